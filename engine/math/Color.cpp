@@ -1,0 +1,25 @@
+#include "engine/math/Color.h"
+
+#include <charconv>
+
+namespace engine {
+
+std::optional<Color> Color::FromHex(std::string_view text) {
+    if ((text.size() != 7 && text.size() != 9) || text[0] != '#') return std::nullopt;
+    float parts[4] = {1, 1, 1, 1};
+    for (size_t i = 1; i < text.size(); i += 2) {
+        unsigned value = 0;
+        const char* end = text.data() + i + 2;
+        auto [stop, error] = std::from_chars(text.data() + i, end, value, 16);
+        if (error != std::errc() || stop != end) return std::nullopt;
+        parts[i / 2] = static_cast<float>(value) / 255;
+    }
+    return Color{parts[0], parts[1], parts[2], parts[3]};
+}
+
+Color Mix(const Color& from, const Color& to, float part) {
+    auto mix = [part](float a, float b) { return a + (b - a) * part; };
+    return {mix(from.r, to.r), mix(from.g, to.g), mix(from.b, to.b), mix(from.a, to.a)};
+}
+
+}  // namespace engine
