@@ -1,0 +1,22 @@
+#pragma once
+// Pictures to and from PNG, as files or in memory.
+
+#include <filesystem>
+#include <optional>
+#include <span>
+#include <vector>
+
+#include "engine/paint/Bitmap.h"
+
+namespace engine {
+
+// Throws std::runtime_error when the file cannot be written.
+void WritePng(const Bitmap& bitmap, const std::filesystem::path& path);
+
+// Nothing when there is no such file or it holds no whole PNG.
+std::optional<Bitmap> ReadPng(const std::filesystem::path& path);
+
+std::vector<uint8_t> EncodePng(const Bitmap& bitmap);
+std::optional<Bitmap> DecodePng(std::span<const uint8_t> bytes);
+
+}  // namespace engine
