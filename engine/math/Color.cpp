@@ -1,6 +1,8 @@
 #include "engine/math/Color.h"
 
+#include <algorithm>
 #include <charconv>
+#include <cmath>
 
 namespace engine {
 
@@ -15,6 +17,17 @@ std::optional<Color> Color::FromHex(std::string_view text) {
         parts[i / 2] = static_cast<float>(value) / 255;
     }
     return Color{parts[0], parts[1], parts[2], parts[3]};
+}
+
+std::string Color::ToHex() const {
+    std::string text = "#";
+    for (float part : {r, g, b, a}) {
+        auto value = static_cast<unsigned>(std::lround(std::clamp(part, 0.f, 1.f) * 255));
+        text += "0123456789ABCDEF"[value / 16];
+        text += "0123456789ABCDEF"[value % 16];
+    }
+    if (text.ends_with("FF")) text.resize(7);
+    return text;
 }
 
 Color Mix(const Color& from, const Color& to, float part) {

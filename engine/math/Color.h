@@ -2,6 +2,7 @@
 // A colour as designers write it: red, green, blue and opacity from 0 to 1, in sRGB.
 
 #include <optional>
+#include <string>
 #include <string_view>
 
 namespace engine {
@@ -11,6 +12,9 @@ struct Color {
 
     // Reads "#RRGGBB" or "#RRGGBBAA"; nothing for any other text.
     static std::optional<Color> FromHex(std::string_view text);
+
+    // "#RRGGBB", or "#RRGGBBAA" for a colour that is not opaque.
+    std::string ToHex() const;
 
     // The same colour with another opacity.
     Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }

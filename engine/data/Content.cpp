@@ -1,0 +1,67 @@
+#include "engine/data/Content.h"
+
+#include <fstream>
+#include <sstream>
+
+namespace engine {
+
+namespace {
+
+// Counts the values that stand before the wanted one in the text; true when it is among them.
+bool CountBefore(const Json& wanted, const Json& value, size_t& before) {
+    if (&value == &wanted) return true;
+    before++;
+    if (!value.is_structured()) return false;
+    for (const Json& part : value)
+        if (CountBefore(wanted, part, before)) return true;
+    return false;
+}
+
+}  // namespace
+
+int ContentFile::LineOf(const Json& value) const {
+    size_t before = 0;
+    return CountBefore(value, json, before) && before < lines.size() ? lines[before] : 0;
+}
+
+ContentFile ParseContent(std::string name, std::string_view text) {
+    ContentFile file{std::move(name), {}, {}};
+    try {
+        file.json = ParseWrittenJson(text, file.lines);
+    } catch (const JsonError& error) {
+        throw ContentError(file.name + ":" + std::to_string(error.line) + ": " + error.what());
+    }
+    return file;
+}
+
+ContentFile ReadContentFile(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    std::ostringstream text;
+    if (!file || !(text << file.rdbuf())) throw ContentError(path + ": this file cannot be read");
+    return ParseContent(path, text.view());
+}
+
+std::string Place::Path() const {
+    if (!above) return std::string(name);
+    std::string path = above->Path();
+    if (separator.empty()) return path + "[" + std::to_string(item) + "]";
+    if (!path.empty()) path += separator;
+    return path += name;
+}
+
+void Place::Fail(const Json& value, const std::string& problem) const {
+    std::string message;
+    if (file) {
+        message = file->name;
+        if (int line = file->LineOf(value)) message += ":" + std::to_string(line);
+        message += ": ";
+    }
+    if (std::string path = Path(); !path.empty()) message += path + ": ";
+    throw ContentError(message + problem);
+}
+
+void Place::FailExpected(std::string_view wanted, const Json& found) const {
+    Fail(found, "expected " + std::string(wanted) + ", found " + Shown(found));
+}
+
+}  // namespace engine

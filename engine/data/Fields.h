@@ -1,0 +1,58 @@
+#pragma once
+// Walks what a type says about itself through BOOST_DESCRIBE_STRUCT, _CLASS and _ENUM.
+
+#include <optional>
+#include <string_view>
+
+#include <boost/describe.hpp>
+#include <boost/mp11.hpp>
+
+namespace engine {
+
+// A type whose fields are described.
+template <class T>
+concept Described = boost::describe::has_describe_members<T>::value && !std::is_union_v<T>;
+
+// An enumeration whose values are described.
+template <class T>
+concept DescribedEnum = boost::describe::has_describe_enumerators<T>::value;
+
+// Calls visit with a descriptor of each field, base classes first, in declared order;
+// descriptor.name is the field's name, object.*descriptor.pointer the field.
+template <Described T, class Visit>
+constexpr void ForEachFieldOf(Visit&& visit) {
+    using namespace boost::describe;
+    boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited>>(visit);
+}
+
+// Calls visit(name, field) for each field of an object, base classes first, in declared order.
+template <class Object, class Visit>
+requires Described<std::remove_const_t<Object>>
+constexpr void ForEachField(Object& object, Visit&& visit) {
+    ForEachFieldOf<std::remove_const_t<Object>>([&](auto field) { visit(field.name, object.*field.pointer); });
+}
+
+// Calls visit(name, value) for each value of an enumeration.
+template <DescribedEnum E, class Visit>
+constexpr void ForEachEnumValue(Visit&& visit) {
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>(
+        [&](auto entry) { visit(entry.name, entry.value); });
+}
+
+// The name of an enumeration's value; empty for a number that has none.
+template <DescribedEnum E>
+constexpr std::string_view EnumName(E value) {
+    return boost::describe::enum_to_string(value, "");
+}
+
+// The value of that name.
+template <DescribedEnum E>
+constexpr std::optional<E> EnumByName(std::string_view name) {
+    std::optional<E> found;
+    ForEachEnumValue<E>([&](std::string_view known, E value) {
+        if (known == name) found = value;
+    });
+    return found;
+}
+
+}  // namespace engine

@@ -1,0 +1,27 @@
+#include "engine/data/WriteValue.h"
+
+#include <charconv>
+
+namespace engine {
+
+Json WriteValue(float value, JsonForm form) {
+    if (!std::isfinite(value)) return WriteValue(double(value), form);
+    // 0.1f is not 0.1: the tree holds doubles, so it gets the double that prints as the float does.
+    char digits[32];
+    char* end = std::to_chars(digits, std::end(digits), value).ptr;
+    double same = 0;
+    std::from_chars(digits, end, same);
+    return same;
+}
+
+Json WriteValue(double value, JsonForm) {
+    if (std::isnan(value)) return "NaN";
+    if (std::isinf(value)) return value < 0 ? "-Infinity" : "Infinity";
+    return value;
+}
+
+Json WriteValue(const Color& value, JsonForm) {
+    return value.ToHex();
+}
+
+}  // namespace engine
