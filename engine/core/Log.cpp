@@ -18,6 +18,8 @@ void Log::Write(Level level, std::string_view text) {
     std::cerr << marks[static_cast<int>(level)] << text << '\n';
 }
 
-Log::Listener Log::Redirect(Listener listener) { return std::exchange(CurrentListener(), std::move(listener)); }
+Log::Listener Log::Redirect(Listener listener) {
+    return std::exchange(CurrentListener(), std::move(listener));
+}
 
 }  // namespace engine

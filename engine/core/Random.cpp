@@ -11,14 +11,18 @@ std::mt19937_64& Source() {
 }
 }  // namespace
 
-void Random::Seed(uint64_t seed) { Source().seed(seed); }
+void Random::Seed(uint64_t seed) {
+    Source().seed(seed);
+}
 
 void Random::SeedByChance() {
     std::random_device device;
     Seed(uint64_t{device()} << 32 | device());
 }
 
-uint64_t Random::Bits() { return Source()(); }
+uint64_t Random::Bits() {
+    return Source()();
+}
 
 // The standard distributions differ between libraries; these give every device the same game for a seed.
 int Random::Between(int min, int max) {

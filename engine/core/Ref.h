@@ -38,8 +38,7 @@ public:
         life = referable.life;
     }
     template <class Other>
-        requires std::is_convertible_v<Other*, T*>
-    Ref(const Ref<Other>& other) : Ref(other.Get()) {}
+    requires std::is_convertible_v<Other*, T*> Ref(const Ref<Other>& other) : Ref(other.Get()) {}
 
     // The thing, or none when there is none or it is gone. Use it within the call; keep the reference.
     T* Get() const { return Referable::lives[slot] == life ? pointer : nullptr; }

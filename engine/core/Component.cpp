@@ -1,0 +1,37 @@
+#include "engine/core/Component.h"
+
+#include <boost/core/demangle.hpp>
+
+#include "engine/core/World.h"
+
+namespace engine {
+
+std::string detail::PlainName(const std::type_info& type) {
+    std::string name = boost::core::demangle(type.name());
+    size_t end = name.find('<');
+    size_t colons = name.rfind("::", end);
+    return colons == std::string::npos ? name : name.substr(colons + 2);
+}
+
+void Component::SetEnabled(bool to) {
+    if (enabled == to) return;
+    enabled = to;
+    to ? World::Current().GoLive(*this) : World::Current().GoDark(*this);
+}
+
+TaskHandle Component::StartTask(Task task) {
+    hostsTasks = true;
+    return World::Current().RunningTasks().Start(*this, std::move(task));
+}
+
+void Component::StopAllTasks() {
+    World::Current().RunningTasks().StopAll(*this);
+}
+
+void Component::Destroy() {
+    if (going) return;
+    going = true;
+    World::Current().destroyedAlone.push_back(this);
+}
+
+}  // namespace engine

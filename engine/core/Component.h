@@ -1,0 +1,72 @@
+#pragma once
+// A part of a scene object that gives it a behaviour or a look. The engine calls its hooks.
+
+#include "engine/core/ComponentType.h"
+#include "engine/core/Ref.h"
+#include "engine/core/Task.h"
+
+namespace engine {
+
+class SceneObject;
+
+class Component : public Referable {
+public:
+    SceneObject& Object() const { return *object; }
+    const ComponentType& Type() const { return *type; }
+
+    // A disabled component gets no calls of the frame. Its tasks go on.
+    void SetEnabled(bool enabled);
+    bool Enabled() const { return enabled; }
+    // Enabled, on an object that is active in the hierarchy.
+    bool Live() const { return live; }
+
+    // Runs a task to its first wait and goes on with it in later frames, until this object is switched off.
+    TaskHandle StartTask(Task task);
+    void StopAllTasks();
+
+    // Removes this component alone at the end of the frame. The object stays.
+    void Destroy();
+
+    // --- Hooks. Each does nothing unless a class answers it.
+
+    // The object became active for the first time.
+    virtual void OnCreated() {}
+    // Created, or switched on again.
+    virtual void OnEnabled() {}
+    // Once, in the first frame in which it is live, before any frame hook.
+    virtual void OnFirstFrame() {}
+    // Every frame while live.
+    virtual void OnFrame() {}
+    // Every frame while live, after all frame hooks, tasks and animators.
+    virtual void OnAfterFrame() {}
+    virtual void OnDisabled() {}
+    // Goes for good. Called only if it was created.
+    virtual void OnDestroyed() {}
+
+    // The app went to the background (true) or came back.
+    virtual void OnAppPaused(bool) {}
+    // The app got the player's attention (true) or lost it.
+    virtual void OnAppFocused(bool) {}
+    virtual void OnAppQuit() {}
+
+private:
+    friend class SceneObject;
+    friend class World;
+    friend class Tasks;
+
+    SceneObject* object = nullptr;
+    const ComponentType* type = nullptr;
+    bool enabled = true;
+    bool created = false, live = false, started = false, going = false;
+    bool queued = false, inFrames = false, inAfterFrames = false;  // the world's lists it stands in
+    bool hostsTasks = false;
+};
+
+template <class T>
+ComponentType& ComponentType::Of() {
+    static ComponentType type{detail::PlainName(typeid(T)), 0, ENGINE_OVERRIDES(T, OnFirstFrame),
+                              ENGINE_OVERRIDES(T, OnFrame), ENGINE_OVERRIDES(T, OnAfterFrame)};
+    return type;
+}
+
+}  // namespace engine

@@ -1,0 +1,34 @@
+#pragma once
+// What the engine knows of a kind of component: its name, its place in the order of creation, and which
+// of the frame's calls it listens to.
+
+#include <cstdint>
+#include <string>
+#include <type_traits>
+#include <typeinfo>
+
+namespace engine {
+
+class Component;
+
+struct ComponentType {
+    std::string name;
+    // Components are created and started in this order, lowest first; equal ones as they stand in the tree.
+    int order = 0;
+    bool hasFirstFrame = false, hasFrame = false, hasAfterFrame = false;
+
+    // The one description of a component class.
+    template <class T>
+    static ComponentType& Of();
+};
+
+namespace detail {
+// The class's name as the code writes it, without namespaces.
+std::string PlainName(const std::type_info& type);
+
+// Whether class T answers a hook itself. One that is private to T is T's own.
+#define ENGINE_OVERRIDES(T, Hook) \
+    (!requires { &T::Hook; } || !std::is_same_v<decltype(&T::Hook), decltype(&Component::Hook)>)
+}  // namespace detail
+
+}  // namespace engine

@@ -1,0 +1,232 @@
+#include "engine/core/World.h"
+
+#include <algorithm>
+#include <unordered_set>
+
+#include "engine/core/Log.h"
+
+namespace engine {
+
+namespace {
+
+World* current = nullptr;
+
+// One component's failure must not take the rest of the game with it.
+template <class Call>
+void Guard(const Component& component, const char* hook, Call call) {
+    try {
+        call();
+    } catch (const std::exception& error) {
+        Log::Error(component.Type().name + "." + hook + " of '" + component.Object().Path() +
+                   "' failed: " + error.what());
+    }
+}
+
+// Calls a hook for all live components of a list, those that join meanwhile excepted.
+template <class Call>
+void RunHook(const std::vector<Component*>& list, const char* hook, Call call) {
+    for (size_t i = 0, count = list.size(); i < count; ++i) {
+        try {
+            for (; i < count; ++i)
+                if (list[i]->Live()) call(*list[i]);
+        } catch (const std::exception& error) {
+            Guard(*list[i], hook, [] { throw; });
+        }
+    }
+}
+
+}  // namespace
+
+World::World() {
+    if (current) throw std::logic_error("There is a world already");
+    current = this;
+    scene.reset(new SceneObject(""));
+    kept.reset(new SceneObject(""));
+    scene->active = kept->active = true;
+}
+
+World::~World() {
+    for (SceneObject* root : {scene.get(), kept.get()})
+        for (SceneObject* object : root->children) object->Destroy();
+    RemoveDestroyed();
+    scene.reset();
+    kept.reset();
+    current = nullptr;
+}
+
+World& World::Current() {
+    if (!current) throw std::logic_error("There is no world");
+    return *current;
+}
+
+bool World::Exists() {
+    return current;
+}
+
+SceneObject* World::Find(std::string_view path) const {
+    for (const SceneObject* root : {scene.get(), kept.get()}) {
+        if (SceneObject* found = root->Find(path); found && found->ActiveInHierarchy()) return found;
+        SceneObject* named = nullptr;
+        root->Visit(
+            [&](const SceneObject& object) {
+                if (&object != root && object.name == path) named = const_cast<SceneObject*>(&object);
+                return !named;
+            },
+            false);
+        if (named) return named;
+    }
+    return nullptr;
+}
+
+void World::RunFirstFrames() {
+    // Also those that join during the calls.
+    for (size_t i = 0; i < starting.size(); ++i) {
+        Component& component = *starting[i];
+        component.queued = false;
+        if (!component.live || component.object->going) continue;
+        if (!component.started) {
+            component.started = true;
+            Guard(component, "OnFirstFrame", [&] { component.OnFirstFrame(); });
+        }
+        if (component.type->hasFrame) Join(inFrames, &Component::inFrames, component);
+        if (component.type->hasAfterFrame) Join(inAfterFrames, &Component::inAfterFrames, component);
+    }
+    starting.clear();
+}
+
+void World::RunFrames() {
+    RunHook(inFrames, "OnFrame", [](Component& component) { component.OnFrame(); });
+}
+
+void World::RunAfterFrames() {
+    RunHook(inAfterFrames, "OnAfterFrame", [](Component& component) { component.OnAfterFrame(); });
+}
+
+void World::AppPaused(bool paused) {
+    for (Component* component : FindAll<Component>())
+        Guard(*component, "OnAppPaused", [&] { component->OnAppPaused(paused); });
+}
+
+void World::AppFocused(bool focused) {
+    for (Component* component : FindAll<Component>())
+        Guard(*component, "OnAppFocused", [&] { component->OnAppFocused(focused); });
+}
+
+void World::AppQuit() {
+    for (Component* component : FindAll<Component>()) Guard(*component, "OnAppQuit", [&] { component->OnAppQuit(); });
+}
+
+// --- Life cycle
+
+void World::UpdateActive(SceneObject& top) {
+    bool on = top.activeSelf && (!top.parent || top.parent->active);
+    if (on == top.active) return;
+
+    // All switches are set before the first call, so that each hook finds the whole tree in its new state.
+    std::vector<Component*> changed;
+    auto update = [&](auto& self, SceneObject& object) -> void {
+        object.active = on;
+        for (const auto& component : object.components) changed.push_back(component.get());
+        for (SceneObject* child : object.children)
+            if (child->activeSelf) self(self, *child);
+    };
+    update(update, top);
+
+    auto earlier = [](const Component* a, const Component* b) { return a->type->order < b->type->order; };
+    if (!std::is_sorted(changed.begin(), changed.end(), earlier))
+        std::stable_sort(changed.begin(), changed.end(), earlier);
+    for (Component* component : changed) on ? Wake(*component) : GoDark(*component);
+}
+
+void World::Wake(Component& component) {
+    if (!component.object->active || component.object->going || component.going) return;
+    if (!component.created) {
+        component.created = true;
+        Guard(component, "OnCreated", [&] { component.OnCreated(); });
+    }
+    GoLive(component);
+}
+
+void World::GoLive(Component& component) {
+    if (component.live || !component.created || !component.enabled || !component.object->active) return;
+    component.live = true;
+    if (!component.queued) starting.push_back(&component);
+    component.queued = true;
+    Guard(component, "OnEnabled", [&] { component.OnEnabled(); });
+}
+
+void World::GoDark(Component& component) {
+    if (component.hostsTasks && !component.object->active) tasks.StopAll(component);
+    if (!component.live) return;
+    component.live = false;
+    Guard(component, "OnDisabled", [&] { component.OnDisabled(); });
+}
+
+void World::Join(std::vector<Component*>& list, bool Component::*member, Component& component) {
+    if (std::exchange(component.*member, true)) return;
+    auto place = list.end();
+    if (!list.empty() && list.back()->type->order > component.type->order)
+        place = std::upper_bound(list.begin(), list.end(), component.type->order,
+                                 [](int order, const Component* other) { return order < other->type->order; });
+    list.insert(place, &component);
+}
+
+void World::UpdateGoing(SceneObject& object) {
+    bool going = object.destroyed || (object.parent && object.parent->going);
+    if (going == object.going) return;
+    object.going = going;
+    for (SceneObject* child : object.children) UpdateGoing(*child);
+}
+
+void World::RemoveDestroyed() {
+    // Hooks of what goes may destroy more.
+    while (!destroyed.empty() || !destroyedAlone.empty()) {
+        std::vector<Component*> goneAlone;
+        for (const Ref<Component>& reference : std::exchange(destroyedAlone, {}))
+            if (reference) goneAlone.push_back(reference.Get());
+        std::vector<SceneObject*> gone;
+        for (const Ref<SceneObject>& reference : std::exchange(destroyed, {})) {
+            SceneObject* object = reference.Get();
+            // What stands below another destroyed object goes with that one.
+            if (object && !(object->parent && object->parent->going)) gone.push_back(object);
+        }
+
+        auto sayGoodbye = [this](Component& component) {
+            tasks.StopAll(component);
+            GoDark(component);
+            if (component.created) Guard(component, "OnDestroyed", [&] { component.OnDestroyed(); });
+        };
+        for (Component* component : goneAlone) sayGoodbye(*component);
+        for (SceneObject* object : gone) {
+            object->activeSelf = false;
+            UpdateActive(*object);
+            object->Visit([&](const SceneObject& at) {
+                for (const auto& component : at.components)
+                    if (!component->going) sayGoodbye(*component);
+                return true;
+            });
+        }
+
+        auto leave = [](std::vector<Component*>& list, bool Component::*member) {
+            std::erase_if(list, [member](Component* component) {
+                if (component->live) return false;
+                component->*member = false;
+                return true;
+            });
+        };
+        leave(starting, &Component::queued);
+        leave(inFrames, &Component::inFrames);
+        leave(inAfterFrames, &Component::inAfterFrames);
+
+        for (Component* component : goneAlone)
+            std::erase_if(component->object->components, [&](const auto& other) { return other.get() == component; });
+
+        std::unordered_set<SceneObject*> parents;
+        for (SceneObject* object : gone) parents.insert(object->parent);
+        for (SceneObject* parent : parents)
+            std::erase_if(parent->children, [](SceneObject* child) { return child->destroyed; });
+        for (SceneObject* object : gone) delete object;
+    }
+}
+
+}  // namespace engine
