@@ -13,4 +13,7 @@ using Vector4 = glm::vec4;
 using Quaternion = glm::quat;
 using Matrix = glm::mat4;
 
+// Places, turns and sizes flat things: matrix * Vector3(x, y, 1) is where the point (x, y) goes.
+using FlatMatrix = glm::mat3x2;
+
 }  // namespace engine

@@ -1,0 +1,71 @@
+#include "engine/draw/Display.h"
+
+#include <stdexcept>
+
+namespace engine {
+
+Display::Display(const Options& options) {
+    if (!options.hidden && Open(options)) return;
+    std::string problem = options.hidden ? "" : SDL_GetError();
+    Close();
+
+    SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    bool opened = Open(options);
+    if (!opened) problem += (problem.empty() ? "" : "; ") + std::string(SDL_GetError());
+    SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+    if (opened) return;
+
+    Close();
+    throw std::runtime_error(
+        "Nothing can be drawn on this machine: it offers neither a window nor a hidden picture with "
+        "OpenGL ES 3 (" +
+        problem + ").");
+}
+
+Display::~Display() {
+    Close();
+}
+
+bool Display::Open(const Options& options) {
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    hidden = std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen";
+
+    SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options.width,
+                              options.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!window) return false;
+    context = SDL_GL_CreateContext(window);
+    if (!context) return false;
+    SDL_GL_SetSwapInterval(hidden ? 0 : 1);
+    return true;
+}
+
+void Display::Close() {
+    if (context) SDL_GL_DeleteContext(context);
+    if (window) SDL_DestroyWindow(window);
+    context = nullptr;
+    window = nullptr;
+    if (SDL_WasInit(SDL_INIT_VIDEO)) SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+Target Display::Screen() const {
+    Target screen;
+    SDL_GL_GetDrawableSize(window, &screen.width, &screen.height);
+    return screen;
+}
+
+float Display::PixelScale() const {
+    int width = 0;
+    SDL_GetWindowSize(window, &width, nullptr);
+    return width > 0 ? static_cast<float>(Screen().width) / static_cast<float>(width) : 1;
+}
+
+void Display::Swap() {
+    SDL_GL_SwapWindow(window);
+}
+
+}  // namespace engine

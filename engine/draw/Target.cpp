@@ -1,0 +1,31 @@
+#include "engine/draw/Target.h"
+
+#include <algorithm>
+
+namespace engine {
+
+void Target::Bind() const {
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glViewport(0, 0, width, height);
+}
+
+Bitmap Target::ReadPixels() const {
+    Bitmap bitmap(width, height);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer);
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.pixels.data());
+    // The driver counts rows from the bottom.
+    for (int top = 0, bottom = height - 1; top < bottom; top++, bottom--) {
+        std::swap_ranges(bitmap.At(0, top), bitmap.At(0, top) + size_t(width) * 4, bitmap.At(0, bottom));
+    }
+    return bitmap;
+}
+
+TextureTarget::TextureTarget(int width, int height) : texture(std::make_shared<Texture>(width, height)) {
+    glBindRenderbuffer(GL_RENDERBUFFER, depth);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, width, height);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture->Handle(), 0);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth);
+}
+
+}  // namespace engine

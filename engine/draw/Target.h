@@ -1,0 +1,34 @@
+#pragma once
+// Where drawing goes: the screen, or a texture that can be shown and read back.
+
+#include "engine/draw/Picture.h"
+
+namespace engine {
+
+struct Target {
+    unsigned framebuffer = 0;
+    int width = 0, height = 0;  // in pixels
+
+    // Sends what is drawn next here.
+    void Bind() const;
+
+    // What has been drawn here.
+    Bitmap ReadPixels() const;
+};
+
+// A texture that can be drawn to, with a depth of its own.
+class TextureTarget {
+public:
+    TextureTarget(int width, int height);
+
+    operator Target() const { return {framebuffer, texture->Width(), texture->Height()}; }
+    Picture Shown() const { return {texture, {0, 1, 1, -1}}; }  // the driver draws from the bottom up
+    Bitmap ReadPixels() const { return Target(*this).ReadPixels(); }
+
+private:
+    std::shared_ptr<Texture> texture;
+    GlRenderbuffer depth;
+    GlFramebuffer framebuffer;
+};
+
+}  // namespace engine
