@@ -1,5 +1,5 @@
 #pragma once
-// Reading what designers write: a content file, the places in it, and errors that lead to them.
+// Reading the files that designers write.
 
 #include "engine/data/Json.h"
 
@@ -31,39 +31,5 @@ ContentFile ReadContentFile(const std::string& path);
 
 // The same for text that is already in memory.
 ContentFile ParseContent(std::string name, std::string_view text);
-
-// Where a reader is within a file, in words that a designer knows. Made on the way down and handed on by
-// reference: a place looks at the one above it, and at the file, so it must not outlive them.
-class Place {
-public:
-    // The top of a file.
-    explicit Place(const ContentFile& file) : file(&file) {}
-    // Data that comes from no file, such as a value set by a test.
-    explicit Place(std::string_view name) : name(name) {}
-
-    Place Field(std::string_view field) const { return Place(*this, ".", field); }  // Text.size
-    Place Child(std::string_view child) const { return Place(*this, "/", child); }  // Canvas/Title
-    Place Item(size_t item) const { return Place(*this, item); }                    // Text.lines[2]
-
-    // The way from the top: "Canvas/Title/Text.lines[2]".
-    std::string Path() const;
-
-    // Throws the ContentError for a faulty value: file, line, place and the problem.
-    [[noreturn]] void Fail(const Json& value, const std::string& problem) const;
-
-    // The same for a value of the wrong kind: "expected a number, found "big"".
-    [[noreturn]] void FailExpected(std::string_view wanted, const Json& found) const;
-
-private:
-    Place(const Place& above, std::string_view separator, std::string_view name)
-        : file(above.file), above(&above), separator(separator), name(name) {}
-    Place(const Place& above, size_t item) : file(above.file), above(&above), item(item) {}
-
-    const ContentFile* file = nullptr;
-    const Place* above = nullptr;
-    std::string_view separator;  // none before an item of a list
-    std::string_view name;
-    size_t item = 0;
-};
 
 }  // namespace engine

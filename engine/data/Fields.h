@@ -25,6 +25,13 @@ constexpr void ForEachFieldOf(Visit&& visit) {
     boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited>>(visit);
 }
 
+// The same for the described methods, which are getters without arguments.
+template <Described T, class Visit>
+constexpr void ForEachGetterOf(Visit&& visit) {
+    using namespace boost::describe;
+    boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited | mod_function>>(visit);
+}
+
 // Calls visit(name, field) for each field of an object, base classes first, in declared order.
 template <class Object, class Visit>
 requires Described<std::remove_const_t<Object>>

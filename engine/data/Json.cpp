@@ -138,10 +138,14 @@ void AddMember(Json& object, std::string_view name, Json value) {
     static_cast<Json::object_t::Container&>(members).emplace_back(name, std::move(value));
 }
 
+std::string JsonText(const Json& json) {
+    return json.dump(-1, ' ', false, Json::error_handler_t::replace);
+}
+
 std::string Shown(const Json& value) {
     if (value.is_array()) return "a list";
     if (value.is_object()) return "an object";
-    std::string text = value.dump(-1, ' ', false, Json::error_handler_t::replace);
+    std::string text = JsonText(value);
     constexpr size_t longest = 60;
     if (text.size() <= longest) return text;
     size_t end = longest;

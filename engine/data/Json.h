@@ -35,6 +35,9 @@ Json ParseWrittenJson(std::string_view text, std::vector<int>& lines);
 // Adds a member that the object does not have yet, without looking for it first.
 void AddMember(Json& object, std::string_view name, Json value);
 
+// JSON without blanks. Bytes that are no UTF-8 become replacement characters.
+std::string JsonText(const Json& json);
+
 // A value for a message to people: short values as they stand, "a list" and "an object" in words.
 std::string Shown(const Json& value);
 

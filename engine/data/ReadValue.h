@@ -1,5 +1,5 @@
 #pragma once
-// Fills C++ values from JSON, strictly: for content, where every slip should be heard of at once.
+// Fills C++ values from JSON. Where the place is strict, as in content, every slip is an error:
 //
 //   struct Shelf {
 //       std::string name;
@@ -14,7 +14,7 @@
 // A missing member leaves its field as it is, unless the type lists it in `required`. Any other type joins in
 // by an overload of ReadValue beside it.
 
-#include "engine/data/Content.h"
+#include "engine/data/Subclasses.h"
 #include "engine/data/TypeFields.h"
 #include "engine/math/Color.h"
 #include "engine/math/Vector.h"
@@ -37,22 +37,48 @@ inline void ReadValue(const Json& json, Json& out, const Place&) {
     out = json;
 }
 
+namespace detail {
+
+// The value as a whole number; null where a tolerant reader should keep what it has.
+Json WholeNumber(const Json& json, const Place& place);
+
+// The items of a list, and of as many as are wanted.
+const Json& ListItems(const Json& json, const Place& place, std::optional<size_t> wanted = {});
+
+// The parts of a vector or colour, by names such as "xyz" or as a list.
+void ReadParts(const Json& json, std::string_view names, float* parts, const Place& place);
+
+// Whether a member of a map is one of its entries, and not the type name of the whole.
+inline bool IsEntry(std::string_view key, const Place& place) {
+    return place.Strict() || key != "$type";
+}
+
+}  // namespace detail
+
 // A whole number of any size.
 template <std::integral T>
 void ReadValue(const Json& json, T& out, const Place& place) {
-    if (json.is_number_unsigned() ? std::in_range<T>(json.get<uint64_t>())
-                                  : json.is_number_integer() && std::in_range<T>(json.get<int64_t>())) {
-        out = json.get<T>();
-    } else {
-        using Limits = std::numeric_limits<T>;
-        place.FailExpected(
-            "a whole number from " + std::to_string(Limits::min()) + " to " + std::to_string(Limits::max()), json);
-    }
+    const Json number = detail::WholeNumber(json, place);
+    if (number.is_null()) return;
+    bool fits = number.is_number_unsigned() ? std::in_range<T>(number.get<uint64_t>())
+                                            : std::in_range<T>(number.get<int64_t>());
+    using Limits = std::numeric_limits<T>;
+    if (!fits)
+        place.FailExpected("a number from " + std::to_string(Limits::min()) + " to " + std::to_string(Limits::max()),
+                           json);
+    out = number.get<T>();
 }
 
-// One of an enumeration's values, by its name.
+// One of an enumeration's values, by its name; for a tolerant reader also by its number. A number without a
+// name comes from a newer version, and the field keeps its value.
 template <DescribedEnum T>
 void ReadValue(const Json& json, T& out, const Place& place) {
+    if (!place.Strict() && !json.is_string()) {
+        auto number = static_cast<std::underlying_type_t<T>>(out);
+        ReadValue(json, number, place);
+        if (!EnumName(static_cast<T>(number)).empty()) out = static_cast<T>(number);
+        return;
+    }
     std::string names;
     bool found = false;
     ForEachEnumValue<T>([&](std::string_view name, T value) {
@@ -65,14 +91,10 @@ void ReadValue(const Json& json, T& out, const Place& place) {
     if (!found) place.FailExpected("one of " + names, json);
 }
 
-// Throws unless the value is a list, of that length if one is given.
-void ExpectList(const Json& json, const Place& place, std::optional<size_t> length = {});
-
 template <class T>
 void ReadValue(const Json& json, std::vector<T>& out, const Place& place) {
-    ExpectList(json, place);
     out.clear();
-    for (const Json& item : json) {
+    for (const Json& item : detail::ListItems(json, place)) {
         T value{};
         ReadValue(item, value, place.Item(out.size()));
         out.push_back(std::move(value));
@@ -81,22 +103,36 @@ void ReadValue(const Json& json, std::vector<T>& out, const Place& place) {
 
 template <class T, size_t Size>
 void ReadValue(const Json& json, std::array<T, Size>& out, const Place& place) {
-    ExpectList(json, place, Size);
-    for (size_t i = 0; i < Size; i++) ReadValue(json[i], out[i], place.Item(i));
+    const Json& items = detail::ListItems(json, place, Size);
+    for (size_t i = 0; i < Size; i++) ReadValue(items[i], out[i], place.Item(i));
 }
 
-// A vector, as the list of its numbers.
+// A vector, as the list of its numbers; for a tolerant reader also as {"x":1,"y":2}.
 template <int Size>
 void ReadValue(const Json& json, glm::vec<Size, float>& out, const Place& place) {
-    ExpectList(json, place, Size);
-    for (int i = 0; i < Size; i++) ReadValue(json[i], out[i], place.Item(i));
+    detail::ReadParts(json, std::string_view("xyzw").substr(0, Size), &out[0], place);
 }
 
 template <class T>
 void ReadValue(const Json& json, std::map<std::string, T>& out, const Place& place) {
-    if (!json.is_object()) place.FailExpected("an object", json);
     out.clear();
-    for (const auto& [key, item] : json.items()) ReadValue(item, out[key], place.Field(key));
+    if (json.is_null() && !place.Strict()) return;
+    if (!json.is_object()) place.FailExpected("an object", json);
+    for (const auto& [key, item] : json.items())
+        if (detail::IsEntry(key, place)) ReadValue(item, out[key], place.Field(key));
+}
+
+// Maps by number have the numbers as texts.
+template <std::integral Key, class T>
+void ReadValue(const Json& json, std::map<Key, T>& out, const Place& place) {
+    std::map<std::string, T> entries;
+    ReadValue(json, entries, place);
+    out.clear();
+    for (auto& [text, item] : entries) {
+        Key key{};
+        ReadValue(Json(text), key, Place::Tolerant(text));
+        out[key] = std::move(item);
+    }
 }
 
 // What may be absent: null stands for nothing.
@@ -106,12 +142,17 @@ void ReadValue(const Json& json, std::optional<T>& out, const Place& place) {
     if (!json.is_null()) ReadValue(json, out.emplace(), place);
 }
 
+// Where several classes may stand, the data names one of the Subclasses of T.
 template <class T>
 void ReadValue(const Json& json, std::unique_ptr<T>& out, const Place& place) {
     out.reset();
     if (json.is_null()) return;
-    out = std::make_unique<T>();
-    ReadValue(json, *out, place);
+    if constexpr (std::is_polymorphic_v<T>) {
+        out = Subclasses<T>::Read(json, place);
+    } else {
+        out = std::make_unique<T>();
+        ReadValue(json, *out, place);
+    }
 }
 
 template <class T>
@@ -121,7 +162,6 @@ void ReadValue(const Json& json, std::shared_ptr<T>& out, const Place& place) {
     out = std::move(value);
 }
 
-// A described type: every member of the JSON object must be one of its fields.
 template <Described T>
 void ReadValue(const Json& json, T& out, const Place& place) {
     FieldsOf<T>().Read(json, &out, place);

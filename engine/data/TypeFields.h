@@ -2,9 +2,9 @@
 // The fields of a described type as a table, for code that knows the type only at run time: a registry of
 // component types keeps `&FieldsOf<T>()` and reads and shows any field by its name.
 
-#include "engine/data/Content.h"
 #include "engine/data/Fields.h"
 #include "engine/data/JsonForm.h"
+#include "engine/data/Place.h"
 
 #include <string_view>
 #include <vector>
@@ -20,26 +20,47 @@ struct TypeField {
 
 struct TypeFields {
     std::vector<TypeField> fields;           // base classes first, in declared order
+    std::vector<TypeField> getters;          // described methods: saved and sent after the fields, never read
     std::vector<std::string_view> required;  // names that content must give
+    std::string_view typeName;               // how saved data and messages name the type; empty when they never do
 
     // The field of that name, or nothing.
     const TypeField* Find(std::string_view name) const;
 
-    // Fills the fields that a JSON object names. Throws ContentError for a member that is no field, for a
-    // missing one that is required, and for a value that does not fit.
+    // Fills the fields that a JSON object names. Where reading is strict, each member must be a field, and each
+    // required one must be there.
     void Read(const Json& json, void* object, const Place& place) const;
 
-    // All fields as a JSON object, in declared order.
-    Json Write(const void* object, JsonForm form) const;
+    // All fields as a JSON object, in declared order, behind the type's name if that is wanted.
+    Json Write(const void* object, JsonForm form, bool withTypeName) const;
 };
 
 namespace detail {
 
+template <class T, class Visit>
+void ForEachBaseOf(Visit&& visit) {
+    boost::mp11::mp_for_each<boost::describe::describe_bases<T, boost::describe::mod_any_access>>(
+        [&](auto base) { visit(std::type_identity<typename decltype(base)::type>()); });
+}
+
 template <class T>
 void CollectRequired(std::vector<std::string_view>& names) {
-    boost::mp11::mp_for_each<boost::describe::describe_bases<T, boost::describe::mod_any_access>>(
-        [&](auto base) { CollectRequired<typename decltype(base)::type>(names); });
+    ForEachBaseOf<T>([&](auto base) { CollectRequired<typename decltype(base)::type>(names); });
     if constexpr (requires { T::required; }) names.insert(names.end(), std::begin(T::required), std::end(T::required));
+}
+
+// The type's own name; that of a base class is not its own.
+template <class T>
+std::string_view OwnTypeName() {
+    if constexpr (requires { T::typeName; }) {
+        std::string_view name = T::typeName;
+        ForEachBaseOf<T>([&](auto base) {
+            if (name == OwnTypeName<typename decltype(base)::type>()) name = {};
+        });
+        return name;
+    } else {
+        return {};
+    }
 }
 
 }  // namespace detail
@@ -50,16 +71,22 @@ const TypeFields& FieldsOf() {
     static const TypeFields table = [] {
         TypeFields made;
         ForEachFieldOf<T>([&](auto field) {
-            made.fields.push_back({field.name,
-                                   [](const Json& json, void* object, const Place& place) {
-                                       ReadValue(json, static_cast<T*>(object)->*decltype(field)::pointer, place);
-                                   },
-                                   [](const void* object, JsonForm form) {
-                                       return WriteValue(static_cast<const T*>(object)->*decltype(field)::pointer,
-                                                         form);
-                                   }});
+            auto read = [](const Json& json, void* object, const Place& place) {
+                ReadValue(json, static_cast<T*>(object)->*decltype(field)::pointer, place);
+            };
+            auto write = [](const void* object, JsonForm form) {
+                return WriteValue(static_cast<const T*>(object)->*decltype(field)::pointer, form);
+            };
+            made.fields.push_back({field.name, read, write});
+        });
+        ForEachGetterOf<T>([&](auto getter) {
+            auto write = [](const void* object, JsonForm form) {
+                return WriteValue((static_cast<const T*>(object)->*decltype(getter)::pointer)(), form);
+            };
+            made.getters.push_back({getter.name, nullptr, write});
         });
         detail::CollectRequired<T>(made.required);
+        made.typeName = detail::OwnTypeName<T>();
         return made;
     }();
     return table;

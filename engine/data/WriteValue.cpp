@@ -20,8 +20,22 @@ Json WriteValue(double value, JsonForm) {
     return value;
 }
 
-Json WriteValue(const Color& value, JsonForm) {
-    return value.ToHex();
+Json WriteValue(const Color& value, JsonForm form) {
+    if (form == JsonForm::Content) return value.ToHex();
+    const float parts[] = {value.r, value.g, value.b, value.a};
+    return detail::WriteParts("rgba", parts, form);
+}
+
+Json detail::WriteParts(std::string_view names, const float* parts, JsonForm form) {
+    Json json = form == JsonForm::Content ? Json::array() : Json::object();
+    for (size_t i = 0; i < names.size(); i++) {
+        if (form == JsonForm::Content) {
+            json.push_back(WriteValue(parts[i], form));
+        } else {
+            AddMember(json, names.substr(i, 1), WriteValue(parts[i], form));
+        }
+    }
+    return json;
 }
 
 }  // namespace engine
