@@ -1,22 +1,8 @@
 #include "engine/data/ReadValue.h"
 
-#include <charconv>
+#include "engine/data/NumberText.h"
 
 namespace engine {
-
-namespace {
-
-// The number that a whole text holds, or nothing.
-template <class T>
-std::optional<T> NumberIn(const std::string& text) {
-    T number{};
-    const char* end = text.data() + text.size();
-    auto [stop, error] = std::from_chars(text.data(), end, number);
-    if (error != std::errc() || stop != end || text.empty()) return std::nullopt;
-    return number;
-}
-
-}  // namespace
 
 void ReadValue(const Json& json, bool& out, const Place& place) {
     if (json.is_boolean()) {
@@ -60,7 +46,7 @@ void ReadValue(const Json& json, double& out, const Place& place) {
     if (!place.Strict()) {
         if (json.is_null()) return;
         // Texts are also what stands for infinities and "NaN".
-        if (auto number = json.is_string() ? NumberIn<double>(json.get_ref<const std::string&>()) : std::nullopt) {
+        if (auto number = json.is_string() ? ParseNumber<double>(json.get_ref<const std::string&>()) : std::nullopt) {
             out = *number;
             return;
         }
@@ -90,8 +76,8 @@ Json WholeNumber(const Json& json, const Place& place) {
         if (json.is_boolean()) return json.get<bool>() ? 1 : 0;
         if (json.is_string()) {
             const auto& text = json.get_ref<const std::string&>();
-            if (auto number = NumberIn<int64_t>(text)) return *number;
-            if (auto number = NumberIn<uint64_t>(text)) return *number;
+            if (auto number = ParseNumber<int64_t>(text)) return *number;
+            if (auto number = ParseNumber<uint64_t>(text)) return *number;
         }
         // 3.0, as long as no digit can be missing.
         if (json.is_number_float()) {
