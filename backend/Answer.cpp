@@ -1,0 +1,87 @@
+#include "backend/Answer.h"
+
+#include "backend/Endpoints.h"
+
+#include <chrono>
+#include <iostream>
+#include <string_view>
+
+namespace backend {
+
+namespace {
+
+struct Endpoint {
+    std::string_view path;
+    std::string_view messageType;
+    Json (*answer)(const Call& call);
+};
+
+constexpr Endpoint endpoints[] = {
+    {"connect", "Corvane.Networking.CVRequestBody, CVNetShared", Connect},
+    {"config", "Corvane.Networking.CVRequestConfig, CVNetShared", GetConfiguration},
+    {"users", "Corvane.Networking.UserIdentification.CVRequestUser, CVNetShared", AnswerUserRequest},
+    {"users", "Corvane.Networking.UserIdentification.CVRequestFacebookLink, CVNetShared", LinkFacebook},
+    {"users", "Corvane.Networking.UserIdentification.CVRequestSetUserLocale, CVNetShared", SetLocale},
+    {"users", "Corvane.Networking.UserIdentification.CVRequestUserIdLink, CVNetShared", FindUsers},
+    {"userdata", "Corvane.Networking.UserData.CVRequestUserDataLoad, CVNetShared", LoadUserData},
+    {"userdata", "Corvane.Networking.UserData.CVRequestUserDataChanges, CVNetShared", SaveUserData},
+};
+
+const Endpoint& FindEndpoint(const Request& request, const Json& message) {
+    const Json type = message.value("$type", Json());
+    for (const Endpoint& endpoint : endpoints)
+        if (endpoint.path == request.endpoint && endpoint.messageType == type) return endpoint;
+    throw BadRequest(errors::badRequestData, 404);
+}
+
+void CheckHeaders(const Request& request) {
+    for (const char* name : {"appVersion", "packedVersion", "platform", "project", "utcOffset", "DeviceId"})
+        if (!request.headers.contains(name)) throw BadRequest(errors::badRequestHeader);
+}
+
+// The message within its envelope.
+Json ReadMessage(const std::string& body) {
+    try {
+        Json envelope = engine::ParseJson(body);
+        if (envelope.is_object() && envelope["body"].is_object()) return std::move(envelope["body"]);
+    } catch (const engine::DataError&) {
+    }
+    throw BadRequest(errors::unableToParseBody);
+}
+
+int64_t MillisecondsSince1970() {
+    return std::chrono::system_clock::now().time_since_epoch() / std::chrono::milliseconds(1);
+}
+
+Reply Refuse(int status, const char* message) {
+    return {status, JsonText({{"Message", message}})};
+}
+
+}  // namespace
+
+Reply Answer(Database& database, const Configuration& configuration, const Request& request) {
+    try {
+        CheckHeaders(request);
+        const Json message = ReadMessage(request.body);
+        const Endpoint& endpoint = FindEndpoint(request, message);
+
+        Transaction transaction(database);
+        const Json payload = endpoint.answer({database, configuration, request, message});
+        transaction.Commit();
+
+        // The payload travels as a text that holds its JSON.
+        const Json text = payload.is_null() ? payload : Json(JsonText(payload));
+        return {200, JsonText({{"serverTimestamp", MillisecondsSince1970()}, {"responseData", text}})};
+    } catch (const BadRequest& refusal) {
+        return Refuse(refusal.status, refusal.what());
+    } catch (const std::exception& error) {
+        std::cerr << request.endpoint << ": " << error.what() << std::endl;
+        return Refuse(500, errors::serverException);
+    }
+}
+
+Json Connect(const Call&) {
+    return nullptr;
+}
+
+}  // namespace backend

@@ -1,0 +1,65 @@
+#pragma once
+// What the functions that answer the game work with.
+
+#include "backend/Database.h"
+#include "backend/Request.h"
+
+#include "engine/data/JsonText.h"
+
+#include <map>
+#include <stdexcept>
+#include <string>
+
+namespace backend {
+
+using engine::Json;
+using engine::JsonText;
+
+// An error that the game is told, and the HTTP status that goes with it.
+struct BadRequest : std::runtime_error {
+    explicit BadRequest(const char* message, int status = 400) : std::runtime_error(message), status(status) {}
+    const int status;
+};
+
+// The texts that the game knows.
+namespace errors {
+constexpr const char* serverException = "An exception occurred whilst processing this request.";
+constexpr const char* unableToParseBody = "Unable to parse request body.";
+constexpr const char* badRequestHeader = "Bad request headers.";
+constexpr const char* userNotFound = "Failed to locate user for specified identifier.";
+constexpr const char* badRequestData = "Request had some invalid data.";
+}  // namespace errors
+
+// The remote configuration: texts for the game to read.
+using Configuration = std::map<std::string, std::string>;
+
+// A request on its way to the function that answers it.
+struct Call {
+    Database& database;
+    const Configuration& configuration;
+    const Request& request;
+    const Json& message;
+
+    // The id of the user that sends. Throws BadRequest unless the headers name one that exists.
+    std::string Sender() const;
+
+    // The message as an object of a described type. Throws BadRequest for a value that does not fit.
+    template <class T>
+    T Read() const {
+        try {
+            T read;
+            ReadValue(message, read, engine::Place::Tolerant("message"));
+            return read;
+        } catch (const engine::DataError&) {
+            throw BadRequest(errors::badRequestData);
+        }
+    }
+};
+
+// An object of a described type as a payload.
+template <class T>
+Json Payload(const T& value) {
+    return WriteValue(value, engine::JsonForm::Plain);
+}
+
+}  // namespace backend

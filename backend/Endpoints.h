@@ -1,0 +1,21 @@
+#pragma once
+// One function for each message that the game sends. It returns the payload of the reply, null for none.
+
+#include "backend/Call.h"
+
+namespace backend {
+
+Json Connect(const Call& call);
+Json GetConfiguration(const Call& call);
+
+// Who is playing.
+Json AnswerUserRequest(const Call& call);
+Json LinkFacebook(const Call& call);
+Json SetLocale(const Call& call);
+Json FindUsers(const Call& call);
+
+// How far they have come.
+Json LoadUserData(const Call& call);
+Json SaveUserData(const Call& call);
+
+}  // namespace backend

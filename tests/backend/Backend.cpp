@@ -1,0 +1,96 @@
+#include "tests/backend/Backend.h"
+
+#include <system_error>
+
+#include <arpa/inet.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+namespace {
+
+// Binds a socket to a free port without listening on it, so that only the server can.
+int ReservePort(int& port) {
+    const int yes = 1, reserved = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+    setsockopt(reserved, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    sockaddr_in address{};
+    address.sin_family = AF_INET;
+    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    socklen_t size = sizeof address;
+    if (bind(reserved, reinterpret_cast<sockaddr*>(&address), size) != 0 ||
+        getsockname(reserved, reinterpret_cast<sockaddr*>(&address), &size) != 0)
+        throw std::system_error(errno, std::generic_category(), "no free port");
+    port = ntohs(address.sin_port);
+    return reserved;
+}
+
+}  // namespace
+
+Backend::Backend(const std::string& dataFile, backend::Configuration configuration)
+    : database(dataFile), configuration(std::move(configuration)), reserved(ReservePort(port)) {
+    Start();
+}
+
+Backend::~Backend() {
+    Stop();
+    close(reserved);
+}
+
+void Backend::Start() {
+    stopping = false;
+    server.emplace(port, [this](const backend::Request& request) { return Answer(request); });
+}
+
+void Backend::Stop() {
+    {
+        const std::lock_guard lock(mutex);
+        stopping = true;
+    }
+    changed.notify_all();
+    server.reset();
+}
+
+void Backend::Next(const std::string& endpoint, Fault fault) {
+    const std::lock_guard lock(mutex);
+    endpoints[endpoint].faults.push_back(std::move(fault));
+}
+
+void Backend::Release(const std::string& endpoint) {
+    {
+        const std::lock_guard lock(mutex);
+        endpoints[endpoint].released++;
+    }
+    changed.notify_all();
+}
+
+std::vector<backend::Request> Backend::Requests() const {
+    const std::lock_guard lock(mutex);
+    return requests;
+}
+
+std::optional<backend::Reply> Backend::Answer(const backend::Request& request) {
+    Fault fault;
+    {
+        const std::lock_guard lock(mutex);
+        requests.push_back(request);
+        auto& planned = endpoints[request.endpoint].faults;
+        if (!planned.empty()) {
+            fault = std::move(planned.front());
+            planned.pop_front();
+        }
+    }
+    std::optional<backend::Reply> reply = fault.reply;
+    if (!reply && fault.cut != Fault::BeforeApplying) reply = backend::Answer(database, configuration, request);
+    if (!Wait(request.endpoint, fault) || fault.cut != Fault::No) return {};
+    return reply;
+}
+
+bool Backend::Wait(const std::string& name, const Fault& fault) {
+    std::unique_lock lock(mutex);
+    changed.wait_for(lock, fault.delay, [&] { return stopping; });
+    if (fault.hold) {
+        Endpoint& endpoint = endpoints[name];
+        const int turn = endpoint.held++;
+        changed.wait(lock, [&] { return stopping || endpoint.released > turn; });
+    }
+    return !stopping;
+}
