@@ -32,6 +32,7 @@ void Engine::Frame(double seconds) {
     world.RunAfterFrames();
     world.RunningTasks().RunFrameEnd();
     world.RemoveDestroyed();
+    scenes.Advance();
 }
 
 }  // namespace engine

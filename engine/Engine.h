@@ -1,7 +1,7 @@
 #pragma once
 // One run of the game: owns the world and all services, and plays frame after frame, always in the same order.
 
-#include "engine/core/Event.h"
+#include "engine/content/Scenes.h"
 #include "engine/core/World.h"
 
 namespace engine {
@@ -16,6 +16,7 @@ public:
     void Frame(double seconds);
 
     World world;
+    Scenes scenes;
 };
 
 }  // namespace engine

@@ -14,13 +14,13 @@ std::string detail::PlainName(const std::type_info& type) {
 }
 
 void Component::SetEnabled(bool to) {
-    if (enabled == to) return;
-    enabled = to;
+    if (componentLife.enabled == to) return;
+    componentLife.enabled = to;
     to ? World::Current().GoLive(*this) : World::Current().GoDark(*this);
 }
 
 TaskHandle Component::StartTask(Task task) {
-    hostsTasks = true;
+    componentLife.hostsTasks = true;
     return World::Current().RunningTasks().Start(*this, std::move(task));
 }
 
@@ -29,8 +29,8 @@ void Component::StopAllTasks() {
 }
 
 void Component::Destroy() {
-    if (going) return;
-    going = true;
+    if (componentLife.going) return;
+    componentLife.going = true;
     World::Current().destroyedAlone.push_back(this);
 }
 

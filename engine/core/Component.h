@@ -11,14 +11,14 @@ class SceneObject;
 
 class Component : public Referable {
 public:
-    SceneObject& Object() const { return *object; }
-    const ComponentType& Type() const { return *type; }
+    SceneObject& Object() const { return *componentLife.object; }
+    const ComponentType& Type() const { return *componentLife.type; }
 
     // A disabled component gets no calls of the frame. Its tasks go on.
     void SetEnabled(bool enabled);
-    bool Enabled() const { return enabled; }
+    bool Enabled() const { return componentLife.enabled; }
     // Enabled, on an object that is active in the hierarchy.
-    bool Live() const { return live; }
+    bool Live() const { return componentLife.live; }
 
     // Runs a task to its first wait and goes on with it in later frames, until this object is switched off.
     TaskHandle StartTask(Task task);
@@ -54,12 +54,16 @@ private:
     friend class World;
     friend class Tasks;
 
-    SceneObject* object = nullptr;
-    const ComponentType* type = nullptr;
-    bool enabled = true;
-    bool created = false, live = false, started = false, going = false;
-    bool queued = false, inFrames = false, inAfterFrames = false;  // the world's lists it stands in
-    bool hostsTasks = false;
+    // Grouped under one name, so that they don't stand in the way of names that subclasses use.
+    struct Life {
+        SceneObject* object = nullptr;
+        const ComponentType* type = nullptr;
+        bool enabled = true;
+        bool created = false, live = false, started = false, going = false;
+        bool queued = false, inFrames = false, inAfterFrames = false;  // the world's lists it stands in
+        bool hostsTasks = false;
+    };
+    Life componentLife;
 };
 
 template <class T>

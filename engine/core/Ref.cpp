@@ -13,18 +13,18 @@ std::vector<uint32_t>& FreeSlots() {
 Referable::Referable() {
     std::vector<uint32_t>& free = FreeSlots();
     if (free.empty()) {
-        slot = static_cast<uint32_t>(lives.size());
-        lives.push_back(0);
+        refSlot = static_cast<uint32_t>(refLives.size());
+        refLives.push_back(0);
     } else {
-        slot = free.back();
+        refSlot = free.back();
         free.pop_back();
     }
-    life = lives[slot];
+    refLife = refLives[refSlot];
 }
 
 Referable::~Referable() {
-    ++lives[slot];
-    FreeSlots().push_back(slot);
+    ++refLives[refSlot];
+    FreeSlots().push_back(refSlot);
 }
 
 }  // namespace engine

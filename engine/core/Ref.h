@@ -21,9 +21,9 @@ private:
     friend class Ref;
 
     // Which life each slot holds. A slot is used again, its life number never.
-    static inline std::vector<uint32_t>& lives = *new std::vector<uint32_t>(1);
+    static inline std::vector<uint32_t>& refLives = *new std::vector<uint32_t>(1);
 
-    uint32_t slot, life;
+    uint32_t refSlot, refLife;
 };
 
 template <class T>
@@ -34,14 +34,14 @@ public:
     Ref(T* thing) : pointer(thing) {
         if (!thing) return;
         const Referable& referable = *thing;
-        slot = referable.slot;
-        life = referable.life;
+        slot = referable.refSlot;
+        life = referable.refLife;
     }
     template <class Other>
     requires std::is_convertible_v<Other*, T*> Ref(const Ref<Other>& other) : Ref(other.Get()) {}
 
     // The thing, or none when there is none or it is gone. Use it within the call; keep the reference.
-    T* Get() const { return Referable::lives[slot] == life ? pointer : nullptr; }
+    T* Get() const { return Referable::refLives[slot] == life ? pointer : nullptr; }
     T* operator->() const { return Get(); }
     T& operator*() const { return *Get(); }
     explicit operator bool() const { return Get() != nullptr; }

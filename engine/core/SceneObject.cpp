@@ -75,6 +75,28 @@ SceneObject* SceneObject::Find(std::string_view path) const {
     return nullptr;
 }
 
+std::vector<SceneObject*> SceneObject::FindByEnd(std::string_view pathEnd, bool includeInactive) const {
+    std::vector<SceneObject*> found;
+    for (SceneObject* child : children)
+        child->Visit(
+            [&](const SceneObject& object) {
+                std::string_view rest = pathEnd;
+                for (const SceneObject* at = &object; at != this; at = at->parent) {
+                    if (!rest.ends_with(at->name)) return true;
+                    rest.remove_suffix(at->name.size());
+                    if (rest.empty()) {
+                        found.push_back(const_cast<SceneObject*>(&object));
+                        return true;
+                    }
+                    if (rest.back() != '/') return true;
+                    rest.remove_suffix(1);
+                }
+                return true;
+            },
+            includeInactive);
+    return found;
+}
+
 std::string SceneObject::Path() const {
     const SceneObject* above = Parent();
     return above ? above->Path() + "/" + name : name;
@@ -96,8 +118,8 @@ void SceneObject::Destroy() {
 }
 
 void SceneObject::Attach(std::unique_ptr<Component> component, const ComponentType& type) {
-    component->object = this;
-    component->type = &type;
+    component->componentLife.object = this;
+    component->componentLife.type = &type;
     Component& added = *component;
     components.push_back(std::move(component));
     if (active) World::Current().Wake(added);

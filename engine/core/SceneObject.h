@@ -14,6 +14,11 @@ namespace engine {
 class World;
 
 class SceneObject final : public Referable {
+    // First in memory, since many objects move in each frame.
+    Vector3 position{0, 0, 0};
+    mutable bool placed = false;  // toWorld is right, and so is that of each parent
+    bool activeSelf = true, active = false, destroyed = false, going = false;
+
 public:
     // A new active object, under a parent or at the top of the scene.
     static SceneObject& Create(std::string name, SceneObject* parent = nullptr);
@@ -36,6 +41,8 @@ public:
     void SetAsLastSibling() { SetSiblingIndex(-1); }
     // A descendant by its path of names, "Header/Title"; none when there is none.
     SceneObject* Find(std::string_view path) const;
+    // All below it whose path of names ends so: "Title" finds "Canvas/Header/Title".
+    std::vector<SceneObject*> FindByEnd(std::string_view pathEnd, bool includeInactive = true) const;
     // Where it stands, as a path of names from the top.
     std::string Path() const;
 
@@ -142,10 +149,6 @@ private:
         for (SceneObject* child : children) child->PlaceChanged();
     }
 
-    // What moves each frame stands together.
-    Vector3 position{0, 0, 0};
-    mutable bool placed = false;  // toWorld is right, and so is that of each parent
-    bool activeSelf = true, active = false, destroyed = false, going = false;
     std::vector<SceneObject*> children;
     Quaternion rotation{1, 0, 0, 0};
     Vector3 scale{1, 1, 1};

@@ -4,6 +4,7 @@
 #include <unordered_set>
 
 #include "engine/core/Log.h"
+#include "engine/core/PerRun.h"
 
 namespace engine {
 
@@ -52,6 +53,7 @@ World::~World() {
     scene.reset();
     kept.reset();
     current = nullptr;
+    ForgetLastRun();
 }
 
 World& World::Current() {
@@ -82,14 +84,15 @@ void World::RunFirstFrames() {
     // Also those that join during the calls.
     for (size_t i = 0; i < starting.size(); ++i) {
         Component& component = *starting[i];
-        component.queued = false;
-        if (!component.live || component.object->going) continue;
-        if (!component.started) {
-            component.started = true;
+        Component::Life& life = component.componentLife;
+        life.queued = false;
+        if (!life.live || life.object->going) continue;
+        if (!life.started) {
+            life.started = true;
             Guard(component, "OnFirstFrame", [&] { component.OnFirstFrame(); });
         }
-        if (component.type->hasFrame) Join(inFrames, &Component::inFrames, component);
-        if (component.type->hasAfterFrame) Join(inAfterFrames, &Component::inAfterFrames, component);
+        if (life.type->hasFrame) Join(inFrames, &Component::Life::inFrames, component);
+        if (life.type->hasAfterFrame) Join(inAfterFrames, &Component::Life::inAfterFrames, component);
     }
     starting.clear();
 }
@@ -132,42 +135,45 @@ void World::UpdateActive(SceneObject& top) {
     };
     update(update, top);
 
-    auto earlier = [](const Component* a, const Component* b) { return a->type->order < b->type->order; };
+    auto earlier = [](const Component* a, const Component* b) { return a->Type().order < b->Type().order; };
     if (!std::is_sorted(changed.begin(), changed.end(), earlier))
         std::stable_sort(changed.begin(), changed.end(), earlier);
     for (Component* component : changed) on ? Wake(*component) : GoDark(*component);
 }
 
 void World::Wake(Component& component) {
-    if (!component.object->active || component.object->going || component.going) return;
-    if (!component.created) {
-        component.created = true;
+    Component::Life& life = component.componentLife;
+    if (!life.object->active || life.object->going || life.going) return;
+    if (!life.created) {
+        life.created = true;
         Guard(component, "OnCreated", [&] { component.OnCreated(); });
     }
     GoLive(component);
 }
 
 void World::GoLive(Component& component) {
-    if (component.live || !component.created || !component.enabled || !component.object->active) return;
-    component.live = true;
-    if (!component.queued) starting.push_back(&component);
-    component.queued = true;
+    Component::Life& life = component.componentLife;
+    if (life.live || !life.created || !life.enabled || !life.object->active) return;
+    life.live = true;
+    if (!life.queued) starting.push_back(&component);
+    life.queued = true;
     Guard(component, "OnEnabled", [&] { component.OnEnabled(); });
 }
 
 void World::GoDark(Component& component) {
-    if (component.hostsTasks && !component.object->active) tasks.StopAll(component);
-    if (!component.live) return;
-    component.live = false;
+    Component::Life& life = component.componentLife;
+    if (life.hostsTasks && !life.object->active) tasks.StopAll(component);
+    if (!life.live) return;
+    life.live = false;
     Guard(component, "OnDisabled", [&] { component.OnDisabled(); });
 }
 
-void World::Join(std::vector<Component*>& list, bool Component::*member, Component& component) {
-    if (std::exchange(component.*member, true)) return;
+void World::Join(std::vector<Component*>& list, bool Component::Life::*member, Component& component) {
+    if (std::exchange(component.componentLife.*member, true)) return;
     auto place = list.end();
-    if (!list.empty() && list.back()->type->order > component.type->order)
-        place = std::upper_bound(list.begin(), list.end(), component.type->order,
-                                 [](int order, const Component* other) { return order < other->type->order; });
+    if (!list.empty() && list.back()->Type().order > component.Type().order)
+        place = std::upper_bound(list.begin(), list.end(), component.Type().order,
+                                 [](int order, const Component* other) { return order < other->Type().order; });
     list.insert(place, &component);
 }
 
@@ -192,9 +198,9 @@ void World::RemoveDestroyed() {
         }
 
         auto sayGoodbye = [this](Component& component) {
-            tasks.StopAll(component);
+            if (component.componentLife.hostsTasks) tasks.StopAll(component);
             GoDark(component);
-            if (component.created) Guard(component, "OnDestroyed", [&] { component.OnDestroyed(); });
+            if (component.componentLife.created) Guard(component, "OnDestroyed", [&] { component.OnDestroyed(); });
         };
         for (Component* component : goneAlone) sayGoodbye(*component);
         for (SceneObject* object : gone) {
@@ -202,24 +208,24 @@ void World::RemoveDestroyed() {
             UpdateActive(*object);
             object->Visit([&](const SceneObject& at) {
                 for (const auto& component : at.components)
-                    if (!component->going) sayGoodbye(*component);
+                    if (!component->componentLife.going) sayGoodbye(*component);
                 return true;
             });
         }
 
-        auto leave = [](std::vector<Component*>& list, bool Component::*member) {
+        auto leave = [](std::vector<Component*>& list, bool Component::Life::*member) {
             std::erase_if(list, [member](Component* component) {
-                if (component->live) return false;
-                component->*member = false;
+                if (component->Live()) return false;
+                component->componentLife.*member = false;
                 return true;
             });
         };
-        leave(starting, &Component::queued);
-        leave(inFrames, &Component::inFrames);
-        leave(inAfterFrames, &Component::inAfterFrames);
+        leave(starting, &Component::Life::queued);
+        leave(inFrames, &Component::Life::inFrames);
+        leave(inAfterFrames, &Component::Life::inAfterFrames);
 
         for (Component* component : goneAlone)
-            std::erase_if(component->object->components, [&](const auto& other) { return other.get() == component; });
+            std::erase_if(component->Object().components, [&](const auto& other) { return other.get() == component; });
 
         std::unordered_set<SceneObject*> parents;
         for (SceneObject* object : gone) parents.insert(object->parent);

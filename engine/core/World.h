@@ -65,7 +65,7 @@ private:
     void Wake(Component& component);
     void GoLive(Component& component);
     void GoDark(Component& component);
-    void Join(std::vector<Component*>& list, bool Component::*member, Component& component);
+    void Join(std::vector<Component*>& list, bool Component::Life::*member, Component& component);
     void Remove(SceneObject& object);
 
     std::unique_ptr<SceneObject> scene, kept;

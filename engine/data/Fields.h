@@ -18,11 +18,12 @@ template <class T>
 concept DescribedEnum = boost::describe::has_describe_enumerators<T>::value;
 
 // Calls visit with a descriptor of each field, base classes first, in declared order;
-// descriptor.name is the field's name, object.*descriptor.pointer the field.
-template <Described T, class Visit>
+// descriptor.name is the field's name, object.*descriptor.pointer the field. `Access` can leave some out:
+// boost::describe::mod_public, for example, visits only those that are described as public.
+template <Described T, unsigned Access = boost::describe::mod_any_access, class Visit>
 constexpr void ForEachFieldOf(Visit&& visit) {
     using namespace boost::describe;
-    boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited>>(visit);
+    boost::mp11::mp_for_each<describe_members<T, Access | mod_inherited>>(visit);
 }
 
 // The same for the described methods, which are getters without arguments.

@@ -65,12 +65,12 @@ std::string_view OwnTypeName() {
 
 }  // namespace detail
 
-// The table of a described type, made at its first use.
-template <Described T>
+// The table of a described type, made at its first use; with `Access`, only of fields described so.
+template <Described T, unsigned Access = boost::describe::mod_any_access>
 const TypeFields& FieldsOf() {
     static const TypeFields table = [] {
         TypeFields made;
-        ForEachFieldOf<T>([&](auto field) {
+        ForEachFieldOf<T, Access>([&](auto field) {
             auto read = [](const Json& json, void* object, const Place& place) {
                 ReadValue(json, static_cast<T*>(object)->*decltype(field)::pointer, place);
             };

@@ -16,4 +16,9 @@ using Matrix = glm::mat4;
 // Places, turns and sizes flat things: matrix * Vector3(x, y, 1) is where the point (x, y) goes.
 using FlatMatrix = glm::mat3x2;
 
+// A turn written as degrees: pitch (about x), yaw (about y) and roll (about z), applied in the order roll, pitch, yaw.
+Quaternion FromEuler(const Vector3& degrees);
+// The way back, with a pitch from -90 to 90.
+Vector3 ToEuler(const Quaternion& rotation);
+
 }  // namespace engine

@@ -1,0 +1,77 @@
+#include "engine/content/Scenes.h"
+
+#include "engine/content/Templates.h"
+#include "engine/core/World.h"
+
+namespace engine {
+
+namespace {
+
+std::string PathOf(std::string_view scene) {
+    return "scenes/" + std::string(scene);
+}
+
+// The templates that a file starts from, wherever in it they are named.
+void CollectUses(const Json& node, std::vector<std::string>& uses) {
+    if (!node.is_object()) return;
+    if (auto use = node.find("use"); use != node.end() && use->is_string()) uses.push_back(*use);
+    if (auto children = node.find("children"); children != node.end() && children->is_object())
+        for (const Json& child : *children) CollectUses(child, uses);
+}
+
+}  // namespace
+
+SceneLoad::SceneLoad(std::string scene) : scene(std::move(scene)), waiting{PathOf(this->scene)} {}
+
+float SceneLoad::Progress() const {
+    if (done) return 1;
+    return 0.9f * static_cast<float>(filesRead) / static_cast<float>(filesRead + waiting.size());
+}
+
+void SceneLoad::Step() {
+    std::string path = std::move(waiting.back());
+    waiting.pop_back();
+    // A template may be used many times, and is read once.
+    std::vector<std::string> uses;
+    if (Templates::Exists(path)) CollectUses(Templates::File(path).json, uses);
+    ++filesRead;
+    for (std::string& use : uses)
+        if (!Templates::IsRead(use) && std::find(waiting.begin(), waiting.end(), use) == waiting.end())
+            waiting.push_back(std::move(use));
+}
+
+bool Scenes::Exists(std::string_view scene) {
+    return Templates::Exists(PathOf(scene));
+}
+
+void Scenes::Load(std::string_view scene) {
+    next = scene;
+}
+
+std::shared_ptr<SceneLoad> Scenes::LoadInBackground(std::string_view scene) {
+    background = std::make_shared<SceneLoad>(std::string(scene));
+    return background;
+}
+
+void Scenes::Advance() {
+    if (!next.empty()) return Enter(std::exchange(next, ""));
+    if (!background) return;
+    if (!background->Ready()) return background->Step();
+    if (!background->mayEnter) return;
+    std::shared_ptr<SceneLoad> load = std::move(background);
+    Enter(load->Scene());
+    load->done = true;
+}
+
+void Scenes::Enter(const std::string& scene) {
+    World& world = World::Current();
+    for (SceneObject* object : world.SceneRoot().Children()) object->Destroy();
+    world.RemoveDestroyed();
+    current = scene;
+    Templates::MakeInto(PathOf(scene), world.SceneRoot());
+    // Managers that found an older one of their kind are gone before they see a frame.
+    world.RemoveDestroyed();
+    onLoaded(current);
+}
+
+}  // namespace engine

@@ -1,0 +1,199 @@
+#include "engine/content/Templates.h"
+
+#include <filesystem>
+#include <glm/gtc/quaternion.hpp>
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/core/Log.h"
+#include "engine/core/PerRun.h"
+
+namespace engine {
+
+namespace {
+
+std::string folder = "content";
+PerRun<std::map<std::string, ContentFile, std::less<>>> files;
+
+std::string FileName(std::string_view path) {
+    return folder + "/" + std::string(path) + ".json";
+}
+
+bool NamesComponent(const std::string& key) {
+    return !key.empty() && std::isupper(static_cast<unsigned char>(key[0]));
+}
+
+Component* FindComponent(const SceneObject& object, const ComponentDescription& description) {
+    for (const auto& component : object.Components())
+        if (&component->Type() == description.type) return component.get();
+    return nullptr;
+}
+
+// Calls `step` for a node and all below it, beginning with the template that a node starts from.
+template <class Step>
+void Walk(SceneObject& object, const Json& node, const Place& place, Step& step) {
+    if (!node.is_object()) place.FailExpected("an object", node);
+    if (auto use = node.find("use"); use != node.end()) {
+        std::string path;
+        ReadValue(*use, path, place.Field("use"));
+        if (!Templates::Exists(path)) place.Fail(*use, "there is no template \"" + path + "\"");
+        const ContentFile& file = Templates::File(path);
+        Walk(object, file.json, Place(file), step);
+    }
+    step(object, node, place);
+    auto children = node.find("children");
+    if (children == node.end()) return;
+    if (!children->is_object()) place.FailExpected("the children by their names", *children);
+    for (const auto& [name, child] : children->items()) {
+        SceneObject* at = object.Find(name);
+        Walk(at ? *at : SceneObject::Create(name, &object), child, place.Child(name), step);
+    }
+}
+
+// Makes the components of a node.
+void MakeComponents(SceneObject& object, const Json& node, const Place& place) {
+    for (const auto& [key, value] : node.items()) {
+        if (!NamesComponent(key)) continue;
+        const ComponentDescription* description = ComponentTypes::Find(key);
+        if (!description) place.Fail(value, "there is no component \"" + key + "\"");
+        if (!FindComponent(object, *description)) object.Attach(description->create(), *description->type);
+    }
+}
+
+// Sets what a node says of its object and components.
+void SetFields(SceneObject& object, const Json& node, const Place& place) {
+    ReferenceScope scope(object);
+    for (const auto& [key, value] : node.items()) {
+        const Place at = place.Field(key);
+        if (NamesComponent(key)) {
+            const ComponentDescription& description = *ComponentTypes::Find(key);
+            description.contentFields->Read(value, description.fieldsOwner(*FindComponent(object, description)), at);
+        } else if (key == "position") {
+            Vector3 position;
+            ReadValue(value, position, at);
+            object.SetLocalPosition(position);
+        } else if (key == "rotation") {
+            Vector3 degrees;
+            ReadValue(value, degrees, at);
+            object.SetLocalRotation(FromEuler(degrees));
+        } else if (key == "scale") {
+            Vector3 scale;
+            if (value.is_number())
+                scale = Vector3(value.get<float>());
+            else
+                ReadValue(value, scale, at);
+            object.SetLocalScale(scale);
+        } else if (key == "active") {
+            bool active = true;
+            ReadValue(value, active, at);
+            object.SetActive(active);
+        } else if (key != "use" && key != "children") {
+            at.Fail(value, "there is no such field");
+        }
+    }
+}
+
+void BindByNames(SceneObject& top) {
+    top.Visit([](const SceneObject& object) {
+        for (const auto& component : object.Components())
+            if (const ComponentDescription* description = ComponentTypes::Find(*component))
+                description->bindByName(*component);
+        return true;
+    });
+}
+
+// Fills an inactive object from a template. Whether the template wants it active.
+bool Fill(SceneObject& object, const ContentFile& file) {
+    const Place top(file);
+    Walk(object, file.json, top, MakeComponents);
+    bool active = true;
+    auto setFields = [&](SceneObject& at, const Json& node, const Place& place) {
+        // The top stays off until all is done.
+        SetFields(at, node, place);
+        if (&at != &object) return;
+        if (auto found = node.find("active"); found != node.end()) active = found->get<bool>();
+        object.SetActive(false);
+    };
+    Walk(object, file.json, top, setFields);
+    BindByNames(object);
+    return active;
+}
+
+}  // namespace
+
+void Templates::SetContentFolder(std::string to) {
+    folder = std::move(to);
+}
+std::string Templates::ContentFolder() {
+    return folder;
+}
+
+bool Templates::Exists(std::string_view path) {
+    return files->contains(path) || std::filesystem::exists(FileName(path));
+}
+
+const ContentFile& Templates::File(std::string_view path) {
+    auto found = files->find(path);
+    if (found == files->end()) found = files->emplace(path, ReadContentFile(FileName(path))).first;
+    return found->second;
+}
+
+bool Templates::IsRead(std::string_view path) {
+    return files->contains(path);
+}
+
+SceneObject& Templates::MakeInactive(std::string_view path, SceneObject* parent) {
+    const ContentFile& file = File(path);
+    SceneObject& object = SceneObject::Create(std::string(path.substr(path.rfind('/') + 1)), parent);
+    object.SetActive(false);
+    Fill(object, file);
+    return object;
+}
+
+SceneObject& Templates::Make(std::string_view path, SceneObject* parent) {
+    const ContentFile& file = File(path);
+    SceneObject& object = SceneObject::Create(std::string(path.substr(path.rfind('/') + 1)), parent);
+    object.SetActive(false);
+    object.SetActive(Fill(object, file));
+    return object;
+}
+
+void Templates::MakeInto(std::string_view path, SceneObject& object) {
+    const ContentFile& file = File(path);
+    bool wasActive = object.ActiveSelf();
+    object.SetActive(false);
+    object.SetActive(Fill(object, file) && wasActive);
+}
+
+SceneObject& Templates::Copy(const SceneObject& original, SceneObject* parent) {
+    CopiedObjects copied;
+    auto copyTree = [&](auto& self, const SceneObject& from, SceneObject* under) -> SceneObject& {
+        SceneObject& to = SceneObject::Create(from.name, under);
+        copied[&from] = &to;
+        to.SetActive(false);
+        to.SetLocalPosition(from.LocalPosition());
+        to.SetLocalRotation(from.LocalRotation());
+        to.SetLocalScale(from.LocalScale());
+        for (const auto& component : from.Components()) {
+            const ComponentDescription* description = ComponentTypes::Find(*component);
+            if (!description) throw std::logic_error(component->Type().name + " can't be copied: it is not registered");
+            to.Attach(description->create(), *description->type);
+        }
+        for (const SceneObject* child : from.Children())
+            if (!child->Going()) self(self, *child, &to);
+        return to;
+    };
+    SceneObject& copy = copyTree(copyTree, original, parent);
+
+    for (auto& [from, to] : copied) {
+        for (size_t i = 0; i < from->Components().size(); ++i) {
+            const Component& component = *from->Components()[i];
+            ComponentTypes::Find(component)->copy(component, *to->Components()[i], copied);
+            to->Components()[i]->SetEnabled(component.Enabled());
+        }
+        if (from != &original) to->SetActive(from->ActiveSelf());
+    }
+    copy.SetActive(original.ActiveSelf());
+    return copy;
+}
+
+}  // namespace engine

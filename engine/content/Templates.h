@@ -1,0 +1,49 @@
+#pragma once
+// Makes scene objects from content: a tree of objects in a text file, each with its components and their fields.
+//
+//     {
+//       "position": [0, 0, 2],
+//       "Canvas": { "layer": 3 },                  // a component, and its fields
+//       "children": {
+//         "Title": { "Text": { "term": "..." } },  // an object, and its components
+//         "Close": { "use": "Widgets/RoundButton", "Button": { "click": ["Hide"] } }
+//       }
+//     }
+//
+// "use" starts from another template; what stands beside it is added, or changes what the template set.
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/core/SceneObject.h"
+#include "engine/data/Content.h"
+
+namespace engine {
+
+class Templates {
+public:
+    // The folder that holds all content. Every other path starts there.
+    static void SetContentFolder(std::string folder);
+    static std::string ContentFolder();
+
+    // Whether there is a template of that path, such as "panels/Message".
+    static bool Exists(std::string_view path);
+    // Its file, read once. Throws ContentError.
+    static const ContentFile& File(std::string_view path);
+    static bool IsRead(std::string_view path);
+
+    // Makes the template's object, named like the end of its path, under a parent or at the top of the scene.
+    // All of it exists, with its fields set, before the first of its components is created.
+    static SceneObject& Make(std::string_view path, SceneObject* parent = nullptr);
+    // The same, but leaves it switched off, whatever the template says.
+    static SceneObject& MakeInactive(std::string_view path, SceneObject* parent = nullptr);
+    // Makes all children of a template below an object, and what the template says of the object itself.
+    static void MakeInto(std::string_view path, SceneObject& object);
+
+    // A copy of an object with all below it, under a parent or at the top of the scene: with the same fields,
+    // as content or code has set them, and references within it pointing at the copies.
+    static SceneObject& Copy(const SceneObject& original, SceneObject* parent = nullptr);
+};
+
+}  // namespace engine
