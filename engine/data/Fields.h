@@ -26,11 +26,14 @@ constexpr void ForEachFieldOf(Visit&& visit) {
     boost::mp11::mp_for_each<describe_members<T, Access | mod_inherited>>(visit);
 }
 
-// The same for the described methods, which are getters without arguments.
+// The same for the described methods that are getters: constant, without arguments, with a result.
 template <Described T, class Visit>
 constexpr void ForEachGetterOf(Visit&& visit) {
     using namespace boost::describe;
-    boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited | mod_function>>(visit);
+    boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited | mod_function>>([&](auto method) {
+        if constexpr (std::is_invocable_v<decltype(method.pointer), const T&>)
+            if constexpr (!std::is_void_v<std::invoke_result_t<decltype(method.pointer), const T&>>) visit(method);
+    });
 }
 
 // Calls visit(name, field) for each field of an object, base classes first, in declared order.
