@@ -1,0 +1,95 @@
+#include "engine/sound/SoundLibrary.h"
+
+#include <filesystem>
+#include <set>
+#include <stdexcept>
+
+namespace engine {
+namespace {
+
+SoundLibrary* current = nullptr;
+
+// The JSON files of a folder, in the order of their names.
+std::set<std::filesystem::path> FilesIn(const std::string& folder) {
+    std::set<std::filesystem::path> files;
+    for (const auto& entry : std::filesystem::directory_iterator(folder))
+        if (entry.path().extension() == ".json") files.insert(entry.path());
+    return files;
+}
+
+template <class Map>
+auto* Find(Map& map, std::string_view name) {
+    auto found = map.find(std::string(name));
+    return found == map.end() ? nullptr : &found->second;
+}
+
+}  // namespace
+
+SoundLibrary::SoundLibrary(const std::string& folder) {
+    ContentFile file = ReadContentFile(folder + "/instruments.json");
+    ReadValue(file.json, instruments, Place(file));
+    for (const auto& path : FilesIn(folder + "/clips")) ReadClips(path);
+
+    current = this;  // the banks name clips
+    try {
+        for (const auto& path : FilesIn(folder + "/banks")) {
+            ContentFile bank = ReadContentFile(path);
+            ReadValue(bank.json, banks[path.stem()], Place(bank));
+        }
+    } catch (...) {
+        current = nullptr;
+        throw;
+    }
+}
+
+SoundLibrary::~SoundLibrary() {
+    if (current == this) current = nullptr;
+}
+
+SoundLibrary& SoundLibrary::Current() {
+    if (!current) throw std::logic_error("There is no sound library");
+    return *current;
+}
+
+SoundClip* SoundLibrary::FindClip(std::string_view name) {
+    return Find(clips, name);
+}
+
+SoundBank* SoundLibrary::FindBank(std::string_view name) {
+    return Find(banks, name);
+}
+
+void SoundLibrary::ReadClips(const std::string& path) {
+    ContentFile file = ReadContentFile(path);
+    std::map<std::string, SoundRecipe> recipes;
+    ReadValue(file.json, recipes, Place(file));
+    for (auto& [name, recipe] : recipes) {
+        Place top(file), place = top.Field(name);
+        const Json& text = file.json[name];
+        for (size_t i = 0; i < recipe.layers.size(); ++i) {
+            SoundLayer& layer = recipe.layers[i];
+            layer.playedOn = Find(instruments, layer.instrument);
+            if (!layer.playedOn) place.Fail(text["layers"][i], "there is no instrument \"" + layer.instrument + "\"");
+            if (layer.start < 0) place.Fail(text["layers"][i], "starts before the sound does");
+        }
+        if (recipe.echo.volume >= 1) place.Fail(text["echo"], "an echo must be fainter than the sound");
+        if (!(recipe.Length() > 0)) place.Fail(text, "has no notes");
+        if (!clips.try_emplace(name, name, std::move(recipe)).second)
+            place.Fail(text, "another file has a sound of this name");
+    }
+}
+
+void ReadValue(const Json& json, SoundClip*& out, const Place& place) {
+    out = nullptr;
+    if (json.is_null()) return;
+    std::string name;
+    ReadValue(json, name, place);
+    out = SoundLibrary::Current().FindClip(name);
+    if (!out) place.Fail(json, "there is no sound \"" + name + "\"");
+}
+
+Json WriteValue(const SoundClip* clip, JsonForm) {
+    return clip ? Json(clip->Name()) : Json();
+}
+
+}  // namespace engine
