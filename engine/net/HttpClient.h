@@ -13,8 +13,8 @@
 namespace engine {
 
 struct HttpRequest {
-    std::string url = {};  // http or https
-    std::string body = {};
+    std::string url = {};   // http or https
+    std::string body = {};  // what Post sends
     std::vector<std::pair<std::string, std::string>> headers = {};
     int timeoutSeconds = 10;         // for the whole exchange; 0 waits for ever
     size_t largestReply = 16 << 20;  // a reply with a longer body counts as none

@@ -4,6 +4,8 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <cerrno>
+#include <cstring>
 #include <fstream>
 #include <random>
 #include <stdexcept>
@@ -72,10 +74,10 @@ bool DataFolder::Write(std::string_view name, std::string_view bytes) const {
     std::ofstream stream(unfinished, std::ios::binary);
     stream << bytes;
     stream.close();
-    bool written = stream && Sync(unfinished);
-    if (written) std::filesystem::rename(unfinished, *path, error);
-    if (written && !error && Sync(path->parent_path())) return true;
-    Log::Error("Cannot write " + path->string());
+    if (stream && Sync(unfinished) && rename(unfinished.c_str(), path->c_str()) == 0 && Sync(path->parent_path()))
+        return true;
+    Log::Error("Cannot write " + path->string() + ": " + std::strerror(errno));
+    std::filesystem::remove(unfinished, error);
     return false;
 }
 

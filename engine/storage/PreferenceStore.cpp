@@ -64,7 +64,7 @@ PreferenceStore::PreferenceStore(std::filesystem::path path)
         KeepDamagedFile();
         result = Open();
     }
-    if (result == SQLITE_BUSY) throw std::runtime_error("Another running game uses " + file.string());
+    if ((result & 0xFF) == SQLITE_BUSY) throw std::runtime_error("Another running game uses " + file.string());
     if (result != SQLITE_OK) throw std::runtime_error("Cannot open " + file.string() + ": " + sqlite3_errstr(result));
 }
 
@@ -98,13 +98,13 @@ int PreferenceStore::ReadValues() {
 void PreferenceStore::KeepDamagedFile() {
     values.clear();
     database.reset();
-    std::string kept;
-    for (int number = 1; kept.empty() || std::filesystem::exists(kept); ++number)
-        kept = file.string() + ".damaged-" + std::to_string(number);
+    int number = 1;
+    auto kept = [&] { return file.string() + ".damaged-" + std::to_string(number); };
+    while (std::filesystem::exists(kept())) ++number;
     std::error_code error;
-    std::filesystem::rename(file, kept, error);
-    std::filesystem::rename(file.string() + "-wal", kept + "-wal", error);
-    Log::Error("The preferences were damaged and begin anew. The old file is kept as " + kept);
+    std::filesystem::rename(file.string() + "-wal", kept() + "-wal", error);  // there only after a kill
+    std::filesystem::rename(file, kept(), error);
+    if (!error) Log::Error("The preferences were damaged and begin anew. The old file is kept as " + kept());
 }
 
 template <class T>

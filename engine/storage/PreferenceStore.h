@@ -3,6 +3,7 @@
 // in one SQLite file. Reads come from memory; changes gather there until Commit writes them together.
 
 #include <filesystem>
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>

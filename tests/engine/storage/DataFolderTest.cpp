@@ -17,12 +17,16 @@ TEST(DataFolder, KeepsFilesWhole) {
     EXPECT_EQ(folder.Read("Photos/3.png"), picture);
 
     // A write that fails leaves the old file and nothing beside it.
-    auto previous = Log::Redirect([](Log::Level, std::string_view) {});
+    std::vector<std::string> lines;
+    auto previous = Log::Redirect([&](Log::Level, std::string_view line) { lines.emplace_back(line); });
     EXPECT_FALSE(folder.Write("Photos", "a file in the place of a folder"));
     EXPECT_FALSE(folder.Write("Photos/3.png/4.png", "a folder in the place of a file"));
     Log::Redirect(previous);
+    EXPECT_EQ(lines,
+              (std::vector{"Cannot write " + (folder.Path() / "Photos").string() + ": Is a directory",
+                           "Cannot write " + (folder.Path() / "Photos/3.png/4.png").string() + ": Not a directory"}));
     EXPECT_EQ(folder.Read("Photos/3.png"), picture);
-    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder.Path() / "Photos"), {}), 1);
+    EXPECT_EQ(std::distance(std::filesystem::recursive_directory_iterator(folder.Path()), {}), 3);  // with device-id
 }
 
 TEST(DataFolder, NoNameLeadsOutOfIt) {
