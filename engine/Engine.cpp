@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "engine/animation/Tweens.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
 
@@ -29,6 +30,7 @@ void Engine::Frame(double seconds) {
     world.RunFirstFrames();
     world.RunFrames();
     world.RunningTasks().RunDue();
+    Tweens::Advance();
     world.RunAfterFrames();
     world.RunningTasks().RunFrameEnd();
     world.RemoveDestroyed();
