@@ -13,6 +13,11 @@ using Vector4 = glm::vec4;
 using Quaternion = glm::quat;
 using Matrix = glm::mat4;
 
+// Where a matrix takes a point.
+inline Vector3 Transform(const Matrix& matrix, const Vector3& point) {
+    return Vector3(matrix * Vector4(point, 1));
+}
+
 // Places, turns and sizes flat things: matrix * Vector3(x, y, 1) is where the point (x, y) goes.
 using FlatMatrix = glm::mat3x2;
 

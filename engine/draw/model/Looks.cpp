@@ -1,0 +1,102 @@
+#include "engine/draw/model/Looks.h"
+
+#include <filesystem>
+
+namespace engine {
+
+namespace {
+
+template <class T>
+const T& FindIn(const std::map<std::string, T>& all, const std::string& name, const char* kind) {
+    auto found = all.find(name);
+    if (found == all.end())
+        throw ContentError("There is no " + std::string(kind) + " \"" + name + "\" in content/looks.");
+    return found->second;
+}
+
+// Puts the left and right joints in place of names that stand for both.
+Pose WithBothSides(const Pose& pose) {
+    Pose result;
+    for (const auto& [name, change] : pose) {
+        for (const Side& side : SidesOf(name)) {
+            result[side.name] = side.mirrored ? JointPose{MirrorTurn(change.turn), MirrorPlace(change.shift)} : change;
+        }
+    }
+    return result;
+}
+
+}  // namespace
+
+Looks::Looks(const std::string& folder) {
+    for (const auto& entry : std::filesystem::directory_iterator(folder)) {
+        if (entry.path().extension() != ".json") continue;
+        ContentFile text = ReadContentFile(entry.path().string());
+        File file;
+        file.light = all.light;
+        ReadValue(text.json, file, Place(text));
+        auto take = [&](auto& from, auto& to) {
+            to.merge(from);
+            if (!from.empty())
+                Place(text).Fail(text.json, "\"" + from.begin()->first + "\" stands in another file too");
+        };
+        take(file.models, all.models);
+        take(file.coats, all.coats);
+        take(file.colors, all.colors);
+        take(file.mixes, all.mixes);
+        take(file.skeletons, all.skeletons);
+        take(file.poses, all.poses);
+        take(file.finishes, all.finishes);
+        all.light = file.light;
+    }
+    for (const auto& [name, joints] : all.skeletons) skeletons[name] = std::make_shared<Skeleton>(joints);
+    for (auto& [name, pose] : all.poses) pose = WithBothSides(pose);
+}
+
+std::shared_ptr<const Model> Looks::FindModel(const std::string& name, const std::string& coat, const Vector3& size) {
+    std::string key = name + "/" + coat;
+    for (int axis = 0; axis < 3; axis++) key += "/" + std::to_string(size[axis]);
+    auto& model = made[key];
+    if (model) return model;
+    try {
+        ModelLook look = Gather(name);
+        std::shared_ptr<const Skeleton> skeleton;
+        if (!look.skeleton.empty()) skeleton = FindIn(skeletons, look.skeleton, "skeleton");
+        Palette palette{look.colors, all.mixes};
+        palette.colors.insert(all.colors.begin(), all.colors.end());
+        model = std::make_shared<Model>(Model::Recipe{std::move(look), coat.empty() ? Coat{} : FindCoat(coat), size,
+                                                      std::move(palette), all.finishes, std::move(skeleton)});
+    } catch (const ContentError& error) {
+        throw ContentError("The model \"" + name + "\" cannot be made: " + error.what());
+    }
+    return model;
+}
+
+ModelLook Looks::Gather(const std::string& name) const {
+    ModelLook look = FindIn(all.models, name, "model");
+    for (const std::string& used : look.uses) {
+        ModelLook other = Gather(used);
+        for (PartLook& part : other.parts) {
+            if (part.finish.empty()) part.finish = other.finish;
+            look.parts.push_back(std::move(part));
+        }
+        look.colors.merge(other.colors);
+        look.spot |= other.spot;
+    }
+    return look;
+}
+
+const Coat& Looks::FindCoat(const std::string& name) const {
+    return FindIn(all.coats, name, "coat");
+}
+
+const Pose& Looks::FindPose(const std::string& name) const {
+    return FindIn(all.poses, name, "pose");
+}
+
+std::vector<std::string> Looks::ModelNames() const {
+    std::vector<std::string> names;
+    for (const auto& [name, look] : all.models) names.push_back(name);
+    return names;
+}
+
+}  // namespace engine

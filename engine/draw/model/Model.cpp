@@ -1,0 +1,235 @@
+#include "engine/draw/model/Model.h"
+
+#include <algorithm>
+
+#include "engine/draw/model/Light.h"
+#include "engine/draw/model/Shapes.h"
+
+namespace engine {
+
+namespace {
+
+// A part's size from content, checked, with what may be left out filled in.
+std::array<float, 4> SizeOf(const PartLook& part) {
+    struct Counts {
+        size_t least, most;
+    };
+    auto [least, most] = [&]() -> Counts {
+        switch (part.shape) {
+            case ShapeKind::ellipsoid:
+                return {3, 3};
+            case ShapeKind::capsule:
+                return {3, 4};
+            case ShapeKind::box:
+                return {4, 4};
+            case ShapeKind::cylinder:
+                return {3, 4};
+            case ShapeKind::cone:
+                return {3, 3};
+            case ShapeKind::torus:
+                return {2, 3};
+            case ShapeKind::lathe:
+                return {0, 0};
+        }
+        return {0, 0};
+    }();
+    const std::vector<float>& given = part.size;
+    bool positive = std::all_of(given.begin(), given.begin() + std::min<ptrdiff_t>(2, std::ssize(given)),
+                                [](float number) { return number > 0; });
+    if (given.size() < least || given.size() > most || !positive ||
+        (part.shape == ShapeKind::lathe) != !part.points.empty())
+        throw ContentError("the size of its part \"" + part.name + "\" does not fit a " +
+                           std::string(EnumName(part.shape)));
+
+    std::array<float, 4> size{};
+    std::copy(given.begin(), given.end(), size.begin());
+    if (given.size() == least) {
+        if (part.shape == ShapeKind::capsule) size[3] = 1;
+        if (part.shape == ShapeKind::cylinder) size[3] = size[0];
+        if (part.shape == ShapeKind::torus) size[2] = 360;
+    }
+    return size;
+}
+
+Surface MakeShape(const PartLook& part, const Vector3& stretch, const Roundness& roundness, float grid) {
+    auto size = SizeOf(part);
+    switch (part.shape) {
+        case ShapeKind::ellipsoid:
+            return Ellipsoid({size[0], size[1], size[2]}, roundness, part.seen == Direction::front);
+        case ShapeKind::capsule:
+            return Capsule({size[0], size[1], size[2], size[3], part.openEnd}, roundness);
+        case ShapeKind::box:
+            return RoundedBox(Vector3(size[0], size[1], size[2]) + stretch, size[3], grid);
+        case ShapeKind::cylinder:
+            return Cylinder(size[0], size[3], size[1], size[2], roundness);
+        case ShapeKind::cone:
+            return Cone(size[0], size[1], size[2], roundness);
+        case ShapeKind::torus:
+            return Torus(size[0], size[1], size[2], roundness);
+        case ShapeKind::lathe:
+            return Lathe(part.points, roundness);
+    }
+    return {};
+}
+
+Roundness RoundnessFor(const PartLook& part, bool moves, Distance distance) {
+    auto level = static_cast<size_t>(distance);
+    // Cats are looked at closely, furniture never is.
+    constexpr float ofCats[] = {0.0004f, 0.0025f, 0.014f}, ofFurniture[] = {0.002f, 0.002f, 0.012f};
+    constexpr float keptSides[] = {1, 0.625f, 0.3f};
+    return {moves ? ofCats[level] : ofFurniture[level],
+            static_cast<int>(static_cast<float>(part.sides) * keptSides[level])};
+}
+
+struct Box {
+    Vector3 low{1e9f}, high{-1e9f};
+};
+
+Box Around(const std::vector<Vector3>& places) {
+    Box box;
+    for (const Vector3& place : places) box = {glm::min(box.low, place), glm::max(box.high, place)};
+    return box;
+}
+
+uint8_t Byte(float part) {
+    return static_cast<uint8_t>(std::clamp(part, 0.f, 1.f) * 255 + 0.5f);
+}
+
+}  // namespace
+
+Model::Model(Recipe given) : recipe(std::move(given)) {
+    for (const PartLook& part : recipe.look.parts) AddPart(part);
+    PointColors({});
+    LayerColors({});
+}
+
+void Model::AddPart(const PartLook& part) {
+    SizeOf(part);
+    for (const Side& side : SidesOf(part.joint)) {
+        int joint = 0;
+        if (!side.name.empty()) joint = recipe.skeleton ? recipe.skeleton->Find(side.name) : -1;
+        if (joint < 0) throw ContentError("there is no joint \"" + side.name + "\"");
+
+        bool both = part.joint.ends_with("_LR") || part.mirror.find('x') != std::string::npos;
+        Vector3 at = side.mirrored ? MirrorPlace(part.at) : part.at;
+        Vector3 turn = side.mirrored ? MirrorTurn(part.turn) : part.turn;
+        AddPiece(part, !both ? "" : side.mirrored ? "right " : "left ", at, turn, joint);
+        if (part.mirror.find('x') != std::string::npos)
+            AddPiece(part, "right ", MirrorPlace(at), MirrorTurn(turn), joint);
+        if (part.mirror.find('z') == std::string::npos) continue;
+        at.z = -at.z;
+        turn = {-turn.x, -turn.y, turn.z};
+        AddPiece(part, "left ", at, turn, joint);
+        if (part.mirror.find('x') != std::string::npos)
+            AddPiece(part, "right ", MirrorPlace(at), MirrorTurn(turn), joint);
+    }
+}
+
+void Model::AddPiece(const PartLook& part, const std::string& side, const Vector3& at, const Vector3& turn, int joint) {
+    const std::string& finishName = part.finish.empty() ? recipe.look.finish : part.finish;
+    auto finish = recipe.finishes.find(finishName);
+    if (finish == recipe.finishes.end()) throw ContentError("there is no finish \"" + finishName + "\"");
+
+    auto color = std::find(pointColors.begin(), pointColors.end(), part.color);
+    Piece piece{.look = &part,
+                .finish = &finish->second,
+                .at = at,
+                .turn = turn,
+                .joint = joint,
+                .color = static_cast<int>(color - pointColors.begin()),
+                .firstLayer = static_cast<int>(layers.size())};
+    if (color == pointColors.end()) pointColors.push_back(part.color);
+
+    // The coat's patterns come instead of the part's own.
+    const auto& worn = recipe.coat.patterns;
+    auto patterns = worn.find(side + part.name);
+    if (patterns == worn.end()) patterns = worn.find(part.name);
+    for (const PatternLook& look : patterns == worn.end() ? part.patterns : patterns->second) AddPattern(piece, look);
+    pieces.push_back(piece);
+}
+
+void Model::AddPattern(Piece& piece, const PatternLook& look) {
+    int kinds = 0;
+    ForEachField(look, [&](const char*, const auto& pattern) {
+        if (!pattern) return;
+        kinds++;
+        PatternLayer layer = pattern->Layer();
+        if constexpr (requires { pattern->inMetres; }) piece.patternInMetres = pattern->inMetres;
+        piece.group = layer.kind >= PatternLayer::Kind::Planks ? ModelMesh::Floor : ModelMesh::Patterned;
+        piece.layerCount++;
+        layers.push_back(layer);
+        layerColors.push_back(pattern->color);
+    });
+    if (kinds != 1) throw ContentError("a pattern of its part \"" + piece.look->name + "\" must be of one kind");
+}
+
+const ModelMesh& Model::Mesh(Distance distance) const {
+    auto& mesh = meshes[static_cast<size_t>(distance)];
+    if (mesh) return *mesh;
+    mesh = std::make_unique<ModelMesh>();
+    for (const Piece& piece : pieces) {
+        if (piece.look->farthest >= distance) AddSurface(*mesh, piece, distance);
+    }
+    return *mesh;
+}
+
+void Model::AddSurface(ModelMesh& mesh, const Piece& piece, Distance distance) const {
+    const PartLook& part = *piece.look;
+    const Finish& finish = *piece.finish;
+    Vector3 stretch{0};
+    for (int axis = 0; axis < 3; axis++) {
+        if (part.grows.find("xyz"[axis]) != std::string::npos) stretch[axis] = recipe.size[axis] - 1;
+    }
+    Surface surface = MakeShape(part, stretch, RoundnessFor(part, Moves(), distance), finish.grid);
+    Box box = Around(surface.places);
+    Vector3 center = (box.low + box.high) / 2.f, half = glm::max((box.high - box.low) / 2.f, Vector3(1e-6f));
+
+    Vector3 at = ToWorld(piece.at);
+    Quaternion turn = ToWorldTurn(piece.turn);
+    std::vector<int> kept(surface.places.size(), -1);  // where each point went
+    auto keep = [&](uint32_t point) {
+        if (kept[point] >= 0) return static_cast<uint32_t>(kept[point]);
+        Vector3 place = surface.places[point], normal = surface.normals[point];
+        if (part.shape == ShapeKind::box) normal = glm::mix(normal, glm::normalize(place - center), finish.bend);
+        kept[point] = static_cast<int>(mesh.points.size());
+        mesh.points.push_back({.place = at + turn * ToWorld(place),
+                               .normal = glm::normalize(turn * ToWorld(normal)),
+                               .patternPlace = piece.patternInMetres ? place : (place - center) / half,
+                               .color = static_cast<uint8_t>(piece.color),
+                               .joint = static_cast<uint8_t>(piece.joint),
+                               .firstLayer = static_cast<uint8_t>(piece.firstLayer),
+                               .layerCount = static_cast<uint8_t>(piece.layerCount),
+                               .rim = Byte(finish.rim),
+                               .glow = Byte(finish.glow),
+                               .side = Byte(finish.side),
+                               .unused = 0});
+        return static_cast<uint32_t>(kept[point]);
+    };
+
+    for (size_t i = 0; i < surface.triangles.size(); i += 3) {
+        const uint32_t* corner = &surface.triangles[i];
+        Vector3 facing = surface.normals[corner[0]] + surface.normals[corner[1]] + surface.normals[corner[2]];
+        if (part.seen && glm::dot(facing, ToVector(*part.seen)) < 0.01f) continue;
+        std::array triangle{keep(corner[0]), keep(corner[1]), keep(corner[2])};
+        auto addTo = [&](ModelMesh::Group group) {
+            mesh.triangles[group].insert(mesh.triangles[group].end(), triangle.begin(), triangle.end());
+        };
+        addTo(piece.group);
+        if (finish.outline) addTo(ModelMesh::Outline);
+        if (part.shadow) addTo(ModelMesh::Shadow);
+    }
+}
+
+Color Model::FindColor(const std::string& name, const Colors& chosen) const {
+    Colors colors = chosen;
+    colors.insert(recipe.coat.colors.begin(), recipe.coat.colors.end());
+    return recipe.palette.Find(name, colors);
+}
+
+std::vector<Vector3> Model::Lights(const std::vector<std::string>& names, const Colors& chosen) const {
+    std::vector<Vector3> lights;
+    for (const std::string& name : names) lights.push_back(ToLight(FindColor(name, chosen)));
+    return lights;
+}
+
+}  // namespace engine

@@ -1,0 +1,67 @@
+#pragma once
+// A model as content/looks describes it: a handful of soft shapes with their colours and patterns.
+
+#include <map>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/draw/model/Palette.h"
+#include "engine/draw/model/PatternLook.h"
+
+namespace engine {
+
+enum class ShapeKind { ellipsoid, capsule, box, cylinder, cone, torus, lathe };
+BOOST_DESCRIBE_ENUM(ShapeKind, ellipsoid, capsule, box, cylinder, cone, torus, lathe)
+
+// How far away the viewer stands: before one cat, before a room, before the whole house.
+enum class Distance { cat, room, house };
+BOOST_DESCRIBE_ENUM(Distance, cat, room, house)
+
+// One shape of a model.
+struct PartLook {
+    std::string name;  // by which a coat finds it
+    ShapeKind shape{};
+    std::vector<float> size;      // as the shape takes it: see content/looks/furniture.json
+    std::vector<Vector2> points;  // of a lathe, instead of a size
+    Vector3 at{}, turn{};         // in its joint, or in the model
+    std::string joint;            // of the model's skeleton; one that ends in _LR bears a part on each side
+    std::string mirror;           // "x", "z" or "xz": the part stands on the other side too
+    std::string color;
+    std::vector<PatternLook> patterns;
+    std::string finish;  // the model's own, unless named here
+
+    std::string grows;                    // "x", "z" or "xz": where a box is stretched with the model
+    int sides = 0;                        // steps around when seen close up, for small parts that matter much
+    std::optional<Direction> seen;        // only the half that faces this way is ever seen
+    bool openEnd = false;                 // a capsule without its upper end
+    bool shadow = true;                   // whether it casts one
+    Distance farthest = Distance::house;  // it is too small to be drawn from farther away
+
+    static constexpr auto required = {"shape", "color"};
+};
+BOOST_DESCRIBE_STRUCT(PartLook, (),
+                      (name, shape, size, points, at, turn, joint, mirror, color, patterns, finish, grows, sides, seen,
+                       openEnd, shadow, farthest))
+
+struct ModelLook {
+    std::vector<PartLook> parts;
+    std::vector<std::string> uses;              // models whose parts belong to this one too
+    std::map<std::string, std::string> colors;  // what colour names mean here
+    std::string finish = "furniture";
+    std::string skeleton;
+    bool moves = false;   // it walks about or is carried, so its shade and shadow are new in every frame
+    bool wall = false;    // it throws light back on what stands near it
+    bool spot = false;    // a soft dark spot lies below it
+    bool shadows = true;  // whether shadows fall on it
+};
+BOOST_DESCRIBE_STRUCT(ModelLook, (), (parts, uses, colors, finish, skeleton, moves, wall, spot, shadows))
+
+// What a model can put on: colours, and patterns for its parts by their names. A cat's fur, a room's wallpaper.
+struct Coat {
+    Colors colors;
+    std::map<std::string, std::vector<PatternLook>> patterns;
+};
+BOOST_DESCRIBE_STRUCT(Coat, (), (colors, patterns))
+
+}  // namespace engine

@@ -1,0 +1,31 @@
+#pragma once
+// Colours by name. A look names its colours, so that one sofa comes in rose and in sage.
+
+#include <map>
+#include <string>
+
+#include "engine/data/ReadValue.h"
+#include "engine/data/WriteValue.h"
+
+namespace engine {
+
+using Colors = std::map<std::string, Color>;
+
+struct ColorMix {
+    std::string from, towards;
+    float by = 0;  // how far on the way
+
+    static constexpr auto required = {"from", "towards", "by"};
+};
+BOOST_DESCRIBE_STRUCT(ColorMix, (), (from, towards, by))
+
+struct Palette {
+    std::map<std::string, std::string> colors;  // to "#RRGGBB" or to another name
+    std::map<std::string, ColorMix> mixes;
+
+    // The colour of a name or of "#RRGGBB", with the chosen colours in place of what their names mean here.
+    // Throws ContentError for a name that means nothing.
+    Color Find(const std::string& name, const Colors& chosen = {}) const;
+};
+
+}  // namespace engine

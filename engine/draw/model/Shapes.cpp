@@ -1,0 +1,284 @@
+#include "engine/draw/model/Shapes.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+namespace engine {
+
+namespace {
+
+constexpr float pi = std::numbers::pi_v<float>;
+
+// A point of an outline that is turned about the y axis.
+struct OutlinePoint {
+    float radius, height;
+    Vector2 normal;  // outwards and up
+};
+using Outline = std::vector<OutlinePoint>;
+
+int SidesFor(float radius, const Roundness& roundness) {
+    if (roundness.sides > 0) return roundness.sides;
+    float halfStep = std::acos(std::max(0.f, 1 - roundness.tolerance / std::max(radius, roundness.tolerance)));
+    return std::max(6, static_cast<int>(std::ceil(pi / halfStep)));
+}
+
+int RingsFor(int sides, const Roundness& roundness) {
+    return roundness.rings > 0 ? roundness.rings : std::max(4, sides * 5 / 8);
+}
+
+Vector2 Direction(float angle) {
+    return {std::cos(angle), std::sin(angle)};
+}
+
+// Turns triangles round whose corners run the wrong way for the directions they face.
+void FaceOutwards(Surface& surface) {
+    for (size_t i = 0; i < surface.triangles.size(); i += 3) {
+        uint32_t* corner = &surface.triangles[i];
+        Vector3 a = surface.places[corner[0]], b = surface.places[corner[1]], c = surface.places[corner[2]];
+        Vector3 facing = surface.normals[corner[0]] + surface.normals[corner[1]] + surface.normals[corner[2]];
+        if (glm::dot(glm::cross(b - a, c - a), facing) < 0) std::swap(corner[1], corner[2]);
+    }
+}
+
+// An arc about a centre, both ends included.
+void AddArc(Outline& outline, Vector2 center, float radius, float fromAngle, float toAngle, int steps) {
+    for (int i = 0; i <= steps; i++) {
+        Vector2 normal =
+            Direction(fromAngle + (toAngle - fromAngle) * static_cast<float>(i) / static_cast<float>(steps));
+        Vector2 place = center + radius * normal;
+        outline.push_back({std::max(0.f, place.x), place.y, normal});
+    }
+}
+
+// A level disc at a height: from the axis outwards when it faces down, from the rim inwards when it faces up.
+void AddDisc(Outline& outline, float radius, float height, bool facesUp) {
+    constexpr float widest = 0.25f;  // light is known only at points
+    int steps = std::max(1, static_cast<int>(std::ceil(radius / widest)));
+    for (int i = 0; i <= steps; i++) {
+        float part = static_cast<float>(facesUp ? steps - i : i) / static_cast<float>(steps);
+        outline.push_back({radius * part, height, {0, facesUp ? 1 : -1}});
+    }
+}
+
+Surface Turn(const Outline& outline, int sides, float stretchX = 1, float stretchZ = 1) {
+    Surface surface;
+    std::vector<uint32_t> starts;  // of each point's ring
+    for (const OutlinePoint& point : outline) {
+        starts.push_back(static_cast<uint32_t>(surface.places.size()));
+        for (int i = 0; i < (point.radius > 0 ? sides : 1); i++) {
+            Vector2 around = Direction(2 * pi * static_cast<float>(i) / static_cast<float>(sides));
+            surface.places.push_back(
+                {point.radius * around.x * stretchX, point.height, point.radius * around.y * stretchZ});
+            surface.normals.push_back(glm::normalize(
+                Vector3(point.normal.x * around.x / stretchX, point.normal.y, point.normal.x * around.y / stretchZ)));
+        }
+    }
+    for (size_t ring = 1; ring < outline.size(); ring++) {
+        const OutlinePoint &below = outline[ring - 1], &above = outline[ring];
+        if (below.radius == above.radius && below.height == above.height) continue;  // an edge
+        for (uint32_t i = 0; i < static_cast<uint32_t>(sides); i++) {
+            uint32_t next = (i + 1) % static_cast<uint32_t>(sides);
+            auto corner = [&](size_t r, uint32_t side) { return starts[r] + (outline[r].radius > 0 ? side : 0); };
+            if (above.radius > 0) {
+                surface.triangles.insert(surface.triangles.end(),
+                                         {corner(ring - 1, i), corner(ring, i), corner(ring, next)});
+            }
+            if (below.radius > 0) {
+                surface.triangles.insert(surface.triangles.end(),
+                                         {corner(ring - 1, i), corner(ring, next), corner(ring - 1, next)});
+            }
+        }
+    }
+    FaceOutwards(surface);
+    return surface;
+}
+
+// How many steps a rounded edge needs.
+int EdgeSteps(float rounding) {
+    return rounding < 0.03f ? 1 : 2;
+}
+
+}  // namespace
+
+Surface Ellipsoid(const Vector3& radius, const Roundness& roundness, bool facesFront) {
+    int sides = SidesFor(std::max(radius.x, facesFront ? radius.y : radius.z), roundness);
+    Outline outline;
+    AddArc(outline, {0, 0}, 1, -pi / 2, pi / 2, RingsFor(sides, roundness));
+    outline.front().radius = outline.back().radius = 0;
+    Surface surface = Turn(outline, sides);
+    for (size_t i = 0; i < surface.places.size(); i++) {
+        Vector3 direction = surface.places[i];
+        if (facesFront) direction = {direction.x, -direction.z, direction.y};
+        surface.places[i] = direction * radius;
+        surface.normals[i] = glm::normalize(direction / radius);
+    }
+    return surface;
+}
+
+Surface Capsule(const CapsuleSize& size, const Roundness& roundness) {
+    int sides = SidesFor(std::max(size.startRadius, size.endRadius) * size.stretchX, roundness);
+    int rings = RingsFor(sides, roundness);
+    // The height, as an angle on both balls, at which the cone touches them.
+    float touch = std::asin(std::clamp((size.startRadius - size.endRadius) / size.length, -1.f, 1.f));
+    int startRings =
+        std::clamp(static_cast<int>(std::lround(static_cast<float>(rings) * (touch / pi + 0.5f))), 1, rings - 1);
+
+    Outline outline;
+    AddArc(outline, {0, 0}, size.startRadius, -pi / 2, touch, startRings);
+    outline.front().radius = 0;
+    if (size.openEnd) {
+        AddArc(outline, {0, size.length}, size.endRadius, touch, touch, 1);
+    } else {
+        AddArc(outline, {0, size.length}, size.endRadius, touch, pi / 2, rings - startRings);
+        outline.back().radius = 0;
+    }
+    return Turn(outline, sides, size.stretchX);
+}
+
+Surface RoundedBox(const Vector3& size, float cornerRadius, float grid) {
+    float radius = std::min({cornerRadius, size.x / 2, size.y / 2, size.z / 2});
+    Vector3 inner = size / 2.f - Vector3(radius);  // the box between the centres of the corners
+
+    // Every face is a grid that bends round at its rim until it meets its neighbours half way.
+    struct Line {
+        float place;  // on the inner box
+        float bend;   // sideways part of the direction
+    };
+    auto linesAlong = [&](int axis) {
+        std::vector<Line> lines;
+        int bends = radius > 0 ? EdgeSteps(radius) : 0;
+        for (int i = bends; i > 0; i--) {
+            lines.push_back({-inner[axis], -std::tan(pi / 4 * static_cast<float>(i) / static_cast<float>(bends))});
+        }
+        int steps = inner[axis] > 0 ? std::max(1, static_cast<int>(std::ceil(2 * inner[axis] / grid))) : 0;
+        for (int i = 0; i <= steps; i++) {
+            lines.push_back({inner[axis] * (steps ? 2 * static_cast<float>(i) / static_cast<float>(steps) - 1 : 0), 0});
+        }
+        for (int i = 1; i <= bends; i++) {
+            lines.push_back({inner[axis], std::tan(pi / 4 * static_cast<float>(i) / static_cast<float>(bends))});
+        }
+        return lines;
+    };
+
+    Surface surface;
+    for (int face = 0; face < 6; face++) {
+        int axis = face / 2, across = (axis + 1) % 3, up = (axis + 2) % 3;
+        float side = face % 2 ? 1 : -1;
+        auto columns = linesAlong(across), rows = linesAlong(up);
+        auto start = static_cast<uint32_t>(surface.places.size());
+        for (const Line& row : rows) {
+            for (const Line& column : columns) {
+                Vector3 place, normal;
+                place[axis] = side * inner[axis];
+                place[across] = column.place;
+                place[up] = row.place;
+                normal[axis] = side;
+                normal[across] = column.bend;
+                normal[up] = row.bend;
+                normal = glm::normalize(normal);
+                surface.places.push_back(place + radius * normal + Vector3(0, size.y / 2, 0));
+                surface.normals.push_back(normal);
+            }
+        }
+        auto width = static_cast<uint32_t>(columns.size());
+        for (uint32_t y = 1; y < rows.size(); y++) {
+            for (uint32_t x = 1; x < width; x++) {
+                uint32_t corner = start + y * width + x;
+                surface.triangles.insert(surface.triangles.end(), {corner - width - 1, corner - width, corner,
+                                                                   corner - width - 1, corner, corner - 1});
+            }
+        }
+    }
+    FaceOutwards(surface);
+    return surface;
+}
+
+Surface Cylinder(float bottomRadius, float topRadius, float height, float rounding, const Roundness& roundness) {
+    float slope = std::atan2(bottomRadius - topRadius, height);  // how far up the side faces
+    float r = std::min(rounding, height / 2);
+    float bottom = bottomRadius - r * (1 + std::sin(slope)) / std::cos(slope);
+    float top = topRadius - r * (1 - std::sin(slope)) / std::cos(slope);
+
+    Outline outline;
+    AddDisc(outline, bottom, 0, false);
+    outline.pop_back();
+    AddArc(outline, {bottom, r}, r, -pi / 2, slope, EdgeSteps(r));
+    AddArc(outline, {top, height - r}, r, slope, pi / 2, EdgeSteps(r));
+    outline.pop_back();
+    AddDisc(outline, top, height, true);
+    return Turn(outline, SidesFor(std::max(bottomRadius, topRadius), roundness));
+}
+
+Surface Cone(float radiusX, float height, float radiusZ, const Roundness& roundness) {
+    float r = 0.1f * radiusX;
+    float slope = std::atan2(radiusX, height);
+    float bottom = radiusX - r * (1 + std::sin(slope)) / std::cos(slope);
+    int sides = SidesFor(std::max(radiusX, radiusZ), roundness);
+
+    Outline outline;
+    AddDisc(outline, bottom, 0, false);
+    outline.pop_back();
+    AddArc(outline, {bottom, r}, r, -pi / 2, slope, 2);
+    AddArc(outline, {0, height - r / std::sin(slope)}, r, slope, pi / 2, 2);
+    outline.back().radius = 0;
+    return Turn(outline, sides, 1, radiusZ / radiusX);
+}
+
+Surface Torus(float ringRadius, float tubeRadius, float degrees, const Roundness& roundness) {
+    int sides = SidesFor(ringRadius + tubeRadius, roundness), tubeSides = std::max(6, SidesFor(tubeRadius, {}));
+    bool whole = degrees >= 360;
+    int steps = whole ? sides : std::max(4, static_cast<int>(std::ceil(static_cast<float>(sides) * degrees / 360)));
+
+    Surface surface;
+    auto addRing = [&](float angle, float shift, float radius) {
+        // `shift` moves the ring along the tube, to close an open end.
+        Vector3 out(Direction(angle), 0), along(-out.y, out.x, 0);
+        for (int i = 0; i < tubeSides; i++) {
+            Vector2 around = Direction(2 * pi * static_cast<float>(i) / static_cast<float>(tubeSides));
+            Vector3 normal = around.x * out + Vector3(0, 0, around.y);
+            surface.places.push_back(out * ringRadius + normal * radius + along * shift);
+            surface.normals.push_back(radius > 0 ? normal : along * std::copysign(1.f, shift));
+        }
+    };
+    float arc = glm::radians(std::min(degrees, 360.f)), from = -pi / 2 - arc / 2;
+    if (!whole) addRing(from, -tubeRadius, 0);
+    for (int i = 0; i <= steps; i++)
+        addRing(from + arc * static_cast<float>(i) / static_cast<float>(steps), 0, tubeRadius);
+    if (!whole) addRing(from + arc, tubeRadius, 0);
+
+    auto width = static_cast<uint32_t>(tubeSides);
+    for (uint32_t ring = 0; ring + width < surface.places.size(); ring += width) {
+        for (uint32_t i = 0; i < width; i++) {
+            uint32_t next = (i + 1) % width;
+            surface.triangles.insert(surface.triangles.end(), {ring + i, ring + next, ring + width + next, ring + i,
+                                                               ring + width + next, ring + width + i});
+        }
+    }
+    FaceOutwards(surface);
+    return surface;
+}
+
+Surface Lathe(const std::vector<Vector2>& points, const Roundness& roundness) {
+    constexpr int steps = 4;  // between two points of the curve
+    float widest = 0;
+    Outline outline;
+    AddDisc(outline, points.front().x, points.front().y, false);
+    for (size_t i = 0; i + 1 < points.size(); i++) {
+        Vector2 from = points[i], to = points[i + 1];
+        Vector2 leave = (to - (i > 0 ? points[i - 1] : from)) / 2.f;
+        Vector2 arrive = ((i + 2 < points.size() ? points[i + 2] : to) - from) / 2.f;
+        for (int step = i > 0 ? 1 : 0; step <= steps; step++) {
+            float t = static_cast<float>(step) / steps, t2 = t * t, t3 = t2 * t;
+            Vector2 place =
+                (2 * t3 - 3 * t2 + 1) * from + (t3 - 2 * t2 + t) * leave + (3 * t2 - 2 * t3) * to + (t3 - t2) * arrive;
+            Vector2 along = (6 * t2 - 6 * t) * (from - to) + (3 * t2 - 4 * t + 1) * leave + (3 * t2 - 2 * t) * arrive;
+            outline.push_back({std::max(0.f, place.x), place.y, glm::normalize(Vector2(along.y, -along.x))});
+            widest = std::max(widest, place.x);
+        }
+    }
+    AddDisc(outline, points.back().x, points.back().y, true);
+    return Turn(outline, SidesFor(widest, roundness));
+}
+
+}  // namespace engine
