@@ -27,7 +27,7 @@ std::string WithIncludes(const std::string& file) {
     return text;
 }
 
-GLuint Compile(GLenum kind, const std::string& file, std::initializer_list<std::string_view> switches) {
+GLuint Compile(GLenum kind, const std::string& file, const std::vector<std::string_view>& switches) {
     std::string text =
         "#version 300 es\nprecision highp float;\nprecision highp int;\nprecision highp sampler2DShadow;\n";
     for (std::string_view name : switches) text += "#define " + std::string(name) + "\n";
@@ -49,7 +49,7 @@ GLuint Compile(GLenum kind, const std::string& file, std::initializer_list<std::
 
 }  // namespace
 
-Shader::Shader(const std::string& name, std::initializer_list<std::string_view> switches) {
+Shader::Shader(const std::string& name, const std::vector<std::string_view>& switches) {
     GLuint vertex = Compile(GL_VERTEX_SHADER, name + ".vert", switches);
     GLuint fragment = Compile(GL_FRAGMENT_SHADER, name + ".frag", switches);
     program = glCreateProgram();

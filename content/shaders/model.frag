@@ -1,0 +1,44 @@
+// A model in the light of the house: colour, pattern, shadow, rim and the soft end of bright colours.
+#include "frame.glsl"
+
+in vec4 color;
+in vec4 light;
+in vec4 shadowPlace;
+#if defined(PATTERN) || defined(FLOOR)
+#include "pattern.glsl"
+#endif
+
+uniform sampler2DShadow shadowMap;
+uniform float opacity;
+
+out vec4 seen;
+
+float SunThatArrives() {
+#ifdef SHADOW
+    // Four looks around the place, turned so that neither rows nor columns of the map show.
+    vec3 at = shadowPlace.xyz;
+    vec2 near = vec2(0.4, 1.2) * shadowTexel;
+    return 0.25 * (texture(shadowMap, at + vec3(near.x, near.y, 0.0)) + texture(shadowMap, at + vec3(-near.y, near.x, 0.0)) +
+                   texture(shadowMap, at - vec3(near.x, near.y, 0.0)) + texture(shadowMap, at + vec3(near.y, -near.x, 0.0)));
+#else
+    return 1.0;
+#endif
+}
+
+void main() {
+    vec3 base = color.rgb;
+#if defined(PATTERN) || defined(FLOOR)
+    base = WithPattern(base);
+#endif
+    // At the corners of smooth edges values may run beyond those of the surface.
+    float edge = 1.0 - clamp(shadowPlace.w, 0.0, 1.0);
+    vec3 all = light.rgb + sun * (max(light.w, 0.0) * SunThatArrives()) + rimColor * (color.a * edge * edge * sqrt(edge));
+    vec3 bright = max(base * all, 0.0);
+
+    // Above 0.7 it grows ever slower and never ends in plain white.
+    bright = min(bright, 0.7) + 0.3 * (1.0 - exp(min(0.7 - bright, 0.0) / 0.3));
+    // From amounts of light to what a screen shows.
+    vec3 root = sqrt(bright), root2 = sqrt(root), root3 = sqrt(root2);
+    vec3 shown = 0.662002687 * root + 0.684122060 * root2 - 0.323583601 * root3 - 0.0225411470 * bright;
+    seen = vec4(shown * opacity, opacity);
+}

@@ -1,0 +1,20 @@
+#pragma once
+// One thing on a stage. Whoever holds it may change anything about it at any time.
+
+#include <memory>
+#include <vector>
+
+#include "engine/draw/model/Model.h"
+
+namespace engine {
+
+struct Figure {
+    std::shared_ptr<const Model> model;
+    Colors colors;               // chosen instead of those of the model's coat
+    Matrix place{1};             // in the world
+    std::vector<Matrix> joints;  // where the joints of the model lie in it; empty: at rest
+    float opacity = 1;           // below 1 it is see-through
+    bool shown = true;
+};
+
+}  // namespace engine

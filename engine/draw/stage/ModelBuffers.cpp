@@ -1,0 +1,56 @@
+#include "engine/draw/stage/ModelBuffers.h"
+
+#include <cstddef>
+
+namespace engine {
+
+ModelBuffers::ModelBuffers(const ModelMesh& mesh) {
+    std::vector<uint32_t> all;
+    for (size_t i = 0; i < groups.size(); i++) {
+        groups[i] = {static_cast<GLsizei>(mesh.triangles[i].size()), all.size() * sizeof(uint32_t)};
+        all.insert(all.end(), mesh.triangles[i].begin(), mesh.triangles[i].end());
+    }
+    glBindVertexArray(0);
+    auto fill = [](GLenum kind, GLuint buffer, const auto& data) {
+        glBindBuffer(kind, buffer);
+        glBufferData(kind, static_cast<GLsizeiptr>(data.size() * sizeof data[0]), data.data(), GL_STATIC_DRAW);
+    };
+    fill(GL_ARRAY_BUFFER, points, mesh.points);
+    fill(GL_ELEMENT_ARRAY_BUFFER, triangles, all);
+}
+
+PlacedSurface::PlacedSurface(std::shared_ptr<const ModelBuffers> given) : model(std::move(given)) {
+    glBindVertexArray(layout);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, model->triangles);
+    glBindBuffer(GL_ARRAY_BUFFER, model->points);
+    auto place = [](size_t offset) { return reinterpret_cast<void*>(offset); };
+    auto vector = [&](GLuint slot, size_t offset) {
+        glVertexAttribPointer(slot, 3, GL_FLOAT, GL_FALSE, sizeof(ModelPoint), place(offset));
+    };
+    vector(0, offsetof(ModelPoint, place));
+    vector(1, offsetof(ModelPoint, normal));
+    vector(2, offsetof(ModelPoint, patternPlace));
+    glVertexAttribIPointer(3, 4, GL_UNSIGNED_BYTE, sizeof(ModelPoint), place(offsetof(ModelPoint, color)));
+    glVertexAttribPointer(4, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(ModelPoint), place(offsetof(ModelPoint, rim)));
+    for (GLuint slot = 0; slot < 5; slot++) glEnableVertexAttribArray(slot);
+    glBindVertexArray(0);
+}
+
+void PlacedSurface::SetShade(const std::vector<PointShade>& shades) {
+    glBindVertexArray(layout);
+    glBindBuffer(GL_ARRAY_BUFFER, shade);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(shades.size() * sizeof(PointShade)), shades.data(),
+                 GL_STATIC_DRAW);
+    glVertexAttribPointer(5, 2, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(PointShade), nullptr);
+    glEnableVertexAttribArray(5);
+    glBindVertexArray(0);
+}
+
+void PlacedSurface::Draw(ModelMesh::Group group) const {
+    const ModelBuffers::Group& part = model->groups[group];
+    if (part.count == 0) return;
+    glBindVertexArray(layout);
+    glDrawElements(GL_TRIANGLES, part.count, GL_UNSIGNED_INT, reinterpret_cast<void*>(part.start));
+}
+
+}  // namespace engine

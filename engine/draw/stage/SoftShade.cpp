@@ -1,0 +1,137 @@
+#include "engine/draw/stage/SoftShade.h"
+
+#include <algorithm>
+#include <numbers>
+#include <thread>
+
+namespace engine {
+
+namespace {
+
+constexpr float unitsPerMetre = 3;
+
+// A figure nearby, and how to get into the space of its triangles.
+struct Neighbour {
+    std::shared_ptr<const TriangleTree> tree;
+    Matrix toModel;
+    Bounds bounds;
+    bool wall;
+};
+
+// Directions around +z, closer together where more light comes from.
+const std::array<Vector3, 16>& Rays() {
+    static const auto rays = [] {
+        std::array<Vector3, 16> made;
+        for (size_t i = 0; i < made.size(); i++) {
+            float share = (static_cast<float>(i) + 0.5f) / static_cast<float>(made.size());
+            float angle = static_cast<float>(i) * std::numbers::pi_v<float> * (3 - std::sqrt(5.f));
+            made[i] = {std::sqrt(share) * std::cos(angle), std::sqrt(share) * std::sin(angle), std::sqrt(1 - share)};
+        }
+        return made;
+    }();
+    return rays;
+}
+
+// Turns +z towards the normal.
+glm::mat3 Towards(const Vector3& normal) {
+    Vector3 side = std::abs(normal.y) < 0.9f ? Vector3(0, 1, 0) : Vector3(1, 0, 0);
+    Vector3 x = glm::normalize(glm::cross(side, normal));
+    return {x, glm::cross(normal, x), normal};
+}
+
+float DistanceTo(const Bounds& bounds, const Vector3& point) {
+    return glm::length(glm::max(glm::max(bounds.low - point, point - bounds.high), Vector3(0)));
+}
+
+float Openness(const Vector3& place, const Vector3& normal, const std::vector<Neighbour>& neighbours) {
+    constexpr float leave = 0.004f * unitsPerMetre;  // so that a surface does not meet itself
+    Vector3 from = place + normal * leave;
+    glm::mat3 towards = Towards(normal);
+    float hidden = 0;
+    for (const Vector3& ray : Rays()) {
+        Vector3 direction = towards * ray;
+        float free = SoftShade::reach;
+        for (const Neighbour& other : neighbours) {
+            if (DistanceTo(other.bounds, from) > free) continue;
+            free = other.tree->Reach(Transform(other.toModel, from), glm::mat3(other.toModel) * direction, free);
+        }
+        hidden += 1 - free / SoftShade::reach;
+    }
+    return std::max(0.3f, 1 - 1.6f * hidden / static_cast<float>(Rays().size()));
+}
+
+// Calls work(i) for every number below the count, on all processors.
+template <class Work>
+void ForEachAtOnce(size_t count, const Work& work) {
+    constexpr size_t worthIt = 100;  // numbers for one processor
+    size_t workers = std::clamp<size_t>(count / worthIt, 1, std::max(1u, std::thread::hardware_concurrency()));
+    std::vector<std::jthread> threads;
+    for (size_t worker = 0; worker < workers; worker++) {
+        auto run = [&work, count, workers, worker] {
+            for (size_t i = worker; i < count; i += workers) work(i);
+        };
+        if (worker + 1 < workers) {
+            threads.emplace_back(run);
+        } else {
+            run();
+        }
+    }
+}
+
+}  // namespace
+
+std::vector<PointShade> SoftShade::Find(const Figure& figure, const ModelMesh& mesh,
+                                        const std::vector<std::shared_ptr<const Figure>>& all) {
+    float glowReach = light.wallGlowReach * unitsPerMetre;
+    Bounds space = BoundsOf(figure);
+    std::vector<Neighbour> neighbours, walls;
+    for (const auto& other : all) {
+        if (other->model->Moves()) continue;
+        auto tree = TreeOf(other->model);
+        Bounds bounds = InWorld(*other, *tree);
+        Neighbour neighbour{tree, glm::inverse(other->place), bounds, other->model->IsWall()};
+        if (bounds.IsWithin(reach, space)) neighbours.push_back(neighbour);
+        if (neighbour.wall && bounds.IsWithin(glowReach, space)) walls.push_back(neighbour);
+    }
+
+    std::vector<PointShade> shades(mesh.points.size());
+    glm::mat3 turn(figure.place);
+    ForEachAtOnce(shades.size(), [&](size_t i) {
+        const ModelPoint& point = mesh.points[i];
+        Vector3 place = Transform(figure.place, point.place);
+        shades[i].open =
+            static_cast<uint8_t>(255 * Openness(place, glm::normalize(turn * point.normal), neighbours) + 0.5f);
+        if (figure.model->IsWall() || !figure.model->TakesShadows()) return;
+        float nearest = glowReach;
+        for (const Neighbour& wall : walls) nearest = std::min(nearest, DistanceTo(wall.bounds, place));
+        shades[i].glow = static_cast<uint8_t>(255 * light.wallGlow * (1 - nearest / glowReach) + 0.5f);
+    });
+    return shades;
+}
+
+Bounds SoftShade::InWorld(const Figure& figure, const TriangleTree& tree) {
+    Vector3 middle = (tree.Low() + tree.High()) / 2.f, half = (tree.High() - tree.Low()) / 2.f;
+    Vector3 center = Transform(figure.place, middle), extent(0);
+    for (int axis = 0; axis < 3; axis++) extent += glm::abs(Vector3(figure.place[axis])) * half[axis];
+    return {center - extent, center + extent};
+}
+
+std::shared_ptr<const TriangleTree> SoftShade::TreeOf(const std::shared_ptr<const Model>& model) {
+    auto& tree = trees[model];
+    if (!tree) {
+        std::erase_if(trees, [](const auto& entry) { return entry.first.expired(); });
+        const ModelMesh& mesh = model->Mesh(Distance::room);
+        std::vector<TriangleTree::Triangle> triangles;
+        for (auto group : {ModelMesh::Plain, ModelMesh::Patterned, ModelMesh::Floor}) {
+            const std::vector<uint32_t>& corners = mesh.triangles[group];
+            for (size_t i = 0; i < corners.size(); i += 3) {
+                auto place = [&](size_t corner) { return mesh.points[corners[i + corner]].place; };
+                triangles.push_back({place(0), place(1), place(2)});
+            }
+        }
+        tree = std::make_shared<TriangleTree>(std::move(triangles));
+    }
+    return tree;
+}
+
+}  // namespace engine

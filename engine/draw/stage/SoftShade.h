@@ -1,0 +1,63 @@
+#pragma once
+// The soft shade that still things lie in: darker in corners and below furniture, lighter beside walls.
+// It takes a while to find, so it is kept with the points of a surface until something moves.
+
+#include <map>
+#include <memory>
+#include <vector>
+
+#include "engine/draw/model/Light.h"
+#include "engine/draw/stage/Figure.h"
+#include "engine/draw/stage/TriangleTree.h"
+
+namespace engine {
+
+// The shade at one point, in 255 steps.
+struct PointShade {
+    uint8_t open = 255;  // how much of the sky's light arrives
+    uint8_t glow = 0;    // light that walls throw back
+};
+
+// The space that a figure takes up in the world.
+struct Bounds {
+    Vector3 low, high;
+
+    // One of its eight corners.
+    Vector3 Corner(int number) const {
+        return {number & 1 ? high.x : low.x, number & 2 ? high.y : low.y, number & 4 ? high.z : low.z};
+    }
+
+    void Include(const Vector3& place) {
+        low = glm::min(low, place);
+        high = glm::max(high, place);
+    }
+
+    bool IsWithin(float distance, const Bounds& other) const {
+        return glm::all(glm::lessThan(low - distance, other.high)) &&
+               glm::all(glm::greaterThan(high + distance, other.low));
+    }
+};
+
+class SoftShade {
+public:
+    // How far a thing darkens others, in world units.
+    static constexpr float reach = 0.9f;
+
+    explicit SoftShade(const Light& light) : light(light) {}
+
+    // The shade of every point of a figure's surface, among all figures of its stage.
+    std::vector<PointShade> Find(const Figure& figure, const ModelMesh& mesh,
+                                 const std::vector<std::shared_ptr<const Figure>>& all);
+
+    // The space of a figure that does not move.
+    Bounds BoundsOf(const Figure& figure) { return InWorld(figure, *TreeOf(figure.model)); }
+
+private:
+    static Bounds InWorld(const Figure& figure, const TriangleTree& tree);
+    std::shared_ptr<const TriangleTree> TreeOf(const std::shared_ptr<const Model>& model);
+
+    Light light;
+    std::map<std::weak_ptr<const Model>, std::shared_ptr<const TriangleTree>, std::owner_less<>> trees;
+};
+
+}  // namespace engine

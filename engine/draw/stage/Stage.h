@@ -1,0 +1,25 @@
+#pragma once
+// What there is to be seen: a number of figures. It only remembers them; a Renderer draws it through a View.
+
+#include <memory>
+#include <vector>
+
+#include "engine/draw/stage/Figure.h"
+
+namespace engine {
+
+class Stage {
+public:
+    // Puts a thing on the stage. It leaves when the last holder of the result lets go of it.
+    std::shared_ptr<Figure> Add(std::shared_ptr<const Model> model, const Matrix& place = Matrix(1));
+
+    // All that are there now, in the order in which they came.
+    std::vector<std::shared_ptr<const Figure>> Figures() const;
+
+    Color background{0.8f, 0.92f, 0.95f, 1};
+
+private:
+    mutable std::vector<std::weak_ptr<const Figure>> figures;
+};
+
+}  // namespace engine

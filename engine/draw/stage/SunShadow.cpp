@@ -1,0 +1,73 @@
+#include "engine/draw/stage/SunShadow.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+namespace engine {
+
+SunShadow::SunShadow(const Vector3& sunDirection) {
+    Vector3 away = -glm::normalize(sunDirection);
+    Vector3 x = glm::normalize(glm::cross(Vector3(0, 1, 0), away));
+    toSun = glm::transpose(glm::mat3(x, glm::cross(away, x), away));
+}
+
+bool SunShadow::Fit(const std::vector<Bounds>& casters, const std::vector<Vector3>& seen, int wantedSize) {
+    Bounds wanted{Vector3(1e9f), Vector3(-1e9f)}, view = wanted;
+    for (const Bounds& space : casters) {
+        for (int corner = 0; corner < 8; corner++) wanted.Include(toSun * space.Corner(corner));
+    }
+    for (const Vector3& place : seen) view.Include(toSun * place);
+    // A shadow falls straight away from the sun, so only its distance may lie outside of what is seen.
+    Vector3 newLow(glm::max(wanted.low.x, view.low.x), glm::max(wanted.low.y, view.low.y), wanted.low.z);
+    Vector3 newHigh(glm::min(wanted.high.x, view.high.x), glm::min(wanted.high.y, view.high.y), wanted.high.z);
+    if (glm::any(glm::lessThan(newHigh, newLow))) newLow = newHigh = Vector3(0);
+
+    // As long as what is needed fits well into what there is, all stays, so that shadows do not crawl.
+    Vector3 needed = newHigh - newLow, there = high - low;
+    bool fits = size == wantedSize && glm::all(glm::lessThanEqual(low, newLow)) &&
+                glm::all(glm::greaterThanEqual(high, newHigh)) && there.x * there.y < 1.4f * needed.x * needed.y;
+    if (fits) return false;
+
+    if (size != wantedSize) {
+        size = wantedSize;
+        still.Resize(size);
+        moving.Resize(size);
+    }
+    Vector3 margin = needed * Vector3(0.04f, 0.04f, 0) + 0.3f;
+    low = newLow - margin;
+    high = newHigh + margin;
+    texelInWorld = std::max(high.x - low.x, high.y - low.y) / static_cast<float>(size);
+    toMap = glm::scale(Matrix(1), 1.f / (high - low)) * glm::translate(Matrix(1), -low) * Matrix(toSun);
+    return true;
+}
+
+void SunShadow::BeginStill() {
+    glBindFramebuffer(GL_FRAMEBUFFER, still.framebuffer);
+    glViewport(0, 0, size, size);
+    glClear(GL_DEPTH_BUFFER_BIT);
+}
+
+void SunShadow::BeginMoving() {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, still.framebuffer);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, moving.framebuffer);
+    glBlitFramebuffer(0, 0, size, size, 0, 0, size, size, GL_DEPTH_BUFFER_BIT, GL_NEAREST);
+    glBindFramebuffer(GL_FRAMEBUFFER, moving.framebuffer);
+    glViewport(0, 0, size, size);
+}
+
+void SunShadow::Layer::Resize(int size) {
+    texture = {};
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, size, size);
+    for (auto [name, value] : {std::pair(GL_TEXTURE_MIN_FILTER, GL_LINEAR),
+                               {GL_TEXTURE_MAG_FILTER, GL_LINEAR},
+                               {GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE},
+                               {GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE},
+                               {GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE},
+                               {GL_TEXTURE_COMPARE_FUNC, GL_LEQUAL}}) {
+        glTexParameteri(GL_TEXTURE_2D, static_cast<GLenum>(name), value);
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, texture, 0);
+}
+
+}  // namespace engine
