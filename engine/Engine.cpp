@@ -3,7 +3,6 @@
 #include <stdexcept>
 
 #include "engine/animation/Tweens.h"
-#include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
 
 namespace engine {
@@ -12,7 +11,11 @@ namespace {
 Engine* current = nullptr;
 }
 
-Engine::Engine() {
+Engine::Engine(Options options)
+    : files(options.dataFolder.empty() ? nullptr : std::make_unique<DataFolder>(options.dataFolder)),
+      preferences(files ? std::make_unique<PreferenceStore>(files->Path() / "preferences.db") : nullptr),
+      display(options.display ? std::make_unique<Display>(*options.display) : nullptr),
+      sound(options.sound ? SoundDevice::Open() : nullptr) {
     current = this;
 }
 
@@ -27,14 +30,28 @@ Engine& Engine::Current() {
 
 void Engine::Frame(double seconds) {
     Time::Advance(seconds);
+    http.Poll();
     world.RunFirstFrames();
     world.RunFrames();
     world.RunningTasks().RunDue();
     Tweens::Advance();
+    sound.Advance(static_cast<float>(seconds));
     world.RunAfterFrames();
+    if (display) display->Swap();
     world.RunningTasks().RunFrameEnd();
     world.RemoveDestroyed();
+    if (preferences) preferences->Commit();
     scenes.Advance();
+}
+
+void Engine::SetPaused(bool to) {
+    if (std::exchange(paused, to) == to) return;
+    world.AppPaused(to);
+    if (to && preferences) preferences->Flush();
+}
+
+void Engine::SetFocused(bool to) {
+    if (std::exchange(focused, to) != to) world.AppFocused(to);
 }
 
 }  // namespace engine

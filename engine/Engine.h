@@ -1,22 +1,56 @@
 #pragma once
 // One run of the game: owns the world and all services, and plays frame after frame, always in the same order.
 
+#include <memory>
+#include <optional>
+
 #include "engine/content/Scenes.h"
 #include "engine/core/World.h"
+#include "engine/draw/Display.h"
+#include "engine/net/HttpClient.h"
+#include "engine/sound/SoundMixer.h"
+#include "engine/storage/DataFolder.h"
+#include "engine/storage/PreferenceStore.h"
 
 namespace engine {
 
 class Engine {
 public:
-    Engine();
+    struct Options {
+        // Where the game keeps its values and files. Without it nothing is kept, as tests of single classes like it.
+        std::filesystem::path dataFolder;
+        // Without it nothing is drawn.
+        std::optional<Display::Options> display;
+        bool sound = false;
+    };
+
+    Engine() : Engine(Options()) {}
+    explicit Engine(Options options);
     ~Engine();
+    Engine(const Engine&) = delete;
     static Engine& Current();
 
     // Plays one frame, `seconds` of real time after the one before.
     void Frame(double seconds);
 
+    // The app went to the background, or came back. Going there, it keeps all values safe.
+    void SetPaused(bool paused);
+    void SetFocused(bool focused);
+    // Ends the game after this frame.
+    void Quit() { quitting = true; }
+    bool Quitting() const { return quitting; }
+
+    // What a player loses if it goes first stands first: all else may still use it while it ends.
+    std::unique_ptr<DataFolder> files;
+    std::unique_ptr<PreferenceStore> preferences;
+    HttpClient http;
+    std::unique_ptr<Display> display;
+    SoundMixer sound;
     World world;
     Scenes scenes;
+
+private:
+    bool quitting = false, paused = false, focused = true;
 };
 
 }  // namespace engine

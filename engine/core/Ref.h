@@ -47,7 +47,11 @@ public:
     explicit operator bool() const { return Get() != nullptr; }
 
     bool operator==(const Ref& other) const { return Get() == other.Get(); }
-    bool operator==(const T* other) const { return Get() == other; }
+    // Also with a pointer to a base class.
+    template <class Other>
+    bool operator==(const Other* other) const {
+        return Get() == other;
+    }
 
 private:
     T* pointer = nullptr;

@@ -9,6 +9,7 @@ struct Clocks {
     double game = 0, real = 0;
     float delta = 0, realDelta = 0, scale = 1;
     uint64_t frame = 0;
+    DateTime utc{2000, 1, 1, 0, 0, 0, DateTime::Kind::Utc};
 };
 PerRun<Clocks> clocks;
 }  // namespace
@@ -31,6 +32,9 @@ float Time::Scale() {
 void Time::SetScale(float scale) {
     clocks->scale = scale;
 }
+DateTime Time::UtcNow() { return clocks->utc; }
+DateTime Time::Now() { return clocks->utc.ToLocal(); }
+void Time::SetUtc(DateTime utc) { clocks->utc = utc.WithKind(DateTime::Kind::Utc); }
 uint64_t Time::Frame() {
     return clocks->frame;
 }
@@ -42,6 +46,7 @@ void Time::Advance(double realSeconds) {
     clocks->delta = static_cast<float>(std::min(realSeconds, longestGameStep)) * clocks->scale;
     clocks->real += realSeconds;
     clocks->game += clocks->delta;
+    clocks->utc = clocks->utc + TimeSpan::FromSeconds(realSeconds);
     ++clocks->frame;
 }
 

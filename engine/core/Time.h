@@ -4,6 +4,8 @@
 
 #include <cstdint>
 
+#include "engine/data/DateTime.h"
+
 namespace engine {
 
 class Time {
@@ -19,6 +21,12 @@ public:
     // How fast game time runs: 0 stands still, 1 is as fast as real time.
     static float Scale();
     static void SetScale(float scale);
+
+    // The date and time as the device's clock shows them, everywhere and here. They run with real time, until the
+    // player sets the clock.
+    static DateTime UtcNow();
+    static DateTime Now();
+    static void SetUtc(DateTime utc);
 
     // The number of the current frame, from 1.
     static uint64_t Frame();
