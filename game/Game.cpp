@@ -1,0 +1,28 @@
+#include "game/Game.h"
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/content/Templates.h"
+#include "engine/data/ReadValue.h"
+
+namespace game {
+
+namespace {
+
+const char* const firstScene = "Welcome";
+
+// Managers depend on the order in which they are created; this is the one place that says it.
+void ReadOrderOfCreation() {
+    const engine::ContentFile& file = engine::Templates::File("order-of-creation");
+    std::vector<std::string> names;
+    engine::ReadValue(file.json, names, engine::Place(file));
+    engine::ComponentTypes::SetOrder(names);
+}
+
+}  // namespace
+
+Game::Game(engine::Engine::Options options) : engine(std::move(options)) {
+    ReadOrderOfCreation();
+    engine.scenes.Load(firstScene);
+}
+
+}  // namespace game

@@ -1,0 +1,97 @@
+// The program that the player starts.
+
+#include <chrono>
+#include <ctime>
+#include <iostream>
+#include <thread>
+
+#include "engine/core/Random.h"
+#include "engine/core/Time.h"
+#include "engine/data/TimeZone.h"
+#include "game/Game.h"
+
+namespace {
+
+using namespace engine;
+using Clock = std::chrono::steady_clock;
+
+constexpr const char* usage = R"(Whiskerholm, a game about cats in a house.
+  --data FOLDER   keep the game there instead of in the user's data folder
+  --hidden        draw without a window
+  --seconds N     end by itself after so many seconds
+)";
+
+struct Arguments {
+    Engine::Options engine;
+    double seconds = 0;  // 0: until the player quits
+};
+
+// Nothing for words that make no sense.
+std::optional<Arguments> Read(int count, char** words) {
+    Arguments read;
+    read.engine.dataFolder = DataFolder::Standard("whiskerholm");
+    read.engine.display.emplace();
+    read.engine.sound = true;
+    for (int i = 1; i < count; ++i) {
+        std::string_view word = words[i];
+        bool hasValue = i + 1 < count;
+        if (word == "--hidden")
+            read.engine.display->hidden = true;
+        else if (word == "--data" && hasValue)
+            read.engine.dataFolder = words[++i];
+        else if (word == "--seconds" && hasValue && std::atof(words[i + 1]) > 0)
+            read.seconds = std::atof(words[++i]);
+        else
+            return std::nullopt;
+    }
+    return read;
+}
+
+TimeSpan LocalOffset(const DateTime& date) {
+    std::time_t seconds = static_cast<std::time_t>(date.UnixMilliseconds() / 1000);
+    std::tm local{};
+    localtime_r(&seconds, &local);
+    return TimeSpan::FromSeconds(static_cast<double>(local.tm_gmtoff));
+}
+
+DateTime DeviceClock() {
+    using namespace std::chrono;
+    return DateTime::FromUnixMilliseconds(duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
+}
+
+void Play(const Arguments& arguments) {
+    constexpr auto frameTime = std::chrono::milliseconds(33);
+    Random::SeedByChance();
+    TimeZone::Set(LocalOffset);
+    game::Game game(arguments.engine);
+    if (game.engine.display->Hidden() && !arguments.engine.display->hidden)
+        throw std::runtime_error(
+            "There is no display here to open a window on. To play without one, for ten seconds say:\n"
+            "  ./play --hidden --seconds 10");
+
+    const auto start = Clock::now();
+    for (auto last = start; !game.engine.Quitting();) {
+        const auto now = Clock::now();
+        if (arguments.seconds > 0 && now - start > std::chrono::duration<double>(arguments.seconds)) break;
+        Time::SetUtc(DeviceClock());
+        game.engine.Frame(std::chrono::duration<double>(now - last).count());
+        last = now;
+        std::this_thread::sleep_until(now + frameTime);
+    }
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    std::optional<Arguments> arguments = Read(count, words);
+    if (!arguments) {
+        std::cerr << usage;
+        return 2;
+    }
+    try {
+        Play(*arguments);
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << '\n';
+        return 1;
+    }
+}
