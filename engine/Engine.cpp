@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "engine/animation/Tweens.h"
+#include "engine/content/Templates.h"
 #include "engine/core/Time.h"
 
 namespace engine {
@@ -15,6 +16,7 @@ Engine::Engine(Options options)
     : files(options.dataFolder.empty() ? nullptr : std::make_unique<DataFolder>(options.dataFolder)),
       preferences(files ? std::make_unique<PreferenceStore>(files->Path() / "preferences.db") : nullptr),
       display(options.display ? std::make_unique<Display>(*options.display) : nullptr),
+      theatre(display ? std::make_unique<Theatre>(Templates::ContentFolder() + "/looks") : nullptr),
       sound(options.sound ? SoundDevice::Open() : nullptr) {
     current = this;
 }
@@ -37,11 +39,16 @@ void Engine::Frame(double seconds) {
     Tweens::Advance();
     sound.Advance(static_cast<float>(seconds));
     world.RunAfterFrames();
-    if (display) display->Swap();
+    if (display) Draw();
     world.RunningTasks().RunFrameEnd();
     world.RemoveDestroyed();
     if (preferences) preferences->Commit();
     scenes.Advance();
+}
+
+void Engine::Draw() {
+    theatre->Draw(display->Screen());
+    display->Swap();
 }
 
 void Engine::SetPaused(bool to) {

@@ -9,6 +9,7 @@
 #include "engine/draw/Display.h"
 #include "engine/net/HttpClient.h"
 #include "engine/sound/SoundMixer.h"
+#include "engine/staging/Theatre.h"
 #include "engine/storage/DataFolder.h"
 #include "engine/storage/PreferenceStore.h"
 
@@ -45,11 +46,14 @@ public:
     std::unique_ptr<PreferenceStore> preferences;
     HttpClient http;
     std::unique_ptr<Display> display;
+    std::unique_ptr<Theatre> theatre;  // with a display only
     SoundMixer sound;
     World world;
     Scenes scenes;
 
 private:
+    void Draw();
+
     bool quitting = false, paused = false, focused = true;
 };
 

@@ -1,0 +1,21 @@
+#pragma once
+// From where the player sees the house: its object's place, looking along the object's z axis.
+
+#include "engine/core/SceneObject.h"
+#include "engine/draw/stage/View.h"
+
+namespace engine {
+
+class Camera : public Component {
+public:
+    // The one that fills the screen; none when none is on.
+    static Camera* Main();
+
+    View SeenFrom() const;
+
+    float fieldOfView = 30;  // from the lower to the upper edge, in degrees
+    float nearest = 1, farthest = 1000;
+    BOOST_DESCRIBE_CLASS(Camera, (), (fieldOfView, nearest, farthest), (), ())
+};
+
+}  // namespace engine

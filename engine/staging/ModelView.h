@@ -1,0 +1,33 @@
+#pragma once
+// Shows a model of `content/looks/` where its object stands.
+
+#include <memory>
+#include <string>
+
+#include "engine/core/SceneObject.h"
+#include "engine/draw/stage/Figure.h"
+
+namespace engine {
+
+class ModelView : public Component {
+public:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+    // Puts all figures where their objects are now. Those that were destroyed in this frame are seen no more.
+    static void PlaceAll();
+
+    // What its figure shows; none while it is off, or when nothing is drawn.
+    Figure* Shown() const { return figure.get(); }
+
+protected:
+    std::string model, coat;
+    std::string pose;         // for a model with a skeleton
+    Vector3 size{1, 1, 1};  // of walls and floors, in metres
+    BOOST_DESCRIBE_CLASS(ModelView, (), (), (model, coat, pose, size), ())
+
+private:
+    std::shared_ptr<Figure> figure;
+};
+
+}  // namespace engine
