@@ -4,6 +4,7 @@
 #include "engine/data/TimeZone.h"
 
 #include <array>
+#include <chrono>
 
 namespace engine {
 
