@@ -17,6 +17,12 @@ concept Described = boost::describe::has_describe_members<T>::value && !std::is_
 template <class T>
 concept DescribedEnum = boost::describe::has_describe_enumerators<T>::value;
 
+// The descriptors of a type's fields, base classes first, in declared order; descriptor::name is a field's name,
+// object.*descriptor::pointer the field. `Access` can leave some out: boost::describe::mod_public, for example,
+// lists only those that are described as public.
+template <Described T, unsigned Access = boost::describe::mod_any_access>
+using FieldsWith = boost::describe::describe_members<T, Access | boost::describe::mod_inherited>;
+
 // Calls visit with a descriptor of each field, base classes first, in declared order;
 // descriptor.name is the field's name, object.*descriptor.pointer the field. `Access` can leave some out:
 // boost::describe::mod_public, for example, visits only those that are described as public.

@@ -19,7 +19,7 @@ void TypeFields::Read(const Json& json, void* object, const Place& place) const 
         if (name == "$type" && !typeName.empty()) continue;
         const Place inside = place.Field(name);
         if (const TypeField* field = Find(name)) {
-            field->read(value, object, inside);
+            field->Read(value, object, inside);
         } else if (place.Strict()) {
             inside.Fail(value, "there is no such field");
         }
@@ -32,9 +32,9 @@ Json TypeFields::Write(const void* object, JsonForm form, bool withTypeName) con
         if (typeName.empty()) throw std::logic_error("a type without a typeName of its own was to be written by name");
         AddMember(json, "$type", typeName);
     }
-    for (const TypeField& field : fields) AddMember(json, field.name, field.write(object, form));
+    for (const TypeField& field : fields) AddMember(json, field.name, field.Write(object, form));
     if (form == JsonForm::Content) return json;
-    for (const TypeField& getter : getters) AddMember(json, getter.name, getter.write(object, form));
+    for (const TypeGetter& getter : getters) AddMember(json, getter.name, getter.write(object, form));
     return json;
 }
 

@@ -6,21 +6,43 @@
 #include "engine/data/JsonForm.h"
 #include "engine/data/Place.h"
 
+#include <array>
+#include <span>
 #include <string_view>
 #include <vector>
 
 namespace engine {
 
 // One field of a type. `object` always points to an object of exactly that type.
-struct TypeField {
+class TypeField {
+public:
+    template <class T, class Descriptor>
+    static consteval TypeField Of();
+
     std::string_view name;
-    void (*read)(const Json& json, void* object, const Place& place);
+
+    void Read(const Json& json, void* object, const Place& place) const { read(json, at(object), place); }
+    Json Write(const void* object, JsonForm form) const { return write(at(const_cast<void*>(object)), form); }
+
+private:
+    TypeField() = default;
+
+    // Only finding the field differs from field to field. All of one C++ type share the rest, which keeps
+    // compiling quick: the game has thousands of fields.
+    void* (*at)(void* object);
+    void (*read)(const Json& json, void* field, const Place& place);
+    Json (*write)(const void* field, JsonForm form);
+};
+
+// A described method that tells a value: saved and sent like a field, never read.
+struct TypeGetter {
+    std::string_view name;
     Json (*write)(const void* object, JsonForm form);
 };
 
 struct TypeFields {
-    std::vector<TypeField> fields;           // base classes first, in declared order
-    std::vector<TypeField> getters;          // described methods: saved and sent after the fields, never read
+    std::span<const TypeField> fields;       // base classes first, in declared order
+    std::vector<TypeGetter> getters;         // written after the fields
     std::vector<std::string_view> required;  // names that content must give
     std::string_view typeName;               // how saved data and messages name the type; empty when they never do
 
@@ -36,6 +58,27 @@ struct TypeFields {
 };
 
 namespace detail {
+
+template <class T, class Descriptor>
+void* FieldAt(void* object) {
+    return &(static_cast<T*>(object)->*Descriptor::pointer);
+}
+
+template <class Value>
+void ReadField(const Json& json, void* field, const Place& place) {
+    ReadValue(json, *static_cast<Value*>(field), place);
+}
+
+template <class Value>
+Json WriteField(const void* field, JsonForm form) {
+    return WriteValue(*static_cast<const Value*>(field), form);
+}
+
+template <class T, template <class...> class List, class... Descriptor>
+std::span<const TypeField> TableOf(List<Descriptor...>) {
+    static constexpr std::array<TypeField, sizeof...(Descriptor)> table{TypeField::Of<T, Descriptor>()...};
+    return table;
+}
 
 template <class T, class Visit>
 void ForEachBaseOf(Visit&& visit) {
@@ -65,25 +108,28 @@ std::string_view OwnTypeName() {
 
 }  // namespace detail
 
+template <class T, class Descriptor>
+consteval TypeField TypeField::Of() {
+    using Value = std::remove_reference_t<decltype(std::declval<T&>().*Descriptor::pointer)>;
+    TypeField field;
+    field.name = Descriptor::name;
+    field.at = detail::FieldAt<T, Descriptor>;
+    field.read = detail::ReadField<Value>;
+    field.write = detail::WriteField<Value>;
+    return field;
+}
+
 // The table of a described type, made at its first use; with `Access`, only of fields described so.
 template <Described T, unsigned Access = boost::describe::mod_any_access>
 const TypeFields& FieldsOf() {
     static const TypeFields table = [] {
         TypeFields made;
-        ForEachFieldOf<T, Access>([&](auto field) {
-            auto read = [](const Json& json, void* object, const Place& place) {
-                ReadValue(json, static_cast<T*>(object)->*decltype(field)::pointer, place);
-            };
-            auto write = [](const void* object, JsonForm form) {
-                return WriteValue(static_cast<const T*>(object)->*decltype(field)::pointer, form);
-            };
-            made.fields.push_back({field.name, read, write});
-        });
+        made.fields = detail::TableOf<T>(FieldsWith<T, Access>());
         ForEachGetterOf<T>([&](auto getter) {
             auto write = [](const void* object, JsonForm form) {
                 return WriteValue((static_cast<const T*>(object)->*decltype(getter)::pointer)(), form);
             };
-            made.getters.push_back({getter.name, nullptr, write});
+            made.getters.push_back({getter.name, write});
         });
         detail::CollectRequired<T>(made.required);
         made.typeName = detail::OwnTypeName<T>();

@@ -103,9 +103,9 @@ TEST(Content, TellsWhereAFaultIsInOnePlainSentence) {
 TEST(Content, ReachesFieldsByNameWithoutKnowingTheType) {
     Label label;
     const TypeFields& fields = FieldsOf<Label>();
-    fields.Find("size")->read(Json(7), &label, Place("Label.size"));
+    fields.Find("size")->Read(Json(7), &label, Place("Label.size"));
     EXPECT_EQ(label.Size(), 7);
-    EXPECT_EQ(fields.Find("side")->write(&label, JsonForm::Content), "Left");
+    EXPECT_EQ(fields.Find("side")->Write(&label, JsonForm::Content), "Left");
     EXPECT_EQ(fields.Find("nothing"), nullptr);
 }
 
