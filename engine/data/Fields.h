@@ -23,13 +23,10 @@ concept DescribedEnum = boost::describe::has_describe_enumerators<T>::value;
 template <Described T, unsigned Access = boost::describe::mod_any_access>
 using FieldsWith = boost::describe::describe_members<T, Access | boost::describe::mod_inherited>;
 
-// Calls visit with a descriptor of each field, base classes first, in declared order;
-// descriptor.name is the field's name, object.*descriptor.pointer the field. `Access` can leave some out:
-// boost::describe::mod_public, for example, visits only those that are described as public.
+// Calls visit with each of these descriptors.
 template <Described T, unsigned Access = boost::describe::mod_any_access, class Visit>
 constexpr void ForEachFieldOf(Visit&& visit) {
-    using namespace boost::describe;
-    boost::mp11::mp_for_each<describe_members<T, Access | mod_inherited>>(visit);
+    boost::mp11::mp_for_each<FieldsWith<T, Access>>(visit);
 }
 
 // The same for the described methods that are getters: constant, without arguments, with a result.
