@@ -117,10 +117,10 @@ void AddHiss(const Hiss& hiss, const std::vector<Step>& steps, std::vector<float
 
 }  // namespace
 
-std::vector<float> PlayNote(const SoundLayer& layer, float hertz, float seconds) {
+void PlayNote(const SoundLayer& layer, float hertz, float seconds, std::vector<float>& samples) {
     const Instrument& instrument = *layer.playedOn;
     std::vector<Step> steps = PlanSteps(layer, hertz, seconds);
-    std::vector<float> samples(steps.size() * stepSamples);
+    samples.assign(steps.size() * stepSamples, 0);
     for (size_t i = 0; i < instrument.partials.size(); ++i) {
         float ratio = i < instrument.ratios.size() ? instrument.ratios[i] : static_cast<float>(i + 1);
         AddTone(instrument, steps, ratio, instrument.partials[i], samples);
@@ -129,7 +129,6 @@ std::vector<float> PlayNote(const SoundLayer& layer, float hertz, float seconds)
         AddTone(instrument, steps, static_cast<float>(number),
                 std::pow(static_cast<float>(number), -instrument.softness), samples);
     if (instrument.hiss.volume > 0) AddHiss(instrument.hiss, steps, samples);
-    return samples;
 }
 
 }  // namespace engine

@@ -7,7 +7,8 @@
 
 namespace engine {
 
-// A note of the layer's instrument, from its attack until it is silent.
-std::vector<float> PlayNote(const SoundLayer& layer, float hertz, float seconds);
+// A note of the layer's instrument, from its attack until it is silent. The list is emptied first; using one list for
+// many notes saves much time.
+void PlayNote(const SoundLayer& layer, float hertz, float seconds, std::vector<float>& samples);
 
 }  // namespace engine

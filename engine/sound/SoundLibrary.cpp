@@ -73,7 +73,7 @@ void SoundLibrary::ReadClips(const std::string& path) {
             if (layer.start < 0) place.Fail(text["layers"][i], "starts before the sound does");
         }
         if (recipe.echo.volume >= 1) place.Fail(text["echo"], "an echo must be fainter than the sound");
-        if (!(recipe.Length() > 0)) place.Fail(text, "has no notes");
+        if (recipe.Length() * samplesPerSecond < 1) place.Fail(text, "has no notes");
         if (!clips.try_emplace(name, name, std::move(recipe)).second)
             place.Fail(text, "another file has a sound of this name");
     }

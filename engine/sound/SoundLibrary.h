@@ -18,6 +18,8 @@ public:
     // Throws ContentError for whatever is wrong in them.
     explicit SoundLibrary(const std::string& folder);
     ~SoundLibrary();
+    SoundLibrary(const SoundLibrary&) = delete;
+    SoundLibrary& operator=(const SoundLibrary&) = delete;
     static SoundLibrary& Current();
 
     // By its name; none when there is none.

@@ -19,6 +19,8 @@ public:
     // Without a device all is silent, but sounds still take their time and end.
     explicit SoundMixer(std::unique_ptr<SoundDevice> device = nullptr);
     ~SoundMixer();
+    SoundMixer(const SoundMixer&) = delete;
+    SoundMixer& operator=(const SoundMixer&) = delete;
     static SoundMixer& Current();
 
     // Lets time pass: sounds move on and end, and changed volumes are heard.

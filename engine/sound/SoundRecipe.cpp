@@ -29,16 +29,27 @@ float Answering(const SoundRecipe& recipe) {
 }
 
 void AddLayer(const SoundLayer& layer, float beat, std::vector<float>& samples) {
-    std::map<std::pair<float, float>, std::vector<float>> played;  // a melody repeats its notes
+    // A melody repeats its notes: each is made once, for all the places where it is heard.
+    struct Hearing {
+        size_t begin;
+        float volume;
+    };
+    std::map<std::pair<float, float>, std::vector<Hearing>> hearings;
     uint32_t touch = 1;
     for (const Note& note : layer.notes.notes) {
-        std::vector<float>& sound = played[{note.hertz, note.length}];
-        if (sound.empty()) sound = PlayNote(layer, note.hertz, note.length * beat);
         // A hand never strikes twice with the same strength.
         touch = touch * 1664525 + 1013904223;
         float volume = layer.volume * (0.85f + 0.15f * static_cast<float>(touch >> 16) / 65536);
-        float* out = samples.data() + static_cast<size_t>((layer.start + note.start * beat) * samplesPerSecond);
-        for (float sample : sound) *out++ += sample * volume;
+        auto begin = static_cast<size_t>((layer.start + note.start * beat) * samplesPerSecond);
+        hearings[{note.hertz, note.length}].push_back({begin, volume});
+    }
+    std::vector<float> sound;
+    for (const auto& [note, places] : hearings) {
+        PlayNote(layer, note.first, note.second * beat, sound);
+        for (auto [begin, volume] : places) {
+            size_t count = std::min(sound.size(), samples.size() - begin);  // rounding may put its end one too late
+            for (size_t i = 0; i < count; ++i) samples[begin + i] += sound[i] * volume;
+        }
     }
 }
 

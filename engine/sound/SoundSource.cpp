@@ -45,10 +45,10 @@ void SoundSource::Stop() {
 }
 
 void SoundSource::SetSeconds(float newSeconds) {
-    seconds = clip ? std::clamp(newSeconds, 0.f, clip->Length()) : 0;
-    if (!voice) return;
+    if (state == State::Stopped) return;
+    seconds = std::clamp(newSeconds, 0.f, clip->Length());
     StartVoice();
-    if (state == State::Paused) voice->Pause();
+    if (voice && state == State::Paused) voice->Pause();
 }
 
 void SoundSource::Advance(float passed) {
@@ -61,7 +61,7 @@ void SoundSource::Advance(float passed) {
     }
     if (voice) mixer->lastTones.push_back(std::move(*voice));
     Stop();
-    if (auto report = onEnded) report();  // a copy: the listener may destroy this source
+    onEnded();  // may destroy this source
 }
 
 void SoundSource::StartVoice() {

@@ -1,11 +1,10 @@
 #pragma once
 // Plays one sound at a time.
 
-#include <functional>
 #include <optional>
 #include <string>
 
-#include "engine/core/Ref.h"
+#include "engine/core/Action.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/sound/SoundMixer.h"
 
@@ -34,12 +33,12 @@ public:
     void Stop();
     bool IsPlaying() const { return state == State::Playing; }
 
-    // Seconds since the clip's begin.
+    // Seconds since the clip's begin; can be set once it plays.
     float Seconds() const { return seconds; }
     void SetSeconds(float newSeconds);
 
     // Called once each time that a clip has played to its end; not when it was stopped.
-    std::function<void()> onEnded;
+    Action<> onEnded;
 
 private:
     friend class SoundMixer;
