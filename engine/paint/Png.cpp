@@ -5,7 +5,7 @@
 #include <iterator>
 #include <stdexcept>
 
-#include "engine/paint/Canvas.h"
+#include "engine/paint/PaintSurface.h"
 
 namespace engine {
 
@@ -43,7 +43,7 @@ std::optional<Bitmap> ReadPng(const std::filesystem::path& path) {
 
 std::vector<uint8_t> EncodePng(const Bitmap& bitmap) {
     std::vector<uint8_t> bytes;
-    const cairo_status_t status = cairo_surface_write_to_png_stream(Canvas(bitmap).Surface(), Append, &bytes);
+    const cairo_status_t status = cairo_surface_write_to_png_stream(PaintSurface(bitmap).Surface(), Append, &bytes);
     if (status != CAIRO_STATUS_SUCCESS)
         throw std::runtime_error(std::string("Cannot make a PNG: ") + cairo_status_to_string(status));
     return bytes;
@@ -54,10 +54,10 @@ std::optional<Bitmap> DecodePng(std::span<const uint8_t> bytes) {
         cairo_image_surface_create_from_png_stream(Take, &bytes), cairo_surface_destroy);
     if (cairo_surface_status(file.get()) != CAIRO_STATUS_SUCCESS) return std::nullopt;
     // A PNG may have no alpha or more bits a colour; painted onto a surface of ours, all are alike.
-    const Canvas canvas(cairo_image_surface_get_width(file.get()), cairo_image_surface_get_height(file.get()));
+    PaintSurface canvas(cairo_image_surface_get_width(file.get()), cairo_image_surface_get_height(file.get()));
     cairo_set_source_surface(canvas, file.get(), 0, 0);
     cairo_paint(canvas);
-    return canvas.ToBitmap();
+    return canvas.Finish();
 }
 
 }  // namespace engine

@@ -1,0 +1,153 @@
+#include <gtest/gtest.h>
+
+#include "engine/paint/RichText.h"
+#include "engine/paint/TextLayout.h"
+
+namespace engine {
+namespace {
+
+const Theme& TheTheme() {
+    static const Theme theme(SOURCE_FOLDER "/content/theme");
+    return theme;
+}
+
+TextLayout Layout(std::string_view text, const std::string& style, const TextRoom& room = {}) {
+    return TextLayout(TheTheme(), TheTheme().Text(style), RichText::Parse(text), room);
+}
+
+// How many pixels have about this colour.
+int Count(const Bitmap& bitmap, const std::string& hex) {
+    const Color color = *Color::FromHex(hex);
+    int count = 0;
+    for (size_t i = 0; i < bitmap.pixels.size(); i += 4) {
+        const uint8_t* pixel = &bitmap.pixels[i];
+        count += pixel[3] == 255 && std::abs(pixel[0] - color.r * 255) < 3 && std::abs(pixel[1] - color.g * 255) < 3 &&
+                 std::abs(pixel[2] - color.b * 255) < 3;
+    }
+    return count;
+}
+
+TEST(RichText, ReadsTagsAndShowsEverythingElse) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"<sprite name=\"Coin\"> 1,250", "1,250"},
+        {"<sprite name=\"Coin\">1,250", "1,250"},
+        {"Skip <sprite name=\"Gem\"> 5", "Skip 5"},
+        {"<size=+8><sprite name=\"Coin\"></size> 3", "3"},
+        {"Rare cats <size=-10>(1/3)</size>", "Rare cats (1/3)"},
+        {"<size=100><sprite name=\"Lock\">", ""},
+        {"<color=#800000>2</color>/5", "2/5"},
+        {"<color=white>2</color><br>5", "2\n5"},
+        {"<font=\"TruenoBd SDF\" material=\"TruenoBd SDF Pink Gradient\"><color=\"white\"><b>Eggs</b></color></font>!",
+         "Eggs!"},
+        // Nothing of these is a tag.
+        {"1 < 2 > 1 <3", "1 < 2 > 1 <3"},
+        {"<i>a</i> <color=blueish>b <size=big>c <sprite name=\"\"> <b",
+         "<i>a</i> <color=blueish>b <size=big>c <sprite name=\"\"> <b"},
+        {"a</b> <<b>b</b>>", "a</b> <b>"},
+        {"\xC3\x28 \xFF", "\uFFFD( \uFFFD"},
+    };
+    for (const auto& [text, readable] : cases) EXPECT_EQ(ReadableText(text), readable) << text;
+
+    EXPECT_EQ(RichText::Plain("<b>Tom\xFF").text, "<b>Tom\uFFFD");
+}
+
+TEST(RichText, EndsTheTagThatIsNamed) {
+    const RichText text = RichText::Parse("<size=40><color=red>a</size>b</color>c");
+    ASSERT_EQ(text.spans.size(), 3u);
+    EXPECT_EQ(text.spans[0].look.size, 40);
+    EXPECT_FALSE(text.spans[1].look.size);
+    EXPECT_EQ(text.spans[1].look.color, Color::FromHex("#FF0000"));
+    EXPECT_EQ(text.spans[2].look, TextLook());
+}
+
+TEST(TextLayout, FitsLabelsByShrinkingThenBreakingThenCutting) {
+    const float width = Layout("Give Biscuit a treat", "Body").Size().x;
+    const auto fit = [&](const std::string& style, float part) {
+        return Layout("Give Biscuit a treat", style, {.width = width * part, .label = true});
+    };
+    EXPECT_EQ(fit("Body", 1).Size().x, width);
+    EXPECT_NEAR(fit("Body", 0.9).Size().x, width * 0.9, 0.5);
+    EXPECT_EQ(fit("Body", 0.9).LineCount(), 1u);
+    EXPECT_EQ(fit("Body", 0.6).LineCount(), 2u);
+    EXPECT_FALSE(fit("Body", 0.6).IsCut());
+    EXPECT_TRUE(fit("Body", 0.2).IsCut());
+
+    const TextLayout cell = fit("Cell", 0.5);
+    EXPECT_EQ(cell.LineCount(), 1u);
+    EXPECT_TRUE(cell.IsCut());
+    EXPECT_LE(cell.Size().x, width * 0.5 + 0.5);
+}
+
+TEST(TextLayout, BreaksTextsAtTheWidth) {
+    const TextLayout layout = Layout("Somebody left a whole basket of yarn in the hall.", "Dialogue", {.width = 400});
+    EXPECT_EQ(layout.LineCount(), 3u);
+    EXPECT_LE(layout.Size().x, 400);
+    EXPECT_NEAR(layout.Size().y, 3 * 35 * 1.35, 0.1);
+    EXPECT_TRUE(Layout("Somebody left a whole basket of yarn", "Body", {.width = 200, .lines = 2}).IsCut());
+}
+
+TEST(TextLayout, FindsCaretAndIndex) {
+    const TextLayout layout(TheTheme(), TheTheme().Text("Field"), RichText::Plain("Tom 👩‍👧 ä\n<b>"));
+    const std::string& text = layout.Text();
+    float x = -1;
+    for (size_t index = 0; index < text.find('\n'); index = layout.NextIndex(index)) {
+        const Rect caret = layout.CaretAt(index);
+        EXPECT_GT(caret.x, x);
+        EXPECT_EQ(layout.IndexAt({caret.x + 0.5, caret.y + 5}), index);
+        EXPECT_EQ(layout.PreviousIndex(layout.NextIndex(index)), index);
+        x = caret.x;
+    }
+    EXPECT_EQ(layout.NextIndex(4), text.find(" ä")) << "a family is one step";
+    EXPECT_GT(layout.CaretAt(text.size()).y, 0);
+    EXPECT_EQ(layout.IndexAt({1000, 1000}), text.size());
+    EXPECT_EQ(layout.NextIndex(text.size()), text.size());
+    EXPECT_EQ(layout.PreviousIndex(0), 0u);
+    EXPECT_EQ(layout.CaretAt(1000), layout.CaretAt(text.size()));
+}
+
+TEST(TextLayout, PaintsLettersOutlinesAndPictures) {
+    const ThemeColors go = TheTheme().Colors("go"), coins = TheTheme().Colors("coins");
+    const Bitmap white = Layout("Play", "Button").Paint(go, 1).bitmap;
+    EXPECT_GT(Count(white, "#FFFFFF"), 100);
+    EXPECT_GT(Count(white, "#187A4D"), 100);
+
+    // Dark letters have no outline; a tag can make them dark, or bring an outline of its own.
+    EXPECT_EQ(Count(Layout("Play", "Button").Paint(coins, 1).bitmap, "#C98A06"), 0);
+    EXPECT_EQ(Count(Layout("<color=#000000>Play", "Button").Paint(go, 1).bitmap, "#187A4D"), 0);
+    const char* material = "<font=\"a\" material=\"TruenoBd SDF Pink Gradient\"><color=white>Eggs";
+    EXPECT_GT(Count(Layout(material, "Body").Paint(go, 1).bitmap, "#B93C66"), 50);
+
+    const Bitmap coin = Layout("<sprite name=\"Coin\">", "Button").Paint(go, 1).bitmap;
+    EXPECT_GT(Count(coin, "#C98A06"), 20);
+    // Signs take the colour of the letters.
+    EXPECT_GT(Count(Layout("<sprite name=\"Lock\">", "Cell").Paint(go, 1).bitmap, "#FFFFFF"), 50);
+}
+
+TEST(TextLayout, IsSharpAtEveryScale) {
+    const TextLayout layout = Layout("Daily Rewards", "Title");
+    const ThemeColors palette = TheTheme().Colors("rose");
+    const Painting one = layout.Paint(palette, 1), two = layout.Paint(palette, 2);
+    EXPECT_NEAR(two.bitmap.width, one.bitmap.width * 2, 3);
+    EXPECT_NEAR(two.corner.x, one.corner.x * 2, 2);
+    // Twice as large, the soft edges stay one pixel wide: more of the letters is plain white.
+    EXPECT_GT(Count(two.bitmap, "#FFFFFF"), Count(one.bitmap, "#FFFFFF") * 4.5);
+}
+
+TEST(TextLayout, TakesAnyTextFromPlayers) {
+    const std::string odd[] = {"",
+                               "\xF0\x9F\x98",
+                               std::string("a\0b", 3),
+                               std::string(5000, 'W'),
+                               "שלום 你好 😀️\r\n\n",
+                               "<sprite name=\"Coin\">"};
+    for (const std::string& text : odd) {
+        const TextLayout layout(TheTheme(), TheTheme().Text("Body"), RichText::Plain(text),
+                                {.width = 300, .label = true});
+        const Painting painting = layout.Paint(TheTheme().Colors(), 1.5);
+        EXPECT_EQ(Count(painting.bitmap, "#3E2C4F") > 0, !text.empty()) << text.substr(0, 20);
+        EXPECT_LE(layout.Size().x, 300.5);
+    }
+}
+
+}  // namespace
+}  // namespace engine
