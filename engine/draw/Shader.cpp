@@ -30,7 +30,9 @@ std::string WithIncludes(const std::string& file) {
 GLuint Compile(GLenum kind, const std::string& file, const std::vector<std::string_view>& switches) {
     std::string text =
         "#version 300 es\nprecision highp float;\nprecision highp int;\nprecision highp sampler2DShadow;\n";
-    for (std::string_view name : switches) text += "#define " + std::string(name) + "\n";
+    for (std::string_view name : switches) {
+        if (!name.empty()) text += "#define " + std::string(name) + "\n";
+    }
     text += WithIncludes(file);
 
     GLuint shader = glCreateShader(kind);

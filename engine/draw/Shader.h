@@ -13,7 +13,7 @@ namespace engine {
 
 class Shader {
 public:
-    // Reads NAME.vert and NAME.frag. Each switch is a name that the text can test with #ifdef.
+    // Reads NAME.vert and NAME.frag. Each switch is a name that the text can test with #ifdef; empty ones are off.
     // Throws std::runtime_error with the driver's words when the text is faulty.
     explicit Shader(const std::string& name, const std::vector<std::string_view>& switches = {});
     ~Shader();

@@ -57,7 +57,7 @@ Surface MakeShape(const PartLook& part, const Vector3& stretch, const Roundness&
         case ShapeKind::ellipsoid:
             return Ellipsoid({size[0], size[1], size[2]}, roundness, part.seen == Direction::front);
         case ShapeKind::capsule:
-            return Capsule({size[0], size[1], size[2], size[3], part.openEnd}, roundness);
+            return Capsule({size[0], size[1], size[2], size[3], part.openStart, part.openEnd}, roundness);
         case ShapeKind::box:
             return RoundedBox(Vector3(size[0], size[1], size[2]) + stretch, size[3], grid);
         case ShapeKind::cylinder:

@@ -31,18 +31,18 @@ struct PartLook {
     std::vector<PatternLook> patterns;
     std::string finish;  // the model's own, unless named here
 
-    std::string grows;                    // "x", "z" or "xz": where a box is stretched with the model
-    int sides = 0;                        // steps around when seen close up, for small parts that matter much
-    std::optional<Direction> seen;        // only the half that faces this way is ever seen
-    bool openEnd = false;                 // a capsule without its upper end
-    bool shadow = true;                   // whether it casts one
-    Distance farthest = Distance::house;  // it is too small to be drawn from farther away
+    std::string grows;                        // "x", "z" or "xz": where a box is stretched with the model
+    int sides = 0;                            // steps around when seen close up, for small parts that matter much
+    std::optional<Direction> seen;            // only the half that faces this way is ever seen
+    bool openStart = false, openEnd = false;  // a capsule without its lower or upper end
+    bool shadow = true;                       // whether it casts one
+    Distance farthest = Distance::house;      // it is too small to be drawn from farther away
 
     static constexpr auto required = {"shape", "color"};
 };
 BOOST_DESCRIBE_STRUCT(PartLook, (),
                       (name, shape, size, points, at, turn, joint, mirror, color, patterns, finish, grows, sides, seen,
-                       openEnd, shadow, farthest))
+                       openStart, openEnd, shadow, farthest))
 
 struct ModelLook {
     std::vector<PartLook> parts;

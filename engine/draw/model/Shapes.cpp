@@ -125,8 +125,12 @@ Surface Capsule(const CapsuleSize& size, const Roundness& roundness) {
         std::clamp(static_cast<int>(std::lround(static_cast<float>(rings) * (touch / pi + 0.5f))), 1, rings - 1);
 
     Outline outline;
-    AddArc(outline, {0, 0}, size.startRadius, -pi / 2, touch, startRings);
-    outline.front().radius = 0;
+    if (size.openStart) {
+        AddArc(outline, {0, 0}, size.startRadius, touch, touch, 1);
+    } else {
+        AddArc(outline, {0, 0}, size.startRadius, -pi / 2, touch, startRings);
+        outline.front().radius = 0;
+    }
     if (size.openEnd) {
         AddArc(outline, {0, size.length}, size.endRadius, touch, touch, 1);
     } else {

@@ -26,7 +26,7 @@ Surface Ellipsoid(const Vector3& radius, const Roundness& roundness = {}, bool f
 // Two balls and the cone that touches both. Starts at the origin, runs along +y; the ends may be left open.
 struct CapsuleSize {
     float startRadius, endRadius, length, stretchX = 1;
-    bool openEnd = false;
+    bool openStart = false, openEnd = false;
 };
 Surface Capsule(const CapsuleSize& size, const Roundness& roundness = {});
 

@@ -2,11 +2,12 @@
 // Draws a stage as it is seen through a view, in the light of the house.
 
 #include <map>
-#include <memory>
+#include <string>
+#include <vector>
 
 #include "engine/draw/Shader.h"
 #include "engine/draw/SmoothTarget.h"
-#include "engine/draw/stage/ModelBuffers.h"
+#include "engine/draw/stage/PlacedFigures.h"
 #include "engine/draw/stage/Stage.h"
 #include "engine/draw/stage/SunShadow.h"
 #include "engine/draw/stage/View.h"
@@ -15,44 +16,44 @@ namespace engine {
 
 class Renderer {
 public:
-    // Edges are smooth with 4 samples a pixel, and drawn at once with none.
+    // Edges are smooth with 4 samples a pixel; none is quicker.
     explicit Renderer(const Light& light, int samples = 0);
-    ~Renderer();
 
     // Fills the target with what is seen.
     void Draw(const Stage& stage, const View& view, const Target& target);
 
 private:
-    struct Known;    // what is remembered about a figure from picture to picture
-    struct Visible;  // a figure that is drawn in this picture
+    // A figure that takes part in one picture.
+    struct Seen {
+        std::shared_ptr<const Figure> figure;
+        std::vector<Matrix> joints;  // in the world; without joints, only its own place
+        float size;                  // how many units one of its metres takes
+        Bounds space;
+        const PlacedSurface* surface = nullptr;
+        bool onScreen = false;  // otherwise only its shadow may be
+    };
 
-    using Figures = std::vector<std::shared_ptr<const Figure>>;
-
-    void NoticeChanges(const Figures& figures);
-    std::vector<Visible> FindVisible(const Figures& figures, const View& view, const Target& target);
-    const PlacedSurface& SurfaceOf(Known& known, Distance distance, const Figures& figures);
+    std::vector<Seen> FindSeen(const Stage& stage, const View& view, const Target& target);
+    bool FitShadows(const std::vector<Seen>& all, const View& view, const Target& target);
     void SetFrame(const View& view, const Target& target);
 
-    void FitShadows(const std::vector<Visible>& all, const View& view, const Target& target);
-    void DrawShadows(const std::vector<Visible>& all);
-    void DrawSurface(const Visible& visible);
-    void DrawFaded(const Visible& visible);
-    void DrawSpot(const Visible& visible);
-    void DrawOutline(const Visible& visible);
+    void DrawShadows(const std::vector<Seen>& all, bool moving);
+    void DrawSurface(const Seen& seen);
+    void DrawFaded(const Seen& seen);
+    void DrawSpot(const Seen& seen);
+    void DrawOutline(const Seen& seen);
 
-    // The program of that name for a figure, ready for its points.
-    Shader& Use(const std::string& name, const Figure& figure, std::vector<std::string_view> switches = {});
+    // The program of that name, with its switches on, ready for the points of a figure.
+    Shader& Use(const std::string& name, const Seen& seen, const std::vector<std::string_view>& switches = {});
 
     Light light;
-    SoftShade shade;
+    PlacedFigures placed;
     SunShadow shadow;
+    std::vector<std::pair<const Figure*, Matrix>> stillCasters;  // of the shadows that are kept
     SmoothTarget smooth;
-    std::vector<std::pair<const Figure*, Matrix>> stillShadows;  // whose shadows are kept, and where they stood
     GlBuffer frame;
-    GlVertexArray nothing;  // for shapes that the program makes up by itself
+    GlVertexArray noPoints;  // for shapes that a shader makes up by itself
     std::map<std::string, Shader> shaders;
-    std::map<std::weak_ptr<const Figure>, std::unique_ptr<Known>, std::owner_less<>> known;
-    std::map<std::weak_ptr<const Model>, std::array<std::shared_ptr<const ModelBuffers>, 3>, std::owner_less<>> buffers;
 };
 
 }  // namespace engine

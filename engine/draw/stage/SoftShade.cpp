@@ -39,10 +39,6 @@ glm::mat3 Towards(const Vector3& normal) {
     return {x, glm::cross(normal, x), normal};
 }
 
-float DistanceTo(const Bounds& bounds, const Vector3& point) {
-    return glm::length(glm::max(glm::max(bounds.low - point, point - bounds.high), Vector3(0)));
-}
-
 float Openness(const Vector3& place, const Vector3& normal, const std::vector<Neighbour>& neighbours) {
     constexpr float leave = 0.004f * unitsPerMetre;  // so that a surface does not meet itself
     Vector3 from = place + normal * leave;
@@ -52,7 +48,7 @@ float Openness(const Vector3& place, const Vector3& normal, const std::vector<Ne
         Vector3 direction = towards * ray;
         float free = SoftShade::reach;
         for (const Neighbour& other : neighbours) {
-            if (DistanceTo(other.bounds, from) > free) continue;
+            if (other.bounds.DistanceTo(from) > free) continue;
             free = other.tree->Reach(Transform(other.toModel, from), glm::mat3(other.toModel) * direction, free);
         }
         hidden += 1 - free / SoftShade::reach;
@@ -80,8 +76,7 @@ void ForEachAtOnce(size_t count, const Work& work) {
 
 }  // namespace
 
-std::vector<PointShade> SoftShade::Find(const Figure& figure, const ModelMesh& mesh,
-                                        const std::vector<std::shared_ptr<const Figure>>& all) {
+std::vector<PointShade> SoftShade::Find(const Figure& figure, const ModelMesh& mesh, const Stage::Figures& all) {
     float glowReach = light.wallGlowReach * unitsPerMetre;
     Bounds space = BoundsOf(figure);
     std::vector<Neighbour> neighbours, walls;
@@ -103,7 +98,7 @@ std::vector<PointShade> SoftShade::Find(const Figure& figure, const ModelMesh& m
             static_cast<uint8_t>(255 * Openness(place, glm::normalize(turn * point.normal), neighbours) + 0.5f);
         if (figure.model->IsWall() || !figure.model->TakesShadows()) return;
         float nearest = glowReach;
-        for (const Neighbour& wall : walls) nearest = std::min(nearest, DistanceTo(wall.bounds, place));
+        for (const Neighbour& wall : walls) nearest = std::min(nearest, wall.bounds.DistanceTo(place));
         shades[i].glow = static_cast<uint8_t>(255 * light.wallGlow * (1 - nearest / glowReach) + 0.5f);
     });
     return shades;

@@ -7,7 +7,8 @@
 #include <vector>
 
 #include "engine/draw/model/Light.h"
-#include "engine/draw/stage/Figure.h"
+#include "engine/draw/stage/Bounds.h"
+#include "engine/draw/stage/Stage.h"
 #include "engine/draw/stage/TriangleTree.h"
 
 namespace engine {
@@ -18,26 +19,6 @@ struct PointShade {
     uint8_t glow = 0;    // light that walls throw back
 };
 
-// The space that a figure takes up in the world.
-struct Bounds {
-    Vector3 low, high;
-
-    // One of its eight corners.
-    Vector3 Corner(int number) const {
-        return {number & 1 ? high.x : low.x, number & 2 ? high.y : low.y, number & 4 ? high.z : low.z};
-    }
-
-    void Include(const Vector3& place) {
-        low = glm::min(low, place);
-        high = glm::max(high, place);
-    }
-
-    bool IsWithin(float distance, const Bounds& other) const {
-        return glm::all(glm::lessThan(low - distance, other.high)) &&
-               glm::all(glm::greaterThan(high + distance, other.low));
-    }
-};
-
 class SoftShade {
 public:
     // How far a thing darkens others, in world units.
@@ -46,8 +27,7 @@ public:
     explicit SoftShade(const Light& light) : light(light) {}
 
     // The shade of every point of a figure's surface, among all figures of its stage.
-    std::vector<PointShade> Find(const Figure& figure, const ModelMesh& mesh,
-                                 const std::vector<std::shared_ptr<const Figure>>& all);
+    std::vector<PointShade> Find(const Figure& figure, const ModelMesh& mesh, const Stage::Figures& all);
 
     // The space of a figure that does not move.
     Bounds BoundsOf(const Figure& figure) { return InWorld(figure, *TreeOf(figure.model)); }

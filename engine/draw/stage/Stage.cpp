@@ -10,9 +10,9 @@ std::shared_ptr<Figure> Stage::Add(std::shared_ptr<const Model> model, const Mat
     return figure;
 }
 
-std::vector<std::shared_ptr<const Figure>> Stage::Figures() const {
+Stage::Figures Stage::Present() const {
     std::erase_if(figures, [](const auto& figure) { return figure.expired(); });
-    std::vector<std::shared_ptr<const Figure>> present;
+    Figures present;
     for (const auto& figure : figures) present.push_back(figure.lock());
     return present;
 }

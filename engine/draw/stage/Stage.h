@@ -14,7 +14,8 @@ public:
     std::shared_ptr<Figure> Add(std::shared_ptr<const Model> model, const Matrix& place = Matrix(1));
 
     // All that are there now, in the order in which they came.
-    std::vector<std::shared_ptr<const Figure>> Figures() const;
+    using Figures = std::vector<std::shared_ptr<const Figure>>;
+    Figures Present() const;
 
     Color background{0.8f, 0.92f, 0.95f, 1};
 

@@ -11,7 +11,7 @@ SunShadow::SunShadow(const Vector3& sunDirection) {
 }
 
 bool SunShadow::Fit(const std::vector<Bounds>& casters, const std::vector<Vector3>& seen, int wantedSize) {
-    Bounds wanted{Vector3(1e9f), Vector3(-1e9f)}, view = wanted;
+    Bounds wanted, view;
     for (const Bounds& space : casters) {
         for (int corner = 0; corner < 8; corner++) wanted.Include(toSun * space.Corner(corner));
     }
@@ -24,7 +24,7 @@ bool SunShadow::Fit(const std::vector<Bounds>& casters, const std::vector<Vector
     // As long as what is needed fits well into what there is, all stays, so that shadows do not crawl.
     Vector3 needed = newHigh - newLow, there = high - low;
     bool fits = size == wantedSize && glm::all(glm::lessThanEqual(low, newLow)) &&
-                glm::all(glm::greaterThanEqual(high, newHigh)) && there.x * there.y < 1.4f * needed.x * needed.y;
+                glm::all(glm::greaterThanEqual(high, newHigh)) && there.x * there.y < 1.8f * needed.x * needed.y;
     if (fits) return false;
 
     if (size != wantedSize) {
@@ -32,7 +32,7 @@ bool SunShadow::Fit(const std::vector<Bounds>& casters, const std::vector<Vector
         still.Resize(size);
         moving.Resize(size);
     }
-    Vector3 margin = needed * Vector3(0.04f, 0.04f, 0) + 0.3f;
+    Vector3 margin = needed * Vector3(0.08f, 0.08f, 0) + Vector3(0.02f, 0.02f, 1);
     low = newLow - margin;
     high = newHigh + margin;
     texelInWorld = std::max(high.x - low.x, high.y - low.y) / static_cast<float>(size);

@@ -2,8 +2,10 @@
 // The shadows of the sun: a picture of how far everything is from it. What stands still is kept from frame to frame;
 // only what moves is drawn anew on top of it.
 
+#include <vector>
+
 #include "engine/draw/GlHandle.h"
-#include "engine/draw/stage/SoftShade.h"
+#include "engine/draw/stage/Bounds.h"
 
 namespace engine {
 

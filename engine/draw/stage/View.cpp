@@ -9,4 +9,8 @@ Matrix View::ToScreen(float widthByHeight) const {
     return glm::perspective(glm::radians(fieldOfView), widthByHeight, nearest, farthest) * glm::inverse(fromView);
 }
 
+Vector3 View::OneUnitBehind(const Vector2& onScreen, float widthByHeight) const {
+    return place + turn * Vector3(onScreen * Vector2(widthByHeight, 1) * (Height() / 2), 1);
+}
+
 }  // namespace engine

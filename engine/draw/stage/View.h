@@ -13,6 +13,12 @@ struct View {
 
     // From the world to the screen, whose corners are at -1 and 1.
     Matrix ToScreen(float widthByHeight) const;
+
+    // Where a place on the screen lies in the world, one unit in front of the viewer.
+    Vector3 OneUnitBehind(const Vector2& onScreen, float widthByHeight) const;
+
+    // How large a thing at a distance of one unit must be to fill the screen from top to bottom.
+    float Height() const { return 2 * std::tan(glm::radians(fieldOfView) / 2); }
 };
 
 }  // namespace engine

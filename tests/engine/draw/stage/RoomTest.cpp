@@ -1,10 +1,14 @@
 #include <numeric>
 
-#include "tests/engine/draw/stage/RoomFixture.h"
+#include <gtest/gtest.h>
+
+#include "tests/engine/draw/stage/ShowRoom.h"
 
 namespace engine {
 
-TEST_F(RoomFixture, IsWarmAndSoft) {
+class RoomTest : public testing::Test, protected ShowRoom {};
+
+TEST_F(RoomTest, IsWarmAndSoft) {
     Display display({.width = 640, .height = 360, .hidden = true});
     Furnish();
     Renderer renderer(looks.HouseLight());
@@ -29,7 +33,7 @@ TEST_F(RoomFixture, IsWarmAndSoft) {
     }
 }
 
-TEST_F(RoomFixture, DrawsACatWithALineAroundItOnNothing) {
+TEST_F(RoomTest, DrawsACatWithALineAroundItOnNothing) {
     constexpr int size = 200;
     Display display({.width = 1, .height = 1, .hidden = true});
     TextureTarget target(size, size);
@@ -63,7 +67,7 @@ TEST_F(RoomFixture, DrawsACatWithALineAroundItOnNothing) {
 }
 
 // A little sofa on a floor, and changes to it.
-class StageTest : public RoomFixture {
+class StageTest : public RoomTest {
 protected:
     StageTest() { Put("floor", "study", {}, 0, {4, 1, 4}); }
 

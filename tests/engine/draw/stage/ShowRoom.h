@@ -1,8 +1,6 @@
 #pragma once
 // A furnished room with four cats in it, as a player first sees the house.
 
-#include <gtest/gtest.h>
-
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/draw/Display.h"
@@ -11,8 +9,8 @@
 
 namespace engine {
 
-class RoomFixture : public testing::Test {
-protected:
+class ShowRoom {
+public:
     // Puts a model into the room: metres from the middle of the floor, x to the right, z to the front.
     std::shared_ptr<Figure> Put(const std::string& model, const std::string& coat, Vector3 at, float turn = 0,
                                 Vector3 size = Vector3(1)) {

@@ -1,0 +1,78 @@
+#include "engine/draw/stage/PlacedFigures.h"
+
+#include <algorithm>
+
+namespace engine {
+
+bool PlacedFigures::Notice(const Stage::Figures& figures) {
+    std::vector<Bounds> changed;
+    std::erase_if(entries, [&](const auto& entry) {
+        if (!entry.first.expired()) return false;
+        if (entry.second.restPlace) changed.push_back(entry.second.restSpace);
+        return true;
+    });
+    std::erase_if(buffers, [](const auto& entry) { return entry.first.expired(); });
+
+    for (const auto& figure : figures) {
+        Entry& entry = entries[figure];
+        if (entry.model != figure->model) {
+            if (entry.restPlace) changed.push_back(entry.restSpace);
+            entry = Entry();
+            entry.model = figure->model;
+        }
+        if (figure->model->Moves()) continue;
+        // While a thing is on its way, the shade around it stays as it was.
+        bool rests = !entry.lastPlace || entry.lastPlace == figure->place;
+        entry.lastPlace = figure->place;
+        if (!rests || entry.restPlace == figure->place) continue;
+        if (entry.restPlace) changed.push_back(entry.restSpace);
+        entry.restPlace = figure->place;
+        entry.restSpace = shade.BoundsOf(*figure);
+        changed.push_back(entry.restSpace);
+    }
+
+    for (auto& [figure, entry] : entries) {
+        auto isNear = [&space = entry.restSpace](const Bounds& place) {
+            return place.IsWithin(SoftShade::reach, space);
+        };
+        if (std::any_of(changed.begin(), changed.end(), isNear)) entry.shadeIsOld.fill(true);
+    }
+    return !changed.empty();
+}
+
+const PlacedSurface& PlacedFigures::SurfaceOf(const std::shared_ptr<const Figure>& figure, Distance distance,
+                                              const Stage::Figures& among) {
+    Entry& entry = entries[figure];
+    auto level = static_cast<size_t>(distance);
+    const ModelMesh& mesh = figure->model->Mesh(distance);
+    auto& surface = entry.surfaces[level];
+    if (!surface) {
+        auto& model = buffers[figure->model][level];
+        if (!model) model = std::make_shared<ModelBuffers>(mesh);
+        surface = std::make_unique<PlacedSurface>(model);
+    }
+    if (entry.shadeIsOld[level] && !figure->model->Moves()) {
+        surface->SetShade(shade.Find(*figure, mesh, among));
+        entry.shadeIsOld[level] = false;
+    }
+    return *surface;
+}
+
+const Clothes& PlacedFigures::ClothesOf(const std::shared_ptr<const Figure>& figure) {
+    Entry& entry = entries[figure];
+    if (entry.chosen == figure->colors) return entry.clothes;
+    entry.chosen = figure->colors;
+    const Model& model = *figure->model;
+    Color outline = model.FindColor("outline", figure->colors);
+    entry.clothes = {model.PointColors(figure->colors), {}, {outline.r, outline.g, outline.b, 1}};
+    std::vector<Vector3> layerColors = model.LayerColors(figure->colors);
+    for (size_t i = 0; i < layerColors.size(); i++) {
+        const PatternLayer& layer = model.Layers()[i];
+        entry.clothes.layers.insert(entry.clothes.layers.end(),
+                                    {Vector4(layer.a, static_cast<float>(layer.kind)), Vector4(layer.b, layer.softness),
+                                     layer.c, Vector4(layerColors[i], 0)});
+    }
+    return entry.clothes;
+}
+
+}  // namespace engine

@@ -1,0 +1,56 @@
+#pragma once
+// What is remembered about figures from picture to picture: their surfaces with the soft shade that lies on them,
+// and the colours that they wear.
+
+#include <map>
+#include <memory>
+#include <optional>
+
+#include "engine/draw/stage/ModelBuffers.h"
+#include "engine/draw/stage/SoftShade.h"
+#include "engine/draw/stage/Stage.h"
+
+namespace engine {
+
+// The colours of a figure as the shaders take them.
+struct Clothes {
+    std::vector<Vector3> colors;
+    std::vector<Vector4> layers;  // of patterns, four for each
+    Vector4 outline{};
+};
+
+class PlacedFigures {
+public:
+    explicit PlacedFigures(const Light& light) : shade(light) {}
+
+    // Notices what came, went or moved since the last picture of this stage. Returns whether anything did.
+    bool Notice(const Stage::Figures& figures);
+
+    // Both are made when they are first asked for, or out of date.
+    const PlacedSurface& SurfaceOf(const std::shared_ptr<const Figure>& figure, Distance distance,
+                                   const Stage::Figures& among);
+    const Clothes& ClothesOf(const std::shared_ptr<const Figure>& figure);
+
+    // The space of a figure that cannot bend.
+    Bounds BoundsOf(const Figure& figure) { return shade.BoundsOf(figure); }
+
+private:
+    struct Entry {
+        std::shared_ptr<const Model> model;
+        std::array<std::unique_ptr<PlacedSurface>, 3> surfaces;  // by distance
+        std::array<bool, 3> shadeIsOld{true, true, true};
+
+        // Where it stood in the last picture, and where when it last came to rest.
+        std::optional<Matrix> lastPlace, restPlace;
+        Bounds restSpace;
+
+        std::optional<Colors> chosen;
+        Clothes clothes;
+    };
+
+    SoftShade shade;
+    std::map<std::weak_ptr<const Figure>, Entry, std::owner_less<>> entries;
+    std::map<std::weak_ptr<const Model>, std::array<std::shared_ptr<const ModelBuffers>, 3>, std::owner_less<>> buffers;
+};
+
+}  // namespace engine
