@@ -32,13 +32,17 @@ Engine& Engine::Current() {
 
 void Engine::Frame(double seconds) {
     Time::Advance(seconds);
+    TakeSystemEvents();
     http.Poll();
+    input.NextFrame();
+    interface.SendTouches(input, screen);
     world.RunFirstFrames();
     world.RunFrames();
     world.RunningTasks().RunDue();
     Tweens::Advance();
     sound.Advance(static_cast<float>(seconds));
     world.RunAfterFrames();
+    interface.Arrange(screen);
     if (display) Draw();
     world.RunningTasks().RunFrameEnd();
     world.RemoveDestroyed();
@@ -49,6 +53,26 @@ void Engine::Frame(double seconds) {
 void Engine::Draw() {
     theatre->Draw(display->Screen());
     display->Swap();
+}
+
+void Engine::TakeSystemEvents() {
+    if (!display) return;
+    const Target target = display->Screen();
+    screen = {target.width, target.height, display->Density()};
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        input.Take(event, screen);
+        switch (event.type) {
+            case SDL_QUIT: Quit(); break;
+            case SDL_APP_WILLENTERBACKGROUND: SetPaused(true); break;
+            case SDL_APP_DIDENTERFOREGROUND: SetPaused(false); break;
+            case SDL_WINDOWEVENT:
+                if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) SetFocused(true);
+                if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) SetFocused(false);
+                break;
+            default: break;
+        }
+    }
 }
 
 void Engine::SetPaused(bool to) {

@@ -7,6 +7,8 @@
 #include "engine/content/Scenes.h"
 #include "engine/core/World.h"
 #include "engine/draw/Display.h"
+#include "engine/input/Input.h"
+#include "engine/interface/Interface.h"
 #include "engine/net/HttpClient.h"
 #include "engine/sound/SoundMixer.h"
 #include "engine/staging/Theatre.h"
@@ -48,10 +50,15 @@ public:
     std::unique_ptr<Display> display;
     std::unique_ptr<Theatre> theatre;  // with a display only
     SoundMixer sound;
+    Screen screen;
+    Input input;
+    Interface interface;
     World world;
     Scenes scenes;
 
 private:
+    // Hands on what the player did, and what the system asks of the app.
+    void TakeSystemEvents();
     void Draw();
 
     bool quitting = false, paused = false, focused = true;

@@ -42,6 +42,8 @@ public:
     virtual void OnDisabled() {}
     // Goes for good. Called only if it was created.
     virtual void OnDestroyed() {}
+    // Its object got another parent or another place among its siblings, or goes at the end of the frame.
+    virtual void OnMovedInTree() {}
 
     // The app went to the background (true) or came back.
     virtual void OnAppPaused(bool) {}

@@ -41,6 +41,7 @@ void SceneObject::SetParent(SceneObject* to, bool keepPlaceInWorld) {
     if (keepPlaceInWorld) SetToWorld(place);
     world.UpdateGoing(*this);
     world.UpdateActive(*this);
+    TellMoved();
 }
 
 void SceneObject::KeepAcrossScenes() {
@@ -63,6 +64,11 @@ void SceneObject::SetSiblingIndex(int index) {
     std::erase(siblings, this);
     bool last = index < 0 || index > static_cast<int>(siblings.size());
     siblings.insert(last ? siblings.end() : siblings.begin() + index, this);
+    TellMoved();
+}
+
+void SceneObject::TellMoved() {
+    for (size_t i = 0; i < components.size(); ++i) components[i]->OnMovedInTree();
 }
 
 SceneObject* SceneObject::Find(std::string_view path) const {

@@ -142,6 +142,7 @@ private:
 
     explicit SceneObject(std::string name) : name(std::move(name)) {}
 
+    void TellMoved();
     void SetToWorld(const Matrix& place);
     void PlaceChanged() {
         if (!placed) return;

@@ -181,6 +181,7 @@ void World::UpdateGoing(SceneObject& object) {
     bool going = object.destroyed || (object.parent && object.parent->going);
     if (going == object.going) return;
     object.going = going;
+    object.TellMoved();
     for (SceneObject* child : object.children) UpdateGoing(*child);
 }
 

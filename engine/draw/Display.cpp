@@ -64,6 +64,12 @@ float Display::PixelScale() const {
     return width > 0 ? static_cast<float>(Screen().width) / static_cast<float>(width) : 1;
 }
 
+float Display::Density() const {
+    float density = 0;
+    const bool known = SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window), &density, nullptr, nullptr) == 0;
+    return known && density > 0 ? density : 96 * PixelScale();
+}
+
 void Display::Swap() {
     SDL_GL_SwapWindow(window);
 }

@@ -35,6 +35,9 @@ public:
     // How many pixels lie side by side in one unit of window and touch positions; 2 on many fine screens.
     float PixelScale() const;
 
+    // Pixels per inch.
+    float Density() const;
+
     // Shows what was drawn since the last call.
     void Swap();
 

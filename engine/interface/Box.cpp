@@ -1,0 +1,224 @@
+#include "engine/interface/Box.h"
+
+#include "engine/interface/Arrangement.h"
+
+namespace engine {
+
+REGISTER_COMPONENT(Box)
+
+namespace {
+
+// The part of a line from its start to its end that something takes.
+struct Span {
+    float start, length;
+};
+
+Span TakeSpan(std::optional<float> fromStart, std::optional<float> fromEnd, std::optional<float> length, float room) {
+    const float start = fromStart.value_or(0), end = fromEnd.value_or(0);
+    if (!length) return {start, std::max(0.f, room - start - end)};
+    if (fromStart && !fromEnd) return {start, *length};
+    if (fromEnd && !fromStart) return {room - end - *length, *length};
+    return {start + (room - start - end - *length) / 2, *length};
+}
+
+}  // namespace
+
+// --- Where it stands
+
+Vector2 Box::Size() {
+    Box* top = this;
+    while (top->parent) top = top->parent;
+    top->Settle();
+    return size;
+}
+
+void Box::SetSize(Vector2 to) {
+    SetWidth(to.x);
+    SetHeight(to.y);
+}
+
+void Box::SetWidth(float to) {
+    if (width == to) return;
+    width = to;
+    PlaceChanged();
+}
+
+void Box::SetHeight(float to) {
+    if (height == to) return;
+    height = to;
+    PlaceChanged();
+}
+
+void Box::SetMargins(float toLeft, float toTop, float toRight, float toBottom) {
+    left = toLeft, top = toTop, right = toRight, bottom = toBottom;
+    width.reset();
+    height.reset();
+    PlaceChanged();
+}
+
+void Box::SetPosition(Vector2 to) {
+    if (position == to) return;
+    position = to;
+    if (parent) parent->PlacesChanged();
+}
+
+FlatMatrix Box::ToScreen() const {
+    const Matrix& place = Object().ToWorld();
+    const Vector2 right(place[0]), down(-place[1]), corner = size * Vector2(pivot.x, 1 - pivot.y);
+    return {right, down, Vector2(place[3]) - right * corner.x - down * corner.y};
+}
+
+bool Box::Covers(Vector2 point) const {
+    return Rect{0, 0, size.x, size.y}.Contains(PointBefore(ToScreen(), point));
+}
+
+std::array<Vector3, 4> Box::Corners() const {
+    const Vector2 low = -pivot * size, high = low + size;
+    std::array<Vector3, 4> corners{Vector3(low, 0), {low.x, high.y, 0}, Vector3(high, 0), {high.x, low.y, 0}};
+    for (Vector3& corner : corners) corner = Vector3(Object().ToWorld() * Vector4(corner, 1));
+    return corners;
+}
+
+// --- The layout
+
+void Box::StandIn(Vector2 room) {
+    const std::optional<float> ownWidth = fitWidth ? Wanted().x : width;
+    const Span across = TakeSpan(left, right, ownWidth, room.x);
+    const std::optional<float> ownHeight = fitHeight ? Wanted(across.length).y : height;
+    const Span up = TakeSpan(bottom, top, ownHeight, room.y);
+    Stand({across.start, up.start}, {across.length, up.length});
+}
+
+void Box::Stand(Vector2 newCorner, Vector2 newSize) {
+    corner = newCorner;
+    Resize(newSize);
+    Vector2 place = corner + position + pivot * size;
+    if (parent) place -= parent->pivot * parent->size;
+    const Vector3 now = Object().LocalPosition();
+    if (now.x != place.x || now.y != place.y) Object().SetLocalPosition({place.x, place.y, now.z});
+}
+
+void Box::StandAlone(Vector2 room, float unit) {
+    Resize(room / unit);
+    const Vector3 place(pivot * room, 0), scale(unit, unit, 1);
+    if (Object().LocalPosition() != place) Object().SetLocalPosition(place);
+    if (Object().LocalScale() != scale) Object().SetLocalScale(scale);
+}
+
+void Box::Resize(Vector2 to) {
+    if (size == to) return;
+    size = to;
+    PlacesChanged();
+}
+
+void Box::Settle() {
+    // Placing one child may change another: then it goes round once more, though not for ever.
+    for (int round = 0; round < 4 && !IsSettled(); ++round) {
+        if (std::exchange(stale, false)) {
+            PlaceChildren();
+        }
+        if (std::exchange(staleBelow, false))
+            for (Box* child : Children()) child->Settle();
+    }
+}
+
+void Box::PlaceChildren() {
+    Widgets();
+    if (arrangement && arrangement->Enabled()) return arrangement->Place(Children(), size);
+    for (Box* child : Children())
+        // A row that is switched off leaves all where they are.
+        arrangement ? child->Stand(child->corner, child->size) : child->StandIn(size);
+}
+
+Vector2 Box::Wanted(float room) {
+    if (!wanted || wantedRoom != room) {
+        Vector2 content{0, 0};
+        if (!width || !height) content = ContentSize(width.value_or(room));
+        wanted = Vector2(width.value_or(content.x), height.value_or(content.y));
+        wantedRoom = room;
+    }
+    return *wanted;
+}
+
+Vector2 Box::ContentSize(float room) {
+    Vector2 content{0, 0};
+    for (Widget* widget : Widgets()) content = glm::max(content, widget->WantedSize(room));
+    if (arrangement) return glm::max(content, arrangement->WantedSize(Children(), room));
+    for (Box* child : Children()) {
+        const Vector2 margins(child->left.value_or(0) + child->right.value_or(0),
+                              child->top.value_or(0) + child->bottom.value_or(0));
+        content = glm::max(content, child->Wanted(room - margins.x) + margins);
+    }
+    return content;
+}
+
+const std::vector<Box*>& Box::Children() {
+    if (!std::exchange(childrenStale, false)) return children;
+    children.clear();
+    for (SceneObject* object : Object().Children()) {
+        if (!object->Shown()) continue;
+        Box* box = object->Get<Box>();
+        if (!box) box = &object->Add<Box>();
+        box->parent = this;
+        children.push_back(box);
+    }
+    childrenStale = false;
+    return children;
+}
+
+const std::vector<Widget*>& Box::Widgets() {
+    if (!std::exchange(widgetsStale, false)) return widgets;
+    widgets.clear();
+    arrangement = nullptr;
+    for (const auto& component : Object().Components()) {
+        if (auto* found = dynamic_cast<Arrangement*>(component.get())) arrangement = found;
+        if (auto* widget = dynamic_cast<Widget*>(component.get()); widget && widget->Live()) widgets.push_back(widget);
+    }
+    return widgets;
+}
+
+// --- What changes
+
+void Box::PlaceChanged() {
+    ContentChanged();
+    if (parent) parent->PlacesChanged();
+}
+
+void Box::ContentChanged() {
+    for (Box* at = this; at; at = at->parent) {
+        at->wanted.reset();
+        Box* around = at->parent;
+        if (around && (at->fitWidth || at->fitHeight || around->arrangement)) around->PlacesChanged();
+    }
+}
+
+void Box::PlacesChanged() {
+    stale = true;
+    for (Box* at = parent; at; at = at->parent) at->staleBelow = true;
+}
+
+void Box::WidgetsChanged() {
+    widgetsStale = true;
+    CountTreeChange();
+    ContentChanged();
+    PlacesChanged();
+}
+
+void Box::TreeChanged() {
+    CountTreeChange();
+    const SceneObject* above = Object().Parent();
+    Box* now = above ? above->Get<Box>() : nullptr;
+    for (Box* around : {std::exchange(parent, now), now}) {
+        if (!around) continue;
+        around->childrenStale = true;
+        around->ContentChanged();
+        around->PlacesChanged();
+    }
+}
+
+void Box::OnDestroyed() {
+    for (const SceneObject* object : Object().Children())
+        if (Box* child = object->Get<Box>(); child && child->parent == this) child->parent = nullptr;
+}
+
+}  // namespace engine

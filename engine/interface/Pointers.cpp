@@ -1,0 +1,96 @@
+#include "engine/interface/Pointers.h"
+
+#include <algorithm>
+
+#include "engine/interface/PointerHandler.h"
+
+namespace engine {
+
+void Pointers::Run(const Input& input, const Screen& screen) {
+    const int threshold = dragThreshold > 0 ? dragThreshold : static_cast<int>(6 * screen.density / 210);
+    for (const Touch& touch : input.Touches()) {
+        auto finger = std::find_if(fingers.begin(), fingers.end(),
+                                   [&](const Finger& known) { return known.pointer.finger == touch.finger; });
+        const bool isNew = finger == fingers.end();
+        if (isNew) {
+            finger = fingers.emplace(finger);
+            finger->pointer.finger = touch.finger;
+            finger->pointer.start = touch.position;
+        }
+        finger->pointer.position = touch.position;
+        finger->pointer.moved = touch.moved;
+        isNew ? Begin(*finger) : Move(*finger, static_cast<float>(threshold));
+        if (touch.phase != Touch::Phase::Ended) continue;
+        End(*finger);
+        fingers.erase(finger);
+    }
+    if (input.Wheel() == Vector2(0)) return;
+    Pointer pointer;
+    pointer.finger = Input::mouse;
+    pointer.position = input.PointerPosition();
+    pointer.wheel = input.Wheel();
+    PointerHandler::SendUp(find(pointer.position), &PointerHandler::OnWheel, pointer);
+}
+
+void Pointers::Begin(Finger& finger) {
+    Pointer& pointer = finger.pointer;
+    pointer.target = find(pointer.position);
+    MoveOver(pointer.target.Get(), finger);
+    finger.presser = PointerHandler::SendUp(pointer.target.Get(), &PointerHandler::OnPointerDown, pointer);
+}
+
+void Pointers::Move(Finger& finger, float threshold) {
+    Pointer& pointer = finger.pointer;
+    MoveOver(find(pointer.position), finger);
+    if (!pointer.dragging && glm::distance(pointer.position, pointer.start) >= threshold) {
+        pointer.dragging = true;
+        finger.dragger = PointerHandler::SendUp(pointer.target.Get(), &PointerHandler::OnBeginDrag, pointer);
+        if (finger.dragger && !(finger.dragger == finger.presser)) {
+            // A list that scrolls takes the finger away from the button in it.
+            PointerHandler::Send(finger.presser.Get(), &PointerHandler::OnPointerUp, pointer);
+            finger.presser = nullptr;
+        }
+    }
+    if (pointer.dragging && pointer.moved != Vector2(0))
+        PointerHandler::Send(finger.dragger.Get(), &PointerHandler::OnDrag, pointer);
+}
+
+void Pointers::End(Finger& finger) {
+    const Pointer& pointer = finger.pointer;
+    PointerHandler::Send(finger.presser.Get(), &PointerHandler::OnPointerUp, pointer);
+    const auto click = [&](SceneObject* at) {
+        const SceneObject* over = pointer.over.Get();
+        const bool still = over && (over == at || over->IsUnder(*at));
+        return still && PointerHandler::Send(at, &PointerHandler::OnPointerClick, pointer);
+    };
+    if (finger.dragger) {
+        click(finger.dragger.Get());
+        PointerHandler::SendUp(pointer.over.Get(), &PointerHandler::OnDrop, pointer);
+        PointerHandler::Send(finger.dragger.Get(), &PointerHandler::OnEndDrag, pointer);
+    } else {
+        SceneObject* at = pointer.target.Get();
+        while (at && !click(at)) at = at->Parent();
+    }
+    MoveOver(nullptr, finger);
+}
+
+void Pointers::MoveOver(SceneObject* over, Finger& finger) {
+    if (finger.pointer.over == over && finger.entered.empty() == !over) return;
+    finger.pointer.over = over;
+    const std::vector<Ref<SceneObject>> before = std::exchange(finger.entered, {});
+    for (SceneObject* at = over; at; at = at->Parent()) finger.entered.emplace_back(at);
+
+    // Tells all of the first list that are not in the second.
+    const auto tell = [&](const auto& all, const auto& others, void (PointerHandler::*hook)(const Pointer&)) {
+        for (const Ref<SceneObject>& object : all) {
+            if (!object || std::find(others.begin(), others.end(), object) != others.end()) continue;
+            for (size_t i = 0; object && i < object->Components().size(); ++i)
+                if (auto* handler = dynamic_cast<PointerHandler*>(object->Components()[i].get()))
+                    (handler->*hook)(finger.pointer);
+        }
+    };
+    tell(before, finger.entered, &PointerHandler::OnPointerExit);
+    tell(finger.entered, before, &PointerHandler::OnPointerEnter);
+}
+
+}  // namespace engine

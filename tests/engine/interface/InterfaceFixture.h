@@ -1,0 +1,74 @@
+#pragma once
+// A running engine whose interface comes from a text in the test, and a finger that touches it.
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "engine/Engine.h"
+#include "engine/content/Templates.h"
+#include "tests/TemporaryFolder.h"
+
+namespace engine {
+
+class InterfaceFixture : public testing::Test {
+protected:
+    InterfaceFixture() {
+        for (const char* folder : {"theme", "widgets"}) {
+            const auto source = std::filesystem::absolute(std::filesystem::path(SOURCE_FOLDER) / "content" / folder);
+            std::filesystem::create_directory_symlink(source, content.Path() / folder);
+        }
+        Templates::SetContentFolder(content.Path());
+    }
+    ~InterfaceFixture() override { Templates::SetContentFolder(contentBefore); }
+
+    // Shows boxes on a canvas that fills the screen: the children of a template.
+    SceneObject& Show(const std::string& children) {
+        const std::string name = "Screen" + std::to_string(++shown);
+        std::ofstream(content.Path() / (name + ".json")) << R"({"Canvas": {}, "children": {)" << children << "}}";
+        SceneObject& canvas = Templates::Make(name);
+        Frame();
+        return canvas;
+    }
+
+    void Frame(int count = 1) {
+        while (count-- > 0) engine.Frame(1 / 60.0);
+    }
+
+    // A widget of the interface by the end of its path.
+    static SceneObject& Object(const std::string& path) {
+        const std::vector<SceneObject*> found = World::Current().SceneRoot().FindByEnd(path);
+        if (found.size() != 1) throw std::logic_error(std::to_string(found.size()) + " objects are named " + path);
+        return *found.front();
+    }
+    // Where it lies on the screen, as designers measure: from the upper left corner, and its size.
+    Rect PlaceOf(const std::string& path) const {
+        const auto corners = Object(path).Get<Box>()->Corners();
+        return {corners[1].x, static_cast<float>(engine.screen.height) - corners[1].y, corners[3].x - corners[0].x,
+                corners[1].y - corners[0].y};
+    }
+
+    // --- One finger, measured in the same way
+
+    void Press(Vector2 at) { Touch(&Input::Press, at); }
+    void MoveTo(Vector2 at) { Touch(&Input::Move, at); }
+    void Lift(Vector2 at) { Touch(&Input::Lift, at); }
+    void Tap(Vector2 at) {
+        Press(at);
+        Lift(at);
+    }
+
+    TemporaryFolder content;
+    std::string contentBefore = Templates::ContentFolder();
+    Engine engine;
+
+private:
+    void Touch(void (Input::*deed)(int64_t, Vector2), Vector2 at) {
+        (engine.input.*deed)(1, {at.x, static_cast<float>(engine.screen.height) - at.y});
+        Frame();
+    }
+
+    int shown = 0;
+};
+
+}  // namespace engine

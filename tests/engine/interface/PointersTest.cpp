@@ -1,0 +1,164 @@
+// What widgets hear of fingers.
+
+#include <gmock/gmock.h>
+
+#include "engine/interface/Group.h"
+#include "engine/interface/PointerHandler.h"
+#include "tests/engine/interface/InterfaceFixture.h"
+
+namespace engine {
+
+namespace {
+
+std::vector<std::string> heard;
+
+std::vector<std::string> Heard() {
+    return std::exchange(heard, {});
+}
+
+// Writes down what it hears, and takes what it was told to take.
+struct Ear : Component, PointerHandler {
+    std::vector<std::string> takes;
+
+    bool Hear(const std::string& what) {
+        const bool taken = std::find(takes.begin(), takes.end(), what) != takes.end();
+        if (taken) heard.push_back(Object().name + " " + what);
+        return taken;
+    }
+    bool OnPointerDown(const Pointer&) override { return Hear("down"); }
+    bool OnPointerUp(const Pointer&) override { return Hear("up"); }
+    bool OnPointerClick(const Pointer&) override { return Hear("click"); }
+    bool OnBeginDrag(const Pointer&) override { return Hear("begin"); }
+    bool OnDrag(const Pointer&) override { return Hear("drag"); }
+    bool OnEndDrag(const Pointer&) override { return Hear("end"); }
+    bool OnDrop(const Pointer&) override { return Hear("drop"); }
+    bool OnWheel(const Pointer&) override { return Hear("wheel"); }
+    void OnPointerEnter(const Pointer&) override { Hear("enter"); }
+    void OnPointerExit(const Pointer&) override { Hear("exit"); }
+
+    BOOST_DESCRIBE_CLASS(Ear, (), (takes), (), ())
+};
+REGISTER_COMPONENT(Ear)
+
+// A list from (0, 0) to (400, 400) that scrolls, with a button in it from (100, 100) to (200, 200).
+constexpr const char* buttonInList = R"(
+    "List": {"Box": {"left": 0, "top": 0, "width": 400, "height": 400}, "Clip": {}, "TouchArea": {},
+        "Ear": {"takes": ["begin", "drag", "end", "wheel"]}, "children": {
+            "Button": {"Box": {"left": 100, "top": 100, "width": 100, "height": 100}, "TouchArea": {},
+                "Ear": {"takes": ["down", "up", "click", "enter", "exit"]},
+                "children": {"Label": {"TouchArea": {}, "Box": {"width": 50, "height": 50}}}}}})";
+
+}  // namespace
+
+class PointersTest : public InterfaceFixture {
+protected:
+    PointersTest() { heard.clear(); }
+    using Words = std::vector<std::string>;
+};
+
+TEST_F(PointersTest, SendsEachEventToTheFirstThatTakesIt) {
+    Show(buttonInList);
+    Tap({150, 150});
+    EXPECT_EQ(Heard(), (Words{"Button enter", "Button down", "Button up", "Button click", "Button exit"}))
+        << "through the label, which takes nothing";
+
+    Press({110, 110});
+    MoveTo({112, 112});
+    MoveTo({150, 150});
+    EXPECT_EQ(Heard(), (Words{"Button enter", "Button down", "List begin", "Button up", "List drag"}))
+        << "the list takes the finger away from the button";
+    MoveTo({300, 150});
+    MoveTo({150, 150});
+    Lift({150, 150});
+    EXPECT_EQ(Heard(), (Words{"Button exit", "List drag", "Button enter", "List drag", "List end", "Button exit"}))
+        << "no click, although the finger came back";
+
+    engine.input.Move(Input::mouse, {150, 570});
+    engine.input.TurnWheel({0, 1});
+    Frame();
+    EXPECT_EQ(Heard(), Words{"List wheel"});
+}
+
+TEST_F(PointersTest, ClicksOnlyWhereTheFingerCameDown) {
+    Show(R"("A": {"Box": {"left": 0, "top": 0, "width": 100, "height": 100}, "TouchArea": {},
+                "Ear": {"takes": ["down", "up", "click", "drop"]}},
+            "B": {"Box": {"left": 100, "top": 0, "width": 100, "height": 100}, "TouchArea": {},
+                "Ear": {"takes": ["down", "up", "click", "drop"]}},
+            "Thing": {"Box": {"left": 200, "top": 0, "width": 100, "height": 100}, "TouchArea": {},
+                "Ear": {"takes": ["begin", "end", "click"]}})");
+    Press({50, 50});
+    MoveTo({150, 50});
+    Lift({150, 50});
+    EXPECT_EQ(Heard(), (Words{"A down", "A up"}));
+    Press({250, 50});
+    MoveTo({270, 50});
+    Lift({270, 50});
+    EXPECT_EQ(Heard(), (Words{"Thing begin", "Thing click", "Thing end"}))
+        << "a drag within one widget still clicks it";
+    Press({250, 50});
+    MoveTo({50, 50});
+    Lift({50, 50});
+    EXPECT_EQ(Heard(), (Words{"Thing begin", "A drop", "Thing end"}));
+}
+
+TEST_F(PointersTest, FollowsSeveralFingers) {
+    Show(
+        R"("A": {"Box": {"left": 0, "top": 0, "width": 100, "height": 100}, "TouchArea": {}, "Ear": {"takes": ["down", "click"]}},
+            "B": {"Box": {"left": 100, "top": 0, "width": 100, "height": 100}, "TouchArea": {}, "Ear": {"takes": ["down", "click"]}})");
+    engine.input.Press(1, {50, 670});
+    engine.input.Press(2, {150, 670});
+    Frame();
+    engine.input.Lift(1, {50, 670});
+    Frame();
+    engine.input.Lift(2, {150, 670});
+    Frame();
+    EXPECT_EQ(Heard(), (Words{"A down", "B down", "A click", "B click"}));
+}
+
+TEST_F(PointersTest, TouchesWhatIsSeenOnTop) {
+    const std::string ear = R"("TouchArea": {}, "Ear": {"takes": ["down"]})";
+    Show(R"("Below": {"Box": {"left": 0, "top": 0, "width": 300, "height": 300}, )" + ear + R"(},
+            "Window": {"Box": {"left": 0, "top": 0, "width": 100, "height": 300}, "Clip": {}, "children": {
+                "Long": {"Box": {"left": 0, "top": 0, "width": 200, "height": 50}, )" +
+         ear + R"(}}},
+            "Faint": {"Group": {"touchable": false}, "children": {
+                "Ghost": {"Box": {"left": 0, "top": 100, "width": 100, "height": 50}, )" +
+         ear + R"(}}},
+            "Lifted": {"Canvas": {"order": 3}, "Box": {"left": 0, "top": 150, "width": 100, "height": 50}, )" +
+         ear + R"(},
+            "Turned": {"rotation": [0, 0, 45], "Box": {"left": 200, "top": 200, "width": 100, "height": 100}, )" +
+         ear + R"(},
+            "Last": {"Box": {"left": 0, "top": 150, "width": 200, "height": 50}, )" +
+         ear + "}");
+    const auto touch = [&](Vector2 at) {
+        Tap(at);
+        return Heard();
+    };
+    EXPECT_EQ(touch({50, 25}), Words{"Long down"});
+    EXPECT_EQ(touch({150, 25}), Words{"Below down"}) << "beyond the clip";
+    EXPECT_EQ(touch({50, 125}), Words{"Below down"}) << "through what can't be touched";
+    EXPECT_EQ(touch({50, 175}), Words{"Lifted down"}) << "a canvas of a higher order";
+    EXPECT_EQ(touch({150, 175}), Words{"Last down"});
+    EXPECT_EQ(touch({250, 190}), Words{"Turned down"});
+    EXPECT_EQ(touch({205, 205}), Words{"Below down"}) << "beside the corner that turned away";
+    Object("Last").Destroy();
+    EXPECT_EQ(engine.interface.At({150, 545}), std::vector{&Object("Below")}) << "what is about to go";
+    Object("Below").SetActive(false);
+    EXPECT_EQ(touch({150, 175}), Words{});
+}
+
+TEST_F(PointersTest, DragsBeginAfterTheSameDistanceOnEveryScreen) {
+    Show(buttonInList);
+    for (const auto& [density, threshold] : {std::pair(420.f, 12.f), {160.f, 4.f}}) {
+        engine.screen.density = density;
+        Press({300, 300});
+        MoveTo({299 + threshold, 300});
+        EXPECT_EQ(Heard(), Words{}) << density;
+        MoveTo({300 + threshold, 300});
+        EXPECT_EQ(Heard(), (Words{"List begin", "List drag"})) << density;
+        Lift({300, 300});
+        Heard();
+    }
+}
+
+}  // namespace engine
