@@ -5,6 +5,7 @@
 #include <iostream>
 #include <thread>
 
+#include "engine/content/Texts.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/data/TimeZone.h"
@@ -54,6 +55,16 @@ TimeSpan LocalOffset(const DateTime& date) {
     return TimeSpan::FromSeconds(static_cast<double>(local.tm_gmtoff));
 }
 
+// The first that the player prefers of those that the game speaks.
+Language DeviceLanguage() {
+    const std::unique_ptr<SDL_Locale, void (*)(void*)> preferred(SDL_GetPreferredLocales(), SDL_free);
+    for (const SDL_Locale* locale = preferred.get(); locale && locale->language; ++locale) {
+        if (std::string_view(locale->language) == "de") return Language::German;
+        if (std::string_view(locale->language) == "en") return Language::English;
+    }
+    return Language::English;
+}
+
 DateTime DeviceClock() {
     using namespace std::chrono;
     return DateTime::FromUnixMilliseconds(duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
@@ -63,6 +74,7 @@ void Play(const Arguments& arguments) {
     constexpr auto frameTime = std::chrono::milliseconds(33);
     Random::SeedByChance();
     TimeZone::Set(LocalOffset);
+    Texts::SetLanguage(DeviceLanguage());
     game::Game game(arguments.engine);
     if (game.engine.display->Hidden() && !arguments.engine.display->hidden)
         throw std::runtime_error(
