@@ -1,0 +1,46 @@
+#include "game/app/util/Date.h"
+
+#include "engine/content/Texts.h"
+#include "engine/core/Log.h"
+#include "engine/core/Time.h"
+#include "engine/data/Format.h"
+
+namespace game::Utils {
+
+using namespace engine;
+
+std::string Date::TimeFormat(TimeSpan time) {
+    const auto show = [](int first, const char* firstUnit, int second, const char* secondUnit) {
+        const auto abbreviation = [](const char* unit) { return Texts::Get(Format("Time/{0}/Abbr.", unit)); };
+        return Format("{0}{1} {2}{3}", first, abbreviation(firstUnit), second, abbreviation(secondUnit));
+    };
+    if (time.Days() >= 1) return show(time.Days(), "Day", time.Hours(), "Hour");
+    if (time.Hours() >= 1) return show(time.Hours(), "Hour", time.Minutes(), "Minute");
+    return show(time.Minutes(), "Minute", time.Seconds(), "Second");
+}
+
+std::string Date::Countdown(const DateTime& future) {
+    return TimeFormat(future - Time::Now());
+}
+
+std::string Date::TimeUntilMidnight() {
+    return Countdown(Time::Now().StartOfDay() + TimeSpan::FromDays(1));
+}
+
+bool Date::HasCooldownExpired(const DateTime& since, int hours) {
+    return hours == 0 || since.IsNever() || (Time::Now() - since).TotalHours() >= hours;
+}
+
+std::string Date::ValidateDateTime(const std::string& text, bool log) {
+    if (text.empty() && log) Log::Info(Format("'{0}' is not in the proper format.", text));
+    return text;
+}
+
+TimeSpan Date::SelectDelayBasedOnDateTime(const DateTime& target, const DateTime& now,
+                                          const std::vector<TimeSpan>& delays) {
+    for (TimeSpan delay : delays)
+        if (target - now > delay) return delay;
+    return {};
+}
+
+}  // namespace game::Utils

@@ -1,0 +1,30 @@
+#pragma once
+// Questions about dates, and times as the player reads them.
+
+#include <string>
+#include <vector>
+
+#include "engine/data/DateTime.h"
+
+namespace game::Utils {
+
+class Date {
+public:
+    // The two largest units of a time: "1d 5h", "5h 30m" or "45m 12s".
+    static std::string TimeFormat(engine::TimeSpan time);
+    // The time until a date of the device's clock, and until its next midnight.
+    static std::string Countdown(const engine::DateTime& future);
+    static std::string TimeUntilMidnight();
+
+    // Whether so many hours have passed since a date. Nothing has to pass since "never".
+    static bool HasCooldownExpired(const engine::DateTime& since, int hours);
+
+    // The text itself; a missing one is empty, and the log says so if wanted.
+    static std::string ValidateDateTime(const std::string& text, bool log);
+
+    // The first span that is shorter than the time from now to the target; none is 0.
+    static engine::TimeSpan SelectDelayBasedOnDateTime(const engine::DateTime& target, const engine::DateTime& now,
+                                                       const std::vector<engine::TimeSpan>& delays);
+};
+
+}  // namespace game::Utils
