@@ -1,0 +1,23 @@
+#include "game/app/util/LookAtCamera.h"
+
+#include "engine/content/ComponentTypes.h"
+#include "game/app/util/LookAt.h"
+
+namespace game {
+
+using namespace engine;
+
+void LookAtCamera::OnFirstFrame() {
+    mainCamera = Camera::Main();
+}
+
+void LookAtCamera::OnFrame() {
+    if (!mainCamera) return;
+    // A picture is seen from its back: it looks away from who reads it.
+    const Quaternion towards = FromEuler(LookAt::DegreesTowards(mainCamera->Object().Position() - Object().Position()));
+    Object().SetRotation(towards * FromEuler({0, 180, 0}));
+}
+
+REGISTER_COMPONENT(LookAtCamera)
+
+}  // namespace game
