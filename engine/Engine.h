@@ -23,7 +23,7 @@ public:
         // Where the game keeps its values and files. Without it nothing is kept, as tests of single classes like it.
         std::filesystem::path dataFolder;
         // Without it nothing is drawn.
-        std::optional<Display::Options> display;
+        std::optional<Display::Options> display = {};
         bool sound = false;
     };
 

@@ -3,6 +3,7 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/content/Templates.h"
 #include "engine/data/ReadValue.h"
+#include "game/netclient/transport/CVNet.h"
 
 namespace game {
 
@@ -18,10 +19,16 @@ void ReadOrderOfCreation() {
     engine::ComponentTypes::SetOrder(names);
 }
 
+// What the services do before the first scene, in this order.
+void StartServices() {
+    CVNet::Init();
+}
+
 }  // namespace
 
 Game::Game(engine::Engine::Options options) : engine(std::move(options)) {
     ReadOrderOfCreation();
+    StartServices();
     engine.scenes.Load(firstScene);
 }
 

@@ -20,4 +20,14 @@ T ReadJson(std::string_view text, std::string_view name = "JSON") {
     return value;
 }
 
+// The same where the text may be anything: nothing for null and for what can't be read.
+template <class T>
+std::optional<T> TryReadJson(std::string_view text) {
+    try {
+        return ReadJson<std::optional<T>>(text);
+    } catch (const DataError&) {
+        return std::nullopt;
+    }
+}
+
 }  // namespace engine

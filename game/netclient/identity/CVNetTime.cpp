@@ -1,0 +1,85 @@
+#include "game/netclient/identity/CVNetTime.h"
+
+#include "engine/Engine.h"
+#include "engine/core/PerRun.h"
+#include "engine/core/Time.h"
+#include "engine/data/NumberText.h"
+#include "game/netclient/transport/CVNetLog.h"
+
+namespace game {
+
+using engine::DateTime;
+
+namespace {
+
+constexpr const char* offsetKey = "CVNet_Time_Delta_MS";
+constexpr const char* lastSyncKey = "CVNet_Time_LastSync";
+
+struct State {
+    int64_t offset = 0;
+    bool needsCacheLoad = true;  // the offset was neither measured nor taken from the last run
+    bool refreshed = false;
+};
+engine::PerRun<State> state;
+
+engine::PreferenceStore& Store() {
+    return *engine::Engine::Current().preferences;
+}
+
+std::optional<int64_t> Stored(const char* key) {
+    return engine::ParseNumber<int64_t>(Store().GetString(key, "0"));
+}
+
+void SetOffset(int64_t offset) {
+    state->offset = offset;
+    state->needsCacheLoad = false;
+    if (Stored(offsetKey) != offset) Store().SetString(offsetKey, std::to_string(offset));
+}
+
+}  // namespace
+
+int64_t CVNetTime::GetLocalUTCNowTimestamp() {
+    return engine::Time::UtcNow().UnixMilliseconds();
+}
+
+int64_t CVNetTime::GetServerUTCNowTimestamp() {
+    return GetLocalUTCNowTimestamp() + state->offset;
+}
+
+DateTime CVNetTime::GetServerUTCNow() {
+    return DateTime::FromUnixMilliseconds(GetServerUTCNowTimestamp());
+}
+
+int64_t CVNetTime::OffsetFromServerMilliseconds() {
+    if (std::exchange(state->needsCacheLoad, false)) {
+        const std::optional<int64_t> stored = Stored(offsetKey);
+        if (!stored) CVNetLog::Error("Failed to load cached server offset, resetting to 0.");
+        state->offset = stored.value_or(0);
+    }
+    return state->offset;
+}
+
+int64_t CVNetTime::LastSyncTimestamp() {
+    return Stored(lastSyncKey).value_or(0);
+}
+
+bool CVNetTime::RefreshedSinceStartOrResume() {
+    return state->refreshed;
+}
+
+void CVNetTime::SetOffsetFromRequest(int64_t clientSendTimestamp, const CVResponseData& response) {
+    const int64_t roundTrip = GetLocalUTCNowTimestamp() - clientSendTimestamp;
+    SetOffset(response.serverTimestamp - clientSendTimestamp - roundTrip / 2);
+    Store().SetString(lastSyncKey, std::to_string(GetServerUTCNowTimestamp()));
+    RefreshComplete();
+}
+
+void CVNetTime::RefreshComplete() {
+    state->refreshed = true;
+}
+
+void CVNetTime::OnApplicationPaused() {
+    state->refreshed = false;
+}
+
+}  // namespace game

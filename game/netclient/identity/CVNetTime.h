@@ -1,0 +1,34 @@
+#pragma once
+// The time by the back end's clock, which players can't set. Each answer of the back end tells it anew; until the
+// first one of a run it is the device's.
+
+#include "engine/data/DateTime.h"
+#include "game/netclient/transport/CVResponseData.h"
+
+namespace game {
+
+// Timestamps are milliseconds since 1970 in UTC.
+class CVNetTime {
+public:
+    static engine::DateTime GetServerUTCNow();
+    // The same moment on the clocks where the player is.
+    static engine::DateTime SyncedLocalTime() { return GetServerUTCNow().ToLocal(); }
+    static int64_t GetServerUTCNowTimestamp();
+    static int64_t GetLocalUTCNowTimestamp();
+
+    // How far the back end's clock is ahead of the device's; from the last run, if this one has not heard of it yet.
+    static int64_t OffsetFromServerMilliseconds();
+    // The back end's time when it last told it, also in an earlier run; 0 for never.
+    static int64_t LastSyncTimestamp();
+    // Whether the back end has answered since the game started, went to the background or came back.
+    static bool RefreshedSinceStartOrResume();
+
+    // --- For those who talk to the back end
+
+    // Takes the server's time from an answer. It counts as that of the middle between sending and now.
+    static void SetOffsetFromRequest(int64_t clientSendTimestamp, const CVResponseData& response);
+    static void RefreshComplete();
+    static void OnApplicationPaused();
+};
+
+}  // namespace game

@@ -1,0 +1,225 @@
+#include "game/netclient/identity/CVUserID.h"
+
+#include "engine/Engine.h"
+#include "engine/data/Format.h"
+#include "game/netclient/identity/CVConnect.h"
+#include "game/netclient/identity/UserMessages.h"
+#include "game/netclient/identity/UserRequests.h"
+#include "game/netclient/transport/CVNet.h"
+#include "game/netclient/transport/CVNetLog.h"
+
+namespace game {
+
+using Action = UserDataSyncServiceAction;
+using IdType = UserDataSyncServiceIdType;
+
+namespace {
+
+constexpr const char* GENERIC_ID_PREFS_KEY = "CVNet_UserID";
+
+struct State {
+    std::optional<CVUser> user;
+    CVUserID::InitMode initMode = CVUserID::InitMode::RecoverOnly;
+    SuccessFailDelegate onInitComplete;
+    bool initializing = false;  // Initialize was called and has not ended
+    bool lookingUp = false;     // also when the connection came back and nobody asked
+    bool watchesConnection = false;
+};
+engine::PerRun<State> state;
+
+engine::PreferenceStore& Store() {
+    return *engine::Engine::Current().preferences;
+}
+
+void LogError(std::string_view message, const std::source_location& place = std::source_location::current()) {
+    CVNetLog::Error(message, CVNetLogSettings::UserID(), place);
+}
+
+CVRequestUser Message(Action action, std::optional<CVIdentifier> identifier) {
+    return {{}, action, {}, std::move(identifier), {}};
+}
+
+void SetUser(const std::optional<CVUser>& user) {
+    state->user = user;
+    if (user) Store().SetString(GENERIC_ID_PREFS_KEY, user->userId);
+    (*CVUserID::onUserSet)(CVUserID::CurrentUser());
+}
+
+// --- Finding the user: by the id of the last run, then by the device; else it may be a new one. Only an answer
+// that there is no such user leads on. Without an answer the search ends.
+
+void EndLookUp(const std::optional<CVUser>& user) {
+    state->lookingUp = state->initializing = false;
+    SuccessFailDelegate onComplete = std::exchange(state->onInitComplete, {});
+    SetUser(user);
+    onComplete(CVUserID::CurrentUser() != nullptr);
+}
+
+void CreateUser() {
+    const CVRequestUser message = CVNet::RestrictedTracking()
+                                      ? Message(Action::NewUnidentifiedUser, {})
+                                      : Message(Action::NewIdentifiedUser, CVUserID::DeviceIdentifier());
+    RequestUser(message, [](bool success, const auto& user) {
+        if (success && !user) LogError("Something's gone very wrong, unable to obtain user data or create new user.");
+        EndLookUp(user);
+    });
+}
+
+void LookUpDevice() {
+    RequestUser(Message(Action::GetUserById, CVUserID::DeviceIdentifier()), [](bool success, const auto& user) {
+        const bool mayCreate = state->initMode == CVUserID::InitMode::RecoverOrCreateNew;
+        success && !user && mayCreate ? CreateUser() : EndLookUp(user);
+    });
+}
+
+void LookUp() {
+    if (std::exchange(state->lookingUp, true)) return;
+    const std::string id = CVUserID::GetCurrentOrCachedUserId();
+    if (id.empty()) return LookUpDevice();
+    RequestUser(Message(Action::GetUserById, CVIdentifier{IdType::User, id}),
+                [](bool success, const auto& user) { success && !user ? LookUpDevice() : EndLookUp(user); });
+}
+
+void OnConnectedStateChanged(bool connected) {
+    if (connected && !state->user) LookUp();
+}
+
+// --- Accounts elsewhere
+
+// Goes on as the user to whom an account belongs.
+void ContinueAs(const CVUser& owner, const char* failure, const SuccessFailDelegate& onComplete) {
+    if (state->user && state->user->userId == owner.userId) return onComplete(true);
+    const CVIdentifier device = owner.CreateIdentifier(IdType::Device, CVUserID::DeviceIdentifier().id);
+    RequestYesNo(Message(Action::ReassignIdentifier, device), [owner, failure, onComplete](bool success) {
+        if (!success) LogError(failure);
+        SetUser(owner);
+        onComplete(true);
+    });
+}
+
+void LinkFacebook(const std::string& id, const std::string& accessToken, bool disconnect,
+                  const SuccessFailDelegate& onComplete) {
+    if (!state->user) return onComplete(false);
+    if (id.empty() || accessToken.empty()) {
+        LogError("Must provide non-null id and access token values.");
+        return onComplete(false);
+    }
+    RequestUser(CVRequestFacebookLink{{}, id, accessToken, disconnect},
+                [disconnect, onComplete](bool success, const auto& owner) {
+                    if (owner) return ContinueAs(*owner, "Failed to re-assign device to new user.", onComplete);
+                    if (!success)
+                        LogError("Failed facebook id request on server.");
+                    else if (!disconnect)
+                        LogError("Connect request returned with no user, this shouldn't happen.");
+                    onComplete(success && disconnect);
+                });
+}
+
+void AssignID(const CVIdentifier& identifier, const SuccessFailDelegate& onComplete) {
+    RequestYesNo(Message(Action::AssignIdentifier, identifier), [identifier, onComplete](bool success) {
+        if (!success)
+            LogError(engine::Format("Assignment of identifier ({0} - {1}) failed.", identifier.type, identifier.id));
+        onComplete(success);
+    });
+}
+
+// Whether the player allows to link the user with an account or a device.
+bool MayIdentify(const char* operation) {
+    if (!CVNet::RestrictedTracking()) return true;
+    LogError(std::string(operation) + " cannot process as the RestrictIdentifiers flag has been set.");
+    return false;
+}
+
+}  // namespace
+
+void CVUserID::Initialize(InitMode mode, SuccessFailDelegate onComplete) {
+    if (state->initializing)
+        return LogError("Initialization in progress, wait for complete callback before calling Initialize again.");
+    if (!std::exchange(state->watchesConnection, true))
+        CVConnect::onConnectedStateChanged->Add(OnConnectedStateChanged);
+    state->initMode = mode;
+    state->onInitComplete = std::move(onComplete);
+    state->initializing = true;
+    LookUp();
+}
+
+CVUser* CVUserID::CurrentUser() {
+    return state->user ? &*state->user : nullptr;
+}
+
+std::optional<CVIdentifier> CVUserID::CurrentUserIdentifier() {
+    if (!state->user) return std::nullopt;
+    return state->user->CreateIdentifier(IdType::User, state->user->userId);
+}
+
+std::string CVUserID::GetCurrentOrCachedUserId() {
+    return state->user ? state->user->userId : Store().GetString(GENERIC_ID_PREFS_KEY);
+}
+
+CVIdentifier CVUserID::DeviceIdentifier() {
+    return {IdType::Device, engine::Engine::Current().files->DeviceId()};
+}
+
+void CVUserID::SaveUserChanges() {
+    RequestYesNo(CVRequestUser{{}, Action::Sync, {}, {}, state->user}, [](bool success) {
+        if (!success) LogError("User sync failed.");
+    });
+}
+
+void CVUserID::TrySetLocale(const std::string& locale, SuccessFailDelegate onComplete) {
+    if (!locale.empty()) RequestYesNo(CVRequestSetUserLocale{{}, locale}, std::move(onComplete));
+}
+
+void CVUserID::FindFacebookFriends(const std::vector<CVIdentifier>& identifiers, MultiUserDelegate onComplete) {
+    if (!onComplete) return;
+    CVNet::SendPostRequest("users", {}, CVRequestUserIdLink{{}, identifiers},
+                           [onComplete](const CVNet::Response& response) {
+                               const auto users = engine::TryReadJson<std::vector<CVUser>>(response.json);
+                               onComplete(users.has_value(), users.value_or(std::vector<CVUser>()));
+                           });
+}
+
+void CVUserID::ConnectFacebook(const std::string& id, const std::string& accessToken, SuccessFailDelegate onComplete) {
+    if (!MayIdentify("ConnectFacebook")) return onComplete(false);
+    LinkFacebook(id, accessToken, false, onComplete);
+}
+
+void CVUserID::DisconnectFacebook(const std::string& id, const std::string& accessToken,
+                                  SuccessFailDelegate onComplete) {
+    LinkFacebook(id, accessToken, true, onComplete);
+}
+
+void CVUserID::AuthenticatedWithThirdParty(IdType platform, const std::string& id, SuccessFailDelegate onComplete) {
+    if (!state->user || !MayIdentify("AuthenticatedWithThirdParty")) return onComplete(false);
+    if (platform == IdType::Device || platform == IdType::User) {
+        LogError("AuthenticatedWithThirdParty will not process User or Device platform values.");
+        return onComplete(false);
+    }
+    if (id.empty()) {
+        LogError("Cannot authenticate with null or blank ID value.");
+        return onComplete(false);
+    }
+    RequestUser(Message(Action::GetUserById, CVIdentifier{platform, id}),
+                [platform, id, onComplete](bool success, const auto& owner) {
+                    if (owner) return ContinueAs(*owner, "Failed to assign to new user.", onComplete);
+                    if (success && state->user)
+                        return AssignID(state->user->CreateIdentifier(platform, id), onComplete);
+                    LogError("Failed to associated id on server, try again later.");
+                    onComplete(false);
+                });
+}
+
+void CVUserID::DisconnectThirdParty(IdType platform, const std::string& id, SuccessFailDelegate onComplete) {
+    if (!state->user) return onComplete(false);
+    RequestYesNo(Message(Action::UnassignIdentifier, state->user->CreateIdentifier(platform, id)),
+                 std::move(onComplete));
+}
+
+void CVUserID::ReconnectDeviceIdentifier() {
+    if (!state->user) return;
+    AssignID(state->user->CreateIdentifier(IdType::Device, DeviceIdentifier().id), [](bool success) {
+        if (!success) LogError("Failed to reassign device identifier to current user.");
+    });
+}
+
+}  // namespace game

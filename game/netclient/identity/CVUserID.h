@@ -1,0 +1,51 @@
+#pragma once
+// Who is playing, as the back end knows them. At the start it finds the user of this device again or makes a new
+// one, and a user comes back on another device through an account that both are linked with.
+
+#include <string>
+#include <vector>
+
+#include "engine/core/Event.h"
+#include "engine/core/PerRun.h"
+#include "game/netclient/identity/CVUser.h"
+#include "game/netclient/transport/SuccessFailDelegate.h"
+
+namespace game {
+
+class CVUserID {
+public:
+    enum class InitMode { RecoverOnly, RecoverOrCreateNew };
+    using MultiUserDelegate = engine::Action<bool, const std::vector<CVUser>&>;
+
+    // Finds out who is playing. Without a connection that fails, and happens by itself once there is one.
+    static void Initialize(InitMode mode, SuccessFailDelegate onComplete = {});
+
+    // None until it is known. Whoever changes the record calls SaveUserChanges.
+    static CVUser* CurrentUser();
+    static std::optional<CVIdentifier> CurrentUserIdentifier();
+    // Tells whenever the current user was set, also to none.
+    static inline engine::PerRun<engine::Event<const CVUser*>> onUserSet;
+    // The current user's id; before it is known, that of the last run. Empty when there never was one.
+    static std::string GetCurrentOrCachedUserId();
+    static CVIdentifier DeviceIdentifier();
+
+    static void SaveUserChanges();
+    // Tells the back end where the player is.
+    static void TrySetLocale(const std::string& locale, SuccessFailDelegate onComplete = {});
+    // The users to whom these identifiers lead.
+    static void FindFacebookFriends(const std::vector<CVIdentifier>& identifiers, MultiUserDelegate onComplete);
+
+    // --- Accounts elsewhere. One that belongs to another user already makes that one the current user.
+
+    static void ConnectFacebook(const std::string& id, const std::string& accessToken, SuccessFailDelegate onComplete);
+    static void DisconnectFacebook(const std::string& id, const std::string& accessToken,
+                                   SuccessFailDelegate onComplete);
+    static void AuthenticatedWithThirdParty(UserDataSyncServiceIdType platform, const std::string& id,
+                                            SuccessFailDelegate onComplete = {});
+    static void DisconnectThirdParty(UserDataSyncServiceIdType platform, const std::string& id,
+                                     SuccessFailDelegate onComplete = {});
+    // Links this device with the user again, once the player no longer wants to stay unknown.
+    static void ReconnectDeviceIdentifier();
+};
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+// The two ways in which the back end answers messages about who is playing.
+
+#include "game/netclient/identity/CVUser.h"
+#include "game/netclient/transport/CVNetMessage.h"
+#include "game/netclient/transport/SuccessFailDelegate.h"
+
+namespace game {
+
+// Hears whether there was an answer, and which user it names; none when there is no such user.
+using SingleUserDelegate = std::function<void(bool success, const std::optional<CVUser>& user)>;
+
+void RequestUser(const CVNetMessage& message, SingleUserDelegate onComplete);
+
+// Hears whether the back end did as it was asked.
+void RequestYesNo(const CVNetMessage& message, SuccessFailDelegate onComplete);
+
+}  // namespace game

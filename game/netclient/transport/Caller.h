@@ -1,0 +1,18 @@
+#pragma once
+
+#include <source_location>
+#include <string>
+
+namespace game {
+
+// Where in the code a line of the log comes from.
+struct Caller {
+    explicit Caller(const std::source_location& place);
+
+    std::string fileName;   // "HouseController.cpp"
+    std::string className;  // "HouseController": each class has a file of its own
+    std::string method;     // "OnTap"
+    unsigned line;
+};
+
+}  // namespace game

@@ -1,0 +1,63 @@
+#include "game/netclient/identity/CVNetTime.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/Engine.h"
+#include "engine/core/Time.h"
+#include "tests/TemporaryFolder.h"
+
+namespace game {
+
+using engine::DateTime;
+using engine::Time;
+
+class CVNetTimeTest : public testing::Test {
+protected:
+    void Restart() {
+        run.reset();
+        run.emplace(engine::Engine::Options{.dataFolder = folder.Path()});
+        Time::SetUtc(DateTime::FromUnixMilliseconds(1201));
+    }
+    std::string Stored() { return run->preferences->GetString("CVNet_Time_Delta_MS"); }
+
+    TemporaryFolder folder;
+    std::optional<engine::Engine> run;
+};
+
+TEST_F(CVNetTimeTest, FollowsTheServersClock) {
+    Restart();
+    run->preferences->SetString("CVNet_Time_Delta_MS", "70000");
+    run->preferences->SetString("CVNet_Time_LastSync", "soon");
+    EXPECT_EQ(CVNetTime::GetServerUTCNowTimestamp(), 1201) << "what an earlier run heard does not count yet";
+    EXPECT_EQ(CVNetTime::LastSyncTimestamp(), 0);
+    EXPECT_FALSE(CVNetTime::RefreshedSinceStartOrResume());
+
+    CVNetTime::SetOffsetFromRequest(1000, {.serverTimestamp = 5100});
+    EXPECT_EQ(CVNetTime::OffsetFromServerMilliseconds(), 4000);
+    EXPECT_EQ(Stored(), "4000");
+    EXPECT_EQ(CVNetTime::GetServerUTCNow(), DateTime::FromUnixMilliseconds(5201));
+    EXPECT_EQ(CVNetTime::LastSyncTimestamp(), 5201);
+    EXPECT_TRUE(CVNetTime::RefreshedSinceStartOrResume());
+    CVNetTime::OnApplicationPaused();
+    EXPECT_FALSE(CVNetTime::RefreshedSinceStartOrResume());
+    run->preferences->Commit();
+
+    Restart();
+    EXPECT_EQ(CVNetTime::OffsetFromServerMilliseconds(), 4000);
+    EXPECT_EQ(CVNetTime::GetServerUTCNowTimestamp(), 5201);
+}
+
+// The server's clock may go exactly like the device's, after it went otherwise.
+TEST_F(CVNetTimeTest, AMeasuredOffsetOfNothingCounts) {
+    Restart();
+    run->preferences->SetString("CVNet_Time_Delta_MS", "70000");
+    CVNetTime::SetOffsetFromRequest(1201, {.serverTimestamp = 1201});
+    EXPECT_EQ(CVNetTime::OffsetFromServerMilliseconds(), 0);
+    EXPECT_EQ(Stored(), "0");
+
+    Restart();
+    run->preferences->SetString("CVNet_Time_Delta_MS", "late");
+    EXPECT_EQ(CVNetTime::OffsetFromServerMilliseconds(), 0);
+}
+
+}  // namespace game
