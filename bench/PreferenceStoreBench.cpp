@@ -2,10 +2,12 @@
 
 #include <sqlite3.h>
 
+#include <deque>
 #include <stdexcept>
 
 #include "bench/Bench.h"
-#include "engine/storage/PreferenceStore.h"
+#include "engine/Engine.h"
+#include "game/app/persist/ObservablePref.h"
 #include "tests/TemporaryFolder.h"
 
 namespace {
@@ -48,7 +50,8 @@ private:
 
 MEASURE(PreferenceStore) {
     TemporaryFolder folder;
-    engine::PreferenceStore store(folder.Path() / "store.db");
+    engine::Engine engine({.dataFolder = folder.Path()});
+    engine::PreferenceStore& store = *engine.preferences;
     StraightToSqlite sqlite(folder.Path() / "sqlite.db");
     std::vector<std::string> keys;
     for (int i = 0; i < 1000; ++i) keys.push_back("ItemManager_FurnitureItem" + std::to_string(i * 7919 % 1000));
@@ -58,6 +61,13 @@ MEASURE(PreferenceStore) {
                       ++value;
                       for (const std::string& key : keys) store.SetInt(key, value);
                       store.Flush();
+                  }));
+    std::deque<game::ObservablePrefInt> values;
+    for (const std::string& key : keys) values.emplace_back("Synced" + key, 0);
+    bench::Report("save_1000_values_of_the_player_us", bench::Median([&] {
+                      ++value;
+                      for (game::ObservablePrefInt& each : values) each = value;
+                      game::CVPlayerPrefs::Save();
                   }));
     bench::Report("write_1000_rows_straight_to_sqlite_us", bench::Median([&] { sqlite.Write(keys, ++value); }));
     bench::Report("commit_1_preference_us", bench::Median([&] {

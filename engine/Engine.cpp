@@ -14,7 +14,7 @@ Engine* current = nullptr;
 
 Engine::Engine(Options options)
     : files(options.dataFolder.empty() ? nullptr : std::make_unique<DataFolder>(options.dataFolder)),
-      preferences(files ? std::make_unique<PreferenceStore>(files->Path() / "preferences.db") : nullptr),
+      preferences(std::make_unique<PreferenceStore>(files ? files->Path() / "preferences.db" : ":memory:")),
       display(options.display ? std::make_unique<Display>(*options.display) : nullptr),
       theatre(display ? std::make_unique<Theatre>(Templates::ContentFolder() + "/looks") : nullptr),
       sound(options.sound ? SoundDevice::Open() : nullptr) {
@@ -46,7 +46,7 @@ void Engine::Frame(double seconds) {
     if (display) Draw();
     world.RunningTasks().RunFrameEnd();
     world.RemoveDestroyed();
-    if (preferences) preferences->Commit();
+    preferences->Commit();
     scenes.Advance();
 }
 
@@ -78,7 +78,7 @@ void Engine::TakeSystemEvents() {
 void Engine::SetPaused(bool to) {
     if (std::exchange(paused, to) == to) return;
     world.AppPaused(to);
-    if (to && preferences) preferences->Flush();
+    if (to) preferences->Flush();
 }
 
 void Engine::SetFocused(bool to) {

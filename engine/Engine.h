@@ -21,7 +21,7 @@ class Engine {
 public:
     struct Options {
         // Where the game keeps its values and files. Without it nothing is kept, as tests of single classes like it.
-        std::filesystem::path dataFolder;
+        std::filesystem::path dataFolder = {};
         // Without it nothing is drawn.
         std::optional<Display::Options> display = {};
         bool sound = false;

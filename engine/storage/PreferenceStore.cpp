@@ -142,6 +142,7 @@ void PreferenceStore::DeleteAll() {
 }
 
 bool PreferenceStore::Commit() {
+    onCommit();
     if (changedKeys.empty()) return true;
     int result = WriteChanges();
     if (result == SQLITE_OK) changedKeys.clear();

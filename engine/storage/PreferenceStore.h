@@ -11,6 +11,8 @@
 #include <unordered_set>
 #include <variant>
 
+#include "engine/core/Event.h"
+
 struct sqlite3;
 struct sqlite3_stmt;
 
@@ -46,6 +48,9 @@ public:
     void SetString(std::string_view key, std::string value) { Set(key, std::move(value)); }
     void DeleteKey(std::string_view key);
     void DeleteAll();
+
+    // Raised before the changes are written: the last moment to add to them.
+    Event<> onCommit;
 
     // Writes all changes or none of them, quickly: from here on they outlive the game being killed.
     // False when the disk did not take them; they stay in memory, and the next call tries again.

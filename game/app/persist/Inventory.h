@@ -1,0 +1,50 @@
+#pragma once
+// What the player has of one kind, each thing once, kept as a list under one key.
+
+#include "game/app/persist/JsonHelper.h"
+
+namespace game {
+
+template <class U>
+class Inventory {
+public:
+    virtual ~Inventory() = default;
+
+    // Comes before all else.
+    virtual std::vector<U>& LoadItems(const std::string& key);
+    // The list itself: what changes in it is kept with the next SaveItems.
+    virtual std::vector<U>& GetItems() { return items; }
+    virtual bool ContainsItem(const U& item) const {
+        return std::find(items.begin(), items.end(), item) != items.end();
+    }
+    // Adds and saves what is not there yet.
+    virtual void AddItem(const U& item);
+    virtual void SaveItems() { CVPlayerPrefs::SetString(prefsKey, JsonHelper::ToJson(items)); }
+
+protected:
+    std::vector<U> items;
+    std::string prefsKey;
+};
+
+template <class U>
+std::vector<U>& Inventory<U>::LoadItems(const std::string& key) {
+    prefsKey = key;
+    items.clear();
+    if (!CVPlayerPrefs::HasKey(key)) return items;
+    try {
+        items = JsonHelper::FromJson<U>(CVPlayerPrefs::GetString(key));
+        SaveItems();
+    } catch (const engine::DataError& error) {
+        engine::Log::Error("The list '" + key + "' starts anew: " + error.what());
+    }
+    return items;
+}
+
+template <class U>
+void Inventory<U>::AddItem(const U& item) {
+    if (ContainsItem(item)) return;
+    items.push_back(item);
+    SaveItems();
+}
+
+}  // namespace game

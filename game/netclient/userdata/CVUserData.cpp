@@ -1,0 +1,74 @@
+#include "game/netclient/userdata/CVUserData.h"
+
+#include <boost/algorithm/string.hpp>
+
+#include "engine/Engine.h"
+#include "engine/core/Time.h"
+#include "engine/data/NumberText.h"
+#include "game/netclient/userdata/UserDataKeys.h"
+
+namespace game {
+
+using engine::DateTime;
+
+namespace {
+struct Run {
+    std::unique_ptr<LocalUserData> local;
+    bool saved = false;
+};
+engine::PerRun<Run> run;
+}  // namespace
+
+LocalUserData& CVUserData::Local() {
+    if (!run->local) run->local = std::make_unique<LocalUserData>(*engine::Engine::Current().preferences, false);
+    return *run->local;
+}
+
+std::string CVUserData::GetString(const std::string& key, std::string missing) {
+    return Local().Get(key, std::move(missing));
+}
+
+int64_t CVUserData::GetLong(const std::string& key, int64_t missing) {
+    return engine::ParseNumber<int64_t>(GetString(key)).value_or(missing);
+}
+
+std::vector<std::string> CVUserData::GetStringArray(const std::string& key, std::string_view separator) {
+    std::vector<std::string> values;
+    return boost::iter_split(values, GetString(key), boost::first_finder(separator));
+}
+
+void CVUserData::SetStringArray(const std::string& key, const std::vector<std::string>& values,
+                                std::string_view separator) {
+    SetString(key, boost::join(values, separator));
+}
+
+DateTime CVUserData::GetDateTime(const std::string& key, DateTime missing) {
+    const std::optional<DateTime> date = DateTime::Parse(GetString(key));
+    return date ? date->ToLocal() : missing;
+}
+
+void CVUserData::SetDateTime(const std::string& key, DateTime value) {
+    SetString(key, value.ToUtc().Text());
+}
+
+int CVUserData::PendingChangesCount() {
+    const CVRequestUserDataChanges& pending = Local().record.pending;
+    return pending.changes.TotalPrefs() + static_cast<int>(pending.deleteKeys.size());
+}
+
+void CVUserData::DeleteAll(bool includeUntracked) {
+    Local().DeleteAll(includeUntracked);
+    Save();
+}
+
+void CVUserData::Save() {
+    if (!std::exchange(run->saved, true)) {
+        SetString(APP_VERSION_KEY, WHISKERHOLM_VERSION);
+        std::optional<int32_t>& version = Local().record.version;
+        if (!version) version = -1;
+    }
+    SetDateTime(LAST_DATE_SAVED_KEY, engine::Time::Now());
+    Local().Save();
+}
+
+}  // namespace game

@@ -1,0 +1,94 @@
+#pragma once
+// The one store of all that the game keeps: values by their keys, on this device and, synced, at the back end.
+// The game reaches it through CVPlayerPrefs.
+
+#include "engine/core/Event.h"
+#include "engine/core/PerRun.h"
+#include "engine/data/DateTime.h"
+#include "engine/data/JsonText.h"
+#include "game/netclient/userdata/LocalUserData.h"
+#include "game/netclient/userdata/PackedText.h"
+
+namespace game {
+
+class CVUserData {
+public:
+    // Reads what the last run left. The first use of any value does it, too.
+    static void Initialize() { Local(); }
+
+    // --- Values. The default comes back for a missing key and for what can't be read as the type asked for.
+
+    static int32_t GetInt(const std::string& key, int32_t missing = 0) { return Local().Get(key, missing); }
+    static float GetFloat(const std::string& key, float missing = 0) { return Local().Get(key, missing); }
+    static std::string GetString(const std::string& key, std::string missing = {});
+    static bool GetBool(const std::string& key, bool missing = false) { return GetInt(key, missing) == 1; }
+    static int64_t GetLong(const std::string& key, int64_t missing = 0);
+    static std::vector<std::string> GetStringArray(const std::string& key, std::string_view separator);
+    static engine::DateTime GetDateTime(const std::string& key, engine::DateTime missing = {});  // in local time
+    template <class T>
+    static T GetJsonObject(const std::string& key, T missing = {});
+
+    // Writing what the key has already changes nothing. Keys of more than 64 characters are refused.
+    static void SetInt(const std::string& key, int32_t value) { Local().Set(key, value); }
+    static void SetFloat(const std::string& key, float value) { Local().Set(key, value); }
+    static void SetString(const std::string& key, std::string value) { Local().Set(key, std::move(value)); }
+    static void SetBool(const std::string& key, bool value) { SetInt(key, value); }
+    static void SetLong(const std::string& key, int64_t value) { SetString(key, std::to_string(value)); }
+    static void SetStringArray(const std::string& key, const std::vector<std::string>& values,
+                               std::string_view separator);
+    static void SetDateTime(const std::string& key, engine::DateTime value);
+    template <class T>
+    static void SetJsonObject(const std::string& key, const T& value, engine::JsonForm form = engine::JsonForm::Plain);
+
+    // Whether the player has such a value.
+    static bool HasKey(const std::string& key) { return Local().Tracks(key); }
+    static int TotalTrackedKeys() { return Local().TotalTrackedKeys(); }
+    static void DeleteKey(const std::string& key) { Local().Delete(key); }
+    // Deletes all values of the player, or all that the device keeps.
+    static void DeleteAll(bool includeUntracked);
+    static CVUserDataCollection HarvestLocalData() { return Local().All(); }
+
+    // Brings all values to the disk.
+    static void Save();
+
+    // Listeners hear the keys of values that the back end has replaced: (const std::vector<std::string>& keys).
+    template <class... Listener>
+    static auto AddKeyChangeListener(Listener&&... listener) {
+        return keyChangeListeners->Add(std::forward<Listener>(listener)...);
+    }
+    template <class... Listener>
+    static void RemoveKeyChangeListener(Listener&&... listener) {
+        keyChangeListeners->Remove(std::forward<Listener>(listener)...);
+    }
+
+    // --- How the values stand with the back end
+
+    // Values and deletions that no save has taken yet.
+    static int PendingChangesCount();
+    static int32_t ClientDataVersion() { return Local().record.version.value_or(0); }
+    static bool HasClientDataVersion() { return Local().record.version.has_value(); }
+
+protected:
+    static LocalUserData& Local();
+
+    static inline engine::PerRun<engine::Event<const std::vector<std::string>&>> keyChangeListeners;
+};
+
+template <class T>
+T CVUserData::GetJsonObject(const std::string& key, T missing) {
+    const std::string text = GetString(key);
+    for (const std::optional<std::string>& json : {UnpackText(text), std::optional(text)}) {
+        try {
+            if (json) return engine::ReadJson<T>(*json, key);
+        } catch (const engine::DataError&) {
+        }
+    }
+    return missing;
+}
+
+template <class T>
+void CVUserData::SetJsonObject(const std::string& key, const T& value, engine::JsonForm form) {
+    SetString(key, PackText(engine::WriteJson(value, form)));
+}
+
+}  // namespace game

@@ -1,0 +1,64 @@
+#pragma once
+// The player's values on this device. Each write goes into the engine's preferences at once, and is remembered as
+// a change that the back end does not have. Both reach the disk together.
+
+#include <set>
+
+#include "engine/core/Ref.h"
+#include "engine/storage/PreferenceStore.h"
+#include "game/netclient/userdata/SyncRecord.h"
+
+namespace game {
+
+class LocalUserData : public engine::Referable {
+public:
+    // Where writes are deferred, the preferences get them only with Save.
+    LocalUserData(engine::PreferenceStore& store, bool deferred);
+
+    int32_t Get(const std::string& key, int32_t missing) const;
+    float Get(const std::string& key, float missing) const;
+    std::string Get(const std::string& key, std::string missing) const;
+
+    // T is one of the three types above. A value that the key has already changes nothing.
+    template <class T>
+    void Set(const std::string& key, T value);
+
+    // Whether the key is one of the player's, and not merely in the engine's preferences.
+    bool Tracks(const std::string& key) const { return trackedKeys.contains(key); }
+    int TotalTrackedKeys() const { return static_cast<int>(trackedKeys.size()); }
+    CVUserDataCollection All() const;
+
+    void Delete(const std::string& key);
+    // Deletes every value, and all else in the engine's preferences if that is wanted.
+    void DeleteAll(bool includeUntracked);
+    // Puts other values in the place of all these. Returns their keys.
+    std::vector<std::string> Replace(const CVUserDataCollection& values);
+
+    // Brings everything to the disk, the record included.
+    void Save();
+
+    // How these values stand with the back end. Whoever changes it calls Save afterwards.
+    SyncRecord record;
+
+private:
+    bool Holds(const std::string& key) const { return store.HasKey(key) || record.pending.changes.HasKey(key); }
+    void AddTo(CVUserDataCollection& values, const std::string& key, ValueTypes type) const;
+
+    void WriteDeferred();
+
+    // What is kept of all this as text, beside the values.
+    void ReadBooks();
+    void WriteBooks();
+    template <class T>
+    bool ReadBook(const std::string& key, T& out);
+    std::map<std::string, ValueTypes> KeysInStore() const;
+
+    engine::PreferenceStore& store;
+    const bool deferred;
+    std::map<std::string, ValueTypes> trackedKeys;
+    // Keys that changed since the last save. A frame that changes a coin writes these, and not all that is pending.
+    std::set<std::string> recentKeys;
+    bool trackedChanged = false, recentChanged = false;  // since they were written
+};
+
+}  // namespace game

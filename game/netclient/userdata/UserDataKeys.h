@@ -1,0 +1,41 @@
+#pragma once
+// The names under which the synced store keeps its own books, and those that never leave this device.
+
+#include <algorithm>
+#include <array>
+#include <string_view>
+
+namespace game {
+
+// Longest name of a value, in characters.
+constexpr size_t MAX_KEY_SIZE = 64;
+
+// Kept in the engine's preferences alone.
+constexpr auto TRACKED_KEYS_PREF = "CVUserData_TrackedKeys";
+constexpr auto PENDING_CHANGES_KEY = "CVUserData_PendingChanges";
+constexpr auto RECENT_CHANGES_KEY = "CVUserData_RecentChanges";
+constexpr auto SAVE_IN_PROGRESS_PREF = "CVUserData_ServerSaveInProgress";
+constexpr auto CLIENT_DATA_VERSION_KEY = "CVUserData_DataVersion";
+constexpr auto CLIENT_DATA_VERSION_USER_KEY = "CVUserData_DataVersionUser";
+
+// Values like any other, which also go to the back end.
+constexpr auto APP_VERSION_KEY = "CVUserData_LastSavedAppVersion";
+constexpr auto LAST_DATE_SAVED_KEY = "CVUserData_LastSavedDateTime";
+constexpr auto LAST_SAVE_DEVICE_ID = "CVUserData_LastSavedDeviceID";
+
+// Whether a preference belongs to this device and not to the player.
+inline bool IsDeviceOnly(std::string_view key) {
+    constexpr std::array<std::string_view, 19> names = {
+        TRACKED_KEYS_PREF,          PENDING_CHANGES_KEY,          SAVE_IN_PROGRESS_PREF,
+        CLIENT_DATA_VERSION_KEY,    CLIENT_DATA_VERSION_USER_KEY, "CVNet_UserID",
+        "CVNet_RestrictedTracking", "CVNet_Time_Delta_MS",        "CVNet_Time_LastSync",
+        "CVNet_Config_Data",        "CVNet_BundleManifest",       "CVNet_Gifts_Cache",
+        "CVNet_Gifts_Removal",      "CVNet_PrefsMigrated_Fix1",   "CVUserFiles_CacheTable",
+        "CanCreateNewCVNetUser",    "Device_Facebook_LoginOptIn", "CV_ShardCodeVersion",
+        RECENT_CHANGES_KEY};
+    for (std::string_view suffix : {"_AppVersion", "_Unreadable"})
+        if (key.ends_with(suffix)) key.remove_suffix(suffix.size());
+    return std::find(names.begin(), names.end(), key) != names.end();
+}
+
+}  // namespace game

@@ -1,0 +1,153 @@
+#include "game/netclient/userdata/UserDataSync.h"
+
+#include "game/netclient/userdata/UserDataKeys.h"
+
+namespace game {
+
+using Steps = UserDataSync::Steps;
+
+Steps UserDataSync::SetUser(const std::string& id) {
+    if (id == user) return {};
+    user = id;
+    // A save counts as failed; a load starts anew for the new player.
+    const bool loading = state == State::Loading || (state == State::ResolvingConflict && !conflictFromSave);
+    loadWaits |= loading;
+    Steps steps = Cancel();
+    if (loading) steps.loadEnded = steps.saveEnded = std::nullopt;
+    return steps;
+}
+
+Steps UserDataSync::Load() {
+    loadWaits = state == State::Saving || state == State::ResolvingConflict;
+    if (state != State::Idle) return {};
+    TakeVersionForUser();
+    return Begin(State::Loading, {.next = Steps::SendLoad});
+}
+
+bool UserDataSync::TakeWaitingLoad() {
+    return state == State::Idle && std::exchange(loadWaits, false);
+}
+
+Steps UserDataSync::Save(bool fullReplace) {
+    TakeVersionForUser();
+    CVUserDataCollection all = fullReplace ? localData() : CVUserDataCollection();
+    // A save that the end of the game cut off goes out again, below the newer changes.
+    if (!record.outstanding) record.outstanding.emplace();
+    CVRequestUserDataChanges& sent = *record.outstanding;
+    sent.Merge(std::exchange(record.pending, {}));
+    if (fullReplace) {
+        sent.changes = std::move(all);
+        sent.fullReplace = true;
+    }
+    sent.clientVersion = record.version.value_or(0);
+    return Begin(State::Saving, {.next = Steps::SendSave});
+}
+
+Steps UserDataSync::Answer(int answered, const std::optional<CVUserDataResponse>& answer) {
+    if (answered != exchange) return {};
+    if (state == State::Loading) return AnswerLoad(answer);
+    if (state == State::Saving) return AnswerSave(answer);
+    return {};
+}
+
+Steps UserDataSync::AnswerLoad(const std::optional<CVUserDataResponse>& answer) {
+    if (!answer) return End({.loadEnded = false});
+    if (answer->serverVersion < 1) {
+        StartOver();
+    } else if (answer->serverVersion != record.version.value_or(0)) {
+        conflictFromSave = false;
+        return BeginConflict(*answer);
+    }
+    return End({.loadEnded = true});
+}
+
+Steps UserDataSync::AnswerSave(const std::optional<CVUserDataResponse>& answer) {
+    const bool accepted = answer && !answer->serverData && answer->serverVersion > 0;
+    if (accepted) {
+        record.outstanding.reset();
+        record.version = answer->serverVersion;
+        return End({.saveEnded = true});
+    }
+    MergeBack();
+    if (!answer || !answer->serverData) return End({.saveEnded = false});
+    conflictFromSave = true;
+    return BeginConflict(*answer);
+}
+
+Steps UserDataSync::BeginConflict(const CVUserDataResponse& answer) {
+    if (!answer.serverData) return End({.loadEnded = false});
+    conflict = answer;
+    Begin(State::ResolvingConflict, {});
+    if (SavedLastByThisDevice(answer)) return Resolve(ConflictResolutionType::Local);
+    return {.next = Steps::AskResolver};
+}
+
+// An answer of the back end got lost: it has what this device sent, and the device does not know.
+bool UserDataSync::SavedLastByThisDevice(const CVUserDataResponse& answer) const {
+    const int32_t version = record.version.value_or(0);
+    return version != -1 && std::abs(int64_t{answer.serverVersion} - version) == 1 &&
+           answer.serverData->GetString(LAST_SAVE_DEVICE_ID) == device;
+}
+
+Steps UserDataSync::Resolve(ConflictResolutionType winner) {
+    const bool local = winner == ConflictResolutionType::Local;
+    Steps steps{.next = local ? Steps::UploadAll : Steps::TakeServerData};
+    if (!conflictFromSave)
+        steps.loadEnded = true;
+    else if (!local)
+        steps.saveEnded = false;  // otherwise the upload tells how it ended
+    return End(steps);
+}
+
+Steps UserDataSync::LeaveUnresolved() {
+    return End(conflictFromSave ? Steps{.saveEnded = false} : Steps{.loadEnded = false});
+}
+
+Steps UserDataSync::Cancel() {
+    if (state == State::Idle) return {};
+    Steps steps{.stopRequest = state != State::ResolvingConflict};
+    (state == State::Loading ? steps.loadEnded : steps.saveEnded) = false;
+    if (state == State::Saving) MergeBack();
+    return End(steps);
+}
+
+void UserDataSync::ServerDataTaken(int32_t version) {
+    End({});
+    record.pending.ClearAll();
+    record.outstanding.reset();
+    record.version = version;
+    record.versionUser = user;
+}
+
+void UserDataSync::StartOver() {
+    record.pending.changes = localData();
+    record.outstanding.reset();
+    record.version = -1;
+}
+
+Steps UserDataSync::Begin(State next, Steps steps) {
+    state = next;
+    ++exchange;
+    return steps;
+}
+
+Steps UserDataSync::End(Steps steps) {
+    return Begin(State::Idle, steps);
+}
+
+// A version says nothing about the values of another player.
+void UserDataSync::TakeVersionForUser() {
+    if (record.versionUser == user) return;
+    if (!record.versionUser.empty()) StartOver();
+    record.versionUser = user;
+}
+
+// The changes of a failed save are pending again, below those that were made meanwhile.
+void UserDataSync::MergeBack() {
+    record.outstanding->Merge(record.pending);
+    record.pending = std::move(*record.outstanding);
+    record.pending.fullReplace = false;
+    record.outstanding.reset();
+}
+
+}  // namespace game
