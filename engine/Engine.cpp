@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "engine/animation/Animator.h"
 #include "engine/animation/Tweens.h"
 #include "engine/content/Templates.h"
 #include "engine/core/Time.h"
@@ -40,6 +41,7 @@ void Engine::Frame(double seconds) {
     world.RunFrames();
     world.RunningTasks().RunDue();
     Tweens::Advance();
+    Animator::UpdateAll();
     sound.Advance(static_cast<float>(seconds));
     world.RunAfterFrames();
     interface.Arrange(screen);

@@ -45,6 +45,9 @@ public:
     // Its object got another parent or another place among its siblings, or goes at the end of the frame.
     virtual void OnMovedInTree() {}
 
+    // An animation changed some of its fields.
+    virtual void OnAnimated() {}
+
     // The app went to the background (true) or came back.
     virtual void OnAppPaused(bool) {}
     // The app got the player's attention (true) or lost it.

@@ -13,6 +13,11 @@
 
 namespace engine {
 
+namespace detail {
+template <class Value>
+void ReadField(const Json& json, void* field, const Place& place);
+}
+
 // One field of a type. `object` always points to an object of exactly that type.
 class TypeField {
 public:
@@ -23,6 +28,12 @@ public:
 
     void Read(const Json& json, void* object, const Place& place) const { read(json, at(object), place); }
     Json Write(const void* object, JsonForm form) const { return write(at(const_cast<void*>(object)), form); }
+
+    // The field itself, if it is of that C++ type.
+    template <class Value>
+    Value* As(void* object) const {
+        return read == detail::ReadField<Value> ? static_cast<Value*>(at(object)) : nullptr;
+    }
 
 private:
     TypeField() = default;

@@ -14,7 +14,8 @@ void ModelView::OnEnabled() {
     Engine& engine = Engine::Current();
     if (!engine.theatre) return;
     figure = engine.theatre->stage.Add(engine.theatre->looks.FindModel(model, coat, size), Object().ToWorld());
-    if (!pose.empty()) figure->joints = figure->model->Joints()->Place(engine.theatre->looks.FindPose(pose));
+    if (!pose.empty() && joints.empty()) joints = engine.theatre->looks.FindPose(pose);
+    moved = !joints.empty();
     views.push_back(this);
 }
 
@@ -23,8 +24,16 @@ void ModelView::OnDisabled() {
     std::erase(views, this);
 }
 
+JointPose* ModelView::FindJoint(const std::string& name) {
+    // Where nothing is drawn, nobody knows which joints there are, and animations go on all the same.
+    if (figure && (!figure->model->Joints() || figure->model->Joints()->Find(name) < 0)) return nullptr;
+    return &joints[name];
+}
+
 void ModelView::PlaceAll() {
     for (ModelView* view : views) {
+        if (std::exchange(view->moved, false))
+            view->figure->joints = view->figure->model->Joints()->Place(view->joints);
         view->figure->place = view->Object().ToWorld();
         view->figure->shown = !view->Object().Going();
     }

@@ -4,15 +4,19 @@
 #include <memory>
 #include <string>
 
+#include "engine/animation/Joints.h"
 #include "engine/core/SceneObject.h"
 #include "engine/draw/stage/Figure.h"
 
 namespace engine {
 
-class ModelView : public Component {
+class ModelView : public Component, public Joints {
 public:
     void OnEnabled() override;
     void OnDisabled() override;
+
+    JointPose* FindJoint(const std::string& name) override;
+    void OnAnimated() override { moved = true; }
 
     // Puts all figures where their objects are now. Those that were destroyed in this frame are seen no more.
     static void PlaceAll();
@@ -22,12 +26,14 @@ public:
 
 protected:
     std::string model, coat;
-    std::string pose;         // for a model with a skeleton
+    std::string pose;       // for a model with a skeleton
     Vector3 size{1, 1, 1};  // of walls and floors, in metres
     BOOST_DESCRIBE_CLASS(ModelView, (), (), (model, coat, pose, size), ())
 
 private:
     std::shared_ptr<Figure> figure;
+    Pose joints;
+    bool moved = false;  // since the joints were last put in place
 };
 
 }  // namespace engine

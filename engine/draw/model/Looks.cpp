@@ -19,7 +19,8 @@ Pose WithBothSides(const Pose& pose) {
     Pose result;
     for (const auto& [name, change] : pose) {
         for (const Side& side : SidesOf(name)) {
-            result[side.name] = side.mirrored ? JointPose{MirrorTurn(change.turn), MirrorPlace(change.shift)} : change;
+            result[side.name] = change;
+            if (side.mirrored) result[side.name] = {MirrorTurn(change.turn), MirrorPlace(change.shift), change.scale};
         }
     }
     return result;

@@ -54,7 +54,7 @@ std::vector<Matrix> Skeleton::Place(const Pose& pose) const {
         auto moved = pose.find(joint.name);
         JointPose change = moved == pose.end() ? JointPose{} : moved->second;
         Matrix local = glm::translate(Matrix(1), joint.at + ToWorld(change.shift)) *
-                       glm::mat4_cast(ToWorldTurn(change.turn)) * glm::scale(Matrix(1), Vector3(joint.scale));
+                       glm::mat4_cast(ToWorldTurn(change.turn)) * glm::scale(Matrix(1), joint.scale * change.scale);
         places.push_back(joint.parent < 0 ? local : places[size_t(joint.parent)] * local);
     }
     return places;

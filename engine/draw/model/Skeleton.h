@@ -27,8 +27,9 @@ Vector3 MirrorTurn(const Vector3& degrees);
 // How one joint is moved from its rest.
 struct JointPose {
     Vector3 turn{}, shift{};  // degrees, metres
+    Vector3 scale{1, 1, 1};
 };
-BOOST_DESCRIBE_STRUCT(JointPose, (), (turn, shift))
+BOOST_DESCRIBE_STRUCT(JointPose, (), (turn, shift, scale))
 using Pose = std::map<std::string, JointPose>;
 
 // A joint as content gives it.
