@@ -35,7 +35,7 @@ public:
     }
 
     [[noreturn]] void Fail() const {
-        throw std::runtime_error("This path cannot be read from character " + std::to_string(at + 1) +
+        throw std::runtime_error("this path cannot be read from character " + std::to_string(at + 1) +
                                  " on: " + std::string(text));
     }
 

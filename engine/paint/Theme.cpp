@@ -11,7 +11,7 @@ namespace {
 template <class T>
 const T& Find(const std::map<std::string, T>& things, const std::string& kind, const std::string& name) {
     const auto found = things.find(name);
-    if (found == things.end()) throw std::runtime_error("There is no " + kind + " named \"" + name + "\"");
+    if (found == things.end()) throw std::runtime_error("there is no " + kind + " named \"" + name + "\"");
     return found->second;
 }
 
@@ -53,32 +53,60 @@ Drawing ReadDrawing(const Json& json, const Place& place, const std::map<std::st
     return drawing;
 }
 
+// Adds the place in the file to what is wrong there.
+void Guard(const Json& json, const Place& place, const std::function<void()>& check) {
+    try {
+        check();
+    } catch (const ContentError&) {
+        throw;
+    } catch (const std::runtime_error& error) {
+        place.Fail(json, error.what());
+    }
+}
+
 }  // namespace
 
 Theme::Theme(const std::filesystem::path& folder) {
     const ContentFile file = ReadContentFile(folder / "theme.json");
     ReadValue(file.json, basics, Place(file));
+    CheckBasics(file);
     fonts.emplace(basics.fonts, basics.emojiFont);
-    for (const auto& [name, color] : basics.colors) ownColors.Set(name, color);
-    allColors = ownColors;
-    for (const auto& [name, palette] : basics.palettes) allColors.Add(Colors(name));
     for (const std::string& name : basics.pictures) ReadDrawings(folder / "pictures" / (name + ".json"), pictures);
     ReadDrawings(folder / "skins.json", skins);
+}
+
+void Theme::CheckBasics(const ContentFile& file) {
+    const Place place(file);
+    for (const auto& [name, color] : basics.colors) ownColors.Set(name, color);
+    allColors = ownColors;
+    for (const auto& [name, palette] : basics.palettes)
+        Guard(file.json["palettes"][name], place.Field("palettes").Field(name), [&] { allColors.Add(Colors(name)); });
+    const auto check = [&](const Tone& tone) {
+        if (tone.IsSet()) allColors.Get(tone);
+    };
+    for (const auto& [name, style] : basics.texts)
+        Guard(file.json["texts"][name], place.Field("texts").Field(name),
+              [&] { check(style.color), check(style.outline); });
+    for (const auto& [name, material] : basics.materials)
+        Guard(file.json["materials"][name], place.Field("materials").Field(name), [&] { check(material.outline); });
+    const Json& tiles = file.json["tiles"];
+    if (tiles.empty()) place.Field("tiles").Fail(tiles, "there must be at least one");
+    for (size_t i = 0; i < tiles.size(); ++i)
+        Guard(tiles[i], place.Field("tiles").Item(i), [&] { Colors(basics.tiles[i]); });
 }
 
 void Theme::ReadDrawings(const std::filesystem::path& path, std::map<std::string, Drawing>& drawings) {
     const ContentFile file = ReadContentFile(path);
     for (const auto& [name, json] : file.json.items()) {
         const Place place = Place(file).Field(name);
-        try {
+        Guard(json, place, [&] {
+            if (drawings.contains(name)) throw std::runtime_error("another file has described this already");
             Drawing drawing = json.is_string() ? ShortPicture(json) : ReadDrawing(json, place, drawings);
             Check(drawing);
+            if (&drawings == &pictures && (drawing.size.x <= 0 || drawing.size.y <= 0))
+                throw std::runtime_error("a picture needs a size");
             drawings[name] = std::move(drawing);
-        } catch (const ContentError&) {
-            throw;
-        } catch (const std::runtime_error& error) {
-            place.Fail(json, error.what());
-        }
+        });
     }
 }
 

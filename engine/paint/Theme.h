@@ -75,6 +75,8 @@ public:
     const Fonts& Letters() const { return *fonts; }
 
 private:
+    // Collects the colours, and makes sure that all that the basics name is there.
+    void CheckBasics(const ContentFile& file);
     // Reads a file of drawings by name.
     void ReadDrawings(const std::filesystem::path& path, std::map<std::string, Drawing>& drawings);
     // These throw std::runtime_error for a name that nothing has.

@@ -15,7 +15,7 @@ bool ThemeColors::Has(const Tone& tone) const {
 Color ThemeColors::Get(const Tone& tone) const {
     const auto found = colors.find(tone.name);
     const std::optional<Color> color = found != colors.end() ? found->second : Color::FromHex(tone.name);
-    if (!color) throw std::runtime_error("There is no colour named \"" + tone.name + "\"");
+    if (!color) throw std::runtime_error("there is no colour named \"" + tone.name + "\"");
     return {color->r * brightness, color->g * brightness, color->b * brightness, color->a * tone.strength};
 }
 

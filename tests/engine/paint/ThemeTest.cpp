@@ -11,14 +11,14 @@ constexpr const char* folder = SOURCE_FOLDER "/content/theme";
 
 TEST(Theme, NamesTheLineOfAFault) {
     const std::pair<const char*, const char*> cases[] = {
-        {"{\n\"A\": {\"layers\": [{\"fill\": \"inkk\"}]}}", ":2: A: There is no colour named \"inkk\""},
+        {"{\n\"A\": {\"layers\": [{\"fill\": \"inkk\"}]}}", ":2: A: there is no colour named \"inkk\""},
         {"{\"A\": {\"layers\": [{\"fil\": \"ink\"}]}}", ":1: A.layers[0].fil: there is no such field"},
-        {"{\"A\": {\"layers\": [{\"shadow\": \"long\"}]}}", ":1: A: There is no shadow named \"long\""},
-        {"{\"A\": {\"layers\": [{\"inside\": [{\"picture\": \"Dog\"}]}]}}", ":1: A: There is no picture named \"Dog\""},
-        {"{\"A\": {\"colors\": \"goo\"}}", ":1: A: There is no palette named \"goo\""},
-        {"{\"A\": {\"like\": \"B\"},\n\"B\": {}}", ":1: A: There is no drawing above this one named \"B\""},
+        {"{\"A\": {\"layers\": [{\"shadow\": \"long\"}]}}", ":1: A: there is no shadow named \"long\""},
+        {"{\"A\": {\"layers\": [{\"inside\": [{\"picture\": \"Dog\"}]}]}}", ":1: A: there is no picture named \"Dog\""},
+        {"{\"A\": {\"colors\": \"goo\"}}", ":1: A: there is no palette named \"goo\""},
+        {"{\"A\": {\"like\": \"B\"},\n\"B\": {}}", ":1: A: there is no drawing above this one named \"B\""},
         {"{\"A\": {\"layers\": [{\"path\": \"M1 2Z3\"}]}}",
-         ":1: A: This path cannot be read from character 6 on: M1 2Z3"},
+         ":1: A: this path cannot be read from character 6 on: M1 2Z3"},
     };
     const std::filesystem::path copy = std::filesystem::path(testing::TempDir()) / "ThemeNamesTheLineOfAFault";
     std::filesystem::copy(folder, copy, std::filesystem::copy_options::recursive);
