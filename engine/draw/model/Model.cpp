@@ -59,7 +59,7 @@ Surface MakeShape(const PartLook& part, const Vector3& stretch, const Roundness&
         case ShapeKind::capsule:
             return Capsule({size[0], size[1], size[2], size[3], part.openStart, part.openEnd}, roundness);
         case ShapeKind::box:
-            return RoundedBox(Vector3(size[0], size[1], size[2]) + stretch, size[3], grid);
+            return RoundedBox(Vector3(size[0], size[1], size[2]) + stretch, size[3], roundness, grid);
         case ShapeKind::cylinder:
             return Cylinder(size[0], size[3], size[1], size[2], roundness);
         case ShapeKind::cone:
@@ -75,7 +75,7 @@ Surface MakeShape(const PartLook& part, const Vector3& stretch, const Roundness&
 Roundness RoundnessFor(const PartLook& part, bool moves, Distance distance) {
     auto level = static_cast<size_t>(distance);
     // Cats are looked at closely, furniture never is.
-    constexpr float ofCats[] = {0.0004f, 0.0025f, 0.014f}, ofFurniture[] = {0.002f, 0.002f, 0.012f};
+    constexpr float ofCats[] = {0.0008f, 0.0025f, 0.014f}, ofFurniture[] = {0.0015f, 0.0015f, 0.012f};
     constexpr float keptSides[] = {1, 0.625f, 0.3f};
     return {moves ? ofCats[level] : ofFurniture[level],
             static_cast<int>(static_cast<float>(part.sides) * keptSides[level])};

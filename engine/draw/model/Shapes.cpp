@@ -1,7 +1,9 @@
 #include "engine/draw/model/Shapes.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
+#include <map>
 #include <numbers>
 
 namespace engine {
@@ -94,9 +96,32 @@ Surface Turn(const Outline& outline, int sides, float stretchX = 1, float stretc
     return surface;
 }
 
-// How many steps a rounded edge needs.
-int EdgeSteps(float rounding) {
-    return rounding < 0.03f ? 1 : 2;
+// How many steps a rounded edge needs from the middle of a face to that of the next, at 45 degrees.
+int EdgeSteps(float rounding, const Roundness& roundness) {
+    constexpr float strayOfOneStep = 0.076f;  // 1 - cos(45 / 2)
+    return strayOfOneStep * rounding > 1.15f * roundness.tolerance ? 2 : 1;
+}
+
+// Makes one point of those that lie at the same place and face the same way.
+void Weld(Surface& surface) {
+    std::map<std::array<int, 6>, uint32_t> known;
+    std::vector<uint32_t> newPoints;
+    Surface welded;
+    for (size_t i = 0; i < surface.places.size(); i++) {
+        std::array<int, 6> key;
+        for (int axis = 0; axis < 3; axis++) {
+            key[size_t(axis)] = static_cast<int>(std::lround(surface.places[i][axis] * 1e5f));
+            key[size_t(axis) + 3] = static_cast<int>(std::lround(surface.normals[i][axis] * 1e3f));
+        }
+        auto [point, isNew] = known.try_emplace(key, static_cast<uint32_t>(welded.places.size()));
+        if (isNew) {
+            welded.places.push_back(surface.places[i]);
+            welded.normals.push_back(surface.normals[i]);
+        }
+        newPoints.push_back(point->second);
+    }
+    for (uint32_t point : surface.triangles) welded.triangles.push_back(newPoints[point]);
+    surface = std::move(welded);
 }
 
 }  // namespace
@@ -140,7 +165,7 @@ Surface Capsule(const CapsuleSize& size, const Roundness& roundness) {
     return Turn(outline, sides, size.stretchX);
 }
 
-Surface RoundedBox(const Vector3& size, float cornerRadius, float grid) {
+Surface RoundedBox(const Vector3& size, float cornerRadius, const Roundness& roundness, float grid) {
     float radius = std::min({cornerRadius, size.x / 2, size.y / 2, size.z / 2});
     Vector3 inner = size / 2.f - Vector3(radius);  // the box between the centres of the corners
 
@@ -151,7 +176,7 @@ Surface RoundedBox(const Vector3& size, float cornerRadius, float grid) {
     };
     auto linesAlong = [&](int axis) {
         std::vector<Line> lines;
-        int bends = radius > 0 ? EdgeSteps(radius) : 0;
+        int bends = radius > 0 ? EdgeSteps(radius, roundness) : 0;
         for (int i = bends; i > 0; i--) {
             lines.push_back({-inner[axis], -std::tan(pi / 4 * static_cast<float>(i) / static_cast<float>(bends))});
         }
@@ -195,6 +220,7 @@ Surface RoundedBox(const Vector3& size, float cornerRadius, float grid) {
         }
     }
     FaceOutwards(surface);
+    Weld(surface);
     return surface;
 }
 
@@ -207,8 +233,8 @@ Surface Cylinder(float bottomRadius, float topRadius, float height, float roundi
     Outline outline;
     AddDisc(outline, bottom, 0, false);
     outline.pop_back();
-    AddArc(outline, {bottom, r}, r, -pi / 2, slope, EdgeSteps(r));
-    AddArc(outline, {top, height - r}, r, slope, pi / 2, EdgeSteps(r));
+    AddArc(outline, {bottom, r}, r, -pi / 2, slope, EdgeSteps(r, roundness));
+    AddArc(outline, {top, height - r}, r, slope, pi / 2, EdgeSteps(r, roundness));
     outline.pop_back();
     AddDisc(outline, top, height, true);
     return Turn(outline, SidesFor(std::max(bottomRadius, topRadius), roundness));

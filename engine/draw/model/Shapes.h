@@ -31,7 +31,7 @@ struct CapsuleSize {
 Surface Capsule(const CapsuleSize& size, const Roundness& roundness = {});
 
 // Bottom centre at the origin. Flat faces get a point at least every `grid` metres.
-Surface RoundedBox(const Vector3& size, float cornerRadius, float grid = 1000);
+Surface RoundedBox(const Vector3& size, float cornerRadius, const Roundness& roundness = {}, float grid = 1000);
 
 // Bottom centre at the origin, as all that follow but the torus.
 Surface Cylinder(float bottomRadius, float topRadius, float height, float rounding, const Roundness& roundness = {});

@@ -4,7 +4,21 @@
 
 namespace engine {
 
+namespace {
+constexpr int pointsPerPicture = 4000;
+}
+
+// A surface that can stand in for the one at a level: itself with its old shade, or that of another distance.
+const PlacedSurface* PlacedFigures::Entry::Ready(size_t level) const {
+    if (surfaces[level]) return surfaces[level].get();
+    for (const auto& other : surfaces) {
+        if (other) return other.get();
+    }
+    return nullptr;
+}
+
 bool PlacedFigures::Notice(const Stage::Figures& figures) {
+    pointsToShade = pointsPerPicture;
     std::vector<Bounds> changed;
     std::erase_if(entries, [&](const auto& entry) {
         if (!entry.first.expired()) return false;
@@ -43,17 +57,24 @@ bool PlacedFigures::Notice(const Stage::Figures& figures) {
 const PlacedSurface& PlacedFigures::SurfaceOf(const std::shared_ptr<const Figure>& figure, Distance distance,
                                               const Stage::Figures& among) {
     Entry& entry = entries[figure];
-    auto level = static_cast<size_t>(distance);
-    const ModelMesh& mesh = figure->model->Mesh(distance);
+    bool moves = figure->model->Moves();
+    // Close up, furniture is the same as in a room.
+    auto level = static_cast<size_t>(moves ? distance : std::max(distance, Distance::room));
+    bool findShade = !moves && entry.shadeIsOld[level];
+    const PlacedSurface* ready = entry.Ready(level);
+    if (findShade && ready && pointsToShade <= 0) return *ready;
+
+    const ModelMesh& mesh = figure->model->Mesh(static_cast<Distance>(level));
     auto& surface = entry.surfaces[level];
     if (!surface) {
         auto& model = buffers[figure->model][level];
         if (!model) model = std::make_shared<ModelBuffers>(mesh);
         surface = std::make_unique<PlacedSurface>(model);
     }
-    if (entry.shadeIsOld[level] && !figure->model->Moves()) {
+    if (findShade) {
         surface->SetShade(shade.Find(*figure, mesh, among));
         entry.shadeIsOld[level] = false;
+        pointsToShade -= static_cast<int>(mesh.points.size());
     }
     return *surface;
 }

@@ -26,7 +26,8 @@ public:
     // Notices what came, went or moved since the last picture of this stage. Returns whether anything did.
     bool Notice(const Stage::Figures& figures);
 
-    // Both are made when they are first asked for, or out of date.
+    // The surface of a figure as it is drawn at a distance. Finding its shade takes a while, so when many are asked
+    // for at once, some look as they did before, or as from another distance, for a few pictures more.
     const PlacedSurface& SurfaceOf(const std::shared_ptr<const Figure>& figure, Distance distance,
                                    const Stage::Figures& among);
     const Clothes& ClothesOf(const std::shared_ptr<const Figure>& figure);
@@ -40,6 +41,8 @@ private:
         std::array<std::unique_ptr<PlacedSurface>, 3> surfaces;  // by distance
         std::array<bool, 3> shadeIsOld{true, true, true};
 
+        const PlacedSurface* Ready(size_t level) const;
+
         // Where it stood in the last picture, and where when it last came to rest.
         std::optional<Matrix> lastPlace, restPlace;
         Bounds restSpace;
@@ -49,6 +52,7 @@ private:
     };
 
     SoftShade shade;
+    int pointsToShade = 0;  // how many may still find their shade for this picture
     std::map<std::weak_ptr<const Figure>, Entry, std::owner_less<>> entries;
     std::map<std::weak_ptr<const Model>, std::array<std::shared_ptr<const ModelBuffers>, 3>, std::owner_less<>> buffers;
 };

@@ -35,7 +35,7 @@ TEST(ShapesTest, EnclosesTheVolumeOfItsShape) {
              {"capsule", Capsule({0.1f, 0.1f, 0.5f}, fine), pi * 0.01 * 0.5 + 4 / 3. * pi * 0.001, -0.1f, 0.6f},
              {"wide capsule", Capsule({0.1f, 0.1f, 0.5f, 1.5f}, fine), 1.5 * (pi * 0.01 * 0.5 + 4 / 3. * pi * 0.001),
               -0.1f, 0.6f},
-             {"sharp box", RoundedBox({0.4f, 0.3f, 0.2f}, 0, 0.05f), 0.4 * 0.3 * 0.2, 0, 0.3f},
+             {"sharp box", RoundedBox({0.4f, 0.3f, 0.2f}, 0, fine, 0.05f), 0.4 * 0.3 * 0.2, 0, 0.3f},
              {"rounded box", RoundedBox({0.4f, 0.4f, 0.4f}, 0.05f), 0.0616, 0, 0.4f},
              {"cylinder", Cylinder(0.5f, 0.5f, 0.2f, 0.001f, fine), pi * 0.25 * 0.2, 0, 0.2f},
              {"pot", Cylinder(0.2f, 0.4f, 0.3f, 0.001f, fine), pi / 3 * 0.3 * (0.04 + 0.08 + 0.16), 0, 0.3f},
