@@ -3,6 +3,7 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/content/Templates.h"
 #include "engine/data/ReadValue.h"
+#include "game/app/modules/audio/CVAudioManager.h"
 #include "game/netclient/transport/CVNet.h"
 
 namespace game {
@@ -22,6 +23,7 @@ void ReadOrderOfCreation() {
 // What the services do before the first scene, in this order.
 void StartServices() {
     CVNet::Init();
+    CVAudioManager::Init();
 }
 
 }  // namespace

@@ -32,6 +32,8 @@ public:
     void Resume();
     void Stop();
     bool IsPlaying() const { return state == State::Playing; }
+    // Neither playing nor paused.
+    bool IsStopped() const { return state == State::Stopped; }
 
     // Seconds since the clip's begin; can be set once it plays.
     float Seconds() const { return seconds; }

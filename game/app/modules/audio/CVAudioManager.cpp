@@ -1,0 +1,282 @@
+#include "game/app/modules/audio/CVAudioManager.h"
+
+#include "engine/content/Templates.h"
+#include "engine/core/PerRun.h"
+#include "engine/core/Time.h"
+#include "engine/data/Format.h"
+#include "game/app/modules/CoroutineHelper.h"
+#include "game/app/modules/audio/CVAudioExtensions.h"
+#include "game/app/persist/CVPlayerPrefs.h"
+#include "game/netclient/transport/CVLog.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+PerRun<Ref<CVAudioManager>> instance;
+
+// A switch of the player: heard at once, and kept.
+void Switch(bool& flag, bool on, const char* mixerGroup, const char* key) {
+    constexpr float muteVolume = -80, playingVolume = 0;  // in decibels
+    SoundMixer::Current().SetDecibels(mixerGroup, on ? playingVolume : muteVolume);
+    CVPlayerPrefs::SetBool(key, on);
+    flag = on;
+}
+
+constexpr const char* musicKey = "CV_MusicEnabled";
+constexpr const char* soundEffectsKey = "CV_SoundEffectsEnabled";
+
+Task PlayLater(SoundClip* clip, std::string category, float delay, SoundOptions options) {
+    co_await GameSeconds(delay);
+    CVAudioManager::Play(clip, category, options);
+}
+
+Task PlayLater3D(SoundClip* clip, std::string category, float delay, Vector3 worldPos, SoundOptions options) {
+    co_await GameSeconds(delay);
+    CVAudioManager::Play3D(clip, worldPos, options, category);
+}
+
+TaskHandle Start(Task task) {
+    return CoroutineHelper::Instance().StartTask(std::move(task));
+}
+
+SoundOptions WithVolumeOf(const SoundBank::Entry& entry, SoundOptions options) {
+    options.volume *= entry.volume;
+    return options;
+}
+
+}  // namespace
+
+CVAudioManager::CVAudioManager() : library(Templates::ContentFolder() + "/sounds") {}
+
+void CVAudioManager::Init() {
+    if (*instance) return;
+    CVPlayerPrefs::Init();
+    SceneObject& object = SceneObject::Create("CVAudioManager");
+    object.KeepAcrossScenes();
+    *instance = &object.Add<CVAudioManager>();
+    CVLog::Log("CVAudioManager created", "green");
+}
+
+CVAudioManager& CVAudioManager::Manager() {
+    Init();
+    return **instance;
+}
+
+void CVAudioManager::OnCreated() {
+    music = &Object().Add<MusicPlayer>();
+    Switch(musicEnabled, CVPlayerPrefs::GetBool(musicKey, true), "Music", musicKey);
+    Switch(soundEffectsEnabled, CVPlayerPrefs::GetBool(soundEffectsKey, true), "SoundEffects", soundEffectsKey);
+}
+
+// --- Switches
+
+bool CVAudioManager::MusicEnabled() {
+    return Manager().musicEnabled;
+}
+void CVAudioManager::SetMusicEnabled(bool enabled) {
+    Switch(Manager().musicEnabled, enabled, "Music", musicKey);
+}
+bool CVAudioManager::SoundEffectsEnabled() {
+    return Manager().soundEffectsEnabled;
+}
+void CVAudioManager::SetSoundEffectsEnabled(bool enabled) {
+    Switch(Manager().soundEffectsEnabled, enabled, "SoundEffects", soundEffectsKey);
+}
+bool CVAudioManager::AutoPauseResumeOnFocus() {
+    return Manager().autoPauseResumeOnFocus;
+}
+void CVAudioManager::SetAutoPauseResumeOnFocus(bool enabled) {
+    Manager().autoPauseResumeOnFocus = enabled;
+}
+
+void CVAudioManager::OnAppFocused(bool focused) {
+    if (!autoPauseResumeOnFocus) return;
+    CVLog::Log(focused ? "Resuming audio: the game has the focus again" : "Pausing audio: the game lost the focus",
+               "magenta");
+    focused ? ResumeAll() : PauseAll();
+}
+
+// --- Sounds
+
+const SoundBank::Entry* CVAudioManager::FindClip(Name clipName, Name bankName) {
+    const SoundBank* bank = Manager().library.FindBank(bankName);
+    if (!bank) {
+        CVLog::LogError(Format("AudioBank {0} does not exists", bankName));
+        return nullptr;
+    }
+    const SoundBank::Entry* entry = bank->PickClip(clipName);
+    if (!entry) CVLog::Log(Format("{0} does not exist in {1}", clipName, bankName));
+    return entry;
+}
+
+SoundSource* CVAudioManager::Play(Name clipName, Name bankName, const SoundOptions& options) {
+    const SoundBank::Entry* entry = FindClip(clipName, bankName);
+    return entry ? Play(entry->clip, bankName, WithVolumeOf(*entry, options)) : nullptr;
+}
+
+SoundSource* CVAudioManager::Play(Clip* clip, Name category, const SoundOptions& options) {
+    if (!CanPlayClip(clip, options.minDoubleUpTime)) return nullptr;
+    CVAudioManager& manager = Manager();
+    manager.clipLastPlayTimes[clip] = Time::Real();
+
+    Source& source = manager.FreeSource();
+    source.SetClip(clip);
+    source.settings = {.volume = options.volume, .loop = options.loop};
+    source.Play();
+
+    AudioCategory* sounds = manager.FindCategory(category);
+    if (!sounds)
+        sounds = manager.activeCategories.emplace_back(std::make_unique<AudioCategory>(std::string(category))).get();
+    sounds->Add(source);
+    return &source;
+}
+
+SoundSource* CVAudioManager::Play3D(Name clipName, Name bankName, const Vector3& worldPos,
+                                    const SoundOptions& options) {
+    const SoundBank::Entry* entry = FindClip(clipName, bankName);
+    return entry ? Play3D(entry->clip, worldPos, WithVolumeOf(*entry, options), bankName) : nullptr;
+}
+
+SoundSource* CVAudioManager::Play3D(Clip* clip, const Vector3& worldPos, const SoundOptions& options, Name category) {
+    Source* source = Play(clip, category, options);
+    if (!source) return nullptr;
+    source->settings.inWorld = true;
+    source->settings.position = worldPos;
+    source->settings.maxDistance = options.maxDistance;
+    return source;
+}
+
+TaskHandle CVAudioManager::PlayDelayed(Name clipName, Name bankName, float delay, const SoundOptions& options) {
+    const SoundBank::Entry* entry = FindClip(clipName, bankName);
+    if (!entry) return {};
+    return Start(PlayLater(entry->clip, std::string(bankName), delay, WithVolumeOf(*entry, options)));
+}
+
+TaskHandle CVAudioManager::PlayDelayed(Clip* clip, float delay, const SoundOptions& options) {
+    return Start(PlayLater(clip, std::string(defaultCategory), delay, options));
+}
+
+TaskHandle CVAudioManager::PlayDelayed3D(Name clipName, Name bankName, float delay, const Vector3& worldPos,
+                                         const SoundOptions& options) {
+    const SoundBank::Entry* entry = FindClip(clipName, bankName);
+    return entry ? PlayDelayed3D(entry->clip, bankName, delay, worldPos, WithVolumeOf(*entry, options)) : TaskHandle();
+}
+
+TaskHandle CVAudioManager::PlayDelayed3D(Clip* clip, Name category, float delay, const Vector3& worldPos,
+                                         const SoundOptions& options) {
+    return Start(PlayLater3D(clip, std::string(category), delay, worldPos, options));
+}
+
+bool CVAudioManager::CanPlayClip(const Clip* clip, float minOverlapTime) {
+    if (!clip) return false;
+    const auto& times = Manager().clipLastPlayTimes;
+    const auto last = times.find(clip);
+    return last == times.end() || Time::Real() - minOverlapTime >= last->second;
+}
+
+SoundSource& CVAudioManager::FreeSource() {
+    if (sourcesPool.empty()) return *allSources.emplace_back(std::make_unique<Source>("SoundEffects"));
+    Source& source = *sourcesPool.back();
+    sourcesPool.pop_back();
+    // It may have come to its end while it was faded.
+    CVAudioExtensions::StopFade(source);
+    return source;
+}
+
+void CVAudioManager::OnFrame() {
+    for (const auto& category : activeCategories) category->Update(sourcesPool);
+}
+
+// --- Categories
+
+AudioCategory* CVAudioManager::FindCategory(Name name) {
+    for (const auto& category : activeCategories)
+        if (category->Name() == name) return category.get();
+    return nullptr;
+}
+
+void CVAudioManager::PauseSounds() {
+    for (const auto& category : Manager().activeCategories) category->Pause();
+}
+void CVAudioManager::ResumeSounds(float fadeTime) {
+    for (const auto& category : Manager().activeCategories) category->Resume(fadeTime);
+}
+void CVAudioManager::StopSounds(float fadeTime) {
+    for (const auto& category : Manager().activeCategories) category->Stop(fadeTime);
+}
+
+void CVAudioManager::PauseSounds(Name category) {
+    if (AudioCategory* found = Manager().FindCategory(category)) found->Pause();
+}
+void CVAudioManager::ResumeSounds(Name category, float fadeTime) {
+    if (AudioCategory* found = Manager().FindCategory(category)) found->Resume(fadeTime);
+}
+void CVAudioManager::StopSounds(Name category, float fadeTime) {
+    if (AudioCategory* found = Manager().FindCategory(category)) found->Stop(fadeTime);
+}
+
+// --- Music
+
+void CVAudioManager::PlayMusic(Name musicName, Name bankName, float fadeTime, MusicOptions options) {
+    const SoundBank::Entry* entry = FindClip(musicName, bankName);
+    if (!entry) return;
+    if (!entry->clip) return CVLog::LogError(Format("{0} does not exist in {1}", musicName, bankName));
+    options.volume *= entry->volume;
+    PlayMusic(entry->clip, fadeTime, options);
+}
+
+void CVAudioManager::PlayMusic(Clip* music, float fadeTime, const MusicOptions& options) {
+    Manager().music->Play(*music, fadeTime, options);
+}
+void CVAudioManager::QueueMusic(Clip* music, float fadeTime, const MusicOptions& options) {
+    Manager().music->Queue(*music, fadeTime, options);
+}
+void CVAudioManager::ClearMusicQueue() {
+    Manager().music->ClearQueue();
+}
+void CVAudioManager::SetMusicSpeed(float speed) {
+    Manager().music->SetSpeed(speed);
+}
+void CVAudioManager::PauseMusic(float fadeTime) {
+    Manager().music->Pause(fadeTime);
+}
+void CVAudioManager::ResumeMusic(float fadeTime) {
+    Manager().music->Resume(fadeTime);
+}
+void CVAudioManager::StopMusic(float fadeTime) {
+    Manager().music->Stop(fadeTime);
+}
+std::array<const SoundSource*, 2> CVAudioManager::MusicChannels() {
+    return Manager().music->Channels();
+}
+
+// --- Both
+
+void CVAudioManager::PauseAll(float fadeTime) {
+    PauseMusic(fadeTime);
+    PauseSounds();
+}
+void CVAudioManager::ResumeAll(float fadeTime) {
+    ResumeMusic(fadeTime);
+    ResumeSounds(fadeTime);
+}
+void CVAudioManager::StopAll(float fadeTime) {
+    StopMusic(fadeTime);
+    StopSounds(fadeTime);
+}
+
+// --- Memory
+
+void CVAudioManager::UnloadBank(Name bankName) {
+    if (SoundBank* bank = Manager().library.FindBank(bankName)) bank->Unload();
+}
+
+void CVAudioManager::UnloadUnusedAudio() {
+    for (const Source* source : Manager().sourcesPool)
+        if (source->Clip()) source->Clip()->Unload();
+}
+
+}  // namespace game
