@@ -4,6 +4,8 @@
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/data/Format.h"
+#include "game/netclient/identity/CVNetTime.h"
+#include "game/netclient/services/CVConfig.h"
 
 namespace game::Utils {
 
@@ -34,6 +36,17 @@ bool Date::HasCooldownExpired(const DateTime& since, int hours) {
 std::string Date::ValidateDateTime(const std::string& text, bool log) {
     if (text.empty() && log) Log::Info(Format("'{0}' is not in the proper format.", text));
     return text;
+}
+
+DateTime Date::GetServerTime() {
+    return CVNetTime::GetServerUTCNow();
+}
+
+std::optional<DateTime> Date::ServerDateTime(const std::string& key, bool orMinimum) {
+    const DateTime missing = orMinimum ? DateTime() : DateTime::Max();
+    const DateTime date = CVConfig::Config().TryGetValue(key, missing);
+    if (key.empty() || date == missing || date == DateTime::Max()) return std::nullopt;
+    return date;
 }
 
 TimeSpan Date::SelectDelayBasedOnDateTime(const DateTime& target, const DateTime& now,

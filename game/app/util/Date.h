@@ -22,6 +22,12 @@ public:
     // The text itself; a missing one is empty, and the log says so if wanted.
     static std::string ValidateDateTime(const std::string& text, bool log);
 
+    // The time by the back end's clock, which players can't set.
+    static engine::DateTime GetServerTime();
+    // A date that the back end sets; none when it does not, or says "never". `orMinimum` also takes the smallest
+    // date for "never".
+    static std::optional<engine::DateTime> ServerDateTime(const std::string& key, bool orMinimum = false);
+
     // The first span that is shorter than the time from now to the target; none is 0.
     static engine::TimeSpan SelectDelayBasedOnDateTime(const engine::DateTime& target, const engine::DateTime& now,
                                                        const std::vector<engine::TimeSpan>& delays);

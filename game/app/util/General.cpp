@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "engine/Engine.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
 
@@ -23,6 +24,10 @@ bool General::Is(Busy busy) {
 bool General::IsProcessingAction() {
     return IsCollectingPassiveRewards() || IsPanelActive() || engine::Time::Scale() != 1 || IsPlacingItem() ||
            IsSelectingRoom() || CanIgnoreInterrupts();
+}
+
+engine::Vector2 General::ScreenCenter() {
+    return engine::Engine::Current().screen.Size() / 2.f;
 }
 
 engine::Task General::DelayAction(int frames, engine::Action<> action) {

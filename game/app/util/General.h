@@ -5,6 +5,7 @@
 
 #include "engine/core/Action.h"
 #include "engine/core/Task.h"
+#include "engine/math/Vector.h"
 
 namespace game::Utils {
 
@@ -23,6 +24,9 @@ public:
 
     // Any of these, or the game does not run at its normal speed.
     static bool IsProcessingAction();
+
+    // In pixels.
+    static engine::Vector2 ScreenCenter();
 
     // Waits for so many frames, then runs the action.
     static engine::Task DelayAction(int frames, engine::Action<> action);

@@ -1,0 +1,28 @@
+#pragma once
+// Stand in for the services of a phone while the game runs on a desktop. A window of the system tells the player what
+// would happen on a phone; without a window to show it on, the log does.
+
+#include <map>
+
+#include "game/app/device/Outside.h"
+
+namespace game {
+
+class DesktopLinks : public Links {
+public:
+    // Web pages are shown as a message. No other app is there to take any other link.
+    void Open(const std::string& link) override;
+};
+
+class DesktopPermissions : public Permissions {
+public:
+    bool Check(const std::string& permission) override { return answers[permission]; }
+    bool HasRequested(const std::string& permission) override { return answers.contains(permission); }
+    // The player answers for this run of the game. Without a window the answer is yes.
+    void Request(const std::string& permission) override;
+
+private:
+    std::map<std::string, bool> answers;
+};
+
+}  // namespace game

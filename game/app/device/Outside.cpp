@@ -1,0 +1,35 @@
+#include "game/app/device/Outside.h"
+
+#include "engine/core/PerRun.h"
+#include "game/app/device/DesktopStandIns.h"
+
+namespace game {
+
+namespace {
+
+template <class Service, class StandIn>
+Service& InPlace(engine::PerRun<std::unique_ptr<Service>>& service) {
+    if (!*service) *service = std::make_unique<StandIn>();
+    return **service;
+}
+
+engine::PerRun<std::unique_ptr<Links>> links;
+engine::PerRun<std::unique_ptr<Permissions>> permissions;
+
+}  // namespace
+
+Links& Links::Current() {
+    return InPlace<Links, DesktopLinks>(links);
+}
+void Links::Use(std::unique_ptr<Links> other) {
+    *links = std::move(other);
+}
+
+Permissions& Permissions::Current() {
+    return InPlace<Permissions, DesktopPermissions>(permissions);
+}
+void Permissions::Use(std::unique_ptr<Permissions> other) {
+    *permissions = std::move(other);
+}
+
+}  // namespace game
