@@ -48,6 +48,7 @@ TextLayout::TextLayout(const Theme& theme, const TextStyle& style, RichText text
       rich(std::move(text)),
       layout(theme.Letters().MakeLayout(style.size)),
       roomWidth(room.width) {
+    ShowMissingPictures();
     pango_layout_set_text(layout.get(), rich.text.data(), static_cast<int>(rich.text.size()));
     pango_layout_set_wrap(layout.get(), PANGO_WRAP_WORD_CHAR);
     AddAttributes();
@@ -56,6 +57,22 @@ TextLayout::TextLayout(const Theme& theme, const TextStyle& style, RichText text
     else
         Break(room.width, room.lines);
     PlaceLines();
+}
+
+void TextLayout::ShowMissingPictures() {
+    for (size_t i = 0; i < rich.spans.size(); ++i) {
+        TextSpan& span = rich.spans[i];
+        if (span.look.picture.empty() || theme->HasPicture(span.look.picture)) continue;
+        const std::string tag = "<sprite name=\"" + span.look.picture + "\">";
+        const size_t longer = tag.size() - (span.end - span.start);
+        rich.text.replace(span.start, span.end - span.start, tag);
+        span.look.picture.clear();
+        span.end += longer;
+        for (size_t later = i + 1; later < rich.spans.size(); ++later) {
+            rich.spans[later].start += longer;
+            rich.spans[later].end += longer;
+        }
+    }
 }
 
 void TextLayout::AddAttributes() {

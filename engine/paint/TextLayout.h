@@ -58,6 +58,8 @@ private:
         float left, width, top, height, baseline;
     };
 
+    // Shows the tag itself where the theme has no such picture.
+    void ShowMissingPictures();
     void AddAttributes();
     // Breaks the text at the width and cuts it after so many lines; 0: never.
     void Break(float width, int lineCount);

@@ -60,6 +60,12 @@ TEST(RichText, EndsTheTagThatIsNamed) {
     EXPECT_EQ(text.spans[2].look, TextLook());
 }
 
+TEST(TextLayout, ShowsTheTagOfAnUnknownPicture) {
+    const TextLayout layout = Layout("<sprite name=\"Dog\"> 3 <sprite name=\"Coin\"> 4", "Body");
+    EXPECT_EQ(layout.Text(), "<sprite name=\"Dog\"> 3 \uFFFC 4");
+    EXPECT_GT(Count(layout.Paint(TheTheme().Colors(), 1).bitmap, "#C98A06"), 10);
+}
+
 TEST(TextLayout, FitsLabelsByShrinkingThenBreakingThenCutting) {
     const float width = Layout("Give Biscuit a treat", "Body").Size().x;
     const auto fit = [&](const std::string& style, float part) {
