@@ -4,6 +4,7 @@
 #include <span>
 
 #include "engine/animation/Joints.h"
+#include "engine/interface/Box.h"
 
 namespace engine {
 
@@ -26,10 +27,15 @@ std::span<float> NumbersOf(const TypeField& field, void* object) {
 // What an object has of itself.
 class AnimatedProperty::ObjectValue final : public AnimatedValue {
 public:
-    ObjectValue(SceneObject& object, Kind kind) : AnimatedValue(object), object(object), kind(kind) {}
+    ObjectValue(SceneObject& object, Kind kind) : AnimatedValue(object), object(object), kind(kind) {
+        // In the interface the layout places the objects, and their boxes say how far they are moved.
+        if (kind != Kind::Shift || !object.GetInParents<Box>(true)) return;
+        box = object.Get<Box>();
+        if (!box) box = &object.Add<Box>();
+    }
 
     void Remember() override {
-        position = object.LocalPosition();
+        position = box ? Vector3(box->Position(), 0) : object.LocalPosition();
         rotation = object.LocalRotation();
         scale = object.LocalScale();
         active = object.ActiveSelf();
@@ -39,7 +45,8 @@ public:
         return kind == Kind::Scale ? Vector4(1, 1, 1, 0) : Vector4(0);
     }
     void Show(const Vector4& value) override {
-        if (kind == Kind::Shift) object.SetLocalPosition(position + Vector3(value));
+        const Vector3 moved = position + Vector3(value);
+        if (kind == Kind::Shift) box ? box->SetPosition(Vector2(moved)) : object.SetLocalPosition(moved);
         if (kind == Kind::Turn) object.SetLocalRotation(rotation * FromEuler(Vector3(value)));
         if (kind == Kind::Scale) object.SetLocalScale(scale * Vector3(value));
         if (kind == Kind::Active) object.SetActive(value.x != 0);
@@ -48,6 +55,7 @@ public:
 private:
     SceneObject& object;
     const Kind kind;
+    Box* box = nullptr;
     Vector3 position{0, 0, 0}, scale{1, 1, 1};
     Quaternion rotation{1, 0, 0, 0};
     bool active = true;

@@ -3,7 +3,8 @@
 //
 //     MoveTo(door, {0, 2, 0}, 0.5f).Ease(Ease::OutBack).InRealTime().Then({this, &Room::Entered});
 //     ScaleTo(ribbon, 1.1f, 0.5f).BackAndForth();
-//     TweenTo(lamp, &Lamp::Light, &Lamp::SetLight, 0.f, 2).After(1);
+//     TweenTo(lamp, &Lamp::Light, &Lamp::SetLight, 0, 2).After(1);
+//     TweenTo(camera, &Camera::fieldOfView, 18, 4);
 //     co_await RotateTo(lid, {0, 0, 70}, 0.2f);
 //
 // It belongs to what it changes and ends without a word when that is gone; it goes on while that is switched off.
@@ -128,6 +129,14 @@ Tween TweenTo(Target& target, Get get, Set set, const std::decay_t<std::invoke_r
               float seconds) {
     using T = std::decay_t<decltype(to)>;
     return Tween(std::make_unique<detail::ValueTween<Target, Get, Set, T>>(target, get, set, to, seconds));
+}
+
+// The same for a field that is simply set.
+template <class Target, class Class, class T>
+requires(!std::is_function_v<T>) Tween
+    TweenTo(Target& target, T Class::*field, const std::type_identity_t<T>& to, float seconds) {
+    return TweenTo(
+        target, field, [field](Target& on, const T& value) { on.*field = value; }, to, seconds);
 }
 
 // Moves a vector or rotation away from where it is. `offset` says how far when a part of the time is over, from 0 to 1;

@@ -76,6 +76,7 @@ public:
     void OnDisabled() override { TreeChanged(); }
     void OnMovedInTree() override { TreeChanged(); }
     void OnDestroyed() override;
+    void OnAnimated() override { PlaceChanged(); }
 
 protected:
     // Distances from the edges of the box around it. With a width (or height) one side is enough, and with neither

@@ -27,6 +27,10 @@ public:
 
     void OnEnabled() override { OwnBox().WidgetsChanged(); }
     void OnDisabled() override { OwnBox().WidgetsChanged(); }
+    void OnAnimated() override {
+        ContentChanged();
+        SurroundingsChanged();
+    }
 
 protected:
     // Whether the point of IsHit lies on its box.

@@ -3,11 +3,12 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
-#include "engine/animation/ObjectTweens.h"
 #include "engine/animation/Tweens.h"
+#include "engine/animation/WidgetTweens.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/data/Fields.h"
+#include "engine/interface/Canvas.h"
 
 namespace engine {
 
@@ -217,19 +218,33 @@ TEST_F(TweenTest, ChangesAnyValueOfAnyTarget) {
     struct Lamp : Component {
         Color color{0, 0, 0, 1};
         int count = 0;
-        const Color& Shade() const { return color; }
-        void SetShade(const Color& to) { color = to; }
+        const Color& Tint() const { return color; }
+        void SetTint(const Color& to) { color = to; }
     };
     Lamp& lamp = object.Add<Lamp>();
-    TweenTo(lamp, &Lamp::Shade, &Lamp::SetShade, Color{1, 1, 1, 0}, 1).Ease(Ease::Linear);
-    TweenTo(
-        lamp, &Lamp::count, [](Lamp& on, int to) { on.count = to; }, 1000, 1)
-        .Ease(Ease::Linear);
+    TweenTo(lamp, &Lamp::Tint, &Lamp::SetTint, Color{1, 1, 1, 1}, 1).Ease(Ease::Linear);
+    TweenTo(lamp, &Lamp::count, 1000, 1).Ease(Ease::Linear);
+    FadeTo(lamp, 0, 1).Ease(Ease::Linear);
     Frames(4);
     EXPECT_EQ(lamp.color, (Color{0.5f, 0.5f, 0.5f, 0.5f}));
     EXPECT_EQ(lamp.count, 500);
     EXPECT_TRUE(Tweens::Running(lamp));
     EXPECT_FALSE(Tweens::Running(object)) << "the object's own place is another target";
+}
+
+TEST_F(TweenTest, MovesWidgetsFromWhereTheirLayoutPutsThem) {
+    SceneObject& canvas = SceneObject::Create("canvas");
+    canvas.Add<Canvas>();
+    SceneObject& part = SceneObject::Create("part", &canvas);
+    Group& group = part.Add<Group>();
+    Box& box = group.OwnBox();
+    Frames(1);
+    const Vector3 place = part.LocalPosition();
+    MoveTo(box, {40, -20}, 0.25f).Ease(Ease::Linear);
+    FadeTo(group, 0, 0.25f).Ease(Ease::Linear);
+    Frames(1);
+    EXPECT_EQ(part.LocalPosition(), place + Vector3(20, -10, 0));
+    EXPECT_EQ(group.Opacity(), 0.5f);
 }
 
 TEST_F(TweenTest, ATaskWaitsForItsEnd) {
