@@ -1,0 +1,89 @@
+#include "game/ui/panels/Panel.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/interface/TouchArea.h"
+#include "game/app/modules/audio/CVAudioManager.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+// Content names a sound by its bank and its group, "Sounds/menu close"; anything else is silent.
+void PlaySound(const std::string& sound) {
+    const size_t slash = sound.find('/');
+    if (slash != std::string::npos && sound.find('/', slash + 1) == std::string::npos)
+        CVAudioManager::Play(sound.substr(slash + 1), sound.substr(0, slash));
+}
+
+}  // namespace
+
+// Tasks of panels run on the manager, since a panel that is switched off would end its own.
+
+void Panel::Show() {
+    if (isBeingPresented) return;
+    isBeingPresented = true;
+    appearing = PanelManager::Instance()->StartTask(Appear(this));
+}
+
+Task Panel::Appear(Ref<Panel> panel) {
+    co_await EndOfFrame();
+    if (!panel || panel->Object().Going()) co_return;
+    panel->Object().SetActive(true);
+    PanelManager::Instance()->ShowPanelInternal(*panel);
+    PlaySound(panel->appearSound);
+    panel->OnShow();
+}
+
+void Panel::Hide() {
+    if (panelShowType == PanelShowType::AlwaysShow || isHiding) return;
+    isHiding = true;
+    // Should it have been on its way, nobody sees it.
+    appearing.Stop();
+    PanelManager::Instance()->RemoveActivePanel(*this);
+    if (!Object().ActiveInHierarchy()) return HideComplete();
+
+    PlaySound(disappearSound);
+    auto* animator = Object().Get<Animator>();
+    if (!hideWithAnimation || !animator || !animator->HasParameter("Close", AnimatorParameter::Type::Trigger))
+        return HideComplete();
+    SetShielded(true);
+    animator->SetTrigger("Close");
+}
+
+void Panel::HideComplete() {
+    SetShielded(false);
+    Object().SetActive(false);
+    poolScopeEvent();
+    PanelManager::Instance()->StartTask(Disappear(this));
+}
+
+Task Panel::Disappear(Ref<Panel> panel) {
+    co_await NextFrame();
+    if (!panel) co_return;
+    panel->isBeingPresented = panel->isHiding = false;
+    PanelManager::Instance()->PanelDidHide(*panel);
+    panel->hideAction.RunOnce();
+    panel->OnHide();
+}
+
+void Panel::HideThenDo(Action<> action) {
+    hideAction = std::move(action);
+    Hide();
+}
+
+void Panel::SetShielded(bool to) {
+    if (shield) shield->Destroy();
+    if (!to) return;
+    shield = &SceneObject::Create("Shield", Object().Parent());
+    shield->SetSiblingIndex(Object().SiblingIndex() + 1);
+    shield->Add<TouchArea>();
+}
+
+void Panel::OnDestroyed() {
+    if (PanelManager* manager = PanelManager::Instance()) manager->RemoveActivePanel(*this);
+}
+
+}  // namespace game

@@ -1,0 +1,81 @@
+#pragma once
+// A screen, a popup or an overlay. A new one takes a file in content/panels, which arranges its widgets, and a class
+// that names the same widgets as fields and answers their buttons:
+//
+//     class CloseAppPanel : public Panel { ... };
+//
+// It appears through Show and goes through Hide, never by being switched on or off. PanelManager says what happens to
+// the others meanwhile.
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/core/Event.h"
+
+namespace game {
+
+class Panel : public engine::Component {
+public:
+    enum class PanelShowType {
+        // Covers all Normal panels below it, which come back afterwards, and hides those that are EnabledButHidden.
+        Normal,
+        // Stands there from the start, harms no other panel, and never hides.
+        AlwaysShow,
+        // Stands there from the start, and is a Normal panel once it is shown.
+        EnabledButHidden,
+        // Lies above the others without changing anything for them, nor the speed of the game.
+        Modal,
+    };
+    BOOST_DESCRIBE_NESTED_ENUM(PanelShowType, Normal, AlwaysShow, EnabledButHidden, Modal)
+
+    // Shows it at the end of this frame. While it is shown, or still goes, nothing happens.
+    void Show();
+    // Starts to hide it. With an animator that knows the trigger "Close" it goes at the end of that animation.
+    virtual void Hide();
+    // Ends that: it is no longer seen. PanelHideListener calls it when the animation is over.
+    virtual void HideComplete();
+    // Hides it, and runs the action a frame after it has gone. A later action replaces an earlier one.
+    void HideThenDo(engine::Action<> action);
+
+    // --- Hooks
+
+    // The back key, while no other panel lies above.
+    virtual void OnBackPressed() { Hide(); }
+    // It has appeared. Not again when a panel that covered it goes.
+    virtual void OnShow() {}
+    // It went, a frame ago.
+    virtual void OnHide() {}
+
+    // Tells that it went and is no longer seen. Whatever the panel borrowed to show itself can be taken back.
+    engine::Event<> poolScopeEvent;
+
+    PanelShowType ShowType() const { return panelShowType; }
+    // Whether the game stands still while this is the topmost panel that isn't Modal.
+    bool PauseTime() const { return pauseTime; }
+
+    void OnDestroyed() override;
+
+protected:
+    bool pauseTime = false;
+    bool hideWithAnimation = true;
+    PanelShowType panelShowType = PanelShowType::Normal;
+    // Each a bank and a group of sounds in it, "Sounds/menu close".
+    std::string appearSound, disappearSound;
+
+    // From Show until a frame after it went.
+    bool isBeingPresented = false;
+
+    BOOST_DESCRIBE_CLASS(Panel, (), (Show, Hide),
+                         (pauseTime, hideWithAnimation, panelShowType, appearSound, disappearSound), (isBeingPresented))
+
+private:
+    static engine::Task Appear(engine::Ref<Panel> panel);
+    static engine::Task Disappear(engine::Ref<Panel> panel);
+    // Lets a panel that is on its way out answer no finger, nor let one through to what lies behind it.
+    void SetShielded(bool to);
+
+    bool isHiding = false;
+    engine::TaskHandle appearing;
+    engine::Action<> hideAction;
+    engine::Ref<engine::SceneObject> shield;
+};
+
+}  // namespace game

@@ -1,0 +1,124 @@
+#include "game/ui/panels/PanelManager.h"
+
+#include "engine/Engine.h"
+#include "engine/content/Templates.h"
+#include "engine/core/Time.h"
+#include "game/app/util/General.h"
+
+namespace game {
+
+using namespace engine;
+using ShowType = Panel::PanelShowType;
+
+REGISTER_COMPONENT(PanelManager)
+
+namespace {
+
+bool CoversOthers(const Ref<Panel>& panel) {
+    return panel->ShowType() == ShowType::Normal || panel->ShowType() == ShowType::EnabledButHidden;
+}
+
+}  // namespace
+
+void PanelManager::OnCreated() {
+    Singleton::OnCreated();
+    for (Panel* panel : Object().GetAllInChildren<Panel>(true)) {
+        loadedPanels.emplace_back(panel);
+        const ShowType type = panel->ShowType();
+        panel->Object().SetActive(type == ShowType::AlwaysShow || type == ShowType::EnabledButHidden);
+    }
+    // The scene before may have ended under a panel that paused the game.
+    UpdateTimeScale();
+    Utils::General::InstallCheck(Utils::General::Busy::PanelActive, [] {
+        const PanelManager* manager = Instance();
+        return manager && manager->GetActivePanel();
+    });
+}
+
+void PanelManager::OnFrame() {
+    if (!Engine::Current().input.BackPressed()) return;
+    if (Panel* top = GetActivePanel()) return top->OnBackPressed();
+    onBackPressedWithoutPanel();
+}
+
+// --- The stack
+
+void PanelManager::ShowPanelInternal(Panel& newcomer) {
+    if (CoversOthers(&newcomer)) {
+        const std::vector<Ref<Panel>> below = activePanels;
+        for (auto panel = below.rbegin(); panel != below.rend(); ++panel) {
+            if ((*panel)->ShowType() == ShowType::Normal) (*panel)->Object().SetActive(false);
+            if ((*panel)->ShowType() == ShowType::EnabledButHidden) (*panel)->Hide();
+        }
+    }
+    activePanels.emplace_back(&newcomer);
+    onPanelShown(newcomer);
+    UpdateTimeScale();
+}
+
+void PanelManager::RemoveActivePanel(Panel& panel) {
+    if (!std::erase(activePanels, Ref(&panel))) return;
+    onPanelHidden(panel);
+    UpdateTimeScale();
+}
+
+void PanelManager::PanelDidHide(Panel& panel) {
+    if (panel.ShowType() != ShowType::Modal) StartTask(RevealTop());
+}
+
+Task PanelManager::RevealTop() {
+    co_await EndOfFrame();
+    // What lies above without covering anything doesn't keep a covered panel away either.
+    const auto top = std::find_if(activePanels.rbegin(), activePanels.rend(), CoversOthers);
+    if (top == activePanels.rend()) co_return;
+    (*top)->Object().SetActive(true);
+    (*top)->Show();
+}
+
+void PanelManager::ClearPanels(const Panel* current) {
+    for (const Ref<Panel>& panel : std::vector(activePanels)) {
+        if (panel == current) continue;
+        // Switched off before, it goes without a sound or an animation.
+        panel->Object().SetActive(false);
+        panel->Hide();
+    }
+}
+
+void PanelManager::UpdateTimeScale() {
+    const auto decides = [](const Ref<Panel>& panel) { return panel->ShowType() != ShowType::Modal; };
+    const auto top = std::find_if(activePanels.rbegin(), activePanels.rend(), decides);
+    Time::SetScale(top != activePanels.rend() && (*top)->PauseTime() ? 0 : 1);
+}
+
+bool PanelManager::IsActive(const Panel* panel) const {
+    return panel && std::find(activePanels.begin(), activePanels.end(), panel) != activePanels.end();
+}
+
+// --- Panels by their class
+
+Component* PanelManager::GetPanel(std::string_view type) const {
+    for (const Ref<Panel>& panel : loadedPanels) {
+        if (!panel) continue;
+        for (const auto& component : panel->Object().Components())
+            if (component->Type().name == type) return component.get();
+    }
+    return nullptr;
+}
+
+void PanelManager::ShowPanel(Panel* panel, bool clearActive) {
+    if (clearActive) ClearPanels(panel);
+    panel->Show();
+}
+
+Task PanelManager::ShowAfter(Ref<Panel> panel, float delay) {
+    co_await GameSeconds(delay);
+    if (panel) panel->Show();
+}
+
+SceneObject& PanelManager::Copy(const SceneObject& panel, SceneObject* parent) const {
+    SceneObject& copy = Templates::Copy(panel, parent ? parent : ScalarParent());
+    copy.SetActive(false);
+    return copy;
+}
+
+}  // namespace game
