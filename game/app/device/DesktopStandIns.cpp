@@ -13,13 +13,11 @@ using namespace engine;
 
 namespace {
 
-// Shows a message in a window of the system while the game waits in the background, as a phone would do it. Returns
-// the number of the button that the player pressed, from 0.
+// Shows a message in a window of the system. Returns the number of the button that the player pressed, from 0.
 int Show(const std::string& message, std::vector<std::string> buttons) {
     Engine& engine = Engine::Current();
     const std::string title = Texts::Get("Simulated/Title");
     Log::Info(title + ": " + message);
-    engine.SetPaused(true);
     int pressed = 0;
     if (engine.display && !engine.display->Hidden()) {
         std::vector<SDL_MessageBoxButtonData> choices;
@@ -31,23 +29,26 @@ int Show(const std::string& message, std::vector<std::string> buttons) {
             static_cast<int>(choices.size()), choices.data(),           nullptr};
         if (SDL_ShowMessageBox(&box, &pressed) != 0) pressed = 0;
     }
-    engine.SetPaused(false);
     return pressed;
 }
 
 }  // namespace
 
+// On a phone the game goes to the background for this, and hears when it is back.
 void DesktopLinks::Open(const std::string& link) {
-    if (link.starts_with("http"))
-        Show(Format(Texts::Get("Simulated/Link"), link), {Texts::Get("Panels/Common/Term/Okay")});
-    else
-        Log::Info("No other app is here to open " + link);
+    const bool everyDeviceOpensIt = link.starts_with("http") || link.starts_with("mailto:");
+    if (!everyDeviceOpensIt) return Log::Info("No other app is here to open " + link);
+    Engine::Current().SetPaused(true);
+    Show(Format(Texts::Get("Simulated/Link"), link), {Texts::Get("Panels/Common/Term/Okay")});
+    Engine::Current().SetPaused(false);
 }
 
 void DesktopPermissions::Request(const std::string& permission) {
     const int no = 1;
+    Engine::Current().SetPaused(true);
     answers[permission] = Show(Texts::Get(Format("Simulated/Permission/{0}", permission)),
                                {Texts::Get("Panels/Common/Term/YES"), Texts::Get("Panels/Common/Term/NO")}) != no;
+    Engine::Current().SetPaused(false);
 }
 
 }  // namespace game

@@ -10,7 +10,7 @@ namespace game {
 
 class DesktopLinks : public Links {
 public:
-    // Web pages are shown as a message. No other app is there to take any other link.
+    // Shows a message for web pages and mails. No other app is there to take any other link.
     void Open(const std::string& link) override;
 };
 

@@ -229,10 +229,10 @@ void CVAudioManager::PlayMusic(Name musicName, Name bankName, float fadeTime, Mu
 }
 
 void CVAudioManager::PlayMusic(Clip* music, float fadeTime, const MusicOptions& options) {
-    Manager().music->Play(*music, fadeTime, options);
+    if (music) Manager().music->Play(*music, fadeTime, options);
 }
 void CVAudioManager::QueueMusic(Clip* music, float fadeTime, const MusicOptions& options) {
-    Manager().music->Queue(*music, fadeTime, options);
+    if (music) Manager().music->Queue(*music, fadeTime, options);
 }
 void CVAudioManager::ClearMusicQueue() {
     Manager().music->ClearQueue();

@@ -56,6 +56,15 @@ TEST_F(DeviceTest, AllWhoWaitForAPermissionHearTheAnswerWhenThePlayerIsBack) {
     EXPECT_EQ(answers, "photo may ");
 }
 
+TEST_F(DeviceTest, ADesktopWithoutAWindowAnswersYesAtOnce) {
+    Permissions::Use(nullptr);
+    SceneObject::Create("permissions").Add<PermissionManager>();
+    std::string answer;
+    PermissionManager::TryRequestPermission(
+        PermissionManager::WRITE_EXTERNAL_STORAGE, [&] { answer += "may"; }, [&] { answer += "may not"; });
+    EXPECT_EQ(answer, "may");
+}
+
 TEST_F(DeviceTest, APageOpensWhenThereIsNoApp) {
     OpenAppOrPage::Open("", "page:a");
     OpenAppOrPage::Open("app:b", "");
