@@ -4,6 +4,7 @@
 #include "engine/content/Templates.h"
 #include "engine/data/ReadValue.h"
 #include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/persist/CVPlayerPrefs.h"
 #include "game/netclient/transport/CVNet.h"
 
 namespace game {
@@ -23,6 +24,8 @@ void ReadOrderOfCreation() {
 // What the services do before the first scene, in this order.
 void StartServices() {
     CVNet::Init();
+    CVUserData::InitializeServerBits();
+    CVPlayerPrefs::Init();
     CVAudioManager::Init();
 }
 

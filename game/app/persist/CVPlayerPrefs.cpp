@@ -1,7 +1,7 @@
 #include "game/app/persist/CVPlayerPrefs.h"
 
 #include "engine/Engine.h"
-#include "engine/core/Log.h"
+#include "game/netclient/transport/CVLog.h"
 
 namespace game {
 
@@ -18,7 +18,7 @@ engine::PreferenceStore& Store() {
 void CVPlayerPrefs::Init() {
     if (std::exchange(*configured, true)) return;
     LoadFromCloud();
-    engine::Log::Info("CVPlayerPrefs initialized");
+    CVLog::Log("CVPlayerPrefs initialized", "green");
 }
 
 DateTime CVPlayerPrefs::GetDate(const std::string& key, DateTime missing) {
@@ -38,7 +38,7 @@ void CVPlayerPrefs::Save(bool) {
 }
 
 void CVPlayerPrefs::OnKeysChanged(const std::vector<std::string>& changedKeys) {
-    engine::Log::Info(std::to_string(changedKeys.size()) + " changes");
+    CVLog::Log(std::to_string(changedKeys.size()) + " changes");
     (*keyChangeListeners)(changedKeys);
 }
 
@@ -51,7 +51,7 @@ std::string CVPlayerPrefs::GetLastCodeVersion() {
 }
 
 void CVPlayerPrefs::LoadFromCloud() {
-    engine::Log::Info("LoadFromCloud");
+    CVLog::Log("LoadFromCloud");
 }
 
 }  // namespace game

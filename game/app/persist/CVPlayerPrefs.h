@@ -51,7 +51,7 @@ public:
     static std::string GetLastSavedVersion() { return GetString("CV_LastSavedVersion"); }
     static std::string GetLastCodeVersion();  // "0.0" when there is none
 
-    // The back end is reached otherwise: see CVUserData. These only stand for it.
+    // Nothing to do here: CVUserData exchanges the values with the back end.
     static void LoadFromCloud();
     static void SaveToCloud() {}
 };

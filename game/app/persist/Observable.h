@@ -15,6 +15,8 @@ namespace game {
 template <class T>
 class Observable {
 public:
+    using ValueType = T;
+
     Observable() = default;
     Observable(T value) : value(std::move(value)) {}
     virtual ~Observable() = default;
@@ -53,6 +55,9 @@ public:
             return engine::FormatValue(value).Text();
     }
 
+    // The value that a text such as "PlayerCurrency.Coins" names: see ObservableNames.
+    static Observable& Find(const std::string& parameter);
+
 protected:
     // Comes before all observers.
     virtual void Changed() {}
@@ -62,5 +67,9 @@ protected:
 private:
     engine::Event<> onValueChanged;
 };
+
+// The plain Observable that a reference to one of any kind leads to.
+template <class Reference>
+using ObservableOf = Observable<typename std::remove_reference_t<Reference>::ValueType>;
 
 }  // namespace game

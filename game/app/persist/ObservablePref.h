@@ -26,8 +26,6 @@ protected:
 template <class T>
 class ObservablePref : public Observable<T>, ReloadedPref {
 public:
-    using ValueType = T;
-
     // Not kept anywhere until Initialize.
     ObservablePref() = default;
     ObservablePref(std::string key, T defaultValue) { Initialize(std::move(key), std::move(defaultValue)); }

@@ -3,8 +3,10 @@
 #include <boost/algorithm/string.hpp>
 
 #include "engine/Engine.h"
+#include "engine/core/Build.h"
 #include "engine/core/Time.h"
 #include "engine/data/NumberText.h"
+#include "game/netclient/transport/CVNetSettings.h"
 #include "game/netclient/userdata/UserDataKeys.h"
 
 namespace game {
@@ -12,16 +14,15 @@ namespace game {
 using engine::DateTime;
 
 namespace {
-struct Run {
-    std::unique_ptr<LocalUserData> local;
-    bool saved = false;
-};
-engine::PerRun<Run> run;
+engine::PerRun<std::unique_ptr<LocalUserData>> local;
+engine::PerRun<bool> savedThisRun;
 }  // namespace
 
 LocalUserData& CVUserData::Local() {
-    if (!run->local) run->local = std::make_unique<LocalUserData>(*engine::Engine::Current().preferences, false);
-    return *run->local;
+    if (!*local)
+        *local = std::make_unique<LocalUserData>(*engine::Engine::Current().preferences,
+                                                 CVNetSettings::Instance().deferPrefSaves);
+    return **local;
 }
 
 std::string CVUserData::GetString(const std::string& key, std::string missing) {
@@ -51,24 +52,24 @@ void CVUserData::SetDateTime(const std::string& key, DateTime value) {
     SetString(key, value.ToUtc().Text());
 }
 
-int CVUserData::PendingChangesCount() {
-    const CVRequestUserDataChanges& pending = Local().record.pending;
-    return pending.changes.TotalPrefs() + static_cast<int>(pending.deleteKeys.size());
-}
-
 void CVUserData::DeleteAll(bool includeUntracked) {
     Local().DeleteAll(includeUntracked);
     Save();
 }
 
 void CVUserData::Save() {
-    if (!std::exchange(run->saved, true)) {
-        SetString(APP_VERSION_KEY, WHISKERHOLM_VERSION);
+    if (!std::exchange(*savedThisRun, true)) {
+        SetString(APP_VERSION_KEY, std::string(engine::Build::version));
         std::optional<int32_t>& version = Local().record.version;
         if (!version) version = -1;
     }
     SetDateTime(LAST_DATE_SAVED_KEY, engine::Time::Now());
     Local().Save();
+}
+
+int CVUserData::PendingChangesCount() {
+    const CVRequestUserDataChanges& pending = Local().record.pending;
+    return pending.changes.TotalPrefs() + static_cast<int>(pending.deleteKeys.size());
 }
 
 }  // namespace game

@@ -8,8 +8,11 @@
 #include "engine/data/JsonText.h"
 #include "game/netclient/userdata/LocalUserData.h"
 #include "game/netclient/userdata/PackedText.h"
+#include "game/netclient/userdata/UserDataSync.h"
 
 namespace game {
+
+struct CVNetMessage;
 
 class CVUserData {
 public:
@@ -61,10 +64,35 @@ public:
         keyChangeListeners->Remove(std::forward<Listener>(listener)...);
     }
 
-    // --- How the values stand with the back end
+    // --- The back end. It keeps the player's values too, and gives each save of them a version. When it has others
+    // than those that this device built on, somebody must decide whose values stay: the resolver.
 
+    using State = UserDataSync::State;
+    using ConflictResolutionCallback = std::function<void(ConflictResolutionType)>;
+
+    // The resolver gets the values of the device and those of the back end, and calls back once, when it likes.
+    // Without one nothing is loaded or sent.
+    static inline engine::PerRun<
+        engine::Event<const CVUserDataCollection&, const CVUserDataCollection&, ConflictResolutionCallback>>
+        conflictResolver;
+    // These tell that a load or save ended, and whether well.
+    static inline engine::PerRun<engine::Event<bool>> onServerLoadComplete, onServerSaveComplete;
+
+    // Loads the values of whoever plays as soon as that is known. Once a run, before the first scene.
+    static void InitializeServerBits();
+
+    static void LoadFromServer();
+    // Saves on the device in any case, and sends what changed: or everything, in place of all that the back end has.
+    static void SaveToServer(bool fullReplace);
+    // Gives up the load, the save or the conflict that is under way. No change is lost.
+    static void CancelCurrentConflict();
+    // Puts the values of the back end in the place of all these.
+    static void ReplaceWithRemoteData(const CVUserDataCollection& remoteData, int32_t remoteVersion);
+
+    static State CurrentState();
     // Values and deletions that no save has taken yet.
     static int PendingChangesCount();
+    // The version that this device builds on; -1 before the first save.
     static int32_t ClientDataVersion() { return Local().record.version.value_or(0); }
     static bool HasClientDataVersion() { return Local().record.version.has_value(); }
 
@@ -72,18 +100,22 @@ protected:
     static LocalUserData& Local();
 
     static inline engine::PerRun<engine::Event<const std::vector<std::string>&>> keyChangeListeners;
+
+private:
+    static UserDataSync& Sync();
+    static void Do(const UserDataSync::Steps& steps);
+    static void Send(const CVNetMessage& message);
+    static void AskResolver();
+    static void SaveAsThisDevice();
 };
 
 template <class T>
 T CVUserData::GetJsonObject(const std::string& key, T missing) {
     const std::string text = GetString(key);
-    for (const std::optional<std::string>& json : {UnpackText(text), std::optional(text)}) {
-        try {
-            if (json) return engine::ReadJson<T>(*json, key);
-        } catch (const engine::DataError&) {
-        }
-    }
-    return missing;
+    std::optional<T> value;
+    if (const auto json = UnpackText(text)) value = engine::TryReadJson<T>(*json);
+    if (!value) value = engine::TryReadJson<T>(text);
+    return value ? *std::move(value) : missing;
 }
 
 template <class T>

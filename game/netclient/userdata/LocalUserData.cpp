@@ -1,8 +1,8 @@
 #include "game/netclient/userdata/LocalUserData.h"
 
-#include "engine/core/Log.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/NumberText.h"
+#include "game/netclient/transport/CVNetLog.h"
 #include "game/netclient/userdata/UserDataKeys.h"
 
 namespace game {
@@ -25,6 +25,10 @@ template <class T>
 constexpr ValueTypes typeOf = std::is_same_v<T, int32_t> ? ValueTypes::Int
                               : std::is_same_v<T, float> ? ValueTypes::Float
                                                          : ValueTypes::String;
+
+void LogError(const std::string& message) {
+    CVNetLog::Error(message, CVNetLogSettings::UserData());
+}
 
 // In UTF-16 units, in which the back end counts: characters beyond the common ones are two.
 size_t Length(const std::string& text) {
@@ -61,7 +65,7 @@ void LocalUserData::Set(const std::string& key, T value) {
     const bool known = tracked != trackedKeys.end();
     if (known && Get(key, T()) == value && Holds(key)) return;
     if (!known && Length(key) > MAX_KEY_SIZE)
-        return engine::Log::Error("The key '" + key + "' is longer than the limit of 64 characters, and not saved.");
+        return LogError("The key '" + key + "' is longer than the limit of 64 characters, and not saved.");
 
     if (!known) std::erase(record.pending.deleteKeys, key);
     if (!known || tracked->second != typeOf<T>) {
@@ -190,7 +194,7 @@ bool LocalUserData::ReadBook(const std::string& key, T& out) {
         out = engine::ReadJson<T>(text, key);
         return true;
     } catch (const engine::DataError& error) {
-        engine::Log::Error("The player's changes are gathered anew: " + std::string(error.what()));
+        LogError("The player's changes are gathered anew: " + std::string(error.what()));
         store.SetString(key + "_Unreadable", text);
         return false;
     }

@@ -43,11 +43,8 @@ Steps UserDataSync::Save(bool fullReplace) {
     return Begin(State::Saving, {.next = Steps::SendSave});
 }
 
-Steps UserDataSync::Answer(int answered, const std::optional<CVUserDataResponse>& answer) {
-    if (answered != exchange) return {};
-    if (state == State::Loading) return AnswerLoad(answer);
-    if (state == State::Saving) return AnswerSave(answer);
-    return {};
+Steps UserDataSync::Answer(const std::optional<CVUserDataResponse>& answer) {
+    return state == State::Loading ? AnswerLoad(answer) : AnswerSave(answer);
 }
 
 Steps UserDataSync::AnswerLoad(const std::optional<CVUserDataResponse>& answer) {

@@ -30,8 +30,9 @@ public:
         : record(record), localData(std::move(localData)), device(std::move(device)) {}
 
     State CurrentState() const { return state; }
-    // The number of the current exchange. Answers bring it back, so that late ones can be told.
+    // The number of the load, save or conflict under way. An answer or decision counts only while it is awaited.
     int Exchange() const { return exchange; }
+    bool Awaits(int which) const { return which == exchange && state != State::Idle; }
     // What the back end has, while a conflict is open or its values are to be taken.
     const CVUserDataResponse& Conflict() const { return conflict; }
 
@@ -46,11 +47,10 @@ public:
     // Sends the pending changes, or all values in place of everything that the back end has. Only when idle.
     Steps Save(bool fullReplace);
 
-    // The answer to a load or save; none for a failure.
-    Steps Answer(int exchange, const std::optional<CVUserDataResponse>& answer);
+    // The answer to the load or save; none for a failure.
+    Steps Answer(const std::optional<CVUserDataResponse>& answer);
 
-    // The conflict is decided. False for a decision that nobody awaits any more.
-    bool Awaits(int exchange) const { return state == State::ResolvingConflict && exchange == this->exchange; }
+    // The conflict is decided.
     Steps Resolve(ConflictResolutionType winner);
     // There is nobody who could decide it.
     Steps LeaveUnresolved();

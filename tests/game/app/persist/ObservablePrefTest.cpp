@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
+#include "game/app/persist/ObservableNames.h"
 
 namespace game {
 
@@ -13,6 +14,14 @@ struct Hud : engine::Referable {
     int refreshed = 0;
     void Refresh() { ++refreshed; }
 };
+
+struct Wallet {
+    ObservablePrefInt coins;
+    Observable<int32_t>& Coins() { return coins; }
+    static inline Wallet* instance = nullptr;
+    static Wallet* Instance() { return instance; }
+};
+OFFER_OBSERVABLE(Wallet, Coins)
 }  // namespace
 
 TEST(ObservableTest, ReadsLikeAValueAndTellsOfChanges) {
@@ -30,6 +39,28 @@ TEST(ObservableTest, ReadsLikeAValueAndTellsOfChanges) {
     guests = 1;
     EXPECT_EQ(hud.refreshed, 2);
     EXPECT_EQ(Observable<bool>(true).ToString(), "True");
+}
+
+TEST(ObservableTest, IsFoundByName) {
+    auto problem = [](auto find, const char* name) -> std::string {
+        try {
+            find(name);
+        } catch (const std::invalid_argument& error) {
+            return error.what();
+        }
+        return "none";
+    };
+    EXPECT_EQ(problem(Observable<int32_t>::Find, "Wallet.Coins"), "Property (Instance) in (Wallet) was null");
+    Wallet wallet;
+    Wallet::instance = &wallet;
+    EXPECT_EQ(&Observable<int32_t>::Find("Wallet.Coins"), &wallet.coins);
+    EXPECT_EQ(problem(Observable<int32_t>::Find, "Coins"), "Parameter must be of the form (Type.Property)");
+    EXPECT_EQ(problem(Observable<int32_t>::Find, "game.Wallet.Coins"), "Type (game.Wallet) not defined");
+    EXPECT_EQ(problem(Observable<int32_t>::Find, "Wallet.Gems"), "No public property (Gems) found in (Wallet)");
+    EXPECT_EQ(problem(Observable<bool>::Find, "Wallet.Coins"),
+              "Property (Coins) in (Wallet) of type (game::Observable<int>) could not be cast to "
+              "(game::Observable<bool>)");
+    Wallet::instance = nullptr;
 }
 
 class ObservablePrefTest : public testing::Test {

@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/data/TimeZone.h"
+#include "game/netclient/userdata/PrefsPorter.h"
 #include "game/netclient/userdata/UserDataKeys.h"
 #include "tests/TemporaryFolder.h"
 
@@ -205,6 +206,17 @@ TEST_F(CVUserDataTest, UnreadableBooksAreGatheredAnewFromTheValues) {
         EXPECT_EQ(Store().GetString(std::string(book) + "_Unreadable"), "{\"half a te");
         EXPECT_NE(errors, "");
     }
+}
+
+TEST_F(CVUserDataTest, TakesInWhatTheDeviceAloneHad) {
+    Store().SetInt("level", 7);
+    Store().SetFloat("volume", 0.5f);
+    PrefsPorter::RecoverPreferenceKey("level", ValueTypes::Int);
+    PrefsPorter::RecoverPreferenceKey("volume", ValueTypes::Float);
+    PrefsPorter::RecoverPreferenceKey("none", ValueTypes::String);
+    EXPECT_EQ(Pending().changes.integers, (std::map<std::string, int32_t>{{"level", 7}}));
+    EXPECT_EQ(Pending().changes.floats, (std::map<std::string, float>{{"volume", 0.5f}}));
+    EXPECT_FALSE(CVUserData::HasKey("none"));
 }
 
 TEST(CVRequestUserDataChangesTest, MergingKeepsTheNewerChange) {

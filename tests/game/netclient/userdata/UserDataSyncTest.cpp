@@ -181,7 +181,7 @@ private:
         said = fate == 0 ? "the request gets lost" : fate == 1 ? "the answer gets lost" : "answer";
         if (fate > 0) answer = Serve(sent);
         if (fate == 1) answer.reset();
-        Do(sync->Answer(sent.exchange, answer));
+        Answered(sent, answer);
     }
 
     // A request that was given up may still get through.
@@ -189,7 +189,11 @@ private:
         if (!late) return;
         const Request sent = *std::exchange(late, std::nullopt);
         said = "a late answer";
-        Do(sync->Answer(sent.exchange, Serve(sent)));
+        Answered(sent, Serve(sent));
+    }
+
+    void Answered(const Request& sent, const std::optional<CVUserDataResponse>& answer) {
+        if (sync->Awaits(sent.exchange)) Do(sync->Answer(answer));
     }
 
     CVUserDataResponse Serve(const Request& sent) {
@@ -247,7 +251,7 @@ private:
             if (sync->CurrentState() == State::ResolvingConflict) Do(sync->Resolve(ConflictResolutionType::Local));
             if (request) {
                 const Request sent = *std::exchange(request, std::nullopt);
-                Do(sync->Answer(sent.exchange, Serve(sent)));
+                Answered(sent, Serve(sent));
             } else if (!now.record.pending.Empty() || now.record.outstanding) {
                 Save(false);
             } else if (sync->CurrentState() == State::Idle) {

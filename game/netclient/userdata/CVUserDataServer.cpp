@@ -1,0 +1,143 @@
+// How the player's values get to the back end, and from there to this device.
+
+#include "engine/Engine.h"
+#include "game/netclient/identity/CVUserID.h"
+#include "game/netclient/transport/CVNet.h"
+#include "game/netclient/transport/CVNetLog.h"
+#include "game/netclient/transport/CVNetSettings.h"
+#include "game/netclient/userdata/CVRequestUserDataLoad.h"
+#include "game/netclient/userdata/CVUserData.h"
+#include "game/netclient/userdata/UserDataKeys.h"
+
+namespace game {
+
+using Steps = UserDataSync::Steps;
+
+namespace {
+
+engine::PerRun<std::unique_ptr<UserDataSync>> sync;
+engine::PerRun<int> request;  // the one whose answer is awaited
+
+std::string DeviceId() {
+    const auto& files = engine::Engine::Current().files;
+    return files ? files->DeviceId() : "";
+}
+
+void LogError(std::string_view message, const std::source_location& place = std::source_location::current()) {
+    CVNetLog::Error(message, CVNetLogSettings::UserData(), place);
+}
+
+}  // namespace
+
+UserDataSync& CVUserData::Sync() {
+    if (!*sync) *sync = std::make_unique<UserDataSync>(Local().record, HarvestLocalData, DeviceId());
+    return **sync;
+}
+
+CVUserData::State CVUserData::CurrentState() {
+    return Sync().CurrentState();
+}
+
+void CVUserData::InitializeServerBits() {
+    CVUserID::onUserSet->Add([](const CVUser* user) {
+        Do(Sync().SetUser(user ? user->userId : ""));
+        if (CVNetSettings::Instance().autoLoadUserData) LoadFromServer();
+    });
+}
+
+void CVUserData::LoadFromServer() {
+    if (CVUserID::CurrentUser() && conflictResolver->HasListeners()) return Do(Sync().Load());
+    if (CVUserID::CurrentUser()) LogError("Unable to process LoadFromServer until conflictResolver is specified.");
+    (*onServerLoadComplete)(false);
+}
+
+void CVUserData::SaveToServer(bool fullReplace) {
+    SaveAsThisDevice();
+    if (CurrentState() != State::Idle)
+        return LogError("Unable to process SaveToServer until ongoing save or conflcit operations are complete.");
+    if (!CVUserID::CurrentUser()) return LogError("Unable to process SaveToServer as CVUserID.CurrentUser is null.");
+    if (!conflictResolver->HasListeners())
+        return LogError(
+            "Unable to process SaveToServer until conflictResolver is specified. "
+            "Save opperation has been applied locally only.");
+    const SyncRecord& record = Local().record;
+    if (fullReplace || record.outstanding || record.pending.changes.TotalPrefs() > 0) Do(Sync().Save(fullReplace));
+}
+
+// The back end tells by the device who saved last.
+void CVUserData::SaveAsThisDevice() {
+    SetString(LAST_SAVE_DEVICE_ID, DeviceId());
+    Save();
+}
+
+void CVUserData::CancelCurrentConflict() {
+    if (CurrentState() == State::Loading) LogError("CancelCurrentConflict called.");
+    Do(Sync().Cancel());
+}
+
+void CVUserData::ReplaceWithRemoteData(const CVUserDataCollection& remoteData, int32_t remoteVersion) {
+    const std::vector<std::string> keys = Local().Replace(remoteData);
+    Sync().ServerDataTaken(remoteVersion);
+    (*keyChangeListeners)(keys);
+    Save();
+}
+
+void CVUserData::Do(const Steps& steps) {
+    Local().Save();
+    if (steps.stopRequest) CVNet::KillRequest(*request);
+    switch (steps.next) {
+        case Steps::SendLoad: {
+            CVRequestUserDataLoad load;
+            load.clientVersion = ClientDataVersion();
+            Send(load);
+            break;
+        }
+        case Steps::SendSave:
+            Send(*Local().record.outstanding);
+            break;
+        case Steps::AskResolver:
+            AskResolver();
+            break;
+        case Steps::UploadAll:
+            SaveAsThisDevice();
+            Do(Sync().Save(true));
+            break;
+        case Steps::TakeServerData:
+            ReplaceWithRemoteData(*Sync().Conflict().serverData, Sync().Conflict().serverVersion);
+            break;
+        case Steps::Nothing:
+            break;
+    }
+    if (steps.loadEnded) (*onServerLoadComplete)(*steps.loadEnded);
+    if (steps.saveEnded) (*onServerSaveComplete)(*steps.saveEnded);
+    if (Sync().TakeWaitingLoad()) LoadFromServer();
+}
+
+void CVUserData::Send(const CVNetMessage& message) {
+    *request = CVNet::SendPostRequest(
+        "/userdata", {}, message, [exchange = Sync().Exchange()](const CVNet::Response& response) {
+            if (!Sync().Awaits(exchange)) return;
+            const auto answer = engine::TryReadJson<CVUserDataResponse>(response.json);
+            if (CurrentState() == State::Loading) {
+                if (!answer) LogError(response.IsError() ? response.error : "Failed to cast response.");
+            } else if (!answer) {
+                LogError("Failed to successfully save changes, keeping pending changes until next attempt.");
+            } else if (answer->serverData) {
+                LogError("Conflict detected during server save, resolving with conflicftResolver.");
+            }
+            Do(Sync().Answer(answer));
+        });
+}
+
+void CVUserData::AskResolver() {
+    if (!conflictResolver->HasListeners()) return Do(Sync().LeaveUnresolved());
+    (*conflictResolver)(HarvestLocalData(), *Sync().Conflict().serverData,
+                        [exchange = Sync().Exchange()](ConflictResolutionType winner) {
+                            if (Sync().Awaits(exchange)) return Do(Sync().Resolve(winner));
+                            LogError(
+                                "Conflict resolver called outside of State.ResolvingConflict, Do not call "
+                                "CancelCurrentConflict if you're still going to call the callback.");
+                        });
+}
+
+}  // namespace game
