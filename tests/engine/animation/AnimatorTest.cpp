@@ -404,6 +404,17 @@ TEST_F(AnimatorTest, EachAnimatorHasItsOwnHooksAndClipsComeFromOtherFiles) {
               (Notes{"enter Loop 1", "enter Loop 1", "leave Loop 2", "enter Loop 3", "leave Loop 2", "enter Loop 3"}));
 }
 
+TEST_F(AnimatorTest, ContentIsSound) {
+    Templates::SetContentFolder(before);
+    int files = 0;
+    for (const auto& file : std::filesystem::directory_iterator(before + "/animations")) {
+        const std::string name = file.path().stem();
+        EXPECT_NO_THROW(AnimatorController(name, Templates::File("animations/" + name)));
+        ++files;
+    }
+    EXPECT_GT(files, 0);
+}
+
 TEST_F(AnimatorTest, ErrorsLeadToTheFault) {
     auto errorOf = [&](const std::string& text) {
         std::string error = "no error";
