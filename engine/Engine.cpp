@@ -54,6 +54,7 @@ void Engine::Frame(double seconds) {
 
 void Engine::Draw() {
     theatre->Draw(display->Screen());
+    interface.Draw(display->Screen());
     display->Swap();
 }
 

@@ -46,8 +46,8 @@ public:
     // --- Typing
 
     // Asks the system for typed text, on phones with a keyboard on the screen.
-    void StartTyping();
-    void StopTyping();
+    static void StartTyping();
+    static void StopTyping();
 
 private:
     enum class What { Press, Move, Lift };

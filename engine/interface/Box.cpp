@@ -1,6 +1,7 @@
 #include "engine/interface/Box.h"
 
 #include "engine/interface/Arrangement.h"
+#include "engine/interface/Group.h"
 
 namespace engine {
 
@@ -63,9 +64,24 @@ void Box::SetPosition(Vector2 to) {
 }
 
 FlatMatrix Box::ToScreen() const {
+    const Box* top = this;
+    while (top->parent) top = top->parent;
+    if (top->view) return ThroughView(*top->view);
     const Matrix& place = Object().ToWorld();
     const Vector2 right(place[0]), down(-place[1]), corner = size * Vector2(pivot.x, 1 - pivot.y);
     return {right, down, Vector2(place[3]) - right * corner.x - down * corner.y};
+}
+
+FlatMatrix Box::ThroughView(const Matrix& toPixels) const {
+    // What is near stands nearly upright before the camera, so three corners say enough.
+    const std::array<Vector3, 4> corners = Corners();
+    std::array<Vector2, 4> seen;
+    for (size_t i = 0; i < corners.size(); ++i) {
+        const Vector4 point = toPixels * Vector4(corners[i], 1);
+        if (point.w <= 0) return FlatMatrix(0);  // behind the camera
+        seen[i] = Vector2(point) / point.w;
+    }
+    return {(seen[2] - seen[1]) / std::max(size.x, 1.f), (seen[0] - seen[1]) / std::max(size.y, 1.f), seen[1]};
 }
 
 bool Box::Covers(Vector2 point) const {
@@ -103,6 +119,11 @@ void Box::StandAlone(Vector2 room, float unit) {
     const Vector3 place(pivot * room, 0), scale(unit, unit, 1);
     if (Object().LocalPosition() != place) Object().SetLocalPosition(place);
     if (Object().LocalScale() != scale) Object().SetLocalScale(scale);
+}
+
+void Box::StandInWorld(const Matrix* toPixels) {
+    view = toPixels;
+    Resize(Wanted());
 }
 
 void Box::Resize(Vector2 to) {
@@ -172,7 +193,10 @@ const std::vector<Widget*>& Box::Widgets() {
     arrangement = nullptr;
     for (const auto& component : Object().Components()) {
         if (auto* found = dynamic_cast<Arrangement*>(component.get())) arrangement = found;
-        if (auto* widget = dynamic_cast<Widget*>(component.get()); widget && widget->Live()) widgets.push_back(widget);
+        auto* widget = dynamic_cast<Widget*>(component.get());
+        if (!widget || !widget->Live()) continue;
+        // A group fades all that stands beside it, too.
+        widgets.insert(dynamic_cast<Group*>(widget) ? widgets.begin() : widgets.end(), widget);
     }
     return widgets;
 }

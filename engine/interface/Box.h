@@ -55,6 +55,9 @@ public:
     void StandIn(Vector2 room);
     // Stands on no other box: fills a place of that size in the world, where each of its units is so large.
     void StandAlone(Vector2 room, float unit);
+    // Stands on no other box either, but where its object is, as large as it wants to be. It is seen through a matrix
+    // that takes the world to the pixels of the screen.
+    void StandInWorld(const Matrix* toPixels);
     // Gives all below it their places again, where something changed.
     void Settle();
     bool IsSettled() const { return !stale && !staleBelow; }
@@ -96,12 +99,14 @@ private:
     void Resize(Vector2 to);
     void PlaceChildren();
     Vector2 ContentSize(float room);
+    FlatMatrix ThroughView(const Matrix& toPixels) const;
     void TreeChanged();
     void PlaceChanged();
 
     static inline uint64_t treeChanges = 0;
 
     Box* parent = nullptr;
+    const Matrix* view = nullptr;  // of the outermost box in the world
     std::vector<Box*> children;
     std::vector<Widget*> widgets;
     Arrangement* arrangement = nullptr;

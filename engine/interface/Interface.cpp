@@ -2,9 +2,24 @@
 
 #include <algorithm>
 
+#include "engine/content/Templates.h"
+#include "engine/interface/Brush.h"
 #include "engine/interface/Clip.h"
 
 namespace engine {
+
+struct Interface::Drawing {
+    PictureBatch batch;
+    Paintings paintings;
+};
+
+Interface::Interface() = default;
+Interface::~Interface() = default;
+
+const Theme& Interface::Look() {
+    if (!theme) theme = std::make_unique<Theme>(Templates::ContentFolder() + "/theme");
+    return *theme;
+}
 
 void Interface::Arrange(const Screen& screen) {
     for (Canvas* canvas : Canvas::Outermost()) {
@@ -13,47 +28,62 @@ void Interface::Arrange(const Screen& screen) {
     }
 }
 
+void Interface::Draw(const Target& target) {
+    Collect();
+    if (!drawing) drawing = std::make_unique<Drawing>();
+    drawing->batch.Begin(target);
+    Brush brush(drawing->batch, target, drawing->paintings, Look());
+    for (const Layer& layer : layers)
+        for (const Shown& at : layer.shown)
+            if (brush.Begin(*at.box, surroundings[at.surroundings], layer.outermost->Scale())) at.widget->Draw(brush);
+    drawing->batch.End();
+    drawing->paintings.ForgetUnused();
+}
+
 void Interface::Collect() {
     // Listing may give boxes to objects that have none.
     while (std::exchange(collected, Box::TreeChanges()) != Box::TreeChanges()) {
         surroundings.clear();
-        std::vector<Layer> layers;
+        layers.clear();
         for (Canvas* canvas : Canvas::Outermost()) {
-            layers.push_back({canvas, {}});
-            Collect(canvas->OwnBox(), {}, layers, layers.size() - 1);
+            layers.push_back({canvas, canvas, {}});
+            Collect(canvas->OwnBox(), {}, layers.size() - 1);
         }
-        std::stable_sort(layers.begin(), layers.end(),
-                         [](auto& a, auto& b) { return a.canvas->Order() < b.canvas->Order(); });
-        shown.clear();
-        for (const Layer& layer : layers) shown.insert(shown.end(), layer.shown.begin(), layer.shown.end());
     }
+    std::stable_sort(layers.begin(), layers.end(), [](const Layer& a, const Layer& b) {
+        const auto height = [](const Layer& layer) {
+            const bool inWorld = layer.outermost->InWorld();
+            return std::tuple(!inWorld, layer.canvas->Order(), inWorld ? -layer.outermost->Distance() : 0);
+        };
+        return height(a) < height(b);
+    });
 }
 
-void Interface::Collect(Box& box, Surroundings around, std::vector<Layer>& layers, size_t layer) {
+void Interface::Collect(Box& box, Surroundings around, size_t layer) {
     for (Widget* widget : box.Widgets()) {
         if (auto* canvas = dynamic_cast<Canvas*>(widget); canvas && canvas != layers[layer].canvas) {
-            layer = layers.size();
-            layers.push_back({canvas, {}});
+            layers.push_back({canvas, layers[layer].outermost, {}});
+            layer = layers.size() - 1;
         }
         surroundings.push_back(around);
         layers[layer].shown.push_back({widget, &box, surroundings.size() - 1});
         widget->Surround(around);
     }
-    for (Box* child : box.Children()) Collect(*child, around, layers, layer);
+    for (Box* child : box.Children()) Collect(*child, around, layer);
 }
 
 template <class Visit>
 void Interface::VisitAt(Vector2 point, Visit visit) {
     Collect();
-    for (size_t i = shown.size(); i-- > 0;) {
-        const Shown& at = shown[i];
-        const Surroundings& around = surroundings[at.surroundings];
-        if (!around.touchable) continue;
-        if (!at.widget->IsHit(PointBefore(at.box->ToScreen(), point))) continue;
-        bool seen = true;
-        for (const Clip* clip = around.clip; clip && seen; clip = clip->Outer()) seen = clip->OwnBox().Covers(point);
-        if (seen && !visit(at.box->Object())) return;
-    }
+    for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer)
+        for (auto at = layer->shown.rbegin(); at != layer->shown.rend(); ++at) {
+            const Surroundings& around = surroundings[at->surroundings];
+            if (!around.touchable || !at->widget->IsHit(PointBefore(at->box->ToScreen(), point))) continue;
+            bool seen = true;
+            for (const Clip* clip = around.clip; clip && seen; clip = clip->Outer())
+                seen = clip->OwnBox().Covers(point);
+            if (seen && !visit(at->box->Object())) return;
+        }
 }
 
 std::vector<SceneObject*> Interface::At(Vector2 point) {

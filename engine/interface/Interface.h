@@ -1,6 +1,7 @@
 #pragma once
 // All that lies flat on the screen: gives every box its place, finds what a finger touches, and draws.
 
+#include <memory>
 #include <vector>
 
 #include "engine/Screen.h"
@@ -9,13 +10,25 @@
 
 namespace engine {
 
+class Theme;
+struct Target;
+
 class Interface {
 public:
+    Interface();
+    ~Interface();
+
+    // How all of it looks, read when it is first asked for.
+    const Theme& Look();
+
     // Tells the widgets what the fingers do in this frame.
     void SendTouches(const Input& input, const Screen& screen) { pointers.Run(input, screen); }
 
     // Gives every box whose surroundings changed its place.
     void Arrange(const Screen& screen);
+
+    // Draws it on top of what the target shows.
+    void Draw(const Target& target);
 
     // All objects that a finger at this point of the screen touches, the topmost first.
     std::vector<SceneObject*> At(Vector2 point);
@@ -26,12 +39,12 @@ private:
     // A widget in the order of drawing, and what the boxes around it do to it.
     struct Shown {
         Widget* widget;
-        const Box* box;
+        Box* box;
         size_t surroundings;
     };
     // What one canvas shows, without the canvases in it.
     struct Layer {
-        const Canvas* canvas;
+        const Canvas *canvas, *outermost;
         std::vector<Shown> shown;
     };
 
@@ -41,9 +54,13 @@ private:
 
     // Lists all widgets again, should there be others than before.
     void Collect();
-    void Collect(Box& box, Surroundings around, std::vector<Layer>& layers, size_t layer);
+    void Collect(Box& box, Surroundings around, size_t layer);
 
-    std::vector<Shown> shown;
+    struct Drawing;
+    std::unique_ptr<Theme> theme;
+    std::unique_ptr<Drawing> drawing;  // what it takes to draw, from the first time on
+
+    std::vector<Layer> layers;  // the lowest first
     std::vector<Surroundings> surroundings;
     uint64_t collected = ~uint64_t{0};  // at which count of changes
 };

@@ -4,6 +4,7 @@
 
 #include <glm/glm.hpp>
 #include <glm/gtc/quaternion.hpp>
+#include <limits>
 
 namespace engine {
 
@@ -20,11 +21,11 @@ inline Vector3 Transform(const Matrix& matrix, const Vector3& point) {
 
 // Places, turns and sizes flat things: matrix * Vector3(x, y, 1) is where the point (x, y) goes.
 using FlatMatrix = glm::mat3x2;
-// Which point goes there.
+// Which point goes there; an endless one for a matrix that makes all flat.
 inline Vector2 PointBefore(const FlatMatrix& matrix, const Vector2& there) {
     const glm::mat2 turn(matrix);
     const float size = glm::determinant(turn);
-    return size == 0 ? Vector2(0) : glm::inverse(turn) * (there - matrix[2]);
+    return size == 0 ? Vector2(std::numeric_limits<float>::infinity()) : glm::inverse(turn) * (there - matrix[2]);
 }
 
 // A turn written as degrees: pitch (about x), yaw (about y) and roll (about z), applied in the order roll, pitch, yaw.

@@ -24,6 +24,7 @@ struct Drawing {
     Vector2 size{0, 0};  // of a picture: the box its layers are drawn in; of a background: its usual size, if any
     float radius = 0;    // of the layers that give none
     std::string colors;  // of a skin: those it has when none are asked for; see Theme::Colors
+    std::string contentColors;  // of a skin: put over its own for what stands on it, such as dark text on paper
     std::vector<PaintLayer> layers;
     std::map<std::string, DrawingState> states;  // those that change more than layers
 
@@ -33,6 +34,6 @@ struct Drawing {
         return found == states.end() ? DrawingState() : found->second;
     }
 };
-BOOST_DESCRIBE_STRUCT(Drawing, (), (like, size, radius, colors, layers, states))
+BOOST_DESCRIBE_STRUCT(Drawing, (), (like, size, radius, colors, contentColors, layers, states))
 
 }  // namespace engine

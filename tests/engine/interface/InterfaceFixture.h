@@ -11,16 +11,26 @@
 
 namespace engine {
 
+// The game's content, and a place beside it for templates of a test.
+class TestContent {
+public:
+    TestContent() {
+        for (const auto& entry : std::filesystem::directory_iterator(SOURCE_FOLDER "/content"))
+            std::filesystem::create_symlink(std::filesystem::absolute(entry.path()), Path() / entry.path().filename());
+        Templates::SetContentFolder(Path());
+    }
+    ~TestContent() { Templates::SetContentFolder(before); }
+
+    const std::filesystem::path& Path() const { return folder.Path(); }
+
+private:
+    TemporaryFolder folder;
+    std::string before = Templates::ContentFolder();
+};
+
 class InterfaceFixture : public testing::Test {
 protected:
-    InterfaceFixture() {
-        for (const char* folder : {"theme", "widgets"}) {
-            const auto source = std::filesystem::absolute(std::filesystem::path(SOURCE_FOLDER) / "content" / folder);
-            std::filesystem::create_directory_symlink(source, content.Path() / folder);
-        }
-        Templates::SetContentFolder(content.Path());
-    }
-    ~InterfaceFixture() override { Templates::SetContentFolder(contentBefore); }
+    explicit InterfaceFixture(Engine::Options options = {}) : engine(std::move(options)) {}
 
     // Shows boxes on a canvas that fills the screen: the children of a template.
     SceneObject& Show(const std::string& children) {
@@ -58,8 +68,7 @@ protected:
         Lift(at);
     }
 
-    TemporaryFolder content;
-    std::string contentBefore = Templates::ContentFolder();
+    TestContent content;
     Engine engine;
 
 private:

@@ -1,0 +1,66 @@
+#include "engine/interface/Image.h"
+
+#include "engine/Engine.h"
+#include "engine/paint/Painter.h"
+
+namespace engine {
+
+REGISTER_COMPONENT(Image)
+
+void Image::Show(std::shared_ptr<const Sprite> sprite) {
+    if (picture == sprite) return;
+    picture = std::move(sprite);
+    LookChanged();
+}
+
+Painting Image::Paint(const Theme& theme, const Wish& wish) const {
+    return {PaintPicture(theme, picture->Name(), wish.size, wish.colors, wish.scale), {0, 0}};
+}
+
+void Image::Draw(Brush& brush) {
+    if (!picture || amount <= 0) return;
+    const Vector2 box = brush.Size();
+    if (amount < 1) {
+        const float part = amount;
+        brush.ClipTo(upwards ? Rect{0, box.y * (1 - part), box.x, box.y * part} : Rect{0, 0, box.x * part, box.y});
+    }
+    if (picture->IsPainted()) return PaintedWidget::Draw(brush);
+    brush.Draw(picture->Shown(), PlaceIn(box), tint);
+}
+
+Rect Image::PlaceIn(Vector2 box) const {
+    const Vector2 room = box - margins.Size();
+    if (!keepShape) return {margins.left, margins.top, room.x, room.y};
+    const Bitmap* pixels = picture->Pixels();
+    const Vector2 size =
+        pixels ? Vector2(pixels->width, pixels->height) : Vector2(picture->Shown().Width(), picture->Shown().Height());
+    const Vector2 shown = size * std::min(room.x / size.x, room.y / size.y);
+    const Vector2 corner = Vector2(margins.left, margins.top) + (room - shown) / 2.f;
+    return {corner.x, corner.y, shown.x, shown.y};
+}
+
+bool Image::IsHit(Vector2 point) {
+    return PaintedWidget::IsHit(point) && (touchedAbove <= 0 || AlphaAt(point) >= touchedAbove);
+}
+
+float Image::AlphaAt(Vector2 point) const {
+    if (!picture) return 0;
+    const Vector2 box = OwnBox().Size();
+    const Vector2 room = box - margins.Size();
+    Rect place{margins.left, margins.top, room.x, room.y};
+    Bitmap painted;
+    const Bitmap* pixels = &painted;
+    if (picture->IsPainted()) {
+        painted = PaintPicture(Engine::Current().interface.Look(), picture->Name(), room, colors, 1);
+    } else {
+        pixels = picture->Pixels();
+        place = PlaceIn(box);
+    }
+    if (!pixels) return 1;
+    const Vector2 part = (point - Vector2(place.x, place.y)) / Vector2(place.width, place.height);
+    const glm::ivec2 at(glm::floor(part * Vector2(pixels->width, pixels->height)));
+    const bool inside = at.x >= 0 && at.y >= 0 && at.x < pixels->width && at.y < pixels->height;
+    return inside ? static_cast<float>(pixels->At(at.x, at.y)[3]) / 255 : 0;
+}
+
+}  // namespace engine

@@ -1,0 +1,51 @@
+#pragma once
+// Shows a picture as large as its box allows.
+
+#include "engine/interface/PaintedWidget.h"
+#include "engine/interface/Sprite.h"
+
+namespace engine {
+
+class Image : public PaintedWidget {
+public:
+    Image() : PaintedWidget(true) {}
+
+    const std::shared_ptr<const Sprite>& Shown() const { return picture; }
+    void Show(std::shared_ptr<const Sprite> sprite);
+
+    // Multiplies its colours: black makes a silhouette of it.
+    const Color& Tint() const { return tint; }
+    void SetTint(const Color& to) { tint = to; }
+
+    // How much of it is seen, from the left (or the bottom) on: 0 to 1.
+    float Amount() const { return amount; }
+    void SetAmount(float to) { amount = std::clamp(to, 0.f, 1.f); }
+
+    // Pictures made of pixels keep their shape, or fill the box.
+    void SetKeepShape(bool to) { keepShape = to; }
+
+    // Fingers go through where the picture is less opaque than this.
+    void SetTouchedAbove(float alpha) { touchedAbove = alpha; }
+
+    void Draw(Brush& brush) override;
+    bool IsHit(Vector2 point) override;
+
+protected:
+    std::string PaintingName() const override { return picture ? "picture " + picture->Name() : ""; }
+    Painting Paint(const Theme& theme, const Wish& wish) const override;
+
+    std::shared_ptr<const Sprite> picture;
+    float amount = 1;
+    bool upwards = false;
+    bool keepShape = true;
+    float touchedAbove = 0;
+
+    BOOST_DESCRIBE_CLASS(Image, (PaintedWidget), (), (picture, tint, amount, upwards, keepShape, touchedAbove), ())
+
+private:
+    // The part of the box that a picture made of pixels fills.
+    Rect PlaceIn(Vector2 box) const;
+    float AlphaAt(Vector2 point) const;
+};
+
+}  // namespace engine

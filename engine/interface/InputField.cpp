@@ -1,0 +1,189 @@
+#include "engine/interface/InputField.h"
+
+#include <SDL_clipboard.h>
+#include <glib.h>
+
+#include "engine/Engine.h"
+#include "engine/core/Time.h"
+#include "engine/interface/Skin.h"
+
+namespace engine {
+
+REGISTER_COMPONENT(InputField)
+
+namespace {
+
+int Length(std::string_view text) {
+    return static_cast<int>(g_utf8_strlen(text.data(), static_cast<gssize>(text.size())));
+}
+
+// The text's first so many characters.
+std::string First(const std::string& text, int count) {
+    if (Length(text) <= count) return text;
+    return text.substr(0, g_utf8_offset_to_pointer(text.c_str(), std::max(count, 0)) - text.c_str());
+}
+
+// Each word with a capital letter first.
+std::string Capitalised(const std::string& before, const std::string& text) {
+    std::string result;
+    bool first = before.empty() || before.back() == ' ';
+    for (const char* at = text.c_str(); *at; at = g_utf8_next_char(at)) {
+        char letter[6];
+        const gunichar code = g_utf8_get_char(at);
+        result.append(letter, g_unichar_to_utf8(first ? g_unichar_toupper(code) : code, letter));
+        first = code == ' ';
+    }
+    return result;
+}
+
+}  // namespace
+
+void InputField::SetText(const std::string& to) {
+    if (text == to) return;
+    text = to;
+    place = anchor = text.size();
+    Show();
+    onChanged(text);
+}
+
+// --- Listening
+
+void InputField::Listen() {
+    static Ref<InputField> listener;
+    if (listening) return;
+    if (listener) listener->StopListening();
+    listener = this;
+    listening = true;
+    place = anchor = text.size();
+    Input::StartTyping();
+    Show();
+}
+
+void InputField::StopListening() {
+    if (!std::exchange(listening, false)) return;
+    Input::StopTyping();
+    Show();
+}
+
+void InputField::OnFrame() {
+    if (!listening) return;
+    const Input& input = Engine::Current().input;
+    for (const Keystroke& keystroke : input.Typed()) Take(keystroke);
+    for (const Touch& touch : input.Touches())
+        if (touch.phase == Touch::Phase::Began && !Object().Get<Box>()->Covers(touch.position)) return StopListening();
+    Show();
+}
+
+void InputField::Take(const Keystroke& keystroke) {
+    const auto [from, to] = Selected();
+    const bool some = from != to;
+    const auto next = [&] { return textLabel ? textLabel->Layout(Box::endless).NextIndex(place) : place; };
+    const auto previous = [&] { return textLabel ? textLabel->Layout(Box::endless).PreviousIndex(place) : place; };
+    switch (keystroke.key) {
+        case Key::Text:
+            return Insert(keystroke.text);
+        case Key::Erase:
+            return Replace(some ? from : previous(), to, "");
+        case Key::EraseNext:
+            return Replace(from, some ? to : next(), "");
+        case Key::Left:
+            return MoveCaret(some && !keystroke.selecting ? from : previous(), keystroke.selecting);
+        case Key::Right:
+            return MoveCaret(some && !keystroke.selecting ? to : next(), keystroke.selecting);
+        case Key::Home:
+            return MoveCaret(0, keystroke.selecting);
+        case Key::End:
+            return MoveCaret(text.size(), keystroke.selecting);
+        case Key::SelectAll:
+            anchor = 0;
+            return MoveCaret(text.size(), true);
+        case Key::Copy:
+        case Key::Cut:
+            if (some) SDL_SetClipboardText(text.substr(from, to - from).c_str());
+            if (keystroke.key == Key::Cut) Replace(from, to, "");
+            return;
+        case Key::Paste:
+            if (char* copied = SDL_GetClipboardText()) {
+                Insert(copied);
+                SDL_free(copied);
+            }
+            return;
+        case Key::Enter:
+            if (manyLines) return Insert("\n");
+            StopListening();
+            return onEntered(text);
+    }
+}
+
+void InputField::Insert(std::string piece) {
+    const auto [from, to] = Selected();
+    if (!manyLines) std::erase_if(piece, [](char letter) { return letter == '\n' || letter == '\r'; });
+    if (kind == Kind::Email) std::erase(piece, ' ');
+    if (kind == Kind::Name) piece = Capitalised(text.substr(0, from), piece);
+    if (limit > 0) piece = First(piece, limit - Length(text) + Length(std::string_view(text).substr(from, to - from)));
+    Replace(from, to, piece);
+}
+
+void InputField::Replace(size_t from, size_t to, const std::string& piece) {
+    if (from == to && piece.empty()) return;
+    text.replace(from, to - from, piece);
+    place = anchor = from + piece.size();
+    movedAt = Time::Real();
+    Show();
+    onChanged(text);
+}
+
+void InputField::MoveCaret(size_t to, bool selecting) {
+    place = to;
+    if (!selecting) anchor = to;
+    movedAt = Time::Real();
+}
+
+// --- Fingers
+
+size_t InputField::IndexUnder(const Pointer& pointer) const {
+    return textLabel ? textLabel->IndexAt(PointBefore(textLabel->OwnBox().ToScreen(), pointer.position)) : text.size();
+}
+
+bool InputField::OnPointerDown(const Pointer& pointer) {
+    Listen();
+    MoveCaret(IndexUnder(pointer), false);
+    return true;
+}
+
+bool InputField::OnDrag(const Pointer& pointer) {
+    MoveCaret(IndexUnder(pointer), true);
+    return true;
+}
+
+// --- What is seen
+
+void InputField::Show() {
+    if (Skin* skin = Object().Get<Skin>()) skin->SetState(listening ? "typing" : "");
+    if (hint) hint->SetActive(text.empty());
+    if (!textLabel) return;
+    textLabel->SetText(text);
+    const bool blinks = std::fmod(Time::Real() - movedAt, 1) > 0.5;
+    if (caret) caret->Object().SetActive(listening && !blinks);
+    if (!listening) {
+        if (selection) selection->Object().SetActive(false);
+        return;
+    }
+
+    constexpr float edge = 8;  // for the caret itself, and a little air
+    // The caret is always within the box that cuts the text off.
+    Box& own = textLabel->OwnBox();
+    const Rect at = textLabel->CaretAt(place);
+    const Vector2 window = own.Object().Parent()->Get<Box>()->Size(), now = own.Position();
+    const float left = std::clamp(now.x, -at.x, std::max(-at.x, window.x - at.x - edge));
+    const float up = std::clamp(now.y, at.Bottom() - window.y, std::max(at.Bottom() - window.y, at.y));
+    own.SetPosition({std::min(left, 0.f), manyLines ? std::max(up, 0.f) : 0});
+    if (caret) caret->SetPosition(own.Position() + Vector2(at.x, -at.y));
+    if (!selection) return;
+    const Rect other = textLabel->CaretAt(anchor);
+    selection->Object().SetActive(other.x != at.x && other.y == at.y);
+    selection->SetWidth(std::abs(other.x - at.x));
+    selection->SetPosition(own.Position() + Vector2(std::min(at.x, other.x), -at.y));
+}
+
+}  // namespace engine

@@ -1,0 +1,51 @@
+#include "engine/interface/Label.h"
+
+#include "engine/Engine.h"
+
+namespace engine {
+
+REGISTER_COMPONENT(Label)
+
+TextLayout Label::Layout(float width) const {
+    const Theme& theme = Engine::Current().interface.Look();
+    TextStyle own = theme.Text(style);
+    if (align) own.align = *align;
+    return TextLayout(theme, own, plain ? RichText::Plain(text) : RichText::Parse(text),
+                      {.width = width, .label = !wraps});
+}
+
+Rect Label::CaretAt(size_t index) const {
+    const Vector2 room = OwnBox().Size() - margins.Size();
+    const TextLayout layout = Layout(room.x);
+    Rect caret = layout.CaretAt(index);
+    caret.x += margins.left;
+    caret.y += margins.top + TopOf(layout.Size().y, room.y);
+    return caret;
+}
+
+size_t Label::IndexAt(Vector2 point) const {
+    const Vector2 room = OwnBox().Size() - margins.Size();
+    const TextLayout layout = Layout(room.x);
+    return layout.IndexAt(point - Vector2(margins.left, margins.top + TopOf(layout.Size().y, room.y)));
+}
+
+Vector2 Label::WantedSize(float room) {
+    return glm::ceil(Layout(room - margins.Size().x).Size()) + margins.Size();
+}
+
+std::string Label::PaintingName() const {
+    if (text.empty()) return "";
+    std::string name = "text " + style + " ";
+    if (align) name += EnumName(*align);
+    for (bool choice : {plain, wraps, fromTop}) name += choice ? '+' : '-';
+    return name + text;
+}
+
+Painting Label::Paint(const Theme& theme, const Wish& wish) const {
+    const TextLayout layout = Layout(wish.size.x);
+    Painting painting = layout.Paint(theme.Colors(wish.colors), wish.scale);
+    painting.corner.y += static_cast<int>(std::round(TopOf(layout.Size().y, wish.size.y) * wish.scale));
+    return painting;
+}
+
+}  // namespace engine

@@ -1,0 +1,54 @@
+#pragma once
+// A text in one of the theme's styles. It may hold tags; see RichText.
+
+#include "engine/interface/PaintedWidget.h"
+#include "engine/paint/TextLayout.h"
+
+namespace engine {
+
+class Label : public PaintedWidget {
+public:
+    Label() : PaintedWidget(false) {}
+
+    const std::string& Text() const { return text; }
+    // Setting the same text again costs nothing.
+    void SetText(const std::string& to) { Change(text, to); }
+    void SetStyle(const std::string& to) { Change(style, to); }
+    // Shows the text as it stands, tags and all. What players typed needs that.
+    void SetPlain(bool to) { Change(plain, to); }
+
+    // The text as it lies in a place of that width.
+    TextLayout Layout(float width) const;
+    // Where a caret stands before a letter, and the letter nearest to a point; both as IsHit counts.
+    Rect CaretAt(size_t index) const;
+    size_t IndexAt(Vector2 point) const;
+
+    Vector2 WantedSize(float room) override;
+
+protected:
+    std::string PaintingName() const override;
+    Painting Paint(const Theme& theme, const Wish& wish) const override;
+
+    std::string text;
+    std::string style = "Body";
+    std::optional<TextAlign> align;  // if not given: as the style says
+    bool plain = false;
+    bool wraps = false;    // goes on in the next line; else it shrinks a little, and is cut in the end
+    bool fromTop = false;  // starts at the top of the box; else it stands in the middle
+
+    BOOST_DESCRIBE_CLASS(Label, (PaintedWidget), (), (text, style, align, plain, wraps, fromTop), ())
+
+private:
+    // How far below the box's upper edge a text of that height starts.
+    float TopOf(float height, float boxHeight) const { return fromTop ? 0 : (boxHeight - height) / 2; }
+
+    template <class T>
+    void Change(T& field, const T& to) {
+        if (field == to) return;
+        field = to;
+        LookChanged();
+        ContentChanged();
+    }
+};
+
+}  // namespace engine

@@ -1,0 +1,37 @@
+#include "engine/interface/PaintedWidget.h"
+
+namespace engine {
+
+void PaintedWidget::SetColors(const std::string& to) {
+    if (colors == to) return;
+    colors = to;
+    LookChanged();
+    SurroundingsChanged();
+}
+
+void PaintedWidget::OnDisabled() {
+    Widget::OnDisabled();
+    painted.reset();
+}
+
+std::string PaintedWidget::ColorsOn(const std::string& around) const {
+    return colors.empty() ? around : around + " " + colors;
+}
+
+void PaintedWidget::Draw(Brush& brush) {
+    const Vector2 size = brush.Size() - margins.Size();
+    const std::string& around = brush.Around().colors;
+    if (!painted || last.size != size || last.scale != brush.Scale() || last.colors != around) {
+        last = {size, brush.Scale(), around};
+        painted.reset();
+        const std::string name = PaintingName();
+        if (name.empty() || size.x <= 0 || size.y <= 0) return;
+        const Wish wish{size, last.scale, ColorsOn(around)};
+        const std::string full = name + "|" + wish.colors + "|" + std::to_string(size.x) + "|" +
+                                 std::to_string(size.y) + "|" + std::to_string(wish.scale);
+        painted = brush.paintings.Get(full, [&] { return Paint(brush.theme, wish); });
+    }
+    brush.Draw(*painted, {margins.left, margins.top}, tint);
+}
+
+}  // namespace engine

@@ -1,0 +1,38 @@
+#pragma once
+// Paintings in the hands of the graphics driver. Widgets that look the same share one.
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <unordered_map>
+
+#include "engine/draw/PictureAtlas.h"
+#include "engine/paint/Painting.h"
+
+namespace engine {
+
+struct Painted {
+    Picture picture;
+    Vector2 corner, size;  // in pixels; the corner as in Painting
+};
+
+class Paintings {
+public:
+    // The painting of that name, which says all that decides on its look. Paints it if nobody has it yet.
+    std::shared_ptr<const Painted> Get(const std::string& name, const std::function<Painting()>& paint);
+
+    // Lets go of those that nobody has shown for some seconds; a released button soon looks pressed again.
+    void ForgetUnused();
+
+private:
+    struct Known {
+        std::shared_ptr<const Painted> painted;
+        double lastShown = 0;
+    };
+
+    PictureAtlas atlas;
+    std::unordered_map<std::string, Known> all;
+    double nextLook = 0;
+};
+
+}  // namespace engine

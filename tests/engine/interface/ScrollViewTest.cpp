@@ -1,0 +1,76 @@
+#include "engine/interface/ScrollView.h"
+
+#include "engine/interface/Button.h"
+#include "tests/engine/interface/InterfaceFixture.h"
+
+namespace engine {
+
+class ScrollViewTest : public InterfaceFixture {
+protected:
+    // A list from (0, 0) to (324, 300), of which 300 are a window on ten buttons, 100 high each.
+    ScrollViewTest() {
+        std::string buttons;
+        for (int i = 0; i < 10; ++i)
+            buttons += (i ? ", " : "") + ("\"B" + std::to_string(i)) +
+                       R"(": {"Box": {"height": 100}, "TouchArea": {}, "Button": {}})";
+        Show(R"("List": {"use": "widgets/List", "Box": {"left": 0, "top": 0, "width": 324, "height": 300}, "children": {
+            "Window": {"children": {"Content": {"Column": {"across": "Fill"}, "children": {)" +
+             buttons + "}}}}}}");
+        for (int i = 0; i < 10; ++i)
+            Object("B" + std::to_string(i)).Get<Button>()->onClick.Add([this, i] { clicked.push_back(i); });
+        view = Object("List").Get<ScrollView>();
+    }
+    float Offset() const { return view->Content()->Position().y; }
+
+    std::vector<int> clicked;
+    Ref<ScrollView> view;
+};
+
+TEST_F(ScrollViewTest, ScrollsUnderAFingerThatCameDownOnAButton) {
+    Tap({100, 250});
+    EXPECT_EQ(clicked, std::vector{2});
+    Press({100, 250});
+    for (float y = 240; y >= 50; y -= 10) MoveTo({100, y});
+    EXPECT_NEAR(Offset(), 190, 0.01f);
+    Lift({100, 50});
+    EXPECT_EQ(clicked, std::vector{2}) << "that was no click";
+    const float atRelease = Offset();
+    Frame(10);
+    EXPECT_GT(Offset(), atRelease + 20) << "it glides on";
+    Press({100, 50});
+    const float stopped = Offset();
+    Frame(10);
+    EXPECT_EQ(Offset(), stopped) << "until a finger comes down";
+}
+
+TEST_F(ScrollViewTest, SpringsBackFromItsEnds) {
+    Press({100, 50});
+    for (float y = 60; y <= 290; y += 10) MoveTo({100, y});
+    EXPECT_LT(Offset(), -50);
+    EXPECT_GT(Offset(), -150) << "it follows ever more slowly";
+    Lift({100, 290});
+    Frame(90);
+    EXPECT_EQ(Offset(), 0);
+}
+
+TEST_F(ScrollViewTest, CanBeSetToAnyPlace) {
+    int moved = 0;
+    view->onScrolled.Add([&] { ++moved; });
+    EXPECT_EQ(view->VerticalPosition(), 1);
+    view->SetVerticalPosition(0);
+    EXPECT_EQ(Offset(), 700);
+    view->SetVerticalPosition(0.5f);
+    Frame(30);
+    EXPECT_EQ(Offset(), 350);
+    EXPECT_EQ(moved, 2);
+    EXPECT_NEAR(PlaceOf("Thumb").y, 105, 0.01f) << "the bar shows it";
+    EXPECT_NEAR(PlaceOf("Thumb").height, 90, 0.01f);
+
+    for (int i = 2; i < 10; ++i) Object("B" + std::to_string(i)).SetActive(false);
+    Frame(90);
+    EXPECT_EQ(Offset(), 0) << "after the list became shorter";
+    EXPECT_FALSE(Object("Bar").ActiveSelf()) << "there is nothing more to see";
+    EXPECT_EQ(view->VerticalPosition(), 1);
+}
+
+}  // namespace engine

@@ -1,0 +1,153 @@
+// Widgets that answer fingers and keys.
+
+#include <gmock/gmock.h>
+
+#include "engine/interface/Button.h"
+#include "engine/interface/Image.h"
+#include "engine/interface/InputField.h"
+#include "engine/interface/Skin.h"
+#include "engine/interface/Slider.h"
+#include "tests/engine/interface/InterfaceFixture.h"
+
+namespace engine {
+
+using WidgetsTest = InterfaceFixture;
+
+TEST_F(WidgetsTest, AButtonShowsItsStateAndClicks) {
+    Show(R"("Button": {"use": "widgets/Button", "Box": {"left": 0, "top": 0}, "Button": {}})");
+    Button& button = *Object("Button").Get<Button>();
+    const Skin& skin = *Object("Button").Get<Skin>();
+    int clicks = 0;
+    button.onClick.Add([&] { ++clicks; });
+    Press({50, 50});
+    EXPECT_EQ(skin.State(), "pressed");
+    MoveTo({50, 150});
+    EXPECT_EQ(skin.State(), "");
+    MoveTo({50, 50});
+    EXPECT_EQ(skin.State(), "pressed");
+    Lift({50, 50});
+    EXPECT_EQ(skin.State(), "");
+    EXPECT_EQ(clicks, 1);
+    button.SetInteractable(false);
+    Tap({50, 50});
+    EXPECT_EQ(skin.State(), "disabled");
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(WidgetsTest, ASliderFollowsTheFingerIfItHasAKnob) {
+    Show(R"("Slider": {"use": "widgets/Slider", "Box": {"left": 100, "top": 100}, "Slider": {"from": 10, "to": 20}},
+            "Bar": {"use": "widgets/Bar", "Box": {"left": 100, "top": 200}, "Slider": {"value": 0.5}})");
+    Slider& slider = *Object("Slider").Get<Slider>();
+    EXPECT_EQ(slider.Value(), 10);
+    Press({250, 110});
+    EXPECT_NEAR(slider.Value(), 15, 0.01f);
+    MoveTo({900, 400});
+    EXPECT_EQ(slider.Value(), 20);
+    EXPECT_EQ(PlaceOf("Knob").Right(), 400);
+    Lift({900, 400});
+    Tap({350, 210});
+    EXPECT_EQ(Object("Bar").Get<Slider>()->Value(), 0.5f);
+    EXPECT_EQ(PlaceOf("Bar/Fill"), (Rect{103, 203, 137, 32}));
+    Object("Bar").Get<Slider>()->SetValue(0.01f);
+    Frame();
+    EXPECT_EQ(PlaceOf("Bar/Fill").width, 32) << "the least that a round end takes";
+}
+
+TEST_F(WidgetsTest, FingersGoThroughTransparentPixels) {
+    Show(R"("Below": {"Box": {"left": 0, "top": 0, "width": 100, "height": 100}, "TouchArea": {}},
+            "Star": {"Box": {"left": 0, "top": 0, "width": 100, "height": 100},
+                "Image": {"picture": "Star", "touchedAbove": 0.1}})");
+    const auto top = [&](float x, float y) { return engine.interface.At({x, 720 - y}).front()->name; };
+    EXPECT_EQ(top(50, 50), "Star");
+    EXPECT_EQ(top(5, 5), "Below");
+    Bitmap half(2, 1);
+    half.At(1, 0)[3] = 255;
+    Object("Star").Get<Image>()->Show(std::make_shared<Sprite>("half", half));
+    EXPECT_EQ(top(60, 50), "Star");
+    EXPECT_EQ(top(40, 50), "Below");
+    EXPECT_EQ(top(60, 10), "Below") << "the picture keeps its shape, and ends here";
+}
+
+TEST_F(WidgetsTest, ImagesShareAPictureUntilTheLastLetsGo) {
+    Show(R"("A": {"Image": {"picture": "Star"}}, "B": {"Image": {"picture": "Star"}})");
+    std::weak_ptr<const Sprite> star = Object("A").Get<Image>()->Shown();
+    EXPECT_EQ(star.lock(), Object("B").Get<Image>()->Shown());
+    Object("A").Get<Image>()->Show(nullptr);
+    EXPECT_FALSE(star.expired());
+    Object("B").Get<Image>()->Show(nullptr);
+    EXPECT_TRUE(star.expired());
+    EXPECT_EQ(Sprite::Find("no such picture"), nullptr);
+}
+
+class InputFieldTest : public InterfaceFixture {
+protected:
+    InputFieldTest() {
+        Show(R"("Field": {"use": "widgets/Field", "Box": {"left": 0, "top": 0}, "InputField": {"limit": 12}})");
+        field = Object("Field").Get<InputField>();
+    }
+    void Type(const std::string& text) {
+        engine.input.Type({.text = text});
+        Frame();
+    }
+    void Press(Key key, bool selecting = false) {
+        engine.input.Type({.key = key, .selecting = selecting});
+        Frame();
+    }
+    Ref<InputField> field;
+};
+
+TEST_F(InputFieldTest, EditsAText) {
+    std::vector<std::string> changes;
+    field->onChanged.Add([&](const std::string& text) { changes.push_back(text); });
+    Type("nobody listens");
+    Tap({100, 40});
+    Type("Zoë");
+    Type(" 👩‍🚀<b>");
+    EXPECT_EQ(changes, (std::vector<std::string>{"Zoë", "Zoë 👩‍🚀<b>"}));
+    for (int i = 0; i < 4; ++i) Press(Key::Erase);
+    EXPECT_EQ(field->Text(), "Zoë ") << "an emoji of several characters goes at once";
+    Press(Key::Home);
+    Press(Key::Right, true);
+    Type("Chl");
+    EXPECT_EQ(field->Text(), "Chloë ") << "what is selected is replaced";
+    Press(Key::End);
+    Type("the Eleventh");
+    EXPECT_EQ(field->Text(), "Chloë the El") << "twelve characters at most";
+    Press(Key::SelectAll);
+    Press(Key::EraseNext);
+    EXPECT_EQ(field->Text(), "");
+}
+
+TEST_F(InputFieldTest, ListensUntilEnterOrATouchElsewhere) {
+    std::string entered;
+    field->onEntered.Add([&](const std::string& text) { entered = text; });
+    field->SetKind(InputField::Kind::Name);
+    Tap({100, 40});
+    EXPECT_FALSE(Object("Hint").ActiveSelf() && !field->Text().empty());
+    Type("miss ");
+    Type("élodie");
+    Press(Key::Enter);
+    EXPECT_EQ(entered, "Miss Élodie");
+    EXPECT_FALSE(field->Listening());
+    Tap({100, 40});
+    EXPECT_TRUE(field->Listening());
+    Tap({700, 400});
+    EXPECT_FALSE(field->Listening());
+}
+
+TEST_F(InputFieldTest, KeepsTheCaretInSight) {
+    field->SetLimit(0);
+    Tap({100, 40});
+    Type("a name much longer than any field");
+    Frame();
+    EXPECT_LE(PlaceOf("Caret").Right(), 248);
+    EXPECT_GT(PlaceOf("Caret").x, 200);
+    Press(Key::Home);
+    Frame();
+    EXPECT_EQ(PlaceOf("Caret").x, 26);
+    Tap({60, 40});
+    Type("|");
+    EXPECT_EQ(field->Text().find('|'), 2u) << "the caret goes where the finger came down";
+}
+
+}  // namespace engine
