@@ -46,6 +46,7 @@ Database::Database(const std::string& file) : connection(nullptr, sqlite3_close)
     const int result = sqlite3_open(file.empty() ? ":memory:" : file.c_str(), &opened);
     connection.reset(opened);
     if (result != SQLITE_OK) throw std::runtime_error(file + ": " + sqlite3_errstr(result));
+    sqlite3_busy_timeout(opened, 10'000);  // two servers may share a file
     for (const char* table : tables) Run(table);
 }
 

@@ -10,6 +10,7 @@
 #include "engine/core/Time.h"
 #include "engine/data/TimeZone.h"
 #include "game/Game.h"
+#include "game/netclient/transport/CVNetSettings.h"
 
 namespace {
 
@@ -18,12 +19,14 @@ using Clock = std::chrono::steady_clock;
 
 constexpr const char* usage = R"(Whiskerholm, a game about cats in a house.
   --data FOLDER   keep the game there instead of in the user's data folder
+  --server URL    reach the back end there
   --hidden        draw without a window
   --seconds N     end by itself after so many seconds
 )";
 
 struct Arguments {
     Engine::Options engine;
+    std::string server;  // empty: where the settings say
     double seconds = 0;  // 0: until the player quits
 };
 
@@ -40,6 +43,8 @@ std::optional<Arguments> Read(int count, char** words) {
             read.engine.display->hidden = true;
         else if (word == "--data" && hasValue)
             read.engine.dataFolder = words[++i];
+        else if (word == "--server" && hasValue)
+            read.server = words[++i];
         else if (word == "--seconds" && hasValue && std::atof(words[i + 1]) > 0)
             read.seconds = std::atof(words[++i]);
         else
@@ -70,11 +75,18 @@ DateTime DeviceClock() {
     return DateTime::FromUnixMilliseconds(duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
 }
 
+void UseServer(const std::string& address) {
+    game::CVNetSettings settings = game::CVNetSettings::Instance();
+    settings.server.localhost = address;
+    game::CVNetSettings::SetInstance(settings);
+}
+
 void Play(const Arguments& arguments) {
     constexpr auto frameTime = std::chrono::milliseconds(33);
     Random::SeedByChance();
     TimeZone::Set(LocalOffset);
     Texts::SetLanguage(DeviceLanguage());
+    if (!arguments.server.empty()) UseServer(arguments.server);
     game::Game game(arguments.engine);
     if (game.engine.display->Hidden() && !arguments.engine.display->hidden)
         throw std::runtime_error(

@@ -332,6 +332,24 @@ TEST_F(BackendTest, FailsAsPlanned) {
     EXPECT_EQ(save(), saved(6));
 }
 
+// Whoever plays on two devices at once has two servers on one machine.
+TEST(SharedPlayersTest, TwoServersTakeTurns) {
+    const TemporaryFolder folder;
+    const std::string players = folder.Path() / "players.db";
+    Backend first(players), second(players);
+    Game phone{first.Address(), "phone"};
+    phone.CreateUser();
+    Game tablet{second.Address(), "tablet", phone.user};
+    const auto save = [](const Game& game) {
+        for (int i = 0; i < 20; i++)
+            EXPECT_NE(game.Save(R"("fullReplace":true)").find("serverVersion"), std::string::npos);
+    };
+    std::thread other(save, tablet);
+    save(phone);
+    other.join();
+    EXPECT_EQ(first.Save(phone.user).version, 40);
+}
+
 // The program itself: ended without warning when the one that started it ends, and it has forgotten nothing.
 TEST(BackendProgramTest, RemembersPlayersAndEndsWithItsParent) {
     const TemporaryFolder folder;

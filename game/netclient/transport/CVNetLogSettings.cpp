@@ -6,7 +6,7 @@
 namespace game {
 
 namespace {
-SettingsFile<CVNetLogSettings> file("CVNet_LogSettings");
+SettingsFile<CVNetLogSettings> file("settings/CVNet_LogSettings");
 }
 
 const CVNetLogSettings& CVNetLogSettings::Instance() {

@@ -9,7 +9,7 @@ namespace game {
 using engine::Build;
 
 namespace {
-SettingsFile<CVNetSettings> file("CVNet_Settings");
+SettingsFile<CVNetSettings> file("settings/CVNet_Settings");
 }
 
 const CVNetSettings& CVNetSettings::Instance() {

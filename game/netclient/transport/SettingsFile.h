@@ -12,7 +12,7 @@ namespace game {
 template <class Settings>
 class SettingsFile {
 public:
-    explicit SettingsFile(const char* name) : path(std::string("settings/") + name) {}
+    explicit SettingsFile(const char* path) : path(path) {}
 
     // Nothing when there is no such file; the next call looks again. Throws ContentError for a fault in it.
     const Settings* Get() {
@@ -28,7 +28,7 @@ public:
     bool Loaded() { return settings->has_value(); }
 
 private:
-    const std::string path;
+    const char* const path;
     engine::PerRun<std::optional<Settings>> settings;
 };
 
