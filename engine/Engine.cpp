@@ -45,7 +45,10 @@ void Engine::Frame(double seconds) {
     sound.Advance(static_cast<float>(seconds));
     world.RunAfterFrames();
     interface.Arrange(screen);
-    if (display) Draw();
+    if (display) {
+        Draw();
+        display->Swap();
+    }
     world.RunningTasks().RunFrameEnd();
     world.RemoveDestroyed();
     preferences->Commit();
@@ -55,7 +58,11 @@ void Engine::Frame(double seconds) {
 void Engine::Draw() {
     theatre->Draw(display->Screen());
     interface.Draw(display->Screen());
-    display->Swap();
+}
+
+Bitmap Engine::TakePicture() {
+    Draw();
+    return display->ReadPixels();
 }
 
 void Engine::TakeSystemEvents() {
@@ -82,6 +89,11 @@ void Engine::SetPaused(bool to) {
     if (std::exchange(paused, to) == to) return;
     world.AppPaused(to);
     if (to) preferences->Flush();
+}
+
+void Engine::Close() {
+    world.AppQuit();
+    preferences->Flush();
 }
 
 void Engine::SetFocused(bool to) {

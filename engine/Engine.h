@@ -33,13 +33,18 @@ public:
     Engine(const Engine&) = delete;
     static Engine& Current();
 
+    // What the player sees at the moment. Only with a display.
+    Bitmap TakePicture();
+
     // Plays one frame, `seconds` of real time after the one before.
     void Frame(double seconds);
 
     // The app went to the background, or came back. Going there, it keeps all values safe.
     void SetPaused(bool paused);
     void SetFocused(bool focused);
-    // Ends the game after this frame.
+    // The game ends: tells everybody, and keeps all values safe. What follows is destruction.
+    void Close();
+    // Asks for the end after this frame.
     void Quit() { quitting = true; }
     bool Quitting() const { return quitting; }
 

@@ -102,6 +102,7 @@ void Play(const Arguments& arguments) {
         last = now;
         std::this_thread::sleep_until(now + frameTime);
     }
+    game.engine.Close();
 }
 
 }  // namespace

@@ -45,6 +45,9 @@ public:
     float UploadProgress(int id) const;
     float DownloadProgress(int id) const;
 
+    // Whether any request is under way.
+    bool IsBusy() const { return !transfers.empty(); }
+
     // Moves all requests on without waiting, and calls back for those that ended.
     void Poll();
 

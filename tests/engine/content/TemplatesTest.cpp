@@ -24,13 +24,13 @@ struct Lamp : Component {
     int timesSeen = 7;
     BOOST_DESCRIBE_CLASS(Lamp, (), (light, next, shines, click, SwitchOff), (), (timesSeen))
 };
-struct Shade : Component {
+struct LampShade : Component {
     Ref<Lamp> bulb;
     void OnCreated() override { created.push_back(Object().name + " shade"); }
-    BOOST_DESCRIBE_CLASS(Shade, (), (bulb), (), ())
+    BOOST_DESCRIBE_CLASS(LampShade, (), (bulb), (), ())
 };
 REGISTER_COMPONENT(Lamp)
-REGISTER_COMPONENT(Shade)
+REGISTER_COMPONENT(LampShade)
 }  // namespace
 
 class TemplatesTest : public testing::Test {
@@ -71,7 +71,7 @@ TEST_F(TemplatesTest, MakesATreeWithFieldsReferencesAndOverrides) {
         // Comments are welcome.
         "children": {
             "Desk": { "use": "Lamp", "Lamp": { "next": "Shelf/Bulb", "shines": [".", "Shelf"], "click": ["Bulb:SwitchOff"] } },
-            "Shelf": { "use": "Lamp", "Shade": {}, "children": { "Bulb": { "active": false, "Lamp": { "light": 5 } } } }
+            "Shelf": { "use": "Lamp", "LampShade": {}, "children": { "Bulb": { "active": false, "Lamp": { "light": 5 } } } }
         }
     })");
     SceneObject& room = Templates::Make("Room");
@@ -81,7 +81,7 @@ TEST_F(TemplatesTest, MakesATreeWithFieldsReferencesAndOverrides) {
     ASSERT_TRUE(desk.next);
     EXPECT_EQ(desk.next->light, 5);
     EXPECT_EQ(desk.shines[0].Get(), &desk.Object());
-    EXPECT_EQ(room.Find("Shelf")->Get<Shade>()->bulb.Get(), desk.next.Get())
+    EXPECT_EQ(room.Find("Shelf")->Get<LampShade>()->bulb.Get(), desk.next.Get())
         << "a reference left out is found by its name";
     EXPECT_EQ(created, (std::vector<std::string>{"Desk", "Bulb", "Shelf", "Shelf shade"}))
         << "what is off is not created";

@@ -1,0 +1,70 @@
+#pragma once
+// Plays journeys: touches the real game where a player would, on clocks that run as fast as the machine.
+// A step that looks for something gives the game a few seconds of its own time to get there.
+
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/data/DateTime.h"
+#include "game/Game.h"
+#include "tests/TemporaryFolder.h"
+#include "tests/journey/Journey.h"
+
+namespace journey {
+
+class Traveller {
+public:
+    Traveller();
+
+    // Plays all steps. Throws std::runtime_error with file, line and what was seen instead, at the first that fails.
+    void Play(const std::filesystem::path& file);
+
+private:
+    using Words = std::vector<std::string>;
+    // What is wrong, in words; empty when all is well.
+    using Problem = std::string;
+
+    // --- The steps
+
+    void Start(const Words& words);
+    void Wait(const Words& words);
+    void Clock(const Words& words);
+    void Tap(const Words& words);
+    void Drag(const Words& words);
+    void Hold(const Words& words);
+    void Swipe(const Words& words);
+    void Pinch(const Words& words);
+    void Type(const Words& words);
+    void Expect(const Words& words);
+    void SetPreference(const Words& words);
+    void End(bool keepValues);
+    void Shot(const Words& words);
+    void Tree(const Words& words);
+
+    // --- What they are made of
+
+    engine::Engine& Running();
+    void Frames(int count);
+    // Plays frames until nothing is wrong any more, for a few seconds at most.
+    void Patiently(const std::function<Problem()>& look);
+
+    // The one object of that name (or end of its path) that a player may see; none with a problem.
+    engine::SceneObject* Find(const std::string& name, Problem& problem);
+    // Where a finger touches it, unless it is hidden or something lies above it.
+    engine::Vector2 PlaceOf(const std::string& name);
+    // Moves a finger from one place to another, and lifts it when told.
+    void MoveFinger(engine::Vector2 from, engine::Vector2 to, int64_t finger = 0);
+    Problem Look(const Words& words);
+
+    TemporaryFolder folder;
+    // The device's clock while the game is not running.
+    engine::DateTime clock{2026, 6, 1, 12, 0, 0, engine::DateTime::Kind::Utc};
+    std::unique_ptr<game::Game> game;
+    std::map<std::string, std::function<void(const Words&)>> steps;
+};
+
+}  // namespace journey
