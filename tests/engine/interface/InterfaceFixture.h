@@ -11,12 +11,11 @@
 
 namespace engine {
 
-// The game's content, and a place beside it for templates of a test.
+// A copy of the game's content, to which a test can add its own.
 class TestContent {
 public:
     TestContent() {
-        for (const auto& entry : std::filesystem::directory_iterator(SOURCE_FOLDER "/content"))
-            std::filesystem::create_symlink(std::filesystem::absolute(entry.path()), Path() / entry.path().filename());
+        std::filesystem::copy(SOURCE_FOLDER "/content", Path(), std::filesystem::copy_options::recursive);
         Templates::SetContentFolder(Path());
     }
     ~TestContent() { Templates::SetContentFolder(before); }

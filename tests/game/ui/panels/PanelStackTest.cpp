@@ -41,9 +41,8 @@ REGISTER_COMPONENT(PatientPanel)
 class PanelStackTest : public InterfaceFixture {
 protected:
     PanelStackTest() {
-        std::filesystem::create_directory(content.Path() / "animations");
         // Closes in two frames, also while the game stands still.
-        std::ofstream(content.Path() / "animations/Popup.json") << R"({
+        std::ofstream(content.Path() / "animations/TwoFrames.json") << R"({
             "realTime": true,
             "parameters": { "Close": "trigger" },
             "clips": { "Close": { "seconds": 0.03 } },
@@ -52,7 +51,7 @@ protected:
         Show(R"("Panels": { "PanelManager": { "scalarParent": "Copies" }, "children": {
             "A": { "TestPanel": {} },
             "B": { "TestPanel": {} },
-            "Slow": { "TestPanel": {}, "Animator": { "controller": "Popup" } },
+            "Slow": { "TestPanel": {}, "Animator": { "controller": "TwoFrames" } },
             "Pausing": { "TestPanel": { "pauseTime": true } },
             "Hud": { "TestPanel": { "panelShowType": "EnabledButHidden" } },
             "Always": { "TestPanel": { "panelShowType": "AlwaysShow" } },
