@@ -13,10 +13,6 @@ public:
     const std::shared_ptr<const Sprite>& Shown() const { return picture; }
     void Show(std::shared_ptr<const Sprite> sprite);
 
-    // Multiplies its colours: black makes a silhouette of it.
-    const Color& Tint() const { return tint; }
-    void SetTint(const Color& to) { tint = to; }
-
     // How much of it is seen, from the left (or the bottom) on: 0 to 1.
     float Amount() const { return amount; }
     void SetAmount(float to) { amount = std::clamp(to, 0.f, 1.f); }

@@ -14,6 +14,10 @@ public:
     const std::string& Colors() const { return colors; }
     void SetColors(const std::string& to);
 
+    // Multiplies the colours that it is painted in: black makes a silhouette of a picture.
+    const Color& Tint() const { return tint; }
+    void SetTint(const Color& to) { tint = to; }
+
     // Whether fingers touch it, or go through to what lies behind.
     bool Touchable() const { return touchable; }
     void SetTouchable(bool to) { touchable = to; }
@@ -21,6 +25,10 @@ public:
     void Draw(Brush& brush) override;
     bool IsHit(Vector2 point) override { return touchable && IsInBox(point); }
     void OnDisabled() override;
+    void OnAnimated() override {
+        Widget::OnAnimated();
+        LookChanged();
+    }
 
 protected:
     // What it is painted for.

@@ -1,12 +1,12 @@
 #pragma once
-// One colour all over its box, such as the one that dims the house behind a popup. Fingers don't get through.
+// A veil of one colour over all behind its box, such as the house behind a popup. Fingers don't get through.
 
 #include "engine/interface/Brush.h"
 #include "engine/interface/Widget.h"
 
 namespace engine {
 
-class Shade : public Widget {
+class Veil : public Widget {
 public:
     void Draw(Brush& brush) override;
     bool IsHit(Vector2 point) override { return IsInBox(point); }
@@ -14,7 +14,7 @@ public:
 protected:
     Tone color{"dim 62%"};
 
-    BOOST_DESCRIBE_CLASS(Shade, (), (), (color), ())
+    BOOST_DESCRIBE_CLASS(Veil, (), (), (color), ())
 
 private:
     std::optional<Color> found;  // what the theme understands by it

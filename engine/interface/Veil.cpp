@@ -1,10 +1,10 @@
-#include "engine/interface/Shade.h"
+#include "engine/interface/Veil.h"
 
 namespace engine {
 
-REGISTER_COMPONENT(Shade)
+REGISTER_COMPONENT(Veil)
 
-void Shade::Draw(Brush& brush) {
+void Veil::Draw(Brush& brush) {
     if (!found) found = brush.theme.Colors().Get(color);
     brush.Draw(Picture(), {0, 0, brush.Size().x, brush.Size().y}, *found);
 }
