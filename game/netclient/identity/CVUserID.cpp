@@ -157,7 +157,8 @@ std::string CVUserID::GetCurrentOrCachedUserId() {
 }
 
 CVIdentifier CVUserID::DeviceIdentifier() {
-    return {IdType::Device, engine::Engine::Current().files->DeviceId()};
+    const auto& files = engine::Engine::Current().files;
+    return {IdType::Device, files ? files->DeviceId() : ""};
 }
 
 void CVUserID::SaveUserChanges() {

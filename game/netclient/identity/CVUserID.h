@@ -27,6 +27,7 @@ public:
     static inline engine::PerRun<engine::Event<const CVUser*>> onUserSet;
     // The current user's id; before it is known, that of the last run. Empty when there never was one.
     static std::string GetCurrentOrCachedUserId();
+    // With an empty id when the game runs without a data folder.
     static CVIdentifier DeviceIdentifier();
 
     static void SaveUserChanges();

@@ -1,6 +1,5 @@
 // How the player's values get to the back end, and from there to this device.
 
-#include "engine/Engine.h"
 #include "game/netclient/identity/CVUserID.h"
 #include "game/netclient/transport/CVNet.h"
 #include "game/netclient/transport/CVNetLog.h"
@@ -18,11 +17,6 @@ namespace {
 engine::PerRun<std::unique_ptr<UserDataSync>> sync;
 engine::PerRun<int> request;  // the one whose answer is awaited
 
-std::string DeviceId() {
-    const auto& files = engine::Engine::Current().files;
-    return files ? files->DeviceId() : "";
-}
-
 void LogError(std::string_view message, const std::source_location& place = std::source_location::current()) {
     CVNetLog::Error(message, CVNetLogSettings::UserData(), place);
 }
@@ -30,7 +24,8 @@ void LogError(std::string_view message, const std::source_location& place = std:
 }  // namespace
 
 UserDataSync& CVUserData::Sync() {
-    if (!*sync) *sync = std::make_unique<UserDataSync>(Local().record, HarvestLocalData, DeviceId());
+    if (!*sync)
+        *sync = std::make_unique<UserDataSync>(Local().record, HarvestLocalData, CVUserID::DeviceIdentifier().id);
     return **sync;
 }
 
@@ -66,7 +61,7 @@ void CVUserData::SaveToServer(bool fullReplace) {
 
 // The back end tells by the device who saved last.
 void CVUserData::SaveAsThisDevice() {
-    SetString(LAST_SAVE_DEVICE_ID, DeviceId());
+    SetString(LAST_SAVE_DEVICE_ID, CVUserID::DeviceIdentifier().id);
     Save();
 }
 
