@@ -232,6 +232,8 @@ void Box::TreeChanged() {
     CountTreeChange();
     const SceneObject* above = Object().Parent();
     Box* now = above ? above->Get<Box>() : nullptr;
+    // A new one may stand in an object that has none yet.
+    if (above && !now && Live() && above->GetInParents<Box>(true)) now = &Object().Parent()->Add<Box>();
     for (Box* around : {std::exchange(parent, now), now}) {
         if (!around) continue;
         around->childrenStale = true;

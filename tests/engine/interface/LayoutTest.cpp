@@ -124,6 +124,13 @@ TEST_F(LayoutTest, FollowsWhateverChanges) {
     expect("a change while all was off", "0 0 100 6");
 }
 
+TEST_F(LayoutTest, GivesBoxesToObjectsThatAppearLater) {
+    Show(R"("Popup": {"active": false, "children": {"Frame": {"children": {"Text": {"Box": {"height": 20}}}}}})");
+    Object("Popup").SetActive(true);
+    Frame();
+    EXPECT_EQ(Shown(PlaceOf("Text")), "0 350 1280 20");
+}
+
 TEST_F(LayoutTest, ASwitchedOffArrangementLeavesAllInPlace) {
     Show(R"("All": {"Box": {"left": 0, "top": 0, "width": 300, "height": 100}, "Grid": {"cell": [50, 50]},
         "children": {"A": {}, "B": {}}})");
