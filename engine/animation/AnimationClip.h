@@ -16,7 +16,7 @@
 #include <deque>
 
 #include "engine/animation/AnimatedProperty.h"
-#include "engine/animation/Ease.h"
+#include "engine/animation/AnimationCurve.h"
 
 namespace engine {
 
@@ -28,17 +28,12 @@ public:
     // Adds the properties that no clip has changed before. Throws ContentError.
     AnimationClip(const Json& json, AnimatedProperties& properties, const Place& place);
 
-    struct Keyframe {
-        float time = 0;
-        Vector4 value{0};
-        Ease ease = Ease::Linear;  // on the way to it
-    };
     struct Track {
         size_t property = 0;
         bool smooth = true;
-        std::vector<Keyframe> keyframes;  // at least one
+        AnimationCurve<Vector4> curve;
 
-        Vector4 At(double time) const;
+        Vector4 At(double time) const { return smooth ? curve.At(time) : curve.LastBefore(time).value; }
     };
     struct Call {
         float time = 0;
