@@ -6,6 +6,7 @@
 #include "engine/animation/Tweens.h"
 #include "engine/content/Templates.h"
 #include "engine/core/Time.h"
+#include "engine/staging/Theatre.h"
 
 namespace engine {
 

@@ -11,11 +11,12 @@
 #include "engine/interface/Interface.h"
 #include "engine/net/HttpClient.h"
 #include "engine/sound/SoundMixer.h"
-#include "engine/staging/Theatre.h"
 #include "engine/storage/DataFolder.h"
 #include "engine/storage/PreferenceStore.h"
 
 namespace engine {
+
+class Theatre;
 
 class Engine {
 public:

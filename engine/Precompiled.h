@@ -7,6 +7,7 @@
 #include <cmath>
 #include <coroutine>
 #include <cstdint>
+#include <filesystem>
 #include <functional>
 #include <limits>
 #include <map>
@@ -19,6 +20,7 @@
 #include <variant>
 #include <vector>
 
+#include <SDL.h>
 #include <boost/describe.hpp>
 #include <boost/mp11.hpp>
 #include <glm/glm.hpp>

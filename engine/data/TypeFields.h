@@ -133,20 +133,33 @@ consteval TypeField TypeField::Of() {
 // The table of a described type, made at its first use; with `Access`, only of fields described so.
 template <Described T, unsigned Access = boost::describe::mod_any_access>
 const TypeFields& FieldsOf() {
-    static const TypeFields table = [] {
-        TypeFields made;
-        made.fields = detail::TableOf<T>(FieldsWith<T, Access>());
-        ForEachGetterOf<T>([&](auto getter) {
-            auto write = [](const void* object, JsonForm form) {
-                return WriteValue((static_cast<const T*>(object)->*decltype(getter)::pointer)(), form);
-            };
-            made.getters.push_back({getter.name, write});
-        });
-        detail::CollectRequired<T>(made.required);
-        made.typeName = detail::OwnTypeName<T>();
-        return made;
-    }();
-    return table;
+    if constexpr (Access != boost::describe::mod_any_access) {
+        // Chosen from the whole table by their names: a table of its own would cost each class half a second to compile.
+        static std::vector<TypeField> chosen;
+        static const TypeFields table = [] {
+            TypeFields made = FieldsOf<T>();
+            boost::mp11::mp_for_each<FieldsWith<T, Access>>(
+                [&](auto field) { chosen.push_back(*made.Find(field.name)); });
+            made.fields = chosen;
+            return made;
+        }();
+        return table;
+    } else {
+        static const TypeFields table = [] {
+            TypeFields made;
+            made.fields = detail::TableOf<T>(FieldsWith<T, Access>());
+            ForEachGetterOf<T>([&](auto getter) {
+                auto write = [](const void* object, JsonForm form) {
+                    return WriteValue((static_cast<const T*>(object)->*decltype(getter)::pointer)(), form);
+                };
+                made.getters.push_back({getter.name, write});
+            });
+            detail::CollectRequired<T>(made.required);
+            made.typeName = detail::OwnTypeName<T>();
+            return made;
+        }();
+        return table;
+    }
 }
 
 }  // namespace engine

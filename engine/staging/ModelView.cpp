@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/content/ComponentTypes.h"
+#include "engine/staging/Theatre.h"
 
 namespace engine {
 

@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "engine/paint/Png.h"
 #include "engine/staging/ModelView.h"
+#include "engine/staging/Theatre.h"
 
 namespace game {
 
