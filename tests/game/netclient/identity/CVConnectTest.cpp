@@ -14,9 +14,9 @@ protected:
     }
     // Lets so many seconds go by, and then the requests that this brought.
     void Pass(double seconds, size_t requests) {
+        CVNetTime::OnApplicationPaused();  // forgets that it was refreshed
         run->Frame(seconds);
         PlayUntil([&] { return backend.Requests().size() == requests; });
-        CVNetTime::OnApplicationPaused();
         PlayUntil(CVNetTime::RefreshedSinceStartOrResume);
     }
     std::vector<bool> changes;
