@@ -1,0 +1,54 @@
+#pragma once
+// Walks its object over a surface to where it was sent, round furniture and past others that walk there.
+
+#include "engine/navigation/NavSurface.h"
+
+namespace engine {
+
+class NavAgent : public Component {
+public:
+    // Finds the way at once. False when the agent stands on no surface, or the surface has no point near the end.
+    bool SetDestination(const Vector3& destination);
+    void ResetPath();
+    bool HasPath() const { return !path.empty(); }
+    // Along the way; 0 without one.
+    float RemainingDistance() const;
+    // As it walked last. Never nothing while there is a way to go.
+    const Vector3& Velocity() const { return velocity; }
+    // Whether there is a surface under it.
+    bool IsOnNavMesh() const;
+    // Puts it elsewhere, and forgets its way.
+    void Warp(const Vector3& position);
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnFrame() override;
+
+    float speed = 1.5f;              // units a second
+    float angularSpeed = 360;        // degrees a second
+    float stoppingDistance = 0.15f;  // it has arrived when less than this is left
+    // Who meets one with a smaller number goes round it.
+    int avoidancePriority = 50;
+    int areaMask = -1;
+    bool updatePosition = true, updateRotation = true;
+    bool autoBraking = true;  // slows down before it arrives
+
+    BOOST_DESCRIBE_CLASS(NavAgent, (),
+                         (speed, angularSpeed, stoppingDistance, avoidancePriority, areaMask, updatePosition,
+                          updateRotation, autoBraking),
+                         (), ())
+
+private:
+    void FindPath();
+    Vector3 PastOthers(Vector3 direction) const;
+    void TurnTowards(const Vector3& direction);
+
+    Ref<NavSurface> surface;
+    NavSurface::Place place;  // where the last step ended
+    int surfaceVersion = 0;
+    std::vector<Vector3> path;    // the corners still to come, the last one first
+    float lengthAfterCorner = 0;  // from the next corner to the end
+    Vector3 destination{0}, velocity{0};
+};
+
+}  // namespace engine
