@@ -1,0 +1,177 @@
+#include "game/house/HouseController.h"
+
+#include "engine/core/Time.h"
+#include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/util/General.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/HouseSteps.h"
+#include "game/house/RoomFurniture.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/RoomManager.h"
+#include "game/house/furniture/FurnitureItem.h"
+#include "game/house/states/StateChain.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+PerRun<Ref<HouseController>> instance;
+constexpr float secondsBetweenTicks = 0.3f;  // of the state machine
+}  // namespace
+
+HouseController* HouseController::Instance() {
+    return instance->Get();
+}
+
+HouseController::HouseController()
+    : renovatedRoomsDict("HouseController_RenovatedRooms_", false),
+      renovateStartTimeDict("HouseController_RenovationStart_", {}),
+      renovateStartPlayerAgeDict("HouseController_RenovationStartPlayerAge_", 0),
+      renovateStartPlayerSessionsDict("HouseController_RenovationStartPlayerSessions_", 0) {}
+
+// --- Coming and going
+
+void HouseController::OnCreated() {
+    *instance = this;
+    CVAudioManager::PlayMusic("Background", "Music", 1);
+}
+
+void HouseController::OnFirstFrame() {
+    LoadHouse();
+    StepList<HouseStarted>::Run();
+}
+
+void HouseController::LoadHouse() {
+    for (RoomManager* room : AllRooms())
+        if (GetRenovatedRoom(room->RoomNumber())) ListAsRenovated(*room);
+    StepList<HouseLoad>::Run();
+    ConfigureRoomStatuses();
+    for (RoomManager* room : AllRooms()) room->UpdateBadgeVisibility();
+    StepList<HouseLoaded>::Run();
+    StartTask(RunPostLoad());
+}
+
+Task HouseController::RunPostLoad() {
+    co_await EndOfFrame();
+    StepList<HousePostLoad>::Run();
+    co_await EndOfFrame();
+    RestartStates();
+}
+
+void HouseController::RestartStates() {
+    if (std::shared_ptr<IState> first = StateChain::First()) stateMachine.ChangeState(std::move(first));
+}
+
+void HouseController::OnFrame() {
+    if (stateMachineUpdateTimer < secondsBetweenTicks) {
+        stateMachineUpdateTimer += Time::Delta();
+        return;
+    }
+    stateMachine.Update();
+    stateMachineUpdateTimer = 0;
+}
+
+void HouseController::OnAppPaused(bool paused) {
+    if (paused)
+        CVPlayerPrefs::Save(true);
+    else
+        RestartStates();
+}
+
+void HouseController::OnAppFocused(bool focused) {
+    if (focused) RestartStates();
+}
+
+void HouseController::OnAppQuit() {
+    CVPlayerPrefs::Save(true);
+}
+
+void HouseController::OnDestroyed() {
+    if (*instance == this) *instance = nullptr;
+}
+
+// --- Rooms
+
+std::vector<RoomManager*> HouseController::AllRooms() const {
+    if (allRooms.empty() && roomTransform)
+        for (RoomManager* room : roomTransform->GetAllInChildren<RoomManager>()) allRooms.push_back(room);
+    return Present(allRooms);
+}
+
+RoomManager* HouseController::GetRoom(std::string_view id) const {
+    if (id.empty()) return nullptr;
+    for (RoomManager* room : AllRooms())
+        if (room->RoomNumber() == id) return room;
+    return nullptr;
+}
+
+void HouseController::SetCurrentRoom(RoomManager* room) {
+    currentRoom = room;
+    if (room) lastVisitedRoom = room;
+}
+
+std::string HouseController::CurrentRoomId() const {
+    return currentRoom ? currentRoom->RoomNumber() : "";
+}
+
+std::vector<std::string> HouseController::RenovatedRoomIds() const {
+    std::vector<std::string> ids;
+    for (const RoomManager* room : RoomsRenovated()) ids.push_back(room->RoomNumber());
+    return ids;
+}
+
+// --- What is seen of the rooms
+
+void HouseController::RevealCatsForRoom(bool reveal, RoomManager* room) {
+    if (!room) return;
+    for (RuredController* cat : room->RoomKitties()->KittiesInRoom()) reveal ? cat->ShowCat() : cat->HideCat();
+}
+
+void HouseController::HideAllCats(RoomManager* except) {
+    for (RoomManager* room : AllRooms())
+        if (room != except) RevealCatsForRoom(false, room);
+}
+
+void HouseController::HideCatsOutsideRoom(RoomManager* room) {
+    if (!room) return;
+    HideAllCats(room);
+    RevealCatsForRoom(true, room);
+}
+
+void HouseController::RevealFurnitureForRoom(RoomManager* room, bool reveal) {
+    if (!room) return;
+    for (FurnitureItem* item : room->GetLoadedFurniture()) item->SetRenderersActive(reveal);
+}
+
+void HouseController::HideAllFurniture(bool setLastRevealedRoomToNull) {
+    for (RoomManager* room : AllRooms()) RevealFurnitureForRoom(room, false);
+    if (setLastRevealedRoomToNull) lastRevealedRoom = nullptr;
+}
+
+void HouseController::HideFurnitureOutsideRoom(RoomManager* room) {
+    if (!room || lastRevealedRoom == room) return;
+    HideAllFurniture(false);
+    RevealFurnitureForRoom(room, true);
+    lastRevealedRoom = room;
+}
+
+void HouseController::RemoveTransparency() {
+    for (RoomManager* room : AllRooms())
+        for (FurnitureItem* item : room->GetLoadedFurniture()) item->SetTransparent(false, false);
+}
+
+// --- What the house does at the moment
+
+bool HouseController::IsProcessingAction() const {
+    return Utils::General::IsProcessingAction();
+}
+
+bool HouseController::IsProcessing(bool omitAnytimeMomentCheck) const {
+    if (IsProcessingAction()) return true;
+    return !omitAnytimeMomentCheck && !CVPlayerPrefs::GetString("Story_Moment_Current_AnyTime_Group").empty();
+}
+
+REGISTER_COMPONENT(HouseController)
+
+}  // namespace game

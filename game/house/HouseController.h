@@ -1,0 +1,151 @@
+#pragma once
+// The root of the house. It loads the house, knows its rooms and which one the player looks at, shows what stands in
+// that one alone, and lets the house do one thing at a time.
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/core/Event.h"
+#include "engine/core/Present.h"
+#include "game/app/persist/ObservablePrefDictionary.h"
+#include "game/app/states/StateMachine.h"
+#include "game/house/RoomIdentifiers.h"
+
+namespace game {
+
+class RoomManager;
+
+class HouseController : public engine::Component, public RoomIdentifiers {
+public:
+    // None outside the house, as in a friend's.
+    static HouseController* Instance();
+
+    HouseController();
+
+    // --- Rooms
+
+    // All of them, in the order of the scene.
+    std::vector<RoomManager*> AllRooms() const;
+    // By its id; none for an unknown one.
+    RoomManager* GetRoom(std::string_view id) const;
+    RoomManager* DefaultRoom() const { return GetRoom(LivingRoomR01Identifier); }
+
+    // The one that the camera shows; none while it shows the whole house.
+    RoomManager* CurrentRoom() const { return currentRoom.Get(); }
+    void SetCurrentRoom(RoomManager* room);
+    // The last one that was shown.
+    RoomManager* LastVisitedRoom() const { return lastVisitedRoom.Get(); }
+    // The one whose furniture is seen; none while all is hidden.
+    RoomManager* LastRevealedRoom() const { return lastRevealedRoom.Get(); }
+
+    // --- Renovation: a room is locked, then may be renovated, is under renovation, and is done
+
+    std::vector<RoomManager*> RoomsRenovated() const { return Present(roomsRenovated); }
+    std::vector<RoomManager*> AllUnlockedRooms() const;
+    // What is stored about a room, whether there is such a room or not.
+    bool GetRenovatedRoom(const std::string& id) const;
+    bool IsRoomRenovated(const std::string& id) const;
+    // Neither the player's level nor the cats' levels have opened it, and no renovation was begun.
+    bool IsRoomLocked(const std::string& id) const;
+    // In local time; "never" when none was begun.
+    engine::DateTime GetRenovationStartTime(const std::string& id) const;
+    // A renovation begins now.
+    void SetRenovationStartTime(const std::string& id);
+    // It is done: the room belongs to the house at once, and shows itself when the dust has settled.
+    void SetRenovatedRoom(const std::string& id);
+    void RenovateAllUnlockedRooms();
+    // Lets every room show whether it is locked, open, under renovation or done.
+    void ConfigureRoomStatuses();
+
+    // A room was renovated for the first time.
+    engine::Event<const std::string&> onRoomRenovated;
+
+    // For each room, how many days and sessions the player had played when it became open.
+    ObservablePrefDictionary<ObservablePrefInt>& RenovateStartPlayerAgeDict() { return renovateStartPlayerAgeDict; }
+    ObservablePrefDictionary<ObservablePrefInt>& RenovateStartPlayerSessionsDict() {
+        return renovateStartPlayerSessionsDict;
+    }
+
+    // --- What is seen of the rooms. Each does nothing without a room, unless it says so.
+
+    void RevealCatsForRoom(bool reveal, RoomManager* room);
+    // Those of all other rooms; without a room, those of all.
+    void HideAllCats(RoomManager* except);
+    void HideCatsOutsideRoom(RoomManager* room);
+    void RevealFurnitureForRoom(RoomManager* room, bool reveal);
+    void HideAllFurniture(bool setLastRevealedRoomToNull);
+    void HideFurnitureOutsideRoom(RoomManager* room);
+    // Nothing is see-through any more.
+    void RemoveTransparency();
+    void RevealInfoPanelForRoom(RoomManager* room, bool reveal);
+    void DisableAllInfoPanels();
+    void DisableInfoPanelsOutsideRoom(RoomManager* room);
+    void UpdateRoomInfo();
+
+    // --- Parts of the scene
+
+    engine::SceneObject* Roof() const { return roof.Get(); }
+    engine::SceneObject* HouseDecorations() const { return houseDecorations.Get(); }
+
+    // --- What the house does at the moment
+
+    game::StateMachine& StateMachine() { return stateMachine; }
+    // That of the introduction, while the player plays. None before.
+    std::unique_ptr<game::StateMachine> ftuStateMachine;
+
+    // Something goes on that nothing else should interrupt.
+    bool IsProcessingAction() const;
+    // The same; a story that may begin at any time counts, too, unless it is left out.
+    bool IsProcessing(bool omitAnytimeMomentCheck) const;
+
+    // Loads the cats and all that belongs to the house, and starts it. Again after the cats were replaced.
+    void LoadHouse();
+
+    // --- What else may be shown, as features remember it for each other
+
+    bool showSpecialDealPanel = true, showEventDealPanel = true, showSpecialRozaDealPanel = true;
+    bool showDailyRewardsPanel = false, showPassiveRewards = false;
+    bool ftuReadyToRenovateFY02 = false;
+    engine::Event<> foundDelegate;  // the panel that reveals a reward closed
+
+    // --- Hooks
+
+    void OnCreated() override;
+    void OnFirstFrame() override;
+    void OnFrame() override;
+    void OnAppPaused(bool paused) override;
+    void OnAppFocused(bool focused) override;
+    void OnAppQuit() override;
+    void OnDestroyed() override;
+
+protected:
+    engine::Ref<engine::SceneObject> roomTransform, roof, houseDecorations;
+    std::string roomRenovationParticles;  // a template
+
+    BOOST_DESCRIBE_CLASS(HouseController, (), (), (roomTransform, roof, houseDecorations, roomRenovationParticles),
+                         (CurrentRoomId, RenovatedRoomIds))
+
+private:
+    engine::Task RunPostLoad();
+    void ListAsRenovated(RoomManager& room);
+    // All that follows when a renovation is done; the player sees it after `delay` seconds of dust.
+    engine::Task SetRenovatedRoomIE(std::string id, float delay);
+    engine::SceneObject* ShowRoomRenovationAnimation(RoomManager& room);
+    void RestartStates();
+
+    // For journeys.
+    std::string CurrentRoomId() const;
+    std::vector<std::string> RenovatedRoomIds() const;
+
+    // Each value is read when it is first asked for.
+    mutable ObservablePrefDictionary<ObservablePrefBool> renovatedRoomsDict;
+    mutable ObservablePrefDictionary<ObservablePrefDateTime> renovateStartTimeDict;
+    ObservablePrefDictionary<ObservablePrefInt> renovateStartPlayerAgeDict, renovateStartPlayerSessionsDict;
+
+    std::vector<engine::Ref<RoomManager>> roomsRenovated;
+    mutable std::vector<engine::Ref<RoomManager>> allRooms;  // since they were first asked for
+    engine::Ref<RoomManager> currentRoom, lastVisitedRoom, lastRevealedRoom;
+
+    game::StateMachine stateMachine;
+    float stateMachineUpdateTimer = 0;
+};
+
+}  // namespace game

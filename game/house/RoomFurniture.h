@@ -1,0 +1,61 @@
+#pragma once
+// The furniture of one room, and its layout: what stands where, as it is kept for the next time.
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/core/Present.h"
+#include "game/house/furniture/FurnitureAttributes.h"
+
+namespace game {
+
+class FurnitureItem;
+class RoomManager;
+
+class RoomFurniture : public engine::Component {
+public:
+    // In the order in which it came, which is also that of the layout.
+    std::vector<FurnitureItem*> LoadedItems() const { return Present(loadedItems); }
+
+    // Neither saves the room.
+    void AddItemToRoom(FurnitureItem* item);
+    // Sends its cats away. Saves the room, unless told not to. The object stays for the caller to destroy.
+    void RemoveItemFromRoom(FurnitureItem* item, bool dontSave);
+    // Removes and destroys everything.
+    void ClearRoom(bool dontSave);
+
+    // --- The layout
+
+    // Furnishes the room as it was saved. Whoever wants another furniture gone clears the room first.
+    void LoadItemsForRoom();
+    // Furnishes it in another way, and keeps nothing of that.
+    void LoadItemsForFriendsRoom(const std::vector<FurnitureAttributes>& layout);
+    void SaveItemsForRoom();
+    // As it is saved at the moment.
+    std::vector<FurnitureAttributes> GetFurnitureAttributes() const;
+    // Where a piece stands, as a layout says it.
+    static FurnitureAttributes CreateAttributes(const FurnitureItem& item);
+
+    // --- How the room was when it was last loaded, to go back to
+
+    const std::vector<FurnitureAttributes>& LastValidRoomLayout() const { return lastValidRoomLayout; }
+    void SaveLastValidRoomLayout();
+    void ClearLastValidRoomLayout() { lastValidRoomLayout.clear(); }
+    // Brings back what no longer stands in its place.
+    void RestoreLastValidRoomLayout();
+
+    // The room begins: takes its furniture.
+    void SetUpRoom(RoomManager& to);
+
+protected:
+    BOOST_DESCRIBE_CLASS(RoomFurniture, (), (), (), (GetFurnitureAttributes))
+
+private:
+    std::string Key() const;
+    // Null for what the catalogue doesn't know.
+    FurnitureItem* Place(const FurnitureAttributes& piece);
+
+    engine::Ref<RoomManager> room;
+    std::vector<engine::Ref<FurnitureItem>> loadedItems;
+    std::vector<FurnitureAttributes> lastValidRoomLayout;
+};
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#include "game/house/RoomKitties.h"
+
+#include "engine/core/Log.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/RoomManager.h"
+
+namespace game {
+
+using namespace engine;
+
+void RoomKitties::SetRoom(RoomManager& to) {
+    room = &to;
+}
+
+void RoomKitties::EnterRoom(RuredController& kitty) {
+    if (std::find(kittiesInRoom.begin(), kittiesInRoom.end(), &kitty) != kittiesInRoom.end())
+        return Log::Info("Already in room");
+    Log::Info("[RoomKitties] EnterRoom(): " + kitty.Object().name);
+    kittiesInRoom.push_back(&kitty);
+}
+
+void RoomKitties::LeaveRoom(RuredController& kitty) {
+    if (!std::erase(kittiesInRoom, &kitty)) return Log::Info("Not in room");
+    Log::Info("[RoomKitties] LeaveRoom(): " + kitty.Object().name);
+}
+
+void RoomKitties::SetAdditionalCats(int count) {
+    additionalNumberOfCats = count;
+    room->AdditionalNumberOfCats() = count;
+}
+
+REGISTER_COMPONENT(RoomKitties)
+
+}  // namespace game

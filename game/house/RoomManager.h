@@ -1,0 +1,123 @@
+#pragma once
+// A room of the house, or a part of the garden: which one it is, where it lies, and what belongs to it.
+//
+// A room hangs from its corner of largest x and z: it reaches from there by its size towards smaller x and z. Seen from
+// the front of the house, that corner is the near left one.
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/draw/stage/Bounds.h"
+#include "game/app/persist/ObservablePref.h"
+
+namespace game {
+
+enum class Rarity;
+class CameraNode;
+class FurnitureItem;
+class RoomFurniture;
+class RoomInfoPanel;
+class RoomKitties;
+class RoomSelectionOverlay;
+class RoomUnlock;
+class RenovateInfo;
+class RuredController;
+
+class RoomManager : public engine::Component {
+public:
+    // Opens the room to whoever has so many cats of this level, whatever the player's own level is.
+    struct CatLevelUnlock {
+        int numberOfCats = 0, levelRequired = 0;
+        BOOST_DESCRIBE_CLASS(CatLevelUnlock, (), (numberOfCats, levelRequired), (), ())
+    };
+
+    // --- Which room it is
+
+    const std::string& RoomNumber() const { return roomNumber; }
+    std::string Name() const;  // as the player reads it
+    bool IsOutsideRoom() const { return roomNumber.starts_with("FY"); }
+    bool IsInsideRoom() const { return roomNumber.find('R') != std::string::npos; }
+
+    // --- Where it lies
+
+    engine::Vector2 RoomSize() const { return roomSize; }  // along x and z
+    engine::Vector3 Centre() const;                        // of its floor
+    // The room up to a height of 3. Without its walls, it is a little narrower on each side.
+    engine::Bounds GetBounds(bool subtractWallWidth) const;
+    // Any place on the floor, away from the walls.
+    engine::Vector3 GetRandomLocation() const;
+    // The height of its floor; the offset keeps what lies flat on it from flickering.
+    float GroundHeight(bool addZFlightOffset) const;
+
+    // --- What belongs to it
+
+    CameraNode* RoomCameraNode() const { return roomCameraNode.Get(); }
+    CameraNode* RoomFurniturePlacementNode() const { return roomFurniturePlacementNode.Get(); }
+    game::RoomFurniture* RoomFurniture() const { return roomFurniture.Get(); }
+    game::RoomKitties* RoomKitties() const { return roomKitties.Get(); }
+    game::RoomUnlock* RoomUnlock() const { return roomUnlock.Get(); }
+    game::RoomSelectionOverlay* RoomSelectionOverlay() const { return roomSelectionOverlay.Get(); }
+    game::RenovateInfo* RenovateInfo() const { return renovateInfo.Get(); }
+    game::RoomInfoPanel* RoomInfoPanel() const { return roomInfoPanel.Get(); }
+    engine::SceneObject* Grid() const { return grid.Get(); }
+    engine::SceneObject* KeepsakeAnchor() const { return keepsakeAnchor.Get(); }
+    void ShowGrid(bool show);
+
+    // --- Furniture
+
+    std::vector<FurnitureItem*> GetLoadedFurniture() const;
+    FurnitureItem* GetFurnitureWithId(std::string_view furnitureId) const;
+    // Any piece that has room for another cat, but for one kind; none when there is none.
+    FurnitureItem* GetRandomUnusedProp(std::string_view ignoreItemId) const;
+
+    // --- Cats
+
+    std::vector<RuredController*> GetAllCatsWithRarity(Rarity rarity) const;
+    bool IsCatInRoom(std::string_view catId) const;
+    // With those that live here and are away at the moment.
+    int GetTotalKittiesFromRoom() const;
+    bool IsFullRoom() const;
+    bool HasAvailableRoom() const { return IsRenovated() && !IsFullRoom(); }
+    std::string RoomCountDescription() const;  // for engineers
+    ObservablePrefInt& AdditionalNumberOfCats() { return *additionalNumberOfCats; }
+    void SetSleepingKitties();
+
+    // --- Renovation
+
+    bool IsRenovated() const;
+    // Whether the player's cats have opened it by their levels.
+    bool CanUnlockRoomWithCatLevels() const;
+    // Shows what may be done with the room: nothing yet, renovate it, wait, or live in it.
+    void CheckRenovatedStatus();
+    // Shows or hides the signs of that, which only belong into the view of the whole house.
+    void UpdateRenovationVisibilty(bool active);
+    void UpdateBadgeVisibility();
+    // The player tapped the room while it was not renovated.
+    void LockedRoomTapped();
+    // The camera came in.
+    void Entered();
+
+    void OnCreated() override;
+    void OnFirstFrame() override;
+    void OnFrame() override;
+
+protected:
+    std::string roomNumber;
+    engine::Vector2 roomSize{9, 8};
+    std::vector<CatLevelUnlock> catLevelUnlock;  // only the first one counts
+    engine::Ref<engine::SceneObject> grid, groundMesh, keepsakeAnchor;
+    BOOST_DESCRIBE_CLASS(RoomManager, (), (), (roomNumber, roomSize, catLevelUnlock, grid, groundMesh, keepsakeAnchor),
+                         (IsRenovated, GetTotalKittiesFromRoom))
+
+private:
+    bool CanShowInfoPanel() const;
+
+    engine::Ref<CameraNode> roomCameraNode, roomFurniturePlacementNode;
+    engine::Ref<game::RoomFurniture> roomFurniture;
+    engine::Ref<game::RoomKitties> roomKitties;
+    engine::Ref<game::RoomUnlock> roomUnlock;
+    engine::Ref<game::RoomSelectionOverlay> roomSelectionOverlay;
+    engine::Ref<game::RenovateInfo> renovateInfo;
+    engine::Ref<game::RoomInfoPanel> roomInfoPanel;
+    std::unique_ptr<ObservablePrefInt> additionalNumberOfCats;
+};
+
+}  // namespace game

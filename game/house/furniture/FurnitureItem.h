@@ -1,0 +1,132 @@
+#pragma once
+// A piece of furniture in a room. It knows how cats use it, who does, and how much joy is left in it. It can be
+// see-through, pulse while a cat is held over it, and comes and goes with its room.
+
+#include "engine/animation/Tween.h"
+#include "engine/content/ComponentTypes.h"
+#include "engine/core/Present.h"
+#include "game/app/persist/ObservablePref.h"
+#include "game/house/furniture/PulseProfile.h"
+
+namespace engine {
+class Animator;
+class BoxCollider;
+}  // namespace engine
+
+namespace game {
+
+class RuredController;
+class ShopFurnitureItem;
+
+class FurnitureItem : public engine::Component {
+public:
+    // How a cat comes to use it.
+    enum class PropInteractionTypes { WalkUp, Drop, Sleep };
+    struct FurnitureAudio {
+        std::string clipName;  // a group of the bank "FurnitureSounds"
+        float delay = 0;       // seconds
+        BOOST_DESCRIBE_CLASS(FurnitureAudio, (), (clipName, delay), (), ())
+    };
+
+    // What the catalogue says of it; none before it was set. Setting it also recalls whether it is worn out.
+    ShopFurnitureItem* Data() const { return data; }
+    void SetData(ShopFurnitureItem* entry);
+    // Its id in the catalogue; empty without an entry.
+    std::string ItemId() const;
+
+    // --- Where cats use it, and which of their animations they play. Places are none where content names none.
+
+    engine::SceneObject* EntryPosition() const { return entryPosition.Get(); }
+    engine::SceneObject* DropPosition() const { return dropPosition.Get(); }
+    engine::SceneObject* ExitPosition() const { return exitPosition.Get(); }
+    // Where the cat is during the animation.
+    engine::SceneObject& AnimationOffsetAnchor() const;
+    const std::string& DropTrigger() const { return dropTrigger; }
+    const std::string& WalkUpTrigger() const { return walkUpTrigger; }
+    const std::string& SleepingTrigger() const { return sleepingTrigger; }  // empty: no cat sleeps here
+
+    // --- Who uses it
+
+    bool IsAvailable() const;
+    // Whether the player may drop a cat here: there is a place, or a cat is still on its way and can be sent off.
+    bool IsAvailableForDrop();
+    void RuredWalkingToProp(RuredController* cat);
+    void InteractionBegan(RuredController* cat, PropInteractionTypes type);
+    void InteractionComplete(RuredController* cat);
+    // Ends the play of all.
+    void PurgeInteractingKitties();
+    // Whether this cat uses it; without one, whether any does.
+    bool IsRuredOnFurniture(const RuredController* cat) const;
+    bool IsRuredOnFurnitureWithPersonality(std::string_view personality) const;
+
+    // --- Its animation comes in several variants, one after the other
+
+    int CurrentPropCycle() const { return currentPropCycle; }
+    void SetCurrentPropCycle(int cycle) { currentPropCycle = cycle; }
+    // The next cat sees variant 1.
+    void SetForceToUseAnimationB(bool force) { forceToUseAnimationB = force; }
+
+    // --- Joy: each rewarded play brings less, until the piece has had a rest
+
+    // Counts one, and returns what is left of its points.
+    int AddInteraction(int xp);
+    int XPDecay(int xp);
+    int InteractionCount() const { return interactionCount; }
+
+    // --- How it looks and sounds
+
+    void SetPulsing(bool pulse);
+    // Fades it, for placing furniture or to show what is behind it. It stays see-through while a blocker touches it.
+    void SetTransparent(bool transparent, bool furniturePlacement);
+    bool IsTransparent() const { return isTransparent; }
+    void AddBlocker(engine::Component& blocker);
+    void RemoveBlocker(engine::Component& blocker);
+    // Lets it appear, or hides it.
+    void SetRenderersActive(bool active);
+    // The sound of the current variant, while it is seen.
+    void TriggerAudio(bool dropped);
+
+    // The floor that it takes up.
+    engine::BoxCollider* FurnitureBuffer() const { return furnitureBuffer.Get(); }
+
+    void OnCreated() override;
+    void OnFrame() override;
+
+protected:
+    engine::Ref<engine::SceneObject> pulseAnchor;
+    PulseProfile pulseConfig;
+    engine::Ref<engine::SceneObject> animationOffsetAnchor, entryPosition, dropPosition, exitPosition;
+    std::string dropTrigger, walkUpTrigger, sleepingTrigger;
+    std::vector<FurnitureAudio> dropAudio, walkupAudio;  // one a variant
+    int totalPropCycles = 1;
+    int maxNumberKitties = 1;
+    std::string propCycleParameterName;  // of its animator
+    BOOST_DESCRIBE_CLASS(FurnitureItem, (), (),
+                         (pulseAnchor, pulseConfig, animationOffsetAnchor, entryPosition, dropPosition, exitPosition,
+                          dropTrigger, walkUpTrigger, sleepingTrigger, dropAudio, walkupAudio, totalPropCycles,
+                          maxNumberKitties, propCycleParameterName),
+                         (ItemId, isTransparent, renderersEnabled, interactionCount, currentPropCycle))
+
+private:
+    void AddUser(RuredController& cat);
+    engine::Task Pulse();
+    void SetOpacity(float to);
+
+    ShopFurnitureItem* data = nullptr;
+    std::unique_ptr<ObservablePrefDateTime> lastInteractionDate;
+    int interactionCount = -1;  // since it was last fresh, from 0 on
+
+    std::vector<engine::Ref<RuredController>> currentKittiesUsingProp;
+    int currentPropCycle = 0;
+    bool forceToUseAnimationB = false;
+
+    std::vector<engine::Ref<engine::Component>> blockers;
+    bool isTransparent = false, renderersEnabled = false;
+    float opacity = 1;
+    engine::Tween fade;
+    engine::TaskHandle pulseRoutine;
+    engine::Ref<engine::Animator> animator;
+    engine::Ref<engine::BoxCollider> furnitureBuffer;
+};
+
+}  // namespace game
