@@ -6,6 +6,8 @@
 #include "engine/animation/Tweens.h"
 #include "engine/content/Templates.h"
 #include "engine/core/Time.h"
+#include "engine/input/gestures/Gestures.h"
+#include "engine/physics/Contacts.h"
 #include "engine/staging/Theatre.h"
 
 namespace engine {
@@ -38,6 +40,7 @@ void Engine::Frame(double seconds) {
     http.Poll();
     input.NextFrame();
     interface.SendTouches(input, screen);
+    Gestures::Advance(input, interface, screen);
     world.RunFirstFrames();
     world.RunFrames();
     world.RunningTasks().RunDue();
@@ -45,6 +48,7 @@ void Engine::Frame(double seconds) {
     Animator::UpdateAll();
     sound.Advance(static_cast<float>(seconds));
     world.RunAfterFrames();
+    Contacts::Advance();
     interface.Arrange(screen);
     if (display) {
         Draw();

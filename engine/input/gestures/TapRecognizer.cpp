@@ -1,0 +1,27 @@
+#include "engine/input/gestures/TapRecognizer.h"
+
+#include <algorithm>
+
+#include "engine/core/Time.h"
+
+namespace engine {
+
+void TapRecognizer::Watch(const Hand& hand) {
+    const auto stays = [](const Touch& touch) { return touch.phase != Touch::Phase::Ended; };
+    const bool first = !std::exchange(someStayed, std::ranges::any_of(hand.fingers, stays));
+    if (hand.fingers.size() != 1) return Reset();
+    const Touch& touch = hand.fingers.front();
+    if (first && touch.phase == Touch::Phase::Began) {
+        finger = touch;
+        since = Time::Real();
+    }
+    if (!finger || finger->finger != touch.finger) return Reset();
+    const float moved = glm::distance(touch.position, finger->position) / hand.pixelsPerCentimetre;
+    if (moved >= maximumMovement || Time::Real() - since > maximumSeconds) return Reset();
+    if (touch.phase != Touch::Phase::Ended) return;
+    Reset();
+    focus = touch.position;
+    onRecognized();
+}
+
+}  // namespace engine

@@ -1,0 +1,71 @@
+#include "engine/physics/Contacts.h"
+
+#include <algorithm>
+
+#include "engine/core/PerRun.h"
+#include "engine/physics/Physics.h"
+
+namespace engine {
+
+namespace {
+
+// Those that touch others, as far as their listeners know.
+std::vector<Collider*>& InTouch() {
+    static PerRun<std::vector<Collider*>> colliders;
+    return *colliders;
+}
+
+bool IsOn(const Ref<Collider>& collider) {
+    return collider && collider->Live();
+}
+
+}  // namespace
+
+void Contacts::Advance() {
+    // Listeners may switch colliders on and off.
+    std::vector<Ref<Collider>> watchers;
+    for (Collider* collider : Physics::Colliders())
+        if (!collider->touching.empty() || collider->onContact.HasListeners()) watchers.push_back(collider);
+    for (const Ref<Collider>& watcher : watchers)
+        if (IsOn(watcher)) Update(*watcher);
+}
+
+void Contacts::Update(Collider& watcher) {
+    struct Change {
+        Ref<Collider> other;
+        bool begins;
+    };
+    std::vector<Change> changes;
+    for (Collider* other : Physics::Colliders()) {
+        if (other == &watcher || !(watcher.trigger || other->trigger)) continue;
+        const bool known = std::ranges::find(watcher.touching, other) != watcher.touching.end();
+        const bool touches =
+            !watcher.Object().Going() && !other->Object().Going() && watcher.Shape().Overlaps(other->Shape());
+        if (known != touches) changes.push_back({other, touches});
+    }
+    const Ref<Collider> still = &watcher;
+    for (const Change& change : changes)
+        if (IsOn(still) && IsOn(change.other))
+            change.begins ? Begin(watcher, *change.other) : End(watcher, *change.other);
+}
+
+void Contacts::Begin(Collider& watcher, Collider& other) {
+    if (watcher.touching.empty()) InTouch().push_back(&watcher);
+    watcher.touching.push_back(&other);
+    watcher.onContact(other);
+}
+
+void Contacts::End(Collider& watcher, Collider& other) {
+    if (!std::erase(watcher.touching, &other)) return;
+    if (watcher.touching.empty()) std::erase(InTouch(), &watcher);
+    watcher.onContactEnd(other);
+}
+
+void Contacts::EndAll(Collider& collider) {
+    while (!collider.touching.empty()) End(collider, *collider.touching.back());
+    const std::vector<Collider*> watchers = InTouch();
+    for (Collider* watcher : watchers)
+        if (std::ranges::find(InTouch(), watcher) != InTouch().end()) End(*watcher, collider);
+}
+
+}  // namespace engine
