@@ -1,9 +1,11 @@
-// Starts the tests, or plays the journeys that are named after --journey.
+// Starts the tests, or plays the journeys that are named after --journey, or draws the game's panels into the folder
+// that is named after --panels.
 
 #include <gtest/gtest.h>
 
 #include <iostream>
 
+#include "tests/game/ui/panels/PanelPictures.h"
 #include "tests/journey/Traveller.h"
 
 // The leak check can only name memory of libraries that are still loaded at the end, and the graphics driver
@@ -28,7 +30,9 @@ static int PlayJourneys(const std::vector<std::string>& files) {
 }
 
 int main(int count, char** words) {
-    if (count > 2 && words[1] == std::string_view("--journey")) return PlayJourneys({words + 2, words + count});
+    const std::string_view mode = count > 2 ? words[1] : "";
+    if (mode == "--journey") return PlayJourneys({words + 2, words + count});
+    if (mode == "--panels") return game::DrawPanelPictures(words[2], {words + 3, words + count}), 0;
     testing::InitGoogleTest(&count, words);
     return RUN_ALL_TESTS();
 }

@@ -93,6 +93,7 @@ private:
     // Does what the tag says; false when it is none.
     bool Follow(std::string_view inner) {
         if (inner == "br") return Add("\n", look);
+        if (inner == "lt") return Add("<", look);
         if (inner.starts_with('/')) return End(inner.substr(1));
         const size_t equals = inner.find('=');
         const Tag tag{inner.substr(0, equals), equals == inner.npos ? "" : inner.substr(equals + 1)};
@@ -158,6 +159,17 @@ std::string ReadableText(std::string_view text) {
         if (!afterPicture) readable += letters;
     }
     return readable;
+}
+
+std::string AsTyped(std::string_view text) {
+    std::string typed;
+    for (const char letter : text) {
+        if (letter == '<')
+            typed += "<lt>";
+        else
+            typed += letter;
+    }
+    return typed;
 }
 
 }  // namespace engine

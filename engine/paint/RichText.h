@@ -3,7 +3,7 @@
 //
 //   <sprite name="Coin">      a picture in the line       <color=#800000> <color=white>
 //   <size=40> <size=+8> <size=-10>                        <font="..." material="Pink">   an outline of the theme
-//   <b>  thicker letters                                  <br>  a new line
+//   <b>  thicker letters                                  <br>  a new line          <lt>  a "<"
 //
 // End tags such as </size> end the last one of their kind. Whatever else stands in angle brackets is text.
 
@@ -47,5 +47,8 @@ struct RichText {
 
 // The text as the player reads it: without tags and pictures.
 std::string ReadableText(std::string_view text);
+
+// What a player typed, such as a name, to stand as it is within a text with tags.
+std::string AsTyped(std::string_view text);
 
 }  // namespace engine

@@ -9,6 +9,7 @@
 #include "engine/interface/Box.h"
 #include "engine/interface/Label.h"
 #include "engine/paint/Png.h"
+#include "game/ui/panels/PanelManager.h"
 
 namespace journey {
 
@@ -277,7 +278,13 @@ Traveller::Problem Traveller::Look(const Words& words) {
     Problem problem;
 
     if (what == "no" && words.size() == 3) return Find(name, problem) ? "\"" + name + "\" is there" : "";
-    if ((what == "see" || what == "panel") && words.size() == 3) {
+    if (what == "panel" && words.size() == 3) {
+        const game::PanelManager* panels = game::PanelManager::Instance();
+        const game::Panel* top = panels ? panels->GetActivePanel() : nullptr;
+        if (!top) return "no panel is shown";
+        return top->Type().name == name ? "" : "the panel on top is " + top->Type().name;
+    }
+    if (what == "see" && words.size() == 3) {
         const SceneObject* object = Find(name, problem);
         const Box* box = object ? object->Get<Box>() : nullptr;
         if (!box) return problem;

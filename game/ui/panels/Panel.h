@@ -1,8 +1,14 @@
 #pragma once
-// A screen, a popup or an overlay. A new one takes a file in content/panels, which arranges its widgets, and a class
-// that names the same widgets as fields and answers their buttons:
+// A screen, a popup or an overlay. The next one takes these steps; CloseAppPanel is the smallest example:
 //
-//     class CloseAppPanel : public Panel { ... };
+// 1. content/panels/ThingPanel.json arranges its widgets. A question or a notice starts from "use": "widgets/Popup" and
+//    puts its parts into "Frame/Content". Letters and colours come from the theme, by the names of styles and looks.
+// 2. The class ThingPanel, in the folder of its feature, has a field for each widget that it changes: `itemTitle` finds
+//    "ItemTitle" by itself. A button's "click" names the method that answers it.
+// 3. Texts stand in content/texts. "TranslatedLabel" shows one that never changes; names that players typed go through
+//    AsTyped (RichText.h), or tags in them would count.
+// 4. The scene lists it below its PanelManager:  "ThingPanel": {"use": "panels/ThingPanel"}
+// 5. `./test --panels FOLDER Thing` draws it. A PanelPicture beside its tests fills it as the game does.
 //
 // It appears through Show and goes through Hide, never by being switched on or off. PanelManager says what happens to
 // the others meanwhile.

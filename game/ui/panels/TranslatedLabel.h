@@ -10,6 +10,8 @@ namespace game {
 
 class TranslatedLabel : public engine::Component {
 public:
+    const std::string& Term() const { return term; }
+
     void OnCreated() override;
 
 protected:

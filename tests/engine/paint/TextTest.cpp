@@ -49,6 +49,7 @@ TEST(RichText, ReadsTagsAndShowsEverythingElse) {
     for (const auto& [text, readable] : cases) EXPECT_EQ(ReadableText(text), readable) << text;
 
     EXPECT_EQ(RichText::Plain("<b>Tom\xFF").text, "<b>Tom\uFFFD");
+    EXPECT_EQ(ReadableText("<b>For " + AsTyped("<b><lt>Tom</b>") + "</b>"), "For <b><lt>Tom</b>");
 }
 
 TEST(RichText, EndsTheTagThatIsNamed) {

@@ -1,0 +1,28 @@
+#include "game/ui/panels/FloatingTextPopup.h"
+
+#include "engine/animation/WidgetTweens.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(FloatingTextPopup)
+
+void FloatingTextPopup::SetText(const std::string& text) {
+    if (floatingText) floatingText->SetText(text);
+}
+
+Task FloatingTextPopup::ComeAndGo(float duration) {
+    constexpr float stay = 1, fadeOut = 0.5f;
+    if (floatingText) {
+        floatingText->SetTint(floatingText->Tint().WithAlpha(0));
+        FadeTo(*floatingText, 1, duration);
+    }
+    co_await GameSeconds(duration);
+    co_await GameSeconds(stay);
+    if (floatingText) FadeTo(*floatingText, 0, fadeOut);
+    co_await GameSeconds(fadeOut);
+    Object().Destroy();
+}
+
+}  // namespace game

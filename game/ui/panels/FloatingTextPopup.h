@@ -1,0 +1,24 @@
+#pragma once
+// A text that hangs in the house for a moment and stands still while the game does. The LookAtCamera beside it turns it
+// to who reads it; see widgets/FloatingTextPopup.
+
+#include "engine/interface/Label.h"
+
+namespace game {
+
+class FloatingTextPopup : public engine::Component {
+public:
+    void SetText(const std::string& text);
+    // Fades in over so many seconds, stays for one, fades out and goes for good.
+    void Animate(float duration) { StartTask(ComeAndGo(duration)); }
+
+protected:
+    engine::Ref<engine::Label> floatingText;
+
+    BOOST_DESCRIBE_CLASS(FloatingTextPopup, (), (), (floatingText), ())
+
+private:
+    engine::Task ComeAndGo(float duration);
+};
+
+}  // namespace game

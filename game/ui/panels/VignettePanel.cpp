@@ -1,0 +1,7 @@
+#include "game/ui/panels/VignettePanel.h"
+
+namespace game {
+
+REGISTER_COMPONENT(VignettePanel)
+
+}  // namespace game

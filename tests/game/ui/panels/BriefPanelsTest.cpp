@@ -1,0 +1,103 @@
+// Panels that go by themselves.
+
+#include <gtest/gtest.h>
+
+#include "engine/Engine.h"
+#include "engine/core/Time.h"
+#include "game/ui/panels/DescriptionPanel.h"
+#include "game/ui/panels/FadeToBlackPanel.h"
+#include "game/ui/panels/FloatingTextPopup.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/VideoPlayerPanel.h"
+#include "game/ui/panels/VignettePanel.h"
+#include "tests/game/ui/panels/PanelPictures.h"
+#include "tests/game/ui/panels/Panels.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+const PanelPicture description(
+    "DescriptionPanel",
+    [] {
+        PanelManager::Instance()->GetPanel<DescriptionPanel>()->Configure("Fish bone", "Cats find it on the beach.");
+    },
+    0.8f);
+const PanelPicture vignette("VignettePanel", [] { PanelManager::Instance()->ShowPanel<VignettePanel>(); });
+const PanelPicture fade(
+    "FadeToBlackPanel", [] { PanelManager::Instance()->ShowPanel<FadeToBlackPanel>(); }, 0.5f);
+void ShowFilm() {
+    PanelManager::Instance()->ShowPanel<VideoPlayerPanel>();
+}
+const PanelPicture film1("VideoPlayerPanel 1", ShowFilm, 1.8f), film2("VideoPlayerPanel 2", ShowFilm, 4.5f),
+    film3("VideoPlayerPanel 3", ShowFilm, 7);
+
+}  // namespace
+
+class BriefPanelsTest : public testing::Test {
+protected:
+    BriefPanelsTest() {
+        MakePanels({"DescriptionPanel", "FadeToBlackPanel", "VideoPlayerPanel", "VignettePanel"});
+        engine.Frame(0.1);
+        // As under a panel that pauses the game.
+        Time::SetScale(0);
+    }
+    void Wait(double seconds) {
+        for (; seconds > 0; seconds -= 0.1) engine.Frame(0.1);
+    }
+    static bool IsShown() { return PanelManager::Instance()->GetActivePanel(); }
+
+    Engine engine;
+};
+
+TEST_F(BriefPanelsTest, StayForTheirTimeWhateverThePlayerDoes) {
+    const struct {
+        const char* panel;
+        double shown, gone;  // seconds
+    } cases[] = {{"DescriptionPanel", 0.8, 1.2}, {"FadeToBlackPanel", 1.8, 2.2}, {"VideoPlayerPanel", 8, 10}};
+    for (const auto& [panel, shown, gone] : cases) {
+        PanelManager::Instance()->ShowPanel(panel);
+        Wait(0.2);
+        if (std::string(panel) != "DescriptionPanel") engine.input.PressBack();
+        Time::SetScale(0);
+        Wait(shown - 0.2);
+        EXPECT_TRUE(IsShown()) << panel;
+        Wait(gone - shown);
+        EXPECT_FALSE(IsShown()) << panel;
+        Wait(1);
+    }
+}
+
+TEST_F(BriefPanelsTest, AFilmPlaysAnewAndCanBeStopped) {
+    for (int time = 0; time < 2; ++time) {
+        PanelManager::Instance()->ShowPanel<VideoPlayerPanel>();
+        Wait(1);
+        ASSERT_TRUE(IsShown());
+        World::Current().SceneRoot().GetInChildren<VideoPlayer>()->Stop();
+        Wait(1);
+        EXPECT_FALSE(IsShown());
+    }
+}
+
+TEST_F(BriefPanelsTest, AnEmptyDescriptionTakesNoRoom) {
+    auto& panel = *PanelManager::Instance()->GetPanel<DescriptionPanel>();
+    panel.Configure("Fish bone", "");
+    EXPECT_FALSE(panel.Object().FindByEnd("ItemDescription").at(0)->ActiveSelf());
+}
+
+TEST_F(BriefPanelsTest, AFloatingTextStandsStillWithTheGame) {
+    const Ref<FloatingTextPopup> popup = Templates::Make("widgets/FloatingTextPopup").Get<FloatingTextPopup>();
+    popup->SetText("+5");
+    popup->Animate(0.5f);
+    Wait(5);
+    EXPECT_TRUE(popup);
+    Time::SetScale(1);
+    Wait(1.8);
+    EXPECT_TRUE(popup);
+    Wait(0.5);
+    EXPECT_FALSE(popup);
+}
+
+}  // namespace game

@@ -1,0 +1,100 @@
+#include "tests/game/ui/panels/PanelPictures.h"
+
+#include <iostream>
+
+#include "engine/Engine.h"
+#include "engine/content/Texts.h"
+#include "engine/interface/Skin.h"
+#include "engine/paint/Png.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/game/ui/panels/Panels.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+struct Picture {
+    std::string name;
+    std::function<void()> show;
+    float seconds = 1;
+};
+
+std::vector<Picture>& Registered() {
+    static std::vector<Picture> pictures;
+    return pictures;
+}
+
+std::vector<std::string> PanelFiles() {
+    std::vector<std::string> names;
+    for (const auto& file : std::filesystem::directory_iterator(Templates::ContentFolder() + "/panels"))
+        names.push_back(file.path().stem());
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+void ShowAsItStands(const std::string& panel) {
+    World::Current().SceneRoot().FindByEnd("PanelManager/" + panel).at(0)->SetActive(true);
+}
+
+std::vector<Picture> Wanted(const std::vector<std::string>& words) {
+    std::vector<Picture> all = Registered();
+    for (const std::string& panel : PanelFiles()) {
+        const auto shows = [&](const Picture& picture) { return picture.name.starts_with(panel); };
+        if (std::none_of(all.begin(), all.end(), shows)) all.push_back({panel, [panel] { ShowAsItStands(panel); }});
+    }
+    const auto unwanted = [&](const Picture& picture) {
+        const auto named = [&](const std::string& word) { return picture.name.find(word) != std::string::npos; };
+        return !words.empty() && std::none_of(words.begin(), words.end(), named);
+    };
+    std::erase_if(all, unwanted);
+    return all;
+}
+
+struct Device {
+    const char* name;
+    Language language;
+    int width, height;
+};
+constexpr Device devices[] = {
+    {"English", Language::English, 1280, 720},
+    {"German", Language::German, 1280, 720},
+    {"German, long phone", Language::German, 1600, 720},
+    {"German, tablet", Language::German, 1108, 831},
+};
+
+// On a fresh stack, so that no panel knows of another.
+void Draw(Engine& engine, const Picture& picture, const std::filesystem::path& file) {
+    SceneObject& house = SceneObject::Create("House");
+    house.Add<Canvas>().SetOrder(-1);
+    house.Add<Skin>().SetLook("EveningSky");
+    SceneObject& panels = MakePanels(PanelFiles());
+    engine.Frame(0.01);
+    picture.show();
+    // In steps, as tasks and animations take turns.
+    for (int step = 0; step < 10; ++step) engine.Frame(picture.seconds / 10);
+    WritePng(engine.TakePicture(), file);
+    panels.Destroy();
+    house.Destroy();
+    engine.Frame(0.01);
+}
+
+}  // namespace
+
+PanelPicture::PanelPicture(std::string name, std::function<void()> show, float seconds) {
+    Registered().push_back({std::move(name), std::move(show), seconds});
+}
+
+void DrawPanelPictures(const std::filesystem::path& folder, const std::vector<std::string>& words) {
+    for (const Device& device : devices) {
+        std::filesystem::create_directories(folder / device.name);
+        Engine engine({.display = Display::Options{.width = device.width, .height = device.height, .hidden = true}});
+        Texts::SetLanguage(device.language);
+        for (const Picture& picture : Wanted(words))
+            Draw(engine, picture, folder / device.name / (picture.name + ".png"));
+    }
+    std::cout << "The pictures are in " << folder.string() << '\n';
+}
+
+}  // namespace game

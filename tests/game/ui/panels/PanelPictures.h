@@ -1,0 +1,27 @@
+#pragma once
+// Pictures of all panels, so that a person can leaf through the game's screens:  ./test --panels FOLDER [NAME...]
+//
+// Each file of content/panels is shown as it stands. What code fills in, a line beside the panel's tests asks for, as
+// the game would; such lines take the place of the bare file:
+//
+//     static const PanelPicture spend("MessagePanel, spend gems", [] {
+//         MessagePanel::ShowMessage(MessagePanel::MessageType::SpendGemsQuestion, {"5"});
+//     });
+
+#include <filesystem>
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace game {
+
+struct PanelPicture {
+    // The name begins with that of the panel's file. The picture is taken so many seconds later.
+    PanelPicture(std::string name, std::function<void()> show, float seconds = 1);
+};
+
+// Draws those whose names contain one of the words; without words all. In both languages, and in German, which needs
+// more room, also on a long phone and on a tablet.
+void DrawPanelPictures(const std::filesystem::path& folder, const std::vector<std::string>& words = {});
+
+}  // namespace game

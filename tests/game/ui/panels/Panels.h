@@ -1,0 +1,19 @@
+#pragma once
+// Panels of the game on one stack, as a scene holds them, for tests and pictures of them.
+
+#include <string>
+#include <vector>
+
+#include "engine/content/Templates.h"
+
+namespace game {
+
+// Makes the panels of content/panels that bear these names, and the manager of their stack.
+inline engine::SceneObject& MakePanels(const std::vector<std::string>& names) {
+    engine::SceneObject& stack = engine::Templates::MakeInactive("managers/PanelManager");
+    for (const std::string& name : names) engine::Templates::Make("panels/" + name, &stack);
+    stack.SetActive(true);
+    return stack;
+}
+
+}  // namespace game
