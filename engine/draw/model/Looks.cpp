@@ -1,5 +1,7 @@
 #include "engine/draw/model/Looks.h"
 
+#include <boost/algorithm/string/finder.hpp>
+#include <boost/algorithm/string/iter_find.hpp>
 #include <filesystem>
 
 namespace engine {
@@ -12,6 +14,12 @@ const T& FindIn(const std::map<std::string, T>& all, const std::string& name, co
     if (found == all.end())
         throw ContentError("There is no " + std::string(kind) + " \"" + name + "\" in content/looks.");
     return found->second;
+}
+
+// The parts of a name that joins others: "sit + tail up".
+std::vector<std::string> JoinedNames(const std::string& name) {
+    std::vector<std::string> names;
+    return boost::iter_split(names, name, boost::first_finder(" + "));
 }
 
 // Puts the left and right joints in place of names that stand for both.
@@ -91,7 +99,12 @@ const Coat& Looks::FindCoat(const std::string& name) const {
 }
 
 const Pose& Looks::FindPose(const std::string& name) const {
-    return FindIn(all.poses, name, "pose");
+    if (const auto known = all.poses.find(name); known != all.poses.end()) return known->second;
+    if (const auto joined = joinedPoses.find(name); joined != joinedPoses.end()) return joined->second;
+    Pose joined;
+    for (const std::string& part : JoinedNames(name))
+        for (const auto& [joint, change] : FindIn(all.poses, part, "pose")) joined[joint] = change;
+    return joinedPoses[name] = std::move(joined);
 }
 
 std::vector<std::string> Looks::ModelNames() const {

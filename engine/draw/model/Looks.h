@@ -1,5 +1,6 @@
 #pragma once
 // Everything that content/looks holds, by name: models, coats, skeletons, poses and the light.
+// Poses can be joined: "sit + tail up". What the later one says wins.
 
 #include <map>
 #include <memory>
@@ -20,6 +21,8 @@ public:
     std::shared_ptr<const Model> FindModel(const std::string& name, const std::string& coat = "",
                                            const Vector3& size = Vector3(1));
     const Coat& FindCoat(const std::string& name) const;
+    // A coat that content doesn't have, such as that of a cat who was just found.
+    void AddCoat(const std::string& name, Coat coat) { all.coats.insert_or_assign(name, std::move(coat)); }
     const Pose& FindPose(const std::string& name) const;
 
     const Light& HouseLight() const { return all.light; }
@@ -44,6 +47,7 @@ private:
     ModelLook Gather(const std::string& name) const;
 
     File all;
+    mutable std::map<std::string, Pose> joinedPoses;
     std::map<std::string, std::shared_ptr<const Skeleton>> skeletons;
     std::map<std::string, std::shared_ptr<const Model>> made;
 };
