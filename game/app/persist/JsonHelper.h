@@ -35,6 +35,18 @@ public:
         return CVPlayerPrefs::GetJsonObject<Wrapper<T>>(key).Items;
     }
 
+    // The same for a list that must not get lost: a text that can't be read is first kept aside, under a key of its own
+    // with "_Unreadable" at the end.
+    template <class T>
+    static std::vector<T> FromCVNetJsonOrKeepAside(const std::string& key) {
+        const std::string text = CVPlayerPrefs::GetString(key);
+        auto list = engine::TryReadJson<Wrapper<T>>(DecompressIfPossible(text));
+        if (list) return std::move(list->Items);
+        if (!text.empty()) CVPlayerPrefs::SetString(key + "_Unreadable", text);
+        engine::Log::Error("The list '" + key + "' can't be read and starts anew");
+        return {};
+    }
+
     static std::string CompressString(std::string_view data) { return PackText(data); }
     // The text itself when it is not compressed.
     static std::string DecompressIfPossible(const std::string& data) { return UnpackText(data).value_or(data); }

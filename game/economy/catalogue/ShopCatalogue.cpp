@@ -1,0 +1,74 @@
+#include "game/economy/catalogue/ShopCatalogue.h"
+
+#include "engine/content/Templates.h"
+#include "engine/core/PerRun.h"
+#include "engine/data/ReadValue.h"
+#include "engine/data/WriteValue.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/economy/catalogue/ShopHatItem.h"
+
+namespace game {
+
+namespace {
+
+template <class Item>
+struct Entries {
+    std::vector<std::unique_ptr<Item>> owned;
+    std::vector<Item*> all;
+
+    Item& Add() {
+        all.push_back(owned.emplace_back(std::make_unique<Item>()).get());
+        return *all.back();
+    }
+};
+
+struct Catalogue {
+    Entries<ShopFurnitureItem> furniture;
+    Entries<ShopHatItem> hats;
+
+    Catalogue() {
+        // Furniture is listed by its kind.
+        const engine::ContentFile& file = engine::Templates::File("catalogue/furniture");
+        const engine::Place top(file);
+        for (const auto& [kind, rows] : file.json.items()) {
+            FurnitureSubCategories subCategory;
+            engine::ReadValue(engine::Json(kind), subCategory, top);
+            for (size_t i = 0; i < rows.size(); ++i) {
+                ShopFurnitureItem& item = furniture.Add();
+                engine::ReadValue(rows[i], item, top.Field(kind).Item(i));
+                item.SetSubCategory(subCategory);
+            }
+        }
+
+        const engine::ContentFile& hatFile = engine::Templates::File("catalogue/hats");
+        for (size_t i = 0; i < hatFile.json.size(); ++i)
+            engine::ReadValue(hatFile.json[i], hats.Add(), engine::Place(hatFile).Item(i));
+    }
+};
+
+engine::PerRun<std::shared_ptr<Catalogue>> catalogue;
+
+Catalogue& Read() {
+    if (!*catalogue) *catalogue = std::make_shared<Catalogue>();
+    return **catalogue;
+}
+
+}  // namespace
+
+const std::vector<ShopFurnitureItem*>& ShopCatalogue::Furniture() {
+    return Read().furniture.all;
+}
+
+const std::vector<ShopHatItem*>& ShopCatalogue::Hats() {
+    return Read().hats.all;
+}
+
+ShopItem* ShopCatalogue::Find(std::string_view itemId) {
+    for (ShopFurnitureItem* item : Furniture())
+        if (item->ItemId() == itemId) return item;
+    for (ShopHatItem* item : Hats())
+        if (item->ItemId() == itemId) return item;
+    return nullptr;
+}
+
+}  // namespace game

@@ -1,0 +1,151 @@
+#include "game/economy/level/PlayerLevel.h"
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/core/Time.h"
+#include "engine/math/SaturatedSum.h"
+#include "game/app/analytics/CVAnalytics.h"
+#include "game/app/persist/ObservableNames.h"
+#include "game/app/util/General.h"
+#include "game/economy/ItemManager.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/economy/materials/HardwareManager.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(PlayerLevel)
+OFFER_OBSERVABLE(PlayerLevel, Level)
+OFFER_OBSERVABLE(PlayerLevel, XP)
+
+namespace {
+constexpr float CleanWaitTimeRequired = 0.3f;
+
+bool HasLevelUpPanel() {
+    const PanelManager* panels = PanelManager::Instance();
+    return panels && panels->GetPanel("LevelUpPanel");
+}
+}  // namespace
+
+void PlayerLevel::Initialize() {
+    level.Initialize("PlayerManager_Level", 1);
+    xp.Initialize("PlayerManager_XP", 0);
+    const engine::ContentFile& file = engine::Templates::File("catalogue/levels");
+    engine::ReadValue(file.json, levelData, engine::Place(file));
+}
+
+int PlayerLevel::Now() {
+    return InstanceIsNull() ? 1 : Instance()->level.Value();
+}
+
+// --- The table
+
+const LevelData* PlayerLevel::DataForLevel(int row) const {
+    return row >= 0 && row < MaxLevel() ? &levelData[static_cast<size_t>(row)] : nullptr;
+}
+
+int PlayerLevel::PointsForLevel(int row) const {
+    const LevelData* data = DataForLevel(row);
+    return data ? data->pointsNeeded : -1;
+}
+
+const LevelData& PlayerLevel::CurrentRow() const {
+    static const LevelData nothing;
+    const LevelData* data = DataForLevel(level - 1);
+    return data ? *data : nothing;
+}
+
+std::vector<std::string> PlayerLevel::GetUnlockedLures() const {
+    std::vector<std::string> lures;
+    for (const LevelData& row : levelData)
+        if (!row.lureUnlock.empty() && row.level <= level) lures.push_back(row.lureUnlock);
+    return lures;
+}
+
+int PlayerLevel::GetLevelForLocation(std::string_view location) const {
+    if (location.empty()) return -1;
+    for (const LevelData& row : levelData)
+        if (row.exploreLocation == location) return row.level;
+    return -1;
+}
+
+// --- XP
+
+void PlayerLevel::AddXP(int xpToAdd, XPSources source, bool overrideLock) {
+    const int previous = xp;
+    int sum = engine::SaturatedSum(previous, xpToAdd);
+    const bool locked = *xpLocked && (*xpLocked)() && !overrideLock;
+    if (locked && !HasReachedMaxLevel()) sum = std::clamp(sum, 0, std::max(0, PointsForNextLevel() - 1));
+    xp = sum;
+    (*CVAnalytics::onXPGained)(std::string(engine::EnumName(source)), xpToAdd);
+    CheckLevelProgress(previous);
+}
+
+void PlayerLevel::CheckLevelProgress(int previousXP) {
+    if (HasReachedMaxLevel()) return;
+    const int points = PointsForNextLevel();
+    const bool overflow = xp >= points;
+    if (overflow) {
+        LevelReached();
+        xp -= points;
+    }
+    onLevelBarProgress(previousXP, xp, overflow);
+}
+
+void PlayerLevel::LevelReached() {
+    level += 1;
+    LevelUpPanelShown = false;
+
+    HardwareManager* hardware = HardwareManager::Instance();
+    for (const LevelData& row : levelData) {
+        if (row.level != level || row.roomUnlock.empty()) continue;
+        onRoomUnlocked(row.roomUnlock);
+        CVAnalytics::ReportRuredEvent(
+            "hardware_when_room_unlocked",
+            {{"hardware", hardware ? engine::JsonText(hardware->GetHardwareDictionary()) : "{}"},
+             {"level_index", level.Value()},
+             {"room_name", row.roomUnlock}});
+    }
+
+    PlayerCurrency* currency = PlayerCurrency::InstanceIsNull() ? nullptr : PlayerCurrency::Instance();
+    const ItemManager* items = ItemManager::Instance();
+    CVAnalytics::ReportRuredEvent("level_up", {{"new_level_index", level.Value()},
+                                               {"total_coins", currency ? currency->Coins().Value() : 0},
+                                               {"total_gems", currency ? currency->Gems().Value() : 0},
+                                               {"total_furniture_owned", items ? items->TotalItemsOwned() : 0}});
+    shouldLevel = true;
+
+    // The panel hands out what the level gives. Without it the player gets that at once.
+    if (HasLevelUpPanel()) return;
+    LevelUpPanelShown = true;
+    if (!currency) return;
+    currency->AddCoins(CoinsReward(), PlayerCurrency::CurrencyTypes::Soft, "Reward_LevelUp");
+    currency->AddGems(GemsReward(), PlayerCurrency::CurrencyTypes::Soft, "Reward_LevelUp");
+}
+
+// --- Telling the player
+
+void PlayerLevel::OnFrame() {
+    if (!shouldLevel) return;
+    PanelManager* panels = PanelManager::Instance();
+    engine::Component* map = panels ? panels->GetPanel("MapPanel") : nullptr;
+    if (map && panels->GetActivePanel() && &panels->GetActivePanel()->Object() == &map->Object()) {
+        panels->HidePanel("MapPanel");
+        return Present();
+    }
+    if (Utils::General::IsProcessingAction()) {
+        cleanWaitTimePassed = 0;
+    } else if (cleanWaitTimePassed >= CleanWaitTimeRequired) {
+        Present();
+    } else {
+        cleanWaitTimePassed += engine::Time::Delta();
+    }
+}
+
+void PlayerLevel::Present() {
+    shouldLevel = false;
+    cleanWaitTimePassed = 0;
+    if (HasLevelUpPanel()) PanelManager::Instance()->ShowPanel("LevelUpPanel");
+    onLevelUpPresented(level);
+}
+
+}  // namespace game

@@ -1,0 +1,61 @@
+#include "game/economy/rewards/PendingManager.h"
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/core/Time.h"
+#include "game/app/persist/JsonHelper.h"
+#include "game/economy/rewards/BaseReward.h"
+
+namespace game {
+
+REGISTER_COMPONENT(PendingManager)
+
+namespace {
+const std::string PREFS_KEY = "PendingManager_PendingItems";
+}
+
+PendingManager::PendingManager() = default;
+PendingManager::~PendingManager() = default;
+
+void PendingManager::OnCreated() {
+    Singleton::OnCreated();
+    LoadPendingItems();
+}
+
+bool PendingManager::LoadPendingItems() {
+    const bool stored = CVPlayerPrefs::HasKey(PREFS_KEY);
+    pendingItems = stored ? JsonHelper::FromCVNetJsonOrKeepAside<PendingItem>(PREFS_KEY) : std::vector<PendingItem>();
+    return stored;
+}
+
+void PendingManager::SavePendingItems() {
+    CVPlayerPrefs::SetString(PREFS_KEY, JsonHelper::ToJson(pendingItems));
+}
+
+void PendingManager::AddPendingItem(const std::string& pendingIdentifier, const std::string& identifier, int amount,
+                                    PendingType rewardSource, PlayerReward::Reward rewardType) {
+    if (pendingIdentifier.empty() || identifier.empty()) return;
+    pendingItems.push_back(
+        {pendingIdentifier, identifier, amount, rewardSource, rewardType, engine::Time::Now().Text()});
+    SavePendingItems();
+}
+
+void PendingManager::AddPendingItem(const BaseReward& reward, PendingType rewardSource) {
+    AddPendingItem(reward.UniqueIdentifier(), reward.RewardIdentifier(), reward.RewardAmount(), rewardSource,
+                   reward.GetRewardType());
+}
+
+void PendingManager::RemovePendingItem(const std::string& pendingIdentifier) {
+    const auto found = std::find_if(pendingItems.begin(), pendingItems.end(), [&](const PendingItem& item) {
+        return item.pendingIdentifier == pendingIdentifier;
+    });
+    if (found == pendingItems.end()) return;
+    pendingItems.erase(found);
+    SavePendingItems();
+}
+
+void PendingManager::RemovePendingItemsOfType(PendingType pendingType) {
+    if (std::erase_if(pendingItems, [&](const PendingItem& item) { return item.rewardSource == pendingType; }))
+        SavePendingItems();
+}
+
+}  // namespace game

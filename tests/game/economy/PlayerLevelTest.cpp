@@ -1,0 +1,109 @@
+#include "game/economy/level/PlayerLevel.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/Engine.h"
+#include "engine/core/Time.h"
+#include "game/economy/PlayerCurrency.h"
+
+namespace game {
+
+using Sources = PlayerLevel::XPSources;
+
+class PlayerLevelTest : public testing::Test {
+protected:
+    PlayerLevelTest() {
+        level.onLevelBarProgress.Add(
+            [this](int before, int now, bool overflow) { bar = engine::Format("{0} {1} {2}", before, now, overflow); });
+        level.onLevelUpPresented.Add([this](int reached) { presented.push_back(reached); });
+    }
+    void UseLevels(std::vector<int> points) {
+        level.AllLevelData().clear();
+        for (int needed : points) {
+            LevelData& row = level.AllLevelData().emplace_back();
+            row.level = level.MaxLevel();
+            row.pointsNeeded = needed;
+        }
+    }
+    // "level/XP" after a gain
+    std::string Add(int xp, bool overrideLock = false) {
+        level.AddXP(xp, Sources::QuestReward, overrideLock);
+        return level.Level().ToString() + "/" + level.XP().ToString();
+    }
+
+    engine::Engine engine;
+    PlayerLevel& level = engine::SceneObject::Create("Level").Add<PlayerLevel>();
+    std::string bar;
+    std::vector<int> presented;
+};
+
+TEST_F(PlayerLevelTest, CarriesTheRestIntoTheNextLevel) {
+    UseLevels({0, 100, 200});
+    EXPECT_EQ(Add(90), "1/90");
+    EXPECT_EQ(bar, "0 90 False");
+    EXPECT_EQ(Add(30), "2/20");
+    EXPECT_EQ(bar, "90 20 True");
+}
+
+TEST_F(PlayerLevelTest, RisesByOneLevelAtATime) {
+    UseLevels({0, 100, 100});
+    EXPECT_EQ(Add(250), "2/150");
+    EXPECT_EQ(Add(0), "3/50");
+    bar.clear();
+    EXPECT_EQ(Add(500), "3/550") << "the last level just counts on";
+    EXPECT_EQ(Add(std::numeric_limits<int32_t>::max()), "3/2147483647");
+    EXPECT_EQ(bar, "");
+    EXPECT_EQ(level.PointsForNextLevel(), -1);
+}
+
+TEST_F(PlayerLevelTest, CanBeHeldAtALevel) {
+    UseLevels({0, 100, 200});
+    PlayerLevel::XPLocked() = [] { return true; };
+    EXPECT_EQ(Add(500), "1/99");
+    EXPECT_EQ(Add(1, true), "2/0");
+    UseLevels({0, 100});
+    EXPECT_EQ(Add(7), "2/7") << "there is no next level to be held from";
+}
+
+TEST_F(PlayerLevelTest, GivesAndOpensWhatTheTableSays) {
+    PlayerCurrency& purse = engine::SceneObject::Create("Purse").Add<PlayerCurrency>();
+    UseLevels({0, 10, 10, 10, 10, 10, 10});
+    std::vector<LevelData>& table = level.AllLevelData();
+    table[1].coinReward = 50;
+    table[1].gemReward = 2;
+    table[1].roomUnlock = "R02";
+    table[2].lureUnlock = "Salmon";
+    table[4].lureUnlock = "Tuna";
+    table[4].exploreLocation = "High Perch";
+    table[6].lureUnlock = "Mackerel";
+    std::string opened;
+    level.onRoomUnlocked.Add([&](const std::string& room) { opened += room; });
+
+    Add(10);
+    EXPECT_EQ(opened, "R02");
+    EXPECT_EQ(level.GetUnlockedRoom(), "R02");
+    EXPECT_EQ(purse.Coins(), 50);
+    EXPECT_EQ(purse.Gems(), 2);
+    level.Level() = 5;
+    EXPECT_EQ(level.GetUnlockedLures(), (std::vector<std::string>{"Salmon", "Tuna"}));
+    EXPECT_EQ(level.GetLevelForLocation("High Perch"), 5);
+    EXPECT_EQ(level.GetLevelForLocation("Nowhere"), -1);
+    EXPECT_EQ(level.GetLevelForLocation(""), -1);
+    level.Level() = 100;
+    EXPECT_EQ(level.CoinsReward(), 0);
+}
+
+TEST_F(PlayerLevelTest, WaitsForAQuietMomentToTellThePlayer) {
+    UseLevels({0, 10, 10, 10});
+    Add(10);
+    Add(10);
+    engine::Time::SetScale(0);
+    for (int i = 0; i < 10; ++i) engine.Frame(0.1);
+    engine::Time::SetScale(1);
+    for (int i = 0; i < 3; ++i) engine.Frame(0.1);
+    EXPECT_TRUE(presented.empty());
+    for (int i = 0; i < 3; ++i) engine.Frame(0.1);
+    EXPECT_EQ(presented, std::vector<int>{3}) << "once, for the last level";
+}
+
+}  // namespace game
