@@ -9,4 +9,12 @@ Device& Device::Current() {
     return *device;
 }
 
+int Device::SystemAndroidVersion() {
+#ifdef __ANDROID__
+    return SDL_GetAndroidSDKVersion();
+#else
+    return 0;
+#endif
+}
+
 }  // namespace engine

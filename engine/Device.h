@@ -16,6 +16,10 @@ struct Device {
     Build::Platform platform = Build::platform;
     std::string model = "Desktop";
     Orientation orientation = Orientation::LandscapeLeft;
+    int androidVersion = SystemAndroidVersion();  // as programs count it; 0 elsewhere
+
+private:
+    static int SystemAndroidVersion();
 };
 BOOST_DESCRIBE_ENUM(Device::Orientation, Unknown, Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight, FaceUp,
                     FaceDown)

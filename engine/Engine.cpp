@@ -13,8 +13,16 @@
 namespace engine {
 
 namespace {
+
 Engine* current = nullptr;
+
+// The player leaves the game for something else, or comes back. Another window beside the game changes nothing.
+void SetAway(Engine& engine, bool away) {
+    engine.SetPaused(away);
+    engine.SetFocused(!away);
 }
+
+}  // namespace
 
 Engine::Engine(Options options)
     : files(options.dataFolder.empty() ? nullptr : std::make_unique<DataFolder>(options.dataFolder)),
@@ -78,14 +86,21 @@ void Engine::TakeSystemEvents() {
     while (SDL_PollEvent(&event)) {
         input.Take(event, screen);
         switch (event.type) {
-            case SDL_QUIT: Quit(); break;
-            case SDL_APP_WILLENTERBACKGROUND: SetPaused(true); break;
-            case SDL_APP_DIDENTERFOREGROUND: SetPaused(false); break;
-            case SDL_WINDOWEVENT:
-                if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) SetFocused(true);
-                if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) SetFocused(false);
+            case SDL_QUIT:
+                Quit();
                 break;
-            default: break;
+            case SDL_APP_WILLENTERBACKGROUND:
+                SetAway(*this, true);
+                break;
+            case SDL_APP_DIDENTERFOREGROUND:
+                SetAway(*this, false);
+                break;
+            case SDL_WINDOWEVENT:
+                if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) SetAway(*this, true);
+                if (event.window.event == SDL_WINDOWEVENT_RESTORED) SetAway(*this, false);
+                break;
+            default:
+                break;
         }
     }
 }

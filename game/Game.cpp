@@ -5,13 +5,12 @@
 #include "engine/data/ReadValue.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/persist/CVPlayerPrefs.h"
+#include "game/app/util/Names.h"
 #include "game/netclient/transport/CVNet.h"
 
 namespace game {
 
 namespace {
-
-const char* const firstScene = "Welcome";
 
 // Managers depend on the order in which they are created; this is the one place that says it.
 void ReadOrderOfCreation() {
@@ -34,7 +33,7 @@ void StartServices() {
 Game::Game(engine::Engine::Options options) : engine(std::move(options)) {
     ReadOrderOfCreation();
     StartServices();
-    engine.scenes.Load(firstScene);
+    engine.scenes.Load(Utils::Scenes::LoaderScene);
 }
 
 }  // namespace game

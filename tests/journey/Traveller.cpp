@@ -9,6 +9,8 @@
 #include "engine/interface/Box.h"
 #include "engine/interface/Label.h"
 #include "engine/paint/Png.h"
+#include "game/netclient/transport/CVNetSettings.h"
+#include "game/netclient/userdata/CVUserData.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace journey {
@@ -59,8 +61,10 @@ void PrintTree(const SceneObject& object, int depth) {
 }  // namespace
 
 Traveller::Traveller() {
-    steps = {
+    deeds = {
         {"start", [this](auto& words) { Start(words); }},
+        {"device", [this](auto& words) { Device(words); }},
+        {"server", [this](auto& words) { Server(words); }},
         {"wait", [this](auto& words) { Wait(words); }},
         {"clock", [this](auto& words) { Clock(words); }},
         {"seed", [](auto& words) { Random::Seed(std::stoull(words.at(1))); }},
@@ -72,7 +76,7 @@ Traveller::Traveller() {
         {"back", [this](auto&) { Running().input.PressBack(), Frames(1); }},
         {"type", [this](auto& words) { Type(words); }},
         {"expect", [this](auto& words) { Expect(words); }},
-        {"set", [this](auto& words) { SetPreference(words); }},
+        {"set", [this](auto& words) { Set(words); }},
         {"pause", [this](auto&) { Running().SetPaused(true); }},
         {"resume", [this](auto&) { Running().SetPaused(false); }},
         {"quit", [this](auto&) { End(true); }},
@@ -83,10 +87,13 @@ Traveller::Traveller() {
 }
 
 void Traveller::Play(const std::filesystem::path& path) {
-    for (const Step& step : ReadSteps(path)) {
+    const std::vector<Step> steps = ReadSteps(path);
+    // Drawing takes most of the time, and matters to pictures only.
+    draws = std::any_of(steps.begin(), steps.end(), [](const Step& step) { return step.words[0] == "shot"; });
+    for (const Step& step : steps) {
         try {
-            auto found = steps.find(step.words[0]);
-            if (found == steps.end()) throw std::runtime_error("there is no step \"" + step.words[0] + "\"");
+            auto found = deeds.find(step.words[0]);
+            if (found == deeds.end()) throw std::runtime_error("there is no step \"" + step.words[0] + "\"");
             found->second(step.words);
         } catch (const std::exception& error) {
             throw std::runtime_error(path.string() + ":" + std::to_string(step.line) + ": " + step.text + "\n  " +
@@ -103,14 +110,47 @@ Engine& Traveller::Running() {
 // --- The run of the game
 
 void Traveller::Start(const Words& words) {
-    if (words.size() != 2 || (words[1] != "fresh" && words[1] != "keep")) throw Misspelt("start fresh | start keep");
+    const bool another = words.size() == 4 && words[1] == "fresh" && words[2] == "as";
+    if (!another && (words.size() != 2 || (words[1] != "fresh" && words[1] != "keep")))
+        throw Misspelt("start fresh | start keep | start fresh as DEVICE");
     if (game) throw std::runtime_error("the game is running already; end it with \"quit\" or \"kill\"");
-    if (words[1] == "fresh") std::filesystem::remove_all(folder.Path() / "game");
+    if (words[1] == "fresh") std::filesystem::remove_all(folder.Path() / device);
+    if (another) TakeUserFrom(words[3]);
+    if (backend) {
+        game::CVNetSettings settings = game::CVNetSettings::Instance();
+        settings.server.localhost = backend->Address();
+        game::CVNetSettings::SetInstance(settings);
+    }
     const DateTime now = clock;
-    game = std::make_unique<game::Game>(
-        Engine::Options{.dataFolder = folder.Path() / "game", .display = Display::Options{.hidden = true}});
+    Engine::Options options{.dataFolder = folder.Path() / device};
+    if (draws) options.display = Display::Options{.hidden = true};
+    game = std::make_unique<game::Game>(std::move(options));
     Time::SetUtc(now);
     Frames(2);
+}
+
+void Traveller::TakeUserFrom(const std::string& other) {
+    const auto open = [this](const std::string& name) {
+        std::filesystem::create_directories(folder.Path() / name);
+        return PreferenceStore(folder.Path() / name / "preferences.db");
+    };
+    const std::string user = open(other).GetString("CVNet_UserID");
+    if (user.empty()) throw std::runtime_error("nobody is known on the " + other);
+    PreferenceStore store = open(device);
+    store.SetString("CVNet_UserID", user);
+    store.Flush();
+}
+
+void Traveller::Device(const Words& words) {
+    if (words.size() != 2) throw Misspelt("device NAME");
+    if (game) throw std::runtime_error("end the game on the " + device + " first");
+    device = words[1];
+}
+
+void Traveller::Server(const Words& words) {
+    if (words.size() != 2 || (words[1] != "on" && words[1] != "off")) throw Misspelt("server on | server off");
+    if (words[1] == "off") return backend->Stop();
+    backend ? backend->Start() : void(backend.emplace());
 }
 
 void Traveller::End(bool keepValues) {
@@ -268,7 +308,7 @@ void Traveller::Type(const Words& words) {
 // --- What the player sees
 
 void Traveller::Expect(const Words& words) {
-    if (words.size() < 3) throw Misspelt("expect panel | see | no | text | pref | object ...");
+    if (words.size() < 3) throw Misspelt("expect scene | panel | see | no | text | pref | saved | object ...");
     Patiently([&] { return Look(words); });
 }
 
@@ -277,6 +317,10 @@ Traveller::Problem Traveller::Look(const Words& words) {
     const std::string& name = words[2];
     Problem problem;
 
+    if (what == "scene" && words.size() == 3) {
+        const std::string& scene = Running().scenes.Current();
+        return scene == name ? "" : "the game is in " + scene;
+    }
     if (what == "no" && words.size() == 3) return Find(name, problem) ? "\"" + name + "\" is there" : "";
     if (what == "panel" && words.size() == 3) {
         const game::PanelManager* panels = game::PanelManager::Instance();
@@ -308,6 +352,16 @@ Traveller::Problem Traveller::Look(const Words& words) {
         auto value = values.find(name);
         if (value == values.end()) return "there is no value \"" + name + "\"";
         found = Shown(value->second);
+    } else if (what == "saved") {
+        const backend::PlayerValues values = SavedGame().values;
+        const auto number = values.integers.find(name);
+        const auto text = values.strings.find(name);
+        if (number != values.integers.end())
+            found = std::to_string(number->second);
+        else if (text != values.strings.end())
+            found = text->second;
+        else
+            return "the back end has no value \"" + name + "\"";
     } else if (what == "object" && words.size() == 5) {
         const SceneObject* object = Find(name, problem);
         if (!object) return problem;
@@ -328,16 +382,25 @@ Traveller::Problem Traveller::Look(const Words& words) {
     return found == wanted ? "" : "found \"" + found + "\"";
 }
 
-void Traveller::SetPreference(const Words& words) {
-    if (words.size() != 4 || words[1] != "pref") throw Misspelt("set pref KEY VALUE");
+void Traveller::Set(const Words& words) {
+    if (words.size() != 4 || (words[1] != "pref" && words[1] != "value"))
+        throw Misspelt("set pref KEY VALUE | set value KEY VALUE");
+    const std::string& key = words[2];
     PreferenceStore& preferences = *Running().preferences;
     const Json value = Json::parse(words[3], nullptr, false);
+    // A value goes to the back end, too, as those that the game sets.
+    const bool synced = words[1] == "value";
     if (value.is_number_integer())
-        preferences.SetInt(words[2], value.get<int>());
+        synced ? game::CVUserData::SetInt(key, value) : preferences.SetInt(key, value);
     else if (value.is_number())
-        preferences.SetFloat(words[2], value.get<float>());
+        synced ? game::CVUserData::SetFloat(key, value) : preferences.SetFloat(key, value);
     else
-        preferences.SetString(words[2], words[3]);
+        synced ? game::CVUserData::SetString(key, words[3]) : preferences.SetString(key, words[3]);
+}
+
+backend::Save Traveller::SavedGame() {
+    if (!backend) return {};
+    return backend->Save(Running().preferences->GetString("CVNet_UserID"));
 }
 
 void Traveller::Shot(const Words& words) {

@@ -12,6 +12,7 @@
 #include "engine/data/DateTime.h"
 #include "game/Game.h"
 #include "tests/TemporaryFolder.h"
+#include "tests/backend/Backend.h"
 #include "tests/journey/Journey.h"
 
 namespace journey {
@@ -31,6 +32,8 @@ private:
     // --- The steps
 
     void Start(const Words& words);
+    void Device(const Words& words);
+    void Server(const Words& words);
     void Wait(const Words& words);
     void Clock(const Words& words);
     void Tap(const Words& words);
@@ -40,7 +43,7 @@ private:
     void Pinch(const Words& words);
     void Type(const Words& words);
     void Expect(const Words& words);
-    void SetPreference(const Words& words);
+    void Set(const Words& words);
     void End(bool keepValues);
     void Shot(const Words& words);
     void Tree(const Words& words);
@@ -60,11 +63,19 @@ private:
     void MoveFinger(engine::Vector2 from, engine::Vector2 to, int64_t finger = 0);
     Problem Look(const Words& words);
 
-    TemporaryFolder folder;
+    // Lets another device know who plays on the first one, as somebody does who logs in on both.
+    void TakeUserFrom(const std::string& other);
+    // What the back end has of this player's values.
+    backend::Save SavedGame();
+
+    std::optional<Backend> backend;  // none: the game is offline
+    TemporaryFolder folder;          // with a folder for each device
+    std::string device = "phone";
     // The device's clock while the game is not running.
     engine::DateTime clock{2026, 6, 1, 12, 0, 0, engine::DateTime::Kind::Utc};
     std::unique_ptr<game::Game> game;
-    std::map<std::string, std::function<void(const Words&)>> steps;
+    std::map<std::string, std::function<void(const Words&)>> deeds;  // by the first word of a step
+    bool draws = false;
 };
 
 }  // namespace journey

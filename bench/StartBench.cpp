@@ -1,0 +1,48 @@
+// The way from the icon into the house, without the time that the game waits on purpose.
+
+#include <chrono>
+#include <filesystem>
+
+#include "bench/Bench.h"
+#include "engine/content/Templates.h"
+#include "engine/interface/Button.h"
+#include "game/Game.h"
+#include "game/netclient/userdata/CVUserData.h"
+
+using namespace engine;
+
+namespace {
+
+double Microseconds(const std::function<void()>& work) {
+    const auto start = std::chrono::steady_clock::now();
+    work();
+    return std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count();
+}
+
+void GoHome() {
+    Engine::Options options;
+    options.display = Display::Options{.hidden = true};
+    game::Game game(options);
+    // A second a frame, so that no wait takes long.
+    game.engine.Frame(1);
+    game::CVUserData::SetBool("PlayerManager_GDPR", true);
+    while (game.engine.scenes.Current() != "Home") {
+        const std::vector<SceneObject*> play = game.engine.world.SceneRoot().FindByEnd("PlayButton", false);
+        if (!play.empty()) play.front()->Get<Button>()->OnPointerClick({});
+        game.engine.Frame(1);
+    }
+    game.engine.Frame(1);
+}
+
+void ReadContent() {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(Templates::ContentFolder()))
+        if (entry.path().extension() == ".json") ReadContentFile(entry.path());
+}
+
+}  // namespace
+
+MEASURE(Start) {
+    bench::Report("start_to_home_us", Microseconds(GoHome));
+    // As much of it as reading every file of the content once.
+    bench::Report("start_reading_content_us", Microseconds(ReadContent));
+}

@@ -1,0 +1,48 @@
+#pragma once
+// Decides whose values stay when this device and the back end disagree: those of the player who got further. While the
+// game starts, it also finds out whether the saved game can be used, and whether there is a back end at all.
+
+#include "game/app/modules/PersistentSingleton.h"
+#include "game/netclient/transport/SuccessFailDelegate.h"
+#include "game/netclient/userdata/CVUserData.h"
+
+namespace game {
+
+class AutoConflictResolver : public PersistentSingleton<AutoConflictResolver> {
+public:
+    using Values = CVUserDataCollection;
+    using ResolveCallback = CVUserData::ConflictResolutionCallback;
+
+    // Resolves a conflict by the rule. The back end's values come by way of a scene of their own.
+    void HandleConflict(const Values& localData, const Values& remoteData, ResolveCallback callback);
+
+    // The rule: the higher level, then the higher XP; this device when both are equal.
+    static ConflictResolutionType ConflictResolver(const Values& localData, const Values& remoteData);
+
+    // --- The check at the start
+
+    // Answers when the back end's values were loaded, or did not come. `onFailure` tells, before that, that they can't
+    // be used: they stopped in the middle of an old introduction, and too much was played since.
+    void RunDataRecoveryCheck(SuccessFailDelegate onComplete, engine::Action<> onFailure);
+    // Ends the check; once more does nothing.
+    void CleanUpDataRecoveryCheck();
+
+    // Whether this run of the game does without the back end, as that check has found.
+    static bool CurrentSessionIsOfflineOnly();
+
+protected:
+    // The highest level at which this device's values take the place of those from an old introduction.
+    int maxLevelToCompleteFTU = 14;
+
+    BOOST_DESCRIBE_CLASS(AutoConflictResolver, (), (), (maxLevelToCompleteFTU), (currentSessionIsOfflineOnly))
+
+private:
+    void HandleDataRecoveryConflict(const Values& localData, const Values& remoteData, ResolveCallback callback);
+    void AnswerCheck(bool success);
+
+    SuccessFailDelegate onDataRecoveryComplete;
+    engine::Action<> onFailedToHandleConflict;
+    bool currentSessionIsOfflineOnly = false;
+};
+
+}  // namespace game

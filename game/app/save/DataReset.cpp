@@ -1,0 +1,39 @@
+#include "game/app/save/DataReset.h"
+
+#include "engine/Engine.h"
+#include "game/app/save/PrefKeyCollection.h"
+#include "game/netclient/transport/CVLog.h"
+#include "game/netclient/userdata/CVUserData.h"
+
+namespace game {
+
+void DataReset::ClearUserData() {
+    CVLog::Log("[ClearUserData] Starting...");
+    CVLog::Log("[ClearUserData] Storing Key Values...");
+    const CVUserDataCollection kept = StoreCurrentValues();
+    CVLog::Log("[ClearUserData] Deleting Data...");
+    CVUserData::DeleteAll(true);
+    CVLog::Log("[ClearUserData] Restoring Key Values...");
+    RestorePreservedValues(kept);
+    CVLog::Log("[ClearUserData] Complete");
+}
+
+CVUserDataCollection DataReset::StoreCurrentValues() {
+    const engine::PreferenceStore& store = *engine::Engine::Current().preferences;
+    CVUserDataCollection values;
+    for (const auto& [key, type] : PrefKeyCollection::FromContent("DataResetKeys").keys) {
+        if (!store.HasKey(key)) continue;
+        if (type == ValueTypes::Int) values.SetInt(key, store.GetInt(key));
+        if (type == ValueTypes::Float) values.SetFloat(key, store.GetFloat(key));
+        if (type == ValueTypes::String) values.SetString(key, store.GetString(key));
+    }
+    return values;
+}
+
+void DataReset::RestorePreservedValues(const CVUserDataCollection& values) {
+    for (const auto& [key, value] : values.integers) CVUserData::SetInt(key, value);
+    for (const auto& [key, value] : values.floats) CVUserData::SetFloat(key, value);
+    for (const auto& [key, value] : values.strings) CVUserData::SetString(key, value);
+}
+
+}  // namespace game

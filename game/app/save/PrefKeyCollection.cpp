@@ -1,0 +1,17 @@
+#include "game/app/save/PrefKeyCollection.h"
+
+#include "engine/content/Templates.h"
+#include "engine/data/JsonText.h"
+
+namespace game {
+
+PrefKeyCollection PrefKeyCollection::FromContent(const std::string& name) {
+    PrefKeyCollection collection;
+    const std::string path = "settings/" + name;
+    if (!engine::Templates::Exists(path)) return collection;
+    const engine::ContentFile& file = engine::Templates::File(path);
+    ReadValue(file.json, collection, engine::Place(file));
+    return collection;
+}
+
+}  // namespace game

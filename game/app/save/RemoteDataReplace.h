@@ -1,0 +1,33 @@
+#pragma once
+// Runs the scene "RemoteDataReplace", in which nothing of the house is left: there the back end's values take the place
+// of the device's. It can also begin a game anew, for those who develop it.
+
+#include "engine/content/References.h"
+#include "game/netclient/userdata/CVUserData.h"
+
+namespace game {
+
+class RemoteDataReplace : public engine::Component {
+public:
+    // Goes there, answers a conflict with the back end's values, and goes on in the house.
+    static void ResolveWithRemoteData(CVUserData::ConflictResolutionCallback resolveCallback);
+    // Goes there, and deletes the player's values on the device and at the back end.
+    static void ResetAndClearData();
+
+    // Starts the game again, once that is done.
+    void StartAgain();
+
+    void OnFirstFrame() override;
+
+protected:
+    engine::Ref<engine::SceneObject> resetPopup;  // shown when that is done
+
+    BOOST_DESCRIBE_CLASS(RemoteDataReplace, (), (StartAgain), (resetPopup), ())
+
+private:
+    engine::Task ProcessDataReplace();
+    engine::Task ProcessDataReset();
+    void ShowResetPopup(bool);
+};
+
+}  // namespace game

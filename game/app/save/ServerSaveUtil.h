@@ -1,0 +1,36 @@
+#pragma once
+// Decides when the player's changes go to the back end: when the game is left, a room is done, or something was bought.
+// What comes while another save is under way waits for its end.
+
+#include "game/app/modules/BetterSingleton.h"
+#include "game/netclient/userdata/CVUserData.h"
+
+namespace game {
+
+class ServerSaveUtil : public BetterSingleton<ServerSaveUtil> {
+public:
+    // `trigger` is the reason, for the log.
+    void Save(const std::string& trigger);
+
+    // --- Reasons. Those who know of them add these to their events.
+
+    void OnRoomRenovated(const std::string& roomID);
+    void OnPurchaseSuccessful(const std::string& itemName);
+
+    void OnFirstFrame() override;
+    void OnAppPaused(bool paused) override;
+    void OnAppQuit() override;
+
+    BOOST_DESCRIBE_CLASS(ServerSaveUtil, (), (), (), (missedSaveRequest))
+
+protected:
+    void Deinitialize() override;
+
+private:
+    void InitialUserCreation();
+    void OnSaveComplete(bool success);
+
+    std::string missedSaveRequest;  // the reason of the last one that has to wait
+};
+
+}  // namespace game

@@ -1,0 +1,63 @@
+#include "game/house/states/CVNetInitializeState.h"
+
+#include "engine/Engine.h"
+#include "game/app/save/AutoConflictResolver.h"
+#include "game/app/util/Names.h"
+#include "game/house/HouseController.h"
+#include "game/house/states/StateChain.h"
+#include "game/netclient/identity/CVUserID.h"
+
+namespace game {
+
+using engine::Format;
+using engine::Log;
+
+namespace {
+
+const bool joined = StateChain::Join<CVNetInitializeState>(HouseState::CVNetInitialize);
+
+std::vector<std::function<bool()>>& Awaited() {
+    static std::vector<std::function<bool()>> awaited;
+    return awaited;
+}
+
+}  // namespace
+
+bool CVNetInitializeState::WaitFor(std::function<bool()> ready) {
+    Awaited().push_back(std::move(ready));
+    return true;
+}
+
+void CVNetInitializeState::Execute() {
+    if (!runInit || !std::all_of(Awaited().begin(), Awaited().end(), [](const auto& ready) { return ready(); })) return;
+    runInit = false;
+    if (AutoConflictResolver::CurrentSessionIsOfflineOnly()) {
+        Log::Info("[CVNetInitializeState] Currently in offline mode, moving to PassiveRewardState.");
+        return Exit();
+    }
+    if (CVUserID::CurrentUser()) {
+        Log::Info("[CVNetInitializeState] User already exists, moving to PassiveRewardState.");
+        return Exit();
+    }
+    CVUserData::onServerLoadComplete->Add(this, &CVNetInitializeState::OnServerLoadComplete);
+    Log::Info(Format("[CVNetInitializeState] Initializing CVNet, can create new user? {0}", CanCreateNewUser()));
+    CVUserID::Initialize(CVUserID::InitMode::RecoverOrCreateNew,
+                         {this, [this](bool success) {
+                              Log::Info(Format("[CVNetInitializeState] Initialize callback success? {0}", success));
+                              OnServerLoadComplete(success);
+                          }});
+}
+
+// The answer may come twice, or when the house does something else already. Then this state is gone, and hears nothing.
+void CVNetInitializeState::OnServerLoadComplete(bool success) {
+    Log::Info(Format("[CVNetInitializeState] OnServerLoadComplete success? {0}", success));
+    CVUserData::onServerLoadComplete->Remove(this, &CVNetInitializeState::OnServerLoadComplete);
+    if (engine::Engine::Current().scenes.Current() != Utils::Scenes::Home || !house) return;
+    if (house->StateMachine().GetCurrentState() == this) Exit();
+}
+
+void CVNetInitializeState::Exit() {
+    house->StateMachine().ChangeState(StateChain::After(HouseState::CVNetInitialize));
+}
+
+}  // namespace game

@@ -1,0 +1,14 @@
+#include "game/ui/start/GDPRPanel.h"
+
+#include "game/app/start/GDPR.h"
+
+namespace game {
+
+REGISTER_COMPONENT(GDPRPanel)
+
+void GDPRPanel::Answer(bool accept) {
+    GDPR::Instance()->SaveGDPR(accept);
+    hideDelegate();
+}
+
+}  // namespace game

@@ -1,0 +1,35 @@
+#include "game/ui/start/SceneTransitionCanvas.h"
+
+#include "engine/Engine.h"
+#include "engine/content/ComponentTypes.h"
+
+namespace game {
+
+REGISTER_COMPONENT(SceneTransitionCanvas)
+
+void SceneTransitionCanvas::Initialize() {
+    animator->Object().SetActive(false);
+}
+
+void SceneTransitionCanvas::RunTransition() {
+    hiding.Stop();
+    engine::Event<const std::string&>& onLoaded = engine::Engine::Current().scenes.onLoaded;
+    onLoaded.Remove(this, &SceneTransitionCanvas::OnSceneLoaded);
+    onLoaded.Add(this, &SceneTransitionCanvas::OnSceneLoaded);
+    animator->Object().SetActive(true);
+    animator->SetTrigger("Show");
+}
+
+void SceneTransitionCanvas::OnSceneLoaded(const std::string&) {
+    hiding.Stop();
+    hiding = StartTask(Hide());
+}
+
+engine::Task SceneTransitionCanvas::Hide() {
+    co_await engine::RealSeconds(1);
+    animator->SetTrigger("Hide");
+    co_await engine::RealSeconds(1);
+    animator->Object().SetActive(false);
+}
+
+}  // namespace game

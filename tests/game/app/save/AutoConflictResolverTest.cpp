@@ -1,0 +1,93 @@
+#include "game/app/save/AutoConflictResolver.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/Engine.h"
+#include "game/app/start/IntroFTU.h"
+
+namespace game {
+
+using enum ConflictResolutionType;
+
+namespace {
+
+CVUserDataCollection Progress(std::map<std::string, int32_t> integers) {
+    return {std::move(integers), {}, {}};
+}
+
+class AutoConflictResolverTest : public testing::Test {
+protected:
+    // The answer of the store's resolver to a conflict; none when it leaves the conflict open.
+    std::optional<ConflictResolutionType> Answer(const CVUserDataCollection& local,
+                                                 const CVUserDataCollection& remote) {
+        std::optional<ConflictResolutionType> answer;
+        (*CVUserData::conflictResolver)(local, remote, [&](ConflictResolutionType winner) { answer = winner; });
+        return answer;
+    }
+
+    engine::Engine engine;
+    AutoConflictResolver& resolver = engine::SceneObject::Create("Resolver").Add<AutoConflictResolver>();
+};
+
+}  // namespace
+
+TEST_F(AutoConflictResolverTest, ThePlayerWhoGotFurtherWins) {
+    struct Case {
+        std::map<std::string, int32_t> local, remote;
+        ConflictResolutionType winner;
+    };
+    const std::string level = "PlayerManager_Level", xp = "PlayerManager_XP";
+    for (const Case& test : {Case{{{level, 12}, {xp, 0}}, {{level, 11}, {xp, 900}}, Local},
+                             Case{{{level, 11}, {xp, 900}}, {{level, 12}}, Remote},
+                             Case{{{level, 5}, {xp, 40}}, {{level, 5}, {xp, 41}}, Remote},
+                             Case{{{level, 5}, {xp, 41}}, {{level, 5}, {xp, 41}}, Local},
+                             Case{{}, {{level, 1}, {xp, 0}}, Local}, Case{{}, {{xp, 1}}, Remote}})
+        EXPECT_EQ(AutoConflictResolver::ConflictResolver(Progress(test.local), Progress(test.remote)), test.winner)
+            << testing::PrintToString(test.local) << " here, " << testing::PrintToString(test.remote) << " there";
+}
+
+TEST_F(AutoConflictResolverTest, AnOldIntroductionNeverComesBack) {
+    IntroFTU::SetInstance({.versionNumber = 3});
+    int failures = 0;
+    std::vector<bool> answers;
+    const auto check = [&] {
+        resolver.RunDataRecoveryCheck([&](bool success) { answers.push_back(success); }, [&] { ++failures; });
+    };
+    const CVUserDataCollection local = Progress({{"PlayerManager_Level", 2}});
+    CVUserDataCollection remote = Progress({{"PlayerManager_Level", 14}, {"Story_Moment_Group_Version_IntroFTU", 2}});
+
+    check();
+    EXPECT_EQ(Answer(local, remote), Local) << "what was played since is little";
+    remote.SetInt("PlayerManager_Level", 15);
+    EXPECT_EQ(Answer(local, remote), std::nullopt) << "the support has to look at it";
+    EXPECT_EQ(failures, 1);
+    EXPECT_TRUE(AutoConflictResolver::CurrentSessionIsOfflineOnly());
+
+    // Neither of these stopped in the middle of an old introduction, so the rule decides.
+    for (const auto& [key, value] :
+         {std::pair("Completed_Moment_Groups_IntroFTU", 1), std::pair("Story_Moment_Group_Version_IntroFTU", 3)}) {
+        CVUserDataCollection sound = remote;
+        sound.SetInt(key, value);
+        EXPECT_EQ(Answer(Progress({{"PlayerManager_Level", 20}}), sound), Local) << key;
+    }
+    EXPECT_EQ(failures, 1);
+    EXPECT_THAT(answers, testing::IsEmpty());
+}
+
+TEST_F(AutoConflictResolverTest, TheFirstLoadOrSaveAnswersTheCheck) {
+    std::vector<bool> answers;
+    const auto note = [&](bool success) { answers.push_back(success); };
+    resolver.RunDataRecoveryCheck(note, {});
+    (*CVUserData::onServerLoadComplete)(false);
+    (*CVUserData::onServerSaveComplete)(true);
+    EXPECT_THAT(answers, testing::ElementsAre(false));
+    EXPECT_TRUE(AutoConflictResolver::CurrentSessionIsOfflineOnly());
+    EXPECT_FALSE(CVUserData::conflictResolver->HasListeners());
+
+    resolver.RunDataRecoveryCheck(note, {});
+    (*CVUserData::onServerSaveComplete)(true);
+    EXPECT_THAT(answers, testing::ElementsAre(false, true));
+    EXPECT_FALSE(AutoConflictResolver::CurrentSessionIsOfflineOnly());
+}
+
+}  // namespace game

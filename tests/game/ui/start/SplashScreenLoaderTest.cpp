@@ -1,0 +1,52 @@
+// What can go wrong between the icon and the house.
+
+#include "engine/Device.h"
+#include "game/app/start/IntroFTU.h"
+#include "tests/engine/interface/InterfaceFixture.h"
+#include "tests/game/PlayedGame.h"
+
+namespace game {
+
+class SplashScreenLoaderTest : public PlayedGame {};
+
+TEST_F(SplashScreenLoaderTest, AnOldIntroductionBeginsAnewWhileLittleWasPlayed) {
+    const auto startAtLevel = [this](int level) {
+        StartAgain();
+        IntroFTU::SetInstance({.versionNumber = 3});
+        CVUserData::SetInt("PlayerManager_Level", level);
+        CVUserData::SetString("CV_PurchaseItems", "sleigh");
+    };
+    startAtLevel(14);
+    PlayUntil([&] { return Shows("PlayButton"); });
+    EXPECT_FALSE(CVUserData::HasKey("PlayerManager_Level"));
+    EXPECT_EQ(CVUserData::GetString("CV_PurchaseItems"), "sleigh");
+
+    startAtLevel(15);
+    PlayUntil([&] { return Shows("InfoPanel"); });
+    EXPECT_FALSE(Shows("TryAgainButton")) << "the saved game would be the same";
+    Seconds(5);
+    EXPECT_EQ(CVUserData::GetInt("PlayerManager_Level"), 15);
+    EXPECT_FALSE(Shows("PlayButton"));
+}
+
+TEST_F(SplashScreenLoaderTest, AFailedAnswerLetsThePlayerTryAgain) {
+    backend.Next("userdata", {.reply = backend::Reply{500, ""}});
+    StartAgain();
+    PlayUntil([&] { return Shows("InfoPanel"); });
+    EXPECT_FALSE(Shows("PlayButton"));
+    Press("TryAgainButton");
+    EXPECT_FALSE(Shows("InfoPanel"));
+    GoHome();
+}
+
+TEST_F(SplashScreenLoaderTest, UnreadableFilesEndTheStart) {
+    const engine::TestContent content;
+    std::filesystem::remove(content.Path() / "settings/CVNet_LogSettings.json");
+    Start();
+    engine::Device::Current().androidVersion = 23;
+    PlayUntil([&] { return Shows("BugInfoPanel"); });
+    Seconds(3);
+    EXPECT_FALSE(Shows("GDPRPanel"));
+}
+
+}  // namespace game
