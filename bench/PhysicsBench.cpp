@@ -12,7 +12,7 @@ using namespace engine;
 
 MEASURE(Physics) {
     Engine engine;
-    const auto somewhere = [] { return Vector3(Random::Range(0.f, 60.f), 0, Random::Range(0.f, 60.f)); };
+    const auto somewhere = [] { return Vector3(Random::Between(0.f, 60.f), 0, Random::Between(0.f, 60.f)); };
     for (int i = 0; i < 600; ++i) {
         SceneObject& object = SceneObject::Create("furniture");
         object.SetLocalPosition(somewhere());

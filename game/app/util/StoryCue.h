@@ -1,0 +1,19 @@
+#pragma once
+// Tells the story what just happened, for the step that waits for it:
+//
+//     GiveStoryCue("RoomRenovated");
+
+#include <string_view>
+
+#include "engine/core/Event.h"
+#include "engine/core/PerRun.h"
+
+namespace game {
+
+inline engine::PerRun<engine::Event<std::string_view>> onStoryCue;
+
+inline void GiveStoryCue(std::string_view whatHappened) {
+    (*onStoryCue)(whatHappened);
+}
+
+}  // namespace game

@@ -1,0 +1,117 @@
+#include "game/house/camera/HideWalls.h"
+
+#include "engine/core/Present.h"
+#include "engine/core/Time.h"
+#include "engine/physics/Physics.h"
+#include "game/app/util/General.h"
+#include "game/app/util/Names.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/BackWall.h"
+#include "game/house/HouseController.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/furniture/FurnitureItem.h"
+
+namespace game {
+
+using namespace engine;
+using CameraNodeTypes = CameraNode::CameraNodeTypes;
+
+namespace {
+
+constexpr float secondsBetweenChecks = 0.1f;
+constexpr float secondsToReachCat = 0.3f;
+
+// The back wall of the room that the player looks at.
+bool IsBackdrop(const SceneObject& wall) {
+    const BackWall* back = wall.Get<BackWall>();
+    const HouseController* house = HouseController::Instance();
+    return back && house && house->CurrentRoom() && back->CurrentRoom() == house->CurrentRoom();
+}
+
+}  // namespace
+
+void HideWalls::OnFrame() {
+    const MasterCamera* camera = MasterCamera::Instance();
+    if (!camera || !camera->CameraNode()) return;
+    const CameraNodeTypes view = camera->CurrentCamType();
+    timeInRuredCam = view == CameraNodeTypes::Rured ? timeInRuredCam + Time::Delta() : 0;
+    if (wallCheckDelay < secondsBetweenChecks) {
+        wallCheckDelay += Time::Delta();
+        return;
+    }
+    wallCheckDelay = 0;
+    CheckWalls();
+    CheckFurniture();
+    const bool isPan = view == CameraNodeTypes::Pan;
+    if (isPan && std::exchange(treeCheckOnce, true)) return;
+    treeCheckOnce = isPan;
+    Hide(InTheWay("Tree", hiddenTrees, sphereRadius, projectionDistance), hiddenTrees);
+}
+
+void HideWalls::CheckWalls() {
+    const MasterCamera& camera = *MasterCamera::Instance();
+    float radius = sphereRadius, length = projectionDistance;
+    if (camera.CurrentCamType() == CameraNodeTypes::Rured) {
+        if (timeInRuredCam < secondsToReachCat) return;
+        radius = 0.01f;
+        if (const RuredController* cat = camera.CurrentRuredCamRured())
+            length = glm::distance(Object().Position(), cat->Object().Position()) - 0.2f;
+    }
+    std::vector<SceneObject*> walls;
+    if (camera.CurrentCamType() != CameraNodeTypes::Pan) {
+        walls = InTheWay(Utils::LayerMasks::Wall, hiddenWalls, radius, length);
+        std::erase_if(walls, [](const SceneObject* wall) { return IsBackdrop(*wall); });
+        if (!Utils::General::IsPlacingItem())
+            for (SceneObject* pillar : InTheWay("Pillars", hiddenWalls, radius, length)) walls.push_back(pillar);
+    }
+    Hide(walls, hiddenWalls);
+}
+
+std::vector<SceneObject*> HideWalls::InTheWay(LayerMask layers, const Objects& hidden, float radius,
+                                              float length) const {
+    const Ray ray(Object().Position(), MasterCamera::Instance()->MainCam()->Object().Rotation() * Vector3(0, 0, 1));
+    std::vector<SceneObject*> objects;
+    for (const RayHit& hit : Physics::SphereCastAll(ray, radius, length, layers))
+        objects.push_back(&hit.collider->Object());
+    for (SceneObject* object : Present(hidden)) {
+        const Collider* collider = object->Get<Collider>();
+        if (!object->ActiveSelf() && layers.Has(collider->GetLayer()) && collider->Shape().Meets(ray, length, radius))
+            objects.push_back(object);
+    }
+    return objects;
+}
+
+void HideWalls::Hide(const std::vector<SceneObject*>& objects, Objects& hidden) {
+    for (SceneObject* before : Present(hidden))
+        if (std::ranges::find(objects, before) == objects.end()) before->SetActive(true);
+    for (SceneObject* object : objects) object->SetActive(false);
+    hidden.assign(objects.begin(), objects.end());
+}
+
+void HideWalls::CheckFurniture() {
+    const MasterCamera& camera = *MasterCamera::Instance();
+    std::vector<Ref<FurnitureItem>> inTheWay;
+    if (const RuredController* cat = camera.CurrentRuredCamRured()) {
+        const Vector3 way = camera.CameraNode()->Object().Position() - Object().Position();
+        for (const RayHit& hit :
+             Physics::RayCastAll(Ray(Object().Position(), way), glm::length(way), Utils::LayerMasks::FloatCollider)) {
+            FurnitureItem* item = hit.collider->Object().GetInParents<FurnitureItem>();
+            if (item && item != cat->CurrentProp() && item->ItemId().find("Rug") == std::string::npos)
+                inTheWay.push_back(item);
+        }
+    }
+    for (FurnitureItem* item : Present(inTheWay)) item->AddBlocker(*this);
+    for (FurnitureItem* item : Present(hiddenFurniture))
+        if (std::ranges::find(inTheWay, Ref(item)) == inTheWay.end()) item->RemoveBlocker(*this);
+    hiddenFurniture = std::move(inTheWay);
+}
+
+std::vector<std::string> HideWalls::HiddenWallNames() const {
+    std::vector<std::string> names;
+    for (const SceneObject* wall : Present(hiddenWalls)) names.push_back(wall->Path());
+    return names;
+}
+
+REGISTER_COMPONENT(HideWalls)
+
+}  // namespace game

@@ -1,0 +1,193 @@
+// Where the camera looks, and what of the house is seen from there.
+#include "game/house/camera/MasterCamera.h"
+
+#include "engine/animation/Tween.h"
+#include "engine/core/Time.h"
+#include "engine/staging/ScreenPoints.h"
+#include "game/app/util/General.h"
+#include "game/app/util/StoryCue.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/RoomUnlock.h"
+#include "game/house/camera/HideWalls.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+PerRun<Ref<MasterCamera>> instance;
+constexpr float secondsBetweenRoomChecks = 0.2f;
+
+// In front of a place, so that the view of the whole house, which looks down from afar, has it in its middle.
+constexpr Vector3 inFront{0, 0, 7};
+
+// Rooms that may be renovated, or are under renovation.
+std::vector<RoomManager*> OpenRooms(const HouseController& house) {
+    std::vector<RoomManager*> rooms = house.AllUnlockedRooms();
+    std::erase_if(rooms, [](const RoomManager* room) { return room->IsRenovated(); });
+    return rooms;
+}
+
+}  // namespace
+
+MasterCamera* MasterCamera::Instance() {
+    return instance->Get();
+}
+
+void MasterCamera::OnCreated() {
+    *instance = this;
+    EnterPanCam(false);
+    defaultCamNodeResetPos = defaultPanNode->CameraPosition().Position();
+    SetUpGestures();
+}
+
+void MasterCamera::OnDestroyed() {
+    if (*instance == this) *instance = nullptr;
+}
+
+void MasterCamera::OnFrame() {
+    if (!cameraNode || moving) return;
+    // The view rides along with the cat.
+    if (CurrentCamType() == CameraNodeTypes::Rured)
+        camFollowObject->SetPosition(cameraNode->CameraPosition().Position());
+    if (CurrentCamType() != CameraNodeTypes::Pan) return;
+    panCamRoomCheckTime += Time::Delta();
+    if (panCamRoomCheckTime < secondsBetweenRoomChecks) return;
+    panCamRoomCheckTime = 0;
+    RevealRoomInTheMiddle();
+}
+
+void MasterCamera::RevealRoomInTheMiddle() {
+    HouseController* house = HouseController::Instance();
+    if (!house) return;
+    const Ray ray = RayThrough(*mainCam, Utils::General::ScreenCenter());
+    if (const std::optional<RayHit> hit = Physics::RayCast(ray, 1000, "Room")) {
+        RoomManager* room = hit->collider->Object().GetInParents<RoomManager>();
+        if (room != house->LastRevealedRoom()) {
+            house->HideFurnitureOutsideRoom(room);
+            house->HideCatsOutsideRoom(room);
+        }
+    } else if (house->LastRevealedRoom()) {
+        house->HideAllFurniture(true);
+        house->HideAllCats(nullptr);
+    }
+}
+
+// --- Entering a view
+
+void MasterCamera::EnterPanCam(bool instant) {
+    HouseController* house = HouseController::Instance();
+    if (house) house->SetCurrentRoom(nullptr);
+    ShowDebrisForLockedRooms(true);
+    SetCamNode(defaultPanNode.Get(), instant);
+    if (!house) return;
+    for (RoomManager* room : OpenRooms(*house)) room->UpdateRenovationVisibilty(true);
+}
+
+void MasterCamera::EnterRoomCam(RoomManager* room, bool instant) {
+    HouseController* house = HouseController::Instance();
+    if (!room || !house) return;
+    if (!forceRoomSelect.empty() && room->RoomNumber() != forceRoomSelect) return;
+    forceRoomSelect.clear();
+
+    house->SetCurrentRoom(room);
+    SetCamNode(room->RoomCameraNode(), instant);
+    room->Entered();
+    GiveStoryCue("ZoomedToRoom");
+    (*zoomedToRoomDelegate)();
+    if (CurrentCamType() == CameraNodeTypes::Room) {
+        ShowOnlyCurrentRoom();
+        ShowDebrisForLockedRooms(false);
+    }
+    for (RoomManager* open : OpenRooms(*house)) open->UpdateRenovationVisibilty(false);
+}
+
+void MasterCamera::ReturnToRoom(bool instant) {
+    HouseController* house = HouseController::Instance();
+    if (!house) return EnterPanCam(instant);
+    if (!house->CurrentRoom()) house->SetCurrentRoom(house->DefaultRoom());
+    RoomManager* room = house->CurrentRoom();
+    room && room->RoomCameraNode() ? EnterRoomCam(room, instant) : EnterPanCam(instant);
+    ShowOnlyCurrentRoom();
+}
+
+void MasterCamera::EnterRuredCam(RuredController* kitty, bool instant, bool ignoreRoom) {
+    if (!kitty) return;
+    HouseController* house = HouseController::Instance();
+    if (house && !ignoreRoom && kitty->Room() && kitty->Room()->IsRenovated()) house->SetCurrentRoom(kitty->Room());
+    SetCamNode(kitty->Object().GetInChildren<game::CameraNode>(true), instant);
+}
+
+void MasterCamera::EnterFurnitureCam(RoomManager* room, bool instant) {
+    if (!room) return;
+    if (HouseController* house = HouseController::Instance()) house->SetCurrentRoom(room);
+    SetCamNode(room->RoomFurniturePlacementNode(), instant);
+}
+
+// --- The view of the whole house
+
+void MasterCamera::SetPassiveCamPosition(const Vector3& position, bool instant) {
+    if (CurrentCamType() != CameraNodeTypes::Pan) return;
+    defaultPanNode->CameraPosition().SetPosition(position - inFront);
+    cameraNode->CameraPosition().SetPosition(position - inFront);
+    PlaceTarget(*defaultPanNode);
+    PlaceWallHiding(*defaultPanNode, instant);
+    if (!instant) return GlideTo(*defaultPanNode);
+    JumpTo(*defaultPanNode);
+    MoveComplete();
+}
+
+Task MasterCamera::CenterOnRoom(RoomManager* room) {
+    ReturnToPan(false);
+    if (!room) co_return;
+    const Ref<RoomManager> still = room;
+    co_await EndOfFrame();
+    if (still) SetPassiveCamPosition(still->RoomCameraNode()->CameraPosition().Position(), false);
+}
+
+void MasterCamera::ResetDefaultCamNodePosition() {
+    defaultPanNode->CameraPosition().SetPosition(defaultCamNodeResetPos);
+}
+
+void MasterCamera::ForceCameraYRotation(float eulerAngle) {
+    TurnTarget(eulerAngle);
+}
+
+void MasterCamera::ForceCameraZoom(float fieldOfView) {
+    TweenTo(*mainCam, &Camera::fieldOfView, fieldOfView, 0.3f).InRealTime();
+}
+
+// --- What follows from the view
+
+void MasterCamera::ShowOnlyCurrentRoom() {
+    HouseController* house = HouseController::Instance();
+    if (!house) return;
+    house->HideFurnitureOutsideRoom(house->CurrentRoom());
+    house->HideCatsOutsideRoom(house->CurrentRoom());
+}
+
+void MasterCamera::CatAndFurnitureVisibility(CameraNodeTypes nodeType) {
+    if (nodeType != CameraNodeTypes::Pan) ShowOnlyCurrentRoom();
+}
+
+void MasterCamera::ShowDebrisForLockedRooms(bool show) {
+    HouseController* house = HouseController::Instance();
+    if (!house) return;
+    for (RoomManager* room : house->AllRooms()) {
+        if (!house->IsRoomLocked(room->RoomNumber())) continue;
+        show && !room->IsRenovated() ? room->RoomUnlock()->ShowDebris() : room->RoomUnlock()->RemoveDebris();
+    }
+}
+
+bool MasterCamera::CanShowRoof(const game::CameraNode* node, const RoomManager* room) {
+    const bool close =
+        node && (node->CameraType() == CameraNodeTypes::Room || node->CameraType() == CameraNodeTypes::Rured);
+    return close && room && room->IsOutsideRoom();
+}
+
+REGISTER_COMPONENT(MasterCamera)
+
+}  // namespace game

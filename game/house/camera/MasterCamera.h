@@ -1,0 +1,229 @@
+#pragma once
+// Through this the player sees the house: all of it, a room, or a cat. It moves between viewpoints and turns what
+// fingers do into movement, or into the choice of what to look at.
+//
+// Three things move apart: the target that it follows is at once where a viewpoint or a finger wants it; the camera
+// trails it; and the one that hides walls stands where the camera will be.
+
+#include <array>
+#include <functional>
+
+#include "engine/core/Event.h"
+#include "engine/core/PerRun.h"
+#include "engine/input/gestures/PanRecognizer.h"
+#include "engine/input/gestures/PinchRecognizer.h"
+#include "engine/input/gestures/RotationRecognizer.h"
+#include "engine/input/gestures/TapRecognizer.h"
+#include "engine/physics/Physics.h"
+#include "engine/staging/Camera.h"
+#include "game/house/camera/CameraFollow.h"
+#include "game/house/camera/CameraNode.h"
+
+namespace game {
+
+class HideWalls;
+class HouseController;
+class RoomManager;
+class RuredController;
+
+class MasterCamera : public engine::Component {
+public:
+    using CameraNodeTypes = game::CameraNode::CameraNodeTypes;
+
+    // None outside the house.
+    static MasterCamera* Instance();
+
+    // --- Where to look. `instant` is there at once, otherwise it takes half a second.
+
+    // The whole house.
+    void EnterPanCam(bool instant);
+    void ReturnToPan(bool instant) { EnterPanCam(instant); }
+    void EnterRoomCam(RoomManager* room, bool instant);
+    // To the room that was shown last, or the living room.
+    void ReturnToRoom(bool instant);
+    // Follows a cat. Its room becomes the current one, unless that is to be ignored.
+    void EnterRuredCam(RuredController* kitty, bool instant, bool ignoreRoom = false);
+    // A room while it is furnished.
+    void EnterFurnitureCam(RoomManager* room, bool instant);
+    // Any viewpoint. Dropped while the camera is locked or the player is choosing a room.
+    void SetCamNode(game::CameraNode* node, bool instant);
+
+    // Moves the view of the whole house over a place. In any other view nothing happens.
+    void SetPassiveCamPosition(const engine::Vector3& position, bool instant);
+    // Shows the whole house, and this room in its middle.
+    engine::Task CenterOnRoom(RoomManager* room);
+    void ResetDefaultCamNodePosition();
+    // Turns as far as the viewpoint allows it.
+    void ForceCameraYRotation(float eulerAngle);
+    void ForceCameraZoom(float fieldOfView);
+    // The next room that is entered must be this one.
+    void SetForceRoomSelection(std::string roomId) { forceRoomSelect = std::move(roomId); }
+
+    // --- What it looks at
+
+    game::CameraNode* CameraNode() const { return cameraNode.Get(); }
+    CameraNodeTypes CurrentCamType() const { return cameraNode ? cameraNode->CameraType() : CameraNodeTypes::Pan; }
+    // The cat that it follows; none in other views.
+    RuredController* CurrentRuredCamRured() const { return currentRuredCamRured.Get(); }
+    engine::Camera* MainCam() const { return mainCam.Get(); }
+    engine::SceneObject& CamFollowObject() const { return *camFollowObject; }
+    engine::SceneObject* MansionOverlay() const { return mansionOverlay.Get(); }
+    // On its way to another viewpoint.
+    bool Moving() const { return moving; }
+
+    // --- What follows from the view
+
+    // Hides furniture and cats outside the current room, unless the whole house is seen.
+    void CatAndFurnitureVisibility(CameraNodeTypes nodeType);
+    // Rubble in all rooms that are still locked. It is only seen with the whole house.
+    void ShowDebrisForLockedRooms(bool show);
+    static bool CanShowRoof(const game::CameraNode* node, const RoomManager* room);
+
+    // --- Gestures
+
+    // Whether a finger moves the view at the moment.
+    bool PanningActive() const { return panningActive; }
+    // All of them, until they are unlocked.
+    void LockGestures(bool lockGestures);
+    void LockTap() { Lock(tapRecognizer); }
+    void LockPinch() { Lock(pinchRecognizer); }
+    void LockRotate() { Lock(rotateRecognizer); }
+    void LockPan();
+    engine::Task LockGesturesForDuration(float duration);
+    // They are recognized, but nothing happens.
+    bool PauseGestures() const { return pauseGestures; }
+    void SetPauseGestures(bool pause);
+    void ResetGestures();
+
+    // Moves the view as a finger that goes so many pixels would, also while a cat or furniture is dragged.
+    void MovePanCam(const engine::Vector2& deltaTranslation);
+    void MoveRoomPlacementCam(const engine::Vector2& deltaTranslation);
+    // Chooses what lies under the last tap.
+    void Tap();
+
+    // --- Locks of the story and of panels
+
+    bool lockCamera = false;             // it stays at its viewpoint
+    bool lockPlayerInRoom = false;       // a tap beside all things doesn't lead back to the whole house
+    bool lockPlayerInPan = false;        // a tap on a room doesn't lead into it
+    bool lockRuredDrag = false;          // cats can't be dragged
+    bool lockSuitcaseTouch = false;      // suitcases can't be opened
+    bool ignoreNextShowCatMenu = false;  // the next menu of a cat stays closed
+    // A tap beside the cat doesn't lead back to its room.
+    bool LockPlayerInRured() const { return lockPlayerInRured; }
+    void SetLockPlayerInRured(bool lock);
+    // Cats can't be tapped: what lies behind them is.
+    bool LockRuredTap() const { return lockRuredTap; }
+    void SetLockRuredTap(bool lock);
+
+    // --- What others do about it
+
+    static inline engine::PerRun<engine::Event<CameraNodeTypes>> onCameraNodeTypeChanged;
+    static inline engine::PerRun<engine::Event<>> zoomedToRoomDelegate;
+    // It begins to follow a cat; it ceases to; the player tapped the cat that it follows, to see its menu.
+    engine::Event<RuredController&> onRuredEntered, onRuredLeft, onRuredMenu;
+    // The player tapped a suitcase in the current room.
+    engine::Event<engine::SceneObject&> onSuitcaseTapped;
+    // A tap that closes the drawer at the side of the screen.
+    engine::Event<> onTapBesideDrawer;
+
+    // --- What others decide. Without an answer: no.
+
+    // The player holds a piece of furniture, and taps don't count.
+    static inline engine::PerRun<std::function<bool()>> isHoldingFurniture;
+    // The season's decorations are up.
+    static inline engine::PerRun<std::function<bool()>> canShowHouseDecorations;
+    // The story keeps the player out of the terraced garden for now.
+    static inline engine::PerRun<std::function<bool()>> isTerracedGardenClosed;
+
+    void OnCreated() override;
+    void OnFrame() override;
+    void OnDestroyed() override;
+
+protected:
+    engine::Ref<game::CameraNode> defaultPanNode;
+    engine::Ref<engine::SceneObject> camFollowObject, mansionOverlay;
+    engine::Ref<engine::Camera> mainCam;
+    engine::Ref<game::CameraFollow> cameraFollow;
+    engine::Ref<game::HideWalls> hideWalls;
+    engine::LayerMask roomSelectionMask;
+    std::string zoomInSoundName = "room zoom in", zoomOutSoundName = "room zoom out";
+    BOOST_DESCRIBE_CLASS(MasterCamera, (), (),
+                         (defaultPanNode, camFollowObject, mansionOverlay, mainCam, cameraFollow, hideWalls,
+                          roomSelectionMask, zoomInSoundName, zoomOutSoundName),
+                         (CurrentCamType, moving, panningActive))
+
+private:
+    // A view of a room, as the player had turned and moved it.
+    struct RoomView {
+        engine::Vector3 position;
+        engine::Quaternion turn;
+    };
+    // Where a gesture began. The story hears of each that went further than a distance.
+    struct Beginning {
+        std::optional<float> value;
+        bool told = false;
+        void TellOnce(float now, float distance, std::string_view cue);
+    };
+
+    void RevealRoomInTheMiddle();
+    void ShowOnlyCurrentRoom();
+
+    // --- The steps of a change of viewpoint
+
+    void UpdateRoofAndDecorationsVisibility(const game::CameraNode& node);
+    void EnterRoomOf(const game::CameraNode& node);
+    void FollowCatOf(const game::CameraNode& node);
+    void PlayCameraChangeSound(CameraNodeTypes before, CameraNodeTypes after);
+    void PlaceTarget(const game::CameraNode& node);
+    void PlaceWallHiding(const game::CameraNode& node, bool instant);
+    void JumpTo(const game::CameraNode& node);
+    void GlideTo(const game::CameraNode& node);
+    void RestoreRoomView(const game::CameraNode& node);
+    void MoveComplete();
+
+    // --- Gestures
+
+    void SetUpGestures();
+    std::array<engine::GestureRecognizer*, 4> Recognizers();
+    bool IgnoresGestures() const;
+    void OnPan();
+    void OnPinch();
+    void OnRotate();
+    void OnGestureCompleted();
+    void OnTap();
+    void Lock(engine::GestureRecognizer& recognizer);
+    void MoveTarget(const engine::Vector2& deltaTranslation, const game::CameraNode& node);
+    void TurnTarget(float yaw);
+
+    // --- Taps
+
+    // What lies under a finger.
+    std::optional<engine::RayHit> Touched(const engine::Vector2& finger, engine::LayerMask layers,
+                                          float length = 1000) const;
+    std::optional<engine::RayHit> TouchedCat() const;
+    // The cat that was hit, if it lives in the current room.
+    static RuredController* CatInCurrentRoom(const engine::RayHit& hit);
+    void TapHouse();
+    void TapRoom();
+    void TapCat();
+
+    engine::Ref<game::CameraNode> cameraNode;
+    engine::Ref<RuredController> currentRuredCamRured;
+    engine::Ref<RoomManager> lastRoom;  // whose view was entered last
+    std::optional<RoomView> roomView;   // to return to from a cat
+    engine::Vector3 defaultCamNodeResetPos{};
+    std::string forceRoomSelect;
+    bool moving = false;
+    float panCamRoomCheckTime = 0;
+
+    engine::PanRecognizer panRecognizer;
+    engine::PinchRecognizer pinchRecognizer;
+    engine::RotationRecognizer rotateRecognizer;
+    engine::TapRecognizer tapRecognizer;
+    bool panningActive = false, pauseGestures = false, lockPlayerInRured = false, lockRuredTap = false;
+    double lastGestureEnd = -1;  // in real time
+    Beginning zoomBegan, turnBegan;
+};
+
+}  // namespace game

@@ -1,0 +1,98 @@
+// What a tap on the house chooses.
+
+#include "engine/animation/Tweens.h"
+#include "engine/staging/ScreenPoints.h"
+#include "game/app/util/General.h"
+#include "game/app/util/Names.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/ui/widgets/InputHelper.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+bool Is(const std::function<bool()>& answer) {
+    return answer && answer();
+}
+
+}  // namespace
+
+std::optional<RayHit> MasterCamera::Touched(const Vector2& finger, LayerMask layers, float length) const {
+    return Physics::RayCast(RayThrough(*mainCam, finger), length, layers);
+}
+
+void MasterCamera::OnTap() {
+    if (IgnoresGestures() || Tweens::Running(*mainCam) || Is(*isHoldingFurniture)) return;
+    if (!InputHelper::IsPointerOverSlidingDrawer()) onTapBesideDrawer();
+    if (!InputHelper::IsPointerOverUIObject()) Tap();
+}
+
+void MasterCamera::Tap() {
+    switch (CurrentCamType()) {
+        case CameraNodeTypes::Pan:
+            return TapHouse();
+        case CameraNodeTypes::Room:
+            return TapRoom();
+        case CameraNodeTypes::Rured:
+            return TapCat();
+        case CameraNodeTypes::Placement:
+            return;
+    }
+}
+
+void MasterCamera::TapHouse() {
+    const Vector2 finger = tapRecognizer.Focus();
+    if (Utils::General::IsCollectingPassiveRewards() || Touched(finger, "RegionOverlay")) return;
+    const std::optional<RayHit> hit = Touched(finger, roomSelectionMask);
+    RoomManager* room = hit ? hit->collider->Object().GetInParents<RoomManager>() : nullptr;
+    const HouseController* house = HouseController::Instance();
+    if (!room || !room->RoomCameraNode() || !house) return;
+
+    if (room->IsRenovated()) {
+        if (!lockPlayerInPan) EnterRoomCam(room, false);
+        return;
+    }
+}
+
+void MasterCamera::TapRoom() {
+    if (const std::optional<RayHit> hit = TouchedCat()) {
+        if (RuredController* cat = CatInCurrentRoom(*hit)) EnterRuredCam(cat, false);
+        return;
+    }
+    if (!lockSuitcaseTouch)
+        if (const std::optional<RayHit> hit = Touched(tapRecognizer.Focus(), Utils::LayerMasks::Suitcase))
+            return onSuitcaseTapped(hit->collider->Object());
+    if (!lockPlayerInRoom) EnterPanCam(false);
+}
+
+void MasterCamera::TapCat() {
+    if (const std::optional<RayHit> hit = TouchedCat()) {
+        if (RuredController* cat = CatInCurrentRoom(*hit)) EnterRuredCam(cat, false);
+        return;
+    }
+    if (lockPlayerInRured) return;
+    const HouseController* house = HouseController::Instance();
+    RoomManager* room = currentRuredCamRured ? currentRuredCamRured->Room() : house ? house->CurrentRoom() : nullptr;
+    room ? EnterRoomCam(room, false) : EnterPanCam(false);
+}
+
+std::optional<RayHit> MasterCamera::TouchedCat() const {
+    if (lockRuredTap) return std::nullopt;
+    return Touched(tapRecognizer.Focus(), Utils::LayerMasks::Rured);
+}
+
+RuredController* MasterCamera::CatInCurrentRoom(const RayHit& hit) {
+    // The touched ball is on the cat's viewpoint, which is a child of the cat.
+    const SceneObject& touched = hit.collider->Object();
+    if (!touched.Get<game::CameraNode>() || !touched.Parent()) return nullptr;
+    RuredController* cat = touched.Parent()->Get<RuredController>();
+    const HouseController* house = HouseController::Instance();
+    return cat && house && cat->Room() == house->CurrentRoom() ? cat : nullptr;
+}
+
+}  // namespace game
