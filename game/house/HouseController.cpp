@@ -2,8 +2,10 @@
 
 #include "engine/core/Time.h"
 #include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/save/ServerSaveUtil.h"
 #include "game/app/util/General.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/house/DataController.h"
 #include "game/house/HouseSteps.h"
 #include "game/house/RoomFurniture.h"
 #include "game/house/RoomKitties.h"
@@ -28,7 +30,12 @@ HouseController::HouseController()
     : renovatedRoomsDict("HouseController_RenovatedRooms_", false),
       renovateStartTimeDict("HouseController_RenovationStart_", {}),
       renovateStartPlayerAgeDict("HouseController_RenovationStartPlayerAge_", 0),
-      renovateStartPlayerSessionsDict("HouseController_RenovationStartPlayerSessions_", 0) {}
+      renovateStartPlayerSessionsDict("HouseController_RenovationStartPlayerSessions_", 0) {
+    DataController::Create();
+    onRoomRenovated.Add([](const std::string& id) {
+        if (!ServerSaveUtil::InstanceIsNull()) ServerSaveUtil::Instance()->OnRoomRenovated(id);
+    });
+}
 
 // --- Coming and going
 

@@ -88,8 +88,7 @@ Traveller::Traveller() {
 
 void Traveller::Play(const std::filesystem::path& path) {
     const std::vector<Step> steps = ReadSteps(path);
-    // Drawing takes most of the time, and matters to pictures only.
-    draws = std::any_of(steps.begin(), steps.end(), [](const Step& step) { return step.words[0] == "shot"; });
+    takesPictures = std::any_of(steps.begin(), steps.end(), [](const Step& step) { return step.words[0] == "shot"; });
     for (const Step& step : steps) {
         try {
             auto found = deeds.find(step.words[0]);
@@ -123,8 +122,10 @@ void Traveller::Start(const Words& words) {
     }
     const DateTime now = clock;
     Engine::Options options{.dataFolder = folder.Path() / device};
-    if (draws) options.display = Display::Options{.hidden = true};
+    if (takesPictures) options.display = Display::Options{.hidden = true};
     game = std::make_unique<game::Game>(std::move(options));
+    // Drawing would take most of the time, and matters to pictures only.
+    display = std::move(game->engine.display);
     Time::SetUtc(now);
     Frames(2);
 }
@@ -154,6 +155,7 @@ void Traveller::Server(const Words& words) {
 }
 
 void Traveller::End(bool keepValues) {
+    Running().display = std::move(display);
     if (keepValues) Running().Close();
     clock = Time::UtcNow();
     game.reset();
@@ -408,7 +410,9 @@ void Traveller::Shot(const Words& words) {
     // Beside the journeys' results, wherever the journey itself is kept.
     const std::filesystem::path picture = std::filesystem::path("build/shots") / words[1];
     std::filesystem::create_directories(picture.parent_path());
+    Running().display.swap(display);
     WritePng(Running().TakePicture(), picture);
+    Running().display.swap(display);
 }
 
 void Traveller::Tree(const Words& words) {

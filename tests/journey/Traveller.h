@@ -73,9 +73,10 @@ private:
     std::string device = "phone";
     // The device's clock while the game is not running.
     engine::DateTime clock{2026, 6, 1, 12, 0, 0, engine::DateTime::Kind::Utc};
+    std::unique_ptr<engine::Display> display;  // the running game's, except while it draws a picture
     std::unique_ptr<game::Game> game;
     std::map<std::string, std::function<void(const Words&)>> deeds;  // by the first word of a step
-    bool draws = false;
+    bool takesPictures = false;
 };
 
 }  // namespace journey
