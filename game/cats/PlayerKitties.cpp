@@ -1,0 +1,394 @@
+#include "game/cats/PlayerKitties.h"
+
+#include "engine/content/ComponentTypes.h"
+#include "game/app/persist/JsonHelper.h"
+#include "game/cats/CatLevelManager.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
+#include "game/netclient/transport/CVLog.h"
+
+namespace game {
+
+REGISTER_COMPONENT(PlayerKitties)
+
+namespace {
+
+const std::string collectionKey = "PlayerKitties_Collection";
+const std::string countKey = "PlayerKitties_CollectionCount";
+const std::string adoptedKey = "PlayerKitties_Adopted";
+const std::string visitingQuestKey = "PlayerKitties_VisitingQuest";
+// Set when a run could not read the collection, and where its text goes when the next one can't either.
+const std::string failedKey = "PlayerKitties_CollectionFailed";
+const std::string asideKey = "PlayerKitties_Collection_Unreadable";
+
+// Whether that mark is this run's own.
+engine::PerRun<bool> failedInThisRun;
+
+// Where a new cat waits to be presented.
+const std::string stagingRoom = "NewCatRoom";
+
+// The collection as it is stored. Without a list, the text is of another kind.
+struct StoredCats {
+    std::optional<std::vector<CatRecord>> Items;
+};
+BOOST_DESCRIBE_STRUCT(StoredCats, (), (Items))
+
+// Cats of the catalogue that can be found now.
+std::vector<CatRecord> AvailableCats(Rarity rarity) {
+    const RuredManager* cats = RuredManager::Instance();
+    return cats ? cats->GetAttributesFromRarity(rarity) : std::vector<CatRecord>();
+}
+
+bool HasId(const std::vector<CatRecord>& cats, std::string_view catId) {
+    return std::any_of(cats.begin(), cats.end(), [&](const CatRecord& cat) { return cat && cat->catId == catId; });
+}
+
+template <class Test>
+std::vector<CatRecord> Those(const std::vector<CatRecord>& cats, Test test) {
+    std::vector<CatRecord> found;
+    for (const CatRecord& cat : cats)
+        if (cat && test(*cat)) found.push_back(cat);
+    return found;
+}
+
+}  // namespace
+
+// --- The collection
+
+void PlayerKitties::LoadOnce() {
+    if (!catCollectionInitialized) ForceLoadPlayerCats(false);
+}
+
+const std::vector<CatRecord>& PlayerKitties::CatCollection() {
+    LoadOnce();
+    return catCollection;
+}
+
+void PlayerKitties::SetCatCollection(std::vector<CatRecord> cats) {
+    catCollection = std::move(cats);
+    catCollectionInitialized = previewing = true;
+}
+
+CatRecord PlayerKitties::GetRured(std::string_view catId) {
+    LoadOnce();
+    if (catId.empty()) return nullptr;
+    for (const CatRecord& cat : catCollection)
+        if (cat && cat->catId == catId) return cat;
+    return nullptr;
+}
+
+CatRecord PlayerKitties::GetCustomRuredAttributes(std::string_view ruredId) {
+    return InstanceIsNull() ? nullptr : Instance()->GetCat(ruredId);
+}
+
+CatRecord PlayerKitties::AddToCatCollection(const CatRecord& cat) {
+    if (!cat) {
+        CVLog::Log("Invalid cat attributes. Unable to add to cat collection");
+        return nullptr;
+    }
+    LoadOnce();
+    if (CatRecord present = GetRured(cat->catId)) return present;
+    catCollection.push_back(cat);
+    SaveCats(false);
+    return cat;
+}
+
+void PlayerKitties::RemoveCatFromCollection(std::string_view catId) {
+    RemoveCatFromCollection(GetRured(catId), false);
+}
+
+void PlayerKitties::RemoveCatFromCollection(CatRecord cat, bool instant) {
+    if (!cat || std::erase(catCollection, cat) == 0) return;
+    --collectionCount;
+    onCatLeaves(cat, instant);
+    SaveCats(false);
+}
+
+void PlayerKitties::ClearAllCatsInCollection(bool saveClear) {
+    catCollection.clear();
+    catCollectionInitialized = true;
+    if (!saveClear) return;
+    previewing = false;
+    SaveCats(true);
+}
+
+void PlayerKitties::SaveCats(bool ignoreClear) {
+    if (previewing) return;
+    if (!ignoreClear) LoadOnce();
+    const int count = static_cast<int>(catCollection.size());
+    if (!ignoreClear && (unreadable || count < collectionCount)) {
+        const std::string line(32, '=');
+        CVLog::Log(line, "red");
+        CVLog::Log("CAT COLLECTION MISMATCH DETECTED", "orange");
+        CVLog::Log(engine::Format("EXPECTED {0} AND FOUND {1}", collectionCount, count), "yellow");
+        CVLog::Log("DO NOT SAVE CHANGES TO CAT COLLECTION", "green");
+        CVLog::Log(line, "blue");
+        return;
+    }
+    unreadable = false;
+    collectionCount = count;
+    CVPlayerPrefs::SetInt(countKey, count);
+    Save(collectionKey, catCollection);
+}
+
+void PlayerKitties::Save(const std::string& prefsKey, const std::vector<CatRecord>& cats) {
+    JsonHelper::SaveCVNetJson(prefsKey, cats);
+}
+
+// --- Loading
+
+void PlayerKitties::ForceLoadPlayerCats(bool createObject) {
+    catCollectionInitialized = true;
+    if (std::exchange(previewing, false)) catCollection.clear();
+    if (!CVPlayerPrefs::HasKey(collectionKey)) return AddDive(createObject);
+
+    const std::vector<CatRecord> gathered = catCollection;
+    collectionCount = CVPlayerPrefs::GetInt(countKey);
+    unreadable = !ReadStoredCats();
+    if (unreadable) {
+        CVLog::Log("Failed to load Player CatCollection from json");
+        if (!GiveUpStoredCats()) return;
+        unreadable = false;
+        collectionCount = 0;
+        return AddDive(createObject);
+    }
+    for (const CatRecord& cat : gathered) AddToCatCollection(cat);
+    RemoveLeftVisitors();
+}
+
+bool PlayerKitties::ReadStoredCats() {
+    StoredCats stored = CVPlayerPrefs::GetJsonObject<StoredCats>(collectionKey);
+    if (!stored.Items) return false;
+    catCollection = std::move(*stored.Items);
+    collectionCount = CVPlayerPrefs::GetInt(countKey, static_cast<int>(catCollection.size()));
+    if (CVPlayerPrefs::GetBool(failedKey)) CVPlayerPrefs::SetBool(failedKey, false);
+    return true;
+}
+
+// The first time, nothing is given up: the next version of the game may read it.
+bool PlayerKitties::GiveUpStoredCats() {
+    const bool failedBefore = CVPlayerPrefs::GetBool(failedKey) && !*failedInThisRun;
+    *failedInThisRun = true;
+    CVPlayerPrefs::SetBool(failedKey, !failedBefore);
+    if (failedBefore) CVPlayerPrefs::SetString(asideKey, CVPlayerPrefs::GetString(collectionKey));
+    return failedBefore;
+}
+
+void PlayerKitties::LoadCats(bool dontAddToHouse) {
+    ForceLoadPlayerCats(true);
+    if (dontAddToHouse) return;
+    AddDive(false);
+    RemoveDuplicateCats();
+    CheckRuredAttributes();
+    onCollectionLoaded();
+    AddCatsToMansion();
+}
+
+// A visitor whom nobody took in is still here when the game was killed. One with a place in a room was taken in.
+void PlayerKitties::RemoveLeftVisitors() {
+    for (const CatRecord& cat : Those(catCollection, [](auto& any) { return any.isVisiting; }))
+        cat->placed ? cat->SetVisiting(false) : RemoveCatFromCollection(cat, true);
+}
+
+void PlayerKitties::RemoveDuplicateCats() {
+    if (static_cast<int>(catCollection.size()) != collectionCount) return;
+    std::vector<CatRecord> single;
+    for (const CatRecord& cat : catCollection)
+        if (cat && !HasId(single, cat->catId)) single.push_back(cat);
+    catCollection = std::move(single);
+    collectionCount = static_cast<int>(catCollection.size());
+}
+
+void PlayerKitties::CheckRuredAttributes() {
+    const CatLevelManager* levels = CatLevelManager::Instance();
+    for (const CatRecord& cat : catCollection) {
+        if (!cat) continue;
+        cat->owned = true;
+        if (cat->roomNumber == stagingRoom) {
+            onCatLeaves(cat, true);
+            cat->roomNumber.clear();
+        }
+        if (cat->roomNumber.empty()) cat->placed = false;
+        if (IsHeroCat(cat->catId)) cat->rarity = Rarity::Hero;
+        if (cat->level == 0) cat->SetLevel(1);
+        if (levels && levels->HasReachedMaxLevel(cat->level)) cat->SetLevel(levels->MaxLevel());
+    }
+}
+
+void PlayerKitties::AddCatsToMansion(std::string_view roomId) {
+    const auto livesThere = [&](const CustomRuredAttributes& cat) {
+        return cat.IsInHouse() && !cat.exploring && (roomId.empty() || cat.roomNumber == roomId);
+    };
+    for (const CatRecord& cat : Those(CatCollection(), livesThere)) onCatMovedIn(cat);
+}
+
+// --- Cats that are elsewhere
+
+void PlayerKitties::LoadAdoptedCats() {
+    AdoptedCollection = JsonHelper::FromCVNetJsonOrKeepAside<CatRecord>(adoptedKey);
+}
+
+void PlayerKitties::SaveAdoptedCats() {
+    Save(adoptedKey, AdoptedCollection);
+}
+
+void PlayerKitties::LoadVisitingQuestCats() {
+    KittiesOnVisitingQuests = JsonHelper::FromCVNetJsonOrKeepAside<CatRecord>(visitingQuestKey);
+}
+
+void PlayerKitties::SaveVisitingQuestCats() {
+    Save(visitingQuestKey, KittiesOnVisitingQuests);
+}
+
+void PlayerKitties::ReturnToHouse(const CatRecord& cat) {
+    if (!cat) return;
+    AddToCatCollection(cat);
+    if (!cat->roomNumber.empty()) onCatMovedIn(cat);
+}
+
+// --- Special cats
+
+bool PlayerKitties::IsHeroCat(std::string_view identifier) {
+    return identifier == DiveIdentifier || identifier == VivadIdentifier || identifier == CustardIdentifier ||
+           identifier == TacoIdentifier;
+}
+
+void PlayerKitties::AddRuredToCollection(const RuredItem* kitty, bool addToHouse, const std::string& roomNumber) {
+    if (!kitty) return;
+    const CatRecord cat = AddToCatCollection(CustomRuredAttributes::FromTemplate(*kitty->Attributes()));
+    if (!cat) return CVLog::Log("Unable to add cat to collection");
+    CVLog::Log("ADD RURED TO COLLECTION: " + cat->Name(), "yellow");
+    if (addToHouse) cat->MoveIn(roomNumber);
+    SaveCats(false);
+}
+
+void PlayerKitties::AddHeroCat(std::string_view catId, bool createObject, std::optional<std::string> room) {
+    const RuredManager* cats = RuredManager::Instance();
+    const RuredItem* item = cats ? cats->GetRuredItem(catId) : nullptr;
+    if (!item || ContainsRuredId(catId)) return;
+    AddRuredToCollection(item, true, room.value_or(item->Attributes()->roomNumber));
+    if (createObject) onCatMovedIn(GetRured(catId));
+}
+
+// --- Questions about a cat
+
+bool PlayerKitties::CatIsAvailableToExplore(const CatRecord& cat) {
+    return IsPlaced(cat) && !IsExploring(cat);
+}
+
+bool PlayerKitties::IsExploring(const CatRecord& cat) {
+    const CatRecord owned = cat ? GetRured(cat->catId) : nullptr;
+    return owned && owned->exploring;
+}
+
+bool PlayerKitties::IsPlaced(const CatRecord& cat) {
+    const CatRecord owned = cat ? GetRured(cat->catId) : nullptr;
+    return owned && owned->placed;
+}
+
+bool PlayerKitties::IsOwned(const CatRecord& cat) {
+    const CatRecord owned = cat ? GetRured(cat->catId) : nullptr;
+    return owned && owned->owned;
+}
+
+std::string PlayerKitties::GetBioDetails(const CustomRuredAttributes& cat, CatTraits trait) {
+    switch (trait) {
+        case CatTraits::Gender:
+            return cat.GenderText();
+        case CatTraits::Interests:
+            return cat.Interests();
+        case CatTraits::Personality:
+            return cat.Personalities();
+        case CatTraits::FavouriteFood:
+            return cat.FavouriteFoods();
+        case CatTraits::FavouriteToy:
+            return cat.favouriteToys;
+    }
+    return {};
+}
+
+std::vector<PlayerKitties::CatTraits> PlayerKitties::GetCatTraits(const std::vector<CatTraits>& omit) {
+    std::vector<CatTraits> traits;
+    engine::ForEachEnumValue<CatTraits>([&](auto, CatTraits trait) {
+        if (std::find(omit.begin(), omit.end(), trait) == omit.end()) traits.push_back(trait);
+    });
+    return traits;
+}
+
+int PlayerKitties::CalculateBaseXP(const CustomRuredAttributes* cat) {
+    if (!cat) return 0;
+    int amount = 100;
+    if (cat->rarity != Rarity::Common) {
+        const RuredManager* cats = RuredManager::Instance();
+        const RuredItem* item = cats ? cats->GetRuredItem(cat->catId) : nullptr;
+        amount = item ? 100 + std::max(0, item->Multiplier()) : 0;
+    }
+    const CatLevelManager* levels = CatLevelManager::Instance();
+    return levels ? levels->GetAdjustedBonus(cat->level, amount) : amount;
+}
+
+bool PlayerKitties::SpriteLoadedFromResources(const CustomRuredAttributes* cat) {
+    return cat && cat->rarity != Rarity::Common && !RuredManager::IsAdventuresRured(cat->catId);
+}
+
+// --- Lists and counts
+
+std::vector<CatRecord> PlayerKitties::CatCollectionInHouse() {
+    return Those(CatCollection(), [](auto& cat) { return cat.IsInHouse(); });
+}
+
+std::vector<CatRecord> PlayerKitties::CatsAvailableForExploration() {
+    return Those(CatCollection(), [](auto& cat) { return cat.placed && !cat.exploring; });
+}
+
+std::vector<CatRecord> PlayerKitties::CollectionWithoutHeroCats() {
+    return Those(CatCollection(), [](auto& cat) { return cat.rarity != Rarity::Hero; });
+}
+
+bool PlayerKitties::AreAnyKittiesExploring() {
+    return !Those(CatCollection(), [](auto& cat) { return cat.exploring; }).empty();
+}
+
+std::vector<CatRecord> PlayerKitties::GetCollectionWithRarity(Rarity rarity, bool showFindable, bool inHouse) {
+    const std::vector<CatRecord> own =
+        Those(CatCollection(), [&](auto& cat) { return cat.rarity == rarity && (cat.placed || !inHouse); });
+    std::vector<CatRecord> cats = own;
+    if (rarity != Rarity::Common && showFindable)
+        for (const CatRecord& cat : AvailableCats(rarity))
+            if (!HasId(own, cat->catId)) cats.push_back(cat);
+    return cats;
+}
+
+std::vector<CatRecord> PlayerKitties::GetFilteredList(const std::vector<CatRecord>& cats, Rarity rarity) {
+    const std::vector<CatRecord> available = AvailableCats(rarity);
+    return Those(cats, [&](auto& cat) { return cat.rarity == rarity && HasId(available, cat.catId); });
+}
+
+namespace {
+// Common and weekly cats always count; of others, only those that can be found now.
+int CountOf(const std::vector<CatRecord>& cats, Rarity rarity) {
+    const bool all = rarity == Rarity::Common || rarity == Rarity::RuredAdventures;
+    return static_cast<int>(all ? Those(cats, [&](auto& cat) { return cat.rarity == rarity; }).size()
+                                : PlayerKitties::GetFilteredList(cats, rarity).size());
+}
+}  // namespace
+
+int PlayerKitties::GetHomeCount(Rarity rarity) {
+    return CountOf(CatCollectionInHouse(), rarity);
+}
+
+int PlayerKitties::GetCollectionCount(Rarity rarity) {
+    return CountOf(CatCollection(), rarity);
+}
+
+int PlayerKitties::GetFindableCount(Rarity rarity) {
+    if (CanIgnoreFindableCount(rarity)) return 0;
+    const std::vector<CatRecord>& own = CatCollection();
+    return static_cast<int>(Those(AvailableCats(rarity), [&](auto& cat) { return !HasId(own, cat.catId); }).size());
+}
+
+bool PlayerKitties::CanIgnoreFindableCount(Rarity rarity) {
+    return rarity == Rarity::Common || rarity == Rarity::Hero || rarity == Rarity::RuredAdventures;
+}
+
+}  // namespace game
