@@ -5,6 +5,7 @@
 #include "engine/data/ReadValue.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/persist/CVPlayerPrefs.h"
+#include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/Names.h"
 #include "game/netclient/transport/CVNet.h"
 
@@ -32,6 +33,7 @@ void StartServices() {
 
 Game::Game(engine::Engine::Options options) : engine(std::move(options)) {
     ReadOrderOfCreation();
+    PlayerDataManager::Instance();  // a missing number stops the start
     StartServices();
     engine.scenes.Load(Utils::Scenes::LoaderScene);
 }

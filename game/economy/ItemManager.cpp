@@ -6,6 +6,7 @@
 #include "game/app/persist/JsonHelper.h"
 #include "game/economy/catalogue/ShopCatalogue.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/house/HouseController.h"
 
 namespace game {
 
@@ -43,6 +44,13 @@ void ItemManager::OnCreated() {
     MigrateCounts();
     SaveFurnitureItems();
     CheckForItemMismatch();
+}
+
+void ItemManager::OnFirstFrame() {
+    CompareFurnitureCollectionWithPlacedItems();
+    if (HouseController* controller = HouseController::Instance())
+        controller->onRoomRenovated.Add(this,
+                                        [this](const std::string&) { CompareFurnitureCollectionWithPlacedItems(); });
 }
 
 // --- Records

@@ -71,8 +71,8 @@ public:
     void UpdateFurnitureItems(std::vector<Item> items);
     void SaveFurnitureItems();
 
-    // Corrects the records by what stands in the renovated rooms. To be called again whenever furniture came into them
-    // in another way than through SetItemPlaced: with a default layout, or with a room that was renovated.
+    // Corrects the records by what stands in the renovated rooms. It happens at the start, and whenever a room was
+    // renovated. Whoever furnishes a room without SetItemPlaced, with a default layout, calls it afterwards.
     void CompareFurnitureCollectionWithPlacedItems();
 
     // The player got an item, without or with a change of its count.
@@ -127,7 +127,7 @@ public:
     static ShopItem* SantaSleigh() { return GetShopItem("00117a"); }
 
     void OnCreated() override;
-    void OnFirstFrame() override { CompareFurnitureCollectionWithPlacedItems(); }
+    void OnFirstFrame() override;
 
     BOOST_DESCRIBE_CLASS(ItemManager, (), (), (), (furnitureItems))
 

@@ -19,6 +19,10 @@ public:
 
     static void ReportRuredEvent(const std::string& eventKey, const Details& eventDetails = {});
 
+    // On how many days, and how often, the player has played; at least 1.
+    static int DaysPlayed();
+    static int SessionCount();
+
     static inline engine::PerRun<engine::Event<const std::string&, const Details&>> onEvent;
     // How much the player gained, and from what: "Reward_Quest_coins".
     static inline engine::PerRun<engine::Event<const std::string&, int>> onCurrencyGained, onXPGained;

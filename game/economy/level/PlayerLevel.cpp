@@ -9,6 +9,7 @@
 #include "game/economy/ItemManager.h"
 #include "game/economy/PlayerCurrency.h"
 #include "game/economy/materials/HardwareManager.h"
+#include "game/house/HouseController.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -94,17 +95,8 @@ void PlayerLevel::CheckLevelProgress(int previousXP) {
 void PlayerLevel::LevelReached() {
     level += 1;
     LevelUpPanelShown = false;
-
-    HardwareManager* hardware = HardwareManager::Instance();
-    for (const LevelData& row : levelData) {
-        if (row.level != level || row.roomUnlock.empty()) continue;
-        onRoomUnlocked(row.roomUnlock);
-        CVAnalytics::ReportRuredEvent(
-            "hardware_when_room_unlocked",
-            {{"hardware", hardware ? engine::JsonText(hardware->GetHardwareDictionary()) : "{}"},
-             {"level_index", level.Value()},
-             {"room_name", row.roomUnlock}});
-    }
+    for (const LevelData& row : levelData)
+        if (row.level == level && !row.roomUnlock.empty()) RoomOpened(row.roomUnlock);
 
     PlayerCurrency* currency = PlayerCurrency::InstanceIsNull() ? nullptr : PlayerCurrency::Instance();
     const ItemManager* items = ItemManager::Instance();
@@ -113,13 +105,30 @@ void PlayerLevel::LevelReached() {
                                                {"total_gems", currency ? currency->Gems().Value() : 0},
                                                {"total_furniture_owned", items ? items->TotalItemsOwned() : 0}});
     shouldLevel = true;
+    if (!HasLevelUpPanel()) GiveWithoutPanel();
+}
 
-    // The panel hands out what the level gives. Without it the player gets that at once.
-    if (HasLevelUpPanel()) return;
+// Notes for later how far the player was then.
+void PlayerLevel::RoomOpened(const std::string& room) {
+    if (HouseController* house = HouseController::Instance()) {
+        house->RenovateStartPlayerAgeDict()[room] = CVAnalytics::DaysPlayed();
+        house->RenovateStartPlayerSessionsDict()[room] = CVAnalytics::SessionCount();
+    }
+    HardwareManager* hardware = HardwareManager::Instance();
+    CVAnalytics::ReportRuredEvent("hardware_when_room_unlocked",
+                                  {{"hardware", hardware ? engine::JsonText(hardware->GetHardwareDictionary()) : "{}"},
+                                   {"level_index", level.Value()},
+                                   {"room_name", room}});
+}
+
+// The panel hands out what a level gives and opens. As long as there is none, the player gets that at once.
+void PlayerLevel::GiveWithoutPanel() {
     LevelUpPanelShown = true;
-    if (!currency) return;
-    currency->AddCoins(CoinsReward(), PlayerCurrency::CurrencyTypes::Soft, "Reward_LevelUp");
-    currency->AddGems(GemsReward(), PlayerCurrency::CurrencyTypes::Soft, "Reward_LevelUp");
+    if (HouseController* house = HouseController::Instance()) house->ConfigureRoomStatuses();
+    if (PlayerCurrency::InstanceIsNull()) return;
+    PlayerCurrency& currency = *PlayerCurrency::Instance();
+    currency.AddCoins(CoinsReward(), PlayerCurrency::CurrencyTypes::Soft, "Reward_LevelUp");
+    currency.AddGems(GemsReward(), PlayerCurrency::CurrencyTypes::Soft, "Reward_LevelUp");
 }
 
 // --- Telling the player

@@ -54,8 +54,6 @@ public:
 
     // --- What others do about it
 
-    // A new level opens this room. Comes as soon as the level is reached.
-    engine::Event<const std::string&> onRoomUnlocked;
     // XP came in: what there was before, what there is now, and whether a level was reached. The level bar shows it.
     engine::Event<int, int, bool> onLevelBarProgress;
     // The player is told of the new level now, as soon as nothing else goes on in the house.
@@ -74,6 +72,8 @@ private:
     const LevelData& CurrentRow() const;
     void CheckLevelProgress(int previousXP);
     void LevelReached();
+    void RoomOpened(const std::string& room);
+    void GiveWithoutPanel();
     void Present();
 
     ObservablePrefInt level, xp;

@@ -5,11 +5,13 @@
 #include <set>
 
 #include "engine/Engine.h"
+#include "game/app/tuning/PlayerDataManager.h"
 #include "game/economy/catalogue/ShopCatalogue.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/economy/catalogue/ShopHatItem.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/materials/HardwareManager.h"
+#include "game/economy/rewards/PlayerReward.h"
 #include "game/ui/panels/Translation.h"
 
 namespace game {
@@ -54,6 +56,17 @@ TEST_F(CatalogueContentTest, EveryRoomOpensOnce) {
     EXPECT_EQ(rooms, expected);
     EXPECT_EQ(levels.at(0).roomUnlock, "R01");
     EXPECT_EQ(levels.at(5).roomUnlock, "FY02");
+}
+
+TEST_F(CatalogueContentTest, DailyRewardsExist) {
+    for (const auto& week : PlayerDataManager::Instance().dailyRewards.weeks) {
+        for (const DailyReward& day : week) {
+            const auto kind = engine::EnumByName<PlayerReward::Reward>(day.reward);
+            ASSERT_TRUE(kind) << day.reward;
+            const bool isThing = kind == PlayerReward::Reward::Furniture || kind == PlayerReward::Reward::Hat;
+            EXPECT_EQ(ShopCatalogue::Find(day.identifier) != nullptr, isThing) << day.identifier;
+        }
+    }
 }
 
 TEST_F(CatalogueContentTest, MaterialsHaveNames) {

@@ -4,6 +4,7 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Time.h"
+#include "game/app/analytics/CVAnalytics.h"
 #include "game/economy/PlayerCurrency.h"
 
 namespace game {
@@ -76,11 +77,13 @@ TEST_F(PlayerLevelTest, GivesAndOpensWhatTheTableSays) {
     table[4].lureUnlock = "Tuna";
     table[4].exploreLocation = "High Perch";
     table[6].lureUnlock = "Mackerel";
-    std::string opened;
-    level.onRoomUnlocked.Add([&](const std::string& room) { opened += room; });
+    std::vector<std::string> reports;
+    CVAnalytics::onEvent->Add([&](const std::string& event, const CVAnalytics::Details& details) {
+        reports.push_back(event + " " + details.back().second.Text());
+    });
 
     Add(10);
-    EXPECT_EQ(opened, "R02");
+    EXPECT_EQ(reports, (std::vector<std::string>{"hardware_when_room_unlocked R02", "level_up 0"}));
     EXPECT_EQ(level.GetUnlockedRoom(), "R02");
     EXPECT_EQ(purse.Coins(), 50);
     EXPECT_EQ(purse.Gems(), 2);
