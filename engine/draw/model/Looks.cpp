@@ -4,6 +4,8 @@
 #include <boost/algorithm/string/iter_find.hpp>
 #include <filesystem>
 
+#include "engine/draw/model/Composition.h"
+
 namespace engine {
 
 namespace {
@@ -67,12 +69,13 @@ std::shared_ptr<const Model> Looks::FindModel(const std::string& name, const std
     auto& model = made[key];
     if (model) return model;
     try {
-        ModelLook look = Gather(name);
+        ModelLook look = Gather(name, size);
         std::shared_ptr<const Skeleton> skeleton;
         if (!look.skeleton.empty()) skeleton = FindIn(skeletons, look.skeleton, "skeleton");
         Palette palette{look.colors, all.mixes};
         palette.colors.insert(all.colors.begin(), all.colors.end());
-        model = std::make_shared<Model>(Model::Recipe{std::move(look), coat.empty() ? Coat{} : FindCoat(coat), size,
+        const std::string worn = coat.empty() ? look.coat : coat;
+        model = std::make_shared<Model>(Model::Recipe{std::move(look), worn.empty() ? Coat{} : FindCoat(worn), size,
                                                       std::move(palette), all.finishes, std::move(skeleton)});
     } catch (const ContentError& error) {
         throw ContentError("The model \"" + name + "\" cannot be made: " + error.what());
@@ -80,17 +83,9 @@ std::shared_ptr<const Model> Looks::FindModel(const std::string& name, const std
     return model;
 }
 
-ModelLook Looks::Gather(const std::string& name) const {
+ModelLook Looks::Gather(const std::string& name, const Vector3& size) const {
     ModelLook look = FindIn(all.models, name, "model");
-    for (const std::string& used : look.uses) {
-        ModelLook other = Gather(used);
-        for (PartLook& part : other.parts) {
-            if (part.finish.empty()) part.finish = other.finish;
-            look.parts.push_back(std::move(part));
-        }
-        look.colors.merge(other.colors);
-        look.spot |= other.spot;
-    }
+    for (const UsedModel& use : look.uses) AddUsedModel(look, use, Gather(use.model, size), size);
     return look;
 }
 

@@ -44,7 +44,7 @@ private:
         BOOST_DESCRIBE_CLASS(File, (), (models, coats, colors, mixes, skeletons, poses, finishes, light), (), ())
     };
 
-    ModelLook Gather(const std::string& name) const;
+    ModelLook Gather(const std::string& name, const Vector3& size) const;
 
     File all;
     mutable std::map<std::string, Pose> joinedPoses;

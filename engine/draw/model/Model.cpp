@@ -1,7 +1,9 @@
 #include "engine/draw/model/Model.h"
 
 #include <algorithm>
+#include <glm/gtc/matrix_inverse.hpp>
 
+#include "engine/draw/model/Composition.h"
 #include "engine/draw/model/Light.h"
 #include "engine/draw/model/Shapes.h"
 
@@ -110,22 +112,20 @@ void Model::AddPart(const PartLook& part) {
         if (!side.name.empty()) joint = recipe.skeleton ? recipe.skeleton->Find(side.name) : -1;
         if (joint < 0) throw ContentError("there is no joint \"" + side.name + "\"");
 
-        bool both = part.joint.ends_with("_LR") || part.mirror.find('x') != std::string::npos;
-        Vector3 at = side.mirrored ? MirrorPlace(part.at) : part.at;
-        Vector3 turn = side.mirrored ? MirrorTurn(part.turn) : part.turn;
-        AddPiece(part, !both ? "" : side.mirrored ? "right " : "left ", at, turn, joint);
-        if (part.mirror.find('x') != std::string::npos)
-            AddPiece(part, "right ", MirrorPlace(at), MirrorTurn(turn), joint);
-        if (part.mirror.find('z') == std::string::npos) continue;
-        at.z = -at.z;
-        turn = {-turn.x, -turn.y, turn.z};
-        AddPiece(part, "left ", at, turn, joint);
-        if (part.mirror.find('x') != std::string::npos)
-            AddPiece(part, "right ", MirrorPlace(at), MirrorTurn(turn), joint);
+        bool onX = part.mirror.find('x') != std::string::npos, onZ = part.mirror.find('z') != std::string::npos;
+        bool both = onX || part.joint.ends_with("_LR");
+        Matrix place = LookPlace(part.at, part.turn);
+        if (side.mirrored) place = MirrorPlace(place, 0);
+        AddPiece(part, !both ? "" : side.mirrored ? "right " : "left ", place, joint);
+        if (onX) AddPiece(part, "right ", MirrorPlace(place, 0), joint);
+        if (!onZ) continue;
+        place = MirrorPlace(place, 2);
+        AddPiece(part, "left ", place, joint);
+        if (onX) AddPiece(part, "right ", MirrorPlace(place, 0), joint);
     }
 }
 
-void Model::AddPiece(const PartLook& part, const std::string& side, const Vector3& at, const Vector3& turn, int joint) {
+void Model::AddPiece(const PartLook& part, const std::string& side, const Matrix& place, int joint) {
     const std::string& finishName = part.finish.empty() ? recipe.look.finish : part.finish;
     auto finish = recipe.finishes.find(finishName);
     if (finish == recipe.finishes.end()) throw ContentError("there is no finish \"" + finishName + "\"");
@@ -133,8 +133,7 @@ void Model::AddPiece(const PartLook& part, const std::string& side, const Vector
     auto color = std::find(pointColors.begin(), pointColors.end(), part.color);
     Piece piece{.look = &part,
                 .finish = &finish->second,
-                .at = at,
-                .turn = turn,
+                .place = part.within * place,
                 .joint = joint,
                 .color = static_cast<int>(color - pointColors.begin()),
                 .firstLayer = static_cast<int>(layers.size())};
@@ -180,20 +179,21 @@ void Model::AddSurface(ModelMesh& mesh, const Piece& piece, Distance distance) c
     for (int axis = 0; axis < 3; axis++) {
         if (part.grows.find("xyz"[axis]) != std::string::npos) stretch[axis] = recipe.size[axis] - 1;
     }
-    Surface surface = MakeShape(part, stretch, RoundnessFor(part, Moves(), distance), finish.grid);
+    Roundness roundness = RoundnessFor(part, Moves(), distance);
+    roundness.tolerance /= glm::length(Vector3(piece.place[0]));  // small copies need fewer sides
+    Surface surface = MakeShape(part, stretch, roundness, finish.grid);
     Box box = Around(surface.places);
     Vector3 center = (box.low + box.high) / 2.f, half = glm::max((box.high - box.low) / 2.f, Vector3(1e-6f));
 
-    Vector3 at = ToWorld(piece.at);
-    Quaternion turn = ToWorldTurn(piece.turn);
+    glm::mat3 turn = glm::inverseTranspose(glm::mat3(piece.place));
     std::vector<int> kept(surface.places.size(), -1);  // where each point went
     auto keep = [&](uint32_t point) {
         if (kept[point] >= 0) return static_cast<uint32_t>(kept[point]);
         Vector3 place = surface.places[point], normal = surface.normals[point];
         if (part.shape == ShapeKind::box) normal = glm::mix(normal, glm::normalize(place - center), finish.bend);
         kept[point] = static_cast<int>(mesh.points.size());
-        mesh.points.push_back({.place = at + turn * ToWorld(place),
-                               .normal = glm::normalize(turn * ToWorld(normal)),
+        mesh.points.push_back({.place = ToWorld(Transform(piece.place, place)),
+                               .normal = glm::normalize(ToWorld(turn * normal)),
                                .patternPlace = piece.patternInMetres ? place : (place - center) / half,
                                .color = static_cast<uint8_t>(piece.color),
                                .joint = static_cast<uint8_t>(piece.joint),

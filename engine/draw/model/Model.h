@@ -62,20 +62,21 @@ public:
     bool IsWall() const { return recipe.look.wall; }
     bool HasSpot() const { return recipe.look.spot; }
     bool TakesShadows() const { return recipe.look.shadows; }
+    float Opacity() const { return recipe.look.opacity; }
 
 private:
     // One shape at its place: a part of the look, or a mirror picture of it.
     struct Piece {
         const PartLook* look;
         const Finish* finish;
-        Vector3 at, turn;
+        Matrix place{1};  // in its joint, or in the model, as looks count
         int joint = 0, color = 0, firstLayer = 0, layerCount = 0;
         ModelMesh::Group group = ModelMesh::Plain;
         bool patternInMetres = false;
     };
 
     void AddPart(const PartLook& part);
-    void AddPiece(const PartLook& part, const std::string& side, const Vector3& at, const Vector3& turn, int joint);
+    void AddPiece(const PartLook& part, const std::string& side, const Matrix& place, int joint);
     void AddPattern(Piece& piece, const PatternLook& look);
     void AddSurface(ModelMesh& mesh, const Piece& piece, Distance distance) const;
     std::vector<Vector3> Lights(const std::vector<std::string>& names, const Colors& chosen) const;

@@ -38,24 +38,42 @@ struct PartLook {
     bool shadow = true;                       // whether it casts one
     Distance farthest = Distance::house;      // it is too small to be drawn from farther away
 
+    Matrix within{1};  // where the small model that it comes from lies in this one; content does not say it
+
     static constexpr auto required = {"shape", "color"};
 };
 BOOST_DESCRIBE_STRUCT(PartLook, (),
                       (name, shape, size, points, at, turn, joint, mirror, color, patterns, finish, grows, sides, seen,
                        openStart, openEnd, shadow, farthest))
 
+// A smaller model that is part of another: the leg of a table, a cushion, a row of books.
+struct UsedModel {
+    std::string model;
+    Vector3 at{}, turn{}, scale{1};
+    std::string mirror;                         // as for a part
+    std::string grows;                          // "x", "z" or "xz": where its place counts in parts of the model's size
+    int count = 1;                              // a row of them
+    Vector3 step{}, turnStep{};                 // from each to the next
+    std::map<std::string, std::string> colors;  // what its colour names mean here
+
+    static constexpr auto required = {"model"};
+};
+BOOST_DESCRIBE_STRUCT(UsedModel, (), (model, at, turn, scale, mirror, grows, count, step, turnStep, colors))
+
 struct ModelLook {
     std::vector<PartLook> parts;
-    std::vector<std::string> uses;              // models whose parts belong to this one too
+    std::vector<UsedModel> uses;
     std::map<std::string, std::string> colors;  // what colour names mean here
     std::string finish = "furniture";
+    std::string coat;  // worn when nobody chooses one
     std::string skeleton;
     bool moves = false;   // it walks about or is carried, so its shade and shadow are new in every frame
     bool wall = false;    // it throws light back on what stands near it
     bool spot = false;    // a soft dark spot lies below it
     bool shadows = true;  // whether shadows fall on it
+    float opacity = 1;    // below 1 it is see-through
 };
-BOOST_DESCRIBE_STRUCT(ModelLook, (), (parts, uses, colors, finish, skeleton, moves, wall, spot, shadows))
+BOOST_DESCRIBE_STRUCT(ModelLook, (), (parts, uses, colors, finish, coat, skeleton, moves, wall, spot, shadows, opacity))
 
 // What a model can put on: colours, and patterns for its parts by their names. A cat's fur, a room's wallpaper.
 struct Coat {

@@ -6,6 +6,7 @@ std::shared_ptr<Figure> Stage::Add(std::shared_ptr<const Model> model, const Mat
     auto figure = std::make_shared<Figure>();
     figure->model = std::move(model);
     figure->place = place;
+    figure->opacity = figure->model->Opacity();
     figures.push_back(figure);
     return figure;
 }

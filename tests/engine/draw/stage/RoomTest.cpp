@@ -69,7 +69,7 @@ TEST_F(RoomTest, DrawsACatWithALineAroundItOnNothing) {
 // A little sofa on a floor, and changes to it.
 class StageTest : public RoomTest {
 protected:
-    StageTest() { Put("floor", "study", {}, 0, {4, 1, 4}); }
+    StageTest() { Put("floor", "R05", {}, 0, {4, 1, 4}); }
 
     Vector3 Seen(Vector3 at) {
         View view = LookAt({}, 45, 0, 16, 14);

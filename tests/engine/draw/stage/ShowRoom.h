@@ -38,7 +38,7 @@ public:
     }
 
     void Furnish() {
-        Build("study", 3.1f, 2.75f);
+        Build("R05", 3.1f, 2.75f);
         Put("window", "rose", {-0.115f, 0, -1.375f});
         Put("window", "rose", {1.55f, 0, -0.39f}, -90);
         Put("picture", "", {-0.925f, 0, -1.375f});
