@@ -34,6 +34,18 @@ void ShowFilm() {
 const PanelPicture film1("VideoPlayerPanel 1", ShowFilm, 1.8f), film2("VideoPlayerPanel 2", ShowFilm, 4.5f),
     film3("VideoPlayerPanel 3", ShowFilm, 7);
 
+void ShowFloatingText() {
+    World::Current().SceneRoot().Find("House")->SetActive(false);
+    SceneObject& camera = SceneObject::Create("Camera");
+    camera.Add<Camera>();
+    camera.SetPosition({4, 8, -20});
+    camera.SetRotation(FromEuler({20, -12, 0}));
+    auto& popup = *Templates::Make("widgets/FloatingTextPopup").Get<FloatingTextPopup>();
+    popup.SetText("<sprite name=\"Star\"> +25");
+    popup.Animate(0.3f);
+}
+const PanelPicture floating("FloatingTextPopup", ShowFloatingText);
+
 }  // namespace
 
 class BriefPanelsTest : public testing::Test {

@@ -69,14 +69,13 @@ void Draw(Engine& engine, const Picture& picture, const std::filesystem::path& f
     SceneObject& house = SceneObject::Create("House");
     house.Add<Canvas>().SetOrder(-1);
     house.Add<Skin>().SetLook("EveningSky");
-    SceneObject& panels = MakePanels(PanelFiles());
+    MakePanels(PanelFiles());
     engine.Frame(0.01);
     picture.show();
     // In steps, as tasks and animations take turns.
     for (int step = 0; step < 10; ++step) engine.Frame(picture.seconds / 10);
     WritePng(engine.TakePicture(), file);
-    panels.Destroy();
-    house.Destroy();
+    for (SceneObject* object : World::Current().SceneRoot().Children()) object->Destroy();
     engine.Frame(0.01);
 }
 
