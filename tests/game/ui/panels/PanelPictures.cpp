@@ -26,24 +26,29 @@ std::vector<Picture>& Registered() {
     return pictures;
 }
 
-std::vector<std::string> PanelFiles() {
+// The names of all templates in a folder of the content.
+std::vector<std::string> NamesIn(const std::string& folder) {
     std::vector<std::string> names;
-    for (const auto& file : std::filesystem::directory_iterator(Templates::ContentFolder() + "/panels"))
+    for (const auto& file : std::filesystem::directory_iterator(Templates::ContentFolder() + "/" + folder))
         names.push_back(file.path().stem());
     std::sort(names.begin(), names.end());
     return names;
 }
 
-void ShowAsItStands(const std::string& panel) {
-    World::Current().SceneRoot().FindByEnd("PanelManager/" + panel).at(0)->SetActive(true);
+void ShowAsItStands(const std::string& path) {
+    SceneObject& screen = SceneObject::Create("Screen");
+    screen.Add<Canvas>();
+    Templates::MakeInactive(path, &screen).SetActive(true);
 }
 
 std::vector<Picture> Wanted(const std::vector<std::string>& words) {
     std::vector<Picture> all = Registered();
-    for (const std::string& panel : PanelFiles()) {
-        const auto shows = [&](const Picture& picture) { return picture.name.starts_with(panel); };
-        if (std::none_of(all.begin(), all.end(), shows)) all.push_back({panel, [panel] { ShowAsItStands(panel); }});
-    }
+    for (const std::string folder : {"panels/", "start/"})
+        for (const std::string& name : NamesIn(folder)) {
+            const auto shows = [&](const Picture& picture) { return picture.name.starts_with(name); };
+            if (std::none_of(all.begin(), all.end(), shows))
+                all.push_back({name, [path = folder + name] { ShowAsItStands(path); }});
+        }
     const auto unwanted = [&](const Picture& picture) {
         const auto named = [&](const std::string& word) { return picture.name.find(word) != std::string::npos; };
         return !words.empty() && std::none_of(words.begin(), words.end(), named);
@@ -69,7 +74,7 @@ void Draw(Engine& engine, const Picture& picture, const std::filesystem::path& f
     SceneObject& house = SceneObject::Create("House");
     house.Add<Canvas>().SetOrder(-1);
     house.Add<Skin>().SetLook("EveningSky");
-    MakePanels(PanelFiles());
+    MakePanels(NamesIn("panels"));
     engine.Frame(0.01);
     picture.show();
     // In steps, as tasks and animations take turns.
@@ -90,8 +95,14 @@ void DrawPanelPictures(const std::filesystem::path& folder, const std::vector<st
         std::filesystem::create_directories(folder / device.name);
         Engine engine({.display = Display::Options{.width = device.width, .height = device.height, .hidden = true}});
         Texts::SetLanguage(device.language);
-        for (const Picture& picture : Wanted(words))
-            Draw(engine, picture, folder / device.name / (picture.name + ".png"));
+        for (const Picture& picture : Wanted(words)) {
+            try {
+                Draw(engine, picture, folder / device.name / (picture.name + ".png"));
+            } catch (const ContentError& error) {
+                // A part of a scene that needs what stands around it there.
+                std::cout << picture.name << " can't be shown alone: " << error.what() << '\n';
+            }
+        }
     }
     std::cout << "The pictures are in " << folder.string() << '\n';
 }

@@ -1,8 +1,8 @@
 #pragma once
 // Pictures of all panels, so that a person can leaf through the game's screens:  ./test --panels FOLDER [NAME...]
 //
-// Each file of content/panels is shown as it stands. What code fills in, a line beside the panel's tests asks for, as
-// the game would; such lines take the place of the bare file:
+// Each file of content/panels and content/start is shown as it stands. What code fills in, a line beside the panel's
+// tests asks for, as the game would; such lines take the place of the bare file:
 //
 //     static const PanelPicture spend("MessagePanel, spend gems", [] {
 //         MessagePanel::ShowMessage(MessagePanel::MessageType::SpendGemsQuestion, {"5"});
