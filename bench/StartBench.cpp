@@ -5,9 +5,9 @@
 
 #include "bench/Bench.h"
 #include "engine/content/Templates.h"
-#include "engine/interface/Button.h"
 #include "game/Game.h"
 #include "game/netclient/userdata/CVUserData.h"
+#include "game/ui/widgets/RuredButton.h"
 
 using namespace engine;
 
@@ -28,7 +28,7 @@ void GoHome() {
     game::CVUserData::SetBool("PlayerManager_GDPR", true);
     while (game.engine.scenes.Current() != "Home") {
         const std::vector<SceneObject*> play = game.engine.world.SceneRoot().FindByEnd("PlayButton", false);
-        if (!play.empty()) play.front()->Get<Button>()->OnPointerClick({});
+        if (!play.empty()) play.front()->Get<game::RuredButton>()->OnClick();
         game.engine.Frame(1);
     }
     game.engine.Frame(1);

@@ -28,6 +28,8 @@ struct ComponentMethod {
 // What content can do with one kind of component.
 struct ComponentDescription {
     std::unique_ptr<Component> (*create)();
+    // Whether a component is of this kind, or of a more special one.
+    bool (*includes)(const Component&);
     ComponentType* type;
     const TypeFields* contentFields;  // those that content sets
     const TypeFields* allFields;      // also those to look at
@@ -65,6 +67,7 @@ bool ComponentTypes::Add() {
 
     ComponentDescription made;
     made.create = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
+    made.includes = [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; };
     made.type = &ComponentType::Of<T>();
     made.contentFields = &FieldsOf<T, setByContent>();
     made.allFields = &FieldsOf<T>();

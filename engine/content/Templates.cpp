@@ -24,7 +24,7 @@ bool NamesComponent(const std::string& key) {
 
 Component* FindComponent(const SceneObject& object, const ComponentDescription& description) {
     for (const auto& component : object.Components())
-        if (&component->Type() == description.type) return component.get();
+        if (description.includes(*component)) return component.get();
     return nullptr;
 }
 
@@ -49,15 +49,43 @@ void Walk(SceneObject& object, const Json& node, const Place& place, Step& step)
     }
 }
 
-// Makes the components of a node.
-void MakeComponents(SceneObject& object, const Json& node, const Place& place) {
-    for (const auto& [key, value] : node.items()) {
-        if (!NamesComponent(key)) continue;
-        const ComponentDescription* description = ComponentTypes::Find(key);
-        if (!description) place.Fail(value, "there is no component \"" + key + "\"");
-        if (!FindComponent(object, *description)) object.Attach(description->create(), *description->type);
+// Makes the components that the nodes of a template name.
+class ComponentMaker {
+public:
+    void operator()(SceneObject& object, const Json& node, const Place& place) {
+        for (const auto& [key, value] : node.items()) {
+            if (!NamesComponent(key)) continue;
+            const ComponentDescription* description = ComponentTypes::Find(key);
+            if (!description) place.Fail(value, "there is no component \"" + key + "\"");
+            if (!FindComponent(object, *description)) Add(made[&object], *description);
+        }
     }
-}
+
+    // Gives the objects what was made for them.
+    void Attach() {
+        for (auto& [object, components] : made)
+            for (Made& each : components) object->Attach(std::move(each.component), *each.description->type);
+    }
+
+private:
+    struct Made {
+        std::unique_ptr<Component> component;
+        const ComponentDescription* description;
+    };
+
+    static void Add(std::vector<Made>& components, const ComponentDescription& description) {
+        Made added{description.create(), &description};
+        for (Made& other : components) {
+            if (description.includes(*other.component)) return;
+            if (!other.description->includes(*added.component)) continue;
+            other = std::move(added);
+            return;
+        }
+        components.push_back(std::move(added));
+    }
+
+    std::unordered_map<SceneObject*, std::vector<Made>> made;
+};
 
 // Sets what a node says of its object and components.
 void SetFields(SceneObject& object, const Json& node, const Place& place) {
@@ -104,7 +132,9 @@ void BindByNames(SceneObject& top) {
 // Fills an inactive object from a template. Whether the template wants it active.
 bool Fill(SceneObject& object, const ContentFile& file) {
     const Place top(file);
-    Walk(object, file.json, top, MakeComponents);
+    ComponentMaker makeComponents;
+    Walk(object, file.json, top, makeComponents);
+    makeComponents.Attach();
     bool active = true;
     auto setFields = [&](SceneObject& at, const Json& node, const Place& place) {
         // The top stays off until all is done.

@@ -6,11 +6,12 @@
 //       "Canvas": { "layer": 3 },                  // a component, and its fields
 //       "children": {
 //         "Title": { "Text": { "term": "..." } },  // an object, and its components
-//         "Close": { "use": "Widgets/RoundButton", "Button": { "click": ["Hide"] } }
+//         "Close": { "use": "Widgets/RoundButton", "RuredButton": { "click": ["Hide"] } }
 //       }
 //     }
 //
-// "use" starts from another template; what stands beside it is added, or changes what the template set.
+// "use" starts from another template; what stands beside it is added, or changes what the template set. A special kind
+// of a component that the template has, such as a text button for a button, takes that one's place and its fields.
 
 #include <memory>
 #include <string>

@@ -6,10 +6,10 @@
 #include <thread>
 
 #include "engine/core/Log.h"
-#include "engine/interface/Button.h"
 #include "game/Game.h"
 #include "game/netclient/transport/CVNetSettings.h"
 #include "game/netclient/userdata/CVUserData.h"
+#include "game/ui/widgets/RuredButton.h"
 #include "tests/TemporaryFolder.h"
 #include "tests/backend/Backend.h"
 
@@ -69,7 +69,11 @@ protected:
         const engine::SceneObject* object = Find(name);
         return object && object->Shown();
     }
-    void Press(const std::string& button) { Find(button)->Get<engine::Button>()->OnPointerClick({}); }
+    void Press(const std::string& name) {
+        auto& button = *Find(name)->Get<RuredButton>();
+        button.OnPointerDown({});
+        button.OnPointerClick({});
+    }
 
     // What the back end has of the player.
     backend::Save Saved() { return backend.Save(game->engine.preferences->GetString("CVNet_UserID")); }

@@ -2,23 +2,12 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/interface/TouchArea.h"
-#include "game/app/modules/audio/CVAudioManager.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/widgets/PlaySound.h"
 
 namespace game {
 
 using namespace engine;
-
-namespace {
-
-// Content names a sound by its bank and its group, "Sounds/menu close"; anything else is silent.
-void PlaySound(const std::string& sound) {
-    const size_t slash = sound.find('/');
-    if (slash != std::string::npos && sound.find('/', slash + 1) == std::string::npos)
-        CVAudioManager::Play(sound.substr(slash + 1), sound.substr(0, slash));
-}
-
-}  // namespace
 
 // Tasks of panels run on the manager, since a panel that is switched off would end its own.
 

@@ -3,12 +3,12 @@
 // saved game at the back end, prepares the house and waits for Play.
 
 #include "engine/animation/Animator.h"
-#include "engine/interface/Button.h"
 #include "engine/interface/Label.h"
 #include "game/app/start/CVNetLoader.h"
 #include "game/ui/start/BugInfoPanel.h"
 #include "game/ui/start/GDPRPanel.h"
 #include "game/ui/start/InfoPanel.h"
+#include "game/ui/widgets/RuredButton.h"
 
 namespace engine {
 class SceneLoad;
@@ -39,7 +39,7 @@ protected:
     engine::Ref<engine::SceneObject> findingGame;
     engine::Ref<engine::Label> loadingProgress;
     engine::Ref<engine::SceneObject> playGamePanel;
-    engine::Ref<engine::Button> playButton;
+    engine::Ref<RuredButton> playButton;
     engine::Ref<InfoPanel> infoPanel;
     engine::Ref<BugInfoPanel> bugInfoPanel;
 

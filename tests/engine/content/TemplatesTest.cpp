@@ -29,8 +29,13 @@ struct LampShade : Component {
     void OnCreated() override { created.push_back(Object().name + " shade"); }
     BOOST_DESCRIBE_CLASS(LampShade, (), (bulb), (), ())
 };
+struct Lantern : Lamp {
+    std::string color;
+    BOOST_DESCRIBE_CLASS(Lantern, (Lamp), (color), (), ())
+};
 REGISTER_COMPONENT(Lamp)
 REGISTER_COMPONENT(LampShade)
+REGISTER_COMPONENT(Lantern)
 }  // namespace
 
 class TemplatesTest : public testing::Test {
@@ -87,6 +92,19 @@ TEST_F(TemplatesTest, MakesATreeWithFieldsReferencesAndOverrides) {
         << "what is off is not created";
     desk.click[0]();
     EXPECT_EQ(room.Find("Desk/Bulb")->Get<Lamp>()->light, 0);
+}
+
+TEST_F(TemplatesTest, ASpecialKindTakesThePlaceOfWhatTheTemplateHas) {
+    Write("Post", R"({ "Lamp": { "light": 2 }, "LampShade": {} })");
+    Write("Street",
+          R"({ "children": { "Post": { "use": "Post", "Lantern": { "color": "red" }, "Lamp": { "next": "." } } } })");
+    const SceneObject& post = *Templates::Make("Street").Find("Post");
+    ASSERT_EQ(post.Components().size(), 2u);
+    const auto* lantern = dynamic_cast<const Lantern*>(post.Components()[0].get());
+    ASSERT_TRUE(lantern);
+    EXPECT_EQ(lantern->light, 2);
+    EXPECT_EQ(lantern->color, "red");
+    EXPECT_EQ(lantern->next.Get(), lantern);
 }
 
 TEST_F(TemplatesTest, ACopyRefersToItsOwnParts) {

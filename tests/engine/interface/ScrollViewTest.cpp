@@ -1,9 +1,20 @@
 #include "engine/interface/ScrollView.h"
 
-#include "engine/interface/Button.h"
 #include "tests/engine/interface/InterfaceFixture.h"
 
 namespace engine {
+
+namespace {
+std::vector<std::string> clicked;
+
+// Takes presses and clicks, but no drags.
+struct ListButton : Component, PointerHandler {
+    bool OnPointerDown(const Pointer&) override { return true; }
+    bool OnPointerClick(const Pointer&) override { return clicked.push_back(Object().name), true; }
+    BOOST_DESCRIBE_CLASS(ListButton, (), (), (), ())
+};
+REGISTER_COMPONENT(ListButton)
+}  // namespace
 
 class ScrollViewTest : public InterfaceFixture {
 protected:
@@ -12,28 +23,26 @@ protected:
         std::string buttons;
         for (int i = 0; i < 10; ++i)
             buttons += (i ? ", " : "") + ("\"B" + std::to_string(i)) +
-                       R"(": {"Box": {"height": 100}, "TouchArea": {}, "Button": {}})";
+                       R"(": {"Box": {"height": 100}, "TouchArea": {}, "ListButton": {}})";
         Show(R"("List": {"use": "widgets/List", "Box": {"left": 0, "top": 0, "width": 324, "height": 300}, "children": {
             "Window": {"children": {"Content": {"Column": {"across": "Fill"}, "children": {)" +
              buttons + "}}}}}}");
-        for (int i = 0; i < 10; ++i)
-            Object("B" + std::to_string(i)).Get<Button>()->onClick.Add([this, i] { clicked.push_back(i); });
+        clicked.clear();
         view = Object("List").Get<ScrollView>();
     }
     float Offset() const { return view->Content()->Position().y; }
 
-    std::vector<int> clicked;
     Ref<ScrollView> view;
 };
 
 TEST_F(ScrollViewTest, ScrollsUnderAFingerThatCameDownOnAButton) {
     Tap({100, 250});
-    EXPECT_EQ(clicked, std::vector{2});
+    EXPECT_EQ(clicked, std::vector<std::string>{"B2"});
     Press({100, 250});
     for (float y = 240; y >= 50; y -= 10) MoveTo({100, y});
     EXPECT_NEAR(Offset(), 190, 0.01f);
     Lift({100, 50});
-    EXPECT_EQ(clicked, std::vector{2}) << "that was no click";
+    EXPECT_EQ(clicked, std::vector<std::string>{"B2"}) << "that was no click";
     const float atRelease = Offset();
     Frame(10);
     EXPECT_GT(Offset(), atRelease + 20) << "it glides on";

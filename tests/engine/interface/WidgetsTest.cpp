@@ -2,37 +2,14 @@
 
 #include <gmock/gmock.h>
 
-#include "engine/interface/Button.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/InputField.h"
-#include "engine/interface/Skin.h"
 #include "engine/interface/Slider.h"
 #include "tests/engine/interface/InterfaceFixture.h"
 
 namespace engine {
 
 using WidgetsTest = InterfaceFixture;
-
-TEST_F(WidgetsTest, AButtonShowsItsStateAndClicks) {
-    Show(R"("Button": {"use": "widgets/Button", "Box": {"left": 0, "top": 0}, "Button": {}})");
-    Button& button = *Object("Button").Get<Button>();
-    const Skin& skin = *Object("Button").Get<Skin>();
-    int clicks = 0;
-    button.onClick.Add([&] { ++clicks; });
-    Press({50, 50});
-    EXPECT_EQ(skin.State(), "pressed");
-    MoveTo({50, 150});
-    EXPECT_EQ(skin.State(), "");
-    MoveTo({50, 50});
-    EXPECT_EQ(skin.State(), "pressed");
-    Lift({50, 50});
-    EXPECT_EQ(skin.State(), "");
-    EXPECT_EQ(clicks, 1);
-    button.SetInteractable(false);
-    Tap({50, 50});
-    EXPECT_EQ(skin.State(), "disabled");
-    EXPECT_EQ(clicks, 1);
-}
 
 TEST_F(WidgetsTest, ASliderFollowsTheFingerIfItHasAKnob) {
     Show(R"("Slider": {"use": "widgets/Slider", "Box": {"left": 100, "top": 100}, "Slider": {"from": 10, "to": 20}},

@@ -1,0 +1,141 @@
+#include "game/ui/widgets/RuredButton.h"
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/core/Time.h"
+#include "game/ui/widgets/PlaySound.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(RuredButton)
+
+void RuredButton::OnCreated() {
+    animator = Object().Get<Animator>();
+    visuallyInteractable = interactable;
+}
+
+void RuredButton::OnEnabled() {
+    SetInteractableAnimation(visuallyInteractable);
+    SetPulsingAnimation(Pulsing());
+}
+
+void RuredButton::OnDisabled() {
+    timedPulse.Stop();
+    temporaryPulse = false;
+    // A list that scrolls under this drag would wait for its end.
+    if (dragging && hasExited) PassUp(&PointerHandler::OnEndDrag, {});
+    hasExited = true;
+    dragging = false;
+}
+
+void RuredButton::OnFrame() {
+    constexpr float degreesPerSecond = -50;
+    if (!canRotateHightlight || !highlight) return;
+    SceneObject& ring = highlight->Object();
+    ring.SetLocalRotation(ring.LocalRotation() * FromEuler({0, 0, degreesPerSecond * Time::RealDelta()}));
+}
+
+// --- How it looks
+
+void RuredButton::SetInteractable(bool value) {
+    SetInteractableSilently(value);
+    SetInteractableAnimation(value);
+}
+
+void RuredButton::SetInteractableAnimation(bool value) {
+    visuallyInteractable = value;
+    if (animator) animator->SetBool("Disabled", !value);
+}
+
+void RuredButton::SetPulsing(bool value) {
+    pulsing = value;
+    if (!value) temporaryPulse = false;
+    SetPulsingAnimation(value || temporaryPulse);
+}
+
+void RuredButton::SetTemporaryPulse(bool value) {
+    temporaryPulse = value;
+    SetPulsingAnimation(Pulsing());
+}
+
+void RuredButton::SetPulsingAnimation(bool value) {
+    if (animator) animator->SetBool("Pulsing", value);
+}
+
+void RuredButton::TimedPulse(float time) {
+    timedPulse.Stop();
+    timedPulse = StartTask(PulseFor(time));
+}
+
+Task RuredButton::PulseFor(float time) {
+    SetTemporaryPulse(true);
+    co_await RealSeconds(time);
+    SetTemporaryPulse(false);
+}
+
+// --- A click
+
+void RuredButton::OnClick() {
+    onClickHandler();
+    for (const Call& call : click) call();
+    PlayClick();
+}
+
+void RuredButton::PlayClick() {
+    PlaySound(overridePressSound.empty() ? "Sounds/ButtonClick" : overridePressSound);
+    if (animator) animator->SetTrigger("Clicked");
+}
+
+// --- Fingers
+
+void RuredButton::PassUp(Hook hook, const Pointer& pointer) {
+    SendUp(Object().Parent(), hook, pointer);
+}
+
+bool RuredButton::OnPointerDown(const Pointer&) {
+    if (interactable && animator) animator->SetBool("Pressed", true);
+    hasExited = false;
+    return true;
+}
+
+bool RuredButton::OnPointerUp(const Pointer&) {
+    if (!hasExited && animator) animator->SetBool("Pressed", false);
+    return true;
+}
+
+void RuredButton::OnPointerExit(const Pointer& pointer) {
+    if (hasExited) return;
+    if (dragging) {
+        PassUp(&PointerHandler::OnPointerDown, pointer);
+        PassUp(&PointerHandler::OnBeginDrag, pointer);
+    }
+    if (animator) animator->SetBool("Pressed", false);
+    hasExited = true;
+}
+
+bool RuredButton::OnPointerClick(const Pointer& pointer) {
+    if (!interactable || hasExited) return true;
+    hasExited = true;
+    Clicked(pointer);
+    return true;
+}
+
+bool RuredButton::OnBeginDrag(const Pointer& pointer) {
+    if (hasExited) PassUp(&PointerHandler::OnBeginDrag, pointer);
+    dragging = true;
+    return true;
+}
+
+bool RuredButton::OnDrag(const Pointer& pointer) {
+    if (hasExited) PassUp(&PointerHandler::OnDrag, pointer);
+    return true;
+}
+
+bool RuredButton::OnEndDrag(const Pointer& pointer) {
+    if (hasExited) PassUp(&PointerHandler::OnEndDrag, pointer);
+    dragging = false;
+    return true;
+}
+
+}  // namespace game
