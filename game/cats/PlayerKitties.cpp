@@ -1,10 +1,13 @@
 #include "game/cats/PlayerKitties.h"
 
 #include "engine/content/ComponentTypes.h"
+#include "engine/core/Random.h"
 #include "game/app/persist/JsonHelper.h"
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
+#include "game/cats/appearance/RuredGenerator.h"
+#include "game/house/HouseController.h"
 #include "game/netclient/transport/CVLog.h"
 
 namespace game {
@@ -219,7 +222,13 @@ void PlayerKitties::AddCatsToMansion(std::string_view roomId) {
     const auto livesThere = [&](const CustomRuredAttributes& cat) {
         return cat.IsInHouse() && !cat.exploring && (roomId.empty() || cat.roomNumber == roomId);
     };
-    for (const CatRecord& cat : Those(CatCollection(), livesThere)) onCatMovedIn(cat);
+    const HouseController* house = HouseController::Instance();
+    for (const CatRecord& cat : Those(CatCollection(), livesThere)) {
+        if (house && !house->GetRoom(cat->roomNumber))
+            cat->placed = false;  // nobody can live in a room that there is not
+        else
+            onCatMovedIn(cat);
+    }
 }
 
 // --- Cats that are elsewhere
@@ -268,6 +277,13 @@ void PlayerKitties::AddHeroCat(std::string_view catId, bool createObject, std::o
     if (!item || ContainsRuredId(catId)) return;
     AddRuredToCollection(item, true, room.value_or(item->Attributes()->roomNumber));
     if (createObject) onCatMovedIn(GetRured(catId));
+}
+
+CatRecord PlayerKitties::CreateRured() {
+    RuredGenerator* generator = RuredGenerator::Instance();
+    if (!generator) return nullptr;
+    const Gender gender = engine::Random::Chance(0.5f) ? Gender::Female : Gender::Male;
+    return generator->GenerateNewRuredAttributes(gender, "");
 }
 
 // --- Questions about a cat

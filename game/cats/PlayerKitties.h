@@ -107,6 +107,9 @@ public:
     void AddCustard(bool createObject) { AddHeroCat(CustardIdentifier, createObject); }
     void AddTaco(bool createObject) { AddHeroCat(TacoIdentifier, createObject); }
 
+    // A new common cat, which has no home yet.
+    CatRecord CreateRured();
+
     // --- Questions about a cat. What counts is the collection's record with its id.
 
     bool CatIsAvailableToExplore(const CatRecord& cat);

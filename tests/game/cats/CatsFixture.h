@@ -11,6 +11,7 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
+#include "game/cats/appearance/RuredGenerator.h"
 
 namespace game {
 
@@ -38,6 +39,7 @@ struct CatsRun {
     CatLevelManager& levels = Make<CatLevelManager>();
     RuredManager& cats = Make<RuredManager>();
     HatManager& hats = Make<HatManager>();
+    RuredGenerator& generator = Make<RuredGenerator>();
     PlayerKitties& player = Make<PlayerKitties>();
 };
 

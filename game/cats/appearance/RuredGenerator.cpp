@@ -1,0 +1,83 @@
+#include "game/cats/appearance/RuredGenerator.h"
+
+#include "engine/content/ReadContent.h"
+#include "engine/core/Random.h"
+#include "game/app/persist/CVPlayerPrefs.h"
+#include "game/cats/CatBioManager.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/appearance/NamesManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(RuredGenerator)
+
+using engine::Color;
+using engine::Random;
+
+namespace {
+
+// An index of the list that is not among those taken.
+size_t AnyOther(const std::vector<Color>& colors, std::initializer_list<size_t> taken) {
+    for (;;) {
+        const auto index = static_cast<size_t>(Random::Between(0, static_cast<int>(colors.size()) - 1));
+        if (std::find(taken.begin(), taken.end(), index) == taken.end()) return index;
+    }
+}
+
+}  // namespace
+
+void RuredGenerator::OnCreated() {
+    *instance = this;
+    components = engine::ContentOnce<RuredComponents>("cats/components");
+}
+
+CatRecord RuredGenerator::GenerateNewRuredAttributes(Gender gender, const std::string& roomNumber) {
+    const RuredComponentColorPalette& palette = GetRandomColourPalette();
+    const std::vector<Color>& colors = palette.colors;
+    const size_t main = AnyOther(colors, {}), secondary = AnyOther(colors, {main}),
+                 tertiary = AnyOther(colors, {main, secondary});
+    const Color eye = Random::Pick(palette.eyeColors);
+    const std::string head = Random::Pick(components.ruredHeads), body = Random::Pick(components.ruredBodies),
+                      fur = Random::Pick(components.ruredFurs);
+
+    const std::string catId = NextId();
+    const std::string name = NamesManager::FromContent().GenerateName(gender);
+    attributes = std::make_shared<CustomRuredAttributes>(catId, gender, name, roomNumber);
+    attributes->SetComponents(head, body, fur);
+    attributes->SetColors(colors[main], colors[secondary], colors[tertiary], palette.outlineColor, eye);
+    attributes->SetBio(CatBioManager::FromContent().GenerateBio());
+    return PlayerKitties::Instance()->AddToCatCollection(attributes);
+}
+
+// Ids are counted for good. Those in use are passed over: the count may be that of an older saved game.
+std::string RuredGenerator::NextId() {
+    static const std::string countKey = "Custom_Rured_Count";
+    PlayerKitties& player = *PlayerKitties::Instance();
+    const auto isAway = [&](const std::string& id) {
+        const std::vector<CatRecord>& away = player.KittiesOnVisitingQuests;
+        return std::any_of(away.begin(), away.end(), [&](const CatRecord& cat) { return cat && cat->catId == id; });
+    };
+    for (int count = CVPlayerPrefs::GetInt(countKey);; ++count) {
+        const std::string number = std::to_string(count);
+        const std::string id = "C" + std::string(number.size() < 5 ? 5 - number.size() : 0, '0') + number;
+        if (player.ContainsRuredId(id) || isAway(id)) continue;
+        CVPlayerPrefs::SetInt(countKey, count + 1);
+        return id;
+    }
+}
+
+const RuredComponentColorPalette* RuredGenerator::GetColourPalette(std::string_view id) const {
+    for (const RuredComponentColorPalette& palette : components.colorPalettes)
+        if (palette.componentId == id) return &palette;
+    return nullptr;
+}
+
+const RuredComponentColorPalette& RuredGenerator::GetRandomColourPalette() const {
+    return Random::Pick(components.colorPalettes);
+}
+
+Color RuredGenerator::GetRandomColorForPalette(const RuredComponentColorPalette& palette) {
+    return Random::Pick(palette.colors);
+}
+
+}  // namespace game

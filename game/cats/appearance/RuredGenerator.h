@@ -1,0 +1,40 @@
+#pragma once
+// Makes new common cats: their look, name, likes and id. The house has one.
+
+#include "engine/content/ComponentTypes.h"
+#include "game/cats/CustomRuredAttributes.h"
+#include "game/cats/appearance/RuredComponent.h"
+
+namespace game {
+
+class RuredGenerator : public engine::Component {
+public:
+    // The newest one; none without a house.
+    static RuredGenerator* Instance() { return instance->Get(); }
+
+    // A cat that never was before. It joins the player's collection.
+    CatRecord GenerateNewRuredAttributes(Gender gender, const std::string& roomNumber);
+    // The last one that was made.
+    const CatRecord& Attributes() const { return attributes; }
+
+    // None for an unknown id.
+    const RuredComponentColorPalette* GetColourPalette(std::string_view id) const;
+    const RuredComponentColorPalette& GetRandomColourPalette() const;
+    static engine::Color GetRandomColorForPalette(const RuredComponentColorPalette& palette);
+
+    // From content/cats/components.json. Tests may put others in their place.
+    RuredComponents components;
+
+    void OnCreated() override;
+
+private:
+    std::string NextId();
+
+    CatRecord attributes;
+
+    static inline engine::PerRun<engine::Ref<RuredGenerator>> instance;
+
+    BOOST_DESCRIBE_CLASS(RuredGenerator, (), (), (), ())
+};
+
+}  // namespace game
