@@ -35,6 +35,15 @@ std::vector<std::string> NamesIn(const std::string& folder) {
     return names;
 }
 
+// The panel that a picture is named after, and the popups that all others use.
+std::vector<std::string> PanelsFor(const std::string& picture) {
+    std::vector<std::string> names = NamesIn("panels");
+    std::erase_if(names, [&](const std::string& name) {
+        return !picture.starts_with(name) && name != "MessagePanel" && name != "CharacterMessagePanel";
+    });
+    return names;
+}
+
 void ShowAsItStands(const std::string& path) {
     SceneObject& screen = SceneObject::Create("Screen");
     screen.Add<Canvas>();
@@ -74,7 +83,7 @@ void Draw(Engine& engine, const Picture& picture, const std::filesystem::path& f
     SceneObject& house = SceneObject::Create("House");
     house.Add<Canvas>().SetOrder(-1);
     house.Add<Skin>().SetLook("EveningSky");
-    MakePanels(NamesIn("panels"));
+    MakePanels(PanelsFor(picture.name));
     engine.Frame(0.01);
     picture.show();
     // In steps, as tasks and animations take turns.
