@@ -164,6 +164,7 @@ Task SplashScreenLoader::LoadHome() {
     loadingProgress->SetText("100%");
     co_await GameSeconds(0.2f);
     playGamePanel->SetActive(true);
+    playButton->SetPulsing(true);
 }
 
 // --- What the player touches
@@ -173,7 +174,7 @@ void SplashScreenLoader::PlayButtonPressed() {
 }
 
 Task SplashScreenLoader::Play() {
-    playButton->SetInteractable(false);
+    playButton->SetInteractableSilently(false);
     co_await EndOfFrame();
     SceneTransitionCanvas::Instance()->RunTransition();
     co_await GameSeconds(1.2f);
