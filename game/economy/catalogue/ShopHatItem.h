@@ -19,6 +19,8 @@ public:
     bool QuestReward() const { return questReward; }
     float XpPercent() const { return xpMultiplier * 100; }
 
+    static bool IsHatOwned(const ShopHatItem* hat);
+
     BOOST_DESCRIBE_CLASS(ShopHatItem, (ShopItem), (), (), (imageName, duration, explorationReward, questReward))
 
 private:

@@ -2,8 +2,9 @@
 
 #include "engine/data/ReadValue.h"
 #include "engine/data/WriteValue.h"
+#include "game/cats/HatManager.h"
 #include "game/economy/catalogue/ShopCatalogue.h"
-#include "game/economy/catalogue/ShopItem.h"
+#include "game/economy/catalogue/ShopHatItem.h"
 
 namespace game {
 
@@ -13,6 +14,8 @@ namespace {
 
 bool ShopItemUnlockedCondition::MeetsCondition() const {
     const ShopItem* item = ShopCatalogue::Find(shopItem);
+    if (const auto* hat = dynamic_cast<const ShopHatItem*>(item))
+        return HatManager::Instance() && HatManager::Instance()->IsHatUnlocked(hat);
     return item && !item->ItemLocked();
 }
 

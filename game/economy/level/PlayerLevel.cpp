@@ -6,6 +6,7 @@
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/persist/ObservableNames.h"
 #include "game/app/util/General.h"
+#include "game/cats/PlayerKitties.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/PlayerCurrency.h"
 #include "game/economy/materials/HardwareManager.h"
@@ -100,10 +101,12 @@ void PlayerLevel::LevelReached() {
 
     PlayerCurrency* currency = PlayerCurrency::InstanceIsNull() ? nullptr : PlayerCurrency::Instance();
     const ItemManager* items = ItemManager::Instance();
+    PlayerKitties* cats = PlayerKitties::InstanceIsNull() ? nullptr : PlayerKitties::Instance();
     CVAnalytics::ReportRuredEvent("level_up", {{"new_level_index", level.Value()},
                                                {"total_coins", currency ? currency->Coins().Value() : 0},
                                                {"total_gems", currency ? currency->Gems().Value() : 0},
-                                               {"total_furniture_owned", items ? items->TotalItemsOwned() : 0}});
+                                               {"total_furniture_owned", items ? items->TotalItemsOwned() : 0},
+                                               {"total_cats", cats ? cats->CatCollection().size() : 0}});
     shouldLevel = true;
     if (!HasLevelUpPanel()) GiveWithoutPanel();
 }

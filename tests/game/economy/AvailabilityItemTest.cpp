@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/data/ReadValue.h"
+#include "game/cats/HatManager.h"
 #include "game/economy/availability/StandardAvailabilityItem.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/netclient/transport/CVLog.h"
@@ -58,6 +59,13 @@ TEST(AvailabilityItemTest, ComesFromContentWithItsConditions) {
                "conditions": [{ "$type": "ShopItemUnlockedCondition", "shopItem": "00028a" }] }])");
     EXPECT_FALSE(windows[0]->IsAvailableAt(DateTime(2025, 1, 1)));
     engine::SceneObject::Create("Level").Add<PlayerLevel>().Level() = 2;
+    EXPECT_TRUE(windows[0]->IsAvailableAt(DateTime(2025, 1, 1)));
+
+    read(R"([{ "$type": "StandardAvailabilityItem", "type": "Always",
+               "conditions": [{ "$type": "ShopItemUnlockedCondition", "shopItem": "HAT0001" }] }])");
+    HatManager& hats = engine::SceneObject::Create("Hats").Add<HatManager>();
+    EXPECT_FALSE(windows[0]->IsAvailableAt(DateTime(2025, 1, 1)));
+    hats.SetHatUnlocked(hats.CowboyHat());
     EXPECT_TRUE(windows[0]->IsAvailableAt(DateTime(2025, 1, 1)));
 
     read(R"([{ "$type": "StandardAvailabilityItem", "type": "LimitedTimeOnly" }])");
