@@ -2,6 +2,7 @@
 
 #include "game/app/start/FacebookLogin.h"
 #include "tests/engine/interface/InterfaceFixture.h"
+#include "tests/game/ui/panels/PanelPictures.h"
 
 namespace game {
 
@@ -28,6 +29,18 @@ struct TestLogin : FacebookLogin {
     int logins = 0, gifts = 0;
     SuccessFailDelegate answer;
 };
+
+const PanelPicture picture(
+    "FacebookConnect",
+    [] {
+        static TestLogin login;
+        FacebookLogin::Use(&login);
+        engine::SceneObject& screen = engine::SceneObject::Create("Screen");
+        screen.Add<engine::Canvas>();
+        engine::Templates::Make("start/FacebookConnect", &screen);
+        engine::Templates::Make("start/CoinBurst", &screen);
+    },
+    0.3f);
 
 }  // namespace
 

@@ -2,10 +2,24 @@
 
 #include "engine/Device.h"
 #include "game/app/start/IntroFTU.h"
+#include "game/ui/start/InfoPanel.h"
 #include "tests/engine/interface/InterfaceFixture.h"
 #include "tests/game/PlayedGame.h"
+#include "tests/game/ui/panels/PanelPictures.h"
 
 namespace game {
+
+namespace {
+
+const PanelPicture tryAgain("InfoPanel, try again", [] {
+    engine::SceneObject& screen = engine::SceneObject::Create("Screen");
+    screen.Add<engine::Canvas>();
+    engine::SceneObject& panel = engine::Templates::Make("start/InfoPanel", &screen);
+    panel.Get<InfoPanel>()->OfferTryAgain([] {});
+    panel.SetActive(true);
+});
+
+}  // namespace
 
 class SplashScreenLoaderTest : public PlayedGame {};
 
