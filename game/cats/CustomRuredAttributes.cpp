@@ -3,7 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
-#include "game/app/persist/CVPlayerPrefs.h"
+#include "game/app/analytics/CVAnalytics.h"
 #include "game/cats/CatBioManager.h"
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/HatManager.h"
@@ -63,8 +63,8 @@ CatRecord CustomRuredAttributes::FromTemplate(const CustomRuredAttributes& origi
 }
 
 void CustomRuredAttributes::NoteCreation() {
-    playerAgeOnCreation = CVPlayerPrefs::GetInt("CV_Analytics_daysPlayedPref", 1);
-    playerSessionCountOnCreation = CVPlayerPrefs::GetInt("CV_Analytics_sessionCount", 1);
+    playerAgeOnCreation = CVAnalytics::DaysPlayed();
+    playerSessionCountOnCreation = CVAnalytics::SessionCount();
 }
 
 std::string CustomRuredAttributes::Name() const {

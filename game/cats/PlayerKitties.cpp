@@ -2,6 +2,7 @@
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Random.h"
+#include "engine/data/PlainJson.h"
 #include "game/app/persist/JsonHelper.h"
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/RuredItem.h"
@@ -135,7 +136,9 @@ void PlayerKitties::SaveCats(bool ignoreClear) {
 }
 
 void PlayerKitties::Save(const std::string& prefsKey, const std::vector<CatRecord>& cats) {
-    JsonHelper::SaveCVNetJson(prefsKey, cats);
+    // The text that JsonHelper would write, sooner: some players have hundreds of cats.
+    const JsonHelper::Wrapper<CatRecord> items{cats};
+    CVPlayerPrefs::SetString(prefsKey, JsonHelper::CompressString(engine::PlainJson::Text(items)));
 }
 
 // --- Loading

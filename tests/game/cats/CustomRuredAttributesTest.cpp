@@ -41,6 +41,9 @@ TEST(CustomRuredAttributesTest, IsSavedWithItsFiftyMembersInOrder) {
         R"(,"xpMultiplier":1.0,"luckMultiplier":1.0,"coinMultiplier":1.0,)"
         R"("unlockLocations":[{"level":3,"location":"High Perch"}]}]})";
     EXPECT_EQ(JsonHelper::ToJson(std::vector{cat}), expected);
+    run.player.ClearAllCatsInCollection(false);
+    run.player.AddToCatCollection(cat);
+    EXPECT_EQ(JsonHelper::DecompressIfPossible(CVPlayerPrefs::GetString("PlayerKitties_Collection")), expected);
 
     // What other versions have written for the notes on traits does no harm.
     std::string older = expected;
