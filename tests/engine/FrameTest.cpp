@@ -46,6 +46,12 @@ struct Leaver : Component {
     }
 };
 
+// Hears whether the player is there.
+struct Waiter : Component {
+    void OnAppPaused(bool paused) override { Note(paused ? "paused" : "resumed"); }
+    void OnAppFocused(bool focused) override { Note(focused ? "focused" : "unfocused"); }
+};
+
 Task NoteWaits() {
     co_await NextFrame();
     Note("task");
@@ -91,6 +97,24 @@ TEST(Frame, HasOneOrder) {
     // Values come last, so what was set while things went is on the disk, too.
     EXPECT_EQ(PreferenceStore(folder.Path() / "data/preferences.db").GetString("last"), "words");
     Templates::SetContentFolder(content);
+}
+
+TEST(Frame, OnlyAMinimizedWindowMeansThatThePlayerIsAway) {
+    Engine::Options options;
+    options.display = Display::Options{.width = 64, .height = 36, .hidden = true};
+    Engine engine(options);
+    SceneObject::Create("waiter").Add<Waiter>();
+    engine.Frame(0.1);
+    diary.clear();
+    for (const auto what : {SDL_WINDOWEVENT_FOCUS_LOST, SDL_WINDOWEVENT_FOCUS_GAINED, SDL_WINDOWEVENT_MINIMIZED,
+                            SDL_WINDOWEVENT_RESTORED}) {
+        SDL_Event event{};
+        event.type = SDL_WINDOWEVENT;
+        event.window.event = what;
+        SDL_PushEvent(&event);
+        engine.Frame(0.1);
+    }
+    EXPECT_EQ(diary, "paused\nunfocused\nresumed\nfocused\n");
 }
 
 }  // namespace engine
