@@ -154,17 +154,22 @@ void SplashScreenLoader::ContactSupport() {
 Task SplashScreenLoader::LoadHome() {
     CVLog::Log("[LoadSceneIE] Loading Home scene Async...");
     asyncLoadSceneOperation = Engine::Current().scenes.LoadInBackground(Utils::Scenes::Home);
-    loadingProgress->Object().SetActive(true);
+    loadingBar->Object().SetActive(true);
     while (asyncLoadSceneOperation->Progress() < 0.9f) {
-        const float percent = std::clamp(asyncLoadSceneOperation->Progress() * 100, 0.f, 100.f);
-        loadingProgress->SetText(Format("{0}%", static_cast<int>(std::lround(percent))));
+        ShowProgress(static_cast<int>(std::lround(asyncLoadSceneOperation->Progress() * 100)));
         co_await NextFrame();
     }
     CVLog::Log("[LoadSceneIE] Loading Home scene Async Complete");
-    loadingProgress->SetText("100%");
+    ShowProgress(100);
     co_await GameSeconds(0.2f);
     playGamePanel->SetActive(true);
     playButton->SetPulsing(true);
+}
+
+void SplashScreenLoader::ShowProgress(int percent) {
+    percent = std::clamp(percent, 0, 100);
+    loadingProgress->SetText(Format("{0}%", percent));
+    loadingBar->SetValue(static_cast<float>(percent) / 100);
 }
 
 // --- What the player touches

@@ -4,6 +4,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/interface/Label.h"
+#include "engine/interface/Slider.h"
 #include "game/app/start/CVNetLoader.h"
 #include "game/ui/start/BugInfoPanel.h"
 #include "game/ui/start/GDPRPanel.h"
@@ -37,6 +38,7 @@ protected:
     engine::Ref<GDPRPanel> gdprPanel;
     engine::Ref<CVNetLoader> migrationLoader;
     engine::Ref<engine::SceneObject> findingGame;
+    engine::Ref<engine::Slider> loadingBar;
     engine::Ref<engine::Label> loadingProgress;
     engine::Ref<engine::SceneObject> playGamePanel;
     engine::Ref<RuredButton> playButton;
@@ -44,7 +46,7 @@ protected:
     engine::Ref<BugInfoPanel> bugInfoPanel;
 
     BOOST_DESCRIBE_CLASS(SplashScreenLoader, (), (PlayButtonPressed, SupportButtonPressed),
-                         (splashDuration, splash, gdprAnimator, gdprPanel, migrationLoader, findingGame,
+                         (splashDuration, splash, gdprAnimator, gdprPanel, migrationLoader, findingGame, loadingBar,
                           loadingProgress, playGamePanel, playButton, infoPanel, bugInfoPanel),
                          (unrecoverableContactSupport))
 
@@ -60,6 +62,7 @@ private:
     engine::Task FindGame();
     void ContactSupport();
     engine::Task LoadHome();
+    void ShowProgress(int percent);
     engine::Task Play();
 
     void LoadScene(bool hidingGDPR) { StartTask(LoadSceneIE(hidingGDPR)); }
