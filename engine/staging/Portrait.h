@@ -1,0 +1,20 @@
+#pragma once
+// Pictures of single figures, such as a shop shows of what it sells.
+
+#include "engine/draw/stage/Figure.h"
+#include "engine/paint/Bitmap.h"
+#include "engine/staging/Theatre.h"
+
+namespace engine {
+
+// From where a portrait is taken, and how large it is.
+struct PortraitView {
+    int pixels = 256;             // to each side
+    float above = 25, left = 30;  // where the camera stands, in degrees
+    BOOST_DESCRIBE_CLASS(PortraitView, (), (pixels, above, left), (), ())
+};
+
+// The figure fills the picture; all around it is transparent. It needs not stand on any stage.
+Bitmap TakePortrait(Theatre& theatre, const Figure& figure, const PortraitView& view = {});
+
+}  // namespace engine

@@ -1,0 +1,34 @@
+#pragma once
+// Finds the pictures that code asks for by a path, such as "Treats/Cookie". The file content/pictures/folders.json says
+// which folders hold portraits of models; all other paths name pictures of the theme.
+
+#include <map>
+#include <optional>
+
+#include "engine/staging/Portrait.h"
+#include "game/ui/pictures/SpriteWrapper.h"
+
+namespace game {
+
+class PictureFolders {
+public:
+    // None where there is no such picture. While somebody holds one, it is found again.
+    SpriteRef Load(const std::string& path);
+
+private:
+    // How the pictures of a folder are made.
+    struct Folder {
+        std::string sameAs;                            // another folder, with pictures of the same names
+        std::optional<engine::PortraitView> portrait;  // of the model that bears the picture's name
+        BOOST_DESCRIBE_CLASS(Folder, (), (sameAs, portrait), (), ())
+    };
+    using Folders = std::map<std::string, Folder>;
+
+    const Folders& All();
+    SpriteRef Make(const std::string& path);
+
+    std::optional<Folders> folders;
+    std::map<std::string, std::weak_ptr<const engine::Sprite>> loaded;
+};
+
+}  // namespace game

@@ -1,0 +1,63 @@
+#pragma once
+// Arranges a store or an inventory for what it shows: with or without the row of sub-categories, with or without the
+// preview, or as an album of cards.
+
+#include "game/ui/scroll/CellResizer.h"
+
+namespace game {
+
+class InventoryShopPanelConfigurator : public engine::Component {
+public:
+    enum class PanelConfigurations {
+        AllShowing,
+        NoSubCategory,
+        NoSubCategoryNoPreview,
+        SubCategoriesNoPreview,
+        CustomCards,
+    };
+    BOOST_DESCRIBE_NESTED_ENUM(PanelConfigurations, AllShowing, NoSubCategory, NoSubCategoryNoPreview,
+                               SubCategoriesNoPreview, CustomCards)
+
+    static constexpr int horizontalCellCountNoPreview = 5, horizontalCellCountPreview = 4;
+    static constexpr int verticalCellCount = 3;
+    static constexpr int horizontalCellCountCards = 4, verticalCellCountCards = 0;
+
+    // With `expandCellsToFill` few cells become larger. See CellResizer for the shape of cells.
+    void SetConfiguration(PanelConfigurations panelConfig, int cellCount, bool expandCellsToFill, int padding,
+                          float forceAspectRatio);
+    void SetLayout();
+
+    // Puts the grid's area into the middle of the category's, or to its foot.
+    void AnchorToCentre();
+    void AnchorToBottom();
+
+    void OnEnabled() override { SetLayout(); }
+
+protected:
+    PanelConfigurations currentConfig = PanelConfigurations::AllShowing;
+    engine::Ref<engine::SceneObject> subCategoryParent, previewParent;
+    engine::Ref<engine::Grid> contentGridLayout;
+    engine::Ref<CellResizer> contentGridCellResizer;
+    engine::Ref<engine::Box> categoryContainer;   // the whole area of a category
+    engine::Ref<engine::Box> mainSpaceContainer;  // that of its grid, lower by the row of sub-categories
+    int cellCount = 0;
+    int padding = 0;
+    bool expandCellsToFill = false;
+    float forceAspectRatio = 0;
+
+    BOOST_DESCRIBE_CLASS(InventoryShopPanelConfigurator, (), (SetLayout),
+                         (currentConfig, subCategoryParent, previewParent, contentGridLayout, contentGridCellResizer,
+                          categoryContainer, mainSpaceContainer, cellCount, padding, expandCellsToFill,
+                          forceAspectRatio),
+                         ())
+
+private:
+    void ArrangeCells(int columns, int rows);
+    // Hides the category until its cells have found their places.
+    engine::Task Rebuild();
+
+    float heightOffset = 0;  // what the category's area is higher than that of its grid
+    engine::TaskHandle delayCoroutine;
+};
+
+}  // namespace game

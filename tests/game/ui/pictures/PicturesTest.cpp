@@ -1,0 +1,96 @@
+// Every picture that the catalogues name can be seen. A sheet of them is left in the folder for temporary files, to be
+// looked at.
+
+#include <gmock/gmock.h>
+
+#include "engine/paint/Png.h"
+#include "engine/staging/Theatre.h"
+#include "game/ui/pictures/SpriteManager.h"
+#include "tests/engine/interface/InterfaceFixture.h"
+#include "tests/engine/paint/Sheet.h"
+
+namespace game {
+
+using namespace engine;
+
+class PicturesTest : public InterfaceFixture {
+protected:
+    static Engine::Options Seen() {
+        Engine::Options options;
+        options.display = Display::Options{.hidden = true};
+        return options;
+    }
+    PicturesTest() : InterfaceFixture(Seen()) { Templates::Make("managers/SpriteManager"); }
+
+    // The path that a field of each row of a catalogue stands for.
+    static void AddFrom(const std::string& catalogue, const std::string& field, const std::vector<std::string>& folders,
+                        std::vector<std::string>& paths) {
+        const auto add = [&](auto& self, const Json& json) -> void {
+            for (const Json& row : json)
+                if (!row.is_object())
+                    self(self, row);
+                else
+                    for (const std::string& folder : folders) paths.push_back(folder + row[field].get<std::string>());
+        };
+        add(add, Templates::File("catalogue/" + catalogue).json);
+    }
+
+    // The picture as it is shown in a square of so many pixels.
+    Bitmap Paint(const Sprite& sprite, int pixels) {
+        if (sprite.Pixels()) return *sprite.Pixels();
+        return PaintPicture(engine.interface.Look(), sprite.Name(), Vector2(pixels), "", 1);
+    }
+    static int OpaquePixels(const Bitmap& bitmap) {
+        int count = 0;
+        for (size_t i = 3; i < bitmap.pixels.size(); i += 4) count += bitmap.pixels[i] > 200;
+        return count;
+    }
+
+    // All of them, each on the tile that it has in the shop.
+    void WriteSheet(const std::vector<std::pair<std::string, Bitmap>>& pictures) {
+        constexpr int columns = 9;
+        constexpr float tile = 160, pitch = 176;
+        const Theme& theme = engine.interface.Look();
+        const size_t rows = (pictures.size() + columns - 1) / columns;
+        Sheet sheet(theme, Vector2(columns, rows) * pitch, theme.Colors().Get(Tone("paper")));
+        for (size_t i = 0; i < pictures.size(); ++i) {
+            const auto& [path, picture] = pictures[i];
+            const Vector2 at = Vector2(i % columns, i / columns) * pitch + (pitch - tile) / 2;
+            sheet.Skin({at.x, at.y, tile, tile}, "Cell", "", theme.TileColors(i));
+            sheet.Draw({picture, {0, 0}}, at + (tile - Vector2(picture.width, picture.height)) / 2.f);
+        }
+        WritePng(sheet.ToBitmap(), std::filesystem::path(testing::TempDir()) / "Pictures.png");
+    }
+};
+
+TEST_F(PicturesTest, EveryThingThatCanBeHadCanBeSeen) {
+    std::vector<std::string> models, paths;
+    AddFrom("furniture", "itemId", {""}, models);
+    AddFrom("hats", "itemId", {""}, models);
+    for (const std::string& model : models) EXPECT_NO_THROW(engine.theatre->looks.FindModel(model)) << model;
+
+    // A portrait takes a while, so only some are taken here.
+    for (const char* item : {"00001a", "00021a", "00031a", "00117a"})
+        paths.push_back("ShopItemImages/Thumbs/" + std::string(item));
+    for (const char* hat : {"HAT0004", "HAT0008"}) paths.push_back("HatItemImages/Thumbs/" + std::string(hat));
+    AddFrom("materials", "imageName", {"Hardware/"}, paths);
+    for (const char* treat : {"Catnip", "Cookie", "Cupcake", "JellyMice"})
+        for (const char* amount : {"", "Handful", "Jar", "Chest"})
+            paths.push_back("Treats/" + std::string(treat) + amount);
+    for (const char* rarity : {"Common", "Rare", "UltraRare", "LimitedEdition", "Special", "Hero", "RuredAdventures"})
+        paths.push_back("RarityBadges/Badge_" + std::string(rarity));
+
+    std::vector<std::pair<std::string, Bitmap>> pictures;
+    for (const std::string& path : paths) {
+        const SpriteWrapper wrapper(path);
+        if (!wrapper.Sprite()) {
+            ADD_FAILURE() << "there is no picture " << path;
+            continue;
+        }
+        const Bitmap& seen = pictures.emplace_back(path, Paint(*wrapper.Sprite(), 144)).second;
+        EXPECT_GT(OpaquePixels(seen), seen.width * seen.height / 20) << path;
+    }
+    WriteSheet(pictures);
+}
+
+}  // namespace game

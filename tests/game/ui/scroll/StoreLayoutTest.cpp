@@ -1,0 +1,68 @@
+#include "engine/interface/Group.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/scroll/InventoryShopPanelConfigurator.h"
+#include "tests/engine/interface/InterfaceFixture.h"
+
+namespace game {
+
+using namespace engine;
+
+class StoreLayoutTest : public InterfaceFixture {
+protected:
+    StoreLayoutTest() {
+        Show(R"("Panels": {"PanelManager": {}}, "Store": {
+            "InventoryShopPanelConfigurator": {"subCategoryParent": "Tabs", "previewParent": "Preview",
+                "contentGridLayout": "Grid", "contentGridCellResizer": "Grid", "categoryContainer": "Category",
+                "mainSpaceContainer": "Space"},
+            "children": {"Preview": {}, "Category": {"Box": {"width": 800, "height": 600}, "children": {
+                "Tabs": {"Box": {"top": 0, "height": 80}},
+                "Space": {"Box": {"bottom": 0, "height": 520}, "children": {
+                    "Grid": {"Grid": {}, "CellResizer": {"contentRect": "Space", "gridLayoutGroup": "Grid"}}}}}}}})");
+    }
+    static InventoryShopPanelConfigurator& Store() { return *Object("Store").Get<InventoryShopPanelConfigurator>(); }
+    static float Opacity() { return Object("Category").Get<Group>()->Opacity(); }
+};
+
+TEST_F(StoreLayoutTest, ArrangesWhatACategoryShows) {
+    using enum InventoryShopPanelConfigurator::PanelConfigurations;
+    const struct {
+        InventoryShopPanelConfigurator::PanelConfigurations layout;
+        int cells;
+        bool expand;
+        const char* seen;
+        float lifted;
+        int columns, rows;
+    } cases[] = {
+        {AllShowing, 30, false, "tabs preview ", 0, 4, 3},   {NoSubCategory, 30, false, "preview ", 40, 4, 3},
+        {NoSubCategoryNoPreview, 12, true, "", 40, 5, 3},    {NoSubCategoryNoPreview, 3, true, "", 40, 3, 1},
+        {SubCategoriesNoPreview, 0, true, "tabs ", 0, 1, 1}, {CustomCards, 9, false, "", 40, 4, 0},
+    };
+    const Grid& grid = *Object("Grid").Get<Grid>();
+    for (const auto& [layout, cells, expand, seen, lifted, columns, rows] : cases) {
+        Store().SetConfiguration(layout, cells, expand, 10, 0);
+        const std::string shown = std::string(Object("Tabs").ActiveSelf() ? "tabs " : "") +
+                                  (Object("Preview").ActiveSelf() ? "preview " : "");
+        EXPECT_EQ(shown, seen);
+        EXPECT_EQ(Object("Space").Get<Box>()->Position().y, lifted);
+        EXPECT_EQ(grid.Columns(), columns);
+        EXPECT_EQ(Object("Grid").Get<CellResizer>()->VerticalCellCount(), rows);
+        const float around = layout == CustomCards ? 10 : 0;
+        EXPECT_EQ(grid.Padding(), (Margins{10, around, 10, around}));
+        EXPECT_EQ(grid.Gap(), Vector2(around));
+        EXPECT_TRUE(grid.Cell().x > 0 && std::isfinite(grid.Cell().y));
+    }
+}
+
+TEST_F(StoreLayoutTest, IsSeenATenthOfASecondAfterTheLastChange) {
+    Frame(10);
+    EXPECT_EQ(Opacity(), 1);
+    Store().SetLayout();
+    Frame(4);
+    Store().SetLayout();
+    Frame(4);
+    EXPECT_EQ(Opacity(), 0);
+    Frame(4);
+    EXPECT_EQ(Opacity(), 1);
+}
+
+}  // namespace game
