@@ -8,7 +8,8 @@ REGISTER_COMPONENT(GDPRPanel)
 
 void GDPRPanel::Answer(bool accept) {
     GDPR::Instance()->SaveGDPR(accept);
-    hideDelegate();
+    // An impatient finger may answer again while the panel fades.
+    hideDelegate.RunOnce();
 }
 
 }  // namespace game
