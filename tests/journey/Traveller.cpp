@@ -150,8 +150,10 @@ void Traveller::Device(const Words& words) {
 
 void Traveller::Server(const Words& words) {
     if (words.size() != 2 || (words[1] != "on" && words[1] != "off")) throw Misspelt("server on | server off");
-    if (words[1] == "off") return backend->Stop();
-    backend ? backend->Start() : void(backend.emplace());
+    if (words[1] == "on")
+        backend ? backend->Start() : void(backend.emplace());
+    else if (backend)
+        backend->Stop();
 }
 
 void Traveller::End(bool keepValues) {
