@@ -51,7 +51,7 @@ const PanelPicture floating("FloatingTextPopup", ShowFloatingText);
 class BriefPanelsTest : public testing::Test {
 protected:
     BriefPanelsTest() {
-        MakePanels({"DescriptionPanel", "FadeToBlackPanel", "VideoPlayerPanel", "VignettePanel"});
+        MakePanels();
         engine.Frame(0.1);
         // As under a panel that pauses the game.
         Time::SetScale(0);

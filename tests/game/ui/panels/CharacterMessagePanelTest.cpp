@@ -36,7 +36,7 @@ const PanelPicture move("CharacterMessagePanel, move", [] {
 class CharacterMessagePanelTest : public testing::Test {
 protected:
     CharacterMessagePanelTest() {
-        MakePanels({"CharacterMessagePanel"});
+        MakePanels();
         engine.Frame(0.1);
     }
     // The parts of the buttons that are seen, and their texts.

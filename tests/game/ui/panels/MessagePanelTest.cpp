@@ -31,7 +31,7 @@ const PanelPicture skip("MessagePanel, skip quest", [] {
 class MessagePanelTest : public testing::Test {
 protected:
     MessagePanelTest() {
-        MakePanels({"MessagePanel"});
+        MakePanels();
         Frames(1);
     }
     void Frames(int count) {

@@ -35,12 +35,10 @@ std::vector<std::string> NamesIn(const std::string& folder) {
     return names;
 }
 
-// The panel that a picture is named after, and the popups that all others use.
+// The panels that a picture is named after.
 std::vector<std::string> PanelsFor(const std::string& picture) {
     std::vector<std::string> names = NamesIn("panels");
-    std::erase_if(names, [&](const std::string& name) {
-        return !picture.starts_with(name) && name != "MessagePanel" && name != "CharacterMessagePanel";
-    });
+    std::erase_if(names, [&](const std::string& name) { return !picture.starts_with(name); });
     return names;
 }
 

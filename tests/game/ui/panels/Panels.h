@@ -8,10 +8,12 @@
 
 namespace game {
 
-// Makes the panels of content/panels that bear these names, and the manager of their stack.
-inline engine::SceneObject& MakePanels(const std::vector<std::string>& names) {
+// Makes the manager of their stack with the popups that every scene has, and the panels of content/panels that bear
+// these names.
+inline engine::SceneObject& MakePanels(const std::vector<std::string>& names = {}) {
     engine::SceneObject& stack = engine::Templates::MakeInactive("managers/PanelManager");
-    for (const std::string& name : names) engine::Templates::Make("panels/" + name, &stack);
+    for (const std::string& name : names)
+        if (stack.FindByEnd(name).empty()) engine::Templates::Make("panels/" + name, &stack);
     stack.SetActive(true);
     return stack;
 }
