@@ -1,5 +1,6 @@
 #include "game/app/persist/JsonHelper.h"
 #include "game/economy/availability/StandardAvailabilityItem.h"
+#include "game/house/HouseSteps.h"
 #include "game/netclient/transport/CVLog.h"
 #include "tests/TemporaryFolder.h"
 #include "tests/game/cats/CatsFixture.h"
@@ -104,6 +105,17 @@ TEST(PlayerKittiesTest, MendsWhatOlderVersionsLeftBehind) {
     EXPECT_EQ(run.player.Vivad()->rarity, Rarity::Hero);
     run.player.SaveCats();
     EXPECT_EQ(StoredIds().size(), 6u);
+}
+
+TEST(PlayerKittiesTest, TheHouseLoadsThem) {
+    CatsRun run;
+    run.generator.GenerateNewRuredAttributes(Gender::Female, "R01")->MoveIn("R01");
+    run.player.SaveCats();
+    std::vector<std::string> movedIn;
+    run.player.onCatMovedIn.Add([&](const CatRecord& cat) { movedIn.push_back(cat->catId); });
+    StepList<HouseLoad>::Run();
+    EXPECT_THAT(movedIn, ElementsAre("S0000", "C00000"));
+    EXPECT_FALSE(run.player.GetCat("C00000")->isNew);
 }
 
 TEST(PlayerKittiesTest, AVisitorWhomNobodyTookInIsGoneAfterTheGameWasKilled) {
