@@ -37,6 +37,11 @@ struct StoredCats {
 };
 BOOST_DESCRIBE_STRUCT(StoredCats, (), (Items))
 
+std::vector<CatRecord> StoredList(const std::string& key) {
+    if (!CVPlayerPrefs::HasKey(key)) return {};
+    return JsonHelper::FromCVNetJsonOrKeepAside<CatRecord>(key);
+}
+
 // Cats of the catalogue that can be found now.
 std::vector<CatRecord> AvailableCats(Rarity rarity) {
     const RuredManager* cats = RuredManager::Instance();
@@ -237,7 +242,7 @@ void PlayerKitties::AddCatsToMansion(std::string_view roomId) {
 // --- Cats that are elsewhere
 
 void PlayerKitties::LoadAdoptedCats() {
-    AdoptedCollection = JsonHelper::FromCVNetJsonOrKeepAside<CatRecord>(adoptedKey);
+    AdoptedCollection = StoredList(adoptedKey);
 }
 
 void PlayerKitties::SaveAdoptedCats() {
@@ -245,7 +250,7 @@ void PlayerKitties::SaveAdoptedCats() {
 }
 
 void PlayerKitties::LoadVisitingQuestCats() {
-    KittiesOnVisitingQuests = JsonHelper::FromCVNetJsonOrKeepAside<CatRecord>(visitingQuestKey);
+    KittiesOnVisitingQuests = StoredList(visitingQuestKey);
 }
 
 void PlayerKitties::SaveVisitingQuestCats() {

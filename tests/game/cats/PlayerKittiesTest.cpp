@@ -148,6 +148,21 @@ TEST(PlayerKittiesTest, KeepsCatsThatItCannotReadUntilTheNextStartFailsToo) {
     EXPECT_EQ(CVPlayerPrefs::GetString(collectionKey + "_Unreadable"), damaged);
 }
 
+TEST(PlayerKittiesTest, ACatComesHomeFromAQuest) {
+    TemporaryFolder folder;
+    {
+        CatsRun run(folder.Path());
+        run.player.KittiesOnVisitingQuests = Cats(1);
+        run.player.SaveVisitingQuestCats();
+        run.engine.Close();
+    }
+    CatsRun run(folder.Path());
+    run.player.LoadVisitingQuestCats();
+    ASSERT_EQ(run.player.KittiesOnVisitingQuests.size(), 1u);
+    run.player.ReturnToHouse(run.player.KittiesOnVisitingQuests[0]);
+    EXPECT_TRUE(run.player.GetCat("C00000")->IsInHouse());
+}
+
 TEST(PlayerKittiesTest, APreviewLeavesThePlayersCatsAlone) {
     CatsRun run;
     run.player.SetCatCollection(Cats(3));
