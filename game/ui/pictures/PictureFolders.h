@@ -2,6 +2,7 @@
 // Finds the pictures that code asks for by a path, such as "Treats/Cookie". The file content/pictures/folders.json says
 // which folders hold portraits of models; all other paths name pictures of the theme.
 
+#include <filesystem>
 #include <map>
 #include <optional>
 
@@ -26,8 +27,12 @@ private:
 
     const Folders& All();
     SpriteRef Make(const std::string& path);
+    SpriteRef MakePortrait(const std::string& path, const std::string& model, const engine::PortraitView& view);
+    // Where portraits are kept on the device until the looks change, since taking one takes a while.
+    std::optional<std::filesystem::path> Album();
 
     std::optional<Folders> folders;
+    std::optional<std::filesystem::path> album;
     std::map<std::string, std::weak_ptr<const engine::Sprite>> loaded;
 };
 

@@ -13,14 +13,16 @@ namespace game {
 
 using namespace engine;
 
-class PicturesTest : public InterfaceFixture {
+// Outlives the game that keeps its files there.
+struct PlayersFolder {
+    TemporaryFolder folder;
+};
+
+class PicturesTest : PlayersFolder, public InterfaceFixture {
 protected:
-    static Engine::Options Seen() {
-        Engine::Options options;
-        options.display = Display::Options{.hidden = true};
-        return options;
+    PicturesTest() : InterfaceFixture({.dataFolder = folder.Path(), .display = Display::Options{.hidden = true}}) {
+        Templates::Make("managers/SpriteManager");
     }
-    PicturesTest() : InterfaceFixture(Seen()) { Templates::Make("managers/SpriteManager"); }
 
     // The path that a field of each row of a catalogue stands for.
     static void AddFrom(const std::string& catalogue, const std::string& field, const std::vector<std::string>& folders,
@@ -91,6 +93,19 @@ TEST_F(PicturesTest, EveryThingThatCanBeHadCanBeSeen) {
         EXPECT_GT(OpaquePixels(seen), seen.width * seen.height / 20) << path;
     }
     WriteSheet(pictures);
+}
+
+TEST_F(PicturesTest, APortraitIsTakenOnceAndThenKept) {
+    const std::string path = "HatItemImages/Thumbs/HAT0002";
+    ASSERT_TRUE(PictureFolders().Load(path));
+    int kept = 0;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(engine.files->Path() / "Portraits")) {
+        if (!file.is_regular_file()) continue;
+        ++kept;
+        WritePng(Bitmap(3, 2), file.path());
+    }
+    EXPECT_EQ(kept, 1);
+    EXPECT_EQ(PictureFolders().Load(path)->Pixels()->width, 3);
 }
 
 }  // namespace game

@@ -1,0 +1,68 @@
+#include "game/ui/rewards/ParticleStorm.h"
+
+#include "engine/Engine.h"
+#include "engine/animation/ObjectTweens.h"
+#include "engine/content/ComponentTypes.h"
+#include "engine/core/Time.h"
+#include "engine/staging/Camera.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(ParticleStorm)
+
+void ParticleStorm::Initialise(Vector2 screenPos, Box& newDestination, int count, SceneObject* worldAnchor) {
+    source = screenPos;
+    destination = &newDestination;
+    worldSourceAnchor = worldAnchor;
+    RefreshPositions();
+    particles->onEnded.Add(this, &ParticleStorm::OnArrived);
+    count = std::min(count, maxParticles);
+    particles->Throw(count);
+    emitDuration = std::min(duration, static_cast<float>(count) / particles->Rate() * 1.1f);
+    outDuration = particles->Lifetime() + 0.5f;
+}
+
+void ParticleStorm::SetImage(SpriteWrapper newImage) {
+    image = std::move(newImage);
+    const SpriteRef& sprite = image.Sprite() ? image.Sprite() : image.FallbackSprite();
+    particles->Show(sprite);
+}
+
+void ParticleStorm::RefreshPositions() {
+    const Camera* camera = Camera::Main();
+    if (worldSourceAnchor && camera) {
+        const Vector2 screen(Engine::Current().screen.width, Engine::Current().screen.height);
+        const Vector4 seen =
+            camera->SeenFrom().ToScreen(screen.x / screen.y) * Vector4(worldSourceAnchor->Position(), 1);
+        source = (Vector2(seen) / seen.w + 1.f) / 2.f * screen;
+    }
+    if (!destination) return;
+    const FlatMatrix toScreen = particles->OwnBox().ToScreen();
+    const Vector2 target = destination->ToScreen() * Vector3(destination->Size() / 2.f, 1);
+    particles->SetWay(PointBefore(toScreen, source), PointBefore(toScreen, target));
+}
+
+void ParticleStorm::OnFrame() {
+    RefreshPositions();
+    timer += Time::RealDelta();
+    if (state == States::Emitting && timer >= emitDuration) {
+        particles->Stop();
+        state = States::Finishing;
+    }
+    if (state != States::Finishing || timer < outDuration) return;
+    state = States::Finished;
+    Object().Destroy();
+}
+
+void ParticleStorm::OnArrived(Vector2 place) {
+    constexpr int sparks = 3;
+    if (childParticles) childParticles->Burst(place, sparks);
+    if (!destination) return;
+    SceneObject& counter = destination->Object();
+    counter.SetLocalScale({1.15f, 1.15f, 1});
+    ScaleTo(counter, Vector3(1), 0.15f).Ease(Ease::OutQuad).InRealTime();
+}
+
+}  // namespace game

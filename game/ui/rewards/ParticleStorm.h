@@ -1,0 +1,48 @@
+#pragma once
+// A handful of coins, stars or other rewards on their way to where they are counted. It goes by itself, and flies on
+// while the game stands still.
+
+#include "engine/interface/Particles.h"
+#include "game/ui/pictures/SpriteWrapper.h"
+
+namespace game {
+
+class ParticleStorm : public engine::Component {
+public:
+    enum class States { Emitting, Finishing, Finished };
+    BOOST_DESCRIBE_NESTED_ENUM(States, Emitting, Finishing, Finished)
+
+    static constexpr int maxParticles = 64;
+    static constexpr float duration = 0.5f;  // the longest time, in seconds, in which new ones start
+
+    // From a place on the screen, in pixels from its lower left corner, to a part of the interface. With an anchor it
+    // comes from a thing in the house instead, wherever that goes.
+    void Initialise(engine::Vector2 screenPos, engine::Box& newDestination, int count,
+                    engine::SceneObject* worldAnchor);
+    // Shows this picture instead of its own.
+    void SetImage(SpriteWrapper newImage);
+
+    States State() const { return state; }
+
+    void OnFrame() override;
+
+protected:
+    engine::Ref<engine::Particles> particles;
+    engine::Ref<engine::Particles> childParticles;  // what flies up where one arrives
+
+    BOOST_DESCRIBE_CLASS(ParticleStorm, (), (), (particles, childParticles), (state, emitDuration, outDuration, timer))
+
+private:
+    void RefreshPositions();
+    void OnArrived(engine::Vector2 place);
+
+    engine::Ref<engine::SceneObject> worldSourceAnchor;
+    engine::Ref<engine::Box> destination;
+    engine::Vector2 source{0, 0};  // on the screen
+    SpriteWrapper image;
+    States state = States::Emitting;
+    float emitDuration = 0, outDuration = 0;  // in seconds of real time, both from the start
+    float timer = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,78 @@
+#include "game/ui/rewards/ParticleStorms.h"
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/content/Templates.h"
+#include "engine/core/Log.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(ParticleStorms)
+
+int ParticleStorms::GetParticleCountForRewardSize(int rewardCount) {
+    const float part = std::clamp(static_cast<float>(rewardCount) / largeCount, 0.f, 1.f);
+    return static_cast<int>(std::ceil(glm::mix(3.f, 8.f, part)));
+}
+
+ParticleStorm* ParticleStorms::Spawn(const std::string& name, Vector2 screenPos, int count, Box* target,
+                                     Anchor anchor) {
+    if (!target) {
+        Log::Error("Unable to trigger " + name + ", it has nowhere to fly to.");
+        return nullptr;
+    }
+    auto* storm = Templates::Make("rewards/" + name, &Object()).Get<ParticleStorm>();
+    storm->Initialise(screenPos, *target, count, anchor);
+    return storm;
+}
+
+void ParticleStorms::SpawnCoinStorm(Vector2 screenPos, int count, Anchor anchor) {
+    Spawn("CoinStorm", screenPos, count, coinTarget.Get(), anchor);
+}
+void ParticleStorms::SpawnGemStorm(Vector2 screenPos, int count, Anchor anchor) {
+    Spawn("GemStorm", screenPos, count, gemTarget.Get(), anchor);
+}
+void ParticleStorms::SpawnXPStorm(Vector2 screenPos, int count, Anchor anchor) {
+    Spawn("XPStorm", screenPos, count, starTarget.Get(), anchor);
+}
+
+void ParticleStorms::SpawnHardwareStorm(Vector2 screenPos, int count, SpriteWrapper image, Anchor anchor) {
+    auto* button = hardwareTarget ? hardwareTarget->Object().Get<RuredButton>() : nullptr;
+    if (button) button->TimedPulse(2);
+    if (auto* storm = Spawn("HardwareStorm", screenPos, count, hardwareTarget.Get(), anchor))
+        storm->SetImage(std::move(image));
+}
+void ParticleStorms::SpawnTreatsStorm(Vector2 screenPos, int count, SpriteWrapper image, Anchor anchor) {
+    if (auto* storm = Spawn("TreatStorm", screenPos, count, treatsTarget.Get(), anchor))
+        storm->SetImage(std::move(image));
+}
+
+void ParticleStorms::SpawnCardStorm(Vector2 screenPos, int count, Box* target, Anchor anchor) {
+    Spawn("CardStorm", screenPos, count, target ? target : cardsTarget.Get(), anchor);
+}
+void ParticleStorms::SpawnCandyStorm(Vector2 screenPos, int count, Box* target, Anchor anchor) {
+    Spawn("CandyStorm", screenPos, count, target ? target : candyTarget.Get(), anchor);
+}
+void ParticleStorms::SpawnChristmasCandyStorm(Vector2 screenPos, int count, Box* target, Anchor anchor) {
+    Spawn("ChristmasCandyStorm", screenPos, count, target, anchor);
+}
+void ParticleStorms::SpawnSmallGiftStorm(Vector2 screenPos, int count, Box* target, Anchor anchor) {
+    Spawn("SmallGiftStorm", screenPos, count, target, anchor);
+}
+void ParticleStorms::SpawnMediumGiftStorm(Vector2 screenPos, int count, Box* target, Anchor anchor) {
+    Spawn("MediumGiftStorm", screenPos, count, target, anchor);
+}
+void ParticleStorms::SpawnLargeGiftStorm(Vector2 screenPos, int count, Box* target, Anchor anchor) {
+    Spawn("LargeGiftStorm", screenPos, count, target, anchor);
+}
+void ParticleStorms::SpawnRibbonStorm(Vector2 screenPos, int count, Box* target, Anchor anchor) {
+    Spawn("RibbonStorm", screenPos, count, target, anchor);
+}
+void ParticleStorms::SpawnEasterEggStorm(Vector2 screenPos, int count, Box* target, Anchor anchor) {
+    Spawn("EggStorm", screenPos, count, target, anchor);
+}
+void ParticleStorms::SpawnCowboyHatStorm(Vector2 screenPos, int count, Box* target, Anchor anchor) {
+    Spawn("HatStorm", screenPos, count, target, anchor);
+}
+
+}  // namespace game

@@ -1,0 +1,55 @@
+#pragma once
+// Lets rewards fly from where the player got them to where they are counted:
+//
+//     ParticleStorms::Instance()->SpawnCoinStorm(pointer.position,
+//     ParticleStorms::GetParticleCountForRewardSize(coins));
+//
+// Places are on the screen, in pixels from its lower left corner. With an anchor, they come from that thing in the
+// house. content/rewards says how each kind looks.
+
+#include "game/app/modules/Singleton.h"
+#include "game/ui/rewards/ParticleStorm.h"
+#include "game/ui/widgets/RuredButton.h"
+
+namespace game {
+
+class ParticleStorms : public Singleton<ParticleStorms> {
+    using Vector2 = engine::Vector2;
+    using Box = engine::Box;
+    using Anchor = engine::SceneObject*;
+
+public:
+    static constexpr int tinyCount = 1, smallCount = 32, mediumCount = 64, largeCount = 128;
+    // From 3 for nothing to 8 for 128 and more.
+    static int GetParticleCountForRewardSize(int rewardCount);
+
+    // Where each kind is counted. The HUD says it.
+    engine::Ref<Box> coinTarget, gemTarget, starTarget, hardwareTarget, treatsTarget, cardsTarget, candyTarget;
+
+    void SpawnCoinStorm(Vector2 screenPos, int count, Anchor anchor = nullptr);
+    void SpawnGemStorm(Vector2 screenPos, int count, Anchor anchor = nullptr);
+    void SpawnXPStorm(Vector2 screenPos, int count, Anchor anchor = nullptr);
+    // These show the picture of the material or treat.
+    void SpawnHardwareStorm(Vector2 screenPos, int count, SpriteWrapper image, Anchor anchor = nullptr);
+    void SpawnTreatsStorm(Vector2 screenPos, int count, SpriteWrapper image, Anchor anchor = nullptr);
+    // These fly to where they are told, the first two to their usual place if that is nowhere.
+    void SpawnCardStorm(Vector2 screenPos, int count, Box* target = nullptr, Anchor anchor = nullptr);
+    void SpawnCandyStorm(Vector2 screenPos, int count, Box* target = nullptr, Anchor anchor = nullptr);
+    void SpawnChristmasCandyStorm(Vector2 screenPos, int count, Box* target, Anchor anchor = nullptr);
+    void SpawnSmallGiftStorm(Vector2 screenPos, int count, Box* target, Anchor anchor = nullptr);
+    void SpawnMediumGiftStorm(Vector2 screenPos, int count, Box* target, Anchor anchor = nullptr);
+    void SpawnLargeGiftStorm(Vector2 screenPos, int count, Box* target, Anchor anchor = nullptr);
+    void SpawnRibbonStorm(Vector2 screenPos, int count, Box* target, Anchor anchor = nullptr);
+    void SpawnEasterEggStorm(Vector2 screenPos, int count, Box* target, Anchor anchor = nullptr);
+    void SpawnCowboyHatStorm(Vector2 screenPos, int count, Box* target, Anchor anchor = nullptr);
+
+    BOOST_DESCRIBE_CLASS(ParticleStorms, (),
+                         (coinTarget, gemTarget, starTarget, hardwareTarget, treatsTarget, cardsTarget, candyTarget),
+                         (), ())
+
+private:
+    // Makes the storm of that name; none when there is no place for it to go.
+    ParticleStorm* Spawn(const std::string& name, Vector2 screenPos, int count, Box* target, Anchor anchor);
+};
+
+}  // namespace game

@@ -1,0 +1,83 @@
+#include "game/ui/rewards/ParticleStorms.h"
+
+#include "engine/core/Time.h"
+#include "engine/paint/Png.h"
+#include "engine/staging/Camera.h"
+#include "tests/engine/interface/InterfaceFixture.h"
+
+namespace game {
+
+using namespace engine;
+
+class ParticleStormsTest : public InterfaceFixture {
+protected:
+    explicit ParticleStormsTest(Engine::Options options = {}) : InterfaceFixture(std::move(options)) {
+        Show(
+            R"("Ground": {"Veil": {"color": "#C6DDD5"}}, "Purse": {"use": "widgets/Purse", "Box": {"right": 100, "top": 20}})");
+        Templates::Make("managers/ParticleStorms");
+        Storms().coinTarget = Object("Purse").Get<Box>();
+        Frame();
+    }
+
+    static ParticleStorms& Storms() { return *ParticleStorms::Instance(); }
+    static ParticleStorm* Storm() { return Storms().Object().GetInChildren<ParticleStorm>(); }
+    static Particles& Coins() { return *Object("CoinStorm/Particles").Get<Particles>(); }
+};
+
+TEST_F(ParticleStormsTest, AsManyFlyAsTheRewardIsWorth) {
+    for (const auto& [reward, count] : {std::pair(0, 3), {64, 6}, {128, 8}, {1000, 8}})
+        EXPECT_EQ(ParticleStorms::GetParticleCountForRewardSize(reward), count) << reward;
+}
+
+TEST_F(ParticleStormsTest, RewardsLandInTimeAlsoWhileTheGameStandsStill) {
+    Time::SetScale(0);
+    std::vector<Vector2> landed;
+    Storms().SpawnCoinStorm({100, 100}, 3);
+    Coins().onEnded.Add([&](Vector2 place) { landed.push_back(place); });
+    Frame(60);
+    ASSERT_EQ(landed.size(), 3u);
+    const Vector2 purse = PlaceOf("Purse").Center();
+    EXPECT_NEAR(landed[0].x, purse.x, 1);
+    EXPECT_NEAR(landed[0].y, purse.y, 1);
+    Frame(10);
+    EXPECT_FALSE(Storm());
+
+    int most = 0;
+    Storms().SpawnCoinStorm({100, 100}, 500);
+    for (int i = 0; i < 40; ++i, Frame()) most = std::max(most, Coins().Flying());
+    EXPECT_GT(most, 8);
+    EXPECT_LE(most, 14) << "none starts after half a second";
+    Frame(60);
+    EXPECT_FALSE(Storm());
+    Time::SetScale(1);
+}
+
+TEST_F(ParticleStormsTest, WithoutAPlaceToGoNothingFlies) {
+    Storms().SpawnGemStorm({100, 100}, 3);
+    EXPECT_FALSE(Storm());
+}
+
+class ParticleStormsOnScreen : public ParticleStormsTest {
+protected:
+    static Engine::Options Seen() {
+        Engine::Options options;
+        options.display = Display::Options{.hidden = true};
+        return options;
+    }
+    ParticleStormsOnScreen() : ParticleStormsTest(Seen()) {}
+};
+
+// Leaves a picture in the folder for temporary files, to be looked at.
+TEST_F(ParticleStormsOnScreen, CoinsAreSeenOnTheirWay) {
+    Storms().SpawnCoinStorm({200, 150}, 8);
+    Frame(26);
+    engine.interface.Draw(engine.display->Screen());
+    const Bitmap seen = engine.display->ReadPixels();
+    WritePng(seen, std::filesystem::path(testing::TempDir()) / "CoinStorm.png");
+    int golden = 0;
+    for (size_t i = 0; i < seen.pixels.size(); i += 4)
+        golden += seen.pixels[i] > 240 && seen.pixels[i + 1] > 180 && seen.pixels[i + 2] < 120;
+    EXPECT_GT(golden, 3000);
+}
+
+}  // namespace game
