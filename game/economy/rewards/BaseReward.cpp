@@ -4,6 +4,8 @@
 #include "engine/data/Format.h"
 #include "game/economy/rewards/PendingManager.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/pictures/SpriteManager.h"
+#include "game/ui/pictures/SpriteWrapper.h"
 
 namespace game {
 
@@ -30,6 +32,10 @@ std::string PlayerReward::ToString() const {
 BaseReward::BaseReward(PlayerReward reward) : reward(std::move(reward)) {
     GenerateUniqueIdentifier();
     if (const PanelManager* panels = PanelManager::Instance()) Parent = panels->ScalarParent();
+}
+
+SpriteWrapper BaseReward::GetSprite() const {
+    return {SpriteManager::TransparentSprite(), LoadOrigins::Preloaded};
 }
 
 void BaseReward::ApplyReward() {

@@ -19,12 +19,17 @@ class SceneObject;
 
 namespace game {
 
+class SpriteWrapper;
+
 class BaseReward : public IReward<PlayerReward> {
 public:
     explicit BaseReward(PlayerReward reward);
 
     const PlayerReward& GetReward() const final { return reward; }
     PlayerReward::Reward GetRewardType() const { return reward.type; }
+
+    // The picture in lists of rewards; nothing to see for the base.
+    virtual SpriteWrapper GetSprite() const;
 
     // Kinds call this first, then give what they are for.
     void ApplyReward() override;
