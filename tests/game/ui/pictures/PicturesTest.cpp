@@ -79,6 +79,7 @@ TEST_F(PicturesTest, EveryThingThatCanBeHadCanBeSeen) {
     for (const char* treat : {"Catnip", "Cookie", "Cupcake", "JellyMice"})
         for (const char* amount : {"", "Handful", "Jar", "Chest"})
             paths.push_back("Treats/" + std::string(treat) + amount);
+    for (const char* fish : {"Mackerel", "Salmon", "Tuna"}) paths.push_back("Lures/Lure_" + std::string(fish));
     for (const char* rarity : {"Common", "Rare", "UltraRare", "LimitedEdition", "Special", "Hero", "RuredAdventures"})
         paths.push_back("RarityBadges/Badge_" + std::string(rarity));
 
