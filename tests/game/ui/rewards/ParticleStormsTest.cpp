@@ -3,6 +3,7 @@
 #include "engine/core/Time.h"
 #include "engine/paint/Png.h"
 #include "engine/staging/Camera.h"
+#include "game/app/persist/ObservableNames.h"
 #include "tests/engine/interface/InterfaceFixture.h"
 
 namespace game {
@@ -55,6 +56,31 @@ TEST_F(ParticleStormsTest, RewardsLandInTimeAlsoWhileTheGameStandsStill) {
 TEST_F(ParticleStormsTest, WithoutAPlaceToGoNothingFlies) {
     Storms().SpawnGemStorm({100, 100}, 3);
     EXPECT_FALSE(Storm());
+}
+
+TEST_F(ParticleStormsTest, APrefabThrowsItsRewardsWhenItAppears) {
+    Show(R"("Present": {"ParticleStormPrefab": {"stormType": "Coin"}})");
+    EXPECT_TRUE(Storm());
+}
+
+namespace {
+struct TestScore : Singleton<TestScore> {
+    Observable<int>& Points() { return points; }
+    Observable<int> points = 5;
+};
+OFFER_OBSERVABLE(TestScore, Points)
+}  // namespace
+
+TEST_F(ParticleStormsTest, SparksFlyWhenANumberGrows) {
+    auto& score = SceneObject::Create("Score").Add<TestScore>();
+    Show(
+        R"("Counter": {"ObserverParticle": {"target": "TestScore.Points", "increaseOnly": true, "particles": ["Sparks"]},
+        "children": {"Sparks": {"Box": {}, "Particles": {}}}})");
+    const auto& sparks = *Object("Counter/Sparks").Get<Particles>();
+    score.points = 3;
+    EXPECT_EQ(sparks.Flying(), 0);
+    score.points = 4;
+    EXPECT_EQ(sparks.Flying(), 6);
 }
 
 class ParticleStormsOnScreen : public ParticleStormsTest {
