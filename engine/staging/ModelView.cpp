@@ -25,6 +25,13 @@ void ModelView::OnDisabled() {
     std::erase(views, this);
 }
 
+void ModelView::Show(std::string newModel, std::string newCoat, const Vector3& space) {
+    model = std::move(newModel);
+    coat = std::move(newCoat);
+    size = space / glm::abs(ToWorld(Vector3(1)));
+    if (figure) figure->model = Engine::Current().theatre->looks.FindModel(model, coat, size);
+}
+
 JointPose* ModelView::FindJoint(const std::string& name) {
     // Where nothing is drawn, nobody knows which joints there are, and animations go on all the same.
     if (figure && (!figure->model->Joints() || figure->model->Joints()->Find(name) < 0)) return nullptr;

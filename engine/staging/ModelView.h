@@ -18,6 +18,9 @@ public:
     JointPose* FindJoint(const std::string& name) override;
     void OnAnimated() override { moved = true; }
 
+    // Shows another model from now on. Walls and floors take up that much of the world.
+    void Show(std::string newModel, std::string newCoat, const Vector3& space);
+
     // Puts all figures where their objects are now. Those that were destroyed in this frame are seen no more.
     static void PlaceAll();
 

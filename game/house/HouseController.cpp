@@ -5,9 +5,12 @@
 #include "game/app/save/ServerSaveUtil.h"
 #include "game/app/util/General.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/economy/ItemManager.h"
 #include "game/house/DataController.h"
+#include "game/house/DefaultFurniture.h"
 #include "game/house/HouseSteps.h"
 #include "game/house/RoomFurniture.h"
+#include "game/house/RoomInfoPanel.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
 #include "game/house/furniture/FurnitureItem.h"
@@ -41,10 +44,36 @@ HouseController::HouseController()
 
 void HouseController::OnCreated() {
     *instance = this;
+    TellItemManager();
     CVAudioManager::PlayMusic("Background", "Music", 1);
 }
 
+// How it learns which furniture stands in the house.
+void HouseController::TellItemManager() {
+    const auto count = [](const std::vector<RoomManager*>& rooms, const std::string& itemId) {
+        int found = 0;
+        for (const RoomManager* room : rooms)
+            for (const FurnitureItem* item : room->GetLoadedFurniture()) found += item->ItemId() == itemId;
+        return found;
+    };
+    FurnitureInHouse& house = ItemManager::House();
+    house.inAllRooms = [this, count](const std::string& itemId) { return count(AllRooms(), itemId); };
+    house.inRenovatedRooms = [this, count](const std::string& itemId) { return count(RoomsRenovated(), itemId); };
+    house.takeOut = [this](const std::string& itemId) {
+        for (const RoomManager* room : AllRooms()) {
+            FurnitureItem* item = room->GetFurnitureWithId(itemId);
+            if (!item) continue;
+            room->RoomFurniture()->RemoveItemFromRoom(item, false);
+            item->Object().Destroy();
+            return true;
+        }
+        return false;
+    };
+}
+
 void HouseController::OnFirstFrame() {
+    // A new player finds one room done. The introduction will see to that when it exists.
+    LoadDefaultData();
     LoadHouse();
     StepList<HouseStarted>::Run();
 }
@@ -95,7 +124,9 @@ void HouseController::OnAppQuit() {
 }
 
 void HouseController::OnDestroyed() {
-    if (*instance == this) *instance = nullptr;
+    if (*instance != this) return;
+    *instance = nullptr;
+    ItemManager::House() = {};
 }
 
 // --- Rooms
@@ -166,6 +197,25 @@ void HouseController::HideFurnitureOutsideRoom(RoomManager* room) {
 void HouseController::RemoveTransparency() {
     for (RoomManager* room : AllRooms())
         for (FurnitureItem* item : room->GetLoadedFurniture()) item->SetTransparent(false, false);
+}
+
+void HouseController::RevealInfoPanelForRoom(RoomManager* room, bool reveal) {
+    if (room && room->RoomInfoPanel()) room->RoomInfoPanel()->Reveal(reveal);
+}
+
+void HouseController::DisableAllInfoPanels() {
+    for (RoomManager* room : AllRooms()) RevealInfoPanelForRoom(room, false);
+}
+
+void HouseController::DisableInfoPanelsOutsideRoom(RoomManager* room) {
+    if (!room) return;
+    DisableAllInfoPanels();
+    RevealInfoPanelForRoom(room, true);
+}
+
+void HouseController::UpdateRoomInfo() {
+    for (RoomManager* room : RoomsRenovated())
+        if (room->RoomInfoPanel()) room->RoomInfoPanel()->UpdateTreatCount();
 }
 
 // --- What the house does at the moment

@@ -124,6 +124,7 @@ protected:
                          (CurrentRoomId, RenovatedRoomIds))
 
 private:
+    void TellItemManager();
     engine::Task RunPostLoad();
     void ListAsRenovated(RoomManager& room);
     // All that follows when a renovation is done; the player sees it after `delay` seconds of dust.

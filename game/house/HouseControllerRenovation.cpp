@@ -1,9 +1,15 @@
 // How rooms become a part of the house: what is stored about it, and what happens when a renovation is done.
 
+#include "engine/content/Templates.h"
 #include "engine/core/Time.h"
+#include "game/app/analytics/CVAnalytics.h"
+#include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/util/StoryCue.h"
+#include "game/economy/level/PlayerLevel.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
-#include "game/house/RoomUnlock.h"
+#include "game/house/RoomSelectionOverlay.h"
+#include "game/house/renovation/RenovateInfo.h"
 
 namespace game {
 
@@ -14,7 +20,18 @@ constexpr float secondsOfDust = 5;
 }
 
 bool HouseController::IsRoomLocked(const std::string& id) const {
-    return !id.empty() && !GetRoom(id);
+    if (id.empty()) return false;
+    const RoomManager* room = GetRoom(id);
+    if (!room) return true;
+    // A renovation that was paid for goes on, whatever becomes of the cats whose levels had opened the room.
+    if (!GetRenovationStartTime(id).IsNever() || room->CanUnlockRoomWithCatLevels()) return false;
+    if (PlayerLevel::InstanceIsNull()) return true;
+    PlayerLevel& player = *PlayerLevel::Instance();
+    for (const LevelData& level : player.AllLevelData()) {
+        if (level.level > player.Level()) return true;
+        if (level.roomUnlock == id) return false;
+    }
+    return true;
 }
 
 std::vector<RoomManager*> HouseController::AllUnlockedRooms() const {
@@ -58,10 +75,29 @@ Task HouseController::SetRenovatedRoomIE(std::string id, float delay) {
     if (!room) co_return;
     const bool isNew = !renovatedRoomsDict[id];
     renovatedRoomsDict[id] = true;
+    const int days = CVPlayerPrefs::GetInt("CV_Analytics_daysPlayedPref", 1);
+    const int sessions = CVPlayerPrefs::GetInt("CV_Analytics_sessionCount", 1);
+    CVAnalytics::ReportRuredEvent("room_renovated",
+                                  {{"room_age_days", days - renovateStartPlayerAgeDict[id].Value()},
+                                   {"room_age_sessions", sessions - renovateStartPlayerSessionsDict[id].Value()}});
     ListAsRenovated(*room);
-    co_await RealSeconds(delay);
+
+    SceneObject* dust = ShowRoomRenovationAnimation(*room);
+    if (dust) co_await RealSeconds(delay);
     room->CheckRenovatedStatus();
     if (isNew) onRoomRenovated(id);
+    GiveStoryCue("RoomRenovated");
+    if (dust) dust->Destroy();
+}
+
+SceneObject* HouseController::ShowRoomRenovationAnimation(RoomManager& room) {
+    room.RoomSelectionOverlay()->Hide();
+    room.RenovateInfo()->Configure(room, RenovateInfo::RenovateStatus::Ready);
+    if (roomRenovationParticles.empty()) return nullptr;
+    SceneObject& dust = Templates::Make(roomRenovationParticles, &room.Object());
+    dust.SetPosition(room.Centre() + Vector3(0, 3, 0));
+    CVAudioManager::Play("Room Renovation", "Sounds");
+    return &dust;
 }
 
 void HouseController::RenovateAllUnlockedRooms() {

@@ -3,16 +3,37 @@
 #include "engine/core/Log.h"
 #include "engine/math/Rounding.h"
 #include "game/app/persist/JsonHelper.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
 #include "game/house/furniture/FurnitureItem.h"
+#include "game/house/furniture/RoomFurnitureLoader.h"
+#include "game/netclient/transport/CVLog.h"
 
 namespace game {
 
 using namespace engine;
 
+namespace {
+
+constexpr size_t mostItemsFromFriends = 200;
+
+// Furniture turns in quarters. Saved angles are cut to whole degrees, which must not add up over many saves.
+float NearestQuarter(int degrees) {
+    return 90 * Round(static_cast<float>(degrees) / 90);
+}
+
+// From 0 to 359. What lies under a whole degree by less than this does so by the way in which turns are kept.
+int WholeDegrees(float yaw) {
+    constexpr float tolerance = 0.001f;
+    return ToInt(std::fmod(yaw + 360 + tolerance, 360));
+}
+
+}  // namespace
+
 void RoomFurniture::SetUpRoom(RoomManager& to) {
     room = &to;
+    if (HouseController::Instance()) LoadItemsForRoom();
 }
 
 // --- Pieces
@@ -23,6 +44,7 @@ void RoomFurniture::AddItemToRoom(FurnitureItem* item) {
 
 void RoomFurniture::RemoveItemFromRoom(FurnitureItem* item, bool dontSave) {
     if (!item) return;
+    CVLog::Log("REMOVE ITEM FROM ROOM:" + (item->Data() ? item->Data()->ItemName() : ""), "yellow");
     item->PurgeInteractingKitties();
     std::erase(loadedItems, item);
     if (!dontSave) SaveItemsForRoom();
@@ -43,11 +65,55 @@ std::string RoomFurniture::Key() const {
     return "Furniture_In_Room_" + room->Object().name;
 }
 
+void RoomFurniture::LoadItemsForRoom() {
+    loadedItems.clear();
+    if (!CVPlayerPrefs::HasKey(Key())) return;
+    Furnish(GetFurnitureAttributes());
+    CVLog::Log("LOADING ROOM: " + CVPlayerPrefs::GetString(Key()));
+    SaveLastValidRoomLayout();
+}
+
+void RoomFurniture::LoadItemsForFriendsRoom(const std::vector<FurnitureAttributes>& layout) {
+    loadedItems.clear();
+    std::vector<FurnitureAttributes> sound;
+    const Vector2 size = room->RoomSize();
+    for (const FurnitureAttributes& piece : layout) {
+        if (sound.size() == mostItemsFromFriends) break;
+        const Vector2 place(piece.x, piece.y);
+        if (glm::all(glm::lessThanEqual(place, Vector2(0))) && glm::all(glm::greaterThanEqual(place, -size)))
+            sound.push_back(piece);
+    }
+    Furnish(sound);
+}
+
+void RoomFurniture::Furnish(const std::vector<FurnitureAttributes>& layout) {
+    unknownItems.clear();
+    for (const FurnitureAttributes& piece : layout) Place(piece);
+}
+
+void RoomFurniture::Place(const FurnitureAttributes& piece) {
+    ShopFurnitureItem* data = RoomFurnitureLoader::GetFurnitureDataItemForId(piece.itemId);
+    if (!data) return unknownItems.push_back(piece);
+    const Vector3 place(piece.x, 0, piece.y);
+    AddItemToRoom(&RoomFurnitureLoader::CreateFurnitureItem(*data, &Object(), place, NearestQuarter(piece.rotation)));
+}
+
+void RoomFurniture::RestoreLastValidRoomLayout() {
+    if (lastValidRoomLayout.empty()) return;
+    for (const FurnitureAttributes& piece : lastValidRoomLayout) {
+        const std::vector<FurnitureItem*> items = LoadedItems();
+        const bool there = std::any_of(items.begin(), items.end(), [&](const FurnitureItem* item) {
+            const FurnitureAttributes now = CreateAttributes(*item);
+            return now.itemId == piece.itemId && now.x == piece.x && now.y == piece.y;
+        });
+        if (!there) Place(piece);
+    }
+    SaveItemsForRoom();
+}
+
 FurnitureAttributes RoomFurniture::CreateAttributes(const FurnitureItem& item) {
     const Vector3 place = item.Object().LocalPosition();
-    float yaw = ToEuler(item.Object().Rotation()).y;
-    if (yaw < 0) yaw += 360;
-    return {item.ItemId(), RoundToInt(place.x), RoundToInt(place.z), ToInt(yaw) % 360};
+    return {item.ItemId(), RoundToInt(place.x), RoundToInt(place.z), WholeDegrees(ToEuler(item.Object().Rotation()).y)};
 }
 
 std::vector<FurnitureAttributes> RoomFurniture::GetFurnitureAttributes() const {
@@ -57,6 +123,7 @@ std::vector<FurnitureAttributes> RoomFurniture::GetFurnitureAttributes() const {
 void RoomFurniture::SaveItemsForRoom() {
     std::vector<FurnitureAttributes> layout;
     for (const FurnitureItem* item : LoadedItems()) layout.push_back(CreateAttributes(*item));
+    layout.insert(layout.end(), unknownItems.begin(), unknownItems.end());
     JsonHelper::SaveCVNetJson(Key(), layout);
 }
 

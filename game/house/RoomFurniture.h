@@ -50,11 +50,13 @@ protected:
 
 private:
     std::string Key() const;
-    // Null for what the catalogue doesn't know.
-    FurnitureItem* Place(const FurnitureAttributes& piece);
+    void Furnish(const std::vector<FurnitureAttributes>& layout);
+    // Puts a piece into the room. One that the catalogue doesn't know stays in the layout alone.
+    void Place(const FurnitureAttributes& piece);
 
     engine::Ref<RoomManager> room;
     std::vector<engine::Ref<FurnitureItem>> loadedItems;
+    std::vector<FurnitureAttributes> unknownItems;  // perhaps of a newer version of the game
     std::vector<FurnitureAttributes> lastValidRoomLayout;
 };
 

@@ -1,6 +1,7 @@
 #include "game/house/RoomKitties.h"
 
 #include "engine/core/Log.h"
+#include "game/cats/CustomRuredAttributes.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/RoomManager.h"
 
@@ -10,6 +11,13 @@ using namespace engine;
 
 void RoomKitties::SetRoom(RoomManager& to) {
     room = &to;
+}
+
+bool RoomKitties::ContainsCat(std::string_view catId) const {
+    const std::vector<RuredController*> cats = KittiesInRoom();
+    return !catId.empty() && std::any_of(cats.begin(), cats.end(), [&](const RuredController* cat) {
+        return cat->Attributes() && cat->Attributes()->catId == catId;
+    });
 }
 
 void RoomKitties::EnterRoom(RuredController& kitty) {

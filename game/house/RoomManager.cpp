@@ -1,16 +1,30 @@
 #include "game/house/RoomManager.h"
 
+#include "engine/content/Templates.h"
 #include "engine/core/Random.h"
+#include "game/app/util/General.h"
+#include "game/cats/CatLevelManager.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomFurniture.h"
+#include "game/house/RoomInfoPanel.h"
 #include "game/house/RoomKitties.h"
+#include "game/house/RoomSelectionOverlay.h"
+#include "game/house/RoomShape.h"
 #include "game/house/RoomUnlock.h"
+#include "game/house/camera/MasterCamera.h"
 #include "game/house/furniture/FurnitureItem.h"
+#include "game/house/renovation/RenovateInfo.h"
+#include "game/house/renovation/RenovatePanel.h"
+#include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
 
 namespace game {
 
 using namespace engine;
+
+using RenovateStatus = RenovateInfo::RenovateStatus;
 
 namespace {
 constexpr float marginOfRandomPlaces = 2;
@@ -19,9 +33,17 @@ constexpr float wallWidth = 0.3f;
 }  // namespace
 
 void RoomManager::OnCreated() {
+    Object().Get<RoomShape>()->LayOut();
     roomFurniture = Object().Get<game::RoomFurniture>();
     roomKitties = Object().Get<game::RoomKitties>();
     roomUnlock = Object().Get<game::RoomUnlock>();
+    roomSelectionOverlay = Object().GetInChildren<game::RoomSelectionOverlay>(true);
+    renovateInfo = Object().GetInChildren<game::RenovateInfo>(true);
+    roomInfoPanel = Object().GetInChildren<game::RoomInfoPanel>(true);
+    for (CameraNode* node : Object().GetAllInChildren<CameraNode>(true)) {
+        const bool placement = node->CameraType() == CameraNode::CameraNodeTypes::Placement;
+        (placement ? roomFurniturePlacementNode : roomCameraNode) = node;
+    }
     roomFurniture->SetUpRoom(*this);
     roomKitties->SetRoom(*this);
     roomUnlock->SetRoom(*this);
@@ -33,7 +55,17 @@ void RoomManager::OnFirstFrame() {
     roomKitties->SetAdditionalNumberOfCats(*additionalNumberOfCats);
 }
 
-void RoomManager::OnFrame() {}
+void RoomManager::OnFrame() {
+    if (roomInfoPanel) roomInfoPanel->Object().SetActive(CanShowInfoPanel());
+}
+
+bool RoomManager::CanShowInfoPanel() const {
+    const MasterCamera* camera = MasterCamera::Instance();
+    if (!camera || camera->CurrentCamType() != CameraNode::CameraNodeTypes::Pan) return false;
+    if (!IsRenovated() || Utils::General::IsCollectingPassiveRewards() || Utils::General::IsSelectingRoom())
+        return false;
+    return !*RoomInfoPanel::allowed || (*RoomInfoPanel::allowed)();
+}
 
 std::string RoomManager::Name() const {
     return Translation::Get("Rooms/{0}/Name", {roomNumber});
@@ -88,8 +120,24 @@ FurnitureItem* RoomManager::GetRandomUnusedProp(std::string_view ignoreItemId) c
 
 // --- Cats
 
+std::vector<RuredController*> RoomManager::GetAllCatsWithRarity(Rarity rarity) const {
+    std::vector<RuredController*> cats = roomKitties->KittiesInRoom();
+    std::erase_if(
+        cats, [&](const RuredController* cat) { return !cat->Attributes() || cat->Attributes()->rarity != rarity; });
+    return cats;
+}
+
+bool RoomManager::IsCatInRoom(std::string_view catId) const {
+    return roomKitties->ContainsCat(catId);
+}
+
 int RoomManager::GetTotalKittiesFromRoom() const {
-    return static_cast<int>(roomKitties->KittiesInRoom().size());
+    int count = static_cast<int>(roomKitties->KittiesInRoom().size());
+    if (PlayerKitties::InstanceIsNull()) return count;
+    PlayerKitties& player = *PlayerKitties::Instance();
+    for (const CatRecord& cat : player.KittiesOnVisitingQuests) count += cat->placed && cat->roomNumber == roomNumber;
+    for (const CatRecord& cat : player.CatCollection()) count += cat->exploring && cat->roomNumber == roomNumber;
+    return count;
 }
 
 bool RoomManager::IsFullRoom() const {
@@ -102,6 +150,13 @@ std::string RoomManager::RoomCountDescription() const {
                    roomKitties->AdditionalNumberOfCats()});
 }
 
+void RoomManager::SetSleepingKitties() {
+    std::vector<RuredController*> cats = roomKitties->KittiesInRoom();
+    if (cats.empty()) return;
+    for (FurnitureItem* item : GetLoadedFurniture())
+        if (!item->SleepingTrigger().empty()) Random::Pick(cats)->SleepOnProp(item);
+}
+
 // --- Renovation
 
 bool RoomManager::IsRenovated() const {
@@ -111,15 +166,74 @@ bool RoomManager::IsRenovated() const {
     return std::find(renovated.begin(), renovated.end(), this) != renovated.end();
 }
 
+bool RoomManager::CanUnlockRoomWithCatLevels() const {
+    const CatLevelManager* levels = CatLevelManager::Instance();
+    if (catLevelUnlock.empty() || !levels || PlayerKitties::InstanceIsNull()) return false;
+    const CatLevelUnlock& rule = catLevelUnlock.front();
+    return static_cast<int>(levels->CatsAtOrAboveLevel(rule.levelRequired).size()) >= rule.numberOfCats;
+}
+
 void RoomManager::CheckRenovatedStatus() {
-    IsRenovated() ? roomUnlock->RemoveDebris() : roomUnlock->ShowDebris();
+    RenovateStatus status = RenovateStatus::Ready;
+    if (!IsRenovated()) {
+        const HouseController& house = *HouseController::Instance();
+        status = house.IsRoomLocked(roomNumber)                       ? RenovateStatus::Locked
+                 : house.GetRenovationStartTime(roomNumber).IsNever() ? RenovateStatus::Unlocked
+                                                                      : RenovateStatus::Renovating;
+    }
+    roomSelectionOverlay->Hide();
+    if (status == RenovateStatus::Unlocked) roomSelectionOverlay->ShowValid();
+    if (status == RenovateStatus::Locked && IsInsideRoom()) roomSelectionOverlay->ShowLocked();
+    renovateInfo->Configure(*this, status);
+    Object().Get<RoomShape>()->Show(status == RenovateStatus::Ready        ? RoomShape::State::Renovated
+                                    : status == RenovateStatus::Renovating ? RoomShape::State::UnderRenovation
+                                                                           : RoomShape::State::Untidy);
+    if (status != RenovateStatus::Ready) return;
+    roomUnlock->RemoveDebris();
+    AddHeroCat();
+}
+
+void RoomManager::AddHeroCat() {
+    if (PlayerKitties::InstanceIsNull()) return;
+    static const std::map<std::string_view, std::string_view> heroes{
+        {HouseController::MasterBedroomR02Identifier, PlayerKitties::VivadIdentifier},
+        {HouseController::TerracedGardenFY02Identifier, PlayerKitties::CustardIdentifier},
+        {HouseController::BallroomR04Identifier, PlayerKitties::TacoIdentifier}};
+    const auto hero = heroes.find(roomNumber);
+    if (hero == heroes.end()) return;
+    PlayerKitties& player = *PlayerKitties::Instance();
+    const std::vector<CatRecord>& adopted = player.AdoptedCollection;
+    if (std::none_of(adopted.begin(), adopted.end(), [&](const CatRecord& cat) { return cat->catId == hero->second; }))
+        player.AddHeroCat(hero->second, true);
 }
 
 void RoomManager::UpdateRenovationVisibilty(bool active) {
+    const RenovateStatus status = renovateInfo->CurrentStatus();
+    if (active && status == RenovateStatus::Unlocked)
+        roomSelectionOverlay->ShowValid();
+    else
+        roomSelectionOverlay->Hide();
     active ? roomUnlock->ShowDebris() : roomUnlock->RemoveDebris();
+    if (status == RenovateStatus::Renovating) renovateInfo->ConstructionTimer()->SetActive(active);
+    if (status != RenovateStatus::Unlocked) return;
+    if (active)
+        UpdateBadgeVisibility();
+    else if (!Utils::General::IsCollectingPassiveRewards())
+        renovateInfo->UnlockedImage()->SetActive(false);
 }
 
-void RoomManager::UpdateBadgeVisibility() {}
+void RoomManager::UpdateBadgeVisibility() {
+    if (renovateInfo->CurrentStatus() == RenovateStatus::Unlocked)
+        renovateInfo->UnlockedImage()->SetActive(!Utils::General::IsCollectingPassiveRewards());
+}
+
+void RoomManager::LockedRoomTapped() {
+    const HouseController* house = HouseController::Instance();
+    if (!house || Utils::General::IsSelectingRoom() || house->IsRoomRenovated(roomNumber)) return;
+    if (house->IsRoomLocked(roomNumber)) return renovateInfo->ShowLocked();
+    if (renovateInfo->CurrentStatus() != RenovateStatus::Unlocked) return;
+    if (RenovatePanel* panel = PanelManager::Instance()->GetPanel<RenovatePanel>()) panel->Configure(*this);
+}
 
 void RoomManager::Entered() {}
 

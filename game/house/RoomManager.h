@@ -44,6 +44,8 @@ public:
     engine::Bounds GetBounds(bool subtractWallWidth) const;
     // Any place on the floor, away from the walls.
     engine::Vector3 GetRandomLocation() const;
+    // Which floors the agents of this room may walk on.
+    int NavMeshMask() const { return 1 << (Object().SiblingIndex() % 32); }
     // The height of its floor; the offset keeps what lies flat on it from flickering.
     float GroundHeight(bool addZFlightOffset) const;
 
@@ -109,6 +111,8 @@ protected:
 
 private:
     bool CanShowInfoPanel() const;
+    // Three rooms have a cat of their own, who moves in when they are renovated.
+    void AddHeroCat();
 
     engine::Ref<CameraNode> roomCameraNode, roomFurniturePlacementNode;
     engine::Ref<game::RoomFurniture> roomFurniture;

@@ -1,28 +1,24 @@
 #pragma once
 // What it takes to renovate a room: coins, materials and time. It also shows the rubble until then.
 
+#include <map>
+
 #include "engine/content/ComponentTypes.h"
 
 namespace game {
 
-class MaterialItem;
 class RoomManager;
 
 class RoomUnlock : public engine::Component {
 public:
-    // How much of a material a renovation takes.
-    struct RequiredMaterial {
-        std::string material;  // its key
-        int cost = 0;
-        BOOST_DESCRIBE_CLASS(RequiredMaterial, (), (material, cost), (), ())
-    };
-
     int RenovationCost() const { return renovationCost; }
     int UnlockTimeSeconds() const { return unlockTimeSeconds; }
-    const std::vector<RequiredMaterial>& RequiredMaterials() const { return requiredMaterials; }
+    // How much of each material, by its key.
+    const std::map<std::string, int>& RequiredMaterials() const { return requiredMaterials; }
     // The player's level that opens the room; 0 when none does.
     int GetUnlockedLevel() const;
-    // Whether the player has all the coins and materials.
+    // Whether the player has all the materials, and the coins as well.
+    bool HasMaterials() const;
     bool CanUpgrade() const;
 
     // What it costs in gems to end the renovation at once, as it was last worked out.
@@ -47,7 +43,7 @@ public:
 protected:
     int renovationCost = 0, shedUpgrade = 0;
     int unlockTimeSeconds = 0;
-    std::vector<RequiredMaterial> requiredMaterials;
+    std::map<std::string, int> requiredMaterials;
     std::vector<engine::Ref<engine::SceneObject>> roomDebris;
     BOOST_DESCRIBE_CLASS(RoomUnlock, (), (),
                          (renovationCost, shedUpgrade, unlockTimeSeconds, requiredMaterials, roomDebris),

@@ -9,6 +9,7 @@
 #include "engine/interface/Box.h"
 #include "engine/interface/Label.h"
 #include "engine/paint/Png.h"
+#include "engine/staging/ScreenPoints.h"
 #include "game/netclient/transport/CVNetSettings.h"
 #include "game/netclient/userdata/CVUserData.h"
 #include "game/ui/panels/PanelManager.h"
@@ -219,11 +220,14 @@ Vector2 Traveller::PlaceOf(const std::string& name) {
         Problem problem;
         const SceneObject* object = Find(name, problem);
         if (!object) return problem;
-        const Box* box = object->Get<Box>();
-        if (!box) return "\"" + name + "\" can't be touched: it has no box";
-        const auto corners = box->Corners();
-        place = Vector2(corners[0] + corners[2]) / 2.f;
+        Box* box = object->Get<Box>();
+        const Camera* camera = Camera::Main();
+        if (!box && !camera) return "\"" + name + "\" can't be touched: it has no box";
+        place =
+            box ? box->ToScreen() * Vector3(box->Size() / 2.f, 1) : Vector2(PointOnScreen(*camera, object->Position()));
         const std::vector<SceneObject*> touched = Running().interface.At(place);
+        // What stands in the house is touched where no widget lies above it.
+        if (!box && touched.empty()) return Problem();
         if (touched.empty()) return "nothing can be touched at \"" + name + "\"";
         const SceneObject* top = touched.front();
         if (top != object && !top->IsUnder(*object) && !object->IsUnder(*top))
@@ -334,10 +338,10 @@ Traveller::Problem Traveller::Look(const Words& words) {
     }
     if (what == "see" && words.size() == 3) {
         const SceneObject* object = Find(name, problem);
-        const Box* box = object ? object->Get<Box>() : nullptr;
+        Box* box = object ? object->Get<Box>() : nullptr;
         if (!box) return problem;
-        const auto corners = box->Corners();
-        const Vector2 size = Running().screen.Size(), low = Vector2(corners[0]), high = Vector2(corners[2]);
+        const Vector2 one = box->ToScreen() * Vector3(0, 0, 1), other = box->ToScreen() * Vector3(box->Size(), 1);
+        const Vector2 size = Running().screen.Size(), low = glm::min(one, other), high = glm::max(one, other);
         const bool outside = high.x <= 0 || high.y <= 0 || low.x >= size.x || low.y >= size.y;
         return outside ? "\"" + name + "\" is outside of the screen" : "";
     }

@@ -57,6 +57,9 @@ void MasterCamera::TapHouse() {
         if (!lockPlayerInPan) EnterRoomCam(room, false);
         return;
     }
+    const bool isClosed =
+        room->RoomNumber() == HouseController::TerracedGardenFY02Identifier && Is(*isTerracedGardenClosed);
+    if (!isClosed || house->IsRoomLocked(room->RoomNumber())) room->LockedRoomTapped();
 }
 
 void MasterCamera::TapRoom() {

@@ -3,9 +3,17 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/ObjectTweens.h"
 #include "engine/core/Time.h"
+#include "engine/math/Rounding.h"
+#include "engine/navigation/NavObstacle.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/staging/ModelView.h"
 #include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/cats/CustomRuredAttributes.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/house/furniture/FurnitureAudioHelper.h"
+#include "game/house/furniture/FurnitureUse.h"
 
 namespace game {
 
@@ -22,16 +30,76 @@ constexpr float opacityForPlacing = 0.5f, opacityWhenInTheWay = 0.3f;
 constexpr float secondsToFade = 0.6f, secondsToComeBack = 0.2f;
 constexpr float secondsToAppear = 0.2f;
 
+// How high the boxes are in which fingers and cats meet it, and how far before its front cats stand.
+constexpr float boxHeight = 1.5f, stepBack = 0.5f;
+
+const PlayerDataFurniture& Tuning() {
+    return PlayerDataManager::Instance().furniture;
+}
+
 }  // namespace
 
 void FurnitureItem::OnCreated() {
     animator = Object().GetInChildren<Animator>(true);
 }
 
-void FurnitureItem::OnFrame() {}
+void FurnitureItem::Become(ShopFurnitureItem& entry, const FurnitureUse& use) {
+    data = &entry;
+    model->Show(entry.ItemId(), "", Vector3(1));
+    const Vector3 size(entry.Size()[0], boxHeight, entry.Size()[1]);
+    for (BoxCollider* box : {furnitureBuffer.Get(), touchArea.Get()}) {
+        box->SetSize(size);
+        box->SetCenter({0, boxHeight / 2, 0});
+    }
+    navMeshObstacle = Object().GetInChildren<NavObstacle>(true);
+    if (navMeshObstacle) navMeshObstacle->size = size;
+
+    const Vector3 before(0, 0, size.z / 2 + stepBack);
+    for (SceneObject* place : {entryPosition.Get(), exitPosition.Get()}) place->SetLocalPosition(before);
+    for (SceneObject* place : {dropPosition.Get(), animationOffsetAnchor.Get()})
+        place->SetLocalPosition(use.at.value_or(before));
+    for (std::vector<FurnitureAudio>* sounds : {&dropAudio, &walkupAudio})
+        if (sounds->empty()) sounds->resize(static_cast<size_t>(totalPropCycles), {use.sound, 0});
+
+    lastInteractionDate =
+        std::make_unique<ObservablePrefDateTime>("FurnitureItem_LastInteraction_" + entry.ItemId(), DateTime::Max());
+    interactionCount = HasCooldown() ? static_cast<int>(Tuning().decayXP.size()) : -1;
+}
 
 std::string FurnitureItem::ItemId() const {
-    return "";
+    return data ? data->ItemId() : "";
+}
+
+void FurnitureItem::ResetNavMeshObstacle() {
+    if (!navMeshObstacle) return;
+    navMeshObstacle->SetEnabled(false);
+    navMeshObstacle->SetEnabled(true);
+}
+
+// --- Joy
+
+bool FurnitureItem::HasCooldown() const {
+    return lastInteractionDate && lastInteractionDate->Value() <= Time::Now();
+}
+
+void FurnitureItem::OnFrame() {
+    if (!HasCooldown() || Time::Now() - *lastInteractionDate < TimeSpan::FromMinutes(Tuning().resetXPDuration)) return;
+    *lastInteractionDate = DateTime::Max();
+    interactionCount = -1;
+}
+
+int FurnitureItem::AddInteraction(int xp) {
+    ++interactionCount;
+    return XPDecay(xp);
+}
+
+int FurnitureItem::XPDecay(int xp) {
+    const auto& decay = Tuning().decayXP;
+    if (interactionCount < 0) return xp;
+    if (interactionCount < static_cast<int>(decay.size()))
+        return CeilToInt(decay[static_cast<size_t>(interactionCount)] * static_cast<float>(xp));
+    if (!HasCooldown()) *lastInteractionDate = Time::Now();
+    return 0;
 }
 
 SceneObject& FurnitureItem::AnimationOffsetAnchor() const {
@@ -100,6 +168,13 @@ bool FurnitureItem::IsRuredOnFurniture(const RuredController* cat) const {
     return cat ? std::find(users.begin(), users.end(), cat) != users.end() : !users.empty();
 }
 
+bool FurnitureItem::IsRuredOnFurnitureWithPersonality(std::string_view personality) const {
+    const std::vector<RuredController*> users = Present(currentKittiesUsingProp);
+    return std::any_of(users.begin(), users.end(), [&](const RuredController* cat) {
+        return cat->Attributes() && cat->Attributes()->personalities == personality;
+    });
+}
+
 // --- How it looks and sounds
 
 void FurnitureItem::SetPulsing(bool pulse) {
@@ -146,10 +221,12 @@ void FurnitureItem::RemoveBlocker(Component& blocker) {
 void FurnitureItem::SetRenderersActive(bool active) {
     if (active != renderersEnabled) {
         Object().SetLocalScale(Vector3(active ? 0.f : 1.f));
-        ScaleTo(Object(), active ? 1.f : 0.f, secondsToAppear);
+        const Tween change = ScaleTo(Object(), active ? 1.f : 0.f, secondsToAppear);
+        if (active) change.Then({this, &FurnitureItem::ResetNavMeshObstacle});
     }
     renderersEnabled = active;
     if (animator) animator->SetEnabled(active);
+    for (Collider* collider : Object().GetAllInChildren<Collider>(true)) collider->SetEnabled(active);
     for (ModelView* view : Object().GetAllInChildren<ModelView>(true)) view->SetEnabled(active);
     SetOpacity(opacity);
 }
@@ -159,7 +236,7 @@ void FurnitureItem::TriggerAudio(bool dropped) {
     if (!renderersEnabled || currentPropCycle >= static_cast<int>(sounds.size())) return;
     const FurnitureAudio& sound = sounds[static_cast<size_t>(currentPropCycle)];
     if (sound.clipName.empty()) return;
-    CVAudioManager::PlayDelayed3D(sound.clipName, "FurnitureSounds", sound.delay, Object().Position());
+    CVAudioManager::PlayDelayed3D(sound.clipName, FurnitureAudioHelper::soundBank, sound.delay, Object().Position());
 }
 
 REGISTER_COMPONENT(FurnitureItem)

@@ -11,12 +11,15 @@
 namespace engine {
 class Animator;
 class BoxCollider;
+class ModelView;
+class NavObstacle;
 }  // namespace engine
 
 namespace game {
 
 class RuredController;
 class ShopFurnitureItem;
+struct FurnitureUse;
 
 class FurnitureItem : public engine::Component {
 public:
@@ -28,9 +31,11 @@ public:
         BOOST_DESCRIBE_CLASS(FurnitureAudio, (), (clipName, delay), (), ())
     };
 
-    // What the catalogue says of it; none before it was set. Setting it also recalls whether it is worn out.
+    // Becomes a piece of the catalogue: takes its look, its size and the way in which cats use it, and recalls whether
+    // it is worn out.
+    void Become(ShopFurnitureItem& entry, const FurnitureUse& use);
+    // What the catalogue says of it; none before.
     ShopFurnitureItem* Data() const { return data; }
-    void SetData(ShopFurnitureItem* entry);
     // Its id in the catalogue; empty without an entry.
     std::string ItemId() const;
 
@@ -86,14 +91,18 @@ public:
     // The sound of the current variant, while it is seen.
     void TriggerAudio(bool dropped);
 
-    // The floor that it takes up.
+    // --- The floor that it takes up
+
     engine::BoxCollider* FurnitureBuffer() const { return furnitureBuffer.Get(); }
+    // Lets cats find their ways round it anew.
+    void ResetNavMeshObstacle();
 
     void OnCreated() override;
     void OnFrame() override;
 
 protected:
-    engine::Ref<engine::SceneObject> pulseAnchor;
+    engine::Ref<engine::ModelView> model;
+    engine::Ref<engine::SceneObject> pulseAnchor;  // what grows; all that is seen stands below it
     PulseProfile pulseConfig;
     engine::Ref<engine::SceneObject> animationOffsetAnchor, entryPosition, dropPosition, exitPosition;
     std::string dropTrigger, walkUpTrigger, sleepingTrigger;
@@ -101,14 +110,16 @@ protected:
     int totalPropCycles = 1;
     int maxNumberKitties = 1;
     std::string propCycleParameterName;  // of its animator
+    engine::Ref<engine::BoxCollider> furnitureBuffer, touchArea;
     BOOST_DESCRIBE_CLASS(FurnitureItem, (), (),
-                         (pulseAnchor, pulseConfig, animationOffsetAnchor, entryPosition, dropPosition, exitPosition,
-                          dropTrigger, walkUpTrigger, sleepingTrigger, dropAudio, walkupAudio, totalPropCycles,
-                          maxNumberKitties, propCycleParameterName),
+                         (furnitureBuffer, touchArea, model, pulseAnchor, pulseConfig, animationOffsetAnchor,
+                          entryPosition, dropPosition, exitPosition, dropTrigger, walkUpTrigger, sleepingTrigger,
+                          dropAudio, walkupAudio, totalPropCycles, maxNumberKitties, propCycleParameterName),
                          (ItemId, isTransparent, renderersEnabled, interactionCount, currentPropCycle))
 
 private:
     void AddUser(RuredController& cat);
+    bool HasCooldown() const;
     engine::Task Pulse();
     void SetOpacity(float to);
 
@@ -126,7 +137,7 @@ private:
     engine::Tween fade;
     engine::TaskHandle pulseRoutine;
     engine::Ref<engine::Animator> animator;
-    engine::Ref<engine::BoxCollider> furnitureBuffer;
+    engine::Ref<engine::NavObstacle> navMeshObstacle;
 };
 
 }  // namespace game

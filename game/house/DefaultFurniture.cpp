@@ -1,0 +1,47 @@
+#include "game/house/DefaultFurniture.h"
+
+#include "engine/content/Templates.h"
+#include "engine/data/ReadValue.h"
+#include "game/economy/ItemManager.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomFurniture.h"
+#include "game/house/RoomManager.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+// A room of content/house/starting-furniture.json.
+struct FurnishedRoom {
+    static constexpr auto required = {"roomId", "Items"};
+    std::string roomId;
+    std::vector<FurnitureAttributes> Items;
+};
+BOOST_DESCRIBE_STRUCT(FurnishedRoom, (), (roomId, Items))
+
+struct FurnishedHouse {
+    std::vector<FurnishedRoom> Rooms;
+};
+BOOST_DESCRIBE_STRUCT(FurnishedHouse, (), (Rooms))
+
+}  // namespace
+
+void LoadDefaultData() {
+    HouseController& house = *HouseController::Instance();
+    const std::string livingRoom(HouseController::LivingRoomR01Identifier);
+    if (house.IsRoomRenovated(livingRoom)) return;
+    house.SetRenovatedRoom(livingRoom);
+
+    const ContentFile& file = Templates::File("house/starting-furniture");
+    FurnishedHouse furniture;
+    ReadValue(file.json, furniture, Place(file));
+    for (const FurnishedRoom& furnished : furniture.Rooms)
+        if (const RoomManager* room = house.GetRoom(furnished.roomId))
+            room->RoomFurniture()->LoadItemsForFriendsRoom(furnished.Items);
+    for (const RoomManager* room : house.AllRooms()) room->RoomFurniture()->SaveItemsForRoom();
+    if (ItemManager* items = ItemManager::Instance()) items->CompareFurnitureCollectionWithPlacedItems();
+}
+
+}  // namespace game

@@ -1,0 +1,84 @@
+#include "game/house/RoomInfoPanel.h"
+
+#include "engine/interface/Group.h"
+#include "engine/interface/Label.h"
+#include "game/cats/CustomRuredAttributes.h"
+#include "game/cats/HatManager.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/ui/panels/Translation.h"
+#include "game/ui/widgets/RuredButton.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+constexpr float secondsToZoomIn = 0.5f;
+}
+
+void RoomInfoPanel::OnCreated() {
+    room = Object().GetInParents<RoomManager>(true);
+}
+
+void RoomInfoPanel::OnEnabled() {
+    const RoomKitties& kitties = *room->RoomKitties();
+    kittieCount->SetText(Format("{0} / {1}", room->GetTotalKittiesFromRoom(),
+                                kitties.TotalNumberOfCats() + kitties.AdditionalNumberOfCats()));
+    if (UpdateTreatCount() == 0 && kitties.KittiesInRoom().empty()) treatButton->SetInteractable(false);
+    randomHatsButton->SetInteractable(CheckForAvailableHats());
+}
+
+int RoomInfoPanel::CheckForBuffs() const {
+    int count = 0;
+    for (const RuredController* cat : room->RoomKitties()->KittiesInRoom())
+        if (cat->Attributes() && !cat->Attributes()->HasTreat()) ++count;
+    return count;
+}
+
+int RoomInfoPanel::UpdateTreatCount() {
+    const int count = CheckForBuffs();
+    const std::string text =
+        Translation::Get("Panels/RoomInfoPanel/TreatCount{0}", {count == 1 ? "Singular" : "Plural"});
+    catsToTreat->SetText(Format(text, count));
+    return count;
+}
+
+bool RoomInfoPanel::CheckForAvailableHats() const {
+    HatManager* hats = HatManager::Instance();
+    return hats && room->GetTotalKittiesFromRoom() > 0 && !hats->AllOwnedHats().empty();
+}
+
+void RoomInfoPanel::Reveal(bool reveal) {
+    Object().Get<Group>()->SetOpacity(reveal ? 1 : 0.5f);
+    if (!reveal) {
+        treatButton->SetInteractable(false);
+        randomHatsButton->SetInteractable(false);
+    } else if (!room->RoomKitties()->KittiesInRoom().empty()) {
+        if (CheckForBuffs() > 0) treatButton->SetInteractable(true);
+        randomHatsButton->SetInteractable(true);
+    }
+}
+
+void RoomInfoPanel::OnRandomiseHats() {
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRoomCam(room.Get(), false);
+    (*onRandomHats)(*room);
+}
+
+void RoomInfoPanel::EnterRoom() {
+    // This panel goes as soon as the camera moves, so the house does the waiting.
+    HouseController::Instance()->StartTask(EnterRoomIE(room, secondsToZoomIn));
+}
+
+Task RoomInfoPanel::EnterRoomIE(Ref<RoomManager> room, float delay) {
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRoomCam(room.Get(), false);
+    co_await RealSeconds(delay);
+    if (room) (*onTreatAll)(*room);
+}
+
+REGISTER_COMPONENT(RoomInfoPanel)
+
+}  // namespace game

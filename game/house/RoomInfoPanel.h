@@ -1,0 +1,57 @@
+#pragma once
+// Floats over a renovated room while the whole house is seen: how many cats live there, how many would like a treat,
+// and a button to dress them all up.
+
+#include <functional>
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/core/Event.h"
+#include "engine/core/PerRun.h"
+
+namespace engine {
+class Group;
+class Label;
+}  // namespace engine
+
+namespace game {
+
+class RoomManager;
+class RuredButton;
+
+class RoomInfoPanel : public engine::Component {
+public:
+    // Shows how many cats want a treat, and returns the number.
+    int UpdateTreatCount();
+    int CheckForBuffs() const;
+    // There are cats here, and the player has a hat.
+    bool CheckForAvailableHats() const;
+
+    // Stands out for the room in the middle of the screen; the others are paler and can't be used.
+    void Reveal(bool reveal);
+
+    // What its two buttons do.
+    void EnterRoom();
+    void OnRandomiseHats();
+    // Who has the treats gives them to the cats of a room, which the camera shows by then.
+    static inline engine::PerRun<engine::Event<RoomManager&>> onTreatAll;
+    // Who has the hats puts them onto the cats of a room.
+    static inline engine::PerRun<engine::Event<RoomManager&>> onRandomHats;
+    // Whether the story lets such panels be seen at the moment. Without it, always.
+    static inline engine::PerRun<std::function<bool()>> allowed;
+
+    void OnCreated() override;
+    void OnEnabled() override;
+
+protected:
+    engine::Ref<engine::Label> kittieCount, catsToTreat;
+    engine::Ref<RuredButton> treatButton, randomHatsButton;
+    BOOST_DESCRIBE_CLASS(RoomInfoPanel, (), (EnterRoom, OnRandomiseHats),
+                         (kittieCount, catsToTreat, treatButton, randomHatsButton), ())
+
+private:
+    static engine::Task EnterRoomIE(engine::Ref<RoomManager> room, float delay);
+
+    engine::Ref<RoomManager> room;
+};
+
+}  // namespace game

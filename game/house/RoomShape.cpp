@@ -1,0 +1,63 @@
+#include "game/house/RoomShape.h"
+
+#include "engine/navigation/NavSurface.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/staging/ModelView.h"
+#include "game/house/RoomManager.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+constexpr float wallHeight = 3.6f, wallDepth = 0.3f;
+// Side walls end within the wall before them, whose paper they would pierce otherwise.
+constexpr float sideWallGap = 0.08f;
+
+void ShowWall(SceneObject& wall, const std::string& name, const std::string& coat, float width) {
+    wall.Get<ModelView>()->Show(coat + " " + name, coat, {width, 1, 1});
+}
+
+}  // namespace
+
+void RoomShape::LayOut() {
+    const RoomManager& room = *Object().Get<RoomManager>();
+    const Vector3 size(room.RoomSize().x, 0, room.RoomSize().y);
+    for (SceneObject* part : Object().Children()) part->SetLocalPosition(part->LocalPosition() - size / 2.f);
+    for (BoxCollider* collider : Present(asWideAsFloor)) collider->SetSize({size.x, collider->Size().y, size.z});
+    PlaceWall(*backWall, {-size.x / 2, 0, -size.z}, size.x);
+    PlaceWall(*sideWall, {-size.x, 0, -(size.z + sideWallGap) / 2}, size.z - sideWallGap);
+    if (NavSurface* ways = Object().Get<NavSurface>()) {
+        ways->from = {-size.x, -size.z};
+        ways->to = {0, 0};
+        ways->areaMask = room.NavMeshMask();
+    }
+    Show(State::Untidy);
+}
+
+void RoomShape::PlaceWall(SceneObject& wall, const Vector3& at, float width) {
+    if (Object().Get<RoomManager>()->IsOutsideRoom()) return wall.SetActive(false);
+    wall.SetLocalPosition(at);
+    BoxCollider& collider = *wall.Get<BoxCollider>();
+    collider.SetCenter({0, wallHeight / 2, -wallDepth / 2});
+    collider.SetSize({width, wallHeight, wallDepth});
+}
+
+void RoomShape::Show(State state) {
+    const RoomManager& room = *Object().Get<RoomManager>();
+    const Vector2 size = room.RoomSize();
+    const std::string untidy = room.IsOutsideRoom() ? "wild" : "untidy";
+    const std::string& look = state == State::Renovated ? room.RoomNumber() : untidy;
+    floor->Show(look + " floor", look, {size.x, 1, size.y});
+    if (!room.IsOutsideRoom()) {
+        ShowWall(*backWall, "back wall", look, size.x);
+        ShowWall(*sideWall, "side wall", look, size.y - sideWallGap);
+    }
+    const bool works = state == State::UnderRenovation;
+    rubble->Show(works ? "renovation" : rubbleModel, works ? room.RoomNumber() : untidy, {size.x, 1, size.y});
+}
+
+REGISTER_COMPONENT(RoomShape)
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#include "game/house/furniture/FurnitureAudioHelper.h"
+
+#include "engine/core/Time.h"
+#include "game/app/modules/audio/CVAudioManager.h"
+
+namespace game {
+
+using namespace engine;
+
+void FurnitureAudioHelper::OnCreated() {
+    CVAudioManager::SetAutoPauseResumeOnFocus(false);
+}
+
+void FurnitureAudioHelper::OnFrame() {
+    const bool standsStill = Time::Scale() == 0;
+    if (standsStill == std::exchange(paused, standsStill)) return;
+    standsStill ? CVAudioManager::PauseSounds(soundBank) : CVAudioManager::ResumeSounds(soundBank);
+}
+
+void FurnitureAudioHelper::OnAppFocused(bool focused) {
+    if (!focused) return CVAudioManager::PauseAll();
+    CVAudioManager::ResumeAll();
+    if (Time::Scale() == 0) CVAudioManager::PauseSounds(soundBank);
+}
+
+REGISTER_COMPONENT(FurnitureAudioHelper)
+
+}  // namespace game

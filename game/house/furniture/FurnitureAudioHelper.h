@@ -1,0 +1,22 @@
+#pragma once
+// Lets the sounds of furniture pause while the game stands still, and all sounds while the player looks elsewhere.
+
+#include "engine/content/ComponentTypes.h"
+
+namespace game {
+
+class FurnitureAudioHelper : public engine::Component {
+public:
+    static constexpr std::string_view soundBank = "FurnitureSounds";
+
+    void OnCreated() override;
+    void OnFrame() override;
+    void OnAppFocused(bool focused) override;
+
+    BOOST_DESCRIBE_CLASS(FurnitureAudioHelper, (), (), (), (paused))
+
+private:
+    bool paused = false;
+};
+
+}  // namespace game

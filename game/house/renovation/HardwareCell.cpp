@@ -1,0 +1,49 @@
+#include "game/house/renovation/HardwareCell.h"
+
+#include "engine/interface/Label.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/economy/CannotAfford.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/economy/materials/HardwareManager.h"
+#include "game/ui/pictures/ManagedImage.h"
+
+namespace game {
+
+using namespace engine;
+
+void HardwareCell::Configure(const MaterialItem& material, int needed, Action<> onItemChange, bool hidePurchase) {
+    hardware = &material;
+    cost = needed;
+    onItemChangeDelegate = std::move(onItemChange);
+    item->SetSprite(material.ImageResourcePath());
+    ShowAmount();
+    gemsCost = Missing() * PlayerDataManager::Instance().hardware.gemsCost;
+    gemCount->SetText(Format("{0:n0}", gemsCost));
+    if (hidePurchase) purchaseBG->SetActive(false);
+}
+
+int HardwareCell::Owned() const {
+    return HardwareManager::Instance()->GetHardwareCount(hardware);
+}
+
+void HardwareCell::ShowAmount() {
+    const bool enough = Missing() == 0;
+    tick->SetActive(enough);
+    purchaseBG->SetActive(!enough);
+    const char* const color = enough ? "<color=white>" : "<color=#800000>";
+    amount->SetText(Format("{0}{1:n0}</color>/{2:n0}", color, Owned(), cost));
+}
+
+void HardwareCell::OnIncrementHardware() {
+    const int missing = Missing();
+    if (missing == 0) return;
+    if (!PlayerCurrency::Instance()->SpendGems(gemsCost, hardware->ID(), "buyHardware"))
+        return OnCannotAfford(ShopItemCost::CostTypes::Gem);
+    HardwareManager::Instance()->AddHardware(hardware, missing);
+    ShowAmount();
+    onItemChangeDelegate();
+}
+
+REGISTER_COMPONENT(HardwareCell)
+
+}  // namespace game

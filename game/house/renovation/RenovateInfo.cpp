@@ -1,0 +1,103 @@
+#include "game/house/renovation/RenovateInfo.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Time.h"
+#include "engine/interface/Label.h"
+#include "engine/interface/Slider.h"
+#include "game/app/util/Currency.h"
+#include "game/app/util/Date.h"
+#include "game/app/util/IconAndText.h"
+#include "game/economy/CannotAfford.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/RoomUnlock.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/ui/widgets/RuredButton.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+constexpr float secondsToReadLevel = 2;
+}
+
+void RenovateInfo::Configure(RoomManager& room, RenovateStatus status) {
+    currentStatus = status;
+    currentRoom = &room;
+    lockedInfo->Object().SetActive(false);
+    unlockedImage->SetActive(status == RenovateStatus::Unlocked);
+    constructionTimer->SetActive(status == RenovateStatus::Renovating);
+    if (status == RenovateStatus::Renovating) {
+        roomName->SetText(room.Name());
+        ShowRushPrice(room.RoomUnlock()->RushGemRequirement());
+    }
+    if (status == RenovateStatus::Locked)
+        lockedInfo->SetText(Utils::IconAndText::UnlocksAtLevel(room.RoomUnlock()->GetUnlockedLevel(), true));
+    if (Animator* animator = unlockedImage->Get<Animator>()) animator->SetBool("Pulse", pulse);
+}
+
+void RenovateInfo::ShowLocked() {
+    StartTask(ShowLockedIE(secondsToReadLevel));
+}
+
+Task RenovateInfo::ShowLockedIE(float time) {
+    SceneObject& info = lockedInfo->Object();
+    if (info.ActiveSelf()) co_return;
+    info.SetActive(true);
+    co_await RealSeconds(time);
+    info.SetActive(false);
+}
+
+// --- While the room is renovated
+
+void RenovateInfo::OnFrame() {
+    if (currentStatus != RenovateStatus::Renovating) return;
+    const MasterCamera* camera = MasterCamera::Instance();
+    if (camera && camera->CurrentCamType() == CameraNode::CameraNodeTypes::Placement) return;
+
+    const TimeSpan whole = TimeSpan::FromSeconds(currentRoom->RoomUnlock()->UnlockTimeSeconds());
+    const TimeSpan elapsed =
+        Time::Now() - HouseController::Instance()->GetRenovationStartTime(currentRoom->RoomNumber());
+    if (elapsed > whole) return Finish();
+    const TimeSpan remaining = whole - elapsed;
+    ShowRushPrice(Utils::Currency::CalculateGemCost(static_cast<float>(remaining.TotalHours())));
+    progressTime->SetText(Utils::Date::TimeFormat(remaining));
+    progressSlider->SetValue(static_cast<float>(1 - elapsed.TotalSeconds() / whole.TotalSeconds()));
+}
+
+void RenovateInfo::ShowRushPrice(int gems) {
+    currentRoom->RoomUnlock()->SetRushGemRequirement(gems);
+    gemCostText->SetText(std::to_string(gems));
+}
+
+void RenovateInfo::Rush() {
+    if (currentStatus != RenovateStatus::Renovating) return;
+    if (!PlayerCurrency::Instance()->SpendGems(currentRoom->RoomUnlock()->RushGemRequirement(), "", "rushRenovation"))
+        return OnCannotAfford(ShopItemCost::CostTypes::Gem);
+    // The finger that pressed the button is not to open the room behind it.
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->ResetGestures();
+    Finish();
+}
+
+void RenovateInfo::Finish() {
+    currentStatus = RenovateStatus::Ready;
+    HouseController::Instance()->SetRenovatedRoom(currentRoom->RoomNumber());
+    currentRoom->CheckRenovatedStatus();
+}
+
+// --- Attention
+
+void RenovateInfo::PulseRush(bool to) {
+    rushButton->SetPulsing(to);
+}
+
+void RenovateInfo::PulseMainImage(bool to) {
+    pulse = to;
+    if (Animator* animator = unlockedImage->Get<Animator>()) animator->SetBool("Pulse", pulse);
+}
+
+REGISTER_COMPONENT(RenovateInfo)
+
+}  // namespace game

@@ -1,0 +1,99 @@
+#include "game/house/renovation/RenovatePanel.h"
+
+#include "engine/content/Templates.h"
+#include "engine/interface/Label.h"
+#include "game/app/util/StoryCue.h"
+#include "game/economy/CannotAfford.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/economy/materials/HardwareManager.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/renovation/HardwareCell.h"
+#include "game/house/renovation/RenovateInfo.h"
+#include "game/ui/widgets/RuredButton.h"
+
+namespace game {
+
+using namespace engine;
+
+void RenovatePanel::Configure(RoomManager& to) {
+    room = &to;
+    Show();
+}
+
+void RenovatePanel::OnShow() {
+    Panel::OnShow();
+    priceText->SetText(Format("<sprite name=\"Coin\"> {0:n0}", room->RoomUnlock()->RenovationCost()));
+    AddItems();
+    SetButton();
+    GiveStoryCue("RenovatePopupShown");
+}
+
+void RenovatePanel::OnHide() {
+    ClearItems();
+    closeButton->SetPulsing(false);
+    Panel::OnHide();
+}
+
+void RenovatePanel::OnBackPressed() {
+    if (closeButton->Interactable()) Hide();
+}
+
+void RenovatePanel::AddItems() {
+    ClearItems();
+    for (const auto& [key, cost] : room->RoomUnlock()->RequiredMaterials()) {
+        const MaterialItem* material = HardwareManager::Instance()->GetHardwareItem(key);
+        if (!material) continue;
+        SceneObject& cell = Templates::Make(cellPrefab, hardwareBG.Get());
+        cell.name = key;
+        cell.Get<HardwareCell>()->Configure(*material, cost, {this, &RenovatePanel::SetButton}, lockPurchaseHardware);
+    }
+}
+
+void RenovatePanel::ClearItems() {
+    for (SceneObject* cell : hardwareBG->Children()) cell->Destroy();
+}
+
+void RenovatePanel::SetButton() {
+    const bool ready = room->RoomUnlock()->HasMaterials();
+    renovateButton->SetInteractable(ready);
+    renovateButton->SetPulsing(ready);
+}
+
+void RenovatePanel::RenovateButtomPressed() {
+    // A second tap while the panel goes must not pay again.
+    if (!room || room->RenovateInfo()->CurrentStatus() != RenovateInfo::RenovateStatus::Unlocked) return;
+    const RoomUnlock& terms = *room->RoomUnlock();
+    PlayerCurrency& purse = *PlayerCurrency::Instance();
+    if (!purse.CanSpendCoins(terms.RenovationCost())) return OnCannotAfford(ShopItemCost::CostTypes::Coin);
+    if (!terms.HasMaterials()) return;
+    HardwareManager& materials = *HardwareManager::Instance();
+    for (const auto& [key, cost] : terms.RequiredMaterials())
+        materials.SpendHardware(materials.GetHardwareItem(key), cost);
+    purse.SpendCoins(terms.RenovationCost(), PlayerCurrency::SpendTypes::Renovation, room->Name(), "room");
+    GiveStoryCue("RoomRenovateStarted");
+    renoStartedDelegate();
+    HouseController::Instance()->SetRenovationStartTime(room->RoomNumber());
+    Hide();
+}
+
+// --- For the introduction
+
+void RenovatePanel::LockClose(bool lockClose) {
+    closeButton->SetInteractable(!lockClose);
+}
+
+void RenovatePanel::PulseClose() {
+    closeButton->SetPulsing(true);
+}
+
+void RenovatePanel::AddRequiredHardwareAmount(const std::string& key, int total) {
+    HardwareManager& materials = *HardwareManager::Instance();
+    const MaterialItem* material = materials.GetHardwareItem(key);
+    const int missing = total - materials.GetHardwareCount(material);
+    if (missing > 0) materials.AddHardware(material, missing);
+}
+
+REGISTER_COMPONENT(RenovatePanel)
+
+}  // namespace game
