@@ -5,8 +5,26 @@
 #include "engine/content/Templates.h"
 #include "engine/interface/Brush.h"
 #include "engine/interface/Clip.h"
+#include "engine/interface/PointerHandler.h"
+#include "engine/physics/Physics.h"
+#include "engine/staging/ScreenPoints.h"
 
 namespace engine {
+
+namespace {
+
+// The nearest thing in the world that answers fingers, such as a cat that can be picked up; none when there is none.
+SceneObject* ThingAt(Vector2 point) {
+    const Camera* camera = Physics::Colliders().empty() ? nullptr : Camera::Main();
+    if (!camera) return nullptr;
+    for (const RayHit& hit : Physics::RayCastAll(RayThrough(*camera, point))) {
+        SceneObject& touched = hit.collider->Object();
+        if (touched.GetInParents<PointerHandler>()) return &touched;
+    }
+    return nullptr;
+}
+
+}  // namespace
 
 struct Interface::Drawing {
     PictureBatch batch;
@@ -101,7 +119,7 @@ SceneObject* Interface::TopAt(Vector2 point) {
         top = &object;
         return false;
     });
-    return top;
+    return top ? top : ThingAt(point);
 }
 
 }  // namespace engine

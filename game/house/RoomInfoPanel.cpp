@@ -53,6 +53,7 @@ bool RoomInfoPanel::CheckForAvailableHats() const {
 }
 
 void RoomInfoPanel::Reveal(bool reveal) {
+    if (!room) return;  // never shown yet
     Object().Get<Group>()->SetOpacity(reveal ? 1 : 0.5f);
     if (!reveal) {
         treatButton->SetInteractable(false);

@@ -15,6 +15,7 @@ struct Figure {
     std::vector<Matrix> joints;  // where the joints of the model lie in it; empty: at rest
     float opacity = 1;           // below 1 it is see-through
     bool shown = true;
+    float aboveGround = 0;       // how far below it the soft spot lies that it throws, if it throws one
 };
 
 }  // namespace engine

@@ -214,7 +214,7 @@ void Renderer::DrawSpot(const Seen& seen) {
     // Under the middle of all joints, on what the cat stands on.
     Vector3 middle(0);
     for (const Matrix& joint : seen.joints) middle += Vector3(joint[3]) / static_cast<float>(seen.joints.size());
-    middle.y = seen.figure->place[3].y + 0.004f * seen.size;
+    middle.y = seen.figure->place[3].y - seen.figure->aboveGround + 0.004f * seen.size;
 
     Shader& shader = Use("spot", seen);
     shader.Set("middle", middle);

@@ -4,6 +4,7 @@
 
 #include "engine/data/Format.h"
 #include "engine/math/Rounding.h"
+#include "engine/physics/Collider.h"
 
 namespace game {
 
@@ -21,6 +22,27 @@ void CVExtensions::SortChildrenAlphabetically(SceneObject& object) {
         return std::ranges::lexicographical_compare(a->name, b->name, {}, lower, lower);
     });
     for (SceneObject* child : children) child->SetAsLastSibling();
+}
+
+void CVExtensions::SetLayer(SceneObject& object, Layer layer, bool includeChildren) {
+    for (const auto& component : object.Components())
+        if (auto* collider = dynamic_cast<Collider*>(component.get())) collider->SetLayer(layer);
+    if (!includeChildren) return;
+    for (SceneObject* child : object.Children()) SetLayer(*child, layer, true);
+}
+
+void CVExtensions::IgnoringRaycast(Collider& collider, const std::function<void()>& action) {
+    // The layer comes back even when the action fails.
+    struct Hidden {
+        explicit Hidden(Collider& collider) : collider(collider), before(collider.GetLayer()) {
+            collider.SetLayer(Layer::IgnoreRaycast);
+        }
+        ~Hidden() { collider.SetLayer(before); }
+        Collider& collider;
+        Layer before;
+    };
+    const Hidden hidden(collider);
+    action();
 }
 
 float CVExtensions::ClampAngle(float currentValue, float minAngle, float maxAngle, float clampAroundAngle) {

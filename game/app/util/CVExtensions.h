@@ -1,11 +1,18 @@
 #pragma once
 // Small things to do with lists, angles, the tree of objects, and pictures.
 
+#include <functional>
+
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/core/World.h"
 #include "engine/math/Color.h"
 #include "engine/paint/Bitmap.h"
+
+namespace engine {
+class Collider;
+class Layer;
+}  // namespace engine
 
 namespace game {
 
@@ -19,6 +26,11 @@ public:
     static void ClearChildren(SceneObject& object);
     // Puts the children in the order of their names, whatever their case.
     static void SortChildrenAlphabetically(SceneObject& object);
+
+    // Puts the colliders of an object on a layer, on request with those of everything below it.
+    static void SetLayer(SceneObject& object, engine::Layer layer, bool includeChildren);
+    // Does something while no ray finds the collider.
+    static void IgnoringRaycast(engine::Collider& collider, const std::function<void()>& action);
 
     // --- Angles
 

@@ -6,6 +6,7 @@
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/util/General.h"
 #include "game/app/util/StoryCue.h"
+#include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
@@ -29,6 +30,13 @@ std::vector<RoomManager*> OpenRooms(const HouseController& house) {
     std::vector<RoomManager*> rooms = house.AllUnlockedRooms();
     std::erase_if(rooms, [](const RoomManager* room) { return room->IsRenovated(); });
     return rooms;
+}
+
+// The cat that open screens are about; none without one.
+void SelectCat(const RuredController* cat) {
+    if (PlayerKitties::InstanceIsNull()) return;
+    PlayerKitties& kitties = *PlayerKitties::Instance();
+    kitties.SelectedRured = cat && cat->Attributes() ? kitties.GetRured(cat->Attributes()->catId) : nullptr;
 }
 
 }  // namespace
@@ -70,15 +78,18 @@ void MasterCamera::RevealRoomInTheMiddle() {
             house->HideFurnitureOutsideRoom(room);
             house->HideCatsOutsideRoom(room);
         }
+        house->DisableInfoPanelsOutsideRoom(room);
     } else if (house->LastRevealedRoom()) {
         house->HideAllFurniture(true);
         house->HideAllCats(nullptr);
+        house->DisableAllInfoPanels();
     }
 }
 
 // --- Entering a view
 
 void MasterCamera::EnterPanCam(bool instant) {
+    SelectCat(nullptr);
     HouseController* house = HouseController::Instance();
     if (house) house->SetCurrentRoom(nullptr);
     ShowDebrisForLockedRooms(true);
@@ -93,6 +104,7 @@ void MasterCamera::EnterRoomCam(RoomManager* room, bool instant) {
     if (!forceRoomSelect.empty() && room->RoomNumber() != forceRoomSelect) return;
     forceRoomSelect.clear();
 
+    SelectCat(nullptr);
     house->SetCurrentRoom(room);
     SetCamNode(room->RoomCameraNode(), instant);
     room->Entered();
@@ -119,10 +131,12 @@ void MasterCamera::EnterRuredCam(RuredController* kitty, bool instant, bool igno
     HouseController* house = HouseController::Instance();
     if (house && !ignoreRoom && kitty->Room() && kitty->Room()->IsRenovated()) house->SetCurrentRoom(kitty->Room());
     SetCamNode(kitty->Object().GetInChildren<game::CameraNode>(true), instant);
+    SelectCat(kitty);
 }
 
 void MasterCamera::EnterFurnitureCam(RoomManager* room, bool instant) {
     if (!room) return;
+    SelectCat(nullptr);
     if (HouseController* house = HouseController::Instance()) house->SetCurrentRoom(room);
     SetCamNode(room->RoomFurniturePlacementNode(), instant);
 }

@@ -168,6 +168,7 @@ void MasterCamera::MoveComplete() {
     moving = false;
     if (CurrentCamType() == CameraNodeTypes::Pan) return;
     ShowOnlyCurrentRoom();
+    if (HouseController* house = HouseController::Instance()) house->DisableInfoPanelsOutsideRoom(house->CurrentRoom());
 }
 
 }  // namespace game

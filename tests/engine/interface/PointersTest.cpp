@@ -4,6 +4,7 @@
 
 #include "engine/interface/Group.h"
 #include "engine/interface/PointerHandler.h"
+#include "engine/physics/BoxCollider.h"
 #include "tests/engine/interface/InterfaceFixture.h"
 
 namespace engine {
@@ -77,6 +78,28 @@ TEST_F(PointersTest, SendsEachEventToTheFirstThatTakesIt) {
     engine.input.TurnWheel({0, 1});
     Frame();
     EXPECT_EQ(Heard(), Words{"List wheel"});
+}
+
+TEST_F(PointersTest, ReachesThingsInTheWorldWhereNoWidgetIs) {
+    SceneObject::Create("Camera").Add<Camera>();
+    SceneObject& cat = SceneObject::Create("Cat");
+    cat.SetLocalPosition({0, 0, 20});
+    cat.Add<Ear>().takes = {"begin", "end"};
+    SceneObject::Create("Body", &cat).Add<BoxCollider>().SetSize({8, 8, 1});
+    SceneObject& curtain = SceneObject::Create("Curtain");  // hides it from rays, but answers no finger
+    curtain.SetLocalPosition({0, 0, 10});
+    curtain.Add<BoxCollider>().SetSize({8, 8, 1});
+
+    Press({640, 360});
+    MoveTo({700, 360});
+    Lift({700, 360});
+    EXPECT_EQ(Heard(), (Words{"Cat begin", "Cat end"}));
+
+    Show(R"("Lid": {"Box": {"left": 600, "top": 300, "width": 100, "height": 100}, "TouchArea": {}})");
+    Press({640, 360});
+    MoveTo({700, 360});
+    Lift({700, 360});
+    EXPECT_EQ(Heard(), Words{});
 }
 
 TEST_F(PointersTest, ClicksOnlyWhereTheFingerCameDown) {

@@ -1,0 +1,213 @@
+// The camera of the house: where it looks, what fingers do with it, and what gets out of its way.
+
+#include "game/house/camera/MasterCamera.h"
+
+#include "engine/core/PerRun.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/staging/ScreenPoints.h"
+#include "game/app/util/StoryCue.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/camera/HideWalls.h"
+#include "tests/game/house/HouseFixture.h"
+
+namespace game {
+
+using namespace engine;
+using CameraNodeTypes = CameraNode::CameraNodeTypes;
+
+// The living room is renovated, the bedroom is not.
+class MasterCameraTest : public HouseFixture {
+protected:
+    MasterCameraTest() {
+        EnterHouse();
+        House().SetRenovatedRoom("R01");
+        Templates::Make("house/CameraRig");
+        Wait(1);
+    }
+
+    static MasterCamera& Rig() { return *MasterCamera::Instance(); }
+    static Vector3 Target() { return Rig().CamFollowObject().Position(); }
+    static float Yaw() { return ToEuler(Rig().CamFollowObject().Rotation()).y; }
+
+    static RuredController& NewCat(std::string_view room, Vector3 at) {
+        SceneObject& object = SceneObject::Create("Cat");
+        object.SetPosition(at);
+        Templates::Make("house/CatNode", &object);
+        RuredController& cat = object.Add<RuredController>();
+        cat.SetRoom(&Room(room));
+        Room(room).RoomKitties()->EnterRoom(cat);
+        return cat;
+    }
+
+    // --- Fingers
+
+    void Tap(Vector2 at) {
+        engine.input.Press(1, at);
+        Frame();
+        engine.input.Lift(1, at);
+        Frame();
+    }
+    // On a thing in the house.
+    void Tap(const Vector3& place) { Tap(Vector2(PointOnScreen(*Rig().MainCam(), place))); }
+    // From a free place near the lower left corner.
+    void Drag(Vector2 by, int steps = 4) {
+        const Vector2 start(40, 40);
+        engine.input.Press(1, start);
+        for (int step = 1; step <= steps; ++step) {
+            Frame();
+            engine.input.Move(1, start + by * static_cast<float>(step) / static_cast<float>(steps));
+        }
+        Frame();
+        engine.input.Lift(1, start + by);
+        Frame();
+    }
+};
+
+TEST_F(MasterCameraTest, AFingerPansTheHouseWithinItsBounds) {
+    const Vector3 start = Target();
+    ASSERT_EQ(Rig().CameraNode()->PanSpeed().x, 10);
+    Drag({engine.screen.width / 10.f, 0});
+    EXPECT_NEAR(glm::distance(Target(), start), 8, 1e-3);
+    EXPECT_GT(Target().x, start.x) << "the house follows the finger to the right, where x is smaller";
+
+    Wait(1);
+    for (int i = 0; i < 10; ++i) Drag({engine.screen.width / 2.f, 0}), Wait(0.2);
+    EXPECT_EQ(Target().x, Rig().CameraNode()->Bounds().high.x);
+}
+
+TEST_F(MasterCameraTest, ATapRightAfterAPanDoesNothing) {
+    for (const double pause : {0.09, 0.1}) {
+        Drag({100, 0});
+        const Vector2 room(PointOnScreen(*Rig().MainCam(), Room("R01").Centre()));
+        engine.input.Press(1, room);
+        engine.Frame(pause / 2);
+        engine.input.Lift(1, room);
+        engine.Frame(pause / 2);
+        EXPECT_EQ(Rig().CurrentCamType(), pause < 0.1 ? CameraNodeTypes::Pan : CameraNodeTypes::Room) << pause;
+    }
+}
+
+TEST_F(MasterCameraTest, TapsLeadIntoRoomsToCatsAndBack) {
+    RuredController &cat = NewCat("R01", Room("R01").Centre()), &other = NewCat("R02", Room("R02").Centre());
+    std::string menus;
+    Rig().onRuredMenu.Add([&](RuredController&) { menus += "menu "; });
+
+    Tap(Room("R02").Centre());
+    EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Pan) << "not renovated";
+    Rig().lockPlayerInPan = true;
+    Tap(Room("R01").Centre());
+    EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Pan) << "locked";
+    Rig().lockPlayerInPan = false;
+    Tap(Room("R01").Centre());
+    EXPECT_EQ(House().CurrentRoom(), &Room("R01"));
+    Wait(1);
+
+    Tap(other.Object().Position() + Vector3(0, 0.7f, 0));
+    EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Room) << "a cat of another room";
+    Tap(cat.Object().Position() + Vector3(0, 0.7f, 0));
+    EXPECT_EQ(Rig().CurrentRuredCamRured(), &cat);
+    EXPECT_EQ(menus, "");
+    Wait(1);
+    cat.Object().SetPosition(cat.Object().Position() + Vector3(1, 0, 0));
+    Wait(2);
+    Tap(cat.Object().Position() + Vector3(0, 0.7f, 0));
+    EXPECT_EQ(menus, "menu ") << "the view went along with the cat, and the second tap opens its menu";
+
+    Wait(1);
+    Tap(Vector2(10, 10));
+    EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Room);
+    Wait(1);
+    Rig().SetLockRuredTap(true);
+    Tap(cat.Object().Position() + Vector3(0, 0.7f, 0));
+    EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Pan) << "as if there was no cat";
+    EXPECT_EQ(House().CurrentRoom(), nullptr);
+}
+
+TEST_F(MasterCameraTest, ReturnsFromACatToTheViewThatThePlayerHad) {
+    RuredController& cat = NewCat("R01", Room("R01").Centre());
+    Rig().EnterRoomCam(&Room("R01"), false);
+    Wait(1);
+    Drag({200, 0});
+    Rig().ForceCameraYRotation(50);
+    const Vector3 place = Target();
+    Rig().EnterRuredCam(&cat, false);
+    Wait(1);
+    Rig().ReturnToRoom(false);
+    Wait(1);
+    EXPECT_LT(glm::distance(Target(), place), 0.01f);
+    EXPECT_NEAR(Yaw(), 50, 0.01f);
+
+    Rig().EnterPanCam(false);
+    Wait(1);
+    Rig().EnterRoomCam(&Room("R01"), false);
+    Wait(1);
+    EXPECT_NEAR(Yaw(), Rig().CameraNode()->InitialRotation(), 0.01f) << "but only from a cat";
+}
+
+TEST_F(MasterCameraTest, ZoomsAndTurnsWithinLimitsAndTellsTheStoryOnce) {
+    std::string cues;
+    onStoryCue->Add([&](std::string_view cue) { cues += std::string(cue) + " "; });
+    const CameraNode& node = *Rig().CameraNode();
+    for (int i = 0; i < 30; ++i) engine.input.TurnWheel({0, 1}), Frame();
+    EXPECT_EQ(Rig().MainCam()->fieldOfView, node.ZoomMin());
+    EXPECT_EQ(cues, "CameraZoomed ");
+    Wait(0.5);
+    for (int i = 0; i < 30; ++i) engine.input.TurnWheel({0, -1}), Frame();
+    EXPECT_EQ(Rig().MainCam()->fieldOfView, node.ZoomMax());
+    EXPECT_EQ(cues, "CameraZoomed CameraZoomed ") << "again for the next one";
+
+    Rig().ForceCameraYRotation(200);
+    EXPECT_NEAR(Yaw(), -node.RotationLimit(), 0.01f);
+}
+
+TEST_F(MasterCameraTest, KeepsStillWhenItIsToldTo) {
+    Rig().SetForceRoomSelection("R02");
+    Rig().EnterRoomCam(&Room("R01"), true);
+    EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Pan);
+    Rig().EnterRoomCam(&Room("R02"), true);
+    EXPECT_EQ(House().CurrentRoom(), &Room("R02"));
+    const Vector3 place = Target();
+    Rig().SetPassiveCamPosition({0, 0, 0}, true);
+    EXPECT_EQ(Target(), place) << "it is for the whole house";
+
+    Rig().lockCamera = true;
+    Rig().EnterPanCam(true);
+    EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Room);
+    Rig().lockCamera = false;
+    Rig().EnterPanCam(true);
+    Rig().SetPauseGestures(true);
+    Tap(Room("R01").Centre());
+    EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Pan);
+}
+
+TEST_F(MasterCameraTest, ShowsTheFurnitureOfTheRoomInTheMiddle) {
+    FurnitureItem &lamp = Place("R01", "00007a", {-5, 0, -5}), &sofa = Place("R02", "00028a", {-5, 0, -5});
+    const auto seen = [&](const char* room) {
+        Rig().SetPassiveCamPosition(Room(room).Centre(), false);
+        Wait(2);
+        return std::pair(lamp.FurnitureBuffer()->Live(), sofa.FurnitureBuffer()->Live());
+    };
+    EXPECT_EQ(seen("R02"), std::pair(false, true));
+    EXPECT_EQ(seen("R01"), std::pair(true, false));
+}
+
+TEST_F(MasterCameraTest, WallsGetOutOfTheWayOfARoom) {
+    // The living room's side wall stands between the camera and the bedroom.
+    const auto walls = [] {
+        std::string seen;
+        for (const char* room : {"R01", "R02"})
+            for (const char* wall : {"BackWall", "SideWall"})
+                seen += Room(room).Object().Find(wall)->ActiveSelf() ? "seen " : "hidden ";
+        return seen;
+    };
+    EXPECT_EQ(walls(), "seen seen seen seen ");
+    Rig().EnterRoomCam(&Room("R02"), false);
+    Wait(2);
+    EXPECT_EQ(walls(), "seen hidden seen seen ");
+    Rig().EnterPanCam(false);
+    Wait(1);
+    EXPECT_EQ(walls(), "seen seen seen seen ");
+}
+
+}  // namespace game
