@@ -1,11 +1,37 @@
 #include "engine/interface/Image.h"
 
 #include "engine/Engine.h"
+#include "engine/core/PerRun.h"
 #include "engine/paint/Painter.h"
 
 namespace engine {
 
 REGISTER_COMPONENT(Image)
+
+namespace {
+
+// Whether what stands on these colours is seen as a shape alone. Remembered, since each frame asks.
+bool MakeShapes(const Theme& theme, const std::string& colors) {
+    static PerRun<std::unordered_map<std::string, bool>> known;
+    const auto [answer, isNew] = known->try_emplace(colors);
+    if (isNew) answer->second = theme.Colors(colors).Has(Tone("shape"));
+    return answer->second;
+}
+
+// The shape of a picture made of pixels, which fills a place of the whole.
+Bitmap PaintShape(const Bitmap& pixels, Vector2 size, const Rect& place, const Color& color, float scale) {
+    const glm::ivec2 whole(glm::max(glm::ceil(size * scale), 1.f));
+    PaintSurface canvas(whole.x, whole.y, scale);
+    const PaintSurface picture(pixels);
+    cairo_translate(canvas, place.x, place.y);
+    cairo_scale(canvas, place.width / static_cast<float>(pixels.width),
+                place.height / static_cast<float>(pixels.height));
+    SetColor(canvas, color);
+    cairo_mask_surface(canvas, picture.Surface(), 0, 0);
+    return canvas.Finish();
+}
+
+}  // namespace
 
 void Image::Show(std::shared_ptr<const Sprite> sprite) {
     if (picture == sprite) return;
@@ -14,7 +40,12 @@ void Image::Show(std::shared_ptr<const Sprite> sprite) {
 }
 
 Painting Image::Paint(const Theme& theme, const Wish& wish) const {
-    return {PaintPicture(theme, picture->Name(), wish.size, wish.colors, wish.scale), {0, 0}};
+    if (picture->IsPainted()) return {PaintPicture(theme, picture->Name(), wish.size, wish.colors, wish.scale), {0, 0}};
+    Rect place = PlaceIn(wish.size + margins.Size());
+    place.x -= margins.left;
+    place.y -= margins.top;
+    const Color color = theme.Colors(wish.colors).Get(Tone("shape"));
+    return {PaintShape(*picture->Pixels(), wish.size, place, color, wish.scale), {0, 0}};
 }
 
 void Image::Draw(Brush& brush) {
@@ -24,7 +55,9 @@ void Image::Draw(Brush& brush) {
         const float part = amount;
         brush.ClipTo(upwards ? Rect{0, box.y * (1 - part), box.x, box.y * part} : Rect{0, 0, box.x * part, box.y});
     }
-    if (picture->IsPainted()) return PaintedWidget::Draw(brush);
+    const bool painted =
+        picture->IsPainted() || (picture->Pixels() && MakeShapes(brush.theme, ColorsOn(brush.Around().colors)));
+    if (painted) return PaintedWidget::Draw(brush);
     brush.Draw(picture->Shown(), PlaceIn(box), tint);
 }
 

@@ -1,6 +1,7 @@
 // Shows the common widgets in their states on one screen. Its pictures are left in the folder for temporary files, to
 // be looked at; the test compares telling pixels.
 
+#include "engine/interface/Image.h"
 #include "engine/interface/InputField.h"
 #include "engine/interface/Skin.h"
 #include "engine/paint/Png.h"
@@ -24,6 +25,12 @@ protected:
         Bitmap seen = engine.display->ReadPixels();
         WritePng(seen, std::filesystem::path(testing::TempDir()) / (name + ".png"));
         return seen;
+    }
+    static void ExpectPixel(const Bitmap& seen, int x, int y, const char* wanted, const char* what) {
+        const uint8_t* found = seen.At(x, y);
+        const Color color = *Color::FromHex(wanted);
+        for (const auto& [part, meant] : {std::pair(found[0], color.r), {found[1], color.g}, {found[2], color.b}})
+            EXPECT_NEAR(part, meant * 255, 4) << what << " at " << x << ", " << y;
     }
 };
 
@@ -51,12 +58,17 @@ TEST_F(WidgetsOnScreen, LookAsDesigned) {
         {1100, 530, "#4FAAE3", "the caret of the field that listens"},
         {1200, 495, "#4FAAE3", "whose border shows it, too"},
     };
-    for (const auto& [x, y, text, what] : pixels) {
-        const uint8_t* found = seen.At(x, y);
-        const Color color = *Color::FromHex(text);
-        for (const auto& [part, wanted] : {std::pair(found[0], color.r), {found[1], color.g}, {found[2], color.b}})
-            EXPECT_NEAR(part, wanted * 255, 4) << what << " at " << x << ", " << y;
-    }
+    for (const auto& [x, y, color, what] : pixels) ExpectPixel(seen, x, y, color, what);
+}
+
+TEST_F(WidgetsOnScreen, APhotoOnALockedTileIsASilhouetteToo) {
+    Show(R"("Tile": {"Skin": {"look": "Cell", "colors": "locked"}, "children": {"Photo": {"Image": {}}}})");
+    Bitmap photo(2, 1);
+    std::fill_n(photo.At(0, 0), 4, 255);
+    Object("Photo").Get<Image>()->Show(std::make_shared<Sprite>("photo", photo));
+    const Bitmap seen = See("Silhouette");
+    ExpectPixel(seen, 320, 360, "#A793B9", "a white pixel");
+    ExpectPixel(seen, 960, 360, "#E9E1EC", "a transparent one");
 }
 
 }  // namespace engine

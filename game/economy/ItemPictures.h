@@ -1,0 +1,19 @@
+#pragma once
+// The pictures of what the catalogues hold:
+//
+//     image->SetSprite(GetParameterWrapper(sofa, true));
+//
+// For no item, and where a picture is missing, the fallback is shown, or nothing.
+
+#include "game/ui/pictures/SpriteWrapper.h"
+
+namespace game {
+
+class MaterialItem;
+class ShopItem;
+
+// Furniture and hats, large or as a thumbnail.
+SpriteWrapper GetParameterWrapper(const ShopItem* shopItem, bool thumbnail, SpriteRef fallbackSprite = {});
+SpriteWrapper GetParameterWrapper(const MaterialItem* hardwareItem, SpriteRef fallbackSprite = {});
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+// A tab at the side of a store, for one of its categories.
+
+#include <functional>
+
+#include "engine/core/PerRun.h"
+#include "game/ui/widgets/RuredButton.h"
+
+namespace game {
+
+class InventoryShopPanelCategoryButton : public RuredButton {
+public:
+    void Select(bool selected);
+
+    // The player's level that opens the category.
+    int MinimumLevelRequired() const { return minimumLevelRequired; }
+    // A lock, and that level below it.
+    std::string LockedLevel() const;
+
+    // Whether the player knows about hats.
+    static bool IsHatCategoryAvailable();
+    // Whether the introduction has told about them in this house. It installs the answer.
+    static inline engine::PerRun<std::function<bool()>> hasCompletedHatsFtu;
+
+protected:
+    // Each is shown in its own state.
+    engine::Ref<engine::SceneObject> selectedGO, deselectedGO;
+    int minimumLevelRequired = 0;
+
+    BOOST_DESCRIBE_CLASS(InventoryShopPanelCategoryButton, (RuredButton), (),
+                         (selectedGO, deselectedGO, minimumLevelRequired), ())
+};
+
+}  // namespace game

@@ -1,0 +1,101 @@
+#pragma once
+// One category of a store, an inventory or a collection: what the grid lists, and what the buttons do. Each category is
+// a class of its own on an object of the panel; InventoryShopBasePanel calls it.
+//
+//     const Cells& HatsContainer::GetCells(Box&) {
+//         for (ShopHatItem* hat : ShopCatalogue::Hats()) NextCell<HatCell>().Configure(*hat);
+//         return cells;
+//     }
+
+#include "game/ui/scroll/InventoryShopPanelConfigurator.h"
+#include "game/ui/store/InventoryShopPanelCell.h"
+#include "game/ui/store/InventoryShopPanelSubCategoryButton.h"
+
+namespace game {
+
+class InventoryShopBasePanel;
+
+class InventoryShopPanelCategoryContainer : public engine::Component {
+public:
+    using Box = engine::Box;
+    using Cells = std::vector<engine::Ref<InventoryShopPanelCell>>;
+    using SubCategoryButtons = std::vector<engine::Ref<InventoryShopPanelSubCategoryButton>>;
+    using PanelConfigurations = InventoryShopPanelConfigurator::PanelConfigurations;
+
+    // --- What a category answers
+
+    // The panel's title meanwhile.
+    virtual std::string ContainerTitle() const { return containerTitle; }
+    // Fills `cells`, each taken with NextCell, and returns them.
+    virtual const Cells& GetCells(Box& cellParent) = 0;
+    // Makes its tabs, each with AddSubCategoryButton. None: it has no shelves.
+    virtual SubCategoryButtons GetSubCategoryButtons(Box& buttonParent) = 0;
+    virtual std::string GetMainButtonTitle() const = 0;
+    virtual std::string GetSecondaryButtonTitle() const = 0;  // empty: there is no such button
+    virtual void MainButtonPressed() = 0;
+    virtual void SecondaryButtonPressed() = 0;
+    // A tab was pressed. Its cells come next, and then the second call.
+    virtual void SubCategorySelected(int index) = 0;
+    virtual void SubCategoryFillComplete() = 0;
+    // The panel shows this category now.
+    virtual void CategorySelected() = 0;
+    // The tab that is open at first.
+    virtual int PreferredStartingSubCategory() const { return 0; }
+
+    // --- For the panel
+
+    // Takes back the cells that are there and fills the grid anew.
+    const Cells& InitAndGetCells(Box& cellParent);
+
+    // -1 when it isn't among them; none for a place that no cell has.
+    int GetIndexForCell(const InventoryShopPanelCell* cell) const;
+    InventoryShopPanelCell* GetCellAtIndex(int index) const;
+
+    // Tells the category's next choice of a cell to leave all others as they are.
+    bool NoRefreshCells() const { return noRefreshCells; }
+    void SetNoRefreshCells(bool to) { noRefreshCells = to; }
+
+    // --- How the grid is laid out; see InventoryShopPanelConfigurator
+
+    PanelConfigurations Configuration() const { return configuration; }
+    bool ExpandCellsToFit() const { return expandCellsToFit; }
+    int GridViewPadding() const { return gridViewPadding; }
+    float ForcedAspectRatio() const { return forcedAspectRatio; }
+
+protected:
+    InventoryShopBasePanel& ParentPanel() const;
+
+    // The next cell of the grid. It is as new, whatever it showed before.
+    template <class Cell>
+    Cell& NextCell() {
+        return dynamic_cast<Cell&>(TakeCell());
+    }
+    // A tab like the panel's template, with the picture that both names make together.
+    InventoryShopPanelSubCategoryButton& AddSubCategoryButton(SubCategoryButtons& buttons, Box& buttonParent,
+                                                              const std::string& spriteName,
+                                                              const std::string& containerName,
+                                                              bool showSpecialCat = false) const;
+
+    bool noRefreshCells = false;
+    int maxPoolCount = 100;
+    bool keepAlive = true;  // cells that are filled again in the same frame never disappear
+    std::string containerTitle;
+    engine::Ref<InventoryShopPanelCell> cellPrefab;
+    PanelConfigurations configuration = PanelConfigurations::AllShowing;
+    bool expandCellsToFit = false;
+    int gridViewPadding = 0;
+    float forcedAspectRatio = 0;
+    Cells cells;
+
+    BOOST_DESCRIBE_CLASS(InventoryShopPanelCategoryContainer, (), (),
+                         (maxPoolCount, keepAlive, containerTitle, cellPrefab, configuration, expandCellsToFit,
+                          gridViewPadding, forcedAspectRatio),
+                         ())
+
+private:
+    InventoryShopPanelCell& TakeCell();
+
+    int poolID = 0;
+};
+
+}  // namespace game
