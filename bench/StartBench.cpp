@@ -19,9 +19,9 @@ double Microseconds(const std::function<void()>& work) {
     return std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count();
 }
 
-void GoHome() {
+void GoHome(bool draws) {
     Engine::Options options;
-    options.display = Display::Options{.hidden = true};
+    if (draws) options.display = Display::Options{.hidden = true};
     game::Game game(options);
     // A second a frame, so that no wait takes long.
     game.engine.Frame(1);
@@ -42,7 +42,8 @@ void ReadContent() {
 }  // namespace
 
 MEASURE(Start) {
-    bench::Report("start_to_home_us", Microseconds(GoHome));
+    bench::Report("start_to_home_us", Microseconds([] { GoHome(true); }));
+    bench::Report("start_to_home_undrawn_us", Microseconds([] { GoHome(false); }));
     // As much of it as reading every file of the content once.
     bench::Report("start_reading_content_us", Microseconds(ReadContent));
 }

@@ -56,7 +56,11 @@ std::shared_ptr<SceneLoad> Scenes::LoadInBackground(std::string_view scene) {
 void Scenes::Advance() {
     if (!next.empty()) return Enter(std::exchange(next, ""));
     if (!background) return;
-    if (!background->Ready()) return background->Step();
+    if (!background->Ready()) {
+        // Few enough that the old scene goes on smoothly.
+        for (int files = 0; files < 5 && !background->Ready(); ++files) background->Step();
+        return;
+    }
     if (!background->mayEnter) return;
     std::shared_ptr<SceneLoad> load = std::move(background);
     Enter(load->Scene());

@@ -14,6 +14,7 @@
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
 #include "game/house/furniture/FurnitureItem.h"
+#include "game/house/states/State.h"
 #include "game/house/states/StateChain.h"
 
 namespace game {
@@ -44,6 +45,7 @@ HouseController::HouseController()
 
 void HouseController::OnCreated() {
     *instance = this;
+    stateMachine.ChangeState(std::make_shared<LoadingState>());
     TellItemManager();
     CVAudioManager::PlayMusic("Background", "Music", 1);
 }
