@@ -58,6 +58,7 @@ void ParticleStorm::OnFrame() {
 
 void ParticleStorm::OnArrived(Vector2 place) {
     constexpr int sparks = 3;
+    arrived = true;
     if (childParticles) childParticles->Burst(place, sparks);
     if (!destination) return;
     SceneObject& counter = destination->Object();

@@ -23,6 +23,9 @@ public:
     void SetImage(SpriteWrapper newImage);
 
     States State() const { return state; }
+    bool FliesTo(const engine::Box* place) const { return destination == place; }
+    // The first one is there, and what it brings can be counted.
+    bool HasArrived() const { return arrived; }
 
     void OnFrame() override;
 
@@ -41,6 +44,7 @@ private:
     engine::Vector2 source{0, 0};  // on the screen
     SpriteWrapper image;
     States state = States::Emitting;
+    bool arrived = false;
     float emitDuration = 0, outDuration = 0;  // in seconds of real time, both from the start
     float timer = 0;
 };

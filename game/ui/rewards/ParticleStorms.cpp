@@ -15,6 +15,17 @@ int ParticleStorms::GetParticleCountForRewardSize(int rewardCount) {
     return static_cast<int>(std::ceil(glm::mix(3.f, 8.f, part)));
 }
 
+Wait ParticleStorms::ArrivalAt(const Box* place) {
+    std::vector<Ref<ParticleStorm>> coming;
+    if (const ParticleStorms* storms = Instance())
+        for (ParticleStorm* storm : storms->Object().GetAllInChildren<ParticleStorm>())
+            if (storm->FliesTo(place) && !storm->HasArrived()) coming.emplace_back(storm);
+    return Until([coming] {
+        const auto isOver = [](const Ref<ParticleStorm>& storm) { return !storm || storm->HasArrived(); };
+        return coming.empty() || std::any_of(coming.begin(), coming.end(), isOver);
+    });
+}
+
 ParticleStorm* ParticleStorms::Spawn(const std::string& name, Vector2 screenPos, int count, Box* target,
                                      Anchor anchor) {
     if (!target) {

@@ -23,7 +23,10 @@ public:
     // From 3 for nothing to 8 for 128 and more.
     static int GetParticleCountForRewardSize(int rewardCount);
 
-    // Where each kind is counted. The HUD says it.
+    // Until the first of all that flies to a place right now has arrived there. What shows a balance waits for it.
+    static engine::Wait ArrivalAt(const Box* place);
+
+    // Where each kind is counted. The scene says it.
     engine::Ref<Box> coinTarget, gemTarget, starTarget, hardwareTarget, treatsTarget, cardsTarget, candyTarget;
 
     void SpawnCoinStorm(Vector2 screenPos, int count, Anchor anchor = nullptr);

@@ -1,0 +1,59 @@
+#include "game/economy/level/LevelBar.h"
+
+#include "engine/core/Time.h"
+#include "game/app/util/General.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(LevelBar)
+
+void LevelBar::Animate(int current, int updated, bool overflow) {
+    if (!Object().ActiveInHierarchy() || PlayerLevel::InstanceIsNull()) return;
+    filling.Stop();
+    filling = StartTask(Fill(current, updated, overflow));
+}
+
+void LevelBar::UpdateProgress(float progress) {
+    if (!levelSlider) return;
+    levelSlider->SetRange(0, 1);
+    levelSlider->SetValue(progress);
+}
+
+bool LevelBar::OnPointerDown(const Pointer&) {
+    const PanelManager* panels = PanelManager::Instance();
+    HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr;
+    if (hud && !PlayerLevel::InstanceIsNull() && !PlayerLevel::Instance()->HasReachedMaxLevel()) hud->ShowXP();
+    return true;
+}
+
+Task LevelBar::Fill(int current, int updated, bool overflow) {
+    constexpr float pause = 0.2f;
+    const PlayerLevel& level = *PlayerLevel::Instance();
+    const auto part = [](int xp, int points) { return static_cast<float>(xp) / static_cast<float>(points); };
+    if (!overflow) {
+        co_await Move(part(current, level.PointsForNextLevel()), part(updated, level.PointsForNextLevel()));
+        co_return;
+    }
+    while (Utils::General::IsCollectingPassiveRewards()) co_await NextFrame();
+    co_await Move(part(current, level.PointsForCurrentLevel()), 1);
+    co_await GameSeconds(pause);
+    co_await Move(0, part(updated, level.PointsForNextLevel()));
+}
+
+// A whole bar in a second of real time.
+Task LevelBar::Move(float from, float to) {
+    UpdateProgress(from);
+    for (float now = from; now <= to;) {
+        co_await NextFrame();
+        now += Time::RealDelta();
+        UpdateProgress(std::min(now, to));
+    }
+    UpdateProgress(to);
+}
+
+}  // namespace game

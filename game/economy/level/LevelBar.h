@@ -1,0 +1,30 @@
+#pragma once
+// Shows how far the player has come within the level, and fills up as XP comes in.
+
+#include "engine/interface/Slider.h"
+
+namespace game {
+
+class LevelBar : public engine::Component, public engine::PointerHandler {
+public:
+    // From one amount of XP to another. With `overflow` a level was completed in between. Nothing while it is hidden.
+    void Animate(int current, int updated, bool overflow);
+    // From 0 to 1.
+    void UpdateProgress(float progress);
+
+    // A touch lets the HUD say the numbers.
+    bool OnPointerDown(const engine::Pointer& pointer) override;
+
+protected:
+    engine::Ref<engine::Slider> levelSlider;
+
+    BOOST_DESCRIBE_CLASS(LevelBar, (), (), (levelSlider), ())
+
+private:
+    engine::Task Fill(int current, int updated, bool overflow);
+    engine::Task Move(float from, float to);
+
+    engine::TaskHandle filling;
+};
+
+}  // namespace game

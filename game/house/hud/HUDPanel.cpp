@@ -1,0 +1,272 @@
+#include "game/house/hud/HUDPanel.h"
+
+#include "engine/content/Templates.h"
+#include "engine/core/Time.h"
+#include "engine/data/NumberText.h"
+#include "game/app/util/Date.h"
+#include "game/app/util/General.h"
+#include "game/app/util/StepList.h"
+#include "game/economy/level/LevelBar.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/economy/rewards/RewardAmount.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/house/states/State.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
+#include "game/ui/rewards/ParticleStorms.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(HUDPanel)
+
+namespace {
+
+void SetActive(const Ref<SceneObject>& object, bool to) {
+    if (object) object->SetActive(to);
+}
+template <class T>
+void SetActive(const Ref<T>& component, bool to) {
+    if (component) component->Object().SetActive(to);
+}
+
+void Allow(const Ref<RuredButton>& button, bool to) {
+    if (button) button->SetInteractable(to);
+}
+
+HUDPanel* Hud() {
+    const PanelManager* panels = PanelManager::Instance();
+    return panels ? panels->GetPanel<HUDPanel>() : nullptr;
+}
+
+// When the introduction ends.
+const bool unlocksButtons = StepList<HudLock>::Join(HudLock::Buttons, [] {
+    if (HUDPanel* hud = Hud()) hud->UnlockButtons(HUDPanel::AllButtons());
+});
+const bool unlocksInventory = StepList<HudLock>::Join(HudLock::InventoryButton, [] {
+    if (HUDPanel* hud = Hud()) hud->ToggleInventoryButton(true);
+});
+
+}  // namespace
+
+std::vector<HUDPanel::Buttons> HUDPanel::AllButtons() {
+    return {Buttons::Treats, Buttons::Map, Buttons::MyStuff, Buttons::Shop};
+}
+
+void HUDPanel::OnFirstFrame() {
+    if (!PlayerLevel::InstanceIsNull()) {
+        PlayerLevel& level = *PlayerLevel::Instance();
+        level.onLevelBarProgress.Add(this, &HUDPanel::OnXPGained);
+        if (!level.HasReachedMaxLevel()) UpdateLevelBarProgress(0, level.XP(), false);
+    }
+    ShowButtons();
+    RefreshChallenge();
+    SetActive(xpDoubler, Ask(hudFeatures->ownsXPDoubler, false));
+}
+
+// --- Showing and hiding
+
+void HUDPanel::ShowButtons() {
+    hidingButtons = hidePerminently = false;
+    ShowPrimaryButtons(true);
+    ShowFurnitureButtons(false);
+    ShowInventoryButton(true);
+    ShowCameraButton(true);
+    SetActive(specialDealContainer, true);
+}
+
+void HUDPanel::ShowButtons(bool overrideHidePerminently) {
+    if (!hidePerminently || overrideHidePerminently) ShowButtons();
+}
+
+void HUDPanel::HideButtons(bool perminent) {
+    hidingButtons = true;
+    hidePerminently |= perminent;
+    ShowPrimaryButtons(false);
+    ShowFurnitureButtons(false);
+    ShowInventoryButton(false);
+    ShowCameraButton(false);
+    SetActive(specialDealContainer, false);
+}
+
+void HUDPanel::ShowPrimaryButtons(bool show) {
+    for (const Ref<RuredButton>& button : buttons) SetActive(button, show);
+}
+void HUDPanel::ShowFurnitureButtons(bool show) {
+    SetActive(furnitureCancelButton, show);
+    SetActive(furnitureConfirmButton, show);
+}
+void HUDPanel::ShowInventoryButton(bool show) {
+    SetActive(inventoryButton, show);
+}
+void HUDPanel::ShowCameraButton(bool show) {
+    SetActive(cameraButton, show);
+}
+void HUDPanel::ShowRuredVisitTimer(bool show) {
+    SetActive(slidingDrawer, show);
+}
+void HUDPanel::ToggleButtonPanels(bool on) {
+    SetActive(furnitureButtonPanel, on);
+    SetActive(mainButtonPanel, on);
+}
+void HUDPanel::ShowOverlay(bool show) {
+    SetActive(overlay, show);
+}
+
+// --- Locking
+
+RuredButton* HUDPanel::Button(Buttons button) const {
+    const auto index = static_cast<size_t>(button);
+    return index < buttons.size() ? buttons[index].Get() : nullptr;
+}
+
+Box* HUDPanel::GetButtonRect(Buttons button) const {
+    const RuredButton* found = Button(button);
+    return found ? found->Object().Get<Box>() : nullptr;
+}
+
+void HUDPanel::SetInteractable(const std::vector<Buttons>& types, bool to) {
+    for (const Buttons type : types) Allow(Button(type), to);
+    ToggleInventoryButton(to);
+}
+void HUDPanel::SetCameraButtonInteractive(bool interactive) {
+    Allow(cameraButton, interactive);
+}
+void HUDPanel::ToggleInventoryButton(bool interactable) {
+    Allow(inventoryButton, interactable);
+}
+void HUDPanel::FtuToggles(bool interactable) {
+    Allow(settingsButton, interactable);
+}
+void HUDPanel::SetCurrencyButtonsEnabled(bool enabled) {
+    Allow(addCoinButton, enabled);
+    Allow(addGemButton, enabled);
+}
+
+// --- Calling for attention
+
+void HUDPanel::Highlight(Buttons button, bool show, bool pulse) {
+    RuredButton* found = Button(button);
+    if (!found) return;
+    if (Image* highlight = found->Highlight()) {
+        highlight->Object().SetActive(show);
+        highlight->Object().SetLocalScale(Vector3(1));
+    }
+    if (pulse) found->SetPulsing(show);
+}
+
+void HUDPanel::ToggleShopNotification(bool enable) {
+    SetActive(notificationShop, enable);
+}
+void HUDPanel::HighLightShop(bool show) {
+    Highlight(Buttons::Shop, show, true);
+}
+void HUDPanel::MapRegionUnlocked(bool show) {
+    Highlight(Buttons::Map, show, true);
+}
+void HUDPanel::HighlightMyStuff(bool highlight) {
+    Highlight(Buttons::MyStuff, highlight, false);
+}
+void HUDPanel::HighlightTreat(bool highlight) {
+    Highlight(Buttons::Treats, highlight, false);
+    Allow(TreatButton(), true);
+}
+void HUDPanel::PulseHurryButton(bool pulse) {
+    if (hurryButton) hurryButton->SetPulsing(pulse);
+}
+
+void HUDPanel::ShowRewardAmountAboveButton(Buttons button, int count) {
+    RuredButton* found = Button(button);
+    if (!found || rewardAmount.empty() || found->Object().GetInChildren<RewardAmount>()) return;
+    Templates::Make(rewardAmount, &found->Object()).Get<RewardAmount>()->Animate(count);
+}
+
+// --- Level and XP
+
+std::string HUDPanel::XPProgress::GetProgress() const {
+    return Format("{0:n0} / {1:n0}", currentXP, totalXP);
+}
+
+HUDPanel::XPProgress HUDPanel::CalculateXP() {
+    const PlayerLevel& level = *PlayerLevel::Instance();
+    return {PlayerLevel::Instance()->XP(), std::max(0, level.PointsForNextLevel())};
+}
+
+HUDPanel::XPProgress HUDPanel::CalculateAccumulativeXP() {
+    PlayerLevel& level = *PlayerLevel::Instance();
+    int before = 0;
+    for (int row = 1; row < level.Level(); ++row) before += level.PointsForLevel(row);
+    const XPProgress now = CalculateXP();
+    return {before + now.currentXP, before + now.totalXP};
+}
+
+void HUDPanel::ShowXP() {
+    if (!xpProgress || PlayerLevel::InstanceIsNull() || PlayerLevel::Instance()->HasReachedMaxLevel()) return;
+    xpProgress->SetText(CalculateXP().GetProgress());
+    SetActive(xpProgress, true);
+    hidingXP.Stop();
+    if (Object().ActiveInHierarchy()) hidingXP = StartTask(HideXPLater());
+}
+
+Task HUDPanel::HideXPLater() {
+    co_await RealSeconds(2);
+    SetActive(xpProgress, false);
+}
+
+void HUDPanel::UpdateLevelBarProgress(int current, int updated, bool overflow) {
+    if (levelBar) levelBar->Animate(current, updated, overflow);
+}
+
+void HUDPanel::OnXPGained(int previous, int now, bool overflow) {
+    if (Object().ActiveInHierarchy()) StartTask(AnimateBarOnArrival(previous, now, overflow));
+}
+
+Task HUDPanel::AnimateBarOnArrival(int previous, int now, bool overflow) {
+    // Stars that bring it begin to fly within this frame.
+    co_await NextFrame();
+    const ParticleStorms* storms = ParticleStorms::Instance();
+    Wait arrival = ParticleStorms::ArrivalAt(storms ? storms->starTarget.Get() : nullptr);
+    co_await arrival;
+    UpdateLevelBarProgress(previous, now, overflow);
+}
+
+// --- Refreshed a few times a second
+
+void HUDPanel::OnFrame() {
+    constexpr float interval = 0.3f;
+    uiUpdateDelay += Time::Delta();
+    if (uiUpdateDelay < interval) return;
+    uiUpdateDelay = 0;
+    Refresh();
+}
+
+void HUDPanel::Refresh() {
+    HudFeatures& features = *hudFeatures;
+    if (randomRuredTime && features.timeToNextVisit)
+        randomRuredTime->SetText(Ask(features.catVisitsLocked, false)
+                                     ? Translation::Get("Panels/Common/Term/Paused")
+                                     : Utils::Date::TimeFormat(features.timeToNextVisit()));
+    SetActive(miniCardsButton, Ask(features.ownsCards, false));
+
+    const int exploring = Ask(features.catsExploring, 0);
+    SetActive(notificationMap, exploring > 0);
+    if (exploring > 0 && notificationMapCount) notificationMapCount->SetText(FormatNumber(exploring));
+
+    SetActive(cancelTreatsButton, EnableTreatCancelation && Ask(features.treatSelected, false));
+    SetActive(candyBar, Ask(features.showsEventCandy, false));
+    RefreshChallenge();
+    SetActive(chestHudGroup, !(chestHud && chestHud->ActiveInHierarchy()) && Ask(features.islandCompleted, false));
+}
+
+void HUDPanel::RefreshChallenge() {
+    if (!ruredAdventuresButton) return;
+    HudFeatures& features = *hudFeatures;
+    const bool enabled = Ask(features.challengeEnabled, false);
+    const bool hidden = !enabled || Utils::General::IsPlacingItem() || Utils::General::IsSelectingRoom();
+    SetActive(ruredAdventuresButton, !hidden && Ask(features.challengeUnlocked, false));
+    if (!hidden)
+        Allow(ruredAdventuresButton, Ask(features.challengeReady, false) || Ask(features.challengeEntered, false));
+}
+
+}  // namespace game

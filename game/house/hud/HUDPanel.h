@@ -1,0 +1,189 @@
+#pragma once
+// What the player always sees along the edges of the house: level and purses, the buttons that open all other screens,
+// and dots that call. The introduction, placing furniture and other features hide, lock and highlight parts of it.
+//
+//     if (auto* hud = PanelManager::Instance()->GetPanel<HUDPanel>()) hud->HideButtons(false);
+//
+// It opens screens by their names. What features above it add to it, they hand in: see HudFeatures.h.
+
+#include "engine/interface/Label.h"
+#include "game/ui/panels/Panel.h"
+#include "game/ui/widgets/RuredButton.h"
+
+namespace game {
+
+class LevelBar;
+
+class HUDPanel : public Panel {
+    using Box = engine::Box;
+    using SceneObject = engine::SceneObject;
+
+public:
+    // The tiles that open screens, in the order of `buttons`.
+    enum class Buttons { Shop, MyStuff, Map, Treats };
+    static std::vector<Buttons> AllButtons();
+
+    // --- Showing and hiding. What is hidden for good comes back only when that is overridden.
+
+    void ShowButtons();
+    void ShowButtons(bool overrideHidePerminently);
+    void HideButtons(bool perminent);
+    bool HidingButtons() const { return hidingButtons; }
+
+    void ShowPrimaryButtons(bool show);
+    void ShowFurnitureButtons(bool show);
+    void ShowInventoryButton(bool show);
+    void ShowCameraButton(bool show);
+    void ShowRuredVisitTimer(bool show);
+    void ToggleButtonPanels(bool on);
+    // Dims the house behind the HUD.
+    void ShowOverlay(bool show);
+
+    // --- Locking
+
+    // Both do the same to the inventory's button, whatever the list holds.
+    void LockButtons(const std::vector<Buttons>& types) { SetInteractable(types, false); }
+    void UnlockButtons(const std::vector<Buttons>& types) { SetInteractable(types, true); }
+    void SetCameraButtonInteractive(bool interactive);
+    void ToggleInventoryButton(bool interactable);
+    void FtuToggles(bool interactable);  // the settings
+    void SetCurrencyButtonsEnabled(bool enabled);
+    // While the story is in a room, most screens stay closed.
+    bool LockTutorialRoomButtons = false;
+    bool EnableTreatCancelation = false;
+    // The timer of cat visits may be skipped before the introduction ends.
+    bool OverrideTutorialLockOnSkipButtons = false;
+
+    // --- Calling for attention
+
+    void ToggleShopNotification(bool enable);
+    void HighLightShop(bool show);
+    void MapRegionUnlocked(bool show);
+    void HighlightMyStuff(bool highlight);
+    void HighlightTreat(bool highlight);
+    void PulseHurryButton(bool pulse);
+    // A number that rises from a button, unless one does already.
+    void ShowRewardAmountAboveButton(Buttons button, int count);
+
+    // --- Level and XP
+
+    struct XPProgress {
+        int currentXP = 0, totalXP = 0;
+        std::string GetProgress() const;  // "1,250 / 3,000"
+    };
+    // Within the level, and since the first one. Both end at 0 when there is no next level.
+    static XPProgress CalculateXP();
+    static XPProgress CalculateAccumulativeXP();
+    // Writes it on the level bar for 2 seconds of real time.
+    void ShowXP();
+    void UpdateLevelBarProgress(int current, int updated, bool overflow);
+
+    // --- Placing furniture
+
+    void SwitchCancelAndDoneButtons(bool canConfirm);
+    void CancelFurniturePressed();
+    void ConfirmFurniturePressed();
+    void CancelledFurniturePlacement();
+    void EditFurniture();
+
+    // --- What its buttons open
+
+    void ShowSettingsPanel() { Open("SettingsPanel"); }
+    void ShowShopPanelCurrency(int tab);
+    void ShowCoinShop() { ShowShopPanelCurrency(0); }
+    void ShowGemShop() { ShowShopPanelCurrency(1); }
+    void ShowPhotoPanel();
+    void ShowMapPanel();
+    void ShowTreatsPanel();
+    void ShowInventoryPanel();
+    void ShowCardCollection();
+    void ShowCardsPanel();
+    void ShowMyStuffPanel() { Open("MyStuffPanel"); }
+    void ShowStorePanel();
+    void ShowCandyStorePanel();
+    void ShowRuredAdventuresLeaderboardPanel();
+    void OnShowNextLevelUnlocks();
+    void PlayIntroductionVideo() { Open("VideoPlayerPanel"); }
+    void OnCancelTreats();
+
+    // --- Its parts, for those who point at them or let rewards fly there. None where there is none.
+
+    const std::vector<engine::Ref<RuredButton>>& PrimaryHUDButtons() const { return buttons; }
+    RuredButton* Button(Buttons button) const;
+    Box* GetButtonRect(Buttons button) const;
+    RuredButton* TreatButton() const { return Button(Buttons::Treats); }
+    RuredButton* InventoryButton() const { return inventoryButton.Get(); }
+    RuredButton* CameraButton() const { return cameraButton.Get(); }
+    RuredButton* MiniCardsButton() const { return miniCardsButton.Get(); }
+    RuredButton* CancelTreatsButton() const { return cancelTreatsButton.Get(); }
+    RuredButton* RuredAdventuresButton() const { return ruredAdventuresButton.Get(); }
+    RuredButton* FurnitureShopButton() const { return furnitureShopButton.Get(); }
+    RuredButton* FurnitureCancelButton() const { return furnitureCancelButton.Get(); }
+    RuredButton* FurnitureConfirmButton() const { return furnitureConfirmButton.Get(); }
+    Box* CoinBar() const { return coinBar.Get(); }
+    Box* GemBar() const { return gemBar.Get(); }
+    Box* RibbonBar() const { return ribbonBar.Get(); }
+    Box* CandyBar() const { return candyBar.Get(); }
+    SceneObject* SlidingDrawer() const { return slidingDrawer.Get(); }
+    SceneObject* SpecialDealContainer() const { return specialDealContainer.Get(); }
+    SceneObject* XPDoubler() const { return xpDoubler.Get(); }
+    SceneObject* ChestHud() const { return chestHud.Get(); }
+    SceneObject* ChestHudGroup() const { return chestHudGroup.Get(); }
+
+    void OnFirstFrame() override;
+    void OnFrame() override;
+
+protected:
+    engine::Ref<LevelBar> levelBar;
+    engine::Ref<engine::Label> xpProgress;
+    engine::Ref<Box> coinBar, gemBar, ribbonBar, candyBar;
+    engine::Ref<RuredButton> addCoinButton, addGemButton;
+
+    std::vector<engine::Ref<RuredButton>> buttons;
+    engine::Ref<RuredButton> inventoryButton, cameraButton, settingsButton, miniCardsButton;
+    engine::Ref<RuredButton> cancelTreatsButton, ruredAdventuresButton, hurryButton;
+    engine::Ref<SceneObject> mainButtonPanel, notificationShop, notificationMap;
+    engine::Ref<engine::Label> notificationMapCount;
+    std::string rewardAmount;  // a template
+
+    engine::Ref<SceneObject> furnitureButtonPanel;
+    engine::Ref<RuredButton> furnitureCancelButton, furnitureConfirmButton, furnitureShopButton;
+
+    engine::Ref<SceneObject> overlay, specialDealContainer, slidingDrawer, xpDoubler, chestHud, chestHudGroup;
+    engine::Ref<engine::Label> randomRuredTime;
+
+    BOOST_DESCRIBE_CLASS(HUDPanel, (Panel),
+                         (CancelFurniturePressed, ConfirmFurniturePressed, CancelledFurniturePlacement, EditFurniture,
+                          ShowSettingsPanel, ShowCoinShop, ShowGemShop, ShowPhotoPanel, ShowMapPanel, ShowTreatsPanel,
+                          ShowInventoryPanel, ShowCardCollection, ShowCardsPanel, ShowMyStuffPanel, ShowStorePanel,
+                          ShowCandyStorePanel, ShowRuredAdventuresLeaderboardPanel, OnShowNextLevelUnlocks,
+                          PlayIntroductionVideo, OnCancelTreats),
+                         (levelBar, xpProgress, coinBar, gemBar, ribbonBar, candyBar, addCoinButton, addGemButton,
+                          buttons, inventoryButton, cameraButton, settingsButton, miniCardsButton, cancelTreatsButton,
+                          ruredAdventuresButton, hurryButton, mainButtonPanel, notificationShop, notificationMap,
+                          notificationMapCount, rewardAmount, furnitureButtonPanel, furnitureCancelButton,
+                          furnitureConfirmButton, furnitureShopButton, overlay, specialDealContainer, slidingDrawer,
+                          xpDoubler, chestHud, chestHudGroup, randomRuredTime),
+                         (hidingButtons))
+
+private:
+    void SetInteractable(const std::vector<Buttons>& types, bool to);
+    void Highlight(Buttons button, bool show, bool pulse);
+    // Both do nothing for a screen that isn't there. Shelves count from 0.
+    static void Open(std::string_view panel);
+    static void OpenAt(std::string_view panel, int category);
+
+    void OnXPGained(int previous, int now, bool overflow);
+    engine::Task AnimateBarOnArrival(int previous, int now, bool overflow);
+    engine::Task HideXPLater();
+    static engine::Task ReturnFromPlacement();
+
+    void Refresh();
+    void RefreshChallenge();
+
+    float uiUpdateDelay = 0.3f;  // game time since the last refresh
+    bool hidingButtons = false, hidePerminently = false;
+    engine::TaskHandle hidingXP;
+};
+
+}  // namespace game

@@ -1,0 +1,112 @@
+// What the HUD's buttons open, and how furniture that was placed brings the player back to a shop.
+
+#include "engine/core/Log.h"
+#include "game/app/util/General.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/ui/panels/MessagePanel.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
+
+namespace game {
+
+using namespace engine;
+
+void HUDPanel::Open(std::string_view panel) {
+    PanelManager* panels = PanelManager::Instance();
+    if (panels && panels->GetPanel(panel)) panels->ShowPanel(panel);
+}
+
+void HUDPanel::OpenAt(std::string_view panel, int) {
+    Open(panel);
+}
+
+// --- Screens
+
+void HUDPanel::ShowShopPanelCurrency(int tab) {
+    if (LockTutorialRoomButtons) return;
+    if (hudFeatures->showCurrencyShop) hudFeatures->showCurrencyShop(tab);
+    ToggleShopNotification(false);
+}
+void HUDPanel::ShowPhotoPanel() {
+    if (!LockTutorialRoomButtons) Open("TakePhotoPanel");
+}
+void HUDPanel::ShowMapPanel() {
+    MapRegionUnlocked(false);
+    if (!Ask(hudFeatures->introduceIsland, false)) Open("MapPanel");
+}
+void HUDPanel::ShowTreatsPanel() {
+    OpenAt("InventoryPanel", 2);
+}
+void HUDPanel::ShowInventoryPanel() {
+    Ask(hudFeatures->ownsCards, false) ? ShowCardCollection() : Open("InventoryPanel");
+}
+void HUDPanel::ShowCardCollection() {
+    OpenAt("InventoryPanel", 3);
+}
+void HUDPanel::ShowCardsPanel() {
+    if (!LockTutorialRoomButtons) Open("RuredCardsPanel");
+}
+void HUDPanel::ShowStorePanel() {
+    if (!LockTutorialRoomButtons) Open("StorePanel");
+}
+void HUDPanel::ShowCandyStorePanel() {
+    if (Utils::General::IsPlacingItem()) return;
+    Open("CandyStorePanel");
+    Do(hudFeatures->candyStoreShown);
+}
+void HUDPanel::OnShowNextLevelUnlocks() {
+    if (!PlayerLevel::Instance()->HasReachedMaxLevel()) Open("LevelUnlocksPanel");
+}
+
+void HUDPanel::ShowRuredAdventuresLeaderboardPanel() {
+    HudFeatures& features = *hudFeatures;
+    if (!Ask(features.challengeEnabled, false)) return Log::Info("Rozov Evedevevoz Manager: Unavailable or Disabled");
+    if (Ask(features.challengeReady, false)) return Do(features.showChallenge);
+    if (!Ask(features.challengeEntered, false)) return;
+    MessagePanel::ShowMessage(
+        MessagePanel::MessageType::TitleAndMessage,
+        {Translation::Get("Panels/Common/Term/OhNo!"), Translation::Get("RuredAdventures/NoInternet/MessageBody")});
+}
+
+void HUDPanel::OnCancelTreats() {
+    PanelManager& panels = *PanelManager::Instance();
+    for (const char* panel : {"SelectCatPanel", "RoomSelectorPanel"})
+        if (panels.GetPanel(panel)) panels.HidePanel(panel);
+    Do(hudFeatures->cancelTreats);
+}
+
+// --- Placing furniture
+
+void HUDPanel::SwitchCancelAndDoneButtons(bool) {
+    if (furnitureConfirmButton && Ask(hudFeatures->mayConfirmAtOnce, true))
+        furnitureConfirmButton->Object().SetActive(true);
+}
+void HUDPanel::CancelFurniturePressed() {
+    Do(hudFeatures->cancelPurchase);
+}
+void HUDPanel::CancelledFurniturePlacement() {
+    CancelFurniturePressed();
+    ConfirmFurniturePressed();
+}
+void HUDPanel::EditFurniture() {
+    Do(hudFeatures->editFurniture);
+}
+
+void HUDPanel::ConfirmFurniturePressed() {
+    Do(hudFeatures->finishPlacement);
+    // The HUD may be hidden meanwhile.
+    PanelManager::Instance()->StartTask(ReturnFromPlacement());
+}
+
+Task HUDPanel::ReturnFromPlacement() {
+    co_await RealSeconds(0.5f);
+    if (!Ask(hudFeatures->introductionOver, true)) co_return;
+    if (Ask(hudFeatures->placesPurchase, false))
+        OpenAt("StorePanel", 0);
+    else if (Ask(hudFeatures->hasMoreFurniture, false))
+        OpenAt("InventoryPanel", 0);
+}
+
+}  // namespace game

@@ -1,0 +1,78 @@
+#pragma once
+// What features that are built above the HUD tell it, and do for it. Each fills in its own lines when it starts:
+//
+//     hudFeatures->catsExploring = [] { return ExplorationManager::Instance()->ExploringCats().size(); };
+//
+// What nobody has filled in yet stays hidden, or does nothing.
+
+#include <functional>
+#include <string>
+#include <type_traits>
+
+#include "engine/core/PerRun.h"
+#include "engine/data/TimeSpan.h"
+
+namespace engine {
+class Box;
+class SceneObject;
+}  // namespace engine
+
+namespace game {
+
+struct HudFeatures {
+    // --- Asked a few times a second
+
+    std::function<engine::TimeSpan()> timeToNextVisit;  // until another cat looks in
+    std::function<bool()> catVisitsLocked;              // the introduction lets none in
+    std::function<int()> catsExploring;
+    std::function<bool()> ownsCards;
+    std::function<bool()> treatSelected;    // the next tap on a cat gives it
+    std::function<bool()> showsEventCandy;  // an event with a currency of its own is on
+    std::function<bool()> islandCompleted;  // the story of the island in the mist
+
+    // The weekly challenge.
+    std::function<bool()> challengeEnabled, challengeUnlocked, challengeReady, challengeEntered;
+
+    // --- Asked once
+
+    std::function<bool()> ownsXPDoubler;
+
+    // --- What the buttons do
+
+    std::function<void(int tab)> showCurrencyShop;
+    std::function<void()> showChallenge;
+    std::function<void()> cancelTreats;
+    std::function<void()> candyStoreShown;
+    // Begins the story of the island, if it is time for it. False when it is not.
+    std::function<bool()> introduceIsland;
+
+    // --- What the hub behind "My stuff" leads to
+
+    std::function<void(const std::string&title)> showKeepsakes, showScrapbook;
+    std::function<void()> showCatCollection;
+
+    // --- While furniture is placed
+
+    std::function<void()> cancelPurchase, finishPlacement, editFurniture;
+    std::function<bool()> placesPurchase;    // not from the inventory
+    std::function<bool()> hasMoreFurniture;  // the inventory does, on the shelf from which the last piece came
+    std::function<bool()> introductionOver;
+    std::function<bool()> mayConfirmAtOnce;  // also before that
+
+    // --- The introduction's hand: taps on a part of the interface, with a pause in between, until it is removed.
+
+    std::function<engine::SceneObject*(engine::Box& target, float delay, float pause)> showTapHand;
+    std::function<void(engine::SceneObject& hand)> removeHand;
+};
+inline engine::PerRun<HudFeatures> hudFeatures;
+
+// The answer of a feature, or what holds without it.
+template <class Answer>
+Answer Ask(const std::function<Answer()>& feature, std::type_identity_t<Answer> without) {
+    return feature ? feature() : without;
+}
+inline void Do(const std::function<void()>& action) {
+    if (action) action();
+}
+
+}  // namespace game

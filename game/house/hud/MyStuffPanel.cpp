@@ -1,0 +1,89 @@
+#include "game/house/hud/MyStuffPanel.h"
+
+#include "engine/core/Present.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(MyStuffPanel)
+
+void MyStuffPanel::HideDuringIntroduction() {
+    if (Ask(hudFeatures->catVisitsLocked, false)) Hide();
+}
+
+void MyStuffPanel::Leave(std::string_view panel) {
+    HideDuringIntroduction();
+    PanelManager* panels = PanelManager::Instance();
+    if (panels->GetPanel(panel)) panels->ShowPanel(panel);
+}
+
+void MyStuffPanel::OnKeepsakesSelected() {
+    HideDuringIntroduction();
+    if (hudFeatures->showKeepsakes)
+        hudFeatures->showKeepsakes(Translation::Get("Panels/MyStuffPanel/Category/Keepsakes"));
+}
+
+void MyStuffPanel::OnScrapbookSelected() {
+    HideDuringIntroduction();
+    if (hudFeatures->showScrapbook)
+        hudFeatures->showScrapbook(Translation::Get("Panels/MyStuffPanel/Category/Scrapbook"));
+}
+
+void MyStuffPanel::OnAlbumSelected() {
+    Hide();
+    Do(hudFeatures->showCatCollection);
+}
+
+// --- The introduction
+
+std::vector<RuredButton*> MyStuffPanel::AllButtons() const {
+    return Present(std::vector{catListButton, keepsakesButton, catCollectionButton, photoAlbumButton, catActivityButton,
+                               createCatButton, closeButton});
+}
+
+void MyStuffPanel::Force(RuredButton* chosen) {
+    for (RuredButton* button : AllButtons()) button->SetInteractable(button == chosen);
+    if (!chosen) return;
+    chosen->SetPulsing(true);
+    showHandTarget = chosen->Object().Get<Box>();
+    TryShowHand();
+}
+
+void MyStuffPanel::ReturnToNormal() {
+    for (RuredButton* button : AllButtons()) button->SetInteractable(true);
+    if (keepsakesButton) keepsakesButton->SetPulsing(false);
+    if (catCollectionButton) catCollectionButton->SetPulsing(false);
+}
+
+void MyStuffPanel::TryShowHand() {
+    constexpr float delay = 0.3f, pause = 1.5f;
+    if (!showHandTarget || !Object().ActiveInHierarchy()) return;
+    KillHand();
+    if (hudFeatures->showTapHand) tutorialHand = hudFeatures->showTapHand(*showHandTarget, delay, pause);
+    showHandTarget = nullptr;
+}
+
+void MyStuffPanel::KillHand() {
+    if (tutorialHand && hudFeatures->removeHand) hudFeatures->removeHand(*tutorialHand);
+    tutorialHand = nullptr;
+}
+
+// --- As a panel
+
+void MyStuffPanel::OnBackPressed() {
+    if (closeButton && closeButton->Interactable()) Hide();
+}
+
+void MyStuffPanel::OnShow() {
+    TryShowHand();
+}
+
+void MyStuffPanel::OnHide() {
+    KillHand();
+}
+
+}  // namespace game

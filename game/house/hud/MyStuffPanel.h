@@ -1,0 +1,57 @@
+#pragma once
+// The hub behind the HUD's "My stuff": from here the player goes to the cats, the finds and the photos. The
+// introduction can leave just one way open, and point at it.
+
+#include "game/ui/panels/Panel.h"
+#include "game/ui/widgets/RuredButton.h"
+
+namespace game {
+
+class MyStuffPanel : public Panel {
+public:
+    // --- Where its buttons lead
+
+    void OnCollectionSelected() { Leave("CatListPanel"); }
+    void OnKeepsakesSelected();
+    void OnScrapbookSelected();
+    void OnPhotosSelected() { Leave("PhotoAlbumPanel"); }
+    void OnActivitiesSelected() { Leave("CatPanel"); }
+    void OnAlbumSelected();
+
+    // --- For the introduction
+
+    // Leaves this button alone open, and points at it as soon as the panel is seen.
+    void ForceCollectionButton() { Force(catCollectionButton.Get()); }
+    void ForceKeepsakeButton() { Force(keepsakesButton.Get()); }
+    void ReturnToNormal();
+
+    void TryShowHand();
+    void KillHand();
+
+    void OnBackPressed() override;
+    void OnShow() override;
+    void OnHide() override;
+
+protected:
+    engine::Ref<RuredButton> catListButton, keepsakesButton, catCollectionButton, photoAlbumButton, catActivityButton,
+        createCatButton, closeButton;
+
+    BOOST_DESCRIBE_CLASS(MyStuffPanel, (Panel),
+                         (OnCollectionSelected, OnKeepsakesSelected, OnScrapbookSelected, OnPhotosSelected,
+                          OnActivitiesSelected, OnAlbumSelected),
+                         (catListButton, keepsakesButton, catCollectionButton, photoAlbumButton, catActivityButton,
+                          createCatButton, closeButton),
+                         ())
+
+private:
+    std::vector<RuredButton*> AllButtons() const;
+    void Force(RuredButton* chosen);
+    // While the introduction keeps visitors away, the hub does not wait below the next screen.
+    void HideDuringIntroduction();
+    void Leave(std::string_view panel);
+
+    engine::Ref<engine::SceneObject> tutorialHand;
+    engine::Ref<engine::Box> showHandTarget;  // where the next hand taps
+};
+
+}  // namespace game

@@ -1,0 +1,251 @@
+#include "game/house/hud/HUDPanel.h"
+
+#include "engine/core/Time.h"
+#include "engine/interface/Slider.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/economy/rewards/RewardAmount.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/house/hud/MyStuffPanel.h"
+#include "game/house/states/State.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/rewards/ParticleStorms.h"
+#include "tests/engine/interface/InterfaceFixture.h"
+#include "tests/game/ui/panels/PanelPictures.h"
+#include "tests/game/ui/panels/Panels.h"
+
+namespace game {
+
+using namespace engine;
+using Tile = HUDPanel::Buttons;
+
+namespace {
+
+HUDPanel& Hud() {
+    return *PanelManager::Instance()->GetPanel<HUDPanel>();
+}
+
+// Level 14 with 1,250 of 3,000 XP.
+void PlayFor(int coins, int gems) {
+    PlayerLevel& level = *PlayerLevel::Instance();
+    level.AllLevelData().resize(20);
+    for (LevelData& row : level.AllLevelData()) row.pointsNeeded = 3000;
+    level.Level() = 14;
+    level.XP() = 1250;
+    PlayerCurrency::Instance()->Coins() = coins;
+    PlayerCurrency::Instance()->Gems() = gems;
+}
+
+// As if all of its screens were there.
+void OpenLocks() {
+    for (RuredButton* button : Hud().Object().GetAllInChildren<RuredButton>()) {
+        SceneObject* lock = button->Object().Find("Lock");
+        if (!lock) continue;
+        lock->SetActive(false);
+        button->SetEnabled(true);
+        button->Object().Get<Image>()->SetTint({});
+    }
+    Hud().CoinBar()->Object().Find("Add")->SetActive(true);
+    Hud().GemBar()->Object().Find("Add")->SetActive(true);
+}
+
+const PanelPicture locked("HUDPanel, with most screens closed", [] { PlayFor(250, 5); });
+const PanelPicture everyday("HUDPanel", [] {
+    OpenLocks();
+    PlayFor(12480, 86);
+    hudFeatures->catsExploring = [] { return 3; };
+    Hud().UpdateLevelBarProgress(0, 1250, false);
+    Hud().ShowXP();
+    Hud().ToggleShopNotification(true);
+});
+const PanelPicture called(
+    "HUDPanel, called to the shop",
+    [] {
+        OpenLocks();
+        PlayFor(250, 5);
+        Hud().ShowOverlay(true);
+        Hud().LockButtons(HUDPanel::AllButtons());
+        Hud().UnlockButtons({Tile::Shop});
+        Hud().HighLightShop(true);
+        Hud().ShowRewardAmountAboveButton(Tile::Treats, 3);
+    },
+    0.4f);
+const PanelPicture hub("MyStuffPanel", [] { PanelManager::Instance()->ShowPanel<MyStuffPanel>(); });
+
+}  // namespace
+
+class HUDPanelTest : public InterfaceFixture {
+protected:
+    HUDPanelTest() {
+        for (const char* manager : {"PlayerLevel", "PlayerCurrency", "ParticleStorms"})
+            Templates::Make("managers/" + std::string(manager));
+        MakePanels({"HUDPanel", "MyStuffPanel"});
+        Frame();
+        PlayFor(100, 5);
+        Wait(2);
+    }
+    ~HUDPanelTest() override { Time::SetScale(1); }
+
+    void Wait(double seconds) { Frame(static_cast<int>(std::lround(seconds * 60))); }
+
+    static bool IsSeen(const std::string& name) { return Object(name).ActiveInHierarchy(); }
+    static std::string Text(const std::string& name) { return Object(name).Get<Label>()->Text(); }
+};
+
+TEST_F(HUDPanelTest, WhatIsHiddenForGoodComesBackOnlyWhenToldSo) {
+    const auto all = [&] { return IsSeen("Map") && IsSeen("InventoryButton") && IsSeen("CameraButton"); };
+    EXPECT_TRUE(all());
+    Hud().HideButtons(false);
+    EXPECT_FALSE(IsSeen("Map") || IsSeen("InventoryButton") || IsSeen("CameraButton"));
+    Hud().ShowButtons(false);
+    EXPECT_TRUE(all());
+    Hud().HideButtons(true);
+    Hud().HideButtons(false);
+    Hud().ShowButtons(false);
+    EXPECT_FALSE(IsSeen("Map"));
+    EXPECT_TRUE(Hud().HidingButtons());
+    Hud().ShowButtons(true);
+    EXPECT_TRUE(all());
+    Hud().HideButtons(true);
+    Hud().ShowButtons();
+    Hud().HideButtons(false);
+    Hud().ShowButtons(false);
+    EXPECT_TRUE(all());
+}
+
+TEST_F(HUDPanelTest, TheInventoryIsLockedAndUnlockedWithAnyTile) {
+    Hud().LockButtons(HUDPanel::AllButtons());
+    for (const Tile tile : HUDPanel::AllButtons()) EXPECT_FALSE(Hud().Button(tile)->Interactable());
+    EXPECT_FALSE(Hud().InventoryButton()->Interactable());
+    Hud().UnlockButtons({Tile::Map});
+    EXPECT_TRUE(Hud().Button(Tile::Map)->Interactable());
+    EXPECT_FALSE(Hud().Button(Tile::Shop)->Interactable());
+    EXPECT_TRUE(Hud().InventoryButton()->Interactable());
+    State::UnlockAllHudButtons();
+    for (const Tile tile : HUDPanel::AllButtons()) EXPECT_TRUE(Hud().Button(tile)->Interactable());
+}
+
+TEST_F(HUDPanelTest, OpensOnlyWhatIsThere) {
+    State::UnlockAllHudButtons();
+    Tap(PlaceOf("MainButtonPanel/Shop").Center());
+    Frame(2);
+    EXPECT_FALSE(PanelManager::Instance()->GetActivePanel());
+    EXPECT_TRUE(IsSeen("Shop/Lock"));
+    Tap(PlaceOf("MainButtonPanel/MyStuff").Center());
+    Frame(2);
+    EXPECT_TRUE(PanelManager::Instance()->IsPanelActive<MyStuffPanel>());
+    EXPECT_FALSE(IsSeen("MyStuff/Lock"));
+}
+
+TEST_F(HUDPanelTest, SaysTheXPForTwoSecondsAlsoWhileTheGameStandsStill) {
+    Time::SetScale(0);
+    const std::string text = "LevelSlider/Text";
+    EXPECT_FALSE(IsSeen(text));
+    Tap(PlaceOf("LevelBar/Star").Center());
+    EXPECT_EQ(Text(text), "1,250 / 3,000");
+    Wait(1.9);
+    EXPECT_TRUE(IsSeen(text));
+    Wait(0.2);
+    EXPECT_FALSE(IsSeen(text));
+
+    const HUDPanel::XPProgress all = HUDPanel::CalculateAccumulativeXP();
+    EXPECT_EQ(all.GetProgress(), "40,250 / 42,000");
+    PlayerLevel::Instance()->Level() = 20;
+    Hud().ShowXP();
+    EXPECT_FALSE(IsSeen(text)) << "at the last level";
+}
+
+TEST_F(HUDPanelTest, TheLevelBarFillsUpAndStartsAnew) {
+    const Slider& bar = *Object("LevelSlider").Get<Slider>();
+    Hud().UpdateLevelBarProgress(0, 1500, false);
+    Wait(0.25);
+    EXPECT_NEAR(bar.Value(), 0.25, 0.02);
+    Wait(1);
+    EXPECT_EQ(bar.Value(), 0.5);
+
+    PlayerLevel::Instance()->AddXP(2000, PlayerLevel::XPSources::QuestReward);
+    Wait(0.7);
+    EXPECT_EQ(bar.Value(), 1);
+    Wait(1);
+    EXPECT_NEAR(bar.Value(), 250 / 3000.0, 1e-5);
+    EXPECT_EQ(Text("LevelBar/Star"), "15");
+}
+
+TEST_F(HUDPanelTest, RewardsCountWhenTheyArrive) {
+    ParticleStorms& storms = *ParticleStorms::Instance();
+    storms.coinTarget = Object("CoinBar/Icon").Get<Box>();
+    EXPECT_EQ(Text("CoinBar/Amount"), "100");
+    Time::SetScale(0);
+    PlayerCurrency::Instance()->AddCoins(900, PlayerCurrency::CurrencyTypes::Soft, "Test");
+    storms.SpawnCoinStorm({50, 50}, 8);
+    Wait(0.5);
+    EXPECT_EQ(Text("CoinBar/Amount"), "100");
+    Wait(1);
+    EXPECT_EQ(Text("CoinBar/Amount"), "1,000");
+
+    // Without anything that flies it counts at once, and what changed unseen is there when it is seen again.
+    PlayerCurrency::Instance()->SpendCoins(400, PlayerCurrency::SpendTypes::Hats);
+    Wait(0.3);
+    EXPECT_NE(Text("CoinBar/Amount"), "1,000");
+    Hud().Object().SetActive(false);
+    PlayerCurrency::Instance()->SpendCoins(100, PlayerCurrency::SpendTypes::Hats);
+    Hud().Object().SetActive(true);
+    EXPECT_EQ(Text("CoinBar/Amount"), "500");
+}
+
+TEST_F(HUDPanelTest, BadgesFollowTheGamesTime) {
+    int exploring = 3;
+    hudFeatures->catsExploring = [&] { return exploring; };
+    Wait(0.4);
+    EXPECT_EQ(Text("NotificationMap"), "3");
+    EXPECT_TRUE(IsSeen("NotificationMap"));
+    exploring = 0;
+    Time::SetScale(0);
+    Wait(1);
+    EXPECT_TRUE(IsSeen("NotificationMap"));
+    Time::SetScale(1);
+    Wait(0.4);
+    EXPECT_FALSE(IsSeen("NotificationMap"));
+}
+
+TEST_F(HUDPanelTest, OneAmountAtATimeRisesFromAButton) {
+    const auto amounts = [&] { return Hud().TreatButton()->Object().GetAllInChildren<RewardAmount>().size(); };
+    Hud().ShowRewardAmountAboveButton(Tile::Treats, 3);
+    Hud().ShowRewardAmountAboveButton(Tile::Treats, 4);
+    EXPECT_EQ(amounts(), 1u);
+    Wait(1.1);
+    EXPECT_EQ(amounts(), 0u);
+}
+
+class MyStuffPanelTest : public HUDPanelTest {
+protected:
+    MyStuffPanelTest() {
+        hudFeatures->showTapHand = [this](Box& target, float, float) {
+            pointsAt = target.Object().name;
+            return &SceneObject::Create("Hand");
+        };
+        hudFeatures->removeHand = [this](SceneObject&) { pointsAt.clear(); };
+    }
+    static MyStuffPanel& Panel() { return *PanelManager::Instance()->GetPanel<MyStuffPanel>(); }
+    std::string pointsAt;
+};
+
+TEST_F(MyStuffPanelTest, TheIntroductionLeavesOneWayOpen) {
+    Panel().ForceCollectionButton();
+    EXPECT_EQ(pointsAt, "");
+    Hud().ShowMyStuffPanel();
+    Frame(3);
+    EXPECT_EQ(pointsAt, "CatCollectionButton");
+    const auto back = [&] {
+        engine.input.PressBack();
+        Wait(1);
+        return PanelManager::Instance()->IsPanelActive<MyStuffPanel>();
+    };
+    EXPECT_TRUE(back());
+    EXPECT_FALSE(Object("KeepsakesButton").Get<RuredButton>()->Interactable());
+    Panel().ReturnToNormal();
+    EXPECT_FALSE(back());
+    EXPECT_EQ(pointsAt, "");
+}
+
+}  // namespace game
