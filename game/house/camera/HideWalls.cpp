@@ -6,6 +6,7 @@
 #include "game/app/util/General.h"
 #include "game/app/util/Names.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/house/BackWall.h"
 #include "game/house/HouseController.h"
 #include "game/house/camera/MasterCamera.h"
@@ -26,6 +27,11 @@ bool IsBackdrop(const SceneObject& wall) {
     const BackWall* back = wall.Get<BackWall>();
     const HouseController* house = HouseController::Instance();
     return back && house && house->CurrentRoom() && back->CurrentRoom() == house->CurrentRoom();
+}
+
+// It lies on the floor, and nothing is behind it.
+bool IsRug(const FurnitureItem& item) {
+    return item.Data() && item.Data()->ItemNameAsUniqueID().find("Rug") != std::string::npos;
 }
 
 }  // namespace
@@ -96,8 +102,7 @@ void HideWalls::CheckFurniture() {
         for (const RayHit& hit :
              Physics::RayCastAll(Ray(Object().Position(), way), glm::length(way), Utils::LayerMasks::FloatCollider)) {
             FurnitureItem* item = hit.collider->Object().GetInParents<FurnitureItem>();
-            if (item && item != cat->CurrentProp() && item->ItemId().find("Rug") == std::string::npos)
-                inTheWay.push_back(item);
+            if (item && item != cat->CurrentProp() && !IsRug(*item)) inTheWay.push_back(item);
         }
     }
     for (FurnitureItem* item : Present(inTheWay)) item->AddBlocker(*this);

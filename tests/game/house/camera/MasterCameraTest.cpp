@@ -210,4 +210,16 @@ TEST_F(MasterCameraTest, WallsGetOutOfTheWayOfARoom) {
     EXPECT_EQ(walls(), "seen seen seen seen ");
 }
 
+TEST_F(MasterCameraTest, FurnitureInFrontOfACatTurnsSeeThrough) {
+    const Vector3 middle(-5.5f, 0, -4.5f);
+    FurnitureItem &sofa = Place("R01", "00028a", middle + Vector3(0, 0, 1.6f)), &rug = Place("R01", "00016a", middle);
+    Rig().EnterRuredCam(&NewCat("R01", Room("R01").Centre()), false);
+    Wait(2);
+    EXPECT_TRUE(sofa.IsTransparent());
+    EXPECT_FALSE(rug.IsTransparent());
+    Rig().ReturnToRoom(false);
+    Wait(1);
+    EXPECT_FALSE(sofa.IsTransparent());
+}
+
 }  // namespace game
