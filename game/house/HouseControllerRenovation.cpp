@@ -7,6 +7,7 @@
 #include "game/app/util/StoryCue.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/house/HouseController.h"
+#include "game/house/RoomInfoPanel.h"
 #include "game/house/RoomManager.h"
 #include "game/house/RoomSelectionOverlay.h"
 #include "game/house/renovation/RenovateInfo.h"
@@ -93,6 +94,7 @@ Task HouseController::SetRenovatedRoomIE(std::string id, float delay) {
 SceneObject* HouseController::ShowRoomRenovationAnimation(RoomManager& room) {
     room.RoomSelectionOverlay()->Hide();
     room.RenovateInfo()->Configure(room, RenovateInfo::RenovateStatus::Ready);
+    if (room.RoomInfoPanel()) room.RoomInfoPanel()->HideUntilEntered();
     if (roomRenovationParticles.empty()) return nullptr;
     SceneObject& dust = Templates::Make(roomRenovationParticles, &room.Object());
     dust.SetPosition(room.Centre() + Vector3(0, 3, 0));

@@ -1,5 +1,6 @@
 #include "game/house/RoomInfoPanel.h"
 
+#include "engine/interface/Canvas.h"
 #include "engine/interface/Group.h"
 #include "engine/interface/Label.h"
 #include "game/cats/CustomRuredAttributes.h"
@@ -50,6 +51,14 @@ int RoomInfoPanel::UpdateTreatCount() {
 bool RoomInfoPanel::CheckForAvailableHats() const {
     HatManager* hats = HatManager::Instance();
     return hats && room->GetTotalKittiesFromRoom() > 0 && !hats->AllOwnedHats().empty();
+}
+
+void RoomInfoPanel::HideUntilEntered() {
+    Object().Get<Canvas>()->SetEnabled(false);
+}
+
+void RoomInfoPanel::RoomEntered() {
+    Object().Get<Canvas>()->SetEnabled(true);
 }
 
 void RoomInfoPanel::Reveal(bool reveal) {

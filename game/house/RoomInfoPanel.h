@@ -26,6 +26,10 @@ public:
     // There are cats here, and the player has a hat.
     bool CheckForAvailableHats() const;
 
+    // Stays away until the player has been in the room that was just renovated.
+    void HideUntilEntered();
+    void RoomEntered();
+
     // Stands out for the room in the middle of the screen; the others are paler and can't be used.
     void Reveal(bool reveal);
 

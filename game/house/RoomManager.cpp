@@ -235,7 +235,9 @@ void RoomManager::LockedRoomTapped() {
     if (RenovatePanel* panel = PanelManager::Instance()->GetPanel<RenovatePanel>()) panel->Configure(*this);
 }
 
-void RoomManager::Entered() {}
+void RoomManager::Entered() {
+    if (roomInfoPanel) roomInfoPanel->RoomEntered();
+}
 
 REGISTER_COMPONENT(RoomManager)
 
