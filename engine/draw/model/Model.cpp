@@ -77,7 +77,7 @@ Surface MakeShape(const PartLook& part, const Vector3& stretch, const Roundness&
 Roundness RoundnessFor(const PartLook& part, bool moves, Distance distance) {
     auto level = static_cast<size_t>(distance);
     // Cats are looked at closely, furniture never is.
-    constexpr float ofCats[] = {0.0008f, 0.0025f, 0.014f}, ofFurniture[] = {0.0015f, 0.0015f, 0.012f};
+    constexpr float ofCats[] = {0.0008f, 0.0025f, 0.014f}, ofFurniture[] = {0.002f, 0.002f, 0.013f};
     constexpr float keptSides[] = {1, 0.625f, 0.3f};
     return {moves ? ofCats[level] : ofFurniture[level],
             static_cast<int>(static_cast<float>(part.sides) * keptSides[level])};
@@ -91,6 +91,13 @@ Box Around(const std::vector<Vector3>& places) {
     Box box;
     for (const Vector3& place : places) box = {glm::min(box.low, place), glm::max(box.high, place)};
     return box;
+}
+
+// Whether a shape is so small, or so thin a thread, that it is lost between the pixels.
+bool IsThinnerThan(float width, const Box& box) {
+    Vector3 size = box.high - box.low;
+    float middle = std::max(std::min(size.x, size.y), std::min(std::max(size.x, size.y), size.z));
+    return middle < width;
 }
 
 uint8_t Byte(float part) {
@@ -181,8 +188,9 @@ void Model::AddSurface(ModelMesh& mesh, const Piece& piece, Distance distance) c
     }
     Roundness roundness = RoundnessFor(part, Moves(), distance);
     roundness.tolerance /= glm::length(Vector3(piece.place[0]));  // small copies need fewer sides
-    Surface surface = MakeShape(part, stretch, roundness, finish.grid);
+    Surface surface = MakeShape(part, stretch, roundness, distance == Distance::house ? 4 * finish.grid : finish.grid);
     Box box = Around(surface.places);
+    if (IsThinnerThan(roundness.tolerance, box)) return;
     Vector3 center = (box.low + box.high) / 2.f, half = glm::max((box.high - box.low) / 2.f, Vector3(1e-6f));
 
     glm::mat3 turn = glm::inverseTranspose(glm::mat3(piece.place));

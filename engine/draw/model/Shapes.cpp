@@ -21,12 +21,13 @@ using Outline = std::vector<OutlinePoint>;
 
 int SidesFor(float radius, const Roundness& roundness) {
     if (roundness.sides > 0) return roundness.sides;
-    float halfStep = std::acos(std::max(0.f, 1 - roundness.tolerance / std::max(radius, roundness.tolerance)));
+    if (radius < 2 * roundness.tolerance) return 4;  // it is hardly to be seen
+    float halfStep = std::acos(1 - roundness.tolerance / radius);
     return std::max(6, static_cast<int>(std::ceil(pi / halfStep)));
 }
 
 int RingsFor(int sides, const Roundness& roundness) {
-    return roundness.rings > 0 ? roundness.rings : std::max(4, sides * 5 / 8);
+    return roundness.rings > 0 ? roundness.rings : sides < 6 ? 2 : std::max(4, sides * 5 / 8);
 }
 
 Vector2 Direction(float angle) {
@@ -102,6 +103,12 @@ int EdgeSteps(float rounding, const Roundness& roundness) {
     return strayOfOneStep * rounding > 1.15f * roundness.tolerance ? 2 : 1;
 }
 
+// The rounding of an edge; none where nobody would see it.
+float SeenRounding(float rounding, const Roundness& roundness) {
+    constexpr float strayOfSharpEdge = 0.41f;  // 1 / cos(45) - 1
+    return strayOfSharpEdge * rounding > roundness.tolerance ? rounding : 0;
+}
+
 // Makes one point of those that lie at the same place and face the same way.
 void Weld(Surface& surface) {
     std::map<std::array<int, 6>, uint32_t> known;
@@ -166,7 +173,8 @@ Surface Capsule(const CapsuleSize& size, const Roundness& roundness) {
 }
 
 Surface RoundedBox(const Vector3& size, float cornerRadius, const Roundness& roundness, float grid) {
-    float radius = std::min({cornerRadius, size.x / 2, size.y / 2, size.z / 2});
+    constexpr float denseGrid = 0.2f;
+    float radius = SeenRounding(std::min({cornerRadius, size.x / 2, size.y / 2, size.z / 2}), roundness);
     Vector3 inner = size / 2.f - Vector3(radius);  // the box between the centres of the corners
 
     // Every face is a grid that bends round at its rim until it meets its neighbours half way.
@@ -182,7 +190,10 @@ Surface RoundedBox(const Vector3& size, float cornerRadius, const Roundness& rou
         }
         int steps = inner[axis] > 0 ? std::max(1, static_cast<int>(std::ceil(2 * inner[axis] / grid))) : 0;
         for (int i = 0; i <= steps; i++) {
-            lines.push_back({inner[axis] * (steps ? 2 * static_cast<float>(i) / static_cast<float>(steps) - 1 : 0), 0});
+            float place = steps ? 2 * static_cast<float>(i) / static_cast<float>(steps) - 1 : 0;
+            // Few lines stand closer together near the edges, where most shade lies.
+            if (grid > denseGrid) place = std::sin(pi / 2 * place);
+            lines.push_back({inner[axis] * place, 0});
         }
         for (int i = 1; i <= bends; i++) {
             lines.push_back({inner[axis], std::tan(pi / 4 * static_cast<float>(i) / static_cast<float>(bends))});
@@ -226,7 +237,7 @@ Surface RoundedBox(const Vector3& size, float cornerRadius, const Roundness& rou
 
 Surface Cylinder(float bottomRadius, float topRadius, float height, float rounding, const Roundness& roundness) {
     float slope = std::atan2(bottomRadius - topRadius, height);  // how far up the side faces
-    float r = std::min(rounding, height / 2);
+    float r = SeenRounding(std::min(rounding, height / 2), roundness);
     float bottom = bottomRadius - r * (1 + std::sin(slope)) / std::cos(slope);
     float top = topRadius - r * (1 - std::sin(slope)) / std::cos(slope);
 
@@ -241,7 +252,7 @@ Surface Cylinder(float bottomRadius, float topRadius, float height, float roundi
 }
 
 Surface Cone(float radiusX, float height, float radiusZ, const Roundness& roundness) {
-    float r = 0.1f * radiusX;
+    float r = SeenRounding(0.1f * radiusX, roundness);
     float slope = std::atan2(radiusX, height);
     float bottom = radiusX - r * (1 + std::sin(slope)) / std::cos(slope);
     int sides = SidesFor(std::max(radiusX, radiusZ), roundness);
@@ -249,14 +260,14 @@ Surface Cone(float radiusX, float height, float radiusZ, const Roundness& roundn
     Outline outline;
     AddDisc(outline, bottom, 0, false);
     outline.pop_back();
-    AddArc(outline, {bottom, r}, r, -pi / 2, slope, 2);
-    AddArc(outline, {0, height - r / std::sin(slope)}, r, slope, pi / 2, 2);
+    AddArc(outline, {bottom, r}, r, -pi / 2, slope, EdgeSteps(r, roundness));
+    AddArc(outline, {0, height - r / std::sin(slope)}, r, slope, pi / 2, EdgeSteps(r, roundness));
     outline.back().radius = 0;
     return Turn(outline, sides, 1, radiusZ / radiusX);
 }
 
 Surface Torus(float ringRadius, float tubeRadius, float degrees, const Roundness& roundness) {
-    int sides = SidesFor(ringRadius + tubeRadius, roundness), tubeSides = std::max(6, SidesFor(tubeRadius, {}));
+    int sides = SidesFor(ringRadius + tubeRadius, roundness), tubeSides = SidesFor(tubeRadius, roundness);
     bool whole = degrees >= 360;
     int steps = whole ? sides : std::max(4, static_cast<int>(std::ceil(static_cast<float>(sides) * degrees / 360)));
 
@@ -290,8 +301,9 @@ Surface Torus(float ringRadius, float tubeRadius, float degrees, const Roundness
 }
 
 Surface Lathe(const std::vector<Vector2>& points, const Roundness& roundness) {
-    constexpr int steps = 4;  // between two points of the curve
     float widest = 0;
+    for (const Vector2& point : points) widest = std::max(widest, point.x);
+    const int steps = widest > 25 * roundness.tolerance ? 4 : 2;  // between two points of the curve
     Outline outline;
     AddDisc(outline, points.front().x, points.front().y, false);
     for (size_t i = 0; i + 1 < points.size(); i++) {
@@ -299,12 +311,11 @@ Surface Lathe(const std::vector<Vector2>& points, const Roundness& roundness) {
         Vector2 leave = (to - (i > 0 ? points[i - 1] : from)) / 2.f;
         Vector2 arrive = ((i + 2 < points.size() ? points[i + 2] : to) - from) / 2.f;
         for (int step = i > 0 ? 1 : 0; step <= steps; step++) {
-            float t = static_cast<float>(step) / steps, t2 = t * t, t3 = t2 * t;
+            float t = static_cast<float>(step) / static_cast<float>(steps), t2 = t * t, t3 = t2 * t;
             Vector2 place =
                 (2 * t3 - 3 * t2 + 1) * from + (t3 - 2 * t2 + t) * leave + (3 * t2 - 2 * t3) * to + (t3 - t2) * arrive;
             Vector2 along = (6 * t2 - 6 * t) * (from - to) + (3 * t2 - 4 * t + 1) * leave + (3 * t2 - 2 * t) * arrive;
             outline.push_back({std::max(0.f, place.x), place.y, glm::normalize(Vector2(along.y, -along.x))});
-            widest = std::max(widest, place.x);
         }
     }
     AddDisc(outline, points.back().x, points.back().y, true);

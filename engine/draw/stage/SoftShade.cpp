@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <numbers>
+#include <numeric>
 #include <thread>
 
 namespace engine {
@@ -43,23 +44,22 @@ float Openness(const Vector3& place, const Vector3& normal, const std::vector<Ne
     constexpr float leave = 0.004f * unitsPerMetre;  // so that a surface does not meet itself
     Vector3 from = place + normal * leave;
     glm::mat3 towards = Towards(normal);
-    float hidden = 0;
-    for (const Vector3& ray : Rays()) {
-        Vector3 direction = towards * ray;
-        float free = SoftShade::reach;
-        for (const Neighbour& other : neighbours) {
-            if (other.bounds.DistanceTo(from) > free) continue;
-            free = other.tree->Reach(Transform(other.toModel, from), glm::mat3(other.toModel) * direction, free);
-        }
-        hidden += 1 - free / SoftShade::reach;
+    std::array<float, 16> free;  // how far each ray comes
+    free.fill(SoftShade::reach);
+    for (const Neighbour& other : neighbours) {
+        if (other.bounds.DistanceTo(from) > SoftShade::reach) continue;
+        Vector3 start = Transform(other.toModel, from);
+        glm::mat3 turn = glm::mat3(other.toModel) * towards;
+        for (size_t i = 0; i < free.size(); i++) free[i] = other.tree->Reach(start, turn * Rays()[i], free[i]);
     }
-    return std::max(0.3f, 1 - 1.6f * hidden / static_cast<float>(Rays().size()));
+    float open = std::accumulate(free.begin(), free.end(), 0.f) / (SoftShade::reach * static_cast<float>(free.size()));
+    return std::max(0.3f, 1 - 1.6f * (1 - open));
 }
 
 // Calls work(i) for every number below the count, on all processors.
 template <class Work>
 void ForEachAtOnce(size_t count, const Work& work) {
-    constexpr size_t worthIt = 100;  // numbers for one processor
+    constexpr size_t worthIt = 500;  // numbers for one processor
     size_t workers = std::clamp<size_t>(count / worthIt, 1, std::max(1u, std::thread::hardware_concurrency()));
     std::vector<std::jthread> threads;
     for (size_t worker = 0; worker < workers; worker++) {
@@ -115,7 +115,7 @@ std::shared_ptr<const TriangleTree> SoftShade::TreeOf(const std::shared_ptr<cons
     auto& tree = trees[model];
     if (!tree) {
         std::erase_if(trees, [](const auto& entry) { return entry.first.expired(); });
-        const ModelMesh& mesh = model->Mesh(Distance::room);
+        const ModelMesh& mesh = model->Mesh(Distance::house);  // soft shade knows no details
         std::vector<TriangleTree::Triangle> triangles;
         for (auto group : {ModelMesh::Plain, ModelMesh::Patterned, ModelMesh::Floor}) {
             const std::vector<uint32_t>& corners = mesh.triangles[group];

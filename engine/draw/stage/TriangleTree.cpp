@@ -62,7 +62,7 @@ float TriangleTree::Reach(const Vector3& from, const Vector3& direction, float r
             Vector3 side = corner[1] - corner[0], other = corner[2] - corner[0];
             Vector3 across = glm::cross(direction, other);
             float area = glm::dot(side, across);
-            if (std::abs(area) < 1e-12f) continue;
+            if (area > -1e-12f) continue;  // it looks the other way
             Vector3 toRay = from - corner[0];
             float u = glm::dot(toRay, across) / area;
             if (u < 0 || u > 1) continue;

@@ -14,7 +14,7 @@ public:
     using Triangle = std::array<Vector3, 3>;
     explicit TriangleTree(std::vector<Triangle> triangles);
 
-    // How far the ray comes, at most `reach`. The direction has the length 1.
+    // How far the ray comes, at most `reach`, until it meets the front of a triangle. The direction has the length 1.
     float Reach(const Vector3& from, const Vector3& direction, float reach) const;
 
     // The box around all triangles.

@@ -6,7 +6,7 @@ namespace engine {
 
 // Every piece that the catalogue knows has a look, and stays on its place on the grid.
 TEST(FurnitureLooksTest, FitTheirPlacesOnTheGrid) {
-    constexpr float unitsPerCell = 1, tolerance = 0.06f;
+    constexpr float unitsPerCell = 1, tolerance = 0.07f;
     Looks looks;
     int count = 0;
     const ContentFile catalogue = ReadContentFile("content/catalogue/furniture.json");

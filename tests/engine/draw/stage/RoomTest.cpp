@@ -77,7 +77,7 @@ protected:
         return ColorAt(display.ReadPixels(), view, at);
     }
 
-    Display display{{.width = 160, .height = 120, .hidden = true}};
+    Display display{{.width = 480, .height = 360, .hidden = true}};  // large enough for all details
     Renderer renderer{looks.HouseLight()};
     const Vector3 seat{0.2f, 0.334f, 0}, besideIt{-0.2f, 0, 0.28f}, inItsShadow{0.85f, 0, -0.2f};
 };
