@@ -28,7 +28,7 @@ Engine::Engine(Options options)
     : files(options.dataFolder.empty() ? nullptr : std::make_unique<DataFolder>(options.dataFolder)),
       preferences(std::make_unique<PreferenceStore>(files ? files->Path() / "preferences.db" : ":memory:")),
       display(options.display ? std::make_unique<Display>(*options.display) : nullptr),
-      theatre(display ? std::make_unique<Theatre>(Templates::ContentFolder() + "/looks") : nullptr),
+      theatre(display ? std::make_unique<Theatre>(Templates::ContentFolder() + "/looks", !display->Hidden()) : nullptr),
       sound(options.sound ? SoundDevice::Open() : nullptr) {
     current = this;
 }

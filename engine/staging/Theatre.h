@@ -7,14 +7,16 @@
 namespace engine {
 
 struct Theatre {
-    explicit Theatre(const std::string& looksFolder) : looks(looksFolder) {}
+    // Smooth edges are for players' eyes; without them it draws in a third of the time.
+    Theatre(const std::string& looksFolder, bool smoothEdges)
+        : looks(looksFolder), renderer(looks.HouseLight(), smoothEdges ? 4 : 0) {}
 
     // Draws what the main camera sees.
     void Draw(const Target& target);
 
     Looks looks;
     Stage stage;
-    Renderer renderer{looks.HouseLight()};
+    Renderer renderer;
 };
 
 }  // namespace engine
