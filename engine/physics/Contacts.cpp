@@ -36,11 +36,12 @@ void Contacts::Update(Collider& watcher) {
         bool begins;
     };
     std::vector<Change> changes;
+    const Solid& shape = watcher.Shape();
+    const bool stays = !watcher.Object().Going();
     for (Collider* other : Physics::Colliders()) {
         if (other == &watcher || !(watcher.trigger || other->trigger)) continue;
+        const bool touches = stays && shape.Overlaps(other->Shape()) && !other->Object().Going();
         const bool known = std::ranges::find(watcher.touching, other) != watcher.touching.end();
-        const bool touches =
-            !watcher.Object().Going() && !other->Object().Going() && watcher.Shape().Overlaps(other->Shape());
         if (known != touches) changes.push_back({other, touches});
     }
     const Ref<Collider> still = &watcher;

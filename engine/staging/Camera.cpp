@@ -1,11 +1,17 @@
 #include "engine/staging/Camera.h"
 
 #include "engine/content/ComponentTypes.h"
+#include "engine/core/PerRun.h"
 #include "engine/core/World.h"
 
 namespace engine {
 
-Camera* Camera::Main() { return World::Current().Find<Camera>(); }
+Camera* Camera::Main() {
+    // Each canvas in the world asks in every frame, and the scene is large. The last answer holds while it is on.
+    static PerRun<Ref<Camera>> main;
+    if (!*main || !(*main)->Live()) *main = World::Current().Find<Camera>();
+    return main->Get();
+}
 
 View Camera::SeenFrom() const {
     return {.place = Object().Position(),
