@@ -14,7 +14,9 @@ std::vector<ModelView*> views;
 void ModelView::OnEnabled() {
     Engine& engine = Engine::Current();
     if (!engine.theatre) return;
+    if (model.empty()) return;  // somebody will show one
     figure = engine.theatre->stage.Add(engine.theatre->looks.FindModel(model, coat, size), Object().ToWorld());
+    figure->colors = colors;
     if (!pose.empty() && joints.empty()) joints = engine.theatre->looks.FindPose(pose);
     moved = !joints.empty();
     views.push_back(this);
@@ -29,7 +31,14 @@ void ModelView::Show(std::string newModel, std::string newCoat, const Vector3& s
     model = std::move(newModel);
     coat = std::move(newCoat);
     size = space / glm::abs(ToWorld(Vector3(1)));
-    if (figure) figure->model = Engine::Current().theatre->looks.FindModel(model, coat, size);
+    if (!Live()) return;
+    OnDisabled();
+    OnEnabled();
+}
+
+void ModelView::Show(const Look& look) {
+    colors = look.colors;
+    Show(look.model, look.coat, glm::abs(ToWorld(Vector3(1))));
 }
 
 JointPose* ModelView::FindJoint(const std::string& name) {
@@ -39,12 +48,27 @@ JointPose* ModelView::FindJoint(const std::string& name) {
 }
 
 void ModelView::PlaceAll() {
-    for (ModelView* view : views) {
+    for (ModelView* view : views)
         if (std::exchange(view->moved, false))
             view->figure->joints = view->figure->model->Joints()->Place(view->joints);
-        view->figure->place = view->Object().ToWorld();
-        view->figure->shown = !view->Object().Going();
-    }
+    for (ModelView* view : views) view->Place();
+}
+
+void ModelView::Place() {
+    figure->shown = !Object().Going();
+    figure->place = Object().ToWorld();
+    const ModelView* carrier = joint.empty() ? nullptr : Carrier();
+    if (!carrier) return;
+    const int carrying = carrier->figure->model->Joints()->Find(joint);
+    if (carrying >= 0 && !carrier->figure->joints.empty())
+        figure->place = carrier->Object().ToWorld() * carrier->figure->joints[static_cast<size_t>(carrying)];
+}
+
+const ModelView* ModelView::Carrier() const {
+    for (const SceneObject* above = Object().Parent(); above; above = above->Parent())
+        if (const ModelView* view = above->Get<ModelView>())
+            return view->figure && view->figure->model->Joints() ? view : nullptr;
+    return nullptr;
 }
 
 REGISTER_COMPONENT(ModelView)

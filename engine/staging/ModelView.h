@@ -12,6 +12,12 @@ namespace engine {
 
 class ModelView : public Component, public Joints {
 public:
+    // A model in a coat, whose colours can be chosen.
+    struct Look {
+        std::string model, coat;
+        Colors colors;
+    };
+
     void OnEnabled() override;
     void OnDisabled() override;
 
@@ -20,6 +26,7 @@ public:
 
     // Shows another model from now on. Walls and floors take up that much of the world.
     void Show(std::string newModel, std::string newCoat, const Vector3& space);
+    void Show(const Look& look);
 
     // Puts all figures where their objects are now. Those that were destroyed in this frame are seen no more.
     static void PlaceAll();
@@ -30,11 +37,17 @@ public:
 protected:
     std::string model, coat;
     std::string pose;       // for a model with a skeleton
+    std::string joint;      // of the model above, which carries this one: a hat is on the head
     Vector3 size{1, 1, 1};  // of walls and floors, in metres
-    BOOST_DESCRIBE_CLASS(ModelView, (), (), (model, coat, pose, size), ())
+    BOOST_DESCRIBE_CLASS(ModelView, (), (), (model, coat, pose, joint, size), ())
 
 private:
+    void Place();
+    // The one above whose joint carries this one.
+    const ModelView* Carrier() const;
+
     std::shared_ptr<Figure> figure;
+    Colors colors;
     Pose joints;
     bool moved = false;  // since the joints were last put in place
 };

@@ -84,7 +84,9 @@ std::shared_ptr<const Model> Looks::FindModel(const std::string& name, const std
 }
 
 ModelLook Looks::Gather(const std::string& name, const Vector3& size) const {
-    ModelLook look = FindIn(all.models, name, "model");
+    const std::vector<std::string> joined = JoinedNames(name);
+    ModelLook look = FindIn(all.models, joined.front(), "model");
+    for (size_t i = 1; i < joined.size(); ++i) look.uses.emplace_back().model = joined[i];
     for (const UsedModel& use : look.uses) AddUsedModel(look, use, Gather(use.model, size), size);
     return look;
 }

@@ -1,6 +1,7 @@
 #pragma once
 // Everything that content/looks holds, by name: models, coats, skeletons, poses and the light.
-// Poses can be joined: "sit + tail up". What the later one says wins.
+// Models of one skeleton can be joined, and so can poses: "cat body + cat head", "sit + tail up". What the later one
+// says wins.
 
 #include <map>
 #include <memory>
@@ -21,8 +22,6 @@ public:
     std::shared_ptr<const Model> FindModel(const std::string& name, const std::string& coat = "",
                                            const Vector3& size = Vector3(1));
     const Coat& FindCoat(const std::string& name) const;
-    // A coat that content doesn't have, such as that of a cat who was just found.
-    void AddCoat(const std::string& name, Coat coat) { all.coats.insert_or_assign(name, std::move(coat)); }
     const Pose& FindPose(const std::string& name) const;
 
     const Light& HouseLight() const { return all.light; }

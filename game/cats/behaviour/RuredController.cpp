@@ -1,27 +1,242 @@
+// How a cat lives by itself: what it chooses, how it walks and rests.
+
 #include "game/cats/behaviour/RuredController.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/core/Random.h"
+#include "engine/core/Time.h"
+#include "engine/navigation/NavAgent.h"
 #include "engine/staging/ModelView.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/cats/CustomRuredAttributes.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/appearance/RuredHats.h"
+#include "game/cats/behaviour/CatScenes.h"
+#include "game/cats/behaviour/CatSounds.h"
 #include "game/house/RoomManager.h"
+#include "game/house/camera/CameraNode.h"
 #include "game/house/furniture/FurnitureItem.h"
 
 namespace game {
 
 using namespace engine;
 
+REGISTER_COMPONENT(RuredController)
+
+// --- Who it is
+
+void RuredController::OnCreated() {
+    navMeshAgent = Object().Get<NavAgent>();
+    animator = Object().GetInChildren<engine::Animator>(true);
+    RandomiseNavMeshAvoidancePriority();
+}
+
+void RuredController::OnFirstFrame() {
+    if (!currentProp) ChooseAction();
+}
+
+void RuredController::OnDestroyed() {
+    RemoveBlocker();
+    if (adoptionIntroGO) adoptionIntroGO->Object().Destroy();
+}
+
+void RuredController::SetAttributes(std::shared_ptr<CustomRuredAttributes> record) {
+    attributes = std::move(record);
+}
+
 void RuredController::SetRoom(RoomManager* to) {
     room = to;
+    if (room && navMeshAgent) navMeshAgent->areaMask = room->NavMeshMask();
 }
 
-void RuredController::SetShown(bool shown) {
-    for (ModelView* view : Object().GetAllInChildren<ModelView>(true)) view->SetEnabled(shown);
-    for (Animator* animator : Object().GetAllInChildren<Animator>(true)) animator->SetEnabled(shown);
+std::string RuredController::CatId() const {
+    return attributes ? attributes->catId : "";
 }
 
-void RuredController::ForceMoveToRandomDestination() {
+CameraNode* RuredController::CameraNodeRef() const {
+    return Object().GetInChildren<CameraNode>(true);
+}
+
+SceneObject& RuredController::RuredFollowTarget() const {
+    SceneObject* above = Object().Find("Above");
+    return above ? *above : Object();
+}
+
+void RuredController::RandomiseNavMeshAvoidancePriority() {
+    if (navMeshAgent) navMeshAgent->avoidancePriority = Random::Between(30, 49);
+}
+
+// --- Each frame
+
+void RuredController::OnFrame() {
+    if (furnitureOnCoolDown) {
+        furnitureCooldownTime += Time::Delta();
+        if (furnitureCooldownTime >= static_cast<float>(PlayerDataManager::Instance().furniture.cooldownDuration)) {
+            furnitureOnCoolDown = false;
+            furnitureCooldownTime = 0;
+        }
+    }
+    CheckArrival();
+
+    xpBoostCheckTimer += Time::Delta();
+    if (xpBoostCheckTimer >= 1) {
+        xpBoostCheckTimer = 0;
+        CheckAura();
+        CheckHat();
+    }
+    CheckVisit();
+}
+
+void RuredController::CheckArrival() {
+    using enum CurrentActions;
+    const bool walking = currentAction == WalkingToRandom || currentAction == WalkingToProp ||
+                         currentAction == WalkingToTreat || currentAction == WalkToCelebate;
+    if (!walking || !navMeshAgent || !navMeshAgent->Live()) return;
+    if (navMeshAgent->RemainingDistance() >= navMeshAgent->stoppingDistance) {
+        const bool stuck = navMeshAgent->HasPath() && navMeshAgent->Velocity() == Vector3(0);
+        if (stuck && currentAction == WalkingToRandom) ChooseAction();
+        return;
+    }
+    switch (currentAction) {
+        case WalkingToRandom:
+            return ActionComplete();
+        case WalkingToProp:
+            return RunPropAnim();
+        case WalkingToTreat:
+            return RunTreatAnim();
+        default:
+            return RunCelebrateAnim();
+    }
+}
+
+void RuredController::CheckVisit() const {
+    if (!attributes || !attributes->isVisiting) return;
+    if (*allTutorialGroupsCompleted && !(*allTutorialGroupsCompleted)()) return;
+    const TimeSpan visit = Time::UtcNow() - DateTime(attributes->visitingStart);
+    if (visit.TotalMinutes() >= PlayerDataManager::Instance().house.visitingCatDuration)
+        (*onVisitOver)(const_cast<RuredController&>(*this));
+}
+
+void RuredController::CheckAura() {
+    if (attributes && attributes->IsTreatComplete() && aura) aura->Destroy();
+}
+
+void RuredController::CheckHat() {
+    if (attributes && attributes->HasHat() && attributes->IsHatComplete()) RemoveHatFromRured(true);
+}
+
+// --- Choosing
+
+bool RuredController::GoToWhatWaits() {
+    if (treatGO && currentAction != CurrentActions::WalkingToTreat && currentAction != CurrentActions::RunningTreatAnim)
+        return MoveToTreat(treatGO.Get(), false), true;
+    if (celebrateGO && currentAction != CurrentActions::WalkToCelebate && currentAction != CurrentActions::Celebrate)
+        return MoveToCelebrate(celebrateGO.Get(), false), true;
+    if (adoptionIntroGO && currentAction != CurrentActions::AdoptionIntro &&
+        currentAction != CurrentActions::WalkToAdoptionIntro)
+        return MoveToAdoptionIntro(adoptionIntroGO.Get(), false), true;
+    return false;
+}
+
+void RuredController::ChooseAction() {
+    if (currentAction == CurrentActions::Dragging || chooseActionLock) return;
     currentProp = nullptr;
+    sleeping = causedByPlayerDrop = false;
+    if (treatGO) return MoveToTreat(treatGO.Get(), false);
+    if (GoToWhatWaits()) return;
+
+    const bool noFurniture = furnitureOnCoolDown || *lockRandomFurnitureInteraction || isVisiting;
+    switch (Random::Between(0, noFurniture ? 1 : 2)) {
+        case 0:
+            return MoveToRandomDestination();
+        case 1:
+            return Idle();
+        default:
+            return MoveToRandomProp();
+    }
+}
+
+void RuredController::ActionComplete() {
+    using enum CurrentActions;
+    if (GoToWhatWaits()) return;
+    switch (currentAction) {
+        case Idle:
+        case WalkingToRandom:
+        case RunningPropAnim:
+        case Celebrate:
+        case AdoptionIntro:
+            return ChooseAction();
+        case WalkingToProp:
+            return RunPropAnim();
+        default:
+            return;
+    }
+}
+
+// --- Walking
+
+bool RuredController::SetRuredDestination(const Vector3& destination) {
+    if (!navMeshAgent) return false;
+    const auto nearest = SampleNavigation(destination, 3, navMeshAgent->areaMask);
+    if (!nearest) return false;
+    destinationPosition = *nearest;
+    navMeshAgent->SetDestination(destination);
+    if (animator) animator->SetTrigger("Walk");
+    return true;
+}
+
+void RuredController::EnableNavigation() {
+    if (!navMeshAgent) return;
+    navMeshAgent->updatePosition = navMeshAgent->updateRotation = true;
+    navMeshAgent->SetEnabled(shown);
+}
+
+void RuredController::DisableNavigation() {
+    if (!navMeshAgent) return;
+    navMeshAgent->updateRotation = false;
+    navMeshAgent->SetEnabled(false);
+}
+
+void RuredController::PutAt(const SceneObject& place) {
+    Object().SetPosition(place.Position());
+}
+
+void RuredController::WalkAhead() {
+    MoveToSetDestination(Object().Position() + Object().Rotation() * Vector3(0, 0, 0.6f));
+}
+
+void RuredController::MoveToRandomDestination() {
+    if (!room) return;
     currentAction = CurrentActions::WalkingToRandom;
-    if (room) destinationPosition = room->GetRandomLocation();
+    EnableNavigation();
+    if (!SetRuredDestination(room->GetRandomLocation())) ChooseAction();
+}
+
+void RuredController::MoveToSetDestination(const Vector3& destination) {
+    currentAction = CurrentActions::WalkingToRandom;
+    EnableNavigation();
+    if (!SetRuredDestination(destination)) ChooseAction();
+}
+
+void RuredController::MoveToRandomProp() {
+    if (!room) return ChooseAction();
+    currentAction = CurrentActions::WalkingToProp;
+    currentProp = room->GetRandomUnusedProp(attributes ? attributes->lastUsedItemId : "");
+    EnableNavigation();
+    const SceneObject* entry = currentProp ? currentProp->EntryPosition() : nullptr;
+    if (!entry || !SetRuredDestination(entry->Position())) return ChooseAction();
+    destinationPosition = entry->Position();
+    currentProp->RuredWalkingToProp(this);
+}
+
+void RuredController::MoveToSetProp(FurnitureItem* item) {
+    if (!item || !item->EntryPosition()) return;
+    currentAction = CurrentActions::WalkingToProp;
+    currentProp = item;
+    EnableNavigation();
+    destinationPosition = item->EntryPosition()->Position();
+    SetRuredDestination(destinationPosition);
+    item->RuredWalkingToProp(this);
 }
 
 bool RuredController::CanRuredPropWalkBeCancelled(float distance) const {
@@ -29,19 +244,80 @@ bool RuredController::CanRuredPropWalkBeCancelled(float distance) const {
            glm::distance(Object().Position(), destinationPosition) > distance;
 }
 
-void RuredController::PropAnimComplete(bool) {
-    if (currentProp) currentProp->InteractionComplete(this);
-    currentProp = nullptr;
+void RuredController::SetPosition(const Vector3& position) {
+    if (animator) animator->ResetTrigger("Dropped");
+    EnableNavigation();
+    Object().SetLocalScale(Vector3(1));
+    navMeshAgent ? navMeshAgent->Warp(position) : Object().SetPosition(position);
     currentAction = CurrentActions::Idle;
 }
 
-void RuredController::SleepOnProp(FurnitureItem* furniture) {
-    if (!furniture) return;
-    currentProp = furniture;
-    currentAction = CurrentActions::RunningPropAnim;
-    furniture->InteractionBegan(this, FurnitureItem::PropInteractionTypes::Sleep);
+void RuredController::SetShown(bool show) {
+    if (shown == show) return;
+    shown = show;
+    for (ModelView* view : Object().GetAllInChildren<ModelView>(true)) view->SetEnabled(show);
+    if (animator) animator->SetEnabled(show);
+    if (!navMeshAgent) return;
+    // Who sits on furniture or hangs in the hand stays there. Who was on its way goes on.
+    const bool walks = currentAction <= CurrentActions::WalkingToProp ||
+                       currentAction == CurrentActions::WalkingToTreat ||
+                       currentAction == CurrentActions::WalkToCelebate;
+    if (!walks || currentAction == CurrentActions::Idle) return;
+    navMeshAgent->SetEnabled(show);
+    if (show) navMeshAgent->SetDestination(destinationPosition);
 }
 
-REGISTER_COMPONENT(RuredController)
+// --- Resting
+
+void RuredController::Idle() {
+    ForceIdle(Random::Between(0, canIdleSleep ? 5 : 4));
+}
+
+void RuredController::ForceIdle(int idlePose) {
+    if (currentAction == CurrentActions::Dragging) return;
+    currentAction = CurrentActions::Idle;
+    sleeping = idlePose == 5;
+    DisableNavigation();
+    if (!animator) return;
+    animator->SetInt("IdleRandom", idlePose);
+    animator->SetInt("IdleSleepRandom", Random::Between(0, 4));
+    animator->SetTrigger("Idle");
+}
+
+void RuredController::ForceNonSleepingIdle() {
+    StartTask(IdleInNextFrame());
+}
+
+Task RuredController::IdleInNextFrame() {
+    co_await NextFrame();
+    ForceIdle(Random::Between(0, 4));
+}
+
+void RuredController::DelayIdleSleep() {
+    StartTask(StayAwake());
+}
+
+Task RuredController::StayAwake() {
+    canIdleSleep = false;
+    co_await GameSeconds(5);
+    canIdleSleep = true;
+}
+
+// --- Hats
+
+void RuredController::AddHatToRured(const std::string& hatId, bool save) {
+    if (!attributes) return;
+    attributes->SetHat(hatId);
+    if (RuredHats* hats = Object().GetInChildren<RuredHats>(true)) hats->ShowHat(hatId, true);
+    if (save && PlayerKitties::Instance()) PlayerKitties::Instance()->SaveCats(false);
+    (*onHatGiven)(*this);
+}
+
+void RuredController::RemoveHatFromRured(bool save) {
+    if (!attributes) return;
+    attributes->SetHat("");
+    if (RuredHats* hats = Object().GetInChildren<RuredHats>(true)) hats->HideHats();
+    if (save && PlayerKitties::Instance()) PlayerKitties::Instance()->SaveCats(false);
+}
 
 }  // namespace game

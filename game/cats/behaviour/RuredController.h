@@ -1,15 +1,30 @@
 #pragma once
-// A cat in the house: whose record it is, in which room it lives, and what it does at the moment.
+// A cat in the house. By itself it wanders, rests, sleeps and plays on furniture, and earns the player coins and XP by
+// that. A treat, a celebration or its introduction comes before all else, and so does the player's hand.
+//
+// What it does ends with its animations: their hooks (see CatHooks.h) tell it, and it chooses anew.
 
 #include <memory>
 
 #include "engine/content/ComponentTypes.h"
+#include "engine/core/Event.h"
+#include "engine/core/PerRun.h"
+
+namespace engine {
+class Animator;
+class NavAgent;
+}  // namespace engine
 
 namespace game {
 
+class CameraNode;
 class CustomRuredAttributes;
 class FurnitureItem;
 class RoomManager;
+class RuredAdoptionIntro;
+class RuredCelebration;
+class RuredLevel;
+class RuredTreat;
 
 class RuredController : public engine::Component {
 public:
@@ -30,43 +45,229 @@ public:
                                WalkingToTreat, RunningTreatAnim, WalkToCelebate, Celebrate, AdoptionIntro,
                                WalkToAdoptionIntro)
 
+    // --- Who it is
+
     // Its record, shared with the collection; none before it was given one.
     CustomRuredAttributes* Attributes() const { return attributes.get(); }
-    void SetAttributes(std::shared_ptr<CustomRuredAttributes> record) { attributes = std::move(record); }
+    const std::shared_ptr<CustomRuredAttributes>& Record() const { return attributes; }
+    void SetAttributes(std::shared_ptr<CustomRuredAttributes> record);
+    bool isHeroCat = false;   // one of the story's
+    bool isVisiting = false;  // never uses furniture by itself
 
-    // Where it lives.
+    // --- Where it is
+
     RoomManager* Room() const { return room.Get(); }
     void SetRoom(RoomManager* to);
-
-    CurrentActions CurrentAction() const { return currentAction; }
-    // The furniture it walks to, plays on or sleeps on; none when it does none of that.
-    FurnitureItem* CurrentProp() const { return currentProp.Get(); }
+    engine::NavAgent* NavMeshAgent() const { return navMeshAgent.Get(); }
+    engine::Animator* Animator() const { return animator.Get(); }
+    // The viewpoint that follows it.
+    CameraNode* CameraNodeRef() const;
+    // What floats above it hangs here.
+    engine::SceneObject& RuredFollowTarget() const;
+    // Puts it on the floor, as if it had never been elsewhere.
+    void SetPosition(const engine::Vector3& position);
+    void RandomiseNavMeshAvoidancePriority();
 
     // Whether it is seen. A hidden one goes on living.
     void ShowCat() { SetShown(true); }
     void HideCat() { SetShown(false); }
 
-    // Leaves what it is doing and walks to any place of its room.
-    void ForceMoveToRandomDestination();
+    // --- What it does
+
+    CurrentActions CurrentAction() const { return currentAction; }
+    // Neither free nor on furniture, but in the player's hand or in a scene of its own.
+    bool NonFurnitureInteractions() const { return currentAction >= CurrentActions::Dragging; }
+    // The furniture it walks to, plays on or sleeps on; none when it does none of that.
+    FurnitureItem* CurrentProp() const { return currentProp.Get(); }
+    bool Sleeping() const { return sleeping; }
+    // The player dropped it on the furniture that it uses.
+    bool InteractionCausedByPlayerDrop() const { return causedByPlayerDrop; }
+
+    // Picks the next thing to do, unless it is held or told to wait.
+    virtual void ChooseAction();
+    // While locked, it stays with what it does.
+    void SetChooseActionLock(bool locked) { chooseActionLock = locked; }
+    // Keeps all cats from furniture, but for the player's will.
+    static inline engine::PerRun<bool> lockRandomFurnitureInteraction;
+
+    // --- Walking
+
+    void MoveToRandomDestination();
+    // Leaves furniture that another cat was given.
+    void ForceMoveToRandomDestination() { MoveToRandomDestination(); }
+    void MoveToSetDestination(const engine::Vector3& destination);
+    void MoveToSetProp(FurnitureItem* item);
+
+    // --- Resting
+
+    // Stands still in one of the idle poses, 0 to 5; in the last it sleeps.
+    void ForceIdle(int idlePose);
+    void ForceNonSleepingIdle();
+    // It won't fall asleep for the next 5 seconds.
+    void DelayIdleSleep();
+    void IdleAnimComplete() { ActionComplete(); }
+
+    // --- Furniture
+
     // Whether it is on its way to furniture, and still further from it than that.
     bool CanRuredPropWalkBeCancelled(float distance) const;
-    // Its play on furniture is over.
-    virtual void PropAnimComplete(bool allowReward);
+    // Uses it at once, as if it had walked there.
+    void InstantFurnitureInteraction(FurnitureItem* item);
     // Asleep there from this moment on. Nothing without furniture.
-    void SleepOnProp(FurnitureItem* furniture);
+    void SleepOnProp(FurnitureItem* item);
+    // Its play on furniture is over. What others cut short earns nothing.
+    virtual void PropAnimComplete(bool allowReward);
+
+    // --- In the player's hand
+
+    virtual void PickUp();
+    // Lands on furniture and plays there, unless something waits for it.
+    virtual void DropProp(FurnitureItem* item);
+    // Falls to the floor, and has landed.
+    virtual void DropGroundBegin();
+    void DropGroundComplete();
+
+    // --- Scenes of its own. `instant` leaves out the way there. Where one was cut short, the cat goes back to it.
+
+    void MoveToTreat(RuredTreat* treat, bool instant);
+    RuredTreat* GetTreat() const { return treatGO.Get(); }
+    void HideTreat();  // it is eaten up
+    virtual void TreatAnimComplete(bool allowReward);
+
+    // A new level. `cat` is the object of the cat that is glad about it.
+    static void StartCelebration(engine::SceneObject* cat, bool forceRotation);
+    void MoveToCelebrate(RuredCelebration* celebration, bool instant);
+    void CelebrateAnimCompleted();
+
+    void MoveToAdoptionIntro(RuredAdoptionIntro* intro, bool instant);
+    void AdoptionIntroComplete();
+
+    // --- Hats
+
+    void AddHatToRured(const std::string& hatId, bool save);
+    void RemoveHatFromRured(bool save);
+
+    // --- What its play earns
+
+    // The next one earns a whole level.
+    void ForceLevelUpNextInteraction() { forceLevelUpXPNextInteraction = true; }
+    void ForceXPReward(int amount) { InteractionRewards(amount, 0, 0, false); }
+
+    // --- What floats above it
+
+    // The amounts that it just earned.
+    void ShowRuredXPMenu(int xp, int coins, float duration);
+    // Its level, until somebody hides it or for so many seconds.
+    void ShowRuredLevel(bool autoHide, float secondsTillHide);
+    void HideRuredLevel();
+    // Something else floats there, or no longer does: the level gives way to it.
+    void SetLevelShown(bool shown);
+    // A new object from this template, so high above the cat; none without a template.
+    engine::SceneObject* MakeAbove(std::string_view menuTemplate, float height);
+
+    // --- What others do about it. These hear of all cats.
+
+    static inline engine::PerRun<engine::Event<RuredController&, FurnitureItem*>> onFurnitureInteractionStarted,
+        onFurnitureInteractionComplete;
+    static inline engine::PerRun<engine::Event<RuredController&>> onTreatGiven, onTreatAnimationComplete,
+        onCelebrateStarted, onCelebrateAnimationComplete, onHatGiven;
+    // Stars, coins and gems fly from the cat to where its earnings are shown; whoever draws them listens.
+    struct Earned {
+        int xp, coins, gems;
+    };
+    static inline engine::PerRun<engine::Event<RuredController&, Earned>> onEarned;
+    // The time of a visitor is over. Comes in each frame until the cat has gone.
+    static inline engine::PerRun<engine::Event<RuredController&>> onVisitOver;
+
+    // --- What others decide
+
+    // The introduction is over. Without an introduction, it is.
+    static inline engine::PerRun<std::function<bool()>> hasCompletedIntroFTU, allTutorialGroupsCompleted;
+    // Where somebody else's cats play, nothing is earned.
+    static inline engine::PerRun<std::function<bool()>> isFriendsHouse;
+
+    void OnCreated() override;
+    void OnFirstFrame() override;
+    void OnFrame() override;
+    void OnDestroyed() override;
 
 protected:
+    virtual void CheckAura();
+    virtual void CheckHat();
+    virtual void TreatGiven();
+    virtual void ShowHearts();
+    virtual void CelebrationStarted();
+
     void SetShown(bool shown);
+    // Goes back to what waits for it. False when nothing does.
+    bool GoToWhatWaits();
+    void ActionComplete();
+    void Idle();
+    void MoveToRandomProp();
 
-    CurrentActions currentAction = CurrentActions::Idle;
-    engine::Ref<FurnitureItem> currentProp;
-    engine::Vector3 destinationPosition{};
+    // --- Walking
 
-    BOOST_DESCRIBE_CLASS(RuredController, (), (), (), (currentAction))
+    bool SetRuredDestination(const engine::Vector3& destination);
+    void EnableNavigation();
+    void DisableNavigation();
+    void CheckArrival();
+    void PutAt(const engine::SceneObject& place);
+    // A step away from where something ended.
+    void WalkAhead();
 
-private:
+    void RunPropAnim();
+    void PlayOn(FurnitureItem& item, const std::string& trigger);
+    void RunTreatAnim();
+    void RunCelebrateAnim();
+    void RunAdoptionIntroAnim();
+    engine::Task StayAwake();
+    engine::Task IdleInNextFrame();
+    void CheckVisit() const;
+
+    // Furniture round a treat or a celebration lets the player see the cat.
+    void PlaceBlocker(const engine::SceneObject& at);
+    void RemoveBlocker();
+
+    // --- Rewards
+
+    void FurnitureInteraction();
+    bool CanApplyFurnitureRewards() const;
+    void ApplyFurnitureRewards();
+    void InteractionRewards(int xp, int coins, int gems, bool overrideLock);
+    void RuredInteraction();
+
+    engine::Ref<engine::NavAgent> navMeshAgent;
+    engine::Ref<engine::Animator> animator;
     std::shared_ptr<CustomRuredAttributes> attributes;
     engine::Ref<RoomManager> room;
+    CurrentActions currentAction = CurrentActions::Idle;
+    engine::Ref<FurnitureItem> currentProp;
+    engine::Vector3 destinationPosition{0, 0, 0};
+
+    // Templates of what floats above it.
+    std::string ruredXP = "cat/AmountsPopup", ruredLevel = "cat/LevelBadge";
+    std::string auraParticles;  // round a cat whose treat still works
+    BOOST_DESCRIBE_CLASS(RuredController, (), (), (ruredXP, ruredLevel, auraParticles),
+                         (currentAction, sleeping, CatId, furnitureOnCoolDown))
+
+private:
+    std::string CatId() const;
+
+    bool furnitureOnCoolDown = false;
+    float furnitureCooldownTime = 0;
+    bool chooseActionLock = false, sleeping = false, canIdleSleep = true, causedByPlayerDrop = false;
+    float xpBoostCheckTimer = 0;
+    bool shown = true;
+    bool forceLevelUpXPNextInteraction = false;
+
+    engine::Ref<RuredTreat> treatGO;
+    engine::Ref<RuredCelebration> celebrateGO;
+    engine::Ref<RuredAdoptionIntro> adoptionIntroGO;
+    engine::Ref<engine::SceneObject> aura, blocker;
+    engine::Ref<RuredLevel> ruredLevelPopup;
 };
+
+// Rewards grow by percentages, each step rounded up.
+int AdjustedMultiplier(int amount, float multiplier);
 
 }  // namespace game

@@ -56,8 +56,8 @@ public:
         Put("bowl", "sky", {-1, 0, 1.08f});
         PutCat("cat", "ginger tabby", "walk", {-0.4f, 0.021f, 0.72f}, -12);
         PutCat("cat", "grey", "stand", {0.8f, 0, 0.36f}, -42);
-        PutCat("cat asleep", "cream with points", "sleep curled", {-0.42f, 0.33f, -1}, 250);
-        PutCat("cat happy", "three colours", "sit", {1.29f, 0.97f, -0.95f}, -25);
+        PutCat("cat", "cream with points", "sleep curled + eyes shut", {-0.42f, 0.33f, -1}, 250);
+        PutCat("cat", "three colours", "sit + eyes smiling", {1.29f, 0.97f, -0.95f}, -25);
     }
 
     // Looks at a place from the front left and above, `away` metres off.

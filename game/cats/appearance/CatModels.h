@@ -1,0 +1,23 @@
+#pragma once
+// Gives the cat of a record its body: as an object that lives in the house, or as a picture.
+
+#include "engine/paint/Bitmap.h"
+#include "engine/staging/ModelView.h"
+#include "game/cats/CustomRuredAttributes.h"
+
+namespace game {
+
+class CatModels {
+public:
+    // Its model, fur and colours. Nothing when the record names no look.
+    static std::optional<engine::ModelView::Look> LookOf(const CustomRuredAttributes& cat);
+
+    // A cat that lives where its record says. None without a look.
+    static engine::SceneObject* LoadRured(const CatRecord& record);
+
+    // The cat alone, on nothing, so many pixels wide and high. Only where something is drawn.
+    static engine::Bitmap TakePortrait(const engine::ModelView::Look& cat, const std::string& pose,
+                                       const std::string& hat, int size);
+};
+
+}  // namespace game

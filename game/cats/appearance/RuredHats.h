@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/content/ComponentTypes.h"
+
+namespace game {
+
+// The hat that a cat wears. Its object carries the model on the cat's head.
+class RuredHats : public engine::Component {
+public:
+    // With its payoff it grows onto the head, and glitters.
+    void ShowHat(const std::string& hatId, bool showPayoff);
+    void HideHats();
+
+    // The model of a hat of the catalogue.
+    static std::string ModelOf(const std::string& hatId) { return hatId; }
+
+protected:
+    std::string spawnParticle;  // a template
+    BOOST_DESCRIBE_CLASS(RuredHats, (), (), (spawnParticle), ())
+
+private:
+    engine::Task Glitter();
+};
+
+}  // namespace game

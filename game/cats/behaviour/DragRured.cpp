@@ -1,0 +1,250 @@
+#include "game/cats/behaviour/DragRured.h"
+
+#include "engine/Engine.h"
+#include "engine/content/Templates.h"
+#include "engine/core/PerRun.h"
+#include "engine/core/Time.h"
+#include "engine/navigation/NavAgent.h"
+#include "engine/physics/Physics.h"
+#include "engine/physics/SphereCollider.h"
+#include "engine/staging/ScreenPoints.h"
+#include "game/app/util/Names.h"
+#include "game/cats/CustomRuredAttributes.h"
+#include "game/cats/behaviour/DropIndicator.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/furniture/FurnitureItem.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(DragRured)
+
+using View = CameraNode::CameraNodeTypes;
+
+namespace {
+
+PerRun<Ref<DragRured>> activeDrag;
+
+constexpr float liftHeight = 0.6f, followSpeed = 20;
+
+Ray RayOf(const Vector2& finger) {
+    return RayThrough(*MasterCamera::Instance()->MainCam(), finger);
+}
+
+Vector3 OnPlane(const Ray& ray, float height) {
+    const float way = ray.direction.y != 0 ? (height - ray.start.y) / ray.direction.y : 0;
+    return ray.start + ray.direction * way;
+}
+
+// The furniture below a finger, as far as cats can be dropped on it.
+std::optional<RayHit> FurnitureUnder(const Vector2& finger) {
+    return Physics::RayCast(RayOf(finger), 1000, Utils::LayerMasks::FloatCollider);
+}
+
+FurnitureItem* FurnitureOf(const RayHit& hit) {
+    return hit.collider->Object().GetInParents<FurnitureItem>(true);
+}
+
+}  // namespace
+
+DragRured* DragRured::ActiveDrag() {
+    return activeDrag->Get();
+}
+
+void DragRured::OnCreated() {
+    cat = Object().Get<RuredController>();
+    if (const CameraNode* viewpoint = Object().GetInChildren<CameraNode>(true))
+        dragCollider = viewpoint->Object().Get<SphereCollider>();
+    if (dragCollider) {
+        dragCollider->SetRadius(dragRadius);
+        dragCollider->SetCenter({0, dragVerticalOffset, 0});
+    }
+    MasterCamera::onCameraNodeTypeChanged->Add(this, &DragRured::OnViewChanged);
+}
+
+void DragRured::OnDisabled() {
+    LeaveFurniture();
+    if (dragState == DragStates::Dragging && MasterCamera::Instance())
+        MasterCamera::Instance()->SetPauseGestures(false);
+    dragState = DragStates::Ready;
+}
+
+// --- The finger
+
+bool DragRured::MayBeLifted() const {
+    using Action = RuredController::CurrentActions;
+    const MasterCamera* camera = MasterCamera::Instance();
+    const HouseController* house = HouseController::Instance();
+    if (!cat || !camera || !house || dragState != DragStates::Ready || Time::Delta() == 0) return false;
+    if (Engine::Current().input.Touches().size() > 1) return false;
+    const CustomRuredAttributes* record = cat->Attributes();
+    if (!record || record->isVisiting || camera->lockRuredDrag) return false;
+    if (camera->CurrentCamType() != View::Room && camera->CurrentCamType() != View::Rured) return false;
+    if (cat->CurrentAction() == Action::WalkingToTreat || cat->CurrentAction() == Action::RunningTreatAnim)
+        return false;
+    const auto& tutorialsDone = *RuredController::allTutorialGroupsCompleted;
+    const bool anyRoom = tutorialsDone && !tutorialsDone();
+    return anyRoom || (house->CurrentRoom() && house->CurrentRoom()->RoomNumber() == record->roomNumber);
+}
+
+bool DragRured::OnBeginDrag(const Pointer& pointer) {
+    if (!MayBeLifted()) return false;
+    MasterCamera& camera = *MasterCamera::Instance();
+    if (camera.CurrentCamType() == View::Rured) camera.ReturnToRoom(true);
+    StopAllTasks();
+    dragState = DragStates::Dragging;
+    camera.SetPauseGestures(true);
+    cat->PickUp();
+    cat->ShowRuredLevel(false, 2);
+    finger = pointer.position;
+    targetPosition = Object().Position() + Vector3(0, liftHeight, 0);
+    targetRotation = Object().Rotation();
+    return true;
+}
+
+bool DragRured::OnDrag(const Pointer& pointer) {
+    finger = pointer.position;
+    if (dragState == DragStates::Dragging && Time::Delta() > 0 && !cat->Attributes()->isVisiting) DragCat(finger);
+    return true;
+}
+
+bool DragRured::OnEndDrag(const Pointer& pointer) {
+    if (dropIndicator) dropIndicator->Object().Destroy();
+    *activeDrag = nullptr;
+    if (dragState != DragStates::Dragging) return true;
+    MasterCamera::Instance()->SetPauseGestures(false);
+    cat->HideRuredLevel();
+    const auto hit = FurnitureUnder(pointer.position);
+    FurnitureItem* item = hit ? FurnitureOf(*hit) : nullptr;
+    if (item && item->IsAvailableForDrop()) {
+        dragState = DragStates::Ready;
+        StartTask(DropOn(item));
+    } else {
+        StartTask(DropIE(false));
+    }
+    return true;
+}
+
+// --- The cat below it
+
+void DragRured::DragCat(const Vector2& position) {
+    *activeDrag = this;
+    const Ray ray = RayOf(position);
+    const RoomManager* current = HouseController::Instance()->CurrentRoom();
+    const float floor = current ? current->GroundHeight(true) : 0;
+    if (const auto hit = Physics::RayCast(ray, 1000, Utils::LayerMasks::FloatCollider)) {
+        if (FurnitureItem* item = FurnitureOf(*hit)) return HoverOver(*item);
+        MasterCamera::Instance()->SetPauseGestures(false);
+        StartTask(DropIE(false));
+        return;
+    }
+    LeaveFurniture();
+    const auto wall = Physics::RayCast(ray, 1000, Utils::LayerMasks::Wall);
+    Vector3 point = wall ? wall->point : OnPlane(ray, floor);
+    if (const RoomManager* home = cat->Room()) {
+        const Bounds inside = home->GetBounds(true);
+        point = glm::clamp(point, inside.low, inside.high);
+    }
+    targetPosition = {point.x, floor + liftHeight, point.z};
+    const Vector3 look =
+        MasterCamera::Instance()->MainCam()->Object().Position() - Vector3(2, 0, 0) - Object().Position();
+    targetRotation = FromEuler({0, glm::degrees(std::atan2(look.x, look.z)), 0});
+}
+
+void DragRured::HoverOver(FurnitureItem& item) {
+    if (SceneObject* landing = item.DropPosition()) {
+        targetPosition = landing->Position();
+        targetRotation = landing->Rotation();
+    }
+    if (!dropIndicator && Templates::Exists(dropIndicatorPrefab)) {
+        SceneObject& made = Templates::Make(dropIndicatorPrefab, &Object());
+        made.SetPosition(Object().Position() - Vector3(0, 0.25f, 0));
+        dropIndicator = made.Get<DropIndicator>();
+    }
+    if (prevProp && !(prevProp == &item)) prevProp->SetPulsing(false);
+    prevProp = &item;
+    const bool free = item.IsAvailableForDrop();
+    item.SetPulsing(free);
+    if (dropIndicator) free ? dropIndicator->ShowDrop() : dropIndicator->ShowNoDrop();
+}
+
+void DragRured::LeaveFurniture() {
+    if (prevProp) prevProp->SetPulsing(false);
+    prevProp = nullptr;
+    if (dropIndicator) dropIndicator->Object().Destroy();
+    dropIndicator = nullptr;
+}
+
+void DragRured::OnFrame() {
+    if (dragState != DragStates::Dragging) LeaveFurniture();
+    if (dragState == DragStates::Ready) return;
+    const float part = std::min(1.f, followSpeed * Time::Delta());
+    Object().SetPosition(glm::mix(Object().Position(), targetPosition, part));
+    Object().SetRotation(glm::slerp(Object().Rotation(), targetRotation, part));
+    if (dragState != DragStates::Dragging) return;
+    if (Engine::Current().input.Touches().size() > 1) {
+        StartTask(DropIE(true));
+        return;
+    }
+    MoveAfterFinger();
+}
+
+// Near the edge of the screen, the view goes on with the cat.
+void DragRured::MoveAfterFinger() {
+    const Screen& screen = Engine::Current().screen;
+    const Vector2 fromMiddle = finger - Vector2(screen.width, screen.height) / 2.f;
+    if (Time::Delta() <= 0 || glm::length(fromMiddle) <= static_cast<float>(screen.width) / 4) return;
+    MasterCamera::Instance()->MovePanCam(-fromMiddle * Time::Delta());
+    DragCat(finger);
+}
+
+// --- Letting go
+
+Task DragRured::DropOn(Ref<FurnitureItem> item) {
+    Object().SetPosition(targetPosition);
+    Object().SetRotation(targetRotation);
+    co_await EndOfFrame();
+    cat->DropProp(item.Get());
+}
+
+Task DragRured::DropIE(bool instant) {
+    if (instant) MasterCamera::Instance()->SetPauseGestures(false);
+    dragState = DragStates::Dropping;
+    cat->DropGroundBegin();
+    LeaveFurniture();
+    if (!instant) co_await GameSeconds(0.3f);
+    if (cat->Room()) targetPosition.y = cat->Room()->GroundHeight(true);
+    const auto floor = SampleNavigation(targetPosition, 3, cat->NavMeshAgent() ? cat->NavMeshAgent()->areaMask : -1);
+    if (floor) targetPosition = *floor;
+    co_await GameSeconds(1);
+    dragState = DragStates::Ready;
+    cat->DropGroundComplete();
+}
+
+// --- How near a finger must come
+
+void DragRured::OnViewChanged(View view) {
+    if (!dragCollider || !cat) return;
+    const HouseController* house = HouseController::Instance();
+    zoomResponse.Stop();
+    dragCollider->SetRadius(dragRadius);
+    if (view == View::Room && house && cat->Room() && cat->Room() == house->CurrentRoom())
+        zoomResponse = StartTask(FollowZoom());
+}
+
+Task DragRured::FollowZoom() {
+    while (true) {
+        const MasterCamera* camera = MasterCamera::Instance();
+        if (!camera || !camera->CameraNode() || camera->CameraNode() != cat->Room()->RoomCameraNode()) break;
+        const CameraNode& node = *camera->CameraNode();
+        const float part = (camera->MainCam()->fieldOfView - node.ZoomMin()) / (node.ZoomMax() - node.ZoomMin());
+        dragCollider->SetRadius(glm::mix(dragRadiusRuredCam, dragRadius, std::clamp(part, 0.f, 1.f)));
+        co_await NextFrame();
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,65 @@
+#pragma once
+// Lets the player pick a cat up, carry it through its room, and drop it on the floor or on furniture.
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/interface/PointerHandler.h"
+#include "engine/physics/Ray.h"
+#include "game/house/camera/CameraNode.h"
+
+namespace engine {
+class SphereCollider;
+}
+
+namespace game {
+
+class DropIndicator;
+class FurnitureItem;
+class RuredController;
+
+class DragRured : public engine::Component, public engine::PointerHandler {
+public:
+    // The drag under way; none when there is none.
+    static DragRured* ActiveDrag();
+
+    bool OnBeginDrag(const engine::Pointer& pointer) override;
+    bool OnDrag(const engine::Pointer& pointer) override;
+    bool OnEndDrag(const engine::Pointer& pointer) override;
+
+    void OnCreated() override;
+    void OnFrame() override;
+    void OnDisabled() override;
+
+protected:
+    enum class DragStates { Ready, Dragging, Dropping };
+    BOOST_DESCRIBE_NESTED_ENUM(DragStates, Ready, Dragging, Dropping)
+
+    std::string dropIndicatorPrefab = "cat/DropIndicator";
+    // How near a finger must come to it, in the view of a room and close up, and how high above its feet.
+    float dragRadius = 0.9f, dragRadiusRuredCam = 0.5f, dragVerticalOffset = 0.6f;
+    BOOST_DESCRIBE_CLASS(DragRured, (), (), (dropIndicatorPrefab, dragRadius, dragRadiusRuredCam, dragVerticalOffset),
+                         (dragState))
+
+private:
+    bool MayBeLifted() const;
+    void DragCat(const engine::Vector2& position);
+    void HoverOver(FurnitureItem& item);
+    void LeaveFurniture();
+    void MoveAfterFinger();
+    engine::Task DropOn(engine::Ref<FurnitureItem> item);
+    // To the floor; without a pause if that is wanted.
+    engine::Task DropIE(bool instant);
+    void OnViewChanged(CameraNode::CameraNodeTypes view);
+    engine::Task FollowZoom();
+
+    engine::Ref<RuredController> cat;
+    engine::Ref<engine::SphereCollider> dragCollider;
+    engine::Vector3 targetPosition{0, 0, 0};
+    engine::Quaternion targetRotation{1, 0, 0, 0};
+    engine::Vector2 finger{0, 0};
+    DragStates dragState = DragStates::Ready;
+    engine::Ref<DropIndicator> dropIndicator;
+    engine::Ref<FurnitureItem> prevProp;
+    engine::TaskHandle zoomResponse;
+};
+
+}  // namespace game

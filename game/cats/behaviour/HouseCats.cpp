@@ -1,0 +1,204 @@
+#include "game/cats/behaviour/HouseCats.h"
+
+#include "engine/core/Random.h"
+#include "engine/core/Time.h"
+#include "engine/navigation/NavAgent.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/StepList.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
+#include "game/cats/appearance/CatModels.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/HouseController.h"
+#include "game/house/HouseSteps.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/states/GameState.h"
+#include "game/netclient/transport/CVLog.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+std::vector<CatRecord> Collection() {
+    PlayerKitties* cats = PlayerKitties::Instance();
+    return cats ? cats->CatCollection() : std::vector<CatRecord>();
+}
+
+std::vector<RoomManager*> Renovated() {
+    const HouseController* house = HouseController::Instance();
+    return house ? house->RoomsRenovated() : std::vector<RoomManager*>();
+}
+
+// --- When the house loads, and while the player plays
+
+const bool verifyJoined = StepList<HousePostLoad>::Join(HousePostLoad::VerifyCollection, HouseCats::VerifyCollection);
+const bool countsJoined = StepList<HousePostLoad>::Join(HousePostLoad::CatCounts, HouseCats::CheckRoomCatCounts);
+const bool giveawayJoined =
+    StepList<GameTickBegins>::Join(GameTickBegins::GiveawayCats, [] { HouseCats::CheckCatsFromGiveawayQuests(false); });
+
+}  // namespace
+
+REGISTER_COMPONENT(HouseCats)
+
+void HouseCats::OnCreated() {
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    cats.onCatMovedIn.Add(this, &HouseCats::OnCatMovedIn);
+    cats.onCatLeaves.Add(this, &HouseCats::OnCatLeaves);
+    // A visitor whose time is over says goodbye.
+    RuredController::onVisitOver->Add(this, [](RuredController& cat) { RemoveVisitingCat(cat.Record()); });
+}
+
+void HouseCats::OnCatMovedIn(const CatRecord& record) {
+    if (FindCatInRooms(record->catId)) return;
+    const HouseController* house = HouseController::Instance();
+    RoomManager* room = house ? house->GetRoom(record->roomNumber) : nullptr;
+    if (SceneObject* cat = room ? CatModels::LoadRured(record) : nullptr) AddCat(cat, room, record);
+}
+
+void HouseCats::OnCatLeaves(const CatRecord& record, bool instant) {
+    if (const SceneObject* cat = FindCatInRooms(record->catId)) RemoveCat(cat->Get<RuredController>(), instant);
+}
+
+// --- Coming
+
+SceneObject* HouseCats::LoadRured(const CatRecord& record, RoomManager* room, bool ignoreRoom, bool ruredZoom) {
+    HouseController* house = HouseController::Instance();
+    if (!record || !house) return nullptr;
+    if (!room) room = house->GetRoom(record->roomNumber);
+    if (!room) return nullptr;
+    record->MoveIn(room->RoomNumber());
+    PlayerKitties::Instance()->SaveCats(false);
+
+    SceneObject* cat = CatModels::LoadRured(record);
+    if (!cat) return nullptr;
+    AddCat(cat, room, record);
+    MasterCamera* camera = MasterCamera::Instance();
+    if (ruredZoom && camera) camera->StartTask(SetCamNode(*cat->Get<RuredController>(), ignoreRoom));
+    return cat;
+}
+
+Task HouseCats::SetCamNode(RuredController& cat, bool ignoreRoom) {
+    const Ref<RuredController> followed = &cat;
+    co_await EndOfFrame();
+    if (followed) MasterCamera::Instance()->EnterRuredCam(followed.Get(), false, ignoreRoom);
+}
+
+void HouseCats::AddCat(SceneObject* object, RoomManager* room, const CatRecord& record) {
+    RuredController* cat = object ? object->Get<RuredController>() : nullptr;
+    if (!cat) return;
+    if (record) cat->SetAttributes(record);
+    cat->SetRoom(room);
+    if (!room) return;
+    room->RoomKitties()->EnterRoom(*cat);
+    object->SetParent(&room->Object());
+    object->SetPosition(GetRandomPositionInRoomForCat(room, cat, 5));
+    if (cat->NavMeshAgent()) cat->NavMeshAgent()->SetEnabled(true);
+}
+
+Vector3 HouseCats::GetRandomPositionInRoomForCat(const RoomManager* room, const RuredController* cat,
+                                                 float maxDistance) {
+    if (!room || !cat) return Vector3(0);
+    const Vector3 centre = room->Centre();
+    const float x = Random::Between(-maxDistance, maxDistance), z = Random::Between(-maxDistance, maxDistance);
+    return SampleNavigation(centre + Vector3(x, 0, z), 1, room->NavMeshMask()).value_or(centre);
+}
+
+// --- Going
+
+void HouseCats::RemoveCat(RuredController* cat, bool instant) {
+    if (!cat) return;
+    MasterCamera* camera = MasterCamera::Instance();
+    if (camera && camera->CurrentRuredCamRured() == cat) camera->ReturnToRoom(instant);
+    if (cat->Room()) cat->Room()->RoomKitties()->LeaveRoom(*cat);
+    cat->Object().Destroy();
+}
+
+void HouseCats::RemoveRured(const CatRecord& record) {
+    if (!record) return;
+    record->placed = false;
+    PlayerKitties::Instance()->SaveCats(false);
+    if (const SceneObject* cat = FindCatInRooms(record->catId)) RemoveCat(cat->Get<RuredController>(), false);
+}
+
+SceneObject* HouseCats::FindCatInRooms(std::string_view catId) {
+    if (catId.empty()) return nullptr;
+    for (const RoomManager* room : Renovated())
+        for (const RuredController* cat : room->RoomKitties()->KittiesInRoom())
+            if (cat->Attributes() && cat->Attributes()->catId == catId) return &cat->Object();
+    return nullptr;
+}
+
+RoomManager* HouseCats::FindRoomWithCat(std::string_view catId) {
+    if (catId.empty()) return nullptr;
+    for (RoomManager* room : Renovated())
+        if (room->IsCatInRoom(catId)) return room;
+    return nullptr;
+}
+
+// --- After loading
+
+void HouseCats::VerifyCollection() {
+    for (const CatRecord& record : Collection()) {
+        if (record->placed) continue;
+        if (const SceneObject* cat = FindCatInRooms(record->catId)) RemoveCat(cat->Get<RuredController>(), false);
+    }
+}
+
+void HouseCats::CheckRoomCatCounts() {
+    for (RoomManager* room : Renovated()) {
+        CVLog::Log(room->RoomCountDescription(), "orange");
+        const RoomKitties& cats = *room->RoomKitties();
+        const std::vector<RuredController*> living = cats.KittiesInRoom();
+        for (auto cat = living.rbegin(); cat != living.rend(); ++cat) {
+            if (room->GetTotalKittiesFromRoom() <= cats.TotalNumberOfCats() + cats.AdditionalNumberOfCats()) break;
+            const CustomRuredAttributes* shown = (*cat)->Attributes();
+            const CatRecord record = shown ? PlayerKitties::Instance()->GetRured(shown->catId) : nullptr;
+            if (!record) continue;
+            record->placed = false;
+            RemoveCat(*cat, true);
+        }
+    }
+}
+
+// --- Visitors
+
+void HouseCats::RemoveVisitingCat(const CatRecord& record) {
+    if (!record) return;
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->lockCamera = false;
+    const CatRecord owned = PlayerKitties::Instance()->GetRured(record->catId);
+    if (!owned) return;
+    owned->isVisiting = false;
+    PlayerKitties::Instance()->RemoveCatFromCollection(owned, false);
+}
+
+void HouseCats::RemoveVisitingCats() {
+    const std::vector<CatRecord> cats = Collection();
+    for (auto record = cats.rbegin(); record != cats.rend(); ++record) {
+        if (!(*record)->isVisiting) continue;
+        CVLog::LogFormat("___ REMOVING RURED: {0}", (*record)->GeneratedOrUserDefinedName());
+        PlayerKitties::Instance()->RemoveCatFromCollection(*record, false);
+    }
+}
+
+void HouseCats::CheckCatsFromGiveawayQuests(bool forceReturn) {
+    PlayerKitties* cats = PlayerKitties::Instance();
+    if (!cats) return;
+    const double hours = PlayerDataManager::Instance().quests.giveawayQuestDuration;
+    std::vector<CatRecord> returning;
+    for (const CatRecord& record : cats->KittiesOnVisitingQuests) {
+        const TimeSpan away = Time::UtcNow() - DateTime(record->giveawayStart);
+        if (forceReturn || away.TotalHours() >= hours) returning.push_back(record);
+    }
+    for (const CatRecord& record : returning) {
+        record->placed ? cats->ReturnToHouse(record) : static_cast<void>(cats->AddToCatCollection(record));
+        std::erase(cats->KittiesOnVisitingQuests, record);
+    }
+    if (!returning.empty()) cats->SaveVisitingQuestCats();
+}
+
+}  // namespace game

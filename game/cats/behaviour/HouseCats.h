@@ -1,0 +1,62 @@
+#pragma once
+// Brings the player's cats into the rooms of the house and takes them out again, so that each record that is placed has
+// one cat where it says, and no other cat is there.
+
+#include <string_view>
+
+#include "engine/content/ComponentTypes.h"
+#include "game/cats/CustomRuredAttributes.h"
+
+namespace game {
+
+class RoomManager;
+class RuredController;
+
+class HouseCats : public engine::Component {
+public:
+    // Lets a cat live in a room: in this one, or, without one, where its record says. The camera follows it, if that is
+    // wanted. None when there is no such room or cat.
+    static engine::SceneObject* LoadRured(const CatRecord& record, RoomManager* room, bool ignoreRoom, bool ruredZoom);
+    // Gives a cat that exists already a place in a room.
+    static void AddCat(engine::SceneObject* cat, RoomManager* room, const CatRecord& record);
+    static engine::Vector3 GetRandomPositionInRoomForCat(const RoomManager* room, const RuredController* cat,
+                                                         float maxDistance);
+
+    // Takes the cat away. Its record stays as it is.
+    static void RemoveCat(RuredController* cat, bool instant);
+    // The same, and its record says so.
+    static void RemoveRured(const CatRecord& record);
+
+    // --- Finding cats; only renovated rooms have any
+
+    static engine::SceneObject* FindCatInRooms(std::string_view catId);
+    static RoomManager* FindRoomWithCat(std::string_view catId);
+
+    // --- What the house does when it has loaded
+
+    // Every cat goes whose record isn't placed.
+    static void VerifyCollection();
+    // Rooms that are too full lose their last cats.
+    static void CheckRoomCatCounts();
+
+    // --- Visitors
+
+    static void RemoveVisitingCat(const CatRecord& record);
+    // All of them, as the game does when it ends.
+    static void RemoveVisitingCats();
+    // Cats that were handed over for a quest come back when their time is over, or all at once.
+    static void CheckCatsFromGiveawayQuests(bool forceReturn);
+
+    void OnCreated() override;
+    void OnAppQuit() override { RemoveVisitingCats(); }
+
+private:
+    // The collection says that a cat lives here now, or no longer does.
+    void OnCatMovedIn(const CatRecord& record);
+    void OnCatLeaves(const CatRecord& record, bool instant);
+    static engine::Task SetCamNode(RuredController& cat, bool ignoreRoom);
+
+    BOOST_DESCRIBE_CLASS(HouseCats, (), (), (), ())
+};
+
+}  // namespace game

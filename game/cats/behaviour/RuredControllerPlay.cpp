@@ -1,0 +1,322 @@
+// What a cat does on furniture, in the player's hand, and in the scenes that are its own.
+
+#include "engine/animation/Animator.h"
+#include "engine/content/Templates.h"
+#include "engine/core/Random.h"
+#include "engine/navigation/NavAgent.h"
+#include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/util/Names.h"
+#include "game/app/util/StoryCue.h"
+#include "game/cats/CustomRuredAttributes.h"
+#include "game/cats/behaviour/AdoptionState.h"
+#include "game/cats/behaviour/CatScenes.h"
+#include "game/cats/behaviour/CatSounds.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/furniture/FurnitureBlocker.h"
+#include "game/house/furniture/FurnitureItem.h"
+
+namespace game {
+
+using namespace engine;
+
+using PropInteractionTypes = FurnitureItem::PropInteractionTypes;
+
+namespace {
+
+bool HouseIsAdopting() {
+    HouseController* house = HouseController::Instance();
+    return house && house->StateMachine().IsState<AdoptionState>();
+}
+
+// The turn about the vertical alone that looks from one place to another.
+Quaternion Facing(const Vector3& from, const Vector3& to) {
+    return FromEuler({0, glm::degrees(std::atan2(to.x - from.x, to.z - from.z)), 0});
+}
+
+// Makes what a cat's scene stands on, at the cat's feet and turned like it.
+template <class Scene>
+Scene* MakeScene(const char* sceneTemplate, const RuredController& cat) {
+    SceneObject& made = Templates::Make(sceneTemplate);
+    Vector3 place = cat.Object().Position();
+    if (const RoomManager* room = cat.Room()) place.y = room->GroundHeight(true);
+    made.SetPosition(place);
+    made.SetRotation(FromEuler({0, ToEuler(cat.Object().Rotation()).y, 0}));
+    return made.Get<Scene>();
+}
+
+}  // namespace
+
+// --- Furniture
+
+void RuredController::PlayOn(FurnitureItem& item, const std::string& trigger) {
+    PutAt(item.AnimationOffsetAnchor());
+    if (!animator) return;
+    animator->SetInt("PropCycle", item.CurrentPropCycle());
+    // A way of playing that no cat knows must not freeze this one.
+    const bool known = animator->HasParameter(trigger, engine::Animator::ParameterType::Trigger);
+    animator->SetTrigger(known ? trigger : "Furniture");
+}
+
+void RuredController::RunPropAnim() {
+    if (!currentProp) {
+        currentAction = CurrentActions::Idle;
+        return ChooseAction();
+    }
+    currentAction = CurrentActions::RunningPropAnim;
+    DisableNavigation();
+    if (currentProp->EntryPosition()) Object().SetRotation(currentProp->EntryPosition()->Rotation());
+    currentProp->TriggerAudio(false);
+    currentProp->InteractionBegan(this, PropInteractionTypes::WalkUp);
+    PlayOn(*currentProp, currentProp->WalkUpTrigger());
+}
+
+void RuredController::InstantFurnitureInteraction(FurnitureItem* item) {
+    if (!item) return;
+    currentAction = CurrentActions::WalkingToProp;
+    currentProp = item;
+    if (item->EntryPosition()) destinationPosition = item->EntryPosition()->Position();
+    item->RuredWalkingToProp(this);
+    DisableNavigation();
+    RunPropAnim();
+}
+
+void RuredController::SleepOnProp(FurnitureItem* item) {
+    if (!item) return;
+    currentProp = item;
+    item->InteractionBegan(this, PropInteractionTypes::Sleep);
+    currentAction = CurrentActions::RunningPropAnim;
+    sleeping = true;
+    DisableNavigation();
+    if (item->EntryPosition()) Object().SetRotation(item->EntryPosition()->Rotation());
+    PlayOn(*item, item->SleepingTrigger());
+}
+
+void RuredController::PropAnimComplete(bool allowReward) {
+    if (NonFurnitureInteractions()) return;
+    if (currentProp) {
+        furnitureOnCoolDown = true;
+        currentProp->InteractionComplete(this);
+        if (currentProp->ExitPosition()) PutAt(*currentProp->ExitPosition());
+        if (allowReward && !HouseIsAdopting()) FurnitureInteraction();
+        PlayRandomMeow();
+        DelayIdleSleep();
+        currentProp = nullptr;
+        causedByPlayerDrop = false;
+    }
+    WalkAhead();
+    if (allowReward) GiveStoryCue("RuredUseFurniture");
+}
+
+// --- In the player's hand
+
+void RuredController::PickUp() {
+    if (currentProp) currentProp->InteractionComplete(this);
+    DisableNavigation();
+    currentAction = CurrentActions::Dragging;
+    if (animator) {
+        animator->ResetTrigger("Idle");
+        animator->SetTrigger("PickedUp");
+    }
+    sleeping = false;
+    PlayRandomMeow();
+}
+
+void RuredController::DropProp(FurnitureItem* item) {
+    if (GoToWhatWaits() || !item) return;
+    currentAction = CurrentActions::RunningPropAnim;
+    currentProp = item;
+    item->InteractionBegan(this, PropInteractionTypes::Drop);
+    Object().SetRotation(item->AnimationOffsetAnchor().Rotation());
+    PlayOn(*item, item->DropTrigger());
+    item->TriggerAudio(true);
+    GiveStoryCue("RuredDropOnFurniture");
+    causedByPlayerDrop = true;
+    (*onFurnitureInteractionStarted)(*this, item);
+}
+
+void RuredController::DropGroundBegin() {
+    if (animator) animator->SetTrigger("Dropped");
+}
+
+void RuredController::DropGroundComplete() {
+    if (GoToWhatWaits()) return;
+    SetPosition(Object().Position());
+    const Vector3 turn = ToEuler(Object().LocalRotation());
+    Object().SetLocalRotation(FromEuler({0, turn.y, turn.z}));
+    ChooseAction();
+}
+
+// --- A treat
+
+void RuredController::MoveToTreat(RuredTreat* treat, bool instant) {
+    if (!treat) return;
+    treatGO = treat;
+    PlaceBlocker(treat->Object());
+    if (currentAction == CurrentActions::RunningPropAnim) PropAnimComplete(false);
+    destinationPosition = treat->EntryPoint().Position();
+    currentAction = CurrentActions::WalkingToTreat;
+    if (instant) {
+        DisableNavigation();
+        PutAt(treat->EntryPoint());
+        return RunTreatAnim();
+    }
+    EnableNavigation();
+    SetRuredDestination(destinationPosition);
+}
+
+void RuredController::RunTreatAnim() {
+    if (!treatGO) {
+        currentAction = CurrentActions::Idle;
+        return ChooseAction();
+    }
+    currentAction = CurrentActions::RunningTreatAnim;
+    DisableNavigation();
+    PutAt(treatGO->EntryPoint());
+    Object().SetRotation(treatGO->EntryPoint().Rotation());
+    if (animator) {
+        animator->SetInt("TreatEntryRandom", Random::Between(0, 4));
+        animator->SetTrigger("TreatBeforeDrop");
+    }
+    TreatGiven();
+}
+
+void RuredController::TreatGiven() {
+    (*onTreatGiven)(*this);
+}
+
+void RuredController::HideTreat() {
+    if (treatGO) treatGO->Object().SetActive(false);
+    if (!aura && !auraParticles.empty()) aura = &Templates::Make(auraParticles, &Object());
+    ShowHearts();
+}
+
+void RuredController::ShowHearts() {}
+
+void RuredController::TreatAnimComplete(bool) {
+    PlayRandomMeow();
+    if (treatGO) PutAt(treatGO->ExitPoint());
+    RemoveBlocker();
+    (*onTreatAnimationComplete)(*this);
+    if (treatGO) treatGO->Object().Destroy();
+    treatGO = nullptr;
+    CVAudioManager::Play("Treat Bonus", Utils::SoundLibraries::Sounds);
+    WalkAhead();
+    GiveStoryCue("FinishTreat");
+}
+
+// --- A new level
+
+void RuredController::StartCelebration(SceneObject* catObject, bool forceRotation) {
+    RuredController* cat = catObject ? catObject->Get<RuredController>() : nullptr;
+    if (!cat) return;
+    if (forceRotation) catObject->SetRotation(Quaternion(1, 0, 0, 0));
+    cat->ForceIdle(0);
+    if (const MasterCamera* camera = MasterCamera::Instance(); camera && camera->MainCam())
+        catObject->SetRotation(Facing(catObject->Position(), camera->MainCam()->Object().Position()));
+    cat->MoveToCelebrate(MakeScene<RuredCelebration>("cat/Celebration", *cat), true);
+}
+
+void RuredController::MoveToCelebrate(RuredCelebration* celebration, bool instant) {
+    if (!celebration) return;
+    celebrateGO = celebration;
+    PlaceBlocker(celebration->Object());
+    if (currentAction == CurrentActions::RunningPropAnim) PropAnimComplete(false);
+    destinationPosition = celebration->Object().Position();
+    currentAction = CurrentActions::WalkToCelebate;
+    if (instant) {
+        DisableNavigation();
+        PutAt(celebration->Object());
+        return RunCelebrateAnim();
+    }
+    EnableNavigation();
+    SetRuredDestination(destinationPosition);
+}
+
+void RuredController::RunCelebrateAnim() {
+    if (!celebrateGO) {
+        currentAction = CurrentActions::Idle;
+        return ChooseAction();
+    }
+    currentAction = CurrentActions::Celebrate;
+    DisableNavigation();
+    PutAt(celebrateGO->Object());
+    Object().SetRotation(celebrateGO->Object().Rotation());
+    if (animator) {
+        animator->SetInt("Celebrate_LevelUp_RandomAnimation", Random::Between(1, 7));
+        animator->SetTrigger("Celebrate_LevelUp");
+    }
+    CelebrationStarted();
+}
+
+void RuredController::CelebrationStarted() {
+    (*onCelebrateStarted)(*this);
+}
+
+void RuredController::CelebrateAnimCompleted() {
+    // Picked up in the middle of it, the cat returns and begins again.
+    if (currentAction != CurrentActions::Celebrate) return;
+    PlayRandomMeow();
+    if (celebrateGO) PutAt(celebrateGO->Object());
+    RemoveBlocker();
+    (*onCelebrateAnimationComplete)(*this);
+    if (celebrateGO) celebrateGO->Object().Destroy();
+    celebrateGO = nullptr;
+    WalkAhead();
+}
+
+// --- Its introduction
+
+void RuredController::MoveToAdoptionIntro(RuredAdoptionIntro* intro, bool instant) {
+    if (!intro) return;
+    adoptionIntroGO = intro;
+    if (currentAction == CurrentActions::RunningPropAnim) PropAnimComplete(false);
+    destinationPosition = intro->EntryPoint().Position();
+    currentAction = CurrentActions::WalkToAdoptionIntro;
+    if (instant) {
+        DisableNavigation();
+        PutAt(intro->EntryPoint());
+        return RunAdoptionIntroAnim();
+    }
+    EnableNavigation();
+    SetRuredDestination(destinationPosition);
+}
+
+void RuredController::RunAdoptionIntroAnim() {
+    if (!adoptionIntroGO) {
+        currentAction = CurrentActions::Idle;
+        return ChooseAction();
+    }
+    currentAction = CurrentActions::AdoptionIntro;
+    DisableNavigation();
+    PutAt(adoptionIntroGO->Object());
+    Object().SetRotation(adoptionIntroGO->EntryPoint().Rotation());
+    if (animator) animator->SetTrigger("AdoptionIntro_Start");
+}
+
+void RuredController::AdoptionIntroComplete() {
+    if (adoptionIntroGO) adoptionIntroGO->Object().Destroy();
+    adoptionIntroGO = nullptr;
+    WalkAhead();
+}
+
+// --- Furniture that hides a scene
+
+void RuredController::PlaceBlocker(const SceneObject& at) {
+    RemoveBlocker();
+    const bool treat = currentAction == CurrentActions::WalkingToTreat || treatGO;
+    SceneObject& made =
+        Templates::Make(treat ? "cat/TreatBlocker" : "cat/CelebrationBlocker", room ? &room->Object() : nullptr);
+    made.SetPosition(at.Position());
+    made.Get<FurnitureBlocker>()->CatId = CatId();
+    blocker = &made;
+}
+
+void RuredController::RemoveBlocker() {
+    if (blocker) blocker->Destroy();
+    blocker = nullptr;
+}
+
+}  // namespace game

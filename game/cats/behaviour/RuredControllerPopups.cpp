@@ -1,0 +1,63 @@
+// What floats above a cat.
+
+#include "engine/content/Templates.h"
+#include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/Names.h"
+#include "game/cats/CustomRuredAttributes.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/cats/behaviour/RuredLevel.h"
+#include "game/cats/behaviour/RuredXP.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+// A cat that is only being shown to the player has neither level nor menu.
+bool IsStaged(const CustomRuredAttributes* cat) {
+    return !cat || cat->roomNumber == "NewCatRoom";
+}
+
+}  // namespace
+
+SceneObject* RuredController::MakeAbove(std::string_view menuTemplate, float height) {
+    if (!Templates::Exists(menuTemplate)) return nullptr;
+    SceneObject& made = Templates::Make(menuTemplate, &RuredFollowTarget());
+    made.SetPosition(RuredFollowTarget().Position() + Vector3(0, height, 0));
+    return &made;
+}
+
+void RuredController::ShowRuredXPMenu(int xp, int coins, float duration) {
+    SceneObject* made = MakeAbove(ruredXP, PlayerDataManager::Instance().kitties.coinsAndXPPopupHeight);
+    if (!made) return;
+    SetLevelShown(false);
+    RuredXP& popup = *made->Get<RuredXP>();
+    popup.onHide.Add(this, [this] { SetLevelShown(true); });
+    const bool hasTreat = attributes && attributes->HasTreat();
+    popup.HasTreatBonus(hasTreat);
+    popup.SetAmounts(xp, coins);
+    popup.Animate(duration);
+    if (hasTreat) CVAudioManager::Play("Cat Buff Bonus", Utils::SoundLibraries::Sounds);
+}
+
+void RuredController::ShowRuredLevel(bool autoHide, float secondsTillHide) {
+    if (IsStaged(attributes.get())) return;
+    if (ruredLevelPopup) ruredLevelPopup->HideMenu(true);
+    SceneObject* made = MakeAbove(ruredLevel, PlayerDataManager::Instance().kitties.coinsAndXPPopupHeight);
+    if (!made) return;
+    ruredLevelPopup = made->Get<RuredLevel>();
+    ruredLevelPopup->SetLevel(attributes->level);
+    ruredLevelPopup->Configure(autoHide, secondsTillHide);
+}
+
+void RuredController::HideRuredLevel() {
+    if (ruredLevelPopup) ruredLevelPopup->HideMenu(false);
+}
+
+void RuredController::SetLevelShown(bool show) {
+    if (ruredLevelPopup) ruredLevelPopup->Object().SetActive(show);
+}
+
+}  // namespace game

@@ -1,0 +1,153 @@
+#include "game/cats/behaviour/RuredController.h"
+
+#include "engine/core/Random.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/cats/CatLevelManager.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/camera/MasterCamera.h"
+#include "tests/game/house/HouseFixture.h"
+
+namespace game {
+
+using namespace engine;
+
+using Action = RuredController::CurrentActions;
+
+// The real house of a new player, where Dive lives.
+class CatsAtHome : public HouseFixture {
+protected:
+    CatsAtHome() {
+        std::vector<std::string> order;
+        ReadValue(Templates::File("order-of-creation").json, order, engine::Place("order-of-creation"));
+        ComponentTypes::SetOrder(order);
+        engine.scenes.Load("Home");
+        Frame(3);
+        MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
+        Frame(2);
+    }
+
+    RuredController& Dive() { return *Room("R01").RoomKitties()->KittiesInRoom().front(); }
+    // Another cat that lives in the living room.
+    RuredController& MoveIn(const std::string& name) {
+        const CatRecord cat = RuredManager::Instance()->GetRuredAttributes(name);
+        PlayerKitties::Instance()->AddToCatCollection(cat);
+        return *HouseCats::LoadRured(cat, &Room("R01"), false, false)->Get<RuredController>();
+    }
+    FurnitureItem& Sofa() { return *Furniture("R01").LoadedItems().front(); }
+};
+
+TEST_F(CatsAtHome, EveryCatEndsWhatItBegins) {
+    Random::Seed(7);
+    const std::vector<RuredController*> cats = {&Dive(), &MoveIn("Biscuit"), &MoveIn("Mochi")};
+    std::map<RuredController*, std::pair<Action, double>> since;
+    std::set<Action> seen;
+    const Bounds room = Room("R01").GetBounds(false);
+    const auto inside = [&](const Vector3& place) {
+        return glm::all(glm::greaterThanEqual(place, room.low - 0.1f)) &&
+               glm::all(glm::lessThanEqual(place, room.high));
+    };
+    for (double time = 0; time < 600; time += 0.2) {
+        engine.Frame(0.2);
+        for (RuredController* cat : cats) {
+            auto& [action, begun] = since.try_emplace(cat, cat->CurrentAction(), time).first->second;
+            if (action != cat->CurrentAction()) begun = time;
+            action = cat->CurrentAction();
+            seen.insert(action);
+            ASSERT_LT(time - begun, 60) << cat->Object().name << " is stuck in " << static_cast<int>(action);
+            ASSERT_TRUE(inside(cat->Object().Position())) << cat->Object().name;
+        }
+    }
+    EXPECT_TRUE(seen.contains(Action::RunningPropAnim));
+    EXPECT_TRUE(seen.contains(Action::Idle));
+}
+
+TEST_F(CatsAtHome, ChooseFreelyAndVisitorsLeaveFurnitureAlone) {
+    RuredController& cat = Dive();
+    const auto choose = [&] {
+        std::map<Action, int> chosen;
+        for (int i = 0; i < 3000; ++i) {
+            cat.SetPosition(Room("R01").Centre());
+            cat.ChooseAction();
+            chosen[cat.CurrentAction()]++;
+            if (FurnitureItem* item = cat.CurrentProp()) item->InteractionComplete(&cat);
+        }
+        return chosen;
+    };
+    for (const auto& [action, times] : choose()) EXPECT_NEAR(times, 1000, 110) << static_cast<int>(action);
+    cat.isVisiting = true;
+    EXPECT_FALSE(choose().contains(Action::WalkingToProp));
+}
+
+TEST_F(CatsAtHome, PlayEarnsLessEachTime) {
+    PlayerDataFurniture& tuning = PlayerDataManager::Instance().furniture;
+    tuning.baseXP = 10;
+    tuning.baseCoins = 5;
+    tuning.decayXP = {1, 0.5f};
+    for (CatLevel& level : CatLevelManager::Instance()->catLevels) level.xpAndCoinBonus = 0.1f;
+    ReadValue(Json{{"itemId", Sofa().ItemId()}, {"itemName", "Sofa"}, {"xpMultiplier", 20}, {"coinMultiplier", 10}}, static_cast<ShopItem&>(*Sofa().Data()),
+              engine::Place("test"));
+    int interactions = 0;
+    RuredController::onFurnitureInteractionComplete->Add([&](RuredController&, FurnitureItem*) { ++interactions; });
+
+    const auto play = [&] {
+        const int coins = PlayerCurrency::Instance()->Coins(), xp = PlayerLevel::Instance()->XP();
+        Dive().InstantFurnitureInteraction(&Sofa());
+        Dive().PropAnimComplete(true);
+        return std::pair(PlayerLevel::Instance()->XP() - xp, PlayerCurrency::Instance()->Coins() - coins);
+    };
+    EXPECT_EQ(play(), std::pair(16, 17));
+    EXPECT_EQ(play(), std::pair(9, 17));
+    EXPECT_EQ(play(), std::pair(1, 0)) << "worn out";
+    EXPECT_EQ(interactions, 3);
+
+    MasterCamera::Instance()->EnterPanCam(true);
+    Frame(2);
+    EXPECT_EQ(play(), std::pair(0, 0)) << "nobody looks at the cat";
+}
+
+TEST_F(CatsAtHome, ThePlayersHandComesBeforeAllElse) {
+    RuredController& cat = Dive();
+    cat.InstantFurnitureInteraction(&Sofa());
+    EXPECT_FALSE(Sofa().IsAvailable());
+    cat.PickUp();
+    EXPECT_TRUE(Sofa().IsAvailable()) << "a cat in the hand sits nowhere";
+    cat.ChooseAction();
+    cat.PropAnimComplete(true);
+    EXPECT_EQ(cat.CurrentAction(), Action::Dragging);
+    cat.DropProp(&Sofa());
+    EXPECT_EQ(cat.CurrentAction(), Action::RunningPropAnim);
+    EXPECT_TRUE(cat.InteractionCausedByPlayerDrop());
+    Wait(15);
+    EXPECT_NE(cat.CurrentProp(), &Sofa());
+
+    // Lifted in the middle of its celebration, it goes back and begins again.
+    int celebrations = 0;
+    RuredController::onCelebrateStarted->Add([&](RuredController&) { ++celebrations; });
+    RuredController::StartCelebration(&cat.Object(), false);
+    cat.PickUp();
+    cat.DropGroundComplete();
+    EXPECT_EQ(cat.CurrentAction(), Action::WalkToCelebate);
+    Wait(10);
+    EXPECT_EQ(celebrations, 2);
+}
+
+TEST_F(CatsAtHome, AFullRoomLosesItsLastCat) {
+    MoveIn("Biscuit");
+    MoveIn("Mochi");
+    while (Room("R01").GetTotalKittiesFromRoom() <= Room("R01").RoomKitties()->TotalNumberOfCats())
+        MoveIn(RuredManager::Instance()
+                   ->kitties[static_cast<size_t>(Room("R01").GetTotalKittiesFromRoom()) + 5]
+                   ->Attributes()
+                   ->GeneratedOrUserDefinedName());
+    const CatRecord last = Room("R01").RoomKitties()->KittiesInRoom().back()->Record();
+    HouseCats::CheckRoomCatCounts();
+    EXPECT_FALSE(last->placed);
+    EXPECT_FALSE(Room("R01").IsCatInRoom(last->catId));
+    EXPECT_TRUE(Room("R01").IsCatInRoom("S0000"));
+}
+
+}  // namespace game
