@@ -68,30 +68,28 @@ Box* MakeCell(const UIPool& pool) {
     return Templates::Copy(original.Object(), pool.parent ? &pool.parent->Object() : nullptr).Get<Box>();
 }
 
-UIPool& MakePool(Box& cellTemplate, UIPool::Scope scope, int maxSize) {
+// An empty pool; returns its id.
+int MakePool(Box& cellTemplate, UIPool::Scope scope) {
     // Of scenes that are gone, nothing is needed any more.
     std::erase_if(pools->byID, [](const auto& known) { return !known.second->cellTemplate; });
 
     auto& pool = pools->byID[++pools->lastID];
     const auto destroy = [](Box* cell) { cell->Object().Destroy(); };
-    pool = std::make_unique<UIPool>(nullptr, destroy, nullptr, nullptr, maxSize);
+    pool = std::make_unique<UIPool>(nullptr, destroy, nullptr, nullptr, 0);
     pool->SetCreator([made = pool.get()] { return MakeCell(*made); });
     pool->cellTemplate = &cellTemplate;
     pool->scope = scope;
-    return *pool;
+    return pools->lastID;
 }
 
 }  // namespace
 
 int UIPoolManager::RegisterPool(Box& cellTemplate, Scope scope, int maxSize, bool prewarm, bool keepAlive, Box* parent,
                                 CellAction activator, CellAction deactivator) {
-    int id = FindPoolOf(cellTemplate);
-    if (UIPool* known = FindSilently(id)) {
-        known->SetMaxSize(maxSize);
-        known->ReturnAllToPool(keepAlive);
-    }
-    UIPool& pool = id ? *FindSilently(id) : MakePool(cellTemplate, scope, maxSize);
-    if (!id) id = pools->lastID;
+    const int known = FindPoolOf(cellTemplate), id = known ? known : MakePool(cellTemplate, scope);
+    UIPool& pool = *FindSilently(id);
+    pool.SetMaxSize(maxSize);
+    pool.ReturnAllToPool(keepAlive);
     pool.keepAlive = keepAlive;
     pool.parent = parent;
     if (!activator) activator = [](Box* cell) { cell->Object().SetActive(true); };
