@@ -3,7 +3,9 @@
 #include "engine/Engine.h"
 #include "engine/core/Time.h"
 #include "engine/paint/Png.h"
+#include "game/app/save/DataSteps.h"
 #include "game/app/util/CVExtensions.h"
+#include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
 #include "game/cats/appearance/CatModels.h"
@@ -19,6 +21,10 @@ namespace {
 
 constexpr int imageSize = 512;
 
+// The cats of another saved game have come, and some bear the ids of those that were here.
+PerRun<bool> needsImageRegen;
+[[maybe_unused]] const bool joined = StepList<DataCame>::Join(DataCame::CatPortraits, [] { *needsImageRegen = true; });
+
 // All at once or not at all: a portrait that was cut off would never be taken again.
 void Write(const Bitmap& picture, const std::filesystem::path& path) {
     std::filesystem::path unfinished = path;
@@ -28,6 +34,17 @@ void Write(const Bitmap& picture, const std::filesystem::path& path) {
 }
 
 }  // namespace
+
+void CatPortraits::OnCreated() {
+    *instance = this;
+    PlayerKitties::Instance()->onCollectionLoaded.Add(this, &CatPortraits::ReplaceOutdated);
+}
+
+void CatPortraits::ReplaceOutdated() {
+    if (!std::exchange(*needsImageRegen, false)) return;
+    for (const CatRecord& cat : PlayerKitties::Instance()->CatCollection())
+        if (RuredManager::IsSpriteCreatedFromTexture(cat.get())) SaveCatImage(cat);
+}
 
 void CatPortraits::SaveCatImage(const CatRecord& record) {
     if (!record || std::ranges::find(imageGenerationQueue, record) != imageGenerationQueue.end()) return;

@@ -19,9 +19,10 @@ public:
     // That of a cat of the weekly challenge, at once and under another name.
     void SaveAdventureCatImage(const std::string& catId, const std::string& saveId) const;
 
-    void OnCreated() override { *instance = this; }
+    void OnCreated() override;
 
 private:
+    void ReplaceOutdated();
     engine::Task CaptureWaiting();
     void Capture(const CustomRuredAttributes& cat, const std::string& saveId, const std::string& hat) const;
 
