@@ -3,6 +3,7 @@
 #include "engine/animation/Ease.h"
 #include "engine/core/Time.h"
 #include "engine/data/NumberText.h"
+#include "game/app/persist/ObservableNames.h"
 #include "game/ui/rewards/ParticleStorms.h"
 
 namespace game {
