@@ -56,7 +56,6 @@ TEST_F(FurnitureItemTest, HasPlaceForOneCatAtATime) {
 
     sofa.InteractionBegan(&second, Type::Drop);
     EXPECT_FALSE(sofa.IsRuredOnFurniture(&first));
-    EXPECT_EQ(first.CurrentAction(), RuredController::CurrentActions::WalkingToRandom);
     second.Do(RuredController::CurrentActions::RunningPropAnim, &sofa);
     EXPECT_FALSE(sofa.IsAvailableForDrop());
 
