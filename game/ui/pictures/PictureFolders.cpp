@@ -8,6 +8,28 @@ namespace game {
 
 using namespace engine;
 
+namespace {
+
+std::map<std::string, PictureFolders::Photographer>& Photographers() {
+    static std::map<std::string, PictureFolders::Photographer> all;
+    return all;
+}
+
+std::optional<Bitmap> PortraitOf(const std::string& model, const PortraitView& view) {
+    Theatre& theatre = *Engine::Current().theatre;
+    const std::vector<std::string> models = theatre.looks.ModelNames();
+    if (std::find(models.begin(), models.end(), model) == models.end()) return std::nullopt;
+    Figure figure;
+    figure.model = theatre.looks.FindModel(model);
+    return TakePortrait(theatre, figure, view);
+}
+
+}  // namespace
+
+bool PictureFolders::AddPhotographer(const std::string& folder, Photographer photographer) {
+    return Photographers().emplace(folder, std::move(photographer)).second;
+}
+
 SpriteRef PictureFolders::Load(const std::string& path) {
     std::weak_ptr<const Sprite>& known = loaded[path];
     SpriteRef sprite = known.lock();
@@ -25,37 +47,37 @@ const PictureFolders::Folders& PictureFolders::All() {
 
 SpriteRef PictureFolders::Make(const std::string& path) {
     const size_t slash = path.rfind('/') + 1;
-    const auto found = All().find(path.substr(0, slash));
+    const std::string place = path.substr(0, slash), name = path.substr(slash);
+    const auto photographer = Photographers().find(place);
+    if (photographer != Photographers().end()) return MakePortrait(path, photographer->second, name);
+    const auto found = All().find(place);
     if (found == All().end()) return Sprite::Find(path);
-    const std::string name = path.substr(slash);
     const Folder& folder = found->second;
-    if (folder.portrait) return MakePortrait(path, name, *folder.portrait);
-    return Load(folder.sameAs + name);
+    if (!folder.portrait) return Load(folder.sameAs + name);
+    return MakePortrait(
+        path, [&](const std::string& model) { return PortraitOf(model, *folder.portrait); }, name);
 }
 
-SpriteRef PictureFolders::MakePortrait(const std::string& path, const std::string& model, const PortraitView& view) {
-    Engine& engine = Engine::Current();
+SpriteRef PictureFolders::MakePortrait(const std::string& path, const Photographer& photographer,
+                                       const std::string& name) {
     // Where nothing is drawn, nobody sees how it looks.
-    if (!engine.theatre) return std::make_shared<Sprite>(path, Bitmap(1, 1));
+    if (!Engine::Current().theatre) return std::make_shared<Sprite>(path, Bitmap(1, 1));
 
     std::optional<std::filesystem::path> file = Album();
     if (file) {
-        std::string name = path + ".png";
-        std::replace(name.begin(), name.end(), '/', ' ');
-        *file /= name;
+        std::string fileName = path + ".png";
+        std::replace(fileName.begin(), fileName.end(), '/', ' ');
+        *file /= fileName;
         if (std::optional<Bitmap> kept = ReadPng(*file)) return std::make_shared<Sprite>(path, std::move(*kept));
     }
-    const std::vector<std::string> models = engine.theatre->looks.ModelNames();
-    if (std::find(models.begin(), models.end(), model) == models.end()) return nullptr;
-    Figure figure;
-    figure.model = engine.theatre->looks.FindModel(model);
-    Bitmap portrait = TakePortrait(*engine.theatre, figure, view);
+    std::optional<Bitmap> portrait = photographer(name);
+    if (!portrait) return nullptr;
     try {
-        if (file) WritePng(portrait, *file);
+        if (file) WritePng(*portrait, *file);
     } catch (const std::runtime_error&) {
         // On a full disk it is taken again the next time.
     }
-    return std::make_shared<Sprite>(path, std::move(portrait));
+    return std::make_shared<Sprite>(path, std::move(*portrait));
 }
 
 std::optional<std::filesystem::path> PictureFolders::Album() {

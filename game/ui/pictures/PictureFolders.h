@@ -1,8 +1,10 @@
 #pragma once
 // Finds the pictures that code asks for by a path, such as "Treats/Cookie". The file content/pictures/folders.json says
-// which folders hold portraits of models; all other paths name pictures of the theme.
+// which folders hold portraits of models, and code above may know how to take others; all other paths name pictures of
+// the theme.
 
 #include <filesystem>
+#include <functional>
 #include <map>
 #include <optional>
 
@@ -16,6 +18,12 @@ public:
     // None where there is no such picture. While somebody holds one, it is found again.
     SpriteRef Load(const std::string& path);
 
+    // Takes the portrait that bears a name in a folder; nothing where nobody has that name. Only called where something
+    // is drawn.
+    using Photographer = std::function<std::optional<engine::Bitmap>(const std::string& name)>;
+    // Known from the program's start on, for folders such as "Kitties/".
+    static bool AddPhotographer(const std::string& folder, Photographer photographer);
+
 private:
     // How the pictures of a folder are made.
     struct Folder {
@@ -27,7 +35,7 @@ private:
 
     const Folders& All();
     SpriteRef Make(const std::string& path);
-    SpriteRef MakePortrait(const std::string& path, const std::string& model, const engine::PortraitView& view);
+    SpriteRef MakePortrait(const std::string& path, const Photographer& photographer, const std::string& name);
     // Where portraits are kept on the device until the looks change, since taking one takes a while.
     std::optional<std::filesystem::path> Album();
 

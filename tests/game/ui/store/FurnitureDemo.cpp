@@ -47,6 +47,8 @@ const InventoryShopPanelCategoryContainer::Cells& FurnitureDemoCategory::GetCell
         if (!hasShelves || item->SubCategory() == shelves[shelf]) items.push_back(item);
     std::stable_sort(items.begin(), items.end(),
                      [](auto* one, auto* other) { return one->MinimumLevel() < other->MinimumLevel(); });
+    // It takes long to draw all of them.
+    items.resize(std::min<size_t>(items.size(), 18));
     for (size_t place = 0; place < items.size(); ++place) {
         auto& cell = NextCell<FurnitureDemoCell>();
         cell.Configure(*items[place], place, {this, [this, cell = &cell] { Choose(cell); }});
@@ -83,9 +85,9 @@ void FurnitureDemoCategory::Choose(FurnitureDemoCell* chosen) {
     ParentPanel().CellPressed(chosen);
 }
 
-InventoryShopBasePanel& MakeFurnitureStore() {
+InventoryShopBasePanel& MakeDemo(const std::string& name) {
     SceneObject& stack = PanelManager::Instance()->Object();
-    return *Templates::MakeInactive("../tests/game/ui/store/FurnitureStore", &stack).Get<InventoryShopBasePanel>();
+    return *Templates::MakeInactive("../tests/game/ui/store/" + name, &stack).Get<InventoryShopBasePanel>();
 }
 
 }  // namespace game

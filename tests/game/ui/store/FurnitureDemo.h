@@ -51,7 +51,7 @@ private:
     int shelf = 0;
 };
 
-// Makes the store beside the other panels of the scene. It is hidden.
-InventoryShopBasePanel& MakeFurnitureStore();
+// Makes a panel that a file of this folder describes, beside the other panels of the scene. It is hidden.
+InventoryShopBasePanel& MakeDemo(const std::string& name);
 
 }  // namespace game

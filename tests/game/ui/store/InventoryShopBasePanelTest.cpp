@@ -4,6 +4,7 @@
 #include "engine/interface/ScrollView.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/pictures/SpriteManager.h"
 #include "tests/game/ui/panels/PanelPictures.h"
 #include "tests/game/ui/panels/Panels.h"
 #include "tests/game/ui/store/FurnitureDemo.h"
@@ -14,14 +15,15 @@ using namespace engine;
 
 namespace {
 
-void ShowStore(int category) {
-    Templates::Make("managers/SpriteManager");
-    MakeFurnitureStore().ShowWithCategory(category);
+void ShowDemo(const std::string& name, int category) {
+    if (SpriteManager::InstanceIsNull()) Templates::Make("managers/SpriteManager");
+    MakeDemo(name).ShowWithCategory(category);
 }
 
-const PanelPicture furniture("FurnitureStore", [] { ShowStore(0); });
-const PanelPicture withoutPreview("FurnitureStore, no preview", [] { ShowStore(1); });
-const PanelPicture twoButtons("FurnitureStore, two buttons", [] { ShowStore(2); });
+const PanelPicture furniture("Store", [] { ShowDemo("FurnitureStore", 0); });
+const PanelPicture withoutPreview("Store, no preview", [] { ShowDemo("FurnitureStore", 1); });
+const PanelPicture twoButtons("Store, two buttons", [] { ShowDemo("FurnitureStore", 2); });
+const PanelPicture album("Store, album", [] { ShowDemo("CatAlbum", 0); });
 
 }  // namespace
 
@@ -29,7 +31,7 @@ class InventoryShopBasePanelTest : public testing::Test {
 protected:
     InventoryShopBasePanelTest() {
         MakePanels();
-        store = &MakeFurnitureStore();
+        store = &MakeDemo("FurnitureStore");
         Frames(1);
     }
     void Frames(int count) {

@@ -1,0 +1,78 @@
+#include "game/cats/CatPictures.h"
+
+#include "engine/core/Log.h"
+#include "engine/data/Format.h"
+#include "game/cats/CatCatalogue.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
+#include "game/cats/appearance/CatModels.h"
+#include "game/cats/appearance/CatPortraits.h"
+#include "game/ui/pictures/ParameterWrappers.h"
+#include "game/ui/pictures/PictureFolders.h"
+
+namespace game {
+
+using engine::Log;
+
+namespace {
+
+// The pictures of cats in the catalogue are portraits, too: they lie where CustomRuredAttributes says.
+std::optional<engine::Bitmap> TakePortrait(std::string_view catId, int size) {
+    const CatCatalogue& catalogue = CatCatalogue::Get();
+    for (const CatCatalogue::Cats* cats : {&catalogue.kitties, &catalogue.adventureKitties})
+        for (const auto& cat : *cats)
+            if (cat->CatId() == catId)
+                if (const auto look = CatModels::LookOf(*cat->Attributes()))
+                    return CatModels::TakePortrait(*look, "sit", "", size);
+    return std::nullopt;
+}
+
+[[maybe_unused]] const bool known =
+    PictureFolders::AddPhotographer("Kitties/", [](const std::string& name) { return TakePortrait(name, 512); }) &&
+    PictureFolders::AddPhotographer("Kitties/Thumbs/", [](const std::string& name) {
+        return TakePortrait(name.substr(0, name.rfind("-thumb")), 256);
+    });
+
+}  // namespace
+
+LoadOrigins GetLoadOrigins(const CustomRuredAttributes* customRuredAttributes) {
+    if (customRuredAttributes)
+        return RuredManager::IsSpriteCreatedFromTexture(customRuredAttributes) ? LoadOrigins::Texture
+                                                                               : LoadOrigins::Resources;
+    Log::Info("== ManagedSprite == unable to ket load origins for ruredAttributes");
+    return LoadOrigins::Preloaded;
+}
+
+SpriteWrapper GetParameterWrapper(const CatRecord& cat, bool thumbnail, SpriteRef fallbackSprite) {
+    if (!cat) {
+        Log::Info("== Managed Sprite == CustomRuredAttribute is null. Setting sprite to transparent");
+        Log::Info(
+            "== Managed Sprite == GetParameterWrapper is not configured for this type of CustomRuredAttribute. Setting "
+            "sprite to transparent");
+        return FallbackWrapper(std::move(fallbackSprite));
+    }
+    if (GetLoadOrigins(cat.get()) == LoadOrigins::Resources)
+        return SpriteWrapper(cat->GetSpriteResourcePath(thumbnail), std::move(fallbackSprite));
+    const auto takePortrait = [&cat] {
+        if (CatPortraits* portraits = CatPortraits::Instance()) portraits->SaveCatImage(cat);
+    };
+    return GetParameterWrapper(cat->GetSpriteTexturePath(thumbnail), {}, takePortrait, std::move(fallbackSprite));
+}
+
+SpriteWrapper GetParameterWrapper(const RuredItem* ruredItem, bool thumbnail, SpriteRef fallbackSprite) {
+    if (ruredItem && ruredItem->Attributes())
+        return GetParameterWrapper(ruredItem->Attributes(), thumbnail, std::move(fallbackSprite));
+    if (!fallbackSprite && PlayerKitties::Instance())
+        return SpriteWrapper(std::string(PlayerKitties::UnknownCatSilhouetteSpriteResourcePath));
+    Log::Info(
+        "== Managed Sprite == GetParameterWrapper is not configured for this type of RuredItem. setting sprite to "
+        "transparent");
+    return FallbackWrapper(std::move(fallbackSprite));
+}
+
+SpriteWrapper GetParameterWrapper(Rarity rarity, SpriteRef fallbackSprite) {
+    return SpriteWrapper(engine::Format("RarityBadges/Badge_{0}", rarity), std::move(fallbackSprite));
+}
+
+}  // namespace game
