@@ -6,6 +6,7 @@
 #include "game/app/util/Date.h"
 #include "game/app/util/General.h"
 #include "game/app/util/StepList.h"
+#include "game/economy/ItemManager.h"
 #include "game/economy/level/LevelBar.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/rewards/RewardAmount.h"
@@ -58,6 +59,7 @@ void HUDPanel::OnFirstFrame() {
     if (!PlayerLevel::InstanceIsNull()) {
         PlayerLevel& level = *PlayerLevel::Instance();
         level.onLevelBarProgress.Add(this, &HUDPanel::OnXPGained);
+        level.onLevelUpPresented.Add(this, &HUDPanel::OnLevelUp);
         if (!level.HasReachedMaxLevel()) UpdateLevelBarProgress(0, level.XP(), false);
     }
     ShowButtons();
@@ -148,7 +150,8 @@ void HUDPanel::SetCurrencyButtonsEnabled(bool enabled) {
 
 void HUDPanel::Highlight(Buttons button, bool show, bool pulse) {
     RuredButton* found = Button(button);
-    if (!found) return;
+    // Nobody is called to what is locked.
+    if (!found || !found->Enabled()) return;
     if (Image* highlight = found->Highlight()) {
         highlight->Object().SetActive(show);
         highlight->Object().SetLocalScale(Vector3(1));
@@ -229,6 +232,12 @@ Task HUDPanel::AnimateBarOnArrival(int previous, int now, bool overflow) {
     Wait arrival = ParticleStorms::ArrivalAt(storms ? storms->starTarget.Get() : nullptr);
     co_await arrival;
     UpdateLevelBarProgress(previous, now, overflow);
+}
+
+void HUDPanel::OnLevelUp(int level) {
+    const ItemManager* items = ItemManager::Instance();
+    if (items && !items->AllItemsForMinimumLevel(level, true).empty()) ToggleShopNotification(true);
+    if (!PlayerLevel::Instance()->GetUnlockedLocation().empty()) MapRegionUnlocked(true);
 }
 
 // --- Refreshed a few times a second

@@ -174,6 +174,7 @@ private:
     static void OpenAt(std::string_view panel, int category);
 
     void OnXPGained(int previous, int now, bool overflow);
+    void OnLevelUp(int level);
     engine::Task AnimateBarOnArrival(int previous, int now, bool overflow);
     engine::Task HideXPLater();
     static engine::Task ReturnFromPlacement();

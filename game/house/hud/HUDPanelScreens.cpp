@@ -2,12 +2,14 @@
 
 #include "engine/core/Log.h"
 #include "game/app/util/General.h"
+#include "game/cats/behaviour/RuredController.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
+#include "game/ui/store/InventoryShopBasePanel.h"
 
 namespace game {
 
@@ -18,8 +20,11 @@ void HUDPanel::Open(std::string_view panel) {
     if (panels && panels->GetPanel(panel)) panels->ShowPanel(panel);
 }
 
-void HUDPanel::OpenAt(std::string_view panel, int) {
-    Open(panel);
+void HUDPanel::OpenAt(std::string_view panel, int category) {
+    const PanelManager* panels = PanelManager::Instance();
+    Component* found = panels ? panels->GetPanel(panel) : nullptr;
+    if (auto* store = found ? found->Object().Get<InventoryShopBasePanel>() : nullptr)
+        store->ShowWithCategory(category);
 }
 
 // --- Screens
@@ -102,7 +107,7 @@ void HUDPanel::ConfirmFurniturePressed() {
 
 Task HUDPanel::ReturnFromPlacement() {
     co_await RealSeconds(0.5f);
-    if (!Ask(hudFeatures->introductionOver, true)) co_return;
+    if (!Ask(*RuredController::allTutorialGroupsCompleted, true)) co_return;
     if (Ask(hudFeatures->placesPurchase, false))
         OpenAt("StorePanel", 0);
     else if (Ask(hudFeatures->hasMoreFurniture, false))

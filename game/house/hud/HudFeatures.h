@@ -12,11 +12,6 @@
 #include "engine/core/PerRun.h"
 #include "engine/data/TimeSpan.h"
 
-namespace engine {
-class Box;
-class SceneObject;
-}  // namespace engine
-
 namespace game {
 
 struct HudFeatures {
@@ -56,13 +51,7 @@ struct HudFeatures {
     std::function<void()> cancelPurchase, finishPlacement, editFurniture;
     std::function<bool()> placesPurchase;    // not from the inventory
     std::function<bool()> hasMoreFurniture;  // the inventory does, on the shelf from which the last piece came
-    std::function<bool()> introductionOver;
-    std::function<bool()> mayConfirmAtOnce;  // also before that
-
-    // --- The introduction's hand: taps on a part of the interface, with a pause in between, until it is removed.
-
-    std::function<engine::SceneObject*(engine::Box& target, float delay, float pause)> showTapHand;
-    std::function<void(engine::SceneObject& hand)> removeHand;
+    std::function<bool()> mayConfirmAtOnce;  // the introduction has no say in it
 };
 inline engine::PerRun<HudFeatures> hudFeatures;
 

@@ -60,16 +60,9 @@ void MyStuffPanel::ReturnToNormal() {
 }
 
 void MyStuffPanel::TryShowHand() {
-    constexpr float delay = 0.3f, pause = 1.5f;
     if (!showHandTarget || !Object().ActiveInHierarchy()) return;
-    KillHand();
-    if (hudFeatures->showTapHand) tutorialHand = hudFeatures->showTapHand(*showHandTarget, delay, pause);
+    tutorialHand.TapOn(*showHandTarget);
     showHandTarget = nullptr;
-}
-
-void MyStuffPanel::KillHand() {
-    if (tutorialHand && hudFeatures->removeHand) hudFeatures->removeHand(*tutorialHand);
-    tutorialHand = nullptr;
 }
 
 // --- As a panel

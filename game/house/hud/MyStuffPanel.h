@@ -4,6 +4,7 @@
 
 #include "game/ui/panels/Panel.h"
 #include "game/ui/widgets/RuredButton.h"
+#include "game/ui/widgets/TapHand.h"
 
 namespace game {
 
@@ -26,7 +27,7 @@ public:
     void ReturnToNormal();
 
     void TryShowHand();
-    void KillHand();
+    void KillHand() { tutorialHand.Remove(); }
 
     void OnBackPressed() override;
     void OnShow() override;
@@ -50,7 +51,7 @@ private:
     void HideDuringIntroduction();
     void Leave(std::string_view panel);
 
-    engine::Ref<engine::SceneObject> tutorialHand;
+    TapHand tutorialHand;
     engine::Ref<engine::Box> showHandTarget;  // where the next hand taps
 };
 

@@ -2,15 +2,16 @@
 
 #include "game/app/util/StepList.h"
 #include "game/house/HouseController.h"
+#include "game/house/hud/HUDPanel.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
 State::State() : house(HouseController::Instance()) {}
 
-Panel* State::HUDPanelRef() {
+HUDPanel* State::HUDPanelRef() {
     const PanelManager* panels = PanelManager::Instance();
-    if (!hudPanel && panels) hudPanel = dynamic_cast<Panel*>(panels->GetPanel("HUDPanel"));
+    if (!hudPanel && panels) hudPanel = panels->GetPanel<HUDPanel>();
     return hudPanel.Get();
 }
 

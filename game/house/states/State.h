@@ -8,7 +8,7 @@
 namespace game {
 
 class HouseController;
-class Panel;
+class HUDPanel;
 
 // What the introduction locks. Those who own it join here to unlock it; see StepList.
 enum class HudLock { Buttons, QuestCells, InventoryButton, DrawerButton, Exploring };
@@ -25,13 +25,13 @@ public:
     static void UnlockAllHudButtons();
 
 protected:
-    // The panel along the edges of the house; none while there is none.
-    Panel* HUDPanelRef();
+    // None in a scene without one.
+    HUDPanel* HUDPanelRef();
 
     const engine::Ref<HouseController> house;
 
 private:
-    engine::Ref<Panel> hudPanel;
+    engine::Ref<HUDPanel> hudPanel;
 };
 
 // While the house loads: nothing.

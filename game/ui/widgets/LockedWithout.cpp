@@ -14,6 +14,7 @@ void LockedWithout::OnFirstFrame() {
     if (panels && panels->GetPanel(panel)) return;
     if (!lock) return Object().SetActive(false);
     lock->SetActive(true);
+    lock->SetAsLastSibling();
     if (auto* button = Object().Get<RuredButton>()) button->SetEnabled(false);
     if (auto* picture = Object().Get<Image>()) picture->SetTint(Color(1, 1, 1, 0.5f));
 }

@@ -220,11 +220,11 @@ TEST_F(HUDPanelTest, OneAmountAtATimeRisesFromAButton) {
 class MyStuffPanelTest : public HUDPanelTest {
 protected:
     MyStuffPanelTest() {
-        hudFeatures->showTapHand = [this](Box& target, float, float) {
+        TapHand::maker->show = [this](Box& target, float, float) {
             pointsAt = target.Object().name;
             return &SceneObject::Create("Hand");
         };
-        hudFeatures->removeHand = [this](SceneObject&) { pointsAt.clear(); };
+        TapHand::maker->remove = [this](SceneObject&) { pointsAt.clear(); };
     }
     static MyStuffPanel& Panel() { return *PanelManager::Instance()->GetPanel<MyStuffPanel>(); }
     std::string pointsAt;
