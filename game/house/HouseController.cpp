@@ -13,7 +13,9 @@
 #include "game/house/RoomInfoPanel.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
 #include "game/house/furniture/FurnitureItem.h"
+#include "game/house/states/SideStates.h"
 #include "game/house/states/State.h"
 #include "game/house/states/StateChain.h"
 
@@ -45,8 +47,12 @@ HouseController::HouseController()
 
 void HouseController::OnCreated() {
     *instance = this;
-    stateMachine.ChangeState(std::make_shared<LoadingState>());
     TellItemManager();
+    Utils::General::InstallCheck(Utils::General::Busy::IgnoringInterrupts, [] {
+        HouseController* house = Instance();
+        return house && dynamic_cast<SideState*>(house->StateMachine().GetCurrentState());
+    });
+    stateMachine.ChangeState(std::make_shared<LoadingState>());
     CVAudioManager::PlayMusic("Background", "Music", 1);
 }
 
@@ -218,6 +224,14 @@ void HouseController::DisableInfoPanelsOutsideRoom(RoomManager* room) {
 void HouseController::UpdateRoomInfo() {
     for (RoomManager* room : RoomsRenovated())
         if (room->RoomInfoPanel()) room->RoomInfoPanel()->UpdateTreatCount();
+}
+
+void HouseController::FocusOnRoom(std::string_view id, bool instant) {
+    MasterCamera* camera = MasterCamera::Instance();
+    if (!camera) return;
+    if (camera->CurrentCamType() != CameraNode::CameraNodeTypes::Pan) camera->ReturnToPan(instant);
+    if (const RoomManager* room = GetRoom(id))
+        camera->SetPassiveCamPosition(room->RoomCameraNode()->CameraPosition().Position(), instant);
 }
 
 // --- What the house does at the moment

@@ -79,6 +79,8 @@ public:
     void DisableAllInfoPanels();
     void DisableInfoPanelsOutsideRoom(RoomManager* room);
     void UpdateRoomInfo();
+    // Shows the whole house, with this room in the middle.
+    void FocusOnRoom(std::string_view id, bool instant);
 
     // --- Parts of the scene
 

@@ -76,11 +76,10 @@ Task HouseController::SetRenovatedRoomIE(std::string id, float delay) {
     if (!room) co_return;
     const bool isNew = !renovatedRoomsDict[id];
     renovatedRoomsDict[id] = true;
-    const int days = CVPlayerPrefs::GetInt("CV_Analytics_daysPlayedPref", 1);
-    const int sessions = CVPlayerPrefs::GetInt("CV_Analytics_sessionCount", 1);
-    CVAnalytics::ReportRuredEvent("room_renovated",
-                                  {{"room_age_days", days - renovateStartPlayerAgeDict[id].Value()},
-                                   {"room_age_sessions", sessions - renovateStartPlayerSessionsDict[id].Value()}});
+    CVAnalytics::ReportRuredEvent(
+        "room_renovated",
+        {{"room_age_days", CVAnalytics::DaysPlayed() - renovateStartPlayerAgeDict[id].Value()},
+         {"room_age_sessions", CVAnalytics::SessionCount() - renovateStartPlayerSessionsDict[id].Value()}});
     ListAsRenovated(*room);
 
     SceneObject* dust = ShowRoomRenovationAnimation(*room);

@@ -1,6 +1,8 @@
 // The root of the house: its rooms, what is seen of them, and its states.
 
 #include "game/house/RoomKitties.h"
+#include "game/house/states/GameState.h"
+#include "game/house/states/SideStates.h"
 #include "tests/game/house/HouseFixture.h"
 
 namespace game {
@@ -41,6 +43,18 @@ TEST_F(HouseControllerTest, TicksThreeTimesASecondOfGameTime) {
     EXPECT_EQ(framesWithTick(12), (std::vector<int>{3, 6, 9, 12}));
     Time::SetScale(0);
     EXPECT_TRUE(framesWithTick(20).empty());
+}
+
+TEST_F(HouseControllerTest, IsNotInterruptedWhileFurnitureIsPlaced) {
+    Frame(4);
+    StateMachine& machine = House().StateMachine();
+    machine.ChangeState(std::make_shared<FurniturePlacementState>());
+    EXPECT_TRUE(House().IsProcessing(true));
+    machine.GetCurrentState()->Exit();
+    EXPECT_TRUE(machine.IsState<GameState>());
+    EXPECT_FALSE(House().IsProcessing(true));
+    CVPlayerPrefs::SetString("Story_Moment_Current_AnyTime_Group", "Spin");
+    EXPECT_TRUE(House().IsProcessing(false));
 }
 
 TEST_F(HouseControllerTest, KnowsItsRooms) {
