@@ -15,7 +15,10 @@ const Container::Cells& Container::InitAndGetCells(Box& cellParent) {
                                          keepAlive, &cellParent);
     // Not to whatever lies on top now: a popup over the store would take the cells along when it goes.
     UIPoolManager::SetScope(poolID, cellParent.Object().GetInParents<Panel>(true));
-    cells.clear();
+    // What is shown again stays loaded meanwhile.
+    std::vector<SpriteRef> shownBefore;
+    for (const auto& cell : std::exchange(cells, {}))
+        if (cell) shownBefore.push_back(cell->ItemSprite());
     return GetCells(cellParent);
 }
 

@@ -19,6 +19,7 @@ public:
 
     // --- Its picture
 
+    SpriteRef ItemSprite() const { return itemImage ? itemImage->Shown() : nullptr; }
     // False without an image, and when something else is shown in place of the picture.
     bool SetItemImage(SpriteWrapper spriteParameterWrapper);
     virtual void SpriteCleanUp() { SetItemImageAsTransparent(); }

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/interface/ScrollView.h"
+#include "game/app/persist/CVPlayerPrefs.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/SpriteManager.h"
@@ -176,6 +177,14 @@ TEST_F(InventoryShopBasePanelTest, KeepsItsCellsWhenAPopupAboveItGoes) {
     popup.Hide();
     Frames(10);
     EXPECT_EQ(Cells().size(), before.size());
+}
+
+TEST_F(InventoryShopBasePanelTest, ACategorySaysWhatOpensIt) {
+    using Button = InventoryShopPanelCategoryButton;
+    EXPECT_EQ(Part("CategoryButtons/Hats").Get<Button>()->LockedLevel(), "<sprite name=\"Lock\">\nLevel 7");
+    EXPECT_FALSE(Button::IsHatCategoryAvailable());
+    CVPlayerPrefs::SetInt("Completed_Moments_H1_Introduction", 1);
+    EXPECT_TRUE(Button::IsHatCategoryAvailable());
 }
 
 TEST_F(InventoryShopBasePanelTest, TheIntroductionsHandTapsOnOnePlace) {
