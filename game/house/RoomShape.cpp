@@ -15,8 +15,8 @@ constexpr float wallHeight = 3.6f, wallDepth = 0.3f;
 // Side walls end within the wall before them, whose paper they would pierce otherwise.
 constexpr float sideWallGap = 0.08f;
 
-void ShowWall(SceneObject& wall, const std::string& name, const std::string& coat, float width) {
-    wall.Get<ModelView>()->Show(coat + " " + name, coat, {width, 1, 1});
+void ShowWall(SceneObject& wall, const std::string& model, const std::string& coat, float width) {
+    wall.Get<ModelView>()->Show(model, coat, {width, 1, 1});
 }
 
 }  // namespace
@@ -47,15 +47,17 @@ void RoomShape::PlaceWall(SceneObject& wall, const Vector3& at, float width) {
 void RoomShape::Show(State state) {
     const RoomManager& room = *Object().Get<RoomManager>();
     const Vector2 size = room.RoomSize();
-    const std::string untidy = room.IsOutsideRoom() ? "wild" : "untidy";
-    const std::string& look = state == State::Renovated ? room.RoomNumber() : untidy;
-    floor->Show(look + " floor", look, {size.x, 1, size.y});
+    const std::string& number = room.RoomNumber();
+    const std::string look = state == State::Renovated ? number : room.IsOutsideRoom() ? "wild" : "untidy";
+    // Below the dust, a room's own colours are to be guessed.
+    const std::string coat = look == "untidy" ? "faded " + number : look;
+    floor->Show(look + " floor", coat, {size.x, 1, size.y});
     if (!room.IsOutsideRoom()) {
-        ShowWall(*backWall, "back wall", look, size.x);
-        ShowWall(*sideWall, "side wall", look, size.y - sideWallGap);
+        ShowWall(*backWall, look + " back wall", coat, size.x);
+        ShowWall(*sideWall, look + " side wall", coat, size.y - sideWallGap);
     }
     const bool works = state == State::UnderRenovation;
-    rubble->Show(works ? "renovation" : rubbleModel, works ? room.RoomNumber() : untidy, {size.x, 1, size.y});
+    rubble->Show(works ? "renovation" : rubbleModel, works ? number : coat, {size.x, 1, size.y});
 }
 
 REGISTER_COMPONENT(RoomShape)

@@ -24,6 +24,21 @@ std::vector<std::string> JoinedNames(const std::string& name) {
     return boost::iter_split(names, name, boost::first_finder(" + "));
 }
 
+// The coat below a layer of dust.
+Coat Faded(Coat coat, const Color& dust) {
+    constexpr float layer = 0.35f;
+    for (auto& [name, color] : coat.colors) color = Mix(color, dust, layer);
+    for (auto& [part, patterns] : coat.patterns) {
+        for (PatternLook& pattern : patterns) {
+            ForEachField(pattern, [&](const char*, auto& kind) {
+                if (!kind) return;
+                if (auto color = Color::FromHex(kind->color)) kind->color = Mix(*color, dust, layer).ToHex();
+            });
+        }
+    }
+    return coat;
+}
+
 // Puts the left and right joints in place of names that stand for both.
 Pose WithBothSides(const Pose& pose) {
     Pose result;
@@ -91,8 +106,10 @@ ModelLook Looks::Gather(const std::string& name, const Vector3& size) const {
     return look;
 }
 
-const Coat& Looks::FindCoat(const std::string& name) const {
-    return FindIn(all.coats, name, "coat");
+Coat Looks::FindCoat(const std::string& name) const {
+    constexpr std::string_view faded = "faded ";
+    if (!name.starts_with(faded)) return FindIn(all.coats, name, "coat");
+    return Faded(FindCoat(name.substr(faded.size())), Palette{all.colors, all.mixes}.Find("dust"));
 }
 
 const Pose& Looks::FindPose(const std::string& name) const {
