@@ -25,7 +25,8 @@ SceneLoad::SceneLoad(std::string scene) : scene(std::move(scene)), waiting{PathO
 
 float SceneLoad::Progress() const {
     if (done) return 1;
-    return 0.9f * static_cast<float>(filesRead) / static_cast<float>(filesRead + waiting.size());
+    // The part comes first: multiplied the other way round, some numbers of files would never quite get to 0.9.
+    return 0.9f * (static_cast<float>(filesRead) / static_cast<float>(filesRead + waiting.size()));
 }
 
 void SceneLoad::Step() {
