@@ -1,6 +1,5 @@
 #include "game/cats/RuredItem.h"
 
-#include "game/app/util/Date.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/ui/panels/Translation.h"
 
@@ -25,18 +24,6 @@ RuredItem::RuredEventType RuredItem::RuredType() const {
 
 bool RuredItem::IsOwned(const RuredItem* item) {
     return item && PlayerKitties::GetCustomRuredAttributes(item->CatId());
-}
-
-bool RuredItem::AvailableInStore() const {
-    return AvailableInStoreAt(Utils::Date::GetServerTime());
-}
-
-bool RuredItem::AvailableInStoreAt(const engine::DateTime& dateTime) const {
-    return AvailabilityItem::CheckAvailablitiesAt(availabilityItems, dateTime);
-}
-
-bool RuredItem::AddAvailability(std::shared_ptr<AvailabilityItem> availabilityItem) {
-    return AvailabilityItem::AddAvailability(availabilityItems, std::move(availabilityItem));
 }
 
 }  // namespace game

@@ -38,14 +38,8 @@ public:
     // Whether the player has this cat; false for none.
     static bool IsOwned(const RuredItem* item);
 
-    AvailabilityItem::List& AvailabilityItems() override { return availabilityItems; }
-    bool AvailableInStore() const override;
-    bool AvailableInStoreAt(const engine::DateTime& dateTime) const override;
-    bool AddAvailability(std::shared_ptr<AvailabilityItem> availabilityItem) override;
-
-    BOOST_DESCRIBE_CLASS(RuredItem, (),
-                         (attributes, rigId, multiplier, purchasable, specialEventId, giftBoxItem, availabilityItems),
-                         (), ())
+    BOOST_DESCRIBE_CLASS(RuredItem, (iAvailabilityItemChecking),
+                         (attributes, rigId, multiplier, purchasable, specialEventId, giftBoxItem), (), ())
 
 private:
     CatRecord attributes;
@@ -54,7 +48,6 @@ private:
     bool purchasable = false;
     std::string specialEventId;
     bool giftBoxItem = false;
-    AvailabilityItem::List availabilityItems;
 };
 
 }  // namespace game

@@ -9,11 +9,16 @@ class iAvailabilityItemChecking {
 public:
     virtual ~iAvailabilityItemChecking() = default;
 
-    virtual AvailabilityItem::List& AvailabilityItems() = 0;
+    AvailabilityItem::List& AvailabilityItems() { return availabilityItems; }
     // By the back end's clock, which players can't set.
-    virtual bool AvailableInStore() const = 0;
-    virtual bool AvailableInStoreAt(const engine::DateTime& dateTime) const = 0;
-    virtual bool AddAvailability(std::shared_ptr<AvailabilityItem> availabilityItem) = 0;
+    bool AvailableInStore() const;
+    bool AvailableInStoreAt(const engine::DateTime& dateTime) const;
+    bool AddAvailability(std::shared_ptr<AvailabilityItem> availabilityItem);
+
+    BOOST_DESCRIBE_CLASS(iAvailabilityItemChecking, (), (), (), (availabilityItems))
+
+private:
+    AvailabilityItem::List availabilityItems;
 };
 
 }  // namespace game

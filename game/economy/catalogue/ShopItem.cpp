@@ -1,6 +1,5 @@
 #include "game/economy/catalogue/ShopItem.h"
 
-#include "game/app/util/Date.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/ui/panels/Translation.h"
@@ -31,18 +30,6 @@ int ShopItem::Quantity() const {
 
 int ShopItem::GetCount() const {
     return ItemManager::House().CountInAllRooms(itemId);
-}
-
-bool ShopItem::AvailableInStore() const {
-    return AvailableInStoreAt(Utils::Date::GetServerTime());
-}
-
-bool ShopItem::AvailableInStoreAt(const engine::DateTime& dateTime) const {
-    return AvailabilityItem::CheckAvailablitiesAt(availabilityItems, dateTime);
-}
-
-bool ShopItem::AddAvailability(std::shared_ptr<AvailabilityItem> availabilityItem) {
-    return AvailabilityItem::AddAvailability(availabilityItems, std::move(availabilityItem));
 }
 
 }  // namespace game

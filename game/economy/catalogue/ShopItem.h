@@ -38,11 +38,6 @@ public:
     // How many stand in all rooms of the house.
     int GetCount() const;
 
-    AvailabilityItem::List& AvailabilityItems() override { return availabilityItems; }
-    bool AvailableInStore() const override;
-    bool AvailableInStoreAt(const engine::DateTime& dateTime) const override;
-    bool AddAvailability(std::shared_ptr<AvailabilityItem> availabilityItem) override;
-
     bool PriorityUnlock() const { return priorityUnlock; }  // named first among what a level opens
     bool IsSpecialEventItem() const { return !specialEventId.empty(); }
     const std::string& SpecialEventId() const { return specialEventId; }
@@ -59,9 +54,9 @@ public:
     void DailyRewardUnlocked() { dailyRewardUnlocked = true; }
     bool IsDailyRewardUnlocked() const { return dailyRewardUnlocked; }
 
-    BOOST_DESCRIBE_CLASS(ShopItem, (), (),
+    BOOST_DESCRIBE_CLASS(ShopItem, (iAvailabilityItemChecking), (),
                          (itemId, itemName, itemCost, coinMultiplier, xpMultiplier, quantity, minimumLevel,
-                          priorityUnlock, specialEventId, ruredAdventuresItem, availabilityItems),
+                          priorityUnlock, specialEventId, ruredAdventuresItem),
                          ())
 
 protected:
@@ -77,7 +72,6 @@ protected:
     bool priorityUnlock = false;
     std::string specialEventId;
     bool ruredAdventuresItem = false;
-    AvailabilityItem::List availabilityItems;
 
 private:
     std::string location;
