@@ -188,9 +188,14 @@ void RoomManager::CheckRenovatedStatus() {
     Object().Get<RoomShape>()->Show(status == RenovateStatus::Ready        ? RoomShape::State::Renovated
                                     : status == RenovateStatus::Renovating ? RoomShape::State::UnderRenovation
                                                                            : RoomShape::State::Untidy);
-    if (status != RenovateStatus::Ready) return;
-    roomUnlock->RemoveDebris();
-    AddHeroCat();
+    if (status == RenovateStatus::Ready) {
+        roomUnlock->RemoveDebris();
+        AddHeroCat();
+    } else if (status != RenovateStatus::Locked) {
+        // A room may open, or its work begin, while the player looks at another one.
+        const MasterCamera* camera = MasterCamera::Instance();
+        if (camera && camera->CurrentCamType() != CameraNode::CameraNodeTypes::Pan) UpdateRenovationVisibilty(false);
+    }
 }
 
 void RoomManager::AddHeroCat() {

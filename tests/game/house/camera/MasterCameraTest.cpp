@@ -9,6 +9,7 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/camera/HideWalls.h"
+#include "game/house/renovation/RenovateInfo.h"
 #include "tests/game/house/HouseFixture.h"
 
 namespace game {
@@ -190,6 +191,20 @@ TEST_F(MasterCameraTest, ShowsTheFurnitureOfTheRoomInTheMiddle) {
     };
     EXPECT_EQ(seen("R02"), std::pair(false, true));
     EXPECT_EQ(seen("R01"), std::pair(true, false));
+}
+
+TEST_F(MasterCameraTest, ARoomThatOpensCallsThePlayerInTheViewOfTheWholeHouse) {
+    std::vector<LevelData>& levels = PlayerLevel::Instance()->AllLevelData();
+    levels.assign(1, {});
+    levels[0].level = 1;
+    Rig().EnterRoomCam(&Room("R01"), false);
+    Wait(1);
+    levels[0].roomUnlock = "R02";
+    House().ConfigureRoomStatuses();
+    const SceneObject& sign = *Room("R02").RenovateInfo()->UnlockedImage();
+    EXPECT_FALSE(sign.ActiveSelf());
+    Rig().EnterPanCam(false);
+    EXPECT_TRUE(sign.ActiveSelf());
 }
 
 TEST_F(MasterCameraTest, WallsGetOutOfTheWayOfARoom) {
