@@ -3,6 +3,7 @@
 #include "engine/data/ReadValue.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomUnlock.h"
+#include "game/house/camera/MasterCamera.h"
 #include "game/house/furniture/FurnitureUse.h"
 #include "game/ui/panels/Translation.h"
 #include "tests/game/house/HouseFixture.h"
@@ -64,6 +65,15 @@ TEST_F(HouseContentTest, RoomsStandSideBySide) {
         for (const RoomManager* other : rooms)
             EXPECT_FALSE(other != room && FloorOf(*room).Overlaps(FloorOf(*other))) << other->Object().name;
     }
+}
+
+TEST_F(HouseContentTest, TheRoofIsSeenFromTheGardensOnly) {
+    const SceneObject& roof = *House().Roof();
+    EXPECT_FALSE(roof.ActiveInHierarchy());
+    MasterCamera::Instance()->EnterRoomCam(&Room("FY02"), true);
+    EXPECT_TRUE(roof.ActiveInHierarchy());
+    MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
+    EXPECT_FALSE(roof.ActiveInHierarchy());
 }
 
 TEST_F(HouseContentTest, FurnitureOfANewPlayerHasItsPlace) {
