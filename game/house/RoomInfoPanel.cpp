@@ -64,6 +64,8 @@ void RoomInfoPanel::RoomEntered() {
 void RoomInfoPanel::Reveal(bool reveal) {
     if (!room) return;  // never shown yet
     Object().Get<Group>()->SetOpacity(reveal ? 1 : 0.5f);
+    details->SetOpacity(reveal ? 1 : 0);
+    details->SetTouchable(reveal);
     if (!reveal) {
         treatButton->SetInteractable(false);
         randomHatsButton->SetInteractable(false);

@@ -30,7 +30,7 @@ public:
     void HideUntilEntered();
     void RoomEntered();
 
-    // Stands out for the room in the middle of the screen; the others are paler and can't be used.
+    // Stands out for the room in the middle of the screen. The others only say how full they are, and are paler.
     void Reveal(bool reveal);
 
     // What its two buttons do.
@@ -49,8 +49,9 @@ public:
 protected:
     engine::Ref<engine::Label> kittieCount, catsToTreat;
     engine::Ref<RuredButton> treatButton, randomHatsButton;
+    engine::Ref<engine::Group> details;  // all but the number of cats
     BOOST_DESCRIBE_CLASS(RoomInfoPanel, (), (EnterRoom, OnRandomiseHats),
-                         (kittieCount, catsToTreat, treatButton, randomHatsButton), ())
+                         (kittieCount, catsToTreat, treatButton, randomHatsButton, details), ())
 
 private:
     static engine::Task EnterRoomIE(engine::Ref<RoomManager> room, float delay);
