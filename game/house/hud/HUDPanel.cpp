@@ -55,6 +55,13 @@ std::vector<HUDPanel::Buttons> HUDPanel::AllButtons() {
     return {Buttons::Treats, Buttons::Map, Buttons::MyStuff, Buttons::Shop};
 }
 
+void HUDPanel::OnEnabled() {
+    // XP may have come in while nobody saw it.
+    if (PlayerLevel::InstanceIsNull()) return;
+    const int xp = PlayerLevel::Instance()->XP();
+    UpdateLevelBarProgress(xp, xp, false);
+}
+
 void HUDPanel::OnFirstFrame() {
     if (!PlayerLevel::InstanceIsNull()) {
         PlayerLevel& level = *PlayerLevel::Instance();
@@ -222,6 +229,8 @@ void HUDPanel::UpdateLevelBarProgress(int current, int updated, bool overflow) {
 }
 
 void HUDPanel::OnXPGained(int previous, int now, bool overflow) {
+    // Otherwise a panel waits to hand it out.
+    if (overflow && PlayerLevel::Instance()->LevelUpPanelShown) FlyLevelReward();
     if (Object().ActiveInHierarchy()) StartTask(AnimateBarOnArrival(previous, now, overflow));
 }
 
@@ -232,6 +241,17 @@ Task HUDPanel::AnimateBarOnArrival(int previous, int now, bool overflow) {
     Wait arrival = ParticleStorms::ArrivalAt(storms ? storms->starTarget.Get() : nullptr);
     co_await arrival;
     UpdateLevelBarProgress(previous, now, overflow);
+}
+
+void HUDPanel::FlyLevelReward() {
+    ParticleStorms* storms = ParticleStorms::Instance();
+    if (!storms || !storms->starTarget || !Object().ActiveInHierarchy()) return;
+    const auto corners = storms->starTarget->Corners();
+    const Vector2 star = Vector2(corners[0] + corners[2]) / 2.f;
+    const PlayerLevel& level = *PlayerLevel::Instance();
+    const auto count = &ParticleStorms::GetParticleCountForRewardSize;
+    if (level.CoinsReward() > 0) storms->SpawnCoinStorm(star, count(level.CoinsReward()));
+    if (level.GemsReward() > 0) storms->SpawnGemStorm(star, count(level.GemsReward()));
 }
 
 void HUDPanel::OnLevelUp(int level) {

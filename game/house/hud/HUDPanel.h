@@ -130,6 +130,7 @@ public:
     SceneObject* ChestHud() const { return chestHud.Get(); }
     SceneObject* ChestHudGroup() const { return chestHudGroup.Get(); }
 
+    void OnEnabled() override;
     void OnFirstFrame() override;
     void OnFrame() override;
 
@@ -175,6 +176,8 @@ private:
 
     void OnXPGained(int previous, int now, bool overflow);
     void OnLevelUp(int level);
+    // What a new level gave at once flies from the star to the purses.
+    void FlyLevelReward();
     engine::Task AnimateBarOnArrival(int previous, int now, bool overflow);
     engine::Task HideXPLater();
     static engine::Task ReturnFromPlacement();

@@ -54,7 +54,9 @@ void HUDPanel::ShowCardsPanel() {
     if (!LockTutorialRoomButtons) Open("RuredCardsPanel");
 }
 void HUDPanel::ShowStorePanel() {
-    if (!LockTutorialRoomButtons) Open("StorePanel");
+    if (LockTutorialRoomButtons) return;
+    Open("StorePanel");
+    ToggleShopNotification(false);
 }
 void HUDPanel::ShowCandyStorePanel() {
     if (Utils::General::IsPlacingItem()) return;

@@ -46,6 +46,15 @@ protected:
         Frame(2);
     }
 
+    // The real one, with everything in it.
+    void EnterHome() {
+        std::vector<std::string> order;
+        engine::ReadValue(engine::Templates::File("order-of-creation").json, order, engine::Place("order-of-creation"));
+        engine::ComponentTypes::SetOrder(order);
+        engine.scenes.Load("Home");
+        Frame(3);
+    }
+
     void Frame(int count = 1, double seconds = 1 / 30.0) {
         while (count-- > 0) engine.Frame(seconds);
     }

@@ -13,11 +13,7 @@ using namespace engine;
 class CatEarningsTest : public HouseFixture {
 protected:
     CatEarningsTest() {
-        std::vector<std::string> order;
-        ReadValue(Templates::File("order-of-creation").json, order, engine::Place("order-of-creation"));
-        ComponentTypes::SetOrder(order);
-        engine.scenes.Load("Home");
-        Frame(3);
+        EnterHome();
         MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
         Wait(2);
     }

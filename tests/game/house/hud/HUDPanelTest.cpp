@@ -169,6 +169,13 @@ TEST_F(HUDPanelTest, TheLevelBarFillsUpAndStartsAnew) {
     Wait(1);
     EXPECT_NEAR(bar.Value(), 250 / 3000.0, 1e-5);
     EXPECT_EQ(Text("LevelBar/Star"), "15");
+
+    // What came in unseen is there when the bar is seen again.
+    Hud().Object().SetActive(false);
+    PlayerLevel::Instance()->AddXP(500, PlayerLevel::XPSources::QuestReward);
+    Hud().Object().SetActive(true);
+    Frame(2);
+    EXPECT_EQ(bar.Value(), 0.25);
 }
 
 TEST_F(HUDPanelTest, RewardsCountWhenTheyArrive) {
