@@ -17,6 +17,7 @@ void InventoryShopPanelCell::Reset() {
     SetPulsing(false);
     Select(false);
     SpriteCleanUp();
+    tile.clear();
     SetItemImageColour(false);
     cellSelectedDelegate = {};
 }

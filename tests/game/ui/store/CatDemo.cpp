@@ -70,7 +70,7 @@ void CatDemoCategory::Choose(const RuredItem& cat, int index) {
     for (int i = 0; i < static_cast<int>(cells.size()); ++i) cells[i]->Select(i == index);
     ParentPanel().ConfigurePreviewCell(GetParameterWrapper(&cat, false), cat.Attributes()->Name(), "View", "", "",
                                        IsKnown(cat));
-    ParentPanel().PanelPreviewCell()->SetTile(static_cast<size_t>(index));
+    ParentPanel().PanelPreviewCell()->SetTile(static_cast<size_t>(pages->panelCatStart + index));
 }
 
 }  // namespace game

@@ -163,6 +163,21 @@ TEST_F(InventoryShopBasePanelTest, LocksAllButWhatTheIntroductionWants) {
     EXPECT_EQ(Live("CategoryButtons"), "+++");
 }
 
+TEST_F(InventoryShopBasePanelTest, ACellIsAsNewBeforeItIsUsedAgain) {
+    ShowWithCategory(0);
+    FurnitureDemoCell& cell = *Cells().back();
+    const Skin& skin = *cell.Object().Get<Skin>();
+    cell.SetInteractable(false);
+    cell.SetPulsing(true);
+    cell.Select(true);
+    ASSERT_NE(skin.Colors(), "");
+    cell.Reset();
+    EXPECT_TRUE(cell.Interactable());
+    EXPECT_FALSE(cell.Pulsing());
+    EXPECT_EQ(skin.State(), "");
+    EXPECT_EQ(skin.Colors(), "") << "neither its tint nor a silhouette is left";
+}
+
 TEST_F(InventoryShopBasePanelTest, KeepsItsCellsWhenAPopupAboveItGoes) {
     ShowWithCategory(0);
     MessagePanel& popup = *MessagePanel::ShowMessage(MessagePanel::MessageType::CatAddedToCollection);
