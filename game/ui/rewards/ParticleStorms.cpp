@@ -3,6 +3,8 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/content/Templates.h"
 #include "engine/core/Log.h"
+#include "engine/interface/Canvas.h"
+#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
@@ -33,6 +35,9 @@ ParticleStorm* ParticleStorms::Spawn(const std::string& name, Vector2 screenPos,
         return nullptr;
     }
     auto* storm = Templates::Make("rewards/" + name, &Object()).Get<ParticleStorm>();
+    // What comes from the house stays behind the screen that covers it.
+    const PanelManager* panels = PanelManager::Instance();
+    if (anchor && panels && panels->GetActivePanel()) storm->Object().Add<Canvas>().SetOrder(-1);
     storm->Initialise(screenPos, *target, count, anchor);
     return storm;
 }

@@ -1,8 +1,8 @@
 #pragma once
 // Lets rewards fly from where the player got them to where they are counted:
 //
-//     ParticleStorms::Instance()->SpawnCoinStorm(pointer.position,
-//     ParticleStorms::GetParticleCountForRewardSize(coins));
+//     const int count = ParticleStorms::GetParticleCountForRewardSize(coins);
+//     ParticleStorms::Instance()->SpawnCoinStorm(pointer.position, count);
 //
 // Places are on the screen, in pixels from its lower left corner. With an anchor, they come from that thing in the
 // house. content/rewards says how each kind looks.

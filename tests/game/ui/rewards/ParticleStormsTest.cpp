@@ -1,10 +1,13 @@
 #include "game/ui/rewards/ParticleStorms.h"
 
 #include "engine/core/Time.h"
+#include "engine/interface/Canvas.h"
 #include "engine/paint/Png.h"
 #include "engine/staging/Camera.h"
 #include "game/app/persist/ObservableNames.h"
+#include "game/ui/panels/PanelManager.h"
 #include "tests/engine/interface/InterfaceFixture.h"
+#include "tests/game/ui/panels/Panels.h"
 
 namespace game {
 
@@ -51,6 +54,23 @@ TEST_F(ParticleStormsTest, RewardsLandInTimeAlsoWhileTheGameStandsStill) {
     Frame(60);
     EXPECT_FALSE(Storm());
     Time::SetScale(1);
+}
+
+TEST_F(ParticleStormsTest, WhatComesFromTheHouseFliesBehindAnOpenScreen) {
+    MakePanels();
+    SceneObject& cat = SceneObject::Create("Cat");
+    const auto fliesBehind = [&](SceneObject* anchor) {
+        Storms().SpawnCoinStorm({100, 100}, 1, anchor);
+        const auto* canvas = Storm()->Object().Get<Canvas>();
+        const bool behind = canvas && canvas->Order() < 0;
+        Frame(90);
+        return behind;
+    };
+    EXPECT_FALSE(fliesBehind(&cat));
+    PanelManager::Instance()->ShowPanel("CloseAppPanel");
+    Frame(2);
+    EXPECT_TRUE(fliesBehind(&cat));
+    EXPECT_FALSE(fliesBehind(nullptr)) << "a screen's own rewards are seen";
 }
 
 TEST_F(ParticleStormsTest, WithoutAPlaceToGoNothingFlies) {
