@@ -86,6 +86,7 @@ Task HouseController::SetRenovatedRoomIE(std::string id, float delay) {
     if (dust) co_await RealSeconds(delay);
     room->CheckRenovatedStatus();
     if (isNew) onRoomRenovated(id);
+    if (id != LivingRoomR01Identifier) room->ShowRevealPopup(true);
     GiveStoryCue("RoomRenovated");
     if (dust) dust->Destroy();
 }

@@ -17,6 +17,7 @@
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/house/renovation/RenovateInfo.h"
 #include "game/house/renovation/RenovatePanel.h"
+#include "game/house/reveal/RevealPopup.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
 
@@ -40,6 +41,7 @@ void RoomManager::OnCreated() {
     roomSelectionOverlay = Object().GetInChildren<game::RoomSelectionOverlay>(true);
     renovateInfo = Object().GetInChildren<game::RenovateInfo>(true);
     roomInfoPanel = Object().GetInChildren<game::RoomInfoPanel>(true);
+    revealPopup = Object().GetInChildren<game::RevealPopup>(true);
     for (CameraNode* node : Object().GetAllInChildren<CameraNode>(true)) {
         const bool placement = node->CameraType() == CameraNode::CameraNodeTypes::Placement;
         (placement ? roomFurniturePlacementNode : roomCameraNode) = node;
@@ -190,6 +192,7 @@ void RoomManager::CheckRenovatedStatus() {
                                                                            : RoomShape::State::Untidy);
     if (status == RenovateStatus::Ready) {
         roomUnlock->RemoveDebris();
+        CheckKeepsakeStatus();
         AddHeroCat();
     } else if (status != RenovateStatus::Locked) {
         // A room may open, or its work begin, while the player looks at another one.
@@ -238,10 +241,6 @@ void RoomManager::LockedRoomTapped() {
     if (house->IsRoomLocked(roomNumber)) return renovateInfo->ShowLocked();
     if (renovateInfo->CurrentStatus() != RenovateStatus::Unlocked) return;
     if (RenovatePanel* panel = PanelManager::Instance()->GetPanel<RenovatePanel>()) panel->Configure(*this);
-}
-
-void RoomManager::Entered() {
-    if (roomInfoPanel) roomInfoPanel->RoomEntered();
 }
 
 REGISTER_COMPONENT(RoomManager)

@@ -12,6 +12,7 @@ namespace game {
 
 enum class Rarity;
 class CameraNode;
+class CollectableItem;
 class FurnitureItem;
 class RoomFurniture;
 class RoomInfoPanel;
@@ -19,7 +20,9 @@ class RoomKitties;
 class RoomSelectionOverlay;
 class RoomUnlock;
 class RenovateInfo;
+class RevealPopup;
 class RuredController;
+class Suitcase;
 
 class RoomManager : public engine::Component {
 public:
@@ -63,6 +66,20 @@ public:
     engine::SceneObject* KeepsakeAnchor() const { return keepsakeAnchor.Get(); }
     void ShowGrid(bool show);
 
+    // --- What waits here for the player: a keepsake in a suitcase, and a ribbon to cut once the room is renovated
+
+    // None without one, or outside the house.
+    const CollectableItem* Keepsake() const;
+    // None once it was opened.
+    Suitcase* KeepsakeSuitcase() const { return keepsakeSuitcase.Get(); }
+    // Puts up the closed suitcase, unless the keepsake was found.
+    void CheckKeepsakeStatus();
+    // In place of the one before.
+    Suitcase& AddKeepsakeSuitcase(bool isOpen, const CollectableItem* keepsake);
+    game::RevealPopup* RevealPopup() const { return revealPopup.Get(); }
+    // The renovation is done: celebrates it, if that is to be shown, and hangs up the ribbon.
+    void ShowRevealPopup(bool show);
+
     // --- Furniture
 
     std::vector<FurnitureItem*> GetLoadedFurniture() const;
@@ -105,12 +122,15 @@ protected:
     std::string roomNumber;
     engine::Vector2 roomSize{9, 8};
     std::vector<CatLevelUnlock> catLevelUnlock;  // only the first one counts
+    std::string keepsake;                        // its id
     engine::Ref<engine::SceneObject> grid, groundMesh, keepsakeAnchor;
-    BOOST_DESCRIBE_CLASS(RoomManager, (), (), (roomNumber, roomSize, catLevelUnlock, grid, groundMesh, keepsakeAnchor),
+    BOOST_DESCRIBE_CLASS(RoomManager, (), (),
+                         (roomNumber, roomSize, catLevelUnlock, keepsake, grid, groundMesh, keepsakeAnchor),
                          (IsRenovated, GetTotalKittiesFromRoom))
 
 private:
     bool CanShowInfoPanel() const;
+    void ShowNewestRoom();
     // Three rooms have a cat of their own, who moves in when they are renovated.
     void AddHeroCat();
 
@@ -121,6 +141,8 @@ private:
     engine::Ref<game::RoomSelectionOverlay> roomSelectionOverlay;
     engine::Ref<game::RenovateInfo> renovateInfo;
     engine::Ref<game::RoomInfoPanel> roomInfoPanel;
+    engine::Ref<game::RevealPopup> revealPopup;
+    engine::Ref<Suitcase> keepsakeSuitcase;
     std::unique_ptr<ObservablePrefInt> additionalNumberOfCats;
 };
 

@@ -19,6 +19,10 @@ public:
     }
     // Adds and saves what is not there yet.
     virtual void AddItem(const U& item);
+    // Removes and saves what is there.
+    virtual void RemoveItem(const U& item) {
+        if (std::erase(items, item)) SaveItems();
+    }
     virtual void SaveItems() { CVPlayerPrefs::SetString(prefsKey, JsonHelper::ToJson(items)); }
 
 protected:

@@ -14,6 +14,10 @@ std::string MaterialItem::Name() const {
     return Translation::Get(NameTerm());
 }
 
+std::string MaterialItem::MaterialDescription() const {
+    return Translation::Get(Term() + "/Description");
+}
+
 void HardwareManager::OnCreated() {
     if (*instance) return;
     *instance = this;

@@ -22,6 +22,7 @@ public:
     std::string Term() const { return "Hardware/" + materialKey; }
     std::string NameTerm() const { return Term() + "/Name"; }
     std::string Name() const;
+    std::string MaterialDescription() const;
     std::string ImageResourcePath() const { return "Hardware/" + imageName; }
 
     BOOST_DESCRIBE_CLASS(MaterialItem, (), (), (), (category, materialKey, id, imageName))

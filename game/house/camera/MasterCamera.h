@@ -122,8 +122,6 @@ public:
     static inline engine::PerRun<engine::Event<>> zoomedToRoomDelegate;
     // It begins to follow a cat; it ceases to; the player tapped the cat that it follows, to see its menu.
     engine::Event<RuredController&> onRuredEntered, onRuredLeft, onRuredMenu;
-    // The player tapped a suitcase in the current room.
-    engine::Event<engine::SceneObject&> onSuitcaseTapped;
     // A tap that closes the drawer at the side of the screen.
     engine::Event<> onTapBesideDrawer;
 

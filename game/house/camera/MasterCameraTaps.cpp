@@ -8,6 +8,7 @@
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/finds/Suitcase.h"
 #include "game/ui/widgets/InputHelper.h"
 
 namespace game {
@@ -69,7 +70,7 @@ void MasterCamera::TapRoom() {
     }
     if (!lockSuitcaseTouch)
         if (const std::optional<RayHit> hit = Touched(tapRecognizer.Focus(), Utils::LayerMasks::Suitcase))
-            return onSuitcaseTapped(hit->collider->Object());
+            return hit->collider->Object().Get<Suitcase>()->SuitcaseTapped();
     if (!lockPlayerInRoom) EnterPanCam(false);
 }
 

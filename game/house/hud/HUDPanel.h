@@ -100,6 +100,7 @@ public:
     void ShowCardsPanel();
     void ShowMyStuffPanel() { Open("MyStuffPanel"); }
     void ShowStorePanel();
+    void ShowStoragePanel();
     void ShowCandyStorePanel();
     void ShowRuredAdventuresLeaderboardPanel();
     void OnShowNextLevelUnlocks();
@@ -157,8 +158,8 @@ protected:
                          (CancelFurniturePressed, ConfirmFurniturePressed, CancelledFurniturePlacement, EditFurniture,
                           ShowSettingsPanel, ShowCoinShop, ShowGemShop, ShowPhotoPanel, ShowMapPanel, ShowTreatsPanel,
                           ShowInventoryPanel, ShowCardCollection, ShowCardsPanel, ShowMyStuffPanel, ShowStorePanel,
-                          ShowCandyStorePanel, ShowRuredAdventuresLeaderboardPanel, OnShowNextLevelUnlocks,
-                          PlayIntroductionVideo, OnCancelTreats),
+                          ShowStoragePanel, ShowCandyStorePanel, ShowRuredAdventuresLeaderboardPanel,
+                          OnShowNextLevelUnlocks, PlayIntroductionVideo, OnCancelTreats),
                          (levelBar, xpProgress, coinBar, gemBar, ribbonBar, candyBar, addCoinButton, addGemButton,
                           buttons, inventoryButton, cameraButton, settingsButton, miniCardsButton, cancelTreatsButton,
                           ruredAdventuresButton, hurryButton, mainButtonPanel, notificationShop, notificationMap,

@@ -4,6 +4,7 @@
 #include "game/app/util/General.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/level/PlayerLevel.h"
+#include "game/economy/storage/StorageInfoPanel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/ui/panels/MessagePanel.h"
@@ -57,6 +58,10 @@ void HUDPanel::ShowStorePanel() {
     if (LockTutorialRoomButtons) return;
     Open("StorePanel");
     ToggleShopNotification(false);
+}
+void HUDPanel::ShowStoragePanel() {
+    auto* panel = PanelManager::Instance()->GetPanel<StorageInfoPanel>();
+    if (panel && !LockTutorialRoomButtons) panel->ShowWithType(StorageInfoPanel::StorageType::Hardware);
 }
 void HUDPanel::ShowCandyStorePanel() {
     if (Utils::General::IsPlacingItem()) return;

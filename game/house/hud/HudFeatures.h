@@ -43,7 +43,6 @@ struct HudFeatures {
 
     // --- What the hub behind "My stuff" leads to
 
-    std::function<void(const std::string&title)> showKeepsakes, showScrapbook;
     std::function<void()> showCatCollection;
 
     // --- While furniture is placed

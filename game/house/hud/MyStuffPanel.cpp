@@ -1,6 +1,9 @@
 #include "game/house/hud/MyStuffPanel.h"
 
 #include "engine/core/Present.h"
+#include "game/house/finds/CollectablePanel.h"
+#include "game/house/finds/KeepsakesManager.h"
+#include "game/house/finds/ScrapbookController.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -21,16 +24,18 @@ void MyStuffPanel::Leave(std::string_view panel) {
     if (panels->GetPanel(panel)) panels->ShowPanel(panel);
 }
 
-void MyStuffPanel::OnKeepsakesSelected() {
+void MyStuffPanel::ShowFinds(CollectableManager* finds, std::string_view category) {
     HideDuringIntroduction();
-    if (hudFeatures->showKeepsakes)
-        hudFeatures->showKeepsakes(Translation::Get("Panels/MyStuffPanel/Category/Keepsakes"));
+    auto* album = PanelManager::Instance()->GetPanel<CollectablePanel>();
+    if (album && finds) album->Show(*finds, Translation::Get("Panels/MyStuffPanel/Category/{0}", {category}));
+}
+
+void MyStuffPanel::OnKeepsakesSelected() {
+    ShowFinds(KeepsakesManager::Instance(), "Keepsakes");
 }
 
 void MyStuffPanel::OnScrapbookSelected() {
-    HideDuringIntroduction();
-    if (hudFeatures->showScrapbook)
-        hudFeatures->showScrapbook(Translation::Get("Panels/MyStuffPanel/Category/Scrapbook"));
+    ShowFinds(ScrapbookController::Instance(), "Scrapbook");
 }
 
 void MyStuffPanel::OnAlbumSelected() {

@@ -8,6 +8,8 @@
 
 namespace game {
 
+class CollectableManager;
+
 class MyStuffPanel : public Panel {
 public:
     // --- Where its buttons lead
@@ -50,6 +52,7 @@ private:
     // While the introduction keeps visitors away, the hub does not wait below the next screen.
     void HideDuringIntroduction();
     void Leave(std::string_view panel);
+    void ShowFinds(CollectableManager* finds, std::string_view category);
 
     TapHand tutorialHand;
     engine::Ref<engine::Box> showHandTarget;  // where the next hand taps

@@ -8,7 +8,15 @@ void DescriptionPanel::Configure(const std::string& title, const std::string& de
     itemTitle->SetText(title);
     itemDescription->SetText(description);
     itemDescription->Object().SetActive(!description.empty());
-    Show();
+    if (leaving.Running()) {
+        leaving.Stop();
+        leaving = StartTask(Leave());
+    } else if (Object().ActiveSelf()) {
+        // On its way out, it comes back.
+        HideThenDo({this, &Panel::Show});
+    } else {
+        Show();
+    }
 }
 
 engine::Task DescriptionPanel::Leave() {

@@ -8,10 +8,10 @@ namespace game {
 
 class DescriptionPanel : public Panel {
 public:
-    // Shows it with these texts.
+    // Shows it with these texts, for a second from now on.
     void Configure(const std::string& title, const std::string& description);
 
-    void OnShow() override { StartTask(Leave()); }
+    void OnShow() override { leaving = StartTask(Leave()); }
 
 protected:
     engine::Ref<engine::Label> itemTitle, itemDescription;
@@ -20,6 +20,8 @@ protected:
 
 private:
     engine::Task Leave();
+
+    engine::TaskHandle leaving;
 };
 
 }  // namespace game

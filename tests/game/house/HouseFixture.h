@@ -27,12 +27,14 @@ protected:
                 "PlayerCurrency": { "use": "managers/PlayerCurrency" },
                 "PlayerLevel": { "use": "managers/PlayerLevel" } } },
             "Panels": { "use": "managers/PanelManager", "children": {
-                "RenovatePanel": { "use": "panels/RenovatePanel" } } },
+                "CollectableInfoPanel": { "use": "panels/CollectableInfoPanel" },
+                "RenovatePanel": { "use": "panels/RenovatePanel" },
+                "RevealPanel": { "use": "panels/RevealPanel" } } },
             "House": { "HouseController": { "roomTransform": "Rooms" }, "children": { "Rooms": { "children": {
                 "LivingRoom": { "use": "house/Room", "position": [11, 0, 17],
-                    "RoomManager": { "roomNumber": "R01", "roomSize": [11, 9] } },
+                    "RoomManager": { "roomNumber": "R01", "roomSize": [11, 9], "keepsake": "MantelClock" } },
                 "Bedroom": { "use": "house/Room", "position": [0, 0, 17],
-                    "RoomManager": { "roomNumber": "R02", "roomSize": [10, 9],
+                    "RoomManager": { "roomNumber": "R02", "roomSize": [10, 9], "keepsake": "LoveLetter",
                                      "catLevelUnlock": [{ "numberOfCats": 1, "levelRequired": 3 }] },
                     "RoomUnlock": { "renovationCost": 500, "unlockTimeSeconds": 3600,
                                     "requiredMaterials": { "Planks": 5, "Paint": 1 } } },

@@ -1,0 +1,63 @@
+#include "game/economy/storage/StorageInfoPanel.h"
+
+#include "engine/Engine.h"
+#include "engine/content/Templates.h"
+#include "engine/core/Present.h"
+#include "engine/interface/Label.h"
+#include "engine/interface/Skin.h"
+#include "engine/paint/Theme.h"
+#include "game/economy/materials/HardwareManager.h"
+#include "game/ui/panels/DescriptionPanel.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(StorageInfoPanel)
+
+void StorageInfoPanel::ShowWithType(StorageType kind) {
+    type = kind;
+    Show();
+}
+
+std::string StorageInfoPanel::PanelTitle() const {
+    return Translation::Get("Panels/StorageInfoPanel/{0}/Title", {type});
+}
+
+void StorageInfoPanel::OnShow() {
+    storageTitle->SetText(PanelTitle());
+    if (type == StorageType::Hardware)
+        for (const auto category :
+             {MaterialItem::MaterialCategories::Normal, MaterialItem::MaterialCategories::Special})
+            for (const MaterialItem* material : HardwareManager::Instance()->GetHardwareWithCategory(category))
+                AddCell().Configure(*material);
+    if (type == StorageType::Lures)
+        for (const std::string name : {"Mackerel", "Salmon", "Tuna"})
+            AddCell().Configure({"Lures/Lure_" + name, {}, "", ""});
+    if (type == StorageType::Treats && *treats)
+        for (StoredThing& treat : (*treats)()) AddCell().Configure(std::move(treat));
+    emptyInfo->SetActive(cells.empty());
+}
+
+StorageCell& StorageInfoPanel::AddCell() {
+    StorageCell& cell = *Templates::Make(storageCellPrefab, scrollContent.Get()).Get<StorageCell>();
+    cell.Object().Get<Skin>()->SetColors(Engine::Current().interface.Look().TileColors(cells.size()));
+    cells.push_back(&cell);
+    return cell;
+}
+
+void StorageInfoPanel::Refresh() {
+    for (StorageCell* cell : Present(cells)) cell->Refresh();
+}
+
+void StorageInfoPanel::OnHide() {
+    for (SceneObject* cell : scrollContent->Children()) cell->Destroy();
+    cells.clear();
+    PanelManager& panels = *PanelManager::Instance();
+    if (panels.IsPanelActive<DescriptionPanel>()) panels.HidePanel<DescriptionPanel>();
+    Panel::OnHide();
+}
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#include "game/house/finds/KeepsakesManager.h"
+
+#include "engine/content/ReadContent.h"
+#include "engine/core/PerRun.h"
+#include "game/economy/inventory/CollectedIds.h"
+#include "game/house/finds/KeepsakeItem.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(KeepsakesManager)
+
+namespace {
+PerRun<Ref<KeepsakesManager>> instance;
+}
+
+KeepsakesManager* KeepsakesManager::Instance() {
+    return instance->Get();
+}
+
+void KeepsakesManager::OnCreated() {
+    if (*instance) return Object().Destroy();
+    *instance = this;
+    List(ContentOnce<std::vector<KeepsakeItem>>("catalogue/keepsakes"));
+}
+
+game::Inventory<std::string>* KeepsakesManager::Inventory() const {
+    return KeepsakeInventory::Instance();
+}
+
+const CollectableManager* KeepsakeItem::Manager() const {
+    return KeepsakesManager::Instance();
+}
+
+Inventory<std::string>* KeepsakeItem::Found() const {
+    return KeepsakeInventory::Instance();
+}
+
+}  // namespace game

@@ -1,0 +1,52 @@
+#include "game/house/finds/Suitcase.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/physics/BoxCollider.h"
+#include "game/app/analytics/CVAnalytics.h"
+#include "game/app/modules/audio/CVAudioManager.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/finds/CollectableInfoPanel.h"
+#include "game/house/finds/CollectableItem.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/pictures/ManagedImage.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(Suitcase)
+
+namespace {
+constexpr float secondsToOpen = 0.2f;
+}
+
+void Suitcase::Configure(RoomManager& standsIn, const CollectableItem* inside) {
+    room = &standsIn;
+    keepsake = inside;
+    if (keepsake && keepsakeImage) keepsakeImage->SetSprite(keepsake->GetSpriteResourcePath(true));
+}
+
+void Suitcase::SetShake(bool to) {
+    shake = to;
+    if (animator) animator->SetBool("Shake", to);
+}
+
+void Suitcase::SuitcaseTapped() {
+    HouseController* house = HouseController::Instance();
+    // An open one is on its way out: a second tap must not find the keepsake again.
+    if (isOpen || !keepsake || !house || !room || room != house->CurrentRoom()) return;
+    house->StartTask(Open(room, keepsake));
+}
+
+Task Suitcase::Open(Ref<RoomManager> room, const CollectableItem* keepsake) {
+    const Ref<Suitcase> opened = &room->AddKeepsakeSuitcase(true, keepsake);
+    co_await GameSeconds(secondsToOpen);
+    keepsake->SetUnlocked(true);
+    CVAnalytics::ReportRuredEvent("keepsake_open", {{"keepsake_name", keepsake->DisplayName()}});
+    CVAudioManager::Play("open keepsake", "Sounds");
+    if (auto* reader = PanelManager::Instance()->GetPanel<CollectableInfoPanel>()) reader->Configure(keepsake);
+    if (opened) opened->Object().Destroy();
+}
+
+}  // namespace game

@@ -1,0 +1,50 @@
+#pragma once
+// An old suitcase that somebody left in a room. It shakes until the player opens it, and a keepsake comes to light.
+
+#include "engine/content/ComponentTypes.h"
+
+namespace engine {
+class Animator;
+class BoxCollider;
+}  // namespace engine
+
+namespace game {
+
+class CollectableItem;
+class ManagedImage;
+class RoomManager;
+
+class Suitcase : public engine::Component {
+public:
+    // What lies in it. The open one shows it.
+    void Configure(RoomManager& room, const CollectableItem* keepsake);
+
+    bool IsOpen() const { return isOpen; }
+    // Opens it, if the player is in its room. A moment later the keepsake counts as found, and tells its story.
+    void SuitcaseTapped();
+
+    bool Shake() const { return shake; }
+    void SetShake(bool to);
+
+    // The place that it takes up.
+    engine::BoxCollider* FurnitureBoxCollider() const { return furnitureBoxCollider.Get(); }
+
+    void OnFirstFrame() override { SetShake(true); }
+
+protected:
+    bool isOpen = false;
+    engine::Ref<ManagedImage> keepsakeImage;
+    engine::Ref<engine::Animator> animator;
+    engine::Ref<engine::BoxCollider> furnitureBoxCollider;
+    BOOST_DESCRIBE_CLASS(Suitcase, (), (SuitcaseTapped), (isOpen, keepsakeImage, animator, furnitureBoxCollider),
+                         (shake))
+
+private:
+    static engine::Task Open(engine::Ref<RoomManager> room, const CollectableItem* keepsake);
+
+    engine::Ref<RoomManager> room;
+    const CollectableItem* keepsake = nullptr;
+    bool shake = false;
+};
+
+}  // namespace game
