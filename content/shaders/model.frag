@@ -14,7 +14,9 @@ uniform float opacity;
 out vec4 seen;
 
 float SunThatArrives() {
-#ifdef SHADOW
+#ifdef FAR_SHADOW
+    return texture(shadowMap, shadowPlace.xyz);
+#elif defined(SHADOW)
     // Four looks around the place, turned so that neither rows nor columns of the map show.
     vec3 at = shadowPlace.xyz;
     vec2 near = vec2(0.4, 1.2) * shadowTexel;

@@ -224,7 +224,8 @@ void Model::AddSurface(ModelMesh& mesh, const Piece& piece, Distance distance) c
         };
         addTo(piece.group);
         if (finish.outline) addTo(ModelMesh::Outline);
-        if (part.shadow) addTo(ModelMesh::Shadow);
+        // Walls cast no shadows, so those of what hangs on them would fall into the next room.
+        if (part.shadow && !IsWall()) addTo(ModelMesh::Shadow);
     }
 }
 

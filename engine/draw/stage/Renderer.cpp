@@ -117,7 +117,8 @@ std::vector<Renderer::Seen> Renderer::FindSeen(const Stage& stage, const View& v
         if (IsOutside(seen.space, toScreen, 1.6f)) continue;
         seen.onScreen = !IsOutside(seen.space, toScreen, 1);
         float away = std::max(view.nearest, glm::distance(view.place, (seen.space.low + seen.space.high) / 2.f));
-        seen.surface = &placed.SurfaceOf(figure, DistanceOf(view, target, away), figures);
+        seen.distance = DistanceOf(view, target, away);
+        seen.surface = &placed.SurfaceOf(figure, seen.distance, figures);
         all.push_back(std::move(seen));
     }
     // Large things mostly lie behind small ones. Drawn last, their hidden parts cost little.
@@ -150,8 +151,9 @@ bool Renderer::FitShadows(const std::vector<Seen>& all, const View& view, const 
         }
     }
 
-    bool closeUp = DistanceOf(view, target, glm::distance(view.place, corners.front())) == Distance::cat;
-    bool fits = !shadow.Fit(spaces, corners, closeUp ? 1024 : 512);
+    // A room is the smallest: one cat shows every edge, and on the whole house falls a lot of shadow.
+    bool isRoom = DistanceOf(view, target, glm::distance(view.place, corners.front())) == Distance::room;
+    bool fits = !shadow.Fit(spaces, corners, isRoom ? 512 : 1024);
     bool same = still == stillCasters;
     stillCasters = std::move(still);
     return fits && same;
@@ -189,10 +191,13 @@ void Renderer::DrawShadows(const std::vector<Seen>& all, bool moving) {
 
 void Renderer::DrawSurface(const Seen& seen) {
     const Clothes& clothes = placed.ClothesOf(seen.figure);
+    const char* shadows = !seen.figure->model->TakesShadows() ? ""
+                          : seen.distance == Distance::house  ? "FAR_SHADOW"
+                                                              : "SHADOW";
     for (auto [group, pattern] :
          {std::pair(ModelMesh::Plain, ""), {ModelMesh::Patterned, "PATTERN"}, {ModelMesh::Floor, "FLOOR"}}) {
         if (!seen.surface->Has(group)) continue;
-        Shader& shader = Use("model", seen, {seen.figure->model->TakesShadows() ? "SHADOW" : "", pattern});
+        Shader& shader = Use("model", seen, {shadows, pattern});
         glBindTexture(GL_TEXTURE_2D, shadow.Map());
         shader.Set("colors", clothes.colors);
         shader.Set("opacity", seen.figure->opacity);

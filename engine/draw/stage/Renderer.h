@@ -30,6 +30,7 @@ private:
         float size;                  // how many units one of its metres takes
         Bounds space;
         const PlacedSurface* surface = nullptr;
+        Distance distance = Distance::house;
         bool onScreen = false;  // otherwise only its shadow may be
     };
 
