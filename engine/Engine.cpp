@@ -74,7 +74,8 @@ void Engine::Draw() {
 }
 
 Bitmap Engine::TakePicture() {
-    Draw();
+    do Draw();
+    while (theatre->renderer.ShowsMoreNextTime());
     return display->ReadPixels();
 }
 

@@ -5,7 +5,7 @@
 namespace engine {
 
 namespace {
-constexpr int pointsPerPicture = 4000;
+constexpr int pointsPerPicture = 8000;
 }
 
 // A surface that can stand in for the one at a level: itself with its old shade, or that of another distance.
@@ -19,6 +19,7 @@ const PlacedSurface* PlacedFigures::Entry::Ready(size_t level) const {
 
 bool PlacedFigures::Notice(const Stage::Figures& figures) {
     pointsToShade = pointsPerPicture;
+    someWait = false;
     std::vector<Bounds> changed;
     std::erase_if(entries, [&](const auto& entry) {
         if (!entry.first.expired()) return false;
@@ -62,7 +63,10 @@ const PlacedSurface& PlacedFigures::SurfaceOf(const std::shared_ptr<const Figure
     auto level = static_cast<size_t>(moves ? distance : std::max(distance, Distance::room));
     bool findShade = !moves && entry.shadeIsOld[level];
     const PlacedSurface* ready = entry.Ready(level);
-    if (findShade && ready && pointsToShade <= 0) return *ready;
+    if (findShade && ready && pointsToShade <= 0) {
+        someWait = true;
+        return *ready;
+    }
 
     const ModelMesh& mesh = figure->model->Mesh(static_cast<Distance>(level));
     auto& surface = entry.surfaces[level];

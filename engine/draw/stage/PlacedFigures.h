@@ -30,6 +30,9 @@ public:
     // for at once, some look as they did before, or as from another distance, for a few pictures more.
     const PlacedSurface& SurfaceOf(const std::shared_ptr<const Figure>& figure, Distance distance,
                                    const Stage::Figures& among);
+    // Whether some do so in this picture.
+    bool SomeWait() const { return someWait; }
+
     const Clothes& ClothesOf(const std::shared_ptr<const Figure>& figure);
 
     // The space of a figure that cannot bend.
@@ -52,6 +55,7 @@ private:
     };
 
     SoftShade shade;
+    bool someWait = false;
     int pointsToShade = 0;  // how many may still find their shade for this picture
     std::map<std::weak_ptr<const Figure>, Entry, std::owner_less<>> entries;
     std::map<std::weak_ptr<const Model>, std::array<std::shared_ptr<const ModelBuffers>, 3>, std::owner_less<>> buffers;

@@ -22,6 +22,9 @@ public:
     // Fills the target with what is seen.
     void Draw(const Stage& stage, const View& view, const Target& target);
 
+    // Whether the next picture of the same will show more: much that is new at once gets its details one by one.
+    bool ShowsMoreNextTime() const { return placed.SomeWait(); }
+
 private:
     // A figure that takes part in one picture.
     struct Seen {
