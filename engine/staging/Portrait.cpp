@@ -10,17 +10,15 @@ constexpr float fieldOfView = 8;  // a long lens flatters
 constexpr float filled = 0.96f;   // of the picture's width or height
 constexpr int smoothness = 3;     // pixels drawn for each one, to each side
 
-// The space that the figure takes, as seen by somebody with that turn.
-Bounds BoundsSeen(const Figure& figure, const Quaternion& turn) {
+// Adds the space that the figure takes, as seen by somebody with that turn.
+void IncludeSeen(Bounds& bounds, const Figure& figure, const Quaternion& turn) {
     const Matrix toView = glm::mat4_cast(glm::conjugate(turn)) * figure.place;
     std::vector<Matrix> joints = figure.joints;
     if (joints.empty() && figure.model->Joints()) joints = figure.model->Joints()->Place({});
-    Bounds bounds;
     for (const ModelPoint& point : figure.model->Mesh(Distance::room).points) {
         const Matrix toFigure = joints.empty() ? Matrix(1) : joints[point.joint];
         bounds.Include(Vector3(toView * toFigure * Vector4(point.place, 1)));
     }
-    return bounds;
 }
 
 // One pixel from the mean of as many as were drawn for it.
@@ -40,15 +38,22 @@ Bitmap Smooth(const Bitmap& drawn) {
 }  // namespace
 
 Bitmap TakePortrait(Theatre& theatre, const Figure& figure, const PortraitView& view) {
+    return TakePortrait(theatre, std::vector{figure}, view);
+}
+
+Bitmap TakePortrait(Theatre& theatre, const std::vector<Figure>& together, const PortraitView& view) {
     Stage stage;
     stage.background = {0, 0, 0, 0};
-    const std::shared_ptr<Figure> sitter = stage.Add(figure.model);
-    *sitter = figure;
-    // Far from the house, so that neither throws its shade on the other.
-    sitter->place = glm::translate(Matrix(1), Vector3(0, -1000, 0)) * figure.place;
-
     const Quaternion turn = FromEuler({view.above, view.left - 180, 0});
-    const Bounds seen = BoundsSeen(*sitter, turn);
+    std::vector<std::shared_ptr<Figure>> sitters;
+    Bounds seen;
+    for (const Figure& figure : together) {
+        Figure& sitter = *sitters.emplace_back(stage.Add(figure.model));
+        sitter = figure;
+        // Far from the house, so that neither throws its shade on the other.
+        sitter.place = glm::translate(Matrix(1), Vector3(0, -1000, 0)) * figure.place;
+        IncludeSeen(seen, sitter, turn);
+    }
     const Vector3 middle = (seen.low + seen.high) / 2.f, size = seen.high - seen.low;
     View camera{.turn = turn, .fieldOfView = fieldOfView};
     const float away = std::max(size.x, size.y) / filled / camera.Height() + size.z / 2;

@@ -1,5 +1,5 @@
 #pragma once
-// Pictures of single figures, such as a shop shows of what it sells.
+// Pictures of single figures, such as a shop shows of what it sells, or of some that belong together.
 
 #include "engine/draw/stage/Figure.h"
 #include "engine/paint/Bitmap.h"
@@ -16,5 +16,7 @@ struct PortraitView {
 
 // The figure fills the picture; all around it is transparent. It needs not stand on any stage.
 Bitmap TakePortrait(Theatre& theatre, const Figure& figure, const PortraitView& view = {});
+// The same for a cat and its hat, which stands where the cat's head bears it.
+Bitmap TakePortrait(Theatre& theatre, const std::vector<Figure>& together, const PortraitView& view = {});
 
 }  // namespace engine

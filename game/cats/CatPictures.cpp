@@ -24,7 +24,7 @@ std::optional<engine::Bitmap> TakePortrait(std::string_view catId, int size) {
         for (const auto& cat : *cats)
             if (cat->CatId() == catId)
                 if (const auto look = CatModels::LookOf(*cat->Attributes()))
-                    return CatModels::TakePortrait(*look, "sit", "", size);
+                    return CatModels::TakePortrait(*look, "", size);
     return std::nullopt;
 }
 

@@ -7,6 +7,7 @@
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
+#include "game/cats/appearance/CatPortraits.h"
 #include "game/cats/appearance/RuredGenerator.h"
 #include "game/house/HouseController.h"
 #include "game/netclient/transport/CVLog.h"
@@ -276,6 +277,8 @@ void PlayerKitties::AddRuredToCollection(const RuredItem* kitty, bool addToHouse
     if (!cat) return CVLog::Log("Unable to add cat to collection");
     CVLog::Log("ADD RURED TO COLLECTION: " + cat->Name(), "yellow");
     if (addToHouse) cat->MoveIn(roomNumber);
+    CatPortraits* portraits = CatPortraits::Instance();
+    if (portraits && RuredManager::IsSpriteCreatedFromTexture(cat.get())) portraits->SaveCatImage(cat);
     SaveCats(false);
 }
 
@@ -291,7 +294,7 @@ CatRecord PlayerKitties::CreateRured() {
     RuredGenerator* generator = RuredGenerator::Instance();
     if (!generator) return nullptr;
     const Gender gender = engine::Random::Chance(0.5f) ? Gender::Female : Gender::Male;
-    return generator->GenerateNewRuredAttributes(gender, "");
+    return generator->GenerateNewRuredAttributes(gender, "", true);
 }
 
 // --- Questions about a cat

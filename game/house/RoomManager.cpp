@@ -154,9 +154,12 @@ std::string RoomManager::RoomCountDescription() const {
 
 void RoomManager::SetSleepingKitties() {
     std::vector<RuredController*> cats = roomKitties->KittiesInRoom();
-    if (cats.empty()) return;
-    for (FurnitureItem* item : GetLoadedFurniture())
-        if (!item->SleepingTrigger().empty()) Random::Pick(cats)->SleepOnProp(item);
+    for (FurnitureItem* item : GetLoadedFurniture()) {
+        if (item->SleepingTrigger().empty() || cats.empty()) continue;
+        RuredController* cat = Random::Pick(cats);
+        cat->SleepOnProp(item);
+        std::erase(cats, cat);  // nobody sleeps in two beds
+    }
 }
 
 // --- Renovation

@@ -71,6 +71,8 @@ Traveller::Traveller() {
         {"seed", [](auto& words) { Random::Seed(std::stoull(words.at(1))); }},
         {"tap", [this](auto& words) { Tap(words); }},
         {"drag", [this](auto& words) { Drag(words); }},
+        {"carry", [this](auto& words) { Carry(words); }},
+        {"drop", [this](auto&) { Drop(); }},
         {"hold", [this](auto& words) { Hold(words); }},
         {"swipe", [this](auto& words) { Swipe(words); }},
         {"pinch", [this](auto& words) { Pinch(words); }},
@@ -256,11 +258,25 @@ void Traveller::Tap(const Words& words) {
 
 void Traveller::Drag(const Words& words) {
     if (words.size() != 3) throw Misspelt("drag NAME NAME");
-    const Vector2 from = PlaceOf(words[1]), to = PlaceOf(words[2]);
-    Running().input.Press(finger, from);
-    Frames(1);
+    Carry(words);
+    Drop();
+}
+
+// Takes something there, or what is carried already further on, and doesn't let go.
+void Traveller::Carry(const Words& words) {
+    if (words.size() != (held ? 2 : 3)) throw Misspelt(held ? "carry NAME" : "carry NAME NAME");
+    const Vector2 from = held ? *held : PlaceOf(words[1]), to = PlaceOf(words.back());
+    if (!held) {
+        Running().input.Press(finger, from);
+        Frames(1);
+    }
     MoveFinger(from, to);
-    Running().input.Lift(finger, to);
+    held = to;
+}
+
+void Traveller::Drop() {
+    if (!held) throw std::runtime_error("nothing is carried");
+    Running().input.Lift(finger, *std::exchange(held, {}));
     Frames(1);
 }
 

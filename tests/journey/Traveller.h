@@ -38,6 +38,8 @@ private:
     void Clock(const Words& words);
     void Tap(const Words& words);
     void Drag(const Words& words);
+    void Carry(const Words& words);
+    void Drop();
     void Hold(const Words& words);
     void Swipe(const Words& words);
     void Pinch(const Words& words);
@@ -60,7 +62,7 @@ private:
     // Where a finger touches it, unless it is hidden or something lies above it.
     engine::Vector2 PlaceOf(const std::string& name);
     // Moves a finger from one place to another, and lifts it when told.
-    void MoveFinger(engine::Vector2 from, engine::Vector2 to, int64_t finger = 0);
+    void MoveFinger(engine::Vector2 from, engine::Vector2 to, int64_t which = 1);
     Problem Look(const Words& words);
 
     // Lets another device know who plays on the first one, as somebody does who logs in on both.
@@ -75,6 +77,7 @@ private:
     engine::DateTime clock{2026, 6, 1, 12, 0, 0, engine::DateTime::Kind::Utc};
     std::unique_ptr<engine::Display> display;  // the running game's, except while it draws a picture
     std::unique_ptr<game::Game> game;
+    std::optional<engine::Vector2> held;                             // where a finger carries something
     std::map<std::string, std::function<void(const Words&)>> deeds;  // by the first word of a step
     bool takesPictures = false;
 };

@@ -2,7 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/content/Templates.h"
-#include "engine/staging/Theatre.h"
+#include "engine/staging/Portrait.h"
 #include "game/cats/appearance/RuredHats.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"
@@ -37,28 +37,20 @@ SceneObject* CatModels::LoadRured(const CatRecord& record) {
     return &object;
 }
 
-Bitmap CatModels::TakePortrait(const ModelView::Look& cat, const std::string& pose, const std::string& hat, int size) {
+Bitmap CatModels::TakePortrait(const ModelView::Look& cat, const std::string& hat, int pixels) {
     Theatre& theatre = *Engine::Current().theatre;
-    Stage stage;
-    stage.background = {0, 0, 0, 0};
-    const std::shared_ptr<Figure> figure = stage.Add(theatre.looks.FindModel(cat.model, cat.coat));
-    figure->colors = cat.colors;
-    figure->joints = figure->model->Joints()->Place(theatre.looks.FindPose(pose));
-
-    std::shared_ptr<Figure> worn;
+    Figure sitter;
+    sitter.model = theatre.looks.FindModel(cat.model, cat.coat);
+    sitter.colors = cat.colors;
+    const Skeleton& skeleton = *sitter.model->Joints();
+    sitter.joints = skeleton.Place(theatre.looks.FindPose("sit"));
+    std::vector<Figure> together = {sitter};
     if (!hat.empty()) {
-        const int head = figure->model->Joints()->Find("Head_M");
-        worn = stage.Add(theatre.looks.FindModel(hat), figure->joints[static_cast<size_t>(head)]);
+        Figure& worn = together.emplace_back();
+        worn.model = theatre.looks.FindModel(RuredHats::ModelOf(hat));
+        worn.place = sitter.joints[static_cast<size_t>(skeleton.Find("Head_M"))];
     }
-
-    // From a little above and to the side, so near that the cat fills the picture.
-    const Quaternion turn = FromEuler({9, 180 - 24, 0});
-    const Vector3 middle{0, hat.empty() ? 0.62f : 0.7f, 0.06f};
-    const View view{.place = middle - turn * Vector3(0, 0, 12), .turn = turn, .fieldOfView = hat.empty() ? 6.9f : 7.9f};
-    const TextureTarget target(size, size);
-    Renderer renderer(theatre.looks.HouseLight(), 4);
-    renderer.Draw(stage, view, target);
-    return target.ReadPixels();
+    return engine::TakePortrait(theatre, together, {.pixels = pixels, .above = 9, .left = 24});
 }
 
 }  // namespace game

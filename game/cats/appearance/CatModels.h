@@ -15,9 +15,9 @@ public:
     // A cat that lives where its record says. None without a look.
     static engine::SceneObject* LoadRured(const CatRecord& record);
 
-    // The cat alone, on nothing, so many pixels wide and high. Only where something is drawn.
-    static engine::Bitmap TakePortrait(const engine::ModelView::Look& cat, const std::string& pose,
-                                       const std::string& hat, int size);
+    // The cat alone, on nothing, with a hat of the catalogue or without one, so many pixels wide and high. Only where
+    // something is drawn.
+    static engine::Bitmap TakePortrait(const engine::ModelView::Look& cat, const std::string& hat, int pixels);
 };
 
 }  // namespace game

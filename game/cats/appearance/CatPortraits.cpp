@@ -81,7 +81,7 @@ void CatPortraits::Capture(const CustomRuredAttributes& cat, const std::string& 
     const auto look = CatModels::LookOf(cat);
     if (!look || path.empty() || !Engine::Current().theatre) return;
     try {
-        const Bitmap picture = CatModels::TakePortrait(*look, "sit", hat, imageSize);
+        const Bitmap picture = CatModels::TakePortrait(*look, hat, imageSize);
         Write(picture, path);
         Write(CVExtensions::ResizeTexture(picture, CVExtensions::ImageFilterMode::Average, 0.25f), thumbnail);
         CVLog::Log("WROTE CAT IMAGE TO: " + thumbnail, "orange");

@@ -5,6 +5,7 @@
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/cats/CatBioManager.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/cats/appearance/CatPortraits.h"
 #include "game/cats/appearance/NamesManager.h"
 
 namespace game {
@@ -31,7 +32,7 @@ void RuredGenerator::OnCreated() {
     components = engine::ContentOnce<RuredComponents>("cats/components");
 }
 
-CatRecord RuredGenerator::GenerateNewRuredAttributes(Gender gender, const std::string& roomNumber) {
+CatRecord RuredGenerator::GenerateNewRuredAttributes(Gender gender, const std::string& roomNumber, bool savePhoto) {
     const RuredComponentColorPalette& palette = GetRandomColourPalette();
     const std::vector<Color>& colors = palette.colors;
     const size_t main = AnyOther(colors, {}), secondary = AnyOther(colors, {main}),
@@ -46,7 +47,10 @@ CatRecord RuredGenerator::GenerateNewRuredAttributes(Gender gender, const std::s
     attributes->SetComponents(head, body, fur);
     attributes->SetColors(colors[main], colors[secondary], colors[tertiary], palette.outlineColor, eye);
     attributes->SetBio(CatBioManager::FromContent().GenerateBio());
-    return PlayerKitties::Instance()->AddToCatCollection(attributes);
+    PlayerKitties::Instance()->AddToCatCollection(attributes);
+    CatPortraits* portraits = CatPortraits::Instance();
+    if (savePhoto && portraits) portraits->SaveCatImage(attributes);
+    return attributes;
 }
 
 // Ids are counted for good. Those in use are passed over: the count may be that of an older saved game.

@@ -12,8 +12,8 @@ public:
     // The newest one; none without a house.
     static RuredGenerator* Instance() { return instance->Get(); }
 
-    // A cat that never was before. It joins the player's collection.
-    CatRecord GenerateNewRuredAttributes(Gender gender, const std::string& roomNumber);
+    // A cat that never was before. It joins the player's collection, and sits for its portrait if that is wanted.
+    CatRecord GenerateNewRuredAttributes(Gender gender, const std::string& roomNumber, bool savePhoto);
     // The last one that was made.
     const CatRecord& Attributes() const { return attributes; }
 

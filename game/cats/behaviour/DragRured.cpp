@@ -16,6 +16,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/furniture/FurnitureItem.h"
+#include "game/netclient/transport/CVLog.h"
 
 namespace game {
 
@@ -101,7 +102,12 @@ bool DragRured::OnBeginDrag(const Pointer& pointer) {
     cat->PickUp();
     cat->ShowRuredLevel(false, 2);
     finger = pointer.position;
-    targetPosition = Object().Position() + Vector3(0, liftHeight, 0);
+    const RoomManager* current = HouseController::Instance()->CurrentRoom();
+    const Vector3 below = OnPlane(RayOf(finger), current ? current->GroundHeight(true) : 0);
+    if (const auto floor = SampleNavigation(below, 100, -1))
+        targetPosition = *floor + Vector3(0, liftHeight, 0);
+    else
+        CVLog::Log("Ray miss");
     targetRotation = Object().Rotation();
     return true;
 }
@@ -117,7 +123,6 @@ bool DragRured::OnEndDrag(const Pointer& pointer) {
     *activeDrag = nullptr;
     if (dragState != DragStates::Dragging) return true;
     MasterCamera::Instance()->SetPauseGestures(false);
-    cat->HideRuredLevel();
     const auto hit = FurnitureUnder(pointer.position);
     FurnitureItem* item = hit ? FurnitureOf(*hit) : nullptr;
     if (item && item->IsAvailableForDrop()) {
@@ -205,6 +210,7 @@ void DragRured::MoveAfterFinger() {
 // --- Letting go
 
 Task DragRured::DropOn(Ref<FurnitureItem> item) {
+    cat->HideRuredLevel();
     Object().SetPosition(targetPosition);
     Object().SetRotation(targetRotation);
     co_await EndOfFrame();
@@ -215,6 +221,7 @@ Task DragRured::DropIE(bool instant) {
     if (instant) MasterCamera::Instance()->SetPauseGestures(false);
     dragState = DragStates::Dropping;
     cat->DropGroundBegin();
+    cat->HideRuredLevel();
     LeaveFurniture();
     if (!instant) co_await GameSeconds(0.3f);
     if (cat->Room()) targetPosition.y = cat->Room()->GroundHeight(true);

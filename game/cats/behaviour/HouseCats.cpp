@@ -10,6 +10,7 @@
 #include "game/cats/RuredManager.h"
 #include "game/cats/appearance/CatModels.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/house/DataController.h"
 #include "game/house/HouseController.h"
 #include "game/house/HouseSteps.h"
 #include "game/house/RoomKitties.h"
@@ -51,6 +52,10 @@ void HouseCats::OnCreated() {
     cats.onCatLeaves.Add(this, &HouseCats::OnCatLeaves);
     // A visitor whose time is over says goodbye.
     RuredController::onVisitOver->Add(this, [](RuredController& cat) { RemoveVisitingCat(cat.Record()); });
+}
+
+void HouseCats::OnFirstFrame() {
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->onRuredEntered.Add(this, &HouseCats::OnCatInView);
 }
 
 void HouseCats::OnCatMovedIn(const CatRecord& record) {
@@ -163,6 +168,34 @@ void HouseCats::CheckRoomCatCounts() {
             RemoveCat(*cat, true);
         }
     }
+}
+
+// --- The cats of the story
+
+void HouseCats::OnCatInView(RuredController& cat) {
+    cat.ShowRuredLevel(true, 2);
+    DataController* known = DataController::Instance();
+    if (!known || !cat.Attributes()) return;
+    const std::string& catId = cat.Attributes()->catId;
+    ObservablePrefBool* introduced = catId == PlayerKitties::CustardIdentifier ? &known->hasIntroducedCustard
+                                     : catId == PlayerKitties::VivadIdentifier ? &known->hasIntroducedVivad
+                                     : catId == PlayerKitties::TacoIdentifier  ? &known->hasIntroducedTaco
+                                                                               : nullptr;
+    if (!introduced || *introduced) return;
+    *introduced = true;
+    RoomIntroduction(cat.Attributes()->roomNumber);
+}
+
+void HouseCats::RoomIntroduction(std::string_view roomNumber) {
+    static const std::map<std::string_view, std::string_view> heroes{
+        {HouseController::MasterBedroomR02Identifier, "Vivad"},
+        {HouseController::TerracedGardenFY02Identifier, "Custard"},
+        {HouseController::BallroomR04Identifier, "Taco"}};
+    const auto hero = heroes.find(roomNumber);
+    const RuredManager* catalogue = RuredManager::Instance();
+    if (hero == heroes.end() || !catalogue) return;
+    if (const RuredItem* cat = catalogue->GetRuredItemWithName(hero->second))
+        (*onHeroCatWelcomes)(hero->second, cat->IntroductionTerm());
 }
 
 // --- Visitors

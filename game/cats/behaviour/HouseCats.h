@@ -5,6 +5,8 @@
 #include <string_view>
 
 #include "engine/content/ComponentTypes.h"
+#include "engine/core/Event.h"
+#include "engine/core/PerRun.h"
 #include "game/cats/CustomRuredAttributes.h"
 
 namespace game {
@@ -47,13 +49,23 @@ public:
     // Cats that were handed over for a quest come back when their time is over, or all at once.
     static void CheckCatsFromGiveawayQuests(bool forceReturn);
 
+    // --- The cats of the story
+
+    // The cat that lives in this room welcomes the player there, if it is one of the story's.
+    static void RoomIntroduction(std::string_view roomNumber);
+    // Who says it, and the term of what it says. Whoever shows dialogues listens.
+    static inline engine::PerRun<engine::Event<std::string_view, const std::string&>> onHeroCatWelcomes;
+
     void OnCreated() override;
+    void OnFirstFrame() override;
     void OnAppQuit() override { RemoveVisitingCats(); }
 
 private:
     // The collection says that a cat lives here now, or no longer does.
     void OnCatMovedIn(const CatRecord& record);
     void OnCatLeaves(const CatRecord& record, bool instant);
+    // The camera begins to follow a cat.
+    void OnCatInView(RuredController& cat);
     static engine::Task SetCamNode(RuredController& cat, bool ignoreRoom);
 
     BOOST_DESCRIBE_CLASS(HouseCats, (), (), (), ())

@@ -90,7 +90,8 @@ void RuredController::OnFrame() {
 void RuredController::CheckArrival() {
     using enum CurrentActions;
     const bool walking = currentAction == WalkingToRandom || currentAction == WalkingToProp ||
-                         currentAction == WalkingToTreat || currentAction == WalkToCelebate;
+                         currentAction == WalkingToTreat || currentAction == WalkToCelebate ||
+                         currentAction == WalkToAdoptionIntro;
     if (!walking || !navMeshAgent || !navMeshAgent->Live()) return;
     if (navMeshAgent->RemainingDistance() >= navMeshAgent->stoppingDistance) {
         const bool stuck = navMeshAgent->HasPath() && navMeshAgent->Velocity() == Vector3(0);
@@ -104,8 +105,10 @@ void RuredController::CheckArrival() {
             return RunPropAnim();
         case WalkingToTreat:
             return RunTreatAnim();
-        default:
+        case WalkToCelebate:
             return RunCelebrateAnim();
+        default:
+            return RunAdoptionIntroAnim();
     }
 }
 
@@ -259,9 +262,9 @@ void RuredController::SetShown(bool show) {
     if (animator) animator->SetEnabled(show);
     if (!navMeshAgent) return;
     // Who sits on furniture or hangs in the hand stays there. Who was on its way goes on.
-    const bool walks = currentAction <= CurrentActions::WalkingToProp ||
-                       currentAction == CurrentActions::WalkingToTreat ||
-                       currentAction == CurrentActions::WalkToCelebate;
+    const bool walks =
+        currentAction <= CurrentActions::WalkingToProp || currentAction == CurrentActions::WalkingToTreat ||
+        currentAction == CurrentActions::WalkToCelebate || currentAction == CurrentActions::WalkToAdoptionIntro;
     if (!walks || currentAction == CurrentActions::Idle) return;
     navMeshAgent->SetEnabled(show);
     if (show) navMeshAgent->SetDestination(destinationPosition);

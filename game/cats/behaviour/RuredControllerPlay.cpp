@@ -174,7 +174,7 @@ void RuredController::RunTreatAnim() {
     }
     currentAction = CurrentActions::RunningTreatAnim;
     DisableNavigation();
-    PutAt(treatGO->EntryPoint());
+    PutAt(treatGO->Object());
     Object().SetRotation(treatGO->EntryPoint().Rotation());
     if (animator) {
         animator->SetInt("TreatEntryRandom", Random::Between(0, 4));
@@ -297,6 +297,8 @@ void RuredController::RunAdoptionIntroAnim() {
 }
 
 void RuredController::AdoptionIntroComplete() {
+    // Picked up in the middle of it, the cat returns and begins again.
+    if (currentAction != CurrentActions::AdoptionIntro) return;
     if (adoptionIntroGO) adoptionIntroGO->Object().Destroy();
     adoptionIntroGO = nullptr;
     WalkAhead();

@@ -25,7 +25,7 @@ bool IsStaged(const CustomRuredAttributes* cat) {
 SceneObject* RuredController::MakeAbove(std::string_view menuTemplate, float height) {
     if (!Templates::Exists(menuTemplate)) return nullptr;
     SceneObject& made = Templates::Make(menuTemplate, &RuredFollowTarget());
-    made.SetPosition(RuredFollowTarget().Position() + Vector3(0, height, 0));
+    made.SetLocalPosition({0, height, 0});
     return &made;
 }
 

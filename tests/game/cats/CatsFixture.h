@@ -16,8 +16,14 @@
 namespace game {
 
 struct CatsRun {
-    explicit CatsRun(const std::filesystem::path& dataFolder = {}) : engine({.dataFolder = dataFolder}) {}
+    explicit CatsRun(const std::filesystem::path& dataFolder = {}, bool draws = false)
+        : engine({.dataFolder = dataFolder, .display = Screen(draws)}) {}
     ~CatsRun() { engine::Log::Redirect(log); }
+
+    static std::optional<engine::Display::Options> Screen(bool draws) {
+        if (!draws) return std::nullopt;
+        return engine::Display::Options{.hidden = true};
+    }
 
     // A cat of the player's, which isn't in the collection yet.
     static CatRecord MakeCat(std::string id, std::string room = {}) {

@@ -109,7 +109,7 @@ TEST(PlayerKittiesTest, MendsWhatOlderVersionsLeftBehind) {
 
 TEST(PlayerKittiesTest, TheHouseLoadsThem) {
     CatsRun run;
-    run.generator.GenerateNewRuredAttributes(Gender::Female, "R01")->MoveIn("R01");
+    run.generator.GenerateNewRuredAttributes(Gender::Female, "R01", false)->MoveIn("R01");
     run.player.SaveCats();
     std::vector<std::string> movedIn;
     run.player.onCatMovedIn.Add([&](const CatRecord& cat) { movedIn.push_back(cat->catId); });

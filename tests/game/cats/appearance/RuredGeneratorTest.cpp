@@ -8,7 +8,7 @@ using testing::IsSupersetOf;
 
 TEST(RuredGeneratorTest, EachNewCatHasAnIdOfItsOwn) {
     CatsRun run;
-    const auto next = [&] { return run.generator.GenerateNewRuredAttributes(Gender::Male, "R01")->catId; };
+    const auto next = [&] { return run.generator.GenerateNewRuredAttributes(Gender::Male, "R01", false)->catId; };
     EXPECT_EQ(next(), "C00000");
     EXPECT_EQ(next(), "C00001");
 

@@ -1,44 +1,15 @@
 #include "game/cats/behaviour/RuredController.h"
 
-#include "engine/core/Random.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/cats/CatLevelManager.h"
-#include "game/cats/PlayerKitties.h"
-#include "game/cats/RuredItem.h"
-#include "game/cats/RuredManager.h"
-#include "game/cats/behaviour/HouseCats.h"
-#include "game/house/RoomKitties.h"
-#include "game/house/camera/MasterCamera.h"
-#include "tests/game/house/HouseFixture.h"
+#include "game/cats/behaviour/CatScenes.h"
+#include "tests/game/cats/behaviour/CatsAtHome.h"
 
 namespace game {
 
 using namespace engine;
 
 using Action = RuredController::CurrentActions;
-
-// The real house of a new player, where Dive lives.
-class CatsAtHome : public HouseFixture {
-protected:
-    CatsAtHome() {
-        std::vector<std::string> order;
-        ReadValue(Templates::File("order-of-creation").json, order, engine::Place("order-of-creation"));
-        ComponentTypes::SetOrder(order);
-        engine.scenes.Load("Home");
-        Frame(3);
-        MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
-        Frame(2);
-    }
-
-    RuredController& Dive() { return *Room("R01").RoomKitties()->KittiesInRoom().front(); }
-    // Another cat that lives in the living room.
-    RuredController& MoveIn(const std::string& name) {
-        const CatRecord cat = RuredManager::Instance()->GetRuredAttributes(name);
-        PlayerKitties::Instance()->AddToCatCollection(cat);
-        return *HouseCats::LoadRured(cat, &Room("R01"), false, false)->Get<RuredController>();
-    }
-    FurnitureItem& Sofa() { return *Furniture("R01").LoadedItems().front(); }
-};
 
 TEST_F(CatsAtHome, EveryCatEndsWhatItBegins) {
     Random::Seed(7);
@@ -88,8 +59,8 @@ TEST_F(CatsAtHome, PlayEarnsLessEachTime) {
     tuning.baseCoins = 5;
     tuning.decayXP = {1, 0.5f};
     for (CatLevel& level : CatLevelManager::Instance()->catLevels) level.xpAndCoinBonus = 0.1f;
-    ReadValue(Json{{"itemId", Sofa().ItemId()}, {"itemName", "Sofa"}, {"xpMultiplier", 20}, {"coinMultiplier", 10}}, static_cast<ShopItem&>(*Sofa().Data()),
-              engine::Place("test"));
+    ReadValue(Json{{"itemId", Sofa().ItemId()}, {"itemName", "Sofa"}, {"xpMultiplier", 20}, {"coinMultiplier", 10}},
+              static_cast<ShopItem&>(*Sofa().Data()), engine::Place("test"));
     int interactions = 0;
     RuredController::onFurnitureInteractionComplete->Add([&](RuredController&, FurnitureItem*) { ++interactions; });
 
@@ -107,6 +78,7 @@ TEST_F(CatsAtHome, PlayEarnsLessEachTime) {
     MasterCamera::Instance()->EnterPanCam(true);
     Frame(2);
     EXPECT_EQ(play(), std::pair(0, 0)) << "nobody looks at the cat";
+    EXPECT_EQ(interactions, 3) << "in the view of the whole house, nobody hears of it either";
 }
 
 TEST_F(CatsAtHome, ThePlayersHandComesBeforeAllElse) {
@@ -148,6 +120,52 @@ TEST_F(CatsAtHome, AFullRoomLosesItsLastCat) {
     EXPECT_FALSE(last->placed);
     EXPECT_FALSE(Room("R01").IsCatInRoom(last->catId));
     EXPECT_TRUE(Room("R01").IsCatInRoom("S0000"));
+}
+
+TEST_F(CatsAtHome, ATreatComesBeforeAllElse) {
+    RuredController& cat = Dive();
+    std::string heard;
+    RuredController::onTreatGiven->Add([&](RuredController&) { heard += "given "; });
+    RuredController::onTreatAnimationComplete->Add([&](RuredController&) { heard += "eaten "; });
+    SceneObject& dish = SceneObject::Create("Treat");
+    dish.SetPosition(Room("R01").Centre() + Vector3(2, 0, 1));
+    const Ref<RuredTreat> treat = &dish.Add<RuredTreat>();
+
+    cat.InstantFurnitureInteraction(&Sofa());
+    cat.MoveToTreat(treat.Get(), false);
+    EXPECT_TRUE(Sofa().IsAvailable());
+    EXPECT_EQ(cat.CurrentAction(), Action::WalkingToTreat);
+    for (int i = 0; i < 200 && heard.empty(); ++i) Wait(0.1);
+    EXPECT_LT(glm::distance(cat.Object().Position(), dish.Position()), 0.1f);
+    Wait(12);
+    EXPECT_EQ(heard, "given eaten ");
+    EXPECT_FALSE(treat);
+    EXPECT_LT(cat.CurrentAction(), Action::Dragging) << "free again";
+}
+
+TEST_F(CatsAtHome, NobodySleepsInTwoBeds) {
+    MoveIn("Biscuit");
+    Room("R01").SetSleepingKitties();
+    std::map<const RuredController*, int> beds;
+    for (const RuredController* cat : Room("R01").RoomKitties()->KittiesInRoom())
+        for (const FurnitureItem* item : Furniture("R01").LoadedItems()) beds[cat] += item->IsRuredOnFurniture(cat);
+    EXPECT_GT(beds[&Dive()], 0);
+    for (const auto& [cat, count] : beds) EXPECT_LE(count, 1) << cat->Object().name;
+    EXPECT_TRUE(Dive().Sleeping());
+}
+
+TEST_F(CatsAtHome, AHeroCatWelcomesThePlayerOnce) {
+    std::vector<std::string> said;
+    HouseCats::onHeroCatWelcomes->Add(
+        [&](std::string_view who, const std::string& term) { said.push_back(std::string(who) + ": " + term); });
+    House().SetRenovatedRoom("R02");
+    Wait(10);
+    RuredController& vivad = *Room("R02").RoomKitties()->KittiesInRoom().at(0);
+    for (RuredController* cat : {&vivad, &Dive(), &vivad}) {
+        MasterCamera::Instance()->EnterRuredCam(cat, true);
+        Frame(2);
+    }
+    EXPECT_EQ(said, std::vector<std::string>{"Vivad: Cats/S1000/Introduction"});
 }
 
 }  // namespace game

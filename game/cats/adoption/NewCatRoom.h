@@ -1,0 +1,63 @@
+#pragma once
+// The room outside the house in which the player meets a new cat, or sees one reach its next level. It has a camera of
+// its own, which follows the cat. Its rooms and walls are only made when the first cat comes.
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/core/PerRun.h"
+#include "game/cats/CustomRuredAttributes.h"
+
+namespace engine {
+class Camera;
+}
+
+namespace game {
+
+class CameraNode;
+class RoomManager;
+class RuredController;
+
+class NewCatRoom : public engine::Component {
+public:
+    // None outside the house.
+    static NewCatRoom* Instance() { return instance->Get(); }
+
+    // Shows this cat, which belongs to the player from now on; also to the player's view, if that is wanted. What
+    // becomes of the cat afterwards is for the caller to decide.
+    void ConfigureRoom(const CatRecord& kitty, bool focusCamera);
+    // The cat goes. Its record stays in the collection.
+    void ClearRoom();
+    // Puts the cat into the middle again, facing the camera.
+    void ResetRuredPosition();
+    void ShowConfetti(bool show);
+    // The cat shows itself to the player, in one of several ways.
+    void ShowAdoptionIntroAnim();
+    // Lets the room's camera look at the cat to which this viewpoint belongs.
+    void SetCamNode(CameraNode* to);
+
+    // The cat that is shown; none when there is none.
+    RuredController* GetCat() const { return ruredController.Get(); }
+    RoomManager* Room() const { return newCatRoomManager.Get(); }
+    engine::Camera* RoomCamera() const { return newCatCamera.Get(); }
+
+    void OnCreated() override { *instance = this; }
+    void OnFrame() override;
+
+protected:
+    engine::Ref<RoomManager> newCatRoomManager;
+    engine::Ref<engine::Camera> newCatCamera;
+    engine::Ref<engine::SceneObject> confetti;
+    engine::Vector3 offset{0, 0.5f, 1.5f};  // of the camera, from what it looks at
+    BOOST_DESCRIBE_CLASS(NewCatRoom, (), (), (newCatRoomManager, newCatCamera, confetti, offset), ())
+
+private:
+    // In the middle of the floor, or on the nearest place where cats can walk.
+    void PutIntoTheMiddle();
+    void FaceTheCamera();
+
+    CatRecord rured;
+    engine::Ref<RuredController> ruredController;
+    engine::Ref<CameraNode> node;
+    static inline engine::PerRun<engine::Ref<NewCatRoom>> instance;
+};
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#pragma once
+// The real house of a new player, for tests of cats that live there.
+
+#include "engine/core/Random.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/camera/MasterCamera.h"
+#include "tests/game/house/HouseFixture.h"
+
+namespace game {
+
+// The player looks at the living room, where Dive lives.
+class CatsAtHome : public HouseFixture {
+protected:
+    CatsAtHome() {
+        std::vector<std::string> order;
+        engine::ReadValue(engine::Templates::File("order-of-creation").json, order, engine::Place("order-of-creation"));
+        engine::ComponentTypes::SetOrder(order);
+        engine.scenes.Load("Home");
+        Frame(3);
+        MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
+        Frame(2);
+    }
+
+    RuredController& Dive() { return *Room("R01").RoomKitties()->KittiesInRoom().front(); }
+    // Another cat that lives in the living room.
+    RuredController& MoveIn(const std::string& name) {
+        const CatRecord cat = RuredManager::Instance()->GetRuredAttributes(name);
+        PlayerKitties::Instance()->AddToCatCollection(cat);
+        return *HouseCats::LoadRured(cat, &Room("R01"), false, false)->Get<RuredController>();
+    }
+    // A piece that cats use.
+    FurnitureItem& Sofa() { return *Furniture("R01").LoadedItems().front(); }
+};
+
+}  // namespace game

@@ -1,0 +1,79 @@
+#include "game/cats/behaviour/DragRured.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/staging/ScreenPoints.h"
+#include "tests/game/cats/behaviour/CatsAtHome.h"
+
+namespace game {
+
+using namespace engine;
+
+using Action = RuredController::CurrentActions;
+
+class DragRuredTest : public CatsAtHome {
+protected:
+    static Vector2 OnScreen(const Vector3& place) { return Vector2(PointOnScreen(*Camera::Main(), place)); }
+    static Vector3 Middle(const SceneObject& furniture) {
+        const Collider& area = *furniture.Find("TouchArea")->Get<Collider>();
+        return Vector3(area.Object().ToWorld() * Vector4(area.Center(), 1));
+    }
+
+    // Takes the cat by a finger, which stays down over that place.
+    void Carry(const RuredController& cat, const Vector3& to) {
+        const Vector2 from = OnScreen(cat.CameraNodeRef()->Object().Position());
+        engine.input.Press(1, from);
+        Frame();
+        for (int step = 1; step <= 10; ++step) {
+            finger = glm::mix(from, OnScreen(to), step / 10.f);
+            engine.input.Move(1, finger);
+            Frame();
+        }
+    }
+    void LetGo() {
+        engine.input.Lift(1, finger);
+        Frame();
+    }
+
+    Vector2 finger{0, 0};
+};
+
+TEST_F(DragRuredTest, ACatPlaysWhereItIsDropped) {
+    RuredController& cat = Dive();
+    Carry(cat, Middle(Sofa().Object()));
+    EXPECT_EQ(cat.CurrentAction(), Action::Dragging);
+    EXPECT_EQ(&DragRured::ActiveDrag()->Object(), &cat.Object());
+    LetGo();
+    EXPECT_EQ(cat.CurrentAction(), Action::RunningPropAnim);
+    EXPECT_EQ(cat.CurrentProp(), &Sofa());
+    EXPECT_FALSE(DragRured::ActiveDrag());
+
+    // Where others play already, it lands on the floor.
+    cat.PickUp();
+    cat.DropGroundComplete();
+    cat.SetPosition(Room("R01").Centre());
+    while (Sofa().IsAvailable()) MoveIn("Mochi").InstantFurnitureInteraction(&Sofa());
+    Carry(cat, Middle(Sofa().Object()));
+    LetGo();
+    Wait(1.2);
+    EXPECT_EQ(cat.CurrentAction(), Action::Dragging) << "still on its way down";
+    Wait(0.3);
+    EXPECT_LT(cat.CurrentAction(), Action::RunningPropAnim);
+    EXPECT_NEAR(cat.Object().Position().y, Room("R01").GroundHeight(true), 0.1f);
+}
+
+TEST_F(DragRuredTest, AnotherFingerLetsTheCatFall) {
+    Carry(Dive(), Room("R01").Centre());
+    engine.input.Press(2, finger + 200.f);
+    Frame(2);
+    EXPECT_FALSE(MasterCamera::Instance()->PauseGestures());
+    Wait(1.1);
+    EXPECT_LT(Dive().CurrentAction(), Action::Dragging);
+}
+
+TEST_F(DragRuredTest, AVisitorStaysOnTheFloor) {
+    Dive().Attributes()->SetVisiting(true);
+    Carry(Dive(), Room("R01").Centre());
+    EXPECT_NE(Dive().CurrentAction(), Action::Dragging);
+}
+
+}  // namespace game
