@@ -141,9 +141,14 @@ bool RuredController::GoToWhatWaits() {
     return false;
 }
 
+void RuredController::SetProp(FurnitureItem* item) {
+    if (currentProp && !(currentProp == item)) currentProp->InteractionComplete(this);
+    currentProp = item;
+}
+
 void RuredController::ChooseAction() {
     if (currentAction == CurrentActions::Dragging || chooseActionLock) return;
-    currentProp = nullptr;
+    SetProp(nullptr);
     sleeping = causedByPlayerDrop = false;
     if (treatGO) return MoveToTreat(treatGO.Get(), false);
     if (GoToWhatWaits()) return;
@@ -224,7 +229,7 @@ void RuredController::MoveToSetDestination(const Vector3& destination) {
 void RuredController::MoveToRandomProp() {
     if (!room) return ChooseAction();
     currentAction = CurrentActions::WalkingToProp;
-    currentProp = room->GetRandomUnusedProp(attributes ? attributes->lastUsedItemId : "");
+    SetProp(room->GetRandomUnusedProp(attributes ? attributes->lastUsedItemId : ""));
     EnableNavigation();
     const SceneObject* entry = currentProp ? currentProp->EntryPosition() : nullptr;
     if (!entry || !SetRuredDestination(entry->Position())) return ChooseAction();
@@ -235,7 +240,7 @@ void RuredController::MoveToRandomProp() {
 void RuredController::MoveToSetProp(FurnitureItem* item) {
     if (!item || !item->EntryPosition()) return;
     currentAction = CurrentActions::WalkingToProp;
-    currentProp = item;
+    SetProp(item);
     EnableNavigation();
     destinationPosition = item->EntryPosition()->Position();
     SetRuredDestination(destinationPosition);

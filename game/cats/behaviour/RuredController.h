@@ -199,6 +199,8 @@ protected:
     virtual void CelebrationStarted();
 
     void SetShown(bool shown);
+    // Takes to a piece of furniture, or to none. The one before is free for others.
+    void SetProp(FurnitureItem* item);
     // Goes back to what waits for it. False when nothing does.
     bool GoToWhatWaits();
     void ActionComplete();

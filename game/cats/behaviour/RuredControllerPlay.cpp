@@ -76,7 +76,7 @@ void RuredController::RunPropAnim() {
 void RuredController::InstantFurnitureInteraction(FurnitureItem* item) {
     if (!item) return;
     currentAction = CurrentActions::WalkingToProp;
-    currentProp = item;
+    SetProp(item);
     if (item->EntryPosition()) destinationPosition = item->EntryPosition()->Position();
     item->RuredWalkingToProp(this);
     DisableNavigation();
@@ -85,7 +85,7 @@ void RuredController::InstantFurnitureInteraction(FurnitureItem* item) {
 
 void RuredController::SleepOnProp(FurnitureItem* item) {
     if (!item) return;
-    currentProp = item;
+    SetProp(item);
     item->InteractionBegan(this, PropInteractionTypes::Sleep);
     currentAction = CurrentActions::RunningPropAnim;
     sleeping = true;
@@ -127,7 +127,7 @@ void RuredController::PickUp() {
 void RuredController::DropProp(FurnitureItem* item) {
     if (GoToWhatWaits() || !item) return;
     currentAction = CurrentActions::RunningPropAnim;
-    currentProp = item;
+    SetProp(item);
     item->InteractionBegan(this, PropInteractionTypes::Drop);
     Object().SetRotation(item->AnimationOffsetAnchor().Rotation());
     PlayOn(*item, item->DropTrigger());
