@@ -56,6 +56,7 @@ void HouseCats::OnCreated() {
 
 void HouseCats::OnFirstFrame() {
     if (MasterCamera* camera = MasterCamera::Instance()) camera->onRuredEntered.Add(this, &HouseCats::OnCatInView);
+    MasterCamera::zoomedToRoomDelegate->Add(this, &HouseCats::OnRoomInView);
 }
 
 void HouseCats::OnCatMovedIn(const CatRecord& record) {
@@ -184,6 +185,21 @@ void HouseCats::OnCatInView(RuredController& cat) {
     if (!introduced || *introduced) return;
     *introduced = true;
     RoomIntroduction(cat.Attributes()->roomNumber);
+}
+
+void HouseCats::OnRoomInView() {
+    const HouseController* house = HouseController::Instance();
+    const RoomManager* room = house ? house->CurrentRoom() : nullptr;
+    const DataController* known = DataController::Instance();
+    const bool firstVisit = known && !known->hasIntroducedTaco;
+    if (room && room->RoomNumber() == HouseController::BallroomR04Identifier && firstVisit) StartTask(MeetTaco());
+}
+
+Task HouseCats::MeetTaco() {
+    co_await RealSeconds(0.5f);
+    const SceneObject* taco = FindCatInRooms(PlayerKitties::TacoIdentifier);
+    MasterCamera* camera = MasterCamera::Instance();
+    if (taco && camera) camera->EnterRuredCam(taco->Get<RuredController>(), false);
 }
 
 void HouseCats::RoomIntroduction(std::string_view roomNumber) {

@@ -66,6 +66,9 @@ private:
     void OnCatLeaves(const CatRecord& record, bool instant);
     // The camera begins to follow a cat.
     void OnCatInView(RuredController& cat);
+    // It shows a room. On the first visit to Taco's, it goes on to him.
+    void OnRoomInView();
+    static engine::Task MeetTaco();
     static engine::Task SetCamNode(RuredController& cat, bool ignoreRoom);
 
     BOOST_DESCRIBE_CLASS(HouseCats, (), (), (), ())

@@ -168,4 +168,19 @@ TEST_F(CatsAtHome, AHeroCatWelcomesThePlayerOnce) {
     EXPECT_EQ(said, std::vector<std::string>{"Vivad: Cats/S1000/Introduction"});
 }
 
+TEST_F(CatsAtHome, TacoIsMetOnTheFirstVisitToHisRoom) {
+    int welcomes = 0;
+    HouseCats::onHeroCatWelcomes->Add([&](std::string_view, const std::string&) { ++welcomes; });
+    House().SetRenovatedRoom("R04");
+    Wait(10);
+    MasterCamera& camera = *MasterCamera::Instance();
+    for (const bool first : {true, false}) {
+        camera.EnterRoomCam(&Room("R01"), true);
+        camera.EnterRoomCam(&Room("R04"), true);
+        Wait(1);
+        EXPECT_EQ(camera.CurrentRuredCamRured() != nullptr, first);
+    }
+    EXPECT_EQ(welcomes, 1);
+}
+
 }  // namespace game
