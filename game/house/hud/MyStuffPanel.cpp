@@ -46,8 +46,8 @@ void MyStuffPanel::OnAlbumSelected() {
 // --- The introduction
 
 std::vector<RuredButton*> MyStuffPanel::AllButtons() const {
-    return Present(std::vector{catListButton, keepsakesButton, catCollectionButton, photoAlbumButton, catActivityButton,
-                               createCatButton, closeButton});
+    return Present(std::vector{catListButton, keepsakesButton, scrapbookButton, catCollectionButton, photoAlbumButton,
+                               catActivityButton, createCatButton, closeButton});
 }
 
 void MyStuffPanel::Force(RuredButton* chosen) {
@@ -59,6 +59,7 @@ void MyStuffPanel::Force(RuredButton* chosen) {
 }
 
 void MyStuffPanel::ReturnToNormal() {
+    showHandTarget = nullptr;
     for (RuredButton* button : AllButtons()) button->SetInteractable(true);
     if (keepsakesButton) keepsakesButton->SetPulsing(false);
     if (catCollectionButton) catCollectionButton->SetPulsing(false);

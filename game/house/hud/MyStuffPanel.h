@@ -36,14 +36,14 @@ public:
     void OnHide() override;
 
 protected:
-    engine::Ref<RuredButton> catListButton, keepsakesButton, catCollectionButton, photoAlbumButton, catActivityButton,
-        createCatButton, closeButton;
+    engine::Ref<RuredButton> catListButton, keepsakesButton, scrapbookButton, catCollectionButton, photoAlbumButton,
+        catActivityButton, createCatButton, closeButton;
 
     BOOST_DESCRIBE_CLASS(MyStuffPanel, (Panel),
                          (OnCollectionSelected, OnKeepsakesSelected, OnScrapbookSelected, OnPhotosSelected,
                           OnActivitiesSelected, OnAlbumSelected),
-                         (catListButton, keepsakesButton, catCollectionButton, photoAlbumButton, catActivityButton,
-                          createCatButton, closeButton),
+                         (catListButton, keepsakesButton, scrapbookButton, catCollectionButton, photoAlbumButton,
+                          catActivityButton, createCatButton, closeButton),
                          ())
 
 private:
