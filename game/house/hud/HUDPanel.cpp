@@ -56,6 +56,8 @@ std::vector<HUDPanel::Buttons> HUDPanel::AllButtons() {
 }
 
 void HUDPanel::OnEnabled() {
+    // What would have hidden it ended when the HUD was switched off.
+    SetActive(xpProgress, false);
     // XP may have come in while nobody saw it.
     if (PlayerLevel::InstanceIsNull()) return;
     const int xp = PlayerLevel::Instance()->XP();
@@ -108,6 +110,7 @@ void HUDPanel::ShowFurnitureButtons(bool show) {
 }
 void HUDPanel::ShowInventoryButton(bool show) {
     SetActive(inventoryButton, show);
+    SetActive(storageButton, show);
 }
 void HUDPanel::ShowCameraButton(bool show) {
     SetActive(cameraButton, show);
@@ -144,6 +147,7 @@ void HUDPanel::SetCameraButtonInteractive(bool interactive) {
 }
 void HUDPanel::ToggleInventoryButton(bool interactable) {
     Allow(inventoryButton, interactable);
+    Allow(storageButton, interactable);
 }
 void HUDPanel::FtuToggles(bool interactable) {
     Allow(settingsButton, interactable);
@@ -167,7 +171,8 @@ void HUDPanel::Highlight(Buttons button, bool show, bool pulse) {
 }
 
 void HUDPanel::ToggleShopNotification(bool enable) {
-    SetActive(notificationShop, enable);
+    const RuredButton* shop = Button(Buttons::Shop);
+    SetActive(notificationShop, enable && shop && shop->Enabled());
 }
 void HUDPanel::HighLightShop(bool show) {
     Highlight(Buttons::Shop, show, true);
@@ -292,7 +297,8 @@ void HUDPanel::RefreshChallenge() {
     if (!ruredAdventuresButton) return;
     HudFeatures& features = *hudFeatures;
     const bool enabled = Ask(features.challengeEnabled, false);
-    const bool hidden = !enabled || Utils::General::IsPlacingItem() || Utils::General::IsSelectingRoom();
+    const bool hidden = !enabled || Utils::General::IsPlacingItem() || Utils::General::IsSelectingRoom() ||
+                        Ask(features.furnitureLocked, false);
     SetActive(ruredAdventuresButton, !hidden && Ask(features.challengeUnlocked, false));
     if (!hidden)
         Allow(ruredAdventuresButton, Ask(features.challengeReady, false) || Ask(features.challengeEntered, false));

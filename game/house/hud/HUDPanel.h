@@ -32,7 +32,7 @@ public:
 
     void ShowPrimaryButtons(bool show);
     void ShowFurnitureButtons(bool show);
-    void ShowInventoryButton(bool show);
+    void ShowInventoryButton(bool show);  // and the one of the storage beside it
     void ShowCameraButton(bool show);
     void ShowRuredVisitTimer(bool show);
     void ToggleButtonPanels(bool on);
@@ -41,12 +41,12 @@ public:
 
     // --- Locking
 
-    // Both do the same to the inventory's button, whatever the list holds.
+    // Both do the same to the buttons of inventory and storage, whatever the list holds.
     void LockButtons(const std::vector<Buttons>& types) { SetInteractable(types, false); }
     void UnlockButtons(const std::vector<Buttons>& types) { SetInteractable(types, true); }
     void SetCameraButtonInteractive(bool interactive);
-    void ToggleInventoryButton(bool interactable);
-    void FtuToggles(bool interactable);  // the settings
+    void ToggleInventoryButton(bool interactable);  // and the storage's
+    void FtuToggles(bool interactable);             // the settings
     void SetCurrencyButtonsEnabled(bool enabled);
     // While the story is in a room, most screens stay closed.
     bool LockTutorialRoomButtons = false;
@@ -142,7 +142,7 @@ protected:
     engine::Ref<RuredButton> addCoinButton, addGemButton;
 
     std::vector<engine::Ref<RuredButton>> buttons;
-    engine::Ref<RuredButton> inventoryButton, cameraButton, settingsButton, miniCardsButton;
+    engine::Ref<RuredButton> inventoryButton, storageButton, cameraButton, settingsButton, miniCardsButton;
     engine::Ref<RuredButton> cancelTreatsButton, ruredAdventuresButton, hurryButton;
     engine::Ref<SceneObject> mainButtonPanel, notificationShop, notificationMap;
     engine::Ref<engine::Label> notificationMapCount;
@@ -161,11 +161,11 @@ protected:
                           ShowStoragePanel, ShowCandyStorePanel, ShowRuredAdventuresLeaderboardPanel,
                           OnShowNextLevelUnlocks, PlayIntroductionVideo, OnCancelTreats),
                          (levelBar, xpProgress, coinBar, gemBar, ribbonBar, candyBar, addCoinButton, addGemButton,
-                          buttons, inventoryButton, cameraButton, settingsButton, miniCardsButton, cancelTreatsButton,
-                          ruredAdventuresButton, hurryButton, mainButtonPanel, notificationShop, notificationMap,
-                          notificationMapCount, rewardAmount, furnitureButtonPanel, furnitureCancelButton,
-                          furnitureConfirmButton, furnitureShopButton, overlay, specialDealContainer, slidingDrawer,
-                          xpDoubler, chestHud, chestHudGroup, randomRuredTime),
+                          buttons, inventoryButton, storageButton, cameraButton, settingsButton, miniCardsButton,
+                          cancelTreatsButton, ruredAdventuresButton, hurryButton, mainButtonPanel, notificationShop,
+                          notificationMap, notificationMapCount, rewardAmount, furnitureButtonPanel,
+                          furnitureCancelButton, furnitureConfirmButton, furnitureShopButton, overlay,
+                          specialDealContainer, slidingDrawer, xpDoubler, chestHud, chestHudGroup, randomRuredTime),
                          (hidingButtons))
 
 private:

@@ -51,6 +51,7 @@ struct HudFeatures {
     std::function<bool()> placesPurchase;    // not from the inventory
     std::function<bool()> hasMoreFurniture;  // the inventory does, on the shelf from which the last piece came
     std::function<bool()> mayConfirmAtOnce;  // the introduction has no say in it
+    std::function<bool()> furnitureLocked;   // a long press doesn't let the player edit it now
 };
 inline engine::PerRun<HudFeatures> hudFeatures;
 

@@ -70,6 +70,13 @@ const PanelPicture called(
         Hud().ShowRewardAmountAboveButton(Tile::Treats, 3);
     },
     0.4f);
+const PanelPicture treats("HUDPanel, giving treats", [] {
+    OpenLocks();
+    PlayFor(250, 5);
+    hudFeatures->treatSelected = [] { return true; };
+    Hud().EnableTreatCancelation = true;
+    Hud().HideButtons(true);
+});
 const PanelPicture hub("MyStuffPanel", [] { PanelManager::Instance()->ShowPanel<MyStuffPanel>(); });
 
 }  // namespace
@@ -93,10 +100,13 @@ protected:
 };
 
 TEST_F(HUDPanelTest, WhatIsHiddenForGoodComesBackOnlyWhenToldSo) {
-    const auto all = [&] { return IsSeen("Map") && IsSeen("InventoryButton") && IsSeen("CameraButton"); };
+    const auto seen = [&] {
+        return IsSeen("Map") + IsSeen("InventoryButton") + IsSeen("StorageButton") + IsSeen("CameraButton");
+    };
+    const auto all = [&] { return seen() == 4; };
     EXPECT_TRUE(all());
     Hud().HideButtons(false);
-    EXPECT_FALSE(IsSeen("Map") || IsSeen("InventoryButton") || IsSeen("CameraButton"));
+    EXPECT_EQ(seen(), 0);
     Hud().ShowButtons(false);
     EXPECT_TRUE(all());
     Hud().HideButtons(true);
@@ -117,6 +127,7 @@ TEST_F(HUDPanelTest, TheInventoryIsLockedAndUnlockedWithAnyTile) {
     Hud().LockButtons(HUDPanel::AllButtons());
     for (const Tile tile : HUDPanel::AllButtons()) EXPECT_FALSE(Hud().Button(tile)->Interactable());
     EXPECT_FALSE(Hud().InventoryButton()->Interactable());
+    EXPECT_FALSE(Object("StorageButton").Get<RuredButton>()->Interactable());
     Hud().UnlockButtons({Tile::Map});
     EXPECT_TRUE(Hud().Button(Tile::Map)->Interactable());
     EXPECT_FALSE(Hud().Button(Tile::Shop)->Interactable());
@@ -131,6 +142,8 @@ TEST_F(HUDPanelTest, OpensOnlyWhatIsThere) {
     Frame(2);
     EXPECT_FALSE(PanelManager::Instance()->GetActivePanel());
     EXPECT_TRUE(IsSeen("Shop/Lock"));
+    Hud().ToggleShopNotification(true);
+    EXPECT_FALSE(IsSeen("NotificationShop")) << "calls to a locked shop";
     Tap(PlaceOf("MainButtonPanel/MyStuff").Center());
     Frame(2);
     EXPECT_TRUE(PanelManager::Instance()->IsPanelActive<MyStuffPanel>());
@@ -147,6 +160,11 @@ TEST_F(HUDPanelTest, SaysTheXPForTwoSecondsAlsoWhileTheGameStandsStill) {
     EXPECT_TRUE(IsSeen(text));
     Wait(0.2);
     EXPECT_FALSE(IsSeen(text));
+    Hud().ShowXP();
+    Hud().Object().SetActive(false);
+    Wait(3);
+    Hud().Object().SetActive(true);
+    EXPECT_FALSE(IsSeen(text)) << "after photos were taken";
 
     const HUDPanel::XPProgress all = HUDPanel::CalculateAccumulativeXP();
     EXPECT_EQ(all.GetProgress(), "40,250 / 42,000");
@@ -215,12 +233,27 @@ TEST_F(HUDPanelTest, BadgesFollowTheGamesTime) {
     EXPECT_FALSE(IsSeen("NotificationMap"));
 }
 
+TEST_F(HUDPanelTest, TreatsCanBeCancelledWhileTheTilesAreHidden) {
+    hudFeatures->treatSelected = [] { return true; };
+    Hud().EnableTreatCancelation = true;
+    Hud().HideButtons(true);
+    Hud().ToggleButtonPanels(false);
+    Wait(0.4);
+    EXPECT_TRUE(IsSeen("CancelTreatsButton"));
+}
+
 TEST_F(HUDPanelTest, OneAmountAtATimeRisesFromAButton) {
     const auto amounts = [&] { return Hud().TreatButton()->Object().GetAllInChildren<RewardAmount>().size(); };
     Hud().ShowRewardAmountAboveButton(Tile::Treats, 3);
     Hud().ShowRewardAmountAboveButton(Tile::Treats, 4);
     EXPECT_EQ(amounts(), 1u);
     Wait(1.1);
+    EXPECT_EQ(amounts(), 0u);
+
+    Hud().HideButtons(false);
+    Hud().ShowRewardAmountAboveButton(Tile::Treats, 3);
+    Wait(1.1);
+    Hud().ShowButtons();
     EXPECT_EQ(amounts(), 0u);
 }
 
@@ -238,6 +271,14 @@ protected:
 };
 
 TEST_F(MyStuffPanelTest, TheIntroductionLeavesOneWayOpen) {
+    Panel().ForceKeepsakeButton();
+    Panel().ReturnToNormal();
+    Hud().ShowMyStuffPanel();
+    Wait(1);
+    EXPECT_EQ(pointsAt, "") << "at what was over before the panel was seen";
+    Panel().Hide();
+    Wait(1);
+
     Panel().ForceCollectionButton();
     EXPECT_EQ(pointsAt, "");
     Hud().ShowMyStuffPanel();
@@ -249,7 +290,8 @@ TEST_F(MyStuffPanelTest, TheIntroductionLeavesOneWayOpen) {
         return PanelManager::Instance()->IsPanelActive<MyStuffPanel>();
     };
     EXPECT_TRUE(back());
-    EXPECT_FALSE(Object("KeepsakesButton").Get<RuredButton>()->Interactable());
+    for (const char* other : {"KeepsakesButton", "ScrapbookButton", "CloseButton"})
+        EXPECT_FALSE(Object(other).Get<RuredButton>()->Interactable()) << other;
     Panel().ReturnToNormal();
     EXPECT_FALSE(back());
     EXPECT_EQ(pointsAt, "");
