@@ -1,6 +1,7 @@
 #include "game/house/hud/HUDPanel.h"
 
 #include "engine/content/Templates.h"
+#include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/data/NumberText.h"
 #include "game/app/util/Date.h"
@@ -295,13 +296,16 @@ void HUDPanel::Refresh() {
 
 void HUDPanel::RefreshChallenge() {
     if (!ruredAdventuresButton) return;
-    HudFeatures& features = *hudFeatures;
-    const bool enabled = Ask(features.challengeEnabled, false);
-    const bool hidden = !enabled || Utils::General::IsPlacingItem() || Utils::General::IsSelectingRoom() ||
-                        Ask(features.furnitureLocked, false);
-    SetActive(ruredAdventuresButton, !hidden && Ask(features.challengeUnlocked, false));
-    if (!hidden)
-        Allow(ruredAdventuresButton, Ask(features.challengeReady, false) || Ask(features.challengeEntered, false));
+    const HudFeatures& features = *hudFeatures;
+    SceneObject& button = ruredAdventuresButton->Object();
+    if (!Ask(features.challengeEnabled, false) || Utils::General::IsPlacingItem() ||
+        Utils::General::IsSelectingRoom() || Ask(features.furnitureLocked, false))
+        return button.SetActive(false);
+
+    const bool unlocked = Ask(features.challengeUnlocked, false);
+    if (!unlocked && button.ActiveSelf()) Log::Info("==KA== Hiding Rozov Evedevevoz UI");
+    button.SetActive(unlocked);
+    Allow(ruredAdventuresButton, Ask(features.challengeReady, false) || Ask(features.challengeEntered, false));
 }
 
 }  // namespace game

@@ -75,7 +75,10 @@ void HUDPanel::OnShowNextLevelUnlocks() {
 void HUDPanel::ShowRuredAdventuresLeaderboardPanel() {
     HudFeatures& features = *hudFeatures;
     if (!Ask(features.challengeEnabled, false)) return Log::Info("Rozov Evedevevoz Manager: Unavailable or Disabled");
-    if (Ask(features.challengeReady, false)) return Do(features.showChallenge);
+    if (Ask(features.challengeReady, false)) {
+        if (!features.showChallenge) Log::Info("Rozov Evedevevoz Leaderboard Panel Unavailable");
+        return Do(features.showChallenge);
+    }
     if (!Ask(features.challengeEntered, false)) return;
     MessagePanel::ShowMessage(
         MessagePanel::MessageType::TitleAndMessage,

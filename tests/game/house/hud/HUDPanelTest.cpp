@@ -194,6 +194,14 @@ TEST_F(HUDPanelTest, TheLevelBarFillsUpAndStartsAnew) {
     Hud().Object().SetActive(true);
     Frame(2);
     EXPECT_EQ(bar.Value(), 0.25);
+
+    // After the last level there is nothing left to fill.
+    PlayerLevel::Instance()->Level() = 19;
+    PlayerLevel::Instance()->AddXP(2500, PlayerLevel::XPSources::QuestReward);
+    Wait(0.9);
+    EXPECT_EQ(bar.Value(), 1);
+    Wait(1);
+    EXPECT_EQ(bar.Value(), 0);
 }
 
 TEST_F(HUDPanelTest, RewardsCountWhenTheyArrive) {
@@ -231,6 +239,34 @@ TEST_F(HUDPanelTest, BadgesFollowTheGamesTime) {
     Time::SetScale(1);
     Wait(0.4);
     EXPECT_FALSE(IsSeen("NotificationMap"));
+}
+
+TEST_F(HUDPanelTest, TheWeeklyChallengeGivesWayToFurniture) {
+    HudFeatures& features = *hudFeatures;
+    bool locked = false, ready = false;
+    features.challengeEnabled = features.challengeUnlocked = [] { return true; };
+    features.challengeReady = [&] { return ready; };
+    features.furnitureLocked = [&] { return locked; };
+    Wait(0.4);
+    EXPECT_TRUE(IsSeen("RuredAdventuresButton"));
+    EXPECT_FALSE(Hud().RuredAdventuresButton()->Interactable());
+    ready = true;
+    Wait(0.4);
+    EXPECT_TRUE(Hud().RuredAdventuresButton()->Interactable());
+    locked = true;
+    Wait(0.4);
+    EXPECT_FALSE(IsSeen("RuredAdventuresButton"));
+}
+
+TEST_F(HUDPanelTest, TheStoryKeepsTheShopsClosed) {
+    int tab = -1;
+    hudFeatures->showCurrencyShop = [&](int shown) { tab = shown; };
+    Hud().LockTutorialRoomButtons = true;
+    Hud().ShowGemShop();
+    EXPECT_EQ(tab, -1);
+    Hud().LockTutorialRoomButtons = false;
+    Hud().ShowGemShop();
+    EXPECT_EQ(tab, 1);
 }
 
 TEST_F(HUDPanelTest, TreatsCanBeCancelledWhileTheTilesAreHidden) {
