@@ -12,6 +12,8 @@ using namespace engine;
 namespace {
 
 constexpr float wallHeight = 3.6f, wallDepth = 0.3f;
+// A camera that looks at a cat just over a wall would see half of it. So a wall is in the way up to here above its top.
+constexpr float marginAboveWall = 0.8f;
 // Side walls end within the wall before them, whose paper they would pierce otherwise.
 constexpr float sideWallGap = 0.08f;
 
@@ -40,8 +42,9 @@ void RoomShape::PlaceWall(SceneObject& wall, const Vector3& at, float width) {
     if (Object().Get<RoomManager>()->IsOutsideRoom()) return wall.SetActive(false);
     wall.SetLocalPosition(at);
     BoxCollider& collider = *wall.Get<BoxCollider>();
-    collider.SetCenter({0, wallHeight / 2, -wallDepth / 2});
-    collider.SetSize({width, wallHeight, wallDepth});
+    const float height = wallHeight + marginAboveWall;
+    collider.SetCenter({0, height / 2, -wallDepth / 2});
+    collider.SetSize({width, height, wallDepth});
 }
 
 void RoomShape::Show(State state) {
