@@ -33,6 +33,7 @@ public:
     ~Engine();
     Engine(const Engine&) = delete;
     static Engine& Current();
+    static PreferenceStore& Preferences() { return *Current().preferences; }
 
     // What the player sees at the moment. Only with a display.
     Bitmap TakePicture();

@@ -24,7 +24,7 @@ int IndexIn(const std::array<std::string_view, Size>& names, std::string_view wo
     return -1;
 }
 
-std::string Digits(int64_t number, size_t atLeast) {
+std::string PaddedNumber(int64_t number, size_t atLeast) {
     std::string text = std::to_string(number);
     return std::string(atLeast - std::min(atLeast, text.size()), '0') + text;
 }
@@ -181,23 +181,23 @@ std::string DateTime::Format(std::string_view pattern) const {
         const size_t length = std::min(pattern.find_first_not_of(letter), pattern.size());
         pattern.remove_prefix(length);
         if (letter == 'y') {
-            text += Digits(Year(), length);
+            text += PaddedNumber(Year(), length);
         } else if (letter == 'M' && length == 3) {
             std::string name(monthNames[static_cast<size_t>(Month() - 1)].substr(0, 3));
             name[0] -= 0x20;
             text += name;
         } else if (letter == 'M') {
-            text += Digits(Month(), length);
+            text += PaddedNumber(Month(), length);
         } else if (letter == 'd') {
-            text += Digits(Day(), length);
+            text += PaddedNumber(Day(), length);
         } else if (letter == 'H') {
-            text += Digits(Hour(), length);
+            text += PaddedNumber(Hour(), length);
         } else if (letter == 'h') {
-            text += Digits((Hour() + 11) % 12 + 1, length);
+            text += PaddedNumber((Hour() + 11) % 12 + 1, length);
         } else if (letter == 'm') {
-            text += Digits(Minute(), length);
+            text += PaddedNumber(Minute(), length);
         } else if (letter == 's') {
-            text += Digits(Second(), length);
+            text += PaddedNumber(Second(), length);
         } else if (letter == 't') {
             text += Hour() < 12 ? "AM" : "PM";
         } else {
@@ -210,14 +210,14 @@ std::string DateTime::Format(std::string_view pattern) const {
 std::string DateTime::IsoText() const {
     std::string text = Format("yyyy-MM-dd") + "T" + Format("HH:mm:ss");
     if (int64_t fraction = ticks % TimeSpan::ticksPerSecond) {
-        text += "." + Digits(fraction, 7);
+        text += "." + PaddedNumber(fraction, 7);
         text.resize(text.find_last_not_of('0') + 1);
     }
     if (kind == Kind::Utc) return text + "Z";
     if (kind == Kind::Unspecified) return text;
     const TimeSpan offset = TimeZone::OffsetAt(*this);
-    return text + (offset < TimeSpan() ? "-" : "+") + Digits(std::abs(offset.Hours()), 2) + ":" +
-           Digits(std::abs(offset.Minutes()), 2);
+    return text + (offset < TimeSpan() ? "-" : "+") + PaddedNumber(std::abs(offset.Hours()), 2) + ":" +
+           PaddedNumber(std::abs(offset.Minutes()), 2);
 }
 
 }  // namespace engine

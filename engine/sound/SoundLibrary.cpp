@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-SoundLibrary* current = nullptr;
+SoundLibrary* currentLibrary = nullptr;
 
 // The JSON files of a folder, in the order of their names.
 std::set<std::filesystem::path> FilesIn(const std::string& folder) {
@@ -30,25 +30,25 @@ SoundLibrary::SoundLibrary(const std::string& folder) {
     ReadValue(file.json, instruments, Place(file));
     for (const auto& path : FilesIn(folder + "/clips")) ReadClips(path);
 
-    current = this;  // the banks name clips
+    currentLibrary = this;  // the banks name clips
     try {
         for (const auto& path : FilesIn(folder + "/banks")) {
             ContentFile bank = ReadContentFile(path);
             ReadValue(bank.json, banks[path.stem()], Place(bank));
         }
     } catch (...) {
-        current = nullptr;
+        currentLibrary = nullptr;
         throw;
     }
 }
 
 SoundLibrary::~SoundLibrary() {
-    if (current == this) current = nullptr;
+    if (currentLibrary == this) currentLibrary = nullptr;
 }
 
 SoundLibrary& SoundLibrary::Current() {
-    if (!current) throw std::logic_error("There is no sound library");
-    return *current;
+    if (!currentLibrary) throw std::logic_error("There is no sound library");
+    return *currentLibrary;
 }
 
 SoundClip* SoundLibrary::FindClip(std::string_view name) {

@@ -9,12 +9,12 @@
 namespace engine {
 namespace {
 
-SoundMixer* current = nullptr;
+SoundMixer* currentMixer = nullptr;
 
 }
 
 SoundMixer::SoundMixer(std::unique_ptr<SoundDevice> device) : device(std::move(device)) {
-    current = this;
+    currentMixer = this;
 }
 
 SoundMixer::~SoundMixer() {
@@ -23,12 +23,12 @@ SoundMixer::~SoundMixer() {
         source->Stop();
         source->mixer = nullptr;
     }
-    if (current == this) current = nullptr;
+    if (currentMixer == this) currentMixer = nullptr;
 }
 
 SoundMixer& SoundMixer::Current() {
-    if (!current) throw std::logic_error("There is no sound mixer");
-    return *current;
+    if (!currentMixer) throw std::logic_error("There is no sound mixer");
+    return *currentMixer;
 }
 
 void SoundMixer::Advance(float seconds) {

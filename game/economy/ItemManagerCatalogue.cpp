@@ -17,7 +17,7 @@ const ShopFurnitureItem* AsFurniture(const ShopItem& item) {
     return dynamic_cast<const ShopFurnitureItem*>(&item);
 }
 
-bool IsFindable(const ShopItem& item) {
+bool IsFindableFurniture(const ShopItem& item) {
     return AsFurniture(item) && AsFurniture(item)->IsFindable();
 }
 
@@ -50,7 +50,7 @@ ItemManager::Items ItemManager::AllPurchasableItems(const Purchasable& which) {
     constexpr double hoursBetweenQuests = 60;
     const engine::DateTime now = engine::Time::Now();
     const Items items = Select([&](const ShopItem& item) {
-        if (IsFindable(item) || item.MinimumLevel() > PlayerLevel::Now()) return false;
+        if (IsFindableFurniture(item) || item.MinimumLevel() > PlayerLevel::Now()) return false;
         if (which.ignoreSpecialEventItems && item.IsSpecialEventItem()) return false;
         if (!which.buyQuest) return true;
         return (now - GetItemPurchaseDate(&item)).TotalHours() >= hoursBetweenQuests &&
@@ -123,7 +123,7 @@ ShopItem* ItemManager::GetRandomItem(int level, bool common, const Items& omit) 
 }
 
 bool ItemManager::OneItemAllowed(const ShopItem* item) const {
-    if (!item || item->Quantity() == 1 || IsFindable(*item)) return true;
+    if (!item || item->Quantity() == 1 || IsFindableFurniture(*item)) return true;
     if (*introductionSellsSingly && (*introductionSellsSingly)()) return true;
     return PlayerLevel::Now() < item->MinimumLevel() || item->IsDailyRewardUnlocked() || item->IsSpecialEventItem();
 }

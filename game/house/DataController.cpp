@@ -6,7 +6,7 @@ namespace game {
 
 namespace {
 
-engine::PerRun<std::unique_ptr<DataController>> instance;
+engine::PerRun<std::unique_ptr<DataController>> dataController;
 
 bool CanShow(const engine::DateTime& offerEnds, bool shown) {
     return !shown && offerEnds > engine::Time::Now();
@@ -15,11 +15,11 @@ bool CanShow(const engine::DateTime& offerEnds, bool shown) {
 }  // namespace
 
 DataController* DataController::Instance() {
-    return instance->get();
+    return dataController->get();
 }
 
 void DataController::Create() {
-    *instance = std::make_unique<DataController>();
+    *dataController = std::make_unique<DataController>();
 }
 
 bool DataController::CanShowZaroriOffer() const {

@@ -24,12 +24,12 @@ namespace game {
 using namespace engine;
 
 namespace {
-PerRun<Ref<HouseController>> instance;
+PerRun<Ref<HouseController>> houseController;
 constexpr float secondsBetweenTicks = 0.3f;  // of the state machine
 }  // namespace
 
 HouseController* HouseController::Instance() {
-    return instance->Get();
+    return houseController->Get();
 }
 
 HouseController::HouseController()
@@ -46,7 +46,7 @@ HouseController::HouseController()
 // --- Coming and going
 
 void HouseController::OnCreated() {
-    *instance = this;
+    *houseController = this;
     TellItemManager();
     Utils::General::InstallCheck(Utils::General::Busy::IgnoringInterrupts, [] {
         HouseController* house = Instance();
@@ -132,8 +132,8 @@ void HouseController::OnAppQuit() {
 }
 
 void HouseController::OnDestroyed() {
-    if (*instance != this) return;
-    *instance = nullptr;
+    if (*houseController != this) return;
+    *houseController = nullptr;
     ItemManager::House() = {};
 }
 

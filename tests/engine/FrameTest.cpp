@@ -42,7 +42,7 @@ REGISTER_COMPONENT(Witness)
 struct Leaver : Component {
     void OnDestroyed() override {
         Note("destroyed");
-        Engine::Current().preferences->SetString("last", "words");
+        Engine::Preferences().SetString("last", "words");
     }
 };
 

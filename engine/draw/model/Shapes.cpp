@@ -30,7 +30,7 @@ int RingsFor(int sides, const Roundness& roundness) {
     return roundness.rings > 0 ? roundness.rings : sides < 6 ? 2 : std::max(4, sides * 5 / 8);
 }
 
-Vector2 Direction(float angle) {
+Vector2 DirectionAt(float angle) {
     return {std::cos(angle), std::sin(angle)};
 }
 
@@ -48,7 +48,7 @@ void FaceOutwards(Surface& surface) {
 void AddArc(Outline& outline, Vector2 center, float radius, float fromAngle, float toAngle, int steps) {
     for (int i = 0; i <= steps; i++) {
         Vector2 normal =
-            Direction(fromAngle + (toAngle - fromAngle) * static_cast<float>(i) / static_cast<float>(steps));
+            DirectionAt(fromAngle + (toAngle - fromAngle) * static_cast<float>(i) / static_cast<float>(steps));
         Vector2 place = center + radius * normal;
         outline.push_back({std::max(0.f, place.x), place.y, normal});
     }
@@ -70,7 +70,7 @@ Surface Turn(const Outline& outline, int sides, float stretchX = 1, float stretc
     for (const OutlinePoint& point : outline) {
         starts.push_back(static_cast<uint32_t>(surface.places.size()));
         for (int i = 0; i < (point.radius > 0 ? sides : 1); i++) {
-            Vector2 around = Direction(2 * pi * static_cast<float>(i) / static_cast<float>(sides));
+            Vector2 around = DirectionAt(2 * pi * static_cast<float>(i) / static_cast<float>(sides));
             surface.places.push_back(
                 {point.radius * around.x * stretchX, point.height, point.radius * around.y * stretchZ});
             surface.normals.push_back(glm::normalize(
@@ -274,9 +274,9 @@ Surface Torus(float ringRadius, float tubeRadius, float degrees, const Roundness
     Surface surface;
     auto addRing = [&](float angle, float shift, float radius) {
         // `shift` moves the ring along the tube, to close an open end.
-        Vector3 out(Direction(angle), 0), along(-out.y, out.x, 0);
+        Vector3 out(DirectionAt(angle), 0), along(-out.y, out.x, 0);
         for (int i = 0; i < tubeSides; i++) {
-            Vector2 around = Direction(2 * pi * static_cast<float>(i) / static_cast<float>(tubeSides));
+            Vector2 around = DirectionAt(2 * pi * static_cast<float>(i) / static_cast<float>(tubeSides));
             Vector3 normal = around.x * out + Vector3(0, 0, around.y);
             surface.places.push_back(out * ringRadius + normal * radius + along * shift);
             surface.normals.push_back(radius > 0 ? normal : along * std::copysign(1.f, shift));

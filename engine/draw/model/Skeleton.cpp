@@ -5,7 +5,6 @@
 namespace engine {
 
 Vector3 ToWorld(const Vector3& place) {
-    constexpr float unitsPerMetre = 3;
     return unitsPerMetre * Vector3(-place.x, place.y, place.z);
 }
 

@@ -12,6 +12,7 @@ namespace engine {
 
 // Looks are written with x to the right of who sees them, in metres. In the game's world x grows to the left and
 // a metre is three units. These two turn the one into the other; nothing else may.
+constexpr float unitsPerMetre = 3;
 Vector3 ToWorld(const Vector3& place);
 Quaternion ToWorldTurn(const Vector3& degrees);  // about x first, then y, then z
 

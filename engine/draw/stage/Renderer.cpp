@@ -6,8 +6,6 @@ namespace engine {
 
 namespace {
 
-constexpr float unitsPerMetre = 3;
-
 // What all shaders know about a picture; content/shaders/frame.glsl lists the same.
 struct Frame {
     Matrix toScreen, toShadow;

@@ -9,8 +9,6 @@ namespace engine {
 
 namespace {
 
-constexpr float unitsPerMetre = 3;
-
 // A figure nearby, and how to get into the space of its triangles.
 struct Neighbour {
     std::shared_ptr<const TriangleTree> tree;

@@ -13,7 +13,7 @@ namespace {
 constexpr int64_t twistingFingers[] = {-2, -3};
 
 // Where one of the fingers is, after so many pixels to the side: four of them are a degree.
-Vector2 Place(const Vector2& middle, float moved, int64_t finger) {
+Vector2 FingerPlace(const Vector2& middle, float moved, int64_t finger) {
     const float angle = glm::radians(moved / 4);
     const Vector2 arm = 100.f * Vector2(std::cos(angle), std::sin(angle));
     return finger == twistingFingers[0] ? middle + arm : middle - arm;
@@ -37,8 +37,8 @@ void MouseTwist::Replace(std::vector<Touch>& touches) {
     touches.erase(mouse);
     const float before = std::exchange(moved, moved + at.moved.x);
     for (const int64_t finger : twistingFingers) {
-        const Vector2 place = Place(start, moved, finger);
-        touches.push_back({finger, at.phase, place, place - Place(start, before, finger)});
+        const Vector2 place = FingerPlace(start, moved, finger);
+        touches.push_back({finger, at.phase, place, place - FingerPlace(start, before, finger)});
     }
 }
 

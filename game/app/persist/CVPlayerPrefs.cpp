@@ -10,9 +10,6 @@ using engine::DateTime;
 namespace {
 engine::PerRun<bool> configured;
 
-engine::PreferenceStore& Store() {
-    return *engine::Engine::Current().preferences;
-}
 }  // namespace
 
 void CVPlayerPrefs::Init() {
@@ -26,11 +23,11 @@ DateTime CVPlayerPrefs::GetDate(const std::string& key, DateTime missing) {
 }
 
 bool CVPlayerPrefs::HasKey(const std::string& key) {
-    return Store().HasKey(key);
+    return engine::Engine::Preferences().HasKey(key);
 }
 
 void CVPlayerPrefs::DeleteKey(const std::string& key) {
-    Store().DeleteKey(key);
+    engine::Engine::Preferences().DeleteKey(key);
 }
 
 void CVPlayerPrefs::Save(bool) {
@@ -47,7 +44,7 @@ DateTime CVPlayerPrefs::GetLastSavedDate() {
 }
 
 std::string CVPlayerPrefs::GetLastCodeVersion() {
-    return Store().GetString("CV_ShardCodeVersion", "0.0");
+    return engine::Engine::Preferences().GetString("CV_ShardCodeVersion", "0.0");
 }
 
 void CVPlayerPrefs::LoadFromCloud() {

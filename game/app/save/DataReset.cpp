@@ -19,7 +19,7 @@ void DataReset::ClearUserData() {
 }
 
 CVUserDataCollection DataReset::StoreCurrentValues() {
-    const engine::PreferenceStore& store = *engine::Engine::Current().preferences;
+    const engine::PreferenceStore& store = engine::Engine::Preferences();
     CVUserDataCollection values;
     for (const auto& [key, type] : PrefKeyCollection::FromContent("DataResetKeys").keys) {
         if (!store.HasKey(key)) continue;

@@ -27,7 +27,7 @@ void UserOnDemand::InitOnDemand() {
     engine::Log::Info("[CVNetInitializeState] User is null, initializing CVNet with RecoverOrCreateNew");
     CVUserData::onServerLoadComplete->Remove(*listener);
     *listener = CVUserData::onServerLoadComplete->Add(OnUserCreateLoadComplete);
-    engine::PreferenceStore& store = *engine::Engine::Current().preferences;
+    engine::PreferenceStore& store = engine::Engine::Preferences();
     store.SetInt(askedKey, 1);
     store.Flush();
     CVUserID::Initialize(CVUserID::InitMode::RecoverOrCreateNew);
@@ -35,7 +35,7 @@ void UserOnDemand::InitOnDemand() {
 
 bool UserOnDemand::CanCreateNewUser() {
     return CVUserData::GetInt("PlayerManager_Level", 1) > 2 ||
-           engine::Engine::Current().preferences->GetInt(askedKey) == 1;
+           engine::Engine::Preferences().GetInt(askedKey) == 1;
 }
 
 }  // namespace game

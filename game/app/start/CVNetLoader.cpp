@@ -15,7 +15,7 @@ constexpr const char* MIGRATION_FLAG = "CVNet_PrefsMigrated_Fix1";
 REGISTER_COMPONENT(CVNetLoader)
 
 void CVNetLoader::ProcessCVNetLoading(const engine::Action<>& onComplete) {
-    engine::PreferenceStore& store = *engine::Engine::Current().preferences;
+    engine::PreferenceStore& store = engine::Engine::Preferences();
     if (!store.HasKey(MIGRATION_FLAG)) {
         for (const auto& [key, type] : PrefKeyCollection::FromContent(migrationKeys).keys)
             if (!CVUserData::HasKey(key)) PrefsPorter::RecoverPreferenceKey(key, type);

@@ -12,16 +12,16 @@ using namespace engine;
 REGISTER_COMPONENT(KeepsakesManager)
 
 namespace {
-PerRun<Ref<KeepsakesManager>> instance;
+PerRun<Ref<KeepsakesManager>> keepsakesManager;
 }
 
 KeepsakesManager* KeepsakesManager::Instance() {
-    return instance->Get();
+    return keepsakesManager->Get();
 }
 
 void KeepsakesManager::OnCreated() {
-    if (*instance) return Object().Destroy();
-    *instance = this;
+    if (*keepsakesManager) return Object().Destroy();
+    *keepsakesManager = this;
     List(ContentOnce<std::vector<KeepsakeItem>>("catalogue/keepsakes"));
 }
 

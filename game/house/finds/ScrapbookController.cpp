@@ -13,16 +13,16 @@ using namespace engine;
 REGISTER_COMPONENT(ScrapbookController)
 
 namespace {
-PerRun<Ref<ScrapbookController>> instance;
+PerRun<Ref<ScrapbookController>> scrapbookController;
 }
 
 ScrapbookController* ScrapbookController::Instance() {
-    return instance->Get();
+    return scrapbookController->Get();
 }
 
 void ScrapbookController::OnCreated() {
-    if (*instance) return Object().Destroy();
-    *instance = this;
+    if (*scrapbookController) return Object().Destroy();
+    *scrapbookController = this;
     List(ContentOnce<std::vector<ScrapbookItem>>("catalogue/scrapbook"));
 }
 

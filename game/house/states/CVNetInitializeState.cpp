@@ -14,7 +14,7 @@ using engine::Log;
 
 namespace {
 
-const bool joined = StateChain::Join<CVNetInitializeState>(HouseState::CVNetInitialize);
+const bool initializeStateJoined = StateChain::Join<CVNetInitializeState>(HouseState::CVNetInitialize);
 
 std::vector<std::function<bool()>>& Awaited() {
     static std::vector<std::function<bool()>> awaited;

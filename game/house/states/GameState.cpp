@@ -9,7 +9,7 @@ namespace game {
 
 namespace {
 
-const bool joined = StateChain::Join<GameState>(HouseState::Game);
+const bool gameStateJoined = StateChain::Join<GameState>(HouseState::Game);
 
 // The introduction has a machine of its own, which works while the player plays.
 const bool introductionJoined = StepList<GameTick>::Join(GameTick::Introduction, [] {

@@ -8,11 +8,11 @@ namespace game {
 
 namespace {
 
-struct State {
+struct ConnectState {
     engine::Ref<CVConnect> instance;
     std::optional<bool> connected;  // nothing before the first answer
 };
-engine::PerRun<State> state;
+engine::PerRun<ConnectState> connectState;
 
 int CheckEvery() {
     return CVNetSettings::Instance().connectionTestFrequency;
@@ -21,10 +21,10 @@ int CheckEvery() {
 }  // namespace
 
 void CVConnect::Init() {
-    if (state->instance) return;
+    if (connectState->instance) return;
     engine::SceneObject& object = engine::SceneObject::Create("CVConnect");
     object.KeepAcrossScenes();
-    state->instance = &object.Add<CVConnect>();
+    connectState->instance = &object.Add<CVConnect>();
 }
 
 void CVConnect::OnCreated() {
@@ -53,11 +53,11 @@ void CVConnect::OnAnswer(const CVNet::Response& response) {
 }
 
 bool CVConnect::Connected() {
-    return state->connected.value_or(false);
+    return connectState->connected.value_or(false);
 }
 
 void CVConnect::SetConnected(bool connected) {
-    if (std::exchange(state->connected, connected) != connected) (*onConnectedStateChanged)(connected);
+    if (std::exchange(connectState->connected, connected) != connected) (*onConnectedStateChanged)(connected);
 }
 
 }  // namespace game

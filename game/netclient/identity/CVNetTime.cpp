@@ -15,25 +15,21 @@ namespace {
 constexpr const char* offsetKey = "CVNet_Time_Delta_MS";
 constexpr const char* lastSyncKey = "CVNet_Time_LastSync";
 
-struct State {
+struct ClockState {
     int64_t offset = 0;
     bool needsCacheLoad = true;  // the offset was neither measured nor taken from the last run
     bool refreshed = false;
 };
-engine::PerRun<State> state;
-
-engine::PreferenceStore& Store() {
-    return *engine::Engine::Current().preferences;
-}
+engine::PerRun<ClockState> clockState;
 
 std::optional<int64_t> Stored(const char* key) {
-    return engine::ParseNumber<int64_t>(Store().GetString(key, "0"));
+    return engine::ParseNumber<int64_t>(engine::Engine::Preferences().GetString(key, "0"));
 }
 
 void SetOffset(int64_t offset) {
-    state->offset = offset;
-    state->needsCacheLoad = false;
-    if (Stored(offsetKey) != offset) Store().SetString(offsetKey, std::to_string(offset));
+    clockState->offset = offset;
+    clockState->needsCacheLoad = false;
+    if (Stored(offsetKey) != offset) engine::Engine::Preferences().SetString(offsetKey, std::to_string(offset));
 }
 
 }  // namespace
@@ -43,7 +39,7 @@ int64_t CVNetTime::GetLocalUTCNowTimestamp() {
 }
 
 int64_t CVNetTime::GetServerUTCNowTimestamp() {
-    return GetLocalUTCNowTimestamp() + state->offset;
+    return GetLocalUTCNowTimestamp() + clockState->offset;
 }
 
 DateTime CVNetTime::GetServerUTCNow() {
@@ -51,12 +47,12 @@ DateTime CVNetTime::GetServerUTCNow() {
 }
 
 int64_t CVNetTime::OffsetFromServerMilliseconds() {
-    if (std::exchange(state->needsCacheLoad, false)) {
+    if (std::exchange(clockState->needsCacheLoad, false)) {
         const std::optional<int64_t> stored = Stored(offsetKey);
         if (!stored) CVNetLog::Error("Failed to load cached server offset, resetting to 0.");
-        state->offset = stored.value_or(0);
+        clockState->offset = stored.value_or(0);
     }
-    return state->offset;
+    return clockState->offset;
 }
 
 int64_t CVNetTime::LastSyncTimestamp() {
@@ -64,22 +60,22 @@ int64_t CVNetTime::LastSyncTimestamp() {
 }
 
 bool CVNetTime::RefreshedSinceStartOrResume() {
-    return state->refreshed;
+    return clockState->refreshed;
 }
 
 void CVNetTime::SetOffsetFromRequest(int64_t clientSendTimestamp, const CVResponseData& response) {
     const int64_t roundTrip = GetLocalUTCNowTimestamp() - clientSendTimestamp;
     SetOffset(response.serverTimestamp - clientSendTimestamp - roundTrip / 2);
-    Store().SetString(lastSyncKey, std::to_string(GetServerUTCNowTimestamp()));
+    engine::Engine::Preferences().SetString(lastSyncKey, std::to_string(GetServerUTCNowTimestamp()));
     RefreshComplete();
 }
 
 void CVNetTime::RefreshComplete() {
-    state->refreshed = true;
+    clockState->refreshed = true;
 }
 
 void CVNetTime::OnApplicationPaused() {
-    state->refreshed = false;
+    clockState->refreshed = false;
 }
 
 }  // namespace game

@@ -17,7 +17,7 @@ namespace {
 
 constexpr const char* GENERIC_ID_PREFS_KEY = "CVNet_UserID";
 
-struct State {
+struct IdentityState {
     std::optional<CVUser> user;
     CVUserID::InitMode initMode = CVUserID::InitMode::RecoverOnly;
     SuccessFailDelegate onInitComplete;
@@ -25,11 +25,7 @@ struct State {
     bool lookingUp = false;     // also when the connection came back and nobody asked
     bool watchesConnection = false;
 };
-engine::PerRun<State> state;
-
-engine::PreferenceStore& Store() {
-    return *engine::Engine::Current().preferences;
-}
+engine::PerRun<IdentityState> identityState;
 
 void LogError(std::string_view message, const std::source_location& place = std::source_location::current()) {
     CVNetLog::Error(message, CVNetLogSettings::UserID(), place);
@@ -40,8 +36,8 @@ CVRequestUser Message(Action action, std::optional<CVIdentifier> identifier) {
 }
 
 void SetUser(const std::optional<CVUser>& user) {
-    state->user = user;
-    if (user) Store().SetString(GENERIC_ID_PREFS_KEY, user->userId);
+    identityState->user = user;
+    if (user) engine::Engine::Preferences().SetString(GENERIC_ID_PREFS_KEY, user->userId);
     (*CVUserID::onUserSet)(CVUserID::CurrentUser());
 }
 
@@ -49,8 +45,8 @@ void SetUser(const std::optional<CVUser>& user) {
 // that there is no such user leads on. Without an answer the search ends.
 
 void EndLookUp(const std::optional<CVUser>& user) {
-    state->lookingUp = state->initializing = false;
-    SuccessFailDelegate onComplete = std::exchange(state->onInitComplete, {});
+    identityState->lookingUp = identityState->initializing = false;
+    SuccessFailDelegate onComplete = std::exchange(identityState->onInitComplete, {});
     SetUser(user);
     onComplete(CVUserID::CurrentUser() != nullptr);
 }
@@ -67,13 +63,13 @@ void CreateUser() {
 
 void LookUpDevice() {
     RequestUser(Message(Action::GetUserById, CVUserID::DeviceIdentifier()), [](bool success, const auto& user) {
-        const bool mayCreate = state->initMode == CVUserID::InitMode::RecoverOrCreateNew;
+        const bool mayCreate = identityState->initMode == CVUserID::InitMode::RecoverOrCreateNew;
         success && !user && mayCreate ? CreateUser() : EndLookUp(user);
     });
 }
 
 void LookUp() {
-    if (std::exchange(state->lookingUp, true)) return;
+    if (std::exchange(identityState->lookingUp, true)) return;
     const std::string id = CVUserID::GetCurrentOrCachedUserId();
     if (id.empty()) return LookUpDevice();
     RequestUser(Message(Action::GetUserById, CVIdentifier{IdType::User, id}),
@@ -81,14 +77,14 @@ void LookUp() {
 }
 
 void OnConnectedStateChanged(bool connected) {
-    if (connected && !state->user) LookUp();
+    if (connected && !identityState->user) LookUp();
 }
 
 // --- Accounts elsewhere
 
 // Goes on as the user to whom an account belongs.
 void ContinueAs(const CVUser& owner, const char* failure, const SuccessFailDelegate& onComplete) {
-    if (state->user && state->user->userId == owner.userId) return onComplete(true);
+    if (identityState->user && identityState->user->userId == owner.userId) return onComplete(true);
     const CVIdentifier device = owner.CreateIdentifier(IdType::Device, CVUserID::DeviceIdentifier().id);
     RequestYesNo(Message(Action::ReassignIdentifier, device), [owner, failure, onComplete](bool success) {
         if (!success) LogError(failure);
@@ -99,7 +95,7 @@ void ContinueAs(const CVUser& owner, const char* failure, const SuccessFailDeleg
 
 void LinkFacebook(const std::string& id, const std::string& accessToken, bool disconnect,
                   const SuccessFailDelegate& onComplete) {
-    if (!state->user) return onComplete(false);
+    if (!identityState->user) return onComplete(false);
     if (id.empty() || accessToken.empty()) {
         LogError("Must provide non-null id and access token values.");
         return onComplete(false);
@@ -133,27 +129,27 @@ bool MayIdentify(const char* operation) {
 }  // namespace
 
 void CVUserID::Initialize(InitMode mode, SuccessFailDelegate onComplete) {
-    if (state->initializing)
+    if (identityState->initializing)
         return LogError("Initialization in progress, wait for complete callback before calling Initialize again.");
-    if (!std::exchange(state->watchesConnection, true))
+    if (!std::exchange(identityState->watchesConnection, true))
         CVConnect::onConnectedStateChanged->Add(OnConnectedStateChanged);
-    state->initMode = mode;
-    state->onInitComplete = std::move(onComplete);
-    state->initializing = true;
+    identityState->initMode = mode;
+    identityState->onInitComplete = std::move(onComplete);
+    identityState->initializing = true;
     LookUp();
 }
 
 CVUser* CVUserID::CurrentUser() {
-    return state->user ? &*state->user : nullptr;
+    return identityState->user ? &*identityState->user : nullptr;
 }
 
 std::optional<CVIdentifier> CVUserID::CurrentUserIdentifier() {
-    if (!state->user) return std::nullopt;
-    return state->user->CreateIdentifier(IdType::User, state->user->userId);
+    if (!identityState->user) return std::nullopt;
+    return identityState->user->CreateIdentifier(IdType::User, identityState->user->userId);
 }
 
 std::string CVUserID::GetCurrentOrCachedUserId() {
-    return state->user ? state->user->userId : Store().GetString(GENERIC_ID_PREFS_KEY);
+    return identityState->user ? identityState->user->userId : engine::Engine::Preferences().GetString(GENERIC_ID_PREFS_KEY);
 }
 
 CVIdentifier CVUserID::DeviceIdentifier() {
@@ -162,7 +158,7 @@ CVIdentifier CVUserID::DeviceIdentifier() {
 }
 
 void CVUserID::SaveUserChanges() {
-    RequestYesNo(CVRequestUser{{}, Action::Sync, {}, {}, state->user}, [](bool success) {
+    RequestYesNo(CVRequestUser{{}, Action::Sync, {}, {}, identityState->user}, [](bool success) {
         if (!success) LogError("User sync failed.");
     });
 }
@@ -191,7 +187,7 @@ void CVUserID::DisconnectFacebook(const std::string& id, const std::string& acce
 }
 
 void CVUserID::AuthenticatedWithThirdParty(IdType platform, const std::string& id, SuccessFailDelegate onComplete) {
-    if (!state->user || !MayIdentify("AuthenticatedWithThirdParty")) return onComplete(false);
+    if (!identityState->user || !MayIdentify("AuthenticatedWithThirdParty")) return onComplete(false);
     if (platform == IdType::Device || platform == IdType::User) {
         LogError("AuthenticatedWithThirdParty will not process User or Device platform values.");
         return onComplete(false);
@@ -203,22 +199,22 @@ void CVUserID::AuthenticatedWithThirdParty(IdType platform, const std::string& i
     RequestUser(Message(Action::GetUserById, CVIdentifier{platform, id}),
                 [platform, id, onComplete](bool success, const auto& owner) {
                     if (owner) return ContinueAs(*owner, "Failed to assign to new user.", onComplete);
-                    if (success && state->user)
-                        return AssignID(state->user->CreateIdentifier(platform, id), onComplete);
+                    if (success && identityState->user)
+                        return AssignID(identityState->user->CreateIdentifier(platform, id), onComplete);
                     LogError("Failed to associated id on server, try again later.");
                     onComplete(false);
                 });
 }
 
 void CVUserID::DisconnectThirdParty(IdType platform, const std::string& id, SuccessFailDelegate onComplete) {
-    if (!state->user) return onComplete(false);
-    RequestYesNo(Message(Action::UnassignIdentifier, state->user->CreateIdentifier(platform, id)),
+    if (!identityState->user) return onComplete(false);
+    RequestYesNo(Message(Action::UnassignIdentifier, identityState->user->CreateIdentifier(platform, id)),
                  std::move(onComplete));
 }
 
 void CVUserID::ReconnectDeviceIdentifier() {
-    if (!state->user) return;
-    AssignID(state->user->CreateIdentifier(IdType::Device, DeviceIdentifier().id), [](bool success) {
+    if (!identityState->user) return;
+    AssignID(identityState->user->CreateIdentifier(IdType::Device, DeviceIdentifier().id), [](bool success) {
         if (!success) LogError("Failed to reassign device identifier to current user.");
     });
 }

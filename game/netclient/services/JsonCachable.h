@@ -20,9 +20,9 @@ public:
     const std::optional<T>& Data() const { return data; }
     // -1 when there is nothing.
     int CachedVersion() const { return data ? data->Version() : -1; }
-    std::string CachedAppVersion() const { return Store().GetString(prefsKey + "_AppVersion"); }
+    std::string CachedAppVersion() const { return engine::Engine::Preferences().GetString(prefsKey + "_AppVersion"); }
 
-    const std::optional<T>& TryLoadFromPrefs() { return data = engine::TryReadJson<T>(Store().GetString(prefsKey)); }
+    const std::optional<T>& TryLoadFromPrefs() { return data = engine::TryReadJson<T>(engine::Engine::Preferences().GetString(prefsKey)); }
 
     // As if nothing were kept, until the next start.
     void Forget() { data.reset(); }
@@ -32,15 +32,13 @@ public:
         std::optional<T> read = engine::TryReadJson<T>(json);
         if (!read) return false;
         data = std::move(read);
-        Store().SetString(prefsKey, json);
-        Store().SetString(prefsKey + "_AppVersion", std::string(engine::Build::version));
-        Store().Flush();
+        engine::Engine::Preferences().SetString(prefsKey, json);
+        engine::Engine::Preferences().SetString(prefsKey + "_AppVersion", std::string(engine::Build::version));
+        engine::Engine::Preferences().Flush();
         return true;
     }
 
 private:
-    static engine::PreferenceStore& Store() { return *engine::Engine::Current().preferences; }
-
     std::string prefsKey;
     std::optional<T> data;
 };

@@ -12,16 +12,16 @@ using engine::Log;
 
 namespace {
 
-struct State {
+struct LogState {
     bool enableOnRelease = true;
     std::vector<std::string> logs;
 };
-engine::PerRun<State> state;
+engine::PerRun<LogState> logState;
 
 void Write(Log::Level level, std::string_view message, const std::source_location& place) {
     const Caller caller(place);
-    const std::string& line = state->logs.emplace_back(Format("[{0}] {1}", caller.className, message));
-    if (!state->enableOnRelease && !engine::Build::development) return;
+    const std::string& line = logState->logs.emplace_back(Format("[{0}] {1}", caller.className, message));
+    if (!logState->enableOnRelease && !engine::Build::development) return;
     Log::Write(level, line + Format("\n-   [{0}] {1}() ({2}) Ln:{3} ", caller.className, caller.method, caller.fileName,
                                     caller.line));
 }
@@ -37,11 +37,11 @@ void CVLog::LogError(std::string_view message, std::string_view, const Place& pl
 }
 
 const std::vector<std::string>& CVLog::Logs() {
-    return state->logs;
+    return logState->logs;
 }
 
 void CVLog::SetEnableOnRelease(bool enable) {
-    state->enableOnRelease = enable;
+    logState->enableOnRelease = enable;
 }
 
 }  // namespace game

@@ -22,22 +22,22 @@ namespace {
 
 constexpr const char* restrictedTrackingKey = "CVNet_RestrictedTracking";
 
-struct State {
+struct NetState {
     std::vector<std::shared_ptr<NetRequest>> activeRequests;
     int nextId = 0;
     CVNet::Headers defaultHeaders;
 };
-engine::PerRun<State> state;
+engine::PerRun<NetState> netState;
 
 // None when no such request is under way.
 std::shared_ptr<NetRequest> Find(int id) {
-    for (const auto& request : state->activeRequests)
+    for (const auto& request : netState->activeRequests)
         if (request->Id() == id) return request;
     return nullptr;
 }
 
 void Forget(int id) {
-    std::erase_if(state->activeRequests, [id](const auto& request) { return request->Id() == id; });
+    std::erase_if(netState->activeRequests, [id](const auto& request) { return request->Id() == id; });
 }
 
 bool AreHeadersValid(const CVNet::Headers& headers) {
@@ -55,9 +55,9 @@ bool AreHeadersValid(const CVNet::Headers& headers) {
 int Send(bool silent, const std::string& endpoint, const CVNet::Headers& headers, const CVNetMessage& message,
          CVNet::RequestCompleteDelegate onComplete) {
     if (!AreHeadersValid(headers)) return -1;
-    const int id = state->nextId++;
+    const int id = netState->nextId++;
     const auto request = std::make_shared<NetRequest>(id, silent, std::move(onComplete), Forget);
-    state->activeRequests.push_back(request);
+    netState->activeRequests.push_back(request);
     request->Post(CVNet::GetCompleteUrl(endpoint), message, headers);
     return id;
 }
@@ -91,7 +91,7 @@ bool CVNet::KillRequest(int id) {
 }
 
 void CVNet::KillAllRequests() {
-    for (const auto& request : std::exchange(state->activeRequests, {})) request->Kill();
+    for (const auto& request : std::exchange(netState->activeRequests, {})) request->Kill();
 }
 
 float CVNet::GetUploadProgress(int id) {
@@ -105,20 +105,20 @@ float CVNet::GetDownloadProgress(int id) {
 }
 
 bool CVNet::RestrictedTracking() {
-    return Engine::Current().preferences->GetInt(restrictedTrackingKey) == 1;
+    return Engine::Preferences().GetInt(restrictedTrackingKey) == 1;
 }
 
 void CVNet::SetRestrictedTracking(bool restricted) {
     if (restricted == RestrictedTracking()) return;
-    Engine::Current().preferences->SetInt(restrictedTrackingKey, restricted);
+    Engine::Preferences().SetInt(restrictedTrackingKey, restricted);
     if (!restricted) CVUserID::ReconnectDeviceIdentifier();
 }
 
 const CVNet::Headers& CVNet::DefaultHeaders() {
-    if (!state->defaultHeaders.empty()) return state->defaultHeaders;
+    if (!netState->defaultHeaders.empty()) return netState->defaultHeaders;
     const std::string version = VersionUtils::GetSafeVersionString(Build::version);
     const engine::TimeSpan utcOffset = engine::TimeZone::OffsetAt(engine::Time::UtcNow());
-    return state->defaultHeaders = {
+    return netState->defaultHeaders = {
                {"appVersion", version},
                {"packedVersion", std::to_string(VersionUtils::GetVersionInteger(version))},
                {"platform", std::string(CVNetSettings::Platform())},

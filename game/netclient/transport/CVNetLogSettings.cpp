@@ -6,22 +6,22 @@
 namespace game {
 
 namespace {
-SettingsFile<CVNetLogSettings> file("settings/CVNet_LogSettings");
+SettingsFile<CVNetLogSettings> logSettingsFile("settings/CVNet_LogSettings");
 }
 
 const CVNetLogSettings& CVNetLogSettings::Instance() {
-    if (const CVNetLogSettings* settings = file.Get()) return *settings;
+    if (const CVNetLogSettings* settings = logSettingsFile.Get()) return *settings;
     engine::Log::Error("[CVNetLogSettings] Failed to load settings asset from resources.");
     static const CVNetLogSettings defaults;
     return defaults;
 }
 
 bool CVNetLogSettings::InstanceIsNull() {
-    return !file.Loaded();
+    return !logSettingsFile.Loaded();
 }
 
 void CVNetLogSettings::SetInstance(CVNetLogSettings settings) {
-    file.Set(std::move(settings));
+    logSettingsFile.Set(std::move(settings));
 }
 
 LoggingMode CVNetLogSettings::ModeOf(LogSetting CVNetLogSettings::*service) {

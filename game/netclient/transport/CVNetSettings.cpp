@@ -9,22 +9,22 @@ namespace game {
 using engine::Build;
 
 namespace {
-SettingsFile<CVNetSettings> file("settings/CVNet_Settings");
+SettingsFile<CVNetSettings> netSettingsFile("settings/CVNet_Settings");
 }
 
 const CVNetSettings& CVNetSettings::Instance() {
-    if (const CVNetSettings* settings = file.Get()) return *settings;
+    if (const CVNetSettings* settings = netSettingsFile.Get()) return *settings;
     CVNetLog::Error("[CVNetSettings] Failed to load settings asset from resources.");
     static const CVNetSettings defaults;
     return defaults;
 }
 
 bool CVNetSettings::InstanceIsNull() {
-    return !file.Loaded();
+    return !netSettingsFile.Loaded();
 }
 
 void CVNetSettings::SetInstance(CVNetSettings settings) {
-    file.Set(std::move(settings));
+    netSettingsFile.Set(std::move(settings));
 }
 
 const std::string& CVNetSettings::ServerDefinition::Address() const {

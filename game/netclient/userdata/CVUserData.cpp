@@ -20,7 +20,7 @@ engine::PerRun<bool> savedThisRun;
 
 LocalUserData& CVUserData::Local() {
     if (!*local)
-        *local = std::make_unique<LocalUserData>(*engine::Engine::Current().preferences,
+        *local = std::make_unique<LocalUserData>(engine::Engine::Preferences(),
                                                  CVNetSettings::Instance().deferPrefSaves);
     return **local;
 }

@@ -71,7 +71,7 @@ int SplashScreenLoader::GetSDKInt() {
 // --- Can the saved game be used?
 
 void SplashScreenLoader::RestartOldIntroduction() {
-    const PreferenceStore& store = *Engine::Current().preferences;
+    const PreferenceStore& store = Engine::Preferences();
     if (!IntroFTU::MustRestart(store)) return;
     CVLog::Log("[Forced FTU Restart] FTU Reset conditions met");
     if (store.GetInt("PlayerManager_Level", 1) >= levelToKeep) {

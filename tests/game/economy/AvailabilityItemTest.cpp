@@ -10,25 +10,25 @@
 namespace game {
 
 using engine::DateTime;
-using Type = AvailabilityItem::AvailabilityType;
+using WindowType = AvailabilityItem::AvailabilityType;
 
 TEST(AvailabilityItemTest, OpensBetweenItsDates) {
     const std::string start = "03/10/2025 08:00:00", end = "03/20/2025 20:00:00";
     const DateTime moments[] = {{2025, 3, 10, 7, 59, 59}, {2025, 3, 10, 8}, {2025, 3, 20, 20}, {2025, 3, 20, 20, 0, 1}};
     const struct {
-        Type type;
+        WindowType type;
         std::string start, end, open;  // at each of these moments
     } cases[] = {
-        {Type::Never, start, end, "no no no no "},
-        {Type::Always, "", "", "yes yes yes yes "},
-        {Type::StartDateOnly, start, "", "no yes yes yes "},
-        {Type::EndDateOnly, "", end, "yes yes yes no "},
-        {Type::LimitedTimeOnly, start, end, "no yes yes no "},
+        {WindowType::Never, start, end, "no no no no "},
+        {WindowType::Always, "", "", "yes yes yes yes "},
+        {WindowType::StartDateOnly, start, "", "no yes yes yes "},
+        {WindowType::EndDateOnly, "", end, "yes yes yes no "},
+        {WindowType::LimitedTimeOnly, start, end, "no yes yes no "},
         // Without a date that it needs, and with a text that is none
-        {Type::StartDateOnly, "", end, "no no no no "},
-        {Type::LimitedTimeOnly, start, "", "no no no no "},
-        {Type::LimitedTimeOnly, "soon", end, "no no no no "},
-        {Type::EndDateOnly, start, "later", "no no no no "},
+        {WindowType::StartDateOnly, "", end, "no no no no "},
+        {WindowType::LimitedTimeOnly, start, "", "no no no no "},
+        {WindowType::LimitedTimeOnly, "soon", end, "no no no no "},
+        {WindowType::EndDateOnly, start, "later", "no no no no "},
     };
     for (const auto& [type, from, to, open] : cases) {
         const StandardAvailabilityItem window(type, from, to);
@@ -43,7 +43,7 @@ TEST(AvailabilityItemTest, OneOpenWindowIsEnough) {
     EXPECT_TRUE(AvailabilityItem::CheckAvailablitiesAt(windows, DateTime()));
     EXPECT_TRUE(AvailabilityItem::AddAvailability(windows, std::make_shared<StandardAvailabilityItem>()));
     EXPECT_FALSE(AvailabilityItem::CheckAvailablitiesAt(windows, DateTime()));
-    AvailabilityItem::AddAvailability(windows, std::make_shared<StandardAvailabilityItem>(Type::Always, "", ""));
+    AvailabilityItem::AddAvailability(windows, std::make_shared<StandardAvailabilityItem>(WindowType::Always, "", ""));
     EXPECT_TRUE(AvailabilityItem::CheckAvailablitiesAt(windows, DateTime()));
     EXPECT_FALSE(AvailabilityItem::AddAvailability(windows, nullptr));
 }

@@ -12,15 +12,15 @@ namespace {
 
 // The steps of features in this test: they do nothing in others.
 bool storyIsThere = true, eventBegins = false;
-int ticks = 0, fullTicks = 0;
+int gameTicks = 0, fullHouseTicks = 0;
 
 const bool joined = CVNetInitializeState::WaitFor([] { return storyIsThere; }) &&
                     StepList<GameTickBegins>::Join(GameTickBegins::Events,
                                                    [] {
-                                                       ++ticks;
+                                                       ++gameTicks;
                                                        if (eventBegins) GameState::EndTick();
                                                    }) &&
-                    StepList<GameTick>::Join(GameTick::FreeSpin, [] { ++fullTicks; });
+                    StepList<GameTick>::Join(GameTick::FreeSpin, [] { ++fullHouseTicks; });
 
 }  // namespace
 
@@ -74,12 +74,12 @@ TEST_F(StatesTest, AnEventEndsTheTickInWhichItBegins) {
     GoHome();
     PlayUntil(IsPlaying);
     eventBegins = true;
-    ticks = fullTicks = 0;
-    PlayUntil([] { return ticks == 2; });
-    EXPECT_EQ(fullTicks, 0);
+    gameTicks = fullHouseTicks = 0;
+    PlayUntil([] { return gameTicks == 2; });
+    EXPECT_EQ(fullHouseTicks, 0);
     eventBegins = false;
-    PlayUntil([] { return ticks == 3; });
-    EXPECT_EQ(fullTicks, 1);
+    PlayUntil([] { return gameTicks == 3; });
+    EXPECT_EQ(fullHouseTicks, 1);
 }
 
 }  // namespace game

@@ -15,13 +15,13 @@ struct Hud : engine::Referable {
     void Refresh() { ++refreshed; }
 };
 
-struct Wallet {
+struct Purse {
     ObservablePrefInt coins;
     Observable<int32_t>& Coins() { return coins; }
-    static inline Wallet* instance = nullptr;
-    static Wallet* Instance() { return instance; }
+    static inline Purse* instance = nullptr;
+    static Purse* Instance() { return instance; }
 };
-OFFER_OBSERVABLE(Wallet, Coins)
+OFFER_OBSERVABLE(Purse, Coins)
 }  // namespace
 
 TEST(ObservableTest, ReadsLikeAValueAndTellsOfChanges) {
@@ -50,17 +50,17 @@ TEST(ObservableTest, IsFoundByName) {
         }
         return "none";
     };
-    EXPECT_EQ(problem(Observable<int32_t>::Find, "Wallet.Coins"), "Property (Instance) in (Wallet) was null");
-    Wallet wallet;
-    Wallet::instance = &wallet;
-    EXPECT_EQ(&Observable<int32_t>::Find("Wallet.Coins"), &wallet.coins);
+    EXPECT_EQ(problem(Observable<int32_t>::Find, "Purse.Coins"), "Property (Instance) in (Purse) was null");
+    Purse purse;
+    Purse::instance = &purse;
+    EXPECT_EQ(&Observable<int32_t>::Find("Purse.Coins"), &purse.coins);
     EXPECT_EQ(problem(Observable<int32_t>::Find, "Coins"), "Parameter must be of the form (Type.Property)");
-    EXPECT_EQ(problem(Observable<int32_t>::Find, "game.Wallet.Coins"), "Type (game.Wallet) not defined");
-    EXPECT_EQ(problem(Observable<int32_t>::Find, "Wallet.Gems"), "No public property (Gems) found in (Wallet)");
-    EXPECT_EQ(problem(Observable<bool>::Find, "Wallet.Coins"),
-              "Property (Coins) in (Wallet) of type (game::Observable<int>) could not be cast to "
+    EXPECT_EQ(problem(Observable<int32_t>::Find, "game.Purse.Coins"), "Type (game.Purse) not defined");
+    EXPECT_EQ(problem(Observable<int32_t>::Find, "Purse.Gems"), "No public property (Gems) found in (Purse)");
+    EXPECT_EQ(problem(Observable<bool>::Find, "Purse.Coins"),
+              "Property (Coins) in (Purse) of type (game::Observable<int>) could not be cast to "
               "(game::Observable<bool>)");
-    Wallet::instance = nullptr;
+    Purse::instance = nullptr;
 }
 
 class ObservablePrefTest : public testing::Test {

@@ -11,11 +11,11 @@
 namespace game {
 
 using namespace engine;
-using Type = StorageInfoPanel::StorageType;
+using StorageType = StorageInfoPanel::StorageType;
 
 namespace {
 
-void ShowStock(Type type) {
+void ShowStock(StorageType type) {
     if (SpriteManager::InstanceIsNull()) Templates::Make("managers/SpriteManager");
     PanelManager::Instance()->GetPanel<StorageInfoPanel>()->ShowWithType(type);
 }
@@ -24,10 +24,10 @@ const PanelPicture materials("StorageInfoPanel, materials", [] {
     auto& hardware = SceneObject::Create("Materials").Add<HardwareManager>();
     int count = 2;
     for (const MaterialItem* item : hardware.AllHardware()) hardware.SetHardware(item, count += 7);
-    ShowStock(Type::Hardware);
+    ShowStock(StorageType::Hardware);
 });
-const PanelPicture lures("StorageInfoPanel, lures", [] { ShowStock(Type::Lures); });
-const PanelPicture treats("StorageInfoPanel, no treats", [] { ShowStock(Type::Treats); });
+const PanelPicture lures("StorageInfoPanel, lures", [] { ShowStock(StorageType::Lures); });
+const PanelPicture treats("StorageInfoPanel, no treats", [] { ShowStock(StorageType::Treats); });
 
 }  // namespace
 
@@ -45,7 +45,7 @@ protected:
     void Frames(int count) {
         while (count-- > 0) engine.Frame(0.1);
     }
-    void Open(Type type) {
+    void Open(StorageType type) {
         ShowStock(type);
         Frames(3);
         cells = Panel().Object().GetAllInChildren<StorageCell>();
@@ -67,7 +67,7 @@ protected:
 };
 
 TEST_F(StorageInfoPanelTest, ListsMaterialsAndSaysWhatTheyAre) {
-    Open(Type::Hardware);
+    Open(StorageType::Hardware);
     ASSERT_EQ(cells.size(), 3);
     cells[0]->OnSelection();
     Frames(6);
@@ -93,7 +93,7 @@ TEST_F(StorageInfoPanelTest, ListsMaterialsAndSaysWhatTheyAre) {
 }
 
 TEST_F(StorageInfoPanelTest, ListsLuresAndTreats) {
-    Open(Type::Lures);
+    Open(StorageType::Lures);
     ASSERT_EQ(cells.size(), 3);
     EXPECT_EQ(CountOf(cells[0]), "0");
     Panel().Hide();
@@ -102,7 +102,7 @@ TEST_F(StorageInfoPanelTest, ListsLuresAndTreats) {
     *StorageInfoPanel::treats = [] {
         return std::vector<StoredThing>{{"Treats/Cookie", [] { return 4; }, "Cookie", ""}};
     };
-    Open(Type::Treats);
+    Open(StorageType::Treats);
     ASSERT_EQ(cells.size(), 1);
     EXPECT_EQ(CountOf(cells[0]), "4");
 }

@@ -30,7 +30,7 @@ struct TestLogin : FacebookLogin {
     SuccessFailDelegate answer;
 };
 
-const PanelPicture picture(
+const PanelPicture connectPicture(
     "FacebookConnect",
     [] {
         static TestLogin login;
