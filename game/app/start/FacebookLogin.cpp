@@ -5,15 +5,15 @@
 namespace game {
 
 namespace {
-engine::PerRun<FacebookLogin*> current;
+engine::PerRun<FacebookLogin*> facebookLogin;
 }
 
 FacebookLogin* FacebookLogin::Current() {
-    return *current;
+    return *facebookLogin;
 }
 
 void FacebookLogin::Use(FacebookLogin* login) {
-    *current = login;
+    *facebookLogin = login;
 }
 
 }  // namespace game

@@ -84,7 +84,7 @@ BOOST_DESCRIBE_STRUCT(PlayerDataManager, (),
 
 namespace {
 
-engine::PerRun<std::unique_ptr<PlayerDataManager>> instance;
+engine::PerRun<std::unique_ptr<PlayerDataManager>> playerDataManager;
 
 // Fails for a number that the file leaves out.
 template <class Record>
@@ -99,15 +99,15 @@ void RequireAllFields(const Record& record, const engine::Json& json, const engi
 }  // namespace
 
 PlayerDataManager& PlayerDataManager::Instance() {
-    if (!*instance) {
+    if (!*playerDataManager) {
         const engine::ContentFile& file = engine::Templates::File("tuning/balance");
         const engine::Place place(file);
         auto read = std::make_unique<PlayerDataManager>();
         engine::ReadValue(file.json, *read, place);
         RequireAllFields(*read, file.json, place);
-        *instance = std::move(read);
+        *playerDataManager = std::move(read);
     }
-    return **instance;
+    return **playerDataManager;
 }
 
 void ReadValue(const engine::Json& json, LevelBands& out, const engine::Place& place) {

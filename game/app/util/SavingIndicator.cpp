@@ -7,12 +7,12 @@
 namespace game {
 
 namespace {
-engine::PerRun<engine::Ref<SavingIndicator>> instance;
+engine::PerRun<engine::Ref<SavingIndicator>> savingIndicator;
 }
 
 SavingIndicator* SavingIndicator::Instance() {
-    if (!*instance) *instance = engine::World::Current().Find<SavingIndicator>(true);
-    return instance->Get();
+    if (!*savingIndicator) *savingIndicator = engine::World::Current().Find<SavingIndicator>(true);
+    return savingIndicator->Get();
 }
 
 void SavingIndicator::ShowIndicator(const std::string& why) {

@@ -19,7 +19,7 @@ using namespace engine;
 
 namespace {
 
-PerRun<Ref<MasterCamera>> instance;
+PerRun<Ref<MasterCamera>> masterCamera;
 constexpr float secondsBetweenRoomChecks = 0.2f;
 
 // In front of a place, so that the view of the whole house, which looks down from afar, has it in its middle.
@@ -42,18 +42,18 @@ void SelectCat(const RuredController* cat) {
 }  // namespace
 
 MasterCamera* MasterCamera::Instance() {
-    return instance->Get();
+    return masterCamera->Get();
 }
 
 void MasterCamera::OnCreated() {
-    *instance = this;
+    *masterCamera = this;
     EnterPanCam(false);
     defaultCamNodeResetPos = defaultPanNode->CameraPosition().Position();
     SetUpGestures();
 }
 
 void MasterCamera::OnDestroyed() {
-    if (*instance == this) *instance = nullptr;
+    if (*masterCamera == this) *masterCamera = nullptr;
 }
 
 void MasterCamera::OnFrame() {

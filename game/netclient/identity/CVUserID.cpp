@@ -27,7 +27,7 @@ struct IdentityState {
 };
 engine::PerRun<IdentityState> identityState;
 
-void LogError(std::string_view message, const std::source_location& place = std::source_location::current()) {
+void LogIdentityError(std::string_view message, const std::source_location& place = std::source_location::current()) {
     CVNetLog::Error(message, CVNetLogSettings::UserID(), place);
 }
 
@@ -56,7 +56,7 @@ void CreateUser() {
                                       ? Message(Action::NewUnidentifiedUser, {})
                                       : Message(Action::NewIdentifiedUser, CVUserID::DeviceIdentifier());
     RequestUser(message, [](bool success, const auto& user) {
-        if (success && !user) LogError("Something's gone very wrong, unable to obtain user data or create new user.");
+        if (success && !user) LogIdentityError("Something's gone very wrong, unable to obtain user data or create new user.");
         EndLookUp(user);
     });
 }
@@ -87,7 +87,7 @@ void ContinueAs(const CVUser& owner, const char* failure, const SuccessFailDeleg
     if (identityState->user && identityState->user->userId == owner.userId) return onComplete(true);
     const CVIdentifier device = owner.CreateIdentifier(IdType::Device, CVUserID::DeviceIdentifier().id);
     RequestYesNo(Message(Action::ReassignIdentifier, device), [owner, failure, onComplete](bool success) {
-        if (!success) LogError(failure);
+        if (!success) LogIdentityError(failure);
         SetUser(owner);
         onComplete(true);
     });
@@ -97,16 +97,16 @@ void LinkFacebook(const std::string& id, const std::string& accessToken, bool di
                   const SuccessFailDelegate& onComplete) {
     if (!identityState->user) return onComplete(false);
     if (id.empty() || accessToken.empty()) {
-        LogError("Must provide non-null id and access token values.");
+        LogIdentityError("Must provide non-null id and access token values.");
         return onComplete(false);
     }
     RequestUser(CVRequestFacebookLink{{}, id, accessToken, disconnect},
                 [disconnect, onComplete](bool success, const auto& owner) {
                     if (owner) return ContinueAs(*owner, "Failed to re-assign device to new user.", onComplete);
                     if (!success)
-                        LogError("Failed facebook id request on server.");
+                        LogIdentityError("Failed facebook id request on server.");
                     else if (!disconnect)
-                        LogError("Connect request returned with no user, this shouldn't happen.");
+                        LogIdentityError("Connect request returned with no user, this shouldn't happen.");
                     onComplete(success && disconnect);
                 });
 }
@@ -114,7 +114,7 @@ void LinkFacebook(const std::string& id, const std::string& accessToken, bool di
 void AssignID(const CVIdentifier& identifier, const SuccessFailDelegate& onComplete) {
     RequestYesNo(Message(Action::AssignIdentifier, identifier), [identifier, onComplete](bool success) {
         if (!success)
-            LogError(engine::Format("Assignment of identifier ({0} - {1}) failed.", identifier.type, identifier.id));
+            LogIdentityError(engine::Format("Assignment of identifier ({0} - {1}) failed.", identifier.type, identifier.id));
         onComplete(success);
     });
 }
@@ -122,7 +122,7 @@ void AssignID(const CVIdentifier& identifier, const SuccessFailDelegate& onCompl
 // Whether the player allows to link the user with an account or a device.
 bool MayIdentify(const char* operation) {
     if (!CVNet::RestrictedTracking()) return true;
-    LogError(std::string(operation) + " cannot process as the RestrictIdentifiers flag has been set.");
+    LogIdentityError(std::string(operation) + " cannot process as the RestrictIdentifiers flag has been set.");
     return false;
 }
 
@@ -130,7 +130,7 @@ bool MayIdentify(const char* operation) {
 
 void CVUserID::Initialize(InitMode mode, SuccessFailDelegate onComplete) {
     if (identityState->initializing)
-        return LogError("Initialization in progress, wait for complete callback before calling Initialize again.");
+        return LogIdentityError("Initialization in progress, wait for complete callback before calling Initialize again.");
     if (!std::exchange(identityState->watchesConnection, true))
         CVConnect::onConnectedStateChanged->Add(OnConnectedStateChanged);
     identityState->initMode = mode;
@@ -159,7 +159,7 @@ CVIdentifier CVUserID::DeviceIdentifier() {
 
 void CVUserID::SaveUserChanges() {
     RequestYesNo(CVRequestUser{{}, Action::Sync, {}, {}, identityState->user}, [](bool success) {
-        if (!success) LogError("User sync failed.");
+        if (!success) LogIdentityError("User sync failed.");
     });
 }
 
@@ -189,11 +189,11 @@ void CVUserID::DisconnectFacebook(const std::string& id, const std::string& acce
 void CVUserID::AuthenticatedWithThirdParty(IdType platform, const std::string& id, SuccessFailDelegate onComplete) {
     if (!identityState->user || !MayIdentify("AuthenticatedWithThirdParty")) return onComplete(false);
     if (platform == IdType::Device || platform == IdType::User) {
-        LogError("AuthenticatedWithThirdParty will not process User or Device platform values.");
+        LogIdentityError("AuthenticatedWithThirdParty will not process User or Device platform values.");
         return onComplete(false);
     }
     if (id.empty()) {
-        LogError("Cannot authenticate with null or blank ID value.");
+        LogIdentityError("Cannot authenticate with null or blank ID value.");
         return onComplete(false);
     }
     RequestUser(Message(Action::GetUserById, CVIdentifier{platform, id}),
@@ -201,7 +201,7 @@ void CVUserID::AuthenticatedWithThirdParty(IdType platform, const std::string& i
                     if (owner) return ContinueAs(*owner, "Failed to assign to new user.", onComplete);
                     if (success && identityState->user)
                         return AssignID(identityState->user->CreateIdentifier(platform, id), onComplete);
-                    LogError("Failed to associated id on server, try again later.");
+                    LogIdentityError("Failed to associated id on server, try again later.");
                     onComplete(false);
                 });
 }
@@ -215,7 +215,7 @@ void CVUserID::DisconnectThirdParty(IdType platform, const std::string& id, Succ
 void CVUserID::ReconnectDeviceIdentifier() {
     if (!identityState->user) return;
     AssignID(identityState->user->CreateIdentifier(IdType::Device, DeviceIdentifier().id), [](bool success) {
-        if (!success) LogError("Failed to reassign device identifier to current user.");
+        if (!success) LogIdentityError("Failed to reassign device identifier to current user.");
     });
 }
 

@@ -36,11 +36,11 @@ struct State {
             cache.Forget();  // so that the next request asks for it anew
     }
 };
-engine::PerRun<std::optional<State>> current;
+engine::PerRun<std::optional<State>> configState;
 
 // Made at the first use.
 State& Current() {
-    return *current ? **current : current->emplace();
+    return *configState ? **configState : configState->emplace();
 }
 
 void OnAnswer(const CVNet::Response& response) {

@@ -17,7 +17,7 @@ namespace {
 engine::PerRun<std::unique_ptr<UserDataSync>> sync;
 engine::PerRun<int> request;  // the one whose answer is awaited
 
-void LogError(std::string_view message, const std::source_location& place = std::source_location::current()) {
+void LogUserDataError(std::string_view message, const std::source_location& place = std::source_location::current()) {
     CVNetLog::Error(message, CVNetLogSettings::UserData(), place);
 }
 
@@ -42,17 +42,17 @@ void CVUserData::InitializeServerBits() {
 
 void CVUserData::LoadFromServer() {
     if (CVUserID::CurrentUser() && conflictResolver->HasListeners()) return Do(Sync().Load());
-    if (CVUserID::CurrentUser()) LogError("Unable to process LoadFromServer until conflictResolver is specified.");
+    if (CVUserID::CurrentUser()) LogUserDataError("Unable to process LoadFromServer until conflictResolver is specified.");
     (*onServerLoadComplete)(false);
 }
 
 void CVUserData::SaveToServer(bool fullReplace) {
     SaveAsThisDevice();
     if (CurrentState() != State::Idle)
-        return LogError("Unable to process SaveToServer until ongoing save or conflcit operations are complete.");
-    if (!CVUserID::CurrentUser()) return LogError("Unable to process SaveToServer as CVUserID.CurrentUser is null.");
+        return LogUserDataError("Unable to process SaveToServer until ongoing save or conflcit operations are complete.");
+    if (!CVUserID::CurrentUser()) return LogUserDataError("Unable to process SaveToServer as CVUserID.CurrentUser is null.");
     if (!conflictResolver->HasListeners())
-        return LogError(
+        return LogUserDataError(
             "Unable to process SaveToServer until conflictResolver is specified. "
             "Save opperation has been applied locally only.");
     const SyncRecord& record = Local().record;
@@ -66,7 +66,7 @@ void CVUserData::SaveAsThisDevice() {
 }
 
 void CVUserData::CancelCurrentConflict() {
-    if (CurrentState() == State::Loading) LogError("CancelCurrentConflict called.");
+    if (CurrentState() == State::Loading) LogUserDataError("CancelCurrentConflict called.");
     Do(Sync().Cancel());
 }
 
@@ -114,11 +114,11 @@ void CVUserData::Send(const CVNetMessage& message) {
             if (!Sync().Awaits(exchange)) return;
             const auto answer = engine::TryReadJson<CVUserDataResponse>(response.json);
             if (CurrentState() == State::Loading) {
-                if (!answer) LogError(response.IsError() ? response.error : "Failed to cast response.");
+                if (!answer) LogUserDataError(response.IsError() ? response.error : "Failed to cast response.");
             } else if (!answer) {
-                LogError("Failed to successfully save changes, keeping pending changes until next attempt.");
+                LogUserDataError("Failed to successfully save changes, keeping pending changes until next attempt.");
             } else if (answer->serverData) {
-                LogError("Conflict detected during server save, resolving with conflicftResolver.");
+                LogUserDataError("Conflict detected during server save, resolving with conflicftResolver.");
             }
             Do(Sync().Answer(answer));
         });
@@ -129,7 +129,7 @@ void CVUserData::AskResolver() {
     (*conflictResolver)(HarvestLocalData(), *Sync().Conflict().serverData,
                         [exchange = Sync().Exchange()](ConflictResolutionType winner) {
                             if (Sync().Awaits(exchange)) return Do(Sync().Resolve(winner));
-                            LogError(
+                            LogUserDataError(
                                 "Conflict resolver called outside of State.ResolvingConflict, Do not call "
                                 "CancelCurrentConflict if you're still going to call the callback.");
                         });

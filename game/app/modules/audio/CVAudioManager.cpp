@@ -15,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-PerRun<Ref<CVAudioManager>> instance;
+PerRun<Ref<CVAudioManager>> cvAudioManager;
 
 // A switch of the player: heard at once, and kept.
 void Switch(bool& flag, bool on, const char* mixerGroup, const char* key) {
@@ -52,17 +52,17 @@ SoundOptions WithVolumeOf(const SoundBank::Entry& entry, SoundOptions options) {
 CVAudioManager::CVAudioManager() : library(Templates::ContentFolder() + "/sounds") {}
 
 void CVAudioManager::Init() {
-    if (*instance) return;
+    if (*cvAudioManager) return;
     CVPlayerPrefs::Init();
     SceneObject& object = SceneObject::Create("CVAudioManager");
     object.KeepAcrossScenes();
-    *instance = &object.Add<CVAudioManager>();
+    *cvAudioManager = &object.Add<CVAudioManager>();
     CVLog::Log("CVAudioManager created", "green");
 }
 
 CVAudioManager& CVAudioManager::Manager() {
     Init();
-    return **instance;
+    return **cvAudioManager;
 }
 
 void CVAudioManager::OnCreated() {
