@@ -23,7 +23,8 @@ constexpr int imageSize = 512;
 
 // The cats of another saved game have come, and some bear the ids of those that were here.
 PerRun<bool> needsImageRegen;
-[[maybe_unused]] const bool joined = StepList<DataCame>::Join(DataCame::CatPortraits, [] { *needsImageRegen = true; });
+[[maybe_unused]] const bool portraitsJoined =
+    StepList<DataCame>::Join(DataCame::CatPortraits, [] { *needsImageRegen = true; });
 
 // All at once or not at all: a portrait that was cut off would never be taken again.
 void Write(const Bitmap& picture, const std::filesystem::path& path) {
