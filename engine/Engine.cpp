@@ -115,6 +115,10 @@ void Engine::SetPaused(bool to) {
 void Engine::Close() {
     world.AppQuit();
     preferences->Flush();
+    // The player wanted to leave, and need not watch.
+    if (display && display->Window()) SDL_HideWindow(display->Window());
+    http.Finish(1);
+    preferences->Flush();
 }
 
 void Engine::SetFocused(bool to) {

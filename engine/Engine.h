@@ -44,7 +44,8 @@ public:
     // The app went to the background, or came back. Going there, it keeps all values safe.
     void SetPaused(bool paused);
     void SetFocused(bool focused);
-    // The game ends: tells everybody, and keeps all values safe. What follows is destruction.
+    // The game ends: tells everybody, keeps all values safe, and gives the last requests a second to get through.
+    // What follows is destruction.
     void Close();
     // Asks for the end after this frame.
     void Quit() { quitting = true; }

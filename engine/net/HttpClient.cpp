@@ -3,6 +3,7 @@
 #include <curl/curl.h>
 
 #include <cctype>
+#include <chrono>
 #include <string_view>
 
 namespace engine {
@@ -195,6 +196,13 @@ void HttpClient::Poll() {
         std::unique_ptr<Transfer> transfer = std::move(transfers.extract(id).mapped());
         if (transfer->callback) transfer->callback(std::move(transfer->reply));
     }
+}
+
+void HttpClient::Finish(double seconds) {
+    constexpr int longestWait = 20;  // milliseconds
+    using Clock = std::chrono::steady_clock;
+    const auto end = Clock::now() + std::chrono::duration<double>(seconds);
+    for (Poll(); IsBusy() && Clock::now() < end; Poll()) curl_multi_poll(connections, nullptr, 0, longestWait, nullptr);
 }
 
 }  // namespace engine

@@ -50,6 +50,8 @@ public:
 
     // Moves all requests on without waiting, and calls back for those that ended.
     void Poll();
+    // Does so until none is under way, but no longer than so many seconds.
+    void Finish(double seconds);
 
 private:
     struct Transfer;

@@ -19,6 +19,9 @@ constexpr const char* setUp =
     "PRAGMA wal_autocheckpoint = 4000;"
     "CREATE TABLE IF NOT EXISTS preferences (key TEXT PRIMARY KEY NOT NULL, value) WITHOUT ROWID;";
 
+// Every value can be read, but SQLite would look for some of their keys in the wrong place.
+constexpr int mixedUpKeys = SQLITE_CORRUPT_INDEX;
+
 bool IsDamage(int result) {
     int kind = result & 0xFF;
     return kind == SQLITE_CORRUPT || kind == SQLITE_NOTADB || kind == SQLITE_ERROR || result == SQLITE_IOERR_READ ||
@@ -33,6 +36,11 @@ void Bind(sqlite3_stmt* statement, int place, float value) {
 }
 void Bind(sqlite3_stmt* statement, int place, const std::string& value) {
     sqlite3_bind_text64(statement, place, value.data(), value.size(), SQLITE_STATIC, SQLITE_UTF8);
+}
+
+// Some damage shows only when something is written.
+bool ForbidsWriting(int result) {
+    return IsDamage(result) || (result & 0xFF) == SQLITE_READONLY;
 }
 
 std::string TextOf(sqlite3_stmt* row, int column) {
@@ -60,7 +68,10 @@ PreferenceStore::PreferenceStore(std::filesystem::path path)
       write(nullptr, sqlite3_finalize),
       remove(nullptr, sqlite3_finalize) {
     int result = Open();
-    if (IsDamage(result)) {
+    if (result == SQLITE_OK) result = ReadValues();
+    if (result == mixedUpKeys) {
+        result = ReplaceFile();
+    } else if (IsDamage(result)) {
         KeepDamagedFile();
         result = Open();
     }
@@ -71,13 +82,13 @@ PreferenceStore::PreferenceStore(std::filesystem::path path)
 PreferenceStore::~PreferenceStore() = default;
 
 int PreferenceStore::Open() {
+    CloseFile();
     sqlite3* opened = nullptr;
     int result = sqlite3_open_v2(
         file.c_str(), &opened, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX | SQLITE_OPEN_EXRESCODE,
         nullptr);
     database.reset(opened);
     if (result == SQLITE_OK) result = Run(setUp);
-    if (result == SQLITE_OK) result = ReadValues();
     if (result == SQLITE_OK) result = Prepare("REPLACE INTO preferences VALUES (?1, ?2)", write);
     if (result == SQLITE_OK) result = Prepare("DELETE FROM preferences WHERE key = ?1", remove);
     return result;
@@ -91,20 +102,62 @@ int PreferenceStore::ReadValues() {
 
     result = Prepare("SELECT key, value FROM preferences", row);
     if (result != SQLITE_OK) return result;
-    while ((result = sqlite3_step(row.get())) == SQLITE_ROW) values[TextOf(row.get(), 0)] = ValueOf(row.get(), 1);
-    return result == SQLITE_DONE ? SQLITE_OK : result;
+    std::string last;
+    bool inOrder = true;
+    while ((result = sqlite3_step(row.get())) == SQLITE_ROW) {
+        std::string key = TextOf(row.get(), 0);
+        inOrder &= values.empty() || last < key;
+        values[key] = ValueOf(row.get(), 1);
+        last = std::move(key);
+    }
+    if (result != SQLITE_DONE) return result;
+    return inOrder ? SQLITE_OK : mixedUpKeys;
+}
+
+void PreferenceStore::CloseFile() {
+    write.reset();
+    remove.reset();
+    database.reset();
 }
 
 void PreferenceStore::KeepDamagedFile() {
     values.clear();
-    database.reset();
-    int number = 1;
-    auto kept = [&] { return file.string() + ".damaged-" + std::to_string(number); };
-    while (std::filesystem::exists(kept())) ++number;
+    CloseFile();
+    const std::string kept = NameAside();
     std::error_code error;
-    std::filesystem::rename(file.string() + "-wal", kept() + "-wal", error);  // there only after a kill
-    std::filesystem::rename(file, kept(), error);
-    if (!error) Log::Error("The preferences were damaged and begin anew. The old file is kept as " + kept());
+    std::filesystem::rename(file.string() + "-wal", kept + "-wal", error);  // there only after a kill
+    std::filesystem::rename(file, kept, error);
+    if (!error) Log::Error("The preferences were damaged and begin anew. The old file is kept as " + kept);
+}
+
+// The new file is complete before it takes the place of the old one, so a kill in between costs nothing.
+int PreferenceStore::ReplaceFile() {
+    const std::string fresh = file.string() + ".new";
+    std::error_code error;
+    for (const char* end : {"", "-wal"}) std::filesystem::remove(fresh + end, error);
+    try {
+        PreferenceStore copy(fresh);
+        copy.values = values;
+        for (const auto& [key, value] : values) copy.changedKeys.insert(key);
+        copy.failing = true;  // if it can't be written either, the place is at fault
+        if (!copy.Flush()) return SQLITE_OK;
+    } catch (const std::runtime_error&) {
+        return SQLITE_OK;
+    }
+    CloseFile();
+    const std::string kept = NameAside();
+    std::filesystem::copy_file(file, kept, error);
+    std::filesystem::rename(file.string() + "-wal", kept + "-wal", error);
+    std::filesystem::rename(fresh, file, error);
+    if (!error) Log::Error("The preferences were damaged. A new file has them all, and the old one is kept as " + kept);
+    return Open();
+}
+
+std::string PreferenceStore::NameAside() const {
+    int number = 1;
+    auto name = [&] { return file.string() + ".damaged-" + std::to_string(number); };
+    while (std::filesystem::exists(name())) ++number;
+    return name();
 }
 
 template <class T>
@@ -145,12 +198,17 @@ bool PreferenceStore::Commit() {
     onCommit();
     if (changedKeys.empty()) return true;
     int result = WriteChanges();
+    if (ForbidsWriting(result) && !failing) {
+        result = ReplaceFile();
+        if (result == SQLITE_OK) result = WriteChanges();
+    }
     if (result == SQLITE_OK) changedKeys.clear();
     return Report(result);
 }
 
 int PreferenceStore::WriteChanges() {
-    int result = Run("BEGIN IMMEDIATE");
+    int result = remove ? SQLITE_OK : Open();  // the last try may have ended without a file
+    if (result == SQLITE_OK) result = Run("BEGIN IMMEDIATE");
     for (auto key = changedKeys.begin(); key != changedKeys.end() && result == SQLITE_OK; ++key) {
         auto found = values.find(*key);
         sqlite3_stmt* statement = found == values.end() ? remove.get() : write.get();

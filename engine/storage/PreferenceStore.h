@@ -53,7 +53,8 @@ public:
     Event<> onCommit;
 
     // Writes all changes or none of them, quickly: from here on they outlive the game being killed.
-    // False when the disk did not take them; they stay in memory, and the next call tries again.
+    // False when the disk did not take them; they stay in memory, and the next call tries again. A file that turns out
+    // to be damaged makes room for a new one with all values.
     bool Commit();
     // Commits and waits until the disk holds everything, so that it outlives a power cut too.
     bool Flush();
@@ -74,7 +75,13 @@ private:
 
     // Says once, until it works again, why the disk does not take the values.
     bool Report(int result);
+
+    void CloseFile();
+    // A damaged file goes aside, under a name of its own.
     void KeepDamagedFile();
+    // The same where all values are in memory: a new file takes them over. Changes nothing when there can't be one.
+    int ReplaceFile();
+    std::string NameAside() const;
 
     std::filesystem::path file;
     ValueMap values;

@@ -25,7 +25,7 @@ void HatManager::OnCreated() {
 void HatManager::Load() {
     hats.clear();
     if (!CVPlayerPrefs::HasKey(hatsKey)) SaveHatOwnedCounts();
-    hats = JsonHelper::FromCVNetJsonOrKeepAside<Hat>(hatsKey);
+    hats = JsonHelper::FromCVNetJson<Hat>(hatsKey);
     // Hats that are new to the game.
     for (const ShopHatItem* item : hatItems)
         if (!item->ItemId().empty() && !GetHat(item->ItemId()))

@@ -38,11 +38,6 @@ struct StoredCats {
 };
 BOOST_DESCRIBE_STRUCT(StoredCats, (), (Items))
 
-std::vector<CatRecord> StoredList(const std::string& key) {
-    if (!CVPlayerPrefs::HasKey(key)) return {};
-    return JsonHelper::FromCVNetJsonOrKeepAside<CatRecord>(key);
-}
-
 // Cats of the catalogue that can be found now.
 std::vector<CatRecord> AvailableCats(Rarity rarity) {
     const RuredManager* cats = RuredManager::Instance();
@@ -243,7 +238,7 @@ void PlayerKitties::AddCatsToMansion(std::string_view roomId) {
 // --- Cats that are elsewhere
 
 void PlayerKitties::LoadAdoptedCats() {
-    AdoptedCollection = StoredList(adoptedKey);
+    AdoptedCollection = JsonHelper::FromCVNetJson<CatRecord>(adoptedKey);
 }
 
 void PlayerKitties::SaveAdoptedCats() {
@@ -251,7 +246,7 @@ void PlayerKitties::SaveAdoptedCats() {
 }
 
 void PlayerKitties::LoadVisitingQuestCats() {
-    KittiesOnVisitingQuests = StoredList(visitingQuestKey);
+    KittiesOnVisitingQuests = JsonHelper::FromCVNetJson<CatRecord>(visitingQuestKey);
 }
 
 void PlayerKitties::SaveVisitingQuestCats() {

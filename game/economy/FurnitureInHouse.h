@@ -13,6 +13,8 @@ struct FurnitureInHouse {
     // Takes one copy out of the first room that has one, saves that room, and removes its scene object. False when no
     // room has any.
     std::function<bool(const std::string& itemId)> takeOut;
+    // A room can't say any more what stood there.
+    bool lostLayout = false;
 
     int CountInRenovatedRooms(const std::string& itemId) const {
         return inRenovatedRooms ? inRenovatedRooms(itemId) : 0;

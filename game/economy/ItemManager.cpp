@@ -58,7 +58,7 @@ void ItemManager::OnFirstFrame() {
 bool ItemManager::LoadFurnitureItems() {
     furnitureItems.clear();
     if (!CVPlayerPrefs::HasKey(prefsKey)) return false;
-    furnitureItems = JsonHelper::FromCVNetJsonOrKeepAside<Item>(prefsKey);
+    furnitureItems = JsonHelper::FromCVNetJson<Item>(prefsKey);
     std::for_each(furnitureItems.begin(), furnitureItems.end(), Correct);
     return true;
 }
@@ -94,7 +94,13 @@ void ItemManager::CompareFurnitureCollectionWithPlacedItems() {
         record.placedCount = count;
         Correct(record);
     }
+    if (std::exchange(house->lostLayout, false)) TakeBackLostItems();
     SaveFurnitureItems();
+}
+
+void ItemManager::TakeBackLostItems() {
+    for (Item& item : furnitureItems)
+        item.placedCount = std::min(item.placedCount, house->CountInAllRooms(item.identifier));
 }
 
 void ItemManager::UpdateFurnitureItems(std::vector<Item> items) {

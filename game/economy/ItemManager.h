@@ -72,7 +72,8 @@ public:
     void SaveFurnitureItems();
 
     // Corrects the records by what stands in the renovated rooms. It happens at the start, and whenever a room was
-    // renovated. Whoever furnishes a room without SetItemPlaced, with a default layout, calls it afterwards.
+    // renovated. Whoever furnishes a room without SetItemPlaced, with a default layout, calls it afterwards. What a
+    // room has lost with its layout is back in the inventory.
     void CompareFurnitureCollectionWithPlacedItems();
 
     // The player got an item, without or with a change of its count.
@@ -135,6 +136,7 @@ private:
     Item* Record(std::string_view identifier);
     Item& RecordOrNew(std::string_view identifier);
     bool LoadFurnitureItems();
+    void TakeBackLostItems();
     void MigrateCounts();
     void CheckForItemMismatch();
     Items Select(const std::function<bool(const ShopItem&)>& wanted) const;

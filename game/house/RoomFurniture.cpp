@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/math/Rounding.h"
 #include "game/app/persist/JsonHelper.h"
+#include "game/economy/ItemManager.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
@@ -68,7 +69,9 @@ std::string RoomFurniture::Key() const {
 void RoomFurniture::LoadItemsForRoom() {
     loadedItems.clear();
     if (!CVPlayerPrefs::HasKey(Key())) return;
-    Furnish(GetFurnitureAttributes());
+    const auto layout = JsonHelper::TryFromCVNetJson<FurnitureAttributes>(Key());
+    if (!layout) ItemManager::House().lostLayout = true;
+    Furnish(layout.value_or(std::vector<FurnitureAttributes>()));
     CVLog::Log("LOADING ROOM: " + CVPlayerPrefs::GetString(Key()));
     SaveLastValidRoomLayout();
 }

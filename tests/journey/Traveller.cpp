@@ -163,6 +163,7 @@ void Traveller::End(bool keepValues) {
     Running().display = std::move(display);
     if (keepValues) Running().Close();
     clock = Time::UtcNow();
+    lastUser = UserHere();
     game.reset();
 }
 
@@ -424,7 +425,11 @@ void Traveller::Set(const Words& words) {
 
 backend::Save Traveller::SavedGame() {
     if (!backend) return {};
-    return backend->Save(Running().preferences->GetString("CVNet_UserID"));
+    return backend->Save(UserHere());
+}
+
+std::string Traveller::UserHere() const {
+    return game ? game->engine.preferences->GetString("CVNet_UserID") : lastUser;
 }
 
 void Traveller::Shot(const Words& words) {

@@ -67,12 +67,14 @@ private:
 
     // Lets another device know who plays on the first one, as somebody does who logs in on both.
     void TakeUserFrom(const std::string& other);
-    // What the back end has of this player's values.
+    // What the back end has of this player's values, also after the game.
     backend::Save SavedGame();
+    std::string UserHere() const;
 
     std::optional<Backend> backend;  // none: the game is offline
     TemporaryFolder folder;          // with a folder for each device
     std::string device = "phone";
+    std::string lastUser;  // who played when the game ended
     // The device's clock while the game is not running.
     engine::DateTime clock{2026, 6, 1, 12, 0, 0, engine::DateTime::Kind::Utc};
     std::unique_ptr<engine::Display> display;  // the running game's, except while it draws a picture

@@ -23,11 +23,11 @@ DateTime CVPlayerPrefs::GetDate(const std::string& key, DateTime missing) {
 }
 
 bool CVPlayerPrefs::HasKey(const std::string& key) {
-    return engine::Engine::Preferences().HasKey(key);
+    return Local().Holds(key);
 }
 
 void CVPlayerPrefs::DeleteKey(const std::string& key) {
-    engine::Engine::Preferences().DeleteKey(key);
+    Local().DeleteHere(key);
 }
 
 void CVPlayerPrefs::Save(bool) {

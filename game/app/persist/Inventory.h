@@ -35,12 +35,8 @@ std::vector<U>& Inventory<U>::LoadItems(const std::string& key) {
     prefsKey = key;
     items.clear();
     if (!CVPlayerPrefs::HasKey(key)) return items;
-    try {
-        items = JsonHelper::FromJson<U>(CVPlayerPrefs::GetString(key));
-        SaveItems();
-    } catch (const engine::DataError& error) {
-        engine::Log::Error("The list '" + key + "' starts anew: " + error.what());
-    }
+    items = JsonHelper::FromCVNetJson<U>(key);
+    if (!items.empty()) SaveItems();
     return items;
 }
 

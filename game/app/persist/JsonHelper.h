@@ -22,34 +22,47 @@ public:
     // Throws DataError for a text of another kind.
     template <class T>
     static std::vector<T> FromJson(std::string_view json) {
-        return engine::ReadJson<Wrapper<T>>(json, "Items").Items;
+        auto list = engine::ReadJson<Stored<T>>(json, "the list");
+        if (!list.Items) throw engine::DataError("the list has no \"Items\"");
+        return std::move(*list.Items);
     }
 
-    // Keeps a list packed under a key. What is missing or can't be read comes back as an empty list.
+    // Keeps a list packed under a key.
     template <class T>
     static void SaveCVNetJson(const std::string& key, const std::vector<T>& items) {
         CVPlayerPrefs::SetJsonObject(key, Wrapper<T>{items});
     }
+    // A list that was kept, packed or not; empty when there is none. A text that can't be read counts as an empty list,
+    // too, but does not get lost with the next save: it is first kept aside, under a key with "_Unreadable" at the end.
     template <class T>
     static std::vector<T> FromCVNetJson(const std::string& key) {
-        return CVPlayerPrefs::GetJsonObject<Wrapper<T>>(key).Items;
+        return TryFromCVNetJson<T>(key).value_or(std::vector<T>());
     }
-
-    // The same for a list that must not get lost: a text that can't be read is first kept aside, under a key of its own
-    // with "_Unreadable" at the end.
+    // The same for those who want to know: nothing for a text that can't be read.
     template <class T>
-    static std::vector<T> FromCVNetJsonOrKeepAside(const std::string& key) {
+    static std::optional<std::vector<T>> TryFromCVNetJson(const std::string& key) {
         const std::string text = CVPlayerPrefs::GetString(key);
-        auto list = engine::TryReadJson<Wrapper<T>>(DecompressIfPossible(text));
-        if (list) return std::move(list->Items);
-        if (!text.empty()) CVPlayerPrefs::SetString(key + "_Unreadable", text);
-        engine::Log::Error("The list '" + key + "' can't be read and starts anew");
-        return {};
+        if (text.empty()) return std::vector<T>();
+        try {
+            return FromJson<T>(DecompressIfPossible(text));
+        } catch (const engine::DataError& error) {
+            CVPlayerPrefs::SetString(key + "_Unreadable", text);
+            engine::Log::Error("The list '" + key + "' can't be read and starts anew: " + error.what());
+            return std::nullopt;
+        }
     }
 
     static std::string CompressString(std::string_view data) { return PackText(data); }
     // The text itself when it is not compressed.
     static std::string DecompressIfPossible(const std::string& data) { return UnpackText(data).value_or(data); }
+
+private:
+    // As it is read: a text without the list is of another kind.
+    template <class T>
+    struct Stored {
+        std::optional<std::vector<T>> Items;
+        BOOST_DESCRIBE_CLASS(Stored, (), (Items), (), ())
+    };
 };
 
 }  // namespace game

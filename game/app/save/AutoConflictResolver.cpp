@@ -4,6 +4,7 @@
 #include "game/app/save/RemoteDataReplace.h"
 #include "game/app/start/IntroFTU.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/netclient/userdata/UserDataKeys.h"
 
 namespace game {
 
@@ -15,6 +16,11 @@ int GetLevel(const CVUserDataCollection& data) {
 
 int GetXP(const CVUserDataCollection& data) {
     return data.GetInt("PlayerManager_XP", 0);
+}
+
+// By the server's clock; "never" for what older versions of the game saved.
+engine::DateTime GetSavedAt(const CVUserDataCollection& data) {
+    return engine::DateTime::Parse(data.GetString(LAST_SAVED_SERVER_TIME)).value_or(engine::DateTime());
 }
 
 ConflictResolutionType Decide(ConflictResolutionType winner, const char* by) {
@@ -32,6 +38,9 @@ ConflictResolutionType AutoConflictResolver::ConflictResolver(const Values& loca
     using enum ConflictResolutionType;
     if (GetLevel(localData) != GetLevel(remoteData))
         return Decide(GetLevel(localData) > GetLevel(remoteData) ? Local : Remote, "LEVEL");
+    const engine::DateTime here = GetSavedAt(localData), there = GetSavedAt(remoteData);
+    if (GetXP(localData) == GetXP(remoteData) && !here.IsNever() && !there.IsNever() && here != there)
+        return Decide(here > there ? Local : Remote, "TIME");
     return Decide(GetXP(localData) < GetXP(remoteData) ? Remote : Local, "XP");
 }
 

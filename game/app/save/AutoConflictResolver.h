@@ -16,7 +16,8 @@ public:
     // Resolves a conflict by the rule. The back end's values come by way of a scene of their own.
     void HandleConflict(const Values& localData, const Values& remoteData, ResolveCallback callback);
 
-    // The rule: the higher level, then the higher XP; this device when both are equal.
+    // The rule: the higher level, then the higher XP, then what was saved later. This device when all are equal, or
+    // when one of them does not tell when it was saved.
     static ConflictResolutionType ConflictResolver(const Values& localData, const Values& remoteData);
 
     // --- The check at the start

@@ -3,7 +3,6 @@
 #include "engine/Engine.h"
 #include "game/app/save/PrefKeyCollection.h"
 #include "game/netclient/transport/CVLog.h"
-#include "game/netclient/userdata/CVUserData.h"
 
 namespace game {
 
@@ -12,9 +11,10 @@ void DataReset::ClearUserData() {
     CVLog::Log("[ClearUserData] Storing Key Values...");
     const CVUserDataCollection kept = StoreCurrentValues();
     CVLog::Log("[ClearUserData] Deleting Data...");
-    CVUserData::DeleteAll(true);
+    Local().DeleteAll(true);
     CVLog::Log("[ClearUserData] Restoring Key Values...");
     RestorePreservedValues(kept);
+    Save();
     CVLog::Log("[ClearUserData] Complete");
 }
 
@@ -31,9 +31,7 @@ CVUserDataCollection DataReset::StoreCurrentValues() {
 }
 
 void DataReset::RestorePreservedValues(const CVUserDataCollection& values) {
-    for (const auto& [key, value] : values.integers) CVUserData::SetInt(key, value);
-    for (const auto& [key, value] : values.floats) CVUserData::SetFloat(key, value);
-    for (const auto& [key, value] : values.strings) CVUserData::SetString(key, value);
+    values.ForEach([](const std::string& key, const auto& value) { Local().Set(key, value); });
 }
 
 }  // namespace game

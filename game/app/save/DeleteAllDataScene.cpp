@@ -3,7 +3,6 @@
 #include "engine/Engine.h"
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Time.h"
-#include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/save/DataSteps.h"
 #include "game/app/util/Names.h"
 #include "game/netclient/transport/CVLog.h"
@@ -39,7 +38,7 @@ engine::Task DeleteAllDataScene::LoadLoaderSceneIE() {
 void DeleteAllDataScene::ClearPrefs() {
     const std::optional<int32_t> version = Local().record.version;
     const std::string user = Local().record.versionUser;
-    CVPlayerPrefs::ClearPrefs();
+    Local().DeleteAll(true);
     Local().record.version = version;
     Local().record.versionUser = user;
     Save();

@@ -84,6 +84,7 @@ void ServerSaveUtil::OnAppPaused(bool paused) {
 
 void ServerSaveUtil::OnAppQuit() {
     Save("Application Quit");
+    missedSaveRequest = "Application Quit";  // others still write something at the end
 }
 
 }  // namespace game

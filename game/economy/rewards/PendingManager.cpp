@@ -23,7 +23,7 @@ void PendingManager::OnCreated() {
 
 bool PendingManager::LoadPendingItems() {
     const bool stored = CVPlayerPrefs::HasKey(PREFS_KEY);
-    pendingItems = stored ? JsonHelper::FromCVNetJsonOrKeepAside<PendingItem>(PREFS_KEY) : std::vector<PendingItem>();
+    pendingItems = JsonHelper::FromCVNetJson<PendingItem>(PREFS_KEY);
     return stored;
 }
 

@@ -15,6 +15,9 @@ namespace {
 constexpr const char* offsetKey = "CVNet_Time_Delta_MS";
 constexpr const char* lastSyncKey = "CVNet_Time_LastSync";
 
+// No clock shows such a time, and no offset is as large.
+const int64_t tooLate = DateTime(3000, 1, 1).UnixMilliseconds();
+
 struct ClockState {
     int64_t offset = 0;
     bool needsCacheLoad = true;  // the offset was neither measured nor taken from the last run
@@ -23,7 +26,8 @@ struct ClockState {
 engine::PerRun<ClockState> clockState;
 
 std::optional<int64_t> Stored(const char* key) {
-    return engine::ParseNumber<int64_t>(engine::Engine::Preferences().GetString(key, "0"));
+    const auto stored = engine::ParseNumber<int64_t>(engine::Engine::Preferences().GetString(key, "0"));
+    return stored && *stored > -tooLate && *stored < tooLate ? stored : std::nullopt;
 }
 
 void SetOffset(int64_t offset) {
@@ -46,6 +50,11 @@ DateTime CVNetTime::GetServerUTCNow() {
     return DateTime::FromUnixMilliseconds(GetServerUTCNowTimestamp());
 }
 
+DateTime CVNetTime::LastHeardServerUTCNow() {
+    if (LastSyncTimestamp() <= 0) return {};
+    return DateTime::FromUnixMilliseconds(GetLocalUTCNowTimestamp() + Stored(offsetKey).value_or(0));
+}
+
 int64_t CVNetTime::OffsetFromServerMilliseconds() {
     if (std::exchange(clockState->needsCacheLoad, false)) {
         const std::optional<int64_t> stored = Stored(offsetKey);
@@ -64,6 +73,7 @@ bool CVNetTime::RefreshedSinceStartOrResume() {
 }
 
 void CVNetTime::SetOffsetFromRequest(int64_t clientSendTimestamp, const CVResponseData& response) {
+    if (response.serverTimestamp <= 0 || response.serverTimestamp >= tooLate) return;
     const int64_t roundTrip = GetLocalUTCNowTimestamp() - clientSendTimestamp;
     SetOffset(response.serverTimestamp - clientSendTimestamp - roundTrip / 2);
     engine::Engine::Preferences().SetString(lastSyncKey, std::to_string(GetServerUTCNowTimestamp()));

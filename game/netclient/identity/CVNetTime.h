@@ -13,6 +13,8 @@ public:
     static engine::DateTime GetServerUTCNow();
     // The same moment on the clocks where the player is.
     static engine::DateTime SyncedLocalTime() { return GetServerUTCNow().ToLocal(); }
+    // The same by what this run or an earlier one has heard of that clock; "never" if none has.
+    static engine::DateTime LastHeardServerUTCNow();
     static int64_t GetServerUTCNowTimestamp();
     static int64_t GetLocalUTCNowTimestamp();
 
@@ -25,7 +27,8 @@ public:
 
     // --- For those who talk to the back end
 
-    // Takes the server's time from an answer. It counts as that of the middle between sending and now.
+    // Takes the server's time from an answer, unless it makes no sense. It counts as that of the middle between sending
+    // and now.
     static void SetOffsetFromRequest(int64_t clientSendTimestamp, const CVResponseData& response);
     static void RefreshComplete();
     static void OnApplicationPaused();

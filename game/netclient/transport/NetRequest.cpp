@@ -96,7 +96,7 @@ CVNet::Response NetRequest::ReadRefusal(const engine::HttpReply& reply) const {
 CVNet::Response NetRequest::ReadAnswer(const engine::HttpReply& reply) const {
     const auto answer = ReadBody<CVResponseData>(reply);
     if (!answer) return {.error = "Failed to parse response as CVResponseData."};
-    if (answer->serverTimestamp > 0) CVNetTime::SetOffsetFromRequest(sentAt, *answer);
+    CVNetTime::SetOffsetFromRequest(sentAt, *answer);
     return {.json = answer->responseData.is_string() ? std::string(answer->responseData) : ""};
 }
 

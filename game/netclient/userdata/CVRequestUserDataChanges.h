@@ -16,7 +16,8 @@ struct CVRequestUserDataChanges : CVRequestBody {
     int32_t clientVersion = 0;  // of the data that the changes were made on
     static constexpr auto typeName = "Corvane.Networking.UserData.CVRequestUserDataChanges, CVNetShared";
 
-    bool Empty() const { return changes.TotalPrefs() == 0 && deleteKeys.empty(); }
+    int Count() const { return changes.TotalPrefs() + static_cast<int>(deleteKeys.size()); }
+    bool Empty() const { return Count() == 0; }
     void ClearAll() { *this = {}; }
 
     // Adds what happened after these changes. The last value of a key is its only one.

@@ -6,6 +6,7 @@
 #include "engine/core/Build.h"
 #include "engine/core/Time.h"
 #include "engine/data/NumberText.h"
+#include "game/netclient/identity/CVNetTime.h"
 #include "game/netclient/transport/CVNetSettings.h"
 #include "game/netclient/userdata/UserDataKeys.h"
 
@@ -20,8 +21,8 @@ engine::PerRun<bool> savedThisRun;
 
 LocalUserData& CVUserData::Local() {
     if (!*local)
-        *local = std::make_unique<LocalUserData>(engine::Engine::Preferences(),
-                                                 CVNetSettings::Instance().deferPrefSaves);
+        *local =
+            std::make_unique<LocalUserData>(engine::Engine::Preferences(), CVNetSettings::Instance().deferPrefSaves);
     return **local;
 }
 
@@ -64,12 +65,15 @@ void CVUserData::Save() {
         if (!version) version = -1;
     }
     SetDateTime(LAST_DATE_SAVED_KEY, engine::Time::Now());
+    const DateTime serverTime = CVNetTime::LastHeardServerUTCNow();
+    if (!serverTime.IsNever()) SetDateTime(LAST_SAVED_SERVER_TIME, serverTime);
     Local().Save();
 }
 
 int CVUserData::PendingChangesCount() {
-    const CVRequestUserDataChanges& pending = Local().record.pending;
-    return pending.changes.TotalPrefs() + static_cast<int>(pending.deleteKeys.size());
+    const SyncRecord& record = Local().record;
+    const bool cutOff = record.outstanding && CurrentState() == State::Idle;
+    return record.pending.Count() + (cutOff ? record.outstanding->Count() : 0);
 }
 
 }  // namespace game

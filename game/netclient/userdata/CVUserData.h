@@ -90,7 +90,7 @@ public:
     static void ReplaceWithRemoteData(const CVUserDataCollection& remoteData, int32_t remoteVersion);
 
     static State CurrentState();
-    // Values and deletions that no save has taken yet.
+    // Values and deletions that wait for a save: also those of one that the end of the game cut off.
     static int PendingChangesCount();
     // The version that this device builds on; -1 before the first save.
     static int32_t ClientDataVersion() { return Local().record.version.value_or(0); }

@@ -21,6 +21,16 @@ void Put(engine::PreferenceStore& store, const std::string& key, std::string val
     store.SetString(key, std::move(value));
 }
 
+int32_t Read(const engine::PreferenceStore& store, const std::string& key, int32_t missing) {
+    return store.GetInt(key, missing);
+}
+float Read(const engine::PreferenceStore& store, const std::string& key, float missing) {
+    return store.GetFloat(key, missing);
+}
+std::string Read(const engine::PreferenceStore& store, const std::string& key, std::string missing) {
+    return store.GetString(key, std::move(missing));
+}
+
 template <class T>
 constexpr ValueTypes typeOf = std::is_same_v<T, int32_t> ? ValueTypes::Int
                               : std::is_same_v<T, float> ? ValueTypes::Float
@@ -39,24 +49,35 @@ size_t Length(const std::string& text) {
 }  // namespace
 
 LocalUserData::LocalUserData(engine::PreferenceStore& store, bool deferred) : store(store), deferred(deferred) {
-    store.onCommit.Add(this, &LocalUserData::WriteBooks);
+    // Where writes are deferred, the books wait with the values.
+    if (!deferred) store.onCommit.Add(this, &LocalUserData::WriteBooks);
     ReadBooks();
 }
 
+template <class T>
+T LocalUserData::Find(const std::string& key, T missing) const {
+    const auto waiting = deferredWrites.find(key);
+    if (waiting == deferredWrites.end()) return Read(store, key, std::move(missing));
+    const T* value = waiting->second ? std::get_if<T>(&*waiting->second) : nullptr;
+    return value ? *value : missing;
+}
+
 int32_t LocalUserData::Get(const std::string& key, int32_t missing) const {
-    if (deferred && record.pending.changes.HasKey(key)) return record.pending.changes.GetInt(key, missing);
-    if (int32_t value = store.GetInt(key, missing); value != missing) return value;
-    return engine::ParseNumber<int32_t>(store.GetString(key)).value_or(missing);
+    if (int32_t value = Find(key, missing); value != missing) return value;
+    return engine::ParseNumber<int32_t>(Find(key, std::string())).value_or(missing);
 }
 
 float LocalUserData::Get(const std::string& key, float missing) const {
-    if (deferred && record.pending.changes.HasKey(key)) return record.pending.changes.GetFloat(key, missing);
-    return store.GetFloat(key, missing);
+    return Find(key, missing);
 }
 
 std::string LocalUserData::Get(const std::string& key, std::string missing) const {
-    if (deferred && record.pending.changes.HasKey(key)) return record.pending.changes.GetString(key, missing);
-    return store.GetString(key, std::move(missing));
+    return Find(key, std::move(missing));
+}
+
+bool LocalUserData::Holds(const std::string& key) const {
+    const auto waiting = deferredWrites.find(key);
+    return waiting == deferredWrites.end() ? store.HasKey(key) : waiting->second.has_value();
 }
 
 template <class T>
@@ -72,10 +93,11 @@ void LocalUserData::Set(const std::string& key, T value) {
         trackedKeys[key] = typeOf<T>;
         trackedChanged = true;
     }
-    if (!deferred) {
+    if (deferred)
+        deferredWrites[key] = value;
+    else
         Put(store, key, value);
-        recentChanged |= recentKeys.insert(key).second;
-    }
+    recentChanged |= recentKeys.insert(key).second;
     record.pending.changes.Set(key, std::move(value));
 }
 template void LocalUserData::Set(const std::string&, int32_t);
@@ -92,23 +114,31 @@ CVUserDataCollection LocalUserData::All() const {
     // A key may have been deleted in the preferences alone. Then it has no value, unless one is on its way.
     CVUserDataCollection all = record.pending.changes;
     for (const auto& [key, type] : trackedKeys)
-        if (store.HasKey(key)) AddTo(all, key, type);
+        if (Holds(key)) AddTo(all, key, type);
     return all;
 }
 
 void LocalUserData::Delete(const std::string& key) {
     if (!trackedKeys.erase(key)) return;
-    store.DeleteKey(key);
+    DeleteHere(key);
     record.pending.changes.Remove(key);
     record.pending.deleteKeys.push_back(key);
     recentKeys.insert(key);
     trackedChanged = recentChanged = true;
 }
 
+void LocalUserData::DeleteHere(const std::string& key) {
+    if (deferred)
+        deferredWrites[key] = std::nullopt;
+    else
+        store.DeleteKey(key);
+}
+
 void LocalUserData::DeleteAll(bool includeUntracked) {
     while (!trackedKeys.empty()) Delete(std::string(trackedKeys.begin()->first));
     if (!includeUntracked) return;
     store.DeleteAll();
+    deferredWrites.clear();
     record.version.reset();
     record.versionUser.clear();
 }
@@ -121,7 +151,6 @@ std::vector<std::string> LocalUserData::Replace(const CVUserDataCollection& valu
         Set(key, value);
         keys.push_back(key);
     });
-    WriteDeferred();
     return keys;
 }
 
@@ -141,12 +170,17 @@ void LocalUserData::Save() {
         store.DeleteKey(SAVE_IN_PROGRESS_PREF);
     if (record.version) store.SetInt(CLIENT_DATA_VERSION_KEY, *record.version);
     store.SetString(CLIENT_DATA_VERSION_USER_KEY, record.versionUser);
+    WriteBooks();
     store.Flush();
 }
 
 void LocalUserData::WriteDeferred() {
-    if (!deferred) return;
-    record.pending.changes.ForEach([this](const std::string& key, const auto& value) { Put(store, key, value); });
+    for (const auto& [key, value] : std::exchange(deferredWrites, {})) {
+        if (value)
+            std::visit([&, &key = key](const auto& typed) { Put(store, key, typed); }, *value);
+        else
+            store.DeleteKey(key);
+    }
 }
 
 void LocalUserData::WriteBooks() {

@@ -23,12 +23,16 @@ public:
     template <class T>
     void Set(const std::string& key, T value);
 
+    // Whether the device has a value for the key, be it the player's or its own.
+    bool Holds(const std::string& key) const;
     // Whether the key is one of the player's, and not merely in the engine's preferences.
     bool Tracks(const std::string& key) const { return trackedKeys.contains(key); }
     int TotalTrackedKeys() const { return static_cast<int>(trackedKeys.size()); }
     CVUserDataCollection All() const;
 
     void Delete(const std::string& key);
+    // Deletes a value on this device alone. The back end keeps it.
+    void DeleteHere(const std::string& key);
     // Deletes every value, and all else in the engine's preferences if that is wanted.
     void DeleteAll(bool includeUntracked);
     // Puts other values in the place of all these. Returns their keys.
@@ -41,7 +45,8 @@ public:
     SyncRecord record;
 
 private:
-    bool Holds(const std::string& key) const { return store.HasKey(key) || record.pending.changes.HasKey(key); }
+    template <class T>
+    T Find(const std::string& key, T missing) const;
     void AddTo(CVUserDataCollection& values, const std::string& key, ValueTypes type) const;
 
     void WriteDeferred();
@@ -55,6 +60,8 @@ private:
 
     engine::PreferenceStore& store;
     const bool deferred;
+    // Writes that are deferred: what the preferences get with the next save. No value stands for a deletion.
+    std::map<std::string, std::optional<engine::PreferenceStore::Value>> deferredWrites;
     std::map<std::string, ValueTypes> trackedKeys;
     // Keys that changed since the last save. A frame that changes a coin writes these, and not all that is pending.
     std::set<std::string> recentKeys;

@@ -20,6 +20,7 @@ constexpr auto CLIENT_DATA_VERSION_USER_KEY = "CVUserData_DataVersionUser";
 // Values like any other, which also go to the back end.
 constexpr auto APP_VERSION_KEY = "CVUserData_LastSavedAppVersion";
 constexpr auto LAST_DATE_SAVED_KEY = "CVUserData_LastSavedDateTime";
+constexpr auto LAST_SAVED_SERVER_TIME = "CVUserData_LastSavedServerTime";
 constexpr auto LAST_SAVE_DEVICE_ID = "CVUserData_LastSavedDeviceID";
 
 // Whether a preference belongs to this device and not to the player.

@@ -31,7 +31,7 @@ bool UserDataSync::TakeWaitingLoad() {
 Steps UserDataSync::Save(bool fullReplace) {
     TakeVersionForUser();
     CVUserDataCollection all = fullReplace ? localData() : CVUserDataCollection();
-    // A save that the end of the game cut off goes out again, below the newer changes.
+    // A save that was cut off goes out again, below the newer changes.
     if (!record.outstanding) record.outstanding.emplace();
     CVRequestUserDataChanges& sent = *record.outstanding;
     sent.Merge(std::exchange(record.pending, {}));
@@ -49,13 +49,16 @@ Steps UserDataSync::Answer(const std::optional<CVUserDataResponse>& answer) {
 
 Steps UserDataSync::AnswerLoad(const std::optional<CVUserDataResponse>& answer) {
     if (!answer) return End({.loadEnded = false});
+    const bool cutOff = record.outstanding.has_value();
     if (answer->serverVersion < 1) {
         StartOver();
     } else if (answer->serverVersion != record.version.value_or(0)) {
         conflictFromSave = false;
         return BeginConflict(*answer);
     }
-    return End({.loadEnded = true});
+    Steps steps = cutOff ? Save(false) : End({});
+    steps.loadEnded = true;
+    return steps;
 }
 
 Steps UserDataSync::AnswerSave(const std::optional<CVUserDataResponse>& answer) {

@@ -47,7 +47,8 @@ public:
     // Sends the pending changes, or all values in place of everything that the back end has. Only when idle.
     Steps Save(bool fullReplace);
 
-    // The answer to the load or save; none for a failure.
+    // The answer to the load or save; none for a failure. After a load, a save that the end of the game cut off goes
+    // out.
     Steps Answer(const std::optional<CVUserDataResponse>& answer);
 
     // The conflict is decided.

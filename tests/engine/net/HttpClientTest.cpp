@@ -165,6 +165,22 @@ TEST_F(HttpClientTest, CarriesManyAtOnceAndMoreFromCallbacks) {
     PollUntil([&] { return answered == 20; });
 }
 
+TEST_F(HttpClientTest, FinishesWhatGetsThroughInTime) {
+    std::vector<std::string> answers;
+    const auto note = [&](HttpReply reply) { answers.push_back(reply.body); };
+    client->Post({Url("/echo"), "first"}, [&](HttpReply reply) {
+        note(std::move(reply));
+        client->Post({Url("/echo"), "second"}, note);
+    });
+    client->Finish(20);
+    EXPECT_EQ(answers, (std::vector<std::string>{"first", "second"}));
+
+    client->Post({Url("/slow")}, note);
+    client->Finish(0.1);
+    EXPECT_TRUE(client->IsBusy());
+    EXPECT_EQ(answers.size(), 2u);
+}
+
 TEST_F(HttpClientTest, TellsProgress) {
     bool ended = false;
     std::vector<float> sent = {0}, received = {0};

@@ -9,6 +9,7 @@
 #include <atomic>
 #include <csignal>
 #include <fstream>
+#include <sstream>
 
 #include "engine/core/Log.h"
 #include "tests/TemporaryFolder.h"
@@ -133,6 +134,42 @@ TEST_F(PreferenceStoreTest, KeepsADamagedFileAsideAndBeginsEmpty) {
     EXPECT_EQ(lines.size(), 2u);
     EXPECT_EQ(std::filesystem::file_size(file.string() + ".damaged-1"), size);
     EXPECT_TRUE(std::filesystem::exists(file.string() + ".damaged-2"));
+}
+
+// Some damage leaves all values readable, and would lose those that come.
+TEST_F(PreferenceStoreTest, TakesItsValuesToANewFileWhenTheOldCantBeWritten) {
+    for (int i = 0; i < 1000; ++i) store->SetInt("key" + std::to_string(i), i);
+    ASSERT_TRUE(store->Flush());
+    store.reset();
+    std::stringstream sound;
+    sound << std::ifstream(file, std::ios::binary).rdbuf();
+
+    const struct {
+        const char* what;
+        size_t place;
+        char byte;
+    } cases[] = {{"only a newer version may write", 18, 3},
+                 {"a key in the wrong place", sound.str().find("key500"), 'a'}};
+    auto previous = Log::Redirect([](Log::Level, std::string_view) {});
+    for (const auto& [what, place, byte] : cases) {
+        SCOPED_TRACE(what);
+        std::string damaged = sound.str();
+        damaged.at(place) = byte;
+        std::ofstream(file, std::ios::binary) << damaged;
+        Reopen();
+        EXPECT_EQ(store->Values().size(), 1000u);
+        store->SetInt("key700", -1);
+        store->DeleteKey("key600");
+        EXPECT_TRUE(store->Commit());
+        const PreferenceStore::ValueMap values = store->Values();
+        Reopen();
+        EXPECT_EQ(store->Values(), values);
+        store.reset();
+    }
+    Log::Redirect(previous);
+    std::stringstream kept;
+    kept << std::ifstream(file.string() + ".damaged-2", std::ios::binary).rdbuf();
+    EXPECT_EQ(kept.str().size(), sound.str().size());
 }
 
 TEST_F(PreferenceStoreTest, FullDiskIsToldOnceAndTriedAgain) {

@@ -68,6 +68,28 @@ TEST_F(RoomFurnitureTest, KeepsWhatTheCatalogueDoesNotKnow) {
     EXPECT_EQ(layout.back(), fromTheFuture);
 }
 
+// Nobody knows any more what stood there, but the player still owns it.
+TEST_F(RoomFurnitureTest, ALostLayoutGivesItsPiecesBack) {
+    const ShopItem *sofa = ItemManager::GetShopItem("00028a"), *bookshelf = ItemManager::GetShopItem("00031a");
+    const auto stock = [](const ShopItem* item) { return ItemManager::Instance()->GetItemStock(item); };
+    House().SetRenovatedRoom("R02");
+    Place("R02", "00028a", {-3, 0, -2});  // another one stands in the living room
+    Place("R02", "00031a", {-6, 0, -2});
+    Reenter();
+    ItemManager::Instance()->CompareFurnitureCollectionWithPlacedItems();
+    EXPECT_EQ(stock(sofa), 0);
+    EXPECT_EQ(stock(bookshelf), 0);
+
+    const std::string damaged = "{\"Items\":[{\"itemId\":\"000";
+    CVPlayerPrefs::SetString(key, damaged);
+    EnterHouse();
+    EXPECT_EQ(Room("R02").GetLoadedFurniture().size(), 0);
+    EXPECT_EQ(stock(sofa), 1);
+    EXPECT_EQ(stock(bookshelf), 1);
+    Furniture("R02").SaveItemsForRoom();
+    EXPECT_EQ(CVPlayerPrefs::GetString(key + "_Unreadable"), damaged);
+}
+
 TEST_F(RoomFurnitureTest, IsClearedAndBroughtBack) {
     for (int x : {-2, -5, -8}) Place("R02", "00007a", {x, 0, -4});
     Reenter();

@@ -36,6 +36,18 @@ TEST(JsonHelperTest, KeepsListsPacked) {
     EXPECT_EQ(treats[0].name, "Milk");
     EXPECT_EQ(DateTime(treats[0].date), DateTime(2024, 1, 1));
     EXPECT_TRUE(JsonHelper::FromCVNetJson<Treat>("None").empty());
+    EXPECT_FALSE(CVPlayerPrefs::HasKey("None_Unreadable"));
+}
+
+TEST(JsonHelperTest, KeepsAsideWhatIsNoList) {
+    engine::Engine engine;
+    for (const char* text : {"{\"Items\":[{\"na", "{\"Things\":[]}", "null", "[]", "nothing of the kind"}) {
+        CVPlayerPrefs::SetString("Treats", text);
+        EXPECT_FALSE(JsonHelper::TryFromCVNetJson<Treat>("Treats")) << text;
+        JsonHelper::SaveCVNetJson<Treat>("Treats", {});
+        EXPECT_EQ(CVPlayerPrefs::GetString("Treats_Unreadable"), text);
+        EXPECT_TRUE(JsonHelper::TryFromCVNetJson<Treat>("Treats"));
+    }
 }
 
 TEST(JsonDateTimeTest, KeepsTheMomentInUtc) {
@@ -62,6 +74,8 @@ TEST(InventoryTest, HoldsEachThingOnceAndSavesWhatIsNew) {
     CVPlayerPrefs::SetString("Toys", "{\"Items");
     EXPECT_TRUE(again.LoadItems("Toys").empty());
     EXPECT_EQ(CVPlayerPrefs::GetString("Toys"), "{\"Items") << "left alone until something new comes";
+    again.AddItem("Feather");
+    EXPECT_EQ(CVPlayerPrefs::GetString("Toys_Unreadable"), "{\"Items");
 }
 
 }  // namespace game

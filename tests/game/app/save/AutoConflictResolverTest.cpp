@@ -4,6 +4,7 @@
 
 #include "engine/Engine.h"
 #include "game/app/start/IntroFTU.h"
+#include "game/netclient/userdata/UserDataKeys.h"
 
 namespace game {
 
@@ -44,6 +45,31 @@ TEST_F(AutoConflictResolverTest, ThePlayerWhoGotFurtherWins) {
                              Case{{}, {{level, 1}, {xp, 0}}, Local}, Case{{}, {{xp, 1}}, Remote}})
         EXPECT_EQ(AutoConflictResolver::ConflictResolver(Progress(test.local), Progress(test.remote)), test.winner)
             << testing::PrintToString(test.local) << " here, " << testing::PrintToString(test.remote) << " there";
+}
+
+TEST_F(AutoConflictResolverTest, WithEqualProgressTheLaterSaveWins) {
+    const std::string morning = "12/25/2026 08:00:00", evening = "12/25/2026 20:00:00";
+    const struct {
+        std::string local, remote;
+        int remoteXP;
+        ConflictResolutionType winner;
+    } cases[] = {{morning, evening, 5, Remote},
+                 {evening, morning, 5, Local},
+                 {evening, evening, 5, Local},
+                 {evening, morning, 6, Remote},
+                 {morning, evening, 4, Local},
+                 // An older version of the game saved one of them.
+                 {"", evening, 5, Local},
+                 {morning, "", 5, Local},
+                 {"soon", evening, 5, Local}};
+    for (const auto& [local, remote, remoteXP, winner] : cases) {
+        CVUserDataCollection here = Progress({{"PlayerManager_XP", 5}}),
+                             there = Progress({{"PlayerManager_XP", remoteXP}});
+        here.SetString(LAST_SAVED_SERVER_TIME, local);
+        there.SetString(LAST_SAVED_SERVER_TIME, remote);
+        EXPECT_EQ(AutoConflictResolver::ConflictResolver(here, there), winner)
+            << local << " here, " << remote << " there";
+    }
 }
 
 TEST_F(AutoConflictResolverTest, AnOldIntroductionNeverComesBack) {

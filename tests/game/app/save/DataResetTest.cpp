@@ -14,7 +14,11 @@ TEST(DataResetTest, OnlyWhatIsListedSurvives) {
     CVPlayerPrefs::SetInt("PlayerManager_Level", 14);
     engine.preferences->SetInt("CanCreateNewCVNetUser", 1);
 
+    // A kill leaves what one of these has written.
+    std::vector<bool> hasConsent;
+    engine.preferences->onCommit.Add([&] { hasConsent.push_back(CVPlayerPrefs::GetBool("PlayerManager_GDPR")); });
     DataReset::ClearUserData();
+    EXPECT_THAT(hasConsent, testing::AllOf(testing::Not(testing::IsEmpty()), testing::Each(true)));
 
     EXPECT_TRUE(CVPlayerPrefs::GetBool("PlayerManager_GDPR"));
     EXPECT_EQ(CVPlayerPrefs::GetString("CV_PurchaseItems"), "sleigh,coffin");

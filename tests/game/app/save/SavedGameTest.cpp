@@ -7,6 +7,13 @@ namespace game {
 
 using testing::Contains;
 
+namespace {
+struct LastWords : engine::Component {
+    void OnAppQuit() override { CVUserData::SetInt("Last", 1); }
+    BOOST_DESCRIBE_CLASS(LastWords, (), (), (), ())
+};
+}  // namespace
+
 class SavedGameTest : public PlayedGame {
 protected:
     bool IsIdle() const { return CVUserData::CurrentState() == CVUserData::State::Idle; }
@@ -43,6 +50,16 @@ TEST_F(SavedGameTest, LeavingTheGameSendsWhatChanged) {
     PlayUntil([&] { return Saved().values.integers.contains("Toy6") && IsIdle(); });
     Seconds(1);
     EXPECT_EQ(Saved().version, version + 2);
+}
+
+TEST_F(SavedGameTest, WhatChangedAtTheVeryEndIsSavedToo) {
+    PlayToLevel(2);
+    engine::SceneObject::Create("LastWords").Add<LastWords>();
+    CVUserData::SetInt("Toy", 1);
+    game->engine.Close();
+    EXPECT_EQ(Saved().values.integers["Toy"], 1);
+    EXPECT_EQ(Saved().values.integers["Last"], 1);
+    EXPECT_EQ(CVUserData::PendingChangesCount(), 0);
 }
 
 TEST_F(SavedGameTest, WhatWasDeletedStaysDeleted) {

@@ -43,8 +43,25 @@ TEST_F(CVNetTimeTest, FollowsTheServersClock) {
     run->preferences->Commit();
 
     Restart();
+    EXPECT_EQ(CVNetTime::LastHeardServerUTCNow(), DateTime::FromUnixMilliseconds(5201));
+    EXPECT_EQ(CVNetTime::GetServerUTCNowTimestamp(), 1201) << "asking for that changes nothing";
     EXPECT_EQ(CVNetTime::OffsetFromServerMilliseconds(), 4000);
     EXPECT_EQ(CVNetTime::GetServerUTCNowTimestamp(), 5201);
+}
+
+TEST_F(CVNetTimeTest, IgnoresWhatNoClockShows) {
+    Restart();
+    EXPECT_TRUE(CVNetTime::LastHeardServerUTCNow().IsNever());
+    constexpr int64_t most = std::numeric_limits<int64_t>::max(), least = std::numeric_limits<int64_t>::min();
+    for (int64_t timestamp : {most, most / 2, int64_t{0}, int64_t{-1}, least}) {
+        CVNetTime::SetOffsetFromRequest(1000, {.serverTimestamp = timestamp});
+        EXPECT_EQ(CVNetTime::GetServerUTCNowTimestamp(), 1201) << timestamp;
+        EXPECT_FALSE(CVNetTime::RefreshedSinceStartOrResume());
+    }
+    // Nor does one that an earlier run took.
+    run->preferences->SetString("CVNet_Time_Delta_MS", std::to_string(most));
+    EXPECT_EQ(CVNetTime::OffsetFromServerMilliseconds(), 0);
+    EXPECT_EQ(CVNetTime::GetServerUTCNowTimestamp(), 1201);
 }
 
 // The server's clock may go exactly like the device's, after it went otherwise.

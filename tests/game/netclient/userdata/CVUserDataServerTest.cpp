@@ -79,6 +79,7 @@ TEST_F(CVUserDataServerTest, SpeaksTheLanguageOfTheBackEnd) {
     ASSERT_TRUE(Save());
     const std::string map = R"({"$type":"System.Collections.Generic.Dictionary`2[[System.String, mscorlib],[)";
     const std::string date = CVUserData::GetString(LAST_DATE_SAVED_KEY);
+    const std::string serverTime = CVUserData::GetString(LAST_SAVED_SERVER_TIME);
     EXPECT_EQ(
         Sent().back(),
         R"({"$type":"Corvane.Networking.CVNetMessage, CVNetShared","body":{"$type":)"
@@ -89,6 +90,7 @@ TEST_F(CVUserDataServerTest, SpeaksTheLanguageOfTheBackEnd) {
             R"(System.String, mscorlib]], mscorlib","CVUserData_LastSavedAppVersion":"1.0",)"
             R"("CVUserData_LastSavedDateTime":")" +
             date + R"(","CVUserData_LastSavedDeviceID":")" + run->files->DeviceId() +
+            R"(","CVUserData_LastSavedServerTime":")" + serverTime +
             R"("}},"deleteKeys":{"$type":"System.Collections.Generic.List`1[[System.String, mscorlib]], mscorlib",)"
             R"("$values":["gone"]},"fullReplace":false,"clientVersion":-1}})");
 }
@@ -107,9 +109,7 @@ TEST_F(CVUserDataServerTest, AGameKilledWhileSavingLosesNothing) {
 
         Play("phone");
         EXPECT_EQ(asked, 0);
-        CVUserData::SetInt("something new", before);
-        ASSERT_TRUE(Save());
-        EXPECT_EQ(Coins(User()), 10 + before);
+        EXPECT_EQ(Coins(User()), 10 + before) << "it goes out by itself";
         EXPECT_EQ(backend.Save(User()).values.integers["gems"], before);
         EXPECT_FALSE(Store().HasKey(SAVE_IN_PROGRESS_PREF));
         backend.Release("userdata");
@@ -152,7 +152,7 @@ TEST_F(CVUserDataServerTest, TheWinnersValuesStayOnBothSides) {
     EXPECT_EQ(asked, 1);
     EXPECT_EQ(CVUserData::GetInt("coins"), 9);
     EXPECT_EQ(CVUserData::ClientDataVersion(), 2);
-    EXPECT_LE(CVUserData::PendingChangesCount(), 1) << "the date of the save at most";
+    EXPECT_LE(CVUserData::PendingChangesCount(), 2) << "the dates of the save at most";
     ASSERT_TRUE(Save());
     EXPECT_EQ(Coins(user), 9);
     EXPECT_FALSE(backend.Save(user).values.integers.contains("refused"));

@@ -6,6 +6,8 @@
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/data/TimeZone.h"
+#include "game/app/persist/CVPlayerPrefs.h"
+#include "game/netclient/transport/CVNetSettings.h"
 #include "game/netclient/userdata/PrefsPorter.h"
 #include "game/netclient/userdata/UserDataKeys.h"
 #include "tests/TemporaryFolder.h"
@@ -128,6 +130,44 @@ TEST_F(CVUserDataTest, ValuesAndWhatTheyMeanForTheBackEndReachTheDiskTogether) {
     EXPECT_EQ(Pending().changes.integers, (std::map<std::string, int32_t>{{"coins", 5}}));
     EXPECT_EQ(Pending().changes.floats, (std::map<std::string, float>{{"volume", 0.1f}}));
     EXPECT_THAT(Pending().deleteKeys, UnorderedElementsAre("gone"));
+}
+
+TEST_F(CVUserDataTest, DeferredChangesReachTheDiskWithTheNextSave) {
+    CVNetSettings settings = CVNetSettings::Instance();
+    settings.deferPrefSaves = true;
+    const auto restart = [&] {
+        Restart();
+        CVNetSettings::SetInstance(settings);
+    };
+    restart();
+    CVUserData::SetInt("coins", 5);
+    CVUserData::SetInt("gone", 5);
+    CVUserData::Save();
+
+    const auto trade = [] {
+        CVUserData::DeleteKey("gone");
+        CVUserData::SetString("coins", "6");
+        CVUserData::SetFloat("volume", 0.5f);
+    };
+    trade();
+    EXPECT_EQ(CVUserData::GetInt("coins"), 6);
+    EXPECT_EQ(CVUserData::GetInt("gone", 7), 7);
+    EXPECT_FALSE(CVPlayerPrefs::HasKey("gone"));
+    EXPECT_TRUE(CVPlayerPrefs::HasKey("volume"));
+    EXPECT_EQ(CVUserData::HarvestLocalData().integers, (std::map<std::string, int32_t>{}));
+    run->Frame(0.03);
+    restart();
+    EXPECT_EQ(CVUserData::GetInt("coins"), 5) << "all of it waits, or nothing";
+    EXPECT_EQ(CVUserData::GetInt("gone"), 5);
+    EXPECT_FALSE(CVUserData::HasKey("volume"));
+
+    trade();
+    CVUserData::Save();
+    restart();
+    EXPECT_EQ(CVUserData::GetString("coins"), "6");
+    EXPECT_FALSE(CVUserData::HasKey("gone"));
+    EXPECT_FALSE(Store().HasKey("gone"));
+    EXPECT_EQ(CVUserData::GetFloat("volume"), 0.5f);
 }
 
 TEST_F(CVUserDataTest, KeepsItsBooksAsPlainJson) {
