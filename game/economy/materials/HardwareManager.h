@@ -24,6 +24,8 @@ public:
     Materials GetHardwareWithCategory(MaterialItem::MaterialCategories category) const;
     const MaterialItem* GetHardwareItem(std::string_view key) const;
     const MaterialItem* GetHardwareItemWithName(std::string_view name) const;  // by its id
+    // Its place in the catalogue, which decides on the tint that it has everywhere.
+    size_t PlaceOf(const MaterialItem& item) const { return &item - hardware.data(); }
     // Any, but for those of the list. When nothing else is left, any at all.
     const MaterialItem* GetRandomItem(const Materials& omit = {}) const;
 

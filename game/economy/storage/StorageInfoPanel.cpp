@@ -28,22 +28,23 @@ std::string StorageInfoPanel::PanelTitle() const {
 
 void StorageInfoPanel::OnShow() {
     storageTitle->SetText(PanelTitle());
+    const HardwareManager& materials = *HardwareManager::Instance();
     if (type == StorageType::Hardware)
         for (const auto category :
              {MaterialItem::MaterialCategories::Normal, MaterialItem::MaterialCategories::Special})
-            for (const MaterialItem* material : HardwareManager::Instance()->GetHardwareWithCategory(category))
-                AddCell().Configure(*material);
+            for (const MaterialItem* material : materials.GetHardwareWithCategory(category))
+                AddCell(materials.PlaceOf(*material)).Configure(*material);
     if (type == StorageType::Lures)
         for (const std::string name : {"Mackerel", "Salmon", "Tuna"})
-            AddCell().Configure({"Lures/Lure_" + name, {}, "", ""});
+            AddCell(cells.size()).Configure({"Lures/Lure_" + name, {}, "", ""});
     if (type == StorageType::Treats && *treats)
-        for (StoredThing& treat : (*treats)()) AddCell().Configure(std::move(treat));
+        for (StoredThing& treat : (*treats)()) AddCell(cells.size()).Configure(std::move(treat));
     emptyInfo->SetActive(cells.empty());
 }
 
-StorageCell& StorageInfoPanel::AddCell() {
+StorageCell& StorageInfoPanel::AddCell(size_t place) {
     StorageCell& cell = *Templates::Make(storageCellPrefab, scrollContent.Get()).Get<StorageCell>();
-    cell.Object().Get<Skin>()->SetColors(Engine::Current().interface.Look().TileColors(cells.size()));
+    cell.Object().Get<Skin>()->SetColors(Engine::Current().interface.Look().TileColors(place));
     cells.push_back(&cell);
     return cell;
 }

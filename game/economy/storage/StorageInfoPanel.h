@@ -32,7 +32,8 @@ protected:
                          (type, storageTitle, scrollContent, emptyInfo, storageCellPrefab), ())
 
 private:
-    StorageCell& AddCell();
+    // Its tint is that of its place in the catalogue.
+    StorageCell& AddCell(size_t place);
 
     std::vector<engine::Ref<StorageCell>> cells;
 };

@@ -1,6 +1,9 @@
 #include "game/house/renovation/HardwareCell.h"
 
+#include "engine/Engine.h"
 #include "engine/interface/Label.h"
+#include "engine/interface/Skin.h"
+#include "engine/paint/Theme.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/economy/CannotAfford.h"
 #include "game/economy/PlayerCurrency.h"
@@ -15,6 +18,8 @@ void HardwareCell::Configure(const MaterialItem& material, int needed, Action<> 
     hardware = &material;
     cost = needed;
     onItemChangeDelegate = std::move(onItemChange);
+    const size_t place = HardwareManager::Instance()->PlaceOf(material);
+    tile->SetColors(Engine::Current().interface.Look().TileColors(place));
     item->SetSprite(material.ImageResourcePath());
     ShowAmount();
     gemsCost = Missing() * PlayerDataManager::Instance().hardware.gemsCost;

@@ -6,7 +6,8 @@
 
 namespace engine {
 class Label;
-}
+class Skin;
+}  // namespace engine
 
 namespace game {
 
@@ -22,10 +23,11 @@ public:
     void OnIncrementHardware();
 
 protected:
+    engine::Ref<engine::Skin> tile;
     engine::Ref<ManagedImage> item;
     engine::Ref<engine::Label> amount, gemCount;
     engine::Ref<engine::SceneObject> purchaseBG, tick;
-    BOOST_DESCRIBE_CLASS(HardwareCell, (), (OnIncrementHardware), (item, amount, gemCount, purchaseBG, tick),
+    BOOST_DESCRIBE_CLASS(HardwareCell, (), (OnIncrementHardware), (tile, item, amount, gemCount, purchaseBG, tick),
                          (gemsCost))
 
 private:
