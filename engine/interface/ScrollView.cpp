@@ -81,22 +81,28 @@ void ScrollView::SetVerticalPosition(float to) {
 
 // --- What moves it
 
-Vector2 ScrollView::FingerPlace(const Pointer& pointer) const {
-    return PointBefore(WindowOf(*content).ToScreen(), pointer.position) * Vector2(1, -1);
+Vector2 ScrollView::FingerPlace(Vector2 onScreen) const {
+    return PointBefore(WindowOf(*content).ToScreen(), onScreen) * Vector2(1, -1);
+}
+
+float ScrollView::MovedAlong(const Pointer& pointer) const {
+    if (!content) return 0;
+    const Vector2 moved = glm::abs(FingerPlace(pointer.position) - FingerPlace(pointer.start));
+    return std::max(horizontal ? moved.x : 0, vertical ? moved.y : 0);
 }
 
 bool ScrollView::OnBeginDrag(const Pointer& pointer) {
     if (!content) return false;
     dragging = true;
     velocity = {0, 0};
-    finger = FingerPlace(pointer);
+    finger = FingerPlace(pointer.position);
     grabbed = lastSeen = content->Position();
     return true;
 }
 
 bool ScrollView::OnDrag(const Pointer& pointer) {
     if (!dragging || !content) return false;
-    const Vector2 wanted = grabbed + FingerPlace(pointer) - finger, allowed = Within(wanted);
+    const Vector2 wanted = grabbed + FingerPlace(pointer.position) - finger, allowed = Within(wanted);
     // Beyond an end it follows ever more slowly.
     const Vector2 beyond = wanted - allowed, half = WindowOf(*content).Size() / 2.f;
     MoveTo(allowed + beyond * half / (half + glm::abs(beyond)));

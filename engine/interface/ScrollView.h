@@ -31,6 +31,9 @@ public:
     Vector2 Velocity() const { return velocity; }
     void SetVelocity(Vector2 to) { velocity = to; }
 
+    // How far a finger has moved in a direction in which the list scrolls, in its units.
+    float MovedAlong(const Pointer& pointer) const;
+
     void OnAfterFrame() override;
     void OnDisabled() override;
     void OnPointerEnter(const Pointer&) override { velocity = {0, 0}; }
@@ -54,7 +57,7 @@ private:
     // The nearest offset at which no end is passed.
     Vector2 Within(Vector2 offset) const;
     // Where a finger is, in the window's units, to the right and up.
-    Vector2 FingerPlace(const Pointer& pointer) const;
+    Vector2 FingerPlace(Vector2 onScreen) const;
     void Glide(float seconds);
     void ShowBar();
 

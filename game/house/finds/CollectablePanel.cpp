@@ -29,6 +29,7 @@ void CollectablePanel::OnShow() {
         if (i >= collected.size()) continue;
         const CollectableItem* item = collectableManager->GetCollectableWithID(collected[i]);
         const auto place = static_cast<size_t>(std::find(items.begin(), items.end(), item) - items.begin());
+        cells.back()->Object().name = item->ID();
         cells.back()->Configure(item, place, {this, &CollectablePanel::Selected});
     }
     Inventory<std::string>* found = collectableManager->Inventory();

@@ -1,6 +1,7 @@
 #include "game/ui/panels/Panel.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/interface/Group.h"
 #include "engine/interface/TouchArea.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/PlaySound.h"
@@ -65,7 +66,8 @@ void Panel::HideThenDo(Action<> action) {
 
 void Panel::SetShielded(bool to) {
     if (shield) shield->Destroy();
-    if (!to) return;
+    const auto* group = Object().Get<Group>();
+    if (!to || (group && !group->Touchable())) return;
     shield = &SceneObject::Create("Shield", Object().Parent());
     shield->SetSiblingIndex(Object().SiblingIndex() + 1);
     shield->Add<TouchArea>();

@@ -75,7 +75,8 @@ protected:
 private:
     static engine::Task Appear(engine::Ref<Panel> panel);
     static engine::Task Disappear(engine::Ref<Panel> panel);
-    // Lets a panel that is on its way out answer no finger, nor let one through to what lies behind it.
+    // Lets a panel that is on its way out answer no finger, nor let one through to what lies behind it. Fingers go on
+    // through one that never took any.
     void SetShielded(bool to);
 
     bool isHiding = false;

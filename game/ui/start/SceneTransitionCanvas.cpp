@@ -21,6 +21,8 @@ void SceneTransitionCanvas::RunTransition() {
 }
 
 void SceneTransitionCanvas::OnSceneLoaded(const std::string&) {
+    // After a reset the game starts again without it. A cover that is off would keep the wish to go for its next time.
+    if (!animator->Object().ActiveSelf()) return;
     hiding.Stop();
     hiding = StartTask(Hide());
 }

@@ -2,6 +2,7 @@
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Time.h"
+#include "engine/interface/ScrollView.h"
 #include "game/ui/widgets/PlaySound.h"
 
 namespace game {
@@ -127,7 +128,14 @@ bool RuredButton::OnBeginDrag(const Pointer& pointer) {
     return true;
 }
 
+bool RuredButton::MeansTheList(const Pointer& pointer) const {
+    constexpr float fingersBreadth = 44;  // in units of the canvas
+    const auto* list = Object().GetInParents<ScrollView>();
+    return list && list->MovedAlong(pointer) >= fingersBreadth;
+}
+
 bool RuredButton::OnDrag(const Pointer& pointer) {
+    if (!hasExited && MeansTheList(pointer)) OnPointerExit(pointer);
     if (hasExited) PassUp(&PointerHandler::OnDrag, pointer);
     return true;
 }

@@ -4,7 +4,8 @@
 //     "HelloButton": {"use": "widgets/Button", "RuredButton": {"click": ["SayHello"]}}
 //
 // It clicks when the finger is lifted without having left it. A drag that leaves it goes on to what lies around it, so
-// that a list scrolls under a finger that came down on one of its buttons. Its animator shows what happens to it.
+// that a list scrolls under a finger that came down on one of its buttons; a large button lets go as soon as the finger
+// means the list. Its animator shows what happens to it.
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Event.h"
@@ -74,6 +75,8 @@ protected:
 
 private:
     engine::Task PulseFor(float time);
+    // Whether a finger on it has gone so far along the list around it that it wants to scroll.
+    bool MeansTheList(const Pointer& pointer) const;
     // Hands an event on to the first that takes it, from its parent upwards.
     void PassUp(Hook hook, const Pointer& pointer);
 

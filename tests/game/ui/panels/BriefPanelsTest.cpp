@@ -99,6 +99,14 @@ TEST_F(BriefPanelsTest, AnEmptyDescriptionTakesNoRoom) {
     EXPECT_FALSE(panel.Object().FindByEnd("ItemDescription").at(0)->ActiveSelf());
 }
 
+TEST_F(BriefPanelsTest, ADescriptionStandsInNoFingersWay) {
+    PanelManager::Instance()->GetPanel<DescriptionPanel>()->Configure("Fish bone", "Cats find it on the beach.");
+    for (int i = 0; i < 15; ++i) {
+        Wait(0.1);
+        EXPECT_TRUE(engine.interface.At(engine.screen.Size() / 2.f).empty()) << "after " << i << " steps";
+    }
+}
+
 TEST_F(BriefPanelsTest, AFloatingTextStandsStillWithTheGame) {
     const Ref<FloatingTextPopup> popup = Templates::Make("widgets/FloatingTextPopup").Get<FloatingTextPopup>();
     popup->SetText("+5");

@@ -137,6 +137,30 @@ TEST_F(ButtonsTest, ADragThatLeavesAButtonScrollsTheListAroundIt) {
     Lift({100, 280});
 }
 
+// Cells of an album are nearly 200 high. A flick that stays on one is still meant for the list.
+TEST_F(ButtonsTest, ALargeCellLetsGoOfAFingerThatMeansTheList) {
+    Show(R"("List": {"use": "widgets/List", "Box": {"left": 0, "top": 0, "width": 324, "height": 300}, "children": {
+        "Window": {"children": {"Content": {"Column": {"across": "Fill"}, "children": {
+            "Play": {"use": "widgets/Button", "Box": {"height": 190}}, "Other": {"Box": {"height": 800}}}}}}}})");
+    Object("Play").Get<RuredButton>()->onClickHandler.Add([this] { ++clicks; });
+    const auto& content = *Object("List").Get<ScrollView>()->Content();
+    Press({50, 100});
+    MoveTo({50, 80});
+    MoveTo({250, 80});
+    Lift({250, 80});
+    EXPECT_EQ(clicks, 1) << "a finger that shakes, or moves across the list";
+    EXPECT_EQ(content.Position().y, 0);
+
+    Press({50, 170});
+    for (float y = 160; y >= 50; y -= 10) MoveTo({50, y});
+    EXPECT_EQ(Look(), "");
+    EXPECT_NEAR(content.Position().y, 70, 0.01f);
+    Lift({50, 50});
+    Frame(10);
+    EXPECT_GT(content.Position().y, 80) << "it glides on";
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(ButtonsTest, AToggleHasItsNewStateWhenItsClickIsHeard) {
     Show(R"("Music": {"use": "widgets/Toggle", "Box": {"left": 0, "top": 0}})");
     auto& toggle = *Object("Music").Get<RuredToggleButton>();
