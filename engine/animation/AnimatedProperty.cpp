@@ -28,7 +28,8 @@ std::span<float> NumbersOf(const TypeField& field, void* object) {
 class AnimatedProperty::ObjectValue final : public AnimatedValue {
 public:
     ObjectValue(SceneObject& object, Kind kind) : AnimatedValue(object), object(object), kind(kind) {
-        // In the interface the layout places the objects, and their boxes say how far they are moved.
+        // In the interface the layout places the objects, and their boxes say how far they are moved or shrunk.
+        if (kind == Kind::Scale) box = object.Get<Box>();
         if (kind != Kind::Shift || !object.GetInParents<Box>(true)) return;
         box = object.Get<Box>();
         if (!box) box = &object.Add<Box>();
@@ -37,7 +38,7 @@ public:
     void Remember() override {
         position = box ? Vector3(box->Position(), 0) : object.LocalPosition();
         rotation = object.LocalRotation();
-        scale = object.LocalScale();
+        scale = object.LocalScale() / Shrink();
         active = object.ActiveSelf();
     }
     Vector4 Rest() const override {
@@ -48,11 +49,13 @@ public:
         const Vector3 moved = position + Vector3(value);
         if (kind == Kind::Shift) box ? box->SetPosition(Vector2(moved)) : object.SetLocalPosition(moved);
         if (kind == Kind::Turn) object.SetLocalRotation(rotation * FromEuler(Vector3(value)));
-        if (kind == Kind::Scale) object.SetLocalScale(scale * Vector3(value));
+        if (kind == Kind::Scale) object.SetLocalScale(scale * Shrink() * Vector3(value));
         if (kind == Kind::Active) object.SetActive(value.x != 0);
     }
 
 private:
+    float Shrink() const { return box ? box->Shrink() : 1; }
+
     SceneObject& object;
     const Kind kind;
     Box* box = nullptr;

@@ -102,7 +102,18 @@ void Box::StandIn(Vector2 room) {
     const Span across = TakeSpan(left, right, ownWidth, room.x);
     const std::optional<float> ownHeight = fitHeight ? Wanted(across.length).y : height;
     const Span up = TakeSpan(bottom, top, ownHeight, room.y);
+    if (shrinks) {
+        const Vector2 free =
+            glm::max(room - Vector2(left.value_or(0) + right.value_or(0), top.value_or(0) + bottom.value_or(0)), 1.f);
+        ShrinkTo(std::min({1.f, free.x / std::max(across.length, 1.f), free.y / std::max(up.length, 1.f)}));
+    }
     Stand({across.start, up.start}, {across.length, up.length});
+}
+
+void Box::ShrinkTo(float part) {
+    if (shrink == part) return;
+    // What animations and code made of its scale stays.
+    Object().SetLocalScale(Object().LocalScale() * (part / std::exchange(shrink, part)));
 }
 
 void Box::Stand(Vector2 newCorner, Vector2 newSize) {
@@ -155,7 +166,7 @@ Vector2 Box::Wanted(float room) {
     if (!wanted || wantedRoom != room) {
         Vector2 content{0, 0};
         if (!width || !height) content = ContentSize(width.value_or(room));
-        wanted = Vector2(width.value_or(content.x), height.value_or(content.y));
+        wanted = Vector2(width.value_or(std::max(content.x, leastWidth)), height.value_or(content.y));
         wantedRoom = room;
     }
     return *wanted;

@@ -28,6 +28,9 @@ public:
     // Makes it reach from edge to edge of the box around it, but for these distances.
     void SetMargins(float left, float top, float right, float bottom);
 
+    // How large each of its units is in the box around it: less than 1 where it had to shrink.
+    float Shrink() const { return shrink; }
+
     // How far it is moved from the place that the above gives it.
     Vector2 Position() const { return position; }
     void SetPosition(Vector2 to);
@@ -85,18 +88,24 @@ protected:
     // Distances from the edges of the box around it. With a width (or height) one side is enough, and with neither
     // or both it stands in the middle. Without, it reaches from side to side.
     std::optional<float> left, top, right, bottom, width, height;
-    // Whether it is as wide or high as its content.
+    // Whether it is as wide or high as its content, but no narrower than that.
     bool fitWidth = false, fitHeight = false;
+    float leastWidth = 0;
+    // Whether it becomes smaller as a whole where there is less room between its distances than it needs.
+    bool shrinks = false;
     float grow = 0;
     // The point of it that turns and growing leave in place; its corners count as 0 and 1.
     Vector2 pivot{0.5f, 0.5f};
     Vector2 position{0, 0};
 
     BOOST_DESCRIBE_CLASS(Box, (), (),
-                         (left, top, right, bottom, width, height, fitWidth, fitHeight, grow, pivot, position), (size))
+                         (left, top, right, bottom, width, height, fitWidth, fitHeight, leastWidth, shrinks, grow,
+                          pivot, position),
+                         (size, shrink))
 
 private:
     void Resize(Vector2 to);
+    void ShrinkTo(float part);
     void PlaceChildren();
     Vector2 ContentSize(float room);
     FlatMatrix ThroughView(const Matrix& toPixels) const;
@@ -111,6 +120,7 @@ private:
     std::vector<Widget*> widgets;
     Arrangement* arrangement = nullptr;
     Vector2 corner{0, 0}, size{0, 0};  // as the layout has given them to it
+    float shrink = 1;                  // and what is left of each of its units
 
     std::optional<Vector2> wanted;
     float wantedRoom = 0;

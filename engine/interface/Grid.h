@@ -1,5 +1,6 @@
 #pragma once
-// Puts the boxes in its own into cells of one size, row by row.
+// Puts the boxes in its own into cells of one size, row by row. Aligned to "Fill", cells become wider until a full row
+// leaves no room.
 
 #include "engine/interface/Line.h"
 
@@ -32,7 +33,10 @@ protected:
     BOOST_DESCRIBE_CLASS(Grid, (), (), (columns, rows, cell, gap, padding, align), ())
 
 private:
+    // How many columns a width has room for, and how many it takes for so many cells.
+    int ColumnsIn(float width) const;
     int ColumnsFor(size_t count, float width) const;
+    Vector2 CellIn(float width) const;
     template <class T>
     void Change(T& field, const T& to) {
         if (field == to) return;

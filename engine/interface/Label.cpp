@@ -6,12 +6,11 @@ namespace engine {
 
 REGISTER_COMPONENT(Label)
 
-TextLayout Label::Layout(float width) const {
+TextLayout Label::Layout(const std::string& of, float width) const {
     const Theme& theme = Engine::Current().interface.Look();
     TextStyle own = theme.Text(style);
     if (align) own.align = *align;
-    return TextLayout(theme, own, plain ? RichText::Plain(text) : RichText::Parse(text),
-                      {.width = width, .label = !wraps});
+    return TextLayout(theme, own, plain ? RichText::Plain(of) : RichText::Parse(of), {.width = width, .label = !wraps});
 }
 
 Rect Label::CaretAt(size_t index) const {
@@ -30,7 +29,11 @@ size_t Label::IndexAt(Vector2 point) const {
 }
 
 Vector2 Label::WantedSize(float room) {
-    return glm::ceil(Layout(room - margins.Size().x).Size()) + margins.Size();
+    std::string widest = text;
+    if (Engine::Current().interface.Look().Text(style).steady)
+        for (char& letter : widest)
+            if (letter >= '0' && letter <= '9') letter = '4';  // the widest digit
+    return glm::ceil(Layout(widest, room - margins.Size().x).Size()) + margins.Size();
 }
 
 std::string Label::PaintingName() const {

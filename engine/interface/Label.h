@@ -18,7 +18,7 @@ public:
     void SetPlain(bool to) { Change(plain, to); }
 
     // The text as it lies in a place of that width.
-    TextLayout Layout(float width) const;
+    TextLayout Layout(float width) const { return Layout(text, width); }
     // Where a caret stands before a letter, and the letter nearest to a point; both as IsHit counts.
     Rect CaretAt(size_t index) const;
     size_t IndexAt(Vector2 point) const;
@@ -39,6 +39,7 @@ protected:
     BOOST_DESCRIBE_CLASS(Label, (PaintedWidget), (), (text, style, align, plain, wraps, fromTop), ())
 
 private:
+    TextLayout Layout(const std::string& of, float width) const;
     // How far below the box's upper edge a text of that height starts.
     float TopOf(float height, float boxHeight) const { return fromTop ? 0 : (boxHeight - height) / 2; }
 

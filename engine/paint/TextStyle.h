@@ -20,7 +20,9 @@ struct TextStyle {
     float lineHeight = 1.25f;  // from line to line, for letters of size 1
     TextAlign align = TextAlign::Left;
     int lines = 1;  // how many a label may take when it is too long for one
+    // A label asks for the same room whatever its digits are, so that nothing beside a number moves while it counts.
+    bool steady = false;
 };
-BOOST_DESCRIBE_STRUCT(TextStyle, (), (size, color, outline, outlineWidth, thicker, lineHeight, align, lines))
+BOOST_DESCRIBE_STRUCT(TextStyle, (), (size, color, outline, outlineWidth, thicker, lineHeight, align, lines, steady))
 
 }  // namespace engine

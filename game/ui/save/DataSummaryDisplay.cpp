@@ -16,9 +16,9 @@ void DataSummaryDisplay::Show(const std::string& source, const CVUserDataCollect
     title->SetText(Translation::Get("CVNet/UserData/Title/{0}", {source}));
     level->SetText(
         engine::Format("{0} {1}", Translation::Get("Panels/Common/Term/Level"), data.GetInt("PlayerManager_Level", 0)));
-    coins->SetText(std::to_string(data.GetInt("PlayerCurrency_Coins", 0)));
-    gems->SetText(std::to_string(data.GetInt("PlayerCurrency_Gems", 0)));
-    cats->SetText(std::to_string(data.GetInt("PlayerKitties_CollectionCount", 0)));
+    coins->SetText(engine::Format("{0:n0}", data.GetInt("PlayerCurrency_Coins", 0)));
+    gems->SetText(engine::Format("{0:n0}", data.GetInt("PlayerCurrency_Gems", 0)));
+    cats->SetText(engine::Format("{0:n0}", data.GetInt("PlayerKitties_CollectionCount", 0)));
     const DateTime saved = DateTime::Parse(data.GetString(LAST_DATE_SAVED_KEY)).value_or(engine::Time::Now());
     lastSaved->SetText(saved.ToLocal().Format("MMM d, HH:mm:ss"));
 }

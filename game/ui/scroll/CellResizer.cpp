@@ -18,19 +18,35 @@ Task CellResizer::ResizeInNextFrame() {
     Resize();
 }
 
-void CellResizer::Resize() {
-    if (!contentRect || !gridLayoutGroup) return;
+Vector2 CellResizer::Share(int columns, int rows) const {
     // What a cell gets of a length that so many share. An empty list has room for one.
     const auto share = [](float length, int count, float gap) {
         count = std::max(count, 1);
         return (length - static_cast<float>(count - 1) * std::trunc(gap)) / static_cast<float>(count);
     };
     const Vector2 room = contentRect->Size() - gridLayoutGroup->Padding().Size(), gap = gridLayoutGroup->Gap();
-    Vector2 cell(share(room.x, horizontalCellCount, gap.x));
+    return {share(room.x, columns, gap.x), share(room.y, rows, gap.y)};
+}
+
+int CellResizer::ColumnsNear(int wanted) const {
+    int columns = std::max(wanted, 1);
+    if (!contentRect || !gridLayoutGroup) return columns;
+    while (widest > 0 && Share(columns, 1).x > widest) ++columns;
+    while (columns > 1 && Share(columns, 1).x < narrowest) --columns;
+    return columns;
+}
+
+void CellResizer::Resize() {
+    if (!contentRect || !gridLayoutGroup) return;
+    Vector2 cell = Share(horizontalCellCount, verticalCellCount);
     if (forcedAspectRatio > 0)
         cell.y = cell.x * forcedAspectRatio;
-    else if (verticalCellCount > 0)
-        cell.y = share(room.y, verticalCellCount, gap.y);
+    else if (verticalCellCount <= 0)
+        cell.y = cell.x;
+    if (cellsAtOnce > 0) {
+        const int columns = std::max(horizontalCellCount, 1);
+        cell.y = std::min(cell.y, Share(columns, (cellsAtOnce + columns - 1) / columns).y);
+    }
     gridLayoutGroup->SetCell(cell);
 }
 

@@ -53,9 +53,11 @@ void InventoryShopPanelConfigurator::SetLayout() {
 }
 
 void InventoryShopPanelConfigurator::ArrangeCells(int columns, int rows) {
-    if (expandCellsToFill) {
-        columns = std::clamp(cellCount, 1, columns);
-        if (columns >= cellCount) rows = 1;
+    if (expandCellsToFill && cellCount <= columns) {
+        columns = std::max(cellCount, 1);
+        rows = 1;
+    } else {
+        columns = contentGridCellResizer->ColumnsNear(columns);
     }
     contentGridLayout->SetColumns(columns);
     contentGridCellResizer->SetHorizontalCellCount(columns);

@@ -1,6 +1,5 @@
 #include "game/ui/widgets/UIDeviceScaling.h"
 
-#include "engine/Engine.h"
 #include "engine/content/ComponentTypes.h"
 #include "engine/interface/Canvas.h"
 #include "game/app/device/PlatformDetection.h"
@@ -10,10 +9,9 @@ namespace game {
 using namespace engine;
 
 void UIDeviceScaling::OnFirstFrame() {
-    const Vector2 screen = Engine::Current().screen.Size();
-    constexpr float phone = 1.778f;  // how much wider than high a phone is at least
-    if (scaleDownUIonTablet && screen.x / screen.y < phone)
-        if (Canvas* canvas = Object().GetInParents<Canvas>(true)) canvas->SetHeightMatch(0.5f);
+    // Canvases show more of both directions on a tablet, and follow a window whose shape changes.
+    if (!scaleDownUIonTablet)
+        if (Canvas* canvas = Object().GetInParents<Canvas>(true)) canvas->SetHeightMatch(1);
 
     if (PlatformDetection::IsTVInput()) return AdjustForTV();
     if (!PlatformDetection::IsIPhoneX() && !PlatformDetection::IsIPhoneXR() && !PlatformDetection::IsIPhoneXSMax())

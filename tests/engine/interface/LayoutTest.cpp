@@ -64,6 +64,10 @@ TEST_F(LayoutTest, ArrangesRowsColumnsAndGrids) {
          "3 3 80 30", "87 3 80 30", "3 39 80 30", ""},
         {"a grid of as many as fit", "", R"("Grid": {"cell": [140, 30], "align": "Center"})", "10 0 140 30",
          "150 0 140 30", "10 30 140 30", ""},
+        {"a grid that cells fill", "", R"("Grid": {"cell": [120, 30], "gap": [10, 0], "align": "Fill"})", "0 0 145 30",
+         "155 0 145 30", "0 30 145 30", ""},
+        {"a grid with room for more", "", R"("Grid": {"cell": [60, 30], "gap": [10, 0], "align": "Fill"})",
+         "0 0 67.5 30", "77.5 0 67.5 30", "155 0 67.5 30", ""},
         {"a grid of one row that fits", R"("fitWidth": true, "fitHeight": true,)",
          R"("Grid": {"rows": 1, "cell": [80, 30], "gap": [4, 6]})", "0 0 80 30", "84 0 80 30", "168 0 80 30",
          "0 0 248 30"},
@@ -82,6 +86,21 @@ TEST_F(LayoutTest, ArrangesRowsColumnsAndGrids) {
         }
         canvas.Destroy();
         Frame();
+    }
+}
+
+TEST_F(LayoutTest, ShrinksAsAWholeWhatHasNoRoom) {
+    Show(R"("Room": {"Box": {"left": 0, "top": 0, "width": 300, "height": 260}, "children": {"Popup": {
+        "scale": 0.5,
+        "Box": {"left": 0, "right": 0, "top": 40, "bottom": 20, "width": 200, "fitHeight": true, "shrinks": true},
+        "children": {"Text": {"Box": {"height": 100}}}}}})");
+    Box& text = *Object("Text").Get<Box>();
+    const std::tuple<float, const char*> cases[] = {
+        {200, "100 90 100 100"}, {400, "125 90 50 100"}, {100, "100 115 100 50"}};
+    for (const auto& [height, place] : cases) {
+        text.SetHeight(height);
+        Frame();
+        EXPECT_EQ(Shown(PlaceOf("Popup")), place) << "half its size, as content wants it, at most";
     }
 }
 

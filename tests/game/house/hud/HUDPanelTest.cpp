@@ -58,6 +58,10 @@ const PanelPicture everyday("HUDPanel", [] {
     Hud().ShowXP();
     Hud().ToggleShopNotification(true);
 });
+const PanelPicture rich("HUDPanel, as rich as can be", [] {
+    OpenLocks();
+    PlayFor(99'999'999, 99'999);
+});
 const PanelPicture called(
     "HUDPanel, called to the shop",
     [] {
@@ -121,6 +125,26 @@ TEST_F(HUDPanelTest, WhatIsHiddenForGoodComesBackOnlyWhenToldSo) {
     Hud().HideButtons(false);
     Hud().ShowButtons(false);
     EXPECT_TRUE(all());
+}
+
+// A number that is cut off, or doesn't fit beside the next one, is as good as none.
+TEST_F(HUDPanelTest, PursesGrowWithTheirNumbersAndStandStillWhileTheyCount) {
+    const auto isWhole = [](const std::string& purse) {
+        const Label& label = *Object(purse + "/Amount").Get<Label>();
+        return label.Layout(Box::endless).Size().x <= Object(purse + "/Amount").Get<Box>()->Size().x;
+    };
+    for (const auto& [coins, gems] : {std::pair{250, 5}, {4'444'444, 4'888}, {99'999'999, 99'999}}) {
+        PlayFor(coins, gems);
+        Wait(2);
+        EXPECT_TRUE(isWhole("CoinBar") && isWhole("GemBar")) << coins;
+        EXPECT_LT(PlaceOf("GemBar").Right(), PlaceOf("Offers").x) << coins;
+    }
+    const float before = PlaceOf("GemBar").x;
+    PlayerCurrency::Instance()->Coins() = 11'111'111;
+    for (int i = 0; i < 60; ++i) {
+        Frame();
+        EXPECT_EQ(PlaceOf("GemBar").x, before);
+    }
 }
 
 TEST_F(HUDPanelTest, TheInventoryIsLockedAndUnlockedWithAnyTile) {

@@ -21,6 +21,12 @@ const PanelPicture noRoom("MessagePanel, no room",
                           [] { MessagePanel::ShowMessage(Type::NoRoomAvailable, {"Biscuit"}); });
 const PanelPicture buyGems("MessagePanel, buy gems", [] { MessagePanel::ShowMessage(Type::BuyGemsQuestion); });
 const PanelPicture spend("MessagePanel, spend gems", [] { MessagePanel::ShowMessage(Type::SpendGemsQuestion, {"5"}); });
+std::string LongText() {
+    std::string text;
+    for (int i = 0; i < 12; ++i) text += "There are evenings on which a cat tells you everything that it saw. ";
+    return text;
+}
+const PanelPicture longText("MessagePanel, long", [] { MessagePanel::ShowMessage(Type::Generic, {LongText()}); });
 const PanelPicture skip("MessagePanel, skip quest", [] {
     MessagePanel& panel = *MessagePanel::ShowMessage(Type::SkipQuestConfirm, {"45"});
     panel.SetItemButton(panel.GemSprite(), Translation::Get("Panels/Common/Term/SKIP"), 45);
@@ -81,6 +87,18 @@ TEST_F(MessagePanelTest, EachTypeHasItsWordsAndButtons) {
     }
     Frames(1);
     EXPECT_EQ(Shown(), std::size(cases)) << "each is a copy of its own";
+}
+
+TEST_F(MessagePanelTest, ALongTextLeavesItsButtonOnTheScreen) {
+    const MessagePanel& panel = *MessagePanel::ShowMessage(Type::Generic, {LongText()});
+    Frames(10);
+    const Vector2 screen = engine.screen.Size();
+    for (const char* part : {"Frame", "Ears", "Okay"})
+        for (const Vector3& corner : panel.Object().FindByEnd(part).at(0)->Get<Box>()->Corners())
+            EXPECT_TRUE(Rect({0, 0, screen.x, screen.y}).Contains(Vector2(corner))) << part;
+    panel.Object().FindByEnd("Description").at(0)->Get<Label>()->SetText("Short");
+    Frames(1);
+    EXPECT_NEAR(panel.Object().FindByEnd("Frame").at(0)->LocalScale().x, 1, 1e-5) << "it takes its size again";
 }
 
 TEST_F(MessagePanelTest, TheLogTellsWhatMakesNoSense) {

@@ -20,8 +20,8 @@ protected:
         std::string all;
         for (int i = 0; i < cells; ++i) all += (i ? ", \"C" : "\"C") + std::to_string(i) + "\": {}";
         Show(R"("List": {"Box": {"left": 0, "top": 0, "width": 330, "height": 300}, "ScrollView": {)" + ofList +
-             R"(, "children": {"Window": {"Box": {}, "Clip": {}, "children": {"Content": {)" + ofContent + R"(, "children": {)" +
-             all + "}}}}}}");
+             R"(, "children": {"Window": {"Box": {}, "Clip": {}, "children": {"Content": {)" + ofContent +
+             R"(, "children": {)" + all + "}}}}}}");
     }
     static Box& Content() { return *Object("Content").Get<Box>(); }
     static ScrollView& View() { return *Object("List").Get<ScrollView>(); }
@@ -49,6 +49,17 @@ TEST_F(ScrollWidgetsTest, CellsFitTheirWindow) {
         resizer.Resize();
         EXPECT_EQ(grid.Cell(), cell) << columns << " by " << rows;
     }
+}
+
+TEST_F(ScrollWidgetsTest, ColumnsGiveWayToCellsThatCanBeRead) {
+    ShowList(0, "}", R"("Grid": {}, "CellResizer": {"contentRect": "Window", "gridLayoutGroup": "Content",
+        "narrowest": 100, "widest": 150, "cellsAtOnce": 8})");
+    auto& resizer = *Object("Content").Get<CellResizer>();
+    for (const int wanted : {0, 1, 3, 4, 9}) EXPECT_EQ(resizer.ColumnsNear(wanted), 3) << wanted;
+    resizer.SetHorizontalCellCount(3);
+    resizer.SetForcedAspectRatio(2);
+    resizer.Resize();
+    EXPECT_EQ(Object("Content").Get<Grid>()->Cell(), Vector2(110, 100)) << "eight of them are seen whole";
 }
 
 TEST_F(ScrollWidgetsTest, StepsByRows) {
