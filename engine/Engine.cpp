@@ -16,6 +16,12 @@ namespace {
 
 Engine* current = nullptr;
 
+// Gives requests a second to get through, and keeps what their answers changed.
+void FinishRequests(Engine& engine) {
+    engine.http.Finish(1);
+    engine.preferences->Flush();
+}
+
 // The player leaves the game for something else, or comes back. Another window beside the game changes nothing.
 void SetAway(Engine& engine, bool away) {
     engine.SetPaused(away);
@@ -92,6 +98,7 @@ void Engine::TakeSystemEvents() {
                 break;
             case SDL_APP_WILLENTERBACKGROUND:
                 SetAway(*this, true);
+                FinishRequests(*this);  // a phone plays no frames until the player is back
                 break;
             case SDL_APP_DIDENTERFOREGROUND:
                 SetAway(*this, false);
@@ -117,8 +124,7 @@ void Engine::Close() {
     preferences->Flush();
     // The player wanted to leave, and need not watch.
     if (display && display->Window()) SDL_HideWindow(display->Window());
-    http.Finish(1);
-    preferences->Flush();
+    FinishRequests(*this);
 }
 
 void Engine::SetFocused(bool to) {

@@ -1,8 +1,10 @@
 // The order in which everything happens in a frame, and when the scene changes.
 
 #include <gtest/gtest.h>
+#include <httplib.h>
 
 #include <fstream>
+#include <thread>
 
 #include "engine/Engine.h"
 #include "engine/animation/ObjectTweens.h"
@@ -115,6 +117,32 @@ TEST(Frame, OnlyAMinimizedWindowMeansThatThePlayerIsAway) {
         engine.Frame(0.1);
     }
     EXPECT_EQ(diary, "paused\nunfocused\nresumed\nfocused\n");
+}
+
+// A phone may end a game in the background without a word.
+TEST(Frame, GoesToTheBackgroundWithItsRequestsAnswered) {
+    httplib::Server server;
+    server.Post("/save", [](const httplib::Request&, httplib::Response& answer) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        answer.set_content("saved", "text/plain");
+    });
+    const int port = server.bind_to_any_port("127.0.0.1");
+    std::thread listener([&] { server.listen_after_bind(); });
+    {
+        Engine::Options options;
+        options.display = Display::Options{.width = 64, .height = 36, .hidden = true};
+        Engine engine(options);
+        diary.clear();
+        engine.http.Post({.url = "http://127.0.0.1:" + std::to_string(port) + "/save"},
+                         [](const HttpReply& reply) { Note(reply.body); });
+        SDL_Event event{};
+        event.type = SDL_APP_WILLENTERBACKGROUND;
+        SDL_PushEvent(&event);
+        engine.Frame(0.1);
+        EXPECT_EQ(diary, "saved\n");
+    }
+    server.stop();
+    listener.join();
 }
 
 }  // namespace engine
