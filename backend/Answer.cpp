@@ -28,7 +28,7 @@ constexpr Endpoint endpoints[] = {
 };
 
 const Endpoint& FindEndpoint(const Request& request, const Json& message) {
-    const Json type = message.value("$type", Json());
+    const std::string type = message.contains("$type") && message["$type"].is_string() ? message["$type"] : Json("");
     for (const Endpoint& endpoint : endpoints)
         if (endpoint.path == request.endpoint && endpoint.messageType == type) return endpoint;
     throw BadRequest(errors::badRequestData, 404);

@@ -11,8 +11,8 @@ using engine::Json;
 namespace {
 
 constexpr const char* tables[] = {
-    "CREATE TABLE IF NOT EXISTS users (id TEXT PRIMARY KEY, name TEXT DEFAULT '', locale TEXT DEFAULT '',"
-    " sharedPrefs TEXT DEFAULT '{}')",
+    ("CREATE TABLE IF NOT EXISTS users (id TEXT PRIMARY KEY, name TEXT DEFAULT '', locale TEXT DEFAULT '',"
+     " sharedPrefs TEXT DEFAULT '{}')"),
 
     // The devices and outside accounts by which users are found; type is one of the game's kinds of identifier.
     "CREATE TABLE IF NOT EXISTS identifiers (type INTEGER, id TEXT, user TEXT, PRIMARY KEY (type, id))",

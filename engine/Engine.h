@@ -16,7 +16,7 @@
 
 namespace engine {
 
-class Theatre;
+struct Theatre;
 
 class Engine {
 public:

@@ -17,26 +17,26 @@ struct Widget {
 };
 BOOST_DESCRIBE_STRUCT(Widget, (), (name, position))
 
-class Label : public Widget {
+class Tag : public Widget {
 public:
     float Size() const { return size; }
     Side side = Side::Left;
     std::optional<Color> color;
     std::vector<std::string> lines;
     std::map<std::string, std::array<int8_t, 2>> marks;
-    std::unique_ptr<Label> shadow;
+    std::unique_ptr<Tag> shadow;
 
 private:
     float size = 12;
     uint64_t seed = 0;
-    BOOST_DESCRIBE_CLASS(Label, (Widget), (side, color, lines, marks, shadow), (), (size, seed))
+    BOOST_DESCRIBE_CLASS(Tag, (Widget), (side, color, lines, marks, shadow), (), (size, seed))
 };
 
-Label Read(std::string_view text) {
+Tag Read(std::string_view text) {
     ContentFile file = ParseContent("Home.json", text);
-    Label label;
-    ReadValue(file.json, label, Place(file));
-    return label;
+    Tag tag;
+    ReadValue(file.json, tag, Place(file));
+    return tag;
 }
 
 constexpr const char* full = R"({
@@ -52,17 +52,17 @@ constexpr const char* full = R"({
 }  // namespace
 
 TEST(Content, FillsDescribedTypesAndKeepsWhatIsNotNamed) {
-    Label label = Read(full);
-    EXPECT_EQ(label.name, "Title");
-    EXPECT_EQ(label.position, Vector2(1, 2.5));
-    EXPECT_EQ(label.side, Side::Right);
-    EXPECT_EQ(label.color->ToHex(), "#FF000080");
-    EXPECT_EQ(label.marks["x"][0], -128);
-    EXPECT_EQ(label.Size(), 0.1f);
-    EXPECT_EQ(label.shadow->Size(), 12);
+    Tag tag = Read(full);
+    EXPECT_EQ(tag.name, "Title");
+    EXPECT_EQ(tag.position, Vector2(1, 2.5));
+    EXPECT_EQ(tag.side, Side::Right);
+    EXPECT_EQ(tag.color->ToHex(), "#FF000080");
+    EXPECT_EQ(tag.marks["x"][0], -128);
+    EXPECT_EQ(tag.Size(), 0.1f);
+    EXPECT_EQ(tag.shadow->Size(), 12);
 
     // And back, base classes first.
-    EXPECT_EQ(WriteValue(label, JsonForm::Content).dump(),
+    EXPECT_EQ(WriteValue(tag, JsonForm::Content).dump(),
               R"({"name":"Title","position":[1.0,2.5],"side":"Right","color":"#FF000080","lines":["a","b"],)"
               R"("marks":{"x":[-128,127]},"shadow":{"name":"Shadow","position":[0.0,0.0],"side":"Left","color":null,)"
               R"("lines":[],"marks":{},"shadow":null,"size":12.0,"seed":0},"size":0.1,"seed":18446744073709551615})");
@@ -101,11 +101,11 @@ TEST(Content, TellsWhereAFaultIsInOnePlainSentence) {
 }
 
 TEST(Content, ReachesFieldsByNameWithoutKnowingTheType) {
-    Label label;
-    const TypeFields& fields = FieldsOf<Label>();
-    fields.Find("size")->Read(Json(7), &label, Place("Label.size"));
-    EXPECT_EQ(label.Size(), 7);
-    EXPECT_EQ(fields.Find("side")->Write(&label, JsonForm::Content), "Left");
+    Tag tag;
+    const TypeFields& fields = FieldsOf<Tag>();
+    fields.Find("size")->Read(Json(7), &tag, Place("Tag.size"));
+    EXPECT_EQ(tag.Size(), 7);
+    EXPECT_EQ(fields.Find("side")->Write(&tag, JsonForm::Content), "Left");
     EXPECT_EQ(fields.Find("nothing"), nullptr);
 }
 

@@ -6,8 +6,8 @@ namespace engine {
 
 namespace {
 
-enum class Action { Find = 5, Create = 7 };
-BOOST_DESCRIBE_ENUM(Action, Find, Create)
+enum class Deed { Find = 5, Create = 7 };
+BOOST_DESCRIBE_ENUM(Deed, Find, Create)
 
 // A message as the back end knows them: an envelope, a body of any class, records inside.
 struct Identifier {
@@ -25,7 +25,7 @@ struct Body {
 BOOST_DESCRIBE_STRUCT(Body, (), ())
 
 struct UserRequest : Body {
-    Action action = Action::Find;
+    Deed action = Deed::Find;
     Identifier identifier;
     std::unique_ptr<Identifier> user;
     std::vector<std::string> names;
@@ -46,7 +46,7 @@ BOOST_DESCRIBE_STRUCT(Message, (), (body))
 // A saved record.
 struct Cat {
     std::string name = "Cat";
-    Action action = Action::Find;
+    Deed action = Deed::Find;
     Color color{1, 0.5f, 0, 1};
     Vector2 place{1, 2};
     float luck = 0.1f;
@@ -119,7 +119,7 @@ TEST_F(JsonTextTest, EveryFormReadsBackToTheSameObject) {
 TEST_F(JsonTextTest, ReadsWhatOtherVersionsWrote) {
     Cat cat = ReadJson<Cat>(R"({"HasName":false,"future":[{}],"action":99,"luck":"2.5","name":null,"place":null,
         "color":{"$type":"Any, Thing","g":1}})");
-    EXPECT_EQ(cat.action, Action::Find);  // 99 has no name here
+    EXPECT_EQ(cat.action, Deed::Find);  // 99 has no name here
     EXPECT_EQ(cat.luck, 2.5f);
     EXPECT_EQ(cat.name, "");
     EXPECT_EQ(cat.place, Vector2(1, 2));
