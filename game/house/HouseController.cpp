@@ -34,6 +34,7 @@ HouseController* HouseController::Instance() {
 
 HouseController::HouseController()
     : renovatedRoomsDict("HouseController_RenovatedRooms_", false),
+      untoldRoomsDict("HouseController_UntoldRooms_", false),
       renovateStartTimeDict("HouseController_RenovationStart_", {}),
       renovateStartPlayerAgeDict("HouseController_RenovationStartPlayerAge_", 0),
       renovateStartPlayerSessionsDict("HouseController_RenovationStartPlayerSessions_", 0) {
@@ -84,6 +85,7 @@ void HouseController::OnFirstFrame() {
     LoadDefaultData();
     LoadHouse();
     StepList<HouseStarted>::Run();
+    TellOfRenovatedRooms();
 }
 
 void HouseController::LoadHouse() {

@@ -132,6 +132,9 @@ private:
     // All that follows when a renovation is done; the player sees it after `delay` seconds of dust.
     engine::Task SetRenovatedRoomIE(std::string id, float delay);
     engine::SceneObject* ShowRoomRenovationAnimation(RoomManager& room);
+    engine::Task TellOfRenovation(RoomManager& room, float delay);
+    // Goes on with what the end of the game has cut short.
+    void TellOfRenovatedRooms();
     void RestartStates();
 
     // For journeys.
@@ -140,6 +143,8 @@ private:
 
     // Each value is read when it is first asked for.
     mutable ObservablePrefDictionary<ObservablePrefBool> renovatedRoomsDict;
+    // Rooms that are done, though the player has not been told yet.
+    ObservablePrefDictionary<ObservablePrefBool> untoldRoomsDict;
     mutable ObservablePrefDictionary<ObservablePrefDateTime> renovateStartTimeDict;
     ObservablePrefDictionary<ObservablePrefInt> renovateStartPlayerAgeDict, renovateStartPlayerSessionsDict;
 

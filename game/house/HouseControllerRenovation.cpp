@@ -74,19 +74,31 @@ void HouseController::SetRenovatedRoom(const std::string& id) {
 Task HouseController::SetRenovatedRoomIE(std::string id, float delay) {
     RoomManager* room = GetRoom(id);
     if (!room) co_return;
-    const bool isNew = !renovatedRoomsDict[id];
+    if (!renovatedRoomsDict[id]) untoldRoomsDict[id] = true;
     renovatedRoomsDict[id] = true;
     CVAnalytics::ReportRuredEvent(
         "room_renovated",
         {{"room_age_days", CVAnalytics::DaysPlayed() - renovateStartPlayerAgeDict[id].Value()},
          {"room_age_sessions", CVAnalytics::SessionCount() - renovateStartPlayerSessionsDict[id].Value()}});
     ListAsRenovated(*room);
+    co_await TellOfRenovation(*room, delay);
+}
 
-    SceneObject* dust = ShowRoomRenovationAnimation(*room);
+void HouseController::TellOfRenovatedRooms() {
+    for (RoomManager* room : RoomsRenovated())
+        if (untoldRoomsDict[room->RoomNumber()]) StartTask(TellOfRenovation(*room, secondsOfDust));
+}
+
+Task HouseController::TellOfRenovation(RoomManager& room, float delay) {
+    const std::string& id = room.RoomNumber();
+    SceneObject* dust = ShowRoomRenovationAnimation(room);
     if (dust) co_await RealSeconds(delay);
-    room->CheckRenovatedStatus();
-    if (isNew) onRoomRenovated(id);
-    if (id != LivingRoomR01Identifier) room->ShowRevealPopup(true);
+    room.CheckRenovatedStatus();
+    if (untoldRoomsDict[id]) {
+        untoldRoomsDict[id] = false;
+        onRoomRenovated(id);
+    }
+    if (id != LivingRoomR01Identifier) room.ShowRevealPopup(true);
     GiveStoryCue("RoomRenovated");
     if (dust) dust->Destroy();
 }

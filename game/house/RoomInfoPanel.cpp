@@ -64,8 +64,7 @@ void RoomInfoPanel::RoomEntered() {
 void RoomInfoPanel::Reveal(bool reveal) {
     if (!room) return;  // never shown yet
     Object().Get<Group>()->SetOpacity(reveal ? 1 : 0.5f);
-    details->SetOpacity(reveal ? 1 : 0);
-    details->SetTouchable(reveal);
+    details->SetActive(reveal);
     if (!reveal) {
         treatButton->SetInteractable(false);
         randomHatsButton->SetInteractable(false);

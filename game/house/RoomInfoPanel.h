@@ -9,7 +9,6 @@
 #include "engine/core/PerRun.h"
 
 namespace engine {
-class Group;
 class Label;
 }  // namespace engine
 
@@ -49,7 +48,7 @@ public:
 protected:
     engine::Ref<engine::Label> kittieCount, catsToTreat;
     engine::Ref<RuredButton> treatButton, randomHatsButton;
-    engine::Ref<engine::Group> details;  // all but the number of cats
+    engine::Ref<engine::SceneObject> details;  // all but the number of cats
     BOOST_DESCRIBE_CLASS(RoomInfoPanel, (), (EnterRoom, OnRandomiseHats),
                          (kittieCount, catsToTreat, treatButton, randomHatsButton, details), ())
 

@@ -28,8 +28,15 @@ void RoomShape::LayOut() {
     const Vector3 size(room.RoomSize().x, 0, room.RoomSize().y);
     for (SceneObject* part : Object().Children()) part->SetLocalPosition(part->LocalPosition() - size / 2.f);
     for (BoxCollider* collider : Present(asWideAsFloor)) collider->SetSize({size.x, collider->Size().y, size.z});
+    // Whoever touches a wall means its room. From above, a ray comes into that room first.
+    for (BoxCollider* collider : Present(asHighAsWalls)) {
+        if (room.IsOutsideRoom()) continue;
+        collider->SetSize({size.x, wallHeight, size.z});
+        collider->SetCenter({0, wallHeight / 2, 0});
+    }
     PlaceWall(*backWall, {-size.x / 2, 0, -size.z}, size.x);
     PlaceWall(*sideWall, {-size.x, 0, -(size.z + sideWallGap) / 2}, size.z - sideWallGap);
+    PlaceWall(*leftWall, {-wallDepth, 0, -(size.z + sideWallGap) / 2}, size.z - sideWallGap);
     if (NavSurface* ways = Object().Get<NavSurface>()) {
         ways->from = {-size.x, -size.z};
         ways->to = {0, 0};
@@ -58,6 +65,7 @@ void RoomShape::Show(State state) {
     if (!room.IsOutsideRoom()) {
         ShowWall(*backWall, look + " back wall", coat, size.x);
         ShowWall(*sideWall, look + " side wall", coat, size.y - sideWallGap);
+        if (leftWall->ActiveSelf()) ShowWall(*leftWall, look + " left wall", coat, size.y - sideWallGap);
     }
     const bool works = state == State::UnderRenovation;
     rubble->Show(works ? "renovation" : rubbleModel, works ? number : coat, {size.x, 1, size.y});

@@ -23,11 +23,12 @@ public:
     void Show(State state);
 
 protected:
-    engine::Ref<engine::SceneObject> backWall, sideWall;
+    engine::Ref<engine::SceneObject> backWall, sideWall, leftWall;
     engine::Ref<engine::ModelView> floor, rubble;
-    std::vector<engine::Ref<engine::BoxCollider>> asWideAsFloor;
+    std::vector<engine::Ref<engine::BoxCollider>> asWideAsFloor, asHighAsWalls;
     std::string rubbleModel = "rubble";
-    BOOST_DESCRIBE_CLASS(RoomShape, (), (), (backWall, sideWall, floor, rubble, asWideAsFloor, rubbleModel), ())
+    BOOST_DESCRIBE_CLASS(RoomShape, (), (),
+                         (backWall, sideWall, leftWall, floor, rubble, asWideAsFloor, asHighAsWalls, rubbleModel), ())
 
 private:
     void PlaceWall(engine::SceneObject& wall, const engine::Vector3& at, float width);

@@ -6,7 +6,7 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
-#include "engine/interface/Box.h"
+#include "engine/interface/Canvas.h"
 #include "engine/interface/Label.h"
 #include "engine/paint/Png.h"
 #include "engine/staging/ScreenPoints.h"
@@ -77,6 +77,7 @@ Traveller::Traveller() {
         {"swipe", [this](auto& words) { Swipe(words); }},
         {"pinch", [this](auto& words) { Pinch(words); }},
         {"back", [this](auto&) { Running().input.PressBack(), Frames(1); }},
+        {"turn", [this](auto& words) { Turn(words); }},
         {"type", [this](auto& words) { Type(words); }},
         {"expect", [this](auto& words) { Expect(words); }},
         {"set", [this](auto& words) { Set(words); }},
@@ -217,7 +218,7 @@ SceneObject* Traveller::Find(const std::string& name, Problem& problem) {
     return nullptr;
 }
 
-Vector2 Traveller::PlaceOf(const std::string& name) {
+Vector2 Traveller::PlaceOf(const std::string& name, float height) {
     Vector2 place;
     Patiently([&] {
         Problem problem;
@@ -226,11 +227,12 @@ Vector2 Traveller::PlaceOf(const std::string& name) {
         Box* box = object->Get<Box>();
         const Camera* camera = Camera::Main();
         if (!box && !camera) return "\"" + name + "\" can't be touched: it has no box";
-        place =
-            box ? box->ToScreen() * Vector3(box->Size() / 2.f, 1) : Vector2(PointOnScreen(*camera, object->Position()));
+        place = box ? box->ToScreen() * Vector3(box->Size() * Vector2(0.5f, 1 - height), 1)
+                    : Vector2(PointOnScreen(*camera, object->Position()));
         const std::vector<SceneObject*> touched = Running().interface.At(place);
-        // What stands in the house is touched where no widget lies above it.
-        if (!box && touched.empty()) return Problem();
+        // What stands in the house, or floats over it, is touched where no widget lies above it.
+        const Canvas* canvas = object->GetInParents<Canvas>(true);
+        if (touched.empty() && (!box || (canvas && canvas->InWorld()))) return Problem();
         if (touched.empty()) return "nothing can be touched at \"" + name + "\"";
         const SceneObject* top = touched.front();
         if (top != object && !top->IsUnder(*object) && !object->IsUnder(*top))
@@ -249,8 +251,9 @@ void Traveller::MoveFinger(Vector2 from, Vector2 to, int64_t which) {
 }
 
 void Traveller::Tap(const Words& words) {
-    if (words.size() != 2) throw Misspelt("tap NAME");
-    const Vector2 place = PlaceOf(words[1]);
+    const bool atTop = words.size() == 3 && words[2] == "top";
+    if (words.size() != 2 && !atTop) throw Misspelt("tap NAME | tap NAME top");
+    const Vector2 place = PlaceOf(words[1], atTop ? 0.95f : 0.5f);
     Running().input.Press(finger, place);
     Frames(2);
     Running().input.Lift(finger, place);
@@ -321,6 +324,30 @@ void Traveller::Pinch(const Words& words) {
     }
     input.Lift(1, middle - to);
     input.Lift(2, middle + to);
+    Frames(1);
+}
+
+// Two fingers turn around each other, clockwise.
+void Traveller::Turn(const Words& words) {
+    if (words.size() != 2) throw Misspelt("turn 40");
+    const float angle = glm::radians(std::stof(words[1]));
+    const Vector2 middle = Running().screen.Size() / 2.f;
+    const auto away = [&](float turned) {
+        return middle.y * 0.6f * Vector2(std::cos(turned + 0.5f), -std::sin(turned + 0.5f));
+    };
+    Input& input = Running().input;
+    input.Press(1, middle + away(0));
+    input.Press(2, middle - away(0));
+    Frames(1);
+    constexpr int frames = 8;
+    for (int i = 1; i <= frames; ++i) {
+        const Vector2 now = away(angle * static_cast<float>(i) / frames);
+        input.Move(1, middle + now);
+        input.Move(2, middle - now);
+        Frames(1);
+    }
+    input.Lift(1, middle + away(angle));
+    input.Lift(2, middle - away(angle));
     Frames(1);
 }
 

@@ -43,6 +43,7 @@ private:
     void Hold(const Words& words);
     void Swipe(const Words& words);
     void Pinch(const Words& words);
+    void Turn(const Words& words);
     void Type(const Words& words);
     void Expect(const Words& words);
     void Set(const Words& words);
@@ -59,8 +60,8 @@ private:
 
     // The one object of that name (or end of its path) that a player may see; none with a problem.
     engine::SceneObject* Find(const std::string& name, Problem& problem);
-    // Where a finger touches it, unless it is hidden or something lies above it.
-    engine::Vector2 PlaceOf(const std::string& name);
+    // Where a finger touches it, unless it is hidden or something lies above it: in its middle, or so far up.
+    engine::Vector2 PlaceOf(const std::string& name, float height = 0.5f);
     // Moves a finger from one place to another, and lifts it when told.
     void MoveFinger(engine::Vector2 from, engine::Vector2 to, int64_t which = 1);
     Problem Look(const Words& words);

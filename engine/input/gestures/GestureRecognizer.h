@@ -30,6 +30,7 @@ protected:
     // The fingers of this frame, and how far the wheel was turned.
     struct Hand {
         std::vector<Touch> fingers;
+        std::vector<int64_t> claimed;  // those that came down on the interface
         Vector2 wheel{0, 0};
         Vector2 pointer{0, 0};
         float pixelsPerCentimetre = 63;

@@ -13,7 +13,7 @@ namespace {
 
 struct Watching {
     std::vector<Ref<GestureRecognizer>> recognizers;
-    std::vector<int64_t> claimed;  // fingers that came down on the interface
+    std::vector<int64_t> claimed;
     MouseTwist mouseTwist;
 };
 PerRun<Watching> watching;
@@ -33,12 +33,14 @@ void Gestures::Advance(const Input& input, Interface& interface, const Screen& s
     if (watching->recognizers.empty()) return;
     std::vector<int64_t>& claimed = watching->claimed;
     GestureRecognizer::Hand all{.fingers = input.Touches(),
+                                .claimed = {},
                                 .wheel = input.Wheel(),
                                 .pointer = input.PointerPosition(),
                                 .pixelsPerCentimetre = screen.density / 2.54f};
     for (const Touch& touch : all.fingers)
         if (touch.phase == Touch::Phase::Began && !interface.At(touch.position).empty())
             claimed.push_back(touch.finger);
+    all.claimed = claimed;
     const auto isClaimed = [&](const Touch& touch) {
         return std::ranges::find(claimed, touch.finger) != claimed.end();
     };

@@ -21,6 +21,7 @@ void TapRecognizer::Watch(const Hand& hand) {
     if (touch.phase != Touch::Phase::Ended) return;
     Reset();
     focus = touch.position;
+    wasOnInterface = std::ranges::find(hand.claimed, touch.finger) != hand.claimed.end();
     onRecognized();
 }
 

@@ -12,6 +12,9 @@ public:
     float maximumMovement = 0.5f;  // in centimetres
     float maximumSeconds = 0.5f;
 
+    // Whether the last tap was on the interface, also on a button that has gone since, because it was pressed.
+    bool WasOnInterface() const { return wasOnInterface; }
+
     void Reset() override { finger.reset(); }
 
 protected:
@@ -21,6 +24,7 @@ protected:
 private:
     std::optional<Touch> finger;  // as it came down, while it may become a tap
     double since = 0;
+    bool wasOnInterface = false;
     bool someStayed = false;  // on the screen after the last frame
 };
 

@@ -6,6 +6,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/navigation/NavAgent.h"
+#include "engine/physics/Collider.h"
 #include "engine/staging/ModelView.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/cats/CustomRuredAttributes.h"
@@ -264,6 +265,8 @@ void RuredController::SetShown(bool show) {
     if (shown == show) return;
     shown = show;
     for (ModelView* view : Object().GetAllInChildren<ModelView>(true)) view->SetEnabled(show);
+    // Fingers go through one that isn't seen.
+    for (Collider* touched : Object().GetAllInChildren<Collider>(true)) touched->SetEnabled(show);
     if (animator) animator->SetEnabled(show);
     if (!navMeshAgent) return;
     // Who sits on furniture or hangs in the hand stays there. Who was on its way goes on.

@@ -71,9 +71,7 @@ void MasterCamera::OnFrame() {
 void MasterCamera::RevealRoomInTheMiddle() {
     HouseController* house = HouseController::Instance();
     if (!house) return;
-    const Ray ray = RayThrough(*mainCam, Utils::General::ScreenCenter());
-    if (const std::optional<RayHit> hit = Physics::RayCast(ray, 1000, "Room")) {
-        RoomManager* room = hit->collider->Object().GetInParents<RoomManager>();
+    if (RoomManager* room = RoomAt(Utils::General::ScreenCenter())) {
         if (room != house->LastRevealedRoom()) {
             house->HideFurnitureOutsideRoom(room);
             house->HideCatsOutsideRoom(room);

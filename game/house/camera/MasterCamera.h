@@ -172,6 +172,8 @@ private:
     void UpdateRoofAndDecorationsVisibility(const game::CameraNode& node);
     void EnterRoomOf(const game::CameraNode& node);
     void FollowCatOf(const game::CameraNode& node);
+    // Back in the view of the whole house, the player still looks at this room.
+    void KeepInMiddle(const game::CameraNode& room);
     void PlayCameraChangeSound(CameraNodeTypes before, CameraNodeTypes after);
     void PlaceTarget(const game::CameraNode& node);
     void PlaceWallHiding(const game::CameraNode& node, bool instant);
@@ -200,6 +202,8 @@ private:
     std::optional<engine::RayHit> Touched(const engine::Vector2& finger, engine::LayerMask layers,
                                           float length = 1000) const;
     std::optional<engine::RayHit> TouchedCat() const;
+    // The room whose floor or wall is seen there in the view of the whole house; none beside all rooms.
+    RoomManager* RoomAt(const engine::Vector2& point) const;
     // The cat that was hit, if it lives in the current room.
     static RuredController* CatInCurrentRoom(const engine::RayHit& hit);
     void TapHouse();

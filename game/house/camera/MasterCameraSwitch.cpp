@@ -72,10 +72,13 @@ void MasterCamera::EnterRoomOf(const game::CameraNode& node) {
     if (!(lastRoom == room)) roomView.reset();
     lastRoom = room;
     if (!cameraNode || cameraNode->CameraType() != CameraNodeTypes::Pan) return;
-    // Back in the view of the whole house, the player still looks at this room.
-    Vector3 place = node.CameraPosition().Position() + behindRoom;
+    KeepInMiddle(node);
+}
+
+void MasterCamera::KeepInMiddle(const game::CameraNode& room) {
+    Vector3 place = room.CameraPosition().Position() + behindRoom;
     place.y = defaultPanNode->CameraPosition().Position().y;
-    cameraNode->CameraPosition().SetPosition(place);
+    defaultPanNode->CameraPosition().SetPosition(place);
 }
 
 void MasterCamera::FollowCatOf(const game::CameraNode& node) {
@@ -99,10 +102,7 @@ void MasterCamera::FollowCatOf(const game::CameraNode& node) {
     if (before == CameraNodeTypes::Rured && !std::exchange(ignoreNextShowCatMenu, false)) onRuredMenu(*cat);
 
     house->SetCurrentRoom(room);
-    if (!room->RoomCameraNode()) return;
-    Vector3 place = room->RoomCameraNode()->CameraPosition().Position();
-    place.y = defaultPanNode->CameraPosition().Position().y;
-    defaultPanNode->CameraPosition().SetPosition(place);
+    if (room->RoomCameraNode()) KeepInMiddle(*room->RoomCameraNode());
 }
 
 void MasterCamera::PlayCameraChangeSound(CameraNodeTypes before, CameraNodeTypes after) {

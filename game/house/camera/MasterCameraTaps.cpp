@@ -9,6 +9,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/finds/Suitcase.h"
+#include "game/house/signs/HouseSigns.h"
 #include "game/ui/widgets/InputHelper.h"
 
 namespace game {
@@ -27,10 +28,15 @@ std::optional<RayHit> MasterCamera::Touched(const Vector2& finger, LayerMask lay
     return Physics::RayCast(RayThrough(*mainCam, finger), length, layers);
 }
 
+RoomManager* MasterCamera::RoomAt(const Vector2& point) const {
+    const std::optional<RayHit> hit = Touched(point, roomSelectionMask);
+    return hit ? hit->collider->Object().GetInParents<RoomManager>() : nullptr;
+}
+
 void MasterCamera::OnTap() {
     if (IgnoresGestures() || Tweens::Running(*mainCam) || Is(*isHoldingFurniture)) return;
     if (!InputHelper::IsPointerOverSlidingDrawer()) onTapBesideDrawer();
-    if (!InputHelper::IsPointerOverUIObject()) Tap();
+    if (!tapRecognizer.WasOnInterface() && !InputHelper::IsPointerOverUIObject()) Tap();
 }
 
 void MasterCamera::Tap() {
@@ -49,8 +55,8 @@ void MasterCamera::Tap() {
 void MasterCamera::TapHouse() {
     const Vector2 finger = tapRecognizer.Focus();
     if (Utils::General::IsCollectingPassiveRewards() || Touched(finger, "RegionOverlay")) return;
-    const std::optional<RayHit> hit = Touched(finger, roomSelectionMask);
-    RoomManager* room = hit ? hit->collider->Object().GetInParents<RoomManager>() : nullptr;
+    RoomManager* sign = HouseSigns::RoomAt(finger);
+    RoomManager* room = sign ? sign : RoomAt(finger);
     const HouseController* house = HouseController::Instance();
     if (!room || !room->RoomCameraNode() || !house) return;
 

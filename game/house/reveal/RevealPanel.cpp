@@ -7,10 +7,25 @@ namespace game {
 
 REGISTER_COMPONENT(RevealPanel)
 
-void RevealPanel::ShowForRoom(const std::string& room) {
-    roomNumber = room;
-    roomName->SetText(Translation::Get("Rooms/{0}/Name", {roomNumber}));
+void RevealPanel::ShowForRoom(const std::string& roomNumber) {
+    if (closes) return next.push_back(roomNumber);
+    rooms.push_back(roomNumber);
+    std::string names;
+    for (const std::string& room : rooms)
+        names += (names.empty() ? "" : "\n") + Translation::Get("Rooms/{0}/Name", {room});
+    roomName->SetText(names);
     Show();
+}
+
+void RevealPanel::Hide() {
+    closes = true;
+    Panel::Hide();
+}
+
+void RevealPanel::OnHide() {
+    closes = false;
+    rooms.clear();
+    for (const std::string& room : std::exchange(next, {})) ShowForRoom(room);
 }
 
 }  // namespace game

@@ -1,5 +1,5 @@
 #pragma once
-// Celebrates a room that was just renovated. Any tap closes it.
+// Celebrates rooms that were just renovated. Any tap closes it.
 
 #include "game/ui/panels/Panel.h"
 
@@ -11,14 +11,19 @@ namespace game {
 
 class RevealPanel : public Panel {
 public:
+    // Rooms that are ready at once are celebrated together.
     void ShowForRoom(const std::string& roomNumber);
+
+    void Hide() override;
+    void OnHide() override;
 
 protected:
     engine::Ref<engine::Label> roomName;
-    BOOST_DESCRIBE_CLASS(RevealPanel, (Panel), (), (roomName), (roomNumber))
+    BOOST_DESCRIBE_CLASS(RevealPanel, (Panel), (), (roomName), (rooms))
 
 private:
-    std::string roomNumber;
+    std::vector<std::string> rooms, next;  // that it names, and that came while it was closing
+    bool closes = false;
 };
 
 }  // namespace game

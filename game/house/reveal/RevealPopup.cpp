@@ -1,5 +1,6 @@
 #include "game/house/reveal/RevealPopup.h"
 
+#include "engine/interface/Canvas.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/RoomInfoPanel.h"
 #include "game/house/RoomManager.h"
@@ -18,6 +19,13 @@ bool RevealPopup::IsIntroductionOver() {
 
 void RevealPopup::OnFirstFrame() {
     if (hideRibbon) OnClicked();
+}
+
+void RevealPopup::OnFrame() {
+    // It belongs to the view of the whole house: from the next room it would hang into the picture.
+    const MasterCamera* camera = MasterCamera::Instance();
+    const bool isFarAway = !camera || camera->CurrentCamType() == CameraNode::CameraNodeTypes::Pan;
+    Object().Get<Canvas>()->SetEnabled(isFarAway);
 }
 
 void RevealPopup::OnClicked() {

@@ -23,6 +23,7 @@ public:
     static bool IsIntroductionOver();
 
     void OnFirstFrame() override;
+    void OnFrame() override;
 
 protected:
     engine::Ref<engine::SceneObject> ribbon;

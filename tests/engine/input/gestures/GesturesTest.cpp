@@ -123,7 +123,9 @@ TEST_F(GesturesTest, TheInterfaceHasTheFirstClaim) {
     Show(R"("Button": {"Box": {"left": 0, "top": 0, "width": 400, "height": 400}, "TouchArea": {}})");
     EXPECT_EQ(Drag({{200, 500}, {900, 200}}), "") << "from the button over the house";
     EXPECT_EQ(Drag({{900, 200}, {200, 500}}), "pan pan. ");
-    EXPECT_EQ(Drag({{200, 500}}), "tap ");
+    // A button may go because it is pressed, and the tap is still its own.
+    tap.onRecognized.Add([&] { told += tap.WasOnInterface() ? "there " : "beside "; });
+    EXPECT_EQ(Drag({{200, 500}}) + Drag({{900, 500}}), "tap there tap beside ");
 }
 
 TEST_F(GesturesTest, ForgetsAndRestsWhenAsked) {

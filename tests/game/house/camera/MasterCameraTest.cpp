@@ -10,6 +10,8 @@
 #include "game/house/RoomKitties.h"
 #include "game/house/camera/HideWalls.h"
 #include "game/house/renovation/RenovateInfo.h"
+#include "game/house/renovation/RenovatePanel.h"
+#include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
 
 namespace game {
@@ -105,7 +107,10 @@ TEST_F(MasterCameraTest, TapsLeadIntoRoomsToCatsAndBack) {
     Wait(1);
 
     Tap(other.Object().Position() + Vector3(0, 0.7f, 0));
-    EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Room) << "a cat of another room";
+    EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Pan) << "a hidden cat of another room is not there";
+    Wait(1);
+    Tap(Room("R01").Centre());
+    Wait(1);
     Tap(cat.Object().Position() + Vector3(0, 0.7f, 0));
     EXPECT_EQ(Rig().CurrentRuredCamRured(), &cat);
     EXPECT_EQ(menus, "");
@@ -123,6 +128,50 @@ TEST_F(MasterCameraTest, TapsLeadIntoRoomsToCatsAndBack) {
     Tap(cat.Object().Position() + Vector3(0, 0.7f, 0));
     EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Pan) << "as if there was no cat";
     EXPECT_EQ(House().CurrentRoom(), nullptr);
+}
+
+TEST_F(MasterCameraTest, WallsAndSignsBelongToTheirRoomFromAllSides) {
+    std::vector<LevelData>& levels = PlayerLevel::Instance()->AllLevelData();
+    levels.assign(1, {});
+    levels[0].level = 1;
+    levels[0].roomUnlock = "R02";
+    House().ConfigureRoomStatuses();
+    RenovatePanel& panel = *PanelManager::Instance()->GetPanel<RenovatePanel>();
+    for (const float yaw : {-60.f, 0.f, 60.f}) {
+        Rig().ForceCameraYRotation(yaw);
+        Wait(2);
+        // Just below the upper edge of the back wall, and at the top of the sign.
+        Tap(Room("R01").Centre() + Vector3(0, 3.3f, -4.4f));
+        EXPECT_EQ(House().CurrentRoom(), &Room("R01")) << yaw;
+        Rig().EnterPanCam(true);
+        Rig().ForceCameraYRotation(yaw);
+        Wait(2);
+        Box& sign = *Room("R02").RenovateInfo()->UnlockedImage()->Get<Box>();
+        Tap(sign.ToScreen() * Vector3(sign.Size().x / 2, 3, 1));
+        Wait(0.5);
+        EXPECT_TRUE(panel.Object().ActiveSelf()) << yaw;
+        panel.Hide();
+        Wait(1);
+    }
+}
+
+TEST_F(MasterCameraTest, FingersGoThroughCatsThatAreHidden) {
+    RuredController &cat = NewCat("R01", Room("R01").Centre()), &other = NewCat("R02", Room("R02").Centre());
+    Rig().EnterRoomCam(&Room("R01"), true);
+    other.Object().SetPosition(cat.Object().Position() + Vector3(0, 0, 1.5f));  // before the cat that is seen
+    Wait(1);
+    Tap(cat.Object().Position() + Vector3(0, 0.7f, 0));
+    EXPECT_EQ(Rig().CurrentRuredCamRured(), &cat);
+}
+
+TEST_F(MasterCameraTest, ComesBackFromACatOverItsRoom) {
+    RuredController& cat = NewCat("R01", Room("R01").Centre());
+    Rig().EnterRoomCam(&Room("R01"), true);
+    Rig().EnterPanCam(true);
+    const Vector3 place = Target();
+    Rig().EnterRuredCam(&cat, true);
+    Rig().EnterPanCam(true);
+    EXPECT_EQ(Target(), place);
 }
 
 TEST_F(MasterCameraTest, ReturnsFromACatToTheViewThatThePlayerHad) {
@@ -220,6 +269,13 @@ TEST_F(MasterCameraTest, WallsGetOutOfTheWayOfARoom) {
     Rig().EnterRoomCam(&Room("R02"), false);
     Wait(2);
     EXPECT_EQ(walls(), "seen hidden seen seen ");
+    // The other side of that wall is the bedroom's own, and goes with it.
+    SceneObject& leftWall = *Room("R02").Object().Find("LeftWall");
+    EXPECT_FALSE(leftWall.ActiveSelf());
+    Rig().ForceCameraYRotation(-60);
+    Wait(2);
+    EXPECT_EQ(walls(), "seen seen seen hidden ");
+    EXPECT_TRUE(leftWall.ActiveSelf());
     Rig().EnterPanCam(false);
     Wait(1);
     EXPECT_EQ(walls(), "seen seen seen seen ");

@@ -1,6 +1,7 @@
 #include "game/house/reveal/RevealPopup.h"
 
 #include "engine/interface/Canvas.h"
+#include "engine/interface/Label.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/RoomInfoPanel.h"
 #include "game/house/camera/MasterCamera.h"
@@ -56,6 +57,47 @@ TEST_F(RevealPopupTest, ARibbonLeadsIntoTheNewRoom) {
     Popup().OnClicked();
     Wait(1);
     EXPECT_EQ(View(), CameraNode::CameraNodeTypes::Pan);
+}
+
+TEST_F(RevealPopupTest, IsToldAtTheNextStartWhenTheGameEndedInTheDust) {
+    std::vector<std::string> told;
+    const auto listen = [&] { House().onRoomRenovated.Add([&](const std::string& id) { told.push_back(id); }); };
+    EnterHome();
+    listen();
+    House().SetRenovatedRoom("R02");
+    Wait(2);
+    EXPECT_TRUE(told.empty());
+    for (int start = 0; start < 2; ++start) {
+        EnterHome();
+        listen();
+        Wait(7);
+        EXPECT_EQ(told, std::vector<std::string>{"R02"});
+        EXPECT_EQ(Popup().Object().ActiveSelf(), start == 0);
+        PanelManager::Instance()->HidePanel<RevealPanel>();
+        Wait(1);
+    }
+}
+
+TEST_F(RevealPopupTest, RoomsThatAreReadyAtOnceAreAllNamed) {
+    House().SetRenovatedRoom("FY02");
+    Renovate();
+    RevealPanel& panel = *PanelManager::Instance()->GetPanel<RevealPanel>();
+    const auto names = [&] { return panel.Object().FindByEnd("RoomName")[0]->Get<Label>()->Text(); };
+    EXPECT_EQ(names(), "Terraced Garden\nMaster Bedroom");
+    panel.Hide();
+    panel.ShowForRoom("R01");
+    Wait(1);
+    EXPECT_TRUE(Celebrates());
+    EXPECT_EQ(names(), "Living Room") << "it came while the panel was closing";
+}
+
+TEST_F(RevealPopupTest, ARibbonIsOnlySeenWithTheWholeHouse) {
+    Renovate();
+    const Canvas& ribbon = *Popup().Object().Get<Canvas>();
+    EXPECT_TRUE(ribbon.Live());
+    MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
+    Wait(0.2);
+    EXPECT_FALSE(ribbon.Live()) << "it hung into the neighbour's picture";
 }
 
 TEST_F(RevealPopupTest, TheIntroductionCelebratesWhenTheRibbonIsCut) {

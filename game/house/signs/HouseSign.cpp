@@ -1,0 +1,86 @@
+#include "game/house/signs/HouseSign.h"
+
+#include "engine/Engine.h"
+#include "engine/core/Time.h"
+#include "engine/interface/Canvas.h"
+#include "engine/staging/ScreenPoints.h"
+#include "game/house/RoomManager.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+std::vector<HouseSign*> signsThatAreOn;
+constexpr float unitsOnScreen = 720;  // from its lower to its upper edge
+constexpr float speed = 9;            // which part of the way aside it makes in a second, if it went on like that
+}  // namespace
+
+const std::vector<HouseSign*>& HouseSign::All() {
+    return signsThatAreOn;
+}
+
+void HouseSign::OnEnabled() {
+    signsThatAreOn.push_back(this);
+    aside.reset();
+}
+
+void HouseSign::OnDisabled() {
+    std::erase(signsThatAreOn, this);
+}
+
+RoomManager* HouseSign::Room() const {
+    return Object().GetInParents<RoomManager>(true);
+}
+
+bool HouseSign::IsSeen() const {
+    const Canvas& canvas = *Object().Get<Canvas>();
+    return canvas.Live() && canvas.OwnBox().Size() != Vector2(0);
+}
+
+bool HouseSign::Covers(Vector2 point) const {
+    return IsSeen() && Object().Get<Canvas>()->OwnBox().Covers(point);
+}
+
+HouseSign::Space HouseSign::Face(const Camera& camera) {
+    if (!home) {
+        home = Object().LocalPosition();
+        leastScale = Object().LocalScale().x;
+    }
+    const Vector3 seen = PointOnScreen(camera, InWorld(*home));
+    const float height = Engine::Current().screen.Size().y;
+    pixel = 2 * seen.z * std::tan(glm::radians(camera.fieldOfView) / 2) / height;
+    const float unit = std::max(leastScale, pixel * height / unitsOnScreen);
+    if (Object().Rotation() != camera.Object().Rotation()) Object().SetRotation(camera.Object().Rotation());
+    if (Object().LocalScale().x != unit) Object().SetLocalScale(Vector3(unit));
+
+    space = {Vector2(seen), Object().Get<Canvas>()->OwnBox().Size() * unit / pixel};
+    return space;
+}
+
+std::vector<HouseSign::Space> HouseSign::Beside(const Camera& camera) const {
+    std::vector<Space> places;
+    const auto add = [&](const std::optional<Vector3>& edge, float side) {
+        if (!edge) return;
+        const Vector2 seen(PointOnScreen(camera, InWorld(*home + *edge)));
+        places.push_back({seen + Vector2(0, side * space.size.y / 2), space.size});
+    };
+    add(above, 1);
+    add(below, -1);
+    return places;
+}
+
+Vector3 HouseSign::InWorld(const Vector3& placeInRoom) const {
+    return Vector3(Object().Parent()->ToWorld() * Vector4(placeInRoom, 1));
+}
+
+void HouseSign::MoveAside(const Camera& camera, Vector2 by) {
+    aside = aside ? glm::mix(*aside, by, std::min(Time::Delta() * speed, 1.f)) : by;
+    if (glm::distance(*aside, by) < 0.5f) aside = by;
+    const Vector3 place = InWorld(*home) + camera.Object().Rotation() * Vector3(*aside * pixel, 0);
+    if (Object().Position() != place) Object().SetPosition(place);
+}
+
+REGISTER_COMPONENT(HouseSign)
+
+}  // namespace game

@@ -1,0 +1,58 @@
+#pragma once
+// Something that floats over a room while the whole house is seen. What it says is about that room, and a tap on it is
+// meant for the room. HouseSigns keeps it apart from the others.
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/math/Vector.h"
+
+namespace engine {
+class Camera;
+}
+
+namespace game {
+
+class RoomManager;
+
+class HouseSign : public engine::Component {
+public:
+    // A part of the screen, in pixels from its lower left corner.
+    struct Space {
+        engine::Vector2 middle{0, 0}, size{0, 0};
+    };
+
+    // All that are on.
+    static const std::vector<HouseSign*>& All();
+
+    RoomManager* Room() const;
+    // It shows something, however little that is.
+    bool IsSeen() const;
+    // Whether it is seen at this point of the screen.
+    bool Covers(engine::Vector2 point) const;
+
+    // Turns towards the player, with widgets at least as large as those at the edges of the screen, and tells which
+    // part of the screen it takes up where its template has put it.
+    Space Face(const engine::Camera& camera);
+    // Where else it may be: a sign that would hide its own room stands behind or before it.
+    std::vector<Space> Beside(const engine::Camera& camera) const;
+    // Moves aside on the screen by so many pixels. It glides there, unless it was not seen before.
+    void MoveAside(const engine::Camera& camera, engine::Vector2 by);
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+protected:
+    // Seen from its place: what it stands on, and what it hangs from.
+    std::optional<engine::Vector3> above, below;
+    BOOST_DESCRIBE_CLASS(HouseSign, (), (), (above, below), ())
+
+private:
+    engine::Vector3 InWorld(const engine::Vector3& placeInRoom) const;
+
+    std::optional<engine::Vector3> home;  // where its template and its room have put it
+    float leastScale = 0;
+    std::optional<engine::Vector2> aside;
+    float pixel = 0;  // its size in the world, where the sign stands
+    Space space;      // as it was told last
+};
+
+}  // namespace game

@@ -1,0 +1,107 @@
+#include "game/house/signs/HouseSigns.h"
+
+#include "engine/staging/Camera.h"
+
+namespace game {
+
+using namespace engine;
+using Space = HouseSign::Space;
+
+namespace {
+
+constexpr float gap = 4;  // pixels
+
+struct Placed {
+    HouseSign* sign;
+    Vector2 home;
+    Space space;
+    std::vector<Space> beside;
+};
+
+// How far one has to move until it no longer covers the other.
+float Covered(const Space& one, const Space& other) {
+    const Vector2 apart = glm::abs(one.middle - other.middle), least = (one.size + other.size) / 2.f + gap;
+    return std::max(0.f, std::min(least.x - apart.x, least.y - apart.y));
+}
+
+bool Meet(const Space& one, const Space& other) {
+    return Covered(one, other) > 0.01f;
+}
+
+// The free place that is nearest to the one it wants: there it touches others, beside one and above or below another.
+Vector2 NearestFreePlace(const Space& sign, const std::vector<Space>& taken) {
+    const auto isFree = [&](Vector2 middle) {
+        return std::ranges::none_of(taken, [&](const Space& other) { return Meet({middle, sign.size}, other); });
+    };
+    if (isFree(sign.middle)) return sign.middle;
+    std::vector<float> across{sign.middle.x}, up{sign.middle.y};
+    for (const Space& other : taken) {
+        const Vector2 least = (sign.size + other.size) / 2.f + gap;
+        for (const float side : {-1.f, 1.f}) {
+            across.push_back(other.middle.x + side * least.x);
+            up.push_back(other.middle.y + side * least.y);
+        }
+    }
+    std::optional<Vector2> best;
+    float shortest = 0;
+    for (const float x : across)
+        for (const float y : up) {
+            const float way = glm::distance(Vector2(x, y), sign.middle);
+            if ((best && way >= shortest) || !isFree({x, y})) continue;
+            best = {x, y};
+            shortest = way;
+        }
+    return best.value_or(sign.middle);
+}
+
+}  // namespace
+
+std::vector<Vector2> HouseSigns::SpreadOut(const std::vector<Space>& signs) {
+    std::vector<Vector2> moves;
+    std::vector<Space> taken;
+    for (const Space& sign : signs) {
+        const Vector2 place = NearestFreePlace(sign, taken);
+        taken.push_back({place, sign.size});
+        moves.push_back(place - sign.middle);
+    }
+    return moves;
+}
+
+void HouseSigns::OnAfterFrame() {
+    const Camera* camera = Camera::Main();
+    if (!camera) return;
+    std::vector<Placed> signs;
+    for (HouseSign* sign : HouseSign::All()) {
+        if (!sign->IsSeen()) continue;
+        const Space home = sign->Face(*camera);
+        signs.push_back({sign, home.middle, home, sign->Beside(*camera)});
+    }
+    // Whoever has a choice goes where the others have to move least.
+    for (Placed& sign : signs) {
+        const auto cost = [&](const Space& place) {
+            float sum = 0;
+            for (const Placed& other : signs)
+                if (other.beside.empty()) sum += Covered(place, other.space);
+            return sum;
+        };
+        if (!sign.beside.empty()) sign.space = *std::ranges::min_element(sign.beside, {}, cost);
+    }
+    // Small ones move aside for large ones.
+    std::ranges::stable_sort(signs, std::greater(),
+                             [](const Placed& sign) { return sign.space.size.x * sign.space.size.y; });
+    std::vector<Space> spaces;
+    for (const Placed& sign : signs) spaces.push_back(sign.space);
+    const std::vector<Vector2> moves = SpreadOut(spaces);
+    for (size_t i = 0; i < signs.size(); ++i)
+        signs[i].sign->MoveAside(*camera, spaces[i].middle + moves[i] - signs[i].home);
+}
+
+RoomManager* HouseSigns::RoomAt(Vector2 point) {
+    for (const HouseSign* sign : HouseSign::All())
+        if (sign->Covers(point)) return sign->Room();
+    return nullptr;
+}
+
+REGISTER_COMPONENT(HouseSigns)
+
+}  // namespace game

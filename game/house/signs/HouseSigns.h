@@ -1,0 +1,21 @@
+#pragma once
+// Gives the signs over the rooms their places, so that none covers another, from wherever the house is seen.
+
+#include "game/house/signs/HouseSign.h"
+
+namespace game {
+
+class HouseSigns : public engine::Component {
+public:
+    // The room whose sign is seen at this point of the screen; none where there is none.
+    static RoomManager* RoomAt(engine::Vector2 point);
+
+    // How far each has to move so that they lie apart. The first stay where they are, if they can.
+    static std::vector<engine::Vector2> SpreadOut(const std::vector<HouseSign::Space>& signs);
+
+    void OnAfterFrame() override;
+
+    BOOST_DESCRIBE_CLASS(HouseSigns, (), (), (), ())
+};
+
+}  // namespace game
