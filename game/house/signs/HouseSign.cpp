@@ -33,13 +33,13 @@ RoomManager* HouseSign::Room() const {
     return Object().GetInParents<RoomManager>(true);
 }
 
-bool HouseSign::IsSeen() const {
+Vector2 HouseSign::Size() const {
     const Canvas& canvas = *Object().Get<Canvas>();
-    return canvas.Live() && canvas.OwnBox().Size() != Vector2(0);
+    return canvas.Live() ? canvas.OwnBox().Size() : Vector2(0);
 }
 
 bool HouseSign::Covers(Vector2 point) const {
-    return IsSeen() && Object().Get<Canvas>()->OwnBox().Covers(point);
+    return Size() != Vector2(0) && Object().Get<Canvas>()->OwnBox().Covers(point);
 }
 
 HouseSign::Space HouseSign::Face(const Camera& camera) {
@@ -54,7 +54,7 @@ HouseSign::Space HouseSign::Face(const Camera& camera) {
     if (Object().Rotation() != camera.Object().Rotation()) Object().SetRotation(camera.Object().Rotation());
     if (Object().LocalScale().x != unit) Object().SetLocalScale(Vector3(unit));
 
-    space = {Vector2(seen), Object().Get<Canvas>()->OwnBox().Size() * unit / pixel};
+    space = {Vector2(seen), Size() * unit / pixel};
     return space;
 }
 
@@ -74,11 +74,12 @@ Vector3 HouseSign::InWorld(const Vector3& placeInRoom) const {
     return Vector3(Object().Parent()->ToWorld() * Vector4(placeInRoom, 1));
 }
 
-void HouseSign::MoveAside(const Camera& camera, Vector2 by) {
+bool HouseSign::MoveAside(const Camera& camera, Vector2 by) {
     aside = aside ? glm::mix(*aside, by, std::min(Time::Delta() * speed, 1.f)) : by;
     if (glm::distance(*aside, by) < 0.5f) aside = by;
     const Vector3 place = InWorld(*home) + camera.Object().Rotation() * Vector3(*aside * pixel, 0);
     if (Object().Position() != place) Object().SetPosition(place);
+    return *aside == by;
 }
 
 REGISTER_COMPONENT(HouseSign)

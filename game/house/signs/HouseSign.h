@@ -24,8 +24,8 @@ public:
     static const std::vector<HouseSign*>& All();
 
     RoomManager* Room() const;
-    // It shows something, however little that is.
-    bool IsSeen() const;
+    // How large it is, in units of its canvas. Zero while nothing of it is seen.
+    engine::Vector2 Size() const;
     // Whether it is seen at this point of the screen.
     bool Covers(engine::Vector2 point) const;
 
@@ -34,8 +34,9 @@ public:
     Space Face(const engine::Camera& camera);
     // Where else it may be: a sign that would hide its own room stands behind or before it.
     std::vector<Space> Beside(const engine::Camera& camera) const;
-    // Moves aside on the screen by so many pixels. It glides there, unless it was not seen before.
-    void MoveAside(const engine::Camera& camera, engine::Vector2 by);
+    // Moves aside on the screen by so many pixels. It glides there, unless it was not seen before. True once it is
+    // there.
+    bool MoveAside(const engine::Camera& camera, engine::Vector2 by);
 
     void OnEnabled() override;
     void OnDisabled() override;

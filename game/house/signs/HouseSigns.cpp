@@ -1,5 +1,6 @@
 #include "game/house/signs/HouseSigns.h"
 
+#include "engine/Engine.h"
 #include "engine/staging/Camera.h"
 
 namespace game {
@@ -70,9 +71,15 @@ std::vector<Vector2> HouseSigns::SpreadOut(const std::vector<Space>& signs) {
 void HouseSigns::OnAfterFrame() {
     const Camera* camera = Camera::Main();
     if (!camera) return;
+    const Vector2 screen = Engine::Current().screen.Size();
+    Sight now{camera->SeenFrom().ToScreen(screen.x / screen.y), {}};
+    for (HouseSign* sign : HouseSign::All())
+        if (const Vector2 size = sign->Size(); size != Vector2(0)) now.signs.emplace_back(sign, size);
+    if (allAreThere && now == last) return;
+    last = std::move(now);
+
     std::vector<Placed> signs;
-    for (HouseSign* sign : HouseSign::All()) {
-        if (!sign->IsSeen()) continue;
+    for (const auto& [sign, size] : last.signs) {
         const Space home = sign->Face(*camera);
         signs.push_back({sign, home.middle, home, sign->Beside(*camera)});
     }
@@ -92,8 +99,9 @@ void HouseSigns::OnAfterFrame() {
     std::vector<Space> spaces;
     for (const Placed& sign : signs) spaces.push_back(sign.space);
     const std::vector<Vector2> moves = SpreadOut(spaces);
+    allAreThere = true;
     for (size_t i = 0; i < signs.size(); ++i)
-        signs[i].sign->MoveAside(*camera, spaces[i].middle + moves[i] - signs[i].home);
+        allAreThere &= signs[i].sign->MoveAside(*camera, spaces[i].middle + moves[i] - signs[i].home);
 }
 
 RoomManager* HouseSigns::RoomAt(Vector2 point) {

@@ -16,6 +16,17 @@ public:
     void OnAfterFrame() override;
 
     BOOST_DESCRIBE_CLASS(HouseSigns, (), (), (), ())
+
+private:
+    // What decides on all places. While it stays the same, nothing has to move.
+    struct Sight {
+        engine::Matrix toScreen{0};
+        std::vector<std::pair<HouseSign*, engine::Vector2>> signs;  // with their sizes
+        bool operator==(const Sight&) const = default;
+    };
+
+    Sight last;
+    bool allAreThere = false;
 };
 
 }  // namespace game
