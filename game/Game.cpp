@@ -1,11 +1,11 @@
 #include "game/Game.h"
 
 #include "engine/content/ComponentTypes.h"
+#include "engine/content/ContentCheck.h"
 #include "engine/content/Templates.h"
 #include "engine/data/ReadValue.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/persist/CVPlayerPrefs.h"
-#include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/Names.h"
 #include "game/netclient/transport/CVNet.h"
 
@@ -18,8 +18,12 @@ void ReadOrderOfCreation() {
     const engine::ContentFile& file = engine::Templates::File("order-of-creation");
     std::vector<std::string> names;
     engine::ReadValue(file.json, names, engine::Place(file));
+    for (size_t i = 0; i < names.size(); ++i)
+        if (!engine::ComponentTypes::Find(names[i]))
+            engine::Place(file).Fail(file.json[i], "there is no component \"" + names[i] + "\"");
     engine::ComponentTypes::SetOrder(names);
 }
+const bool orderKnown = engine::ContentCheck::Add("order-of-creation", ReadOrderOfCreation);
 
 // What the services do before the first scene, in this order.
 void StartServices() {
@@ -32,8 +36,7 @@ void StartServices() {
 }  // namespace
 
 Game::Game(engine::Engine::Options options) : engine(std::move(options)) {
-    ReadOrderOfCreation();
-    PlayerDataManager::Instance();  // a missing number stops the start
+    engine::ContentCheck::ReadAll();
     StartServices();
     engine.scenes.Load(Utils::Scenes::LoaderScene);
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "engine/content/ContentCheck.h"
 #include "engine/content/Templates.h"
 #include "engine/core/PerRun.h"
 #include "engine/draw/model/Looks.h"
@@ -27,14 +28,19 @@ size_t FindOrAdd(AnimatedProperties& properties, const std::string& path, const 
     return properties.size() - 1;
 }
 
+const Looks& AllPoses() {
+    static PerRun<std::unique_ptr<Looks>> looks;
+    if (!*looks) *looks = std::make_unique<Looks>(Templates::ContentFolder() + "/looks");
+    return **looks;
+}
+const bool looksKnown = ContentCheck::Add("looks", [] { AllPoses(); });
+
 // A pose of content/looks.
 const Pose* FindPose(const Json& json, const Place& place) {
     std::string name;
     ReadValue(json, name, place);
-    static PerRun<std::unique_ptr<Looks>> looks;
-    if (!*looks) *looks = std::make_unique<Looks>(Templates::ContentFolder() + "/looks");
     try {
-        return &(*looks)->FindPose(name);
+        return &AllPoses().FindPose(name);
     } catch (const ContentError& error) {
         place.Fail(json, error.what());
     }

@@ -1,5 +1,6 @@
 #include "engine/animation/AnimatorController.h"
 
+#include "engine/content/ContentCheck.h"
 #include "engine/content/Templates.h"
 #include "engine/core/PerRun.h"
 
@@ -40,6 +41,15 @@ const Json& Part(const Json& json, const char* name) {
 }
 
 }  // namespace
+
+static const bool animationsKnown = ContentCheck::Add("animations", [] {
+    for (const std::string& path : Templates::In("animations")) {
+        const std::string name = path.substr(path.find('/') + 1);
+        const ContentFile& file = Templates::File(path);
+        // Some hold clips for others alone.
+        file.json.contains("states") ? void(AnimatorController::Get(name)) : void(AnimatorController(name, file));
+    }
+});
 
 const AnimatorController& AnimatorController::Get(const std::string& name) {
     static PerRun<std::map<std::string, std::unique_ptr<AnimatorController>>> known;

@@ -9,6 +9,11 @@
 //
 // The first two lists (public, protected) hold what content sets and calls, and what copies take over. The
 // last list (private) holds state that journeys and tests may look at, and nobody sets.
+//
+// What a component can't do without, a class says in public. A template that lacks it is an error:
+//
+//     static constexpr auto needs = {"mainCam"};          // references, to be set or found by their names
+//     using Parts = engine::ComponentList<RoomKitties>;   // components, on the same object or below
 
 #include <memory>
 #include <string_view>
@@ -19,6 +24,9 @@
 #include "engine/data/TypeFields.h"
 
 namespace engine {
+
+template <class... Components>
+struct ComponentList {};
 
 struct ComponentMethod {
     std::string_view name;
@@ -34,8 +42,9 @@ struct ComponentDescription {
     const TypeFields* contentFields;  // those that content sets
     const TypeFields* allFields;      // also those to look at
     std::vector<ComponentMethod> methods;
-    // Points references that content left out at the object below that bears the field's name.
-    void (*bindByName)(Component&);
+    // Points references that content left out at the object below that bears the field's name. Returns what is wrong
+    // with that, or what else it lacks; empty when all is there.
+    std::string (*bindByName)(Component&);
     // Takes the content fields of another component of this kind over.
     void (*copy)(const Component& from, Component& to, const CopiedObjects& copied);
     // A component as the object that TypeFields work on.
@@ -43,6 +52,25 @@ struct ComponentDescription {
 
     const ComponentMethod* FindMethod(std::string_view name) const;
 };
+
+namespace detail {
+
+template <class... Parts>
+std::string MissingPart(const SceneObject& object, ComponentList<Parts...>) {
+    std::string missing;
+    ((object.GetInChildren<Parts>(true) || (missing = ComponentType::Of<Parts>().name, false)) && ...);
+    return missing.empty() ? missing : "there is no " + missing + " here or below";
+}
+
+template <class T>
+void CheckNeed(std::string_view, const T&, std::initializer_list<const char*>) {}
+template <class T>
+void CheckNeed(std::string_view field, const Ref<T>& value, std::initializer_list<const char*> needs) {
+    if (!value && std::find(needs.begin(), needs.end(), field) != needs.end())
+        throw DataError("\"" + std::string(field) + "\" is missing");
+}
+
+}  // namespace detail
 
 class ComponentTypes {
 public:
@@ -77,9 +105,19 @@ bool ComponentTypes::Add() {
             made.methods.push_back(
                 {method.name, [](Component& component) { (static_cast<T&>(component).*decltype(method)::pointer)(); }});
     });
-    made.bindByName = [](Component& component) {
-        ForEachFieldOf<T, setByContent>(
-            [&](auto field) { BindByName(field.name, static_cast<T&>(component).*field.pointer, component.Object()); });
+    made.bindByName = [](Component& component) -> std::string {
+        try {
+            ForEachFieldOf<T, setByContent>([&](auto field) {
+                auto& value = static_cast<T&>(component).*field.pointer;
+                BindByName(field.name, value, component.Object());
+                if constexpr (requires { T::needs; }) detail::CheckNeed(field.name, value, T::needs);
+            });
+        } catch (const DataError& error) {
+            return error.what();
+        }
+        if constexpr (requires { typename T::Parts; })
+            return detail::MissingPart(component.Object(), typename T::Parts());
+        return {};
     };
     made.copy = [](const Component& from, Component& to, const CopiedObjects& copied) {
         ForEachFieldOf<T, setByContent>([&](auto field) {

@@ -76,7 +76,9 @@ SceneObject* FindForField(std::string_view field, const SceneObject& above) {
     std::string name(field);
     if (!name.empty()) name[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(name[0])));
     std::vector<SceneObject*> found = above.FindByEnd(name);
-    return found.size() == 1 ? found.front() : nullptr;
+    if (found.size() > 1)
+        throw DataError("\"" + std::string(field) + "\" may be " + found[0]->Path() + " or " + found[1]->Path());
+    return found.empty() ? nullptr : found.front();
 }
 
 }  // namespace engine

@@ -96,7 +96,8 @@ inline void PointAtCopies(std::vector<bool>&, const CopiedObjects&) {}
 
 // --- References that content leaves out
 
-// The one object below that bears a field's name: "titleText" finds "TitleText". None when there is none, or more.
+// The object below that bears a field's name: "titleText" finds "TitleText". None when there is none.
+// Throws DataError when there are more.
 SceneObject* FindForField(std::string_view field, const SceneObject& above);
 
 template <class T>

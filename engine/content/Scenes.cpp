@@ -73,7 +73,8 @@ void Scenes::Enter(const std::string& scene) {
     for (SceneObject* object : world.SceneRoot().Children()) object->Destroy();
     world.RemoveDestroyed();
     current = scene;
-    Templates::MakeInto(PathOf(scene), world.SceneRoot());
+    // A manager that was only half made would save half of what the player has.
+    world.AllOrNothing([&] { Templates::MakeInto(PathOf(scene), world.SceneRoot()); });
     // Managers that found an older one of their kind are gone before they see a frame.
     world.RemoveDestroyed();
     onLoaded(current);

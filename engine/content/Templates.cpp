@@ -28,16 +28,25 @@ Component* FindComponent(const SceneObject& object, const ComponentDescription& 
     return nullptr;
 }
 
+// A file of which a part is being made, and the file that uses it.
+struct OpenFile {
+    const ContentFile& file;
+    const OpenFile* user = nullptr;
+
+    bool Holds(const ContentFile& other) const { return &file == &other || (user && user->Holds(other)); }
+};
+
 // Calls `step` for a node and all below it, beginning with the template that a node starts from.
 template <class Step>
-void Walk(SceneObject& object, const Json& node, const Place& place, Step& step) {
+void Walk(SceneObject& object, const Json& node, const Place& place, const OpenFile& open, Step& step) {
     if (!node.is_object()) place.FailExpected("an object", node);
     if (auto use = node.find("use"); use != node.end()) {
         std::string path;
         ReadValue(*use, path, place.Field("use"));
         if (!Templates::Exists(path)) place.Fail(*use, "there is no template \"" + path + "\"");
         const ContentFile& file = Templates::File(path);
-        Walk(object, file.json, Place(file), step);
+        if (open.Holds(file)) place.Fail(*use, "\"" + path + "\" would hold itself, without end");
+        Walk(object, file.json, Place(file), {file, &open}, step);
     }
     step(object, node, place);
     auto children = node.find("children");
@@ -45,8 +54,12 @@ void Walk(SceneObject& object, const Json& node, const Place& place, Step& step)
     if (!children->is_object()) place.FailExpected("the children by their names", *children);
     for (const auto& [name, child] : children->items()) {
         SceneObject* at = object.Find(name);
-        Walk(at ? *at : SceneObject::Create(name, &object), child, place.Child(name), step);
+        Walk(at ? *at : SceneObject::Create(name, &object), child, place.Child(name), open, step);
     }
+}
+template <class Step>
+void Walk(SceneObject& object, const ContentFile& file, Step& step) {
+    Walk(object, file.json, Place(file), {file}, step);
 }
 
 // Makes the components that the nodes of a template name.
@@ -120,20 +133,35 @@ void SetFields(SceneObject& object, const Json& node, const Place& place) {
     }
 }
 
-void BindByNames(SceneObject& top) {
-    top.Visit([](const SceneObject& object) {
-        for (const auto& component : object.Components())
-            if (const ComponentDescription* description = ComponentTypes::Find(*component))
-                description->bindByName(*component);
+// Throws the error for a component, with the place that names it.
+[[noreturn]] void FailAt(const Component& component, SceneObject& top, const ContentFile& file,
+                         const std::string& problem) {
+    auto find = [&](const SceneObject& object, const Json& node, const Place& place) {
+        if (&object != &component.Object()) return;
+        for (const auto& [key, value] : node.items())
+            if (NamesComponent(key) && ComponentTypes::Find(key)->includes(component))
+                place.Field(key).Fail(value, problem);
+    };
+    Walk(top, file, find);
+    Place(file).Fail(file.json, component.Type().name + ": " + problem);
+}
+
+void BindByNames(SceneObject& top, const ContentFile& file) {
+    top.Visit([&](const SceneObject& object) {
+        for (const auto& component : object.Components()) {
+            const ComponentDescription* description = ComponentTypes::Find(*component);
+            if (!description) continue;
+            const std::string problem = description->bindByName(*component);
+            if (!problem.empty()) FailAt(*component, top, file, problem);
+        }
         return true;
     });
 }
 
 // Fills an inactive object from a template. Whether the template wants it active.
 bool Fill(SceneObject& object, const ContentFile& file) {
-    const Place top(file);
     ComponentMaker makeComponents;
-    Walk(object, file.json, top, makeComponents);
+    Walk(object, file, makeComponents);
     makeComponents.Attach();
     bool active = true;
     auto setFields = [&](SceneObject& at, const Json& node, const Place& place) {
@@ -143,8 +171,8 @@ bool Fill(SceneObject& object, const ContentFile& file) {
         if (auto found = node.find("active"); found != node.end()) active = found->get<bool>();
         object.SetActive(false);
     };
-    Walk(object, file.json, top, setFields);
-    BindByNames(object);
+    Walk(object, file, setFields);
+    BindByNames(object, file);
     return active;
 }
 
@@ -167,8 +195,24 @@ const ContentFile& Templates::File(std::string_view path) {
     return found->second;
 }
 
+std::vector<std::string> Templates::In(std::string_view within) {
+    const std::filesystem::path content = folder, top = content / within;
+    std::vector<std::string> paths;
+    if (!std::filesystem::exists(top)) return paths;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(top))
+        if (entry.path().extension() == ".json")
+            paths.push_back(entry.path().lexically_relative(content).replace_extension());
+    std::sort(paths.begin(), paths.end());
+    return paths;
+}
+
 bool Templates::IsRead(std::string_view path) {
     return files->contains(path);
+}
+
+void Templates::FailWithout(const std::string& component, std::string_view path) {
+    const ContentFile& file = File(path);
+    Place(file).Fail(file.json, "there must be a " + component + " at the top");
 }
 
 SceneObject& Templates::MakeInactive(std::string_view path, SceneObject* parent) {

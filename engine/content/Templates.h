@@ -34,17 +34,39 @@ public:
     static const ContentFile& File(std::string_view path);
     static bool IsRead(std::string_view path);
 
+    // The paths of all files in a folder and below it, by their names. None when there is no such folder.
+    static std::vector<std::string> In(std::string_view folder);
+
     // Makes the template's object, named like the end of its path, under a parent or at the top of the scene.
     // All of it exists, with its fields set, before the first of its components is created.
     static SceneObject& Make(std::string_view path, SceneObject* parent = nullptr);
     // The same, but leaves it switched off, whatever the template says.
     static SceneObject& MakeInactive(std::string_view path, SceneObject* parent = nullptr);
+    // The same for a template that is to be of some kind: returns that component of its object.
+    // Throws ContentError when the template lacks it.
+    template <class T>
+    static T& Make(std::string_view path, SceneObject* parent = nullptr) {
+        return TopOf<T>(path, Make(path, parent));
+    }
+    template <class T>
+    static T& MakeInactive(std::string_view path, SceneObject* parent = nullptr) {
+        return TopOf<T>(path, MakeInactive(path, parent));
+    }
     // Makes all children of a template below an object, and what the template says of the object itself.
     static void MakeInto(std::string_view path, SceneObject& object);
 
     // A copy of an object with all below it, under a parent or at the top of the scene: with the same fields,
     // as content or code has set them, and references within it pointing at the copies.
     static SceneObject& Copy(const SceneObject& original, SceneObject* parent = nullptr);
+
+private:
+    template <class T>
+    static T& TopOf(std::string_view path, SceneObject& made) {
+        if (T* top = made.Get<T>()) return *top;
+        made.Destroy();
+        FailWithout(ComponentType::Of<T>().name, path);
+    }
+    [[noreturn]] static void FailWithout(const std::string& component, std::string_view path);
 };
 
 }  // namespace engine

@@ -1,7 +1,6 @@
 #include "engine/content/Texts.h"
 
-#include <filesystem>
-
+#include "engine/content/ContentCheck.h"
 #include "engine/content/Templates.h"
 #include "engine/core/PerRun.h"
 #include "engine/data/ReadValue.h"
@@ -34,31 +33,30 @@ bool IsText(const Json& node) {
 }
 
 // Takes over the texts of a node and of all below it. Each lies at its path of names: its term.
-void Read(const Json& node, const std::string& term, const Place& place) {
+void Read(const Json& node, const std::string& term, const Place& place, Book& into) {
     if (!node.is_object()) place.FailExpected("a text in every language, or texts by their names", node);
     if (IsText(node)) {
         Translated text;
         ReadValue(node, text, place);
-        if (!book->texts.emplace(term, std::move(text)).second) place.Fail(node, "this term has a text already");
-        book->terms.push_back(term);
+        if (!into.texts.emplace(term, std::move(text)).second) place.Fail(node, "this term has a text already");
+        into.terms.push_back(term);
         return;
     }
     for (const auto& [name, below] : node.items())
-        Read(below, term.empty() ? name : term + "/" + name, place.Child(name));
+        Read(below, term.empty() ? name : term + "/" + name, place.Child(name), into);
 }
 
 const Book& ReadBook() {
-    if (std::exchange(book->read, true)) return *book;
-    const std::string folder = Templates::ContentFolder() + "/texts";
-    std::set<std::filesystem::path> files;
-    if (std::filesystem::exists(folder))
-        for (const auto& entry : std::filesystem::directory_iterator(folder)) files.insert(entry.path());
-    for (const auto& path : files) {
-        const ContentFile file = ReadContentFile(path);
-        Read(file.json, "", Place(file));
+    if (book->read) return *book;
+    Book read;
+    for (const std::string& path : Templates::In("texts")) {
+        const ContentFile& file = Templates::File(path);
+        Read(file.json, "", Place(file), read);
     }
-    return *book;
+    read.read = true;
+    return *book = std::move(read);
 }
+const bool textsKnown = ContentCheck::Add("texts", [] { ReadBook(); });
 
 }  // namespace
 

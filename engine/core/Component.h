@@ -29,7 +29,7 @@ public:
 
     // --- Hooks. Each does nothing unless a class answers it.
 
-    // The object became active for the first time.
+    // The object became active for the first time. Should this fail, none of the others is called.
     virtual void OnCreated() {}
     // Created, or switched on again.
     virtual void OnEnabled() {}
@@ -65,6 +65,7 @@ private:
         const ComponentType* type = nullptr;
         bool enabled = true;
         bool created = false, live = false, started = false, going = false;
+        bool halfMade = false;  // being created, or that failed: it gets no other calls
         bool queued = false, inFrames = false, inAfterFrames = false;  // the world's lists it stands in
         bool hostsTasks = false;
     };

@@ -11,15 +11,19 @@ namespace engine {
 namespace {
 
 World* current = nullptr;
+bool allMustSucceed = false;
 
-// One component's failure must not take the rest of the game with it.
+// One component's failure must not take the rest of the game with it, unless all must succeed. Whether it succeeded.
 template <class Call>
-void Guard(const Component& component, const char* hook, Call call) {
+bool Guard(const Component& component, const char* hook, Call call) {
     try {
         call();
+        return true;
     } catch (const std::exception& error) {
         Log::Error(component.Type().name + "." + hook + " of '" + component.Object().Path() +
                    "' failed: " + error.what());
+        if (allMustSucceed) throw;
+        return false;
     }
 }
 
@@ -105,6 +109,14 @@ void World::RunAfterFrames() {
     RunHook(inAfterFrames, "OnAfterFrame", [](Component& component) { component.OnAfterFrame(); });
 }
 
+void World::AllOrNothing(const std::function<void()>& step) {
+    struct Strictness {
+        bool before = std::exchange(allMustSucceed, true);
+        ~Strictness() { allMustSucceed = before; }
+    } strict;
+    step();
+}
+
 void World::AppPaused(bool paused) {
     for (Component* component : FindAll<Component>())
         Guard(*component, "OnAppPaused", [&] { component->OnAppPaused(paused); });
@@ -145,15 +157,15 @@ void World::Wake(Component& component) {
     Component::Life& life = component.componentLife;
     if (!life.object->active || life.object->going || life.going) return;
     if (!life.created) {
-        life.created = true;
-        Guard(component, "OnCreated", [&] { component.OnCreated(); });
+        life.created = life.halfMade = true;
+        if (Guard(component, "OnCreated", [&] { component.OnCreated(); })) life.halfMade = false;
     }
     GoLive(component);
 }
 
 void World::GoLive(Component& component) {
     Component::Life& life = component.componentLife;
-    if (life.live || !life.created || !life.enabled || !life.object->active) return;
+    if (life.live || !life.created || life.halfMade || !life.enabled || !life.object->active) return;
     life.live = true;
     if (!life.queued) starting.push_back(&component);
     life.queued = true;
@@ -201,7 +213,8 @@ void World::RemoveDestroyed() {
         auto sayGoodbye = [this](Component& component) {
             if (component.componentLife.hostsTasks) tasks.StopAll(component);
             GoDark(component);
-            if (component.componentLife.created) Guard(component, "OnDestroyed", [&] { component.OnDestroyed(); });
+            const bool made = component.componentLife.created && !component.componentLife.halfMade;
+            if (made) Guard(component, "OnDestroyed", [&] { component.OnDestroyed(); });
         };
         for (Component* component : goneAlone) sayGoodbye(*component);
         for (SceneObject* object : gone) {

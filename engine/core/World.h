@@ -47,6 +47,10 @@ public:
     // Removes what was destroyed since the last time. From then on every reference to it reads as none.
     void RemoveDestroyed();
 
+    // Runs a step in which all must succeed, such as entering a scene: the first hook that fails ends it, and its
+    // exception goes on to the caller. At all other times a failing hook is logged, and everything else goes on.
+    void AllOrNothing(const std::function<void()>& step);
+
     // --- What happens to the app
 
     void AppPaused(bool paused);

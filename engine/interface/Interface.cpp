@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/Engine.h"
+#include "engine/content/ContentCheck.h"
 #include "engine/content/Templates.h"
 #include "engine/interface/Brush.h"
 #include "engine/interface/Clip.h"
@@ -25,6 +27,8 @@ SceneObject* ThingAt(Vector2 point) {
 }
 
 }  // namespace
+
+static const bool themeKnown = ContentCheck::Add("theme", [] { Engine::Current().interface.Look(); });
 
 struct Interface::Drawing {
     PictureBatch batch;

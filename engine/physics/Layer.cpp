@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "engine/content/ContentCheck.h"
 #include "engine/content/Templates.h"
+#include "engine/core/PerRun.h"
 #include "engine/data/ReadValue.h"
 
 namespace engine {
@@ -13,17 +15,18 @@ constinit const Layer Layer::Default{uint8_t{0}}, Layer::IgnoreRaycast{uint8_t{1
 namespace {
 
 const std::vector<std::string>& Names() {
-    static const std::vector<std::string> names = [] {
-        const ContentFile& file = Templates::File("layers");
-        std::vector<std::string> read;
-        ReadValue(file.json, read, Place(file));
-        if (read.size() > 32) Place(file).Fail(file.json, "there can be 32 layers at most");
-        if (read.size() < 2 || read[0] != "Default" || read[1] != "Ignore Raycast")
-            Place(file).Fail(file.json, "the first two must be \"Default\" and \"Ignore Raycast\"");
-        return read;
-    }();
-    return names;
+    static PerRun<std::vector<std::string>> names;
+    if (!names->empty()) return *names;
+    const ContentFile& file = Templates::File("layers");
+    std::vector<std::string> read;
+    ReadValue(file.json, read, Place(file));
+    if (read.size() > 32) Place(file).Fail(file.json, "there can be 32 layers at most");
+    if (read.size() < 2 || read[0] != "Default" || read[1] != "Ignore Raycast")
+        Place(file).Fail(file.json, "the first two must be \"Default\" and \"Ignore Raycast\"");
+    return *names = std::move(read);
 }
+
+const bool layersKnown = ContentCheck::Add("layers", [] { Names(); });
 
 }  // namespace
 

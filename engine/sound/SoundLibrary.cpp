@@ -4,6 +4,9 @@
 #include <set>
 #include <stdexcept>
 
+#include "engine/content/ContentCheck.h"
+#include "engine/content/Templates.h"
+
 namespace engine {
 namespace {
 
@@ -22,6 +25,10 @@ auto* Find(Map& map, std::string_view name) {
     auto found = map.find(std::string(name));
     return found == map.end() ? nullptr : &found->second;
 }
+
+const bool soundsKnown = ContentCheck::Add("sounds", [] {
+    if (!currentLibrary) SoundLibrary(Templates::ContentFolder() + "/sounds");
+});
 
 }  // namespace
 

@@ -1,11 +1,13 @@
 #include "game/cats/CatCatalogue.h"
 
-#include "engine/content/ReadContent.h"
+#include "engine/content/ContentValue.h"
 
 namespace game {
 
+static const engine::ContentValue<CatCatalogue> catCatalogue("cats/cats");
+
 const CatCatalogue& CatCatalogue::Get() {
-    return engine::ContentOnce<CatCatalogue>("cats/cats");
+    return *catCatalogue;
 }
 
 }  // namespace game

@@ -1,7 +1,7 @@
 #include "game/cats/CatLevelManager.h"
 
 #include "engine/content/ComponentTypes.h"
-#include "engine/content/ReadContent.h"
+#include "engine/content/ContentValue.h"
 #include "engine/math/Rounding.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/economy/catalogue/ShopCatalogue.h"
@@ -10,9 +10,11 @@ namespace game {
 
 REGISTER_COMPONENT(CatLevelManager)
 
+static const engine::ContentValue<std::vector<CatLevel>> catLevelTable("cats/levels");
+
 void CatLevelManager::OnCreated() {
     Singleton::OnCreated();
-    catLevels = engine::ContentOnce<std::vector<CatLevel>>("cats/levels");
+    catLevels = *catLevelTable;
 }
 
 const CatLevel* CatLevelManager::GetCatLevel(int level) const {

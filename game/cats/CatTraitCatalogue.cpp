@@ -1,11 +1,13 @@
 #include "game/cats/CatTraitCatalogue.h"
 
-#include "engine/content/ReadContent.h"
+#include "engine/content/ContentValue.h"
 
 namespace game {
 
+static const engine::ContentValue<CatTraitCatalogue> catTraits("cats/traits");
+
 const CatTraitCatalogue& CatTraitCatalogue::Get() {
-    return engine::ContentOnce<CatTraitCatalogue>("cats/traits");
+    return *catTraits;
 }
 
 }  // namespace game

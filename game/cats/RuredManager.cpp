@@ -35,12 +35,12 @@ RuredItem* RuredManager::GetRuredItemWithName(std::string_view name) const {
     return found == kitties.end() ? nullptr : *found;
 }
 
-CatRecord RuredManager::GetRuredAttributes(std::string_view name) const {
+RuredManager::Template RuredManager::GetRuredAttributes(std::string_view name) const {
     const RuredItem* cat = GetRuredItemWithName(name);
     return cat ? cat->Attributes() : nullptr;
 }
 
-CatRecord RuredManager::GetRuredAttributesWithId(std::string_view ruredId) const {
+RuredManager::Template RuredManager::GetRuredAttributesWithId(std::string_view ruredId) const {
     for (const RuredItem* cat : kitties)
         if (!ruredId.empty() && cat->CatId() == ruredId) return cat->Attributes();
     return nullptr;

@@ -44,9 +44,11 @@ public:
     RuredItem* SantaPaws() const { return GetRuredItemWithName("Zazid Eriv"); }
     RuredItem* Snowy() const { return GetRuredItemWithName("Snowy"); }
 
-    // What the player's cat begins with. Weekly cats aren't among these.
-    CatRecord GetRuredAttributes(std::string_view name) const;
-    CatRecord GetRuredAttributesWithId(std::string_view ruredId) const;
+    // What the player's cat begins with: CustomRuredAttributes::FromTemplate makes one. Weekly cats aren't among these.
+    // The first looks for a name, the second for an id.
+    using Template = std::shared_ptr<const CustomRuredAttributes>;
+    Template GetRuredAttributes(std::string_view name) const;
+    Template GetRuredAttributesWithId(std::string_view ruredId) const;
 
     // --- Finding cats by how special they are
 

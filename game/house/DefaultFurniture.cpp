@@ -1,7 +1,6 @@
 #include "game/house/DefaultFurniture.h"
 
-#include "engine/content/Templates.h"
-#include "engine/data/ReadValue.h"
+#include "engine/content/ContentValue.h"
 #include "game/economy/ItemManager.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomFurniture.h"
@@ -26,6 +25,8 @@ struct FurnishedHouse {
 };
 BOOST_DESCRIBE_STRUCT(FurnishedHouse, (), (Rooms))
 
+const ContentValue<FurnishedHouse> startingFurniture("house/starting-furniture");
+
 }  // namespace
 
 void LoadDefaultData() {
@@ -34,10 +35,7 @@ void LoadDefaultData() {
     if (house.IsRoomRenovated(livingRoom)) return;
     house.SetRenovatedRoom(livingRoom);
 
-    const ContentFile& file = Templates::File("house/starting-furniture");
-    FurnishedHouse furniture;
-    ReadValue(file.json, furniture, Place(file));
-    for (const FurnishedRoom& furnished : furniture.Rooms)
+    for (const FurnishedRoom& furnished : startingFurniture->Rooms)
         if (const RoomManager* room = house.GetRoom(furnished.roomId))
             room->RoomFurniture()->LoadItemsForFriendsRoom(furnished.Items);
     for (const RoomManager* room : house.AllRooms()) room->RoomFurniture()->SaveItemsForRoom();

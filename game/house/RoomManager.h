@@ -18,6 +18,7 @@ class RoomFurniture;
 class RoomInfoPanel;
 class RoomKitties;
 class RoomSelectionOverlay;
+class RoomShape;
 class RoomUnlock;
 class RenovateInfo;
 class RevealPopup;
@@ -26,6 +27,9 @@ class Suitcase;
 
 class RoomManager : public engine::Component {
 public:
+    using Parts = engine::ComponentList<RoomShape, game::RoomFurniture, game::RoomKitties, game::RoomUnlock,
+                                        game::RoomSelectionOverlay, game::RenovateInfo>;
+
     // Opens the room to whoever has so many cats of this level, whatever the player's own level is.
     struct CatLevelUnlock {
         int numberOfCats = 0, levelRequired = 0;

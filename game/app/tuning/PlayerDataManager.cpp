@@ -1,5 +1,6 @@
 #include "game/app/tuning/PlayerDataManager.h"
 
+#include "engine/content/ContentCheck.h"
 #include "engine/content/Templates.h"
 #include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
@@ -85,6 +86,8 @@ BOOST_DESCRIBE_STRUCT(PlayerDataManager, (),
 namespace {
 
 engine::PerRun<std::unique_ptr<PlayerDataManager>> playerDataManager;
+
+const bool balanceKnown = engine::ContentCheck::Add("tuning/balance", [] { PlayerDataManager::Instance(); });
 
 // Fails for a number that the file leaves out.
 template <class Record>

@@ -1,5 +1,6 @@
 #include "game/app/util/BuildManifest.h"
 
+#include "engine/content/ContentCheck.h"
 #include "engine/content/Templates.h"
 #include "engine/core/PerRun.h"
 #include "engine/data/ReadValue.h"
@@ -14,6 +15,8 @@ struct Loaded {
     std::optional<BuildManifest> manifest;
 };
 engine::PerRun<Loaded> loaded;
+
+const bool buildManifestKnown = engine::ContentCheck::Add("BuildManifest", [] { BuildManifest::Instance(); });
 
 }  // namespace
 

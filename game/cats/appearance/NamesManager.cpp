@@ -1,6 +1,6 @@
 #include "game/cats/appearance/NamesManager.h"
 
-#include "engine/content/ReadContent.h"
+#include "engine/content/ContentValue.h"
 #include "engine/core/Random.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/netclient/transport/CVLog.h"
@@ -10,6 +10,8 @@ namespace game {
 using engine::Random;
 
 namespace {
+
+const engine::ContentValue<NamesManager> wordsOfCatNames("cats/names");
 
 int CharactersOf(std::string_view text) {
     return static_cast<int>(std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; }));
@@ -23,7 +25,7 @@ std::vector<std::string> Together(std::vector<std::string> words, const std::vec
 }  // namespace
 
 const NamesManager& NamesManager::FromContent() {
-    return engine::ContentOnce<NamesManager>("cats/names");
+    return *wordsOfCatNames;
 }
 
 std::string NamesManager::GenerateName(Gender gender) const {

@@ -1,6 +1,6 @@
 #include "game/cats/appearance/RuredGenerator.h"
 
-#include "engine/content/ReadContent.h"
+#include "engine/content/ContentValue.h"
 #include "engine/core/Random.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/cats/CatBioManager.h"
@@ -17,6 +17,8 @@ using engine::Random;
 
 namespace {
 
+const engine::ContentValue<RuredComponents> partsOfCats("cats/components");
+
 // An index of the list that is not among those taken.
 size_t AnyOther(const std::vector<Color>& colors, std::initializer_list<size_t> taken) {
     for (;;) {
@@ -29,7 +31,7 @@ size_t AnyOther(const std::vector<Color>& colors, std::initializer_list<size_t> 
 
 void RuredGenerator::OnCreated() {
     *instance = this;
-    components = engine::ContentOnce<RuredComponents>("cats/components");
+    components = *partsOfCats;
 }
 
 CatRecord RuredGenerator::GenerateNewRuredAttributes(Gender gender, const std::string& roomNumber, bool savePhoto) {

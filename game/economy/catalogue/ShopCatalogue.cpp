@@ -1,5 +1,6 @@
 #include "game/economy/catalogue/ShopCatalogue.h"
 
+#include "engine/content/ContentCheck.h"
 #include "engine/content/Templates.h"
 #include "engine/core/PerRun.h"
 #include "engine/data/ReadValue.h"
@@ -47,6 +48,9 @@ struct Catalogue {
 };
 
 engine::PerRun<std::shared_ptr<Catalogue>> catalogue;
+
+const bool catalogueKnown = engine::ContentCheck::Add("catalogue/furniture", [] { ShopCatalogue::Furniture(); }) &&
+                            engine::ContentCheck::Add("catalogue/hats", [] { ShopCatalogue::Hats(); });
 
 Catalogue& Read() {
     if (!*catalogue) *catalogue = std::make_shared<Catalogue>();

@@ -1,6 +1,7 @@
 #include "game/economy/level/PlayerLevel.h"
 
 #include "engine/content/ComponentTypes.h"
+#include "engine/content/ContentValue.h"
 #include "engine/core/Time.h"
 #include "engine/math/SaturatedSum.h"
 #include "game/app/analytics/CVAnalytics.h"
@@ -20,6 +21,8 @@ OFFER_OBSERVABLE(PlayerLevel, Level)
 OFFER_OBSERVABLE(PlayerLevel, XP)
 
 namespace {
+const engine::ContentValue<std::vector<LevelData>> playerLevels("catalogue/levels");
+
 constexpr float CleanWaitTimeRequired = 0.3f;
 
 bool HasLevelUpPanel() {
@@ -31,8 +34,7 @@ bool HasLevelUpPanel() {
 void PlayerLevel::Initialize() {
     level.Initialize("PlayerManager_Level", 1);
     xp.Initialize("PlayerManager_XP", 0);
-    const engine::ContentFile& file = engine::Templates::File("catalogue/levels");
-    engine::ReadValue(file.json, levelData, engine::Place(file));
+    levelData = *playerLevels;
 }
 
 int PlayerLevel::Now() {

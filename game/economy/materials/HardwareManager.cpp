@@ -1,7 +1,7 @@
 #include "game/economy/materials/HardwareManager.h"
 
 #include "engine/content/ComponentTypes.h"
-#include "engine/content/Templates.h"
+#include "engine/content/ContentValue.h"
 #include "engine/core/Random.h"
 #include "engine/math/SaturatedSum.h"
 #include "game/ui/panels/Translation.h"
@@ -9,6 +9,8 @@
 namespace game {
 
 REGISTER_COMPONENT(HardwareManager)
+
+static const engine::ContentValue<std::vector<MaterialItem>> allMaterials("catalogue/materials");
 
 std::string MaterialItem::Name() const {
     return Translation::Get(NameTerm());
@@ -21,8 +23,7 @@ std::string MaterialItem::MaterialDescription() const {
 void HardwareManager::OnCreated() {
     if (*instance) return;
     *instance = this;
-    const engine::ContentFile& file = engine::Templates::File("catalogue/materials");
-    engine::ReadValue(file.json, hardware, engine::Place(file));
+    hardware = *allMaterials;
 }
 
 HardwareManager::Materials HardwareManager::AllHardware() const {

@@ -29,6 +29,7 @@ class RuredController;
 class MasterCamera : public engine::Component {
 public:
     using CameraNodeTypes = game::CameraNode::CameraNodeTypes;
+    static constexpr auto needs = {"defaultPanNode", "camFollowObject", "mainCam", "cameraFollow", "hideWalls"};
 
     // None outside the house.
     static MasterCamera* Instance();

@@ -1,6 +1,6 @@
 #include "game/house/finds/KeepsakesManager.h"
 
-#include "engine/content/ReadContent.h"
+#include "engine/content/ContentValue.h"
 #include "engine/core/PerRun.h"
 #include "game/economy/inventory/CollectedIds.h"
 #include "game/house/finds/KeepsakeItem.h"
@@ -12,8 +12,9 @@ using namespace engine;
 REGISTER_COMPONENT(KeepsakesManager)
 
 namespace {
+const ContentValue<std::vector<KeepsakeItem>> allKeepsakes("catalogue/keepsakes");
 PerRun<Ref<KeepsakesManager>> keepsakesManager;
-}
+}  // namespace
 
 KeepsakesManager* KeepsakesManager::Instance() {
     return keepsakesManager->Get();
@@ -22,7 +23,7 @@ KeepsakesManager* KeepsakesManager::Instance() {
 void KeepsakesManager::OnCreated() {
     if (*keepsakesManager) return Object().Destroy();
     *keepsakesManager = this;
-    List(ContentOnce<std::vector<KeepsakeItem>>("catalogue/keepsakes"));
+    List(*allKeepsakes);
 }
 
 game::Inventory<std::string>* KeepsakesManager::Inventory() const {

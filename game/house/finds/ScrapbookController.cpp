@@ -1,6 +1,6 @@
 #include "game/house/finds/ScrapbookController.h"
 
-#include "engine/content/ReadContent.h"
+#include "engine/content/ContentValue.h"
 #include "engine/core/PerRun.h"
 #include "game/economy/inventory/CollectedIds.h"
 #include "game/house/finds/ScrapbookItem.h"
@@ -13,8 +13,9 @@ using namespace engine;
 REGISTER_COMPONENT(ScrapbookController)
 
 namespace {
+const ContentValue<std::vector<ScrapbookItem>> scrapbookPages("catalogue/scrapbook");
 PerRun<Ref<ScrapbookController>> scrapbookController;
-}
+}  // namespace
 
 ScrapbookController* ScrapbookController::Instance() {
     return scrapbookController->Get();
@@ -23,7 +24,7 @@ ScrapbookController* ScrapbookController::Instance() {
 void ScrapbookController::OnCreated() {
     if (*scrapbookController) return Object().Destroy();
     *scrapbookController = this;
-    List(ContentOnce<std::vector<ScrapbookItem>>("catalogue/scrapbook"));
+    List(*scrapbookPages);
 }
 
 game::Inventory<std::string>* ScrapbookController::Inventory() const {

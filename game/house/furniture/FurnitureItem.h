@@ -23,6 +23,10 @@ struct FurnitureUse;
 
 class FurnitureItem : public engine::Component {
 public:
+    static constexpr auto needs = {"model",        "pulseAnchor",           "furnitureBuffer",
+                                   "touchArea",    "animationOffsetAnchor", "entryPosition",
+                                   "dropPosition", "exitPosition"};
+
     // How a cat comes to use it.
     enum class PropInteractionTypes { WalkUp, Drop, Sleep };
     struct FurnitureAudio {

@@ -1,7 +1,6 @@
 #include "game/house/furniture/RoomFurnitureLoader.h"
 
-#include "engine/content/Templates.h"
-#include "engine/data/ReadValue.h"
+#include "engine/content/ContentValue.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/house/furniture/FurnitureItem.h"
@@ -13,19 +12,30 @@ using namespace engine;
 
 namespace {
 
-using Uses = std::map<std::string, FurnitureUse>;
-PerRun<Uses> uses;
+const ContentValue<std::map<std::string, FurnitureUse>> furnitureUses("furniture/uses");
 
 const FurnitureUse& UseOf(const std::string& itemId) {
-    if (uses->empty()) {
-        const ContentFile& file = Templates::File("furniture/uses");
-        ReadValue(file.json, *uses, Place(file));
-    }
     // What has no line of its own is looked at.
     static const FurnitureUse other{"Watch", {}, {}};
-    const auto found = uses->find(itemId);
-    return found == uses->end() ? other : found->second;
+    const auto found = furnitureUses->find(itemId);
+    return found == furnitureUses->end() ? other : found->second;
 }
+
+std::string TemplateOf(const FurnitureUse& use) {
+    return "furniture/" + use.way;
+}
+
+// Each way to use furniture makes a piece of it, and each use names a way.
+void CheckWays() {
+    const ContentFile& file = Templates::File("furniture/uses");
+    for (const auto& [itemId, use] : *furnitureUses)
+        if (!Templates::Exists(TemplateOf(use)))
+            Place(file).Field(itemId).Fail(file.json[itemId],
+                                           "there is no way \"" + use.way + "\" in content/furniture");
+    for (const std::string& path : Templates::In("furniture"))
+        if (path != "furniture/uses") Templates::MakeInactive<FurnitureItem>(path).Object().Destroy();
+}
+const bool waysKnown = ContentCheck::Add("furniture", CheckWays);
 
 }  // namespace
 
@@ -36,11 +46,11 @@ ShopFurnitureItem* RoomFurnitureLoader::GetFurnitureDataItemForId(std::string_vi
 FurnitureItem& RoomFurnitureLoader::CreateFurnitureItem(ShopFurnitureItem& data, SceneObject* parent,
                                                         const Vector3& position, float yaw) {
     const FurnitureUse& use = UseOf(data.ItemId());
-    SceneObject& object = Templates::MakeInactive("furniture/" + use.way, parent);
+    FurnitureItem& item = Templates::MakeInactive<FurnitureItem>(TemplateOf(use), parent);
+    SceneObject& object = item.Object();
     object.name = data.ItemNameAsUniqueID();
     object.SetLocalPosition(position);
     object.SetRotation(FromEuler({0, yaw, 0}));
-    FurnitureItem& item = *object.Get<FurnitureItem>();
     item.Become(data, use);
     object.SetActive(true);
     return item;

@@ -1,5 +1,6 @@
 #include "game/netclient/services/CVConfig.h"
 
+#include "engine/content/ContentValue.h"
 #include "engine/core/PerRun.h"
 #include "game/netclient/services/JsonCachable.h"
 #include "game/netclient/transport/CVNet.h"
@@ -37,6 +38,9 @@ struct State {
     }
 };
 engine::PerRun<std::optional<State>> configState;
+
+// What the back end of this machine answers.
+const engine::ContentValue<std::map<std::string, std::string>> localConfig("backend/config");
 
 // Made at the first use.
 State& Current() {

@@ -2,17 +2,22 @@
 
 #include <optional>
 
+#include "engine/content/ContentCheck.h"
 #include "engine/content/Templates.h"
 #include "engine/core/PerRun.h"
 #include "engine/data/JsonText.h"
 
 namespace game {
 
-// Settings that are read from their content file at the first use, and stay until the game ends.
+// Settings that are read from their content file when the game starts, and stay until it ends. Made outside of any
+// function.
 template <class Settings>
 class SettingsFile {
 public:
-    explicit SettingsFile(const char* path) : path(path) {}
+    explicit SettingsFile(const char* path) : path(path) {
+        engine::ContentCheck::Add(path, [this] { Get(); });
+    }
+    SettingsFile(const SettingsFile&) = delete;
 
     // Nothing when there is no such file; the next call looks again. Throws ContentError for a fault in it.
     const Settings* Get() {

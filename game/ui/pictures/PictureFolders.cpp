@@ -37,21 +37,15 @@ SpriteRef PictureFolders::Load(const std::string& path) {
     return sprite;
 }
 
-const PictureFolders::Folders& PictureFolders::All() {
-    if (!folders) {
-        const ContentFile& file = Templates::File("pictures/folders");
-        ReadValue(file.json, folders.emplace(), Place(file));
-    }
-    return *folders;
-}
+const ContentValue<PictureFolders::Folders> PictureFolders::folders("pictures/folders");
 
 SpriteRef PictureFolders::Make(const std::string& path) {
     const size_t slash = path.rfind('/') + 1;
     const std::string place = path.substr(0, slash), name = path.substr(slash);
     const auto photographer = Photographers().find(place);
     if (photographer != Photographers().end()) return MakePortrait(path, photographer->second, name);
-    const auto found = All().find(place);
-    if (found == All().end()) return Sprite::Find(path);
+    const auto found = folders->find(place);
+    if (found == folders->end()) return Sprite::Find(path);
     const Folder& folder = found->second;
     if (!folder.portrait) return Load(folder.sameAs + name);
     return MakePortrait(

@@ -8,6 +8,7 @@
 #include <map>
 #include <optional>
 
+#include "engine/content/ContentValue.h"
 #include "engine/staging/Portrait.h"
 #include "game/ui/pictures/SpriteWrapper.h"
 
@@ -33,13 +34,12 @@ private:
     };
     using Folders = std::map<std::string, Folder>;
 
-    const Folders& All();
     SpriteRef Make(const std::string& path);
     SpriteRef MakePortrait(const std::string& path, const Photographer& photographer, const std::string& name);
     // Where portraits are kept on the device until the looks change, since taking one takes a while.
     std::optional<std::filesystem::path> Album();
 
-    std::optional<Folders> folders;
+    static const engine::ContentValue<Folders> folders;
     std::optional<std::filesystem::path> album;
     std::map<std::string, std::weak_ptr<const engine::Sprite>> loaded;
 };

@@ -1,6 +1,6 @@
 #include "engine/content/Templates.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <filesystem>
 #include <fstream>
@@ -33,6 +33,13 @@ struct Lantern : Lamp {
     std::string color;
     BOOST_DESCRIBE_CLASS(Lantern, (Lamp), (color), (), ())
 };
+struct Chandelier : Component {
+    static constexpr auto needs = {"chain"};
+    using Parts = ComponentList<LampShade>;
+    Ref<SceneObject> chain;
+    BOOST_DESCRIBE_CLASS(Chandelier, (), (chain), (), ())
+};
+REGISTER_COMPONENT(Chandelier)
 REGISTER_COMPONENT(Lamp)
 REGISTER_COMPONENT(LampShade)
 REGISTER_COMPONENT(Lantern)
@@ -135,6 +142,15 @@ TEST_F(TemplatesTest, ErrorsLeadToTheFault) {
     EXPECT_EQ(ErrorOf(R"({ "Lamp": { "click": ["Explode"] } })"),
               "1: Lamp.click[0]: no component here has a method \"Explode\"");
     EXPECT_EQ(ErrorOf(R"({ "use": "Missing" })"), "1: there is no template \"Missing\"");
+
+    Write("Mirror", R"({ "children": { "Within": { "use": "Mirror" } } })");
+    EXPECT_EQ(ErrorOf(R"({ "use": "Mirror" })"), "1: Within: \"Mirror\" would hold itself, without end");
+    EXPECT_THAT(ErrorOf(R"({ "LampShade": {}, "children": { "A": { "children": { "Bulb": { "Lamp": {} } } },
+                                                           "Bulb": { "Lamp": {} } } })"),
+                testing::StartsWith("1: LampShade: \"bulb\" may be "));
+    EXPECT_EQ(ErrorOf("{\n \"Chandelier\": {}, \"children\": { \"Shade\": { \"LampShade\": {} } } }"),
+              "2: Chandelier: \"chain\" is missing");
+    EXPECT_EQ(ErrorOf(R"({ "Chandelier": { "chain": "." } })"), "1: Chandelier: there is no LampShade here or below");
 }
 
 TEST_F(TemplatesTest, ASceneChangeRemovesTheOldBeforeTheNewIsCreated) {

@@ -66,6 +66,7 @@ TEST_F(TextsTest, ASlipInATextFileIsNamed) {
         } catch (const ContentError& error) {
             EXPECT_THAT(error.what(), HasSubstr(problem));
         }
+        EXPECT_THROW(Texts::Has("A"), ContentError) << "half read, the texts would be taken for all";
     }
 }
 

@@ -132,6 +132,21 @@ TEST_F(WorldTest, AFailingHookIsLoggedAndTheOthersGoOn) {
     EXPECT_NE(Told().find("good.frame"), std::string::npos);
 }
 
+TEST_F(WorldTest, WhatCannotBeCreatedGetsNoOtherCalls) {
+    struct HalfMade : Plain {
+        void OnCreated() override { throw std::runtime_error("crack"); }
+    };
+    auto before = Log::Redirect([](Log::Level, std::string_view) {});
+    SceneObject& object = SceneObject::Create("a");
+    object.Add<HalfMade>();
+    engine.Frame(0.1);
+    object.Destroy();
+    engine.Frame(0.1);
+    EXPECT_EQ(Told(), "");
+    EXPECT_THROW(engine.world.AllOrNothing([] { SceneObject::Create("b").Add<HalfMade>(); }), std::runtime_error);
+    Log::Redirect(before);
+}
+
 TEST_F(WorldTest, EventsCallThoseWhoListenedWhenTheyBegan) {
     struct Listener : Component {
         void Hear(int what) { diary += Object().name + std::to_string(what) + " "; }

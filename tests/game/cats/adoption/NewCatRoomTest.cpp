@@ -29,7 +29,7 @@ const PanelPicture picture("AdoptedRuredPanel", [] {
 
 TEST_F(CatsAtHome, ANewCatShowsItselfInItsOwnRoom) {
     NewCatRoom& stage = *NewCatRoom::Instance();
-    const CatRecord cat = RuredManager::Instance()->GetRuredAttributes("Biscuit");
+    const CatRecord cat = CustomRuredAttributes::FromTemplate(*RuredManager::Instance()->GetRuredAttributes("Biscuit"));
     stage.ConfigureRoom(cat, true);
     Frame(2);
     ASSERT_TRUE(stage.GetCat());

@@ -29,7 +29,7 @@ protected:
     RuredController& Dive() { return *Room("R01").RoomKitties()->KittiesInRoom().front(); }
     // Another cat that lives in the living room.
     RuredController& MoveIn(const std::string& name) {
-        const CatRecord cat = RuredManager::Instance()->GetRuredAttributes(name);
+        const CatRecord cat = CustomRuredAttributes::FromTemplate(*RuredManager::Instance()->GetRuredAttributes(name));
         PlayerKitties::Instance()->AddToCatCollection(cat);
         return *HouseCats::LoadRured(cat, &Room("R01"), false, false)->Get<RuredController>();
     }

@@ -1,0 +1,49 @@
+#include "engine/content/ContentCheck.h"
+
+#include <map>
+
+#include "engine/content/Templates.h"
+
+namespace engine {
+
+namespace {
+
+using Readers = std::map<std::string, std::function<void()>>;
+Readers& KnownReaders() {
+    static Readers readers;
+    return readers;
+}
+
+// That of the file itself, or of the nearest folder around it; none for a template.
+const std::function<void()>* ReaderOf(std::string path) {
+    for (;;) {
+        const auto found = KnownReaders().find(path);
+        if (found != KnownReaders().end()) return &found->second;
+        const size_t slash = path.rfind('/');
+        if (slash == path.npos) return nullptr;
+        path.resize(slash);
+    }
+}
+
+void CheckTemplate(const std::string& path) {
+    Templates::MakeInactive(path).Destroy();
+}
+
+}  // namespace
+
+bool ContentCheck::Add(std::string path, std::function<void()> reader) {
+    return KnownReaders().emplace(std::move(path), std::move(reader)).second;
+}
+
+void ContentCheck::ReadAll() {
+    for (const auto& [path, reader] : KnownReaders()) reader();
+    for (const std::string& path : Templates::In(""))
+        if (!ReaderOf(path)) CheckTemplate(path);
+}
+
+void ContentCheck::Read(const std::string& path) {
+    const std::function<void()>* reader = ReaderOf(path);
+    reader ? (*reader)() : CheckTemplate(path);
+}
+
+}  // namespace engine

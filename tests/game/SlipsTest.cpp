@@ -1,0 +1,130 @@
+// Mistakes in content stop the start. They say where they are, and leave the player's save as it was.
+
+#include <gmock/gmock.h>
+
+#include <fstream>
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/content/ContentCheck.h"
+#include "engine/core/Log.h"
+#include "game/Game.h"
+#include "tests/TemporaryFolder.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+const std::string furnitureKey = "ItemManager_FurnitureItems";
+
+// A manager that loses the player's furniture, and then fails.
+struct CrackedManager : Component {
+    void OnCreated() override {
+        Engine::Preferences().DeleteKey(furnitureKey);
+        throw std::runtime_error("crack");
+    }
+    BOOST_DESCRIBE_CLASS(CrackedManager, (), (), (), ())
+};
+REGISTER_COMPONENT(CrackedManager)
+
+// Where the innermost last value stands, and its name; none within a list.
+std::pair<Json*, std::string> LastValue(Json& json) {
+    if (!json.is_structured() || json.empty()) return {&json, ""};
+    Json& last = json.is_array() ? json.back() : *std::prev(json.end());
+    if (last.is_structured() && !last.empty()) return LastValue(last);
+    return {&json, json.is_array() ? "" : std::prev(json.end()).key()};
+}
+
+void Misspell(Json& json) {
+    const auto [around, name] = LastValue(json);
+    if (name.empty()) return;
+    (*around)[name + "s"] = (*around)[name];
+    around->erase(name);
+}
+
+// A value of another kind than all others.
+void Mistake(Json& json) {
+    const auto [around, name] = LastValue(json);
+    const Json wrong = Json::array({Json::array({nullptr})});
+    (name.empty() ? *around : (*around)[name]) = wrong;
+}
+
+}  // namespace
+
+class SlipsTest : public testing::Test {
+protected:
+    SlipsTest() {
+        std::filesystem::copy(contentBefore, content, std::filesystem::copy_options::recursive);
+        Templates::SetContentFolder(content);
+    }
+    ~SlipsTest() override { Templates::SetContentFolder(contentBefore); }
+
+    std::string FileOf(const std::string& path) const { return content / (path + ".json"); }
+    void Change(const std::string& path, void (*change)(Json&)) {
+        Json json = ReadContentFile(FileOf(path)).json;
+        change(json);
+        std::ofstream(FileOf(path)) << json.dump(1);
+    }
+    // What is wrong with a file on its own; empty when nothing is.
+    static std::string ErrorIn(const std::string& path) {
+        Engine engine;
+        try {
+            ContentCheck::Read(path);
+        } catch (const ContentError& error) {
+            return error.what();
+        }
+        return {};
+    }
+
+    Engine::Options Device() const { return {.dataFolder = folder.Path() / "device"}; }
+    void SaveFurniture() {
+        Engine engine(Device());
+        engine.preferences->SetString(furnitureKey, "a sofa");
+        engine.preferences->Commit();
+    }
+    std::string SavedFurniture() { return Engine(Device()).preferences->GetString(furnitureKey); }
+
+    TemporaryFolder folder;
+    const std::string contentBefore = Templates::ContentFolder();
+    const std::filesystem::path content = folder.Path() / "content";
+};
+
+TEST_F(SlipsTest, EveryFileIsReadAndSaysWhereItIsWrong) {
+    for (const std::string& path : Templates::In("")) {
+        const std::string file = FileOf(path), sound = file + ".sound";
+        std::filesystem::copy(file, sound);
+        Change(path, Misspell);
+        std::string error = ErrorIn(path);
+        if (error.empty()) {  // The name was free, such as that of a model.
+            Change(path, Mistake);
+            error = ErrorIn(path);
+        }
+        EXPECT_THAT(error, testing::MatchesRegex(file + ":[0-9]+: .+"));
+        std::filesystem::rename(sound, file);
+    }
+}
+
+TEST_F(SlipsTest, TheStartStopsBeforeAnythingIsSaved) {
+    SaveFurniture();
+    Change("catalogue/furniture", Misspell);
+    EXPECT_THROW(Game game(Device()), ContentError);
+    EXPECT_EQ(SavedFurniture(), "a sofa");
+}
+
+TEST_F(SlipsTest, AManagerThatCannotBeCreatedSavesNothing) {
+    SaveFurniture();
+    std::ofstream(FileOf("scenes/Cracked")) << R"({"children": {"Manager": {"CrackedManager": {}}}})";
+    std::string logged;
+    const Log::Listener before = Log::Redirect([&](Log::Level, std::string_view text) { logged += text; });
+    {
+        Engine engine(Device());
+        engine.scenes.Load("Cracked");
+        EXPECT_THROW(engine.Frame(0.1), std::runtime_error);
+    }
+    Log::Redirect(before);
+    EXPECT_EQ(logged, "CrackedManager.OnCreated of 'Manager' failed: crack");
+    EXPECT_EQ(SavedFurniture(), "a sofa");
+}
+
+}  // namespace game
