@@ -39,8 +39,9 @@ std::pair<Json*, std::string> LastValue(Json& json) {
 void Misspell(Json& json) {
     const auto [around, name] = LastValue(json);
     if (name.empty()) return;
-    (*around)[name + "s"] = (*around)[name];
+    const Json value = (*around)[name];
     around->erase(name);
+    (*around)[name + "s"] = value;
 }
 
 // A value of another kind than all others.
@@ -110,6 +111,11 @@ TEST_F(SlipsTest, TheStartStopsBeforeAnythingIsSaved) {
     Change("catalogue/furniture", Misspell);
     EXPECT_THROW(Game game(Device()), ContentError);
     EXPECT_EQ(SavedFurniture(), "a sofa");
+}
+
+TEST_F(SlipsTest, TwoThingsOfTheCatalogueCannotHaveOneName) {
+    Change("catalogue/hats", [](Json& hats) { hats.push_back(hats[0]); });
+    EXPECT_THAT(ErrorIn("catalogue/hats"), testing::HasSubstr(" has this id already"));
 }
 
 TEST_F(SlipsTest, AManagerThatCannotBeCreatedSavesNothing) {

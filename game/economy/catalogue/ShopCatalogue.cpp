@@ -26,6 +26,7 @@ struct Entries {
 struct Catalogue {
     Entries<ShopFurnitureItem> furniture;
     Entries<ShopHatItem> hats;
+    std::map<std::string, ShopItem*, std::less<>> byId;
 
     Catalogue() {
         // Furniture is listed by its kind.
@@ -36,14 +37,22 @@ struct Catalogue {
             engine::ReadValue(engine::Json(kind), subCategory, top);
             for (size_t i = 0; i < rows.size(); ++i) {
                 ShopFurnitureItem& item = furniture.Add();
-                engine::ReadValue(rows[i], item, top.Field(kind).Item(i));
+                Read(item, rows[i], top.Field(kind).Item(i));
                 item.SetSubCategory(subCategory);
             }
         }
 
         const engine::ContentFile& hatFile = engine::Templates::File("catalogue/hats");
         for (size_t i = 0; i < hatFile.json.size(); ++i)
-            engine::ReadValue(hatFile.json[i], hats.Add(), engine::Place(hatFile).Item(i));
+            Read(hats.Add(), hatFile.json[i], engine::Place(hatFile).Item(i));
+    }
+
+private:
+    template <class Item>
+    void Read(Item& item, const engine::Json& row, const engine::Place& place) {
+        engine::ReadValue(row, item, place);
+        const auto [twin, isNew] = byId.emplace(item.ItemId(), &item);
+        if (!isNew) place.Fail(row, "\"" + twin->second->ItemNameAsUniqueID() + "\" has this id already");
     }
 };
 
@@ -68,11 +77,8 @@ const std::vector<ShopHatItem*>& ShopCatalogue::Hats() {
 }
 
 ShopItem* ShopCatalogue::Find(std::string_view itemId) {
-    for (ShopFurnitureItem* item : Furniture())
-        if (item->ItemId() == itemId) return item;
-    for (ShopHatItem* item : Hats())
-        if (item->ItemId() == itemId) return item;
-    return nullptr;
+    const auto found = Read().byId.find(itemId);
+    return found == Read().byId.end() ? nullptr : found->second;
 }
 
 }  // namespace game
