@@ -3,6 +3,7 @@
 #include <map>
 
 #include "engine/content/Templates.h"
+#include "engine/core/World.h"
 
 namespace engine {
 
@@ -39,6 +40,7 @@ void ContentCheck::ReadAll() {
     for (const auto& [path, reader] : KnownReaders()) reader();
     for (const std::string& path : Templates::In(""))
         if (!ReaderOf(path)) CheckTemplate(path);
+    World::Current().RemoveDestroyed();
 }
 
 void ContentCheck::Read(const std::string& path) {
