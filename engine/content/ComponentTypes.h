@@ -58,8 +58,11 @@ namespace detail {
 template <class... Parts>
 std::string MissingPart(const SceneObject& object, ComponentList<Parts...>) {
     std::string missing;
-    ((object.GetInChildren<Parts>(true) || (missing = ComponentType::Of<Parts>().name, false)) && ...);
-    return missing.empty() ? missing : "there is no " + missing + " here or below";
+    const auto check = [&](bool there, const std::string& name) {
+        if (!there && missing.empty()) missing = "there is no " + name + " here or below";
+    };
+    (check(object.GetInChildren<Parts>(true), ComponentType::Of<Parts>().name), ...);
+    return missing;
 }
 
 template <class T>
