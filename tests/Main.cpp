@@ -1,11 +1,12 @@
-// Starts the tests, or plays the journeys that are named after --journey, or draws the game's panels into the folder
-// that is named after --panels, or what cats do into the one after --moves.
+// Starts the tests, or plays the journeys that are named after --journey, or draws pictures into the folder that is named
+// after --panels (the game's panels), --moves (what cats do) or --furniture (each piece with a cat).
 
 #include <gtest/gtest.h>
 
 #include <iostream>
 
 #include "tests/game/cats/appearance/CatStrips.h"
+#include "tests/game/house/FurniturePictures.h"
 #include "tests/game/ui/panels/PanelPictures.h"
 #include "tests/journey/Traveller.h"
 
@@ -35,6 +36,7 @@ int main(int count, char** words) {
     if (mode == "--journey") return PlayJourneys({words + 2, words + count});
     if (mode == "--panels") return game::DrawPanelPictures(words[2], {words + 3, words + count}), 0;
     if (mode == "--moves") return game::DrawCatStrips(words[2], {words + 3, words + count}), 0;
+    if (mode == "--furniture") return game::DrawFurniturePictures(words[2], {words + 3, words + count}), 0;
     testing::InitGoogleTest(&count, words);
     return RUN_ALL_TESTS();
 }

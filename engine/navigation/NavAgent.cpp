@@ -10,10 +10,13 @@ REGISTER_COMPONENT(NavAgent)
 
 namespace {
 
-PerRun<std::vector<NavAgent*>> walkers;
+PerRun<std::vector<NavAgent*>> agents;
+PerRun<int> rested;  // how often one of them went or came to rest
 
 constexpr float reach = 1;                              // how far from its surface an agent may be put
 constexpr float room = 2.5f * NavSurface::agentRadius;  // that walkers leave each other
+constexpr float sameHeight = 0.4f;                      // what lies higher is not in the way
+constexpr float aStep = 0.3f;
 
 float Length(const std::vector<Vector3>& path) {
     float length = 0;
@@ -25,17 +28,33 @@ Vector3 Flat(const Vector3& way) {
     return {way.x, 0, way.z};
 }
 
+// How near a straight way comes to a place.
+float Distance(const Vector3& place, const Vector3& from, const Vector3& to) {
+    const Vector3 way = Flat(to - from), there = Flat(place - from);
+    const float length = glm::dot(way, way);
+    const float part = length > 0 ? std::clamp(glm::dot(there, way) / length, 0.f, 1.f) : 0;
+    return glm::length(there - way * part);
+}
+
 }  // namespace
 
+void NavAgent::OnCreated() {
+    agents->push_back(this);
+}
+
+void NavAgent::OnDestroyed() {
+    std::erase(*agents, this);
+}
+
 void NavAgent::OnEnabled() {
-    walkers->push_back(this);
     ResetPath();
+    ++*rested;
 }
 
 void NavAgent::OnDisabled() {
-    std::erase(*walkers, this);
     ResetPath();
     surface = nullptr;
+    ++*rested;
 }
 
 bool NavAgent::IsOnNavMesh() const {
@@ -63,16 +82,45 @@ void NavAgent::FindPath() {
     surface = Live() ? NavSurface::At(Object().Position(), reach, areaMask) : nullptr;
     if (!surface) return;
     surfaceVersion = surface->Version();
+    restersVersion = *rested;
     place = *surface->Nearest(Object().Position(), reach);
     const auto end = surface->Nearest(destination, 3 * reach);
     if (!end) return;
-    path = surface->FindPath(place, *end);
-    if (path.empty()) path = {end->point};
-    std::reverse(path.begin(), path.end());
+    const auto take = [&](const std::vector<Vector3>& others) {
+        path = surface->FindPath(place, *end, others);
+        if (path.empty()) path = {end->point};
+        std::reverse(path.begin(), path.end());
+    };
+    take({});
+    if (const std::vector<Vector3> others = RestingInTheWay(); !others.empty()) take(others);
     lengthAfterCorner = Length(path);
     // It walks from now on, not from its first step.
     const Vector3 way = Flat(path.back() - place.point);
     velocity = glm::length(way) > 0 ? glm::normalize(way) * speed : Object().Rotation() * Vector3(0, 0, speed);
+}
+
+std::vector<Vector3> NavAgent::RestingInTheWay() const {
+    constexpr float tooNear = 0.9f * NavSurface::distanceToOthers;  // ways past others keep their distance only roughly
+    std::vector<Vector3> resting;
+    bool bumps = false;
+    for (const NavAgent* other : *agents) {
+        if (other == this || other->Live() || !other->Object().ActiveInHierarchy() || !(other->areaMask & areaMask))
+            continue;
+        const Vector3 at = other->Object().Position();
+        // Whoever is sent to somebody gets there.
+        if (std::abs(at.y - place.point.y) > sameHeight) continue;
+        if (glm::length(Flat(at - path.front())) < NavSurface::distanceToOthers) continue;
+        resting.push_back(at);
+        Vector3 from = place.point;
+        for (auto corner = path.rbegin(); corner != path.rend(); from = *corner++)
+            bumps = bumps || Distance(at, from, *corner) < tooNear;
+    }
+    if (!bumps) resting.clear();
+    return resting;
+}
+
+bool NavAgent::ReachesDestination() const {
+    return HasPath() && glm::length(Flat(path.front() - destination)) < aStep;
 }
 
 float NavAgent::RemainingDistance() const {
@@ -81,37 +129,53 @@ float NavAgent::RemainingDistance() const {
 
 void NavAgent::OnFrame() {
     if (!HasPath() || Time::Delta() <= 0) return;
-    if (!surface || surface->Version() != surfaceVersion || glm::distance(place.point, Object().Position()) > 0.01f)
+    if (!surface || surface->Version() != surfaceVersion || glm::distance(place.point, Object().Position()) > 0.01f ||
+        (restersVersion != *rested && !RestingInTheWay().empty()))
         FindPath();
+    restersVersion = *rested;
     if (!HasPath()) return;
 
     const float left = RemainingDistance();
     if (left < stoppingDistance / 2) return;  // stands where it was sent
-    Vector3 way = Flat(path.back() - place.point);
-    float pace = speed * Time::Delta();
-    if (autoBraking) pace *= std::clamp(left / (4 * stoppingDistance), 0.25f, 1.f);
-    while (glm::length(way) <= pace && path.size() > 1) {
+    const float slower = autoBraking ? std::clamp(left / (4 * stoppingDistance), 0.25f, 1.f) : 1;
+    const Vector3 before = place.point;
+    Walk(speed * slower * Time::Delta());
+    velocity = (place.point - before) / Time::Delta();
+    if (updatePosition) Object().SetPosition(place.point);
+}
+
+// To each corner before it turns to the next one: whoever cuts a corner gets caught behind it.
+void NavAgent::Walk(float distance) {
+    constexpr float there = 0.001f, nearlyThere = 0.2f;
+    Vector3 direction{0};
+    while (distance > there) {
+        const Vector3 way = Flat(path.back() - place.point);
+        const float length = glm::length(way);
+        bool caught = false;
+        if (length > there) {
+            const Vector3 before = place.point, straight = way / length;
+            const float step = std::min(distance, length);
+            // Whoever stepped aside before a corner would walk round it for ever.
+            direction = length > distance ? PastOthers(straight) : straight;
+            place = surface->Step(place, before + direction * step);
+            // No place to step aside: the other one will.
+            if (glm::distance(place.point, before) < step / 2) place = surface->Step(place, before + straight * step);
+            caught = glm::distance(place.point, before) < there;
+            distance -= step;
+        }
+        // A way past others may lead by a hair through furniture.
+        const float left = glm::length(Flat(path.back() - place.point));
+        if (path.size() == 1 || left > (caught ? nearlyThere : there)) break;
         const Vector3 corner = path.back();
         path.pop_back();
         lengthAfterCorner = std::max(0.f, lengthAfterCorner - glm::distance(corner, path.back()));
-        way = Flat(path.back() - place.point);
     }
-    if (glm::length(way) <= pace) {
-        way = way == Vector3(0) ? velocity : way;
-        pace = glm::length(Flat(path.back() - place.point));
-    }
-    const Vector3 direction = PastOthers(glm::normalize(way));
-    velocity = direction * std::max(pace, 0.0001f) / Time::Delta();
-    if (updatePosition) {
-        place = surface->Step(place, place.point + direction * pace);
-        Object().SetPosition(place.point);
-    }
-    if (updateRotation) TurnTowards(direction);
+    if (updateRotation && direction != Vector3(0)) TurnTowards(direction);
 }
 
 // Bends its way to the side on which it passes whoever is near and in front of it.
 Vector3 NavAgent::PastOthers(Vector3 direction) const {
-    for (const NavAgent* other : *walkers) {
+    for (const NavAgent* other : *agents) {
         if (other == this || other->surface != surface || other->avoidancePriority > avoidancePriority) continue;
         const Vector3 to = Flat(other->Object().Position() - place.point);
         const float distance = glm::length(to);

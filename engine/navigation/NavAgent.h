@@ -1,5 +1,6 @@
 #pragma once
-// Walks its object over a surface to where it was sent, round furniture and past others that walk there.
+// Walks its object over a surface to where it was sent, round furniture and past others: those that walk there, and
+// those that rest, as an agent does while it is disabled.
 
 #include "engine/navigation/NavSurface.h"
 
@@ -11,18 +12,22 @@ public:
     bool SetDestination(const Vector3& destination);
     void ResetPath();
     bool HasPath() const { return !path.empty(); }
+    // Whether the way leads as far as it was sent, but for a step.
+    bool ReachesDestination() const;
     // Along the way; 0 without one.
     float RemainingDistance() const;
-    // As it walked last. Never nothing while there is a way to go.
+    // As it got on in the last frame. Nothing while something holds it up.
     const Vector3& Velocity() const { return velocity; }
     // Whether there is a surface under it.
     bool IsOnNavMesh() const;
     // Puts it elsewhere, and forgets its way.
     void Warp(const Vector3& position);
 
+    void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
     void OnFrame() override;
+    void OnDestroyed() override;
 
     float speed = 1.5f;              // units a second
     float angularSpeed = 360;        // degrees a second
@@ -40,12 +45,15 @@ public:
 
 private:
     void FindPath();
+    // Those that rest so near to its way that it would bump into them.
+    std::vector<Vector3> RestingInTheWay() const;
+    void Walk(float distance);
     Vector3 PastOthers(Vector3 direction) const;
     void TurnTowards(const Vector3& direction);
 
     Ref<NavSurface> surface;
     NavSurface::Place place;  // where the last step ended
-    int surfaceVersion = 0;
+    int surfaceVersion = 0, restersVersion = 0;
     std::vector<Vector3> path;    // the corners still to come, the last one first
     float lengthAfterCorner = 0;  // from the next corner to the end
     Vector3 destination{0}, velocity{0};

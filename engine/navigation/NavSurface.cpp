@@ -17,9 +17,9 @@ namespace {
 
 PerRun<std::vector<NavSurface*>> surfaces;
 
-constexpr float cell = 0.125f;   // how finely the floor is measured
-constexpr float headroom = 1;    // above the floor, for whatever stands on it
-constexpr int longestPath = 64;  // in pieces and in corners
+constexpr float cell = 0.125f;    // how finely the floor is measured
+constexpr float headroom = 1;     // above the floor, for whatever stands on it
+constexpr int longestPath = 256;  // in pieces and in corners
 constexpr unsigned short walkable = 1;
 
 // What Recast makes on the way from a floor to its pieces.
@@ -99,16 +99,18 @@ void NavSurface::OnDisabled() {
 }
 
 int NavSurface::Version() const {
-    if (!upToDate) Build();
+    Current();
     return version;
 }
 
-void NavSurface::Build() const {
+const NavSurface::Ways& NavSurface::Current() const {
+    if (upToDate) return ways;
     upToDate = true;
     version++;
-    query.reset();
-    mesh.reset();
+    return ways = Build({});
+}
 
+NavSurface::Ways NavSurface::Build(const std::vector<Vector3>& others) const {
     const Vector3 a = Transform(Object().ToWorld(), {from.x, 0, from.y});
     const Vector3 b = Transform(Object().ToWorld(), {to.x, 0, to.y});
     const Vector3 low = glm::min(a, b) - Vector3(0, cell, 0), high = glm::max(a, b) + Vector3(0, headroom, 0);
@@ -116,7 +118,7 @@ void NavSurface::Build() const {
     rcContext context(false);
     int width = 0, depth = 0;
     rcCalcGridSize(&low.x, &high.x, cell, &width, &depth);
-    if (width < 3 || depth < 3) return;
+    if (width < 3 || depth < 3) return {};
     Freed<rcHeightfield, rcFreeHeightField> floor{rcAllocHeightfield()};
     Freed<rcCompactHeightfield, rcFreeCompactHeightfield> field{rcAllocCompactHeightfield()};
     Freed<rcContourSet, rcFreeContourSet> outlines{rcAllocContourSet()};
@@ -127,15 +129,21 @@ void NavSurface::Build() const {
         for (int x = 0; x < width; x++) rcAddSpan(&context, *floor.made, x, z, 0, 1, RC_WALKABLE_AREA, 1);
     rcBuildCompactHeightfield(&context, 1, 1, *floor.made, *field.made);
     MarkWalkable(context, *field.made);
+    for (const Vector3& other : others) {
+        const Vector3 foot = other - Vector3(0, headroom, 0);
+        rcMarkCylinderArea(&context, &foot.x, distanceToOthers, 2 * headroom, RC_NULL_AREA, *field.made);
+    }
     rcBuildRegionsMonotone(&context, *field.made, 0, 0, 0);
     rcBuildContours(&context, *field.made, cell, 0, *outlines.made);
     rcBuildPolyMesh(&context, *outlines.made, DT_VERTS_PER_POLYGON, *pieces.made);
-    if (pieces.made->npolys == 0) return;  // furniture covers all of it
+    if (pieces.made->npolys == 0) return {};  // furniture covers all of it
 
-    mesh.reset(MakeMesh(*pieces.made));
-    if (!mesh) return;
-    query.reset(dtAllocNavMeshQuery());
-    query->init(mesh.get(), 512);
+    Ways made;
+    made.mesh.reset(MakeMesh(*pieces.made));
+    if (!made.mesh) return {};
+    made.query.reset(dtAllocNavMeshQuery());
+    made.query->init(made.mesh.get(), 512);
+    return made;
 }
 
 bool NavSurface::Covers(const Vector3& point) const {
@@ -146,17 +154,34 @@ bool NavSurface::Covers(const Vector3& point) const {
 }
 
 std::optional<NavSurface::Place> NavSurface::Nearest(const Vector3& point, float maxDistance) const {
-    if (!upToDate) Build();
-    if (!query) return std::nullopt;
+    return Nearest(Current(), point, maxDistance);
+}
+
+std::optional<NavSurface::Place> NavSurface::Nearest(const Ways& among, const Vector3& point, float maxDistance) const {
+    if (!among.query) return std::nullopt;
     const Vector3 reach(maxDistance);
     Place nearest;
-    query->findNearestPoly(&point.x, &reach.x, &everywhere, &nearest.piece, &nearest.point.x);
+    among.query->findNearestPoly(&point.x, &reach.x, &everywhere, &nearest.piece, &nearest.point.x);
     nearest.point.y = Object().Position().y;  // the pieces' heights are only as fine as the cells
     if (!nearest.piece || glm::distance(nearest.point, point) > maxDistance) return std::nullopt;
     return nearest;
 }
 
-std::vector<Vector3> NavSurface::FindPath(const Place& start, const Place& end) const {
+std::vector<Vector3> NavSurface::FindPath(const Place& start, const Place& end,
+                                          const std::vector<Vector3>& others) const {
+    if (others.empty()) return FindPath(ways, start, end);
+    // Who stands too near to somebody steps away from there first.
+    const Ways past = Build(others);
+    const auto from = Nearest(past, start.point, 2 * distanceToOthers), to = Nearest(past, end.point, 0.1f);
+    if (!from || !to) return FindPath(ways, start, end);
+    std::vector<Vector3> path = FindPath(past, *from, *to);
+    if (path.empty() || glm::distance(path.back(), to->point) > 0.1f) return FindPath(ways, start, end);
+    path.insert(path.begin(), from->point);
+    return path;
+}
+
+std::vector<Vector3> NavSurface::FindPath(const Ways& among, const Place& start, const Place& end) const {
+    const dtNavMeshQuery* query = among.query.get();
     dtPolyRef pieces[longestPath];
     int count = 0;
     query->findPath(start.piece, end.piece, &start.point.x, &end.point.x, &everywhere, pieces, &count, longestPath);
@@ -177,7 +202,7 @@ NavSurface::Place NavSurface::Step(const Place& start, const Vector3& to) const 
     dtPolyRef passed[16];
     int count = 0;
     Place end = start;
-    query->moveAlongSurface(start.piece, &start.point.x, &to.x, &everywhere, &end.point.x, passed, &count, 16);
+    ways.query->moveAlongSurface(start.piece, &start.point.x, &to.x, &everywhere, &end.point.x, passed, &count, 16);
     if (count > 0) end.piece = passed[count - 1];
     end.point.y = start.point.y;
     return end;

@@ -34,8 +34,8 @@ public:
     // The nearest point to walk on, no further away than that.
     std::optional<Place> Nearest(const Vector3& point, float maxDistance) const;
     // The corners of the shortest way, from the first one after the start to the end. Where the end can't be reached,
-    // the way leads as near as it gets.
-    std::vector<Vector3> FindPath(const Place& start, const Place& end) const;
+    // the way leads as near as it gets. It keeps away from these places, too, if there is such a way.
+    std::vector<Vector3> FindPath(const Place& start, const Place& end, const std::vector<Vector3>& others = {}) const;
     // A step as far as the surface allows.
     Place Step(const Place& start, const Vector3& to) const;
     // Grows whenever the ways have changed.
@@ -48,19 +48,29 @@ public:
 
     // How near to walls and furniture the middle of an agent gets.
     static constexpr float agentRadius = 0.35f;
+    // How near a way leads past others.
+    static constexpr float distanceToOthers = 0.7f;
 
     BOOST_DESCRIBE_CLASS(NavSurface, (), (from, to, areaMask), (), ())
 
 private:
-    void Build() const;
-    bool Covers(const Vector3& place) const;
-
     struct FreeMesh {
         void operator()(dtNavMesh* mesh) const;
         void operator()(dtNavMeshQuery* query) const;
     };
-    mutable std::unique_ptr<dtNavMesh, FreeMesh> mesh;
-    mutable std::unique_ptr<dtNavMeshQuery, FreeMesh> query;
+    // All ways there are. Without a query, there is none.
+    struct Ways {
+        std::unique_ptr<dtNavMesh, FreeMesh> mesh;
+        std::unique_ptr<dtNavMeshQuery, FreeMesh> query;
+    };
+
+    Ways Build(const std::vector<Vector3>& others) const;
+    const Ways& Current() const;
+    std::optional<Place> Nearest(const Ways& among, const Vector3& point, float maxDistance) const;
+    std::vector<Vector3> FindPath(const Ways& among, const Place& start, const Place& end) const;
+    bool Covers(const Vector3& place) const;
+
+    mutable Ways ways;
     mutable bool upToDate = false;
     mutable int version = 0;
 };

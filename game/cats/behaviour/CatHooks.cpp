@@ -22,18 +22,29 @@ void DrawNumber(Animator& animator, const char* parameter, int highest) {
 
 }  // namespace
 
-void RuredIdleAnimBehaviour::OnLeave(Animator& animator) {
-    RuredController* cat = CatOf(animator);
-    if (!cat) return;
-    using Action = RuredController::CurrentActions;
-    if (cat->CurrentAction() == Action::Dragging) return animator.SetTrigger("PickedUp");
-    // Whoever was told to do something else meanwhile has chosen already.
-    if (cat->CurrentAction() == Action::Idle) cat->IdleAnimComplete();
+void DeedHook::OnEnter(Animator& animator) {
+    const RuredController* cat = CatOf(animator);
+    deed = cat ? cat->CurrentDeed() : 0;
 }
 
-void RuredFurnitureAnimBehaviour::OnLeave(Animator& animator) {
+void DeedHook::OnLeave(Animator& animator) {
     RuredController* cat = CatOf(animator);
-    if (cat && cat->CurrentAction() == RuredController::CurrentActions::RunningPropAnim) cat->PropAnimComplete(true);
+    if (cat && deed > 0 && cat->CurrentDeed() == deed) OnEnd(*cat);
+}
+
+void RuredIdleAnimBehaviour::OnLeave(Animator& animator) {
+    const RuredController* cat = CatOf(animator);
+    if (cat && cat->CurrentAction() == RuredController::CurrentActions::Dragging)
+        return animator.SetTrigger("PickedUp");
+    DeedHook::OnLeave(animator);
+}
+
+void RuredIdleAnimBehaviour::OnEnd(RuredController& cat) {
+    cat.IdleAnimComplete();
+}
+
+void RuredFurnitureAnimBehaviour::OnEnd(RuredController& cat) {
+    if (cat.CurrentAction() == RuredController::CurrentActions::RunningPropAnim) cat.PropAnimComplete(true);
 }
 
 void RuredTreatExitAnimBehaviour::OnEnter(Animator& animator) {
@@ -45,21 +56,25 @@ void RuredTreatExitAnimBehaviour::OnLeave(Animator& animator) {
     DrawNumber(animator, "TreatExitRandom", 4);
 }
 
-void RuredTreatCompleteBehaviour::OnLeave(Animator& animator) {
-    if (RuredController* cat = CatOf(animator)) cat->TreatAnimComplete(true);
+void RuredTreatCompleteBehaviour::OnEnd(RuredController& cat) {
+    cat.TreatAnimComplete(true);
 }
 
 void RuredCelebrateAnimBehaviour::OnLeave(Animator& animator) {
-    if (RuredController* cat = CatOf(animator)) cat->CelebrateAnimCompleted();
+    DeedHook::OnLeave(animator);
     GiveStoryCue("MI6_LevelUp");
+}
+
+void RuredCelebrateAnimBehaviour::OnEnd(RuredController& cat) {
+    cat.CelebrateAnimCompleted();
 }
 
 void RuredAdoptionIntroAnimBehaviour::OnEnter(Animator& animator) {
     DrawNumber(animator, "AdoptionIntro_Intro", TotalIntroductions - 1);
 }
 
-void RuredAdoptionIntroCompleteAnimBehaviour::OnLeave(Animator& animator) {
-    if (RuredController* cat = CatOf(animator)) cat->AdoptionIntroComplete();
+void RuredAdoptionIntroCompleteAnimBehaviour::OnEnd(RuredController& cat) {
+    cat.AdoptionIntroComplete();
 }
 
 REGISTER_STATE_HOOK(RuredIdleAnimBehaviour)

@@ -5,18 +5,39 @@
 
 namespace game {
 
+class RuredController;
+
+// A part with which something ends that the cat does. A cat that was told something else meanwhile leaves the part, but
+// that ends nothing.
+class DeedHook : public engine::StateHook {
+public:
+    void OnEnter(engine::Animator& animator) override;
+    void OnLeave(engine::Animator& animator) override;
+    BOOST_DESCRIBE_CLASS(DeedHook, (), (), (), ())
+
+protected:
+    virtual void OnEnd(RuredController& cat) = 0;
+
+private:
+    int deed = 0;  // the cat's, when the part began
+};
+
 // Idling is over.
-class RuredIdleAnimBehaviour : public engine::StateHook {
+class RuredIdleAnimBehaviour : public DeedHook {
 public:
     void OnLeave(engine::Animator& animator) override;
-    BOOST_DESCRIBE_CLASS(RuredIdleAnimBehaviour, (), (), (), ())
+    BOOST_DESCRIBE_CLASS(RuredIdleAnimBehaviour, (DeedHook), (), (), ())
+
+protected:
+    void OnEnd(RuredController& cat) override;
 };
 
 // Playing on furniture is over.
-class RuredFurnitureAnimBehaviour : public engine::StateHook {
-public:
-    void OnLeave(engine::Animator& animator) override;
-    BOOST_DESCRIBE_CLASS(RuredFurnitureAnimBehaviour, (), (), (), ())
+class RuredFurnitureAnimBehaviour : public DeedHook {
+    BOOST_DESCRIBE_CLASS(RuredFurnitureAnimBehaviour, (DeedHook), (), (), ())
+
+protected:
+    void OnEnd(RuredController& cat) override;
 };
 
 // The treat is eaten up, and then the cat has enjoyed it.
@@ -26,17 +47,21 @@ public:
     void OnLeave(engine::Animator& animator) override;
     BOOST_DESCRIBE_CLASS(RuredTreatExitAnimBehaviour, (), (), (), ())
 };
-class RuredTreatCompleteBehaviour : public engine::StateHook {
-public:
-    void OnLeave(engine::Animator& animator) override;
-    BOOST_DESCRIBE_CLASS(RuredTreatCompleteBehaviour, (), (), (), ())
+class RuredTreatCompleteBehaviour : public DeedHook {
+    BOOST_DESCRIBE_CLASS(RuredTreatCompleteBehaviour, (DeedHook), (), (), ())
+
+protected:
+    void OnEnd(RuredController& cat) override;
 };
 
 // It has celebrated its new level.
-class RuredCelebrateAnimBehaviour : public engine::StateHook {
+class RuredCelebrateAnimBehaviour : public DeedHook {
 public:
     void OnLeave(engine::Animator& animator) override;
-    BOOST_DESCRIBE_CLASS(RuredCelebrateAnimBehaviour, (), (), (), ())
+    BOOST_DESCRIBE_CLASS(RuredCelebrateAnimBehaviour, (DeedHook), (), (), ())
+
+protected:
+    void OnEnd(RuredController& cat) override;
 };
 
 // It shows itself in one of several ways, and then has done so.
@@ -47,10 +72,11 @@ public:
     void OnLeave(engine::Animator& animator) override { OnEnter(animator); }
     BOOST_DESCRIBE_CLASS(RuredAdoptionIntroAnimBehaviour, (), (), (), ())
 };
-class RuredAdoptionIntroCompleteAnimBehaviour : public engine::StateHook {
-public:
-    void OnLeave(engine::Animator& animator) override;
-    BOOST_DESCRIBE_CLASS(RuredAdoptionIntroCompleteAnimBehaviour, (), (), (), ())
+class RuredAdoptionIntroCompleteAnimBehaviour : public DeedHook {
+    BOOST_DESCRIBE_CLASS(RuredAdoptionIntroCompleteAnimBehaviour, (DeedHook), (), (), ())
+
+protected:
+    void OnEnd(RuredController& cat) override;
 };
 
 }  // namespace game

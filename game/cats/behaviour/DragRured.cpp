@@ -161,6 +161,7 @@ void DragRured::DragCat(const Vector2& position) {
 }
 
 void DragRured::HoverOver(FurnitureItem& item) {
+    if (!(prevProp == &item)) item.OpenFreeSide();
     if (SceneObject* landing = item.DropPosition()) {
         targetPosition = landing->Position();
         targetRotation = landing->Rotation();

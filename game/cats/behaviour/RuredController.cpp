@@ -5,6 +5,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
+#include "engine/interface/Canvas.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/physics/Collider.h"
 #include "engine/staging/ModelView.h"
@@ -14,6 +15,7 @@
 #include "game/cats/appearance/RuredHats.h"
 #include "game/cats/behaviour/CatScenes.h"
 #include "game/cats/behaviour/CatSounds.h"
+#include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/CameraNode.h"
 #include "game/house/furniture/FurnitureItem.h"
@@ -43,6 +45,7 @@ void RuredController::OnDestroyed() {
 
 void RuredController::SetAttributes(std::shared_ptr<CustomRuredAttributes> record) {
     attributes = std::move(record);
+    isHeroCat = attributes && PlayerKitties::IsHeroCat(attributes->catId);
 }
 
 void RuredController::SetRoom(RoomManager* to) {
@@ -165,6 +168,19 @@ void RuredController::ChooseAction() {
     }
 }
 
+int RuredController::CurrentDeed() const {
+    const bool begun = animator && animator->Parameter(deedTrigger) == 0;
+    return begun ? deed : 0;
+}
+
+void RuredController::Perform(const std::string& trigger) {
+    if (!animator) return;
+    if (deed > 0) animator->ResetTrigger(deedTrigger);
+    animator->SetTrigger(trigger);
+    deedTrigger = trigger;
+    ++deed;
+}
+
 void RuredController::ActionComplete() {
     using enum CurrentActions;
     if (GoToWhatWaits()) return;
@@ -190,7 +206,7 @@ bool RuredController::SetRuredDestination(const Vector3& destination) {
     if (!nearest) return false;
     destinationPosition = *nearest;
     navMeshAgent->SetDestination(destination);
-    if (animator) animator->SetTrigger("Walk");
+    Perform("Walk");
     return true;
 }
 
@@ -214,11 +230,47 @@ void RuredController::WalkAhead() {
     MoveToSetDestination(Object().Position() + Object().Rotation() * Vector3(0, 0, 0.6f));
 }
 
+std::vector<Vector3> RuredController::TakenPlaces() const {
+    using enum CurrentActions;
+    if (currentAction == Dragging) return {};
+    if (currentProp && (currentAction == WalkingToProp || currentAction == RunningPropAnim)) {
+        const SceneObject* entry = currentProp->EntryPosition();
+        const Vector3 place = currentProp->AnimationOffsetAnchor().Position();
+        return {place, entry ? entry->Position() : place};
+    }
+    return {navMeshAgent && navMeshAgent->HasPath() ? destinationPosition : Object().Position()};
+}
+
+bool RuredController::IsFree(const Vector3& place) const {
+    // They stop a little before the place where they are sent.
+    constexpr float apart = 0.95f;
+    const auto near = [&](const Vector3& taken) {
+        return glm::distance(Vector2(taken.x, taken.z), Vector2(place.x, place.z)) < apart;
+    };
+    if (!room) return true;
+    for (const RuredController* cat : room->RoomKitties()->KittiesInRoom()) {
+        if (cat == this) continue;
+        const std::vector<Vector3> taken = cat->TakenPlaces();
+        if (std::any_of(taken.begin(), taken.end(), near)) return false;
+    }
+    return true;
+}
+
+// Any place in the room. In a crowd, one that is free may not be found.
+Vector3 RuredController::FreePlace() const {
+    constexpr int attempts = 12;
+    for (int attempt = 1;; ++attempt) {
+        const Vector3 place = room->GetRandomLocation();
+        if (attempt == attempts || IsFree(SampleNavigation(place, 3, room->NavMeshMask()).value_or(place)))
+            return place;
+    }
+}
+
 void RuredController::MoveToRandomDestination() {
     if (!room) return;
     currentAction = CurrentActions::WalkingToRandom;
     EnableNavigation();
-    if (!SetRuredDestination(room->GetRandomLocation())) ChooseAction();
+    if (!SetRuredDestination(FreePlace())) ChooseAction();
 }
 
 void RuredController::MoveToSetDestination(const Vector3& destination) {
@@ -230,16 +282,27 @@ void RuredController::MoveToSetDestination(const Vector3& destination) {
 void RuredController::MoveToRandomProp() {
     if (!room) return ChooseAction();
     currentAction = CurrentActions::WalkingToProp;
-    SetProp(room->GetRandomUnusedProp(attributes ? attributes->lastUsedItemId : ""));
     EnableNavigation();
-    const SceneObject* entry = currentProp ? currentProp->EntryPosition() : nullptr;
-    if (!entry || !SetRuredDestination(entry->Position())) return ChooseAction();
-    destinationPosition = entry->Position();
-    currentProp->RuredWalkingToProp(this);
+    constexpr int attempts = 5;
+    for (int attempt = 0; attempt < attempts; ++attempt) {
+        FurnitureItem* item = room->GetRandomUnusedProp(attributes ? attributes->lastUsedItemId : "");
+        if (item && CanUse(*item)) return MoveToSetProp(item);
+    }
+    ChooseAction();
+}
+
+bool RuredController::CanUse(FurnitureItem& item) {
+    item.OpenFreeSide();
+    const SceneObject* entry = item.EntryPosition();
+    if (!entry || !IsFree(entry->Position()) || !IsFree(item.AnimationOffsetAnchor().Position())) return false;
+    // Who is hidden walks there later.
+    if (!navMeshAgent || !navMeshAgent->Live()) return true;
+    return navMeshAgent->SetDestination(entry->Position()) && navMeshAgent->ReachesDestination();
 }
 
 void RuredController::MoveToSetProp(FurnitureItem* item) {
     if (!item || !item->EntryPosition()) return;
+    item->OpenFreeSide();
     currentAction = CurrentActions::WalkingToProp;
     SetProp(item);
     EnableNavigation();
@@ -267,6 +330,7 @@ void RuredController::SetShown(bool show) {
     for (ModelView* view : Object().GetAllInChildren<ModelView>(true)) view->SetEnabled(show);
     // Fingers go through one that isn't seen.
     for (Collider* touched : Object().GetAllInChildren<Collider>(true)) touched->SetEnabled(show);
+    for (Canvas* above : Object().GetAllInChildren<Canvas>(true)) above->SetEnabled(show);
     if (animator) animator->SetEnabled(show);
     if (!navMeshAgent) return;
     // Who sits on furniture or hangs in the hand stays there. Who was on its way goes on.
@@ -281,6 +345,7 @@ void RuredController::SetShown(bool show) {
 // --- Resting
 
 void RuredController::Idle() {
+    if (room && !IsFree(Object().Position())) return MoveToRandomDestination();
     ForceIdle(Random::Between(0, canIdleSleep ? 5 : 4));
 }
 
@@ -292,7 +357,7 @@ void RuredController::ForceIdle(int idlePose) {
     if (!animator) return;
     animator->SetInt("IdleRandom", idlePose);
     animator->SetInt("IdleSleepRandom", Random::Between(0, 4));
-    animator->SetTrigger("Idle");
+    Perform("Idle");
 }
 
 void RuredController::ForceNonSleepingIdle() {

@@ -51,7 +51,7 @@ public:
     CustomRuredAttributes* Attributes() const { return attributes.get(); }
     const std::shared_ptr<CustomRuredAttributes>& Record() const { return attributes; }
     void SetAttributes(std::shared_ptr<CustomRuredAttributes> record);
-    bool isHeroCat = false;   // one of the story's
+    bool isHeroCat = false;   // one of the story's; its record says so
     bool isVisiting = false;  // never uses furniture by itself
 
     // --- Where it is
@@ -68,6 +68,11 @@ public:
     void SetPosition(const engine::Vector3& position);
     void RandomiseNavMeshAvoidancePriority();
 
+    // Where on the floor it is in the way of others, or will soon be.
+    std::vector<engine::Vector3> TakenPlaces() const;
+    // Whether it would stand there without standing in another cat of its room.
+    bool IsFree(const engine::Vector3& place) const;
+
     // Whether it is seen. A hidden one goes on living.
     void ShowCat() { SetShown(true); }
     void HideCat() { SetShown(false); }
@@ -75,6 +80,9 @@ public:
     // --- What it does
 
     CurrentActions CurrentAction() const { return currentAction; }
+    // Counts all that it was told to do. The end of an animation only counts for the deed that it belongs to. 0 while
+    // its animator hasn't begun the last one.
+    int CurrentDeed() const;
     // Neither free nor on furniture, but in the player's hand or in a scene of its own.
     bool NonFurnitureInteractions() const { return currentAction >= CurrentActions::Dragging; }
     // The furniture it walks to, plays on or sleeps on; none when it does none of that.
@@ -147,6 +155,11 @@ public:
     void AddHatToRured(const std::string& hatId, bool save);
     void RemoveHatFromRured(bool save);
 
+    // --- While the camera follows it
+
+    virtual void RuredCamEnter() {}
+    virtual void RuredCamExit() {}
+
     // --- What its play earns
 
     // The next one earns a whole level.
@@ -206,8 +219,14 @@ protected:
     void ActionComplete();
     void Idle();
     void MoveToRandomProp();
+    // Lets its animator play this next, and nothing that it was told before and hasn't begun.
+    void Perform(const std::string& trigger);
 
     // --- Walking
+
+    // Whether it gets there, and nobody is in its way while it uses the piece.
+    bool CanUse(FurnitureItem& item);
+    engine::Vector3 FreePlace() const;
 
     bool SetRuredDestination(const engine::Vector3& destination);
     void EnableNavigation();
@@ -243,6 +262,8 @@ protected:
     std::shared_ptr<CustomRuredAttributes> attributes;
     engine::Ref<RoomManager> room;
     CurrentActions currentAction = CurrentActions::Idle;
+    int deed = 0;
+    std::string deedTrigger;
     engine::Ref<FurnitureItem> currentProp;
     engine::Vector3 destinationPosition{0, 0, 0};
 

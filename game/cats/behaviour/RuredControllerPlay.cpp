@@ -47,6 +47,13 @@ Scene* MakeScene(const char* sceneTemplate, const RuredController& cat) {
     return made.Get<Scene>();
 }
 
+// What waited for the cat until now would wait for ever.
+template <class Scene>
+void PutInPlaceOf(Ref<Scene>& waiting, Scene* scene) {
+    if (waiting && !(waiting == scene)) waiting->Object().Destroy();
+    waiting = scene;
+}
+
 }  // namespace
 
 // --- Furniture
@@ -57,7 +64,7 @@ void RuredController::PlayOn(FurnitureItem& item, const std::string& trigger) {
     animator->SetInt("PropCycle", item.CurrentPropCycle());
     // A way of playing that no cat knows must not freeze this one.
     const bool known = animator->HasParameter(trigger, engine::Animator::ParameterType::Trigger);
-    animator->SetTrigger(known ? trigger : "Furniture");
+    Perform(known ? trigger : "Furniture");
 }
 
 void RuredController::RunPropAnim() {
@@ -116,10 +123,7 @@ void RuredController::PickUp() {
     if (currentProp) currentProp->InteractionComplete(this);
     DisableNavigation();
     currentAction = CurrentActions::Dragging;
-    if (animator) {
-        animator->ResetTrigger("Idle");
-        animator->SetTrigger("PickedUp");
-    }
+    Perform("PickedUp");
     sleeping = false;
     PlayRandomMeow();
 }
@@ -138,7 +142,7 @@ void RuredController::DropProp(FurnitureItem* item) {
 }
 
 void RuredController::DropGroundBegin() {
-    if (animator) animator->SetTrigger("Dropped");
+    Perform("Dropped");
 }
 
 void RuredController::DropGroundComplete() {
@@ -153,7 +157,7 @@ void RuredController::DropGroundComplete() {
 
 void RuredController::MoveToTreat(RuredTreat* treat, bool instant) {
     if (!treat) return;
-    treatGO = treat;
+    PutInPlaceOf(treatGO, treat);
     PlaceBlocker(treat->Object());
     if (currentAction == CurrentActions::RunningPropAnim) PropAnimComplete(false);
     destinationPosition = treat->EntryPoint().Position();
@@ -178,7 +182,7 @@ void RuredController::RunTreatAnim() {
     Object().SetRotation(treatGO->EntryPoint().Rotation());
     if (animator) {
         animator->SetInt("TreatEntryRandom", Random::Between(0, 4));
-        animator->SetTrigger("TreatBeforeDrop");
+        Perform("TreatBeforeDrop");
     }
     TreatGiven();
 }
@@ -212,6 +216,8 @@ void RuredController::TreatAnimComplete(bool) {
 void RuredController::StartCelebration(SceneObject* catObject, bool forceRotation) {
     RuredController* cat = catObject ? catObject->Get<RuredController>() : nullptr;
     if (!cat) return;
+    // From a sofa it steps down first.
+    if (cat->currentAction == CurrentActions::RunningPropAnim) cat->PropAnimComplete(false);
     if (forceRotation) catObject->SetRotation(Quaternion(1, 0, 0, 0));
     cat->ForceIdle(0);
     if (const MasterCamera* camera = MasterCamera::Instance(); camera && camera->MainCam())
@@ -221,7 +227,7 @@ void RuredController::StartCelebration(SceneObject* catObject, bool forceRotatio
 
 void RuredController::MoveToCelebrate(RuredCelebration* celebration, bool instant) {
     if (!celebration) return;
-    celebrateGO = celebration;
+    PutInPlaceOf(celebrateGO, celebration);
     PlaceBlocker(celebration->Object());
     if (currentAction == CurrentActions::RunningPropAnim) PropAnimComplete(false);
     destinationPosition = celebration->Object().Position();
@@ -246,7 +252,7 @@ void RuredController::RunCelebrateAnim() {
     Object().SetRotation(celebrateGO->Object().Rotation());
     if (animator) {
         animator->SetInt("Celebrate_LevelUp_RandomAnimation", Random::Between(1, 7));
-        animator->SetTrigger("Celebrate_LevelUp");
+        Perform("Celebrate_LevelUp");
     }
     CelebrationStarted();
 }
@@ -271,7 +277,7 @@ void RuredController::CelebrateAnimCompleted() {
 
 void RuredController::MoveToAdoptionIntro(RuredAdoptionIntro* intro, bool instant) {
     if (!intro) return;
-    adoptionIntroGO = intro;
+    PutInPlaceOf(adoptionIntroGO, intro);
     if (currentAction == CurrentActions::RunningPropAnim) PropAnimComplete(false);
     destinationPosition = intro->EntryPoint().Position();
     currentAction = CurrentActions::WalkToAdoptionIntro;
@@ -293,7 +299,7 @@ void RuredController::RunAdoptionIntroAnim() {
     DisableNavigation();
     PutAt(adoptionIntroGO->Object());
     Object().SetRotation(adoptionIntroGO->EntryPoint().Rotation());
-    if (animator) animator->SetTrigger("AdoptionIntro_Start");
+    Perform("AdoptionIntro_Start");
 }
 
 void RuredController::AdoptionIntroComplete() {

@@ -1,6 +1,7 @@
 #include "game/cats/behaviour/RuredLevel.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/core/Time.h"
 #include "engine/interface/Label.h"
 
 namespace game {
@@ -14,12 +15,19 @@ void RuredLevel::SetLevel(int to) {
 }
 
 void RuredLevel::Configure(bool hidesItself, float secondsTillHide) {
-    if (hidesItself) StartTask(Hide(secondsTillHide));
+    if (!hidesItself) return;
+    hidesAt = Time::Real() + secondsTillHide;
+    StartTask(Hide(secondsTillHide));
 }
 
 void RuredLevel::HideMenu(bool forceClose) {
     if (forceClose) return Object().Destroy();
+    hidesAt = Time::Real();
     if (Object().ActiveInHierarchy()) StartTask(Hide(0));
+}
+
+void RuredLevel::OnEnabled() {
+    if (hidesAt) StartTask(Hide(static_cast<float>(*hidesAt - Time::Real())));
 }
 
 Task RuredLevel::Hide(float delay) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/content/ComponentTypes.h"
 
 namespace engine {
@@ -18,12 +20,17 @@ public:
     // Closes, or is gone at once.
     void HideMenu(bool forceClose);
 
+    void OnEnabled() override;
+
 protected:
     engine::Ref<engine::Label> level;
     BOOST_DESCRIBE_CLASS(RuredLevel, (), (), (level), ())
 
 private:
     engine::Task Hide(float delay);
+
+    // In real time, when it goes. Other things over the cat may hide it meanwhile.
+    std::optional<double> hidesAt;
 };
 
 }  // namespace game

@@ -34,7 +34,10 @@ Vector3 CameraTurn(const CameraNode& node) {
 void MasterCamera::SetCamNode(game::CameraNode* node, bool instant) {
     if (!node || lockCamera || Utils::General::IsSelectingRoom()) return;
     moving = true;
-    if (currentRuredCamRured) onRuredLeft(*currentRuredCamRured);
+    if (currentRuredCamRured) {
+        currentRuredCamRured->RuredCamExit();
+        onRuredLeft(*currentRuredCamRured);
+    }
     UpdateRoofAndDecorationsVisibility(*node);
 
     const CameraNodeTypes type = node->CameraType();
@@ -87,6 +90,7 @@ void MasterCamera::FollowCatOf(const game::CameraNode& node) {
     RuredController* cat = node.Object().GetInParents<RuredController>(true);
     currentRuredCamRured = cat;
     if (!cat) return;
+    cat->RuredCamEnter();
     onRuredEntered(*cat);
 
     HouseController* house = HouseController::Instance();

@@ -5,6 +5,7 @@
 #include "engine/core/Time.h"
 #include "engine/math/Rounding.h"
 #include "engine/navigation/NavObstacle.h"
+#include "engine/navigation/NavSurface.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/staging/ModelView.h"
 #include "game/app/modules/audio/CVAudioManager.h"
@@ -12,6 +13,7 @@
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/house/RoomManager.h"
 #include "game/house/furniture/FurnitureAudioHelper.h"
 #include "game/house/furniture/FurnitureUse.h"
 
@@ -54,16 +56,41 @@ void FurnitureItem::Become(ShopFurnitureItem& entry, const FurnitureUse& use) {
     navMeshObstacle = Object().GetInChildren<NavObstacle>(true);
     if (navMeshObstacle) navMeshObstacle->size = size;
 
-    const Vector3 before(0, 0, size.z / 2 + stepBack);
-    for (SceneObject* place : {entryPosition.Get(), exitPosition.Get()}) place->SetLocalPosition(before);
+    usedFromFloor = !use.at;
+    useTurn = animationOffsetAnchor->LocalRotation();
     for (SceneObject* place : {dropPosition.Get(), animationOffsetAnchor.Get()})
-        place->SetLocalPosition(use.at.value_or(before));
+        place->SetLocalPosition(use.at.value_or(Vector3(0)));
+    OpenSide(0);
     for (std::vector<FurnitureAudio>* sounds : {&dropAudio, &walkupAudio})
         if (sounds->empty()) sounds->resize(static_cast<size_t>(totalPropCycles), {use.sound, 0});
 
     lastInteractionDate =
         std::make_unique<ObservablePrefDateTime>("FurnitureItem_LastInteraction_" + entry.ItemId(), DateTime::Max());
     interactionCount = HasCooldown() ? static_cast<int>(Tuning().decayXP.size()) : -1;
+}
+
+void FurnitureItem::OpenSide(int quarterTurns) {
+    const float depth = static_cast<float>(data->Size()[quarterTurns % 2 ? 0 : 1]);
+    const Quaternion side = FromEuler({0, 90.f * static_cast<float>(quarterTurns), 0});
+    const Vector3 before = side * Vector3(0, 0, depth / 2 + stepBack);
+    for (SceneObject* place : {entryPosition.Get(), exitPosition.Get()}) place->SetLocalPosition(before);
+    const Quaternion turn = usedFromFloor ? side * useTurn : useTurn;
+    // However a cat has come, it looks the same way.
+    for (SceneObject* place : {dropPosition.Get(), animationOffsetAnchor.Get(), entryPosition.Get()}) {
+        if (usedFromFloor) place->SetLocalPosition(before);
+        place->SetLocalRotation(turn);
+    }
+}
+
+void FurnitureItem::OpenFreeSide() {
+    const RoomManager* room = Object().GetInParents<RoomManager>(true);
+    if (!room || IsRuredOnFurniture(nullptr)) return;
+    constexpr float nearby = 0.2f;
+    for (const int side : {0, 1, 3, 2}) {
+        OpenSide(side);
+        if (SampleNavigation(entryPosition->Position(), nearby, room->NavMeshMask())) return;
+    }
+    OpenSide(0);
 }
 
 std::string FurnitureItem::ItemId() const {

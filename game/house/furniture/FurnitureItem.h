@@ -50,6 +50,9 @@ public:
     engine::SceneObject* ExitPosition() const { return exitPosition.Get(); }
     // Where the cat is during the animation.
     engine::SceneObject& AnimationOffsetAnchor() const;
+    // Cats come to the front. Where a wall or another piece leaves no place there, they come to another side from now
+    // on.
+    void OpenFreeSide();
     const std::string& DropTrigger() const { return dropTrigger; }
     const std::string& WalkUpTrigger() const { return walkUpTrigger; }
     const std::string& SleepingTrigger() const { return sleepingTrigger; }  // empty: no cat sleeps here
@@ -122,12 +125,15 @@ protected:
                          (ItemId, isTransparent, renderersEnabled, interactionCount, currentPropCycle))
 
 private:
+    void OpenSide(int quarterTurns);
     void AddUser(RuredController& cat);
     bool HasCooldown() const;
     engine::Task Pulse();
     void SetOpacity(float to);
 
     ShopFurnitureItem* data = nullptr;
+    bool usedFromFloor = false;              // by a cat that stands before it
+    engine::Quaternion useTurn{1, 0, 0, 0};  // of a cat at its front
     std::unique_ptr<ObservablePrefDateTime> lastInteractionDate;
     int interactionCount = -1;  // since it was last fresh, from 0 on
 

@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Time.h"
+#include "engine/interface/Box.h"
 #include "engine/interface/Label.h"
 #include "engine/interface/Slider.h"
 #include "game/app/util/Currency.h"
@@ -91,10 +92,12 @@ void RenovateInfo::Finish() {
 
 void RenovateInfo::PulseRush(bool to) {
     rushButton->SetPulsing(to);
+    hand.TapOn(*rushButton->Object().Get<Box>());
 }
 
 void RenovateInfo::PulseMainImage(bool to) {
     pulse = to;
+    hand.TapOn(*unlockedImage->Get<Box>());
     if (Animator* animator = unlockedImage->Get<Animator>()) animator->SetBool("Pulse", pulse);
 }
 

@@ -3,6 +3,7 @@
 // to do so, or shows how long the work still takes. When the time is over, it ends the renovation.
 
 #include "engine/content/ComponentTypes.h"
+#include "game/ui/widgets/TapHand.h"
 
 namespace engine {
 class Label;
@@ -29,7 +30,7 @@ public:
     // Pays gems, and the room is renovated at once.
     void Rush();
 
-    // Draw attention to the button for that, or to the call to renovate.
+    // Draw attention to the button for that, or to the call to renovate, with the introduction's hand.
     void PulseRush(bool pulse);
     void PulseMainImage(bool pulse);
 
@@ -37,6 +38,7 @@ public:
     engine::SceneObject* ConstructionTimer() const { return constructionTimer.Get(); }
 
     void OnFrame() override;
+    void OnDisabled() override { hand.Remove(); }
 
 protected:
     engine::Ref<engine::Label> lockedInfo;
@@ -56,6 +58,7 @@ private:
     RenovateStatus currentStatus = RenovateStatus::None;
     engine::Ref<RoomManager> currentRoom;
     bool pulse = false;
+    TapHand hand;
 };
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/house/renovation/RenovatePanel.h"
 
 #include "engine/content/Templates.h"
+#include "engine/interface/Box.h"
 #include "engine/interface/Label.h"
 #include "game/app/util/StoryCue.h"
 #include "game/economy/CannotAfford.h"
@@ -26,12 +27,14 @@ void RenovatePanel::OnShow() {
     priceText->SetText(Format("<sprite name=\"Coin\"> {0:n0}", room->RoomUnlock()->RenovationCost()));
     AddItems();
     SetButton();
+    TryShowHand();
     GiveStoryCue("RenovatePopupShown");
 }
 
 void RenovatePanel::OnHide() {
     ClearItems();
     closeButton->SetPulsing(false);
+    hand.Remove();
     Panel::OnHide();
 }
 
@@ -85,6 +88,17 @@ void RenovatePanel::LockClose(bool lockClose) {
 
 void RenovatePanel::PulseClose() {
     closeButton->SetPulsing(true);
+}
+
+void RenovatePanel::ShowHand(RuredButton& on) {
+    showHandTarget = &on;
+    TryShowHand();
+}
+
+void RenovatePanel::TryShowHand() {
+    if (!showHandTarget || !Object().ActiveInHierarchy()) return;
+    hand.TapOn(*showHandTarget->Object().Get<Box>());
+    showHandTarget = nullptr;
 }
 
 void RenovatePanel::AddRequiredHardwareAmount(const std::string& key, int total) {

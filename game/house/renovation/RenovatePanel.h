@@ -3,14 +3,14 @@
 
 #include "game/house/RoomUnlock.h"
 #include "game/ui/panels/Panel.h"
+#include "game/ui/widgets/RuredButton.h"
+#include "game/ui/widgets/TapHand.h"
 
 namespace engine {
 class Label;
 }
 
 namespace game {
-
-class RuredButton;
 
 class RenovatePanel : public Panel {
 public:
@@ -25,6 +25,9 @@ public:
 
     void LockClose(bool lockClose);
     void PulseClose();
+    // Let a hand tap on a button, now or when the panel is shown.
+    void ShowCloseHand() { ShowHand(*closeButton); }
+    void ShowBuyHand() { ShowHand(*renovateButton); }
     // Sells no materials from the next time on.
     void LockHardwarePurchase(bool lockPurchase) { lockPurchaseHardware = lockPurchase; }
     // Gives the player what is missing of a material to have so many.
@@ -47,9 +50,13 @@ private:
     void ClearItems();
     // The button works when all materials are there. Coins don't matter: without them it leads to the shop.
     void SetButton();
+    void ShowHand(RuredButton& on);
+    void TryShowHand();
 
     engine::Ref<RoomManager> room;
     bool lockPurchaseHardware = false;
+    TapHand hand;
+    engine::Ref<RuredButton> showHandTarget;  // where it is yet to be shown
 };
 
 }  // namespace game

@@ -19,7 +19,7 @@ namespace game {
 
 class HouseFixture : public testing::Test {
 protected:
-    HouseFixture() {
+    explicit HouseFixture(const engine::Engine::Options& options = {}) : engine(options) {
         std::ofstream(content.Path() / "scenes/SmallHouse.json") << R"({ "children": {
             "Managers": { "children": {
                 "ItemManager": { "use": "managers/ItemManager" },

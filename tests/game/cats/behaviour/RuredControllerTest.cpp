@@ -37,6 +37,7 @@ TEST_F(CatsAtHome, EveryCatEndsWhatItBegins) {
 }
 
 TEST_F(CatsAtHome, ChooseFreelyAndVisitorsLeaveFurnitureAlone) {
+    Wait(0.5);  // the furniture has appeared
     RuredController& cat = Dive();
     const auto choose = [&] {
         std::map<Action, int> chosen;
