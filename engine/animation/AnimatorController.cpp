@@ -19,10 +19,11 @@ BOOST_DESCRIBE_STRUCT(ControllerFields, (), (realTime, parameters, clips, states
 struct StateFields {
     std::string clip;
     float speed = 1;
+    bool anyStart = false;
     std::map<std::string, Json> hooks;
     std::vector<Json> next;
 };
-BOOST_DESCRIBE_STRUCT(StateFields, (), (clip, speed, hooks, next))
+BOOST_DESCRIBE_STRUCT(StateFields, (), (clip, speed, anyStart, hooks, next))
 
 struct TransitionFields {
     std::string to;
@@ -84,6 +85,7 @@ void AnimatorController::ReadState(State& state, const Json& json, const Place& 
     StateFields fields;
     ReadValue(json, fields, place);
     state.speed = fields.speed;
+    state.anyStart = fields.anyStart;
     if (!fields.clip.empty()) state.clip = FindClip(fields.clip, json["clip"], place.Field("clip"));
     const Place hooksPlace = place.Field("hooks");
     for (const auto& [hookName, hook] : Part(json, "hooks").items()) {

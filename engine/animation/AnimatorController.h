@@ -8,6 +8,7 @@
 //       "states": {                                                 // it begins in the first one
 //         "Opening": { "clip": "Open", "next": [{ "to": "Idle" }] },
 //         "Idle":    { "clip": "Cat/Breathe", "speed": 0.5 },       // a clip of animations/Cat.json
+//         "Waiting": { "clip": "Wait", "anyStart": true },          // each time from another moment of the clip
 //         "Closing": { "clip": "Close", "hooks": { "CloseHook": {} } }
 //       },
 //       "anytime": [{ "to": "Closing", "when": ["Close", "!Pulsing", "Count < 3"], "fade": 0.1 }]
@@ -40,6 +41,7 @@ public:
         std::string name;
         const AnimationClip* clip = nullptr;  // none: all is as it is without clips
         float speed = 1;
+        bool anyStart = false;  // two that wait side by side don't nod together
         std::vector<Hook> hooks;
         std::vector<Transition> next;
     };

@@ -4,8 +4,20 @@
 #include <cmath>
 
 #include "engine/core/Log.h"
+#include "engine/core/PerRun.h"
 
 namespace engine {
+
+namespace {
+
+// Parts of a whole, each far from those before it. Chance is left to the game.
+double AnyMoment() {
+    constexpr double goldenRatio = 0.6180339887;
+    static PerRun<double> last;
+    return *last = std::fmod(*last + goldenRatio, 1);
+}
+
+}  // namespace
 
 AnimatorRun::AnimatorRun(Animator& animator)
     : animator(animator), controller(*animator.controller), mixer(controller.properties, animator.Object()) {
@@ -99,7 +111,8 @@ void AnimatorRun::Follow(const Transition& transition, double secondsLeft) {
 
 void AnimatorRun::Enter(size_t to) {
     state = to;
-    time = rounds = 0;
+    time = State().anyStart ? AnyMoment() * State().clip->seconds : 0;
+    rounds = 0;
     nextCall = 0;
     still = false;
     CallHooks(&StateHook::OnEnter);

@@ -45,7 +45,9 @@ Pose WithBothSides(const Pose& pose) {
     for (const auto& [name, change] : pose) {
         for (const Side& side : SidesOf(name)) {
             result[side.name] = change;
-            if (side.mirrored) result[side.name] = {MirrorTurn(change.turn), MirrorPlace(change.shift), change.scale};
+            if (!side.mirrored) continue;
+            result[side.name].turn = MirrorTurn(change.turn);
+            result[side.name].shift = MirrorPlace(change.shift);
         }
     }
     return result;

@@ -29,8 +29,9 @@ Vector3 MirrorTurn(const Vector3& degrees);
 struct JointPose {
     Vector3 turn{}, shift{};  // degrees, metres
     Vector3 scale{1, 1, 1};
+    bool quick = false;  // moves in a tenth of a second, however slowly the others do: so do eyes
 };
-BOOST_DESCRIBE_STRUCT(JointPose, (), (turn, shift, scale))
+BOOST_DESCRIBE_STRUCT(JointPose, (), (turn, shift, scale, quick))
 using Pose = std::map<std::string, JointPose>;
 
 // A joint as content gives it.

@@ -1,6 +1,7 @@
 #include "game/cats/behaviour/DragRured.h"
 
 #include "engine/Engine.h"
+#include "engine/animation/Animator.h"
 #include "engine/content/Templates.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
@@ -189,14 +190,30 @@ void DragRured::OnFrame() {
     if (dragState != DragStates::Dragging) LeaveFurniture();
     if (dragState == DragStates::Ready) return;
     const float part = std::min(1.f, followSpeed * Time::Delta());
-    Object().SetPosition(glm::mix(Object().Position(), targetPosition, part));
+    const Vector3 before = Object().Position();
+    Object().SetPosition(glm::mix(before, targetPosition, part));
     Object().SetRotation(glm::slerp(Object().Rotation(), targetRotation, part));
     if (dragState != DragStates::Dragging) return;
     if (Engine::Current().input.Touches().size() > 1) {
         StartTask(DropIE(true));
         return;
     }
+    Swing(Object().Position() - before);
     MoveAfterFinger();
+}
+
+void DragRured::Swing(const Vector3& way) {
+    constexpr float quick = 3, pause = 1;  // units a second, seconds
+    Animator* animator = cat->Animator();
+    const bool hangs = animator && (animator->State() == "Dangling" || animator->State() == "Swinging" ||
+                                    animator->State() == "SwingingLeft");
+    if (!hangs || glm::length(Vector2(way.x, way.z)) < quick * Time::Delta() || Time::Game() < lastSwing + pause)
+        return;
+    lastSwing = Time::Game();
+    const Camera& camera = *MasterCamera::Instance()->MainCam();
+    const Vector3 here = Object().Position();
+    const bool right = PointOnScreen(camera, here).x > PointOnScreen(camera, here - way).x;
+    animator->SetTrigger(right ? "Swung" : "SwungLeft");
 }
 
 // Near the edge of the screen, the view goes on with the cat.

@@ -45,6 +45,8 @@ private:
     void HoverOver(FurnitureItem& item);
     void LeaveFurniture();
     void MoveAfterFinger();
+    // A hand that is quick swings the cat.
+    void Swing(const engine::Vector3& way);
     engine::Task DropOn(engine::Ref<FurnitureItem> item);
     // To the floor; without a pause if that is wanted.
     engine::Task DropIE(bool instant);
@@ -56,6 +58,7 @@ private:
     engine::Vector3 targetPosition{0, 0, 0};
     engine::Quaternion targetRotation{1, 0, 0, 0};
     engine::Vector2 finger{0, 0};
+    double lastSwing = 0;
     DragStates dragState = DragStates::Ready;
     engine::Ref<DropIndicator> dropIndicator;
     engine::Ref<FurnitureItem> prevProp;

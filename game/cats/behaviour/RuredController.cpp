@@ -174,6 +174,11 @@ int RuredController::CurrentDeed() const {
 }
 
 void RuredController::Perform(const std::string& trigger) {
+    onItsWay.Stop();
+    Play(trigger);
+}
+
+void RuredController::Play(const std::string& trigger) {
     if (!animator) return;
     if (deed > 0) animator->ResetTrigger(deedTrigger);
     animator->SetTrigger(trigger);
@@ -205,8 +210,7 @@ bool RuredController::SetRuredDestination(const Vector3& destination) {
     const auto nearest = SampleNavigation(destination, 3, navMeshAgent->areaMask);
     if (!nearest) return false;
     destinationPosition = *nearest;
-    navMeshAgent->SetDestination(destination);
-    Perform("Walk");
+    SetAbout(SetOut(destination));
     return true;
 }
 
@@ -223,11 +227,12 @@ void RuredController::DisableNavigation() {
 }
 
 void RuredController::PutAt(const SceneObject& place) {
+    wayDown.reset();
     Object().SetPosition(place.Position());
 }
 
 void RuredController::WalkAhead() {
-    MoveToSetDestination(Object().Position() + Object().Rotation() * Vector3(0, 0, 0.6f));
+    MoveToSetDestination(wayDown.value_or(Object().Position()) + Object().Rotation() * Vector3(0, 0, 0.6f));
 }
 
 std::vector<Vector3> RuredController::TakenPlaces() const {
@@ -318,6 +323,8 @@ bool RuredController::CanRuredPropWalkBeCancelled(float distance) const {
 
 void RuredController::SetPosition(const Vector3& position) {
     if (animator) animator->ResetTrigger("Dropped");
+    onItsWay.Stop();
+    wayDown.reset();
     EnableNavigation();
     Object().SetLocalScale(Vector3(1));
     navMeshAgent ? navMeshAgent->Warp(position) : Object().SetPosition(position);
@@ -337,7 +344,7 @@ void RuredController::SetShown(bool show) {
     const bool walks =
         currentAction <= CurrentActions::WalkingToProp || currentAction == CurrentActions::WalkingToTreat ||
         currentAction == CurrentActions::WalkToCelebate || currentAction == CurrentActions::WalkToAdoptionIntro;
-    if (!walks || currentAction == CurrentActions::Idle) return;
+    if (!walks || currentAction == CurrentActions::Idle || onItsWay.Running()) return;
     navMeshAgent->SetEnabled(show);
     if (show) navMeshAgent->SetDestination(destinationPosition);
 }
@@ -354,10 +361,12 @@ void RuredController::ForceIdle(int idlePose) {
     currentAction = CurrentActions::Idle;
     sleeping = idlePose == 5;
     DisableNavigation();
+    if (wayDown) Object().SetPosition(*std::exchange(wayDown, std::nullopt));
     if (!animator) return;
     animator->SetInt("IdleRandom", idlePose);
     animator->SetInt("IdleSleepRandom", Random::Between(0, 4));
-    Perform("Idle");
+    if (!sleeping) return Perform("Idle");
+    SetAbout(FallAsleep());
 }
 
 void RuredController::ForceNonSleepingIdle() {

@@ -5,6 +5,7 @@
 // What it does ends with its animations: their hooks (see CatHooks.h) tell it, and it chooses anew.
 
 #include <memory>
+#include <optional>
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Event.h"
@@ -125,6 +126,8 @@ public:
     void SleepOnProp(FurnitureItem* item);
     // Its play on furniture is over. What others cut short earns nothing.
     virtual void PropAnimComplete(bool allowReward);
+    // Somebody takes the piece away: the cat falls to the floor.
+    void LoseProp();
 
     // --- In the player's hand
 
@@ -220,6 +223,8 @@ protected:
     void Idle();
     void MoveToRandomProp();
     // Lets its animator play this next, and nothing that it was told before and hasn't begun.
+    void Play(const std::string& trigger);
+    // The same, for all that it does where it is. Whatever it still had to do to get there is no longer wanted.
     void Perform(const std::string& trigger);
 
     // --- Walking
@@ -236,7 +241,24 @@ protected:
     // A step away from where something ended.
     void WalkAhead();
 
+    // What it does until it gets there, in place of what it did before.
+    void SetAbout(engine::Task way);
+    // Down from furniture first, and once round where the way begins behind it.
+    engine::Task SetOut(engine::Vector3 destination);
+    // Jumps up, or walks onto what is flat.
+    engine::Task GetOntoProp();
+    engine::Task MoveOver(engine::Vector3 to);
+    engine::Task Turn(float yaw);
+    // Goes the last step, turns, and begins there.
+    engine::Task TakePlace(engine::Vector3 place, float yaw, std::string trigger);
+    engine::Task BeginTreat();
+    // So that its face is seen.
+    engine::Task FallAsleep();
+    // Remembers where it gets down from there, unless it can simply walk off.
+    void FindWayDown(const FurnitureItem& item);
+
     void RunPropAnim();
+    void BeginPropAnim();
     void PlayOn(FurnitureItem& item, const std::string& trigger);
     void RunTreatAnim();
     void RunCelebrateAnim();
@@ -266,6 +288,9 @@ protected:
     std::string deedTrigger;
     engine::Ref<FurnitureItem> currentProp;
     engine::Vector3 destinationPosition{0, 0, 0};
+    engine::TaskHandle onItsWay;             // turns, jumps or walks where no navigation leads
+    std::optional<engine::Vector3> wayDown;  // from the furniture that it is on, to the floor
+    bool lostFurniture = false;              // it was taken away below the cat
 
     // Templates of what floats above it.
     std::string ruredXP = "cat/AmountsPopup", ruredLevel = "cat/LevelBadge";

@@ -60,6 +60,7 @@ void PutInPlaceOf(Ref<Scene>& waiting, Scene* scene) {
 
 void RuredController::PlayOn(FurnitureItem& item, const std::string& trigger) {
     PutAt(item.AnimationOffsetAnchor());
+    FindWayDown(item);
     if (!animator) return;
     animator->SetInt("PropCycle", item.CurrentPropCycle());
     // A way of playing that no cat knows must not freeze this one.
@@ -74,6 +75,11 @@ void RuredController::RunPropAnim() {
     }
     currentAction = CurrentActions::RunningPropAnim;
     DisableNavigation();
+    SetAbout(GetOntoProp());
+}
+
+void RuredController::BeginPropAnim() {
+    currentAction = CurrentActions::RunningPropAnim;
     if (currentProp->EntryPosition()) Object().SetRotation(currentProp->EntryPosition()->Rotation());
     currentProp->TriggerAudio(false);
     currentProp->InteractionBegan(this, PropInteractionTypes::WalkUp);
@@ -87,7 +93,7 @@ void RuredController::InstantFurnitureInteraction(FurnitureItem* item) {
     if (item->EntryPosition()) destinationPosition = item->EntryPosition()->Position();
     item->RuredWalkingToProp(this);
     DisableNavigation();
-    RunPropAnim();
+    BeginPropAnim();
 }
 
 void RuredController::SleepOnProp(FurnitureItem* item) {
@@ -106,7 +112,6 @@ void RuredController::PropAnimComplete(bool allowReward) {
     if (currentProp) {
         furnitureOnCoolDown = true;
         currentProp->InteractionComplete(this);
-        if (currentProp->ExitPosition()) PutAt(*currentProp->ExitPosition());
         if (allowReward && !HouseIsAdopting()) FurnitureInteraction();
         PlayRandomMeow();
         DelayIdleSleep();
@@ -117,6 +122,11 @@ void RuredController::PropAnimComplete(bool allowReward) {
     if (allowReward) GiveStoryCue("RuredUseFurniture");
 }
 
+void RuredController::LoseProp() {
+    lostFurniture = wayDown && currentAction == CurrentActions::RunningPropAnim;
+    PropAnimComplete(false);
+}
+
 // --- In the player's hand
 
 void RuredController::PickUp() {
@@ -124,6 +134,7 @@ void RuredController::PickUp() {
     DisableNavigation();
     currentAction = CurrentActions::Dragging;
     Perform("PickedUp");
+    wayDown.reset();
     sleeping = false;
     PlayRandomMeow();
 }
@@ -178,13 +189,8 @@ void RuredController::RunTreatAnim() {
     }
     currentAction = CurrentActions::RunningTreatAnim;
     DisableNavigation();
-    PutAt(treatGO->Object());
-    Object().SetRotation(treatGO->EntryPoint().Rotation());
-    if (animator) {
-        animator->SetInt("TreatEntryRandom", Random::Between(0, 4));
-        Perform("TreatBeforeDrop");
-    }
-    TreatGiven();
+    if (animator) animator->SetInt("TreatEntryRandom", Random::Between(0, 4));
+    SetAbout(BeginTreat());
 }
 
 void RuredController::TreatGiven() {
@@ -216,13 +222,17 @@ void RuredController::TreatAnimComplete(bool) {
 void RuredController::StartCelebration(SceneObject* catObject, bool forceRotation) {
     RuredController* cat = catObject ? catObject->Get<RuredController>() : nullptr;
     if (!cat) return;
-    // From a sofa it steps down first.
+    // From a sofa it jumps down first.
     if (cat->currentAction == CurrentActions::RunningPropAnim) cat->PropAnimComplete(false);
+    const bool onFurniture = cat->wayDown.has_value();
+    const Vector3 place = cat->wayDown.value_or(catObject->Position());
     if (forceRotation) catObject->SetRotation(Quaternion(1, 0, 0, 0));
-    cat->ForceIdle(0);
+    if (!onFurniture) cat->ForceIdle(0);
+    RuredCelebration* celebration = MakeScene<RuredCelebration>("cat/Celebration", *cat);
+    celebration->Object().SetPosition({place.x, celebration->Object().Position().y, place.z});
     if (const MasterCamera* camera = MasterCamera::Instance(); camera && camera->MainCam())
-        catObject->SetRotation(Facing(catObject->Position(), camera->MainCam()->Object().Position()));
-    cat->MoveToCelebrate(MakeScene<RuredCelebration>("cat/Celebration", *cat), true);
+        celebration->Object().SetRotation(Facing(place, camera->MainCam()->Object().Position()));
+    cat->MoveToCelebrate(celebration, !onFurniture);
 }
 
 void RuredController::MoveToCelebrate(RuredCelebration* celebration, bool instant) {
@@ -248,12 +258,9 @@ void RuredController::RunCelebrateAnim() {
     }
     currentAction = CurrentActions::Celebrate;
     DisableNavigation();
-    PutAt(celebrateGO->Object());
-    Object().SetRotation(celebrateGO->Object().Rotation());
-    if (animator) {
-        animator->SetInt("Celebrate_LevelUp_RandomAnimation", Random::Between(1, 7));
-        Perform("Celebrate_LevelUp");
-    }
+    if (animator) animator->SetInt("Celebrate_LevelUp_RandomAnimation", Random::Between(1, 7));
+    const SceneObject& place = celebrateGO->Object();
+    SetAbout(TakePlace(place.Position(), ToEuler(place.Rotation()).y, "Celebrate_LevelUp"));
     CelebrationStarted();
 }
 

@@ -187,7 +187,7 @@ void FurnitureItem::InteractionComplete(RuredController* cat) {
 
 void FurnitureItem::PurgeInteractingKitties() {
     const std::vector<RuredController*> users = Present(std::exchange(currentKittiesUsingProp, {}));
-    for (auto user = users.rbegin(); user != users.rend(); ++user) (*user)->PropAnimComplete(false);
+    for (auto user = users.rbegin(); user != users.rend(); ++user) (*user)->LoseProp();
 }
 
 bool FurnitureItem::IsRuredOnFurniture(const RuredController* cat) const {

@@ -366,7 +366,7 @@ TEST_F(AnimatorTest, FadesFromOneClipToTheNext) {
 
 TEST_F(AnimatorTest, MovesJointsThatAreNoObjects) {
     struct Cat : Component, Joints {
-        Pose joints{{"Head", {}}, {"Tail", {}}};
+        Pose joints{{"Head", {}}, {"Tail", {}}, {"Eye", {}}};
         int posed = 0;
         JointPose* FindJoint(const std::string& name) override {
             auto found = joints.find(name);
@@ -376,19 +376,25 @@ TEST_F(AnimatorTest, MovesJointsThatAreNoObjects) {
     };
     std::filesystem::create_directory(folder.Path() / "looks");
     std::ofstream(folder.Path() / "looks/poses.json")
-        << R"({ "poses": { "stand": { "Tail": { "turn": [50, 0, 0] } }, "sit": { "Tail": { "shift": [0, 2, 0] } } } })";
+        << R"({ "poses": {
+            "stand": { "Tail": { "turn": [50, 0, 0] } },
+            "sit": { "Tail": { "shift": [0, 2, 0] }, "Eye": { "quick": true, "scale": [1, 0, 1] } } } })";
     Animator& animator = Make(R"({
         "clips": { "Nod": { "loops": true, "ease": "InOutSine", "tracks": {
             "Lamp/Head": { "turn": [[0, [0, 0, 0]], [0.5, [40, 0, 0]], [1, [0, 0, 0]]], "scale": [[0, 2]] },
             "Lamp": { "pose": [[0, "stand"], [0.5, "sit"]] } } } },
         "states": { "Nodding": { "clip": "Nod" } } })");
     Cat& cat = animator.Object().Find("Lamp")->Add<Cat>();
-    Frames(2);
+    Frames(1);
+    EXPECT_EQ(cat.joints["Eye"].scale.y, 1) << "eyes don't close as slowly as the body sinks";
+    Frames(1);
     EXPECT_NEAR(cat.joints["Head"].turn.x, 20, 0.001f);
     EXPECT_EQ(cat.joints["Head"].scale, Vector3(2, 2, 2));
     EXPECT_NEAR(cat.joints["Tail"].turn.x, 25, 0.001f);
     EXPECT_NEAR(cat.joints["Tail"].shift.y, 1, 0.001f);
     EXPECT_GT(cat.posed, 0);
+    Frames(1);
+    EXPECT_EQ(cat.joints["Eye"].scale.y, 0);
     animator.Object().SetActive(false);
     EXPECT_EQ(cat.joints["Head"].scale, Vector3(1, 1, 1));
 }
@@ -402,6 +408,20 @@ TEST_F(AnimatorTest, EachAnimatorHasItsOwnHooksAndClipsComeFromOtherFiles) {
     Frames(2);
     EXPECT_EQ(notes,
               (Notes{"enter Loop 1", "enter Loop 1", "leave Loop 2", "enter Loop 3", "leave Loop 2", "enter Loop 3"}));
+}
+
+TEST_F(AnimatorTest, ThoseWhoWaitSideBySideDoNotNodTogether) {
+    Write("Wait", R"({ "clips": { "Wait": { "loops": true, "seconds": 4 } },
+                       "states": { "Waiting": { "clip": "Wait", "anyStart": true } } })");
+    std::vector<float> times;
+    for (int i = 0; i < 4; ++i) SceneObject::Create("waits").Add<Animator>().SetController("Wait");
+    Frames(1);
+    for (const SceneObject* object : engine.world.SceneRoot().Children())
+        if (const Animator* animator = object->Get<Animator>()) times.push_back(animator->StateTime());
+    std::sort(times.begin(), times.end());
+    ASSERT_EQ(times.size(), 4u);
+    for (size_t i = 1; i < times.size(); ++i) EXPECT_GT(times[i] - times[i - 1], 0.1f);
+    EXPECT_LT(times.back(), 1);
 }
 
 TEST_F(AnimatorTest, ContentIsSound) {

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/animation/AnimatorController.h"
 #include "engine/paint/Png.h"
 #include "tests/engine/draw/stage/ShowRoom.h"
 
@@ -14,7 +13,12 @@ namespace {
 
 constexpr int framesInRow = 12, frameSize = 180;
 
-// How the clip leaves the joints after so many seconds.
+void CopyInto(Bitmap& strip, const Bitmap& frame, int left, int top) {
+    for (int y = 0; y < frame.height; ++y) std::copy_n(frame.At(0, y), frame.width * 4, strip.At(left, top + y));
+}
+
+}  // namespace
+
 Pose PoseAt(const AnimatorController& controller, const AnimationClip& clip, double time) {
     Pose pose;
     for (const AnimationClip::Track& track : clip.tracks) {
@@ -25,12 +29,6 @@ Pose PoseAt(const AnimatorController& controller, const AnimationClip& clip, dou
     }
     return pose;
 }
-
-void CopyInto(Bitmap& strip, const Bitmap& frame, int left, int top) {
-    for (int y = 0; y < frame.height; ++y) std::copy_n(frame.At(0, y), frame.width * 4, strip.At(left, top + y));
-}
-
-}  // namespace
 
 void DrawCatStrips(const std::filesystem::path& folder, const std::vector<std::string>& words) {
     std::filesystem::create_directories(folder);

@@ -8,7 +8,13 @@
 #include <string>
 #include <vector>
 
+#include "engine/animation/AnimatorController.h"
+#include "engine/draw/model/Skeleton.h"
+
 namespace game {
+
+// How a clip of the controller leaves the joints after so many seconds.
+engine::Pose PoseAt(const engine::AnimatorController& controller, const engine::AnimationClip& clip, double time);
 
 // Draws the states whose names contain one of the words; without words all.
 void DrawCatStrips(const std::filesystem::path& folder, const std::vector<std::string>& words = {});

@@ -1,5 +1,6 @@
 #include "game/cats/behaviour/DragRured.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
 #include "engine/staging/ScreenPoints.h"
 #include "tests/game/cats/behaviour/CatsAtHome.h"
@@ -59,6 +60,21 @@ TEST_F(DragRuredTest, ACatPlaysWhereItIsDropped) {
     Wait(0.3);
     EXPECT_LT(cat.CurrentAction(), Action::RunningPropAnim);
     EXPECT_NEAR(cat.Object().Position().y, Room("R01").GroundHeight(true), 0.1f);
+}
+
+TEST_F(DragRuredTest, AQuickHandSwingsTheCat) {
+    const Vector3 middle = Room("R01").Centre();
+    Carry(Dive(), middle);
+    Wait(3);
+    EXPECT_EQ(Dive().Animator()->State(), "Dangling");
+    for (const auto& [way, state] : {std::pair(200.f, "Swinging"), {-200.f, "SwingingLeft"}}) {
+        finger.x += way;
+        engine.input.Move(1, finger);
+        Frame(3);
+        EXPECT_EQ(Dive().Animator()->State(), state);
+        Wait(4);
+        EXPECT_EQ(Dive().Animator()->State(), "Dangling") << "it calms down";
+    }
 }
 
 TEST_F(DragRuredTest, AnotherFingerLetsTheCatFall) {

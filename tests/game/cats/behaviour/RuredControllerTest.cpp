@@ -1,5 +1,6 @@
 #include "game/cats/behaviour/RuredController.h"
 
+#include "engine/animation/Animator.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/behaviour/CatScenes.h"
@@ -14,7 +15,7 @@ using Action = RuredController::CurrentActions;
 TEST_F(CatsAtHome, EveryCatEndsWhatItBegins) {
     Random::Seed(7);
     const std::vector<RuredController*> cats = {&Dive(), &MoveIn("Biscuit"), &MoveIn("Mochi")};
-    std::map<RuredController*, std::pair<Action, double>> since;
+    std::map<RuredController*, std::pair<int, double>> since;
     std::set<Action> seen;
     const Bounds room = Room("R01").GetBounds(false);
     const auto inside = [&](const Vector3& place) {
@@ -24,11 +25,11 @@ TEST_F(CatsAtHome, EveryCatEndsWhatItBegins) {
     for (double time = 0; time < 600; time += 0.2) {
         engine.Frame(0.2);
         for (RuredController* cat : cats) {
-            auto& [action, begun] = since.try_emplace(cat, cat->CurrentAction(), time).first->second;
-            if (action != cat->CurrentAction()) begun = time;
-            action = cat->CurrentAction();
-            seen.insert(action);
-            ASSERT_LT(time - begun, 60) << cat->Object().name << " is stuck in " << static_cast<int>(action);
+            auto& [deed, begun] = since.try_emplace(cat, cat->CurrentDeed(), time).first->second;
+            if (deed != cat->CurrentDeed()) begun = time;
+            deed = cat->CurrentDeed();
+            seen.insert(cat->CurrentAction());
+            ASSERT_LT(time - begun, 30) << cat->Object().name << " is stuck in " << cat->Animator()->State();
             ASSERT_TRUE(inside(cat->Object().Position())) << cat->Object().name;
         }
     }
@@ -138,7 +139,7 @@ TEST_F(CatsAtHome, ATreatComesBeforeAllElse) {
     EXPECT_EQ(cat.CurrentAction(), Action::WalkingToTreat);
     for (int i = 0; i < 200 && heard.empty(); ++i) Wait(0.1);
     EXPECT_LT(glm::distance(cat.Object().Position(), dish.Position()), 0.1f);
-    Wait(12);
+    for (int i = 0; i < 200 && heard == "given "; ++i) Wait(0.1);
     EXPECT_EQ(heard, "given eaten ");
     EXPECT_FALSE(treat);
     EXPECT_LT(cat.CurrentAction(), Action::Dragging) << "free again";

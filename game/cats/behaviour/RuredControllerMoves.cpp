@@ -1,0 +1,148 @@
+// How a cat turns on the spot, and how it gets onto furniture and down again.
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Time.h"
+#include "engine/navigation/NavAgent.h"
+#include "game/cats/behaviour/CatScenes.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/furniture/FurnitureItem.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+constexpr float turnSpeed = 140;  // degrees a second, with small steps
+constexpr float slightTurn = 50;  // what a cat turns while it walks
+constexpr float aJump = 0.2f;     // what is higher takes one
+constexpr float walkSpeed = 1.7f;
+
+// What the clips of the jumps leave to code: when the paws leave the ground, and when they are back.
+struct Flight {
+    const char* trigger;
+    float begins, ends, stands;
+};
+constexpr Flight flightUp{"JumpUp", 0.66f, 1.06f, 1.4f}, flightDown{"JumpDown", 0.8f, 1.12f, 1.44f},
+    fall{"Dropped", 0.3f, 0.48f, 1.3f};
+
+float YawTowards(const Vector3& from, const Vector3& to) {
+    return glm::degrees(std::atan2(to.x - from.x, to.z - from.z));
+}
+
+float YawOf(const SceneObject& object) {
+    return ToEuler(object.Rotation()).y;
+}
+
+// Up first and then forward, or forward and then down, with a little arc: nobody flies through the edge of a sofa.
+Vector3 InFlight(const Vector3& from, const Vector3& to, float part) {
+    constexpr float arc = 0.35f;
+    const bool up = to.y > from.y;
+    const float forward = up ? part * part : part * (2 - part), high = up ? part * (2 - part) : part * part;
+    const Vector3 flat = glm::mix(from, to, forward);
+    return {flat.x, glm::mix(from.y, to.y, high) + 4 * arc * part * (1 - part), flat.z};
+}
+
+}  // namespace
+
+void RuredController::SetAbout(Task way) {
+    onItsWay.Stop();
+    onItsWay = StartTask(std::move(way));
+}
+
+void RuredController::FindWayDown(const FurnitureItem& item) {
+    wayDown.reset();
+    const bool onFloor =
+        SampleNavigation(item.AnimationOffsetAnchor().Position(), 0.1f, room ? room->NavMeshMask() : -1).has_value();
+    if (!onFloor && item.ExitPosition()) wayDown = item.ExitPosition()->Position();
+}
+
+Task RuredController::SetOut(Vector3 destination) {
+    if (wayDown) {
+        DisableNavigation();
+        co_await MoveOver(*wayDown);
+        wayDown.reset();
+        EnableNavigation();
+    }
+    navMeshAgent->SetDestination(destination);
+    const float yaw = YawTowards(Vector3(0), navMeshAgent->Velocity());
+    if (navMeshAgent->HasPath() && std::abs(std::remainder(yaw - YawOf(Object()), 360.f)) > slightTurn) {
+        DisableNavigation();
+        co_await Turn(yaw);
+        EnableNavigation();
+        navMeshAgent->SetDestination(destination);
+    }
+    Play("Walk");
+}
+
+Task RuredController::GetOntoProp() {
+    FindWayDown(*currentProp);
+    co_await MoveOver(currentProp->AnimationOffsetAnchor().Position());
+    if (currentProp && currentProp->EntryPosition()) co_await Turn(YawOf(*currentProp->EntryPosition()));
+    if (currentProp) co_return BeginPropAnim();
+    currentAction = CurrentActions::Idle;
+    ChooseAction();
+}
+
+Task RuredController::TakePlace(Vector3 place, float yaw, std::string trigger) {
+    co_await MoveOver(place);
+    co_await Turn(yaw);
+    wayDown.reset();
+    Play(trigger);
+}
+
+Task RuredController::BeginTreat() {
+    co_await TakePlace(treatGO->Object().Position(), YawOf(treatGO->EntryPoint()), "TreatBeforeDrop");
+    TreatGiven();
+}
+
+Task RuredController::FallAsleep() {
+    constexpr float seen = 30;
+    const MasterCamera* camera = MasterCamera::Instance();
+    if (camera && camera->MainCam() && shown) {
+        const float yaw = YawTowards(Object().Position(), camera->MainCam()->Object().Position());
+        const float away = std::remainder(YawOf(Object()) - yaw, 360.f);
+        if (std::abs(away) > seen) co_await Turn(yaw + std::clamp(away, -seen, seen));
+    }
+    Play("Idle");
+}
+
+Task RuredController::Turn(float yaw) {
+    float rest = std::remainder(yaw - YawOf(Object()), 360.f);
+    const bool steps = std::abs(rest) > slightTurn;
+    if (steps) Play(rest < 0 ? "TurnLeft" : "TurnRight");
+    while (std::abs(rest) > 0.1f) {
+        const float most = (steps ? 1.f : 2.f) * turnSpeed * Time::Delta();
+        rest -= std::clamp(rest, -most, most);
+        Object().SetRotation(FromEuler({0, yaw - rest, 0}));
+        co_await NextFrame();
+    }
+}
+
+Task RuredController::MoveOver(Vector3 to) {
+    const Vector3 from = Object().Position();
+    const bool falls = std::exchange(lostFurniture, false);
+    if (glm::distance(from, to) < 0.02f) co_return;
+    if (!falls) co_await Turn(YawTowards(from, to));
+    if (std::abs(to.y - from.y) < aJump) {
+        Play("Walk");
+        const float seconds = glm::distance(from, to) / walkSpeed;
+        for (float passed = 0; passed < seconds; passed += Time::Delta()) {
+            Object().SetPosition(glm::mix(from, to, passed / seconds));
+            co_await NextFrame();
+        }
+    } else {
+        const Flight& flight = falls ? fall : to.y > from.y ? flightUp : flightDown;
+        Play(flight.trigger);
+        for (float passed = 0; passed < flight.stands; passed += Time::Delta()) {
+            const float part = (passed - flight.begins) / (flight.ends - flight.begins);
+            Object().SetPosition(InFlight(from, to, std::clamp(part, 0.f, 1.f)));
+            co_await NextFrame();
+        }
+    }
+    Object().SetPosition(to);
+}
+
+}  // namespace game

@@ -1,0 +1,77 @@
+#include "engine/animation/Animator.h"
+#include "tests/game/cats/behaviour/CatsAtHome.h"
+
+namespace game {
+
+using namespace engine;
+
+using Action = RuredController::CurrentActions;
+
+class CatMovesTest : public CatsAtHome {
+protected:
+    void WalkTo(FurnitureItem& item) {
+        Dive().SetPosition(Room("R01").Centre());
+        Dive().MoveToSetProp(&item);
+    }
+    bool ComesTo(const std::string& state) {
+        for (int frame = 0; frame < 900 && Dive().Animator()->State() != state; ++frame) Frame();
+        return Dive().Animator()->State() == state;
+    }
+    float Height() { return Dive().Object().Position().y - Room("R01").GroundHeight(true); }
+};
+
+// Whatever cats do, the player sees how they get there.
+TEST_F(CatMovesTest, NobodyBlinksFromPlaceToPlace) {
+    Random::Seed(3);
+    RuredController::isFriendsHouse->operator=([] { return true; });  // nobody reaches a new level meanwhile
+    const std::vector<RuredController*> cats = {&Dive(), &MoveIn("Biscuit"), &MoveIn("Mochi")};
+    Wait(1);
+    std::map<RuredController*, std::pair<Vector3, float>> before;
+    for (int frame = 0; frame < 60 * 240; ++frame) {
+        Frame(1, 1 / 60.0);
+        for (RuredController* cat : cats) {
+            const Vector3 place = cat->Object().Position();
+            const float yaw = ToEuler(cat->Object().Rotation()).y;
+            const auto last = before.try_emplace(cat, place, yaw).first;
+            ASSERT_LT(glm::distance(place, last->second.first), 0.4f) << cat->Animator()->State() << " " << frame;
+            ASSERT_LT(std::abs(std::remainder(yaw - last->second.second, 360.f)), 12) << cat->Animator()->State();
+            last->second = {place, yaw};
+        }
+    }
+}
+
+TEST_F(CatMovesTest, ACatJumpsOntoASofaAndDownAgain) {
+    WalkTo(Sofa());
+    ASSERT_TRUE(ComesTo("JumpingUp"));
+    EXPECT_NEAR(Height(), 0, 0.05f);
+    ASSERT_TRUE(ComesTo("Napping"));
+    EXPECT_GT(Height(), 0.5f);
+    ASSERT_TRUE(ComesTo("JumpingDown"));
+    EXPECT_GT(Height(), 0.5f) << "it is still up there";
+    ASSERT_TRUE(ComesTo("Walk"));
+    EXPECT_NEAR(Height(), 0, 0.05f);
+}
+
+TEST_F(CatMovesTest, AJumpCanBeCutShort) {
+    for (const double moment : {0.1, 0.8, 1.2, 1.6}) {
+        WalkTo(Sofa());
+        ASSERT_TRUE(ComesTo("JumpingUp"));
+        Wait(moment);
+        Dive().ForceIdle(0);
+        EXPECT_NEAR(Height(), 0, 0.05f) << "nobody rests in the air";
+        Frame(2);
+        EXPECT_EQ(Dive().Animator()->State(), "Idle0");
+
+        WalkTo(Sofa());
+        ASSERT_TRUE(ComesTo("JumpingUp"));
+        Wait(moment);
+        Dive().PickUp();
+        const Vector3 inTheHand = Dive().Object().Position();
+        Wait(2);
+        EXPECT_EQ(Dive().Object().Position(), inTheHand) << "only the hand moves it now";
+        EXPECT_EQ(Dive().CurrentAction(), Action::Dragging);
+        Dive().DropGroundComplete();
+    }
+}
+
+}  // namespace game
