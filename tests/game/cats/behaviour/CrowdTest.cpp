@@ -67,7 +67,10 @@ TEST_P(CrowdTest, NobodyStandsInAnotherOrWalksOnTheSpotOrTurnsAwayFromItsToy) {
             const bool stays = glm::distance(at, std::exchange(before[cat], at)) < 0.02f;
             onTheSpot[cat].Watch(stays && Walks(*cat), step, now, [&] { return Describe(*cat); });
 
-            const FurnitureItem* toy = cat->CurrentAction() == Action::RunningPropAnim ? cat->CurrentProp() : nullptr;
+            // Before it plays, it turns to the piece.
+            const bool plays =
+                cat->CurrentAction() == Action::RunningPropAnim && !cat->Animator()->State().starts_with("Turning");
+            const FurnitureItem* toy = plays ? cat->CurrentProp() : nullptr;
             if (toy) ++used[toy];
             const Vector3 way = toy ? toy->Object().Position() - at : Vector3(0);
             const Vector3 ahead = cat->Object().Rotation() * Vector3(0, 0, 1);
