@@ -243,7 +243,9 @@ std::vector<Vector3> RuredController::TakenPlaces() const {
         const Vector3 place = currentProp->AnimationOffsetAnchor().Position();
         return {place, entry ? entry->Position() : place};
     }
-    return {navMeshAgent && navMeshAgent->HasPath() ? destinationPosition : Object().Position()};
+    const bool onItsWay = currentAction == WalkingToRandom || currentAction == WalkingToTreat ||
+                          currentAction == WalkToCelebate || currentAction == WalkToAdoptionIntro;
+    return {onItsWay ? destinationPosition : Object().Position()};
 }
 
 bool RuredController::IsFree(const Vector3& place) const {

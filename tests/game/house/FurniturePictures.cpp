@@ -36,7 +36,7 @@ struct PhotographedHouse : HouseFixture {
         const Vector3 middle(-5, 0, -5);
         FurnitureItem& item = Place("R01", itemId, middle);
         item.SetRenderersActive(true);
-        Frame();
+        Wait(0.5);  // until it has grown
         cat->InstantFurnitureInteraction(&item);
         Wait(secondsOfPlay);
         for (Canvas* canvas : Canvas::Outermost()) canvas->SetEnabled(false);

@@ -1,6 +1,7 @@
 // What designers wrote about the house must fit together.
 
 #include "engine/data/ReadValue.h"
+#include "engine/navigation/NavSurface.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomUnlock.h"
 #include "game/house/camera/MasterCamera.h"
@@ -85,6 +86,14 @@ TEST_F(HouseContentTest, FurnitureOfANewPlayerHasItsPlace) {
             EXPECT_FALSE(other != item && FloorOf(*item).Overlaps(FloorOf(*other)))
                 << item->Object().name << " and " << other->Object().name;
     }
+}
+
+TEST_F(HouseContentTest, CatsHaveAPlaceBeforeAllFurnitureOfANewPlayer) {
+    Wait(0.5);  // the furniture has appeared
+    for (const RoomManager* room : House().AllRooms())
+        for (const FurnitureItem* item : room->GetLoadedFurniture())
+            EXPECT_TRUE(SampleNavigation(item->EntryPosition()->Position(), 0.2f, room->NavMeshMask()))
+                << "A cat that comes to " << item->Object().name << " stands in a wall or in furniture";
 }
 
 TEST_F(HouseContentTest, CatsCanUseAllFurniture) {

@@ -10,6 +10,7 @@
 #include "game/house/renovation/RenovateInfo.h"
 #include "game/house/renovation/RenovatePanel.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/widgets/TapHand.h"
 #include "tests/game/house/HouseFixture.h"
 
 namespace game {
@@ -50,6 +51,24 @@ protected:
         return *PanelManager::Instance()->GetPanel<RenovatePanel>();
     }
 };
+
+TEST_F(RenovationTest, AHandPointsAtItsButtonsNowOrWhenItIsShown) {
+    std::vector<std::string> pointsAt;
+    TapHand::maker->show = [&](Box& target, float, float) {
+        pointsAt.push_back(target.Object().name);
+        return &SceneObject::Create("Hand");
+    };
+    TapHand::maker->remove = [&](SceneObject&) { pointsAt.push_back("gone"); };
+    PanelManager::Instance()->GetPanel<RenovatePanel>()->ShowBuyHand();
+    EXPECT_EQ(pointsAt.size(), 0);
+    RenovatePanel& panel = OpenPanel();
+    panel.ShowCloseHand();
+    panel.Hide();
+    Frame(30);
+    ASSERT_EQ(pointsAt.size(), 4);
+    EXPECT_NE(pointsAt[0], pointsAt[2]);
+    EXPECT_EQ(pointsAt[3], "gone");
+}
 
 TEST_F(RenovationTest, ALevelOpensARoom) {
     SetLevel(4);

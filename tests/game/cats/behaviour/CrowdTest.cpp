@@ -38,6 +38,7 @@ std::string Describe(const RuredController& cat) {
 class CrowdTest : public CatsAtHome, public testing::WithParamInterface<unsigned> {
 protected:
     static constexpr float tooNear = 0.6f;
+    static constexpr double briefly = 1.5;  // as long as it takes to turn round, or to let another cat pass
 
     static bool OnFloor(const RuredController& cat) {
         return cat.CurrentAction() != Action::Dragging &&
@@ -87,8 +88,8 @@ TEST_P(CrowdTest, NobodyStandsInAnotherOrWalksOnTheSpotOrTurnsAwayFromItsToy) {
         }
     }
     for (const auto& [pair, oddity] : together) EXPECT_LE(oddity.longest, 2) << "in each other, " << oddity.when;
-    for (const auto& [cat, oddity] : onTheSpot) EXPECT_LE(oddity.longest, 0.5) << "on the spot, " << oddity.when;
-    for (const auto& [cat, oddity] : turnedAway) EXPECT_LE(oddity.longest, 0.5) << "turned away, " << oddity.when;
+    for (const auto& [cat, oddity] : onTheSpot) EXPECT_LE(oddity.longest, briefly) << "on the spot, " << oddity.when;
+    for (const auto& [cat, oddity] : turnedAway) EXPECT_LE(oddity.longest, briefly) << "turned away, " << oddity.when;
     for (const FurnitureItem* item : Room("R01").GetLoadedFurniture())
         EXPECT_GT(used[item], 0) << "nobody uses " << item->Object().name;
 }

@@ -4,6 +4,7 @@
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/behaviour/CatScenes.h"
+#include "game/cats/behaviour/RuredLevel.h"
 #include "tests/game/cats/behaviour/CatsAtHome.h"
 
 namespace game {
@@ -107,6 +108,44 @@ TEST_F(CatsAtHome, ThePlayersHandComesBeforeAllElse) {
     EXPECT_EQ(cat.CurrentAction(), Action::WalkToCelebate);
     Wait(10);
     EXPECT_EQ(celebrations, 2);
+}
+
+TEST_F(CatsAtHome, WhatIsCutShortNeitherPaysNorEndsWhatFollows) {
+    Wait(0.5);  // the furniture has appeared
+    RuredController& cat = Dive();
+    int interactions = 0, celebrated = 0;
+    RuredController::onFurnitureInteractionComplete->Add([&](RuredController&, FurnitureItem*) { ++interactions; });
+    RuredController::onCelebrateAnimationComplete->Add([&](RuredController&) { ++celebrated; });
+    for (FurnitureItem* item : {&Sofa(), Furniture("R01").LoadedItems().at(1)}) {
+        cat.InstantFurnitureInteraction(item);
+        Wait(1);
+        EXPECT_EQ(cat.CurrentProp(), item);
+    }
+    EXPECT_EQ(interactions, 0);
+    EXPECT_TRUE(Sofa().IsAvailable());
+
+    // From the sofa it gets down first. A second level meanwhile is celebrated anew, and to its end.
+    cat.InstantFurnitureInteraction(&Sofa());
+    Wait(1);
+    for (int level = 0; level < 2; ++level) {
+        RuredController::StartCelebration(&cat.Object(), false);
+        EXPECT_TRUE(Sofa().IsAvailable());
+        Wait(2);
+        EXPECT_EQ(celebrated, 0);
+    }
+    EXPECT_NEAR(cat.Object().Position().y, Room("R01").GroundHeight(true), 0.1f);
+    Wait(15);
+    EXPECT_EQ(celebrated, 1);
+    EXPECT_NE(cat.CurrentAction(), Action::Celebrate);
+}
+
+TEST_F(CatsAtHome, TheLevelOverACatGoesEvenIfItsEarningsHideIt) {
+    const auto shown = [&] { return Dive().Object().GetInChildren<RuredLevel>(true) != nullptr; };
+    Dive().ShowRuredLevel(true, 2);
+    EXPECT_TRUE(shown());
+    Dive().ShowRuredXPMenu(10, 10, 1);
+    Wait(4);
+    EXPECT_FALSE(shown());
 }
 
 TEST_F(CatsAtHome, AFullRoomLosesItsLastCat) {
