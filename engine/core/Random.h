@@ -15,6 +15,10 @@ public:
 
     // A whole number from min to max, both possible.
     static int Between(int min, int max);
+    // A whole number from min up to, but not reaching, end.
+    static int Below(int min, int end) { return end <= min ? min : Between(min, end - 1); }
+    // From 0 up to, but not reaching, end.
+    static int Below(int end) { return Below(0, end); }
     // A number from min up to, but not reaching, max.
     static float Between(float min, float max);
     // A number from 0 up to, but not reaching, 1.
@@ -26,7 +30,7 @@ public:
     template <class List>
     static auto& Pick(List& list) {
         if (list.empty()) throw std::out_of_range("Cannot select a random item from an empty list");
-        return list[static_cast<size_t>(Between(0, static_cast<int>(list.size()) - 1))];
+        return list[static_cast<size_t>(Below(static_cast<int>(list.size())))];
     }
 
     // Puts a list into random order.

@@ -3,6 +3,7 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/content/ContentValue.h"
 #include "engine/math/Rounding.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/economy/catalogue/ShopCatalogue.h"
 
@@ -31,7 +32,7 @@ int CatLevelManager::CalculateXPRequiredForLevel(int level, Rarity rarity) const
     if (engine::EnumName(rarity).empty()) return -1;
     const int base = BaseXPLevel(level);
     if (rarity == Rarity::Common) return base;
-    if (rarity == Rarity::Hero && level <= 1 && *isTaught && (*isTaught)()) return 3;
+    if (rarity == Rarity::Hero && level <= 1 && !storyQuestions->hasCompletedCatLevels()) return 3;
     const float points = static_cast<float>(base);
     return engine::CeilToInt(points * 0.5f + points);
 }

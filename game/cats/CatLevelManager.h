@@ -1,7 +1,6 @@
 #pragma once
 // What a cat needs to reach each level, and what a level brings.
 
-#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
@@ -60,9 +59,6 @@ public:
 
     // The player's cats that have come this far.
     std::vector<CatRecord> CatsAtOrAboveLevel(int level) const;
-
-    // Whether the player learns how to level up a hero cat, which then needs little. The collection installs it.
-    static inline engine::PerRun<std::function<bool()>> isTaught;
 
     void OnCreated() override;
 

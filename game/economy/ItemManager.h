@@ -117,8 +117,6 @@ public:
     ShopItem* GetRandomItem(int level, bool common, const Items& omit) const;
     // Whether buying it places a single copy, and does not offer the next one at once.
     bool OneItemAllowed(const ShopItem* item) const;
-    // The introduction says so, while it lets the player buy one thing at a time.
-    static std::function<bool()>& IntroductionSellsSingly() { return *introductionSellsSingly; }
 
     // Furniture of special events
     static ShopItem* PumpkinPatch() { return GetShopItem("00111a"); }
@@ -147,7 +145,6 @@ private:
 
     static inline engine::PerRun<engine::Ref<ItemManager>> instance;
     static inline engine::PerRun<FurnitureInHouse> house;
-    static inline engine::PerRun<std::function<bool()>> introductionSellsSingly;
 };
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "game/app/util/Date.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/catalogue/ShopClothesItem.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
@@ -124,7 +125,7 @@ ShopItem* ItemManager::GetRandomItem(int level, bool common, const Items& omit) 
 
 bool ItemManager::OneItemAllowed(const ShopItem* item) const {
     if (!item || item->Quantity() == 1 || IsFindableFurniture(*item)) return true;
-    if (*introductionSellsSingly && (*introductionSellsSingly)()) return true;
+    if (!storyQuestions->isFreePlayMomentOrCompletedFTU()) return true;
     return PlayerLevel::Now() < item->MinimumLevel() || item->IsDailyRewardUnlocked() || item->IsSpecialEventItem();
 }
 

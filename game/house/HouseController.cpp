@@ -4,6 +4,7 @@
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/save/ServerSaveUtil.h"
 #include "game/app/util/General.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/ItemManager.h"
 #include "game/house/DataController.h"
@@ -137,6 +138,7 @@ void HouseController::OnDestroyed() {
     if (*houseController != this) return;
     *houseController = nullptr;
     ItemManager::House() = {};
+    *storyLocks = {};
 }
 
 // --- Rooms

@@ -2,8 +2,6 @@
 // Floats over a renovated room while the whole house is seen: how many cats live there, how many would like a treat,
 // and a button to dress them all up.
 
-#include <functional>
-
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Event.h"
 #include "engine/core/PerRun.h"
@@ -39,8 +37,6 @@ public:
     static inline engine::PerRun<engine::Event<RoomManager&>> onTreatAll;
     // Who has the hats puts them onto the cats of a room.
     static inline engine::PerRun<engine::Event<RoomManager&>> onRandomHats;
-    // Whether the story lets such panels be seen at the moment. Without it, always.
-    static inline engine::PerRun<std::function<bool()>> allowed;
 
     void OnCreated() override;
     void OnEnabled() override;

@@ -3,6 +3,7 @@
 #include "engine/content/Templates.h"
 #include "engine/core/Random.h"
 #include "game/app/util/General.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -66,7 +67,7 @@ bool RoomManager::CanShowInfoPanel() const {
     if (!camera || camera->CurrentCamType() != CameraNode::CameraNodeTypes::Pan) return false;
     if (!IsRenovated() || Utils::General::IsCollectingPassiveRewards() || Utils::General::IsSelectingRoom())
         return false;
-    return !*RoomInfoPanel::allowed || (*RoomInfoPanel::allowed)();
+    return storyQuestions->isFreePlayMomentOrCompletedFTU();
 }
 
 std::string RoomManager::Name() const {

@@ -3,6 +3,7 @@
 #include "engine/content/Templates.h"
 #include "game/app/persist/Inventory.h"
 #include "game/app/util/StoryCue.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomInfoPanel.h"
@@ -48,7 +49,7 @@ Suitcase& RoomManager::AddKeepsakeSuitcase(bool isOpen, const CollectableItem* i
 
 void RoomManager::ShowRevealPopup(bool show) {
     if (!revealPopup) return;
-    if (show && game::RevealPopup::IsIntroductionOver()) {
+    if (show && storyQuestions->allTutorialGroupsCompleted()) {
         if (RevealPanel* panel = PanelManager::Instance()->GetPanel<RevealPanel>()) panel->ShowForRoom(roomNumber);
         ShowNewestRoom();
     }

@@ -2,6 +2,8 @@
 // Tells the story what just happened, for the step that waits for it:
 //
 //     GiveStoryCue("RoomRenovated");
+//
+// What features ask the story is listed in StoryQuestions.h.
 
 #include <string_view>
 

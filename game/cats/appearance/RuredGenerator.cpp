@@ -22,7 +22,7 @@ const engine::ContentValue<RuredComponents> partsOfCats("cats/components");
 // An index of the list that is not among those taken.
 size_t AnyOther(const std::vector<Color>& colors, std::initializer_list<size_t> taken) {
     for (;;) {
-        const auto index = static_cast<size_t>(Random::Between(0, static_cast<int>(colors.size()) - 1));
+        const auto index = static_cast<size_t>(Random::Below(static_cast<int>(colors.size())));
         if (std::find(taken.begin(), taken.end(), index) == taken.end()) return index;
     }
 }

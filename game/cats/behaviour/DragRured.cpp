@@ -10,6 +10,7 @@
 #include "engine/physics/SphereCollider.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/util/Names.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/cats/behaviour/DropIndicator.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -88,8 +89,7 @@ bool DragRured::MayBeLifted() const {
     if (camera->CurrentCamType() != View::Room && camera->CurrentCamType() != View::Rured) return false;
     if (cat->CurrentAction() == Action::WalkingToTreat || cat->CurrentAction() == Action::RunningTreatAnim)
         return false;
-    const auto& tutorialsDone = *RuredController::allTutorialGroupsCompleted;
-    const bool anyRoom = tutorialsDone && !tutorialsDone();
+    const bool anyRoom = !storyQuestions->allTutorialGroupsCompleted();
     return anyRoom || (house->CurrentRoom() && house->CurrentRoom()->RoomNumber() == record->roomNumber);
 }
 

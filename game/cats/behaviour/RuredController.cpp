@@ -10,6 +10,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/staging/ModelView.h"
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/appearance/RuredHats.h"
@@ -118,7 +119,7 @@ void RuredController::CheckArrival() {
 
 void RuredController::CheckVisit() const {
     if (!attributes || !attributes->isVisiting) return;
-    if (*allTutorialGroupsCompleted && !(*allTutorialGroupsCompleted)()) return;
+    if (!storyQuestions->allTutorialGroupsCompleted()) return;
     const TimeSpan visit = Time::UtcNow() - DateTime(attributes->visitingStart);
     if (visit.TotalMinutes() >= PlayerDataManager::Instance().house.visitingCatDuration)
         (*onVisitOver)(const_cast<RuredController&>(*this));

@@ -197,8 +197,6 @@ public:
 
     // --- What others decide
 
-    // The introduction is over. Without an introduction, it is.
-    static inline engine::PerRun<std::function<bool()>> hasCompletedIntroFTU, allTutorialGroupsCompleted;
     // Where somebody else's cats play, nothing is earned.
     static inline engine::PerRun<std::function<bool()>> isFriendsHouse;
 

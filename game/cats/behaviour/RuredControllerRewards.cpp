@@ -3,6 +3,7 @@
 
 #include "engine/core/Time.h"
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/cats/PlayerKitties.h"
@@ -66,7 +67,7 @@ void RuredController::FurnitureInteraction() {
 bool RuredController::CanApplyFurnitureRewards() const {
     const MasterCamera* camera = MasterCamera::Instance();
     const View view = camera ? camera->CurrentCamType() : View::Pan;
-    return !*hasCompletedIntroFTU || (*hasCompletedIntroFTU)() || view == View::Room || view == View::Rured;
+    return storyQuestions->hasCompletedIntroFTU() || view == View::Room || view == View::Rured;
 }
 
 void RuredController::ApplyFurnitureRewards() {

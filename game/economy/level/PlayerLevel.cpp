@@ -7,6 +7,7 @@
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/persist/ObservableNames.h"
 #include "game/app/util/General.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/PlayerCurrency.h"
@@ -77,7 +78,7 @@ int PlayerLevel::GetLevelForLocation(std::string_view location) const {
 void PlayerLevel::AddXP(int xpToAdd, XPSources source, bool overrideLock) {
     const int previous = xp;
     int sum = engine::SaturatedSum(previous, xpToAdd);
-    const bool locked = *xpLocked && (*xpLocked)() && !overrideLock;
+    const bool locked = storyLocks->lockXP && !overrideLock;
     if (locked && !HasReachedMaxLevel()) sum = std::clamp(sum, 0, std::max(0, PointsForNextLevel() - 1));
     xp = sum;
     (*CVAnalytics::onXPGained)(std::string(engine::EnumName(source)), xpToAdd);

@@ -1,7 +1,6 @@
 #pragma once
 // The player's level, which opens most of the game, and the XP earned within it. Every grant of XP ends in AddXP.
 
-#include <functional>
 #include <optional>
 
 #include "game/app/modules/BetterSingleton.h"
@@ -26,8 +25,6 @@ public:
     // at most, and carries the rest over. Without `overrideLock` the introduction can hold the player at a level.
     void AddXP(int xpToAdd, XPSources source, bool overrideLock = false);
     bool HasXPDoubler = false;
-    // The introduction says so while XP must not reach the next level.
-    static std::function<bool()>& XPLocked() { return *xpLocked; }
 
     // --- The table of levels. The row of level L stands at L - 1.
 
@@ -80,8 +77,6 @@ private:
     std::vector<LevelData> levelData;
     bool shouldLevel = false;  // a new level waits to be presented
     float cleanWaitTimePassed = 0;
-
-    static inline engine::PerRun<std::function<bool()>> xpLocked;
 };
 
 }  // namespace game

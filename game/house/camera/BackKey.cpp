@@ -1,5 +1,6 @@
 #include "game/house/camera/BackKey.h"
 
+#include "game/app/util/StoryQuestions.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/ui/panels/CloseAppPanel.h"
 #include "game/ui/panels/PanelManager.h"
@@ -20,7 +21,8 @@ void BackKey::OnPressed() {
         case MasterCamera::CameraNodeTypes::Room:
             return PanelManager::Instance()->ShowPanel<CloseAppPanel>();
         case MasterCamera::CameraNodeTypes::Rured:
-            if (!*isIntroductionOn || !(*isIntroductionOn)()) camera->ReturnToRoom(false);
+            // The introduction keeps the player with the cat that it is about.
+            if (storyQuestions->allTutorialGroupsCompleted()) camera->ReturnToRoom(false);
             return;
         case MasterCamera::CameraNodeTypes::Placement:
             return;  // furniture that is being placed would be lost

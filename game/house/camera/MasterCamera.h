@@ -132,8 +132,6 @@ public:
     static inline engine::PerRun<std::function<bool()>> isHoldingFurniture;
     // The season's decorations are up.
     static inline engine::PerRun<std::function<bool()>> canShowHouseDecorations;
-    // The story keeps the player out of the terraced garden for now.
-    static inline engine::PerRun<std::function<bool()>> isTerracedGardenClosed;
 
     void OnCreated() override;
     void OnFrame() override;

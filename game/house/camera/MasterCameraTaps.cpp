@@ -4,6 +4,7 @@
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/util/General.h"
 #include "game/app/util/Names.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
@@ -65,7 +66,7 @@ void MasterCamera::TapHouse() {
         return;
     }
     const bool isClosed =
-        room->RoomNumber() == HouseController::TerracedGardenFY02Identifier && Is(*isTerracedGardenClosed);
+        room->RoomNumber() == HouseController::TerracedGardenFY02Identifier && !storyQuestions->mayOpenTerracedGarden();
     if (!isClosed || house->IsRoomLocked(room->RoomNumber())) room->LockedRoomTapped();
 }
 

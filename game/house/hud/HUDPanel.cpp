@@ -7,6 +7,7 @@
 #include "game/app/util/Date.h"
 #include "game/app/util/General.h"
 #include "game/app/util/StepList.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/level/LevelBar.h"
 #include "game/economy/level/PlayerLevel.h"
@@ -279,9 +280,8 @@ void HUDPanel::OnFrame() {
 void HUDPanel::Refresh() {
     HudFeatures& features = *hudFeatures;
     if (randomRuredTime && features.timeToNextVisit)
-        randomRuredTime->SetText(Ask(features.catVisitsLocked, false)
-                                     ? Translation::Get("Panels/Common/Term/Paused")
-                                     : Utils::Date::TimeFormat(features.timeToNextVisit()));
+        randomRuredTime->SetText(storyLocks->lockCatVisits ? Translation::Get("Panels/Common/Term/Paused")
+                                                           : Utils::Date::TimeFormat(features.timeToNextVisit()));
     SetActive(miniCardsButton, Ask(features.ownsCards, false));
 
     const int exploring = Ask(features.catsExploring, 0);

@@ -2,7 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "game/app/util/General.h"
-#include "game/cats/behaviour/RuredController.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/storage/StorageInfoPanel.h"
 #include "game/house/hud/HUDPanel.h"
@@ -18,7 +18,7 @@ using namespace engine;
 
 void HUDPanel::Open(std::string_view panel) {
     PanelManager* panels = PanelManager::Instance();
-    if (panels && panels->GetPanel(panel)) panels->ShowPanel(panel);
+    if (panels) panels->ShowPanel(panel);
 }
 
 void HUDPanel::OpenAt(std::string_view panel, int category) {
@@ -87,15 +87,14 @@ void HUDPanel::ShowRuredAdventuresLeaderboardPanel() {
 
 void HUDPanel::OnCancelTreats() {
     PanelManager& panels = *PanelManager::Instance();
-    for (const char* panel : {"SelectCatPanel", "RoomSelectorPanel"})
-        if (panels.GetPanel(panel)) panels.HidePanel(panel);
+    for (const char* panel : {"SelectCatPanel", "RoomSelectorPanel"}) panels.HidePanel(panel);
     Do(hudFeatures->cancelTreats);
 }
 
 // --- Placing furniture
 
 void HUDPanel::SwitchCancelAndDoneButtons(bool) {
-    if (furnitureConfirmButton && Ask(hudFeatures->mayConfirmAtOnce, true))
+    if (furnitureConfirmButton && storyQuestions->isFreePlayMomentOrCompletedFTU())
         furnitureConfirmButton->Object().SetActive(true);
 }
 void HUDPanel::CancelFurniturePressed() {
@@ -117,7 +116,7 @@ void HUDPanel::ConfirmFurniturePressed() {
 
 Task HUDPanel::ReturnFromPlacement() {
     co_await RealSeconds(0.5f);
-    if (!Ask(*RuredController::allTutorialGroupsCompleted, true)) co_return;
+    if (!storyQuestions->allTutorialGroupsCompleted()) co_return;
     if (Ask(hudFeatures->placesPurchase, false))
         OpenAt("StorePanel", 0);
     else if (Ask(hudFeatures->hasMoreFurniture, false))

@@ -18,7 +18,6 @@ struct HudFeatures {
     // --- Asked a few times a second
 
     std::function<engine::TimeSpan()> timeToNextVisit;  // until another cat looks in
-    std::function<bool()> catVisitsLocked;              // the introduction lets none in
     std::function<int()> catsExploring;
     std::function<bool()> ownsCards;
     std::function<bool()> treatSelected;    // the next tap on a cat gives it
@@ -50,7 +49,6 @@ struct HudFeatures {
     std::function<void()> cancelPurchase, finishPlacement, editFurniture;
     std::function<bool()> placesPurchase;    // not from the inventory
     std::function<bool()> hasMoreFurniture;  // the inventory does, on the shelf from which the last piece came
-    std::function<bool()> mayConfirmAtOnce;  // the introduction has no say in it
     std::function<bool()> furnitureLocked;   // a long press doesn't let the player edit it now
 };
 inline engine::PerRun<HudFeatures> hudFeatures;

@@ -1,6 +1,7 @@
 #include "game/house/hud/MyStuffPanel.h"
 
 #include "engine/core/Present.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/house/finds/CollectablePanel.h"
 #include "game/house/finds/KeepsakesManager.h"
 #include "game/house/finds/ScrapbookController.h"
@@ -15,13 +16,12 @@ using namespace engine;
 REGISTER_COMPONENT(MyStuffPanel)
 
 void MyStuffPanel::HideDuringIntroduction() {
-    if (Ask(hudFeatures->catVisitsLocked, false)) Hide();
+    if (storyLocks->lockCatVisits) Hide();
 }
 
 void MyStuffPanel::Leave(std::string_view panel) {
     HideDuringIntroduction();
-    PanelManager* panels = PanelManager::Instance();
-    if (panels->GetPanel(panel)) panels->ShowPanel(panel);
+    PanelManager::Instance()->ShowPanel(panel);
 }
 
 void MyStuffPanel::ShowFinds(CollectableManager* finds, std::string_view category) {

@@ -1,7 +1,7 @@
 #include "game/house/reveal/RevealPopup.h"
 
 #include "engine/interface/Canvas.h"
-#include "game/cats/behaviour/RuredController.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/house/RoomInfoPanel.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
@@ -11,11 +11,6 @@
 namespace game {
 
 REGISTER_COMPONENT(RevealPopup)
-
-bool RevealPopup::IsIntroductionOver() {
-    const std::function<bool()>& isOver = *RuredController::allTutorialGroupsCompleted;
-    return !isOver || isOver();
-}
 
 void RevealPopup::OnFirstFrame() {
     if (hideRibbon) OnClicked();
@@ -34,14 +29,14 @@ void RevealPopup::OnClicked() {
     RoomManager& room = *Object().GetInParents<RoomManager>(true);
     if (auto* panel = PanelManager::Instance()->GetPanel<RevealPanel>()) {
         // Later, the room itself shows it when the renovation is done.
-        if (!IsIntroductionOver()) panel->ShowForRoom(room.RoomNumber());
+        if (!storyQuestions->allTutorialGroupsCompleted()) panel->ShowForRoom(room.RoomNumber());
         Object().SetActive(false);
     }
     if (room.RoomInfoPanel()) room.RoomInfoPanel()->RoomEntered();
 
-    const bool knowsRenovation = !*hasCompletedRoomRenovation || (*hasCompletedRoomRenovation)();
     MasterCamera* camera = MasterCamera::Instance();
-    if (!IsIntroductionOver() || !knowsRenovation || !camera) return;
+    const bool isTold = storyQuestions->allTutorialGroupsCompleted() && storyQuestions->hasCompletedRoomRenovation();
+    if (!isTold || !camera) return;
     if (camera->CurrentCamType() != CameraNode::CameraNodeTypes::Room) camera->EnterRoomCam(&room, false);
 }
 

@@ -2,10 +2,7 @@
 // The ribbon across a room that was just renovated. A tap cuts it, and so does whoever enters the room: what floats
 // over the room comes back, and the camera goes in.
 
-#include <functional>
-
 #include "engine/content/ComponentTypes.h"
-#include "engine/core/PerRun.h"
 
 namespace game {
 
@@ -17,10 +14,6 @@ public:
     void OnClicked();
 
     engine::SceneObject* Ribbon() const { return ribbon.Get(); }
-
-    // Whether the introduction has shown how rooms are renovated. Without one, it has.
-    static inline engine::PerRun<std::function<bool()>> hasCompletedRoomRenovation;
-    static bool IsIntroductionOver();
 
     void OnFirstFrame() override;
     void OnFrame() override;

@@ -3,6 +3,7 @@
 #include "engine/content/ComponentTypes.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/util/IconAndText.h"
+#include "game/app/util/StoryQuestions.h"
 
 namespace game {
 
@@ -18,8 +19,7 @@ std::string InventoryShopPanelCategoryButton::LockedLevel() const {
 }
 
 bool InventoryShopPanelCategoryButton::IsHatCategoryAvailable() {
-    return (*hasCompletedHatsFtu && (*hasCompletedHatsFtu)()) ||
-           CVPlayerPrefs::HasKey("Completed_Moments_H1_Introduction");
+    return storyQuestions->hasCompletedHatsFtu() || CVPlayerPrefs::HasKey("Completed_Moments_H1_Introduction");
 }
 
 }  // namespace game

@@ -1,9 +1,6 @@
 #pragma once
 // A tab at the side of a store, for one of its categories.
 
-#include <functional>
-
-#include "engine/core/PerRun.h"
 #include "game/ui/widgets/RuredButton.h"
 
 namespace game {
@@ -19,8 +16,6 @@ public:
 
     // Whether the player knows about hats.
     static bool IsHatCategoryAvailable();
-    // Whether the introduction has told about them in this house. It installs the answer.
-    static inline engine::PerRun<std::function<bool()>> hasCompletedHatsFtu;
 
 protected:
     // Each is shown in its own state.

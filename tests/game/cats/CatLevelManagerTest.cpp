@@ -1,5 +1,7 @@
 #include "tests/game/cats/CatsFixture.h"
 
+#include "game/app/util/StoryQuestions.h"
+
 namespace game {
 
 TEST(CatLevelManagerTest, EachLevelNeedsMorePoints) {
@@ -15,7 +17,7 @@ TEST(CatLevelManagerTest, EachLevelNeedsMorePoints) {
     EXPECT_EQ(run.levels.CalculateXPRequiredForLevel(1, static_cast<Rarity>(7)), -1);
     EXPECT_EQ(run.levels.CalculateAccumulativeXPForLevel(3, Rarity::Common), 75);
 
-    *CatLevelManager::isTaught = [] { return true; };
+    storyQuestions->hasCompletedCatLevels = [] { return false; };
     EXPECT_EQ(run.levels.CalculateXPRequiredForLevel(1, Rarity::Hero), 3);
     EXPECT_EQ(run.levels.CalculateXPRequiredForLevel(2, Rarity::Hero), 38);
     EXPECT_EQ(run.levels.CalculateXPRequiredForLevel(1, Rarity::Rare), 15);

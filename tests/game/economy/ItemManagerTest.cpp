@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "engine/core/Time.h"
 #include "game/app/persist/JsonHelper.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/economy/catalogue/ShopCatalogue.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/economy/inventory/PlayerInventory.h"
@@ -218,7 +219,7 @@ TEST_F(ItemCatalogueTest, SellsSomeThingsOneByOne) {
     EXPECT_TRUE(items.OneItemAllowed(nullptr));
     EXPECT_TRUE(items.OneItemAllowed(Find("00046a"))) << "found";
     EXPECT_TRUE(items.OneItemAllowed(sofa)) << "above the player's level";
-    ItemManager::IntroductionSellsSingly() = [] { return true; };
+    storyQuestions->isFreePlayMomentOrCompletedFTU = [] { return false; };
     EXPECT_TRUE(items.OneItemAllowed(basket));
 }
 

@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "engine/core/Time.h"
 #include "game/app/analytics/CVAnalytics.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/economy/PlayerCurrency.h"
 
 namespace game {
@@ -59,7 +60,7 @@ TEST_F(PlayerLevelTest, RisesByOneLevelAtATime) {
 
 TEST_F(PlayerLevelTest, CanBeHeldAtALevel) {
     UseLevels({0, 100, 200});
-    PlayerLevel::XPLocked() = [] { return true; };
+    storyLocks->lockXP = true;
     EXPECT_EQ(Add(500), "1/99");
     EXPECT_EQ(Add(1, true), "2/0");
     UseLevels({0, 100});

@@ -1,5 +1,6 @@
 #include "game/house/camera/BackKey.h"
 
+#include "game/app/util/StoryQuestions.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/ui/panels/CloseAppPanel.h"
@@ -34,10 +35,10 @@ TEST_F(BackKeyTest, LeadsFromACatToItsRoomAndThenOutOfTheGame) {
     cat.SetRoom(&Room("R01"));
     camera.EnterRuredCam(&cat, true);
 
-    *BackKey::isIntroductionOn = [] { return true; };
+    storyQuestions->allTutorialGroupsCompleted = [] { return false; };
     EXPECT_FALSE(PressBack());
     EXPECT_EQ(camera.CurrentCamType(), CameraNodeTypes::Rured);
-    *BackKey::isIntroductionOn = nullptr;
+    storyQuestions->allTutorialGroupsCompleted = nullptr;
     EXPECT_FALSE(PressBack());
     EXPECT_EQ(camera.CurrentCamType(), CameraNodeTypes::Room);
 

@@ -2,6 +2,7 @@
 
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Label.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/RoomInfoPanel.h"
 #include "game/house/camera/MasterCamera.h"
@@ -101,7 +102,7 @@ TEST_F(RevealPopupTest, ARibbonIsOnlySeenWithTheWholeHouse) {
 }
 
 TEST_F(RevealPopupTest, TheIntroductionCelebratesWhenTheRibbonIsCut) {
-    *RuredController::allTutorialGroupsCompleted = [] { return false; };
+    storyQuestions->allTutorialGroupsCompleted = [] { return false; };
     Renovate();
     EXPECT_FALSE(Celebrates());
     Popup().OnClicked();

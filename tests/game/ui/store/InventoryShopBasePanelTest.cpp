@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/interface/ScrollView.h"
 #include "game/app/persist/CVPlayerPrefs.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/SpriteManager.h"
@@ -197,6 +198,7 @@ TEST_F(InventoryShopBasePanelTest, KeepsItsCellsWhenAPopupAboveItGoes) {
 TEST_F(InventoryShopBasePanelTest, ACategorySaysWhatOpensIt) {
     using Button = InventoryShopPanelCategoryButton;
     EXPECT_EQ(Part("CategoryButtons/Hats").Get<Button>()->LockedLevel(), "<sprite name=\"Lock\">\nLevel 7");
+    storyQuestions->hasCompletedHatsFtu = [] { return false; };
     EXPECT_FALSE(Button::IsHatCategoryAvailable());
     CVPlayerPrefs::SetInt("Completed_Moments_H1_Introduction", 1);
     EXPECT_TRUE(Button::IsHatCategoryAvailable());
