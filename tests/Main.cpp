@@ -28,6 +28,8 @@ static int PlayJourneys(const std::vector<std::string>& files) {
             ++failed;
         }
     }
+    // As a test that has passed: see .ci/run-test.
+    if (!failed) std::cout << "[  PASSED  ] " << files.size() << " journeys\n";
     return failed;
 }
 

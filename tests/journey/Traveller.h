@@ -1,6 +1,7 @@
 #pragma once
 // Plays journeys: touches the real game where a player would, on clocks that run as fast as the machine.
 // A step that looks for something gives the game a few seconds of its own time to get there.
+// The constructor lists all steps, and how they are written.
 
 #include <filesystem>
 #include <functional>
@@ -21,7 +22,8 @@ class Traveller {
 public:
     Traveller();
 
-    // Plays all steps. Throws std::runtime_error with file, line and what was seen instead, at the first that fails.
+    // Plays all steps. Throws std::runtime_error with file, line and what was seen instead, at the first that fails or
+    // lets the game log an error. A misspelt step stops the journey before it begins.
     void Play(const std::filesystem::path& file);
 
 private:
@@ -29,59 +31,80 @@ private:
     // What is wrong, in words; empty when all is well.
     using Problem = std::string;
 
-    // --- The steps
+    // --- The run of the game
 
     void Start(const Words& words);
     void Device(const Words& words);
+    void Screen(const Words& words);
     void Server(const Words& words);
+    void Network(const Words& words);
     void Wait(const Words& words);
     void Clock(const Words& words);
-    void Tap(const Words& words);
-    void Drag(const Words& words);
-    void Carry(const Words& words);
-    void Drop();
-    void Hold(const Words& words);
-    void Swipe(const Words& words);
-    void Pinch(const Words& words);
-    void Turn(const Words& words);
-    void Type(const Words& words);
-    void Expect(const Words& words);
     void Set(const Words& words);
     void End(bool keepValues);
-    void Shot(const Words& words);
-    void Tree(const Words& words);
-
-    // --- What they are made of
 
     engine::Engine& Running();
     void Frames(int count);
     // Plays frames until nothing is wrong any more, for a few seconds at most.
     void Patiently(const std::function<Problem()>& look);
-
-    // The one object of that name (or end of its path) that a player may see; none with a problem.
-    engine::SceneObject* Find(const std::string& name, Problem& problem);
-    // Where a finger touches it, unless it is hidden or something lies above it: in its middle, or so far up.
-    engine::Vector2 PlaceOf(const std::string& name, float height = 0.5f);
-    // Moves a finger from one place to another, and lifts it when told.
-    void MoveFinger(engine::Vector2 from, engine::Vector2 to, int64_t which = 1);
-    Problem Look(const Words& words);
-
+    // The back end can be reached when there is one, and the device is in a network.
+    void Connect();
     // Lets another device know who plays on the first one, as somebody does who logs in on both.
     void TakeUserFrom(const std::string& other);
-    // What the back end has of this player's values, also after the game.
-    backend::Save SavedGame();
-    std::string UserHere() const;
 
-    std::optional<Backend> backend;  // none: the game is offline
-    TemporaryFolder folder;          // with a folder for each device
+    // --- What the player does
+
+    void Tap(const Words& words);
+    void Drag(const Words& words);
+    void Carry(const Words& words);
+    void Drop();
+    void Finger(const Words& words);
+    void Hold(const Words& words);
+    void Swipe(const Words& words);
+    void Pinch(const Words& words);
+    void Type(const Words& words);
+
+    // Where a finger touches it, unless it is hidden or something lies above it.
+    engine::Vector2 PlaceOf(const std::string& name);
+    // The same for a cell of a list, found by its place, from 1, or by a text on it. Scrolls to it.
+    engine::Vector2 PlaceOfCell(const std::string& which, const std::string& list);
+    Problem FindPlace(const engine::SceneObject& object, engine::Vector2& place);
+    void PutDown(int64_t finger, engine::Vector2 place);
+    void Move(int64_t finger, engine::Vector2 place);
+    void Lift(int64_t finger);
+
+    // --- What the player sees
+
+    void Expect(const Words& words);
+    void Shot(const Words& words);
+    void Tree(const Words& words);
+
+    // The one object of that name (or end of its path) that is switched on; none with a problem.
+    engine::SceneObject* Find(const std::string& name, Problem& problem);
+    // Whether it can be seen: on the screen, and not faded out.
+    Problem See(const engine::SceneObject& object);
+    Problem Look(const Words& words);
+    // A value that the step names. What isn't there is a problem.
+    std::string Read(const Words& words, Problem& problem);
+
+    struct Deed {
+        std::string usage;
+        std::function<void(const Words&)> play;
+    };
+    const Deed& DeedOf(const Words& words) const;
+    std::map<std::string, Deed> deeds;  // by the first word of a step
+
+    std::optional<Backend> backend;
+    bool serverOn = false, networkOn = true;
+    TemporaryFolder folder;  // with a folder for each device
     std::string device = "phone";
-    std::string lastUser;  // who played when the game ended
+    std::string user;  // who played when the last game ended
+    int width = 1280, height = 720;
     // The device's clock while the game is not running.
     engine::DateTime clock{2026, 6, 1, 12, 0, 0, engine::DateTime::Kind::Utc};
     std::unique_ptr<engine::Display> display;  // the running game's, except while it draws a picture
     std::unique_ptr<game::Game> game;
-    std::optional<engine::Vector2> held;                             // where a finger carries something
-    std::map<std::string, std::function<void(const Words&)>> deeds;  // by the first word of a step
+    std::map<int64_t, engine::Vector2> fingers;  // where they touch the screen
     bool takesPictures = false;
 };
 

@@ -8,6 +8,7 @@
 namespace game::Utils {
 
 bool Connectivity::HasInternetAccess() {
+    if (*answer) return (*answer)();
     ifaddrs* list = nullptr;
     if (getifaddrs(&list) != 0) return true;  // nobody knows
     const std::unique_ptr<ifaddrs, decltype(&freeifaddrs)> owner(list, freeifaddrs);

@@ -1,0 +1,250 @@
+// What a traveller finds and sees in the game.
+
+#include <iostream>
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/interface/Box.h"
+#include "engine/interface/Group.h"
+#include "engine/interface/Label.h"
+#include "engine/interface/ScrollView.h"
+#include "engine/paint/Png.h"
+#include "engine/staging/ScreenPoints.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/journey/Traveller.h"
+
+namespace journey {
+
+using namespace engine;
+
+namespace {
+
+std::string Shown(const PreferenceStore::Value& value) {
+    if (const auto* text = std::get_if<std::string>(&value)) return *text;
+    if (const auto* number = std::get_if<int>(&value)) return std::to_string(*number);
+    return Json(std::get<float>(value)).dump();
+}
+
+std::string Shown(const Json& value) {
+    return value.is_string() ? value.get<std::string>() : value.dump();
+}
+
+std::string TextOf(const Label& label) {
+    return label.Layout(std::numeric_limits<float>::infinity()).Text();
+}
+
+std::string Quoted(const std::string& name) {
+    return "\"" + name + "\"";
+}
+
+// The middle of what can be seen or touched of it, in pixels; none for what lies behind the player.
+std::optional<Vector2> MiddleOf(const SceneObject& object) {
+    if (Box* box = object.Get<Box>()) return Vector2(box->ToScreen() * Vector3(box->Size() / 2.f, 1));
+    const Camera* camera = Camera::Main();
+    if (!camera) return {};
+    const Vector3 point = PointOnScreen(*camera, object.Position());
+    return point.z > 0 ? std::optional(Vector2(point)) : std::nullopt;
+}
+
+// Scrolls as far as it takes to have a cell in the middle of its list's window.
+void ScrollTo(ScrollView& view, Box& cell) {
+    Box& window = *view.Content()->Object().Parent()->Get<Box>();
+    const auto onScreen = [](Box& box) {
+        return Vector2(box.ToScreen() * Vector3(box.Size(), 1) - box.ToScreen() * Vector3(0, 0, 1));
+    };
+    const Vector2 hidden = glm::abs(onScreen(*view.Content())) - glm::abs(onScreen(window));
+    const Vector2 off = *MiddleOf(cell.Object()) - *MiddleOf(window.Object());
+    if (view.Vertical() && hidden.y > 0)
+        view.SetVerticalPosition(std::clamp(view.VerticalPosition() + off.y / hidden.y, 0.f, 1.f));
+    if (view.Horizontal() && hidden.x > 0)
+        view.SetHorizontalPosition(std::clamp(view.HorizontalPosition() + off.x / hidden.x, 0.f, 1.f));
+}
+
+void PrintTree(const SceneObject& object, int depth) {
+    std::cout << std::string(depth * 2, ' ') << object.name << (object.ActiveSelf() ? "" : " (off)");
+    for (const auto& component : object.Components()) std::cout << ' ' << component->Type().name;
+    std::cout << '\n';
+    for (const SceneObject* child : object.Children()) PrintTree(*child, depth + 1);
+}
+
+}  // namespace
+
+// --- What is there
+
+SceneObject* Traveller::Find(const std::string& name, Problem& problem) {
+    const World& world = Running().world;
+    std::vector<SceneObject*> shown;
+    for (SceneObject* root : {&world.SceneRoot(), &world.KeptRoot()})
+        for (SceneObject* object : root->FindByEnd(name, false))
+            if (object->Shown()) shown.push_back(object);
+    problem.clear();
+    if (shown.size() == 1) return shown[0];
+    if (shown.empty()) {
+        bool off = !world.SceneRoot().FindByEnd(name).empty() || !world.KeptRoot().FindByEnd(name).empty();
+        problem = off ? "\"" + name + "\" is switched off" : "there is no \"" + name + "\"";
+    } else {
+        problem = "\"" + name + "\" may be " + shown[0]->Path() + " or " + shown[1]->Path();
+    }
+    return nullptr;
+}
+
+Vector2 Traveller::PlaceOf(const std::string& name) {
+    Vector2 place;
+    Patiently([&] {
+        Problem problem;
+        const SceneObject* object = Find(name, problem);
+        return object ? FindPlace(*object, place) : problem;
+    });
+    return place;
+}
+
+Vector2 Traveller::PlaceOfCell(const std::string& which, const std::string& list) {
+    Vector2 place;
+    Patiently([&] {
+        Problem problem;
+        const SceneObject* object = Find(list, problem);
+        if (!object) return problem;
+        ScrollView* view = object->GetInChildren<ScrollView>();
+        const SceneObject& cells = view ? view->Content()->Object() : *object;
+        size_t number = 0;
+        const SceneObject* found = nullptr;
+        for (const SceneObject* cell : cells.Children()) {
+            if (!cell->Shown()) continue;
+            ++number;
+            const std::vector<Label*> labels = cell->GetAllInChildren<Label>();
+            const auto says = [&](const Label* label) { return TextOf(*label) == which; };
+            if (which == std::to_string(number) || std::any_of(labels.begin(), labels.end(), says)) {
+                found = cell;
+                break;
+            }
+        }
+        if (!found) return Quoted(list) + " has no such cell, but " + std::to_string(number) + " others";
+        if (Box* box = found->Get<Box>(); box && view) ScrollTo(*view, *box);
+        return FindPlace(*found, place);
+    });
+    return place;
+}
+
+Traveller::Problem Traveller::FindPlace(const SceneObject& object, Vector2& place) {
+    const std::optional<Vector2> middle = MiddleOf(object);
+    if (!middle) return Quoted(object.name) + " can't be touched: the player doesn't see it";
+    place = *middle;
+    const std::vector<SceneObject*> touched = Running().interface.At(place);
+    // What stands in the house is touched where no widget lies above it.
+    if (!object.Get<Box>() && touched.empty()) return "";
+    if (touched.empty()) return "nothing can be touched at " + Quoted(object.name);
+    const SceneObject* top = touched.front();
+    const bool isThis = top == &object || top->IsUnder(object) || object.IsUnder(*top);
+    return isThis ? "" : Quoted(object.name) + " lies under " + top->Path();
+}
+
+// --- What the player sees
+
+Traveller::Problem Traveller::See(const SceneObject& object) {
+    float opacity = 1;
+    for (const SceneObject* at = &object; at; at = at->Parent())
+        if (const Group* group = at->Get<Group>()) opacity *= group->Opacity();
+    if (opacity < 0.1f) return Quoted(object.name) + " is faded out";
+
+    const std::optional<Vector2> middle = MiddleOf(object);
+    if (!middle) return Quoted(object.name) + " is behind the player";
+    Vector2 low = *middle, high = low;
+    if (Box* box = object.Get<Box>()) {
+        const Vector2 one = box->ToScreen() * Vector3(0, 0, 1), other = box->ToScreen() * Vector3(box->Size(), 1);
+        low = glm::min(one, other);
+        high = glm::max(one, other);
+    }
+    const Vector2 size = Running().screen.Size();
+    const bool outside = high.x <= 0 || high.y <= 0 || low.x >= size.x || low.y >= size.y;
+    return outside ? Quoted(object.name) + " is outside of the screen" : "";
+}
+
+void Traveller::Expect(const Words& words) {
+    Patiently([&] { return Look(words); });
+}
+
+Traveller::Problem Traveller::Look(const Words& words) {
+    const std::string &what = words[1], &name = words[2];
+    Problem problem;
+    if (what == "scene") {
+        const std::string& scene = Running().scenes.Current();
+        return scene == name ? "" : "the game is in " + scene;
+    }
+    if (what == "panel") {
+        const game::PanelManager* panels = game::PanelManager::Instance();
+        const game::Panel* top = panels ? panels->GetActivePanel() : nullptr;
+        if (!top) return "no panel is shown";
+        return top->Type().name == name ? "" : "the panel on top is " + top->Type().name;
+    }
+    if (what == "no") return Find(name, problem) ? Quoted(name) + " is there" : "";
+    if (what == "see") {
+        const SceneObject* object = Find(name, problem);
+        return object ? See(*object) : problem;
+    }
+    const std::string found = Read(words, problem);
+    if (!problem.empty()) return problem;
+    return found == words.back() ? "" : "found " + Quoted(found);
+}
+
+std::string Traveller::Read(const Words& words, Problem& problem) {
+    const std::string &what = words[1], &name = words[2];
+    if (what == "pref") {
+        const auto& values = Running().preferences->Values();
+        if (const auto value = values.find(name); value != values.end()) return Shown(value->second);
+        problem = "there is no value " + Quoted(name);
+        return "";
+    }
+    if (what == "saved") {
+        const std::string player = game ? Running().preferences->GetString("CVNet_UserID") : user;
+        const backend::PlayerValues values = backend ? backend->Save(player).values : backend::PlayerValues();
+        if (const auto number = values.integers.find(name); number != values.integers.end())
+            return std::to_string(number->second);
+        if (const auto text = values.strings.find(name); text != values.strings.end()) return text->second;
+        problem = "the back end has no value " + Quoted(name);
+        return "";
+    }
+
+    const SceneObject* object = Find(name, problem);
+    if (!object) return "";
+    if (what == "text") {
+        const Label* label = object->GetInChildren<Label>();
+        problem = label ? See(label->Object()) : Quoted(name) + " shows no text";
+        return label ? TextOf(*label) : "";
+    }
+    const size_t dot = words[3].find('.');
+    const std::string member = dot == std::string::npos ? "" : words[3].substr(dot + 1);
+    const ComponentDescription* type = ComponentTypes::Find(words[3].substr(0, dot));
+    for (const auto& component : object->Components()) {
+        if (!type || !type->includes(*component)) continue;
+        const void* owner = type->fieldsOwner(*component);
+        if (const TypeField* field = type->allFields->Find(member))
+            return Shown(field->Write(owner, JsonForm::Content));
+        for (const TypeGetter& getter : type->allFields->getters)
+            if (getter.name == member) return Shown(getter.write(owner, JsonForm::Content));
+        problem = type->type->name + " describes no " + Quoted(member);
+        return "";
+    }
+    problem = Quoted(name) + " has no " + words[3].substr(0, dot);
+    return "";
+}
+
+void Traveller::Shot(const Words& words) {
+    // Beside the journeys' results, wherever the journey itself is kept.
+    const std::filesystem::path picture = std::filesystem::path("build/shots") / words[1];
+    std::filesystem::create_directories(picture.parent_path());
+    Running().display.swap(display);
+    WritePng(Running().TakePicture(), picture);
+    Running().display.swap(display);
+}
+
+void Traveller::Tree(const Words& words) {
+    if (words.size() == 1) {
+        for (const SceneObject* object : Running().world.SceneRoot().Children()) PrintTree(*object, 0);
+        return;
+    }
+    Problem problem;
+    const SceneObject* object = Find(words[1], problem);
+    if (!object) throw std::runtime_error(problem);
+    PrintTree(*object, 0);
+}
+
+}  // namespace journey

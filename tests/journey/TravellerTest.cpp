@@ -1,0 +1,68 @@
+#include "tests/journey/Traveller.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "engine/core/Log.h"
+#include "game/app/start/GDPR.h"
+
+namespace journey {
+
+using testing::HasSubstr;
+
+class TravellerTest : public testing::Test {
+protected:
+    // What a journey of these steps fails with; empty when it arrives.
+    std::string Play(const std::string& steps) {
+        const std::filesystem::path file = folder.Path() / "Test.journey";
+        std::ofstream(file) << steps;
+        try {
+            Traveller().Play(file);
+            return "";
+        } catch (const std::runtime_error& error) {
+            return error.what();
+        }
+    }
+
+    TemporaryFolder folder;
+};
+
+// Before the first step is played, so that nobody waits for it.
+TEST_F(TravellerTest, TellsHowAMisspeltStepIsWritten) {
+    const std::pair<const char*, const char*> steps[] = {
+        {"tapp PlayButton", "there is no step \"tapp\", but: back carry"},
+        {"tap", "tap NAME | tap cell CELL of LIST"},
+        {"tap cell 3", "tap NAME | tap cell CELL of LIST"},
+        {"wait 2", "wait TIME | wait NUMBER frames"},
+        {"wait two frames", "wait TIME | wait NUMBER frames"},
+        {"clock noon", "clock TIME | clock DATE"},
+        {"quit now", "quit"},
+        {"expect text PlayButton", "expect text NAME TEXT"},
+    };
+    for (const auto& [step, usage] : steps) {
+        const std::string problem = Play(std::string("# A player comes\ntap Nowhere\n") + step);
+        EXPECT_THAT(problem, HasSubstr(std::string("Test.journey:3: ") + step + "\n")) << step;
+        EXPECT_THAT(problem, HasSubstr(usage)) << step;
+    }
+}
+
+TEST_F(TravellerTest, TouchesScreensOfAnyShapeWithSeveralFingers) {
+    EXPECT_EQ(Play("screen 1600 720\n"
+                   "start fresh\n"
+                   "finger 1 on Decline\n"
+                   "finger 2 on GDPRPanel/Frame\n"
+                   "finger 2 off\n"
+                   "expect see GDPRPanel/Frame\n"
+                   "finger 1 off\n"
+                   "expect no GDPRPanel\n"),
+              "");
+}
+
+TEST_F(TravellerTest, FailsWhenTheGameLogsAnError) {
+    game::GDPR::onGDPRChanged->Add([] { engine::Log::Error("A hook failed"); });
+    EXPECT_THAT(Play("start fresh"), HasSubstr(":1: start fresh\n  the game logged an error: A hook failed"));
+}
+
+}  // namespace journey
