@@ -106,6 +106,7 @@ Component* PanelManager::GetPanel(std::string_view type) const {
 }
 
 void PanelManager::ShowPanel(Panel* panel, bool clearActive) {
+    if (!panel) return;
     if (clearActive) ClearPanels(panel);
     panel->Show();
 }

@@ -35,7 +35,7 @@ public:
     T* GetPanel() const;
     engine::Component* GetPanel(std::string_view type) const;
 
-    // `clearActive` hides all others first.
+    // For a panel that the scene lacks, nothing happens. `clearActive` hides all others first.
     template <class T>
     void ShowPanel(bool clearActive = false) {
         ShowPanel(PanelWith(GetPanel<T>()), clearActive);
@@ -45,9 +45,9 @@ public:
     }
     template <class T>
     void HidePanel() {
-        PanelWith(GetPanel<T>())->Hide();
+        HidePanel(PanelWith(GetPanel<T>()));
     }
-    void HidePanel(std::string_view type) { PanelWith(GetPanel(type))->Hide(); }
+    void HidePanel(std::string_view type) { HidePanel(PanelWith(GetPanel(type))); }
     // After so many seconds of game time.
     template <class T>
     void ShowPanelDelayed(float delay) {
@@ -84,6 +84,9 @@ private:
     }
     bool IsActive(const Panel* panel) const;
     void ShowPanel(Panel* panel, bool clearActive);
+    static void HidePanel(Panel* panel) {
+        if (panel) panel->Hide();
+    }
     engine::SceneObject& Copy(const engine::SceneObject& panel, engine::SceneObject* parent) const;
     engine::Task ShowAfter(engine::Ref<Panel> panel, float delay);
     engine::Task RevealTop();

@@ -12,11 +12,25 @@
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/TapHand.h"
 #include "tests/game/house/HouseFixture.h"
+#include "tests/game/ui/panels/PanelPictures.h"
 
 namespace game {
 
 using namespace engine;
 using Status = RenovateInfo::RenovateStatus;
+
+namespace {
+const PanelPicture bedroomTerms("RenovatePanel, bedroom", [] {
+    HardwareManager& materials = *HardwareManager::Instance();
+    materials.SetHardware(materials.GetHardwareItem("Planks"), 5);
+    SceneObject& rooms = Templates::MakeInactive("house/Rooms");
+    for (SceneObject* room : rooms.Children())
+        if (room->name != "MasterBedroom") room->Destroy();
+    World::Current().RemoveDestroyed();
+    rooms.SetActive(true);
+    PanelManager::Instance()->GetPanel<RenovatePanel>()->Configure(*rooms.GetInChildren<RoomManager>());
+});
+}  // namespace
 
 class RenovationTest : public HouseFixture {
 protected:

@@ -20,8 +20,7 @@ void Adopt(const std::string& name, AdoptedRuredPanel::CloseDelegate onClose) {
 }
 
 const PanelPicture picture("AdoptedRuredPanel", [] {
-    for (const char* manager : {"managers/SpriteManager", "managers/RuredManager", "managers/PlayerKitties"})
-        Templates::Make(manager);
+    for (const char* manager : {"managers/RuredManager", "managers/PlayerKitties"}) Templates::Make(manager);
     Adopt("Biscuit", {});
 });
 

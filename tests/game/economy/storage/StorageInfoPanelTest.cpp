@@ -21,7 +21,7 @@ void ShowStock(StorageType type) {
 }
 
 const PanelPicture materials("StorageInfoPanel, materials", [] {
-    auto& hardware = SceneObject::Create("Materials").Add<HardwareManager>();
+    HardwareManager& hardware = *HardwareManager::Instance();
     int count = 2;
     for (const MaterialItem* item : hardware.AllHardware()) hardware.SetHardware(item, count += 7);
     ShowStock(StorageType::Hardware);

@@ -81,8 +81,10 @@ void Draw(Engine& engine, const Picture& picture, const std::filesystem::path& f
     SceneObject& house = SceneObject::Create("House");
     house.Add<Canvas>().SetOrder(-1);
     house.Add<Skin>().SetLook("EveningSky");
-    // Panels show their numbers.
-    for (const char* manager : {"managers/PlayerCurrency", "managers/PlayerLevel"}) Templates::Make(manager);
+    // Panels show their pictures and numbers.
+    for (const char* manager :
+         {"managers/SpriteManager", "managers/PlayerCurrency", "managers/PlayerLevel", "managers/HardwareManager"})
+        Templates::Make(manager);
     MakePanels(PanelsFor(picture.name));
     engine.Frame(0.01);
     picture.show();

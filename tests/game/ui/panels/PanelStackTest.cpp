@@ -149,6 +149,17 @@ TEST_F(PanelStackTest, HidingWhatIsNotShownStillTellsEverybody) {
     EXPECT_EQ(released, 2);
 }
 
+TEST_F(PanelStackTest, APanelThatTheSceneLacksIsNeitherShownNorHidden) {
+    struct OtherPanel : Panel {};
+    Play("show A, frame -> A: +A A.OnShow");
+    Manager().ShowPanel<OtherPanel>(true);
+    Manager().ShowPanel("StorePanel", true);
+    Manager().ShowPanelDelayed<OtherPanel>(0);
+    Manager().HidePanel<OtherPanel>();
+    Manager().HidePanel("StorePanel");
+    Play("frame, frame -> A:");
+}
+
 TEST_F(PanelStackTest, TheTopmostPanelThatIsNotModalDecidesWhetherTheGameStandsStill) {
     const std::pair<const char*, float> steps[] = {
         {"Pausing", 0}, {"Modal", 0}, {"Always", 1}, {"Slow", 1}, {"Pausing", 1}};

@@ -1,6 +1,7 @@
 // What can go wrong between the icon and the house.
 
 #include "engine/Device.h"
+#include "engine/animation/Animator.h"
 #include "game/app/start/IntroFTU.h"
 #include "game/ui/start/InfoPanel.h"
 #include "tests/engine/interface/InterfaceFixture.h"
@@ -17,6 +18,29 @@ const PanelPicture tryAgain("InfoPanel, try again", [] {
     engine::SceneObject& panel = engine::Templates::Make("start/InfoPanel", &screen);
     panel.Get<InfoPanel>()->OfferTryAgain([] {});
     panel.SetActive(true);
+});
+
+// The coins fly apart from the middle.
+const PanelPicture coins(
+    "CoinBurst",
+    [] {
+        engine::SceneObject& screen = engine::SceneObject::Create("Screen");
+        screen.Add<engine::Canvas>();
+        engine::SceneObject& middle = engine::SceneObject::Create("Middle", &screen);
+        middle.Add<engine::Box>().SetSize({46, 46});
+        engine::Templates::Make("start/CoinBurst", &middle);
+    },
+    0.3f);
+
+// Without its manager, which would stay for the pictures that follow.
+const PanelPicture transition("SceneTransition", [] {
+    engine::SceneObject& screen = engine::SceneObject::Create("Screen");
+    screen.Add<engine::Canvas>();
+    engine::SceneObject& canvas = engine::Templates::MakeInactive("start/SceneTransition");
+    engine::SceneObject& cover = *canvas.Find("Cover");
+    cover.SetParent(&screen, false);
+    cover.Get<engine::Animator>()->SetTrigger("Show");
+    canvas.Destroy();
 });
 
 }  // namespace
