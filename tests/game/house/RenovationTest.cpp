@@ -23,6 +23,7 @@ namespace {
 const PanelPicture bedroomTerms("RenovatePanel, bedroom", [] {
     HardwareManager& materials = *HardwareManager::Instance();
     materials.SetHardware(materials.GetHardwareItem("Planks"), 5);
+    materials.SetHardware(materials.GetHardwareItem("Wallpaper"), 1);
     SceneObject& rooms = Templates::MakeInactive("house/Rooms");
     for (SceneObject* room : rooms.Children())
         if (room->name != "MasterBedroom") room->Destroy();

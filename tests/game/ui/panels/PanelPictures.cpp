@@ -7,6 +7,7 @@
 #include "engine/interface/Skin.h"
 #include "engine/paint/Png.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/pictures/SpriteManager.h"
 #include "tests/game/ui/panels/Panels.h"
 
 namespace game {
@@ -82,8 +83,8 @@ void Draw(Engine& engine, const Picture& picture, const std::filesystem::path& f
     house.Add<Canvas>().SetOrder(-1);
     house.Add<Skin>().SetLook("EveningSky");
     // Panels show their pictures and numbers.
-    for (const char* manager :
-         {"managers/SpriteManager", "managers/PlayerCurrency", "managers/PlayerLevel", "managers/HardwareManager"})
+    if (SpriteManager::InstanceIsNull()) Templates::Make("managers/SpriteManager");  // stays for all
+    for (const char* manager : {"managers/PlayerCurrency", "managers/PlayerLevel", "managers/HardwareManager"})
         Templates::Make(manager);
     MakePanels(PanelsFor(picture.name));
     engine.Frame(0.01);
