@@ -1,6 +1,7 @@
 #include "tests/journey/Journey.h"
 
 #include <algorithm>
+#include <charconv>
 #include <fstream>
 #include <iomanip>
 #include <sstream>
@@ -45,12 +46,17 @@ std::optional<double> Seconds(const std::string& time) {
 
 // --- How steps are written
 
+static bool IsNumber(const std::string& word) {
+    int number = 0;
+    const char* end = word.data() + word.size();
+    const auto [read, error] = std::from_chars(word.data(), end, number);
+    return error == std::errc() && read == end;
+}
+
 static bool FitsWord(const std::string& word, const std::string& wanted) {
     if (wanted == "TIME") return Seconds(word).has_value();
     if (wanted == "DATE") return engine::DateTime::Parse(word).has_value();
-    if (wanted == "NUMBER")
-        return !word.empty() && word.size() < 10 &&
-               std::all_of(word.begin(), word.end(), [](char letter) { return letter >= '0' && letter <= '9'; });
+    if (wanted == "NUMBER") return IsNumber(word);
     return word == wanted || (wanted[0] >= 'A' && wanted[0] <= 'Z');
 }
 

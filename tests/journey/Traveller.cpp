@@ -51,12 +51,12 @@ private:
 
 Traveller::Traveller() {
     const auto add = [this](const std::string& usage, auto play) {
-        deeds[SplitWords(usage)[0]] = {usage, [this, play](const Words& words) {
-                                           if constexpr (std::is_invocable_v<decltype(play), const Words&>)
-                                               play(words);
-                                           else
-                                               (this->*play)(words);
-                                       }};
+        Deed& deed = deeds[SplitWords(usage)[0]];
+        deed.usage = usage;
+        if constexpr (std::is_member_function_pointer_v<decltype(play)>)
+            deed.play = std::bind_front(play, this);
+        else
+            deed.play = play;
     };
     // The run of the game. A TIME is written as 2s, 1.5m, 8h or 3d.
     add("start fresh | start keep | start fresh as DEVICE", &Traveller::Start);
@@ -74,7 +74,7 @@ Traveller::Traveller() {
     add("set pref KEY VALUE | set value KEY VALUE", &Traveller::Set);
 
     // What the player does. A NAME may be the end of a path: "Frame/Close". Cells are found by their place or a text.
-    add("tap NAME | tap cell CELL of LIST", &Traveller::Tap);
+    add("tap NAME | tap NAME top | tap cell CELL of LIST", &Traveller::Tap);
     add("drag NAME NAME", &Traveller::Drag);
     add("carry NAME NAME | carry NAME", &Traveller::Carry);  // a drag that doesn't let go, and how it goes on
     add("drop", [this](auto&) { Drop(); });
@@ -82,6 +82,7 @@ Traveller::Traveller() {
     add("hold NAME TIME", &Traveller::Hold);
     add("swipe left | swipe right | swipe up | swipe down", &Traveller::Swipe);
     add("pinch in | pinch out", &Traveller::Pinch);
+    add("turn NUMBER", &Traveller::Turn);  // degrees
     add("back", [this](auto&) { Running().input.PressBack(), Frames(1); });
     add("type TEXT", &Traveller::Type);
 
@@ -273,7 +274,8 @@ void Traveller::Lift(int64_t finger) {
 }
 
 void Traveller::Tap(const Words& words) {
-    PutDown(1, words.size() == 2 ? PlaceOf(words[1]) : PlaceOfCell(words[2], words[4]));
+    PutDown(1,
+            words.size() == 5 ? PlaceOfCell(words[2], words[4]) : PlaceOf(words[1], words.size() == 3 ? 0.95f : 0.5f));
     Frames(1);
     Lift(1);
 }
@@ -337,6 +339,29 @@ void Traveller::Pinch(const Words& words) {
     }
     input.Lift(1, middle - to);
     input.Lift(2, middle + to);
+    Frames(1);
+}
+
+// Two fingers turn around each other, clockwise.
+void Traveller::Turn(const Words& words) {
+    const float angle = glm::radians(std::stof(words[1]));
+    const Vector2 middle = Running().screen.Size() / 2.f;
+    const auto away = [&](float turned) {
+        return middle.y * 0.6f * Vector2(std::cos(turned + 0.5f), -std::sin(turned + 0.5f));
+    };
+    Input& input = Running().input;
+    input.Press(1, middle + away(0));
+    input.Press(2, middle - away(0));
+    Frames(1);
+    constexpr int frames = 8;
+    for (int i = 1; i <= frames; ++i) {
+        const Vector2 now = away(angle * static_cast<float>(i) / frames);
+        input.Move(1, middle + now);
+        input.Move(2, middle - now);
+        Frames(1);
+    }
+    input.Lift(1, middle + away(angle));
+    input.Lift(2, middle - away(angle));
     Frames(1);
 }
 

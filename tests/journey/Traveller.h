@@ -62,13 +62,14 @@ private:
     void Hold(const Words& words);
     void Swipe(const Words& words);
     void Pinch(const Words& words);
+    void Turn(const Words& words);
     void Type(const Words& words);
 
-    // Where a finger touches it, unless it is hidden or something lies above it.
-    engine::Vector2 PlaceOf(const std::string& name);
+    // Where a finger touches it, unless it is hidden or something lies above it: in its middle, or so far up.
+    engine::Vector2 PlaceOf(const std::string& name, float height = 0.5f);
     // The same for a cell of a list, found by its place, from 1, or by a text on it. Scrolls to it.
     engine::Vector2 PlaceOfCell(const std::string& which, const std::string& list);
-    Problem FindPlace(const engine::SceneObject& object, engine::Vector2& place);
+    Problem FindPlace(const engine::SceneObject& object, float height, engine::Vector2& place);
     void PutDown(int64_t finger, engine::Vector2 place);
     void Move(int64_t finger, engine::Vector2 place);
     void Lift(int64_t finger);

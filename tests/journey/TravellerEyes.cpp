@@ -3,7 +3,7 @@
 #include <iostream>
 
 #include "engine/content/ComponentTypes.h"
-#include "engine/interface/Box.h"
+#include "engine/interface/Canvas.h"
 #include "engine/interface/Group.h"
 #include "engine/interface/Label.h"
 #include "engine/interface/ScrollView.h"
@@ -36,9 +36,10 @@ std::string Quoted(const std::string& name) {
     return "\"" + name + "\"";
 }
 
-// The middle of what can be seen or touched of it, in pixels; none for what lies behind the player.
-std::optional<Vector2> MiddleOf(const SceneObject& object) {
-    if (Box* box = object.Get<Box>()) return Vector2(box->ToScreen() * Vector3(box->Size() / 2.f, 1));
+// The middle of what can be seen or touched of it, or a place so far up, in pixels; none for what lies behind the
+// player.
+std::optional<Vector2> MiddleOf(const SceneObject& object, float height = 0.5f) {
+    if (Box* box = object.Get<Box>()) return box->ToScreen() * Vector3(box->Size() * Vector2(0.5f, 1 - height), 1);
     const Camera* camera = Camera::Main();
     if (!camera) return {};
     const Vector3 point = PointOnScreen(*camera, object.Position());
@@ -87,12 +88,12 @@ SceneObject* Traveller::Find(const std::string& name, Problem& problem) {
     return nullptr;
 }
 
-Vector2 Traveller::PlaceOf(const std::string& name) {
+Vector2 Traveller::PlaceOf(const std::string& name, float height) {
     Vector2 place;
     Patiently([&] {
         Problem problem;
         const SceneObject* object = Find(name, problem);
-        return object ? FindPlace(*object, place) : problem;
+        return object ? FindPlace(*object, height, place) : problem;
     });
     return place;
 }
@@ -119,18 +120,19 @@ Vector2 Traveller::PlaceOfCell(const std::string& which, const std::string& list
         }
         if (!found) return Quoted(list) + " has no such cell, but " + std::to_string(number) + " others";
         if (Box* box = found->Get<Box>(); box && view) ScrollTo(*view, *box);
-        return FindPlace(*found, place);
+        return FindPlace(*found, 0.5f, place);
     });
     return place;
 }
 
-Traveller::Problem Traveller::FindPlace(const SceneObject& object, Vector2& place) {
-    const std::optional<Vector2> middle = MiddleOf(object);
+Traveller::Problem Traveller::FindPlace(const SceneObject& object, float height, Vector2& place) {
+    const std::optional<Vector2> middle = MiddleOf(object, height);
     if (!middle) return Quoted(object.name) + " can't be touched: the player doesn't see it";
     place = *middle;
     const std::vector<SceneObject*> touched = Running().interface.At(place);
-    // What stands in the house is touched where no widget lies above it.
-    if (!object.Get<Box>() && touched.empty()) return "";
+    // What stands in the house, or floats over it, is touched where no widget lies above it.
+    const Canvas* canvas = object.GetInParents<Canvas>(true);
+    if (touched.empty() && (!object.Get<Box>() || (canvas && canvas->InWorld()))) return "";
     if (touched.empty()) return "nothing can be touched at " + Quoted(object.name);
     const SceneObject* top = touched.front();
     const bool isThis = top == &object || top->IsUnder(object) || object.IsUnder(*top);

@@ -33,8 +33,8 @@ protected:
 TEST_F(TravellerTest, TellsHowAMisspeltStepIsWritten) {
     const std::pair<const char*, const char*> steps[] = {
         {"tapp PlayButton", "there is no step \"tapp\", but: back carry"},
-        {"tap", "tap NAME | tap cell CELL of LIST"},
-        {"tap cell 3", "tap NAME | tap cell CELL of LIST"},
+        {"tap", "tap NAME | tap NAME top | tap cell CELL of LIST"},
+        {"tap cell 3", "tap NAME | tap NAME top | tap cell CELL of LIST"},
         {"wait 2", "wait TIME | wait NUMBER frames"},
         {"wait two frames", "wait TIME | wait NUMBER frames"},
         {"clock noon", "clock TIME | clock DATE"},
