@@ -239,8 +239,13 @@ void Traveller::Set(const Words& words) {
 }
 
 void Traveller::Patiently(const std::function<Problem()>& look) {
+    // What is loaded in the background needs real time, however fast the game's goes by.
+    const auto realEnd = std::chrono::steady_clock::now() + std::chrono::duration<double>(patience);
+    const auto isOver = [&](double waited) {
+        return waited >= patience && std::chrono::steady_clock::now() >= realEnd;
+    };
     Problem problem = look();
-    for (double waited = 0; !problem.empty() && waited < patience; waited += frameSeconds) {
+    for (double waited = 0; !problem.empty() && !isOver(waited); waited += frameSeconds) {
         Frames(1);
         problem = look();
     }
