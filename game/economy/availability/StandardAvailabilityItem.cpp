@@ -8,7 +8,8 @@ namespace game {
 using engine::DateTime;
 
 namespace {
-[[maybe_unused]] const bool known = (engine::Subclasses<AvailabilityItem>::Add<StandardAvailabilityItem>(), true);
+[[maybe_unused]] const bool standardAvailabilityKnown =
+    (engine::Subclasses<AvailabilityItem>::Add<StandardAvailabilityItem>(), true);
 }
 
 StandardAvailabilityItem::StandardAvailabilityItem(AvailabilityType type, std::string startDate, std::string endDate)

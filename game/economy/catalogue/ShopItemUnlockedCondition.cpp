@@ -9,7 +9,8 @@
 namespace game {
 
 namespace {
-[[maybe_unused]] const bool known = (engine::Subclasses<ConditionalObject>::Add<ShopItemUnlockedCondition>(), true);
+[[maybe_unused]] const bool unlockedConditionKnown =
+    (engine::Subclasses<ConditionalObject>::Add<ShopItemUnlockedCondition>(), true);
 }
 
 bool ShopItemUnlockedCondition::MeetsCondition() const {

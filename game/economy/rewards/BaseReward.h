@@ -8,6 +8,8 @@
 //     PendingManager::Instance()->AddPendingItem(*reward, PendingManager::PendingType::Exploration);
 //     ...
 //     reward->ApplyReward();  // takes it out of the ledger, too
+//
+// As long as the reward exists, the ledger leaves it to whoever has it.
 
 #include "engine/core/Ref.h"
 #include "game/economy/rewards/IReward.h"
@@ -21,7 +23,7 @@ namespace game {
 
 class SpriteWrapper;
 
-class BaseReward : public IReward<PlayerReward> {
+class BaseReward : public IReward<PlayerReward>, public engine::Referable {
 public:
     explicit BaseReward(PlayerReward reward);
 

@@ -31,17 +31,18 @@ void PendingManager::SavePendingItems() {
     CVPlayerPrefs::SetString(PREFS_KEY, JsonHelper::ToJson(pendingItems));
 }
 
-void PendingManager::AddPendingItem(const std::string& pendingIdentifier, const std::string& identifier, int amount,
-                                    PendingType rewardSource, PlayerReward::Reward rewardType) {
-    if (pendingIdentifier.empty() || identifier.empty()) return;
-    pendingItems.push_back(
-        {pendingIdentifier, identifier, amount, rewardSource, rewardType, engine::Time::Now().Text()});
+void PendingManager::AddPendingItem(const BaseReward& reward, PendingType rewardSource) {
+    const std::string& pendingIdentifier = reward.UniqueIdentifier();
+    if (pendingIdentifier.empty() || reward.RewardIdentifier().empty()) return;
+    pendingItems.push_back({pendingIdentifier, reward.RewardIdentifier(), reward.RewardAmount(), rewardSource,
+                            reward.GetRewardType(), engine::Time::Now().Text()});
+    held[pendingIdentifier] = &reward;
     SavePendingItems();
 }
 
-void PendingManager::AddPendingItem(const BaseReward& reward, PendingType rewardSource) {
-    AddPendingItem(reward.UniqueIdentifier(), reward.RewardIdentifier(), reward.RewardAmount(), rewardSource,
-                   reward.GetRewardType());
+bool PendingManager::IsHeld(const PendingItem& item) const {
+    const auto reward = held.find(item.pendingIdentifier);
+    return reward != held.end() && reward->second;
 }
 
 void PendingManager::RemovePendingItem(const std::string& pendingIdentifier) {
@@ -49,6 +50,7 @@ void PendingManager::RemovePendingItem(const std::string& pendingIdentifier) {
         return item.pendingIdentifier == pendingIdentifier;
     });
     if (found == pendingItems.end()) return;
+    held.erase(pendingIdentifier);
     pendingItems.erase(found);
     SavePendingItems();
 }

@@ -2,6 +2,7 @@
 // The ledger of rewards that were decided and not given yet. It survives the end of the game: what a returning cat has
 // found is not lost when the player leaves before looking at it.
 
+#include <map>
 #include <vector>
 
 #include "game/app/modules/Singleton.h"
@@ -25,9 +26,9 @@ public:
     const std::vector<PendingItem>& PendingItems() const { return pendingItems; }
 
     // Notes a reward by the unique id of its grant. Without an id of either kind nothing is noted.
-    void AddPendingItem(const std::string& pendingIdentifier, const std::string& identifier, int amount,
-                        PendingType rewardSource, PlayerReward::Reward rewardType);
     void AddPendingItem(const BaseReward& reward, PendingType rewardSource);
+    // Whether that very reward still exists: who has it will apply it.
+    bool IsHeld(const PendingItem& item) const;
     void RemovePendingItem(const std::string& pendingIdentifier);
     void RemovePendingItemsOfType(PendingType pendingType);
 
@@ -41,6 +42,7 @@ public:
 
 private:
     std::vector<PendingItem> pendingItems;
+    std::map<std::string, engine::Ref<const BaseReward>> held;  // those noted since the game started
 };
 
 // A reward that waits.

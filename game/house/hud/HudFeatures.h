@@ -5,12 +5,9 @@
 //
 // What nobody has filled in yet stays hidden, or does nothing.
 
-#include <functional>
-#include <string>
-#include <type_traits>
-
 #include "engine/core/PerRun.h"
 #include "engine/data/TimeSpan.h"
+#include "game/app/util/Feature.h"
 
 namespace game {
 
@@ -52,14 +49,5 @@ struct HudFeatures {
     std::function<bool()> furnitureLocked;   // a long press doesn't let the player edit it now
 };
 inline engine::PerRun<HudFeatures> hudFeatures;
-
-// The answer of a feature, or what holds without it.
-template <class Answer>
-Answer Ask(const std::function<Answer()>& feature, std::type_identity_t<Answer> without) {
-    return feature ? feature() : without;
-}
-inline void Do(const std::function<void()>& action) {
-    if (action) action();
-}
 
 }  // namespace game

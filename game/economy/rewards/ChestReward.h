@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/economy/rewards/BaseReward.h"
+#include "game/economy/rewards/RewardFeatures.h"
+
+namespace game {
+
+// A chest of cat cards. One that was found opens before the player.
+class ChestReward : public BaseReward {
+public:
+    ChestReward(PlayerReward reward, RuredChestType chestType, bool foundExploring)
+        : BaseReward(std::move(reward)), chestType(chestType), foundExploring(foundExploring) {}
+
+    RuredChestType ChestType() const { return chestType; }
+
+    SpriteWrapper GetSprite() const override;
+    void ApplyReward() override;
+    void ApplyWithParticles(const engine::Vector3&) override { ApplyReward(); }
+
+private:
+    RuredChestType chestType;
+    bool foundExploring;
+};
+
+}  // namespace game

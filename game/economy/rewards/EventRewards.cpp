@@ -1,0 +1,65 @@
+#include "game/economy/rewards/EventRewards.h"
+
+#include "game/app/analytics/CVAnalytics.h"
+#include "game/ui/pictures/SpriteManager.h"
+#include "game/ui/rewards/ParticleStorms.h"
+
+namespace game {
+
+namespace {
+
+SpriteWrapper PreloadedPicture(const std::string& name) {
+    return {SpriteManager::GetPreloadedSprite(name, SpriteManager::TransparentSprite()), LoadOrigins::Preloaded};
+}
+
+void ReportBalance(const std::string& event, const char* type, int balance) {
+    CVAnalytics::ReportRuredEvent(event, {{"type", type}, {"amount", balance}});
+}
+
+}  // namespace
+
+SpriteWrapper CandyReward::GetSprite() const {
+    switch (EventCategory) {
+        case game::EventCategory::Halloween:
+            return PreloadedPicture("Candy_Shadow");
+        case game::EventCategory::Christmas:
+            return PreloadedPicture("CandyCane_Shadow");
+        case game::EventCategory::Easter:
+            return PreloadedPicture("Egg_Shadow");
+        default:
+            return BaseReward::GetSprite();
+    }
+}
+
+void CandyReward::ApplyReward() {
+    BaseReward::ApplyReward();
+    if (rewardFeatures->addCandy && Ask(rewardFeatures->currentEvent, {}))
+        ReportBalance("candy_acquired", "Candy", rewardFeatures->addCandy(amount));
+}
+
+void CandyReward::ApplyWithParticles(const engine::Vector3& originScreenPos) {
+    ApplyReward();
+    if (ParticleStorms* storms = ParticleStorms::Instance())
+        storms->SpawnCandyStorm(engine::Vector2(originScreenPos),
+                                ParticleStorms::GetParticleCountForRewardSize(reward.amount));
+}
+
+SpriteWrapper RibbonReward::GetSprite() const {
+    return PreloadedPicture("Ribbon");
+}
+
+void RibbonReward::ApplyReward() {
+    BaseReward::ApplyReward();
+    if (rewardFeatures->addRibbons) ReportBalance("ribbon_acquired", "Ribbon", rewardFeatures->addRibbons(amount));
+}
+
+SpriteWrapper ChallengeItemReward::GetSprite() const {
+    return rewardFeatures->challengeItemPicture ? rewardFeatures->challengeItemPicture() : BaseReward::GetSprite();
+}
+
+void ChallengeItemReward::ApplyReward() {
+    BaseReward::ApplyReward();
+    Do(rewardFeatures->awardChallengeItems, amount);
+}
+
+}  // namespace game

@@ -1,0 +1,118 @@
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
+#include "game/economy/rewards/CatReward.h"
+#include "game/economy/rewards/ChestReward.h"
+#include "game/economy/rewards/CoinReward.h"
+#include "game/economy/rewards/EventRewards.h"
+#include "game/economy/rewards/GemReward.h"
+#include "game/economy/rewards/HardwareReward.h"
+#include "game/economy/rewards/XPReward.h"
+#include "game/house/RoomKitties.h"
+#include "tests/game/house/HouseFixture.h"
+
+namespace game {
+
+using Reward = PlayerReward::Reward;
+
+class RewardsTest : public HouseFixture {
+protected:
+    RewardsTest() {
+        EnterHome();
+        rewardFeatures->showNewCat = [this](const NewCat& cat) { shown.push_back(cat); };
+    }
+
+    CatReward RareCat(std::string_view id) {
+        return {{Reward::Cat, 1, ""}, RuredManager::Instance()->GetRuredItem(id), nullptr};
+    }
+    static void Fill(std::string_view room, bool full) {
+        RoomKitties& cats = *Room(room).RoomKitties();
+        cats.SetAdditionalCats(full ? -cats.TotalNumberOfCats() : 0);
+    }
+
+    std::vector<NewCat> shown;
+};
+
+TEST_F(RewardsTest, PayOnceWhatTheySay) {
+    PlayerCurrency& purse = *PlayerCurrency::Instance();
+    PlayerLevel& level = *PlayerLevel::Instance();
+    const int coins = purse.Coins(), gems = purse.Gems();
+    CoinReward({Reward::Coins, 50, "Exploration"}).ApplyReward();
+    GemReward({Reward::Gems, 5, "Exploration"}).ApplyWithParticles({100, 100, 0});
+    EXPECT_EQ(purse.Coins(), coins + 50);
+    EXPECT_EQ(purse.Gems(), gems + 5);
+
+    level.AllLevelData()[1].pointsNeeded = 1000;
+    XPReward({Reward::XP, 50, ""}).ApplyReward();
+    EXPECT_EQ(level.XP(), 50);
+    level.HasXPDoubler = true;
+    XPReward({Reward::XP, 50, ""}).ApplyReward();
+    EXPECT_EQ(level.XP(), 150);
+}
+
+TEST_F(RewardsTest, MaterialOfAPlaceNeedsThatPlace) {
+    HardwareManager& materials = *HardwareManager::Instance();
+    const MaterialItem* planks = materials.GetHardwareItem("Planks");
+    const int before = materials.GetHardwareCount(planks);
+    HardwareReward({Reward::Hardware, 3, ""}, planks, "").ApplyReward();
+    EXPECT_EQ(materials.GetHardwareCount(planks), before);
+    HardwareReward({Reward::Hardware, 3, ""}, planks).ApplyReward();
+    HardwareReward({Reward::Hardware, 4, ""}, planks, "Harbour").ApplyReward();
+    EXPECT_EQ(materials.GetHardwareCount(planks), before + 7);
+}
+
+TEST_F(RewardsTest, CandyCountsWhileAnEventIsOn) {
+    int candy = 0;
+    rewardFeatures->addCandy = [&](int amount) { return candy += amount; };
+    CandyReward reward({Reward::Candy, 200, ""}, 7);
+    reward.ApplyReward();
+    EXPECT_EQ(candy, 0);
+    rewardFeatures->currentEvent = [] { return EventCategory::Halloween; };
+    reward.ApplyReward();
+    EXPECT_EQ(candy, 7);
+}
+
+TEST_F(RewardsTest, ACatMayGoWhereThereIsRoom) {
+    CatReward cat = RareCat("R0001");
+    EXPECT_EQ(cat.AddStates(), ButtonAddStates::HouseAndCollection);
+    cat.ForceAddToHouse = true;
+    EXPECT_EQ(cat.AddStates(), ButtonAddStates::House);
+
+    for (const RoomManager* room : House().RoomsRenovated()) Fill(room->RoomNumber(), true);
+    EXPECT_EQ(cat.AddStates(), ButtonAddStates::HouseAndCollection);
+    cat.ForceAddToHouse = false;
+    EXPECT_EQ(cat.AddStates(), ButtonAddStates::Collection);
+
+    for (const RoomManager* room : House().RoomsRenovated()) Fill(room->RoomNumber(), false);
+    cat.ForceAddToHouse = House().ftuReadyToRenovateFY02 = true;
+    EXPECT_EQ(cat.AddStates(), ButtonAddStates::Collection);
+}
+
+TEST_F(RewardsTest, PresentsEachCatOfTheCatalogueOnce) {
+    CatReward cat = RareCat("R0001");
+    cat.ForceAddToRoom = "R01";
+    cat.ApplyReward();
+    ASSERT_EQ(shown.size(), 1u);
+    EXPECT_EQ(shown[0].ruredItem, cat.RuredItem);
+    EXPECT_EQ(shown[0].forceAddToRoom, "R01");
+    PlayerKitties::Instance()->AddRuredToCollection(cat.RuredItem, false, "");
+    cat.ApplyReward();
+    EXPECT_EQ(shown.size(), 1u);
+}
+
+TEST_F(RewardsTest, TheSpinHearsOfItsPrizeAlsoWhenTheRewardIsGone) {
+    int told = 0;
+    {
+        CatReward cat({Reward::Cat, 1, ""}, nullptr);
+        cat.ForcedLuckySpinFtu = true;
+        cat.OnCompletion.Add([&] { ++told; });
+        cat.ApplyReward();
+        ASSERT_EQ(shown.size(), 1u);
+        EXPECT_EQ(shown[0].source, NewCatSource::LuckySpin);
+        EXPECT_TRUE(shown[0].record) << "a new common cat";
+    }
+    shown[0].onCompletion.RunOnce();
+    EXPECT_EQ(told, 1);
+}
+
+}  // namespace game
