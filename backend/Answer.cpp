@@ -2,7 +2,6 @@
 
 #include "backend/Endpoints.h"
 
-#include <chrono>
 #include <iostream>
 #include <string_view>
 
@@ -25,6 +24,11 @@ constexpr Endpoint endpoints[] = {
     {"users", "Corvane.Networking.UserIdentification.CVRequestUserIdLink, CVNetShared", FindUsers},
     {"userdata", "Corvane.Networking.UserData.CVRequestUserDataLoad, CVNetShared", LoadUserData},
     {"userdata", "Corvane.Networking.UserData.CVRequestUserDataChanges, CVNetShared", SaveUserData},
+    {"events", "Corvane.Networking.Events.CVRequestActiveEvents, CVNetShared", GetEvents},
+    {"leaderboard", "Corvane.Networking.Leaderboard.CVRequestLeaderboard, CVNetShared", AnswerLeaderboardRequest},
+    {"analytics", "Corvane.Networking.Analytics.CVAnalyticsRequest, CVNetShared", TakeReport},
+    {"support", "Corvane.Networking.Support.CVRequestSupport, CVNetShared", TakeSupportTicket},
+    {"contentcode", "Corvane.Networking.ContentCodes.CVRequestContentCode, CVNetShared", RedeemCode},
 };
 
 const Endpoint& FindEndpoint(const Request& request, const Json& message) {
@@ -49,29 +53,25 @@ Json ReadMessage(const std::string& body) {
     throw BadRequest(errors::unableToParseBody);
 }
 
-int64_t MillisecondsSince1970() {
-    return std::chrono::system_clock::now().time_since_epoch() / std::chrono::milliseconds(1);
-}
-
 Reply Refuse(int status, const char* message) {
     return {status, JsonText({{"Message", message}})};
 }
 
 }  // namespace
 
-Reply Answer(Database& database, const Configuration& configuration, const Request& request) {
+Reply Answer(Database& database, const ServerContent& content, const engine::DateTime& now, const Request& request) {
     try {
         CheckHeaders(request);
         const Json message = ReadMessage(request.body);
         const Endpoint& endpoint = FindEndpoint(request, message);
 
         Transaction transaction(database);
-        const Json payload = endpoint.answer({database, configuration, request, message});
+        const Json payload = endpoint.answer({database, content, now, request, message});
         transaction.Commit();
 
         // The payload travels as a text that holds its JSON.
         const Json text = payload.is_null() ? payload : Json(JsonText(payload));
-        return {200, JsonText({{"serverTimestamp", MillisecondsSince1970()}, {"responseData", text}})};
+        return {200, JsonText({{"serverTimestamp", now.UnixMilliseconds()}, {"responseData", text}})};
     } catch (const BadRequest& refusal) {
         return Refuse(refusal.status, refusal.what());
     } catch (const std::exception& error) {

@@ -3,10 +3,10 @@
 
 #include "backend/Database.h"
 #include "backend/Request.h"
+#include "backend/ServerContent.h"
 
 #include "engine/data/JsonText.h"
 
-#include <map>
 #include <stdexcept>
 #include <string>
 
@@ -30,13 +30,11 @@ constexpr const char* userNotFound = "Failed to locate user for specified identi
 constexpr const char* badRequestData = "Request had some invalid data.";
 }  // namespace errors
 
-// The remote configuration: texts for the game to read.
-using Configuration = std::map<std::string, std::string>;
-
 // A request on its way to the function that answers it.
 struct Call {
     Database& database;
-    const Configuration& configuration;
+    const ServerContent& content;
+    const engine::DateTime now;  // in UTC
     const Request& request;
     const Json& message;
 

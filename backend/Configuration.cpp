@@ -20,7 +20,7 @@ BOOST_DESCRIBE_STRUCT(ConfigResponse, (), (version, config))
 }  // namespace
 
 Json GetConfiguration(const Call& call) {
-    const std::string config = JsonText(Payload(call.configuration));
+    const std::string config = JsonText(Payload(call.content.configuration));
     // The content itself gives the version, so that nobody has to remember to raise it.
     const uLong checksum = crc32(0, reinterpret_cast<const Bytef*>(config.data()), uInt(config.size()));
     const int version = int(checksum & 0x7fffffff);

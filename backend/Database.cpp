@@ -19,6 +19,15 @@ constexpr const char* tables[] = {
 
     // How far each player has come; `saved` is the JSON of their PlayerValues.
     "CREATE TABLE IF NOT EXISTS saves (user TEXT PRIMARY KEY, version INTEGER, device TEXT, saved TEXT)",
+
+    // What players have collected in a week; `leaderboard` is its number.
+    "CREATE TABLE IF NOT EXISTS scores (leaderboard INTEGER, user TEXT, score INTEGER, PRIMARY KEY (leaderboard, "
+    "user))",
+
+    // Which players have redeemed which codes, what they asked for help with, and what the game reported of itself.
+    "CREATE TABLE IF NOT EXISTS redeemed (code TEXT, user TEXT, PRIMARY KEY (code, user))",
+    "CREATE TABLE IF NOT EXISTS tickets (user TEXT, sent INTEGER, email TEXT, message TEXT, device TEXT)",
+    "CREATE TABLE IF NOT EXISTS reports (name TEXT, data TEXT)",
 };
 
 int Bind(sqlite3_stmt* statement, int index, const Json& value) {

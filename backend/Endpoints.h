@@ -18,4 +18,13 @@ Json FindUsers(const Call& call);
 Json LoadUserData(const Call& call);
 Json SaveUserData(const Call& call);
 
+// The weekly challenge.
+Json GetEvents(const Call& call);
+Json AnswerLeaderboardRequest(const Call& call);
+
+// What players tell, and what they are given.
+Json TakeReport(const Call& call);
+Json TakeSupportTicket(const Call& call);
+Json RedeemCode(const Call& call);
+
 }  // namespace backend

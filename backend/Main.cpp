@@ -4,6 +4,7 @@
 #include "backend/HttpServer.h"
 
 #include <charconv>
+#include <chrono>
 #include <csignal>
 #include <iostream>
 
@@ -16,14 +17,14 @@ namespace {
 constexpr const char* usage = R"(usage: whiskerholm_backend [OPTION]...
   --port N        listen on that port of 127.0.0.1; without it, on a free one
   --data FILE     remember the players in that file; without it, only until the end
-  --config FILE   the remote configuration, an object of texts (content/backend/config.json)
+  --content DIR   what its owner writes: configuration, challenges and codes (content/backend)
   --with-parent   end when the program that started this one ends
 )";
 
 struct Options {
     uint16_t port = 0;
     std::string data;
-    std::string config = "content/backend/config.json";
+    std::string content = "content/backend";
     bool withParent = false;
 };
 
@@ -37,7 +38,7 @@ bool ReadPort(std::string_view text, uint16_t& port) {
 Options ReadOptions(int count, char** arguments) {
     constexpr option known[] = {{"port", required_argument, nullptr, 'p'},
                                 {"data", required_argument, nullptr, 'd'},
-                                {"config", required_argument, nullptr, 'c'},
+                                {"content", required_argument, nullptr, 'c'},
                                 {"with-parent", no_argument, nullptr, 'w'},
                                 {}};
     Options options;
@@ -52,7 +53,7 @@ Options ReadOptions(int count, char** arguments) {
                 options.data = value;
                 break;
             case 'c':
-                options.config = value;
+                options.content = value;
                 break;
             case 'w':
                 options.withParent = true;
@@ -72,11 +73,9 @@ void EndWithParent() {
     if (getppid() != parent) std::exit(0);  // it ended in between
 }
 
-backend::Configuration ReadConfiguration(const std::string& name) {
-    const engine::ContentFile file = engine::ReadContentFile(name);
-    backend::Configuration configuration;
-    ReadValue(file.json, configuration, engine::Place(file));
-    return configuration;
+engine::DateTime Now() {
+    return engine::DateTime::FromUnixMilliseconds(std::chrono::system_clock::now().time_since_epoch() /
+                                                  std::chrono::milliseconds(1));
 }
 
 }  // namespace
@@ -86,9 +85,9 @@ int main(int count, char** arguments) {
     if (options.withParent) EndWithParent();
     try {
         backend::Database database(options.data);
-        const backend::Configuration configuration = ReadConfiguration(options.config);
+        const backend::ServerContent content = backend::ServerContent::Read(options.content);
         const backend::HttpServer server(
-            options.port, [&](const auto& request) { return backend::Answer(database, configuration, request); });
+            options.port, [&](const auto& request) { return backend::Answer(database, content, Now(), request); });
         std::cout << "listening on 127.0.0.1:" << server.Port() << std::endl;
         while (true) pause();  // a signal ends the program; what has been answered is in the file
     } catch (const std::exception& error) {

@@ -9,6 +9,14 @@ Device& Device::Current() {
     return *device;
 }
 
+std::string Device::SystemProcessor() {
+    return std::to_string(SDL_GetCPUCount()) + " cores";
+}
+
+int Device::SystemMemory() {
+    return SDL_GetSystemRAM();
+}
+
 int Device::SystemAndroidVersion() {
 #ifdef __ANDROID__
     return SDL_GetAndroidSDKVersion();

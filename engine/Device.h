@@ -16,9 +16,15 @@ struct Device {
     Build::Platform platform = Build::platform;
     std::string model = "Desktop";
     Orientation orientation = Orientation::LandscapeLeft;
+    std::string processor = SystemProcessor();
+    int systemMemory = SystemMemory();  // megabytes
+    // How the app came here.
+    std::string installMode = "Desktop", installer = "none";
     int androidVersion = SystemAndroidVersion();  // as programs count it; 0 elsewhere
 
 private:
+    static std::string SystemProcessor();
+    static int SystemMemory();
     static int SystemAndroidVersion();
 };
 BOOST_DESCRIBE_ENUM(Device::Orientation, Unknown, Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight, FaceUp,

@@ -97,8 +97,9 @@ void Theme::CheckBasics(const ContentFile& file) {
 
 void Theme::ReadDrawings(const std::filesystem::path& path, std::map<std::string, Drawing>& drawings) {
     const ContentFile file = ReadContentFile(path);
+    const Place top(file);
     for (const auto& [name, json] : file.json.items()) {
-        const Place place = Place(file).Field(name);
+        const Place place = top.Field(name);
         Guard(json, place, [&] {
             if (drawings.contains(name)) throw std::runtime_error("another file has described this already");
             Drawing drawing = json.is_string() ? ShortPicture(json) : ReadDrawing(json, place, drawings);

@@ -25,8 +25,8 @@ int ReservePort(int& port) {
 
 }  // namespace
 
-Backend::Backend(const std::string& dataFile, backend::Configuration configuration)
-    : database(dataFile), configuration(std::move(configuration)), reserved(ReservePort(port)) {
+Backend::Backend(const std::string& dataFile, backend::ServerContent content)
+    : content(std::move(content)), database(dataFile), reserved(ReservePort(port)) {
     Start();
 }
 
@@ -79,7 +79,12 @@ std::optional<backend::Reply> Backend::Answer(const backend::Request& request) {
         }
     }
     std::optional<backend::Reply> reply = fault.reply;
-    if (!reply && fault.cut != Fault::BeforeApplying) reply = backend::Answer(database, configuration, request);
+    if (!reply && fault.cut != Fault::BeforeApplying) {
+        const auto machine = std::chrono::system_clock::now().time_since_epoch() / std::chrono::milliseconds(1);
+        const int64_t time = now;
+        reply = backend::Answer(database, content, engine::DateTime::FromUnixMilliseconds(time < 0 ? machine : time),
+                                request);
+    }
     if (!Wait(request.endpoint, fault) || fault.cut != Fault::No) return {};
     return reply;
 }

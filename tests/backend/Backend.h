@@ -4,6 +4,7 @@
 #include "backend/HttpServer.h"
 #include "backend/Save.h"
 
+#include <atomic>
 #include <chrono>
 #include <condition_variable>
 #include <deque>
@@ -33,14 +34,20 @@ struct Fault {
 class Backend {
 public:
     // Listens on a free port. Remembers players in that file; without one, until the end.
-    explicit Backend(const std::string& dataFile = "", backend::Configuration configuration = {});
+    explicit Backend(const std::string& dataFile = "", backend::ServerContent content = {});
     ~Backend();
 
     std::string Address() const { return "http://127.0.0.1:" + std::to_string(port); }
 
+    // What the server's owner writes. Changed only while no request is under way.
+    backend::ServerContent content;
+
     // Ends the server, with a cut for requests under way. Nobody can connect until Start, at the same address.
     void Stop();
     void Start();
+
+    // From now on the server's clock stands there, until the next call.
+    void SetTime(const engine::DateTime& utc) { now = utc.UnixMilliseconds(); }
 
     // Plans a fault for the next request to an endpoint, such as "users", or for the one after those planned.
     void Next(const std::string& endpoint, Fault fault);
@@ -61,7 +68,7 @@ private:
     bool Wait(const std::string& endpoint, const Fault& fault);
 
     backend::Database database;
-    const backend::Configuration configuration;
+    std::atomic<int64_t> now = -1;  // milliseconds since 1970; below 0 the machine's clock counts
 
     struct Endpoint {
         std::deque<Fault> faults;

@@ -80,7 +80,7 @@ void WaitUntil(Condition condition) {
 }  // namespace
 
 struct BackendTest : testing::Test {
-    Backend backend{"", {{"Summer_EventStartDate", "06/21/2030"}}};
+    Backend backend{"", {.configuration = {{"Summer_EventStartDate", "06/21/2030"}}}};
     Game ann{backend.Address(), "phone"}, bob{backend.Address(), "tablet"};
 
     void SetUp() override {
@@ -239,7 +239,7 @@ TEST_F(BackendTest, SendsTheConfigurationOnce) {
     EXPECT_EQ(full, R"({"version":)" + version + R"(,"config":"{\"Summer_EventStartDate\":\"06/21/2030\"}"})");
     EXPECT_EQ(ask(backend, version), version);
 
-    const Backend changed("", {{"Summer_EventStartDate", "06/22/2030"}});
+    const Backend changed("", {.configuration = {{"Summer_EventStartDate", "06/22/2030"}}});
     EXPECT_NE(ask(changed, version), version);
 }
 
@@ -354,8 +354,7 @@ TEST(SharedPlayersTest, TwoServersTakeTurns) {
 TEST(BackendProgramTest, RemembersPlayersAndEndsWithItsParent) {
     const TemporaryFolder folder;
     const std::string output = folder.Path() / "output";
-    const std::string command = BACKEND_PROGRAM " --with-parent --config " SOURCE_FOLDER
-                                                "/content/backend/config.json --data " +
+    const std::string command = BACKEND_PROGRAM " --with-parent --content " SOURCE_FOLDER "/content/backend --data " +
                                 (folder.Path() / "players.db").string() + " > " + output + " & read line";
 
     Game game;

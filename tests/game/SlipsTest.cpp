@@ -4,6 +4,7 @@
 
 #include <fstream>
 
+#include "backend/ServerContent.h"
 #include "engine/content/ComponentTypes.h"
 #include "engine/content/ContentCheck.h"
 #include "engine/core/Log.h"
@@ -51,6 +52,14 @@ void Mistake(Json& json) {
     (name.empty() ? *around : (*around)[name]) = wrong;
 }
 
+// The back end is a program of its own, which reads these.
+void ReadBackendContent() {
+    backend::ServerContent::Read(Templates::ContentFolder() + "/backend");
+}
+const bool backendFilesKnown = ContentCheck::Add("backend/config", ReadBackendContent) &&
+                               ContentCheck::Add("backend/challenge", ReadBackendContent) &&
+                               ContentCheck::Add("backend/codes", ReadBackendContent);
+
 }  // namespace
 
 class SlipsTest : public testing::Test {
@@ -92,6 +101,7 @@ protected:
 };
 
 TEST_F(SlipsTest, EveryFileIsReadAndSaysWhereItIsWrong) {
+    ASSERT_TRUE(backendFilesKnown);
     for (const std::string& path : Templates::In("")) {
         const std::string file = FileOf(path), sound = file + ".sound";
         std::filesystem::copy(file, sound);

@@ -70,6 +70,7 @@ Traveller::Traveller() {
     add("network on | network off", &Traveller::Network);
     add("wait TIME | wait NUMBER frames", &Traveller::Wait);
     add("clock TIME | clock DATE", &Traveller::Clock);
+    add("cheat TIME", &Traveller::Cheat);  // turns the device's clock alone
     add("seed NUMBER", [](auto& words) { Random::Seed(std::stoull(words[1])); });
     add("set pref KEY VALUE | set value KEY VALUE", &Traveller::Set);
 
@@ -192,7 +193,7 @@ void Traveller::Connect() {
     } else if (backend) {
         backend->Start();
     } else {
-        backend.emplace();
+        backend.emplace("", backend::ServerContent::Read("content/backend"));
     }
 }
 
@@ -207,6 +208,7 @@ void Traveller::End(bool keepValues) {
 
 void Traveller::Frames(int count) {
     for (int i = 0; i < count && game; ++i) {
+        if (backend) backend->SetTime(Time::UtcNow() - cheated);
         Running().Frame(frameSeconds);
         // The back end answers in real time: give it some.
         if (Running().http.IsBusy()) std::this_thread::sleep_for(std::chrono::milliseconds(2));
@@ -222,6 +224,11 @@ void Traveller::Clock(const Words& words) {
     if (!date) date = (game ? Time::UtcNow() : clock) + TimeSpan::FromSeconds(*Seconds(words[1]));
     clock = *date;
     if (game) Time::SetUtc(clock);
+}
+
+void Traveller::Cheat(const Words& words) {
+    cheated = cheated + TimeSpan::FromSeconds(*Seconds(words[1]));
+    Clock(words);
 }
 
 void Traveller::Set(const Words& words) {

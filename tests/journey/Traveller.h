@@ -40,6 +40,7 @@ private:
     void Network(const Words& words);
     void Wait(const Words& words);
     void Clock(const Words& words);
+    void Cheat(const Words& words);
     void Set(const Words& words);
     void End(bool keepValues);
 
@@ -103,6 +104,7 @@ private:
     int width = 1280, height = 720;
     // The device's clock while the game is not running.
     engine::DateTime clock{2026, 6, 1, 12, 0, 0, engine::DateTime::Kind::Utc};
+    engine::TimeSpan cheated;                  // by how much the player has turned it ahead of the server's
     std::unique_ptr<engine::Display> display;  // the running game's, except while it draws a picture
     std::unique_ptr<game::Game> game;
     std::map<int64_t, engine::Vector2> fingers;  // where they touch the screen

@@ -1,6 +1,6 @@
 #include "game/netclient/services/CVConfig.h"
 
-#include "engine/content/ContentValue.h"
+#include "engine/content/ContentCheck.h"
 #include "engine/core/PerRun.h"
 #include "game/netclient/services/JsonCachable.h"
 #include "game/netclient/transport/CVNet.h"
@@ -39,8 +39,8 @@ struct State {
 };
 engine::PerRun<std::optional<State>> configState;
 
-// What the back end of this machine answers.
-const engine::ContentValue<std::map<std::string, std::string>> localConfig("backend/config");
+// The back end of this machine reads its own content, and stops the start itself if there is a slip.
+[[maybe_unused]] const bool backendContentKnown = engine::ContentCheck::Add("backend", [] {});
 
 // Made at the first use.
 State& Current() {

@@ -6,8 +6,7 @@
 #include <string>
 
 #include "engine/core/Action.h"
-#include "engine/data/DateTime.h"
-#include "engine/data/NumberText.h"
+#include "game/netclient/services/ConvertText.h"
 
 namespace game {
 
@@ -20,15 +19,7 @@ public:
         template <class T>
         T TryGetValue(const std::string& key, T missing) const {
             const auto found = data.find(key);
-            return found == data.end() ? missing : Convert<T>(found->second).value_or(missing);
-        }
-
-    private:
-        template <class T>
-        static std::optional<T> Convert(const std::string& text) {
-            if constexpr (std::is_same_v<T, std::string>) return text;
-            if constexpr (std::is_same_v<T, engine::DateTime>) return engine::DateTime::Parse(text);
-            if constexpr (std::is_arithmetic_v<T>) return engine::ParseNumber<T>(text);
+            return found == data.end() ? missing : ConvertText<T>(found->second).value_or(missing);
         }
     };
     using ConfigResponseDelegate = engine::Action<const ConfigData&>;

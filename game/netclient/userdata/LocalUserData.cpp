@@ -40,12 +40,6 @@ void LogError(const std::string& message) {
     CVNetLog::Error(message, CVNetLogSettings::UserData());
 }
 
-// In UTF-16 units, in which the back end counts: characters beyond the common ones are two.
-size_t Length(const std::string& text) {
-    return static_cast<size_t>(std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; }) +
-                               std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xF8) == 0xF0; }));
-}
-
 }  // namespace
 
 LocalUserData::LocalUserData(engine::PreferenceStore& store, bool deferred) : store(store), deferred(deferred) {
@@ -85,7 +79,7 @@ void LocalUserData::Set(const std::string& key, T value) {
     const auto tracked = trackedKeys.find(key);
     const bool known = tracked != trackedKeys.end();
     if (known && Get(key, T()) == value && Holds(key)) return;
-    if (!known && Length(key) > MAX_KEY_SIZE)
+    if (!known && engine::Utf16Length(key) > MAX_KEY_SIZE)
         return LogError("The key '" + key + "' is longer than the limit of 64 characters, and not saved.");
 
     if (!known) std::erase(record.pending.deleteKeys, key);

@@ -32,7 +32,8 @@ inline bool IsDeviceOnly(std::string_view key) {
         "CVNet_Time_LastSync",    "CVNet_Config_Data",        "CVNet_BundleManifest",
         "CVNet_Gifts_Cache",      "CVNet_Gifts_Removal",      "CVNet_PrefsMigrated_Fix1",
         "CVUserFiles_CacheTable", "CanCreateNewCVNetUser",    "Device_Facebook_LoginOptIn",
-        "CV_ShardCodeVersion"};
+        "CV_ShardCodeVersion",    "CVNet_Gifts_Owner",        "Analytics_SessionID",
+        "Analytics_UserID"};
     for (std::string_view suffix : {"_AppVersion", "_Unreadable"})
         if (key.ends_with(suffix)) key.remove_suffix(suffix.size());
     return std::find(std::begin(names), std::end(names), key) != std::end(names);

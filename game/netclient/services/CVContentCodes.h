@@ -1,0 +1,33 @@
+#pragma once
+// Codes that players type to get a present.
+
+#include "game/netclient/services/ServiceCall.h"
+
+namespace game {
+
+// What a code holds, as JSON that the game makes sense of.
+struct CVContentCode {
+    std::string json;
+};
+BOOST_DESCRIBE_STRUCT(CVContentCode, (), (json))
+
+// Why the back end refuses a code.
+struct ContentCodeErrors {
+    static constexpr auto NOT_FOUND = "Unable to locate matching code on server.";
+    static constexpr auto LIMIT_REACHED = "This code has no more uses remaining.";
+    static constexpr auto INELIGIBLE = "UserID not eligible to redeem this code.";
+    static constexpr auto ALREADY_REDEEMED = "This code has already been redeemed.";
+};
+
+class CVContentCodes {
+public:
+    // Hears an error or what the code holds, never both.
+    using ContentCodeDelegate = engine::Action<const std::optional<std::string>&, const std::optional<CVContentCode>&>;
+    using Place = ServiceCall::Place;
+
+    // Redeems a code, typed in any letter case.
+    static void RequestContent(std::string contentCode, ContentCodeDelegate onComplete,
+                               const Place& place = Place::current());
+};
+
+}  // namespace game

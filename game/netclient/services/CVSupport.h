@@ -1,0 +1,25 @@
+#pragma once
+// Asks the makers for help: a message, an address for the answer, and what device it is about.
+
+#include "game/netclient/services/ServiceCall.h"
+
+namespace game {
+
+class CVSupport {
+public:
+    enum class Error { None, BadEmail, BadMessage, RequestFailed, MaxTicketLimit, NoUser };
+    using SupportResultDelegate = engine::Action<bool, Error>;
+    using Place = ServiceCall::Place;
+
+    static constexpr size_t MAX_MESSAGE_LENGTH = 1000;
+
+    // Checks both texts, then sends them.
+    static void SendSupportRequest(const std::string& email, const std::string& message, SupportResultDelegate callback,
+                                   const Place& place = Place::current());
+
+    static Error ValidateEmail(std::string_view email);
+    static Error ValidateMessage(std::string_view message);
+};
+BOOST_DESCRIBE_ENUM(CVSupport::Error, None, BadEmail, BadMessage, RequestFailed, MaxTicketLimit, NoUser)
+
+}  // namespace game
