@@ -2,6 +2,7 @@
 
 #include "engine/content/Templates.h"
 #include "engine/core/Random.h"
+#include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/General.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/CatLevelManager.h"
@@ -15,6 +16,8 @@
 #include "game/house/RoomShape.h"
 #include "game/house/RoomUnlock.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/AdditionalCatsPanel.h"
+#include "game/house/choosing/RoomCountPopup.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/house/renovation/RenovateInfo.h"
 #include "game/house/renovation/RenovatePanel.h"
@@ -32,6 +35,7 @@ namespace {
 constexpr float marginOfRandomPlaces = 2;
 constexpr float height = 3;
 constexpr float wallWidth = 0.3f;
+constexpr float heightOfCount = 0.5f;
 }  // namespace
 
 void RoomManager::OnCreated() {
@@ -147,6 +151,25 @@ bool RoomManager::IsFullRoom() const {
     return GetTotalKittiesFromRoom() >= roomKitties->TotalNumberOfCats() + roomKitties->AdditionalNumberOfCats();
 }
 
+bool RoomManager::CanExpand() const {
+    return roomKitties->AdditionalNumberOfCats() < PlayerDataManager::Instance().house.additionalCatsAllowedPerRoom;
+}
+
+void RoomManager::AllowAdditionalCats() {
+    if (auto* panel = PanelManager::Instance()->GetPanel<AdditionalCatsPanel>()) panel->ShowForRoom(*this, {});
+}
+
+void RoomManager::ShowRoomCountPopup(bool show) {
+    if (!show && !roomCountPopup) return;
+    if (!roomCountPopup) {
+        SceneObject& made = Templates::Make("house/RoomCountPopup", &Object());
+        made.SetPosition(Centre() + Vector3(0, heightOfCount, 0));
+        roomCountPopup = made.Get<RoomCountPopup>();
+    }
+    if (show) roomCountPopup->Configure(*this);
+    roomCountPopup->Object().SetActive(show);
+}
+
 std::string RoomManager::RoomCountDescription() const {
     return Format("[{0}] current: {1} default: {2} added: {3}",
                   {roomNumber, GetTotalKittiesFromRoom(), roomKitties->TotalNumberOfCats(),
@@ -187,10 +210,8 @@ void RoomManager::CheckRenovatedStatus() {
                  : house.GetRenovationStartTime(roomNumber).IsNever() ? RenovateStatus::Unlocked
                                                                       : RenovateStatus::Renovating;
     }
-    roomSelectionOverlay->Hide();
-    if (status == RenovateStatus::Unlocked) roomSelectionOverlay->ShowValid();
-    if (status == RenovateStatus::Locked && IsInsideRoom()) roomSelectionOverlay->ShowLocked();
     renovateInfo->Configure(*this, status);
+    UpdateOverlay(true);
     Object().Get<RoomShape>()->Show(status == RenovateStatus::Ready        ? RoomShape::State::Renovated
                                     : status == RenovateStatus::Renovating ? RoomShape::State::UnderRenovation
                                                                            : RoomShape::State::Untidy);
@@ -219,12 +240,20 @@ void RoomManager::AddHeroCat() {
         player.AddHeroCat(hero->second, true);
 }
 
-void RoomManager::UpdateRenovationVisibilty(bool active) {
+void RoomManager::UpdateOverlay(bool wholeHouseIsSeen) {
+    if (Utils::General::IsSelectingRoom()) return;
     const RenovateStatus status = renovateInfo->CurrentStatus();
-    if (active && status == RenovateStatus::Unlocked)
+    if (status == RenovateStatus::Unlocked && wholeHouseIsSeen)
         roomSelectionOverlay->ShowValid();
+    else if (status == RenovateStatus::Locked && IsInsideRoom())
+        roomSelectionOverlay->ShowLocked();
     else
         roomSelectionOverlay->Hide();
+}
+
+void RoomManager::UpdateRenovationVisibilty(bool active) {
+    const RenovateStatus status = renovateInfo->CurrentStatus();
+    UpdateOverlay(active);
     active ? roomUnlock->ShowDebris() : roomUnlock->RemoveDebris();
     if (status == RenovateStatus::Renovating) renovateInfo->ConstructionTimer()->SetActive(active);
     if (status != RenovateStatus::Unlocked) return;

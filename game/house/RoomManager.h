@@ -22,6 +22,7 @@ class RoomShape;
 class RoomUnlock;
 class RenovateInfo;
 class RevealPopup;
+class RoomCountPopup;
 class RuredController;
 class Suitcase;
 
@@ -99,6 +100,11 @@ public:
     int GetTotalKittiesFromRoom() const;
     bool IsFullRoom() const;
     bool HasAvailableRoom() const { return IsRenovated() && !IsFullRoom(); }
+    // The player may buy more places for it.
+    bool CanExpand() const;
+    void AllowAdditionalCats();  // offers them
+    // While a cat looks for a home: how full the room is.
+    void ShowRoomCountPopup(bool show);
     std::string RoomCountDescription() const;  // for engineers
     ObservablePrefInt& AdditionalNumberOfCats() { return *additionalNumberOfCats; }
     void SetSleepingKitties();
@@ -113,6 +119,8 @@ public:
     // Shows or hides the signs of that, which only belong into the view of the whole house.
     void UpdateRenovationVisibilty(bool active);
     void UpdateBadgeVisibility();
+    // The light over a room that may be renovated, or is locked. It gives way while the player chooses a room.
+    void UpdateOverlay(bool wholeHouseIsSeen);
     // The player tapped the room while it was not renovated.
     void LockedRoomTapped();
     // The camera came in.
@@ -146,6 +154,7 @@ private:
     engine::Ref<game::RenovateInfo> renovateInfo;
     engine::Ref<game::RoomInfoPanel> roomInfoPanel;
     engine::Ref<game::RevealPopup> revealPopup;
+    engine::Ref<RoomCountPopup> roomCountPopup;  // from its first use on
     engine::Ref<Suitcase> keepsakeSuitcase;
     std::unique_ptr<ObservablePrefInt> additionalNumberOfCats;
 };

@@ -16,6 +16,9 @@
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/hud/HudFeatures.h"
 #include "game/house/states/GameState.h"
 #include "game/netclient/transport/CVLog.h"
 
@@ -131,6 +134,32 @@ void HouseCats::RemoveRured(const CatRecord& record) {
     if (const SceneObject* cat = FindCatInRooms(record->catId)) RemoveCat(cat->Get<RuredController>(), false);
 }
 
+// --- Choosing a room
+
+void HouseCats::RoomSelection(const CatRecord& record) {
+    MasterCamera* camera = MasterCamera::Instance();
+    if (!record || !camera || !RoomSelectionManager::RoomSelectorPanelRef()) return;
+    camera->ReturnToPan(false);
+    // Only the cat goes, and its record keeps the old home until there is an answer.
+    if (const SceneObject* cat = FindCatInRooms(record->catId)) RemoveCat(cat->Get<RuredController>(), false);
+    SelectRoom(
+        record, [record](RoomManager& room) { LoadRured(record, &room, false, true); },
+        [record] { LoadRured(record, nullptr, false, true); });
+}
+
+void HouseCats::SelectRoom(const CatRecord& record, Action<RoomManager&> confirm, Action<> cancel) {
+    RoomSelectorPanel* panel = RoomSelectionManager::RoomSelectorPanelRef();
+    if (!record || !panel) return;
+    panel->ConfigureWithCollection(record);
+    panel->SetConfirmDelegate(std::move(confirm), std::move(cancel));
+    panel->SetCollectionDelegate([record] {
+        RemoveRured(record);
+        Do(hudFeatures->showCatCollection);
+    });
+}
+
+// --- Finding cats
+
 SceneObject* HouseCats::FindCatInRooms(std::string_view catId) {
     if (catId.empty()) return nullptr;
     for (const RoomManager* room : Renovated())
@@ -225,10 +254,15 @@ void HouseCats::RemoveVisitingCat(const CatRecord& record) {
     PlayerKitties::Instance()->RemoveCatFromCollection(owned, false);
 }
 
+std::vector<CatRecord> HouseCats::GetVisitingCats() {
+    std::vector<CatRecord> visitors = Collection();
+    std::erase_if(visitors, [](const CatRecord& record) { return !record->isVisiting; });
+    return visitors;
+}
+
 void HouseCats::RemoveVisitingCats() {
-    const std::vector<CatRecord> cats = Collection();
+    const std::vector<CatRecord> cats = GetVisitingCats();
     for (auto record = cats.rbegin(); record != cats.rend(); ++record) {
-        if (!(*record)->isVisiting) continue;
         CVLog::LogFormat("___ REMOVING RURED: {0}", (*record)->GeneratedOrUserDefinedName());
         PlayerKitties::Instance()->RemoveCatFromCollection(*record, false);
     }

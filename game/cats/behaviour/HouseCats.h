@@ -29,6 +29,13 @@ public:
     // The same, and its record says so.
     static void RemoveRured(const CatRecord& record);
 
+    // --- Choosing a room for a cat
+
+    // The cat goes to another room. Without one, it is back in its old room, also after the game was killed meanwhile.
+    static void RoomSelection(const CatRecord& record);
+    // Asks the player. The cat may also go to the collection.
+    static void SelectRoom(const CatRecord& record, engine::Action<RoomManager&> confirm, engine::Action<> cancel);
+
     // --- Finding cats; only renovated rooms have any
 
     static engine::SceneObject* FindCatInRooms(std::string_view catId);
@@ -43,6 +50,7 @@ public:
 
     // --- Visitors
 
+    static std::vector<CatRecord> GetVisitingCats();
     static void RemoveVisitingCat(const CatRecord& record);
     // All of them, as the game does when it ends.
     static void RemoveVisitingCats();

@@ -55,6 +55,8 @@ void MasterCamera::Tap() {
 
 void MasterCamera::TapHouse() {
     const Vector2 finger = tapRecognizer.Focus();
+    // Whoever asks for a room sees to the tap.
+    if (Utils::General::IsSelectingRoom()) return;
     if (Utils::General::IsCollectingPassiveRewards() || Touched(finger, "RegionOverlay")) return;
     RoomManager* sign = HouseSigns::RoomAt(finger);
     RoomManager* room = sign ? sign : RoomAt(finger);

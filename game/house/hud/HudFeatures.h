@@ -37,6 +37,12 @@ struct HudFeatures {
     // Begins the story of the island, if it is time for it. False when it is not.
     std::function<bool()> introduceIsland;
 
+    // --- The quest list beside the house
+
+    std::function<void(bool show)> showQuests;
+    // Closes what is open of it, and lets it answer no finger.
+    std::function<void(bool lock)> lockQuests;
+
     // --- What the hub behind "My stuff" leads to
 
     std::function<void()> showCatCollection;

@@ -1,0 +1,186 @@
+#include "game/house/choosing/RoomSelectorPanel.h"
+
+#include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/util/Names.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/ui/panels/MessagePanel.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(RoomSelectorPanel)
+
+namespace {
+
+constexpr Vector3 whereNoRoomIsFree{2, 0, -8};
+
+bool HasPlace(const RoomManager& room, bool withExpansion) {
+    constexpr int mostThatLeaveOne = 2;
+    return room.HasAvailableRoom() ||
+           (withExpansion && room.RoomKitties()->AdditionalNumberOfCats() <= mostThatLeaveOne);
+}
+
+}  // namespace
+
+// --- The question
+
+void RoomSelectorPanel::Begin(bool isForFurniture, bool isForTreat) {
+    // Whoever waits for an answer gets one.
+    if (isSelecting || cancelDelegate) Hide();
+    selectingForFurniturePlacement = isForFurniture;
+    selectingForTreat = isForTreat;
+    confirmed = false;
+    SelectedRoom = nullptr;
+    SelectedRured = nullptr;
+    item = nullptr;
+    confirmDelegate = nullptr;
+    collectionDelegate = nullptr;
+    for (const Ref<RuredButton>& button : {collectionButton, shopButton}) button->Object().SetActive(false);
+    if (closes)
+        asksAgain = true;
+    else
+        Show();
+}
+
+void RoomSelectorPanel::Configure(bool placingItem, bool dailyRewardFTU) {
+    Begin(placingItem, false);
+    LockClose(!dailyRewardFTU);
+}
+
+void RoomSelectorPanel::ConfigureWithCollection(const CatRecord& kitty) {
+    Begin(false, false);
+    SelectedRured = kitty;
+    Offer(*collectionButton);
+    PlaceCamera();
+}
+
+void RoomSelectorPanel::ConfigureWithShop(const ShopItem* forItem) {
+    Begin(true, false);
+    item = forItem;
+    Offer(*shopButton);
+    PlaceCamera();
+}
+
+void RoomSelectorPanel::ConfigureForTreats() {
+    Begin(false, true);
+}
+
+void RoomSelectorPanel::Offer(RuredButton& button) {
+    button.Object().SetActive(true);
+    button.SetInteractable(storyQuestions->allTutorialGroupsCompleted());
+}
+
+void RoomSelectorPanel::SetConfirmDelegate(OnConfirmDelegate confirm, OnCancelDelegate cancel) {
+    confirmDelegate = std::move(confirm);
+    cancelDelegate = std::move(cancel);
+}
+
+void RoomSelectorPanel::LockClose(bool lockClose) {
+    closeButton->SetInteractable(!lockClose);
+}
+
+void RoomSelectorPanel::PlaceCamera() {
+    HouseController* house = HouseController::Instance();
+    MasterCamera* camera = MasterCamera::Instance();
+    const RoomSelectionManager* manager = RoomSelectionManager::Instance();
+    if (!house || !camera || !manager) return;
+    if (const RoomManager* forced = house->GetRoom(manager->ForceSingleRoomID))
+        return camera->SetPassiveCamPosition(forced->RoomCameraNode()->CameraPosition().Position(), false);
+    house->StartTask(ShowNextRoom(checkForExpansion));
+}
+
+Task RoomSelectorPanel::ShowNextRoom(bool withExpansion) {
+    co_await EndOfFrame();
+    const std::vector<RoomManager*> rooms = HouseController::Instance()->RoomsRenovated();
+    const auto free =
+        std::ranges::find_if(rooms, [&](const RoomManager* room) { return HasPlace(*room, withExpansion); });
+    if (MasterCamera* camera = MasterCamera::Instance())
+        camera->SetPassiveCamPosition(free == rooms.end() ? whereNoRoomIsFree : (*free)->Centre(), false);
+}
+
+// --- While the player looks for a room
+
+void RoomSelectorPanel::OnShow() {
+    Panel::OnShow();
+    if (storyQuestions->allTutorialGroupsCompleted()) LockClose(false);
+    ShowHudParts(false, false, false);
+    RoomSelectionManager::Instance()->EnableRenderersForRenovated(selectingForFurniturePlacement, selectingForTreat);
+    isSelecting = true;
+}
+
+void RoomSelectorPanel::ShowHudParts(bool buttons, bool quests, bool drawer) {
+    Do(hudFeatures->showQuests, quests);
+    HUDPanel* hud = PanelManager::Instance()->GetPanel<HUDPanel>();
+    if (!hud) return;
+    hud->ToggleButtonPanels(buttons);
+    hud->ShowRuredVisitTimer(drawer);
+}
+
+void RoomSelectorPanel::OnBackPressed() {
+    if (closeButton->Interactable()) OnCancel();
+}
+
+// --- The answer
+
+void RoomSelectorPanel::OnConfirm() {
+    RoomManager* room = SelectedRoom.Get();
+    if (!room) return Hide();
+    CVAudioManager::Play("select room", Utils::SoundLibraries::Sounds);
+    const bool isForCat = !selectingForFurniturePlacement && !selectingForTreat;
+    if (isForCat && room->IsFullRoom()) {
+        if (!room->CanExpand()) MessagePanel::ShowMessage(MessagePanel::MessageType::CatLimitReached);
+        return OnCancel();
+    }
+    const OnConfirmDelegate confirm = std::exchange(confirmDelegate, {});
+    confirmed = true;
+    CloseWithoutAnswer();
+    confirm(*room);
+}
+
+void RoomSelectorPanel::OnCollection() {
+    const OnCollectionDelegate collection = std::exchange(collectionDelegate, {});
+    if (!collection) return OnCancel();
+    CloseWithoutAnswer();
+    collection();
+}
+
+void RoomSelectorPanel::CloseWithoutAnswer() {
+    cancelDelegate = nullptr;
+    Hide();
+}
+
+void RoomSelectorPanel::Hide() {
+    // Not only when it has gone: callers look at a cat or a room next.
+    EndSelection();
+    closes = true;
+    asksAgain = false;
+    Panel::Hide();
+    confirmDelegate = nullptr;
+    collectionDelegate = nullptr;
+    cancelDelegate.RunOnce();
+}
+
+void RoomSelectorPanel::EndSelection() {
+    if (!std::exchange(isSelecting, false)) return;
+    RoomSelectionManager::Instance()->DisableRenderers();
+    // Furniture comes next, which needs the place.
+    const bool goesOn = selectingForFurniturePlacement && confirmed;
+    ShowHudParts(true, RestoreQuestCellsOnClose && !goesOn, !goesOn);
+}
+
+void RoomSelectorPanel::OnHide() {
+    closes = false;
+    if (std::exchange(asksAgain, false)) Show();
+    Panel::OnHide();
+}
+
+}  // namespace game

@@ -1,0 +1,90 @@
+#pragma once
+// Asks the player for a room: for a cat, a piece of furniture, a treat or a hat. A room's light says whether it can be
+// chosen, and a tap on it is the answer.
+//
+//     panel.ConfigureWithCollection(cat);
+//     panel.SetConfirmDelegate({this, &Somebody::LetCatMoveIn}, {this, &Somebody::KeepCat});
+//
+// Exactly one of its callbacks runs, once, however the question ends. The house and the camera are free again by then.
+
+#include "game/cats/CustomRuredAttributes.h"
+#include "game/ui/panels/Panel.h"
+
+namespace game {
+
+class HUDPanel;
+class RoomManager;
+class RuredButton;
+class ShopItem;
+
+class RoomSelectorPanel : public Panel {
+public:
+    using OnConfirmDelegate = engine::Action<RoomManager&>;
+    using OnCancelDelegate = engine::Action<>;
+    using OnCollectionDelegate = engine::Action<>;
+
+    // --- The question. Each shows the panel at the end of this frame, and takes the place of a question before it. For
+    // a cat, full rooms can't be chosen, but can get more places.
+
+    void Configure(bool placingItem, bool dailyRewardFTU);
+    // For a cat; the player may also keep it in the collection.
+    void ConfigureWithCollection(const CatRecord& kitty);
+    // For a piece of furniture; the player may also go back to the shop.
+    void ConfigureWithShop(const ShopItem* forItem);
+    void ConfigureForTreats();
+
+    // Right after that.
+    void SetConfirmDelegate(OnConfirmDelegate confirm, OnCancelDelegate cancel);
+    void SetCollectionDelegate(OnCollectionDelegate collection) { collectionDelegate = std::move(collection); }
+    void SetRuredAttributes(const CatRecord& kitty) { SelectedRured = kitty; }
+    void LockClose(bool lockClose);
+
+    // Whether the quest list comes back with the end of the question.
+    bool RestoreQuestCellsOnClose = true;
+    // Whether full rooms count as well, as long as they can get more places, where the panel looks for a first room to
+    // show.
+    bool checkForExpansion = true;
+
+    // --- The answer
+
+    void OnConfirm();  // `SelectedRoom`
+    void OnCancel() { Hide(); }
+    void OnCollection();
+    // Without any callback: somebody else has found a place.
+    void CloseWithoutAnswer();
+
+    bool IsSelecting() const { return isSelecting; }
+    engine::Ref<RoomManager> SelectedRoom;
+    CatRecord SelectedRured;         // none when it is not for a cat
+    const ShopItem* item = nullptr;  // none when it is not for a piece of furniture
+    RuredButton* CloseButton() const { return closeButton.Get(); }
+
+    void Hide() override;
+    void OnBackPressed() override;
+    void OnShow() override;
+    void OnHide() override;
+
+protected:
+    engine::Ref<RuredButton> closeButton, collectionButton, shopButton;
+    BOOST_DESCRIBE_CLASS(RoomSelectorPanel, (Panel), (OnCancel, OnCollection),
+                         (closeButton, collectionButton, shopButton), (isSelecting))
+
+private:
+    void Begin(bool isForFurniture, bool isForTreat);
+    void Offer(RuredButton& button);
+    // The player who looks for a room sees one that is free.
+    void PlaceCamera();
+    static engine::Task ShowNextRoom(bool withExpansion);
+    // Gives house and HUD back.
+    void EndSelection();
+    void ShowHudParts(bool buttons, bool quests, bool drawer);
+
+    bool selectingForFurniturePlacement = false, selectingForTreat = false;
+    bool isSelecting = false, confirmed = false;
+    bool closes = false, asksAgain = false;
+    OnConfirmDelegate confirmDelegate;
+    OnCancelDelegate cancelDelegate;
+    OnCollectionDelegate collectionDelegate;
+};
+
+}  // namespace game

@@ -1,0 +1,212 @@
+// The player chooses a room: for a cat, for furniture, or for another cat that moves.
+
+#include "engine/interface/Label.h"
+#include "engine/staging/ModelView.h"
+#include "engine/staging/ScreenPoints.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/economy/AddCatToHouseCost.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/RoomSelectionOverlay.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/AdditionalCatsPanel.h"
+#include "game/house/choosing/RoomCountPopup.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/states/GameState.h"
+#include "game/house/states/SideStates.h"
+#include "game/ui/panels/MessagePanel.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/widgets/RuredButton.h"
+#include "tests/game/house/HouseFixture.h"
+
+namespace game {
+
+using namespace engine;
+
+// The real house: living room and bedroom are done, and five cats live in the first, which is full with that.
+class RoomChoiceTest : public HouseFixture {
+protected:
+    RoomChoiceTest() {
+        EnterHome();
+        House().SetRenovatedRoom("R02");
+        Wait(8);  // until the dust has settled, and nothing more is told of it
+        while (Panel* told = PanelManager::Instance()->GetActivePanel()) told->Hide(), Wait(0.5);
+        while (Room("R01").GetTotalKittiesFromRoom() < 5)
+            HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), &Room("R01"), false, false);
+        MasterCamera::Instance()->EnterPanCam(true);
+        Wait(1);
+        PlayerCurrency::Instance()->Coins() = 10000;
+        PlayerCurrency::Instance()->Gems() = 100;
+    }
+
+    static RoomSelectorPanel& Chooser() { return *RoomSelectionManager::RoomSelectorPanelRef(); }
+    static bool IsChoosing() { return RoomSelectionManager::Instance()->IsSelectingRoom(); }
+    static std::string Light(std::string_view room) {
+        const SceneObject& overlay = Room(room).RoomSelectionOverlay()->Object();
+        const ComponentDescription& type = *ComponentTypes::Find("ModelView");
+        const void* view = type.fieldsOwner(*overlay.Get<ModelView>());
+        return overlay.ActiveSelf() ? type.allFields->Find("coat")->Write(view, JsonForm::Content) : "none";
+    }
+    static SceneObject& Count(std::string_view room) {
+        return Room(room).Object().GetInChildren<RoomCountPopup>(true)->Object();
+    }
+    static MasterCamera& Rig() { return *MasterCamera::Instance(); }
+
+    void Ask(const CatRecord& cat) {
+        answers = {};
+        Chooser().ConfigureWithCollection(cat);
+        Chooser().SetConfirmDelegate([this](RoomManager& room) { answers.push_back(room.RoomNumber()); },
+                                     [this] { answers.push_back("none"); });
+        Wait(1.5);
+    }
+    void Tap(Vector2 at) {
+        engine.input.Press(1, at);
+        Frame();
+        engine.input.Lift(1, at);
+        Frame(2);
+    }
+    void TapRoom(std::string_view room) {
+        const Vector3 floor = Room(room).Centre() + Vector3(2, 0, 2);
+        Tap(Vector2(PointOnScreen(*Rig().MainCam(), floor)));
+    }
+
+    std::vector<std::string> answers;
+};
+
+TEST_F(RoomChoiceTest, LightsTellWhichRoomsACatCanMoveInto) {
+    Ask(PlayerKitties::Instance()->CreateRured());
+    EXPECT_TRUE(IsChoosing());
+    EXPECT_TRUE(House().StateMachine().IsState<RoomSelectionState>());
+    EXPECT_EQ(Light("R01"), "invalid");
+    EXPECT_EQ(Count("R01").FindByEnd("CatCount").front()->Get<Label>()->Text(), "5 / 5");
+    EXPECT_TRUE(Count("R01").FindByEnd("ExpandButton").front()->ActiveSelf());
+    EXPECT_EQ(Light("R02"), "valid");
+    EXPECT_FALSE(Count("R02").FindByEnd("ExpandButton").front()->ActiveSelf());
+
+    TapRoom("R02");
+    EXPECT_EQ(answers, std::vector<std::string>{"R02"});
+    EXPECT_FALSE(IsChoosing()) << "at once, as the camera moves next";
+    EXPECT_TRUE(House().StateMachine().IsState<GameState>());
+    EXPECT_EQ(Light("R02"), "none");
+    EXPECT_FALSE(Count("R02").ActiveSelf());
+    EXPECT_FALSE(House().CurrentRoom()) << "the tap was no visit";
+}
+
+TEST_F(RoomChoiceTest, AFullRoomIsNoAnswer) {
+    const auto message = [] {
+        Panel* top = PanelManager::Instance()->GetActivePanel();
+        return dynamic_cast<MessagePanel*>(top) != nullptr;
+    };
+    const CatRecord cat = PlayerKitties::Instance()->CreateRured();
+    Ask(cat);
+    TapRoom("R01");
+    EXPECT_EQ(answers, std::vector<std::string>{"none"});
+    EXPECT_FALSE(message());
+
+    Room("R01").RoomKitties()->SetAdditionalCats(3);
+    for (int i = 0; i < 3; ++i)
+        HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), &Room("R01"), false, false);
+    Wait(0.5);
+    Ask(cat);
+    TapRoom("R01");
+    EXPECT_EQ(answers, std::vector<std::string>{"none"});
+    EXPECT_TRUE(message());
+}
+
+TEST_F(RoomChoiceTest, MorePlacesLetTheCatMoveIn) {
+    const CatRecord cat = PlayerKitties::Instance()->CreateRured();
+    Ask(cat);
+    const int coins = PlayerCurrency::Instance()->Coins();
+    Count("R01").FindByEnd("ExpandButton").front()->Get<RuredButton>()->OnClick();
+    Frame(2);
+    auto& places = *PanelManager::Instance()->GetPanel<AdditionalCatsPanel>();
+    const auto price = [&] { return places.Object().FindByEnd("Price").front()->Get<Label>()->Text(); };
+    EXPECT_EQ(price(), "<sprite name=\"Gem\"> 10") << "the next one is taken";
+    places.OnThirdAction();
+    EXPECT_EQ(price(), "<sprite name=\"Gem\"> 85");
+    places.OnSecondAction();
+    EXPECT_EQ(price(), "<sprite name=\"Gem\"> 10");
+    places.OnSecondAction();
+    places.OnAddCatSlot();
+    places.OnAddCatSlot();
+    EXPECT_EQ(PlayerCurrency::Instance()->Gems(), 65);
+    EXPECT_EQ(Room("R01").RoomKitties()->AdditionalNumberOfCats(), 2);
+
+    EXPECT_FALSE(IsChoosing());
+    EXPECT_TRUE(answers.empty()) << "nobody else should place the cat again";
+    EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins - AddCatToHouseCost());
+    EXPECT_TRUE(cat->IsInHouse());
+    Wait(1);
+    EXPECT_EQ(Rig().CurrentRuredCamRured()->Attributes(), cat.get());
+    EXPECT_EQ(Room("R01").GetTotalKittiesFromRoom(), 6);
+
+    // The last place.
+    Room("R01").AllowAdditionalCats();
+    Frame(2);
+    EXPECT_EQ(price(), "<sprite name=\"Gem\"> 50");
+}
+
+TEST_F(RoomChoiceTest, WithoutACatMorePlacesOnlyOpenTheRoom) {
+    Ask(PlayerKitties::Instance()->CreateRured());
+    Chooser().Hide();
+    Wait(0.5);
+    Chooser().Configure(false, false);
+    Chooser().SetConfirmDelegate([this](RoomManager& room) { answers = {room.RoomNumber()}; }, {});
+    Wait(0.5);
+    const int cats = Room("R01").GetTotalKittiesFromRoom();
+    Count("R01").FindByEnd("ExpandButton").front()->Get<RuredButton>()->OnClick();
+    Frame(2);
+    PanelManager::Instance()->GetPanel<AdditionalCatsPanel>()->OnAddCatSlot();
+    Wait(0.5);
+    EXPECT_EQ(Room("R01").GetTotalKittiesFromRoom(), cats);
+    EXPECT_TRUE(IsChoosing());
+    EXPECT_EQ(Light("R01"), "valid");
+    TapRoom("R01");
+    EXPECT_EQ(answers, std::vector<std::string>{"R01"});
+}
+
+TEST_F(RoomChoiceTest, TheStoryMayAskForOneRoom) {
+    RoomSelectionManager& manager = *RoomSelectionManager::Instance();
+    manager.ForceSingleRoomID = "R01";
+    Chooser().ConfigureWithShop(nullptr);
+    Chooser().SetConfirmDelegate([this](RoomManager& room) { answers = {room.RoomNumber()}; }, {});
+    Wait(1.5);
+    EXPECT_EQ(Light("R01"), "valid") << "furniture fits into a room full of cats";
+    EXPECT_EQ(Light("R02"), "invalid");
+    TapRoom("R02");
+    EXPECT_TRUE(answers.empty());
+    TapRoom("R01");
+    EXPECT_EQ(answers, std::vector<std::string>{"R01"});
+    EXPECT_EQ(manager.ForceSingleRoomID, "");
+}
+
+TEST_F(RoomChoiceTest, ACatThatMovesKeepsItsHomeUntilThePlayerHasChosen) {
+    const CatRecord cat = PlayerKitties::Instance()->Dive();
+    const int coins = PlayerCurrency::Instance()->Coins();
+    HouseCats::RoomSelection(cat);
+    Wait(1.5);
+    EXPECT_FALSE(HouseCats::FindCatInRooms(cat->catId));
+    EXPECT_TRUE(cat->placed) << "what is saved, should the game end now";
+    EXPECT_EQ(cat->roomNumber, "R01");
+    Chooser().OnBackPressed();
+    Wait(1);
+    EXPECT_EQ(HouseCats::FindRoomWithCat(cat->catId), &Room("R01"));
+
+    HouseCats::RoomSelection(cat);
+    Wait(1.5);
+    TapRoom("R02");
+    Wait(1);
+    EXPECT_EQ(HouseCats::FindRoomWithCat(cat->catId), &Room("R02"));
+    EXPECT_EQ(cat->roomNumber, "R02");
+    EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins);
+
+    HouseCats::RoomSelection(cat);
+    Wait(1.5);
+    Chooser().OnCollection();
+    Wait(0.5);
+    EXPECT_TRUE(cat->IsInCollection());
+}
+
+}  // namespace game
