@@ -55,6 +55,7 @@ TEST_F(CatalogueContentTest, EveryRoomOpensOnce) {
     for (int i = 1; i <= 7; ++i) expected.insert("FY0" + std::to_string(i));
     EXPECT_EQ(rooms, expected);
     EXPECT_EQ(levels.at(0).roomUnlock, "R01");
+    EXPECT_EQ(levels.at(1).roomUnlock, "R02") << "the introduction renovates it";
     EXPECT_EQ(levels.at(5).roomUnlock, "FY02");
 }
 
