@@ -1,6 +1,10 @@
 #include "game/economy/ItemPictures.h"
 
-#include "game/economy/catalogue/ShopItem.h"
+#include "engine/Engine.h"
+#include "engine/paint/Theme.h"
+#include "game/economy/catalogue/ShopCatalogue.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/economy/catalogue/ShopHatItem.h"
 #include "game/economy/materials/MaterialItem.h"
 #include "game/ui/pictures/ParameterWrappers.h"
 
@@ -14,6 +18,15 @@ SpriteWrapper GetParameterWrapper(const ShopItem* shopItem, bool thumbnail, Spri
 SpriteWrapper GetParameterWrapper(const MaterialItem* hardwareItem, SpriteRef fallbackSprite) {
     if (!hardwareItem) return FallbackWrapper(std::move(fallbackSprite));
     return SpriteWrapper(hardwareItem->ImageResourcePath(), std::move(fallbackSprite));
+}
+
+std::string TileColors(const ShopItem& item) {
+    const auto placeIn = [&](const auto& catalogue) {
+        return static_cast<size_t>(std::find(catalogue.begin(), catalogue.end(), &item) - catalogue.begin());
+    };
+    const bool isHat = item.ItemCategory() == ItemCategories::Hat;
+    const size_t place = isHat ? placeIn(ShopCatalogue::Hats()) : placeIn(ShopCatalogue::Furniture());
+    return engine::Engine::Current().interface.Look().TileColors(place);
 }
 
 }  // namespace game

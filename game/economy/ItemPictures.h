@@ -16,4 +16,7 @@ class ShopItem;
 SpriteWrapper GetParameterWrapper(const ShopItem* shopItem, bool thumbnail, SpriteRef fallbackSprite = {});
 SpriteWrapper GetParameterWrapper(const MaterialItem* hardwareItem, SpriteRef fallbackSprite = {});
 
+// The colours of what lies behind a piece of furniture or a hat. Each keeps its own wherever it is shown.
+std::string TileColors(const ShopItem& item);
+
 }  // namespace game

@@ -7,13 +7,16 @@
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/persist/ObservableNames.h"
 #include "game/app/util/General.h"
+#include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/PlayerCurrency.h"
+#include "game/economy/level/LevelUpPanel.h"
 #include "game/economy/materials/HardwareManager.h"
 #include "game/house/HouseController.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/start/SceneTransitionCanvas.h"
 
 namespace game {
 
@@ -26,16 +29,28 @@ const engine::ContentValue<std::vector<LevelData>> playerLevels("catalogue/level
 
 constexpr float CleanWaitTimeRequired = 0.3f;
 
-bool HasLevelUpPanel() {
+LevelUpPanel* PanelOfLevels() {
     const PanelManager* panels = PanelManager::Instance();
-    return panels && panels->GetPanel("LevelUpPanel");
+    return panels ? panels->GetPanel<LevelUpPanel>() : nullptr;
+}
+
+// The story waits for some levels by these names.
+void TellStoryOfLevel(int level) {
+    GiveStoryCue("PlayerLevelUp");
+    if (level == 2) GiveStoryCue("ReachLevelTwo");
+    if (level == 3) GiveStoryCue("ReachLevelThree");
+    if (level == 4) GiveStoryCue("ReachLevelFour");
 }
 }  // namespace
 
 void PlayerLevel::Initialize() {
     level.Initialize("PlayerManager_Level", 1);
     xp.Initialize("PlayerManager_XP", 0);
+    firstNewLevel.Initialize("PlayerManager_FirstNewLevel", 0);
     levelData = *playerLevels;
+    // The game has ended before the player got it.
+    shouldLevel = !NewLevels().empty();
+    LevelUpPanelShown = !shouldLevel;
 }
 
 int PlayerLevel::Now() {
@@ -98,6 +113,7 @@ void PlayerLevel::CheckLevelProgress(int previousXP) {
 
 void PlayerLevel::LevelReached() {
     level += 1;
+    if (firstNewLevel == 0) firstNewLevel = level.Value();
     LevelUpPanelShown = false;
     for (const LevelData& row : levelData)
         if (row.level == level && !row.roomUnlock.empty()) RoomOpened(row.roomUnlock);
@@ -111,7 +127,6 @@ void PlayerLevel::LevelReached() {
                                                {"total_furniture_owned", items ? items->TotalItemsOwned() : 0},
                                                {"total_cats", cats ? cats->CatCollection().size() : 0}});
     shouldLevel = true;
-    if (!HasLevelUpPanel()) GiveWithoutPanel();
 }
 
 // Notes for later how far the player was then.
@@ -127,17 +142,21 @@ void PlayerLevel::RoomOpened(const std::string& room) {
                                    {"room_name", room}});
 }
 
-// The panel hands out what a level gives and opens. As long as there is none, the player gets that at once.
-void PlayerLevel::GiveWithoutPanel() {
-    LevelUpPanelShown = true;
-    if (HouseController* house = HouseController::Instance()) house->ConfigureRoomStatuses();
-    if (PlayerCurrency::InstanceIsNull()) return;
-    PlayerCurrency& currency = *PlayerCurrency::Instance();
-    currency.AddCoins(CoinsReward(), PlayerCurrency::CurrencyTypes::Soft, "Reward_LevelUp");
-    currency.AddGems(GemsReward(), PlayerCurrency::CurrencyTypes::Soft, "Reward_LevelUp");
+// --- New levels
+
+std::vector<const LevelData*> PlayerLevel::NewLevels() {
+    std::vector<const LevelData*> rows;
+    if (firstNewLevel <= 0) return rows;
+    for (const LevelData& row : levelData)
+        if (row.level >= firstNewLevel && row.level <= level) rows.push_back(&row);
+    return rows;
 }
 
-// --- Telling the player
+void PlayerLevel::HandedOut(int upToLevel) {
+    // Another one may have been reached while the panel showed.
+    firstNewLevel = upToLevel < level ? upToLevel + 1 : 0;
+    LevelUpPanelShown = firstNewLevel == 0;
+}
 
 void PlayerLevel::OnFrame() {
     if (!shouldLevel) return;
@@ -147,7 +166,10 @@ void PlayerLevel::OnFrame() {
         panels->HidePanel("MapPanel");
         return Present();
     }
-    if (Utils::General::IsProcessingAction()) {
+    // The panel of the level before may still be closing.
+    const LevelUpPanel* panel = PanelOfLevels();
+    const bool closes = panel && panel->Object().ActiveSelf();
+    if (closes || SceneTransitionCanvas::Covers() || Utils::General::IsProcessingAction()) {
         cleanWaitTimePassed = 0;
     } else if (cleanWaitTimePassed >= CleanWaitTimeRequired) {
         Present();
@@ -159,8 +181,8 @@ void PlayerLevel::OnFrame() {
 void PlayerLevel::Present() {
     shouldLevel = false;
     cleanWaitTimePassed = 0;
-    if (HasLevelUpPanel()) PanelManager::Instance()->ShowPanel("LevelUpPanel");
-    onLevelUpPresented(level);
+    if (LevelUpPanel* panel = PanelOfLevels()) panel->Show();
+    for (const LevelData* reached : NewLevels()) TellStoryOfLevel(reached->level);
 }
 
 }  // namespace game

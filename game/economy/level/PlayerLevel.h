@@ -49,14 +49,18 @@ public:
     // The level that opens a place on the map; -1 when none does.
     int GetLevelForLocation(std::string_view location) const;
 
-    // --- What others do about it
+    // --- New levels. What they give waits for their panel, which shows as soon as nothing else goes on in the house,
+    // also after the game has ended in between.
+
+    // The lowest first; empty when the player has got all.
+    std::vector<const LevelData*> NewLevels();
+    // The player got what all levels up to this one give.
+    void HandedOut(int upToLevel);
+    // False from a new level until its panel has gone.
+    bool LevelUpPanelShown = true;
 
     // XP came in: what there was before, what there is now, and whether a level was reached. The level bar shows it.
     engine::Event<int, int, bool> onLevelBarProgress;
-    // The player is told of the new level now, as soon as nothing else goes on in the house.
-    engine::Event<int> onLevelUpPresented;
-    // False from a new level until its panel has gone.
-    bool LevelUpPanelShown = true;
 
     void OnFrame() override;
 
@@ -70,10 +74,10 @@ private:
     void CheckLevelProgress(int previousXP);
     void LevelReached();
     void RoomOpened(const std::string& room);
-    void GiveWithoutPanel();
     void Present();
 
     ObservablePrefInt level, xp;
+    ObservablePrefInt firstNewLevel;  // that is still to be handed out; 0 for none
     std::vector<LevelData> levelData;
     bool shouldLevel = false;  // a new level waits to be presented
     float cleanWaitTimePassed = 0;

@@ -8,7 +8,6 @@
 #include "game/app/util/General.h"
 #include "game/app/util/StepList.h"
 #include "game/app/util/StoryQuestions.h"
-#include "game/economy/ItemManager.h"
 #include "game/economy/level/LevelBar.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/rewards/RewardAmount.h"
@@ -70,7 +69,6 @@ void HUDPanel::OnFirstFrame() {
     if (!PlayerLevel::InstanceIsNull()) {
         PlayerLevel& level = *PlayerLevel::Instance();
         level.onLevelBarProgress.Add(this, &HUDPanel::OnXPGained);
-        level.onLevelUpPresented.Add(this, &HUDPanel::OnLevelUp);
         if (!level.HasReachedMaxLevel()) UpdateLevelBarProgress(0, level.XP(), false);
     }
     ShowButtons();
@@ -236,8 +234,6 @@ void HUDPanel::UpdateLevelBarProgress(int current, int updated, bool overflow) {
 }
 
 void HUDPanel::OnXPGained(int previous, int now, bool overflow) {
-    // Otherwise a panel waits to hand it out.
-    if (overflow && PlayerLevel::Instance()->LevelUpPanelShown) FlyLevelReward();
     if (Object().ActiveInHierarchy()) StartTask(AnimateBarOnArrival(previous, now, overflow));
 }
 
@@ -248,23 +244,6 @@ Task HUDPanel::AnimateBarOnArrival(int previous, int now, bool overflow) {
     Wait arrival = ParticleStorms::ArrivalAt(storms ? storms->starTarget.Get() : nullptr);
     co_await arrival;
     UpdateLevelBarProgress(previous, now, overflow);
-}
-
-void HUDPanel::FlyLevelReward() {
-    ParticleStorms* storms = ParticleStorms::Instance();
-    if (!storms || !storms->starTarget || !Object().ActiveInHierarchy()) return;
-    const auto corners = storms->starTarget->Corners();
-    const Vector2 star = Vector2(corners[0] + corners[2]) / 2.f;
-    const PlayerLevel& level = *PlayerLevel::Instance();
-    const auto count = &ParticleStorms::GetParticleCountForRewardSize;
-    if (level.CoinsReward() > 0) storms->SpawnCoinStorm(star, count(level.CoinsReward()));
-    if (level.GemsReward() > 0) storms->SpawnGemStorm(star, count(level.GemsReward()));
-}
-
-void HUDPanel::OnLevelUp(int level) {
-    const ItemManager* items = ItemManager::Instance();
-    if (items && !items->AllItemsForMinimumLevel(level, true).empty()) ToggleShopNotification(true);
-    if (!PlayerLevel::Instance()->GetUnlockedLocation().empty()) MapRegionUnlocked(true);
 }
 
 // --- Refreshed a few times a second

@@ -176,9 +176,6 @@ private:
     static void OpenAt(std::string_view panel, int category);
 
     void OnXPGained(int previous, int now, bool overflow);
-    void OnLevelUp(int level);
-    // What a new level gave at once flies from the star to the purses.
-    void FlyLevelReward();
     engine::Task AnimateBarOnArrival(int previous, int now, bool overflow);
     engine::Task HideXPLater();
     static engine::Task ReturnFromPlacement();

@@ -9,6 +9,8 @@ namespace game {
 class SceneTransitionCanvas : public PersistentSingleton<SceneTransitionCanvas> {
 public:
     void RunTransition();
+    // Whether the player sees the cover, or a part of it.
+    static bool Covers() { return !InstanceIsNull() && Instance()->animator->Object().ActiveSelf(); }
 
 protected:
     void Initialize() override;

@@ -5,8 +5,8 @@
 #include "engine/Engine.h"
 #include "engine/core/Time.h"
 #include "game/app/analytics/CVAnalytics.h"
+#include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
-#include "game/economy/PlayerCurrency.h"
 
 namespace game {
 
@@ -17,7 +17,7 @@ protected:
     PlayerLevelTest() {
         level.onLevelBarProgress.Add(
             [this](int before, int now, bool overflow) { bar = engine::Format("{0} {1} {2}", before, now, overflow); });
-        level.onLevelUpPresented.Add([this](int reached) { presented.push_back(reached); });
+        onStoryCue->Add([this](std::string_view cue) { cues.emplace_back(cue); });
     }
     void UseLevels(std::vector<int> points) {
         level.AllLevelData().clear();
@@ -36,7 +36,7 @@ protected:
     engine::Engine engine;
     PlayerLevel& level = engine::SceneObject::Create("Level").Add<PlayerLevel>();
     std::string bar;
-    std::vector<int> presented;
+    std::vector<std::string> cues;
 };
 
 TEST_F(PlayerLevelTest, CarriesTheRestIntoTheNextLevel) {
@@ -68,7 +68,6 @@ TEST_F(PlayerLevelTest, CanBeHeldAtALevel) {
 }
 
 TEST_F(PlayerLevelTest, GivesAndOpensWhatTheTableSays) {
-    PlayerCurrency& purse = engine::SceneObject::Create("Purse").Add<PlayerCurrency>();
     UseLevels({0, 10, 10, 10, 10, 10, 10});
     std::vector<LevelData>& table = level.AllLevelData();
     table[1].coinReward = 50;
@@ -86,8 +85,8 @@ TEST_F(PlayerLevelTest, GivesAndOpensWhatTheTableSays) {
     Add(10);
     EXPECT_EQ(reports, (std::vector<std::string>{"hardware_when_room_unlocked R02", "level_up 0"}));
     EXPECT_EQ(level.GetUnlockedRoom(), "R02");
-    EXPECT_EQ(purse.Coins(), 50);
-    EXPECT_EQ(purse.Gems(), 2);
+    EXPECT_EQ(level.CoinsReward(), 50);
+    EXPECT_EQ(level.GemsReward(), 2);
     level.Level() = 5;
     EXPECT_EQ(level.GetUnlockedLures(), (std::vector<std::string>{"Salmon", "Tuna"}));
     EXPECT_EQ(level.GetLevelForLocation("High Perch"), 5);
@@ -105,9 +104,12 @@ TEST_F(PlayerLevelTest, WaitsForAQuietMomentToTellThePlayer) {
     for (int i = 0; i < 10; ++i) engine.Frame(0.1);
     engine::Time::SetScale(1);
     for (int i = 0; i < 3; ++i) engine.Frame(0.1);
-    EXPECT_TRUE(presented.empty());
+    EXPECT_TRUE(cues.empty());
     for (int i = 0; i < 3; ++i) engine.Frame(0.1);
-    EXPECT_EQ(presented, std::vector<int>{3}) << "once, for the last level";
+    const std::vector<std::string> each{"PlayerLevelUp", "ReachLevelTwo", "PlayerLevelUp", "ReachLevelThree"};
+    EXPECT_EQ(cues, each);
+    for (int i = 0; i < 6; ++i) engine.Frame(0.1);
+    EXPECT_EQ(cues, each) << "once";
 }
 
 }  // namespace game

@@ -178,7 +178,7 @@ TEST_F(HUDPanelTest, SaysTheXPForTwoSecondsAlsoWhileTheGameStandsStill) {
     Time::SetScale(0);
     const std::string text = "LevelSlider/Text";
     EXPECT_FALSE(IsSeen(text));
-    Tap(PlaceOf("LevelBar/Star").Center());
+    Tap(PlaceOf("LevelSlider").Center());
     EXPECT_EQ(Text(text), "1,250 / 3,000");
     Wait(1.9);
     EXPECT_TRUE(IsSeen(text));

@@ -1,0 +1,30 @@
+#include "game/economy/level/LevelUnlocks.h"
+
+#include "game/economy/ItemManager.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/house/HouseController.h"
+
+namespace game {
+
+namespace {
+
+// By exploring or in a story, not in the shop.
+bool IsFound(const ShopItem& item) {
+    const auto* furniture = dynamic_cast<const ShopFurnitureItem*>(&item);
+    return furniture && (furniture->IsFindable() || furniture->StoryQuestFindable());
+}
+
+}  // namespace
+
+void LevelUnlocks::Add(const LevelData& level) {
+    if (const ItemManager* manager = ItemManager::Instance())
+        for (ShopItem* item : manager->AllItemsForMinimumLevel(level.level, true))
+            if (!IsFound(*item)) items.insert(item->PriorityUnlock() ? items.begin() : items.end(), item);
+
+    const HouseController* house = HouseController::Instance();
+    RoomManager* room = house && !level.roomUnlock.empty() ? house->GetRoom(level.roomUnlock) : nullptr;
+    if (room) rooms.push_back(room);
+    if (!level.exploreLocation.empty()) locations.push_back(level.exploreLocation);
+}
+
+}  // namespace game
