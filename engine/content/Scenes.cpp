@@ -59,7 +59,7 @@ void Scenes::Advance() {
     if (!background) return;
     if (!background->Ready()) {
         // Few enough that the old scene goes on smoothly.
-        for (int files = 0; files < 5 && !background->Ready(); ++files) background->Step();
+        for (int files = 0; files < 12 && !background->Ready(); ++files) background->Step();
         return;
     }
     if (!background->mayEnter) return;

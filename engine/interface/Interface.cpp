@@ -9,6 +9,7 @@
 #include "engine/interface/Clip.h"
 #include "engine/interface/PointerHandler.h"
 #include "engine/physics/Physics.h"
+#include "engine/staging/Portrait.h"
 #include "engine/staging/ScreenPoints.h"
 
 namespace engine {
@@ -39,7 +40,12 @@ Interface::Interface() = default;
 Interface::~Interface() = default;
 
 const Theme& Interface::Look() {
-    if (!theme) theme = std::make_unique<Theme>(Templates::ContentFolder() + "/theme");
+    if (theme) return *theme;
+    theme = std::make_unique<Theme>(Templates::ContentFolder() + "/theme");
+    if (Theatre* theatre = Engine::Current().theatre.get())
+        theme->PhotographWith([theatre, ink = theme->Colors().Get(Tone("ink"))](const Photo& photo, int pixels) {
+            return TakePhoto(*theatre, photo, pixels, ink);
+        });
     return *theme;
 }
 

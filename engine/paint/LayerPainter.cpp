@@ -1,5 +1,7 @@
 #include "engine/paint/LayerPainter.h"
 
+#include <bit>
+
 #include "engine/paint/Emoji.h"
 #include "engine/paint/PaintSurface.h"
 #include "engine/paint/Painter.h"
@@ -83,6 +85,7 @@ void LayerPainter::DrawLayer(cairo_t* context, const PaintLayer& layer, const Th
         DrawEmoji(context, theme.Letters(), layer.glyph, place,
                   palette.Has(hue) ? std::optional(palette.Get(hue)) : std::nullopt);
     }
+    if (layer.photo) DrawPhoto(context, *layer.photo, place);
     AddShape(context, layer, place);
     if (layer.fill.IsSet()) Fill(context, layer, palette);
     if (layer.line.IsSet()) Stroke(context, layer, palette);
@@ -101,6 +104,23 @@ void LayerPainter::AddShape(cairo_t* context, const PaintLayer& layer, const Rec
         AddOval(context, place);
     else
         AddRoundedBox(context, place, RadiusOf(layer, place), layer.corners);
+}
+
+void LayerPainter::DrawPhoto(cairo_t* context, const Photo& photo, const Rect& place) const {
+    const double size = std::min(place.width, place.height);
+    double right = size, down = 0;
+    cairo_user_to_device_distance(context, &right, &down);
+    // As large as it is seen or up to twice that, so that a few sizes serve all.
+    const auto seen = static_cast<unsigned>(std::ceil(std::hypot(right, down)));
+    const PaintSurface taken(theme.Photograph(photo, static_cast<int>(std::bit_ceil(std::clamp(seen, 64u, 512u)))));
+    const double scale = size / std::max(cairo_image_surface_get_width(taken.Surface()), 1);
+    cairo_save(context);
+    cairo_translate(context, place.Center().x - size / 2, place.Center().y - size / 2);
+    cairo_scale(context, scale, scale);
+    cairo_set_source_surface(context, taken.Surface(), 0, 0);
+    cairo_pattern_set_filter(cairo_get_source(context), CAIRO_FILTER_GOOD);
+    cairo_paint(context);
+    cairo_restore(context);
 }
 
 void LayerPainter::DrawShadow(cairo_t* context, const PaintLayer& layer, const Rect& place,

@@ -24,6 +24,7 @@ public:
 private:
     void DrawLayers(cairo_t* context, const std::vector<PaintLayer>& layers, const ThemeColors& palette) const;
     void DrawLayer(cairo_t* context, const PaintLayer& layer, const ThemeColors& palette) const;
+    void DrawPhoto(cairo_t* context, const Photo& photo, const Rect& place) const;
     void DrawShadow(cairo_t* context, const PaintLayer& layer, const Rect& place, const ThemeColors& palette) const;
     void AddShape(cairo_t* context, const PaintLayer& layer, const Rect& place) const;
     // A rounded rectangle follows the edge it lies in unless the designer says otherwise.

@@ -9,6 +9,7 @@
 #include "engine/data/ReadValue.h"
 #include "engine/data/WriteValue.h"
 #include "engine/paint/Path.h"
+#include "engine/paint/Photo.h"
 #include "engine/paint/Tone.h"
 
 namespace engine {
@@ -31,6 +32,7 @@ struct PaintLayer {
     std::string path;             // see AddPath
     std::string picture;          // one of the theme's pictures
     std::string glyph;            // a character of the emoji font, eight tenths as large as the place
+    std::optional<Photo> photo;   // of a model
 
     // How: filled with one colour, or with one that becomes another on the way down.
     Tone fill, fadeTo;
@@ -51,7 +53,7 @@ struct PaintLayer {
 };
 BOOST_DESCRIBE_STRUCT(PaintLayer, (),
                       (in, notIn, left, top, right, bottom, width, height, inset, turn, mirror, radius, corners, oval,
-                       path, picture, glyph, fill, fadeTo, fadeLength, line, lineWidth, dash, shadow, colors, face,
-                       inside))
+                       path, picture, glyph, photo, fill, fadeTo, fadeLength, line, lineWidth, dash, shadow, colors,
+                       face, inside))
 
 }  // namespace engine

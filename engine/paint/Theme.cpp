@@ -31,9 +31,15 @@ Drawing Sign(const std::string& path) {
     return OneLayer({48, 48}, stroke);
 }
 
-// What one line describes: a sign, or an emoji or another picture and then its colours: "🍪", "CatHead grey".
+// What one line describes: a sign, the photo of a model, or an emoji or another picture and then its colours:
+// "photo icon basket", "🍪", "CatHead grey".
 Drawing ShortPicture(const std::string& text) {
     const std::string what = text.substr(0, text.find(' '));
+    if (what == "photo" && what.size() < text.size()) {
+        PaintLayer layer;
+        layer.photo.emplace().model = text.substr(what.size() + 1);
+        return OneLayer({100, 100}, layer);
+    }
     const auto isDigit = [](char letter) { return letter >= '0' && letter <= '9'; };
     if (what.size() > 1 && what[0] == 'M' && isDigit(what[1])) return Sign(text);
     PaintLayer layer;

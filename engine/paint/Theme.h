@@ -2,11 +2,13 @@
 // The look of the game, read from text files: colours, letters, pictures and the skins of widgets.
 
 #include <filesystem>
+#include <functional>
 #include <map>
 #include <optional>
 #include <string>
 #include <vector>
 
+#include "engine/paint/Bitmap.h"
 #include "engine/paint/Drawing.h"
 #include "engine/paint/Fonts.h"
 #include "engine/paint/TextStyle.h"
@@ -69,6 +71,13 @@ public:
     const Drawing& Skin(const std::string& name) const;
     const SoftShadow& ShadowNamed(const std::string& name) const;
 
+    // Who photographs models, `pixels` wide and high. Until somebody does, photos are empty.
+    using Photographer = std::function<Bitmap(const Photo& photo, int pixels)>;
+    void PhotographWith(Photographer whoDoes) { photographer = std::move(whoDoes); }
+    Bitmap Photograph(const Photo& photo, int pixels) const {
+        return photographer ? photographer(photo, pixels) : Bitmap();
+    }
+
     bool HasPicture(const std::string& name) const { return pictures.contains(name); }
     const std::map<std::string, Drawing>& Pictures() const { return pictures; }
     const ThemeBasics& Basics() const { return basics; }
@@ -88,6 +97,7 @@ private:
     ThemeColors allColors;  // with them
     std::map<std::string, Drawing> pictures, skins;
     std::optional<Fonts> fonts;
+    Photographer photographer;
 };
 
 }  // namespace engine

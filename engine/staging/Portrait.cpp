@@ -2,12 +2,13 @@
 
 #include <glm/gtc/matrix_transform.hpp>
 
+#include "engine/paint/Rim.h"
+
 namespace engine {
 
 namespace {
 
 constexpr float fieldOfView = 8;  // a long lens flatters
-constexpr float filled = 0.96f;   // of the picture's width or height
 constexpr int smoothness = 3;     // pixels drawn for each one, to each side
 
 // Adds the space that the figure takes, as seen by somebody with that turn.
@@ -56,13 +57,26 @@ Bitmap TakePortrait(Theatre& theatre, const std::vector<Figure>& together, const
     }
     const Vector3 middle = (seen.low + seen.high) / 2.f, size = seen.high - seen.low;
     View camera{.turn = turn, .fieldOfView = fieldOfView};
-    const float away = std::max(size.x, size.y) / filled / camera.Height() + size.z / 2;
+    const float away = std::max(size.x, size.y) / view.filled / camera.Height() + size.z / 2;
     camera.place = turn * (middle - Vector3(0, 0, away));
     camera.farthest = away + size.z;
 
     const TextureTarget target(view.pixels * smoothness, view.pixels * smoothness);
     theatre.renderer.Draw(stage, camera, target);
     return Smooth(target.ReadPixels());
+}
+
+Bitmap TakePhoto(Theatre& theatre, const Photo& photo, int pixels, const Color& shadow) {
+    const auto take = [&] {
+        Figure figure;
+        figure.model = theatre.looks.FindModel(photo.model, photo.coat);
+        if (!photo.pose.empty()) figure.joints = figure.model->Joints()->Place(theatre.looks.FindPose(photo.pose));
+        const PortraitView view{.pixels = pixels, .above = photo.above, .left = photo.left, .filled = 0.83f};
+        return WithRim(TakePortrait(theatre, figure, view), shadow);
+    };
+    const std::string name = photo.model + ", " + photo.coat + ", " + photo.pose + ", " + std::to_string(photo.above) +
+                             ", " + std::to_string(photo.left) + ", " + std::to_string(pixels);
+    return *theatre.album.Get(name, take);
 }
 
 }  // namespace engine

@@ -3,6 +3,7 @@
 
 #include "engine/draw/stage/Figure.h"
 #include "engine/paint/Bitmap.h"
+#include "engine/paint/Photo.h"
 #include "engine/staging/Theatre.h"
 
 namespace engine {
@@ -11,12 +12,16 @@ namespace engine {
 struct PortraitView {
     int pixels = 256;             // to each side
     float above = 25, left = 30;  // where the camera stands, in degrees
-    BOOST_DESCRIBE_CLASS(PortraitView, (), (pixels, above, left), (), ())
+    float filled = 0.96f;         // how much of the width or height the figure fills
+    BOOST_DESCRIBE_CLASS(PortraitView, (), (pixels, above, left, filled), (), ())
 };
 
 // The figure fills the picture; all around it is transparent. It needs not stand on any stage.
 Bitmap TakePortrait(Theatre& theatre, const Figure& figure, const PortraitView& view = {});
 // The same for a cat and its hat, which stands where the cat's head bears it.
 Bitmap TakePortrait(Theatre& theatre, const std::vector<Figure>& together, const PortraitView& view = {});
+
+// A photo of the theme, with its rim and a shadow of that colour. The theatre's album keeps it.
+Bitmap TakePhoto(Theatre& theatre, const Photo& photo, int pixels, const Color& shadow);
 
 }  // namespace engine

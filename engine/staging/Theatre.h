@@ -3,13 +3,14 @@
 
 #include "engine/draw/model/Looks.h"
 #include "engine/draw/stage/Renderer.h"
+#include "engine/staging/PortraitAlbum.h"
 
 namespace engine {
 
 struct Theatre {
     // Smooth edges are for players' eyes; without them it draws in a third of the time.
-    Theatre(const std::string& looksFolder, bool smoothEdges)
-        : looks(looksFolder), renderer(looks.HouseLight(), smoothEdges ? 4 : 0) {}
+    Theatre(const std::string& looksFolder, bool smoothEdges, std::filesystem::path albumFolder = {})
+        : looks(looksFolder), renderer(looks.HouseLight(), smoothEdges ? 4 : 0), album(std::move(albumFolder)) {}
 
     // Draws what the main camera sees.
     void Draw(const Target& target);
@@ -17,6 +18,7 @@ struct Theatre {
     Looks looks;
     Stage stage;
     Renderer renderer;
+    PortraitAlbum album;
 };
 
 }  // namespace engine

@@ -2,7 +2,6 @@
 
 #include "engine/Engine.h"
 #include "engine/content/Templates.h"
-#include "engine/paint/Png.h"
 
 namespace game {
 
@@ -55,40 +54,11 @@ SpriteRef PictureFolders::Make(const std::string& path) {
 SpriteRef PictureFolders::MakePortrait(const std::string& path, const Photographer& photographer,
                                        const std::string& name) {
     // Where nothing is drawn, nobody sees how it looks.
-    if (!Engine::Current().theatre) return std::make_shared<Sprite>(path, Bitmap(1, 1));
+    Theatre* theatre = Engine::Current().theatre.get();
+    if (!theatre) return std::make_shared<Sprite>(path, Bitmap(1, 1));
 
-    std::optional<std::filesystem::path> file = Album();
-    if (file) {
-        std::string fileName = path + ".png";
-        std::replace(fileName.begin(), fileName.end(), '/', ' ');
-        *file /= fileName;
-        if (std::optional<Bitmap> kept = ReadPng(*file)) return std::make_shared<Sprite>(path, std::move(*kept));
-    }
-    std::optional<Bitmap> portrait = photographer(name);
-    if (!portrait) return nullptr;
-    try {
-        if (file) WritePng(*portrait, *file);
-    } catch (const std::runtime_error&) {
-        // On a full disk it is taken again the next time.
-    }
-    return std::make_shared<Sprite>(path, std::move(*portrait));
-}
-
-std::optional<std::filesystem::path> PictureFolders::Album() {
-    const DataFolder* files = Engine::Current().files.get();
-    if (album || !files) return album;
-    size_t looks = 0;
-    for (const auto& file : std::filesystem::directory_iterator(Templates::ContentFolder() + "/looks")) {
-        const std::string state = file.path().filename().string() + " " + std::to_string(file.file_size()) + " " +
-                                  std::to_string(file.last_write_time().time_since_epoch().count());
-        looks ^= std::hash<std::string>()(state);
-    }
-    const std::filesystem::path all = files->Path() / "Portraits";
-    album = all / std::to_string(looks);
-    std::error_code failed;
-    if (!std::filesystem::exists(*album, failed)) std::filesystem::remove_all(all, failed);
-    std::filesystem::create_directories(*album, failed);
-    return album;
+    std::optional<Bitmap> portrait = theatre->album.Get(path, [&] { return photographer(name); });
+    return portrait ? std::make_shared<Sprite>(path, std::move(*portrait)) : nullptr;
 }
 
 }  // namespace game

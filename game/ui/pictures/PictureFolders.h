@@ -3,7 +3,6 @@
 // which folders hold portraits of models, and code above may know how to take others; all other paths name pictures of
 // the theme.
 
-#include <filesystem>
 #include <functional>
 #include <map>
 #include <optional>
@@ -36,11 +35,8 @@ private:
 
     SpriteRef Make(const std::string& path);
     SpriteRef MakePortrait(const std::string& path, const Photographer& photographer, const std::string& name);
-    // Where portraits are kept on the device until the looks change, since taking one takes a while.
-    std::optional<std::filesystem::path> Album();
 
     static const engine::ContentValue<Folders> folders;
-    std::optional<std::filesystem::path> album;
     std::map<std::string, std::weak_ptr<const engine::Sprite>> loaded;
 };
 

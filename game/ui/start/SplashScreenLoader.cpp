@@ -128,6 +128,8 @@ Task SplashScreenLoader::LoadSceneIE(bool hidingGDPR) {
 
 Task SplashScreenLoader::FindGame() {
     findingGame->SetActive(true);
+    loadingBar->Object().SetActive(true);
+    ShowProgress(0);
     dataRecoveryResponse.reset();
     const SuccessFailDelegate onComplete(this, [this](bool success) { dataRecoveryResponse = success; });
     const Action<> onFailure(this, [this] {
@@ -144,6 +146,7 @@ Task SplashScreenLoader::FindGame() {
 }
 
 void SplashScreenLoader::ContactSupport() {
+    loadingBar->Object().SetActive(false);
     // An answer that failed may come the next time; a saved game that can't be used stays so.
     Action<> tryAgain;
     if (!unrecoverableContactSupport) tryAgain = {this, [this] { LoadScene(false); }};
@@ -154,7 +157,6 @@ void SplashScreenLoader::ContactSupport() {
 Task SplashScreenLoader::LoadHome() {
     CVLog::Log("[LoadSceneIE] Loading Home scene Async...");
     asyncLoadSceneOperation = Engine::Current().scenes.LoadInBackground(Utils::Scenes::Home);
-    loadingBar->Object().SetActive(true);
     while (asyncLoadSceneOperation->Progress() < 0.9f) {
         ShowProgress(static_cast<int>(std::lround(asyncLoadSceneOperation->Progress() * 100)));
         co_await NextFrame();
@@ -162,6 +164,7 @@ Task SplashScreenLoader::LoadHome() {
     CVLog::Log("[LoadSceneIE] Loading Home scene Async Complete");
     ShowProgress(100);
     co_await GameSeconds(0.2f);
+    loadingBar->Object().SetActive(false);
     playGamePanel->SetActive(true);
     playButton->SetPulsing(true);
 }
@@ -169,7 +172,9 @@ Task SplashScreenLoader::LoadHome() {
 void SplashScreenLoader::ShowProgress(int percent) {
     percent = std::clamp(percent, 0, 100);
     loadingProgress->SetText(Format("{0}%", percent));
-    loadingBar->SetValue(static_cast<float>(percent) / 100);
+    const float part = static_cast<float>(percent) / 100;
+    loadingBar->SetValue(part);
+    title->ShowProgress(part);
 }
 
 // --- What the player touches
@@ -181,6 +186,7 @@ void SplashScreenLoader::PlayButtonPressed() {
 Task SplashScreenLoader::Play() {
     playButton->SetInteractableSilently(false);
     co_await EndOfFrame();
+    title->Enter();
     SceneTransitionCanvas::Instance()->RunTransition();
     co_await GameSeconds(1.2f);
     asyncLoadSceneOperation->mayEnter = true;

@@ -9,6 +9,7 @@
 #include "game/ui/start/BugInfoPanel.h"
 #include "game/ui/start/GDPRPanel.h"
 #include "game/ui/start/InfoPanel.h"
+#include "game/ui/start/TitleScreen.h"
 #include "game/ui/widgets/RuredButton.h"
 
 namespace engine {
@@ -37,6 +38,7 @@ protected:
     engine::Ref<engine::Animator> splash, gdprAnimator;
     engine::Ref<GDPRPanel> gdprPanel;
     engine::Ref<CVNetLoader> migrationLoader;
+    engine::Ref<TitleScreen> title;
     engine::Ref<engine::SceneObject> findingGame;
     engine::Ref<engine::Slider> loadingBar;
     engine::Ref<engine::Label> loadingProgress;
@@ -46,8 +48,8 @@ protected:
     engine::Ref<BugInfoPanel> bugInfoPanel;
 
     BOOST_DESCRIBE_CLASS(SplashScreenLoader, (), (PlayButtonPressed, SupportButtonPressed),
-                         (splashDuration, splash, gdprAnimator, gdprPanel, migrationLoader, findingGame, loadingBar,
-                          loadingProgress, playGamePanel, playButton, infoPanel, bugInfoPanel),
+                         (splashDuration, splash, gdprAnimator, gdprPanel, migrationLoader, title, findingGame,
+                          loadingBar, loadingProgress, playGamePanel, playButton, infoPanel, bugInfoPanel),
                          (unrecoverableContactSupport))
 
 private:

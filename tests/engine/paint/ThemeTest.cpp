@@ -1,8 +1,9 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <fstream>
 
 #include "engine/paint/Painter.h"
+#include "engine/paint/Rim.h"
 
 namespace engine {
 namespace {
@@ -52,20 +53,24 @@ TEST(Painter, ReachesBeyondTheWidgetByItsShadow) {
 }
 
 TEST(Painter, RecoloursPictures) {
-    const Theme theme(folder);
+    const std::filesystem::path copy = std::filesystem::path(testing::TempDir()) / "PainterRecoloursPictures";
+    std::filesystem::copy(folder, copy, std::filesystem::copy_options::recursive);
+    std::ofstream(copy / "pictures/townsfolk.json") << "{\"Emoji\": \"🎁\"}";
+    const Theme theme(copy);
+    std::filesystem::remove_all(copy);
     const auto middle = [&](const char* picture, const char* colors) {
         const Bitmap bitmap = PaintPicture(theme, picture, {100, 100}, colors, 1);
         const uint8_t* pixel = bitmap.At(50, 50);
         return std::array<int, 4>{pixel[0], pixel[1], pixel[2], pixel[3]};
     };
     EXPECT_EQ(middle("Close", "sign:white"), (std::array{255, 255, 255, 255}));
-    EXPECT_EQ(middle("Gift", "locked"), (std::array{0xA7, 0x93, 0xB9, 255}));
-    const auto red = middle("Gift", ""), green = middle("Gift", "hue:green");
+    EXPECT_EQ(middle("Emoji", "locked"), (std::array{0xA7, 0x93, 0xB9, 255}));
+    const auto red = middle("Emoji", ""), green = middle("Emoji", "hue:green");
     EXPECT_GT(red[0], red[1]);
     EXPECT_GT(green[1], green[0]);
     EXPECT_EQ(green[3], 255);
     // The colour does not run over the picture's edges.
-    EXPECT_EQ(PaintPicture(theme, "Gift", {100, 100}, "hue:green", 1).At(2, 2)[3], 0);
+    EXPECT_EQ(PaintPicture(theme, "Emoji", {100, 100}, "hue:green", 1).At(2, 2)[3], 0);
 }
 
 TEST(Painter, CutsPicturesRound) {
@@ -76,8 +81,35 @@ TEST(Painter, CutsPicturesRound) {
     EXPECT_EQ(disc.At(20, 1)[3], 255);
 }
 
+TEST(Painter, GivesPicturesARimAndAShadow) {
+    // A disc in the middle, with a hole that the rim closes.
+    Bitmap picture(200, 200);
+    for (int y = 0; y < 200; ++y)
+        for (int x = 0; x < 200; ++x) {
+            const float away = std::hypot(x - 100.f, y - 100.f);
+            if (away > 5 && away < 60) picture.At(x, y)[0] = picture.At(x, y)[3] = 255;
+        }
+    const Bitmap sticker = WithRim(picture, {0, 0, 1, 1});
+    const auto shows = [&](int x, int y, std::vector<int> color) {
+        const uint8_t* pixel = sticker.At(x, y);
+        EXPECT_THAT(std::vector<int>(pixel, pixel + 4), testing::ElementsAreArray(color)) << x << ", " << y;
+    };
+    shows(130, 100, {255, 0, 0, 255});
+    shows(100, 100, {255, 255, 255, 255});
+    shows(100, 36, {255, 255, 255, 255});
+    shows(100, 30, {0, 0, 0, 0});
+    EXPECT_GT(sticker.At(100, 169)[2], 40) << "the shadow lies below the rim";
+    EXPECT_EQ(sticker.At(100, 169)[0], 0);
+    EXPECT_EQ(sticker.At(100, 180)[3], 0);
+}
+
 TEST(Painter, ShowsSomethingForEveryPicture) {
-    const Theme theme(folder);
+    Theme theme(folder);
+    theme.PhotographWith([](const Photo&, int pixels) {
+        Bitmap photo(pixels, pixels);
+        std::fill(photo.pixels.begin(), photo.pixels.end(), 255);
+        return photo;
+    });
     for (const auto& [name, picture] : theme.Pictures()) {
         const Bitmap bitmap = PaintPicture(theme, name, {40, 40}, "", 1);
         EXPECT_TRUE(std::any_of(bitmap.pixels.begin(), bitmap.pixels.end(), [](uint8_t part) { return part != 0; }))

@@ -3,15 +3,40 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/interface/Grid.h"
+#include "engine/interface/Skin.h"
 #include "engine/paint/Png.h"
 #include "engine/staging/Theatre.h"
 #include "game/ui/pictures/SpriteManager.h"
 #include "tests/engine/interface/InterfaceFixture.h"
 #include "tests/engine/paint/Sheet.h"
+#include "tests/game/ui/panels/PanelPictures.h"
 
 namespace game {
 
 using namespace engine;
+
+namespace {
+
+// All photos that the theme names, to be looked at side by side.
+const PanelPicture themePhotos("Photos", [] {
+    const Theme& theme = Engine::Current().interface.Look();
+    SceneObject& screen = SceneObject::Create("Screen");
+    screen.Add<Canvas>();
+    SceneObject& sheet = SceneObject::Create("Sheet", &screen);
+    sheet.Add<Grid>().SetCell({82, 82});
+    size_t shown = 0;
+    for (const auto& [name, picture] : theme.Pictures()) {
+        if (picture.layers.size() != 1 || !picture.layers[0].photo) continue;
+        SceneObject& tile = SceneObject::Create("Tile", &sheet);
+        Skin& skin = tile.Add<Skin>();
+        skin.SetLook("Cell");
+        skin.SetColors(theme.TileColors(shown++));
+        tile.Add<Image>().Show(Sprite::Find(name));
+    }
+});
+
+}  // namespace
 
 // Outlives the game that keeps its files there.
 struct PlayersFolder {
@@ -46,6 +71,17 @@ protected:
         int count = 0;
         for (size_t i = 3; i < bitmap.pixels.size(); i += 4) count += bitmap.pixels[i] > 200;
         return count;
+    }
+
+    // Puts another picture in the place of each that is kept on the disk, and returns how many there are.
+    int ReplaceKept(const Bitmap& picture) {
+        int kept = 0;
+        for (const auto& file : std::filesystem::recursive_directory_iterator(engine.files->Path() / "Portraits")) {
+            if (!file.is_regular_file()) continue;
+            ++kept;
+            WritePng(picture, file.path());
+        }
+        return kept;
     }
 
     // All of them, each on the tile that it has in the shop.
@@ -99,14 +135,33 @@ TEST_F(PicturesTest, EveryThingThatCanBeHadCanBeSeen) {
 TEST_F(PicturesTest, APortraitIsTakenOnceAndThenKept) {
     const std::string path = "HatItemImages/Thumbs/HAT0002";
     ASSERT_TRUE(PictureFolders().Load(path));
-    int kept = 0;
-    for (const auto& file : std::filesystem::recursive_directory_iterator(engine.files->Path() / "Portraits")) {
-        if (!file.is_regular_file()) continue;
-        ++kept;
-        WritePng(Bitmap(3, 2), file.path());
-    }
-    EXPECT_EQ(kept, 1);
+    EXPECT_EQ(ReplaceKept(Bitmap(3, 2)), 1);
     EXPECT_EQ(PictureFolders().Load(path)->Pixels()->width, 3);
+}
+
+TEST_F(PicturesTest, EveryPhotoHasItsModel) {
+    const auto check = [&](auto& self, const std::string& name, const std::vector<PaintLayer>& layers) -> void {
+        for (const PaintLayer& layer : layers) {
+            if (layer.photo) {
+                EXPECT_NO_THROW(engine.theatre->looks.FindModel(layer.photo->model, layer.photo->coat)) << name;
+                EXPECT_NO_THROW(engine.theatre->looks.FindPose(layer.photo->pose.empty() ? "sit" : layer.photo->pose));
+            }
+            self(self, name, layer.inside);
+        }
+    };
+    for (const auto& [name, picture] : engine.interface.Look().Pictures()) check(check, name, picture.layers);
+}
+
+TEST_F(PicturesTest, APhotoIsKeptUntilTheLooksChange) {
+    const auto paint = [&] { return PaintPicture(engine.interface.Look(), "Map", Vector2(100), "", 1); };
+    EXPECT_GT(OpaquePixels(paint()), 3000);
+    EXPECT_EQ(ReplaceKept(Bitmap(128, 128)), 1);
+    EXPECT_EQ(OpaquePixels(paint()), 0) << "it was taken again";
+
+    std::ofstream(content.Path() / "looks/palette.json", std::ios::app) << "// as after an update";
+    engine.theatre->album = PortraitAlbum(engine.files->Path() / "Portraits");
+    EXPECT_GT(OpaquePixels(paint()), 3000);
+    EXPECT_EQ(ReplaceKept(Bitmap(1, 1)), 1) << "the old one takes up space";
 }
 
 }  // namespace game

@@ -1,0 +1,41 @@
+#include "engine/staging/PortraitAlbum.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/content/Templates.h"
+#include "engine/paint/Png.h"
+
+namespace engine {
+
+std::optional<Bitmap> PortraitAlbum::Get(const std::string& name, const Take& take) {
+    if (folder.empty()) return take();
+    std::string fileName = name + ".png";
+    std::replace(fileName.begin(), fileName.end(), '/', ' ');
+    const std::filesystem::path file = Page() / fileName;
+    if (std::optional<Bitmap> kept = ReadPng(file)) return kept;
+    std::optional<Bitmap> portrait = take();
+    try {
+        if (portrait) WritePng(*portrait, file);
+    } catch (const std::runtime_error&) {
+        // On a full disk it is taken again the next time.
+    }
+    return portrait;
+}
+
+const std::filesystem::path& PortraitAlbum::Page() {
+    if (!page.empty()) return page;
+    size_t looks = 0;
+    for (const auto& file : std::filesystem::directory_iterator(Templates::ContentFolder() + "/looks")) {
+        const std::string state = file.path().filename().string() + " " + std::to_string(file.file_size()) + " " +
+                                  std::to_string(file.last_write_time().time_since_epoch().count());
+        looks ^= std::hash<std::string>()(state);
+    }
+    page = folder / std::to_string(looks);
+    std::error_code failed;
+    if (!std::filesystem::exists(page, failed)) std::filesystem::remove_all(folder, failed);
+    std::filesystem::create_directories(page, failed);
+    return page;
+}
+
+}  // namespace engine
