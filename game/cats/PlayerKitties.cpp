@@ -271,6 +271,7 @@ void PlayerKitties::AddRuredToCollection(const RuredItem* kitty, bool addToHouse
     const CatRecord cat = AddToCatCollection(CustomRuredAttributes::FromTemplate(*kitty->Attributes()));
     if (!cat) return CVLog::Log("Unable to add cat to collection");
     CVLog::Log("ADD RURED TO COLLECTION: " + cat->Name(), "yellow");
+    cat->owned = true;
     if (addToHouse) cat->MoveIn(roomNumber);
     CatPortraits* portraits = CatPortraits::Instance();
     if (portraits && RuredManager::IsSpriteCreatedFromTexture(cat.get())) portraits->SaveCatImage(cat);

@@ -107,6 +107,25 @@ public:
     void AddCustard(bool createObject) { AddHeroCat(CustardIdentifier, createObject); }
     void AddTaco(bool createObject) { AddHeroCat(TacoIdentifier, createObject); }
 
+    // --- Cats that were bought. Each is the player's at once, and only once, also when a purchase is restored.
+
+    // The player chooses a room next, or answers the reveal. `source` and `purchaseId` are for reports.
+    void AddZarori(const std::string& source, const std::string& purchaseId);
+    void AddRoza(const std::string& source, const std::string& purchaseId);
+    void AddNosfurratu(const std::string& source, const std::string& purchaseId, bool showUnlockPanel);
+    // The cat waits in the collection; Dive says so, unless that is to be left out.
+    void AddZaroriToCollection(const std::string& source, const std::string& purchaseId, bool ignoreDialogues);
+    void AddRozaToCollection(const std::string& source, const std::string& purchaseId, bool ignoreDialogues);
+    void AddNosfurratuToCollection(const std::string& source, const std::string& purchaseId, bool ignoreDialogues);
+    // Rudolph and Zazid Eriv. The furniture of their pack follows what Dive says.
+    using AddFurnitureDelegate = engine::Action<>;
+    void AddChristmasCats(const std::string& source, const std::string& purchaseId, bool ignoreDialogues,
+                          AddFurnitureDelegate addFurniture);
+    // Adds a cat of the catalogue, and lets the player choose a room for it. Without one, it waits in the collection.
+    void AddToHouse(const RuredItem* kitty);
+    // A special cat was just granted: offers of it end.
+    engine::Event<const RuredItem*> onSpecialCatAddedToCollection;
+
     // A new common cat, which has no home yet.
     CatRecord CreateRured();
 

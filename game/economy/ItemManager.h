@@ -18,6 +18,7 @@
 
 namespace game {
 
+class RuredItem;
 class ShopItem;
 
 class ItemManager : public engine::Component {
@@ -125,6 +126,17 @@ public:
     static ShopItem* SeanceTable() { return GetShopItem("00109a"); }
     static ShopItem* SantaSleigh() { return GetShopItem("00117a"); }
 
+    // --- Furniture of the seasons' packs. It is the player's at once, and only once, also when a purchase is restored.
+    // Names of the store and of the pack are for reports.
+
+    // Revealed to the player, or taken straight into the house.
+    void AddCoffin(const std::string& iapStoreName, const std::string& itemName, bool showUnlockPanel);
+    // It waits in the inventory; Dive says so, unless that is to be left out.
+    void AddCoffinToInventory(const std::string& iapStoreName, const std::string& itemName, bool ignoreDialogues);
+    void AddChristmasFurniture(const std::string& source, const std::string& itemName, bool ignoreDialogues);
+    // The event's store opens at a new piece, and who sells it says a word.
+    void IntroduceShopItem(const RuredItem* kitty, const ShopItem* shopItem);
+
     void OnCreated() override;
     void OnFirstFrame() override;
 
@@ -138,6 +150,8 @@ private:
     void MigrateCounts();
     void CheckForItemMismatch();
     Items Select(const std::function<bool(const ShopItem&)>& wanted) const;
+    void OwnOnce(const ShopItem* bought);
+    void PresentBought(ShopItem* bought, bool showUnlockPanel, const std::string& itemName);
 
     Items shopItems;
     std::vector<Item> furnitureItems;

@@ -1,20 +1,26 @@
 #pragma once
 
-#include "game/economy/rewards/BaseReward.h"
+#include "game/economy/rewards/LuckySpinPrize.h"
 
 namespace game {
 
 class ShopItem;
 
-class FurnitureReward : public BaseReward {
+// A piece of furniture. One that was found or won is revealed to the player; any other is only shown.
+class FurnitureReward : public LuckySpinPrize {
 public:
     FurnitureReward(PlayerReward reward, const game::ShopItem* shopItem, bool foundExploring)
-        : BaseReward(std::move(reward)), FoundExploring(foundExploring), shopItem(shopItem) {}
+        : LuckySpinPrize(std::move(reward)), FoundExploring(foundExploring), shopItem(shopItem) {}
 
     const game::ShopItem* ShopItem() const { return shopItem; }
     bool FoundExploring;
+    float Chance = 0;  // of finding it
+    bool IsDailyReward = false;
+    bool ForceAddFurnitureToHouse = false;
 
     SpriteWrapper GetSprite() const override;
+    void ApplyReward() override;
+    void ApplyWithParticles(const engine::Vector3&) override { ApplyReward(); }
 
 private:
     const game::ShopItem* shopItem;

@@ -20,6 +20,7 @@ namespace game {
 
 class BaseReward;
 class RuredItem;
+class ShopHatItem;
 class ShopItem;
 struct PendingItem;
 
@@ -56,14 +57,21 @@ enum class EventCategory {
 };
 enum class RuredChestType { Small, Medium, Large };
 
+// The words in which Dive tells where to find what was bought: "{name}" and the picture of the cat button are filled
+// in.
+std::string TellWhereItIs(const std::string& term, const std::string& name);
+
 struct RewardFeatures {
     // --- Cats
 
     std::function<void(const NewCat&)> showNewCat;
+    // The action runs when the player has given the name, or none.
     std::function<void(const CatRecord&, engine::Action<> whenNamed)> nameCat;
     std::function<void(const CatRecord&)> newCatMet;  // quests count it
     // How many cats of the weekly challenge were given before this one, which counts from now on.
     std::function<int()> countWeeklyCat;
+    // Lets the player choose who wears it.
+    std::function<void(const ShopHatItem&)> giveHat;
 
     // --- What else can be won
 

@@ -1,0 +1,119 @@
+// The special cats that the player buys.
+
+#include "game/app/analytics/CVAnalytics.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/economy/reveals/UnlockSpecialPanel.h"
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
+
+namespace game {
+
+namespace {
+
+bool CanSay(bool ignoreDialogues) {
+    return !ignoreDialogues && rewardFeatures->say;
+}
+
+// What a purchase brings, as reports name it.
+struct CatPurchase {
+    const RuredItem* cat;
+    const char *event, *name;
+    const std::string &source, &purchaseId;
+
+    // All that follows when the player has it.
+    void Tell() const {
+        PlayerKitties::Instance()->onSpecialCatAddedToCollection(cat);
+        CVAnalytics::ReportRuredEvent(
+            event, {{"type", "Cat"}, {"cat_name", name}, {"source", source}, {"purchase_id", purchaseId}});
+    }
+    void ToHouse() const {
+        PlayerKitties::Instance()->AddToHouse(cat);
+        Tell();
+    }
+    void ToCollection(bool ignoreDialogues) const {
+        PlayerKitties::Instance()->AddRuredToCollection(cat, false, "");
+        Tell();
+        if (CanSay(ignoreDialogues)) Say({});
+    }
+    void Say(engine::Action<> then) const {
+        rewardFeatures->say(
+            {"Dive", TellWhereItIs("IAP/PlayerKitties/SpecialCatAddedToCollection", name), std::move(then)});
+    }
+};
+
+CatPurchase PurchaseOfZarori(const std::string& source, const std::string& purchaseId) {
+    return {RuredManager::Instance()->Zarori(), "special_offer_zarori_acquired", "Zarori", source, purchaseId};
+}
+CatPurchase PurchaseOfRoza(const std::string& source, const std::string& purchaseId) {
+    return {RuredManager::Instance()->Roza(), "special_offer_roza_acquired", "Roza", source, purchaseId};
+}
+CatPurchase PurchaseOfNosfurratu(const std::string& source, const std::string& purchaseId) {
+    return {RuredManager::Instance()->Nosfurratu(), "special_offer_nosfurratu_acquired", "Nosfurratu", source,
+            purchaseId};
+}
+
+}  // namespace
+
+void PlayerKitties::AddZarori(const std::string& source, const std::string& purchaseId) {
+    PurchaseOfZarori(source, purchaseId).ToHouse();
+}
+
+void PlayerKitties::AddRoza(const std::string& source, const std::string& purchaseId) {
+    PurchaseOfRoza(source, purchaseId).ToHouse();
+}
+
+void PlayerKitties::AddNosfurratu(const std::string& source, const std::string& purchaseId, bool showUnlockPanel) {
+    const CatPurchase purchase = PurchaseOfNosfurratu(source, purchaseId);
+    if (!showUnlockPanel) return purchase.ToHouse();
+    AddRuredToCollection(purchase.cat, false, "");
+    if (UnlockSpecialPanel* reveal = purchase.cat ? UnlockSpecialPanel::New() : nullptr) {
+        reveal->ConfigureRured(purchase.cat, {.isIap = true});
+        reveal->Show();
+    }
+    purchase.Tell();
+}
+
+void PlayerKitties::AddZaroriToCollection(const std::string& source, const std::string& purchaseId,
+                                          bool ignoreDialogues) {
+    PurchaseOfZarori(source, purchaseId).ToCollection(ignoreDialogues);
+}
+
+void PlayerKitties::AddRozaToCollection(const std::string& source, const std::string& purchaseId,
+                                        bool ignoreDialogues) {
+    PurchaseOfRoza(source, purchaseId).ToCollection(ignoreDialogues);
+}
+
+void PlayerKitties::AddNosfurratuToCollection(const std::string& source, const std::string& purchaseId,
+                                              bool ignoreDialogues) {
+    PurchaseOfNosfurratu(source, purchaseId).ToCollection(ignoreDialogues);
+}
+
+void PlayerKitties::AddChristmasCats(const std::string& source, const std::string& purchaseId, bool ignoreDialogues,
+                                     AddFurnitureDelegate addFurniture) {
+    const RuredManager& cats = *RuredManager::Instance();
+    AddRuredToCollection(cats.Rudolph(), false, "");
+    AddRuredToCollection(cats.SantaPaws(), false, "");
+    const CatPurchase purchase{cats.SantaPaws(), "special_offer_rudolph_and_santa_paws_acquired",
+                               "Rudolph & Zazid Eriv", source, purchaseId};
+    purchase.Tell();
+    CanSay(ignoreDialogues) ? purchase.Say(std::move(addFurniture)) : addFurniture();
+}
+
+void PlayerKitties::AddToHouse(const RuredItem* kitty) {
+    if (!kitty) return;
+    AddRuredToCollection(kitty, false, "");
+    const CatRecord cat = GetRured(kitty->CatId());
+    if (!cat || cat->placed) return;  // a purchase was restored: the cat lives here
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan(false);
+    RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
+    if (!rooms) return;
+    rooms->Configure(false, false);
+    rooms->SetConfirmDelegate({this, [cat](RoomManager& room) { HouseCats::LoadRured(cat, &room, false, true); }}, {});
+}
+
+}  // namespace game

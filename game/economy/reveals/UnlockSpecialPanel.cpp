@@ -1,0 +1,235 @@
+#include "game/economy/reveals/UnlockSpecialPanel.h"
+
+#include "engine/core/Random.h"
+#include "engine/interface/Label.h"
+#include "engine/interface/Skin.h"
+#include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/util/StoryCue.h"
+#include "game/cats/CatBioManager.h"
+#include "game/cats/CatPictures.h"
+#include "game/cats/HatManager.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
+#include "game/cats/appearance/CatPortraits.h"
+#include "game/cats/appearance/NamesManager.h"
+#include "game/economy/AddCatToHouseCost.h"
+#include "game/economy/ItemManager.h"
+#include "game/economy/ItemPictures.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/economy/catalogue/ShopHatItem.h"
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/house/choosing/RoomCountPopup.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
+#include "game/ui/pictures/ManagedImage.h"
+#include "game/ui/pictures/SpriteManager.h"
+#include "game/ui/widgets/RuredButton.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(UnlockSpecialPanel)
+
+namespace {
+
+std::string RevealText(const std::string& term) {
+    return Translation::Get("Panels/UnlockSpecialPanel/" + term);
+}
+
+std::string WeeklyName(std::string_view catId) {
+    const NamesManager& names = NamesManager::FromContent();
+    if (RuredManager::IsKADino(catId)) return names.GenerateDinosaurCatName();
+    if (RuredManager::IsKAShark(catId)) return names.GenerateSharkCatName();
+    if (RuredManager::IsKAPosh(catId)) return names.GeneratePoshCatName();
+    return RuredManager::IsKADonut(catId) ? names.GenerateDonutCatName() : "";
+}
+
+}  // namespace
+
+UnlockSpecialPanel* UnlockSpecialPanel::New(SceneObject* parent) {
+    const PanelManager* panels = PanelManager::Instance();
+    return panels ? panels->CreatePanelInstance<UnlockSpecialPanel>(parent) : nullptr;
+}
+
+// --- Cats
+
+void UnlockSpecialPanel::ConfigureRured(const RuredItem* ruredItem, const Origin& origin) {
+    if (!ruredItem) return;
+    if (ruredItem->IsRuredAdventuresItem()) return ConfigureAdventuresRured(*ruredItem);
+    reveal->ruredItem = ruredItem;
+    reveal->rured = ruredItem->Attributes();
+    const bool mustMoveIn = ruredItem->CatId() == PlayerKitties::DevErezuzuRizadizIdentifier;
+    if (!mustMoveIn) PlayerKitties::Instance()->AddRuredToCollection(ruredItem, false, "");
+    unlocked->SetText(RevealText(origin.isIap ? "UnlockTextIAP" : "UnlockText"));
+    ShowCatDetails();
+    reveal->forceAddToHouse = mustMoveIn;
+    forceAddToCollection = origin.forceAddToCollection;
+}
+
+// Each one is a cat of its own, with a number behind the catalogue's id.
+void UnlockSpecialPanel::ConfigureAdventuresRured(const RuredItem& ruredItem) {
+    if (!rewardFeatures->countWeeklyCat)
+        return Log::Error("Unable to configure ruredItem as RuredAdventuresManager not available");
+    const CatRecord cat = CustomRuredAttributes::FromTemplate(*ruredItem.Attributes());
+    cat->catId = Format("{0}{1:0000}", ruredItem.CatId(), rewardFeatures->countWeeklyCat());
+    cat->gender = Random::Chance(0.5f) ? Gender::Female : Gender::Male;
+    if (const std::string name = WeeklyName(cat->catId); !name.empty()) cat->SetGeneratedOrUserDefinedName(name);
+    cat->SetBio(CatBioManager::FromContent().GenerateBio());
+    reveal->ruredItem = &ruredItem;
+    reveal->rured = cat;
+    unlocked->SetText(RevealText("UnlockText"));
+    if (const CatPortraits* portraits = CatPortraits::Instance())
+        portraits->SaveAdventureCatImage(ruredItem.CatId(), cat->catId);
+    ShowCatDetails();
+}
+
+void UnlockSpecialPanel::ConfigureRured(const CatRecord& kitty, const Origin& origin) {
+    reveal->rured = kitty;
+    unlocked->SetText(RevealText("UnlockText"));
+    ShowCatDetails();
+    reveal->forceAddToHouse = origin.forceAddToHouse;
+    forceAddToCollection = origin.forceAddToCollection;
+}
+
+void UnlockSpecialPanel::ConfigureRuredForLuckySpin(const CatRecord& kitty, Action<> luckySpinDelegate) {
+    reveal->isLuckySpin = true;
+    reveal->luckySpinDelegate = std::move(luckySpinDelegate);
+    ConfigureRured(kitty);
+}
+
+void UnlockSpecialPanel::ShowCatDetails() {
+    const CustomRuredAttributes& cat = *reveal->rured;
+    if (cat.catId == PlayerKitties::DevErezuzuRizadizIdentifier) GiveStoryCue("HerbertFound");
+    addToHouseButton->Object().SetActive(true);
+    addToCollectionButton->Object().SetActive(true);
+    addItemButton->Object().SetActive(false);
+    rarityUnlocked->SetText(Format(RevealText("Kind/Cat"), cat.GetRarityString()));
+    disc->SetColors(std::string(EnumName(cat.rarity)));
+    badgeContainer->SetActive(true);
+    rarityBadge->SetSprite(GetParameterWrapper(cat.rarity));
+    itemName->SetText(cat.Name());
+    itemImage->SetSpriteAsTransparent();
+    itemImage->Object().SetActive(false);
+    needCatImage = true;
+    addToHouseText->SetText(Translation::Get("Panels/Common/Term/AddToHouse"));
+    addToHouseCost->SetText(reveal->isLuckySpin ? Translation::Get("Panels/Common/Status/Free")
+                                                : Format("<sprite name=\"Coin\">{0:n0}", AddCatToHouseCost()));
+}
+
+void UnlockSpecialPanel::ShowCatImage() {
+    const bool weekly = reveal->ruredItem && reveal->ruredItem->IsRuredAdventuresItem();
+    itemImage->SetSprite(reveal->ruredItem && !weekly ? GetParameterWrapper(reveal->ruredItem, false)
+                                                      : GetParameterWrapper(reveal->rured, false));
+    needCatImage = !itemImage->Shown() || SpriteManager::IsTransparent(itemImage->Shown());
+    itemImage->Object().SetActive(!needCatImage);
+}
+
+// --- Things
+
+void UnlockSpecialPanel::ConfigureShopItem(const ShopItem* shopItem, const Origin& origin) {
+    ItemManager* items = ItemManager::Instance();
+    if (!shopItem || !items) return;
+    ShopItem* own = ItemManager::GetShopItem(shopItem->ItemId());
+    reveal->shopFurnitureItem = dynamic_cast<const ShopFurnitureItem*>(shopItem);
+    forceAddToCollection = origin.forceAddToCollection;
+    items->SelectedItem = origin.isIap ? own : nullptr;
+    unlocked->SetText(origin.isIap ? RevealText("UnlockTextIAP") : origin.questReward ? "" : RevealText("UnlockText"));
+    ShowItemDetails(*shopItem, "Item");
+    if (origin.questReward) rarityUnlocked->SetText(RevealText("RarityUnlockText/Quest"));
+    if (origin.daily && own) own->DailyRewardUnlocked();
+    // What was bought has its owner already.
+    if (!origin.isIap || !items->GetItemOwned(shopItem)) items->SetItemOwned(shopItem, 1, false);
+}
+
+void UnlockSpecialPanel::ConfigureShopItemForLuckSpin(const ShopItem* shopItem, Action<> luckySpinDelegate) {
+    reveal->isLuckySpin = true;
+    reveal->luckySpinDelegate = std::move(luckySpinDelegate);
+    ConfigureShopItem(shopItem);
+}
+
+void UnlockSpecialPanel::ConfigureHatItem(const ShopHatItem* shopHatItem, const std::string& ftuText) {
+    HatManager* hats = HatManager::Instance();
+    if (!shopHatItem || !hats) return;
+    reveal->shopHatItem = shopHatItem;
+    hatFtuText = ftuText;
+    unlocked->SetText(RevealText("UnlockText"));
+    ShowItemDetails(*shopHatItem, "Hat");
+    addToHouseButton->Object().SetActive(rewardFeatures->giveHat != nullptr);
+    if (shopHatItem->QuestReward() || shopHatItem->IsSpecialEventItem()) hats->SetHatUnlocked(shopHatItem);
+    hats->IncreaseHatOwned(shopHatItem);
+}
+
+void UnlockSpecialPanel::ShowItemDetails(const ShopItem& item, std::string_view kind) {
+    addToHouseButton->Object().SetActive(true);
+    addToCollectionButton->Object().SetActive(false);
+    addItemButton->Object().SetActive(true);
+    rarityUnlocked->SetText(RevealText("Kind/" + std::string(EnumName(item.ItemCategory()))));
+    badgeContainer->SetActive(false);
+    itemName->SetText(item.ItemName());
+    itemImage->SetSprite(GetParameterWrapper(&item, false));
+    addToHouseText->SetText(RevealText("AddToHouse/" + std::string(kind)));
+    addToHouseCost->SetText(RevealText("AddToCostText/" + std::string(kind)));
+    CVAudioManager::Play("furniture found", "Sounds");
+}
+
+// --- The player's answers
+
+void UnlockSpecialPanel::OnAddToHouse() {
+    if (HatManager* hats = HatManager::Instance()) hats->HasSelectedStoreHatOption = false;
+    reveal->AddToHouse();
+}
+
+void UnlockSpecialPanel::OnAddToCollection() {
+    reveal->AddToCollection();
+    Close();
+}
+
+void UnlockSpecialPanel::OnAddShopItem() {
+    reveal->Keep();
+}
+
+void UnlockSpecialPanel::OnCatMovedIn(const CatRecord& kitty) {
+    if (kitty && reveal->rured && kitty->catId == reveal->rured->catId) reveal->CatHasMovedIn();
+}
+
+void UnlockSpecialPanel::OfferCollection() {
+    if (reveal->rured) addToCollectionButton->SetInteractable(true);
+}
+
+void UnlockSpecialPanel::Close() {
+    canDestroy = true;
+    Hide();
+}
+
+// --- Coming and going
+
+void UnlockSpecialPanel::OnShow() {
+    Panel::OnShow();
+    reveal->panel = this;
+    // There was nothing to reveal.
+    if (!reveal->rured && !reveal->shopFurnitureItem && !reveal->shopHatItem) return Close();
+    RoomCountPopup::onCatAddedToCollection->Add(this, &UnlockSpecialPanel::OnCatMovedIn);
+    const bool house = reveal->forceAddToHouse, storage = forceAddToCollection && !house;
+    addToHouseButton->SetInteractable(!storage);
+    addToHouseButton->SetPulsing(house);
+    addToCollectionButton->SetInteractable(!house);
+    addItemButton->SetInteractable(!house);
+    if (house) tutorialHand.TapOn(*addToHouseButton->Object().Get<Box>());
+    if (!hatFtuText.empty()) Do(rewardFeatures->say, Saying{"Dive", hatFtuText, {}});
+}
+
+void UnlockSpecialPanel::OnHide() {
+    Panel::OnHide();
+    if (HouseController* house = HouseController::Instance()) house->foundDelegate();
+    tutorialHand.Remove();
+    if (canDestroy) Object().Destroy();
+    Do(rewardFeatures->endDailyRewards);
+}
+
+void UnlockSpecialPanel::OnFrame() {
+    if (needCatImage && reveal->rured) ShowCatImage();
+}
+
+}  // namespace game

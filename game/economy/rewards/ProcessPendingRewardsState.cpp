@@ -1,0 +1,66 @@
+#include "game/economy/rewards/ProcessPendingRewardsState.h"
+
+#include <set>
+
+#include "game/app/util/StepList.h"
+#include "game/economy/rewards/BaseReward.h"
+#include "game/economy/rewards/PendingManager.h"
+#include "game/economy/rewards/PendingReward.h"
+#include "game/house/HouseController.h"
+#include "game/house/states/GameState.h"
+#include "game/house/states/StateChain.h"
+
+namespace game {
+
+namespace {
+
+// Once through the ledger.
+struct LedgerPass {
+    bool goesOn = false;
+    std::set<std::string> tried;
+};
+engine::PerRun<LedgerPass> ledgerPass;
+
+[[maybe_unused]] const bool pendingRewardsJoined =
+    StateChain::Join<ProcessPendingRewardsState>(HouseState::ProcessPendingRewards) &&
+    StepList<GameTickBegins>::Join(GameTickBegins::PendingRewards, [] {
+        if (!ledgerPass->goesOn) return;
+        GameState::EndTick();
+        HouseController::Instance()->StateMachine().ChangeState(std::make_shared<ProcessPendingRewardsState>());
+    });
+
+}  // namespace
+
+void ProcessPendingRewardsState::Enter() {
+    ledgerPass->goesOn = true;
+    if (!Next()) Exit();
+}
+
+void ProcessPendingRewardsState::Execute() {
+    while (const PendingItem* item = Next()) {
+        ledgerPass->tried.insert(item->pendingIdentifier);
+        if (ProcessReward(*item)) return;
+    }
+    Exit();
+}
+
+void ProcessPendingRewardsState::Exit() {
+    *ledgerPass = {};
+    house->StateMachine().ChangeState(StateChain::After(HouseState::ProcessPendingRewards));
+}
+
+const PendingItem* ProcessPendingRewardsState::Next() {
+    const PendingManager* ledger = PendingManager::Instance();
+    if (!ledger) return nullptr;
+    for (const PendingItem& item : ledger->PendingItems())
+        if (!ledgerPass->tried.contains(item.pendingIdentifier) && !ledger->IsHeld(item)) return &item;
+    return nullptr;
+}
+
+bool ProcessPendingRewardsState::ProcessReward(const PendingItem& item) {
+    const std::unique_ptr<BaseReward> reward = MakePendingReward(item);
+    if (reward) reward->ApplyReward();
+    return reward != nullptr;
+}
+
+}  // namespace game

@@ -1,0 +1,57 @@
+#include "game/house/placement/ExplorationFurniturePanel.h"
+
+#include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(ExplorationFurniturePanel)
+
+void ExplorationFurniturePanel::Show(const ShopFurnitureItem& furnitureItem, Action<> onCompleteCallback) {
+    Panel::Show();
+    item = &furnitureItem;
+    onComplete = std::move(onCompleteCallback);
+
+    const MasterCamera* camera = MasterCamera::Instance();
+    RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
+    const bool seesWholeHouse = camera && camera->CurrentCamType() == CameraNode::CameraNodeTypes::Pan;
+    if (!seesWholeHouse || !rooms) return Place();
+    rooms->Configure(true, false);
+    rooms->ConfigureWithShop(item);
+    rooms->RestoreQuestCellsOnClose = false;
+    rooms->SetConfirmDelegate({this, &ExplorationFurniturePanel::OnRoomChosen}, {this, [this] { Hide(); }});
+    rooms->SetCollectionDelegate({this, [this] { Hide(); }});
+}
+
+void ExplorationFurniturePanel::OnRoomChosen(RoomManager& room) {
+    MasterCamera::Instance()->StartTask(EnterAndPlace(this, &room));
+}
+
+Task ExplorationFurniturePanel::EnterAndPlace(Ref<ExplorationFurniturePanel> panel, Ref<RoomManager> room) {
+    // The chooser goes first, and then the room is there.
+    for (int frame = 0; frame < 2; ++frame) co_await EndOfFrame();
+    if (!panel) co_return;
+    if (room) MasterCamera::Instance()->EnterRoomCam(room.Get(), false);
+    for (int frame = 0; frame < 2; ++frame) co_await EndOfFrame();
+    if (panel) panel->Place();
+}
+
+// As long as rooms can't be furnished, it stays in storage.
+void ExplorationFurniturePanel::Place() {
+    Hide();
+}
+
+void ExplorationFurniturePanel::OnHide() {
+    Panel::OnHide();
+    if (RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef()) rooms->RestoreQuestCellsOnClose = true;
+    onComplete.RunOnce();
+    Do(rewardFeatures->endDailyRewards);
+}
+
+}  // namespace game

@@ -1,0 +1,256 @@
+// The player is given something special, and decides what becomes of it.
+
+#include "engine/interface/Label.h"
+#include "game/cats/HatManager.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
+#include "game/cats/appearance/CatPortraits.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/economy/AddCatToHouseCost.h"
+#include "game/economy/CannotAfford.h"
+#include "game/economy/reveals/UnlockSpecialPanel.h"
+#include "game/economy/rewards/FurnitureReward.h"
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomCountPopup.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/placement/ExplorationFurniturePanel.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/widgets/RuredButton.h"
+#include "tests/TemporaryFolder.h"
+#include "tests/game/house/HouseFixture.h"
+#include "tests/game/ui/panels/PanelPictures.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+const RuredItem* CatalogueCat(std::string_view id) {
+    return RuredManager::Instance()->GetRuredItem(id);
+}
+
+template <class Configure>
+UnlockSpecialPanel* RevealNow(Configure configure) {
+    UnlockSpecialPanel* panel = UnlockSpecialPanel::New();
+    configure(*panel);
+    panel->Show();
+    return panel;
+}
+
+// Pictures show a panel without a house.
+void MakeManagers() {
+    for (const char* name : {"RuredManager", "RuredGenerator", "HatManager", "ItemManager", "PlayerKitties"})
+        Templates::Make("managers/" + std::string(name));
+    SceneObject::Create("CatPortraits").Add<CatPortraits>();
+}
+
+const PanelPicture revealedRareCat("UnlockSpecialPanel, rare cat", [] {
+    MakeManagers();
+    RevealNow([](auto& panel) { panel.ConfigureRured(CatalogueCat("R0001")); });
+});
+const PanelPicture revealedCommonCat("UnlockSpecialPanel, common cat", [] {
+    // Its portrait is a file.
+    static const TemporaryFolder folder;
+    Engine::Current().files = std::make_unique<DataFolder>(folder.Path());
+    MakeManagers();
+    RevealNow([](auto& panel) { panel.ConfigureRured(PlayerKitties::Instance()->CreateRured()); });
+});
+const PanelPicture revealedFurniture("UnlockSpecialPanel, furniture", [] {
+    MakeManagers();
+    RevealNow([](auto& panel) { panel.ConfigureShopItem(ItemManager::CoffinBed(), {.isIap = true}); });
+});
+const PanelPicture revealedHat("UnlockSpecialPanel, hat", [] {
+    MakeManagers();
+    rewardFeatures->giveHat = [](const ShopHatItem&) {};
+    RevealNow([](auto& panel) { panel.ConfigureHatItem(HatManager::Instance()->GetHatWithId("HAT0009")); });
+});
+
+}  // namespace
+
+class RevealTest : public HouseFixture {
+protected:
+    RevealTest() {
+        EnterHome();
+        Wait(1);
+        PlayerCurrency::Instance()->Coins() = 1000;
+        UnlockSpecialPanel::onCatAddedToCollection->Add([this](const CatRecord&) { ++announced; });
+        rewardFeatures->newCatMet = [this](const CatRecord&) { ++met; };
+        rewardFeatures->nameCat = [this](const CatRecord&, Action<> whenNamed) { named = std::move(whenNamed); };
+    }
+
+    template <class Configure>
+    void Show(Configure configure) {
+        panel = RevealNow(configure);
+        Wait(0.5);
+    }
+    void ShowCommonCat() {
+        cat = PlayerKitties::Instance()->CreateRured();
+        Show([&](auto& reveal) { reveal.ConfigureRured(cat); });
+    }
+    void Answer(void (UnlockSpecialPanel::*answer)()) {
+        (panel.Get()->*answer)();
+        Wait(0.5);
+    }
+    static RoomSelectorPanel& Chooser() { return *RoomSelectionManager::RoomSelectorPanelRef(); }
+    void Choose(std::string_view room) {
+        Chooser().SelectedRoom = &Room(room);
+        Chooser().OnConfirm();
+        Wait(1);
+    }
+    bool Offers(const char* button) const {
+        const SceneObject& object = *panel->Object().FindByEnd(button)[0];
+        return object.ActiveSelf() && object.Get<RuredButton>()->Interactable();
+    }
+    static int Coins() { return PlayerCurrency::Instance()->Coins(); }
+
+    Ref<UnlockSpecialPanel> panel;
+    CatRecord cat;
+    Action<> named;
+    int announced = 0, met = 0;
+};
+
+TEST_F(RevealTest, ACommonCatPaysForItsPlaceOnce) {
+    ShowCommonCat();
+    EXPECT_EQ(Time::Scale(), 0) << "the house waits for the player";
+    Answer(&UnlockSpecialPanel::OnAddToHouse);
+    ASSERT_TRUE(Chooser().IsSelecting());
+
+    Chooser().OnCancel();
+    Wait(1);
+    EXPECT_TRUE(cat->IsInCollection());
+    EXPECT_EQ(Coins(), 1000);
+    ASSERT_TRUE(panel) << "it asks again";
+    EXPECT_TRUE(panel->Object().ActiveInHierarchy());
+
+    Answer(&UnlockSpecialPanel::OnAddToHouse);
+    Choose("R01");
+    EXPECT_FALSE(panel);
+    EXPECT_EQ(Coins(), 700);
+    EXPECT_EQ(cat->roomNumber, "R01");
+    EXPECT_TRUE(HouseCats::FindCatInRooms(cat->catId));
+    EXPECT_EQ(MasterCamera::Instance()->CurrentCamType(), CameraNode::CameraNodeTypes::Rured);
+    EXPECT_TRUE(named) << "it gets its name";
+    EXPECT_EQ(announced, 1);
+    EXPECT_EQ(met, 1);
+}
+
+TEST_F(RevealTest, WithoutCoinsTheShopIsAskedForAndNoRoom) {
+    std::vector<ShopItemCost::CostTypes> wanted;
+    onCannotAfford->Add([&](ShopItemCost::CostTypes currency) { wanted.push_back(currency); });
+    PlayerCurrency::Instance()->Coins() = AddCatToHouseCost() - 1;
+    Show([](auto& reveal) { reveal.ConfigureRured(CatalogueCat(PlayerKitties::DevErezuzuRizadizIdentifier)); });
+    EXPECT_FALSE(Offers("AddToCollectionButton"));
+    Answer(&UnlockSpecialPanel::OnAddToHouse);
+    EXPECT_EQ(wanted, std::vector{ShopItemCost::CostTypes::Coin});
+    EXPECT_FALSE(Chooser().IsSelecting());
+    EXPECT_TRUE(Offers("AddToCollectionButton")) << "or the player could not go on";
+}
+
+TEST_F(RevealTest, CatsOfTheCatalogueAreOwnedBeforeThePlayerAnswers) {
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    Show([](auto& reveal) { reveal.ConfigureRured(CatalogueCat("R0004")); });
+    EXPECT_FALSE(cats.ContainsRuredId("R0004")) << "this one has to move in";
+    EXPECT_TRUE(Offers("AddToHouseButton"));
+    EXPECT_FALSE(Offers("AddToCollectionButton"));
+    Answer(&UnlockSpecialPanel::OnAddToHouse);
+    Choose("R01");
+    EXPECT_TRUE(cats.IsPlaced(cats.GetRured("R0004")));
+
+    cats.AddNosfurratu("Store", "1", true);
+    EXPECT_TRUE(cats.Nosfurratu()->IsInCollection());
+    cats.AddNosfurratuToCollection("Restored", "1", true);
+    EXPECT_EQ(std::ranges::count(cats.CatCollection(), cats.Nosfurratu()), 1);
+}
+
+TEST_F(RevealTest, ABoughtCatIsOwnedWhateverRoomIsChosen) {
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    cats.AddZarori("Store", "2");
+    ASSERT_TRUE(cats.Zarori());
+    Wait(0.5);
+    Chooser().OnCancel();
+    Wait(0.5);
+    EXPECT_TRUE(cats.Zarori()->IsInCollection());
+    cats.AddZarori("Store", "2");
+    Wait(0.5);
+    Choose("R01");
+    EXPECT_TRUE(cats.Zarori()->IsInHouse());
+    EXPECT_EQ(Coins(), 1000) << "it was paid for already";
+
+    int furniture = 0;
+    cats.AddChristmasCats("Store", "3", true, [&] { ++furniture; });
+    EXPECT_TRUE(cats.Rudolph() && cats.SantaPaws());
+    EXPECT_EQ(furniture, 1);
+}
+
+TEST_F(RevealTest, GoesWhenTheChooserLetTheCatMoveIn) {
+    ShowCommonCat();
+    Answer(&UnlockSpecialPanel::OnAddToHouse);
+    Room("R01").ShowRoomCountPopup(true);
+    Room("R01").Object().GetInChildren<RoomCountPopup>(true)->AddCatToHouse(cat);
+    Wait(1);
+    EXPECT_FALSE(panel);
+    EXPECT_EQ(Coins(), 700);
+}
+
+TEST_F(RevealTest, FurnitureOfAPackIsOwnedOnce) {
+    ItemManager& items = *ItemManager::Instance();
+    items.AddCoffinToInventory("Store", "Coffin", true);
+    EXPECT_EQ(items.GetItemOwnedCount(ItemManager::CoffinBed()), 1);
+    items.AddCoffin("Store", "Coffin", true);
+    EXPECT_EQ(items.GetItemOwnedCount(ItemManager::CoffinBed()), 1);
+    EXPECT_EQ(items.SelectedItem, ItemManager::CoffinBed());
+    items.AddChristmasFurniture("Store", "Sleigh", false);
+    EXPECT_EQ(items.GetItemOwnedCount(ItemManager::SantaSleigh()), 1);
+}
+
+TEST_F(RevealTest, TheLuckySpinGoesOnHoweverItsRevealEnds) {
+    int completed = 0;
+    const auto win = [&] {
+        FurnitureReward prize({PlayerReward::Reward::Furniture, 1, ""}, ItemManager::GetShopItem("00028a"), false);
+        prize.ForcedLuckySpinFtu = true;
+        prize.OnCompletion.Add([&] { ++completed; });
+        prize.ApplyReward();
+        Wait(0.5);
+        panel = PanelManager::Instance()->GetActivePanel()->Object().Get<UnlockSpecialPanel>();
+    };
+    win();
+    Answer(&UnlockSpecialPanel::OnAddShopItem);
+    EXPECT_EQ(completed, 1);
+
+    win();
+    Answer(&UnlockSpecialPanel::OnAddToHouse);
+    EXPECT_EQ(completed, 1);
+    Chooser().OnCancel();
+    Wait(1);
+    EXPECT_EQ(completed, 2);
+    EXPECT_FALSE(panel);
+
+    cat = PlayerKitties::Instance()->CreateRured();
+    Show([&](auto& reveal) { reveal.ConfigureRuredForLuckySpin(cat, [&] { ++completed; }); });
+    Answer(&UnlockSpecialPanel::OnAddToHouse);
+    Choose("R01");
+    EXPECT_EQ(completed, 2) << "it has no name yet";
+    named.RunOnce();
+    EXPECT_EQ(completed, 3);
+    EXPECT_EQ(Coins(), 1000);
+}
+
+TEST_F(RevealTest, AHatIsOwnedAndOnlySomeAreForSaleThen) {
+    HatManager& hats = *HatManager::Instance();
+    const ShopHatItem* hat = hats.GetHatWithId("HAT0002");
+    const int owned = hats.GetHatOwnedCount(hat);
+    int closed = 0;
+    House().foundDelegate.Add([&] { ++closed; });
+    Show([&](auto& reveal) { reveal.ConfigureHatItem(hat); });
+    EXPECT_EQ(hats.GetHatOwnedCount(hat), owned + 1);
+    EXPECT_FALSE(Offers("AddToHouseButton")) << "nobody can put it on a cat yet";
+    Answer(&UnlockSpecialPanel::OnAddShopItem);
+    EXPECT_TRUE(hats.HasSelectedStoreHatOption);
+    EXPECT_EQ(closed, 1);
+}
+
+}  // namespace game
