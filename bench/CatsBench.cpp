@@ -31,7 +31,7 @@ void WakeAll() {
     for (const game::RoomManager* room : game::HouseController::Instance()->AllRooms())
         for (game::RuredController* cat : room->RoomKitties()->KittiesInRoom()) {
             cat->ShowCat();
-            if (cat->Sleeping()) cat->MoveToRandomDestination();
+            if (cat->Sleeping()) cat->ChooseAction();
         }
 }
 

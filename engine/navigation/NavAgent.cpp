@@ -11,12 +11,12 @@ REGISTER_COMPONENT(NavAgent)
 namespace {
 
 PerRun<std::vector<NavAgent*>> agents;
-PerRun<int> rested;  // how often one of them went or came to rest
 
 constexpr float reach = 1;                              // how far from its surface an agent may be put
 constexpr float room = 2.5f * NavSurface::agentRadius;  // that walkers leave each other
 constexpr float sameHeight = 0.4f;                      // what lies higher is not in the way
 constexpr float aStep = 0.3f;
+constexpr double looksEvery = 0.5;
 
 float Length(const std::vector<Vector3>& path) {
     float length = 0;
@@ -48,17 +48,15 @@ void NavAgent::OnDestroyed() {
 
 void NavAgent::OnEnabled() {
     ResetPath();
-    ++*rested;
 }
 
 void NavAgent::OnDisabled() {
     ResetPath();
     surface = nullptr;
-    ++*rested;
 }
 
 bool NavAgent::IsOnNavMesh() const {
-    return Live() && NavSurface::At(Object().Position(), reach, areaMask);
+    return Live() && NavSurface::At(Object().Position(), reach, areaMask).first;
 }
 
 void NavAgent::Warp(const Vector3& position) {
@@ -77,40 +75,41 @@ bool NavAgent::SetDestination(const Vector3& to) {
     return HasPath();
 }
 
-void NavAgent::FindPath() {
+void NavAgent::FindPath(bool pastResting) {
     ResetPath();
-    surface = Live() ? NavSurface::At(Object().Position(), reach, areaMask) : nullptr;
+    surface = nullptr;
+    if (!Live()) return;
+    std::tie(surface, place) = NavSurface::At(Object().Position(), reach, areaMask);
     if (!surface) return;
     surfaceVersion = surface->Version();
-    restersVersion = *rested;
-    place = *surface->Nearest(Object().Position(), reach);
+    looksAhead = Time::Game() + looksEvery;
     const auto end = surface->Nearest(destination, 3 * reach);
     if (!end) return;
-    const auto take = [&](const std::vector<Vector3>& others) {
-        path = surface->FindPath(place, *end, others);
-        if (path.empty()) path = {end->point};
-        std::reverse(path.begin(), path.end());
-    };
-    take({});
-    if (const std::vector<Vector3> others = RestingInTheWay(); !others.empty()) take(others);
+    path = surface->FindPath(place, *end);
+    std::reverse(path.begin(), path.end());
+    if (const auto others = RestingInTheWay(); pastResting && !others.empty()) {
+        const std::vector<Vector3> past = surface->FindPathPast(others, place.point, path.front());
+        if (!past.empty()) path.assign(past.rbegin(), past.rend());
+    }
     lengthAfterCorner = Length(path);
     // It walks from now on, not from its first step.
     const Vector3 way = Flat(path.back() - place.point);
     velocity = glm::length(way) > 0 ? glm::normalize(way) * speed : Object().Rotation() * Vector3(0, 0, speed);
 }
 
-std::vector<Vector3> NavAgent::RestingInTheWay() const {
-    constexpr float tooNear = 0.9f * NavSurface::distanceToOthers;  // ways past others keep their distance only roughly
-    std::vector<Vector3> resting;
+std::vector<NavSurface::Other> NavAgent::RestingInTheWay() const {
+    constexpr float roughly = 0.85f;  // as ways past others keep their distance
+    std::vector<NavSurface::Other> resting;
     bool bumps = false;
     for (const NavAgent* other : *agents) {
         if (other == this || other->Live() || !other->Object().ActiveInHierarchy() || !(other->areaMask & areaMask))
             continue;
         const Vector3 at = other->Object().Position();
-        // Whoever is sent to somebody gets there.
         if (std::abs(at.y - place.point.y) > sameHeight) continue;
-        if (glm::length(Flat(at - path.front())) < NavSurface::distanceToOthers) continue;
-        resting.push_back(at);
+        // Whoever is sent to somebody gets there, and whoever stands by somebody may leave.
+        const float distance = std::min(NavSurface::distanceToOthers, glm::length(Flat(at - path.front())));
+        const float tooNear = roughly * std::min(distance, glm::length(Flat(at - place.point)));
+        resting.push_back({at, distance});
         Vector3 from = place.point;
         for (auto corner = path.rbegin(); corner != path.rend(); from = *corner++)
             bumps = bumps || Distance(at, from, *corner) < tooNear;
@@ -119,8 +118,11 @@ std::vector<Vector3> NavAgent::RestingInTheWay() const {
     return resting;
 }
 
-bool NavAgent::ReachesDestination() const {
-    return HasPath() && glm::length(Flat(path.front() - destination)) < aStep;
+bool NavAgent::Reaches(const Vector3& to) const {
+    const auto [floor, start] = NavSurface::At(Object().Position(), reach, areaMask);
+    const auto end = floor ? floor->Nearest(to, aStep) : std::nullopt;
+    if (!end) return false;
+    return glm::length(Flat(floor->FindPath(start, *end).back() - to)) < aStep;
 }
 
 float NavAgent::RemainingDistance() const {
@@ -129,10 +131,11 @@ float NavAgent::RemainingDistance() const {
 
 void NavAgent::OnFrame() {
     if (!HasPath() || Time::Delta() <= 0) return;
+    const bool looks = Time::Game() >= looksAhead;
+    if (looks) looksAhead = Time::Game() + looksEvery;
     if (!surface || surface->Version() != surfaceVersion || glm::distance(place.point, Object().Position()) > 0.01f ||
-        (restersVersion != *rested && !RestingInTheWay().empty()))
+        (looks && !RestingInTheWay().empty()))
         FindPath();
-    restersVersion = *rested;
     if (!HasPath()) return;
 
     const float left = RemainingDistance();
@@ -148,6 +151,7 @@ void NavAgent::OnFrame() {
 void NavAgent::Walk(float distance) {
     constexpr float there = 0.001f, nearlyThere = 0.2f;
     Vector3 direction{0};
+    bool foundAnew = false;
     while (distance > there) {
         const Vector3 way = Flat(path.back() - place.point);
         const float length = glm::length(way);
@@ -160,7 +164,13 @@ void NavAgent::Walk(float distance) {
             place = surface->Step(place, before + direction * step);
             // No place to step aside: the other one will.
             if (glm::distance(place.point, before) < step / 2) place = surface->Step(place, before + straight * step);
-            caught = glm::distance(place.point, before) < there;
+            caught = glm::distance(place.point, before) < step / 10;  // or it slides along furniture ever more slowly
+            // A way past others may begin behind furniture. Then it goes the way that it would go without them.
+            if (caught && (length > nearlyThere || path.size() == 1) && !std::exchange(foundAnew, true)) {
+                FindPath(false);
+                if (HasPath()) continue;
+                return;
+            }
             distance -= step;
         }
         // A way past others may lead by a hair through furniture.

@@ -12,8 +12,8 @@ public:
     bool SetDestination(const Vector3& destination);
     void ResetPath();
     bool HasPath() const { return !path.empty(); }
-    // Whether the way leads as far as it was sent, but for a step.
-    bool ReachesDestination() const;
+    // Whether a way leads there from where it stands, but for a step.
+    bool Reaches(const Vector3& destination) const;
     // Along the way; 0 without one.
     float RemainingDistance() const;
     // As it got on in the last frame. Nothing while something holds it up.
@@ -44,19 +44,20 @@ public:
                          (), ())
 
 private:
-    void FindPath();
-    // Those that rest so near to its way that it would bump into them.
-    std::vector<Vector3> RestingInTheWay() const;
+    void FindPath(bool pastResting = true);
+    // All that rest on its floor, if it would bump into one of them.
+    std::vector<NavSurface::Other> RestingInTheWay() const;
     void Walk(float distance);
     Vector3 PastOthers(Vector3 direction) const;
     void TurnTowards(const Vector3& direction);
 
     Ref<NavSurface> surface;
     NavSurface::Place place;  // where the last step ended
-    int surfaceVersion = 0, restersVersion = 0;
+    int surfaceVersion = 0;
     std::vector<Vector3> path;    // the corners still to come, the last one first
     float lengthAfterCorner = 0;  // from the next corner to the end
     Vector3 destination{0}, velocity{0};
+    double looksAhead = 0;  // when it next asks whether somebody came to rest in its way
 };
 
 }  // namespace engine

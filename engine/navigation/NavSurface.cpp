@@ -50,6 +50,15 @@ void MarkWalkable(rcContext& context, rcCompactHeightfield& field) {
     rcErodeWalkableArea(&context, static_cast<int>(std::ceil(NavSurface::agentRadius / cell)), field);
 }
 
+// Fine enough to pass somebody, and found in a fraction of the time.
+FloorCells EverySecondCell(const rcCompactHeightfield& field, float height) {
+    std::vector<bool> free;
+    for (int z = 1; z < field.height; z += 2)
+        for (int x = 1; x < field.width; x += 2) free.push_back(field.areas[z * field.width + x] != RC_NULL_AREA);
+    const Vector3 corner(field.bmin[0] + cell / 2, height, field.bmin[2] + cell / 2);
+    return {corner, 2 * cell, field.width / 2, std::move(free)};
+}
+
 dtNavMesh* MakeMesh(const rcPolyMesh& pieces) {
     std::vector<unsigned short> flags(static_cast<size_t>(pieces.npolys), walkable);
     dtNavMeshCreateParams params{};
@@ -107,10 +116,10 @@ const NavSurface::Ways& NavSurface::Current() const {
     if (upToDate) return ways;
     upToDate = true;
     version++;
-    return ways = Build({});
+    return ways = Build();
 }
 
-NavSurface::Ways NavSurface::Build(const std::vector<Vector3>& others) const {
+NavSurface::Ways NavSurface::Build() const {
     const Vector3 a = Transform(Object().ToWorld(), {from.x, 0, from.y});
     const Vector3 b = Transform(Object().ToWorld(), {to.x, 0, to.y});
     const Vector3 low = glm::min(a, b) - Vector3(0, cell, 0), high = glm::max(a, b) + Vector3(0, headroom, 0);
@@ -129,16 +138,13 @@ NavSurface::Ways NavSurface::Build(const std::vector<Vector3>& others) const {
         for (int x = 0; x < width; x++) rcAddSpan(&context, *floor.made, x, z, 0, 1, RC_WALKABLE_AREA, 1);
     rcBuildCompactHeightfield(&context, 1, 1, *floor.made, *field.made);
     MarkWalkable(context, *field.made);
-    for (const Vector3& other : others) {
-        const Vector3 foot = other - Vector3(0, headroom, 0);
-        rcMarkCylinderArea(&context, &foot.x, distanceToOthers, 2 * headroom, RC_NULL_AREA, *field.made);
-    }
     rcBuildRegionsMonotone(&context, *field.made, 0, 0, 0);
     rcBuildContours(&context, *field.made, cell, 0, *outlines.made);
     rcBuildPolyMesh(&context, *outlines.made, DT_VERTS_PER_POLYGON, *pieces.made);
     if (pieces.made->npolys == 0) return {};  // furniture covers all of it
 
     Ways made;
+    made.cells = EverySecondCell(*field.made, Object().Position().y);
     made.mesh.reset(MakeMesh(*pieces.made));
     if (!made.mesh) return {};
     made.query.reset(dtAllocNavMeshQuery());
@@ -154,38 +160,34 @@ bool NavSurface::Covers(const Vector3& point) const {
 }
 
 std::optional<NavSurface::Place> NavSurface::Nearest(const Vector3& point, float maxDistance) const {
-    return Nearest(Current(), point, maxDistance);
-}
-
-std::optional<NavSurface::Place> NavSurface::Nearest(const Ways& among, const Vector3& point, float maxDistance) const {
-    if (!among.query) return std::nullopt;
-    const Vector3 reach(maxDistance);
+    const dtNavMeshQuery* query = Current().query.get();
+    if (!query) return std::nullopt;
     Place nearest;
-    among.query->findNearestPoly(&point.x, &reach.x, &everywhere, &nearest.piece, &nearest.point.x);
+    const auto find = [&](float aside) {
+        const Vector3 reach(aside, maxDistance, aside);
+        query->findNearestPoly(&point.x, &reach.x, &everywhere, &nearest.piece, &nearest.point.x);
+        return nearest.piece && std::hypot(nearest.point.x - point.x, nearest.point.z - point.z) <= aside;
+    };
+    // Most points lie on the surface, and few pieces are so near.
+    if (!find(cell)) find(maxDistance);
     nearest.point.y = Object().Position().y;  // the pieces' heights are only as fine as the cells
     if (!nearest.piece || glm::distance(nearest.point, point) > maxDistance) return std::nullopt;
     return nearest;
 }
 
-std::vector<Vector3> NavSurface::FindPath(const Place& start, const Place& end,
-                                          const std::vector<Vector3>& others) const {
-    if (others.empty()) return FindPath(ways, start, end);
-    // Who stands too near to somebody steps away from there first.
-    const Ways past = Build(others);
-    const auto from = Nearest(past, start.point, 2 * distanceToOthers), to = Nearest(past, end.point, 0.1f);
-    if (!from || !to) return FindPath(ways, start, end);
-    std::vector<Vector3> path = FindPath(past, *from, *to);
-    if (path.empty() || glm::distance(path.back(), to->point) > 0.1f) return FindPath(ways, start, end);
-    path.insert(path.begin(), from->point);
-    return path;
+std::vector<Vector3> NavSurface::FindPathPast(const std::vector<Other>& others, const Vector3& start,
+                                              const Vector3& end) const {
+    FloorCells cells = ways.cells;
+    for (const Other& other : others) cells.Block(other.place, other.distance);
+    return cells.FindPath(start, end, 2 * distanceToOthers);
 }
 
-std::vector<Vector3> NavSurface::FindPath(const Ways& among, const Place& start, const Place& end) const {
-    const dtNavMeshQuery* query = among.query.get();
+std::vector<Vector3> NavSurface::FindPath(const Place& start, const Place& end) const {
+    const dtNavMeshQuery* query = ways.query.get();
     dtPolyRef pieces[longestPath];
     int count = 0;
     query->findPath(start.piece, end.piece, &start.point.x, &end.point.x, &everywhere, pieces, &count, longestPath);
-    if (count == 0) return {};
+    if (count == 0) return {start.point};
     Vector3 last = end.point;
     if (pieces[count - 1] != end.piece) query->closestPointOnPoly(pieces[count - 1], &end.point.x, &last.x, nullptr);
 
@@ -193,7 +195,8 @@ std::vector<Vector3> NavSurface::FindPath(const Ways& among, const Place& start,
     int cornerCount = 0;
     query->findStraightPath(&start.point.x, &last.x, pieces, count, &corners[0].x, nullptr, nullptr, &cornerCount,
                             longestPath);
-    std::vector<Vector3> path(corners + std::min(1, cornerCount), corners + cornerCount);
+    if (cornerCount < 2) return {start.point};  // it is there
+    std::vector<Vector3> path(corners + 1, corners + cornerCount);
     for (Vector3& corner : path) corner.y = start.point.y;
     return path;
 }
@@ -208,15 +211,14 @@ NavSurface::Place NavSurface::Step(const Place& start, const Vector3& to) const 
     return end;
 }
 
-NavSurface* NavSurface::At(const Vector3& point, float maxDistance, int areaMask) {
-    NavSurface* nearest = nullptr;
-    float distance = maxDistance;
+std::pair<NavSurface*, NavSurface::Place> NavSurface::At(const Vector3& point, float maxDistance, int areaMask) {
+    std::pair<NavSurface*, Place> nearest;
     for (NavSurface* surface : *surfaces) {
         if (!(surface->areaMask & areaMask)) continue;
-        const auto place = surface->Nearest(point, distance);
+        const auto place = surface->Nearest(point, maxDistance);
         if (!place) continue;
-        nearest = surface;
-        distance = glm::distance(place->point, point);
+        nearest = {surface, *place};
+        maxDistance = glm::distance(place->point, point);
     }
     return nearest;
 }
@@ -227,9 +229,8 @@ void NavSurface::ForgetWaysAt(const Vector3& place) {
 }
 
 std::optional<Vector3> SampleNavigation(const Vector3& point, float maxDistance, int areaMask) {
-    const NavSurface* surface = NavSurface::At(point, maxDistance, areaMask);
-    if (!surface) return std::nullopt;
-    return surface->Nearest(point, maxDistance)->point;
+    const auto [surface, place] = NavSurface::At(point, maxDistance, areaMask);
+    return surface ? std::optional(place.point) : std::nullopt;
 }
 
 }  // namespace engine

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/core/SceneObject.h"
+#include "engine/navigation/FloorCells.h"
 
 class dtNavMesh;
 class dtNavMeshQuery;
@@ -19,6 +20,12 @@ public:
     struct Place {
         Vector3 point{0};
         unsigned piece = 0;
+    };
+
+    // Somebody that rests, and how near a way may lead past.
+    struct Other {
+        Vector3 place{0};
+        float distance = 0;
     };
 
     NavSurface();
@@ -34,21 +41,23 @@ public:
     // The nearest point to walk on, no further away than that.
     std::optional<Place> Nearest(const Vector3& point, float maxDistance) const;
     // The corners of the shortest way, from the first one after the start to the end. Where the end can't be reached,
-    // the way leads as near as it gets. It keeps away from these places, too, if there is such a way.
-    std::vector<Vector3> FindPath(const Place& start, const Place& end, const std::vector<Vector3>& others = {}) const;
+    // the way leads as near as it gets.
+    std::vector<Vector3> FindPath(const Place& start, const Place& end) const;
+    // The same past others; nothing when they block all ways.
+    std::vector<Vector3> FindPathPast(const std::vector<Other>& others, const Vector3& start, const Vector3& end) const;
     // A step as far as the surface allows.
     Place Step(const Place& start, const Vector3& to) const;
     // Grows whenever the ways have changed.
     int Version() const;
 
-    // The nearest surface with such a mask that has a point so near; none when there is none.
-    static NavSurface* At(const Vector3& point, float maxDistance, int areaMask);
+    // The nearest point of all surfaces with such a mask, and whose it is; nobody's when none is so near.
+    static std::pair<NavSurface*, Place> At(const Vector3& point, float maxDistance, int areaMask);
     // The ways round an obstacle at this place are to be found anew.
     static void ForgetWaysAt(const Vector3& place);
 
     // How near to walls and furniture the middle of an agent gets.
     static constexpr float agentRadius = 0.35f;
-    // How near a way leads past others.
+    // How near a way leads past others, if neither of its ends is nearer.
     static constexpr float distanceToOthers = 0.7f;
 
     BOOST_DESCRIBE_CLASS(NavSurface, (), (from, to, areaMask), (), ())
@@ -60,14 +69,13 @@ private:
     };
     // All ways there are. Without a query, there is none.
     struct Ways {
+        FloorCells cells;
         std::unique_ptr<dtNavMesh, FreeMesh> mesh;
         std::unique_ptr<dtNavMeshQuery, FreeMesh> query;
     };
 
-    Ways Build(const std::vector<Vector3>& others) const;
+    Ways Build() const;
     const Ways& Current() const;
-    std::optional<Place> Nearest(const Ways& among, const Vector3& point, float maxDistance) const;
-    std::vector<Vector3> FindPath(const Ways& among, const Place& start, const Place& end) const;
     bool Covers(const Vector3& place) const;
 
     mutable Ways ways;

@@ -304,8 +304,7 @@ bool RuredController::CanUse(FurnitureItem& item) {
     const SceneObject* entry = item.EntryPosition();
     if (!entry || !IsFree(entry->Position()) || !IsFree(item.AnimationOffsetAnchor().Position())) return false;
     // Who is hidden walks there later.
-    if (!navMeshAgent || !navMeshAgent->Live()) return true;
-    return navMeshAgent->SetDestination(entry->Position()) && navMeshAgent->ReachesDestination();
+    return !navMeshAgent || !navMeshAgent->Live() || navMeshAgent->Reaches(entry->Position());
 }
 
 void RuredController::MoveToSetProp(FurnitureItem* item) {

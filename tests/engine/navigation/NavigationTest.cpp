@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
+#include "engine/core/Random.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/navigation/NavObstacle.h"
 
@@ -104,6 +105,66 @@ TEST_F(NavigationTest, WalkersPassEachOther) {
     EXPECT_GT(nearest, NavSurface::agentRadius);
     EXPECT_LT(first.RemainingDistance(), first.stoppingDistance);
     EXPECT_LT(second.RemainingDistance(), second.stoppingDistance);
+}
+
+TEST_F(NavigationTest, NobodyIsCaughtBetweenFurnitureAndOthers) {
+    Floor({0, 0, 0}, 1);
+    const auto anywhere = [] { return Vector3(-Random::Between(0.5f, 9.5f), 0, -Random::Between(0.5f, 9.5f)); };
+    const auto free = [&] { return SampleNavigation(anywhere(), 5, 1).value(); };
+    for (unsigned seed = 1; seed <= 20; ++seed) {
+        Random::Seed(seed);
+        std::vector<SceneObject*> made;
+        for (int i = 0; i < 7; ++i)
+            made.push_back(&Wall(anywhere(), {Random::Between(0.5f, 3.f), 1, Random::Between(0.5f, 2.f)}));
+        for (int i = 0; i < 3; ++i) {
+            NavAgent& resting = Agent(free());
+            resting.SetEnabled(false);
+            made.push_back(&resting.Object());
+        }
+        std::map<NavAgent*, int> still;
+        for (int i = 0; i < 5; ++i) {
+            NavAgent& walker = Agent(free());
+            made.push_back(&walker.Object());
+            still[&walker] = 0;
+        }
+        for (int frame = 0; frame < 1500; ++frame) {
+            for (const auto& [walker, frames] : still)
+                if (walker->RemainingDistance() < walker->stoppingDistance) walker->SetDestination(free());
+            engine.Frame(1 / 30.);
+            for (auto& [walker, frames] : still) {
+                frames = glm::length(walker->Velocity()) < 0.1f ? frames + 1 : 0;
+                ASSERT_LT(frames, 10) << "seed " << seed << ", frame " << frame;
+            }
+        }
+        for (SceneObject* object : made) object->Destroy();
+        engine.Frame(1 / 30.);
+    }
+}
+
+TEST_F(NavigationTest, WalkersGoRoundWhoRests) {
+    Floor({0, 0, 0}, 1);
+    NavAgent& walker = Agent({-9, 0, -5});
+    NavAgent& resting = Agent({-5, 0, -5});
+    walker.SetDestination({-1, 0, -5});
+    engine.Frame(0.1);
+    resting.SetEnabled(false);
+    const float aside = Walk(walker);
+    EXPECT_GT(aside, 0.6f) << "it lay down after the other one had set out";
+    EXPECT_LT(aside, 1.2f);
+
+    // Two doors in a wall, one of which is taken.
+    Wall({-5, 0, -7.75f}, {1, 1, 4.5f});
+    Wall({-5, 0, -3.25f}, {1, 1, 2.5f});
+    walker.SetDestination({-9, 0, -5});
+    EXPECT_GT(Walk(walker), 3.f) << "through the other door";
+    Wall({-5, 0, -1}, {1, 1, 2});
+    walker.SetDestination({-1, 0, -5});
+    EXPECT_LT(Walk(walker), 0.5f) << "there is no way but past it";
+
+    // Somebody lies down right beside it, and it is sent to the other side of that one.
+    resting.Object().SetPosition({-1.4f, 0, -5});
+    walker.SetDestination({-2, 0, -5});
+    EXPECT_GT(Walk(walker), 0.5f);
 }
 
 }  // namespace engine
