@@ -12,6 +12,7 @@
 namespace game {
 
 class RoomManager;
+class ShopFurnitureItem;
 
 class HouseController : public engine::Component, public RoomIdentifiers {
 public:
@@ -81,6 +82,12 @@ public:
     void UpdateRoomInfo();
     // Shows the whole house, with this room in the middle.
     void FocusOnRoom(std::string_view id, bool instant);
+
+    // Goes to the room and offers the player a piece to place there. The task belongs to whoever runs it.
+    engine::Task PlaceFurnitureItem(RoomManager* room, ShopFurnitureItem* item);
+    // Asks the player for the room in which a piece is to stand.
+    void SwapFurnitureRoomSelection(const ShopFurnitureItem* item, engine::Action<RoomManager&> onConfirm,
+                                    engine::Action<> onCancel);
 
     // --- Parts of the scene
 

@@ -2,6 +2,8 @@
 
 #include "engine/content/Templates.h"
 #include "engine/core/Random.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/staging/ModelView.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/General.h"
 #include "game/app/util/StoryQuestions.h"
@@ -96,12 +98,20 @@ Vector3 RoomManager::GetRandomLocation() const {
                                          margin + Random::Between(0.f, roomSize.y - 2 * margin));
 }
 
+Vector3 RoomManager::GetClosestDragPos(const Vector3& position) const {
+    const BoxCollider* floor = grid ? grid->Get<BoxCollider>() : nullptr;
+    return floor ? floor->Shape().ClosestPoint(position) : position;
+}
+
 float RoomManager::GroundHeight(bool addZFlightOffset) const {
     return (groundMesh ? groundMesh->Position().y : Object().Position().y) + (addZFlightOffset ? 0.01f : 0);
 }
 
 void RoomManager::ShowGrid(bool show) {
-    if (grid) grid->SetActive(show);
+    if (!grid) return;
+    if (ModelView* dots = grid->Get<ModelView>(); dots && show)
+        dots->Show("floor dots", "", {roomSize.x, 1, roomSize.y});
+    grid->SetActive(show);
 }
 
 // --- Furniture

@@ -54,6 +54,8 @@ public:
     engine::Vector3 GetRandomLocation() const;
     // Which floors the agents of this room may walk on.
     int NavMeshMask() const { return 1 << (Object().SiblingIndex() % 32); }
+    // The place on its floor that is nearest to another.
+    engine::Vector3 GetClosestDragPos(const engine::Vector3& position) const;
     // The height of its floor; the offset keeps what lies flat on it from flickering.
     float GroundHeight(bool addZFlightOffset) const;
 

@@ -7,6 +7,9 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "game/app/util/Connectivity.h"
+#include "game/house/HouseController.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/furniture/RoomFurnitureLoader.h"
 #include "game/netclient/transport/CVNetSettings.h"
 #include "game/netclient/userdata/CVUserData.h"
 
@@ -86,6 +89,7 @@ Traveller::Traveller() {
     add("turn NUMBER", &Traveller::Turn);  // degrees
     add("back", [this](auto&) { Running().input.PressBack(), Frames(1); });
     add("type TEXT", &Traveller::Type);
+    add("offer FURNITURE ROOM", &Traveller::Offer);  // by their ids, as a shop does
 
     // What the player sees. "saved" is what the back end has; a MEMBER is a described field or getter.
     add("expect scene NAME | expect panel CLASS | expect see NAME | expect no NAME | expect text NAME TEXT | "
@@ -317,6 +321,15 @@ void Traveller::Finger(const Words& words) {
     if (words[2] == "off") return Lift(finger);
     const Vector2 place = PlaceOf(words[3]);
     words[2] == "on" ? PutDown(finger, place) : Move(finger, place);
+}
+
+void Traveller::Offer(const Words& words) {
+    game::HouseController* house = game::HouseController::Instance();
+    game::RoomManager* room = house ? house->GetRoom(words[2]) : nullptr;
+    game::ShopFurnitureItem* item = game::RoomFurnitureLoader::GetFurnitureDataItemForId(words[1]);
+    if (!room || !item) throw std::runtime_error("there is no such room or furniture");
+    game::MasterCamera::Instance()->StartTask(house->PlaceFurnitureItem(room, item));
+    Frames(6);
 }
 
 void Traveller::Hold(const Words& words) {

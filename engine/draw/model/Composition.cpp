@@ -38,6 +38,14 @@ Matrix MirrorPlace(const Matrix& place, int axis) {
 }
 
 void AddUsedModel(ModelLook& to, const UsedModel& use, const ModelLook& small, const Vector3& size) {
+    int count = use.count;
+    Vector3 step = use.step;
+    if (use.every > 0) {
+        const int axis = use.grows == "z" ? 2 : 0;
+        const float gaps = std::max(1.f, std::round(size[axis] / use.every));
+        count = static_cast<int>(gaps) + 1;
+        step[axis] = 1 / gaps;
+    }
     for (PartLook part : small.parts) {
         if (part.finish.empty()) part.finish = small.finish;
         Rename(part.color, use, small);
@@ -46,8 +54,8 @@ void AddUsedModel(ModelLook& to, const UsedModel& use, const ModelLook& small, c
                 if (kind) Rename(kind->color, use, small);
             });
         }
-        for (int i = 0; i < use.count; i++) {
-            Vector3 at = use.at + static_cast<float>(i) * use.step;
+        for (int i = 0; i < count; i++) {
+            Vector3 at = use.at + static_cast<float>(i) * step;
             for (int axis = 0; axis < 3; axis++) {
                 if (use.grows.find("xyz"[axis]) != std::string::npos) at[axis] *= size[axis];
             }

@@ -54,11 +54,12 @@ struct UsedModel {
     std::string grows;                          // "x", "z" or "xz": where its place counts in parts of the model's size
     int count = 1;                              // a row of them
     Vector3 step{}, turnStep{};                 // from each to the next
+    float every = 0;                            // metres: a row from edge to edge, along the axis on which it grows
     std::map<std::string, std::string> colors;  // what its colour names mean here
 
     static constexpr auto required = {"model"};
 };
-BOOST_DESCRIBE_STRUCT(UsedModel, (), (model, at, turn, scale, mirror, grows, count, step, turnStep, colors))
+BOOST_DESCRIBE_STRUCT(UsedModel, (), (model, at, turn, scale, mirror, grows, count, step, turnStep, every, colors))
 
 struct ModelLook {
     std::vector<PartLook> parts;

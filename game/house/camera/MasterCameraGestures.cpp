@@ -59,8 +59,9 @@ void MasterCamera::OnGestureCompleted() {
 void MasterCamera::OnPan() {
     const Vector2 delta = panRecognizer.DeltaTranslation();
     const Vector2 finger = panRecognizer.Focus();
-    if (CurrentCamType() == CameraNodeTypes::Placement && !Touched(finger, Utils::LayerMasks::PlacementGuide, 60) &&
-        Touched(finger, "RoomGrid"))
+    const bool holdsFurniture = *isHoldingFurniture && (*isHoldingFurniture)();
+    if (CurrentCamType() == CameraNodeTypes::Placement && !holdsFurniture &&
+        !Touched(finger, Utils::LayerMasks::PlacementGuide, 60) && Touched(finger, "RoomGrid"))
         MoveRoomPlacementCam(delta);
     panningActive = !moving && !IgnoresGestures() && !InputHelper::IsPointerOverUIObject();
     if (panningActive) MovePanCam(delta);

@@ -97,6 +97,11 @@ std::string FurnitureItem::ItemId() const {
     return data ? data->ItemId() : "";
 }
 
+std::string FurnitureItem::Place() const {
+    const Vector3& place = Object().LocalPosition();
+    return std::to_string(RoundToInt(place.x)) + " " + std::to_string(RoundToInt(place.z));
+}
+
 void FurnitureItem::ResetNavMeshObstacle() {
     if (!navMeshObstacle) return;
     navMeshObstacle->SetEnabled(false);

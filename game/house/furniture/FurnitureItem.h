@@ -93,12 +93,17 @@ public:
     bool IsTransparent() const { return isTransparent; }
     void AddBlocker(engine::Component& blocker);
     void RemoveBlocker(engine::Component& blocker);
+    // All that is seen of it stands below this, and may lag behind or rise above its place.
+    engine::SceneObject* PulseAnchor() const { return pulseAnchor.Get(); }
     // Lets it appear, or hides it.
     void SetRenderersActive(bool active);
     // The sound of the current variant, while it is seen.
     void TriggerAudio(bool dropped);
 
     // --- The floor that it takes up
+
+    // In whole units of its room, "-9 -6", as journeys compare it.
+    std::string Place() const;
 
     engine::BoxCollider* FurnitureBuffer() const { return furnitureBuffer.Get(); }
     // Lets cats find their ways round it anew.
@@ -122,7 +127,7 @@ protected:
                          (furnitureBuffer, touchArea, model, pulseAnchor, pulseConfig, animationOffsetAnchor,
                           entryPosition, dropPosition, exitPosition, dropTrigger, walkUpTrigger, sleepingTrigger,
                           dropAudio, walkupAudio, totalPropCycles, maxNumberKitties, propCycleParameterName),
-                         (ItemId, isTransparent, renderersEnabled, interactionCount, currentPropCycle))
+                         (ItemId, Place, isTransparent, renderersEnabled, interactionCount, currentPropCycle))
 
 private:
     void OpenSide(int quarterTurns);

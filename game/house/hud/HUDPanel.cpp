@@ -11,7 +11,9 @@
 #include "game/economy/level/LevelBar.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/rewards/RewardAmount.h"
+#include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/house/states/State.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -71,6 +73,7 @@ void HUDPanel::OnFirstFrame() {
         level.onLevelBarProgress.Add(this, &HUDPanel::OnXPGained);
         if (!level.HasReachedMaxLevel()) UpdateLevelBarProgress(0, level.XP(), false);
     }
+    MasterCamera::onCameraNodeTypeChanged->Add(this, [this](CameraNode::CameraNodeTypes) { ShowEditButton(); });
     ShowButtons();
     RefreshChallenge();
     SetActive(xpDoubler, Ask(hudFeatures->ownsXPDoubler, false));
@@ -84,6 +87,7 @@ void HUDPanel::ShowButtons() {
     ShowFurnitureButtons(false);
     ShowInventoryButton(true);
     ShowCameraButton(true);
+    ShowEditButton();
     SetActive(specialDealContainer, true);
 }
 
@@ -98,6 +102,7 @@ void HUDPanel::HideButtons(bool perminent) {
     ShowFurnitureButtons(false);
     ShowInventoryButton(false);
     ShowCameraButton(false);
+    ShowEditButton();
     SetActive(specialDealContainer, false);
 }
 
@@ -107,6 +112,8 @@ void HUDPanel::ShowPrimaryButtons(bool show) {
 void HUDPanel::ShowFurnitureButtons(bool show) {
     SetActive(furnitureCancelButton, show);
     SetActive(furnitureConfirmButton, show);
+    // What is on offer stands there.
+    SetActive(offers, !show);
 }
 void HUDPanel::ShowInventoryButton(bool show) {
     SetActive(inventoryButton, show);
@@ -114,6 +121,10 @@ void HUDPanel::ShowInventoryButton(bool show) {
 }
 void HUDPanel::ShowCameraButton(bool show) {
     SetActive(cameraButton, show);
+}
+void HUDPanel::ShowEditButton() {
+    const MasterCamera* camera = MasterCamera::Instance();
+    SetActive(editButton, !hidingButtons && camera && camera->CurrentCamType() == CameraNode::CameraNodeTypes::Room);
 }
 void HUDPanel::ShowRuredVisitTimer(bool show) {
     SetActive(slidingDrawer, show);

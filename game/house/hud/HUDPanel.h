@@ -12,7 +12,9 @@
 
 namespace game {
 
+class FurniturePurchasePopup;
 class LevelBar;
+class ShopItem;
 
 class HUDPanel : public Panel {
     using Box = engine::Box;
@@ -80,6 +82,8 @@ public:
 
     // --- Placing furniture
 
+    // What is on offer, and its price. Without an item, the popup keeps the one that it has.
+    void ShowFurniturePurchasePopup(bool show, ShopItem* shopItem, bool purchaseMode);
     void SwitchCancelAndDoneButtons(bool canConfirm);
     void CancelFurniturePressed();
     void ConfirmFurniturePressed();
@@ -121,6 +125,7 @@ public:
     RuredButton* FurnitureShopButton() const { return furnitureShopButton.Get(); }
     RuredButton* FurnitureCancelButton() const { return furnitureCancelButton.Get(); }
     RuredButton* FurnitureConfirmButton() const { return furnitureConfirmButton.Get(); }
+    game::FurniturePurchasePopup* FurniturePurchasePopup() const { return furniturePurchasePopup.Get(); }
     Box* CoinBar() const { return coinBar.Get(); }
     Box* GemBar() const { return gemBar.Get(); }
     Box* RibbonBar() const { return ribbonBar.Get(); }
@@ -149,7 +154,9 @@ protected:
     std::string rewardAmount;  // a template
 
     engine::Ref<SceneObject> furnitureButtonPanel;
-    engine::Ref<RuredButton> furnitureCancelButton, furnitureConfirmButton, furnitureShopButton;
+    engine::Ref<RuredButton> furnitureCancelButton, furnitureConfirmButton, furnitureShopButton, editButton;
+    engine::Ref<game::FurniturePurchasePopup> furniturePurchasePopup;
+    engine::Ref<SceneObject> offers;
 
     engine::Ref<SceneObject> overlay, specialDealContainer, slidingDrawer, xpDoubler, chestHud, chestHudGroup;
     engine::Ref<engine::Label> randomRuredTime;
@@ -164,8 +171,9 @@ protected:
                           buttons, inventoryButton, storageButton, cameraButton, settingsButton, miniCardsButton,
                           cancelTreatsButton, ruredAdventuresButton, hurryButton, mainButtonPanel, notificationShop,
                           notificationMap, notificationMapCount, rewardAmount, furnitureButtonPanel,
-                          furnitureCancelButton, furnitureConfirmButton, furnitureShopButton, overlay,
-                          specialDealContainer, slidingDrawer, xpDoubler, chestHud, chestHudGroup, randomRuredTime),
+                          furnitureCancelButton, furnitureConfirmButton, furnitureShopButton, editButton,
+                          furniturePurchasePopup, offers, overlay, specialDealContainer, slidingDrawer, xpDoubler,
+                          chestHud, chestHudGroup, randomRuredTime),
                          (hidingButtons))
 
 private:
@@ -180,6 +188,8 @@ private:
     engine::Task HideXPLater();
     static engine::Task ReturnFromPlacement();
 
+    // In a room, its furniture can be moved.
+    void ShowEditButton();
     void Refresh();
     void RefreshChallenge();
 

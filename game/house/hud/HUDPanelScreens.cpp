@@ -7,6 +7,7 @@
 #include "game/economy/storage/StorageInfoPanel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -92,6 +93,14 @@ void HUDPanel::OnCancelTreats() {
 }
 
 // --- Placing furniture
+
+void HUDPanel::ShowFurniturePurchasePopup(bool show, ShopItem* shopItem, bool purchaseMode) {
+    game::FurniturePurchasePopup* popup = FurniturePurchasePopup();
+    if (!popup) return;
+    if (shopItem) popup->Configure(shopItem, purchaseMode);
+    popup->Object().SetActive(show);
+    if (show && purchaseMode) SwitchCancelAndDoneButtons(false);
+}
 
 void HUDPanel::SwitchCancelAndDoneButtons(bool) {
     if (furnitureConfirmButton && storyQuestions->isFreePlayMomentOrCompletedFTU())

@@ -1,0 +1,84 @@
+#include "game/house/placement/Footprint.h"
+
+#include <algorithm>
+
+#include "engine/math/Rounding.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/house/RoomManager.h"
+#include "game/house/furniture/FurnitureItem.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+// Places that are kept as numbers with a fraction are not exact.
+constexpr float tolerance = 0.01f;
+
+// A whole number from one to the other; the middle between them when there is none.
+float WholeBetween(float wanted, float least, float most) {
+    least = std::ceil(least - tolerance);
+    most = std::floor(most + tolerance);
+    return least > most ? Round((least + most) / 2) : std::clamp(Round(wanted), least, most);
+}
+
+}  // namespace
+
+Footprint Footprint::Of(const ShopFurnitureItem& piece, const Vector3& place, float yaw) {
+    Vector2 half = Vector2(piece.Size()[0], piece.Size()[1]) / 2.f;
+    if (RoundToInt(yaw / 90) % 2 != 0) std::swap(half.x, half.y);
+    const Vector2 middle(place.x, place.z);
+    return {middle - half, middle + half};
+}
+
+Footprint Footprint::Of(const FurnitureItem& item) {
+    const SceneObject& object = item.Object();
+    return Of(*item.Data(), object.Position(), ToEuler(object.Rotation()).y);
+}
+
+Footprint Footprint::OfFloor(const RoomManager& room) {
+    const Bounds bounds = room.GetBounds(false);
+    return {{bounds.low.x, bounds.low.z}, {bounds.high.x, bounds.high.z}};
+}
+
+bool Footprint::Overlaps(const Footprint& other) const {
+    return glm::all(glm::lessThan(low + tolerance, other.high)) && glm::all(glm::lessThan(other.low + tolerance, high));
+}
+
+bool Footprint::Holds(const Footprint& other) const {
+    return glm::all(glm::lessThan(low - tolerance, other.low)) && glm::all(glm::lessThan(other.high, high + tolerance));
+}
+
+Vector3 NearestPlaceInRoom(const RoomManager& room, const ShopFurnitureItem& piece, float yaw, const Vector3& wanted) {
+    const Footprint floor = Footprint::OfFloor(room), own = Footprint::Of(piece, {0, 0, 0}, yaw);
+    const Vector3 nearest = room.GetClosestDragPos(wanted);
+    return {WholeBetween(nearest.x, floor.low.x - own.low.x, floor.high.x - own.high.x), room.GroundHeight(false),
+            WholeBetween(nearest.z, floor.low.y - own.low.y, floor.high.y - own.high.y)};
+}
+
+Vector3 FindStartingPosition(const RoomManager& room, const ShopFurnitureItem& piece) {
+    constexpr int ringsRoundTheMiddle = 3;
+    const Vector3 centre = room.Centre(), middle(Round(centre.x), room.GroundHeight(false), Round(centre.z));
+    const Footprint floor = Footprint::OfFloor(room);
+    std::vector<Footprint> taken;
+    for (const FurnitureItem* item : room.GetLoadedFurniture()) taken.push_back(Footprint::Of(*item));
+    const auto isFree = [&](const Vector3& place) {
+        const Footprint own = Footprint::Of(piece, place, 0);
+        return floor.Holds(own) && std::ranges::none_of(taken, [&](const Footprint& one) { return own.Overlaps(one); });
+    };
+
+    if (isFree(middle)) return middle;
+    for (int ring = 1; ring <= ringsRoundTheMiddle; ++ring)
+        for (const Vector3& way : {Vector3(1, 0, 0), Vector3(-1, 0, 0), Vector3(0, 0, 1), Vector3(0, 0, -1),
+                                   Vector3(1, 0, 1), Vector3(-1, 0, -1), Vector3(-1, 0, 1), Vector3(1, 0, -1)})
+            if (const Vector3 place = middle + way * static_cast<float>(ring); isFree(place)) return place;
+
+    const Vector3 corner = room.Object().Position();
+    for (float z = 0; z < room.RoomSize().y; ++z)
+        for (float x = 0; x < room.RoomSize().x; ++x)
+            if (const Vector3 place(corner.x - x, middle.y, corner.z - z); isFree(place)) return place;
+    return NearestPlaceInRoom(room, piece, 0, middle);
+}
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#pragma once
+// The part of a floor that a piece of furniture takes up. Furniture stands on whole units, turned by quarters, with the
+// middle of its floor at its place.
+
+#include <optional>
+
+#include "engine/math/Vector.h"
+
+namespace game {
+
+class FurnitureItem;
+class RoomManager;
+class ShopFurnitureItem;
+
+struct Footprint {
+    engine::Vector2 low{0, 0}, high{0, 0};  // along x and z of the world
+
+    // That of a piece which stands there, its front turned by so many degrees.
+    static Footprint Of(const ShopFurnitureItem& piece, const engine::Vector3& place, float yaw);
+    static Footprint Of(const FurnitureItem& item);
+    static Footprint OfFloor(const RoomManager& room);
+
+    // Whether they share more than an edge.
+    bool Overlaps(const Footprint& other) const;
+    // Whether all of the other one lies in this one.
+    bool Holds(const Footprint& other) const;
+};
+
+// The place nearest to another at which all of the piece lies on the room's floor.
+engine::Vector3 NearestPlaceInRoom(const RoomManager& room, const ShopFurnitureItem& piece, float yaw,
+                                   const engine::Vector3& wanted);
+
+// Where a new piece begins: near the middle of the room, where nothing else stands. In a full room it is the middle.
+engine::Vector3 FindStartingPosition(const RoomManager& room, const ShopFurnitureItem& piece);
+
+}  // namespace game

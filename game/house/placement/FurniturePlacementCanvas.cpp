@@ -1,0 +1,101 @@
+#include "game/house/placement/FurniturePlacementCanvas.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/house/furniture/FurnitureItem.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/house/placement/FurniturePurchasePopup.h"
+#include "game/house/placement/ItemPlacement.h"
+#include "game/house/placement/OnScreen.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+constexpr float belowPiece = 38;  // from its lowest corner to the buttons
+
+std::array<Vector3, 4> CornersOf(const ItemPlacementGuide& guide) {
+    const Footprint floor = guide.Floor();
+    const float height = guide.Item()->Object().Position().y;
+    return {Vector3(floor.low.x, height, floor.low.y), Vector3(floor.high.x, height, floor.low.y),
+            Vector3(floor.high.x, height, floor.high.y), Vector3(floor.low.x, height, floor.high.y)};
+}
+
+void Allow(RuredButton& button, bool to) {
+    if (button.Interactable() != to) button.SetInteractable(to);
+}
+
+}  // namespace
+
+// --- What they do
+
+void FurniturePlacementCanvas::RotatePressed() {
+    ItemPlacement::Instance()->RotateSelected();
+}
+void FurniturePlacementCanvas::SwapRoomPressed() {
+    ItemPlacement::Instance()->SwapFurnituresRoom(itemPlacementGuide.Get());
+}
+void FurniturePlacementCanvas::ReturnToInventoryPressed() {
+    ItemPlacement::Instance()->PutSelectedAway();
+}
+
+// --- How they look
+
+void FurniturePlacementCanvas::OnFrame() {
+    const ItemPlacement* placement = ItemPlacement::Instance();
+    ItemPlacementGuide* guide = placement ? placement->CurrentlySelectedFurniture() : nullptr;
+    if (!(itemPlacementGuide == guide) || !guide) ShowFor(guide);
+    if (!guide) return;
+    Allow(*swapRoomButton, placement->CanSwapRoom());
+    Allow(*returnButton, placement->CanPutAway());
+    if (std::exchange(fits, guide->IsValid()) == guide->IsValid()) return;
+    sign->SetColors(fits ? "go" : "remove");
+    signPicture->Show(Sprite::Find(fits ? "Tick" : "Close"));
+    sign->Object().SetLocalScale({0, 1, 1});
+    ScaleTo(sign->Object(), 1, 0.12f).InRealTime();
+}
+
+void FurniturePlacementCanvas::ShowFor(ItemPlacementGuide* guide) {
+    itemPlacementGuide = guide;
+    buttons->Object().SetActive(guide);
+    sign->Object().SetActive(guide);
+    if (!guide) return;
+    returnButton->Object().SetActive(guide->ItemPlacementMode() == ItemPlacementGuide::PlacementMode::Edit);
+    ShowCaptions(true);
+    hidingCaptions.Stop();
+    hidingCaptions = StartTask(HideCaptionsLater());
+}
+
+void FurniturePlacementCanvas::ShowCaptions(bool show) {
+    for (const Ref<SceneObject>& caption : captions)
+        if (caption) caption->SetActive(show);
+}
+
+Task FurniturePlacementCanvas::HideCaptionsLater() {
+    co_await RealSeconds(PlayerDataManager::Instance().furniture.descriptionDuration);
+    ShowCaptions(false);
+}
+
+void FurniturePlacementCanvas::OnAfterFrame() {
+    if (!itemPlacementGuide || !itemPlacementGuide->Item()) return;
+    ScreenRoom room(*buttons);
+    const PanelManager* panels = PanelManager::Instance();
+    const HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr;
+    const FurniturePurchasePopup* popup = hud ? hud->FurniturePurchasePopup() : nullptr;
+    if (popup && popup->Object().ActiveInHierarchy()) room.EndAt(*popup->Object().Get<Box>());
+
+    Vector2 lowest(0, 1e9f);
+    for (const Vector3& corner : CornersOf(*itemPlacementGuide))
+        if (const Vector2 seen = room.Of(corner); seen.y < lowest.y) lowest = seen;
+    sign->OwnBox().SetPosition(lowest);
+    const Vector2 size = buttons->Size();
+    const float middle = room.Of(itemPlacementGuide->Item()->Object().Position()).x;
+    buttons->SetPosition(room.Keep({middle, lowest.y - belowPiece - size.y / 2}, size));
+}
+
+REGISTER_COMPONENT(FurniturePlacementCanvas)
+
+}  // namespace game

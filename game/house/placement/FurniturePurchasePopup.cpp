@@ -1,0 +1,101 @@
+#include "game/house/placement/FurniturePurchasePopup.h"
+
+#include "engine/data/NumberText.h"
+#include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/util/Names.h"
+#include "game/economy/ItemManager.h"
+#include "game/economy/ItemPictures.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/house/placement/ItemPlacement.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
+
+namespace game {
+
+using namespace engine;
+
+void FurniturePurchasePopup::Configure(game::ShopItem* item, bool fromStore) {
+    purchaseMode = fromStore;
+    if (shopItem != item) itemImage->SetSprite(GetParameterWrapper(item, true));
+    shopItem = item;
+    CalculateFurnitureCost();
+}
+
+int FurniturePurchasePopup::GetInventoryCount() const {
+    return shopItem ? ItemManager::Instance()->GetItemStock(shopItem) : 0;
+}
+
+int FurniturePurchasePopup::Price() const {
+    return NeedToPurchaseItem() ? shopItem->ItemCost().costAmount : 0;
+}
+
+void FurniturePurchasePopup::CalculateFurnitureCost() {
+    if (!shopItem) return;
+    const int price = Price();
+    itemName->SetText(shopItem->ItemName());
+    inventoryText->SetText(Translation::Get("Panels/MainHudPanel/FurniturePopUpPurchase/InventoryCount/Text") + " " +
+                           FormatNumber(GetInventoryCount()));
+    itemCost->SetText("<sprite name=\"Coin\">" +
+                      (price == 0 ? Translation::Get("Panels/Common/Status/Free") : FormatNumber(price, "n0")));
+    buyButton->SetText(Translation::Get(price == 0 ? "Panels/Common/Term/Place" : "Panels/Common/Term/Buy"));
+    ShowCopies();
+}
+
+void FurniturePurchasePopup::ShowCopies() {
+    const int owned = ItemManager::Instance()->GetItemOwnedCount(shopItem);
+    const int placed = ItemManager::Instance()->GetItemPlacedCount(shopItem);
+    const std::vector<SceneObject*> paws = copies->Children();
+    for (int i = 0; i < static_cast<int>(paws.size()); ++i) {
+        SceneObject& paw = *paws[static_cast<size_t>(i)];
+        paw.SetActive(i < shopItem->Quantity());
+        paw.Get<Image>()->SetColors(i == placed ? "sign:#FF9F3F" : i < owned ? "sign:#2DB477" : "sign:#DCCFE0");
+    }
+}
+
+void FurniturePurchasePopup::UpdateButtons() {
+    const ItemPlacement* placement = ItemPlacement::Instance();
+    const bool can = shopItem && placement && placement->CanPlaceNewItem() &&
+                     (!NeedToPurchaseItem() || (MayOwnAnother() && PlayerCurrency::Instance()->CanSpendCoins(Price())));
+    if (buyButton->Interactable() == can) return;
+    buyButton->SetInteractable(can);
+    buyButton->SetPulsing(can);
+}
+
+bool FurniturePurchasePopup::MayOwnAnother() const {
+    return ItemManager::Instance()->GetItemOwnedCount(shopItem) < shopItem->Quantity();
+}
+
+bool FurniturePurchasePopup::Pay() {
+    if (PlayerCurrency::Instance()->SpendCoins(Price(), PlayerCurrency::SpendTypes::Furniture,
+                                               shopItem->ItemNameAsUniqueID(), "Furniture")) {
+        CVAudioManager::Play("buy furniture", Utils::SoundLibraries::Sounds);
+        return true;
+    }
+    Object().GetInParents<HUDPanel>()->ShowCoinShop();
+    return false;
+}
+
+void FurniturePurchasePopup::OnConfirmPurchase() {
+    auto* furniture = dynamic_cast<ShopFurnitureItem*>(shopItem);
+    ItemPlacement* placement = ItemPlacement::Instance();
+    if (!furniture || !placement || !placement->CanPlaceNewItem()) return;
+    if (NeedToPurchaseItem() && !(MayOwnAnother() && Pay())) return;
+    placement->PlaceNewItem();
+    CalculateFurnitureCost();
+    const bool single = ItemManager::Instance()->OneItemAllowed(shopItem);
+    if (!NeedToPurchaseItem() || (!single && MayOwnAnother()))
+        placement->Offer(*furniture);
+    else
+        Object().SetActive(false);
+    (single ? placeSingleItemDelegate : placeItemDelegate).RunOnce();
+}
+
+void FurniturePurchasePopup::OnRemove() {
+    if (ItemPlacement* placement = ItemPlacement::Instance()) placement->CancelPurchase();
+}
+
+REGISTER_COMPONENT(FurniturePurchasePopup)
+
+}  // namespace game

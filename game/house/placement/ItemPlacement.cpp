@@ -1,0 +1,383 @@
+#include "game/house/placement/ItemPlacement.h"
+
+#include "engine/content/Templates.h"
+#include "engine/core/Random.h"
+#include "game/app/util/General.h"
+#include "game/app/util/StoryCue.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/cats/CustomRuredAttributes.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/economy/ItemManager.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomFurniture.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/furniture/FurnitureItem.h"
+#include "game/house/furniture/RoomFurnitureLoader.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/house/placement/FurniturePurchasePopup.h"
+#include "game/house/states/SideStates.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+using Mode = ItemPlacementGuide::PlacementMode;
+using View = CameraNode::CameraNodeTypes;
+
+namespace {
+
+PerRun<Ref<ItemPlacement>> itemPlacement;
+constexpr float secondsToComplete = 0.5f;
+
+RoomManager* CurrentRoom() {
+    const HouseController* house = HouseController::Instance();
+    return house ? house->CurrentRoom() : nullptr;
+}
+
+void Allow(RuredButton* button, bool to) {
+    if (button && button->Interactable() != to) button->SetInteractable(to);
+}
+
+// A cat with nothing better to do.
+bool IsFree(const RuredController& cat) {
+    using Action = RuredController::CurrentActions;
+    if (!cat.Attributes() || cat.Attributes()->isVisiting) return false;
+    const Action action = cat.CurrentAction();
+    return action == Action::Idle || action == Action::WalkingToRandom ||
+           (action == Action::WalkingToProp && cat.CanRuredPropWalkBeCancelled(0.2f));
+}
+
+}  // namespace
+
+ItemPlacement* ItemPlacement::Instance() {
+    return itemPlacement->Get();
+}
+
+void ItemPlacement::OnCreated() {
+    *itemPlacement = this;
+    Utils::General::InstallCheck(Utils::General::Busy::PlacingItem,
+                                 [] { return Instance() && Instance()->currentEditMode != EditModes::None; });
+    HudFeatures& hud = *hudFeatures;
+    hud.cancelPurchase = [] { Instance()->CancelPurchase(); };
+    hud.finishPlacement = [] { Instance()->Done(); };
+    hud.editFurniture = [] { Instance()->EditAllFurnitureItems(nullptr); };
+    hud.placesPurchase = [] { return Popup() && Popup()->PurchaseMode(); };
+    hud.furnitureLocked = [] { return Instance() && Instance()->LockFurnitureEditing; };
+}
+
+void ItemPlacement::OnDestroyed() {
+    if (*itemPlacement == this) *itemPlacement = nullptr;
+}
+
+std::vector<ItemPlacementGuide*> ItemPlacement::PlacementGuides() const {
+    std::vector<ItemPlacementGuide*> guides = Present(placementGuides);
+    // A piece may have been given away meanwhile.
+    std::erase_if(guides,
+                  [](const ItemPlacementGuide* guide) { return !guide->Item() || guide->Item()->Object().Going(); });
+    return guides;
+}
+
+HUDPanel* ItemPlacement::Hud() {
+    const PanelManager* panels = PanelManager::Instance();
+    return panels ? panels->GetPanel<HUDPanel>() : nullptr;
+}
+
+FurniturePurchasePopup* ItemPlacement::Popup() {
+    const HUDPanel* hud = Hud();
+    return hud ? hud->FurniturePurchasePopup() : nullptr;
+}
+
+// --- Beginning
+
+bool ItemPlacement::MayBegin() const {
+    const MasterCamera* camera = MasterCamera::Instance();
+    return !IsFurnishing() && CurrentRoom() && camera && camera->CurrentCamType() != View::Pan;
+}
+
+void ItemPlacement::Begin(EditModes mode) {
+    RoomManager& room = *CurrentRoom();
+    currentEditMode = mode;
+    HouseController::Instance()->StateMachine().ChangeState(std::make_shared<FurniturePlacementState>());
+    lockVisitStatusBeforeEdit = std::exchange(storyLocks->lockCatVisits, true);
+    if (HUDPanel* hud = Hud()) {
+        hud->HideButtons(false);
+        hud->ShowFurnitureButtons(true);
+        hud->ShowRuredVisitTimer(false);
+    }
+    if (hudFeatures->showQuests) hudFeatures->showQuests(false);
+
+    MasterCamera& camera = *MasterCamera::Instance();
+    camera.SetPauseGestures(true);
+    if (camera.CameraNode() != room.RoomFurniturePlacementNode()) camera.EnterFurnitureCam(&room, false);
+    room.ShowGrid(true);
+    for (FurnitureItem* item : room.GetLoadedFurniture()) CreatePlacementGuide(*item, Mode::Edit);
+}
+
+ItemPlacementGuide& ItemPlacement::CreatePlacementGuide(FurnitureItem& item, Mode mode) {
+    auto& guide = Templates::Make<ItemPlacementGuide>(placementGuidePrefab, &Object());
+    guide.Configure(item, mode, *CurrentRoom());
+    placementGuides.push_back(&guide);
+    return guide;
+}
+
+void ItemPlacement::PlaceFurnitureItem(ShopFurnitureItem* item, bool purchaseMode) {
+    if (!item || !MayBegin()) return;
+    Begin(EditModes::Placing);
+    if (storyQuestions->allTutorialGroupsCompleted()) ForceBuyNextShow = false;
+    if (HUDPanel* hud = Hud()) hud->ShowFurniturePurchasePopup(true, item, purchaseMode);
+    Offer(*item);
+}
+
+void ItemPlacement::Offer(ShopFurnitureItem& item) {
+    RoomManager& room = *CurrentRoom();
+    const Vector3 place = FindStartingPosition(room, item) - room.Object().Position();
+    FurnitureItem& piece = RoomFurnitureLoader::CreateFurnitureItem(item, &room.Object(), place, 0);
+    piece.SetRenderersActive(true);
+    piece.SetTransparent(true, true);
+    newItem = &CreatePlacementGuide(piece, Mode::Purchase);
+    Select(newItem.Get());
+    GiveStoryCue("FurniturePlacementStarted");
+    onFurniturePlacement();
+    CentreOnFurnitureItem(piece);
+    FurnitureChanged();
+}
+
+void ItemPlacement::EditAllFurnitureItems(FurnitureItem* initiallySelectedItem) {
+    if (currentEditMode != EditModes::None || !MayBegin()) return;
+    Begin(EditModes::Editing);
+    for (ItemPlacementGuide* guide : PlacementGuides()) {
+        if (!initiallySelectedItem || guide->Item() != initiallySelectedItem) continue;
+        Select(guide);
+        guide->MoveTo(initiallySelectedItem->Object().Position());
+        CentreOnFurnitureItem(*initiallySelectedItem);
+    }
+    FurnitureChanged();
+    onEditModeEntered();
+}
+
+void ItemPlacement::Select(ItemPlacementGuide* guide) {
+    if (currentlySelectedFurniture && currentlySelectedFurniture != guide) currentlySelectedFurniture->DeselectItem();
+    currentlySelectedFurniture = guide;
+    if (guide) guide->SelectItem();
+}
+
+void ItemPlacement::CentreOnFurnitureItem(const FurnitureItem& item) {
+    const CameraNode* node = CurrentRoom()->RoomFurniturePlacementNode();
+    if (node)
+        MasterCamera::Instance()->CamFollowObject().SetPosition(
+            glm::clamp(item.Object().Position(), node->Bounds().low, node->Bounds().high));
+}
+
+// --- What the player does with a piece
+
+void ItemPlacement::RotateSelected() {
+    if (!currentlySelectedFurniture) return;
+    currentlySelectedFurniture->Rotate(false);
+    FurnitureChanged();
+}
+
+void ItemPlacement::RemoveItem(ItemPlacementGuide* guide) {
+    if (!guide) return;
+    if (currentlySelectedFurniture == guide) EndDrag();
+    std::erase(placementGuides, guide);
+    FurnitureItem* item = guide->Item();
+    const bool wasOffered = newItem == guide;
+    guide->CleanUpSelf();
+    if (wasOffered) newItem = nullptr;
+    if (currentlySelectedFurniture == guide) currentlySelectedFurniture = nullptr;
+    if (item) {
+        if (!wasOffered) {
+            ItemManager::Instance()->SetItemPlaced(item->Data(), false);
+            CurrentRoom()->RoomFurniture()->RemoveItemFromRoom(item, false);
+        }
+        item->Object().SetActive(false);
+        item->Object().Destroy();
+    }
+    if (Popup()) Popup()->CalculateFurnitureCost();
+    FurnitureChanged();
+}
+
+void ItemPlacement::PutSelectedAway() {
+    ItemPlacementGuide* guide = CurrentlySelectedFurniture();
+    if (!guide || !CanPutAway()) return;
+    const std::string kind = guide->Item()->ItemId();
+    RemoveItem(guide);
+    std::vector<ItemPlacementGuide*> left = PlacementGuides();
+    if (left.empty()) return Done();
+    std::vector<ItemPlacementGuide*> same;
+    for (ItemPlacementGuide* other : left)
+        if (other->Item()->ItemId() == kind) same.push_back(other);
+    Select(Random::Pick(same.empty() ? left : same));
+}
+
+void ItemPlacement::CancelPurchase() {
+    if (currentEditMode == EditModes::Placing) RemoveItem(newItem.Get());
+    if (HUDPanel* hud = Hud()) hud->ShowFurniturePurchasePopup(false, nullptr, false);
+}
+
+void ItemPlacement::SwapFurnituresRoom(ItemPlacementGuide* guide) {
+    if (!guide || !guide->Item() || !CanSwapRoom()) return;
+    ShopFurnitureItem* item = guide->Item()->Data();
+    const bool belongsToRoom = !(newItem == guide);
+    if (belongsToRoom) RemoveItem(guide);
+    for (ItemPlacementGuide* other : PlacementGuides()) other->ResetPosition();
+    const Ref<RoomManager> before = CurrentRoom();
+    FinaliseItems(EditModes::SwappingRooms);
+    MasterCamera::Instance()->SetPauseGestures(false);
+
+    const auto place = [this, item, belongsToRoom](RoomManager& room) {
+        currentEditMode = EditModes::None;
+        onlyChangesRooms = belongsToRoom;
+        HouseController::Instance()->SetCurrentRoom(&room);
+        MasterCamera::Instance()->StartTask(HouseController::Instance()->PlaceFurnitureItem(&room, item));
+    };
+    const auto stay = [this, before] {
+        currentEditMode = EditModes::None;
+        StartTask(ReturnTo(before));
+    };
+    HouseController::Instance()->SwapFurnitureRoomSelection(item, {this, place}, {this, stay});
+}
+
+Task ItemPlacement::ReturnTo(Ref<RoomManager> room) {
+    co_await NextFrame();
+    MasterCamera::Instance()->EnterRoomCam(room.Get(), false);
+}
+
+void ItemPlacement::PlaceNewItem() {
+    if (!newItem) return;
+    FurnitureItem& item = *newItem->Item();
+    EndDrag();
+    newItem->SetItemPlacementMode(Mode::Edit);
+    newItem = nullptr;
+    CurrentRoom()->RoomFurniture()->AddItemToRoom(&item);
+    CurrentRoom()->RoomFurniture()->SaveItemsForRoom();
+    ItemManager::Instance()->SetItemPlaced(item.Data(), true);
+    if (!std::exchange(onlyChangesRooms, false)) onItemPlaced(&item);
+    item.SetTransparent(false, false);
+    item.ResetNavMeshObstacle();
+    if (!LockInteractionOnPlacement || storyQuestions->allTutorialGroupsCompleted()) SendCatTo(item);
+    FurnitureChanged();
+}
+
+void ItemPlacement::SendCatTo(FurnitureItem& item) {
+    for (RuredController* cat : CurrentRoom()->RoomKitties()->KittiesInRoom())
+        if (IsFree(*cat)) return cat->MoveToSetProp(&item);
+}
+
+// --- Ending
+
+void ItemPlacement::FinaliseItems(EditModes next) {
+    EndDrag();
+    RemoveItem(newItem.Get());
+    if (RoomManager* room = CurrentRoom()) {
+        room->RoomFurniture()->SaveItemsForRoom();
+        room->ShowGrid(false);
+    }
+    for (ItemPlacementGuide* guide : PlacementGuides()) guide->CleanUpSelf();
+    placementGuides.clear();
+    currentlySelectedFurniture = nullptr;
+    storyLocks->lockCatVisits = lockVisitStatusBeforeEdit;
+    currentEditMode = next;
+    if (HUDPanel* hud = Hud()) {
+        hud->ShowFurniturePurchasePopup(false, nullptr, false);
+        hud->ShowRuredVisitTimer(true);
+        hud->ShowButtons();
+    }
+    if (hudFeatures->showQuests) hudFeatures->showQuests(true);
+}
+
+void ItemPlacement::Done() {
+    if (!IsFurnishing()) return;
+    FinaliseItems(EditModes::None);
+    StartTask(CompleteLater());
+    MasterCamera::Instance()->ReturnToRoom(false);
+    if (Popup()) Popup()->Clear();
+    onDonePressed.RunOnce();
+}
+
+Task ItemPlacement::CompleteLater() {
+    co_await GameSeconds(secondsToComplete);
+    Complete();
+}
+
+void ItemPlacement::Complete() {
+    LockFurnitureAdd = false;
+    // The player may furnish again already.
+    if (!IsFurnishing()) {
+        onlyChangesRooms = false;
+        MasterCamera::Instance()->SetPauseGestures(false);
+        IState* state = HouseController::Instance()->StateMachine().GetCurrentState();
+        if (auto* placing = dynamic_cast<FurniturePlacementState*>(state)) placing->Exit();
+    }
+    GiveStoryCue("FurniturePlaced");
+    onFurniturePlaced();
+    onCompleteCallback.RunOnce();
+    onFurnitureEditComplete();
+}
+
+// --- Whether it may stay so
+
+void ItemPlacement::FurnitureChanged() {
+    const std::vector<ItemPlacementGuide*> guides = PlacementGuides();
+    for (ItemPlacementGuide* guide : guides) {
+        const Footprint floor = guide->Floor();
+        // What stands there already is not to blame for the piece on offer.
+        guide->SetValid(std::ranges::none_of(guides, [&](const ItemPlacementGuide* other) {
+            return other != guide && !(newItem == other) && floor.Overlaps(other->Floor());
+        }));
+    }
+}
+
+bool ItemPlacement::AllValidPositionsCheck() const {
+    return std::ranges::all_of(PlacementGuides(), &ItemPlacementGuide::IsValid);
+}
+
+bool ItemPlacement::CanPutAway() const {
+    const bool mustBeBought =
+        ForceBuyNextShow && !storyQuestions->allTutorialGroupsCompleted() && newItem == currentlySelectedFurniture;
+    return !LockFurnitureRemoval && !mustBeBought;
+}
+
+bool ItemPlacement::CanSwapRoom() const {
+    const auto isWrong = [this](const ItemPlacementGuide* guide) { return !(newItem == guide) && !guide->IsValid(); };
+    return CanPutAway() && std::ranges::none_of(PlacementGuides(), isWrong);
+}
+
+// --- Each frame
+
+void ItemPlacement::OnFrame() {
+    if (!IsFurnishing()) return;
+    FollowFinger();
+    UpdateButtons();
+    ShowHand();
+}
+
+void ItemPlacement::UpdateButtons() {
+    const HUDPanel* hud = Hud();
+    if (!hud) return;
+    const bool inOrder = std::ranges::all_of(
+        PlacementGuides(), [this](const ItemPlacementGuide* guide) { return newItem == guide || guide->IsValid(); });
+    Allow(hud->FurnitureConfirmButton(), inOrder && !LockFurnitureDone);
+    Allow(hud->FurnitureCancelButton(), !LockFurnitureRemoval);
+    Allow(hud->FurnitureShopButton(), inOrder && !LockFurnitureRemoval && !LockFurnitureAdd);
+    if (Popup()) Popup()->UpdateButtons();
+}
+
+void ItemPlacement::ShowHand() {
+    const auto wanted = [](bool show, RuredButton* button) { return show && button && button->Interactable(); };
+    RuredButton* done = Hud() ? Hud()->FurnitureConfirmButton() : nullptr;
+    RuredButton* buy = Popup() ? Popup()->BuyButton() : nullptr;
+    RuredButton* target = wanted(ShowHandOnDone, done) ? done : wanted(ShowHandOnBuy, buy) ? buy : nullptr;
+    if (handOn == target) return;
+    handOn = target;
+    target ? void(hand.TapOn(*target->Object().Get<Box>())) : hand.Remove();
+}
+
+REGISTER_COMPONENT(ItemPlacement)
+
+}  // namespace game

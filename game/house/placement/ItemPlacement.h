@@ -1,0 +1,149 @@
+#pragma once
+// Lets the player furnish the room that is shown: place a piece that is on offer, or move and turn what stands there.
+// All pieces of the room lie on mats meanwhile (ItemPlacementGuide), and the room is saved when the player is done.
+//
+//     ItemPlacement::Instance()->EditAllFurnitureItems(nullptr);
+
+#include "engine/core/Event.h"
+#include "engine/core/Present.h"
+#include "engine/input/Touch.h"
+#include "game/house/placement/ItemPlacementGuide.h"
+#include "game/ui/widgets/TapHand.h"
+
+namespace game {
+
+class FurniturePurchasePopup;
+class HUDPanel;
+class RuredButton;
+class ShopFurnitureItem;
+
+class ItemPlacement : public engine::Component {
+public:
+    enum class EditModes { None, Placing, Editing, SwappingRooms };
+    BOOST_DESCRIBE_NESTED_ENUM(EditModes, None, Placing, Editing, SwappingRooms)
+
+    // None outside the house.
+    static ItemPlacement* Instance();
+
+    EditModes CurrentEditMode() const { return currentEditMode; }
+    bool IsFurnishing() const { return currentEditMode == EditModes::Placing || currentEditMode == EditModes::Editing; }
+    // One for each piece, that of the piece on offer last.
+    std::vector<ItemPlacementGuide*> PlacementGuides() const;
+    ItemPlacementGuide* CurrentlySelectedFurniture() const { return currentlySelectedFurniture.Get(); }
+    // That of the piece on offer.
+    ItemPlacementGuide* NewItem() const { return newItem.Get(); }
+    // Whether a finger holds a piece.
+    bool Dragging() const { return dragging; }
+
+    // --- Beginning. Nothing happens while the whole house is shown, or the player furnishes already.
+
+    // Offers a piece in the current room. `purchaseMode` says that it comes from the store.
+    void PlaceFurnitureItem(ShopFurnitureItem* item, bool purchaseMode);
+    // Lets the player move what stands in the current room.
+    void EditAllFurnitureItems(FurnitureItem* initiallySelectedItem);
+
+    // --- What the player does with a piece
+
+    void RotateSelected();
+    // Puts it into storage, or takes back the offer.
+    void RemoveItem(ItemPlacementGuide* guide);
+    // The same for the chosen one, and goes on with another of the kind if there is one.
+    void PutSelectedAway();
+    // Takes back the offer alone.
+    void CancelPurchase();
+
+    // Takes a piece out into storage, or off the offer, and offers it again in the room that the player chooses.
+    void SwapFurnituresRoom(ItemPlacementGuide* guide);
+    // What is on offer belongs to the room from now on.
+    void PlaceNewItem();
+    // Offers a piece beside those that were placed before.
+    void Offer(ShopFurnitureItem& item);
+
+    // --- Ending
+
+    // The room is saved and lived in again. What is on offer doesn't stay.
+    void Done();
+    void ResetFurnitureEditMode() { currentEditMode = EditModes::None; }
+    void SetCompletionDelegate(engine::Action<> action) { onCompleteCallback = std::move(action); }
+
+    // --- Whether it may stay so
+
+    // Looks at all pieces again. It happens by itself when one was moved.
+    void FurnitureChanged();
+    // None overlaps another.
+    bool AllValidPositionsCheck() const;
+    // May the piece on offer be bought where it stands?
+    bool CanPlaceNewItem() const { return newItem && AllValidPositionsCheck(); }
+    // Both need a room in order, and that the story lets go of the piece.
+    bool CanSwapRoom() const;
+    bool CanPutAway() const;
+
+    // --- Locks of the story and of panels
+
+    bool ForceBuyNextShow = false;            // the next piece on offer can only be bought
+    bool LockFurnitureRemoval = false;        // nothing leaves the room
+    bool LockFurnitureDone = false;           // the player can't end it
+    bool LockFurnitureAdd = false;            // no way to the store, until the player is done
+    bool LockInteractionOnPlacement = false;  // no cat comes to look at a new piece
+    bool LockFurnitureEditing = false;        // a long press doesn't let the player furnish
+    bool ShowHandOnDone = false, ShowHandOnBuy = false;
+
+    // --- What it tells
+
+    engine::Event<FurnitureItem*> onItemPlaced;  // a new piece belongs to the room
+    engine::Event<> onEditModeEntered, onFurnitureMoved, onFurniturePlacement;
+    engine::Event<> onFurniturePlaced;        // half a second after the player was done
+    engine::Event<> onFurnitureEditComplete;  // the same, for who opened a screen meanwhile
+    engine::Action<> onDonePressed;           // runs once
+
+    void OnCreated() override;
+    void OnFrame() override;
+    void OnDestroyed() override;
+
+protected:
+    std::string placementGuidePrefab = "house/PlacementGuide";
+    BOOST_DESCRIBE_CLASS(ItemPlacement, (), (), (placementGuidePrefab), (currentEditMode, dragging))
+
+private:
+    static HUDPanel* Hud();
+    static FurniturePurchasePopup* Popup();
+
+    // --- The steps
+
+    bool MayBegin() const;
+    void Begin(EditModes mode);
+    ItemPlacementGuide& CreatePlacementGuide(FurnitureItem& item, ItemPlacementGuide::PlacementMode mode);
+    void Select(ItemPlacementGuide* guide);
+    void CentreOnFurnitureItem(const FurnitureItem& item);
+    // Saves the room and puts mats and buttons away.
+    void FinaliseItems(EditModes next);
+    void SendCatTo(FurnitureItem& item);
+    engine::Task ReturnTo(engine::Ref<RoomManager> room);
+    engine::Task CompleteLater();
+    void Complete();
+    void UpdateButtons();
+    void ShowHand();
+
+    // --- Fingers
+
+    void FollowFinger();
+    void BeginDrag(const engine::Vector2& finger);
+    void Drag(const engine::Vector2& finger);
+    void EndDrag();
+    std::optional<engine::Vector3> OnFloor(const engine::Vector2& finger) const;
+
+    EditModes currentEditMode = EditModes::None;
+    std::vector<engine::Ref<ItemPlacementGuide>> placementGuides;
+    engine::Ref<ItemPlacementGuide> currentlySelectedFurniture, newItem;
+    bool onlyChangesRooms = false;  // the piece on offer stood in another room before
+    bool lockVisitStatusBeforeEdit = false;
+    engine::Action<> onCompleteCallback;
+
+    bool dragging = false;
+    engine::Vector3 dragFingerOffset{0};
+
+    TapHand hand;
+    engine::Ref<RuredButton> handOn;
+};
+
+}  // namespace game

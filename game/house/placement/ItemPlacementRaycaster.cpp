@@ -1,0 +1,83 @@
+#include "game/house/placement/ItemPlacementRaycaster.h"
+
+#include "engine/core/Time.h"
+#include "engine/physics/Physics.h"
+#include "engine/staging/ScreenPoints.h"
+#include "game/app/util/General.h"
+#include "game/app/util/Names.h"
+#include "game/cats/behaviour/DragRured.h"
+#include "game/house/HouseController.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/furniture/FurnitureItem.h"
+#include "game/house/placement/FurnitureEditPopup.h"
+#include "game/house/placement/ItemPlacement.h"
+#include "game/ui/widgets/InputHelper.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+constexpr float editHoldWaitTime = 0.15f, editHoldTimeRequirement = 0.4f;  // seconds
+}
+
+void ItemPlacementRaycaster::OnFirstFrame() {
+    *MasterCamera::isHoldingFurniture = [self = Ref(this)] {
+        const ItemPlacement* placement = ItemPlacement::Instance();
+        return (self && self->editHoldState == EditHoldStates::Holding) || (placement && placement->Dragging());
+    };
+}
+
+FurnitureItem* ItemPlacementRaycaster::Touched() {
+    const std::vector<Touch>& touches = InputHelper::touches();
+    const MasterCamera* camera = MasterCamera::Instance();
+    if (touches.size() != 1 || touches.front().phase == Touch::Phase::Ended || !camera) return nullptr;
+    if (DragRured::ActiveDrag() || camera->PanningActive() || InputHelper::IsPointerOverUIObject()) return nullptr;
+    const Ray ray = RayThrough(*camera->MainCam(), touches.front().position);
+    const auto hit = Physics::RayCast(ray, 1000, {Utils::LayerMasks::FloatCollider, Utils::LayerMasks::Rured});
+    return hit ? hit->collider->Object().GetInParents<FurnitureItem>() : nullptr;
+}
+
+void ItemPlacementRaycaster::OnFrame() {
+    if (InputHelper::touches().empty()) fingerIsUsedUp = false;
+    FurnitureItem* item = InputHelper::touches().empty() ? nullptr : Touched();
+    if (editHoldState != EditHoldStates::Null && !(editHeldItem == item)) EditTouchExited();
+    if (!item || fingerIsUsedUp) return;
+    editHoldState == EditHoldStates::Null ? EditTouchStarted(*item) : Hold();
+}
+
+void ItemPlacementRaycaster::EditTouchStarted(FurnitureItem& item) {
+    const ItemPlacement* placement = ItemPlacement::Instance();
+    const MasterCamera* camera = MasterCamera::Instance();
+    if (!placement || placement->LockFurnitureEditing || Utils::General::IsPlacingItem()) return;
+    if (!camera || camera->CurrentCamType() != CameraNode::CameraNodeTypes::Room) return;
+    editHoldState = EditHoldStates::Waiting;
+    editHoldTime = 0;
+    editHeldItem = &item;
+}
+
+void ItemPlacementRaycaster::Hold() {
+    editHoldTime += Time::Delta();
+    if (editHoldTime < editHoldWaitTime) return;
+    if (editHoldState == EditHoldStates::Waiting) {
+        editHoldState = EditHoldStates::Holding;
+        editPopup->ShowAbove(*editHeldItem);
+    }
+    const float held = (editHoldTime - editHoldWaitTime) / editHoldTimeRequirement;
+    editPopup->SetFill(held);
+    if (held < 1) return;
+    FurnitureItem* item = editHeldItem.Get();
+    EditTouchExited();
+    ItemPlacement::Instance()->EditAllFurnitureItems(item);
+}
+
+void ItemPlacementRaycaster::EditTouchExited() {
+    fingerIsUsedUp = true;
+    editHoldState = EditHoldStates::Null;
+    editHeldItem = nullptr;
+    editPopup->Object().SetActive(false);
+}
+
+REGISTER_COMPONENT(ItemPlacementRaycaster)
+
+}  // namespace game

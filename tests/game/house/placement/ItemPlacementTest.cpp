@@ -1,0 +1,283 @@
+// The player furnishes a room: buys, drags and turns, and is done.
+
+#include "game/house/placement/ItemPlacement.h"
+
+#include "engine/staging/ScreenPoints.h"
+#include "game/app/util/General.h"
+#include "game/app/util/StoryCue.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/house/placement/FurniturePurchasePopup.h"
+#include "game/house/states/GameState.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/game/house/HouseFixture.h"
+
+namespace game {
+
+using namespace engine;
+
+using EditModes = ItemPlacement::EditModes;
+
+namespace {
+
+const std::string armchair = "00027a", cushion = "00026a", basket = "00001a", lamp = "00007a", sofa = "00028a",
+                  catTree = "00003a";
+
+ShopFurnitureItem& Entry(const std::string& id) {
+    return *RoomFurnitureLoader::GetFurnitureDataItemForId(id);
+}
+
+}  // namespace
+
+class ItemPlacementTest : public HouseFixture {
+protected:
+    ItemPlacementTest() {
+        EnterHome();
+        Enter("R02");
+        PlayerCurrency::Instance()->Coins() = 1000;
+    }
+
+    void Enter(std::string_view room) {
+        MasterCamera::Instance()->EnterRoomCam(&Room(room), true);
+        Wait(1);
+    }
+
+    static ItemPlacement& Placement() { return *ItemPlacement::Instance(); }
+    static HUDPanel& Hud() { return *PanelManager::Instance()->GetPanel<HUDPanel>(); }
+    static FurniturePurchasePopup& Popup() { return *Hud().FurniturePurchasePopup(); }
+    static FurnitureItem& Chosen() { return *Placement().CurrentlySelectedFurniture()->Item(); }
+    static int Coins() { return PlayerCurrency::Instance()->Coins().Value(); }
+    static Vector2 OnScreen(const Vector3& place) { return Vector2(PointOnScreen(*Camera::Main(), place)); }
+
+    void Offer(const std::string& id) {
+        Placement().PlaceFurnitureItem(&Entry(id), true);
+        Wait(1);
+    }
+    void Buy() {
+        Frame();
+        ASSERT_TRUE(Popup().BuyButton()->Interactable());
+        Popup().BuyButton()->OnClick();
+        Frame();
+    }
+    void Done() {
+        Hud().FurnitureConfirmButton()->OnClick();
+        Wait(1);
+    }
+};
+
+TEST_F(ItemPlacementTest, NewPiecesBeginInTheMiddleAndSideBySide) {
+    Offer(armchair);
+    EXPECT_EQ(Chosen().Object().LocalPosition(), Vector3(-5, 0, -5));
+    Buy();
+    EXPECT_EQ(Chosen().Object().LocalPosition(), Vector3(-3, 0, -5));
+}
+
+TEST_F(ItemPlacementTest, PiecesStayWithinTheWalls) {
+    const RoomManager& room = Room("R02");
+    const Vector3 corner = room.Object().Position(), wall = corner + Vector3(-10, 0, -5);
+    EXPECT_EQ(NearestPlaceInRoom(room, Entry(armchair), 0, wall), corner + Vector3(-9, 0, -5));
+    EXPECT_EQ(NearestPlaceInRoom(room, Entry(lamp), 0, wall), corner + Vector3(-9, 0, -5));
+    // A sofa is 4 wide and 2 deep.
+    EXPECT_EQ(NearestPlaceInRoom(room, Entry(sofa), 0, corner), corner + Vector3(-2, 0, -1));
+    EXPECT_EQ(NearestPlaceInRoom(room, Entry(sofa), 90, corner), corner + Vector3(-1, 0, -2));
+}
+
+TEST_F(ItemPlacementTest, BuysOneAfterTheOther) {
+    int placed = 0;
+    Placement().onItemPlaced.Add([&](FurnitureItem*) { ++placed; });
+    Offer(cushion);
+    EXPECT_TRUE(storyLocks->lockCatVisits);
+    EXPECT_TRUE(Utils::General::IsPlacingItem());
+    Buy();
+    Buy();
+    EXPECT_EQ(Coins(), 600);
+    EXPECT_EQ(placed, 2);
+    EXPECT_EQ(ItemManager::Instance()->GetItemOwnedCount(&Entry(cushion)), 2);
+    EXPECT_EQ(ItemManager::Instance()->GetItemPlacedCount(&Entry(cushion)), 2);
+    EXPECT_EQ(Furniture("R02").GetFurnitureAttributes().size(), 2u);
+    EXPECT_EQ(Placement().PlacementGuides().size(), 3u);
+
+    std::vector<std::string> cues;
+    onStoryCue->Add([&](std::string_view cue) { cues.emplace_back(cue); });
+    Done();
+    EXPECT_EQ(Coins(), 600);
+    EXPECT_EQ(Furniture("R02").GetFurnitureAttributes().size(), 2u);
+    EXPECT_EQ(Placement().CurrentEditMode(), EditModes::None);
+    EXPECT_FALSE(storyLocks->lockCatVisits);
+    EXPECT_FALSE(MasterCamera::Instance()->PauseGestures());
+    EXPECT_TRUE(House().StateMachine().IsState<GameState>());
+    EXPECT_NE(std::ranges::find(cues, "FurniturePlaced"), cues.end());
+}
+
+TEST_F(ItemPlacementTest, WhatIsInStorageCostsNothing) {
+    ItemManager::Instance()->SetItemOwned(&Entry(cushion), 3, false);
+    ItemManager::Instance()->SetItemPlaced(&Entry(cushion), true);
+    Offer(cushion);
+    EXPECT_EQ(Popup().GetInventoryCount(), 2);
+    EXPECT_EQ(Popup().BuyButton()->GetText(), "Place");
+    Buy();
+    EXPECT_EQ(Coins(), 1000);
+    Buy();
+    EXPECT_EQ(Coins(), 1000);
+    EXPECT_EQ(Popup().BuyButton()->GetText(), "Buy");
+}
+
+TEST_F(ItemPlacementTest, TheLastCopyEndsTheOffer) {
+    PlayerCurrency::Instance()->Coins() = 100'000;
+    const int most = Entry(catTree).Quantity();
+    ItemManager::Instance()->SetItemOwned(&Entry(catTree), most - 1, false);
+    for (int i = 1; i < most; ++i) ItemManager::Instance()->SetItemPlaced(&Entry(catTree), true);
+    Offer(catTree);
+    Buy();
+    EXPECT_EQ(ItemManager::Instance()->GetItemOwnedCount(&Entry(catTree)), most);
+    EXPECT_FALSE(Placement().NewItem());
+    EXPECT_FALSE(Popup().Object().ActiveInHierarchy());
+    Done();
+    EXPECT_EQ(Furniture("R02").LoadedItems().size(), 1u);
+}
+
+TEST_F(ItemPlacementTest, NothingIsBoughtOnTopOfOtherFurniture) {
+    FurnitureItem& other = Place("R02", basket, {-2, 0, -2});
+    other.SetRenderersActive(true);
+    Offer(cushion);
+    ItemPlacementGuide &piece = *Placement().NewItem(), &old = *Placement().PlacementGuides().front();
+    piece.MoveTo(other.Object().Position());
+    Placement().FurnitureChanged();
+    PlayerCurrency::Instance()->AddCoins(5, PlayerCurrency::CurrencyTypes::Soft, "Cat");
+    Frame();
+    EXPECT_FALSE(piece.IsValid());
+    EXPECT_TRUE(old.IsValid());
+    EXPECT_FALSE(Popup().BuyButton()->Interactable());
+    EXPECT_TRUE(Hud().FurnitureConfirmButton()->Interactable());
+
+    piece.MoveTo(other.Object().Position() + Vector3(-2, 0, 0));
+    Placement().FurnitureChanged();
+    Frame();
+    EXPECT_TRUE(piece.IsValid());
+    EXPECT_TRUE(Popup().BuyButton()->Interactable());
+}
+
+TEST_F(ItemPlacementTest, ARefusedPaymentPlacesNothing) {
+    int shopsOpened = 0;
+    hudFeatures->showCurrencyShop = [&](int tab) { shopsOpened += tab == 0; };
+    Offer(cushion);
+    PlayerCurrency::Instance()->Coins() = 10;
+    Popup().OnConfirmPurchase();
+    EXPECT_EQ(shopsOpened, 1);
+    EXPECT_EQ(Coins(), 10);
+    EXPECT_TRUE(Furniture("R02").LoadedItems().empty());
+    EXPECT_TRUE(Placement().NewItem());
+}
+
+TEST_F(ItemPlacementTest, AFingerThatRestsOnFurnitureOpensTheFurnishing) {
+    Enter("R01");
+    FurnitureItem* chair = Room("R01").GetFurnitureWithId(armchair);
+    const Vector2 finger = OnScreen(chair->Object().Position() + Vector3(0, 0.8f, 0));
+    engine.input.Press(1, finger);
+    Frame(15);
+    EXPECT_EQ(Placement().CurrentEditMode(), EditModes::None);
+    Frame(4);
+    EXPECT_EQ(Placement().CurrentEditMode(), EditModes::Editing);
+    ASSERT_TRUE(Placement().CurrentlySelectedFurniture());
+    EXPECT_EQ(&Chosen(), chair);
+    engine.input.Lift(1, finger);
+    Wait(1);
+    EXPECT_EQ(Placement().CurrentEditMode(), EditModes::Editing);
+}
+
+TEST_F(ItemPlacementTest, AFingerDragsAPieceOverTheFloor) {
+    FurnitureItem& chair = Place("R02", armchair, {-5, 0, -5});
+    chair.SetRenderersActive(true);
+    int moves = 0;
+    Placement().onFurnitureMoved.Add([&] { ++moves; });
+    Placement().EditAllFurnitureItems(nullptr);
+    Wait(2);
+    const Vector3 start = chair.Object().Position();
+    engine.input.Press(1, OnScreen(start));
+    Frame();
+    EXPECT_TRUE(Placement().Dragging());
+    engine.input.Move(1, OnScreen(start + Vector3(-3, 0, 0)));
+    Frame();
+    EXPECT_EQ(chair.Object().LocalPosition(), Vector3(-8, 0, -5));
+    EXPECT_EQ(moves, 1);
+    Frame();
+    EXPECT_EQ(moves, 1);
+    engine.input.Lift(1, OnScreen(start + Vector3(-3, 0, 0)));
+    Frame(2);
+    EXPECT_FALSE(Placement().Dragging());
+
+    Placement().RotateSelected();
+    Done();
+    EXPECT_EQ(Furniture("R02").GetFurnitureAttributes(), (std::vector<FurnitureAttributes>{{armchair, -8, -5, 270}}));
+}
+
+TEST_F(ItemPlacementTest, WhatIsPutAwayIsInStorage) {
+    for (const Vector3& place : {Vector3(-5, 0, -5), Vector3(-2, 0, -5)}) {
+        Place("R02", armchair, place).SetRenderersActive(true);
+        ItemManager::Instance()->SetItemPlaced(&Entry(armchair), true);
+    }
+    Placement().EditAllFurnitureItems(Furniture("R02").LoadedItems().front());
+    Frame();
+    Placement().PutSelectedAway();
+    EXPECT_EQ(ItemManager::Instance()->GetItemStock(&Entry(armchair)), 1);
+    EXPECT_EQ(Furniture("R02").GetFurnitureAttributes().size(), 1u);
+    ASSERT_TRUE(Placement().CurrentlySelectedFurniture());
+    Frame();
+    Placement().PutSelectedAway();
+    Frame();
+    EXPECT_EQ(ItemManager::Instance()->GetItemStock(&Entry(armchair)), 2);
+    EXPECT_EQ(Placement().CurrentEditMode(), EditModes::None);
+}
+
+TEST_F(ItemPlacementTest, APieceGoesToAnotherRoom) {
+    House().SetRenovatedRoom("R02");
+    int news = 0;
+    Placement().onItemPlaced.Add([&](FurnitureItem*) { ++news; });
+    const auto takeOut = [&] {
+        Place("R02", armchair, {-5, 0, -5}).SetRenderersActive(true);
+        ItemManager::Instance()->SetItemPlaced(&Entry(armchair), true);
+        Placement().EditAllFurnitureItems(Furniture("R02").LoadedItems().front());
+        Frame();
+        Placement().SwapFurnituresRoom(Placement().CurrentlySelectedFurniture());
+        Frame(3);
+        EXPECT_TRUE(Utils::General::IsSelectingRoom());
+    };
+    auto& selector = *PanelManager::Instance()->GetPanel<RoomSelectorPanel>();
+
+    takeOut();
+    const int stock = ItemManager::Instance()->GetItemStock(&Entry(armchair));
+    selector.OnCancel();
+    Wait(1.5);
+    EXPECT_EQ(House().CurrentRoom(), &Room("R02"));
+    EXPECT_EQ(Placement().CurrentEditMode(), EditModes::None);
+
+    takeOut();
+    selector.SelectedRoom = &Room("R01");
+    selector.OnConfirm();
+    Wait(1);
+    EXPECT_EQ(Placement().CurrentEditMode(), EditModes::Placing);
+    EXPECT_EQ(House().CurrentRoom(), &Room("R01"));
+    const size_t before = Furniture("R01").LoadedItems().size();
+    Placement().PlaceNewItem();
+    EXPECT_EQ(Furniture("R01").LoadedItems().size(), before + 1);
+    EXPECT_EQ(ItemManager::Instance()->GetItemStock(&Entry(armchair)), stock - 1);
+    EXPECT_EQ(news, 0);
+}
+
+TEST_F(ItemPlacementTest, BeginsOnlyInARoom) {
+    MasterCamera::Instance()->EnterPanCam(true);
+    Placement().PlaceFurnitureItem(&Entry(cushion), true);
+    Placement().EditAllFurnitureItems(nullptr);
+    EXPECT_EQ(Placement().CurrentEditMode(), EditModes::None);
+
+    MasterCamera::Instance()->StartTask(House().PlaceFurnitureItem(&Room("R02"), &Entry(cushion)));
+    Frame(6);
+    EXPECT_EQ(Placement().CurrentEditMode(), EditModes::Placing);
+    Placement().EditAllFurnitureItems(nullptr);
+    EXPECT_EQ(Placement().CurrentEditMode(), EditModes::Placing);
+}
+
+}  // namespace game
