@@ -1,6 +1,7 @@
 #include "game/economy/rewards/ResultCell.h"
 
 #include "engine/core/Present.h"
+#include "engine/core/Time.h"
 #include "engine/data/Format.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/ItemPictures.h"
@@ -66,7 +67,8 @@ void ShowText(const Ref<Label>& label, const std::string& text) {
 void ResultCell::ConfigureCell(const BaseReward& reward, float revealDelay) {
     constexpr float shortestDelay = 0.1f;
     ShowPicture(reward);
-    if (amount) amount->SetText(Format("{0:n0}", reward.GetReward().amount));
+    shownAmount = reward.GetReward().amount;
+    if (amount) amount->SetText(Format("{0:n0}", shownAmount));
     ShowTitle(reward);
     revealing.Stop();
     if (!revealAnchor || revealDelay < shortestDelay) return Reveal();
@@ -108,7 +110,19 @@ Task ResultCell::RevealAfter(float seconds) {
 }
 
 void ResultCell::Reveal() {
-    if (revealAnchor) revealAnchor->SetActive(true);
+    if (!revealAnchor || revealAnchor->ActiveSelf()) return;
+    revealAnchor->SetActive(true);
+    if (countsUp && amount && Live()) StartTask(CountUp(shownAmount));
+}
+
+Task ResultCell::CountUp(int to) {
+    constexpr float duration = 0.5f;
+    for (float passed = 0; passed < duration; passed += Time::RealDelta()) {
+        const float left = 1 - passed / duration;
+        amount->SetText(Format("{0:n0}", static_cast<int>(static_cast<float>(to) * (1 - left * left))));
+        co_await NextFrame();
+    }
+    amount->SetText(Format("{0:n0}", to));
 }
 
 void ResultCell::OnSelect() {

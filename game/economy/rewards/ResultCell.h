@@ -40,16 +40,19 @@ protected:
     engine::Ref<RuredButton> button;
     // Shows things standing on one line, in pictures that stay sharp at that size.
     bool large = false;
+    bool countsUp = false;  // the amount, once it appears
 
     BOOST_DESCRIBE_CLASS(ResultCell, (), (OnSelect),
-                         (item, others, amount, titleText, itemName, tile, revealAnchor, button, large), ())
+                         (item, others, amount, titleText, itemName, tile, revealAnchor, button, large, countsUp), ())
 
 private:
     void ShowPicture(const BaseReward& reward);
     void ShowTitle(const BaseReward& reward);
     engine::Task RevealAfter(float seconds);
+    engine::Task CountUp(int to);
 
     engine::TaskHandle revealing;
+    int shownAmount = 0;
 };
 
 }  // namespace game

@@ -11,7 +11,7 @@
 
 namespace game {
 
-using Reward = PlayerReward::Reward;
+using Kind = PlayerReward::Reward;
 
 class PendingRewardsTest : public HouseFixture {
 protected:
@@ -20,7 +20,7 @@ protected:
         rewardFeatures->showNewCat = [this](const NewCat& cat) { shown.push_back(cat); };
     }
 
-    std::unique_ptr<BaseReward> Note(Reward type, const std::string& identifier, int amount) {
+    std::unique_ptr<BaseReward> Note(Kind type, const std::string& identifier, int amount) {
         auto reward = std::make_unique<BaseReward>(PlayerReward{type, amount, "Exploration"});
         reward->SetPendingRewardInfo(identifier, amount);
         Ledger().AddPendingItem(*reward, PendingManager::PendingType::Exploration);
@@ -39,10 +39,10 @@ TEST_F(PendingRewardsTest, EachTickGivesOneAndNothingHoldsTheOthersUp) {
     const int coins = purse.Coins(), gems = purse.Gems();
     const CatRecord cat = std::make_shared<CustomRuredAttributes>("C00012", Gender::Female, "Minka", "");
     PlayerKitties::Instance()->AddToCatCollection(cat);
-    Note(Reward::Hat, "HAT9999", 1);
-    Note(Reward::Coins, "Coins", 50);
-    Note(Reward::Cat, "C00012", 1);
-    Note(Reward::Gems, "Gems", 5);
+    Note(Kind::Hat, "HAT9999", 1);
+    Note(Kind::Coins, "Coins", 50);
+    Note(Kind::Cat, "C00012", 1);
+    Note(Kind::Gems, "Gems", 5);
 
     BeginPass();
     Tick();
@@ -65,7 +65,7 @@ TEST_F(PendingRewardsTest, EachTickGivesOneAndNothingHoldsTheOthersUp) {
 
 TEST_F(PendingRewardsTest, LeavesARewardToWhoeverHasIt) {
     const int coins = PlayerCurrency::Instance()->Coins();
-    CoinReward held({Reward::Coins, 50, ""});
+    CoinReward held({Kind::Coins, 50, ""});
     held.SetPendingRewardInfo("Coins", 50);
     Ledger().AddPendingItem(held, PendingManager::PendingType::PassiveReward);
     BeginPass();
@@ -77,8 +77,8 @@ TEST_F(PendingRewardsTest, LeavesARewardToWhoeverHasIt) {
 
 TEST_F(PendingRewardsTest, WaitsForTheFeatureThatGivesIt) {
     rewardFeatures->showNewCat = nullptr;
-    Note(Reward::Cat, "R0001", 1);
-    Note(Reward::Treat, "Cookie", 1);
+    Note(Kind::Cat, "R0001", 1);
+    Note(Kind::Treat, "Cookie", 1);
     BeginPass();
     Tick();
     EXPECT_FALSE(IsProcessing());

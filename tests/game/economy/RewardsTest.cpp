@@ -13,7 +13,7 @@
 
 namespace game {
 
-using Reward = PlayerReward::Reward;
+using Kind = PlayerReward::Reward;
 
 class RewardsTest : public HouseFixture {
 protected:
@@ -23,7 +23,7 @@ protected:
     }
 
     CatReward RareCat(std::string_view id) {
-        return {{Reward::Cat, 1, ""}, RuredManager::Instance()->GetRuredItem(id), nullptr};
+        return {{Kind::Cat, 1, ""}, RuredManager::Instance()->GetRuredItem(id), nullptr};
     }
     static void Fill(std::string_view room, bool full) {
         RoomKitties& cats = *Room(room).RoomKitties();
@@ -37,16 +37,16 @@ TEST_F(RewardsTest, PayOnceWhatTheySay) {
     PlayerCurrency& purse = *PlayerCurrency::Instance();
     PlayerLevel& level = *PlayerLevel::Instance();
     const int coins = purse.Coins(), gems = purse.Gems();
-    CoinReward({Reward::Coins, 50, "Exploration"}).ApplyReward();
-    GemReward({Reward::Gems, 5, "Exploration"}).ApplyWithParticles({100, 100, 0});
+    CoinReward({Kind::Coins, 50, "Exploration"}).ApplyReward();
+    GemReward({Kind::Gems, 5, "Exploration"}).ApplyWithParticles({100, 100, 0});
     EXPECT_EQ(purse.Coins(), coins + 50);
     EXPECT_EQ(purse.Gems(), gems + 5);
 
     level.AllLevelData()[1].pointsNeeded = 1000;
-    XPReward({Reward::XP, 50, ""}).ApplyReward();
+    XPReward({Kind::XP, 50, ""}).ApplyReward();
     EXPECT_EQ(level.XP(), 50);
     level.HasXPDoubler = true;
-    XPReward({Reward::XP, 50, ""}).ApplyReward();
+    XPReward({Kind::XP, 50, ""}).ApplyReward();
     EXPECT_EQ(level.XP(), 150);
 }
 
@@ -54,17 +54,17 @@ TEST_F(RewardsTest, MaterialOfAPlaceNeedsThatPlace) {
     HardwareManager& materials = *HardwareManager::Instance();
     const MaterialItem* planks = materials.GetHardwareItem("Planks");
     const int before = materials.GetHardwareCount(planks);
-    HardwareReward({Reward::Hardware, 3, ""}, planks, "").ApplyReward();
+    HardwareReward({Kind::Hardware, 3, ""}, planks, "").ApplyReward();
     EXPECT_EQ(materials.GetHardwareCount(planks), before);
-    HardwareReward({Reward::Hardware, 3, ""}, planks).ApplyReward();
-    HardwareReward({Reward::Hardware, 4, ""}, planks, "Harbour").ApplyReward();
+    HardwareReward({Kind::Hardware, 3, ""}, planks).ApplyReward();
+    HardwareReward({Kind::Hardware, 4, ""}, planks, "Harbour").ApplyReward();
     EXPECT_EQ(materials.GetHardwareCount(planks), before + 7);
 }
 
 TEST_F(RewardsTest, CandyCountsWhileAnEventIsOn) {
     int candy = 0;
     rewardFeatures->addCandy = [&](int amount) { return candy += amount; };
-    CandyReward reward({Reward::Candy, 200, ""}, 7);
+    CandyReward reward({Kind::Candy, 200, ""}, 7);
     reward.ApplyReward();
     EXPECT_EQ(candy, 0);
     rewardFeatures->currentEvent = [] { return EventCategory::Halloween; };
@@ -103,7 +103,7 @@ TEST_F(RewardsTest, PresentsEachCatOfTheCatalogueOnce) {
 TEST_F(RewardsTest, TheSpinHearsOfItsPrizeAlsoWhenTheRewardIsGone) {
     int told = 0;
     {
-        CatReward cat({Reward::Cat, 1, ""}, nullptr);
+        CatReward cat({Kind::Cat, 1, ""}, nullptr);
         cat.ForcedLuckySpinFtu = true;
         cat.OnCompletion.Add([&] { ++told; });
         cat.ApplyReward();
