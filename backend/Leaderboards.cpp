@@ -98,7 +98,9 @@ Json GetEvents(const Call& call) {
     std::vector<Event> events;
     if (!call.content.challenge) return Payload(events);
     const Challenges challenges(*call.content.challenge);
-    const engine::DateTime until = call.now + engine::TimeSpan::FromHours(call.Read<EventsRequest>().lookAheadHours);
+    constexpr int farthest = 24 * 7 * 8;  // nobody plans for longer, and the answer would have no end
+    const int hours = std::clamp(call.Read<EventsRequest>().lookAheadHours, 0, farthest);
+    const engine::DateTime until = call.now + engine::TimeSpan::FromHours(hours);
     for (int week = std::max(1, challenges.LatestWeek(call.now)); challenges.Start(week) <= until; week++)
         if (challenges.End(week) > call.now)
             events.push_back({week,

@@ -9,6 +9,8 @@ namespace engine {
 
 namespace {
 
+constexpr size_t mostJpegPixels = size_t(64) << 20;
+
 // The library reports errors by a jump, which must not skip the end of any C++ object. So what jumps owns none.
 struct JpegReader {
     jpeg_decompress_struct file{};
@@ -27,6 +29,7 @@ struct JpegReader {
         jpeg_create_decompress(&file);
         jpeg_mem_src(&file, bytes.data(), bytes.size());
         if (jpeg_read_header(&file, TRUE) != JPEG_HEADER_OK) return false;
+        if (size_t(file.image_width) * file.image_height > mostJpegPixels) return false;  // before memory is taken
         file.out_color_space = JCS_EXT_RGBA;
         return jpeg_start_decompress(&file);
     }
@@ -46,10 +49,8 @@ struct JpegReader {
 }  // namespace
 
 std::optional<Bitmap> DecodeJpeg(std::span<const uint8_t> bytes) {
-    constexpr size_t mostPixels = size_t(64) << 20;
     JpegReader reader;
-    if (!reader.Begin(bytes) || size_t(reader.file.output_width) * reader.file.output_height > mostPixels)
-        return std::nullopt;
+    if (!reader.Begin(bytes)) return std::nullopt;
     Bitmap picture(int(reader.file.output_width), int(reader.file.output_height));
     return reader.Read(picture.pixels.data()) ? std::optional(std::move(picture)) : std::nullopt;
 }

@@ -243,6 +243,16 @@ TEST_F(BackendTest, SendsTheConfigurationOnce) {
     EXPECT_NE(ask(changed, version), version);
 }
 
+TEST_F(BackendTest, TakesOnlyReportsThatArriveWhole) {
+    const auto report = [&](const std::string& data) {
+        return Game{backend.Address()}.Ask(
+            "analytics", "Analytics.CVAnalyticsRequest",
+            R"("Name":"test","Data":")" + data + R"(","Hash":"900150983CD24FB0D6963F7D28E17F72")");
+    };
+    EXPECT_EQ(report("abc"), R"({"ResponseCode":0})");
+    EXPECT_EQ(report("abd"), R"({"ResponseCode":1})");
+}
+
 TEST_F(BackendTest, RefusesWhatItCannotRead) {
     const std::string load = R"({"body":{"$type":"Corvane.Networking.UserData.CVRequestUserDataLoad, CVNetShared"}})";
     const auto save = [](const std::string& members) {

@@ -61,6 +61,9 @@ bool CVNetTcpClient::Connected() const {
 void CVNetTcpClient::Reconnect() {
     if (Connected()) return;
     ready = false;
+    // Half a line of the last connection would spoil the first one of this.
+    incomingMessages.clear();
+    outgoing.clear();
     socket = std::make_unique<Socket>();
     const auto connect = [this](const boost::system::error_code& error, const auto& addresses) {
         if (error) return;
@@ -74,9 +77,6 @@ void CVNetTcpClient::Reconnect() {
 void CVNetTcpClient::OnConnected() {
     socket->connected = true;
     socket->stream.non_blocking(true);
-    // Half a line of the last connection would spoil the first one of this.
-    incomingMessages.clear();
-    outgoing.clear();
     SendMessage(RealtimeMessage());
 }
 
@@ -106,7 +106,7 @@ void CVNetTcpClient::Receive() {
         if (error == asio::error::would_block) return;
         if (!error && size > 0) continue;
         if (error && error != asio::error::eof) engine::Log::Error(error.message());
-        Close();
+        return Close();
     }
 }
 
@@ -124,8 +124,10 @@ void CVNetTcpClient::Dispatch(const std::string& line) {
             return;
         }
         const RealtimeMessage& known = *message;
-        if (const auto handler = messageHandlers.find(typeid(known)); handler != messageHandlers.end())
-            return handler->second(known);
+        if (const auto found = messageHandlers.find(typeid(known)); found != messageHandlers.end()) {
+            const RealtimeMessageDelegate handler = found->second;  // which may put another in its place
+            return handler(known);
+        }
         const engine::Json named = engine::Subclasses<RealtimeMessage>::Write(*message, engine::JsonForm::Wire);
         CVNetLog::Error(engine::Format("Unhandled message type {0}: {1}", ShortName(named["$type"]), line));
     } catch (const std::exception&) {
@@ -184,7 +186,8 @@ void CVNetTcpClient::SetMessageHandler(std::type_index type, RealtimeMessageDele
 
 void CVNetTcpClient::Close() {
     if (!Connected()) return;
-    SendMessage(RealtimeMessageCommand(RealtimeMessageCommand::Disconnect));
+    // It must not wait in the queue, or it would end the next connection.
+    if (rateLimiter->HasTokens()) SendMessage(RealtimeMessageCommand(RealtimeMessageCommand::Disconnect));
     socket->connected = false;
     boost::system::error_code error;
     socket->stream.shutdown(asio::ip::tcp::socket::shutdown_both, error);

@@ -25,7 +25,6 @@ BOOST_DESCRIBE_STRUCT(CVRequestBundleManifest, (CVRequestBody), (platform))
 struct BundleShelf {
     JsonCachable<CVBundleManifest> manifest{"CVNet_BundleManifest"};
     std::map<std::string, LoadedBundle> loadedBundles;
-    SuccessFailDelegate onInitializeComplete;
     CVAssetBundles::State currentState = CVAssetBundles::State::Uninitialized;
 };
 engine::PerRun<BundleShelf> bundleShelf;
@@ -41,7 +40,7 @@ void LogBundleError(const std::string& message) {
 
 // The name of a bundle's file on the device. The hash comes from outside: only digits may end up in a path.
 std::string FileOf(const std::string& hash) {
-    const bool digits = std::all_of(hash.begin(), hash.end(), [](char c) { return isxdigit(c); });
+    const bool digits = std::all_of(hash.begin(), hash.end(), [](unsigned char c) { return isxdigit(c); });
     return hash.size() == 32 && digits ? "CVNetBundles/" + hash : "";
 }
 
@@ -54,28 +53,30 @@ std::optional<std::string> ReadBundle(const std::string& hash, uint32_t crc) {
     return bytes && sum() == crc ? bytes : std::nullopt;
 }
 
-void FinishInitializing() {
+// Whether there is a list, from now or from an earlier run: then bundles can be had.
+bool BecomeReady() {
     const bool ready = bundleShelf->manifest.Data().has_value();
-    bundleShelf->currentState = ready ? CVAssetBundles::State::Ready : CVAssetBundles::State::Uninitialized;
-    bundleShelf->onInitializeComplete.RunOnce(ready);
+    if (ready) bundleShelf->currentState = CVAssetBundles::State::Ready;
+    return ready;
 }
 
 }  // namespace
 
 void CVAssetBundles::Initialize(SuccessFailDelegate onInitializeComplete, bool forceReinit) {
-    if (bundleShelf->currentState != State::Uninitialized && !forceReinit)
-        return onInitializeComplete(bundleShelf->manifest.Data().has_value());
-    bundleShelf->onInitializeComplete = std::move(onInitializeComplete);
+    if (bundleShelf->currentState != State::Uninitialized && !forceReinit) return onInitializeComplete(BecomeReady());
     bundleShelf->currentState = State::Initializing;
     bundleShelf->loadedBundles.clear();
     bundleShelf->manifest.TryLoadFromPrefs();
-    CVNet::SendPostRequest("assetbundle", {}, CVRequestBundleManifest(), [](const CVNet::Response& response) {
-        if (response.IsError())
-            LogBundleError("Failed to acquire manifest, will load cached if available.");
-        else if (bundleShelf->manifest.TryCacheToPrefs(response.json))
+    const auto finish = [onInitializeComplete](const CVNet::Response& response) {
+        if (!response.IsError() && bundleShelf->manifest.TryCacheToPrefs(response.json))
             engine::Log::Info("Acquired Manifest.");
-        FinishInitializing();
-    });
+        else
+            LogBundleError("Failed to acquire manifest, will load cached if available.");
+        const bool ready = BecomeReady();
+        if (!ready) bundleShelf->currentState = State::Uninitialized;
+        onInitializeComplete(ready);
+    };
+    CVNet::SendPostRequest("assetbundle", {}, CVRequestBundleManifest(), finish);
 }
 
 CVAssetBundles::State CVAssetBundles::CurrentState() {
@@ -115,7 +116,7 @@ void CVAssetBundles::BundleTicket::Load() {
         bundle = std::make_shared<const std::string>(*kept);
         return Complete();
     }
-    // Bundles are large, and there is time: only a connection that stands still ends one.
+    // Bundles are large, and there is time: only a broken connection ends one.
     constexpr size_t largest = size_t(512) << 20;
     const auto take = [ticket = self.lock()](const engine::HttpReply& reply) {
         const uLong sum = crc32_z(0, reinterpret_cast<const Bytef*>(reply.body.data()), reply.body.size());

@@ -1,5 +1,8 @@
 #include "game/netclient/services/CVContentCodes.h"
 
+#include "engine/data/JsonText.h"
+#include "game/netclient/transport/CVNet.h"
+
 namespace game {
 
 namespace {
@@ -12,16 +15,15 @@ BOOST_DESCRIBE_STRUCT(CVRequestContentCode, (CVRequestBody), (code))
 
 }  // namespace
 
-void CVContentCodes::RequestContent(std::string contentCode, ContentCodeDelegate onComplete, const Place& place) {
+void CVContentCodes::RequestContent(std::string contentCode, ContentCodeDelegate onComplete) {
     for (char& letter : contentCode)
         if (letter >= 'a' && letter <= 'z') letter += 'A' - 'a';
-    ServiceCall("/contentcode", CVNetLogSettings::ContentCodes(), place)
-        .Send(CVRequestContentCode{{}, contentCode},
-              "Error redeeming code: ", [onComplete](const CVNet::Response& response) {
-                  if (response.IsError()) return onComplete(response.error, std::nullopt);
-                  const auto content = engine::TryReadJson<CVContentCode>(response.json);
-                  onComplete(content ? std::nullopt : std::optional<std::string>("Failed to parse response."), content);
-              });
+    const CVRequestContentCode request{{}, contentCode};
+    CVNet::SendPostRequest("/contentcode", {}, request, [onComplete](const CVNet::Response& response) {
+        if (response.IsError()) return onComplete(response.error, std::nullopt);
+        const auto content = engine::TryReadJson<CVContentCode>(response.json);
+        onComplete(content ? std::nullopt : std::optional<std::string>("Failed to parse response."), content);
+    });
 }
 
 }  // namespace game

@@ -1,7 +1,11 @@
 #pragma once
 // Codes that players type to get a present.
 
-#include "game/netclient/services/ServiceCall.h"
+#include <optional>
+#include <string>
+
+#include "engine/core/Action.h"
+#include "engine/data/Fields.h"
 
 namespace game {
 
@@ -23,11 +27,9 @@ class CVContentCodes {
 public:
     // Hears an error or what the code holds, never both.
     using ContentCodeDelegate = engine::Action<const std::optional<std::string>&, const std::optional<CVContentCode>&>;
-    using Place = ServiceCall::Place;
 
     // Redeems a code, typed in any letter case.
-    static void RequestContent(std::string contentCode, ContentCodeDelegate onComplete,
-                               const Place& place = Place::current());
+    static void RequestContent(std::string contentCode, ContentCodeDelegate onComplete);
 };
 
 }  // namespace game

@@ -44,11 +44,13 @@ void CVEmailRegistration::VerifyEmail(const std::string& email, const std::strin
 
 void CVEmailRegistration::CheckEmailStatus(const std::string& email, RegistrationStatusDelegate callback,
                                            const Place& place) {
-    EmailCall(place).Ask<EmailStatus>(
-        CVRequestEmailStatus{{}, email},
-        "[EmailRegistration] Error checking email status: ", [callback](const std::optional<EmailStatus>& status) {
-            callback(status.has_value(), status.value_or(EmailStatus::Unregistered));
-        });
+    const auto read = [callback](const CVNet::Response& response) {
+        // A number, or the bare name.
+        auto status = engine::EnumByName<EmailStatus>(response.json);
+        if (!status) status = engine::TryReadJson<EmailStatus>(response.json);
+        callback(status.has_value(), status.value_or(EmailStatus::Unregistered));
+    };
+    EmailCall(place).Send(CVRequestEmailStatus{{}, email}, "[EmailRegistration] Error checking email status: ", read);
 }
 
 }  // namespace game

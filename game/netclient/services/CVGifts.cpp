@@ -35,17 +35,19 @@ ServiceCall GiftCall(const ServiceCall::Place& place) {
     return ServiceCall("gift", CVNetLogSettings::Gifts(), place);
 }
 
-// What the device remembers of the current player's gifts.
+// What the device remembers of gifts.
 struct GiftMemory {
-    CVGiftCollection gifts;
+    CVGiftCollection gifts;         // the current player's
     std::vector<int32_t> removals;  // asked for and not yet confirmed
 
     static GiftMemory Read() {
         const engine::PreferenceStore& store = engine::Engine::Preferences();
-        // Another player may have logged in since: these gifts are not theirs.
-        if (store.HasKey(cacheOwnerKey) && store.GetString(cacheOwnerKey) != CVUserID::GetCurrentOrCachedUserId())
-            return {};
-        return {engine::TryReadJson<CVGiftCollection>(store.GetString(CACHED_GIFTS_KEY)).value_or(CVGiftCollection()),
+        // Another player may have logged in since: these gifts are not theirs. Removals stay, as that one may come
+        // back.
+        const bool theirs =
+            !store.HasKey(cacheOwnerKey) || store.GetString(cacheOwnerKey) == CVUserID::GetCurrentOrCachedUserId();
+        const std::string gifts = theirs ? store.GetString(CACHED_GIFTS_KEY) : "";
+        return {engine::TryReadJson<CVGiftCollection>(gifts).value_or(CVGiftCollection()),
                 engine::TryReadJson<std::vector<int32_t>>(store.GetString(CACHED_REMOVAL_KEY))
                     .value_or(std::vector<int32_t>())};
     }

@@ -5,6 +5,7 @@
 #include "game/netclient/identity/CVLocale.h"
 #include "game/netclient/identity/CVNetTime.h"
 #include "game/netclient/identity/CVUserID.h"
+#include "game/netclient/transport/CVNet.h"
 #include "game/netclient/transport/CVNetSettings.h"
 
 namespace game {
@@ -56,7 +57,7 @@ engine::Json Envelope(const std::string& name, const engine::Json& parameters) {
 }  // namespace
 
 void CVNetAnalytics::ReportEvent(std::string eventName, const std::map<std::string, engine::Json>& eventDetails,
-                                 ReportCallback onComplete, const Place& place) {
+                                 ReportCallback onComplete) {
     // Older versions kept reports that could not be sent.
     engine::Engine::Preferences().DeleteKey("CVNet_Analytics_Cache");
 
@@ -69,10 +70,10 @@ void CVNetAnalytics::ReportEvent(std::string eventName, const std::map<std::stri
 
     const std::string data = engine::JsonText(Envelope(eventName, parameters));
     const CVAnalyticsRequest request{{}, eventName, data, engine::Md5OfAscii(data)};
-    ServiceCall("analytics", CVNetLogSettings::DefaultLogMode(), place)
-        .Ask<CVAnalyticsResponse>(request, "Error reporting event: ", [onComplete](const auto& response) {
-            onComplete(response ? response->ResponseCode : CVAnalyticsResponseCode::Failed);
-        });
+    CVNet::SendPostRequest("analytics", {}, request, [onComplete](const CVNet::Response& response) {
+        const auto answer = engine::TryReadJson<CVAnalyticsResponse>(response.json);
+        onComplete(answer ? answer->ResponseCode : CVAnalyticsResponseCode::Failed);
+    });
 }
 
 }  // namespace game

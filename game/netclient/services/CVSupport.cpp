@@ -1,8 +1,11 @@
 #include "game/netclient/services/CVSupport.h"
 
+#include <algorithm>
+
 #include "engine/Device.h"
 #include "engine/data/Utf16.h"
 #include "game/netclient/identity/CVUserID.h"
+#include "game/netclient/transport/CVNet.h"
 
 namespace game {
 
@@ -80,18 +83,17 @@ CVSupport::Error CVSupport::ValidateMessage(std::string_view message) {
     return message.empty() || engine::Utf16Length(message) > MAX_MESSAGE_LENGTH ? Error::BadMessage : Error::None;
 }
 
-void CVSupport::SendSupportRequest(const std::string& email, const std::string& message, SupportResultDelegate callback,
-                                   const Place& place) {
+void CVSupport::SendSupportRequest(const std::string& email, const std::string& message,
+                                   SupportResultDelegate callback) {
     if (!CVUserID::CurrentUser()) return callback(false, Error::NoUser);
     if (const Error error = ValidateEmail(email); error != Error::None) return callback(false, error);
     if (const Error error = ValidateMessage(message); error != Error::None) return callback(false, error);
 
-    ServiceCall("support", CVNetLogSettings::DefaultLogMode(), place)
-        .Send(CVRequestSupport{{}, email, message, GenerateMetaData()},
-              "Error sending support request: ", [callback](const CVNet::Response& response) {
-                  if (!response.IsError()) return callback(true, Error::None);
-                  callback(false, response.error == TOO_MANY_TICKETS ? Error::MaxTicketLimit : Error::RequestFailed);
-              });
+    const CVRequestSupport request{{}, email, message, GenerateMetaData()};
+    CVNet::SendPostRequest("support", {}, request, [callback](const CVNet::Response& response) {
+        if (!response.IsError()) return callback(true, Error::None);
+        callback(false, response.error == TOO_MANY_TICKETS ? Error::MaxTicketLimit : Error::RequestFailed);
+    });
 }
 
 }  // namespace game

@@ -138,6 +138,7 @@ void CVTeams::SetTeamValue(const std::string& category, const std::string& key, 
 }
 
 void CVTeams::SetTeamValues(const std::vector<TeamValue>& values, const Place& place) {
+    if (values.empty()) return TeamCall(place).Log("No values specified.");
     for (const TeamValue& value : values) {
         if (engine::Utf16Length(value.key) <= MAX_VALUE_KEY_LENGTH) continue;
         return TeamCall(place).Log(

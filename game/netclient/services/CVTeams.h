@@ -10,6 +10,26 @@
 
 namespace game {
 
+// What the back end answers when something about teams can't be done.
+struct TeamErrors {
+    static constexpr auto ALREADY_IN_TEAM = "User already in a team.";
+    static constexpr auto USER_IN_ANOTHER_TEAM = "This user has already joined another team.";
+    static constexpr auto NOT_IN_TEAM = "You must be in a team to do that.";
+    static constexpr auto TEAM_FULL = "Team already full.";
+    static constexpr auto TEAM_NOT_FOUND = "Team not found.";
+    static constexpr auto BAD_TEAM_NAME = "That team name is not allowed.";
+    static constexpr auto DEAD_TEAM = "This team is dead";
+    static constexpr auto NEED_A_LEADER = "Team must always have a leader.";
+    static constexpr auto MEMBER_NOT_FOUND = "Team member not found.";
+    static constexpr auto FAILED_TO_CREATE = "Failed to create team.";
+    static constexpr auto TEAM_MANAGEMENT_FAILED = "One or more management actions failed.";
+    static constexpr auto INSUFFICIENT_ROLE = "Your team role does not allow you to perform this action.";
+    static constexpr auto REQUEST_COOLDOWN = "User in cooldown. Try again later.";
+    static constexpr auto NOT_MODIFIED = "No change required, object is already in requested state.";
+    static constexpr auto USER_BANNED = "User is banned from this team";
+    static constexpr auto USER_PENDING = "User is has requested to join, pending leader confirmation";
+};
+
 class CVTeams {
 public:
     template <class T>
@@ -17,7 +37,7 @@ public:
     using TeamDelegate = Delegate<CVTeam>;
     using TeamListDelegate = Delegate<std::vector<CVTeam>>;
     using TeamJoinResponseDelegate = Delegate<TeamJoinResponse>;
-    // Hears what went wrong; none when all is well.
+    // Hears what went wrong, such as one of the TeamErrors; none when all is well.
     using TeamActionResponse = Delegate<std::string>;
     using DonationDelegate = engine::Action<bool, const std::optional<CVDonationRequest>&>;
     using DonationListDelegate = engine::Action<const std::vector<CVDonationRequest>&>;

@@ -73,7 +73,11 @@ bool CVUserFileCache::Write(const CVUserFileItem& fileItem, std::string_view byt
     const std::string path = CachePath(fileItem);
     if (!PathInCache(path)) return false;
     if (!engine::Engine::Current().files->Write(std::string(cacheFolder) + "/" + path, bytes)) return false;
-    cacheTable[path] = fileItem.uploadDate.UnixMilliseconds();
+    const int64_t version = fileItem.uploadDate.UnixMilliseconds();
+    if (version > 0)
+        cacheTable[path] = version;
+    else
+        cacheTable.erase(path);  // without a date nobody could tell when it changes
     WriteTable();
     return true;
 }

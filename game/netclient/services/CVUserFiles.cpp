@@ -1,5 +1,8 @@
 #include "game/netclient/services/CVUserFiles.h"
 
+#include <glib.h>
+
+#include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
 #include "engine/data/Base64.h"
 #include "engine/data/Format.h"
@@ -60,6 +63,14 @@ ServiceCall FileCall(const ServiceCall::Place& place) {
     return ServiceCall("userfiles", CVNetLogSettings::UserFiles(), place);
 }
 
+// Whether a name has nothing but letters and numbers of any language, hyphens and underscores.
+bool IsPlainName(const std::string& name) {
+    if (!g_utf8_validate(name.data(), gssize(name.size()), nullptr)) return false;
+    for (const char* at = name.c_str(); *at; at = g_utf8_next_char(at))
+        if (*at != '_' && *at != '-' && !g_unichar_isalnum(g_utf8_get_char(at))) return false;
+    return true;
+}
+
 // Why a file can't be sent as it is; empty when it can.
 std::string ProblemWith(const std::string& data, const std::string& filename) {
     const size_t most = CVNetSettings::Instance().MaxUploadSizeBytes();
@@ -68,10 +79,7 @@ std::string ProblemWith(const std::string& data, const std::string& filename) {
     if (data.size() > most)
         return engine::Format("Maximum data size of {0} bytes exceeded, unable to upload.", int64_t(most));
     if (filename.empty()) return "Filename cannot be null or empty.";
-    const bool plain = std::all_of(filename.begin(), filename.end(), [](char c) {
-        return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') || c == '_' || c == '-';
-    });
-    return plain ? "" : "Filename can only contain letters, numbers, hyphens and underscores";
+    return IsPlainName(filename) ? "" : "Filename can only contain letters, numbers, hyphens and underscores";
 }
 
 // Fetches a file and hands on its bytes and the date of its upload.
@@ -133,6 +141,7 @@ int CVUserFiles::DownloadData(const CVUserFileItem& fileItem, DataDownloadDelega
         return -1;
     }
     if (Cache().GetCacheVersion(fileItem) == fileItem.uploadDate.UnixMilliseconds()) {
+        engine::Log::Info("Attempting to load from cache.");
         const std::optional<std::string> kept = Cache().Read(fileItem);
         if (kept && !kept->empty()) {
             callback(kept);

@@ -159,7 +159,7 @@ TEST_F(OtherServicesTest, RefusesFilesThatTheServerWouldNotTake) {
     EXPECT_FALSE(upload("", "cat"));
     EXPECT_THAT(Sent(), IsEmpty());
     Answer("userfiles", "true");
-    EXPECT_TRUE(upload(largest, "my_cat-2"));
+    EXPECT_TRUE(upload(largest, "mein_Kätzchen-2"));
 }
 
 TEST_F(OtherServicesTest, SmallQuestionsAreAnswered) {
@@ -170,8 +170,10 @@ TEST_F(OtherServicesTest, SmallQuestionsAreAnswered) {
                 "a@b.cd", [done](bool success, EmailStatus status) { done(Status(success, status)); });
         });
     };
-    Answer("emailregistration", "2");
-    EXPECT_EQ(status(), Status(true, EmailStatus::Verified));
+    for (const char* verified : {"2", "Verified"}) {
+        Answer("emailregistration", verified);
+        EXPECT_EQ(status(), Status(true, EmailStatus::Verified));
+    }
     Fail("emailregistration");
     EXPECT_EQ(status(), Status(false, EmailStatus::Unregistered));
 
@@ -301,12 +303,15 @@ TEST_F(OtherServicesTest, TalksLineByLine) {
 
 TEST_F(OtherServicesTest, ALineWithoutATokenWaits) {
     RealtimeServer server;
-    CVNetTcpClient client("127.0.0.1", server.Port(), std::make_unique<RateLimiter>(2, 10.f));
-    PlayUntil([&] {
-        client.Update();
-        return client.Connected();  // which takes one of the two tokens
-    });
-    server.Accept();
+    PatientClient client("127.0.0.1", server.Port(), std::make_unique<RateLimiter>(2, 10.f));
+    const auto connect = [&] {
+        PlayUntil([&] {
+            client.Update();
+            return client.Connected();  // which takes a token
+        });
+        server.Accept();
+    };
+    connect();
     EXPECT_TRUE(client.SendRawMessage("first"));
     EXPECT_FALSE(client.SendRawMessage("second"));
     run->Frame(5);
@@ -316,6 +321,15 @@ TEST_F(OtherServicesTest, ALineWithoutATokenWaits) {
     run->Frame(6);
     client.Update();
     PlayUntil([&] { return server.Heard().find("second\r\n") != std::string::npos; });
+
+    // A goodbye that finds no token is never said, least of all on the next connection.
+    client.Close();
+    client.Reconnect();
+    run->Frame(30);
+    connect();
+    EXPECT_TRUE(client.SendRawMessage("third"));
+    PlayUntil([&] { return server.Heard().find("third\r\n") != std::string::npos; });
+    EXPECT_THAT(server.Heard(), testing::Not(HasSubstr("DISCONNECT")));
 }
 
 }  // namespace game
