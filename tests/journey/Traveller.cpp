@@ -3,6 +3,7 @@
 #include <iostream>
 #include <thread>
 
+#include "engine/content/Texts.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
@@ -69,6 +70,9 @@ Traveller::Traveller() {
     add("resume", [this](auto&) { Running().SetPaused(false); });
     add("device NAME", &Traveller::Device);
     add("screen NUMBER NUMBER", &Traveller::Screen);  // its width and height at the next start
+    // For all texts from the next start on.
+    add("language English | language German",
+        [](auto& words) { Texts::SetLanguage(words[1] == "German" ? Language::German : Language::English); });
     add("server on | server off", &Traveller::Server);
     add("network on | network off", &Traveller::Network);
     add("wait TIME | wait NUMBER frames", &Traveller::Wait);

@@ -16,7 +16,8 @@ using namespace engine;
 namespace {
 
 constexpr int frameWidth = 400, frameHeight = 360, columns = 4, rows = 3;
-constexpr int down = 30, fromLeft = 25;
+constexpr int down = 30;
+constexpr float aside = 25, besideBoth = 65;  // degrees: before the piece, and where it and who sits before it are seen
 constexpr float away = 40, secondsOfPlay = 2.5f;
 
 // The player's house, without anything that lies over its picture.
@@ -25,9 +26,12 @@ struct PhotographedHouse : HouseFixture {
         : HouseFixture({.display = Display::Options{.width = frameWidth, .height = frameHeight, .hidden = true}}) {
         EnterHome();
         MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
-        Frame(2);
         Furniture("R01").ClearRoom(true);
-        Frame();
+        // Both sides of the wall between the camera and who sits before a piece.
+        Room("R01").Object().Find("SideWall")->SetActive(false);
+        Room("R02").Object().Find("LeftWall")->SetActive(false);
+        constexpr double untilDustHasSettled = 8;
+        Wait(untilDustHasSettled);
         cat = Room("R01").RoomKitties()->KittiesInRoom().front();
     }
     void TestBody() override {}
@@ -43,7 +47,8 @@ struct PhotographedHouse : HouseFixture {
         Camera& camera = *Camera::Main();
         const std::array<int, 2> size = item.Data()->Size();
         const Vector3 aim = glm::mix(item.Object().Position(), cat->Object().Position(), 0.4f) + Vector3(0, 0.7f, 0);
-        camera.Object().SetRotation(FromEuler({down, 180 - fromLeft, 0}));
+        const bool before = item.EntryPosition()->Position() == item.AnimationOffsetAnchor().Position();
+        camera.Object().SetRotation(FromEuler({down, 180 - (before ? besideBoth : aside), 0}));
         camera.Object().SetPosition(aim - camera.Object().Rotation() * Vector3(0, 0, away));
         camera.fieldOfView = 4.5f + 1.2f * static_cast<float>(std::max(size[0], size[1]));
         Bitmap picture = engine.TakePicture();

@@ -284,7 +284,9 @@ TEST_F(MasterCameraTest, WallsGetOutOfTheWayOfARoom) {
 TEST_F(MasterCameraTest, FurnitureInFrontOfACatTurnsSeeThrough) {
     const Vector3 middle(-5.5f, 0, -4.5f);
     FurnitureItem &sofa = Place("R01", "00028a", middle + Vector3(0, 0, 1.6f)), &rug = Place("R01", "00016a", middle);
-    Rig().EnterRuredCam(&NewCat("R01", Room("R01").Centre()), false);
+    RuredController& cat = NewCat("R01", Room("R01").Centre());
+    cat.SetChooseActionLock(true);  // nothing is in the way of whoever uses it
+    Rig().EnterRuredCam(&cat, false);
     Wait(2);
     EXPECT_TRUE(sofa.IsTransparent());
     EXPECT_FALSE(rug.IsTransparent());
