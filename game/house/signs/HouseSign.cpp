@@ -13,6 +13,7 @@ using namespace engine;
 namespace {
 std::vector<HouseSign*> signsThatAreOn;
 constexpr float unitsOnScreen = 720;  // from its lower to its upper edge
+constexpr float lowSign = 60;         // units, up to which a sign hides little of its room
 constexpr float speed = 9;            // which part of the way aside it makes in a second, if it went on like that
 }  // namespace
 
@@ -60,6 +61,7 @@ HouseSign::Space HouseSign::Face(const Camera& camera) {
 
 std::vector<HouseSign::Space> HouseSign::Beside(const Camera& camera) const {
     std::vector<Space> places;
+    if (Size().y <= lowSign) return places;
     const auto add = [&](const std::optional<Vector3>& edge, float side) {
         if (!edge) return;
         const Vector2 seen(PointOnScreen(camera, InWorld(*home + *edge)));

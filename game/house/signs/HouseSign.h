@@ -32,7 +32,7 @@ public:
     // Turns towards the player, with widgets at least as large as those at the edges of the screen, and tells which
     // part of the screen it takes up where its template has put it.
     Space Face(const engine::Camera& camera);
-    // Where else it may be: a sign that would hide its own room stands behind or before it.
+    // Where it is instead while it is so high that it would hide its own room: behind or before that.
     std::vector<Space> Beside(const engine::Camera& camera) const;
     // Moves aside on the screen by so many pixels. It glides there, unless it was not seen before. True once it is
     // there.
