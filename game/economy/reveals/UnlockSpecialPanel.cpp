@@ -73,7 +73,9 @@ void UnlockSpecialPanel::ConfigureAdventuresRured(const RuredItem& ruredItem) {
     if (!rewardFeatures->countWeeklyCat)
         return Log::Error("Unable to configure ruredItem as RuredAdventuresManager not available");
     const CatRecord cat = CustomRuredAttributes::FromTemplate(*ruredItem.Attributes());
-    cat->catId = Format("{0}{1:0000}", ruredItem.CatId(), rewardFeatures->countWeeklyCat());
+    std::string number = std::to_string(rewardFeatures->countWeeklyCat());
+    number.insert(0, number.size() < 4 ? 4 - number.size() : 0, '0');
+    cat->catId = ruredItem.CatId() + number;
     cat->gender = Random::Chance(0.5f) ? Gender::Female : Gender::Male;
     if (const std::string name = WeeklyName(cat->catId); !name.empty()) cat->SetGeneratedOrUserDefinedName(name);
     cat->SetBio(CatBioManager::FromContent().GenerateBio());
@@ -166,6 +168,7 @@ void UnlockSpecialPanel::ShowItemDetails(const ShopItem& item, std::string_view 
     addToCollectionButton->Object().SetActive(false);
     addItemButton->Object().SetActive(true);
     rarityUnlocked->SetText(RevealText("Kind/" + std::string(EnumName(item.ItemCategory()))));
+    disc->SetColors(TileColors(item));
     badgeContainer->SetActive(false);
     itemName->SetText(item.ItemName());
     itemImage->SetSprite(GetParameterWrapper(&item, false));

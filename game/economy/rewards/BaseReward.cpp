@@ -6,6 +6,7 @@
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/SpriteManager.h"
 #include "game/ui/pictures/SpriteWrapper.h"
+#include "game/ui/rewards/ParticleStorms.h"
 
 namespace game {
 
@@ -40,6 +41,12 @@ SpriteWrapper BaseReward::GetSprite() const {
 
 void BaseReward::ApplyReward() {
     if (PendingManager* pending = PendingManager::Instance()) pending->RemovePendingItem(uniqueIdentifier);
+}
+
+void BaseReward::FlyFrom(const engine::Vector3& originScreenPos, Storm storm) const {
+    const int count = ParticleStorms::GetParticleCountForRewardSize(reward.amount);
+    if (ParticleStorms* storms = ParticleStorms::Instance())
+        (storms->*storm)(engine::Vector2(originScreenPos), count, nullptr);
 }
 
 void BaseReward::SetPendingRewardInfo(std::string identifier, int amount) {

@@ -21,6 +21,7 @@ class SceneObject;
 
 namespace game {
 
+class ParticleStorms;
 class SpriteWrapper;
 
 class BaseReward : public IReward<PlayerReward>, public engine::Referable {
@@ -55,6 +56,10 @@ public:
     engine::Ref<engine::SceneObject> Parent;
 
 protected:
+    // Lets some of it fly from a place on the screen to where it is counted; more of a larger amount.
+    using Storm = void (ParticleStorms::*)(engine::Vector2, int, engine::SceneObject*);
+    void FlyFrom(const engine::Vector3& originScreenPos, Storm storm) const;
+
     PlayerReward reward;
 
 private:

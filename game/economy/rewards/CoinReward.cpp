@@ -18,9 +18,7 @@ void CoinReward::ApplyReward() {
 
 void CoinReward::ApplyWithParticles(const engine::Vector3& originScreenPos) {
     ApplyReward();
-    if (ParticleStorms* storms = ParticleStorms::Instance())
-        storms->SpawnCoinStorm(engine::Vector2(originScreenPos),
-                               ParticleStorms::GetParticleCountForRewardSize(reward.amount));
+    FlyFrom(originScreenPos, &ParticleStorms::SpawnCoinStorm);
 }
 
 }  // namespace game

@@ -18,9 +18,7 @@ void GemReward::ApplyReward() {
 
 void GemReward::ApplyWithParticles(const engine::Vector3& originScreenPos) {
     ApplyReward();
-    if (ParticleStorms* storms = ParticleStorms::Instance())
-        storms->SpawnGemStorm(engine::Vector2(originScreenPos),
-                              ParticleStorms::GetParticleCountForRewardSize(reward.amount));
+    FlyFrom(originScreenPos, &ParticleStorms::SpawnGemStorm);
 }
 
 }  // namespace game

@@ -22,9 +22,7 @@ void XPReward::ApplyReward() {
 
 void XPReward::ApplyWithParticles(const engine::Vector3& originScreenPos) {
     ApplyReward();
-    if (ParticleStorms* storms = ParticleStorms::Instance())
-        storms->SpawnXPStorm(engine::Vector2(originScreenPos),
-                             ParticleStorms::GetParticleCountForRewardSize(reward.amount));
+    FlyFrom(originScreenPos, &ParticleStorms::SpawnXPStorm);
 }
 
 }  // namespace game

@@ -1,10 +1,12 @@
 #include "game/house/placement/ExplorationFurniturePanel.h"
 
+#include "game/economy/ItemManager.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/placement/ItemPlacement.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -37,19 +39,29 @@ Task ExplorationFurniturePanel::EnterAndPlace(Ref<ExplorationFurniturePanel> pan
     // The chooser goes first, and then the room is there.
     for (int frame = 0; frame < 2; ++frame) co_await EndOfFrame();
     if (!panel) co_return;
+    if (ItemPlacement* placement = ItemPlacement::Instance()) placement->LockFurnitureAdd = true;
     if (room) MasterCamera::Instance()->EnterRoomCam(room.Get(), false);
     for (int frame = 0; frame < 2; ++frame) co_await EndOfFrame();
     if (panel) panel->Place();
 }
 
-// As long as rooms can't be furnished, it stays in storage.
 void ExplorationFurniturePanel::Place() {
-    Hide();
+    ItemPlacement* placement = ItemPlacement::Instance();
+    auto* offered = dynamic_cast<ShopFurnitureItem*>(ItemManager::GetShopItem(item->ItemId()));
+    if (!placement || !offered || placement->CurrentEditMode() != ItemPlacement::EditModes::None) return Hide();
+    placement->PlaceFurnitureItem(offered, false);
+    if (!placement->NewItem()) return Hide();
+    placement->SetCompletionDelegate({this, [this] {
+                                          PanelManager& panels = *PanelManager::Instance();
+                                          if (panels.GetPanel("MapPanel")) panels.HidePanel("MapPanel");
+                                          Hide();
+                                      }});
 }
 
 void ExplorationFurniturePanel::OnHide() {
     Panel::OnHide();
     if (RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef()) rooms->RestoreQuestCellsOnClose = true;
+    if (ItemPlacement* placement = ItemPlacement::Instance()) placement->LockFurnitureAdd = false;
     onComplete.RunOnce();
     Do(rewardFeatures->endDailyRewards);
 }

@@ -9,6 +9,7 @@
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/economy/AddCatToHouseCost.h"
 #include "game/economy/CannotAfford.h"
+#include "game/economy/reveals/ItemCell.h"
 #include "game/economy/reveals/UnlockSpecialPanel.h"
 #include "game/economy/rewards/FurnitureReward.h"
 #include "game/economy/rewards/RewardFeatures.h"
@@ -17,6 +18,7 @@
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/placement/ExplorationFurniturePanel.h"
+#include "game/house/placement/ItemPlacement.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/RuredButton.h"
 #include "tests/TemporaryFolder.h"
@@ -237,6 +239,58 @@ TEST_F(RevealTest, TheLuckySpinGoesOnHoweverItsRevealEnds) {
     named.RunOnce();
     EXPECT_EQ(completed, 3);
     EXPECT_EQ(Coins(), 1000);
+}
+
+TEST_F(RevealTest, FurnitureIsPlacedInTheRoomThatThePlayerChose) {
+    const ShopItem* chair = ItemManager::GetShopItem("00027a");
+    const int placed = ItemManager::Instance()->GetItemPlacedCount(chair);
+    ItemPlacement& placement = *ItemPlacement::Instance();
+    const auto takeIn = [&] {
+        Show([&](auto& reveal) { reveal.ConfigureShopItem(chair); });
+        Answer(&UnlockSpecialPanel::OnAddToHouse);
+        Choose("R01");
+    };
+    takeIn();
+    EXPECT_EQ(House().CurrentRoom(), &Room("R01"));
+    ASSERT_TRUE(placement.NewItem());
+    EXPECT_TRUE(placement.LockFurnitureAdd);
+    EXPECT_TRUE(panel);
+    placement.PlaceNewItem();
+    placement.Done();
+    Wait(1.5);
+    EXPECT_FALSE(panel);
+    EXPECT_EQ(ItemManager::Instance()->GetItemPlacedCount(chair), placed + 1);
+
+    MasterCamera::Instance()->EnterPanCam(true);
+    Wait(1);
+    MasterCamera::Instance()->lockCamera = true;
+    takeIn();
+    EXPECT_FALSE(placement.NewItem());
+    EXPECT_FALSE(PanelManager::Instance()->GetActivePanel()) << "the house would count as busy for ever";
+}
+
+TEST_F(RevealTest, EachCatOfTheWeeklyChallengeIsAnotherOne) {
+    int given = 6;
+    rewardFeatures->countWeeklyCat = [&] { return given++; };
+    const RuredItem* dino = RuredManager::Instance()->AdventureKitties()[0];
+    for (const char* number : {"0006", "0007"}) {
+        Show([&](auto& reveal) { reveal.ConfigureRured(dino); });
+        EXPECT_FALSE(PlayerKitties::Instance()->ContainsRuredId(dino->CatId() + number));
+        Answer(&UnlockSpecialPanel::OnAddToCollection);
+        EXPECT_TRUE(PlayerKitties::Instance()->ContainsRuredId(dino->CatId() + number));
+    }
+}
+
+TEST_F(RevealTest, APreviewSaysWhatThePlayerHas) {
+    ItemCell& cell = *Templates::Make("widgets/ItemCell").Get<ItemCell>();
+    const SceneObject& found = *cell.Object().FindByEnd("Found")[0];
+    const ShopItem* coffin = ItemManager::CoffinBed();
+    const FurnitureReward reward({PlayerReward::Reward::Furniture, 1, ""}, coffin, false);
+    cell.Configure(reward);
+    EXPECT_FALSE(found.ActiveSelf());
+    ItemManager::Instance()->SetItemOwned(coffin, 1, false);
+    cell.Configure(reward);
+    EXPECT_TRUE(found.ActiveSelf());
 }
 
 TEST_F(RevealTest, AHatIsOwnedAndOnlySomeAreForSaleThen) {
