@@ -1,5 +1,6 @@
 #include "game/house/placement/ItemPlacement.h"
 
+#include "engine/animation/ObjectTweens.h"
 #include "engine/content/Templates.h"
 #include "engine/core/Random.h"
 #include "game/app/util/General.h"
@@ -260,6 +261,7 @@ void ItemPlacement::PlaceNewItem() {
     if (!std::exchange(onlyChangesRooms, false)) onItemPlaced(&item);
     item.SetTransparent(false, false);
     item.ResetNavMeshObstacle();
+    PunchScale(*item.PulseAnchor(), {0.06f, -0.06f, 0.06f}, 0.3f, 3);
     if (!LockInteractionOnPlacement || storyQuestions->allTutorialGroupsCompleted()) SendCatTo(item);
     FurnitureChanged();
 }
@@ -324,12 +326,14 @@ void ItemPlacement::Complete() {
 
 void ItemPlacement::FurnitureChanged() {
     const std::vector<ItemPlacementGuide*> guides = PlacementGuides();
-    for (ItemPlacementGuide* guide : guides) {
-        const Footprint floor = guide->Floor();
-        // What stands there already is not to blame for the piece on offer.
-        guide->SetValid(std::ranges::none_of(guides, [&](const ItemPlacementGuide* other) {
-            return other != guide && !(newItem == other) && floor.Overlaps(other->Floor());
-        }));
+    std::vector<Footprint> floors;
+    for (const ItemPlacementGuide* guide : guides) floors.push_back(guide->Floor());
+    for (size_t i = 0; i < guides.size(); ++i) {
+        bool isValid = true;
+        // Where the piece on offer lies on another one, only itself is in the wrong place.
+        for (size_t other = 0; other < guides.size(); ++other)
+            if (other != i && !(newItem == guides[other]) && floors[i].Overlaps(floors[other])) isValid = false;
+        guides[i]->SetValid(isValid);
     }
 }
 

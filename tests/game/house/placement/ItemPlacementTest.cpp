@@ -2,6 +2,7 @@
 
 #include "game/house/placement/ItemPlacement.h"
 
+#include "engine/navigation/NavSurface.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/util/General.h"
 #include "game/app/util/StoryCue.h"
@@ -208,6 +209,10 @@ TEST_F(ItemPlacementTest, AFingerDragsAPieceOverTheFloor) {
     engine.input.Lift(1, OnScreen(start + Vector3(-3, 0, 0)));
     Frame(2);
     EXPECT_FALSE(Placement().Dragging());
+    // Cats walk round it there, and where it was.
+    const int area = Room("R02").NavMeshMask();
+    EXPECT_TRUE(SampleNavigation(start, 0.5f, area));
+    EXPECT_FALSE(SampleNavigation(chair.Object().Position(), 0.5f, area));
 
     Placement().RotateSelected();
     Done();
