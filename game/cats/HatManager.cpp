@@ -7,6 +7,7 @@
 #include "game/cats/RuredManager.h"
 #include "game/economy/catalogue/ShopCatalogue.h"
 #include "game/economy/catalogue/ShopHatItem.h"
+#include "game/house/RoomInfoPanel.h"
 
 namespace game {
 
@@ -20,6 +21,8 @@ void HatManager::OnCreated() {
     *instance = this;
     hatItems = ShopCatalogue::Hats();
     Load();
+    RoomInfoPanel::onRandomHats->Add(this, [this](RoomManager& room) { RandomHatForAllCatsInRoom(&room); });
+    JoinDebugMenu();
 }
 
 void HatManager::Load() {

@@ -9,10 +9,13 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Event.h"
 #include "engine/core/PerRun.h"
+#include "engine/core/Present.h"
 
 namespace game {
 
 class CustomRuredAttributes;
+class RoomManager;
+class RuredController;
 class ShopHatItem;
 
 // What the player has of one kind of hat.
@@ -58,8 +61,18 @@ public:
     // Whether a cat is one that wears hats, and has none on if that matters.
     static bool CanWearHat(const CustomRuredAttributes* cat, bool checkAlreadyWearing);
 
-    // --- Giving a hat
+    // --- Giving a hat. One that the cat wears goes back into the store.
 
+    // The player chooses a cat, after a room if the whole house is seen. Who looks at a cat means that one.
+    void GiveHat(ShopHatItem* hat);
+    // Begins again with the room.
+    void ChangeRooms(ShopHatItem* hat);
+    void OnCancelled() { SetHUDButtonsVisible(true); }
+    // To the cat that the open screens are about.
+    void AssignHatToCat(ShopHatItem* hat);
+    // Any hat of the player's, to one cat or to all of a room.
+    void AssignHatToCat(RuredController* kitty);
+    void RandomHatForAllCatsInRoom(RoomManager* room);
     ShopHatItem* SelectedHat = nullptr;      // while the player looks for a cat to wear it
     bool HasSelectedStoreHatOption = false;  // the last hat that was found went into the store, not onto a cat
 
@@ -71,6 +84,19 @@ public:
 
 private:
     Hat* HatOf(const ShopHatItem* item);
+    void PutOn(RuredController& cat, const ShopHatItem& hat, bool save);
+    void JoinDebugMenu();
+
+    void ChooseRoom(ShopHatItem& hat);
+    engine::Task GoToRoom(engine::Ref<RoomManager> room, ShopHatItem* hat);
+    void ChooseCat(ShopHatItem& hat);
+    void OnHatButton(RuredController* cat);
+    void OnCatChosen(RuredController* cat);
+    // Leaves everything as it was before, however the choice ended.
+    void EndChoice();
+    static void SetHUDButtonsVisible(bool visible);
+
+    std::vector<engine::Ref<RuredController>> candidates, leftOut;  // while a cat is chosen
 
     std::vector<Hat> hats;
     static inline engine::PerRun<engine::Ref<HatManager>> instance;

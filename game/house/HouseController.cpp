@@ -9,6 +9,7 @@
 #include "game/economy/ItemManager.h"
 #include "game/house/DataController.h"
 #include "game/house/DefaultFurniture.h"
+#include "game/house/HouseDebug.h"
 #include "game/house/HouseSteps.h"
 #include "game/house/RoomFurniture.h"
 #include "game/house/RoomInfoPanel.h"
@@ -54,6 +55,7 @@ void HouseController::OnCreated() {
         HouseController* house = Instance();
         return house && dynamic_cast<SideState*>(house->StateMachine().GetCurrentState());
     });
+    ConfigureDebugMenus("HouseController_");
     stateMachine.ChangeState(std::make_shared<LoadingState>());
     CVAudioManager::PlayMusic("Background", "Music", 1);
 }

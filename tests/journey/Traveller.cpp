@@ -8,11 +8,15 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "game/app/util/Connectivity.h"
+#include "game/cats/HatManager.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/HouseCats.h"
 #include "game/house/HouseController.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/furniture/RoomFurnitureLoader.h"
 #include "game/netclient/transport/CVNetSettings.h"
 #include "game/netclient/userdata/CVUserData.h"
+#include "game/ui/debug/DebugMenu.h"
 
 namespace journey {
 
@@ -94,6 +98,17 @@ Traveller::Traveller() {
     add("back", [this](auto&) { Running().input.PressBack(), Frames(1); });
     add("type TEXT", &Traveller::Type);
     add("offer FURNITURE ROOM", &Traveller::Offer);  // by their ids, as a shop does
+
+    // What screens will offer that come later.
+    add("move CAT",
+        [](auto& words) { game::HouseCats::RoomSelection(game::PlayerKitties::Instance()->GetRured(words[1])); });
+    add("give HAT", [](auto& words) {
+        game::HatManager& hats = *game::HatManager::Instance();
+        hats.GiveHat(hats.GetHatWithId(words[1]));
+    });
+    add("debug ID", [](auto& words) {
+        if (!game::DebugMenu::Run(words[1])) throw std::runtime_error("there is no function " + words[1]);
+    });
 
     // What the player sees. "saved" is what the back end has; a MEMBER is a described field or getter.
     add("expect scene NAME | expect panel CLASS | expect see NAME | expect no NAME | expect text NAME TEXT | "

@@ -18,9 +18,11 @@ class NavAgent;
 
 namespace game {
 
+class AlertPopup;
 class CameraNode;
 class CustomRuredAttributes;
 class FurnitureItem;
+class HatMenu;
 class RoomManager;
 class RuredAdoptionIntro;
 class RuredCelebration;
@@ -176,6 +178,13 @@ public:
     // Its level, until somebody hides it or for so many seconds.
     void ShowRuredLevel(bool autoHide, float secondsTillHide);
     void HideRuredLevel();
+    // A button that chooses this cat for a hat.
+    void ShowHatMenu(engine::Action<RuredController*> whenChosen);
+    void HideHatMenu();
+    game::HatMenu* HatMenu() const { return hatMenu.Get(); }
+    // The bubble of a visitor, which asks to be touched.
+    void ShowAlert(bool pulseAlert);
+    bool IsShowingAlert() const { return bool(alert); }
     // Something else floats there, or no longer does: the level gives way to it.
     void SetLevelShown(bool shown);
     // A new object from this template, so high above the cat; none without a template.
@@ -292,8 +301,9 @@ protected:
 
     // Templates of what floats above it.
     std::string ruredXP = "cat/AmountsPopup", ruredLevel = "cat/LevelBadge";
+    std::string hatMenuPrefab = "cat/HatMenu", catAlert = "cat/AlertPopup";
     std::string auraParticles;  // round a cat whose treat still works
-    BOOST_DESCRIBE_CLASS(RuredController, (), (), (ruredXP, ruredLevel, auraParticles),
+    BOOST_DESCRIBE_CLASS(RuredController, (), (), (ruredXP, ruredLevel, hatMenuPrefab, catAlert, auraParticles),
                          (currentAction, sleeping, CatId, furnitureOnCoolDown))
 
 private:
@@ -311,6 +321,8 @@ private:
     engine::Ref<RuredAdoptionIntro> adoptionIntroGO;
     engine::Ref<engine::SceneObject> aura, blocker;
     engine::Ref<RuredLevel> ruredLevelPopup;
+    engine::Ref<game::HatMenu> hatMenu;
+    engine::Ref<AlertPopup> alert;
 };
 
 // Rewards grow by percentages, each step rounded up.

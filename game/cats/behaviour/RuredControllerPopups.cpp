@@ -8,6 +8,8 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/cats/behaviour/RuredLevel.h"
 #include "game/cats/behaviour/RuredXP.h"
+#include "game/cats/choosing/HatMenu.h"
+#include "game/cats/visits/AlertPopup.h"
 
 namespace game {
 
@@ -43,7 +45,7 @@ void RuredController::ShowRuredXPMenu(int xp, int coins, float duration) {
 }
 
 void RuredController::ShowRuredLevel(bool autoHide, float secondsTillHide) {
-    if (IsStaged(attributes.get())) return;
+    if (IsStaged(attributes.get()) || IsShowingAlert()) return;
     if (ruredLevelPopup) ruredLevelPopup->HideMenu(true);
     SceneObject* made = MakeAbove(ruredLevel, PlayerDataManager::Instance().kitties.coinsAndXPPopupHeight);
     if (!made) return;
@@ -54,6 +56,31 @@ void RuredController::ShowRuredLevel(bool autoHide, float secondsTillHide) {
 
 void RuredController::HideRuredLevel() {
     if (ruredLevelPopup) ruredLevelPopup->HideMenu(false);
+}
+
+void RuredController::ShowHatMenu(Action<RuredController*> whenChosen) {
+    HideHatMenu();
+    SceneObject* made = MakeAbove(hatMenuPrefab, PlayerDataManager::Instance().kitties.treatsButtonHeight);
+    if (!made) return;
+    hatMenu = made->Get<game::HatMenu>();
+    hatMenu->SetSelectedDelegate(std::move(whenChosen));
+}
+
+void RuredController::HideHatMenu() {
+    if (hatMenu) hatMenu->Object().Destroy();
+    hatMenu = nullptr;
+}
+
+void RuredController::ShowAlert(bool pulseAlert) {
+    SceneObject* made = MakeAbove(catAlert, PlayerDataManager::Instance().kitties.visitingCatsAlertHeight);
+    if (!made) return;
+    SetLevelShown(false);
+    alert = made->Get<AlertPopup>();
+    alert->Pulse(pulseAlert);
+    alert->onHide.Add(this, [this] {
+        alert = nullptr;
+        SetLevelShown(true);
+    });
 }
 
 void RuredController::SetLevelShown(bool show) {

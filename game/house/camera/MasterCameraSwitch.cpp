@@ -103,7 +103,8 @@ void MasterCamera::FollowCatOf(const game::CameraNode& node) {
 
     GiveStoryCue("EnterRuredCam");
     // The first tap comes close to a cat, the second one opens its menu.
-    if (before == CameraNodeTypes::Rured && !std::exchange(ignoreNextShowCatMenu, false)) onRuredMenu(*cat);
+    if (before == CameraNodeTypes::Rured && !std::exchange(ignoreNextShowCatMenu, false) && !cat->IsShowingAlert())
+        onRuredMenu(*cat);
 
     house->SetCurrentRoom(room);
     if (room->RoomCameraNode()) KeepInMiddle(*room->RoomCameraNode());

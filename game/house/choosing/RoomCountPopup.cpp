@@ -6,8 +6,10 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/cats/visits/RuredSpawner.h"
 #include "game/economy/AddCatToHouseCost.h"
 #include "game/economy/PlayerCurrency.h"
+#include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
 #include "game/house/choosing/AdditionalCatsPanel.h"
@@ -62,14 +64,18 @@ void RoomCountPopup::AddCatToHouse(const CatRecord& kitty) {
 
     if (!cat->IsInHouse())
         PlayerCurrency::Instance()->SpendCoins(AddCatToHouseCost(), PlayerCurrency::SpendTypes::PlaceCat);
+    RuredSpawner* visits = RuredSpawner::Instance();
+    if (visits && cat->isVisiting) visits->LiftVisitingRuredUILocks(cat, true);
     // A visitor is there already, maybe in another room.
     if (const SceneObject* there = HouseCats::FindCatInRooms(cat->catId))
         HouseCats::RemoveCat(there->Get<RuredController>(), true);
     const SceneObject* moved = HouseCats::LoadRured(cat, room.Get(), false, true);
     if (moved) moved->Get<RuredController>()->ForceNonSleepingIdle();
+    Do(rewardFeatures->newCatMet, cat);
     (*onCatAddedToCollection)(cat);
     GiveStoryCue("MovedCatIntoHouse");
     GiveStoryCue("AddVisitingCatToHouse");
+    if (cat->rarity == Rarity::Common) Do(rewardFeatures->nameCat, cat, Action<>());
 }
 
 }  // namespace game

@@ -10,6 +10,7 @@
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/placement/ItemPlacement.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -122,6 +123,10 @@ void RoomSelectorPanel::ShowHudParts(bool buttons, bool quests, bool drawer) {
     HUDPanel* hud = PanelManager::Instance()->GetPanel<HUDPanel>();
     if (!hud) return;
     hud->ToggleButtonPanels(buttons);
+    // Somebody else may have hidden them before.
+    const bool tools = buttons && !hud->HidingButtons();
+    hud->ShowInventoryButton(tools);
+    hud->ShowCameraButton(tools);
     hud->ShowRuredVisitTimer(drawer);
 }
 
@@ -149,6 +154,7 @@ void RoomSelectorPanel::OnConfirm() {
 void RoomSelectorPanel::OnCollection() {
     const OnCollectionDelegate collection = std::exchange(collectionDelegate, {});
     if (!collection) return OnCancel();
+    if (ItemPlacement* placement = ItemPlacement::Instance()) placement->ResetFurnitureEditMode();
     CloseWithoutAnswer();
     collection();
 }

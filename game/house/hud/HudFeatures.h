@@ -5,11 +5,14 @@
 //
 // What nobody has filled in yet stays hidden, or does nothing.
 
+#include "engine/core/Action.h"
 #include "engine/core/PerRun.h"
 #include "engine/data/TimeSpan.h"
 #include "game/app/util/Feature.h"
 
 namespace game {
+
+class CustomRuredAttributes;
 
 struct HudFeatures {
     // --- Asked a few times a second
@@ -42,6 +45,13 @@ struct HudFeatures {
     std::function<void(bool show)> showQuests;
     // Closes what is open of it, and lets it answer no finger.
     std::function<void(bool lock)> lockQuests;
+
+    // --- Visitors
+
+    std::function<void(const std::shared_ptr<CustomRuredAttributes>&)> showProfile;  // where the player may let it stay
+    // Whether there is an advert to see, and who shows it. The action runs once it was seen.
+    std::function<bool()> advertReady;
+    std::function<void(engine::Action<> seen)> showAdvert;
 
     // --- What the hub behind "My stuff" leads to
 

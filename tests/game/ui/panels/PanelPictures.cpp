@@ -65,12 +65,12 @@ std::vector<Picture> Wanted(const std::vector<std::string>& words) {
     return all;
 }
 
-struct Device {
+struct PicturedScreen {
     const char* name;
     Language language;
     int width, height;
 };
-constexpr Device devices[] = {
+constexpr PicturedScreen devices[] = {
     {"English", Language::English, 1280, 720},
     {"German", Language::German, 1280, 720},
     {"German, long phone", Language::German, 1600, 720},
@@ -103,7 +103,7 @@ PanelPicture::PanelPicture(std::string name, std::function<void()> show, float s
 }
 
 void DrawPanelPictures(const std::filesystem::path& folder, const std::vector<std::string>& words) {
-    for (const Device& device : devices) {
+    for (const PicturedScreen& device : devices) {
         std::filesystem::create_directories(folder / device.name);
         Engine engine({.display = Display::Options{.width = device.width, .height = device.height, .hidden = true}});
         Texts::SetLanguage(device.language);

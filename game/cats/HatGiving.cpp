@@ -1,0 +1,175 @@
+// How hats get onto cats: the player gives one to a cat, or all cats of a room put on what there is.
+
+#include "engine/core/Random.h"
+#include "engine/physics/Collider.h"
+#include "game/cats/HatManager.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/DragRured.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/cats/choosing/CatSelectionState.h"
+#include "game/cats/choosing/SelectCatPanel.h"
+#include "game/economy/catalogue/ShopHatItem.h"
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/house/placement/ItemPlacement.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+SelectCatPanel* CatChooser() {
+    const PanelManager* panels = PanelManager::Instance();
+    return panels ? panels->GetPanel<SelectCatPanel>() : nullptr;
+}
+
+void LockFurniture(bool lock) {
+    if (ItemPlacement* placement = ItemPlacement::Instance()) placement->LockFurnitureEditing = lock;
+}
+
+// Whether fingers can choose it or carry it.
+void SetTouchable(RuredController& cat, bool to) {
+    if (DragRured* drag = cat.Object().Get<DragRured>()) drag->SetEnabled(to);
+    if (Collider* touched = cat.Object().GetInChildren<Collider>(true)) touched->SetEnabled(to);
+}
+
+}  // namespace
+
+void HatManager::SetHUDButtonsVisible(bool visible) {
+    const PanelManager* panels = PanelManager::Instance();
+    if (HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr) {
+        hud->SetCurrencyButtonsEnabled(visible);
+        visible ? hud->ShowButtons(true) : hud->HideButtons(true);
+    }
+    Do(hudFeatures->showQuests, visible);
+}
+
+// --- Putting one on
+
+void HatManager::PutOn(RuredController& cat, const ShopHatItem& hat, bool save) {
+    ReturnHatToInventory(GetHat(cat.Attributes()->hatId));
+    cat.AddHatToRured(hat.ItemId(), save);
+    RemoveHatOwned(&hat);
+}
+
+void HatManager::AssignHatToCat(RuredController* kitty) {
+    if (!kitty || AllOwnedHats().empty() || !CanWearHat(kitty->Attributes(), false)) return;
+    // It may get its old one again.
+    ReturnHatToInventory(GetHat(kitty->Attributes()->hatId));
+    kitty->Attributes()->ClearHat();
+    const std::vector<ShopHatItem*> owned = AllOwnedHats();
+    PutOn(*kitty, *Random::Pick(owned), false);
+}
+
+void HatManager::RandomHatForAllCatsInRoom(RoomManager* room) {
+    if (!room) return;
+    for (RuredController* cat : room->RoomKitties()->KittiesInRoom()) AssignHatToCat(cat);
+    PlayerKitties::Instance()->SaveCats(false);
+}
+
+void HatManager::AssignHatToCat(ShopHatItem* hat) {
+    SetHUDButtonsVisible(true);
+    const CatRecord selected = PlayerKitties::Instance()->SelectedRured;
+    const SceneObject* object = hat && selected ? HouseCats::FindCatInRooms(selected->catId) : nullptr;
+    RuredController* cat = object ? object->Get<RuredController>() : nullptr;
+    if (!cat || !CanWearHat(cat->Attributes(), false)) return;
+    PutOn(*cat, *hat, true);
+    SelectedHat = nullptr;
+    Do(rewardFeatures->hatRewardClaimed);
+}
+
+// --- Whose hat it will be
+
+void HatManager::GiveHat(ShopHatItem* hat) {
+    const MasterCamera* camera = MasterCamera::Instance();
+    if (!hat || !camera) return;
+    switch (camera->CurrentCamType()) {
+        case CameraNode::CameraNodeTypes::Pan:
+            return ChooseRoom(*hat);
+        case CameraNode::CameraNodeTypes::Room:
+            return ChooseCat(*hat);
+        case CameraNode::CameraNodeTypes::Rured:
+            return AssignHatToCat(hat);
+        case CameraNode::CameraNodeTypes::Placement:
+            return;
+    }
+}
+
+void HatManager::ChooseRoom(ShopHatItem& hat) {
+    RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
+    if (!rooms) return;
+    SetHUDButtonsVisible(false);
+    rooms->ConfigureForTreats();
+    rooms->SetConfirmDelegate({this, [this, &hat](RoomManager& room) { StartTask(GoToRoom(&room, &hat)); }},
+                              {this, &HatManager::OnCancelled});
+}
+
+Task HatManager::GoToRoom(Ref<RoomManager> room, ShopHatItem* hat) {
+    co_await EndOfFrame();
+    MasterCamera* camera = MasterCamera::Instance();
+    if (camera) camera->EnterRoomCam(room.Get(), false);
+    ChooseCat(*hat);
+}
+
+void HatManager::ChooseCat(ShopHatItem& hat) {
+    HouseController* house = HouseController::Instance();
+    SelectCatPanel* cats = CatChooser();
+    if (!house || !house->CurrentRoom() || !cats) return OnCancelled();
+    SetHUDButtonsVisible(false);
+    house->StateMachine().ChangeState(std::make_shared<CatSelectionState>());
+    LockFurniture(true);
+    SelectedHat = &hat;
+    for (RuredController* cat : house->CurrentRoom()->RoomKitties()->KittiesInRoom()) {
+        if (!CanWearHat(cat->Attributes(), false)) {
+            SetTouchable(*cat, false);
+            leftOut.emplace_back(cat);
+        } else if (!cat->Attributes()->HasHat()) {
+            cat->ShowHatMenu({this, &HatManager::OnHatButton});
+            candidates.emplace_back(cat);
+        }
+    }
+    cats->SetCatSelectionDelegate({this, &HatManager::OnCatChosen});
+    cats->SetClosedDelegate({this, &HatManager::EndChoice});
+    cats->AllowRoomChange({this, [this, &hat] { ChangeRooms(&hat); }});
+    cats->SetCancelEnabled(true);
+    cats->Show();
+}
+
+void HatManager::ChangeRooms(ShopHatItem* hat) {
+    if (SelectCatPanel* cats = CatChooser()) cats->Hide();
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan(false);
+    GiveHat(hat);
+}
+
+void HatManager::OnHatButton(RuredController* cat) {
+    PlayerKitties::Instance()->SelectedRured = cat->Record();
+    AssignHatToCat(SelectedHat);
+    CatChooser()->Hide();
+}
+
+void HatManager::OnCatChosen(RuredController* cat) {
+    if (cat && cat->Room() == HouseController::Instance()->CurrentRoom()) AssignHatToCat(SelectedHat);
+}
+
+void HatManager::EndChoice() {
+    for (RuredController* cat : Present(std::exchange(candidates, {}))) cat->HideHatMenu();
+    for (RuredController* cat : Present(std::exchange(leftOut, {}))) SetTouchable(*cat, true);
+    SelectedHat = nullptr;
+    LockFurniture(false);
+    if (SelectCatPanel* cats = CatChooser()) cats->AllowRoomChange({});
+    SetHUDButtonsVisible(true);
+    HouseController* house = HouseController::Instance();
+    if (house && house->StateMachine().IsState<CatSelectionState>()) house->StateMachine().GetCurrentState()->Exit();
+}
+
+}  // namespace game

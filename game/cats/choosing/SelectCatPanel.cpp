@@ -1,0 +1,101 @@
+#include "game/cats/choosing/SelectCatPanel.h"
+
+#include "engine/input/gestures/Gestures.h"
+#include "engine/physics/Physics.h"
+#include "engine/staging/ScreenPoints.h"
+#include "game/app/util/Names.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(SelectCatPanel)
+
+void SelectCatPanel::OnCreated() {
+    tapRecognizer.onRecognized.Add(this, &SelectCatPanel::OnTap);
+}
+
+HUDPanel* SelectCatPanel::Hud() {
+    return PanelManager::Instance()->GetPanel<HUDPanel>();
+}
+
+void SelectCatPanel::SetCancelEnabled(bool enabled) {
+    closeButton->Object().SetActive(enabled);
+}
+
+void SelectCatPanel::AllowRoomChange(HatRoomChangeDelegate delegate) {
+    hatRoomChangeDelegate = std::move(delegate);
+    changeRoomButton->Object().SetActive(bool(hatRoomChangeDelegate));
+}
+
+void SelectCatPanel::ConfigureForFTU() {
+    closeButton->SetInteractable(false);
+}
+
+void SelectCatPanel::ReturnToNormal() {
+    closeButton->SetInteractable(true);
+    changeRoomButton->SetInteractable(true);
+}
+
+// --- While the player looks for a cat
+
+void SelectCatPanel::OnShow() {
+    Panel::OnShow();
+    MasterCamera& camera = *MasterCamera::Instance();
+    wasLockingInRoomBeforeShow = std::exchange(camera.lockPlayerInRoom, true);
+    isChoosing = true;
+    BlockConfigureTap = false;
+    Gestures::Add(tapRecognizer);
+    if (HUDPanel* hud = Hud()) hud->ShowRuredVisitTimer(false);
+}
+
+void SelectCatPanel::OnFrame() {
+    // Whoever shows the whole HUD again means other parts of it.
+    HUDPanel* hud = isChoosing ? Hud() : nullptr;
+    if (hud && hud->SlidingDrawer() && hud->SlidingDrawer()->ActiveSelf()) hud->ShowRuredVisitTimer(false);
+}
+
+void SelectCatPanel::OnTap() {
+    const MasterCamera* camera = MasterCamera::Instance();
+    if (!camera || BlockConfigureTap || tapRecognizer.WasOnInterface()) return;
+    const Ray ray = RayThrough(*camera->MainCam(), tapRecognizer.Focus());
+    const std::optional<RayHit> hit = Physics::RayCast(ray, 1000, Utils::LayerMasks::Rured);
+    if (!hit || !hit->collider->Object().Get<CameraNode>()) return;
+    RuredController* cat = hit->collider->Object().GetInParents<RuredController>();
+    if (cat) PlayerKitties::Instance()->SelectedRured = cat->Record();
+    catSelectionDelegate(cat);
+    Hide();
+}
+
+// --- Its ends
+
+void SelectCatPanel::ChangeRoomPressed() {
+    hatRoomChangeDelegate();
+}
+
+void SelectCatPanel::Cancel() {
+    catSelectionDelegate(nullptr);
+    Hide();
+}
+
+void SelectCatPanel::OnBackPressed() {
+    if (closeButton->Object().ActiveInHierarchy() && closeButton->Interactable()) Cancel();
+}
+
+void SelectCatPanel::Hide() {
+    if (std::exchange(isChoosing, false)) {
+        Gestures::Remove(tapRecognizer);
+        BlockConfigureTap = false;
+        if (MasterCamera* camera = MasterCamera::Instance()) camera->lockPlayerInRoom = wasLockingInRoomBeforeShow;
+        if (HUDPanel* hud = Hud()) hud->ShowRuredVisitTimer(true);
+    }
+    Panel::Hide();
+    closedDelegate.RunOnce();
+}
+
+}  // namespace game

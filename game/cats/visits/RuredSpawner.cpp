@@ -1,0 +1,172 @@
+#include "game/cats/visits/RuredSpawner.h"
+
+#include "engine/core/Random.h"
+#include "engine/core/Time.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/Currency.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/appearance/CatModels.h"
+#include "game/cats/appearance/RuredGenerator.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/cats/visits/VisitingPanel.h"
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/house/states/GameState.h"
+#include "game/ui/debug/DebugMenu.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(RuredSpawner)
+
+namespace {
+
+constexpr float cleanWaitTimeRequired = 2;  // seconds
+constexpr size_t catsOfABeginner = 6;       // who gets visits more often
+
+void LockHud(bool lock) {
+    if (HUDPanel* hud = PanelManager::Instance()->GetPanel<HUDPanel>())
+        lock ? hud->LockButtons(HUDPanel::AllButtons()) : hud->UnlockButtons(HUDPanel::AllButtons());
+    Do(hudFeatures->lockQuests, lock);
+}
+
+// The last one that the player saw, if it belongs to the house: new cats are shown on a stage of their own.
+RoomManager* RoomForVisit(const HouseController& house) {
+    const RoomManager* last = house.LastVisitedRoom();
+    RoomManager* room = last ? house.GetRoom(last->RoomNumber()) : nullptr;
+    return room && room->IsRenovated() ? room : house.DefaultRoom();
+}
+
+}  // namespace
+
+void RuredSpawner::OnCreated() {
+    if (*instance) return;
+    *instance = this;
+    hudFeatures->timeToNextVisit = [] {
+        return Instance() ? std::max(TimeSpan(), Instance()->SpawnTimeSpan()) : TimeSpan();
+    };
+    RuredController::onVisitOver->Add(this,
+                                      [this](RuredController& cat) { LiftVisitingRuredUILocks(cat.Record(), false); });
+    DebugMenu::SetFunction("PlayerKitties_AddCat", "Add Cat", {this, [this] { AddCat(true, true); }});
+    DebugMenu::SetFunction(
+        "RuredSpawner_ShortSpawn", "Force visit timer",
+        {this, [this] { ruredSpawnTime = Time::Now() + TimeSpan::FromHours(1) + TimeSpan::FromSeconds(10); }});
+}
+
+void RuredSpawner::OnFirstFrame() {
+    if (auto* panel = PanelManager::Instance()->GetPanel<VisitingPanel>()) {
+        panel->onPanelShown.Add(this, &RuredSpawner::PauseSpawnTimer);
+        panel->onPanelHidden.Add(this, &RuredSpawner::ResumeSpawnTimer);
+    }
+}
+
+void RuredSpawner::OnDestroyed() {
+    if (*instance == this) *instance = nullptr;
+}
+
+// --- The time
+
+TimeSpan RuredSpawner::SpawnTimeSpan() const {
+    return timeRemainingAtPause ? *timeRemainingAtPause : ruredSpawnTime.Value() - Time::Now();
+}
+
+int RuredSpawner::CurrentSkipCost() const {
+    return Utils::Currency::CalculateGemCost(static_cast<float>(SpawnTimeSpan().TotalHours()));
+}
+
+bool RuredSpawner::IsPaused() const {
+    return timeRemainingAtPause || storyLocks->lockCatVisits;
+}
+
+void RuredSpawner::ChooseRandomVisitTime() {
+    const PlayerDataRuredSpawner& waits = PlayerDataManager::Instance().ruredSpawner;
+    const bool isBeginner = PlayerKitties::Instance()->CatCollection().size() <= catsOfABeginner;
+    const int minutes = isBeginner ? waits.waitTimeShort : Random::Between(waits.waitTimeMin, waits.waitTimeMax - 1);
+    ruredSpawnTime = Time::Now() + TimeSpan::FromMinutes(minutes);
+}
+
+void RuredSpawner::PauseSpawnTimer() {
+    timeRemainingAtPause = SpawnTimeSpan();
+}
+
+void RuredSpawner::ResumeSpawnTimer() {
+    if (const auto remaining = std::exchange(timeRemainingAtPause, {})) ruredSpawnTime = Time::Now() + *remaining;
+}
+
+void RuredSpawner::OnFrame() {
+    const HouseController* house = HouseController::Instance();
+    if (!house || !const_cast<HouseController*>(house)->StateMachine().IsState<GameState>()) return;
+    const bool isDue = !IsSpawnerActive() || SpawnTimeSpan() < TimeSpan();
+    if (!isDue || IsPaused() || (IsSpawnerActive() && house->IsProcessing(false))) {
+        cleanWaitTimePassed = 0;
+        return;
+    }
+    if (IsSpawnerActive() && cleanWaitTimePassed < cleanWaitTimeRequired) {
+        cleanWaitTimePassed += Time::Delta();
+        return;
+    }
+    cleanWaitTimePassed = 0;
+    ChooseRandomVisitTime();
+}
+
+// --- Visits
+
+void RuredSpawner::ForceCatVisit() {
+    PanelManager* panels = PanelManager::Instance();
+    if (panels->GetPanel<VisitingPanel>()) panels->ShowPanel<VisitingPanel>();
+    ChooseRandomVisitTime();
+}
+
+RoomManager* RuredSpawner::FindNextRoomWithAvailableSpace() {
+    const std::vector<RoomManager*> rooms = HouseController::Instance()->RoomsRenovated();
+    const auto free = std::ranges::find_if(rooms, [](const RoomManager* room) { return !room->IsFullRoom(); });
+    return free == rooms.end() ? nullptr : *free;
+}
+
+void RuredSpawner::AddCat(bool pulseAlert, bool isVisiting) {
+    RoomManager* room = RoomForVisit(*HouseController::Instance());
+    if (room && !isVisiting && room->IsFullRoom()) room = FindNextRoomWithAvailableSpace();
+    if (!room) return;
+    const Gender gender = Random::Between(0, 1) == 0 ? Gender::Male : Gender::Female;
+    const CatRecord record = RuredGenerator::Instance()->GenerateNewRuredAttributes(gender, room->RoomNumber(), true);
+    record->SetVisiting(true);
+    PlayerKitties::Instance()->SaveCats(false);
+
+    SceneObject* object = CatModels::LoadRured(record);
+    if (!object) return;
+    HouseCats::AddCat(object, room, record);
+    RuredController& cat = *object->Get<RuredController>();
+    cat.ShowAlert(pulseAlert);
+    cat.isVisiting = isVisiting;
+    if (isVisiting) cat.DelayIdleSleep();
+    const MasterCamera* camera = MasterCamera::Instance();
+    if (camera && camera->CurrentCamType() != CameraNode::CameraNodeTypes::Placement) StartTask(ShowVisitor(&cat));
+    Do(rewardFeatures->newCatMet, record);
+}
+
+Task RuredSpawner::ShowVisitor(Ref<RuredController> cat) {
+    co_await EndOfFrame();
+    MasterCamera* camera = MasterCamera::Instance();
+    if (!cat || !camera) co_return;
+    camera->EnterRuredCam(cat.Get(), false);
+    camera->lockCamera = true;
+    LockHud(true);
+    lockedVisits |= !storyLocks->lockCatVisits;
+    storyLocks->lockCatVisits = true;
+}
+
+void RuredSpawner::LiftVisitingRuredUILocks(const CatRecord&, bool) {
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->lockCamera = false;
+    LockHud(false);
+    if (std::exchange(lockedVisits, false)) storyLocks->lockCatVisits = false;
+}
+
+}  // namespace game

@@ -1,0 +1,65 @@
+#pragma once
+// Counts down to the next stray that looks in, and brings it into the house when the player asks for it: by gems, for
+// an advert, or in the story. When the time just passes, the next one begins.
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/core/PerRun.h"
+#include "game/app/persist/ObservablePref.h"
+#include "game/cats/CustomRuredAttributes.h"
+
+namespace game {
+
+class RoomManager;
+class RuredController;
+
+class RuredSpawner : public engine::Component {
+public:
+    // None without a house.
+    static RuredSpawner* Instance() { return instance->Get(); }
+
+    // --- The time until the next visit. Negative once it has passed.
+
+    engine::TimeSpan SpawnTimeSpan() const;
+    // In gems, for not waiting any longer. Nothing once the time has passed.
+    int CurrentSkipCost() const;
+    // Held up by a panel or the story, or no cat may come.
+    bool IsPaused() const;
+    bool IsSpawnerActive() const { return !ruredSpawnTime.Value().IsNever(); }
+
+    void ChooseRandomVisitTime();
+    void SetSpawnTimeExplicitly(const engine::DateTime& time) { ruredSpawnTime = time; }
+    void ForceSpawnTime(const engine::DateTime& time) { ruredSpawnTime = time; }
+    void PauseSpawnTimer();
+    void ResumeSpawnTimer();
+
+    // --- Visits
+
+    // A cat is at the door: VisitingPanel lets it in.
+    void ForceCatVisit();
+    // Into the room that the player saw last. Only visitors come into a full one; any other cat looks for a free room,
+    // and doesn't come without one.
+    void AddCat(bool pulseAlert, bool isVisiting);
+    // None when all are full.
+    static RoomManager* FindNextRoomWithAvailableSpace();
+    // The player has looked after the visitor, or its time is over: camera, HUD, quests and visits are free again.
+    void LiftVisitingRuredUILocks(const CatRecord& cat, bool addedToHouseOrCollection);
+
+    void OnCreated() override;
+    void OnFirstFrame() override;
+    void OnFrame() override;
+    void OnDestroyed() override;
+
+    BOOST_DESCRIBE_CLASS(RuredSpawner, (), (), (), (lockedVisits))
+
+private:
+    engine::Task ShowVisitor(engine::Ref<RuredController> cat);
+
+    ObservablePrefDateTime ruredSpawnTime{"RuredSpawner_SpawnTime", {}};  // in local time
+    float cleanWaitTimePassed = 0;  // seconds that the house has been idle since that time
+    std::optional<engine::TimeSpan> timeRemainingAtPause;
+    bool lockedVisits = false;  // a visitor did, and not the story
+
+    static inline engine::PerRun<engine::Ref<RuredSpawner>> instance;
+};
+
+}  // namespace game

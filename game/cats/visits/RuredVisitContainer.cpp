@@ -1,0 +1,51 @@
+#include "game/cats/visits/RuredVisitContainer.h"
+
+#include "engine/core/Time.h"
+#include "engine/interface/Label.h"
+#include "game/app/util/General.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/cats/visits/RuredSpawner.h"
+#include "game/economy/CannotAfford.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/house/DataController.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(RuredVisitContainer)
+
+void RuredVisitContainer::OnFrame() {
+    const RuredSpawner* visits = RuredSpawner::Instance();
+    const HUDPanel* hud = PanelManager::Instance()->GetPanel<HUDPanel>();
+    if (!visits || !hud) return;
+    const int cost = visits->CurrentSkipCost();
+    if (cost != std::exchange(shownCost, cost)) hurryCost->SetText(std::to_string(cost));
+    const bool mayCome = (storyQuestions->isFreePlayMomentOrCompletedFTU() || hud->OverrideTutorialLockOnSkipButtons) &&
+                         !hud->HidingButtons() && !visits->IsPaused() &&
+                         !Utils::General::IsCollectingPassiveRewards() && !Utils::General::IsSelectingRoom();
+    hurryButton->SetInteractable(mayCome && cost > 0);
+    watchButton->SetInteractable(mayCome && visits->SpawnTimeSpan() < TimeSpan::FromHours(1) &&
+                                 Ask(hudFeatures->advertReady, false));
+}
+
+void RuredVisitContainer::OnHurry() {
+    if (PlayerCurrency::Instance()->SpendGems(RuredSpawner::Instance()->CurrentSkipCost(), "", "hurryVisitRured"))
+        ProcessAction();
+    else
+        OnCannotAfford(ShopItemCost::CostTypes::Gem);
+}
+
+void RuredVisitContainer::OnWatch() {
+    if (hudFeatures->showAdvert) hudFeatures->showAdvert(&RuredVisitContainer::ProcessAction);
+}
+
+void RuredVisitContainer::ProcessAction() {
+    RuredSpawner::Instance()->ForceCatVisit();
+    DataController::Instance()->lastWatchAdHudDate = Time::Now();
+}
+
+}  // namespace game

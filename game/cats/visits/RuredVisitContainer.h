@@ -1,0 +1,34 @@
+#pragma once
+// In the drawer of the HUD: two ways to meet the next visitor now. One costs gems, the fewer the shorter the wait; the
+// other an advert, within the last hour.
+
+#include "game/ui/widgets/RuredButton.h"
+
+namespace engine {
+class Label;
+}
+
+namespace game {
+
+class RuredVisitContainer : public engine::Component {
+public:
+    void OnHurry();
+    void OnWatch();
+
+    RuredButton* HurryButton() const { return hurryButton.Get(); }
+    RuredButton* WatchButton() const { return watchButton.Get(); }
+
+    void OnFrame() override;
+
+protected:
+    engine::Ref<RuredButton> hurryButton, watchButton;
+    engine::Ref<engine::Label> hurryCost;
+    BOOST_DESCRIBE_CLASS(RuredVisitContainer, (), (OnHurry, OnWatch), (hurryButton, watchButton, hurryCost), ())
+
+private:
+    static void ProcessAction();
+
+    int shownCost = -1;
+};
+
+}  // namespace game

@@ -1,0 +1,168 @@
+// The player gives a hat to a cat, and finds the house as it was, however that ends.
+
+#include "engine/staging/ScreenPoints.h"
+#include "game/cats/HatManager.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/DragRured.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/cats/choosing/CatSelectionState.h"
+#include "game/cats/choosing/HatMenu.h"
+#include "game/cats/choosing/SelectCatPanel.h"
+#include "game/economy/catalogue/ShopHatItem.h"
+#include "game/house/RoomInfoPanel.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/house/states/GameState.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/widgets/RuredButton.h"
+#include "tests/game/house/HouseFixture.h"
+
+namespace game {
+
+using namespace engine;
+
+// In the living room there are Dive, who wears the cowboy hat, a common cat without a hat, and one that wears none.
+class HatGivingTest : public HouseFixture {
+protected:
+    HatGivingTest() {
+        EnterHome();
+        cowboy = Hats().CowboyHat();
+        straw = *std::ranges::find_if(Hats().HatItems(), [this](auto* hat) { return hat != cowboy; });
+        dive = &Add(PlayerKitties::Instance()->Dive());
+        common = &Add(PlayerKitties::Instance()->CreateRured());
+        bald = &Add(PlayerKitties::Instance()->CreateRured());
+        bald->Attributes()->rarity = Rarity::Rare;  // and in no catalogue
+        dive->AddHatToRured(cowboy->ItemId(), true);
+        Hats().IncreaseHatOwned(straw);
+        Rig().EnterRoomCam(&Room("R01"), true);
+        Wait(1);
+        // Apart, so that each can be tapped.
+        dive->SetPosition(Room("R01").Centre() + Vector3(3, 0, -1));
+        common->SetPosition(Room("R01").Centre() + Vector3(0, 0, 1));
+        bald->SetPosition(Room("R01").Centre() + Vector3(-3, 0, -1));
+        Frame(2);
+    }
+
+    RuredController& Add(const CatRecord& record) {
+        SceneObject* there = HouseCats::FindCatInRooms(record->catId);
+        if (!there) there = HouseCats::LoadRured(record, &Room("R01"), false, false);
+        return *there->Get<RuredController>();
+    }
+
+    static HatManager& Hats() { return *HatManager::Instance(); }
+    static MasterCamera& Rig() { return *MasterCamera::Instance(); }
+    static SelectCatPanel& Chooser() { return *PanelManager::Instance()->GetPanel<SelectCatPanel>(); }
+    static HUDPanel& Hud() { return *PanelManager::Instance()->GetPanel<HUDPanel>(); }
+
+    void ExpectAllIsOver() {
+        Wait(0.5);
+        for (const RuredController* cat : Room("R01").RoomKitties()->KittiesInRoom()) {
+            EXPECT_FALSE(cat->HatMenu());
+            EXPECT_TRUE(cat->Object().Get<DragRured>()->Enabled());
+        }
+        EXPECT_TRUE(House().StateMachine().IsState<GameState>());
+        EXPECT_FALSE(Hud().HidingButtons());
+        EXPECT_FALSE(Rig().lockPlayerInRoom);
+        EXPECT_FALSE(Hats().SelectedHat);
+        EXPECT_FALSE(Chooser().Object().ActiveInHierarchy());
+    }
+    void Tap(RuredController& cat) {
+        const Vector3 middle = cat.Object().GetInChildren<CameraNode>(true)->Object().Position();
+        const Vector2 at(PointOnScreen(*Rig().MainCam(), middle));
+        engine.input.Press(1, at);
+        Frame();
+        engine.input.Lift(1, at);
+        Frame();
+    }
+
+    ShopHatItem *cowboy, *straw;
+    RuredController *dive, *common, *bald;
+};
+
+TEST_F(HatGivingTest, AButtonOverACatGivesIt) {
+    Hats().GiveHat(straw);
+    Wait(0.3);
+    EXPECT_TRUE(House().StateMachine().IsState<CatSelectionState>());
+    EXPECT_TRUE(Hud().HidingButtons());
+    EXPECT_FALSE(dive->HatMenu()) << "who has one on";
+    EXPECT_FALSE(bald->HatMenu());
+    EXPECT_FALSE(bald->Object().Get<DragRured>()->Enabled());
+    common->HatMenu()->OnChosen();
+    EXPECT_EQ(common->Attributes()->hatId, straw->ItemId());
+    EXPECT_EQ(Hats().GetHatOwnedCount(straw), 0);
+    ExpectAllIsOver();
+    EXPECT_EQ(Rig().CurrentRuredCamRured(), common);
+}
+
+TEST_F(HatGivingTest, ATapOnACatChangesItsHat) {
+    Hats().GiveHat(straw);
+    Wait(0.3);
+    Tap(*dive);
+    EXPECT_EQ(dive->Attributes()->hatId, straw->ItemId());
+    EXPECT_EQ(Hats().GetHatOwnedCount(cowboy), 1);
+    EXPECT_EQ(Hats().GetHatOwnedCount(straw), 0);
+    ExpectAllIsOver();
+}
+
+TEST_F(HatGivingTest, NobodyHasToGetIt) {
+    Hats().GiveHat(straw);
+    Wait(0.3);
+    Chooser().ConfigureForFTU();
+    Chooser().OnBackPressed();
+    EXPECT_TRUE(Hats().SelectedHat) << "the story wants it given";
+    Chooser().ReturnToNormal();
+    Chooser().SetCancelEnabled(false);
+    Chooser().OnBackPressed();
+    EXPECT_TRUE(Hats().SelectedHat);
+    Chooser().SetCancelEnabled(true);
+    Chooser().OnBackPressed();
+    ExpectAllIsOver();
+
+    // Somebody else closes it.
+    Hats().GiveHat(straw);
+    Wait(0.3);
+    Chooser().Hide();
+    ExpectAllIsOver();
+    EXPECT_EQ(Hats().GetHatOwnedCount(straw), 1);
+}
+
+TEST_F(HatGivingTest, FromTheWholeHouseTheRoomComesFirst) {
+    Hats().GiveHat(straw);
+    Wait(0.3);
+    Chooser().ChangeRoomPressed();
+    Wait(1);
+    ASSERT_TRUE(RoomSelectionManager::Instance()->IsSelectingRoom());
+    EXPECT_EQ(Rig().CurrentCamType(), CameraNode::CameraNodeTypes::Pan);
+    EXPECT_FALSE(common->HatMenu());
+    RoomSelectorPanel& rooms = *RoomSelectionManager::RoomSelectorPanelRef();
+    rooms.SelectedRoom = &Room("R01");
+    rooms.OnConfirm();
+    Wait(1);
+    EXPECT_EQ(Rig().CurrentCamType(), CameraNode::CameraNodeTypes::Room);
+    ASSERT_TRUE(common->HatMenu());
+    common->HatMenu()->OnChosen();
+    EXPECT_EQ(common->Attributes()->hatId, straw->ItemId());
+    ExpectAllIsOver();
+
+    // A lock that was on before stays.
+    Rig().lockPlayerInRoom = true;
+    Rig().EnterRoomCam(&Room("R01"), true);
+    Hats().GiveHat(cowboy);
+    Wait(0.3);
+    Chooser().Cancel();
+    EXPECT_TRUE(Rig().lockPlayerInRoom);
+}
+
+TEST_F(HatGivingTest, ARoomPutsOnWhatThereIs) {
+    (*RoomInfoPanel::onRandomHats)(Room("R01"));
+    EXPECT_TRUE(dive->Attributes()->HasHat());
+    EXPECT_FALSE(bald->Attributes()->HasHat());
+    const int worn = dive->Attributes()->HasHat() + common->Attributes()->HasHat();
+    EXPECT_EQ(worn + Hats().GetHatOwnedCount(straw) + Hats().GetHatOwnedCount(cowboy), 2) << "none gets lost";
+}
+
+}  // namespace game

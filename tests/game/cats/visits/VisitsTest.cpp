@@ -1,0 +1,147 @@
+// Strays look in: when they do, what it costs to meet one now, and what a visit locks until it is over.
+
+#include "engine/core/Random.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/cats/visits/AlertPopup.h"
+#include "game/cats/visits/RuredSpawner.h"
+#include "game/cats/visits/RuredVisitContainer.h"
+#include "game/cats/visits/VisitingPanel.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/ui/debug/DebugMenu.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/game/house/HouseFixture.h"
+
+namespace game {
+
+using namespace engine;
+
+class VisitsTest : public HouseFixture {
+protected:
+    VisitsTest() {
+        EnterHome();
+        Wait(1);
+    }
+
+    static RuredSpawner& Visits() { return *RuredSpawner::Instance(); }
+    static VisitingPanel& Door() { return *PanelManager::Instance()->GetPanel<VisitingPanel>(); }
+    static HUDPanel& Hud() { return *PanelManager::Instance()->GetPanel<HUDPanel>(); }
+    static MasterCamera& Rig() { return *MasterCamera::Instance(); }
+    static void WaitFor(double minutes) {
+        Visits().SetSpawnTimeExplicitly(Time::Now() + TimeSpan::FromMinutes(minutes));
+    }
+    static int MinutesLeft() { return static_cast<int>(std::lround(Visits().SpawnTimeSpan().TotalMinutes())); }
+};
+
+TEST_F(VisitsTest, BeginnersSeeMoreStrays) {
+    PlayerKitties& player = *PlayerKitties::Instance();
+    while (player.CatCollection().size() < 6) player.CreateRured();
+    Visits().ChooseRandomVisitTime();
+    EXPECT_EQ(MinutesLeft(), 5);
+    player.CreateRured();
+    int least = 1000, most = 0;
+    for (int i = 0; i < 400; ++i) {
+        Visits().ChooseRandomVisitTime();
+        least = std::min(least, MinutesLeft());
+        most = std::max(most, MinutesLeft());
+    }
+    EXPECT_EQ(least, 20);
+    EXPECT_EQ(most, 59);
+}
+
+TEST_F(VisitsTest, ATimeThatPassesBeginsAnewOnceTheHouseIsIdle) {
+    EXPECT_TRUE(Visits().IsSpawnerActive());
+    WaitFor(-1);
+    PanelManager::Instance()->ShowPanel("MyStuffPanel");
+    Wait(4);
+    EXPECT_LT(MinutesLeft(), 0);
+    PanelManager::Instance()->HidePanel("MyStuffPanel");
+    Wait(1.5);
+    EXPECT_LT(MinutesLeft(), 0);
+    Wait(1.5);
+    EXPECT_EQ(MinutesLeft(), 5);
+    EXPECT_TRUE(HouseCats::GetVisitingCats().empty());
+}
+
+TEST_F(VisitsTest, WhoHurriesMeetsACat) {
+    auto& ways = *Hud().SlidingDrawer()->GetInChildren<RuredVisitContainer>(true);
+    PlayerCurrency::Instance()->Gems() = 5;
+    WaitFor(30);
+    EXPECT_EQ(Visits().CurrentSkipCost(), 6);
+    ways.OnHurry();
+    Frame(2);
+    EXPECT_FALSE(Door().Object().ActiveSelf()) << "too few gems";
+    PlayerCurrency::Instance()->Gems() = 10;
+    WaitFor(30);
+    ways.OnHurry();
+    Wait(0.5);
+    EXPECT_EQ(PlayerCurrency::Instance()->Gems().Value(), 4);
+    EXPECT_TRUE(Door().Object().ActiveSelf());
+    EXPECT_TRUE(Visits().IsPaused());
+
+    // However it closes.
+    Door().Hide();
+    Wait(1);
+    ASSERT_EQ(HouseCats::GetVisitingCats().size(), 1u);
+    const CatRecord visitor = HouseCats::GetVisitingCats().front();
+    RuredController& cat = *HouseCats::FindCatInRooms(visitor->catId)->Get<RuredController>();
+    EXPECT_TRUE(cat.IsShowingAlert());
+    EXPECT_EQ(Rig().CurrentRuredCamRured(), &cat);
+    EXPECT_TRUE(Rig().lockCamera);
+    EXPECT_TRUE(storyLocks->lockCatVisits);
+    EXPECT_FALSE(Hud().Button(HUDPanel::Buttons::Map)->Interactable());
+}
+
+TEST_F(VisitsTest, WhenItsTimeIsOverAVisitorLeavesTheHouseAsItWas) {
+    for (int visit = 0; visit < 2; ++visit) {
+        Visits().AddCat(false, true);
+        Wait(1);
+        ASSERT_TRUE(Rig().lockCamera);
+        ASSERT_TRUE(storyLocks->lockCatVisits);
+        HouseCats::GetVisitingCats().front()->visitingStart = Time::UtcNow() - TimeSpan::FromMinutes(60);
+        Wait(1);
+        EXPECT_TRUE(HouseCats::GetVisitingCats().empty());
+        EXPECT_FALSE(Rig().lockCamera);
+        EXPECT_FALSE(storyLocks->lockCatVisits);
+        EXPECT_TRUE(Hud().Button(HUDPanel::Buttons::Map)->Interactable());
+    }
+    // What somebody else has locked stays so.
+    storyLocks->lockCatVisits = true;
+    Visits().AddCat(false, true);
+    Wait(1);
+    Visits().LiftVisitingRuredUILocks(nullptr, false);
+    EXPECT_TRUE(storyLocks->lockCatVisits);
+}
+
+TEST_F(VisitsTest, ABubbleLeadsToTheProfile) {
+    House().SetCurrentRoom(nullptr);
+    Visits().AddCat(true, true);
+    Wait(1);
+    const CatRecord visitor = HouseCats::GetVisitingCats().front();
+    EXPECT_EQ(visitor->roomNumber, "R01");
+    CatRecord shown;
+    hudFeatures->showProfile = [&](const CatRecord& cat) { shown = cat; };
+    SceneObject& cat = *HouseCats::FindCatInRooms(visitor->catId);
+    cat.GetInChildren<AlertPopup>()->OnSelect();
+    Frame(2);
+    EXPECT_EQ(shown, visitor);
+    EXPECT_FALSE(cat.Get<RuredController>()->IsShowingAlert());
+}
+
+TEST_F(VisitsTest, EngineersFillTheHouse) {
+    PlayerKitties& player = *PlayerKitties::Instance();
+    EXPECT_TRUE(DebugMenu::Run("HouseController_FillTheHouseWithCats"));
+    EXPECT_TRUE(Room("R01").IsFullRoom());
+    EXPECT_EQ(player.CatCollectionInHouse().size(), 1u) << "the others have no home";
+    EXPECT_TRUE(DebugMenu::Run("HouseController_AddStCatrick"));
+    EXPECT_TRUE(DebugMenu::Run("HouseController_AddStCatrick"));
+    EXPECT_EQ(std::ranges::count(player.CatCollection(), "LE013", &CustomRuredAttributes::catId), 1);
+}
+
+}  // namespace game
