@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/navigation/NavAgent.h"
+#include "game/app/util/StoryQuestions.h"
 #include "tests/game/cats/behaviour/CatsAtHome.h"
 
 namespace game {
@@ -49,6 +50,7 @@ protected:
 
 TEST_P(CrowdTest, NobodyStandsInAnotherOrWalksOnTheSpotOrTurnsAwayFromItsToy) {
     Random::Seed(GetParam());
+    storyLocks->lockXP = true;  // the panel of a new level would stop the game
     std::vector<RuredController*> cats = {&Dive()};
     for (const auto& entry : RuredManager::Instance()->kitties) {
         if (cats.size() == 10) break;

@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/behaviour/CatScenes.h"
 #include "game/cats/behaviour/RuredLevel.h"
@@ -15,6 +16,7 @@ using Action = RuredController::CurrentActions;
 
 TEST_F(CatsAtHome, EveryCatEndsWhatItBegins) {
     Random::Seed(7);
+    storyLocks->lockXP = true;  // the panel of a new level would stop the game
     const std::vector<RuredController*> cats = {&Dive(), &MoveIn("Biscuit"), &MoveIn("Mochi")};
     std::map<RuredController*, std::pair<int, double>> since;
     std::set<Action> seen;
