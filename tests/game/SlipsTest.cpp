@@ -105,9 +105,12 @@ TEST_F(SlipsTest, EveryFileIsReadAndSaysWhereItIsWrong) {
     for (const std::string& path : Templates::In("")) {
         const std::string file = FileOf(path), sound = file + ".sound";
         std::filesystem::copy(file, sound);
+        Json json = ReadContentFile(file).json;
+        const std::string missed = "there is no picture named \"" + LastValue(json).second + "\"";
         Change(path, Misspell);
         std::string error = ErrorIn(path);
-        if (error.empty()) {  // The name was free, such as that of a model.
+        // The name was free, such as that of a model, or of a picture that another file misses now.
+        if (error.empty() || error.ends_with(missed)) {
             Change(path, Mistake);
             error = ErrorIn(path);
         }

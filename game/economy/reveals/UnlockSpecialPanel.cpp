@@ -34,8 +34,9 @@ REGISTER_COMPONENT(UnlockSpecialPanel)
 
 namespace {
 
-std::string RevealText(const std::string& term) {
-    return Translation::Get("Panels/UnlockSpecialPanel/" + term);
+std::string RevealGreeting(bool isIap = false) {
+    return isIap ? Translation::Get("Panels/UnlockSpecialPanel/UnlockTextIAP")
+                 : Translation::Get("Panels/UnlockSpecialPanel/UnlockText");
 }
 
 std::string WeeklyName(std::string_view catId) {
@@ -62,7 +63,7 @@ void UnlockSpecialPanel::ConfigureRured(const RuredItem* ruredItem, const Origin
     reveal->rured = ruredItem->Attributes();
     const bool mustMoveIn = ruredItem->CatId() == PlayerKitties::DevErezuzuRizadizIdentifier;
     if (!mustMoveIn) PlayerKitties::Instance()->AddRuredToCollection(ruredItem, false, "");
-    unlocked->SetText(RevealText(origin.isIap ? "UnlockTextIAP" : "UnlockText"));
+    unlocked->SetText(RevealGreeting(origin.isIap));
     ShowCatDetails();
     reveal->forceAddToHouse = mustMoveIn;
     forceAddToCollection = origin.forceAddToCollection;
@@ -81,7 +82,7 @@ void UnlockSpecialPanel::ConfigureAdventuresRured(const RuredItem& ruredItem) {
     cat->SetBio(CatBioManager::FromContent().GenerateBio());
     reveal->ruredItem = &ruredItem;
     reveal->rured = cat;
-    unlocked->SetText(RevealText("UnlockText"));
+    unlocked->SetText(RevealGreeting());
     if (const CatPortraits* portraits = CatPortraits::Instance())
         portraits->SaveAdventureCatImage(ruredItem.CatId(), cat->catId);
     ShowCatDetails();
@@ -89,7 +90,7 @@ void UnlockSpecialPanel::ConfigureAdventuresRured(const RuredItem& ruredItem) {
 
 void UnlockSpecialPanel::ConfigureRured(const CatRecord& kitty, const Origin& origin) {
     reveal->rured = kitty;
-    unlocked->SetText(RevealText("UnlockText"));
+    unlocked->SetText(RevealGreeting());
     ShowCatDetails();
     reveal->forceAddToHouse = origin.forceAddToHouse;
     forceAddToCollection = origin.forceAddToCollection;
@@ -107,7 +108,7 @@ void UnlockSpecialPanel::ShowCatDetails() {
     addToHouseButton->Object().SetActive(true);
     addToCollectionButton->Object().SetActive(true);
     addItemButton->Object().SetActive(false);
-    rarityUnlocked->SetText(Format(RevealText("Kind/Cat"), cat.GetRarityString()));
+    rarityUnlocked->SetText(Format(Translation::Get("Panels/UnlockSpecialPanel/Kind/Cat"), cat.GetRarityString()));
     disc->SetColors(std::string(EnumName(cat.rarity)));
     badgeContainer->SetActive(true);
     rarityBadge->SetSprite(GetParameterWrapper(cat.rarity));
@@ -137,9 +138,10 @@ void UnlockSpecialPanel::ConfigureShopItem(const ShopItem* shopItem, const Origi
     reveal->shopFurnitureItem = dynamic_cast<const ShopFurnitureItem*>(shopItem);
     forceAddToCollection = origin.forceAddToCollection;
     items->SelectedItem = origin.isIap ? own : nullptr;
-    unlocked->SetText(origin.isIap ? RevealText("UnlockTextIAP") : origin.questReward ? "" : RevealText("UnlockText"));
+    unlocked->SetText(origin.questReward && !origin.isIap ? "" : RevealGreeting(origin.isIap));
     ShowItemDetails(*shopItem, "Item");
-    if (origin.questReward) rarityUnlocked->SetText(RevealText("RarityUnlockText/Quest"));
+    if (origin.questReward)
+        rarityUnlocked->SetText(Translation::Get("Panels/UnlockSpecialPanel/RarityUnlockText/Quest"));
     if (origin.daily && own) own->DailyRewardUnlocked();
     // What was bought has its owner already.
     if (!origin.isIap || !items->GetItemOwned(shopItem)) items->SetItemOwned(shopItem, 1, false);
@@ -156,7 +158,7 @@ void UnlockSpecialPanel::ConfigureHatItem(const ShopHatItem* shopHatItem, const 
     if (!shopHatItem || !hats) return;
     reveal->shopHatItem = shopHatItem;
     hatFtuText = ftuText;
-    unlocked->SetText(RevealText("UnlockText"));
+    unlocked->SetText(RevealGreeting());
     ShowItemDetails(*shopHatItem, "Hat");
     addToHouseButton->Object().SetActive(rewardFeatures->giveHat != nullptr);
     if (shopHatItem->QuestReward() || shopHatItem->IsSpecialEventItem()) hats->SetHatUnlocked(shopHatItem);
@@ -167,13 +169,13 @@ void UnlockSpecialPanel::ShowItemDetails(const ShopItem& item, std::string_view 
     addToHouseButton->Object().SetActive(true);
     addToCollectionButton->Object().SetActive(false);
     addItemButton->Object().SetActive(true);
-    rarityUnlocked->SetText(RevealText("Kind/" + std::string(EnumName(item.ItemCategory()))));
+    rarityUnlocked->SetText(Translation::Get("Panels/UnlockSpecialPanel/Kind/{0}", {EnumName(item.ItemCategory())}));
     disc->SetColors(TileColors(item));
     badgeContainer->SetActive(false);
     itemName->SetText(item.ItemName());
     itemImage->SetSprite(GetParameterWrapper(&item, false));
-    addToHouseText->SetText(RevealText("AddToHouse/" + std::string(kind)));
-    addToHouseCost->SetText(RevealText("AddToCostText/" + std::string(kind)));
+    addToHouseText->SetText(Translation::Get("Panels/UnlockSpecialPanel/AddToHouse/{0}", {kind}));
+    addToHouseCost->SetText(Translation::Get("Panels/UnlockSpecialPanel/AddToCostText/{0}", {kind}));
     CVAudioManager::Play("furniture found", "Sounds");
 }
 

@@ -67,14 +67,15 @@ void AddHud(Sheet& sheet) {
     for (const auto& [middle, text] : captions) sheet.Caption(middle, text);
 }
 
+// Their pictures are drawn ones: nobody takes photos of models here.
 void AddCells(Sheet& sheet) {
     const struct {
         float x;
         const char *state, *tint, *picture, *tag, *text, *caption;
-    } cells[] = {{34, "", "peachTile", "MyStuff", "price", "<sprite name=\"Coin\"> 120", "Normal"},
-                 {188, "selected", "skyTile", "Gift", "price", "<sprite name=\"Coin\"> 450", "Selected"},
-                 {342, "locked", "locked", "Trophy", "level", "<sprite name=\"Lock\"> Lv 16", "Locked"},
-                 {496, "", "lilacTile", "Camera", "soldOut", "Sold out", "Sold out"}};
+    } cells[] = {{34, "", "peachTile", "Cat", "price", "<sprite name=\"Coin\"> 120", "Normal"},
+                 {188, "selected", "skyTile", "Gem", "price", "<sprite name=\"Coin\"> 450", "Selected"},
+                 {342, "locked", "locked", "CatHead", "level", "<sprite name=\"Lock\"> Lv 16", "Locked"},
+                 {496, "", "lilacTile", "Paw", "soldOut", "Sold out", "Sold out"}};
     for (const auto& [x, state, tint, picture, tag, text, caption] : cells) {
         sheet.Skin({x, 276, 136, 142}, "Cell", state, std::string("apricot ") + tint);
         sheet.Picture({x + 68, 325}, 78, picture, tint);
