@@ -1,5 +1,5 @@
-// Starts the tests, or plays the journeys that are named after --journey, or draws pictures into the folder that is named
-// after --panels (the game's panels), --moves (what cats do) or --furniture (each piece with a cat).
+// Starts the tests, or plays the journeys that are named after --journey, or draws pictures into the folder that is
+// named after --panels (the game's panels), --moves (what cats do) or --furniture (each piece with a cat).
 
 #include <gtest/gtest.h>
 

@@ -9,7 +9,6 @@ using engine::DateTime;
 
 namespace {
 engine::PerRun<bool> configured;
-
 }  // namespace
 
 void CVPlayerPrefs::Init() {

@@ -34,8 +34,7 @@ void UserOnDemand::InitOnDemand() {
 }
 
 bool UserOnDemand::CanCreateNewUser() {
-    return CVUserData::GetInt("PlayerManager_Level", 1) > 2 ||
-           engine::Engine::Preferences().GetInt(askedKey) == 1;
+    return CVUserData::GetInt("PlayerManager_Level", 1) > 2 || engine::Engine::Preferences().GetInt(askedKey) == 1;
 }
 
 }  // namespace game

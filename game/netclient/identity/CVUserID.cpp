@@ -56,7 +56,8 @@ void CreateUser() {
                                       ? Message(Action::NewUnidentifiedUser, {})
                                       : Message(Action::NewIdentifiedUser, CVUserID::DeviceIdentifier());
     RequestUser(message, [](bool success, const auto& user) {
-        if (success && !user) LogIdentityError("Something's gone very wrong, unable to obtain user data or create new user.");
+        if (success && !user)
+            LogIdentityError("Something's gone very wrong, unable to obtain user data or create new user.");
         EndLookUp(user);
     });
 }
@@ -114,7 +115,8 @@ void LinkFacebook(const std::string& id, const std::string& accessToken, bool di
 void AssignID(const CVIdentifier& identifier, const SuccessFailDelegate& onComplete) {
     RequestYesNo(Message(Action::AssignIdentifier, identifier), [identifier, onComplete](bool success) {
         if (!success)
-            LogIdentityError(engine::Format("Assignment of identifier ({0} - {1}) failed.", identifier.type, identifier.id));
+            LogIdentityError(
+                engine::Format("Assignment of identifier ({0} - {1}) failed.", identifier.type, identifier.id));
         onComplete(success);
     });
 }
@@ -130,7 +132,8 @@ bool MayIdentify(const char* operation) {
 
 void CVUserID::Initialize(InitMode mode, SuccessFailDelegate onComplete) {
     if (identityState->initializing)
-        return LogIdentityError("Initialization in progress, wait for complete callback before calling Initialize again.");
+        return LogIdentityError(
+            "Initialization in progress, wait for complete callback before calling Initialize again.");
     if (!std::exchange(identityState->watchesConnection, true))
         CVConnect::onConnectedStateChanged->Add(OnConnectedStateChanged);
     identityState->initMode = mode;
@@ -149,7 +152,8 @@ std::optional<CVIdentifier> CVUserID::CurrentUserIdentifier() {
 }
 
 std::string CVUserID::GetCurrentOrCachedUserId() {
-    return identityState->user ? identityState->user->userId : engine::Engine::Preferences().GetString(GENERIC_ID_PREFS_KEY);
+    return identityState->user ? identityState->user->userId
+                               : engine::Engine::Preferences().GetString(GENERIC_ID_PREFS_KEY);
 }
 
 CVIdentifier CVUserID::DeviceIdentifier() {

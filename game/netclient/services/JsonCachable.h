@@ -22,7 +22,9 @@ public:
     int CachedVersion() const { return data ? data->Version() : -1; }
     std::string CachedAppVersion() const { return engine::Engine::Preferences().GetString(prefsKey + "_AppVersion"); }
 
-    const std::optional<T>& TryLoadFromPrefs() { return data = engine::TryReadJson<T>(engine::Engine::Preferences().GetString(prefsKey)); }
+    const std::optional<T>& TryLoadFromPrefs() {
+        return data = engine::TryReadJson<T>(engine::Engine::Preferences().GetString(prefsKey));
+    }
 
     // As if nothing were kept, until the next start.
     void Forget() { data.reset(); }

@@ -42,15 +42,18 @@ void CVUserData::InitializeServerBits() {
 
 void CVUserData::LoadFromServer() {
     if (CVUserID::CurrentUser() && conflictResolver->HasListeners()) return Do(Sync().Load());
-    if (CVUserID::CurrentUser()) LogUserDataError("Unable to process LoadFromServer until conflictResolver is specified.");
+    if (CVUserID::CurrentUser())
+        LogUserDataError("Unable to process LoadFromServer until conflictResolver is specified.");
     (*onServerLoadComplete)(false);
 }
 
 void CVUserData::SaveToServer(bool fullReplace) {
     SaveAsThisDevice();
     if (CurrentState() != State::Idle)
-        return LogUserDataError("Unable to process SaveToServer until ongoing save or conflcit operations are complete.");
-    if (!CVUserID::CurrentUser()) return LogUserDataError("Unable to process SaveToServer as CVUserID.CurrentUser is null.");
+        return LogUserDataError(
+            "Unable to process SaveToServer until ongoing save or conflcit operations are complete.");
+    if (!CVUserID::CurrentUser())
+        return LogUserDataError("Unable to process SaveToServer as CVUserID.CurrentUser is null.");
     if (!conflictResolver->HasListeners())
         return LogUserDataError(
             "Unable to process SaveToServer until conflictResolver is specified. "

@@ -375,8 +375,7 @@ TEST_F(AnimatorTest, MovesJointsThatAreNoObjects) {
         void OnAnimated() override { ++posed; }
     };
     std::filesystem::create_directory(folder.Path() / "looks");
-    std::ofstream(folder.Path() / "looks/poses.json")
-        << R"({ "poses": {
+    std::ofstream(folder.Path() / "looks/poses.json") << R"({ "poses": {
             "stand": { "Tail": { "turn": [50, 0, 0] } },
             "sit": { "Tail": { "shift": [0, 2, 0] }, "Eye": { "quick": true, "scale": [1, 0, 1] } } } })";
     Animator& animator = Make(R"({
