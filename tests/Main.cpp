@@ -16,6 +16,12 @@ extern "C" int dlclose(void*) {
     return 0;
 }
 
+// Up to Clang 16 the leak check takes some memory of threads for that of an old C library, reads addresses beside it,
+// and dies now and then after a test that has passed.
+extern "C" const char* __asan_default_options() {
+    return "intercept_tls_get_addr=0";
+}
+
 // How many failed.
 static int PlayJourneys(const std::vector<std::string>& files) {
     int failed = 0;
