@@ -1,0 +1,112 @@
+#pragma once
+// Owns the cats that are away exploring: sends them to a place, and brings them home with what they found when their
+// time is up and nothing else goes on in the house.
+//
+//     ExplorationManager::Instance()->AddExploringCat(cat, *park);
+//
+// The explorers are the records of the player's collection, so who changes a trip saves the collection.
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/core/Event.h"
+#include "game/app/persist/ObservablePref.h"
+#include "game/cats/CustomRuredAttributes.h"
+#include "game/exploration/ExplorationFeatures.h"
+#include "game/exploration/ExplorationRewards.h"
+
+namespace game {
+
+class RoomManager;
+
+class ExplorationManager : public engine::Component {
+public:
+    // The first one of the house; none without a house.
+    static ExplorationManager* Instance() { return instance->Get(); }
+
+    // --- Who is away. All of these make a new list but the first two.
+
+    // In the order in which they left; those, too, whose time is up and who wait to be let in.
+    const std::vector<CatRecord>& ExploringCats() const { return exploringCats; }
+    // Those who were sent or are coming home.
+    const std::vector<CatRecord>& RewardKitties() const { return rewardKitties; }
+    bool HasReturningKitties() const { return !rewardKitties.empty(); }
+
+    // Whose time isn't up. Nobody for no place.
+    std::vector<CatRecord> GetExploringCatsForLocation(const LocationItem* location) const;
+    int ExploringCatsCountForLocation(const LocationItem* location) const;
+    std::vector<CatRecord> GetExploringCatsFromRoom(std::string_view roomNumber) const;
+    std::vector<CatRecord> ExploringMysteryIslandCats() const;
+    // Whose time is up, or all.
+    std::vector<CatRecord> ExploringKittiesReadyToReturn(bool forceHome) const;
+
+    // --- Sending
+
+    // For so many minutes; 0 leaves it to chance. The cat leaves its room.
+    void AddExploringCat(const CatRecord& kitty, const LocationItem& location, float forcedExplorationDuration = 0);
+    static engine::DateTime CalculateExplorationReturnDate(const LocationItem& location, float forcedDuration);
+    // Whether enough cats went out by now for the cat that is hardest to find.
+    bool CanFindStCatrick() const;
+    // How many are missing until then.
+    int SendsUntilStCatrick() const;
+
+    // A trip begins, and a cat that came home is in its room.
+    using ExplorationDelegate = engine::Event<const CatRecord&, const LocationItem&>;
+    ExplorationDelegate onCatExplorationStart, onCatExplorationEnd;
+
+    // --- Coming home
+
+    // Lets in everybody whose time is up, whatever else goes on. The house does it by itself when it is idle.
+    void ProcessReturningCats(bool instantReturn = false);
+    void ReturnExploringKittiesToHouse(bool forceHome);
+    // One cat, whether its time is up or not. Its finds are shown, or left where they are.
+    void CompleteCatExploration(const CatRecord& kitty, bool allowRewards);
+    void RemoveExploringCat(const CatRecord& kitty, bool allowRewards);
+    // One cat, whose finds the caller shows.
+    Finds CompleteCatExplorationAndCollectRewards(const CatRecord& kitty);
+
+    // Whether nothing goes on in the house that a returning cat would disturb. A story that may begin at any time
+    // counts, too, unless it is left out.
+    bool IsReadyToProcess(bool omitAnytimeGroupCheck) const;
+
+    // --- Finds
+
+    // What the next cat brings instead of finds by chance. It is this very list: a story may still add to it.
+    void ForceNextRewards(std::shared_ptr<Finds> rewards) { forcedRewards = std::move(rewards); }
+    const std::shared_ptr<Finds>& ForcedExplorationRewards() const { return forcedRewards; }
+    bool CanShowForcedRewards() const { return forcedRewards && !forcedRewards->empty(); }
+    std::shared_ptr<Finds> GenerateRewardsForRured(const CatRecord& kitty, const LocationItem* location);
+    // Material is only found after the introduction.
+    static bool HardwareRewardsEnabled();
+
+    void OnCreated() override;
+    void OnFrame() override;
+
+    BOOST_DESCRIBE_CLASS(ExplorationManager, (), (), (), (ExploringCatIds))
+
+private:
+    // The collection was read, anew or for the first time.
+    void LoadExplorers();
+    void SaveExplorers();
+    void OnCatLeaves(const CatRecord& kitty, bool instant);
+
+    bool RemoveRuredFromExploringCatsList(const CatRecord& kitty);
+    static void ClearExplorationStatus(const CatRecord& kitty);
+    static bool ReturnExploringRuredToRoom(const RoomManager* room, const CatRecord& kitty);
+    // Brings a cat home. False when it isn't away, or can't live in its room.
+    bool EndTrip(const CatRecord& kitty, const LocationItem* location);
+    void ShowExplorationRewards(const CatRecord& kitty, const LocationItem* location);
+
+    void HideMapForStory();
+    void CheckDelayedPanelEvent();
+
+    std::vector<std::string> ExploringCatIds() const;  // for journeys
+
+    std::vector<CatRecord> exploringCats, rewardKitties;
+    std::shared_ptr<Finds> forcedRewards;
+    ExplorationRewards rewards;
+    ObservablePrefInt numberOfCatsSentExploring{"ExplorationManager_NumberOfCatsSentExploring", 0};
+    float cleanWaitTimePassed = 0;
+
+    static inline engine::PerRun<engine::Ref<ExplorationManager>> instance;
+};
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/exploration/LocationItem.h"
+
+namespace game {
+
+// An area of the island in the mist. It takes one cat at a time, which brings a chest. Then the area is locked until
+// all chests were opened.
+class IslandLocationItem : public LocationItem {
+public:
+    int GetRandomVisitTime() const override;
+
+    BOOST_DESCRIBE_CLASS(IslandLocationItem, (LocationItem), (), (), ())
+};
+
+}  // namespace game
