@@ -154,7 +154,7 @@ void HouseCats::SelectRoom(const CatRecord& record, Action<RoomManager&> confirm
     panel->SetConfirmDelegate(std::move(confirm), std::move(cancel));
     panel->SetCollectionDelegate([record] {
         RemoveRured(record);
-        Do(hudFeatures->showCatCollection);
+        Do(hudFeatures->showInventoryCatCollection);
     });
 }
 

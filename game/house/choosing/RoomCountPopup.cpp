@@ -48,7 +48,11 @@ void RoomCountPopup::OnExpand() {
 }
 
 void RoomCountPopup::OnPlacesBought() {
-    const RoomSelectorPanel* question = RoomSelectionManager::RoomSelectorPanelRef();
+    RoomSelectorPanel* question = RoomSelectionManager::RoomSelectorPanelRef();
+    if (question && question->TakesNewPlaces) {
+        question->SelectedRoom = room;
+        return question->OnConfirm();
+    }
     if (question && question->SelectedRured) return AddCatToHouse(question->SelectedRured);
     // The room can be chosen now.
     if (RoomSelectionManager* manager = RoomSelectionManager::Instance()) manager->UpdateRenderers();

@@ -118,6 +118,7 @@ void HUDPanel::ShowFurnitureButtons(bool show) {
 void HUDPanel::ShowInventoryButton(bool show) {
     SetActive(inventoryButton, show);
     SetActive(storageButton, show);
+    SetActive(catsButton, show);
 }
 void HUDPanel::ShowCameraButton(bool show) {
     SetActive(cameraButton, show);
@@ -159,6 +160,7 @@ void HUDPanel::SetCameraButtonInteractive(bool interactive) {
 void HUDPanel::ToggleInventoryButton(bool interactable) {
     Allow(inventoryButton, interactable);
     Allow(storageButton, interactable);
+    Allow(catsButton, interactable);
 }
 void HUDPanel::FtuToggles(bool interactable) {
     Allow(settingsButton, interactable);

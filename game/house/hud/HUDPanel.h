@@ -34,7 +34,7 @@ public:
 
     void ShowPrimaryButtons(bool show);
     void ShowFurnitureButtons(bool show);
-    void ShowInventoryButton(bool show);  // and the one of the storage beside it
+    void ShowInventoryButton(bool show);  // and those of storage and cats beside it
     void ShowCameraButton(bool show);
     void ShowRuredVisitTimer(bool show);
     void ToggleButtonPanels(bool on);
@@ -43,11 +43,11 @@ public:
 
     // --- Locking
 
-    // Both do the same to the buttons of inventory and storage, whatever the list holds.
+    // Both do the same to the buttons of inventory, storage and cats, whatever the list holds.
     void LockButtons(const std::vector<Buttons>& types) { SetInteractable(types, false); }
     void UnlockButtons(const std::vector<Buttons>& types) { SetInteractable(types, true); }
     void SetCameraButtonInteractive(bool interactive);
-    void ToggleInventoryButton(bool interactable);  // and the storage's
+    void ToggleInventoryButton(bool interactable);  // and those of storage and cats
     void FtuToggles(bool interactable);             // the settings
     void SetCurrencyButtonsEnabled(bool enabled);
     // While the story is in a room, most screens stay closed.
@@ -105,6 +105,7 @@ public:
     void ShowMyStuffPanel() { Open("MyStuffPanel"); }
     void ShowStorePanel();
     void ShowStoragePanel();
+    void ShowInventoryCatCollectionPanel();
     void ShowCandyStorePanel();
     void ShowRuredAdventuresLeaderboardPanel();
     void OnShowNextLevelUnlocks();
@@ -147,7 +148,7 @@ protected:
     engine::Ref<RuredButton> addCoinButton, addGemButton;
 
     std::vector<engine::Ref<RuredButton>> buttons;
-    engine::Ref<RuredButton> inventoryButton, storageButton, cameraButton, settingsButton, miniCardsButton;
+    engine::Ref<RuredButton> inventoryButton, storageButton, catsButton, cameraButton, settingsButton, miniCardsButton;
     engine::Ref<RuredButton> cancelTreatsButton, ruredAdventuresButton, hurryButton;
     engine::Ref<SceneObject> mainButtonPanel, notificationShop, notificationMap;
     engine::Ref<engine::Label> notificationMapCount;
@@ -165,12 +166,13 @@ protected:
                          (CancelFurniturePressed, ConfirmFurniturePressed, CancelledFurniturePlacement, EditFurniture,
                           ShowSettingsPanel, ShowCoinShop, ShowGemShop, ShowPhotoPanel, ShowMapPanel, ShowTreatsPanel,
                           ShowInventoryPanel, ShowCardCollection, ShowCardsPanel, ShowMyStuffPanel, ShowStorePanel,
-                          ShowStoragePanel, ShowCandyStorePanel, ShowRuredAdventuresLeaderboardPanel,
-                          OnShowNextLevelUnlocks, PlayIntroductionVideo, OnCancelTreats),
+                          ShowStoragePanel, ShowInventoryCatCollectionPanel, ShowCandyStorePanel,
+                          ShowRuredAdventuresLeaderboardPanel, OnShowNextLevelUnlocks, PlayIntroductionVideo,
+                          OnCancelTreats),
                          (levelBar, xpProgress, coinBar, gemBar, ribbonBar, candyBar, addCoinButton, addGemButton,
-                          buttons, inventoryButton, storageButton, cameraButton, settingsButton, miniCardsButton,
-                          cancelTreatsButton, ruredAdventuresButton, hurryButton, mainButtonPanel, notificationShop,
-                          notificationMap, notificationMapCount, rewardAmount, furnitureButtonPanel,
+                          buttons, inventoryButton, storageButton, catsButton, cameraButton, settingsButton,
+                          miniCardsButton, cancelTreatsButton, ruredAdventuresButton, hurryButton, mainButtonPanel,
+                          notificationShop, notificationMap, notificationMapCount, rewardAmount, furnitureButtonPanel,
                           furnitureCancelButton, furnitureConfirmButton, furnitureShopButton, editButton,
                           furniturePurchasePopup, offers, overlay, specialDealContainer, slidingDrawer, xpDoubler,
                           chestHud, chestHudGroup, randomRuredTime),

@@ -64,6 +64,9 @@ void HUDPanel::ShowStoragePanel() {
     auto* panel = PanelManager::Instance()->GetPanel<StorageInfoPanel>();
     if (panel && !LockTutorialRoomButtons) panel->ShowWithType(StorageInfoPanel::StorageType::Hardware);
 }
+void HUDPanel::ShowInventoryCatCollectionPanel() {
+    if (!LockTutorialRoomButtons) Do(hudFeatures->showInventoryCatCollection);
+}
 void HUDPanel::ShowCandyStorePanel() {
     if (Utils::General::IsPlacingItem()) return;
     Open("CandyStorePanel");

@@ -55,7 +55,11 @@ struct HudFeatures {
 
     // --- What the hub behind "My stuff" leads to
 
-    std::function<void()> showCatCollection;
+    std::function<void()> showCatCollection;  // as a book
+
+    // --- All of the player's cats, and those that are still missing
+
+    std::function<void()> showInventoryCatCollection;
 
     // --- While furniture is placed
 

@@ -1,0 +1,71 @@
+#include "game/catcare/collection/MovingIn.h"
+
+#include "game/app/util/StoryCue.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/cats/visits/RuredSpawner.h"
+#include "game/economy/AddCatToHouseCost.h"
+#include "game/economy/CannotAfford.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/ui/panels/MessagePanel.h"
+
+namespace game {
+
+using namespace engine;
+
+int MovingIn::PriceOf(const CustomRuredAttributes& cat) {
+    if (cat.rarity == Rarity::Special) return 0;
+    return cat.owned ? AddCatToHouseCost() / 2 : AddCatToHouseCost();
+}
+
+bool MovingIn::ChooseRoom(Move move) {
+    if (!move.cat) return false;
+    if (!PlayerCurrency::Instance()->CanSpendCoins(move.price)) {
+        OnCannotAfford(ShopItemCost::CostTypes::Coin);
+        return false;
+    }
+    RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
+    if (!rooms) return false;
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan(false);
+    rooms->Configure(false, false);
+    if (!move.onlyRoom.empty()) RoomSelectionManager::Instance()->ForceSingleRoomID = move.onlyRoom;
+    rooms->ConfigureWithCollection(move.cat);
+    rooms->TakesNewPlaces = true;
+    if (!move.onCollection) move.onCollection = [] { Do(hudFeatures->showInventoryCatCollection); };
+    rooms->SetCollectionDelegate(move.onCollection);
+    // Whoever asked may be gone by then.
+    rooms->SetConfirmDelegate({PlayerKitties::Instance(), [move](RoomManager& room) { Enter(move, room); }},
+                              move.onCancel);
+    return true;
+}
+
+void MovingIn::Enter(const Move& move, RoomManager& room) {
+    const CatRecord& cat = move.cat;
+    if (!room.HasAvailableRoom()) {
+        MessagePanel::ShowMessage(MessagePanel::MessageType::CatLimitReached);
+        return move.onCancel();
+    }
+    if (!PlayerCurrency::Instance()->SpendCoins(move.price, PlayerCurrency::SpendTypes::PlaceCat))
+        return move.onCancel();
+    // A visitor is in the house already, and the player may not look away from it.
+    if (const SceneObject* visitor = HouseCats::FindCatInRooms(cat->catId))
+        HouseCats::RemoveCat(visitor->Get<RuredController>(), true);
+    RuredSpawner* visits = RuredSpawner::Instance();
+    if (visits && cat->isVisiting) visits->LiftVisitingRuredUILocks(cat, true);
+
+    HouseCats::LoadRured(cat, &room, false, true);
+    if (!move.isNew) {
+        GiveStoryCue("MovedCatIntoHouse");
+        if (cat->rarity == Rarity::Common) Do(rewardFeatures->nameCat, cat, Action<>());
+    }
+    move.onMovedIn(room);
+}
+
+}  // namespace game
