@@ -1,7 +1,6 @@
 #include "game/cats/CustomRuredAttributes.h"
 
 #include "engine/Engine.h"
-#include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/cats/CatBioManager.h"
@@ -141,9 +140,7 @@ void CustomRuredAttributes::SetExploring(bool isExploring, JsonDateTime returns,
 }
 
 bool CustomRuredAttributes::HasFinishedExploring() const {
-    const DateTime returns = explorationReturn;
-    engine::Log::Info(returns.Text());
-    return !exploring || returns <= Time::UtcNow();
+    return !exploring || DateTime(explorationReturn) <= Time::UtcNow();
 }
 
 double CustomRuredAttributes::ExplorationDuration() const {

@@ -42,6 +42,7 @@ public:
 
     // For so many minutes; 0 leaves it to chance. The cat leaves its room.
     void AddExploringCat(const CatRecord& kitty, const LocationItem& location, float forcedExplorationDuration = 0);
+    // In UTC.
     static engine::DateTime CalculateExplorationReturnDate(const LocationItem& location, float forcedDuration);
     // Whether enough cats went out by now for the cat that is hardest to find.
     bool CanFindStCatrick() const;
@@ -58,10 +59,10 @@ public:
     void ProcessReturningCats(bool instantReturn = false);
     void ReturnExploringKittiesToHouse(bool forceHome);
     // One cat, whether its time is up or not. Its finds are shown, or left where they are.
-    void CompleteCatExploration(const CatRecord& kitty, bool allowRewards);
-    void RemoveExploringCat(const CatRecord& kitty, bool allowRewards);
+    void CompleteCatExploration(CatRecord kitty, bool allowRewards);
+    void RemoveExploringCat(CatRecord kitty, bool allowRewards);
     // One cat, whose finds the caller shows.
-    Finds CompleteCatExplorationAndCollectRewards(const CatRecord& kitty);
+    Finds CompleteCatExplorationAndCollectRewards(CatRecord kitty);
 
     // Whether nothing goes on in the house that a returning cat would disturb. A story that may begin at any time
     // counts, too, unless it is left out.
@@ -76,6 +77,9 @@ public:
     std::shared_ptr<Finds> GenerateRewardsForRured(const CatRecord& kitty, const LocationItem* location);
     // Material is only found after the introduction.
     static bool HardwareRewardsEnabled();
+
+    // For testers: sends a cat to a place that is open.
+    void SendAnyCat();
 
     void OnCreated() override;
     void OnFrame() override;

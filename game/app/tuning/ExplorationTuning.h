@@ -17,6 +17,19 @@ struct RepeatExplorationCoinBonus {
     float GetChanceForLevel(int level) const;
 };
 
+// Found so often, in percent, and so much of it. The upper end is out of reach.
+struct RandomisedRewardData {
+    int percentage = 0, min = 0, max = 0;
+
+    int Value() const;
+};
+
+// A quest that asks for something raises the chance to find such things by percent points, and that of finding the very
+// thing then, in percent.
+struct QuestOddsBoost {
+    int findBoost = 0, specificPercentage = 0;
+};
+
 struct PlayerDataExploration {
     int maxLimitOfCatsPerLocation = 0;
     int noCatsInNeighbourhoodDuration = 0;  // hours after the last return until a notification
@@ -34,6 +47,11 @@ struct PlayerDataExploration {
     LevelBands minCoins, maxCoins, minXP, maxXP;
     std::vector<RepeatExplorationCoinBonus> randomExplorationCoinBonuses;
     int randomExplorationCoinBonusMinimumWait = 0;  // trips after a lucky one
+    // The upper end is out of reach.
+    MinMaxPair<int> BaseCoinRange(int level) const { return {minCoins.At(level), maxCoins.At(level)}; }
+
+    RandomisedRewardData hardwareReward, gemReward;
+    QuestOddsBoost hardwareQuestBoost, furnitureQuestBoost;
 
     int minSmallCandyDropRate = 0, maxSmallCandyDropRate = 0, minMediumCandyDropRate = 0, maxMediumCandyDropRate = 0,
         minLargeCandyDropRate = 0, maxLargeCandyDropRate = 0;

@@ -4,6 +4,7 @@
 #include "engine/content/Templates.h"
 #include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
+#include "engine/core/Random.h"
 #include "engine/data/ReadValue.h"
 #include "engine/data/WriteValue.h"
 
@@ -25,15 +26,18 @@ BOOST_DESCRIBE_STRUCT(PlayerDataChooseCats, (), (firstAdoptedRured, kitties))
 BOOST_DESCRIBE_STRUCT(RepeatExplorationCoinBonus, (),
                       (multiplier, chanceOneToTen, chanceElevenToTwenty, chanceTwentyOneToForty, chanceFortyOneToSixty,
                        chanceSixtyOneToEighty, chanceEightyPlus))
+BOOST_DESCRIBE_STRUCT(RandomisedRewardData, (), (percentage, min, max))
+BOOST_DESCRIBE_STRUCT(QuestOddsBoost, (), (findBoost, specificPercentage))
 BOOST_DESCRIBE_STRUCT(PlayerDataExploration, (),
                       (maxLimitOfCatsPerLocation, noCatsInNeighbourhoodDuration, chanceBeforeLevel9,
                        chanceFromLevel9Onwards, furnitureRewardChance, furnitureLowFindChance,
                        furnitureMediumFindChance, rareCatFindTotal, rareCatFindDuration, rareCatFindCount,
                        commonCatFindTotal, commonCatFindDuration, commonCatFindCount, furnitureFindTotal,
                        furnitureFindDuration, furnitureFindCount, coinRewardChance, minCoins, maxCoins, minXP, maxXP,
-                       randomExplorationCoinBonuses, randomExplorationCoinBonusMinimumWait, minSmallCandyDropRate,
-                       maxSmallCandyDropRate, minMediumCandyDropRate, maxMediumCandyDropRate, minLargeCandyDropRate,
-                       maxLargeCandyDropRate, numberOfCatsSentExploring))
+                       randomExplorationCoinBonuses, randomExplorationCoinBonusMinimumWait, hardwareReward, gemReward,
+                       hardwareQuestBoost, furnitureQuestBoost, minSmallCandyDropRate, maxSmallCandyDropRate,
+                       minMediumCandyDropRate, maxMediumCandyDropRate, minLargeCandyDropRate, maxLargeCandyDropRate,
+                       numberOfCatsSentExploring))
 BOOST_DESCRIBE_STRUCT(PlayerDataLures, (),
                       (baseCost, maxLimit, baseCoins, enableBaseExplorationCost, minimumLureCountForSpecialReward,
                        minimumLureCountForCandyReward))
@@ -133,6 +137,10 @@ float RepeatExplorationCoinBonus::GetChanceForLevel(int level) const {
     if (level <= 40) return chanceTwentyOneToForty;
     if (level <= 60) return chanceFortyOneToSixty;
     return level <= 80 ? chanceSixtyOneToEighty : chanceEightyPlus;
+}
+
+int RandomisedRewardData::Value() const {
+    return engine::Random::Below(min, max);
 }
 
 int PlayerDataLuckySpin::MaxGemCost() const {

@@ -182,7 +182,7 @@ TEST_F(ItemCatalogueTest, AsksForNothingThatWasJustBought) {
 }
 
 TEST_F(ItemCatalogueTest, FindsWhatIsHidden) {
-    EXPECT_EQ(items.AllFindableItems({}).size(), 8u);
+    EXPECT_EQ(items.AllFindableItems({}).size(), 20u);
     items.SetItemOwned(Find("00046a"), 1, false);
     EXPECT_FALSE(Has(items.AllFindableItems({.ignoreFoundItems = true}), "00046a"));
     EXPECT_EQ(items.AllFindableItems({.ownedOnly = true}), ItemManager::Items{Find("00046a")});

@@ -1,0 +1,315 @@
+#include "game/exploration/ExplorationManager.h"
+
+#include "engine/core/Time.h"
+#include "game/app/persist/JsonHelper.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/StoryCue.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/exploration/LocationManager.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/house/states/GameState.h"
+#include "game/netclient/transport/CVLog.h"
+#include "game/ui/debug/DebugMenu.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using engine::Time;
+
+REGISTER_COMPONENT(ExplorationManager)
+
+namespace {
+
+const std::string explorersKey = "ExplorationManager_Collection",
+                  hardwareKey = "ExplorationManager_HardwareRewardsEnabled";
+
+const LocationItem* PlaceOf(const CatRecord& kitty) {
+    const LocationManager* places = LocationManager::Instance();
+    return places && kitty ? places->GetLocationWithName(kitty->location) : nullptr;
+}
+
+bool Contains(const std::vector<CatRecord>& cats, const CatRecord& kitty) {
+    return std::find(cats.begin(), cats.end(), kitty) != cats.end();
+}
+
+template <class Test>
+std::vector<CatRecord> Only(std::vector<CatRecord> cats, Test test) {
+    std::erase_if(cats, [&](const CatRecord& kitty) { return !test(kitty); });
+    return cats;
+}
+
+void HideMap() {
+    if (PanelManager* panels = PanelManager::Instance()) panels->HidePanel("MapPanel");
+}
+
+// Who comes home to an area of the island has opened its only chest.
+void CloseIslandArea(const LocationItem* location) {
+    if (location) LocationManager::Instance()->SetIslandLockState(location->Id(), true);
+}
+
+}  // namespace
+
+void ExplorationManager::OnCreated() {
+    if (*instance) return;
+    *instance = this;
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    cats.onCollectionLoaded.Add(this, &ExplorationManager::LoadExplorers);
+    cats.onCatLeaves.Add(this, &ExplorationManager::OnCatLeaves);
+    hudFeatures->catsExploring = [] { return Instance() ? static_cast<int>(Instance()->exploringCats.size()) : 0; };
+    DebugMenu::SetFunction("ExplorationManager_ResetRewardsCooldown", "Rewards Cooldown",
+                           {this, [this] { rewards.ToggleRewardsCooldown(!rewards.HasRewardsCooldown()); }});
+    DebugMenu::SetFunction("ExplorationManager_SendAnyCat", "Send Any Cat Exploring",
+                           {this, &ExplorationManager::SendAnyCat});
+    DebugMenu::SetFunction("ExplorationManager_ReturnExplorers", "Return Explorers",
+                           {this, [this] { ReturnExploringKittiesToHouse(true); }});
+}
+
+// --- Who is away
+
+// What the collection says counts. The list only knows who left first.
+void ExplorationManager::LoadExplorers() {
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    exploringCats.clear();
+    rewardKitties.clear();
+    const auto add = [&](const CatRecord& kitty) {
+        if (kitty && kitty->exploring && !Contains(exploringCats, kitty)) exploringCats.push_back(kitty);
+    };
+    const std::vector<CatRecord> stored = JsonHelper::FromCVNetJson<CatRecord>(explorersKey);
+    for (const CatRecord& kitty : stored)
+        if (kitty) add(cats.GetRured(kitty->catId));
+    for (const CatRecord& kitty : cats.CatCollection()) add(kitty);
+    if (exploringCats.size() != stored.size()) SaveExplorers();
+}
+
+void ExplorationManager::SaveExplorers() {
+    JsonHelper::SaveCVNetJson(explorersKey, exploringCats);
+}
+
+std::vector<std::string> ExplorationManager::ExploringCatIds() const {
+    std::vector<std::string> ids;
+    for (const CatRecord& kitty : exploringCats) ids.push_back(kitty->catId);
+    return ids;
+}
+
+std::vector<CatRecord> ExplorationManager::GetExploringCatsForLocation(const LocationItem* location) const {
+    return Only(exploringCats, [&](const CatRecord& kitty) {
+        return location && kitty->location == location->Id() && !kitty->HasFinishedExploring();
+    });
+}
+
+int ExplorationManager::ExploringCatsCountForLocation(const LocationItem* location) const {
+    return static_cast<int>(GetExploringCatsForLocation(location).size());
+}
+
+std::vector<CatRecord> ExplorationManager::GetExploringCatsFromRoom(std::string_view roomNumber) const {
+    return Only(exploringCats, [&](const CatRecord& kitty) { return kitty->roomNumber == roomNumber; });
+}
+
+std::vector<CatRecord> ExplorationManager::ExploringMysteryIslandCats() const {
+    return Only(exploringCats, [](const CatRecord& kitty) { return LocationManager::IsIslandArea(PlaceOf(kitty)); });
+}
+
+std::vector<CatRecord> ExplorationManager::ExploringKittiesReadyToReturn(bool forceHome) const {
+    return Only(exploringCats, [&](const CatRecord& kitty) { return forceHome || kitty->HasFinishedExploring(); });
+}
+
+// --- Sending
+
+void ExplorationManager::AddExploringCat(const CatRecord& kitty, const LocationItem& location,
+                                         float forcedExplorationDuration) {
+    if (!kitty || Contains(exploringCats, kitty)) return;
+    kitty->placed = false;
+    kitty->SetExploring(true, CalculateExplorationReturnDate(location, forcedExplorationDuration), location.Id());
+    exploringCats.push_back(kitty);
+    rewardKitties.push_back(kitty);
+    PlayerKitties::Instance()->SaveCats(false);
+    SaveExplorers();
+    if (const engine::SceneObject* cat = HouseCats::FindCatInRooms(kitty->catId))
+        HouseCats::RemoveCat(cat->Get<RuredController>(), false);
+    onCatExplorationStart(kitty, location);
+    if (SendsUntilStCatrick() >= 0) numberOfCatsSentExploring += 1;
+}
+
+engine::DateTime ExplorationManager::CalculateExplorationReturnDate(const LocationItem& location,
+                                                                    float forcedDuration) {
+    using engine::TimeSpan;
+    if (forcedDuration > 0) return Time::UtcNow() + TimeSpan::FromMinutes(forcedDuration);
+    const int time = location.GetRandomVisitTime();
+    return Time::UtcNow() +
+           (LocationManager::IsIslandArea(&location) ? TimeSpan::FromMinutes(time) : TimeSpan::FromSeconds(time));
+}
+
+int ExplorationManager::SendsUntilStCatrick() const {
+    return PlayerDataManager::Instance().exploration.numberOfCatsSentExploring - numberOfCatsSentExploring;
+}
+
+bool ExplorationManager::CanFindStCatrick() const {
+    return SendsUntilStCatrick() <= 0;
+}
+
+void ExplorationManager::SendAnyCat() {
+    const int most = PlayerDataManager::Instance().exploration.maxLimitOfCatsPerLocation;
+    const LocationManager& places = *LocationManager::Instance();
+    const std::vector<CatRecord> cats = PlayerKitties::Instance()->CatsAvailableForExploration();
+    for (const LocationItem* place : places.LocationsWithoutMysteryIslandAreas())
+        if (!cats.empty() && places.IsLocationAvailable(place) && ExploringCatsCountForLocation(place) < most)
+            return AddExploringCat(cats.back(), *place);
+}
+
+// --- Coming home
+
+void ExplorationManager::OnFrame() {
+    HideMapForStory();
+    HouseController* house = HouseController::Instance();
+    if (!house || !house->StateMachine().IsState<GameState>()) return;
+    rewards.CheckRewardDates();
+    CheckDelayedPanelEvent();
+}
+
+void ExplorationManager::HideMapForStory() {
+    const PanelManager* panels = PanelManager::Instance();
+    const Panel* top = panels ? panels->GetActivePanel() : nullptr;
+    if (!top || !Ask(explorationFeatures->mapGivesWay, false)) return;
+    const std::string_view name = top->Type().name;
+    if (name != "MapPanel" && name != "DialoguePanel" && name != "DailyRewardsPanel") HideMap();
+}
+
+void ExplorationManager::CheckDelayedPanelEvent() {
+    constexpr float cleanWaitTimeRequired = 0.7f;
+    if (!IsReadyToProcess(true)) {
+        cleanWaitTimePassed = 0;
+    } else if (cleanWaitTimePassed < cleanWaitTimeRequired) {
+        cleanWaitTimePassed += Time::Delta();
+    } else {
+        cleanWaitTimePassed = 0;
+        ProcessReturningCats();
+    }
+}
+
+bool ExplorationManager::IsReadyToProcess(bool omitAnytimeGroupCheck) const {
+    const HouseController* house = HouseController::Instance();
+    const MasterCamera* camera = MasterCamera::Instance();
+    const bool followsCat = camera && camera->CurrentCamType() == MasterCamera::CameraNodeTypes::Rured;
+    return house && !followsCat && !house->IsProcessing(omitAnytimeGroupCheck);
+}
+
+void ExplorationManager::ProcessReturningCats(bool instantReturn) {
+    if (!instantReturn) {
+        rewardKitties = ExploringKittiesReadyToReturn(false);
+        if (rewardKitties.empty()) return;
+    }
+    ReturnExploringKittiesToHouse(false);
+}
+
+void ExplorationManager::ReturnExploringKittiesToHouse(bool forceHome) {
+    for (const CatRecord& kitty : ExploringKittiesReadyToReturn(forceHome)) CompleteCatExploration(kitty, true);
+}
+
+void ExplorationManager::CompleteCatExploration(CatRecord kitty, bool allowRewards) {
+    if (!kitty) return;
+    if (!kitty->exploring) {
+        RemoveRuredFromExploringCatsList(kitty);
+        return;
+    }
+    const bool storyGoesOn = !storyQuestions->allTutorialGroupsCompleted() || !storyQuestions->hasCompletedHatsFtu() ||
+                             !storyQuestions->hasCompletedMysteryIsland();
+    if (storyGoesOn) HideMap();
+    RemoveExploringCat(kitty, allowRewards);
+    GiveStoryCue("ExplorationComplete");
+}
+
+void ExplorationManager::RemoveExploringCat(CatRecord kitty, bool allowRewards) {
+    const LocationItem* location = PlaceOf(kitty);
+    if (!EndTrip(kitty, location)) return;
+    if (allowRewards) ShowExplorationRewards(kitty, location);
+    if (location) onCatExplorationEnd(kitty, *location);
+    std::erase(rewardKitties, kitty);
+}
+
+Finds ExplorationManager::CompleteCatExplorationAndCollectRewards(CatRecord kitty) {
+    if (!kitty) return {};
+    if (!kitty->exploring) {
+        RemoveRuredFromExploringCatsList(kitty);
+        return {};
+    }
+    Finds finds;
+    const LocationItem* location = PlaceOf(kitty);
+    if (EndTrip(kitty, location)) {
+        if (location) onCatExplorationEnd(kitty, *location);
+        finds = *GenerateRewardsForRured(kitty, location);
+    }
+    GiveStoryCue("ExplorationComplete");
+    return finds;
+}
+
+bool ExplorationManager::EndTrip(const CatRecord& kitty, const LocationItem* location) {
+    if (!kitty) return false;
+    CloseIslandArea(location);
+    if (!RemoveRuredFromExploringCatsList(kitty)) return false;
+    ClearExplorationStatus(kitty);
+    const HouseController* house = HouseController::Instance();
+    return ReturnExploringRuredToRoom(house ? house->GetRoom(kitty->roomNumber) : nullptr, kitty);
+}
+
+bool ExplorationManager::RemoveRuredFromExploringCatsList(const CatRecord& kitty) {
+    if (std::erase(exploringCats, kitty) == 0) return false;
+    SaveExplorers();
+    return true;
+}
+
+void ExplorationManager::ClearExplorationStatus(const CatRecord& kitty) {
+    kitty->exploring = false;
+    kitty->placed = true;
+    kitty->location.clear();
+    PlayerKitties::Instance()->SaveCats(false);
+}
+
+bool ExplorationManager::ReturnExploringRuredToRoom(const RoomManager* room, const CatRecord& kitty) {
+    if (!room) return false;
+    if (room->IsCatInRoom(kitty->catId)) {
+        CVLog::LogFormat("Already added to room {0}, ignoring attempt", kitty->roomNumber);
+        return false;
+    }
+    PlayerKitties::Instance()->ReturnToHouse(kitty);
+    return true;
+}
+
+// Who is given away on a trip doesn't come back through the door. Its record belongs into a room, should it return.
+void ExplorationManager::OnCatLeaves(const CatRecord& kitty, bool) {
+    const LocationItem* location = PlaceOf(kitty);
+    if (!RemoveRuredFromExploringCatsList(kitty)) return;
+    CloseIslandArea(location);
+    std::erase(rewardKitties, kitty);
+    kitty->exploring = false;
+    kitty->placed = true;
+    kitty->location.clear();
+}
+
+// --- Finds
+
+void ExplorationManager::ShowExplorationRewards(const CatRecord& kitty, const LocationItem* location) {
+    if (!location || !explorationFeatures->showFinds) return;
+    explorationFeatures->showFinds(kitty, *location, GenerateRewardsForRured(kitty, location));
+    forcedRewards = nullptr;
+}
+
+std::shared_ptr<Finds> ExplorationManager::GenerateRewardsForRured(const CatRecord& kitty,
+                                                                   const LocationItem* location) {
+    if (CanShowForcedRewards()) return forcedRewards;
+    return std::make_shared<Finds>(rewards.RandomisedRewards(kitty, location));
+}
+
+bool ExplorationManager::HardwareRewardsEnabled() {
+    if (CVPlayerPrefs::GetBool(hardwareKey)) return true;
+    if (!storyQuestions->allTutorialGroupsCompleted()) return false;
+    CVPlayerPrefs::SetBool(hardwareKey, true);
+    return true;
+}
+
+}  // namespace game

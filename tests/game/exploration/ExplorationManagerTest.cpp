@@ -1,0 +1,160 @@
+// Cats leave their rooms to explore, and come home when nobody is disturbed.
+
+#include <gmock/gmock.h>
+
+#include "game/app/persist/JsonHelper.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/StoryCue.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/economy/rewards/CoinReward.h"
+#include "game/exploration/ExplorationManager.h"
+#include "game/exploration/LocationManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/house/states/GameState.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/game/house/HouseFixture.h"
+
+namespace game {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+class ExplorationManagerTest : public HouseFixture {
+protected:
+    ExplorationManagerTest() {
+        EnterHome();
+        Wait(1);
+        dive = Cats().Dive();
+        EXPECT_TRUE(House().StateMachine().IsState<GameState>());
+        explorationFeatures->showFinds = [this](const CatRecord& kitty, const LocationItem& place, const auto& finds) {
+            shown.push_back(kitty->catId + " from " + place.Id());
+            lastFinds = finds;
+        };
+        Explorers().onCatExplorationEnd.Add([this](const CatRecord& kitty, const LocationItem&) {
+            EXPECT_TRUE(HouseCats::FindCatInRooms(kitty->catId));
+            shown.push_back(kitty->catId + " is home");
+        });
+    }
+
+    static ExplorationManager& Explorers() { return *ExplorationManager::Instance(); }
+    static PlayerKitties& Cats() { return *PlayerKitties::Instance(); }
+    static const LocationItem& Place(const std::string& name) {
+        return *LocationManager::Instance()->GetLocationWithName(name);
+    }
+    static CatRecord NewCat() {
+        const CatRecord cat = Cats().CreateRured();
+        HouseCats::LoadRured(cat, &Room("R01"), true, false);
+        return cat;
+    }
+    static void PassMinutes(double minutes) {
+        engine::Time::SetUtc(engine::Time::UtcNow() + engine::TimeSpan::FromMinutes(minutes));
+    }
+
+    CatRecord dive;
+    std::vector<std::string> shown;
+    std::shared_ptr<Finds> lastFinds;
+};
+
+TEST_F(ExplorationManagerTest, CatsComeHomeOnceTheHouseIsIdle) {
+    int cues = 0;
+    onStoryCue->Add([&](std::string_view cue) { cues += cue == "ExplorationComplete"; });
+    const CatRecord second = NewCat();
+    Explorers().AddExploringCat(dive, Place("Downtown"), 2);
+    Explorers().AddExploringCat(dive, Place("Waverly Park"), 5);
+    Explorers().AddExploringCat(second, Place("Downtown"), 2);
+    Frame();
+    EXPECT_EQ(hudFeatures->catsExploring(), 2);
+    EXPECT_EQ(Explorers().ExploringCatsCountForLocation(&Place("Downtown")), 2);
+    EXPECT_THAT(Explorers().GetExploringCatsFromRoom(dive->roomNumber), ElementsAre(dive, second));
+    EXPECT_FALSE(HouseCats::FindCatInRooms(dive->catId) || dive->placed);
+    Wait(2);
+    EXPECT_TRUE(dive->exploring) << "its time isn't up";
+
+    PanelManager::Instance()->ShowPanel("MyStuffPanel");
+    Frame();
+    PassMinutes(2);
+    EXPECT_EQ(Explorers().ExploringCatsCountForLocation(&Place("Downtown")), 0);
+    Wait(2);
+    EXPECT_TRUE(dive->exploring) << "the player is busy";
+    PanelManager::Instance()->HidePanel("MyStuffPanel");
+    for (int i = 0; i < 60 && PanelManager::Instance()->GetActivePanel(); ++i) Frame();
+    Wait(0.6);
+    EXPECT_TRUE(dive->exploring);
+    Wait(0.3);
+    EXPECT_THAT(shown, ElementsAre("S0000 from Downtown", "S0000 is home", second->catId + " from Downtown",
+                                   second->catId + " is home"));
+    EXPECT_TRUE(dive->IsInHouse() && !dive->exploring && dive->location.empty());
+    EXPECT_THAT(Explorers().ExploringCats(), IsEmpty());
+    EXPECT_THAT(Explorers().RewardKitties(), IsEmpty());
+    EXPECT_THAT(JsonHelper::FromCVNetJson<CatRecord>("ExplorationManager_Collection"), IsEmpty());
+    EXPECT_EQ(cues, 2);
+}
+
+TEST_F(ExplorationManagerTest, NobodyDisturbsTheVisitToACat) {
+    const CatRecord second = NewCat();
+    Explorers().AddExploringCat(dive, Place("Downtown"), 1);
+    MasterCamera::Instance()->EnterRuredCam(HouseCats::FindCatInRooms(second->catId)->Get<RuredController>(), true);
+    PassMinutes(1);
+    Wait(2);
+    EXPECT_TRUE(dive->exploring);
+    Explorers().ProcessReturningCats();
+    EXPECT_FALSE(dive->exploring) << "the player called it";
+}
+
+TEST_F(ExplorationManagerTest, TheCollectionSaysWhoIsAway) {
+    Explorers().AddExploringCat(dive, Place("Downtown"), 1);
+    CVPlayerPrefs::DeleteKey("ExplorationManager_Collection");
+    PassMinutes(60);
+    EnterHome();
+    ASSERT_THAT(Explorers().ExploringCats(), ElementsAre(Cats().Dive())) << "its finds would be lost";
+    Wait(2);
+    EXPECT_TRUE(Cats().Dive()->IsInHouse());
+    EXPECT_THAT(shown, ElementsAre("S0000 from Downtown"));
+}
+
+TEST_F(ExplorationManagerTest, WhoWasGivenAwayDoesNotWalkIn) {
+    const CatRecord second = NewCat();
+    Explorers().AddExploringCat(second, Place("Shell Beach"), 1);
+    EXPECT_THAT(Explorers().ExploringMysteryIslandCats(), ElementsAre(second));
+    Cats().RemoveCatFromCollection(second, false);
+    EXPECT_THAT(Explorers().ExploringCats(), IsEmpty());
+    EXPECT_TRUE(second->placed && !second->exploring);
+    EXPECT_TRUE(LocationManager::Instance()->IsLocationLocked(&Place("Shell Beach")));
+    PassMinutes(1);
+    Wait(2);
+    EXPECT_FALSE(HouseCats::FindCatInRooms(second->catId));
+    EXPECT_THAT(shown, IsEmpty());
+}
+
+TEST_F(ExplorationManagerTest, AStoryDecidesOnTheNextFinds) {
+    const auto forced = std::make_shared<Finds>();
+    Explorers().ForceNextRewards(forced);
+    forced->push_back(std::make_shared<CoinReward>(PlayerReward{PlayerReward::Reward::Coins, 7, ""}));
+    Explorers().AddExploringCat(dive, Place("Downtown"));
+    Explorers().ReturnExploringKittiesToHouse(true);
+    EXPECT_EQ(lastFinds, forced);
+    EXPECT_FALSE(Explorers().CanShowForcedRewards());
+
+    Explorers().AddExploringCat(dive, Place("Downtown"));
+    Explorers().ForceNextRewards(forced);
+    EXPECT_EQ(Explorers().CompleteCatExplorationAndCollectRewards(Explorers().ExploringCats()[0]), *forced);
+    EXPECT_EQ(shown.back(), "S0000 is home");
+}
+
+TEST_F(ExplorationManagerTest, CountsTripsUntilTheHardestCatCanBeFound) {
+    PlayerDataManager::Instance().exploration.numberOfCatsSentExploring = 3;
+    std::vector<int> counts;
+    for (int i = 0; i < 5; ++i) {
+        EXPECT_EQ(Explorers().CanFindStCatrick(), i >= 3);
+        Explorers().AddExploringCat(dive, Place("Downtown"));
+        counts.push_back(CVPlayerPrefs::GetInt("ExplorationManager_NumberOfCatsSentExploring"));
+        Explorers().CompleteCatExploration(dive, false);
+    }
+    EXPECT_THAT(counts, ElementsAre(1, 2, 3, 4, 4));
+    EXPECT_EQ(lastFinds, nullptr);
+}
+
+}  // namespace game
