@@ -9,7 +9,12 @@
 #include "game/cats/RuredManager.h"
 #include "game/cats/appearance/CatPortraits.h"
 #include "game/cats/appearance/RuredGenerator.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/HouseController.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/hud/HudFeatures.h"
 #include "game/netclient/transport/CVLog.h"
 
 namespace game {
@@ -312,6 +317,15 @@ bool PlayerKitties::IsPlaced(const CatRecord& cat) {
 bool PlayerKitties::IsOwned(const CatRecord& cat) {
     const CatRecord owned = cat ? GetRured(cat->catId) : nullptr;
     return owned && owned->owned;
+}
+
+void PlayerKitties::FindCat(const CatRecord& cat) {
+    if (!cat) return;
+    if (IsExploring(cat)) return Do(rewardFeatures->showMapAt, GetRured(cat->catId)->location);
+    const engine::SceneObject* there = HouseCats::FindCatInRooms(cat->catId);
+    MasterCamera* camera = MasterCamera::Instance();
+    if (there && camera) return camera->EnterRuredCam(there->Get<RuredController>(), false);
+    Do(hudFeatures->showInventoryCatCollection);
 }
 
 std::string PlayerKitties::GetBioDetails(const CustomRuredAttributes& cat, CatTraits trait) {

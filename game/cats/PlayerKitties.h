@@ -147,6 +147,9 @@ public:
     // Whether its picture comes from the catalogue, and not from a portrait that the game took.
     static bool SpriteLoadedFromResources(const CustomRuredAttributes* cat);
 
+    // Shows the player where it is: on the map, in its room or in the collection.
+    void FindCat(const CatRecord& cat);
+
     // --- Lists and counts, made anew with every call
 
     std::vector<CatRecord> CatCollectionInHouse();

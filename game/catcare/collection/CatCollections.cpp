@@ -1,0 +1,28 @@
+#include "game/catcare/collection/CatCollections.h"
+
+#include "game/catcare/collection/InventoryCatCollectionPanel.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/ui/debug/DebugMenu.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(CatCollections)
+
+namespace {
+
+void ShowAllCats() {
+    if (auto* panel = PanelManager::Instance()->GetPanel<InventoryCatCollectionPanel>())
+        panel->ConfigureWithType(std::make_shared<CollectionType>());
+}
+
+}  // namespace
+
+void CatCollections::OnCreated() {
+    hudFeatures->showInventoryCatCollection = ShowAllCats;
+    DebugMenu::SetFunction("CatCollection", "New Cat Collection", {this, ShowAllCats});
+}
+
+}  // namespace game

@@ -1,0 +1,63 @@
+#include "game/catcare/collection/InventoryCatCollectionCell.h"
+
+#include "engine/core/Time.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/Date.h"
+#include "game/app/util/RendererExtensions.h"
+#include "game/catcare/collection/CollectionType.h"
+#include "game/cats/CatPictures.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
+#include "game/ui/widgets/MultipliersCell.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(InventoryCatCollectionCell)
+
+void InventoryCatCollectionCell::Configure(const CatRecord& cat, int index, OnCellSelectedDelegate whenChosen) {
+    cellSelectedDelegate = std::move(whenChosen);
+    rured = cat;
+    hasPortrait = false;
+    Object().name = cat->catId;
+    SetTile(static_cast<size_t>(index));
+
+    const bool isOwn = PlayerKitties::Instance()->ContainsRuredId(cat->catId);
+    SetItemImageColour(!CollectionType::IsKnown(*cat));
+    titleText->SetText(cat->Personalities());
+    houseImage->SetActive(cat->IsInHouse() && !cat->exploring);
+    exploreImage->SetActive(cat->exploring);
+    lockImage->SetActive(!isOwn);
+    levelImage->SetActive(isOwn);
+    level->SetText(FormatNumber(cat->level));
+    multipliers->ConfigureMultipliers(cat->luckMultiplier, cat->coinMultiplier, cat->xpMultiplier, false, 0, true);
+    const int xp = PlayerKitties::CalculateBaseXP(cat.get());
+    xpImage->SetActive(xp > 100);
+    xpMultiplier->SetText(Format("{0}%", xp));
+    giveawayContainer->SetActive(CollectionType::IsOnVisitingQuest(*cat));
+    ShowGiveawayTime();
+}
+
+void InventoryCatCollectionCell::OnFrame() {
+    SelectableButton::OnFrame();
+    ShowGiveawayTime();
+}
+
+void InventoryCatCollectionCell::ShowGiveawayTime() {
+    if (!rured || !giveawayContainer->ActiveSelf()) return;
+    const TimeSpan whole = TimeSpan::FromHours(PlayerDataManager::Instance().quests.giveawayQuestDuration);
+    const TimeSpan left = DateTime(rured->giveawayStart) + whole - Time::UtcNow();
+    giveawayTimeRemaining->SetText(Utils::Date::TimeFormat(std::max(left, TimeSpan())));
+}
+
+void InventoryCatCollectionCell::CheckSprite() {
+    Box& box = *Object().Get<Box>();
+    box.Size();  // brings the grid up to date
+    const bool isVisible = rured && RendererExtensions::IsVisibleFrom(box);
+    if (isVisible && !hasPortrait) hasPortrait = SetItemImage(GetParameterWrapper(rured, true));
+    if (!isVisible && std::exchange(hasPortrait, false)) SpriteCleanUp();
+}
+
+}  // namespace game

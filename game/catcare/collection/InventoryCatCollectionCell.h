@@ -1,0 +1,39 @@
+#pragma once
+// A cat in the grid of the collection: its portrait, what it is like, its level, where it is and what it brings. One
+// that the player hasn't met is a silhouette.
+
+#include "game/cats/CustomRuredAttributes.h"
+#include "game/ui/store/InventoryShopPanelCell.h"
+
+namespace game {
+
+class MultipliersCell;
+
+class InventoryCatCollectionCell : public InventoryShopPanelCell {
+public:
+    // The action runs when the cat is chosen. The portrait comes with the first look at the cell.
+    void Configure(const CatRecord& cat, int index, OnCellSelectedDelegate whenChosen);
+    void OnCellSelected() override { cellSelectedDelegate(); }
+
+    // Only what can be seen keeps a portrait in memory.
+    void CheckSprite();
+
+    void OnFrame() override;
+
+protected:
+    engine::Ref<engine::Label> titleText, level, xpMultiplier, giveawayTimeRemaining;
+    engine::Ref<engine::SceneObject> houseImage, exploreImage, levelImage, lockImage, xpImage, giveawayContainer;
+    engine::Ref<MultipliersCell> multipliers;
+    BOOST_DESCRIBE_CLASS(InventoryCatCollectionCell, (InventoryShopPanelCell), (),
+                         (titleText, level, xpMultiplier, giveawayTimeRemaining, houseImage, exploreImage, levelImage,
+                          lockImage, xpImage, giveawayContainer, multipliers),
+                         ())
+
+private:
+    void ShowGiveawayTime();
+
+    CatRecord rured;
+    bool hasPortrait = false;
+};
+
+}  // namespace game

@@ -1,0 +1,58 @@
+#pragma once
+// The player's cats, and those that are still to be found: by rarity, page by page, the chosen one large at the side,
+// with the one thing that can be done with it.
+//
+//     PanelManager::Instance()->GetPanel<InventoryCatCollectionPanel>()->ShowWithRured(cat);
+//
+// Those who know no more than that there is a collection call `hudFeatures->showInventoryCatCollection`.
+
+#include "game/catcare/collection/CollectionType.h"
+#include "game/ui/store/InventoryShopBasePanel.h"
+
+namespace game {
+
+class InventoryCatCollectionPanel : public InventoryShopBasePanel {
+public:
+    using HidePanelDelegate = engine::Action<>;
+
+    // Shows it for one of its types, which it keeps; see CollectionType. It opens on this rarity, or else on the cat
+    // that was chosen last.
+    void ConfigureWithType(std::shared_ptr<const CollectionType> newType, std::optional<Rarity> rarity = {});
+    // Shows it, open on this cat. Without a cat, nothing happens.
+    void ShowWithRured(const CatRecord& cat);
+    // Runs once, when the panel has gone.
+    void SetHidePanelDelegate(HidePanelDelegate whenHidden) { hidePanelDelegate = std::move(whenHidden); }
+
+    const CollectionType& Type() const { return *type; }
+    // The chosen cat, also of the last time; none in an empty collection.
+    const CatRecord& SelectedRured() const { return rured; }
+
+    // --- For its category
+
+    bool IsOpening() const { return isOpening; }
+    std::optional<Rarity> RarityToOpen() const;
+    void FillItems(const CatRecord& cat);
+    void GetCounts(Rarity rarity);
+    void ShowEmptyMessage(bool show);
+
+    void OnCreated() override;
+    void OnFrame() override;
+    void OnShow() override;
+    void OnHide() override;
+
+protected:
+    engine::Ref<engine::Label> homeCount, collectionCount, findableCount;
+    engine::Ref<engine::SceneObject> collectionCountContainer, emptyMessage;
+    BOOST_DESCRIBE_CLASS(InventoryCatCollectionPanel, (InventoryShopBasePanel), (),
+                         (homeCount, collectionCount, findableCount, collectionCountContainer, emptyMessage), ())
+
+private:
+    std::shared_ptr<const CollectionType> type = std::make_shared<CollectionType>();
+    CatRecord rured;
+    std::optional<Rarity> rarityToOpen;
+    HidePanelDelegate hidePanelDelegate;
+    bool isOpening = false;
+    bool isStale = false;  // another screen closed, which may have changed a cat or the purse
+};
+
+}  // namespace game

@@ -1,0 +1,383 @@
+// The player leafs through all cats: what is listed, what each cat's button says and does, and where the screen opens.
+
+#include <gmock/gmock.h>
+
+#include "engine/interface/Label.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/StoryCue.h"
+#include "game/catcare/collection/CatOffer.h"
+#include "game/catcare/collection/CollectionFeatures.h"
+#include "game/catcare/collection/InventoryCatCollectionPanel.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
+#include "game/cats/appearance/CatPortraits.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/economy/CannotAfford.h"
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/house/DataController.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/scroll/ScrollViewPagination.h"
+#include "tests/TemporaryFolder.h"
+#include "tests/game/house/HouseFixture.h"
+#include "tests/game/ui/panels/PanelPictures.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+CatRecord CatalogueRecord(std::string_view id) {
+    return RuredManager::Instance()->GetRuredItem(id)->Attributes();
+}
+
+// The player gets a cat of the catalogue, which waits in the collection.
+CatRecord GiveCatalogueCat(std::string_view id) {
+    PlayerKitties& player = *PlayerKitties::Instance();
+    player.AddRuredToCollection(RuredManager::Instance()->GetRuredItem(id), false, "");
+    return player.GetRured(id);
+}
+
+// A player with 18 common cats, who does all that cats do.
+void MakeCatsToShow() {
+    static const TemporaryFolder folder;
+    Engine::Current().files = std::make_unique<DataFolder>(folder.Path());  // portraits are files
+    for (const char* name : {"RuredManager", "RuredGenerator", "CatLevelManager", "HatManager", "PlayerKitties"})
+        Templates::Make("managers/" + std::string(name));
+    SceneObject::Create("CatPortraits").Add<CatPortraits>();
+    PlayerCurrency::Instance()->Coins() = 5000;
+    hudFeatures->challengeEnabled = [] { return true; };
+    hudFeatures->showProfile = [](const CatRecord&) {};
+    PlayerKitties& player = *PlayerKitties::Instance();
+    for (int i = 0; i < 18; ++i) {
+        CustomRuredAttributes& cat = *player.CreateRured();
+        cat.owned = true;
+        cat.level = 1 + i * 3 % 8;
+        cat.levelXP = i;
+        cat.placed = i % 3 == 0;
+        cat.exploring = i == 3;
+    }
+    player.CatCollection()[2]->coinMultiplier = 2;
+    player.CatCollection()[2]->luckMultiplier = player.CatCollection()[2]->xpMultiplier = 3;
+    GiveCatalogueCat("R0003")->placed = true;
+}
+
+void ShowCats(std::function<CatRecord()> which) {
+    MakeCatsToShow();
+    // Portraits are taken one after another.
+    for (int i = 0; i < 40; ++i) Engine::Current().Frame(0.1);
+    PanelManager::Instance()->GetPanel<InventoryCatCollectionPanel>()->ShowWithRured(which());
+}
+
+const PanelPicture commonCats("InventoryCatCollectionPanel",
+                              [] { ShowCats([] { return PlayerKitties::Instance()->CatCollection()[1]; }); });
+const PanelPicture rareCats("InventoryCatCollectionPanel, rare cats",
+                            [] { ShowCats([] { return CatalogueRecord("R0001"); }); });
+const PanelPicture lentCat("InventoryCatCollectionPanel, a cat on a quest", [] {
+    ShowCats([] {
+        PlayerKitties& player = *PlayerKitties::Instance();
+        const CatRecord cat = player.CatCollection().back();
+        while (player.CatCollection().size() > 8) player.RemoveCatFromCollection(player.CatCollection()[1], true);
+        const CatRecord lent = player.CreateRured();
+        player.RemoveCatFromCollection(lent, true);
+        lent->SetGiveawayTime();
+        player.KittiesOnVisitingQuests = {lent};
+        return lent;
+    });
+});
+const PanelPicture noCats("InventoryCatCollectionPanel, nobody", [] {
+    MakeCatsToShow();
+    PlayerKitties::Instance()->SetCatCollection({});
+    PanelManager::Instance()->ShowPanel<InventoryCatCollectionPanel>();
+});
+
+}  // namespace
+
+// A place for a cat costs 75 coins.
+class CatCollectionTest : public HouseFixture {
+protected:
+    CatCollectionTest() {
+        EnterHome();
+        Wait(1);
+        ReadValue(Json(std::vector(8, 75)), PlayerDataManager::Instance().house.costOfAddingCats,
+                  engine::Place("prices"));
+        PlayerCurrency::Instance()->Coins() = 500;
+        rewardFeatures->showMapAt = [this](const std::string& place) { deeds += "map " + place; };
+        collectionFeatures->whereToMeet = [](const RuredItem& cat, bool island) {
+            return cat.CatId() == "R0001" ? "Meadow" : island ? "Island" : "";
+        };
+        collectionFeatures->sell = [this](std::string_view product, Action<> then) {
+            deeds += product;
+            then();
+        };
+        onCannotAfford->Add([this](ShopItemCost::CostTypes) { deeds += "coin shop"; });
+    }
+
+    static PlayerKitties& Player() { return *PlayerKitties::Instance(); }
+    static InventoryCatCollectionPanel& Collection() {
+        return *PanelManager::Instance()->GetPanel<InventoryCatCollectionPanel>();
+    }
+    static RoomSelectorPanel& Chooser() { return *RoomSelectionManager::RoomSelectorPanelRef(); }
+    static SceneObject& Part(const std::string& path) { return *Collection().Object().FindByEnd(path).at(0); }
+    static std::string Text(const std::string& path) { return Part(path).Get<Label>()->Text(); }
+    static std::vector<SceneObject*> Cells() {
+        std::vector<SceneObject*> cells = Part("Cells/Window/Content").Children();
+        std::erase_if(cells, [](auto* cell) { return !cell->ActiveSelf(); });
+        return cells;
+    }
+    static std::string Chosen() {
+        for (const SceneObject* cell : Cells())
+            if (cell->Get<Skin>()->State() == "selected") return cell->name;
+        return "none";
+    }
+    void Open(const CatRecord& cat = nullptr) {
+        cat ? Collection().ShowWithRured(cat) : hudFeatures->showInventoryCatCollection();
+        Wait(0.5);
+    }
+    void Close() {
+        Collection().Hide();
+        Wait(0.5);
+    }
+    void Choose(std::string_view room) {
+        Chooser().SelectedRoom = &Room(room);
+        Chooser().OnConfirm();
+        Wait(1);
+    }
+    static CatRecord NewCat() {
+        const CatRecord cat = Player().CreateRured();
+        cat->owned = true;
+        return cat;
+    }
+    void FillCollection(int count) {
+        while (Player().GetCollectionCount(Rarity::Common) < count) NewCat();
+    }
+
+    // What a press of the cat's button does.
+    std::string Press(const CatOffer& offer) {
+        deeds.clear();
+        offer.Accept([this] { deeds += deeds.empty() ? "leaves" : ", leaves"; });
+        Wait(0.7);
+        if (Chooser().IsSelecting()) {
+            deeds += "chooses a room";
+            Chooser().OnCancel();
+            Wait(0.5);
+        }
+        return deeds;
+    }
+
+    std::string deeds;
+};
+
+// What a button says, and what it does.
+struct OfferCase {
+    const char* what;
+    std::function<CatRecord()> cat;
+    const char *title, *press;
+    CatOffer::Options options = {};
+};
+
+TEST_F(CatCollectionTest, EachCatHasOneThingToOffer) {
+    const auto own = [](auto change) {
+        const CatRecord cat = NewCat();
+        change(*cat);
+        return cat;
+    };
+    const auto special = [](bool placed) {
+        const CatRecord cat = GiveCatalogueCat("P0002");
+        cat->placed = placed;
+        cat->roomNumber = placed ? "R01" : "";
+        return cat;
+    };
+    const CatOffer::Options book{.sellsSeasonalPacks = false,
+                                 .keepsEventCatsSecret = false,
+                                 .knowsWhereStCatrickIs = false,
+                                 .looksOnTheIsland = true};
+    const OfferCase cases[] = {
+        {"no cat", [] { return CatRecord(); }, "View", ""},
+        {"away", [&] { return own([](auto& cat) { cat.exploring = cat.placed = true, cat.location = "Wood"; }); },
+         "Find", "map Wood"},
+        {"special, waits", [&] { return special(false); }, "Add", "chooses a room"},
+        {"special, at home", [&] { return special(true); }, "View", "leaves"},
+        {"had a room", [&] { return own([](auto&) {}); }, "<sprite name=\"Coin\">37", "chooses a room"},
+        {"kept", [&] { return own([](auto& cat) { cat.owned = false; }); }, "<sprite name=\"Coin\">75",
+         "chooses a room"},
+        {"at home", [] { return Player().Dive(); }, "View", "leaves"},
+        {"for sale", [] { return CatalogueRecord("R0011"); }, "Buy", "catZarori, leaves"},
+        {"limited, for sale", [] { return CatalogueRecord("LE005"); }, "Buy", "catRoza, leaves"},
+        {"out of season", [] { return CatalogueRecord("P0001"); }, "Buy", ""},
+        {"daily reward", [] { return CatalogueRecord("LE001"); }, "Day 14", ""},
+        {"the next one", [] { return CatalogueRecord("LE002"); }, "Day 28", ""},
+        {"hero", [] { return CatalogueRecord("S3000"); }, "View", ""},
+        {"of an event", [] { return CatalogueRecord("UR004"); }, "View", "map "},
+        {"St Catrick", [] { return CatalogueRecord("LE013"); }, "Explore", "map "},
+        {"rare", [] { return CatalogueRecord("R0001"); }, "Explore", "map Meadow"},
+        {"nowhere to be met", [] { return CatalogueRecord("R0002"); }, "Explore", "map "},
+        {"of an event, in the book", [] { return CatalogueRecord("UR004"); }, "Explore", "map Island", book},
+        {"St Catrick, in the book", [] { return CatalogueRecord("LE013"); }, "Explore", "", book},
+    };
+    for (const OfferCase& each : cases) {
+        const CatOffer offer(each.cat(), each.options);
+        EXPECT_EQ(offer.Title(), each.title) << each.what;
+        EXPECT_EQ(Press(offer), each.press) << each.what;
+        EXPECT_EQ(offer.CanAccept(), *each.press != '\0') << each.what;
+    }
+}
+
+TEST_F(CatCollectionTest, ASeasonChangesOffers) {
+    *RuredManager::isSpecialEventOn = [] { return true; };
+    EXPECT_EQ(Press(CatOffer(CatalogueRecord("P0001"))), "halloweenPack, leaves");
+    EXPECT_EQ(Press(CatOffer(CatalogueRecord("P0001"), {.sellsSeasonalPacks = false})), "");
+    EXPECT_EQ(Press(CatOffer(CatalogueRecord("UR004"))), "");
+    DataController::Instance()->specialCatZaroriOfferTargetDate = Time::Now();
+    EXPECT_EQ(Press(CatOffer(CatalogueRecord("R0011"))), "coinsGemsSpecialPack2, leaves");
+    DataController::Instance()->hasShownSpecialCatZaroriOffer = true;
+    EXPECT_EQ(Press(CatOffer(CatalogueRecord("R0011"))), "catZarori, leaves");
+}
+
+TEST_F(CatCollectionTest, WhoIsShortOfCoinsSeesTheShopBeforeChoosingARoom) {
+    PlayerCurrency::Instance()->Coins() = 36;
+    const CatOffer offer(NewCat());
+    EXPECT_EQ(Press(offer), "coin shop");
+    EXPECT_FALSE(offer.CanAccept()) << "there is no coin shop yet";
+}
+
+TEST_F(CatCollectionTest, ACatGoesFromTheCollectionToItsRoom) {
+    std::vector<std::string> cues;
+    onStoryCue->Add([&](std::string_view cue) { cues.emplace_back(cue); });
+    const CatRecord cat = NewCat();
+    cat->owned = false;
+    Open(cat);
+    EXPECT_EQ(Text("MainButton"), "<sprite name=\"Coin\">75");
+    Collection().MainButtonPressed();
+    Wait(1);
+    Choose("R01");
+    EXPECT_EQ(HouseCats::FindRoomWithCat(cat->catId), &Room("R01"));
+    EXPECT_EQ(PlayerCurrency::Instance()->Coins(), 425);
+    EXPECT_FALSE(Collection().Object().ActiveSelf());
+    EXPECT_EQ(MasterCamera::Instance()->CurrentRuredCamRured()->Attributes(), cat.get());
+    EXPECT_THAT(cues, testing::IsSupersetOf({"MovedCatIntoHouse", "AddCollectionCatToHouse"}));
+
+    // Without an answer the collection is back, and nothing has changed.
+    const CatRecord other = NewCat();
+    Open(other);
+    Collection().MainButtonPressed();
+    Wait(1);
+    EXPECT_FALSE(Collection().Object().ActiveSelf());
+    Chooser().OnCollection();
+    Wait(1);
+    EXPECT_TRUE(Collection().Object().ActiveSelf());
+    EXPECT_EQ(Chosen(), other->catId);
+    EXPECT_EQ(PlayerCurrency::Instance()->Coins(), 425);
+}
+
+TEST_F(CatCollectionTest, PagesAreAsManyAsTheGridNeeds) {
+    FillCollection(8);
+    Open();
+    EXPECT_EQ(Text("CurrentPage"), "1 / 1");
+    Close();
+    const CatRecord lent = NewCat();
+    Player().RemoveCatFromCollection(lent, true);
+    lent->SetGiveawayTime();
+    Player().KittiesOnVisitingQuests = {lent};
+    Open();
+    EXPECT_EQ(Text("CurrentPage"), "1 / 2");
+    Part("Pages").Get<ScrollViewPagination>()->OnNextPage();
+    Frame(2);
+    ASSERT_EQ(Cells().size(), 1u);
+    EXPECT_EQ(Chosen(), lent->catId);
+    EXPECT_FALSE(Part("MainButton").ActiveSelf()) << "it will be back";
+    EXPECT_TRUE(Part("QuestInfo").ActiveSelf());
+    EXPECT_TRUE(Cells()[0]->FindByEnd("GiveawayContainer").at(0)->ActiveSelf());
+    Close();
+
+    Player().KittiesOnVisitingQuests.clear();
+    FillCollection(25);
+    Open();
+    for (const char* page : {"1 / 4", "2 / 4", "3 / 4", "4 / 4"}) {
+        EXPECT_EQ(Text("CurrentPage"), page);
+        EXPECT_EQ(Cells().size(), page[0] == '4' ? 1u : 8u);
+        Part("Pages").Get<ScrollViewPagination>()->OnNextPage();
+        Frame(2);
+    }
+}
+
+TEST_F(CatCollectionTest, ItOpensOnTheCatThatIsAskedFor) {
+    FillCollection(20);
+    const CatRecord cat = Player().CatCollection()[13];
+    Open(cat);
+    EXPECT_EQ(Chosen(), cat->catId);
+    EXPECT_EQ(Text("CurrentPage"), "2 / 3");
+    EXPECT_EQ(Text("PreviewTitle"), cat->Name());
+    Close();
+    Open();
+    EXPECT_EQ(Chosen(), cat->catId) << "also the next time";
+    Close();
+    Open(CatalogueRecord("UR002"));
+    EXPECT_EQ(Chosen(), "UR002");
+    Close();
+    Collection().ConfigureWithType(std::make_shared<CollectionType>(), Rarity::Rare);
+    Wait(0.5);
+    EXPECT_EQ(Chosen(), "R0001");
+    // A tab begins with its first cat.
+    Collection().ForceSubCategory(0);
+    Frame(2);
+    EXPECT_EQ(Chosen(), Player().GetCollectionWithRarity(Rarity::Common, false, false).front()->catId);
+}
+
+TEST_F(CatCollectionTest, MissingCatsAreSilhouettesThatSayWhatTheyAreLike) {
+    GiveCatalogueCat("R0003")->placed = true;
+    Open(CatalogueRecord("R0001"));
+    EXPECT_EQ(Text("Counts/Home"), "1");
+    EXPECT_EQ(Text("Counts/All"), "1");
+    EXPECT_EQ(Text("Counts/Findable"), "8");
+    const auto shows = [](std::string_view id, const std::string& part) {
+        for (SceneObject* each : Cells())
+            if (each->name == id) return each->FindByEnd(part).at(0)->ActiveSelf();
+        return false;
+    };
+    EXPECT_EQ(Cells().front()->name, "R0003") << "the player's own come first";
+    EXPECT_TRUE(shows("R0003", "HouseImage"));
+    EXPECT_TRUE(shows("R0003", "LevelImage"));
+    EXPECT_FALSE(shows("R0003", "LockImage"));
+    EXPECT_TRUE(shows("R0001", "LockImage"));
+    EXPECT_FALSE(shows("R0001", "LevelImage"));
+    EXPECT_EQ(Cells()[1]->FindByEnd("TitleText").at(0)->Get<Label>()->Text(),
+              CatalogueRecord("R0001")->Personalities());
+}
+
+TEST_F(CatCollectionTest, QuestsAskWhereACatIs) {
+    const CatRecord cat = NewCat();
+    Player().FindCat(cat);
+    Wait(0.5);
+    EXPECT_TRUE(Collection().Object().ActiveSelf());
+    Close();
+    Player().FindCat(Player().Dive());
+    Wait(0.5);
+    EXPECT_EQ(MasterCamera::Instance()->CurrentRuredCamRured()->Attributes(), Player().Dive().get());
+    cat->exploring = true;
+    cat->location = "Wood";
+    Player().FindCat(cat);
+    EXPECT_EQ(deeds, "map Wood");
+}
+
+TEST_F(CatCollectionTest, ThePawOpensItUnlessTheStoryIsInARoom) {
+    HUDPanel& hud = *PanelManager::Instance()->GetPanel<HUDPanel>();
+    hud.LockTutorialRoomButtons = true;
+    hud.ShowInventoryCatCollectionPanel();
+    Wait(0.5);
+    EXPECT_FALSE(Collection().Object().ActiveSelf());
+    hud.LockTutorialRoomButtons = false;
+    hud.ShowInventoryCatCollectionPanel();
+    Wait(0.5);
+    EXPECT_TRUE(Collection().Object().ActiveSelf());
+    EXPECT_TRUE(Part("EmptyMessage").ActiveSelf()) << "Dive is no common cat";
+}
+
+}  // namespace game
