@@ -12,6 +12,24 @@ namespace game {
 
 using namespace engine;
 
+namespace {
+
+// Prepares the cat before it comes to life.
+template <class Preparation>
+SceneObject* Load(const CatRecord& record, std::string_view figureTemplate, Preparation prepare) {
+    const auto look = record ? CatModels::LookOf(*record) : std::nullopt;
+    if (!look) return nullptr;
+    SceneObject& object = Templates::MakeInactive(figureTemplate);
+    object.name = record->catId;
+    object.Find("Model")->Get<ModelView>()->Show(*look);
+    prepare(object);
+    object.SetActive(true);
+    object.GetInChildren<RuredHats>(true)->ShowHat(record->hatId, false);
+    return &object;
+}
+
+}  // namespace
+
 std::optional<ModelView::Look> CatModels::LookOf(const CustomRuredAttributes& cat) {
     if (cat.headId.empty() || cat.bodyId.empty() || cat.furId.empty()) return std::nullopt;
     return ModelView::Look{.model = cat.bodyId + " + " + cat.headId,
@@ -24,17 +42,15 @@ std::optional<ModelView::Look> CatModels::LookOf(const CustomRuredAttributes& ca
 }
 
 SceneObject* CatModels::LoadRured(const CatRecord& record) {
-    const auto look = record ? LookOf(*record) : std::nullopt;
-    if (!look) return nullptr;
-    SceneObject& object = Templates::MakeInactive("cat/Cat");
-    object.name = record->catId;
-    object.Find("Model")->Get<ModelView>()->Show(*look);
-    RuredController& cat = *object.Get<RuredController>();
-    cat.SetAttributes(record);
-    if (const HouseController* house = HouseController::Instance()) cat.SetRoom(house->GetRoom(record->roomNumber));
-    object.SetActive(true);
-    object.GetInChildren<RuredHats>(true)->ShowHat(record->hatId, false);
-    return &object;
+    return Load(record, "cat/Cat", [&](SceneObject& object) {
+        RuredController& cat = *object.Get<RuredController>();
+        cat.SetAttributes(record);
+        if (const HouseController* house = HouseController::Instance()) cat.SetRoom(house->GetRoom(record->roomNumber));
+    });
+}
+
+SceneObject* CatModels::LoadFigure(const CatRecord& record, std::string_view figureTemplate) {
+    return Load(record, figureTemplate, [](SceneObject&) {});
 }
 
 Bitmap CatModels::TakePortrait(const ModelView::Look& cat, const std::string& hat, int pixels) {

@@ -15,6 +15,9 @@ public:
     // A cat that lives where its record says. None without a look.
     static engine::SceneObject* LoadRured(const CatRecord& record);
 
+    // The same cat in another template with a "Model", such as one that only plays a part. None without a look.
+    static engine::SceneObject* LoadFigure(const CatRecord& record, std::string_view figureTemplate);
+
     // The cat alone, on nothing, with a hat of the catalogue or without one, so many pixels wide and high. Only where
     // something is drawn.
     static engine::Bitmap TakePortrait(const engine::ModelView::Look& cat, const std::string& hat, int pixels);

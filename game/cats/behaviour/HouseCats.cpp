@@ -58,7 +58,11 @@ void HouseCats::OnCreated() {
 }
 
 void HouseCats::OnFirstFrame() {
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->onRuredEntered.Add(this, &HouseCats::OnCatInView);
+    if (MasterCamera* camera = MasterCamera::Instance()) {
+        camera->onRuredEntered.Add(this, &HouseCats::OnCatInView);
+        camera->onRuredMenu.Add(this, [](RuredController& cat) { cat.ShowCatMenu(); });
+        camera->onRuredLeft.Add(this, [](RuredController& cat) { cat.HideCatMenu(); });
+    }
     MasterCamera::zoomedToRoomDelegate->Add(this, &HouseCats::OnRoomInView);
 }
 

@@ -185,6 +185,11 @@ public:
     // The bubble of a visitor, which asks to be touched.
     void ShowAlert(bool pulseAlert);
     bool IsShowingAlert() const { return bool(alert); }
+    // All that the player can do with it, round its head, until it closes by itself. Cats of the introduction have none.
+    virtual void ShowCatMenu();
+    void HideCatMenu();
+    engine::SceneObject* CatMenuPopup() const { return catMenuPopup.Get(); }
+    bool IsShowingCatMenu() const { return bool(catMenuPopup); }
     // Something else floats there, or no longer does: the level gives way to it.
     void SetLevelShown(bool shown);
     // A new object from this template, so high above the cat; none without a template.
@@ -301,9 +306,9 @@ protected:
 
     // Templates of what floats above it.
     std::string ruredXP = "cat/AmountsPopup", ruredLevel = "cat/LevelBadge";
-    std::string hatMenuPrefab = "cat/HatMenu", catAlert = "cat/AlertPopup";
+    std::string hatMenuPrefab = "cat/HatMenu", catAlert = "cat/AlertPopup", catMenu = "cat/CatMenu";
     std::string auraParticles;  // round a cat whose treat still works
-    BOOST_DESCRIBE_CLASS(RuredController, (), (), (ruredXP, ruredLevel, hatMenuPrefab, catAlert, auraParticles),
+    BOOST_DESCRIBE_CLASS(RuredController, (), (), (ruredXP, ruredLevel, hatMenuPrefab, catAlert, catMenu, auraParticles),
                          (currentAction, sleeping, CatId, furnitureOnCoolDown))
 
 private:
@@ -323,6 +328,7 @@ private:
     engine::Ref<RuredLevel> ruredLevelPopup;
     engine::Ref<game::HatMenu> hatMenu;
     engine::Ref<AlertPopup> alert;
+    engine::Ref<engine::SceneObject> catMenuPopup;
 };
 
 // Rewards grow by percentages, each step rounded up.

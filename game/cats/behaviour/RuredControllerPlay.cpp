@@ -131,6 +131,7 @@ void RuredController::LoseProp() {
 
 void RuredController::PickUp() {
     if (currentProp) currentProp->InteractionComplete(this);
+    HideCatMenu();
     DisableNavigation();
     currentAction = CurrentActions::Dragging;
     Perform("PickedUp");

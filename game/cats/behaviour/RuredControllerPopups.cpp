@@ -4,6 +4,7 @@
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/Names.h"
+#include "game/app/util/StoryCue.h"
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/cats/behaviour/RuredLevel.h"
@@ -45,7 +46,7 @@ void RuredController::ShowRuredXPMenu(int xp, int coins, float duration) {
 }
 
 void RuredController::ShowRuredLevel(bool autoHide, float secondsTillHide) {
-    if (IsStaged(attributes.get()) || IsShowingAlert()) return;
+    if (IsStaged(attributes.get()) || IsShowingAlert() || IsShowingCatMenu()) return;
     if (ruredLevelPopup) ruredLevelPopup->HideMenu(true);
     SceneObject* made = MakeAbove(ruredLevel, PlayerDataManager::Instance().kitties.coinsAndXPPopupHeight);
     if (!made) return;
@@ -81,6 +82,20 @@ void RuredController::ShowAlert(bool pulseAlert) {
         alert = nullptr;
         SetLevelShown(true);
     });
+}
+
+void RuredController::ShowCatMenu() {
+    if (IsStaged(attributes.get())) return;
+    HideCatMenu();
+    catMenuPopup = MakeAbove(catMenu, PlayerDataManager::Instance().kitties.catMenuPopupHeight);
+    if (!catMenuPopup) return;
+    if (ruredLevelPopup) ruredLevelPopup->HideMenu(true);
+    GiveStoryCue("RuredMenuShown");
+}
+
+void RuredController::HideCatMenu() {
+    if (catMenuPopup) catMenuPopup->Destroy();
+    catMenuPopup = nullptr;
 }
 
 void RuredController::SetLevelShown(bool show) {

@@ -36,6 +36,10 @@ void PlayerInventory::AddKeepsake(const std::string& key) {
     Add(lists->keepsakes, key);
 }
 
+void PlayerInventory::AddToy(const std::string& key) {
+    Add(lists->toys, key);
+}
+
 void PlayerInventory::AddLocation(const std::string& key) {
     Add(lists->locations, key);
 }

@@ -16,6 +16,7 @@ public:
 
     // Each is kept once. An empty id is ignored.
     void AddKeepsake(const std::string& key);
+    void AddToy(const std::string& key);
     void AddLocation(const std::string& key);
     void AddScrapbook(const std::string& key);
 

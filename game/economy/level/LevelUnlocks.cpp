@@ -25,6 +25,7 @@ void LevelUnlocks::Add(const LevelData& level) {
     RoomManager* room = house && !level.roomUnlock.empty() ? house->GetRoom(level.roomUnlock) : nullptr;
     if (room) rooms.push_back(room);
     if (!level.exploreLocation.empty()) locations.push_back(level.exploreLocation);
+    if (!level.toy.empty()) toys.push_back(level.toy);
 }
 
 }  // namespace game

@@ -18,6 +18,7 @@ struct LevelUnlocks {
     std::vector<ShopItem*> items;
     std::vector<RoomManager*> rooms;
     std::vector<std::string> locations;  // on the map, by their ids
+    std::vector<std::string> toys;       // by their ids, too
 };
 
 }  // namespace game

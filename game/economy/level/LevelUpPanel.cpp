@@ -97,6 +97,7 @@ void LevelUpPanel::Open() {
     room = unlocks.rooms.empty() ? nullptr : unlocks.rooms.back();
     if (room) room->RoomUnlock()->Unlock();
     for (const std::string& location : unlocks.locations) PlayerInventory::Instance()->AddLocation(location);
+    for (const std::string& toy : unlocks.toys) PlayerInventory::Instance()->AddToy(toy);
     auto* hud = PanelManager::Instance()->GetPanel<HUDPanel>();
     if (hud && !unlocks.items.empty()) hud->ToggleShopNotification(true);
 }

@@ -53,6 +53,11 @@ struct HudFeatures {
     std::function<bool()> advertReady;
     std::function<void(engine::Action<> seen)> showAdvert;
 
+    // --- What the menu of a cat leads to
+
+    // The map, where this cat is the one to go exploring.
+    std::function<void(const std::shared_ptr<CustomRuredAttributes>&)> showMapFor;
+
     // --- What the hub behind "My stuff" leads to
 
     std::function<void()> showCatCollection;  // as a book

@@ -47,7 +47,7 @@ void MyStuffPanel::OnAlbumSelected() {
 
 std::vector<RuredButton*> MyStuffPanel::AllButtons() const {
     return Present(std::vector{catListButton, keepsakesButton, scrapbookButton, catCollectionButton, photoAlbumButton,
-                               catActivityButton, createCatButton, closeButton});
+                               catActivityButton, toysButton, createCatButton, closeButton});
 }
 
 void MyStuffPanel::Force(RuredButton* chosen) {

@@ -20,6 +20,7 @@ public:
     void OnPhotosSelected() { Leave("PhotoAlbumPanel"); }
     void OnActivitiesSelected() { Leave("CatPanel"); }
     void OnAlbumSelected();
+    void OnToysSelected() { Leave("ToyPanel"); }
 
     // --- For the introduction
 
@@ -37,13 +38,13 @@ public:
 
 protected:
     engine::Ref<RuredButton> catListButton, keepsakesButton, scrapbookButton, catCollectionButton, photoAlbumButton,
-        catActivityButton, createCatButton, closeButton;
+        catActivityButton, toysButton, createCatButton, closeButton;
 
     BOOST_DESCRIBE_CLASS(MyStuffPanel, (Panel),
                          (OnCollectionSelected, OnKeepsakesSelected, OnScrapbookSelected, OnPhotosSelected,
-                          OnActivitiesSelected, OnAlbumSelected),
+                          OnActivitiesSelected, OnAlbumSelected, OnToysSelected),
                          (catListButton, keepsakesButton, scrapbookButton, catCollectionButton, photoAlbumButton,
-                          catActivityButton, createCatButton, closeButton),
+                          catActivityButton, toysButton, createCatButton, closeButton),
                          ())
 
 private:

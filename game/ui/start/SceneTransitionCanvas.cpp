@@ -20,6 +20,19 @@ void SceneTransitionCanvas::RunTransition() {
     animator->SetTrigger("Show");
 }
 
+void SceneTransitionCanvas::GoTo(std::string_view scene) {
+    if (InstanceIsNull()) return engine::Engine::Current().scenes.Load(scene);
+    if (Covers()) return;  // on its way already
+    Instance()->RunTransition();
+    Instance()->StartTask(Instance()->EnterCovered(std::string(scene)));
+}
+
+engine::Task SceneTransitionCanvas::EnterCovered(std::string scene) {
+    const std::shared_ptr<engine::SceneLoad> load = engine::Engine::Current().scenes.LoadInBackground(scene);
+    co_await engine::RealSeconds(0.8f);
+    load->mayEnter = true;
+}
+
 void SceneTransitionCanvas::OnSceneLoaded(const std::string&) {
     // After a reset the game starts again without it. A cover that is off would keep the wish to go for its next time.
     if (!animator->Object().ActiveSelf()) return;

@@ -9,6 +9,8 @@ namespace game {
 class SceneTransitionCanvas : public PersistentSingleton<SceneTransitionCanvas> {
 public:
     void RunTransition();
+    // Enters another scene as soon as the screen is covered; at once where there is no cover.
+    static void GoTo(std::string_view scene);
     // Whether the player sees the cover, or a part of it.
     static bool Covers() { return !InstanceIsNull() && Instance()->animator->Object().ActiveSelf(); }
 
@@ -23,6 +25,7 @@ protected:
 private:
     void OnSceneLoaded(const std::string&);
     engine::Task Hide();
+    engine::Task EnterCovered(std::string scene);
 
     engine::TaskHandle hiding;
 };

@@ -6,6 +6,7 @@
 #include "engine/interface/Label.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
+#include "game/economy/inventory/PlayerInventory.h"
 #include "game/economy/level/LevelUnlocksPanel.h"
 #include "game/economy/rewards/ResultRow.h"
 #include "game/economy/rewards/RewardFeatures.h"
@@ -151,6 +152,7 @@ TEST_F(LevelUpPanelTest, LevelsReachedTogetherComeTogetherAlsoAfterTheGameHasEnd
     Panel().Hide();
     Wait(1);
     EXPECT_EQ(Purses(), "1450 6");
+    EXPECT_EQ(PlayerInventory::Instance()->Toys(), std::vector<std::string>{"Mouse"});
     Wait(1);
     EXPECT_THAT(Cards("Piles"), ElementsAre("1,250", "3"));
     Panel().Hide();

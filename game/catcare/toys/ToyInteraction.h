@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/content/ComponentTypes.h"
+#include "game/cats/CustomRuredAttributes.h"
+
+namespace game {
+
+// What a cat plays with in the toy home, and from where the player sees it. Each kind of toy is one of these.
+class ToyInteraction : public engine::Component {
+public:
+    virtual void Configure(const CatRecord& attributes);
+    // Goes back to the house.
+    static void InteractionComplete();
+
+protected:
+    bool configured = false;  // the cat is there
+    engine::Ref<engine::SceneObject> cameraPos;
+    BOOST_DESCRIBE_CLASS(ToyInteraction, (), (InteractionComplete), (cameraPos), (configured))
+};
+
+}  // namespace game

@@ -1,0 +1,65 @@
+#include "game/catcare/toys/ToyInteractionLauncher.h"
+
+#include "engine/Engine.h"
+#include "game/app/util/Names.h"
+#include "game/catcare/toys/ToyInteractionManager.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/ui/debug/DebugMenu.h"
+#include "game/ui/start/SceneTransitionCanvas.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(ToyInteractionLauncher)
+
+void ToyInteractionLauncher::OnCreated() {
+    if (*instance) return Object().Destroy();
+    *instance = this;
+    Object().KeepAcrossScenes();
+    Engine::Current().scenes.onLoaded.Add(this, &ToyInteractionLauncher::OnSceneLoaded);
+    DebugMenu::SetFunction("ToyInteraction_Play", "Play with a cat", {this, &ToyInteractionLauncher::PlayWithAnyCat});
+}
+
+void ToyInteractionLauncher::PrepareToyInteraction(ToyInteractionTypes type, const std::string& roomId,
+                                                   const CatRecord& ruredAttributes) {
+    nextInteractionType = type;
+    nextRoomId = roomId;
+    nextRured = ruredAttributes;
+    // The collection stays behind with the house.
+    if (!PlayerKitties::InstanceIsNull()) PlayerKitties::Instance()->SaveCats(false);
+    SceneTransitionCanvas::GoTo(Utils::Scenes::ToyHome);
+}
+
+void ToyInteractionLauncher::OnSceneLoaded(const std::string& scene) {
+    if (scene == Utils::Scenes::ToyHome) {
+        if (ToyInteractionManager* toys = ToyInteractionManager::Instance())
+            toys->StartToyInteraction(nextInteractionType, nextRoomId, nextRured);
+    } else if (scene == Utils::Scenes::LoaderScene) {
+        nextRured = nullptr;  // the game begins anew, and maybe with somebody else's cats
+    } else if (MasterCamera* camera = MasterCamera::Instance(); camera && scene == Utils::Scenes::Home && nextRured) {
+        camera->StartTask(ReturnToRuredCam());
+    }
+}
+
+Task ToyInteractionLauncher::ReturnToRuredCam() {
+    constexpr int patience = 60;  // frames in which the house brings its cats
+    const std::string catId = nextRured->catId;
+    for (int frame = 0; frame < patience; ++frame) {
+        co_await EndOfFrame();
+        const SceneObject* cat = HouseCats::FindCatInRooms(catId);
+        if (!cat) continue;
+        MasterCamera::Instance()->EnterRuredCam(cat->GetInChildren<RuredController>(true), false);
+        co_return;
+    }
+}
+
+void ToyInteractionLauncher::PlayWithAnyCat() {
+    const std::vector<CatRecord> cats = PlayerKitties::Instance()->CatCollectionInHouse();
+    if (!cats.empty()) PrepareToyInteraction(ToyInteractionTypes::LaserPointer, cats.front()->roomNumber, cats.front());
+}
+
+}  // namespace game

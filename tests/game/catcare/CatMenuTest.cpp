@@ -1,0 +1,122 @@
+// What opens round a cat that the player taps again.
+
+#include "game/catcare/menu/CatMenu.h"
+
+#include "game/app/util/StoryCue.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/cats/HatManager.h"
+#include "game/economy/catalogue/ShopHatItem.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/house/states/State.h"
+#include "game/ui/panels/CharacterMessagePanel.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/game/cats/behaviour/CatsAtHome.h"
+
+namespace game {
+
+using namespace engine;
+
+class CatMenuTest : public CatsAtHome {
+protected:
+    CatMenuTest() {
+        dive = HouseCats::FindCatInRooms(PlayerKitties::DiveIdentifier)->Get<RuredController>();
+        Rig().EnterRuredCam(dive, true);
+        Wait(0.2);
+    }
+
+    static MasterCamera& Rig() { return *MasterCamera::Instance(); }
+    CatMenu& Open() {
+        Rig().EnterRuredCam(dive, true);
+        Frame(2);
+        return *dive->CatMenuPopup()->Get<CatMenu>();
+    }
+    RuredButton& Button(const std::string& name) {
+        return *dive->CatMenuPopup()->FindByEnd(name).front()->Get<RuredButton>();
+    }
+    bool Offers(const std::string& name) { return Button(name).Object().ActiveInHierarchy(); }
+
+    RuredController* dive;
+};
+
+TEST_F(CatMenuTest, OpensForAWhile) {
+    EXPECT_FALSE(dive->IsShowingCatMenu()) << "the first tap only comes close";
+    int cues = 0;
+    onStoryCue->Add(dive, [&](std::string_view cue) { cues += cue == "RuredMenuShown"; });
+    Open();
+    EXPECT_EQ(cues, 1);
+    EXPECT_EQ(dive->RuredFollowTarget().Children().size(), 1) << "no level meanwhile";
+    EXPECT_FALSE(Offers("InfoButton") || Offers("MapButton")) << "which would lead nowhere";
+    Wait(5);
+    EXPECT_TRUE(dive->IsShowingCatMenu());
+    Wait(0.4);
+    EXPECT_FALSE(dive->IsShowingCatMenu());
+
+    Open();
+    Rig().ReturnToRoom(true);
+    Frame();
+    EXPECT_FALSE(dive->IsShowingCatMenu()) << "the player has turned away";
+
+    dive->Attributes()->roomNumber = "NewCatRoom";
+    dive->ShowCatMenu();
+    EXPECT_FALSE(dive->IsShowingCatMenu()) << "on the stage for new cats";
+}
+
+TEST_F(CatMenuTest, TakesTheHatOff) {
+    HatManager& hats = *HatManager::Instance();
+    Open();
+    EXPECT_FALSE(Offers("RemoveHatButton"));
+    dive->AddHatToRured(hats.CowboyHat()->ItemId(), true);
+    CatMenu& menu = Open();
+    EXPECT_TRUE(Offers("RemoveHatButton"));
+    const int before = hats.GetHatOwnedCount(hats.CowboyHat());
+    for (int tap = 0; tap < 2; ++tap) menu.OnRemoveHatSelected();
+    EXPECT_EQ(hats.GetHatOwnedCount(hats.CowboyHat()), before + 1);
+    EXPECT_FALSE(dive->Attributes()->HasHat());
+    Frame();
+    EXPECT_TRUE(dive->IsShowingCatMenu());
+    EXPECT_FALSE(Offers("RemoveHatButton"));
+}
+
+TEST_F(CatMenuTest, LeadsElsewhere) {
+    std::string shown;
+    hudFeatures->showProfile = [&](const CatRecord& cat) { shown = "profile of " + cat->catId; };
+    hudFeatures->showMapFor = [&](const CatRecord& cat) { shown = "map for " + cat->catId; };
+    Open().OnInfoSelected();
+    Frame();
+    EXPECT_EQ(shown, "profile of S0000");
+    EXPECT_FALSE(dive->IsShowingCatMenu());
+    Open().OnMapSelected();
+    EXPECT_EQ(shown, "map for S0000");
+
+    Open().OnSwapSelected();
+    Frame(2);
+    EXPECT_TRUE(dive->IsShowingCatMenu());
+    auto* question = dynamic_cast<CharacterMessagePanel*>(PanelManager::Instance()->GetActivePanel());
+    ASSERT_TRUE(question);
+    question->OnConfirm();
+    Wait(1);
+    EXPECT_TRUE(RoomSelectionManager::RoomSelectorPanelRef()->Object().ActiveInHierarchy());
+}
+
+TEST_F(CatMenuTest, WaitsForTheIntroduction) {
+    storyQuestions->allTutorialGroupsCompleted = [] { return false; };
+    CatMenu::allowed->exploreEnabled = false;
+    CatMenu& menu = Open();
+    EXPECT_FALSE(Button("SwapButton").Interactable());
+    menu.ForceExploration(true);
+    EXPECT_FALSE(Button("MapButton").Interactable());
+    EXPECT_FALSE(Button("InfoButton").Interactable());
+
+    State::UnlockAllHudButtons();
+    menu.ForceExploration(true);
+    EXPECT_TRUE(Button("MapButton").Interactable());
+    EXPECT_TRUE(Button("MapButton").Pulsing());
+    menu.ReturnToNormal();
+    EXPECT_TRUE(Button("InfoButton").Interactable());
+    EXPECT_FALSE(Button("MapButton").Pulsing());
+}
+
+}  // namespace game
