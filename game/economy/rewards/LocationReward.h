@@ -11,6 +11,8 @@ public:
         : BaseReward(std::move(reward)), Location(std::move(location)) {}
 
     std::string Location;  // its id
+
+    SpriteWrapper GetSprite() const override;
 };
 
 }  // namespace game

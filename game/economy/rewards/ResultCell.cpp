@@ -93,7 +93,8 @@ void ResultCell::ShowTitle(const BaseReward& reward) {
         case PlayerReward::Reward::Daily:
             return ShowText(titleText, Translation::Get("Rewards/DailyRewards"));
         case PlayerReward::Reward::Location:
-            if (const auto* place = dynamic_cast<const LocationReward*>(&reward)) ShowText(titleText, place->Location);
+            if (const auto* place = dynamic_cast<const LocationReward*>(&reward))
+                ShowText(titleText, Translation::Get("Locations/{0}/Name", {place->Location}));
             return;
         case PlayerReward::Reward::Room:
             if (const auto* room = dynamic_cast<const RoomReward*>(&reward))

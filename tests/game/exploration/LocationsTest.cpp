@@ -4,6 +4,8 @@
 
 #include "engine/content/Texts.h"
 #include "engine/data/JsonText.h"
+#include "engine/interface/Grid.h"
+#include "engine/interface/Skin.h"
 #include "game/app/persist/JsonHelper.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/cats/RuredItem.h"
@@ -16,12 +18,46 @@
 #include "game/exploration/lures/PlayerLures.h"
 #include "game/house/dialogue/CharacterManager.h"
 #include "game/ui/panels/Translation.h"
+#include "game/ui/pictures/SpriteManager.h"
 #include "tests/game/house/HouseFixture.h"
+#include "tests/game/ui/panels/PanelPictures.h"
 
 namespace game {
 
 using testing::ElementsAre;
 using testing::IsEmpty;
+
+namespace {
+
+// All that cats can find, place by place, to be looked at side by side.
+const PanelPicture mapFinds("Finds of the map", [] {
+    engine::Templates::Make("managers/SpriteManager");
+    engine::Templates::Make("managers/RuredManager");
+    const auto& map = *engine::Templates::Make("managers/LocationManager").Get<LocationManager>();
+    engine::SceneObject& screen = engine::SceneObject::Create("Screen");
+    screen.Add<engine::Canvas>();
+    engine::SceneObject& sheet = engine::SceneObject::Create("Sheet", &screen);
+    sheet.Add<engine::Grid>().SetCell({136, 136});
+    const engine::Theme& theme = engine::Engine::Current().interface.Look();
+    size_t shown = 0;
+    const auto show = [&](const auto& finds, auto pathOf) {
+        for (const auto& find : finds) {
+            engine::SceneObject& tile = engine::SceneObject::Create("Tile", &sheet);
+            engine::Skin& skin = tile.Add<engine::Skin>();
+            skin.SetLook("Cell");
+            skin.SetColors(theme.TileColors(shown++));
+            tile.Add<engine::Image>().Show(SpriteManager::GetResourceSprite(pathOf(*find.item)));
+        }
+    };
+    const auto picture = [](const auto& item) { return item.GetSpriteResourcePath(true); };
+    for (const LocationItem* place : map.LocationsWithoutMysteryIslandAreas()) {
+        show(place->LocationKitties(), picture);
+        show(place->LocationFurniture(), picture);
+        show(place->LocationHats(), picture);
+    }
+});
+
+}  // namespace
 
 class LocationsTest : public HouseFixture {
 protected:
