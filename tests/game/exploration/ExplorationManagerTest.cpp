@@ -105,14 +105,19 @@ TEST_F(ExplorationManagerTest, NobodyDisturbsTheVisitToACat) {
 }
 
 TEST_F(ExplorationManagerTest, TheCollectionSaysWhoIsAway) {
-    Explorers().AddExploringCat(dive, Place("Downtown"), 1);
+    for (const CatRecord& cat : {dive, NewCat(), NewCat()}) Explorers().AddExploringCat(cat, Place("Downtown"), 1);
     CVPlayerPrefs::DeleteKey("ExplorationManager_Collection");
     PassMinutes(60);
     EnterHome();
-    ASSERT_THAT(Explorers().ExploringCats(), ElementsAre(Cats().Dive())) << "its finds would be lost";
+    ASSERT_EQ(Explorers().ExploringCats().size(), 3u) << "their finds would be lost";
+    EXPECT_EQ(Explorers().ExploringCats()[0], Cats().Dive()) << "who changes a trip saves the collection alone";
     Wait(2);
-    EXPECT_TRUE(Cats().Dive()->IsInHouse());
-    EXPECT_THAT(shown, ElementsAre("S0000 from Downtown"));
+    for (const CatRecord& cat : Cats().CatCollection()) {
+        EXPECT_TRUE(cat->IsInHouse() && !cat->exploring);
+        EXPECT_TRUE(HouseCats::FindCatInRooms(cat->catId));
+    }
+    EXPECT_EQ(shown.size(), 3u);
+    EXPECT_THAT(JsonHelper::FromCVNetJson<CatRecord>("ExplorationManager_Collection"), IsEmpty());
 }
 
 TEST_F(ExplorationManagerTest, WhoWasGivenAwayDoesNotWalkIn) {
