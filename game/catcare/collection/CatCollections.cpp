@@ -1,5 +1,6 @@
 #include "game/catcare/collection/CatCollections.h"
 
+#include "game/catcare/collection/CollectionPanel.h"
 #include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/ui/debug/DebugMenu.h"
@@ -18,10 +19,15 @@ void ShowAllCats() {
         panel->ConfigureWithType(std::make_shared<CollectionType>());
 }
 
+void ShowBook() {
+    if (auto* panel = PanelManager::Instance()->GetPanel<CollectionPanel>()) panel->ConfigureItems();
+}
+
 }  // namespace
 
 void CatCollections::OnCreated() {
     hudFeatures->showInventoryCatCollection = ShowAllCats;
+    hudFeatures->showCatCollection = ShowBook;
     DebugMenu::SetFunction("CatCollection", "New Cat Collection", {this, ShowAllCats});
 }
 

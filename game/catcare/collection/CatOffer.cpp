@@ -5,18 +5,18 @@
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/Names.h"
 #include "game/app/util/StoryCue.h"
+#include "game/catcare/GoToCat.h"
 #include "game/catcare/collection/CollectionFeatures.h"
 #include "game/catcare/collection/MovingIn.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
 #include "game/cats/behaviour/HouseCats.h"
-#include "game/cats/behaviour/RuredController.h"
 #include "game/economy/AddCatToHouseCost.h"
 #include "game/economy/PlayerCurrency.h"
 #include "game/economy/rewards/RewardFeatures.h"
+#include "game/exploration/LocationManager.h"
 #include "game/house/DataController.h"
-#include "game/house/camera/MasterCamera.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -126,17 +126,16 @@ void CatOffer::Accept(const Action<>& leave) const {
                 leave();
             });
         case Deed::Find:
-            return Do(rewardFeatures->showMapAt, cat->location);
+            return GoToCat(*cat);
         case Deed::Explore:
             return ShowMap();
     }
 }
 
 void CatOffer::View() const {
-    const SceneObject* there = HouseCats::FindCatInRooms(cat->catId);
-    MasterCamera* camera = MasterCamera::Instance();
-    if (there && camera) return camera->EnterRuredCam(there->Get<RuredController>(), false);
-    HouseCats::LoadRured(cat, nullptr, false, true);  // it lives there, though nobody sees it
+    // It may live there, though nobody sees it.
+    if (!HouseCats::FindCatInRooms(cat->catId)) HouseCats::LoadRured(cat, nullptr, false, false);
+    GoToCat(*cat);
 }
 
 void CatOffer::MoveIn(const Action<>& leave) const {
@@ -157,8 +156,9 @@ void CatOffer::MoveIn(const Action<>& leave) const {
 }
 
 void CatOffer::ShowMap() const {
-    const auto& whereToMeet = collectionFeatures->whereToMeet;
-    Do(rewardFeatures->showMapAt, item && whereToMeet ? whereToMeet(*item, options.looksOnTheIsland) : "");
+    const LocationManager* map = LocationManager::Instance();
+    const LocationItem* place = map ? map->FindLocationForRareCat(cat.get()) : nullptr;
+    Do(rewardFeatures->showMapAt, place ? place->Id() : "");
 }
 
 std::string CatOffer::Product() const {

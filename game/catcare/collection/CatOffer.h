@@ -18,7 +18,6 @@ struct CatOfferOptions {
     bool sellsSeasonalPacks = true;
     bool keepsEventCatsSecret = true;   // nobody looks for them while the event is on
     bool knowsWhereStCatrickIs = true;  // no other limited cat can be looked for
-    bool looksOnTheIsland = false;      // also there, for the place of a missing cat
 };
 
 class CatOffer {

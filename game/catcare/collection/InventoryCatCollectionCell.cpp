@@ -3,9 +3,8 @@
 #include "engine/core/Time.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/Date.h"
-#include "game/app/util/RendererExtensions.h"
+#include "game/catcare/collection/CatThumbnail.h"
 #include "game/catcare/collection/CollectionType.h"
-#include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
@@ -20,7 +19,7 @@ REGISTER_COMPONENT(InventoryCatCollectionCell)
 void InventoryCatCollectionCell::Configure(const CatRecord& cat, int index, OnCellSelectedDelegate whenChosen) {
     cellSelectedDelegate = std::move(whenChosen);
     rured = cat;
-    hasPortrait = false;
+    static_cast<CatThumbnail&>(*itemImage).ShowCat(cat);
     Object().name = cat->catId;
     SetTile(static_cast<size_t>(index));
 
@@ -53,11 +52,7 @@ void InventoryCatCollectionCell::ShowGiveawayTime() {
 }
 
 void InventoryCatCollectionCell::CheckSprite() {
-    Box& box = *Object().Get<Box>();
-    box.Size();  // brings the grid up to date
-    const bool isVisible = rured && RendererExtensions::IsVisibleFrom(box);
-    if (isVisible && !hasPortrait) hasPortrait = SetItemImage(GetParameterWrapper(rured, true));
-    if (!isVisible && std::exchange(hasPortrait, false)) SpriteCleanUp();
+    static_cast<CatThumbnail&>(*itemImage).CheckSprite();
 }
 
 }  // namespace game

@@ -15,7 +15,7 @@ public:
     void Configure(const CatRecord& cat, int index, OnCellSelectedDelegate whenChosen);
     void OnCellSelected() override { cellSelectedDelegate(); }
 
-    // Only what can be seen keeps a portrait in memory.
+    // Shows the portrait at once, if the cell can be seen.
     void CheckSprite();
 
     void OnFrame() override;
@@ -33,7 +33,6 @@ private:
     void ShowGiveawayTime();
 
     CatRecord rured;
-    bool hasPortrait = false;
 };
 
 }  // namespace game

@@ -1,6 +1,5 @@
 #include "game/catcare/collection/InventoryPanelCatCollectionContainer.h"
 
-#include "engine/core/Time.h"
 #include "game/catcare/collection/InventoryCatCollectionCell.h"
 #include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/catcare/collection/InventoryCatCollectionPreviewCell.h"
@@ -87,7 +86,7 @@ const InventoryPanelCatCollectionContainer::Cells& InventoryPanelCatCollectionCo
         NextCell<InventoryCatCollectionCell>().Configure(cats[i], index,
                                                          {this, [this, cat = cats[i], index] { Choose(cat, index); }});
     }
-    CheckSprites();
+    for (const auto& cell : cells) static_cast<InventoryCatCollectionCell&>(*cell).CheckSprite();
     CatPanel().ShowEmptyMessage(cells.empty());
     if (cells.empty()) return cells;
     const size_t chosen = PlaceOfCat(CatPanel().SelectedRured(), cats);
@@ -109,18 +108,6 @@ void InventoryPanelCatCollectionContainer::Choose(const CatRecord& cat, int inde
     preview.ConfigurePreviewCellForCatCollection(cat, CatPanel().Type().ShowsCounts());
     ShowMainButton(cat);
     if (InventoryShopPanelCell* cell = GetCellAtIndex(index - scrollViewPagination->panelCatStart)) cell->Select(true);
-}
-
-void InventoryPanelCatCollectionContainer::OnFrame() {
-    constexpr float interval = 0.1f;
-    sinceCheck += Time::RealDelta();
-    if (sinceCheck >= interval) CheckSprites();
-}
-
-void InventoryPanelCatCollectionContainer::CheckSprites() {
-    sinceCheck = 0;
-    for (const auto& cell : cells)
-        if (cell) static_cast<InventoryCatCollectionCell&>(*cell).CheckSprite();
 }
 
 // --- The button

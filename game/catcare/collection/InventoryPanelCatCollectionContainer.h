@@ -25,8 +25,6 @@ public:
     void MainButtonPressed() override;
     void SecondaryButtonPressed() override {}
 
-    void OnFrame() override;
-
 protected:
     engine::Ref<ScrollViewPagination> scrollViewPagination;
     BOOST_DESCRIBE_CLASS(InventoryPanelCatCollectionContainer, (InventoryShopPanelCategoryContainer), (),
@@ -39,11 +37,9 @@ private:
     void TurnTo(const CatRecord& cat, const std::vector<CatRecord>& cats);
     void Choose(const CatRecord& cat, int index);
     void ShowMainButton(const CatRecord& cat);
-    void CheckSprites();
 
     std::vector<CollectionType::Tab> tabs;
     size_t tabIndex = 0;
-    float sinceCheck = 0;  // seconds since the last look at which cells can be seen
 };
 
 }  // namespace game

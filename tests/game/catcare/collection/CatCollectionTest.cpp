@@ -3,10 +3,14 @@
 #include <gmock/gmock.h>
 
 #include "engine/interface/Label.h"
+#include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryCue.h"
 #include "game/catcare/collection/CatOffer.h"
+#include "game/catcare/collection/CollectionCell.h"
 #include "game/catcare/collection/CollectionFeatures.h"
+#include "game/catcare/collection/CollectionPanel.h"
+#include "game/catcare/collection/CollectionTabButton.h"
 #include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
@@ -22,6 +26,7 @@
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/hud/MyStuffPanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/scroll/ScrollViewPagination.h"
 #include "tests/TemporaryFolder.h"
@@ -36,6 +41,10 @@ namespace {
 
 CatRecord CatalogueRecord(std::string_view id) {
     return RuredManager::Instance()->GetRuredItem(id)->Attributes();
+}
+
+size_t RareCats() {
+    return RuredManager::Instance()->GetKittiesWithRarity(Rarity::Rare).size();
 }
 
 // The player gets a cat of the catalogue, which waits in the collection.
@@ -97,6 +106,16 @@ const PanelPicture noCats("InventoryCatCollectionPanel, nobody", [] {
     PlayerKitties::Instance()->SetCatCollection({});
     PanelManager::Instance()->ShowPanel<InventoryCatCollectionPanel>();
 });
+void ShowBook(std::function<CatRecord()> which) {
+    MakeCatsToShow();
+    for (int i = 0; i < 40; ++i) Engine::Current().Frame(0.1);
+    rewardFeatures->nameCat = [](const CatRecord&, Action<>) {};
+    PanelManager::Instance()->GetPanel<CollectionPanel>()->Configure(which());
+}
+const PanelPicture commonBook("CollectionPanel",
+                              [] { ShowBook([] { return PlayerKitties::Instance()->CatCollection()[1]; }); });
+const PanelPicture rareBook("CollectionPanel, a missing cat",
+                            [] { ShowBook([] { return CatalogueRecord("R0001"); }); });
 
 }  // namespace
 
@@ -110,9 +129,6 @@ protected:
                   engine::Place("prices"));
         PlayerCurrency::Instance()->Coins() = 500;
         rewardFeatures->showMapAt = [this](const std::string& place) { deeds += "map " + place; };
-        collectionFeatures->whereToMeet = [](const RuredItem& cat, bool island) {
-            return cat.CatId() == "R0001" ? "Meadow" : island ? "Island" : "";
-        };
         collectionFeatures->sell = [this](std::string_view product, Action<> then) {
             deeds += product;
             then();
@@ -195,10 +211,8 @@ TEST_F(CatCollectionTest, EachCatHasOneThingToOffer) {
         cat->roomNumber = placed ? "R01" : "";
         return cat;
     };
-    const CatOffer::Options book{.sellsSeasonalPacks = false,
-                                 .keepsEventCatsSecret = false,
-                                 .knowsWhereStCatrickIs = false,
-                                 .looksOnTheIsland = true};
+    const CatOffer::Options book{
+        .sellsSeasonalPacks = false, .keepsEventCatsSecret = false, .knowsWhereStCatrickIs = false};
     const OfferCase cases[] = {
         {"no cat", [] { return CatRecord(); }, "View", ""},
         {"away", [&] { return own([](auto& cat) { cat.exploring = cat.placed = true, cat.location = "Wood"; }); },
@@ -216,10 +230,10 @@ TEST_F(CatCollectionTest, EachCatHasOneThingToOffer) {
         {"the next one", [] { return CatalogueRecord("LE002"); }, "Day 28", ""},
         {"hero", [] { return CatalogueRecord("S3000"); }, "View", ""},
         {"of an event", [] { return CatalogueRecord("UR004"); }, "View", "map "},
-        {"St Catrick", [] { return CatalogueRecord("LE013"); }, "Explore", "map "},
-        {"rare", [] { return CatalogueRecord("R0001"); }, "Explore", "map Meadow"},
+        {"St Catrick", [] { return CatalogueRecord("LE013"); }, "Explore", "map Castle Purr"},
+        {"rare", [] { return CatalogueRecord("R0007"); }, "Explore", "map Waverly Park"},
         {"nowhere to be met", [] { return CatalogueRecord("R0002"); }, "Explore", "map "},
-        {"of an event, in the book", [] { return CatalogueRecord("UR004"); }, "Explore", "map Island", book},
+        {"of an event, in the book", [] { return CatalogueRecord("UR004"); }, "Explore", "map ", book},
         {"St Catrick, in the book", [] { return CatalogueRecord("LE013"); }, "Explore", "", book},
     };
     for (const OfferCase& each : cases) {
@@ -336,7 +350,7 @@ TEST_F(CatCollectionTest, MissingCatsAreSilhouettesThatSayWhatTheyAreLike) {
     Open(CatalogueRecord("R0001"));
     EXPECT_EQ(Text("Counts/Home"), "1");
     EXPECT_EQ(Text("Counts/All"), "1");
-    EXPECT_EQ(Text("Counts/Findable"), "8");
+    EXPECT_EQ(Text("Counts/Findable"), Format("{0}", RareCats() - 1));
     const auto shows = [](std::string_view id, const std::string& part) {
         for (SceneObject* each : Cells())
             if (each->name == id) return each->FindByEnd(part).at(0)->ActiveSelf();
@@ -378,6 +392,121 @@ TEST_F(CatCollectionTest, ThePawOpensItUnlessTheStoryIsInARoom) {
     Wait(0.5);
     EXPECT_TRUE(Collection().Object().ActiveSelf());
     EXPECT_TRUE(Part("EmptyMessage").ActiveSelf()) << "Dive is no common cat";
+}
+
+// What the book of cats adds to the collection: registers, its own order, and a meow for each cat that is chosen.
+class CollectionPanelTest : public CatCollectionTest {
+protected:
+    static CollectionPanel& Book() { return *PanelManager::Instance()->GetPanel<CollectionPanel>(); }
+    static SceneObject& Page(const std::string& path) { return *Book().Object().FindByEnd(path).at(0); }
+    static std::string Name() { return Page("CatName").Get<Label>()->Text(); }
+    static std::vector<std::string> Listed() {
+        std::vector<std::string> names;
+        for (const SceneObject* cell : Page("Cells/Window/Content").Children())
+            if (!cell->Going()) names.push_back(cell->name);
+        return names;
+    }
+    static CollectionTabButton& Register(Rarity rarity) {
+        for (SceneObject* each : Page("Registers").Children()) {
+            auto* tab = each->Get<CollectionTabButton>();
+            if (!each->Going() && tab->Rarity() == rarity) return *tab;
+        }
+        throw std::logic_error("no such register");
+    }
+    static size_t MeowsWithin(float seconds) {
+        size_t heard = 0;
+        for (const char* clip : {"meow 1", "meow 2", "meow 3", "meow 4", "meow 5"})
+            heard += !CVAudioManager::CanPlayClip(SoundLibrary::Current().FindClip(clip), seconds);
+        return heard;
+    }
+    void OpenBook() {
+        hudFeatures->showCatCollection();
+        Wait(0.5);
+    }
+};
+
+TEST_F(CollectionPanelTest, TheHubOpensItOnItsFirstCat) {
+    FillCollection(5);
+    OpenBook();
+    const std::vector<std::string> cats = Listed();
+    ASSERT_EQ(cats.size(), 5u);
+    Page("Cells/Window/Content").Children()[3]->Get<CollectionCell>()->OnClick();
+    EXPECT_EQ(Name(), Player().GetRured(cats[3])->Name());
+    Book().CloseButtonPressed();
+    Wait(1);
+    EXPECT_TRUE(PanelManager::Instance()->IsPanelActive<MyStuffPanel>());
+
+    // Each meow is any of five: now and then both are the same.
+    size_t meows = 0;
+    for (int i = 0; i < 5; ++i) {
+        PanelManager::Instance()->GetPanel<MyStuffPanel>()->OnAlbumSelected();
+        Wait(0.5);
+        meows = std::max(meows, MeowsWithin(0.5f));
+        Page("Cells/Window/Content").Children()[3]->Get<CollectionCell>()->OnClick();
+        Book().CloseButtonPressed();
+        Wait(1);
+    }
+    EXPECT_EQ(meows, 2u);
+    PanelManager::Instance()->GetPanel<MyStuffPanel>()->OnAlbumSelected();
+    Wait(0.5);
+    EXPECT_EQ(Name(), Player().GetRured(cats[0])->Name());
+}
+
+TEST_F(CollectionPanelTest, ARegisterOpensItsCats) {
+    GiveCatalogueCat("R0003");
+    OpenBook();
+    Register(Rarity::Rare).OnClick();
+    Frame();
+    EXPECT_EQ(Listed().front(), "R0003");
+    EXPECT_EQ(Listed().size(), RareCats());
+    EXPECT_EQ(Page("Counts/Placed").Get<Label>()->Text(), Format("1/{0}", RareCats()));
+    EXPECT_FALSE(Page("Preview/MapImage").ActiveSelf());
+    Page("Cells/Window/Content").Children().back()->Get<CollectionCell>()->OnClick();
+    EXPECT_TRUE(Page("Preview/MapImage").ActiveSelf());
+    EXPECT_FALSE(Page("RenameButton").ActiveSelf()) << "the catalogue keeps its names";
+
+    // Those that no day brings come first.
+    Register(Rarity::LimitedEdition).OnClick();
+    Frame();
+    const std::vector<std::string> limited = Listed();
+    ASSERT_GE(limited.size(), 3u);
+    EXPECT_EQ(limited[limited.size() - 2], "LE001");
+    EXPECT_EQ(limited.back(), "LE002");
+    EXPECT_EQ(Page("Action").Get<Label>()->Text(), "Explore");
+}
+
+TEST_F(CollectionPanelTest, ItLetsACatMoveInAndGoes) {
+    const CatRecord cat = NewCat();
+    Book().Configure(cat);
+    Wait(0.5);
+    EXPECT_EQ(Page("Action").Get<Label>()->Text(), "<sprite name=\"Coin\">37");
+    Book().OnAction();
+    Wait(1);
+    Choose("R01");
+    EXPECT_EQ(PlayerCurrency::Instance()->Coins(), 463);
+    EXPECT_FALSE(Book().Object().ActiveSelf());
+    EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<MyStuffPanel>());
+    EXPECT_TRUE(cat->IsInHouse());
+}
+
+TEST_F(CollectionPanelTest, TheIntroductionLeavesOneWayOpen) {
+    NewCat();
+    int opened = 0;
+    Book().ConfigureForFTUStageOne([&] { ++opened; });
+    OpenBook();
+    EXPECT_EQ(opened, 1);
+    EXPECT_FALSE(Register(Rarity::Rare).Interactable());
+    Book().ConfigureForFTUStageTwo();
+    Book().OnBackPressed();
+    Wait(0.5);
+    EXPECT_TRUE(Book().Object().ActiveSelf());
+    EXPECT_TRUE(Page("Action").Get<RuredButton>()->Pulsing());
+    Book().ReturnToNormal();
+    Book().IgnoreRestoreOnClose();
+    Book().OnBackPressed();
+    Wait(1);
+    EXPECT_FALSE(Book().Object().ActiveSelf());
+    EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<MyStuffPanel>());
 }
 
 }  // namespace game

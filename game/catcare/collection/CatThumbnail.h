@@ -1,0 +1,25 @@
+#pragma once
+// The small picture of a cat in a long list. Only while it can be seen, the portrait is kept in memory.
+
+#include "game/cats/CustomRuredAttributes.h"
+#include "game/ui/pictures/ManagedImage.h"
+
+namespace game {
+
+class CatThumbnail : public ManagedImage {
+public:
+    // The portrait comes with the next look at whether it can be seen, ten times a second.
+    void ShowCat(const CatRecord& whose);
+    void CheckSprite();
+
+    void OnFrame() override;
+
+    BOOST_DESCRIBE_CLASS(CatThumbnail, (ManagedImage), (), (), ())
+
+private:
+    CatRecord cat;
+    bool hasPortrait = false;
+    float sinceCheck = 0;  // in seconds of real time
+};
+
+}  // namespace game

@@ -1,0 +1,56 @@
+#include "game/catcare/collection/CollectionCell.h"
+
+#include "engine/Engine.h"
+#include "engine/paint/Theme.h"
+#include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/util/Names.h"
+#include "game/catcare/collection/CatThumbnail.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
+#include "game/economy/rewards/RewardsBadge.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(CollectionCell)
+
+void CollectionCell::OnCreated() {
+    SelectableButton::OnCreated();
+    onClickHandler.Add(this, &CollectionCell::OnSelection);
+}
+
+void CollectionCell::Configure(const CatRecord& cat, int place) {
+    attributes = cat;
+    index = place;
+    Object().name = cat->catId;
+    const CatRecord own = PlayerKitties::Instance()->GetRured(cat->catId);
+    const RuredItem* item = RuredManager::Instance()->GetRuredItem(cat->catId);
+    itemImage->ShowCat(cat);
+    titleText->SetText(cat->Name());
+    // Whoever isn't here yet has no colour of its own.
+    Background()->SetColors(own ? "sky " + Engine::Current().interface.Look().TileColors(static_cast<size_t>(place))
+                                : "sky tint:lockedTile");
+    lockImage->SetActive(false);
+    houseImage->SetActive(own && own->IsInHouse() && !own->exploring);
+    exploreImage->SetActive(own && own->exploring);
+    ShowMultiplier(*cat, *multiplier);
+    rewardsBadge->Object().SetActive(item && item->Purchasable());
+    rewardsBadge->SetMultiplier(2);
+}
+
+void CollectionCell::ShowMultiplier(const CustomRuredAttributes& cat, Label& label) {
+    const RuredItem* item = RuredManager::Instance()->GetRuredItem(cat.catId);
+    const bool isOwn = PlayerKitties::Instance()->ContainsRuredId(cat.catId);
+    const int more = isOwn && item && cat.rarity != Rarity::Common ? item->Multiplier() : 0;
+    label.Object().SetActive(more > 0);
+    label.SetText(Format("+{0}%", more));
+}
+
+void CollectionCell::OnSelection() {
+    selectionDelegate(attributes, index);
+    CVAudioManager::Play("Meow", Utils::SoundLibraries::Sounds);
+}
+
+}  // namespace game
