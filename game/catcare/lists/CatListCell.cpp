@@ -25,7 +25,7 @@ void CatListCell::Configure(const CatRecord& cat) {
 
 void CatListCell::OnFind() {
     findDelegate();
-    if (attributes) GoToCat(*attributes);
+    GoToCat(attributes);
 }
 
 }  // namespace game

@@ -4,8 +4,11 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/content/Templates.h"
+#include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/navigation/NavAgent.h"
+#include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/util/Names.h"
 
 namespace game {
 
@@ -69,6 +72,7 @@ Task ChasingCat::Leap(Vector3 to) {
         Object().SetPosition(glm::mix(from, to, part));
     }
     agent->SetEnabled(true);
+    if (Random::Between(0, 2) == 0) CVAudioManager::Play("Meow", Utils::SoundLibraries::Sounds);
     doing = Doing::Watching;  // its animation ends so by itself
 }
 
