@@ -29,7 +29,8 @@ void ToyInteractionLauncher::PrepareToyInteraction(ToyInteractionTypes type, con
     nextInteractionType = type;
     nextRoomId = roomId;
     nextRured = ruredAttributes;
-    // The collection stays behind with the house.
+    // The house closes behind them: its visitors say goodbye as when the game ends, or they would stay for good.
+    HouseCats::RemoveVisitingCats();
     if (!PlayerKitties::InstanceIsNull()) PlayerKitties::Instance()->SaveCats(false);
     SceneTransitionCanvas::GoTo(Utils::Scenes::ToyHome);
 }
