@@ -5,8 +5,9 @@
 
 namespace game {
 
-void GoToCat(const CatRecord& cat) {
-    if (cat && (cat->exploring || HouseCats::FindCatInRooms(cat->catId))) PlayerKitties::Instance()->FindCat(cat);
+void GoToCat(const CustomRuredAttributes& cat) {
+    PlayerKitties& player = *PlayerKitties::Instance();
+    if (cat.exploring || HouseCats::FindCatInRooms(cat.catId)) player.FindCat(player.GetRured(cat.catId));
 }
 
 }  // namespace game

@@ -6,6 +6,6 @@ namespace game {
 
 // Shows the player where a cat is: in its room, or at the place on the map that it explores. One that is nowhere is not
 // looked for.
-void GoToCat(const CatRecord& cat);
+void GoToCat(const CustomRuredAttributes& cat);
 
 }  // namespace game

@@ -25,7 +25,7 @@ void CatListCell::Configure(const CatRecord& cat) {
 
 void CatListCell::OnFind() {
     findDelegate();
-    GoToCat(attributes);
+    if (attributes) GoToCat(*attributes);
 }
 
 }  // namespace game

@@ -54,7 +54,7 @@ void CatPanel::AddLine(const CatRecord& cat) {
 }
 
 void CatPanel::OnSelected(const CatRecord& cat) {
-    GoToCat(cat);
+    if (cat) GoToCat(*cat);
     Hide();
 }
 
