@@ -8,6 +8,7 @@
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/cats/choosing/CatSelectionState.h"
+#include "game/cats/choosing/ChoosingCats.h"
 #include "game/cats/choosing/SelectCatPanel.h"
 #include "game/economy/catalogue/ShopHatItem.h"
 #include "game/economy/rewards/RewardFeatures.h"
@@ -15,27 +16,12 @@
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
-#include "game/house/choosing/RoomSelectionManager.h"
-#include "game/house/choosing/RoomSelectorPanel.h"
-#include "game/house/hud/HUDPanel.h"
-#include "game/house/hud/HudFeatures.h"
-#include "game/house/placement/ItemPlacement.h"
-#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
 using namespace engine;
 
 namespace {
-
-SelectCatPanel* CatChooser() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->GetPanel<SelectCatPanel>() : nullptr;
-}
-
-void LockFurniture(bool lock) {
-    if (ItemPlacement* placement = ItemPlacement::Instance()) placement->LockFurnitureEditing = lock;
-}
 
 // Whether fingers can choose it or carry it.
 void SetTouchable(RuredController& cat, bool to) {
@@ -44,15 +30,6 @@ void SetTouchable(RuredController& cat, bool to) {
 }
 
 }  // namespace
-
-void HatManager::SetHUDButtonsVisible(bool visible) {
-    const PanelManager* panels = PanelManager::Instance();
-    if (HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr) {
-        hud->SetCurrencyButtonsEnabled(visible);
-        visible ? hud->ShowButtons(true) : hud->HideButtons(true);
-    }
-    Do(hudFeatures->showQuests, visible);
-}
 
 // --- Putting one on
 
@@ -78,7 +55,7 @@ void HatManager::RandomHatForAllCatsInRoom(RoomManager* room) {
 }
 
 void HatManager::AssignHatToCat(ShopHatItem* hat) {
-    SetHUDButtonsVisible(true);
+    ShowHudButtons(true);
     const CatRecord selected = PlayerKitties::Instance()->SelectedRured;
     const SceneObject* object = hat && selected ? HouseCats::FindCatInRooms(selected->catId) : nullptr;
     RuredController* cat = object ? object->Get<RuredController>() : nullptr;
@@ -106,28 +83,17 @@ void HatManager::GiveHat(ShopHatItem* hat) {
 }
 
 void HatManager::ChooseRoom(ShopHatItem& hat) {
-    RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
-    if (!rooms) return;
-    SetHUDButtonsVisible(false);
-    rooms->ConfigureForTreats();
-    rooms->SetConfirmDelegate({this, [this, &hat](RoomManager& room) { StartTask(GoToRoom(&room, &hat)); }},
-                              {this, &HatManager::OnCancelled});
-}
-
-Task HatManager::GoToRoom(Ref<RoomManager> room, ShopHatItem* hat) {
-    co_await EndOfFrame();
-    MasterCamera* camera = MasterCamera::Instance();
-    if (camera) camera->EnterRoomCam(room.Get(), false);
-    ChooseCat(*hat);
+    ShowHudButtons(false);
+    ChooseRoomWithCats(*this, {this, [this, &hat] { ChooseCat(hat); }}, {this, &HatManager::OnCancelled});
 }
 
 void HatManager::ChooseCat(ShopHatItem& hat) {
     HouseController* house = HouseController::Instance();
     SelectCatPanel* cats = CatChooser();
     if (!house || !house->CurrentRoom() || !cats) return OnCancelled();
-    SetHUDButtonsVisible(false);
+    ShowHudButtons(false);
     house->StateMachine().ChangeState(std::make_shared<CatSelectionState>());
-    LockFurniture(true);
+    LockFurnitureEditing(true);
     SelectedHat = &hat;
     for (RuredController* cat : house->CurrentRoom()->RoomKitties()->KittiesInRoom()) {
         if (!CanWearHat(cat->Attributes(), false)) {
@@ -143,6 +109,10 @@ void HatManager::ChooseCat(ShopHatItem& hat) {
     cats->AllowRoomChange({this, [this, &hat] { ChangeRooms(&hat); }});
     cats->SetCancelEnabled(true);
     cats->Show();
+}
+
+void HatManager::OnCancelled() {
+    ShowHudButtons(true);
 }
 
 void HatManager::ChangeRooms(ShopHatItem* hat) {
@@ -165,9 +135,9 @@ void HatManager::EndChoice() {
     for (RuredController* cat : Present(std::exchange(candidates, {}))) cat->HideHatMenu();
     for (RuredController* cat : Present(std::exchange(leftOut, {}))) SetTouchable(*cat, true);
     SelectedHat = nullptr;
-    LockFurniture(false);
+    LockFurnitureEditing(false);
     if (SelectCatPanel* cats = CatChooser()) cats->AllowRoomChange({});
-    SetHUDButtonsVisible(true);
+    ShowHudButtons(true);
     HouseController* house = HouseController::Instance();
     if (house && house->StateMachine().IsState<CatSelectionState>()) house->StateMachine().GetCurrentState()->Exit();
 }

@@ -67,7 +67,7 @@ public:
     void GiveHat(ShopHatItem* hat);
     // Begins again with the room.
     void ChangeRooms(ShopHatItem* hat);
-    void OnCancelled() { SetHUDButtonsVisible(true); }
+    void OnCancelled();
     // To the cat that the open screens are about.
     void AssignHatToCat(ShopHatItem* hat);
     // Any hat of the player's, to one cat or to all of a room.
@@ -88,13 +88,11 @@ private:
     void JoinDebugMenu();
 
     void ChooseRoom(ShopHatItem& hat);
-    engine::Task GoToRoom(engine::Ref<RoomManager> room, ShopHatItem* hat);
     void ChooseCat(ShopHatItem& hat);
     void OnHatButton(RuredController* cat);
     void OnCatChosen(RuredController* cat);
     // Leaves everything as it was before, however the choice ended.
     void EndChoice();
-    static void SetHUDButtonsVisible(bool visible);
 
     std::vector<engine::Ref<RuredController>> candidates, leftOut;  // while a cat is chosen
 

@@ -21,7 +21,7 @@ namespace {
 std::vector<std::string> AllTemplates() {
     const std::filesystem::path content = Templates::ContentFolder();
     std::vector<std::string> paths;
-    for (const char* folder : {"cat", "films", "managers", "panels", "rewards", "scenes", "widgets"})
+    for (const char* folder : {"cat", "films", "managers", "panels", "rewards", "scenes", "treats", "widgets"})
         for (const auto& file : std::filesystem::recursive_directory_iterator(content / folder))
             if (file.is_regular_file())
                 paths.push_back(std::filesystem::relative(file.path(), content).replace_extension());

@@ -47,6 +47,10 @@ void RuredFurnitureAnimBehaviour::OnEnd(RuredController& cat) {
     if (cat.CurrentAction() == RuredController::CurrentActions::RunningPropAnim) cat.PropAnimComplete(true);
 }
 
+void RuredTreatAnimBehaviour::OnEnter(Animator& animator) {
+    if (RuredController* cat = CatOf(animator)) cat->TasteTreat();
+}
+
 void RuredTreatExitAnimBehaviour::OnEnter(Animator& animator) {
     if (RuredController* cat = CatOf(animator)) cat->HideTreat();
     DrawNumber(animator, "TreatExitRandom", 4);
@@ -79,6 +83,7 @@ void RuredAdoptionIntroCompleteAnimBehaviour::OnEnd(RuredController& cat) {
 
 REGISTER_STATE_HOOK(RuredIdleAnimBehaviour)
 REGISTER_STATE_HOOK(RuredFurnitureAnimBehaviour)
+REGISTER_STATE_HOOK(RuredTreatAnimBehaviour)
 REGISTER_STATE_HOOK(RuredTreatExitAnimBehaviour)
 REGISTER_STATE_HOOK(RuredTreatCompleteBehaviour)
 REGISTER_STATE_HOOK(RuredCelebrateAnimBehaviour)

@@ -40,7 +40,12 @@ protected:
     void OnEnd(RuredController& cat) override;
 };
 
-// The treat is eaten up, and then the cat has enjoyed it.
+// The cat begins to eat its treat, has eaten it up, and has enjoyed it.
+class RuredTreatAnimBehaviour : public engine::StateHook {
+public:
+    void OnEnter(engine::Animator& animator) override;
+    BOOST_DESCRIBE_CLASS(RuredTreatAnimBehaviour, (), (), (), ())
+};
 class RuredTreatExitAnimBehaviour : public engine::StateHook {
 public:
     void OnEnter(engine::Animator& animator) override;

@@ -20,6 +20,9 @@ protected:
 class RuredTreat : public CatScene {
 public:
     std::string TreatID;
+    std::string effect;  // a template that appears where it stands when the cat begins to eat
+    void BeginEating();
+
     BOOST_DESCRIBE_CLASS(RuredTreat, (CatScene), (), (), (TreatID))
 };
 

@@ -40,6 +40,8 @@ public:
 
     static engine::SceneObject* FindCatInRooms(std::string_view catId);
     static RoomManager* FindRoomWithCat(std::string_view catId);
+    // Dive in the room where the introduction begins. The introduction says it; without that room there is none.
+    static inline engine::PerRun<std::function<RuredController*()>> findDiveInTutorialRoom;
 
     // --- What the house does when it has loaded
 

@@ -36,6 +36,7 @@ void RuredController::OnCreated() {
 }
 
 void RuredController::OnFirstFrame() {
+    if (attributes && !attributes->IsTreatComplete()) ShowAura();
     if (!currentProp) ChooseAction();
 }
 

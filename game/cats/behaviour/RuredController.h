@@ -144,7 +144,8 @@ public:
 
     void MoveToTreat(RuredTreat* treat, bool instant);
     RuredTreat* GetTreat() const { return treatGO.Get(); }
-    void HideTreat();  // it is eaten up
+    void TasteTreat();  // it begins to eat
+    void HideTreat();   // it is eaten up
     virtual void TreatAnimComplete(bool allowReward);
 
     // A new level. `cat` is the object of the cat that is glad about it.
@@ -307,12 +308,15 @@ protected:
     // Templates of what floats above it.
     std::string ruredXP = "cat/AmountsPopup", ruredLevel = "cat/LevelBadge";
     std::string hatMenuPrefab = "cat/HatMenu", catAlert = "cat/AlertPopup", catMenu = "cat/CatMenu";
-    std::string auraParticles;  // round a cat whose treat still works
-    BOOST_DESCRIBE_CLASS(RuredController, (), (), (ruredXP, ruredLevel, hatMenuPrefab, catAlert, catMenu, auraParticles),
+    std::string auraParticles;   // round a cat whose treat still works
+    std::string heartParticles;  // while it enjoys what it ate
+    BOOST_DESCRIBE_CLASS(RuredController, (), (),
+                         (ruredXP, ruredLevel, hatMenuPrefab, catAlert, catMenu, auraParticles, heartParticles),
                          (currentAction, sleeping, CatId, furnitureOnCoolDown))
 
 private:
     std::string CatId() const;
+    void ShowAura();
 
     bool furnitureOnCoolDown = false;
     float furnitureCooldownTime = 0;
@@ -324,7 +328,7 @@ private:
     engine::Ref<RuredTreat> treatGO;
     engine::Ref<RuredCelebration> celebrateGO;
     engine::Ref<RuredAdoptionIntro> adoptionIntroGO;
-    engine::Ref<engine::SceneObject> aura, blocker;
+    engine::Ref<engine::SceneObject> aura, hearts, blocker;
     engine::Ref<RuredLevel> ruredLevelPopup;
     engine::Ref<game::HatMenu> hatMenu;
     engine::Ref<AlertPopup> alert;

@@ -198,17 +198,28 @@ void RuredController::TreatGiven() {
     (*onTreatGiven)(*this);
 }
 
+void RuredController::TasteTreat() {
+    if (treatGO) treatGO->BeginEating();
+}
+
 void RuredController::HideTreat() {
     if (treatGO) treatGO->Object().SetActive(false);
-    if (!aura && !auraParticles.empty()) aura = &Templates::Make(auraParticles, &Object());
+    ShowAura();
     ShowHearts();
 }
 
-void RuredController::ShowHearts() {}
+void RuredController::ShowAura() {
+    if (!aura && !auraParticles.empty()) aura = &Templates::Make(auraParticles, &Object());
+}
+
+void RuredController::ShowHearts() {
+    if (!heartParticles.empty()) hearts = &Templates::Make(heartParticles, &Object());
+}
 
 void RuredController::TreatAnimComplete(bool) {
     PlayRandomMeow();
     if (treatGO) PutAt(treatGO->ExitPoint());
+    if (hearts) hearts->Destroy();
     RemoveBlocker();
     (*onTreatAnimationComplete)(*this);
     if (treatGO) treatGO->Object().Destroy();

@@ -52,7 +52,7 @@ public:
     void SetCurrencyButtonsEnabled(bool enabled);
     // While the story is in a room, most screens stay closed.
     bool LockTutorialRoomButtons = false;
-    bool EnableTreatCancelation = false;
+    bool EnableTreatCancelation = true;
     // The timer of cat visits may be skipped before the introduction ends.
     bool OverrideTutorialLockOnSkipButtons = false;
 
@@ -181,9 +181,8 @@ protected:
 private:
     void SetInteractable(const std::vector<Buttons>& types, bool to);
     void Highlight(Buttons button, bool show, bool pulse);
-    // Both do nothing for a screen that isn't there. Shelves count from 0.
+    // Does nothing for a screen that isn't there.
     static void Open(std::string_view panel);
-    static void OpenAt(std::string_view panel, int category);
 
     void OnXPGained(int previous, int now, bool overflow);
     engine::Task AnimateBarOnArrival(int previous, int now, bool overflow);

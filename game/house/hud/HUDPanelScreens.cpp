@@ -22,13 +22,6 @@ void HUDPanel::Open(std::string_view panel) {
     if (panels) panels->ShowPanel(panel);
 }
 
-void HUDPanel::OpenAt(std::string_view panel, int category) {
-    const PanelManager* panels = PanelManager::Instance();
-    Component* found = panels ? panels->GetPanel(panel) : nullptr;
-    if (auto* store = found ? found->Object().Get<InventoryShopBasePanel>() : nullptr)
-        store->ShowWithCategory(category);
-}
-
 // --- Screens
 
 void HUDPanel::ShowShopPanelCurrency(int tab) {
@@ -44,13 +37,13 @@ void HUDPanel::ShowMapPanel() {
     if (!Ask(hudFeatures->introduceIsland, false)) Open("MapPanel");
 }
 void HUDPanel::ShowTreatsPanel() {
-    OpenAt("InventoryPanel", 2);
+    if (!InventoryShopBasePanel::Open("InventoryPanel", 2)) Open("TreatsPanel");
 }
 void HUDPanel::ShowInventoryPanel() {
     Ask(hudFeatures->ownsCards, false) ? ShowCardCollection() : Open("InventoryPanel");
 }
 void HUDPanel::ShowCardCollection() {
-    OpenAt("InventoryPanel", 3);
+    InventoryShopBasePanel::Open("InventoryPanel", 3);
 }
 void HUDPanel::ShowCardsPanel() {
     if (!LockTutorialRoomButtons) Open("RuredCardsPanel");
@@ -130,9 +123,9 @@ Task HUDPanel::ReturnFromPlacement() {
     co_await RealSeconds(0.5f);
     if (!storyQuestions->allTutorialGroupsCompleted()) co_return;
     if (Ask(hudFeatures->placesPurchase, false))
-        OpenAt("StorePanel", 0);
+        InventoryShopBasePanel::Open("StorePanel", 0);
     else if (Ask(hudFeatures->hasMoreFurniture, false))
-        OpenAt("InventoryPanel", 0);
+        InventoryShopBasePanel::Open("InventoryPanel", 0);
 }
 
 }  // namespace game

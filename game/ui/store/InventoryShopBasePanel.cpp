@@ -54,6 +54,14 @@ void InventoryShopBasePanel::ShowWithCategory(int categoryIndex) {
     Show();
 }
 
+bool InventoryShopBasePanel::Open(std::string_view panel, int categoryIndex) {
+    const PanelManager* panels = PanelManager::Instance();
+    const Component* found = panels ? panels->GetPanel(panel) : nullptr;
+    auto* store = found ? found->Object().Get<InventoryShopBasePanel>() : nullptr;
+    if (store) store->ShowWithCategory(categoryIndex);
+    return store;
+}
+
 void InventoryShopBasePanel::OnShow() {
     Panel::OnShow();
     if (!currentInventoryCategoryContainer) currentInventoryCategoryContainer = containers.at(0);

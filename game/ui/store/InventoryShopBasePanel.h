@@ -25,6 +25,8 @@ public:
     // Shows it with one of its categories, counted from 0; does nothing if there are fewer. While it is shown, it opens
     // that category the next time.
     void ShowWithCategory(int categoryIndex);
+    // The same for the one of that name. False when the scene has none.
+    static bool Open(std::string_view panel, int categoryIndex);
 
     // Runs once, at the end of the next show.
     OnShowDelegate onShowDelegate;

@@ -1,0 +1,7 @@
+#include "game/catcare/treats/TreatsInfoPanel.h"
+
+namespace game {
+
+REGISTER_COMPONENT(TreatsInfoPanel)
+
+}  // namespace game

@@ -1,0 +1,146 @@
+#include "game/catcare/treats/TreatsManager.h"
+
+#include "engine/content/ContentValue.h"
+#include "engine/core/Random.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/catcare/treats/InventoryCatCollectionBonusCell.h"
+#include "game/catcare/treats/PlayerTreats.h"
+#include "game/catcare/treats/TreatReward.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/economy/rewards/PendingManager.h"
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/economy/storage/StorageInfoPanel.h"
+#include "game/house/RoomInfoPanel.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/netclient/transport/CVLog.h"
+#include "game/ui/debug/DebugMenu.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(TreatsManager)
+
+namespace {
+
+const ContentValue<std::vector<TreatItem>> allTreats("catalogue/treats");
+const ContentValue<std::vector<TreatObject>> allTreatObjects("catalogue/treat-objects");
+
+std::optional<TreatTier> WhatItDoes(const std::string& treatId) {
+    const TreatItem* treat = TreatsManager::GetTreatWithName(treatId);
+    return treat && !treat->Tiers().empty() ? std::optional(treat->Tiers().front()) : std::nullopt;
+}
+
+std::vector<StoredThing> TreatsInStock() {
+    std::vector<StoredThing> stock;
+    for (const TreatItem& treat : TreatsManager::Treats())
+        stock.push_back({treat.ImageResourcePath(),
+                         [&treat] { return PlayerTreats::Instance()->AmountOf(treat.TreatId()); },
+                         treat.TreatDisplayName(), treat.TreatDescription()});
+    return stock;
+}
+
+std::unique_ptr<BaseReward> MakeTreatReward(const PendingItem& item) {
+    if (!TreatsManager::GetTreatWithName(item.identifier)) return nullptr;
+    return std::make_unique<TreatReward>(PlayerReward{PlayerReward::Reward::Treat, item.amount, ""}, item.identifier);
+}
+
+}  // namespace
+
+// --- The catalogue
+
+const std::vector<TreatItem>& TreatsManager::Treats() {
+    return *allTreats;
+}
+
+const TreatItem* TreatsManager::GetTreatWithName(std::string_view name) {
+    const auto found = std::ranges::find(*allTreats, name, &TreatItem::TreatId);
+    return name.empty() || found == allTreats->end() ? nullptr : &*found;
+}
+
+const TreatObject* TreatsManager::GetTreatObjectWithKey(std::string_view key) {
+    const auto found = std::ranges::find(*allTreatObjects, key, &TreatObject::key);
+    return key.empty() || found == allTreatObjects->end() ? nullptr : &*found;
+}
+
+const TreatItem* TreatsManager::GetRandomItem() {
+    return &Random::Pick(*allTreats);
+}
+
+// --- What others ask of the treats
+
+void TreatsManager::OnCreated() {
+    if (*instance) return;
+    *instance = this;
+    *CustomRuredAttributes::findTreat = WhatItDoes;
+    TellFeatures();
+    RuredController::onTreatGiven->Add(this, &TreatsManager::OnTreatGiven);
+    RuredController::onTreatAnimationComplete->Add(this, &TreatsManager::OnTreatEaten);
+    RuredController::onEarned->Add(this, [this](RuredController& cat, RuredController::Earned) {
+        if (cat.Attributes() && cat.Attributes()->xpMultiplier > 1) FurnitureInteractionWithTreatComplete();
+    });
+    RoomInfoPanel::onTreatAll->Add(this, &TreatsManager::GiveToAll);
+    DebugMenu::SetFunction("TreatsManager_ClearAllTreats", "Clear All Treats", {this, &TreatsManager::ClearAllTreats});
+}
+
+void TreatsManager::TellFeatures() {
+    *StorageInfoPanel::treats = TreatsInStock;
+    rewardFeatures->makeTreatReward = MakeTreatReward;
+    // In the introduction the treat has to be given.
+    hudFeatures->treatSelected = [] {
+        const TreatsManager* treats = Instance();
+        return treats && treats->givingTreat && !treats->tutorialMode;
+    };
+    hudFeatures->cancelTreats = [] {
+        if (TreatsManager* treats = Instance()) treats->OnCancelled();
+    };
+}
+
+void TreatsManager::GiveToAll(RoomManager&) {
+    HUDPanel* hud = PanelManager::Instance()->GetPanel<HUDPanel>();
+    if (!hud) return;
+    GivingAllTreats = true;
+    hud->ShowTreatsPanel();
+}
+
+void TreatsManager::FurnitureInteractionWithTreatComplete() {
+    if (firstPlayDialogueShown.Value() || !rewardFeatures->say) return;
+    firstPlayDialogueShown = true;
+    rewardFeatures->say({"Dive", Translation::Get("Treats/Manager/FirstPlayOnFurnitureWithBonus/Dialogue"), {}});
+}
+
+void TreatsManager::ClearAllTreats() {
+    for (const CatRecord& cat : PlayerKitties::Instance()->CatCollection()) cat->ClearTreat();
+    CVLog::Log("Clear Treats called");
+}
+
+// --- The introduction
+
+void TreatsManager::ConfigureForFTU(std::string targetCat, bool turnCat) {
+    targetTreatCat = std::move(targetCat);
+    forceRotation = turnCat;
+    tutorialMode = true;
+}
+
+// --- While a cat eats
+
+void TreatsManager::OnTreatGiven(RuredController& cat) {
+    PlayerTreats::Instance()->SelectedTreat = nullptr;
+    SceneObject* badge = cat.MakeAbove(treatBadge, PlayerDataManager::Instance().kitties.coinsAndXPPopupHeight);
+    if (!badge) return;
+    badge->GetInChildren<InventoryCatCollectionBonusCell>(true)->Configure(
+        cat.Record(), InventoryCatCollectionBonusCell::BonusType::Treat);
+    cat.SetLevelShown(false);
+}
+
+void TreatsManager::OnTreatEaten(RuredController& cat) {
+    if (SceneObject* badge = cat.RuredFollowTarget().Find("TreatBadge")) badge->Destroy();
+    cat.SetLevelShown(true);
+}
+
+}  // namespace game

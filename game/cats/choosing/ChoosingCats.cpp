@@ -1,0 +1,54 @@
+#include "game/cats/choosing/ChoosingCats.h"
+
+#include "game/cats/choosing/SelectCatPanel.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/house/placement/ItemPlacement.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+Task EnterChosenRoom(Ref<RoomManager> room, Action<> whenThere) {
+    co_await EndOfFrame();
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRoomCam(room.Get(), false);
+    whenThere();
+}
+
+}  // namespace
+
+SelectCatPanel* CatChooser() {
+    const PanelManager* panels = PanelManager::Instance();
+    return panels ? panels->GetPanel<SelectCatPanel>() : nullptr;
+}
+
+void ShowHudButtons(bool visible) {
+    const PanelManager* panels = PanelManager::Instance();
+    if (HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr) {
+        hud->SetCurrencyButtonsEnabled(visible);
+        visible ? hud->ShowButtons(true) : hud->HideButtons(true);
+    }
+    Do(hudFeatures->showQuests, visible);
+}
+
+void LockFurnitureEditing(bool lock) {
+    if (ItemPlacement* placement = ItemPlacement::Instance()) placement->LockFurnitureEditing = lock;
+}
+
+void ChooseRoomWithCats(Component& asker, Action<> whenThere, Action<> whenCancelled) {
+    RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
+    if (!rooms) return whenCancelled();
+    rooms->ConfigureForTreats();
+    rooms->SetConfirmDelegate(
+        {&asker, [&asker, whenThere](RoomManager& room) { asker.StartTask(EnterChosenRoom(&room, whenThere)); }},
+        std::move(whenCancelled));
+}
+
+}  // namespace game

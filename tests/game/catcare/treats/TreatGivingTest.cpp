@@ -1,0 +1,223 @@
+// The player gives a treat to a cat, and finds the house as it was, however that ends.
+
+#include "engine/core/Time.h"
+#include "engine/navigation/NavSurface.h"
+#include "game/app/util/StoryCue.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/catcare/treats/TreatsMenu.h"
+#include "game/cats/behaviour/CatScenes.h"
+#include "game/cats/choosing/SelectCatPanel.h"
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/house/placement/ItemPlacement.h"
+#include "game/house/states/GameState.h"
+#include "game/ui/widgets/RuredButton.h"
+#include "tests/game/catcare/treats/TreatsFixture.h"
+
+namespace game {
+
+using namespace engine;
+using View = CameraNode::CameraNodeTypes;
+
+class TreatGivingTest : public TreatsFixture {
+protected:
+    static TreatsMenu* MenuOf(const RuredController& cat) { return cat.Object().GetInChildren<TreatsMenu>(true); }
+    static int Menus() {
+        int count = 0;
+        for (const RuredController* cat : Room("R01").RoomKitties()->KittiesInRoom()) count += MenuOf(*cat) != nullptr;
+        return count;
+    }
+    void ExpectAllIsFree() {
+        Wait(0.3);
+        EXPECT_EQ(Menus(), 0);
+        EXPECT_FALSE(Treats().GivingTreat());
+        EXPECT_FALSE(hudFeatures->treatSelected());
+        EXPECT_FALSE(Shown<HUDPanel>().HidingButtons());
+        EXPECT_FALSE(ItemPlacement::Instance()->LockFurnitureEditing);
+        EXPECT_FALSE(Shown<SelectCatPanel>().Object().ActiveInHierarchy());
+    }
+    static std::array<float, 3> Factors(const RuredController& cat) {
+        const CustomRuredAttributes& record = *cat.Attributes();
+        return {record.xpMultiplier, record.coinMultiplier, record.luckMultiplier};
+    }
+};
+
+TEST_F(TreatGivingTest, FromTheWholeHouseToTheDish) {
+    RuredController& other = MoveIn("Mochi");
+    Rig().EnterPanCam(true);
+    Treats().GiveTreat(cookie);
+    Wait(0.3);
+    EXPECT_TRUE(hudFeatures->treatSelected());
+    RoomSelectorPanel& rooms = *RoomSelectionManager::RoomSelectorPanelRef();
+    rooms.SelectedRoom = &Room("R01");
+    rooms.OnConfirm();
+    Wait(1);
+    EXPECT_EQ(Rig().CurrentCamType(), View::Room);
+    ASSERT_TRUE(MenuOf(Dive()) && MenuOf(other));
+
+    MenuOf(Dive())->OnChosen();
+    EXPECT_EQ(Rig().CurrentRuredCamRured(), &Dive());
+    EXPECT_EQ(Stock().SelectedTreat, cookie) << "until it eats";
+    const Ref<RuredTreat> food = Dive().GetTreat();
+    ASSERT_TRUE(food);
+    EXPECT_EQ(food->TreatID, "Cookie");
+    ExpectAllIsFree();
+    Wait(3);
+    EXPECT_EQ(Dive().CurrentAction(), RuredController::CurrentActions::RunningTreatAnim);
+    EXPECT_FALSE(Stock().SelectedTreat);
+    EXPECT_EQ(Stock().AmountOf("Cookie"), 4);
+    EXPECT_EQ(Factors(Dive()), (std::array<float, 3>{2, 1, 3}));
+    EXPECT_FALSE(other.Attributes()->HasTreat());
+
+    Wait(12);
+    EXPECT_FALSE(food);
+    EXPECT_TRUE(Dive().Object().Find("TreatAura")) << "as long as it works";
+    EXPECT_FALSE(Dive().Object().Find("TreatHearts"));
+    EXPECT_FALSE(Dive().RuredFollowTarget().Find("TreatBadge"));
+    Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(2));
+    Wait(2);
+    EXPECT_EQ(Factors(Dive()), (std::array<float, 3>{1, 1, 1}));
+    EXPECT_FALSE(Dive().Object().Find("TreatAura"));
+}
+
+TEST_F(TreatGivingTest, OneAtATimeAndHoweverItEnds) {
+    const auto begin = [&] {
+        Treats().GiveTreat(cookie);
+        Wait(0.3);
+        EXPECT_EQ(Menus(), 1);
+        EXPECT_TRUE(House().StateMachine().IsState<GameState>()) << "the introduction goes on";
+        EXPECT_TRUE(ItemPlacement::Instance()->LockFurnitureEditing);
+        EXPECT_TRUE(Shown<HUDPanel>().HidingButtons());
+    };
+    begin();
+    Treats().GiveTreat(Item("Catnip"));
+    EXPECT_EQ(Stock().SelectedTreat, cookie);
+    Shown<HUDPanel>().OnCancelTreats();
+    ExpectAllIsFree();
+
+    begin();
+    Shown<SelectCatPanel>().Cancel();
+    ExpectAllIsFree();
+
+    begin();
+    PanelManager::Instance()->ShowPanel("MyStuffPanel", true);
+    Wait(0.3);
+    PanelManager::Instance()->HidePanel("MyStuffPanel");
+    ExpectAllIsFree();
+
+    Rig().EnterPanCam(true);
+    Treats().GiveTreat(cookie);
+    Wait(0.3);
+    RoomSelectionManager::RoomSelectorPanelRef()->OnCancel();
+    ExpectAllIsFree();
+
+    Rig().EnterFurnitureCam(&Room("R01"), true);
+    Treats().GiveTreat(cookie);
+    EXPECT_FALSE(Treats().GivingTreat());
+    Treats().GiveTreat(nullptr);
+    EXPECT_FALSE(Treats().GivingTreat());
+    EXPECT_EQ(Stock().AmountOf("Cookie"), 5);
+}
+
+TEST_F(TreatGivingTest, AllCatsOfARoom) {
+    std::vector<RuredController*> cats{&Dive(), &MoveIn("Biscuit"), &MoveIn("Mochi"), &MoveIn("Pepper")};
+    cats.back()->Attributes()->SetTreat("Catnip", 0);
+    Stock().UpdateTreat("Cookie", 3);
+    Treats().GiveTreatsAll(Stock().GetTreat("Cookie"), cookie);
+    EXPECT_EQ(Stock().AmountOf("Cookie"), 3) << "the store is asked for more";
+    EXPECT_FALSE(Dive().Attributes()->HasTreat());
+
+    Stock().UpdateTreat("Cookie", 4);
+    Treats().GiveTreatsAll(Stock().GetTreat("Cookie"), cookie);
+    EXPECT_EQ(Stock().AmountOf("Cookie"), 1);
+    for (int i = 0; i < 3; ++i) EXPECT_EQ(cats[i]->Attributes()->treatId, "Cookie");
+    EXPECT_EQ(cats.back()->Attributes()->treatId, "Catnip");
+    EXPECT_FALSE(cats.back()->GetTreat());
+    ExpectAllIsFree();
+}
+
+TEST_F(TreatGivingTest, TheStoryHearsOfIt) {
+    std::string cues;
+    onStoryCue->Add([&](std::string_view cue) { cues += std::string(cue) + " "; });
+    RuredController& vivad = MoveIn("Vivad");
+    Rig().EnterRuredCam(&vivad, true);
+    cues.clear();
+    Treats().GiveTreat(cookie);
+    EXPECT_EQ(cues, "GiveCatTreat GiveVivadTreat GiveTreat ");
+
+    // A cat that eats already: the player chooses again, in its room.
+    Treats().GiveTreat(Item("Catnip"));
+    EXPECT_EQ(Rig().CurrentCamType(), View::Room);
+    EXPECT_FALSE(Treats().GivingTreat());
+    Wait(0.6);
+    EXPECT_TRUE(Treats().GivingTreat());
+    EXPECT_TRUE(MenuOf(Dive()));
+    EXPECT_FALSE(MenuOf(vivad));
+    EXPECT_EQ(vivad.Attributes()->treatId, "Cookie");
+}
+
+TEST_F(TreatGivingTest, TheIntroductionNamesTheCat) {
+    MoveIn("Mochi");
+    RuredController* last = nullptr;
+    for (int i = 0; i < 2; ++i) {
+        const CatRecord cat = PlayerKitties::Instance()->CreateRured();
+        PlayerKitties::Instance()->AddToCatCollection(cat);
+        last = HouseCats::LoadRured(cat, &Room("R01"), false, false)->Get<RuredController>();
+    }
+    storyQuestions->isFreePlayMomentOrCompletedFTU = [] { return false; };
+    Treats().ConfigureForFTU("LAST_COMMON", false);
+    Treats().GiveTreat(cookie);
+    Wait(0.3);
+    EXPECT_EQ(Menus(), 1);
+    ASSERT_TRUE(MenuOf(*last));
+    Shown<SelectCatPanel>().OnBackPressed();
+    EXPECT_TRUE(Treats().GivingTreat());
+    EXPECT_FALSE(hudFeatures->treatSelected()) << "nor by the HUD";
+    MenuOf(*last)->OnChosen();
+    EXPECT_EQ(last->Attributes()->treatId, "Cookie");
+    EXPECT_EQ(Stock().AmountOf("Cookie"), 5) << "a present";
+    Treats().ReturnToNormal();
+    ExpectAllIsFree();
+}
+
+TEST_F(TreatGivingTest, CatsEatInTheirOwnRoom) {
+    const int floor = Room("R01").NavMeshMask();
+    const Vector3 middle = Room("R01").Centre();
+    for (const float yaw : {0.f, 90.f, 180.f, 270.f}) {
+        const Vector3 ahead = FromEuler({0, yaw, 0}) * Vector3(0, 0, 20);
+        RuredController& cat = Dive();
+        cat.SetPosition(*SampleNavigation(middle + ahead, 30, floor));  // before the wall
+        cat.Object().SetRotation(FromEuler({0, yaw, 0}));
+        Rig().EnterRuredCam(&cat, true);
+        Treats().GiveTreat(cookie);
+        ASSERT_TRUE(cat.GetTreat());
+        const SceneObject& food = *cat.GetTreat()->Object().Find("Dish");
+        EXPECT_TRUE(SampleNavigation(cat.GetTreat()->Object().Position(), 0.1f, floor)) << yaw;
+        EXPECT_TRUE(SampleNavigation(food.Position(), 0.35f, floor)) << yaw << ": the dish stands in the wall";
+        Wait(15);
+        EXPECT_FALSE(cat.GetTreat()) << yaw;
+    }
+    // From a sofa it jumps down to its dish.
+    Dive().InstantFurnitureInteraction(&Sofa());
+    Rig().EnterRuredCam(&Dive(), true);
+    Treats().GiveTreat(cookie);
+    Wait(4);
+    EXPECT_EQ(Dive().CurrentAction(), RuredController::CurrentActions::RunningTreatAnim);
+    EXPECT_TRUE(SampleNavigation(Dive().Object().Position(), 0.1f, floor));
+    EXPECT_TRUE(Sofa().IsAvailable());
+}
+
+TEST_F(TreatGivingTest, DiveExplainsTheBonusOnce) {
+    Dive().Attributes()->SetTreat("Cookie", 0);
+    Dive().ForceXPReward(5);
+    std::vector<std::string> said;
+    rewardFeatures->say = [&](const Saying& saying) { said.push_back(saying.character); };
+    Dive().ForceXPReward(5);
+    Dive().ForceXPReward(5);
+    EXPECT_EQ(said, std::vector<std::string>{"Dive"}) << "as soon as somebody can show it";
+}
+
+}  // namespace game
