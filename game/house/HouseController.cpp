@@ -223,8 +223,8 @@ void HouseController::DisableAllInfoPanels() {
 
 void HouseController::DisableInfoPanelsOutsideRoom(RoomManager* room) {
     if (!room) return;
-    DisableAllInfoPanels();
-    RevealInfoPanelForRoom(room, true);
+    // Not off and on again: a finger may just be pressing one of its buttons.
+    for (RoomManager* other : AllRooms()) RevealInfoPanelForRoom(other, other == room);
 }
 
 void HouseController::UpdateRoomInfo() {

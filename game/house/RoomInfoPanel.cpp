@@ -68,9 +68,9 @@ void RoomInfoPanel::Reveal(bool reveal) {
     if (!reveal) {
         treatButton->SetInteractable(false);
         randomHatsButton->SetInteractable(false);
-    } else if (!room->RoomKitties()->KittiesInRoom().empty()) {
-        if (CheckForBuffs() > 0) treatButton->SetInteractable(true);
-        randomHatsButton->SetInteractable(true);
+    } else {
+        treatButton->SetInteractable(UpdateTreatCount() > 0);
+        if (!room->RoomKitties()->KittiesInRoom().empty()) randomHatsButton->SetInteractable(true);
     }
 }
 
