@@ -13,6 +13,7 @@
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/economy/storage/StorageInfoPanel.h"
 #include "game/house/RoomInfoPanel.h"
+#include "game/house/RoomManager.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/netclient/transport/CVLog.h"
