@@ -67,6 +67,13 @@ void Brush::Draw(const Picture& picture, const Rect& where, const Color& tint) {
     batch.Draw(picture, where, style);
 }
 
+void Brush::Move(Vector2 way, float degrees, float growth, Vector2 about) {
+    const float angle = glm::radians(degrees), along = growth * std::cos(angle), across = growth * std::sin(angle);
+    const Vector2 right(along, -across), down(across, along);
+    const Vector2 corner = about + way - right * about.x - down * about.y;
+    place = place * glm::mat3(Vector3(right, 0), Vector3(down, 0), Vector3(corner, 1));
+}
+
 void Brush::ClipTo(const Rect& part) {
     clip = Overlap(clip, RectAround(place, part));
     clipped = true;

@@ -28,6 +28,8 @@ public:
     void Draw(const Painted& painted, Vector2 corner, const Color& tint);
     // Fills a rectangle of the box with a picture.
     void Draw(const Picture& picture, const Rect& where, const Color& tint);
+    // Moves all that is drawn from now on for this widget: by a way, turned to the left and grown about a point.
+    void Move(Vector2 way, float degrees, float growth, Vector2 about);
     // Hides all of this widget that lies outside of a rectangle of its box.
     void ClipTo(const Rect& part);
 

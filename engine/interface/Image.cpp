@@ -51,6 +51,10 @@ Painting Image::Paint(const Theme& theme, const Wish& wish) const {
 void Image::Draw(Brush& brush) {
     if (!picture || amount <= 0) return;
     const Vector2 box = brush.Size();
+    if (shift != Vector2(0) || turn != 0 || scale != 1) {
+        const Vector2 middle = Vector2(margins.left, margins.top) + (box - margins.Size()) / 2.f;
+        brush.Move({shift.x, -shift.y}, turn, scale, middle);
+    }
     if (amount < 1) {
         const float part = amount;
         brush.ClipTo(upwards ? Rect{0, box.y * (1 - part), box.x, box.y * part} : Rect{0, 0, box.x * part, box.y});

@@ -35,8 +35,12 @@ protected:
     bool upwards = false;
     bool keepShape = true;
     float touchedAbove = 0;
+    // What clips do to the picture alone, not to all that stands in its box.
+    Vector2 shift{0, 0};
+    float turn = 0, scale = 1;
 
-    BOOST_DESCRIBE_CLASS(Image, (PaintedWidget), (), (picture, tint, amount, upwards, keepShape, touchedAbove), ())
+    BOOST_DESCRIBE_CLASS(Image, (PaintedWidget), (),
+                         (picture, tint, amount, upwards, keepShape, touchedAbove, shift, turn, scale), ())
 
 private:
     // The part of the box that a picture made of pixels fills.

@@ -2,6 +2,7 @@
 
 #include <boost/algorithm/string/finder.hpp>
 #include <boost/algorithm/string/iter_find.hpp>
+#include <boost/algorithm/string/join.hpp>
 #include <filesystem>
 
 #include "engine/draw/model/Composition.h"
@@ -100,11 +101,14 @@ std::shared_ptr<const Model> Looks::FindModel(const std::string& name, const std
     return model;
 }
 
-ModelLook Looks::Gather(const std::string& name, const Vector3& size) const {
+ModelLook Looks::Gather(const std::string& name, const Vector3& size, std::vector<std::string> users) const {
+    const bool usesItself = std::ranges::count(users, name) > 0;
+    users.push_back(name);
+    if (usesItself) throw ContentError("it uses itself: " + boost::join(users, " > "));
     const std::vector<std::string> joined = JoinedNames(name);
     ModelLook look = FindIn(all.models, joined.front(), "model");
     for (size_t i = 1; i < joined.size(); ++i) look.uses.emplace_back().model = joined[i];
-    for (const UsedModel& use : look.uses) AddUsedModel(look, use, Gather(use.model, size), size);
+    for (const UsedModel& use : look.uses) AddUsedModel(look, use, Gather(use.model, size, users), size);
     return look;
 }
 

@@ -44,7 +44,8 @@ private:
         BOOST_DESCRIBE_CLASS(File, (), (models, coats, colors, mixes, skeletons, poses, finishes, light), (), ())
     };
 
-    ModelLook Gather(const std::string& name, const Vector3& size) const;
+    // With the parts of all models that it uses; `users` are those on the way to it.
+    ModelLook Gather(const std::string& name, const Vector3& size, std::vector<std::string> users = {}) const;
 
     File all;
     mutable std::map<std::string, Pose> joinedPoses;

@@ -89,8 +89,9 @@ void CatPortraits::Capture(const CustomRuredAttributes& cat, const std::string& 
         CVLog::LogFormat("COMPLETED SAVING CAT IMAGES{0} .FRAME: {1}", saveId, Time::Frame());
     } catch (const std::exception& error) {
         // The others in the queue still want their pictures.
-        CVLog::LogError("The portrait of " + saveId + " could not be taken: " + error.what());
+        return CVLog::LogError("The portrait of " + saveId + " could not be taken: " + error.what());
     }
+    onPortraitTaken(saveId);
 }
 
 }  // namespace game

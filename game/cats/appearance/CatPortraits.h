@@ -3,6 +3,7 @@
 #include <deque>
 
 #include "engine/content/ComponentTypes.h"
+#include "engine/core/Event.h"
 #include "engine/core/PerRun.h"
 #include "game/cats/CustomRuredAttributes.h"
 
@@ -18,6 +19,9 @@ public:
     void SaveCatImage(const CatRecord& record);
     // That of a cat of the weekly challenge, at once and under another name.
     void SaveAdventureCatImage(const std::string& catId, const std::string& saveId) const;
+
+    // Its file is there now: the id of the cat.
+    engine::Event<const std::string&> onPortraitTaken;
 
     void OnCreated() override;
 

@@ -12,6 +12,7 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/PlayerCurrency.h"
+#include "game/economy/level/LevelDebug.h"
 #include "game/economy/level/LevelUpPanel.h"
 #include "game/economy/materials/HardwareManager.h"
 #include "game/house/HouseController.h"
@@ -51,6 +52,7 @@ void PlayerLevel::Initialize() {
     // The game has ended before the player got it.
     shouldLevel = !NewLevels().empty();
     LevelUpPanelShown = !shouldLevel;
+    AddLevelsToDebugMenu();
 }
 
 int PlayerLevel::Now() {

@@ -11,6 +11,7 @@
 #include "game/economy/ItemManager.h"
 #include "game/economy/PlayerCurrency.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/economy/catalogue/ShopHatItem.h"
 #include "game/economy/reveals/UnlockSpecialPanel.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/RoomManager.h"
@@ -41,7 +42,8 @@ void Reveal::AddToHouse() {
     } else if (shopHatItem) {
         HideMap();
         Close();
-        Do(rewardFeatures->giveHat, *shopHatItem);
+        HatManager& hats = *HatManager::Instance();
+        hats.GiveHat(hats.GetHatWithId(shopHatItem->ItemId()));
     } else if (isLuckySpin || PlayerCurrency::Instance()->CanSpendCoins(AddCatToHouseCost())) {
         ChooseRoom();
     } else {

@@ -2,6 +2,7 @@
 
 #include "engine/core/Random.h"
 #include "engine/interface/Label.h"
+#include "engine/interface/Particles.h"
 #include "engine/interface/Skin.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/StoryCue.h"
@@ -113,9 +114,9 @@ void UnlockSpecialPanel::ShowCatDetails() {
     badgeContainer->SetActive(true);
     rarityBadge->SetSprite(GetParameterWrapper(cat.rarity));
     itemName->SetText(cat.Name());
-    itemImage->SetSpriteAsTransparent();
-    itemImage->Object().SetActive(false);
-    needCatImage = true;
+    ShowCatImage();
+    if (CatPortraits* portraits = CatPortraits::Instance())
+        portraits->onPortraitTaken.Add(this, &UnlockSpecialPanel::OnPortraitTaken);
     addToHouseText->SetText(Translation::Get("Panels/Common/Term/AddToHouse"));
     addToHouseCost->SetText(reveal->isLuckySpin ? Translation::Get("Panels/Common/Status/Free")
                                                 : Format("<sprite name=\"Coin\">{0:n0}", AddCatToHouseCost()));
@@ -125,8 +126,11 @@ void UnlockSpecialPanel::ShowCatImage() {
     const bool weekly = reveal->ruredItem && reveal->ruredItem->IsRuredAdventuresItem();
     itemImage->SetSprite(reveal->ruredItem && !weekly ? GetParameterWrapper(reveal->ruredItem, false)
                                                       : GetParameterWrapper(reveal->rured, false));
-    needCatImage = !itemImage->Shown() || SpriteManager::IsTransparent(itemImage->Shown());
-    itemImage->Object().SetActive(!needCatImage);
+    itemImage->Object().SetActive(itemImage->Shown() && !SpriteManager::IsTransparent(itemImage->Shown()));
+}
+
+void UnlockSpecialPanel::OnPortraitTaken(const std::string& catId) {
+    if (catId == reveal->rured->catId) ShowCatImage();
 }
 
 // --- Things
@@ -160,7 +164,6 @@ void UnlockSpecialPanel::ConfigureHatItem(const ShopHatItem* shopHatItem, const 
     hatFtuText = ftuText;
     unlocked->SetText(RevealGreeting());
     ShowItemDetails(*shopHatItem, "Hat");
-    addToHouseButton->Object().SetActive(rewardFeatures->giveHat != nullptr);
     if (shopHatItem->QuestReward() || shopHatItem->IsSpecialEventItem()) hats->SetHatUnlocked(shopHatItem);
     hats->IncreaseHatOwned(shopHatItem);
 }
@@ -221,6 +224,7 @@ void UnlockSpecialPanel::OnShow() {
     addToHouseButton->SetPulsing(house);
     addToCollectionButton->SetInteractable(!house);
     addItemButton->SetInteractable(!house);
+    if (particles) particles->Burst({0, 0}, 40);
     if (house) tutorialHand.TapOn(*addToHouseButton->Object().Get<Box>());
     if (!hatFtuText.empty()) Do(rewardFeatures->say, Saying{"Dive", hatFtuText, {}});
 }
@@ -231,10 +235,6 @@ void UnlockSpecialPanel::OnHide() {
     tutorialHand.Remove();
     if (canDestroy) Object().Destroy();
     Do(rewardFeatures->endDailyRewards);
-}
-
-void UnlockSpecialPanel::OnFrame() {
-    if (needCatImage && reveal->rured) ShowCatImage();
 }
 
 }  // namespace game

@@ -14,6 +14,7 @@
 
 namespace engine {
 class Label;
+class Particles;
 class Skin;
 }  // namespace engine
 
@@ -71,31 +72,32 @@ public:
     void OnBackPressed() override {}
     void OnShow() override;
     void OnHide() override;
-    void OnFrame() override;
 
 protected:
     engine::Ref<engine::Label> unlocked, itemName, rarityUnlocked, addToHouseText, addToHouseCost;
     engine::Ref<ManagedImage> itemImage, rarityBadge;
     engine::Ref<engine::SceneObject> badgeContainer;
     engine::Ref<engine::Skin> disc;  // behind the picture
+    engine::Ref<engine::Particles> particles;
     engine::Ref<RuredButton> addToHouseButton, addToCollectionButton, addItemButton;
     BOOST_DESCRIBE_CLASS(UnlockSpecialPanel, (Panel), (OnAddToHouse, OnAddToCollection, OnAddShopItem),
                          (unlocked, itemName, rarityUnlocked, addToHouseText, addToHouseCost, itemImage, rarityBadge,
-                          badgeContainer, disc, addToHouseButton, addToCollectionButton, addItemButton),
+                          badgeContainer, disc, particles, addToHouseButton, addToCollectionButton, addItemButton),
                          ())
 
 private:
     void ConfigureAdventuresRured(const RuredItem& ruredItem);
     void ShowCatDetails();
     void ShowItemDetails(const ShopItem& item, std::string_view kind);
-    // The picture of a cat may still have to be taken.
+    // The portrait may still have to be taken: it is asked for, and appears then.
     void ShowCatImage();
+    void OnPortraitTaken(const std::string& catId);
     void OnCatMovedIn(const CatRecord& kitty);
 
     std::shared_ptr<Reveal> reveal = std::make_shared<Reveal>();
     std::string hatFtuText;
     bool forceAddToCollection = false;
-    bool canDestroy = false, needCatImage = false;
+    bool canDestroy = false;
     TapHand tutorialHand;
 };
 

@@ -9,6 +9,7 @@
 #include "game/house/HouseController.h"
 #include "game/house/states/GameState.h"
 #include "game/house/states/StateChain.h"
+#include "game/ui/start/SceneTransitionCanvas.h"
 
 namespace game {
 
@@ -37,6 +38,8 @@ void ProcessPendingRewardsState::Enter() {
 }
 
 void ProcessPendingRewardsState::Execute() {
+    // Nobody would see a find come.
+    if (SceneTransitionCanvas::Covers()) return;
     while (const PendingItem* item = Next()) {
         ledgerPass->tried.insert(item->pendingIdentifier);
         if (ProcessReward(*item)) return;

@@ -20,7 +20,6 @@ namespace game {
 
 class BaseReward;
 class RuredItem;
-class ShopHatItem;
 class ShopItem;
 struct PendingItem;
 
@@ -70,8 +69,6 @@ struct RewardFeatures {
     std::function<void(const CatRecord&)> newCatMet;  // quests count it
     // How many cats of the weekly challenge were given before this one, which counts from now on.
     std::function<int()> countWeeklyCat;
-    // Lets the player choose who wears it.
-    std::function<void(const ShopHatItem&)> giveHat;
 
     // --- What else can be won
 

@@ -72,7 +72,10 @@ void MasterCamera::RevealRoomInTheMiddle() {
     HouseController* house = HouseController::Instance();
     if (!house) return;
     if (RoomManager* room = RoomAt(Utils::General::ScreenCenter())) {
-        if (room != house->LastRevealedRoom()) {
+        // In a room that is still to be renovated there is nothing to see. The last one keeps its furniture, or the
+        // player's home would look empty.
+        const bool isBare = !room->IsRenovated() && room->GetLoadedFurniture().empty();
+        if (room != house->LastRevealedRoom() && !isBare) {
             house->HideFurnitureOutsideRoom(room);
             house->HideCatsOutsideRoom(room);
         }

@@ -7,6 +7,7 @@
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
+#include "game/ui/debug/DebugMenu.h"
 
 namespace game {
 
@@ -110,6 +111,19 @@ TEST_F(PlayerLevelTest, WaitsForAQuietMomentToTellThePlayer) {
     EXPECT_EQ(cues, each);
     for (int i = 0; i < 6; ++i) engine.Frame(0.1);
     EXPECT_EQ(cues, each) << "once";
+}
+
+TEST_F(PlayerLevelTest, EngineersRaiseItOutOfTurn) {
+    UseLevels({0, 10, 20, 30});
+    EXPECT_TRUE(DebugMenu::Run("PlayerLevel_LevelUp"));
+    EXPECT_EQ(level.Level(), 2);
+    storyLocks->lockXP = true;
+    DebugMenu::Run("PlayerLevel_LevelUpToMax");
+    EXPECT_EQ(level.Level(), 2) << "the introduction holds the player there";
+    storyLocks->lockXP = false;
+    DebugMenu::Run("PlayerLevel_LevelUpToMax");
+    DebugMenu::Run("PlayerLevel_LevelUp");
+    EXPECT_EQ(level.Level(), 4);
 }
 
 }  // namespace game

@@ -19,6 +19,7 @@
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/placement/ExplorationFurniturePanel.h"
 #include "game/house/placement/ItemPlacement.h"
+#include "game/netclient/transport/CVLog.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/RuredButton.h"
 #include "tests/TemporaryFolder.h"
@@ -67,7 +68,6 @@ const PanelPicture revealedFurniture("UnlockSpecialPanel, furniture", [] {
 });
 const PanelPicture revealedHat("UnlockSpecialPanel, hat", [] {
     MakeManagers();
-    rewardFeatures->giveHat = [](const ShopHatItem&) {};
     RevealNow([](auto& panel) { panel.ConfigureHatItem(HatManager::Instance()->GetHatWithId("HAT0009")); });
 });
 
@@ -301,10 +301,32 @@ TEST_F(RevealTest, AHatIsOwnedAndOnlySomeAreForSaleThen) {
     House().foundDelegate.Add([&] { ++closed; });
     Show([&](auto& reveal) { reveal.ConfigureHatItem(hat); });
     EXPECT_EQ(hats.GetHatOwnedCount(hat), owned + 1);
-    EXPECT_FALSE(Offers("AddToHouseButton")) << "nobody can put it on a cat yet";
     Answer(&UnlockSpecialPanel::OnAddShopItem);
     EXPECT_TRUE(hats.HasSelectedStoreHatOption);
     EXPECT_EQ(closed, 1);
+
+    Show([&](auto& reveal) { reveal.ConfigureHatItem(hat); });
+    Answer(&UnlockSpecialPanel::OnAddToHouse);
+    EXPECT_FALSE(panel);
+    EXPECT_FALSE(hats.HasSelectedStoreHatOption);
+    Choose("R01");
+    EXPECT_EQ(hats.SelectedHat, hat) << "the player says whose it will be";
+}
+
+TEST_F(RevealTest, AsksOnceForAPortraitThatNeverComes) {
+    ShowCommonCat();
+    const auto asked = [this] {
+        return std::ranges::count_if(CVLog::Logs(), [this](const std::string& line) {
+            return line.find("QUEUEING") != line.npos && line.ends_with(cat->catId);
+        });
+    };
+    const auto before = asked();
+    Frame(10);
+    EXPECT_EQ(asked(), before);
+    EXPECT_FALSE(panel->Object().FindByEnd("ItemImage")[0]->ActiveSelf());
+    CatPortraits::Instance()->onPortraitTaken(cat->catId);
+    Frame(10);
+    EXPECT_EQ(asked(), before + 1);
 }
 
 }  // namespace game

@@ -1,6 +1,10 @@
 #include "engine/draw/model/Looks.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
+
+#include <fstream>
+
+#include "tests/TemporaryFolder.h"
 
 namespace engine {
 
@@ -15,6 +19,16 @@ TEST(LooksTest, MakesEveryModelAtEveryDistance) {
             before = mesh.points.size();
         }
     }
+}
+
+TEST(LooksTest, SaysWhichModelsUseEachOther) {
+    const TemporaryFolder folder;
+    std::ofstream(folder.Path() / "toys.json") << R"({"models": {
+        "doll": {"uses": [{"model": "box"}]}, "box": {"uses": [{"model": "lid"}]}, "lid": {"uses": [{"model": "box"}]}
+    }})";
+    Looks looks(folder.Path());
+    EXPECT_THAT([&] { looks.FindModel("doll"); },
+                testing::ThrowsMessage<ContentError>(testing::HasSubstr("it uses itself: doll > box > lid > box")));
 }
 
 }  // namespace engine

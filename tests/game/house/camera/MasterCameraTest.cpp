@@ -240,6 +240,7 @@ TEST_F(MasterCameraTest, ShowsTheFurnitureOfTheRoomInTheMiddle) {
     };
     EXPECT_EQ(seen("R02"), std::pair(false, true));
     EXPECT_EQ(seen("R01"), std::pair(true, false));
+    EXPECT_EQ(seen("FY02"), std::pair(true, false)) << "nothing stands there yet";
 }
 
 TEST_F(MasterCameraTest, ARoomThatOpensCallsThePlayerInTheViewOfTheWholeHouse) {

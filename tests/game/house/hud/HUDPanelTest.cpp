@@ -265,6 +265,27 @@ TEST_F(HUDPanelTest, BadgesFollowTheGamesTime) {
     EXPECT_FALSE(IsSeen("NotificationMap"));
 }
 
+TEST_F(HUDPanelTest, ATilesPictureJumpsAtNews) {
+    const Animator& tile = *Hud().Button(Tile::Map)->Object().Get<Animator>();
+    const auto jumps = [&] {
+        bool jumped = false;
+        for (int frame = 0; frame < 40; ++frame) {
+            Frame();
+            jumped |= tile.State() == "Jumping";
+        }
+        return jumped;
+    };
+    int exploring = 3;
+    hudFeatures->catsExploring = [&] { return exploring; };
+    EXPECT_TRUE(jumps());
+    EXPECT_FALSE(jumps());
+    exploring = 4;
+    EXPECT_TRUE(jumps());
+    Hud().Object().SetActive(false);
+    Hud().Object().SetActive(true);
+    EXPECT_FALSE(jumps());
+}
+
 TEST_F(HUDPanelTest, TheWeeklyChallengeGivesWayToFurniture) {
     HudFeatures& features = *hudFeatures;
     bool locked = false, ready = false;

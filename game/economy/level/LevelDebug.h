@@ -1,0 +1,8 @@
+#pragma once
+
+namespace game {
+
+// Lets engineers raise the player's level.
+void AddLevelsToDebugMenu();
+
+}  // namespace game
