@@ -73,7 +73,7 @@ const PanelPicture called(
         Hud().HighLightShop(true);
         Hud().ShowRewardAmountAboveButton(Tile::Treats, 3);
     },
-    0.4f);
+    0.2f);
 const PanelPicture treats("HUDPanel, giving treats", [] {
     OpenLocks();
     PlayFor(250, 5);
