@@ -9,7 +9,11 @@ namespace engine {
 Camera* Camera::Main() {
     // Each canvas in the world asks in every frame, and the scene is large. The last answer holds while it is on.
     static PerRun<Ref<Camera>> main;
-    if (!*main || !(*main)->Live()) *main = World::Current().Find<Camera>();
+    if (!*main || !(*main)->Live()) {
+        const std::vector<Camera*> all = World::Current().FindAll<Camera>();
+        const auto found = std::ranges::find_if(all, &Camera::onScreen);
+        *main = found == all.end() ? nullptr : *found;
+    }
     return main->Get();
 }
 

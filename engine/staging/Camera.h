@@ -15,7 +15,8 @@ public:
 
     float fieldOfView = 30;  // from the lower to the upper edge, in degrees
     float nearest = 1, farthest = 1000;
-    BOOST_DESCRIBE_CLASS(Camera, (), (fieldOfView, nearest, farthest), (), ())
+    bool onScreen = true;  // others are seen in pictures; see LivePicture
+    BOOST_DESCRIBE_CLASS(Camera, (), (fieldOfView, nearest, farthest, onScreen), (), ())
 };
 
 }  // namespace engine

@@ -12,7 +12,7 @@ struct Theatre {
     Theatre(const std::string& looksFolder, bool smoothEdges, std::filesystem::path albumFolder = {})
         : looks(looksFolder), renderer(looks.HouseLight(), smoothEdges ? 4 : 0), album(std::move(albumFolder)) {}
 
-    // Draws what the main camera sees.
+    // Draws what the main camera sees, and before that the pictures that others take.
     void Draw(const Target& target);
 
     Looks looks;

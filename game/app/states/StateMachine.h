@@ -21,6 +21,8 @@ public:
 
     // None at first.
     IState* GetCurrentState() const { return currentState.get(); }
+    // The same, for who goes on with it later.
+    const std::shared_ptr<IState>& SharedState() const { return currentState; }
 
     // Whether the current state is of exactly this class; derived ones don't count.
     template <class State>

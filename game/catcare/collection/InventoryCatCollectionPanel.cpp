@@ -1,6 +1,8 @@
 #include "game/catcare/collection/InventoryCatCollectionPanel.h"
 
 #include "game/catcare/collection/InventoryCatCollectionPreviewCell.h"
+#include "game/catcare/levels/CatLevelUpPanel.h"
+#include "game/catcare/levels/LevelProgress.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/scroll/ScrollViewPagination.h"
@@ -56,6 +58,15 @@ void InventoryCatCollectionPanel::OnHide() {
 
 void InventoryCatCollectionPanel::FillItems(const CatRecord& cat) {
     rured = cat;
+    const bool isOwn = cat && PlayerKitties::Instance()->ContainsRuredId(cat->catId);
+    levelProgress->Object().SetActive(isOwn);
+    if (isOwn) levelProgress->Configure(cat, {this, &InventoryCatCollectionPanel::OnLevelUp});
+}
+
+void InventoryCatCollectionPanel::OnLevelUp() {
+    for (const char* open : {"InventoryPanel", "MapPanel"}) PanelManager::Instance()->HidePanel(open);
+    Hide();
+    CatLevelUpPanel::Celebrate(rured);
 }
 
 void InventoryCatCollectionPanel::GetCounts(Rarity rarity) {

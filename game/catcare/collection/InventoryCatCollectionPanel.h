@@ -11,6 +11,8 @@
 
 namespace game {
 
+class LevelProgress;
+
 class InventoryCatCollectionPanel : public InventoryShopBasePanel {
 public:
     using HidePanelDelegate = engine::Action<>;
@@ -43,10 +45,16 @@ public:
 protected:
     engine::Ref<engine::Label> homeCount, collectionCount, findableCount;
     engine::Ref<engine::SceneObject> collectionCountContainer, emptyMessage;
+    engine::Ref<LevelProgress> levelProgress;  // of the chosen cat
     BOOST_DESCRIBE_CLASS(InventoryCatCollectionPanel, (InventoryShopBasePanel), (),
-                         (homeCount, collectionCount, findableCount, collectionCountContainer, emptyMessage), ())
+                         (homeCount, collectionCount, findableCount, collectionCountContainer, emptyMessage,
+                          levelProgress),
+                         ())
 
 private:
+    // The bar has shown that the chosen cat has a new level.
+    void OnLevelUp();
+
     std::shared_ptr<const CollectionType> type = std::make_shared<CollectionType>();
     CatRecord rured;
     std::optional<Rarity> rarityToOpen;

@@ -1,15 +1,16 @@
 #include "game/cats/adoption/NewCatRoom.h"
 
 #include "engine/content/Templates.h"
+#include "engine/core/Random.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/staging/Camera.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/cats/appearance/CatModels.h"
 #include "game/cats/behaviour/CatScenes.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
-#include "game/house/RoomShape.h"
 #include "game/house/camera/MasterCamera.h"
 
 namespace game {
@@ -19,25 +20,24 @@ using namespace engine;
 REGISTER_COMPONENT(NewCatRoom)
 
 void NewCatRoom::ConfigureRoom(const CatRecord& kitty, bool focusCamera) {
-    rured = kitty;
+    ClearRoom();
     if (!kitty) return;
-    kitty->owned = true;
-    kitty->placed = false;
-    kitty->roomNumber.clear();
-    PlayerKitties::Instance()->AddToCatCollection(kitty);
-
+    if (!PlayerKitties::Instance()->ContainsRuredId(kitty->catId)) {
+        kitty->owned = true;
+        PlayerKitties::Instance()->AddToCatCollection(kitty);
+    }
     RoomManager& room = *newCatRoomManager;
     room.Object().SetActive(true);
-    room.Object().Get<RoomShape>()->Show(RoomShape::State::Renovated);
-    const SceneObject* model = HouseCats::LoadRured(kitty, &room, true, false);
+    SceneObject* model = CatModels::LoadRured(kitty);
     if (!model) return;
+    HouseCats::AddCat(model, &room, kitty);
     ruredController = model->Get<RuredController>();
     PutIntoTheMiddle();
-    ShowConfetti(true);
     if (MasterCamera* camera = MasterCamera::Instance(); camera && focusCamera) {
         camera->ignoreNextShowCatMenu = true;
         camera->EnterRoomCam(&room, true);
         camera->EnterRuredCam(ruredController.Get(), true, true);
+        ShowConfetti(true);
     }
     SetCamNode(ruredController->CameraNodeRef());
 }
@@ -86,11 +86,17 @@ void NewCatRoom::SetCamNode(CameraNode* to) {
     node = to;
     if (!to || !to->Object().GetInParents<RuredController>(true)) return;
     newCatCamera->Object().SetPosition(to->Object().Position() + offset);
-    newCatCamera->Object().SetLocalRotation(FromEuler({to->CameraAngle(), 180, 0}));
-    newCatCamera->fieldOfView = to->InitialZoom();
 }
 
 void NewCatRoom::OnFrame() {
+    using enum RuredController::CurrentActions;
+    // There is no way to walk: it looks about, washes and looks at the player again.
+    const bool leaves = ruredController && (ruredController->CurrentAction() == WalkingToRandom ||
+                                            ruredController->CurrentAction() == WalkingToProp);
+    if (leaves) {
+        ResetRuredPosition();
+        ruredController->ForceIdle(Random::Between(0, 4));
+    }
     if (node && newCatCamera && newCatCamera->Object().ActiveInHierarchy())
         newCatCamera->Object().SetPosition(node->Object().Position() + offset);
 }

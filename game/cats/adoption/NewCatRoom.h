@@ -1,6 +1,6 @@
 #pragma once
-// The room outside the house in which the player meets a new cat, or sees one reach its next level. It has a camera of
-// its own, which follows the cat. Its rooms and walls are only made when the first cat comes.
+// The little stage outside the house on which the player meets a new cat, or sees one reach its next level. It has a
+// camera of its own, which looks at the cat.
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/PerRun.h"
@@ -21,8 +21,8 @@ public:
     // None outside the house.
     static NewCatRoom* Instance() { return instance->Get(); }
 
-    // Shows this cat, which belongs to the player from now on; also to the player's view, if that is wanted. What
-    // becomes of the cat afterwards is for the caller to decide.
+    // Shows this cat, which belongs to the player from now on; also to the player's view, if that is wanted. Its record
+    // keeps the home that it has: who is on the stage is only seen there.
     void ConfigureRoom(const CatRecord& kitty, bool focusCamera);
     // The cat goes. Its record stays in the collection.
     void ClearRoom();
@@ -54,7 +54,6 @@ private:
     void PutIntoTheMiddle();
     void FaceTheCamera();
 
-    CatRecord rured;
     engine::Ref<RuredController> ruredController;
     engine::Ref<CameraNode> node;
     static inline engine::PerRun<engine::Ref<NewCatRoom>> instance;

@@ -6,7 +6,12 @@
 namespace game {
 
 void AdoptionState::Exit() {
-    house->StateMachine().ChangeState(std::make_shared<GameState>());
+    if (!house) return;
+    StateMachine& machine = house->StateMachine();
+    // Who chose a room for the cat plays already. Anything else that has begun since then goes on.
+    const bool played = dynamic_cast<GameState*>(interrupted.get());
+    if (machine.GetCurrentState() == this || (machine.IsState<GameState>() && !played))
+        machine.ChangeState(interrupted);
 }
 
 }  // namespace game

@@ -11,6 +11,7 @@
 #include "game/cats/behaviour/RuredXP.h"
 #include "game/cats/choosing/HatMenu.h"
 #include "game/cats/visits/AlertPopup.h"
+#include "game/house/RoomManager.h"
 
 namespace game {
 
@@ -19,8 +20,8 @@ using namespace engine;
 namespace {
 
 // A cat that is only being shown to the player has neither level nor menu.
-bool IsStaged(const CustomRuredAttributes* cat) {
-    return !cat || cat->roomNumber == "NewCatRoom";
+bool IsStaged(const RuredController& cat) {
+    return !cat.Attributes() || (cat.Room() && cat.Room()->RoomNumber() == "NewCatRoom");
 }
 
 }  // namespace
@@ -46,7 +47,7 @@ void RuredController::ShowRuredXPMenu(int xp, int coins, float duration) {
 }
 
 void RuredController::ShowRuredLevel(bool autoHide, float secondsTillHide) {
-    if (IsStaged(attributes.get()) || IsShowingAlert() || IsShowingCatMenu()) return;
+    if (IsStaged(*this) || IsShowingAlert() || IsShowingCatMenu()) return;
     if (ruredLevelPopup) ruredLevelPopup->HideMenu(true);
     SceneObject* made = MakeAbove(ruredLevel, PlayerDataManager::Instance().kitties.coinsAndXPPopupHeight);
     if (!made) return;
@@ -85,7 +86,7 @@ void RuredController::ShowAlert(bool pulseAlert) {
 }
 
 void RuredController::ShowCatMenu() {
-    if (IsStaged(attributes.get())) return;
+    if (IsStaged(*this)) return;
     HideCatMenu();
     catMenuPopup = MakeAbove(catMenu, PlayerDataManager::Instance().kitties.catMenuPopupHeight);
     if (!catMenuPopup) return;

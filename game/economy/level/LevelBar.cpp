@@ -1,10 +1,10 @@
 #include "game/economy/level/LevelBar.h"
 
-#include "engine/core/Time.h"
 #include "game/app/util/General.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/widgets/FillBar.h"
 
 namespace game {
 
@@ -36,24 +36,14 @@ Task LevelBar::Fill(int current, int updated, bool overflow) {
     const PlayerLevel& level = *PlayerLevel::Instance();
     const auto part = [](int xp, int points) { return static_cast<float>(xp) / static_cast<float>(points); };
     if (!overflow) {
-        co_await Move(part(current, level.PointsForNextLevel()), part(updated, level.PointsForNextLevel()));
+        co_await FillBar(levelSlider, part(current, level.PointsForNextLevel()),
+                         part(updated, level.PointsForNextLevel()));
         co_return;
     }
     while (Utils::General::IsCollectingPassiveRewards()) co_await NextFrame();
-    co_await Move(part(current, level.PointsForCurrentLevel()), 1);
+    co_await FillBar(levelSlider, part(current, level.PointsForCurrentLevel()), 1);
     co_await GameSeconds(pause);
-    co_await Move(0, part(updated, level.PointsForNextLevel()));
-}
-
-// A whole bar in a second of real time.
-Task LevelBar::Move(float from, float to) {
-    UpdateProgress(from);
-    for (float now = from; now <= to;) {
-        co_await NextFrame();
-        now += Time::RealDelta();
-        UpdateProgress(std::min(now, to));
-    }
-    UpdateProgress(to);
+    co_await FillBar(levelSlider, 0, part(updated, level.PointsForNextLevel()));
 }
 
 }  // namespace game

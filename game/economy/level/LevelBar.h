@@ -22,7 +22,6 @@ protected:
 
 private:
     engine::Task Fill(int current, int updated, bool overflow);
-    engine::Task Move(float from, float to);
 
     engine::TaskHandle filling;
 };

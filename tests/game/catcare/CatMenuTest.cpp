@@ -5,6 +5,7 @@
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/HatManager.h"
+#include "game/cats/adoption/NewCatRoom.h"
 #include "game/economy/catalogue/ShopHatItem.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectionManager.h"
@@ -48,7 +49,8 @@ TEST_F(CatMenuTest, OpensForAWhile) {
     Open();
     EXPECT_EQ(cues, 1);
     EXPECT_EQ(dive->RuredFollowTarget().Children().size(), 1) << "no level meanwhile";
-    EXPECT_FALSE(Offers("InfoButton") || Offers("MapButton")) << "which would lead nowhere";
+    EXPECT_TRUE(Offers("InfoButton"));
+    EXPECT_FALSE(Offers("MapButton")) << "which would lead nowhere";
     Wait(5);
     EXPECT_TRUE(dive->IsShowingCatMenu());
     Wait(0.4);
@@ -59,7 +61,7 @@ TEST_F(CatMenuTest, OpensForAWhile) {
     Frame();
     EXPECT_FALSE(dive->IsShowingCatMenu()) << "the player has turned away";
 
-    dive->Attributes()->roomNumber = "NewCatRoom";
+    dive->SetRoom(NewCatRoom::Instance()->Room());
     dive->ShowCatMenu();
     EXPECT_FALSE(dive->IsShowingCatMenu()) << "on the stage for new cats";
 }

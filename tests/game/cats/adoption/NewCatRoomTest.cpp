@@ -33,7 +33,8 @@ TEST_F(CatsAtHome, ANewCatShowsItselfInItsOwnRoom) {
     Frame(2);
     ASSERT_TRUE(stage.GetCat());
     EXPECT_TRUE(PlayerKitties::Instance()->ContainsRuredId(cat->catId));
-    EXPECT_EQ(cat->roomNumber, "NewCatRoom");
+    EXPECT_EQ(stage.GetCat()->Room()->RoomNumber(), "NewCatRoom");
+    EXPECT_TRUE(cat->roomNumber.empty()) << "it is only seen there";
     EXPECT_EQ(MasterCamera::Instance()->CurrentRuredCamRured(), stage.GetCat());
     EXPECT_LT(glm::distance(stage.GetCat()->Object().Position(), stage.Room()->Centre()), 1);
 

@@ -1,0 +1,38 @@
+#pragma once
+// The little theatre round a new cat. Its colours tell how rare the cat is, before anybody has said so.
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/core/PerRun.h"
+#include "game/cats/Rarity.h"
+
+namespace engine {
+class ModelView;
+}
+
+namespace game {
+
+class CurtainStage : public engine::Component {
+public:
+    // None outside the house.
+    static CurtainStage* Instance() { return instance->Get(); }
+
+    // Closes the curtain before a cat of this kind, until it opens.
+    void Prepare(Rarity rarity);
+    void Open();
+    // No curtain at all: the player has known the cat for long, and sees it from above.
+    void ShowWithoutCurtain(Rarity rarity);
+    // Puts the drapes at the edges of a picture of that shape.
+    void Frame(float widthByHeight);
+
+    void OnCreated() override { *instance = this; }
+
+protected:
+    engine::Ref<engine::ModelView> drum, back;
+    engine::Ref<engine::SceneObject> leftDrape, rightDrape, curtain, front;
+    BOOST_DESCRIBE_CLASS(CurtainStage, (), (), (drum, back, leftDrape, rightDrape, curtain, front), ())
+
+private:
+    static inline engine::PerRun<engine::Ref<CurtainStage>> instance;
+};
+
+}  // namespace game

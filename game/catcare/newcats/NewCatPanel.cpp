@@ -1,0 +1,304 @@
+#include "game/catcare/newcats/NewCatPanel.h"
+
+#include "engine/Engine.h"
+#include "engine/animation/Animator.h"
+#include "engine/interface/Label.h"
+#include "engine/staging/Theatre.h"
+#include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/util/StoryCue.h"
+#include "game/catcare/collection/InventoryCatCollectionPanel.h"
+#include "game/catcare/collection/MovingIn.h"
+#include "game/catcare/newcats/CurtainStage.h"
+#include "game/catcare/profile/NamePanel.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/adoption/NewCatRoom.h"
+#include "game/economy/AddCatToHouseCost.h"
+#include "game/economy/CannotAfford.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/ui/panels/MessagePanel.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
+#include "game/ui/widgets/RuredButton.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(NewCatPanel)
+
+namespace {
+
+Component* CoinShop() {
+    return PanelManager::Instance()->GetPanel("ShopCurrencyPanel");
+}
+
+void LookAtLivingRoom() {
+    if (HouseController* house = HouseController::Instance())
+        house->FocusOnRoom(HouseController::LivingRoomR01Identifier, true);
+}
+
+}  // namespace
+
+// --- Announcing cats
+
+void NewCatPanel::ShowWithRured(const CatRecord& kitty, NewCatSource newCatSource, ButtonAddStates buttonAddStates) {
+    if (kitty) Announce({.record = kitty, .source = newCatSource, .buttonAddStates = buttonAddStates});
+}
+
+void NewCatPanel::ShowWithRured(const RuredItem* kitty, NewCatSource newCatSource, ButtonAddStates buttonAddStates) {
+    if (!kitty) return;
+    PlayerKitties::Instance()->AddRuredToCollection(kitty, false, "");
+    Announce({.record = PlayerKitties::Instance()->GetRured(kitty->CatId()),
+              .ruredItem = kitty,
+              .source = newCatSource,
+              .buttonAddStates = buttonAddStates});
+}
+
+void NewCatPanel::Announce(NewCat cat) {
+    cat.record = PlayerKitties::Instance()->AddToCatCollection(cat.record);
+    if (!cat.record) return;
+    cat.record->owned = true;
+    cat.record->placed = false;
+    cat.record->roomNumber.clear();
+    PlayerKitties::Instance()->SaveCats(false);
+
+    const ButtonAddStates forced = std::exchange(OverrideButtonAddStates, ButtonAddStates::None);
+    if (forced != ButtonAddStates::None) cat.buttonAddStates = forced;
+    cat.forceAddToRoom = std::exchange(ForceAddToRoom, {});
+    meetings.push_back(std::move(cat));
+    GoOn();
+}
+
+void NewCatPanel::SetCompletionDelegate(CompletionDelegate whenAdopted) {
+    if (!meetings.empty()) meetings.back().onCompletion = std::move(whenAdopted);
+}
+
+void NewCatPanel::GoOn() {
+    if (phase != Phase::None || isBeingPresented) return;
+    if (!meetings.empty()) return Show();
+    if (adoption) std::exchange(adoption, nullptr)->Exit();
+}
+
+bool NewCatPanel::CanAddToHome(ButtonAddStates states) {
+    return states == ButtonAddStates::House || states == ButtonAddStates::HouseAndCollection;
+}
+
+bool NewCatPanel::CanAddToCollection(ButtonAddStates states) {
+    return states == ButtonAddStates::Collection || states == ButtonAddStates::HouseAndCollection;
+}
+
+bool NewCatPanel::CanAddToHouse() {
+    const HouseController* house = HouseController::Instance();
+    return house && std::ranges::any_of(house->RoomsRenovated(), &RoomManager::HasAvailableRoom);
+}
+
+// --- Behind the curtain
+
+void NewCatPanel::OnCreated() {
+    PanelManager::Instance()->onPanelHidden.Add(this, &NewCatPanel::OnPanelHidden);
+}
+
+// Also when a panel goes that has covered it.
+void NewCatPanel::OnEnabled() {
+    Object().Get<Animator>()->SetBool("Revealed", phase == Phase::Meeting && revealState == RevealState::Revealed);
+}
+
+void NewCatPanel::OnShow() {
+    Panel::OnShow();
+    if (meetings.empty()) return Hide();
+    const CatRecord& cat = meetings.front().record;
+    phase = Phase::Meeting;
+    forceAddToCollection = false;
+    if (HouseController* house = HouseController::Instance(); house && !adoption) {
+        adoption = std::make_shared<AdoptionState>(house->StateMachine().SharedState());
+        house->StateMachine().ChangeState(adoption);
+    }
+    if (NewCatRoom* room = NewCatRoom::Instance()) {
+        room->ConfigureRoom(cat, false);
+        room->RoomCamera()->Object().SetActive(true);
+    }
+    if (CurtainStage* curtains = CurtainStage::Instance()) curtains->Prepare(cat->rarity);
+    rarityTag->SetText(cat->GetRarityString());
+    personalityTag->SetText(cat->Personalities());
+    UpdateRevealState(RevealState::Unknown);
+}
+
+void NewCatPanel::UpdateRevealState(RevealState to) {
+    revealState = to;
+    const bool revealed = to == RevealState::Revealed;
+    const NewCat& meeting = meetings.front();
+    for (const auto& part : {tags, Ref(&adoptButton->Object()), Ref(&renameButton->Object())})
+        part->SetActive(revealed);
+    revealButton->Object().SetActive(!revealed);
+    (revealed ? adoptButton : revealButton)->SetPulsing(true);
+    renameButton->SetInteractable(meeting.record->rarity == Rarity::Common);
+    addToCollectionButton->SetInteractable(CanAddToCollection(meeting.buttonAddStates));
+    collectionButton->Object().SetActive(revealed && PanelManager::Instance()->GetPanel<InventoryCatCollectionPanel>());
+    catName->SetText(revealed ? meeting.record->Name() : Translation::Get("Cats/UnknownName"));
+    Object().Get<Animator>()->SetBool("Revealed", revealed);
+    UpdateAdoptButton();
+}
+
+bool NewCatPanel::LeadsHome() const {
+    return CanAddToHouse() &&
+           (PlayerCurrency::Instance()->CanSpendCoins(AddCatToHouseCost()) || (!forceAddToCollection && CoinShop()));
+}
+
+void NewCatPanel::UpdateAdoptButton() {
+    const bool home = LeadsHome();
+    adoptLabel->SetText(home ? Format("{0} <sprite name=\"Coin\"> {1:n0}",
+                                      Translation::Get("Panels/Common/Term/AddToHouse"), AddCatToHouseCost())
+                             : Translation::Get("Panels/Common/Term/AddToCollection"));
+    // One button that keeps the cat is enough.
+    addToCollectionButton->Object().SetActive(home && revealState == RevealState::Revealed);
+}
+
+// --- The curtain opens
+
+void NewCatPanel::OnReveal() {
+    if (phase != Phase::Meeting || revealState == RevealState::Revealed) return;
+    UpdateRevealState(RevealState::Revealed);
+    StartTask(Unveil(meetings.front().record->rarity != Rarity::Common));
+}
+
+Task NewCatPanel::Unveil(bool isRare) {
+    CVAudioManager::Play("ChestRattle", "Sounds");
+    if (CurtainStage* curtains = CurtainStage::Instance()) curtains->Open();
+    NewCatRoom* room = NewCatRoom::Instance();
+    if (room) room->ResetRuredPosition();
+    co_await RealSeconds(0.25f);
+    CVAudioManager::Play("CardSlide1", "Sounds");
+    co_await RealSeconds(0.45f);
+    CVAudioManager::Play("Meow", "Sounds");
+    if (room) room->ShowAdoptionIntroAnim();
+    co_await RealSeconds(0.25f);
+    CVAudioManager::Play(isRare ? "LevelUp" : "LevelSparkle", "Sounds");
+    if (room) room->ShowConfetti(true);
+}
+
+// As large as the screen, which may change.
+void NewCatPanel::ShowStage() {
+    const Engine& engine = Engine::Current();
+    const NewCatRoom* room = NewCatRoom::Instance();
+    if (!engine.theatre || !room) return;
+    const Screen& screen = engine.screen;
+    if (!view || !view->HasSize(screen.width, screen.height)) {
+        view = std::make_unique<LivePicture>(*room->RoomCamera(), screen.width, screen.height);
+        roomImage->Show(view->Shown());
+        if (CurtainStage* curtains = CurtainStage::Instance())
+            curtains->Frame(static_cast<float>(screen.width) / static_cast<float>(screen.height));
+    }
+    const std::string& state = Object().Get<Animator>()->State();
+    view->fillsScreen = state == "Waiting" || state == "Revealing" || state == "Open";
+}
+
+void NewCatPanel::OnFrame() {
+    ShowStage();
+    // The collection is one tap away. The cat may have moved in from there.
+    if (phase != Phase::Meeting || !meetings.front().record->placed) return;
+    EndMeeting("PlacementComplete");
+    Hide();
+}
+
+void NewCatPanel::OnDisabled() {
+    roomImage->Show(nullptr);
+    view.reset();
+}
+
+// --- The player's answers
+
+void NewCatPanel::OnAdopt() {
+    if (phase != Phase::Meeting) return;
+    if (!LeadsHome()) return OnAddToCollection(false);
+    if (PlayerCurrency::Instance()->CanSpendCoins(AddCatToHouseCost())) return OnAddToHouse();
+    OnCannotAfford(ShopItemCost::CostTypes::Coin);
+}
+
+void NewCatPanel::OnPanelHidden(Panel& panel) {
+    const Component* shop = CoinShop();
+    if (phase != Phase::Meeting || !shop || &shop->Object() != &panel.Object()) return;
+    forceAddToCollection = true;
+    UpdateAdoptButton();
+}
+
+void NewCatPanel::OnAddToHouse() {
+    if (phase != Phase::Meeting) return;
+    if (!PlayerCurrency::Instance()->CanSpendCoins(AddCatToHouseCost())) return OnAddToCollection(false);
+    const NewCat& meeting = meetings.front();
+    RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
+    LookAtLivingRoom();
+    phase = Phase::ChoosingRoom;
+    if (rooms) rooms->checkForExpansion = false;
+    const bool asked = MovingIn::ChooseRoom({.cat = meeting.record,
+                                             .price = AddCatToHouseCost(),
+                                             .isNew = true,
+                                             .onlyRoom = meeting.forceAddToRoom,
+                                             .onMovedIn = {this, &NewCatPanel::OnMovedIn},
+                                             .onCancel = {this, &NewCatPanel::Keep},
+                                             .onCollection = {this, &NewCatPanel::Keep}});
+    if (rooms) rooms->checkForExpansion = true;
+    if (!asked) Keep();
+    PanelManager::Instance()->HidePanel("MapPanel");
+    Hide();
+}
+
+void NewCatPanel::OnMovedIn(RoomManager&) {
+    EndMeeting(meetings.front().ruredItem ? "AddSpecialCatToHouse" : "PlacementComplete");
+}
+
+void NewCatPanel::OnAddToCollection(bool showMessage) {
+    if (phase != Phase::Meeting) return;
+    const bool isLast = meetings.size() == 1;
+    Keep();
+    if (showMessage && isLast) MessagePanel::ShowMessage(MessagePanel::MessageType::CatAddedToCollection);
+    Hide();
+}
+
+// It is there already.
+void NewCatPanel::Keep() {
+    LookAtLivingRoom();
+    EndMeeting("PlacementComplete");
+}
+
+void NewCatPanel::EndMeeting(std::string_view cue) {
+    const NewCat cat = std::move(meetings.front());
+    meetings.pop_front();
+    phase = Phase::None;
+    (*onCatAddedToCollection)(cat.record);
+    Do(rewardFeatures->newCatMet, cat.record);
+    GiveStoryCue(cue);
+    cat.onCompletion();
+    GoOn();
+}
+
+void NewCatPanel::OnRenameRured() {
+    auto* names = PanelManager::Instance()->GetPanel<NamePanel>();
+    if (!names || phase != Phase::Meeting) return;
+    names->Configure(meetings.front().record);
+    names->SetConfirmDelegate({this, [this](const std::string& name) { catName->SetText(name); }});
+}
+
+void NewCatPanel::ShowCollection() {
+    auto* allCats = PanelManager::Instance()->GetPanel<InventoryCatCollectionPanel>();
+    if (!allCats || phase != Phase::Meeting) return;
+    allCats->SetHidePanelDelegate(LookAtLivingRoom);
+    allCats->ShowWithRured(meetings.front().record);
+}
+
+void NewCatPanel::OnHide() {
+    // Whoever closed it otherwise leaves the cat in the collection.
+    if (phase == Phase::Meeting) Keep();
+    if (NewCatRoom* room = NewCatRoom::Instance()) {
+        room->ClearRoom();
+        room->RoomCamera()->Object().SetActive(false);
+    }
+    Panel::OnHide();
+    GoOn();
+}
+
+}  // namespace game

@@ -1,0 +1,93 @@
+#include "game/catcare/profile/NamePanel.h"
+
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/StoryCue.h"
+#include "game/cats/CatPictures.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/appearance/NamesManager.h"
+#include "game/ui/pictures/ManagedImage.h"
+#include "game/ui/widgets/RuredButton.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(NamePanel)
+
+void NamePanel::Configure(const CatRecord& kitty) {
+    if (!kitty) return;
+    // Who asked for the cat before gets its answer.
+    if (attributes) confirmDelegate.RunOnce(attributes->Name());
+    attributes = kitty;
+    if (Object().ActiveInHierarchy()) ShowCat();
+    Show();
+}
+
+void NamePanel::OnShow() {
+    Panel::OnShow();
+    input->SetKind(InputField::Kind::Name);
+    input->SetLimit(PlayerDataManager::Instance().nameManager.characterLimit);
+    ShowCat();
+    CheckHand();
+}
+
+void NamePanel::ShowCat() {
+    if (!attributes) return;
+    catImage->SetSprite(GetParameterWrapper(attributes, false));
+    input->SetText(attributes->Name());
+}
+
+void NamePanel::OnRandomise() {
+    tutorialHand.Remove();
+    if (attributes) input->SetText(NamesManager::FromContent().GenerateName(attributes->gender));
+    randomButton->SetPulsing(false);
+    confirmButton->SetInteractable(true);
+}
+
+void NamePanel::OnConfirm() {
+    if (!attributes) return;
+    const std::string& name = input->Text();
+    if (name.find_first_not_of(" \t\u00A0") == std::string::npos) return OnRandomise();
+    const std::string oldName = attributes->GeneratedOrUserDefinedName();
+    attributes->SetGeneratedOrUserDefinedName(name);
+    PlayerKitties::Instance()->SaveCats(false);
+    (*onRenamed)(attributes, oldName);
+    confirmDelegate.RunOnce(attributes->Name());
+    GiveStoryCue("RuredRenamed");
+    Hide();
+}
+
+void NamePanel::OnBackPressed() {
+    if (closeButton->Interactable()) Hide();
+}
+
+void NamePanel::OnHide() {
+    catImage->SetSpriteAsTransparent();
+    closeButton->SetInteractable(true);
+    tutorialHand.Remove();
+    const CatRecord named = std::exchange(attributes, nullptr);
+    Panel::OnHide();
+    if (named) confirmDelegate.RunOnce(named->Name());
+}
+
+// --- For the introduction
+
+void NamePanel::LockClose(bool lockClose) {
+    closeButton->SetInteractable(!lockClose);
+}
+
+void NamePanel::ForceRandom() {
+    LockClose(true);
+    randomButton->SetPulsing(true);
+    confirmButton->SetInteractable(false);
+    showHand = true;
+    CheckHand();
+}
+
+void NamePanel::CheckHand() {
+    if (!showHand || !Object().ActiveInHierarchy()) return;
+    showHand = false;
+    tutorialHand.TapOn(*randomButton->Object().Get<Box>());
+}
+
+}  // namespace game

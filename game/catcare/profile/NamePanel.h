@@ -1,0 +1,58 @@
+#pragma once
+// Gives a cat its name: typed, or thrown by the dice. Whoever asked hears the name that the cat has in the end, however
+// the panel closes.
+
+#include "engine/interface/InputField.h"
+#include "game/cats/CustomRuredAttributes.h"
+#include "game/ui/panels/Panel.h"
+#include "game/ui/widgets/TapHand.h"
+
+namespace game {
+
+class ManagedImage;
+class RuredButton;
+
+class NamePanel : public Panel {
+public:
+    using OnConfirmDelegate = engine::Action<const std::string&>;
+
+    void Configure(const CatRecord& kitty);
+    // Right after that. Runs once.
+    void SetConfirmDelegate(OnConfirmDelegate whenNamed) { confirmDelegate = std::move(whenNamed); }
+
+    // A cat has another name than this old one: for quests and menus that show it.
+    static inline engine::PerRun<engine::Event<const CatRecord&, const std::string&>> onRenamed;
+
+    void OnRandomise();
+    // A name that nobody can read is not taken: the dice offer one in its place.
+    void OnConfirm();
+    void OnCancel() { Hide(); }
+    void OnBackPressed() override;
+
+    // --- For the introduction
+
+    void LockClose(bool lockClose);
+    // The player has to throw the dice, and a hand shows how.
+    void ForceRandom();
+
+    void OnShow() override;
+    void OnHide() override;
+
+protected:
+    engine::Ref<engine::InputField> input;
+    engine::Ref<ManagedImage> catImage;
+    engine::Ref<RuredButton> closeButton, randomButton, confirmButton;
+    BOOST_DESCRIBE_CLASS(NamePanel, (Panel), (OnRandomise, OnConfirm, OnCancel),
+                         (input, catImage, closeButton, randomButton, confirmButton), ())
+
+private:
+    void ShowCat();
+    void CheckHand();
+
+    CatRecord attributes;
+    OnConfirmDelegate confirmDelegate;
+    bool showHand = false;
+    TapHand tutorialHand;
+};
+
+}  // namespace game

@@ -1,0 +1,187 @@
+#include "game/catcare/profile/ProfilePanel.h"
+
+#include "engine/content/Templates.h"
+#include "engine/interface/Label.h"
+#include "game/app/analytics/CVAnalytics.h"
+#include "game/app/util/StoryCue.h"
+#include "game/catcare/collection/MovingIn.h"
+#include "game/catcare/levels/LevelProgress.h"
+#include "game/catcare/profile/NamePanel.h"
+#include "game/catcare/profile/ProfileCell.h"
+#include "game/cats/CatPictures.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredManager.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/cats/visits/RuredSpawner.h"
+#include "game/economy/AddCatToHouseCost.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
+#include "game/ui/pictures/ManagedImage.h"
+#include "game/ui/widgets/RuredButton.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(ProfilePanel)
+
+void ProfilePanel::ConfigureRured(const CatRecord& kitty, bool showAsModal) {
+    if (!kitty) return;
+    attributes = kitty;
+    visits = kitty->isVisiting;
+    title->SetText(kitty->Name());
+    catImage->SetSprite(GetParameterWrapper(kitty, false));
+    rarityLabel->SetText(kitty->GetRarityString());
+    profileBadge->SetSprite(GetParameterWrapper(kitty->rarity));
+    ShowButtons(showAsModal);
+
+    const Component* dialogue = PanelManager::Instance()->GetPanel("DialoguePanel");
+    if (showAsModal)
+        Object().SetAsLastSibling();
+    else if (dialogue && dialogue->Object().SiblingIndex() < Object().SiblingIndex())
+        Object().SetSiblingIndex(dialogue->Object().SiblingIndex());
+    panelShowType = showAsModal ? PanelShowType::Modal : PanelShowType::Normal;
+    Show();
+}
+
+void ProfilePanel::ShowButtons(bool modal) {
+    const CustomRuredAttributes& cat = *attributes;
+    const bool common = cat.rarity == Rarity::Common;
+    addToHome->Object().SetActive(common && !cat.owned);
+    addToCollection->Object().SetActive(common && !cat.owned && !cat.placed);
+    infoButton->Object().SetActive(!modal && (common || RuredManager::IsAdventuresRured(cat.catId)));
+}
+
+void ProfilePanel::OnShow() {
+    Panel::OnShow();
+    placeCatCost = AddCatToHouseCost();
+    addToHomeText->SetText(
+        Format("{0} <sprite name=\"Coin\">{1:n0}", Translation::Get("Panels/Common/Term/AddToHouse"), placeCatCost));
+    AddTraits();
+    if (!locked) addToHome->SetInteractable(PlayerCurrency::Instance()->CanSpendCoins(placeCatCost));
+    openedDelegate.RunOnce();
+    levelProgress->Configure(attributes, {});
+}
+
+void ProfilePanel::AddTraits() {
+    ClearTraits();
+    for (const PlayerKitties::CatTraits trait : PlayerKitties::GetCatTraits())
+        Templates::Make(profilePrefab, profileScrollParent.Get())
+            .Get<ProfileCell>()
+            ->Configure(Translation::Get("Cats/Trait/{0}/Title", {trait}),
+                        PlayerKitties::GetBioDetails(*attributes, trait));
+}
+
+void ProfilePanel::ClearTraits() {
+    for (SceneObject* row : profileScrollParent->Children()) row->Destroy();
+}
+
+void ProfilePanel::OnInfoSelected() {
+    auto* names = PanelManager::Instance()->GetPanel<NamePanel>();
+    if (!names || !attributes) return;
+    names->Configure(attributes);
+    names->SetConfirmDelegate({this, [this](const std::string& name) { title->SetText(name); }});
+}
+
+// --- A visitor stays
+
+void ProfilePanel::OnAddToCollection() {
+    tutorialHand.Remove();
+    if (!attributes) return;
+    if (!attributes->isVisiting) return ClosePressed();
+    if (const SceneObject* cat = HouseCats::FindCatInRooms(attributes->catId))
+        HouseCats::RemoveCat(cat->Get<RuredController>(), false);
+    attributes->owned = true;
+    attributes->placed = false;
+    attributes->SetVisiting(false);
+    PlayerKitties::Instance()->SaveCats(false);
+    Accept("collection", "AddVisitingCatToCollection");
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan(false);
+    ShowCollection();
+    Hide();
+}
+
+void ProfilePanel::OnAddToHome() {
+    tutorialHand.Remove();
+    if (!attributes) return;
+    MovingIn::ChooseRoom({.cat = attributes,
+                          .price = placeCatCost,
+                          .onMovedIn = {this, &ProfilePanel::OnMovedIn},
+                          .onCollection = {this, &ProfilePanel::OnAddToCollection}});
+}
+
+void ProfilePanel::OnMovedIn(RoomManager&) {
+    Accept("home", "AddVisitingCatToHouse");
+    if (const SceneObject* cat = HouseCats::FindCatInRooms(attributes->catId))
+        cat->Get<RuredController>()->ForceNonSleepingIdle();
+    Hide();
+}
+
+void ProfilePanel::Accept(const char* mode, const char* cue) {
+    CVAnalytics::ReportRuredEvent("cat_keep_accepted", {{"keep_mode", mode}});
+    (*onCatAddedToCollection)(attributes);
+    Do(rewardFeatures->newCatMet, attributes);
+    GiveStoryCue(cue);
+}
+
+void ProfilePanel::ClosePressed() {
+    if (attributes && attributes->isVisiting) return OnAddToCollection();
+    tutorialHand.Remove();
+    ShowCollection();
+    Do(rewardFeatures->newCatMet, attributes);
+    GiveStoryCue("AddVisitingCatToCollection");
+    Hide();
+}
+
+void ProfilePanel::ShowCollection() const {
+    if (!locked) Do(hudFeatures->showInventoryCatCollection);
+}
+
+// --- It closes
+
+void ProfilePanel::OnBackPressed() {
+    if (closeButton->Interactable()) ClosePressed();
+}
+
+void ProfilePanel::OnHide() {
+    ClearTraits();
+    tutorialHand.Remove();
+    catImage->SetSpriteAsTransparent();
+    const CatRecord cat = std::exchange(attributes, nullptr);
+    if (cat && cat->isVisiting) HouseCats::RemoveVisitingCat(cat);
+    RuredSpawner* visitors = RuredSpawner::Instance();
+    if (std::exchange(visits, false) && visitors) visitors->LiftVisitingRuredUILocks(cat, false);
+    Panel::OnHide();
+}
+
+// --- For the introduction
+
+void ProfilePanel::LockClose() {
+    locked = true;
+    for (const auto& button : {closeButton, addToCollection, addToHome}) button->SetInteractable(false);
+}
+
+void ProfilePanel::Force(RuredButton& forced) {
+    for (const auto& button : {closeButton, addToCollection, addToHome}) button->SetInteractable(button == &forced);
+    forced.SetPulsing(true);
+    tutorialHand.TapOn(*forced.Object().Get<Box>());
+}
+
+void ProfilePanel::LockRuredInfo(bool unlock) {
+    infoButton->SetInteractable(unlock);
+}
+
+void ProfilePanel::ReturnToNormal() {
+    locked = false;
+    for (const auto& button : {closeButton, addToCollection, addToHome}) {
+        button->SetInteractable(true);
+        button->SetPulsing(false);
+    }
+}
+
+}  // namespace game

@@ -1,0 +1,192 @@
+// The player meets new cats, one after the other, and each finds its place.
+
+#include "game/catcare/newcats/NewCatPanel.h"
+
+#include "engine/interface/Label.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
+#include "game/cats/adoption/NewCatRoom.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/economy/AddCatToHouseCost.h"
+#include "game/economy/CannotAfford.h"
+#include "game/economy/rewards/CatReward.h"
+#include "game/economy/rewards/PendingManager.h"
+#include "game/economy/rewards/ProcessPendingRewardsState.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/states/GameState.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/widgets/RuredButton.h"
+#include "tests/game/house/HouseFixture.h"
+
+namespace game {
+
+using namespace engine;
+
+using States = ButtonAddStates;
+
+// Where coins will be sold.
+struct ShopCurrencyPanel : Panel {
+    BOOST_DESCRIBE_CLASS(ShopCurrencyPanel, (Panel), (), (), ())
+};
+REGISTER_COMPONENT(ShopCurrencyPanel)
+
+class NewCatPanelTest : public HouseFixture {
+protected:
+    void Enter(int coins, bool withShop = false) {
+        if (withShop) {
+            Json home = ReadContentFile(content.Path() / "scenes/Home.json").json;
+            home["children"]["Panels"]["children"]["ShopCurrencyPanel"]["ShopCurrencyPanel"] = Json::object();
+            std::ofstream(content.Path() / "scenes/Home.json") << home;
+        }
+        EnterHome();
+        Wait(1);
+        PlayerCurrency::Instance()->Coins() = coins;
+        NewCatPanel::onCatAddedToCollection->Add([this](const CatRecord& cat) { added.push_back(cat); });
+    }
+
+    static NewCatPanel& Meeting() { return *PanelManager::Instance()->GetPanel<NewCatPanel>(); }
+    static PlayerKitties& Cats() { return *PlayerKitties::Instance(); }
+    static RoomSelectorPanel& Chooser() { return *RoomSelectionManager::RoomSelectorPanelRef(); }
+    static int Coins() { return PlayerCurrency::Instance()->Coins(); }
+    static SceneObject& Part(const char* name) { return *Meeting().Object().FindByEnd(name)[0]; }
+    static std::string Text(const char* name) { return Part(name).Get<Label>()->Text(); }
+
+    CatRecord MeetCommonCat() {
+        const CatRecord cat = Cats().CreateRured();
+        Meeting().ShowWithRured(cat, NewCatSource::Exploration, States::HouseAndCollection);
+        Wait(0.5);
+        return cat;
+    }
+    void Answer(void (NewCatPanel::*answer)()) {
+        (Meeting().*answer)();
+        Wait(1);
+    }
+    void Choose(std::string_view room) {
+        Chooser().SelectedRoom = &Room(room);
+        Chooser().OnConfirm();
+        Wait(1);
+    }
+
+    std::vector<CatRecord> added;
+};
+
+TEST_F(NewCatPanelTest, ACatShowsItselfAndMovesIn) {
+    Enter(500);
+    const CatRecord cat = MeetCommonCat();
+    EXPECT_EQ(Text("Sign/Name"), "Who is it?");
+    EXPECT_EQ(NewCatRoom::Instance()->GetCat()->Attributes(), cat.get());
+    EXPECT_EQ(Time::Scale(), 1) << "it lives while it waits";
+    Answer(&NewCatPanel::OnReveal);
+    EXPECT_EQ(Text("Sign/Name"), cat->Name());
+
+    // It stays on its podium, whatever it does.
+    const Vector3 middle = NewCatRoom::Instance()->Room()->Centre();
+    for (int second = 0; second < 20; ++second) {
+        Wait(1);
+        EXPECT_LT(glm::distance(NewCatRoom::Instance()->GetCat()->Object().Position(), middle), 0.7f);
+    }
+
+    Answer(&NewCatPanel::OnAdopt);
+    EXPECT_FALSE(Meeting().Object().ActiveSelf());
+    Choose("R01");
+    EXPECT_EQ(Coins(), 500 - AddCatToHouseCost());
+    EXPECT_EQ(HouseCats::FindRoomWithCat(cat->catId), &Room("R01"));
+    EXPECT_EQ(MasterCamera::Instance()->CurrentRuredCamRured()->Attributes(), cat.get());
+    EXPECT_EQ(added, std::vector{cat});
+    EXPECT_FALSE(NewCatRoom::Instance()->GetCat());
+    EXPECT_TRUE(House().StateMachine().IsState<GameState>());
+}
+
+TEST_F(NewCatPanelTest, WhoIsShortOfCoinsSeesTheShopOnce) {
+    Enter(10, true);
+    onCannotAfford->Add([](ShopItemCost::CostTypes) { PanelManager::Instance()->ShowPanel("ShopCurrencyPanel"); });
+    const CatRecord cat = MeetCommonCat();
+    Answer(&NewCatPanel::OnReveal);
+    EXPECT_THAT(Text("AdoptButton"), testing::StartsWith("Move in"));
+    Answer(&NewCatPanel::OnAdopt);
+    ASSERT_TRUE(PanelManager::Instance()->IsPanelActive<ShopCurrencyPanel>());
+    PanelManager::Instance()->HidePanel("ShopCurrencyPanel");
+    Wait(1);
+    EXPECT_EQ(Text("AdoptButton"), "Keep for later");
+    EXPECT_FALSE(Part("AddToCollectionButton").ActiveSelf()) << "one such button is enough";
+    Answer(&NewCatPanel::OnAdopt);
+    EXPECT_TRUE(cat->IsInCollection());
+    EXPECT_FALSE(Meeting().Object().ActiveSelf());
+    EXPECT_EQ(added, std::vector{cat});
+    EXPECT_EQ(Coins(), 10);
+}
+
+TEST_F(NewCatPanelTest, WithoutAShopACatThatCostsTooMuchIsKept) {
+    Enter(10);
+    const CatRecord cat = MeetCommonCat();
+    Answer(&NewCatPanel::OnReveal);
+    EXPECT_EQ(Text("AdoptButton"), "Keep for later");
+    Answer(&NewCatPanel::OnAdopt);
+    EXPECT_TRUE(cat->IsInCollection());
+}
+
+TEST_F(NewCatPanelTest, TwoThatAreFoundAtOnceAreMetOneAfterTheOther) {
+    Enter(1000);
+    std::vector<std::string> done;
+    const CatRecord common = Cats().CreateRured();
+    Meeting().ForceAddToRoom = "R01";
+    Meeting().ShowWithRured(common, NewCatSource::Exploration, States::House);
+    Meeting().SetCompletionDelegate([&] { done.push_back("first"); });
+    Meeting().ShowWithRured(RuredManager::Instance()->GetRuredItem("R0002"), NewCatSource::DailyReward,
+                            States::Collection);
+    Meeting().SetCompletionDelegate([&] { done.push_back("second"); });
+    // Whenever the game ends now, both are there.
+    const CatRecord rare = Cats().GetRured("R0002");
+    ASSERT_TRUE(rare && Cats().GetRured(common->catId));
+    EXPECT_FALSE(RuredManager::Instance()->GetRuredItem("R0002")->Attributes()->owned) << "the catalogue's own";
+    Wait(1);
+
+    EXPECT_EQ(NewCatRoom::Instance()->GetCat()->Attributes(), common.get());
+    Answer(&NewCatPanel::OnReveal);
+    EXPECT_FALSE(Part("AddToCollectionButton").Get<RuredButton>()->Interactable());
+    Answer(&NewCatPanel::OnAdopt);
+    EXPECT_EQ(RoomSelectionManager::Instance()->ForceSingleRoomID, "R01");
+    EXPECT_FALSE(Meeting().Object().ActiveSelf()) << "the other one waits";
+    Chooser().OnCancel();
+    Wait(1);
+    EXPECT_EQ(done, std::vector<std::string>{"first"});
+    EXPECT_TRUE(common->IsInCollection());
+
+    EXPECT_TRUE(Meeting().Object().ActiveSelf());
+    EXPECT_EQ(NewCatRoom::Instance()->GetCat()->Attributes(), rare.get());
+    EXPECT_EQ(Text("Sign/Name"), "Who is it?");
+    Answer(&NewCatPanel::OnReveal);
+    EXPECT_TRUE(Part("AddToCollectionButton").Get<RuredButton>()->Interactable());
+    // Hidden by somebody else, it stays the player's.
+    Meeting().Hide();
+    Wait(1);
+    EXPECT_EQ(done.size(), 2u);
+    EXPECT_TRUE(rare->IsInCollection());
+    EXPECT_TRUE(House().StateMachine().IsState<GameState>());
+}
+
+TEST_F(NewCatPanelTest, WhatStandsBehindACatInTheLedgerComesAfterIt) {
+    Enter(500);
+    using Kind = PlayerReward::Reward;
+    const CatRecord cat = Cats().CreateRured();
+    for (const auto& [kind, id, amount] : {std::tuple(Kind::Cat, cat->catId, 1), {Kind::Coins, "Coins", 50}}) {
+        BaseReward reward({kind, amount, "Exploration"});
+        reward.SetPendingRewardInfo(id, amount);
+        PendingManager::Instance()->AddPendingItem(reward, PendingManager::PendingType::Exploration);
+    }
+    House().StateMachine().ChangeState(std::make_shared<ProcessPendingRewardsState>());
+    Wait(3);
+    EXPECT_TRUE(Meeting().Object().ActiveSelf());
+    EXPECT_EQ(Coins(), 500);
+    Answer(&NewCatPanel::OnReveal);
+    Answer(&NewCatPanel::OnKeep);
+    Wait(3);
+    EXPECT_EQ(Coins(), 550);
+    EXPECT_TRUE(House().StateMachine().IsState<GameState>());
+}
+
+}  // namespace game
