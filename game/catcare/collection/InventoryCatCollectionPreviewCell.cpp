@@ -19,10 +19,13 @@ void InventoryCatCollectionPreviewCell::ConfigurePreviewCellForCatCollection(con
     const int xp = PlayerKitties::CalculateBaseXP(cat.get());
     xpImage->SetActive(show && xp > 100);
     xpPercentText->SetText(Format("{0}%", xp));
+    // Only who lives in the house gets a hat.
+    show ? buffView->LoadBonuses(cat, false, !cat->placed) : buffView->ClearBonuses();
 }
 
 void InventoryCatCollectionPreviewCell::ClearPreviewCell() {
     attributes = nullptr;
+    buffView->ClearBonuses();
     ConfigureCell({}, "", "", "", "", true);
     SetItemImageEnabled(false);
     for (SceneObject* part : {&infoButton->Object(), &mainButton->Object(), xpImage.Get(), questInfo.Get()})

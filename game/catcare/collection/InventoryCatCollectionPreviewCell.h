@@ -1,7 +1,7 @@
 #pragma once
 // Shows the chosen cat of the collection large, with what it is worth and the way to its profile.
 
-#include "game/cats/CustomRuredAttributes.h"
+#include "game/catcare/treats/InventoryCatCollectionBonusView.h"
 #include "game/ui/store/InventoryShopPanelPreviewCell.h"
 
 namespace game {
@@ -18,8 +18,9 @@ protected:
     engine::Ref<engine::SceneObject> xpImage, questInfo;
     engine::Ref<engine::Label> xpPercentText;
     engine::Ref<RuredButton> infoButton;
+    engine::Ref<InventoryCatCollectionBonusView> buffView;
     BOOST_DESCRIBE_CLASS(InventoryCatCollectionPreviewCell, (InventoryShopPanelPreviewCell), (OnInfoSelected),
-                         (xpImage, questInfo, xpPercentText, infoButton), ())
+                         (xpImage, questInfo, xpPercentText, infoButton, buffView), ())
 
 private:
     CatRecord attributes;

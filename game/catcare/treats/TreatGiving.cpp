@@ -82,14 +82,14 @@ void TreatsManager::GiveTreat(const TreatItem* treat, bool freeUntilTold) {
     PlayerTreats::Instance()->SelectedTreat = treat;
     if (camera->CurrentCamType() == View::Rured) return SpawnTreat(treat, false);
     if (!tutorialMode) ShowHudButtons(false);
-    camera->CurrentCamType() == View::Pan ? SelectRoom(*treat) : SelectCat(*treat);
+    camera->CurrentCamType() == View::Pan ? SelectRoom() : SelectCat();
 }
 
-void TreatsManager::SelectRoom(const TreatItem& treat) {
-    ChooseRoomWithCats(*this, {this, [this, &treat] { SelectCat(treat); }}, {this, &TreatsManager::OnCancelled});
+void TreatsManager::SelectRoom() {
+    ChooseRoomWithCats(*this, {this, &TreatsManager::SelectCat}, {this, &TreatsManager::OnCancelled});
 }
 
-void TreatsManager::SelectCat(const TreatItem&) {
+void TreatsManager::SelectCat() {
     RoomManager* room = RoomInView();
     SelectCatPanel* cats = CatChooser();
     if (!room || !cats) return OnCancelled();
@@ -191,7 +191,6 @@ void TreatsManager::SpawnTreat(const TreatItem* treat, bool forceGive) {
     RuredController& cat = *found->Get<RuredController>();
     if (InTreatAnimation(cat)) {
         if (forceGive) return;
-        player.SelectedRured = nullptr;
         PlayerTreats::Instance()->SelectedTreat = nullptr;
         MasterCamera* camera = MasterCamera::Instance();
         if (camera->CurrentCamType() == View::Rured) camera->ReturnToRoom(false);

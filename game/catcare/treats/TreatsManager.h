@@ -79,8 +79,8 @@ private:
 
     // --- The steps
 
-    void SelectRoom(const TreatItem& treat);
-    void SelectCat(const TreatItem& treat);
+    void SelectRoom();
+    void SelectCat();
     void ShowTreatsMenu(RuredController& cat);
     void OnTreatButton(RuredController* cat);
     void OnCatChosen(RuredController* cat);

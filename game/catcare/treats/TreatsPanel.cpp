@@ -56,7 +56,10 @@ void TreatsPanel::FillItems() {
         cell.Object().name = treat.TreatId();
         cell.Configure(treat);
         cell.SetSelectionDelegate({this, &TreatsPanel::OnRow});
-        cell.Button()->SetInteractable(LeadsOn(treat) && (!tutorialMode || cells.empty()));
+        // The introduction keeps the second and the third one for later.
+        const size_t place = cells.size();
+        const bool isOpen = storyQuestions->isFreePlayMomentOrCompletedFTU() || place == 0 || place > 2;
+        cell.Button()->SetInteractable(isOpen && LeadsOn(treat) && (!tutorialMode || place == 0));
         cells.emplace_back(&cell);
     }
     if (!tutorialMode || cells.empty()) return;

@@ -87,6 +87,13 @@ void ShowCats(std::function<CatRecord()> which) {
 
 const PanelPicture commonCats("InventoryCatCollectionPanel",
                               [] { ShowCats([] { return PlayerKitties::Instance()->CatCollection()[1]; }); });
+const PanelPicture spoiltCat("InventoryCatCollectionPanel, a cat with a treat", [] {
+    ShowCats([] {
+        const CatRecord cat = PlayerKitties::Instance()->CatCollection()[3];
+        cat->SetTreat("Cookie", 0);
+        return cat;
+    });
+});
 const PanelPicture rareCats("InventoryCatCollectionPanel, rare cats",
                             [] { ShowCats([] { return CatalogueRecord("R0001"); }); });
 const PanelPicture lentCat("InventoryCatCollectionPanel, a cat on a quest", [] {

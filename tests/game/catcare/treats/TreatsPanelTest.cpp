@@ -92,6 +92,14 @@ TEST_F(TreatsPanelTest, AnAdvertBringsMore) {
 
 TEST_F(TreatsPanelTest, TheIntroductionLetsOnlyTheFirstBeGiven) {
     TreatsPanel& panel = Shown<TreatsPanel>();
+    storyQuestions->isFreePlayMomentOrCompletedFTU = [] { return false; };
+    std::string open;
+    Open();
+    for (const TreatsCell* row : panel.Cells()) open += row->Button()->Interactable() ? "+" : "-";
+    EXPECT_EQ(open, "+--+");
+    panel.Hide();
+    Wait(0.5);
+
     panel.ConfigureForFTU("S0000", true);
     Open();
     EXPECT_TRUE(panel.Cells()[0]->Button()->Interactable());
