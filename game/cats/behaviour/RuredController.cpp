@@ -43,6 +43,7 @@ void RuredController::OnFirstFrame() {
 void RuredController::OnDestroyed() {
     RemoveBlocker();
     if (adoptionIntroGO) adoptionIntroGO->Object().Destroy();
+    if (treatGO) treatGO->Object().Destroy();
 }
 
 void RuredController::SetAttributes(std::shared_ptr<CustomRuredAttributes> record) {

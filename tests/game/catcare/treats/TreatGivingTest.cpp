@@ -210,6 +210,16 @@ TEST_F(TreatGivingTest, CatsEatInTheirOwnRoom) {
     EXPECT_TRUE(Sofa().IsAvailable());
 }
 
+TEST_F(TreatGivingTest, NoDishIsLeftWhenTheCatMovesAway) {
+    Rig().EnterRuredCam(&Dive(), true);
+    Treats().GiveTreat(cookie);
+    const Ref<RuredTreat> food = Dive().GetTreat();
+    ASSERT_TRUE(food);
+    HouseCats::RemoveCat(&Dive(), true);
+    Frame(2);
+    EXPECT_FALSE(food);
+}
+
 TEST_F(TreatGivingTest, DiveExplainsTheBonusOnce) {
     Dive().Attributes()->SetTreat("Cookie", 0);
     Dive().ForceXPReward(5);
