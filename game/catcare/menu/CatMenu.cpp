@@ -8,6 +8,7 @@
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/util/StepList.h"
 #include "game/app/util/StoryQuestions.h"
+#include "game/catcare/profile/NamePanel.h"
 #include "game/catcare/toys/ToyInteractionLauncher.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/HatManager.h"
@@ -60,8 +61,22 @@ void CatMenu::OnFirstFrame() {
         const HatManager* hats = HatManager::Instance();
         hatImage->SetSprite(GetParameterWrapper(hats ? hats->GetHatWithId(rured->hatId) : nullptr, true));
     }
+    NamePanel::onRenamed->Add(this, [this](const CatRecord& cat, const std::string&) {
+        if (cat && cat == rured) UpdateCatMenuName(*cat);
+    });
     ConfigureButtons();
+    SetTreatBadgeShown(false);
     StartTask(HideLater(0.25f));
+}
+
+void CatMenu::OnDisabled() {
+    tutorialHand.Remove();
+    SetTreatBadgeShown(true);
+}
+
+void CatMenu::SetTreatBadgeShown(bool shown) const {
+    const SceneObject* above = Object().Parent();
+    if (SceneObject* badge = above ? above->Find("TreatBadge") : nullptr) badge->SetActive(shown);
 }
 
 void CatMenu::ConfigureButtons() {

@@ -52,7 +52,7 @@ public:
 
     void OnFirstFrame() override;
     void OnAfterFrame() override;
-    void OnDisabled() override { tutorialHand.Remove(); }
+    void OnDisabled() override;
 
 protected:
     engine::Ref<RuredButton> infoButton, mapButton, swapButton, removeHatButton, toyButton;
@@ -71,6 +71,8 @@ protected:
 
 private:
     void ConfigureButtons();
+    // What a treat does is told where the menu opens, and gives way to it.
+    void SetTreatBadgeShown(bool shown) const;
     engine::Task HideLater(float closingDelay);
     engine::Task PointAtMap();
     // Stands flat on the screen, as large as what lies along its edges.

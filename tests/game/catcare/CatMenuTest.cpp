@@ -2,8 +2,10 @@
 
 #include "game/catcare/menu/CatMenu.h"
 
+#include "engine/interface/Label.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
+#include "game/catcare/profile/NamePanel.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/adoption/NewCatRoom.h"
 #include "game/economy/catalogue/ShopHatItem.h"
@@ -49,6 +51,9 @@ TEST_F(CatMenuTest, OpensForAWhile) {
     Open();
     EXPECT_EQ(cues, 1);
     EXPECT_EQ(dive->RuredFollowTarget().Children().size(), 1) << "no level meanwhile";
+    dive->Attributes()->SetGeneratedOrUserDefinedName("Captain");
+    (*NamePanel::onRenamed)(PlayerKitties::Instance()->Dive(), "Dive");
+    EXPECT_EQ(dive->CatMenuPopup()->FindByEnd("CatName").front()->Get<Label>()->Text(), dive->Attributes()->Name());
     EXPECT_TRUE(Offers("InfoButton"));
     EXPECT_FALSE(Offers("MapButton")) << "which would lead nowhere";
     Wait(5);
