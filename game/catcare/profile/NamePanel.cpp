@@ -64,6 +64,7 @@ void NamePanel::OnBackPressed() {
 void NamePanel::OnHide() {
     catImage->SetSpriteAsTransparent();
     closeButton->SetInteractable(true);
+    confirmButton->SetInteractable(true);
     tutorialHand.Remove();
     const CatRecord named = std::exchange(attributes, nullptr);
     Panel::OnHide();
