@@ -5,6 +5,7 @@
 #include "game/app/util/CVExtensions.h"
 #include "game/catcare/collection/CollectionCell.h"
 #include "game/catcare/collection/CollectionTabButton.h"
+#include "game/catcare/profile/NamePanel.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
@@ -246,6 +247,7 @@ void CollectionPanel::ReturnToNormal() {
 
 void CollectionPanel::LockChoosers(bool lock) {
     if (RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef()) rooms->LockClose(lock);
+    if (auto* names = PanelManager::Instance()->GetPanel<NamePanel>()) names->LockClose(lock);
 }
 
 void CollectionPanel::BackToCollectionFromExplore() {

@@ -57,10 +57,11 @@ void InventoryCatCollectionPanel::OnHide() {
 // --- For its category
 
 void InventoryCatCollectionPanel::FillItems(const CatRecord& cat) {
+    const bool isOther = isOpening || rured != cat;
     rured = cat;
-    const bool isOwn = cat && PlayerKitties::Instance()->ContainsRuredId(cat->catId);
-    levelProgress->Object().SetActive(isOwn);
-    if (isOwn) levelProgress->Configure(cat, {this, &InventoryCatCollectionPanel::OnLevelUp});
+    const CatRecord own = cat ? PlayerKitties::Instance()->GetRured(cat->catId) : nullptr;
+    levelProgress->Object().SetActive(own != nullptr);
+    if (own && isOther) levelProgress->Configure(own, {this, &InventoryCatCollectionPanel::OnLevelUp});
 }
 
 void InventoryCatCollectionPanel::OnLevelUp() {

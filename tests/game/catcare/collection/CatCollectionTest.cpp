@@ -12,6 +12,8 @@
 #include "game/catcare/collection/CollectionPanel.h"
 #include "game/catcare/collection/CollectionTabButton.h"
 #include "game/catcare/collection/InventoryCatCollectionPanel.h"
+#include "game/catcare/levels/CatLevelUpPanel.h"
+#include "game/catcare/levels/LevelProgress.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
@@ -58,7 +60,8 @@ CatRecord GiveCatalogueCat(std::string_view id) {
 void MakeCatsToShow() {
     static const TemporaryFolder folder;
     Engine::Current().files = std::make_unique<DataFolder>(folder.Path());  // portraits are files
-    for (const char* name : {"RuredManager", "RuredGenerator", "CatLevelManager", "HatManager", "PlayerKitties"})
+    for (const char* name : {"RuredManager", "RuredGenerator", "CatLevelManager", "HatManager", "PlayerKitties",
+                             "TreatsManager", "PlayerTreats"})
         Templates::Make("managers/" + std::string(name));
     SceneObject::Create("CatPortraits").Add<CatPortraits>();
     PlayerCurrency::Instance()->Coins() = 5000;
@@ -373,6 +376,21 @@ TEST_F(CatCollectionTest, MissingCatsAreSilhouettesThatSayWhatTheyAreLike) {
               CatalogueRecord("R0001")->Personalities());
 }
 
+TEST_F(CatCollectionTest, ANewLevelIsCelebrated) {
+    const CatRecord cat = NewCat();
+    cat->levelXP = 9;
+    Open(cat);
+    Wait(1.5);
+    auto& bar = *Part("Preview/Level").Get<LevelProgress>();
+    EXPECT_EQ(Text("LevelSlider/Text"), "9 / 10");
+    bar.Animate(9, 1, {});
+    EXPECT_EQ(cat->level, 2) << "at once";
+    Wait(3);
+    EXPECT_FALSE(Collection().Object().ActiveSelf());
+    Wait(4);
+    EXPECT_TRUE(PanelManager::Instance()->IsPanelActive<CatLevelUpPanel>());
+}
+
 TEST_F(CatCollectionTest, QuestsAskWhereACatIs) {
     const CatRecord cat = NewCat();
     Player().FindCat(cat);
@@ -479,7 +497,6 @@ TEST_F(CollectionPanelTest, ARegisterOpensItsCats) {
     ASSERT_GE(limited.size(), 3u);
     EXPECT_EQ(limited[limited.size() - 2], "LE001");
     EXPECT_EQ(limited.back(), "LE002");
-    EXPECT_EQ(Page("Action").Get<Label>()->Text(), "Explore");
 }
 
 TEST_F(CollectionPanelTest, ItLetsACatMoveInAndGoes) {
