@@ -87,6 +87,7 @@ const InventoryPanelCatCollectionContainer::Cells& InventoryPanelCatCollectionCo
                                                          {this, [this, cat = cats[i], index] { Choose(cat, index); }});
     }
     for (const auto& cell : cells) static_cast<InventoryCatCollectionCell&>(*cell).CheckSprite();
+    loading.Stop();
     CatPanel().ShowEmptyMessage(cells.empty());
     if (cells.empty()) return cells;
     const size_t chosen = PlaceOfCat(CatPanel().SelectedRured(), cats);
@@ -101,13 +102,22 @@ void InventoryPanelCatCollectionContainer::Choose(const CatRecord& cat, int inde
     if (!isFirstChoice) return;
 
     const bool isKnown = CollectionType::IsKnown(*cat);
-    CatPanel().ConfigurePreviewCell(GetParameterWrapper(cat, false), cat->Name(), GetMainButtonTitle(), "", "",
+    const bool isSeen = seenLarge == cat;
+    CatPanel().ConfigurePreviewCell(GetParameterWrapper(cat, !isSeen), cat->Name(), GetMainButtonTitle(), "", "",
                                     isKnown);
     auto& preview = static_cast<InventoryCatCollectionPreviewCell&>(*CatPanel().PanelPreviewCell());
     preview.SetTile(static_cast<size_t>(index));
     preview.ConfigurePreviewCellForCatCollection(cat, CatPanel().Type().ShowsCounts());
     ShowMainButton(cat);
+    loading.Stop();
+    if (!isSeen) loading = StartTask(ShowLargePicture(cat));
     if (InventoryShopPanelCell* cell = GetCellAtIndex(index - scrollViewPagination->panelCatStart)) cell->Select(true);
+}
+
+Task InventoryPanelCatCollectionContainer::ShowLargePicture(CatRecord cat) {
+    co_await NextFrame();
+    CatPanel().PanelPreviewCell()->SetItemImage(GetParameterWrapper(cat, false), true, true);
+    seenLarge = cat;
 }
 
 // --- The button
