@@ -8,6 +8,7 @@
 #include "game/catcare/levels/LevelProgress.h"
 #include "game/catcare/profile/NamePanel.h"
 #include "game/catcare/profile/ProfileCell.h"
+#include "game/catcare/treats/InventoryCatCollectionBonusView.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredManager.h"
@@ -66,6 +67,7 @@ void ProfilePanel::OnShow() {
     if (!locked) addToHome->SetInteractable(PlayerCurrency::Instance()->CanSpendCoins(placeCatCost));
     openedDelegate.RunOnce();
     levelProgress->Configure(attributes, {});
+    multipliersView->LoadBonuses(attributes, false, true);
 }
 
 void ProfilePanel::AddTraits() {

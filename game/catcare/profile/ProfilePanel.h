@@ -12,6 +12,7 @@ class Label;
 
 namespace game {
 
+class InventoryCatCollectionBonusView;
 class LevelProgress;
 class ManagedImage;
 class RoomManager;
@@ -55,9 +56,10 @@ protected:
     engine::Ref<engine::SceneObject> profileScrollParent;
     engine::Ref<RuredButton> infoButton, addToCollection, addToHome, closeButton;
     engine::Ref<LevelProgress> levelProgress;
+    engine::Ref<InventoryCatCollectionBonusView> multipliersView;  // its treat and its hat
     BOOST_DESCRIBE_CLASS(ProfilePanel, (Panel), (OnInfoSelected, OnAddToCollection, OnAddToHome, ClosePressed),
                          (title, rarityLabel, addToHomeText, catImage, profileBadge, profilePrefab, profileScrollParent,
-                          infoButton, addToCollection, addToHome, closeButton, levelProgress),
+                          infoButton, addToCollection, addToHome, closeButton, levelProgress, multipliersView),
                          (locked))
 
 private:

@@ -60,6 +60,7 @@ const PanelPicture ownCatsProfile("ProfilePanel, own cat", [] {
     const CatRecord cat = PicturedCat();
     cat->owned = true;
     cat->levelXP = 8;
+    cat->SetTreat("Cookie", 0);
     Profile().ConfigureRured(cat, false);
 });
 const PanelPicture naming("NamePanel",
