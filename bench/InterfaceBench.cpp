@@ -41,7 +41,10 @@ MEASURE(Interface) {
     Engine engine(options);
     const std::vector<Label*> labels = FillScreen();
     const auto arrange = [&] { engine.interface.Arrange(engine.screen); };
-    const auto draw = [&] { engine.interface.Draw(engine.display->Screen()); };
+    const auto draw = [&] {
+        while (engine.interface.Draw(engine.display->Screen())) {
+        }
+    };
     const auto write = [&](int add) {
         for (size_t i = 0; i < labels.size(); ++i) labels[i]->SetText(std::to_string(i + add));
     };

@@ -34,6 +34,27 @@ void GoHome(bool draws) {
     game.engine.Frame(1);
 }
 
+// The longest that the player waits for the next picture on the way from the play button into the house.
+double LongestFrameOnTheWay() {
+    constexpr int framesAtHome = 90;
+    double longest = 0;
+    game::Game game({.display = Display::Options{.width = 1280, .height = 720, .hidden = true}});
+    game.engine.Frame(1);
+    game::CVUserData::SetBool("PlayerManager_GDPR", true);
+    bool enters = false;
+    for (int frame = 0; frame < framesAtHome; frame += game.engine.scenes.Current() == "Home") {
+        const std::vector<SceneObject*> play = game.engine.world.SceneRoot().FindByEnd("PlayButton", false);
+        if (!play.empty()) play.front()->Get<game::RuredButton>()->OnClick();
+        enters |= !play.empty();
+        const double taken = Microseconds([&] {
+            game.engine.Frame(1 / 30.0);
+            glFinish();
+        });
+        if (enters) longest = std::max(longest, taken);
+    }
+    return longest;
+}
+
 void ReadContent() {
     for (const auto& entry : std::filesystem::recursive_directory_iterator(Templates::ContentFolder()))
         if (entry.path().extension() == ".json") ReadContentFile(entry.path());
@@ -44,6 +65,7 @@ void ReadContent() {
 MEASURE(Start) {
     bench::Report("start_to_home_us", Microseconds([] { GoHome(true); }));
     bench::Report("start_to_home_undrawn_us", Microseconds([] { GoHome(false); }));
+    bench::Report("start_longest_frame_us", LongestFrameOnTheWay());
     // As much of it as reading every file of the content once.
     bench::Report("start_reading_content_us", Microseconds(ReadContent));
 }

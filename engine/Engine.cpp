@@ -67,7 +67,10 @@ void Engine::Frame(double seconds) {
     Contacts::Advance();
     interface.Arrange(screen);
     if (display) {
-        Draw();
+        theatre->renderer.hurries = true;
+        theatre->Draw(display->Screen());
+        theatre->renderer.hurries = false;
+        interface.Draw(display->Screen());
         display->Swap();
     }
     world.RunningTasks().RunFrameEnd();
@@ -76,14 +79,12 @@ void Engine::Frame(double seconds) {
     scenes.Advance();
 }
 
-void Engine::Draw() {
+Bitmap Engine::TakePicture() {
+    // What is still missing is painted first, so that the house has to be drawn only once.
+    while (interface.Draw(display->Screen())) {
+    }
     theatre->Draw(display->Screen());
     interface.Draw(display->Screen());
-}
-
-Bitmap Engine::TakePicture() {
-    do Draw();
-    while (theatre->renderer.ShowsMoreNextTime());
     return display->ReadPixels();
 }
 

@@ -67,7 +67,6 @@ public:
 private:
     // Hands on what the player did, and what the system asks of the app.
     void TakeSystemEvents();
-    void Draw();
 
     bool quitting = false, paused = false, focused = true;
 };

@@ -56,16 +56,18 @@ void Interface::Arrange(const Screen& screen) {
     }
 }
 
-void Interface::Draw(const Target& target) {
+bool Interface::Draw(const Target& target) {
     Collect();
     if (!drawing) drawing = std::make_unique<Drawing>();
     drawing->batch.Begin(target);
+    drawing->paintings.BeginPicture();
     Brush brush(drawing->batch, target, drawing->paintings, Look());
     for (const Layer& layer : layers)
         for (const Shown& at : layer.shown)
             if (brush.Begin(*at.box, surroundings[at.surroundings], layer.outermost->Scale())) at.widget->Draw(brush);
     drawing->batch.End();
     drawing->paintings.ForgetUnused();
+    return drawing->paintings.SomeWait();
 }
 
 void Interface::Collect() {

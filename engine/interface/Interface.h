@@ -27,8 +27,9 @@ public:
     // Gives every box whose surroundings changed its place.
     void Arrange(const Screen& screen);
 
-    // Draws it on top of what the target shows.
-    void Draw(const Target& target);
+    // Draws it on top of what the target shows. Returns whether the next picture of the same will show more: much that
+    // is new at once is painted bit by bit.
+    bool Draw(const Target& target);
 
     // All objects that a finger at this point of the screen touches, the topmost first.
     std::vector<SceneObject*> At(Vector2 point);

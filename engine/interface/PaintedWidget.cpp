@@ -12,6 +12,7 @@ void PaintedWidget::SetColors(const std::string& to) {
 void PaintedWidget::OnDisabled() {
     Widget::OnDisabled();
     painted.reset();
+    looksOld = true;
 }
 
 std::string PaintedWidget::ColorsOn(const std::string& around) const {
@@ -21,17 +22,20 @@ std::string PaintedWidget::ColorsOn(const std::string& around) const {
 void PaintedWidget::Draw(Brush& brush) {
     const Vector2 size = brush.Size() - margins.Size();
     const std::string& around = brush.Around().colors;
-    if (!painted || last.size != size || last.scale != brush.Scale() || last.colors != around) {
-        last = {size, brush.Scale(), around};
-        painted.reset();
+    if (looksOld || last.size != size || last.scale != brush.Scale() || last.colors != around) {
+        looksOld = true;
         const std::string name = PaintingName();
-        if (name.empty() || size.x <= 0 || size.y <= 0) return;
-        const Wish wish{size, last.scale, ColorsOn(around)};
+        if (name.empty() || size.x <= 0 || size.y <= 0) return painted.reset();
+        const Wish wish{size, brush.Scale(), ColorsOn(around)};
         const std::string full = name + "|" + wish.colors + "|" + std::to_string(size.x) + "|" +
                                  std::to_string(size.y) + "|" + std::to_string(wish.scale);
-        painted = brush.paintings.Get(full, [&] { return Paint(brush.theme, wish); });
+        if (auto now = brush.paintings.Get(full, [&] { return Paint(brush.theme, wish); })) {
+            painted = std::move(now);
+            last = {size, brush.Scale(), around};
+            looksOld = false;
+        }
     }
-    brush.Draw(*painted, {margins.left, margins.top}, tint);
+    if (painted) brush.Draw(*painted, {margins.left, margins.top}, tint);
 }
 
 }  // namespace engine

@@ -47,7 +47,7 @@ protected:
     virtual Painting Paint(const Theme& theme, const Wish& wish) const = 0;
     // Its own colours on something that has these.
     virtual std::string ColorsOn(const std::string& around) const;
-    void LookChanged() { painted.reset(); }
+    void LookChanged() { looksOld = true; }
 
     std::string colors;
     bool touchable;
@@ -57,8 +57,9 @@ protected:
     BOOST_DESCRIBE_CLASS(PaintedWidget, (), (), (colors, touchable, margins), ())
 
 private:
-    Wish last;  // but for the colours, which are those around it
-    std::shared_ptr<const Painted> painted;
+    Wish last;                               // but for the colours, which are those around it
+    std::shared_ptr<const Painted> painted;  // as it looked before, while its new look has to wait
+    bool looksOld = true;
 };
 
 }  // namespace engine

@@ -1,19 +1,34 @@
 #include "engine/interface/Paintings.h"
 
+#include <chrono>
+
 #include "engine/core/Time.h"
 
 namespace engine {
 
+void Paintings::BeginPicture() {
+    secondsPainted = 0;
+    someWait = false;
+}
+
 std::shared_ptr<const Painted> Paintings::Get(const std::string& name, const std::function<Painting()>& paint) {
-    Known& known = all[name];
-    if (!known.painted) {
+    constexpr double mostSeconds = 0.02;
+    auto known = all.find(name);
+    if (known == all.end()) {
+        if (secondsPainted > mostSeconds) {
+            someWait = true;
+            return nullptr;
+        }
+        const auto start = std::chrono::steady_clock::now();
         const Painting painting = paint();
         const Bitmap& bitmap = painting.bitmap;
-        known.painted = std::make_shared<Painted>(
+        known = all.try_emplace(name).first;
+        known->second.painted = std::make_shared<Painted>(
             Painted{atlas.Add(bitmap), Vector2(painting.corner), {bitmap.width, bitmap.height}});
+        secondsPainted += std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
     }
-    known.lastShown = Time::Real();
-    return known.painted;
+    known->second.lastShown = Time::Real();
+    return known->second.painted;
 }
 
 void Paintings::ForgetUnused() {

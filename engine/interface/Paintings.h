@@ -1,5 +1,6 @@
 #pragma once
-// Paintings in the hands of the graphics driver. Widgets that look the same share one.
+// Paintings in the hands of the graphics driver. Widgets that look the same share one. Painting takes a while, so when
+// much is new at once, some of it comes with the next pictures.
 
 #include <functional>
 #include <memory>
@@ -18,7 +19,13 @@ struct Painted {
 
 class Paintings {
 public:
-    // The painting of that name, which says all that decides on its look. Paints it if nobody has it yet.
+    // A new picture of the screen begins, and with it the time to paint for it.
+    void BeginPicture();
+    // Whether something has to wait for the next one.
+    bool SomeWait() const { return someWait; }
+
+    // The painting of that name, which says all that decides on its look. Paints it if nobody has it yet; none if that
+    // has to wait.
     std::shared_ptr<const Painted> Get(const std::string& name, const std::function<Painting()>& paint);
 
     // Lets go of those that nobody has shown for some seconds; a released button soon looks pressed again.
@@ -33,6 +40,8 @@ private:
     PictureAtlas atlas;
     std::unordered_map<std::string, Known> all;
     double nextLook = 0;
+    double secondsPainted = 0;  // for this picture
+    bool someWait = false;
 };
 
 }  // namespace engine

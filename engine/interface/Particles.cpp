@@ -64,6 +64,7 @@ void Particles::Draw(Brush& brush) {
         painted = brush.paintings.Get(name, [&] {
             return Painting{PaintPicture(brush.theme, picture->Name(), Vector2(size), "", brush.Scale()), {0, 0}};
         });
+        if (!painted) return;
     }
     const Picture& shown = painted ? painted->picture : picture->Shown();
     for (const Particle& particle : all) {

@@ -6,6 +6,7 @@
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/persist/ObservableNames.h"
 #include "game/economy/catalogue/ShopItemCost.h"
+#include "game/ui/debug/DebugMenu.h"
 
 namespace game {
 
@@ -18,6 +19,10 @@ using engine::SaturatedSum;
 void PlayerCurrency::Initialize() {
     coins.Initialize("PlayerCurrency_Coins", 0);
     gems.Initialize("PlayerCurrency_Gems", 0);
+    DebugMenu::SetFunction("PlayerCurrency_AddOneMillionCoins", "Add 1 milion coins",
+                           {this, [this] { AddCoins(1'000'000, CurrencyTypes::Premium, "Debug"); }});
+    DebugMenu::SetFunction("PlayerCurrency_AddOneThousandGems", "Add 1 thousand gems",
+                           {this, [this] { AddGems(1000, CurrencyTypes::Premium, "Debug"); }});
 }
 
 void PlayerCurrency::AddCoins(int coinsToAdd, CurrencyTypes, const std::string& source, const std::string&) {

@@ -84,6 +84,9 @@ void ConfigureDebugMenus(const std::string& prefix) {
     const auto add = [&](const std::string& id, const char* label, DebugMenu::DebugFunction function) {
         DebugMenu::SetFunction(prefix + id, label, std::move(function));
     };
+    DebugMenu::SetFunction("LevelUpAllCats", "Level Up All Cats", [] {
+        for (const CatRecord& cat : Player().CatCollection()) cat->SetLevel(cat->level + 1);
+    });
     add("AddHalloweenCatsAndFurniture", "Add Halloween Cats & Furniture", [] {
         AddDebugCats({"P0001", "LE008", "LE009", "LE010"});
         AddDebugFurniture({"00109a", "00110a", "00111a", "00112a"});

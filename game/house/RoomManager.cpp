@@ -21,6 +21,7 @@
 #include "game/house/choosing/AdditionalCatsPanel.h"
 #include "game/house/choosing/RoomCountPopup.h"
 #include "game/house/furniture/FurnitureItem.h"
+#include "game/house/placement/ItemPlacement.h"
 #include "game/house/renovation/RenovateInfo.h"
 #include "game/house/renovation/RenovatePanel.h"
 #include "game/house/reveal/RevealPopup.h"
@@ -252,6 +253,10 @@ void RoomManager::AddHeroCat() {
 
 void RoomManager::UpdateOverlay(bool wholeHouseIsSeen) {
     if (Utils::General::IsSelectingRoom()) return;
+    const ItemPlacement* placement = ItemPlacement::Instance();
+    const bool furnishes = placement && placement->IsFurnishing();
+    if (furnishes && IsInsideRoom() && HouseController::Instance()->CurrentRoom() != this)
+        return roomSelectionOverlay->ShowVeil();
     const RenovateStatus status = renovateInfo->CurrentStatus();
     if (status == RenovateStatus::Unlocked && wholeHouseIsSeen)
         roomSelectionOverlay->ShowValid();

@@ -121,7 +121,8 @@ public:
     // Shows or hides the signs of that, which only belong into the view of the whole house.
     void UpdateRenovationVisibilty(bool active);
     void UpdateBadgeVisibility();
-    // The light over a room that may be renovated, or is locked. It gives way while the player chooses a room.
+    // The light over a room that may be renovated, or is locked, or lies beside one that is being furnished. It gives
+    // way while the player chooses a room.
     void UpdateOverlay(bool wholeHouseIsSeen);
     // The player tapped the room while it was not renovated.
     void LockedRoomTapped();

@@ -11,9 +11,9 @@ RoomManager* RoomSelectionOverlay::Room() const {
     return Object().GetInParents<RoomManager>(true);
 }
 
-void RoomSelectionOverlay::SetOverlay(const std::string& coat) {
+void RoomSelectionOverlay::SetOverlay(const std::string& model, const std::string& coat) {
     const Vector2 size = Room()->RoomSize();
-    Object().Get<ModelView>()->Show("room overlay", coat, {size.x, 1, size.y});
+    Object().Get<ModelView>()->Show(model, coat, {size.x, 1, size.y});
     Object().SetActive(true);
 }
 

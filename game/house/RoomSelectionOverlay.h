@@ -1,5 +1,6 @@
 #pragma once
-// A light that lies over a room and says whether it can be chosen, or that it is not open yet.
+// A light that lies over a room and says whether it can be chosen, or that it is not open yet. While the player
+// furnishes, all other rooms lie under a veil.
 
 #include <string>
 
@@ -11,9 +12,10 @@ class RoomManager;
 
 class RoomSelectionOverlay : public engine::Component {
 public:
-    void ShowValid() { SetOverlay("valid"); }
-    void ShowInvalid() { SetOverlay("invalid"); }
-    void ShowLocked() { SetOverlay("locked"); }
+    void ShowValid() { SetOverlay("room overlay", "valid"); }
+    void ShowInvalid() { SetOverlay("room overlay", "invalid"); }
+    void ShowLocked() { SetOverlay("room overlay", "locked"); }
+    void ShowVeil() { SetOverlay("room veil", ""); }
     void Hide() { Object().SetActive(false); }
 
     // The room it lies over.
@@ -22,7 +24,7 @@ public:
     BOOST_DESCRIBE_CLASS(RoomSelectionOverlay, (), (), (), ())
 
 private:
-    void SetOverlay(const std::string& coat);
+    void SetOverlay(const std::string& model, const std::string& coat);
 };
 
 }  // namespace game

@@ -1,11 +1,12 @@
 #include "engine/draw/stage/PlacedFigures.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace engine {
 
 namespace {
-constexpr int pointsPerPicture = 8000;
+constexpr int pointsPerPicture = 4000;
 }
 
 // A surface that can stand in for the one at a level: itself with its old shade, or that of another distance.
@@ -17,8 +18,8 @@ const PlacedSurface* PlacedFigures::Entry::Ready(size_t level) const {
     return nullptr;
 }
 
-bool PlacedFigures::Notice(const Stage::Figures& figures) {
-    pointsToShade = pointsPerPicture;
+bool PlacedFigures::Notice(const Stage::Figures& figures, bool hurries) {
+    pointsToShade = hurries ? pointsPerPicture : std::numeric_limits<int>::max();
     someWait = false;
     std::vector<Bounds> changed;
     std::erase_if(entries, [&](const auto& entry) {
@@ -62,11 +63,10 @@ const PlacedSurface& PlacedFigures::SurfaceOf(const std::shared_ptr<const Figure
     // Close up, furniture is the same as in a room.
     auto level = static_cast<size_t>(moves ? distance : std::max(distance, Distance::room));
     bool findShade = !moves && entry.shadeIsOld[level];
+    const bool waits = findShade && pointsToShade <= 0;
+    someWait |= waits;
     const PlacedSurface* ready = entry.Ready(level);
-    if (findShade && ready && pointsToShade <= 0) {
-        someWait = true;
-        return *ready;
-    }
+    if (waits && ready) return *ready;
 
     const ModelMesh& mesh = figure->model->Mesh(static_cast<Distance>(level));
     auto& surface = entry.surfaces[level];
@@ -75,7 +75,9 @@ const PlacedSurface& PlacedFigures::SurfaceOf(const std::shared_ptr<const Figure
         if (!model) model = std::make_shared<ModelBuffers>(mesh);
         surface = std::make_unique<PlacedSurface>(model);
     }
-    if (findShade) {
+    if (waits) {
+        surface->SetShade(std::vector<PointShade>(mesh.points.size()));
+    } else if (findShade) {
         surface->SetShade(shade.Find(*figure, mesh, among));
         entry.shadeIsOld[level] = false;
         pointsToShade -= static_cast<int>(mesh.points.size());

@@ -23,11 +23,12 @@ class PlacedFigures {
 public:
     explicit PlacedFigures(const Light& light) : shade(light) {}
 
-    // Notices what came, went or moved since the last picture of this stage. Returns whether anything did.
-    bool Notice(const Stage::Figures& figures);
+    // Notices what came, went or moved since the last picture of this stage. Returns whether anything did. Who hurries
+    // doesn't wait until the shade of everything is found.
+    bool Notice(const Stage::Figures& figures, bool hurries);
 
     // The surface of a figure as it is drawn at a distance. Finding its shade takes a while, so when many are asked
-    // for at once, some look as they did before, or as from another distance, for a few pictures more.
+    // for at once, some look as they did before, as from another distance, or have none for a few pictures more.
     const PlacedSurface& SurfaceOf(const std::shared_ptr<const Figure>& figure, Distance distance,
                                    const Stage::Figures& among);
     // Whether some do so in this picture.

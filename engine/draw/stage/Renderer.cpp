@@ -96,7 +96,7 @@ void Renderer::Draw(const Stage& stage, const View& view, const Target& target) 
 
 std::vector<Renderer::Seen> Renderer::FindSeen(const Stage& stage, const View& view, const Target& target) {
     Stage::Figures figures = stage.Present();
-    if (placed.Notice(figures)) stillCasters.clear();
+    if (placed.Notice(figures, hurries)) stillCasters.clear();
     Matrix toScreen = view.ToScreen(WidthByHeight(target));
     std::vector<Seen> all;
     for (const auto& figure : figures) {

@@ -22,7 +22,10 @@ public:
     // Fills the target with what is seen.
     void Draw(const Stage& stage, const View& view, const Target& target);
 
-    // Whether the next picture of the same will show more: much that is new at once gets its details one by one.
+    // While the game runs, much that is new at once gets its details bit by bit. Otherwise all are there in the first
+    // picture, however long that takes.
+    bool hurries = false;
+    // Whether the next picture of the same will show more.
     bool ShowsMoreNextTime() const { return placed.SomeWait(); }
 
 private:

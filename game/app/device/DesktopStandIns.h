@@ -25,4 +25,13 @@ private:
     std::map<std::string, bool> answers;
 };
 
+// Notes what a phone would show, for whoever wants to look.
+class DesktopReminders : public Reminders {
+public:
+    void Schedule(Reminder reminder) override { waiting[reminder.id] = std::move(reminder); }
+    void Cancel(int id) override { waiting.erase(id); }
+
+    std::map<int, Reminder> waiting;  // by their ids
+};
+
 }  // namespace game

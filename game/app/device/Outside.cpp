@@ -15,6 +15,7 @@ Service& InPlace(engine::PerRun<std::unique_ptr<Service>>& service) {
 
 engine::PerRun<std::unique_ptr<Links>> links;
 engine::PerRun<std::unique_ptr<Permissions>> permissions;
+engine::PerRun<std::unique_ptr<Reminders>> reminders;
 
 }  // namespace
 
@@ -30,6 +31,13 @@ Permissions& Permissions::Current() {
 }
 void Permissions::Use(std::unique_ptr<Permissions> other) {
     *permissions = std::move(other);
+}
+
+Reminders& Reminders::Current() {
+    return InPlace<Reminders, DesktopReminders>(reminders);
+}
+void Reminders::Use(std::unique_ptr<Reminders> other) {
+    *reminders = std::move(other);
 }
 
 }  // namespace game

@@ -5,6 +5,8 @@
 #include <memory>
 #include <string>
 
+#include "engine/data/DateTime.h"
+
 namespace game {
 
 // Opens links in other apps or in the browser.
@@ -28,6 +30,23 @@ public:
 
     static Permissions& Current();
     static void Use(std::unique_ptr<Permissions> permissions);
+};
+
+// Shows the player a message at a time, also while the game is closed.
+class Reminders {
+public:
+    struct Reminder {
+        int id;
+        engine::DateTime time;  // local
+        std::string title, text;
+    };
+
+    virtual ~Reminders() = default;
+    virtual void Schedule(Reminder reminder) = 0;
+    virtual void Cancel(int id) = 0;
+
+    static Reminders& Current();
+    static void Use(std::unique_ptr<Reminders> reminders);
 };
 
 }  // namespace game

@@ -15,6 +15,8 @@ class RuredController;
 
 class SelectCatPanel : public Panel {
 public:
+    static constexpr auto needs = {"closeButton", "changeRoomButton"};
+
     using CatSelectionDelegate = engine::Action<RuredController*>;
     using HatRoomChangeDelegate = engine::Action<>;
 

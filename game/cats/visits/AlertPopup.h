@@ -13,6 +13,8 @@ namespace game {
 
 class AlertPopup : public engine::Component {
 public:
+    static constexpr auto needs = {"animator"};
+
     void Pulse(bool to);
     void OnSelect();
     // It goes.

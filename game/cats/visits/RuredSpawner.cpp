@@ -2,6 +2,7 @@
 
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
+#include "game/app/device/Notifications.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/Currency.h"
 #include "game/app/util/StoryQuestions.h"
@@ -18,6 +19,7 @@
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/states/GameState.h"
+#include "game/netclient/transport/CVLog.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -50,9 +52,7 @@ RoomManager* RoomForVisit(const HouseController& house) {
 void RuredSpawner::OnCreated() {
     if (*instance) return;
     *instance = this;
-    hudFeatures->timeToNextVisit = [] {
-        return Instance() ? std::max(TimeSpan(), Instance()->SpawnTimeSpan()) : TimeSpan();
-    };
+    hudFeatures->timeToNextVisit = [] { return Instance() ? Instance()->SpawnTimeSpan() : TimeSpan(); };
     RuredController::onVisitOver->Add(this,
                                       [this](RuredController& cat) { LiftVisitingRuredUILocks(cat.Record(), false); });
     DebugMenu::SetFunction("PlayerKitties_AddCat", "Add Cat", {this, [this] { AddCat(true, true); }});
@@ -99,6 +99,15 @@ void RuredSpawner::PauseSpawnTimer() {
 
 void RuredSpawner::ResumeSpawnTimer() {
     if (const auto remaining = std::exchange(timeRemainingAtPause, {})) ruredSpawnTime = Time::Now() + *remaining;
+}
+
+void RuredSpawner::SetRuredNotification() const {
+    const TimeSpan soon = TimeSpan::FromMinutes(10);
+    if (!Notifications::IsActive() || !IsSpawnerActive()) return;
+    if (SpawnTimeSpan() > soon)
+        return Notifications::Remind(NotificationID::RuredVisiting, Time::Now() + SpawnTimeSpan());
+    CVLog::Log("Not Scheduling kitty visit notification. Notification would be set for less than 10 minutes from now.",
+               "red");
 }
 
 void RuredSpawner::OnFrame() {

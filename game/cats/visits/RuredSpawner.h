@@ -31,6 +31,8 @@ public:
     void ForceSpawnTime(const engine::DateTime& time) { ruredSpawnTime = time; }
     void PauseSpawnTimer();
     void ResumeSpawnTimer();
+    // Lets the device tell the player of the next visit, if that is more than ten minutes away.
+    void SetRuredNotification() const;
 
     // --- Visits
 

@@ -10,6 +10,7 @@
 #include "game/house/DataController.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/hud/SlidingDrawer.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -46,6 +47,9 @@ void RuredVisitContainer::OnWatch() {
 void RuredVisitContainer::ProcessAction() {
     RuredSpawner::Instance()->ForceCatVisit();
     DataController::Instance()->lastWatchAdHudDate = Time::Now();
+    // Nothing is to lie over the visitor.
+    const SceneObject* drawer = PanelManager::Instance()->GetPanel<HUDPanel>()->SlidingDrawer();
+    if (drawer) drawer->Get<SlidingDrawer>()->SetSlideState(SlidingDrawer::SlideState::Close);
 }
 
 }  // namespace game

@@ -12,6 +12,8 @@ namespace game {
 
 class RuredVisitContainer : public engine::Component {
 public:
+    static constexpr auto needs = {"hurryButton", "watchButton", "hurryCost"};
+
     void OnHurry();
     void OnWatch();
 

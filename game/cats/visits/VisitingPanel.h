@@ -10,6 +10,8 @@ class RuredButton;
 
 class VisitingPanel : public Panel {
 public:
+    static constexpr auto needs = {"closeButton", "goButton"};
+
     engine::Event<> onPanelShown, onPanelHidden;
 
     void OnGo();

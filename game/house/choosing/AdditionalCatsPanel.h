@@ -15,6 +15,8 @@ class RuredButton;
 
 class AdditionalCatsPanel : public Panel {
 public:
+    static constexpr auto needs = {"title", "addCatGemCost", "firstSlot", "secondSlot", "thirdSlot", "addCatsButton"};
+
     using CompletionDelegate = engine::Action<>;
 
     // The action runs once the player has bought some.

@@ -18,6 +18,8 @@ class RuredButton;
 
 class RoomCountPopup : public engine::Component {
 public:
+    static constexpr auto needs = {"catCount", "expandButton"};
+
     void Configure(RoomManager& room);
     bool IsFull() const;
     bool CanExpand() const;

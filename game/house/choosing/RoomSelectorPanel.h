@@ -19,6 +19,8 @@ class ShopItem;
 
 class RoomSelectorPanel : public Panel {
 public:
+    static constexpr auto needs = {"closeButton", "collectionButton", "shopButton"};
+
     using OnConfirmDelegate = engine::Action<RoomManager&>;
     using OnCancelDelegate = engine::Action<>;
     using OnCollectionDelegate = engine::Action<>;

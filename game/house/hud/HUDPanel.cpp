@@ -271,9 +271,12 @@ void HUDPanel::OnFrame() {
 
 void HUDPanel::Refresh() {
     HudFeatures& features = *hudFeatures;
-    if (randomRuredTime && features.timeToNextVisit)
-        randomRuredTime->SetText(storyLocks->lockCatVisits ? Translation::Get("Panels/Common/Term/Paused")
-                                                           : Utils::Date::TimeFormat(features.timeToNextVisit()));
+    if (randomRuredTime && features.timeToNextVisit) {
+        const TimeSpan left = features.timeToNextVisit();
+        const bool paused = storyLocks->lockCatVisits || left < TimeSpan();
+        randomRuredTime->SetText(paused ? Translation::Get("Panels/Common/Term/Paused")
+                                        : Utils::Date::TimeFormat(left));
+    }
     SetActive(miniCardsButton, Ask(features.ownsCards, false));
 
     const int exploring = Ask(features.catsExploring, 0);

@@ -8,6 +8,8 @@ namespace game {
 
 class SlidingDrawer : public engine::Component {
 public:
+    static constexpr auto needs = {"slideButton", "animator"};
+
     enum class SlideState { Appear, Close, Open };
     BOOST_DESCRIBE_NESTED_ENUM(SlideState, Appear, Close, Open)
 

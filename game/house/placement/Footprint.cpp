@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "engine/math/Rounding.h"
+#include "engine/physics/BoxCollider.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/house/RoomManager.h"
+#include "game/house/finds/Suitcase.h"
 #include "game/house/furniture/FurnitureItem.h"
 
 namespace game {
@@ -37,9 +39,12 @@ Footprint Footprint::Of(const FurnitureItem& item) {
     return Of(*item.Data(), object.Position(), ToEuler(object.Rotation()).y);
 }
 
+Footprint Footprint::Of(const Bounds& space) {
+    return {{space.low.x, space.low.z}, {space.high.x, space.high.z}};
+}
+
 Footprint Footprint::OfFloor(const RoomManager& room) {
-    const Bounds bounds = room.GetBounds(false);
-    return {{bounds.low.x, bounds.low.z}, {bounds.high.x, bounds.high.z}};
+    return Of(room.GetBounds(false));
 }
 
 bool Footprint::Overlaps(const Footprint& other) const {
@@ -63,6 +68,8 @@ Vector3 FindStartingPosition(const RoomManager& room, const ShopFurnitureItem& p
     const Footprint floor = Footprint::OfFloor(room);
     std::vector<Footprint> taken;
     for (const FurnitureItem* item : room.GetLoadedFurniture()) taken.push_back(Footprint::Of(*item));
+    if (const Suitcase* suitcase = room.KeepsakeSuitcase())
+        taken.push_back(Footprint::Of(suitcase->FurnitureBoxCollider()->Shape().Around()));
     const auto isFree = [&](const Vector3& place) {
         const Footprint own = Footprint::Of(piece, place, 0);
         return floor.Holds(own) && std::ranges::none_of(taken, [&](const Footprint& one) { return own.Overlaps(one); });

@@ -4,7 +4,7 @@
 
 #include <optional>
 
-#include "engine/math/Vector.h"
+#include "engine/draw/stage/Bounds.h"
 
 namespace game {
 
@@ -18,6 +18,7 @@ struct Footprint {
     // That of a piece which stands there, its front turned by so many degrees.
     static Footprint Of(const ShopFurnitureItem& piece, const engine::Vector3& place, float yaw);
     static Footprint Of(const FurnitureItem& item);
+    static Footprint Of(const engine::Bounds& space);
     static Footprint OfFloor(const RoomManager& room);
 
     // Whether they share more than an edge.
@@ -30,7 +31,8 @@ struct Footprint {
 engine::Vector3 NearestPlaceInRoom(const RoomManager& room, const ShopFurnitureItem& piece, float yaw,
                                    const engine::Vector3& wanted);
 
-// Where a new piece begins: near the middle of the room, where nothing else stands. In a full room it is the middle.
+// Where a new piece begins: near the middle of the room, where neither furniture nor a suitcase stands. In a full room
+// it is the middle.
 engine::Vector3 FindStartingPosition(const RoomManager& room, const ShopFurnitureItem& piece);
 
 }  // namespace game

@@ -9,8 +9,10 @@
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/placement/ItemPlacement.h"
+#include "game/netclient/transport/CVLog.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
+#include "game/ui/rewards/ParticleStorms.h"
 
 namespace game {
 
@@ -68,9 +70,13 @@ bool FurniturePurchasePopup::MayOwnAnother() const {
 }
 
 bool FurniturePurchasePopup::Pay() {
-    if (PlayerCurrency::Instance()->SpendCoins(Price(), PlayerCurrency::SpendTypes::Furniture,
+    const int price = Price();
+    CVLog::LogFormat("CONFIRMING PURCHASE. SPENDING COINS {0}", price);
+    if (PlayerCurrency::Instance()->SpendCoins(price, PlayerCurrency::SpendTypes::Furniture,
                                                shopItem->ItemNameAsUniqueID(), "Furniture")) {
         CVAudioManager::Play("buy furniture", Utils::SoundLibraries::Sounds);
+        if (ParticleStorms* storms = ParticleStorms::Instance())
+            storms->SpawnPaymentStorm(ParticleStorms::GetParticleCountForRewardSize(price), itemCost->OwnBox());
         return true;
     }
     Object().GetInParents<HUDPanel>()->ShowCoinShop();
@@ -85,6 +91,8 @@ void FurniturePurchasePopup::OnConfirmPurchase() {
     placement->PlaceNewItem();
     CalculateFurnitureCost();
     const bool single = ItemManager::Instance()->OneItemAllowed(shopItem);
+    // Whoever has one more in storage goes on from there.
+    purchaseMode = NeedToPurchaseItem() && !single;
     if (!NeedToPurchaseItem() || (!single && MayOwnAnother()))
         placement->Offer(*furniture);
     else

@@ -15,7 +15,7 @@ class FurniturePurchasePopup : public engine::Component {
 public:
     static constexpr auto needs = {"itemImage", "itemName", "itemCost", "inventoryText", "buyButton", "copies"};
 
-    // `fromStore`: the store opens again when the player is done.
+    // `fromStore`: the store opens again when the player is done, and not the inventory.
     void Configure(game::ShopItem* item, bool fromStore);
     // Forgets it.
     void Clear() { shopItem = nullptr; }

@@ -19,8 +19,10 @@
 #include "game/house/furniture/RoomFurnitureLoader.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/placement/ExplorationFurniturePanel.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/house/states/SideStates.h"
+#include "game/netclient/transport/CVLog.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -116,7 +118,12 @@ void ItemPlacement::Begin(EditModes mode) {
     camera.SetPauseGestures(true);
     if (camera.CameraNode() != room.RoomFurniturePlacementNode()) camera.EnterFurnitureCam(&room, false);
     room.ShowGrid(true);
+    UpdateVeils();
     for (FurnitureItem* item : room.GetLoadedFurniture()) CreatePlacementGuide(*item, Mode::Edit);
+}
+
+void ItemPlacement::UpdateVeils() {
+    for (RoomManager* room : HouseController::Instance()->AllRooms()) room->UpdateOverlay(false);
 }
 
 ItemPlacementGuide& ItemPlacement::CreatePlacementGuide(FurnitureItem& item, Mode mode) {
@@ -237,9 +244,11 @@ void ItemPlacement::SwapFurnituresRoom(ItemPlacementGuide* guide) {
         HouseController::Instance()->SetCurrentRoom(&room);
         MasterCamera::Instance()->StartTask(HouseController::Instance()->PlaceFurnitureItem(&room, item));
     };
-    const auto stay = [this, before] {
+    const auto stay = [this, before, belongsToRoom] {
         currentEditMode = EditModes::None;
         StartTask(ReturnTo(before));
+        // What was on offer is not placed any more.
+        if (!belongsToRoom) onCompleteCallback.RunOnce();
     };
     HouseController::Instance()->SwapFurnitureRoomSelection(item, {this, place}, {this, stay});
 }
@@ -253,6 +262,7 @@ void ItemPlacement::PlaceNewItem() {
     if (!newItem) return;
     FurnitureItem& item = *newItem->Item();
     EndDrag();
+    newItem->Drop();
     newItem->SetItemPlacementMode(Mode::Edit);
     newItem = nullptr;
     CurrentRoom()->RoomFurniture()->AddItemToRoom(&item);
@@ -260,10 +270,21 @@ void ItemPlacement::PlaceNewItem() {
     ItemManager::Instance()->SetItemPlaced(item.Data(), true);
     if (!std::exchange(onlyChangesRooms, false)) onItemPlaced(&item);
     item.SetTransparent(false, false);
-    item.ResetNavMeshObstacle();
     PunchScale(*item.PulseAnchor(), {0.06f, -0.06f, 0.06f}, 0.3f, 3);
+    StartTask(RaiseDust(Footprint::Of(item)));
     if (!LockInteractionOnPlacement || storyQuestions->allTutorialGroupsCompleted()) SendCatTo(item);
     FurnitureChanged();
+}
+
+Task ItemPlacement::RaiseDust(Footprint floor) {
+    constexpr float secondsOfDust = 0.6f;
+    const RoomManager& room = *CurrentRoom();
+    const Vector2 middle = (floor.low + floor.high) / 2.f, size = floor.high - floor.low;
+    const Ref<SceneObject> dust = &Templates::Make("house/DustRing", &room.Object());
+    dust->SetPosition({middle.x, room.GroundHeight(false), middle.y});
+    dust->SetLocalScale({size.x / 2, 1, size.y / 2});
+    co_await RealSeconds(secondsOfDust);
+    if (dust) dust->Destroy();
 }
 
 void ItemPlacement::SendCatTo(FurnitureItem& item) {
@@ -274,6 +295,7 @@ void ItemPlacement::SendCatTo(FurnitureItem& item) {
 // --- Ending
 
 void ItemPlacement::FinaliseItems(EditModes next) {
+    CVLog::LogFormat("FINALISING ITEMS. COMPLETE: {0}", next == EditModes::None ? "True" : "False");
     EndDrag();
     RemoveItem(newItem.Get());
     if (RoomManager* room = CurrentRoom()) {
@@ -285,12 +307,19 @@ void ItemPlacement::FinaliseItems(EditModes next) {
     currentlySelectedFurniture = nullptr;
     storyLocks->lockCatVisits = lockVisitStatusBeforeEdit;
     currentEditMode = next;
+    UpdateVeils();
     if (HUDPanel* hud = Hud()) {
         hud->ShowFurniturePurchasePopup(false, nullptr, false);
         hud->ShowRuredVisitTimer(true);
         hud->ShowButtons();
     }
     if (hudFeatures->showQuests) hudFeatures->showQuests(true);
+}
+
+void ItemPlacement::SetCompletionDelegate(Action<> action) {
+    const PanelManager* panels = PanelManager::Instance();
+    const bool placesFind = panels && panels->IsPanelActive<ExplorationFurniturePanel>();
+    if (action || !placesFind) onCompleteCallback = std::move(action);
 }
 
 void ItemPlacement::Done() {

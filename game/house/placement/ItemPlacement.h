@@ -64,7 +64,9 @@ public:
     // The room is saved and lived in again. What is on offer doesn't stay.
     void Done();
     void ResetFurnitureEditMode() { currentEditMode = EditModes::None; }
-    void SetCompletionDelegate(engine::Action<> action) { onCompleteCallback = std::move(action); }
+    // Runs once, when the player is done. None takes back the one before, unless that belongs to something found, which
+    // may go through several rooms until it has its place.
+    void SetCompletionDelegate(engine::Action<> action);
 
     // --- Whether it may stay so
 
@@ -118,6 +120,9 @@ private:
     // Saves the room and puts mats and buttons away.
     void FinaliseItems(EditModes next);
     void SendCatTo(FurnitureItem& item);
+    engine::Task RaiseDust(Footprint floor);
+    // Over the other rooms, while this one is furnished.
+    static void UpdateVeils();
     engine::Task ReturnTo(engine::Ref<RoomManager> room);
     engine::Task CompleteLater();
     void Complete();

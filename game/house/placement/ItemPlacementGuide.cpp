@@ -151,6 +151,11 @@ void ItemPlacementGuide::PutDown() {
     item->ResetNavMeshObstacle();
 }
 
+void ItemPlacementGuide::Drop() {
+    height = 3 * liftedHeight;
+    PutDown();
+}
+
 void ItemPlacementGuide::CleanUpSelf() {
     if (item) {
         item->PulseAnchor()->SetLocalPosition({0, 0, 0});

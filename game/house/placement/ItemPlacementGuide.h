@@ -48,6 +48,8 @@ public:
     // The finger lifts it, or has let go: cats find their ways round its new place.
     void Lift();
     void PutDown();
+    // It falls onto its place, as it does when it was bought.
+    void Drop();
 
     // The player is done with the piece.
     void CleanUpSelf();

@@ -45,6 +45,10 @@ ParticleStorm* ParticleStorms::Spawn(const std::string& name, Vector2 screenPos,
 void ParticleStorms::SpawnCoinStorm(Vector2 screenPos, int count, Anchor anchor) {
     Spawn("CoinStorm", screenPos, count, coinTarget.Get(), anchor);
 }
+void ParticleStorms::SpawnPaymentStorm(int count, Box& target) {
+    if (coinTarget)
+        Spawn("CoinStorm", coinTarget->ToScreen() * Vector3(coinTarget->Size() / 2.f, 1), count, &target, nullptr);
+}
 void ParticleStorms::SpawnGemStorm(Vector2 screenPos, int count, Anchor anchor) {
     Spawn("GemStorm", screenPos, count, gemTarget.Get(), anchor);
 }

@@ -30,6 +30,8 @@ public:
     engine::Ref<Box> coinTarget, gemTarget, starTarget, hardwareTarget, treatsTarget, cardsTarget, candyTarget;
 
     void SpawnCoinStorm(Vector2 screenPos, int count, Anchor anchor = nullptr);
+    // The other way: coins leave the purse for what they pay.
+    void SpawnPaymentStorm(int count, Box& target);
     void SpawnGemStorm(Vector2 screenPos, int count, Anchor anchor = nullptr);
     void SpawnXPStorm(Vector2 screenPos, int count, Anchor anchor = nullptr);
     // These show the picture of the material or treat.

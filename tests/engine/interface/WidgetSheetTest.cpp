@@ -21,7 +21,8 @@ protected:
     // What is seen after the next frame.
     Bitmap See(const std::string& name) {
         Frame();
-        engine.interface.Draw(engine.display->Screen());
+        while (engine.interface.Draw(engine.display->Screen())) {
+        }
         Bitmap seen = engine.display->ReadPixels();
         WritePng(seen, std::filesystem::path(testing::TempDir()) / (name + ".png"));
         return seen;

@@ -1,6 +1,8 @@
 // Strays look in: when they do, what it costs to meet one now, and what a visit locks until it is over.
 
 #include "engine/core/Random.h"
+#include "game/app/device/DesktopStandIns.h"
+#include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/PlayerKitties.h"
@@ -14,6 +16,7 @@
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/hud/SlidingDrawer.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
@@ -79,7 +82,11 @@ TEST_F(VisitsTest, WhoHurriesMeetsACat) {
     EXPECT_FALSE(Door().Object().ActiveSelf()) << "too few gems";
     PlayerCurrency::Instance()->Gems() = 10;
     WaitFor(30);
+    auto& drawer = *Hud().SlidingDrawer()->Get<SlidingDrawer>();
+    drawer.OnSlide();
+    EXPECT_TRUE(drawer.IsSlideOpen());
     ways.OnHurry();
+    EXPECT_FALSE(drawer.IsSlideOpen()) << "it would lie over the visitor";
     Wait(0.5);
     EXPECT_EQ(PlayerCurrency::Instance()->Gems().Value(), 4);
     EXPECT_TRUE(Door().Object().ActiveSelf());
@@ -132,6 +139,24 @@ TEST_F(VisitsTest, ABubbleLeadsToTheProfile) {
     Frame(2);
     EXPECT_EQ(shown, visitor);
     EXPECT_FALSE(cat.Get<RuredController>()->IsShowingAlert());
+}
+
+TEST_F(VisitsTest, TheDeviceRemindsOfVisitsThatAreFarAway) {
+    const auto& waiting = dynamic_cast<DesktopReminders&>(Reminders::Current()).waiting;
+    WaitFor(30);
+    Visits().SetRuredNotification();
+    EXPECT_TRUE(waiting.empty()) << "nobody has asked for reminders";
+    CVPlayerPrefs::SetBool("Notifications_Active", true);
+    WaitFor(10);
+    Visits().SetRuredNotification();
+    EXPECT_TRUE(waiting.empty()) << "too soon";
+    for (const int minutes : {11, 45}) {
+        WaitFor(minutes);
+        Visits().SetRuredNotification();
+        ASSERT_EQ(waiting.size(), 1u);
+        EXPECT_EQ(waiting.at(6).time, Time::Now() + TimeSpan::FromMinutes(minutes));
+        EXPECT_FALSE(waiting.at(6).text.empty());
+    }
 }
 
 TEST_F(VisitsTest, EngineersFillTheHouse) {

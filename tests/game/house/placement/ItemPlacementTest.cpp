@@ -3,14 +3,17 @@
 #include "game/house/placement/ItemPlacement.h"
 
 #include "engine/navigation/NavSurface.h"
+#include "engine/physics/BoxCollider.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/util/General.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/finds/Suitcase.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/placement/ExplorationFurniturePanel.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/house/states/GameState.h"
 #include "game/ui/panels/PanelManager.h"
@@ -76,6 +79,16 @@ TEST_F(ItemPlacementTest, NewPiecesBeginInTheMiddleAndSideBySide) {
     EXPECT_EQ(Chosen().Object().LocalPosition(), Vector3(-3, 0, -5));
 }
 
+TEST_F(ItemPlacementTest, NewPiecesLeaveTheSuitcaseItsPlace) {
+    const RoomManager& room = Room("R01");
+    ASSERT_TRUE(room.KeepsakeSuitcase());
+    const Footprint suitcase = Footprint::Of(room.KeepsakeSuitcase()->FurnitureBoxCollider()->Shape().Around());
+    for (const std::string& id : {catTree, lamp, cushion, basket}) {
+        const Vector3 start = FindStartingPosition(room, Entry(id));
+        EXPECT_FALSE(Footprint::Of(Entry(id), start, 0).Overlaps(suitcase)) << id;
+    }
+}
+
 TEST_F(ItemPlacementTest, PiecesStayWithinTheWalls) {
     const RoomManager& room = Room("R02");
     const Vector3 corner = room.Object().Position(), wall = corner + Vector3(-10, 0, -5);
@@ -121,9 +134,11 @@ TEST_F(ItemPlacementTest, WhatIsInStorageCostsNothing) {
     EXPECT_EQ(Popup().BuyButton()->GetText(), "Place");
     Buy();
     EXPECT_EQ(Coins(), 1000);
+    EXPECT_FALSE(Popup().PurchaseMode()) << "the next one waits in the inventory";
     Buy();
     EXPECT_EQ(Coins(), 1000);
     EXPECT_EQ(Popup().BuyButton()->GetText(), "Buy");
+    EXPECT_TRUE(Popup().PurchaseMode());
 }
 
 TEST_F(ItemPlacementTest, TheLastCopyEndsTheOffer) {
@@ -270,6 +285,34 @@ TEST_F(ItemPlacementTest, APieceGoesToAnotherRoom) {
     EXPECT_EQ(Furniture("R01").LoadedItems().size(), before + 1);
     EXPECT_EQ(ItemManager::Instance()->GetItemStock(&Entry(armchair)), stock - 1);
     EXPECT_EQ(news, 0);
+}
+
+TEST_F(ItemPlacementTest, WhatWasFoundFindsItsPlaceInAnyRoom) {
+    House().SetRenovatedRoom("R02");
+    int done = 0;
+    auto& find = *PanelManager::Instance()->GetPanel<ExplorationFurniturePanel>();
+    auto& selector = *PanelManager::Instance()->GetPanel<RoomSelectorPanel>();
+    const auto takeElsewhere = [&] {
+        find.Show(Entry(armchair), [&] { ++done; });
+        Wait(1);
+        ASSERT_TRUE(Placement().NewItem());
+        Placement().SwapFurnituresRoom(Placement().NewItem());
+        Wait(1);
+    };
+    takeElsewhere();
+    selector.SelectedRoom = &Room("R01");
+    selector.OnConfirm();
+    Wait(1);
+    ASSERT_EQ(Placement().CurrentEditMode(), EditModes::Placing);
+    EXPECT_EQ(done, 0);
+    Done();
+    Wait(1);
+    EXPECT_EQ(done, 1);
+
+    takeElsewhere();
+    selector.OnCancel();
+    Wait(2);
+    EXPECT_EQ(done, 2) << "nobody waits for a piece that is in storage";
 }
 
 TEST_F(ItemPlacementTest, BeginsOnlyInARoom) {

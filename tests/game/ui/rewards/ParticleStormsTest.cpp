@@ -117,7 +117,8 @@ protected:
 TEST_F(ParticleStormsOnScreen, CoinsAreSeenOnTheirWay) {
     Storms().SpawnCoinStorm({200, 150}, 8);
     Frame(26);
-    engine.interface.Draw(engine.display->Screen());
+    while (engine.interface.Draw(engine.display->Screen())) {
+    }
     const Bitmap seen = engine.display->ReadPixels();
     WritePng(seen, std::filesystem::path(testing::TempDir()) / "CoinStorm.png");
     int golden = 0;
