@@ -17,6 +17,7 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/ItemPictures.h"
 #include "game/economy/catalogue/ShopHatItem.h"
+#include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/states/State.h"
 #include "game/ui/panels/CharacterMessagePanel.h"
@@ -135,7 +136,10 @@ void CatMenu::OnInfoSelected() {
 }
 
 void CatMenu::OnMapSelected() {
-    if (Rured()) Do(hudFeatures->showMapFor, rured);
+    if (Rured() && hudFeatures->showMapFor)
+        hudFeatures->showMapFor(rured);
+    else
+        Do(rewardFeatures->showMapAt, "");
     Object().Destroy();
 }
 

@@ -51,9 +51,11 @@ TEST_F(CatMenuTest, OpensForAWhile) {
     Open();
     EXPECT_EQ(cues, 1);
     EXPECT_EQ(dive->RuredFollowTarget().Children().size(), 1) << "no level meanwhile";
-    dive->Attributes()->SetGeneratedOrUserDefinedName("Captain");
-    (*NamePanel::onRenamed)(PlayerKitties::Instance()->Dive(), "Dive");
-    EXPECT_EQ(dive->CatMenuPopup()->FindByEnd("CatName").front()->Get<Label>()->Text(), dive->Attributes()->Name());
+    Label& name = *dive->CatMenuPopup()->FindByEnd("CatName").front()->Get<Label>();
+    EXPECT_EQ(name.Text(), "Dive");
+    name.SetText("its old name");
+    (*NamePanel::onRenamed)(PlayerKitties::Instance()->Dive(), "its old name");
+    EXPECT_EQ(name.Text(), "Dive");
     EXPECT_TRUE(Offers("InfoButton"));
     EXPECT_FALSE(Offers("MapButton")) << "which would lead nowhere";
     Wait(5);
