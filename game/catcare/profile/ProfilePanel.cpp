@@ -18,6 +18,7 @@
 #include "game/economy/AddCatToHouseCost.h"
 #include "game/economy/PlayerCurrency.h"
 #include "game/economy/rewards/RewardFeatures.h"
+#include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/ui/panels/PanelManager.h"
