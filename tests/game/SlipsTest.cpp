@@ -100,9 +100,16 @@ protected:
     const std::filesystem::path content = folder.Path() / "content";
 };
 
-TEST_F(SlipsTest, EveryFileIsReadAndSaysWhereItIsWrong) {
+// All files take minutes, so several processors share them: each takes every eighth file.
+constexpr int shares = 8;
+class SlipsInFilesTest : public SlipsTest, public testing::WithParamInterface<int> {};
+INSTANTIATE_TEST_SUITE_P(Share, SlipsInFilesTest, testing::Range(0, shares));
+
+TEST_P(SlipsInFilesTest, EveryFileIsReadAndSaysWhereItIsWrong) {
     ASSERT_TRUE(backendFilesKnown);
+    int number = 0;
     for (const std::string& path : Templates::In("")) {
+        if (number++ % shares != GetParam()) continue;
         const std::string file = FileOf(path), sound = file + ".sound";
         std::filesystem::copy(file, sound);
         Json json = ReadContentFile(file).json;
