@@ -9,6 +9,7 @@
 #include "game/Game.h"
 #include "game/netclient/transport/CVNetSettings.h"
 #include "game/netclient/userdata/CVUserData.h"
+#include "game/quests/RuredQuestManager.h"
 #include "game/ui/widgets/RuredButton.h"
 #include "tests/TemporaryFolder.h"
 #include "tests/backend/Backend.h"
@@ -28,6 +29,7 @@ protected:
         settings.server.localhost = backend.Address();
         CVNetSettings::SetInstance(settings);
         game.emplace(engine::Engine::Options{.dataFolder = folder.Path() / "game"});
+        *RuredQuestManager::silenced = true;
         Frames(1);
     }
     // A player who has been here before: the game asks for no consent.

@@ -16,6 +16,7 @@
 #include "game/house/furniture/RoomFurnitureLoader.h"
 #include "game/netclient/transport/CVNetSettings.h"
 #include "game/netclient/userdata/CVUserData.h"
+#include "game/quests/RuredQuestManager.h"
 #include "game/ui/debug/DebugMenu.h"
 
 namespace journey {
@@ -77,6 +78,8 @@ Traveller::Traveller() {
     // For all texts from the next start on.
     add("language English | language German",
         [](auto& words) { Texts::SetLanguage(words[1] == "German" ? Language::German : Language::English); });
+    // Whether somebody asks for favours, from the next start on. Nobody does unless a journey is about that.
+    add("wishes on | wishes off", [this](auto& words) { wishes = words[1] == "on"; });
     add("server on | server off", &Traveller::Server);
     add("network on | network off", &Traveller::Network);
     add("wait TIME | wait NUMBER frames", &Traveller::Wait);
@@ -169,6 +172,7 @@ void Traveller::Start(const Words& words) {
     Engine::Options options{.dataFolder = folder.Path() / device};
     if (takesPictures) options.display = Display::Options{.width = width, .height = height, .hidden = true};
     game = std::make_unique<game::Game>(std::move(options));
+    *game::RuredQuestManager::silenced = !wishes;
     // Drawing would take most of the time, and matters to pictures only.
     display = std::move(game->engine.display);
     game->engine.screen.width = width;

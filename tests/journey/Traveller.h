@@ -98,7 +98,7 @@ private:
     std::map<std::string, Deed> deeds;  // by the first word of a step
 
     std::optional<Backend> backend;
-    bool serverOn = false, networkOn = true;
+    bool serverOn = false, networkOn = true, wishes = false;
     TemporaryFolder folder;  // with a folder for each device
     std::string device = "phone";
     std::string user;  // who played when the last game ended

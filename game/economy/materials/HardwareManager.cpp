@@ -4,7 +4,7 @@
 #include "engine/content/ContentValue.h"
 #include "engine/core/Random.h"
 #include "engine/math/SaturatedSum.h"
-#include "game/ui/panels/Translation.h"
+#include "game/ui/panels/PluralString.h"
 
 namespace game {
 
@@ -18,6 +18,10 @@ std::string MaterialItem::Name() const {
 
 std::string MaterialItem::MaterialDescription() const {
     return Translation::Get(Term() + "/Description");
+}
+
+std::string MaterialItem::QuestRequirementForCount(int count) const {
+    return PluralStringTerm(Term() + "/QuestStringName").GetString(count);
 }
 
 void HardwareManager::OnCreated() {

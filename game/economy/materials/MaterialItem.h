@@ -23,6 +23,8 @@ public:
     std::string NameTerm() const { return Term() + "/Name"; }
     std::string Name() const;
     std::string MaterialDescription() const;
+    // As it is called after a number, "planks".
+    std::string QuestRequirementForCount(int count) const;
     std::string ImageResourcePath() const { return "Hardware/" + imageName; }
 
     BOOST_DESCRIBE_CLASS(MaterialItem, (), (), (), (category, materialKey, id, imageName))

@@ -54,7 +54,7 @@ std::optional<MessagePanel::Message> MessagePanel::GetMessageInfo(MessageType ty
         case BuyCoinsQuestion:
             return {{title(), description(), Double}};
         case AreYouSure:
-            return {{areYouSure(), Translation::Get("{0}", {given(0)}), Double}};
+            return {{areYouSure(), Translation::Has(given(0)) ? Translation::Get(given(0)) : given(0), Double}};
         case SpendGemsQuestion:
             return {{areYouSure(), spendGems(), Double}};
         case SkipQuestConfirm:

@@ -1,5 +1,6 @@
 #pragma once
-// A small house for tests: two rooms and a garden, with all that belongs to them, and a new player.
+// A small house for tests: two rooms and a garden, with all that belongs to them, and a new player, whom nobody asks
+// for anything.
 
 #include "engine/content/Scenes.h"
 #include "engine/core/Time.h"
@@ -13,6 +14,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/house/furniture/RoomFurnitureLoader.h"
+#include "game/quests/RuredQuestManager.h"
 #include "tests/engine/interface/InterfaceFixture.h"
 
 namespace game {
@@ -20,6 +22,7 @@ namespace game {
 class HouseFixture : public testing::Test {
 protected:
     explicit HouseFixture(const engine::Engine::Options& options = {}) : engine(options) {
+        *RuredQuestManager::silenced = true;
         std::ofstream(content.Path() / "scenes/SmallHouse.json") << R"({ "children": {
             "Managers": { "children": {
                 "ItemManager": { "use": "managers/ItemManager" },

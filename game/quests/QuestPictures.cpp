@@ -1,0 +1,24 @@
+#include "game/quests/QuestPictures.h"
+
+#include "game/cats/CatPictures.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredManager.h"
+#include "game/house/dialogue/CharacterManager.h"
+
+namespace game {
+
+SpriteWrapper GetParameterWrapper(const RuredQuest& quest, bool thumbnail) {
+    using QuestClasses = RuredQuest::QuestClasses;
+    const RuredQuest::QuestGiverItem& giver = quest.QuestGiver();
+    if (quest.QuestClass() == QuestClasses::Daily) return SpriteWrapper("Quests/Quest_Daily");
+    if (quest.QuestClass() != QuestClasses::Quick && giver.type == RuredQuest::GiverType::Cat)
+        if (const CatRecord cat = PlayerKitties::GetCustomRuredAttributes(giver.identifier))
+            return GetParameterWrapper(cat, thumbnail);
+    if (quest.QuestClass() != QuestClasses::Quick && giver.type == RuredQuest::GiverType::Character)
+        if (const CharacterItem* person = CharacterManager::GetCharacter(giver.identifier))
+            return SpriteWrapper(person->GetSpriteResourcePath(thumbnail));
+    const RuredManager* cats = RuredManager::Instance();
+    return GetParameterWrapper(cats ? cats->GetRuredItem(PlayerKitties::DiveIdentifier) : nullptr, thumbnail);
+}
+
+}  // namespace game

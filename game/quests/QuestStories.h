@@ -1,0 +1,44 @@
+#pragma once
+// What quests ask the stories, which are told quest by quest. Stories fill in their lines when they start:
+//
+//     questStories->isActive = [] { return StoryChainController::StoryChainActive(); };
+//
+// Until somebody does, no story is told.
+
+#include <functional>
+#include <string>
+
+#include "engine/core/PerRun.h"
+#include "game/app/util/Feature.h"
+
+namespace game {
+
+class RuredQuestFactory;
+
+struct QuestStories {
+    // The one that is told now: what it is called, and how far it is.
+    struct Active {
+        std::string name;
+        int stage = 0, stages = 0;  // the first is 1
+    };
+
+    std::function<bool()> isActive;
+    std::function<Active()> active;
+    // Puts the next quest of the story, or the first of a new one, into the place of a character's. False when it is
+    // not time for that.
+    std::function<bool()> tryStartNext;
+    // Somebody says what the story has come to.
+    std::function<void()> tellStage;
+    std::function<void()> showOverview;
+    // The first of its quests' factories that passes; none when there is none.
+    std::function<RuredQuestFactory*(const std::function<bool(const RuredQuestFactory&)>& isWanted)> findFactory;
+
+    static bool IsActive();
+};
+inline engine::PerRun<QuestStories> questStories;
+
+inline bool QuestStories::IsActive() {
+    return Ask(questStories->isActive, false);
+}
+
+}  // namespace game

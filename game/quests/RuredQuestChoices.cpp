@@ -1,0 +1,115 @@
+// Who asks for a favour, and what chance decides about it.
+
+#include "engine/core/Random.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/economy/ItemManager.h"
+#include "game/economy/catalogue/ShopItem.h"
+#include "game/economy/inventory/CollectedIds.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/dialogue/CharacterManager.h"
+#include "game/house/furniture/FurnitureItem.h"
+#include "game/quests/RuredQuest.h"
+#include "game/quests/RuredQuestManager.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+std::vector<CatRecord> CatsAtHome() {
+    return PlayerKitties::InstanceIsNull() ? std::vector<CatRecord>()
+                                           : PlayerKitties::Instance()->CatCollectionInHouse();
+}
+
+CatRecord AnyCommonCatAtHome() {
+    std::vector<CatRecord> cats = CatsAtHome();
+    std::erase_if(cats, [](const CatRecord& cat) { return cat->rarity != Rarity::Common; });
+    return cats.empty() ? nullptr : Random::Pick(cats);
+}
+
+// Until then, the cats of the story don't ask for anything by themselves.
+bool MainRoomsUnlocked() {
+    const HouseController* house = HouseController::Instance();
+    constexpr std::string_view mainRooms[] = {
+        RoomIdentifiers::LivingRoomR01Identifier, RoomIdentifiers::MasterBedroomR02Identifier,
+        RoomIdentifiers::TerracedGardenFY02Identifier, RoomIdentifiers::BallroomR04Identifier};
+    return house && std::all_of(std::begin(mainRooms), std::end(mainRooms),
+                                [&](std::string_view room) { return house->IsRoomRenovated(std::string(room)); });
+}
+
+// What stands in the cat's room; else what the player could buy.
+std::string AnyFurniture(const std::string& catId) {
+    std::vector<std::string> ids;
+    const HouseController* house = HouseController::Instance();
+    const CatRecord cat = PlayerKitties::GetCustomRuredAttributes(catId);
+    const RoomManager* room = house && cat && cat->IsInHouse() ? house->GetRoom(cat->roomNumber) : nullptr;
+    if (room)
+        for (const FurnitureItem* item : room->GetLoadedFurniture())
+            if (item->Data()) ids.push_back(item->ItemId());
+    if (ids.empty() && ItemManager::Instance())
+        for (const ShopItem* item :
+             ItemManager::Instance()->AllPurchasableItems({.buyQuest = true, .checkAvailability = true}))
+            ids.push_back(item->ItemId());
+    return ids.empty() ? "" : Random::Pick(ids);
+}
+
+}  // namespace
+
+std::vector<const CharacterItem*> RuredQuest::GetAvailableQuestCharacters() {
+    std::vector<const CharacterItem*> people;
+    auto* places = LocationInventory::Instance();
+    if (!places) return people;
+    for (const std::string& place : places->GetItems())
+        if (const CharacterItem* resident =
+                CharacterManager::GetCharacter([&](const CharacterItem& person) { return person.Location() == place; }))
+            people.push_back(resident);
+    return people;
+}
+
+RuredQuest::QuestGiverItem RuredQuest::GetRandomQuestGiver(bool allowCats, bool allowCharacters) {
+    std::vector<QuestGiverItem> candidates;
+    if (allowCharacters)
+        for (const CharacterItem* person : GetAvailableQuestCharacters())
+            candidates.push_back({GiverType::Character, person->ID()});
+    if (allowCats) {
+        const bool withHeroes = MainRoomsUnlocked() || !storyQuestions->allTutorialGroupsCompleted();
+        for (const CatRecord& cat : CatsAtHome())
+            if (withHeroes || cat->rarity != Rarity::Hero) candidates.push_back({GiverType::Cat, cat->catId});
+    }
+    return candidates.empty() ? QuestGiverItem() : Random::Pick(candidates);
+}
+
+void RuredQuest::AskedByCharacter() {
+    if (questGiver.type != GiverType::Character) questGiver = GetRandomQuestGiver(false, true);
+}
+
+RuredQuest::RuredQuestCondition RuredQuest::ProcessCondition(RuredQuestCondition condition) const {
+    std::string& value = condition.value;
+    switch (condition.type) {
+        case ConditionType::Cat:
+            if (value == BLACKBOARD_LAST_CAT_KEY)
+                value = RuredQuestManager::Instance()->QuestBlackboard().TryReadFromBlackboard(value, true);
+            if (value.empty() && questGiver.type == GiverType::Cat) value = questGiver.identifier;
+            if (value.empty()) {
+                const CatRecord cat = AnyCommonCatAtHome();
+                value = cat ? cat->catId : std::string(PlayerKitties::DiveIdentifier);
+            }
+            break;
+        case ConditionType::Furniture:
+            if (value.empty()) value = AnyFurniture(assignedCat);
+            break;
+        case ConditionType::PersonalityTrait:
+        case ConditionType::CatInterests:
+            if (const CatRecord cat = value.empty() ? AnyCommonCatAtHome() : nullptr)
+                value = condition.type == ConditionType::CatInterests ? cat->interests : cat->personalities;
+            break;
+        default:
+            break;
+    }
+    return condition;
+}
+
+}  // namespace game

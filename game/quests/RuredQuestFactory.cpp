@@ -1,0 +1,128 @@
+#include "game/quests/RuredQuestFactory.h"
+
+#include "engine/content/ContentValue.h"
+#include "engine/data/Subclasses.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/netclient/transport/CVLog.h"
+#include "game/quests/QuestStories.h"
+#include "game/quests/RuredQuestManager.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+using Tier = RuredQuest::RuredQuestTier;
+
+// The levels must follow each other, or players of some would never be asked for anything.
+void CheckBands(const Place& place, const Json& row, const std::vector<Tier>& tiers) {
+    if (tiers.empty()) place.Fail(row, "there is no band of levels");
+    int reached = tiers.front().minLevel - 1;
+    for (const Tier& tier : tiers) {
+        if (tier.maxLevel < tier.minLevel) place.Fail(row, "a band of levels ends before it begins");
+        if (tier.minLevel > reached + 1)
+            place.Fail(row, Format("no band has the levels from {0} to {1}", reached + 1, tier.minLevel - 1));
+        if (tier.requiredMin < 1) place.Fail(row, "a quest that asks for less than 1 is complete at once");
+        reached = std::max(reached, tier.maxLevel);
+    }
+}
+
+// What all quests of a class pay, by the player's levels.
+struct QuestBands {
+    std::vector<Tier> Quick, Character;
+    static constexpr auto required = {"Quick", "Character"};
+    BOOST_DESCRIBE_CLASS(QuestBands, (), (Quick, Character), (), ())
+};
+const ContentValue<QuestBands> questBands("quests/bands");
+
+const bool quickQuestsKnown = ContentCheck::Add("quests/quick", [] { RuredQuestFactory::ReadAll("quick"); });
+const bool characterQuestsKnown =
+    ContentCheck::Add("quests/character", [] { RuredQuestFactory::ReadAll("character"); });
+
+}  // namespace
+
+RuredQuestFactory::List RuredQuestFactory::ReadAll(const std::string& path) {
+    const ContentFile& file = Templates::File("quests/" + path);
+    const Place top(file);
+    List factories;
+    ReadValue(file.json, factories, top);
+    for (size_t i = 0; i < factories.size(); ++i) {
+        factories[i]->TakeSharedBands();
+        factories[i]->Check(top.Item(i), file.json[i]);
+    }
+    return factories;
+}
+
+void RuredQuestFactory::TakeSharedBands() {
+    if (!tiers.empty()) return;
+    if (questClass == QuestClasses::Quick) tiers = questBands->Quick;
+    if (questClass == QuestClasses::Character) tiers = questBands->Character;
+    if (counts.empty()) return;
+    for (size_t i = 0; i < tiers.size(); ++i) {
+        const std::array<int, 2>& count = counts[std::min(i, counts.size() - 1)];
+        tiers[i].requiredMin = count[0];
+        tiers[i].requiredMax = count[1];
+    }
+}
+
+void RuredQuestFactory::Check(const Place& place, const Json& row) const {
+    CheckBands(place, row, tiers);
+    for (const int count : {1, 2}) CheckText(place, row, questRequirements.GetTerm(count));
+}
+
+void RuredQuestFactory::CheckText(const Place& place, const Json& row, const std::string& term) {
+    if (!Texts::Has(term)) place.Fail(row, "\"" + term + "\" has no text");
+}
+
+int RuredQuestFactory::PlayerLevelNow() {
+    return PlayerLevel::Now();
+}
+
+const Tier* RuredQuestFactory::GetTier(int level) const {
+    constexpr int highestLevel = 80;
+    if (tiers.empty()) return nullptr;
+    if (level == currentLevel) level = PlayerLevelNow();
+    const Tier* found = nullptr;
+    int reached = 0;
+    for (const Tier& tier : tiers) {
+        if (tier.minLevel <= level && level <= tier.maxLevel) found = &tier;
+        reached = std::max(reached, tier.maxLevel);
+    }
+    if (level <= highestLevel && level <= reached) return found;
+    return &tiers.back();
+}
+
+void RuredQuestFactory::AddOrReplaceCondition(RuredQuest::ConditionType type, const std::string& value) {
+    bool found = false;
+    for (Condition& condition : conditions) {
+        if (condition.type != type) continue;
+        condition.value = value;
+        found = true;
+    }
+    if (!found) conditions.push_back({type, value});
+}
+
+bool RuredQuestFactory::ContainsFurnitureReward(const std::string& itemId) const {
+    return std::any_of(tiers.begin(), tiers.end(), [&](const Tier& tier) {
+        const auto& rewards = tier.reward.rewards;
+        return std::any_of(rewards.begin(), rewards.end(), [&](const Reward::QuestReward& entry) {
+            return entry.type == Reward::CurrencyTypes::Furniture && entry.itemId == itemId;
+        });
+    });
+}
+
+RuredQuestFactory* RuredQuestFactory::FindFactory(const RuredQuest& quest) {
+    const auto find = [](const std::function<bool(const RuredQuestFactory&)>& isWanted) -> RuredQuestFactory* {
+        RuredQuestFactory* found =
+            RuredQuestManager::InstanceIsNull() ? nullptr : RuredQuestManager::Instance()->FindQuestFactory(isWanted);
+        return found || !questStories->findFactory ? found : questStories->findFactory(isWanted);
+    };
+    RuredQuestFactory* byName = quest.QuestFactoryID().empty()
+                                    ? nullptr
+                                    : find([&](auto& factory) { return factory.name == quest.QuestFactoryID(); });
+    return byName ? byName
+                  : find([&](auto& factory) { return factory.GeneratedQuestID() == quest.GeneratedQuestID(); });
+}
+
+}  // namespace game

@@ -1,0 +1,107 @@
+#pragma once
+// Makes quests of one kind, as a row of content/quests says: what they ask for, for which levels, and what they pay.
+// Each kind of quest has its own, which content names as "$type":
+//
+//     static const bool napQuestsKnown = RuredQuestFactory::Join<NapQuestFactory, NapQuestFactory::NapQuest>();
+//
+// A story may change what the next quest is about. The house reads its factories anew each time.
+
+#include <array>
+#include <functional>
+
+#include "engine/data/Subclasses.h"
+#include "game/quests/RuredQuest.h"
+
+namespace game {
+
+class RuredQuestFactory {
+public:
+    using QuestClasses = RuredQuest::QuestClasses;
+    using Condition = RuredQuest::RuredQuestCondition;
+    using Tier = RuredQuest::RuredQuestTier;
+
+    static constexpr auto required = {"name", "questClass", "questTitle", "questRequirements"};
+
+    virtual ~RuredQuestFactory() = default;
+
+    QuestClasses QuestClass() const { return questClass; }
+    const std::string& QuestTitle() const { return questTitle; }
+    const PluralStringTerm& QuestRequirements() const { return questRequirements; }
+    const std::vector<Condition>& Conditions() const { return conditions; }
+    const std::vector<Tier>& Tiers() const { return tiers; }
+    const std::string& QuestFactoryID() const { return name; }
+    // Class and title: several factories may share them.
+    std::string GeneratedQuestID() const { return std::string(engine::EnumName(questClass)) + questTitle; }
+
+    // --- Making quests
+
+    // None when it can't make one now.
+    virtual std::shared_ptr<RuredQuest> GenerateQuest() = 0;
+    virtual bool IsQuestFromFactory(const RuredQuest* quest) const = 0;
+    virtual bool CanGenerateQuest(int playerLevel = currentLevel) const { return GetTier(playerLevel) != nullptr; }
+
+    // What holds at a level: of the bands that reach there the last, and above all bands the last of all. None where no
+    // band reaches.
+    static constexpr int currentLevel = -1;
+    const Tier* GetTier(int level = currentLevel) const;
+
+    // --- For stories
+
+    // All conditions of that type get the value; without one there is a new condition.
+    void AddOrReplaceCondition(RuredQuest::ConditionType type, const std::string& value);
+    void OverrideQuestGiver(RuredQuest::QuestGiverItem giver) { questGiver = std::move(giver); }
+    bool ContainsFurnitureReward(const std::string& itemId) const;
+
+    // Who made a quest that was stored: by its name, or else by its class and title.
+    static RuredQuestFactory* FindFactory(const RuredQuest& quest);
+
+    // --- Reading them
+
+    using List = std::vector<std::unique_ptr<RuredQuestFactory>>;
+    // The rows of a file of content/quests. Throws ContentError.
+    static List ReadAll(const std::string& file);
+    // Content can name these from now on, and saved games their quests. Returns true, for a static value.
+    template <class Factory, class Quest>
+    static bool Join() {
+        engine::Subclasses<RuredQuestFactory>::Add<Factory>();
+        engine::Subclasses<IQuest>::Add<Quest>();
+        return true;
+    }
+
+protected:
+    // A quest that knows all that is the same for every kind.
+    template <class Quest>
+    std::shared_ptr<Quest> Begin() const {
+        auto quest = std::make_shared<Quest>();
+        quest->SetQuestGiver(questGiver);
+        quest->CommonConfigure(questClass, questTitle, *GetTier(), canSkipOnClaim, name, PlayerLevelNow());
+        return quest;
+    }
+
+    // Fails at the place of its row for what the player would stumble over.
+    virtual void Check(const engine::Place& place, const engine::Json& row) const;
+    // The same for a term that it needs a text for.
+    static void CheckText(const engine::Place& place, const engine::Json& row, const std::string& term);
+
+    std::string name;
+    QuestClasses questClass = QuestClasses::FTU;
+    std::string questTitle;
+    RuredQuest::QuestGiverItem questGiver;
+    PluralStringTerm questRequirements;
+    std::vector<Tier> tiers;
+    // For each band of levels that all quests of the class share, how many are wanted: from, and up to but without. The
+    // last one holds for the rest.
+    std::vector<std::array<int, 2>> counts;
+    std::vector<Condition> conditions;
+    RuredQuest::Skippable canSkipOnClaim = RuredQuest::Skippable::None;
+
+    BOOST_DESCRIBE_CLASS(RuredQuestFactory, (), (), (),
+                         (name, questClass, questTitle, questGiver, questRequirements, tiers, counts, conditions,
+                          canSkipOnClaim))
+
+private:
+    static int PlayerLevelNow();
+    void TakeSharedBands();
+};
+
+}  // namespace game

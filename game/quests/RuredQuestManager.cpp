@@ -1,0 +1,298 @@
+#include "game/quests/RuredQuestManager.h"
+
+#include "engine/core/Random.h"
+#include "engine/core/Time.h"
+#include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/Date.h"
+#include "game/app/util/General.h"
+#include "game/app/util/StoryCue.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/economy/CannotAfford.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/netclient/transport/CVLog.h"
+#include "game/quests/JsonQuestStorage.h"
+#include "game/quests/QuestStories.h"
+#include "game/ui/panels/MessagePanel.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(RuredQuestManager)
+
+namespace {
+
+constexpr int64_t quickSlot = 0, characterSlot = 1, dailySlot = 2;
+constexpr int questSlots = 2;  // the quest of the day has none yet
+
+}  // namespace
+
+void RuredQuestManager::Initialize() {
+    quickQuests = RuredQuestFactory::ReadAll("quick");
+    characterQuests = RuredQuestFactory::ReadAll("character");
+    const auto history = [](const char* key, const RuredQuestFactory::List& factories) {
+        return QuestTypeHistory::LoadOrCreateHistory(key, static_cast<int>(factories.size()));
+    };
+    quickQuestFactoryHistory = history("PlayerQuests_LastQuickQuestType", quickQuests);
+    characterQuestFactoryHistory = history("PlayerQuests_LastCharacterQuestType", characterQuests);
+
+    quests = std::make_unique<QuestSystem>(std::make_unique<JsonQuestStorage>("RuredQuestManager_QuestDataJson"),
+                                           questSlots, false);
+    quests->LoadQuestData();
+    quests->onQuestEnded.Add(this, &RuredQuestManager::OnQuestEnded);
+    quests->onQuestStarted.Add(this, &RuredQuestManager::OnQuestStarted);
+    JoinFeatures();
+    JoinDebugMenu();
+}
+
+void RuredQuestManager::OnAppPaused(bool paused) {
+    if (paused) quests->SaveQuestData();
+}
+
+// --- The places
+
+int64_t RuredQuestManager::GetQuestSlotID(QuestClasses questClass) {
+    if (questClass == QuestClasses::Daily) return dailySlot;
+    return questClass == QuestClasses::Character ? characterSlot : quickSlot;
+}
+
+RuredQuest::QuestClasses RuredQuestManager::GetQuestClass(int64_t id) {
+    if (id == dailySlot) return QuestClasses::Daily;
+    return id == characterSlot ? QuestClasses::Character : QuestClasses::Quick;
+}
+
+RuredQuest* RuredQuestManager::GetQuest(int64_t id) const {
+    return dynamic_cast<RuredQuest*>(quests->GetQuest(id));
+}
+
+bool RuredQuestManager::PostFtuQuestsEnabled() {
+    if (*silenced) return false;
+    if (!postFtuQuestsEnabled && storyQuestions->allTutorialGroupsCompleted()) postFtuQuestsEnabled = true;
+    return postFtuQuestsEnabled;
+}
+
+bool RuredQuestManager::SetPendingQuest(std::shared_ptr<RuredQuest> quest, int64_t id) {
+    ClearPending(id);
+    if (!quest) return false;
+    pendingQuests[id] = std::move(quest);
+    return true;
+}
+
+void RuredQuestManager::ClearPending(int64_t id) {
+    if (id == QuestSystem::anyId)
+        pendingQuests.clear();
+    else
+        pendingQuests.erase(id);
+}
+
+// --- Filling them
+
+void RuredQuestManager::OnFrame() {
+    quests->ForgetEnded();
+    CheckDelayedPanelEvent();
+    for (int64_t id = 0; id < quests->MaxActiveQuests; ++id) {
+        if (id != quickSlot && !PostFtuQuestsEnabled() && !QuestStories::IsActive()) break;
+        if (quests->GetQuest(id) || !QuestCooldownExpired(id)) continue;
+        if (!TryPushQueuedQuest(id)) StartNewQuestInternal(id);
+    }
+}
+
+// A clock that was set back doesn't keep anybody waiting.
+bool RuredQuestManager::QuestCooldownExpired(int64_t id) const {
+    const DateTime now = Time::Now();
+    if (id == dailySlot) {
+        const DateTime& last = questDailyCompletionTime;
+        return last > now || !toggleDailyQuestTimer || last < now.StartOfDay();
+    }
+    const PlayerDataQuests& tuning = PlayerDataManager::Instance().quests;
+    const auto expired = [&](const DateTime& last, int minutes) {
+        return last > now || now - last >= TimeSpan::FromMinutes(minutes);
+    };
+    if (id == quickSlot) return expired(questQuickCompletionTime, tuning.quickQuestCooldown);
+    return id != characterSlot || expired(questCharacterCompletionTime, tuning.characterQuestCooldown);
+}
+
+std::string RuredQuestManager::TimeUntilNextQuest(int64_t slot) const {
+    const PlayerDataQuests& tuning = PlayerDataManager::Instance().quests;
+    const auto left = [](const DateTime& last, int minutes) {
+        const TimeSpan time = last + TimeSpan::FromMinutes(minutes) - Time::Now();
+        return Utils::Date::TimeFormat(std::clamp(time, TimeSpan(), TimeSpan::FromMinutes(minutes)));
+    };
+    if (slot == dailySlot) return Utils::Date::TimeUntilMidnight();
+    if (slot == characterSlot) return left(questCharacterCompletionTime, tuning.characterQuestCooldown);
+    if (slot == quickSlot) return left(questQuickCompletionTime, tuning.quickQuestCooldown);
+    Log::Error("Unable to locate time comparison for quest slot " + std::to_string(slot));
+    return "Unknown";
+}
+
+bool RuredQuestManager::TryPushQueuedQuest(int64_t id) {
+    const auto queued = pendingQuests.extract(id);
+    return queued && quests->StartQuest(queued.mapped(), id) != QuestSystem::anyId;
+}
+
+bool RuredQuestManager::StartNewQuestInternal(int64_t id) {
+    if (!PostFtuQuestsEnabled() && !(id == characterSlot && QuestStories::IsActive())) return false;
+    if (id == characterSlot && Ask(questStories->tryStartNext, false)) return true;
+    std::shared_ptr<RuredQuest> quest = GetRandomQuest(GetAvailableQuests(GetQuestClass(id)));
+    return quest && quests->StartQuest(std::move(quest), id) != QuestSystem::anyId;
+}
+
+// The history is asked first: it costs nothing, and this may run in each frame.
+std::vector<RuredQuestFactory*> RuredQuestManager::GetAvailableQuests(QuestClasses questClass) const {
+    std::vector<RuredQuestFactory*> available;
+    const auto add = [&](const RuredQuestFactory::List& factories, const QuestTypeHistory& history) {
+        for (const auto& factory : factories)
+            if (factory->QuestClass() == questClass && !history.Contains(factory->QuestFactoryID()) &&
+                factory->CanGenerateQuest())
+                available.push_back(factory.get());
+    };
+    if (questClass == QuestClasses::Daily) return available;
+    add(quickQuests, quickQuestFactoryHistory);
+    add(characterQuests, characterQuestFactoryHistory);
+    return available;
+}
+
+std::shared_ptr<RuredQuest> RuredQuestManager::GetRandomQuest(const std::vector<RuredQuestFactory*>& factories) {
+    if (factories.empty()) return nullptr;
+    RuredQuestFactory& factory = *Random::Pick(factories);
+    if (QuestTypeHistory* history = HistoryOf(factory.QuestClass())) history->Add(factory.QuestFactoryID());
+    return factory.GenerateQuest();
+}
+
+QuestTypeHistory* RuredQuestManager::HistoryOf(QuestClasses questClass) {
+    if (questClass == QuestClasses::Quick) return &quickQuestFactoryHistory;
+    return questClass == QuestClasses::Character ? &characterQuestFactoryHistory : nullptr;
+}
+
+RuredQuestFactory* RuredQuestManager::FindQuestFactory(
+    const std::function<bool(const RuredQuestFactory&)>& isWanted) const {
+    for (const RuredQuestFactory::List* factories : {&quickQuests, &characterQuests})
+        for (const auto& factory : *factories)
+            if (isWanted(*factory)) return factory.get();
+    return nullptr;
+}
+
+// --- What becomes of them
+
+void RuredQuestManager::OnQuestStarted(int64_t, IQuest& quest) {
+    const auto* asked = dynamic_cast<const RuredQuest*>(&quest);
+    if (asked && asked->QuestClass() == QuestClasses::Character) readyToShowCharacterQuest = true;
+    quests->SaveQuestData();
+}
+
+void RuredQuestManager::OnQuestEnded(int64_t, IQuest& quest, bool) {
+    if (const auto* asked = dynamic_cast<const RuredQuest*>(&quest)) SetQuestClassCompletionTimer(asked->QuestClass());
+    quests->SaveQuestData();
+}
+
+void RuredQuestManager::SetQuestClassCompletionTimer(QuestClasses questClass) {
+    if (ObservablePrefDateTime* time = CompletionTimeOf(questClass)) *time = Time::Now();
+}
+
+ObservablePrefDateTime* RuredQuestManager::CompletionTimeOf(QuestClasses questClass) {
+    switch (questClass) {
+        case QuestClasses::Quick:
+            return &questQuickCompletionTime;
+        case QuestClasses::Character:
+            return &questCharacterCompletionTime;
+        case QuestClasses::Daily:
+            return &questDailyCompletionTime;
+        case QuestClasses::FTU:
+            break;
+    }
+    return nullptr;
+}
+
+void RuredQuestManager::OnQuestDataChanged(bool requireSave) {
+    if (!quests) return;
+    if (requireSave) quests->SaveQuestData();
+    onQuestsChanged();
+    if (AnyQuestsReadyToClaim()) GiveStoryCue("QuestReadyForCollection");
+}
+
+bool RuredQuestManager::AnyQuestsReadyToClaim() const {
+    return std::any_of(quests->begin(), quests->end(),
+                       [](const QuestSystem::ActiveQuest& active) { return active.quest->IsComplete(); });
+}
+
+void RuredQuestManager::CheckDelayedPanelEvent() {
+    constexpr float cleanWait = 2;
+    if (!readyToShowCharacterQuest) return;
+    if (Utils::General::IsProcessingAction()) {
+        cleanWaitTimePassed = 0;
+        return;
+    }
+    cleanWaitTimePassed += Time::Delta();
+    if (cleanWaitTimePassed < cleanWait) return;
+    readyToShowCharacterQuest = false;
+    cleanWaitTimePassed = 0;
+    if (QuestStories::IsActive()) return Do(questStories->tellStage);
+    if (GetQuest(characterSlot)) onQuestIntroduced(characterSlot);
+}
+
+// --- Ending them
+
+void RuredQuestManager::ClaimQuest(int64_t id, Vector2 stormLocation, bool claimIfNotComplete) {
+    RuredQuest* quest = GetQuest(id);
+    if (!quest || !(quest->IsComplete() || claimIfNotComplete)) return;
+    const Ref<RuredQuest> claimed = quest;
+    const auto claim = [this, claimed, stormLocation, claimIfNotComplete](bool completeClaim) {
+        CVLog::Log(completeClaim ? "Claim processing" : "Claim cancelled.");
+        if (completeClaim) ClaimInternal(claimed, stormLocation, claimIfNotComplete);
+    };
+    quest->ProcessClaimMessage({this, [this, claimed, claim] {
+                                    if (claimed) claimed->ProcessPreClaim({this, claim});
+                                }});
+}
+
+// The player may have taken time to answer: the place may have another quest by now.
+void RuredQuestManager::ClaimInternal(Ref<RuredQuest> quest, Vector2 stormLocation, bool claimIfNotComplete) {
+    if (!quest || !quests->Contains(*quest) || !(quest->IsComplete() || claimIfNotComplete)) return;
+    totalQuestsCompleted += 1;
+    *RuredQuest::particleStormOrigin = stormLocation;
+    quests->CompleteQuest(*quest);
+    CVAudioManager::Play("quest claim", "Sounds");
+    CVAudioManager::Play("menu pop up", "Sounds");
+    GiveStoryCue("QuestComplete");
+}
+
+void RuredQuestManager::SkipQuest(int64_t id) {
+    RuredQuest* quest = GetQuest(id);
+    const int price = quest ? quest->Tier().skipCost.amount : 0;
+    PlayerCurrency& purse = *PlayerCurrency::Instance();
+    if (!quest || !purse.CanSpendGems(price)) return;
+    purse.SpendGems(price, std::string(EnumName(quest->QuestClass())), "questSkip");
+    quest->SendSkipAnalytics();
+    quests->RemoveQuest(id, false);
+}
+
+void RuredQuestManager::AskToSkip(RuredQuest& quest) {
+    const int price = quest.Tier().skipCost.amount;
+    MessagePanel* question =
+        MessagePanel::ShowMessage(MessagePanel::MessageType::SkipQuestConfirm, {std::to_string(price)});
+    question->SetItemButton(question->GemSprite(), Translation::Get("Panels/Common/Term/SKIP"), price);
+    const Ref<RuredQuest> asked = &quest;
+    question->SetMessageDelegate({this,
+                                  [this, asked, price] {
+                                      CVLog::Log("Skip action confirmed.");
+                                      if (!asked || !quests->Contains(*asked) || !asked->CanBeSkipped()) return;
+                                      if (!PlayerCurrency::Instance()->CanSpendGems(price))
+                                          return OnCannotAfford(ShopItemCost::CostTypes::Gem);
+                                      SkipQuest(asked->QuestSlotID());
+                                  }},
+                                 {this, [] { CVLog::Log("Skip action cancelled."); }});
+}
+
+// It isn't saved: a step of the story that is cut short here finds its quest again.
+void RuredQuestManager::CancelWithoutSkipping(int64_t id) {
+    quests->onQuestEnded.Remove(this, &RuredQuestManager::OnQuestEnded);
+    if (const RuredQuest* quest = GetQuest(id)) {
+        const QuestClasses questClass = quest->QuestClass();
+        quests->RemoveQuest(id, false);
+        SetQuestClassCompletionTimer(questClass);
+    }
+    quests->onQuestEnded.Add(this, &RuredQuestManager::OnQuestEnded);
+}
+
+}  // namespace game

@@ -1,0 +1,76 @@
+// What the rest of the game asks the quests, what they hear from it, and what engineers can do with them.
+
+#include "engine/core/Time.h"
+#include "game/app/util/StoryCue.h"
+#include "game/cats/CatBioManager.h"
+#include "game/exploration/ExplorationFeatures.h"
+#include "game/quests/RuredQuestManager.h"
+#include "game/quests/kinds/AcquireFurnitureQuestFactory.h"
+#include "game/quests/kinds/FtuTriggerQuestFactory.h"
+#include "game/quests/kinds/HardwareRequestQuestFactory.h"
+#include "game/ui/debug/DebugMenu.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+using Wishes = std::vector<CatBioManager::Wish>;
+
+// What all quests of a kind want of a cat.
+template <class Conditioned>
+Wishes WantedTraits(const std::string& (Conditioned::*trait)() const) {
+    Wishes wishes;
+    if (RuredQuestManager::InstanceIsNull()) return wishes;
+    for (Conditioned* quest : RuredQuestManager::Instance()->GetAllActiveQuestsOfType<Conditioned>())
+        wishes.push_back({(quest->*trait)(),
+                          [wanted = Ref<Referable>(dynamic_cast<Referable*>(quest)),
+                           quest](const CustomRuredAttributes& cat) { return wanted && quest->IsCatValid(cat); }});
+    std::erase_if(wishes, [](const CatBioManager::Wish& wish) { return wish.trait.empty(); });
+    return wishes;
+}
+
+// What the first quest of a kind asks for; empty without one.
+template <class Quest>
+std::string Sought(std::string (*wanted)(const Quest&)) {
+    const Quest* quest = RuredQuestManager::InstanceIsNull()
+                             ? nullptr
+                             : RuredQuestManager::Instance()->GetFirstActiveQuestOfType<Quest>();
+    return quest ? wanted(*quest) : "";
+}
+
+}  // namespace
+
+void RuredQuestManager::JoinFeatures() {
+    using Furniture = AcquireFurnitureQuestFactory::AcquireFurnitureQuest;
+    using Material = HardwareRequestQuestFactory::HardwareRequestQuest;
+    explorationFeatures->soughtFurniture = [] {
+        return Sought<Furniture>([](const Furniture& quest) { return quest.FurnitureID(); });
+    };
+    explorationFeatures->soughtMaterial = [] {
+        return Sought<Material>([](const Material& quest) { return quest.HardwareName(); });
+    };
+    *CatBioManager::wantedInterests = [] { return WantedTraits(&RuredQuest::ICatInterestConditioned::CatInterest); };
+    *CatBioManager::wantedPersonalities = [] {
+        return WantedTraits(&RuredQuest::IPersonalityConditioned::PersonalityTrait);
+    };
+    onStoryCue->Add(this, [](std::string_view cue) {
+        if (const auto trigger = EnumByName<FtuTriggerQuestFactory::FTUQuestTrigger>(cue))
+            FtuTriggerQuestFactory::FtuTriggerQuest::TriggerFTUQuestProgress(*trigger);
+    });
+}
+
+void RuredQuestManager::JoinDebugMenu() {
+    const auto dailyIsDue = [this] { questDailyCompletionTime = Time::Now() - TimeSpan::FromDays(1); };
+    DebugMenu::SetFunction("RuredQuestManager_DailyQuestTimer", "Daily Quest Timer",
+                           {this, [this] { toggleDailyQuestTimer = !toggleDailyQuestTimer; }});
+    DebugMenu::SetFunction("RuredQuestManager_ForceShortDaily", "Reset Daily Timer", {this, dailyIsDue});
+    DebugMenu::SetFunction("RuredQuestManager_GetNewQuests", "Get New Quests", {this, [this, dailyIsDue] {
+                                                                                    for (int64_t id : {0, 1, 2})
+                                                                                        SkipQuest(id);
+                                                                                    dailyIsDue();
+                                                                                }});
+}
+
+}  // namespace game

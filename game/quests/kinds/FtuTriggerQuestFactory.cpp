@@ -1,0 +1,62 @@
+#include "game/quests/kinds/FtuTriggerQuestFactory.h"
+
+#include "game/house/hud/HUDPanel.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+using FtuTriggerQuest = FtuTriggerQuestFactory::FtuTriggerQuest;
+
+static const bool ftuTriggerQuestsKnown = RuredQuestFactory::Join<FtuTriggerQuestFactory, FtuTriggerQuest>();
+
+std::shared_ptr<RuredQuest> FtuTriggerQuestFactory::GenerateQuest() {
+    if (!CanGenerateQuest()) return nullptr;
+    auto quest = Begin<FtuTriggerQuest>();
+    quest->Configure(*this);
+    return quest;
+}
+
+bool FtuTriggerQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
+    return dynamic_cast<const FtuTriggerQuest*>(quest);
+}
+
+void FtuTriggerQuest::Configure(const FtuTriggerQuestFactory& factory) {
+    numberRequired = tier.DrawCount();
+    trigger = factory.trigger;
+    runFTU = factory.runFTU;
+    GenerateRequirementTerm(factory.QuestRequirements());
+}
+
+bool FtuTriggerQuest::IsReachLevelQuest() const {
+    using enum FTUQuestTrigger;
+    return trigger == ReachLevelTwo || trigger == ReachLevelThree || trigger == ReachLevelFour;
+}
+
+std::string FtuTriggerQuest::QuestName() const {
+    return ClassQuestName("FtuTriggerQuest/" + std::string(EnumName(trigger)));
+}
+std::string FtuTriggerQuest::QuestHelperInfo() const {
+    return ClassQuestHelperInfo("FtuTriggerQuest/" + std::string(EnumName(trigger)));
+}
+
+void FtuTriggerQuest::OnTrigger(FTUQuestTrigger fired) {
+    if (fired == trigger) {
+        complete = true;
+        DataChanged();
+    }
+    if (complete) ClearHighlight();
+}
+
+void FtuTriggerQuest::OnEndQuest(bool wasCompleted) {
+    RuredQuest::OnEndQuest(wasCompleted);
+    ClearHighlight();
+}
+
+void FtuTriggerQuest::ClearHighlight() const {
+    if (!runFTU || trigger != FTUQuestTrigger::GiveCatTreat) return;
+    const PanelManager* panels = PanelManager::Instance();
+    if (HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr) hud->HighlightTreat(false);
+}
+
+}  // namespace game

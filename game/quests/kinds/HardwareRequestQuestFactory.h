@@ -1,0 +1,69 @@
+#pragma once
+// Somebody of the town needs material for a renovation.
+
+#include "game/quests/RuredQuestFactory.h"
+#include "game/quests/kinds/DonationQuest.h"
+
+namespace game {
+
+class MaterialItem;
+
+class HardwareRequestQuestFactory : public RuredQuestFactory {
+public:
+    static constexpr auto typeName = "HardwareRequestQuestFactory";
+
+    class HardwareRequestQuest;
+
+    std::shared_ptr<RuredQuest> GenerateQuest() override;
+    bool IsQuestFromFactory(const RuredQuest* quest) const override;
+    // Only after the introduction.
+    bool CanGenerateQuest(int playerLevel = currentLevel) const override;
+
+    // Its own words, or else those of an index; see QuestStrings.
+    PluralStringTerm GetQuestRequirements(int index) const;
+
+    BOOST_DESCRIBE_CLASS(HardwareRequestQuestFactory, (RuredQuestFactory), (), (), (hardwareQuestStrings))
+
+private:
+    QuestStrings hardwareQuestStrings;
+};
+
+class HardwareRequestQuestFactory::HardwareRequestQuest : public DonationQuest {
+public:
+    static constexpr auto typeName = "HardwareRequestQuestFactory+HardwareRequestQuest, Whiskerholm";
+
+    void Configure(const HardwareRequestQuestFactory& factory);
+    // The id of the material.
+    std::string HardwareName() const { return hardwareItem; }
+
+    float Progress() const override { return PartDone(donated); }
+    std::string QuestName() const override { return ClassQuestName("HardwareRequestQuest"); }
+    std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("HardwareRequestQuest"); }
+    std::vector<std::string> GetConditionalStrings() const override { return {hardwareItem}; }
+    void TryDonate() override;
+
+    BOOST_DESCRIBE_CLASS(HardwareRequestQuest, (DonationQuest), (HardwareName), (),
+                         (hardwareItem, donated, hardwareQuestStringIndex))
+
+protected:
+    void GenerateRequirementTerm(const PluralStringTerm& term) override;
+    bool GenerateRequirementString() override;
+    void Subscribe() override;
+
+    bool CanDonate() const override { return Missing() <= 0; }
+    std::string WhatIsMissing() const override;
+    void Ask(engine::Action<> confirm) const override;
+    void Donate() override;
+
+private:
+    const MaterialItem* Material() const;
+    std::string MaterialText() const;  // "planks"
+    int Missing() const;
+    void OnHardwareChanged(const MaterialItem* material, int count);
+
+    std::string hardwareItem;
+    int32_t donated = 0;
+    int32_t hardwareQuestStringIndex = -1;  // of the words that were chosen
+};
+
+}  // namespace game

@@ -1,0 +1,82 @@
+#include "game/quests/kinds/PlaceFurnitureQuestFactory.h"
+
+#include "engine/core/Random.h"
+#include "game/economy/ItemManager.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/house/furniture/FurnitureItem.h"
+#include "game/house/placement/ItemPlacement.h"
+
+namespace game {
+
+using namespace engine;
+using PlaceFurnitureQuest = PlaceFurnitureQuestFactory::PlaceFurnitureQuest;
+
+static const bool placeQuestsKnown =
+    RuredQuestFactory::Join<PlaceFurnitureQuestFactory, PlaceFurnitureQuestFactory::PlaceFurnitureQuest>();
+
+namespace {
+
+std::string AnyFurnitureCategory() {
+    std::vector<std::string> names;
+    ForEachEnumValue<FurnitureSubCategories>([&](std::string_view name, FurnitureSubCategories category) {
+        if (category != FurnitureSubCategories::Any) names.emplace_back(name);
+    });
+    return Random::Pick(names);
+}
+
+}  // namespace
+
+std::shared_ptr<RuredQuest> PlaceFurnitureQuestFactory::GenerateQuest() {
+    if (!CanGenerateQuest()) return nullptr;
+    auto quest = Begin<PlaceFurnitureQuest>();
+    quest->Configure(*this);
+    return quest;
+}
+
+bool PlaceFurnitureQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
+    return dynamic_cast<const PlaceFurnitureQuest*>(quest);
+}
+
+void PlaceFurnitureQuest::Configure(const PlaceFurnitureQuestFactory& factory) {
+    numberRequired = tier.DrawCount();
+    if (questClass == QuestClasses::Character && questGiver.type == GiverType::None) questGiver = GetRandomQuestGiver();
+    for (const RuredQuestCondition& condition : factory.Conditions()) {
+        if (condition.type == ConditionType::Furniture) {
+            furnitureID = condition.value;
+            numberRequired = 1;
+        }
+        if (condition.type == ConditionType::FurnitureCategory)
+            furnitureCategory =
+                condition.value.empty() || condition.value == "Any" ? AnyFurnitureCategory() : condition.value;
+    }
+    GenerateRequirementTerm(factory.QuestRequirements());
+}
+
+void PlaceFurnitureQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
+    requirementString = term.GetTerm(numberRequired);
+    ReplaceCountAndCharacterTags();
+    if (const ShopItem* item = ItemManager::GetShopItem(furnitureID))
+        AddKeywordReplacement("{furniture}", item->ItemName());
+    if (!furnitureCategory.empty())
+        AddKeywordReplacement("{category}",
+                              Translation::Get("QuestFactory/PlaceFurnitureQuest/Category/{0}", {furnitureCategory}));
+}
+
+std::vector<std::string> PlaceFurnitureQuest::GetConditionalStrings() const {
+    return furnitureID.empty() ? std::vector<std::string>() : std::vector{furnitureID};
+}
+
+void PlaceFurnitureQuest::Subscribe() {
+    if (ItemPlacement* placement = ItemPlacement::Instance())
+        placement->onItemPlaced.Add(this, &PlaceFurnitureQuest::OnItemPlaced);
+}
+
+void PlaceFurnitureQuest::OnItemPlaced(FurnitureItem* item) {
+    const ShopFurnitureItem* piece = item ? item->Data() : nullptr;
+    if (!piece || (!furnitureID.empty() && piece->ItemId() != furnitureID)) return;
+    if (!furnitureCategory.empty() && EnumName(piece->SubCategory()) != furnitureCategory) return;
+    ++placed;
+    DataChanged();
+}
+
+}  // namespace game

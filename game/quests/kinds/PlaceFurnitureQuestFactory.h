@@ -1,0 +1,47 @@
+#pragma once
+// The player is to place new pieces of furniture: any, those of one kind, or a certain one.
+
+#include "game/economy/catalogue/ItemCategories.h"
+#include "game/quests/RuredQuestFactory.h"
+
+namespace game {
+
+class FurnitureItem;
+
+class PlaceFurnitureQuestFactory : public RuredQuestFactory {
+public:
+    static constexpr auto typeName = "PlaceFurnitureQuestFactory";
+
+    class PlaceFurnitureQuest;
+
+    std::shared_ptr<RuredQuest> GenerateQuest() override;
+    bool IsQuestFromFactory(const RuredQuest* quest) const override;
+
+    BOOST_DESCRIBE_CLASS(PlaceFurnitureQuestFactory, (RuredQuestFactory), (), (), ())
+};
+
+class PlaceFurnitureQuestFactory::PlaceFurnitureQuest : public RuredQuest {
+public:
+    static constexpr auto typeName = "PlaceFurnitureQuestFactory+PlaceFurnitureQuest, Whiskerholm";
+
+    void Configure(const PlaceFurnitureQuestFactory& factory);
+
+    float Progress() const override { return PartDone(placed); }
+    std::string QuestName() const override { return ClassQuestName("PlaceFurnitureQuest"); }
+    std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("PlaceFurnitureQuest"); }
+    std::vector<std::string> GetConditionalStrings() const override;
+
+    BOOST_DESCRIBE_CLASS(PlaceFurnitureQuest, (RuredQuest), (), (), (furnitureID, furnitureCategory, placed))
+
+protected:
+    void GenerateRequirementTerm(const PluralStringTerm& term) override;
+    void Subscribe() override;
+
+private:
+    void OnItemPlaced(FurnitureItem* item);
+
+    std::string furnitureID, furnitureCategory;  // only this piece, or this kind, counts; empty for any
+    int32_t placed = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,110 @@
+#include "game/quests/kinds/RuredGiveawayQuestFactory.h"
+
+#include "engine/core/Log.h"
+#include "engine/paint/RichText.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/catcare/profile/ProfilePanel.h"
+#include "game/cats/CatPictures.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredManager.h"
+#include "game/exploration/ExplorationManager.h"
+#include "game/house/dialogue/CharacterManager.h"
+#include "game/quests/RuredQuestManager.h"
+#include "game/ui/panels/CharacterMessagePanel.h"
+
+namespace game {
+
+using namespace engine;
+using RuredGiveawayQuest = RuredGiveawayQuestFactory::RuredGiveawayQuest;
+
+static const bool catGiveawaysKnown =
+    RuredQuestFactory::Join<RuredGiveawayQuestFactory, RuredGiveawayQuestFactory::RuredGiveawayQuest>();
+
+// --- The factory
+
+bool RuredGiveawayQuestFactory::CanGenerateQuest(int playerLevel) const {
+    return *chooseCat && RuredQuestFactory::CanGenerateQuest(playerLevel) &&
+           storyQuestions->allTutorialGroupsCompleted();
+}
+
+std::shared_ptr<RuredQuest> RuredGiveawayQuestFactory::GenerateQuest() {
+    if (!CanGenerateQuest()) return nullptr;
+    auto quest = Begin<RuredGiveawayQuest>();
+    quest->Configure(*this);
+    return quest;
+}
+
+bool RuredGiveawayQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
+    return dynamic_cast<const RuredGiveawayQuest*>(quest);
+}
+
+// --- The quest
+
+void RuredGiveawayQuest::Configure(const RuredGiveawayQuestFactory& factory) {
+    numberRequired = 1;
+    AskedByCharacter();
+    for (const RuredQuestCondition& written : factory.Conditions()) {
+        const RuredQuestCondition condition = ProcessCondition(written);
+        if (condition.type == ConditionType::CatInterests) catInterest = condition.value;
+        if (condition.type == ConditionType::PersonalityTrait) personalityTrait = condition.value;
+    }
+    GenerateRequirementTerm(factory.QuestRequirements());
+}
+
+void RuredGiveawayQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
+    requirementString = term.GetTerm(numberRequired);
+    ReplaceCountAndCharacterTags();
+    const RuredManager* cats = RuredManager::Instance();
+    if (!cats) return;
+    if (!personalityTrait.empty()) AddKeywordReplacement("{personality}", cats->TranslateTrait(personalityTrait));
+    if (!catInterest.empty()) AddKeywordReplacement("{interest}", cats->TranslateTrait(catInterest));
+}
+
+bool RuredGiveawayQuest::IsCatValid(const CustomRuredAttributes& cat) const {
+    return cat.rarity == Rarity::Common && (personalityTrait.empty() || cat.personalities == personalityTrait) &&
+           (catInterest.empty() || cat.interests == catInterest);
+}
+
+bool RuredGiveawayQuest::MayGo(const CatRecord& kitty) const {
+    return kitty && !IsComplete() && IsCatValid(*kitty) && PlayerKitties::Instance()->GetRured(kitty->catId) == kitty;
+}
+
+void RuredGiveawayQuest::TryDonate() {
+    if (IsComplete() || !*RuredGiveawayQuestFactory::chooseCat) return;
+    const Ref<RuredGiveawayQuest> self = this;
+    (*RuredGiveawayQuestFactory::chooseCat)([self](const CatRecord& cat) { return self && self->MayGo(cat); },
+                                            {this, &RuredGiveawayQuest::GiveawayRured});
+}
+
+void RuredGiveawayQuest::GiveawayRured(const CatRecord& kitty) {
+    if (!MayGo(kitty)) return;
+    const CharacterItem* receiver = CharacterManager::GetCharacter(questGiver.identifier);
+    if (!receiver) return Log::Error("Unable to locate character: " + questGiver.identifier);
+    const std::string question =
+        Format(GetDonationMessageTerm("RuredGiveawayQuest"), AsTyped(kitty->Name()), receiver->Name());
+    CharacterMessagePanel::ShowDonationMessage(GetParameterWrapper(kitty, false), question)
+        ->SetMessageDelegate({this, [this, kitty] { SendAway(kitty); }});
+}
+
+void RuredGiveawayQuest::SendAway(const CatRecord& kitty) {
+    if (!MayGo(kitty) || !RuredQuestManager::Instance()->Quests().Contains(*this)) return;
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    cats.RemoveCatFromCollection(kitty, false);
+    kitty->SetGiveawayTime();
+    cats.KittiesOnVisitingQuests.push_back(kitty);
+    cats.SaveVisitingQuestCats();
+    ++givenAway;
+    DataChanged();
+}
+
+// Other cats may suit now.
+void RuredGiveawayQuest::Subscribe() {
+    ProfilePanel::onCatAddedToCollection->Add(this, [this](const CatRecord&) { DataChanged(false); });
+    ExplorationManager* exploration = ExplorationManager::Instance();
+    if (!exploration) return;
+    for (ExplorationManager::ExplorationDelegate* event :
+         {&exploration->onCatExplorationStart, &exploration->onCatExplorationEnd})
+        event->Add(this, [this](const CatRecord&, const LocationItem&) { DataChanged(false); });
+}
+
+}  // namespace game

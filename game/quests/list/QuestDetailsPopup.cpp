@@ -1,0 +1,136 @@
+#include "game/quests/list/QuestDetailsPopup.h"
+
+#include "engine/content/Templates.h"
+#include "engine/data/NumberText.h"
+#include "game/app/util/StoryCue.h"
+#include "game/quests/QuestStories.h"
+#include "game/quests/RuredQuestManager.h"
+#include "game/quests/kinds/FtuTriggerQuestFactory.h"
+#include "game/quests/list/QuestPopupPanel.h"
+#include "game/quests/list/QuestRewardCell.h"
+#include "game/quests/list/QuestTypeSensitive.h"
+#include "game/ui/panels/MessagePanel.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+using QuestClasses = RuredQuest::QuestClasses;
+
+REGISTER_COMPONENT(QuestDetailsPopup)
+
+// --- What it says
+
+void QuestDetailsPopup::Configure(RuredQuest& newQuest, QuestPopupPanel& list) {
+    quest = &newQuest;
+    questPopupPanel = &list;
+    newBadge->SetActive(!newQuest.Seen());
+    questTitle->SetText(
+        newQuest.QuestClass() == QuestClasses::FTU
+            ? Translation::Get("Panels/QuestPopupPanel/Title")
+            : Format(Translation::Get("Panels/QuestPopupPanel/QuestDetailsPopUp/Title"), newQuest.QuestClass()));
+    ShowStory(newQuest.QuestClass() == QuestClasses::Character && QuestStories::IsActive());
+    ShowRewards();
+    ShowFinds();
+    infoButton->Object().SetActive(!newQuest.QuestName().empty());
+    skipAmount->SetText(FormatNumber(newQuest.Tier().skipCost.amount));
+    const auto* step = dynamic_cast<const FtuTriggerQuestFactory::FtuTriggerQuest*>(&newQuest);
+    progressSlider->Object().SetActive(!step || !step->IsReachLevelQuest());
+    SetProgress();
+    ShowFTUHandNow();
+}
+
+void QuestDetailsPopup::ShowStory(bool isStory) {
+    storyChainProgressGroup->SetActive(isStory);
+    QuestTypeSensitive::SetTypeBelow(Object(), isStory);
+    if (!isStory || !questStories->active) return;
+    const QuestStories::Active story = questStories->active();
+    questTitle->SetText(story.name);
+    storyChainProgress->SetText(Format("{0} / {1}", story.stage, story.stages));
+}
+
+void QuestDetailsPopup::ShowRewards() {
+    for (const Reward::QuestReward& reward : quest->Tier().reward.rewards)
+        Templates::Make<QuestRewardCell>(questReward, rewardCollection.Get()).Configure(reward);
+}
+
+void QuestDetailsPopup::ShowFinds() {
+    finds.clear();
+    for (const std::string& id : quest->GetConditionalStrings())
+        if (const std::optional<QuestFind> find = QuestFind::Of(id)) finds.push_back(*find);
+    for (size_t i = 0; i < findButtons.size(); ++i) {
+        RuredButton& button = *findButtons[i].button;
+        button.Object().SetActive(i < finds.size());
+        if (i >= finds.size()) continue;
+        findButtons[i].image->SetSprite(finds[i].Picture());
+        button.onClickHandler.Add(this, [this, i] {
+            const QuestFind find = finds[i];
+            questPopupPanel->HideDetails(true);
+            find.Show();
+        });
+    }
+}
+
+void QuestDetailsPopup::SetProgress() {
+    if (!quest) return;
+    const bool isComplete = quest->IsComplete();
+    questDescription->SetText(quest->RequirementString());
+    progress->SetText(isComplete ? Translation::Get("Panels/Common/Term/Completed")
+                                 : Format("{0:0}%", quest->Progress() * 100));
+    progressSlider->SetValue(quest->Progress());
+    tick->SetActive(isComplete);
+    const bool leadsOn = !isComplete && HasGoAction();
+    actionButton->SetText(Translation::Get(leadsOn ? "Panels/Common/Term/Go" : "Panels/Common/Term/Claim"));
+    actionButton->SetInteractable(isComplete || leadsOn);
+    skipButton->Object().SetActive(quest->CanBeSkipped());
+}
+
+bool QuestDetailsPopup::HasGoAction() const {
+    return quest->IsDonation() || quest->SkippableOnClaim() == RuredQuest::Skippable::SkipOnClaim ||
+           std::any_of(finds.begin(), finds.end(), [](const QuestFind& find) { return find.LeadsOn(); });
+}
+
+// --- Its buttons
+
+void QuestDetailsPopup::OnActionButton() {
+    if (!quest) return questPopupPanel->HideDetails(true);
+    const std::array<Vector3, 4> corners = Object().Get<Box>()->Corners();
+    questPopupPanel->HideDetails(true);
+    if (quest->IsComplete())
+        RuredQuestManager::Instance()->ClaimQuest(quest->QuestSlotID(), Vector2(corners[0] + corners[2]) / 2.f);
+    else
+        GoOn();
+}
+
+void QuestDetailsPopup::GoOn() {
+    if (quest->IsDonation()) return quest->TryDonate();
+    const auto next = std::find_if(finds.begin(), finds.end(), [](const QuestFind& find) { return find.LeadsOn(); });
+    if (next != finds.end()) return next->Show();
+    GiveStoryCue("GiveawayGeneric");
+    PanelManager::Instance()->ShowPanel("MapPanel");
+}
+
+void QuestDetailsPopup::OnSkip() {
+    if (quest) RuredQuestManager::Instance()->AskToSkip(*quest);
+}
+
+void QuestDetailsPopup::OnInfoPressed() {
+    if (quest)
+        MessagePanel::ShowMessage(MessagePanel::MessageType::TitleAndMessage,
+                                  {quest->QuestName(), quest->QuestHelperInfo()});
+}
+
+void QuestDetailsPopup::OnTitlePressed() {
+    const bool isStory = quest && quest->QuestClass() == QuestClasses::Character && QuestStories::IsActive();
+    questPopupPanel->HideDetails(true);
+    if (isStory) Do(questStories->showOverview);
+}
+
+void QuestDetailsPopup::ShowFTUHandNow() {
+    const FTUHandTarget target = std::exchange(*showFTUHand, FTUHandTarget::None);
+    if (target == FTUHandTarget::None) return;
+    const RuredButton& button = target == FTUHandTarget::Claim ? *actionButton : *infoButton;
+    tutorialHand.TapOn(*button.Object().Get<Box>());
+}
+
+}  // namespace game

@@ -1,0 +1,71 @@
+#include "game/quests/list/QuestFind.h"
+
+#include "engine/core/Log.h"
+#include "game/cats/CatPictures.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/economy/ItemManager.h"
+#include "game/economy/ItemPictures.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/economy/materials/HardwareManager.h"
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/exploration/LocationManager.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/store/InventoryShopBasePanel.h"
+
+namespace game {
+
+namespace {
+
+RoomManager* RoomWithFurniture(const std::string& itemId) {
+    const HouseController* house = HouseController::Instance();
+    const std::vector<RoomManager*> rooms = house ? house->AllRooms() : std::vector<RoomManager*>();
+    const auto found = std::find_if(rooms.begin(), rooms.end(),
+                                    [&](const RoomManager* room) { return room->GetFurnitureWithId(itemId); });
+    return found == rooms.end() ? nullptr : *found;
+}
+
+}  // namespace
+
+std::optional<QuestFind> QuestFind::Of(const std::string& id) {
+    if (id.empty()) return std::nullopt;
+    const LocationManager* places = LocationManager::Instance();
+    const HardwareManager* materials = HardwareManager::Instance();
+    QuestFind find;
+    if ((find.item = ItemManager::GetShopItem(id))) return find;
+    if ((find.cat = PlayerKitties::GetCustomRuredAttributes(id))) return find;
+    if (places && (find.place = places->GetLocationWithName(id))) return find;
+    if (materials && (find.material = materials->GetHardwareItemWithName(id))) return find;
+    return std::nullopt;
+}
+
+SpriteWrapper QuestFind::Picture() const {
+    if (item) return SpriteWrapper(item->SpriteThumbnailResourcePath());
+    if (cat) return GetParameterWrapper(cat, true);
+    return SpriteWrapper(place ? place->MapIconSpriteResourcePath(false) : material->ImageResourcePath());
+}
+
+void QuestFind::Show() const {
+    PanelManager& panels = *PanelManager::Instance();
+    if (place) return Do(rewardFeatures->showMapAt, place->Id());
+    panels.HidePanel("MapPanel");
+    if (item) return ShowFurniture();
+    if (cat) return PlayerKitties::Instance()->FindCat(cat);
+    constexpr int materialsCategory = 4;
+    if (InventoryShopBasePanel::Open("InventoryPanel", materialsCategory)) return;
+    if (HUDPanel* hud = panels.GetPanel<HUDPanel>()) hud->ShowStoragePanel();
+}
+
+// In the first room that has it; else where the player can get it.
+void QuestFind::ShowFurniture() const {
+    MasterCamera* camera = MasterCamera::Instance();
+    if (RoomManager* room = RoomWithFurniture(item->ItemId()); room && camera) return camera->EnterRoomCam(room, false);
+    const auto* furniture = dynamic_cast<const ShopFurnitureItem*>(item);
+    if (!furniture || !furniture->IsFindable()) return Do(rewardFeatures->showStoreAt, *item);
+    if (!item->Location().empty()) Do(rewardFeatures->showMapAt, item->Location());
+}
+
+}  // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+// Something that a quest is about, and the way there: a piece of furniture, a cat, a place of the map or a material.
+
+#include <optional>
+
+#include "game/cats/CustomRuredAttributes.h"
+#include "game/ui/pictures/SpriteWrapper.h"
+
+namespace game {
+
+class LocationItem;
+class MaterialItem;
+class ShopItem;
+
+class QuestFind {
+public:
+    // By its id; nothing where nothing has it.
+    static std::optional<QuestFind> Of(const std::string& id);
+
+    SpriteWrapper Picture() const;
+    // Whether the quest goes on there. A cat that is out can't do much, and material is found everywhere.
+    bool LeadsOn() const { return item || place || (cat && cat->IsInHouse()); }
+    // Shows it to the player: in its room, in the store, on the map or in the storage.
+    void Show() const;
+
+private:
+    void ShowFurniture() const;
+
+    const ShopItem* item = nullptr;
+    CatRecord cat;
+    const LocationItem* place = nullptr;
+    const MaterialItem* material = nullptr;
+};
+
+}  // namespace game

@@ -1,0 +1,238 @@
+#include "game/quests/list/QuestPopupPanel.h"
+
+#include "engine/content/Templates.h"
+#include "engine/interface/Box.h"
+#include "game/app/util/General.h"
+#include "game/app/util/StepList.h"
+#include "game/catcare/profile/NamePanel.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/house/states/State.h"
+#include "game/quests/RuredQuestManager.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(QuestPopupPanel)
+
+namespace {
+
+QuestPopupPanel* QuestList() {
+    const PanelManager* panels = PanelManager::Instance();
+    return panels ? panels->GetPanel<QuestPopupPanel>() : nullptr;
+}
+
+// When the introduction ends.
+const bool unlocksQuests = StepList<HudLock>::Join(HudLock::QuestCells, [] {
+    if (QuestPopupPanel* list = QuestList()) {
+        list->UnlockCells();
+        list->UnlockDetails();
+    }
+});
+
+}  // namespace
+
+void QuestPopupPanel::OnCreated() {
+    dismissButton->SetActive(false);
+    hudFeatures->showQuests = [](bool show) {
+        if (QuestPopupPanel* list = QuestList()) list->SetQuestUIVisible(show, show);
+    };
+    hudFeatures->lockQuests = [](bool lock) {
+        QuestPopupPanel* list = QuestList();
+        if (!list) return;
+        if (lock) list->HideDetails(true);
+        list->SetCellsLocked(lock);
+    };
+}
+
+void QuestPopupPanel::OnFirstFrame() {
+    if (RuredQuestManager::InstanceIsNull()) return;
+    RuredQuestManager& manager = *RuredQuestManager::Instance();
+    manager.Quests().onQuestStarted.Add(this, &QuestPopupPanel::OnQuestStarted);
+    manager.Quests().onQuestEnded.Add(this, &QuestPopupPanel::OnQuestEnded);
+    manager.onQuestsChanged.Add(this, &QuestPopupPanel::RefreshProgress);
+    manager.onQuestIntroduced.Add(this, &QuestPopupPanel::ShowDetails);
+    NamePanel::onRenamed->Add(this, [this](const CatRecord&, const std::string&) { RefreshProgress(); });
+}
+
+void QuestPopupPanel::OnFrame() {
+    if (RuredQuestManager::InstanceIsNull()) return;
+    PopulateQuests();
+    ShowNewQuest();
+    if (handIsWanted && GetQuestCell(0)) {
+        handIsWanted = false;
+        tutorialHand.TapOn(*cells.front().cell->Object().Get<Box>());
+    }
+}
+
+void QuestPopupPanel::OnDisabled() {
+    HideDetails(true);
+}
+
+// --- Cells
+
+// A quest's own, and one for each empty place that will fill by itself.
+std::vector<int64_t> QuestPopupPanel::WantedCells() const {
+    RuredQuestManager& manager = *RuredQuestManager::Instance();
+    std::vector<int64_t> ids;
+    for (const QuestSystem::ActiveQuest& active : manager.Quests()) ids.push_back(active.id);
+    if (manager.PostFtuQuestsEnabled())
+        for (int64_t slot = 0; slot < manager.Quests().MaxActiveQuests; ++slot)
+            if (!manager.Quests().GetQuest(slot)) ids.push_back(slot);
+    std::sort(ids.begin(), ids.end());
+    return ids;
+}
+
+void QuestPopupPanel::PopulateQuests() {
+    const std::vector<int64_t> ids = WantedCells();
+    std::erase_if(cells, [&](const Cell& known) {
+        if (known.cell && std::binary_search(ids.begin(), ids.end(), known.id)) return false;
+        if (known.cell) known.cell->Object().Destroy();
+        return true;
+    });
+    for (size_t i = 0; i < ids.size(); ++i) {
+        QuestPopupCell* cell = GetQuestCell(ids[i]);
+        RuredQuest* quest = RuredQuestManager::Instance()->GetQuest(ids[i]);
+        const bool isNew = !cell;
+        if (!cell) cell = &MakeCell(ids[i]);
+        cell->Object().SetSiblingIndex(static_cast<int>(i));
+        if (!isNew && cell->Quest() == quest) continue;
+        quest ? cell->SetQuest(*quest) : cell->SetTimer(ids[i]);
+        cell->TriggerReveal();
+    }
+}
+
+QuestPopupCell& QuestPopupPanel::MakeCell(int64_t id) {
+    auto& cell = Templates::Make<QuestPopupCell>(questCell, questContainer.Get());
+    cell.Object().name = "QuestCell_" + std::to_string(id);
+    cell.Button()->SetInteractable(!cellsLocked);
+    cell.Configure({this, &QuestPopupPanel::OnCellPressed});
+    const auto after = std::find_if(cells.begin(), cells.end(), [&](const Cell& known) { return known.id > id; });
+    cells.insert(after, {id, &cell});
+    return cell;
+}
+
+QuestPopupCell* QuestPopupPanel::GetQuestCell(int64_t id) const {
+    for (const Cell& known : cells)
+        if (known.id == id) return known.cell.Get();
+    return nullptr;
+}
+
+std::vector<QuestPopupCell*> QuestPopupPanel::QuestPopupCells() const {
+    std::vector<QuestPopupCell*> all;
+    for (const Cell& known : cells)
+        if (known.cell) all.push_back(known.cell.Get());
+    return all;
+}
+
+void QuestPopupPanel::RefreshProgress() {
+    for (QuestPopupCell* cell : QuestPopupCells()) cell->SetProgress();
+    if (activeDetails) activeDetails->SetProgress();
+}
+
+void QuestPopupPanel::SetCellsLocked(bool locked) {
+    cellsLocked = locked;
+    for (QuestPopupCell* cell : QuestPopupCells()) cell->Button()->SetInteractable(!locked);
+}
+
+void QuestPopupPanel::OnQuestStarted(int64_t id, IQuest&) {
+    UnlockDetails();
+    justStartedId = id;
+}
+
+void QuestPopupPanel::OnQuestEnded(int64_t, IQuest& quest, bool) {
+    UnlockDetails();
+    if (activeDetails && activeDetails->Quest() == &quest) HideDetails(true);
+}
+
+// --- The card
+
+void QuestPopupPanel::OnCellPressed(QuestPopupCell& cell) {
+    if (!cells.empty() && cells.front().cell == &cell) tutorialHand.Remove();
+    if (cellsLocked || lockDetails) return;
+    const bool wasOpen = activeDetails && activeDetails->Quest() == cell.Quest();
+    HideDetails(false);
+    if (!wasOpen && !*ForceHideDetailsPanel) OpenCard(cell);
+}
+
+void QuestPopupPanel::ShowDetails(int64_t id) {
+    QuestPopupCell* cell = GetQuestCell(id);
+    if (!cell || !cell->Quest()) return;
+    if (activeDetails && activeDetails->Quest() == cell->Quest())
+        closingByItself.Stop();
+    else
+        OnCellPressed(*cell);
+}
+
+// The player is told what is new, unless he is busy with something else.
+void QuestPopupPanel::ShowNewQuest() {
+    const QuestPopupCell* cell = GetQuestCell(std::exchange(justStartedId, QuestSystem::anyId));
+    if (!cell || !cell->Quest() || autoShowDuration <= 0 || cellsLocked || lockDetails || *ForceHideDetailsPanel)
+        return;
+    if (activeDetails || !questContainer->ActiveInHierarchy() || Utils::General::IsPanelActive()) return;
+    OpenCard(const_cast<QuestPopupCell&>(*cell));
+    closingByItself = StartTask(CloseLater(activeDetails));
+}
+
+Task QuestPopupPanel::CloseLater(Ref<QuestDetailsPopup> card) {
+    co_await RealSeconds(autoShowDuration);
+    if (card && card == activeDetails && !lockDetails) HideDetails(false);
+}
+
+void QuestPopupPanel::OpenCard(QuestPopupCell& cell) {
+    closingByItself.Stop();
+    lockDetails = std::exchange(lockDetailsPending, false);
+    activeDetails = &Templates::Make<QuestDetailsPopup>(questDetails, questDetailsParent.Get());
+    activeDetails->Configure(*cell.Quest(), *this);
+    dismissButton->SetActive(true);
+    PlaceCard(cell);
+    onDetailsShown(*cell.Quest());
+}
+
+void QuestPopupPanel::PlaceCard(const QuestPopupCell& cell) {
+    // From the upper edge, as designers measure: all cards stand at one height, as long as the pointer gets to its cell.
+    constexpr float usualTop = 110, earsAbove = 44, below = 20, pointerFromCorner = 72;
+    Box& around = *questDetailsParent->Get<Box>();
+    Box& card = *activeDetails->Object().Get<Box>();
+    Box& pointer = *activeDetails->Pointer()->Get<Box>();
+    const float room = around.Size().y, height = card.Size().y;
+    const std::array<Vector3, 4> edges = around.Corners(), cellEdges = cell.Object().Get<Box>()->Corners();
+    const float unit = (edges[1].y - edges[0].y) / room;
+    const float middle = (edges[1].y - (cellEdges[0].y + cellEdges[1].y) / 2) / unit;
+    float top = std::clamp(usualTop, middle - height + pointerFromCorner, middle - pointerFromCorner);
+    top = std::clamp(top, earsAbove, std::max(earsAbove, room - height - below));
+    card.SetPosition({0, -top});
+    pointer.SetPosition({0, -(middle - top - pointer.Size().y / 2)});
+}
+
+void QuestPopupPanel::HideDetails(bool) {
+    const Ref<QuestDetailsPopup> card = std::exchange(activeDetails, nullptr);
+    if (!card) return;
+    closingByItself.Stop();
+    dismissButton->SetActive(false);
+    card->Object().Destroy();
+    if (card->Quest()) onDetailsHidden(*card->Quest());
+}
+
+void QuestPopupPanel::OnDismissButtonPressed() {
+    if (!lockDetails) HideDetails(false);
+}
+
+// --- The introduction
+
+void QuestPopupPanel::LockDetails() {
+    lockDetails = bool(activeDetails);
+    lockDetailsPending = !lockDetails;
+}
+
+void QuestPopupPanel::ShowFTUHand() {
+    activeDetails ? activeDetails->ShowFTUHandNow() : void(handIsWanted = true);
+}
+
+void QuestPopupPanel::SetQuestUIVisible(bool questVisible, bool) {
+    if (!questVisible) HideDetails(true);
+    questContainer->SetActive(questVisible);
+}
+
+}  // namespace game

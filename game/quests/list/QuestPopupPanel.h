@@ -1,0 +1,95 @@
+#pragma once
+// The quests at the left edge of the house, and the card that opens beside one. A new quest shows its card for a moment
+// by itself. Below them, the introduction says what it waits for.
+
+#include "game/quests/QuestSystem.h"
+#include "game/quests/list/QuestDetailsPopup.h"
+#include "game/quests/list/QuestPopupCell.h"
+#include "game/ui/panels/Panel.h"
+
+namespace game {
+
+class QuestPopupPanel : public Panel {
+    using SceneObject = engine::SceneObject;
+
+public:
+    // A card opens, or has closed.
+    engine::Event<RuredQuest&> onDetailsShown, onDetailsHidden;
+
+    // --- Cells, by the places of their quests
+
+    QuestPopupCell* GetQuestCell(int64_t id) const;
+    std::vector<QuestPopupCell*> QuestPopupCells() const;
+    // Brings them up to date. It happens by itself.
+    void PopulateQuests();
+    void RefreshProgress();
+
+    // --- The card
+
+    // None while there is no open one.
+    QuestDetailsPopup* ActiveQuestDetailsPopup() const { return activeDetails.Get(); }
+    // A touch on a cell opens its card, and another one closes it.
+    void OnCellPressed(QuestPopupCell& cell);
+    // Opens it, or leaves it open.
+    void ShowDetails(int64_t id);
+    // `ended` says that the player goes on somewhere else: what the introduction said doesn't come back.
+    void HideDetails(bool ended);
+    void OnDismissButtonPressed();
+
+    // --- The introduction
+
+    void LockCells() { SetCellsLocked(true); }
+    void UnlockCells() { SetCellsLocked(false); }
+    // The card stays open, or the next one will. Until a quest begins or ends.
+    void LockDetails();
+    void UnlockDetails() { lockDetails = lockDetailsPending = false; }
+    // Cells only close cards.
+    static inline engine::PerRun<bool> ForceHideDetailsPanel;
+    // On the first cell, or on the open card.
+    void ShowFTUHand();
+
+    // While the player furnishes or chooses, there is no room for them.
+    void SetQuestUIVisible(bool questVisible, bool reminderVisible);
+
+    void OnCreated() override;
+    void OnFirstFrame() override;
+    void OnFrame() override;
+    void OnDisabled() override;
+
+protected:
+    std::string questCell, questDetails;  // templates
+    engine::Ref<SceneObject> questContainer, questDetailsParent, dismissButton;
+    float autoShowDuration = 3;  // how long the card of a new quest stays by itself
+
+    BOOST_DESCRIBE_CLASS(QuestPopupPanel, (Panel), (OnDismissButtonPressed),
+                         (questCell, questDetails, questContainer, questDetailsParent, dismissButton, autoShowDuration),
+                         (lockDetails, cellsLocked))
+
+private:
+    struct Cell {
+        int64_t id;
+        engine::Ref<QuestPopupCell> cell;
+    };
+
+    std::vector<int64_t> WantedCells() const;
+    QuestPopupCell& MakeCell(int64_t id);
+    void SetCellsLocked(bool locked);
+
+    void OpenCard(QuestPopupCell& cell);
+    // To the right of its cell, whole on the screen.
+    void PlaceCard(const QuestPopupCell& cell);
+    void ShowNewQuest();
+    engine::Task CloseLater(engine::Ref<QuestDetailsPopup> card);
+
+    void OnQuestStarted(int64_t id, IQuest& quest);
+    void OnQuestEnded(int64_t id, IQuest& quest, bool wasComplete);
+
+    std::vector<Cell> cells;  // in the order in which they stand
+    engine::Ref<QuestDetailsPopup> activeDetails;
+    engine::TaskHandle closingByItself;
+    int64_t justStartedId = QuestSystem::anyId;
+    bool lockDetails = false, lockDetailsPending = false, cellsLocked = false, handIsWanted = false;
+    TapHand tutorialHand;
+};
+
+}  // namespace game

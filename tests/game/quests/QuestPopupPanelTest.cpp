@@ -1,0 +1,172 @@
+#include "game/quests/list/QuestPopupPanel.h"
+
+#include "game/app/util/StoryCue.h"
+#include "game/economy/inventory/CollectedIds.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/quests/kinds/FtuTriggerQuestFactory.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/game/quests/QuestsFixture.h"
+#include "tests/game/ui/panels/PanelPictures.h"
+
+namespace game {
+
+using namespace engine;
+
+class QuestPopupPanelTest : public QuestsFixture {
+protected:
+    static QuestPopupPanel& List() { return *PanelManager::Instance()->GetPanel<QuestPopupPanel>(); }
+    static QuestPopupCell& Cell(int64_t id) { return *List().GetQuestCell(id); }
+    static bool IsOpen(int64_t id) {
+        const QuestDetailsPopup* card = List().ActiveQuestDetailsPopup();
+        return card && card->Quest() == Manager().GetQuest(id);
+    }
+    void Press(int64_t id) {
+        Cell(id).OnSelect();
+        Frame();
+    }
+    // A quest of the introduction, which waits for the first treat.
+    RuredQuest& AskForTreat() {
+        RuredQuest& quest = Ask(Factory("FtuTrigger", R"(, "trigger": "GiveCatTreat")"));
+        Frame(2);
+        return quest;
+    }
+};
+
+TEST_F(QuestPopupPanelTest, ANewQuestShowsItsCardForAMoment) {
+    EXPECT_TRUE(List().QuestPopupCells().empty());
+    const RuredQuest& quest = AskForTreat();
+    EXPECT_TRUE(IsOpen(0));
+    EXPECT_FALSE(quest.Seen());
+    Wait(3.2);
+    EXPECT_FALSE(IsOpen(0));
+
+    Press(0);
+    EXPECT_TRUE(IsOpen(0) && quest.Seen());
+    Wait(4);
+    EXPECT_TRUE(IsOpen(0)) << "the player has opened it";
+    Press(0);
+    EXPECT_FALSE(List().ActiveQuestDetailsPopup());
+}
+
+TEST_F(QuestPopupPanelTest, WhatTheGiverHasSaidIsShownAlsoWhereItIsOpenAlready) {
+    AskForTreat();
+    Manager().onQuestIntroduced(0);
+    EXPECT_TRUE(IsOpen(0));
+    Wait(4);
+    EXPECT_TRUE(IsOpen(0));
+}
+
+TEST_F(QuestPopupPanelTest, NothingOpensByItselfWhileThePlayerFurnishes) {
+    hudFeatures->showQuests(false);
+    AskForTreat();
+    EXPECT_FALSE(List().ActiveQuestDetailsPopup());
+    hudFeatures->showQuests(true);
+    Press(0);
+    EXPECT_TRUE(IsOpen(0));
+    hudFeatures->lockQuests(true);
+    Press(0);
+    EXPECT_FALSE(List().ActiveQuestDetailsPopup());
+}
+
+TEST_F(QuestPopupPanelTest, TheIntroductionKeepsACardOpen) {
+    AskForTreat();
+    Wait(3.2);
+    List().LockDetails();
+    Press(0);
+    List().OnDismissButtonPressed();
+    Press(0);
+    EXPECT_TRUE(IsOpen(0));
+    GiveStoryCue("GiveCatTreat");
+    EXPECT_TRUE(Manager().GetQuest(0)->IsComplete());
+    List().ActiveQuestDetailsPopup()->OnActionButton();
+    Frame(2);
+    EXPECT_FALSE(Manager().GetQuest(0));
+    EXPECT_TRUE(List().QuestPopupCells().empty());
+}
+
+TEST_F(QuestPopupPanelTest, WhatChangesElsewhereLeavesTheCardOpen) {
+    Ask(Factory("PlaceFurniture"));
+    Frame(2);
+    Press(0);
+    Press(0);
+    ASSERT_TRUE(IsOpen(0));
+    Manager().characterQuests.clear();
+    *RuredQuestManager::silenced = false;
+    Frame(5);
+    EXPECT_EQ(List().QuestPopupCells().size(), 2u) << "the empty place has a cell, too";
+    EXPECT_FALSE(Cell(1).Quest());
+    EXPECT_TRUE(IsOpen(0));
+    Quests().StartQuest(Factory("PlaceFurniture")->GenerateQuest(), 1);
+    Frame(5);
+    EXPECT_TRUE(Cell(1).Quest());
+    EXPECT_TRUE(IsOpen(0));
+}
+
+// --- Pictures
+
+namespace {
+
+// The managers that quests need, the HUD and the list.
+void ShowQuestList() {
+    for (const char* manager : {"RuredManager", "PlayerKitties", "ItemManager", "PlayerInventory", "CharacterManager",
+                                "LocationManager", "RuredQuestManager"})
+        Templates::Make(std::string("managers/") + manager);
+    *RuredQuestManager::silenced = true;
+    LocationInventory::Instance()->GetItems() = {"Waverly Park"};
+    SceneObject& stack = PanelManager::Instance()->Object();
+    for (const char* panel : {"panels/HUDPanel", "panels/QuestPopupPanel"}) Templates::Make(panel, &stack);
+    PlayerCurrency::Instance()->Coins() = 12480;
+}
+
+std::shared_ptr<RuredQuest> Make(const std::string& factory) {
+    const auto isIt = [&](const RuredQuestFactory& known) { return known.QuestFactoryID() == factory; };
+    return RuredQuestManager::Instance()->FindQuestFactory(isIt)->GenerateQuest();
+}
+
+QuestPopupPanel& ShownList() {
+    return *World::Current().Find<QuestPopupPanel>();
+}
+
+void Start(const std::string& factory, int64_t id) {
+    RuredQuestManager::Instance()->Quests().StartQuest(Make(factory), id);
+}
+
+void OpenLater(int64_t id) {
+    ShownList().StartTask([](int64_t which) -> Task {
+        co_await NextFrame();
+        co_await NextFrame();
+        ShownList().HideDetails(true);
+        ShownList().GetQuestCell(which)->OnSelect();
+    }(id));
+}
+
+const PanelPicture newQuests("Quests, both new", [] {
+    ShowQuestList();
+    Start("QuickSomethingNew", 0);
+    Start("CharacterMaterial", 1);
+});
+const PanelPicture material("Quests, material is wanted", [] {
+    ShowQuestList();
+    Start("QuickForCats", 0);
+    Start("CharacterFence", 1);
+    OpenLater(1);
+});
+const PanelPicture doneQuest("Quests, one is done", [] {
+    ShowQuestList();
+    Start("QuickShopping", 0);
+    Start("CharacterShopWindow", 1);
+    RuredQuestManager::Instance()->GetQuest(0)->SetForceComplete(true);
+    OpenLater(0);
+});
+const PanelPicture resting("Quests, counting down", [] {
+    ShowQuestList();
+    Start("CharacterStray", 1);
+    Start("QuickShopping", 0);
+    *RuredQuestManager::silenced = false;
+    RuredQuestManager::Instance()->Quests().RemoveQuest(0, false);
+    OpenLater(1);
+});
+
+}  // namespace
+
+}  // namespace game
