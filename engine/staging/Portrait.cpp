@@ -10,6 +10,8 @@ namespace {
 
 constexpr float fieldOfView = 8;  // a long lens flatters
 constexpr int smoothness = 3;     // pixels drawn for each one, to each side
+// Figures stand so far from the house, so that neither throws its shade on the other.
+const Vector3 farAway(0, 1000, 0);
 
 // Adds the space that the figure takes, as seen by somebody with that turn.
 void IncludeSeen(Bounds& bounds, const Figure& figure, const Quaternion& turn) {
@@ -51,13 +53,18 @@ Bitmap TakePortrait(Theatre& theatre, const std::vector<Figure>& together, const
     for (const Figure& figure : together) {
         Figure& sitter = *sitters.emplace_back(stage.Add(figure.model));
         sitter = figure;
-        // Far from the house, so that neither throws its shade on the other.
-        sitter.place = glm::translate(Matrix(1), Vector3(0, -1000, 0)) * figure.place;
+        sitter.place = glm::translate(Matrix(1), -farAway) * figure.place;
         IncludeSeen(seen, sitter, turn);
     }
-    const Vector3 middle = (seen.low + seen.high) / 2.f, size = seen.high - seen.low;
+    Vector3 middle = (seen.low + seen.high) / 2.f;
+    const Vector3 size = seen.high - seen.low;
+    float width = std::max(size.x, size.y) / view.filled;
+    if (view.frame) {
+        middle = glm::conjugate(turn) * (view.frame->middle * unitsPerMetre - farAway);
+        width = view.frame->width * unitsPerMetre;
+    }
     View camera{.turn = turn, .fieldOfView = fieldOfView};
-    const float away = std::max(size.x, size.y) / view.filled / camera.Height() + size.z / 2;
+    const float away = width / camera.Height() + size.z / 2;
     camera.place = turn * (middle - Vector3(0, 0, away));
     camera.farthest = away + size.z;
 

@@ -2,7 +2,6 @@
 
 #include "engine/Engine.h"
 #include "engine/content/Templates.h"
-#include "engine/staging/Portrait.h"
 #include "game/cats/appearance/RuredHats.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"
@@ -53,20 +52,21 @@ SceneObject* CatModels::LoadFigure(const CatRecord& record, std::string_view fig
     return Load(record, figureTemplate, [](SceneObject&) {});
 }
 
-Bitmap CatModels::TakePortrait(const ModelView::Look& cat, const std::string& hat, int pixels) {
+Bitmap CatModels::TakePortrait(const ModelView::Look& cat, const std::string& hat, const std::string& pose,
+                               const PortraitView& view) {
     Theatre& theatre = *Engine::Current().theatre;
     Figure sitter;
     sitter.model = theatre.looks.FindModel(cat.model, cat.coat);
     sitter.colors = cat.colors;
     const Skeleton& skeleton = *sitter.model->Joints();
-    sitter.joints = skeleton.Place(theatre.looks.FindPose("sit"));
+    sitter.joints = skeleton.Place(theatre.looks.FindPose(pose));
     std::vector<Figure> together = {sitter};
     if (!hat.empty()) {
         Figure& worn = together.emplace_back();
         worn.model = theatre.looks.FindModel(RuredHats::ModelOf(hat));
         worn.place = sitter.joints[static_cast<size_t>(skeleton.Find("Head_M"))];
     }
-    return engine::TakePortrait(theatre, together, {.pixels = pixels, .above = 9, .left = 24});
+    return engine::TakePortrait(theatre, together, view);
 }
 
 }  // namespace game

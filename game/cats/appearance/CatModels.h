@@ -3,6 +3,7 @@
 
 #include "engine/paint/Bitmap.h"
 #include "engine/staging/ModelView.h"
+#include "engine/staging/Portrait.h"
 #include "game/cats/CustomRuredAttributes.h"
 
 namespace game {
@@ -20,7 +21,11 @@ public:
 
     // The cat alone, on nothing, with a hat of the catalogue or without one, so many pixels wide and high. Only where
     // something is drawn.
-    static engine::Bitmap TakePortrait(const engine::ModelView::Look& cat, const std::string& hat, int pixels);
+    static engine::Bitmap TakePortrait(const engine::ModelView::Look& cat, const std::string& hat, int pixels) {
+        return TakePortrait(cat, hat, "sit", {.pixels = pixels, .above = 9, .left = 24});
+    }
+    static engine::Bitmap TakePortrait(const engine::ModelView::Look& cat, const std::string& hat,
+                                       const std::string& pose, const engine::PortraitView& view);
 };
 
 }  // namespace game

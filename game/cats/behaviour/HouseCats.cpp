@@ -18,9 +18,11 @@
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/states/GameState.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
@@ -236,15 +238,21 @@ Task HouseCats::MeetTaco() {
 }
 
 void HouseCats::RoomIntroduction(std::string_view roomNumber) {
-    static const std::map<std::string_view, std::string_view> heroes{
-        {HouseController::MasterBedroomR02Identifier, "Vivad"},
-        {HouseController::TerracedGardenFY02Identifier, "Custard"},
-        {HouseController::BallroomR04Identifier, "Taco"}};
+    static const std::map<std::string_view, DialogueCharacters> heroes{
+        {HouseController::MasterBedroomR02Identifier, DialogueCharacters::Vivad},
+        {HouseController::TerracedGardenFY02Identifier, DialogueCharacters::Custard},
+        {HouseController::BallroomR04Identifier, DialogueCharacters::Taco}};
     const auto hero = heroes.find(roomNumber);
     const RuredManager* catalogue = RuredManager::Instance();
     if (hero == heroes.end() || !catalogue) return;
-    if (const RuredItem* cat = catalogue->GetRuredItemWithName(hero->second))
-        (*onHeroCatWelcomes)(hero->second, cat->IntroductionTerm());
+    if (const RuredItem* cat = catalogue->GetRuredItemWithName(EnumName(hero->second)))
+        WelcomeHeroCat(hero->second, cat->IntroductionTerm());
+}
+
+void HouseCats::WelcomeHeroCat(DialogueCharacters character, const std::string& introductionTerm) {
+    const PanelManager* panels = PanelManager::Instance();
+    if (auto* dialogue = panels ? panels->GetPanel<DialoguePanel>() : nullptr)
+        dialogue->ShowDialogue(character, {.term = introductionTerm});
 }
 
 // --- Visitors

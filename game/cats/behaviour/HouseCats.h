@@ -5,9 +5,10 @@
 #include <string_view>
 
 #include "engine/content/ComponentTypes.h"
-#include "engine/core/Event.h"
+#include "engine/core/Action.h"
 #include "engine/core/PerRun.h"
 #include "game/cats/CustomRuredAttributes.h"
+#include "game/house/dialogue/DialogueCharacters.h"
 
 namespace game {
 
@@ -63,8 +64,7 @@ public:
 
     // The cat that lives in this room welcomes the player there, if it is one of the story's.
     static void RoomIntroduction(std::string_view roomNumber);
-    // Who says it, and the term of what it says. Whoever shows dialogues listens.
-    static inline engine::PerRun<engine::Event<std::string_view, const std::string&>> onHeroCatWelcomes;
+    static void WelcomeHeroCat(DialogueCharacters character, const std::string& introductionTerm);
 
     void OnCreated() override;
     void OnFirstFrame() override;

@@ -7,6 +7,7 @@
 
 #include "engine/data/Fields.h"
 #include "engine/math/Vector.h"
+#include "game/house/dialogue/DialogueComponent.h"
 
 namespace game {
 
@@ -27,6 +28,8 @@ public:
         BOOST_DESCRIBE_CLASS(QuestReward, (), (type, itemId, amount), (), ())
     };
 
+    // What the giver says with it; may have no text.
+    DialogueComponent rewardDialogue;
     // A copy has entries of its own.
     std::vector<QuestReward> rewards;
 
@@ -34,7 +37,7 @@ public:
     // What the catalogues don't know is nothing.
     void Claim(size_t index, engine::Vector2 stormLocation, bool showParticles) const;
 
-    BOOST_DESCRIBE_CLASS(Reward, (), (rewards), (), ())
+    BOOST_DESCRIBE_CLASS(Reward, (), (rewardDialogue, rewards), (), ())
 };
 
 }  // namespace game

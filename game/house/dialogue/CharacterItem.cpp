@@ -1,10 +1,23 @@
 #include "game/house/dialogue/CharacterItem.h"
 
+#include "engine/content/ContentValue.h"
 #include "game/ui/panels/Translation.h"
 
 namespace game {
 
+static const engine::ContentValue<std::vector<CharacterItem>> townsfolk("catalogue/townsfolk");
+
+const std::vector<CharacterItem>& CharacterItem::All() {
+    return *townsfolk;
+}
+
+std::string CharacterItem::Name() const {
+    if (!cat.empty()) return Translation::Get("Cats/{0}/Name", {cat});
+    return Translation::Get("Characters/{0}/Name", {dialogueCharacter});
+}
+
 std::string CharacterItem::IntroductionTerm() const {
+    if (!cat.empty()) return Translation::MakeTerm("Cats/{0}/Introduction", {cat});
     return Translation::MakeTerm("Characters/{0}/Introduction", {dialogueCharacter});
 }
 

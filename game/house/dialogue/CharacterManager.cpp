@@ -1,18 +1,26 @@
 #include "game/house/dialogue/CharacterManager.h"
 
-#include "engine/content/ContentValue.h"
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/house/dialogue/DialoguePanel.h"
+#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
 REGISTER_COMPONENT(CharacterManager)
 
-static const engine::ContentValue<std::vector<CharacterItem>> townsfolk("catalogue/townsfolk");
-
 void CharacterManager::OnCreated() {
     if (!*instance) *instance = this;
-    for (const CharacterItem& character : *townsfolk) characters.push_back(&character);
+    for (const CharacterItem& character : CharacterItem::All()) characters.push_back(&character);
+    rewardFeatures->say = Say;
+}
+
+void CharacterManager::Say(const Saying& saying) {
+    auto* dialogue = PanelManager::Instance() ? PanelManager::Instance()->GetPanel<DialoguePanel>() : nullptr;
+    const auto speaker = engine::EnumByName<DialogueCharacters>(saying.character);
+    if (!dialogue || !speaker) return saying.onComplete();
+    dialogue->ShowDialogue(*speaker, DialogueComponent::Finished(saying.text), saying.onComplete, true);
 }
 
 const CharacterItem* CharacterManager::GetCharacter(std::string_view identifier) {

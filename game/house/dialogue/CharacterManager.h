@@ -1,5 +1,5 @@
 #pragma once
-// Knows the people of the town. The house has one.
+// Knows the people of the town and the cats that speak, and lets them say what others ask for. The house has one.
 
 #include <functional>
 #include <string_view>
@@ -10,6 +10,8 @@
 #include "game/house/dialogue/CharacterItem.h"
 
 namespace game {
+
+struct Saying;
 
 class CharacterManager : public engine::Component {
 public:
@@ -30,6 +32,9 @@ public:
     void OnCreated() override;
 
 private:
+    // Runs the action at once where nobody can speak.
+    static void Say(const Saying& saying);
+
     std::vector<const CharacterItem*> characters;
 
     static inline engine::PerRun<engine::Ref<CharacterManager>> instance;

@@ -28,7 +28,7 @@ void CollectableInfoPanel::Configure(const CollectableItem* collectable) {
 
 void CollectableInfoPanel::ShowCharacter(const std::string& character) {
     const std::string teller = character.empty() ? "HelenaWinthrop" : character;
-    characterImage->SetSprite("DialogueCharacters/" + teller);
+    characterImage->SetSprite(Format("DialogueCharacters/Thumbs/{0}_Thumb", teller));
     characterName->SetText(Translation::Get("Characters/{0}/Name", {teller}));
 }
 

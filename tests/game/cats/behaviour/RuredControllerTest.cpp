@@ -6,6 +6,9 @@
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/behaviour/CatScenes.h"
 #include "game/cats/behaviour/RuredLevel.h"
+#include "game/house/dialogue/DialoguePanel.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
 #include "tests/game/cats/behaviour/CatsAtHome.h"
 
 namespace game {
@@ -197,33 +200,50 @@ TEST_F(CatsAtHome, NobodySleepsInTwoBeds) {
     EXPECT_TRUE(Dive().Sleeping());
 }
 
+// Reads what somebody says to the player, and answers who it was and the words; empty while nobody speaks.
+static std::string ReadDialogue() {
+    DialoguePanel& dialogue = *PanelManager::Instance()->GetPanel<DialoguePanel>();
+    if (!dialogue.Object().ActiveInHierarchy()) return "";
+    const auto text = [&](const char* label) { return dialogue.Object().FindByEnd(label).at(0)->Get<Label>()->Text(); };
+    const std::string said = text("CharacterName") + ": " + text("DialogueText");
+    dialogue.CloseDialogue();
+    return said;
+}
+
 TEST_F(CatsAtHome, AHeroCatWelcomesThePlayerOnce) {
-    std::vector<std::string> said;
-    HouseCats::onHeroCatWelcomes->Add(
-        [&](std::string_view who, const std::string& term) { said.push_back(std::string(who) + ": " + term); });
     House().SetRenovatedRoom("R02");
     Wait(10);
+    const auto look = [&](RuredController& cat) {
+        MasterCamera::Instance()->EnterRuredCam(&cat, true);
+        Wait(1);
+        const std::string said = ReadDialogue();
+        Wait(1);
+        return said;
+    };
     RuredController& vivad = *Room("R02").RoomKitties()->KittiesInRoom().at(0);
-    for (RuredController* cat : {&vivad, &Dive(), &vivad}) {
-        MasterCamera::Instance()->EnterRuredCam(cat, true);
-        Frame(2);
-    }
-    EXPECT_EQ(said, std::vector<std::string>{"Vivad: Cats/S1000/Introduction"});
+    EXPECT_EQ(look(vivad), "Vivad: " + Translation::Get("Cats/S1000/Introduction"));
+    EXPECT_EQ(look(Dive()), "");
+    // Other words in between, since nobody says the same twice in a row.
+    PanelManager::Instance()->GetPanel<DialoguePanel>()->ShowDialogue(DialogueCharacters::Dive,
+                                                                      {.term = "Cats/UnknownName"});
+    Wait(1);
+    EXPECT_EQ(ReadDialogue(), "Dive: Who is it?");
+    Wait(1);
+    EXPECT_EQ(look(vivad), "");
 }
 
 TEST_F(CatsAtHome, TacoIsMetOnTheFirstVisitToHisRoom) {
-    int welcomes = 0;
-    HouseCats::onHeroCatWelcomes->Add([&](std::string_view, const std::string&) { ++welcomes; });
     House().SetRenovatedRoom("R04");
     Wait(10);
     MasterCamera& camera = *MasterCamera::Instance();
     for (const bool first : {true, false}) {
         camera.EnterRoomCam(&Room("R01"), true);
         camera.EnterRoomCam(&Room("R04"), true);
-        Wait(1);
+        Wait(2);
         EXPECT_EQ(camera.CurrentRuredCamRured() != nullptr, first);
+        EXPECT_EQ(ReadDialogue(), first ? "Taco: " + Translation::Get("Cats/S3000/Introduction") : "");
+        Wait(1);
     }
-    EXPECT_EQ(welcomes, 1);
 }
 
 }  // namespace game

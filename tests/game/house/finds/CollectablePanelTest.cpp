@@ -9,6 +9,7 @@
 #include "engine/paint/Theme.h"
 #include "game/app/util/StoryCue.h"
 #include "game/economy/inventory/PlayerInventory.h"
+#include "game/house/dialogue/CharacterItem.h"
 #include "game/house/finds/CollectableInfoPanel.h"
 #include "game/house/finds/KeepsakesManager.h"
 #include "game/house/finds/ScrapbookController.h"
@@ -153,8 +154,10 @@ TEST_F(CollectablePanelTest, CataloguesAreComplete) {
             EXPECT_FALSE(item->Text().empty());
             EXPECT_TRUE(theme.HasPicture(item->GetSpriteResourcePath(false)));
             if (item->Character().empty()) continue;
-            EXPECT_TRUE(theme.HasPicture("DialogueCharacters/" + item->Character()));
-            EXPECT_TRUE(Translation::Has("Characters/{0}/Name", {item->Character()}));
+            const auto tells = [&](const CharacterItem& person) {
+                return EnumName(person.DialogueCharacter()) == item->Character();
+            };
+            EXPECT_TRUE(std::any_of(CharacterItem::All().begin(), CharacterItem::All().end(), tells));
         }
     }
 

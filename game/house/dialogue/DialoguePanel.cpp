@@ -1,0 +1,223 @@
+#include "game/house/dialogue/DialoguePanel.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/paint/RichText.h"
+#include "game/app/util/Feature.h"
+#include "game/cats/CatPictures.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/house/dialogue/CharacterManager.h"
+#include "game/house/dialogue/CharacterPictures.h"
+#include "game/netclient/transport/CVLog.h"
+#include "game/ui/debug/DebugMenu.h"
+#include "game/ui/pictures/SpriteManager.h"
+#include "game/ui/widgets/RuredButton.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(DialoguePanel)
+
+namespace {
+
+// Whether there is nothing to see on it.
+bool IsMissing(const SpriteWrapper& portrait) {
+    return !portrait.Sprite() || SpriteManager::IsTransparent(portrait.Sprite());
+}
+
+}  // namespace
+
+void DialoguePanel::OnCreated() {
+    DebugMenu::SetFunction("DialoguePanel_TestMulti", "Let Dive, Lula and a quest speak",
+                           {this, &DialoguePanel::TestMulti});
+}
+
+// --- Who speaks
+
+void DialoguePanel::ShowDialogue(DialogueCharacters character, Pages dialogue,
+                                 DialogueCompleteDelegate dialogueComplete, bool overrideToModal) {
+    Request({.dialogue = std::move(dialogue),
+             .onComplete = std::move(dialogueComplete),
+             .character = character,
+             .characterText = GetCharacterName(character),
+             .modal = overrideToModal});
+}
+
+void DialoguePanel::ShowDialogueWithRured(const CatRecord& customRuredAttributes, Pages dialogue,
+                                          DialogueCompleteDelegate dialogueComplete, bool overrideToModal) {
+    Request({.dialogue = std::move(dialogue),
+             .onComplete = std::move(dialogueComplete),
+             .portrait = GetParameterWrapper(customRuredAttributes, false),
+             .characterText = GetCharacterName(customRuredAttributes.get()),
+             .modal = overrideToModal});
+}
+
+void DialoguePanel::ShowDialogueWithCharacterQuest(DialogueCompleteDelegate dialogueComplete) {
+    const std::optional<CharacterQuest> quest = Ask(*characterQuest, {});
+    if (!quest) return;
+    DialogueData request{.dialogue = {quest->requirement}, .onComplete = std::move(dialogueComplete)};
+    if (!quest->cat.empty()) {
+        const CatRecord cat = PlayerKitties::GetCustomRuredAttributes(quest->cat);
+        if (cat) request.portrait = GetParameterWrapper(cat, false);
+        if (!cat) CVLog::LogError("Unable to locate custom kitty attributes character: " + quest->cat);
+        request.characterText = GetCharacterName(cat.get());
+    } else if (!quest->character.empty()) {
+        const CharacterItem* character = CharacterManager::GetCharacter(quest->character);
+        if (!character) CVLog::LogError("Unable to locate character: " + quest->character);
+        request.portrait = GetParameterWrapper(character, false);
+        request.characterText = GetCharacterName(character);
+    }
+    Enqueue(std::move(request));
+}
+
+void DialoguePanel::Request(DialogueData request) {
+    if (request.dialogue.empty()) {
+        Note("null or empty dialogue, callign complete now");
+        return request.onComplete();
+    }
+    if (DialogueAlreadyLoaded(request.dialogue) || DialogueAlreadyQueued(request.dialogue)) {
+        Note("Same as existing or queued, ignoring duplicate request:");
+        // Whoever waits for it would wait for ever.
+        return request.onComplete();
+    }
+    Enqueue(std::move(request));
+}
+
+void DialoguePanel::Enqueue(DialogueData request) {
+    Note("Added request to queue: ", &request.dialogue.front());
+    dialogueQueue.push_back(std::move(request));
+    ShowWithDataModeIfHidden();
+}
+
+bool DialoguePanel::Same(const Pages& one, const Pages& other) {
+    const auto haveSameTerm = [](const DialogueComponent& a, const DialogueComponent& b) { return a.term == b.term; };
+    return !one.empty() && std::equal(one.begin(), one.end(), other.begin(), other.end(), haveSameTerm);
+}
+
+bool DialoguePanel::DialogueAlreadyQueued(const Pages& dialogue) const {
+    return std::any_of(dialogueQueue.begin(), dialogueQueue.end(),
+                       [&](const DialogueData& waiting) { return Same(waiting.dialogue, dialogue); });
+}
+
+// --- Coming and going
+
+void DialoguePanel::ShowWithDataModeIfHidden() {
+    // While it still goes, it can't come. OnHide looks again.
+    if (isBeingPresented || dialogueQueue.empty()) {
+        return Note(Format("ShowWithDataModeIfHidden not showing! is already showing? {0}, has queued items? {1}",
+                           isBeingPresented, !dialogueQueue.empty()));
+    }
+    panelShowType = dialogueQueue.front().modal ? PanelShowType::Modal : PanelShowType::Normal;
+    Show();
+}
+
+void DialoguePanel::OnShow() {
+    if (dialogueQueue.empty()) return Hide();
+    showing = true;
+    next->SetPulsing(true);
+    ShowNextRequest();
+}
+
+void DialoguePanel::Hide() {
+    showing = false;
+    Panel::Hide();
+}
+
+void DialoguePanel::OnHide() {
+    characterImage->SetSpriteAsTransparent();
+    // Something else may have closed it before all was read.
+    dialogueComplete.RunOnce();
+    ShowWithDataModeIfHidden();
+}
+
+void DialoguePanel::CloseDialogue() {
+    if (!showing) return;
+    if (currentTextShown + 1 < dialogueComponents.size()) {
+        ShowPage(currentTextShown + 1);
+        return ShowSpeaker(dialogueComponents[currentTextShown].expression);
+    }
+    Note("Completing dialogue: ", &dialogueComponents.front());
+    dialogueComplete.RunOnce();
+    const bool isModal = panelShowType == PanelShowType::Modal;
+    if (dialogueQueue.empty() || dialogueQueue.front().modal != isModal) return Hide();
+    ShowNextRequest();
+}
+
+// --- What is on it
+
+void DialoguePanel::ShowNextRequest() {
+    DialogueData request = std::move(dialogueQueue.front());
+    dialogueQueue.pop_front();
+    dialogueComponents = std::move(request.dialogue);
+    dialogueComplete = std::move(request.onComplete);
+    currentCharacter = request.character;
+    ShowPage(0);
+    characterName->SetText(request.characterText);
+    if (IsMissing(request.portrait)) return ShowSpeaker(dialogueComponents.front().expression);
+    SetPortrait(std::move(request.portrait));
+}
+
+void DialoguePanel::ShowPage(size_t page) {
+    currentTextShown = page;
+    dialogueText->SetText(dialogueComponents[page].Text());
+    Note("Showing dialogue: ", &dialogueComponents[page]);
+}
+
+void DialoguePanel::ShowSpeaker(Expressions expression) {
+    if (expression == Expressions::Unknown) {
+        characterName->SetText(Translation::Get("Cats/UnknownName"));
+        return SetPortrait(SpriteWrapper("DialogueCharacters/SantaPaws"));
+    }
+    characterName->SetText(GetCharacterName(currentCharacter));
+    SpriteWrapper face;
+    if (expression != Expressions::Neutral)
+        face = SpriteWrapper(GetCharacterExpressionPath(currentCharacter, expression));
+    const CharacterManager* people = CharacterManager::Instance();
+    if (const auto* speaker = people ? people->GetCharacterItemForDialogueCharacter(currentCharacter) : nullptr;
+        speaker && IsMissing(face))
+        face = GetParameterWrapper(speaker, false);
+    SetPortrait(std::move(face));
+}
+
+void DialoguePanel::SetPortrait(SpriteWrapper portrait) {
+    characterImage->SetSprite(std::move(portrait));
+    if (auto* animator = characterImage->Object().Get<Animator>()) animator->SetTrigger("Speak");
+}
+
+// --- Names
+
+std::string DialoguePanel::GetCharacterName(DialogueCharacters dialogueCharacter) {
+    const CharacterManager* people = CharacterManager::Instance();
+    return people ? GetCharacterName(people->GetCharacterItemForDialogueCharacter(dialogueCharacter)) : "";
+}
+
+std::string DialoguePanel::GetCharacterName(const CharacterItem* characterItem) {
+    return characterItem ? characterItem->Name() : "";
+}
+
+std::string DialoguePanel::GetCharacterName(const CustomRuredAttributes* customRuredAttributes) {
+    return customRuredAttributes ? AsTyped(customRuredAttributes->Name()) : "";
+}
+
+std::string DialoguePanel::GetCharacterExpressionPath(DialogueCharacters character, Expressions expression) {
+    return Format("DialogueCharacters/Expressions/{0}_{1}", character, expression);
+}
+
+// --- For engineers
+
+void DialoguePanel::Note(const std::string& what, const DialogueComponent* page) const {
+    if (verbose) CVLog::Log(page ? what + page->Text() : what, "green");
+}
+
+void DialoguePanel::TestMulti() {
+    const auto page = [](const std::string& text) { return DialogueComponent::Finished(text); };
+    const auto log = [](const char* line) { return [line] { CVLog::Log(line); }; };
+    ShowDialogue(DialogueCharacters::Dive, page("Single Message Test"), log("SingleTest complete"));
+    ShowDialogue(DialogueCharacters::LulaFennimore,
+                 {page("Multi Message Test 1"), page("Multi Message Test 2"), page("Multi Message Test 3")},
+                 log("Multi message complete"), true);
+    ShowDialogueWithCharacterQuest(log("Char Quest test complete."));
+    ShowDialogue(DialogueCharacters::Dive, page("Final Message Test"), log("final test complete"));
+}
+
+}  // namespace game

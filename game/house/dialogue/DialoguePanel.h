@@ -1,0 +1,120 @@
+#pragma once
+// Where somebody speaks to the player, page by page. Requests wait for their turn, and each tells when it was read:
+//
+//     PanelManager::Instance()->GetPanel<DialoguePanel>()->ShowDialogue(
+//         DialogueCharacters::Dive, {.term = "Story/Hello"}, {this, &Tale::GoOn});
+//
+// One that says the same as the last one, or as one that waits, isn't shown again: for it all has been said.
+
+#include <deque>
+#include <optional>
+
+#include "engine/interface/Label.h"
+#include "game/cats/CustomRuredAttributes.h"
+#include "game/house/dialogue/DialogueCharacters.h"
+#include "game/house/dialogue/DialogueComponent.h"
+#include "game/ui/panels/Panel.h"
+#include "game/ui/pictures/ManagedImage.h"
+
+namespace game {
+
+class CharacterItem;
+class RuredButton;
+
+class DialoguePanel : public Panel {
+public:
+    using DialogueCharacters = game::DialogueCharacters;
+    using Expressions = DialogueComponent::Expressions;
+    using Pages = std::vector<DialogueComponent>;
+    // Runs once when the last page was read; at once where there is nothing to say.
+    using DialogueCompleteDelegate = engine::Action<>;
+
+    // --- Who speaks. With `overrideToModal` the panel lies above others without covering them.
+
+    void ShowDialogue(DialogueCharacters character, DialogueComponent dialogue,
+                      DialogueCompleteDelegate dialogueComplete = {}, bool overrideToModal = false) {
+        ShowDialogue(character, Pages{std::move(dialogue)}, std::move(dialogueComplete), overrideToModal);
+    }
+    void ShowDialogue(DialogueCharacters character, Pages dialogue, DialogueCompleteDelegate dialogueComplete = {},
+                      bool overrideToModal = false);
+    // A cat of the player says the first page; Dive, who understands it, the others.
+    void ShowDialogueWithRured(const CatRecord& customRuredAttributes, Pages dialogue,
+                               DialogueCompleteDelegate dialogueComplete = {}, bool overrideToModal = false);
+    // Whoever asks for the character's quest reads out what there is to do. Without such a quest nothing happens.
+    void ShowDialogueWithCharacterQuest(DialogueCompleteDelegate dialogueComplete = {});
+
+    // What the quests know of that quest: the id of the cat that asks, or the full name of somebody else.
+    struct CharacterQuest {
+        std::string cat, character;
+        DialogueComponent requirement;
+    };
+    static inline engine::PerRun<std::function<std::optional<CharacterQuest>()>> characterQuest;
+
+    // Whether these pages were shown last, or wait already.
+    bool DialogueAlreadyLoaded(const Pages& dialogue) const { return Same(dialogueComponents, dialogue); }
+    bool DialogueAlreadyQueued(const Pages& dialogue) const;
+
+    // --- Names as the player reads them; empty for nobody
+
+    static std::string GetCharacterName(DialogueCharacters dialogueCharacter);
+    static std::string GetCharacterName(const CharacterItem* characterItem);
+    static std::string GetCharacterName(const CustomRuredAttributes* customRuredAttributes);
+
+    // The path of a face.
+    static std::string GetCharacterExpressionPath(DialogueCharacters character, Expressions expression);
+
+    // --- Reading
+
+    // The next page, or the end of this request. Its buttons call it.
+    void CloseDialogue();
+    void OnBackPressed() override { CloseDialogue(); }
+
+    void Hide() override;
+    void OnShow() override;
+    void OnHide() override;
+    void OnCreated() override;
+
+protected:
+    engine::Ref<ManagedImage> characterImage;
+    engine::Ref<engine::Label> characterName, dialogueText;
+    engine::Ref<RuredButton> next;
+    bool verbose = false;  // tells the log what it does
+
+    BOOST_DESCRIBE_CLASS(DialoguePanel, (Panel), (CloseDialogue),
+                         (characterImage, characterName, dialogueText, next, verbose), (showing, currentTextShown))
+
+private:
+    // A request.
+    struct DialogueData {
+        Pages dialogue;
+        DialogueCompleteDelegate onComplete;
+        SpriteWrapper portrait = {};  // of its own; none: that of the character
+        DialogueCharacters character = DialogueCharacters::Dive;
+        std::string characterText = {};
+        bool modal = false;
+    };
+
+    static bool Same(const Pages& one, const Pages& other);
+    void Request(DialogueData request);
+    void Enqueue(DialogueData request);
+    void ShowWithDataModeIfHidden();
+
+    void ShowNextRequest();
+    void ShowPage(size_t page);
+    // The speaker's own face and name.
+    void ShowSpeaker(Expressions expression);
+    void SetPortrait(SpriteWrapper portrait);
+    void TestMulti();
+    // For the log, with what a page says.
+    void Note(const std::string& what, const DialogueComponent* page = nullptr) const;
+
+    std::deque<DialogueData> dialogueQueue;
+    // The request on the screen. Its pages stay until the next one is shown.
+    Pages dialogueComponents;
+    DialogueCompleteDelegate dialogueComplete;
+    DialogueCharacters currentCharacter = DialogueCharacters::Dive;
+    size_t currentTextShown = 0;
+    bool showing = false;  // and not on its way out
+};
+
+}  // namespace game

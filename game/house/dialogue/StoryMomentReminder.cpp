@@ -1,0 +1,70 @@
+#include "game/house/dialogue/StoryMomentReminder.h"
+
+#include "engine/content/ComponentTypes.h"
+#include "game/app/modules/CoroutineHelper.h"
+#include "game/netclient/transport/CVLog.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(StoryMomentReminder)
+
+void StoryMomentReminder::SetReminderText(const std::string& text, bool showNow) {
+    swapping.Stop();
+    if (text.empty()) return Clear();
+    // Its own object may be off meanwhile.
+    if (showing && text != currentText) {
+        swapping = CoroutineHelper::Instance().StartTask(SwapTo(text));
+        return;
+    }
+    Write(text);
+    if (showNow) Show();
+}
+
+void StoryMomentReminder::Clear() {
+    Play(currentText.empty() ? "IdleOff" : "Exit");
+    currentText.clear();
+    SetShowing(false);
+    onTextCleared();
+}
+
+void StoryMomentReminder::Write(const std::string& text) {
+    reminderText->SetText(text);
+    currentText = text;
+    SetTick(false);
+}
+
+Task StoryMomentReminder::SwapTo(std::string text) {
+    Hide();
+    co_await GameSeconds(0.3f);
+    Write(text);
+    Show();
+}
+
+void StoryMomentReminder::SetTick(bool ticked) {
+    tick->SetActive(ticked);
+}
+
+void StoryMomentReminder::Show() {
+    swapping.Stop();
+    Play("Enter");
+    SetShowing(true);
+}
+
+void StoryMomentReminder::Hide() {
+    Play("Exit");
+    SetShowing(false);
+}
+
+void StoryMomentReminder::SetShowing(bool to) {
+    CVLog::Log(to ? "StoryMomentReminder::Showing = True" : "StoryMomentReminder::Showing = False", "cyan");
+    showing = to;
+}
+
+void StoryMomentReminder::Play(const char* trigger) {
+    for (const char* other : {"Exit", "Enter", "IdleOff"}) animator->ResetTrigger(other);
+    animator->SetTrigger(trigger);
+}
+
+}  // namespace game

@@ -1,0 +1,46 @@
+#pragma once
+// The bubble below the quests that says what the story waits for, and gets a tick when it is done. The quest list,
+// which shows it, also hides it while a card is open.
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Event.h"
+#include "engine/interface/Label.h"
+
+namespace game {
+
+class StoryMomentReminder : public engine::Component {
+public:
+    // An empty text hides it. While it is shown, it goes for a moment and comes back with the new one.
+    void SetReminderText(const std::string& text, bool showNow);
+    void SetTick(bool ticked);
+
+    void Show();
+    void Hide();
+    bool Showing() const { return showing; }
+    void SetShowing(bool to);
+
+    // There is nothing to remind of any more.
+    engine::Event<> onTextCleared;
+
+    void OnDestroyed() override { swapping.Stop(); }
+
+protected:
+    engine::Ref<engine::Label> reminderText;
+    engine::Ref<engine::SceneObject> tick;
+    engine::Ref<engine::Animator> animator;
+
+    BOOST_DESCRIBE_CLASS(StoryMomentReminder, (), (), (reminderText, tick, animator), (showing, currentText))
+
+private:
+    void Clear();
+    void Write(const std::string& text);
+    engine::Task SwapTo(std::string text);
+    // Plays one of the animations, whatever was to come.
+    void Play(const char* trigger);
+
+    bool showing = false;
+    std::string currentText;
+    engine::TaskHandle swapping;
+};
+
+}  // namespace game

@@ -1,0 +1,66 @@
+#include "game/house/dialogue/StoryMomentReminder.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/Engine.h"
+#include "tests/game/ui/panels/PanelPictures.h"
+#include "tests/game/ui/panels/Panels.h"
+
+namespace game {
+
+using namespace engine;
+
+class StoryMomentReminderTest : public testing::Test {
+protected:
+    StoryMomentReminderTest() {
+        SceneObject& screen = SceneObject::Create("Screen");
+        screen.Add<Canvas>();
+        bubble = Templates::Make("widgets/StoryMomentReminder", &screen).Get<StoryMomentReminder>();
+        bubble->onTextCleared.Add([this] { ++cleared; });
+        Wait(1);
+    }
+    // What it says, with a "!" when it is ticked; empty while nothing is seen.
+    std::string Seen() const {
+        const SceneObject& object = bubble->Object();
+        if (object.Get<Group>()->Opacity() < 0.01f) return "";
+        return object.Find("ReminderText")->Get<Label>()->Text() + (object.Find("Tick")->ActiveSelf() ? "!" : "");
+    }
+    void Wait(double seconds) {
+        for (; seconds > 0; seconds -= 0.05) engine.Frame(0.05);
+    }
+
+    Engine engine;
+    Ref<StoryMomentReminder> bubble;
+    int cleared = 0;
+};
+
+TEST_F(StoryMomentReminderTest, ComesGoesAndChangesItsWords) {
+    EXPECT_EQ(Seen(), "");
+    bubble->SetReminderText("Tap the quest", false);
+    Wait(0.5);
+    EXPECT_EQ(Seen(), "");
+    bubble->SetReminderText("Tap the quest", true);
+    Wait(0.5);
+    EXPECT_EQ(Seen(), "Tap the quest");
+    bubble->SetTick(true);
+    EXPECT_EQ(Seen(), "Tap the quest!");
+
+    bubble->SetReminderText("Give a treat", false);
+    EXPECT_FALSE(bubble->Showing());
+    Wait(0.25);
+    EXPECT_EQ(Seen(), "");
+    Wait(0.5);
+    EXPECT_EQ(Seen(), "Give a treat");
+    EXPECT_TRUE(bubble->Showing());
+
+    bubble->SetReminderText("Too late", true);
+    bubble->SetReminderText("", true);
+    EXPECT_EQ(cleared, 1);
+    Wait(1);
+    EXPECT_EQ(Seen(), "") << "the old words never come back";
+    bubble->SetReminderText("", true);
+    Wait(0.5);
+    EXPECT_EQ(Seen(), "");
+}
+
+}  // namespace game
