@@ -230,8 +230,10 @@ TEST_F(DialoguePanelTest, ContentNamesTermsThatHaveATextAndSavedDataMayBeAnythin
     Reward reward;
     ReadValue(Json{{"rewardDialogue", "Cats/UnknownName"}}, reward, Place("test"));
     EXPECT_EQ(reward.rewardDialogue.Text(), "Who is it?");
-    for (const Json& wrong : {Json("Nothing/There"), Json{{"text", "Thank you!"}}})
-        EXPECT_THROW(ReadValue(Json{{"rewardDialogue", wrong}}, reward, Place("test")), ContentError);
+    for (const Json& wrong : {Json("Nothing/There"), Json{{"text", "Thank you!"}}}) {
+        Reward unread;
+        EXPECT_THROW(ReadValue(Json{{"rewardDialogue", wrong}}, unread, Place("test")), ContentError);
+    }
 
     const Json saved = WriteValue(reward, JsonForm::Polymorphic);
     EXPECT_EQ(saved["rewardDialogue"]["HasText"], true);
