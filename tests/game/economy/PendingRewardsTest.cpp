@@ -77,6 +77,7 @@ TEST_F(PendingRewardsTest, LeavesARewardToWhoeverHasIt) {
 
 TEST_F(PendingRewardsTest, WaitsForTheFeatureThatGivesIt) {
     rewardFeatures->showNewCat = nullptr;
+    rewardFeatures->makeTreatReward = nullptr;
     Note(Kind::Cat, "R0001", 1);
     Note(Kind::Treat, "Cookie", 1);
     BeginPass();
