@@ -4,6 +4,7 @@
 #include "engine/core/Random.h"
 #include "engine/data/PlainJson.h"
 #include "game/app/persist/JsonHelper.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
@@ -51,6 +52,13 @@ std::vector<CatRecord> AvailableCats(Rarity rarity) {
 
 bool HasId(const std::vector<CatRecord>& cats, std::string_view catId) {
     return std::any_of(cats.begin(), cats.end(), [&](const CatRecord& cat) { return cat && cat->catId == catId; });
+}
+
+// With him the player may send several cats at once, and no longer has to be shown how.
+void AddExplorer(PlayerKitties& player) {
+    const RuredManager* cats = RuredManager::Instance();
+    if (cats && storyQuestions->allTutorialGroupsCompleted() && !player.DevErezuzuRizadiz())
+        player.AddRuredToCollection(cats->GetRuredItem(PlayerKitties::DevErezuzuRizadizIdentifier), false, "");
 }
 
 template <class Test>
@@ -192,6 +200,7 @@ void PlayerKitties::LoadCats(bool dontAddToHouse) {
     AddDive(false);
     RemoveDuplicateCats();
     CheckRuredAttributes();
+    AddExplorer(*this);
     onCollectionLoaded();
     AddCatsToMansion();
 }

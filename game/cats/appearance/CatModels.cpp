@@ -69,4 +69,12 @@ Bitmap CatModels::TakePortrait(const ModelView::Look& cat, const std::string& ha
     return engine::TakePortrait(theatre, together, view);
 }
 
+std::shared_ptr<const Sprite> CatModels::PictureInPose(const CustomRuredAttributes& cat, const std::string& pose,
+                                                       float left) {
+    const auto look = LookOf(cat);
+    if (!look || !Engine::Current().theatre) return nullptr;
+    const PortraitView view{.pixels = 512, .above = 9, .left = left};
+    return std::make_shared<Sprite>(cat.catId + ", " + pose, TakePortrait(*look, cat.hatId, pose, view));
+}
+
 }  // namespace game

@@ -1,6 +1,7 @@
 #pragma once
 // Gives the cat of a record its body: as an object that lives in the house, or as a picture.
 
+#include "engine/interface/Sprite.h"
 #include "engine/paint/Bitmap.h"
 #include "engine/staging/ModelView.h"
 #include "engine/staging/Portrait.h"
@@ -26,6 +27,9 @@ public:
     }
     static engine::Bitmap TakePortrait(const engine::ModelView::Look& cat, const std::string& hat,
                                        const std::string& pose, const engine::PortraitView& view);
+    // The same of a cat as it looks now, seen from so many degrees to the left; none where nothing is drawn.
+    static std::shared_ptr<const engine::Sprite> PictureInPose(const CustomRuredAttributes& cat,
+                                                               const std::string& pose, float left);
 };
 
 }  // namespace game

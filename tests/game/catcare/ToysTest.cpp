@@ -43,6 +43,7 @@ protected:
 
 TEST_F(ToysTest, TheCatComesHomeWithTheCamera) {
     const CatRecord dive = PlayerKitties::Instance()->Dive();
+    const size_t cats = PlayerKitties::Instance()->CatCollection().size();
     MoveIn("Biscuit").Attributes()->SetVisiting(true);
     ToyInteractionLauncher::Instance()->PrepareToyInteraction(ToyInteractionTypes::Roomba, "R02", dive);
     Frame(3);
@@ -59,7 +60,7 @@ TEST_F(ToysTest, TheCatComesHomeWithTheCamera) {
     Wait(2);
     ASSERT_TRUE(MasterCamera::Instance()->CurrentRuredCamRured());
     EXPECT_EQ(MasterCamera::Instance()->CurrentRuredCamRured()->Attributes()->catId, dive->catId);
-    EXPECT_EQ(PlayerKitties::Instance()->CatCollection().size(), 1) << "a visitor has not moved in meanwhile";
+    EXPECT_EQ(PlayerKitties::Instance()->CatCollection().size(), cats) << "a visitor has not moved in meanwhile";
 }
 
 TEST_F(ToysTest, ACatRunsAfterTheDot) {

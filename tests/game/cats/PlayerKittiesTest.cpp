@@ -96,7 +96,9 @@ TEST(PlayerKittiesTest, MendsWhatOlderVersionsLeftBehind) {
     std::vector<std::string> movedIn;
     run.player.onCatMovedIn.Add([&](const CatRecord& cat) { movedIn.push_back(cat->catId); });
     run.player.LoadCats(false);
-    EXPECT_THAT(Ids(run.player.CatCollection()), ElementsAre("C00000", "C00001", "C00003", "C00004", "S1000", "S0000"));
+    EXPECT_THAT(Ids(run.player.CatCollection()),
+                ElementsAre("C00000", "C00001", "C00003", "C00004", "S1000", "S0000", "R0004"))
+        << "the explorer comes once the introduction is over";
     EXPECT_THAT(movedIn, ElementsAre("C00000", "C00003", "C00004", "S1000", "S0000"));
     EXPECT_FALSE(run.player.GetCat("C00001")->placed) << "the staging room is no home";
     EXPECT_EQ(run.player.GetCat("C00003")->level, run.levels.MaxLevel());
@@ -104,7 +106,7 @@ TEST(PlayerKittiesTest, MendsWhatOlderVersionsLeftBehind) {
     EXPECT_EQ(run.player.GetCat("C00004")->level, 1);
     EXPECT_EQ(run.player.Vivad()->rarity, Rarity::Hero);
     run.player.SaveCats();
-    EXPECT_EQ(StoredIds().size(), 6u);
+    EXPECT_EQ(StoredIds().size(), 7u);
 }
 
 TEST(PlayerKittiesTest, TheHouseLoadsThem) {
@@ -144,7 +146,7 @@ TEST(PlayerKittiesTest, KeepsCatsThatItCannotReadUntilTheNextStartFailsToo) {
     }
     CatsRun run(folder.Path());
     run.player.LoadCats(false);
-    EXPECT_THAT(StoredIds(), ElementsAre("S0000"));
+    EXPECT_THAT(StoredIds(), ElementsAre("S0000", "R0004"));
     EXPECT_EQ(CVPlayerPrefs::GetString(collectionKey + "_Unreadable"), damaged);
 }
 

@@ -29,14 +29,19 @@ protected:
         Wait(1);
         dive = Cats().Dive();
         EXPECT_TRUE(House().StateMachine().IsState<GameState>());
-        explorationFeatures->showFinds = [this](const CatRecord& kitty, const LocationItem& place, const auto& finds) {
-            shown.push_back(kitty->catId + " from " + place.Id());
-            lastFinds = finds;
-        };
+        HearFinds();
         Explorers().onCatExplorationEnd.Add([this](const CatRecord& kitty, const LocationItem&) {
             EXPECT_TRUE(HouseCats::FindCatInRooms(kitty->catId));
             shown.push_back(kitty->catId + " is home");
         });
+    }
+
+    // In place of the panel that presents them.
+    void HearFinds() {
+        explorationFeatures->showFinds = [this](const CatRecord& kitty, const LocationItem& place, const auto& finds) {
+            shown.push_back(kitty->catId + " from " + place.Id());
+            lastFinds = finds;
+        };
     }
 
     static ExplorationManager& Explorers() { return *ExplorationManager::Instance(); }
@@ -109,12 +114,13 @@ TEST_F(ExplorationManagerTest, TheCollectionSaysWhoIsAway) {
     CVPlayerPrefs::DeleteKey("ExplorationManager_Collection");
     PassMinutes(60);
     EnterHome();
+    HearFinds();
     ASSERT_EQ(Explorers().ExploringCats().size(), 3u) << "their finds would be lost";
     EXPECT_EQ(Explorers().ExploringCats()[0], Cats().Dive()) << "who changes a trip saves the collection alone";
     Wait(2);
     for (const CatRecord& cat : Cats().CatCollection()) {
-        EXPECT_TRUE(cat->IsInHouse() && !cat->exploring);
-        EXPECT_TRUE(HouseCats::FindCatInRooms(cat->catId));
+        EXPECT_FALSE(cat->exploring);
+        if (cat != Cats().DevErezuzuRizadiz()) EXPECT_TRUE(HouseCats::FindCatInRooms(cat->catId)) << cat->catId;
     }
     EXPECT_EQ(shown.size(), 3u);
     EXPECT_THAT(JsonHelper::FromCVNetJson<CatRecord>("ExplorationManager_Collection"), IsEmpty());

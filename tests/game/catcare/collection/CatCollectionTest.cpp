@@ -134,6 +134,7 @@ class CatCollectionTest : public HouseFixture {
 protected:
     CatCollectionTest() {
         EnterHome();
+        Player().RemoveCatFromCollection(PlayerKitties::DevErezuzuRizadizIdentifier);
         Wait(1);
         ReadValue(Json(std::vector(8, 75)), PlayerDataManager::Instance().house.costOfAddingCats,
                   engine::Place("prices"));

@@ -1,0 +1,212 @@
+#include "game/exploration/trips/ExplorationPanel.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/animation/Tweens.h"
+#include "engine/animation/WidgetTweens.h"
+#include "engine/content/Templates.h"
+#include "engine/interface/ScrollView.h"
+#include "engine/paint/RichText.h"
+#include "game/app/util/StoryCue.h"
+#include "game/cats/CatPictures.h"
+#include "game/cats/appearance/CatModels.h"
+#include "game/economy/rewards/BaseReward.h"
+#include "game/exploration/LocationItem.h"
+#include "game/netclient/transport/CVLog.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
+#include "game/ui/pictures/SpriteManager.h"
+#include "game/ui/widgets/PlaySound.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(ExplorationPanel)
+
+namespace {
+
+// Where a card lies: counted from the middle of the screen, to the right and up.
+struct CardPlace {
+    Vector2 at{0, 0};
+    float turn = 0, scale = 1;
+};
+
+// They lie on both sides of the cat, in an arc. Where there are more than four, the row goes on at the right.
+CardPlace PlaceOfCard(size_t index, size_t count, float screenWidth) {
+    constexpr float widest = 1230, inner = 303, outer = 505, lean = 0.018f;
+    constexpr float narrowInner = 280, narrowOuter = 440, narrowScale = 0.86f;
+    constexpr size_t onScreen = 4;
+    const size_t left = std::min(count, onScreen) / 2;
+    const bool isLeft = index < left;
+    const size_t fromCat = isLeft ? left - 1 - index : index - left;
+    const bool narrow = screenWidth < widest;
+    const float first = narrow ? narrowInner : inner, second = narrow ? narrowOuter : outer;
+    const float away = first + static_cast<float>(fromCat) * (second - first);
+    const float side = isLeft ? -1.f : 1.f, bend = std::min(away, second);
+    const float up = narrow ? (fromCat == 0 ? 50.f : -120.f) : 170 - 0.00082f * bend * bend;
+    return {{side * away, up}, -side * lean * bend, narrow ? narrowScale : 1};
+}
+
+}  // namespace
+
+void ExplorationPanel::Configure(const LocationItem& location, const CatRecord& kitty, Finds finds) {
+    CVLog::LogFormat("ExplorationPanel configuring. Has location? {0}. Has Rured? {1}", true, kitty != nullptr);
+    rured = kitty;
+    rewards = std::move(finds);
+    std::erase(rewards, nullptr);
+    description->SetText(
+        Format(Translation::Get("Panels/ExplorationPanel/Description"), AsTyped(kitty->Name()), location.NameText()));
+    Show();
+}
+
+void ExplorationPanel::OnShow() {
+    Panel::OnShow();
+    PlaySound("Sounds/Meow");
+    const auto isForChallenge = [](const auto& find) {
+        return find->GetRewardType() == PlayerReward::Reward::ChallengeItem;
+    };
+    if (std::ranges::none_of(rewards, isForChallenge)) return;
+    GiveStoryCue("FoundChallengeItem");
+    MakeRoomForDialogues();
+}
+
+// What is said about it must lie above.
+void ExplorationPanel::MakeRoomForDialogues() {
+    const Component* dialogue = PanelManager::Instance()->GetPanel("DialoguePanel");
+    if (!dialogue) return;
+    Object().SetParent(dialogue->Object().Parent(), false);
+    Object().SetSiblingIndex(dialogue->Object().SiblingIndex());
+}
+
+// --- It opens, also anew when what covered it has gone
+
+void ExplorationPanel::OnEnabled() {
+    if (!rured) return;
+    doneButton->Object().Parent()->SetActive(false);
+    FillItems();
+    presenting = StartTask(Present());
+}
+
+void ExplorationPanel::FillItems() {
+    for (const auto& find : rewards) {
+        auto& cell = Templates::Make<ExplorationCell>(explorationCellPrefab, contentTarget.Get());
+        cell.Configure(*find);
+        cell.Object().SetActive(false);
+        // Its rays lie behind the other cards.
+        if (find->GetRewardType() == PlayerReward::Reward::Cat) cell.Object().SetAsFirstSibling();
+        cells.emplace_back(&cell);
+    }
+}
+
+void ExplorationPanel::PlaceCells() {
+    const float width = Object().Get<Box>()->Size().x;
+    float right = width / 2;
+    for (size_t i = 0; i < cells.size(); ++i) {
+        const CardPlace place = PlaceOfCard(i, cells.size(), width);
+        SceneObject& card = cells[i]->Object();
+        card.Get<Box>()->SetPosition(place.at);
+        card.SetLocalRotation(FromEuler({0, 0, place.turn}));
+        card.SetLocalScale(Vector3(place.scale));
+        right = std::max(right, place.at.x + card.Get<Box>()->Size().x * 0.6f);
+    }
+    // The first card stays where it is, however long the row becomes.
+    contentTarget->Get<Box>()->SetWidth(width);
+    itemScrollRect->Content()->SetWidth(width / 2 + right);
+    itemScrollRect->SetHorizontalPosition(0);
+}
+
+void ExplorationPanel::ShowCat() {
+    constexpr float left = 8;
+    if (const SpriteRef picture = CatModels::PictureInPose(*rured, "paws up + eyes smiling + head aside", left))
+        catImage->SetSprite(SpriteWrapper(picture, LoadOrigins::Texture));
+    else
+        catImage->SetSprite(GetParameterWrapper(rured, false, SpriteManager::TransparentSprite()));
+}
+
+Task ExplorationPanel::Present() {
+    constexpr float untilOpen = 0.45f, untilCards = 0.35f, betweenCards = 0.18f, untilButton = 0.4f;
+    // Who came home at the same time may cover this at once.
+    co_await NextFrame();
+    ShowCat();
+    PlaceCells();
+    co_await RealSeconds(untilOpen);
+    PlaySound("Sounds/ChestOpen");
+    co_await RealSeconds(untilCards);
+    // Cats come last.
+    std::vector<size_t> order(cells.size());
+    for (size_t i = 0; i < order.size(); ++i) order[i] = i;
+    const auto isCat = [&](size_t i) { return rewards[i]->GetRewardType() == PlayerReward::Reward::Cat; };
+    std::ranges::stable_partition(order, std::not_fn(isCat));
+    for (size_t i = 0; i < order.size(); ++i) {
+        ThrowOut(*cells[order[i]]);
+        PlaySound(isCat(order[i]) ? "Sounds/LevelSparkle" : "Sounds/CardSlide" + std::to_string(i % 3 + 1));
+        if (isCat(order[i])) cells[order[i]]->Celebrate();
+        co_await RealSeconds(betweenCards);
+    }
+    co_await RealSeconds(untilButton);
+    ShowDoneButton();
+}
+
+// Out of the suitcase, and a little too large at first.
+void ExplorationPanel::ThrowOut(ExplorationCell& cell) const {
+    constexpr float flight = 0.34f, small = 0.2f;
+    const Vector2 suitcase(0, -60);
+    SceneObject& card = cell.Object();
+    Box& box = *card.Get<Box>();
+    const Vector2 place = box.Position();
+    const Vector3 size = card.LocalScale();
+    box.SetPosition(suitcase);
+    card.SetLocalScale(size * small);
+    card.SetActive(true);
+    MoveTo(box, place, flight).Ease(Ease::OutQuad).InRealTime();
+    ScaleTo(card, size, flight).Ease(Ease::OutBack).InRealTime();
+}
+
+void ExplorationPanel::ShowDoneButton() {
+    doneButton->Object().Parent()->SetActive(true);
+    doneButton->SetPulsing(true);
+}
+
+void ExplorationPanel::ShowAll() {
+    if (!presenting.Running()) return;
+    presenting.Stop();
+    PlaceCells();
+    if (!catImage->Shown()) ShowCat();
+    for (const Ref<ExplorationCell>& cell : cells) {
+        Tweens::Finish(cell->Object());
+        Tweens::Finish(*cell->Object().Get<Box>());
+        cell->Object().SetActive(true);
+    }
+    PlaceCells();
+    Object().Get<Animator>()->SetTrigger("ShowAll");
+    ShowDoneButton();
+}
+
+void ExplorationPanel::OnDisabled() {
+    for (const Ref<ExplorationCell>& cell : std::exchange(cells, {}))
+        if (cell) cell->Object().Destroy();
+    if (catImage) catImage->SetSpriteAsTransparent();
+}
+
+// --- It closes
+
+void ExplorationPanel::OnDone() {
+    Collect();
+    Hide();
+}
+
+void ExplorationPanel::Collect() {
+    const Finds finds = std::exchange(rewards, {});
+    for (size_t i = 0; i < finds.size(); ++i) {
+        const ExplorationCell* card = i < cells.size() ? cells[i].Get() : nullptr;
+        finds[i]->ApplyWithParticles(card ? card->Object().Position() : Object().Position());
+    }
+}
+
+void ExplorationPanel::OnHide() {
+    Collect();
+    Panel::OnHide();
+    Object().Destroy();
+}
+
+}  // namespace game

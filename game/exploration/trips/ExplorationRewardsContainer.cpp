@@ -1,0 +1,43 @@
+#include "game/exploration/trips/ExplorationRewardsContainer.h"
+
+#include "engine/content/Templates.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(ExplorationRewardsContainer)
+
+void ExplorationRewardsContainer::ShowWithRewards(const Finds& rewards) {
+    ClearRewards();
+    for (const auto& reward : rewards)
+        if (reward)
+            Templates::Make<ExploreRewardCell>(exploreRewardPrefab, scrollContent.Get())
+                .ConfigureWithRewards({reward}, true);
+}
+
+void ExplorationRewardsContainer::ShowWithCategorisedRewards(const std::vector<Finds>& rewards) {
+    ClearRewards();
+    for (const Finds& kind : rewards)
+        if (!kind.empty())
+            Templates::Make<ExploreRewardCell>(exploreRewardPrefab, scrollContent.Get())
+                .ConfigureWithRewards(kind, true, [this](const ExploreRewardCell& cell) { OnCellSelection(cell); });
+}
+
+void ExplorationRewardsContainer::ClearRewards() {
+    for (SceneObject* cell : std::vector(scrollContent->Children())) {
+        cell->SetParent(nullptr, false);
+        cell->Destroy();
+    }
+    if (details) details->Object().Destroy();
+}
+
+void ExplorationRewardsContainer::OnCellSelection(const ExploreRewardCell& cell) {
+    if (details) return;
+    auto& popup = Templates::Make<ExploreRewardsDetailPanel>(detailsPanelPrefab, detailsParent.Get());
+    popup.ConfigureWithRewards(cell.Rewards());
+    popup.StandAbove(cell.Object());
+    details = &popup;
+}
+
+}  // namespace game
