@@ -9,6 +9,7 @@
 #include "game/house/dialogue/CharacterPictures.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/ui/debug/DebugMenu.h"
+#include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/SpriteManager.h"
 #include "game/ui/widgets/RuredButton.h"
 
@@ -124,6 +125,7 @@ void DialoguePanel::Hide() {
 }
 
 void DialoguePanel::OnHide() {
+    showingFace.Stop();
     characterImage->SetSpriteAsTransparent();
     // Something else may have closed it before all was read.
     dialogueComplete.RunOnce();
@@ -164,22 +166,31 @@ void DialoguePanel::ShowPage(size_t page) {
 }
 
 void DialoguePanel::ShowSpeaker(Expressions expression) {
-    if (expression == Expressions::Unknown) {
-        characterName->SetText(Translation::Get("Cats/UnknownName"));
-        return SetPortrait(SpriteWrapper("DialogueCharacters/SantaPaws"));
-    }
-    characterName->SetText(GetCharacterName(currentCharacter));
+    const bool unknown = expression == Expressions::Unknown;
+    characterName->SetText(unknown ? Translation::Get("Cats/UnknownName") : GetCharacterName(currentCharacter));
+    showingFace.Stop();
+    // Another panel may cover this one meanwhile, which would end its own tasks.
+    showingFace = PanelManager::Instance()->StartTask(ShowFace(expression));
+}
+
+Task DialoguePanel::ShowFace(Expressions expression) {
+    const Ref<DialoguePanel> panel = this;
+    co_await EndOfFrame();
+    if (panel) SetPortrait(FaceOfSpeaker(expression));
+}
+
+SpriteWrapper DialoguePanel::FaceOfSpeaker(Expressions expression) const {
+    if (expression == Expressions::Unknown) return SpriteWrapper("DialogueCharacters/SantaPaws");
     SpriteWrapper face;
     if (expression != Expressions::Neutral)
         face = SpriteWrapper(GetCharacterExpressionPath(currentCharacter, expression));
     const CharacterManager* people = CharacterManager::Instance();
-    if (const auto* speaker = people ? people->GetCharacterItemForDialogueCharacter(currentCharacter) : nullptr;
-        speaker && IsMissing(face))
-        face = GetParameterWrapper(speaker, false);
-    SetPortrait(std::move(face));
+    const CharacterItem* speaker = people ? people->GetCharacterItemForDialogueCharacter(currentCharacter) : nullptr;
+    return speaker && IsMissing(face) ? GetParameterWrapper(speaker, false) : std::move(face);
 }
 
 void DialoguePanel::SetPortrait(SpriteWrapper portrait) {
+    showingFace.Stop();
     characterImage->SetSprite(std::move(portrait));
     if (auto* animator = characterImage->Object().Get<Animator>()) animator->SetTrigger("Speak");
 }

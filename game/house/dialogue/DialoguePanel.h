@@ -101,8 +101,10 @@ private:
 
     void ShowNextRequest();
     void ShowPage(size_t page);
-    // The speaker's own face and name.
+    // The speaker's own name and face. The face follows a frame later, since it may have to be photographed first.
     void ShowSpeaker(Expressions expression);
+    engine::Task ShowFace(Expressions expression);
+    SpriteWrapper FaceOfSpeaker(Expressions expression) const;
     void SetPortrait(SpriteWrapper portrait);
     void TestMulti();
     // For the log, with what a page says.
@@ -115,6 +117,7 @@ private:
     DialogueCharacters currentCharacter = DialogueCharacters::Dive;
     size_t currentTextShown = 0;
     bool showing = false;  // and not on its way out
+    engine::TaskHandle showingFace;
 };
 
 }  // namespace game

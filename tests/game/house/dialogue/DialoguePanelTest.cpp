@@ -4,12 +4,14 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
+#include "engine/content/Texts.h"
 #include "engine/core/Time.h"
-#include "game/cats/PlayerKitties.h"
+#include "game/cats/CatCatalogue.h"
 #include "game/economy/rewards/Reward.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/dialogue/CharacterManager.h"
 #include "game/house/dialogue/CharacterPictures.h"
+#include "game/house/dialogue/StoryMomentReminder.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/SpriteManager.h"
 #include "tests/game/ui/panels/PanelPictures.h"
@@ -53,6 +55,28 @@ const PanelPicture excited(
     },
     2);
 
+const PanelPicture biscuit(
+    "DialoguePanel, a cat of the player",
+    [] {
+        MakeSpeakers();
+        const auto cat = std::make_shared<CustomRuredAttributes>(*CatCatalogue::Get().kitties.at(4)->Attributes());
+        Dialogue().ShowDialogueWithRured(cat, {{.term = "Cats/R0001/Introduction"}});
+    },
+    2);
+const PanelPicture reminders(
+    "DialoguePanel, reminders",
+    [] {
+        SceneObject& screen = SceneObject::Create("Bubbles");
+        screen.Add<Canvas>();
+        for (const bool done : {false, true}) {
+            SceneObject& bubble = Templates::Make("widgets/StoryMomentReminder", &screen);
+            bubble.Get<Box>()->SetPosition({-300, done ? 0.f : 120.f});
+            bubble.Get<StoryMomentReminder>()->SetReminderText(Translation::Get("Panels/CloseAppPanel/Stay"), true);
+            bubble.Get<StoryMomentReminder>()->SetTick(done);
+        }
+    },
+    2);
+
 // All who speak, in rows: people large and small, and the faces of Dive.
 const PanelPicture everybody(
     "DialoguePanel, everybody",
@@ -68,12 +92,12 @@ const PanelPicture everybody(
             if (face != Faces::Neutral && face != Faces::Unknown)
                 paths.push_back(DialoguePanel::GetCharacterExpressionPath(People::Dive, face));
         });
-        constexpr float size = 124;
+        constexpr float size = 112;
         for (size_t i = 0; i < paths.size(); ++i) {
             SceneObject& picture = SceneObject::Create(paths[i], &screen);
             Box& box = picture.Add<Box>();
             box.SetSize({size - 4, size - 4});
-            box.SetPosition({(static_cast<float>(i % 10) - 4.5f) * size, (2.f - static_cast<float>(i / 10)) * size});
+            box.SetPosition({(static_cast<float>(i % 11) - 5.f) * size, (2.5f - static_cast<float>(i / 11)) * size});
             picture.Add<ManagedImage>().SetSprite(paths[i]);
         }
     },
@@ -105,6 +129,13 @@ protected:
         Dialogue().ShowDialogue(
             who, DialogueComponent::Finished(words), [this, words] { read.push_back(words); }, modal);
     }
+    // Whether the panel shows all of it.
+    static bool FitsOnThePaper(const std::string& words) {
+        Label& label = *Dialogue().Object().FindByEnd("DialogueText").at(0)->Get<Label>();
+        label.SetText(words);
+        return !label.Layout(paperWidth).IsCut();
+    }
+    static constexpr float paperWidth = 650;
     static Panel::PanelShowType ShowType() { return Dialogue().ShowType(); }
 
     Engine engine;
@@ -254,6 +285,10 @@ TEST_F(DialoguePanelTest, EverybodyIsDescribed) {
         EXPECT_EQ(people.GetCharacterItemForDialogueCharacter(person->DialogueCharacter()), person);
         EXPECT_EQ(person->Name().find('/'), std::string::npos);
         EXPECT_TRUE(Translation::Has(person->IntroductionTerm()));
+        for (const Language language : {Language::German, Language::English}) {
+            Texts::SetLanguage(language);
+            EXPECT_TRUE(FitsOnThePaper(person->Introduction())) << person->Introduction();
+        }
         EXPECT_NE(person->Cat().empty(), person->Location().empty());
         townsfolk += person->Cat().empty();
     }

@@ -3,8 +3,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/Engine.h"
-#include "tests/game/ui/panels/PanelPictures.h"
-#include "tests/game/ui/panels/Panels.h"
+#include "engine/content/Templates.h"
+#include "engine/interface/Canvas.h"
+#include "engine/interface/Group.h"
 
 namespace game {
 

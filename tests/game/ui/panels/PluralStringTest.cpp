@@ -4,6 +4,7 @@
 
 #include "engine/Engine.h"
 #include "game/economy/materials/HardwareManager.h"
+#include "game/economy/materials/HardwareQuestStringHelper.h"
 #include "game/ui/panels/FillTags.h"
 
 namespace game {
@@ -55,6 +56,17 @@ TEST_F(PluralStringTest, EveryMaterialHasANameAfterANumber) {
         for (int count : {1, 7})
             EXPECT_TRUE(Translation::Has(material->Term() + "/QuestStringName/" + (count == 1 ? "Singular" : "Plural")))
                 << material->MaterialKey();
+}
+
+TEST_F(PluralStringTest, WordsARequestForMaterials) {
+    engine::SceneObject::Create("Materials").Add<HardwareManager>();
+    const MaterialItem& planks = *HardwareManager::Instance()->GetHardwareItem("Planks");
+    const auto request = [&](int count) {
+        return HardwareQuestStringHelper::GetFormattedString(PluralStringTerm("{0} needs {2} {1}."), "Tess", planks,
+                                                             count);
+    };
+    EXPECT_EQ(request(3), "Tess needs 3 planks.");
+    EXPECT_EQ(request(1), "Tess needs {2} plank.");
 }
 
 TEST_F(PluralStringTest, TagsInNamesStayAsTheyWereTyped) {
