@@ -2,8 +2,8 @@
 
 #include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
-#include "game/cats/RuredManager.h"
 #include "game/house/dialogue/CharacterManager.h"
+#include "game/house/dialogue/CharacterPictures.h"
 
 namespace game {
 
@@ -16,9 +16,10 @@ SpriteWrapper GetParameterWrapper(const RuredQuest& quest, bool thumbnail) {
             return GetParameterWrapper(cat, thumbnail);
     if (quest.QuestClass() != QuestClasses::Quick && giver.type == RuredQuest::GiverType::Character)
         if (const CharacterItem* person = CharacterManager::GetCharacter(giver.identifier))
-            return SpriteWrapper(person->GetSpriteResourcePath(thumbnail));
-    const RuredManager* cats = RuredManager::Instance();
-    return GetParameterWrapper(cats ? cats->GetRuredItem(PlayerKitties::DiveIdentifier) : nullptr, thumbnail);
+            return GetParameterWrapper(person, thumbnail);
+    const CharacterManager* people = CharacterManager::Instance();
+    return GetParameterWrapper(
+        people ? people->GetCharacterItemForDialogueCharacter(DialogueCharacters::Dive) : nullptr, thumbnail);
 }
 
 }  // namespace game

@@ -9,11 +9,13 @@
 #include "game/cats/RuredManager.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/house/dialogue/CharacterManager.h"
+#include "game/house/dialogue/DialoguePanel.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/quests/QuestStories.h"
 #include "game/quests/RuredQuestFactory.h"
 #include "game/quests/RuredQuestManager.h"
 #include "game/ui/panels/FillTags.h"
+#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
@@ -196,8 +198,19 @@ bool RuredQuest::LoadTierDataFromFactory() {
     return true;
 }
 
+void RuredQuest::Say(DialogueCharacters speaker, const std::vector<DialogueComponent>& pages, Action<> onComplete) {
+    const PanelManager* panels = PanelManager::Instance();
+    DialoguePanel* panel = panels ? panels->GetPanel<DialoguePanel>() : nullptr;
+    panel ? panel->ShowDialogue(speaker, pages, std::move(onComplete)) : onComplete();
+}
+
+// Who isn't known any more can't keep the reward back.
 void RuredQuest::ProcessClaimMessage(Action<> onComplete) {
-    onComplete();
+    const DialogueComponent& thanks = tier.reward.rewardDialogue;
+    const CharacterItem* giver =
+        questGiver.type == GiverType::Character ? CharacterManager::GetCharacter(questGiver.identifier) : nullptr;
+    if (!giver || !thanks.HasText()) return onComplete();
+    Say(giver->DialogueCharacter(), {thanks}, std::move(onComplete));
 }
 
 void RuredQuest::OnEndQuest(bool wasCompleted) {

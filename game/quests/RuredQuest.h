@@ -9,6 +9,8 @@
 #include "engine/core/Action.h"
 #include "engine/core/PerRun.h"
 #include "game/economy/rewards/Reward.h"
+#include "game/house/dialogue/DialogueCharacters.h"
+#include "game/house/dialogue/DialogueComponent.h"
 #include "game/quests/IQuest.h"
 #include "game/ui/panels/PluralString.h"
 
@@ -122,6 +124,10 @@ public:
     // What there is to do, as the player reads it, and its term. Names are those of this moment.
     std::string RequirementString() const;
     const std::string& RequirementTerm() const { return requirementString; }
+    // The same as a page that its giver says.
+    DialogueComponent GetDialogueFromRequirementString() const {
+        return DialogueComponent::Finished(RequirementString());
+    }
     // What stands for the tags in that term, such as "{count}".
     std::vector<Translation::KeyWordReplacement> Keywords() const;
 
@@ -185,6 +191,9 @@ protected:
     virtual bool GenerateRequirementString();
     // Takes over what only the factory keeps. False when that doesn't fit.
     virtual bool CustomConfiguration(const RuredQuestFactory&) { return true; }
+    // Lets somebody speak; the action follows, at once where nobody can.
+    static void Say(DialogueCharacters speaker, const std::vector<DialogueComponent>& pages,
+                    engine::Action<> onComplete = {});
 
     // The count, and who asks: "{count}", "{character}" and "{characterShort}".
     void ReplaceCountAndCharacterTags();

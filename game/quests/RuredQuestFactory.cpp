@@ -55,11 +55,11 @@ RuredQuestFactory::List RuredQuestFactory::ReadAll(const std::string& path) {
 }
 
 void RuredQuestFactory::TakeSharedBands() {
-    if (!tiers.empty()) return;
-    if (questClass == QuestClasses::Quick) tiers = questBands->Quick;
-    if (questClass == QuestClasses::Character) tiers = questBands->Character;
-    if (counts.empty()) return;
+    if (tiers.empty() && questClass == QuestClasses::Quick) tiers = questBands->Quick;
+    if (tiers.empty() && questClass == QuestClasses::Character) tiers = questBands->Character;
     for (size_t i = 0; i < tiers.size(); ++i) {
+        if (!tiers[i].reward.rewardDialogue.HasText()) tiers[i].reward.rewardDialogue = thanks;
+        if (counts.empty()) continue;
         const std::array<int, 2>& count = counts[std::min(i, counts.size() - 1)];
         tiers[i].requiredMin = count[0];
         tiers[i].requiredMax = count[1];

@@ -93,11 +93,12 @@ protected:
     // last one holds for the rest.
     std::vector<std::array<int, 2>> counts;
     std::vector<Condition> conditions;
+    DialogueComponent thanks;  // what the giver says with the reward, if the bands have no words of their own
     RuredQuest::Skippable canSkipOnClaim = RuredQuest::Skippable::None;
 
     BOOST_DESCRIBE_CLASS(RuredQuestFactory, (), (), (),
                          (name, questClass, questTitle, questGiver, questRequirements, tiers, counts, conditions,
-                          canSkipOnClaim))
+                          thanks, canSkipOnClaim))
 
 private:
     static int PlayerLevelNow();

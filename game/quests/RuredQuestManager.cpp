@@ -10,10 +10,12 @@
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/CannotAfford.h"
 #include "game/economy/PlayerCurrency.h"
+#include "game/house/dialogue/DialoguePanel.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/quests/JsonQuestStorage.h"
 #include "game/quests/QuestStories.h"
 #include "game/ui/panels/MessagePanel.h"
+#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
@@ -228,7 +230,10 @@ void RuredQuestManager::CheckDelayedPanelEvent() {
     readyToShowCharacterQuest = false;
     cleanWaitTimePassed = 0;
     if (QuestStories::IsActive()) return Do(questStories->tellStage);
-    if (GetQuest(characterSlot)) onQuestIntroduced(characterSlot);
+    if (!GetQuest(characterSlot)) return;
+    const PanelManager* panels = PanelManager::Instance();
+    DialoguePanel* panel = panels ? panels->GetPanel<DialoguePanel>() : nullptr;
+    if (panel) panel->ShowDialogueWithCharacterQuest({this, [this] { onQuestIntroduced(characterSlot); }});
 }
 
 // --- Ending them

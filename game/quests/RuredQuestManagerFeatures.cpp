@@ -4,6 +4,7 @@
 #include "game/app/util/StoryCue.h"
 #include "game/cats/CatBioManager.h"
 #include "game/exploration/ExplorationFeatures.h"
+#include "game/house/dialogue/DialoguePanel.h"
 #include "game/quests/RuredQuestManager.h"
 #include "game/quests/kinds/AcquireFurnitureQuestFactory.h"
 #include "game/quests/kinds/FtuTriggerQuestFactory.h"
@@ -54,6 +55,16 @@ void RuredQuestManager::JoinFeatures() {
     *CatBioManager::wantedInterests = [] { return WantedTraits(&RuredQuest::ICatInterestConditioned::CatInterest); };
     *CatBioManager::wantedPersonalities = [] {
         return WantedTraits(&RuredQuest::IPersonalityConditioned::PersonalityTrait);
+    };
+    *DialoguePanel::characterQuest = []() -> std::optional<DialoguePanel::CharacterQuest> {
+        const RuredQuest* quest =
+            InstanceIsNull() ? nullptr : Instance()->GetQuest(GetQuestSlotID(QuestClasses::Character));
+        if (!quest) return std::nullopt;
+        const RuredQuest::QuestGiverItem& giver = quest->QuestGiver();
+        const bool isCat = giver.type == RuredQuest::GiverType::Cat;
+        return DialoguePanel::CharacterQuest{.cat = isCat ? giver.identifier : "",
+                                             .character = isCat ? "" : giver.identifier,
+                                             .requirement = quest->GetDialogueFromRequirementString()};
     };
     onStoryCue->Add(this, [](std::string_view cue) {
         if (const auto trigger = EnumByName<FtuTriggerQuestFactory::FTUQuestTrigger>(cue))

@@ -5,6 +5,7 @@
 #include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/house/dialogue/CharacterManager.h"
+#include "game/house/dialogue/CharacterPictures.h"
 #include "game/quests/RuredQuestManager.h"
 #include "game/ui/panels/MessagePanel.h"
 
@@ -34,7 +35,7 @@ std::optional<DonationQuest::Receiver> DonationQuest::FindReceiver() const {
         if (const CatRecord cat = PlayerKitties::GetCustomRuredAttributes(questGiver.identifier))
             return Receiver{AsTyped(cat->Name()), GetParameterWrapper(cat, false)};
     if (const CharacterItem* person = CharacterManager::GetCharacter(questGiver.identifier))
-        return Receiver{person->Name(), SpriteWrapper(person->GetSpriteResourcePath(false))};
+        return Receiver{person->Name(), GetParameterWrapper(person, false)};
     Log::Error("Unable to locate character: " + questGiver.identifier);
     return std::nullopt;
 }

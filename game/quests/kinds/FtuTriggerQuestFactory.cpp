@@ -26,6 +26,20 @@ void FtuTriggerQuest::Configure(const FtuTriggerQuestFactory& factory) {
     trigger = factory.trigger;
     runFTU = factory.runFTU;
     GenerateRequirementTerm(factory.QuestRequirements());
+    CustomConfiguration(factory);
+}
+
+bool FtuTriggerQuest::CustomConfiguration(const RuredQuestFactory& factory) {
+    const auto* own = dynamic_cast<const FtuTriggerQuestFactory*>(&factory);
+    if (!own) return false;
+    questIntroductionDialogue = own->questIntroductionDialogue;
+    questCompleteDialogue = own->questCompleteDialogue;
+    return true;
+}
+
+void FtuTriggerQuest::OnStartQuest() {
+    RuredQuest::OnStartQuest();
+    if (!questIntroductionDialogue.empty()) Say(DialogueCharacters::Dive, questIntroductionDialogue);
 }
 
 bool FtuTriggerQuest::IsReachLevelQuest() const {
@@ -50,6 +64,7 @@ void FtuTriggerQuest::OnTrigger(FTUQuestTrigger fired) {
 
 void FtuTriggerQuest::OnEndQuest(bool wasCompleted) {
     RuredQuest::OnEndQuest(wasCompleted);
+    if (wasCompleted && !questCompleteDialogue.empty()) Say(DialogueCharacters::Dive, questCompleteDialogue);
     ClearHighlight();
 }
 

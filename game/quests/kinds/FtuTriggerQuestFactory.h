@@ -32,10 +32,12 @@ public:
 
     FTUQuestTrigger Trigger() const { return trigger; }
 
-    BOOST_DESCRIBE_CLASS(FtuTriggerQuestFactory, (RuredQuestFactory), (), (), (trigger, runFTU))
+    BOOST_DESCRIBE_CLASS(FtuTriggerQuestFactory, (RuredQuestFactory), (), (),
+                         (trigger, questIntroductionDialogue, questCompleteDialogue, runFTU))
 
 private:
     FTUQuestTrigger trigger = FTUQuestTrigger::KeepsakeFound;
+    std::vector<DialogueComponent> questIntroductionDialogue, questCompleteDialogue;  // what Dive says
     bool runFTU = false;  // the treats' button is highlighted until the first treat was given
 };
 
@@ -57,6 +59,7 @@ public:
     std::string QuestHelperInfo() const override;
     std::vector<std::string> GetConditionalStrings() const override { return {}; }
 
+    void OnStartQuest() override;
     void OnEndQuest(bool wasCompleted) override;
 
     BOOST_DESCRIBE_CLASS(FtuTriggerQuest, (RuredQuest), (Trigger), (), (trigger, complete))
@@ -64,6 +67,7 @@ public:
 protected:
     void GenerateRequirementTerm(const PluralStringTerm& term) override { requirementString = term.GetTerm(1); }
 
+    bool CustomConfiguration(const RuredQuestFactory& factory) override;
     void Subscribe() override { onQuestTriggerFired->Add(this, &FtuTriggerQuest::OnTrigger); }
 
 private:
@@ -74,6 +78,7 @@ private:
 
     FTUQuestTrigger trigger = FTUQuestTrigger::KeepsakeFound;
     bool complete = false;
+    std::vector<DialogueComponent> questIntroductionDialogue, questCompleteDialogue;
     bool runFTU = false;  // not after it was loaded
 };
 

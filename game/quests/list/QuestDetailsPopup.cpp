@@ -94,6 +94,7 @@ bool QuestDetailsPopup::HasGoAction() const {
 
 void QuestDetailsPopup::OnActionButton() {
     if (!quest) return questPopupPanel->HideDetails(true);
+    quest->SetSeen(true);
     const std::array<Vector3, 4> corners = Object().Get<Box>()->Corners();
     questPopupPanel->HideDetails(true);
     if (quest->IsComplete())

@@ -19,6 +19,7 @@ REGISTER_COMPONENT(QuestPopupCell)
 // --- What it shows
 
 void QuestPopupCell::ShowParts(bool ofQuest) {
+    countsDown = !ofQuest;
     questGiver->Object().SetActive(ofQuest);
     timer->SetActive(!ofQuest);
     background->SetTint(Color().WithAlpha(ofQuest ? 1 : 0.6f));
@@ -81,7 +82,8 @@ void QuestPopupCell::TriggerReveal() {
 }
 
 void QuestPopupCell::OnFrame() {
-    if (!quest) return timerText->SetText(RuredQuestManager::Instance()->TimeUntilNextQuest(timerID));
+    if (countsDown) return timerText->SetText(RuredQuestManager::Instance()->TimeUntilNextQuest(timerID));
+    if (!quest) return;
     // The portrait of a cat may still have to be taken.
     constexpr float patience = 0.3f;
     if (!SpriteManager::IsTransparent(questGiver->Shown())) return;

@@ -24,6 +24,8 @@ public:
     void SetTimer(int64_t slot);
     // None while it counts down.
     RuredQuest* Quest() const { return quest.Get(); }
+    // Whether it shows this quest; without one, whether it counts down.
+    bool Shows(const RuredQuest* other) const { return other ? quest == other : countsDown; }
     // How far the quest is now.
     void SetProgress();
     // Appears once more.
@@ -56,7 +58,8 @@ private:
     std::string FactoryName() const { return quest ? quest->QuestFactoryID() : ""; }  // for journeys
 
     engine::Ref<RuredQuest> quest;
-    int64_t timerID = 0;
+    bool countsDown = false;
+    int64_t timerID = 0;  // the place that it counts down for
     float sinceGiverWasMissing = 0;
     SelectionDelegate selectionDelegate;
 };

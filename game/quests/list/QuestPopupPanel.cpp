@@ -35,6 +35,7 @@ const bool unlocksQuests = StepList<HudLock>::Join(HudLock::QuestCells, [] {
 
 void QuestPopupPanel::OnCreated() {
     dismissButton->SetActive(false);
+    storyMomementReminder->onTextCleared.Add(this, [this] { needToRestoreReminder = false; });
     hudFeatures->showQuests = [](bool show) {
         if (QuestPopupPanel* list = QuestList()) list->SetQuestUIVisible(show, show);
     };
@@ -60,6 +61,7 @@ void QuestPopupPanel::OnFrame() {
     if (RuredQuestManager::InstanceIsNull()) return;
     PopulateQuests();
     ShowNewQuest();
+    PlaceCard();
     if (handIsWanted && GetQuestCell(0)) {
         handIsWanted = false;
         tutorialHand.TapOn(*cells.front().cell->Object().Get<Box>());
@@ -97,7 +99,7 @@ void QuestPopupPanel::PopulateQuests() {
         const bool isNew = !cell;
         if (!cell) cell = &MakeCell(ids[i]);
         cell->Object().SetSiblingIndex(static_cast<int>(i));
-        if (!isNew && cell->Quest() == quest) continue;
+        if (!isNew && cell->Shows(quest)) continue;
         quest ? cell->SetQuest(*quest) : cell->SetTimer(ids[i]);
         cell->TriggerReveal();
     }
@@ -186,18 +188,26 @@ void QuestPopupPanel::OpenCard(QuestPopupCell& cell) {
     activeDetails = &Templates::Make<QuestDetailsPopup>(questDetails, questDetailsParent.Get());
     activeDetails->Configure(*cell.Quest(), *this);
     dismissButton->SetActive(true);
-    PlaceCard(cell);
+    PlaceCard();
     onDetailsShown(*cell.Quest());
+    // The bubble would lie below the card.
+    needToRestoreReminder = storyMomementReminder->Showing();
+    if (needToRestoreReminder) storyMomementReminder->Hide();
 }
 
-void QuestPopupPanel::PlaceCard(const QuestPopupCell& cell) {
-    // From the upper edge, as designers measure: all cards stand at one height, as long as the pointer gets to its cell.
+void QuestPopupPanel::PlaceCard() {
+    const auto isItsCell = [&](const QuestPopupCell* cell) { return cell->Quest() == activeDetails->Quest(); };
+    const std::vector<QuestPopupCell*> all = activeDetails ? QuestPopupCells() : std::vector<QuestPopupCell*>();
+    const auto cell = std::find_if(all.begin(), all.end(), isItsCell);
+    if (cell == all.end()) return;
+    // From the upper edge, as designers measure: all cards stand at one height, as long as the pointer gets to its
+    // cell.
     constexpr float usualTop = 110, earsAbove = 44, below = 20, pointerFromCorner = 72;
     Box& around = *questDetailsParent->Get<Box>();
     Box& card = *activeDetails->Object().Get<Box>();
     Box& pointer = *activeDetails->Pointer()->Get<Box>();
     const float room = around.Size().y, height = card.Size().y;
-    const std::array<Vector3, 4> edges = around.Corners(), cellEdges = cell.Object().Get<Box>()->Corners();
+    const std::array<Vector3, 4> edges = around.Corners(), cellEdges = (*cell)->Object().Get<Box>()->Corners();
     const float unit = (edges[1].y - edges[0].y) / room;
     const float middle = (edges[1].y - (cellEdges[0].y + cellEdges[1].y) / 2) / unit;
     float top = std::clamp(usualTop, middle - height + pointerFromCorner, middle - pointerFromCorner);
@@ -206,13 +216,14 @@ void QuestPopupPanel::PlaceCard(const QuestPopupCell& cell) {
     pointer.SetPosition({0, -(middle - top - pointer.Size().y / 2)});
 }
 
-void QuestPopupPanel::HideDetails(bool) {
+void QuestPopupPanel::HideDetails(bool ended) {
     const Ref<QuestDetailsPopup> card = std::exchange(activeDetails, nullptr);
     if (!card) return;
     closingByItself.Stop();
     dismissButton->SetActive(false);
     card->Object().Destroy();
     if (card->Quest()) onDetailsHidden(*card->Quest());
+    if (needToRestoreReminder && !ended) storyMomementReminder->Show();
 }
 
 void QuestPopupPanel::OnDismissButtonPressed() {
@@ -230,9 +241,26 @@ void QuestPopupPanel::ShowFTUHand() {
     activeDetails ? activeDetails->ShowFTUHandNow() : void(handIsWanted = true);
 }
 
-void QuestPopupPanel::SetQuestUIVisible(bool questVisible, bool) {
+void QuestPopupPanel::SetQuestUIVisible(bool questVisible, bool reminderVisible) {
     if (!questVisible) HideDetails(true);
     questContainer->SetActive(questVisible);
+    storyMomementReminder->Object().SetActive(reminderVisible);
+    if (reminderVisible && std::exchange(needToRestoreReminder, false)) storyMomementReminder->Show();
+}
+
+void QuestPopupPanel::SetStoryMomentReminder(const std::string& reminderText) {
+    storyMomementReminder->SetReminderText(reminderText, true);
+    if (std::exchange(IgnoreNextRestoreReminderText, false) || reminderText.empty()) return;
+    if (activeDetails) storyMomementReminder->Hide();
+    needToRestoreReminder |= activeDetails || !storyMomementReminder->Object().ActiveInHierarchy();
+}
+
+void QuestPopupPanel::SetStoryMomentReminderTick(bool ticked) {
+    storyMomementReminder->SetTick(ticked);
+}
+
+void QuestPopupPanel::StoryMomentReminderVisibility(bool show) {
+    show ? storyMomementReminder->Show() : storyMomementReminder->Hide();
 }
 
 }  // namespace game

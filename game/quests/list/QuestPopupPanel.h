@@ -2,6 +2,7 @@
 // The quests at the left edge of the house, and the card that opens beside one. A new quest shows its card for a moment
 // by itself. Below them, the introduction says what it waits for.
 
+#include "game/house/dialogue/StoryMomentReminder.h"
 #include "game/quests/QuestSystem.h"
 #include "game/quests/list/QuestDetailsPopup.h"
 #include "game/quests/list/QuestPopupCell.h"
@@ -48,6 +49,12 @@ public:
     // On the first cell, or on the open card.
     void ShowFTUHand();
 
+    // The bubble below the cells says what the story waits for. It makes way for a card, and comes back.
+    void SetStoryMomentReminder(const std::string& reminderText);
+    void SetStoryMomentReminderTick(bool ticked);
+    void StoryMomentReminderVisibility(bool show);
+    bool IgnoreNextRestoreReminderText = false;  // the next text doesn't come back
+
     // While the player furnishes or chooses, there is no room for them.
     void SetQuestUIVisible(bool questVisible, bool reminderVisible);
 
@@ -59,10 +66,12 @@ public:
 protected:
     std::string questCell, questDetails;  // templates
     engine::Ref<SceneObject> questContainer, questDetailsParent, dismissButton;
+    engine::Ref<StoryMomentReminder> storyMomementReminder;
     float autoShowDuration = 3;  // how long the card of a new quest stays by itself
 
     BOOST_DESCRIBE_CLASS(QuestPopupPanel, (Panel), (OnDismissButtonPressed),
-                         (questCell, questDetails, questContainer, questDetailsParent, dismissButton, autoShowDuration),
+                         (questCell, questDetails, questContainer, questDetailsParent, dismissButton,
+                          storyMomementReminder, autoShowDuration),
                          (lockDetails, cellsLocked))
 
 private:
@@ -76,8 +85,8 @@ private:
     void SetCellsLocked(bool locked);
 
     void OpenCard(QuestPopupCell& cell);
-    // To the right of its cell, whole on the screen.
-    void PlaceCard(const QuestPopupCell& cell);
+    // To the right of its cell, whole on the screen. New cells still find their places.
+    void PlaceCard();
     void ShowNewQuest();
     engine::Task CloseLater(engine::Ref<QuestDetailsPopup> card);
 
@@ -88,7 +97,8 @@ private:
     engine::Ref<QuestDetailsPopup> activeDetails;
     engine::TaskHandle closingByItself;
     int64_t justStartedId = QuestSystem::anyId;
-    bool lockDetails = false, lockDetailsPending = false, cellsLocked = false, handIsWanted = false;
+    bool lockDetails = false, lockDetailsPending = false, cellsLocked = false, handIsWanted = false,
+         needToRestoreReminder = false;
     TapHand tutorialHand;
 };
 
