@@ -3,6 +3,8 @@
 #include "game/catcare/collection/CollectionType.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/quests/list/QuestInfo.h"
+#include "game/ui/panels/Translation.h"
 
 namespace game {
 
@@ -16,6 +18,8 @@ void InventoryCatCollectionPreviewCell::ConfigurePreviewCellForCatCollection(con
     const bool isOnQuest = CollectionType::IsOnVisitingQuest(*cat);
     infoButton->Object().SetActive(hudFeatures->showProfile && !isOnQuest && CollectionType::IsKnown(*cat));
     questInfo->SetActive(isOnQuest);
+    if (isOnQuest)
+        questInfo->Get<QuestInfo>()->Configure(cat, Translation::Get("Panels/InventoryCatCollectionPanel/OnQuest"));
     const int xp = PlayerKitties::CalculateBaseXP(cat.get());
     xpImage->SetActive(show && xp > 100);
     xpPercentText->SetText(Format("{0}%", xp));
