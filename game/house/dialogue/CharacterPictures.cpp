@@ -30,7 +30,7 @@ constexpr int largePixels = 512, smallPixels = 192;
 const PortraitView bust{.pixels = largePixels, .above = 5, .left = 12, .frame = PortraitFrame{{0, 0.053f, 0}, 0.535f}};
 const PortraitView head{.pixels = smallPixels, .above = 5, .left = 12, .frame = PortraitFrame{{0, 0.007f, 0}, 0.257f}};
 const PortraitView cat{.pixels = largePixels, .above = 6, .left = 16, .frame = PortraitFrame{{0, 0.31f, 0}, 0.48f}};
-const PortraitView catHead{.pixels = smallPixels, .above = 6, .left = 16, .frame = PortraitFrame{{0, 0.38f, 0}, 0.34f}};
+const PortraitView catHead{.pixels = smallPixels, .above = 6, .left = 16, .frame = PortraitFrame{{0, 0.3f, 0}, 0.36f}};
 
 std::optional<Bitmap> TakeCat(const std::string& catId, Expressions expression, const PortraitView& view) {
     const auto face = catFaces->find(std::string(EnumName(expression)));
