@@ -4,20 +4,31 @@
 #include "engine/data/Format.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/dialogue/DialoguePanel.h"
+#include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
 REGISTER_COMPONENT(CharacterManager)
 
+// None in a scene where nobody speaks.
+static DialoguePanel* Dialogue() {
+    const PanelManager* panels = PanelManager::Instance();
+    return panels ? panels->GetPanel<DialoguePanel>() : nullptr;
+}
+
 void CharacterManager::OnCreated() {
     if (!*instance) *instance = this;
     for (const CharacterItem& character : CharacterItem::All()) characters.push_back(&character);
     rewardFeatures->say = Say;
+    // The panel itself comes to life when somebody first speaks.
+    DebugMenu::SetFunction("DialoguePanel_TestMulti", "Let Dive, Lula and a quest speak", [] {
+        if (DialoguePanel* dialogue = Dialogue()) dialogue->TestMulti();
+    });
 }
 
 void CharacterManager::Say(const Saying& saying) {
-    auto* dialogue = PanelManager::Instance() ? PanelManager::Instance()->GetPanel<DialoguePanel>() : nullptr;
+    DialoguePanel* dialogue = Dialogue();
     const auto speaker = engine::EnumByName<DialogueCharacters>(saying.character);
     if (!dialogue || !speaker) return saying.onComplete();
     dialogue->ShowDialogue(*speaker, DialogueComponent::Finished(saying.text), saying.onComplete, true);

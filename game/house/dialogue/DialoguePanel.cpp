@@ -8,7 +8,6 @@
 #include "game/house/dialogue/CharacterManager.h"
 #include "game/house/dialogue/CharacterPictures.h"
 #include "game/netclient/transport/CVLog.h"
-#include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/SpriteManager.h"
 #include "game/ui/widgets/RuredButton.h"
@@ -18,20 +17,6 @@ namespace game {
 using namespace engine;
 
 REGISTER_COMPONENT(DialoguePanel)
-
-namespace {
-
-// Whether there is nothing to see on it.
-bool IsMissing(const SpriteWrapper& portrait) {
-    return !portrait.Sprite() || SpriteManager::IsTransparent(portrait.Sprite());
-}
-
-}  // namespace
-
-void DialoguePanel::OnCreated() {
-    DebugMenu::SetFunction("DialoguePanel_TestMulti", "Let Dive, Lula and a quest speak",
-                           {this, &DialoguePanel::TestMulti});
-}
 
 // --- Who speaks
 
@@ -155,7 +140,7 @@ void DialoguePanel::ShowNextRequest() {
     currentCharacter = request.character;
     ShowPage(0);
     characterName->SetText(request.characterText);
-    if (IsMissing(request.portrait)) return ShowSpeaker(dialogueComponents.front().expression);
+    if (TryLoadDialogueCharacter(request.portrait)) return ShowSpeaker(dialogueComponents.front().expression);
     SetPortrait(std::move(request.portrait));
 }
 
@@ -186,7 +171,7 @@ SpriteWrapper DialoguePanel::FaceOfSpeaker(Expressions expression) const {
         face = SpriteWrapper(GetCharacterExpressionPath(currentCharacter, expression));
     const CharacterManager* people = CharacterManager::Instance();
     const CharacterItem* speaker = people ? people->GetCharacterItemForDialogueCharacter(currentCharacter) : nullptr;
-    return speaker && IsMissing(face) ? GetParameterWrapper(speaker, false) : std::move(face);
+    return speaker && TryLoadDialogueCharacter(face) ? GetParameterWrapper(speaker, false) : std::move(face);
 }
 
 void DialoguePanel::SetPortrait(SpriteWrapper portrait) {
@@ -208,6 +193,10 @@ std::string DialoguePanel::GetCharacterName(const CharacterItem* characterItem) 
 
 std::string DialoguePanel::GetCharacterName(const CustomRuredAttributes* customRuredAttributes) {
     return customRuredAttributes ? AsTyped(customRuredAttributes->Name()) : "";
+}
+
+bool DialoguePanel::TryLoadDialogueCharacter(const SpriteWrapper& portrait) {
+    return !portrait.Sprite() || SpriteManager::IsTransparent(portrait.Sprite());
 }
 
 std::string DialoguePanel::GetCharacterExpressionPath(DialogueCharacters character, Expressions expression) {

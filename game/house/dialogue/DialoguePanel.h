@@ -60,6 +60,8 @@ public:
     static std::string GetCharacterName(const CharacterItem* characterItem);
     static std::string GetCharacterName(const CustomRuredAttributes* customRuredAttributes);
 
+    // Whether there is nothing to see on a portrait, so that the character's own one must be loaded.
+    static bool TryLoadDialogueCharacter(const SpriteWrapper& portrait);
     // The path of a face.
     static std::string GetCharacterExpressionPath(DialogueCharacters character, Expressions expression);
 
@@ -69,10 +71,12 @@ public:
     void CloseDialogue();
     void OnBackPressed() override { CloseDialogue(); }
 
+    // For engineers: several speak, one after the other.
+    void TestMulti();
+
     void Hide() override;
     void OnShow() override;
     void OnHide() override;
-    void OnCreated() override;
 
 protected:
     engine::Ref<ManagedImage> characterImage;
@@ -106,7 +110,6 @@ private:
     engine::Task ShowFace(Expressions expression);
     SpriteWrapper FaceOfSpeaker(Expressions expression) const;
     void SetPortrait(SpriteWrapper portrait);
-    void TestMulti();
     // For the log, with what a page says.
     void Note(const std::string& what, const DialogueComponent* page = nullptr) const;
 
