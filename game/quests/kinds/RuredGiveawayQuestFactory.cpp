@@ -8,6 +8,7 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredManager.h"
 #include "game/exploration/ExplorationManager.h"
+#include "game/exploration/trips/CatSelectionPanel.h"
 #include "game/house/dialogue/CharacterManager.h"
 #include "game/quests/RuredQuestManager.h"
 #include "game/ui/panels/CharacterMessagePanel.h"
@@ -23,8 +24,7 @@ static const bool catGiveawaysKnown =
 // --- The factory
 
 bool RuredGiveawayQuestFactory::CanGenerateQuest(int playerLevel) const {
-    return *chooseCat && RuredQuestFactory::CanGenerateQuest(playerLevel) &&
-           storyQuestions->allTutorialGroupsCompleted();
+    return RuredQuestFactory::CanGenerateQuest(playerLevel) && storyQuestions->allTutorialGroupsCompleted();
 }
 
 std::shared_ptr<RuredQuest> RuredGiveawayQuestFactory::GenerateQuest() {
@@ -70,10 +70,15 @@ bool RuredGiveawayQuest::MayGo(const CatRecord& kitty) const {
 }
 
 void RuredGiveawayQuest::TryDonate() {
-    if (IsComplete() || !*RuredGiveawayQuestFactory::chooseCat) return;
+    if (IsComplete()) return;
     const Ref<RuredGiveawayQuest> self = this;
-    (*RuredGiveawayQuestFactory::chooseCat)([self](const CatRecord& cat) { return self && self->MayGo(cat); },
-                                            {this, &RuredGiveawayQuest::GiveawayRured});
+    CatSelectionPanel::SelectCats({.title = Translation::Get("Panels/Common/Term/Select"),
+                                   .maxSelect = 1,
+                                   .requireMax = true,
+                                   .isValid = [self](const CatRecord& cat) { return self && self->MayGo(cat); },
+                                   .onSelect = {this, [this](const std::optional<CatSelectionPanel::Cats>& chosen) {
+                                                    if (chosen && !chosen->empty()) GiveawayRured(chosen->front());
+                                                }}});
 }
 
 void RuredGiveawayQuest::GiveawayRured(const CatRecord& kitty) {

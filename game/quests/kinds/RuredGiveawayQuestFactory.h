@@ -17,12 +17,6 @@ public:
     // Only after the introduction.
     bool CanGenerateQuest(int playerLevel = currentLevel) const override;
 
-    // Lets the player choose one of the cats that suit. Whoever has a screen for that fills it in; until then nobody
-    // asks for a cat.
-    using CatChosen = engine::Action<const CatRecord&>;
-    static inline engine::PerRun<std::function<void(std::function<bool(const CatRecord&)> isValid, CatChosen)>>
-        chooseCat;
-
     BOOST_DESCRIBE_CLASS(RuredGiveawayQuestFactory, (RuredQuestFactory), (), (), ())
 };
 

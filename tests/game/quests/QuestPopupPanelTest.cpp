@@ -1,5 +1,6 @@
 #include "game/quests/list/QuestPopupPanel.h"
 
+#include "engine/content/Texts.h"
 #include "game/app/util/StoryCue.h"
 #include "game/economy/inventory/CollectedIds.h"
 #include "game/house/hud/HudFeatures.h"
@@ -157,6 +158,26 @@ const PanelPicture doneQuest("Quests, one is done", [] {
     Start("CharacterShopWindow", 1);
     RuredQuestManager::Instance()->GetQuest(0)->SetForceComplete(true);
     OpenLater(0);
+});
+// The longest name of all furniture in the longest sentence, and a cat to find beside it.
+const PanelPicture longQuest("Quests, many words and two things to find", [] {
+    ShowQuestList();
+    const auto cat = std::make_shared<CustomRuredAttributes>("C1", Gender::Male, "Wwwwwwwwwwww", "R01");
+    PlayerKitties::Instance()->AddToCatCollection(cat);
+    cat->owned = cat->placed = true;
+    const auto& items = ItemManager::Instance()->ShopItems();
+    const ShopItem* longest = *std::max_element(items.begin(), items.end(), [](const ShopItem* a, const ShopItem* b) {
+        return a->ItemName().size() < b->ItemName().size();
+    });
+    const auto factory = [](const char* name) {
+        const auto isIt = [&](const RuredQuestFactory& known) { return known.QuestFactoryID() == name; };
+        return RuredQuestManager::Instance()->FindQuestFactory(isIt);
+    };
+    factory("CharacterStray")->AddOrReplaceCondition(RuredQuest::ConditionType::Furniture, longest->ItemId());
+    factory("CharacterCarryMe")->AddOrReplaceCondition(RuredQuest::ConditionType::Furniture, longest->ItemId());
+    Start("CharacterCarryMe", 0);
+    Start("CharacterStray", 1);
+    OpenLater(Texts::CurrentLanguage() == Language::English ? 0 : 1);
 });
 const PanelPicture resting("Quests, counting down", [] {
     ShowQuestList();

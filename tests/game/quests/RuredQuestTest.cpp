@@ -10,7 +10,7 @@
 #include "game/house/RoomKitties.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/placement/ItemPlacement.h"
-#include "game/quests/kinds/HardwareRequestQuestFactory.h"
+#include "game/quests/kinds/RuredGiveawayQuestFactory.h"
 #include "game/ui/panels/CharacterMessagePanel.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
@@ -84,7 +84,7 @@ TEST_F(RuredQuestTest, TheFactoryDecidesOnThePayButForPromisedMaterials) {
 TEST_F(RuredQuestTest, AllKindsComeBackAsTheyWere) {
     MoveIn("Al");
     for (const char* kind : {"FtuTrigger", "AcquireFurniture", "PlaceFurniture", "FurnitureInteraction",
-                             "HardwareRequest", "CurrencyRequest", "FurnitureGiveaway"}) {
+                             "HardwareRequest", "CurrencyRequest", "FurnitureGiveaway", "RuredGiveaway"}) {
         const std::string more =
             std::string_view(kind) == "AcquireFurniture" ? R"(, "acquisitionType": "Purchase")" : "";
         const std::string said = Ask(Factory(kind, more)).RequirementString();
@@ -165,6 +165,22 @@ TEST_F(RuredQuestTest, ADonationIsPaidOnceOrNotAtAll) {
     first->OnConfirm();
     EXPECT_TRUE(quest.IsComplete());
     EXPECT_EQ(materials.GetHardwareCount("Planks"), 4);
+}
+
+TEST_F(RuredQuestTest, ACatVisitsSomebodyAndIsNotLost) {
+    const CatRecord cat = MoveIn("Al");
+    auto& quest = dynamic_cast<RuredGiveawayQuestFactory::RuredGiveawayQuest&>(Ask(Factory("RuredGiveaway")));
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    quest.GiveawayRured(cats.Dive());
+    EXPECT_FALSE(OnTop<CharacterMessagePanel>()) << "nobody can do without Dive";
+    quest.GiveawayRured(cat);
+    auto* question = OnTop<CharacterMessagePanel>();
+    ASSERT_TRUE(question);
+    question->OnConfirm();
+    EXPECT_TRUE(quest.IsComplete());
+    EXPECT_FALSE(cats.GetRured("C1"));
+    ASSERT_EQ(cats.KittiesOnVisitingQuests.size(), 1u);
+    EXPECT_EQ(cats.KittiesOnVisitingQuests.front(), cat);
 }
 
 TEST_F(RuredQuestTest, WhatIsWrittenFitsTheCard) {
