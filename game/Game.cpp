@@ -8,6 +8,7 @@
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/util/Names.h"
 #include "game/netclient/transport/CVNet.h"
+#include "game/shop/purchases/CVIAPManager.h"
 
 namespace game {
 
@@ -31,6 +32,7 @@ void StartServices() {
     CVUserData::InitializeServerBits();
     CVPlayerPrefs::Init();
     CVAudioManager::Init();
+    CVIAPManager::Init();
 }
 
 }  // namespace

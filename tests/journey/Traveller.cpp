@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
+#include "game/app/device/DesktopStore.h"
 #include "game/app/util/Connectivity.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
@@ -101,6 +102,11 @@ Traveller::Traveller() {
     add("back", [this](auto&) { Running().input.PressBack(), Frames(1); });
     add("type TEXT", &Traveller::Type);
     add("offer FURNITURE ROOM", &Traveller::Offer);  // by their ids, as a shop does
+    // What the device's store answers next, and when it reports what was paid for. It knows of a lost connection only
+    // at the next start, or after that time. A deaf one never hears that a purchase has arrived.
+    add("store buys | store buys after TIME | store cancels | store refuses | store disconnects | "
+        "store disconnects after TIME | store deaf",
+        &Traveller::Store);
 
     // What screens will offer that come later.
     add("move CAT",
@@ -353,6 +359,21 @@ void Traveller::Offer(const Words& words) {
     if (!room || !item) throw std::runtime_error("there is no such room or furniture");
     game::MasterCamera::Instance()->StartTask(house->PlaceFurnitureItem(room, item));
     Frames(6);
+}
+
+void Traveller::Store(const Words& words) {
+    using Answer = game::DesktopStore::Answer;
+    auto& store = dynamic_cast<game::DesktopStore&>(game::Purchasing::Current());
+    if (words[1] == "deaf") {
+        store.isDeaf = true;
+        return;
+    }
+    static const std::map<std::string, Answer> answers = {{"buys", Answer::Buys},
+                                                          {"cancels", Answer::Cancels},
+                                                          {"refuses", Answer::IsRefused},
+                                                          {"disconnects", Answer::LosesConnection}};
+    store.nextAnswer = answers.at(words[1]);
+    if (words.size() == 4) store.reportedAfter = static_cast<float>(*Seconds(words[3]));
 }
 
 void Traveller::Hold(const Words& words) {

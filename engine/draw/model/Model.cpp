@@ -53,6 +53,12 @@ std::array<float, 4> SizeOf(const PartLook& part) {
     return size;
 }
 
+// One with few sides has edges between them, however far away it is.
+bool IsCutGem(const PartLook& part) {
+    constexpr int mostSides = 8;
+    return part.shape == ShapeKind::cylinder && part.sides > 0 && part.sides <= mostSides;
+}
+
 Surface MakeShape(const PartLook& part, const Vector3& stretch, const Roundness& roundness, float grid) {
     auto size = SizeOf(part);
     switch (part.shape) {
@@ -62,8 +68,10 @@ Surface MakeShape(const PartLook& part, const Vector3& stretch, const Roundness&
             return Capsule({size[0], size[1], size[2], size[3], part.openStart, part.openEnd}, roundness);
         case ShapeKind::box:
             return RoundedBox(Vector3(size[0], size[1], size[2]) + stretch, size[3], roundness, grid);
-        case ShapeKind::cylinder:
-            return Cylinder(size[0], size[3], size[1], size[2], roundness);
+        case ShapeKind::cylinder: {
+            const Surface cylinder = Cylinder(size[0], size[3], size[1], size[2], roundness);
+            return IsCutGem(part) ? Faceted(cylinder) : cylinder;
+        }
         case ShapeKind::cone:
             return Cone(size[0], size[1], size[2], roundness);
         case ShapeKind::torus:
@@ -79,8 +87,8 @@ Roundness RoundnessFor(const PartLook& part, bool moves, Distance distance) {
     // Cats are looked at closely, furniture never is.
     constexpr float ofCats[] = {0.0008f, 0.0025f, 0.014f}, ofFurniture[] = {0.002f, 0.002f, 0.013f};
     constexpr float keptSides[] = {1, 0.625f, 0.3f};
-    return {moves ? ofCats[level] : ofFurniture[level],
-            static_cast<int>(static_cast<float>(part.sides) * keptSides[level])};
+    const float kept = IsCutGem(part) ? 1 : keptSides[level];
+    return {moves ? ofCats[level] : ofFurniture[level], static_cast<int>(static_cast<float>(part.sides) * kept)};
 }
 
 struct Box {

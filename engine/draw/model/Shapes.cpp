@@ -322,4 +322,19 @@ Surface Lathe(const std::vector<Vector2>& points, const Roundness& roundness) {
     return Turn(outline, SidesFor(widest, roundness));
 }
 
+Surface Faceted(const Surface& smooth) {
+    Surface cut;
+    for (size_t i = 0; i < smooth.triangles.size(); i += 3) {
+        const auto corner = [&](size_t which) { return smooth.places[smooth.triangles[i + which]]; };
+        const Vector3 across = glm::cross(corner(1) - corner(0), corner(2) - corner(0));
+        if (glm::length(across) < 1e-9f) continue;  // no face
+        for (size_t which = 0; which < 3; which++) {
+            cut.triangles.push_back(static_cast<uint32_t>(cut.places.size()));
+            cut.places.push_back(corner(which));
+            cut.normals.push_back(glm::normalize(across));
+        }
+    }
+    return cut;
+}
+
 }  // namespace engine

@@ -45,4 +45,7 @@ Surface Torus(float ringRadius, float tubeRadius, float degrees = 360, const Rou
 // A smooth curve through points (radius, height), from bottom to top, turned about y; flat discs close its ends.
 Surface Lathe(const std::vector<Vector2>& points, const Roundness& roundness = {});
 
+// The same surface with edges, each face lit by itself: a cut gem.
+Surface Faceted(const Surface& smooth);
+
 }  // namespace engine

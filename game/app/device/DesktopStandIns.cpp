@@ -11,10 +11,7 @@ namespace game {
 
 using namespace engine;
 
-namespace {
-
-// Shows a message in a window of the system. Returns the number of the button that the player pressed, from 0.
-int Show(const std::string& message, std::vector<std::string> buttons) {
+int ShowSimulated(const std::string& message, std::vector<std::string> buttons) {
     Engine& engine = Engine::Current();
     const std::string title = Texts::Get("Simulated/Title");
     Log::Info(title + ": " + message);
@@ -32,22 +29,21 @@ int Show(const std::string& message, std::vector<std::string> buttons) {
     return pressed;
 }
 
-}  // namespace
-
 // On a phone the game goes to the background for this, and hears when it is back.
 void DesktopLinks::Open(const std::string& link) {
     const bool everyDeviceOpensIt = link.starts_with("http") || link.starts_with("mailto:");
     if (!everyDeviceOpensIt) return Log::Info("No other app is here to open " + link);
     Engine::Current().SetPaused(true);
-    Show(Format(Texts::Get("Simulated/Link"), link), {Texts::Get("Panels/Common/Term/Okay")});
+    ShowSimulated(Format(Texts::Get("Simulated/Link"), link), {Texts::Get("Panels/Common/Term/Okay")});
     Engine::Current().SetPaused(false);
 }
 
 void DesktopPermissions::Request(const std::string& permission) {
     const int no = 1;
     Engine::Current().SetPaused(true);
-    answers[permission] = Show(Texts::Get(Format("Simulated/Permission/{0}", permission)),
-                               {Texts::Get("Panels/Common/Term/YES"), Texts::Get("Panels/Common/Term/NO")}) != no;
+    answers[permission] =
+        ShowSimulated(Texts::Get(Format("Simulated/Permission/{0}", permission)),
+                      {Texts::Get("Panels/Common/Term/YES"), Texts::Get("Panels/Common/Term/NO")}) != no;
     Engine::Current().SetPaused(false);
 }
 

@@ -3,10 +3,15 @@
 // would happen on a phone; without a window to show it on, the log does.
 
 #include <map>
+#include <vector>
 
 #include "game/app/device/Outside.h"
 
 namespace game {
+
+// Shows a message in a window of the system. Returns the number of the button that the player pressed, from 0; that is
+// the first one where there is no window.
+int ShowSimulated(const std::string& message, std::vector<std::string> buttons);
 
 class DesktopLinks : public Links {
 public:

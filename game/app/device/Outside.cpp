@@ -2,6 +2,7 @@
 
 #include "engine/core/PerRun.h"
 #include "game/app/device/DesktopStandIns.h"
+#include "game/app/device/DesktopStore.h"
 
 namespace game {
 
@@ -16,6 +17,7 @@ Service& InPlace(engine::PerRun<std::unique_ptr<Service>>& service) {
 engine::PerRun<std::unique_ptr<Links>> links;
 engine::PerRun<std::unique_ptr<Permissions>> permissions;
 engine::PerRun<std::unique_ptr<Reminders>> reminders;
+engine::PerRun<std::unique_ptr<Purchasing>> purchasing;
 
 }  // namespace
 
@@ -38,6 +40,13 @@ Reminders& Reminders::Current() {
 }
 void Reminders::Use(std::unique_ptr<Reminders> other) {
     *reminders = std::move(other);
+}
+
+Purchasing& Purchasing::Current() {
+    return InPlace<Purchasing, DesktopStore>(purchasing);
+}
+void Purchasing::Use(std::unique_ptr<Purchasing> other) {
+    *purchasing = std::move(other);
 }
 
 }  // namespace game

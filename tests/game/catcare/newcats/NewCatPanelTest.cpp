@@ -37,9 +37,9 @@ REGISTER_COMPONENT(ShopCurrencyPanel)
 class NewCatPanelTest : public HouseFixture {
 protected:
     void Enter(int coins, bool withShop = false) {
-        if (withShop) {
+        if (!withShop) {
             Json home = ReadContentFile(content.Path() / "scenes/Home.json").json;
-            home["children"]["Panels"]["children"]["ShopCurrencyPanel"]["ShopCurrencyPanel"] = Json::object();
+            home["children"]["Panels"]["children"].erase("ShopCurrencyPanel");
             std::ofstream(content.Path() / "scenes/Home.json") << home;
         }
         EnterHome();

@@ -1,0 +1,161 @@
+#include "game/shop/currency/ShopCurrencyPanel.h"
+
+#include "engine/content/Templates.h"
+#include "engine/core/Present.h"
+#include "game/app/persist/CVPlayerPrefs.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/shop/purchases/PurchaseManager.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
+#include "game/ui/rewards/ParticleStorms.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(ShopCurrencyPanel)
+
+namespace {
+
+constexpr const char* offerShownKey = "ShopCurrencyPanel_HasShownXPDoublerOffer";
+
+// Says that a bundle was bought; empty for anything else.
+std::string BundleKey(const std::string& productID) {
+    if (productID == Products::purrfectBundle) return "ShopCurrencyPanel_HasPurchasedPurrfectBundle";
+    if (productID == Products::megaValueBundle) return "ShopCurrencyPanel_HasPurchasedMegaValueBundle";
+    return "";
+}
+
+bool LacksXPDoublerAtLevel(int level) {
+    return !CVIAPManager::HasPurchasedItem(Products::xpDoubler) && PlayerLevel::Instance()->Level() >= level;
+}
+
+}  // namespace
+
+ShopCurrencyPanel* ShopCurrencyPanel::Find() {
+    const PanelManager* panels = PanelManager::Instance();
+    return panels ? panels->GetPanel<ShopCurrencyPanel>() : nullptr;
+}
+
+void ShopCurrencyPanel::ShowForType(ShopItemCost::CostTypes missing) {
+    ShowForType(missing == ShopItemCost::CostTypes::Gem ? ShopCurrencyType::Gems : ShopCurrencyType::Coins);
+}
+
+void ShopCurrencyPanel::ShowForType(ShopCurrencyType type) {
+    if (ShopCurrencyPanel* shop = Find()) shop->SelectTab(static_cast<int>(type));
+}
+
+void ShopCurrencyPanel::SelectTab(int index) {
+    if (!tabButtons.empty()) return OpenTab(index);
+    selectTab = index;
+    Show();
+}
+
+void ShopCurrencyPanel::OnShow() {
+    Panel::OnShow();
+    SwapPurses();
+    for (ShopCurrencyButton* button : Object().GetAllInChildren<ShopCurrencyButton>(true)) button->Refresh();
+    UpdateIAPBundleCells();
+    MakeTabs();
+    OpenTab(std::max(0, std::exchange(selectTab, firstTab)));
+}
+
+void ShopCurrencyPanel::OnHide() {
+    for (SceneObject* tab : scrollParent->Children()) tab->Destroy();
+    tabButtons.clear();
+    SwapPurses();
+    Panel::OnHide();
+}
+
+void ShopCurrencyPanel::SwapPurses() {
+    ParticleStorms* storms = ParticleStorms::Instance();
+    if (!storms) return;
+    std::swap(storms->coinTarget, coinPurse);
+    std::swap(storms->gemTarget, gemPurse);
+}
+
+// --- Tabs
+
+void ShopCurrencyPanel::MakeTabs() {
+    ForEachEnumValue<ShopCurrencyType>([this](std::string_view name, ShopCurrencyType type) {
+        const int index = static_cast<int>(type);
+        auto& tab = *Templates::Make(storeTabPrefab, scrollParent.Get()).Get<StoreTabButton>();
+        tab.Object().name = std::string(name) + "Tab";
+        tab.ConfigureTab(index, StoreTabButton::OnPressedDelegate(this, [this, index] { OpenTab(index); }));
+        tabButtons.push_back(&tab);
+    });
+}
+
+void ShopCurrencyPanel::OpenTab(int index) {
+    for (StoreTabButton* tab : Present(tabButtons)) tab->Select(tab->Index() == index);
+    const Ref<SceneObject> pages[] = {coinPanel, gemPanel, specialsPanel};
+    for (int i = 0; i < 3; ++i) pages[i]->SetActive(i == index);
+    constexpr const char* titles[] = {"Panels/Common/Currency/Coins", "Panels/Common/Currency/Gems",
+                                      "Panels/Common/Term/Specials"};
+    title->SetText(Translation::Get(titles[index]));
+    ShowPurses(index);
+    UpdateXPDoubler();
+    dropping.Stop();
+    dropping = StartTask(DropHeaps(pages[index]));
+}
+
+void ShopCurrencyPanel::ShowPurses(int tab) {
+    constexpr float roomForBoth = 1000;
+    const bool isWide = header->Size().x >= roomForBoth, sellsGems = tab == static_cast<int>(ShopCurrencyType::Gems);
+    coins->SetActive(isWide || !sellsGems);
+    gems->SetActive(isWide || sellsGems);
+}
+
+Task ShopCurrencyPanel::DropHeaps(Ref<SceneObject> page) {
+    std::vector<Ref<ShopCurrencyButton>> buttons;
+    for (ShopCurrencyButton* button : page->GetAllInChildren<ShopCurrencyButton>()) buttons.emplace_back(button);
+    for (const Ref<ShopCurrencyButton>& button : buttons) {
+        if (button) button->Drop();
+        co_await RealSeconds(0.06f);
+    }
+}
+
+// --- Bundles
+
+bool ShopCurrencyPanel::HasPurchasedBundle(const std::string& productID) {
+    const std::string key = BundleKey(productID);
+    return !key.empty() && CVPlayerPrefs::HasKey(key);
+}
+
+void ShopCurrencyPanel::PurchaseBundle(const std::string& productID) {
+    const std::string key = BundleKey(productID);
+    if (key.empty()) return;
+    CVPlayerPrefs::SetBool(key, true);
+    if (ShopCurrencyPanel* shop = Find()) shop->UpdateIAPBundleCells();
+}
+
+void ShopCurrencyPanel::UpdateIAPBundleCells() {
+    for (ShopCurrencyButton* bundle : Present(std::vector{purrfectBundleButton, megaValueBundleButton}))
+        bundle->Object().SetActive(!HasPurchasedBundle(bundle->Item()));
+}
+
+// --- The XP doubler
+
+bool ShopCurrencyPanel::CanUnlockXPDoubler() {
+    return LacksXPDoublerAtLevel(PlayerDataManager::Instance().iap.xpDoublerLevelUnlock);
+}
+
+bool ShopCurrencyPanel::CanShowXPDoublerOffer() {
+    return !CVPlayerPrefs::HasKey(offerShownKey) &&
+           LacksXPDoublerAtLevel(PlayerDataManager::Instance().iap.xpDoublerPopupOfferLevel);
+}
+
+void ShopCurrencyPanel::NoteXPDoublerOffer() {
+    CVPlayerPrefs::SetBool(offerShownKey, true);
+}
+
+void ShopCurrencyPanel::UpdateXPDoubler() {
+    const ShopCurrencyPanel* shop = Find();
+    ShopCurrencyButton* button = shop ? shop->XPDoublerButton() : nullptr;
+    if (!button) return;
+    button->SetInteractable(CanUnlockXPDoubler());
+    button->UpdatePurchaseInfo(CVIAPManager::HasPurchasedItem(button->Item()));
+}
+
+}  // namespace game

@@ -1,0 +1,88 @@
+#include "game/shop/offers/SpecialCatOffers.h"
+
+#include "engine/core/Time.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/Date.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/house/HouseController.h"
+#include "game/netclient/transport/CVLog.h"
+#include "game/shop/offers/SpecialCatPanel.h"
+#include "game/shop/offers/SpecialDealBanner.h"
+#include "game/shop/offers/SpecialOfferState.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+std::optional<SpecialCatOffers::Offer> SpecialCatOffers::Find(const RuredItem* cat) {
+    DataController* data = DataController::Instance();
+    if (!cat || !data) return std::nullopt;
+    const PlayerDataIAP& tuning = PlayerDataManager::Instance().iap;
+    if (cat->CatId() == PlayerKitties::ZaroriIdentifier)
+        return Offer{data->specialCatZaroriOfferTargetDate, data->hasShownSpecialCatZaroriOffer,
+                     tuning.specialZaroriOfferDuration};
+    if (cat->CatId() == PlayerKitties::RozaIdentifier)
+        return Offer{data->specialCatRozaOfferTargetDate, data->hasShownSpecialCatRozaOffer,
+                     tuning.specialRozaOfferDuration};
+    return std::nullopt;
+}
+
+void SpecialCatOffers::CheckSpecialCatZaroriOffer() {
+    if (PlayerKitties::Instance()->Zarori())
+        return CVLog::Log("CheckSpecialCatZaroriOffer(): Zarori already added!", "red");
+    if (DataController::Instance()->CanShowZaroriOffer()) ShowSpecialDeal(RuredManager::Instance()->Zarori());
+}
+
+void SpecialCatOffers::CheckSpecialCatRozaOffer() {
+    if (PlayerKitties::Instance()->Roza()) return CVLog::Log("CheckSpecialCatRozaOffer(): Roza already added!", "red");
+    const int level = PlayerLevel::Instance()->Level();
+    const PlayerDataIAP& tuning = PlayerDataManager::Instance().iap;
+    const DataController& data = *DataController::Instance();
+    if (level < tuning.specialRozaOfferMinLevel) return;
+    if (level > tuning.specialRozaOfferMaxLevel && data.hasShownSpecialCatRozaOffer.Value()) return;
+    if (CanShowSpecialCatRozaOfferAgain(level) || data.CanShowRozaOffer())
+        ShowSpecialDeal(RuredManager::Instance()->Roza());
+}
+
+bool SpecialCatOffers::IsTimeForRoza() {
+    DataController& data = *DataController::Instance();
+    if (!data.hasShownSpecialCatZaroriOffer.Value()) {
+        const DateTime& ended = data.specialCatZaroriOfferTargetDate.Value();
+        const int hours = PlayerDataManager::Instance().iap.specialZaroriOfferDuration;
+        if (ended.IsNever() || Time::Now() - ended < TimeSpan::FromHours(hours)) return false;
+        data.hasShownSpecialCatZaroriOffer = true;
+    }
+    return HouseController::Instance()->showSpecialRozaDealPanel;
+}
+
+bool SpecialCatOffers::RozaOfferAvailability(int level) {
+    const DataController& data = *DataController::Instance();
+    const DateTime& ends = data.specialCatRozaOfferTargetDate.Value();
+    return level != data.lastLevelSpecialCatRozaOfferSeen.Value() && (ends.IsNever() || ends < Time::Now());
+}
+
+bool SpecialCatOffers::CanShowSpecialCatRozaOfferAgain(int level) {
+    if (!RozaOfferAvailability(level)) return false;
+    DataController& data = *DataController::Instance();
+    data.specialCatRozaOfferTargetDate = DateTime();
+    data.hasShownSpecialCatRozaOffer = false;
+    data.lastLevelSpecialCatRozaOfferSeen = level;
+    HouseController::Instance()->showSpecialRozaDealPanel = true;
+    return true;
+}
+
+void SpecialCatOffers::ShowSpecialDeal(const RuredItem* kitty) {
+    if (!kitty) return;
+    if (SpecialDealBanner* banner = SpecialDealBanner::Find()) banner->ShowOffer(kitty);
+    constexpr int hoursOfDay = 24;
+    if (!Utils::Date::HasCooldownExpired(DataController::Instance()->specialOfferPanelLastCheckDate.Value(),
+                                         hoursOfDay))
+        return SpecialOfferState::End();
+    if (auto* panel = PanelManager::Instance()->GetPanel<SpecialCatPanel>()) panel->ShowWithRured(kitty);
+}
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#pragma once
+// When the house offers the special cats Zarori and Roza. Each offer runs for some hours from its first showing on, and
+// is over then, or once the player has the cat. Roza comes back, once a level.
+
+#include "game/house/DataController.h"
+
+namespace game {
+
+class RuredItem;
+
+class SpecialCatOffers {
+public:
+    // What the house remembers of an offer.
+    struct Offer {
+        ObservablePrefDateTime& ends;
+        ObservablePrefBool& isOver;
+        int hours;
+    };
+    // None for a cat that isn't offered so.
+    static std::optional<Offer> Find(const RuredItem* cat);
+
+    // --- Each shows the offer if it is time for it
+
+    static void CheckSpecialCatZaroriOffer();
+    static void CheckSpecialCatRozaOffer();
+    // Roza waits for the end of Zarori's offer, which ends here if its time has passed long ago.
+    static bool IsTimeForRoza();
+    static bool RozaOfferAvailability(int level);
+    // The same, and if so, a new offer begins.
+    static bool CanShowSpecialCatRozaOfferAgain(int level);
+
+    // The banner, and once a day the panel.
+    static void ShowSpecialDeal(const RuredItem* kitty);
+};
+
+}  // namespace game

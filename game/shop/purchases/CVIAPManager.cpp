@@ -1,0 +1,277 @@
+#include "game/shop/purchases/CVIAPManager.h"
+
+#include "engine/Engine.h"
+#include "engine/core/SceneObject.h"
+#include "game/app/analytics/CVAnalytics.h"
+#include "game/app/persist/CVPlayerPrefs.h"
+#include "game/netclient/transport/CVLog.h"
+
+namespace game {
+
+using namespace engine;
+using Purchase = Purchasing::Purchase;
+
+namespace {
+
+// The last purchases that were granted, by the store's names for them. They are kept with the goods: values that don't
+// have the ones don't have the others.
+constexpr const char* grantedKey = "CV_GrantedPurchases";
+constexpr size_t grantedKept = 100;
+
+template <class Listener>
+void AddOnce(std::vector<Listener*>& listeners, Listener* listener) {
+    if (listener && std::find(listeners.begin(), listeners.end(), listener) == listeners.end())
+        listeners.push_back(listener);
+}
+
+// Each may come or go meanwhile.
+template <class Listener, class... Args>
+void Tell(std::vector<Listener*> listeners, void (Listener::*what)(Args...), std::type_identity_t<Args>... args) {
+    for (Listener* listener : listeners) (listener->*what)(args...);
+}
+
+std::string AtLowerPrice(const std::string& itemName) {
+    return itemName + std::string(CVIAPManager::DISCOUNT_SUFFIX);
+}
+
+}  // namespace
+
+// --- The start
+
+void CVIAPManager::Init() {
+    if (*instance) return;
+    CVPlayerPrefs::Init();
+    SceneObject& object = SceneObject::Create("CVIAPManager");
+    object.KeepAcrossScenes();
+    *instance = &object.Add<CVIAPManager>();
+    CVLog::Log("CVIAPManager created", "green");
+    (*instance)->OpenStore();
+}
+
+CVIAPManager& CVIAPManager::Manager() {
+    Init();
+    return **instance;
+}
+
+void CVIAPManager::OpenStore() {
+    ReadPurchases();
+    // The player's values may be replaced by those that another device has saved.
+    CVPlayerPrefs::AddKeyChangeListener(this, [this](const std::vector<std::string>&) { ReadPurchases(); });
+
+    std::vector<Purchasing::Product> products;
+    for (const IAPItem& item : IAPItem::All()) {
+        const auto add = [&](const std::string& id, bool discounted) {
+            products.push_back(
+                {id, item.productType, item.GetStoreID(discounted), item.Stores(), item.Description(), item.price});
+        };
+        if (item.Stores().empty()) continue;
+        add(item.friendlyID, false);
+        if (!item.GetStoreID(true).empty()) add(AtLowerPrice(item.friendlyID), true);
+    }
+    Purchasing::Current().Initialize(std::move(products), *this);
+}
+
+void CVIAPManager::OnInitialized() {
+    controller = &Purchasing::Current();
+    SavePurchases();
+    Tell(purchaseEventsListeners, &IPurchaseEventsListener::OnPurchasesInitialized);
+}
+
+void CVIAPManager::OnInitializeFailed(Purchasing::Failure reason) {
+    CVLog::LogError(EnumName(reason));
+}
+
+void CVIAPManager::OnFrame() {
+    Purchasing::Current().Update();
+}
+
+// --- Buying
+
+void CVIAPManager::PurchaseItem(const std::string& itemName, OnSuccess onSuccess, OnFailure onFailure,
+                                const std::string& purchaseLocation, bool discounted) {
+    CVIAPManager& manager = Manager();
+    if (!manager.isReady) {
+        CVLog::LogError(
+            "IAP Manager not marked as ready! Call ReadyAndProcessPendingPurchases() before attempting any purchases");
+        return;
+    }
+    if (!CanPurchaseItem(itemName)) return;
+    manager.onSuccessOneOff = std::move(onSuccess);
+    manager.onFailureOneOff = std::move(onFailure);
+    Tell(manager.purchaseEventsListeners, &IPurchaseEventsListener::OnPurchaseStart, itemName);
+    if (!manager.controller) return manager.OnPurchaseFailed("", Purchasing::Failure::PurchasingUnavailable);
+    manager.currentPurchaseLocation = purchaseLocation;
+    manager.controller->Buy(discounted ? AtLowerPrice(itemName) : itemName);
+}
+
+bool CVIAPManager::CanPurchaseItem(const std::string& itemName) {
+    const bool exists = GetItem(itemName);
+    if (exists && !HasPurchasedItem(itemName)) return true;
+    CVLog::Log("Item " + itemName + (exists ? " already purchased" : " does not exists"));
+    return false;
+}
+
+void CVIAPManager::OnPurchaseFailed(const std::string& product, Purchasing::Failure reason) {
+    const std::string itemName = GetProductID(product), why(EnumName(reason));
+    Tell(purchaseEventsListeners, &IPurchaseEventsListener::OnPurchaseFailure, itemName, reason);
+    onSuccessOneOff = {};
+    std::exchange(onFailureOneOff, {})(itemName, why);
+    CVLog::Log("Purchase Failed for " + itemName + " because " + why);
+    (*onAnswered)();
+}
+
+// --- What was bought
+
+void CVIAPManager::ProcessPurchase(const Purchase& purchase) {
+    if (!isReady) {
+        CVLog::Log("Not ready to process purchase " + purchase.product + ". Marked as pending");
+        pendingPurchases.push_back(purchase);
+        return;
+    }
+    const std::string itemName = GetProductID(purchase.product);
+    if (WasGranted(purchase)) {
+        if (Keep()) Purchasing::Current().Confirm(purchase);
+    } else if (GetItem(itemName)) {
+        Complete(purchase, itemName);
+    } else {
+        // Another version of the game may know it.
+        CVLog::LogError("Nobody knows what was bought as " + purchase.product);
+    }
+    (*onAnswered)();
+}
+
+void CVIAPManager::Complete(const Purchase& purchase, const std::string& itemName) {
+    // Listeners may save. So the note comes first, and all of it reaches the disk together.
+    NoteAsGranted(purchase);
+    SetItemPurchased(itemName);
+    SavePurchases();
+    const Purchasing::Price price = Purchasing::Current().PriceOf(purchase.product).value_or(Purchasing::Price());
+    CVAnalytics::ReportRuredEvent("store_purchase", {{"type", "Premium"},
+                                                     {"purchase_id", purchase.product},
+                                                     {"puchase_location", currentPurchaseLocation},
+                                                     {"puchase_currency", price.currency},
+                                                     {"puchase_price", price.text},
+                                                     {"transaction_id", purchase.transaction}});
+    Tell(purchaseListeners, &IPurchaseListener::OnPurchaseSuccess, itemName);
+    Tell(purchaseEventsListeners, &IPurchaseEventsListener::OnPurchaseSuccess, itemName);
+    if (Keep()) Purchasing::Current().Confirm(purchase);
+    onFailureOneOff = {};
+    std::exchange(onSuccessOneOff, {})(itemName);
+    CVLog::Log("Purchase Complete for " + purchase.product);
+}
+
+bool CVIAPManager::Keep() {
+    CVPlayerPrefs::Save();
+    return Engine::Preferences().Flush();
+}
+
+bool CVIAPManager::WasGranted(const Purchase& purchase) {
+    const std::vector<std::string> granted = CVPlayerPrefs::GetStringArray(grantedKey, ",");
+    return std::find(granted.begin(), granted.end(), purchase.transaction) != granted.end();
+}
+
+void CVIAPManager::NoteAsGranted(const Purchase& purchase) {
+    std::vector<std::string> granted = CVPlayerPrefs::GetStringArray(grantedKey, ",");
+    std::erase(granted, "");
+    granted.push_back(purchase.transaction);
+    if (granted.size() > grantedKept) granted.erase(granted.begin());
+    CVPlayerPrefs::SetStringArray(grantedKey, granted, ",");
+}
+
+void CVIAPManager::ReadyAndProcessPendingPurchases() {
+    CVIAPManager& manager = Manager();
+    if (manager.isReady) return;
+    CVLog::LogFormat("Processing {0} purchases", manager.pendingPurchases.size());
+    if (manager.purchaseListeners.empty() && manager.purchaseEventsListeners.empty())
+        CVLog::Log("WARNING! There are no purchase listeners, are you calling ready too early?", "yellow");
+    manager.isReady = true;
+    for (const Purchase& purchase : std::exchange(manager.pendingPurchases, {})) manager.ProcessPurchase(purchase);
+}
+
+void CVIAPManager::LetPurchasesWait() {
+    if (*instance) (*instance)->isReady = false;
+}
+
+bool CVIAPManager::ReadyToProcessPurchases() {
+    return Manager().isReady;
+}
+
+// --- What the player owns
+
+void CVIAPManager::ReadPurchases() {
+    purchasedItems.clear();
+    for (const std::string& name : CVPlayerPrefs::GetStringArray(PURCHASED_ITEMS_KEY, ",")) Own(name);
+}
+
+void CVIAPManager::Own(const std::string& itemName) {
+    const IAPItem* item = GetItem(itemName);
+    if (!item || item->productType == Purchasing::ProductType::Consumable) return;
+    purchasedItems[itemName] = item;
+    for (const std::string& part : item->subPurchases) Own(part);
+}
+
+void CVIAPManager::SetItemPurchased(const std::string& itemName) {
+    Manager().Own(itemName);
+}
+
+void CVIAPManager::SavePurchases() {
+    std::vector<std::string> names;
+    for (const auto& [name, item] : Manager().purchasedItems) names.push_back(name);
+    CVPlayerPrefs::SetStringArray(PURCHASED_ITEMS_KEY, names, ",");
+}
+
+// --- Questions
+
+bool CVIAPManager::IsPurchasingAvailable() {
+    return Manager().controller;
+}
+
+bool CVIAPManager::HasPurchasedItem(const std::string& itemName) {
+    return Manager().purchasedItems.contains(itemName);
+}
+
+bool CVIAPManager::HasDiscountPrice(const std::string& itemName) {
+    if (!IsPurchasingAvailable()) CVLog::LogError("STORE NOT INITIALIZED");
+    return IsPurchasingAvailable() && !itemName.empty() && Manager().controller->PriceOf(AtLowerPrice(itemName));
+}
+
+std::string CVIAPManager::GetPriceForItem(const std::string& itemName, bool discounted) {
+    if (!IsPurchasingAvailable()) {
+        CVLog::LogError("STORE NOT INITIALIZED");
+        return "Unavailable";
+    }
+    const Purchasing& store = *Manager().controller;
+    std::optional<Purchasing::Price> price;
+    if (discounted) price = store.PriceOf(AtLowerPrice(itemName));
+    if (!price) price = store.PriceOf(itemName);
+    return price ? price->text : "Unavailable";
+}
+
+const IAPItem* CVIAPManager::GetItem(std::string_view itemName) {
+    const std::vector<IAPItem>& items = IAPItem::All();
+    const auto found =
+        std::find_if(items.begin(), items.end(), [&](const IAPItem& item) { return item.friendlyID == itemName; });
+    return found == items.end() ? nullptr : &*found;
+}
+
+std::string CVIAPManager::GetProductID(std::string product) {
+    for (size_t at; (at = product.find(DISCOUNT_SUFFIX)) != product.npos;) product.erase(at, DISCOUNT_SUFFIX.size());
+    return product;
+}
+
+// --- Listeners
+
+void CVIAPManager::RegisterListener(IPurchaseListener* listener) {
+    AddOnce(Manager().purchaseListeners, listener);
+}
+void CVIAPManager::RegisterListener(IPurchaseEventsListener* listener) {
+    AddOnce(Manager().purchaseEventsListeners, listener);
+}
+void CVIAPManager::UnregisterListener(IPurchaseListener* listener) {
+    if (*instance) std::erase((*instance)->purchaseListeners, listener);
+}
+void CVIAPManager::UnregisterListener(IPurchaseEventsListener* listener) {
+    if (*instance) std::erase((*instance)->purchaseEventsListeners, listener);
+}
+
+}  // namespace game

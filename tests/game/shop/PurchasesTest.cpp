@@ -1,0 +1,275 @@
+// What is bought for real money arrives once, and screens tell of it.
+
+#include <gmock/gmock.h>
+
+#include "engine/content/Templates.h"
+#include "game/app/analytics/CVAnalytics.h"
+#include "game/app/device/DesktopStore.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
+#include "game/economy/CannotAfford.h"
+#include "game/economy/rewards/XPReward.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/shop/currency/ShopCurrencyPanel.h"
+#include "game/shop/offers/SpecialCatOffers.h"
+#include "game/shop/offers/SpecialCatPanel.h"
+#include "game/shop/offers/SpecialDealBanner.h"
+#include "game/shop/offers/SpecialsInfoPanel.h"
+#include "game/shop/purchases/LoadingPurchasePanel.h"
+#include "game/shop/purchases/PurchaseManager.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/game/house/HouseFixture.h"
+#include "tests/game/ui/panels/PanelPictures.h"
+
+namespace game {
+
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+void OpenStore() {
+    CVIAPManager::Init();
+    Purchasing::Current().Update();
+}
+void ShowShop(ShopCurrencyType tab) {
+    OpenStore();
+    ShopCurrencyPanel::ShowForType(tab);
+}
+const PanelPicture coinShop("ShopCurrencyPanel, coins", [] { ShowShop(ShopCurrencyType::Coins); });
+const PanelPicture gemShop("ShopCurrencyPanel, gems", [] { ShowShop(ShopCurrencyType::Gems); });
+const PanelPicture specials("ShopCurrencyPanel, specials", [] { ShowShop(ShopCurrencyType::Specials); });
+const PanelPicture zaroriOffer("SpecialCatPanel, Zarori", [] {
+    OpenStore();
+    for (const char* manager : {"CatLevelManager", "RuredManager", "HatManager", "RuredGenerator", "PlayerKitties"})
+        Templates::Make(std::string("managers/") + manager);
+    DataController::Create();
+    PanelManager::Instance()->GetPanel<SpecialCatPanel>()->ShowWithRured(RuredManager::Instance()->Zarori());
+});
+const PanelPicture doublerOffer("SpecialsInfoPanel", [] {
+    OpenStore();
+    PanelManager::Instance()->ShowPanel<SpecialsInfoPanel>();
+});
+
+}  // namespace
+
+class PurchasesTest : public HouseFixture {
+protected:
+    PurchasesTest() {
+        EnterHome();
+        Frame(3);
+    }
+
+    static DesktopStore& Store() { return dynamic_cast<DesktopStore&>(Purchasing::Current()); }
+    void Buy(const std::string& product) {
+        Store().nextAnswer = DesktopStore::Answer::Buys;
+        CVIAPManager::PurchaseItem(product);
+        Wait(1);
+    }
+    // The store reports something that was bought earlier.
+    static void Report(const std::string& product, const std::string& transaction) {
+        World::Current().KeptRoot().GetInChildren<CVIAPManager>()->ProcessPurchase({product, transaction});
+    }
+    static std::array<int, 2> Purse() {
+        PlayerCurrency& purse = *PlayerCurrency::Instance();
+        return {purse.Coins(), purse.Gems()};
+    }
+    static bool Owns(std::string_view cat) { return PlayerKitties::Instance()->ContainsRuredId(cat); }
+    template <class T>
+    static T& PanelOf() {
+        return *PanelManager::Instance()->GetPanel<T>();
+    }
+    template <class T>
+    static bool IsOpen() {
+        return PanelManager::Instance()->IsPanelActive<T>();
+    }
+    static void SetLevel(int level) { PlayerLevel::Instance()->Level() = level; }
+};
+
+TEST_F(PurchasesTest, EachProductBringsWhatItSays) {
+    struct Product {
+        const char* id;
+        int coins, gems;
+    };
+    for (const Product& product : {Product{"pileOfGems", 0, 50}, Product{"trunkOfCoins", 500000, 0},
+                                   Product{"purrfectBundle", 16000, 450}, Product{"megaValueBundle", 220000, 2200}}) {
+        const auto [coins, gems] = Purse();
+        Buy(product.id);
+        EXPECT_THAT(Purse(), ElementsAre(coins + product.coins, gems + product.gems)) << product.id;
+        EXPECT_FALSE(IsOpen<LoadingPurchasePanel>());
+        EXPECT_FALSE(CVIAPManager::HasPurchasedItem(product.id)) << "it can be bought again";
+    }
+    EXPECT_TRUE(ShopCurrencyPanel::HasPurchasedBundle("purrfectBundle"));
+    EXPECT_EQ(CVIAPManager::GetPriceForItem("nothing"), "Unavailable");
+    EXPECT_EQ(CVIAPManager::GetPriceForItem("pileOfGems", true), "$0.99") << "without a lower price";
+}
+
+TEST_F(PurchasesTest, ASpecialCatIsThePlayersBeforeItHasARoom) {
+    const auto [coins, gems] = Purse();
+    Buy("coinsGemsSpecialPack2");
+    EXPECT_THAT(Purse(), ElementsAre(coins + 45000, gems + 160));
+    EXPECT_TRUE(Owns(PlayerKitties::ZaroriIdentifier));
+    EXPECT_TRUE(IsOpen<RoomSelectorPanel>());
+    Report("coinsGemsSpecialPack2", "again");
+    EXPECT_THAT(Purse(), ElementsAre(coins + 45000, gems + 160));
+}
+
+TEST_F(PurchasesTest, AllOfTheChristmasPackComesAtOnce) {
+    const auto candy = [] { return CVPlayerPrefs::GetInt("CandyManager_ItemsBoughtCount"); };
+    Buy("christmasPack");
+    EXPECT_TRUE(PurchaseManager::HasChristmasItems());
+    EXPECT_EQ(ItemManager::Instance()->GetItemOwnedCount(ItemManager::SantaSleigh()), 1);
+    EXPECT_EQ(candy(), 3);
+}
+
+TEST_F(PurchasesTest, WhatIsReportedAgainIsOnlyConfirmed) {
+    const auto [coins, gems] = Purse();
+    Report("pileOfGems", "one");
+    Report("pileOfGems", "one");
+    EXPECT_THAT(Purse(), ElementsAre(coins, gems + 50));
+    Report("pileOfGems", "two");
+    EXPECT_THAT(Purse(), ElementsAre(coins, gems + 100));
+}
+
+TEST_F(PurchasesTest, WithoutAHousePurchasesWait) {
+    const int gems = Purse()[1];
+    engine.scenes.Load("ToyHome");
+    Frame(3);
+    Report("pileOfGems", "away");
+    Frame(3);
+    EnterHome();
+    EXPECT_EQ(Purse()[1], gems + 50);
+}
+
+TEST_F(PurchasesTest, ReportsNameTheProductAtItsLowerPrice) {
+    std::string reported, heard;
+    CVAnalytics::onEvent->Add([&](const std::string& event, const CVAnalytics::Details& details) {
+        if (event == "store_purchase")
+            for (const auto& [name, value] : details) reported += name + "=" + value.Text() + " ";
+    });
+    PurchaseManager::Instance()->onPurchaseSuccessful.Add([&](const std::string& item) { heard = item; });
+    Report("pileOfGems_discount", "T1");
+    EXPECT_EQ(heard, "pileOfGems");
+    EXPECT_EQ(reported,
+              "type=Premium purchase_id=pileOfGems_discount puchase_location=N/A puchase_currency= "
+              "puchase_price= transaction_id=T1 ");
+}
+
+TEST_F(PurchasesTest, TheShopOpensWhereSomethingIsMissing) {
+    auto& shop = PanelOf<ShopCurrencyPanel>();
+    const auto open = [&] {
+        std::string pages;
+        for (const char* page : {"CoinPanel", "GemPanel", "SpecialsPanel"})
+            if (shop.Object().FindByEnd(page)[0]->ActiveInHierarchy()) pages += page;
+        return pages;
+    };
+    OnCannotAfford(ShopItemCost::CostTypes::Gem);
+    Wait(0.3);
+    EXPECT_EQ(open(), "GemPanel");
+    EXPECT_EQ(shop.MegaValueBundleButton()->GetAmount(), "2,200 Gems\n220,000 Coins");
+    EXPECT_FALSE(shop.XPDoublerButton()->Interactable());
+    shop.Hide();
+    Wait(0.5);
+
+    SetLevel(5);
+    shop.Show();
+    Wait(0.3);
+    EXPECT_EQ(open(), "CoinPanel");
+    shop.SelectTab(2);
+    EXPECT_EQ(open(), "SpecialsPanel");
+    EXPECT_TRUE(shop.XPDoublerButton()->Interactable());
+    EXPECT_FALSE(shop.XPDoublerButton()->Object().Find("Locked")->ActiveSelf());
+    Buy("purrfectBundle");
+    EXPECT_FALSE(shop.PurrfectBundleButton()->Object().ActiveSelf());
+}
+
+TEST_F(PurchasesTest, ZarorisOfferEndsAfterTwoDays) {
+    const RuredItem* zarori = RuredManager::Instance()->Zarori();
+    SpecialDealBanner& banner = *SpecialDealBanner::Find();
+    const DateTime start = Time::UtcNow();
+    const auto after = [&](double hours) {
+        Time::SetUtc(start + TimeSpan::FromHours(hours));
+        Wait(0.5);
+    };
+    EXPECT_TRUE(banner.ShowOffer(zarori));
+    EXPECT_FALSE(SpecialCatOffers::IsTimeForRoza());
+    after(30);
+    EXPECT_TRUE(banner.ShowOffer(zarori));
+    after(47.9);
+    EXPECT_TRUE(banner.Object().ActiveSelf());
+    banner.OnSelect();
+    Wait(0.5);
+    EXPECT_TRUE(IsOpen<SpecialCatPanel>());
+    after(48.1);
+    EXPECT_FALSE(banner.Object().ActiveSelf());
+    EXPECT_FALSE(IsOpen<SpecialCatPanel>());
+    EXPECT_FALSE(banner.ShowOffer(zarori));
+    EXPECT_TRUE(SpecialCatOffers::IsTimeForRoza());
+}
+
+TEST_F(PurchasesTest, RozaComesBackOnceALevelWhileThePlayerIsNewEnough) {
+    DataController& data = *DataController::Instance();
+    data.hasShownSpecialCatZaroriOffer = true;
+    const auto shows = [](int level) {
+        SetLevel(level);
+        SpecialDealBanner& banner = *SpecialDealBanner::Find();
+        banner.Object().SetActive(false);
+        SpecialCatOffers::CheckSpecialCatRozaOffer();
+        return banner.Object().ActiveSelf();
+    };
+    EXPECT_FALSE(shows(9));
+    EXPECT_TRUE(shows(10));
+    EXPECT_TRUE(shows(10)) << "the offer runs";
+    data.hasShownSpecialCatRozaOffer = true;
+    EXPECT_FALSE(shows(10));
+    EXPECT_FALSE(shows(11)) << "its time isn't over";
+    data.specialCatRozaOfferTargetDate = Time::Now() - TimeSpan::FromHours(1);
+    EXPECT_TRUE(shows(11));
+    data.hasShownSpecialCatRozaOffer = true;
+    data.specialCatRozaOfferTargetDate = Time::Now() - TimeSpan::FromHours(1);
+    EXPECT_FALSE(shows(41));
+}
+
+TEST_F(PurchasesTest, TheXPDoublerIsOfferedOnceAndDoublesForGood) {
+    SetLevel(7);
+    EXPECT_TRUE(ShopCurrencyPanel::CanShowXPDoublerOffer());
+    PanelOf<SpecialsInfoPanel>().Show();
+    Wait(0.3);
+    EXPECT_FALSE(ShopCurrencyPanel::CanShowXPDoublerOffer());
+    PanelOf<SpecialsInfoPanel>().Hide();
+    Wait(1);
+    EXPECT_TRUE(PanelOf<ShopCurrencyPanel>().Object().FindByEnd("SpecialsPanel")[0]->ActiveInHierarchy());
+
+    Buy("xpDoubler");
+    EXPECT_TRUE(PlayerLevel::Instance()->HasXPDoubler);
+    EXPECT_FALSE(CVIAPManager::CanPurchaseItem("xpDoubler"));
+    EnterHome();
+    EXPECT_TRUE(PlayerLevel::Instance()->HasXPDoubler);
+}
+
+// Each slip in the list of products would cost a player something.
+TEST(ProductsTest, RefusesWhatWouldBeLost) {
+    const std::string good = R"({"friendlyID": "pileOfCoins", "storeID": "a", "price": 1})";
+    for (const auto& [row, complaint] : {
+             std::pair<std::string, const char*>{R"({"friendlyID": "catZarori", "storeID": "a", "price": 1})",
+                                                 "must be NonConsumable"},
+             {R"({"friendlyID": "aCatWithAVeryLongNameThatNoKeyHolds", "storeID": "a", "price": 1})", "34 letters"},
+             {R"({"friendlyID": "moon", "storeID": "a", "price": 1})", "nobody knows"},
+             {good + ", " + good, "stands above already"},
+             {good, "is missing"},
+         }) {
+        TestContent content;
+        std::ofstream(content.Path() / "catalogue/products.json") << "[" << row << "]";
+        Engine engine;
+        try {
+            IAPItem::All();
+            ADD_FAILURE() << row;
+        } catch (const std::exception& error) {
+            EXPECT_THAT(error.what(), testing::HasSubstr(complaint));
+        }
+    }
+}
+
+}  // namespace game
