@@ -15,7 +15,6 @@
 #include "game/quests/RuredQuestFactory.h"
 #include "game/quests/RuredQuestManager.h"
 #include "game/ui/panels/FillTags.h"
-#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
@@ -199,8 +198,7 @@ bool RuredQuest::LoadTierDataFromFactory() {
 }
 
 void RuredQuest::Say(DialogueCharacters speaker, const std::vector<DialogueComponent>& pages, Action<> onComplete) {
-    const PanelManager* panels = PanelManager::Instance();
-    DialoguePanel* panel = panels ? panels->GetPanel<DialoguePanel>() : nullptr;
+    DialoguePanel* panel = DialoguePanel::Instance();
     panel ? panel->ShowDialogue(speaker, pages, std::move(onComplete)) : onComplete();
 }
 

@@ -15,7 +15,6 @@
 #include "game/quests/JsonQuestStorage.h"
 #include "game/quests/QuestStories.h"
 #include "game/ui/panels/MessagePanel.h"
-#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
@@ -231,9 +230,8 @@ void RuredQuestManager::CheckDelayedPanelEvent() {
     cleanWaitTimePassed = 0;
     if (QuestStories::IsActive()) return Do(questStories->tellStage);
     if (!GetQuest(characterSlot)) return;
-    const PanelManager* panels = PanelManager::Instance();
-    DialoguePanel* panel = panels ? panels->GetPanel<DialoguePanel>() : nullptr;
-    if (panel) panel->ShowDialogueWithCharacterQuest({this, [this] { onQuestIntroduced(characterSlot); }});
+    if (DialoguePanel* panel = DialoguePanel::Instance())
+        panel->ShowDialogueWithCharacterQuest({this, [this] { onQuestIntroduced(characterSlot); }});
 }
 
 // --- Ending them

@@ -22,7 +22,6 @@
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/states/GameState.h"
 #include "game/netclient/transport/CVLog.h"
-#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
@@ -250,8 +249,7 @@ void HouseCats::RoomIntroduction(std::string_view roomNumber) {
 }
 
 void HouseCats::WelcomeHeroCat(DialogueCharacters character, const std::string& introductionTerm) {
-    const PanelManager* panels = PanelManager::Instance();
-    if (auto* dialogue = panels ? panels->GetPanel<DialoguePanel>() : nullptr)
+    if (DialoguePanel* dialogue = DialoguePanel::Instance())
         dialogue->ShowDialogue(character, {.term = introductionTerm});
 }
 

@@ -5,17 +5,10 @@
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/ui/debug/DebugMenu.h"
-#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
 REGISTER_COMPONENT(CharacterManager)
-
-// None in a scene where nobody speaks.
-static DialoguePanel* Dialogue() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->GetPanel<DialoguePanel>() : nullptr;
-}
 
 void CharacterManager::OnCreated() {
     if (!*instance) *instance = this;
@@ -23,12 +16,12 @@ void CharacterManager::OnCreated() {
     rewardFeatures->say = Say;
     // The panel itself comes to life when somebody first speaks.
     DebugMenu::SetFunction("DialoguePanel_TestMulti", "Let Dive, Lula and a quest speak", [] {
-        if (DialoguePanel* dialogue = Dialogue()) dialogue->TestMulti();
+        if (DialoguePanel* dialogue = DialoguePanel::Instance()) dialogue->TestMulti();
     });
 }
 
 void CharacterManager::Say(const Saying& saying) {
-    DialoguePanel* dialogue = Dialogue();
+    DialoguePanel* dialogue = DialoguePanel::Instance();
     const auto speaker = engine::EnumByName<DialogueCharacters>(saying.character);
     if (!dialogue || !speaker) return saying.onComplete();
     dialogue->ShowDialogue(*speaker, DialogueComponent::Finished(saying.text), saying.onComplete, true);

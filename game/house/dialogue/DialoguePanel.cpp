@@ -18,6 +18,11 @@ using namespace engine;
 
 REGISTER_COMPONENT(DialoguePanel)
 
+DialoguePanel* DialoguePanel::Instance() {
+    const PanelManager* panels = PanelManager::Instance();
+    return panels ? panels->GetPanel<DialoguePanel>() : nullptr;
+}
+
 // --- Who speaks
 
 void DialoguePanel::ShowDialogue(DialogueCharacters character, Pages dialogue,

@@ -1,8 +1,8 @@
 #pragma once
 // Where somebody speaks to the player, page by page. Requests wait for their turn, and each tells when it was read:
 //
-//     PanelManager::Instance()->GetPanel<DialoguePanel>()->ShowDialogue(
-//         DialogueCharacters::Dive, {.term = "Story/Hello"}, {this, &Tale::GoOn});
+//     if (DialoguePanel* panel = DialoguePanel::Instance())
+//         panel->ShowDialogue(DialogueCharacters::Dive, {.term = "Story/Hello"}, {this, &Tale::GoOn});
 //
 // One that says the same as the last one, or as one that waits, isn't shown again: for it all has been said.
 
@@ -28,6 +28,9 @@ public:
     using Pages = std::vector<DialogueComponent>;
     // Runs once when the last page was read; at once where there is nothing to say.
     using DialogueCompleteDelegate = engine::Action<>;
+
+    // That of the house; none in a scene where nobody speaks.
+    static DialoguePanel* Instance();
 
     // --- Who speaks. With `overrideToModal` the panel lies above others without covering them.
 
