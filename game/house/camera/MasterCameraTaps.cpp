@@ -9,6 +9,7 @@
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/camera/TreeTaps.h"
 #include "game/house/finds/Suitcase.h"
 #include "game/house/signs/HouseSigns.h"
 #include "game/ui/widgets/InputHelper.h"
@@ -59,6 +60,8 @@ void MasterCamera::TapHouse() {
     if (Utils::General::IsSelectingRoom()) return;
     if (Utils::General::IsCollectingPassiveRewards() || Touched(finger, "RegionOverlay")) return;
     RoomManager* sign = HouseSigns::RoomAt(finger);
+    const std::optional<RayHit> tree = sign ? std::nullopt : Touched(finger, "Tree");
+    if (tree && *onTreeTapped && (*onTreeTapped)(tree->collider->Object())) return;
     RoomManager* room = sign ? sign : RoomAt(finger);
     const HouseController* house = HouseController::Instance();
     if (!room || !room->RoomCameraNode() || !house) return;

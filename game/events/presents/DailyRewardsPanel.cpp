@@ -1,0 +1,156 @@
+#include "game/events/presents/DailyRewardsPanel.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/content/Templates.h"
+#include "engine/core/Present.h"
+#include "engine/core/Time.h"
+#include "engine/interface/Label.h"
+#include "engine/interface/Skin.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/CVExtensions.h"
+#include "game/cats/CatPictures.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
+#include "game/economy/ItemManager.h"
+#include "game/economy/ItemPictures.h"
+#include "game/economy/catalogue/ShopItem.h"
+#include "game/economy/rewards/CatReward.h"
+#include "game/economy/rewards/FurnitureReward.h"
+#include "game/economy/rewards/PendingManager.h"
+#include "game/events/presents/DailyRewardsCell.h"
+#include "game/events/presents/DailyRewardsManager.h"
+#include "game/events/presents/DailyRewardsState.h"
+#include "game/house/DataController.h"
+#include "game/house/HouseController.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
+#include "game/ui/widgets/PlaySound.h"
+
+namespace game {
+
+using namespace engine;
+using Kind = PlayerReward::Reward;
+
+REGISTER_COMPONENT(DailyRewardsPanel)
+
+namespace {
+
+std::string KindOfCat(Rarity rarity) {
+    return Format(Translation::Get("Panels/UnlockSpecialPanel/Kind/Cat"), RarityName(rarity));
+}
+
+}  // namespace
+
+int DailyRewardsPanel::PiecePosition() const {
+    return currentDay % DailyRewardsManager::daysOfWeek;
+}
+
+void DailyRewardsPanel::OnShow() {
+    DataController& data = *DataController::Instance();
+    data.dailyRewardLastCheckDate = Time::Now();
+    if (HouseController* house = HouseController::Instance()) house->showDailyRewardsPanel = false;
+    mainButton->SetInteractable(true);
+    mainButton->SetPulsing(true);
+    currentDay = data.dailyRewardCurrentDay;
+    dailyRewards = PlayerDataManager::Instance().dailyRewards.GetRewardsForDay(currentDay);
+
+    const int today = PiecePosition(), lastDay = static_cast<int>(dailyRewards.size()) - 1;
+    for (int day = 0; day < lastDay; ++day) {
+        auto& cell = Templates::Make<DailyRewardsCell>(dailyRewardsCell, collection.Get());
+        cell.Configure(day, dailyRewards[static_cast<size_t>(day)], today);
+        cells.emplace_back(&cell);
+    }
+    const bool isPrizeDay = today == lastDay;
+    lightRays->SetActive(isPrizeDay);
+    highlightBanner->SetActive(isPrizeDay);
+    daySevenBackground->SetState(isPrizeDay ? "today" : "");
+    prize->SetActive(lastDay >= 0);
+    if (lastDay >= 0) ShowPrize(dailyRewards.back());
+}
+
+void DailyRewardsPanel::ShowPrize(const DailyReward& reward) {
+    daySevenText->SetText(Format("{0} {1}", Translation::Get("Time/Day"), dailyRewards.size()));
+    rarityBadge->Object().SetActive(reward.reward == "Cat");
+    if (reward.reward == "Cat") return ShowCatPrize(reward);
+    const ShopItem* furniture = ItemManager::GetShopItem(reward.identifier);
+    if (!furniture) return;
+    catName->SetText(furniture->ItemName());
+    catInfo->SetText("");
+    catImage->SetSprite(GetParameterWrapper(furniture, false));
+}
+
+void DailyRewardsPanel::ShowCatPrize(const DailyReward& reward) {
+    if (reward.isRandom) {
+        catName->SetText(Translation::Get("Cats/UnknownName"));
+        catInfo->SetText(KindOfCat(Rarity::Common));
+        catImage->SetSprite(std::string(PlayerKitties::UnknownCatSilhouetteSpriteResourcePath));
+        rarityBadge->SetSprite(GetParameterWrapper(Rarity::Common));
+        return;
+    }
+    const RuredManager* cats = RuredManager::Instance();
+    const RuredItem* cat = cats ? cats->GetRuredItem(reward.identifier) : nullptr;
+    if (!cat) return;
+    catName->SetText(cat->Attributes()->Name());
+    catInfo->SetText(KindOfCat(cat->Attributes()->rarity));
+    catImage->SetSprite(GetParameterWrapper(cat, false));
+    rarityBadge->SetSprite(GetParameterWrapper(cat->Attributes()->rarity));
+}
+
+// --- Collecting
+
+std::unique_ptr<BaseReward> DailyRewardsPanel::MakeReward(const DailyReward& reward) const {
+    const std::optional<Gift> gift = Gift::From(reward);
+    std::unique_ptr<BaseReward> made = gift ? gift->MakeReward("DailyReward") : nullptr;
+    if (auto* cat = dynamic_cast<CatReward*>(made.get())) cat->IsDailyReward = true;
+    if (auto* furniture = dynamic_cast<FurnitureReward*>(made.get())) {
+        furniture->IsDailyReward = true;
+        furniture->ForceAddFurnitureToHouse = forceAddFurnitureToHouse;
+    }
+    return made;
+}
+
+Box& DailyRewardsPanel::TodaysPlace() const {
+    const auto today = static_cast<size_t>(PiecePosition());
+    const SceneObject& place = today < cells.size() ? cells[today]->Object() : *prize;
+    return *place.Get<Box>();
+}
+
+void DailyRewardsPanel::OnCollect() {
+    if (!mainButton->Interactable()) return;
+    mainButton->SetInteractable(false);
+    const auto today = static_cast<size_t>(PiecePosition());
+    if (today >= dailyRewards.size()) {
+        // There is no week. The house goes on, and the day doesn't count.
+        DailyRewardsState::End();
+        return Hide();
+    }
+    const DailyReward& reward = dailyRewards[today];
+    const std::unique_ptr<BaseReward> made = MakeReward(reward);
+    if (made) {
+        const auto corners = TodaysPlace().Corners();
+        made->ApplyWithParticles((corners[0] + corners[2]) / 2.f);
+    }
+    if (today < cells.size()) cells[today]->Celebrate();
+    PlaySound(collectSound);
+    DataController::Instance()->dailyRewardCurrentDay += 1;
+    // A cat or a piece of furniture leads the player through the house first.
+    const bool isRevealed = made && (made->GetRewardType() == Kind::Cat || made->GetRewardType() == Kind::Furniture);
+    if (!isRevealed) DailyRewardsState::End();
+    PanelManager::Instance()->StartTask(HideLater(this));
+}
+
+Task DailyRewardsPanel::HideLater(Ref<DailyRewardsPanel> panel) {
+    co_await RealSeconds(1);
+    if (panel) panel->Hide();
+}
+
+void DailyRewardsPanel::OnHide() {
+    forceAddFurnitureToHouse = false;
+    CVExtensions::ClearChildren(*collection);
+    cells.clear();
+    catImage->SetSpriteAsTransparent();
+    rarityBadge->SetSpriteAsTransparent();
+}
+
+}  // namespace game

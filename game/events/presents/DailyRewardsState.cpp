@@ -1,0 +1,38 @@
+#include "game/events/presents/DailyRewardsState.h"
+
+#include "game/events/presents/DailyRewardsManager.h"
+#include "game/events/presents/DailyRewardsPanel.h"
+#include "game/house/HouseController.h"
+#include "game/house/states/StateChain.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/start/SceneTransitionCanvas.h"
+
+namespace game {
+
+namespace {
+const bool dailyRewardsStateJoined = StateChain::Join<DailyRewardsState>(HouseState::DailyRewards);
+}
+
+// Also when the house comes back to it from a cat that was the reward.
+void DailyRewardsState::Enter() {
+    const DailyRewardsManager* manager = DailyRewardsManager::Instance();
+    house->showDailyRewardsPanel = manager && manager->PresentDailyRewards();
+    house->showDailyRewardsPanel ? Execute() : Exit();
+}
+
+void DailyRewardsState::Execute() {
+    if (house->IsProcessingAction() || SceneTransitionCanvas::Covers()) return;
+    house->showDailyRewardsPanel ? PanelManager::Instance()->ShowPanel<DailyRewardsPanel>() : Exit();
+}
+
+void DailyRewardsState::Exit() {
+    house->StateMachine().ChangeState(StateChain::After(HouseState::DailyRewards));
+}
+
+void DailyRewardsState::End() {
+    HouseController* house = HouseController::Instance();
+    if (house && house->StateMachine().IsState<DailyRewardsState>() && !house->showDailyRewardsPanel)
+        house->StateMachine().GetCurrentState()->Exit();
+}
+
+}  // namespace game

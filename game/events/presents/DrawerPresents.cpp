@@ -1,0 +1,154 @@
+#include "game/events/presents/DrawerPresents.h"
+
+#include "engine/content/ContentValue.h"
+#include "engine/core/Random.h"
+#include "engine/core/Time.h"
+#include "engine/interface/Box.h"
+#include "engine/interface/Label.h"
+#include "game/app/device/OpenAppOrPage.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/Date.h"
+#include "game/app/util/StoryCue.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/events/presents/LuckySpinManager.h"
+#include "game/events/presents/LuckySpinPanel.h"
+#include "game/house/DataController.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/house/hud/SlidingDrawer.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
+#include "game/ui/pictures/SpriteManager.h"
+#include "game/ui/rewards/ParticleStorms.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(DrawerPresents)
+
+// A page of the game on a social network.
+struct SocialMediaItem {
+    std::string appLink, webLink;  // the same page in the network's app, and on the web
+};
+BOOST_DESCRIBE_STRUCT(SocialMediaItem, (), (appLink, webLink))
+
+namespace {
+
+const ContentValue<std::map<std::string, SocialMediaItem>> socialPages("catalogue/social-pages");
+
+const PlayerDataAds& AdTuning() {
+    return PlayerDataManager::Instance().ads;
+}
+
+bool IsWheelKnownAtThisLevel() {
+    return PlayerLevel::Now() >= PlayerDataManager::Instance().ftu.levelToShowLuckySpinStoryMoment;
+}
+
+}  // namespace
+
+void DrawerPresents::OnEnabled() {
+    SetWatchAdRewards();
+    speechBubble->SetActive(false);
+}
+
+void DrawerPresents::OnFrame() {
+    constexpr float interval = 0.3f;
+    Blink();
+    uiUpdateDelay += Time::Delta();
+    if (uiUpdateDelay < interval) return;
+    uiUpdateDelay = 0;
+    Refresh();
+}
+
+void DrawerPresents::Refresh() {
+    const LuckySpinManager* wheel = LuckySpinManager::Instance();
+    luckySpinButton->SetInteractable(wheel && wheel->LuckySpinAvailability());
+    const bool canWatch = CanWatchAdvert();
+    watchAdButton->SetInteractable(canWatch);
+    watchAdButton->SetPulsing(canWatch);
+    speechBubble->SetActive(canWatch && Object().GetInParents<SlidingDrawer>()->IsSlideOpen());
+}
+
+// --- The wheel
+
+void DrawerPresents::Blink() {
+    lightTime += Time::RealDelta();
+    const float phase = std::fmod(lightTime, lightOffDuration + lightOnDuration);
+    lights->SetActive(phase >= lightOffDuration && CanHighlightSlidingDrawer());
+}
+
+bool DrawerPresents::CanHighlightSlidingDrawer() {
+    const LuckySpinManager* wheel = LuckySpinManager::Instance();
+    return wheel && IsWheelKnownAtThisLevel() &&
+           PlayerDataManager::Instance().luckySpin.GetGemCost(wheel->SpinCount) == 0;
+}
+
+bool DrawerPresents::CanTriggerLuckySpinFTU() {
+    const StoryQuestions& story = *storyQuestions;
+    return !story.hasCompletedLuckySpin() && IsWheelKnownAtThisLevel() && story.hasCompletedMysteryIsland() &&
+           story.hasCompletedHatsFtu();
+}
+
+void DrawerPresents::OnLuckySpin() {
+    if (CanTriggerLuckySpinFTU())
+        GiveStoryCue("LuckySpin");
+    else
+        PanelManager::Instance()->ShowPanel<LuckySpinPanel>();
+    ftuCompletionDelegate.RunOnce();
+}
+
+// --- A present for an advert
+
+bool DrawerPresents::CanWatchAdvert() {
+    return storyQuestions->allTutorialGroupsCompleted() && Ask(hudFeatures->advertReady, false) &&
+           Utils::Date::HasCooldownExpired(DataController::Instance()->lastWatchSlidingDrawerAdDate,
+                                           AdTuning().slidingDrawerAdWatchCooldown);
+}
+
+void DrawerPresents::SetWatchAdRewards() {
+    isGems = static_cast<float>(Random::Below(100)) >= AdTuning().coinsChance;
+    speechText->SetText(Translation::Get("Panels/MainHudPanel/WatchAd/Free{0}/Text", {isGems ? "Gems" : "Coins"}));
+    speechAmount->SetText(Format("{0:n0}", isGems ? AdTuning().gemsReward : AdTuning().coinsReward));
+    speechIcon->Show(
+        SpriteManager::GetPreloadedSprite(isGems ? "MainGem" : "MainCoin", SpriteManager::TransparentSprite()));
+}
+
+void DrawerPresents::OnWatchAdvert() {
+    if (!CanWatchAdvert()) return;
+    Do(hudFeatures->showAdvert, {this, [this] {
+                                     OnFreeCurrency();
+                                     DataController::Instance()->lastWatchSlidingDrawerAdDate = Time::Now();
+                                     SetWatchAdRewards();
+                                 }});
+}
+
+void DrawerPresents::OnFreeCurrency() {
+    constexpr auto earned = PlayerCurrency::CurrencyTypes::Soft;
+    PlayerCurrency& purse = *PlayerCurrency::Instance();
+    if (isGems)
+        purse.AddGems(AdTuning().gemsReward, earned, "AdWatchFreeGems");
+    else
+        purse.AddCoins(AdTuning().coinsReward, earned, "AdWatchFreeCoins");
+    ParticleStorms* storms = ParticleStorms::Instance();
+    if (!storms) return;
+    const auto corners = watchAdButton->Object().Get<Box>()->Corners();
+    const Vector2 place(Vector2(corners[0] + corners[2]) / 2.f);
+    isGems ? storms->SpawnGemStorm(place, ParticleStorms::smallCount)
+           : storms->SpawnCoinStorm(place, ParticleStorms::smallCount);
+}
+
+// --- Ways out of the house
+
+void DrawerPresents::OnSpecials() {
+    constexpr int specials = 2;  // a tab of the shop
+    Do(hudFeatures->showCurrencyShop, specials);
+}
+
+void DrawerPresents::OpenPage(const std::string& network) {
+    const auto page = socialPages->find(network);
+    if (page != socialPages->end()) OpenAppOrPage::Open(page->second.appLink, page->second.webLink);
+}
+
+}  // namespace game

@@ -1,0 +1,131 @@
+#include "game/events/presents/Gift.h"
+
+#include "engine/math/Rounding.h"
+#include "game/catcare/treats/TreatReward.h"
+#include "game/catcare/treats/TreatsManager.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredManager.h"
+#include "game/economy/ItemManager.h"
+#include "game/economy/ItemPictures.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/economy/materials/HardwareManager.h"
+#include "game/economy/rewards/CatReward.h"
+#include "game/economy/rewards/CoinReward.h"
+#include "game/economy/rewards/FurnitureReward.h"
+#include "game/economy/rewards/GemReward.h"
+#include "game/economy/rewards/HardwareReward.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/pictures/ParameterWrappers.h"
+
+namespace game {
+
+using Kind = PlayerReward::Reward;
+using Made = std::unique_ptr<BaseReward>;
+
+namespace {
+
+const MaterialItem* MaterialOf(const Gift& gift) {
+    const HardwareManager* materials = HardwareManager::Instance();
+    return materials ? materials->GetHardwareItem(gift.identifier) : nullptr;
+}
+
+Made MakeCatGift(const std::string& identifier, const PlayerReward& value) {
+    engine::SceneObject* parent = PanelManager::Instance()->ScalarParent();
+    if (!identifier.empty()) {
+        const RuredManager* cats = RuredManager::Instance();
+        const RuredItem* known = cats ? cats->GetRuredItem(identifier) : nullptr;
+        return known ? std::make_unique<CatReward>(value, known, parent) : nullptr;
+    }
+    const CatRecord stranger = PlayerKitties::Instance()->CreateRured();
+    if (!stranger) return nullptr;
+    auto cat = std::make_unique<CatReward>(value, stranger, parent);
+    cat->IsCommon = true;
+    cat->SetPendingRewardInfo(stranger->catId, 1);
+    return cat;
+}
+
+Made MakeGift(const Gift& gift, const PlayerReward& value) {
+    switch (gift.kind) {
+        case Kind::Coins:
+            return std::make_unique<CoinReward>(value);
+        case Kind::Gems:
+            return std::make_unique<GemReward>(value);
+        case Kind::Treat:
+            return TreatsManager::GetTreatWithName(gift.identifier)
+                       ? std::make_unique<TreatReward>(value, gift.identifier)
+                       : nullptr;
+        case Kind::Hardware:
+            return MaterialOf(gift) ? std::make_unique<HardwareReward>(value, MaterialOf(gift)) : nullptr;
+        case Kind::Cat:
+            return MakeCatGift(gift.identifier, value);
+        case Kind::Furniture: {
+            const ShopItem* furniture = ItemManager::GetShopItem(gift.identifier);
+            return furniture ? std::make_unique<FurnitureReward>(value, furniture, true) : nullptr;
+        }
+        default:
+            return nullptr;
+    }
+}
+
+}  // namespace
+
+std::optional<Gift> Gift::From(const DailyReward& reward) {
+    const std::optional<Kind> kind = engine::EnumByName<Kind>(reward.reward);
+    if (!kind) return std::nullopt;
+    const bool isStranger = *kind == Kind::Cat && reward.isRandom;
+    return Gift{*kind, reward.amount, isStranger ? "" : reward.identifier};
+}
+
+SpriteWrapper Gift::Picture() const {
+    switch (kind) {
+        case Kind::Coins:
+            return SpriteWrapper("MainCoin");
+        case Kind::Gems:
+            return SpriteWrapper("MainGem");
+        case Kind::Cat:
+            return SpriteWrapper("Cats");
+        case Kind::Furniture:
+            return GetParameterWrapper(ItemManager::GetShopItem(identifier), true);
+        case Kind::Hardware:
+            return GetParameterWrapper(MaterialOf(*this));
+        case Kind::Treat:
+            if (const TreatItem* treat = TreatsManager::GetTreatWithName(identifier))
+                return SpriteWrapper(treat->ImageResourcePath());
+            break;
+        default:
+            break;
+    }
+    return FallbackWrapper();
+}
+
+Made Gift::MakeReward(const std::string& source) const {
+    const bool isSingle = kind == Kind::Cat || kind == Kind::Furniture;
+    Made reward = MakeGift(*this, {kind, isSingle ? 1 : amount, source});
+    if (reward && reward->RewardIdentifier().empty())
+        reward->SetPendingRewardInfo(identifier.empty() ? std::string(engine::EnumName(kind)) : identifier,
+                                     reward->GetReward().amount);
+    return reward;
+}
+
+int Gift::RoundCoins(int coins) {
+    return 100 * engine::RoundToInt(coins / 100.0);
+}
+
+std::string Gift::DrawFurniture(int level, bool common) {
+    ItemManager* items = ItemManager::Instance();
+    if (!items) return "";
+    ItemManager::Items omitted;
+    for (ShopItem* item : items->ShopItems()) {
+        const auto* furniture = dynamic_cast<const ShopFurnitureItem*>(item);
+        if (!furniture || furniture->IapItem()) omitted.push_back(item);
+    }
+    const ShopItem* drawn = items->GetRandomItem(level, common, omitted);
+    return drawn ? drawn->ItemId() : "";
+}
+
+std::string Gift::DrawTreat() {
+    const TreatItem* treat = TreatsManager::GetRandomItem();
+    return treat ? treat->TreatId() : "";
+}
+
+}  // namespace game

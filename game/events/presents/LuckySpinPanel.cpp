@@ -1,0 +1,234 @@
+#include "game/events/presents/LuckySpinPanel.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/content/Templates.h"
+#include "engine/core/Log.h"
+#include "engine/core/Time.h"
+#include "engine/interface/Label.h"
+#include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/CVExtensions.h"
+#include "game/app/util/General.h"
+#include "game/economy/CannotAfford.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/economy/rewards/LuckySpinPrize.h"
+#include "game/economy/rewards/PendingManager.h"
+#include "game/events/presents/LuckySpinManager.h"
+#include "game/events/presents/LuckySpinSegment.h"
+#include "game/house/DataController.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/netclient/transport/CVLog.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
+
+namespace game {
+
+using namespace engine;
+using Kind = PlayerReward::Reward;
+
+REGISTER_COMPONENT(LuckySpinPanel)
+
+namespace {
+
+std::string_view SoundOfPrize(Kind kind) {
+    switch (kind) {
+        case Kind::Cat:
+            return "WheelWinsCat";
+        case Kind::Furniture:
+            return "WheelWinsFurniture";
+        case Kind::Gems:
+            return "WheelWinsGems";
+        case Kind::Hardware:
+            return "WheelWinsMaterials";
+        case Kind::Treat:
+            return "WheelWinsTreat";
+        default:
+            return "WheelWinsCoins";
+    }
+}
+
+bool HasRevealOfItsOwn(const Gift& prize) {
+    return prize.kind == Kind::Cat || prize.kind == Kind::Furniture;
+}
+
+}  // namespace
+
+// --- The next turn
+
+int LuckySpinPanel::GemCost() const {
+    const LuckySpinManager* manager = LuckySpinManager::Instance();
+    if (IsForced() || adWatchFreeSpin || !manager) return 0;
+    return PlayerDataManager::Instance().luckySpin.GetGemCost(manager->SpinCount);
+}
+
+bool LuckySpinPanel::CanOfferAd() const {
+    return LuckySpinManager::Instance()->SpinCount == 1 && !IsForced() && !adWatchFreeSpin;
+}
+
+void LuckySpinPanel::SetSpinState(SpinStates to) {
+    spinState = to;
+    stage->SetBool("Spinning", to == SpinStates::Spinning);
+    CVLog::Log("SPIN STATE SET TO: " + std::string(EnumName(to)), "green");
+}
+
+void LuckySpinPanel::UpdateSpinDetails() {
+    const int cost = GemCost();
+    const std::string spin = Translation::Get("Panels/LuckySpinPanel/Spin");
+    spinLabel->SetText(cost > 0 ? Format("{0} <sprite name=\"Gem\"> {1}", spin, cost) : spin);
+    freeTag->SetActive(cost == 0);
+    spinButton->SetPulsing(cost == 0);
+}
+
+void LuckySpinPanel::ShowAdOffer(bool show) {
+    const bool isThere = Ask(hudFeatures->advertReady, false);
+    if (show && !isThere) CVLog::Log("Ad not available for Lucky Spin. Check back later");
+    watchVideoButton->Object().SetActive(show && isThere);
+}
+
+void LuckySpinPanel::OnWatchAdvert() {
+    Do(hudFeatures->showAdvert, {this, [this] {
+                                     ShowAdOffer(false);
+                                     adWatchFreeSpin = true;
+                                     UpdateSpinDetails();
+                                 }});
+}
+
+// --- Coming and going
+
+void LuckySpinPanel::ShowWithFtuDelegate(Action<> completion) {
+    ftuCompletionDelegate = std::move(completion);
+    closeButton->SetInteractable(false);
+    Show();
+}
+
+void LuckySpinPanel::OnShow() {
+    constexpr int mostSpins = 12;
+    LuckySpinManager& manager = *LuckySpinManager::Instance();
+    manager.CheckForFreeSpin();
+    DataController::Instance()->luckySpinLastCheckDate = Time::Now();
+    collectedReward.reset();
+    ShowRewards(false);
+    spinButton->SetInteractable(manager.SpinCount < mostSpins);
+    UpdateSpinDetails();
+    PopulateRewards();
+    ShowAdOffer(CanOfferAd());
+}
+
+void LuckySpinPanel::OnBackPressed() {
+    if (closeButton->Interactable()) Hide();
+}
+
+void LuckySpinPanel::OnHide() {
+    CVExtensions::ClearChildren(*segments);
+    ForcedFtuReward = ForcedFtuRewardWin = false;
+    closeButton->SetInteractable(true);
+    if (collectedReward && !HasRevealOfItsOwn(*collectedReward)) EndFtu();
+}
+
+void LuckySpinPanel::PopulateRewards() {
+    CVExtensions::ClearChildren(*segments);
+    LuckySpinManager& manager = *LuckySpinManager::Instance();
+    manager.GenerateRewardTypes();
+    float turn = 0;
+    for (const Gift& reward : manager.Rewards()) {
+        auto& segment = Templates::Make<LuckySpinSegment>(segmentPrefab, segments.Get());
+        segment.Object().SetLocalRotation(FromEuler({0, 0, -turn}));
+        segment.Configure(reward);
+        turn += static_cast<float>(manager.AnglePerItem());
+    }
+}
+
+void LuckySpinPanel::ShowRewards(bool show) {
+    rewardsPanel->SetActive(show);
+    stage->SetBool("Won", show);
+    spinButton->Object().SetActive(!show);
+}
+
+// --- A turn
+
+void LuckySpinPanel::OnSpin() {
+    if (spinState != SpinStates::Ready) return;
+    const int cost = GemCost();
+    if (cost > 0 && !PlayerCurrency::Instance()->SpendGems(cost, "", "luckySpin"))
+        return OnCannotAfford(ShopItemCost::CostTypes::Gem);
+    ShowAdOffer(false);
+    Spin();
+}
+
+void LuckySpinPanel::Spin() {
+    adWatchFreeSpin = false;
+    spinButton->SetPulsing(false);
+    spinButton->SetInteractable(false);
+    closeButton->SetInteractable(false);
+    SetSpinState(SpinStates::Spinning);
+    LuckySpinManager& manager = *LuckySpinManager::Instance();
+    manager.CountSpin();
+    wheel->SpinWheel(GetForcedPosition(), {this, &LuckySpinPanel::OnStopped});
+    if (const Gift* prize = manager.GetReward(wheel->ItemNumber())) NotePrize(*prize);
+}
+
+int LuckySpinPanel::GetForcedPosition() const {
+    const LuckySpinManager& manager = *LuckySpinManager::Instance();
+    if (ForcedFtuReward) return manager.GetPositionCloseToReward(Kind::Cat);
+    return ForcedFtuRewardWin ? manager.GetPositionForRewardType(Kind::Cat) : -1;
+}
+
+void LuckySpinPanel::NotePrize(const Gift& prize) {
+    collectedReward = prize;
+    baseCollectedReward = prize.MakeReward("LuckySpin");
+    if (!baseCollectedReward) return CVLog::Log("Unable to generate base reward");
+    if (PendingManager* ledger = PendingManager::Instance())
+        ledger->AddPendingItem(*baseCollectedReward, PendingManager::PendingType::LuckySpin);
+    if (auto* revealed = dynamic_cast<LuckySpinPrize*>(baseCollectedReward.get())) {
+        revealed->ForcedLuckySpinFtu = ForcedFtuReward;
+        revealed->ForcedLuckySpinFtuWin = ForcedFtuRewardWin;
+        revealed->OnCompletion.Add(this, &LuckySpinPanel::EndFtu);
+    }
+}
+
+void LuckySpinPanel::OnStopped(int) {
+    if (!baseCollectedReward) {
+        PanelManager::Instance()->StartTask(GetReady(this));
+        return;
+    }
+    rewardItem->SetSprite(collectedReward->Picture());
+    rewardAmount->SetText(LuckySpinSegment::GetItemAmount(*collectedReward));
+    CVAudioManager::Play("WheelShows", "Sounds");
+    collectRewardButton->SetInteractable(true);
+    collectRewardButton->SetPulsing(true);
+    ShowRewards(true);
+}
+
+void LuckySpinPanel::OnCollectRewards() {
+    if (!baseCollectedReward || !collectRewardButton->Interactable()) return;
+    collectRewardButton->SetInteractable(false);
+    SetSpinState(HasRevealOfItsOwn(*collectedReward) ? SpinStates::CollectingRewardWithPanels
+                                                     : SpinStates::CollectingRewardSimple);
+    CVAudioManager::Play(SoundOfPrize(collectedReward->kind), "Sounds");
+    std::exchange(baseCollectedReward, nullptr)->ApplyWithParticles(Vector3(Utils::General::ScreenCenter(), 0));
+    PanelManager::Instance()->StartTask(GetReady(this));
+}
+
+Task LuckySpinPanel::GetReady(Ref<LuckySpinPanel> panel) {
+    constexpr float pause = 0.5f;
+    co_await RealSeconds(pause);
+    co_await Until([panel] { return !panel || panel->Object().ActiveInHierarchy(); });
+    if (!panel) co_return;
+    panel->ShowRewards(false);
+    if (panel->IsForced()) {
+        panel->SetSpinState(SpinStates::Ready);
+        panel->Hide();
+        co_return;
+    }
+    panel->PopulateRewards();
+    panel->ShowAdOffer(panel->CanOfferAd());
+    panel->closeButton->SetInteractable(true);
+    panel->UpdateSpinDetails();
+    co_await RealSeconds(pause);
+    if (!panel) co_return;
+    const int spins = LuckySpinManager::Instance()->SpinCount;
+    panel->spinButton->SetInteractable(spins < PlayerDataManager::Instance().luckySpin.maxSpinCount);
+    panel->SetSpinState(SpinStates::Ready);
+}
+
+}  // namespace game

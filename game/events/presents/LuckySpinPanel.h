@@ -1,0 +1,81 @@
+#pragma once
+// The lucky wheel on its stage. A turn is paid for in gems, but for the first of a day; an advert pays for the second.
+// The player sees the prize when the wheel stops, but owns it from the moment in which it starts to turn.
+
+#include "game/events/presents/Gift.h"
+#include "game/events/presents/LuckySpin.h"
+#include "game/ui/panels/Panel.h"
+#include "game/ui/pictures/ManagedImage.h"
+#include "game/ui/widgets/RuredButton.h"
+
+namespace engine {
+class Label;
+}
+
+namespace game {
+
+class BaseReward;
+
+class LuckySpinPanel : public Panel {
+public:
+    enum class SpinStates { Ready, Spinning, CollectingRewardWithPanels, CollectingRewardSimple };
+    BOOST_DESCRIBE_NESTED_ENUM(SpinStates, Ready, Spinning, CollectingRewardWithPanels, CollectingRewardSimple)
+
+    // --- For the introduction: the next turn is free, and stops beside a cat, or wins it
+
+    bool ForcedFtuReward = false, ForcedFtuRewardWin = false;
+    // It can't be closed before that. The delegate runs once the player has seen to the prize.
+    void ShowWithFtuDelegate(engine::Action<> completion);
+
+    // --- What its buttons do
+
+    void OnSpin();
+    void OnCollectRewards();
+    void OnWatchAdvert();
+
+    int GemCost() const;  // of the next turn
+    bool CanOfferAd() const;
+    SpinStates SpinState() const { return spinState; }
+
+    void OnBackPressed() override;
+    void OnShow() override;
+    void OnHide() override;
+
+protected:
+    std::string segmentPrefab = "widgets/LuckySpinSegment";
+    engine::Ref<LuckySpin> wheel;
+    engine::Ref<engine::Animator> stage;  // lamps, and a cat that watches
+    engine::Ref<engine::SceneObject> segments, freeTag, rewardsPanel;
+    engine::Ref<RuredButton> spinButton, watchVideoButton, closeButton, collectRewardButton;
+    engine::Ref<engine::Label> spinLabel, rewardAmount;
+    engine::Ref<ManagedImage> rewardItem;
+    BOOST_DESCRIBE_CLASS(LuckySpinPanel, (Panel), (OnSpin, OnCollectRewards, OnWatchAdvert),
+                         (segmentPrefab, wheel, stage, segments, freeTag, rewardsPanel, spinButton, watchVideoButton,
+                          closeButton, collectRewardButton, spinLabel, rewardAmount, rewardItem),
+                         (spinState, GemCost))
+
+private:
+    bool IsForced() const { return ForcedFtuReward || ForcedFtuRewardWin; }
+    void SetSpinState(SpinStates to);
+    void Spin();
+    int GetForcedPosition() const;
+    // Makes the prize and notes it, so that it isn't lost if the game ends before the player has seen it.
+    void NotePrize(const Gift& prize);
+    void OnStopped(int position);
+
+    void PopulateRewards();
+    void ShowRewards(bool show);
+    void ShowAdOffer(bool show);
+    void UpdateSpinDetails();
+    // The prize was collected: a new wheel, as soon as the player is back from where the prize has led.
+    static engine::Task GetReady(engine::Ref<LuckySpinPanel> panel);
+    void EndFtu() { ftuCompletionDelegate.RunOnce(); }
+
+    SpinStates spinState = SpinStates::Ready;
+    std::optional<Gift> collectedReward;
+    std::unique_ptr<BaseReward> baseCollectedReward;
+    bool adWatchFreeSpin = false;
+    engine::Action<> ftuCompletionDelegate;
+};
+
+}  // namespace game

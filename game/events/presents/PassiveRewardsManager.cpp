@@ -1,0 +1,143 @@
+#include "game/events/presents/PassiveRewardsManager.h"
+
+#include "engine/content/Templates.h"
+#include "engine/core/Present.h"
+#include "engine/core/Random.h"
+#include "engine/core/Time.h"
+#include "engine/interface/Box.h"
+#include "game/app/util/Date.h"
+#include "game/app/util/General.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/events/presents/PassiveRewards.h"
+#include "game/events/presents/PassiveRewardsTuning.h"
+#include "game/house/DataController.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+using Utils::General;
+
+REGISTER_COMPONENT(PassiveRewardsManager)
+
+namespace {
+
+constexpr float secondsBetweenBubbles = 1;
+
+HUDPanel* HudOfHouse() {
+    const PanelManager* panels = PanelManager::Instance();
+    return panels ? panels->GetPanel<HUDPanel>() : nullptr;
+}
+
+void ShowMansionOverlay(bool show) {
+    const MasterCamera* camera = MasterCamera::Instance();
+    if (camera && camera->MansionOverlay()) camera->MansionOverlay()->SetActive(show);
+}
+
+}  // namespace
+
+void PassiveRewardsManager::OnCreated() {
+    Singleton::OnCreated();
+    General::InstallCheck(General::Busy::CollectingPassiveRewards, [] {
+        const PassiveRewardsManager* manager = Instance();
+        return manager && !manager->Rewards().empty();
+    });
+}
+
+bool PassiveRewardsManager::CanPresentPassiveRewards() const {
+    return storyQuestions->allTutorialGroupsCompleted() &&
+           PlayerLevel::Now() >= passiveRewardsTuning->levelToShowPresents &&
+           Utils::Date::HasCooldownExpired(DataController::Instance()->lastPassiveRewardsCollectedDate,
+                                           passiveRewardsTuning->waitTime);
+}
+
+void PassiveRewardsManager::CheckPassiveRewardsCollectionDate() {
+    DataController::Instance()->lastPassiveRewardsCollectedDate = Time::Now();
+    GeneratePassiveRewards();
+    const std::vector<PassiveRewards*> bubbles = Rewards();
+    if (bubbles.empty()) return;
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan(true);
+    BeginStaging();
+    LookAt(*bubbles.front()->Room());
+    hand.TapOn(*bubbles.front()->Button().Object().Get<Box>());
+    if (autoCollectRewards && !waitForTap) CollectRewards(secondsBetweenBubbles);
+}
+
+void PassiveRewardsManager::GeneratePassiveRewards() {
+    for (RoomManager* room : HouseController::Instance()->RoomsRenovated()) AddPassiveReward(*room);
+}
+
+void PassiveRewardsManager::AddPassiveReward(RoomManager& room) {
+    const int cats = static_cast<int>(room.RoomKitties()->KittiesInRoom().size());
+    if (cats == 0 || passiveRewardsPrefab.empty()) return;
+    const PassiveRewardsTuning& tuning = *passiveRewardsTuning;
+    const int xp = Random::Below(tuning.minPassiveXP, tuning.maxPassiveXP);
+    const int coins = Random::Below(tuning.minPassiveCoins, tuning.maxPassiveCoins);
+    const int gems = Random::Below(tuning.minPassiveGems, tuning.maxPassiveGems);
+    auto& bubble = Templates::Make<PassiveRewards>(passiveRewardsPrefab, &room.Object());
+    bubble.SetGain(cats * xp, cats * coins, cats * gems, &room);
+    rewards.emplace_back(&bubble);
+}
+
+// --- What is seen meanwhile
+
+void PassiveRewardsManager::BeginStaging() {
+    isStaged = true;
+    ShowMansionOverlay(true);
+    if (HUDPanel* hud = HudOfHouse()) hud->HideButtons(false);
+    Do(hudFeatures->lockQuests, true);
+    Do(hudFeatures->showQuests, false);
+    for (RoomManager* room : HouseController::Instance()->AllRooms()) room->UpdateBadgeVisibility();
+}
+
+void PassiveRewardsManager::EndStaging() {
+    if (!std::exchange(isStaged, false)) return;
+    hand.Remove();
+    ShowMansionOverlay(false);
+    if (HUDPanel* hud = HudOfHouse()) hud->ShowButtons(false);
+    Do(hudFeatures->showQuests, true);
+    Do(hudFeatures->lockQuests, false);
+}
+
+void PassiveRewardsManager::LookAt(const RoomManager& room) {
+    if (MasterCamera* camera = MasterCamera::Instance())
+        camera->SetPassiveCamPosition(room.RoomCameraNode()->CameraPosition().Position(), false);
+}
+
+// --- Collecting
+
+void PassiveRewardsManager::Collected(PassiveRewards& bubble) {
+    std::erase(rewards, Ref(&bubble));
+    bubble.Object().Destroy();
+    const std::vector<PassiveRewards*> left = Rewards();
+    if (left.empty()) {
+        EndStaging();
+    } else {
+        if (autoCollectRewards) CollectRewards(secondsBetweenBubbles);
+        if (!disableAnimation) LookAt(*left.front()->Room());
+    }
+    for (RoomManager* room : HouseController::Instance()->AllRooms()) room->UpdateBadgeVisibility();
+}
+
+void PassiveRewardsManager::CollectRewards(float delay) {
+    EndStaging();
+    collecting.Stop();
+    collecting = StartTask(CollectRewardsIE(disableAnimation ? 0 : delay));
+}
+
+Task PassiveRewardsManager::CollectRewardsIE(float delay) {
+    co_await RealSeconds(delay);
+    // What flies behind a screen, nobody sees.
+    co_await Until([] { return !General::IsPanelActive(); });
+    const std::vector<PassiveRewards*> left = Rewards();
+    if (!left.empty()) left.front()->OnDismiss();
+}
+
+}  // namespace game

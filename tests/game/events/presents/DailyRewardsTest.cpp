@@ -1,0 +1,148 @@
+// The calendar gives a present a day, and never stops the house for good.
+
+#include "game/events/presents/DailyRewardsPanel.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/core/Random.h"
+#include "engine/core/Time.h"
+#include "engine/interface/Skin.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/economy/ItemManager.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/events/presents/DailyRewardsCell.h"
+#include "game/events/presents/DailyRewardsManager.h"
+#include "game/events/presents/DailyRewardsState.h"
+#include "game/house/DataController.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/game/house/HouseFixture.h"
+#include "tests/game/ui/panels/PanelPictures.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+void ShowCalendar(int day) {
+    DataController::Instance()->dailyRewardCurrentDay = day;
+    PanelManager::Instance()->ShowPanel<DailyRewardsPanel>();
+}
+
+const PanelPicture thirdDay("DailyRewardsPanel, third day", [] { ShowCalendar(9); });
+const PanelPicture seventhDay("DailyRewardsPanel, prize", [] { ShowCalendar(6); });
+const PanelPicture madeUp("DailyRewardsPanel, made up", [] {
+    Random::Seed(3);
+    ShowCalendar(42);
+});
+
+}  // namespace
+
+class DailyRewardsTest : public HouseFixture {
+protected:
+    DailyRewardsTest() {
+        EnterHome();
+        Wait(1);
+        PlayerLevel::Instance()->Level() = 4;
+    }
+    static DailyRewardsPanel& Calendar() { return *PanelManager::Instance()->GetPanel<DailyRewardsPanel>(); }
+    static bool IsShown() { return PanelManager::Instance()->IsPanelActive<DailyRewardsPanel>(); }
+    static DataController& Data() { return *DataController::Instance(); }
+    static PlayerDataDailyRewards& Tuning() { return PlayerDataManager::Instance().dailyRewards; }
+    static bool Waits() { return House().StateMachine().IsState<DailyRewardsState>(); }
+    void Enter() {
+        House().StateMachine().ChangeState(std::make_shared<DailyRewardsState>());
+        Frame(3);
+    }
+};
+
+TEST_F(DailyRewardsTest, ComesOnceADay) {
+    PlayerLevel::Instance()->Level() = 3;
+    Enter();
+    EXPECT_FALSE(Waits());
+    PlayerLevel::Instance()->Level() = 4;
+    const int coins = PlayerCurrency::Instance()->Coins();
+    Enter();
+    ASSERT_TRUE(IsShown());
+    EXPECT_TRUE(Waits());
+    Calendar().OnBackPressed();
+    Calendar().OnCollect();
+    Calendar().OnCollect();
+    EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins + Tuning().weeks[0][0].amount);
+    EXPECT_EQ(Data().dailyRewardCurrentDay, 1);
+    EXPECT_FALSE(Waits());
+    Wait(2);
+    EXPECT_FALSE(IsShown());
+
+    Time::SetUtc(Time::UtcNow() + TimeSpan::FromMinutes(24 * 60 - 1));
+    Enter();
+    EXPECT_FALSE(Waits());
+    Time::SetUtc(Time::UtcNow() + TimeSpan::FromMinutes(1));
+    Enter();
+    EXPECT_TRUE(IsShown());
+}
+
+TEST_F(DailyRewardsTest, WaitsUntilTheHouseIsIdle) {
+    PanelManager& panels = *PanelManager::Instance();
+    panels.ShowPanel("MyStuffPanel");
+    Frame(3);
+    Enter();
+    EXPECT_FALSE(IsShown());
+    EXPECT_TRUE(Waits());
+    panels.HidePanel("MyStuffPanel");
+    Wait(1.5);
+    EXPECT_TRUE(IsShown());
+    // A new cat has led the house elsewhere, and it comes back.
+    Calendar().Hide();
+    Wait(1.5);
+    EXPECT_FALSE(Waits());
+}
+
+TEST_F(DailyRewardsTest, TicksWhatWasCollected) {
+    ShowCalendar(9);
+    Frame(3);
+    std::vector<std::string> states;
+    for (const DailyRewardsCell* cell : Calendar().Object().GetAllInChildren<DailyRewardsCell>())
+        states.push_back(cell->Object().Get<Skin>()->State());
+    EXPECT_THAT(states, testing::ElementsAre("past", "past", "today", "", "", ""));
+}
+
+TEST_F(DailyRewardsTest, MakesUpAWeekAndKeepsIt) {
+    const auto text = [](const DailyRewardsManager::Week& week) {
+        std::string all;
+        for (const DailyReward& day : week) all += day.reward + day.identifier + std::to_string(day.amount) + " ";
+        return all;
+    };
+    const std::string made = text(Tuning().GetRewardsForDay(42));
+    EXPECT_EQ(text(Tuning().GetRewardsForDay(43)), made);
+    EXPECT_EQ(text(Tuning().GetRewardsForDay(48)), made);
+    CVPlayerPrefs::SetString("DailyRewards_RandomisedRewards", "{\"Items\": 5}");
+    EXPECT_EQ(Tuning().GetRewardsForDay(44).size(), 7u) << "what can't be read is made anew";
+
+    for (const auto& [drawn, given] : {std::pair(250, 200), {350, 400}, {49, 0}}) {
+        Tuning().minCoins = Tuning().maxCoins = drawn;
+        EXPECT_EQ(Tuning().GetRewardsForDay(49)[0].amount, given);
+    }
+    PlayerLevel::Instance()->Level() = 60;
+    for (int i = 0; i < 300; ++i) {
+        const auto* piece = dynamic_cast<ShopFurnitureItem*>(ItemManager::GetShopItem(Gift::DrawFurniture(60, false)));
+        ASSERT_TRUE(piece);
+        EXPECT_FALSE(piece->IapItem()) << piece->ItemId();
+    }
+}
+
+TEST_F(DailyRewardsTest, WithoutAWeekTheHouseGoesOn) {
+    Tuning().generatedWeek = nullptr;
+    Data().dailyRewardCurrentDay = 50;
+    Enter();
+    ASSERT_TRUE(IsShown());
+    Calendar().OnCollect();
+    Wait(1);
+    EXPECT_FALSE(IsShown());
+    EXPECT_FALSE(Waits());
+    EXPECT_EQ(Data().dailyRewardCurrentDay, 50);
+}
+
+}  // namespace game

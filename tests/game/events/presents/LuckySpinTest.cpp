@@ -1,0 +1,183 @@
+// The lucky wheel: what it costs, where it stops, and that no prize gets lost.
+
+#include "game/events/presents/LuckySpinPanel.h"
+
+#include "engine/core/Random.h"
+#include "engine/core/Time.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/economy/CannotAfford.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/economy/rewards/PendingManager.h"
+#include "game/events/presents/LuckySpinManager.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/game/house/HouseFixture.h"
+#include "tests/game/ui/panels/PanelPictures.h"
+
+namespace game {
+
+using namespace engine;
+using Kind = PlayerReward::Reward;
+
+namespace {
+
+LuckySpinPanel& Fair() {
+    return *PanelManager::Instance()->GetPanel<LuckySpinPanel>();
+}
+
+void ShowFair(int spins) {
+    Random::Seed(5);
+    hudFeatures->advertReady = [] { return true; };
+    PlayerLevel::Instance()->Level() = 9;
+    PlayerCurrency::Instance()->Gems() = 36;
+    LuckySpinManager::Instance()->SpinCount = spins;
+    Fair().Show();
+}
+
+const PanelPicture freeSpin("LuckySpinPanel, free", [] { ShowFair(0); });
+const PanelPicture withPrice("LuckySpinPanel, with a price", [] { ShowFair(1); });
+const PanelPicture won(
+    "LuckySpinPanel, won",
+    [] {
+        ShowFair(0);
+        Fair().StartTask([]() -> Task {
+            co_await RealSeconds(0.5f);
+            Fair().OnSpin();
+        }());
+    },
+    6);
+
+}  // namespace
+
+class LuckySpinTest : public HouseFixture {
+protected:
+    // A wheel of seven fields with coins.
+    LuckySpinTest() {
+        Json home = ReadContentFile(content.Path() / "scenes/Home.json").json;
+        Json& wheel = home["children"]["Managers"]["children"]["LuckySpinManager"]["LuckySpinManager"];
+        for (auto& [name, count] : wheel.items()) count = name == "numberOfCoinRewards" ? 7 : 0;
+        std::ofstream(content.Path() / "scenes/Home.json") << home;
+        EnterHome();
+        Wait(1);
+        PlayerDataLuckySpin& tuning = PlayerDataManager::Instance().luckySpin;
+        tuning.minCoins = tuning.maxCoins = 400;
+        hudFeatures->advertReady = [] { return true; };
+    }
+    static LuckySpinManager& Manager() { return *LuckySpinManager::Instance(); }
+    static PlayerCurrency& Purse() { return *PlayerCurrency::Instance(); }
+    void Open() {
+        Fair().Show();
+        Frame(3);
+    }
+    void SpinAndCollect() {
+        Fair().OnSpin();
+        Wait(5);
+        Fair().OnCollectRewards();
+        Wait(1.5);
+    }
+};
+
+TEST_F(LuckySpinTest, StopsAtTheField) {
+    Open();
+    EXPECT_EQ(Manager().AnglePerItem(), 51);
+    LuckySpin& wheel = *Fair().Object().GetInChildren<LuckySpin>();
+    int stopped = -1;
+    wheel.SpinWheel(3, [&](int position) { stopped = position; });
+    double seconds = 0;
+    for (; wheel.Spinning() && seconds < 10; seconds += 0.05) Frame(1, 0.05);
+    const int turns = static_cast<int>(wheel.Angle()) / 360;
+    EXPECT_EQ(wheel.Angle(), static_cast<float>(3 * 51 + turns * 360));
+    EXPECT_NEAR(seconds, turns * 0.75, 0.06);
+    EXPECT_EQ(stopped, 3);
+}
+
+TEST_F(LuckySpinTest, CostsMoreEachTimeUntilTheNextDay) {
+    Purse().Gems() = 100;
+    Open();
+    for (const int cost : {0, 5, 10, 15, 20}) {
+        EXPECT_EQ(Fair().GemCost(), cost);
+        EXPECT_EQ(Fair().CanOfferAd(), cost == 5) << cost;
+        const int gems = Purse().Gems(), coins = Purse().Coins();
+        SpinAndCollect();
+        EXPECT_EQ(Purse().Gems(), gems - cost);
+        EXPECT_EQ(Purse().Coins(), coins + 400);
+    }
+    Fair().OnBackPressed();
+    Wait(1);
+    Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(24));
+    Open();
+    EXPECT_EQ(Fair().GemCost(), 0);
+}
+
+TEST_F(LuckySpinTest, AnAdvertPaysForOneTurn) {
+    hudFeatures->showAdvert = [](Action<> seen) { seen(); };
+    Manager().SpinCount = 1;
+    Open();
+    Fair().OnWatchAdvert();
+    EXPECT_EQ(Fair().GemCost(), 0);
+    SpinAndCollect();
+    EXPECT_EQ(Fair().GemCost(), 10);
+    EXPECT_FALSE(Fair().CanOfferAd());
+}
+
+TEST_F(LuckySpinTest, WithoutEnoughGemsNothingTurns) {
+    int asked = 0;
+    onCannotAfford->Add([&](ShopItemCost::CostTypes missing) { asked += missing == ShopItemCost::CostTypes::Gem; });
+    Purse().Gems() = 3;
+    Manager().SpinCount = 1;
+    Open();
+    Fair().OnSpin();
+    EXPECT_EQ(asked, 1);
+    EXPECT_EQ(Purse().Gems(), 3);
+    EXPECT_EQ(Manager().SpinCount, 1);
+    EXPECT_EQ(Fair().SpinState(), LuckySpinPanel::SpinStates::Ready);
+}
+
+TEST_F(LuckySpinTest, NotesThePrizeAsSoonAsItIsPaidFor) {
+    const int coins = Purse().Coins();
+    Open();
+    Fair().OnSpin();
+    const auto& ledger = PendingManager::Instance()->PendingItems();
+    ASSERT_EQ(ledger.size(), 1u);
+    EXPECT_EQ(ledger[0].amount, 400);
+    EXPECT_EQ(ledger[0].rewardType, Kind::Coins);
+    Fair().OnBackPressed();
+    Wait(5);
+    EXPECT_EQ(Purse().Coins(), coins);
+    Fair().OnCollectRewards();
+    Fair().OnCollectRewards();
+    EXPECT_EQ(Purse().Coins(), coins + 400);
+    EXPECT_TRUE(ledger.empty());
+}
+
+// With all kinds of prizes.
+class FullWheelTest : public HouseFixture {
+protected:
+    FullWheelTest() { EnterHome(); }
+    static LuckySpinManager& Manager() { return *LuckySpinManager::Instance(); }
+};
+
+TEST_F(FullWheelTest, SpecialFieldsComeAsOftenAsTheTuningSays) {
+    Random::Seed(1);
+    PlayerDataManager::Instance().luckySpin.chanceSpecial = 30;
+    int special = 0;
+    constexpr int draws = 20000;
+    for (int i = 0; i < draws; ++i)
+        special += LuckySpinManager::IsSpecial(*Manager().GetReward(Manager().GetRandomWeightedReward()));
+    EXPECT_NEAR(special, draws * 0.3, draws * 0.015);
+}
+
+TEST_F(FullWheelTest, TheIntroductionNearlyWinsACat) {
+    for (int i = 0; i < 50; ++i) {
+        Manager().GenerateRewardTypes();
+        ASSERT_EQ(Manager().Rewards().size(), 8u);
+        const int cat = Manager().GetPositionForRewardType(Kind::Cat),
+                  near = Manager().GetPositionCloseToReward(Kind::Cat);
+        EXPECT_TRUE(near == (cat + 1) % 8 || near == (cat + 7) % 8);
+        EXPECT_NE(near, Manager().GetPositionForRewardType(Kind::Furniture));
+    }
+    EXPECT_EQ(Manager().GetPositionCloseToReward(Kind::Room), -1);
+}
+
+}  // namespace game

@@ -1,0 +1,122 @@
+// What the cats have saved up waits over their rooms, comes once, and leaves the house as it was.
+
+#include "engine/core/Time.h"
+#include "engine/interface/Label.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/economy/rewards/PendingManager.h"
+#include "game/events/presents/PassiveRewards.h"
+#include "game/events/presents/PassiveRewardsManager.h"
+#include "game/events/presents/PassiveRewardsState.h"
+#include "game/house/DataController.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/ui/debug/DebugMenu.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/game/house/HouseFixture.h"
+
+namespace game {
+
+using namespace engine;
+
+class PassiveRewardsTest : public HouseFixture {
+protected:
+    PassiveRewardsTest() {
+        std::ofstream(content.Path() / "tuning/presents.json") << R"({
+            "levelToShowPresents": 4, "waitTime": 8, "minPassiveXP": 10, "maxPassiveXP": 10, "minPassiveCoins": 50,
+            "maxPassiveCoins": 50, "minPassiveGems": 0, "maxPassiveGems": 0 })";
+        EnterHome();
+        Wait(1);
+        DebugMenu::Run("HouseController_FillTheHouseWithCats");
+        for (LevelData& row : Level().AllLevelData()) row.pointsNeeded = 3000;
+        Level().Level() = 4;
+    }
+    static PlayerLevel& Level() { return *PlayerLevel::Instance(); }
+    static PassiveRewardsManager& Manager() { return *PassiveRewardsManager::Instance(); }
+    static bool IsHudHidden() { return PanelManager::Instance()->GetPanel<HUDPanel>()->HidingButtons(); }
+    static void LastCollected(TimeSpan ago) {
+        DataController::Instance()->lastPassiveRewardsCollectedDate = Time::Now() - ago;
+    }
+    static void Enter() { House().StateMachine().ChangeState(std::make_shared<PassiveRewardsState>()); }
+    static bool Waits() { return House().StateMachine().IsState<PassiveRewardsState>(); }
+    static void Tick() { House().StateMachine().Update(); }
+    static std::string Text(const PassiveRewards& bubble, const char* label) {
+        return bubble.Object().FindByEnd(label)[0]->Get<Label>()->Text();
+    }
+};
+
+TEST_F(PassiveRewardsTest, ComeAfterEightHours) {
+    EXPECT_TRUE(Manager().CanPresentPassiveRewards()) << "the first ones";
+    LastCollected(TimeSpan::FromMinutes(8 * 60 - 1));
+    EXPECT_FALSE(Manager().CanPresentPassiveRewards());
+    LastCollected(TimeSpan::FromHours(8));
+    EXPECT_TRUE(Manager().CanPresentPassiveRewards());
+    Level().Level() = 3;
+    EXPECT_FALSE(Manager().CanPresentPassiveRewards());
+}
+
+TEST_F(PassiveRewardsTest, ShowsTheDoubledXPAndGivesItOnce) {
+    Level().HasXPDoubler = true;
+    PlayerCurrency& purse = *PlayerCurrency::Instance();
+    const int coins = purse.Coins(), gems = purse.Gems(), xp = Level().XP();
+    Manager().CheckPassiveRewardsCollectionDate();
+    ASSERT_FALSE(Manager().Rewards().empty());
+    PassiveRewards& bubble = *Manager().Rewards().front();
+    const int cats = static_cast<int>(bubble.Room()->RoomKitties()->KittiesInRoom().size());
+    EXPECT_EQ(Text(bubble, "XpGain"), std::to_string(cats * 20));
+    EXPECT_EQ(Text(bubble, "CoinGain"), std::to_string(cats * 50));
+    EXPECT_FALSE(bubble.Object().FindByEnd("GemsImage")[0]->ActiveSelf());
+    const size_t noted = PendingManager::Instance()->PendingItems().size();
+    EXPECT_EQ(noted, 2 * Manager().Rewards().size()) << "coins and XP of each room survive the game";
+
+    bubble.OnDismiss();
+    bubble.OnDismiss();
+    EXPECT_EQ(purse.Coins(), coins + cats * 50);
+    EXPECT_EQ(purse.Gems(), gems);
+    EXPECT_EQ(Level().XP(), xp + cats * 20);
+    EXPECT_EQ(PendingManager::Instance()->PendingItems().size(), noted - 2);
+}
+
+TEST_F(PassiveRewardsTest, HoldsTheHouseUntilAllAreCollected) {
+    Enter();
+    Tick();
+    ASSERT_FALSE(Manager().Rewards().empty());
+    EXPECT_TRUE(IsHudHidden());
+    Tick();
+    EXPECT_TRUE(Waits());
+    // The player comes back once more.
+    Enter();
+    Tick();
+    EXPECT_TRUE(Waits());
+
+    const size_t bubbles = Manager().Rewards().size();
+    Manager().Rewards().front()->OnDismiss();
+    EXPECT_FALSE(IsHudHidden());
+    Wait(1.2 * static_cast<double>(bubbles));
+    EXPECT_TRUE(Manager().Rewards().empty()) << "the others follow by themselves";
+    Tick();
+    EXPECT_FALSE(Waits());
+}
+
+TEST_F(PassiveRewardsTest, LeavesAHouseWithoutCatsAlone) {
+    DebugMenu::Run("HouseController_ReturnAllCatsToCollection");
+    for (RoomManager* room : House().AllRooms())
+        for (RuredController* cat : room->RoomKitties()->KittiesInRoom()) room->RoomKitties()->LeaveRoom(*cat);
+    Enter();
+    Tick();
+    EXPECT_FALSE(IsHudHidden());
+    Tick();
+    EXPECT_FALSE(Waits());
+}
+
+TEST_F(PassiveRewardsTest, TheStoryCanHoldThemBack) {
+    storyLocks->lockPassiveRewards = true;
+    Enter();
+    Tick();
+    Tick();
+    EXPECT_FALSE(Waits());
+    EXPECT_TRUE(Manager().CanPresentPassiveRewards()) << "they come next time";
+}
+
+}  // namespace game
