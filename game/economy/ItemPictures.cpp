@@ -20,13 +20,16 @@ SpriteWrapper GetParameterWrapper(const MaterialItem* hardwareItem, SpriteRef fa
     return SpriteWrapper(hardwareItem->ImageResourcePath(), std::move(fallbackSprite));
 }
 
-std::string TileColors(const ShopItem& item) {
+size_t PlaceInCatalogue(const ShopItem& item) {
     const auto placeIn = [&](const auto& catalogue) {
         return static_cast<size_t>(std::find(catalogue.begin(), catalogue.end(), &item) - catalogue.begin());
     };
     const bool isHat = item.ItemCategory() == ItemCategories::Hat;
-    const size_t place = isHat ? placeIn(ShopCatalogue::Hats()) : placeIn(ShopCatalogue::Furniture());
-    return engine::Engine::Current().interface.Look().TileColors(place);
+    return isHat ? placeIn(ShopCatalogue::Hats()) : placeIn(ShopCatalogue::Furniture());
+}
+
+std::string TileColors(const ShopItem& item) {
+    return engine::Engine::Current().interface.Look().TileColors(PlaceInCatalogue(item));
 }
 
 }  // namespace game

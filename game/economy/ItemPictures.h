@@ -16,6 +16,8 @@ class ShopItem;
 SpriteWrapper GetParameterWrapper(const ShopItem* shopItem, bool thumbnail, SpriteRef fallbackSprite = {});
 SpriteWrapper GetParameterWrapper(const MaterialItem* hardwareItem, SpriteRef fallbackSprite = {});
 
+// The place of a piece of furniture or a hat in its catalogue.
+size_t PlaceInCatalogue(const ShopItem& item);
 // The colours of what lies behind a piece of furniture or a hat. Each keeps its own wherever it is shown.
 std::string TileColors(const ShopItem& item);
 

@@ -4,7 +4,6 @@
 #include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/catcare/collection/InventoryCatCollectionPreviewCell.h"
 #include "game/cats/CatPictures.h"
-#include "game/ui/panels/Translation.h"
 #include "game/ui/scroll/ScrollViewPagination.h"
 
 namespace game {
@@ -25,10 +24,6 @@ size_t PlaceOfCat(const CatRecord& cat, const std::vector<CatRecord>& cats) {
 
 InventoryCatCollectionPanel& InventoryPanelCatCollectionContainer::CatPanel() const {
     return static_cast<InventoryCatCollectionPanel&>(ParentPanel());
-}
-
-std::string InventoryPanelCatCollectionContainer::ContainerTitle() const {
-    return Translation::Get(containerTitle);
 }
 
 // --- Tabs and pages
@@ -62,14 +57,7 @@ void InventoryPanelCatCollectionContainer::SubCategorySelected(int index) {
 }
 
 void InventoryPanelCatCollectionContainer::TurnTo(const CatRecord& cat, const std::vector<CatRecord>& cats) {
-    ScrollViewPagination& pages = *scrollViewPagination;
-    const int place = static_cast<int>(PlaceOfCat(cat, cats)), count = static_cast<int>(cats.size());
-    const int page = place < count ? place / pages.CellsPerPage() : 0;
-    pages.collectionCount = count;
-    pages.panelCurrentPage = page + 1;
-    pages.panelCatStart = page * pages.CellsPerPage();
-    pages.panelCatCount = pages.panelCatStart + pages.CellsPerPage();
-    pages.UpdatePageProgress();
+    scrollViewPagination->Open(static_cast<int>(cats.size()), static_cast<int>(PlaceOfCat(cat, cats)));
 }
 
 // --- The grid

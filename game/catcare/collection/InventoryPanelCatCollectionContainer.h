@@ -12,18 +12,13 @@ class ScrollViewPagination;
 
 class InventoryPanelCatCollectionContainer : public InventoryShopPanelCategoryContainer {
 public:
-    std::string ContainerTitle() const override;
     SubCategoryButtons GetSubCategoryButtons(Box& buttonParent) override;
     int PreferredStartingSubCategory() const override;
     void SubCategorySelected(int index) override;
-    void SubCategoryFillComplete() override {}
-    void CategorySelected() override {}
     const Cells& GetCells(Box& cellParent) override;
 
     std::string GetMainButtonTitle() const override;
-    std::string GetSecondaryButtonTitle() const override { return ""; }
     void MainButtonPressed() override;
-    void SecondaryButtonPressed() override {}
 
 protected:
     engine::Ref<ScrollViewPagination> scrollViewPagination;

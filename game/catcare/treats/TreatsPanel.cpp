@@ -2,14 +2,12 @@
 
 #include "engine/content/Templates.h"
 #include "engine/core/Present.h"
-#include "engine/core/Time.h"
 #include "engine/interface/Label.h"
 #include "game/app/tuning/PlayerDataManager.h"
-#include "game/app/util/Date.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/catcare/treats/PlayerTreats.h"
+#include "game/catcare/treats/TreatAdvert.h"
 #include "game/catcare/treats/TreatsManager.h"
-#include "game/house/DataController.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomInfoPanel.h"
 #include "game/house/RoomManager.h"
@@ -98,12 +96,10 @@ void TreatsPanel::OnRow(TreatsCell&, const TreatItem& treat) {
         ShowTreatShop();
         return;
     }
-    // As the inventory does, until there is one.
-    const bool besideInventory = PanelManager::Instance()->GetPanel("InventoryPanel");
     if (std::exchange(treats->GivingAllTreats, false))
         treats->GiveTreatsAll(stock, &treat);
     else
-        treats->GiveTreat(&treat, besideInventory);
+        treats->GiveTreat(&treat, true);
     Hide();
 }
 
@@ -129,7 +125,7 @@ void TreatsPanel::OnWatch() {
     if (!hudFeatures->showAdvert) return;
     hudFeatures->showAdvert({this, [this] {
                                  OfferTreats(PlayerDataManager::Instance().ads.treatRewardAmount);
-                                 DataController::Instance()->lastWatchTreatsPanelAdDate = Time::Now();
+                                 TreatAdvert::Seen();
                              }});
 }
 
@@ -143,11 +139,7 @@ void TreatsPanel::OfferTreats(int amount) {
 }
 
 void TreatsPanel::OnFrame() {
-    const DataController* house = DataController::Instance();
-    const int hours = PlayerDataManager::Instance().ads.treatPanelAdWatchCooldown;
-    const bool offered = house && storyQuestions->isFreePlayMomentOrCompletedFTU() &&
-                         Utils::Date::HasCooldownExpired(house->lastWatchTreatsPanelAdDate.Value(), hours) &&
-                         Ask(hudFeatures->advertReady, false);
+    const bool offered = TreatAdvert::IsOffered();
     watchAdButton->Object().SetActive(bool(hudFeatures->advertReady));
     watchAdButton->SetInteractable(offered);
     if (watchAdButton->Pulsing() != offered) watchAdButton->SetPulsing(offered);

@@ -13,6 +13,7 @@
 #include "game/economy/rewards/RewardAmount.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/hud/InventoryButton.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/house/states/State.h"
 #include "game/ui/panels/PanelManager.h"
@@ -158,7 +159,7 @@ void HUDPanel::SetCameraButtonInteractive(bool interactive) {
     Allow(cameraButton, interactive);
 }
 void HUDPanel::ToggleInventoryButton(bool interactable) {
-    Allow(inventoryButton, interactable);
+    if (inventoryButton) inventoryButton->SetInventoryInteractable(interactable);
     Allow(storageButton, interactable);
     Allow(catsButton, interactable);
 }

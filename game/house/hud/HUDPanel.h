@@ -13,6 +13,7 @@
 namespace game {
 
 class FurniturePurchasePopup;
+class InventoryButton;
 class LevelBar;
 class ShopItem;
 
@@ -118,7 +119,7 @@ public:
     RuredButton* Button(Buttons button) const;
     Box* GetButtonRect(Buttons button) const;
     RuredButton* TreatButton() const { return Button(Buttons::Treats); }
-    RuredButton* InventoryButton() const { return inventoryButton.Get(); }
+    game::InventoryButton* InventoryButton() const { return inventoryButton.Get(); }
     RuredButton* CameraButton() const { return cameraButton.Get(); }
     RuredButton* MiniCardsButton() const { return miniCardsButton.Get(); }
     RuredButton* CancelTreatsButton() const { return cancelTreatsButton.Get(); }
@@ -148,7 +149,8 @@ protected:
     engine::Ref<RuredButton> addCoinButton, addGemButton;
 
     std::vector<engine::Ref<RuredButton>> buttons;
-    engine::Ref<RuredButton> inventoryButton, storageButton, catsButton, cameraButton, settingsButton, miniCardsButton;
+    engine::Ref<game::InventoryButton> inventoryButton;
+    engine::Ref<RuredButton> storageButton, catsButton, cameraButton, settingsButton, miniCardsButton;
     engine::Ref<RuredButton> cancelTreatsButton, ruredAdventuresButton, hurryButton;
     engine::Ref<SceneObject> mainButtonPanel, notificationShop, notificationMap;
     engine::Ref<engine::Label> notificationMapCount;

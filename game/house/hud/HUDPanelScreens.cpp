@@ -37,7 +37,7 @@ void HUDPanel::ShowMapPanel() {
     if (!Ask(hudFeatures->introduceIsland, false)) Open("MapPanel");
 }
 void HUDPanel::ShowTreatsPanel() {
-    if (!InventoryShopBasePanel::Open("InventoryPanel", 2)) Open("TreatsPanel");
+    InventoryShopBasePanel::Open("InventoryPanel", 2);
 }
 void HUDPanel::ShowInventoryPanel() {
     Ask(hudFeatures->ownsCards, false) ? ShowCardCollection() : Open("InventoryPanel");

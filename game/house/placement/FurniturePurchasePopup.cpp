@@ -66,7 +66,9 @@ void FurniturePurchasePopup::UpdateButtons() {
 }
 
 bool FurniturePurchasePopup::MayOwnAnother() const {
-    return ItemManager::Instance()->GetItemOwnedCount(shopItem) < shopItem->Quantity();
+    // What costs the candy of an event is bought elsewhere.
+    return shopItem->ItemCost().costType == ShopItemCost::CostTypes::Coin &&
+           ItemManager::Instance()->GetItemOwnedCount(shopItem) < shopItem->Quantity();
 }
 
 bool FurniturePurchasePopup::Pay() {

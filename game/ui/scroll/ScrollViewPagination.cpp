@@ -7,6 +7,15 @@ namespace game {
 
 REGISTER_COMPONENT(ScrollViewPagination)
 
+void ScrollViewPagination::Open(int count, int place) {
+    const int page = place < count ? place / std::max(cellsPerPage, 1) : 0;
+    collectionCount = count;
+    panelCurrentPage = page + 1;
+    panelCatStart = page * cellsPerPage;
+    panelCatCount = panelCatStart + cellsPerPage;
+    UpdatePageProgress();
+}
+
 int ScrollViewPagination::TotalPageCount() const {
     const int each = std::max(cellsPerPage, 1);
     return (collectionCount + each - 1) / each;

@@ -18,6 +18,9 @@ public:
     int panelCurrentPage = 1;
     std::function<void()> refreshCellsDelegate;
 
+    // Begins with the page that has this place of the collection; with the first one if there is no such place.
+    void Open(int count, int place = 0);
+
     int CellsPerPage() const { return cellsPerPage; }
     int TotalPageCount() const;
     // "1 / 3"

@@ -1,5 +1,6 @@
 #include "game/ui/store/InventoryShopBasePanel.h"
 
+#include "engine/core/Present.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/ScrollView.h"
 #include "game/app/util/CVExtensions.h"
@@ -37,7 +38,7 @@ Box& BoxOf(const Component& component) {
 
 void InventoryShopBasePanel::OnCreated() {
     for (int i = 0; i < static_cast<int>(categoryButtons.size()); ++i)
-        categoryButtons[i]->onClickHandler.Add(this, [this, i] { CategoryButtonPressed(i); });
+        if (categoryButtons[i]) categoryButtons[i]->onClickHandler.Add(this, [this, i] { CategoryButtonPressed(i); });
     InitialiseShopBase();
 }
 
@@ -79,8 +80,8 @@ void InventoryShopBasePanel::OnHide() {
 // --- Categories
 
 void InventoryShopBasePanel::CategoryButtonPressed(int index) {
-    for (const auto& button : categoryButtons) button->Select(false);
-    if (Has(categoryButtons, index)) categoryButtons[index]->Select(true);
+    for (InventoryShopPanelCategoryButton* button : Present(categoryButtons)) button->Select(false);
+    if (Has(categoryButtons, index) && categoryButtons[index]) categoryButtons[index]->Select(true);
     CategorySelected(*containers.at(index));
 }
 
@@ -212,7 +213,7 @@ void InventoryShopBasePanel::SetClose(bool pulsing) {
 }
 
 void InventoryShopBasePanel::SetCategoriesInteractable(bool to) {
-    for (const auto& button : categoryButtons) button->SetInteractable(to);
+    for (InventoryShopPanelCategoryButton* button : Present(categoryButtons)) button->SetInteractable(to);
 }
 
 void InventoryShopBasePanel::LockAllSubCategories() {

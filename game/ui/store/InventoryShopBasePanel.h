@@ -97,6 +97,7 @@ public:
     void OnHide() override;
 
 protected:
+    // What opens a category knows its place. One that isn't there yet keeps it with "null", in both lists.
     std::vector<engine::Ref<InventoryShopPanelCategoryContainer>> containers;
     std::vector<engine::Ref<InventoryShopPanelCategoryButton>> categoryButtons;  // one for each of them
     engine::Ref<InventoryShopPanelCategoryContainer> currentInventoryCategoryContainer;

@@ -1,6 +1,7 @@
 #include "game/ui/store/InventoryShopPanelCategoryContainer.h"
 
 #include "engine/content/Templates.h"
+#include "game/ui/panels/Translation.h"
 #include "game/ui/pools/UIPoolManager.h"
 #include "game/ui/store/InventoryShopBasePanel.h"
 
@@ -9,6 +10,10 @@ namespace game {
 using namespace engine;
 
 using Container = InventoryShopPanelCategoryContainer;
+
+std::string Container::ContainerTitle() const {
+    return Translation::Get(containerTitle);
+}
 
 const Container::Cells& Container::InitAndGetCells(Box& cellParent) {
     poolID = UIPoolManager::RegisterPool(*cellPrefab->Object().Get<Box>(), UIPool::Scope::Panel, maxPoolCount, false,
@@ -38,6 +43,14 @@ int Container::GetIndexForCell(const InventoryShopPanelCell* cell) const {
 
 InventoryShopPanelCell* Container::GetCellAtIndex(int index) const {
     return index >= 0 && index < static_cast<int>(cells.size()) ? cells[index].Get() : nullptr;
+}
+
+void Container::SelectFirstCell() const {
+    if (InventoryShopPanelCell* first = GetCellAtIndex(0)) first->OnCellSelected();
+}
+
+void Container::Highlight(const InventoryShopPanelCell* chosen) const {
+    for (const auto& cell : cells) cell->Select(cell == chosen);
 }
 
 InventoryShopBasePanel& Container::ParentPanel() const {

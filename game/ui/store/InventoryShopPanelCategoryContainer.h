@@ -22,23 +22,23 @@ public:
     using SubCategoryButtons = std::vector<engine::Ref<InventoryShopPanelSubCategoryButton>>;
     using PanelConfigurations = InventoryShopPanelConfigurator::PanelConfigurations;
 
-    // --- What a category answers
+    // --- What a category answers. Only its cells are a must.
 
     // The panel's title meanwhile.
-    virtual std::string ContainerTitle() const { return containerTitle; }
+    virtual std::string ContainerTitle() const;
     // Fills `cells`, each taken with NextCell, and returns them.
     virtual const Cells& GetCells(Box& cellParent) = 0;
     // Makes its tabs, each with AddSubCategoryButton. None: it has no shelves.
-    virtual SubCategoryButtons GetSubCategoryButtons(Box& buttonParent) = 0;
-    virtual std::string GetMainButtonTitle() const = 0;
-    virtual std::string GetSecondaryButtonTitle() const = 0;  // empty: there is no such button
-    virtual void MainButtonPressed() = 0;
-    virtual void SecondaryButtonPressed() = 0;
+    virtual SubCategoryButtons GetSubCategoryButtons(Box&) { return {}; }
+    virtual std::string GetMainButtonTitle() const { return ""; }
+    virtual std::string GetSecondaryButtonTitle() const { return ""; }  // empty: there is no such button
+    virtual void MainButtonPressed() {}
+    virtual void SecondaryButtonPressed() {}
     // A tab was pressed. Its cells come next, and then the second call.
-    virtual void SubCategorySelected(int index) = 0;
-    virtual void SubCategoryFillComplete() = 0;
+    virtual void SubCategorySelected(int) {}
+    virtual void SubCategoryFillComplete() {}
     // The panel shows this category now.
-    virtual void CategorySelected() = 0;
+    virtual void CategorySelected() {}
     // The tab that is open at first.
     virtual int PreferredStartingSubCategory() const { return 0; }
 
@@ -65,6 +65,11 @@ public:
 protected:
     InventoryShopBasePanel& ParentPanel() const;
 
+    // Chooses the first cell, if there is one.
+    void SelectFirstCell() const;
+    // Frames this cell alone.
+    void Highlight(const InventoryShopPanelCell* chosen) const;
+
     // The next cell of the grid. It is as new, whatever it showed before.
     template <class Cell>
     Cell& NextCell() {
@@ -79,7 +84,7 @@ protected:
     bool noRefreshCells = false;
     int maxPoolCount = 100;
     bool keepAlive = true;  // cells that are filled again in the same frame never disappear
-    std::string containerTitle;
+    std::string containerTitle;  // a term
     engine::Ref<InventoryShopPanelCell> cellPrefab;
     PanelConfigurations configuration = PanelConfigurations::AllShowing;
     bool expandCellsToFit = false;

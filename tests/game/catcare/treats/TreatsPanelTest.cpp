@@ -4,8 +4,6 @@
 #include "game/app/util/StoryQuestions.h"
 #include "game/catcare/treats/TreatRewardsContainer.h"
 #include "game/economy/rewards/ResultCell.h"
-#include "game/house/RoomInfoPanel.h"
-#include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "tests/game/catcare/treats/TreatsFixture.h"
 #include "tests/game/ui/panels/PanelPictures.h"
@@ -30,7 +28,7 @@ const PanelPicture list("TreatsPanel", [] {
 class TreatsPanelTest : public TreatsFixture {
 protected:
     TreatsPanel& Open() {
-        Shown<HUDPanel>().ShowTreatsPanel();
+        Shown<TreatsPanel>().Show();
         Wait(0.5);
         EXPECT_TRUE(PanelManager::Instance()->IsPanelActive<TreatsPanel>());
         return Shown<TreatsPanel>();
@@ -46,9 +44,11 @@ TEST_F(TreatsPanelTest, ListsTreatsAndGivesThem) {
     ASSERT_EQ(rows.size(), 4u);
     EXPECT_EQ(Text(*rows[0], "Duration"), "2 hours");
     EXPECT_EQ(rows[0]->GetTreatAmount(), "5");
-    EXPECT_FALSE(rows[1]->Button()->Interactable()) << "there is none left, and no shop";
     rows[1]->OnSelect();
-    EXPECT_FALSE(Treats().GivingTreat());
+    Wait(0.5);
+    EXPECT_FALSE(Treats().GivingTreat()) << "there is none left";
+    PanelManager::Instance()->HidePanel("StorePanel");
+    Wait(0.5);
     rows[0]->OnSelect();
     Wait(0.5);
     EXPECT_EQ(Stock().SelectedTreat, cookie);
@@ -57,15 +57,13 @@ TEST_F(TreatsPanelTest, ListsTreatsAndGivesThem) {
 
 TEST_F(TreatsPanelTest, GivesTreatsToAllOnlyWhenAskedTo) {
     MoveIn("Mochi");
-    (*RoomInfoPanel::onTreatAll)(Room("R01"));
-    Wait(0.5);
-    Shown<TreatsPanel>().Hide();
+    Treats().GivingAllTreats = true;
+    Open().Hide();
     Wait(0.5);
     EXPECT_FALSE(Treats().GivingAllTreats) << "the player thought better of it";
 
-    (*RoomInfoPanel::onTreatAll)(Room("R01"));
-    Wait(0.5);
-    Shown<TreatsPanel>().Cells()[0]->OnSelect();
+    Treats().GivingAllTreats = true;
+    Open().Cells()[0]->OnSelect();
     EXPECT_EQ(Stock().AmountOf("Cookie"), 3);
     EXPECT_FALSE(Treats().GivingAllTreats);
 }

@@ -6,6 +6,7 @@
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/rewards/RewardAmount.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/hud/InventoryButton.h"
 #include "game/house/hud/MyStuffPanel.h"
 #include "game/house/states/State.h"
 #include "game/ui/panels/PanelManager.h"

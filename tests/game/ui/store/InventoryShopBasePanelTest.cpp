@@ -80,14 +80,14 @@ TEST_F(InventoryShopBasePanelTest, OpensWithACategoryAndComesBackWithIt) {
     EXPECT_EQ(Category("Third").calls, "shelf0 cells filled cells category ");
     EXPECT_TRUE(Part("CategoryButtons/Treats/Selected").ActiveSelf());
     EXPECT_FALSE(Part("CategoryButtons/Furniture/Selected").ActiveSelf());
-    EXPECT_EQ(Cells().size(), 8u);
+    EXPECT_EQ(Cells().size(), 10u);
 
     Hide();
     EXPECT_TRUE(Part("Cells/Window/Content").Children().empty()) << "the cells go with the panel";
     store->Show();
     Frames(2);
     EXPECT_EQ(Title(), "Inventory");
-    EXPECT_EQ(Cells().size(), 8u);
+    EXPECT_EQ(Cells().size(), 10u);
 }
 
 TEST_F(InventoryShopBasePanelTest, TellsOnceThatItWasShownAndWhatIsChosenUntilItGoes) {
@@ -145,10 +145,10 @@ TEST_F(InventoryShopBasePanelTest, LocksAllButWhatTheIntroductionWants) {
     store->LockClose();
     store->LockMainButton();
     store->LockDown(-99, true, 2, -99, true, true, false);
-    EXPECT_EQ(Live("Cells/Window/Content"), "++++++++") << "at the end of the frame";
+    EXPECT_EQ(Live("Cells/Window/Content"), "++++++++++") << "at the end of the frame";
     engine.Frame(0.05);
     EXPECT_EQ(Title(), "Furniture");
-    EXPECT_EQ(Live("Cells/Window/Content"), "--+-----");
+    EXPECT_EQ(Live("Cells/Window/Content"), "--+-------");
     EXPECT_EQ(Live("CategoryButtons"), "---");
     EXPECT_EQ(Live("SubCategories"), "--------");
     EXPECT_TRUE(store->MainButton()->Interactable());
@@ -157,7 +157,7 @@ TEST_F(InventoryShopBasePanelTest, LocksAllButWhatTheIntroductionWants) {
     store->LockDown(2, false, 0, 1, false, true, true);
     Frames(1);
     EXPECT_EQ(Title(), "Inventory");
-    EXPECT_EQ(Live("Cells/Window/Content"), "++++++++") << "a cell that is used again is not locked any more";
+    EXPECT_EQ(Live("Cells/Window/Content"), "++++++++++") << "a cell that is used again is not locked any more";
     EXPECT_EQ(Live("SubCategories"), "-+------");
     EXPECT_FALSE(store->MainButton()->Interactable());
     Hide();

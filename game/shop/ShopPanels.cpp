@@ -1,0 +1,64 @@
+#include "game/shop/ShopPanels.h"
+
+#include "game/catcare/treats/InventoryCatCollectionBonusCell.h"
+#include "game/cats/HatManager.h"
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/shop/inventory/InventoryPanel.h"
+#include "game/shop/inventory/InventoryPanelFurnitureContainer.h"
+#include "game/shop/store/StorePanel.h"
+#include "game/shop/treats/TreatPack.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(ShopPanels)
+
+namespace {
+
+template <class ShopPanel>
+ShopPanel* ShopPanelOf() {
+    const PanelManager* panels = PanelManager::Instance();
+    return panels ? panels->GetPanel<ShopPanel>() : nullptr;
+}
+
+template <class ShopPanel>
+void RefreshIfShown() {
+    ShopPanel* panel = ShopPanelOf<ShopPanel>();
+    if (panel && PanelManager::Instance()->IsPanelActive<ShopPanel>()) panel->Refresh();
+}
+
+void ShowStoreAt(const ShopItem& item) {
+    if (auto* store = ShopPanelOf<StorePanel>()) store->ShowWithSelectedItem(&item);
+}
+
+// The cat is the selected one already.
+void ChooseHat(const CatRecord&) {
+    auto* inventory = ShopPanelOf<InventoryPanel>();
+    if (!inventory) return;
+    inventory->CanEquipHat = true;
+    inventory->ShowWithCategory(InventoryPanel::hatsIndex);
+}
+
+// On the shelves where the player was last.
+bool HasMoreFurniture() {
+    const auto* inventory = ShopPanelOf<InventoryPanel>();
+    return inventory &&
+           dynamic_cast<InventoryPanelFurnitureContainer*>(inventory->CurrentInventoryCategoryContainer()) &&
+           InventoryPanelFurnitureContainer::HasMoreFurniture();
+}
+
+}  // namespace
+
+void ShopPanels::OnCreated() {
+    rewardFeatures->showStoreAt = ShowStoreAt;
+    *InventoryCatCollectionBonusCell::chooseHat = ChooseHat;
+    hudFeatures->hasMoreFurniture = HasMoreFurniture;
+    TreatPack::onBought->Add(this, [](const Treat&) { RefreshIfShown<InventoryPanel>(); });
+}
+
+void ShopPanels::OnFirstFrame() {
+    if (HatManager* hats = HatManager::Instance()) hats->onHatCountsChanged.Add(this, RefreshIfShown<StorePanel>);
+}
+
+}  // namespace game

@@ -1,0 +1,82 @@
+#include "game/shop/inventory/InventoryPanel.h"
+
+#include "engine/core/Time.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/Feature.h"
+#include "game/catcare/treats/TreatAdvert.h"
+#include "game/catcare/treats/TreatsManager.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/house/DataController.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/ui/scroll/ScrollViewPagination.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(InventoryPanel)
+
+// --- It comes and goes
+
+void InventoryPanel::OnShow() {
+    InventoryShopBasePanel::OnShow();
+    scrollViewPagination->refreshCellsDelegate = [this] { Refresh(); };
+}
+
+void InventoryPanel::OnHide() {
+    scrollViewPagination->refreshCellsDelegate = nullptr;
+    if (std::exchange(CanEquipHat, false)) PlayerKitties::Instance()->SelectedRured = nullptr;
+    InventoryShopBasePanel::OnHide();
+    if (TreatsManager* treats = TreatsManager::Instance()) treats->GivingAllTreats = false;
+    ShowExtra(Extra::None);
+}
+
+// --- Above the grid
+
+void InventoryPanel::ShowExtra(Extra extra) {
+    shownExtra = extra;
+    scrollViewPagination->Object().SetActive(extra == Extra::Pages);
+    kittieCount->SetActive(false);
+    if (extra == Extra::Treats) ShowKittieCount();
+}
+
+void InventoryPanel::ShowKittieCount() {
+    const TreatsManager* treats = TreatsManager::Instance();
+    const HouseController* house = HouseController::Instance();
+    const MasterCamera* camera = MasterCamera::Instance();
+    const RoomManager* room = house ? house->CurrentRoom() : nullptr;
+    if (!treats || !treats->GivingAllTreats || !room || !camera ||
+        camera->CurrentCamType() != CameraNode::CameraNodeTypes::Room)
+        return;
+    const RoomKitties& kitties = *room->RoomKitties();
+    kittieCount->SetActive(true);
+    kittieCountText->SetText(Format("{0} / {1}", kitties.KittiesInRoom().size(),
+                                    kitties.TotalNumberOfCats() + kitties.AdditionalNumberOfCats()));
+}
+
+void InventoryPanel::OnFrame() {
+    emptyMessage->SetActive(cells.empty());
+    const bool offers = shownExtra == Extra::Treats && *revealTreats && TreatAdvert::IsOffered();
+    watchAdButton->Object().SetActive(shownExtra == Extra::Treats && *revealTreats && hudFeatures->showAdvert);
+    watchAdButton->SetInteractable(offers);
+    speechBubble->SetActive(offers);
+    if (watchAdButton->Pulsing() != offers) watchAdButton->SetPulsing(offers);
+}
+
+// --- Treats for an advert
+
+void InventoryPanel::OnWatch() {
+    if (!*revealTreats) return;
+    Do(hudFeatures->showAdvert, {this, [] {
+                                     TreatAdvert::Seen();
+                                     const int each = PlayerDataManager::Instance().ads.treatRewardAmount;
+                                     const int kinds = static_cast<int>(TreatsManager::Treats().size());
+                                     (*revealTreats)(each * kinds, *TreatsManager::GetRandomItem());
+                                 }});
+}
+
+}  // namespace game

@@ -1,0 +1,51 @@
+#pragma once
+// All that the player owns: furniture and hats in storage, treats, materials and keepsakes. Those who know no more than
+// its name open its shelves by their places.
+
+#include "game/ui/store/InventoryShopBasePanel.h"
+
+namespace game {
+
+class ScrollViewPagination;
+class TreatItem;
+
+class InventoryPanel : public InventoryShopBasePanel {
+public:
+    // The places of its categories.
+    static constexpr int furnitureIndex = 0, hatsIndex = 1, treatsIndex = 2, cardsIndex = 3, materialsIndex = 4,
+                         keepsakesIndex = 5;
+
+    // The player looks for a hat for the selected cat. It ends with the panel.
+    bool CanEquipHat = false;
+
+    // For categories: what is seen above the grid.
+    enum class Extra { None, Treats, Pages };
+    void ShowExtra(Extra extra);
+    ScrollViewPagination& Pages() const { return *scrollViewPagination; }
+
+    // Gives so many treats in a box, which shows this one. Without it, no advert is offered.
+    static inline engine::PerRun<std::function<void(int treats, const TreatItem& shown)>> revealTreats;
+    void OnWatch();
+
+    void OnFrame() override;
+    void OnShow() override;
+    void OnHide() override;
+
+protected:
+    engine::Ref<RuredButton> watchAdButton;
+    engine::Ref<engine::SceneObject> speechBubble, kittieCount, emptyMessage;
+    engine::Ref<engine::Label> kittieCountText;
+    engine::Ref<ScrollViewPagination> scrollViewPagination;
+    BOOST_DESCRIBE_CLASS(InventoryPanel, (InventoryShopBasePanel), (OnWatch),
+                         (watchAdButton, speechBubble, kittieCount, emptyMessage, kittieCountText,
+                          scrollViewPagination),
+                         (CanEquipHat))
+
+private:
+    // When a treat for all cats of a room is chosen: how many there are, and how many could be.
+    void ShowKittieCount();
+
+    Extra shownExtra = Extra::None;
+};
+
+}  // namespace game

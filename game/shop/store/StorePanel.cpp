@@ -1,0 +1,56 @@
+#include "game/shop/store/StorePanel.h"
+
+#include "game/app/util/Feature.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/economy/catalogue/ShopHatItem.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/shop/FurnitureContainer.h"
+#include "game/shop/store/OfferCell.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(StorePanel)
+
+void StorePanel::ShowWithSelectedItem(const ShopItem* item) {
+    showWithItemItem = item;
+    Show();
+}
+
+void StorePanel::OnShow() {
+    InventoryShopBasePanel::OnShow();
+    ShownWithItem();
+}
+
+void StorePanel::ShownWithItem() {
+    const ShopItem* item = std::exchange(showWithItemItem, nullptr);
+    const auto* furniture = dynamic_cast<const ShopFurnitureItem*>(item);
+    if (!furniture && !dynamic_cast<const ShopHatItem*>(item)) return;
+    CategoryButtonPressed(furniture ? furnitureIndex : hatIndex);
+    if (furniture) {
+        const auto& kinds = FurnitureContainer::GetFurnitureSubCategories();
+        const auto tab = static_cast<size_t>(std::ranges::find(kinds, furniture->SubCategory()) - kinds.begin());
+        if (tab < subCategoryButtons.size()) SubCategoryButtonPressed(subCategoryButtons[tab].Get());
+    }
+    InventoryShopPanelCell* cell = OfferCell::Find(cells, item);
+    if (!cell) return;
+    cell->SetInteractable(true);
+    cell->OnCellSelected();
+}
+
+void StorePanel::ShowHeader(bool withTreats, const std::string& colors) {
+    treats->Object().SetActive(withTreats);
+    gems->SetActive(!withTreats);
+    frameBG->SetColors(colors);
+}
+
+void StorePanel::ShowCoinShop() {
+    Do(hudFeatures->showCurrencyShop, 0);
+}
+
+void StorePanel::ShowGemShop() {
+    Do(hudFeatures->showCurrencyShop, 1);
+}
+
+}  // namespace game

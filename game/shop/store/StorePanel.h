@@ -1,0 +1,44 @@
+#pragma once
+// The store, where coins buy furniture, hats and treats. It can open right at a thing, which a reward or a quest has
+// promised:
+//
+//     PanelManager::Instance()->GetPanel<StorePanel>()->ShowWithSelectedItem(sofa);
+//
+// Those who know no more than that there is a store call `rewardFeatures->showStoreAt`.
+
+#include "game/shop/treats/TreatCounts.h"
+#include "game/ui/store/InventoryShopBasePanel.h"
+
+namespace game {
+
+class ShopItem;
+
+class StorePanel : public InventoryShopBasePanel {
+public:
+    // The places of its categories. Others open them by these.
+    static constexpr int furnitureIndex = 0, hatIndex = 1, treatsIndex = 2;
+
+    // A thing that isn't on sale now opens its shelf. While the store is shown, it opens there the next time.
+    void ShowWithSelectedItem(const ShopItem* item);
+
+    // For categories: whether the player's treats are counted above, and the colours of the frame.
+    void ShowHeader(bool withTreats, const std::string& colors = "apricot");
+
+    void ShowCoinShop();
+    void ShowGemShop();
+
+    void OnShow() override;
+
+protected:
+    engine::Ref<TreatCounts> treats;
+    engine::Ref<engine::SceneObject> gems;  // makes room for the treats
+    engine::Ref<engine::Skin> frameBG;
+    BOOST_DESCRIBE_CLASS(StorePanel, (InventoryShopBasePanel), (ShowCoinShop, ShowGemShop), (treats, gems, frameBG), ())
+
+private:
+    void ShownWithItem();
+
+    const ShopItem* showWithItemItem = nullptr;
+};
+
+}  // namespace game

@@ -1,0 +1,34 @@
+#pragma once
+// The store's hats. A hat that was bought goes straight onto a cat.
+
+#include "engine/core/PerRun.h"
+#include "game/ui/store/InventoryShopPanelCategoryContainer.h"
+
+namespace game {
+
+class ShopHatItem;
+class ShopItem;
+class StorePreviewCell;
+
+class StorePanelHatsContainer : public InventoryShopPanelCategoryContainer {
+public:
+    const Cells& GetCells(Box& cellParent) override;
+    void CategorySelected() override;
+    void MainButtonPressed() override;
+
+    // The id of the event that is on, which sells its hats itself; empty without one.
+    static inline engine::PerRun<std::function<std::string()>> currentEvent;
+
+    // None for a hat that isn't on sale.
+    InventoryShopPanelCell* GetCellForItem(const ShopItem* item) const;
+
+    BOOST_DESCRIBE_CLASS(StorePanelHatsContainer, (InventoryShopPanelCategoryContainer), (), (), ())
+
+private:
+    StorePreviewCell& Preview() const;
+    void PurchaseItem(ShopHatItem& item);
+
+    ShopHatItem* selectedItem = nullptr;  // stays chosen while the store is closed
+};
+
+}  // namespace game

@@ -1,0 +1,196 @@
+// The player leafs through all that he owns, and puts it to use.
+
+#include "engine/core/Time.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/catcare/treats/InventoryCatCollectionBonusCell.h"
+#include "game/economy/materials/HardwareManager.h"
+#include "game/house/RoomInfoPanel.h"
+#include "game/house/finds/CollectableInfoPanel.h"
+#include "game/house/finds/KeepsakesManager.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/house/placement/ItemPlacement.h"
+#include "game/ui/scroll/ScrollViewPagination.h"
+#include "tests/game/shop/ShopFixture.h"
+
+namespace game {
+
+using namespace engine;
+
+class InventoryPanelTest : public ShopFixture {
+protected:
+    // Which shelves can be opened: "--+-----".
+    static std::string Shelves() {
+        std::string open;
+        for (const SceneObject* tab : Part(Inventory(), "SubCategories").Children())
+            if (!tab->Going()) open += tab->Get<RuredButton>()->Interactable() ? '+' : '-';
+        return open;
+    }
+    static void Choose(size_t cell) { Cells(Inventory()).at(cell)->OnCellSelected(); }
+};
+
+TEST_F(InventoryPanelTest, ShowsWhatStandsInNoRoom) {
+    Open(Inventory(), InventoryPanel::furnitureIndex);
+    EXPECT_EQ(Shelves(), "--------");
+    EXPECT_TRUE(Part(Inventory(), "EmptyMessage").ActiveSelf());
+    EXPECT_FALSE(hudFeatures->hasMoreFurniture());
+    Inventory().MainButtonPressed();
+    Close(Inventory());
+
+    // One stands in the living room already.
+    Store(armchair, 2);
+    Open(Inventory(), InventoryPanel::furnitureIndex);
+    EXPECT_EQ(Shelves(), "-----+--");
+    EXPECT_EQ(Part(Inventory(), "SubCategories").Children()[0]->Get<Image>()->Tint().a, 0.25f);
+    EXPECT_EQ(Cells(Inventory()).size(), 1u);
+    EXPECT_EQ(Text(Inventory(), "PreviewTitle"), "Armchair");
+    EXPECT_EQ(Text(Inventory(), "InfoText"), "Available: 2");
+    EXPECT_FALSE(Part(Inventory(), "EmptyMessage").ActiveSelf());
+    EXPECT_TRUE(hudFeatures->hasMoreFurniture());
+    Inventory().MainButtonPressed();
+    Wait(1);
+    EXPECT_TRUE(ItemPlacement::Instance()->IsFurnishing());
+    EXPECT_FALSE(hudFeatures->placesPurchase());
+    EXPECT_EQ(Coins(), 1000);
+}
+
+TEST_F(InventoryPanelTest, AHatForTheCatThatNeedsOne) {
+    HatManager& hats = *HatManager::Instance();
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    RuredController& mochi = MoveIn("Mochi");
+    ShopHatItem* straw = hats.GetHatWithId("HAT0002");
+    hats.IncreaseHatOwned(straw);
+    const auto chooseFor = [&](RuredController& cat) {
+        cats.SelectedRured = cat.Record();
+        (*InventoryCatCollectionBonusCell::chooseHat)(cat.Record());
+        Wait(0.4);
+        EXPECT_EQ(Text(Inventory(), "PreviewTitle"), "Straw Hat");
+    };
+    chooseFor(mochi);
+    Close(Inventory());
+    EXPECT_FALSE(cats.SelectedRured) << "the player thought better of it";
+
+    chooseFor(mochi);
+    Inventory().MainButtonPressed();
+    Wait(1);
+    EXPECT_EQ(mochi.Attributes()->hatId, "HAT0002");
+    EXPECT_EQ(Rig().CurrentRuredCamRured(), &mochi);
+    EXPECT_EQ(cats.SelectedRured, mochi.Record()) << "the next treat is for it";
+    EXPECT_FALSE(Inventory().CanEquipHat);
+
+    // Without such a cat, the player looks for one.
+    hats.IncreaseHatOwned(straw);
+    Rig().ReturnToRoom(true);
+    Open(Inventory(), InventoryPanel::hatsIndex);
+    Inventory().MainButtonPressed();
+    EXPECT_EQ(hats.SelectedHat, straw);
+}
+
+TEST_F(InventoryPanelTest, GivesTreatsAndLeadsToTheStoreForMore) {
+    Stock().UpdateTreat("Catnip", 0);
+    Shown<HUDPanel>().ShowTreatsPanel();
+    Wait(0.4);
+    EXPECT_EQ(Texts(Inventory(), "Name"),
+              (std::vector<std::string>{"5 Cookies", "0 Catnip", "5 Cupcake", "5 Jelly mice"}));
+    EXPECT_EQ(Texts(Inventory(), "Duration")[0], "2 hours");
+    EXPECT_FALSE(Part(Inventory(), "KittieCount").ActiveSelf());
+    EXPECT_FALSE(Part(Inventory(), "WatchAdButton").ActiveSelf()) << "there are no adverts";
+    Choose(1);
+    Wait(0.4);
+    EXPECT_TRUE(IsActive(Store()));
+    EXPECT_TRUE(Part(Store(), "Counts/Treats").ActiveSelf());
+    Close(Store());
+    Choose(0);
+    Wait(0.4);
+    EXPECT_EQ(Stock().SelectedTreat, cookie);
+    EXPECT_FALSE(Inventory().Object().ActiveInHierarchy());
+}
+
+TEST_F(InventoryPanelTest, OneTreatForAllOfARoom) {
+    MoveIn("Mochi");
+    (*RoomInfoPanel::onTreatAll)(Room("R01"));
+    Wait(0.4);
+    EXPECT_EQ(Text(Inventory(), "KittieCountText").substr(0, 3), "2 /");
+    Close(Inventory());
+    EXPECT_FALSE(Treats().GivingAllTreats);
+    (*RoomInfoPanel::onTreatAll)(Room("R01"));
+    Wait(0.4);
+    Choose(0);
+    EXPECT_EQ(Stock().AmountOf("Cookie"), 3);
+    EXPECT_FALSE(Treats().GivingAllTreats);
+}
+
+TEST_F(InventoryPanelTest, TheIntroductionKeepsTwoTreatsForLater) {
+    storyQuestions->isFreePlayMomentOrCompletedFTU = [] { return false; };
+    Open(Inventory(), InventoryPanel::treatsIndex);
+    std::string open;
+    for (const auto* cell : Cells(Inventory())) {
+        open += cell->Interactable() ? '+' : '-';
+        EXPECT_NE(cell->Interactable(), cell->Object().Find("LockedOverlay")->ActiveSelf());
+    }
+    EXPECT_EQ(open, "+--+");
+}
+
+TEST_F(InventoryPanelTest, AnAdvertBringsTreatsInABox) {
+    Action<> seen;
+    int inBox = 0;
+    hudFeatures->advertReady = [] { return true; };
+    hudFeatures->showAdvert = [&](Action<> whenSeen) { seen = std::move(whenSeen); };
+    Open(Inventory(), InventoryPanel::treatsIndex);
+    const SceneObject& watch = Part(Inventory(), "WatchAdButton");
+    EXPECT_FALSE(watch.ActiveSelf()) << "there are no boxes";
+    *InventoryPanel::revealTreats = [&](int treats, const TreatItem&) { inBox = treats; };
+    Frame(2);
+    EXPECT_TRUE(watch.ActiveSelf() && watch.Get<RuredButton>()->Pulsing());
+    Inventory().OnWatch();
+    EXPECT_EQ(inBox, 0);
+    seen();
+    EXPECT_GT(inBox, 0);
+    Frame(2);
+    EXPECT_FALSE(watch.Get<RuredButton>()->Interactable()) << "for some hours";
+    Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(48));
+    Frame(2);
+    EXPECT_TRUE(watch.Get<RuredButton>()->Interactable());
+}
+
+TEST_F(InventoryPanelTest, ListsMaterialsAlsoThoseThatAreMissing) {
+    HardwareManager& hardware = *HardwareManager::Instance();
+    hardware.SetHardware(hardware.GetHardwareItem("Marble"), 7);
+    Open(Inventory(), InventoryPanel::materialsIndex);
+    const std::vector<std::string> counts = Texts(Inventory(), "CountText");
+    EXPECT_EQ(counts.size(), hardware.AllHardware().size());
+    EXPECT_EQ(counts[0], "0");
+    EXPECT_EQ(counts[8], "7");
+    EXPECT_TRUE(Part(Inventory(), "CategoryButtons/Materials/Selected").ActiveSelf());
+}
+
+TEST_F(InventoryPanelTest, LeafsThroughKeepsakesAndReadsThem) {
+    KeepsakesManager& keepsakes = *KeepsakesManager::Instance();
+    keepsakes.DebugUnlockAll = true;
+    const auto found = static_cast<int>(keepsakes.GetCollectedIDs().size());
+    Open(Inventory(), InventoryPanel::keepsakesIndex);
+    ScrollViewPagination& pages = Inventory().Pages();
+    ASSERT_GT(found, pages.CellsPerPage());
+    EXPECT_EQ(Cells(Inventory()).size(), static_cast<size_t>(pages.CellsPerPage()));
+    pages.OnNextPage();
+    Frame(2);
+    EXPECT_EQ(Cells(Inventory()).size(),
+              static_cast<size_t>(std::min(found - pages.CellsPerPage(), pages.CellsPerPage())));
+    Choose(0);
+    Wait(0.4);
+    EXPECT_TRUE(PanelManager::Instance()->IsPanelActive<CollectableInfoPanel>());
+    Close(Shown<CollectableInfoPanel>());
+
+    constexpr int photos = 2;
+    Inventory().ForceSubCategory(photos);
+    Frame(2);
+    EXPECT_EQ(pages.panelCurrentPage, 1);
+    EXPECT_EQ(pages.GetPageProgress(), "1 / 1");
+    EXPECT_TRUE(Cells(Inventory()).empty());
+}
+
+TEST_F(InventoryPanelTest, ThePlaceOfCardsIsKept) {
+    Open(Inventory(), InventoryPanel::cardsIndex);
+    EXPECT_TRUE(Part(Inventory(), "CategoryButtons/Furniture/Selected").ActiveSelf());
+}
+
+}  // namespace game

@@ -1,0 +1,265 @@
+// The player buys furniture, hats and treats.
+
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/economy/catalogue/ShopHatItem.h"
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/placement/FurniturePurchasePopup.h"
+#include "game/house/placement/ItemPlacement.h"
+#include "game/shop/store/StoreTreatsCell.h"
+#include "game/ui/pictures/SpriteManager.h"
+#include "tests/game/shop/ShopFixture.h"
+#include "tests/game/ui/panels/PanelPictures.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+void MakeShopManagers() {
+    for (const char* name : {"ItemManager", "HatManager", "HardwareManager", "PlayerTreats", "TreatsManager",
+                             "PlayerKitties", "PlayerInventory", "KeepsakesManager", "ScrapbookController"})
+        Templates::Make("managers/" + std::string(name));
+    PlayerCurrency::Instance()->Coins() = 12480;
+    PlayerCurrency::Instance()->Gems() = 86;
+    PlayerLevel::Instance()->Level() = 9;
+    PlayerTreats::Instance()->LoadTreats();
+    hudFeatures->showCurrencyShop = [](int) {};
+}
+
+void ShowShop(const char* panel, int category) {
+    MakeShopManagers();
+    ItemManager::Instance()->UpdateFurnitureItems(
+        {{"00001a", 3, 1}, {"00027a", 2, 1}, {"00028a", 4, 3}, {"00026a", 6, 6}, {"00007a", 1, 0}});
+    ItemManager::GetShopItem("00002a")->SetIsNew(true);
+    for (const char* id : {"HAT0001", "HAT0001", "HAT0016", "HAT0008"})
+        HatManager::Instance()->IncreaseHatOwned(HatManager::Instance()->GetHatWithId(id));
+    for (const MaterialItem* material : HardwareManager::Instance()->AllHardware())
+        HardwareManager::Instance()->SetHardware(material, static_cast<int>(material->Name().size()) * 3);
+    KeepsakesManager::Instance()->DebugUnlockAll = true;
+    PlayerTreats::Instance()->UpdateTreat("Catnip", 0);
+    InventoryShopBasePanel::Open(panel, category);
+}
+
+const PanelPicture pictures[] = {
+    {"StorePanel", [] { ShowShop("StorePanel", 0); }},
+    {"StorePanel, hats", [] { ShowShop("StorePanel", 1); }},
+    {"StorePanel, treats", [] { ShowShop("StorePanel", 2); }},
+    {"StorePanel, seating",
+     [] {
+         ShowShop("StorePanel", 0);
+         PanelManager::Instance()->GetPanel<StorePanel>()->ShowWithSelectedItem(ItemManager::GetShopItem("00026a"));
+     }},
+    {"InventoryPanel", [] { ShowShop("InventoryPanel", 0); }},
+    {"InventoryPanel, hats", [] { ShowShop("InventoryPanel", 1); }},
+    {"InventoryPanel, treats", [] { ShowShop("InventoryPanel", 2); }},
+    {"InventoryPanel, materials", [] { ShowShop("InventoryPanel", 4); }},
+    {"InventoryPanel, keepsakes", [] { ShowShop("InventoryPanel", 5); }},
+    {"InventoryPanel, empty",
+     [] {
+         MakeShopManagers();
+         InventoryShopBasePanel::Open("InventoryPanel", 0);
+     }},
+};
+
+}  // namespace
+
+class StorePanelTest : public ShopFixture {
+protected:
+    void PressMain() { Store().MainButtonPressed(); }
+    static int Tab() {
+        int tab = 0;
+        for (const SceneObject* button : Part(Store(), "SubCategories").Children()) {
+            if (button->Going()) continue;
+            if (button->Get<Skin>()->State() == "selected") return tab;
+            ++tab;
+        }
+        return -1;
+    }
+};
+
+TEST_F(StorePanelTest, ListsASeatInStorageFirstAndWhatIsLockedLast) {
+    Store(armchair, 1);
+    Store().ShowWithSelectedItem(&Furniture(cushion));
+    Wait(0.4);
+    EXPECT_EQ(Tab(), 5);
+    EXPECT_TRUE(Part(Store(), "CategoryButtons/Furniture/Selected").ActiveSelf());
+    const std::string coin = "<sprite name=\"Coin\"> ";
+    EXPECT_EQ(Texts(Store(), "PriceText"), (std::vector<std::string>{coin + "900", coin + "200", "", "", ""}));
+    EXPECT_EQ(Text(Store(), "PreviewTitle"), "Floor Cushion");
+    Cells(Store())[0]->OnCellSelected();
+    EXPECT_EQ(Text(Store(), "PreviewTitle"), "Armchair");
+    EXPECT_EQ(Text(Store(), "MainButton"), "Place");
+    Cells(Store())[2]->OnCellSelected();
+    EXPECT_EQ(Text(Store(), "PreviewTitle"), "Sofa");
+    EXPECT_FALSE(Store().MainButton()->Object().ActiveInHierarchy());
+    PressMain();
+    Wait(1);
+    EXPECT_TRUE(IsActive(Store())) << "it needs a higher level";
+}
+
+TEST_F(StorePanelTest, OpensAtAThingWithItsTabHighlightedWhateverWasOpenBefore) {
+    Open(Store(), StorePanel::treatsIndex);
+    Close(Store());
+    HatManager& hats = *HatManager::Instance();
+    Store().ShowWithSelectedItem(hats.GetHatWithId("HAT0002"));
+    Wait(0.4);
+    EXPECT_EQ(Text(Store(), "PreviewTitle"), "Straw Hat");
+    EXPECT_TRUE(Part(Store(), "CategoryButtons/Hats/Selected").ActiveSelf());
+    EXPECT_FALSE(Part(Store(), "CategoryButtons/Treats/Selected").ActiveSelf());
+
+    // While it is shown, it opens there the next time.
+    rewardFeatures->showStoreAt(Furniture(lamp));
+    Wait(0.4);
+    EXPECT_EQ(Text(Store(), "PreviewTitle"), "Straw Hat");
+    Close(Store());
+    Store().Show();
+    Wait(0.4);
+    EXPECT_EQ(Text(Store(), "PreviewTitle"), "Floor Lamp");
+    Close(Store());
+    Store().ShowWithSelectedItem(nullptr);
+    Wait(0.4);
+    EXPECT_TRUE(IsActive(Store()));
+}
+
+TEST_F(StorePanelTest, ASeatIsPaidForWhenItStands) {
+    std::string cues;
+    onStoryCue->Add([&](std::string_view cue) { cues += cue; });
+    Store().ShowWithSelectedItem(&Furniture(armchair));
+    Wait(0.4);
+    EXPECT_EQ(Coins(), 1000);
+    PressMain();
+    PressMain();
+    EXPECT_EQ(cues, "BuySeat");
+    Wait(0.4);
+    EXPECT_TRUE(IsActive(Store()));
+    Wait(0.15);
+    EXPECT_FALSE(IsActive(Store()));
+    EXPECT_FALSE(ItemPlacement::Instance()->IsFurnishing());
+    Wait(1);
+    ASSERT_TRUE(ItemPlacement::Instance()->IsFurnishing());
+    EXPECT_EQ(Coins(), 1000);
+    Shown<HUDPanel>().FurniturePurchasePopup()->OnConfirmPurchase();
+    EXPECT_EQ(Coins(), 100);
+    EXPECT_EQ(Items().GetItemPlacedCount(&Furniture(armchair)), 2) << "one stood there before";
+}
+
+TEST_F(StorePanelTest, WhoIsShortOfCoinsMayGetSomeButPlacesWhatIsInStorage) {
+    PlayerCurrency::Instance()->Coins() = 800;
+    Store().ShowWithSelectedItem(&Furniture(armchair));
+    Wait(0.4);
+    PressMain();
+    Wait(1);
+    EXPECT_EQ(shop, ShopItemCost::CostTypes::Coin);
+    EXPECT_TRUE(IsActive(Store()));
+    Store(armchair, 1);
+    PressMain();
+    Wait(1);
+    EXPECT_TRUE(ItemPlacement::Instance()->IsFurnishing());
+}
+
+TEST_F(StorePanelTest, WhoHasAllCopiesBuysNoMore) {
+    ShopItem& item = Furniture(cushion);
+    Items().SetItemOwned(&item, item.Quantity() - Items().GetItemOwnedCount(&item), true);
+    while (Items().GetItemStock(&item) > 0) Items().SetItemPlaced(&item, true);
+    Store().ShowWithSelectedItem(&item);
+    Wait(0.4);
+    EXPECT_EQ(Text(Store(), "MainButton"), "Sold out");
+    EXPECT_FALSE(Store().MainButton()->Interactable());
+    PressMain();
+    Wait(1);
+    EXPECT_TRUE(IsActive(Store()));
+    EXPECT_FALSE(shop);
+}
+
+TEST_F(StorePanelTest, FromTheWholeHouseTheRoomComesFirst) {
+    Rig().EnterPanCam(true);
+    Store().ShowWithSelectedItem(&Furniture(lamp));
+    Wait(0.4);
+    PressMain();
+    Wait(1);
+    RoomSelectorPanel& rooms = *RoomSelectionManager::RoomSelectorPanelRef();
+    ASSERT_TRUE(rooms.IsSelecting());
+    rooms.OnCancel();
+    Wait(0.5);
+    EXPECT_TRUE(IsActive(Store())) << "the player thinks again";
+
+    PressMain();
+    Wait(1);
+    rooms.SelectedRoom = &Room("R01");
+    rooms.OnConfirm();
+    EXPECT_FALSE(Store().Object().ActiveInHierarchy());
+    Wait(1);
+    EXPECT_FALSE(Store().Object().ActiveInHierarchy());
+    EXPECT_TRUE(ItemPlacement::Instance()->IsFurnishing());
+}
+
+TEST_F(StorePanelTest, HatsGoStraightOntoACat) {
+    PlayerLevel::Instance()->Level() = 3;
+    PlayerCurrency::Instance()->Coins() = 1500;
+    HatManager& hats = *HatManager::Instance();
+    ShopHatItem* straw = hats.GetHatWithId("HAT0002");
+    Open(Store(), StorePanel::hatIndex);
+    EXPECT_EQ(Cells(Store()).size(), 13u) << "without those of events, and of a favour that nobody has done";
+    EXPECT_EQ(Text(Store(), "PreviewTitle"), "Cowboy Hat");
+    PressMain();
+    EXPECT_EQ(shop, ShopItemCost::CostTypes::Coin);
+    Cells(Store())[1]->OnCellSelected();
+    PressMain();
+    Wait(1);
+    EXPECT_EQ(Coins(), 300);
+    EXPECT_EQ(hats.GetHatOwnedCount(straw), 1);
+    EXPECT_EQ(hats.SelectedHat, straw);
+    EXPECT_FALSE(Store().Object().ActiveInHierarchy());
+}
+
+TEST_F(StorePanelTest, TheCandyOfAnEventIsNeverTakenInCoins) {
+    PlayerCurrency::Instance()->Coins() = 5000;
+    ShopHatItem* witch = HatManager::Instance()->GetHatWithId("HAT0011");
+    ASSERT_EQ(witch->ItemCost().costAmount, 200);
+    witch->AvailabilityItems().clear();
+    Store().ShowWithSelectedItem(witch);
+    Wait(0.4);
+    EXPECT_EQ(Text(Store(), "PreviewTitle"), "Witch's Hat");
+    PressMain();
+    EXPECT_EQ(Coins(), 5000);
+    EXPECT_FALSE(HatManager::Instance()->GetHatOwned(witch));
+}
+
+TEST_F(StorePanelTest, TreatsComeInPacksOfThreeSizes) {
+    Open(Store(), StorePanel::treatsIndex);
+    auto& cookies = *Cells<StoreTreatsCell>(Store()).at(0);
+    const auto pack = [&] {
+        std::string cost = Text(cookies.Object(), "BuyButton");
+        return Text(cookies.Object(), "PackCount") + " for" + cost.substr(cost.rfind(' '));
+    };
+    EXPECT_EQ(pack(), "1 for 150");
+    cookies.OnLeftArrowClick();
+    EXPECT_EQ(pack(), "15 for 1,800");
+    cookies.OnBuy();
+    EXPECT_EQ(shop, ShopItemCost::CostTypes::Coin);
+    EXPECT_EQ(Stock().AmountOf("Cookie"), 5);
+    cookies.OnRightArrowClick();
+    cookies.OnRightArrowClick();
+    EXPECT_EQ(pack(), "5 for 675");
+
+    const auto jumps = [&](const char* treat) {
+        return Part(Store(), "Counts/Treats/" + std::string(treat)).Get<Animator>()->State() == "Jumping";
+    };
+    cookies.OnBuy();
+    Frame();
+    EXPECT_EQ(Coins(), 325);
+    EXPECT_EQ(Stock().AmountOf("Cookie"), 10);
+    EXPECT_EQ(Text(Store(), "Treats/Cookie"), "10");
+    EXPECT_TRUE(jumps("Cookie") && !jumps("Cupcake") && !jumps("JellyMice"));
+    EXPECT_EQ(pack(), "5 for 675") << "the player may want more";
+    Wait(1);
+    Cells<StoreTreatsCell>(Store()).at(1)->OnBuy();
+    Frame();
+    EXPECT_EQ(Stock().AmountOf("Catnip"), 6);
+    EXPECT_FALSE(jumps("Cookie") || jumps("Cupcake") || jumps("JellyMice"));
+}
+
+}  // namespace game
