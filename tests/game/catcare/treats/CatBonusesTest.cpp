@@ -61,7 +61,11 @@ TEST_F(CatBonusesTest, TellWhatACatEnjoys) {
 TEST_F(CatBonusesTest, AHatIsOfferedWhereThereIsOne) {
     Badges(false, false);
     const auto button = [&] { return row->BonusCells()[0]->Object().Get<RuredButton>(); };
-    EXPECT_FALSE(button()->Interactable()) << "there is neither a hat nor a store";
+    EXPECT_TRUE(button()->Interactable());
+    row->BonusCells()[0]->OnEquipHat();
+    Wait(0.5);
+    EXPECT_EQ(PanelManager::Instance()->GetActivePanel(), PanelManager::Instance()->GetPanel("StorePanel"))
+        << "there is no hat yet";
     CatRecord dressed;
     *InventoryCatCollectionBonusCell::chooseHat = [&](const CatRecord& cat) { dressed = cat; };
     HatManager::Instance()->IncreaseHatOwned(HatManager::Instance()->CowboyHat());
