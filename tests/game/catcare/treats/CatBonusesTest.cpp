@@ -4,6 +4,7 @@
 #include "game/catcare/treats/InventoryCatCollectionBonusView.h"
 #include "game/cats/HatManager.h"
 #include "game/economy/catalogue/ShopHatItem.h"
+#include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/MultipliersCell.h"
 #include "game/ui/widgets/RuredButton.h"
 #include "tests/game/catcare/treats/TreatsFixture.h"
