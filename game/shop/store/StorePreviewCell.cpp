@@ -5,6 +5,7 @@
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
 #include "game/economy/ItemPictures.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/economy/catalogue/ShopHatItem.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/shop/Tags.h"
