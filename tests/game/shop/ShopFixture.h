@@ -43,6 +43,16 @@ protected:
         Wait(0.4);
     }
 
+    // The shop for coins has opened above. The player thinks better of it.
+    void LeaveCoinShop() {
+        EXPECT_EQ(shop, ShopItemCost::CostTypes::Coin);
+        Wait(0.5);
+        PanelManager& panels = *PanelManager::Instance();
+        EXPECT_EQ(panels.GetActivePanel(), panels.GetPanel("ShopCurrencyPanel"));
+        panels.HidePanel("ShopCurrencyPanel");
+        Wait(0.5);
+    }
+
     static engine::SceneObject& Part(const InventoryShopBasePanel& panel, const std::string& path) {
         return *panel.Object().FindByEnd(path).at(0);
     }

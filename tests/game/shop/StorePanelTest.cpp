@@ -151,8 +151,7 @@ TEST_F(StorePanelTest, WhoIsShortOfCoinsMayGetSomeButPlacesWhatIsInStorage) {
     Store().ShowWithSelectedItem(&Furniture(armchair));
     Wait(0.4);
     PressMain();
-    Wait(1);
-    EXPECT_EQ(shop, ShopItemCost::CostTypes::Coin);
+    LeaveCoinShop();
     EXPECT_TRUE(IsActive(Store()));
     Store(armchair, 1);
     PressMain();
@@ -239,7 +238,7 @@ TEST_F(StorePanelTest, TreatsComeInPacksOfThreeSizes) {
     cookies.OnLeftArrowClick();
     EXPECT_EQ(pack(), "15 for 1,800");
     cookies.OnBuy();
-    EXPECT_EQ(shop, ShopItemCost::CostTypes::Coin);
+    LeaveCoinShop();
     EXPECT_EQ(Stock().AmountOf("Cookie"), 5);
     cookies.OnRightArrowClick();
     cookies.OnRightArrowClick();
