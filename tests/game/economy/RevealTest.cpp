@@ -1,6 +1,7 @@
 // The player is given something special, and decides what becomes of it.
 
 #include "engine/interface/Label.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
@@ -76,6 +77,8 @@ const PanelPicture revealedHat("UnlockSpecialPanel, hat", [] {
 class RevealTest : public HouseFixture {
 protected:
     RevealTest() {
+        // Once the stories are told, the house comes with Sir Herbert.
+        storyQuestions->allTutorialGroupsCompleted = [] { return false; };
         EnterHome();
         Wait(1);
         PlayerCurrency::Instance()->Coins() = 1000;
