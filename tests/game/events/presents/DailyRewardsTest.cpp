@@ -4,6 +4,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/content/Templates.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/interface/Skin.h"
@@ -31,11 +32,18 @@ void ShowCalendar(int day) {
     PanelManager::Instance()->ShowPanel<DailyRewardsPanel>();
 }
 
-const PanelPicture thirdDay("DailyRewardsPanel, third day", [] { ShowCalendar(9); });
-const PanelPicture seventhDay("DailyRewardsPanel, prize", [] { ShowCalendar(6); });
+// Alone, without a house.
+void PictureCalendar(int day) {
+    DataController::Create();
+    for (const char* manager : {"managers/ItemManager", "managers/DailyRewardsManager"}) Templates::Make(manager);
+    ShowCalendar(day);
+}
+
+const PanelPicture thirdDay("DailyRewardsPanel, third day", [] { PictureCalendar(9); });
+const PanelPicture seventhDay("DailyRewardsPanel, prize", [] { PictureCalendar(6); });
 const PanelPicture madeUp("DailyRewardsPanel, made up", [] {
     Random::Seed(3);
-    ShowCalendar(42);
+    PictureCalendar(42);
 });
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "game/events/presents/LuckySpinPanel.h"
 
+#include "engine/content/Templates.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "game/app/tuning/PlayerDataManager.h"
@@ -10,6 +11,7 @@
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/rewards/PendingManager.h"
 #include "game/events/presents/LuckySpinManager.h"
+#include "game/house/DataController.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
@@ -27,6 +29,8 @@ LuckySpinPanel& Fair() {
 }
 
 void ShowFair(int spins) {
+    DataController::Create();
+    for (const char* manager : {"managers/ItemManager", "managers/LuckySpinManager"}) Templates::Make(manager);
     Random::Seed(5);
     hudFeatures->advertReady = [] { return true; };
     PlayerLevel::Instance()->Level() = 9;
@@ -54,10 +58,8 @@ class LuckySpinTest : public HouseFixture {
 protected:
     // A wheel of seven fields with coins.
     LuckySpinTest() {
-        Json home = ReadContentFile(content.Path() / "scenes/Home.json").json;
-        Json& wheel = home["children"]["Managers"]["children"]["LuckySpinManager"]["LuckySpinManager"];
-        for (auto& [name, count] : wheel.items()) count = name == "numberOfCoinRewards" ? 7 : 0;
-        std::ofstream(content.Path() / "scenes/Home.json") << home;
+        std::ofstream(content.Path() / "managers/LuckySpinManager.json")
+            << R"({"LuckySpinManager": {"numberOfCoinRewards": 7}})";
         EnterHome();
         Wait(1);
         PlayerDataLuckySpin& tuning = PlayerDataManager::Instance().luckySpin;

@@ -28,6 +28,7 @@ SceneObject& Drawer() {
 }
 
 const PanelPicture openDrawer("HUDPanel, drawer open", [] {
+    DataController::Create();
     hudFeatures->advertReady = [] { return true; };
     PlayerLevel::Instance()->Level() = 9;
     Drawer().Get<SlidingDrawer>()->OnSlide();
