@@ -25,6 +25,11 @@ public:
     void SetSelectionDelegate(SelectionDelegate delegate) { selectionDelegate = std::move(delegate); }
     void OnSelect();
 
+    // Back from the treat shop, there may be more.
+    void OnEnabled() override {
+        if (treat) UpdateTreatAmount();
+    }
+
     const TreatItem* Item() const { return treat; }
     RuredButton* Button() const { return giveButton.Get(); }
 

@@ -15,7 +15,6 @@
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
 #include "game/ui/rewards/ParticleStorms.h"
-#include "game/ui/store/InventoryShopBasePanel.h"
 
 namespace game {
 
@@ -57,7 +56,7 @@ void TreatsPanel::FillItems() {
         // The introduction keeps the second and the third one for later.
         const size_t place = cells.size();
         const bool isOpen = storyQuestions->isFreePlayMomentOrCompletedFTU() || place == 0 || place > 2;
-        cell.Button()->SetInteractable(isOpen && LeadsOn(treat) && (!tutorialMode || place == 0));
+        cell.Button()->SetInteractable(isOpen && (!tutorialMode || place == 0));
         cells.emplace_back(&cell);
     }
     if (!tutorialMode || cells.empty()) return;
@@ -82,18 +81,11 @@ void TreatsPanel::ShowForHowMany() {
     hungryCats->SetText(Format(text, hungry));
 }
 
-bool TreatsPanel::LeadsOn(const TreatItem& treat) {
-    const int wanted = IsForAll() ? HungryCatsInView() : 0;
-    const PanelManager& panels = *PanelManager::Instance();
-    return PlayerTreats::Instance()->AmountOf(treat.TreatId()) > wanted || panels.GetPanel("ShopTreatsPanel") ||
-           panels.GetPanel("StorePanel");
-}
-
 void TreatsPanel::OnRow(TreatsCell&, const TreatItem& treat) {
     TreatsManager* treats = TreatsManager::Instance();
     const Treat* stock = PlayerTreats::Instance()->GetTreat(treat.TreatId());
     if (!treats || !stock || stock->amount <= 0) {
-        ShowTreatShop();
+        OnBuy();
         return;
     }
     if (std::exchange(treats->GivingAllTreats, false))
@@ -110,15 +102,7 @@ void TreatsPanel::OnInfo() {
 }
 
 void TreatsPanel::OnBuy() {
-    ShowTreatShop();
-}
-
-bool TreatsPanel::ShowTreatShop() {
-    PanelManager& panels = *PanelManager::Instance();
-    constexpr int treatsInStore = 2;
-    if (!panels.GetPanel("ShopTreatsPanel")) return InventoryShopBasePanel::Open("StorePanel", treatsInStore);
-    panels.ShowPanel("ShopTreatsPanel");
-    return true;
+    PanelManager::Instance()->ShowPanel("ShopTreatsPanel");
 }
 
 void TreatsPanel::OnWatch() {

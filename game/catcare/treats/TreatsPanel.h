@@ -45,9 +45,6 @@ private:
     void ClearItems();
     void ShowForHowMany();
     void OnRow(TreatsCell& cell, const TreatItem& treat);
-    // Whether a tap on it does anything.
-    static bool LeadsOn(const TreatItem& treat);
-    static bool ShowTreatShop();
 
     std::vector<engine::Ref<TreatsCell>> cells;
     TapHand tutorialHand;

@@ -3,6 +3,7 @@
 #include "game/catcare/treats/TreatsManager.h"
 #include "game/shop/store/StorePanel.h"
 #include "game/shop/store/StoreTreatsCell.h"
+#include "game/shop/treats/ShopTreatCell.h"
 
 namespace game {
 
@@ -12,7 +13,7 @@ const StorePanelTreatsContainer::Cells& StorePanelTreatsContainer::GetCells(Box&
     for (const TreatItem& treat : TreatsManager::Treats()) {
         auto& cell = NextCell<StoreTreatsCell>();
         cell.SetTile(cells.size() - 1);
-        cell.Configure(TreatPack(treat));
+        cell.Object().Get<ShopTreatCell>()->Configure(TreatPack(treat));
     }
     return cells;
 }

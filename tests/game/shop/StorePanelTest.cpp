@@ -7,7 +7,7 @@
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/house/placement/ItemPlacement.h"
-#include "game/shop/store/StoreTreatsCell.h"
+#include "game/shop/treats/ShopTreatCell.h"
 #include "game/ui/pictures/SpriteManager.h"
 #include "tests/game/shop/ShopFixture.h"
 #include "tests/game/ui/panels/PanelPictures.h"
@@ -229,7 +229,7 @@ TEST_F(StorePanelTest, TheCandyOfAnEventIsNeverTakenInCoins) {
 
 TEST_F(StorePanelTest, TreatsComeInPacksOfThreeSizes) {
     Open(Store(), StorePanel::treatsIndex);
-    auto& cookies = *Cells<StoreTreatsCell>(Store()).at(0);
+    auto& cookies = *Cells<ShopTreatCell>(Store()).at(0);
     const auto pack = [&] {
         std::string cost = Text(cookies.Object(), "BuyButton");
         return Text(cookies.Object(), "PackCount") + " for" + cost.substr(cost.rfind(' '));
@@ -255,7 +255,7 @@ TEST_F(StorePanelTest, TreatsComeInPacksOfThreeSizes) {
     EXPECT_TRUE(jumps("Cookie") && !jumps("Cupcake") && !jumps("JellyMice"));
     EXPECT_EQ(pack(), "5 for 675") << "the player may want more";
     Wait(1);
-    Cells<StoreTreatsCell>(Store()).at(1)->OnBuy();
+    Cells<ShopTreatCell>(Store()).at(1)->OnBuy();
     Frame();
     EXPECT_EQ(Stock().AmountOf("Catnip"), 6);
     EXPECT_FALSE(jumps("Cookie") || jumps("Cupcake") || jumps("JellyMice"));

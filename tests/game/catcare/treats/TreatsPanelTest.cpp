@@ -47,7 +47,7 @@ TEST_F(TreatsPanelTest, ListsTreatsAndGivesThem) {
     rows[1]->OnSelect();
     Wait(0.5);
     EXPECT_FALSE(Treats().GivingTreat()) << "there is none left";
-    PanelManager::Instance()->HidePanel("StorePanel");
+    PanelManager::Instance()->HidePanel("ShopTreatsPanel");
     Wait(0.5);
     rows[0]->OnSelect();
     Wait(0.5);

@@ -1,0 +1,86 @@
+// Whoever runs out of treats buys new ones and gives them.
+
+#include "game/shop/treats/ShopTreatsPanel.h"
+
+#include "engine/animation/Animator.h"
+#include "game/catcare/treats/TreatsPanel.h"
+#include "game/shop/treats/ShopTreatCell.h"
+#include "tests/game/shop/ShopFixture.h"
+#include "tests/game/ui/panels/PanelPictures.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+const PanelPicture treatShop("ShopTreatsPanel", [] {
+    Templates::Make("managers/PlayerTreats");
+    PlayerTreats::Instance()->LoadTreats();
+    PlayerTreats::Instance()->UpdateTreat("Jelly Mice", 1250);
+    PlayerCurrency::Instance()->Coins() = 1234567;
+    PanelManager::Instance()->ShowPanel<ShopTreatsPanel>();
+});
+
+}  // namespace
+
+class ShopTreatsPanelTest : public ShopFixture {
+protected:
+    static ShopTreatsPanel& TreatShop() { return Shown<ShopTreatsPanel>(); }
+    static std::vector<ShopTreatCell*> Packs() { return TreatShop().Object().GetAllInChildren<ShopTreatCell>(); }
+    static bool Jumps(const char* treat) {
+        return TreatShop().Object().FindByEnd(std::string("Header/Treats/") + treat)[0]->Get<Animator>()->State() ==
+               "Jumping";
+    }
+};
+
+TEST_F(ShopTreatsPanelTest, WhoHasNoneLeftGetsMoreAndGivesThem) {
+    Stock().UpdateTreat("Catnip", 0);
+    TreatsPanel& list = Shown<TreatsPanel>();
+    list.Show();
+    Wait(0.5);
+    TreatsCell& catnip = *list.Cells().at(1);
+    EXPECT_EQ(Text(catnip.Object(), "GiveButton"), "Get more");
+    catnip.OnSelect();
+    Wait(0.5);
+    ASSERT_TRUE(IsActive(TreatShop()));
+    ASSERT_EQ(Packs().size(), 4u);
+    const SceneObject& pack = Packs()[1]->Object();
+    EXPECT_EQ(Text(pack, "Name") + ", " + Text(pack, "XpAmount"), "Catnip, 3x") << "as the cat's badge says";
+
+    Packs()[1]->OnBuy();
+    Frame();
+    EXPECT_EQ(Stock().AmountOf("Catnip"), 1);
+    EXPECT_LT(Coins(), 1000);
+    EXPECT_FALSE(Jumps("Cookie") || Jumps("Cupcake") || Jumps("JellyMice"));
+    Close(TreatShop());
+    Wait(0.5);
+    ASSERT_TRUE(IsActive(list));
+    EXPECT_EQ(Text(catnip.Object(), "GiveButton"), "Give");
+    catnip.OnSelect();
+    EXPECT_EQ(Stock().SelectedTreat, Item("Catnip"));
+}
+
+TEST_F(ShopTreatsPanelTest, WhoGetsCoinsMeanwhileFindsTheSamePack) {
+    TreatShop().Show();
+    Wait(0.5);
+    Packs()[0]->OnLeftArrowClick();
+    Packs()[0]->OnBuy();
+    LeaveCoinShop();
+    EXPECT_EQ(Coins(), 1000);
+    PlayerCurrency::Instance()->Coins() = 1800;
+    ASSERT_TRUE(IsActive(TreatShop()));
+    Packs()[0]->OnBuy();
+    Frame();
+    EXPECT_EQ(Coins(), 0);
+    EXPECT_EQ(Text(TreatShop().Object(), "Header/Treats/Cookie"), "20");
+    EXPECT_TRUE(Jumps("Cookie") && !Jumps("Cupcake") && !Jumps("JellyMice"));
+
+    Close(TreatShop());
+    TreatShop().Show();
+    Wait(0.5);
+    ASSERT_EQ(Packs().size(), 4u);
+    EXPECT_EQ(Text(Packs()[0]->Object(), "PackCount"), "1");
+}
+
+}  // namespace game
