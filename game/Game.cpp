@@ -4,6 +4,9 @@
 #include "engine/content/ContentCheck.h"
 #include "engine/content/Templates.h"
 #include "engine/data/ReadValue.h"
+#include "game/app/adverts/CVAdManager.h"
+#include "game/app/analytics/CVAnalytics.h"
+#include "game/app/device/QualitySelector.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/util/Names.h"
@@ -28,11 +31,14 @@ const bool orderKnown = engine::ContentCheck::Add("order-of-creation", ReadOrder
 
 // What the services do before the first scene, in this order.
 void StartServices() {
+    QualitySelector::Apply();
     CVNet::Init();
     CVUserData::InitializeServerBits();
     CVPlayerPrefs::Init();
     CVAudioManager::Init();
     CVIAPManager::Init();
+    CVAnalytics::Init();
+    CVAdManager::Init();
 }
 
 }  // namespace

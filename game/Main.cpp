@@ -10,6 +10,7 @@
 #include "engine/core/Time.h"
 #include "engine/data/TimeZone.h"
 #include "game/Game.h"
+#include "game/app/device/QualitySelector.h"
 #include "game/netclient/transport/CVNetSettings.h"
 
 namespace {
@@ -82,7 +83,7 @@ void UseServer(const std::string& address) {
 }
 
 void Play(const Arguments& arguments) {
-    constexpr auto frameTime = std::chrono::milliseconds(33);
+    constexpr auto frameTime = std::chrono::microseconds(1'000'000 / game::QualitySelector::targetFrameRate);
     Random::SeedByChance();
     TimeZone::Set(LocalOffset);
     Texts::SetLanguage(DeviceLanguage());

@@ -3,6 +3,8 @@
 #include <iostream>
 #include <utility>
 
+#include "engine/core/LogHistory.h"
+
 namespace engine {
 
 namespace {
@@ -13,6 +15,7 @@ Log::Listener& CurrentListener() {
 }  // namespace
 
 void Log::Write(Level level, std::string_view text) {
+    LogHistory::Add(level, text);
     if (const Listener& listener = CurrentListener()) return listener(level, text);
     static constexpr const char* marks[] = {"", "Warning: ", "Error: "};
     std::cerr << marks[static_cast<int>(level)] << text << '\n';

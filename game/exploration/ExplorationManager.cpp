@@ -1,6 +1,7 @@
 #include "game/exploration/ExplorationManager.h"
 
 #include "engine/core/Time.h"
+#include "game/app/device/Notifications.h"
 #include "game/app/persist/JsonHelper.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryCue.h"
@@ -53,6 +54,10 @@ void CloseIslandArea(const LocationItem* location) {
     if (location) LocationManager::Instance()->SetIslandLockState(location->Id(), true);
 }
 
+const bool remindsOfExplorers = StepList<ReminderOf>::Join(ReminderOf::Explorers, [] {
+    if (const ExplorationManager* explorers = ExplorationManager::Instance()) explorers->SetExplorationNotification();
+});
+
 }  // namespace
 
 void ExplorationManager::OnCreated() {
@@ -62,8 +67,8 @@ void ExplorationManager::OnCreated() {
     cats.onCollectionLoaded.Add(this, &ExplorationManager::LoadExplorers);
     cats.onCatLeaves.Add(this, &ExplorationManager::OnCatLeaves);
     hudFeatures->catsExploring = [] { return Instance() ? static_cast<int>(Instance()->exploringCats.size()) : 0; };
-    DebugMenu::SetFunction("ExplorationManager_ResetRewardsCooldown", "Rewards Cooldown",
-                           {this, [this] { rewards.ToggleRewardsCooldown(!rewards.HasRewardsCooldown()); }});
+    DebugMenu::SetToggle("ExplorationManager_ResetRewardsCooldown", "Rewards Cooldown", rewards.HasRewardsCooldown(),
+                         {this, [this](bool cooldown) { rewards.ToggleRewardsCooldown(cooldown); }});
     DebugMenu::SetFunction("ExplorationManager_SendAnyCat", "Send Any Cat Exploring",
                            {this, &ExplorationManager::SendAnyCat});
     DebugMenu::SetFunction("ExplorationManager_ReturnExplorers", "Return Explorers",
@@ -85,6 +90,7 @@ void ExplorationManager::LoadExplorers() {
         if (kitty) add(cats.GetRured(kitty->catId));
     for (const CatRecord& kitty : cats.CatCollection()) add(kitty);
     if (exploringCats.size() != stored.size()) SaveExplorers();
+    SetExplorationNotification();
 }
 
 void ExplorationManager::SaveExplorers() {
@@ -130,6 +136,7 @@ void ExplorationManager::AddExploringCat(const CatRecord& kitty, const LocationI
     rewardKitties.push_back(kitty);
     PlayerKitties::Instance()->SaveCats(false);
     SaveExplorers();
+    SetExplorationNotification();
     if (const engine::SceneObject* cat = HouseCats::FindCatInRooms(kitty->catId))
         HouseCats::RemoveCat(cat->Get<RuredController>(), false);
     onCatExplorationStart(kitty, location);
@@ -143,6 +150,17 @@ engine::DateTime ExplorationManager::CalculateExplorationReturnDate(const Locati
     const int time = location.GetRandomVisitTime();
     return Time::UtcNow() +
            (LocationManager::IsIslandArea(&location) ? TimeSpan::FromMinutes(time) : TimeSpan::FromSeconds(time));
+}
+
+void ExplorationManager::SetExplorationNotification() const {
+    if (!Notifications::IsActive()) return;
+    if (exploringCats.empty()) return Notifications::CancelNotification(NotificationID::ExplorationReturningRured);
+    engine::DateTime last = Time::UtcNow();
+    for (const CatRecord& kitty : exploringCats) last = std::max(last, engine::DateTime(kitty->explorationReturn));
+    const engine::DateTime home = last.ToLocal();
+    const int hours = PlayerDataManager::Instance().exploration.noCatsInNeighbourhoodDuration;
+    Notifications::Remind(NotificationID::ExplorationReturningRured, home);
+    Notifications::Remind(NotificationID::NoCatsInNeighbourhood, home + engine::TimeSpan::FromHours(hours));
 }
 
 int ExplorationManager::SendsUntilStCatrick() const {
@@ -222,6 +240,7 @@ void ExplorationManager::CompleteCatExploration(CatRecord kitty, bool allowRewar
     if (storyGoesOn) HideMap();
     RemoveExploringCat(kitty, allowRewards);
     GiveStoryCue("ExplorationComplete");
+    SetExplorationNotification();
 }
 
 void ExplorationManager::RemoveExploringCat(CatRecord kitty, bool allowRewards) {

@@ -53,6 +53,9 @@ public:
     using ExplorationDelegate = engine::Event<const CatRecord&, const LocationItem&>;
     ExplorationDelegate onCatExplorationStart, onCatExplorationEnd;
 
+    // Lets the device tell the player when all are back, and when nobody has been out for long.
+    void SetExplorationNotification() const;
+
     // --- Coming home
 
     // Lets in everybody whose time is up, whatever else goes on. The house does it by itself when it is idle.

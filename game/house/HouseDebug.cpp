@@ -1,5 +1,7 @@
 #include "game/house/HouseDebug.h"
 
+#include "engine/core/Log.h"
+#include "game/app/adverts/CVAdManager.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
@@ -14,6 +16,7 @@
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
 #include "game/ui/debug/DebugMenu.h"
+#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
@@ -64,6 +67,12 @@ void ForgetStCatrick() {
     CVPlayerPrefs::Save(true);
 }
 
+void ShowDebugAd() {
+    CVAdManager::ShowAd(
+        Utils::AdPlacementIds::Default, [] { Log::Info("Ad Show Success"); },
+        [](const std::string& reason) { Log::Error("Ad failed: " + reason); });
+}
+
 }  // namespace
 
 void AddDebugCats(const std::vector<std::string>& catIds) {
@@ -81,8 +90,20 @@ void AddDebugFurniture(const std::vector<std::string>& furnitureIds) {
 }
 
 void ConfigureDebugMenus(const std::string& prefix) {
-    const auto add = [&](const std::string& id, const char* label, DebugMenu::DebugFunction function) {
+    const auto addToStay = [&](const std::string& id, const char* label, DebugMenu::DebugFunction function) {
         DebugMenu::SetFunction(prefix + id, label, std::move(function));
+    };
+    // Most are about the house, which the menu hides.
+    const auto add = [&](const std::string& id, const char* label, std::function<void()> function) {
+        addToStay(id, label, [function] {
+            DebugMenu::Close();
+            function();
+        });
+    };
+    // Screens of features that may not be there.
+    const auto addScreen = [&](const std::string& id, const char* label, std::string panel) {
+        const PanelManager* panels = PanelManager::Instance();
+        if (panels && panels->GetPanel(panel)) add(id, label, [panel] { PanelManager::Instance()->ShowPanel(panel); });
     };
     DebugMenu::SetFunction("LevelUpAllCats", "Level Up All Cats", [] {
         for (const CatRecord& cat : Player().CatCollection()) cat->SetLevel(cat->level + 1);
@@ -102,12 +123,16 @@ void ConfigureDebugMenus(const std::string& prefix) {
     add("UnlockAllAvailableRooms", "Reno All Available Rooms",
         [] { HouseController::Instance()->RenovateAllUnlockedRooms(); });
     add("FillTheHouseWithCats", "Fill The House With Cats (Not Placed)", FillTheHouse);
-    add("Add50CatsToCollection", "Add 50 Cats To Collection", AddCommonCats);
+    addToStay("Add50CatsToCollection", "Add 50 Cats To Collection", AddCommonCats);
     add("ReturnAllCatsToCollection", "Return All Cats To Collection", TakeCatsOut);
     add("Add100OfEachHardware", "Add 100 Of Each Hardware", AddMaterials);
+    addScreen("GiftBoxReveal", "Gift Box Reveal", "GiftBoxRevealPanel");
     add("ShowSpecialEventEndedPanel", "Show Special Event Ended Panel", EndSpecialEvent);
     add("ReturnGiveawayCats", "Return Giveaway Cats", [] { HouseCats::CheckCatsFromGiveawayQuests(true); });
     add("ResetStCatrickIntroduction", "Reset St. Catrick Introduction", ForgetStCatrick);
+    addScreen("ReturningExplorationCats", "Returning Exploration Cats (NEW)", "ReturningExplorationCatsPanel");
+    addScreen("CatExplorationRewards", "Cat Exploration Rewards (NEW)", "CatExplorationRewardsPanel");
+    addToStay("AdShowButton", "Show Ad", ShowDebugAd);
 }
 
 }  // namespace game

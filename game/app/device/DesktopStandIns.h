@@ -5,6 +5,7 @@
 #include <map>
 #include <vector>
 
+#include "engine/core/Task.h"
 #include "game/app/device/Outside.h"
 
 namespace game {
@@ -15,7 +16,7 @@ int ShowSimulated(const std::string& message, std::vector<std::string> buttons);
 
 class DesktopLinks : public Links {
 public:
-    // Shows a message for web pages and mails. No other app is there to take any other link.
+    // Shows a message for web pages, mails and the store. No other app is there to take any other link.
     void Open(const std::string& link) override;
 };
 
@@ -33,10 +34,48 @@ private:
 // Notes what a phone would show, for whoever wants to look.
 class DesktopReminders : public Reminders {
 public:
+    bool Initialise() override { return true; }
     void Schedule(Reminder reminder) override { waiting[reminder.id] = std::move(reminder); }
     void Cancel(int id) override { waiting.erase(id); }
+    void CancelAll() override { waiting.clear(); }
+    std::vector<int> Waiting() override;
 
     std::map<int, Reminder> waiting;  // by their ids
+};
+
+// Always has a video. The player is told of it, and sees it to its end or closes it early; without a window to say so,
+// it is seen.
+class DesktopVideos : public RewardedVideos {
+public:
+    void Initialise(const std::string& key, Notices notices) override;
+    void SetConsent(bool) override {}
+    bool Ready() override { return ready; }
+    void Show(const std::string& placement) override;
+    void OnAppPaused(bool) override {}
+    void CheckIntegration() override;
+
+private:
+    static engine::Task Play(Notices notices);
+
+    Notices notices;
+    bool ready = false;
+};
+
+class DesktopAttribution : public Attribution {
+public:
+    void Start(const Setup&) override {}
+};
+
+// Names sessions, and takes every report in silence.
+class DesktopAnalytics : public AnalyticsService {
+public:
+    std::string SessionId() override;
+    void OnAppPaused(bool paused) override;
+    Result Report(const std::string&, const Details&) override { return Result::Success; }
+
+private:
+    std::string sessionId;  // empty: the next one begins when somebody asks
+    engine::DateTime left;  // when the player left the game, in UTC
 };
 
 }  // namespace game

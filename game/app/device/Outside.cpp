@@ -18,6 +18,9 @@ engine::PerRun<std::unique_ptr<Links>> links;
 engine::PerRun<std::unique_ptr<Permissions>> permissions;
 engine::PerRun<std::unique_ptr<Reminders>> reminders;
 engine::PerRun<std::unique_ptr<Purchasing>> purchasing;
+engine::PerRun<std::unique_ptr<RewardedVideos>> rewardedVideos;
+engine::PerRun<std::unique_ptr<Attribution>> attributionService;
+engine::PerRun<std::unique_ptr<AnalyticsService>> analyticsService;
 
 }  // namespace
 
@@ -47,6 +50,27 @@ Purchasing& Purchasing::Current() {
 }
 void Purchasing::Use(std::unique_ptr<Purchasing> other) {
     *purchasing = std::move(other);
+}
+
+RewardedVideos& RewardedVideos::Current() {
+    return InPlace<RewardedVideos, DesktopVideos>(rewardedVideos);
+}
+void RewardedVideos::Use(std::unique_ptr<RewardedVideos> other) {
+    *rewardedVideos = std::move(other);
+}
+
+Attribution& Attribution::Current() {
+    return InPlace<Attribution, DesktopAttribution>(attributionService);
+}
+void Attribution::Use(std::unique_ptr<Attribution> other) {
+    *attributionService = std::move(other);
+}
+
+AnalyticsService& AnalyticsService::Current() {
+    return InPlace<AnalyticsService, DesktopAnalytics>(analyticsService);
+}
+void AnalyticsService::Use(std::unique_ptr<AnalyticsService> other) {
+    *analyticsService = std::move(other);
 }
 
 }  // namespace game

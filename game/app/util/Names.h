@@ -15,7 +15,8 @@ struct LayerMasks {
 };
 
 struct Scenes {
-    static constexpr std::string_view ToyHome = "ToyHome", Home = "Home", LoaderScene = "LoaderScene";
+    static constexpr std::string_view ToyHome = "ToyHome", Home = "Home", LoaderScene = "LoaderScene",
+                                      DeleteDataScene = "DeleteDataScene";
 };
 
 // Banks of sounds.

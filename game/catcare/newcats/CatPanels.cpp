@@ -40,6 +40,7 @@ void ShowProfile(const CatRecord& cat) {
 }
 
 void FindCommonCat() {
+    DebugMenu::Close();
     ShowNewCat(
         {.record = PlayerKitties::Instance()->CreateRured(), .buttonAddStates = ButtonAddStates::HouseAndCollection});
 }
@@ -48,6 +49,7 @@ void FindCommonCat() {
 void LetACatGrow() {
     const CatRecord cat = PlayerKitties::Instance()->Dive();
     if (!cat || !cat->CanLevelUp()) return;
+    DebugMenu::Close();
     cat->SetLevel(cat->level + 1);
     PlayerKitties::Instance()->SaveCats(false);
     CatLevelUpPanel::Celebrate(cat);
@@ -59,7 +61,7 @@ void CatPanels::OnCreated() {
     rewardFeatures->showNewCat = ShowNewCat;
     rewardFeatures->nameCat = NameCat;
     hudFeatures->showProfile = ShowProfile;
-    DebugMenu::SetFunction("NewCatPanel_Show", "Meet a new cat", {this, FindCommonCat});
+    DebugMenu::SetFunction("HouseController_NewCatPanel3DView", "New Cat Panel (3D view)", {this, FindCommonCat});
     DebugMenu::SetFunction("CatLevelUpPanel_Show", "Let Dive grow", {this, LetACatGrow});
 }
 

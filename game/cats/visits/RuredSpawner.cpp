@@ -34,6 +34,10 @@ namespace {
 constexpr float cleanWaitTimeRequired = 2;  // seconds
 constexpr size_t catsOfABeginner = 6;       // who gets visits more often
 
+const bool remindsOfVisits = StepList<ReminderOf>::Join(ReminderOf::Visitors, [] {
+    if (const RuredSpawner* visits = RuredSpawner::Instance()) visits->SetRuredNotification();
+});
+
 void LockHud(bool lock) {
     if (HUDPanel* hud = PanelManager::Instance()->GetPanel<HUDPanel>())
         lock ? hud->LockButtons(HUDPanel::AllButtons()) : hud->UnlockButtons(HUDPanel::AllButtons());
@@ -55,7 +59,10 @@ void RuredSpawner::OnCreated() {
     hudFeatures->timeToNextVisit = [] { return Instance() ? Instance()->SpawnTimeSpan() : TimeSpan(); };
     RuredController::onVisitOver->Add(this,
                                       [this](RuredController& cat) { LiftVisitingRuredUILocks(cat.Record(), false); });
-    DebugMenu::SetFunction("PlayerKitties_AddCat", "Add Cat", {this, [this] { AddCat(true, true); }});
+    DebugMenu::SetFunction("PlayerKitties_AddCat", "Add Cat", {this, [this] {
+                                                                   DebugMenu::Close();
+                                                                   AddCat(true, true);
+                                                               }});
     DebugMenu::SetFunction(
         "RuredSpawner_ShortSpawn", "Force visit timer",
         {this, [this] { ruredSpawnTime = Time::Now() + TimeSpan::FromHours(1) + TimeSpan::FromSeconds(10); }});

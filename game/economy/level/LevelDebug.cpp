@@ -37,7 +37,9 @@ void GainAllLevels() {
 }  // namespace
 
 void AddLevelsToDebugMenu() {
-    DebugMenu::SetFunction("PlayerLevel_LevelUp", "Level Up", [] { GainOneLevel(); });
+    DebugMenu::SetFunction("PlayerLevel_LevelUp", "Level Up", [] {
+        if (GainOneLevel()) DebugMenu::Close();
+    });
     DebugMenu::SetFunction("PlayerLevel_LevelUpToMax", "Level Up To Max", GainAllLevels);
 }
 

@@ -11,6 +11,7 @@
 #include "game/economy/catalogue/ShopItem.h"
 #include "game/economy/inventory/PlayerInventory.h"
 #include "game/economy/level/PlayerLevel.h"
+#include "game/economy/level/RateUsPanel.h"
 #include "game/economy/rewards/CoinReward.h"
 #include "game/economy/rewards/DailyPlayerReward.h"
 #include "game/economy/rewards/FurnitureReward.h"
@@ -192,8 +193,9 @@ void LevelUpPanel::OnHide() {
 }
 
 void LevelUpPanel::AskForRating() {
-    for (const int level : rateLevels)
-        if (std::count(levels.begin(), levels.end(), level)) Do(rewardFeatures->askForRating);
+    auto* panel = PanelManager::Instance()->GetPanel<RateUsPanel>();
+    const auto reached = [this](int level) { return std::count(levels.begin(), levels.end(), level) > 0; };
+    if (panel && std::ranges::any_of(rateLevels, reached)) panel->ShowIfPossible();
 }
 
 }  // namespace game

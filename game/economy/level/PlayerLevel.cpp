@@ -53,6 +53,7 @@ void PlayerLevel::Initialize() {
     shouldLevel = !NewLevels().empty();
     LevelUpPanelShown = !shouldLevel;
     AddLevelsToDebugMenu();
+    *CVAnalytics::playerLevel = [] { return InstanceIsNull() ? std::nullopt : std::optional(Now()); };
 }
 
 int PlayerLevel::Now() {

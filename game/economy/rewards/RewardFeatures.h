@@ -90,8 +90,6 @@ struct RewardFeatures {
     std::function<void()> showDailyRewards;
     std::function<void(const Saying&)> say;
 
-    std::function<void()> askForRating;  // what the player thinks of the game, if it is time for that
-
     // --- What goes on when a reveal has closed
 
     std::function<void()> endDailyRewards;   // the house waits for the player to have seen the day's reward

@@ -1,6 +1,7 @@
 #include "game/house/finds/CollectableManager.h"
 
 #include "game/app/persist/Inventory.h"
+#include "game/ui/debug/DebugMenu.h"
 
 namespace game {
 
@@ -8,6 +9,10 @@ const CollectableItem* CollectableManager::GetCollectableWithID(std::string_view
     for (const CollectableItem* item : items)
         if (item->ID() == id) return item;
     return nullptr;
+}
+
+void CollectableManager::JoinDebugMenu(std::string_view id, std::string_view label) {
+    DebugMenu::SetToggle(id, label, DebugUnlockAll, {this, [this](bool unlock) { DebugUnlockAll = unlock; }});
 }
 
 std::vector<std::string> CollectableManager::GetCollectedIDs() const {

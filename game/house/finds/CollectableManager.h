@@ -30,6 +30,8 @@ protected:
     void List(const std::vector<Item>& catalogue) {
         for (const Item& item : catalogue) items.push_back(&item);
     }
+    // Lets engineers switch DebugUnlockAll.
+    void JoinDebugMenu(std::string_view id, std::string_view label);
 
 private:
     std::vector<const CollectableItem*> items;

@@ -24,6 +24,7 @@ void KeepsakesManager::OnCreated() {
     if (*keepsakesManager) return Object().Destroy();
     *keepsakesManager = this;
     List(*allKeepsakes);
+    JoinDebugMenu("KeepsakesToggle", "Unlock All Keepsakes");
 }
 
 game::Inventory<std::string>* KeepsakesManager::Inventory() const {

@@ -25,6 +25,7 @@ void ScrapbookController::OnCreated() {
     if (*scrapbookController) return Object().Destroy();
     *scrapbookController = this;
     List(*scrapbookPages);
+    JoinDebugMenu("ScrapbookToggle", "Unlock All Scraps");
 }
 
 game::Inventory<std::string>* ScrapbookController::Inventory() const {

@@ -12,6 +12,7 @@
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/rewards/RewardAmount.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/hud/Adverts.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/hud/InventoryButton.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
@@ -75,6 +76,7 @@ void HUDPanel::OnFirstFrame() {
         if (!level.HasReachedMaxLevel()) UpdateLevelBarProgress(0, level.XP(), false);
     }
     MasterCamera::onCameraNodeTypeChanged->Add(this, [this](CameraNode::CameraNodeTypes) { ShowEditButton(); });
+    OfferAdverts();
     ShowButtons();
     RefreshChallenge();
     SetActive(xpDoubler, Ask(hudFeatures->ownsXPDoubler, false));

@@ -8,6 +8,7 @@
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
+#include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -19,7 +20,9 @@ using namespace engine;
 
 void HUDPanel::Open(std::string_view panel) {
     PanelManager* panels = PanelManager::Instance();
-    if (panels) panels->ShowPanel(panel);
+    if (!panels) return;
+    DebugMenu::Close();
+    panels->ShowPanel(panel);
 }
 
 // --- Screens

@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "game/app/device/DesktopStandIns.h"
+#include "game/app/device/Notifications.h"
 #include "game/app/persist/JsonHelper.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryCue.h"
@@ -96,6 +98,19 @@ TEST_F(ExplorationManagerTest, CatsComeHomeOnceTheHouseIsIdle) {
     EXPECT_THAT(Explorers().RewardKitties(), IsEmpty());
     EXPECT_THAT(JsonHelper::FromCVNetJson<CatRecord>("ExplorationManager_Collection"), IsEmpty());
     EXPECT_EQ(cues, 2);
+}
+
+TEST_F(ExplorationManagerTest, TheDeviceTellsWhenAllAreBack) {
+    const auto& waiting = dynamic_cast<DesktopReminders&>(Reminders::Current()).waiting;
+    Explorers().AddExploringCat(dive, Place("Downtown"), 20);
+    EXPECT_THAT(waiting, IsEmpty()) << "nobody has asked for reminders";
+    Notifications::Instance()->ActivateNotifications();
+    Explorers().AddExploringCat(NewCat(), Place("Downtown"), 45);
+    const auto home = static_cast<int>(NotificationID::ExplorationReturningRured);
+    const auto minutes = std::lround((waiting.at(home).time - engine::Time::Now()).TotalMinutes());
+    EXPECT_EQ(minutes, 45);
+    Explorers().ReturnExploringKittiesToHouse(true);
+    EXPECT_FALSE(waiting.contains(home));
 }
 
 TEST_F(ExplorationManagerTest, NobodyDisturbsTheVisitToACat) {

@@ -1,0 +1,51 @@
+#include "game/ui/debug/ConsoleDebug.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(ConsoleDebug)
+
+namespace {
+
+const char* ColourOf(Log::Level level) {
+    switch (level) {
+        case Log::Level::Error:
+            return "text:#FF9AAA";
+        case Log::Level::Warning:
+            return "text:#FFE384";
+        case Log::Level::Info:
+            break;
+    }
+    return "text:white";
+}
+
+}  // namespace
+
+void ConsoleDebug::OnShow() {
+    Panel::OnShow();
+    lastLine = 0;
+    ShowNewLines();
+}
+
+void ConsoleDebug::OnHide() {
+    Panel::OnHide();
+    list->ClearAll();
+}
+
+// The first line of a message says what it is about.
+void ConsoleDebug::ShowNewLines() {
+    const std::vector<LogHistory::Line> lines = LogHistory::After(lastLine);
+    if (lines.empty()) return;
+    // Who reads further up isn't disturbed.
+    const bool follows = lastLine == 0 || list->ShowsNewest();
+    for (const LogHistory::Line& line : lines) {
+        const size_t end = line.text.find('\n');
+        list->Display(line.text.substr(0, end), end == std::string::npos ? "" : line.text.substr(end + 1),
+                      ColourOf(line.level));
+        lastLine = line.number;
+    }
+    if (follows) list->ShowNewest();
+}
+
+}  // namespace game

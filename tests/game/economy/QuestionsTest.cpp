@@ -1,0 +1,71 @@
+#include "game/economy/level/RateUsPanel.h"
+
+#include "game/app/device/Outside.h"
+#include "game/cats/visits/VisitingPanel.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/house/hud/WatchAdPanel.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/game/house/HouseFixture.h"
+
+namespace game {
+
+using namespace engine;
+
+// Questions that the house asks now and then.
+class QuestionsTest : public HouseFixture {
+protected:
+    QuestionsTest() {
+        EnterHome();
+        Wait(1);
+    }
+    template <class T>
+    static T& Asks() {
+        return *PanelManager::Instance()->GetPanel<T>();
+    }
+};
+
+TEST_F(QuestionsTest, WhoHasPlayedForAWhileIsAskedForStars) {
+    struct Browser : Links {
+        explicit Browser(std::string& opened) : opened(opened) {}
+        void Open(const std::string& link) override { opened += link; }
+        std::string& opened;
+    };
+    std::string opened;
+    Links::Use(std::make_unique<Browser>(opened));
+    auto& question = Asks<RateUsPanel>();
+    PlayerLevel::Instance()->Level() = 6;
+    EXPECT_FALSE(question.ShowIfPossible());
+    PlayerLevel::Instance()->Level() = 7;
+    EXPECT_TRUE(question.ShowIfPossible());
+    Wait(0.5);
+    engine.input.PressBack();
+    Wait(0.5);
+    EXPECT_TRUE(PanelManager::Instance()->IsPanelActive<RateUsPanel>());
+    question.OnLaterPressed();
+    Wait(0.5);
+    EXPECT_TRUE(question.ShowIfPossible());
+    Wait(0.5);
+    question.OnSurePressed();
+    Wait(0.5);
+    EXPECT_EQ(opened, "market://details?id=com.corvane.wh");
+    EXPECT_FALSE(question.ShowIfPossible());
+}
+
+TEST_F(QuestionsTest, GemsCallAStrayIn) {
+    PlayerCurrency& purse = *PlayerCurrency::Instance();
+    purse.Gems() = 29;
+    auto& offer = Asks<WatchAdPanel>();
+    offer.Show();
+    Wait(0.5);
+    offer.OnHurry();
+    Wait(0.5);
+    EXPECT_EQ(purse.Gems(), 29);
+    EXPECT_FALSE(Asks<VisitingPanel>().Object().ActiveSelf());
+    purse.Gems() = 30;
+    offer.OnHurry();
+    Wait(0.5);
+    EXPECT_EQ(purse.Gems(), 0);
+    EXPECT_TRUE(Asks<VisitingPanel>().Object().ActiveSelf());
+}
+
+}  // namespace game
