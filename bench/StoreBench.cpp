@@ -12,8 +12,9 @@
 MEASURE(Store) {
     const std::filesystem::path folder = std::filesystem::temp_directory_path() / "whiskerholm-store-bench";
     std::filesystem::remove_all(folder);
-    game::Game played(
-        {.display = engine::Display::Options{.width = 1280, .height = 720, .hidden = true}, .dataFolder = folder});
+    engine::Engine::Options options{.dataFolder = folder};
+    options.display = engine::Display::Options{.width = 1280, .height = 720, .hidden = true};
+    game::Game played(std::move(options));
     const auto frames = [&](int count) {
         while (count-- > 0) played.engine.Frame(1 / 30.0);
     };

@@ -270,7 +270,7 @@ TEST_F(CatCollectionTest, WhoIsShortOfCoinsSeesTheShopBeforeChoosingARoom) {
     PlayerCurrency::Instance()->Coins() = 36;
     const CatOffer offer(NewCat());
     EXPECT_EQ(Press(offer), "coin shop");
-    EXPECT_FALSE(offer.CanAccept()) << "there is no coin shop yet";
+    EXPECT_TRUE(offer.CanAccept()) << "the shop has coins";
 }
 
 TEST_F(CatCollectionTest, ACatGoesFromTheCollectionToItsRoom) {
