@@ -68,7 +68,7 @@ void Engine::Frame(double seconds) {
     interface.Arrange(screen);
     if (display) {
         theatre->renderer.hurries = true;
-        theatre->Draw(display->Screen());
+        theatre->Draw(display->Screen(), interface.HidesWorld(display->Screen()));
         theatre->renderer.hurries = false;
         interface.Draw(display->Screen());
         display->Swap();
@@ -83,7 +83,7 @@ Bitmap Engine::TakePicture() {
     // What is still missing is painted first, so that the house has to be drawn only once.
     while (interface.Draw(display->Screen())) {
     }
-    theatre->Draw(display->Screen());
+    theatre->Draw(display->Screen(), interface.HidesWorld(display->Screen()));
     interface.Draw(display->Screen());
     return display->ReadPixels();
 }

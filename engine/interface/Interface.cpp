@@ -56,6 +56,20 @@ void Interface::Arrange(const Screen& screen) {
     }
 }
 
+bool Interface::HidesWorld(const Target& target) {
+    Collect();
+    const auto fills = [&](const Box& box) {
+        const Vector2 far(target.width - 1, target.height - 1);
+        return box.Covers({1, 1}) && box.Covers(far) && box.Covers({1, far.y}) && box.Covers({far.x, 1});
+    };
+    for (const Layer& layer : layers)
+        for (const Shown& at : layer.shown) {
+            const Surroundings& around = surroundings[at.surroundings];
+            if (at.widget->IsOpaque() && around.opacity >= 1 && !around.clip && fills(*at.box)) return true;
+        }
+    return false;
+}
+
 bool Interface::Draw(const Target& target) {
     Collect();
     if (!drawing) drawing = std::make_unique<Drawing>();

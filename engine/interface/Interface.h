@@ -27,6 +27,8 @@ public:
     // Gives every box whose surroundings changed its place.
     void Arrange(const Screen& screen);
 
+    // Whether it covers the whole target, so that nothing behind it needs to be drawn.
+    bool HidesWorld(const Target& target);
     // Draws it on top of what the target shows. Returns whether the next picture of the same will show more: much that
     // is new at once is painted bit by bit.
     bool Draw(const Target& target);

@@ -10,6 +10,7 @@ class Veil : public Widget {
 public:
     void Draw(Brush& brush) override;
     bool IsHit(Vector2 point) override { return IsInBox(point); }
+    bool IsOpaque() const override { return found && found->a >= 1; }
 
 protected:
     Tone color{"dim 62%"};

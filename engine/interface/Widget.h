@@ -22,6 +22,9 @@ public:
 
     virtual void Draw(Brush&) {}
 
+    // Whether nothing behind its box shows through.
+    virtual bool IsOpaque() const { return false; }
+
     // Whether a finger touches it at this point, seen from the upper left corner of its box with y downwards.
     virtual bool IsHit(Vector2) { return false; }
 

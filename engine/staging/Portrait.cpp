@@ -9,7 +9,6 @@ namespace engine {
 namespace {
 
 constexpr float fieldOfView = 8;  // a long lens flatters
-constexpr int smoothness = 3;     // pixels drawn for each one, to each side
 // Figures stand so far from the house, so that neither throws its shade on the other.
 const Vector3 farAway(0, 1000, 0);
 
@@ -22,20 +21,6 @@ void IncludeSeen(Bounds& bounds, const Figure& figure, const Quaternion& turn) {
         const Matrix toFigure = joints.empty() ? Matrix(1) : joints[point.joint];
         bounds.Include(Vector3(toView * toFigure * Vector4(point.place, 1)));
     }
-}
-
-// One pixel from the mean of as many as were drawn for it.
-Bitmap Smooth(const Bitmap& drawn) {
-    Bitmap smooth(drawn.width / smoothness, drawn.height / smoothness);
-    for (int y = 0; y < smooth.height; ++y)
-        for (int x = 0; x < smooth.width; ++x)
-            for (int part = 0; part < 4; ++part) {
-                int sum = 0;
-                for (int i = 0; i < smoothness * smoothness; ++i)
-                    sum += drawn.At(x * smoothness + i % smoothness, y * smoothness + i / smoothness)[part];
-                smooth.At(x, y)[part] = static_cast<uint8_t>(sum / (smoothness * smoothness));
-            }
-    return smooth;
 }
 
 }  // namespace
@@ -68,9 +53,7 @@ Bitmap TakePortrait(Theatre& theatre, const std::vector<Figure>& together, const
     camera.place = turn * (middle - Vector3(0, 0, away));
     camera.farthest = away + size.z;
 
-    const TextureTarget target(view.pixels * smoothness, view.pixels * smoothness);
-    theatre.renderer.Draw(stage, camera, target);
-    return Smooth(target.ReadPixels());
+    return theatre.TakePicture(stage, camera, view.pixels, view.pixels);
 }
 
 Bitmap TakePhoto(Theatre& theatre, const Photo& photo, int pixels, const Color& shadow) {

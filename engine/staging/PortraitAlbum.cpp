@@ -10,9 +10,7 @@ namespace engine {
 
 std::optional<Bitmap> PortraitAlbum::Get(const std::string& name, const Take& take) {
     if (folder.empty()) return take();
-    std::string fileName = name + ".png";
-    std::replace(fileName.begin(), fileName.end(), '/', ' ');
-    const std::filesystem::path file = Page() / fileName;
+    const std::filesystem::path file = FileOf(name);
     if (std::optional<Bitmap> kept = ReadPng(file)) return kept;
     std::optional<Bitmap> portrait = take();
     try {
@@ -21,6 +19,12 @@ std::optional<Bitmap> PortraitAlbum::Get(const std::string& name, const Take& ta
         // On a full disk it is taken again the next time.
     }
     return portrait;
+}
+
+std::filesystem::path PortraitAlbum::FileOf(const std::string& name) {
+    std::string fileName = name + ".png";
+    std::replace(fileName.begin(), fileName.end(), '/', ' ');
+    return Page() / fileName;
 }
 
 const std::filesystem::path& PortraitAlbum::Page() {

@@ -21,9 +21,14 @@ public:
     using Take = std::function<std::optional<Bitmap>()>;
     std::optional<Bitmap> Get(const std::string& name, const Take& take);
 
+    // Whether it keeps portraits at all, and has that one.
+    bool Keeps() const { return !folder.empty(); }
+    bool Has(const std::string& name) { return Keeps() && std::filesystem::exists(FileOf(name)); }
+
 private:
     // The page for the looks as they are now.
     const std::filesystem::path& Page();
+    std::filesystem::path FileOf(const std::string& name);
 
     std::filesystem::path folder, page;
 };

@@ -1,13 +1,44 @@
 #include "engine/staging/Theatre.h"
 
+#include <array>
+
 #include "engine/staging/LivePicture.h"
 #include "engine/staging/ModelView.h"
 
 namespace engine {
 
-void Theatre::Draw(const Target& target) {
+namespace {
+
+constexpr int smoothness = 3;  // pixels drawn for each one, to each side
+
+// One pixel from the mean of as many as were drawn for it.
+Bitmap Smooth(const Bitmap& drawn) {
+    Bitmap smooth(drawn.width / smoothness, drawn.height / smoothness);
+    for (int y = 0; y < smooth.height; ++y)
+        for (int x = 0; x < smooth.width; ++x) {
+            std::array<int, 4> sum{};
+            for (int row = 0; row < smoothness; ++row) {
+                const uint8_t* pixel = drawn.At(x * smoothness, y * smoothness + row);
+                for (int i = 0; i < 4 * smoothness; ++i) sum[static_cast<size_t>(i % 4)] += pixel[i];
+            }
+            for (size_t part = 0; part < 4; ++part)
+                smooth.At(x, y)[part] = static_cast<uint8_t>(sum[part] / (smoothness * smoothness));
+        }
+    return smooth;
+}
+
+}  // namespace
+
+Bitmap Theatre::TakePicture(const Stage& of, const View& view, int width, int height) {
+    const TextureTarget target(width * smoothness, height * smoothness);
+    renderer.Draw(of, view, target);
+    return Smooth(target.ReadPixels());
+}
+
+void Theatre::Draw(const Target& target, bool hidden) {
     const std::vector<LivePicture*>& pictures = LivePicture::All();
-    const Camera* main = std::ranges::any_of(pictures, &LivePicture::fillsScreen) ? nullptr : Camera::Main();
+    hidden |= std::ranges::any_of(pictures, &LivePicture::fillsScreen);
+    const Camera* main = hidden ? nullptr : Camera::Main();
     if (!main && pictures.empty()) return;
     ModelView::PlaceAll();
     for (const LivePicture* picture : pictures)

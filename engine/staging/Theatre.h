@@ -12,8 +12,11 @@ struct Theatre {
     Theatre(const std::string& looksFolder, bool smoothEdges, std::filesystem::path albumFolder = {})
         : looks(looksFolder), renderer(looks.HouseLight(), smoothEdges ? 4 : 0), album(std::move(albumFolder)) {}
 
-    // Draws what the main camera sees, and before that the pictures that others take.
-    void Draw(const Target& target);
+    // Draws what the main camera sees, unless something hides it, and before that the pictures that others take.
+    void Draw(const Target& target, bool hidden = false);
+
+    // A picture of another stage, with smooth edges.
+    Bitmap TakePicture(const Stage& of, const View& view, int width, int height);
 
     Looks looks;
     Stage stage;

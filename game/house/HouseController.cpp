@@ -20,6 +20,7 @@
 #include "game/house/states/SideStates.h"
 #include "game/house/states/State.h"
 #include "game/house/states/StateChain.h"
+#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
@@ -44,6 +45,26 @@ HouseController::HouseController()
     onRoomRenovated.Add([](const std::string& id) {
         if (!ServerSaveUtil::InstanceIsNull()) ServerSaveUtil::Instance()->OnRoomRenovated(id);
     });
+}
+
+// --- The map
+
+bool HouseController::GetLocationVisited(const std::string& locationName) {
+    return !locationName.empty() && DataController::Instance()->locationsVisited[locationName];
+}
+
+void HouseController::SetLocationVisited(const std::string& locationName, bool visited) {
+    if (!locationName.empty()) DataController::Instance()->locationsVisited[locationName] = visited;
+}
+
+void HouseController::UpdateQuestPanelSiblingIndex(const Panel* panel, bool changeSiblingIndex) {
+    const PanelManager* panels = PanelManager::Instance();
+    const Component* quests = panels ? panels->GetPanel("QuestPopupPanel") : nullptr;
+    if (!quests || !storyQuestions->allTutorialGroupsCompleted()) return;
+    if (!panel || !changeSiblingIndex)
+        quests->Object().SetSiblingIndex(1);
+    else if (panel->Type().name == "MapPanel" && quests->Object().SiblingIndex() < panel->Object().SiblingIndex())
+        quests->Object().SetSiblingIndex(panel->Object().SiblingIndex());
 }
 
 // --- Coming and going

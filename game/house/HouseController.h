@@ -11,6 +11,7 @@
 
 namespace game {
 
+class Panel;
 class RoomManager;
 class ShopFurnitureItem;
 
@@ -85,6 +86,14 @@ public:
 
     // Goes to the room and offers the player a piece to place there. The task belongs to whoever runs it.
     engine::Task PlaceFurnitureItem(RoomManager* room, ShopFurnitureItem* item);
+    // --- The map
+
+    // Whether the player has seen since a place opened that it is open.
+    static bool GetLocationVisited(const std::string& locationName);
+    static void SetLocationVisited(const std::string& locationName, bool visited);
+    // Keeps the quests in sight: above the map while that is open, else right above the HUD.
+    static void UpdateQuestPanelSiblingIndex(const Panel* panel, bool changeSiblingIndex);
+
     // Asks the player for the room in which a piece is to stand.
     void SwapFurnitureRoomSelection(const ShopFurnitureItem* item, engine::Action<RoomManager&> onConfirm,
                                     engine::Action<> onCancel);

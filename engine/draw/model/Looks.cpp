@@ -107,6 +107,8 @@ ModelLook Looks::Gather(const std::string& name, const Vector3& size, std::vecto
     if (usesItself) throw ContentError("it uses itself: " + boost::join(users, " > "));
     const std::vector<std::string> joined = JoinedNames(name);
     ModelLook look = FindIn(all.models, joined.front(), "model");
+    for (PartLook& part : look.parts)
+        if (NeedsPoints(part.shape) && part.points.empty()) part.points = look.points;
     for (size_t i = 1; i < joined.size(); ++i) look.uses.emplace_back().model = joined[i];
     for (const UsedModel& use : look.uses) AddUsedModel(look, use, Gather(use.model, size, users), size);
     return look;

@@ -30,6 +30,10 @@ std::array<float, 4> SizeOf(const PartLook& part) {
                 return {3, 3};
             case ShapeKind::torus:
                 return {2, 3};
+            case ShapeKind::ground:
+                return {3, 3};
+            case ShapeKind::strip:
+                return {2, 2};
             case ShapeKind::lathe:
                 return {0, 0};
         }
@@ -38,8 +42,7 @@ std::array<float, 4> SizeOf(const PartLook& part) {
     const std::vector<float>& given = part.size;
     bool positive = std::all_of(given.begin(), given.begin() + std::min<ptrdiff_t>(2, std::ssize(given)),
                                 [](float number) { return number > 0; });
-    if (given.size() < least || given.size() > most || !positive ||
-        (part.shape == ShapeKind::lathe) != !part.points.empty())
+    if (given.size() < least || given.size() > most || !positive || NeedsPoints(part.shape) != (part.points.size() > 1))
         throw ContentError("the size of its part \"" + part.name + "\" does not fit a " +
                            std::string(EnumName(part.shape)));
 
@@ -78,6 +81,10 @@ Surface MakeShape(const PartLook& part, const Vector3& stretch, const Roundness&
             return Torus(size[0], size[1], size[2], roundness);
         case ShapeKind::lathe:
             return Lathe(part.points, roundness);
+        case ShapeKind::ground:
+            return Ground({size[0], size[1], size[2]}, part.points, roundness, grid);
+        case ShapeKind::strip:
+            return Strip(size[0], size[1], part.points);
     }
     return {};
 }
@@ -244,6 +251,8 @@ Color Model::FindColor(const std::string& name, const Colors& chosen) const {
 }
 
 std::vector<Vector3> Model::Lights(const std::vector<std::string>& names, const Colors& chosen) const {
+    if (const auto one = chosen.find(all); one != chosen.end())
+        return std::vector<Vector3>(names.size(), ToLight(one->second));
     std::vector<Vector3> lights;
     for (const std::string& name : names) lights.push_back(ToLight(FindColor(name, chosen)));
     return lights;

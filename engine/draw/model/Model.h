@@ -52,7 +52,9 @@ public:
     // A colour by the name that it has in the look.
     Color FindColor(const std::string& name, const Colors& chosen) const;
 
-    // Its colours as amounts of light, and those of its patterns' layers. What is chosen comes before the coat.
+    // Its colours as amounts of light, and those of its patterns' layers. What is chosen comes before the coat; a
+    // colour chosen for all makes a silhouette of it.
+    static constexpr const char* all = "all";
     std::vector<Vector3> PointColors(const Colors& chosen) const { return Lights(pointColors, chosen); }
     std::vector<Vector3> LayerColors(const Colors& chosen) const { return Lights(layerColors, chosen); }
     const std::vector<PatternLayer>& Layers() const { return layers; }

@@ -11,8 +11,13 @@
 
 namespace engine {
 
-enum class ShapeKind { ellipsoid, capsule, box, cylinder, cone, torus, lathe };
-BOOST_DESCRIBE_ENUM(ShapeKind, ellipsoid, capsule, box, cylinder, cone, torus, lathe)
+enum class ShapeKind { ellipsoid, capsule, box, cylinder, cone, torus, lathe, ground, strip };
+BOOST_DESCRIBE_ENUM(ShapeKind, ellipsoid, capsule, box, cylinder, cone, torus, lathe, ground, strip)
+
+// Whether a shape follows a curve.
+constexpr bool NeedsPoints(ShapeKind shape) {
+    return shape == ShapeKind::lathe || shape == ShapeKind::ground || shape == ShapeKind::strip;
+}
 
 // How far away the viewer stands: before one cat, before a room, before the whole house.
 enum class Distance { cat, room, house };
@@ -23,7 +28,7 @@ struct PartLook {
     std::string name;  // by which a coat finds it
     ShapeKind shape{};
     std::vector<float> size;      // as the shape takes it: see content/looks/furniture.json
-    std::vector<Vector2> points;  // of a lathe, instead of a size
+    std::vector<Vector2> points;  // of a lathe, instead of a size; of ground and strips, beside one
     Vector3 at{}, turn{};         // in its joint, or in the model
     std::string joint;            // of the model's skeleton; one that ends in _LR bears a part on each side
     std::string mirror;           // "x", "z" or "xz": the part stands on the other side too
@@ -64,6 +69,7 @@ BOOST_DESCRIBE_STRUCT(UsedModel, (), (model, at, turn, scale, mirror, grows, cou
 struct ModelLook {
     std::vector<PartLook> parts;
     std::vector<UsedModel> uses;
+    std::vector<Vector2> points;                // of those parts that need some and give none
     std::map<std::string, std::string> colors;  // what colour names mean here
     std::string finish = "furniture";
     std::string coat;  // worn when nobody chooses one
@@ -74,7 +80,8 @@ struct ModelLook {
     bool shadows = true;  // whether shadows fall on it
     float opacity = 1;    // below 1 it is see-through
 };
-BOOST_DESCRIBE_STRUCT(ModelLook, (), (parts, uses, colors, finish, coat, skeleton, moves, wall, spot, shadows, opacity))
+BOOST_DESCRIBE_STRUCT(ModelLook, (),
+                      (parts, uses, points, colors, finish, coat, skeleton, moves, wall, spot, shadows, opacity))
 
 // What a model can put on: colours, and patterns for its parts by their names. A cat's fur, a room's wallpaper.
 struct Coat {

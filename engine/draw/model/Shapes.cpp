@@ -109,6 +109,23 @@ float SeenRounding(float rounding, const Roundness& roundness) {
     return strayOfSharpEdge * rounding > roundness.tolerance ? rounding : 0;
 }
 
+// A point of a curve, and the way that it goes there.
+struct CurvePoint {
+    Vector2 place, along;
+};
+
+// Between a point and the next, of which `t` is behind it. A closed curve goes on from its last point to its first.
+CurvePoint OnCurve(const std::vector<Vector2>& points, size_t i, float t, bool closed) {
+    const auto count = points.size();
+    const Vector2 from = points[i], to = points[(i + 1) % count];
+    const Vector2 before = i > 0 ? points[i - 1] : closed ? points.back() : from;
+    const Vector2 after = i + 2 < count ? points[i + 2] : closed ? points[(i + 2) % count] : to;
+    const Vector2 leave = (to - before) / 2.f, arrive = (after - from) / 2.f;
+    const float t2 = t * t, t3 = t2 * t;
+    return {(2 * t3 - 3 * t2 + 1) * from + (t3 - 2 * t2 + t) * leave + (3 * t2 - 2 * t3) * to + (t3 - t2) * arrive,
+            glm::normalize((6 * t2 - 6 * t) * (from - to) + (3 * t2 - 4 * t + 1) * leave + (3 * t2 - 2 * t) * arrive)};
+}
+
 // Makes one point of those that lie at the same place and face the same way.
 void Weld(Surface& surface) {
     std::map<std::array<int, 6>, uint32_t> known;
@@ -307,15 +324,9 @@ Surface Lathe(const std::vector<Vector2>& points, const Roundness& roundness) {
     Outline outline;
     AddDisc(outline, points.front().x, points.front().y, false);
     for (size_t i = 0; i + 1 < points.size(); i++) {
-        Vector2 from = points[i], to = points[i + 1];
-        Vector2 leave = (to - (i > 0 ? points[i - 1] : from)) / 2.f;
-        Vector2 arrive = ((i + 2 < points.size() ? points[i + 2] : to) - from) / 2.f;
         for (int step = i > 0 ? 1 : 0; step <= steps; step++) {
-            float t = static_cast<float>(step) / static_cast<float>(steps), t2 = t * t, t3 = t2 * t;
-            Vector2 place =
-                (2 * t3 - 3 * t2 + 1) * from + (t3 - 2 * t2 + t) * leave + (3 * t2 - 2 * t3) * to + (t3 - t2) * arrive;
-            Vector2 along = (6 * t2 - 6 * t) * (from - to) + (3 * t2 - 4 * t + 1) * leave + (3 * t2 - 2 * t) * arrive;
-            outline.push_back({std::max(0.f, place.x), place.y, glm::normalize(Vector2(along.y, -along.x))});
+            const CurvePoint at = OnCurve(points, i, static_cast<float>(step) / static_cast<float>(steps), false);
+            outline.push_back({std::max(0.f, at.place.x), at.place.y, {at.along.y, -at.along.x}});
         }
     }
     AddDisc(outline, points.back().x, points.back().y, true);
@@ -335,6 +346,97 @@ Surface Faceted(const Surface& smooth) {
         }
     }
     return cut;
+}
+
+Surface Ground(const GroundSize& size, const std::vector<Vector2>& points, const Roundness& roundness, float grid) {
+    constexpr uint32_t sides = 540;
+    constexpr int stepsBetweenPoints = 16;
+    std::vector<Vector2> curve;
+    for (size_t i = 0; i < points.size(); i++)
+        for (int step = 0; step < stepsBetweenPoints; step++)
+            curve.push_back(OnCurve(points, i, static_cast<float>(step) / stepsBetweenPoints, true).place);
+
+    // The shore lies where a line from the middle leaves the last of the discs that stand along the curve.
+    const auto shoreAt = [&](float reach) {
+        std::vector<Vector2> shore;
+        for (uint32_t side = 0; side < sides; side++) {
+            const Vector2 direction = DirectionAt(2 * pi * static_cast<float>(side) / sides);
+            float farthest = 0;
+            for (const Vector2& disc : curve) {
+                const float along = glm::dot(disc, direction), aside2 = glm::dot(disc, disc) - along * along;
+                if (aside2 < reach * reach) farthest = std::max(farthest, along + std::sqrt(reach * reach - aside2));
+            }
+            shore.push_back(farthest * direction);
+        }
+        return shore;
+    };
+
+    Surface surface;
+    const auto addRing = [&](const std::vector<Vector2>& shore, float part, float height, Vector2 outAndUp) {
+        for (uint32_t side = 0; side < sides; side++) {
+            const Vector2 along = glm::normalize(shore[(side + 1) % sides] - shore[(side + sides - 1) % sides]);
+            const Vector2 place = shore[side] * part;
+            surface.places.emplace_back(place.x, height, place.y);
+            surface.normals.emplace_back(along.y * outAndUp.x, outAndUp.y, -along.x * outAndUp.x);
+        }
+    };
+    const float r = SeenRounding(std::min(size.rounding, size.height), roundness);
+    addRing(shoreAt(size.reach), 1, 0, {1, 0});
+    const int bends = 2 * EdgeSteps(r, roundness);
+    std::vector<Vector2> shore;
+    for (int i = 0; i <= bends; i++) {
+        const Vector2 facing = DirectionAt(pi / 2 * static_cast<float>(i) / static_cast<float>(bends));
+        shore = shoreAt(size.reach - r * (1 - facing.x));
+        addRing(shore, 1, size.height - r * (1 - facing.y), facing);
+    }
+    float widest = 0;
+    for (const Vector2& place : shore) widest = std::max(widest, glm::length(place));
+    const int rings = std::max(1, static_cast<int>(std::ceil(widest / grid)));
+    for (int ring = rings - 1; ring > 0; ring--)
+        addRing(shore, static_cast<float>(ring) / static_cast<float>(rings), size.height, {0, 1});
+    const auto middle = static_cast<uint32_t>(surface.places.size());
+    surface.places.emplace_back(0, size.height, 0);
+    surface.normals.emplace_back(0, 1, 0);
+
+    for (uint32_t ring = 0; ring < middle; ring += sides)
+        for (uint32_t side = 0; side < sides; side++) {
+            const uint32_t here = ring + side, next = ring + (side + 1) % sides;
+            if (ring + sides == middle)
+                surface.triangles.insert(surface.triangles.end(), {here, next, middle});
+            else
+                surface.triangles.insert(surface.triangles.end(),
+                                         {here, next, next + sides, here, next + sides, here + sides});
+        }
+    FaceOutwards(surface);
+    return surface;
+}
+
+Surface Strip(float width, float height, const std::vector<Vector2>& points) {
+    constexpr int stepsBetweenPoints = 10, stepsOfEnd = 6;
+    Surface surface;
+    const auto addAcross = [&](const CurvePoint& at, float ahead, float half) {
+        const Vector2 place = at.place + at.along * ahead, aside = Vector2(-at.along.y, at.along.x) * half;
+        for (const Vector2 edge : {place - aside, place + aside}) {
+            surface.places.emplace_back(edge.x, height, edge.y);
+            surface.normals.emplace_back(0, 1, 0);
+        }
+    };
+    const auto addEnd = [&](const CurvePoint& at, float fromAngle, float toAngle) {
+        for (int i = 0; i <= stepsOfEnd; i++) {
+            const float part = static_cast<float>(i) / stepsOfEnd;
+            const Vector2 round = DirectionAt(fromAngle + (toAngle - fromAngle) * part) * (width / 2);
+            addAcross(at, round.y, std::max(0.f, round.x));
+        }
+    };
+    addEnd(OnCurve(points, 0, 0, false), -pi / 2, 0);
+    for (size_t i = 0; i + 1 < points.size(); i++)
+        for (int step = 1; step <= stepsBetweenPoints; step++)
+            addAcross(OnCurve(points, i, static_cast<float>(step) / stepsBetweenPoints, false), 0, width / 2);
+    addEnd(OnCurve(points, points.size() - 2, 1, false), 0, pi / 2);
+    for (uint32_t i = 2; i < surface.places.size(); i += 2)
+        surface.triangles.insert(surface.triangles.end(), {i - 2, i - 1, i + 1, i - 2, i + 1, i});
+    FaceOutwards(surface);
+    return surface;
 }
 
 }  // namespace engine

@@ -48,4 +48,16 @@ Surface Lathe(const std::vector<Vector2>& points, const Roundness& roundness = {
 // The same surface with edges, each face lit by itself: a cut gem.
 Surface Faceted(const Surface& smooth);
 
+// Level ground with a shore: all that lies within `reach` of a smooth closed curve through points (x, z), and all that
+// the curve surrounds. Each straight line from the origin may cross the shore only once. It has no underside, and its
+// top gets a point about every `grid` metres.
+struct GroundSize {
+    float height, rounding, reach;
+};
+Surface Ground(const GroundSize& size, const std::vector<Vector2>& points, const Roundness& roundness = {},
+               float grid = 1000);
+
+// A level strip with round ends along a smooth curve through points (x, z): a path, a brook.
+Surface Strip(float width, float height, const std::vector<Vector2>& points);
+
 }  // namespace engine

@@ -15,7 +15,8 @@ struct Figure {
     std::vector<Matrix> joints;  // where the joints of the model lie in it; empty: at rest
     float opacity = 1;           // below 1 it is see-through
     bool shown = true;
-    float aboveGround = 0;       // how far below it the soft spot lies that it throws, if it throws one
+    bool onlyShadow = false;  // its shadow is seen, and it isn't
+    float aboveGround = 0;    // how far below it the soft spot lies that it throws, if it throws one
 };
 
 }  // namespace engine

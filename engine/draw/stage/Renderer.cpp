@@ -96,6 +96,7 @@ void Renderer::Draw(const Stage& stage, const View& view, const Target& target) 
 
 std::vector<Renderer::Seen> Renderer::FindSeen(const Stage& stage, const View& view, const Target& target) {
     Stage::Figures figures = stage.Present();
+    const Stage::Figures shading = stage.softShade ? figures : Stage::Figures();
     if (placed.Notice(figures, hurries)) stillCasters.clear();
     Matrix toScreen = view.ToScreen(WidthByHeight(target));
     std::vector<Seen> all;
@@ -113,10 +114,10 @@ std::vector<Renderer::Seen> Renderer::FindSeen(const Stage& stage, const View& v
         }
         // What stands a little beyond the edge may still throw its shadow into the picture.
         if (IsOutside(seen.space, toScreen, 1.6f)) continue;
-        seen.onScreen = !IsOutside(seen.space, toScreen, 1);
+        seen.onScreen = !figure->onlyShadow && !IsOutside(seen.space, toScreen, 1);
         float away = std::max(view.nearest, glm::distance(view.place, (seen.space.low + seen.space.high) / 2.f));
         seen.distance = DistanceOf(view, target, away);
-        seen.surface = &placed.SurfaceOf(figure, seen.distance, figures);
+        seen.surface = &placed.SurfaceOf(figure, seen.distance, shading);
         all.push_back(std::move(seen));
     }
     // Large things mostly lie behind small ones. Drawn last, their hidden parts cost little.

@@ -18,6 +18,8 @@ public:
     Figures Present() const;
 
     Color background{0.8f, 0.92f, 0.95f, 1};
+    // Whether things that stand close together lie in each other's soft shade, which takes a while to find.
+    bool softShade = true;
 
 private:
     mutable std::vector<std::weak_ptr<const Figure>> figures;

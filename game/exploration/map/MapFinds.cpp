@@ -1,0 +1,28 @@
+#include "game/exploration/map/MapFinds.h"
+
+#include "engine/content/Templates.h"
+#include "game/ui/panels/Translation.h"
+
+namespace game {
+
+REGISTER_COMPONENT(MapFinds)
+
+void MapFinds::Clear() {
+    for (engine::SceneObject* cell : container->Children()) cell->Destroy();
+    foundCount = total = 0;
+}
+
+MapFindableCell& MapFinds::Add(ManagedSprite::ParameterWrapper picture, bool found) {
+    auto& cell = engine::Templates::Make<MapFindableCell>("map/FindableCell", container.Get());
+    cell.Configure(std::move(picture), found);
+    ++total;
+    foundCount += found;
+    return cell;
+}
+
+void MapFinds::ShowTitle() {
+    const std::string text = Translation::Get(term);
+    title->SetText(total ? engine::Format("{0} <size=-10>({1}/{2})</size>", text, foundCount, total) : text);
+}
+
+}  // namespace game

@@ -1,0 +1,141 @@
+#include "game/exploration/map/MapLocation.h"
+
+#include "engine/core/Time.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/IconAndText.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/economy/inventory/PlayerInventory.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/exploration/ExplorationManager.h"
+#include "game/exploration/LocationManager.h"
+#include "game/exploration/map/MapFeatures.h"
+#include "game/exploration/map/MapManager.h"
+#include "game/house/HouseController.h"
+#include "game/ui/panels/Translation.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(MapLocation)
+
+namespace {
+
+bool Contains(const std::vector<std::string>& ids, const std::string& id) {
+    return std::find(ids.begin(), ids.end(), id) != ids.end();
+}
+
+}  // namespace
+
+void MapLocation::SetLocation(const game::LocationItem& item, std::string folder) {
+    locationItem = &item;
+    pictures = std::move(folder);
+    Object().name = item.Id();
+}
+
+// --- Bringing it up to date
+
+void MapLocation::ConfigureLocation() {
+    LocationManager& places = *LocationManager::Instance();
+    SetLocationKitties();
+    locationName->SetText(locationItem->NameText());
+    const bool isArea = LocationManager::IsIslandArea(locationItem);
+    const bool available = places.IsLocationAvailable(locationItem);
+    if (available && !isArea && !PlayerInventory::InstanceIsNull())
+        PlayerInventory::Instance()->AddLocation(locationItem->Id());
+    UnlockDetails();
+    lightRays->SetActive(available && !isArea && !Contains(places.IntroducedLocations(), locationItem->Id()));
+}
+
+void MapLocation::SetLocationKitties() {
+    const ExplorationManager* exploring = ExplorationManager::Instance();
+    kittiesAtLocation = exploring ? exploring->GetExploringCatsForLocation(locationItem) : std::vector<CatRecord>();
+    ruredIcon->SetIconAsCounter(kittiesAtLocation);
+}
+
+void MapLocation::UnlockDetails() {
+    const bool wasNew = isNew;
+    if (LocationManager::IsIslandArea(locationItem)) {
+        isUnlocked = !LocationManager::Instance()->IsLocationLocked(locationItem);
+    } else if (!PlayerInventory::InstanceIsNull()) {
+        isUnlocked = Contains(PlayerInventory::Instance()->Locations(), locationItem->Id());
+    }
+    isNew = isUnlocked && !HouseController::GetLocationVisited(locationItem->Id());
+    ShowPictures(isNew && !wasNew && LocationManager::Instance()->GetUnlockedLevel(locationItem) > 0);
+}
+
+// Over a place that opens lies the dusk for a last moment.
+void MapLocation::ShowPictures(bool opensNow) {
+    const std::string open = pictures + locationItem->Id(), closed = open + " closed";
+    zoneImage->SetSprite(isUnlocked ? open : closed);
+    if (opensNow) dusk->SetSprite(closed);
+    dusk->Object().SetActive(opensNow);
+    fireflies->SetActive(!isUnlocked);
+
+    nameButton->Object().SetActive(isUnlocked);
+    levelTag->Object().SetActive(!isUnlocked);
+    if (isUnlocked) return;
+    const std::optional<int> level = LocationManager::Instance()->GetUnlockedLevel(locationItem);
+    const bool opensByLevel = level > PlayerLevel::Now();
+    levelTag->SetText(opensByLevel ? Utils::IconAndText::UnlocksAtLevel(level, false) : "<sprite name=\"Lock\">");
+}
+
+bool MapLocation::LocationUnlocked() const {
+    return LocationManager::Instance()->IsLocationAvailable(locationItem);
+}
+
+bool MapLocation::HasRoomForCats() const {
+    return static_cast<int>(kittiesAtLocation.size()) <
+           PlayerDataManager::Instance().exploration.maxLimitOfCatsPerLocation;
+}
+
+void MapLocation::OnFrame() {
+    constexpr double secondsBetweenLooks = 1;
+    const MapManager* map = MapManager::Instance();
+    const bool wantsCat = map && map->CurrentExplorerRured() && LocationUnlocked() && HasRoomForCats();
+    const bool pulses = storyPulse || isNew || wantsCat;
+    for (RuredButton* button : {locationButton.Get(), nameButton.Get()})
+        if (button->Pulsing() != pulses) button->SetPulsing(pulses);
+
+    if (kittiesAtLocation.empty() || Time::Real() < nextUpdateCheck) return;
+    nextUpdateCheck = Time::Real() + secondsBetweenLooks;
+    SetLocationKitties();
+}
+
+void MapLocation::OnDisabled() {
+    for (ManagedImage* image : {zoneImage.Get(), dusk.Get()})
+        if (image) image->SetSpriteAsTransparent();
+    isNew = false;
+}
+
+// --- A tap
+
+void MapLocation::OnTap() {
+    LocationManager::IsIslandArea(locationItem) ? IslandTapped() : IconTapped();
+}
+
+void MapLocation::IconTapped() {
+    constexpr float secondsOfBubble = 2.5f;
+    lightRays->SetActive(false);
+    MapManager& map = *MapManager::Instance();
+    const std::optional<int> level = LocationManager::Instance()->GetUnlockedLevel(locationItem);
+    if (!storyQuestions->allTutorialGroupsCompleted() && level > PlayerLevel::Now())
+        return map.ShowLevel(secondsOfBubble, locationButton->Object().Position(), *level);
+    map.ZoomToLocation(this, forceRush || softRush, false, false);
+}
+
+void MapLocation::IslandTapped() {
+    lightRays->SetActive(false);
+    if (LocationManager::Instance()->IsLocationLocked(locationItem)) return;
+    if (Ask(mapFeatures->canFindChest, true))
+        return MapManager::Instance()->ZoomToLocation(this, forceRush || softRush, true, false);
+    Do(rewardFeatures->say,
+       Saying{"Dive", Translation::Get("Panels/MapPanel/MapLocation/RefreshOrBuyChests/Text"), {}});
+}
+
+void MapLocation::SetInteractable(bool to) {
+    for (RuredButton* button : {locationButton.Get(), nameButton.Get()}) button->SetInteractable(to);
+}
+
+}  // namespace game

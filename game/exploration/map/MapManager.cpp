@@ -1,0 +1,162 @@
+#include "game/exploration/map/MapManager.h"
+
+#include "game/app/util/IconAndText.h"
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/exploration/LocationManager.h"
+#include "game/exploration/map/MapIsland.h"
+#include "game/exploration/map/MapLocation.h"
+#include "game/exploration/map/MapPanel.h"
+#include "game/exploration/map/MapViewTouch.h"
+#include "game/exploration/map/MapZoomedView.h"
+#include "game/house/HouseSteps.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(MapManager)
+
+namespace {
+
+[[maybe_unused]] const bool mapJoined = StepList<HouseStarted>::Join(HouseStarted::Map, [] {
+    rewardFeatures->showMapAt = [](const std::string& location) {
+        const LocationManager* places = LocationManager::Instance();
+        MapManager::ShowMap(places ? places->GetLocationWithName(location) : nullptr);
+    };
+});
+
+}  // namespace
+
+MapManager* MapManager::Instance() {
+    const PanelManager* panels = PanelManager::Instance();
+    return panels ? panels->GetPanel<MapManager>() : nullptr;
+}
+
+void MapManager::ShowMap(const LocationItem* location) {
+    MapManager* map = Instance();
+    if (!map) return;
+    auto& panel = *map->Object().Get<MapPanel>();
+    if (location && panel.Object().ActiveInHierarchy())
+        return map->ZoomToLocation(map->GetMapLocationFromLocationItem(location), false, false, false);
+    location ? panel.ShowWithLocation(location) : panel.Show();
+}
+
+void MapManager::OnCreated() {
+    if (LocationManager* places = LocationManager::Instance())
+        places->onLocksChanged.Add(this, &MapManager::UpdateMapLocations);
+}
+
+void MapManager::OnEnabled() {
+    // Whatever covered the map may have come while the card was closing.
+    if (!zoomedLocation->CurrentLocation()) zoomedLocation->Object().SetActive(false);
+}
+
+// --- Its places
+
+const std::vector<Ref<MapLocation>>& MapManager::MapLocations() {
+    if (!mapLocations.empty()) return mapLocations;
+    for (MapIsland* island : Object().GetAllInChildren<MapIsland>(true))
+        mapLocations.insert(mapLocations.end(), island->Locations().begin(), island->Locations().end());
+    return mapLocations;
+}
+
+MapLocation* MapManager::GetMapLocationFromLocationItem(const LocationItem* item) {
+    for (const Ref<MapLocation>& location : MapLocations())
+        if (item && location->LocationItem().Id() == item->Id()) return location.Get();
+    return nullptr;
+}
+
+int MapManager::IndexOf(const LocationItem* location) {
+    const auto& all = MapLocations();
+    const auto found = std::find(all.begin(), all.end(), GetMapLocationFromLocationItem(location));
+    return found == all.end() ? 0 : static_cast<int>(found - all.begin());
+}
+
+MapLocation* MapManager::LocationAt(int index) {
+    const auto& all = MapLocations();
+    const auto place = static_cast<size_t>(index);
+    return place < all.size() ? all[place].Get() : nullptr;
+}
+
+void MapManager::UpdateMapLocations() {
+    for (const Ref<MapLocation>& location : MapLocations())
+        if (location->Live()) location->UnlockDetails();
+}
+
+// --- Its card
+
+void MapManager::ZoomToLocation(MapLocation* item, bool pulseRush, bool islandLocation, bool forceFree) {
+    if (!item) return;
+    zoomedLocation->Object().SetActive(false);  // it may show another place
+    zoomedLocation->ConfigureLocation(item, pulseRush, islandLocation, forceFree);
+    zoomedLocation->Object().SetActive(true);
+    mapTouch->LockGestures = true;
+    tutorialHand.Remove();
+}
+
+void MapManager::CatWasBroughtHome() {
+    MapLocation* location = zoomedLocation->CurrentLocation();
+    zoomedLocation->ClearIcons();
+    zoomedLocation->ClosePanel();
+    if (location && location->Live()) location->ConfigureLocation();
+}
+
+// --- The level that opens a place
+
+void MapManager::ShowLevel(float seconds, const Vector3& position, int level) {
+    HideLevel();
+    lockLevel->Object().SetPosition(position);
+    lockLevel->SetText(Utils::IconAndText::UnlocksAtLevel(level, true));
+    lockLevelRoutine = StartTask(ShowLevelFor(seconds));
+}
+
+Task MapManager::ShowLevelFor(float seconds) {
+    lockLevel->Object().SetActive(true);
+    co_await RealSeconds(seconds);
+    lockLevel->Object().SetActive(false);
+}
+
+void MapManager::HideLevel() {
+    lockLevelRoutine.Stop();
+    lockLevel->Object().SetActive(false);
+}
+
+// --- For the story
+
+void MapManager::PulseLocation(const LocationItem* location, bool pulse) {
+    if (MapLocation* found = GetMapLocationFromLocationItem(location)) found->SetPulsing(pulse);
+}
+
+void MapManager::PulseLocation(int index, bool pulse) {
+    if (MapLocation* location = LocationAt(index)) location->SetPulsing(pulse);
+}
+
+void MapManager::ShowFTUTapAtLocation(int index) {
+    if (const MapLocation* location = LocationAt(index))
+        tutorialHand.TapOn(*location->LocationButton()->Object().Get<Box>());
+}
+
+void MapManager::ShowFTUTapAtLocation(const LocationItem* location) {
+    if (GetMapLocationFromLocationItem(location)) ShowFTUTapAtLocation(IndexOf(location));
+}
+
+void MapManager::LockLocations(bool lock) {
+    for (const Ref<MapLocation>& location : MapLocations()) location->SetInteractable(!lock);
+}
+
+void MapManager::UnlockLocation(int index) {
+    if (MapLocation* location = LocationAt(index)) location->SetInteractable(true);
+}
+
+void MapManager::ForceRushAtLocation(int index, bool force) {
+    LockLocations(true);
+    UnlockLocation(index);
+    if (MapLocation* location = LocationAt(index)) location->ForceRush(force);
+}
+
+void MapManager::SoftRushAtLocation(const LocationItem* location) {
+    if (MapLocation* found = GetMapLocationFromLocationItem(location)) found->SoftRush(true);
+}
+
+}  // namespace game

@@ -1,0 +1,216 @@
+#include "game/exploration/map/MapPanel.h"
+
+#include "engine/data/NumberText.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/StoryCue.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/cats/RuredManager.h"
+#include "game/economy/inventory/PlayerInventory.h"
+#include "game/economy/level/LevelBar.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/exploration/ExplorationManager.h"
+#include "game/exploration/LocationManager.h"
+#include "game/exploration/map/MapButton.h"
+#include "game/exploration/map/MapChests.h"
+#include "game/exploration/map/MapLocation.h"
+#include "game/exploration/map/MapManager.h"
+#include "game/exploration/map/MapVisitCatCell.h"
+#include "game/exploration/map/MapZoomedView.h"
+#include "game/house/HouseController.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(MapPanel)
+
+namespace {
+
+HUDPanel* HudBelow() {
+    return PanelManager::Instance()->GetPanel<HUDPanel>();
+}
+
+// As a story leads there, too.
+bool IslandIsOpen() {
+    return mapFeatures->chestSlots &&
+           (storyQuestions->hasCompletedMysteryIsland() ||
+            CVPlayerPrefs::GetString("Story_Moment_Current_AnyTime_Group") == "MysteryIsland");
+}
+
+}  // namespace
+
+game::MapManager* MapPanel::MapManager() const {
+    return Object().Get<game::MapManager>();
+}
+
+// --- Opening and closing
+
+void MapPanel::ShowWithLocation(const LocationItem* place) {
+    location = place;
+    Show();
+}
+
+void MapPanel::ShowWithUnlockedCharacter() {
+    if (!PlayerInventory::InstanceIsNull()) PlayerInventory::Instance()->ShowMapCharacterDate() = DateTime::Max();
+    showCharacterIntro = true;
+    Show();
+}
+
+void MapPanel::ShowMysteryIsland() {
+    Show();
+    OnMysteryIsland();
+}
+
+void MapPanel::OnShow() {
+    Panel::OnShow();
+    HouseController::UpdateQuestPanelSiblingIndex(this, true);
+    mysteryIslandButton->SetInteractable(IslandIsOpen());
+    if (HUDPanel* hud = HudBelow()) {
+        hud->ShowRuredVisitTimer(false);
+        hud->ShowMapPanel();
+    }
+    game::MapManager& map = *MapManager();
+    map.ZoomToLocation(map.GetMapLocationFromLocationItem(location), false, false, false);
+    const LocationManager& places = *LocationManager::Instance();
+    if (std::exchange(showCharacterIntro, false) && !PlayerLevel::InstanceIsNull())
+        if (const LocationItem* newest = places.GetLocationWithName(PlayerLevel::Instance()->GetUnlockedLocation()))
+            MapZoomedView::Introduce(*newest);
+    GiveStoryCue("RuredExplorationShown");
+    visitCatCell->SetCat(map.CurrentExplorerRured());
+    visitCatCell->Object().SetActive(map.CurrentExplorerRured() != nullptr);
+    ShowReturningCats();
+    ShowChestHUD(PlayerLevel::Now() >= PlayerDataManager::Instance().ftu.levelToShowMysteryIslandStoryMoment, false);
+    ConfigureEventsPanel();
+
+    const RuredManager* cats = RuredManager::Instance();
+    if (!cats || cats->HideStCatrick() || !storyQuestions->isFreePlayMomentOrCompletedFTU()) return;
+    for (const RuredItem* cat : cats->KittiesToIntroduce()) Do(mapFeatures->introduceCat, *cat);
+}
+
+void MapPanel::OnEnabled() {
+    const HUDPanel::XPProgress xp = HUDPanel::CalculateXP();
+    levelBar->UpdateProgress(xp.totalXP > 0 ? static_cast<float>(xp.currentXP) / static_cast<float>(xp.totalXP) : 1);
+}
+
+void MapPanel::CloseMap() {
+    if (HUDPanel* hud = HudBelow()) hud->ShowButtons();
+    MapManager()->SetCurrentExplorerRured(nullptr);
+    const Event<> whenHome = std::exchange(MapManager()->returnToHouseDelegate, {});
+    whenHome();
+    Hide();
+}
+
+void MapPanel::OnHide() {
+    game::MapManager& map = *MapManager();
+    if (HUDPanel* hud = HudBelow()) hud->ShowRuredVisitTimer(true);
+    map.SetCurrentExplorerRured(nullptr);
+    map.ZoomedLocation()->Forget();
+    if (!PlayerInventory::InstanceIsNull())
+        for (const std::string& id : PlayerInventory::Instance()->Locations())
+            HouseController::SetLocationVisited(id, true);
+    location = nullptr;
+    map.HideLevel();
+    HouseController::UpdateQuestPanelSiblingIndex(nullptr, false);
+    if (Component* quests = PanelManager::Instance()->GetPanel("QuestPopupPanel")) quests->Object().SetActive(true);
+    if (HouseController* house = HouseController::Instance()) house->UpdateRoomInfo();
+    Panel::OnHide();
+}
+
+void MapPanel::OnFrame() {
+    const int exploring = static_cast<int>(ExplorationManager::Instance()->ExploringMysteryIslandCats().size());
+    if (std::exchange(lastExploring, exploring) != exploring) {
+        mysteryIslandNotification->Object().SetActive(exploring > 0);
+        mysteryIslandNotification->SetText(std::to_string(exploring));
+    }
+    ConfigureCandyBar();
+}
+
+// --- The island in the mist
+
+void MapPanel::OnMysteryIsland() {
+    ShowIsland(true);
+    mysteryIslandDelegate.RunOnce();
+    GiveStoryCue("MI2_LureIntro");
+    ConfigureEventsPanel();
+}
+
+void MapPanel::HideMysteryIsland() {
+    ShowIsland(false);
+    ConfigureEventsPanel();
+}
+
+void MapPanel::ShowIsland(bool island) {
+    islandMap->SetActive(island);
+    town->SetActive(!island);
+    returnToMapButton->Object().SetActive(island);
+    homeButton->Object().SetActive(!island);
+}
+
+// --- Cats
+
+// On the open map, who comes back is let in at once. Only those who came before are still at the door.
+void MapPanel::ShowReturningCats() {
+    const std::vector<CatRecord> back = ExplorationManager::Instance()->ExploringKittiesReadyToReturn(false);
+    returningCatsButton->Object().SetActive(!back.empty());
+    if (!back.empty())
+        returningCatsButton->ConfigureWithRured(back.front(), true, {this, &MapPanel::ShowReturningCats});
+}
+
+void MapPanel::ClearVisitCell() {
+    visitCatCell->Object().SetActive(false);
+}
+
+// --- Events and chests
+
+void MapPanel::ConfigureEventsPanel() {
+    const bool free = !islandMap->ActiveSelf() && !MapManager()->ZoomedLocation()->CurrentLocation();
+    eventsPanel->SetActive(free && Ask(mapFeatures->showsEvent, false));
+    giftBoxProgressBar->SetActive(free && Ask(mapFeatures->showsGiftBox, false));
+}
+
+void MapPanel::ConfigureCandyBar() {
+    if (MapManager()->ZoomedLocation()->CurrentLocation()) return;
+    const bool shows = Ask(hudFeatures->showsEventCandy, false);
+    if (candyBar->ActiveSelf() != shows) candyBar->SetActive(shows);
+    const int candy = Ask(mapFeatures->eventCandy, 0);
+    if (std::exchange(lastCandy, candy) != candy) candyAmount->SetText(FormatNumber(candy, "n0"));
+}
+
+void MapPanel::CardOpened() {
+    findableItemsPanel->Object().SetActive(false);
+    for (SceneObject* part : {eventsPanel.Get(), candyBar.Get(), giftBoxProgressBar.Get()}) part->SetActive(false);
+}
+
+void MapPanel::ToggleFindableItems() {
+    SceneObject& finds = findableItemsPanel->Object();
+    finds.SetActive(!finds.ActiveSelf());
+}
+
+void MapPanel::HideFindableItemsPanel() {
+    findableItemsPanel->Object().SetActive(false);
+    ConfigureEventsPanel();
+}
+
+void MapPanel::ShowChestHUD(bool show, bool reset) {
+    chestHud->Show(show, reset);
+}
+
+// --- What its buttons open
+
+void MapPanel::ShowCoinShop() {
+    if (HUDPanel* hud = HudBelow()) hud->ShowCoinShop();
+}
+void MapPanel::ShowGemShop() {
+    if (HUDPanel* hud = HudBelow()) hud->ShowGemShop();
+}
+void MapPanel::ShowNextLevelUnlocks() {
+    if (HUDPanel* hud = HudBelow()) hud->OnShowNextLevelUnlocks();
+}
+void MapPanel::ShowCandyStore() {
+    if (HUDPanel* hud = HudBelow()) hud->ShowCandyStorePanel();
+}
+
+}  // namespace game

@@ -1,0 +1,112 @@
+#include "game/exploration/map/MapPictures.h"
+
+#include "engine/Engine.h"
+#include "engine/content/ContentValue.h"
+#include "engine/paint/Painter.h"
+#include "engine/staging/Theatre.h"
+#include "game/exploration/LocationManager.h"
+#include "game/exploration/map/MapScenery.h"
+#include "game/house/HouseController.h"
+#include "game/house/states/GameState.h"
+#include "game/ui/pictures/SpriteManager.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(MapPictures)
+
+namespace {
+
+const ContentValue<MapLook> townLook("map/Town"), isleLook("map/Isle");
+
+// What the card of a place shows.
+constexpr Vector2 sizeOnCard(540, 440);
+constexpr float radiusOnCard = 30;
+
+// The islands, and the pictures of their places by folder.
+const std::string islands[] = {"Town", "Isle"};
+using TakePlace = std::optional<Bitmap> (*)(MapScenery&, const std::string&);
+
+std::optional<Bitmap> TakeForCard(MapScenery& scenery, const std::string& place) {
+    std::optional<Bitmap> picture = scenery.TakeCloseUp(place, sizeOnCard);
+    if (!picture) return picture;
+    const float pixels = static_cast<float>(picture->width) / sizeOnCard.x;
+    return CutRound(std::move(*picture), radiusOnCard * pixels);
+}
+
+std::optional<Bitmap> TakeWhereItIs(const std::string& place, TakePlace take) {
+    for (const std::string& island : islands)
+        if (std::optional<Bitmap> picture = take(MapPictures::SceneryOf(island), place)) return picture;
+    return std::nullopt;
+}
+
+[[maybe_unused]] const bool mapFoldersKnown = [] {
+    for (const std::string& island : {std::string("Town"), std::string("Isle")})
+        PictureFolders::AddPhotographer(
+            island + "/", [island](const std::string& name) { return MapPictures::SceneryOf(island).Take(name); });
+    PictureFolders::AddPhotographer("MapLocations/",
+                                    [](const std::string& place) { return TakeWhereItIs(place, TakeForCard); });
+    return PictureFolders::AddPhotographer("MapIcons/", [](const std::string& place) {
+        return TakeWhereItIs(place,
+                             [](MapScenery& scenery, const std::string& name) { return scenery.TakeIcon(name); });
+    });
+}();
+
+}  // namespace
+
+MapScenery& MapPictures::SceneryOf(const std::string& look) {
+    static PerRun<std::unique_ptr<MapScenery>> town, isle;
+    const bool isTown = look == "Town";
+    std::unique_ptr<MapScenery>& scenery = isTown ? *town : *isle;
+    if (!scenery) scenery = std::make_unique<MapScenery>(isTown ? *townLook : *isleLook);
+    return *scenery;
+}
+
+std::vector<std::string> MapPictures::Paths() {
+    std::vector<std::string> paths;
+    const LocationManager* manager = LocationManager::Instance();
+    for (const std::string& island : islands) {
+        const MapLook& look = SceneryOf(island).Look();
+        for (int i = 0; i < MapScenery::pieces; ++i) paths.push_back(island + "/ground " + std::to_string(i));
+        for (const auto& [name, mover] : look.movers) paths.push_back(island + "/" + name);
+        for (const auto& [name, place] : look.places) {
+            const LocationItem* item = manager ? manager->GetLocationWithName(name) : nullptr;
+            paths.push_back(island + "/" + name);
+            if (manager && manager->GetUnlockedLevel(item) > 0) paths.push_back(island + "/" + name + " closed");
+        }
+    }
+    for (const std::string& island : islands)
+        for (const auto& [name, place] : SceneryOf(island).Look().places)
+            paths.insert(paths.end(), {"MapIcons/" + name, "MapLocations/" + name});
+    return paths;
+}
+
+void MapPictures::OnFrame() {
+    const Engine& engine = Engine::Current();
+    // Where nobody watches, nobody waits either.
+    if (!engine.display || engine.display->Hidden()) return SetEnabled(false);
+    const HouseController* house = HouseController::Instance();
+    const bool idle = house && !house->IsProcessing(true) && engine.input.Touches().empty() &&
+                      const_cast<HouseController*>(house)->StateMachine().IsState<GameState>();
+    if (idle && !TakeNext()) SetEnabled(false);
+}
+
+bool MapPictures::TakeNext() {
+    Theatre* theatre = Engine::Current().theatre.get();
+    if (!theatre || !theatre->album.Keeps()) return false;
+    if (!std::exchange(searched, true)) {
+        missing = Paths();
+        std::erase_if(missing, [&](const std::string& path) { return theatre->album.Has(path); });
+    }
+    if (missing.empty()) {
+        for (const std::string& island : islands) SceneryOf(island).PutAway();
+        return false;
+    }
+    const std::string next = missing.front();
+    missing.erase(missing.begin());
+    SpriteManager::ReleaseResourceSprite(SpriteManager::GetResourceSprite(next));
+    return true;
+}
+
+}  // namespace game

@@ -1,0 +1,164 @@
+#include "game/exploration/map/MapRuredIcon.h"
+
+#include "engine/core/Time.h"
+#include "game/app/util/Currency.h"
+#include "game/app/util/Date.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/cats/CatPictures.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/economy/CannotAfford.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/exploration/ExplorationManager.h"
+#include "game/exploration/map/MapFeatures.h"
+#include "game/exploration/map/MapManager.h"
+#include "game/house/DataController.h"
+#include "game/house/dialogue/CharacterItem.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/ui/panels/CharacterMessagePanel.h"
+#include "game/ui/panels/Translation.h"
+#include "game/ui/pictures/SpriteManager.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(MapRuredIcon)
+
+void MapRuredIcon::SetIcon(const CatRecord& kitty, bool canHideProgressBar, bool forceFree) {
+    rured = kitty;
+    ruredImage->SetSprite(GetParameterWrapper(kitty, true, SpriteManager::TransparentSprite()));
+    if (barBackground) barBackground->SetActive(!canHideProgressBar);
+    UpdateExplorationProgress();
+    RushGemDisplay(forceFree);
+    CheckAdAvailability();
+    CheckForQuest();
+}
+
+void MapRuredIcon::SetIconAsCounter(const std::vector<CatRecord>& kitties) {
+    const CatRecord first = kitties.empty() ? nullptr : kitties.front();
+    if (first && first != rured)
+        ruredImage->SetSprite(GetParameterWrapper(first, true, SpriteManager::TransparentSprite()));
+    if (!first) ruredImage->SetSpriteAsTransparent();
+    rured = first;
+    Object().SetActive(first != nullptr);
+    if (!countText) return;
+    countText->SetText(std::to_string(kitties.size()));
+    countText->Object().SetActive(kitties.size() > 1);
+}
+
+void MapRuredIcon::OnFrame() {
+    if (!rured) return;
+    UpdateExplorationProgress();
+    if (!rured) return;  // it came home
+    RushGemDisplay(false);
+    CheckAdAvailability();
+}
+
+TimeSpan MapRuredIcon::TimeLeft() const {
+    return DateTime(rured->explorationReturn) - Time::UtcNow();
+}
+
+void MapRuredIcon::UpdateExplorationProgress() {
+    const TimeSpan left = TimeLeft();
+    if (left < TimeSpan()) return SendRuredHome(false, -1);
+    if (timer) timer->SetText(Utils::Date::TimeFormat(left));
+    const double all = (DateTime(rured->explorationReturn) - DateTime(rured->explorationStart)).TotalSeconds();
+    if (progressSlider && all > 0) progressSlider->SetValue(static_cast<float>(left.TotalSeconds() / all));
+}
+
+void MapRuredIcon::RushGemDisplay(bool forceFree) {
+    if (!rushButton) return;
+    const auto hours = static_cast<float>(TimeLeft().TotalSeconds() / 3600);
+    rushGemRequirement = forceFree ? 0 : std::max(1, Utils::Currency::CalculateGemCost(hours));
+    gemCost->SetText(forceFree ? Translation::Get("Panels/Common/Status/Free") : std::to_string(rushGemRequirement));
+}
+
+// --- Coming home
+
+// What is paid must be done, whatever happens to this icon. So it belongs to the manager of the explorers.
+void MapRuredIcon::OnRush() {
+    if (rured) ExplorationManager::Instance()->StartTask(Rush(rured, rushGemRequirement));
+}
+
+Task MapRuredIcon::Rush(CatRecord kitty, int price) {
+    co_await EndOfFrame();
+    if (!kitty->exploring) co_return;  // it came home by itself
+    PlayerCurrency& purse = *PlayerCurrency::Instance();
+    if (!purse.CanSpendGems(price)) {
+        OnCannotAfford(ShopItemCost::CostTypes::Gem);
+        co_return;
+    }
+    purse.SpendGems(price, {}, "hurryExploringRured");
+    SendHome(kitty, true, -1);
+    if (MapManager* map = MapManager::Instance()) map->CatWasBroughtHome();
+}
+
+void MapRuredIcon::SendHome(const CatRecord& kitty, bool forceDurationCheck, int reduceDuration) {
+    if (!kitty) return;
+    if (forceDurationCheck) {
+        kitty->explorationReturn = reduceDuration < 0
+                                       ? DateTime(kitty->explorationStart)
+                                       : DateTime(kitty->explorationReturn) - TimeSpan::FromMinutes(reduceDuration);
+        PlayerKitties::Instance()->SaveCats(false);
+    }
+    ExplorationManager::Instance()->ProcessReturningCats(false);
+}
+
+// --- Adverts
+
+void MapRuredIcon::CheckAdAvailability() {
+    constexpr double pause = 15, longestTrip = 30;  // minutes
+    if (!watchButton) return;
+    const MapManager* map = MapManager::Instance();
+    const DateTime last = DataController::Instance()->lastWatchAdMapDate;
+    const bool shows = hudFeatures->showAdvert && storyQuestions->allTutorialGroupsCompleted() &&
+                       !(map && map->LockWatchAd) && Time::Now() - last >= TimeSpan::FromMinutes(pause) &&
+                       TimeLeft().TotalMinutes() <= longestTrip;
+    watchButton->Object().SetActive(shows);
+    if (shows) watchButton->SetInteractable(Ask(hudFeatures->advertReady, false));
+}
+
+void MapRuredIcon::OnWatch() {
+    constexpr int minutesSaved = 30;
+    if (!rured) return;
+    Do(hudFeatures->showAdvert, Action<>(ExplorationManager::Instance(), [kitty = rured] {
+           DataController::Instance()->lastWatchAdMapDate = Time::Now();
+           SendHome(kitty, true, minutesSaved);
+       }));
+}
+
+// --- Quests
+
+void MapRuredIcon::CheckForQuest() {
+    questCharacter = mapFeatures->whoSent ? mapFeatures->whoSent(*rured) : nullptr;
+    if (!storyIcon) return;
+    storyIcon->SetActive(questCharacter != nullptr);
+    if (questCharacter) storyCharacter->SetSprite(questCharacter->GetSpriteResourcePath(true));
+}
+
+void MapRuredIcon::OnQuestPressed() {
+    if (!questCharacter) return;
+    const std::string term = "Panels/MapPanel/MapRuredIcon/CharacterOnAQuest/";
+    CharacterMessagePanel::ShowMessage(
+        SpriteWrapper(questCharacter->GetSpriteResourcePath(false)), Translation::Get(term + "Title"),
+        Format(Translation::Get(term + "Description"), AsTyped(rured->Name()), questCharacter->Name()),
+        Translation::Get("Panels/Common/Term/Okay"));
+}
+
+// --- The hand of the introduction
+
+void MapRuredIcon::PulseRush(bool pulse) {
+    if (!rushButton) return;
+    rushButton->SetPulsing(pulse);
+    if (!pulse) return;
+    showHandTarget = rushButton->Object().Get<Box>();
+    ShowHand();
+}
+
+void MapRuredIcon::ShowHand() {
+    if (!showHandTarget || !Object().ActiveInHierarchy()) return;
+    tutorialHand.TapOn(*showHandTarget);
+    showHandTarget = nullptr;
+}
+
+}  // namespace game

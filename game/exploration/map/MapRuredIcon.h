@@ -1,0 +1,72 @@
+#pragma once
+// Stands for a cat that is away: who it is, how long it will be, and what it costs in gems to have it back now. On the
+// map, one stands for all cats at a place. When its time is up, it has the cat brought home.
+
+#include "engine/interface/Label.h"
+#include "engine/interface/Slider.h"
+#include "game/cats/CustomRuredAttributes.h"
+#include "game/ui/pictures/ManagedImage.h"
+#include "game/ui/widgets/RuredButton.h"
+#include "game/ui/widgets/TapHand.h"
+
+namespace game {
+
+class CharacterItem;
+
+class MapRuredIcon : public engine::Component {
+public:
+    void SetIcon(const CatRecord& kitty, bool canHideProgressBar, bool forceFree);
+    // The first of them, and how many there are. Nobody: it isn't seen.
+    void SetIconAsCounter(const std::vector<CatRecord>& kitties);
+
+    const CatRecord& Rured() const { return rured; }
+    int RushGemRequirement() const { return rushGemRequirement; }
+
+    // --- Its buttons
+
+    void OnRush();
+    void OnWatch();
+    void OnQuestPressed();
+    // Pulses, and a hand shows where to tap.
+    void PulseRush(bool pulse);
+
+    // The cat comes home if its time is up. With `forceDurationCheck` it comes so many minutes earlier; -1 for at once.
+    void SendRuredHome(bool forceDurationCheck, int reduceDuration) const {
+        SendHome(rured, forceDurationCheck, reduceDuration);
+    }
+    void ProcessReturningRured(bool forceDurationCheck) const { SendRuredHome(forceDurationCheck, -1); }
+
+    void OnEnabled() override { ShowHand(); }
+    void OnFrame() override;
+
+protected:
+    engine::Ref<ManagedImage> ruredImage, storyCharacter;
+    engine::Ref<engine::Label> countText, timer, gemCost;
+    engine::Ref<engine::Slider> progressSlider;
+    engine::Ref<RuredButton> rushButton, watchButton;
+    engine::Ref<engine::SceneObject> storyIcon, barBackground;
+
+    BOOST_DESCRIBE_CLASS(MapRuredIcon, (), (OnRush, OnWatch, OnQuestPressed),
+                         (ruredImage, storyCharacter, countText, timer, gemCost, progressSlider, rushButton,
+                          watchButton, storyIcon, barBackground),
+                         (rushGemRequirement))
+
+private:
+    static void SendHome(const CatRecord& kitty, bool forceDurationCheck, int reduceDuration);
+    static engine::Task Rush(CatRecord kitty, int price);
+
+    engine::TimeSpan TimeLeft() const;
+    void UpdateExplorationProgress();
+    void RushGemDisplay(bool forceFree);
+    void CheckAdAvailability();
+    void CheckForQuest();
+    void ShowHand();
+
+    CatRecord rured;
+    const CharacterItem* questCharacter = nullptr;
+    int rushGemRequirement = 0;
+    TapHand tutorialHand;
+    engine::Ref<engine::Box> showHandTarget;
+};
+
+}  // namespace game

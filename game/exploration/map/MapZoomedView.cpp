@@ -1,0 +1,259 @@
+#include "game/exploration/map/MapZoomedView.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/content/Templates.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/IconAndText.h"
+#include "game/cats/CatPictures.h"
+#include "game/cats/HatManager.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
+#include "game/economy/ItemManager.h"
+#include "game/economy/ItemPictures.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/economy/catalogue/ShopHatItem.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/exploration/LocationManager.h"
+#include "game/exploration/map/MapFeatures.h"
+#include "game/exploration/map/MapLocation.h"
+#include "game/exploration/map/MapManager.h"
+#include "game/exploration/map/MapPanel.h"
+#include "game/exploration/map/MapViewTouch.h"
+#include "game/house/dialogue/CharacterItem.h"
+#include "game/netclient/transport/CVLog.h"
+#include "game/ui/panels/CharacterMessagePanel.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
+#include "game/ui/pictures/SpriteManager.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(MapZoomedView)
+
+namespace {
+
+void ShowQuests(bool show) {
+    if (Component* quests = PanelManager::Instance()->GetPanel("QuestPopupPanel")) quests->Object().SetActive(show);
+}
+
+MapPanel* PanelOfMap() {
+    return PanelManager::Instance()->GetPanel<MapPanel>();
+}
+
+}  // namespace
+
+void MapZoomedView::ConfigureLocation(MapLocation* location, bool pulseRush, bool isIsland, bool forceFree) {
+    if (!location) return;
+    ShowQuests(false);
+    ClearIcons();
+    currentLocation = location;
+    islandLocation = isIsland;
+    isConfigured = true;
+    const LocationItem& item = location->LocationItem();
+    locationTitle->SetText(item.NameText());
+    locationIcon->SetSprite(item.MapIconSpriteResourcePath(false));
+    locationImage->SetSprite(item.MapIconSpriteResourcePath(true));
+    AddIcons(pulseRush, forceFree);
+    ShowFinds();
+    ConfigureVisitButton();
+}
+
+// Each cat keeps its place. One that has finished meanwhile leaves its own empty.
+void MapZoomedView::AddIcons(bool pulseRush, bool forceFree) {
+    const std::vector<CatRecord>& kitties = currentLocation->KittiesAtLocation();
+    const size_t count = std::min({kitties.size(), ruredAnchors.size(), static_cast<size_t>(MostCats())});
+    for (size_t i = 0; i < count; ++i) {
+        if (kitties[i]->HasFinishedExploring()) continue;
+        auto& icon = Templates::Make<MapRuredIcon>(ruredIconPrefab, ruredAnchors[i].Get());
+        ruredIcons.emplace_back(&icon);
+        icon.SetIcon(kitties[i], false, forceFree);
+        icon.PulseRush(pulseRush);
+    }
+}
+
+// --- What can be found
+
+void MapZoomedView::ShowFinds() {
+    for (MapFinds* finds : {rareCats.Get(), furniture.Get(), hats.Get(), chests.Get()}) {
+        finds->Clear();
+        finds->Object().SetActive(islandLocation == (finds == chests.Get()));
+    }
+    const SpriteRef transparent = SpriteManager::TransparentSprite();
+    if (islandLocation) {
+        for (const auto chest : {RuredChestType::Small, RuredChestType::Medium, RuredChestType::Large})
+            if (rewardFeatures->closedChestPicture) chests->Add(rewardFeatures->closedChestPicture(chest), true);
+        return chests->ShowTitle();
+    }
+    const LocationItem& place = currentLocation->LocationItem();
+    PlayerKitties& player = *PlayerKitties::Instance();
+    const RuredManager* cats = RuredManager::Instance();
+    for (const auto& find : place.LocationKitties()) {
+        const std::string& id = find.item->CatId();
+        const bool owned = player.ContainsRuredId(id);
+        if (!owned && cats && cats->HideStCatrick() && id == PlayerKitties::StCatrickIdentifier) continue;
+        rareCats->Add(GetParameterWrapper(find.item, true, transparent), owned);
+    }
+    for (const auto& find : place.LocationFurniture())
+        furniture->Add(GetParameterWrapper(find.item, true, transparent),
+                       ItemManager::Instance()->GetItemOwned(find.item));
+    for (const auto& find : place.LocationHats())
+        hats->Add(GetParameterWrapper(find.item, true, transparent), HatManager::Instance()->IsHatUnlocked(find.item));
+    for (MapFinds* finds : {rareCats.Get(), furniture.Get(), hats.Get()}) finds->ShowTitle();
+}
+
+void MapZoomedView::ShowCharacter() {
+    const auto residents = currentLocation->LocationItem().Characters();
+    characterImage->Object().Parent()->SetActive(!residents.empty());
+    if (residents.empty()) return;
+    characterImage->SetSprite(residents.front()->GetSpriteResourcePath(false));
+    characterName->SetText(residents.front()->Name());
+}
+
+// --- Sending cats
+
+int MapZoomedView::MostCats() const {
+    return LocationManager::IsIslandArea(&currentLocation->LocationItem())
+               ? 1
+               : PlayerDataManager::Instance().exploration.maxLimitOfCatsPerLocation;
+}
+
+bool MapZoomedView::CanAddAnotherExploringCat() const {
+    return currentLocation && static_cast<int>(currentLocation->KittiesAtLocation().size()) < MostCats();
+}
+
+void MapZoomedView::ConfigureVisitButton() {
+    const int level = LocationManager::Instance()->GetUnlockedLevel(&currentLocation->LocationItem()).value_or(0);
+    const bool open = PlayerLevel::Now() >= level, hasRoom = CanAddAnotherExploringCat();
+    levelLockedIndicator->Object().SetActive(!open);
+    levelLockedIndicator->SetText(Utils::IconAndText::UnlocksAtLevel(level, false));
+    visitButton->Object().SetActive(open && hasRoom);
+    visitButton->SetInteractable(hasRoom && !lockVisitButton);
+    locationFullText->Object().SetActive(!hasRoom);
+}
+
+void MapZoomedView::VisitButtonPressed() {
+    if (!currentLocation) return;
+    if (const CatRecord chosen = MapManager::Instance()->CurrentExplorerRured()) return OnCatSelectionMade({chosen});
+    const bool oneByOne = FtuMode || !PlayerKitties::Instance()->DevErezuzuRizadiz();
+    const int free = MostCats() - static_cast<int>(currentLocation->KittiesAtLocation().size());
+    Do(mapFeatures->chooseCats, currentLocation->LocationItem(), oneByOne ? 1 : free,
+       Action<const std::vector<CatRecord>&>(this, &MapZoomedView::OnCatSelectionMade));
+}
+
+bool MapZoomedView::CatSelectValidation(const CatRecord& kitty) {
+    PlayerKitties& player = *PlayerKitties::Instance();
+    return kitty && !player.IsExploring(kitty) && player.IsPlaced(kitty);
+}
+
+void MapZoomedView::OnCatSelectionMade(const std::vector<CatRecord>& kitties) {
+    if (!currentLocation) return CVLog::Log("[MapZoomedView] OnCatSelectionMade(): currentLocation == null", "red");
+    if (!kitties.empty()) Do(mapFeatures->packLures, kitties, currentLocation->LocationItem());
+}
+
+// --- Showing
+
+void MapZoomedView::OnEnabled() {
+    isClosing = false;
+    if (!currentLocation) return;
+    // It was covered, and much may have changed.
+    if (!std::exchange(isConfigured, false)) {
+        currentLocation->SetLocationKitties();
+        ConfigureLocation(currentLocation.Get(), false, islandLocation, false);
+        isConfigured = false;
+    }
+    if (zoomedViewDelegate) zoomedViewDelegate(true);
+    PanelOfMap()->CardOpened();
+    ShowCharacter();
+    TryIntroducingLocation();
+}
+
+void MapZoomedView::TryIntroducingLocation() {
+    lightRays->SetActive(false);
+    const LocationItem& place = currentLocation->LocationItem();
+    LocationManager& places = *LocationManager::Instance();
+    std::vector<std::string>& introduced = places.IntroducedLocations();
+    const bool isKnown = std::find(introduced.begin(), introduced.end(), place.Id()) != introduced.end();
+    if (isKnown || LocationManager::IsIslandArea(&place) || !places.IsLocationAvailable(&place)) return;
+    lightRays->SetActive(true);
+    introduced.push_back(place.Id());
+    places.SaveIntroducedLocations();
+    Introduce(place);
+}
+
+void MapZoomedView::Introduce(const LocationItem& place) {
+    const auto residents = place.Characters();
+    if (residents.empty()) return;
+    const CharacterItem& resident = *residents.front();
+    if (rewardFeatures->say)
+        return rewardFeatures->say({std::string(EnumName(resident.DialogueCharacter())), resident.Introduction(), {}});
+    CharacterMessagePanel::ShowMessage(SpriteWrapper(resident.GetSpriteResourcePath(false)), resident.Name(),
+                                       resident.Introduction(), Translation::Get("Panels/Common/Term/Okay"));
+}
+
+// --- Closing
+
+void MapZoomedView::ClearIcons() {
+    for (const Ref<MapRuredIcon>& icon : ruredIcons)
+        if (icon) icon->Object().Destroy();
+    ruredIcons.clear();
+}
+
+void MapZoomedView::ClosePanel() {
+    lightRays->SetActive(false);
+    ShowQuests(true);
+    if (lockView) return;
+    visitButton->SetInteractable(false);
+    ClearIcons();
+    Hide();
+}
+
+void MapZoomedView::Hide() {
+    if (std::exchange(isClosing, true)) return;
+    Object().Get<Animator>()->SetTrigger("Close");
+    if (Live())
+        StartTask(SwitchOffLater());
+    else
+        Forget();
+}
+
+Task MapZoomedView::SwitchOffLater() {
+    co_await RealSeconds(0.21f);
+    Object().SetActive(false);
+}
+
+void MapZoomedView::Forget() {
+    Object().SetActive(false);
+    if (currentLocation) Clear();
+}
+
+void MapZoomedView::OnDisabled() {
+    if (isClosing || !Object().ActiveSelf()) Clear();
+}
+
+void MapZoomedView::Clear() {
+    ClearIcons();
+    currentLocation = nullptr;
+    locationImage->SetSpriteAsTransparent();
+    characterImage->SetSpriteAsTransparent();
+    if (MapManager* map = MapManager::Instance()) map->MapTouch()->LockGestures = false;
+    if (zoomedViewDelegate) zoomedViewDelegate(false);
+    if (MapPanel* panel = PanelOfMap()) panel->ConfigureEventsPanel();
+}
+
+// --- For the story
+
+void MapZoomedView::SetLockView(bool to) {
+    lockView = to;
+    closeButton->SetInteractable(!to);
+}
+
+void MapZoomedView::SetVisitButtonLocked(bool locked) {
+    lockVisitButton = locked;
+    if (currentLocation) ConfigureVisitButton();
+}
+
+}  // namespace game

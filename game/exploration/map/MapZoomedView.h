@@ -1,0 +1,90 @@
+#pragma once
+// The card of a place: its scenery with the cats that are away there, who lives there, what can be found, and the
+// button that sends cats. It opens above the map, and stays open while a shop or a choice of cats covers the map.
+
+#include <functional>
+
+#include "game/exploration/map/MapFinds.h"
+#include "game/exploration/map/MapRuredIcon.h"
+
+namespace game {
+
+class LocationItem;
+class MapLocation;
+
+class MapZoomedView : public engine::Component {
+public:
+    // Hears whether it is shown.
+    using ZoomedViewDelete = std::function<void(bool shown)>;
+
+    void ConfigureLocation(MapLocation* location, bool pulseRush, bool islandLocation, bool forceFree);
+    MapLocation* CurrentLocation() const { return currentLocation.Get(); }
+
+    // --- Sending cats
+
+    void VisitButtonPressed();
+    // Who may be chosen for a trip.
+    static bool CatSelectValidation(const CatRecord& kitty);
+    void OnCatSelectionMade(const std::vector<CatRecord>& kitties);
+
+    // --- Closing
+
+    void ClosePanel();
+    // The same whatever the story says.
+    void Hide();
+    // At once, since the map has closed.
+    void Forget();
+    void ClearIcons();
+
+    // --- For the story
+
+    MapRuredIcon* GetFirstIcon() const { return ruredIcons.empty() ? nullptr : ruredIcons.front().Get(); }
+    // It can't be closed.
+    bool LockView() const { return lockView; }
+    void SetLockView(bool to);
+    void SetVisitButtonLocked(bool locked);
+    bool FtuMode = false;  // one cat for each trip
+    void SetZoomedViewDelegate(ZoomedViewDelete delegate) { zoomedViewDelegate = std::move(delegate); }
+
+    // Somebody who lives at a place says what there is to know about it.
+    static void Introduce(const LocationItem& place);
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+protected:
+    std::string ruredIconPrefab;  // a template
+    std::vector<engine::Ref<engine::SceneObject>> ruredAnchors;
+    engine::Ref<ManagedImage> locationImage, locationIcon, characterImage;
+    engine::Ref<engine::Label> locationTitle, characterName, locationFullText, levelLockedIndicator;
+    engine::Ref<RuredButton> visitButton, closeButton;
+    engine::Ref<MapFinds> rareCats, furniture, hats, chests;
+    engine::Ref<engine::SceneObject> lightRays;
+
+    BOOST_DESCRIBE_CLASS(MapZoomedView, (), (VisitButtonPressed, ClosePanel),
+                         (ruredIconPrefab, ruredAnchors, locationImage, locationIcon, characterImage, locationTitle,
+                          characterName, locationFullText, levelLockedIndicator, visitButton, closeButton, rareCats,
+                          furniture, hats, chests, lightRays),
+                         (lockView))
+
+private:
+    void AddIcons(bool pulseRush, bool forceFree);
+    void ShowFinds();
+    void ShowCharacter();
+    void ConfigureVisitButton();
+    void TryIntroducingLocation();
+    int MostCats() const;
+    bool CanAddAnotherExploringCat() const;
+    engine::Task SwitchOffLater();
+    void Clear();
+
+    engine::Ref<MapLocation> currentLocation;
+    std::vector<engine::Ref<MapRuredIcon>> ruredIcons;
+    bool islandLocation = false;
+    bool isConfigured = false;  // since it was last seen
+    bool isClosing = false;
+    bool lockView = false, lockVisitButton = false;
+    ZoomedViewDelete zoomedViewDelegate;
+};
+
+}  // namespace game

@@ -1,0 +1,357 @@
+// The map: which places are open, what their cards tell, and how a cat that is away comes home early.
+
+#include "game/exploration/map/MapPanel.h"
+
+#include <gmock/gmock.h>
+
+#include "game/app/util/StoryQuestions.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
+#include "game/economy/CannotAfford.h"
+#include "game/economy/inventory/PlayerInventory.h"
+#include "game/exploration/ExplorationManager.h"
+#include "game/exploration/LocationManager.h"
+#include "game/exploration/map/MapLocation.h"
+#include "game/exploration/map/MapManager.h"
+#include "game/exploration/map/MapPictures.h"
+#include "game/exploration/map/MapScenery.h"
+#include "game/exploration/map/MapZoomedView.h"
+#include "game/ui/panels/CharacterMessagePanel.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/game/house/HouseFixture.h"
+
+namespace game {
+
+using namespace engine;
+
+class MapPanelTest : public HouseFixture {
+protected:
+    MapPanelTest() { EnterHome(); }
+
+    static PanelManager& Panels() { return *PanelManager::Instance(); }
+    static MapPanel& Map() { return *Panels().GetPanel<MapPanel>(); }
+    static MapManager& Manager() { return *MapManager::Instance(); }
+    static const LocationItem* Item(const char* name) { return LocationManager::Instance()->GetLocationWithName(name); }
+    static MapLocation& Place(const char* name) { return *Manager().GetMapLocationFromLocationItem(Item(name)); }
+    static MapZoomedView& Card() { return *Manager().ZoomedLocation(); }
+    static bool Pulses(const char* name) { return Place(name).LocationButton()->Pulsing(); }
+
+    static std::string Text(const SceneObject& above, const char* path) {
+        const std::vector<SceneObject*> found = above.FindByEnd(path);
+        return found.empty() || !found.front()->ActiveInHierarchy() ? "" : found.front()->Get<Label>()->Text();
+    }
+
+    void OpenMap(int level = 1) {
+        PlayerLevel::Instance()->Level() = level;
+        Map().Show();
+        Wait(0.5);
+    }
+    void OpenCard(const char* name) {
+        Place(name).OnTap();
+        Wait(0.4);
+    }
+    void CloseMap() {
+        Map().CloseMap();
+        Wait(0.5);
+    }
+
+    static CatRecord SendCat(const char* place, float minutes) {
+        const std::string id = "R000" + std::to_string(PlayerKitties::Instance()->CatCollection().size());
+        const CatRecord cat = PlayerKitties::Instance()->AddToCatCollection(
+            CustomRuredAttributes::FromTemplate(*RuredManager::Instance()->GetRuredItem(id)->Attributes()));
+        cat->roomNumber = "R01";
+        ExplorationManager::Instance()->AddExploringCat(cat, *Item(place), minutes);
+        return cat;
+    }
+    static int Rush() { return Card().GetFirstIcon()->RushGemRequirement(); }
+
+    // What somebody says, until it is answered.
+    static bool SomebodySpeaks() { return dynamic_cast<CharacterMessagePanel*>(Panels().GetActivePanel()); }
+    void Answer() {
+        static_cast<CharacterMessagePanel*>(Panels().GetActivePanel())->OnConfirm();
+        Wait(0.5);
+    }
+};
+
+TEST_F(MapPanelTest, PlacesOpenWithTheLevelAndAreNewUntilTheMapCloses) {
+    OpenMap(5);
+    EXPECT_EQ(Manager().IndexOf(Item("Waverly Park")), 0);
+    EXPECT_EQ(Manager().MapLocations().size(), 15u);
+    for (const char* open : {"Waverly Park", "Downtown", "Mlem Oasis", "Paw Paw Temple", "High Perch"}) {
+        EXPECT_TRUE(Place(open).IsUnlocked()) << open;
+        EXPECT_EQ(Text(Place(open).Object(), "Name"), Item(open)->NameText());
+        EXPECT_TRUE(Pulses(open)) << open;
+    }
+    EXPECT_FALSE(Place("Catnip Mill").IsUnlocked() || Pulses("Catnip Mill"));
+    EXPECT_THAT(Text(Place("Catnip Mill").Object(), "LevelTag"), testing::HasSubstr("Level 6"));
+
+    Map().OnBackPressed();
+    Wait(0.5);
+    EXPECT_TRUE(Map().Object().ActiveInHierarchy()) << "the back key leaves the map open";
+    CloseMap();
+    OpenMap(6);
+    EXPECT_FALSE(Pulses("Downtown"));
+    EXPECT_TRUE(Pulses("Catnip Mill"));
+    EXPECT_TRUE(Place("Catnip Mill").Object().FindByEnd("LightRays").front()->ActiveSelf());
+    EXPECT_FALSE(Place("Downtown").Object().FindByEnd("LightRays").front()->ActiveSelf());
+}
+
+TEST_F(MapPanelTest, WhoLivesAtANewPlaceSpeaksOnce) {
+    OpenMap(6);
+    OpenCard("Waverly Park");
+    EXPECT_FALSE(SomebodySpeaks()) << "the first places need no introduction";
+    Card().ClosePanel();
+    Wait(0.4);
+    OpenCard("Catnip Mill");
+    ASSERT_TRUE(SomebodySpeaks());
+    Answer();
+    Card().ClosePanel();
+    Wait(0.4);
+    OpenCard("Catnip Mill");
+    EXPECT_FALSE(SomebodySpeaks());
+
+    EnterHome();  // as after a restart
+    OpenMap(6);
+    OpenCard("Catnip Mill");
+    EXPECT_FALSE(SomebodySpeaks());
+}
+
+TEST_F(MapPanelTest, ACardTellsWhatCanBeFoundAndWhetherCatsMayGo) {
+    OpenMap(10);
+    const std::string cat = Item("Waverly Park")->LocationKitties()[0].item->CatId();
+    PlayerKitties::Instance()->AddRuredToCollection(RuredManager::Instance()->GetRuredItem(cat), false, "");
+    OpenCard("Waverly Park");
+    const SceneObject& card = Card().Object();
+    EXPECT_EQ(Text(card, "Frame/Title"), "Waverly Park");
+    EXPECT_EQ(Text(card, "RareCats/Title"), "Rare cats <size=-10>(1/2)</size>");
+    EXPECT_EQ(Text(card, "Furniture/Title"), "Furniture <size=-10>(0/2)</size>");
+    EXPECT_EQ(Text(card, "Hats/Title"), "Hats");
+    EXPECT_TRUE(card.FindByEnd("VisitButton").front()->ActiveSelf());
+
+    Card().ClosePanel();
+    Wait(0.4);
+    EXPECT_FALSE(card.ActiveSelf() || Card().CurrentLocation());
+    OpenCard("Castle Purr");
+    EXPECT_THAT(Text(card, "LevelLockedIndicator"), testing::HasSubstr("Level 45"));
+    EXPECT_FALSE(card.FindByEnd("VisitButton").front()->ActiveSelf());
+
+    Card().ClosePanel();
+    Wait(0.4);
+    for (int i = 0; i < 3; ++i) SendCat("Downtown", 60);
+    Place("Downtown").ConfigureLocation();
+    OpenCard("Downtown");
+    EXPECT_EQ(Text(card, "LocationFullText"), "No room for more cats");
+    EXPECT_FALSE(card.FindByEnd("VisitButton").front()->ActiveSelf());
+}
+
+TEST_F(MapPanelTest, GemsBringACatHome) {
+    struct Case {
+        float minutes;
+        int price;
+    };
+    int asked = 0;
+    onCannotAfford->Add([&](ShopItemCost::CostTypes currency) { asked += currency == ShopItemCost::CostTypes::Gem; });
+    for (const Case& trip : {Case{40, 6}, {119, 12}}) {
+        const CatRecord cat = SendCat("High Perch", trip.minutes);
+        OpenMap(10);
+        OpenCard("High Perch");
+        EXPECT_EQ(Rush(), trip.price);
+
+        PlayerCurrency::Instance()->Gems() = trip.price - 1;
+        Card().GetFirstIcon()->OnRush();
+        Wait(0.3);
+        EXPECT_EQ(std::exchange(asked, 0), 1);
+        EXPECT_TRUE(cat->exploring);
+        EXPECT_EQ(PlayerCurrency::Instance()->Gems(), trip.price - 1);
+
+        PlayerCurrency::Instance()->Gems() = trip.price;
+        Card().GetFirstIcon()->OnRush();
+        Card().GetFirstIcon()->OnRush();  // a finger that taps twice pays once
+        Wait(0.5);
+        EXPECT_FALSE(cat->exploring);
+        EXPECT_EQ(PlayerCurrency::Instance()->Gems(), 0);
+        EXPECT_FALSE(Card().CurrentLocation());
+        CloseMap();
+    }
+}
+
+TEST_F(MapPanelTest, OnTheOpenMapACatComesHomeWhenItsTimeIsUp) {
+    const CatRecord cat = SendCat("Downtown", 1);
+    OpenMap(10);
+    EXPECT_EQ(Place("Downtown").RuredIcon()->Rured(), cat);
+    Wait(62);
+    EXPECT_FALSE(cat->exploring);
+    Wait(1.5);
+    EXPECT_FALSE(Place("Downtown").RuredIcon()->Object().ActiveSelf());
+}
+
+TEST_F(MapPanelTest, TheCardStaysOpenWhileSomethingCoversTheMap) {
+    OpenMap(10);
+    OpenCard("Mlem Oasis");
+    Panels().ShowPanel("MyStuffPanel");
+    Wait(0.5);
+    EXPECT_FALSE(Map().Object().ActiveInHierarchy());
+    EXPECT_EQ(Card().CurrentLocation(), &Place("Mlem Oasis"));
+    const CatRecord cat = SendCat("Mlem Oasis", 30);
+    Panels().HidePanel("MyStuffPanel");
+    Wait(0.6);
+    EXPECT_TRUE(Card().Object().ActiveInHierarchy());
+    ASSERT_TRUE(Card().GetFirstIcon()) << "it shows who left meanwhile";
+    EXPECT_EQ(Card().GetFirstIcon()->Rured(), cat);
+
+    CloseMap();
+    EXPECT_FALSE(Card().CurrentLocation());
+    OpenMap(10);
+    EXPECT_FALSE(Card().Object().ActiveSelf());
+}
+
+TEST_F(MapPanelTest, VisitAsksForCatsAndThenForFish) {
+    OpenMap(10);
+    OpenCard("Downtown");
+    std::vector<std::string> asked;
+    mapFeatures->chooseCats = [&](const LocationItem& place, int most, const auto& chosen) {
+        asked.push_back(place.Id() + " " + std::to_string(most));
+        chosen({PlayerKitties::Instance()->Dive()});
+    };
+    mapFeatures->packLures = [&](const MapFeatures::Cats& cats, const LocationItem& place) {
+        asked.push_back(place.Id() + " " + cats.front()->catId);
+    };
+    Card().VisitButtonPressed();
+    EXPECT_THAT(asked, testing::ElementsAre("Downtown 1", "Downtown S0000"));
+
+    // Who was chosen before goes at once.
+    asked.clear();
+    Manager().SetCurrentExplorerRured(PlayerKitties::Instance()->Dive());
+    Card().VisitButtonPressed();
+    EXPECT_THAT(asked, testing::ElementsAre("Downtown S0000"));
+}
+
+TEST_F(MapPanelTest, EachReasonToPulseEndsAlone) {
+    OpenMap(10);
+    CloseMap();
+    Manager().SetCurrentExplorerRured(PlayerKitties::Instance()->Dive());
+    OpenMap(10);
+    EXPECT_TRUE(Pulses("Downtown"));
+    EXPECT_FALSE(Pulses("Castle Purr"));
+    Map().ForceTapLocation(Item("Downtown"));
+    Manager().SetCurrentExplorerRured(nullptr);
+    Wait(0.2);
+    EXPECT_TRUE(Pulses("Downtown"));
+    EXPECT_FALSE(Pulses("High Perch"));
+    Map().ReturnToNormal();
+    Wait(0.2);
+    EXPECT_FALSE(Pulses("Downtown"));
+}
+
+TEST_F(MapPanelTest, TheStoryLeavesOneWayOpen) {
+    OpenMap(10);
+    const auto open = [](const char* name) { return Place(name).LocationButton()->Interactable(); };
+    Map().LockAll(false);
+    EXPECT_FALSE(open("Waverly Park") || open("Downtown") || Map().MysteryIslandButton()->Interactable());
+    Map().LockAll(true);
+    EXPECT_TRUE(Map().MysteryIslandButton()->Interactable());
+    Map().ForceTapLocation(Item("Downtown"));
+    EXPECT_TRUE(open("Downtown"));
+    EXPECT_FALSE(open("Waverly Park"));
+    Map().ForceTapLocation(nullptr);
+    EXPECT_TRUE(open("Waverly Park"));
+    OpenCard("Waverly Park");
+    Card().ClosePanel();
+    Wait(0.4);
+    EXPECT_TRUE(Card().CurrentLocation()) << "a locked card stays";
+    Map().ReturnToNormal();
+    EXPECT_TRUE(open("Downtown"));
+    Card().ClosePanel();
+    Wait(0.4);
+    EXPECT_FALSE(Card().CurrentLocation());
+
+    // Before the introduction ends, a closed place only tells its level.
+    storyQuestions->allTutorialGroupsCompleted = [] { return false; };
+    OpenCard("Castle Purr");
+    EXPECT_FALSE(Card().CurrentLocation());
+    EXPECT_THAT(Text(Map().Object(), "LockLevel"), testing::HasSubstr("45"));
+    Wait(2.5);
+    EXPECT_EQ(Text(Map().Object(), "LockLevel"), "");
+}
+
+TEST_F(MapPanelTest, LeavingTellsWhoWaitsOnce) {
+    OpenMap(10);
+    int home = 0;
+    Manager().returnToHouseDelegate.Add([&] { ++home; });
+    CloseMap();
+    OpenMap(10);
+    CloseMap();
+    EXPECT_EQ(home, 1);
+}
+
+TEST_F(MapPanelTest, TheIslandInTheMistOpensWithItsChests) {
+    OpenMap(20);
+    EXPECT_FALSE(Map().MysteryIslandButton()->Interactable());
+    CloseMap();
+    mapFeatures->chestSlots = [] { return ChestSlots{0, 2, 5}; };
+    OpenMap(20);
+    EXPECT_TRUE(Map().MysteryIslandButton()->Interactable());
+    Map().OnMysteryIsland();
+    Wait(0.3);
+    EXPECT_TRUE(Place("Shell Beach").IsUnlocked());
+    EXPECT_FALSE(Place("Mount Meow").IsUnlocked());
+    OpenCard("Mount Meow");
+    EXPECT_FALSE(Card().CurrentLocation());
+    OpenCard("Shell Beach");
+    EXPECT_EQ(Card().CurrentLocation(), &Place("Shell Beach"));
+}
+
+TEST_F(MapPanelTest, AnEventShowsWhatItLetsThePlayerFind) {
+    const RuredItem* cat = RuredManager::Instance()->GetRuredItem("R0007");
+    const auto furniture = Item("Downtown")->LocationFurniture();
+    int offered = 0;
+    mapFeatures->showsEvent = [] { return true; };
+    mapFeatures->offerEventCat = [&] { ++offered; };
+    mapFeatures->eventFinds = [&] {
+        return std::vector<EventFind>{{.cat = cat, .isBought = true},
+                                      {.furniture = furniture[0].item, .foundAt = Item("Downtown")}};
+    };
+    OpenMap(10);
+    ASSERT_TRUE(Map().EventsPanel()->ActiveInHierarchy());
+    Map().ToggleFindableItems();
+    const auto cells = Map().Object().FindByEnd("FindableItemsPanel").front()->GetAllInChildren<MapFindableCell>();
+    ASSERT_EQ(cells.size(), 2u);
+    EXPECT_EQ(Text(Map().Object(), "EventCats/Title"), "Rare cats <size=-10>(0/1)</size>");
+    cells[0]->OnSelect();
+    EXPECT_EQ(offered, 1);
+    cells[1]->OnSelect();
+    Wait(0.3);
+    EXPECT_EQ(Card().CurrentLocation(), &Place("Downtown"));
+    EXPECT_FALSE(Map().EventsPanel()->ActiveInHierarchy());
+}
+
+// The quests take the place of the map in the stack when it opens, and lie right above the HUD otherwise.
+TEST(QuestsBesideTheMap, StayInSight) {
+    struct QuestPopupPanel : Panel {};
+    Engine engine;
+    SceneObject& stack = Templates::MakeInactive("managers/PanelManager");
+    for (const char* name : {"HUD", "Other", "Quests"}) SceneObject::Create(name, &stack);
+    SceneObject& quests = *stack.Find("Quests");
+    quests.Add<QuestPopupPanel>();
+    const auto& map = Templates::Make("panels/MapPanel", &stack);
+    stack.SetActive(true);
+
+    HouseController::UpdateQuestPanelSiblingIndex(map.Get<Panel>(), true);
+    EXPECT_GT(quests.SiblingIndex(), map.SiblingIndex());
+    HouseController::UpdateQuestPanelSiblingIndex(nullptr, false);
+    EXPECT_EQ(quests.SiblingIndex(), 1);
+}
+
+// Every place has its spot on one of the islands, and no two stand on each other.
+TEST_F(MapPanelTest, EveryPlaceHasItsLandmark) {
+    for (const LocationItem* place : LocationManager::Instance()->Locations()) {
+        const char* island = LocationManager::IsIslandArea(place) ? "Isle" : "Town";
+        const auto& places = MapPictures::SceneryOf(island).Look().places;
+        ASSERT_TRUE(places.contains(place->Id())) << place->Id();
+        for (const auto& [name, other] : places)
+            if (name != place->Id()) EXPECT_GT(glm::distance(other.at, places.at(place->Id()).at), 100) << name;
+    }
+}
+
+}  // namespace game
