@@ -10,7 +10,7 @@ class Veil : public Widget {
 public:
     void Draw(Brush& brush) override;
     bool IsHit(Vector2 point) override { return IsInBox(point); }
-    bool IsOpaque() const override { return found && found->a >= 1; }
+    bool IsOpaque() const override { return color.strength >= 1; }
 
 protected:
     Tone color{"dim 62%"};

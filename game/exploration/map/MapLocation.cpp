@@ -106,7 +106,6 @@ void MapLocation::OnFrame() {
 void MapLocation::OnDisabled() {
     for (ManagedImage* image : {zoneImage.Get(), dusk.Get()})
         if (image) image->SetSpriteAsTransparent();
-    isNew = false;
 }
 
 // --- A tap

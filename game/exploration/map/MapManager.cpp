@@ -9,6 +9,7 @@
 #include "game/exploration/map/MapViewTouch.h"
 #include "game/exploration/map/MapZoomedView.h"
 #include "game/house/HouseSteps.h"
+#include "game/house/hud/HudFeatures.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -23,6 +24,10 @@ namespace {
     rewardFeatures->showMapAt = [](const std::string& location) {
         const LocationManager* places = LocationManager::Instance();
         MapManager::ShowMap(places ? places->GetLocationWithName(location) : nullptr);
+    };
+    hudFeatures->showMapFor = [](const CatRecord& cat) {
+        if (MapManager* map = MapManager::Instance()) map->SetCurrentExplorerRured(cat);
+        MapManager::ShowMap(nullptr);
     };
 });
 

@@ -33,13 +33,6 @@ HUDPanel* HudBelow() {
     return PanelManager::Instance()->GetPanel<HUDPanel>();
 }
 
-// As a story leads there, too.
-bool IslandIsOpen() {
-    return mapFeatures->chestSlots &&
-           (storyQuestions->hasCompletedMysteryIsland() ||
-            CVPlayerPrefs::GetString("Story_Moment_Current_AnyTime_Group") == "MysteryIsland");
-}
-
 }  // namespace
 
 game::MapManager* MapPanel::MapManager() const {
@@ -129,6 +122,13 @@ void MapPanel::OnFrame() {
 }
 
 // --- The island in the mist
+
+// As a story leads there, too.
+bool MapPanel::IslandIsOpen() {
+    return mapFeatures->chestSlots &&
+           (storyQuestions->hasCompletedMysteryIsland() ||
+            CVPlayerPrefs::GetString("Story_Moment_Current_AnyTime_Group") == "MysteryIsland");
+}
 
 void MapPanel::OnMysteryIsland() {
     ShowIsland(true);

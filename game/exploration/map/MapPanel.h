@@ -97,6 +97,7 @@ protected:
                          ())
 
 private:
+    static bool IslandIsOpen();
     void ShowIsland(bool island);
     void ShowReturningCats();
     void ConfigureCandyBar();

@@ -58,6 +58,7 @@ void MapPanel::ReturnToNormal() {
         button->SetInteractable(true);
         button->SetPulsing(false);
     }
+    mysteryIslandButton->SetInteractable(IslandIsOpen());
     game::MapManager& map = *MapManager();
     map.ZoomedLocation()->SetLockView(false);
     map.ForceRushAtLocation(0, false);

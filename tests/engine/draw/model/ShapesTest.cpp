@@ -51,4 +51,20 @@ TEST(ShapesTest, EnclosesTheVolumeOfItsShape) {
     }
 }
 
+TEST(ShapesTest, GroundReachesAsFarAroundItsCurveAsItIsTold) {
+    const std::vector<Vector2> square{{-1, -1}, {1, -1}, {1, 1}, {-1, 1}};
+    const Surface ground = Ground({0.2f, 0.02f, 0.5f}, square, {.tolerance = 0.001f});
+    float farthest = 0;
+    for (const Vector3& place : ground.places) farthest = std::max(farthest, glm::length(Vector2(place.x, place.z)));
+    EXPECT_NEAR(farthest, std::sqrt(2.f) + 0.5f, 0.02f);
+    for (size_t i = 0; i < ground.places.size(); i++)
+        if (ground.places[i].y > 0.1999f) EXPECT_GT(ground.normals[i].y, 0.99f);
+
+    const Surface path = Strip(0.4f, 0.1f, {{0, 0}, {1, 0}, {2, 0}});
+    const auto [low, high] = std::minmax_element(path.places.begin(), path.places.end(),
+                                                 [](const Vector3& a, const Vector3& b) { return a.x < b.x; });
+    EXPECT_NEAR(low->x, -0.2f, 0.001f);
+    EXPECT_NEAR(high->x, 2.2f, 0.001f);
+}
+
 }  // namespace engine

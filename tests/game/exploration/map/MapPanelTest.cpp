@@ -17,6 +17,7 @@
 #include "game/exploration/map/MapPictures.h"
 #include "game/exploration/map/MapScenery.h"
 #include "game/exploration/map/MapZoomedView.h"
+#include "game/house/hud/HudFeatures.h"
 #include "game/ui/panels/CharacterMessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
@@ -86,6 +87,7 @@ TEST_F(MapPanelTest, PlacesOpenWithTheLevelAndAreNewUntilTheMapCloses) {
     EXPECT_FALSE(Place("Catnip Mill").IsUnlocked() || Pulses("Catnip Mill"));
     EXPECT_THAT(Text(Place("Catnip Mill").Object(), "LevelTag"), testing::HasSubstr("Level 6"));
 
+    EXPECT_TRUE(engine.interface.HidesWorld({0, engine.screen.width, engine.screen.height}));
     Map().OnBackPressed();
     Wait(0.5);
     EXPECT_TRUE(Map().Object().ActiveInHierarchy()) << "the back key leaves the map open";
@@ -220,9 +222,12 @@ TEST_F(MapPanelTest, VisitAsksForCatsAndThenForFish) {
     Card().VisitButtonPressed();
     EXPECT_THAT(asked, testing::ElementsAre("Downtown 1", "Downtown S0000"));
 
-    // Who was chosen before goes at once.
+    // Who was chosen in its own menu goes at once.
     asked.clear();
-    Manager().SetCurrentExplorerRured(PlayerKitties::Instance()->Dive());
+    CloseMap();
+    hudFeatures->showMapFor(PlayerKitties::Instance()->Dive());
+    Wait(0.5);
+    OpenCard("Downtown");
     Card().VisitButtonPressed();
     EXPECT_THAT(asked, testing::ElementsAre("Downtown S0000"));
 }
