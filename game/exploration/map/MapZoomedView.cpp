@@ -23,9 +23,7 @@
 #include "game/exploration/map/MapViewTouch.h"
 #include "game/house/dialogue/CharacterItem.h"
 #include "game/netclient/transport/CVLog.h"
-#include "game/ui/panels/CharacterMessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
-#include "game/ui/panels/Translation.h"
 #include "game/ui/pictures/SpriteManager.h"
 
 namespace game {
@@ -188,10 +186,7 @@ void MapZoomedView::Introduce(const LocationItem& place) {
     const auto residents = place.Characters();
     if (residents.empty()) return;
     const CharacterItem& resident = *residents.front();
-    if (rewardFeatures->say)
-        return rewardFeatures->say({std::string(EnumName(resident.DialogueCharacter())), resident.Introduction(), {}});
-    CharacterMessagePanel::ShowMessage(SpriteWrapper(resident.GetSpriteResourcePath(false)), resident.Name(),
-                                       resident.Introduction(), Translation::Get("Panels/Common/Term/Okay"));
+    Do(rewardFeatures->say, Saying{std::string(EnumName(resident.DialogueCharacter())), resident.Introduction(), {}});
 }
 
 // --- Closing

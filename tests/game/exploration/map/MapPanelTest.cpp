@@ -17,8 +17,8 @@
 #include "game/exploration/map/MapPictures.h"
 #include "game/exploration/map/MapScenery.h"
 #include "game/exploration/map/MapZoomedView.h"
+#include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/hud/HudFeatures.h"
-#include "game/ui/panels/CharacterMessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
 
@@ -68,9 +68,10 @@ protected:
     static int Rush() { return Card().GetFirstIcon()->RushGemRequirement(); }
 
     // What somebody says, until it is answered.
-    static bool SomebodySpeaks() { return dynamic_cast<CharacterMessagePanel*>(Panels().GetActivePanel()); }
+    static DialoguePanel& Dialogue() { return *Panels().GetPanel<DialoguePanel>(); }
+    static bool SomebodySpeaks() { return Dialogue().Object().ActiveInHierarchy(); }
     void Answer() {
-        static_cast<CharacterMessagePanel*>(Panels().GetActivePanel())->OnConfirm();
+        Dialogue().CloseDialogue();
         Wait(0.5);
     }
 };
