@@ -58,7 +58,8 @@ protected:
     }
 
     static CatRecord SendCat(const char* place, float minutes) {
-        const std::string id = "R000" + std::to_string(PlayerKitties::Instance()->CatCollection().size());
+        static constexpr const char* cats[] = {"R0010", "R0011", "R0012", "R0013", "R0014"};
+        const char* id = cats[PlayerKitties::Instance()->CatCollection().size() % std::size(cats)];
         const CatRecord cat = PlayerKitties::Instance()->AddToCatCollection(
             CustomRuredAttributes::FromTemplate(*RuredManager::Instance()->GetRuredItem(id)->Attributes()));
         cat->roomNumber = "R01";
@@ -180,6 +181,7 @@ TEST_F(MapPanelTest, GemsBringACatHome) {
 }
 
 TEST_F(MapPanelTest, OnTheOpenMapACatComesHomeWhenItsTimeIsUp) {
+    explorationFeatures->showFinds = nullptr;  // they would cover the map
     const CatRecord cat = SendCat("Downtown", 1);
     OpenMap(10);
     EXPECT_EQ(Place("Downtown").RuredIcon()->Rured(), cat);
@@ -210,6 +212,7 @@ TEST_F(MapPanelTest, TheCardStaysOpenWhileSomethingCoversTheMap) {
 }
 
 TEST_F(MapPanelTest, VisitAsksForCatsAndThenForFish) {
+    Card().FtuMode = true;  // one for each trip
     OpenMap(10);
     OpenCard("Downtown");
     std::vector<std::string> asked;
