@@ -3,8 +3,11 @@
 #include "engine/core/Time.h"
 #include "game/app/util/StoryCue.h"
 #include "game/cats/CatBioManager.h"
+#include "game/economy/catalogue/ShopItem.h"
 #include "game/exploration/ExplorationFeatures.h"
+#include "game/exploration/trips/TripFeatures.h"
 #include "game/house/dialogue/DialoguePanel.h"
+#include "game/quests/QuestStories.h"
 #include "game/quests/RuredQuestManager.h"
 #include "game/quests/kinds/AcquireFurnitureQuestFactory.h"
 #include "game/quests/kinds/FtuTriggerQuestFactory.h"
@@ -52,6 +55,12 @@ void RuredQuestManager::JoinFeatures() {
     explorationFeatures->soughtMaterial = [] {
         return Sought<Material>([](const Material& quest) { return quest.HardwareName(); });
     };
+    tripFeatures->seeksFurniture = [](const ShopItem& item) {
+        if (InstanceIsNull()) return false;
+        return std::ranges::any_of(Instance()->GetAllActiveQuestsOfType<Furniture>(),
+                                   [&](const Furniture* quest) { return quest->FurnitureID() == item.ItemId(); });
+    };
+    tripFeatures->storyGoesOn = QuestStories::IsActive;
     *CatBioManager::wantedInterests = [] { return WantedTraits(&RuredQuest::ICatInterestConditioned::CatInterest); };
     *CatBioManager::wantedPersonalities = [] {
         return WantedTraits(&RuredQuest::IPersonalityConditioned::PersonalityTrait);

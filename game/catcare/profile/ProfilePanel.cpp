@@ -135,6 +135,8 @@ void ProfilePanel::Accept(const char* mode, const char* cue) {
 void ProfilePanel::ClosePressed() {
     if (attributes && attributes->isVisiting) return OnAddToCollection();
     tutorialHand.Remove();
+    // Whoever only had a look goes on where he was.
+    if (panelShowType == PanelShowType::Modal) return Hide();
     ShowCollection();
     Do(rewardFeatures->newCatMet, attributes);
     GiveStoryCue("AddVisitingCatToCollection");

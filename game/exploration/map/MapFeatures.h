@@ -9,7 +9,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/core/Action.h"
 #include "engine/core/PerRun.h"
 #include "game/app/util/Feature.h"
 #include "game/cats/CustomRuredAttributes.h"
@@ -41,10 +40,11 @@ struct MapFeatures {
 
     // --- Sending cats
 
-    // Lets the player choose cats for a place, at most so many.
-    std::function<void(const LocationItem&, int most, engine::Action<const Cats&> chosen)> chooseCats;
-    // Lets the player give them fish for the road, and sends them.
+    // Lets the player give cats fish for the road, and sends them.
     std::function<void(const Cats&, const LocationItem&)> packLures;
+
+    // Lists who is away, and where.
+    std::function<void()> showExplorers;
 
     // --- Quests
 

@@ -74,7 +74,6 @@ void MapPanel::OnShow() {
     GiveStoryCue("RuredExplorationShown");
     visitCatCell->SetCat(map.CurrentExplorerRured());
     visitCatCell->Object().SetActive(map.CurrentExplorerRured() != nullptr);
-    ShowReturningCats();
     ShowChestHUD(PlayerLevel::Now() >= PlayerDataManager::Instance().ftu.levelToShowMysteryIslandStoryMoment, false);
     ConfigureEventsPanel();
 
@@ -83,7 +82,9 @@ void MapPanel::OnShow() {
     for (const RuredItem* cat : cats->KittiesToIntroduce()) Do(mapFeatures->introduceCat, *cat);
 }
 
+// Also when what covered it has gone: cats may have left or come home.
 void MapPanel::OnEnabled() {
+    ShowReturningCats();
     const HUDPanel::XPProgress xp = HUDPanel::CalculateXP();
     levelBar->UpdateProgress(xp.totalXP > 0 ? static_cast<float>(xp.currentXP) / static_cast<float>(xp.totalXP) : 1);
 }
@@ -151,12 +152,20 @@ void MapPanel::ShowIsland(bool island) {
 
 // --- Cats
 
-// On the open map, who comes back is let in at once. Only those who came before are still at the door.
+// Who comes home next looks out of the button that leads to all who are away.
 void MapPanel::ShowReturningCats() {
-    const std::vector<CatRecord> back = ExplorationManager::Instance()->ExploringKittiesReadyToReturn(false);
-    returningCatsButton->Object().SetActive(!back.empty());
-    if (!back.empty())
-        returningCatsButton->ConfigureWithRured(back.front(), true, {this, &MapPanel::ShowReturningCats});
+    const ExplorationManager* explorers = ExplorationManager::Instance();
+    if (!explorers) return;
+    const std::vector<CatRecord>& away = explorers->ExploringCats();
+    returningCatsButton->Object().SetActive(!away.empty());
+    if (away.empty()) return;
+    const CatRecord next =
+        *std::ranges::min_element(away, {}, [](const CatRecord& cat) { return DateTime(cat->explorationReturn); });
+    const auto onTap = [this] {
+        // Whoever was back has been let in.
+        ExplorationManager::Instance()->ExploringCats().empty() ? ShowReturningCats() : Do(mapFeatures->showExplorers);
+    };
+    returningCatsButton->ConfigureWithRured(next, true, {this, onTap});
 }
 
 void MapPanel::ClearVisitCell() {

@@ -137,12 +137,15 @@ void MapRuredIcon::CheckForQuest() {
 }
 
 void MapRuredIcon::OnQuestPressed() {
-    if (!questCharacter) return;
+    if (questCharacter) TellWhoSent(*rured, *questCharacter);
+}
+
+void MapRuredIcon::TellWhoSent(const CustomRuredAttributes& cat, const CharacterItem& who) {
     const std::string term = "Panels/MapPanel/MapRuredIcon/CharacterOnAQuest/";
-    CharacterMessagePanel::ShowMessage(
-        SpriteWrapper(questCharacter->GetSpriteResourcePath(false)), Translation::Get(term + "Title"),
-        Format(Translation::Get(term + "Description"), AsTyped(rured->Name()), questCharacter->Name()),
-        Translation::Get("Panels/Common/Term/Okay"));
+    CharacterMessagePanel::ShowMessage(SpriteWrapper(who.GetSpriteResourcePath(false)),
+                                       Translation::Get(term + "Title"),
+                                       Format(Translation::Get(term + "Description"), AsTyped(cat.Name()), who.Name()),
+                                       Translation::Get("Panels/Common/Term/Okay"));
 }
 
 // --- The hand of the introduction

@@ -27,6 +27,8 @@ public:
     void OnRush();
     void OnWatch();
     void OnQuestPressed();
+    // Says on whose errand a cat is.
+    static void TellWhoSent(const CustomRuredAttributes& cat, const CharacterItem& who);
     // Pulses, and a hand shows where to tap.
     void PulseRush(bool pulse);
 

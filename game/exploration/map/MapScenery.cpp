@@ -24,7 +24,8 @@ Vector3 OnTable(Vector2 at, float height) {
 
 // More pixels for a unit of the screen where the screen has more.
 float PixelsOfUnit() {
-    return Engine::Current().display->Screen().height > 1000 ? 2 : 1;
+    const Display* display = Engine::Current().display.get();
+    return display && display->Screen().height > 1000 ? 2 : 1;
 }
 
 std::vector<MapThing> LandmarkOf(const MapPlace& place, const Colors& colors) {

@@ -21,9 +21,11 @@
 #include "game/exploration/map/MapManager.h"
 #include "game/exploration/map/MapPanel.h"
 #include "game/exploration/map/MapViewTouch.h"
+#include "game/exploration/trips/CatSelectionPanel.h"
 #include "game/house/dialogue/CharacterItem.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
 #include "game/ui/pictures/SpriteManager.h"
 
 namespace game {
@@ -135,11 +137,18 @@ void MapZoomedView::ConfigureVisitButton() {
 
 void MapZoomedView::VisitButtonPressed() {
     if (!currentLocation) return;
-    if (const CatRecord chosen = MapManager::Instance()->CurrentExplorerRured()) return OnCatSelectionMade({chosen});
+    if (const CatRecord chosen = MapManager::Instance()->CurrentExplorerRured())
+        return OnCatSelectionMade(std::vector{chosen});
     const bool oneByOne = FtuMode || !PlayerKitties::Instance()->DevErezuzuRizadiz();
     const int free = MostCats() - static_cast<int>(currentLocation->KittiesAtLocation().size());
-    Do(mapFeatures->chooseCats, currentLocation->LocationItem(), oneByOne ? 1 : free,
-       Action<const std::vector<CatRecord>&>(this, &MapZoomedView::OnCatSelectionMade));
+    PanelOfMap()->KillHand();
+    const LocationItem& place = currentLocation->LocationItem();
+    CatSelectionPanel::SelectCats(
+        {.title = Translation::Get("Panels/Common/Term/Select"),
+         .maxSelect = oneByOne ? 1 : free,
+         .isValid = CatSelectValidation,
+         .configure = [&place](auto& cells) { CatSelectionPanel::CatSelectionConfigure(cells, place); },
+         .onSelect = {this, &MapZoomedView::OnCatSelectionMade}});
 }
 
 bool MapZoomedView::CatSelectValidation(const CatRecord& kitty) {
@@ -147,9 +156,9 @@ bool MapZoomedView::CatSelectValidation(const CatRecord& kitty) {
     return kitty && !player.IsExploring(kitty) && player.IsPlaced(kitty);
 }
 
-void MapZoomedView::OnCatSelectionMade(const std::vector<CatRecord>& kitties) {
+void MapZoomedView::OnCatSelectionMade(const std::optional<std::vector<CatRecord>>& kitties) {
     if (!currentLocation) return CVLog::Log("[MapZoomedView] OnCatSelectionMade(): currentLocation == null", "red");
-    if (!kitties.empty()) Do(mapFeatures->packLures, kitties, currentLocation->LocationItem());
+    if (kitties && !kitties->empty()) Do(mapFeatures->packLures, *kitties, currentLocation->LocationItem());
 }
 
 // --- Showing

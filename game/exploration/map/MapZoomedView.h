@@ -25,7 +25,8 @@ public:
     void VisitButtonPressed();
     // Who may be chosen for a trip.
     static bool CatSelectValidation(const CatRecord& kitty);
-    void OnCatSelectionMade(const std::vector<CatRecord>& kitties);
+    // Nobody, or nothing when the player has changed his mind.
+    void OnCatSelectionMade(const std::optional<std::vector<CatRecord>>& kitties);
 
     // --- Closing
 

@@ -5,9 +5,10 @@
 #include "engine/interface/Skin.h"
 #include "engine/paint/RichText.h"
 #include "game/catcare/collection/CatThumbnail.h"
+#include "game/catcare/profile/ProfilePanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/house/dialogue/CharacterItem.h"
-#include "game/house/hud/HudFeatures.h"
+#include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/MultipliersCell.h"
 #include "game/ui/widgets/RuredButton.h"
 
@@ -65,7 +66,7 @@ void CatSelectCell::OnSelectPressed() {
 }
 
 void CatSelectCell::OnInfoPressed() {
-    Do(hudFeatures->showProfile, rured);
+    if (auto* panel = PanelManager::Instance()->GetPanel<ProfilePanel>()) panel->ConfigureRured(rured, true);
 }
 
 }  // namespace game

@@ -17,6 +17,7 @@
 #include "game/exploration/map/MapPictures.h"
 #include "game/exploration/map/MapScenery.h"
 #include "game/exploration/map/MapZoomedView.h"
+#include "game/exploration/trips/CatSelectionPanel.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/ui/panels/PanelManager.h"
@@ -216,15 +217,19 @@ TEST_F(MapPanelTest, VisitAsksForCatsAndThenForFish) {
     OpenMap(10);
     OpenCard("Downtown");
     std::vector<std::string> asked;
-    mapFeatures->chooseCats = [&](const LocationItem& place, int most, const auto& chosen) {
-        asked.push_back(place.Id() + " " + std::to_string(most));
-        chosen({PlayerKitties::Instance()->Dive()});
-    };
     mapFeatures->packLures = [&](const MapFeatures::Cats& cats, const LocationItem& place) {
         asked.push_back(place.Id() + " " + cats.front()->catId);
     };
     Card().VisitButtonPressed();
-    EXPECT_THAT(asked, testing::ElementsAre("Downtown 1", "Downtown S0000"));
+    Wait(0.5);
+    EXPECT_TRUE(Panels().IsPanelActive<CatSelectionPanel>());
+    EXPECT_TRUE(MapZoomedView::CatSelectValidation(PlayerKitties::Instance()->Dive()));
+    Card().OnCatSelectionMade(std::nullopt);
+    EXPECT_THAT(asked, testing::IsEmpty());
+    Card().OnCatSelectionMade(std::vector{PlayerKitties::Instance()->Dive()});
+    EXPECT_THAT(asked, testing::ElementsAre("Downtown S0000"));
+    Panels().HidePanel<CatSelectionPanel>();
+    Wait(0.5);
 
     // Who was chosen in its own menu goes at once.
     asked.clear();

@@ -1,0 +1,64 @@
+#include "game/exploration/trips/ReturningCatsCell.h"
+
+#include "engine/content/Templates.h"
+#include "engine/core/Time.h"
+#include "game/app/util/Currency.h"
+#include "game/economy/CannotAfford.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/exploration/ExplorationManager.h"
+#include "game/exploration/LocationItem.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(ReturningCatsCell)
+
+void ReturningCatsCell::ConfigureWithLocation(const LocationItem& place, Action<> whenChanged) {
+    changed = std::move(whenChanged);
+    locationIcon->SetSprite(place.MapIconSpriteResourcePath(false));
+    locationName->SetText(place.NameText());
+    kitties = ExplorationManager::Instance()->GetExploringCatsForLocation(&place);
+    for (const CatRecord& cat : kitties)
+        Templates::Make<ExploringRuredButton>(exploringRuredPrefab, container.Get())
+            .ConfigureRured(cat, place, [this](const CatRecord& back) { OnCatReturned(back); });
+    for (int i = static_cast<int>(kitties.size()); i < MaxSlots; ++i)
+        Templates::Make<ExploringRuredButton>(exploringRuredPrefab, container.Get()).ConfigureAddRured(place);
+    rushAllButton->Object().SetActive(!kitties.empty());
+    gemCost->SetText(std::to_string(GetTotalRushCost()));
+}
+
+int ReturningCatsCell::RushCostOf(const std::vector<CatRecord>& cats) {
+    int cost = 0;
+    for (const CatRecord& cat : cats) {
+        const TimeSpan left = DateTime(cat->explorationReturn) - Time::UtcNow();
+        cost += std::max(1, Utils::Currency::CalculateGemCost(static_cast<float>(left.TotalSeconds() / 3600)));
+    }
+    return cost;
+}
+
+void ReturningCatsCell::OnFrame() {
+    constexpr float secondsBetweenLooks = 0.3f;
+    updateTimer += Time::RealDelta();
+    if (updateTimer < secondsBetweenLooks) return;
+    updateTimer = 0;
+    gemCost->SetText(std::to_string(GetTotalRushCost()));
+}
+
+void ReturningCatsCell::OnCatReturned(const CatRecord& cat) {
+    ExplorationManager::Instance()->CompleteCatExploration(cat, true);
+    changed();
+}
+
+void ReturningCatsCell::OnRushAll() {
+    const int cost = GetTotalRushCost();
+    PlayerCurrency& purse = *PlayerCurrency::Instance();
+    if (kitties.empty()) return;
+    if (!purse.CanSpendGems(cost)) return OnCannotAfford(ShopItemCost::CostTypes::Gem);
+    purse.SpendGems(cost, {}, "hurryExploringRured");
+    for (const CatRecord& cat : std::exchange(kitties, {}))
+        ExplorationManager::Instance()->CompleteCatExploration(cat, true);
+    changed();
+}
+
+}  // namespace game

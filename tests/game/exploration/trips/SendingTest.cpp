@@ -1,0 +1,281 @@
+// The player gives cats fish for the road and sends them, sees who is away, and meets cats that can be found.
+
+#include <gmock/gmock.h>
+
+#include "game/app/persist/CVPlayerPrefs.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
+#include "game/economy/CannotAfford.h"
+#include "game/economy/rewards/CoinReward.h"
+#include "game/exploration/ExplorationManager.h"
+#include "game/exploration/FindNote.h"
+#include "game/exploration/LocationManager.h"
+#include "game/exploration/lures/PlayerLures.h"
+#include "game/exploration/trips/CatSelectionPanel.h"
+#include "game/exploration/trips/ExplorationPanel.h"
+#include "game/exploration/trips/ExploringRuredButton.h"
+#include "game/exploration/trips/LuresPanel.h"
+#include "game/exploration/trips/ReturningExplorationCatsPanel.h"
+#include "game/exploration/trips/RuredIntroductionPanel.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/game/exploration/trips/TripPictures.h"
+#include "tests/game/house/HouseFixture.h"
+
+namespace game {
+
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+const LocationItem& PlaceCalled(const char* name) {
+    return *LocationManager::Instance()->GetLocationWithName(name);
+}
+
+template <class Panel>
+Panel& PanelOf() {
+    return *PanelManager::Instance()->GetPanel<Panel>();
+}
+
+LuresCell& FishOf(const char* name) {
+    return *PanelOf<LuresPanel>().Object().FindByEnd(name).at(0)->Get<LuresCell>();
+}
+
+// --- Pictures
+
+void MakeSenders(int level) {
+    MakeTripCats(4, 4);
+    for (const char* manager : {"ItemManager", "PlayerInventory", "PlayerLures", "ExplorationManager"})
+        Templates::Make("managers/" + std::string(manager));
+    PlayerLures::Instance()->LoadLures();
+    PlayerLevel::Instance()->Level() = level;
+    PlayerCurrency::Instance()->Coins() = 2480;
+    PlayerCurrency::Instance()->Gems() = 36;
+}
+
+void PackFor(size_t cats, const char* place, int salmon, int tuna) {
+    MakeSenders(40);
+    const std::vector<CatRecord>& all = PlayerKitties::Instance()->CatCollection();
+    PanelOf<LuresPanel>().Configure({all.begin(), all.begin() + static_cast<long>(cats)}, PlaceCalled(place));
+    Engine::Current().Frame(0.1);
+    FishOf("SalmonLure").SetAmount(salmon);
+    FishOf("TunaLure").SetAmount(tuna);
+}
+const PanelPicture threeLeave("LuresPanel", [] { PackFor(3, "Waverly Park", 2, 1); });
+const PanelPicture twoLeave("LuresPanel, two cats", [] { PackFor(2, "Downtown", 0, 1); });
+const PanelPicture oneLeaves("LuresPanel, one cat", [] { PackFor(1, "High Perch", 0, 0); });
+const PanelPicture toTheIsland("LuresPanel, island", [] { PackFor(1, "Shell Beach", 0, 0); });
+
+void ListExplorers() {
+    MakeSenders(12);
+    const auto& cats = PlayerKitties::Instance()->CatCollection();
+    for (size_t i = 0; i < 3; ++i)
+        ExplorationManager::Instance()->AddExploringCat(cats[i], PlaceCalled(i < 2 ? "Waverly Park" : "Mlem Oasis"),
+                                                        static_cast<float>(31 + 50 * i));
+    PanelOf<ReturningExplorationCatsPanel>().Show();
+}
+const PanelPicture explorers("ReturningExplorationCatsPanel", ListExplorers);
+const PanelPicture introduction("RuredIntroductionPanel", [] {
+    MakeSenders(12);
+    PanelOf<RuredIntroductionPanel>().IntroduceRured(RuredManager::Instance()->GetRuredItem("R0007")->Attributes());
+});
+
+}  // namespace
+
+class SendingTest : public HouseFixture {
+protected:
+    SendingTest() {
+        EnterHome();
+        Wait(0.5);
+        *onCannotAfford = {};  // the shop would cover all
+        onCannotAfford->Add([this](ShopItemCost::CostTypes) { ++asked; });
+    }
+
+    static LuresPanel& Fish() { return PanelOf<LuresPanel>(); }
+    static ReturningExplorationCatsPanel& Overview() { return PanelOf<ReturningExplorationCatsPanel>(); }
+    static ExplorationManager& Explorers() { return *ExplorationManager::Instance(); }
+
+    static CatRecord Cat(const std::string& id) {
+        const CatRecord cat = PlayerKitties::Instance()->AddToCatCollection(
+            CustomRuredAttributes::FromTemplate(*RuredManager::Instance()->GetRuredItem(id)->Attributes()));
+        cat->roomNumber = "R01";
+        cat->placed = true;
+        return cat;
+    }
+    void Pack(const LuresPanel::Cats& cats, const char* place) {
+        Fish().Configure(cats, PlaceCalled(place));
+        Wait(0.5);
+    }
+
+    int asked = 0;
+};
+
+TEST_F(SendingTest, EachFurtherCatNeedsLessFish) {
+    struct Case {
+        int fish, cats, price;
+    };
+    for (const Case& trip : {Case{1, 1, 60}, {1, 2, 111}, {1, 3, 153}, {3, 3, 459}, {0, 3, 0}, {5, 1, 300}})
+        EXPECT_EQ(LuresCell::PriceOf(trip.fish, trip.cats), trip.price) << trip.fish << " for " << trip.cats;
+}
+
+// The park likes two salmon, and the temple three salmon and two mackerel.
+TEST_F(SendingTest, TheNeedleShowsWhatThePlaceLikes) {
+    PlayerLevel::Instance()->Level() = 40;
+    struct Case {
+        const char* place;
+        int salmon, mackerel;
+        float angle;
+    };
+    const CatRecord cat = Cat("R0007");
+    for (const Case& trip : {Case{"Waverly Park", 0, 3, 90},
+                             {"Waverly Park", 1, 0, 0},
+                             {"Paw Paw Temple", 3, 1, -45},
+                             {"Waverly Park", 4, 0, -90}}) {
+        Pack({cat}, trip.place);
+        FishOf("SalmonLure").SetAmount(trip.salmon);
+        FishOf("MackerelLure").SetAmount(trip.mackerel);
+        Wait(0.6);
+        const auto rotation = Fish().Object().FindByEnd("MeterPointer").at(0)->LocalRotation();
+        EXPECT_LT(glm::abs(1 - glm::abs(glm::dot(rotation, FromEuler({0, 0, trip.angle})))), 0.0001) << trip.angle;
+        EXPECT_FLOAT_EQ(cat->LuresChanceModifier(), 1 + (90 - trip.angle) / 180);
+        Fish().OnBackPressed();
+        Wait(0.5);
+    }
+}
+
+TEST_F(SendingTest, ExploreTakesTheCoinsAndSendsAll) {
+    const LuresPanel::Cats cats = {Cat("R0007"), Cat("R0008")};
+    Observable<int32_t>& coins = PlayerCurrency::Instance()->Coins();
+    int told = 0;
+    for (const int missing : {1, 0}) {
+        Pack(cats, "Waverly Park");
+        FishOf("SalmonLure").SetAmount(1);
+        Fish().SetLurePanelExploreDelegate([&] { ++told; });
+        coins = 111 - missing;
+        Fish().OnExplore();
+        Fish().OnExplore();  // a finger that taps twice
+        EXPECT_EQ(coins, missing ? 110 : 0);
+        EXPECT_EQ(Explorers().ExploringCats().size(), missing ? 0u : 2u);
+        EXPECT_EQ(PlayerLures::Instance()->GetLure("Waverly Park")->salmon, missing ? 0 : 1);
+        EXPECT_EQ(asked, 2);
+        Wait(1.5);
+        EXPECT_EQ(Fish().Object().ActiveInHierarchy(), missing == 1);
+    }
+    EXPECT_EQ(told, 2) << "once each time it was asked for";
+
+    // The next visit begins with the fish of the last.
+    FishOf("SalmonLure").SetAmount(3);
+    Pack({Cat("R0010")}, "Waverly Park");
+    EXPECT_EQ(FishOf("SalmonLure").Amount(), 1);
+    EXPECT_EQ(Fish().ExplorationCoinCost(), 60);
+}
+
+TEST_F(SendingTest, AnIslandTakesOneCat) {
+    const CatRecord cat = Cat("R0007");
+    for (const LuresPanel::Cats& cats : {LuresPanel::Cats{}, {cat, Cat("R0008")}}) {
+        Pack(cats, "Shell Beach");
+        EXPECT_FALSE(Fish().Object().ActiveInHierarchy()) << cats.size();
+    }
+    Pack({cat}, "Shell Beach");
+    EXPECT_TRUE(Fish().Object().ActiveInHierarchy());
+    EXPECT_TRUE(FishOf("IslandLure").Object().ActiveInHierarchy());
+    EXPECT_FALSE(FishOf("SalmonLure").Object().ActiveInHierarchy());
+}
+
+TEST_F(SendingTest, TheStoryLeavesOnlyTheButton) {
+    const CatRecord cat = Cat("R0007");
+    Pack({cat}, "Waverly Park");
+    Fish().ForceVisit();
+    Fish().ForceExplorationDuration = 20;
+    Fish().OnBackPressed();
+    Wait(0.5);
+    ASSERT_TRUE(Fish().Object().ActiveInHierarchy());
+    EXPECT_FALSE(Fish().Object().FindByEnd("SalmonLure/PlusButton").at(0)->Get<RuredButton>()->Interactable());
+    Fish().OnExplore();
+    EXPECT_NEAR((DateTime(cat->explorationReturn) - Time::UtcNow()).TotalMinutes(), 20, 0.1);
+    Fish().ReturnToNormal();
+    Wait(1.5);
+    EXPECT_FALSE(Fish().Object().ActiveInHierarchy());
+    EXPECT_TRUE(Fish().Object().FindByEnd("SalmonLure/PlusButton").at(0)->Get<RuredButton>()->Interactable());
+}
+
+// --- Who is away
+
+TEST_F(SendingTest, GemsBringAllHomeButWhoIsOnTheIsland) {
+    PlayerLevel::Instance()->Level() = 12;
+    const CatRecord islander = Cat("R0006");
+    Explorers().AddExploringCat(islander, PlaceCalled("Shell Beach"), 90);
+    Explorers().AddExploringCat(Cat("R0007"), PlaceCalled("Waverly Park"), 31);
+    Explorers().AddExploringCat(Cat("R0008"), PlaceCalled("Waverly Park"), 60);
+    Explorers().AddExploringCat(Cat("R0010"), PlaceCalled("Downtown"), 120);
+    Overview().Show();
+    Wait(0.5);
+    EXPECT_EQ(Overview().GemCostForRushingAllCats(), 25);
+
+    Observable<int32_t>& gems = PlayerCurrency::Instance()->Gems();
+    gems = 24;
+    Overview().OnRushAllCats();
+    EXPECT_EQ(asked, 1);
+    EXPECT_EQ(Explorers().ExploringCats().size(), 4u);
+    gems = 30;
+    Overview().OnRushAllCats();
+    Overview().OnRushAllCats();
+    EXPECT_EQ(gems, 5);
+    EXPECT_THAT(Explorers().ExploringCats(), ElementsAre(islander));
+    Wait(0.5);
+    Overview().OnBackPressed();
+    Wait(0.5);
+    ASSERT_TRUE(Overview().Object().ActiveInHierarchy()) << "the finds wait to be collected";
+    Overview().OnCollectRewards();
+    Wait(0.5);
+    EXPECT_FALSE(Overview().Object().ActiveInHierarchy());
+}
+
+TEST_F(SendingTest, ARowPaysOnceForItsCats) {
+    const CatRecord cat = Cat("R0007");
+    Explorers().AddExploringCat(cat, PlaceCalled("Waverly Park"), 31);
+    Overview().Show();
+    Wait(0.5);
+    PlayerCurrency::Instance()->Gems() = 20;
+    // By chance it might bring a cat, which is presented at once.
+    Explorers().ForceNextRewards(
+        std::make_shared<Finds>(Finds{NoteFind<CoinReward>(PlayerReward::Reward::Coins, 20, "Coins")}));
+    auto& row = *Overview().Object().GetInChildren<ReturningCatsCell>();
+    row.OnRushAll();
+    row.OnRushAll();
+    EXPECT_EQ(PlayerCurrency::Instance()->Gems(), 14);
+    EXPECT_FALSE(cat->exploring);
+    Wait(0.5);
+    auto* result = dynamic_cast<ExplorationPanel*>(PanelManager::Instance()->GetActivePanel());
+    ASSERT_TRUE(result);
+    result->OnDone();
+    Wait(1);
+    ASSERT_TRUE(Overview().Object().ActiveInHierarchy());
+    for (const ExploringRuredButton* place : Overview().Object().GetAllInChildren<ExploringRuredButton>())
+        EXPECT_FALSE(place->Rured());
+}
+
+// --- Who can be found
+
+TEST_F(SendingTest, EachCatIsIntroducedOnceItsPlaceIsOpen) {
+    auto& panel = PanelOf<RuredIntroductionPanel>();
+    const auto introduce = [&](const std::vector<const char*>& ids) {
+        for (const char* id : ids) panel.IntroduceRured(RuredManager::Instance()->GetRuredItem(id)->Attributes());
+        Wait(0.5);
+        const std::string shown =
+            panel.Object().ActiveInHierarchy() ? panel.Object().FindByEnd("Title").at(0)->Get<Label>()->Text() : "";
+        panel.OnBackPressed();
+        Wait(0.5);
+        return shown;
+    };
+    const auto name = [](const char* id) { return RuredManager::Instance()->GetRuredItem(id)->Attributes()->Name(); };
+    // R0013 lives in a mill that is still closed.
+    EXPECT_EQ(introduce({"R0007", "R0008", "R0013"}), name("R0008"));
+    EXPECT_EQ(introduce({"R0007", "R0008", "R0013"}), name("R0007"));
+    EXPECT_EQ(introduce({"R0007", "R0008", "R0013"}), "");
+    PlayerLevel::Instance()->Level() = 40;
+    EXPECT_EQ(introduce({"R0007", "R0008", "R0013"}), name("R0013"));
+}
+
+}  // namespace game
