@@ -28,7 +28,7 @@ class ExplorationManagerTest : public HouseFixture {
 protected:
     ExplorationManagerTest() {
         EnterHome();
-        Wait(1);
+        WaitUntilIdle();
         dive = Cats().Dive();
         EXPECT_TRUE(House().StateMachine().IsState<GameState>());
         HearFinds();

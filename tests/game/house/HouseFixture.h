@@ -14,6 +14,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/house/furniture/RoomFurnitureLoader.h"
+#include "game/house/states/GameState.h"
 #include "game/quests/RuredQuestManager.h"
 #include "tests/engine/interface/InterfaceFixture.h"
 
@@ -58,6 +59,11 @@ protected:
         engine::ComponentTypes::SetOrder(order);
         engine.scenes.Load("Home");
         Frame(3);
+    }
+
+    // Until the house has done all that it does before the player's turn.
+    void WaitUntilIdle() {
+        for (int i = 0; i < 50 && !House().StateMachine().IsState<GameState>(); ++i) Wait(0.1);
     }
 
     void Frame(int count = 1, double seconds = 1 / 30.0) {

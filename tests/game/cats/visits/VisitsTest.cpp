@@ -29,7 +29,8 @@ class VisitsTest : public HouseFixture {
 protected:
     VisitsTest() {
         EnterHome();
-        Wait(1);
+        WaitUntilIdle();
+        Wait(0.1);
     }
 
     static RuredSpawner& Visits() { return *RuredSpawner::Instance(); }

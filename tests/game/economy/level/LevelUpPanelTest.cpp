@@ -10,6 +10,7 @@
 #include "game/economy/level/LevelUnlocksPanel.h"
 #include "game/economy/rewards/ResultRow.h"
 #include "game/economy/rewards/RewardFeatures.h"
+#include "game/house/DataController.h"
 #include "game/house/RoomUnlock.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/HUDPanel.h"
@@ -78,6 +79,8 @@ protected:
     }
     void Enter() {
         EnterHome();
+        // Today's presents have been collected, so the calendar doesn't open between two levels.
+        DataController::Instance()->dailyRewardLastCheckDate = Time::Now();
         Wait(3);
     }
 
