@@ -55,7 +55,7 @@ TEST(Painter, ReachesBeyondTheWidgetByItsShadow) {
 TEST(Painter, RecoloursPictures) {
     const std::filesystem::path copy = std::filesystem::path(testing::TempDir()) / "PainterRecoloursPictures";
     std::filesystem::copy(folder, copy, std::filesystem::copy_options::recursive);
-    std::ofstream(copy / "pictures/townsfolk.json") << "{\"Emoji\": \"🎁\"}";
+    std::ofstream(copy / "pictures/film.json") << "{\"Emoji\": \"🎁\"}";
     const Theme theme(copy);
     std::filesystem::remove_all(copy);
     const auto middle = [&](const char* picture, const char* colors) {

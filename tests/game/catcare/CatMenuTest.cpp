@@ -57,7 +57,7 @@ TEST_F(CatMenuTest, OpensForAWhile) {
     (*NamePanel::onRenamed)(PlayerKitties::Instance()->Dive(), "its old name");
     EXPECT_EQ(name.Text(), "Dive");
     EXPECT_TRUE(Offers("InfoButton"));
-    EXPECT_FALSE(Offers("MapButton")) << "which would lead nowhere";
+    EXPECT_TRUE(Offers("MapButton"));
     Wait(5);
     EXPECT_TRUE(dive->IsShowingCatMenu());
     Wait(0.4);

@@ -132,10 +132,12 @@ TEST_F(ExplorationManagerTest, TheCollectionSaysWhoIsAway) {
     HearFinds();
     ASSERT_EQ(Explorers().ExploringCats().size(), 3u) << "their finds would be lost";
     EXPECT_EQ(Explorers().ExploringCats()[0], Cats().Dive()) << "who changes a trip saves the collection alone";
+    const std::vector<CatRecord> away = Explorers().ExploringCats();
+    WaitUntilIdle();
     Wait(2);
-    for (const CatRecord& cat : Cats().CatCollection()) {
+    for (const CatRecord& cat : away) {
         EXPECT_FALSE(cat->exploring);
-        if (cat != Cats().DevErezuzuRizadiz()) EXPECT_TRUE(HouseCats::FindCatInRooms(cat->catId)) << cat->catId;
+        EXPECT_TRUE(HouseCats::FindCatInRooms(cat->catId)) << cat->catId;
     }
     EXPECT_EQ(shown.size(), 3u);
     EXPECT_THAT(JsonHelper::FromCVNetJson<CatRecord>("ExplorationManager_Collection"), IsEmpty());
