@@ -222,6 +222,7 @@ TEST_F(TreatGivingTest, NoDishIsLeftWhenTheCatMovesAway) {
 
 TEST_F(TreatGivingTest, DiveExplainsTheBonusOnce) {
     Dive().Attributes()->SetTreat("Cookie", 0);
+    rewardFeatures->say = nullptr;
     Dive().ForceXPReward(5);
     std::vector<std::string> said;
     rewardFeatures->say = [&](const Saying& saying) { said.push_back(saying.character); };
