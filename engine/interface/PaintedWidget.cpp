@@ -2,6 +2,9 @@
 
 namespace engine {
 
+// In pixels, along its longer side.
+constexpr float largestPainting = 8192;
+
 void PaintedWidget::SetColors(const std::string& to) {
     if (colors == to) return;
     colors = to;
@@ -25,7 +28,9 @@ void PaintedWidget::Draw(Brush& brush) {
     if (looksOld || last.size != size || last.scale != brush.Scale() || last.colors != around) {
         looksOld = true;
         const std::string name = PaintingName();
-        if (name.empty() || size.x <= 0 || size.y <= 0) return painted.reset();
+        // What floats right before the camera would be larger than any screen, and than the memory.
+        const bool isTooNear = std::max(size.x, size.y) * brush.Scale() > largestPainting;
+        if (name.empty() || size.x <= 0 || size.y <= 0 || isTooNear) return painted.reset();
         const Wish wish{size, brush.Scale(), ColorsOn(around)};
         const std::string full = name + "|" + wish.colors + "|" + std::to_string(size.x) + "|" +
                                  std::to_string(size.y) + "|" + std::to_string(wish.scale);

@@ -142,6 +142,9 @@ TEST_F(HttpClientTest, SendsNothingTwice) {
     int requests = 0;
     std::thread moody([&] {
         for (int connection; (connection = accept(listening, nullptr, nullptr)) >= 0; close(connection)) {
+            // The second save may come on a connection of its own, while this one stays open.
+            const timeval patience{.tv_sec = 2, .tv_usec = 0};
+            setsockopt(connection, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
             char request[4096];
             while (recv(connection, request, sizeof request, 0) > 0 && ++requests == 1)
                 send(connection, "HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n", 38, MSG_NOSIGNAL);
