@@ -1,0 +1,240 @@
+#include "game/events/seasons/SpecialEvent.h"
+
+#include "engine/content/ContentCheck.h"
+#include "engine/content/Templates.h"
+#include "engine/core/PerRun.h"
+#include "engine/data/ReadValue.h"
+#include "game/app/util/Date.h"
+#include "game/cats/CatCatalogue.h"
+#include "game/cats/HatManager.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/economy/catalogue/ShopHatItem.h"
+#include "game/events/seasons/SpecialEventManager.h"
+#include "game/netclient/transport/CVLog.h"
+#include "game/shop/purchases/IAPItem.h"
+#include "game/ui/panels/Translation.h"
+
+namespace game {
+
+using engine::DateTime;
+using engine::Json;
+using engine::Place;
+using engine::TimeSpan;
+
+namespace {
+
+// A date without a year is one of this year. None for a text that is no date.
+std::optional<DateTime> SeasonDate(const std::string& text) {
+    if (const std::optional<DateTime> date = DateTime::Parse(text)) return date;
+    return DateTime::Parse(std::to_string(Utils::Date::GetServerTime().Year()) + "/" + text);
+}
+
+bool HasYear(const std::string& text) {
+    return DateTime::Parse(text).has_value();
+}
+
+}  // namespace
+
+// The events as content has them. What they give is looked up later: the catalogues name events in turn.
+class SeasonCatalogue {
+public:
+    static constexpr const char* path = "catalogue/seasons";
+
+    SeasonCatalogue() {
+        const engine::ContentFile& file = engine::Templates::File(path);
+        const Place top(file);
+        for (const Json& row : file.json) {
+            const Place place = top.Item(events.size());
+            auto event = std::make_unique<SpecialEvent>();
+            ReadValue(row, *event, place);
+            Check(*event, row, place);
+            events.push_back(std::move(event));
+        }
+    }
+
+    // Fails for goods that nobody knows.
+    void CheckGoods() const {
+        const engine::ContentFile& file = engine::Templates::File(path);
+        const Place top(file);
+        for (size_t i = 0; i < events.size(); ++i) {
+            const SpecialEvent& event = *events[i];
+            const Json& row = file.json[i];
+            const Place place = top.Item(i);
+            if (!event.specialOfferPackageCat.empty() && !event.SpecialOfferPackageCat())
+                place.Fail(row, "there is no cat \"" + event.specialOfferPackageCat + "\"");
+            if (!event.specialOfferIAP.empty() && !event.SpecialOfferIAP())
+                place.Fail(row, "there is no product \"" + event.specialOfferIAP + "\"");
+            for (const char* list : {"specialRewardGivers", "forcedRewardsGivers"}) {
+                const auto& givers = list[0] == 's' ? event.specialRewardGivers : event.forcedRewardsGivers;
+                const Place field = place.Field(list);
+                for (size_t at = 0; at < givers.size(); ++at)
+                    givers[at].SpecialEventReward()->Check(row[list][at], field.Item(at));
+            }
+        }
+    }
+
+    std::vector<std::unique_ptr<SpecialEvent>> events;
+
+private:
+    void Check(const SpecialEvent& event, const Json& row, const Place& place) const {
+        for (const std::string& date : {event.startDate, event.endDate})
+            if (!SeasonDate(date)) place.Fail(row, "\"" + date + "\" is no date");
+        // The trigger's key alone says that an event has begun.
+        if (event.anyTimeMomentTrigger.empty()) place.Fail(row, "nothing introduces this event");
+        for (const auto& above : events) {
+            if (above->name == event.name) place.Fail(row, "\"" + event.name + "\" stands above already");
+            if (above->anyTimeMomentTrigger == event.anyTimeMomentTrigger)
+                place.Fail(row, "\"" + event.anyTimeMomentTrigger + "\" introduces " + above->name + " already");
+        }
+    }
+};
+
+namespace {
+
+engine::PerRun<std::shared_ptr<SeasonCatalogue>> seasons;
+
+SeasonCatalogue& Seasons() {
+    if (!*seasons) *seasons = std::make_shared<SeasonCatalogue>();
+    return **seasons;
+}
+
+[[maybe_unused]] const bool seasonsKnown =
+    engine::ContentCheck::Add(SeasonCatalogue::path, [] { Seasons().CheckGoods(); });
+
+}  // namespace
+
+const std::vector<std::unique_ptr<SpecialEvent>>& SpecialEvent::All() {
+    return Seasons().events;
+}
+
+SpecialEvent* SpecialEvent::Find(std::string_view name) {
+    for (const auto& event : All())
+        if (event->name == name) return event.get();
+    return nullptr;
+}
+
+std::string SpecialEvent::Title() const {
+    return Translation::Get("SpecialEvents/{0}/Title", {name});
+}
+
+const RuredItem* SpecialEvent::SpecialOfferPackageCat() const {
+    for (const auto& cat : CatCatalogue::Get().kitties)
+        if (cat->CatId() == specialOfferPackageCat) return cat.get();
+    return nullptr;
+}
+
+const IAPItem* SpecialEvent::SpecialOfferIAP() const {
+    for (const IAPItem& product : IAPItem::All())
+        if (product.friendlyID == specialOfferIAP) return &product;
+    return nullptr;
+}
+
+// --- When it is
+
+DateTime SpecialEvent::StartDate() const {
+    if (!serverStartDate) SpecialEventManager::AskForServerDates();
+    const std::string& text = serverStartDate && SeasonDate(*serverStartDate) ? *serverStartDate : startDate;
+    const DateTime start = *SeasonDate(text);
+    // One that was prolonged into the new year has begun in the old one.
+    if (!HasYear(text) && start > EndDate())
+        return DateTime(start.Year() - 1, start.Month(), start.Day()) + start.TimeOfDay();
+    return start;
+}
+
+DateTime SpecialEvent::EndDate() const {
+    if (!serverEndDate) SpecialEventManager::AskForServerDates();
+    if (serverEndDate)
+        if (const std::optional<DateTime> end = SeasonDate(*serverEndDate)) return *end;
+    return *SeasonDate(endDate);
+}
+
+void SpecialEvent::UpdateWithServerDates(const CVConfig::ConfigData& config) {
+    serverStartDate = config.TryGetValue<std::string>(name + "_EventStartDate", "");
+    serverEndDate = config.TryGetValue<std::string>(name + "_EventEndDate", "");
+}
+
+bool SpecialEvent::IsActive() const {
+    return IsActiveAt(Utils::Date::GetServerTime());
+}
+
+bool SpecialEvent::IsActiveAt(const DateTime& date) const {
+    return StartDate() <= date && date <= EndDate();
+}
+
+TimeSpan SpecialEvent::TimeRemaining() const {
+    return TimeRemainingAt(Utils::Date::GetServerTime());
+}
+
+// --- How far the player is
+
+bool SpecialEvent::IsStarted() const {
+    return SpecialEventManager::IsSpecialEventStarted(this);
+}
+
+bool SpecialEvent::IsComplete() const {
+    return SpecialEventManager::IsSpecialEventComplete(this);
+}
+
+void SpecialEvent::Complete() const {
+    SpecialEventManager::CompleteSpecialEvent(this);
+}
+
+// --- What belongs to it
+
+SpecialEvent::Rewards SpecialEvent::PlayerRewards() const {
+    return SpecialEventManager::GetPlayerRewardsFromRewardGivers(specialRewardGivers);
+}
+
+SpecialEvent::Rewards SpecialEvent::GetRewardsOfType(PlayerReward::Reward type) const {
+    return SpecialEventManager::GetRewardsOfType(PlayerRewards(), type);
+}
+
+SpecialEvent::Rewards SpecialEvent::GetRewardsOfType(PlayerReward::Reward type, RewardGiverType giverType,
+                                                     const LocationItem* giver) const {
+    return SpecialEventManager::GetRewardsOfType(GetRewardsForGiver(giverType, giver), type);
+}
+
+SpecialEvent::Rewards SpecialEvent::GetRewardsForGiver(RewardGiverType giverType, const LocationItem* giver) const {
+    return SpecialEventManager::GetRewardsForGiver(specialRewardGivers, giverType, giver);
+}
+
+SpecialEvent::Rewards SpecialEvent::GetForcedRewards(const LocationItem* location, bool onlyUnowned) const {
+    Rewards rewards =
+        location ? SpecialEventManager::GetRewardsForGiver(forcedRewardsGivers, RewardGiverType::Exploration, location)
+                 : SpecialEventManager::GetPlayerRewardsFromRewardGivers(forcedRewardsGivers);
+    if (onlyUnowned)
+        std::erase_if(rewards, [](const SpecialEventReward* reward) { return RewardItemIsOwned(*reward); });
+    return rewards;
+}
+
+const SpecialEventRewardGiver* SpecialEvent::GetRewardGiver(const SpecialEventReward* reward) const {
+    const std::vector<const SpecialEventRewardGiver*> givers = GetRewardGivers(reward);
+    return givers.empty() ? nullptr : givers.front();
+}
+
+std::vector<const SpecialEventRewardGiver*> SpecialEvent::GetRewardGivers(const SpecialEventReward* reward) const {
+    std::vector<const SpecialEventRewardGiver*> givers;
+    for (const SpecialEventRewardGiver& giver : specialRewardGivers)
+        if (reward && giver.SpecialEventReward() == reward) givers.push_back(&giver);
+    return givers;
+}
+
+bool SpecialEvent::RewardItemIsOwned(const SpecialEventReward& reward) {
+    switch (reward.GetEventRewardType()) {
+        case PlayerReward::Reward::Hat:
+            return ShopHatItem::IsHatOwned(reward.ShopHatItemReward());
+        case PlayerReward::Reward::Furniture:
+            return ShopFurnitureItem::IsOwned(reward.FurnitureItemReward());
+        case PlayerReward::Reward::Cat:
+            return RuredItem::IsOwned(reward.RuredItemReward());
+        default:
+            CVLog::Log("Not Yet Implemented");
+            return false;
+    }
+}
+
+void SpecialEvent::ConfigureRewards() const {
+    for (const SpecialEventRewardGiver& giver : specialRewardGivers) giver.ConfigureReward();
+}
+
+}  // namespace game

@@ -1,0 +1,305 @@
+#include "game/events/seasons/SpecialEventManager.h"
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/core/Log.h"
+#include "engine/core/Time.h"
+#include "game/app/persist/CVPlayerPrefs.h"
+#include "game/app/util/Date.h"
+#include "game/app/util/StepList.h"
+#include "game/app/util/StoryCue.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/cats/RuredManager.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/events/seasons/SpecialEventTheme.h"
+#include "game/exploration/map/MapFeatures.h"
+#include "game/house/states/GameState.h"
+#include "game/netclient/transport/CVLog.h"
+#include "game/ui/debug/DebugMenu.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using engine::DateTime;
+using engine::Time;
+
+REGISTER_COMPONENT(SpecialEventManager)
+
+namespace {
+
+// The game's own season, which engineers can turn on at any time of the year.
+constexpr const char* debugEvent = "Halloween2018";
+
+// While an event wants the player's attention, the house waits with everything else.
+const bool eventsJoined = StepList<GameTickBegins>::Join(GameTickBegins::Events, [] {
+    if (SpecialEventManager::InstanceIsNull()) return;
+    SpecialEventManager& events = *SpecialEventManager::Instance();
+    if (SpecialEventManager::IsSpecialEventManagerDisabled() && !events.GetUncompletedEvent()) return;
+    const auto introduced = [](SpecialEvent& event) {
+        CVLog::Log("Showing Event Introduction");
+        GiveStoryCue(event.AnyTimeMomentTrigger());
+        return true;
+    };
+    const auto concluded = [](SpecialEvent&) {
+        CVLog::Log("Showing Event Ended Panel");
+        return true;
+    };
+    if (events.CheckEvents(introduced, concluded)) GameState::EndTick();
+});
+
+bool IsSeen(const char* panel) {
+    const PanelManager* panels = PanelManager::Instance();
+    const engine::Component* found = panels ? panels->GetPanel(panel) : nullptr;
+    return found && found->Object().ActiveInHierarchy();
+}
+
+}  // namespace
+
+void SpecialEventManager::Initialize() {
+    for (const auto& event : SpecialEvent::All()) {
+        specialEvents.push_back(event.get());
+        event->ConfigureRewards();
+    }
+    rewardFeatures->currentEvent = []() -> std::optional<EventCategory> {
+        const SpecialEvent* event = CurrentSpecialEvent();
+        return event ? std::optional(event->EventCategory()) : std::nullopt;
+    };
+    *RuredManager::isSpecialEventOn = [] { return CurrentSpecialEvent() != nullptr; };
+    if (disableSpecialEventManager) return;
+    AddDebugEntries();
+    RequestServerDates();
+}
+
+// --- The season
+
+SpecialEventManager* SpecialEventManager::Working() {
+    return IsSpecialEventManagerDisabled() ? nullptr : Instance();
+}
+
+bool SpecialEventManager::IsSpecialEventManagerDisabled() {
+    return InstanceIsNull() || Instance()->disableSpecialEventManager;
+}
+
+SpecialEvent* SpecialEventManager::CurrentSpecialEvent() {
+    const SpecialEventManager* manager = Working();
+    if (!manager) return nullptr;
+    if (SpecialEvent* forced = manager->GetSpecialEvent(manager->currentDebugEventTitle)) return forced;
+    return manager->SearchForEventAt(Utils::Date::GetServerTime(), true);
+}
+
+std::string SpecialEventManager::GetCurrentEventName() {
+    const SpecialEvent* event = CurrentSpecialEvent();
+    return event ? event->Identifier() : "";
+}
+
+SpecialEvent* SpecialEventManager::GetPendingSpecialEvent() {
+    SpecialEvent* uncompleted = InstanceIsNull() ? nullptr : Instance()->GetUncompletedEvent();
+    return uncompleted ? uncompleted : CurrentSpecialEvent();
+}
+
+bool SpecialEventManager::CurrentSpecialEventStarted() {
+    return IsSpecialEventStarted(CurrentSpecialEvent());
+}
+
+// --- What is seen of it
+
+bool SpecialEventManager::SpecialEventHasReachedMinimumLevelRequirements(const SpecialEvent* event) {
+    return Working() && event && !PlayerLevel::InstanceIsNull() && PlayerLevel::Now() >= event->MinimumLevel();
+}
+
+bool SpecialEventManager::CanShowSpecialEventCurrency() {
+    return SpecialEventHasReachedMinimumLevelRequirements(GetPendingSpecialEvent());
+}
+
+bool SpecialEventManager::CanShowGiftBoxProgressBar() {
+    const SpecialEvent* event = CurrentSpecialEvent();
+    return event && event->EventCategory() == EventCategory::Christmas &&
+           SpecialEventHasReachedMinimumLevelRequirements(event);
+}
+
+std::string SpecialEventManager::GetCurrencyName(EventCategory category) {
+    if (category == EventCategory::Easter) return "Egg";
+    return category == EventCategory::Christmas ? "CandyCane" : "Candy";
+}
+
+std::string SpecialEventManager::GetCurrencyName(const SpecialEvent* event) {
+    return GetCurrencyName(event ? event->EventCategory() : EventCategory::None);
+}
+
+const SpecialEventTheme* SpecialEventManager::GetTheme(const SpecialEvent* event) {
+    return event ? SpecialEventTheme::Find(event->ThemeName()) : nullptr;
+}
+
+// --- How far the player is with an event
+
+std::string SpecialEventManager::GenerateSpecialEventCompleteKey(const SpecialEvent* event) {
+    if (event) return "Completed_SpecialEvent_" + event->Name();
+    CVLog::LogError("Event is null and can not be completed");
+    return {};
+}
+
+std::string SpecialEventManager::GenerateSpecialEventStoryMomentKey(const SpecialEvent* event) {
+    if (event) return "Completed_Moments_" + event->AnyTimeMomentTrigger();
+    CVLog::LogError("Event is null and can not be completed");
+    return {};
+}
+
+bool SpecialEventManager::IsSpecialEventStarted(const SpecialEvent* event) {
+    return event && CVPlayerPrefs::HasKey(GenerateSpecialEventStoryMomentKey(event));
+}
+
+bool SpecialEventManager::IsSpecialEventComplete(const SpecialEvent* event) {
+    return event && CVPlayerPrefs::HasKey(GenerateSpecialEventCompleteKey(event));
+}
+
+bool SpecialEventManager::SpecialEventStartedButNotCompleted(const SpecialEvent* event) {
+    return IsSpecialEventStarted(event) && !IsSpecialEventComplete(event);
+}
+
+void SpecialEventManager::CompleteSpecialEvent(const SpecialEvent* event) {
+    if (!event) return CVLog::LogError("Unable to complete event");
+    CVPlayerPrefs::SetBool(GenerateSpecialEventCompleteKey(event), true);
+}
+
+// --- Finding events
+
+SpecialEvent* SpecialEventManager::GetSpecialEvent(std::string_view name) const {
+    return SpecialEvent::Find(name);
+}
+
+SpecialEventManager::Events SpecialEventManager::GetUncompletedEvents() const {
+    Events found = specialEvents;
+    std::erase_if(found, [](const SpecialEvent* event) { return !SpecialEventStartedButNotCompleted(event); });
+    return found;
+}
+
+SpecialEvent* SpecialEventManager::GetUncompletedEvent() const {
+    const auto found = std::ranges::find_if(specialEvents, SpecialEventStartedButNotCompleted);
+    return found == specialEvents.end() ? nullptr : *found;
+}
+
+SpecialEventManager::Events SpecialEventManager::GetEventsOfCategory(EventCategory category) const {
+    Events found = specialEvents;
+    std::erase_if(found, [&](const SpecialEvent* event) { return event->EventCategory() != category; });
+    return found;
+}
+
+SpecialEvent* SpecialEventManager::GetEventForCategory(EventCategory category, EventCategorySearchCategory search,
+                                                       int searchIndex) const {
+    using Search = EventCategorySearchCategory;
+    const Events events = GetEventsOfCategory(category);
+    if (events.empty()) return nullptr;
+    switch (search) {
+        case Search::None:
+            return events.front();
+        case Search::Index:
+            return searchIndex >= 0 && std::cmp_less(searchIndex, events.size())
+                       ? events[static_cast<size_t>(searchIndex)]
+                       : nullptr;
+        case Search::Earliest:
+            return *std::ranges::min_element(events, {}, &SpecialEvent::StartDate);
+        case Search::Latest:
+            return *std::ranges::max_element(events, {}, &SpecialEvent::EndDate);
+    }
+    return nullptr;
+}
+
+SpecialEvent* SpecialEventManager::GetEventForGiver(const SpecialEventReward* reward) const {
+    for (SpecialEvent* event : specialEvents)
+        if (event->HasReward(reward)) return event;
+    return nullptr;
+}
+
+SpecialEventManager::Events SpecialEventManager::SearchForEventsAt(const DateTime& date, bool ignoreCompleted) const {
+    Events found = specialEvents;
+    std::erase_if(found, [&](const SpecialEvent* event) {
+        return !event->IsActiveAt(date) || (ignoreCompleted && event->IsComplete());
+    });
+    return found;
+}
+
+SpecialEvent* SpecialEventManager::SearchForEventAt(const DateTime& date, bool ignoreCompleted) const {
+    const Events found = SearchForEventsAt(date, ignoreCompleted);
+    return found.empty() ? nullptr : found.front();
+}
+
+bool SpecialEventManager::IsEventActive(EventCategory category) const {
+    return IsEventActive(category, Utils::Date::GetServerTime());
+}
+
+bool SpecialEventManager::IsEventActive(EventCategory category, const DateTime& date) const {
+    const Events events = GetEventsOfCategory(category);
+    return std::ranges::any_of(events, [&](const SpecialEvent* event) { return event->IsActiveAt(date); });
+}
+
+// --- Its beginning and its end
+
+bool SpecialEventManager::CanIntroduceSpecialEvent() const {
+    return SpecialEventHasReachedMinimumLevelRequirements(CurrentSpecialEvent()) &&
+           storyQuestions->allTutorialGroupsCompleted();
+}
+
+bool SpecialEventManager::IsBusy() const {
+    return IsSeen("EventEndedPanel") || IsSeen("SplashPanel");
+}
+
+bool SpecialEventManager::CheckEvents(const OnSpecialEventIntroducted& onIntroduced, const OnSpecialEventConcluded&) {
+    if (IsBusy()) return true;
+    SpecialEvent* current = CurrentSpecialEvent();
+    if (!current || !CanIntroduceSpecialEvent() || current->IsStarted()) return false;
+    if (onIntroduced) onIntroduced(*current);
+    if (*storyIntroducesEvents) return true;
+    Introduce(*current);
+    return false;
+}
+
+void SpecialEventManager::Introduce(SpecialEvent& event) {
+    CVPlayerPrefs::SetInt(GenerateSpecialEventStoryMomentKey(&event), 1);
+}
+
+// --- The dates that the back end sets
+
+void SpecialEventManager::AskForServerDates() {
+    if (!InstanceIsNull()) Instance()->RequestServerDates();
+}
+
+void SpecialEventManager::RequestServerDates() {
+    const DateTime now = Time::Now();
+    // An answer that doesn't come is no longer awaited after a while.
+    if (serverConfigRequestDateTime &&
+        std::abs((now - *serverConfigRequestDateTime).TotalSeconds()) < secondsBetweenRequests)
+        return;
+    serverConfigRequestDateTime = now;
+    CVConfig::GetConfig({this, [this](const CVConfig::ConfigData& config) {
+                             for (SpecialEvent* event : specialEvents) event->UpdateWithServerDates(config);
+                             serverConfigRequestDateTime.reset();
+                         }});
+}
+
+// --- For engineers
+
+void SpecialEventManager::AddDebugEntries() {
+    if (SpecialEvent* event = CurrentSpecialEvent())
+        DebugMenu::SetToggle("LocalTimeToggle", "ForceLocalTime", event->EditorDate,
+                             {this, [event](bool on) { event->EditorDate = on; }});
+    DebugMenu::SetFunction("SpecialEventManager_ForceEvent_Halloween2018_Enable", "Enable Halloween 2018",
+                           {this, [this] {
+                                if (CanShowSpecialEvents()) {
+                                    currentDebugEventTitle = debugEvent;
+                                    DebugMenu::Close();
+                                } else if (storyQuestions->isFreePlayMomentOrCompletedFTU()) {
+                                    Do(rewardFeatures->say,
+                                       {.character = "Nosfurratu",
+                                        .text = "DEBUG: Special Events not available at this part of teh tutorial"});
+                                } else {
+                                    CVLog::LogError("Unable to show dialogue at the moment");
+                                }
+                            }});
+    DebugMenu::SetFunction("SpecialEventManager_ForceEvent_Halloween2018_Disable", "Disable Halloween 2018",
+                           {this, [this] {
+                                if (!CanShowSpecialEvents()) return;
+                                currentDebugEventTitle.clear();
+                                DebugMenu::Close();
+                            }});
+}
+
+}  // namespace game

@@ -1,0 +1,144 @@
+#pragma once
+// Knows which season is on, whether the player takes part in it, and whether one has ended that nobody has summed up
+// yet. It begins and ends them while the player plays.
+//
+//     if (const SpecialEvent* event = SpecialEventManager::CurrentSpecialEvent()) ...
+
+#include "game/app/modules/BetterSingleton.h"
+#include "game/events/seasons/SpecialEvent.h"
+#include "game/ui/pictures/SpriteWrapper.h"
+
+namespace game {
+
+class CatReward;
+class EventEndedPanel;
+class FurnitureReward;
+class HatReward;
+class SpecialEventTheme;
+class SplashPanel;
+
+class SpecialEventManager : public BetterSingleton<SpecialEventManager> {
+public:
+    using EventCategory = game::EventCategory;
+    using RewardGiverType = game::RewardGiverType;
+    using Rewards = SpecialEvent::Rewards;
+    using Events = std::vector<SpecialEvent*>;
+    enum class EventCategorySearchCategory { None, Index, Earliest, Latest };
+    // Their answers don't matter.
+    using OnSpecialEventIntroducted = std::function<bool(SpecialEvent&)>;
+    using OnSpecialEventConcluded = std::function<bool(SpecialEvent&)>;
+    using SpecialEventRewardDelegate = std::function<void(const SpecialEventReward*)>;
+
+    // --- The season. Without this manager there is none.
+
+    static SpecialEvent* CurrentSpecialEvent();
+    // Its identifier; empty without one.
+    static std::string GetCurrentEventName();
+    // One that has ended and was not summed up yet, or else the current one.
+    static SpecialEvent* GetPendingSpecialEvent();
+    static bool CurrentSpecialEventStarted();
+    static bool IsSpecialEventManagerDisabled();
+
+    // --- What is seen of it
+
+    static bool CanShowHouseDecorations() { return CurrentSpecialEvent() != nullptr; }
+    static bool CanGiveSpecialEventRewards() { return CurrentSpecialEvent() != nullptr; }
+    static bool SpecialEventHasReachedMinimumLevelRequirements(const SpecialEvent* event);
+    static bool CanShowSpecialEventCatOffer(const SpecialEvent* event) {
+        return SpecialEventHasReachedMinimumLevelRequirements(event);
+    }
+    static bool CanShowSpecialEventCurrency();
+    static bool CanShowGiftBoxProgressBar();
+    // "Candy", "CandyCane" or "Egg": the name of its picture.
+    static std::string GetCurrencyName(EventCategory category);
+    static std::string GetCurrencyName(const SpecialEvent* event);
+    // None for no event, and for one without a theme.
+    static const SpecialEventTheme* GetTheme(const SpecialEvent* event);
+    static const SpecialEventTheme* CurrentTheme() { return GetTheme(CurrentSpecialEvent()); }
+
+    // --- How far the player is with an event: "Completed_Moments_..." and "Completed_SpecialEvent_..." say it
+
+    static bool IsSpecialEventStarted(const SpecialEvent* event);
+    static bool IsSpecialEventComplete(const SpecialEvent* event);
+    static bool SpecialEventStartedButNotCompleted(const SpecialEvent* event);
+    static void CompleteSpecialEvent(const SpecialEvent* event);
+    static std::string GenerateSpecialEventCompleteKey(const SpecialEvent* event);
+    static std::string GenerateSpecialEventStoryMomentKey(const SpecialEvent* event);
+
+    // --- Finding events
+
+    const Events& SpecialEvents() const { return specialEvents; }
+    SpecialEvent* GetSpecialEvent(std::string_view name) const;
+    // Those that were started and not summed up; the first of them.
+    Events GetUncompletedEvents() const;
+    SpecialEvent* GetUncompletedEvent() const;
+    Events GetEventsOfCategory(EventCategory category) const;
+    SpecialEvent* GetEventForCategory(EventCategory category, EventCategorySearchCategory search,
+                                      int searchIndex) const;
+    SpecialEvent* GetEventForGiver(const SpecialEventReward* reward) const;
+    // The first one at a date, and all.
+    SpecialEvent* SearchForEventAt(const engine::DateTime& date, bool ignoreCompleted) const;
+    Events SearchForEventsAt(const engine::DateTime& date, bool ignoreCompleted) const;
+    bool IsEventActive(EventCategory category) const;
+    bool IsEventActive(EventCategory category, const engine::DateTime& date) const;
+    bool IsHalloween() const { return IsEventActive(EventCategory::Halloween); }
+
+    // --- Its beginning and its end
+
+    // The player's level suffices, and the introduction of the game is over.
+    bool CanIntroduceSpecialEvent() const;
+    bool CanShowSpecialEvents() const { return CanIntroduceSpecialEvent(); }
+    // Sums up what has ended, or else begins what is on. True when the house should do nothing else meanwhile.
+    bool CheckEvents(const OnSpecialEventIntroducted& onIntroduced, const OnSpecialEventConcluded& onConcluded);
+    // The story presents events at their cue, and says here that it does. Until then, each counts as introduced.
+    static inline engine::PerRun<bool> storyIntroducesEvents;
+
+    // --- The dates that the back end sets. Whoever needs them lets the manager ask, not too often.
+
+    static void AskForServerDates();
+    void RequestServerDates();
+
+    // --- Choosing among rewards, in their order
+
+    static Rewards GetPlayerRewardsFromRewardGivers(const SpecialEventRewardGiver::List& givers);
+    // Only for exploring the givers are told apart, by their place if one is given. Else all rewards come back.
+    static Rewards GetRewardsForGiver(const SpecialEventRewardGiver::List& givers, RewardGiverType giverType,
+                                      const LocationItem* rewardGiver);
+    static Rewards GetRewardsOfType(const Rewards& rewards, PlayerReward::Reward type);
+
+    // --- Giving rewards
+
+    // Coins, gems and XP are added at once. Cats are revealed, and so are things that were found while exploring.
+    static void ApplyReward(const SpecialEventReward* reward);
+    static void ApplyWithParticles(const SpecialEventReward* reward, const engine::Vector3& originScreenPos);
+    static void ApplyWithDelegate(const SpecialEventReward* reward, const SpecialEventRewardDelegate& whenApplied);
+    // What a cat brings home; none for a reward that doesn't belong to the current event.
+    static std::unique_ptr<FurnitureReward> GenerateFurnitureReward(const SpecialEventReward* reward);
+    static std::unique_ptr<HatReward> GenerateHatReward(const SpecialEventReward* reward);
+    static std::unique_ptr<CatReward> GenerateCatReward(const SpecialEventReward* reward);
+    // For a reward without a thing the fallback, and without that nothing to see.
+    static SpriteWrapper GetSpecialEventRewardSprite(const SpecialEventReward* reward, SpriteRef fallback = {});
+    static bool SpecialEventRewardWasCollected(const SpecialEventReward* reward);
+
+protected:
+    void Initialize() override;
+
+    bool disableSpecialEventManager = false;
+    int secondsBetweenRequests = 10;
+
+    BOOST_DESCRIBE_CLASS(SpecialEventManager, (), (GetCurrentEventName),
+                         (disableSpecialEventManager, secondsBetweenRequests), ())
+
+private:
+    // This manager, unless it is missing or switched off.
+    static SpecialEventManager* Working();
+    bool IsBusy() const;
+    void Introduce(SpecialEvent& event);
+    void AddDebugEntries();
+
+    Events specialEvents;
+    std::string currentDebugEventTitle;                           // the name of an event that engineers have forced
+    std::optional<engine::DateTime> serverConfigRequestDateTime;  // while an answer is awaited
+};
+
+}  // namespace game
