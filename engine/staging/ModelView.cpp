@@ -41,6 +41,11 @@ void ModelView::Show(const Look& look) {
     Show(look.model, look.coat, glm::abs(ToWorld(Vector3(1))));
 }
 
+void ModelView::Wear(const Colors& chosen) {
+    colors = chosen;
+    if (figure) figure->colors = chosen;
+}
+
 JointPose* ModelView::FindJoint(const std::string& name) {
     // Where nothing is drawn, nobody knows which joints there are, and animations go on all the same.
     if (figure && (!figure->model->Joints() || figure->model->Joints()->Find(name) < 0)) return nullptr;

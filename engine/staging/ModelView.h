@@ -27,6 +27,8 @@ public:
     // Shows another model from now on. Walls and floors take up that much of the world.
     void Show(std::string newModel, std::string newCoat, const Vector3& space);
     void Show(const Look& look);
+    // Puts colours over those of its coat, whatever it shows from now on.
+    void Wear(const Colors& chosen);
 
     // Puts all figures where their objects are now. Those that were destroyed in this frame are seen no more.
     static void PlaceAll();

@@ -35,7 +35,8 @@ int FramesIn(const std::string& time) {
 
 // That the back end can't be reached is no fault of the game's, nor that two devices saved different values.
 bool IsFault(std::string_view error) {
-    return error.find("CVNet.NetRequest.") == error.npos && !error.starts_with("AutoConflictResolver (");
+    return error.find("CVNet.NetRequest.") == error.npos && error.find("CVNet.CVConfig.") == error.npos &&
+           !error.starts_with("AutoConflictResolver (");
 }
 
 // Passes on what the game logs, and keeps the errors.

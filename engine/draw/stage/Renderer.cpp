@@ -62,7 +62,7 @@ void Renderer::Draw(const Stage& stage, const View& view, const Target& target) 
     if (target.width <= 0 || target.height <= 0) return;  // a window may be shrunk to nothing
     std::vector<Seen> all = FindSeen(stage, view, target);
     bool keepShadows = FitShadows(all, view, target);
-    SetFrame(view, target);
+    SetFrame(stage.light.value_or(light), view, target);
     glEnable(GL_DEPTH_TEST);
     glEnable(GL_CULL_FACE);
     glDepthFunc(GL_LEQUAL);
@@ -158,7 +158,7 @@ bool Renderer::FitShadows(const std::vector<Seen>& all, const View& view, const 
     return fits && same;
 }
 
-void Renderer::SetFrame(const View& view, const Target& target) {
+void Renderer::SetFrame(const Light& light, const View& view, const Target& target) {
     Frame block{
         .toScreen = view.ToScreen(WidthByHeight(target)),
         .toShadow = shadow.ToMap(),

@@ -42,7 +42,7 @@ private:
 
     std::vector<Seen> FindSeen(const Stage& stage, const View& view, const Target& target);
     bool FitShadows(const std::vector<Seen>& all, const View& view, const Target& target);
-    void SetFrame(const View& view, const Target& target);
+    void SetFrame(const Light& light, const View& view, const Target& target);
 
     void DrawShadows(const std::vector<Seen>& all, bool moving);
     void DrawSurface(const Seen& seen);

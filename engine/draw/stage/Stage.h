@@ -2,8 +2,10 @@
 // What there is to be seen: a number of figures. It only remembers them; a Renderer draws it through a View.
 
 #include <memory>
+#include <optional>
 #include <vector>
 
+#include "engine/draw/model/Light.h"
 #include "engine/draw/stage/Figure.h"
 
 namespace engine {
@@ -18,6 +20,7 @@ public:
     Figures Present() const;
 
     Color background{0.8f, 0.92f, 0.95f, 1};
+    std::optional<Light> light;  // instead of the usual one
     // Whether things that stand close together lie in each other's soft shade, which takes a while to find.
     bool softShade = true;
 

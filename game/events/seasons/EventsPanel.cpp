@@ -1,0 +1,67 @@
+#include "game/events/seasons/EventsPanel.h"
+
+#include "game/app/util/Date.h"
+#include "game/app/util/StoryCue.h"
+#include "game/events/seasons/SpecialEventManager.h"
+#include "game/events/seasons/SpecialEventTheme.h"
+#include "game/exploration/map/MapPanel.h"
+#include "game/netclient/transport/CVLog.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(EventsPanel)
+
+namespace {
+
+// While somebody explains the map, the event can always be tapped.
+bool IsMapExplained() {
+    const PanelManager* panels = PanelManager::Instance();
+    const MapPanel* map = panels ? panels->GetPanel<MapPanel>() : nullptr;
+    return map && map->Overlay() && map->Overlay()->ActiveInHierarchy();
+}
+
+}  // namespace
+
+void EventsPanel::OnEnabled() {
+    ConfigureWithEvent(SpecialEventManager::CurrentSpecialEvent(), selectionDelegate);
+}
+
+void EventsPanel::OnFrame() {
+    ConfigureForMapPanel(specialEvent, true);
+}
+
+void EventsPanel::ConfigureWithEvent(const SpecialEvent* event, SelectionDelegate whenSelected) {
+    specialEvent = event;
+    selectionDelegate = std::move(whenSelected);
+    if (event) CVLog::Log("Configuring with event: " + event->Title(), "green");
+    SpecialEventTheme::SetImageMaterial(panelBackground.Get(), event);
+    UpdateThemeUI(event);
+    UpdateUI();
+}
+
+void EventsPanel::UpdateUI() {
+    if (!specialEvent) return;
+    eventTitle->SetText(specialEvent->Title());
+    eventTimeRemaining->SetText(Utils::Date::TimeFormat(specialEvent->TimeRemaining()));
+}
+
+void EventsPanel::ConfigureForMapPanel(const SpecialEvent* event, bool canShow) {
+    const bool shows = event && canShow;
+    if (Object().ActiveSelf() != shows) Object().SetActive(shows);
+    if (!event) return;
+    const bool canTap = IsMapExplained() || IsSpecialEventPanelInteractable(event);
+    if (button->Interactable() != canTap) button->SetInteractable(canTap);
+}
+
+bool EventsPanel::IsSpecialEventPanelInteractable(const SpecialEvent* event) {
+    return event && !SpecialEventManager::InstanceIsNull() &&
+           SpecialEventManager::Instance()->CanIntroduceSpecialEvent() && event->IsStarted();
+}
+
+void EventsPanel::OnSelect() {
+    selectionDelegate();
+    GiveStoryCue("Candy");
+}
+
+}  // namespace game

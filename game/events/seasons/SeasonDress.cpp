@@ -1,0 +1,100 @@
+#include "game/events/seasons/SeasonDress.h"
+
+#include "engine/Engine.h"
+#include "engine/content/ComponentTypes.h"
+#include "engine/core/Present.h"
+#include "engine/staging/ModelView.h"
+#include "engine/staging/Theatre.h"
+#include "game/app/util/StepList.h"
+#include "game/events/seasons/SpecialEventManager.h"
+#include "game/events/seasons/SpecialEventTheme.h"
+#include "game/house/HouseController.h"
+#include "game/house/HouseSteps.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(SeasonDress)
+
+namespace {
+
+// Before the player sees anything of the house.
+const bool decorationsJoined = StepList<HouseLoad>::Join(HouseLoad::Decorations, [] {
+    *MasterCamera::canShowHouseDecorations = SpecialEventManager::CanShowHouseDecorations;
+    if (SeasonDress* dress = World::Current().Find<SeasonDress>()) dress->Update();
+});
+
+void Recolor(const SceneObject& object, const Colors& colors) {
+    for (ModelView* view : object.GetAllInChildren<ModelView>(true)) view->Wear(colors);
+}
+
+const std::vector<std::string> wallParts = {"BackWall", "SideWall", "LeftWall"};
+
+}  // namespace
+
+void SeasonDress::Update() {
+    const SpecialEvent* event = SpecialEventManager::CurrentSpecialEvent();
+    if (!HouseController::Instance()) return;
+    if (!std::exchange(isLit, true)) Light({});
+    if (event == shown) return;
+    TakeOff();
+    shown = event;
+    ThemeUIGroup::UpdateThemeUI(themesUIGroups, event);
+    if (const SpecialEventTheme* theme = SpecialEventManager::GetTheme(event)) PutOn(theme->House());
+}
+
+void SeasonDress::PutOn(const SeasonLook& look) {
+    Light(look);
+    Recolor(*grounds, look.grounds);
+    for (SceneObject* thing : grounds->Children()) {
+        const bool makesRoom = std::ranges::any_of(
+            look.hidden, [&](const std::string& beginning) { return thing->name.starts_with(beginning); });
+        if (!makesRoom || !thing->ActiveSelf()) continue;
+        thing->SetActive(false);
+        hidden.emplace_back(thing);
+    }
+    for (const RoomManager* room : HouseController::Instance()->AllRooms()) DressRoom(*room, look);
+}
+
+void SeasonDress::TakeOff() {
+    if (!shown) return;
+    const SeasonLook usual;
+    for (SceneObject* thing : Present(hidden)) thing->SetActive(true);
+    for (SceneObject* thing : Present(hanging)) thing->Destroy();
+    hidden.clear();
+    hanging.clear();
+    PutOn(usual);
+}
+
+void SeasonDress::Light(const SeasonLook& look) const {
+    Theatre* theatre = Engine::Current().theatre.get();
+    if (!theatre) return;
+    theatre->stage.light = look.LightFrom(theatre->looks.HouseLight());
+    theatre->stage.background = look.behindAll.value_or(Stage().background);
+}
+
+void SeasonDress::DressRoom(const RoomManager& room, const SeasonLook& look) {
+    if (room.IsOutsideRoom()) {
+        for (const char* part : {"Floor", "Rubble"}) Recolor(*room.Object().Find(part), look.grounds);
+        return;
+    }
+    for (const std::string& part : wallParts) Recolor(*room.Object().Find(part), look.walls);
+    Hang(*room.Object().Find("BackWall"), look.backWall, room.RoomSize().x);
+    Hang(*room.Object().Find("SideWall"), look.sideWall, room.RoomSize().y);
+}
+
+void SeasonDress::Hang(SceneObject& wall, const std::string& model, float width) {
+    if (model.empty()) return;
+    constexpr float metre = 3;
+    const float metres = std::round(width / metre);
+    SceneObject& thing = SceneObject::Create("Season", &wall);
+    thing.SetLocalScale({width / metre / metres, 1, 1});
+    thing.Add<ModelView>().Show(
+        {.model = Format("{0} {1}", model, static_cast<int>(metres)), .coat = {}, .colors = {}});
+    hanging.emplace_back(&thing);
+}
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#pragma once
+// Dresses the house up for the event that is on, and takes it all down again when that is over.
+
+#include "game/events/seasons/ThemeUIGroup.h"
+
+namespace game {
+
+class RoomManager;
+struct SeasonLook;
+
+class SeasonDress : public engine::Component {
+public:
+    // Looks which event is on.
+    void Update();
+
+    void OnFrame() override { Update(); }
+
+protected:
+    engine::Ref<engine::SceneObject> grounds;
+    ThemeUIGroup::List themesUIGroups;  // what stands in the garden
+    BOOST_DESCRIBE_CLASS(SeasonDress, (), (), (grounds, themesUIGroups), (ShownEvent))
+
+private:
+    void PutOn(const SeasonLook& look);
+    void TakeOff();
+    void Light(const SeasonLook& look) const;
+    void DressRoom(const RoomManager& room, const SeasonLook& look);
+    // Hangs a model on a wall, which takes it along wherever it goes.
+    void Hang(engine::SceneObject& wall, const std::string& model, float width);
+    std::string ShownEvent() const { return shown ? shown->Name() : ""; }
+
+    const SpecialEvent* shown = nullptr;
+    bool isLit = false;  // the light may still be that of the house before
+    std::vector<engine::Ref<engine::SceneObject>> hidden, hanging;
+};
+
+}  // namespace game
