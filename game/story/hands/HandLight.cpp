@@ -1,0 +1,62 @@
+#include "game/story/hands/HandLight.h"
+
+#include "engine/animation/Tweens.h"
+#include "engine/animation/WidgetTweens.h"
+#include "engine/interface/Canvas.h"
+#include "game/story/hands/Glow.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(HandLight)
+
+void HandLight::OnCreated() {
+    group = Object().Get<Group>();
+    group->SetOpacity(0);
+}
+
+void HandLight::Shine(const HandSpot& spot, int order) {
+    if (Canvas* canvas = Object().Get<Canvas>(); canvas->Order() != order) canvas->SetOrder(order);
+    Paint(spot);
+    for (const auto& part : {dark, halo, ripple}) part->OwnBox().SetPosition(spot.middle);
+    if (std::exchange(shining, true)) return;
+    Tweens::Stop(*group);
+    FadeTo(*group, 1, 0.3f).InRealTime();
+}
+
+void HandLight::Dim() {
+    if (!std::exchange(shining, false)) return;
+    Tweens::Stop(*group);
+    FadeTo(*group, 0, 0.2f).InRealTime();
+}
+
+// Anew only when it has another shape: a sign in the house grows a little whenever the camera moves.
+void HandLight::Paint(const HandSpot& spot) {
+    const Vector2 change = glm::abs(spot.half - painted.half);
+    const bool same = std::max(change.x, change.y) < 3 && spot.inWorld == painted.inWorld && dark->Shown();
+    if (same) return;
+    painted = spot;
+    const auto show = [](const Ref<Image>& image, const Glow::Painted& glow) {
+        image->OwnBox().SetSize(glow.size);
+        image->Show(glow.sprite);
+    };
+    show(dark, Glow::Dark(spot));
+    show(halo, Glow::Halo(spot));
+    show(ripple, Glow::Ripple(spot));
+    ripple->SetTint(ripple->Tint().WithAlpha(0));
+}
+
+void HandLight::Press() {
+    constexpr float way = 30, seconds = 0.4f;
+    if (!shining) return;
+    const Vector2 size = ripple->OwnBox().Size();
+    Tweens::Stop(*ripple);
+    Tweens::Stop(ripple->Object());
+    ripple->Object().SetLocalScale(Vector3(1));
+    ripple->SetTint(ripple->Tint().WithAlpha(0.95f));
+    ScaleTo(ripple->Object(), Vector3((size + 2 * way) / size, 1), seconds).InRealTime();
+    FadeTo(*ripple, 0, seconds).InRealTime();
+}
+
+}  // namespace game

@@ -1,0 +1,35 @@
+#pragma once
+// The light round what a paw points at: the rest of the screen grows dark, and a warm halo with two rings lies around
+// it. Each press sends out a ring. Fingers go through.
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/interface/Group.h"
+#include "engine/interface/Image.h"
+#include "game/story/hands/HandSpot.h"
+
+namespace game {
+
+class HandLight : public engine::Component {
+public:
+    // Lights this up from now on, or follows it. The order is that of the canvas on which it lies: what lies above that,
+    // such as somebody who speaks, stays bright.
+    void Shine(const HandSpot& spot, int order);
+    // Softly goes out.
+    void Dim();
+    void Press();
+
+    void OnCreated() override;
+
+protected:
+    engine::Ref<engine::Image> dark, halo, ripple;
+    BOOST_DESCRIBE_CLASS(HandLight, (), (), (dark, halo, ripple), (shining))
+
+private:
+    void Paint(const HandSpot& spot);
+
+    engine::Ref<engine::Group> group;
+    HandSpot painted;  // for which its pictures were made
+    bool shining = false;
+};
+
+}  // namespace game

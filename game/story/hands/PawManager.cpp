@@ -1,0 +1,139 @@
+#include "game/story/hands/PawManager.h"
+
+#include "engine/content/Templates.h"
+#include "engine/core/Log.h"
+#include "engine/interface/Canvas.h"
+#include "game/ui/widgets/TapHand.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(PawManager)
+
+void PawManager::OnCreated() {
+    Singleton::OnCreated();
+    if (Instance() != this) return;
+    TapHand::maker->show = [](Box& target, float delay, float pause) -> SceneObject* {
+        PawManager* paws = Instance();
+        if (!paws) return nullptr;
+        TutorialHand* hand = paws->PlayTapHandOnUI(target, delay, 1);
+        hand->SetLoopDelay(pause);
+        return &hand->Object();
+    };
+    TapHand::maker->remove = [](SceneObject& hand) { hand.Destroy(); };
+}
+
+TutorialHand& PawManager::Make(const std::string& hand, Hands& among) {
+    auto& made = Templates::Make<TutorialHand>(hand, &Object());
+    among.emplace_back(&made);
+    return made;
+}
+
+TutorialHand* PawManager::PlayTapHandOnUI(Box& target, const Vector3& offset, float delay, float scale) {
+    TutorialHand& hand = Make(uiHand, activeHandsUI);
+    hand.PlayTap(target.Object(), offset, delay, scale);
+    return &hand;
+}
+
+TutorialHand* PawManager::PlayTapHandInWorld(SceneObject& target, const Vector3& offset, float delay, float scale) {
+    TutorialHand& hand = Make(worldHand, activeHandsWorld);
+    hand.PlayTap(target, offset, delay, scale);
+    return &hand;
+}
+
+TutorialHand* PawManager::PlayTapHandInWorld(const Vector3& position, float delay, float scale, bool showInfo) {
+    TutorialHand& hand = Make(worldHand, activeHandsWorld);
+    hand.ShowInfo(showInfo);
+    hand.PlayTap(position, delay, scale);
+    return &hand;
+}
+
+TutorialHand* PawManager::PlayDragHandInWorld(const Vector3& from, const Vector3& to, float delay, float scale) {
+    TutorialHand& hand = Make(worldHand, activeHandsWorld);
+    hand.PlayDrag(from, to, delay, scale);
+    return &hand;
+}
+
+TutorialHand* PawManager::PlayDragHandInWorld(SceneObject& from, const Vector3& fromOffset, SceneObject& to,
+                                              const Vector3& toOffset, float delay, float scale) {
+    TutorialHand& hand = Make(worldHand, activeHandsWorld);
+    hand.PlayDrag(from, fromOffset, to, toOffset, delay, scale);
+    return &hand;
+}
+
+// --- Taking them away
+
+void PawManager::Remove(TutorialHand& hand, bool instant) {
+    if (instant)
+        hand.Object().Destroy();
+    else
+        hand.ForceHide(true);
+}
+
+void PawManager::Cleanup(const Hands& hands, bool instant) {
+    for (const Ref<TutorialHand>& hand : Hands(hands))
+        if (hand) Remove(*hand, instant);
+}
+
+void PawManager::CleanupAllHands(bool instant) {
+    CleanupWorldHands(instant);
+    CleanupUIHands(instant);
+}
+
+void PawManager::CleanupWorldHands(bool instant) {
+    Cleanup(activeHandsWorld, instant);
+}
+
+void PawManager::CleanupUIHands(bool instant) {
+    Cleanup(activeHandsUI, instant);
+}
+
+void PawManager::CleanupHand(TutorialHand* hand, bool instant) {
+    if (!hand) return;
+    Log::Info("CLEAN UP HAND!");
+    Remove(*hand, instant);
+}
+
+// --- While they point
+
+void PawManager::LookAfter(Hands& hands) {
+    std::erase_if(hands, [](const Ref<TutorialHand>& hand) { return !hand || hand->Object().Going(); });
+    for (const Ref<TutorialHand>& hand : Hands(hands)) {
+        if (hand->IsLost())
+            hand->Object().Destroy();
+        else if (!hand->Hiding())
+            hand->Object().SetActive(hand->CanPoint());
+    }
+}
+
+TutorialHand* PawManager::PointingHand() const {
+    HandSpot spot;
+    for (const Hands* hands : {&activeHandsUI, &activeHandsWorld})
+        for (auto hand = hands->rbegin(); hand != hands->rend(); ++hand)
+            if (*hand && !(*hand)->Object().Going() && (*hand)->FindLit(spot)) return hand->Get();
+    return nullptr;
+}
+
+void PawManager::OnAfterFrame() {
+    LookAfter(activeHandsUI);
+    LookAfter(activeHandsWorld);
+    const TutorialHand* hand = PointingHand();
+    HandSpot spot;
+    if (!light) return;
+    if (!hand || !hand->FindLit(spot)) return light->Dim();
+    const SceneObject* target = hand->Target();
+    const auto* canvas = target && !spot.inWorld ? target->GetInParents<Canvas>() : nullptr;
+    light->Shine(spot, canvas && !canvas->InWorld() ? canvas->Order() : 0);
+}
+
+void PawManager::OnPress(TutorialHand& hand) {
+    if (light && PointingHand() == &hand) light->Press();
+}
+
+void PawManager::AddOverrideCanvas(SceneObject& target, int sortingOrder) {
+    Canvas* canvas = target.Get<Canvas>();
+    (canvas ? *canvas : target.Add<Canvas>()).SetOrder(sortingOrder);
+}
+
+}  // namespace game

@@ -1,0 +1,120 @@
+#pragma once
+// The paw that shows what to touch. It taps there again and again, or carries a thing from one place to another, on a
+// clock of its own: also while the game stands still. No finger ever touches it.
+//
+// It lies on the screen above all else and comes from the side with the most room, so that nothing hides what it points
+// at. While that isn't there to be touched, the paw waits.
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/interface/Group.h"
+#include "game/story/hands/HandSpot.h"
+#include "game/ui/pictures/ManagedImage.h"
+
+namespace game {
+
+class TutorialHand : public engine::Component {
+public:
+    // A part of the interface or a thing in the house, and a way from there; or a place in the house alone.
+    struct Anchor {
+        engine::Ref<engine::SceneObject> target;
+        engine::Vector3 position{0, 0, 0};
+        bool hasTarget = false;
+    };
+
+    // --- What it shows, after so many seconds. Each takes the place of what it showed before.
+
+    void PlayTap(const engine::Vector3& worldPos, float delay, float scale);
+    void PlayTap(engine::SceneObject& trackingTarget, const engine::Vector3& offset, float delay, float scale);
+    void PlayDrag(const engine::Vector3& start, const engine::Vector3& end, float delay, float scale);
+    void PlayDrag(engine::SceneObject& from, const engine::Vector3& fromOffset, engine::SceneObject& to,
+                  const engine::Vector3& toOffset, float delay, float scale);
+
+    // Goes softly, and for good if that is wanted.
+    void ForceHide(bool destroyOnHide);
+    // Words below it, if it has some.
+    void ShowInfo(bool show);
+
+    bool Looping() const { return looping; }
+    void SetLooping(bool to) { looping = to; }
+    float TapHoldTime() const { return tapHoldTime; }
+    void SetTapHoldTime(float to) { tapHoldTime = to; }
+    void SetLoopDelay(float to) { loopDelay = to; }
+
+    // --- Parts of what it does. The first two return how long they take.
+
+    float PlayExpand(float time);
+    float PlayShrink(float time);
+    void PlayClick();
+    void PlayUnClick();
+
+    // --- For whoever looks after all paws
+
+    // Whether what it points at was destroyed.
+    bool IsLost() const { return IsGone(primaryAnchor) || IsGone(secondaryAnchor); }
+    // Whether that is there to be touched: switched on, and under no other screen.
+    bool CanPoint() const;
+    bool Hiding() const { return hiding; }
+    bool Pressing() const { return pressed; }
+    // What should lie in the light now; false while it doesn't point.
+    bool FindLit(HandSpot& spot) const;
+    // The object that it points at; none for a place.
+    engine::SceneObject* Target() const { return primaryAnchor.target.Get(); }
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnAfterFrame() override;
+
+protected:
+    engine::Ref<ManagedImage> pawImage, pawShadow;
+    engine::Ref<engine::SceneObject> pawInfo;
+    std::string normalSprite = "Pointing", clickedSprite = "Pressing";  // with the side from which it comes
+    float scaleTime = 0.2f;
+    bool looping = true;
+    float tapHoldTime = 0.4f, loopDelay = 1;
+    BOOST_DESCRIBE_CLASS(TutorialHand, (), (),
+                         (pawImage, pawShadow, pawInfo, normalSprite, clickedSprite, scaleTime, looping, tapHoldTime, loopDelay),
+                         (pressed, baseScale, tapCount))
+
+private:
+    enum class Motion { None, Tap, Drag };
+
+    static bool IsGone(const Anchor& anchor) { return anchor.hasTarget && (!anchor.target || anchor.target->Going()); }
+    static bool IsShown(const Anchor& anchor) { return !anchor.hasTarget || (anchor.target && anchor.target->Shown()); }
+    bool Find(const Anchor& anchor, HandSpot& spot) const;
+
+    void Play(Motion what, Anchor first, Anchor second, float delay, float scale);
+    void Start();
+    engine::Task TapAnimation(float delay, float scale);
+    engine::Task DragAnimation(float delay, float scale);
+    engine::Task HideAnimation(bool destroyOnHide);
+    void BeginCycle(float scale);
+    // From which corner of the target it comes.
+    void ChooseSide();
+    void ShowPicture(const std::string& pose);
+    void StopTweens();
+
+    // Where the tips of its toes lie, and how far from what it points at.
+    void Place();
+    void SetAway(float to) { away = to; }
+    float Away() const { return away; }
+    void SetCarried(float to) { carried = to; }
+    float Carried() const { return carried; }
+    void MoveAway(float to, float seconds, engine::Ease ease, float delay = 0);
+
+    engine::Ref<engine::Group> group;
+    Anchor primaryAnchor, secondaryAnchor;
+    Motion motion = Motion::None;
+    float baseScale = 1;
+    engine::Vector2 side{1, 1};  // 1 for a paw that comes from the right, or from above
+    float away = 0;              // its toes from their place before the target; below 0 they lie on it
+    float carried = 0;           // which part of the way it has dragged
+    bool pressed = false, hiding = false;
+    int tapCount = 0;
+    bool begun = false;  // its first movement, after the delay
+    // Begins when it can be seen.
+    bool pending = false;
+    float pendingDelay = 0, pendingScale = 1;
+};
+
+}  // namespace game

@@ -1,0 +1,181 @@
+#include "engine/content/Templates.h"
+#include "engine/core/Time.h"
+#include "engine/data/Format.h"
+#include "engine/interface/Canvas.h"
+#include "game/story/hands/PawManager.h"
+#include "game/story/hands/TutorialFloatingImageSwap.h"
+#include "game/story/hands/UITapPaw.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/widgets/TapHand.h"
+#include "tests/engine/interface/InterfaceFixture.h"
+#include "tests/game/ui/panels/PanelPictures.h"
+#include "tests/game/ui/panels/Panels.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+class TutorialHandTest : public InterfaceFixture {
+protected:
+    TutorialHandTest() {
+        MakePanels({"CloseAppPanel"});
+        Templates::Make("managers/PawManager");
+        Show(R"("Corner": {"Box": {"right": 0, "bottom": 0, "width": 90, "height": 90}},
+                "Closed": {"active": false, "children": {"Button": {"Box": {"width": 90, "height": 90}}}})");
+    }
+
+    static PawManager& Paws() { return *PawManager::Instance(); }
+    static Box& Widget(const std::string& path) { return *Object(path).Get<Box>(); }
+    static Ref<TutorialHand> PointAt(const std::string& path, float delay = 0.3f) {
+        Ref<TutorialHand> hand = Paws().PlayTapHandOnUI(Widget(path), delay, 1);
+        hand->SetLoopDelay(1.5f);
+        return hand;
+    }
+
+    void Wait(double seconds) {
+        const double end = Time::Real() + seconds;
+        while (Time::Real() < end - 1e-6) engine.Frame(0.01);
+    }
+    // How long until it presses again.
+    double UntilPress(const TutorialHand& hand) {
+        const double begin = Time::Real();
+        while (hand.Pressing()) engine.Frame(0.01);
+        while (!hand.Pressing() && Time::Real() < begin + 10) engine.Frame(0.01);
+        return Time::Real() - begin;
+    }
+};
+
+TEST_F(TutorialHandTest, TapsAndDragsOnItsOwnClock) {
+    // Also while the game stands still.
+    Time::SetScale(0);
+    const Ref<TutorialHand> tap = PointAt("Corner");
+    EXPECT_NEAR(UntilPress(*tap), 0.3 + 0.2 + 0.4, 0.1);
+    EXPECT_NEAR(UntilPress(*tap), 2.9, 0.1);
+    Paws().CleanupAllHands(true);
+
+    const Ref<TutorialHand> drag =
+        Paws().PlayDragHandInWorld(Object("Corner"), Object("Closed"), 0, 1);  // what is closed lets it wait
+    drag->SetLoopDelay(1.5f);
+    Wait(1);
+    EXPECT_FALSE(drag->Pressing());
+    Object("Closed").SetActive(true);
+    EXPECT_NEAR(UntilPress(*drag), 0.6, 0.1);
+    EXPECT_NEAR(UntilPress(*drag), 3.4, 0.1);
+}
+
+TEST_F(TutorialHandTest, WaitsForWhatItPointsAt) {
+    const Ref<TutorialHand> hand = PointAt("Closed/Button", 0.5f);
+    Wait(3);
+    EXPECT_FALSE(Paws().PointingHand());
+    Object("Closed").SetActive(true);
+    EXPECT_NEAR(UntilPress(*hand), 0.5 + 0.6, 0.1);
+    EXPECT_EQ(Paws().PointingHand(), hand.Get());
+
+    // What covers it goes first.
+    PanelManager::Instance()->ShowPanel("CloseAppPanel");
+    Wait(1);
+    EXPECT_FALSE(Paws().PointingHand());
+    PanelManager::Instance()->HidePanel("CloseAppPanel");
+    Wait(1.5);
+    EXPECT_EQ(Paws().PointingHand(), hand.Get());
+
+    Object("Closed").Destroy();
+    Wait(0.1);
+    EXPECT_FALSE(hand) << "nothing is left to point at";
+}
+
+TEST_F(TutorialHandTest, NeitherCoversNorCatchesTouches) {
+    PointAt("Corner");
+    Wait(0.8);
+    const Rect target = PlaceOf("Corner");
+    const Rect paw = PlaceOf("Paw");
+    EXPECT_GT(glm::distance(target.Center(), paw.Center()), 130);
+    EXPECT_LT(paw.Right(), 1280) << "it comes from where there is room";
+    EXPECT_LT(paw.Bottom(), 720);
+    EXPECT_TRUE(engine.interface.At(paw.Center()).empty());
+}
+
+TEST_F(TutorialHandTest, GoesSoftlyOrAtOnce) {
+    Ref<TutorialHand> hand = PointAt("Corner");
+    Wait(1);
+    // It shrinks at any time, but goes for good only when the game runs.
+    Time::SetScale(0);
+    Paws().CleanupAllHands(false);
+    Wait(1);
+    EXPECT_TRUE(hand);
+    EXPECT_FALSE(Paws().PointingHand());
+    Time::SetScale(1);
+    Wait(0.4);
+    EXPECT_FALSE(hand);
+
+    hand = PointAt("Corner");
+    Paws().CleanupHand(hand.Get(), false);
+    Paws().CleanupAllHands(true);
+    Wait(0.02);
+    EXPECT_FALSE(hand);
+}
+
+TEST_F(TutorialHandTest, ServesPanelsThatHaveAHandOfTheirOwn) {
+    TapHand own;
+    const Ref<SceneObject> hand = own.TapOn(Widget("Corner"));
+    ASSERT_TRUE(hand);
+    EXPECT_NEAR(UntilPress(*hand->Get<TutorialHand>()), 0.9, 0.1);
+    own.Remove();
+    Wait(0.02);
+    EXPECT_FALSE(hand);
+}
+
+TEST_F(TutorialHandTest, FloatingHintsTakeTurns) {
+    SceneObject& hint = Templates::Make("hands/PinchHint");
+    const Ref<SceneObject> kept = &hint;
+    const auto shown = [&] { return hint.GetInChildren<Image>()->Shown()->Name(); };
+    EXPECT_EQ(shown(), "Hints/PinchApart");
+    Wait(0.75);
+    EXPECT_EQ(shown(), "Hints/PinchTogether");
+    Wait(0.75);
+    EXPECT_EQ(shown(), "Hints/PinchApart");
+    hint.Get<TutorialFloatingImageSwap>()->Hide();
+    Wait(1.9);
+    EXPECT_TRUE(kept);
+    Wait(0.2);
+    EXPECT_FALSE(kept);
+}
+
+TEST_F(TutorialHandTest, APawOfOneTimeGoesWhenItIsShownAgain) {
+    const Ref<UITapPaw> paw = &Object("Corner").Add<UITapPaw>();
+    const auto showAgain = [&] {
+        Object("Corner").SetActive(false);
+        Object("Corner").SetActive(true);
+        Wait(0.02);
+    };
+    showAgain();
+    ASSERT_TRUE(paw);
+    paw->Shown();
+    showAgain();
+    EXPECT_FALSE(paw);
+}
+
+// How it looks over a button in each corner.
+void ShowHandIn(const std::string& corner) {
+    Templates::Make("managers/PawManager");
+    SceneObject& screen = SceneObject::Create("Buttons");
+    screen.Add<Canvas>();
+    SceneObject& button = Templates::Make("widgets/Tile", &screen);
+    Box& box = *button.Get<Box>();
+    Engine::Current().Frame(0.01);
+    const auto has = [&](const char* edge) { return corner.find(edge) != corner.npos; };
+    const Vector2 way = screen.Get<Box>()->Size() / 2.f - 80.f;
+    box.SetPosition(way * Vector2(has("left") ? -1 : 1, has("bottom") ? -1 : 1));
+    PawManager::Instance()->PlayTapHandOnUI(box, 0, 1);
+}
+
+const PanelPicture upperLeft("TutorialHand, top left", [] { ShowHandIn("top left"); }, 0.5f);
+const PanelPicture upperRight("TutorialHand, top right", [] { ShowHandIn("top right"); }, 0.5f);
+const PanelPicture lowerLeft("TutorialHand, bottom left", [] { ShowHandIn("bottom left"); }, 0.8f);
+const PanelPicture lowerRight("TutorialHand, bottom right", [] { ShowHandIn("bottom right"); }, 0.8f);
+
+}  // namespace
+
+}  // namespace game
