@@ -3,6 +3,7 @@
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/economy/rewards/ChestReward.h"
 #include "game/economy/rewards/EventRewards.h"
+#include "game/economy/rewards/PendingManager.h"
 #include "game/exploration/ExplorationRewards.h"
 #include "game/exploration/FindNote.h"
 #include "game/exploration/LocationItem.h"
@@ -50,7 +51,10 @@ ExplorationRewards::Find ExplorationRewards::GetChestReward(const LocationItem& 
     const RuredChestType chest =
         chances[static_cast<size_t>(count)].Draw(RuredChestType::Small, RuredChestType::Medium, RuredChestType::Large);
     auto find = std::make_shared<ChestReward>(PlayerReward{PlayerReward::Reward::Chest, 0, findSource}, chest, true);
-    find->SetPendingRewardInfo("RuredChest", 1);
+    find->SetPendingRewardInfo(ChestReward::PendingIdentifier(chest), 1);
+    // Until the player has opened it.
+    if (PendingManager* ledger = PendingManager::Instance())
+        ledger->AddPendingItem(*find, PendingManager::PendingType::Exploration);
     explorationFeatures->keepFoundChest(chest);
     return find;
 }

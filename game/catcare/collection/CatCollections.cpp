@@ -1,5 +1,6 @@
 #include "game/catcare/collection/CatCollections.h"
 
+#include "game/catcare/cards/CardGiving.h"
 #include "game/catcare/collection/CollectionPanel.h"
 #include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/house/hud/HudFeatures.h"
@@ -28,6 +29,7 @@ void ShowBook() {
 void CatCollections::OnCreated() {
     hudFeatures->showInventoryCatCollection = ShowAllCats;
     hudFeatures->showCatCollection = ShowBook;
+    hudFeatures->showCardGiving = [] { CardGiving::Open(nullptr); };
     DebugMenu::SetFunction("CatCollection", "New Cat Collection", {this, ShowAllCats});
 }
 

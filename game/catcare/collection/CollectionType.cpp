@@ -20,6 +20,12 @@ std::vector<CollectionType::Tab> CollectionType::Tabs() const {
     return tabs;
 }
 
+size_t CollectionType::TabToOpen(std::optional<Rarity> wanted) const {
+    const std::vector<Tab> tabs = Tabs();
+    const auto found = std::ranges::find(tabs, wanted, &Tab::rarity);
+    return found == tabs.end() ? 0 : static_cast<size_t>(found - tabs.begin());
+}
+
 std::vector<CatRecord> CollectionType::CatsOn(const Tab& tab) const {
     PlayerKitties& player = *PlayerKitties::Instance();
     const Rarity rarity = tab.rarity.value_or(Rarity::Common);

@@ -24,6 +24,8 @@ public:
     virtual ~CollectionType() = default;
 
     virtual std::vector<Tab> Tabs() const;
+    // Which of them is open at first; the player may have come for the cats of a rarity.
+    virtual size_t TabToOpen(std::optional<Rarity> wanted) const;
     // In the order of the grid. Cats that the player misses are the catalogue's own records, which nobody may change.
     virtual std::vector<CatRecord> CatsOn(const Tab& tab) const;
     virtual MainButton ButtonFor(const CatRecord& cat) const;

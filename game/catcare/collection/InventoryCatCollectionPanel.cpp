@@ -1,5 +1,7 @@
 #include "game/catcare/collection/InventoryCatCollectionPanel.h"
 
+#include "game/app/util/StoryQuestions.h"
+#include "game/catcare/cards/CardGiving.h"
 #include "game/catcare/collection/InventoryCatCollectionPreviewCell.h"
 #include "game/catcare/levels/CatLevelUpPanel.h"
 #include "game/catcare/levels/LevelProgress.h"
@@ -23,12 +25,17 @@ void InventoryCatCollectionPanel::ConfigureWithType(std::shared_ptr<const Collec
                                                     std::optional<Rarity> rarity) {
     type = std::move(newType);
     rarityToOpen = rarity;
-    Show();
+    if (!isBeingPresented) return Show();
+    // Below another panel it has to come up again, for it may have other tabs now.
+    if (PanelManager::Instance()->GetActivePanel() != this) return HideThenDo({this, &Panel::Show});
+    InitialiseShopBase();
+    OnShow();
 }
 
 void InventoryCatCollectionPanel::ShowWithRured(const CatRecord& cat) {
     if (!cat) return;
     rured = cat;
+    type = std::make_shared<CollectionType>();
     Show();
 }
 
@@ -39,19 +46,48 @@ std::optional<Rarity> InventoryCatCollectionPanel::RarityToOpen() const {
 
 void InventoryCatCollectionPanel::OnShow() {
     collectionCountContainer->SetActive(type->ShowsCounts());
+    cardPanel->ShowCardPanel(GivesCards());
     isOpening = true;
     InventoryShopBasePanel::OnShow();
     isOpening = isStale = false;
     rarityToOpen.reset();
+    if (cardPanel->FtuMode) LockAllSubCategories();
 }
 
 void InventoryCatCollectionPanel::OnFrame() {
     if (!isOpening && std::exchange(isStale, false)) Refresh();
 }
 
+void InventoryCatCollectionPanel::OnBackPressed() {
+    if (closeButton->Interactable()) Hide();
+}
+
 void InventoryCatCollectionPanel::OnHide() {
+    cardPanel->ShowCardPanel(false);
     InventoryShopBasePanel::OnHide();
     hidePanelDelegate.RunOnce();
+}
+
+// --- For the introduction
+
+bool InventoryCatCollectionPanel::GivesCards() const {
+    return dynamic_cast<const AssignCardType*>(type.get());
+}
+
+void InventoryCatCollectionPanel::ConfigureForFtu() {
+    cardPanel->FtuMode = true;
+    // Dive's first level is within reach of the first chest.
+    storyQuestions->hasCompletedCatLevels = [giving = cardPanel] { return !giving || !giving->FtuMode; };
+}
+
+void InventoryCatCollectionPanel::SelectFirstSubCategory() {
+    if (!subCategoryButtons.empty()) SubCategoryButtonPressed(subCategoryButtons.front().Get());
+}
+
+void InventoryCatCollectionPanel::ReturnToNormal() {
+    cardPanel->FtuMode = false;
+    for (const auto& button : subCategoryButtons) button->SetInteractable(true);
+    SetCloseToNormal();
 }
 
 // --- For its category
@@ -62,6 +98,7 @@ void InventoryCatCollectionPanel::FillItems(const CatRecord& cat) {
     const CatRecord own = cat ? PlayerKitties::Instance()->GetRured(cat->catId) : nullptr;
     levelProgress->Object().SetActive(own != nullptr);
     if (own && isOther) levelProgress->Configure(own, {this, &InventoryCatCollectionPanel::OnLevelUp});
+    if (GivesCards()) cardPanel->CatSelected();
 }
 
 void InventoryCatCollectionPanel::OnLevelUp() {

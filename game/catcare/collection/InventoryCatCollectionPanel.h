@@ -11,6 +11,7 @@
 
 namespace game {
 
+class CardGiving;
 class LevelProgress;
 
 class InventoryCatCollectionPanel : public InventoryShopBasePanel {
@@ -18,9 +19,9 @@ public:
     using HidePanelDelegate = engine::Action<>;
 
     // Shows it for one of its types, which it keeps; see CollectionType. It opens on this rarity, or else on the cat
-    // that was chosen last.
+    // that was chosen last. A panel that is open already comes to the top.
     void ConfigureWithType(std::shared_ptr<const CollectionType> newType, std::optional<Rarity> rarity = {});
-    // Shows it, open on this cat. Without a cat, nothing happens.
+    // Shows all cats, open on this one. Without a cat, nothing happens.
     void ShowWithRured(const CatRecord& cat);
     // Runs once, when the panel has gone.
     void SetHidePanelDelegate(HidePanelDelegate whenHidden) { hidePanelDelegate = std::move(whenHidden); }
@@ -28,6 +29,18 @@ public:
     const CollectionType& Type() const { return *type; }
     // The chosen cat, also of the last time; none in an empty collection.
     const CatRecord& SelectedRured() const { return rured; }
+
+    // --- For cards, which are given away here
+
+    CardGiving* CardPanel() const { return cardPanel.Get(); }
+    game::LevelProgress* LevelProgress() const { return levelProgress.Get(); }
+
+    // --- For the introduction, which lets the player give Dive a card
+
+    void ConfigureForFtu();
+    void FtuLockdown() { LockClose(); }
+    void SelectFirstSubCategory();
+    void ReturnToNormal();
 
     // --- For its category
 
@@ -37,6 +50,7 @@ public:
     void GetCounts(Rarity rarity);
     void ShowEmptyMessage(bool show);
 
+    void OnBackPressed() override;
     void OnCreated() override;
     void OnFrame() override;
     void OnShow() override;
@@ -45,13 +59,15 @@ public:
 protected:
     engine::Ref<engine::Label> homeCount, collectionCount, findableCount;
     engine::Ref<engine::SceneObject> collectionCountContainer, emptyMessage;
-    engine::Ref<LevelProgress> levelProgress;  // of the chosen cat
+    engine::Ref<game::LevelProgress> levelProgress;  // of the chosen cat
+    engine::Ref<CardGiving> cardPanel;
     BOOST_DESCRIBE_CLASS(InventoryCatCollectionPanel, (InventoryShopBasePanel), (),
                          (homeCount, collectionCount, findableCount, collectionCountContainer, emptyMessage,
-                          levelProgress),
+                          levelProgress, cardPanel),
                          ())
 
 private:
+    bool GivesCards() const;
     // The bar has shown that the chosen cat has a new level.
     void OnLevelUp();
 

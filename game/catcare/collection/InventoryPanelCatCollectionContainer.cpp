@@ -40,8 +40,7 @@ InventoryPanelCatCollectionContainer::SubCategoryButtons InventoryPanelCatCollec
 }
 
 int InventoryPanelCatCollectionContainer::PreferredStartingSubCategory() const {
-    const auto found = std::ranges::find(tabs, CatPanel().RarityToOpen(), &CollectionType::Tab::rarity);
-    return found == tabs.end() ? 0 : static_cast<int>(found - tabs.begin());
+    return static_cast<int>(CatPanel().Type().TabToOpen(CatPanel().RarityToOpen()));
 }
 
 std::vector<CatRecord> InventoryPanelCatCollectionContainer::Cats() const {

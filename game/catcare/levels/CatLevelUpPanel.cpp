@@ -5,6 +5,7 @@
 #include "engine/interface/Skin.h"
 #include "engine/paint/RichText.h"
 #include "engine/physics/Collider.h"
+#include "game/catcare/cards/CardGiving.h"
 #include "game/catcare/levels/CatLevelUpCell.h"
 #include "game/catcare/newcats/CurtainStage.h"
 #include "game/cats/CatLevelManager.h"
@@ -14,6 +15,7 @@
 #include "game/economy/ItemPictures.h"
 #include "game/economy/catalogue/ShopCatalogue.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/events/cards/RuredCardManager.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
@@ -131,6 +133,13 @@ SpriteWrapper CatLevelUpPanel::GetReward(const UnlockTier& tier) {
 }
 
 // --- Back to the house
+
+void CatLevelUpPanel::OnDone() {
+    HideThenDo([] {
+        const RuredCardManager* cards = RuredCardManager::Instance();
+        if (cards && cards->PlayerHasCards()) CardGiving::Open(&cards->GetRandomPlayerCard());
+    });
+}
 
 void CatLevelUpPanel::OnHide() {
     HouseController* house = HouseController::Instance();

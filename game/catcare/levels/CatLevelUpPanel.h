@@ -29,7 +29,8 @@ public:
     // What the level adds to the rewards that a cat earns, in percent.
     static float MultiplierAmount(int level);
 
-    void OnDone() { Hide(); }
+    // A player who has cards left gives them away next.
+    void OnDone();
     void OnBackPressed() override {}
     void OnHide() override;
 

@@ -37,7 +37,7 @@ void LevelProgress::Configure(const CatRecord& kitty, LevelUpDelegate whenLevelU
     UpdateProgressText();
 }
 
-void LevelProgress::Animate(int current, int gained, LevelUpAnimationDelegate whenShown) {
+void LevelProgress::Animate(int current, int gained, LevelUpAnimationDelegate whenShown, float wait) {
     moving.Stop();
     levelUpAnimationDelegate = std::move(whenShown);
     if (!rured) return;
@@ -45,7 +45,7 @@ void LevelProgress::Animate(int current, int gained, LevelUpAnimationDelegate wh
     // A cat of the catalogue is only looked at.
     const CatRecord own = PlayerKitties::Instance()->GetRured(rured->catId);
     const bool levelUp = TakePoints(own, current + gained, PointsForCurrentLevel());
-    if (Live()) moving = StartTask(Show(from, to, levelUp));
+    if (Live()) moving = StartTask(Show(from, to, levelUp, wait));
 }
 
 int LevelProgress::PointsForCurrentLevel() const {
@@ -58,8 +58,9 @@ float LevelProgress::PartOf(int points) const {
     return all > 0 ? std::clamp(static_cast<float>(points) / static_cast<float>(all), 0.f, 1.f) : 0;
 }
 
-Task LevelProgress::Show(float from, float to, bool levelUp) {
+Task LevelProgress::Show(float from, float to, bool levelUp, float wait) {
     constexpr float pause = 0.2f;
+    if (wait > 0) co_await RealSeconds(wait);
     co_await FillBar(levelSlider, from, to);
     if (levelUp) {
         co_await RealSeconds(pause);

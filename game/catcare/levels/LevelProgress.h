@@ -16,8 +16,8 @@ public:
     // Shows another cat: the bar fills up to where it is. The action runs whenever the bar has shown a new level.
     void Configure(const CatRecord& kitty, LevelUpDelegate whenLevelUp);
     // The cat has so many points, and gains some. One level at most, which begins at 0. The action runs when the bar
-    // has shown it; without a bar to be seen, never.
-    void Animate(int current, int gained, LevelUpAnimationDelegate whenShown);
+    // has shown it; without a bar to be seen, never. The bar may wait some seconds before it moves.
+    void Animate(int current, int gained, LevelUpAnimationDelegate whenShown, float wait = 0);
 
     void UpdateProgressText();
     void UpdateProgress(float progress);  // 0 to 1
@@ -32,7 +32,7 @@ protected:
 
 private:
     float PartOf(int points) const;
-    engine::Task Show(float from, float to, bool levelUp);
+    engine::Task Show(float from, float to, bool levelUp, float wait);
 
     CatRecord rured;
     LevelUpDelegate levelUpDelegate;

@@ -12,6 +12,9 @@ public:
         : BaseReward(std::move(reward)), chestType(chestType), foundExploring(foundExploring) {}
 
     RuredChestType ChestType() const { return chestType; }
+    // As which the ledger knows a chest of that size, and back.
+    static std::string PendingIdentifier(RuredChestType type);
+    static RuredChestType TypeOf(std::string_view pendingIdentifier);
 
     SpriteWrapper GetSprite() const override;
     void ApplyReward() override;

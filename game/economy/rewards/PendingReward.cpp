@@ -7,6 +7,7 @@
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/economy/materials/HardwareManager.h"
 #include "game/economy/rewards/CatReward.h"
+#include "game/economy/rewards/ChestReward.h"
 #include "game/economy/rewards/CoinReward.h"
 #include "game/economy/rewards/EventRewards.h"
 #include "game/economy/rewards/FurnitureReward.h"
@@ -80,6 +81,9 @@ Made Make(const PendingItem& item) {
             return MakeHardware(item, many);
         case Reward::Treat:
             return rewardFeatures->makeTreatReward ? rewardFeatures->makeTreatReward(item) : nullptr;
+        case Reward::Chest:
+            if (!rewardFeatures->revealChest) return nullptr;
+            return std::make_unique<ChestReward>(one, ChestReward::TypeOf(item.identifier), true);
         case Reward::Cat:
             return MakeCat(item, one);
         case Reward::Furniture:

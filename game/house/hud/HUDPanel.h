@@ -107,6 +107,7 @@ public:
     void ShowStorePanel();
     void ShowStoragePanel();
     void ShowInventoryCatCollectionPanel();
+    void ShowInventoryCatCollectionAssignCardPanel();
     void ShowCandyStorePanel();
     void ShowRuredAdventuresLeaderboardPanel();
     void OnShowNextLevelUnlocks();
@@ -168,9 +169,9 @@ protected:
                          (CancelFurniturePressed, ConfirmFurniturePressed, CancelledFurniturePlacement, EditFurniture,
                           ShowSettingsPanel, ShowCoinShop, ShowGemShop, ShowPhotoPanel, ShowMapPanel, ShowTreatsPanel,
                           ShowInventoryPanel, ShowCardCollection, ShowCardsPanel, ShowMyStuffPanel, ShowStorePanel,
-                          ShowStoragePanel, ShowInventoryCatCollectionPanel, ShowCandyStorePanel,
-                          ShowRuredAdventuresLeaderboardPanel, OnShowNextLevelUnlocks, PlayIntroductionVideo,
-                          OnCancelTreats),
+                          ShowStoragePanel, ShowInventoryCatCollectionPanel, ShowInventoryCatCollectionAssignCardPanel,
+                          ShowCandyStorePanel, ShowRuredAdventuresLeaderboardPanel, OnShowNextLevelUnlocks,
+                          PlayIntroductionVideo, OnCancelTreats),
                          (levelBar, xpProgress, coinBar, gemBar, ribbonBar, candyBar, addCoinButton, addGemButton,
                           buttons, inventoryButton, storageButton, catsButton, cameraButton, settingsButton,
                           miniCardsButton, cancelTreatsButton, ruredAdventuresButton, hurryButton, mainButtonPanel,

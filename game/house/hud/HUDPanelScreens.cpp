@@ -63,6 +63,9 @@ void HUDPanel::ShowStoragePanel() {
 void HUDPanel::ShowInventoryCatCollectionPanel() {
     if (!LockTutorialRoomButtons) Do(hudFeatures->showInventoryCatCollection);
 }
+void HUDPanel::ShowInventoryCatCollectionAssignCardPanel() {
+    if (!LockTutorialRoomButtons) Do(hudFeatures->showCardGiving);
+}
 void HUDPanel::ShowCandyStorePanel() {
     if (Utils::General::IsPlacingItem()) return;
     Open("CandyStorePanel");

@@ -65,6 +65,7 @@ struct HudFeatures {
     // --- All of the player's cats, and those that are still missing
 
     std::function<void()> showInventoryCatCollection;
+    std::function<void()> showCardGiving;  // the same screen, where cards are given away
 
     // --- While furniture is placed
 

@@ -189,7 +189,8 @@ TEST_F(ExplorationRewardsTest, TheIslandGivesOneChest) {
     const Finds finds = rewards.RandomisedRewards(dive, area);
     ASSERT_THAT(KindsOf(finds), ElementsAre(Kind::Chest));
     EXPECT_THAT(kept, ElementsAre(dynamic_cast<const ChestReward&>(*finds[0]).ChestType()));
-    EXPECT_THAT(Ledger(), IsEmpty()) << "it waits among the chests";
+    ASSERT_EQ(Ledger().size(), 1u) << "until it is opened";
+    EXPECT_EQ(ChestReward::TypeOf(Ledger()[0].identifier), kept[0]);
 }
 
 TEST_F(ExplorationRewardsTest, GroupsFindsByTheirKind) {

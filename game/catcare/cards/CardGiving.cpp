@@ -1,0 +1,174 @@
+#include "game/catcare/cards/CardGiving.h"
+
+#include "engine/core/Random.h"
+#include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/catcare/collection/InventoryCatCollectionPanel.h"
+#include "game/catcare/levels/LevelProgress.h"
+#include "game/catcare/profile/ProfileCell.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/events/cards/RuredCardCell.h"
+#include "game/events/cards/RuredCardManager.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(CardGiving)
+
+namespace {
+
+// The trait that a card of that category is about; none for a card that nobody knows.
+std::optional<PlayerKitties::CatTraits> TraitOf(RuredCardCategory category) {
+    switch (category) {
+        case RuredCardCategory::Interests:
+            return PlayerKitties::CatTraits::Interests;
+        case RuredCardCategory::Personality:
+            return PlayerKitties::CatTraits::Personality;
+        case RuredCardCategory::Food:
+            return PlayerKitties::CatTraits::FavouriteFood;
+        case RuredCardCategory::Unknown:
+            break;
+    }
+    return std::nullopt;
+}
+
+}  // namespace
+
+void CardGiving::Open(const RuredCard* card) {
+    const PanelManager* panels = PanelManager::Instance();
+    auto* collection = panels ? panels->GetPanel<InventoryCatCollectionPanel>() : nullptr;
+    auto* giving = collection ? collection->CardPanel() : nullptr;
+    if (!giving) return;
+    giving->ruredCard = card;
+    collection->ConfigureWithType(std::make_shared<AssignCardType>(*giving));
+}
+
+InventoryCatCollectionPanel& CardGiving::Collection() const {
+    return *Object().GetInParents<InventoryCatCollectionPanel>(true);
+}
+
+// --- The card
+
+void CardGiving::SetSelectedRuredCard(const RuredCard* card) {
+    ruredCard = card;
+    UpdateCard();
+    Collection().SelectFirstSubCategory();
+}
+
+void CardGiving::ShowCardPanel(bool show) {
+    isGiving = false;
+    Object().SetActive(show);
+    show ? UpdateCard() : ruredCardCell->ClearManagedImages();
+}
+
+void CardGiving::UpdateCard() {
+    if (ruredCard)
+        ruredCardCell->Configure(*ruredCard, 0);
+    else
+        ruredCardCell->ConfigureBlank();
+    RefreshInteractable();
+    if (FtuMode) Collection().LockClose();
+}
+
+void CardGiving::OnAssignCard() {
+    if (isGiving) return;
+    const RuredCardManager::Cards owned = RuredCardManager::Instance()->GetOwnedCards();
+    const auto current = std::ranges::find(owned, ruredCard);
+    if (current != owned.end()) SetSelectedRuredCard(current + 1 == owned.end() ? owned.front() : *(current + 1));
+    CVAudioManager::Play("CardSlide" + std::to_string(Random::Between(1, 3)), "Sounds", {.volume = 0.1f});
+}
+
+// --- The cat
+
+CatRecord CardGiving::Receiver() const {
+    const CatRecord& chosen = Collection().SelectedRured();
+    return chosen ? PlayerKitties::Instance()->GetRured(chosen->catId) : nullptr;
+}
+
+void CardGiving::CatSelected() {
+    RefreshInteractable();
+    HighlightTrait();
+}
+
+void CardGiving::RefreshInteractable() {
+    const CatRecord cat = Receiver();
+    const bool canGive = !isGiving && ruredCard && RuredCardManager::Instance()->Owned(*ruredCard) && cat &&
+                         cat->CanLevelUp() && (FtuMode || RuredCardManager::Matches(*ruredCard, *cat));
+    for (const auto& button : {assignButton, assignAllButton}) button->SetInteractable(canGive);
+    nextCardButton->SetInteractable(!isGiving && !FtuMode);
+}
+
+void CardGiving::HighlightTrait() {
+    const CatRecord& cat = Collection().SelectedRured();
+    const auto liked = ruredCard ? TraitOf(ruredCard->category) : std::nullopt;
+    trait->Object().SetActive(cat && liked);
+    if (!cat || !liked) return;
+    trait->Configure(Translation::Get(Format("Cats/Trait/{0}/Title", *liked)),
+                     PlayerKitties::GetBioDetails(*cat, *liked));
+    trait->HighlightCell(true);
+}
+
+// --- A gift
+
+void CardGiving::OnAssignAll() {
+    if (ruredCard) Give(RuredCardManager::Instance()->GetOwnedCardCount(*ruredCard));
+}
+
+void CardGiving::Give(int copies) {
+    const CatRecord cat = Receiver();
+    if (!cat || !assignButton->Interactable()) return;
+    game::LevelProgress& bar = *Collection().LevelProgress();
+    // Points beyond the next level would be lost.
+    const int needed = std::max(bar.PointsForCurrentLevel() - cat->levelXP, 1);
+    const int given = std::min(copies, needed);
+    RuredCardManager::Instance()->RemoveCards(RuredCardManager::Cards(static_cast<size_t>(given), ruredCard));
+    isGiving = true;
+    RefreshInteractable();
+    constexpr float untilCardIsThere = 0.45f;
+    bar.Animate(cat->levelXP, given, {this, &CardGiving::ShowNextCard}, untilCardIsThere);
+    animator->SetTrigger("Animate");
+    particles->Burst({0, 0}, 16);
+    CVAudioManager::Play("Giving Card To Cat", "Sounds");
+}
+
+void CardGiving::ShowNextCard() {
+    isGiving = false;
+    const RuredCardManager& cards = *RuredCardManager::Instance();
+    if (!cards.PlayerHasCards()) {
+        ruredCard = nullptr;
+        PanelManager::Instance()->HidePanel("InventoryPanel");
+        return Collection().Hide();
+    }
+    if (cards.Owned(*ruredCard)) return UpdateCard();
+    SetSelectedRuredCard(&cards.GetRandomPlayerCard());
+}
+
+// --- Who is listed
+
+std::vector<CollectionType::Tab> AssignCardType::Tabs() const {
+    std::vector<Tab> tabs = CollectionType::Tabs();
+    tabs.insert(tabs.begin(), {"RarityBadges/Icon_AllCats", {}});
+    return tabs;
+}
+
+size_t AssignCardType::TabToOpen(std::optional<Rarity>) const {
+    const std::vector<Tab> tabs = Tabs();
+    const auto found = std::ranges::find_if(tabs, [&](const Tab& tab) { return !CatsOn(tab).empty(); });
+    return found == tabs.end() ? 0 : static_cast<size_t>(found - tabs.begin());
+}
+
+std::vector<CatRecord> AssignCardType::CatsOn(const Tab& tab) const {
+    const RuredCard* card = giving->SelectedRuredCard();
+    PlayerKitties& player = *PlayerKitties::Instance();
+    if (!card) return {};
+    if (giving->FtuMode) return player.Dive() ? std::vector{player.Dive()} : std::vector<CatRecord>();
+    std::vector<CatRecord> cats = tab.rarity ? CollectionType::CatsOn(tab) : player.CatCollection();
+    // Who was handed over gets none.
+    std::erase_if(cats, [](const CatRecord& cat) { return IsOnVisitingQuest(*cat); });
+    return RuredCardManager::FilteredList(*card, std::move(cats));
+}
+
+}  // namespace game

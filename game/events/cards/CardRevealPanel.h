@@ -1,0 +1,71 @@
+#pragma once
+// A chest from the island opens before the player. Its cards are the player's as soon as somebody shows it: what
+// happens here only presents them. A chest that comes while another one is open waits for its turn.
+//
+// The animator leads through it. "RuredCardChestIdle" waits for a tap on the chest, and the states that begin with
+// "RuredCardsIdle" for the player to put the cards away.
+
+#include <deque>
+
+#include "engine/core/PerRun.h"
+#include "game/events/cards/RevealedCard.h"
+#include "game/events/chests/RuredChest.h"
+#include "game/ui/panels/Panel.h"
+#include "game/ui/widgets/TapHand.h"
+
+namespace game {
+
+class CardRevealPanel : public Panel {
+public:
+    using CardRevealDelegate = engine::Action<>;
+
+    void ShowWithChestType(RuredChestType type);
+
+    // --- For the introduction: all cards are for Dive, one copy of each. The action runs once they have been seen.
+
+    void ConfigureForFTU(CardRevealDelegate whenRevealed);
+    void ReturnToNormal();
+
+    // A chest was opened and its cards put away.
+    static inline engine::PerRun<engine::Event<>> onChestRewardClaimed;
+
+    // Opens the chest, or puts the cards away.
+    void OnReveal();
+
+    void OnFrame() override;
+    void OnShow() override;
+    void OnHide() override;
+
+protected:
+    std::vector<engine::Ref<RevealedCard>> cells;  // as many as the largest chest has cards
+    engine::Ref<RuredButton> revealButton;
+    engine::Ref<engine::Box> chestTransform;
+    engine::Ref<engine::Animator> animator;
+    BOOST_DESCRIBE_CLASS(CardRevealPanel, (Panel), (OnReveal, PlaySpin),
+                         (cells, revealButton, chestTransform, animator), ())
+
+private:
+    struct CopiesOfCard {
+        const RuredCard* card;
+        int copies;
+    };
+    struct Chest {
+        RuredChestType type;
+        std::vector<CopiesOfCard> cards;
+    };
+    // Draws its cards and gives them to the player.
+    Chest DetermineCardUnlocks(RuredChestType type) const;
+    void FillCells(const std::vector<CopiesOfCard>& cards);
+    void PlaceCells(size_t count);
+    bool ShowsCards() const;
+    engine::Task Reveal();
+
+    void PlaySpin();  // when a card is turned over
+
+    std::deque<Chest> waiting;  // the first one is shown
+    bool FtuRewards = false, revealing = false;
+    CardRevealDelegate cardRevealDelegate;
+    TapHand tutorialHand;
+};
+
+}  // namespace game

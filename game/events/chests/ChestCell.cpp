@@ -1,0 +1,29 @@
+#include "game/events/chests/ChestCell.h"
+
+#include "game/events/chests/RuredChestsManager.h"
+#include "game/exploration/map/MapPanel.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(ChestCell)
+
+void ChestCell::Configure(const RuredChestItem& chest) {
+    chestItem = chest;
+    const bool isFound = chest.foundState == ChestFoundStates::Found;
+    picture->SetSprite(RuredChestsManager::GetSpriteResourcePathForChestType(chest.chestType, isFound));
+    picture->SetColors(chest.foundState == ChestFoundStates::Locked ? "locked" : "");
+    if (lockedState) lockedState->SetActive(chest.foundState == ChestFoundStates::Locked);
+}
+
+void ChestCell::Light(bool on) {
+    if (lightRays && lightRays->ActiveSelf() != on) lightRays->SetActive(on);
+}
+
+void ChestCell::OnSelect() {
+    if (chestItem.foundState == ChestFoundStates::Locked) return RuredChestsManager::Instance()->UnlockChest(index);
+    auto* map = PanelManager::Instance()->GetPanel<MapPanel>();
+    if (map && chestItem.foundState == ChestFoundStates::Locate) map->ShowMysteryIsland();
+}
+
+}  // namespace game

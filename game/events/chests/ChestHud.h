@@ -1,0 +1,19 @@
+#pragma once
+// The places for chests beside the house, with the time until the next round. It opens from the chest there, and closes
+// by itself.
+
+#include "engine/interface/Label.h"
+
+namespace game {
+
+class ChestHud : public engine::Component {
+public:
+    void OnCreated() override;
+    void OnFrame() override;
+
+protected:
+    engine::Ref<engine::Label> resetTime;
+    BOOST_DESCRIBE_CLASS(ChestHud, (), (), (resetTime), ())
+};
+
+}  // namespace game

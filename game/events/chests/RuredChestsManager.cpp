@@ -1,0 +1,257 @@
+#include "game/events/chests/RuredChestsManager.h"
+
+#include "engine/core/Random.h"
+#include "engine/core/Time.h"
+#include "game/app/device/Notifications.h"
+#include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/persist/JsonHelper.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/Date.h"
+#include "game/app/util/General.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/events/cards/CardRevealPanel.h"
+#include "game/exploration/ExplorationFeatures.h"
+#include "game/exploration/ExplorationManager.h"
+#include "game/exploration/LocationManager.h"
+#include "game/exploration/map/MapFeatures.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/house/states/GameState.h"
+#include "game/shop/purchases/PurchaseManager.h"
+#include "game/ui/debug/DebugMenu.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(RuredChestsManager)
+
+namespace {
+
+const std::string foundChestsKey = "RuredChestsManager_FoundChests";
+
+// What is bought, and the area of the island that comes with it.
+struct BonusPlace {
+    size_t index;
+    const char *product, *area;
+};
+constexpr BonusPlace bonusPlaces[] = {{3, "chestSlot1", "Treasure Trail"}, {4, "chestSlot2", "Mount Meow"}};
+
+const bool chestsJoined = StepList<ReminderOf>::Join(ReminderOf::IslandChests,
+                                                     [] {
+                                                         if (const auto* chests = RuredChestsManager::Instance())
+                                                             chests->SetRuredChestsNotification();
+                                                     }) &&
+                          StepList<GameTick>::Join(GameTick::Chests, [] {
+                              RuredChestsManager* chests = RuredChestsManager::Instance();
+                              if (chests && chests->CanGatherChests()) chests->ResetChests();
+                          });
+
+void RevealChest(RuredChestType size) {
+    const PanelManager* panels = PanelManager::Instance();
+    if (auto* reveal = panels ? panels->GetPanel<CardRevealPanel>() : nullptr) reveal->ShowWithChestType(size);
+}
+
+// Nobody has heard of the island before that level. While furniture is placed, the chest stands in the way.
+bool ShowsChestsBesideHouse() {
+    return !Utils::General::IsPlacingItem() && storyQuestions->hasCompletedMysteryIsland() &&
+           PlayerLevel::Now() >= PlayerDataManager::Instance().ftu.levelToShowMysteryIslandStoryMoment;
+}
+
+}  // namespace
+
+void RuredChestsManager::OnCreated() {
+    Singleton::OnCreated();
+    AnswerFeatures();
+    DebugMenu::SetFunction("CardReveal", "Card Reveal", {this, [] { RevealChest(RuredChestType::Large); }});
+}
+
+void RuredChestsManager::AnswerFeatures() {
+    explorationFeatures->ownsBonusChestSlot = HasPurchasedBonusChestSlot;
+    explorationFeatures->keepFoundChest = [](RuredChestType size) {
+        if (Instance()) Instance()->UpdateChest({size, ChestFoundStates::Found});
+    };
+    rewardFeatures->revealChest = RevealChest;
+    rewardFeatures->closedChestPicture = [](RuredChestType size) {
+        return SpriteWrapper(GetSpriteResourcePathForChestType(size, false));
+    };
+    mapFeatures->chestSlots = [this] {
+        return ChestSlots{GetFoundCount(), GetLockedCount(), static_cast<int>(FoundChests().size())};
+    };
+    mapFeatures->canFindChest = [this] { return CanFindChestCells(); };
+    mapFeatures->timeToChests = [this] { return GatherDateTimeFormat(); };
+    mapFeatures->chestsAreDue = [this] { return CanGatherChests(); };
+    mapFeatures->resetChests = [this] { ResetChests(); };
+    mapFeatures->refreshChests = [this] { onChestsChanged(); };
+    hudFeatures->islandCompleted = ShowsChestsBesideHouse;
+}
+
+void RuredChestsManager::OnFirstFrame() {
+    gatherDate.Initialize(
+        "RuredChestsManager_GatherDate",
+        Time::Now() + TimeSpan::FromHours(PlayerDataManager::Instance().ruredChests.cooldownDuration));
+    LoadRuredChests();
+    if (PurchaseManager* purchases = PurchaseManager::Instance())
+        purchases->onPurchaseSuccessful.Add(this, [this](const std::string&) { OpenBoughtPlaces(); });
+}
+
+// --- The places of this round
+
+const RuredChestsManager::Chests& RuredChestsManager::FoundChests() {
+    if (foundChests.empty()) LoadRuredChests();
+    return foundChests;
+}
+
+int RuredChestsManager::Count(ChestFoundStates state) {
+    return static_cast<int>(std::ranges::count(FoundChests(), state, &RuredChestItem::foundState));
+}
+
+void RuredChestsManager::LoadRuredChests() {
+    const bool isStored = CVPlayerPrefs::HasKey(foundChestsKey);
+    foundChests = JsonHelper::FromCVNetJson<RuredChestItem>(foundChestsKey);
+    const size_t readable = foundChests.size();
+    for (size_t i = readable; i < defaultChests.size(); ++i) foundChests.push_back(defaultChests[i]);
+    foundChests.resize(defaultChests.size());
+    if (readable < defaultChests.size()) {
+        const auto next = std::ranges::find_if(
+            foundChests, [](const RuredChestItem& chest) { return chest.foundState != ChestFoundStates::Found; });
+        FoundIndex = static_cast<int>(next - foundChests.begin());
+    }
+    if (!isStored) BeginRound();
+    OpenBoughtPlaces();
+}
+
+void RuredChestsManager::SaveRuredChests() {
+    JsonHelper::SaveCVNetJson(foundChestsKey, foundChests);
+    onChestsChanged();
+}
+
+void RuredChestsManager::UpdateChest(const RuredChestItem& chest) {
+    const auto next = static_cast<size_t>(std::max<int>(FoundIndex, 0));
+    if (next >= FoundChests().size() || foundChests[next].foundState == ChestFoundStates::Locked) return;
+    foundChests[next] = chest;
+    FoundIndex += 1;
+    SaveRuredChests();
+}
+
+bool RuredChestsManager::CanFindChestCells() {
+    const int waiting = GetAvailableCount();
+    if (!storyQuestions->hasCompletedMysteryIsland() || waiting == 0) return false;
+    const auto areas = LocationManager::Instance()->IslandLocations();
+    return waiting != std::ranges::count_if(areas, [](const LocationItem* area) {
+               return ExplorationManager::Instance()->ExploringCatsCountForLocation(area) == 1;
+           });
+}
+
+// --- The next round
+
+bool RuredChestsManager::CanGatherChests() const {
+    return gatherDate.Value() <= Time::Now();
+}
+
+std::string RuredChestsManager::GatherDateTimeFormat() const {
+    return Utils::Date::TimeFormat(std::max(gatherDate.Value() - Time::Now(), TimeSpan()));
+}
+
+void RuredChestsManager::BeginRound() {
+    FoundIndex = 0;
+    gatherDate = Time::Now() + TimeSpan::FromHours(PlayerDataManager::Instance().ruredChests.cooldownDuration);
+    SetRuredChestsNotification();
+}
+
+void RuredChestsManager::ResetChests() {
+    FoundChests();
+    for (size_t i = 0; i < foundChests.size(); ++i)
+        if (defaultChests[i].foundState != ChestFoundStates::Locked) foundChests[i] = {};
+    LocationManager* places = LocationManager::Instance();
+    if (places) places->ClearLockedLocations();
+    for (const BonusPlace& place : bonusPlaces) {
+        if (CVIAPManager::HasPurchasedItem(place.product))
+            foundChests.at(place.index) = {};
+        else if (places)
+            places->SetIslandLockState(place.area, true);
+    }
+    BeginRound();
+    SaveRuredChests();
+}
+
+void RuredChestsManager::SetRuredChestsNotification() const {
+    if (Notifications::IsActive()) Notifications::Remind(NotificationID::MysteryIslandExplorationReady, gatherDate);
+}
+
+// --- Places that are bought
+
+bool RuredChestsManager::HasPurchasedBonusChestSlot(int slot) {
+    return CVIAPManager::HasPurchasedItem(bonusPlaces[slot - 1].product);
+}
+
+void RuredChestsManager::OpenBoughtPlaces() {
+    int locked = 0;
+    bool opens = false;
+    for (const BonusPlace& place : bonusPlaces) {
+        if (!CVIAPManager::HasPurchasedItem(place.product)) {
+            ++locked;
+        } else if (FoundChests().at(place.index).foundState == ChestFoundStates::Locked) {
+            foundChests[place.index] = {};
+            if (LocationManager* places = LocationManager::Instance()) places->SetIslandLockState(place.area, false);
+            opens = true;
+        }
+    }
+    LockedChestsCount = locked;
+    if (opens) SaveRuredChests();
+}
+
+void RuredChestsManager::UnlockChest(int index) {
+    const auto place = std::ranges::find(bonusPlaces, static_cast<size_t>(index), &BonusPlace::index);
+    if (place == std::end(bonusPlaces) || FoundChests().at(place->index).foundState != ChestFoundStates::Locked) return;
+    if (place != std::begin(bonusPlaces) && !HasPurchasedBonusChestSlot(1))
+        return Do(rewardFeatures->say,
+                  Saying{"Dive", Translation::Get("IAP/RuredChestsManager/PurchasePreviousSlotFirst"), {}});
+    CVIAPManager::PurchaseItem(place->product,
+                               [](const std::string&) { CVAudioManager::Play("buy with coin", "Sounds"); });
+}
+
+// --- What is in a chest
+
+int RuredChestsManager::AmountOfCardsForChestType(RuredChestType type) const {
+    switch (type) {
+        case RuredChestType::Small:
+            return cardsForSmallChest;
+        case RuredChestType::Medium:
+            return cardsForMediumChest;
+        case RuredChestType::Large:
+            return cardsForLargeChest;
+    }
+    return 0;
+}
+
+RuredCardManager::Cards RuredChestsManager::GetCardsThatMatchDive(RuredChestType type) const {
+    RuredCardManager::Cards cards;
+    const RuredCardManager::Cards liked = RuredCardManager::GetCardsThatMatch(PlayerKitties::Instance()->Dive());
+    for (int i = 0; !liked.empty() && i < AmountOfCardsForChestType(type); ++i) cards.push_back(Random::Pick(liked));
+    return cards;
+}
+
+RuredCardManager::Cards RuredChestsManager::GetCardsForGivenChestType(RuredChestType type) const {
+    const std::vector<CatRecord>& cats = PlayerKitties::Instance()->CatCollection();
+    RuredCardManager::Cards liked, cards;
+    for (const RuredCard& card : RuredCardManager::RuredCards())
+        if (std::ranges::any_of(cats, [&](const CatRecord& cat) { return RuredCardManager::Matches(card, *cat); }))
+            liked.push_back(&card);
+    // No chest is empty. Who likes these may still come.
+    if (liked.empty())
+        for (const RuredCard& card : RuredCardManager::RuredCards()) liked.push_back(&card);
+    for (int i = 0; i < AmountOfCardsForChestType(type); ++i) cards.push_back(Random::Pick(liked));
+    return cards;
+}
+
+std::string RuredChestsManager::GetSpriteResourcePathForChestType(RuredChestType type, bool open,
+                                                                  const std::string& prefix) {
+    const char* size = type == RuredChestType::Large ? "Big" : type == RuredChestType::Medium ? "Medium" : "Small";
+    return prefix + size + (open ? "_Box" : "");
+}
+
+}  // namespace game

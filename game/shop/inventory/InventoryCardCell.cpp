@@ -1,0 +1,26 @@
+#include "game/shop/inventory/InventoryCardCell.h"
+
+namespace game {
+
+REGISTER_COMPONENT(InventoryCardCell)
+
+void InventoryCardCell::Configure(const RuredCard& card, OnCellSelectedDelegate cellSelected) {
+    cellSelectedDelegate = std::move(cellSelected);
+    ruredCardCell->ConfigureForInventory(card, 0);
+    Object().name = card.identifier;
+    SetPulsing(RuredCardManager::Instance()->Owned(card));
+}
+
+bool InventoryCardCell::CanSelectCard() const {
+    return ruredCardCell->Card() && RuredCardManager::Instance()->HasBeenFound(*ruredCardCell->Card());
+}
+
+void InventoryCardCell::OnCellSelected() {
+    if (CanSelectCard()) cellSelectedDelegate();
+}
+
+void InventoryCardCell::SpriteCleanUp() {
+    ruredCardCell->ClearManagedImages();
+}
+
+}  // namespace game

@@ -1,0 +1,258 @@
+// Cats find chests on the island, and the player gets the cards in each of them once, whatever happens meanwhile.
+
+#include <gmock/gmock.h>
+
+#include "engine/animation/AnimatorController.h"
+#include "game/app/device/DesktopStore.h"
+#include "game/app/persist/JsonHelper.h"
+#include "game/app/util/StoryCue.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/economy/rewards/ChestReward.h"
+#include "game/economy/rewards/PendingManager.h"
+#include "game/economy/rewards/PendingReward.h"
+#include "game/events/cards/CardRevealPanel.h"
+#include "game/events/cards/RuredCardsPanel.h"
+#include "game/events/chests/ChestHudGroup.h"
+#include "game/events/chests/RuredChestsManager.h"
+#include "game/exploration/LocationManager.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/shop/inventory/InventoryPanel.h"
+#include "game/shop/purchases/CVIAPManager.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/game/house/HouseFixture.h"
+#include "tests/game/ui/panels/PanelPictures.h"
+
+namespace game {
+
+using namespace engine;
+using testing::ElementsAre;
+using enum ChestFoundStates;
+
+namespace {
+
+void MakeCards() {
+    for (const char* manager : {"RuredManager", "RuredGenerator", "CatLevelManager", "HatManager", "PlayerKitties",
+                                "RuredCardManager", "RuredChestsManager"})
+        Templates::Make(std::string("managers/") + manager);
+    PlayerKitties::Instance()->AddDive(false);
+}
+void ShowChest(RuredChestType size, bool open) {
+    MakeCards();
+    Random::Seed(7);
+    auto* panel = PanelManager::Instance()->GetPanel<CardRevealPanel>();
+    for (int i = 0; i < 5; ++i) PlayerKitties::Instance()->CreateRured();
+    panel->ShowWithChestType(size);
+    for (int i = 0; i < 12; ++i) Engine::Current().Frame(0.1);
+    if (open) panel->OnReveal();
+}
+const PanelPicture shutChest("CardRevealPanel, shut", [] { ShowChest(RuredChestType::Small, false); });
+const PanelPicture opening(
+    "CardRevealPanel, opening", [] { ShowChest(RuredChestType::Medium, true); }, 1.95f);
+const PanelPicture small(
+    "CardRevealPanel, small", [] { ShowChest(RuredChestType::Small, true); }, 5);
+const PanelPicture medium(
+    "CardRevealPanel, medium", [] { ShowChest(RuredChestType::Medium, true); }, 5);
+const PanelPicture large(
+    "CardRevealPanel, large", [] { ShowChest(RuredChestType::Large, true); }, 5);
+
+void GiveSomeCards() {
+    MakeCards();
+    RuredCardManager& cards = *RuredCardManager::Instance();
+    int i = 0;
+    for (const RuredCard& card : RuredCardManager::RuredCards())
+        if (++i % 3) cards.AddCards(RuredCardManager::Cards(static_cast<size_t>(i % 5 == 0 ? 128 : i % 7 + 1), &card));
+    for (const char* none : {"Creatures", "Snack"}) {
+        cards.AddCards({RuredCardManager::GetCard(none)});
+        while (cards.Owned(*RuredCardManager::GetCard(none))) cards.RemoveCards({RuredCardManager::GetCard(none)});
+    }
+}
+const PanelPicture ownCards("RuredCardsPanel", [] {
+    GiveSomeCards();
+    PanelManager::Instance()->ShowPanel<RuredCardsPanel>();
+});
+const PanelPicture cardShelf("InventoryPanel, cards", [] {
+    GiveSomeCards();
+    PanelManager::Instance()->GetPanel<InventoryPanel>()->ShowWithCategory(InventoryPanel::cardsIndex);
+});
+const PanelPicture largeCard("RuredCardsPanel, one large", [] {
+    GiveSomeCards();
+    PanelManager::Instance()->ShowPanel<RuredCardsPanel>();
+    Engine::Current().Frame(0.5);
+    PanelManager::Instance()->GetPanel<RuredCardsPanel>()->ShowCardPanel(true);
+});
+const PanelPicture chestShelf("StorePanel, chests", [] {
+    MakeCards();
+    InventoryShopBasePanel::Open("StorePanel", 4);
+});
+
+}  // namespace
+
+class ChestsTest : public HouseFixture {
+protected:
+    ChestsTest() {
+        EnterHome();
+        Wait(0.5);
+    }
+
+    static RuredChestsManager& Chests() { return *RuredChestsManager::Instance(); }
+    static RuredCardManager& Cards() { return *RuredCardManager::Instance(); }
+    static CardRevealPanel& Reveal() { return *PanelManager::Instance()->GetPanel<CardRevealPanel>(); }
+    static std::vector<ChestFoundStates> States() {
+        std::vector<ChestFoundStates> states;
+        for (const RuredChestItem& chest : Chests().FoundChests()) states.push_back(chest.foundState);
+        return states;
+    }
+    static void Find(int count) {
+        while (count-- > 0) Chests().UpdateChest({RuredChestType::Small, Found});
+    }
+    static int Copies() {
+        int all = 0;
+        for (const RuredCardCounter& card : Cards().PlayerCards()) all += card.count;
+        return all;
+    }
+    void Buy(const char* product) {
+        dynamic_cast<DesktopStore&>(Purchasing::Current()).nextAnswer = DesktopStore::Answer::Buys;
+        CVIAPManager::PurchaseItem(product);
+        Wait(1);
+    }
+    void EnterAgain() {
+        engine.scenes.Load("Home");
+        Wait(1);
+    }
+};
+
+TEST_F(ChestsTest, ARoundHasThreePlacesAndTwoThatAreBought) {
+    Find(4);
+    EXPECT_EQ(ChestHudGroup::ChestCount(), "3 / 5");
+    EXPECT_THAT(States(), ElementsAre(Found, Found, Found, Locked, Locked));
+    EXPECT_FALSE(Chests().CanFindChestCells());
+    LocationManager::Instance()->SetIslandLockState("Shell Beach", true);
+
+    Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(8));
+    WaitUntilIdle();
+    Wait(1);
+    EXPECT_EQ(ChestHudGroup::ChestCount(), "0 / 5");
+    EXPECT_THAT(States(), ElementsAre(Locate, Locate, Locate, Locked, Locked));
+    EXPECT_THAT(LocationManager::Instance()->LockedLocations(), ElementsAre("Treasure Trail", "Mount Meow"));
+    EXPECT_TRUE(Chests().CanFindChestCells());
+}
+
+TEST_F(ChestsTest, ABoughtPlaceTakesTheNextChest) {
+    Find(3);
+    Chests().UnlockChest(4);
+    Wait(0.5);
+    EXPECT_FALSE(CVIAPManager::HasPurchasedItem("chestSlot2")) << "one after the other";
+    PanelManager::Instance()->HidePanel("DialoguePanel");
+    Buy("chestSlot1");
+    EXPECT_THAT(States(), ElementsAre(Found, Found, Found, Locate, Locked));
+    EXPECT_EQ(Chests().LockedChestsCount, 1);
+    EXPECT_THAT(LocationManager::Instance()->LockedLocations(), ElementsAre("Mount Meow"));
+    Find(2);
+    EXPECT_EQ(ChestHudGroup::ChestCount(), "4 / 5");
+    Chests().ResetChests();
+    EXPECT_THAT(States(), ElementsAre(Locate, Locate, Locate, Locate, Locked));
+}
+
+TEST_F(ChestsTest, WhatIsStoredIsMadeWhole) {
+    Buy("chestSlot1");
+    for (const char* stored : {"", "no list", R"({"Items":[{"chestType":2,"foundState":1}]})"}) {
+        CVPlayerPrefs::DeleteKey("RuredChestsManager_FoundChests");
+        if (*stored) CVPlayerPrefs::SetString("RuredChestsManager_FoundChests", stored);
+        EnterAgain();
+        const bool hasOne = *stored == '{';
+        EXPECT_THAT(States(), ElementsAre(hasOne ? Found : Locate, Locate, Locate, Locate, Locked)) << stored;
+        EXPECT_EQ(Chests().LockedChestsCount, 1);
+        Find(1);
+        EXPECT_EQ(Chests().GetFoundCount(), hasOne ? 2 : 1) << stored;
+        Chests().ResetChests();
+    }
+}
+
+TEST_F(ChestsTest, AChestHoldsCardsForSomebody) {
+    PlayerKitties& player = *PlayerKitties::Instance();
+    for (const RuredCard* card : Chests().GetCardsForGivenChestType(RuredChestType::Medium))
+        EXPECT_FALSE(RuredCardManager::FilteredList(*card, player.CatCollection()).empty()) << card->identifier;
+    EXPECT_EQ(Chests().GetCardsForGivenChestType(RuredChestType::Medium).size(), 5u);
+
+    Reveal().ShowWithChestType(RuredChestType::Small);
+    EXPECT_THAT(Copies(), testing::AllOf(testing::Ge(6), testing::Le(12))) << "before anybody has seen them";
+    const int before = Copies();
+    Reveal().ConfigureForFTU({});
+    Reveal().ShowWithChestType(RuredChestType::Small);
+    EXPECT_EQ(Copies(), before + 3);
+
+    player.SetCatCollection({});
+    EXPECT_EQ(Chests().GetCardsForGivenChestType(RuredChestType::Small).size(), 3u) << "nobody likes any";
+}
+
+TEST_F(ChestsTest, ChestsOpenOneAfterTheOther) {
+    std::vector<std::string> cues;
+    onStoryCue->Add([&](std::string_view cue) { cues.emplace_back(cue); });
+    int claimed = 0;
+    CardRevealPanel::onChestRewardClaimed->Add([&] { ++claimed; });
+    WaitUntilIdle();
+    Find(3);
+    for (const auto size : {RuredChestType::Large, RuredChestType::Small}) Reveal().ShowWithChestType(size);
+    for (const size_t count : {8u, 3u}) {
+        Wait(1.2);
+        size_t seen = 0;
+        for (const RevealedCard* card : Reveal().Object().GetAllInChildren<RevealedCard>()) {
+            seen += card->Object().ActiveInHierarchy();
+        }
+        EXPECT_EQ(seen, count);
+        Reveal().OnReveal();
+        Wait(1);
+        Reveal().OnReveal();
+        EXPECT_TRUE(Reveal().Object().ActiveSelf()) << "not all cards were seen";
+        Wait(3.5);
+        EXPECT_TRUE(Reveal().Object().FindByEnd("RevealButton").at(0)->ActiveSelf());
+        Reveal().OnReveal();
+        Wait(0.5);
+    }
+    EXPECT_EQ(claimed, 2);
+    EXPECT_TRUE(PanelManager::Instance()->IsPanelActive<InventoryPanel>()) << "the round's last chest";
+    EXPECT_THAT(cues, testing::Contains("MI5_AssignCards"));
+}
+
+TEST_F(ChestsTest, TheRevealKnowsTheStatesOfItsAnimation) {
+    std::vector<std::string> names;
+    for (const AnimatorController::State& state : AnimatorController::Get("CardReveal").states)
+        names.push_back(state.name);
+    EXPECT_THAT(
+        names, testing::IsSupersetOf({"RuredCardChestIdle", "RuredCardsIdle1", "RuredCardsIdle2", "RuredCardsIdle13"}));
+    EXPECT_GE(Reveal().Object().GetAllInChildren<RevealedCard>(true).size(),
+              static_cast<size_t>(Chests().AmountOfCardsForChestType(RuredChestType::Large)));
+}
+
+// A cat was home, and then the game ended.
+TEST_F(ChestsTest, AChestThatWasNeverOpenedOpensAtTheNextStart) {
+    Find(1);
+    {
+        ChestReward found({PlayerReward::Reward::Chest, 0, ""}, RuredChestType::Large, true);
+        found.SetPendingRewardInfo(ChestReward::PendingIdentifier(RuredChestType::Large), 1);
+        PendingManager::Instance()->AddPendingItem(found, PendingManager::PendingType::Exploration);
+    }
+    EnterAgain();
+    WaitUntilIdle();
+    EXPECT_GE(Copies(), 16);
+    EXPECT_TRUE(PanelManager::Instance()->IsPanelActive<CardRevealPanel>());
+    EXPECT_TRUE(PendingManager::Instance()->PendingItems().empty());
+    EXPECT_EQ(Chests().GetFoundCount(), 1);
+}
+
+TEST_F(ChestsTest, TheHouseShowsAllChestsForAWhile) {
+    PlayerLevel::Instance()->Level() = 20;
+    WaitUntilIdle();
+    const auto* hud = PanelManager::Instance()->GetPanel<HUDPanel>();
+    Wait(0.5);
+    ASSERT_TRUE(hud->ChestHudGroup()->ActiveInHierarchy());
+    hud->ChestHudGroup()->Get<ChestHudGroup>()->OnSelect();
+    Wait(1);
+    EXPECT_TRUE(hud->ChestHud()->ActiveInHierarchy());
+    EXPECT_FALSE(hud->ChestHudGroup()->ActiveSelf());
+    Wait(3);
+    EXPECT_FALSE(hud->ChestHud()->ActiveSelf());
+    EXPECT_TRUE(hud->ChestHudGroup()->ActiveSelf());
+}
+
+}  // namespace game
