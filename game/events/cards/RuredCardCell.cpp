@@ -36,19 +36,16 @@ void RuredCardCell::ConfigureBlank(SelectionDelegate whenSelected) {
     selectionDelegate = std::move(whenSelected);
     Show(RuredCardManager::UnknownCard(), true, true);
     cardTitle->SetText(Translation::Get("Panels/Common/Term/None"));
-    cardImage->SetSpriteAsTransparent();
-    overlay->SetSprite("RuredCards/Card_Back");
-    background->Object().SetActive(false);
     ShowCount(false, 0);
 }
 
 void RuredCardCell::Show(const RuredCard& card, bool isFound, bool isOwned) {
     ruredCard = &card;
     cardTitle->SetText(isFound ? card.DisplayName() : Translation::Get("Cats/UnknownCard"));
-    cardImage->SetSprite(card.SpriteResourcePath());
+    card.type == RuredCardType::None ? cardImage->SetSpriteAsTransparent()
+                                     : cardImage->SetSprite(card.SpriteResourcePath());
     cardImage->SetColors(isFound ? "" : "locked");
     overlay->SetSprite(RuredCard::OverlayResourcePath(isFound ? card.category : RuredCardCategory::Unknown));
-    background->Object().SetActive(true);
     background->SetTint(isFound ? card.colour : RuredCardManager::UnknownCard().colour);
     lightRays->SetEnabled(isOwned);
     unownedMask->SetActive(isFound && !isOwned);

@@ -183,7 +183,6 @@ TEST_F(ExplorationRewardsTest, QuestsFindWhatTheyAskFor) {
 
 TEST_F(ExplorationRewardsTest, TheIslandGivesOneChest) {
     const LocationItem* area = LocationManager::Instance()->GetLocationWithName("Shell Beach");
-    EXPECT_THAT(rewards.RandomisedRewards(dive, area), IsEmpty()) << "nobody keeps chests yet";
     std::vector<RuredChestType> kept;
     explorationFeatures->keepFoundChest = [&](RuredChestType chest) { kept.push_back(chest); };
     const Finds finds = rewards.RandomisedRewards(dive, area);

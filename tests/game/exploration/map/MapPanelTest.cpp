@@ -300,10 +300,11 @@ TEST_F(MapPanelTest, LeavingTellsWhoWaitsOnce) {
 }
 
 TEST_F(MapPanelTest, TheIslandInTheMistOpensWithItsChests) {
+    const auto chests = std::exchange(mapFeatures->chestSlots, nullptr);
     OpenMap(20);
     EXPECT_FALSE(Map().MysteryIslandButton()->Interactable());
     CloseMap();
-    mapFeatures->chestSlots = [] { return ChestSlots{0, 2, 5}; };
+    mapFeatures->chestSlots = chests;
     OpenMap(20);
     EXPECT_TRUE(Map().MysteryIslandButton()->Interactable());
     Map().OnMysteryIsland();
