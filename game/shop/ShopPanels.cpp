@@ -1,5 +1,6 @@
 #include "game/shop/ShopPanels.h"
 
+#include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/catcare/treats/InventoryCatCollectionBonusCell.h"
 #include "game/cats/HatManager.h"
 #include "game/economy/rewards/RewardFeatures.h"
@@ -59,6 +60,10 @@ void ShopPanels::OnCreated() {
 
 void ShopPanels::OnFirstFrame() {
     if (HatManager* hats = HatManager::Instance()) hats->onHatCountsChanged.Add(this, RefreshIfShown<StorePanel>);
+    // Cards may have been given away above the inventory.
+    PanelManager::Instance()->onPanelHidden.Add(this, [](Panel& panel) {
+        if (panel.Object().Get<InventoryCatCollectionPanel>()) RefreshIfShown<InventoryPanel>();
+    });
 }
 
 }  // namespace game

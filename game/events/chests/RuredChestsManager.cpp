@@ -81,7 +81,7 @@ void RuredChestsManager::AnswerFeatures() {
     mapFeatures->chestSlots = [this] {
         return ChestSlots{GetFoundCount(), GetLockedCount(), static_cast<int>(FoundChests().size())};
     };
-    mapFeatures->canFindChest = [this] { return CanFindChestCells(); };
+    mapFeatures->canFindChest = [this] { return HasFreePlace(); };
     mapFeatures->timeToChests = [this] { return GatherDateTimeFormat(); };
     mapFeatures->chestsAreDue = [this] { return CanGatherChests(); };
     mapFeatures->resetChests = [this] { ResetChests(); };
@@ -129,10 +129,14 @@ void RuredChestsManager::SaveRuredChests() {
     onChestsChanged();
 }
 
+bool RuredChestsManager::HasFreePlace() {
+    const auto next = static_cast<size_t>(FoundIndex.Value());
+    return next < FoundChests().size() && foundChests[next].foundState != ChestFoundStates::Locked;
+}
+
 void RuredChestsManager::UpdateChest(const RuredChestItem& chest) {
-    const auto next = static_cast<size_t>(std::max<int>(FoundIndex, 0));
-    if (next >= FoundChests().size() || foundChests[next].foundState == ChestFoundStates::Locked) return;
-    foundChests[next] = chest;
+    if (!HasFreePlace()) return;
+    foundChests[static_cast<size_t>(FoundIndex.Value())] = chest;
     FoundIndex += 1;
     SaveRuredChests();
 }

@@ -32,9 +32,11 @@ public:
     ObservablePrefInt FoundIndex{"RuredChestsManager_FoundIndex", 0};  // the next place to fill
     ObservablePrefInt LockedChestsCount{"RuredChestsManager_LockedChestsCount", 2};
 
+    // Whether there is a place for one more.
+    bool HasFreePlace();
     // A chest was found. Where there is no place for it, nothing changes.
     void UpdateChest(const RuredChestItem& chest);
-    // Whether one more cat on the island could find one.
+    // Whether one more cat on the island could find one: the player knows it, and not every place has its cat there.
     bool CanFindChestCells();
 
     // --- The next round

@@ -18,6 +18,7 @@
 #include "game/events/seasons/SpecialEventManager.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/pictures/SpriteManager.h"
 
 namespace game {
 

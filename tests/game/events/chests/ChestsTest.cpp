@@ -16,6 +16,7 @@
 #include "game/events/chests/RuredChestsManager.h"
 #include "game/exploration/LocationManager.h"
 #include "game/house/hud/HUDPanel.h"
+#include "game/house/hud/HudFeatures.h"
 #include "game/shop/inventory/InventoryPanel.h"
 #include "game/shop/purchases/CVIAPManager.h"
 #include "game/ui/panels/PanelManager.h"
@@ -80,6 +81,16 @@ const PanelPicture largeCard("RuredCardsPanel, one large", [] {
     Engine::Current().Frame(0.5);
     PanelManager::Instance()->GetPanel<RuredCardsPanel>()->ShowCardPanel(true);
 });
+void ShowHud(bool allChests) {
+    MakeCards();
+    hudFeatures->islandCompleted = [] { return true; };
+    for (const auto size : {RuredChestType::Small, RuredChestType::Large})
+        RuredChestsManager::Instance()->UpdateChest({size, Found});
+    for (int i = 0; i < 3; ++i) Engine::Current().Frame(0.4);
+    if (allChests) ChestHudGroup::UpdateHud();
+}
+const PanelPicture chestBesideHouse("HUDPanel, a chest", [] { ShowHud(false); });
+const PanelPicture chestsBesideHouse("HUDPanel, all chests", [] { ShowHud(true); });
 const PanelPicture chestShelf("StorePanel, chests", [] {
     MakeCards();
     InventoryShopBasePanel::Open("StorePanel", 4);

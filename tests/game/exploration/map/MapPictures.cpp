@@ -7,6 +7,7 @@
 #include "game/economy/PlayerCurrency.h"
 #include "game/economy/inventory/PlayerInventory.h"
 #include "game/economy/level/PlayerLevel.h"
+#include "game/events/chests/RuredChestsManager.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/map/MapFeatures.h"
@@ -76,8 +77,9 @@ const PanelPicture isle(
     "MapPanel, island",
     [] {
         PlayUntilLevel(40);
-        mapFeatures->chestSlots = [] { return ChestSlots{1, 2, 5}; };
-        mapFeatures->timeToChests = [] { return "2h 14m"; };
+        for (const char* manager : {"managers/RuredCardManager", "managers/RuredChestsManager"})
+            Templates::Make(manager);
+        RuredChestsManager::Instance()->UpdateChest({RuredChestType::Medium, ChestFoundStates::Found});
         PanelOfMap().ShowMysteryIsland();
     },
     2);
