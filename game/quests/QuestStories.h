@@ -13,6 +13,7 @@
 
 namespace game {
 
+class RuredQuest;
 class RuredQuestFactory;
 
 struct QuestStories {
@@ -24,6 +25,8 @@ struct QuestStories {
 
     std::function<bool()> isActive;
     std::function<Active()> active;
+    // Whether this quest is the chapter that is told. Between two chapters, somebody else may ask for something.
+    std::function<bool(const RuredQuest&)> isChapter;
     // Puts the next quest of the story, or the first of a new one, into the place of a character's. False when it is
     // not time for that.
     std::function<bool()> tryStartNext;
@@ -34,11 +37,16 @@ struct QuestStories {
     std::function<RuredQuestFactory*(const std::function<bool(const RuredQuestFactory&)>& isWanted)> findFactory;
 
     static bool IsActive();
+    static bool IsChapter(const RuredQuest* quest);
 };
 inline engine::PerRun<QuestStories> questStories;
 
 inline bool QuestStories::IsActive() {
     return Ask(questStories->isActive, false);
+}
+
+inline bool QuestStories::IsChapter(const RuredQuest* quest) {
+    return quest && questStories->isChapter && questStories->isChapter(*quest);
 }
 
 }  // namespace game

@@ -7,6 +7,8 @@
 #include "game/app/util/General.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredManager.h"
+#include "game/economy/ItemManager.h"
+#include "game/economy/catalogue/ShopItem.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/house/dialogue/CharacterManager.h"
 #include "game/house/dialogue/DialoguePanel.h"
@@ -78,6 +80,22 @@ void RuredQuest::AddCatNameReplacement(const std::string& key, const std::string
     AddKeyword({key, "", catId});
 }
 
+void RuredQuest::AddFurnitureReplacement(const std::string& itemId) {
+    if (const ShopItem* item = ItemManager::GetShopItem(itemId)) AddKeywordReplacement("{furniture}", item->ItemName());
+}
+
+void RuredQuest::AddTraitReplacements(const std::string& personality, const std::string& interest) {
+    const RuredManager* cats = RuredManager::Instance();
+    if (!cats) return;
+    if (!personality.empty()) AddKeywordReplacement("{personality}", cats->TranslateTrait(personality));
+    if (!interest.empty()) AddKeywordReplacement("{interest}", cats->TranslateTrait(interest));
+}
+
+bool RuredQuest::HasTraits(const CustomRuredAttributes& cat, const std::string& personality,
+                           const std::string& interest) {
+    return (personality.empty() || cat.personalities == personality) && (interest.empty() || cat.interests == interest);
+}
+
 void RuredQuest::ReplaceCountAndCharacterTags() {
     if (!requirementString.empty()) AddKeywordReplacement("{count}", std::to_string(numberRequired));
     if (questGiver.type == GiverType::Cat) {
@@ -111,7 +129,7 @@ std::string RuredQuest::GetDeficitMessageTerm(const std::string& className) {
 }
 
 bool RuredQuest::IsParkingLotOfStory() const {
-    return questClass == QuestClasses::Character && questTitle == "ParkingLotPatchUp_4" && QuestStories::IsActive();
+    return questTitle == "ParkingLotPatchUp_4" && QuestStories::IsChapter(this);
 }
 
 // --- How far it is

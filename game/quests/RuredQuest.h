@@ -178,6 +178,8 @@ public:
     // Somebody who could ask for something; nobody where there is none.
     static QuestGiverItem GetRandomQuestGiver(bool allowCats = true, bool allowCharacters = true);
     static std::vector<const CharacterItem*> GetAvailableQuestCharacters();
+    // Whether there is a cat that could lend its traits to conditions without a value.
+    static bool CanDrawTraits(const std::vector<RuredQuestCondition>& conditions);
 
 protected:
     // --- For kinds of quests
@@ -201,11 +203,19 @@ protected:
     void AddKeywordReplacement(const std::string& key, const std::string& value);
     // The same with a cat's name, whatever it is called by then.
     void AddCatNameReplacement(const std::string& key, const std::string& catId);
+    // "{furniture}" is what the catalogue calls it; "{personality}" and "{interest}" are traits. Empty ones stay away.
+    void AddFurnitureReplacement(const std::string& itemId);
+    void AddTraitReplacements(const std::string& personality, const std::string& interest);
+    // Whether a cat is as somebody wishes. An empty trait suits every cat.
+    static bool HasTraits(const CustomRuredAttributes& cat, const std::string& personality,
+                          const std::string& interest);
 
     // The condition with a value, where it had none or one that stands for another.
     RuredQuestCondition ProcessCondition(RuredQuestCondition condition) const;
     // Unless somebody of that kind asks already.
     void AskedByCharacter();
+    // A later quest may be about the same cat.
+    static void RememberCat(const std::string& catId);
 
     static std::string ClassQuestName(const std::string& className);
     static std::string ClassQuestHelperInfo(const std::string& className);

@@ -86,6 +86,18 @@ void RuredQuest::AskedByCharacter() {
     if (questGiver.type != GiverType::Character) questGiver = GetRandomQuestGiver(false, true);
 }
 
+void RuredQuest::RememberCat(const std::string& catId) {
+    RuredQuestManager::Instance()->QuestBlackboard().WriteToBlackboard(BLACKBOARD_LAST_CAT_KEY, catId);
+}
+
+bool RuredQuest::CanDrawTraits(const std::vector<RuredQuestCondition>& conditions) {
+    const auto needsCat = [](const RuredQuestCondition& condition) {
+        return condition.value.empty() &&
+               (condition.type == ConditionType::PersonalityTrait || condition.type == ConditionType::CatInterests);
+    };
+    return std::ranges::none_of(conditions, needsCat) || AnyCommonCatAtHome();
+}
+
 RuredQuest::RuredQuestCondition RuredQuest::ProcessCondition(RuredQuestCondition condition) const {
     std::string& value = condition.value;
     switch (condition.type) {

@@ -1,9 +1,12 @@
 #include "game/quests/RuredQuestFactory.h"
 
-#include "engine/content/ContentValue.h"
+#include "engine/content/ContentCheck.h"
+#include "engine/content/Templates.h"
 #include "engine/data/Subclasses.h"
 #include "game/economy/level/PlayerLevel.h"
+#include "game/house/dialogue/CharacterItem.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/quests/QuestBands.h"
 #include "game/quests/QuestStories.h"
 #include "game/quests/RuredQuestManager.h"
 
@@ -28,35 +31,51 @@ void CheckBands(const Place& place, const Json& row, const std::vector<Tier>& ti
     }
 }
 
-// What all quests of a class pay, by the player's levels.
-struct QuestBands {
-    std::vector<Tier> Quick, Character;
-    static constexpr auto required = {"Quick", "Character"};
-    BOOST_DESCRIBE_CLASS(QuestBands, (), (Quick, Character), (), ())
-};
-const ContentValue<QuestBands> questBands("quests/bands");
+// Where the quests of a class stand. Nobody asks for any of the day.
+std::string FileOf(RuredQuest::QuestClasses questClass) {
+    if (questClass == RuredQuest::QuestClasses::FTU) return "quests/introduction";
+    return questClass == RuredQuest::QuestClasses::Quick ? "quests/quick" : "quests/character";
+}
 
-const bool quickQuestsKnown = ContentCheck::Add("quests/quick", [] { RuredQuestFactory::ReadAll("quick"); });
-const bool characterQuestsKnown =
-    ContentCheck::Add("quests/character", [] { RuredQuestFactory::ReadAll("character"); });
+bool ReadAtStart(RuredQuest::QuestClasses questClass) {
+    return ContentCheck::Add(FileOf(questClass), [questClass] { RuredQuestFactory::ReadAll(questClass); });
+}
+const bool questFilesKnown = ReadAtStart(RuredQuest::QuestClasses::FTU) &&
+                             ReadAtStart(RuredQuest::QuestClasses::Quick) &&
+                             ReadAtStart(RuredQuest::QuestClasses::Character);
 
 }  // namespace
 
-RuredQuestFactory::List RuredQuestFactory::ReadAll(const std::string& path) {
-    const ContentFile& file = Templates::File("quests/" + path);
+RuredQuestFactory::List RuredQuestFactory::ReadAll(QuestClasses questClass) {
+    const ContentFile& file = Templates::File(FileOf(questClass));
     const Place top(file);
     List factories;
     ReadValue(file.json, factories, top);
     for (size_t i = 0; i < factories.size(); ++i) {
-        factories[i]->TakeSharedBands();
-        factories[i]->Check(top.Item(i), file.json[i]);
+        const std::string words = "Quests/" + factories[i]->name;
+        factories[i]->Complete({.name = factories[i]->name,
+                                .questClass = questClass,
+                                .wish = words,
+                                .thanks = words + "/Thanks",
+                                .turn = i},
+                               top.Item(i), file.json[i]);
     }
     return factories;
 }
 
-void RuredQuestFactory::TakeSharedBands() {
-    if (tiers.empty() && questClass == QuestClasses::Quick) tiers = questBands->Quick;
-    if (tiers.empty() && questClass == QuestClasses::Character) tiers = questBands->Character;
+void RuredQuestFactory::Complete(const Origin& origin, const Place& place, const Json& row) {
+    if (origin.name.empty()) place.Fail(row, "the quest has no name");
+    name = origin.name;
+    questClass = origin.questClass;
+    if (questTitle.empty()) questTitle = name;
+    if (!questRequirements.HasBothStrings()) questRequirements = PluralStringTerm(origin.wish);
+    if (!thanks.HasText() && Texts::Has(origin.thanks)) thanks.term = origin.thanks;
+    TakeSharedBands(origin.turn);
+    Check(place, row);
+}
+
+void RuredQuestFactory::TakeSharedBands(size_t turn) {
+    if (tiers.empty()) tiers = QuestBands::TiersFor(questClass, turn);
     for (size_t i = 0; i < tiers.size(); ++i) {
         if (!tiers[i].reward.rewardDialogue.HasText()) tiers[i].reward.rewardDialogue = thanks;
         if (counts.empty()) continue;
@@ -64,6 +83,20 @@ void RuredQuestFactory::TakeSharedBands() {
         tiers[i].requiredMin = count[0];
         tiers[i].requiredMax = count[1];
     }
+    const int first = FirstLevel();
+    std::erase_if(tiers, [&](const Tier& tier) { return tier.maxLevel < first; });
+    if (!tiers.empty()) tiers.front().minLevel = std::max(tiers.front().minLevel, first);
+}
+
+int RuredQuestFactory::FirstLevel() const {
+    int first = 1;
+    for (const CharacterItem& person : CharacterItem::All())
+        if (questGiver.type == RuredQuest::GiverType::Character && person.ID() == questGiver.identifier)
+            first = std::max(first, QuestBands::LevelThatOpens(person.Location()));
+    for (const Condition& condition : conditions)
+        if (condition.type == RuredQuest::ConditionType::Location)
+            first = std::max(first, QuestBands::LevelThatOpens(condition.value));
+    return first;
 }
 
 void RuredQuestFactory::Check(const Place& place, const Json& row) const {

@@ -20,8 +20,6 @@ public:
     using Condition = RuredQuest::RuredQuestCondition;
     using Tier = RuredQuest::RuredQuestTier;
 
-    static constexpr auto required = {"name", "questClass", "questTitle", "questRequirements"};
-
     virtual ~RuredQuestFactory() = default;
 
     QuestClasses QuestClass() const { return questClass; }
@@ -38,7 +36,9 @@ public:
     // None when it can't make one now.
     virtual std::shared_ptr<RuredQuest> GenerateQuest() = 0;
     virtual bool IsQuestFromFactory(const RuredQuest* quest) const = 0;
-    virtual bool CanGenerateQuest(int playerLevel = currentLevel) const { return GetTier(playerLevel) != nullptr; }
+    virtual bool CanGenerateQuest(int playerLevel = currentLevel) const {
+        return GetTier(playerLevel) && RuredQuest::CanDrawTraits(conditions);
+    }
 
     // What holds at a level: of the bands that reach there the last, and above all bands the last of all. None where no
     // band reaches.
@@ -58,8 +58,18 @@ public:
     // --- Reading them
 
     using List = std::vector<std::unique_ptr<RuredQuestFactory>>;
-    // The rows of a file of content/quests. Throws ContentError.
-    static List ReadAll(const std::string& file);
+    // Those of a class, from their file in content/quests. Throws ContentError.
+    static List ReadAll(QuestClasses questClass);
+
+    // What a row needn't say, since it follows from where it stands.
+    struct Origin {
+        std::string name;
+        QuestClasses questClass = QuestClasses::Quick;
+        std::string wish, thanks;  // terms of its words; the thanks may have no text
+        size_t turn = 0;           // rewards take turns
+    };
+    // Fills that in. Fails at the place of the row for what the player would stumble over.
+    void Complete(const Origin& origin, const engine::Place& place, const engine::Json& row);
     // Content can name these from now on, and saved games their quests. Returns true, for a static value.
     template <class Factory, class Quest>
     static bool Join() {
@@ -76,6 +86,19 @@ protected:
         quest->SetQuestGiver(questGiver);
         quest->CommonConfigure(questClass, questTitle, *GetTier(), canSkipOnClaim, name, PlayerLevelNow());
         return quest;
+    }
+
+    // What most kinds answer to GenerateQuest: a quest that is told what it is about by its Configure.
+    template <class Quest, class Factory>
+    std::shared_ptr<RuredQuest> Make(const Factory& self) const {
+        if (!self.CanGenerateQuest()) return nullptr;
+        auto quest = Begin<Quest>();
+        quest->Configure(self);
+        return quest;
+    }
+    template <class Quest>
+    static bool Is(const RuredQuest* quest) {
+        return dynamic_cast<const Quest*>(quest);
     }
 
     // Fails at the place of its row for what the player would stumble over.
@@ -102,7 +125,9 @@ protected:
 
 private:
     static int PlayerLevelNow();
-    void TakeSharedBands();
+    void TakeSharedBands(size_t turn);
+    // The first level at which the player can know who asks, and the place that it is about.
+    int FirstLevel() const;
 };
 
 }  // namespace game

@@ -30,13 +30,15 @@ constexpr int questSlots = 2;  // the quest of the day has none yet
 }  // namespace
 
 void RuredQuestManager::Initialize() {
-    quickQuests = RuredQuestFactory::ReadAll("quick");
-    characterQuests = RuredQuestFactory::ReadAll("character");
+    quickQuests = RuredQuestFactory::ReadAll(QuestClasses::Quick);
+    characterQuests = RuredQuestFactory::ReadAll(QuestClasses::Character);
     const auto history = [](const char* key, const RuredQuestFactory::List& factories) {
         return QuestTypeHistory::LoadOrCreateHistory(key, static_cast<int>(factories.size()));
     };
     quickQuestFactoryHistory = history("PlayerQuests_LastQuickQuestType", quickQuests);
     characterQuestFactoryHistory = history("PlayerQuests_LastCharacterQuestType", characterQuests);
+    // Nobody draws those of the introduction, but their quests are found again after a restart.
+    std::ranges::move(RuredQuestFactory::ReadAll(QuestClasses::FTU), std::back_inserter(quickQuests));
 
     quests = std::make_unique<QuestSystem>(std::make_unique<JsonQuestStorage>("RuredQuestManager_QuestDataJson"),
                                            questSlots, false);
@@ -228,7 +230,7 @@ void RuredQuestManager::CheckDelayedPanelEvent() {
     if (cleanWaitTimePassed < cleanWait) return;
     readyToShowCharacterQuest = false;
     cleanWaitTimePassed = 0;
-    if (QuestStories::IsActive()) return Do(questStories->tellStage);
+    if (QuestStories::IsChapter(GetQuest(characterSlot))) return Do(questStories->tellStage);
     if (!GetQuest(characterSlot)) return;
     if (DialoguePanel* panel = DialoguePanel::Instance())
         panel->ShowDialogueWithCharacterQuest({this, [this] { onQuestIntroduced(characterSlot); }});

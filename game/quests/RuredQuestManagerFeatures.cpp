@@ -3,15 +3,21 @@
 #include "engine/core/Time.h"
 #include "game/app/util/StoryCue.h"
 #include "game/cats/CatBioManager.h"
-#include "game/economy/catalogue/ShopItem.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/economy/rewards/RewardFeatures.h"
 #include "game/exploration/ExplorationFeatures.h"
+#include "game/exploration/map/MapFeatures.h"
 #include "game/exploration/trips/TripFeatures.h"
+#include "game/house/dialogue/CharacterManager.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/quests/QuestStories.h"
 #include "game/quests/RuredQuestManager.h"
 #include "game/quests/kinds/AcquireFurnitureQuestFactory.h"
+#include "game/quests/kinds/ExplorationQuestFactory.h"
 #include "game/quests/kinds/FtuTriggerQuestFactory.h"
 #include "game/quests/kinds/HardwareRequestQuestFactory.h"
+#include "game/quests/kinds/MeetCatQuestFactory.h"
+#include "game/shop/store/FurnitureOffer.h"
 #include "game/ui/debug/DebugMenu.h"
 
 namespace game {
@@ -44,6 +50,16 @@ std::string Sought(std::string (*wanted)(const Quest&)) {
     return quest ? wanted(*quest) : "";
 }
 
+using Trip = ExplorationQuestFactory::ExplorationQuest;
+
+// What somebody of the town or a cat wants to be found out; none when they want something else.
+const Trip* TripOfCharacter() {
+    return RuredQuestManager::InstanceIsNull()
+               ? nullptr
+               : dynamic_cast<const Trip*>(RuredQuestManager::Instance()->GetQuest(
+                     RuredQuestManager::GetQuestSlotID(RuredQuest::QuestClasses::Character)));
+}
+
 }  // namespace
 
 void RuredQuestManager::JoinFeatures() {
@@ -61,6 +77,22 @@ void RuredQuestManager::JoinFeatures() {
                                    [&](const Furniture* quest) { return quest->FurnitureID() == item.ItemId(); });
     };
     tripFeatures->storyGoesOn = QuestStories::IsActive;
+    tripFeatures->errand = []() -> std::optional<Errand> {
+        const Trip* trip = TripOfCharacter();
+        if (!trip) return std::nullopt;
+        return Errand{.giver = CharacterManager::GetCharacter(trip->QuestGiver().identifier),
+                      .location = trip->LocationID(),
+                      .personality = trip->PersonalityTrait(),
+                      .interest = trip->CatInterest()};
+    };
+    mapFeatures->whoSent = [](const CustomRuredAttributes& cat) -> const CharacterItem* {
+        const Trip* trip = TripOfCharacter();
+        const bool counts = QuestStories::IsChapter(trip) && trip->IsCatTracked(cat.catId) &&
+                            trip->QuestGiver().type == RuredQuest::GiverType::Character;
+        return counts ? CharacterManager::GetCharacter(trip->QuestGiver().identifier) : nullptr;
+    };
+    rewardFeatures->newCatMet = MeetCatQuestFactory::MeetCatQuest::NewCatMet;
+    *FurnitureOffer::isWantedByQuest = [](const ShopFurnitureItem& item) { return tripFeatures->seeksFurniture(item); };
     *CatBioManager::wantedInterests = [] { return WantedTraits(&RuredQuest::ICatInterestConditioned::CatInterest); };
     *CatBioManager::wantedPersonalities = [] {
         return WantedTraits(&RuredQuest::IPersonalityConditioned::PersonalityTrait);

@@ -67,8 +67,7 @@ void AcquireFurnitureQuest::Configure(const AcquireFurnitureQuestFactory& factor
 void AcquireFurnitureQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
     requirementString = term.GetTerm(numberRequired);
     ReplaceCountAndCharacterTags();
-    if (const ShopItem* item = ItemManager::GetShopItem(furnitureID))
-        AddKeywordReplacement("{furniture}", item->ItemName());
+    AddFurnitureReplacement(furnitureID);
 }
 
 bool AcquireFurnitureQuest::HasBeenAcquired() const {

@@ -20,10 +20,7 @@ static Observable<int32_t>& PurseOf(bool gems) {
 }
 
 std::shared_ptr<RuredQuest> CurrencyRequestQuestFactory::GenerateQuest() {
-    if (!CanGenerateQuest()) return nullptr;
-    auto quest = Begin<CurrencyRequestQuest>();
-    quest->Configure(*this);
-    return quest;
+    return Make<CurrencyRequestQuest>(*this);
 }
 
 bool CurrencyRequestQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {

@@ -11,10 +11,7 @@ using FtuTriggerQuest = FtuTriggerQuestFactory::FtuTriggerQuest;
 static const bool ftuTriggerQuestsKnown = RuredQuestFactory::Join<FtuTriggerQuestFactory, FtuTriggerQuest>();
 
 std::shared_ptr<RuredQuest> FtuTriggerQuestFactory::GenerateQuest() {
-    if (!CanGenerateQuest()) return nullptr;
-    auto quest = Begin<FtuTriggerQuest>();
-    quest->Configure(*this);
-    return quest;
+    return Make<FtuTriggerQuest>(*this);
 }
 
 bool FtuTriggerQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {

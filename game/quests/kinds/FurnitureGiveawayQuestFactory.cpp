@@ -19,10 +19,7 @@ bool FurnitureGiveawayQuestFactory::CanGenerateQuest(int playerLevel) const {
 }
 
 std::shared_ptr<RuredQuest> FurnitureGiveawayQuestFactory::GenerateQuest() {
-    if (!CanGenerateQuest()) return nullptr;
-    auto quest = Begin<FurnitureGiveawayQuest>();
-    quest->Configure(*this);
-    return quest;
+    return Make<FurnitureGiveawayQuest>(*this);
 }
 
 bool FurnitureGiveawayQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
@@ -40,8 +37,7 @@ void FurnitureGiveawayQuest::Configure(const FurnitureGiveawayQuestFactory& fact
 void FurnitureGiveawayQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
     requirementString = term.GetTerm(numberRequired);
     ReplaceCountAndCharacterTags();
-    if (const ShopItem* item = ItemManager::GetShopItem(furnitureID))
-        AddKeywordReplacement("{furniture}", item->ItemName());
+    AddFurnitureReplacement(furnitureID);
 }
 
 void FurnitureGiveawayQuest::TryDonate() {

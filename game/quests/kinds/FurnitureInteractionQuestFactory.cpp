@@ -2,8 +2,6 @@
 
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/cats/behaviour/RuredController.h"
-#include "game/economy/ItemManager.h"
-#include "game/economy/catalogue/ShopItem.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
@@ -32,10 +30,7 @@ bool FurnitureInteractionQuestFactory::CanGenerateQuest(int playerLevel) const {
 }
 
 std::shared_ptr<RuredQuest> FurnitureInteractionQuestFactory::GenerateQuest() {
-    if (!CanGenerateQuest()) return nullptr;
-    auto quest = Begin<FurnitureInteractionQuest>();
-    quest->Configure(*this);
-    return quest;
+    return Make<FurnitureInteractionQuest>(*this);
 }
 
 bool FurnitureInteractionQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
@@ -64,8 +59,7 @@ void FurnitureInteractionQuest::GenerateRequirementTerm(const PluralStringTerm& 
     requirementString = term.GetTerm(numberRequired);
     ReplaceCountAndCharacterTags();
     if (!assignedCat.empty()) AddCatNameReplacement("{cat}", assignedCat);
-    if (const ShopItem* item = ItemManager::GetShopItem(furnitureID))
-        AddKeywordReplacement("{furniture}", item->ItemName());
+    AddFurnitureReplacement(furnitureID);
 }
 
 std::vector<std::string> FurnitureInteractionQuest::GetConditionalStrings() const {

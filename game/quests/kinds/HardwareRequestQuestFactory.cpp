@@ -20,10 +20,7 @@ bool HardwareRequestQuestFactory::CanGenerateQuest(int playerLevel) const {
 }
 
 std::shared_ptr<RuredQuest> HardwareRequestQuestFactory::GenerateQuest() {
-    if (!CanGenerateQuest()) return nullptr;
-    auto quest = Begin<HardwareRequestQuest>();
-    quest->Configure(*this);
-    return quest;
+    return Make<HardwareRequestQuest>(*this);
 }
 
 bool HardwareRequestQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {

@@ -1,7 +1,6 @@
 #include "game/quests/kinds/PlaceFurnitureQuestFactory.h"
 
 #include "engine/core/Random.h"
-#include "game/economy/ItemManager.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/house/placement/ItemPlacement.h"
@@ -27,10 +26,7 @@ std::string AnyFurnitureCategory() {
 }  // namespace
 
 std::shared_ptr<RuredQuest> PlaceFurnitureQuestFactory::GenerateQuest() {
-    if (!CanGenerateQuest()) return nullptr;
-    auto quest = Begin<PlaceFurnitureQuest>();
-    quest->Configure(*this);
-    return quest;
+    return Make<PlaceFurnitureQuest>(*this);
 }
 
 bool PlaceFurnitureQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
@@ -55,8 +51,7 @@ void PlaceFurnitureQuest::Configure(const PlaceFurnitureQuestFactory& factory) {
 void PlaceFurnitureQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
     requirementString = term.GetTerm(numberRequired);
     ReplaceCountAndCharacterTags();
-    if (const ShopItem* item = ItemManager::GetShopItem(furnitureID))
-        AddKeywordReplacement("{furniture}", item->ItemName());
+    AddFurnitureReplacement(furnitureID);
     if (!furnitureCategory.empty())
         AddKeywordReplacement("{category}",
                               Translation::Get("QuestFactory/PlaceFurnitureQuest/Category/{0}", {furnitureCategory}));

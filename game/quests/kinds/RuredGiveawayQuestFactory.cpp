@@ -6,7 +6,6 @@
 #include "game/catcare/profile/ProfilePanel.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
-#include "game/cats/RuredManager.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/trips/CatSelectionPanel.h"
 #include "game/house/dialogue/CharacterManager.h"
@@ -28,10 +27,7 @@ bool RuredGiveawayQuestFactory::CanGenerateQuest(int playerLevel) const {
 }
 
 std::shared_ptr<RuredQuest> RuredGiveawayQuestFactory::GenerateQuest() {
-    if (!CanGenerateQuest()) return nullptr;
-    auto quest = Begin<RuredGiveawayQuest>();
-    quest->Configure(*this);
-    return quest;
+    return Make<RuredGiveawayQuest>(*this);
 }
 
 bool RuredGiveawayQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
@@ -54,15 +50,11 @@ void RuredGiveawayQuest::Configure(const RuredGiveawayQuestFactory& factory) {
 void RuredGiveawayQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
     requirementString = term.GetTerm(numberRequired);
     ReplaceCountAndCharacterTags();
-    const RuredManager* cats = RuredManager::Instance();
-    if (!cats) return;
-    if (!personalityTrait.empty()) AddKeywordReplacement("{personality}", cats->TranslateTrait(personalityTrait));
-    if (!catInterest.empty()) AddKeywordReplacement("{interest}", cats->TranslateTrait(catInterest));
+    AddTraitReplacements(personalityTrait, catInterest);
 }
 
 bool RuredGiveawayQuest::IsCatValid(const CustomRuredAttributes& cat) const {
-    return cat.rarity == Rarity::Common && (personalityTrait.empty() || cat.personalities == personalityTrait) &&
-           (catInterest.empty() || cat.interests == catInterest);
+    return cat.rarity == Rarity::Common && HasTraits(cat, personalityTrait, catInterest);
 }
 
 bool RuredGiveawayQuest::MayGo(const CatRecord& kitty) const {

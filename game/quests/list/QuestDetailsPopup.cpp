@@ -29,7 +29,7 @@ void QuestDetailsPopup::Configure(RuredQuest& newQuest, QuestPopupPanel& list) {
         newQuest.QuestClass() == QuestClasses::FTU
             ? Translation::Get("Panels/QuestPopupPanel/Title")
             : Format(Translation::Get("Panels/QuestPopupPanel/QuestDetailsPopUp/Title"), newQuest.QuestClass()));
-    ShowStory(newQuest.QuestClass() == QuestClasses::Character && QuestStories::IsActive());
+    ShowStory(QuestStories::IsChapter(&newQuest));
     ShowRewards();
     ShowFinds();
     infoButton->Object().SetActive(!newQuest.QuestName().empty());
@@ -122,7 +122,7 @@ void QuestDetailsPopup::OnInfoPressed() {
 }
 
 void QuestDetailsPopup::OnTitlePressed() {
-    const bool isStory = quest && quest->QuestClass() == QuestClasses::Character && QuestStories::IsActive();
+    const bool isStory = QuestStories::IsChapter(quest.Get());
     questPopupPanel->HideDetails(true);
     if (isStory) Do(questStories->showOverview);
 }

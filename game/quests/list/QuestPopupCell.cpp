@@ -35,8 +35,7 @@ void QuestPopupCell::SetQuest(RuredQuest& newQuest) {
     progressSlider->Object().SetActive(!step || !step->IsReachLevelQuest());
     progressSlider->SetValue(newQuest.Progress());
     newBadge->SetActive(!newQuest.Seen());
-    const bool isStory = newQuest.QuestClass() == RuredQuest::QuestClasses::Character && QuestStories::IsActive();
-    QuestTypeSensitive::SetTypeBelow(Object(), isStory);
+    QuestTypeSensitive::SetTypeBelow(Object(), QuestStories::IsChapter(&newQuest));
     ShowGiver();
     SetProgress();
 }

@@ -144,7 +144,7 @@ void OpenLater(int64_t id) {
 const PanelPicture newQuests("Quests, both new", [] {
     ShowQuestList();
     Start("QuickSomethingNew", 0);
-    Start("CharacterMaterial", 1);
+    Start("CharacterOven", 1);
 });
 const PanelPicture material("Quests, material is wanted", [] {
     ShowQuestList();
@@ -155,7 +155,7 @@ const PanelPicture material("Quests, material is wanted", [] {
 const PanelPicture doneQuest("Quests, one is done", [] {
     ShowQuestList();
     Start("QuickShopping", 0);
-    Start("CharacterShopWindow", 1);
+    Start("CharacterGreen", 1);
     RuredQuestManager::Instance()->GetQuest(0)->SetForceComplete(true);
     OpenLater(0);
 });
@@ -173,15 +173,15 @@ const PanelPicture longQuest("Quests, many words and two things to find", [] {
         const auto isIt = [&](const RuredQuestFactory& known) { return known.QuestFactoryID() == name; };
         return RuredQuestManager::Instance()->FindQuestFactory(isIt);
     };
-    factory("CharacterStray")->AddOrReplaceCondition(RuredQuest::ConditionType::Furniture, longest->ItemId());
+    factory("CharacterTearoom")->AddOrReplaceCondition(RuredQuest::ConditionType::Furniture, longest->ItemId());
     factory("CharacterCarryMe")->AddOrReplaceCondition(RuredQuest::ConditionType::Furniture, longest->ItemId());
     Start("CharacterCarryMe", 0);
-    Start("CharacterStray", 1);
+    Start("CharacterTearoom", 1);
     OpenLater(Texts::CurrentLanguage() == Language::English ? 0 : 1);
 });
 const PanelPicture resting("Quests, counting down", [] {
     ShowQuestList();
-    Start("CharacterStray", 1);
+    Start("CharacterTearoom", 1);
     Start("QuickShopping", 0);
     *RuredQuestManager::silenced = false;
     RuredQuestManager::Instance()->Quests().RemoveQuest(0, false);

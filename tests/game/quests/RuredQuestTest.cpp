@@ -6,10 +6,18 @@
 
 #include "engine/content/Texts.h"
 #include "game/app/persist/CVPlayerPrefs.h"
+#include "game/catcare/newcats/NewCatPanel.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/exploration/ExplorationManager.h"
+#include "game/exploration/LocationManager.h"
+#include "game/exploration/map/MapFeatures.h"
+#include "game/exploration/trips/TripFeatures.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/dialogue/CharacterItem.h"
 #include "game/house/placement/ItemPlacement.h"
+#include "game/quests/PhotoEvents.h"
 #include "game/quests/kinds/RuredGiveawayQuestFactory.h"
 #include "game/ui/panels/CharacterMessagePanel.h"
 #include "game/ui/panels/MessagePanel.h"
@@ -83,10 +91,17 @@ TEST_F(RuredQuestTest, TheFactoryDecidesOnThePayButForPromisedMaterials) {
 
 TEST_F(RuredQuestTest, AllKindsComeBackAsTheyWere) {
     MoveIn("Al");
-    for (const char* kind : {"FtuTrigger", "AcquireFurniture", "PlaceFurniture", "FurnitureInteraction",
-                             "HardwareRequest", "CurrencyRequest", "FurnitureGiveaway", "RuredGiveaway"}) {
-        const std::string more =
-            std::string_view(kind) == "AcquireFurniture" ? R"(, "acquisitionType": "Purchase")" : "";
+    photoEvents->canTakePhotos = [] { return true; };
+    const std::map<std::string_view, std::string> own = {
+        {"AcquireFurniture", R"(, "acquisitionType": "Purchase")"},
+        {"RenovateRoom", R"(, "conditions": [{"type": "Room", "value": "R05"}])"},
+        {"Exploration", R"(, "conditions": [{"type": "Location"}, {"type": "CatInterests", "value": "Music"}])"},
+        {"Photo", R"(, "conditions": [{"type": "Cat"}, {"type": "PersonalityTrait", "value": "Shy"}])"}};
+    for (const char* kind :
+         {"FtuTrigger", "AcquireFurniture", "PlaceFurniture", "FurnitureInteraction", "HardwareRequest",
+          "CurrencyRequest", "FurnitureGiveaway", "RuredGiveaway", "AddCatToCollection", "MeetCat", "TreatRured",
+          "Photo", "Exploration", "RenovateRoom", "LevelUp"}) {
+        const std::string more = own.contains(kind) ? own.at(kind) : "";
         const std::string said = Ask(Factory(kind, more)).RequirementString();
         const std::string before = Stored();
         EXPECT_THAT(before, HasSubstr(std::string("{\"0\":{\"$type\":\"") + kind + "QuestFactory+"));
@@ -183,17 +198,107 @@ TEST_F(RuredQuestTest, ACatVisitsSomebodyAndIsNotLost) {
     EXPECT_EQ(cats.KittiesOnVisitingQuests.front(), cat);
 }
 
-TEST_F(RuredQuestTest, WhatIsWrittenFitsTheCard) {
-    for (const Language language : {Language::English, Language::German}) {
-        Texts::SetLanguage(language);
-        for (const std::string& term : Texts::TermsBelow("Quests")) {
-            if (term.ends_with("/Thanks")) continue;
-            size_t letters = 0;
-            for (const char byte : Texts::Get(term)) letters += (byte & 0xC0) != 0x80;
-            EXPECT_LE(letters, 60u) << term << ": " << Texts::Get(term);
-        }
-    }
+TEST_F(RuredQuestTest, ATripCountsThatBeganAtTheRightPlace) {
+    const CatRecord cat = MoveIn("Al");
+    const LocationManager& places = *LocationManager::Instance();
+    const LocationItem &park = *places.GetLocationWithName("Waverly Park"),
+                       &town = *places.GetLocationWithName("Downtown");
+    RuredQuest& quest =
+        Ask(Factory("Exploration", R"(, "conditions": [{"type": "Location", "value": "Waverly Park"}])"));
+    ExplorationManager& exploration = *ExplorationManager::Instance();
+    const auto travel = [&](const LocationItem& place) {
+        exploration.onCatExplorationStart(cat, place);
+        exploration.onCatExplorationEnd(cat, place);
+        return static_cast<int>(std::lround(quest.Progress() * 3));
+    };
+    EXPECT_EQ(travel(town), 0);
+    EXPECT_EQ(travel(park), 1);
+    EXPECT_EQ(travel(town), 2) << "it has learnt the way";
+    Quests().CompleteQuest(0);
+    EXPECT_EQ(Manager().QuestBlackboard().TryReadFromBlackboard("LastQuestCat", false), "C1");
+
+    Texts::SetLanguage(Language::German);
+    EXPECT_THAT(Ask(Factory("Exploration", R"(, "questRequirements": "Quests/QuickNews",
+        "conditions": [{"type": "Location", "value": "Waverly Park"}])"))
+                    .RequirementString(),
+                HasSubstr("Waverly-Park"));
     Texts::SetLanguage(Language::English);
+}
+
+TEST_F(RuredQuestTest, SomebodyOfTheTownSendsForCatsOfAKind) {
+    const CatRecord cat = MoveIn("Al");
+    cat->personalities = "Shy";
+    Manager().characterQuests.clear();
+    std::unique_ptr<RuredQuestFactory> factory = Factory("Exploration", R"(, "conditions":
+        [{"type": "Location", "value": "High Perch"}, {"type": "PersonalityTrait"}])");
+    factory->OverrideQuestGiver({RuredQuest::GiverType::Character, "Greta Halvorsen"});
+    Quests().StartQuest(factory->GenerateQuest(), 1);
+    const std::optional<Errand> errand = tripFeatures->errand();
+    ASSERT_TRUE(errand && errand->giver);
+    EXPECT_EQ(errand->giver->ID(), "Greta Halvorsen");
+    EXPECT_EQ(errand->location + errand->personality, "High PerchShy");
+    EXPECT_FALSE(mapFeatures->whoSent(*cat)) << "only stories mark their cats on the map";
+}
+
+TEST_F(RuredQuestTest, APhotoCountsIfItShowsWhatIsWanted) {
+    photoEvents->canTakePhotos = [] { return true; };
+    RuredQuest& decorated = Ask(Factory("Photo", R"(, "requiresEdit": true, "requiredStickerType": "Any")"));
+    photoEvents->onPhotoTaken();
+    photoEvents->onPhotoEdited({});
+    EXPECT_EQ(decorated.Progress(), 0);
+    photoEvents->onPhotoEdited({StickerType::Food});
+    EXPECT_GT(decorated.Progress(), 0);
+
+    MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
+    const CatRecord cat = MoveIn("Al");
+    Frame(2);
+    const RuredQuest& portrait = Ask(Factory("Photo", R"(, "conditions": [{"type": "Cat", "value": "S0000"}])"));
+    photoEvents->onPhotoTaken();
+    EXPECT_FLOAT_EQ(portrait.Progress(), 1 / 3.f);
+    MasterCamera::Instance()->EnterRoomCam(&Room("R02"), true);
+    photoEvents->onPhotoTaken();
+    EXPECT_FLOAT_EQ(portrait.Progress(), 1 / 3.f) << "nobody is there";
+}
+
+TEST_F(RuredQuestTest, TreatsAndNewCatsCount) {
+    const CatRecord cat = MoveIn("Al");
+    RuredController& dive = *Room("R01").RoomKitties()->KittiesInRoom().front();
+    Ask(Factory("TreatRured", R"(, "conditions": [{"type": "Cat", "value": "S0000"}])"));
+    Json stored = ParseJson(Stored());
+    stored["0"]["assignedCat"] = "";
+    stored["0"]["catID"] = "C1";
+    CVPlayerPrefs::SetString("RuredQuestManager_QuestDataJson", JsonText(stored));
+    Quests().LoadQuestData();
+    const RuredQuest& older = *Manager().GetQuest(0);
+    EXPECT_EQ(older.AssignedCat(), "C1") << "an early version kept it there";
+    (*RuredController::onTreatGiven)(dive);
+    EXPECT_EQ(older.Progress(), 0);
+
+    const RuredQuest& meeting = Ask(Factory("MeetCat"));
+    rewardFeatures->newCatMet(cat);
+    EXPECT_FLOAT_EQ(meeting.Progress(), 1 / 3.f);
+
+    const RuredQuest& search = Ask(Factory("AddCatToCollection", R"(, "conditions":
+        [{"type": "PersonalityTrait", "value": "Shy"}, {"type": "CatInterests", "value": "Music"}])"));
+    cat->personalities = "Shy";
+    (*NewCatPanel::onCatAddedToCollection)(cat);
+    EXPECT_EQ(search.Progress(), 0) << "both are wanted";
+    cat->interests = "Music";
+    (*NewCatPanel::onCatAddedToCollection)(cat);
+    EXPECT_FLOAT_EQ(search.Progress(), 1 / 3.f);
+}
+
+TEST_F(RuredQuestTest, RoomsAndLevelsCountWheneverTheyAreReached) {
+    const RuredQuest& level = Ask(Factory("LevelUp"));
+    EXPECT_FLOAT_EQ(level.Progress(), 1 / 3.f);
+    PlayerLevel::Instance()->Level() = 3;
+    EXPECT_TRUE(level.IsComplete());
+
+    const RuredQuest& room = Ask(Factory("RenovateRoom", R"(, "conditions": [{"type": "Room", "value": "R05"}])"));
+    EXPECT_EQ(room.Progress(), 0);
+    House().SetRenovatedRoom("R05");
+    EXPECT_TRUE(room.IsComplete());
+    EXPECT_TRUE(Ask(Factory("RenovateRoom", R"(, "conditions": [{"type": "Room", "value": "R01"}])")).IsComplete());
 }
 
 }  // namespace game

@@ -1,0 +1,38 @@
+#include "game/quests/kinds/LevelUpQuestFactory.h"
+
+#include "game/economy/level/PlayerLevel.h"
+
+namespace game {
+
+using LevelUpQuest = LevelUpQuestFactory::LevelUpQuest;
+
+static const bool levelQuestsKnown = RuredQuestFactory::Join<LevelUpQuestFactory, LevelUpQuest>();
+
+std::shared_ptr<RuredQuest> LevelUpQuestFactory::GenerateQuest() {
+    return Make<LevelUpQuest>(*this);
+}
+
+bool LevelUpQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
+    return Is<LevelUpQuest>(quest);
+}
+
+void LevelUpQuest::Configure(const LevelUpQuestFactory& factory) {
+    numberRequired = tier.DrawCount();
+    GenerateRequirementTerm(factory.QuestRequirements());
+}
+
+void LevelUpQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
+    requirementString = term.GetTerm(1);
+    ReplaceCountAndCharacterTags();
+    AddKeywordReplacement("{level}", std::to_string(numberRequired));
+}
+
+float LevelUpQuest::Progress() const {
+    return forceComplete || !PlayerLevel::InstanceIsNull() ? PartDone(PlayerLevel::Now()) : 0;
+}
+
+void LevelUpQuest::Subscribe() {
+    if (!PlayerLevel::InstanceIsNull()) PlayerLevel::Instance()->Level().AddObserver(this, [this] { DataChanged(); });
+}
+
+}  // namespace game

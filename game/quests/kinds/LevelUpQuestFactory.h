@@ -1,0 +1,38 @@
+#pragma once
+// The player is to reach a level. What a band of levels wants there is the level itself.
+
+#include "game/quests/RuredQuestFactory.h"
+
+namespace game {
+
+class LevelUpQuestFactory : public RuredQuestFactory {
+public:
+    static constexpr auto typeName = "LevelUpQuestFactory";
+
+    class LevelUpQuest;
+
+    std::shared_ptr<RuredQuest> GenerateQuest() override;
+    bool IsQuestFromFactory(const RuredQuest* quest) const override;
+
+    BOOST_DESCRIBE_CLASS(LevelUpQuestFactory, (RuredQuestFactory), (), (), ())
+};
+
+class LevelUpQuestFactory::LevelUpQuest : public RuredQuest {
+public:
+    static constexpr auto typeName = "LevelUpQuestFactory+LevelUpQuest, Whiskerholm";
+
+    void Configure(const LevelUpQuestFactory& factory);
+
+    float Progress() const override;
+    std::string QuestName() const override { return ClassQuestName("LevelUpQuest"); }
+    std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("LevelUpQuest"); }
+    std::vector<std::string> GetConditionalStrings() const override { return {}; }
+
+    BOOST_DESCRIBE_CLASS(LevelUpQuest, (RuredQuest), (), (), ())
+
+protected:
+    void GenerateRequirementTerm(const PluralStringTerm& term) override;
+    void Subscribe() override;
+};
+
+}  // namespace game

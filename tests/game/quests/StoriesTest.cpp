@@ -1,0 +1,204 @@
+// Stories, chapter by chapter.
+
+#include <gmock/gmock.h>
+
+#include "engine/content/Texts.h"
+#include "game/app/persist/CVPlayerPrefs.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/house/dialogue/CharacterManager.h"
+#include "game/house/dialogue/DialoguePanel.h"
+#include "game/quests/QuestStories.h"
+#include "game/quests/stories/StoryChainController.h"
+#include "game/quests/stories/StoryOverviewCell.h"
+#include "game/quests/stories/StoryOverviewPanel.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/pictures/SpriteManager.h"
+#include "game/ui/widgets/RuredTextButton.h"
+#include "tests/game/quests/QuestsFixture.h"
+#include "tests/game/ui/panels/PanelPictures.h"
+
+namespace game {
+
+using namespace engine;
+
+class StoriesTest : public QuestsFixture {
+protected:
+    StoriesTest() {
+        WaitUntilIdle();
+        MoveIn("Al");
+        PlayerLevel::Instance()->Level() = 3;
+        Manager().quickQuests.clear();
+        *RuredQuestManager::silenced = false;
+    }
+
+    static StoryChainController& Stories() { return *StoryChainController::Instance(); }
+    static std::string Progress() { return CVPlayerPrefs::GetString("StoryChainController_Progress"); }
+    bool Begin(const char* story) {
+        Quests().RemoveQuest(1, false);
+        return Stories().StartChain(Stories().FindChain(story));
+    }
+    static std::string Asked() {
+        const RuredQuest* quest = Manager().GetQuest(1);
+        return quest ? quest->QuestFactoryID() : "";
+    }
+    void Minutes(int minutes) {
+        Time::SetUtc(Time::UtcNow() + TimeSpan::FromMinutes(minutes));
+        Frame(2);
+    }
+    void Skip() {
+        PlayerCurrency::Instance()->Gems() = 100;
+        Manager().SkipQuest(1);
+        Frame(2);
+    }
+};
+
+TEST_F(StoriesTest, ChaptersFollowEachOtherAndTheEndIsPaidAtOnce) {
+    ASSERT_TRUE(Begin("LetterForCats"));
+    EXPECT_EQ(Asked(), "LetterForCats_1");
+    EXPECT_FLOAT_EQ(Manager().GetQuest(1)->Progress(), 0.6f) << "level 5 is wanted, at level 3";
+    Skip();
+    Minutes(29);
+    EXPECT_EQ(Asked(), "");
+    Minutes(1);
+    EXPECT_EQ(Asked(), "LetterForCats_2");
+    Skip();
+    Minutes(30);
+    EXPECT_EQ(Asked(), "LetterForCats_3");
+
+    const int coins = PlayerCurrency::Instance()->Coins();
+    Skip();
+    EXPECT_EQ(Progress(), R"({"storyID":"","storyStageProgress":-1,"completedStories":["LetterForCats"]})");
+    EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins + 1250) << "before anybody has said a word";
+    EXPECT_TRUE(ItemManager::Instance()->GetItemOwned("00067a"));
+
+    Minutes(30);
+    EXPECT_NE(Asked(), "");
+    EXPECT_FALSE(QuestStories::IsActive());
+    Skip();
+    Minutes(569);
+    EXPECT_FALSE(QuestStories::IsActive());
+    Skip();
+    Minutes(31);
+    EXPECT_EQ(Asked(), "RunawayWool_1");
+}
+
+TEST_F(StoriesTest, WhoFillsInForTheLastChapterIsNoChapter) {
+    ASSERT_TRUE(Begin("LetterForCats"));
+    Skip();
+    Minutes(30);
+    Skip();
+    // Nobody gives materials away before the introduction is over.
+    storyQuestions->allTutorialGroupsCompleted = [] { return false; };
+    Minutes(30);
+    RuredQuest* other = Manager().GetQuest(1);
+    ASSERT_TRUE(other);
+    EXPECT_FALSE(QuestStories::IsChapter(other)) << Asked();
+    const int coins = PlayerCurrency::Instance()->Coins();
+    other->SetForceComplete(true);
+    const int pay = other->Tier().reward.rewards.front().amount;
+    Quests().CompleteQuest(1);
+    EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins + pay);
+    EXPECT_TRUE(QuestStories::IsActive());
+
+    storyQuestions->allTutorialGroupsCompleted = [] { return true; };
+    Minutes(30);
+    EXPECT_EQ(Asked(), "LetterForCats_3");
+    EXPECT_TRUE(QuestStories::IsChapter(Manager().GetQuest(1)));
+}
+
+TEST_F(StoriesTest, WhatHasNotBegunIsNotStored) {
+    storyQuestions->allTutorialGroupsCompleted = [] { return false; };
+    EXPECT_FALSE(Begin("HouseInTheTree"));
+    EXPECT_FALSE(QuestStories::IsActive());
+    EXPECT_EQ(Progress(), "");
+    EXPECT_FALSE(Stories().StartChain(nullptr));
+    Stories().SilentlyComplete(Stories().FindChain("HerbGarden"));
+    EXPECT_FALSE(Begin("HerbGarden")) << "it was told";
+    EXPECT_TRUE(ItemManager::Instance()->GetItemOwned("00073a"));
+}
+
+TEST_F(StoriesTest, APageIsAllThatSomeStoriesBring) {
+    PlayerLevel::Instance()->Level() = 7;
+    ASSERT_TRUE(Begin("BestPie"));
+    for (int chapter = 0; chapter < 2; ++chapter) {
+        Skip();
+        Minutes(30);
+    }
+    const int coins = PlayerCurrency::Instance()->Coins();
+    Skip();
+    EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins);
+    EXPECT_TRUE(ScrapbookInventory::Instance()->ContainsItem("Recipe"));
+}
+
+TEST_F(StoriesTest, TheOverviewTicksWhatIsDone) {
+    ASSERT_TRUE(Begin("RunawayWool"));
+    for (int chapter = 0; chapter < 2; ++chapter) {
+        Skip();
+        Minutes(30);
+    }
+    StoryOverviewPanel& panel = *PanelManager::Instance()->GetPanel<StoryOverviewPanel>();
+    const auto look = [&] {
+        panel.Show();
+        Wait(0.5);
+        std::string ticks;
+        for (const StoryOverviewCell* line : panel.Object().GetAllInChildren<StoryOverviewCell>(true))
+            ticks += line->Object().FindByEnd("Tick").at(0)->ActiveSelf() ? "x" : "-";
+        return ticks + " " + panel.Object().FindByEnd("Progress").at(0)->Get<Label>()->Text() + " " +
+               panel.Object().FindByEnd("ActionText").at(0)->Get<Label>()->Text();
+    };
+    EXPECT_EQ(look(), "xx-- 3 / 4 Go");
+    panel.OnActionButtonPressed();
+    Wait(1);
+    EXPECT_EQ(Asked(), "RunawayWool_3");
+    Skip();
+    Minutes(30);
+    Manager().GetQuest(1)->SetForceComplete(true);
+    EXPECT_EQ(look(), "xxxx 4 / 4 Collect");
+    panel.OnActionButtonPressed();
+    Wait(1);
+    EXPECT_FALSE(QuestStories::IsActive());
+    EXPECT_TRUE(ItemManager::Instance()->GetItemOwned("00066a"));
+}
+
+// --- Pictures
+
+namespace {
+
+// With all that quests ask for. The last stored progress is that of another picture.
+void MakeStoryPictures(const char* story, int chapter) {
+    for (const char* manager :
+         {"RuredManager", "PlayerKitties", "ItemManager", "PlayerInventory", "CharacterManager", "LocationManager"})
+        Templates::Make(std::string("managers/") + manager);
+    CVPlayerPrefs::SetString(
+        "StoryChainController_Progress",
+        std::string(R"({"storyID":")") + story + R"(","storyStageProgress":)" + std::to_string(chapter) + "}");
+    SceneObject::Create("Stories").Add<StoryChainController>();
+    Templates::Make("managers/RuredQuestManager");
+    *RuredQuestManager::silenced = true;
+    PanelManager::Instance()->GetPanel<StoryOverviewPanel>()->Show();
+}
+
+const PanelPicture parkingLot("StoryOverviewPanel, five chapters", [] { MakeStoryPictures("ParkingLotPatchUp", 3); });
+const PanelPicture aPage("StoryOverviewPanel, a page", [] { MakeStoryPictures("SongOnTheWheel", 2); });
+
+// All that is said in a story, page by page.
+void ShowStoryPage(size_t page) {
+    if (SpriteManager::InstanceIsNull()) Templates::Make("managers/SpriteManager");
+    SceneObject::Create("Speakers").Add<CharacterManager>();
+    std::vector<std::string> terms = Texts::TermsBelow("StoryChains/ParkingLotPatchUp");
+    std::erase_if(terms,
+                  [](const std::string& term) { return term.find("Wish") != term.npos || term.ends_with("Name"); });
+    if (page < terms.size())
+        DialoguePanel::Instance()->ShowDialogue(DialogueCharacters::ProvostWhitcombe, {.term = terms[page]});
+}
+struct StoryPagePictures {
+    StoryPagePictures() {
+        for (size_t page = 0; page < 13; ++page)
+            PanelPicture(
+                "DialoguePanel, story page " + std::to_string(page + 1), [page] { ShowStoryPage(page); }, 2);
+    }
+} const storyPagePictures;
+
+}  // namespace
+
+}  // namespace game
