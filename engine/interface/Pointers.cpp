@@ -2,11 +2,17 @@
 
 #include <algorithm>
 
+#include "engine/core/Time.h"
 #include "engine/interface/PointerHandler.h"
 
 namespace engine {
 
+void Pointers::IgnoreFor(float seconds) {
+    ignoredUntil = Time::Real() + seconds;
+}
+
 void Pointers::Run(const Input& input, const Screen& screen) {
+    const bool ignoreAll = Time::Real() < ignoredUntil;
     const int threshold = dragThreshold > 0 ? dragThreshold : static_cast<int>(6 * screen.density / 210);
     for (const Touch& touch : input.Touches()) {
         auto finger = std::find_if(fingers.begin(), fingers.end(),
@@ -19,12 +25,13 @@ void Pointers::Run(const Input& input, const Screen& screen) {
         }
         finger->pointer.position = touch.position;
         finger->pointer.moved = touch.moved;
-        isNew ? Begin(*finger) : Move(*finger, static_cast<float>(threshold));
+        if (ignoreAll && !finger->ignored) Ignore(*finger);
+        if (!finger->ignored) isNew ? Begin(*finger) : Move(*finger, static_cast<float>(threshold));
         if (touch.phase != Touch::Phase::Ended) continue;
-        End(*finger);
+        if (!finger->ignored) End(*finger);
         fingers.erase(finger);
     }
-    if (input.Wheel() == Vector2(0)) return;
+    if (ignoreAll || input.Wheel() == Vector2(0)) return;
     Pointer pointer;
     pointer.finger = Input::mouse;
     pointer.position = input.PointerPosition();
@@ -71,6 +78,13 @@ void Pointers::End(Finger& finger) {
         SceneObject* at = pointer.target.Get();
         while (at && !click(at)) at = at->Parent();
     }
+    MoveOver(nullptr, finger);
+}
+
+void Pointers::Ignore(Finger& finger) {
+    finger.ignored = true;
+    PointerHandler::Send(finger.presser.Get(), &PointerHandler::OnPointerUp, finger.pointer);
+    PointerHandler::Send(finger.dragger.Get(), &PointerHandler::OnEndDrag, finger.pointer);
     MoveOver(nullptr, finger);
 }
 

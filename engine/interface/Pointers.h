@@ -17,6 +17,10 @@ public:
     // How many pixels a finger moves before it drags. 0: more on finer screens, 12 of them at 420 dots per inch.
     int dragThreshold = 0;
 
+    // For so many seconds of real time from now, widgets hear of no finger, nor later of one that came or lay on them
+    // meanwhile. What lies behind them doesn't, either. 0 ends it.
+    void IgnoreFor(float seconds);
+
     // Sends the events of this frame.
     void Run(const Input& input, const Screen& screen);
 
@@ -25,16 +29,20 @@ private:
         Pointer pointer;
         std::vector<Ref<SceneObject>> entered;  // what it is on, the topmost first
         Ref<SceneObject> presser, dragger;      // who took its press and its drag
+        bool ignored = false;                   // until it is lifted
     };
 
     void Begin(Finger& finger);
     void Move(Finger& finger, float threshold);
     void End(Finger& finger);
+    // Lets go of what it holds, without a click.
+    void Ignore(Finger& finger);
     // Tells those that the finger came to or left.
     void MoveOver(SceneObject* over, Finger& finger);
 
     Finder find;
     std::vector<Finger> fingers;
+    double ignoredUntil = 0;  // in real time
 };
 
 }  // namespace engine

@@ -56,6 +56,10 @@ public:
     // Whether these pages were shown last, or wait already.
     bool DialogueAlreadyLoaded(const Pages& dialogue) const { return Same(dialogueComponents, dialogue); }
     bool DialogueAlreadyQueued(const Pages& dialogue) const;
+    // Whether they are on the screen now, or wait.
+    bool IsSaying(const Pages& dialogue) const {
+        return (showing && DialogueAlreadyLoaded(dialogue)) || DialogueAlreadyQueued(dialogue);
+    }
 
     // --- Names as the player reads them; empty for nobody
 

@@ -80,6 +80,27 @@ TEST_F(PointersTest, SendsEachEventToTheFirstThatTakesIt) {
     EXPECT_EQ(Heard(), Words{"List wheel"});
 }
 
+TEST_F(PointersTest, CanIgnoreFingersForAWhile) {
+    Show(buttonInList);
+    Press({150, 150});
+    Heard();
+    engine.interface.pointers.IgnoreFor(0.5f);
+    Frame();
+    EXPECT_EQ(Heard(), (Words{"Button up", "Button exit"})) << "what was held is let go";
+    Frame(40);
+    Lift({150, 150});
+    EXPECT_EQ(Heard(), Words{}) << "a finger that stayed there does nothing later, either";
+    Tap({150, 150});
+    EXPECT_EQ(Heard().size(), 5);
+
+    engine.interface.pointers.IgnoreFor(0.5f);
+    Tap({150, 150});
+    EXPECT_EQ(Heard(), Words{});
+    engine.interface.pointers.IgnoreFor(0);
+    Tap({150, 150});
+    EXPECT_EQ(Heard().size(), 5);
+}
+
 TEST_F(PointersTest, ReachesThingsInTheWorldWhereNoWidgetIs) {
     SceneObject::Create("Camera").Add<Camera>();
     SceneObject& cat = SceneObject::Create("Cat");

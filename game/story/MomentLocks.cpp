@@ -1,0 +1,252 @@
+#include "game/story/MomentLocks.h"
+
+#include "game/app/util/Feature.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/catcare/menu/CatMenu.h"
+#include "game/catcare/profile/ProfilePanel.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/hud/SlidingDrawer.h"
+#include "game/house/placement/ItemPlacement.h"
+#include "game/house/states/State.h"
+#include "game/quests/RuredQuestManager.h"
+#include "game/quests/list/QuestPopupPanel.h"
+#include "game/shop/offers/SpecialDealBanner.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+template <class T>
+T* PanelOfHouse() {
+    const PanelManager* panels = PanelManager::Instance();
+    return panels ? panels->GetPanel<T>() : nullptr;
+}
+
+void SetLock(bool MasterCamera::*lock, bool to) {
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->*lock = to;
+}
+void SetLock(bool ItemPlacement::*lock, bool to) {
+    if (ItemPlacement* placement = ItemPlacement::Instance()) placement->*lock = to;
+}
+
+}  // namespace
+
+HUDPanel* MomentLocks::HUDPanelRef() {
+    return PanelOfHouse<HUDPanel>();
+}
+QuestPopupPanel* MomentLocks::QuestList() {
+    return PanelOfHouse<QuestPopupPanel>();
+}
+MasterCamera* MomentLocks::Camera() {
+    return MasterCamera::Instance();
+}
+ItemPlacement* MomentLocks::Placement() {
+    return ItemPlacement::Instance();
+}
+
+// --- The camera, and fingers on the house
+
+void MomentLocks::LockAllGestures() {
+    if (MasterCamera* camera = Camera()) camera->LockGestures(true);
+}
+void MomentLocks::UnlockAllGestures() {
+    if (MasterCamera* camera = Camera()) camera->LockGestures(false);
+}
+void MomentLocks::LockInRoom() {
+    SetLock(&MasterCamera::lockPlayerInRoom, true);
+}
+void MomentLocks::DisableLockInRoom() {
+    SetLock(&MasterCamera::lockPlayerInRoom, false);
+}
+void MomentLocks::LockInPan() {
+    SetLock(&MasterCamera::lockPlayerInPan, true);
+}
+void MomentLocks::DisableLockInPan() {
+    SetLock(&MasterCamera::lockPlayerInPan, false);
+}
+void MomentLocks::LockPan() {
+    if (MasterCamera* camera = Camera()) camera->LockPan();
+}
+void MomentLocks::LockTap() {
+    if (MasterCamera* camera = Camera()) camera->LockTap();
+}
+void MomentLocks::LockPinch() {
+    if (MasterCamera* camera = Camera()) camera->LockPinch();
+}
+void MomentLocks::LockRotate() {
+    if (MasterCamera* camera = Camera()) camera->LockRotate();
+}
+void MomentLocks::LockRuredDrag() {
+    SetLock(&MasterCamera::lockRuredDrag, true);
+}
+void MomentLocks::DisableLockRuredDrag() {
+    SetLock(&MasterCamera::lockRuredDrag, false);
+}
+void MomentLocks::LockRuredTap() {
+    if (MasterCamera* camera = Camera()) camera->SetLockRuredTap(true);
+}
+void MomentLocks::DisableLockRuredTap() {
+    if (MasterCamera* camera = Camera()) camera->SetLockRuredTap(false);
+}
+
+// --- Furnishing
+
+void MomentLocks::LockFurnitureRemoval() {
+    SetLock(&ItemPlacement::LockFurnitureRemoval, true);
+}
+void MomentLocks::DisableLockFurnitureRemoval() {
+    SetLock(&ItemPlacement::LockFurnitureRemoval, false);
+}
+void MomentLocks::LockFurnitureDone() {
+    SetLock(&ItemPlacement::LockFurnitureDone, true);
+}
+void MomentLocks::DisableLockFurnitureDone() {
+    SetLock(&ItemPlacement::LockFurnitureDone, false);
+}
+void MomentLocks::LockFurnitureEditing() {
+    SetLock(&ItemPlacement::LockFurnitureEditing, true);
+}
+void MomentLocks::DisableLockFurnitureEditing() {
+    SetLock(&ItemPlacement::LockFurnitureEditing, false);
+}
+
+// --- Cats
+
+void MomentLocks::LockRuredVisit() {
+    storyLocks->lockCatVisits = true;
+}
+void MomentLocks::DisableLockRuredVisit() {
+    storyLocks->lockCatVisits = false;
+}
+void MomentLocks::LockRuredInfo() {
+    if (auto* profile = PanelOfHouse<ProfilePanel>()) profile->LockRuredInfo(false);
+}
+void MomentLocks::DisableLockRuredInfo() {
+    if (auto* profile = PanelOfHouse<ProfilePanel>()) profile->LockRuredInfo(true);
+}
+
+// --- The HUD
+
+void MomentLocks::LockAllButtons() {
+    if (HUDPanel* hud = HUDPanelRef()) hud->LockButtons(HUDPanel::AllButtons());
+    LockQuestCells();
+    LockInventoryButton();
+    LockSlidingDrawer();
+}
+void MomentLocks::UnlockAllButtons() {
+    State::UnlockAllHudButtons();
+}
+void MomentLocks::LockMapButton() {
+    if (HUDPanel* hud = HUDPanelRef()) hud->LockButtons({HUDPanel::Buttons::Map});
+    CatMenu::allowed->exploreEnabled = false;
+}
+void MomentLocks::DisableLockMap() {
+    if (HUDPanel* hud = HUDPanelRef()) hud->UnlockButtons({HUDPanel::Buttons::Map});
+    CatMenu::allowed->exploreEnabled = true;
+}
+void MomentLocks::LockQuestCells() {
+    if (QuestPopupPanel* quests = QuestList()) quests->LockCells();
+}
+void MomentLocks::UnlockQuestCells() {
+    if (QuestPopupPanel* quests = QuestList()) quests->UnlockCells();
+}
+void MomentLocks::LockInventoryButton() {
+    if (HUDPanel* hud = HUDPanelRef()) hud->ToggleInventoryButton(false);
+}
+void MomentLocks::UnlockInventoryButton() {
+    if (HUDPanel* hud = HUDPanelRef()) hud->ToggleInventoryButton(true);
+}
+
+static void SetDrawerInteractable(const HUDPanel* hud, bool to) {
+    const SlidingDrawer* drawer =
+        hud && hud->SlidingDrawer() ? hud->SlidingDrawer()->GetInChildren<SlidingDrawer>(true) : nullptr;
+    if (drawer) drawer->SlideButton()->SetInteractable(to);
+}
+void MomentLocks::LockSlidingDrawer() {
+    SetDrawerInteractable(HUDPanelRef(), false);
+}
+void MomentLocks::UnlockSlidingDrawer() {
+    SetDrawerInteractable(HUDPanelRef(), true);
+}
+
+void MomentLocks::HideAllButtons() {
+    if (HUDPanel* hud = HUDPanelRef()) hud->HideButtons(false);
+}
+void MomentLocks::HideAllButtonsPerminently() {
+    if (HUDPanel* hud = HUDPanelRef()) hud->HideButtons(true);
+}
+void MomentLocks::ShowAllButtons() {
+    if (HUDPanel* hud = HUDPanelRef()) hud->ShowButtons(true);
+}
+
+void MomentLocks::EnableHudButtonHighlight(HUDPanel::Buttons button) {
+    HUDPanel* hud = HUDPanelRef();
+    if (!hud) return;
+    hud->ShowOverlay(true);
+    LockQuestCells();
+    hud->LockButtons(HUDPanel::AllButtons());
+    LockSlidingDrawer();
+    if (SpecialDealBanner* banner = SpecialDealBanner::Find()) banner->LockForFtu = true;
+    hud->UnlockButtons({button});
+    hud->ShowButtons();
+    if (button == HUDPanel::Buttons::Map) hud->MapRegionUnlocked(true);
+    if (button == HUDPanel::Buttons::Shop) hud->HighLightShop(true);
+    LockInventoryButton();
+}
+
+void MomentLocks::DisableHudButtonHighlight(HUDPanel::Buttons button) {
+    HUDPanel* hud = HUDPanelRef();
+    if (!hud) return;
+    hud->ShowOverlay(false);
+    UnlockQuestCells();
+    hud->UnlockButtons(HUDPanel::AllButtons());
+    UnlockSlidingDrawer();
+    if (SpecialDealBanner* banner = SpecialDealBanner::Find()) banner->LockForFtu = false;
+    if (button == HUDPanel::Buttons::Map) hud->MapRegionUnlocked(false);
+    if (button == HUDPanel::Buttons::Shop) hud->HighLightShop(false);
+    UnlockInventoryButton();
+}
+
+void MomentLocks::RemoveHands() {
+    Do(*removeHands);
+}
+
+// --- The room of the first touches
+
+void MomentLocks::LockTutorialRoomButtons() {
+    if (HUDPanel* hud = HUDPanelRef()) hud->LockTutorialRoomButtons = true;
+}
+void MomentLocks::UnlockTutorialRoomButtons() {
+    if (HUDPanel* hud = HUDPanelRef()) hud->LockTutorialRoomButtons = false;
+}
+void MomentLocks::ConfigureTutorialRoom() {
+    Do(tutorialRoom->configure);
+}
+void MomentLocks::CleanUpTutorialRoom() {
+    Do(tutorialRoom->cleanUp);
+}
+
+// --- Quests of the story
+
+RuredQuestFactory* MomentLocks::FindStoryQuest(const std::string& name) {
+    if (RuredQuestManager::InstanceIsNull()) return nullptr;
+    for (const auto& factory : RuredQuestManager::Instance()->storyQuests)
+        if (factory->QuestFactoryID() == name) return factory.get();
+    return nullptr;
+}
+
+void MomentLocks::StartStoryQuest(const std::string& name) {
+    RuredQuestFactory* factory = FindStoryQuest(name);
+    std::shared_ptr<RuredQuest> quest = factory ? factory->GenerateQuest() : nullptr;
+    if (quest) RuredQuestManager::Instance()->Quests().StartQuest(std::move(quest), 0);
+}
+
+bool MomentLocks::QuestAlreadyActive(const RuredQuestFactory* factory) {
+    const RuredQuest* quest = factory ? RuredQuestManager::Instance()->GetQuest(0) : nullptr;
+    return quest && factory->IsQuestFromFactory(quest);
+}
+
+}  // namespace game

@@ -1,0 +1,148 @@
+#include "game/story/chain/FtuState.h"
+
+#include "engine/core/Time.h"
+#include "game/app/persist/CVPlayerPrefs.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/StepList.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/house/HouseController.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/house/states/GameState.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+static const bool chainJoined = StepList<GameBegins>::Join(GameBegins::Introduction, [] {
+    if (StoryMomentManager::Instance())
+        HouseController::Instance()->ftuStateMachine->ChangeState(std::make_shared<FTUWaitingState>());
+});
+
+static const PlayerDataFTU& LevelsOfFeatures() {
+    return PlayerDataManager::Instance().ftu;
+}
+
+// --- What all have in common
+
+void FtuState::Execute() {
+    if (Story().IsFreePlayMomentOrCompletedFTU()) Tick();
+}
+
+void FtuState::Exit() {
+    ChangeTo(std::make_shared<FTUWaitingState>());
+}
+
+void FtuState::ChangeTo(std::shared_ptr<IState> next) const {
+    if (house && house->ftuStateMachine) house->ftuStateMachine->ChangeState(std::move(next));
+}
+
+bool FtuState::LevelUpPanelShown() {
+    return PlayerLevel::InstanceIsNull() || PlayerLevel::Instance()->LevelUpPanelShown;
+}
+
+void FtuState::Introduce(MomentGroupTriggers group, MomentTriggers firstStep) {
+    Story().TriggerGroup(group, StoryChannel::AnyTime);
+    Story().TriggerMomentOnCurrentGroup(firstStep, StoryChannel::AnyTime);
+}
+
+// --- What comes next
+
+void FTUWaitingState::Tick() {
+    constexpr float quietTime = 0.1f;
+    if (time >= quietTime && !house->IsProcessing(true)) return Exit();
+    time += Time::RealDelta();
+}
+
+void FTUWaitingState::Exit() {
+    const StoryMomentManager& story = Story();
+    if (!story.HasCompletedRuredAdventures() && Ask(hudFeatures->challengeEnabled, false))
+        return ChangeTo(std::make_shared<FTURuredAdventuresState>());
+    if (!story.HasCompletedRoomRenovation()) return ChangeTo(std::make_shared<FTURoomRenovationState>());
+    if (!story.HasCompletedMysteryIsland()) return ChangeTo(std::make_shared<FTUMysteryIslandState>());
+    if (!story.HasCompletedHatsFtu()) return ChangeTo(std::make_shared<FTUIntroduceHatsState>());
+    if (!story.HasCompletedLuckySpin()) return ChangeTo(std::make_shared<FTULuckySpinState>());
+    ChangeTo(std::make_shared<FTUCompletedState>());
+}
+
+// --- The weekly challenge
+
+bool FTURuredAdventuresState::CanIntroduceRuredAdventures() {
+    return Ask(hudFeatures->challengeEnabled, false) && Ask(hudFeatures->challengeUnlocked, false) &&
+           Ask(hudFeatures->challengeReady, false);
+}
+
+void FTURuredAdventuresState::Tick() {
+    if (Story().HasCompletedRuredAdventures()) return Exit();
+    if (!CanIntroduceRuredAdventures() || !LevelUpPanelShown() || house->IsProcessing(true)) return;
+    if (!Story().ContinueCurrentGroup(StoryChannel::AnyTime))
+        Introduce(MomentGroupTriggers::RuredAdventures, MomentTriggers::KA1_Introduction);
+}
+
+// --- Renovating
+
+void FTURoomRenovationState::Enter() {
+    // Who did it alone knows how. The lesson itself ends with a few words and a gift, which nobody shall miss.
+    const bool isTold = house->IsRoomRenovated(std::string(HouseController::TerracedGardenFY02Identifier)) &&
+                        !Story().IsGroupStillActive("RoomRenovation");
+    if (!isTold) return;
+    CVPlayerPrefs::SetBool("Completed_Moment_Groups_RoomRenovation", true);
+    Exit();
+}
+
+void FTURoomRenovationState::Tick() {
+    if (Story().HasCompletedRoomRenovation()) return Exit();
+    if (LevelUpPanelShown() && PlayerLevel::Now() >= LevelsOfFeatures().levelToShowRoomRenovationStoryMoment &&
+        !Story().ContinueCurrentGroup(StoryChannel::AnyTime))
+        Story().StartRoomRenovationGroup();
+}
+
+// --- The island
+
+static bool IslandIsTold() {
+    return StoryMomentManager::Instance()->IsGroupStillActive("MysteryIsland");
+}
+
+void FTUMysteryIslandState::Enter() {
+    UnlockAllHudButtons();
+}
+
+void FTUMysteryIslandState::Tick() {
+    if (Story().HasCompletedMysteryIsland()) return Exit();
+    if (IslandIsTold()) TryIntroducingMysteryIsland();
+    if (HUDPanel* hud = HUDPanelRef()) hud->MapRegionUnlocked(true);
+}
+
+bool FTUMysteryIslandState::TryIntroducingMysteryIsland() {
+    const PanelManager* panels = PanelManager::Instance();
+    const Component* rooms = panels ? panels->GetPanel("RoomSelectorPanel") : nullptr;
+    const bool isTime = Story().IsFreePlayMomentOrCompletedFTU() && LevelUpPanelShown() &&
+                        !(rooms && rooms->Object().ActiveInHierarchy()) &&
+                        PlayerLevel::Now() >= LevelsOfFeatures().levelToShowMysteryIslandStoryMoment;
+    if (!isTime || Story().ContinueCurrentGroup(StoryChannel::AnyTime)) return false;
+    // Somebody must be there to sail.
+    if (PlayerKitties::InstanceIsNull() || PlayerKitties::Instance()->CatsAvailableForExploration().empty())
+        return false;
+    house->StartTask(IntroduceLater());
+    return true;
+}
+
+Task FTUMysteryIslandState::IntroduceLater() {
+    co_await RealSeconds(0.5f);
+    Introduce(MomentGroupTriggers::MysteryIsland, MomentTriggers::MI1_Introduction);
+}
+
+// --- Hats, and the wheel
+
+void FTUIntroduceHatsState::Tick() {
+    if (Story().HasCompletedHatsFtu()) return Exit();
+    if (Story().HasCompletedMysteryIsland() && !Story().ContinueCurrentGroup(StoryChannel::AnyTime))
+        Introduce(MomentGroupTriggers::IntroduceHats, MomentTriggers::H1_Introduction);
+}
+
+void FTULuckySpinState::Tick() {
+    if (Story().HasCompletedLuckySpin()) Exit();
+}
+
+}  // namespace game

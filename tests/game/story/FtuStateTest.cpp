@@ -1,0 +1,125 @@
+// In which order the house introduces its parts after the introduction.
+
+#include "game/story/chain/FtuState.h"
+
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/house/hud/HudFeatures.h"
+#include "tests/game/story/StoryFixture.h"
+
+namespace game {
+
+using namespace engine;
+
+class FtuStateTest : public StoryFixture {
+protected:
+    FtuStateTest() {
+        MarkTold("IntroFTU");
+        hudFeatures->challengeEnabled = [] { return true; };
+        TellAll();
+        Play();
+    }
+    // What goes before that needs the real house.
+    static void Play() { House().StateMachine().ChangeState(std::make_shared<GameState>()); }
+
+    static void MarkTold(const std::string& group) { CVPlayerPrefs::SetBool("Completed_Moment_Groups_" + group, true); }
+    static StateMachine& Chain() { return *House().ftuStateMachine; }
+    // Each tick adds what the last frame took.
+    static void Tick(int count) {
+        while (count-- > 0) Chain().Update();
+    }
+    // Until the chain comes to a state, for some seconds.
+    template <class State>
+    bool Reaches() {
+        for (int i = 0; i < 100 && !Chain().IsState<State>(); ++i) Pass(0.1);
+        return Chain().IsState<State>();
+    }
+    void Pass(double seconds) {
+        for (; seconds > 0; seconds -= 0.1) Wait(0.1), Tick(1);
+    }
+    void Begin() {
+        Frame(1, 0.05);
+        Chain().ChangeState(std::make_shared<FTUWaitingState>());
+    }
+};
+
+TEST_F(FtuStateTest, OneAfterTheOther) {
+    Begin();
+    Tick(2);
+    EXPECT_TRUE(Chain().IsState<FTUWaitingState>());
+    Tick(1);
+    EXPECT_TRUE(Chain().IsState<FTURuredAdventuresState>());
+    const auto next = [&](const std::string& told) {
+        MarkTold(told);
+        Tick(1);
+        EXPECT_TRUE(Chain().IsState<FTUWaitingState>()) << told;
+        Tick(3);
+    };
+    next("RuredAdventures");
+    EXPECT_TRUE(Chain().IsState<FTURoomRenovationState>());
+    next("RoomRenovation");
+    EXPECT_TRUE(Chain().IsState<FTUMysteryIslandState>());
+    next("MysteryIsland");
+    EXPECT_TRUE(Chain().IsState<FTUIntroduceHatsState>());
+    next("IntroduceHats");
+    EXPECT_TRUE(Chain().IsState<FTULuckySpinState>());
+    CVPlayerPrefs::SetBool("Completed_Moments_LuckySpin", true);
+    Tick(4);
+    EXPECT_TRUE(Chain().IsState<FTUCompletedState>());
+}
+
+TEST_F(FtuStateTest, WaitsUntilNothingElseGoesOn) {
+    Begin();
+    Time::SetScale(0);
+    Tick(10);
+    EXPECT_TRUE(Chain().IsState<FTUWaitingState>());
+    Time::SetScale(1);
+    Tick(1);
+    EXPECT_FALSE(Chain().IsState<FTUWaitingState>());
+}
+
+TEST_F(FtuStateTest, RestsWhileTheIntroductionNeedsThePlayer) {
+    CVPlayerPrefs::SetBool("Completed_Moment_Groups_IntroFTU", false);
+    Begin();
+    Tick(10);
+    EXPECT_TRUE(Chain().IsState<FTUWaitingState>());
+}
+
+TEST_F(FtuStateTest, RenovatingIsIntroducedUnlessThePlayerHasDoneItAlone) {
+    MarkTold("RuredAdventures");
+    PlayerLevel::Instance()->Level() = PlayerDataManager::Instance().ftu.levelToShowRoomRenovationStoryMoment - 1;
+    Begin();
+    Pass(2);
+    EXPECT_EQ(Story().CurrentGroup(StoryChannel::AnyTime), nullptr) << "the level is too low";
+    PlayerLevel::Instance()->Level() += 1;
+    Pass(1);
+    EXPECT_TRUE(Story().IsGroupStillActive("RoomRenovation") || IsDone("RR1_Introduction"));
+
+    // The garden is ready in the middle of the lesson, and the player comes back to the house.
+    CVPlayerPrefs::SetString("Story_Moment_Current_AnyTime_Group", "RoomRenovation");
+    CVPlayerPrefs::SetBool("Completed_Moments_RR1_Introduction", false);
+    CVPlayerPrefs::DeleteKey("Completed_Moment_Groups_RoomRenovation");
+    Restart();
+    House().SetRenovatedRoom("FY02");
+    Play();
+    Begin();
+    EXPECT_TRUE(Reaches<FTURoomRenovationState>());
+    EXPECT_FALSE(Story().HasCompletedRoomRenovation()) << "the lesson goes on";
+    CVPlayerPrefs::SetString("Story_Moment_Current_AnyTime_Group", "");
+    Restart();
+    Play();
+    Begin();
+    EXPECT_TRUE(Reaches<FTUMysteryIslandState>());
+    EXPECT_TRUE(Story().HasCompletedRoomRenovation());
+}
+
+TEST_F(FtuStateTest, TheMapBeginsTheIslandWhenItIsTime) {
+    MarkTold("RuredAdventures");
+    MarkTold("RoomRenovation");
+    House().SetRenovatedRoom("FY02");
+    Begin();
+    ASSERT_TRUE(Reaches<FTUMysteryIslandState>());
+    EXPECT_FALSE(hudFeatures->introduceIsland()) << "the level is too low, so the map opens";
+    EXPECT_FALSE(hudFeatures->islandCompleted());
+}
+
+}  // namespace game
