@@ -27,6 +27,12 @@ protected:
     static void Tick(int count) {
         while (count-- > 0) Chain().Update();
     }
+    // Before the house loads again, so that nothing celebrates it.
+    void RenovateGarden() {
+        CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_FY02", true);
+        Restart();
+        Play();
+    }
     // Until the chain comes to a state, for some seconds.
     template <class State>
     bool Reaches() {
@@ -98,9 +104,7 @@ TEST_F(FtuStateTest, RenovatingIsIntroducedUnlessThePlayerHasDoneItAlone) {
     CVPlayerPrefs::SetString("Story_Moment_Current_AnyTime_Group", "RoomRenovation");
     CVPlayerPrefs::SetBool("Completed_Moments_RR1_Introduction", false);
     CVPlayerPrefs::DeleteKey("Completed_Moment_Groups_RoomRenovation");
-    Restart();
-    House().SetRenovatedRoom("FY02");
-    Play();
+    RenovateGarden();
     Begin();
     EXPECT_TRUE(Reaches<FTURoomRenovationState>());
     EXPECT_FALSE(Story().HasCompletedRoomRenovation()) << "the lesson goes on";
@@ -115,7 +119,7 @@ TEST_F(FtuStateTest, RenovatingIsIntroducedUnlessThePlayerHasDoneItAlone) {
 TEST_F(FtuStateTest, TheMapBeginsTheIslandWhenItIsTime) {
     MarkTold("RuredAdventures");
     MarkTold("RoomRenovation");
-    House().SetRenovatedRoom("FY02");
+    RenovateGarden();
     Begin();
     ASSERT_TRUE(Reaches<FTUMysteryIslandState>());
     EXPECT_FALSE(hudFeatures->introduceIsland()) << "the level is too low, so the map opens";
