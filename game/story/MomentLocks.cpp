@@ -11,6 +11,7 @@
 #include "game/quests/RuredQuestManager.h"
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/shop/offers/SpecialDealBanner.h"
+#include "game/story/hands/PawManager.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -211,7 +212,7 @@ void MomentLocks::DisableHudButtonHighlight(HUDPanel::Buttons button) {
 }
 
 void MomentLocks::RemoveHands() {
-    Do(*removeHands);
+    if (PawManager* paws = PawManager::Instance()) paws->CleanupAllHands(false);
 }
 
 // --- The room of the first touches

@@ -71,9 +71,8 @@ public:
 
     // --- The paws that point at things
 
-    // Softly, all of them. Whoever makes them fills it in.
+    // Softly, all of them.
     static void RemoveHands();
-    static inline engine::PerRun<std::function<void()>> removeHands;
 
     // --- The room of the first touches
 

@@ -51,6 +51,8 @@ protected:
         const std::string scene = "Story" + std::to_string(++files);
         std::ofstream(content.Path() / "scenes" / (scene + ".json"))
             << R"({"use": "scenes/SmallHouse", "children": {"CameraRig": {"use": "house/CameraRig"},
+                   "Panels": {"children": {"DialoguePanel": {"use": "panels/DialoguePanel"},
+                                           "PicturePanel": {"use": "panels/PicturePanel"}}},
                    "Story": {"StoryMomentManager": {)"
             << story << "}}}}";
         engine.scenes.Load(scene);

@@ -1,0 +1,16 @@
+#include "game/story/moments/StoryMomentFullScreenImage.h"
+
+#include "game/story/panels/FullScreenImagePanel.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+static const bool fullScreenImageKnown = StoryMoment::Join<StoryMomentFullScreenImage>();
+
+void StoryMomentFullScreenImage::TriggerMoment() {
+    const PanelManager* panels = PanelManager::Instance();
+    FullScreenImagePanel* panel = panels ? panels->GetPanel<FullScreenImagePanel>() : nullptr;
+    panel ? panel->ShowPicture(imageResourceName, WhenDone()) : Complete();
+}
+
+}  // namespace game

@@ -1,0 +1,16 @@
+#include "game/story/moments/StoryMomentObject.h"
+
+#include "game/story/panels/ObjectPopupPanel.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+static const bool objectMomentKnown = StoryMoment::Join<StoryMomentObject>();
+
+void StoryMomentObject::TriggerMoment() {
+    const PanelManager* panels = PanelManager::Instance();
+    ObjectPopupPanel* panel = panels ? panels->GetPanel<ObjectPopupPanel>() : nullptr;
+    panel ? panel->ShowObjectPopup(momentId, WhenDone()) : Complete();
+}
+
+}  // namespace game

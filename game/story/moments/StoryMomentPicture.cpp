@@ -1,0 +1,39 @@
+#include "game/story/moments/StoryMomentPicture.h"
+
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/economy/materials/HardwareManager.h"
+#include "game/economy/rewards/HardwareReward.h"
+#include "game/netclient/transport/CVLog.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+static const bool pictureMomentKnown = StoryMoment::Join<StoryMomentPicture>();
+
+void StoryMomentPicture::TriggerMoment() {
+    CVLog::Log("Trigger picture moment: " + momentId);
+    const PanelManager* panels = PanelManager::Instance();
+    PicturePanel* panel = panels ? panels->GetPanel<PicturePanel>() : nullptr;
+    // Without anything to see the story goes on.
+    if (!panel || pictureSequence.empty()) return Complete();
+    panel->ShowPicture(pictureSequence, WhenDone(), autoCycle);
+    if (!Caption().empty()) panel->ShowCaption(Caption());
+}
+
+// In the frame in which the step is done, so that nobody gets it twice or not at all.
+void StoryMomentPicture::TriggerComplete() {
+    const std::string source = "FTU_GiftBox";
+    if (giftStartingCoinsAndGems) {
+        const PlayerDataCurrency& start = PlayerDataManager::Instance().currency;
+        PlayerCurrency& purse = *PlayerCurrency::Instance();
+        purse.AddCoins(start.coins, PlayerCurrency::CurrencyTypes::Soft, source);
+        purse.AddGems(start.gems, PlayerCurrency::CurrencyTypes::Soft, source);
+    }
+    for (const HardwareGift& gift : hardwareRewards)
+        if (const MaterialItem* item = HardwareManager::Instance()->GetHardwareItem(gift.hardware))
+            HardwareReward({PlayerReward::Reward::Hardware, gift.amount, source}, item).ApplyReward();
+    StoryMoment::TriggerComplete();
+}
+
+}  // namespace game
