@@ -32,7 +32,6 @@ constexpr int questSlots = 2;  // the quest of the day has none yet
 void RuredQuestManager::Initialize() {
     quickQuests = RuredQuestFactory::ReadAll(QuestClasses::Quick);
     characterQuests = RuredQuestFactory::ReadAll(QuestClasses::Character);
-    storyQuests = RuredQuestFactory::ReadAll(QuestClasses::FTU);
     const auto history = [](const char* key, const RuredQuestFactory::List& factories) {
         return QuestTypeHistory::LoadOrCreateHistory(key, static_cast<int>(factories.size()));
     };
@@ -171,7 +170,7 @@ QuestTypeHistory* RuredQuestManager::HistoryOf(QuestClasses questClass) {
 
 RuredQuestFactory* RuredQuestManager::FindQuestFactory(
     const std::function<bool(const RuredQuestFactory&)>& isWanted) const {
-    for (const RuredQuestFactory::List* factories : {&quickQuests, &characterQuests, &storyQuests})
+    for (const RuredQuestFactory::List* factories : {&quickQuests, &characterQuests})
         for (const auto& factory : *factories)
             if (isWanted(*factory)) return factory.get();
     return nullptr;

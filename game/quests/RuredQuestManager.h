@@ -78,12 +78,11 @@ public:
         const std::vector<T*> all = GetAllActiveQuestsOfType<T>();
         return all.empty() ? nullptr : all.front();
     }
-    // The first that passes, among quick quests, then among those of characters, and then among those of the story.
+    // The first that passes, among quick quests and then among those of characters.
     RuredQuestFactory* FindQuestFactory(const std::function<bool(const RuredQuestFactory&)>& isWanted) const;
 
     // Those that make quests. A test or a story may bring its own.
     RuredQuestFactory::List quickQuests, characterQuests;
-    RuredQuestFactory::List storyQuests;  // begin when the story wants them to
 
     void OnFirstFrame() override { pendingQuests.clear(); }
     void OnFrame() override;

@@ -234,9 +234,8 @@ void MomentLocks::CleanUpTutorialRoom() {
 
 RuredQuestFactory* MomentLocks::FindStoryQuest(const std::string& name) {
     if (RuredQuestManager::InstanceIsNull()) return nullptr;
-    for (const auto& factory : RuredQuestManager::Instance()->storyQuests)
-        if (factory->QuestFactoryID() == name) return factory.get();
-    return nullptr;
+    return RuredQuestManager::Instance()->FindQuestFactory(
+        [&](const RuredQuestFactory& factory) { return factory.QuestFactoryID() == name; });
 }
 
 void MomentLocks::StartStoryQuest(const std::string& name) {

@@ -169,7 +169,6 @@ TEST_F(StateSettingsTest, TheOtherSettings) {
     RuredQuestManager& quests = *RuredQuestManager::Instance();
     Prepare({{"unlockNormalQuests", true}});
     EXPECT_TRUE(CVPlayerPrefs::GetBool("PlayerQuests_PostFtuQuestsEnabled"));
-    quests.storyQuests = RuredQuestFactory::ReadAll("quick");
     Prepare({{"forceRuredQuestOnStart", "QuickSomethingNew"}});
     ASSERT_TRUE(quests.GetQuest(0));
     const Ref<RuredQuest> quest = quests.GetQuest(0);
