@@ -11,6 +11,7 @@
 #include "game/economy/PlayerCurrency.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/rewards/RewardFeatures.h"
+#include "game/events/candy/CandyManager.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/netclient/transport/CVLog.h"
@@ -30,9 +31,8 @@ REGISTER_COMPONENT(PurchaseManager)
 
 namespace {
 
-// How much candy the Christmas pack has brought, for who keeps the candy.
-constexpr const char* candyKey = "CandyManager_ItemsBoughtCount";
-constexpr int candyInPack = 3;
+// The Christmas pack holds two cats and a sleigh, each a step on the bar of presents.
+constexpr int goodsInChristmasPack = 3;
 
 }  // namespace
 
@@ -174,7 +174,8 @@ bool PurchaseManager::IsQuiet() const {
 }
 
 void PurchaseManager::AddChristmasPack() {
-    if (!HasChristmasItems()) CVPlayerPrefs::SetInt(candyKey, CVPlayerPrefs::GetInt(candyKey) + candyInPack);
+    if (CandyManager* candy = CandyManager::Instance(); candy && !HasChristmasItems())
+        candy->ItemsBoughtCount += goodsInChristmasPack;
     // It is shown when Dive has spoken, but it is the player's now.
     ItemManager& items = *ItemManager::Instance();
     const ShopItem* sleigh = ItemManager::SantaSleigh();
