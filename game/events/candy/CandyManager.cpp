@@ -1,5 +1,6 @@
 #include "game/events/candy/CandyManager.h"
 
+#include "game/app/persist/ObservableNames.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/exploration/ExplorationFeatures.h"
@@ -10,6 +11,16 @@ namespace game {
 using namespace engine;
 
 REGISTER_COMPONENT(CandyManager)
+
+namespace {
+
+using Balance = Observable<int32_t>;
+[[maybe_unused]] const bool balanceOffered = ObservableNames::Offer("CandyManager", "CandyAmount", typeid(Balance), [] {
+    CandyManager* candy = CandyManager::Instance();
+    return candy ? static_cast<void*>(static_cast<Balance*>(&candy->CandyAmount)) : nullptr;
+});
+
+}  // namespace
 
 void CandyManager::OnCreated() {
     Singleton::OnCreated();

@@ -8,6 +8,7 @@
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/economy/catalogue/ShopHatItem.h"
 #include "game/exploration/map/MapManager.h"
+#include "game/exploration/map/MapPanel.h"
 #include "game/ui/pictures/SpriteManager.h"
 
 namespace game {
@@ -43,6 +44,8 @@ void FindableItemsPanel::ClearItems() {
 void FindableItemsPanel::SelectionDelegate(const EventFind& find) {
     if (find.isBought) return Do(mapFeatures->offerEventCat);
     MapManager& map = *MapManager::Instance();
+    // Nobody finds it: it costs candy.
+    if (!find.foundAt) return map.Object().Get<MapPanel>()->ShowCandyStore();
     map.ZoomToLocation(map.GetMapLocationFromLocationItem(find.foundAt), false, false, false);
 }
 

@@ -75,6 +75,17 @@ bool SpecialCatOffers::CanShowSpecialCatRozaOfferAgain(int level) {
     return true;
 }
 
+std::string SpecialCatOffers::NameOnOffer(const RuredItem& cat) {
+    return cat.CatId() == PlayerKitties::SantaPawsIdentifier ? "SantaPaws"
+                                                             : cat.Attributes()->GeneratedOrUserDefinedName();
+}
+
+std::string SpecialCatOffers::EventWhenShown(const RuredItem& cat) {
+    std::string name = NameOnOffer(cat);
+    std::transform(name.begin(), name.end(), name.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    return Format("special_offer_{0}_shown", name);
+}
+
 void SpecialCatOffers::ShowSpecialDeal(const RuredItem* kitty) {
     if (!kitty) return;
     if (SpecialDealBanner* banner = SpecialDealBanner::Find()) banner->ShowOffer(kitty);

@@ -29,6 +29,10 @@ public:
     // The same, and if so, a new offer begins.
     static bool CanShowSpecialCatRozaOfferAgain(int level);
 
+    // The cat as packs and reports name it, whatever the player reads; and the report that its offer was shown.
+    static std::string NameOnOffer(const RuredItem& cat);
+    static std::string EventWhenShown(const RuredItem& cat);
+
     // The banner, and once a day the panel.
     static void ShowSpecialDeal(const RuredItem* kitty);
 };

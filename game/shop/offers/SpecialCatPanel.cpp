@@ -5,10 +5,10 @@
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/Names.h"
 #include "game/cats/CatPictures.h"
-#include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/visits/RuredSpawner.h"
 #include "game/house/DataController.h"
+#include "game/shop/offers/SpecialCatOffers.h"
 #include "game/shop/offers/SpecialDealBanner.h"
 #include "game/shop/offers/SpecialOfferState.h"
 #include "game/shop/purchases/PurchaseManager.h"
@@ -20,20 +20,10 @@ using namespace engine;
 
 REGISTER_COMPONENT(SpecialCatPanel)
 
-namespace {
-
-// As packs and reports name it, whatever the player reads.
-std::string NameOnOffer(const RuredItem& cat) {
-    return cat.CatId() == PlayerKitties::SantaPawsIdentifier ? "SantaPaws"
-                                                             : cat.Attributes()->GeneratedOrUserDefinedName();
-}
-
-}  // namespace
-
 bool SpecialCatPanel::ShowWithRured(const RuredItem* cat) {
     if (!cat || RuredItem::IsOwned(cat)) return false;
     rured = cat;
-    specialPack = PurchaseManager::GetSpecialPackForRured(NameOnOffer(*cat));
+    specialPack = PurchaseManager::GetSpecialPackForRured(SpecialCatOffers::NameOnOffer(*cat));
     Show();
     DataController::Instance()->specialOfferPanelLastCheckDate = Time::Now();
     return true;
@@ -49,9 +39,7 @@ void SpecialCatPanel::OnShow() {
     if (!rured) return Hide();
     ShowCat();
     ShowPack();
-    std::string name = NameOnOffer(*rured);
-    std::transform(name.begin(), name.end(), name.begin(), [](unsigned char letter) { return std::tolower(letter); });
-    CVAnalytics::ReportRuredEvent(Format("special_offer_{0}_shown", name));
+    CVAnalytics::ReportRuredEvent(SpecialCatOffers::EventWhenShown(*rured));
 }
 
 void SpecialCatPanel::ShowCat() {

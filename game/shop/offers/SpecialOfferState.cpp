@@ -1,5 +1,7 @@
 #include "game/shop/offers/SpecialOfferState.h"
 
+#include "game/events/candy/EventCatOffers.h"
+#include "game/events/candy/EventCatPanel.h"
 #include "game/house/HouseController.h"
 #include "game/house/states/StateChain.h"
 #include "game/shop/offers/SpecialCatOffers.h"
@@ -10,18 +12,28 @@ namespace game {
 
 namespace {
 [[maybe_unused]] const bool specialOfferJoined = StateChain::Join<SpecialOfferState>(HouseState::SpecialOffer);
+
+bool IsOfferSeen() {
+    const PanelManager& panels = *PanelManager::Instance();
+    return panels.IsPanelActive<SpecialCatPanel>() || panels.IsPanelActive<EventCatPanel>();
 }
+
+}  // namespace
 
 void SpecialOfferState::Enter() {
     HouseController& home = *house;
     if (home.showSpecialDealPanel && !home.IsProcessingAction()) SpecialCatOffers::CheckSpecialCatZaroriOffer();
     // That may have ended this state.
     if (!home.StateMachine().IsState<SpecialOfferState>()) return;
+    // Roza comes another time.
+    if (home.showEventDealPanel && EventCatOffers::HasOffer() && !home.IsProcessingAction() &&
+        EventCatOffers::CheckEventCatOffer())
+        return;
     if (SpecialCatOffers::IsTimeForRoza() && !home.IsProcessingAction()) SpecialCatOffers::CheckSpecialCatRozaOffer();
 }
 
 void SpecialOfferState::Execute() {
-    if (!PanelManager::Instance()->IsPanelActive<SpecialCatPanel>()) End();
+    if (!IsOfferSeen()) End();
 }
 
 void SpecialOfferState::Exit() {

@@ -1,0 +1,38 @@
+#include "game/events/candy/CandyBar.h"
+
+#include "engine/content/ComponentTypes.h"
+#include "engine/core/Log.h"
+#include "game/events/seasons/SpecialEventManager.h"
+#include "game/events/seasons/SpecialEventTheme.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(CandyBar)
+
+void CandyBar::OnEnabled() {
+    if (SpecialEventManager::InstanceIsNull()) return Log::Error("SpecialEventManager.Instance not initialised!");
+    // One that has ended is paid out first.
+    ConfigureCandyBar(SpecialEventManager::GetPendingSpecialEvent());
+}
+
+void CandyBar::ConfigureCandyBar(const SpecialEvent* event) {
+    if (!event) {
+        Log::Info("no special event. hiding candy bar");
+        return Object().SetActive(false);
+    }
+    const SpecialEventTheme* theme = SpecialEventManager::GetTheme(event);
+    if (!theme) return;
+    if (candyBarIcon) candyBarIcon->Show(theme->Currency().icon);
+    if (candyBarBackground) candyBarBackground->SetColors(theme->Currency().hudBarBackground);
+}
+
+void CandyBar::ShowCandyStorePanel() {
+    const PanelManager* panels = PanelManager::Instance();
+    if (HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr) hud->ShowCandyStorePanel();
+}
+
+}  // namespace game

@@ -1,0 +1,160 @@
+#include "game/events/gifts/GiftBoxRevealPanel.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/content/Templates.h"
+#include "engine/interface/Image.h"
+#include "game/app/analytics/CVAnalytics.h"
+#include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/util/CVExtensions.h"
+#include "game/catcare/treats/PlayerTreats.h"
+#include "game/catcare/treats/TreatReward.h"
+#include "game/catcare/treats/TreatsManager.h"
+#include "game/cats/HatManager.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/economy/catalogue/ShopHatItem.h"
+#include "game/economy/rewards/ChestReward.h"
+#include "game/economy/rewards/CoinReward.h"
+#include "game/economy/rewards/EventRewards.h"
+#include "game/economy/rewards/GemReward.h"
+#include "game/economy/rewards/HatReward.h"
+#include "game/events/gifts/GiftBoxCell.h"
+#include "game/shop/inventory/InventoryPanel.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+using Kind = PlayerReward::Reward;
+
+REGISTER_COMPONENT(GiftBoxRevealPanel)
+
+GiftBoxRevealPanel* GiftBoxRevealPanel::Find() {
+    const PanelManager* panels = PanelManager::Instance();
+    return panels ? panels->GetPanel<GiftBoxRevealPanel>() : nullptr;
+}
+
+void GiftBoxRevealPanel::OnCreated() {
+    *InventoryPanel::revealTreats = [self = Ref(this)](int treats, const TreatItem& shown) {
+        RuredAdventuresGiftBox box;
+        box.SetTreats(treats);
+        if (self) self->ConfigureForAd(&box, GiftBoxType::Small, &shown);
+    };
+}
+
+// --- What is shown
+
+void GiftBoxRevealPanel::ConfigureWithGiftBoxType(const RuredAdventuresGiftBox* box, GiftBoxType type,
+                                                  OnGiftClaimedDelegate whenClaimed) {
+    const RuredAdventuresGiftBox* consolation = *boxWithoutParticipation ? (*boxWithoutParticipation)() : nullptr;
+    Present(consolation ? consolation : box, type, nullptr, std::move(whenClaimed));
+}
+
+void GiftBoxRevealPanel::ConfigureForAd(const RuredAdventuresGiftBox* box, GiftBoxType type,
+                                        const TreatItem* shownTreat, OnGiftClaimedDelegate whenClaimed) {
+    Present(box, type, shownTreat, std::move(whenClaimed));
+}
+
+void GiftBoxRevealPanel::ConfigureWithFacebookFirstLoginGiftbox(const RuredAdventuresGiftBox* box, GiftBoxType type,
+                                                                OnGiftClaimedDelegate whenClaimed) {
+    doCoinExplosion = true;
+    Present(box, type, nullptr, std::move(whenClaimed));
+}
+
+void GiftBoxRevealPanel::Present(const RuredAdventuresGiftBox* box, GiftBoxType type, const TreatItem* shownTreat,
+                                 OnGiftClaimedDelegate whenClaimed) {
+    giftBox = box ? std::optional(*box) : std::nullopt;
+    giftBoxType = type;
+    treat = shownTreat;
+    onGiftClaimed = std::move(whenClaimed);
+    const HatManager* hats = HatManager::Instance();
+    hat = giftBox && giftBox->HasHats() && hats ? hats->GetRandomHat() : nullptr;
+    isClaimed = false;
+    Show();
+}
+
+void GiftBoxRevealPanel::OnShow() {
+    Panel::OnShow();
+    const auto type = static_cast<size_t>(giftBoxType);
+    presentImage->Show(presentSprites.at(type));
+    openImage->Show(openSprites.at(type));
+}
+
+void GiftBoxRevealPanel::OnGiftTapped() {
+    Object().Get<Animator>()->SetTrigger("Open");
+    rewardsContainer->SetActive(true);
+    FillItems();
+}
+
+void GiftBoxRevealPanel::FillItems() {
+    CVExtensions::ClearChildren(*rewardsContainer);
+    if (!giftBox) return;
+    const auto add = [&](const BaseReward& reward) {
+        Templates::Make<GiftBoxCell>(rewardsCellPrefab, rewardsContainer.Get()).Configure(reward);
+    };
+    const RuredAdventuresGiftBox& box = *giftBox;
+    if (box.Ribbons() > 0) add(RibbonReward({Kind::Ribbon, box.Ribbons(), ""}, box.Ribbons()));
+    if (box.Coins() > 0) add(CoinReward({Kind::Coins, box.Coins(), ""}));
+    if (box.Gems() > 0) add(GemReward({Kind::Gems, box.Gems(), ""}));
+    if (box.HasTreats())
+        add(TreatReward({Kind::Treat, box.Treats(), ""}, treat ? treat->TreatId() : TreatsManager::Treats()[0].TreatId()));
+    if (const auto chest = box.GetChestType()) add(ChestReward({Kind::Chest, 1, ""}, *chest, true));
+    if (hat) add(HatReward({Kind::Hat, 1, ""}, hat, true));
+}
+
+// --- What it gives
+
+void GiftBoxRevealPanel::OnGiftClaimed() {
+    if (std::exchange(isClaimed, true)) return;
+    DetermineGiftBoxRewards();
+    onGiftClaimed.RunOnce();
+    CVAnalytics::ReportRuredEvent("leaderboard_giftbox_reward",
+                                  {{"giftBoxType", std::string(EnumName(giftBoxType))},
+                                   {"ribbonAmount", rewardFeatures->addRibbons ? rewardFeatures->addRibbons(0) : 0}});
+    Hide();
+}
+
+void GiftBoxRevealPanel::DetermineGiftBoxRewards() {
+    if (!giftBox) return;
+    if (rewardFeatures->addRibbons) rewardFeatures->addRibbons(giftBox->Ribbons());
+    PlayerCurrency& purse = *PlayerCurrency::Instance();
+    purse.AddCoins(giftBox->Coins(), PlayerCurrency::CurrencyTypes::Soft, "GiftBoxReveal");
+    purse.AddGems(giftBox->Gems(), PlayerCurrency::CurrencyTypes::Soft, "GiftBoxReveal");
+    if (giftBox->HasTreats()) ShareOutTreats(giftBox->Treats());
+    if (hat) HatReward({Kind::Hat, 1, ""}, hat, true).ApplyReward();
+    if (const auto chest = giftBox->GetChestType()) ChestReward({Kind::Chest, 1, ""}, *chest, true).ApplyReward();
+}
+
+void GiftBoxRevealPanel::ShareOutTreats(int treats) {
+    PlayerTreats& stock = *PlayerTreats::Instance();
+    const std::vector<TreatItem>& kinds = TreatsManager::Treats();
+    for (const TreatItem& kind : kinds)
+        if (Treat* own = stock.GetTreat(kind.TreatId()))
+            own->UpdateAmount(own->amount + treats / static_cast<int>(kinds.size()));
+    stock.SaveTreats();
+}
+
+void GiftBoxRevealPanel::OnHide() {
+    CVExtensions::ClearChildren(*rewardsContainer);
+    rewardsContainer->SetActive(false);
+    Panel::OnHide();
+}
+
+// --- Steps of its animation
+
+void GiftBoxRevealPanel::PlayGiftBoxRattle() {
+    CVAudioManager::Play("ChestRattle", "Sounds");
+}
+
+void GiftBoxRevealPanel::PlayGiftBoxOpen() {
+    constexpr int coins = 60;
+    CVAudioManager::Play("ChestOpen", "Sounds");
+    if (!std::exchange(doCoinExplosion, false)) return;
+    coinExplosion->Burst({0, 0}, coins);
+    CVAudioManager::Play("Facebook Coinsplosion", "Sounds");
+}
+
+void GiftBoxRevealPanel::PlayGiftBoxRewards() {
+    CVAudioManager::Play("CardsToStorage", "Sounds");
+}
+
+}  // namespace game

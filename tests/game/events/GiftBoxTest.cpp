@@ -1,0 +1,90 @@
+// Presents: the player gets what is shown, and all of it once.
+
+#include "game/events/gifts/GiftBoxRevealPanel.h"
+
+#include "engine/data/JsonText.h"
+#include "game/catcare/treats/PlayerTreats.h"
+#include "game/catcare/treats/TreatsManager.h"
+#include "game/cats/HatManager.h"
+#include "game/economy/catalogue/ShopHatItem.h"
+#include "game/events/gifts/Ads.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/game/house/HouseFixture.h"
+#include "tests/game/ui/panels/PanelPictures.h"
+
+namespace game {
+
+using namespace engine;
+using GiftBoxType = GiftBoxRevealPanel::GiftBoxType;
+
+namespace {
+
+RuredAdventuresGiftBox BoxOf(const char* json) {
+    return ReadJson<RuredAdventuresGiftBox>(json, "the box");
+}
+
+const PanelPicture closedBox("GiftBoxRevealPanel, closed", [] {
+    const RuredAdventuresGiftBox box(0, 500, 0);
+    GiftBoxRevealPanel::Find()->ConfigureWithGiftBoxType(&box, GiftBoxType::Medium);
+}, 1);
+
+}  // namespace
+
+class GiftBoxTest : public HouseFixture {
+protected:
+    GiftBoxTest() { EnterHome(); }
+    static GiftBoxRevealPanel& Panel() { return *GiftBoxRevealPanel::Find(); }
+    static size_t Cells() { return Panel().Object().FindByEnd("Stage/Rewards")[0]->Children().size(); }
+};
+
+TEST_F(GiftBoxTest, TreatsAreSharedOutAmongTheirKinds) {
+    const std::vector<TreatItem>& kinds = TreatsManager::Treats();
+    const int count = static_cast<int>(kinds.size()), before = PlayerTreats::Instance()->AmountOf(kinds[0].TreatId());
+    RuredAdventuresGiftBox box;
+    box.SetTreats(2 * count + 1);
+    Panel().ConfigureForAd(&box, GiftBoxType::Small, &kinds[0]);
+    Wait(0.2);
+    Panel().OnGiftTapped();
+    Panel().OnGiftTapped();
+    Frame(2);
+    EXPECT_EQ(Cells(), 1u);
+    Panel().OnGiftClaimed();
+    Panel().OnGiftClaimed();
+    EXPECT_EQ(PlayerTreats::Instance()->AmountOf(kinds[0].TreatId()), before + 2);
+}
+
+TEST_F(GiftBoxTest, OfAllHatsOneIsGivenTheOneThatIsShown) {
+    const RuredAdventuresGiftBox box = BoxOf(R"({"hats": 5, "ribbons": 3, "ruredChest": "Medium", "treats": 1})");
+    EXPECT_EQ(box.GetRewardsCount(), 6);
+    EXPECT_EQ(box.GetChestType(), RuredChestType::Medium);
+    const RuredAdventuresGiftBox hats = BoxOf(R"({"hats": 5})");
+    HatManager& manager = *HatManager::Instance();
+    const auto owned = [&] {
+        int sum = 0;
+        for (const Hat& hat : manager.Hats()) sum += hat.ownedCount;
+        return sum;
+    };
+    const int before = owned();
+    int claimed = 0;
+    Panel().ConfigureWithGiftBoxType(&hats, GiftBoxType::Large, [&] { ++claimed; });
+    Wait(0.2);
+    Panel().OnGiftTapped();
+    EXPECT_EQ(Cells(), 1u);
+    Panel().OnGiftClaimed();
+    EXPECT_EQ(owned(), before + 1);
+    EXPECT_EQ(claimed, 1);
+}
+
+TEST_F(GiftBoxTest, WhoTookNoPartGetsTheConsolation) {
+    static const RuredAdventuresGiftBox consolation(0, 100, 0);
+    *GiftBoxRevealPanel::boxWithoutParticipation = [] { return &consolation; };
+    const RuredAdventuresGiftBox prize(0, 5000, 0);
+    const int coins = PlayerCurrency::Instance()->Coins();
+    Panel().ConfigureWithGiftBoxType(&prize, GiftBoxType::Large);
+    Panel().OnGiftClaimed();
+    EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins + 100);
+    EXPECT_GT(Utils::Ads::GetGiftBox(true).Gems(), 0);
+    EXPECT_EQ(Utils::Ads::GetGiftBox(true).Coins(), 0);
+}
+
+}  // namespace game
