@@ -58,7 +58,7 @@ void AddMaterials() {
 
 void EndSpecialEvent() {
     CVPlayerPrefs::SetInt("Completed_Moments_IntroduceChristmasEvent", 1);
-    CVPlayerPrefs::DeleteKey("Completed_SpecialEvent_Christmas2018");
+    CVPlayerPrefs::DeleteKey("Completed_SpecialEvent_Christmas");
     CVPlayerPrefs::Save(true);
 }
 

@@ -39,11 +39,15 @@ void SeasonDress::Update() {
     const SpecialEvent* event = SpecialEventManager::CurrentSpecialEvent();
     if (!HouseController::Instance()) return;
     if (!std::exchange(isLit, true)) Light({});
-    if (event == shown) return;
+    const SpecialEventTheme* theme = SpecialEventManager::GetTheme(event);
+    if (event == shown) {
+        if (theme && renovated != HouseController::Instance()->RoomsRenovated().size()) DressGardens(theme->House());
+        return;
+    }
     TakeOff();
     shown = event;
     ThemeUIGroup::UpdateThemeUI(themesUIGroups, event);
-    if (const SpecialEventTheme* theme = SpecialEventManager::GetTheme(event)) PutOn(theme->House());
+    if (theme) PutOn(theme->House());
 }
 
 void SeasonDress::PutOn(const SeasonLook& look) {
@@ -57,6 +61,7 @@ void SeasonDress::PutOn(const SeasonLook& look) {
         hidden.emplace_back(thing);
     }
     for (const RoomManager* room : HouseController::Instance()->AllRooms()) DressRoom(*room, look);
+    DressGardens(look);
 }
 
 void SeasonDress::TakeOff() {
@@ -77,13 +82,22 @@ void SeasonDress::Light(const SeasonLook& look) const {
 }
 
 void SeasonDress::DressRoom(const RoomManager& room, const SeasonLook& look) {
-    if (room.IsOutsideRoom()) {
-        for (const char* part : {"Floor", "Rubble"}) Recolor(*room.Object().Find(part), look.grounds);
-        return;
-    }
+    if (room.IsOutsideRoom()) return;
     for (const std::string& part : wallParts) Recolor(*room.Object().Find(part), look.walls);
     Hang(*room.Object().Find("BackWall"), look.backWall, room.RoomSize().x);
     Hang(*room.Object().Find("SideWall"), look.sideWall, room.RoomSize().y);
+}
+
+// A meadow that has become a terrace no longer has the colour of grass.
+void SeasonDress::DressGardens(const SeasonLook& look) {
+    renovated = HouseController::Instance()->RoomsRenovated().size();
+    Colors lawn = look.grounds;
+    if (const auto grass = lawn.find("grass"); grass != lawn.end()) lawn["floor"] = grass->second;
+    for (const RoomManager* room : HouseController::Instance()->AllRooms()) {
+        if (!room->IsOutsideRoom()) continue;
+        const bool isPaved = room->IsRenovated() && std::ranges::count(pavedGardens, room->RoomNumber());
+        for (const char* part : {"Floor", "Rubble"}) Recolor(*room->Object().Find(part), isPaved ? look.grounds : lawn);
+    }
 }
 
 void SeasonDress::Hang(SceneObject& wall, const std::string& model, float width) {

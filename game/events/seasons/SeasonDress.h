@@ -17,20 +17,23 @@ public:
 
 protected:
     engine::Ref<engine::SceneObject> grounds;
-    ThemeUIGroup::List themesUIGroups;  // what stands in the garden
-    BOOST_DESCRIBE_CLASS(SeasonDress, (), (), (grounds, themesUIGroups), (ShownEvent))
+    ThemeUIGroup::List themesUIGroups;      // what stands in the garden
+    std::vector<std::string> pavedGardens;  // all others are lawns
+    BOOST_DESCRIBE_CLASS(SeasonDress, (), (), (grounds, themesUIGroups, pavedGardens), (ShownEvent))
 
 private:
     void PutOn(const SeasonLook& look);
     void TakeOff();
     void Light(const SeasonLook& look) const;
     void DressRoom(const RoomManager& room, const SeasonLook& look);
+    void DressGardens(const SeasonLook& look);
     // Hangs a model on a wall, which takes it along wherever it goes.
     void Hang(engine::SceneObject& wall, const std::string& model, float width);
     std::string ShownEvent() const { return shown ? shown->Name() : ""; }
 
     const SpecialEvent* shown = nullptr;
-    bool isLit = false;  // the light may still be that of the house before
+    bool isLit = false;    // the light may still be that of the house before
+    size_t renovated = 0;  // rooms and gardens, when the gardens were dressed
     std::vector<engine::Ref<engine::SceneObject>> hidden, hanging;
 };
 

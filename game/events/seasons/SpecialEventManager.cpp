@@ -5,11 +5,14 @@
 #include "engine/core/Time.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/util/Date.h"
+#include "game/app/util/General.h"
 #include "game/app/util/StepList.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/RuredManager.h"
 #include "game/economy/level/PlayerLevel.h"
+#include "game/events/candy/CandyManager.h"
+#include "game/events/seasons/EventEndedPanel.h"
 #include "game/events/seasons/SpecialEventTheme.h"
 #include "game/exploration/map/MapFeatures.h"
 #include "game/house/states/GameState.h"
@@ -50,6 +53,14 @@ bool IsSeen(const char* panel) {
     const PanelManager* panels = PanelManager::Instance();
     const engine::Component* found = panels ? panels->GetPanel(panel) : nullptr;
     return found && found->Object().ActiveInHierarchy();
+}
+
+// Nobody should be torn away from what he is doing, but for the store of an event that is over.
+bool IsPlayerBusy() {
+    const PanelManager* panels = PanelManager::Instance();
+    const Panel* top = panels ? panels->GetActivePanel() : nullptr;
+    const engine::Component* store = panels ? panels->GetPanel("CandyStorePanel") : nullptr;
+    return Utils::General::IsProcessingAction() && !(top && store && &top->Object() == &store->Object());
 }
 
 }  // namespace
@@ -238,22 +249,30 @@ bool SpecialEventManager::CanIntroduceSpecialEvent() const {
            storyQuestions->allTutorialGroupsCompleted();
 }
 
-bool SpecialEventManager::IsBusy() const {
-    return IsSeen("EventEndedPanel") || IsSeen("SplashPanel");
-}
-
-bool SpecialEventManager::CheckEvents(const OnSpecialEventIntroducted& onIntroduced, const OnSpecialEventConcluded&) {
-    if (IsBusy()) return true;
+bool SpecialEventManager::CheckEvents(const OnSpecialEventIntroducted& onIntroduced,
+                                      const OnSpecialEventConcluded& onConcluded) {
+    if (IsSeen("EventEndedPanel") || IsSeen("SplashPanel")) return true;
+    if (IsPlayerBusy()) return false;
     SpecialEvent* current = CurrentSpecialEvent();
+    SpecialEvent* pending = GetUncompletedEvent();
+    if (pending && pending != current) return Conclude(*pending, onConcluded);
     if (!current || !CanIntroduceSpecialEvent() || current->IsStarted()) return false;
     if (onIntroduced) onIntroduced(*current);
     if (*storyIntroducesEvents) return true;
-    Introduce(*current);
+    // All of it is new, and nobody explains it.
+    if (CandyManager* candy = CandyManager::Instance()) candy->ResetCandyAmount();
+    CVPlayerPrefs::SetInt(GenerateSpecialEventStoryMomentKey(current), 1);
     return false;
 }
 
-void SpecialEventManager::Introduce(SpecialEvent& event) {
-    CVPlayerPrefs::SetInt(GenerateSpecialEventStoryMomentKey(&event), 1);
+bool SpecialEventManager::Conclude(SpecialEvent& ended, const OnSpecialEventConcluded& onConcluded) {
+    const PanelManager* panels = PanelManager::Instance();
+    auto* summary = panels ? panels->GetPanel<EventEndedPanel>() : nullptr;
+    if (!summary) return false;
+    summary->Configure(&ended);
+    summary->Show();
+    if (onConcluded) onConcluded(ended);
+    return true;
 }
 
 // --- The dates that the back end sets

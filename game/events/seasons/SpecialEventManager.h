@@ -132,8 +132,8 @@ protected:
 private:
     // This manager, unless it is missing or switched off.
     static SpecialEventManager* Working();
-    bool IsBusy() const;
-    void Introduce(SpecialEvent& event);
+    // False where nobody can sum it up.
+    static bool Conclude(SpecialEvent& ended, const OnSpecialEventConcluded& onConcluded);
     void AddDebugEntries();
 
     Events specialEvents;

@@ -5,6 +5,7 @@
 #include "game/events/seasons/SpecialEventManager.h"
 #include "game/events/seasons/SpecialEventTheme.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/ui/pictures/SpriteManager.h"
 
 namespace game {
 

@@ -1,0 +1,55 @@
+#pragma once
+// Sums up an event that is over: what there was to get, what the player got of it, and the coins that the rest of the
+// candy turns into. The same button leads from one to the next. There is no other way out, or the candy would be lost.
+
+#include "engine/interface/Label.h"
+#include "game/events/seasons/EventEndedItemsCell.h"
+#include "game/events/seasons/ThemeUIGroup.h"
+#include "game/ui/panels/Panel.h"
+#include "game/ui/widgets/RuredButton.h"
+
+namespace game {
+
+class EventEndedPanel : public Panel {
+public:
+    // Before it is shown.
+    void Configure(const SpecialEvent* ended);
+    // Lights up what the player got; the next time, turns the candy into coins and closes.
+    void OnGo();
+
+    void OnBackPressed() override {}
+    void OnShow() override;
+    void OnHide() override;
+
+protected:
+    engine::Ref<RuredButton> goButton;
+    engine::Ref<engine::SceneObject> framePanel, contentParent, candyConversion, titleTransform;
+    engine::Ref<engine::Image> candyConversionImage;
+    engine::Ref<engine::Label> description;
+    std::vector<engine::Ref<engine::SceneObject>> panelBackground;  // all parts of the frame
+    std::string itemsCellPrefab;
+    ThemeUIGroup::List themesUIGroups;
+    BOOST_DESCRIBE_CLASS(EventEndedPanel, (Panel), (OnGo),
+                         (goButton, framePanel, contentParent, candyConversion, titleTransform, candyConversionImage,
+                          description, panelBackground, itemsCellPrefab, themesUIGroups),
+                         (RevealedCount))
+
+private:
+    bool SetTitle(const std::string& titlePrefab);
+    void UpdateThemeUI(const SpecialEvent* event);
+    void ListRewards();
+    bool HasUnlockedHats() const;
+    engine::Task RevealRewards(float secondsBetween);
+    static engine::Task ConvertAndHide(engine::Ref<EventEndedPanel> panel, float seconds);
+    // Somebody is glad about the hats, and shows where they are.
+    static void ThankForHats(const SpecialEvent& event);
+    int RevealedCount() const { return revealedCount; }  // for journeys
+
+    bool finishedReveal = false;
+    int revealedCount = 0;
+    const SpecialEvent* specialEvent = nullptr;
+    SpecialEvent::Rewards rewards;
+    std::vector<engine::Ref<EventEndedItemsCell>> specialEventRewardCells;
+};
+
+}  // namespace game

@@ -1,0 +1,106 @@
+// The screens with which a season begins and ends, and what the player keeps of it.
+
+#include "game/events/seasons/EventEndedPanel.h"
+
+#include "engine/content/Templates.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/events/candy/CandyManager.h"
+#include "game/events/seasons/SpecialEventManager.h"
+#include "game/events/seasons/SplashPanel.h"
+#include "game/house/dialogue/DialoguePanel.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/game/house/HouseFixture.h"
+#include "tests/game/ui/panels/PanelPictures.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+void PictureSplash(const DateTime& day) {
+    Time::SetUtc(day);
+    SceneObject::Create("Events").Add<SpecialEventManager>();
+    PanelManager::Instance()->ShowPanel<SplashPanel>();
+}
+
+void PictureSummary(std::string_view event) {
+    Templates::Make("managers/ItemManager");
+    SceneObject::Create("Events").Add<SpecialEventManager>();
+    auto* summary = PanelManager::Instance()->GetPanel<EventEndedPanel>();
+    summary->Configure(SpecialEvent::Find(event));
+    summary->Show();
+}
+
+const PanelPicture halloweenSplash("SplashPanel, Halloween", [] { PictureSplash({2026, 10, 20}); });
+const PanelPicture christmasSplash("SplashPanel, Christmas", [] { PictureSplash({2026, 12, 20}); });
+const PanelPicture easterSplash("SplashPanel, Easter", [] { PictureSplash({2026, 4, 1}); });
+const PanelPicture halloweenSummary("EventEndedPanel, Halloween", [] { PictureSummary("Halloween2018"); });
+const PanelPicture christmasSummary("EventEndedPanel, Christmas", [] { PictureSummary("Christmas"); });
+const PanelPicture easterSummary("EventEndedPanel, Easter", [] { PictureSummary("Easter"); });
+
+}  // namespace
+
+class EventEndedTest : public HouseFixture {
+protected:
+    // Halloween is over, and nobody has summed it up.
+    EventEndedTest() {
+        Time::SetUtc({2026, 11, 20});
+        Templates::Make("managers/SpriteManager");
+        EnterHome();
+        WaitUntilIdle();
+        PlayerLevel::Instance()->Level() = 3;  // nothing else opens
+        CandyManager::Instance()->CandyAmount = 57;
+    }
+    static void Begin(std::string_view event) {
+        CVPlayerPrefs::SetInt(SpecialEventManager::GenerateSpecialEventStoryMomentKey(SpecialEvent::Find(event)), 1);
+    }
+    static EventEndedPanel& Summary() { return *PanelManager::Instance()->GetPanel<EventEndedPanel>(); }
+    static bool IsShown() { return Summary().Object().ActiveInHierarchy(); }
+    static SceneObject& Part(std::string_view name) { return *Summary().Object().FindByEnd(name).front(); }
+    static int Coins() { return PlayerCurrency::Instance()->Coins(); }
+};
+
+TEST_F(EventEndedTest, PaysForTheCandyOnceAndComesBackWhole) {
+    const int coins = Coins();
+    Begin("Halloween2018");
+    Wait(0.5);
+    ASSERT_TRUE(IsShown());
+    EXPECT_EQ(Part("Rewards").Children().size(), 9u);
+    Summary().OnBackPressed();
+    Summary().OnGo();  // nothing was found
+    Frame(2);
+    EXPECT_TRUE(Part("GoButton").Get<RuredButton>()->Interactable());
+    Summary().OnGo();
+    Summary().OnGo();
+    Wait(0.5);
+    EXPECT_FALSE(Part("Frame").ActiveInHierarchy());
+    EXPECT_EQ(Coins(), coins);
+    Wait(1.2);
+    EXPECT_EQ(Coins(), coins + 570);
+    EXPECT_TRUE(SpecialEvent::Find("Halloween2018")->IsComplete());
+    Wait(2.5);
+    EXPECT_FALSE(IsShown());
+    EXPECT_EQ(Coins(), coins + 570);
+
+    // A second one in the same run shows its own things only.
+    Begin("Easter");
+    Wait(0.5);
+    ASSERT_TRUE(IsShown());
+    EXPECT_TRUE(Part("Frame").ActiveInHierarchy());
+    EXPECT_FALSE(Part("CandyConversion").ActiveSelf());
+    EXPECT_EQ(Part("Rewards").Children().size(), SpecialEvent::Find("Easter")->PlayerRewards().size());
+}
+
+TEST_F(EventEndedTest, WaitsUntilThePlayerIsFree) {
+    PanelManager::Instance()->ShowPanel("MyStuffPanel");
+    Frame(3);
+    Begin("Halloween2018");
+    Wait(0.5);
+    EXPECT_FALSE(IsShown());
+    PanelManager::Instance()->HidePanel("MyStuffPanel");
+    Wait(1);
+    EXPECT_TRUE(IsShown());
+}
+
+}  // namespace game
