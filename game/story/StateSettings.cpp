@@ -31,6 +31,11 @@ bool StateSettings::Has(std::string_view name) const {
     return found != values.end() && *found != false;
 }
 
+std::string StateSettings::Text(std::string_view name) const {
+    const auto found = values.find(name);
+    return found != values.end() && found->is_string() ? found->get<std::string>() : "";
+}
+
 void StateSettings::Apply(const StoryMoment& moment) const {
     static const Json nothing;
     for (const Line& line : lines) {

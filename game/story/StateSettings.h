@@ -32,6 +32,8 @@ public:
     Lines AllLines() const { return lines; }
     // Whether a line is switched on.
     bool Has(std::string_view name) const;
+    // What content says for one that takes a text; empty where it says nothing.
+    std::string Text(std::string_view name) const;
     void Apply(const StoryMoment& moment) const;
 
     static void CheckSwitch(const engine::Json& value, const engine::Place& place);

@@ -16,9 +16,10 @@ void HandLight::OnCreated() {
     group->SetOpacity(0);
 }
 
-void HandLight::Shine(const HandSpot& spot, int order) {
+void HandLight::Shine(const HandSpot& spot, int order, bool onPopup) {
     if (Canvas* canvas = Object().Get<Canvas>(); canvas->Order() != order) canvas->SetOrder(order);
     Paint(spot);
+    dark->SetTint(dark->Tint().WithAlpha(onPopup ? 0.3f : 1));
     for (const auto& part : {dark, halo, ripple}) part->OwnBox().SetPosition(spot.middle);
     if (std::exchange(shining, true)) return;
     Tweens::Stop(*group);

@@ -121,10 +121,11 @@ void PawManager::OnAfterFrame() {
     const TutorialHand* hand = PointingHand();
     HandSpot spot;
     if (!light) return;
-    if (!hand || !hand->FindLit(spot)) return light->Dim();
+    if (!hand || hand->Resting() || !hand->FindLit(spot)) return light->Dim();
     const SceneObject* target = hand->Target();
     const auto* canvas = target && !spot.inWorld ? target->GetInParents<Canvas>() : nullptr;
-    light->Shine(spot, canvas && !canvas->InWorld() ? canvas->Order() : 0);
+    const PanelManager* panels = PanelManager::Instance();
+    light->Shine(spot, canvas && !canvas->InWorld() ? canvas->Order() : 0, panels && panels->GetActivePanel());
 }
 
 void PawManager::OnPress(TutorialHand& hand) {

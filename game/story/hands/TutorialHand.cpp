@@ -4,6 +4,8 @@
 #include "engine/animation/Tweens.h"
 #include "engine/animation/WidgetTweens.h"
 #include "engine/interface/Canvas.h"
+#include "game/cats/CatPictures.h"
+#include "game/cats/behaviour/RuredController.h"
 #include "game/story/hands/PawManager.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -121,7 +123,7 @@ Task TutorialHand::TapAnimation(float delay, float scale) {
         ++tapCount;
         co_await RealSeconds(pawPause);
         PlayShrink(scaleTime);
-        if (looping && loopDelay > 0) co_await RealSeconds(loopDelay);
+        if (looping && loopDelay > 0) co_await Rest();
     } while (looping);
 }
 
@@ -133,6 +135,7 @@ Task TutorialHand::DragAnimation(float delay, float scale) {
         co_await RealSeconds(PlayExpand(scaleTime));
         co_await RealSeconds(pawPause);
         PlayClick();
+        TakeCopy();
         co_await RealSeconds(grip);
         TweenTo(*this, &TutorialHand::Carried, &TutorialHand::SetCarried, 1, way).Ease(Ease::InOutSine).InRealTime();
         co_await RealSeconds(arrival);
@@ -140,12 +143,19 @@ Task TutorialHand::DragAnimation(float delay, float scale) {
         ++tapCount;
         co_await RealSeconds(release);
         PlayShrink(scaleTime);
-        if (looping && loopDelay > 0) co_await RealSeconds(loopDelay);
+        if (looping && loopDelay > 0) co_await Rest();
     } while (looping);
+}
+
+Wait TutorialHand::Rest() {
+    constexpr float longPause = 2;
+    resting = loopDelay > longPause;
+    return RealSeconds(loopDelay);
 }
 
 void TutorialHand::BeginCycle(float scale) {
     begun = true;
+    resting = false;
     // On the screen, a paw far away in the house is as large as any other.
     baseScale = std::min(scale, 1.f);
     StopTweens();
@@ -154,6 +164,7 @@ void TutorialHand::BeginCycle(float scale) {
     ChooseSide();
     pressed = false;
     ShowPicture(normalSprite);
+    copy->Object().SetActive(false);
     Place();
 }
 
@@ -206,6 +217,7 @@ void TutorialHand::PlayClick() {
 void TutorialHand::PlayUnClick() {
     pressed = false;
     ShowPicture(normalSprite);
+    copy->Object().SetActive(false);
     MoveAway(0, 0.2f, Ease::OutBack);
 }
 
@@ -262,6 +274,13 @@ void TutorialHand::ShowPicture(const std::string& pose) {
     pawShadow->SetSprite("HandShadows/" + pose + from);
 }
 
+void TutorialHand::TakeCopy() {
+    const auto* cat = Target() ? Target()->GetInParents<RuredController>(true) : nullptr;
+    if (!cat || !cat->Record()) return;
+    copy->SetSprite(GetParameterWrapper(cat->Record(), true));
+    copy->Object().SetActive(true);
+}
+
 void TutorialHand::OnAfterFrame() {
     Place();
 }
@@ -280,6 +299,7 @@ void TutorialHand::Place() {
     // On a small thing its toes stay in front of the middle.
     const float distance = std::max(edge + before + away, edge * 0.45f);
     const Vector2 tip = place + arm * distance;
+    copy->OwnBox().SetPosition(place);
     const Vector2 middle = tip - side * toes * pawSize * baseScale;
     pawImage->OwnBox().SetPosition(middle);
     pawShadow->OwnBox().SetPosition(middle + (pressed ? Vector2(-2, -5) : Vector2(-6, -16)));

@@ -55,6 +55,8 @@ public:
     bool CanPoint() const;
     bool Hiding() const { return hiding; }
     bool Pressing() const { return pressed; }
+    // A long pause: the player may look about undisturbed.
+    bool Resting() const { return resting; }
     // What should lie in the light now; false while it doesn't point.
     bool FindLit(HandSpot& spot) const;
     // The object that it points at; none for a place.
@@ -67,13 +69,14 @@ public:
 
 protected:
     engine::Ref<ManagedImage> pawImage, pawShadow;
+    engine::Ref<ManagedImage> copy;  // a pale one of the cat that it carries
     engine::Ref<engine::SceneObject> pawInfo;
     std::string normalSprite = "Pointing", clickedSprite = "Pressing";  // with the side from which it comes
     float scaleTime = 0.2f;
     bool looping = true;
     float tapHoldTime = 0.4f, loopDelay = 1;
     BOOST_DESCRIBE_CLASS(TutorialHand, (), (),
-                         (pawImage, pawShadow, pawInfo, normalSprite, clickedSprite, scaleTime, looping, tapHoldTime, loopDelay),
+                         (pawImage, pawShadow, copy, pawInfo, normalSprite, clickedSprite, scaleTime, looping, tapHoldTime, loopDelay),
                          (pressed, baseScale, tapCount))
 
 private:
@@ -88,10 +91,12 @@ private:
     engine::Task TapAnimation(float delay, float scale);
     engine::Task DragAnimation(float delay, float scale);
     engine::Task HideAnimation(bool destroyOnHide);
+    engine::Wait Rest();
     void BeginCycle(float scale);
     // From which corner of the target it comes.
     void ChooseSide();
     void ShowPicture(const std::string& pose);
+    void TakeCopy();
     void StopTweens();
 
     // Where the tips of its toes lie, and how far from what it points at.
@@ -109,7 +114,7 @@ private:
     engine::Vector2 side{1, 1};  // 1 for a paw that comes from the right, or from above
     float away = 0;              // its toes from their place before the target; below 0 they lie on it
     float carried = 0;           // which part of the way it has dragged
-    bool pressed = false, hiding = false;
+    bool pressed = false, hiding = false, resting = false;
     int tapCount = 0;
     bool begun = false;  // its first movement, after the delay
     // Begins when it can be seen.

@@ -1,0 +1,79 @@
+#include "game/story/moments/TreatLesson.h"
+
+#include "engine/physics/Collider.h"
+#include "game/catcare/treats/PlayerTreats.h"
+#include "game/catcare/treats/TreatItem.h"
+#include "game/catcare/treats/TreatsManager.h"
+#include "game/cats/behaviour/DragRured.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/RoomManager.h"
+#include "game/shop/inventory/InventoryPanel.h"
+#include "game/shop/inventory/InventoryPanelTreatsContainer.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+void TreatLesson::SetUpTreats(const std::string& targetCat) {
+    const auto& treats = TreatsManager::Treats();
+    PlayerTreats* player = PlayerTreats::Instance();
+    if (const Treat* owned = player && !treats.empty() ? player->GetTreat(treats.front().TreatId()) : nullptr;
+        owned && owned->amount <= 0)
+        player->UpdateTreat(owned->name, 1);
+    if (HUDPanel* hud = HUDPanelRef()) {
+        hud->ShowButtons(true);
+        hud->HighlightTreat(true);
+        hud->UnlockButtons({HUDPanel::Buttons::Treats});
+        hud->EnableTreatCancelation = false;
+    }
+    PointAtTreatButton();
+    if (TreatsManager* manager = TreatsManager::Instance()) manager->ConfigureForFTU(targetCat, false);
+}
+
+void TreatLesson::PointAtTreatButton() {
+    RemoveHand();
+    const HUDPanel* hud = HUDPanelRef();
+    Box* button = hud ? hud->GetButtonRect(HUDPanel::Buttons::Treats) : nullptr;
+    if (!button || !PawManager::Instance()) return;
+    tutorialHand = PawManager::Instance()->PlayTapHandOnUI(*button, 0.3f, 1);
+    tutorialHand->SetLoopDelay(1.5f);
+}
+
+bool TreatLesson::LockInventoryToTreats() {
+    constexpr int firstCell = 0;
+    auto* inventory = PanelManager::Instance()->GetPanel<InventoryPanel>();
+    inventory->LockDown(InventoryPanel::treatsIndex, false, firstCell, InventoryPanel::unchanged, true, true, false);
+    const bool showsTreats = dynamic_cast<InventoryPanelTreatsContainer*>(inventory->CurrentInventoryCategoryContainer());
+    if (showsTreats) inventory->LockClose();
+    return showsTreats;
+}
+
+void TreatLesson::OnTreatIsGiven() {
+    KillUITap();
+    if (HUDPanel* hud = HUDPanelRef()) {
+        hud->HighlightTreat(false);
+        hud->LockButtons(HUDPanel::AllButtons());
+        hud->HideButtons(false);
+        hud->EnableTreatCancelation = true;
+    }
+    RemoveHand();
+    SetReminderTick(true);
+    if (TreatsManager* manager = TreatsManager::Instance()) manager->ReturnToNormal();
+}
+
+void TreatLesson::RemoveHand() {
+    if (PawManager* paws = PawManager::Instance()) paws->CleanupHand(tutorialHand.Get(), true);
+    tutorialHand = nullptr;
+}
+
+void TreatLesson::SetTouchable(const RoomManager& room, const RuredController* only) {
+    for (RuredController* cat : room.RoomKitties()->KittiesInRoom()) {
+        const bool touchable = !only || cat == only;
+        if (DragRured* drag = cat->Object().Get<DragRured>()) drag->SetEnabled(touchable);
+        if (Collider* touched = cat->Object().GetInChildren<Collider>(true)) touched->SetEnabled(touchable);
+    }
+}
+
+}  // namespace game

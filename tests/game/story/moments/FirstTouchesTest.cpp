@@ -1,0 +1,154 @@
+// The first steps of the introduction, as a new player takes them.
+
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/adoption/AdoptedRuredPanel.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/catcare/newcats/ChooseCatCell.h"
+#include "game/catcare/newcats/ChooseCatPanel.h"
+#include "game/catcare/treats/PlayerTreats.h"
+#include "game/catcare/treats/TreatItem.h"
+#include "game/catcare/treats/TreatsManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/dialogue/DialoguePanel.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/story/moments/StoryMomentRuredInteraction.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/widgets/RuredButton.h"
+#include "tests/game/story/StoryFixture.h"
+
+namespace game {
+
+using namespace engine;
+
+class FirstTouchesTest : public StoryFixture {
+protected:
+    // The real house, with some steps of its introduction.
+    void EnterHomeWith(const std::vector<std::string>& steps) {
+        Json group = Templates::File("story/IntroFTU").json;
+        Json wanted = Json::array();
+        for (const Json& step : group["storyMoments"])
+            if (std::find(steps.begin(), steps.end(), step["momentId"].get<std::string>()) != steps.end()) wanted.push_back(step);
+        group["storyMoments"] = wanted;
+        std::ofstream(content.Path() / "story/Begin.json") << group.dump();
+        std::ofstream(content.Path() / "managers/StoryMomentManager.json")
+            << R"({"StoryMomentManager": {"storyMomentGroups": ["Begin"]}})";
+        EnterHome();
+    }
+    template <class Condition>
+    bool WaitFor(Condition condition, double seconds = 20) {
+        for (; seconds > 0 && !condition(); seconds -= 0.1) Frame(1, 0.1);
+        return condition();
+    }
+    static bool IsShown(const Panel* panel) { return panel && panel->Object().ActiveInHierarchy(); }
+    void ReadAll() {
+        WaitFor([] { return IsShown(DialoguePanel::Instance()); });
+        for (int i = 0; i < 50 && IsShown(DialoguePanel::Instance()); ++i) {
+            DialoguePanel::Instance()->CloseDialogue();
+            Wait(0.3);
+        }
+    }
+    void TapWhereThePawPoints() {
+        HandSpot spot;
+        const TutorialHand* hand = PawManager::Instance()->PointingHand();
+        if (!hand || !hand->FindLit(spot)) return;
+        const Vector2 place = engine.screen.Size() / 2.f + spot.middle * (static_cast<float>(engine.screen.height) / 720);
+        engine.input.Press(1, place);
+        Frame(2);
+        engine.input.Lift(1, place);
+        Frame(2);
+    }
+    static MasterCamera& Camera() { return *MasterCamera::Instance(); }
+    static FurnitureItem& FirstPiece(const RoomManager& room) { return *room.GetLoadedFurniture().front(); }
+};
+
+TEST_F(FirstTouchesTest, APlayerCarriesACatMeetsDiveAndAdoptsAnother) {
+    EnterHomeWith({"FTUFirstTouches"});
+    const Ref<TutorialRoom> room = TutorialRoom::Instance();
+    ASSERT_TRUE(WaitFor([&] { return room->Cats().size() == 4 && room->Hand(); }));
+    EXPECT_EQ(House().CurrentRoom(), room->Room());
+    EXPECT_TRUE(MomentLocks::HUDPanelRef()->HidingButtons());
+    EXPECT_EQ((*HouseCats::findDiveInTutorialRoom)(), room->Dive());
+    room->ConfigureTutorialRoom();
+    Frame(3);
+    EXPECT_EQ(room->Cats().size(), 4u) << "it is there already";
+
+    // Lifted and dropped on the floor: the paw comes back three seconds later.
+    const int xpBefore = PlayerLevel::Instance()->XP();
+    room->Vivad()->PickUp();
+    EXPECT_FALSE(room->Hand());
+    room->Vivad()->DropGroundBegin();
+    Wait(2.8);
+    EXPECT_FALSE(room->Hand());
+    Wait(0.5);
+    EXPECT_TRUE(room->Hand());
+
+    // On furniture, it is Vivad who earns something, eight seconds later. A second drop changes nothing.
+    room->Vivad()->PickUp();
+    room->Vivad()->DropProp(&FirstPiece(*room->Room()));
+    Wait(4);
+    room->Taco()->PickUp();
+    room->Taco()->DropProp(room->Room()->GetLoadedFurniture()[1]);
+    EXPECT_FALSE(IsShown(DialoguePanel::Instance()));
+    Wait(5.5);
+    EXPECT_GE(PlayerLevel::Instance()->XP(), xpBefore + 10);
+    ReadAll();
+    ASSERT_TRUE(WaitFor([&] { return bool(room->Hand()); }));
+    EXPECT_EQ(room->Hand()->Target(), &room->Dive()->RuredFollowTarget());
+
+    Camera().EnterRuredCam(room->Dive(), false);
+    auto* choose = PanelManager::Instance()->GetPanel<ChooseCatPanel>();
+    Wait(3);
+    EXPECT_FALSE(IsShown(choose));
+    ASSERT_TRUE(WaitFor([&] { return IsShown(choose); }));
+    Wait(1);
+    choose->Object().GetInChildren<ChooseCatCell>()->AdoptButton()->OnClick();
+    auto* adopted = PanelManager::Instance()->GetPanel<AdoptedRuredPanel>();
+    ASSERT_TRUE(WaitFor([&] { return IsShown(adopted); }));
+    Wait(1);
+    EXPECT_FALSE(IsDone("FTUFirstTouches"));
+    adopted->OnClose();
+    ASSERT_TRUE(WaitFor([&] { return IsDone("FTUFirstTouches"); }));
+    EXPECT_EQ(std::count(reports.begin(), reports.end(), "step 0 FTUFirstTouches"), 1);
+    Frame(2);
+    EXPECT_FALSE(room) << "it is gone for good";
+    EXPECT_FALSE(Camera().lockPlayerInRoom);
+    EXPECT_EQ(PlayerKitties::Instance()->GetRured("S4000")->roomNumber, "R01");
+}
+
+TEST_F(FirstTouchesTest, ACatPlaysOnASeatAndGetsATreat) {
+    EnterHomeWith({"FTUCatOnSeat", "FTUTreat"});
+    // Without the cat there is nothing to wait for; so it comes first.
+    PlayerKitties::Instance()->AddHeroCat("S4000", true, "R01");
+    Restart();
+    Wait(1);
+    auto* cat = HouseCats::FindCatInRooms("S4000")->Get<RuredController>();
+    FurnitureItem& seat = FirstPiece(Room("R01"));
+    EXPECT_TRUE(PawManager::Instance());
+
+    cat->PickUp();
+    cat->DropProp(&seat);
+    ASSERT_TRUE(WaitFor([&] { return Camera().CurrentRuredCamRured() == cat; }, 2));
+    ASSERT_TRUE(WaitFor([] { return IsShown(DialoguePanel::Instance()); }, 60));
+    EXPECT_FALSE(IsDone("FTUCatOnSeat"));
+    ReadAll();
+    EXPECT_TRUE(IsDone("FTUCatOnSeat"));
+
+    ASSERT_TRUE(WaitFor([] { return TreatsManager::Instance()->TutorialMode(); }));
+    const std::string& treat = TreatsManager::Treats().front().TreatId();
+    EXPECT_GE(PlayerTreats::Instance()->AmountOf(treat), 1);
+    // The paw leads from the button over the first treat to the cat.
+    for (int tap = 0; tap < 10 && !cat->GetTreat(); ++tap) {
+        WaitFor([] { return PawManager::Instance()->PointingHand(); });
+        Wait(0.5);
+        TapWhereThePawPoints();
+        Wait(1);
+    }
+    EXPECT_TRUE(cat->GetTreat());
+    EXPECT_FALSE(IsDone("FTUTreat"));
+    ASSERT_TRUE(WaitFor([] { return IsDone("FTUTreat"); }, 60));
+    EXPECT_FALSE(TreatsManager::Instance()->TutorialMode());
+    EXPECT_FALSE(Camera().lockPlayerInRoom);
+    EXPECT_TRUE(Camera().LockRuredTap()) << "the next step frees the cats";
+}
+
+}  // namespace game
