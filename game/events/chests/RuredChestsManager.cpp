@@ -143,10 +143,11 @@ void RuredChestsManager::UpdateChest(const RuredChestItem& chest) {
 
 bool RuredChestsManager::CanFindChestCells() {
     const int waiting = GetAvailableCount();
-    if (!storyQuestions->hasCompletedMysteryIsland() || waiting == 0) return false;
-    const auto areas = LocationManager::Instance()->IslandLocations();
-    return waiting != std::ranges::count_if(areas, [](const LocationItem* area) {
-               return ExplorationManager::Instance()->ExploringCatsCountForLocation(area) == 1;
+    const LocationManager* places = LocationManager::Instance();
+    const ExplorationManager* explorers = ExplorationManager::Instance();
+    if (!storyQuestions->hasCompletedMysteryIsland() || waiting == 0 || !places || !explorers) return false;
+    return waiting != std::ranges::count_if(places->IslandLocations(), [&](const LocationItem* area) {
+               return explorers->ExploringCatsCountForLocation(area) == 1;
            });
 }
 

@@ -17,6 +17,7 @@
 #include "game/exploration/lures/LuresManager.h"
 #include "game/exploration/lures/PlayerLures.h"
 #include "game/house/dialogue/CharacterManager.h"
+#include "game/shop/purchases/CVIAPManager.h"
 #include "game/ui/panels/Translation.h"
 #include "game/ui/pictures/SpriteManager.h"
 #include "tests/game/house/HouseFixture.h"
@@ -131,7 +132,7 @@ TEST_F(LocationsTest, PlacesOpenWithTheLevelAndEachResidentOfALaterOneIsNew) {
 }
 
 TEST_F(LocationsTest, AreasOfTheIslandAreLockedOneByOne) {
-    explorationFeatures->ownsBonusChestSlot = [](int slot) { return slot == 2; };
+    CVIAPManager::SetItemPurchased("chestSlot2");
     EnterHome();
     EXPECT_THAT(Map().LockedLocations(), ElementsAre("Treasure Trail"));
     const LocationItem* meow = Map().GetLocationWithName("Mount Meow");

@@ -2,8 +2,10 @@
 
 #include "engine/core/Time.h"
 #include "game/app/util/StoryQuestions.h"
+#include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/catcare/treats/InventoryCatCollectionBonusCell.h"
 #include "game/economy/materials/HardwareManager.h"
+#include "game/events/cards/RuredCardManager.h"
 #include "game/house/RoomInfoPanel.h"
 #include "game/house/finds/CollectableInfoPanel.h"
 #include "game/house/finds/KeepsakesManager.h"
@@ -188,9 +190,23 @@ TEST_F(InventoryPanelTest, LeafsThroughKeepsakesAndReadsThem) {
     EXPECT_TRUE(Cells(Inventory()).empty());
 }
 
-TEST_F(InventoryPanelTest, ThePlaceOfCardsIsKept) {
+TEST_F(InventoryPanelTest, ACardThatWasFoundLeadsToItsCats) {
+    const RuredCard* card = RuredCardManager::GetCard("Fun");
+    RuredCardManager::Instance()->AddCards({card});
     Open(Inventory(), InventoryPanel::cardsIndex);
-    EXPECT_TRUE(Part(Inventory(), "CategoryButtons/Furniture/Selected").ActiveSelf());
+    const auto cards = Cells(Inventory());
+    ASSERT_EQ(cards.size(), 24u);
+    EXPECT_EQ(Text(cards[0]->Object(), "CardTitle"), "Fun");
+    EXPECT_EQ(Text(cards[23]->Object(), "CardTitle"), "???");
+    cards[23]->OnCellSelected();
+    Wait(0.5);
+    EXPECT_TRUE(IsActive(Inventory()));
+    cards[0]->OnCellSelected();
+    Wait(0.5);
+    ASSERT_TRUE(IsActive(Shown<InventoryCatCollectionPanel>()));
+    RuredCardManager::Instance()->RemoveCards({card});
+    Close(Shown<InventoryCatCollectionPanel>());
+    EXPECT_EQ(Text(Cells(Inventory())[0]->Object(), "NotificationCount"), "0") << "it was given away meanwhile";
 }
 
 }  // namespace game

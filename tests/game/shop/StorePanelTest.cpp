@@ -261,4 +261,11 @@ TEST_F(StorePanelTest, TreatsComeInPacksOfThreeSizes) {
     EXPECT_FALSE(jumps("Cookie") || jumps("Cupcake") || jumps("JellyMice"));
 }
 
+TEST_F(StorePanelTest, ChestsAreOnlyLookedAt) {
+    constexpr int chests = 4;
+    Open(Store(), chests);
+    EXPECT_THAT(Texts(Store(), "TitleText"), testing::ElementsAre("Small chest", "Middle chest", "Large chest"));
+    EXPECT_THAT(Texts(Store(), "CountText"), testing::ElementsAre("3 cards", "5 cards", "8 cards"));
+}
+
 }  // namespace game
