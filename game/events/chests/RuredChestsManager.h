@@ -71,7 +71,7 @@ protected:
     Chests defaultChests;
     int cardsForSmallChest = 0, cardsForMediumChest = 0, cardsForLargeChest = 0;
     BOOST_DESCRIBE_CLASS(RuredChestsManager, (), (),
-                         (defaultChests, cardsForSmallChest, cardsForMediumChest, cardsForLargeChest), (GetFoundCount))
+                         (defaultChests, cardsForSmallChest, cardsForMediumChest, cardsForLargeChest), ())
 
 private:
     void AnswerFeatures();
