@@ -41,6 +41,7 @@ void CandyStoreItemCell::Configure(const SpecialEventReward& theirs, OnCellSelec
     giftBoxCollection->SetActive(isInPresent && !isOwned);
     ShowSpecialEventCandyImages(isOwned);
     priceText->Object().SetActive(hasPrice);
+    itemImage->OwnBox().SetMargins(18, 16, 18, hasPrice || giftBoxCollection->ActiveSelf() ? 56 : 20);
     if (hasPrice) priceText->SetText(Format(priceFormat, Format("{0:n0}", theirs.CandyAmount())));
 }
 

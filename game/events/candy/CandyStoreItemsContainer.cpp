@@ -136,6 +136,8 @@ void CandyStoreItemsContainer::OnCandyItemSelected(const SpecialEventReward& rew
                                                    const InventoryShopPanelCell* cell) {
     selectedRewardItem = &reward;
     Highlight(cell);
+    // The preview leaves it as it is for cats.
+    ParentPanel().MainButton()->SetText(GetMainButtonTitle());
     auto& preview = static_cast<StorePreviewCell&>(*ParentPanel().PanelPreviewCell());
     if (const RuredItem* cat = reward.RuredItemReward()) {
         preview.ConfigureForRuredItem(cat->Attributes());

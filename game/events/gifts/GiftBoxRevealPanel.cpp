@@ -17,6 +17,7 @@
 #include "game/economy/rewards/EventRewards.h"
 #include "game/economy/rewards/GemReward.h"
 #include "game/economy/rewards/HatReward.h"
+#include "game/economy/rewards/PendingManager.h"
 #include "game/events/gifts/GiftBoxCell.h"
 #include "game/shop/inventory/InventoryPanel.h"
 #include "game/ui/panels/PanelManager.h"
@@ -52,6 +53,7 @@ void GiftBoxRevealPanel::ConfigureWithGiftBoxType(const RuredAdventuresGiftBox* 
 void GiftBoxRevealPanel::ConfigureForAd(const RuredAdventuresGiftBox* box, GiftBoxType type,
                                         const TreatItem* shownTreat, OnGiftClaimedDelegate whenClaimed) {
     Present(box, type, shownTreat, std::move(whenClaimed));
+    if (giftBox && giftBox->HasTreats()) NoteTreats();
 }
 
 void GiftBoxRevealPanel::ConfigureWithFacebookFirstLoginGiftbox(const RuredAdventuresGiftBox* box, GiftBoxType type,
@@ -69,6 +71,7 @@ void GiftBoxRevealPanel::Present(const RuredAdventuresGiftBox* box, GiftBoxType 
     const HatManager* hats = HatManager::Instance();
     hat = giftBox && giftBox->HasHats() && hats ? hats->GetRandomHat() : nullptr;
     isClaimed = false;
+    notedTreats.clear();
     Show();
 }
 
@@ -119,18 +122,27 @@ void GiftBoxRevealPanel::DetermineGiftBoxRewards() {
     PlayerCurrency& purse = *PlayerCurrency::Instance();
     purse.AddCoins(giftBox->Coins(), PlayerCurrency::CurrencyTypes::Soft, "GiftBoxReveal");
     purse.AddGems(giftBox->Gems(), PlayerCurrency::CurrencyTypes::Soft, "GiftBoxReveal");
-    if (giftBox->HasTreats()) ShareOutTreats(giftBox->Treats());
+    if (giftBox->HasTreats()) ShareOutTreats();
     if (hat) HatReward({Kind::Hat, 1, ""}, hat, true).ApplyReward();
     if (const auto chest = giftBox->GetChestType()) ChestReward({Kind::Chest, 1, ""}, *chest, true).ApplyReward();
 }
 
-void GiftBoxRevealPanel::ShareOutTreats(int treats) {
-    PlayerTreats& stock = *PlayerTreats::Instance();
+void GiftBoxRevealPanel::ShareOutTreats() {
+    if (notedTreats.empty()) NoteTreats();
+    for (const auto& treats : std::exchange(notedTreats, {})) treats->ApplyReward();
+}
+
+void GiftBoxRevealPanel::NoteTreats() {
     const std::vector<TreatItem>& kinds = TreatsManager::Treats();
-    for (const TreatItem& kind : kinds)
-        if (Treat* own = stock.GetTreat(kind.TreatId()))
-            own->UpdateAmount(own->amount + treats / static_cast<int>(kinds.size()));
-    stock.SaveTreats();
+    const int each = giftBox->Treats() / static_cast<int>(kinds.size());
+    for (const TreatItem& kind : kinds) {
+        if (each == 0 || !PlayerTreats::Instance()->GetTreat(kind.TreatId())) continue;
+        auto treats = std::make_unique<TreatReward>(PlayerReward{Kind::Treat, each, ""}, kind.TreatId());
+        treats->SetPendingRewardInfo(kind.TreatId(), each);
+        if (PendingManager* ledger = PendingManager::Instance())
+            ledger->AddPendingItem(*treats, PendingManager::PendingType::PassiveReward);
+        notedTreats.push_back(std::move(treats));
+    }
 }
 
 void GiftBoxRevealPanel::OnHide() {

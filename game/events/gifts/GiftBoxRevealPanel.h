@@ -72,12 +72,15 @@ private:
                  OnGiftClaimedDelegate whenClaimed);
     void FillItems();
     void DetermineGiftBoxRewards();
-    static void ShareOutTreats(int treats);
+    void ShareOutTreats();
+    // Whoever has seen an advert gets them, even if the game ends before the present is open.
+    void NoteTreats();
 
     GiftBoxType giftBoxType = GiftBoxType::Large;
     std::optional<RuredAdventuresGiftBox> giftBox;
     OnGiftClaimedDelegate onGiftClaimed;
     const TreatItem* treat = nullptr;
+    std::vector<std::unique_ptr<BaseReward>> notedTreats;
     const ShopHatItem* hat = nullptr;  // drawn at once, so that the player gets the one that is shown
     bool doCoinExplosion = false, isClaimed = false;
 };

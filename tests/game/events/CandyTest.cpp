@@ -22,6 +22,7 @@
 #include "game/events/candy/CandyStorePanel.h"
 #include "game/events/candy/EventCatPanel.h"
 #include "game/events/candy/EventDealBanner.h"
+#include "game/events/gifts/GiftBoxPresents.h"
 #include "game/events/gifts/GiftBoxProgress.h"
 #include "game/events/gifts/GiftBoxRewardsPanel.h"
 #include "game/events/seasons/SpecialEventManager.h"
@@ -55,6 +56,9 @@ void PictureSeason(int month, int day) {
     DataController::Create();
     PlayerLevel::Instance()->Level() = 12;
     CandyManager::Instance()->CandyAmount = 1234;
+    // Another picture may have begun another season.
+    for (const SpecialEvent* event : SpecialEventManager::Instance()->SpecialEvents())
+        CVPlayerPrefs::DeleteKey(SpecialEventManager::GenerateSpecialEventStoryMomentKey(event));
     BeginSeason(month, day);
 }
 const PanelPicture halloweenStore("CandyStorePanel, Halloween", [] {
@@ -69,6 +73,12 @@ const PanelPicture christmasStore("CandyStorePanel, Christmas", [] {
 const PanelPicture easterStore("CandyStorePanel, Easter", [] {
     PictureSeason(4, 1);
     PanelManager::Instance()->ShowPanel<CandyStorePanel>();
+});
+const PanelPicture fullPresent("GiftBoxRewardsPanel, large", [] {
+    PictureSeason(12, 10);
+    for (int step = 0; step < 14; ++step) GiftBoxProgress::Advance();
+    for (int present = 0; present < 2; ++present) GiftBoxProgress::MarkAsGiven();
+    GiftBoxPresents::ShowNext();
 });
 void PictureOffer(int month, int day) {
     PictureSeason(month, day);

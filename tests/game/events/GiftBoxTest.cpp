@@ -2,11 +2,13 @@
 
 #include "game/events/gifts/GiftBoxRevealPanel.h"
 
+#include "engine/content/Templates.h"
 #include "engine/data/JsonText.h"
 #include "game/catcare/treats/PlayerTreats.h"
 #include "game/catcare/treats/TreatsManager.h"
 #include "game/cats/HatManager.h"
 #include "game/economy/catalogue/ShopHatItem.h"
+#include "game/economy/rewards/PendingManager.h"
 #include "game/events/gifts/Ads.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
@@ -27,6 +29,12 @@ const PanelPicture closedBox("GiftBoxRevealPanel, closed", [] {
     const RuredAdventuresGiftBox box(0, 500, 0);
     GiftBoxRevealPanel::Find()->ConfigureWithGiftBoxType(&box, GiftBoxType::Medium);
 }, 1);
+const PanelPicture openBox("GiftBoxRevealPanel, open", [] {
+    Templates::Make("managers/HatManager");
+    const RuredAdventuresGiftBox box = BoxOf(R"({"coins": 2500, "gems": 10, "hats": 1, "ribbons": 3, "treats": 12})");
+    GiftBoxRevealPanel::Find()->ConfigureWithGiftBoxType(&box, GiftBoxType::Large);
+    GiftBoxRevealPanel::Find()->OnGiftTapped();
+}, 4);
 
 }  // namespace
 
@@ -48,8 +56,10 @@ TEST_F(GiftBoxTest, TreatsAreSharedOutAmongTheirKinds) {
     Panel().OnGiftTapped();
     Frame(2);
     EXPECT_EQ(Cells(), 1u);
+    EXPECT_EQ(PendingManager::Instance()->PendingItems().size(), kinds.size()) << "they outlast the game";
     Panel().OnGiftClaimed();
     Panel().OnGiftClaimed();
+    EXPECT_TRUE(PendingManager::Instance()->PendingItems().empty());
     EXPECT_EQ(PlayerTreats::Instance()->AmountOf(kinds[0].TreatId()), before + 2);
 }
 
