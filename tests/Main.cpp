@@ -1,5 +1,6 @@
 // Starts the tests, or plays the journeys that are named after --journey, or draws pictures into the folder that is
-// named after --panels (the game's panels), --moves (what cats do) or --furniture (each piece with a cat).
+// named after --panels (the game's panels), --moves (what cats do) or --furniture (each piece with a cat). After
+// --diary and a number of days it prints what a player is asked for.
 
 #include <gtest/gtest.h>
 
@@ -7,6 +8,7 @@
 
 #include "tests/game/cats/appearance/CatStrips.h"
 #include "tests/game/house/FurniturePictures.h"
+#include "tests/game/quests/QuestDiary.h"
 #include "tests/game/ui/panels/PanelPictures.h"
 #include "tests/journey/Traveller.h"
 
@@ -45,6 +47,7 @@ int main(int count, char** words) {
     if (mode == "--panels") return game::DrawPanelPictures(words[2], {words + 3, words + count}), 0;
     if (mode == "--moves") return game::DrawCatStrips(words[2], {words + 3, words + count}), 0;
     if (mode == "--furniture") return game::DrawFurniturePictures(words[2], {words + 3, words + count}), 0;
+    if (mode == "--diary") return game::PrintQuestDiary(std::stoi(words[2])), 0;
     testing::InitGoogleTest(&count, words);
     return RUN_ALL_TESTS();
 }

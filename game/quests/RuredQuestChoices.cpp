@@ -24,10 +24,19 @@ std::vector<CatRecord> CatsAtHome() {
                                            : PlayerKitties::Instance()->CatCollectionInHouse();
 }
 
-CatRecord AnyCommonCatAtHome() {
+// With a trait, only one that has any.
+CatRecord AnyCommonCatAtHome(std::string CustomRuredAttributes::*trait = nullptr) {
     std::vector<CatRecord> cats = CatsAtHome();
-    std::erase_if(cats, [](const CatRecord& cat) { return cat->rarity != Rarity::Common; });
+    std::erase_if(cats, [&](const CatRecord& cat) {
+        return cat->rarity != Rarity::Common || (trait && ((*cat).*trait).empty());
+    });
     return cats.empty() ? nullptr : Random::Pick(cats);
+}
+
+// What a condition is about; none for one that is about something else.
+std::string CustomRuredAttributes::*TraitOf(RuredQuest::ConditionType type) {
+    if (type == RuredQuest::ConditionType::CatInterests) return &CustomRuredAttributes::interests;
+    return type == RuredQuest::ConditionType::PersonalityTrait ? &CustomRuredAttributes::personalities : nullptr;
 }
 
 // Until then, the cats of the story don't ask for anything by themselves.
@@ -91,11 +100,10 @@ void RuredQuest::RememberCat(const std::string& catId) {
 }
 
 bool RuredQuest::CanDrawTraits(const std::vector<RuredQuestCondition>& conditions) {
-    const auto needsCat = [](const RuredQuestCondition& condition) {
-        return condition.value.empty() &&
-               (condition.type == ConditionType::PersonalityTrait || condition.type == ConditionType::CatInterests);
-    };
-    return std::ranges::none_of(conditions, needsCat) || AnyCommonCatAtHome();
+    return std::ranges::all_of(conditions, [](const RuredQuestCondition& condition) {
+        const auto trait = TraitOf(condition.type);
+        return !trait || !condition.value.empty() || AnyCommonCatAtHome(trait);
+    });
 }
 
 RuredQuest::RuredQuestCondition RuredQuest::ProcessCondition(RuredQuestCondition condition) const {
@@ -115,8 +123,8 @@ RuredQuest::RuredQuestCondition RuredQuest::ProcessCondition(RuredQuestCondition
             break;
         case ConditionType::PersonalityTrait:
         case ConditionType::CatInterests:
-            if (const CatRecord cat = value.empty() ? AnyCommonCatAtHome() : nullptr)
-                value = condition.type == ConditionType::CatInterests ? cat->interests : cat->personalities;
+            if (const CatRecord cat = value.empty() ? AnyCommonCatAtHome(TraitOf(condition.type)) : nullptr)
+                value = (*cat).*TraitOf(condition.type);
             break;
         default:
             break;

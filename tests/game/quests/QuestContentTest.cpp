@@ -4,7 +4,6 @@
 
 #include "engine/content/Texts.h"
 #include "engine/paint/TextLayout.h"
-#include "game/economy/inventory/CollectedIds.h"
 #include "game/house/dialogue/CharacterItem.h"
 #include "game/quests/PhotoEvents.h"
 #include "game/quests/stories/StoryChainController.h"
@@ -25,17 +24,6 @@ protected:
         const CatRecord cat = MoveIn("Wwwwwwwwwwww");
         cat->personalities = "Confident";
         cat->interests = "Boxes";
-    }
-
-    // What a player of that level has.
-    void Reach(int level) {
-        PlayerLevel::Instance()->Level() = level;
-        for (const LevelData& row : PlayerLevel::Instance()->AllLevelData()) {
-            if (row.level > level) break;
-            if (!row.exploreLocation.empty()) LocationInventory::Instance()->AddItem(row.exploreLocation);
-            if (!row.roomUnlock.empty() && !House().IsRoomRenovated(row.roomUnlock))
-                House().SetRenovatedRoom(row.roomUnlock);
-        }
     }
 
     static std::vector<RuredQuestFactory*> AllFactories() {

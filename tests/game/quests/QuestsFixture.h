@@ -5,6 +5,7 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredManager.h"
 #include "game/cats/behaviour/HouseCats.h"
+#include "game/economy/inventory/CollectedIds.h"
 #include "game/quests/RuredQuestManager.h"
 #include "tests/game/house/HouseFixture.h"
 
@@ -35,6 +36,17 @@ protected:
         const std::shared_ptr<RuredQuest> quest = Manager().quickQuests.back()->GenerateQuest();
         Quests().StartQuest(quest, 0);
         return *quest;
+    }
+
+    // What a player of that level has.
+    void Reach(int level) {
+        PlayerLevel::Instance()->Level() = level;
+        for (const LevelData& row : PlayerLevel::Instance()->AllLevelData()) {
+            if (row.level > level) break;
+            if (!row.exploreLocation.empty()) LocationInventory::Instance()->AddItem(row.exploreLocation);
+            if (!row.roomUnlock.empty() && !House().IsRoomRenovated(row.roomUnlock))
+                House().SetRenovatedRoom(row.roomUnlock);
+        }
     }
 
     // A common cat that lives in the living room.
