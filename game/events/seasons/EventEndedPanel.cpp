@@ -69,6 +69,7 @@ void EventEndedPanel::OnShow() {
     framePanel->SetActive(true);
     finishedReveal = false;
     revealedCount = 0;
+    Offer("SpecialEvents/EventEndedPanel/Go");
     PanelManager::Instance()->HidePanel("CandyStorePanel");
     if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterPanCam(false);
     ListRewards();
@@ -108,6 +109,11 @@ void EventEndedPanel::OnGo() {
         StartTask(RevealRewards(1));
 }
 
+void EventEndedPanel::Offer(std::string_view term) {
+    goButton->Object().Get<Label>()->SetText(Translation::Get(term));
+    goButton->SetInteractable(true);
+}
+
 Task EventEndedPanel::RevealRewards(float secondsBetween) {
     for (size_t i = 0; i < specialEventRewardCells.size(); ++i) {
         if (!specialEventRewardCells[i]->RevealIfCollected()) continue;
@@ -115,7 +121,7 @@ Task EventEndedPanel::RevealRewards(float secondsBetween) {
         co_await RealSeconds(secondsBetween);
     }
     finishedReveal = true;
-    goButton->SetInteractable(true);
+    Offer("SpecialEvents/EventEndedPanel/Convert");
 }
 
 Task EventEndedPanel::ConvertAndHide(Ref<EventEndedPanel> panel, float seconds) {
@@ -148,7 +154,6 @@ void EventEndedPanel::OnHide() {
     specialEventRewardCells.clear();
     SpecialEventManager::CompleteSpecialEvent(specialEvent);
     candyConversion->SetActive(false);
-    goButton->SetInteractable(true);
     Panel::OnHide();
 }
 

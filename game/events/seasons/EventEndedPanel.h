@@ -39,6 +39,8 @@ private:
     void UpdateThemeUI(const SpecialEvent* event);
     void ListRewards();
     bool HasUnlockedHats() const;
+    // What the button does next.
+    void Offer(std::string_view term);
     engine::Task RevealRewards(float secondsBetween);
     static engine::Task ConvertAndHide(engine::Ref<EventEndedPanel> panel, float seconds);
     // Somebody is glad about the hats, and shows where they are.

@@ -294,6 +294,31 @@ void SpecialEventManager::RequestServerDates() {
                          }});
 }
 
+std::optional<DateTime> SpecialEventManager::GetSpecialEventStartDateTimeFromServer(const SpecialEvent* event) {
+    if (event) return ReadServerDate(event->Name() + "_EventStartDate");
+    CVLog::Log("Event is null and can not get server start date key");
+    return std::nullopt;
+}
+
+std::optional<DateTime> SpecialEventManager::GetSpecialEventEndDateTimeFromServer(const SpecialEvent* event) {
+    if (event) return ReadServerDate(event->Name() + "_EventEndDate");
+    CVLog::Log("Event is null and can not get server end date key");
+    return std::nullopt;
+}
+
+std::optional<DateTime> SpecialEventManager::ReadServerDate(const std::string& key) {
+    const DateTime now = Time::Now();
+    if (lastFailedServerCheckSpecialEventDates &&
+        failedServerCheckSpecialEventDatesAttempts < failedServerCheckSpecialEventDatesMaxAttempts &&
+        (now - *lastFailedServerCheckSpecialEventDates).TotalSeconds() <
+            lastFailedServerCheckSpecialEventDatesDelayInSeconds)
+        return std::nullopt;
+    const std::optional<DateTime> date = Utils::Date::ServerDateTime(key);
+    failedServerCheckSpecialEventDatesAttempts = date ? 0 : failedServerCheckSpecialEventDatesAttempts + 1;
+    lastFailedServerCheckSpecialEventDates = date ? std::nullopt : std::optional(now);
+    return date;
+}
+
 // --- For engineers
 
 void SpecialEventManager::AddDebugEntries() {

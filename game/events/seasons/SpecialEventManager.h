@@ -97,6 +97,10 @@ public:
 
     static void AskForServerDates();
     void RequestServerDates();
+    // What the back end says right now, without the dates of content. Held back for a while after each of the first
+    // reads that found nothing.
+    std::optional<engine::DateTime> GetSpecialEventStartDateTimeFromServer(const SpecialEvent* event);
+    std::optional<engine::DateTime> GetSpecialEventEndDateTimeFromServer(const SpecialEvent* event);
 
     // --- Choosing among rewards, in their order
 
@@ -125,9 +129,13 @@ protected:
 
     bool disableSpecialEventManager = false;
     int secondsBetweenRequests = 10;
+    int lastFailedServerCheckSpecialEventDatesDelayInSeconds = 10, failedServerCheckSpecialEventDatesMaxAttempts = 5;
 
     BOOST_DESCRIBE_CLASS(SpecialEventManager, (), (GetCurrentEventName),
-                         (disableSpecialEventManager, secondsBetweenRequests), ())
+                         (disableSpecialEventManager, secondsBetweenRequests,
+                          lastFailedServerCheckSpecialEventDatesDelayInSeconds,
+                          failedServerCheckSpecialEventDatesMaxAttempts),
+                         ())
 
 private:
     // This manager, unless it is missing or switched off.
@@ -135,9 +143,12 @@ private:
     // False where nobody can sum it up.
     static bool Conclude(SpecialEvent& ended, const OnSpecialEventConcluded& onConcluded);
     void AddDebugEntries();
+    std::optional<engine::DateTime> ReadServerDate(const std::string& key);
 
     Events specialEvents;
-    std::string currentDebugEventTitle;                           // the name of an event that engineers have forced
+    std::string currentDebugEventTitle;  // the name of an event that engineers have forced
+    std::optional<engine::DateTime> lastFailedServerCheckSpecialEventDates;
+    int failedServerCheckSpecialEventDatesAttempts = 0;
     std::optional<engine::DateTime> serverConfigRequestDateTime;  // while an answer is awaited
 };
 

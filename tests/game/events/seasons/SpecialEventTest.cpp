@@ -56,6 +56,7 @@ TEST_F(SpecialEventTest, FollowsTheDatesOfTheBackEnd) {
     EXPECT_EQ(halloween.EndDate(), DateTime(2026, 11, 5, 12));
     halloween.UpdateWithServerDates({{{"Halloween2018_EventEndDate", "soon"}}});
     EXPECT_EQ(halloween.EndDate(), DateTime(2026, 11, 2));
+    EXPECT_EQ(Manager().GetSpecialEventEndDateTimeFromServer(&halloween), std::nullopt);
     // Into the new year.
     Event("Christmas").UpdateWithServerDates({{{"Christmas_EventEndDate", "01/06/2027"}}});
     EXPECT_EQ(EventAt({2026, 12, 31, 12}), "Christmas");
