@@ -105,7 +105,7 @@ void HouseController::TellItemManager() {
 }
 
 void HouseController::OnFirstFrame() {
-    // A new player finds one room done. The introduction will see to that when it exists.
+    // A new player finds one room done.
     LoadDefaultData();
     LoadHouse();
     StepList<HouseStarted>::Run();

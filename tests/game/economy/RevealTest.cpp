@@ -1,7 +1,7 @@
 // The player is given something special, and decides what becomes of it.
 
 #include "engine/interface/Label.h"
-#include "game/app/util/StoryQuestions.h"
+#include "game/app/persist/CVPlayerPrefs.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
@@ -78,7 +78,7 @@ class RevealTest : public HouseFixture {
 protected:
     RevealTest() {
         // Once the stories are told, the house comes with Sir Herbert.
-        storyQuestions->allTutorialGroupsCompleted = [] { return false; };
+        LeaveIntroductionUntold();
         EnterHome();
         Wait(1);
         PlayerCurrency::Instance()->Coins() = 1000;
@@ -87,6 +87,16 @@ protected:
         rewardFeatures->nameCat = [this](const CatRecord&, Action<> whenNamed) { named = std::move(whenNamed); };
     }
 
+    void LeaveIntroductionUntold() {
+        std::filesystem::create_directory(content.Path() / "story");
+        std::ofstream(content.Path() / "story/Untold.json") << R"({
+            "$type": "StoryMomentGroup", "groupId": "Chapter", "versionNumber": 1, "storyMoments": [
+                {"$type": "StoryMomentCompleteOnTrigger", "momentId": "Untold", "momentTrigger": "NONE",
+                 "isFreePlay": true}]})";
+        std::ofstream(content.Path() / "managers/StoryMomentManager.json")
+            << R"({"StoryMomentManager": {"storyMomentGroups": ["Untold"]}})";
+        CVPlayerPrefs::SetString("Story_Moment_Current_Group", "Chapter");
+    }
     template <class Configure>
     void Show(Configure configure) {
         panel = RevealNow(configure);

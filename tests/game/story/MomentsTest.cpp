@@ -1,6 +1,8 @@
 // The steps that most stories are made of.
 
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/economy/level/LevelUpPanel.h"
+#include "game/house/RoomKitties.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/story/RewardsManager.h"
 #include "game/story/panels/PicturePanel.h"
@@ -58,6 +60,32 @@ TEST_F(MomentsTest, ALetterHoldsWhatAPlayerBeginsWith) {
     EXPECT_EQ(purse.Coins(), coins + gift.coins);
     EXPECT_EQ(purse.Gems(), gems + gift.gems);
     EXPECT_EQ(HardwareManager::Instance()->GetHardwareCount("Wallpaper"), 3);
+}
+
+// The game may end under the panel that celebrates it.
+TEST_F(MomentsTest, ALevelOfTheStoryComesOnce) {
+    const std::string group =
+        WriteGroup("IntroFTU", "StoryMomentGroup", R"("versionNumber": 1)",
+                   R"({"$type": "StoryMomentDialogueLevelUp", "momentId": "Level", "momentTrigger": "PlayerLevelUp",
+                       "forceLevelUpOnStartInsteadOfNextInteraction": true, "dialogue": ["Panels/Common/Term/Paused"]},)" +
+                       Waiting("Last", "QuestComplete"));
+    std::ofstream(content.Path() / "scenes/Told.json")
+        << R"({"use": "scenes/Home", "children": {"Story": {"StoryMomentManager": {"storyMomentGroups": [")" << group
+        << R"("]}}}})";
+    EnterHome();  // for the order of creation
+    engine.scenes.Load("Told");
+    Frame(3);
+    ASSERT_FALSE(Room("R01").RoomKitties()->KittiesInRoom().empty());
+    EXPECT_EQ(PlayerLevel::Now(), 2);
+    Restart();
+    EXPECT_EQ(PlayerLevel::Now(), 2);
+    EXPECT_EQ(Step(), "Level");
+    LevelUpPanel& panel = *PanelManager::Instance()->GetPanel<LevelUpPanel>();
+    for (int i = 0; i < 100 && !panel.Object().ActiveInHierarchy(); ++i) Wait(0.1);
+    Wait(1);
+    panel.Hide();
+    Wait(3);
+    EXPECT_TRUE(IsDone("Level"));
 }
 
 TEST_F(MomentsTest, RewardsOfStoriesNeedSomethingToGive) {
