@@ -24,8 +24,7 @@ float StrengthAt(const Step (&steps)[count], float distance) {
     for (size_t i = 1; i < count; ++i)
         if (distance < steps[i].distance) {
             const Step &from = steps[i - 1], &to = steps[i];
-            return glm::mix(from.strength, to.strength,
-                            (distance - from.distance) / (to.distance - from.distance));
+            return glm::mix(from.strength, to.strength, (distance - from.distance) / (to.distance - from.distance));
         }
     return steps[count - 1].strength;
 }

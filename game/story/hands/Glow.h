@@ -1,5 +1,6 @@
 #pragma once
-// Paints the light round what a paw points at. All of it follows the shape of that, and leaves the thing itself as it is.
+// Paints the light round what a paw points at. All of it follows the shape of that, and leaves the thing itself as it
+// is.
 
 #include <memory>
 

@@ -11,8 +11,9 @@ namespace game {
 
 class HandLight : public engine::Component {
 public:
-    // Lights this up from now on, or follows it. The order is that of the canvas on which it lies: what lies above that,
-    // such as somebody who speaks, stays bright. On a popup, where all belongs to the question, it grows less dark.
+    // Lights this up from now on, or follows it. The order is that of the canvas on which it lies: what lies above
+    // that, such as somebody who speaks, stays bright. On a popup, where all belongs to the question, it grows less
+    // dark.
     void Shine(const HandSpot& spot, int order, bool onPopup);
     // Softly goes out.
     void Dim();

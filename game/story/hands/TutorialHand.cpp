@@ -17,10 +17,10 @@ REGISTER_COMPONENT(TutorialHand)
 
 namespace {
 
-constexpr float pawPause = 0.4f;           // before and after it presses
-constexpr float pawSize = 250;             // of its picture
-const Vector2 toes(-0.3f, -0.42f);           // from the picture's middle, in parts of it, for a paw from the upper right
-const Vector2 armDirection(0.616f, 0.788f);  // of the same paw
+constexpr float pawPause = 0.4f;    // before and after it presses
+constexpr float pawSize = 250;      // of its picture
+const Vector2 toes(-0.3f, -0.42f);  // from the picture's middle, in parts of it, for a paw from the upper right
+const Vector2 armDirection(0.616f, 0.788f);            // of the same paw
 constexpr float before = 15, comesFrom = 60, nod = 8;  // how far its toes lie from the target
 constexpr float pressDepth = 28;                       // and how far on it
 
@@ -288,6 +288,11 @@ void TutorialHand::OnAfterFrame() {
 void TutorialHand::Place() {
     HandSpot spot;
     if (motion == Motion::None || !Find(primaryAnchor, spot)) return;
+    // A long button is touched near its end, so that the arm lies beside what stands above it.
+    if (const float longer = spot.half.x - spot.half.y; longer > 0 && motion == Motion::Tap) {
+        spot.middle.x += side.x * longer;
+        spot.half.x = spot.half.y;
+    }
     HandSpot end;
     Vector2 place = spot.middle;
     if (motion == Motion::Drag && carried > 0 && Find(secondaryAnchor, end)) {

@@ -76,7 +76,8 @@ protected:
     bool looping = true;
     float tapHoldTime = 0.4f, loopDelay = 1;
     BOOST_DESCRIBE_CLASS(TutorialHand, (), (),
-                         (pawImage, pawShadow, copy, pawInfo, normalSprite, clickedSprite, scaleTime, looping, tapHoldTime, loopDelay),
+                         (pawImage, pawShadow, copy, pawInfo, normalSprite, clickedSprite, scaleTime, looping,
+                          tapHoldTime, loopDelay),
                          (pressed, baseScale, tapCount))
 
 private:

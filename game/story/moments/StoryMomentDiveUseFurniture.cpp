@@ -20,7 +20,8 @@ void StoryMomentDiveUseFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     RoomManager* room = house ? house->GetRoom(HouseController::LivingRoomR01Identifier) : nullptr;
     const auto cats = room ? room->RoomKitties()->KittiesInRoom() : std::vector<RuredController*>();
     const std::string wanted = CatSelector::Find(catId);
-    RuredController* chosen = static_cast<size_t>(catIndex) < cats.size() ? cats[static_cast<size_t>(catIndex)] : nullptr;
+    RuredController* chosen =
+        static_cast<size_t>(catIndex) < cats.size() ? cats[static_cast<size_t>(catIndex)] : nullptr;
     for (RuredController* cat : cats)
         if (!wanted.empty() && cat->Attributes()->catId == wanted) chosen = cat;
     // Before the quest is made that asks for this very cat.

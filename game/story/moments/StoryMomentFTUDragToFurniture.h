@@ -1,6 +1,6 @@
 #pragma once
-// The player drags a certain cat onto a piece of furniture, watches it play there, and hears from Dive what that is good
-// for.
+// The player drags a certain cat onto a piece of furniture, watches it play there, and hears from Dive what that is
+// good for.
 
 #include "game/cats/behaviour/RuredController.h"
 #include "game/story/StoryMoment.h"

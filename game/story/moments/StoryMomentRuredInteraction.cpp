@@ -4,6 +4,7 @@
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/catcare/newcats/ChooseCatPanel.h"
 #include "game/catcare/treats/TreatsManager.h"
+#include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
 #include "game/cats/adoption/AdoptedRuredPanel.h"
@@ -19,7 +20,10 @@ static const bool ruredInteractionKnown = StoryMoment::Join<StoryMomentRuredInte
 void StoryMomentRuredInteraction::TriggerMoment() {
     if (tutorialRoom) return;
     tutorialRoom = TutorialRoom::Instance();
-    if (!tutorialRoom) return Complete();
+    // The game may have ended while the player was told that the cat has moved in.
+    const RuredItem* first = FirstAdoptedRured();
+    const bool hasAdopted = first && PlayerKitties::Instance()->ContainsRuredId(first->CatId());
+    if (!tutorialRoom || hasAdopted) return Complete();
     StartTask(Begin());
 }
 

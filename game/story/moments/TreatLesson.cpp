@@ -45,7 +45,8 @@ bool TreatLesson::LockInventoryToTreats() {
     constexpr int firstCell = 0;
     auto* inventory = PanelManager::Instance()->GetPanel<InventoryPanel>();
     inventory->LockDown(InventoryPanel::treatsIndex, false, firstCell, InventoryPanel::unchanged, true, true, false);
-    const bool showsTreats = dynamic_cast<InventoryPanelTreatsContainer*>(inventory->CurrentInventoryCategoryContainer());
+    const bool showsTreats =
+        dynamic_cast<InventoryPanelTreatsContainer*>(inventory->CurrentInventoryCategoryContainer());
     if (showsTreats) inventory->LockClose();
     return showsTreats;
 }

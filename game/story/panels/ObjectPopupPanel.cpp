@@ -31,8 +31,8 @@ void ObjectPopupPanel::OnFrame() {
     Box& box = view->OwnBox();
     const Vector2 pixels = box.Size() * glm::length(box.ToScreen()[0]);
     if (pixels.x < 1 || pixels.y < 1) return;
-    picture = std::make_unique<LivePicture>(*camera->ObjectCamera(), static_cast<int>(pixels.x),
-                                            static_cast<int>(pixels.y));
+    picture =
+        std::make_unique<LivePicture>(*camera->ObjectCamera(), static_cast<int>(pixels.x), static_cast<int>(pixels.y));
     view->Show(picture->Shown());
 }
 

@@ -155,11 +155,14 @@ void TutorialRoom::RunHandForState() {
             if (dragToPosition) tutorialHand = paws->PlayDragHandInWorld(target, *dragToPosition, 0, 1);
             break;
         case TutorialRoomState::EnterRured:
-        case TutorialRoomState::GiveTreat: tutorialHand = paws->PlayTapHandInWorld(target, 0, 1); break;
+        case TutorialRoomState::GiveTreat:
+            tutorialHand = paws->PlayTapHandInWorld(target, 0, 1);
+            break;
         case TutorialRoomState::ExitRured:
             tutorialHand = paws->PlayTapHandInWorld(target, tapToExitRuredOffset, 0, 0.5f);
             break;
-        case TutorialRoomState::Done: break;
+        case TutorialRoomState::Done:
+            break;
     }
     if (tutorialHand) tutorialHand->SetLoopDelay(pause);
 }

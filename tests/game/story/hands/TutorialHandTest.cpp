@@ -171,10 +171,14 @@ void ShowHandIn(const std::string& corner) {
     PawManager::Instance()->PlayTapHandOnUI(box, 0, 1);
 }
 
-const PanelPicture upperLeft("TutorialHand, top left", [] { ShowHandIn("top left"); }, 0.5f);
-const PanelPicture upperRight("TutorialHand, top right", [] { ShowHandIn("top right"); }, 0.5f);
-const PanelPicture lowerLeft("TutorialHand, bottom left", [] { ShowHandIn("bottom left"); }, 0.8f);
-const PanelPicture lowerRight("TutorialHand, bottom right", [] { ShowHandIn("bottom right"); }, 0.8f);
+const PanelPicture upperLeft(
+    "TutorialHand, top left", [] { ShowHandIn("top left"); }, 0.5f);
+const PanelPicture upperRight(
+    "TutorialHand, top right", [] { ShowHandIn("top right"); }, 0.5f);
+const PanelPicture lowerLeft(
+    "TutorialHand, bottom left", [] { ShowHandIn("bottom left"); }, 0.8f);
+const PanelPicture lowerRight(
+    "TutorialHand, bottom right", [] { ShowHandIn("bottom right"); }, 0.8f);
 
 }  // namespace
 

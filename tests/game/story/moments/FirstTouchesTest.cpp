@@ -1,16 +1,17 @@
 // The first steps of the introduction, as a new player takes them.
 
-#include "game/cats/PlayerKitties.h"
-#include "game/cats/adoption/AdoptedRuredPanel.h"
-#include "game/cats/behaviour/HouseCats.h"
 #include "game/catcare/newcats/ChooseCatCell.h"
 #include "game/catcare/newcats/ChooseCatPanel.h"
 #include "game/catcare/treats/PlayerTreats.h"
 #include "game/catcare/treats/TreatItem.h"
 #include "game/catcare/treats/TreatsManager.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/adoption/AdoptedRuredPanel.h"
+#include "game/cats/behaviour/HouseCats.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/hud/HUDPanel.h"
+#include "game/shop/inventory/InventoryPanel.h"
 #include "game/story/moments/StoryMomentRuredInteraction.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/RuredButton.h"
@@ -23,12 +24,18 @@ using namespace engine;
 class FirstTouchesTest : public StoryFixture {
 protected:
     // The real house, with some steps of its introduction.
-    void EnterHomeWith(const std::vector<std::string>& steps) {
+    void EnterHomeFor(const std::vector<std::string>& steps) {
         Json group = Templates::File("story/IntroFTU").json;
         Json wanted = Json::array();
         for (const Json& step : group["storyMoments"])
-            if (std::find(steps.begin(), steps.end(), step["momentId"].get<std::string>()) != steps.end()) wanted.push_back(step);
-        group["storyMoments"] = wanted;
+            if (std::count(steps.begin(), steps.end(), step["momentId"].get<std::string>())) wanted.push_back(step);
+        EnterHomeWith(std::move(group), wanted);
+    }
+    void EnterHomeWith(const std::string& steps) {
+        EnterHomeWith(Templates::File("story/IntroFTU").json, ParseJson("[" + steps + "]"));
+    }
+    void EnterHomeWith(Json group, const Json& steps) {
+        group["storyMoments"] = steps;
         std::ofstream(content.Path() / "story/Begin.json") << group.dump();
         std::ofstream(content.Path() / "managers/StoryMomentManager.json")
             << R"({"StoryMomentManager": {"storyMomentGroups": ["Begin"]}})";
@@ -51,7 +58,8 @@ protected:
         HandSpot spot;
         const TutorialHand* hand = PawManager::Instance()->PointingHand();
         if (!hand || !hand->FindLit(spot)) return;
-        const Vector2 place = engine.screen.Size() / 2.f + spot.middle * (static_cast<float>(engine.screen.height) / 720);
+        const Vector2 place =
+            engine.screen.Size() / 2.f + spot.middle * (static_cast<float>(engine.screen.height) / 720);
         engine.input.Press(1, place);
         Frame(2);
         engine.input.Lift(1, place);
@@ -62,7 +70,7 @@ protected:
 };
 
 TEST_F(FirstTouchesTest, APlayerCarriesACatMeetsDiveAndAdoptsAnother) {
-    EnterHomeWith({"FTUFirstTouches"});
+    EnterHomeFor({"FTUFirstTouches"});
     const Ref<TutorialRoom> room = TutorialRoom::Instance();
     ASSERT_TRUE(WaitFor([&] { return room->Cats().size() == 4 && room->Hand(); }));
     EXPECT_EQ(House().CurrentRoom(), room->Room());
@@ -115,8 +123,46 @@ TEST_F(FirstTouchesTest, APlayerCarriesACatMeetsDiveAndAdoptsAnother) {
     EXPECT_EQ(PlayerKitties::Instance()->GetRured("S4000")->roomNumber, "R01");
 }
 
+TEST_F(FirstTouchesTest, WhoAdoptedACatBeforeTheGameEndedGoesOn) {
+    EnterHomeFor({"FTUFirstTouches"});
+    PlayerKitties::Instance()->AddHeroCat("S4000", true, "R01");
+    Restart();
+    EXPECT_TRUE(WaitFor([] { return IsDone("FTUFirstTouches"); }, 3));
+    Frame(2);
+    EXPECT_FALSE(TutorialRoom::Instance());
+    EXPECT_FALSE(Camera().lockPlayerInRoom);
+}
+
+TEST_F(FirstTouchesTest, DiveShowsFurnitureAndExplainsTreats) {
+    EnterHomeWith(std::string(R"(
+        {"$type": "StoryMomentDiveUseFurniture", "momentId": "DivePlays", "momentTrigger": "Instant"},
+        {"$type": "StoryMomentIntroduceTreats", "momentId": "AboutTreats", "momentTrigger": "NONE",
+         "introductionDialogue": [{"term": "Story/Treat/Give"}],
+         "feedDialogue": [{"term": "Story/FirstTouches/Sat1"}],
+         "infoDialogue": [{"term": "Story/FirstTouches/Sat2"}]})"));
+    EXPECT_TRUE(WaitFor([] { return Camera().CurrentRuredCamRured(); }, 2));
+    EXPECT_FALSE(IsDone("DivePlays"));
+    EXPECT_TRUE(WaitFor([] { return IsDone("DivePlays"); }, 2));
+
+    ReadAll();
+    ASSERT_TRUE(WaitFor([] { return TreatsManager::Instance()->TutorialMode(); }));
+    Wait(1);
+    TapWhereThePawPoints();
+    ReadAll();
+    auto* inventory = PanelManager::Instance()->GetPanel<InventoryPanel>();
+    EXPECT_TRUE(IsShown(inventory));
+    inventory->Hide();
+    Wait(1);
+    Camera().EnterRuredCam(HouseCats::FindCatInRooms("S0000")->Get<RuredController>(), true);
+    TreatsManager::Instance()->GiveTreat(&TreatsManager::Treats().front());
+    ASSERT_TRUE(WaitFor([] { return IsShown(DialoguePanel::Instance()); }, 60));
+    EXPECT_FALSE(IsDone("AboutTreats"));
+    ReadAll();
+    EXPECT_TRUE(IsDone("AboutTreats"));
+}
+
 TEST_F(FirstTouchesTest, ACatPlaysOnASeatAndGetsATreat) {
-    EnterHomeWith({"FTUCatOnSeat", "FTUTreat"});
+    EnterHomeFor({"FTUCatOnSeat", "FTUTreat"});
     // Without the cat there is nothing to wait for; so it comes first.
     PlayerKitties::Instance()->AddHeroCat("S4000", true, "R01");
     Restart();
