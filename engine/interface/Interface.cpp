@@ -7,6 +7,7 @@
 #include "engine/content/Templates.h"
 #include "engine/interface/Brush.h"
 #include "engine/interface/Clip.h"
+#include "engine/interface/FloatingThings.h"
 #include "engine/interface/PointerHandler.h"
 #include "engine/physics/Physics.h"
 #include "engine/staging/Portrait.h"
@@ -25,6 +26,10 @@ SceneObject* ThingAt(Vector2 point) {
         if (touched.GetInParents<PointerHandler>()) return &touched;
     }
     return nullptr;
+}
+
+bool IsHidden(const Canvas& canvas) {
+    return *FloatingThings::hidden && canvas.InWorld();
 }
 
 }  // namespace
@@ -76,9 +81,11 @@ bool Interface::Draw(const Target& target) {
     drawing->batch.Begin(target);
     drawing->paintings.BeginPicture();
     Brush brush(drawing->batch, target, drawing->paintings, Look());
-    for (const Layer& layer : layers)
+    for (const Layer& layer : layers) {
+        if (IsHidden(*layer.outermost)) continue;
         for (const Shown& at : layer.shown)
             if (brush.Begin(*at.box, surroundings[at.surroundings], layer.outermost->Scale())) at.widget->Draw(brush);
+    }
     drawing->batch.End();
     drawing->paintings.ForgetUnused();
     return drawing->paintings.SomeWait();
@@ -119,7 +126,8 @@ void Interface::Collect(Box& box, Surroundings around, size_t layer) {
 template <class Visit>
 void Interface::VisitAt(Vector2 point, Visit visit) {
     Collect();
-    for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer)
+    for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer) {
+        if (IsHidden(*layer->outermost)) continue;
         for (auto at = layer->shown.rbegin(); at != layer->shown.rend(); ++at) {
             const Surroundings& around = surroundings[at->surroundings];
             if (!around.touchable || !at->widget->IsHit(PointBefore(at->box->ToScreen(), point))) continue;
@@ -128,6 +136,7 @@ void Interface::VisitAt(Vector2 point, Visit visit) {
                 seen = clip->OwnBox().Covers(point);
             if (seen && !visit(at->box->Object())) return;
         }
+    }
 }
 
 std::vector<SceneObject*> Interface::At(Vector2 point) {

@@ -5,6 +5,8 @@
 #include <iterator>
 #include <stdexcept>
 
+#include <zlib.h>
+
 #include "engine/paint/PaintSurface.h"
 
 namespace engine {
@@ -23,6 +25,35 @@ cairo_status_t Take(void* source, unsigned char* data, unsigned length) {
     std::memcpy(data, rest.data(), length);
     rest = rest.subspan(length);
     return CAIRO_STATUS_SUCCESS;
+}
+
+using Bytes = std::vector<uint8_t>;
+
+void AppendNumber(Bytes& bytes, size_t number) {
+    for (int shift = 24; shift >= 0; shift -= 8) bytes.push_back(static_cast<uint8_t>(number >> shift));
+}
+
+void AppendChunk(Bytes& png, std::string_view name, const Bytes& content) {
+    AppendNumber(png, content.size());
+    const size_t start = png.size();
+    png.insert(png.end(), name.begin(), name.end());
+    png.insert(png.end(), content.begin(), content.end());
+    AppendNumber(png, crc32(0, &png[start], static_cast<uInt>(png.size() - start)));
+}
+
+// Each row begins with how it is written: as the difference from the row above.
+Bytes RowDifferences(const Bitmap& bitmap) {
+    constexpr uint8_t up = 2;
+    Bytes rows;
+    rows.reserve(static_cast<size_t>(bitmap.height) * (static_cast<size_t>(bitmap.width) * 3 + 1));
+    const Bytes nothing(static_cast<size_t>(bitmap.width) * 4);
+    for (int y = 0; y < bitmap.height; ++y) {
+        const uint8_t *pixel = bitmap.At(0, y), *above = y > 0 ? bitmap.At(0, y - 1) : nothing.data();
+        rows.push_back(up);
+        for (int x = 0; x < bitmap.width; ++x, pixel += 4, above += 4)
+            for (int part = 0; part < 3; ++part) rows.push_back(static_cast<uint8_t>(pixel[part] - above[part]));
+    }
+    return rows;
 }
 
 }  // namespace
@@ -47,6 +78,24 @@ std::vector<uint8_t> EncodePng(const Bitmap& bitmap) {
     if (status != CAIRO_STATUS_SUCCESS)
         throw std::runtime_error(std::string("Cannot make a PNG: ") + cairo_status_to_string(status));
     return bytes;
+}
+
+std::vector<uint8_t> EncodeOpaquePng(const Bitmap& bitmap) {
+    const Bytes rows = RowDifferences(bitmap);
+    uLongf size = compressBound(rows.size());
+    Bytes packed(size);
+    if (compress2(packed.data(), &size, rows.data(), rows.size(), Z_BEST_SPEED) != Z_OK)
+        throw std::runtime_error("Cannot pack a PNG");
+    packed.resize(size);
+
+    Bytes png{0x89, 'P', 'N', 'G', '\r', '\n', 0x1A, '\n'}, header;
+    AppendNumber(header, static_cast<size_t>(bitmap.width));
+    AppendNumber(header, static_cast<size_t>(bitmap.height));
+    header.insert(header.end(), {8, 2, 0, 0, 0});  // eight bits for each of red, green and blue
+    AppendChunk(png, "IHDR", header);
+    AppendChunk(png, "IDAT", packed);
+    AppendChunk(png, "IEND", {});
+    return png;
 }
 
 std::optional<Bitmap> DecodePng(std::span<const uint8_t> bytes) {

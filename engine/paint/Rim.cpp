@@ -9,7 +9,6 @@ namespace engine {
 namespace {
 
 // In parts of the picture's width.
-constexpr float rimWidth = 0.036f;
 constexpr float shadowBlur = 0.02f, shadowDrop = 0.024f;
 constexpr float shadowStrength = 0.34f;
 
@@ -69,7 +68,7 @@ std::vector<float> DistancesFrom(const Bitmap& picture) {
 
 }  // namespace
 
-Bitmap WithRim(const Bitmap& picture, const Color& shadow) {
+Bitmap WithRim(const Bitmap& picture, const Color& shadow, float rimWidth) {
     const auto width = static_cast<float>(picture.width);
     const float rim = rimWidth * width, blur = shadowBlur * width;
     const int drop = static_cast<int>(std::lround(shadowDrop * width));

@@ -7,7 +7,7 @@
 namespace engine {
 
 // The picture with its own shape, grown, in white behind it, and the shadow of that in this colour. Both take a part of
-// the picture's width, so it must leave some room around what it shows.
-Bitmap WithRim(const Bitmap& picture, const Color& shadow);
+// the picture's width, so it must leave some room around what it shows. `rimWidth` is such a part, too.
+Bitmap WithRim(const Bitmap& picture, const Color& shadow, float rimWidth = 0.036f);
 
 }  // namespace engine

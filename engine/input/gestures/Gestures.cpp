@@ -4,6 +4,7 @@
 
 #include "engine/core/PerRun.h"
 #include "engine/input/Input.h"
+#include "engine/input/gestures/LastingGesture.h"
 #include "engine/input/gestures/MouseTwist.h"
 #include "engine/interface/Interface.h"
 
@@ -29,6 +30,10 @@ void Gestures::Remove(GestureRecognizer& recognizer) {
     std::erase_if(watching->recognizers, [&](const auto& known) { return !known || known == &recognizer; });
 }
 
+bool Gestures::MouseTwists() {
+    return watching->mouseTwist.Twisting();
+}
+
 void Gestures::Advance(const Input& input, Interface& interface, const Screen& screen) {
     if (watching->recognizers.empty()) return;
     std::vector<int64_t>& claimed = watching->claimed;
@@ -42,18 +47,23 @@ void Gestures::Advance(const Input& input, Interface& interface, const Screen& s
             claimed.push_back(touch.finger);
     all.claimed = claimed;
     const auto isClaimed = [&](const Touch& touch) {
-        return std::ranges::find(claimed, touch.finger) != claimed.end();
+        return std::ranges::find(claimed, MouseTwist::FingerBehind(touch.finger)) != claimed.end();
     };
 
-    GestureRecognizer::Hand free = all;
+    GestureRecognizer::Hand everywhere = all;
+    watching->mouseTwist.Replace(everywhere.fingers);
+    GestureRecognizer::Hand free = everywhere;
     std::erase_if(free.fingers, isClaimed);
-    watching->mouseTwist.Replace(free.fingers);
     if (free.wheel != Vector2(0) && !interface.At(free.pointer).empty()) free.wheel = Vector2(0);
 
     // Whoever hears of a gesture may add and remove recognizers.
     const std::vector<Ref<GestureRecognizer>> recognizers = watching->recognizers;
     for (const Ref<GestureRecognizer>& recognizer : recognizers)
-        if (recognizer && recognizer->Enabled()) recognizer->Watch(recognizer->SeesInterface() ? all : free);
+        if (recognizer && recognizer->Enabled()) {
+            // For what lasts, the mouse may be two fingers; for a tap it never is.
+            const bool lasts = dynamic_cast<LastingGesture*>(recognizer.Get());
+            recognizer->Watch(!recognizer->SeesInterface() ? free : lasts ? everywhere : all);
+        }
 
     std::erase_if(claimed, [&](int64_t finger) {
         const auto touch = std::ranges::find(all.fingers, finger, &Touch::finger);

@@ -1,6 +1,6 @@
 #pragma once
-// Shows all gesture recognizers what the fingers do. Those that came down on the interface belong to it: only taps see
-// them as well.
+// Shows all gesture recognizers what the fingers do. Those that came down on the interface belong to it: only taps,
+// swipes and who asks for them see them as well.
 
 #include "engine/input/gestures/GestureRecognizer.h"
 
@@ -13,6 +13,9 @@ class Gestures {
 public:
     static void Add(GestureRecognizer& recognizer);
     static void Remove(GestureRecognizer& recognizer);
+
+    // Whether the mouse stands for two fingers that turn, and so drags nothing.
+    static bool MouseTwists();
 
     // Goes on with this frame's touches. The engine calls it after the interface had them.
     static void Advance(const Input& input, Interface& interface, const Screen& screen);

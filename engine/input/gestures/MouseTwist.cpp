@@ -21,6 +21,10 @@ Vector2 FingerPlace(const Vector2& middle, float moved, int64_t finger) {
 
 }  // namespace
 
+int64_t MouseTwist::FingerBehind(int64_t finger) {
+    return std::ranges::count(twistingFingers, finger) ? Input::mouse : finger;
+}
+
 void MouseTwist::Replace(std::vector<Touch>& touches) {
     const auto mouse = std::ranges::find(touches, Input::mouse, &Touch::finger);
     if (mouse == touches.end()) {

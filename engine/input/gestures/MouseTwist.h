@@ -12,6 +12,10 @@ class MouseTwist {
 public:
     // Puts the two fingers in place of the mouse, if it twists.
     void Replace(std::vector<Touch>& touches);
+    bool Twisting() const { return twisting; }
+
+    // The mouse for one of the two fingers; any other finger for itself.
+    static int64_t FingerBehind(int64_t finger);
 
 private:
     bool twisting = false;

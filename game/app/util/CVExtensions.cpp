@@ -74,10 +74,13 @@ Tone Mean(const Bitmap& bitmap, Vector2 at, Vector2 reach) {
     const int left = std::max(FloorToInt(at.x - reach.x), 0), right = std::min(CeilToInt(at.x + reach.x), bitmap.width);
     const int bottom = std::max(FloorToInt(at.y - reach.y), 0),
               top = std::min(CeilToInt(at.y + reach.y), bitmap.height);
-    Tone sum{0};
-    for (int y = bottom; y < top; ++y)
-        for (int x = left; x < right; ++x) sum += ToneAt(bitmap, x, y);
-    return sum / static_cast<float>((right - left) * (top - bottom));
+    // Photos have millions of pixels.
+    std::array<int, 4> sum{};
+    for (int y = bottom; y < top; ++y) {
+        const uint8_t* pixel = bitmap.At(left, bitmap.height - 1 - y);
+        for (int i = 0; i < 4 * (right - left); ++i) sum[static_cast<size_t>(i % 4)] += pixel[i];
+    }
+    return Tone(sum[0], sum[1], sum[2], sum[3]) / static_cast<float>((right - left) * (top - bottom));
 }
 
 }  // namespace

@@ -1,5 +1,5 @@
 #pragma once
-// A keepsake or a page of the scrapbook. What isn't open to the player is a paw.
+// A keepsake, a page of the scrapbook or a photo. What isn't open to the player, or not there, is a paw.
 
 #include "engine/interface/Label.h"
 #include "game/ui/store/InventoryShopPanelCell.h"
@@ -11,6 +11,7 @@ class CollectableItem;
 class InventoryKeepsakeCell : public InventoryShopPanelCell {
 public:
     void Configure(const CollectableItem* collectable, OnCellSelectedDelegate cellSelected);
+    void ConfigurePhoto(int number, OnCellSelectedDelegate cellSelected);
     void OnCellSelected() override { cellSelectedDelegate(); }
 
 protected:
@@ -19,6 +20,10 @@ protected:
 
 private:
     void ShowItemImage(bool show);
+    // In a frame of its own, so that a page of photos doesn't hold the game up.
+    engine::Task LoadPhoto(int number);
+
+    engine::TaskHandle loading;
 };
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "game/house/finds/ScrapbookController.h"
 #include "game/shop/inventory/InventoryKeepsakeCell.h"
 #include "game/shop/inventory/InventoryPanel.h"
+#include "game/social/photos/PhotoViewerPanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/scroll/ScrollViewPagination.h"
 
@@ -19,6 +20,12 @@ namespace {
 void ReadCollectable(const CollectableItem* item) {
     auto* reader = PanelManager::Instance()->GetPanel<CollectableInfoPanel>();
     if (reader && item && item->Unlocked()) reader->Configure(item);
+}
+
+void ShowPhoto(size_t place) {
+    const PhotoUtils::Files photos = PhotoUtils::GetPhotos();
+    auto* viewer = PanelManager::Instance()->GetPanel<PhotoViewerPanel>();
+    if (viewer && place < photos.size()) viewer->Configure(photos[place], photos, static_cast<int>(place));
 }
 
 }  // namespace
@@ -36,7 +43,9 @@ const CollectableManager* InventoryPanelKeepsakesContainer::Manager() const {
 }
 
 std::vector<std::string> InventoryPanelKeepsakesContainer::Identifiers() const {
-    return Manager() ? Manager()->GetCollectedIDs() : std::vector<std::string>();
+    if (Manager()) return Manager()->GetCollectedIDs();
+    const PhotoUtils::Files photos = PhotoUtils::GetPhotos();
+    return {photos.begin(), photos.end()};
 }
 
 // --- Tabs and pages
@@ -66,12 +75,18 @@ const InventoryPanelKeepsakesContainer::Cells& InventoryPanelKeepsakesContainer:
     const ScrollViewPagination& pages = static_cast<InventoryPanel&>(ParentPanel()).Pages();
     const size_t end = std::min<size_t>(static_cast<size_t>(pages.panelCatCount), ids.size());
     for (auto place = static_cast<size_t>(pages.panelCatStart); place < end; ++place) {
-        const CollectableItem* item = Manager()->GetCollectableWithID(ids[place]);
         auto& cell = NextCell<InventoryKeepsakeCell>();
         cell.SetTile(place);
-        cell.Configure(item, {this, [item] { ReadCollectable(item); }});
+        FillCell(cell, ids, place);
     }
     return cells;
+}
+
+void InventoryPanelKeepsakesContainer::FillCell(InventoryKeepsakeCell& cell, const std::vector<std::string>& ids,
+                                                size_t place) const {
+    if (!Manager()) return cell.ConfigurePhoto(PhotoUtils::FilenameAsInt(ids[place]), [place] { ShowPhoto(place); });
+    const CollectableItem* item = Manager()->GetCollectableWithID(ids[place]);
+    cell.Configure(item, [item] { ReadCollectable(item); });
 }
 
 }  // namespace game

@@ -6,6 +6,7 @@
 namespace game {
 
 class CollectableManager;
+class InventoryKeepsakeCell;
 
 class InventoryPanelKeepsakesContainer : public InventoryShopPanelCategoryContainer {
 public:
@@ -21,9 +22,11 @@ public:
                          (collectableType))
 
 private:
-    // None for photos, which nobody takes yet.
+    // None for photos.
     const CollectableManager* Manager() const;
+    // Of photos, the files.
     std::vector<std::string> Identifiers() const;
+    void FillCell(InventoryKeepsakeCell& cell, const std::vector<std::string>& ids, size_t place) const;
 
     CollectableType collectableType = CollectableType::Keepsake;
 };

@@ -1,0 +1,154 @@
+#include "game/social/photos/StickerDraggableItem.h"
+
+#include "engine/animation/ObjectTweens.h"
+#include "engine/input/gestures/Gestures.h"
+#include "game/social/photos/EditPhotoPanel.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/widgets/InputHelper.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(StickerDraggableItem)
+
+namespace {
+
+// The upright rectangle around a box, on the screen.
+Rect BoundsOnScreen(const Box& box) {
+    Vector2 low(std::numeric_limits<float>::max()), high = -low;
+    for (const Vector3& corner : box.Corners()) {
+        low = glm::min(low, Vector2(corner));
+        high = glm::max(high, Vector2(corner));
+    }
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+}  // namespace
+
+void StickerDraggableItem::SetSticker(const StickerItem& newSticker) {
+    sticker = &newSticker;
+    picture->SetSprite(newSticker.Sprite());
+    shadow->SetSprite(newSticker.Sprite());
+    // Words are wide and low.
+    if (sticker->type == StickerType::Text) OwnBox().SetSize(OwnBox().Size() * 1.28f);
+}
+
+void StickerDraggableItem::OnCreated() {
+    Gestures::Add(pinchRecognizer);
+    Gestures::Add(rotationRecognizer);
+    pinchRecognizer.onRecognized.Add(this, &StickerDraggableItem::OnPinch);
+    rotationRecognizer.onRecognized.Add(this, &StickerDraggableItem::OnRotate);
+    pinchRecognizer.onCompleted.Add(this, [this] { pinch = Gesture::None; });
+    rotationRecognizer.onCompleted.Add(this, [this] { rotation = Gesture::None; });
+}
+
+void StickerDraggableItem::OnDestroyed() {
+    Gestures::Remove(pinchRecognizer);
+    Gestures::Remove(rotationRecognizer);
+}
+
+EditPhotoPanel& StickerDraggableItem::Editor() const {
+    return *PanelManager::Instance()->GetPanel<EditPhotoPanel>();
+}
+
+// --- One finger
+
+bool StickerDraggableItem::OnBeginDrag(const Pointer&) {
+    if (Gestures::MouseTwists()) return true;
+    SetHeld(true);
+    Editor().UndoManager().ShowStickerBin();
+    return true;
+}
+
+bool StickerDraggableItem::OnDrag(const Pointer& pointer) {
+    const bool twoFingers = fingers > 1 || pinch == Gesture::Own || rotation == Gesture::Own;
+    if (!held || twoFingers) return true;
+    SetNewPosition(pointer.position);
+    ShowOverBin(IsOverBin());
+    return true;
+}
+
+bool StickerDraggableItem::OnEndDrag(const Pointer&) {
+    if (!held) return true;
+    SetHeld(false);
+    Editor().UndoManager().HideStickerBin();
+    if (IsOverBin()) return true;
+    // Dropped anywhere else, it stays within reach.
+    const Vector2 reach = Object().Parent()->Get<Box>()->Size() * 0.48f;
+    OwnBox().SetPosition(glm::clamp(OwnBox().Position(), -reach, reach));
+    return true;
+}
+
+void StickerDraggableItem::SetNewPosition(const Vector2& onScreen) {
+    Box& photo = *Object().Parent()->Get<Box>();
+    const Vector2 place = PointBefore(photo.ToScreen(), onScreen) - photo.Size() / 2.f;
+    OwnBox().SetPosition({place.x, -place.y});
+}
+
+void StickerDraggableItem::SetHeld(bool to) {
+    held = to;
+    shadow->Object().SetActive(to);
+    SurroundingsChanged();
+}
+
+void StickerDraggableItem::Surround(Surroundings& surroundings) {
+    if (held) surroundings.clip = nullptr;
+}
+
+void StickerDraggableItem::Drop() {
+    picture->Object().SetLocalScale(Vector3(1.3f));
+    ScaleTo(picture->Object(), 1, 0.2f).Ease(Ease::OutBack).InRealTime();
+}
+
+// --- The bin
+
+bool StickerDraggableItem::IsOverBin() const {
+    const Box& bin = Editor().TrashArea();
+    return bin.Object().Shown() && !Overlap(BoundsOnScreen(OwnBox()), BoundsOnScreen(bin)).Empty();
+}
+
+void StickerDraggableItem::ShowOverBin(bool to) {
+    if (std::exchange(overBin, to) == to) return;
+    for (const Ref<ManagedImage>& image : {picture, shadow})
+        ScaleTo(image->Object(), to ? 0.5f : 1.f, 0.12f).InRealTime();
+    Editor().UndoManager().OpenStickerBin(to);
+}
+
+void StickerDraggableItem::CheckForTrashDrop() {
+    if (IsOverBin()) Editor().UndoManager().DeleteSticker(*this);
+}
+
+void StickerDraggableItem::OnFrame() {
+    const auto isLifted = [](const Touch& touch) { return touch.phase == Touch::Phase::Ended; };
+    if (std::ranges::any_of(InputHelper::touches(), isLifted)) CheckForTrashDrop();
+}
+
+// --- Two fingers, or the wheel
+
+StickerDraggableItem::Gesture StickerDraggableItem::Meaning(const GestureRecognizer& gesture) const {
+    const StickerDraggableItem* top = nullptr;
+    for (const StickerDraggableItem* each : Editor().UsedStickers())
+        if (each->OwnBox().Covers(gesture.Focus())) top = each;
+    return top == this ? Gesture::Own : Gesture::Others;
+}
+
+// The first event says where the gesture began, and holds what it took to recognize it. Only the wheel means it at once.
+
+void StickerDraggableItem::OnPinch() {
+    const bool isFirst = pinch == Gesture::None;
+    if (isFirst) pinch = Meaning(pinchRecognizer);
+    if (pinch != Gesture::Own || (isFirst && !pinchRecognizer.ByWheel())) return;
+    if (!pinchRecognizer.ByWheel()) SetNewPosition(pinchRecognizer.Focus());
+    const float scale = Object().LocalScale().x + pinchRecognizer.DeltaPart() * PINCH_SCALAR;
+    Object().SetLocalScale(Vector3(Vector2(std::clamp(scale, smallest, largest)), 1));
+}
+
+void StickerDraggableItem::OnRotate() {
+    const bool isFirst = rotation == Gesture::None;
+    if (isFirst) rotation = Meaning(rotationRecognizer);
+    if (rotation != Gesture::Own || isFirst) return;
+    Object().SetLocalRotation(Object().LocalRotation() * FromEuler({0, 0, -rotationRecognizer.DeltaRotation()}));
+}
+
+}  // namespace game
