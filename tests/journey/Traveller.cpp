@@ -19,6 +19,7 @@
 #include "game/netclient/userdata/CVUserData.h"
 #include "game/quests/RuredQuestManager.h"
 #include "game/ui/debug/DebugMenu.h"
+#include "tests/journey/Follower.h"
 
 namespace journey {
 
@@ -108,6 +109,9 @@ Traveller::Traveller() {
     add("store buys | store buys after TIME | store cancels | store refuses | store disconnects | "
         "store disconnects after TIME | store deaf",
         &Traveller::Store);
+
+    // Does what the story shows: until the introduction is over, for so long, or until a step begins. See Follower.h.
+    add("follow | follow TIME | follow to STEP", &Traveller::Follow);
 
     // What screens will offer that come later.
     add("move CAT",
@@ -375,6 +379,17 @@ void Traveller::Store(const Words& words) {
                                                           {"disconnects", Answer::LosesConnection}};
     store.nextAnswer = answers.at(words[1]);
     if (words.size() == 4) store.reportedAfter = static_cast<float>(*Seconds(words[3]));
+}
+
+void Traveller::Follow(const Words& words) {
+    int played = 0;
+    Follower player(Running(), [&](int count) {
+        Frames(count);
+        played += count;
+    });
+    if (words.size() == 1) return player.FollowUntil(Follower::IsOver);
+    if (words.size() == 3) return player.FollowUntil([&] { return Follower::Step() == words[2]; });
+    player.FollowUntil([&, end = FramesIn(words[1])] { return played >= end; });
 }
 
 void Traveller::Hold(const Words& words) {

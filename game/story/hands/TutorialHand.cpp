@@ -258,6 +258,18 @@ bool TutorialHand::FindLit(HandSpot& spot) const {
     return true;
 }
 
+std::vector<Vector2> TutorialHand::Way() const {
+    HandSpot spot;
+    if (!FindLit(spot)) return {};
+    std::vector<Vector2> way;
+    for (const Anchor* anchor : {&primaryAnchor, &secondaryAnchor}) {
+        if (anchor == &secondaryAnchor && motion != Motion::Drag) break;
+        if (!Find(*anchor, spot)) return {};
+        way.push_back(Engine::Current().screen.Size() / 2.f + spot.middle * CanvasScale(Object()));
+    }
+    return way;
+}
+
 // Towards the middle of the screen there is room. Below there are often words.
 void TutorialHand::ChooseSide() {
     HandSpot spot;

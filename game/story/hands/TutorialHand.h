@@ -59,6 +59,9 @@ public:
     bool Resting() const { return resting; }
     // What should lie in the light now; false while it doesn't point.
     bool FindLit(HandSpot& spot) const;
+    // What a finger that follows it does, in pixels of the screen: a place to tap, or two to drag from and to. Empty
+    // while it doesn't point.
+    std::vector<engine::Vector2> Way() const;
     // The object that it points at; none for a place.
     engine::SceneObject* Target() const { return primaryAnchor.target.Get(); }
 

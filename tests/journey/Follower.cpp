@@ -1,0 +1,289 @@
+#include "tests/journey/Follower.h"
+
+#include <algorithm>
+#include <sstream>
+#include <stdexcept>
+
+#include "engine/interface/Box.h"
+#include "engine/interface/Label.h"
+#include "engine/staging/ScreenPoints.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/dialogue/DialoguePanel.h"
+#include "game/house/furniture/FurnitureItem.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/house/placement/ItemPlacement.h"
+#include "game/quests/list/QuestPopupPanel.h"
+#include "game/story/StoryMomentManager.h"
+#include "game/story/hands/PawManager.h"
+#include "game/story/hands/TutorialFloatingImageSwap.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace journey {
+
+using namespace engine;
+using namespace game;
+
+namespace {
+
+constexpr int framesPerSecond = 30;
+constexpr int patience = 60 * framesPerSecond;
+
+std::string Join(const std::vector<std::string>& words) {
+    std::string all;
+    for (const std::string& word : words) all += (all.empty() ? "" : ", ") + word;
+    return all.empty() ? "nothing" : all;
+}
+
+std::vector<std::string> OpenPanels() {
+    std::vector<std::string> names;
+    if (const PanelManager* panels = PanelManager::Instance())
+        for (const Ref<Panel>& panel : panels->ActivePanels())
+            if (panel) names.emplace_back(panel->Type().name);
+    return names;
+}
+
+Panel* TopPanel() {
+    const PanelManager* panels = PanelManager::Instance();
+    return panels ? panels->GetActivePanel() : nullptr;
+}
+
+Vector2 OnScreen(const Vector3& place) {
+    const Camera* camera = Camera::Main();
+    return camera ? Vector2(PointOnScreen(*camera, place)) : Vector2(0);
+}
+
+}  // namespace
+
+// --- The way
+
+void Follower::FollowUntil(const std::function<bool()>& there) {
+    std::set<std::string> seen;
+    std::string step = Step();
+    for (int quiet = 0; !there(); ++quiet) {
+        if (Step() != step) {
+            step = Step();
+            seen.clear();
+            pressed.clear();
+        }
+        if (seen.insert(Seen()).second) quiet = 0;
+        if (quiet > patience)
+            throw std::runtime_error("nothing new has happened for a minute\n  step: " + step +
+                                     "\n  locked: " + Join(Locked()) + "\n  panels: " + Join(OpenPanels()));
+        constexpr int look = framesPerSecond / 3;
+        if (quiet % look == 0) DoNext();
+        play(1);
+    }
+}
+
+std::string Follower::Step() {
+    const StoryMomentManager* story = StoryMomentManager::Instance();
+    const StoryMoment* moment = story ? story->CurrentMoment(StoryChannel::Main) : nullptr;
+    return moment ? moment->MomentId() : "";
+}
+
+bool Follower::IsOver() {
+    const StoryMomentManager* story = StoryMomentManager::Instance();
+    return story && story->CurrentGroupId(StoryChannel::Main).empty() && story->HasCompletedIntroFTU();
+}
+
+std::vector<std::string> Follower::Locked() {
+    std::vector<std::string> locks;
+    const auto look = [&](const char* name, bool isLocked) {
+        if (isLocked) locks.emplace_back(name);
+    };
+    look("levels", storyLocks->lockXP);
+    look("visits", storyLocks->lockCatVisits);
+    look("sleep", storyLocks->lockCatSleeping);
+    look("presents", storyLocks->lockPassiveRewards || storyLocks->lockYardRewards);
+    look("play of cats", *RuredController::lockRandomFurnitureInteraction);
+    if (const MasterCamera* camera = MasterCamera::Instance()) {
+        look("camera", camera->lockCamera || camera->PauseGestures());
+        look("way out of the room", camera->lockPlayerInRoom);
+        look("way into a room", camera->lockPlayerInPan);
+        look("way back from a cat", camera->LockPlayerInRured());
+        look("carrying cats", camera->lockRuredDrag);
+        look("tapping cats", camera->LockRuredTap());
+        look("suitcases", camera->lockSuitcaseTouch);
+    }
+    if (const ItemPlacement* placement = ItemPlacement::Instance()) {
+        look("taking furniture away", placement->LockFurnitureRemoval);
+        look("Done", placement->LockFurnitureDone);
+        look("furnishing", placement->LockFurnitureEditing);
+        look("looking at new furniture", placement->LockInteractionOnPlacement);
+    }
+    const PanelManager* panels = PanelManager::Instance();
+    const HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr;
+    if (!hud) return locks;
+    look("HUD", hud->HidingButtons());
+    for (const Ref<RuredButton>& button : hud->PrimaryHUDButtons())
+        if (!button->Interactable()) locks.push_back(button->Object().name);
+    return locks;
+}
+
+std::string Follower::Seen() const {
+    std::ostringstream seen;
+    seen << engine.scenes.Current() << '|' << Join(OpenPanels()) << '|';
+    if (const DialoguePanel* dialogue = DialoguePanel::Instance())
+        for (const Label* label : dialogue->Object().GetAllInChildren<Label>()) seen << label->Text();
+    const PawManager* paws = PawManager::Instance();
+    if (const TutorialHand* hand = paws ? paws->PointingHand() : nullptr)
+        seen << '|' << (hand->Target() ? hand->Target()->Path() : "a place");
+    if (const MasterCamera* camera = MasterCamera::Instance()) seen << '|' << static_cast<int>(camera->CurrentCamType());
+    if (const PlayerLevel* level = PlayerLevel::InstanceIsNull() ? nullptr : PlayerLevel::Instance())
+        seen << '|' << PlayerLevel::Now() << ' ' << level->XP();
+    return seen.str();
+}
+
+// --- What he does
+
+void Follower::DoNext() {
+    ComeIn() || ReadOn() || FollowPaw() || Pinch() || PressWhatPulses() || ClosePanel() || Collect() ||
+        (LetCatsPlay(), true);
+}
+
+bool Follower::ComeIn() {
+    if (HouseController::Instance()) return false;
+    for (const RuredButton* button : LiveButtons(engine.world.SceneRoot()))
+        if (button->Object().name == "Decline" || button->Object().name == "PlayButton") Press(*button);
+    return true;
+}
+
+bool Follower::ReadOn() {
+    const Panel* top = TopPanel();
+    const DialoguePanel* dialogue = DialoguePanel::Instance();
+    if (!top || top != dialogue) return false;
+    for (const RuredButton* next : LiveButtons(dialogue->Object())) return Press(*next), true;
+    return true;
+}
+
+bool Follower::FollowPaw() {
+    const PawManager* paws = PawManager::Instance();
+    const TutorialHand* hand = paws ? paws->PointingHand() : nullptr;
+    const Places way = hand ? hand->Way() : Places();
+    if (way.empty()) return false;
+    Touch(way);
+    return true;
+}
+
+bool Follower::Pinch() {
+    const SceneObject& house = engine.world.SceneRoot();
+    if (!house.GetInChildren<TutorialFloatingImageSwap>()) return false;
+    const Vector2 middle = engine.screen.Size() / 2.f;
+    constexpr int steps = 8;
+    for (int i = 0; i <= steps; ++i) {
+        const Vector2 apart = middle * Vector2(0.15f + 0.35f * static_cast<float>(i) / steps, 0);
+        const auto touch = i == 0 ? &Input::Press : i == steps ? &Input::Lift : &Input::Move;
+        (engine.input.*touch)(1, middle - apart);
+        (engine.input.*touch)(2, middle + apart);
+        play(1);
+    }
+    return true;
+}
+
+bool Follower::PressWhatPulses() {
+    constexpr int most = 3;  // what still pulses then wants something else
+    for (const RuredButton* button : LiveButtons(engine.world.SceneRoot()))
+        if (button->Pulsing() && ++pressed[button->Object().Path()] <= most) return Press(*button), true;
+    return false;
+}
+
+// Any other one leads on, too, if a panel won't close. So he tries them in turn.
+bool Follower::ClosePanel() {
+    const Panel* top = TopPanel();
+    if (!top) return false;
+    const std::vector<RuredButton*> buttons = LiveButtons(top->Object());
+    const auto close = std::ranges::find_if(
+        buttons, [](const RuredButton* button) { return button->Object().name.starts_with("Close"); });
+    const bool closes = close != buttons.end() && ++pressed[(*close)->Object().Path()] <= 3;
+    if (closes) Press(**close);
+    if (!closes && !buttons.empty()) Press(*buttons[turn++ % buttons.size()]);
+    return true;
+}
+
+bool Follower::Collect() {
+    const PanelManager* panels = PanelManager::Instance();
+    const QuestPopupPanel* quests = panels ? panels->GetPanel<QuestPopupPanel>() : nullptr;
+    if (!quests) return false;
+    const auto isLive = [&](const RuredButton* button) {
+        const std::vector<RuredButton*> live = LiveButtons(quests->Object());
+        return std::ranges::find(live, button) != live.end();
+    };
+    const QuestDetailsPopup* card = quests->ActiveQuestDetailsPopup();
+    if (card && card->Quest() && card->Quest()->IsComplete() && isLive(card->ActionButton()))
+        return Press(*card->ActionButton()), true;
+    if (card) return false;
+    for (const QuestPopupCell* cell : quests->QuestPopupCells())
+        if (cell->Quest() && cell->Quest()->IsComplete() && isLive(cell->Button()))
+            return Press(*cell->Button()), true;
+    return false;
+}
+
+// A cat that is free, onto a piece that is.
+void Follower::LetCatsPlay() {
+    const MasterCamera* camera = MasterCamera::Instance();
+    const StoryMomentManager* story = StoryMomentManager::Instance();
+    if (!camera || !story || !story->IsFreePlayMoment()) return;
+    const RoomManager* room = HouseController::Instance()->CurrentRoom();
+    const auto view = camera->CurrentCamType();
+    if (view == MasterCamera::CameraNodeTypes::Pan)
+        return Touch({OnScreen(HouseController::Instance()->DefaultRoom()->Centre())});
+    // Beside the cat that he looks at.
+    if (view == MasterCamera::CameraNodeTypes::Rured) return Touch({engine.screen.Size() * Vector2(0.3f, 0.75f)});
+    if (!room || view != MasterCamera::CameraNodeTypes::Room) return;
+    const std::vector<RuredController*> cats = room->RoomKitties()->KittiesInRoom();
+    const std::vector<FurnitureItem*> pieces = room->GetLoadedFurniture();
+    for (size_t i = 0; i < cats.size(); ++i) {
+        const RuredController& cat = *cats[(turn + i) % cats.size()];
+        if (cat.NonFurnitureInteractions() || cat.CurrentAction() == RuredController::CurrentActions::RunningPropAnim)
+            continue;
+        for (size_t k = 0; k < pieces.size(); ++k) {
+            FurnitureItem& piece = *pieces[(turn + k) % pieces.size()];
+            if (!piece.IsAvailableForDrop() || !piece.DropPosition()) continue;
+            ++turn;
+            return Touch({OnScreen(cat.RuredFollowTarget().Position()), OnScreen(piece.DropPosition()->Position())});
+        }
+    }
+}
+
+// --- Fingers
+
+std::vector<RuredButton*> Follower::LiveButtons(const SceneObject& below) const {
+    std::vector<RuredButton*> live;
+    for (RuredButton* button : below.GetAllInChildren<RuredButton>()) {
+        if (!button->Interactable() || !button->Object().Shown() || !button->Object().Get<Box>()) continue;
+        const std::vector<SceneObject*> touched = engine.interface.At(MiddleOf(*button));
+        if (!touched.empty() && (touched.front() == &button->Object() || touched.front()->IsUnder(button->Object())))
+            live.push_back(button);
+    }
+    return live;
+}
+
+Vector2 Follower::MiddleOf(const RuredButton& button) const {
+    Box& box = *button.Object().Get<Box>();
+    return box.ToScreen() * Vector3(box.Size() / 2.f, 1);
+}
+
+void Follower::Touch(const Places& way) {
+    constexpr int finger = 1, steps = 8;
+    const Vector2 from = way.front(), to = way.back();
+    engine.input.Press(finger, from);
+    play(2);
+    if (way.size() > 1) {
+        for (int i = 1; i <= steps; ++i) {
+            engine.input.Move(finger, glm::mix(from, to, static_cast<float>(i) / steps));
+            play(1);
+        }
+        play(framesPerSecond / 2);
+    }
+    engine.input.Lift(finger, to);
+    play(2);
+}
+
+}  // namespace journey

@@ -1,0 +1,70 @@
+#pragma once
+// A new player, who does what the story shows and nothing else: reads on when somebody speaks, taps or drags where the
+// paw points, pinches where that is shown, and presses what pulses. What opens by itself he closes again. In free play
+// he lets cats play, and collects what wishes pay.
+//
+//     Follower(engine, [&](int frames) { Frame(frames); }).FollowUntil([] { return Step() == "FTUTreat"; });
+
+#include <functional>
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "engine/Engine.h"
+
+namespace game {
+class Panel;
+class RuredButton;
+}  // namespace game
+
+namespace journey {
+
+class Follower {
+public:
+    // Plays so many frames of a thirtieth of a second.
+    using Frames = std::function<void(int)>;
+    Follower(engine::Engine& engine, Frames play) : engine(engine), play(std::move(play)) {}
+
+    // Until he is there. After a minute in which nothing new has happened he gives up, with std::runtime_error: it names
+    // the step, what is locked, and the panels that are open.
+    void FollowUntil(const std::function<bool()>& there);
+
+    // The step of the introduction that waits for him; empty when it is over, or hasn't begun.
+    static std::string Step();
+    // The same for a place that is no house yet.
+    static bool IsOver();
+    // All that the story keeps from him now.
+    static std::vector<std::string> Locked();
+
+private:
+    using Places = std::vector<engine::Vector2>;
+
+    // What he would do now, the first that there is. Each says whether it did anything.
+    void DoNext();
+    bool ComeIn();
+    bool ReadOn();
+    bool FollowPaw();
+    bool Pinch();
+    bool PressWhatPulses();
+    bool ClosePanel();
+    bool Collect();
+    void LetCatsPlay();
+
+    // The buttons below an object that a finger reaches and that answer it.
+    std::vector<game::RuredButton*> LiveButtons(const engine::SceneObject& below) const;
+    void Press(const game::RuredButton& button) { Touch({MiddleOf(button)}); }
+    engine::Vector2 MiddleOf(const game::RuredButton& button) const;
+    // Taps, or drags from the first place to the last.
+    void Touch(const Places& way);
+
+    // All that he sees of how far it is. What comes again is nothing new.
+    std::string Seen() const;
+
+    engine::Engine& engine;
+    Frames play;
+    std::map<std::string, int> pressed;  // how often, since the step began
+    size_t turn = 0;
+};
+
+}  // namespace journey
