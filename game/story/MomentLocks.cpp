@@ -211,6 +211,24 @@ void MomentLocks::DisableHudButtonHighlight(HUDPanel::Buttons button) {
     UnlockInventoryButton();
 }
 
+TutorialHand* MomentLocks::PointAt(Box* place, float pause) {
+    PawManager* paws = PawManager::Instance();
+    if (!paws || !place) return nullptr;
+    TutorialHand* hand = paws->PlayTapHandOnUI(*place, 0.3f, 1);
+    hand->SetLoopDelay(pause);
+    return hand;
+}
+
+TutorialHand* MomentLocks::PointAt(HUDPanel::Buttons button) {
+    const HUDPanel* hud = HUDPanelRef();
+    return hud ? PointAt(hud->GetButtonRect(button)) : nullptr;
+}
+
+void MomentLocks::TakeAway(Ref<TutorialHand>& hand) {
+    if (PawManager* paws = PawManager::Instance()) paws->CleanupHand(hand.Get(), true);
+    hand = nullptr;
+}
+
 void MomentLocks::RemoveHands() {
     if (PawManager* paws = PawManager::Instance()) paws->CleanupAllHands(false);
 }

@@ -13,6 +13,7 @@ class ItemPlacement;
 class MasterCamera;
 class QuestPopupPanel;
 class RuredQuestFactory;
+class TutorialHand;
 
 class MomentLocks {
 public:
@@ -71,6 +72,11 @@ public:
 
     // --- The paws that point at things
 
+    // Taps there again and again, from a moment on. None without such a place.
+    static TutorialHand* PointAt(engine::Box* place, float pause = 1.5f);
+    static TutorialHand* PointAt(HUDPanel::Buttons button);
+    // At once.
+    static void TakeAway(engine::Ref<TutorialHand>& hand);
     // Softly, all of them.
     static void RemoveHands();
 

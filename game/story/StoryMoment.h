@@ -101,6 +101,8 @@ protected:
 
     // --- For what it does
 
+    // From its preparation to its end. What comes late, such as the end of somebody's words, counts no more.
+    bool GoesOn() const { return prepared; }
     engine::Action<> WhenDone() { return {this, &StoryMoment::Complete}; }
 
     // Lets somebody speak, and goes on when the player has read it. What is on the screen or waits there already isn't

@@ -33,7 +33,7 @@ using namespace game;
 namespace {
 
 constexpr int framesPerSecond = 30;
-constexpr int patience = 60 * framesPerSecond;
+constexpr int longestQuiet = 60 * framesPerSecond;
 
 std::string Join(const std::vector<std::string>& words) {
     std::string all;
@@ -73,7 +73,7 @@ void Follower::FollowUntil(const std::function<bool()>& there) {
             pressed.clear();
         }
         if (seen.insert(Seen()).second) quiet = 0;
-        if (quiet > patience)
+        if (quiet > longestQuiet)
             throw std::runtime_error("nothing new has happened for a minute\n  step: " + step +
                                      "\n  locked: " + Join(Locked()) + "\n  panels: " + Join(OpenPanels()));
         constexpr int look = framesPerSecond / 3;
@@ -136,8 +136,8 @@ std::string Follower::Seen() const {
     if (const TutorialHand* hand = paws ? paws->PointingHand() : nullptr)
         seen << '|' << (hand->Target() ? hand->Target()->Path() : "a place");
     if (const MasterCamera* camera = MasterCamera::Instance()) seen << '|' << static_cast<int>(camera->CurrentCamType());
-    if (const PlayerLevel* level = PlayerLevel::InstanceIsNull() ? nullptr : PlayerLevel::Instance())
-        seen << '|' << PlayerLevel::Now() << ' ' << level->XP();
+    if (PlayerLevel* level = PlayerLevel::InstanceIsNull() ? nullptr : PlayerLevel::Instance())
+        seen << '|' << PlayerLevel::Now() << ' ' << level->XP().Value();
     return seen.str();
 }
 

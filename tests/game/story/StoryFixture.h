@@ -58,6 +58,24 @@ protected:
         engine.scenes.Load(scene);
         Frame(2);
     }
+    // The real house, with some steps of its introduction.
+    void EnterHomeFor(const std::vector<std::string>& steps) {
+        engine::Json group = engine::Templates::File("story/IntroFTU").json;
+        engine::Json wanted = engine::Json::array();
+        for (const engine::Json& step : group["storyMoments"])
+            if (std::count(steps.begin(), steps.end(), step["momentId"].get<std::string>())) wanted.push_back(step);
+        EnterHomeWith(std::move(group), wanted);
+    }
+    void EnterHomeWith(const std::string& steps) {
+        EnterHomeWith(engine::Templates::File("story/IntroFTU").json, engine::ParseJson("[" + steps + "]"));
+    }
+    void EnterHomeWith(engine::Json group, const engine::Json& steps) {
+        group["storyMoments"] = steps;
+        std::ofstream(content.Path() / "story/Begin.json") << group.dump();
+        std::ofstream(content.Path() / "managers/StoryMomentManager.json")
+            << R"({"StoryMomentManager": {"storyMomentGroups": ["Begin"]}})";
+        EnterHome();
+    }
     // All that others ask for, and nothing told yet.
     void TellAll() {
         const std::string version = R"("versionNumber": 1)";

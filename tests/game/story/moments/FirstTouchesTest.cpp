@@ -23,24 +23,6 @@ using namespace engine;
 
 class FirstTouchesTest : public StoryFixture {
 protected:
-    // The real house, with some steps of its introduction.
-    void EnterHomeFor(const std::vector<std::string>& steps) {
-        Json group = Templates::File("story/IntroFTU").json;
-        Json wanted = Json::array();
-        for (const Json& step : group["storyMoments"])
-            if (std::count(steps.begin(), steps.end(), step["momentId"].get<std::string>())) wanted.push_back(step);
-        EnterHomeWith(std::move(group), wanted);
-    }
-    void EnterHomeWith(const std::string& steps) {
-        EnterHomeWith(Templates::File("story/IntroFTU").json, ParseJson("[" + steps + "]"));
-    }
-    void EnterHomeWith(Json group, const Json& steps) {
-        group["storyMoments"] = steps;
-        std::ofstream(content.Path() / "story/Begin.json") << group.dump();
-        std::ofstream(content.Path() / "managers/StoryMomentManager.json")
-            << R"({"StoryMomentManager": {"storyMomentGroups": ["Begin"]}})";
-        EnterHome();
-    }
     template <class Condition>
     bool WaitFor(Condition condition, double seconds = 20) {
         for (; seconds > 0 && !condition(); seconds -= 0.1) Frame(1, 0.1);
