@@ -172,7 +172,7 @@ void MapZoomedView::OnEnabled() {
         ConfigureLocation(currentLocation.Get(), false, islandLocation, false);
         isConfigured = false;
     }
-    if (zoomedViewDelegate) zoomedViewDelegate(true);
+    if (const ZoomedViewDelete tell = zoomedViewDelegate) tell(true);
     PanelOfMap()->CardOpened();
     ShowCharacter();
     TryIntroducingLocation();
@@ -244,7 +244,7 @@ void MapZoomedView::Clear() {
     locationImage->SetSpriteAsTransparent();
     characterImage->SetSpriteAsTransparent();
     if (MapManager* map = MapManager::Instance()) map->MapTouch()->LockGestures = false;
-    if (zoomedViewDelegate) zoomedViewDelegate(false);
+    if (const ZoomedViewDelete tell = zoomedViewDelegate) tell(false);
     if (MapPanel* panel = PanelOfMap()) panel->ConfigureEventsPanel();
 }
 

@@ -34,11 +34,7 @@ void TreatLesson::SetUpTreats(const std::string& targetCat) {
 
 void TreatLesson::PointAtTreatButton() {
     RemoveHand();
-    const HUDPanel* hud = HUDPanelRef();
-    Box* button = hud ? hud->GetButtonRect(HUDPanel::Buttons::Treats) : nullptr;
-    if (!button || !PawManager::Instance()) return;
-    tutorialHand = PawManager::Instance()->PlayTapHandOnUI(*button, 0.3f, 1);
-    tutorialHand->SetLoopDelay(1.5f);
+    tutorialHand = PointAt(HUDPanel::Buttons::Treats);
 }
 
 bool TreatLesson::LockInventoryToTreats() {
@@ -65,8 +61,7 @@ void TreatLesson::OnTreatIsGiven() {
 }
 
 void TreatLesson::RemoveHand() {
-    if (PawManager* paws = PawManager::Instance()) paws->CleanupHand(tutorialHand.Get(), true);
-    tutorialHand = nullptr;
+    TakeAway(tutorialHand);
 }
 
 void TreatLesson::SetTouchable(const RoomManager& room, const RuredController* only) {

@@ -1,0 +1,80 @@
+#include "game/story/moments/MapLesson.h"
+
+#include "game/cats/behaviour/RuredController.h"
+#include "game/exploration/LocationManager.h"
+#include "game/exploration/map/MapManager.h"
+#include "game/exploration/map/MapPanel.h"
+#include "game/exploration/map/MapZoomedView.h"
+#include "game/exploration/trips/LuresPanel.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/RoomManager.h"
+#include "game/house/renovation/RenovatePanel.h"
+#include "game/story/moments/Listen.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+MapPanel* MapLesson::Map() {
+    return PanelManager::Instance()->GetPanel<MapPanel>();
+}
+LuresPanel* MapLesson::Lures() {
+    return PanelManager::Instance()->GetPanel<LuresPanel>();
+}
+MapZoomedView* MapLesson::Card() {
+    const MapManager* map = MapManager::Instance();
+    return map ? map->ZoomedLocation() : nullptr;
+}
+const LocationItem* MapLesson::FindPlace(const std::string& id) {
+    const LocationManager* places = LocationManager::Instance();
+    return places ? places->GetLocationWithName(id) : nullptr;
+}
+
+void MapLesson::ForceMapButton() {
+    TakeAway(tutorialHand);
+    if (HUDPanel* hud = HUDPanelRef()) {
+        hud->ShowOverlay(true);
+        hud->LockButtons(HUDPanel::AllButtons());
+        hud->UnlockButtons({HUDPanel::Buttons::Map});
+        hud->ToggleInventoryButton(false);
+        hud->ShowButtons();
+        hud->MapRegionUnlocked(true);
+    }
+    tutorialHand = PointAt(HUDPanel::Buttons::Map);
+}
+
+void MapLesson::HideMap() {
+    PanelManager::Instance()->HidePanel<MapPanel>();
+}
+
+void MapLesson::LockVisitButton(bool lock) {
+    if (MapZoomedView* card = Card()) card->SetVisitButtonLocked(lock);
+}
+
+void MapLesson::LockHardwarePurchase() {
+    if (auto* panel = PanelManager::Instance()->GetPanel<RenovatePanel>()) panel->LockHardwarePurchase(true);
+}
+
+void MapLesson::ListenToPanels(bool shown, bool hidden) {
+    Listen(PanelManager::Instance()->onPanelShown, this, &MapLesson::OnPanelShown, shown);
+    Listen(PanelManager::Instance()->onPanelHidden, this, &MapLesson::OnPanelHidden, hidden);
+}
+
+void MapLesson::ListenToCard(bool on) {
+    MapZoomedView* card = Card();
+    if (!card) return;
+    if (!on) return card->SetZoomedViewDelegate({});
+    card->SetZoomedViewDelegate([step = Ref(this)](bool shown) {
+        if (step) step->OnCard(shown);
+    });
+}
+
+RuredController* MapLesson::FindCommonCat(const RoomManager* room) {
+    if (!room) return nullptr;
+    const std::vector<RuredController*> cats = room->RoomKitties()->KittiesInRoom();
+    const auto found = std::ranges::find(cats, false, &RuredController::isHeroCat);
+    return found == cats.end() ? nullptr : *found;
+}
+
+}  // namespace game

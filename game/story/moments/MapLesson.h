@@ -1,0 +1,47 @@
+#pragma once
+// What steps about exploring share: the HUD's way to the map may be the only one, and on the map the story leads.
+
+#include "game/story/StoryMoment.h"
+#include "game/story/hands/PawManager.h"
+
+namespace game {
+
+class LocationItem;
+class LuresPanel;
+class MapPanel;
+class MapZoomedView;
+class Panel;
+class RoomManager;
+class RuredController;
+
+class MapLesson : public StoryMoment {
+protected:
+    // None in a scene without them.
+    static MapPanel* Map();
+    static LuresPanel* Lures();
+    static MapZoomedView* Card();  // of the place that the player looks at
+    static const LocationItem* FindPlace(const std::string& id);
+
+    // Only the way to the map is open, and a paw shows it.
+    void ForceMapButton();
+    static void HideMap();
+    static void LockVisitButton(bool lock);
+    static void LockHardwarePurchase();
+
+    // --- What it may hear of. Nothing until it listens.
+
+    void ListenToPanels(bool shown, bool hidden);
+    virtual void OnPanelShown(Panel&) {}
+    virtual void OnPanelHidden(Panel&) {}
+    void ListenToCard(bool on);
+    virtual void OnCard(bool /*shown*/) {}
+
+    // The first cat of a room that isn't one of the story's; none where there is none.
+    static RuredController* FindCommonCat(const RoomManager* room);
+
+    engine::Ref<TutorialHand> tutorialHand;
+
+    BOOST_DESCRIBE_CLASS(MapLesson, (StoryMoment), (), (), ())
+};
+
+}  // namespace game

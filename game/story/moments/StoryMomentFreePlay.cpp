@@ -1,0 +1,173 @@
+#include "game/story/moments/StoryMomentFreePlay.h"
+
+#include "game/app/persist/CVPlayerPrefs.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/cats/choosing/SelectCatPanel.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/exploration/map/MapLocation.h"
+#include "game/exploration/map/MapManager.h"
+#include "game/exploration/trips/LuresPanel.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomFurniture.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/quests/RuredQuestManager.h"
+#include "game/quests/list/QuestPopupPanel.h"
+#include "game/shop/inventory/InventoryPanel.h"
+#include "game/shop/store/StorePanel.h"
+#include "game/story/moments/Listen.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+static const bool freePlayKnown = StoryMoment::Join<StoryMomentFreePlay>();
+
+// Nothing to read without words.
+static StoryMoment::Pages PagesOf(const DialogueComponent& page) {
+    return page.HasText() ? StoryMoment::Pages{page} : StoryMoment::Pages();
+}
+
+// --- It begins
+
+void StoryMomentFreePlay::PrepareMoment(bool firstMomentAfterRestart) {
+    StoryMoment::PrepareMoment(firstMomentAfterRestart);
+    *QuestPopupPanel::ForceHideDetailsPanel = true;
+    if (MasterCamera* camera = Camera()) {
+        camera->SetLockPlayerInRured(false);
+        if (focusOnRoom && camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Placement)
+            camera->ReturnToRoom(true);
+    }
+    currentQuest.Initialize(ProgressKey(), 0);
+    furnitureUse = 0;
+    Listen(true);
+    StartTask(AskForNext());
+    Say(DialogueCharacters::Dive, PagesOf(introDialogue), {this, &StoryMomentFreePlay::BeginToPlay});
+    storyLocks->lockXP = false;
+    questChecker = StartTask(RemindOfReadyQuests());
+    if (HUDPanel* hud = HUDPanelRef(); hud && lockCatCollectionButton) hud->LockButtons({HUDPanel::Buttons::MyStuff});
+    ftuPaw = PointAt(HUDPanel::Buttons::Shop);
+}
+
+void StoryMomentFreePlay::Listen(bool on) {
+    using Self = StoryMomentFreePlay;
+    PanelManager& panels = *PanelManager::Instance();
+    game::Listen(panels.onPanelHidden, this, &Self::OnPanelHidden, on);
+    game::Listen(RuredQuestManager::Instance()->Quests().onQuestEnded, this, &Self::OnQuestEnded, on);
+    game::Listen(*RuredController::onFurnitureInteractionComplete, this, &Self::OnFurnitureUsed, on);
+    if (auto* lures = panels.GetPanel<LuresPanel>())
+        game::Listen(lures->lurePanelExploreLocationDelegate, this, &Self::OnExplore, on);
+}
+
+void StoryMomentFreePlay::BeginToPlay() {
+    *QuestPopupPanel::ForceHideDetailsPanel = false;
+    MasterCamera* camera = Camera();
+    if (!focusOnRoom || !GoesOn() || !camera || camera->CurrentCamType() == MasterCamera::CameraNodeTypes::Placement)
+        return;
+    if (roomId.empty()) return camera->ReturnToRoom(false);
+    if (RoomManager* room = HouseController::Instance()->GetRoom(roomId)) camera->EnterRoomCam(room, false);
+}
+
+// --- Wishes
+
+RuredQuestFactory* StoryMomentFreePlay::CurrentFactory() const {
+    const auto index = static_cast<size_t>(currentQuest.Value());
+    return index < questFactoriesForThisFreeplay.size() ? FindStoryQuest(questFactoriesForThisFreeplay[index])
+                                                        : nullptr;
+}
+
+Task StoryMomentFreePlay::AskForNext() {
+    co_await EndOfFrame();
+    RuredQuestFactory* factory = GoesOn() ? CurrentFactory() : nullptr;
+    if (!factory) co_return;
+    RuredQuestManager& quests = *RuredQuestManager::Instance();
+    const RuredQuest* quest = quests.GetQuest(0);
+    // After a restart the player finds it as far as it was.
+    if (!quest || quest->QuestFactoryID() != factory->QuestFactoryID()) {
+        const std::shared_ptr<RuredQuest> next = factory->GenerateQuest();
+        if (!next) co_return;
+        quests.Quests().StartQuest(next, 0);
+        quest = next.get();
+    }
+    SetReminderText(quest->RequirementString());
+    SetReminderTick(false);
+}
+
+void StoryMomentFreePlay::OnQuestEnded(int64_t id, IQuest& quest, bool wasComplete) {
+    const RuredQuestFactory* factory = CurrentFactory();
+    if (!wasComplete || id != 0 || !factory || !factory->IsQuestFromFactory(dynamic_cast<const RuredQuest*>(&quest)))
+        return;
+    if (!DefaultReminderText().empty()) SetReminderTick(true);
+    currentQuest += 1;
+    StartTask(AskForNext());
+}
+
+Task StoryMomentFreePlay::RemindOfReadyQuests() {
+    for (bool wasReady = false;;) {
+        co_await RealSeconds(0.5f);
+        const bool isReady = RuredQuestManager::Instance()->AnyQuestsReadyToClaim();
+        if (std::exchange(wasReady, isReady) || !isReady) continue;
+        SetReminderTick(true);
+        co_await RealSeconds(0.2f);
+        SetReminderText(Translation::Get("StoryMoments/Common/ReminderText/CollectQuestReward"));
+        SetReminderTick(false);
+    }
+}
+
+// --- What the player does
+
+void StoryMomentFreePlay::OnFurnitureUsed(RuredController&, FurnitureItem*) {
+    constexpr int few = 4;
+    ++furnitureUse;
+    const RoomManager* room = HouseController::Instance()->DefaultRoom();
+    const bool hasFew = room && room->RoomFurniture()->LoadedItems().size() < few;
+    if (hasFew && furnitureUse < few) return;
+    game::Listen(*RuredController::onFurnitureInteractionComplete, this, &StoryMomentFreePlay::OnFurnitureUsed, false);
+    if (hasFew) Say(DialogueCharacters::Dive, PagesOf(diminishingReturnsDialogue), {});
+}
+
+void StoryMomentFreePlay::OnPanelHidden(Panel& panel) {
+    const SceneObject& object = panel.Object();
+    QuestPopupPanel* quests = QuestList();
+    if (quests && (object.Get<InventoryPanel>() || object.Get<SelectCatPanel>()))
+        quests->StoryMomentReminderVisibility(true);
+    if (object.Get<StorePanel>()) TakeAway(ftuPaw);
+}
+
+// Who has just left is seen on the map.
+void StoryMomentFreePlay::OnExplore(const LocationItem& location) {
+    MapManager* map = MapManager::Instance();
+    MapLocation* place = map ? map->GetMapLocationFromLocationItem(&location) : nullptr;
+    if (!place) return;
+    place->SetLocationKitties();
+    map->ZoomToLocation(place, false, false, false);
+}
+
+// --- It ends
+
+void StoryMomentFreePlay::TriggerMoment() {
+    if (PlayerLevel::Now() < continueMinLevel) return;
+    if (!DefaultReminderText().empty()) SetReminderTick(true);
+    storyLocks->lockXP = true;
+    // What goes now isn't followed by another one.
+    Listen(false);
+    if (clearQuestsOnComplete) RuredQuestManager::Instance()->Quests().RemoveQuest(0, false);
+    questChecker.Stop();
+    Complete();
+}
+
+void StoryMomentFreePlay::TriggerComplete() {
+    TakeAway(ftuPaw);
+    Listen(false);
+    questChecker.Stop();
+    *QuestPopupPanel::ForceHideDetailsPanel = false;
+    StoryMoment::TriggerComplete();
+    CVPlayerPrefs::DeleteKey(ProgressKey());
+    SetReminderText("");
+    if (HUDPanel* hud = HUDPanelRef(); hud && lockCatCollectionButton)
+        hud->UnlockButtons({HUDPanel::Buttons::MyStuff});
+}
+
+}  // namespace game

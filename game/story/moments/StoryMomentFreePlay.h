@@ -1,0 +1,67 @@
+#pragma once
+// The player does as he likes, until he has reached a certain level. Somebody always has a wish meanwhile, one after the
+// other, and the bubble reminds of it.
+
+#include "game/app/persist/ObservablePref.h"
+#include "game/story/StoryMoment.h"
+#include "game/story/hands/PawManager.h"
+
+namespace game {
+
+class FurnitureItem;
+class IQuest;
+class LocationItem;
+class Panel;
+class RuredController;
+
+class StoryMomentFreePlay : public StoryMoment {
+public:
+    static constexpr auto typeName = "StoryMomentFreePlay";
+
+    bool IsUIMoment() const override { return false; }
+    // A new level.
+    void TriggerMoment() override;
+
+protected:
+    void PrepareMoment(bool firstMomentAfterRestart) override;
+    void SetReminder() override {}
+    void TriggerComplete() override;
+
+    DialogueComponent introDialogue;               // Dive's first words
+    DialogueComponent diminishingReturnsDialogue;  // said when cats play on the same few pieces
+    // Rows of content/quests, in the order in which they are asked for.
+    std::vector<std::string> questFactoriesForThisFreeplay;
+    int continueMinLevel = 0;
+    bool clearQuestsOnComplete = false;
+    bool lockCatCollectionButton = false;
+    std::string roomId;  // where it begins; without one, in the last room
+    bool focusOnRoom = true;
+    BOOST_DESCRIBE_CLASS(StoryMomentFreePlay, (StoryMoment), (),
+                         (introDialogue, diminishingReturnsDialogue, questFactoriesForThisFreeplay, continueMinLevel,
+                          clearQuestsOnComplete, lockCatCollectionButton, roomId, focusOnRoom),
+                         ())
+
+private:
+    void Listen(bool on);
+    void BeginToPlay();
+    std::string ProgressKey() const { return MomentId() + "_CurrentQuest"; }
+
+    // --- Wishes
+
+    // None once all were asked for.
+    RuredQuestFactory* CurrentFactory() const;
+    engine::Task AskForNext();
+    void OnQuestEnded(int64_t id, IQuest& quest, bool wasComplete);
+    engine::Task RemindOfReadyQuests();
+
+    void OnFurnitureUsed(RuredController& cat, FurnitureItem* item);
+    void OnPanelHidden(Panel& panel);
+    void OnExplore(const LocationItem& location);
+
+    ObservablePrefInt currentQuest;
+    int furnitureUse = 0;
+    engine::Ref<TutorialHand> ftuPaw;
+    engine::TaskHandle questChecker;
+};
+
+}  // namespace game

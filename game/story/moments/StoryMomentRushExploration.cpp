@@ -1,0 +1,166 @@
+#include "game/story/moments/StoryMomentRushExploration.h"
+
+#include "game/catcare/newcats/NewCatPanel.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/economy/materials/HardwareManager.h"
+#include "game/economy/rewards/CoinReward.h"
+#include "game/economy/rewards/HardwareReward.h"
+#include "game/economy/rewards/XPReward.h"
+#include "game/exploration/ExplorationManager.h"
+#include "game/exploration/LocationItem.h"
+#include "game/exploration/map/MapPanel.h"
+#include "game/exploration/trips/ReturningExplorationCatsPanel.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/netclient/transport/CVLog.h"
+#include "game/story/RewardsManager.h"
+#include "game/story/moments/Listen.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+using Kind = PlayerReward::Reward;
+
+static const bool rushExplorationKnown = StoryMoment::Join<StoryMomentRushExploration>();
+
+static ReturningExplorationCatsPanel* ReturningCats() {
+    return PanelManager::Instance()->GetPanel<ReturningExplorationCatsPanel>();
+}
+
+void StoryMomentRushExploration::PrepareMoment(bool firstMomentAfterRestart) {
+    StoryMoment::PrepareMoment(firstMomentAfterRestart);
+    if (forceHerberbSherbert && PlayerKitties::Instance()->ContainsRuredId(PlayerKitties::DevErezuzuRizadizIdentifier))
+        return Complete();
+    const auto finds = std::make_shared<Finds>();
+    if (forceStandardReward) AddStandardRewards(*finds);
+    RoomManager* room = HouseController::Instance()->GetRoom(targetRoomNumber);
+    if (forceHerberbSherbert) {
+        PrepareForSpecialCat(room);
+        AddSpecialCat(*finds);
+    }
+    if (MapPanel* map = Map(); map && forceRush) map->LockAll(false);
+    ExplorationManager::Instance()->ForceNextRewards(finds);
+    if (ReturningExplorationCatsPanel* panel = ReturningCats()) panel->ConfigurePanelForFTU(true, false);
+    if (firstMomentAfterRestart) SendCatAgain(room, *finds);
+    if (lockHardwarePurchase) LockHardwarePurchase();
+    if (MapPanel* map = Map(); map && forceShowMapPanelOnStart) map->Show();
+    if (auto* newCats = PanelManager::Instance()->GetPanel<NewCatPanel>(); newCats && forceHerberbSherbert)
+        newCats->OverrideButtonAddStates = ButtonAddStates::House;
+    speaking = StartTask(SpeakLater());
+}
+
+// --- What the cat brings
+
+void StoryMomentRushExploration::AddStandardRewards(Finds& finds) const {
+    constexpr int xp = 10, coins = 500, materials = 5;
+    const auto reward = [](Kind kind, int amount) { return PlayerReward{kind, amount, "Exploration"}; };
+    finds.push_back(std::make_shared<XPReward>(reward(Kind::XP, xp)));
+    finds.push_back(std::make_shared<CoinReward>(reward(Kind::Coins, coins)));
+    if (const MaterialItem* material = HardwareManager::Instance()->GetHardwareItem(rewardMaterial))
+        finds.push_back(std::make_shared<HardwareReward>(reward(Kind::Hardware, materials), material, rewardLocation));
+}
+
+void StoryMomentRushExploration::AddSpecialCat(Finds& finds) {
+    if (auto cat = RewardsManager::GenerateRareCatReward(std::string(PlayerKitties::DevErezuzuRizadizIdentifier)))
+        finds.push_back(std::move(cat));
+}
+
+void StoryMomentRushExploration::PrepareForSpecialCat(RoomManager* room) {
+    if (RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef()) rooms->LockClose(true);
+    if (!forceRoomSelectionRoom.empty()) {
+        HouseController::Instance()->SetCurrentRoom(room);
+        if (RoomSelectionManager* rooms = RoomSelectionManager::Instance())
+            rooms->ForceSingleRoomID = forceRoomSelectionRoom;
+    }
+    // Without coins for a room, he waits in the collection, and the story goes on without the cue of a new flatmate.
+    Listen(*NewCatPanel::onCatAddedToCollection, this, &StoryMomentRushExploration::OnCatMet, true);
+}
+
+// The cat came home, and the game has ended before anybody saw what it brought.
+void StoryMomentRushExploration::SendCatAgain(const RoomManager* room, Finds& finds) const {
+    if (MasterCamera* camera = Camera(); camera && room) {
+        camera->EnterPanCam(true);
+        camera->SetPassiveCamPosition(room->RoomCameraNode()->Object().Position(), false);
+    }
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    const LocationItem* place = FindPlace(rewardLocation);
+    if (cats.AreAnyKittiesExploring() || cats.CatCollection().empty() || !place) return;
+    ExplorationManager::Instance()->AddExploringCat(cats.CatCollection().front(), *place, 0);
+    if (!forceHerberbSherbert) AddSpecialCat(finds);
+}
+
+void StoryMomentRushExploration::OnCatMet(const CatRecord& cat) {
+    if (cat && cat->catId == PlayerKitties::DevErezuzuRizadizIdentifier) Complete();
+}
+
+// --- The way home
+
+Task StoryMomentRushExploration::SpeakLater() {
+    co_await RealSeconds(2);
+    Say(dialogueCharacter, dialogueComponent, {this, &StoryMomentRushExploration::LetRush}, true);
+}
+
+void StoryMomentRushExploration::LetRush() {
+    MapPanel* map = Map();
+    if (!GoesOn() || !map) return;
+    if (forceRush) {
+        map->ForceRush();
+        return LockVisitButton(true);
+    }
+    if (!softHandHold) return map->ReturnToNormal();
+    map->SoftRush(FindPlace(rewardLocation));
+    if (!map->Object().ActiveInHierarchy()) OnPanelHidden(*map);
+    ListenToPanels(true, true);
+}
+
+void StoryMomentRushExploration::OnPanelHidden(Panel& panel) {
+    const HUDPanel* hud = HUDPanelRef();
+    if (hud && panel.Object().Get<MapPanel>()) PointSoftly(hud->GetButtonRect(HUDPanel::Buttons::Map));
+}
+
+void StoryMomentRushExploration::OnPanelShown(Panel& panel) {
+    if (panel.Object().Get<MapPanel>()) ShowPlace();
+}
+
+void StoryMomentRushExploration::ShowPlace() {
+    PointSoftly(nullptr);
+    if (MapPanel* map = Map()) map->SoftRush(FindPlace(rewardLocation));
+    ListenToCard(true);
+}
+
+void StoryMomentRushExploration::OnCard(bool shown) {
+    if (shown) return;
+    ListenToCard(false);
+    ShowPlace();
+}
+
+void StoryMomentRushExploration::PointSoftly(Box* place) {
+    constexpr float pause = 2.2f;
+    if (PawManager* paws = PawManager::Instance()) paws->CleanupUIHands(true);
+    tutorialHand = PointAt(place, pause);
+}
+
+// --- It ends
+
+void StoryMomentRushExploration::TriggerMoment() {
+    Complete();
+    if (MapPanel* map = Map()) map->ReturnToNormal();
+    HideMap();
+}
+
+void StoryMomentRushExploration::TriggerComplete() {
+    speaking.Stop();
+    StoryMoment::TriggerComplete();
+    Listen(*NewCatPanel::onCatAddedToCollection, this, &StoryMomentRushExploration::OnCatMet, false);
+    if (ReturningExplorationCatsPanel* panel = ReturningCats()) panel->ReturnPanelToNormal();
+    LockVisitButton(false);
+    ListenToCard(false);
+    ListenToPanels(false, false);
+    PointSoftly(nullptr);
+}
+
+}  // namespace game

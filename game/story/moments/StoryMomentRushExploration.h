@@ -1,0 +1,60 @@
+#pragma once
+// A cat that is away comes home at once, and brings what the story needs: material for a room, or somebody special.
+
+#include "game/exploration/ExplorationFeatures.h"
+#include "game/story/moments/MapLesson.h"
+
+namespace game {
+
+class StoryMomentRushExploration : public MapLesson {
+public:
+    static constexpr auto typeName = "StoryMomentRushExploration";
+
+    bool IsUIMoment() const override { return false; }
+    void TriggerMoment() override;
+
+protected:
+    void PrepareMoment(bool firstMomentAfterRestart) override;
+    void SetReminder() override {}
+    void TriggerComplete() override;
+
+    std::string targetRoomNumber = "R01";  // in the middle of the house after a restart
+    DialogueCharacters dialogueCharacter = DialogueCharacters::Dive;
+    Pages dialogueComponent;
+    std::string rewardMaterial;  // its key
+    std::string rewardLocation;  // where the cat is
+    bool forceShowMapPanelOnStart = false;
+    bool forceStandardReward = false;     // material, with a little of everything
+    bool forceHerberbSherbert = false;    // somebody special, who moves in
+    std::string forceRoomSelectionRoom;   // the only room that he may choose
+    bool forceRush = true;                // nothing else can be done; or else a paw only shows it
+    bool lockHardwarePurchase = false;
+    bool softHandHold = true;
+    BOOST_DESCRIBE_CLASS(StoryMomentRushExploration, (MapLesson), (),
+                         (targetRoomNumber, dialogueCharacter, dialogueComponent, rewardMaterial, rewardLocation,
+                          forceShowMapPanelOnStart, forceStandardReward, forceHerberbSherbert, forceRoomSelectionRoom,
+                          forceRush, lockHardwarePurchase, softHandHold),
+                         ())
+
+private:
+    void AddStandardRewards(Finds& finds) const;
+    static void AddSpecialCat(Finds& finds);
+    void PrepareForSpecialCat(RoomManager* room);
+    void SendCatAgain(const RoomManager* room, Finds& finds) const;
+    void OnCatMet(const CatRecord& cat);
+
+    engine::Task SpeakLater();
+    void LetRush();
+
+    // --- A paw that shows the way, and locks nothing
+
+    void OnPanelHidden(Panel& panel) override;
+    void OnPanelShown(Panel& panel) override;
+    void OnCard(bool shown) override;
+    void ShowPlace();
+    void PointSoftly(engine::Box* place);
+
+    engine::TaskHandle speaking;
+};
+
+}  // namespace game

@@ -1,0 +1,123 @@
+#include "game/story/moments/StoryMomentSendExploringFromHUD.h"
+
+#include "game/cats/PlayerKitties.h"
+#include "game/exploration/ExplorationManager.h"
+#include "game/exploration/map/MapPanel.h"
+#include "game/exploration/trips/LuresPanel.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/house/dialogue/DialoguePanel.h"
+#include "game/netclient/transport/CVLog.h"
+#include "game/quests/RuredQuestManager.h"
+#include "game/quests/stories/StoryChainController.h"
+#include "game/story/moments/Listen.h"
+
+namespace game {
+
+using namespace engine;
+
+static const bool sendExploringKnown = StoryMoment::Join<StoryMomentSendExploringFromHUD>();
+
+void StoryMomentSendExploringFromHUD::PrepareMoment(bool firstMomentAfterRestart) {
+    StoryMoment::PrepareMoment(firstMomentAfterRestart);
+    if (PawManager* paws = PawManager::Instance()) paws->CleanupAllHands(true);
+    if (lockHardwarePurchase) LockHardwarePurchase();
+    if (LuresPanel* lures = Lures(); lures && forceFreeExploring) lures->forceFreeExploringCost = true;
+    if (!skipIfCatOwnedCatId.empty() && PlayerKitties::Instance()->ContainsRuredId(skipIfCatOwnedCatId))
+        return TriggerMoment();
+    if (MapPanel* map = Map()) map->LockAll(false);
+    ListenToPanels(true, true);
+    ListenToExplorers(true);
+    if (!storyChain.empty()) StartTask(BeginStory());
+    SetReminderText("");
+    // Nobody's words are on the screen whose end would lead there.
+    if (firstMomentAfterRestart) ForceMapButton();
+}
+
+Task StoryMomentSendExploringFromHUD::BeginStory() {
+    co_await Until([] { return !StoryChainController::InstanceIsNull() && StoryChainController::Instance()->Initialized(); });
+    StoryChainController& stories = *StoryChainController::Instance();
+    const StoryChain* chain = stories.FindChain(storyChain);
+    const bool isTold = chain && (stories.ActiveChain() == chain || stories.StoryComplete(chain));
+    if (!isTold && !stories.StartChain(chain))
+        co_return CVLog::LogError("Woooahh nelly! failed to start the story chain? why is this?");
+    RuredQuestManager::Instance()->CancelWithoutSkipping(0);
+}
+
+// --- The way
+
+void StoryMomentSendExploringFromHUD::OnPanelHidden(Panel& panel) {
+    if (!panel.Object().Get<DialoguePanel>()) return;
+    ListenToPanels(true, false);
+    ForceMapButton();
+}
+
+void StoryMomentSendExploringFromHUD::OnPanelShown(Panel& panel) {
+    TakeAway(tutorialHand);
+    if (panel.Object().Get<MapPanel>()) LeadToPlace();
+    if (!panel.Object().Get<LuresPanel>()) return;
+    Lures()->ForceVisit();
+    ListenToPanels(false, false);
+}
+
+void StoryMomentSendExploringFromHUD::LeadToPlace() {
+    MapPanel& map = *Map();
+    map.ReturnToNormal();
+    const int most = PlayerDataManager::Instance().exploration.maxLimitOfCatsPerLocation;
+    const auto free = std::ranges::find_if(forceLocationOptions, [&](const std::string& id) {
+        return ExplorationManager::Instance()->ExploringCatsCountForLocation(FindPlace(id)) < most;
+    });
+    if (free != forceLocationOptions.end()) {
+        forcedLocation = FindPlace(*free);
+        map.ForceTapLocation(forcedLocation);
+    }
+    if (HUDPanel* hud = HUDPanelRef()) hud->ShowOverlay(false);
+    LockVisitButton(true);
+    ListenToCard(true);
+}
+
+void StoryMomentSendExploringFromHUD::OnCard(bool shown) {
+    if (!shown) return;
+    ListenToCard(false);
+    if (infoDialogue.empty())
+        LetVisit();
+    else
+        telling = StartTask(TellOfPlace());
+}
+
+Task StoryMomentSendExploringFromHUD::TellOfPlace() {
+    co_await RealSeconds(infoDialogueDelay);
+    Say(DialogueCharacters::HelenaWinthrop, infoDialogue, {this, &StoryMomentSendExploringFromHUD::LetVisit}, true);
+}
+
+void StoryMomentSendExploringFromHUD::LetVisit() {
+    MapPanel* map = Map();
+    if (!GoesOn() || !map) return;
+    LockVisitButton(false);
+    map->ForceVisit();
+    map->ForceZoomedView(forcedLocation);
+}
+
+void StoryMomentSendExploringFromHUD::ListenToExplorers(bool on) {
+    Listen(ExplorationManager::Instance()->onCatExplorationStart, this,
+           &StoryMomentSendExploringFromHUD::OnExplorationStart, on);
+}
+
+void StoryMomentSendExploringFromHUD::OnExplorationStart(const CatRecord&, const LocationItem& location) {
+    ListenToExplorers(false);
+    forcedLocation = &location;
+    if (MapPanel* map = Map()) map->ReturnToNormal();
+}
+
+void StoryMomentSendExploringFromHUD::TriggerComplete() {
+    telling.Stop();
+    HideMap();
+    ListenToPanels(false, false);
+    ListenToCard(false);
+    ListenToExplorers(false);
+    LockVisitButton(false);
+    if (LuresPanel* lures = Lures()) lures->ReturnToNormal();
+    if (HUDPanel* hud = HUDPanelRef()) hud->ShowOverlay(false);
+    StoryMoment::TriggerComplete();
+}
+
+}  // namespace game

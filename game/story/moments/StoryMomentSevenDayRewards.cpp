@@ -1,0 +1,59 @@
+#include "game/story/moments/StoryMomentSevenDayRewards.h"
+
+#include "game/economy/ItemManager.h"
+#include "game/economy/catalogue/ShopItem.h"
+#include "game/events/presents/DailyRewardsPanel.h"
+#include "game/house/DataController.h"
+#include "game/house/HouseController.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/placement/FurniturePurchasePopup.h"
+#include "game/house/placement/ItemPlacement.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+static const bool sevenDayRewardsKnown = StoryMoment::Join<StoryMomentSevenDayRewards>();
+
+void StoryMomentSevenDayRewards::PrepareMoment(bool firstMomentAfterRestart) {
+    StoryMoment::PrepareMoment(firstMomentAfterRestart);
+    DataController::Instance()->dailyRewardCurrentDay = 0;
+    ShowHands(true, false);
+    TakeBackReward();
+    const HUDPanel* hud = HUDPanelRef();
+    if (FurniturePurchasePopup* popup = hud ? hud->FurniturePurchasePopup() : nullptr)
+        popup->placeSingleItemDelegate = {this, &StoryMomentSevenDayRewards::OnItemPlaced};
+    if (RoomSelectionManager* rooms = RoomSelectionManager::Instance())
+        rooms->ForceSingleRoomID = HouseController::LivingRoomR01Identifier;
+    if (auto* calendar = PanelManager::Instance()->GetPanel<DailyRewardsPanel>()) {
+        calendar->ForceAddToHouseForFurniture();
+        calendar->Show();
+    }
+}
+
+// The game may have ended in the middle of this. The calendar gives it anew, and one is enough.
+void StoryMomentSevenDayRewards::TakeBackReward() const {
+    ItemManager* items = ItemManager::Instance();
+    const ShopItem* reward = ItemManager::GetShopItem(rewardItemId);
+    if (items && reward) items->RemoveItemOwned(reward, items->GetItemOwnedCount(reward));
+}
+
+void StoryMomentSevenDayRewards::ShowHands(bool onBuy, bool onDone) {
+    ItemPlacement* placement = Placement();
+    if (!placement) return;
+    placement->ShowHandOnBuy = onBuy;
+    placement->ShowHandOnDone = onDone;
+}
+
+void StoryMomentSevenDayRewards::OnItemPlaced() {
+    DisableLockFurnitureDone();
+    ShowHands(false, true);
+}
+
+void StoryMomentSevenDayRewards::TriggerComplete() {
+    StoryMoment::TriggerComplete();
+    ShowHands(false, false);
+}
+
+}  // namespace game
