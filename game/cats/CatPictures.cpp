@@ -62,7 +62,7 @@ SpriteWrapper GetParameterWrapper(const CatRecord& cat, bool thumbnail, SpriteRe
 
 SpriteWrapper GetParameterWrapper(const RuredItem* ruredItem, bool thumbnail, SpriteRef fallbackSprite) {
     if (ruredItem && ruredItem->Attributes())
-        return GetParameterWrapper(ruredItem->Attributes(), thumbnail, std::move(fallbackSprite));
+        return SpriteWrapper(ruredItem->Attributes()->GetSpriteResourcePath(thumbnail), std::move(fallbackSprite));
     if (!fallbackSprite && PlayerKitties::Instance())
         return SpriteWrapper(std::string(PlayerKitties::UnknownCatSilhouetteSpriteResourcePath));
     Log::Info(

@@ -36,7 +36,9 @@ int FramesIn(const std::string& time) {
 
 // That the back end can't be reached is no fault of the game's, nor that two devices saved different values.
 bool IsFault(std::string_view error) {
+    // A game that was started without a connection exchanges no values until the next start.
     return error.find("CVNet.NetRequest.") == error.npos && error.find("CVNet.CVConfig.") == error.npos &&
+           error.find("until conflictResolver is specified") == error.npos &&
            !error.starts_with("AutoConflictResolver (");
 }
 

@@ -27,7 +27,9 @@ void ReadValue(const engine::Json& json, ShopItemCost& out, const engine::Place&
     if (!json.is_object()) return engine::ReadValue(json, out.costAmount, place);
     if (json.size() != 1) place.FailExpected("one currency and its amount", json);
     const auto price = json.begin();
-    engine::ReadValue(engine::Json(price.key()), out.costType, place);
+    const auto currency = engine::EnumByName<ShopItemCost::CostTypes>(price.key());
+    if (!currency) place.FailExpected("a price in Coin, Gem, Candy or Ribbon", json);
+    out.costType = *currency;
     engine::ReadValue(*price, out.costAmount, place.Field(price.key()));
 }
 

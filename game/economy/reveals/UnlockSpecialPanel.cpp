@@ -81,6 +81,9 @@ void UnlockSpecialPanel::ConfigureAdventuresRured(const RuredItem& ruredItem) {
     cat->gender = Random::Chance(0.5f) ? Gender::Female : Gender::Male;
     if (const std::string name = WeeklyName(cat->catId); !name.empty()) cat->SetGeneratedOrUserDefinedName(name);
     cat->SetBio(CatBioManager::FromContent().GenerateBio());
+    PlayerKitties::Instance()->AddToCatCollection(cat);
+    cat->owned = true;
+    PlayerKitties::Instance()->SaveCats();
     reveal->ruredItem = &ruredItem;
     reveal->rured = cat;
     unlocked->SetText(RevealGreeting());

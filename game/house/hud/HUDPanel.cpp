@@ -293,8 +293,9 @@ void HUDPanel::Refresh() {
 }
 
 void HUDPanel::RefreshChallenge() {
-    if (!ruredAdventuresButton) return;
     const HudFeatures& features = *hudFeatures;
+    SetActive(ribbonBar, Ask(features.challengeEnabled, false) && Ask(features.challengeUnlocked, false));
+    if (!ruredAdventuresButton) return;
     SceneObject& button = ruredAdventuresButton->Object();
     if (!Ask(features.challengeEnabled, false) || Utils::General::IsPlacingItem() ||
         Utils::General::IsSelectingRoom() || Ask(features.furnitureLocked, false))

@@ -41,8 +41,17 @@ void StorePanel::ShownWithItem() {
 
 void StorePanel::ShowHeader(bool withTreats, const std::string& colors) {
     treats->Object().SetActive(withTreats);
+    coins->SetActive(true);
     gems->SetActive(!withTreats);
+    ribbons->SetActive(false);
     frameBG->SetColors(colors);
+}
+
+void StorePanel::ShowRibbonHeader() {
+    ShowHeader(false, "rose");
+    coins->SetActive(false);
+    gems->SetActive(false);
+    ribbons->SetActive(true);
 }
 
 void StorePanel::ShowCoinShop() {

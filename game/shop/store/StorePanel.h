@@ -16,13 +16,15 @@ class ShopItem;
 class StorePanel : public InventoryShopBasePanel {
 public:
     // The places of its categories. Others open them by these.
-    static constexpr int furnitureIndex = 0, hatIndex = 1, treatsIndex = 2;
+    static constexpr int furnitureIndex = 0, hatIndex = 1, treatsIndex = 2, ribbonIndex = 3;
 
     // A thing that isn't on sale now opens its shelf. While the store is shown, it opens there the next time.
     void ShowWithSelectedItem(const ShopItem* item);
 
     // For categories: whether the player's treats are counted above, and the colours of the frame.
     void ShowHeader(bool withTreats, const std::string& colors = "apricot");
+    // Where only ribbons pay.
+    void ShowRibbonHeader();
 
     void ShowCoinShop();
     void ShowGemShop();
@@ -31,9 +33,9 @@ public:
 
 protected:
     engine::Ref<TreatCounts> treats;
-    engine::Ref<engine::SceneObject> gems;  // makes room for the treats
+    engine::Ref<engine::SceneObject> coins, gems, ribbons;  // gems make room for the treats
     engine::Ref<engine::Skin> frameBG;
-    BOOST_DESCRIBE_CLASS(StorePanel, (InventoryShopBasePanel), (ShowCoinShop, ShowGemShop), (treats, gems, frameBG), ())
+    BOOST_DESCRIBE_CLASS(StorePanel, (InventoryShopBasePanel), (ShowCoinShop, ShowGemShop), (treats, coins, gems, ribbons, frameBG), ())
 
 private:
     void ShownWithItem();

@@ -89,7 +89,7 @@ const PanelPicture hub("MyStuffPanel", [] { PanelManager::Instance()->ShowPanel<
 class HUDPanelTest : public InterfaceFixture {
 protected:
     HUDPanelTest() {
-        for (const char* manager : {"PlayerLevel", "PlayerCurrency", "ParticleStorms"})
+        for (const char* manager : {"PlayerLevel", "PlayerCurrency", "ParticleStorms", "RuredAdventuresManager"})
             Templates::Make("managers/" + std::string(manager));
         MakePanels({"HUDPanel", "MyStuffPanel"});
         Frame();

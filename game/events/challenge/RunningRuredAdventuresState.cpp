@@ -1,0 +1,36 @@
+#include "game/events/challenge/RunningRuredAdventuresState.h"
+
+#include "game/events/challenge/CompletedRuredAdventuresState.h"
+
+namespace game {
+
+void RunningRuredAdventuresState::Enter() {
+    if (!RuredAdventuresManager::CurrentChallenge()) return;
+    CheckLeaderboard();
+    CheckEnd();
+}
+
+void RunningRuredAdventuresState::Execute() {
+    RuredAdventuresManager& manager = Manager();
+    if (!RuredAdventuresManager::CurrentChallenge() || (manager.IsChallengeReady() && manager.CurrentChallengeEnded()))
+        return Exit();
+    if (manager.HasPendingServerRequest()) return;
+    if (IsOverdue(lastChallengeEndCheck, manager.DelayBetweenCheckingForEventEnd())) CheckEnd();
+    if (IsOverdue(lastLeaderboardUpdate, manager.DelayBetweenCheckingForLeaderboardUpdatesInHours()))
+        CheckLeaderboard();
+    if (!manager.HasPendingServerRequest()) manager.RetryScore();
+}
+
+void RunningRuredAdventuresState::Exit() {
+    Manager().ChangeChallengeState(std::make_shared<CompletedRuredAdventuresState>());
+}
+
+void RunningRuredAdventuresState::CheckLeaderboard() {
+    Check(Call::LeaderboardUpdate, lastLeaderboardUpdate, "Queried Server for LeaderboardUpdate");
+}
+
+void RunningRuredAdventuresState::CheckEnd() {
+    Check(Call::CheckChallengeEnded, lastChallengeEndCheck, "Queried Server for Event End");
+}
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#include "game/events/challenge/RuredAdventuresButton.h"
+
+#include "engine/core/Time.h"
+#include "game/app/util/Date.h"
+#include "game/events/challenge/RuredAdventuresManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(RuredAdventuresButton)
+
+bool RuredAdventuresButton::IsChallengeQueued() {
+    return !RuredAdventuresManager::InstanceIsNull() && RuredAdventuresManager::Instance()->IsChallengeQueued();
+}
+
+std::string RuredAdventuresButton::OfflineText() {
+    return Translation::Get("CVNet/Network/Status/Offline");
+}
+
+void RuredAdventuresButton::ShowDescription(bool show) {
+    if (description) description->Object().SetActive(show);
+}
+
+std::string RuredAdventuresButton::RemainingTime() {
+    if (!RuredAdventuresManager::IsCVNetAvailable() || !IsChallengeQueued()) return OfflineText();
+    return Utils::Date::TimeFormat(RuredAdventuresManager::Instance()->TimeToShow());
+}
+
+void RuredAdventuresButton::OnFrame() {
+    RuredButton::OnFrame();
+    updateTimer += engine::Time::RealDelta();
+    if (updateTimer < 1) return;
+    updateTimer = 0;
+    if (remainingTime) remainingTime->SetText(RemainingTime());
+}
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+// The HUD's way to the weekly ranking, with the time that is left. The HUD decides when it can be pressed.
+
+#include "engine/interface/Label.h"
+#include "game/ui/widgets/RuredButton.h"
+
+namespace game {
+
+class RuredAdventuresButton : public RuredButton {
+public:
+    static bool IsChallengeQueued();
+    static std::string OfflineText();
+    void ShowDescription(bool show);
+
+    // What a countdown of the challenge says now.
+    static std::string RemainingTime();
+
+    void OnFrame() override;
+
+protected:
+    engine::Ref<engine::Label> description, remainingTime;
+    BOOST_DESCRIBE_CLASS(RuredAdventuresButton, (RuredButton), (), (description, remainingTime), ())
+
+private:
+    float updateTimer = 1;  // seconds since the last refresh
+};
+
+}  // namespace game

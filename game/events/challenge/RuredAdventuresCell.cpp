@@ -1,0 +1,57 @@
+#include "game/events/challenge/RuredAdventuresCell.h"
+
+#include "engine/data/NumberText.h"
+#include "game/cats/CatPictures.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/events/challenge/RuredAdventuresLeaderboardPanel.h"
+#include "game/events/challenge/RuredAdventuresManager.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/pictures/SpriteManager.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(RuredAdventuresCell)
+
+namespace {
+
+// Gold, silver and bronze.
+constexpr const char* medalTints[] = {"tint:#FFF1C2", "tint:#EAEEF8", "tint:#FFE6CF"};
+constexpr const char* faceTints[] = {"skyTile", "leafTile", "roseTile", "lilacTile", "sunTile", "peachTile"};
+
+}  // namespace
+
+void RuredAdventuresCell::Configure(int newPlace, const std::string& name, long score) {
+    const auto& panel = *Object().GetInParents<RuredAdventuresLeaderboardPanel>();
+    place = newPlace;
+    const auto index = static_cast<size_t>(place - 1);
+    const SpriteRef medal = panel.MedalForPosition(place - 1);
+    positionBadge->Show(medal);
+    positionBadge->Object().SetActive(medal != nullptr);
+    position->SetText(FormatNumber(place));
+    if (!isPlayer) {
+        background->SetColors(index < std::size(medalTints) ? medalTints[index] : "tint:well");
+        profileFrame->SetColors(faceTints[index % std::size(faceTints)]);
+    }
+    profileImage->SetSprite(GetParameterWrapper(PlayerKitties::Instance()->Dive(), true));
+    playerName->SetText(AsTyped(name));
+
+    const RuredAdventuresGiftBox* present = RuredAdventuresManager::GetGiftBoxForRank(place);
+    presentImage->SetSprite(present ? SpriteWrapper(present->SpriteResourcePath()) : SpriteWrapper());
+    ribbons->Object().SetActive(present != nullptr);
+    if (present) ribbons->SetText(Format("<sprite name=\"Ribbon\"> {0:n0}", present->Ribbons()));
+    collectionIcon->Show(panel.Collectable());
+    collectionCount->SetText(FormatNumber(static_cast<int>(score), "n0"));
+    Arrange();
+}
+
+void RuredAdventuresCell::Arrange() {
+    constexpr float widest = 740, present = 126;
+    if (Object().Get<Box>()->Size().x >= widest) return;
+    const float left = isPlayer ? 220 : 212;
+    playerName->Object().Get<Box>()->SetMargins(left, 8, present, 50);
+    collection->SetMargins(left - 4, 46, present, 4);
+}
+
+}  // namespace game

@@ -1,0 +1,50 @@
+// What the weekly challenge does for those who stand below it.
+
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/events/challenge/RuredAdventuresLeaderboardPanel.h"
+#include "game/events/challenge/RuredAdventuresManager.h"
+#include "game/exploration/ExplorationFeatures.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+void RuredAdventuresManager::FillInFeatures() {
+    HudFeatures& hud = *hudFeatures;
+    hud.challengeEnabled = [] { return !IsRuredAdventuresDisabled(); };
+    hud.challengeUnlocked = RuredAdventuresUnlocked;
+    hud.challengeReady = [] { return !InstanceIsNull() && Instance()->IsChallengeReadyAndAvailable(); };
+    hud.challengeEntered = [] { return !InstanceIsNull() && Instance()->ChallengeHasBeenEntered(); };
+    hud.showChallenge = [] {
+        if (auto* panel = PanelManager::Instance()->GetPanel<RuredAdventuresLeaderboardPanel>())
+            panel->ShowWithAdventureEvent(CurrentChallenge());
+    };
+
+    // Cats find nothing that wouldn't count.
+    explorationFeatures->challengeIsOn = [] {
+        return CanGiveChallengeRewards() && Instance()->CurrentChallengeStarted() &&
+               !Instance()->CurrentChallengeEnded();
+    };
+
+    RewardFeatures& rewards = *rewardFeatures;
+    rewards.addRibbons = [](int amount) {
+        if (InstanceIsNull()) return 0;
+        Instance()->ribbonAmount += amount;
+        return Instance()->ribbonAmount.Value();
+    };
+    rewards.awardChallengeItems = [](int amount) {
+        if (!InstanceIsNull()) Instance()->AwardChallengeItems(amount);
+    };
+    rewards.challengeItemPicture = [] {
+        return InstanceIsNull() ? SpriteWrapper() : Instance()->GetParameterWrapperForChallengeItem({});
+    };
+    rewards.countWeeklyCat = [] {
+        const int before = Instance()->CurrentRuredCount();
+        Instance()->SetCurrentRuredCount(before + 1);
+        return before;
+    };
+}
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#pragma once
+// Presents a new challenge: what the cats are to look for this week.
+
+#include "engine/interface/Image.h"
+#include "engine/interface/Label.h"
+#include "game/ui/panels/Panel.h"
+
+namespace game {
+
+class RuredAdventureEvent;
+
+class RuredAdventuresInfoPanel : public Panel {
+public:
+    // Does nothing for none.
+    void ShowWithAdventureEvent(std::shared_ptr<RuredAdventureEvent> challenge);
+
+    void OnShow() override;
+
+protected:
+    engine::Ref<engine::Label> title, description;
+    engine::Ref<engine::Image> challengeItem;
+    BOOST_DESCRIBE_CLASS(RuredAdventuresInfoPanel, (Panel), (), (title, description, challengeItem), ())
+
+private:
+    std::shared_ptr<RuredAdventureEvent> ruredAdventureEvent;
+};
+
+}  // namespace game

@@ -1,0 +1,169 @@
+#include "game/events/challenge/RuredAdventuresLeaderboardPanel.h"
+
+#include "engine/content/Templates.h"
+#include "engine/core/Time.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/events/challenge/ChallengeItemView.h"
+#include "game/events/challenge/RibbonBar.h"
+#include "game/events/challenge/RuredAdventuresButton.h"
+#include "game/events/challenge/RuredAdventuresManager.h"
+#include "game/ui/panels/MessagePanel.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(RuredAdventuresLeaderboardPanel)
+
+namespace {
+constexpr float rowHeight = 104, pitch = 116, margin = 12;  // above the first row and below the last
+}  // namespace
+
+void RuredAdventuresLeaderboardPanel::ShowWithAdventureEvent(std::shared_ptr<RuredAdventureEvent> challenge) {
+    ruredAdventureEvent = std::move(challenge);
+    if (ruredAdventureEvent) Show();
+}
+
+void RuredAdventuresLeaderboardPanel::OnShow() {
+    Panel::OnShow();
+    if (!ruredAdventureEvent) return;
+    challengeItem = ruredAdventureEvent->ChallengeItem();
+    if (!ShowChallengeItem(challengeItem, "Panels/RuredAdventuresLeaderboardPanel/Description", *description,
+                           *challengePicture))
+        return Hide();
+    const RuredAdventuresManager& manager = *RuredAdventuresManager::Instance();
+    card->SetColors(manager.CurrentChallengeTheme().leaderboardPanelTheme.backgroundTheme);
+    scrollView->onScrolled.Remove(this, &RuredAdventuresLeaderboardPanel::OnScrolled);
+    scrollView->onScrolled.Add(this, &RuredAdventuresLeaderboardPanel::OnScrolled);
+    ShowLeague();
+    RefreshTimer();
+    UpdateLeaderboard();
+    PopulateItemsUsingEvent();
+}
+
+void RuredAdventuresLeaderboardPanel::OnHide() {
+    ClearItems();
+    Panel::OnHide();
+}
+
+void RuredAdventuresLeaderboardPanel::OnFrame() {
+    updateTimer += Time::RealDelta();
+    if (updateTimer >= 1) RefreshTimer();
+}
+
+void RuredAdventuresLeaderboardPanel::RefreshTimer() {
+    updateTimer = 0;
+    if (RuredAdventuresManager::CurrentChallenge()) timer->SetText(RuredAdventuresButton::RemainingTime());
+}
+
+void RuredAdventuresLeaderboardPanel::ShowLeague() {
+    constexpr float own = 78, other = 34;
+    const RuredAdventuresManager& manager = *RuredAdventuresManager::Instance();
+    const int now = static_cast<int>(manager.PlayersLeague());
+    int place = 0;
+    for (SceneObject* shield : leagues->Children()) {
+        const float size = place == now ? own : other;
+        shield->Get<Box>()->SetSize({size, size});
+        shield->Get<Image>()->SetTint(Color(1, 1, 1, place > now ? 0.6f : 1));
+        ++place;
+    }
+    league->SetText(manager.GetLeagueData(manager.PlayersLeague()).LeagueName());
+    leagueHint->SetText(Translation::Get("Panels/RuredAdventuresLeaderboardPanel/League"));
+    leagueHint->SetText(Format(leagueHint->Text(), PlayerDataManager::Instance().leaderboardRanges.promotionRange.max));
+    leagueHint->Object().SetActive(manager.PlayersLeague() != manager.TopLeague());
+}
+
+// --- The rows
+
+void RuredAdventuresLeaderboardPanel::UpdateLeaderboard() {
+    if (!RuredAdventuresManager::IsRuredAdventuresDisabled())
+        RuredAdventuresManager::Instance()->ServerQuery(RuredAdventuresManager::ServerQueryCalls::LeaderboardUpdate);
+}
+
+void RuredAdventuresLeaderboardPanel::PopulateItemsUsingEvent() {
+    if (!ruredAdventureEvent) return;
+    const std::vector<CVLeaderboardRow>* known = ruredAdventureEvent->CurrentLeaderboard(false);
+    empty->Object().SetActive(!known && rows.empty());
+    if (!known) return RuredAdventuresManager::Log("No leaderboard entries found");
+    const bool isFirst = rows.empty();
+    rows = *known;
+    playerRank = RuredAdventuresManager::Instance()->GetCurrentLeaderboardRank(false);
+    scrollContent->SetHeight(static_cast<float>(rows.size()) * pitch - (pitch - rowHeight) + 2 * margin);
+    for (const Ref<RuredAdventuresCell>& cell : cells) cell->Forget();
+    ownRow->Forget();
+    if (isFirst) ScrollToPlayer();
+    OnScrolled();
+}
+
+void RuredAdventuresLeaderboardPanel::ClearItems() {
+    for (RuredAdventuresCell* cell : Present(std::exchange(cells, {}))) cell->Object().Destroy();
+    ownRow->Object().SetActive(false);
+    rows.clear();
+}
+
+float RuredAdventuresLeaderboardPanel::WindowHeight() const {
+    return scrollContent->Object().Parent()->Get<Box>()->Size().y;
+}
+
+void RuredAdventuresLeaderboardPanel::ScrollToPlayer() {
+    const float excess = scrollContent->Size().y - WindowHeight();
+    if (excess <= 0) return;
+    const float top = static_cast<float>(std::max(playerRank - 1, 0)) * pitch + margin;
+    const float offset = top - (WindowHeight() - rowHeight) / 2;
+    scrollView->SetVerticalPosition(1 - std::clamp(offset / excess, 0.f, 1.f));
+}
+
+void RuredAdventuresLeaderboardPanel::OnScrolled() {
+    const float offset = scrollContent->Position().y, height = WindowHeight();
+    const auto needed = std::min(rows.size(), static_cast<size_t>(height / pitch) + 2);
+    while (cells.size() < needed)
+        cells.emplace_back(&Templates::Make<RuredAdventuresCell>(ruredAdventuresCellPrefab, &scrollContent->Object()));
+    // A row keeps its cell for as long as it is in sight.
+    const int first = std::max(0, static_cast<int>((offset - margin) / pitch)), count = static_cast<int>(cells.size());
+    for (int row = first; row < first + count; ++row) {
+        RuredAdventuresCell& cell = *cells[static_cast<size_t>(row % count)];
+        const bool isSeen = row < static_cast<int>(rows.size()) && row + 1 != playerRank;
+        cell.Object().SetActive(isSeen);
+        if (!isSeen) continue;
+        ShowRow(cell, row + 1);
+        cell.Object().Get<Box>()->SetPosition({0, -margin - static_cast<float>(row) * pitch});
+    }
+    ownRow->Object().SetActive(playerRank > 0);
+    if (playerRank <= 0) return;
+    ShowRow(*ownRow, playerRank);
+    const float top = static_cast<float>(playerRank - 1) * pitch + margin - offset;
+    ownRow->Object().Get<Box>()->SetPosition({0, -std::clamp(top, 6.f, height - rowHeight - 14)});
+}
+
+void RuredAdventuresLeaderboardPanel::ShowRow(RuredAdventuresCell& cell, int place) {
+    if (cell.Position() == place) return;
+    const CVLeaderboardRow& row = rows[static_cast<size_t>(place - 1)];
+    const bool isNameless = place == playerRank && row.user.name.empty();
+    cell.Configure(place, isNameless ? RuredAdventuresManager::Instance()->PlayerName() : row.user.name, row.score);
+}
+
+SpriteRef RuredAdventuresLeaderboardPanel::MedalForPosition(int index) const {
+    return index >= 0 && index < static_cast<int>(medals.size()) ? medals[static_cast<size_t>(index)] : nullptr;
+}
+
+int RuredAdventuresLeaderboardPanel::GetChallengeItemIndex() const {
+    return ChallengeItemIndex(challengeItem);
+}
+
+SpriteRef RuredAdventuresLeaderboardPanel::Collectable() const {
+    return collectables.at(static_cast<size_t>(GetChallengeItemIndex()));
+}
+
+// --- What its buttons do
+
+void RuredAdventuresLeaderboardPanel::OnInfo() {
+    MessagePanel::ShowMessage(MessagePanel::MessageType::TitleAndMessage,
+                              {Translation::Get("Panels/RuredAdventuresLeaderboardPanel/Info/Title"),
+                               Translation::Get("Panels/RuredAdventuresLeaderboardPanel/Info/Message")});
+}
+
+void RuredAdventuresLeaderboardPanel::OnStoreSelection() {
+    RibbonBar::OpenRibbonStore();
+}
+
+}  // namespace game

@@ -1,0 +1,324 @@
+#include "game/events/challenge/RuredAdventuresManager.h"
+
+#include "engine/core/Build.h"
+#include "game/app/persist/JsonHelper.h"
+#include "game/app/persist/ObservableNames.h"
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/Date.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/events/challenge/IdleRuredAdventuresState.h"
+#include "game/events/challenge/RuredAdventuresInfoPanel.h"
+#include "game/netclient/identity/CVUserID.h"
+#include "game/netclient/transport/CVLog.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/pictures/ParameterWrappers.h"
+#include "game/ui/pictures/SpriteManager.h"
+#include "game/ui/save/ConflictResolverPanel.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(RuredAdventuresManager)
+OFFER_OBSERVABLE(RuredAdventuresManager, RibbonAmount)
+
+namespace {
+const std::string currentEventKey = "RuredAdventures_CurrentEvent";
+const std::string ruredCountKey = "RuredAdventures_CurrentRuredCount";
+}  // namespace
+
+void RuredAdventuresManager::Initialize() {
+    playersLeague.Initialize("RuredAdventures_PlayersLeague", static_cast<int>(bottomLeague));
+    playersPreviousLeague.Initialize("RuredAdventures_PlayersPreviousLeague", static_cast<int>(bottomLeague));
+    currentRuredCount = CVPlayerPrefs::GetInt(ruredCountKey, 0);
+    FillInFeatures();
+    JoinDebugMenu();
+    LoadCurrentAdventure();
+}
+
+void RuredAdventuresManager::OnFrame() {
+    if (IsRuredAdventuresDisabled() || !RuredAdventuresUnlocked()) return;
+    if (!challengeStateMachine.GetCurrentState()) ChangeChallengeState(std::make_shared<IdleRuredAdventuresState>());
+    challengeStateMachine.Update();
+}
+
+void RuredAdventuresManager::ChangeChallengeState(std::shared_ptr<RuredAdventuresState> state) {
+    if (state) challengeStateMachine.ChangeState(std::move(state));
+}
+
+void RuredAdventuresManager::Log(std::string_view line, const std::source_location& place) {
+    if (Build::development) CVLog::Log(line, {}, place);
+}
+
+// --- Questions
+
+bool RuredAdventuresManager::IsRuredAdventuresDisabled() {
+    return InstanceIsNull() || Instance()->disableRuredAdventures;
+}
+
+RuredAdventuresManager::Challenge RuredAdventuresManager::CurrentChallenge() {
+    return InstanceIsNull() ? nullptr : Instance()->CurrentAdventureEvent;
+}
+
+bool RuredAdventuresManager::CanGiveChallengeRewards() {
+    return !IsRuredAdventuresDisabled() && CurrentChallenge();
+}
+
+TimeSpan RuredAdventuresManager::CalculateTimeUntilEventStarts(const RuredAdventureEvent* challenge,
+                                                               const DateTime& time) {
+    return challenge ? std::max(challenge->StartDate() - time, TimeSpan()) : TimeSpan();
+}
+
+TimeSpan RuredAdventuresManager::CalculateTimeUntilEventEnds(const RuredAdventureEvent* challenge,
+                                                             const DateTime& time) {
+    return challenge ? std::max(challenge->EndDate() - time, TimeSpan()) : TimeSpan();
+}
+
+bool RuredAdventuresManager::IsCVNetAvailable() {
+    return CVUserID::CurrentUser();
+}
+
+bool RuredAdventuresManager::RuredAdventuresUnlocked() {
+    return PlayerLevel::Now() >= PlayerDataManager::Instance().ruredAdventures.ruredAdventuresIntroductionLevel;
+}
+
+// Who plays without a connection can't check, and goes by the dates.
+bool RuredAdventuresManager::CurrentChallengeStarted() const {
+    return !IsCVNetAvailable() && CurrentAdventureEvent ? CurrentAdventureEvent->ChallengeStarted()
+                                                        : currentChallengeStarted;
+}
+
+bool RuredAdventuresManager::CurrentChallengeEnded() const {
+    return !IsCVNetAvailable() && CurrentAdventureEvent ? CurrentAdventureEvent->ChallengeEnded()
+                                                        : currentChallengeEnded;
+}
+
+TimeSpan RuredAdventuresManager::AdventureTimeRemaining() const {
+    return CalculateTimeUntilEventEnds(CurrentAdventureEvent.get(), Utils::Date::GetServerTime());
+}
+
+TimeSpan RuredAdventuresManager::TimeRemainingUntilAdventureStarts() const {
+    return CalculateTimeUntilEventStarts(CurrentAdventureEvent.get(), Utils::Date::GetServerTime());
+}
+
+TimeSpan RuredAdventuresManager::CalculateDelay(const DateTime& target) const {
+    static const std::vector<TimeSpan> steps = {TimeSpan::FromDays(1), TimeSpan::FromHours(1),
+                                                TimeSpan::FromMinutes(15), TimeSpan::FromMinutes(1),
+                                                TimeSpan::FromSeconds(1)};
+    return Utils::Date::SelectDelayBasedOnDateTime(target, Utils::Date::GetServerTime(), steps);
+}
+
+TimeSpan RuredAdventuresManager::DelayBetweenCheckingForEventStart() const {
+    return CurrentAdventureEvent ? CalculateDelay(CurrentAdventureEvent->StartDate()) : TimeSpan();
+}
+
+TimeSpan RuredAdventuresManager::DelayBetweenCheckingForEventEnd() const {
+    return CurrentAdventureEvent ? CalculateDelay(CurrentAdventureEvent->EndDate()) : TimeSpan();
+}
+
+const RuredAdventuresChallengeTheme& RuredAdventuresManager::GetChallengeTheme(const std::string& challengeItem) const {
+    const auto found = std::ranges::find(challengeThemes, challengeItem, &RuredAdventuresChallengeTheme::themeId);
+    return found == challengeThemes.end() ? defaultChallengeTheme : *found;
+}
+
+SpriteWrapper RuredAdventuresManager::GetParameterWrapperForChallengeItem(SpriteRef fallback) const {
+    if (!CurrentAdventureEvent) return FallbackWrapper(std::move(fallback));
+    if (!fallback) fallback = SpriteManager::TransparentSprite();
+    return {SpriteManager::GetPreloadedSprite(CurrentAdventureEvent->ChallengeItem()), LoadOrigins::Preloaded,
+            fallback};
+}
+
+// --- The current challenge
+
+void RuredAdventuresManager::LoadCurrentAdventure() {
+    const auto stored = JsonHelper::FromCVNetJson<AdventureEventData>(currentEventKey);
+    try {
+        SetCurrentAdventure(stored.empty() ? std::nullopt : std::optional(stored.front()));
+    } catch (const std::invalid_argument& error) {
+        Log(Format("The stored challenge can't be read: {0}", error.what()));
+        SetCurrentAdventure(std::nullopt);
+    }
+}
+
+void RuredAdventuresManager::SetCurrentAdventure(std::optional<AdventureEventData> data) {
+    CurrentAdventureEvent = data ? std::make_shared<RuredAdventureEvent>(std::move(data)) : nullptr;
+    SaveCurrentEventData();
+    challengeItemCount.RemoveObserver(this, &RuredAdventuresManager::ChallengeItemLeaderboardUpdater);
+    if (CurrentAdventureEvent)
+        challengeItemCount.AddObserver(this, &RuredAdventuresManager::ChallengeItemLeaderboardUpdater);
+    acceptedScore = 0;
+    currentChallengeStarted = currentChallengeEnded = false;
+    serverValidationOfTimeCompleted = serverValidationOfChallengeCompleted = false;
+    RunChallengeServerValidation();
+}
+
+void RuredAdventuresManager::SaveCurrentEventData() {
+    if (CurrentAdventureEvent)
+        JsonHelper::SaveCVNetJson(currentEventKey, std::vector{CurrentAdventureEvent->Data()});
+}
+
+void RuredAdventuresManager::ClearAdventureEvent(bool clearSave) {
+    if (clearSave && CVPlayerPrefs::HasKey(currentEventKey)) CVPlayerPrefs::DeleteKey(currentEventKey);
+    SetCurrentAdventure(std::nullopt);
+}
+
+bool RuredAdventuresManager::RequestCurrentEventsList() {
+    if (CurrentAdventureEvent) return false;
+    CVEvents::GetActiveEvents(LookForwardHours, {this, &RuredAdventuresManager::SetNextEvent});
+    return true;
+}
+
+void RuredAdventuresManager::SetNextEvent(const Events& events) {
+    EndServerRequest();
+    if (IsChallengeActive() && !ChallengeRewardCollected())
+        return Log("Cancelling Query for new events as still processing current Rured Adventure");
+    // A present is given once, even if the back end's clock is a little behind and still lists that challenge.
+    const auto last = JsonHelper::FromCVNetJson<AdventureEventData>(currentEventKey);
+    const auto isRewarded = [&](const CVEvent& event) {
+        return !last.empty() && last.front().rewardClaimed && last.front().cvNetEventInstanceId == event.leaderboardId;
+    };
+    const auto next = std::ranges::find_if_not(events, isRewarded);
+    if (next == events.end()) {
+        Log("No events match the provided index: 0");
+        return SetCurrentAdventure(std::nullopt);
+    }
+    if (!next->HasLeaderboard())
+        return Log("Invalid Leaderboard Index. Check CVNet Event is configured as a Leaderboard Event");
+    ResetChallengeItems();
+    SetCurrentAdventure(AdventureEventData{.eventId = next->name,
+                                           .cvNetEventInstanceId = next->leaderboardId,
+                                           .startDate = next->start.Text(),
+                                           .endDate = next->end.Text(),
+                                           .challengeItem = next->TryGetValue("AdventureItem", std::string("Socks"))});
+}
+
+bool RuredAdventuresManager::RunChallengeServerValidation() {
+    using Call = ServerQueryCalls;
+    if (!CurrentAdventureEvent) {
+        Log("ChallengeServerValidation: No challenge to validate");
+        return false;
+    }
+    if (!serverValidationOfTimeCompleted)
+        serverValidationOfTimeCompleted =
+            ServerQuery(Call::CheckChallengeStarted) && ServerQuery(Call::CheckChallengeEnded);
+    if (!IsCVNetAvailable()) {
+        Log("ChallengeServerValidation: Delaying Challenge Server Validation until IsCVNetAvailable");
+        return false;
+    }
+    if (!ServerQuery(Call::LeaderboardUpdate)) {
+        Log("ChallengeServerValidation: Unable to update Leaderboard / No Leaderboard to update");
+        return false;
+    }
+    Log(Format("ChallengeServerValidation: Showing {0} Leaderboard", LeaderboardCacheEmpty() ? "No" : "Current"));
+    return serverValidationOfChallengeCompleted = true;
+}
+
+// --- What is collected
+
+void RuredAdventuresManager::SetCurrentRuredCount(int count) {
+    currentRuredCount = count;
+    CVPlayerPrefs::SetInt(ruredCountKey, count);
+}
+
+bool RuredAdventuresManager::AddToChallengeItemCount(int amount) {
+    if (!CurrentAdventureEvent || !CurrentChallengeStarted() || CurrentChallengeEnded()) return false;
+    challengeItemCount += std::abs(amount);
+    return true;
+}
+
+void RuredAdventuresManager::ChallengeItemLeaderboardUpdater() {
+    if (!UpdateLeaderboardScore()) Log("Unable to update leaderboard at this time");
+}
+
+// --- The gate
+
+bool RuredAdventuresManager::ServerQuery(ServerQueryCalls call) {
+    const bool isLocal =
+        call == ServerQueryCalls::CheckChallengeStarted || call == ServerQueryCalls::CheckChallengeEnded;
+    if (!isLocal && !IsCVNetAvailable())
+        return Refuse(Format("CVNet not available. Delaying server query: {0}", call));
+    if (pendingServerRequest)
+        return Refuse(
+            Format("Unable to log request '{0}' until current request '{1}' complete", call, *pendingServerRequest));
+    lastRefusal.clear();
+    pendingServerRequest = call;
+    if (!Run(call) || isLocal) EndServerRequest();
+    return true;
+}
+
+// The states ask again in each frame: one line tells it all.
+bool RuredAdventuresManager::Refuse(const std::string& reason) {
+    if (std::exchange(lastRefusal, reason) != reason) Log(reason);
+    return false;
+}
+
+bool RuredAdventuresManager::Run(ServerQueryCalls call) {
+    switch (call) {
+        case ServerQueryCalls::RequestEventList:
+            return RequestCurrentEventsList();
+        case ServerQueryCalls::CheckChallengeStarted:
+            return CheckAdventureStarted();
+        case ServerQueryCalls::CheckChallengeEnded:
+            return CheckAdventureEnded();
+        case ServerQueryCalls::LeaderboardUpdate:
+            return UpdateLeaderboard();
+        case ServerQueryCalls::SubmitLeaderboardScore:
+            return UpdateLeaderboardScore();
+        case ServerQueryCalls::RequestEventsListForNotifications:
+            return ScheduleChallengeNotifications();
+    }
+    return false;
+}
+
+bool RuredAdventuresManager::CheckAdventureStarted() {
+    return currentChallengeStarted = CurrentAdventureEvent && CurrentAdventureEvent->ChallengeStarted();
+}
+
+bool RuredAdventuresManager::CheckAdventureEnded() {
+    return currentChallengeEnded = CurrentAdventureEvent && CurrentAdventureEvent->ChallengeEnded();
+}
+
+// --- Presenting a challenge
+
+bool RuredAdventuresManager::RuredAdventuresIntroduced() {
+    return storyQuestions->hasCompletedRuredAdventures();
+}
+
+bool RuredAdventuresManager::CanShowPanels() {
+    const PanelManager* panels = PanelManager::Instance();
+    return panels && !panels->IsPanelActive<ConflictResolverPanel>();
+}
+
+void RuredAdventuresManager::IntroduceEvent(bool forceIntroduction) {
+    if (!CurrentAdventureEvent || !CanShowPanels()) return;
+    if (!forceIntroduction && (ChallengeHasBeenIntroduced() || !RuredAdventuresIntroduced())) return;
+    if (auto* panel = PanelManager::Instance()->GetPanel<RuredAdventuresInfoPanel>())
+        panel->ShowWithAdventureEvent(CurrentAdventureEvent);
+    CurrentAdventureEvent->MarkAsEventIntroduced();
+}
+
+// --- The player's name
+
+std::string RuredAdventuresManager::PlayerName() {
+    const CVUser* user = CVUserID::CurrentUser();
+    if (playerName.empty() && user) playerName = user->name;
+    return playerName.empty() ? PlayerDataManager::Instance().serverDetails.defaultCvNetUserName : playerName;
+}
+
+bool RuredAdventuresManager::SetPlayerName(const std::string& name) {
+    if (name.empty()) return false;
+    playerName = name;
+    ValidatePlayerName();
+    UpdateLeaderboard();
+    return true;
+}
+
+void RuredAdventuresManager::ValidatePlayerName() {
+    CVUser* user = CVUserID::CurrentUser();
+    if (!user || user->name == playerName) return;
+    user->name = playerName;
+    CVUserID::SaveUserChanges();
+}
+
+}  // namespace game

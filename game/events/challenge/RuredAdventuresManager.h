@@ -1,0 +1,287 @@
+#pragma once
+// The weekly challenge. The back end plans one for each week; meanwhile cats bring something home from their trips,
+// which counts on a ranking. Its end brings a present, and a higher or a lower league. Ribbons, which only challenges
+// give, buy cats and hats in the store.
+//
+// What it asks the back end passes a gate: ServerQuery lets one request through at a time, and whoever hears the last
+// answer of it opens the gate again. The states in RuredAdventuresState.h decide what is asked and when.
+
+#include <memory>
+#include <source_location>
+
+#include "engine/core/Build.h"
+#include "game/app/modules/BetterSingleton.h"
+#include "game/app/persist/ObservablePref.h"
+#include "game/app/states/StateMachine.h"
+#include "game/events/challenge/ChallengeLeaderboard.h"
+#include "game/events/challenge/RuredAdventureEvent.h"
+#include "game/events/challenge/RuredAdventuresChallengeTheme.h"
+#include "game/events/challenge/RuredAdventuresLeague.h"
+#include "game/events/challenge/RuredAdventuresReward.h"
+#include "game/events/challenge/RewardTierRange.h"
+#include "game/netclient/services/CVEvents.h"
+#include "game/ui/pictures/SpriteWrapper.h"
+
+namespace game {
+
+class RuredAdventuresState;
+
+class RuredAdventuresManager : public BetterSingleton<RuredAdventuresManager> {
+    using DateTime = engine::DateTime;
+    using TimeSpan = engine::TimeSpan;
+    using Events = std::vector<CVEvent>;
+
+public:
+    using AdventureLeagues = game::AdventureLeagues;
+    using RewardGoal = game::RewardGoal;
+    using Leaderboard = ChallengeLeaderboard;
+    using Challenge = std::shared_ptr<RuredAdventureEvent>;
+    static constexpr int LookForwardHours = engine::Build::development ? 24 : 96;  // for challenges to come
+
+    enum class ServerQueryCalls {
+        RequestEventList,
+        CheckChallengeStarted,
+        CheckChallengeEnded,
+        LeaderboardUpdate,
+        SubmitLeaderboardScore,
+        RequestEventsListForNotifications
+    };
+    BOOST_DESCRIBE_NESTED_ENUM(ServerQueryCalls, RequestEventList, CheckChallengeStarted, CheckChallengeEnded,
+                               LeaderboardUpdate, SubmitLeaderboardScore, RequestEventsListForNotifications)
+
+    // --- Also for those who may be there without it
+
+    static bool IsRuredAdventuresDisabled();
+    static Challenge CurrentChallenge();  // none between two challenges
+    static bool CanGiveChallengeRewards();
+    static TimeSpan CalculateTimeUntilEventStarts(const RuredAdventureEvent* challenge, const DateTime& time);
+    static TimeSpan CalculateTimeUntilEventEnds(const RuredAdventureEvent* challenge, const DateTime& time);
+    static const RuredAdventuresGiftBox* GetGiftBoxForRank(int rank);
+
+    // --- How far the current challenge is
+
+    static bool IsCVNetAvailable();         // the back end knows who plays
+    static bool RuredAdventuresUnlocked();  // by the player's level
+    bool IsChallengeQueued() const { return CurrentAdventureEvent && RuredAdventuresUnlocked(); }
+    bool CurrentChallengeStarted() const;
+    bool CurrentChallengeEnded() const;
+    bool IsChallengeReady() const { return IsChallengeQueued() && CurrentChallengeStarted(); }
+    bool IsChallengeReadyAndAvailable() const { return IsCVNetAvailable() && IsChallengeReady(); }
+    bool IsChallengeActive() const { return IsChallengeReady() && ChallengeHasBeenEntered(); }
+    bool ChallengeHasBeenEntered() const { return CurrentAdventureEvent && CurrentAdventureEvent->EventEntered(); }
+    bool ChallengeRewardCollected() const { return CurrentAdventureEvent && CurrentAdventureEvent->RewardClaimed(); }
+    bool ChallengeFirstScoreSubmitted() const {
+        return CurrentAdventureEvent && CurrentAdventureEvent->FirstScoreSubmitted();
+    }
+    bool ChallengeHasBeenIntroduced() const {
+        return CurrentAdventureEvent && CurrentAdventureEvent->EventIntroduced();
+    }
+    bool ChallengeRewardAvailableForCollection() const {
+        return CurrentAdventureEvent && CurrentChallengeEnded() && !CurrentAdventureEvent->RewardClaimed();
+    }
+    TimeSpan AdventureTimeRemaining() const;
+    TimeSpan TimeRemainingUntilAdventureStarts() const;
+    // The time that a countdown shows: until the end, or before that until the start.
+    TimeSpan TimeToShow() const {
+        return CurrentChallengeStarted() ? AdventureTimeRemaining() : TimeRemainingUntilAdventureStarts();
+    }
+    const RuredAdventuresChallengeTheme& GetChallengeTheme(const std::string& challengeItem) const;
+    const RuredAdventuresChallengeTheme& CurrentChallengeTheme() const {
+        return GetChallengeTheme(CurrentAdventureEvent ? CurrentAdventureEvent->ChallengeItem() : "");
+    }
+    SpriteWrapper GetParameterWrapperForChallengeItem(SpriteRef fallback) const;
+
+    // --- What the player collects
+
+    ObservablePrefInt& RibbonAmount() { return ribbonAmount; }
+    bool CanSpendRibbon(int amount) const { return ribbonAmount - amount >= 0; }
+    const std::vector<RuredAdventuresReward>& AdventuresRuredRewards() const { return adventuresRuredRewards; }
+    const std::vector<RuredAdventuresReward>& AdventuresHatRewards() const { return adventuresHatRewards; }
+    // How many cats of the challenge the player was given. Each bears its number.
+    int CurrentRuredCount() const { return currentRuredCount; }
+    void SetCurrentRuredCount(int count);
+
+    ObservablePrefInt& ChallengeItemCount() { return challengeItemCount; }
+    int GetChallengeItemCount() const { return challengeItemCount; }
+    void AwardChallengeItems(int amount) { AddToChallengeItemCount(amount); }
+    // Nothing counts before the start and after the end; false then.
+    bool AddToChallengeItemCount(int amount);
+    void ResetChallengeItems() { challengeItemCount = 0; }
+
+    // --- The back end
+
+    // False when the call has to wait. The states try again.
+    bool ServerQuery(ServerQueryCalls call);
+    bool HasPendingServerRequest() const { return pendingServerRequest.has_value(); }
+    // Finds out whether the challenge is on, and asks for its ranking.
+    bool RunChallengeServerValidation();
+    bool ServerValidationOfChallengeCompleted() const { return serverValidationOfChallengeCompleted; }
+
+    // How long to wait for the next check; shorter and shorter as the moment draws near.
+    TimeSpan DelayBetweenCheckingForNewEventsInHours() const {
+        return TimeSpan::FromHours(delayBetweenCheckingForNewEventsInHours);
+    }
+    TimeSpan DelayBetweenCheckingForLeaderboardUpdatesInHours() const {
+        return TimeSpan::FromHours(delayBetweenCheckingForLeaderboardUpdatesInHours);
+    }
+    TimeSpan DelayBetweenCheckingForEventStart() const;
+    TimeSpan DelayBetweenCheckingForEventEnd() const;
+
+    // --- The ranking
+
+    bool UpdateLeaderboard();
+    bool UpdateLeaderboardScore();
+    // Sends a score that the back end hasn't taken yet, once a minute at most.
+    void RetryScore();
+    // -1 while it can't be told, 0 without a place. With `queryServer` newer rows follow later.
+    int GetCurrentLeaderboardRank(bool queryServer);
+    const Leaderboard* CurrentLeaderboard() const { return CurrentAdventureEvent ? Cached() : nullptr; }
+    const Leaderboard* PreviousLeaderboard() const { return CurrentAdventureEvent ? nullptr : Cached(); }
+    // What the player sees: the current one, or the last while the next challenge hasn't begun.
+    const Leaderboard* ShownLeaderboard() const;
+    bool LeaderboardCacheEmpty() const { return !cachedLeaderboard; }
+    void ClearCachedLeaderboard(bool force);
+    // What the back end answered, or what a preview shows.
+    void StoreLeaderboard(Leaderboard answer);
+    // Whether the rows were fetched after the end, or could not be: then older ones count. Asks for them if not.
+    bool HasFinalLeaderboard();
+
+    // --- The present at the end
+
+    const RewardTierRange& DefaultRewardTier() const { return defaultRewardTier; }
+    const std::vector<RewardTierRange>& RewardTiers() const;
+    const RewardTierRange& DetermineChallengeReward(int rank, const std::vector<RewardTierRange>& tiers) const;
+    const RuredAdventuresGiftBox* GetRewardGiftBoxForRank(int rank) const;
+    // Presents it. False while that isn't possible.
+    bool ClaimAdventureReward();
+
+    // --- Leagues
+
+    AdventureLeagues PlayersLeague() const { return static_cast<AdventureLeagues>(playersLeague.Value()); }
+    void SetPlayersLeague(AdventureLeagues league) { playersLeague = static_cast<int>(league); }
+    // The one that the player was told of.
+    AdventureLeagues PlayersPreviousLeague() const {
+        return static_cast<AdventureLeagues>(playersPreviousLeague.Value());
+    }
+    bool HasChangedLeague() const { return playersLeague != playersPreviousLeague; }
+    AdventureLeagues BottomLeague() const { return bottomLeague; }
+    AdventureLeagues TopLeague() const { return topLeague; }
+    std::vector<RuredAdventuresLeague> RuredAdventuresLeagues() const;  // from the bottom up
+    static RuredAdventuresLeague GetLeagueData(AdventureLeagues league) { return {league}; }
+    // Up or down by the place on a ranking. Who has no place stays.
+    AdventureLeagues SetLeague(int rank);
+    AdventureLeagues Promote();
+    AdventureLeagues Demote();
+    // Tells of a new league, once.
+    void RunLeagueChangeSequence();
+
+    // --- Reminders
+
+    static bool CanSendPlayerNotifications();
+    bool NotificationsScheduled() const { return notificationsScheduled; }
+    void MarkNotificationsAsUnscheduled() { notificationsScheduled = false; }
+    // Without `force` once a minute at most, and only until there are some.
+    bool ScheduleChallengeNotificationsServerRequest(bool force);
+    // Sets them by the events that are known.
+    void ScheduleNotifications(const Events& events);
+
+    // --- Presenting a challenge
+
+    static bool RuredAdventuresIntroduced();
+    bool CanRuredAdventuresBeIntroduced() const { return IsChallengeReadyAndAvailable(); }
+    // Until the story has told of the challenge, and this one has presented itself.
+    bool IntroducingChallenge() const { return !RuredAdventuresIntroduced() || !ChallengeHasBeenIntroduced(); }
+    static bool CanShowPanels();
+    // Presents the current one, once. The story forces it.
+    void IntroduceEvent(bool forceIntroduction);
+
+    // --- The player's name on the ranking
+
+    std::string PlayerName();
+    bool SetPlayerName(const std::string& name);  // false for none
+
+    // --- For the states
+
+    void SaveCurrentEventData();
+    // Also from the player's values with `clearSave`.
+    void ClearAdventureEvent(bool clearSave);
+    void ChangeChallengeState(std::shared_ptr<RuredAdventuresState> state);
+    // A line for engineers.
+    static void Log(std::string_view line, const std::source_location& place = std::source_location::current());
+
+    void OnFrame() override;
+
+protected:
+    void Initialize() override;
+    bool DestroyGameObject() const override { return true; }
+
+    bool disableRuredAdventures = false;
+    int delayBetweenCheckingForNewEventsInHours = 1, delayBetweenCheckingForLeaderboardUpdatesInHours = 1;
+    RuredAdventuresChallengeTheme defaultChallengeTheme;
+    std::vector<RuredAdventuresChallengeTheme> challengeThemes;
+    RewardTierRange defaultRewardTier;
+    std::vector<RewardTierRange> rewardTiers;  // in the order in which they are tried
+    std::vector<RuredAdventuresReward> adventuresRuredRewards, adventuresHatRewards;
+    AdventureLeagues bottomLeague = AdventureLeagues::League1, topLeague = AdventureLeagues::League6;
+    BOOST_DESCRIBE_CLASS(RuredAdventuresManager, (), (),
+                         (disableRuredAdventures, delayBetweenCheckingForNewEventsInHours,
+                          delayBetweenCheckingForLeaderboardUpdatesInHours, defaultChallengeTheme, challengeThemes,
+                          defaultRewardTier, rewardTiers, adventuresRuredRewards, adventuresHatRewards, bottomLeague,
+                          topLeague),
+                         (ItemsCollected))
+
+private:
+    static RuredAdventuresManager* Present() { return InstanceIsNull() ? nullptr : Instance(); }
+    int ItemsCollected() const { return challengeItemCount; }  // for journeys
+    void FillInFeatures();
+    void JoinDebugMenu();
+
+    void SetCurrentAdventure(std::optional<AdventureEventData> data);
+    void LoadCurrentAdventure();
+    void ChallengeItemLeaderboardUpdater();
+    TimeSpan CalculateDelay(const DateTime& target) const;
+
+    // What passes the gate. False when nothing was sent.
+    bool Run(ServerQueryCalls call);
+    void EndServerRequest() { pendingServerRequest.reset(); }
+    bool Refuse(const std::string& reason);
+    bool RequestCurrentEventsList();
+    void SetNextEvent(const Events& events);
+    bool CheckAdventureStarted();
+    bool CheckAdventureEnded();
+    bool ScheduleChallengeNotifications();
+
+    const Leaderboard* Cached() const { return cachedLeaderboard ? &*cachedLeaderboard : nullptr; }
+    RuredAdventureEvent* ChallengeOf(int leaderboardId) const;
+    bool QueryCurrentLeaderboard();
+    bool QueryCachedLeaderboard();
+    void QueryLeaderboard(int leaderboardId, const DateTime& end);
+    bool SubmitLeaderboardScore(int leaderboardId, int score);
+    void SendScore(int leaderboardId, int score, const char* report);
+    void OnRewardClaimed(int rank);
+    void ValidatePlayerName();
+
+    Challenge CurrentAdventureEvent;
+    bool currentChallengeStarted = false, currentChallengeEnded = false;  // at the last check
+    StateMachine challengeStateMachine;
+
+    ObservablePrefInt ribbonAmount{"RuredAdventures_RibbonAmount", 0};
+    ObservablePrefInt challengeItemCount{"RuredAdventures_CurrentEvent_ChallengeItemCount", 0};
+    ObservablePrefInt playersLeague, playersPreviousLeague;
+    int currentRuredCount = 0;
+    std::string playerName;
+
+    std::optional<ServerQueryCalls> pendingServerRequest;
+    std::string lastRefusal;
+    bool serverValidationOfChallengeCompleted = false, serverValidationOfTimeCompleted = false;
+
+    std::optional<Leaderboard> cachedLeaderboard;
+    DateTime lastFailedUpdate;  // of the ranking, by the back end's clock
+    int acceptedScore = 0;      // that the back end has of this challenge, as far as this run knows
+    DateTime lastScoreSent;
+
+    bool notificationsScheduled = false;
+    DateTime lastNotificationsRequest;
+};
+
+}  // namespace game

@@ -1,0 +1,68 @@
+#include "game/events/challenge/WaitingRuredAdventuresState.h"
+
+#include "game/app/device/Notifications.h"
+#include "game/events/challenge/RunningRuredAdventuresState.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+void WaitingRuredAdventuresState::Enter() {
+    Validate();
+    CheckStart();
+}
+
+void WaitingRuredAdventuresState::Execute() {
+    RuredAdventuresManager& manager = Manager();
+    if (!RuredAdventuresManager::CurrentChallenge()) return Exit();
+    if (!manager.ServerValidationOfChallengeCompleted()) return Validate();
+    if (!SetNotifications() || !EventIntroduced() || !UserNameChecked()) return;
+    if (manager.IsChallengeReady()) return Exit();
+    if (IsOverdue(lastChallengeStartCheck, manager.DelayBetweenCheckingForEventStart())) CheckStart();
+}
+
+void WaitingRuredAdventuresState::Exit() {
+    Manager().ChangeChallengeState(std::make_shared<RunningRuredAdventuresState>());
+}
+
+void WaitingRuredAdventuresState::Validate() {
+    if (RuredAdventuresManager::IsCVNetAvailable()) {
+        waitingForIsCVNetAvailable = false;
+        if (Manager().ServerValidationOfChallengeCompleted() || Manager().HasPendingServerRequest()) return;
+        const bool isComplete = Manager().RunChallengeServerValidation();
+        RuredAdventuresManager::Log(isComplete ? "ChallengeServerValidation: COMPLETE"
+                                               : "ChallengeServerValidation: FAILED");
+    } else if (!std::exchange(waitingForIsCVNetAvailable, true)) {
+        RuredAdventuresManager::Log(
+            "ChallengeServerValidation: Unable to validate challenge until CVNet is Available");
+    }
+}
+
+void WaitingRuredAdventuresState::CheckStart() {
+    if (RuredAdventuresManager::CurrentChallenge())
+        Check(Call::CheckChallengeStarted, lastChallengeStartCheck, "Queried Server for Event Start");
+}
+
+// One request must have gone out; the others follow in their own time.
+bool WaitingRuredAdventuresState::SetNotifications() {
+    if (!Notifications::Instance()) return true;
+    if (!Manager().HasPendingServerRequest() &&
+        Manager().ScheduleChallengeNotificationsServerRequest(!setNotificationsForced))
+        setNotificationsForced = true;
+    return setNotificationsForced;
+}
+
+bool WaitingRuredAdventuresState::EventIntroduced() {
+    RuredAdventuresManager& manager = Manager();
+    // Nobody needs to hear of one that is over.
+    if (manager.ChallengeHasBeenIntroduced() || manager.CurrentChallengeEnded()) return true;
+    if (IsHouseIdle()) manager.IntroduceEvent(false);
+    return false;
+}
+
+bool WaitingRuredAdventuresState::UserNameChecked() {
+    const PanelManager* panels = PanelManager::Instance();
+    const engine::Component* panel = panels ? panels->GetPanel("NameSelectionPanel") : nullptr;
+    return !panel || !panel->Enabled() || !panel->Object().ActiveInHierarchy();
+}
+
+}  // namespace game

@@ -1,0 +1,112 @@
+// The screens of the weekly challenge.
+
+#include "engine/content/Templates.h"
+#include "engine/core/Time.h"
+#include "game/app/persist/JsonHelper.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/events/challenge/RuredAdventuresInfoPanel.h"
+#include "game/events/challenge/RuredAdventuresLeaderboardPanel.h"
+#include "game/events/challenge/RuredAdventuresManager.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/engine/interface/InterfaceFixture.h"
+#include "tests/game/ui/panels/PanelPictures.h"
+#include "tests/game/ui/panels/Panels.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+constexpr int weekOfRanking = 22;
+
+// Two days before its end.
+void PlayAWeek(const std::string& item) {
+    const DateTime now = Time::UtcNow();
+    JsonHelper::SaveCVNetJson(
+        "RuredAdventures_CurrentEvent",
+        std::vector<AdventureEventData>{{.eventId = "RuredAdventures",
+                                         .cvNetEventInstanceId = weekOfRanking,
+                                         .startDate = (now - TimeSpan::FromDays(4)).Text(),
+                                         .endDate = (now + TimeSpan::FromHours(62.5)).Text(),
+                                         .challengeItem = item,
+                                         .eventIntroduced = true}});
+    for (const char* manager : {"PlayerLevel", "RuredManager", "PlayerKitties", "PlayerCurrency", "RuredAdventuresManager"})
+        Templates::Make("managers/" + std::string(manager));
+    PlayerLevel::Instance()->Level() = 14;
+    PlayerKitties::Instance()->ForceLoadPlayerCats(false);
+    RuredAdventuresManager& challenges = *RuredAdventuresManager::Instance();
+    challenges.RibbonAmount() = 35;
+    challenges.SetPlayersLeague(AdventureLeagues::League4);
+}
+
+void Rank(int places, int own) {
+    static const char* names[] = {"Captain Purr", "Mimi & Tom", "Luna", "Mister Pickles", "Grandpa Joe's Cat House", "Yuki"};
+    Engine::Preferences().SetString("CVNet_UserID", "me");
+    ChallengeLeaderboard ranking{.leaderboardId = weekOfRanking, .lastServerCheckDate = Time::UtcNow(), .leaderboardEndDate = Time::UtcNow()};
+    for (int place = 1; place <= places; ++place)
+        ranking.leaderboard.push_back({{.userId = place == own ? "me" : "", .name = place == own ? "" : names[place % 6]},
+                                       place == 1 ? 12345 : 900 - 17 * place});
+    RuredAdventuresManager::Instance()->StoreLeaderboard(std::move(ranking));
+}
+
+void ShowRanking(const std::string& item, int own) {
+    PlayAWeek(item);
+    Rank(50, own);
+    PanelManager::Instance()->GetPanel<RuredAdventuresLeaderboardPanel>()->ShowWithAdventureEvent(
+        RuredAdventuresManager::CurrentChallenge());
+}
+
+void ShowInfo(const std::string& item) {
+    PlayAWeek(item);
+    RuredAdventuresManager::Instance()->IntroduceEvent(true);
+}
+
+const PanelPicture rankingPictures[] = {
+    {"RuredAdventuresLeaderboardPanel", [] { ShowRanking("Frisbees", 4); }},
+    {"RuredAdventuresLeaderboardPanel, last", [] { ShowRanking("Coffee", 50); }},
+    {"RuredAdventuresInfoPanel, socks", [] { ShowInfo("Socks"); }},
+    {"RuredAdventuresInfoPanel, frisbees", [] { ShowInfo("Frisbees"); }},
+    {"RuredAdventuresInfoPanel, toys", [] { ShowInfo("Toys"); }},
+    {"RuredAdventuresInfoPanel, coffee", [] { ShowInfo("Coffee"); }},
+};
+
+}  // namespace
+
+class RankingPanelTest : public InterfaceFixture {
+protected:
+    RankingPanelTest() { MakePanels({"RuredAdventuresLeaderboardPanel", "RuredAdventuresInfoPanel"}); }
+
+    static RuredAdventuresLeaderboardPanel& Ranking() {
+        return *PanelManager::Instance()->GetPanel<RuredAdventuresLeaderboardPanel>();
+    }
+};
+
+TEST_F(RankingPanelTest, OnlyRowsInSightExistAndThePlayersOwnIsAlwaysSeen) {
+    ShowRanking("Frisbees", 30);
+    Frame(30);
+    const auto rows = [] {
+        std::vector<int> places;
+        for (const auto* cell : Ranking().Object().GetAllInChildren<RuredAdventuresCell>())
+            if (cell->Object().ActiveInHierarchy()) places.push_back(cell->Position());
+        std::ranges::sort(places);
+        return places;
+    };
+    const std::vector<int> middle = rows();
+    EXPECT_LT(middle.size(), 9u);
+    EXPECT_TRUE(std::ranges::count(middle, 29) && std::ranges::count(middle, 30) && std::ranges::count(middle, 31));
+
+    Ranking().Object().GetInChildren<ScrollView>()->SetVerticalPosition(1);
+    Frame();
+    const std::vector<int> top = rows();
+    EXPECT_EQ(top.front(), 1);
+    EXPECT_EQ(top.back(), 30) << "it sticks to the lower edge";
+    EXPECT_EQ(Object("OwnRow/PlayerName").Get<Label>()->Text(), "Cat Friend");
+
+    Ranking().Hide();
+    Frame(60);
+    EXPECT_TRUE(rows().empty());
+}
+
+}  // namespace game
