@@ -3,6 +3,7 @@
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/events/challenge/RuredAdventuresLeaderboardPanel.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
+#include "game/events/gifts/GiftBoxRevealPanel.h"
 #include "game/exploration/ExplorationFeatures.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/ui/panels/PanelManager.h"
@@ -20,6 +21,12 @@ void RuredAdventuresManager::FillInFeatures() {
     hud.showChallenge = [] {
         if (auto* panel = PanelManager::Instance()->GetPanel<RuredAdventuresLeaderboardPanel>())
             panel->ShowWithAdventureEvent(CurrentChallenge());
+    };
+
+    // Who sent no score gets what everybody gets.
+    *GiftBoxRevealPanel::boxWithoutParticipation = []() -> const RuredAdventuresGiftBox* {
+        if (InstanceIsNull() || Instance()->ChallengeFirstScoreSubmitted()) return nullptr;
+        return &Instance()->defaultRewardTier.giftBox.front();
     };
 
     // Cats find nothing that wouldn't count.

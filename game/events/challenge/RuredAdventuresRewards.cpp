@@ -4,6 +4,7 @@
 #include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
+#include "game/events/gifts/GiftBoxRevealPanel.h"
 #include "game/house/dialogue/CharacterManager.h"
 #include "game/ui/panels/CharacterMessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
@@ -20,6 +21,21 @@ const std::vector<RewardTierRange> fallbackRewardTiers = {{RewardGoal::TierOne, 
                                                           {RewardGoal::TierTwo, 3, {}},
                                                           {RewardGoal::TierThree, 10, {}},
                                                           {RewardGoal::Participation, 50, {}}};
+
+GiftBoxRevealPanel::GiftBoxType WrappingOf(RewardGoal tier) {
+    using Type = GiftBoxRevealPanel::GiftBoxType;
+    switch (tier) {
+        case RewardGoal::TierOne:
+            return Type::Large;
+        case RewardGoal::TierTwo:
+            return Type::Medium;
+        case RewardGoal::TierThree:
+            return Type::Small;
+        case RewardGoal::Participation:
+            break;
+    }
+    return Type::Participation;
+}
 
 const RuredAdventuresGiftBox* FirstGiftBox(const RewardTierRange& tier) {
     return tier.giftBox.empty() ? nullptr : &tier.giftBox.front();
@@ -53,9 +69,20 @@ const RuredAdventuresGiftBox* RuredAdventuresManager::GetGiftBoxForRank(int rank
     return InstanceIsNull() ? nullptr : Instance()->GetRewardGiftBoxForRank(rank);
 }
 
-// Nothing can show it yet: it waits.
 bool RuredAdventuresManager::ClaimAdventureReward() {
-    return false;
+    if (!CurrentAdventureEvent || !CanShowPanels()) return false;
+    GiftBoxRevealPanel* panel = GiftBoxRevealPanel::Find();
+    if (!cachedLeaderboard || !panel) {
+        Log("Unable to contact leaderboard");
+        return false;
+    }
+    // Whoever is alone on a ranking has no place, but took part.
+    const int rank = std::max(GetCurrentLeaderboardRank(false), 0);
+    const RewardTierRange& tier = DetermineChallengeReward(rank, RewardTiers());
+    Log(Format("Player was awarded the {0} tier giftbox", tier.tier));
+    panel->ConfigureWithGiftBoxType(FirstGiftBox(tier), WrappingOf(tier.tier),
+                                    {this, [=, this] { OnRewardClaimed(rank); }});
+    return true;
 }
 
 void RuredAdventuresManager::OnRewardClaimed(int rank) {

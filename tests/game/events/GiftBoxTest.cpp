@@ -40,7 +40,10 @@ const PanelPicture openBox("GiftBoxRevealPanel, open", [] {
 
 class GiftBoxTest : public HouseFixture {
 protected:
-    GiftBoxTest() { EnterHome(); }
+    GiftBoxTest() {
+        EnterHome();
+        *GiftBoxRevealPanel::boxWithoutParticipation = {};
+    }
     static GiftBoxRevealPanel& Panel() { return *GiftBoxRevealPanel::Find(); }
     static size_t Cells() { return Panel().Object().FindByEnd("Stage/Rewards")[0]->Children().size(); }
 };

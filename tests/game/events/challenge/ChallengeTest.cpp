@@ -7,6 +7,7 @@
 #include "game/economy/level/PlayerLevel.h"
 #include "game/events/challenge/ChallengeReminders.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
+#include "game/events/gifts/GiftBoxRevealPanel.h"
 #include "game/house/dialogue/CharacterManager.h"
 #include "game/netclient/identity/CVUserID.h"
 #include "game/ui/panels/CharacterMessagePanel.h"
@@ -54,7 +55,7 @@ protected:
         for (const char* manager : {"SpriteManager", "PlayerLevel", "PlayerKitties", "PlayerCurrency"})
             engine::Templates::Make("managers/" + std::string(manager));
         engine::SceneObject::Create("Characters").Add<CharacterManager>();
-        MakePanels({"RuredAdventuresLeaderboardPanel", "RuredAdventuresInfoPanel"});
+        MakePanels({"RuredAdventuresLeaderboardPanel", "RuredAdventuresInfoPanel", "GiftBoxRevealPanel"});
         PlayerLevel::Instance()->Level() = 5;
         engine::Templates::Make("managers/RuredAdventuresManager");
         run->Frame(0);
@@ -82,6 +83,9 @@ protected:
         const auto* ranking = Challenges().CurrentLeaderboard();
         const int rank = ranking ? ranking->RankOf(CVUserID::CurrentUser()->userId) : 0;
         return rank > 0 ? ranking->leaderboard[static_cast<size_t>(rank - 1)].score : -1;
+    }
+    static bool IsPresented() {
+        return PanelManager::Instance()->GetActivePanel() == GiftBoxRevealPanel::Find();
     }
     size_t Asked(const std::string& endpoint) const {
         const auto requests = backend.Requests();
@@ -116,6 +120,28 @@ TEST_F(ChallengeTest, AWeekInWhichAnswersComeLateFailAndOvertakeEachOther) {
     At(Utc(2, 13, 2));
     backend.Start();
     PlayUntil([] { return OwnScore() == 10; });
+
+    // The final ranking fails once, so that older rows count.
+    At(Utc(7, 20, 0, 1));
+    EXPECT_FALSE(Challenges().AddToChallengeItemCount(5) && Challenges().CurrentChallengeEnded());
+    PlayUntil(IsPresented);
+    GiftBoxRevealPanel::Find()->OnGiftClaimed();
+    EXPECT_EQ(Challenges().RibbonAmount(), 10);
+    EXPECT_TRUE(Challenges().ChallengeRewardCollected());
+    run->Frame(0);
+
+    // The game is killed right after that, and there is no second present.
+    Play();
+    LogIn();
+    PlayUntil([] { return Item() == "Toys"; });
+    EXPECT_FALSE(IsPresented());
+    EXPECT_EQ(Challenges().RibbonAmount(), 10);
+    EXPECT_EQ(Challenges().GetChallengeItemCount(), 0);
+    EXPECT_FALSE(Challenges().AddToChallengeItemCount(5)) << "it begins on Monday";
+    At(Utc(8, 8, 0, 1));
+    PlayUntil([] { return Challenges().CurrentChallengeStarted(); });
+    EXPECT_TRUE(Challenges().AddToChallengeItemCount(-5));
+    EXPECT_EQ(Challenges().GetChallengeItemCount(), 5);
 }
 
 TEST_F(ChallengeTest, OneRequestPassesTheGateAtATime) {
