@@ -106,7 +106,8 @@ TEST_F(LocationsTest, EachPlaceHasItsOwnCatsThingsFishAndPeople) {
     }
     EXPECT_EQ(hats, 5);
     for (const ShopFurnitureItem* item : ShopCatalogue::Furniture())
-        if (item->IsFindable()) EXPECT_TRUE(finds.contains(item->ItemId())) << item->ItemNameAsUniqueID();
+        if (item->IsFindable())  // in one place, or at the end of a story
+            EXPECT_NE(finds.contains(item->ItemId()), item->StoryQuestFindable()) << item->ItemNameAsUniqueID();
     for (const LocationItem* area : Map().IslandLocations()) EXPECT_TRUE(Translation::Has(area->NameTerm()));
     EXPECT_THAT(engine::Texts::Missing(), IsEmpty());
     EXPECT_EQ(LuresManager::LureChances().size(), static_cast<size_t>(mostFish) + 1);

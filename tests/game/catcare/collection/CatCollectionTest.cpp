@@ -243,7 +243,7 @@ TEST_F(CatCollectionTest, EachCatHasOneThingToOffer) {
         {"of an event", [] { return CatalogueRecord("UR004"); }, "View", "map "},
         {"St Catrick", [] { return CatalogueRecord("LE013"); }, "Explore", "map Castle Purr"},
         {"rare", [] { return CatalogueRecord("R0007"); }, "Explore", "map Waverly Park"},
-        {"nowhere to be met", [] { return CatalogueRecord("R0002"); }, "Explore", "map "},
+        {"nowhere to be met", [] { return CatalogueRecord("R0004"); }, "Explore", "map "},
         {"of an event, in the book", [] { return CatalogueRecord("UR004"); }, "Explore", "map ", book},
         {"St Catrick, in the book", [] { return CatalogueRecord("LE013"); }, "Explore", "", book},
     };

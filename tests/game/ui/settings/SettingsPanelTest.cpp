@@ -90,12 +90,12 @@ TEST_F(SettingsPanelTest, SwitchesShowAndChangeWhatIsStored) {
     }
     // Reminders outlive the game.
     Press("Reminders/Switch");
-    EXPECT_EQ(Reminders::Current().Waiting().size(), 6u);
+    EXPECT_EQ(Reminders::Current().Waiting().size(), 7u);
     Frames(1);
     Start();
     GoHome();
     Seconds(0.5);
-    EXPECT_GE(Reminders::Current().Waiting().size(), 6u);
+    EXPECT_GE(Reminders::Current().Waiting().size(), 7u);
 }
 
 TEST_F(SettingsPanelTest, TenTapsOnTheVersionMakeThePlayerKnown) {

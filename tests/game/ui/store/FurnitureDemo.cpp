@@ -47,8 +47,8 @@ const InventoryShopPanelCategoryContainer::Cells& FurnitureDemoCategory::GetCell
         if (!hasShelves || item->SubCategory() == shelves[shelf]) items.push_back(item);
     std::stable_sort(items.begin(), items.end(),
                      [](auto* one, auto* other) { return one->MinimumLevel() < other->MinimumLevel(); });
-    // It takes long to draw all of them.
-    items.resize(std::min<size_t>(items.size(), 18));
+    // It takes long to draw all of them, and tests count on ten for each shelf, however many the catalogue has.
+    items.resize(std::min<size_t>(items.size(), hasShelves ? 10 : 18));
     for (size_t place = 0; place < items.size(); ++place) {
         auto& cell = NextCell<FurnitureDemoCell>();
         cell.Configure(*items[place], place, {this, [this, cell = &cell] { Choose(cell); }});
