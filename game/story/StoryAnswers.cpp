@@ -1,6 +1,7 @@
 // What the rest of the game asks the story.
 
 #include "game/app/util/StoryQuestions.h"
+#include "game/events/seasons/SpecialEventManager.h"
 #include "game/exploration/ExplorationFeatures.h"
 #include "game/house/HouseController.h"
 #include "game/house/hud/HudFeatures.h"
@@ -40,7 +41,12 @@ void StoryMomentManager::AnswerQuestions() {
     };
 
     hudFeatures->introduceIsland = IntroduceIsland;
-    hudFeatures->islandCompleted = [] { return storyQuestions->hasCompletedMysteryIsland(); };
+    // The chests of the island know more about it.
+    if (!hudFeatures->islandCompleted)
+        hudFeatures->islandCompleted = [] { return storyQuestions->hasCompletedMysteryIsland(); };
+    *SpecialEventManager::storyIntroducesEvents = HasMoment(AnytimeMomentTriggers::Halloween) &&
+                                                  HasMoment(AnytimeMomentTriggers::IntroduceChristmasEvent) &&
+                                                  HasMoment(AnytimeMomentTriggers::IntroduceEaster);
     // Two cats of the introduction bring home somebody who moves in at once.
     explorationFeatures->mapGivesWay = [] {
         const StoryMomentManager* story = Instance();
@@ -51,7 +57,8 @@ void StoryMomentManager::AnswerQuestions() {
 
 void StoryMomentManager::TakeBackAnswers() {
     *storyQuestions = {};
-    hudFeatures->introduceIsland = hudFeatures->islandCompleted = nullptr;
+    hudFeatures->introduceIsland = nullptr;
+    *SpecialEventManager::storyIntroducesEvents = false;
     explorationFeatures->mapGivesWay = nullptr;
 }
 

@@ -12,7 +12,7 @@ using namespace engine;
 // --- Its life
 
 void StoryMoment::Prepare(bool firstMomentAfterRestart) {
-    if (prepared) return;
+    if (prepared || !CanBegin()) return;
     prepared = true;
     PrepareMoment(firstMomentAfterRestart);
 }

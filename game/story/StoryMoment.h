@@ -63,8 +63,12 @@ public:
     std::optional<StoryChannel> Channel() const { return channel; }
     void SetChannel(std::optional<StoryChannel> to) { channel = to; }
 
+    // Whether the house has what it needs. Until then it is asked again at each trigger.
+    virtual bool CanBegin() const { return true; }
     // Takes effect once, until the step is complete.
     void Prepare(bool firstMomentAfterRestart);
+    // From its preparation to its end. What comes late, such as the end of somebody's words, counts no more.
+    bool GoesOn() const { return prepared; }
     // It is shown over the house, whose buttons make way for it.
     virtual bool IsUIMoment() const = 0;
     virtual void TriggerMoment() {}
@@ -101,8 +105,6 @@ protected:
 
     // --- For what it does
 
-    // From its preparation to its end. What comes late, such as the end of somebody's words, counts no more.
-    bool GoesOn() const { return prepared; }
     engine::Action<> WhenDone() { return {this, &StoryMoment::Complete}; }
 
     // Lets somebody speak, and goes on when the player has read it. What is on the screen or waits there already isn't

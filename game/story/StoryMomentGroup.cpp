@@ -82,7 +82,7 @@ void StoryMomentGroup::TriggerMoment(MomentTriggers happened, bool firstMomentAf
     if (!moment) return;
     moment->Prepare(firstMomentAfterRestart);
     // It may have found that there was nothing left to do.
-    if (GetMomentComplete(*moment) || happened != moment->MomentTrigger()) return;
+    if (!moment->GoesOn() || happened != moment->MomentTrigger()) return;
     if (moment->IsUIMoment() && !IsFurnishing()) MomentLocks::HideAllButtons();
     moment->TriggerMoment();
     if (MomentIsFirstMoment(*moment)) Report("tutorial_start");

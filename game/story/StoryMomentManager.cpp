@@ -202,10 +202,13 @@ bool StoryMomentManager::IsTold(std::string_view groupId, StoryChannel channel) 
 }
 
 bool StoryMomentManager::IsTold(AnytimeMomentTriggers moment) const {
-    const std::string name(EnumName(moment));
-    const bool exists = anytimeMoments && std::ranges::any_of(anytimeMoments->StoryMoments(),
-                                                              [&](const auto& one) { return one->MomentId() == name; });
-    return !exists || CVPlayerPrefs::HasKey("Completed_Moments_" + name);
+    return !HasMoment(moment) || CVPlayerPrefs::HasKey("Completed_Moments_" + std::string(EnumName(moment)));
+}
+
+bool StoryMomentManager::HasMoment(AnytimeMomentTriggers moment) const {
+    return anytimeMoments && std::ranges::any_of(anytimeMoments->StoryMoments(), [&](const auto& one) {
+               return one->MomentId() == EnumName(moment);
+           });
 }
 
 bool StoryMomentManager::HasCompletedFtuGroups() const {

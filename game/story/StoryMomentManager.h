@@ -97,6 +97,8 @@ private:
     }
     bool IsTold(std::string_view groupId, StoryChannel channel) const;
     bool IsTold(AnytimeMomentTriggers moment) const;
+    // Whether content has the one that is named after its trigger.
+    bool HasMoment(AnytimeMomentTriggers moment) const;
     engine::Task StartRoomRenovationLater();
 
     // For journeys: the ids of the steps that wait for something.

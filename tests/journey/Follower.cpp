@@ -7,6 +7,7 @@
 #include "engine/interface/Box.h"
 #include "engine/interface/Label.h"
 #include "engine/staging/ScreenPoints.h"
+#include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/PlayerCurrency.h"
@@ -84,13 +85,19 @@ void Follower::FollowUntil(const std::function<bool()>& there) {
 
 std::string Follower::Step() {
     const StoryMomentManager* story = StoryMomentManager::Instance();
-    const StoryMoment* moment = story ? story->CurrentMoment(StoryChannel::Main) : nullptr;
+    if (!story) return "";
+    const StoryMoment* moment = story->CurrentMoment(StoryChannel::Main);
+    if (!moment) moment = story->CurrentMoment(StoryChannel::AnyTime);
     return moment ? moment->MomentId() : "";
 }
 
 bool Follower::IsOver() {
     const StoryMomentManager* story = StoryMomentManager::Instance();
     return story && story->CurrentGroupId(StoryChannel::Main).empty() && story->HasCompletedIntroFTU();
+}
+
+bool Follower::IsTold(const std::string& group) {
+    return CVPlayerPrefs::GetBool("Completed_Moment_Groups_" + group);
 }
 
 std::vector<std::string> Follower::Locked() {
@@ -135,7 +142,8 @@ std::string Follower::Seen() const {
     const PawManager* paws = PawManager::Instance();
     if (const TutorialHand* hand = paws ? paws->PointingHand() : nullptr)
         seen << '|' << (hand->Target() ? hand->Target()->Path() : "a place");
-    if (const MasterCamera* camera = MasterCamera::Instance()) seen << '|' << static_cast<int>(camera->CurrentCamType());
+    if (const MasterCamera* camera = MasterCamera::Instance())
+        seen << '|' << static_cast<int>(camera->CurrentCamType());
     if (PlayerLevel* level = PlayerLevel::InstanceIsNull() ? nullptr : PlayerLevel::Instance())
         seen << '|' << PlayerLevel::Now() << ' ' << level->XP().Value();
     return seen.str();
@@ -220,8 +228,7 @@ bool Follower::Collect() {
         return Press(*card->ActionButton()), true;
     if (card) return false;
     for (const QuestPopupCell* cell : quests->QuestPopupCells())
-        if (cell->Quest() && cell->Quest()->IsComplete() && isLive(cell->Button()))
-            return Press(*cell->Button()), true;
+        if (cell->Quest() && cell->Quest()->IsComplete() && isLive(cell->Button())) return Press(*cell->Button()), true;
     return false;
 }
 

@@ -26,14 +26,17 @@ public:
     using Frames = std::function<void(int)>;
     Follower(engine::Engine& engine, Frames play) : engine(engine), play(std::move(play)) {}
 
-    // Until he is there. After a minute in which nothing new has happened he gives up, with std::runtime_error: it names
-    // the step, what is locked, and the panels that are open.
+    // Until he is there. After a minute in which nothing new has happened he gives up, with std::runtime_error: it
+    // names the step, what is locked, and the panels that are open.
     void FollowUntil(const std::function<bool()>& there);
 
-    // The step of the introduction that waits for him; empty when it is over, or hasn't begun.
+    // The step that waits for him: one of the introduction, or later of what introduces a part of the game. Empty when
+    // nothing is told.
     static std::string Step();
     // The same for a place that is no house yet.
     static bool IsOver();
+    // Whether a group of steps has come to its end.
+    static bool IsTold(const std::string& group);
     // All that the story keeps from him now.
     static std::vector<std::string> Locked();
 

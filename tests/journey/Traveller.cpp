@@ -112,8 +112,9 @@ Traveller::Traveller() {
         "store disconnects after TIME | store deaf",
         &Traveller::Store);
 
-    // Does what the story shows: until the introduction is over, for so long, or until a step begins. See Follower.h.
-    add("follow | follow TIME | follow to STEP", &Traveller::Follow);
+    // Does what the story shows: until the introduction is over, for so long, until a step begins, or until a group of
+    // steps is told. See Follower.h.
+    add("follow | follow TIME | follow to STEP | follow through GROUP", &Traveller::Follow);
 
     // What screens will offer that come later.
     add("move CAT",
@@ -390,6 +391,8 @@ void Traveller::Follow(const Words& words) {
         played += count;
     });
     if (words.size() == 1) return player.FollowUntil(Follower::IsOver);
+    if (words.size() == 3 && words[1] == "through")
+        return player.FollowUntil([&] { return Follower::IsTold(words[2]); });
     if (words.size() == 3) return player.FollowUntil([&] { return Follower::Step() == words[2]; });
     player.FollowUntil([&, end = FramesIn(words[1])] { return played >= end; });
 }

@@ -99,6 +99,7 @@ void CardGiving::RefreshInteractable() {
                          cat->CanLevelUp() && (FtuMode || RuredCardManager::Matches(*ruredCard, *cat));
     for (const auto& button : {assignButton, assignAllButton}) button->SetInteractable(canGive);
     nextCardButton->SetInteractable(!isGiving && !FtuMode);
+    assignButton->SetPulsing(FtuMode && canGive);
 }
 
 void CardGiving::HighlightTrait() {

@@ -26,7 +26,7 @@ void RuredVisitContainer::OnFrame() {
     const int cost = visits->CurrentSkipCost();
     if (cost != std::exchange(shownCost, cost)) hurryCost->SetText(std::to_string(cost));
     const bool mayCome = (storyQuestions->isFreePlayMomentOrCompletedFTU() || hud->OverrideTutorialLockOnSkipButtons) &&
-                         !hud->HidingButtons() && !visits->IsPaused() &&
+                         !*handIsTapping && !hud->HidingButtons() && !visits->IsPaused() &&
                          !Utils::General::IsCollectingPassiveRewards() && !Utils::General::IsSelectingRoom();
     hurryButton->SetInteractable(mayCome && cost > 0);
     watchButton->SetInteractable(mayCome && visits->SpawnTimeSpan() < TimeSpan::FromHours(1) &&

@@ -20,6 +20,9 @@ public:
     RuredButton* HurryButton() const { return hurryButton.Get(); }
     RuredButton* WatchButton() const { return watchButton.Get(); }
 
+    // A paw points at something else in the house: nobody hurries a visitor then.
+    static inline engine::PerRun<bool> handIsTapping;
+
     void OnFrame() override;
 
 protected:

@@ -146,6 +146,7 @@ void MapZoomedView::VisitButtonPressed() {
     CatSelectionPanel::SelectCats(
         {.title = Translation::Get("Panels/Common/Term/Select"),
          .maxSelect = oneByOne ? 1 : free,
+         .isLed = FtuMode,
          .isValid = CatSelectValidation,
          .configure = [&place](auto& cells) { CatSelectionPanel::CatSelectionConfigure(cells, place); },
          .onSelect = {this, &MapZoomedView::OnCatSelectionMade}});

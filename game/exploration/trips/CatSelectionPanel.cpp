@@ -53,7 +53,7 @@ void CatSelectionPanel::OnShow() {
     FillItems();
 
     // With nobody at home there is nothing to choose, and no reason to stay.
-    isIntroduction = !PlayerKitties::Instance()->DevErezuzuRizadiz() && !cells.empty();
+    isIntroduction = (choice.isLed || !PlayerKitties::Instance()->DevErezuzuRizadiz()) && !cells.empty();
     closeButton->SetInteractable(!isIntroduction);
     UpdateSelection();
     if (isIntroduction) tutorialHand.TapOn(*cells.front()->Object().Get<Box>());

@@ -30,6 +30,7 @@ public:
         std::string title;
         int maxSelect = 1;
         bool requireMax = false;  // or as many as the player likes
+        bool isLed = false;       // the story wants it, and a hand shows how
         std::function<bool(const CatRecord&)> isValid;
         // Runs for the cells of each page. It may put them into another order.
         std::function<void(Cells&)> configure = {};

@@ -2,6 +2,7 @@
 
 #include "engine/core/Time.h"
 #include "game/app/persist/CVPlayerPrefs.h"
+#include "game/app/save/AutoConflictResolver.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StepList.h"
 #include "game/cats/PlayerKitties.h"
@@ -57,7 +58,10 @@ void FTUWaitingState::Tick() {
 
 void FTUWaitingState::Exit() {
     const StoryMomentManager& story = Story();
-    if (!story.HasCompletedRuredAdventures() && Ask(hudFeatures->challengeEnabled, false))
+    // Without a back end no challenge ever comes.
+    const bool hasChallenge =
+        Ask(hudFeatures->challengeEnabled, false) && !AutoConflictResolver::CurrentSessionIsOfflineOnly();
+    if (!story.HasCompletedRuredAdventures() && hasChallenge)
         return ChangeTo(std::make_shared<FTURuredAdventuresState>());
     if (!story.HasCompletedRoomRenovation()) return ChangeTo(std::make_shared<FTURoomRenovationState>());
     if (!story.HasCompletedMysteryIsland()) return ChangeTo(std::make_shared<FTUMysteryIslandState>());

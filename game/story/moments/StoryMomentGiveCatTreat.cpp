@@ -9,7 +9,6 @@
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/shop/inventory/InventoryPanel.h"
 #include "game/story/moments/CatSelector.h"
-#include "game/story/moments/CatTouches.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -44,7 +43,7 @@ void StoryMomentGiveCatTreat::LookAtRoomOfCat() {
 
 Task StoryMomentGiveCatTreat::LeaveOnlyThisCat() {
     co_await NextFrame();
-    if (room && worldTapTarget) CatTouches::AllowOnly(*room, worldTapTarget.Get());
+    if (room && worldTapTarget) SetTouchable(*room, worldTapTarget.Get());
 }
 
 void StoryMomentGiveCatTreat::Listen(bool on) {
@@ -132,7 +131,7 @@ void StoryMomentGiveCatTreat::TriggerComplete() {
     RemoveHand();
     Listen(false);
     if (QuestPopupPanel* quests = QuestList()) quests->UnlockDetails();
-    if (room) CatTouches::AllowAll(*room);
+    if (room) SetTouchable(*room, nullptr);
 }
 
 }  // namespace game

@@ -1,0 +1,24 @@
+#pragma once
+// The beginning of a season: its picture fills the screen, and then somebody tells what is on. Candy of an earlier one is
+// gone by then.
+
+#include "game/story/features/FeatureStep.h"
+
+namespace game {
+
+class SeasonStep : public FeatureStep {
+protected:
+    void PrepareMoment(bool firstMomentAfterRestart) override;
+    void TriggerComplete() override;
+    void OnPanelHidden(Panel& panel) override;
+    // The words about the season were read.
+    virtual void OnIntroduced() { Later(0.1f, WhenDone()); }
+
+    // What everybody gets to begin with.
+    static void GiveCandy();
+
+    Pages dialogueComponents;
+    BOOST_DESCRIBE_CLASS(SeasonStep, (FeatureStep), (), (dialogueComponents), ())
+};
+
+}  // namespace game

@@ -1,0 +1,31 @@
+#include "game/story/features/StoryMomentAdventureEventEnded.h"
+
+#include "game/shop/store/StorePanel.h"
+
+namespace game {
+
+static const bool challengeEndKnown = StoryMoment::Join<StoryMomentAdventureEventEnded>();
+
+void StoryMomentAdventureEventEnded::PrepareMoment(bool firstMomentAfterRestart) {
+    FeatureStep::PrepareMoment(firstMomentAfterRestart);
+    ListenToPanels(true, true);
+    Say(DialogueCharacters::Dive, {dialogueComponent}, {this, [this] {
+            if (GoesOn()) LeadTo(HUDPanel::Buttons::Shop);
+        }}, true);
+}
+
+void StoryMomentAdventureEventEnded::OnPanelShown(Panel& panel) {
+    constexpr int ribbonStore = 3;
+    auto* store = panel.Object().Get<StorePanel>();
+    if (!store) return;
+    LetGo(HUDPanel::Buttons::Shop);
+    store->CategoryButtonPressed(ribbonStore);
+    Complete();
+}
+
+void StoryMomentAdventureEventEnded::TriggerComplete() {
+    ListenToPanels(false, false);
+    FeatureStep::TriggerComplete();
+}
+
+}  // namespace game

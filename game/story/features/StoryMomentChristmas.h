@@ -1,0 +1,18 @@
+#pragma once
+// Christmas begins with some candy, and with an offer from a guest.
+
+#include "game/story/features/SeasonStep.h"
+
+namespace game {
+
+class StoryMomentChristmas : public SeasonStep {
+public:
+    static constexpr auto typeName = "StoryMomentChristmas";
+
+    BOOST_DESCRIBE_CLASS(StoryMomentChristmas, (SeasonStep), (), (), ())
+
+protected:
+    void TriggerComplete() override;
+};
+
+}  // namespace game

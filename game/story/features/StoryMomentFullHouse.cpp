@@ -1,0 +1,44 @@
+#include "game/story/features/StoryMomentFullHouse.h"
+
+#include "game/catcare/collection/CollectionPanel.h"
+#include "game/house/hud/MyStuffPanel.h"
+
+namespace game {
+
+static const bool fullHouseKnown = StoryMoment::Join<StoryMomentFullHouse>();
+
+void StoryMomentFullHouse::PrepareMoment(bool firstMomentAfterRestart) {
+    FeatureStep::PrepareMoment(firstMomentAfterRestart);
+    Say(DialogueCharacters::Dive, dialogueIntroduction, {this, &StoryMomentFullHouse::LeadToCollection});
+}
+
+void StoryMomentFullHouse::LeadToCollection() {
+    constexpr auto myStuff = HUDPanel::Buttons::MyStuff;
+    HUDPanel* hud = HUDPanelRef();
+    if (!GoesOn() || !hud) return;
+    ListenToPanels(true, true);
+    hud->LockButtons(HUDPanel::AllButtons());
+    hud->UnlockButtons({myStuff});
+    hud->HighlightMyStuff(true);
+    hud->ShowOverlay(true);
+    ShowHandOn(hud->GetButtonRect(myStuff));
+    PanelOf<MyStuffPanel>()->ForceCollectionButton();
+}
+
+void StoryMomentFullHouse::OnPanelHidden(Panel& panel) {
+    if (panel.Object().Get<CollectionPanel>()) Complete();
+}
+
+void StoryMomentFullHouse::TriggerComplete() {
+    ListenToPanels(false, false);
+    TakeAway(tutorialHand);
+    if (HUDPanel* hud = HUDPanelRef()) {
+        hud->UnlockButtons(HUDPanel::AllButtons());
+        hud->HighlightMyStuff(false);
+        hud->ShowOverlay(false);
+    }
+    PanelOf<MyStuffPanel>()->ReturnToNormal();
+    FeatureStep::TriggerComplete();
+}
+
+}  // namespace game

@@ -1,0 +1,18 @@
+#pragma once
+// Halloween begins. Its candy has to be found, and a guest makes an offer.
+
+#include "game/story/features/SeasonStep.h"
+
+namespace game {
+
+class StoryMomentHalloween : public SeasonStep {
+public:
+    static constexpr auto typeName = "StoryMomentHalloween";
+
+    BOOST_DESCRIBE_CLASS(StoryMomentHalloween, (SeasonStep), (), (), ())
+
+protected:
+    void TriggerComplete() override;
+};
+
+}  // namespace game

@@ -1,0 +1,153 @@
+#include "game/story/features/StoryMomentHatsFound.h"
+
+#include "engine/physics/Collider.h"
+#include "game/app/util/General.h"
+#include "game/cats/HatManager.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/DragRured.h"
+#include "game/cats/choosing/HatMenu.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/cats/choosing/SelectCatPanel.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/hud/InventoryButton.h"
+#include "game/shop/inventory/InventoryPanel.h"
+#include "game/ui/rewards/ParticleStorms.h"
+
+namespace game {
+
+using namespace engine;
+
+static const bool foundHatKnown = StoryMoment::Join<StoryMomentHatsFound>();
+
+bool StoryMomentHatsFound::SomebodyWearsHat() {
+    return std::ranges::any_of(PlayerKitties::Instance()->CatCollection(),
+                               [](const CatRecord& cat) { return cat->HasHat(); });
+}
+
+void StoryMomentHatsFound::PrepareMoment(bool firstMomentAfterRestart) {
+    FeatureStep::PrepareMoment(firstMomentAfterRestart);
+    HatManager& hats = *HatManager::Instance();
+    if (hats.AllOwnedHats().empty()) {
+        // The game has ended before anybody said thank you.
+        if (SomebodyWearsHat()) return Complete();
+        hats.IncreaseHatOwned(hats.CowboyHat());
+    }
+    if (MasterCamera* camera = Camera()) camera->EnterPanCam(true);
+    ListenToPanels(true, true);
+    RuredController::onHatGiven->Add(this, &StoryMomentHatsFound::OnHatGiven);
+    MasterCamera::onCameraNodeTypeChanged->Add(this, &StoryMomentHatsFound::OnViewChanged);
+    FindTarget();
+    if (hats.HasSelectedStoreHatOption) return StoreHat();
+    // The player looks for a cat already.
+    for (const Ref<Panel>& panel : PanelManager::Instance()->ActivePanels())
+        if (panel) OnPanelShown(*panel);
+    Say(DialogueCharacters::Dive, {useHatDialogue}, {this, &StoryMomentHatsFound::OpenInventory}, useHatDialogue.modal);
+}
+
+void StoryMomentHatsFound::FindTarget() {
+    const HouseController& house = *HouseController::Instance();
+    targetRuredId = ruredId.empty() ? std::string(PlayerKitties::DiveIdentifier) : ruredId;
+    targetRoom = roomNumber.empty() ? house.DefaultRoom() : house.GetRoom(roomNumber);
+    RoomSelectionManager* rooms = RoomSelectionManager::Instance();
+    if (rooms && targetRoom) rooms->ForceSingleRoomID = targetRoom->RoomNumber();
+}
+
+RuredController* StoryMomentHatsFound::WorldTapTarget() {
+    if (!worldTapTarget && targetRuredId != IdentifierAny)
+        if (const SceneObject* cat = HouseCats::FindCatInRooms(targetRuredId))
+            worldTapTarget = cat->Get<RuredController>();
+    return worldTapTarget.Get();
+}
+
+// --- Kept for later
+
+void StoryMomentHatsFound::StoreHat() {
+    const HUDPanel* hud = HUDPanelRef();
+    ParticleStorms* storms = ParticleStorms::Instance();
+    if (hud && hud->InventoryButton() && storms)
+        storms->SpawnCowboyHatStorm(Utils::General::ScreenCenter(), ParticleStorms::smallCount,
+                                    hud->InventoryButton()->Object().Get<Box>());
+    SayLater(1, DialogueCharacters::Dive, {storeHatDialogue}, WhenDone(), storeHatDialogue.modal);
+}
+
+// --- Used at once
+
+void StoryMomentHatsFound::OpenInventory() {
+    const PanelManager& panels = *PanelManager::Instance();
+    if (!GoesOn() || panels.IsPanelActive<RoomSelectorPanel>() || panels.IsPanelActive<SelectCatPanel>()) return;
+    PanelOf<InventoryPanel>()->ShowWithCategory(InventoryPanel::hatsIndex);
+}
+
+void StoryMomentHatsFound::OnPanelShown(Panel& panel) {
+    if (auto* inventory = panel.Object().Get<InventoryPanel>()) {
+        TakeAway(tutorialHand);
+        constexpr int none = InventoryPanel::unchanged;
+        inventory->LockDown(InventoryPanel::hatsIndex, true, 0, none, true, true, false);
+        inventory->LockClose();
+        Say(DialogueCharacters::Dive, {dialogueComponents.at(0)},
+            {this, [this, inventory] { ShowHandOn(inventory->MainButton()); }}, true);
+    }
+    if (auto* rooms = panel.Object().Get<RoomSelectorPanel>()) {
+        rooms->CloseButton()->Object().SetActive(false);
+        PointAtCat();
+    }
+    if (auto* cats = panel.Object().Get<SelectCatPanel>()) cats->ConfigureForFTU();
+}
+
+void StoryMomentHatsFound::OnPanelHidden(Panel& panel) {
+    if (auto* rooms = panel.Object().Get<RoomSelectorPanel>()) {
+        rooms->CloseButton()->Object().SetActive(true);
+        Later(0, {this, [this] { LeaveOnly(WorldTapTarget()); }});
+    }
+    if (auto* cats = panel.Object().Get<SelectCatPanel>()) cats->ReturnToNormal();
+}
+
+void StoryMomentHatsFound::OnViewChanged(CameraNode::CameraNodeTypes view) {
+    if (PawManager* paws = PawManager::Instance()) paws->CleanupHand(catHand.Get(), true);
+    if (view != CameraNode::CameraNodeTypes::Rured) PointAtCat();
+}
+
+void StoryMomentHatsFound::PointAtCat() {
+    PawManager* paws = PawManager::Instance();
+    const RuredController* cat = WorldTapTarget();
+    if (!paws || !cat) return;
+    paws->CleanupHand(catHand.Get(), true);
+    catHand = paws->PlayTapHandInWorld(cat->Object(), 0, 1);
+    catHand->SetLoopDelay(1.5f);
+}
+
+void StoryMomentHatsFound::LeaveOnly(const RuredController* only) const {
+    if (!targetRoom) return;
+    for (RuredController* cat : targetRoom->RoomKitties()->KittiesInRoom()) {
+        const bool isFree = !only || cat == only;
+        if (DragRured* drag = cat->Object().Get<DragRured>()) drag->SetEnabled(isFree);
+        if (Collider* touched = cat->Object().GetInChildren<Collider>(true)) touched->SetEnabled(isFree);
+        if (!isFree && cat->HatMenu()) cat->HatMenu()->Object().SetActive(false);
+    }
+}
+
+void StoryMomentHatsFound::OnHatGiven(RuredController& cat) {
+    Say(cat.Record(), {dialogueComponents.at(1)}, WhenDone(), true);
+}
+
+void StoryMomentHatsFound::TriggerComplete() {
+    MasterCamera::onCameraNodeTypeChanged->Remove(this, &StoryMomentHatsFound::OnViewChanged);
+    RuredController::onHatGiven->Remove(this, &StoryMomentHatsFound::OnHatGiven);
+    ListenToPanels(false, false);
+    TakeAway(tutorialHand);
+    if (PawManager* paws = PawManager::Instance()) paws->CleanupHand(catHand.Get(), true);
+    PanelOf<InventoryPanel>()->SetCloseToNormal();
+    PanelOf<RoomSelectorPanel>()->CloseButton()->Object().SetActive(true);
+    PanelOf<SelectCatPanel>()->ReturnToNormal();
+    if (RoomSelectionManager* rooms = RoomSelectionManager::Instance()) rooms->ForceSingleRoomID.clear();
+    LeaveOnly(nullptr);
+    FeatureStep::TriggerComplete();
+}
+
+}  // namespace game

@@ -1,0 +1,100 @@
+#include "game/story/features/StoryMomentHatsIntroduction.h"
+
+#include "game/cats/HatManager.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/exploration/ExplorationManager.h"
+#include "game/exploration/LocationManager.h"
+#include "game/exploration/map/MapManager.h"
+#include "game/exploration/map/MapPanel.h"
+#include "game/exploration/map/MapZoomedView.h"
+#include "game/exploration/trips/LuresPanel.h"
+#include "game/house/HouseController.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/story/RewardsManager.h"
+
+namespace game {
+
+using namespace engine;
+
+static const bool hatsKnown = StoryMoment::Join<StoryMomentHatsIntroduction>();
+
+bool StoryMomentHatsIntroduction::SomebodyMustGo() const {
+    const std::vector<CatRecord>& away = ExplorationManager::Instance()->ExploringCats();
+    const bool isThere = std::ranges::any_of(away, [&](const CatRecord& cat) { return cat->location == location; });
+    return !isThere && !PlayerKitties::Instance()->CatsAvailableForExploration().empty();
+}
+
+void StoryMomentHatsIntroduction::PrepareMoment(bool firstMomentAfterRestart) {
+    FeatureStep::PrepareMoment(firstMomentAfterRestart);
+    // The game has ended right after the find.
+    if (HatManager::Instance()->GetHatOwned(hatItem)) return Complete();
+    if (RoomSelectionManager* rooms = RoomSelectionManager::Instance()) rooms->ForceSingleRoomID.clear();
+    ForceFind();
+    HouseController::Instance()->foundDelegate.Add(this, &StoryMomentHatsIntroduction::OnFound);
+    if (!SomebodyMustGo()) return;
+
+    ExplorationManager::Instance()->onCatExplorationStart.Add(this, &StoryMomentHatsIntroduction::OnCatSent);
+    ListenToPanels(true, true);
+    Lures()->forceFreeExploringCost = true;
+    MapPanel& map = *Map();
+    map.ReturnToNormal();
+    Card()->FtuMode = true;
+    map.LockAll(false);
+    map.HideMysteryIsland();
+    map.Show();
+    SayLater(0.2f, dialogueCharacter, {dialogueComponents.at(0)}, {this, &StoryMomentHatsIntroduction::LeadToPlace});
+}
+
+// Whichever cat comes home next has it.
+void StoryMomentHatsIntroduction::ForceFind() const {
+    auto hat = RewardsManager::GenerateHatReward(HatManager::Instance()->GetHatWithId(hatItem), 1);
+    if (!hat) return;
+    hat->FtuMode = true;
+    hat->FtuText = dialogueComponents.at(1).Text();
+    auto finds = std::make_shared<Finds>();
+    finds->push_back(std::move(hat));
+    ExplorationManager::Instance()->ForceNextRewards(std::move(finds));
+}
+
+void StoryMomentHatsIntroduction::LeadToPlace() {
+    if (!GoesOn()) return;
+    MapPanel& map = *Map();
+    map.ForceZoomedView(FindPlace(location));
+    map.ForceVisit();
+}
+
+void StoryMomentHatsIntroduction::OnPanelShown(Panel& panel) {
+    if (auto* lures = panel.Object().Get<LuresPanel>()) lures->ForceVisit();
+}
+
+void StoryMomentHatsIntroduction::OnCatSent(const CatRecord&, const LocationItem&) {
+    ExplorationManager::Instance()->onCatExplorationStart.Remove(this, &StoryMomentHatsIntroduction::OnCatSent);
+    ListenToPanels(false, false);
+    FreeMap();
+    SayLater(0.2f, dialogueCharacter, {dialogueComponents.at(2)}, {});
+}
+
+void StoryMomentHatsIntroduction::FreeMap() const {
+    Lures()->ReturnToNormal();
+    MapPanel& map = *Map();
+    Card()->FtuMode = false;
+    map.ReturnToNormal();
+}
+
+void StoryMomentHatsIntroduction::OnFound() {
+    Later(0.2f, WhenDone());
+}
+
+void StoryMomentHatsIntroduction::TriggerComplete() {
+    HouseController::Instance()->foundDelegate.Remove(this, &StoryMomentHatsIntroduction::OnFound);
+    ExplorationManager& explorers = *ExplorationManager::Instance();
+    explorers.ForceNextRewards(nullptr);
+    explorers.onCatExplorationStart.Remove(this, &StoryMomentHatsIntroduction::OnCatSent);
+    ListenToPanels(false, false);
+    FreeMap();
+    Map()->Hide();
+    FeatureStep::TriggerComplete();
+    TriggerNext(MomentTriggers::H2_Found);
+}
+
+}  // namespace game

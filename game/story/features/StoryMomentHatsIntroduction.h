@@ -1,0 +1,40 @@
+#pragma once
+// Somebody has found a hat and waits for a cat to fetch it. Once one is on its way, the player does as he likes.
+
+#include "game/cats/CustomRuredAttributes.h"
+#include "game/story/features/FeatureStep.h"
+
+namespace game {
+
+class LocationItem;
+
+class StoryMomentHatsIntroduction : public FeatureStep {
+public:
+    static constexpr auto typeName = "StoryMomentHatsIntroduction";
+
+    bool IsUIMoment() const override { return false; }
+
+protected:
+    void PrepareMoment(bool firstMomentAfterRestart) override;
+    void TriggerComplete() override;
+    void OnPanelShown(Panel& panel) override;
+
+    std::string location;  // the ids of the place and of the hat
+    std::string hatItem;
+    DialogueCharacters dialogueCharacter = DialogueCharacters::Dive;
+    // Before a cat goes, over the hat, and when a cat has set out.
+    Pages dialogueComponents;
+    BOOST_DESCRIBE_CLASS(StoryMomentHatsIntroduction, (FeatureStep), (),
+                         (location, hatItem, dialogueCharacter, dialogueComponents), ())
+
+private:
+    // Whether nobody is there yet, and somebody could go.
+    bool SomebodyMustGo() const;
+    void ForceFind() const;
+    void LeadToPlace();
+    void OnCatSent(const CatRecord& kitty, const LocationItem& to);
+    void FreeMap() const;
+    void OnFound();
+};
+
+}  // namespace game

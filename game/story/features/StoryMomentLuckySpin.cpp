@@ -1,0 +1,71 @@
+#include "game/story/features/StoryMomentLuckySpin.h"
+
+#include "game/app/persist/CVPlayerPrefs.h"
+#include "game/events/presents/DrawerPresents.h"
+#include "game/events/presents/LuckySpinPanel.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/hud/SlidingDrawer.h"
+
+namespace game {
+
+using namespace engine;
+
+static const bool wheelKnown = StoryMoment::Join<StoryMomentLuckySpin>();
+
+static RuredButton* ButtonOfWheel() {
+    const HUDPanel* hud = MomentLocks::HUDPanelRef();
+    const DrawerPresents* presents =
+        hud && hud->SlidingDrawer() ? hud->SlidingDrawer()->GetInChildren<DrawerPresents>(true) : nullptr;
+    return presents ? presents->LuckySpinButton() : nullptr;
+}
+
+void StoryMomentLuckySpin::PrepareMoment(bool firstMomentAfterRestart) {
+    FeatureStep::PrepareMoment(firstMomentAfterRestart);
+    if (RoomSelectionManager* rooms = RoomSelectionManager::Instance()) rooms->ForceSingleRoomID.clear();
+    if (!CVPlayerPrefs::GetBool(PREFS_KEY_SO_CLOSE_TRY_AGAIN)) return Introduce();
+    CVPlayerPrefs::GetBool(PREFS_KEY_HURRAY_YOU_WON) ? Won() : NearlyWon();
+}
+
+void StoryMomentLuckySpin::Introduce() {
+    Say(DialogueCharacters::Dive, {dialogueComponents.at(0)}, {this, [this] {
+            auto& wheel = *PanelOf<LuckySpinPanel>();
+            wheel.ForcedFtuReward = true;
+            wheel.ShowWithFtuDelegate({this, [this] {
+                                           NearlyWon();
+                                           CVPlayerPrefs::SetBool(PREFS_KEY_SO_CLOSE_TRY_AGAIN, true);
+                                       }});
+        }});
+}
+
+void StoryMomentLuckySpin::NearlyWon() {
+    Say(DialogueCharacters::Dive, {dialogueComponents.at(1)}, {this, [this] {
+            auto& wheel = *PanelOf<LuckySpinPanel>();
+            wheel.ForcedFtuRewardWin = true;
+            wheel.ShowWithFtuDelegate({this, [this] {
+                                           Won();
+                                           CVPlayerPrefs::SetBool(PREFS_KEY_HURRAY_YOU_WON, true);
+                                       }});
+        }});
+}
+
+void StoryMomentLuckySpin::Won() {
+    Say(DialogueCharacters::Dive, {dialogueComponents.at(2), dialogueComponents.at(3)},
+        {this, &StoryMomentLuckySpin::PointAtWheel});
+}
+
+void StoryMomentLuckySpin::PointAtWheel() {
+    PanelOf<LuckySpinPanel>()->Hide();
+    const HUDPanel* hud = HUDPanelRef();
+    SlidingDrawer* drawer =
+        hud && hud->SlidingDrawer() ? hud->SlidingDrawer()->GetInChildren<SlidingDrawer>(true) : nullptr;
+    if (drawer) drawer->SetSlideState(SlidingDrawer::SlideState::Open);
+    if (RuredButton* wheel = ButtonOfWheel()) wheel->SetPulsing(true);
+    Later(2, WhenDone());
+}
+
+void StoryMomentLuckySpin::TriggerComplete() {
+    if (RuredButton* wheel = ButtonOfWheel()) wheel->SetPulsing(false);
+    FeatureStep::TriggerComplete();
+}
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#include "game/story/features/StoryMomentMysteryIsland.h"
+
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/visits/RuredVisitContainer.h"
+#include "game/exploration/map/MapPanel.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+
+namespace game {
+
+static const bool islandKnown = StoryMoment::Join<StoryMomentMysteryIsland>();
+
+bool StoryMomentMysteryIsland::CanBegin() const {
+    return !PlayerKitties::Instance()->CatsAvailableForExploration().empty();
+}
+
+void StoryMomentMysteryIsland::PrepareMoment(bool firstMomentAfterRestart) {
+    if (RoomSelectionManager* rooms = RoomSelectionManager::Instance()) rooms->ForceSingleRoomID.clear();
+    *RuredVisitContainer::handIsTapping = true;
+    FeatureStep::PrepareMoment(firstMomentAfterRestart);
+    ListenToPanels(true, true);
+    Say(DialogueCharacters::HaraldBrineholm, dialogueComponents, {this, [this] { LeadTo(HUDPanel::Buttons::Map); }});
+}
+
+void StoryMomentMysteryIsland::OnPanelShown(Panel& panel) {
+    auto* map = panel.Object().Get<MapPanel>();
+    if (!map) return;
+    LetGo(HUDPanel::Buttons::Map);
+    *RuredVisitContainer::handIsTapping = false;
+    map->LockAll(true);
+    map->SetMysteryIslandDelegate(WhenDone());
+    ShowHandOn(map->MysteryIslandButton());
+}
+
+void StoryMomentMysteryIsland::TriggerComplete() {
+    ListenToPanels(false, false);
+    TakeAway(tutorialHand);
+    FeatureStep::TriggerComplete();
+}
+
+}  // namespace game

@@ -1,0 +1,64 @@
+#include "game/story/features/StoryMomentMysteryIslandLureIntro.h"
+
+#include "game/cats/PlayerKitties.h"
+#include "game/economy/PlayerCurrency.h"
+#include "game/exploration/LocationManager.h"
+#include "game/exploration/map/MapManager.h"
+#include "game/exploration/map/MapPanel.h"
+#include "game/exploration/map/MapZoomedView.h"
+#include "game/exploration/trips/LuresPanel.h"
+#include "game/ui/rewards/ParticleStorms.h"
+
+namespace game {
+
+static const bool firstSailKnown = StoryMoment::Join<StoryMomentMysteryIslandLureIntro>();
+
+bool StoryMomentMysteryIslandLureIntro::CanBegin() const {
+    return !PlayerKitties::Instance()->CatsAvailableForExploration().empty();
+}
+
+void StoryMomentMysteryIslandLureIntro::PrepareMoment(bool firstMomentAfterRestart) {
+    constexpr float minutes = 20;
+    FeatureStep::PrepareMoment(firstMomentAfterRestart);
+    MapPanel& map = *Map();
+    Card()->FtuMode = true;
+    ListenToCard(true);
+    map.ShowMysteryIsland();
+
+    LuresPanel& lures = *Lures();
+    lures.ForceExplorationDuration = minutes;
+    lures.forceFreeExploringCost = true;
+    lures.ForceAddLureAllowExplore({this, &StoryMomentMysteryIslandLureIntro::GiveCoins}, false, true);
+    lures.SetLurePanelExploreDelegate(WhenDone());
+    SayLater(0.2f, DialogueCharacters::HaraldBrineholm, dialogueComponents,
+             {this, &StoryMomentMysteryIslandLureIntro::PointAtArea});
+}
+
+void StoryMomentMysteryIslandLureIntro::PointAtArea() {
+    Later(0.1f, {this, [this] {
+                     Map()->ForceTapLocation(FindPlace(location));
+                 }});
+}
+
+void StoryMomentMysteryIslandLureIntro::OnCard(bool shown) {
+    if (!shown) return;
+    ListenToCard(false);
+    Map()->ForceVisit();
+}
+
+void StoryMomentMysteryIslandLureIntro::GiveCoins() {
+    constexpr int coins = 5000;
+    PlayerCurrency::Instance()->AddCoins(coins, PlayerCurrency::CurrencyTypes::Soft, "FTU_MysteryIsland");
+    if (ParticleStorms* storms = ParticleStorms::Instance())
+        storms->SpawnCoinStorm(PlaceOfWords(), ParticleStorms::smallCount);
+}
+
+void StoryMomentMysteryIslandLureIntro::TriggerComplete() {
+    Card()->FtuMode = false;
+    Map()->ReturnToNormal();
+    Lures()->ReturnToNormal();
+    FeatureStep::TriggerComplete();
+    TriggerNext(MomentTriggers::MI3_Exploration);
+}
+
+}  // namespace game
