@@ -41,6 +41,7 @@ int RoomInfoPanel::CheckForBuffs() const {
 }
 
 int RoomInfoPanel::UpdateTreatCount() {
+    if (!room) return 0;  // never shown yet: it counts when it is
     const int count = CheckForBuffs();
     const std::string text =
         Translation::Get("Panels/RoomInfoPanel/TreatCount{0}", {count == 1 ? "Singular" : "Plural"});

@@ -183,6 +183,11 @@ void MomentLocks::ShowAllButtons() {
     if (HUDPanel* hud = HUDPanelRef()) hud->ShowButtons(true);
 }
 
+void MomentLocks::SetHudActive(bool active) {
+    if (HUDPanel* hud = HUDPanelRef()) hud->Object().SetActive(active);
+    if (QuestPopupPanel* quests = QuestList()) quests->Object().SetActive(active);
+}
+
 void MomentLocks::EnableHudButtonHighlight(HUDPanel::Buttons button) {
     HUDPanel* hud = HUDPanelRef();
     if (!hud) return;
@@ -222,6 +227,21 @@ TutorialHand* MomentLocks::PointAt(Box* place, float pause) {
 TutorialHand* MomentLocks::PointAt(HUDPanel::Buttons button) {
     const HUDPanel* hud = HUDPanelRef();
     return hud ? PointAt(hud->GetButtonRect(button)) : nullptr;
+}
+
+static TutorialHand* WithPause(TutorialHand* hand) {
+    if (hand) hand->SetLoopDelay(1.5f);
+    return hand;
+}
+
+TutorialHand* MomentLocks::PointAtThing(SceneObject& thing) {
+    PawManager* paws = PawManager::Instance();
+    return WithPause(paws ? paws->PlayTapHandInWorld(thing, 0, 1) : nullptr);
+}
+
+TutorialHand* MomentLocks::PointAtPlace(const Vector3& place, float delay, float scale, bool showInfo) {
+    PawManager* paws = PawManager::Instance();
+    return WithPause(paws ? paws->PlayTapHandInWorld(place, delay, scale, showInfo) : nullptr);
 }
 
 void MomentLocks::TakeAway(Ref<TutorialHand>& hand) {

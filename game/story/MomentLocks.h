@@ -66,6 +66,8 @@ public:
     static void HideAllButtons();
     static void HideAllButtonsPerminently();
     static void ShowAllButtons();
+    // All of it, with the quests: nothing lies over the house while a step shows it.
+    static void SetHudActive(bool active);
     // Leaves one button alone to press, before a dimmed house.
     static void EnableHudButtonHighlight(HUDPanel::Buttons button);
     static void DisableHudButtonHighlight(HUDPanel::Buttons button);
@@ -75,6 +77,10 @@ public:
     // Taps there again and again, from a moment on. None without such a place.
     static TutorialHand* PointAt(engine::Box* place, float pause = 1.5f);
     static TutorialHand* PointAt(HUDPanel::Buttons button);
+    // The same in the house: on a thing, which it follows, or on a place.
+    static TutorialHand* PointAtThing(engine::SceneObject& thing);
+    static TutorialHand* PointAtPlace(const engine::Vector3& place, float delay = 0, float scale = 1,
+                                      bool showInfo = false);
     // At once.
     static void TakeAway(engine::Ref<TutorialHand>& hand);
     // Softly, all of them.

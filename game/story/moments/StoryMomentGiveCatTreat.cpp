@@ -9,6 +9,7 @@
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/shop/inventory/InventoryPanel.h"
 #include "game/story/moments/CatSelector.h"
+#include "game/story/moments/CatTouches.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -43,7 +44,7 @@ void StoryMomentGiveCatTreat::LookAtRoomOfCat() {
 
 Task StoryMomentGiveCatTreat::LeaveOnlyThisCat() {
     co_await NextFrame();
-    if (room && worldTapTarget) SetTouchable(*room, worldTapTarget.Get());
+    if (room && worldTapTarget) CatTouches::AllowOnly(*room, worldTapTarget.Get());
 }
 
 void StoryMomentGiveCatTreat::Listen(bool on) {
@@ -131,7 +132,7 @@ void StoryMomentGiveCatTreat::TriggerComplete() {
     RemoveHand();
     Listen(false);
     if (QuestPopupPanel* quests = QuestList()) quests->UnlockDetails();
-    if (room) SetTouchable(*room, nullptr);
+    if (room) CatTouches::AllowAll(*room);
 }
 
 }  // namespace game

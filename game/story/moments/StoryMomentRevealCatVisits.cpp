@@ -25,9 +25,7 @@ void StoryMomentRevealCatVisits::ShowDrawer(bool show) {
 }
 
 Task StoryMomentRevealCatVisits::LetCatCome() {
-    const auto comesSoon = [] {
-        RuredSpawner::Instance()->SetSpawnTimeExplicitly(Time::Now() + TimeSpan::FromSeconds(4));
-    };
+    const auto comesSoon = [] { RuredSpawner::Instance()->SetSpawnTimeExplicitly(Time::Now() + TimeSpan::FromSeconds(4)); };
     co_await EndOfFrame();
     comesSoon();
     co_await EndOfFrame();

@@ -1,13 +1,8 @@
 #include "game/story/moments/TreatLesson.h"
 
-#include "engine/physics/Collider.h"
 #include "game/catcare/treats/PlayerTreats.h"
 #include "game/catcare/treats/TreatItem.h"
 #include "game/catcare/treats/TreatsManager.h"
-#include "game/cats/behaviour/DragRured.h"
-#include "game/cats/behaviour/RuredController.h"
-#include "game/house/RoomKitties.h"
-#include "game/house/RoomManager.h"
 #include "game/shop/inventory/InventoryPanel.h"
 #include "game/shop/inventory/InventoryPanelTreatsContainer.h"
 #include "game/ui/panels/PanelManager.h"
@@ -62,14 +57,6 @@ void TreatLesson::OnTreatIsGiven() {
 
 void TreatLesson::RemoveHand() {
     TakeAway(tutorialHand);
-}
-
-void TreatLesson::SetTouchable(const RoomManager& room, const RuredController* only) {
-    for (RuredController* cat : room.RoomKitties()->KittiesInRoom()) {
-        const bool touchable = !only || cat == only;
-        if (DragRured* drag = cat->Object().Get<DragRured>()) drag->SetEnabled(touchable);
-        if (Collider* touched = cat->Object().GetInChildren<Collider>(true)) touched->SetEnabled(touchable);
-    }
 }
 
 }  // namespace game

@@ -19,9 +19,6 @@ protected:
     // The cat eats: the HUD makes way.
     void OnTreatIsGiven();
     void RemoveHand();
-    // Lets the cats of a room be carried and touched, or only this one.
-    static void SetTouchable(const RoomManager& room, const RuredController* only);
-
     engine::Ref<TutorialHand> tutorialHand;
 
     BOOST_DESCRIBE_CLASS(TreatLesson, (StoryMoment), (), (), ())

@@ -28,7 +28,7 @@ protected:
         if (isAbout("room")) return House().GetRoom(id);
         if (isAbout("catid")) return selectors.contains(id) || RuredManager::Instance()->GetRuredItem(id);
         if (isAbout("location")) return LocationManager::Instance()->GetLocationWithName(id);
-        if (isAbout("furnitureid") || isAbout("itemid"))
+        if (isAbout("furnitureid") || isAbout("itemid") || isAbout("shopitem"))
             return std::ranges::any_of(ShopCatalogue::Furniture(), [&](auto* item) { return item->ItemId() == id; });
         return name != "hardware" || HardwareManager::Instance()->GetHardwareItem(id);
     }

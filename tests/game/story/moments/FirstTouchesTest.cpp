@@ -15,39 +15,14 @@
 #include "game/story/moments/StoryMomentRuredInteraction.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/RuredButton.h"
-#include "tests/game/story/StoryFixture.h"
+#include "tests/game/story/moments/LessonFixture.h"
 
 namespace game {
 
 using namespace engine;
 
-class FirstTouchesTest : public StoryFixture {
+class FirstTouchesTest : public LessonFixture {
 protected:
-    template <class Condition>
-    bool WaitFor(Condition condition, double seconds = 20) {
-        for (; seconds > 0 && !condition(); seconds -= 0.1) Frame(1, 0.1);
-        return condition();
-    }
-    static bool IsShown(const Panel* panel) { return panel && panel->Object().ActiveInHierarchy(); }
-    void ReadAll() {
-        WaitFor([] { return IsShown(DialoguePanel::Instance()); });
-        for (int i = 0; i < 50 && IsShown(DialoguePanel::Instance()); ++i) {
-            DialoguePanel::Instance()->CloseDialogue();
-            Wait(0.3);
-        }
-    }
-    void TapWhereThePawPoints() {
-        HandSpot spot;
-        const TutorialHand* hand = PawManager::Instance()->PointingHand();
-        if (!hand || !hand->FindLit(spot)) return;
-        const Vector2 place =
-            engine.screen.Size() / 2.f + spot.middle * (static_cast<float>(engine.screen.height) / 720);
-        engine.input.Press(1, place);
-        Frame(2);
-        engine.input.Lift(1, place);
-        Frame(2);
-    }
-    static MasterCamera& Camera() { return *MasterCamera::Instance(); }
     static FurnitureItem& FirstPiece(const RoomManager& room) { return *room.GetLoadedFurniture().front(); }
 };
 

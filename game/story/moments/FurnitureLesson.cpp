@@ -1,0 +1,79 @@
+#include "game/story/moments/FurnitureLesson.h"
+
+#include "game/economy/ItemManager.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/house/RoomFurniture.h"
+#include "game/house/RoomManager.h"
+#include "game/house/furniture/FurnitureItem.h"
+#include "game/house/furniture/RoomFurnitureLoader.h"
+#include "game/house/placement/FurniturePurchasePopup.h"
+#include "game/house/placement/ItemPlacement.h"
+#include "game/shop/store/StorePanel.h"
+#include "game/shop/store/StorePanelFurnitureContainer.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+ShopFurnitureItem* FurnitureLesson::Item() const {
+    return RoomFurnitureLoader::GetFurnitureDataItemForId(forceSelectedShopItem);
+}
+
+StorePanel* FurnitureLesson::Store() {
+    const PanelManager* panels = PanelManager::Instance();
+    return panels ? panels->GetPanel<StorePanel>() : nullptr;
+}
+
+InventoryShopPanelCell* FurnitureLesson::CellOfItem() const {
+    const StorePanel* store = Store();
+    const ShopFurnitureItem* item = Item();
+    auto* shelf = store && item
+                      ? dynamic_cast<StorePanelFurnitureContainer*>(store->CurrentInventoryCategoryContainer())
+                      : nullptr;
+    return shelf ? shelf->GetCellForItem(item) : nullptr;
+}
+
+bool FurnitureLesson::OfferOnlyItem() {
+    constexpr int firstTab = static_cast<int>(FurnitureSubCategories::CatItems), none = StorePanel::unchanged;
+    StorePanel& store = *Store();
+    store.LockDown(StorePanel::furnitureIndex, true, none, none, true, true, false);
+    if (const ShopFurnitureItem* item = Item()) store.ForceSubCategory(static_cast<int>(item->SubCategory()) - firstTab);
+    InventoryShopPanelCell* cell = CellOfItem();
+    if (!cell) return false;
+    cell->OnCellSelected();
+    StartTask(ChooseItem());
+    return true;
+}
+
+// After the store has locked all cells.
+Task FurnitureLesson::ChooseItem() {
+    co_await EndOfFrame();
+    InventoryShopPanelCell* cell = CellOfItem();
+    if (!cell) co_return;
+    cell->SetInteractable(true);
+    cell->OnCellSelected();
+}
+
+void FurnitureLesson::TakeBackItem(RoomManager* room) const {
+    FurnitureItem* piece = room ? room->GetFurnitureWithId(forceSelectedShopItem) : nullptr;
+    if (!piece) return;
+    ItemManager::Instance()->SetItemPlaced(piece->Data(), false);
+    room->RoomFurniture()->RemoveItemFromRoom(piece, false);
+    piece->Object().Destroy();
+}
+
+void FurnitureLesson::HintPlacement(bool forceBuy, bool handOnBuy, bool handOnDone) {
+    ItemPlacement* placement = Placement();
+    if (!placement) return;
+    placement->ForceBuyNextShow = forceBuy;
+    placement->ShowHandOnBuy = handOnBuy;
+    placement->ShowHandOnDone = handOnDone;
+}
+
+void FurnitureLesson::WhenItemPlaced(Action<> deed) {
+    const HUDPanel* hud = HUDPanelRef();
+    if (hud && hud->FurniturePurchasePopup()) hud->FurniturePurchasePopup()->placeSingleItemDelegate = std::move(deed);
+}
+
+}  // namespace game

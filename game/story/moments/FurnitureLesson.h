@@ -1,0 +1,41 @@
+#pragma once
+// What the steps about furniture share: the piece that the player is to get, its place in the store, and what becomes of
+// one that he had placed before the game ended.
+
+#include "game/story/StoryMoment.h"
+
+namespace game {
+
+class InventoryShopPanelCell;
+class RoomManager;
+class ShopFurnitureItem;
+class StorePanel;
+
+class FurnitureLesson : public StoryMoment {
+public:
+    bool IsUIMoment() const override { return false; }
+
+protected:
+    // None without a name.
+    ShopFurnitureItem* Item() const;
+    static StorePanel* Store();
+    // Its cell in the store; none while another shelf is open.
+    InventoryShopPanelCell* CellOfItem() const;
+    // Opens the store at it. Nothing else there can be touched. False when it isn't on offer.
+    bool OfferOnlyItem();
+    // Puts a piece into the inventory that stands in this room already, so that it can be placed again.
+    void TakeBackItem(RoomManager* room) const;
+
+    // What to do with the hands of a player who places it.
+    static void HintPlacement(bool forceBuy, bool handOnBuy, bool handOnDone);
+    // Runs once, when a piece was bought of which there may be no other now.
+    static void WhenItemPlaced(engine::Action<> deed);
+
+    std::string forceSelectedShopItem;  // its id
+    BOOST_DESCRIBE_CLASS(FurnitureLesson, (StoryMoment), (), (forceSelectedShopItem), ())
+
+private:
+    engine::Task ChooseItem();
+};
+
+}  // namespace game

@@ -1,0 +1,60 @@
+#include "game/story/moments/StoryMomentEnterRoom.h"
+
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/placement/ItemPlacement.h"
+#include "game/story/StoryMomentManager.h"
+
+namespace game {
+
+using namespace engine;
+
+static const bool enterRoomKnown = StoryMoment::Join<StoryMomentEnterRoom>();
+
+void StoryMomentEnterRoom::PrepareMoment(bool firstMomentAfterRestart) {
+    StoryMoment::PrepareMoment(firstMomentAfterRestart);
+    MasterCamera* camera = Camera();
+    if (camera && camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Pan) camera->ReturnToPan(false);
+    tapRoutine = StartTask(PointAtRoom());
+}
+
+Task StoryMomentEnterRoom::PointAtRoom() {
+    constexpr float height = 3, size = 5;
+    co_await EndOfFrame();
+    const HouseController* house = HouseController::Instance();
+    const RoomManager* room = house ? house->GetRoom(roomId) : nullptr;
+    MasterCamera* camera = Camera();
+    if (!room || !camera) co_return;
+    camera->SetForceRoomSelection(roomId);
+    camera->SetPassiveCamPosition(room->RoomCameraNode()->CameraPosition().Position(), false);
+    tutorialHand = PointAtPlace(room->Centre() + Vector3(0, height, 0), 0, size);
+}
+
+void StoryMomentEnterRoom::TriggerMoment() {
+    if (delayComplete <= 0) return Complete();
+    if (!completion.Running()) completion = StartTask(CompleteLater());
+}
+
+Task StoryMomentEnterRoom::CompleteLater() {
+    KillUITap();
+    TakeAway(tutorialHand);
+    SetTick();
+    if (unlockFurnitureDuringDelay) {
+        if (HUDPanel* hud = HUDPanelRef()) hud->UnlockButtons({HUDPanel::Buttons::Shop});
+        UnlockAllGestures();
+    }
+    co_await RealSeconds(delayComplete);
+    // Nobody is torn away from his furniture.
+    co_await Until([] { return !Placement() || Placement()->CurrentEditMode() == ItemPlacement::EditModes::None; });
+    Complete();
+}
+
+void StoryMomentEnterRoom::TriggerComplete() {
+    TakeAway(tutorialHand);
+    // A new room, a new chapter: what earlier steps still had to say or to show doesn't come any more.
+    if (StoryMomentManager* story = StoryMomentManager::Instance()) story->StopAllTasks();
+    StoryMoment::TriggerComplete();
+}
+
+}  // namespace game

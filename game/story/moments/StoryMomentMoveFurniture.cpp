@@ -1,0 +1,71 @@
+#include "game/story/moments/StoryMomentMoveFurniture.h"
+
+#include "game/house/HouseController.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/placement/ItemPlacement.h"
+#include "game/story/moments/CatTouches.h"
+
+namespace game {
+
+using namespace engine;
+
+static const bool moveFurnitureKnown = StoryMoment::Join<StoryMomentMoveFurniture>();
+
+void StoryMomentMoveFurniture::PrepareMoment(bool firstMomentAfterRestart) {
+    StoryMoment::PrepareMoment(firstMomentAfterRestart);
+    const HouseController* house = HouseController::Instance();
+    currentRoom = house ? house->GetRoom(targetRoomId) : nullptr;
+    MasterCamera* camera = Camera();
+    if (!currentRoom || !camera || !Placement()) return Complete();
+    Placement()->onEditModeEntered.Add(this, &StoryMomentMoveFurniture::OnEditModeEntered);
+    Placement()->onFurnitureMoved.Add(this, &StoryMomentMoveFurniture::OnFurnitureMoved);
+    CatTouches::AllowOnly(*currentRoom, nullptr);
+
+    // The floor lamp has a place of its own, which asks for words.
+    const bool isLamp = targetFurnitureId == "00007a";
+    tutorialHand = PointAtPlace(currentRoom->Centre() + Vector3(-1, 0.5f, 1), 1, 1.5f, isLamp);
+    if (tutorialHand) tutorialHand->SetTapHoldTime(1.25f);
+    if (camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Room) camera->EnterRoomCam(currentRoom.Get(), false);
+    if (firstDialogue.HasText()) Say(DialogueCharacters::Dive, {firstDialogue}, {});
+    SetReminderText(GetReminderText(0));
+}
+
+void StoryMomentMoveFurniture::OnEditModeEntered() {
+    Placement()->onEditModeEntered.Remove(this, &StoryMomentMoveFurniture::OnEditModeEntered);
+    // Whoever has moved nothing isn't done.
+    LockFurnitureDone();
+    tapRoutine = StartTask(AskToMove());
+}
+
+Task StoryMomentMoveFurniture::AskToMove() {
+    if (tutorialHand) tutorialHand->ForceHide(false);
+    SetReminderTick(true);
+    co_await EndOfFrame();
+    co_await EndOfFrame();
+    SetReminderText(GetReminderText(1));
+}
+
+void StoryMomentMoveFurniture::OnFurnitureMoved() {
+    Placement()->onFurnitureMoved.Remove(this, &StoryMomentMoveFurniture::OnFurnitureMoved);
+    KillUITap();
+    SetReminderTick(true);
+    SetReminderText(GetReminderText(2));
+    DisableLockFurnitureDone();
+    Placement()->ShowHandOnDone = true;
+}
+
+void StoryMomentMoveFurniture::TriggerComplete() {
+    TakeAway(tutorialHand);
+    SetReminderTick(true);
+    SetReminderText("");
+    if (ItemPlacement* placement = Placement()) {
+        placement->onEditModeEntered.Remove(this, &StoryMomentMoveFurniture::OnEditModeEntered);
+        placement->onFurnitureMoved.Remove(this, &StoryMomentMoveFurniture::OnFurnitureMoved);
+        placement->ShowHandOnDone = false;
+    }
+    if (currentRoom) CatTouches::AllowAll(*currentRoom);
+    currentRoom = nullptr;
+    StoryMoment::TriggerComplete();
+}
+
+}  // namespace game

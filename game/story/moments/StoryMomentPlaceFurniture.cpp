@@ -1,0 +1,66 @@
+#include "game/story/moments/StoryMomentPlaceFurniture.h"
+
+#include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/house/HouseController.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/placement/ItemPlacement.h"
+
+namespace game {
+
+using namespace engine;
+
+static const bool placeFurnitureKnown = StoryMoment::Join<StoryMomentPlaceFurniture>();
+
+void StoryMomentPlaceFurniture::PrepareMoment(bool firstMomentAfterRestart) {
+    FurnitureLesson::PrepareMoment(firstMomentAfterRestart);
+    HintPlacement(true, false, false);
+    tapRoutine = StartTask(ShowHandLater());
+    WhenItemPlaced({this, &StoryMomentPlaceFurniture::OnItemPlaced});
+    const MasterCamera* camera = Camera();
+    if (camera && camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Placement) return PlaceAgain();
+    // A quick finger has paid for it already.
+    const ItemPlacement* placement = Placement();
+    if (placement && placement->IsFurnishing() && !placement->NewItem()) OnItemPlaced();
+}
+
+// Whoever looks for the place isn't told where to pay.
+Task StoryMomentPlaceFurniture::ShowHandLater() {
+    co_await RealSeconds(5);
+    if (ItemPlacement* placement = Placement()) placement->ShowHandOnBuy = true;
+}
+
+// The game has ended meanwhile.
+void StoryMomentPlaceFurniture::PlaceAgain() {
+    HouseController* house = HouseController::Instance();
+    MasterCamera* camera = Camera();
+    RoomManager* room = house ? house->GetRoom(roomId) : nullptr;
+    if (!room || !camera) return;
+    camera->EnterRoomCam(room, true);
+    if (HUDPanel* hud = HUDPanelRef()) {
+        hud->UnlockButtons({HUDPanel::Buttons::Shop});
+        hud->HighLightShop(true);
+    }
+    TakeBackItem(room);
+    camera->StartTask(house->PlaceFurnitureItem(room, Item()));
+}
+
+void StoryMomentPlaceFurniture::OnItemPlaced() {
+    KillUITap();
+    DisableLockFurnitureDone();
+    HintPlacement(true, false, true);
+    SetReminderTick(true);
+    Say(DialogueCharacters::Dive, placedDialogue, {this, &StoryMomentPlaceFurniture::RemindOfDone});
+}
+
+void StoryMomentPlaceFurniture::RemindOfDone() {
+    if (const std::string text = DoneReminderText(); !text.empty()) SetReminderText(text);
+}
+
+void StoryMomentPlaceFurniture::TriggerComplete() {
+    if (HUDPanel* hud = HUDPanelRef()) hud->HighLightShop(false);
+    HintPlacement(false, false, false);
+    WhenItemPlaced({});
+    FurnitureLesson::TriggerComplete();
+}
+
+}  // namespace game

@@ -1,0 +1,88 @@
+#include "game/story/moments/StoryMomentRenovation.h"
+
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/dialogue/DialoguePanel.h"
+#include "game/house/renovation/RenovateInfo.h"
+#include "game/house/renovation/RenovatePanel.h"
+#include "game/quests/RuredQuestManager.h"
+#include "game/quests/kinds/RenovateRoomQuestFactory.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+static const bool renovationKnown = StoryMoment::Join<StoryMomentRenovation>();
+
+RoomManager* StoryMomentRenovation::Room() const {
+    const HouseController* house = HouseController::Instance();
+    return house ? house->GetRoom(roomID) : nullptr;
+}
+
+void StoryMomentRenovation::PrepareMoment(bool firstMomentAfterRestart) {
+    StoryMomentDialogue::PrepareMoment(firstMomentAfterRestart);
+    SetReminderText(GetReminderText(0));
+    SetReminderTick(false);
+    MasterCamera* camera = Camera();
+    if (camera && camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Pan) camera->ReturnToPan(false);
+    const bool isOver = firstMomentAfterRestart && !Recover();
+    const RoomManager* room = Room();
+    if (!room) return;
+    if (camera) camera->SetPassiveCamPosition(room->RoomCameraNode()->CameraPosition().Position(), false);
+    if (isOver) return;
+    room->RenovateInfo()->PulseMainImage(true);
+    if (auto* panel = PanelManager::Instance()->GetPanel<RenovatePanel>()) {
+        panel->ShowBuyHand();
+        panel->renoStartedDelegate.Add(this, &StoryMomentRenovation::OnRenovationStarted);
+    }
+}
+
+bool StoryMomentRenovation::Recover() {
+    const HouseController& house = *HouseController::Instance();
+    const bool hasBegun = !house.GetRenovationStartTime(roomID).IsNever();
+    if (momentTrigger == MomentTriggers::RoomRenovated && house.IsRoomRenovated(roomID)) {
+        auto* quest = dynamic_cast<RenovateRoomQuestFactory::RenovateRoomQuest*>(RuredQuestManager::Instance()->GetQuest(0));
+        if (quest) quest->ForceComplete();
+        TriggerMoment();
+        return false;
+    }
+    if (momentTrigger == MomentTriggers::RoomRenovated && !house.IsRoomLocked(roomID) && hasBegun) OnRenovationStarted();
+    if (momentTrigger == MomentTriggers::RoomRenovateStarted && hasBegun) {
+        TriggerMoment();
+        return false;
+    }
+    return true;
+}
+
+void StoryMomentRenovation::OnRenovationStarted() {
+    tapRoutine = StartTask(ShowRush());
+}
+
+Task StoryMomentRenovation::ShowRush() {
+    SetReminderTick(true);
+    co_await GameSeconds(0.5f);
+    if (!dialogueRenovationStarted.empty()) Say(DialogueCharacters::Dive, dialogueRenovationStarted, {}, true);
+    co_await GameSeconds(0.5f);
+    if (const RoomManager* room = Room()) room->RenovateInfo()->PulseRush(true);
+    SetReminderText(GetReminderText(0));
+}
+
+void StoryMomentRenovation::TriggerMoment() {
+    const DialoguePanel* panel = DialoguePanel::Instance();
+    const bool someoneSpeaks = panel && panel->Object().ActiveSelf();
+    SayDialogue();
+    // These words wait for their turn, and the story doesn't.
+    if (someoneSpeaks) Complete();
+}
+
+void StoryMomentRenovation::TriggerComplete() {
+    SetReminderTick(true);
+    if (const RoomManager* room = Room()) room->RenovateInfo()->PulseRush(false);
+    StoryMomentDialogue::TriggerComplete();
+    if (auto* panel = PanelManager::Instance()->GetPanel<RenovatePanel>())
+        panel->renoStartedDelegate.Remove(this, &StoryMomentRenovation::OnRenovationStarted);
+}
+
+}  // namespace game

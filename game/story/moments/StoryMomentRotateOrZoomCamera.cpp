@@ -1,0 +1,37 @@
+#include "game/story/moments/StoryMomentRotateOrZoomCamera.h"
+
+#include "engine/content/Templates.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+
+namespace game {
+
+using namespace engine;
+
+static const bool rotateOrZoomKnown = StoryMoment::Join<StoryMomentRotateOrZoomCamera>();
+
+void StoryMomentRotateOrZoomCamera::PrepareMoment(bool firstMomentAfterRestart) {
+    StoryMoment::PrepareMoment(firstMomentAfterRestart);
+    const HouseController* house = HouseController::Instance();
+    RoomManager* room = house ? house->DefaultRoom() : nullptr;
+    MasterCamera* camera = Camera();
+    if (!room || !camera) return Complete();
+    if (camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Room) camera->EnterRoomCam(room, true);
+    popup = &Templates::Make<TutorialFloatingImageSwap>(tutorialPopupTemplate, &room->Object());
+    popup->Object().SetPosition(room->Centre() + Vector3(2, 0, 0));
+}
+
+void StoryMomentRotateOrZoomCamera::TriggerMoment() {
+    if (!popup) return;  // he has done it already
+    popup->Hide();
+    popup = nullptr;
+    StartTask(CompleteLater());
+}
+
+Task StoryMomentRotateOrZoomCamera::CompleteLater() {
+    co_await RealSeconds(0.5f);
+    Complete();
+}
+
+}  // namespace game

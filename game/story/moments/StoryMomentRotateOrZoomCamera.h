@@ -1,0 +1,28 @@
+#pragma once
+// The player turns the view of the living room, or zooms. A hint in the middle of the room shows how.
+
+#include "game/story/StoryMoment.h"
+#include "game/story/hands/TutorialFloatingImageSwap.h"
+
+namespace game {
+
+class StoryMomentRotateOrZoomCamera : public StoryMoment {
+public:
+    static constexpr auto typeName = "StoryMomentRotateOrZoomCamera";
+
+    bool IsUIMoment() const override { return false; }
+    void TriggerMoment() override;
+
+    BOOST_DESCRIBE_CLASS(StoryMomentRotateOrZoomCamera, (StoryMoment), (), (), (tutorialPopupTemplate))
+
+protected:
+    void PrepareMoment(bool firstMomentAfterRestart) override;
+
+private:
+    engine::Task CompleteLater();
+
+    std::string tutorialPopupTemplate = "hands/PinchHint";
+    engine::Ref<TutorialFloatingImageSwap> popup;
+};
+
+}  // namespace game

@@ -1,0 +1,160 @@
+#include "game/story/moments/StoryMomentTryUnlockRoom.h"
+
+#include "engine/core/Time.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/exploration/ExplorationManager.h"
+#include "game/exploration/LocationManager.h"
+#include "game/exploration/trips/LuresPanel.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/placement/ItemPlacement.h"
+#include "game/house/renovation/RenovateInfo.h"
+#include "game/house/renovation/RenovatePanel.h"
+#include "game/netclient/transport/CVLog.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+static const bool tryUnlockRoomKnown = StoryMoment::Join<StoryMomentTryUnlockRoom>();
+
+namespace {
+
+constexpr std::string_view places[] = {"Waverly Park", "Downtown"};
+
+bool IsFurnishingNow() {
+    const ItemPlacement* placement = ItemPlacement::Instance();
+    return placement && placement->CurrentEditMode() != ItemPlacement::EditModes::None;
+}
+
+RenovatePanel* RenovatePanelOfHouse() {
+    return PanelManager::Instance()->GetPanel<RenovatePanel>();
+}
+
+}  // namespace
+
+RoomManager* StoryMomentTryUnlockRoom::FindRoom(const std::string& id) {
+    const HouseController* house = HouseController::Instance();
+    return house ? house->GetRoom(id) : nullptr;
+}
+
+void StoryMomentTryUnlockRoom::PrepareMoment(bool firstMomentAfterRestart) {
+    StoryMoment::PrepareMoment(firstMomentAfterRestart);
+    StartTask(PointAtRoom());
+}
+
+Task StoryMomentTryUnlockRoom::PointAtRoom() {
+    co_await Until([] { return !IsFurnishingNow(); });
+    dialogueComponentsEditable = dialogueComponent;
+    if (RenovatePanel* panel = RenovatePanelOfHouse()) {
+        panel->LockClose(true);
+        panel->LockHardwarePurchase(true);
+    }
+    const RoomManager* room = FindRoom(targetRoom);
+    if (MasterCamera* camera = Camera(); camera && room) {
+        camera->ReturnToPan(false);
+        camera->SetPassiveCamPosition(room->RoomCameraNode()->CameraPosition().Position(), false);
+        room->RenovateInfo()->PulseMainImage(true);
+    }
+    NameCat();
+}
+
+void StoryMomentTryUnlockRoom::NameCat() {
+    const RoomManager* home = FindRoom(exploringRuredRoom);
+    if (!home || dialogueComponentsEditable.empty()) return;
+    for (const RuredController* cat : home->RoomKitties()->KittiesInRoom())
+        if (!cat->isHeroCat && cat->Attributes())
+            return dialogueComponentsEditable.front().AddKeywords({{"[CatName]", cat->Attributes()->Name()}});
+}
+
+// --- Can a cat be sent?
+
+std::vector<CatRecord> StoryMomentTryUnlockRoom::Explorers(std::string_view location) {
+    const ExplorationManager* trips = ExplorationManager::Instance();
+    const LocationManager* known = LocationManager::Instance();
+    if (!trips || !known) return {};
+    return trips->GetExploringCatsForLocation(known->GetLocationWithName(location));
+}
+
+bool StoryMomentTryUnlockRoom::IsReady() {
+    constexpr size_t most = 3;
+    if (std::ranges::all_of(places, [](std::string_view place) { return Explorers(place).size() >= most; }))
+        return false;
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    return cats.GetHomeCount(Rarity::Common) + cats.GetHomeCount(Rarity::Rare) > 0;
+}
+
+CatRecord StoryMomentTryUnlockRoom::FirstExploringCat() {
+    for (const std::string_view place : places)
+        if (const std::vector<CatRecord> cats = Explorers(place); !cats.empty()) return cats.front();
+    return nullptr;
+}
+
+// --- What is said
+
+void StoryMomentTryUnlockRoom::TriggerMoment() {
+    speaking.Stop();
+    speaking = StartTask(SpeakLater());
+}
+
+Task StoryMomentTryUnlockRoom::SpeakLater() {
+    co_await RealSeconds(2);
+    if (!IsReady()) {
+        Say(DialogueCharacters::Dive, waitRequiredDialogue, {this, &StoryMomentTryUnlockRoom::OnWaitDone}, true);
+        co_return;
+    }
+    Say(DialogueCharacters::Dive, dialogueComponentsEditable, {this, &StoryMomentTryUnlockRoom::OnDialogueDone}, true);
+    auto* lures = PanelManager::Instance()->GetPanel<LuresPanel>();
+    if (lures && forceFreeExploring) lures->forceFreeExploringCost = true;
+}
+
+void StoryMomentTryUnlockRoom::OnDialogueDone() {
+    PanelManager::Instance()->StartTask(PointAtClose());
+    Complete();
+}
+
+Task StoryMomentTryUnlockRoom::PointAtClose() {
+    co_await NextFrame();
+    RenovatePanel* panel = RenovatePanelOfHouse();
+    if (!panel) co_return;
+    panel->LockClose(false);
+    // Without it there is nothing to close, and the next room's panel isn't to be closed at once.
+    if (!PanelManager::Instance()->IsPanelActive<RenovatePanel>()) co_return;
+    panel->PulseClose();
+    panel->ShowCloseHand();
+}
+
+// The sign over the room has had its paw. The next one shows the way to what is missing.
+void StoryMomentTryUnlockRoom::TriggerComplete() {
+    speaking.Stop();
+    RemoveHands();
+    StoryMoment::TriggerComplete();
+}
+
+void StoryMomentTryUnlockRoom::OnWaitDone() {
+    PanelManager::Instance()->HidePanel<RenovatePanel>();
+    if (const CatRecord cat = FirstExploringCat()) {
+        cat->explorationReturn = Time::UtcNow() + TimeSpan::FromSeconds(5);
+        PlayerKitties::Instance()->SaveCats(false);
+    }
+    StartTask(ShowPanelWhenReady());
+}
+
+Task StoryMomentTryUnlockRoom::ShowPanelWhenReady() const {
+    const auto mustWait = [] {
+        const RoomSelectionManager* rooms = RoomSelectionManager::Instance();
+        return !IsReady() || IsFurnishingNow() || (rooms && rooms->IsSelectingRoom()) ||
+               PanelManager::Instance()->GetActivePanel();
+    };
+    while (mustWait()) co_await GameSeconds(0.5f);
+    CVLog::Log("Wait complete, showing.");
+    RoomManager* room = FindRoom(targetRoom);
+    if (RenovatePanel* panel = RenovatePanelOfHouse(); panel && room) panel->Configure(*room);
+}
+
+}  // namespace game

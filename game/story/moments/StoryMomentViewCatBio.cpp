@@ -1,0 +1,145 @@
+#include "game/story/moments/StoryMomentViewCatBio.h"
+
+#include "game/catcare/profile/NamePanel.h"
+#include "game/catcare/profile/ProfilePanel.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/visits/VisitingPanel.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/netclient/transport/CVLog.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+static const bool viewCatBioKnown = StoryMoment::Join<StoryMomentViewCatBio>();
+
+namespace {
+
+template <class T>
+T* PanelForBio() {
+    return PanelManager::Instance()->GetPanel<T>();
+}
+
+void LockHudForBio(bool lock) {
+    if (HUDPanel* hud = MomentLocks::HUDPanelRef())
+        lock ? hud->LockButtons(HUDPanel::AllButtons()) : hud->UnlockButtons(HUDPanel::AllButtons());
+}
+
+}  // namespace
+
+void StoryMomentViewCatBio::PrepareMoment(bool firstMomentAfterRestart) {
+    StoryMoment::PrepareMoment(firstMomentAfterRestart);
+    LockHudForBio(true);
+    auto* profile = PanelForBio<ProfilePanel>();
+    if (!profile) return Complete();
+    profile->LockClose();
+    HouseController* house = HouseController::Instance();
+    RoomSelectionManager* rooms = RoomSelectionManager::Instance();
+    if (!forceRoomSelectionRoom.empty() && house && rooms) {
+        house->SetCurrentRoom(house->GetRoom(roomId));
+        rooms->ForceSingleRoomID = forceRoomSelectionRoom;
+    }
+    // A quick finger has opened it already. It wouldn't open again, and stay locked.
+    if (PanelManager::Instance()->IsPanelActive<ProfilePanel>()) return OnProfileOpened();
+    profile->SetOpenDelegate({this, &StoryMomentViewCatBio::OnProfileOpened});
+    if (firstMomentAfterRestart) BeginAgain();
+}
+
+// The visitor went when the game ended, unless the player had let it stay.
+void StoryMomentViewCatBio::BeginAgain() {
+    auto* names = PanelForBio<NamePanel>();
+    if (const CatRecord cat = FriendWithoutName(); cat && names) {
+        TriggerMoment();
+        return names->Configure(cat);
+    }
+    auto* visits = PanelForBio<VisitingPanel>();
+    if (!visits) return;
+    visits->PrepareForFTU();
+    visits->Show();
+}
+
+// Nobody pays for two friends.
+CatRecord StoryMomentViewCatBio::FriendWithoutName() const {
+    if (profilePanelAction != ProfilePanelForceActions::AddToHome) return nullptr;
+    for (const CatRecord& cat : PlayerKitties::Instance()->CatCollectionInHouse())
+        if (cat->rarity == Rarity::Common && !cat->isVisiting) return cat;
+    return nullptr;
+}
+
+// --- In the profile
+
+void StoryMomentViewCatBio::OnProfileOpened() {
+    explaining.Stop();
+    explaining = StartTask(Explain());
+}
+
+Task StoryMomentViewCatBio::Explain() {
+    co_await RealSeconds(0.5f);
+    if (dialogue.empty()) {
+        ForceAction();
+        co_return;
+    }
+    Say(DialogueCharacters::Dive, dialogue, {this, &StoryMomentViewCatBio::ForceAction}, true);
+}
+
+void StoryMomentViewCatBio::ForceAction() {
+    auto* profile = PanelForBio<ProfilePanel>();
+    if (profilePanelAction == ProfilePanelForceActions::AddToCollection) {
+        profile->ForceAddToCollection();
+    } else {
+        profile->ForceAddToHouse();
+        tapRoutine = StartTask(PointAtRoom());
+    }
+    if (auto* names = PanelForBio<NamePanel>(); names && forceRandomName) names->ForceRandom();
+}
+
+// Where the cat may live, while the player chooses a room.
+Task StoryMomentViewCatBio::PointAtRoom() {
+    const HouseController* house = HouseController::Instance();
+    const Ref<RoomManager> room = house ? house->GetRoom(forceRoomSelectionRoom) : nullptr;
+    const RoomSelectionManager* rooms = RoomSelectionManager::Instance();
+    if (!room || !rooms) co_return;
+    for (;;) {
+        co_await Until([rooms] { return rooms->IsSelectingRoom(); });
+        roomHand = PointAtPlace(room->Centre() + Vector3(0, 1, 0));
+        co_await Until([rooms] { return !rooms->IsSelectingRoom(); });
+        TakeAway(roomHand);
+    }
+}
+
+// --- The cat stays, and gets its name
+
+void StoryMomentViewCatBio::TriggerMoment() {
+    CVLog::Log("TriggerMoment called for cat bio view.");
+    PanelManager::PanelDelegate& hidden = PanelManager::Instance()->onPanelHidden;
+    hidden.Remove(this, &StoryMomentViewCatBio::OnPanelHidden);
+    hidden.Add(this, &StoryMomentViewCatBio::OnPanelHidden);
+}
+
+void StoryMomentViewCatBio::OnPanelHidden(Panel& panel) {
+    if (!panel.Object().Get<NamePanel>()) return;
+    CVLog::Log("Name panel hidden, starting delay.");
+    PanelManager::Instance()->onPanelHidden.Remove(this, &StoryMomentViewCatBio::OnPanelHidden);
+    LockHudForBio(true);
+    completing = StartTask(CompleteLater());
+}
+
+Task StoryMomentViewCatBio::CompleteLater() {
+    CVLog::Log("Starting delay");
+    co_await RealSeconds(completeDelayTime);
+    LockHudForBio(false);
+    CVLog::Log("Delay complete, triggering complete.");
+    Complete();
+}
+
+void StoryMomentViewCatBio::TriggerComplete() {
+    TakeAway(roomHand);
+    StoryMoment::TriggerComplete();
+    if (auto* visits = PanelForBio<VisitingPanel>()) visits->ReturnToNormal();
+    if (auto* profile = PanelForBio<ProfilePanel>()) profile->ReturnToNormal();
+}
+
+}  // namespace game
