@@ -3,6 +3,7 @@
 #include "engine/content/Templates.h"
 #include "engine/core/Log.h"
 #include "engine/interface/Canvas.h"
+#include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/TapHand.h"
 
 namespace game {
