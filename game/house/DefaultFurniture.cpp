@@ -5,25 +5,13 @@
 #include "game/house/HouseController.h"
 #include "game/house/RoomFurniture.h"
 #include "game/house/RoomManager.h"
+#include "game/house/furniture/FurnishedHouse.h"
 
 namespace game {
 
 using namespace engine;
 
 namespace {
-
-// A room of content/house/starting-furniture.json.
-struct FurnishedRoom {
-    static constexpr auto required = {"roomId", "Items"};
-    std::string roomId;
-    std::vector<FurnitureAttributes> Items;
-};
-BOOST_DESCRIBE_STRUCT(FurnishedRoom, (), (roomId, Items))
-
-struct FurnishedHouse {
-    std::vector<FurnishedRoom> Rooms;
-};
-BOOST_DESCRIBE_STRUCT(FurnishedHouse, (), (Rooms))
 
 const ContentValue<FurnishedHouse> startingFurniture("house/starting-furniture");
 

@@ -1,5 +1,6 @@
 #include "game/house/HouseDebug.h"
 
+#include "engine/Engine.h"
 #include "engine/core/Log.h"
 #include "game/app/adverts/CVAdManager.h"
 #include "game/app/persist/CVPlayerPrefs.h"
@@ -7,6 +8,7 @@
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
 #include "game/cats/appearance/CatModels.h"
+#include "game/cats/appearance/NamesManager.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/ItemManager.h"
@@ -54,6 +56,13 @@ void TakeCatsOut() {
 void AddMaterials() {
     HardwareManager& materials = *HardwareManager::Instance();
     for (const MaterialItem* material : materials.AllHardware()) materials.AddHardware(material, 100);
+}
+
+// The words that nobody could give a cat are listed in a file.
+void CheckWordsForNames() {
+    std::string lines;
+    for (const std::string& word : NamesManager::FromContent().FindProfanity()) lines += word + "\n";
+    if (const DataFolder* files = Engine::Current().files.get()) files->Write("NamesWithProfanity.txt", lines);
 }
 
 void EndSpecialEvent() {
@@ -128,6 +137,7 @@ void ConfigureDebugMenus(const std::string& prefix) {
     add("Add100OfEachHardware", "Add 100 Of Each Hardware", AddMaterials);
     addScreen("GiftBoxReveal", "Gift Box Reveal", "GiftBoxRevealPanel");
     add("ShowSpecialEventEndedPanel", "Show Special Event Ended Panel", EndSpecialEvent);
+    add("CreateAcceptedNamesList", "Check The Words For Cat Names", CheckWordsForNames);
     add("ReturnGiveawayCats", "Return Giveaway Cats", [] { HouseCats::CheckCatsFromGiveawayQuests(true); });
     add("ResetStCatrickIntroduction", "Reset St. Catrick Introduction", ForgetStCatrick);
     addScreen("ReturningExplorationCats", "Returning Exploration Cats (NEW)", "ReturningExplorationCatsPanel");

@@ -10,6 +10,7 @@
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/house/FriendsHouse.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomFurniture.h"
 #include "game/house/RoomInfoPanel.h"
@@ -72,6 +73,7 @@ void RoomManager::OnFrame() {
 bool RoomManager::CanShowInfoPanel() const {
     const MasterCamera* camera = MasterCamera::Instance();
     if (!camera || camera->CurrentCamType() != CameraNode::CameraNodeTypes::Pan) return false;
+    if (!HouseController::Instance()) return false;
     if (!IsRenovated() || Utils::General::IsCollectingPassiveRewards() || Utils::General::IsSelectingRoom())
         return false;
     return storyQuestions->isFreePlayMomentOrCompletedFTU();
@@ -201,7 +203,7 @@ void RoomManager::SetSleepingKitties() {
 
 bool RoomManager::IsRenovated() const {
     const HouseController* house = HouseController::Instance();
-    if (!house) return false;
+    if (!house) return friendsHouse->isRenovated && friendsHouse->isRenovated(*this);
     const std::vector<RoomManager*> renovated = house->RoomsRenovated();
     return std::find(renovated.begin(), renovated.end(), this) != renovated.end();
 }

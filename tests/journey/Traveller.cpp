@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
+#include "game/app/device/DesktopSocialNetwork.h"
 #include "game/app/device/DesktopStore.h"
 #include "game/app/util/Connectivity.h"
 #include "game/cats/HatManager.h"
@@ -111,6 +112,8 @@ Traveller::Traveller() {
     add("store buys | store buys after TIME | store cancels | store refuses | store disconnects | "
         "store disconnects after TIME | store deaf",
         &Traveller::Store);
+    // How the player answers the social network at the next login, and when that hears of it.
+    add("account agrees | account agrees after TIME | account refuses | account fails", &Traveller::Account);
 
     // Does what the story shows: until the introduction is over, for so long, until a step begins, or until a group of
     // steps is told. See Follower.h.
@@ -367,6 +370,13 @@ void Traveller::Offer(const Words& words) {
     if (!room || !item) throw std::runtime_error("there is no such room or furniture");
     game::MasterCamera::Instance()->StartTask(house->PlaceFurnitureItem(room, item));
     Frames(6);
+}
+
+void Traveller::Account(const Words& words) {
+    using Login = game::DesktopSocialNetwork::Login;
+    auto& network = static_cast<game::DesktopSocialNetwork&>(game::SocialNetwork::Current());
+    network.nextLogin = words[1] == "agrees" ? Login::Agrees : words[1] == "refuses" ? Login::Refuses : Login::Fails;
+    if (words.size() == 4) network.answersAfter = static_cast<float>(*Seconds(words[3]));
 }
 
 void Traveller::Store(const Words& words) {

@@ -67,6 +67,7 @@ private:
     void Type(const Words& words);
     void Offer(const Words& words);
     void Store(const Words& words);
+    void Account(const Words& words);
     void Follow(const Words& words);
 
     // Where a finger touches it, unless it is hidden or something lies above it: in its middle, or so far up.

@@ -1,8 +1,10 @@
 #include "game/app/device/Outside.h"
 
 #include "engine/core/PerRun.h"
+#include "game/app/device/DesktopSocialNetwork.h"
 #include "game/app/device/DesktopStandIns.h"
 #include "game/app/device/DesktopStore.h"
+#include "game/app/device/PlayerService.h"
 
 namespace game {
 
@@ -21,6 +23,8 @@ engine::PerRun<std::unique_ptr<Purchasing>> purchasing;
 engine::PerRun<std::unique_ptr<RewardedVideos>> rewardedVideos;
 engine::PerRun<std::unique_ptr<Attribution>> attributionService;
 engine::PerRun<std::unique_ptr<AnalyticsService>> analyticsService;
+engine::PerRun<std::unique_ptr<SocialNetwork>> socialNetwork;
+engine::PerRun<std::unique_ptr<PlayerService>> playerService;
 
 }  // namespace
 
@@ -71,6 +75,20 @@ AnalyticsService& AnalyticsService::Current() {
 }
 void AnalyticsService::Use(std::unique_ptr<AnalyticsService> other) {
     *analyticsService = std::move(other);
+}
+
+SocialNetwork& SocialNetwork::Current() {
+    return InPlace<SocialNetwork, DesktopSocialNetwork>(socialNetwork);
+}
+void SocialNetwork::Use(std::unique_ptr<SocialNetwork> other) {
+    *socialNetwork = std::move(other);
+}
+
+PlayerService& PlayerService::Current() {
+    return InPlace<PlayerService, PlayerService>(playerService);
+}
+void PlayerService::Use(std::unique_ptr<PlayerService> other) {
+    *playerService = std::move(other);
 }
 
 }  // namespace game

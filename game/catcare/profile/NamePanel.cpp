@@ -1,6 +1,7 @@
 #include "game/catcare/profile/NamePanel.h"
 
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/ProfanityFilter.h"
 #include "game/app/util/StoryCue.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
@@ -47,7 +48,8 @@ void NamePanel::OnRandomise() {
 void NamePanel::OnConfirm() {
     if (!attributes) return;
     const std::string& name = input->Text();
-    if (name.find_first_not_of(" \t\u00A0") == std::string::npos) return OnRandomise();
+    const bool isBlank = name.find_first_not_of(" \t\u00A0") == std::string::npos;
+    if (isBlank || !ProfanityFilter::Check(name)) return OnRandomise();
     const std::string oldName = attributes->GeneratedOrUserDefinedName();
     attributes->SetGeneratedOrUserDefinedName(name);
     PlayerKitties::Instance()->SaveCats(false);

@@ -24,7 +24,7 @@ public:
     static inline engine::PerRun<engine::Event<const CatRecord&, const std::string&>> onRenamed;
 
     void OnRandomise();
-    // A name that nobody can read is not taken: the dice offer one in its place.
+    // A name that nobody can read, or wants to, is not taken: the dice offer one in its place.
     void OnConfirm();
     void OnCancel() { Hide(); }
     void OnBackPressed() override;

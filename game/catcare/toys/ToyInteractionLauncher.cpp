@@ -39,9 +39,9 @@ void ToyInteractionLauncher::OnSceneLoaded(const std::string& scene) {
     if (scene == Utils::Scenes::ToyHome) {
         if (ToyInteractionManager* toys = ToyInteractionManager::Instance())
             toys->StartToyInteraction(nextInteractionType, nextRoomId, nextRured);
-    } else if (scene == Utils::Scenes::LoaderScene) {
-        nextRured = nullptr;  // the game begins anew, and maybe with somebody else's cats
-    } else if (MasterCamera* camera = MasterCamera::Instance(); camera && scene == Utils::Scenes::Home && nextRured) {
+    } else if (scene != Utils::Scenes::Home) {
+        nextRured = nullptr;  // the player comes from elsewhere next, and maybe with somebody else's cats
+    } else if (MasterCamera* camera = MasterCamera::Instance(); camera && nextRured) {
         camera->StartTask(ReturnToRuredCam());
     }
 }

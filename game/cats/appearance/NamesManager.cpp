@@ -3,6 +3,7 @@
 #include "engine/content/ContentValue.h"
 #include "engine/core/Random.h"
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/ProfanityFilter.h"
 #include "game/netclient/transport/CVLog.h"
 
 namespace game {
@@ -42,6 +43,14 @@ std::string NamesManager::GenerateName(Gender gender) const {
         if (length <= limit) break;
     }
     return name;
+}
+
+std::vector<std::string> NamesManager::FindProfanity() const {
+    Words refused;
+    for (const Words* words : {&neutralPre, &malePre, &femalePre, &neutralMiddle, &maleMiddle, &femaleMiddle, &post})
+        std::ranges::copy_if(*words, std::back_inserter(refused),
+                             [](const std::string& word) { return !ProfanityFilter::Check(word); });
+    return refused;
 }
 
 std::string NamesManager::SetName(const Words& totalPre, const Words& totalMiddle, const Words& post) {

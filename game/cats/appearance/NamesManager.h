@@ -21,6 +21,9 @@ public:
     std::string GenerateSharkCatName() const { return GetRandomName(sharkCat); }
     std::string GenerateDonutCatName() const { return GetRandomName(donutCat); }
 
+    // For those who write the words: which of them the filter for names would refuse.
+    std::vector<std::string> FindProfanity() const;
+
 private:
     using Words = std::vector<std::string>;
     enum class Styles { PreMiddlePost, PreMiddle, MiddlePost, Middle, Count };

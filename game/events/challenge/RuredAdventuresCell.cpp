@@ -5,6 +5,7 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/events/challenge/RuredAdventuresLeaderboardPanel.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
+#include "game/social/profile/PlayerManager.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/SpriteManager.h"
 
@@ -33,8 +34,11 @@ void RuredAdventuresCell::Configure(int newPlace, const std::string& name, long 
     if (!isPlayer) {
         background->SetColors(index < std::size(medalTints) ? medalTints[index] : "tint:well");
         profileFrame->SetColors(faceTints[index % std::size(faceTints)]);
+        profileImage->SetSprite(GetParameterWrapper(PlayerKitties::Instance()->Dive(), true));
+    } else {
+        profileFrame->SetColors(PlayerManager::FrameColors());
+        PlayerManager::ShowFace(*profileImage);
     }
-    profileImage->SetSprite(GetParameterWrapper(PlayerKitties::Instance()->Dive(), true));
     playerName->SetText(AsTyped(name));
 
     const RuredAdventuresGiftBox* present = RuredAdventuresManager::GetGiftBoxForRank(place);

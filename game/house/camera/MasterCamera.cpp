@@ -101,12 +101,12 @@ void MasterCamera::EnterPanCam(bool instant) {
 
 void MasterCamera::EnterRoomCam(RoomManager* room, bool instant) {
     HouseController* house = HouseController::Instance();
-    if (!room || !house) return;
+    if (!room || (!house && !room->IsRenovated())) return;
     if (!forceRoomSelect.empty() && room->RoomNumber() != forceRoomSelect) return;
     forceRoomSelect.clear();
 
     SelectCat(nullptr);
-    house->SetCurrentRoom(room);
+    if (house) house->SetCurrentRoom(room);
     SetCamNode(room->RoomCameraNode(), instant);
     room->Entered();
     GiveStoryCue("ZoomedToRoom");
@@ -115,6 +115,7 @@ void MasterCamera::EnterRoomCam(RoomManager* room, bool instant) {
         ShowOnlyCurrentRoom();
         ShowDebrisForLockedRooms(false);
     }
+    if (!house) return;
     for (RoomManager* open : OpenRooms(*house)) open->UpdateRenovationVisibilty(false);
 }
 

@@ -64,12 +64,13 @@ void MasterCamera::TapHouse() {
     if (tree && *onTreeTapped && (*onTreeTapped)(tree->collider->Object())) return;
     RoomManager* room = sign ? sign : RoomAt(finger);
     const HouseController* house = HouseController::Instance();
-    if (!room || !room->RoomCameraNode() || !house) return;
+    if (!room || !room->RoomCameraNode()) return;
 
     if (room->IsRenovated()) {
         if (!lockPlayerInPan) EnterRoomCam(room, false);
         return;
     }
+    if (!house) return;
     const bool isClosed =
         room->RoomNumber() == HouseController::TerracedGardenFY02Identifier && !storyQuestions->mayOpenTerracedGarden();
     if (!isClosed || house->IsRoomLocked(room->RoomNumber())) room->LockedRoomTapped();
@@ -108,7 +109,8 @@ RuredController* MasterCamera::CatInCurrentRoom(const RayHit& hit) {
     if (!touched.Get<game::CameraNode>() || !touched.Parent()) return nullptr;
     RuredController* cat = touched.Parent()->Get<RuredController>();
     const HouseController* house = HouseController::Instance();
-    return cat && house && cat->Room() == house->CurrentRoom() ? cat : nullptr;
+    // At a friend's, no room is the current one. Cats of others are behind walls.
+    return cat && (!house || cat->Room() == house->CurrentRoom()) ? cat : nullptr;
 }
 
 }  // namespace game

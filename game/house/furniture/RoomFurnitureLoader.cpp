@@ -1,7 +1,7 @@
 #include "game/house/furniture/RoomFurnitureLoader.h"
 
 #include "engine/content/ContentValue.h"
-#include "game/economy/ItemManager.h"
+#include "game/economy/catalogue/ShopCatalogue.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/house/furniture/FurnitureUse.h"
@@ -40,7 +40,7 @@ const bool waysKnown = ContentCheck::Add("furniture", CheckWays);
 }  // namespace
 
 ShopFurnitureItem* RoomFurnitureLoader::GetFurnitureDataItemForId(std::string_view id) {
-    return dynamic_cast<ShopFurnitureItem*>(ItemManager::GetShopItem(id));
+    return dynamic_cast<ShopFurnitureItem*>(ShopCatalogue::Find(id));
 }
 
 FurnitureItem& RoomFurnitureLoader::CreateFurnitureItem(ShopFurnitureItem& data, SceneObject* parent,

@@ -1,0 +1,64 @@
+#include "game/app/util/ProfanityFilter.h"
+
+#include <glib.h>
+
+#include <memory>
+
+#include "engine/content/ContentValue.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+// In the letters of the player's language: a Turkish I has its own small one.
+std::string InSmallLetters(const std::string& text) {
+    const std::unique_ptr<char, decltype(&g_free)> small(g_utf8_strdown(text.data(), gssize(text.size())), g_free);
+    return small.get();
+}
+
+// Words that no name may hold, and names that are harmless although they hold one.
+struct RefusedNames {
+    static constexpr auto required = {"profanityList", "acceptedList"};
+    std::vector<std::string> profanityList, acceptedList;
+
+    const std::string* FirstIn(const std::string& small) const {
+        const auto found =
+            std::ranges::find_if(profanityList, [&](auto& word) { return small.find(word) != small.npos; });
+        return found == profanityList.end() ? nullptr : &*found;
+    }
+};
+BOOST_DESCRIBE_STRUCT(RefusedNames, (), (profanityList, acceptedList))
+
+// A list that lost some of its lines would let through what they refused.
+void ReadValue(const Json& json, RefusedNames& out, const Place& place) {
+    constexpr size_t words = 454, harmless = 50;
+    engine::ReadValue<RefusedNames>(json, out, place);
+    const auto check = [&](const char* field, std::vector<std::string>& list, size_t size, size_t longest) {
+        if (list.size() != size) place.Field(field).Fail(json[field], Format("there must be {0} of them", int(size)));
+        for (size_t i = 0; i < size; ++i) {
+            const long letters = g_utf8_strlen(list[i].c_str(), -1);
+            if (letters < 3 || letters > static_cast<long>(longest))
+                place.Field(field).Item(i).Fail(json[field][i], Format("a word has 3 to {0} letters", int(longest)));
+            list[i] = InSmallLetters(list[i]);
+        }
+    };
+    check("profanityList", out.profanityList, words, 23);
+    check("acceptedList", out.acceptedList, harmless, 12);
+    for (size_t i = 0; i < harmless; ++i)
+        if (!out.FirstIn(out.acceptedList[i]))
+            place.Field("acceptedList").Item(i).Fail(json["acceptedList"][i], "nothing refuses this name");
+}
+
+const ContentValue<RefusedNames> refusedNames("settings/names-refused");
+
+}  // namespace
+
+bool ProfanityFilter::Check(const std::string& text) {
+    const std::string small = InSmallLetters(text);
+    return !refusedNames->FirstIn(small) ||
+           std::ranges::find(refusedNames->acceptedList, small) != refusedNames->acceptedList.end();
+}
+
+}  // namespace game
