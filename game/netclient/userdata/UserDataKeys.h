@@ -25,15 +25,29 @@ constexpr auto LAST_SAVE_DEVICE_ID = "CVUserData_LastSavedDeviceID";
 
 // Whether a preference belongs to this device and not to the player.
 inline bool IsDeviceOnly(std::string_view key) {
-    constexpr std::string_view names[] = {
-        TRACKED_KEYS_PREF,        PENDING_CHANGES_KEY,        RECENT_CHANGES_KEY,
-        SAVE_IN_PROGRESS_PREF,    CLIENT_DATA_VERSION_KEY,    CLIENT_DATA_VERSION_USER_KEY,
-        "CVNet_UserID",           "CVNet_RestrictedTracking", "CVNet_Time_Delta_MS",
-        "CVNet_Time_LastSync",    "CVNet_Config_Data",        "CVNet_BundleManifest",
-        "CVNet_Gifts_Cache",      "CVNet_Gifts_Removal",      "CVNet_PrefsMigrated_Fix1",
-        "CVUserFiles_CacheTable", "CanCreateNewCVNetUser",    "Device_Facebook_LoginOptIn",
-        "CV_ShardCodeVersion",    "CVNet_Gifts_Owner",        "Analytics_SessionID",
-        "Analytics_UserID"};
+    constexpr std::string_view names[] = {TRACKED_KEYS_PREF,
+                                          PENDING_CHANGES_KEY,
+                                          RECENT_CHANGES_KEY,
+                                          SAVE_IN_PROGRESS_PREF,
+                                          CLIENT_DATA_VERSION_KEY,
+                                          CLIENT_DATA_VERSION_USER_KEY,
+                                          "CVNet_UserID",
+                                          "CVNet_RestrictedTracking",
+                                          "CVNet_Time_Delta_MS",
+                                          "CVNet_Time_LastSync",
+                                          "CVNet_Config_Data",
+                                          "CVNet_BundleManifest",
+                                          "CVNet_Gifts_Cache",
+                                          "CVNet_Gifts_Removal",
+                                          "CVNet_PrefsMigrated_Fix1",
+                                          "CVUserFiles_CacheTable",
+                                          "CanCreateNewCVNetUser",
+                                          "Device_Facebook_LoginOptIn",
+                                          "CV_ShardCodeVersion",
+                                          "CVNet_Gifts_Owner",
+                                          "Analytics_SessionID",
+                                          "Analytics_UserID",
+                                          "Device_Facebook_RetryLoginOnInitialize"};
     for (std::string_view suffix : {"_AppVersion", "_Unreadable"})
         if (key.ends_with(suffix)) key.remove_suffix(suffix.size());
     return std::find(std::begin(names), std::end(names), key) != std::end(names);

@@ -1,5 +1,6 @@
 // What follows from a login: the link with the saved game, the greeting, and the present.
 #include "engine/Engine.h"
+#include "game/app/save/AutoConflictResolver.h"
 #include "game/app/util/Names.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/economy/PlayerCurrency.h"
@@ -19,6 +20,14 @@ using namespace engine;
 namespace {
 // Whether there is such a value counts, not which one.
 const std::string firstLoginKey = "Player_Facebook_FirstLogin";
+
+// An account may bring its own saved game. Before the house, nobody is there yet to decide whose stays.
+void MakeSureThatSomebodyDecides() {
+    if (CVUserData::conflictResolver->HasListeners() || AutoConflictResolver::InstanceIsNull()) return;
+    if (!AutoConflictResolver::CurrentSessionIsOfflineOnly())
+        CVUserData::conflictResolver->Add(AutoConflictResolver::Instance(), &AutoConflictResolver::HandleConflict);
+}
+
 }  // namespace
 
 // --- The saved game
@@ -35,6 +44,7 @@ void FacebookManager::ConnectFacebookToCVNet(bool reset, bool ignoreFacebookLogi
     if (!tryConnectFacebookToCVNet || !MayLink(ignoreFacebookLogin)) return;
     CVLog::Log("Facebook: Attempting CV Connect");
     cvnetConnectionInProgress = true;
+    MakeSureThatSomebodyDecides();
     CVUserID::ConnectFacebook(
         facebookId.Value(), facebookAccessToken,
         {this, [this, onConnectionResult, onConnectionFailed, user = CVUserID::CurrentUser()->userId](bool success) {

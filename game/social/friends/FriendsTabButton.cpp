@@ -15,7 +15,9 @@ void FriendsTabButton::OnCreated() {
 }
 
 void FriendsTabButton::Show(bool selected) {
-    Object().Get<engine::Skin>()->SetState(selected ? "selected" : "");
+    engine::Skin& tab = *Object().Get<engine::Skin>();
+    tab.SetState(selected ? "selected" : "");
+    tab.SetColors(selected ? "sky" : "quiet");
     SetInteractableSilently(!selected);
 }
 

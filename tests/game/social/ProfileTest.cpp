@@ -13,6 +13,7 @@
 #include "game/social/profile/PlayerManager.h"
 #include "game/social/profile/ProfileImageSelectorPanel.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/pictures/ManagedImage.h"
 #include "game/ui/pictures/SpriteManager.h"
 #include "tests/engine/interface/InterfaceFixture.h"
 #include "tests/game/social/FakeNetwork.h"
@@ -125,6 +126,16 @@ TEST_F(ProfileTest, TwelveFacesToChooseFrom) {
     EXPECT_THAT(Choice(), ElementsAre(4, 2, 6, 0)) << "without its picture";
     network->Send("/me/picture?type=square&height=128&width=128", std::make_shared<Bitmap>(128, 128));
     EXPECT_THAT(Choice(), ElementsAre(4, 2, 5, 1));
+
+    // Whoever shows that picture may come and go.
+    PlayerManager::Instance()->ProfilePicture.emplace("sky", std::string(ProfilePicture::FacebookKey));
+    for (int i = 0; i < 2; ++i) {
+        ManagedImage& image = SceneObject::Create("Image").Add<ManagedImage>();
+        PlayerManager::ShowFace(image);
+        EXPECT_EQ(image.Shown()->Pixels()->width, 128);
+        image.Object().Destroy();
+        Frame();
+    }
 }
 
 TEST_F(ProfileTest, TheFaceThatWasChosenLastIsKept) {

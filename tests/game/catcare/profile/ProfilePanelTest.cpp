@@ -188,12 +188,14 @@ TEST_F(ProfilePanelTest, ANameIsReadAsItWasTypedAndNeverBlank) {
     const std::string before = cat->Name();
     InputField& input = *Names().Object().GetInChildren<InputField>();
     EXPECT_EQ(input.Text(), before);
-    input.SetText("  ");
-    Names().OnConfirm();
-    Wait(0.5);
-    EXPECT_TRUE(Names().Object().ActiveSelf());
-    EXPECT_EQ(cat->Name(), before);
-    EXPECT_NE(input.Text(), "  ") << "the dice help";
+    for (const char* refused : {"  ", "Bitchy"}) {
+        input.SetText(refused);
+        Names().OnConfirm();
+        Wait(0.5);
+        EXPECT_TRUE(Names().Object().ActiveSelf());
+        EXPECT_EQ(cat->Name(), before);
+        EXPECT_NE(input.Text(), refused) << "the dice help";
+    }
     input.SetText("<b>Bo");
     Names().OnConfirm();
     Wait(0.5);
