@@ -73,7 +73,8 @@ void FurnitureLesson::HintPlacement(bool forceBuy, bool handOnBuy, bool handOnDo
 
 void FurnitureLesson::WhenItemPlaced(Action<> deed) {
     const HUDPanel* hud = HUDPanelRef();
-    if (hud && hud->FurniturePurchasePopup()) hud->FurniturePurchasePopup()->placeSingleItemDelegate = std::move(deed);
+    FurniturePurchasePopup* popup = hud ? hud->FurniturePurchasePopup() : nullptr;
+    if (popup) popup->placeSingleItemDelegate = popup->placeItemDelegate = std::move(deed);
 }
 
 }  // namespace game

@@ -28,7 +28,7 @@ protected:
 
     // What to do with the hands of a player who places it.
     static void HintPlacement(bool forceBuy, bool handOnBuy, bool handOnDone);
-    // Runs once, when a piece was bought of which there may be no other now.
+    // Runs when a piece was bought, whether there may be another one or not.
     static void WhenItemPlaced(engine::Action<> deed);
 
     std::string forceSelectedShopItem;  // its id

@@ -156,6 +156,7 @@ void StoryMomentBuyFurniture::TriggerComplete() {
         store->SubCategorySelectedDelegate = {};
         store->ItemSelectedDelegate = {};
         store->KillHand();
+        store->MainButton()->SetPulsing(false);
     }
     RoomSelectionManager* rooms = RoomSelectionManager::Instance();
     if (rooms && rooms->ForceSingleRoomID == roomId) rooms->ForceSingleRoomID.clear();

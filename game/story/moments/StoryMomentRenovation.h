@@ -22,7 +22,7 @@ protected:
     void SetTick() override {}
     void TriggerComplete() override;
 
-private:
+protected:
     RoomManager* Room() const;
     // Goes on where the game has ended. False when there is nothing left to show.
     bool Recover();

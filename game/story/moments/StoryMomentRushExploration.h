@@ -36,7 +36,7 @@ protected:
                           forceRush, lockHardwarePurchase, softHandHold),
                          ())
 
-private:
+protected:
     void AddStandardRewards(Finds& finds) const;
     static void AddSpecialCat(Finds& finds);
     void PrepareForSpecialCat(RoomManager* room);

@@ -28,7 +28,7 @@ protected:
                           lockHardwarePurchase, forceFreeExploring),
                          ())
 
-private:
+protected:
     engine::Task BeginStory();
 
     // --- The way: the map, a place, its card, and fish for the road

@@ -24,7 +24,7 @@ protected:
     void PrepareMoment(bool firstMomentAfterRestart) override;
     void TriggerComplete() override;
 
-private:
+protected:
     static RoomManager* FindRoom(const std::string& id);
     engine::Task PointAtRoom();
     void NameCat();

@@ -1,0 +1,32 @@
+#include "game/story/features/StoryMomentRoomRenovationIntroduction.h"
+
+#include "game/economy/PlayerCurrency.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/RoomUnlock.h"
+
+namespace game {
+
+static const bool gardenKnown = StoryMoment::Join<StoryMomentRoomRenovationIntroduction>();
+
+void StoryMomentRoomRenovationIntroduction::PrepareMoment(bool firstMomentAfterRestart) {
+    FeatureStep::PrepareMoment(firstMomentAfterRestart);
+    HouseController& house = *HouseController::Instance();
+    house.FocusOnRoom(roomId, false);
+    if (const RoomManager* room = house.GetRoom(roomId)) TryCoinGiftToUnlockRoom(*room);
+    SayLater(introductionDelay, dialogueCharacter, {dialogue}, WhenDone(), false);
+}
+
+void StoryMomentRoomRenovationIntroduction::TryCoinGiftToUnlockRoom(const RoomManager& room) const {
+    PlayerCurrency& purse = *PlayerCurrency::Instance();
+    const int cost = room.RoomUnlock()->RenovationCost(), coins = purse.Coins();
+    if (cost >= coins)
+        purse.AddCoins(cost + additionalCoinGift - coins, PlayerCurrency::CurrencyTypes::Soft, "FTU_RoomRenovation");
+}
+
+void StoryMomentRoomRenovationIntroduction::TriggerComplete() {
+    FeatureStep::TriggerComplete();
+    TriggerNext(MomentTriggers::RR2_TryUnlockRoom);
+}
+
+}  // namespace game

@@ -1,0 +1,7 @@
+#include "game/story/features/StoryMomentRoomRenovationRewards.h"
+
+namespace game {
+
+static const bool materialFoundKnown = StoryMoment::Join<StoryMomentRoomRenovationRewards>();
+
+}  // namespace game

@@ -1,0 +1,66 @@
+#include "game/story/features/StoryMomentRoomRenovationRushExploration.h"
+
+#include "game/economy/materials/HardwareManager.h"
+#include "game/economy/rewards/HardwareReward.h"
+#include "game/exploration/ExplorationManager.h"
+#include "game/exploration/map/MapPanel.h"
+#include "game/exploration/trips/ExplorationPanel.h"
+
+namespace game {
+
+using namespace engine;
+
+static const bool materialRushKnown = StoryMoment::Join<StoryMomentRoomRenovationRushExploration>();
+
+void StoryMomentRoomRenovationRushExploration::PrepareMoment(bool firstMomentAfterRestart) {
+    // Not as the introduction does it, where nobody else may be away.
+    MapLesson::PrepareMoment(firstMomentAfterRestart);
+    if (ExplorationManager::Instance()->ExploringCatsCountForLocation(FindPlace(rewardLocation)) == 0) {
+        // The game may have ended right after the cat has brought it.
+        GiveMaterial(firstMomentAfterRestart);
+        return Complete();
+    }
+    if (forceRush) Map()->LockAll(false);
+    ExplorationManager::Instance()->ForceNextRewards(ForcedExplorationRewards());
+    if (lockHardwarePurchase) LockHardwarePurchase();
+    if (forceShowMapPanelOnStart) Map()->Show();
+    ListenToPanels(true, true);
+    speaking = StartTask(TellSoon());
+}
+
+void StoryMomentRoomRenovationRushExploration::GiveMaterial(bool onlyMissing) const {
+    HardwareManager& materials = *HardwareManager::Instance();
+    for (const Material& material : forcedRewards) {
+        const int owned = onlyMissing ? materials.GetHardwareCount(material.hardware) : 0;
+        if (owned < material.amount)
+            materials.AddHardware(materials.GetHardwareItem(material.hardware), material.amount - owned);
+    }
+}
+
+std::shared_ptr<Finds> StoryMomentRoomRenovationRushExploration::ForcedExplorationRewards() const {
+    auto finds = std::make_shared<Finds>();
+    for (const Material& material : forcedRewards)
+        finds->push_back(std::make_shared<HardwareReward>(
+            PlayerReward{PlayerReward::Reward::Hardware, material.amount, "Exploration"},
+            HardwareManager::Instance()->GetHardwareItem(material.hardware), rewardLocation));
+    return finds;
+}
+
+Task StoryMomentRoomRenovationRushExploration::TellSoon() {
+    co_await RealSeconds(0.1f);
+    Say(dialogueCharacter, dialogueComponent, {this, &StoryMomentRoomRenovationRushExploration::LetRush}, true);
+}
+
+void StoryMomentRoomRenovationRushExploration::OnPanelHidden(Panel& panel) {
+    if (!panel.Object().Get<ExplorationPanel>()) return StoryMomentRushExploration::OnPanelHidden(panel);
+    Complete();
+    Map()->ReturnToNormal();
+    HideMap();
+}
+
+void StoryMomentRoomRenovationRushExploration::TriggerComplete() {
+    StoryMomentRushExploration::TriggerComplete();
+    TriggerNext(MomentTriggers::RR5_Rewards);
+}
+
+}  // namespace game

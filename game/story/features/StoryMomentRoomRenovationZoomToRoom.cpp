@@ -1,0 +1,21 @@
+#include "game/story/features/StoryMomentRoomRenovationZoomToRoom.h"
+
+#include "game/house/camera/MasterCamera.h"
+#include "game/story/moments/Listen.h"
+
+namespace game {
+
+static const bool gardenVisitKnown = StoryMoment::Join<StoryMomentRoomRenovationZoomToRoom>();
+
+void StoryMomentRoomRenovationZoomToRoom::PrepareMoment(bool firstMomentAfterRestart) {
+    StoryMomentEnterRoom::PrepareMoment(firstMomentAfterRestart);
+    Listen(*MasterCamera::zoomedToRoomDelegate, this, &StoryMomentRoomRenovationZoomToRoom::ZoomToRoom, true);
+}
+
+void StoryMomentRoomRenovationZoomToRoom::TriggerComplete() {
+    Listen(*MasterCamera::zoomedToRoomDelegate, this, &StoryMomentRoomRenovationZoomToRoom::ZoomToRoom, false);
+    StoryMomentEnterRoom::TriggerComplete();
+    TriggerNext(MomentTriggers::RR9_BuyFurniture);
+}
+
+}  // namespace game
