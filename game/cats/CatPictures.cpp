@@ -18,20 +18,25 @@ using engine::Log;
 namespace {
 
 // The pictures of cats in the catalogue are portraits, too: they lie where CustomRuredAttributes says.
-std::optional<engine::Bitmap> TakePortrait(std::string_view catId, int size) {
+std::optional<engine::Bitmap> TakePortrait(std::string_view catId, int size, const std::string& hat = "") {
     const CatCatalogue& catalogue = CatCatalogue::Get();
     for (const CatCatalogue::Cats* cats : {&catalogue.kitties, &catalogue.adventureKitties})
         for (const auto& cat : *cats)
             if (cat->CatId() == catId)
                 if (const auto look = CatModels::LookOf(*cat->Attributes()))
-                    return CatModels::TakePortrait(*look, "", size);
+                    return CatModels::TakePortrait(*look, hat, size);
     return std::nullopt;
 }
 
 [[maybe_unused]] const bool known =
     PictureFolders::AddPhotographer("Kitties/", [](const std::string& name) { return TakePortrait(name, 512); }) &&
-    PictureFolders::AddPhotographer("Kitties/Thumbs/", [](const std::string& name) {
-        return TakePortrait(name.substr(0, name.rfind("-thumb")), 256);
+    PictureFolders::AddPhotographer(
+        "Kitties/Thumbs/",
+        [](const std::string& name) { return TakePortrait(name.substr(0, name.rfind("-thumb")), 256); }) &&
+    // Dive wears a helmet where something has to be mended.
+    PictureFolders::AddPhotographer("InGameUI/", [](const std::string& name) {
+        return name == "ConstructionDive512" ? TakePortrait(PlayerKitties::DiveIdentifier, 512, "HAT0009")
+                                             : std::nullopt;
     });
 
 }  // namespace

@@ -30,8 +30,10 @@ public:
     // --- Who it is. Empty without a login.
 
     std::string FirstName() const { return IsLoggedIn() ? firstName : ""; }
-    const FacebookProfilePicture& ProfilePicture() const { return playersFacebookProfilePicture; }
     static bool HasProfilePictureTexture();
+    bool ConfigureForProfilePicture(ManagedImage* image, const SpriteRef& fallbackSprite = {}) const {
+        return playersFacebookProfilePicture.ConfigureForProfilePicture(image, fallbackSprite);
+    }
     const ObservablePrefString& FacebookId() const { return facebookId; }
     // In the network's order.
     const Friends& FriendsList() const { return friendsList; }

@@ -56,7 +56,7 @@ void PlayerManager::SaveProfileRured() const {
 void PlayerManager::ShowFace(ManagedImage& image) {
     const game::ProfilePicture* face = ChosenFace();
     if (face && face->IsFacebookPicture() && FacebookManager::HasProfilePictureTexture()) {
-        FacebookManager::Instance()->ProfilePicture().ConfigureForProfilePicture(&image);
+        FacebookManager::Instance()->ConfigureForProfilePicture(&image);
         return;
     }
     const CatRecord cat = face ? face->GetRured() : nullptr;

@@ -17,8 +17,7 @@ void ProfileImageCell::Configure(int newPosition, game::ProfileData data, Select
     selectionDelegate = std::move(selected);
     if (profileData.profileDataType == game::ProfileData::ProfileDataType::Facebook) {
         rured = nullptr;
-        if (!FacebookManager::InstanceIsNull())
-            FacebookManager::Instance()->ProfilePicture().ConfigureForProfilePicture(catImage.Get());
+        if (!FacebookManager::InstanceIsNull()) FacebookManager::Instance()->ConfigureForProfilePicture(catImage.Get());
         return;
     }
     // The player may not have met all of the heroes.

@@ -2,10 +2,11 @@
 
 #include <gmock/gmock.h>
 
-#include "engine/core/Log.h"
+#include "engine/core/Random.h"
 #include "engine/interface/Label.h"
 #include "game/app/util/Connectivity.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/cats/appearance/CatPortraits.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/events/gifts/GiftBoxRevealPanel.h"
 #include "game/house/RoomKitties.h"
@@ -171,8 +172,11 @@ TEST_F(FriendsTest, APresentThatNobodyUnwrappedIsThereAtTheNextStart) {
     EXPECT_TRUE(Manager().IsLoggedIn());
     EXPECT_FALSE(Manager().FacebookConnectedToCVNet()) << "only a login knows the key for that";
     EnterHome();
-    EXPECT_EQ(Coins(), PlayerCurrency::Instance()->Coins());
     EXPECT_TRUE(Manager().HasCollectedFirstLoginReward());
+    const int coins = Coins();
+    EXPECT_GE(coins, FacebookManager::firstLoginCoins);
+    EnterHome();
+    EXPECT_EQ(Coins(), coins);
 }
 
 TEST_F(FriendsTest, OfflineTheSwitchSaysSoAndIsOffAgain) {
@@ -263,6 +267,7 @@ TEST_F(FriendsTest, AVisitLeavesThePlayersHouseAsItWas) {
         EXPECT_TRUE(room->IsRenovated());
     }
     EXPECT_EQ(cats, 4u);
+    EXPECT_FALSE(CatPortraits::Instance()) << "one of these cats has the portrait of the player's own";
 
     // The player looks into a room, at a cat, and waits until the cats have played.
     MasterCamera& camera = *MasterCamera::Instance();
@@ -282,6 +287,29 @@ TEST_F(FriendsTest, AVisitLeavesThePlayersHouseAsItWas) {
     WaitUntilIdle();
     EXPECT_EQ(kept(), before);
     EXPECT_TRUE(House().GetRoom("R01")->IsRenovated());
+}
+
+TEST_F(FriendsTest, AVisitorMayTouchEverything) {
+    EnterHomeIdle();
+    FriendHouseLoader::Instance()->LoadFriendData("1");
+    Wait(2.5);
+    Random::Seed(3);
+    const auto somewhere = [&] {
+        // Beside the way home.
+        return Vector2(Random::Value() * 0.8f, Random::Value()) * engine.screen.Size();
+    };
+    for (int round = 0; round < 300; ++round) {
+        const Vector2 from = somewhere(), to = Random::Chance(0.6f) ? from : somewhere();
+        engine.input.Press(1, from);
+        Frame(2);
+        for (int step = 1; step <= 4; ++step) {
+            engine.input.Move(1, glm::mix(from, to, float(step) / 4));
+            Frame();
+        }
+        engine.input.Lift(1, to);
+        Frame(2, Random::Between(0.f, 0.4f));
+    }
+    EXPECT_EQ(engine.scenes.Current(), FriendHouseLoader::friendHouse);
 }
 
 namespace {
