@@ -22,6 +22,7 @@ TEST(Theme, NamesTheLineOfAFault) {
          ":1: A: this path cannot be read from character 6 on: M1 2Z3"},
     };
     const std::filesystem::path copy = std::filesystem::path(testing::TempDir()) / "ThemeNamesTheLineOfAFault";
+    std::filesystem::remove_all(copy);
     std::filesystem::copy(folder, copy, std::filesystem::copy_options::recursive);
     for (const auto& [text, message] : cases) {
         std::ofstream(copy / "skins.json") << text;
@@ -54,8 +55,9 @@ TEST(Painter, ReachesBeyondTheWidgetByItsShadow) {
 
 TEST(Painter, RecoloursPictures) {
     const std::filesystem::path copy = std::filesystem::path(testing::TempDir()) / "PainterRecoloursPictures";
+    std::filesystem::remove_all(copy);
     std::filesystem::copy(folder, copy, std::filesystem::copy_options::recursive);
-    std::ofstream(copy / "pictures/film.json") << "{\"Emoji\": \"🎁\"}";
+    std::ofstream(copy / "pictures/emoji.json") << "{\"Emoji\": \"🎁\"}";
     const Theme theme(copy);
     std::filesystem::remove_all(copy);
     const auto middle = [&](const char* picture, const char* colors) {

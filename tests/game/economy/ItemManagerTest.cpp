@@ -182,16 +182,16 @@ TEST_F(ItemCatalogueTest, AsksForNothingThatWasJustBought) {
 }
 
 TEST_F(ItemCatalogueTest, FindsWhatIsHidden) {
-    EXPECT_EQ(items.AllFindableItems({}).size(), 20u);
+    EXPECT_EQ(items.AllFindableItems({.ignoreStoryItems = true}).size(), 20u);
     items.SetItemOwned(Find("00046a"), 1, false);
     EXPECT_FALSE(Has(items.AllFindableItems({.ignoreFoundItems = true}), "00046a"));
     EXPECT_EQ(items.AllFindableItems({.ownedOnly = true}), ItemManager::Items{Find("00046a")});
 
     PlayerInventory& inventory = SceneObject::Create("Inventory").Add<PlayerInventory>();
     Find("00047a")->SetLocation("High Perch");
-    EXPECT_TRUE(items.AllFindableItems({.locationCheck = true}).empty());
+    EXPECT_TRUE(items.AllFindableItems({.locationCheck = true, .ignoreStoryItems = true}).empty());
     inventory.AddLocation("High Perch");
-    EXPECT_EQ(items.AllFindableItems({.locationCheck = true}), ItemManager::Items{Find("00047a")});
+    EXPECT_EQ(items.AllFindableItems({.locationCheck = true, .ignoreStoryItems = true}), ItemManager::Items{Find("00047a")});
 }
 
 TEST_F(ItemCatalogueTest, SortsByKind) {
