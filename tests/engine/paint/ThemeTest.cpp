@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include <fstream>
+#include <sstream>
 
 #include "engine/paint/Painter.h"
 #include "engine/paint/Rim.h"
@@ -57,7 +58,10 @@ TEST(Painter, RecoloursPictures) {
     const std::filesystem::path copy = std::filesystem::path(testing::TempDir()) / "PainterRecoloursPictures";
     std::filesystem::remove_all(copy);
     std::filesystem::copy(folder, copy, std::filesystem::copy_options::recursive);
-    std::ofstream(copy / "pictures/emoji.json") << "{\"Emoji\": \"🎁\"}";
+    std::stringstream film;
+    film << std::ifstream(copy / "pictures/film.json").rdbuf();
+    std::string pictures = film.str();
+    std::ofstream(copy / "pictures/film.json") << pictures.replace(pictures.find('{'), 1, "{\"Emoji\": \"🎁\",");
     const Theme theme(copy);
     std::filesystem::remove_all(copy);
     const auto middle = [&](const char* picture, const char* colors) {
