@@ -74,6 +74,7 @@ void SpecialEventManager::Initialize() {
         const SpecialEvent* event = CurrentSpecialEvent();
         return event ? std::optional(event->EventCategory()) : std::nullopt;
     };
+    mapFeatures->showsEvent = [] { return SpecialEventHasReachedMinimumLevelRequirements(CurrentSpecialEvent()); };
     *RuredManager::isSpecialEventOn = [] { return CurrentSpecialEvent() != nullptr; };
     if (disableSpecialEventManager) return;
     AddDebugEntries();
