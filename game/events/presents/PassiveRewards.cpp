@@ -3,6 +3,7 @@
 #include "engine/interface/Label.h"
 #include "engine/staging/Camera.h"
 #include "engine/staging/ScreenPoints.h"
+#include "game/app/util/General.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/rewards/CoinReward.h"
 #include "game/economy/rewards/GemReward.h"
@@ -38,6 +39,13 @@ void PassiveRewards::SetGain(int xp, int coins, int gems, RoomManager* over) {
     Add<CoinReward>(Kind::Coins, coins);
     Add<GemReward>(Kind::Gems, gems);
     Add<XPReward>(Kind::XP, xp);
+}
+
+// It would catch the tap that chooses the room below.
+void PassiveRewards::OnFrame() {
+    SceneObject& sign = bubble->Object();
+    const bool shows = !Utils::General::IsSelectingRoom();
+    if (sign.ActiveSelf() != shows) sign.SetActive(shows);
 }
 
 void PassiveRewards::OnDismiss() {

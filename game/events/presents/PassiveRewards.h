@@ -24,6 +24,8 @@ public:
     // Lets all of it fly to where it is counted.
     void OnDismiss();
 
+    void OnFrame() override;
+
 protected:
     engine::Ref<RuredButton> bubble;
     engine::Ref<engine::Label> xpGain, coinGain, gemGain;
