@@ -21,12 +21,19 @@ namespace {
 
 constexpr float secondsBetweenChecks = 0.1f;
 constexpr float secondsToReachCat = 0.3f;
+constexpr float aroundCat = 2;  // what is seen of a room beside a cat
 
 // The back wall of the room that the player looks at.
 bool IsBackdrop(const SceneObject& wall) {
     const BackWall* back = wall.Get<BackWall>();
     const HouseController* house = HouseController::Instance();
     return back && house && house->CurrentRoom() && back->CurrentRoom() == house->CurrentRoom();
+}
+
+// Whether it stands between them, and not beside or behind them.
+bool Separates(const SceneObject& wall, const Vector3& one, const Vector3& other) {
+    const Vector3 middle = wall.Get<Collider>()->Shape().center, across = wall.Rotation() * Vector3(0, 0, 1);
+    return glm::dot(one - middle, across) * glm::dot(other - middle, across) < 0;
 }
 
 // It lies on the floor, and nothing is behind it.
@@ -57,16 +64,18 @@ void HideWalls::OnFrame() {
 void HideWalls::CheckWalls() {
     const MasterCamera& camera = *MasterCamera::Instance();
     float radius = sphereRadius, length = projectionDistance;
+    const RuredController* cat = camera.CurrentRuredCamRured();
     if (camera.CurrentCamType() == CameraNodeTypes::Rured) {
         if (timeInRuredCam < secondsToReachCat) return;
-        radius = 0.01f;
-        if (const RuredController* cat = camera.CurrentRuredCamRured())
-            length = glm::distance(Object().Position(), cat->Object().Position()) - 0.2f;
+        radius = aroundCat;
+        if (cat) length = glm::distance(Object().Position(), cat->Object().Position()) - 0.2f;
     }
     std::vector<SceneObject*> walls;
     if (camera.CurrentCamType() != CameraNodeTypes::Pan) {
         walls = InTheWay(Utils::LayerMasks::Wall, hiddenWalls, radius, length);
-        std::erase_if(walls, [](const SceneObject* wall) { return IsBackdrop(*wall); });
+        std::erase_if(walls, [&](const SceneObject* wall) {
+            return IsBackdrop(*wall) || (cat && !Separates(*wall, Object().Position(), cat->Object().Position()));
+        });
         if (!Utils::General::IsPlacingItem())
             for (SceneObject* pillar : InTheWay("Pillars", hiddenWalls, radius, length)) walls.push_back(pillar);
     }

@@ -282,6 +282,28 @@ TEST_F(MasterCameraTest, WallsGetOutOfTheWayOfARoom) {
     EXPECT_EQ(walls(), "seen seen seen seen ");
 }
 
+// Who naps in the basket by the wall to the next room is seen from beyond that wall.
+TEST_F(MasterCameraTest, WallsGetOutOfTheWayOfACat) {
+    RuredController& cat = NewCat("R01", Room("R01").Centre());
+    cat.SetChooseActionLock(true);
+    const auto wallsBeside = [&](float x, float yaw) {
+        cat.Object().SetPosition(Room("R01").Centre() + Vector3(x, 0, 2.5f));
+        Rig().EnterRoomCam(&Room("R01"), true);
+        Rig().ForceCameraYRotation(yaw);
+        Wait(1);
+        Rig().EnterRuredCam(&cat, false);
+        Wait(2);
+        std::string hidden;
+        for (const char* wall : {"SideWall", "LeftWall", "BackWall"})
+            if (!Room("R01").Object().Find(wall)->ActiveSelf()) hidden += wall;
+        return hidden;
+    };
+    EXPECT_EQ(wallsBeside(0, 0), "");
+    EXPECT_EQ(wallsBeside(-4, -30), "SideWall");
+    EXPECT_EQ(wallsBeside(-4, 30), "") << "a wall behind the cat stays";
+    EXPECT_EQ(wallsBeside(4, 30), "LeftWall");
+}
+
 TEST_F(MasterCameraTest, FurnitureInFrontOfACatTurnsSeeThrough) {
     const Vector3 middle(-5.5f, 0, -4.5f);
     FurnitureItem &sofa = Place("R01", "00028a", middle + Vector3(0, 0, 1.6f)), &rug = Place("R01", "00016a", middle);
