@@ -13,12 +13,28 @@
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/ui/panels/MessagePanel.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/rewards/ParticleStorms.h"
 
 namespace game {
 
 using namespace engine;
+
+namespace {
+
+// The coins fly to where the player sees the cat next.
+void ShowPayment(int price) {
+    const auto* hud = PanelManager::Instance()->GetPanel<HUDPanel>();
+    const SceneObject* cat = hud ? hud->Object().Find("SeenCat") : nullptr;
+    ParticleStorms* storms = ParticleStorms::Instance();
+    if (cat && storms && price > 0)
+        storms->SpawnPaymentStorm(ParticleStorms::GetParticleCountForRewardSize(price), *cat->Get<Box>());
+}
+
+}  // namespace
 
 int MovingIn::PriceOf(const CustomRuredAttributes& cat) {
     if (cat.rarity == Rarity::Special) return 0;
@@ -54,6 +70,7 @@ void MovingIn::Enter(const Move& move, RoomManager& room) {
     }
     if (!PlayerCurrency::Instance()->SpendCoins(move.price, PlayerCurrency::SpendTypes::PlaceCat))
         return move.onCancel();
+    ShowPayment(move.price);
     // A visitor is in the house already, and the player may not look away from it.
     if (const SceneObject* visitor = HouseCats::FindCatInRooms(cat->catId))
         HouseCats::RemoveCat(visitor->Get<RuredController>(), true);

@@ -14,6 +14,7 @@ void CurtainStage::Prepare(Rarity rarity) {
     drum->Show({.model = "stage drum", .coat = coat, .colors = {}});
     back->Show({.model = "stage back", .coat = coat, .colors = {}});
     front->SetActive(true);
+    Object().Get<Animator>()->SetBool("Shuts", false);
     Object().Get<Animator>()->SetBool("Open", false);
 }
 
@@ -25,6 +26,11 @@ void CurtainStage::ShowWithoutCurtain(Rarity rarity) {
 
 void CurtainStage::Open() {
     Object().Get<Animator>()->SetBool("Open", true);
+}
+
+void CurtainStage::Shut() {
+    Object().Get<Animator>()->SetBool("Shuts", true);
+    Object().Get<Animator>()->SetBool("Open", false);
 }
 
 void CurtainStage::Frame(float widthByHeight) {

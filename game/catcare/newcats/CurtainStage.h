@@ -19,6 +19,8 @@ public:
     // Closes the curtain before a cat of this kind, until it opens.
     void Prepare(Rarity rarity);
     void Open();
+    // The meeting is over.
+    void Shut();
     // No curtain at all: the player has known the cat for long, and sees it from above.
     void ShowWithoutCurtain(Rarity rarity);
     // Puts the drapes at the edges of a picture of that shape.

@@ -37,6 +37,11 @@ Component* CoinShop() {
     return PanelManager::Instance()->GetPanel("ShopCurrencyPanel");
 }
 
+void ShutCurtain() {
+    CVAudioManager::Play("CardSlide2", "Sounds");
+    if (CurtainStage* curtains = CurtainStage::Instance()) curtains->Shut();
+}
+
 void LookAtLivingRoom() {
     if (HouseController* house = HouseController::Instance())
         house->FocusOnRoom(HouseController::LivingRoomR01Identifier, true);
@@ -229,10 +234,16 @@ void NewCatPanel::OnPanelHidden(Panel& panel) {
 void NewCatPanel::OnAddToHouse() {
     if (phase != Phase::Meeting) return;
     if (!PlayerCurrency::Instance()->CanSpendCoins(AddCatToHouseCost())) return OnAddToCollection(false);
+    phase = Phase::ChoosingRoom;
+    ShutCurtain();
+    LookAtLivingRoom();
+    PanelManager::Instance()->HidePanel("MapPanel");
+    HideThenDo({this, &NewCatPanel::ChooseRoom});
+}
+
+void NewCatPanel::ChooseRoom() {
     const NewCat& meeting = meetings.front();
     RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
-    LookAtLivingRoom();
-    phase = Phase::ChoosingRoom;
     if (rooms) rooms->checkForExpansion = false;
     const bool asked = MovingIn::ChooseRoom({.cat = meeting.record,
                                              .price = AddCatToHouseCost(),
@@ -243,8 +254,6 @@ void NewCatPanel::OnAddToHouse() {
                                              .onCollection = {this, &NewCatPanel::Keep}});
     if (rooms) rooms->checkForExpansion = true;
     if (!asked) Keep();
-    PanelManager::Instance()->HidePanel("MapPanel");
-    Hide();
 }
 
 void NewCatPanel::OnMovedIn(RoomManager&) {
@@ -254,6 +263,7 @@ void NewCatPanel::OnMovedIn(RoomManager&) {
 void NewCatPanel::OnAddToCollection(bool showMessage) {
     if (phase != Phase::Meeting) return;
     const bool isLast = meetings.size() == 1;
+    ShutCurtain();
     Keep();
     if (showMessage && isLast) MessagePanel::ShowMessage(MessagePanel::MessageType::CatAddedToCollection);
     Hide();

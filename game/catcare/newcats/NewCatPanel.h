@@ -91,6 +91,8 @@ private:
     void ShowStage();
 
     void OnPanelHidden(Panel& panel);
+    // The curtain is shut, and the house is seen again.
+    void ChooseRoom();
     void OnMovedIn(RoomManager& room);
     void Keep();
     void EndMeeting(std::string_view cue);

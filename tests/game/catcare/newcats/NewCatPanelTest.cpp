@@ -163,7 +163,7 @@ TEST_F(NewCatPanelTest, TwoThatAreFoundAtOnceAreMetOneAfterTheOther) {
     EXPECT_TRUE(Part("AddToCollectionButton").Get<RuredButton>()->Interactable());
     // Hidden by somebody else, it stays the player's.
     Meeting().Hide();
-    Wait(1);
+    Wait(1.5);
     EXPECT_EQ(done.size(), 2u);
     EXPECT_TRUE(rare->IsInCollection());
     EXPECT_TRUE(House().StateMachine().IsState<GameState>());
