@@ -16,10 +16,12 @@
 #include "game/exploration/map/MapManager.h"
 #include "game/exploration/map/MapVisitCatCell.h"
 #include "game/exploration/map/MapZoomedView.h"
+#include "game/exploration/trips/CatSelectionPanel.h"
 #include "game/house/HouseController.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
 
 namespace game {
 
@@ -72,8 +74,8 @@ void MapPanel::OnShow() {
         if (const LocationItem* newest = places.GetLocationWithName(PlayerLevel::Instance()->GetUnlockedLocation()))
             MapZoomedView::Introduce(*newest);
     GiveStoryCue("RuredExplorationShown");
-    visitCatCell->SetCat(map.CurrentExplorerRured());
-    visitCatCell->Object().SetActive(map.CurrentExplorerRured() != nullptr);
+    catButton->Object().SetActive(false);
+    ShowExplorer(map.CurrentExplorerRured());
     ShowChestHUD(PlayerLevel::Now() >= PlayerDataManager::Instance().ftu.levelToShowMysteryIslandStoryMoment, false);
     ConfigureEventsPanel();
 
@@ -168,8 +170,27 @@ void MapPanel::ShowReturningCats() {
     returningCatsButton->ConfigureWithRured(next, true, {this, onTap});
 }
 
+void MapPanel::ShowExplorer(const CatRecord& cat) {
+    visitCatCell->Object().SetActive(cat != nullptr);
+    visitCatCell->SetCat(cat);
+}
+
 void MapPanel::ClearVisitCell() {
-    visitCatCell->Object().SetActive(false);
+    ShowExplorer(nullptr);
+}
+
+void MapPanel::ChooseExplorer() {
+    const auto onChosen = [this](const std::optional<CatSelectionPanel::Cats>& cats) {
+        if (!cats || cats->empty()) return;
+        MapManager()->SetCurrentExplorerRured(cats->front());
+        ShowExplorer(cats->front());
+        catButton->Object().SetActive(false);
+    };
+    KillHand();
+    CatSelectionPanel::SelectCats({.title = Translation::Get("Panels/Common/Term/Select"),
+                                   .requireMax = true,
+                                   .isValid = &MapZoomedView::CatSelectValidation,
+                                   .onSelect = {this, onChosen}});
 }
 
 // --- Events and chests

@@ -50,6 +50,8 @@ public:
     void ForceTapLocation(const LocationItem* place);
     void ForceVisit();
     void ForceRush();
+    // The player chooses a cat first, and then its place.
+    void ForceCatSelect();
     void ReturnToNormal();
     // Shows how to bring a cat home, and locks nothing.
     void SoftRush(const LocationItem* place);
@@ -67,6 +69,7 @@ public:
 
     // --- What its buttons open
 
+    void ChooseExplorer();
     void ShowCoinShop();
     void ShowGemShop();
     void ShowNextLevelUnlocks();
@@ -80,7 +83,7 @@ public:
 
 protected:
     engine::Ref<LevelBar> levelBar;
-    engine::Ref<RuredButton> homeButton, returnToMapButton, mysteryIslandButton, visitButton;
+    engine::Ref<RuredButton> homeButton, returnToMapButton, mysteryIslandButton, visitButton, catButton;
     engine::Ref<MapButton> returningCatsButton;
     engine::Ref<engine::Label> mysteryIslandNotification, candyAmount;
     engine::Ref<MapVisitCatCell> visitCatCell;
@@ -90,8 +93,8 @@ protected:
 
     BOOST_DESCRIBE_CLASS(MapPanel, (Panel),
                          (CloseMap, OnMysteryIsland, HideMysteryIsland, ToggleFindableItems, HideFindableItemsPanel,
-                          ShowCoinShop, ShowGemShop, ShowNextLevelUnlocks, ShowCandyStore),
-                         (levelBar, homeButton, returnToMapButton, mysteryIslandButton, visitButton,
+                          ChooseExplorer, ShowCoinShop, ShowGemShop, ShowNextLevelUnlocks, ShowCandyStore),
+                         (levelBar, homeButton, returnToMapButton, mysteryIslandButton, visitButton, catButton,
                           returningCatsButton, mysteryIslandNotification, candyAmount, visitCatCell, chestHud,
                           findableItemsPanel, town, islandMap, eventsPanel, candyBar, giftBoxProgressBar, overlay),
                          ())
@@ -100,6 +103,8 @@ private:
     static bool IslandIsOpen();
     void ShowIsland(bool island);
     void ShowReturningCats();
+    // The cat that was chosen before its place; none takes the cell away.
+    void ShowExplorer(const CatRecord& cat);
     void ConfigureCandyBar();
     // What stays open while the story leads: the buttons to other maps and home, and the one that sends cats.
     void Lock(std::string_view why, bool visit, bool island = false);

@@ -11,6 +11,7 @@
 #include "game/events/presents/PassiveRewardsState.h"
 #include "game/house/DataController.h"
 #include "game/house/RoomKitties.h"
+#include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/PanelManager.h"
@@ -97,6 +98,18 @@ TEST_F(PassiveRewardsTest, HoldsTheHouseUntilAllAreCollected) {
     EXPECT_TRUE(Manager().Rewards().empty()) << "the others follow by themselves";
     Tick();
     EXPECT_FALSE(Waits());
+}
+
+TEST_F(PassiveRewardsTest, IsNotInTheWayOfWhoChoosesARoom) {
+    Manager().CheckPassiveRewardsCollectionDate();
+    const SceneObject& bubble = Manager().Rewards().front()->Button().Object();
+    RoomSelectionManager& choice = *RoomSelectionManager::Instance();
+    choice.EnableRenderersForRenovated(false, false);
+    Wait(0.2);
+    EXPECT_FALSE(bubble.ActiveSelf());
+    choice.DisableRenderers();
+    Wait(0.2);
+    EXPECT_TRUE(bubble.ActiveSelf());
 }
 
 TEST_F(PassiveRewardsTest, LeavesAHouseWithoutCatsAlone) {

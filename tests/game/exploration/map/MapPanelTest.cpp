@@ -20,6 +20,7 @@
 #include "game/exploration/trips/CatSelectionPanel.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
 
@@ -287,6 +288,37 @@ TEST_F(MapPanelTest, TheStoryLeavesOneWayOpen) {
     EXPECT_THAT(Text(Map().Object(), "LockLevel"), testing::HasSubstr("45"));
     Wait(2.5);
     EXPECT_EQ(Text(Map().Object(), "LockLevel"), "");
+}
+
+TEST_F(MapPanelTest, TheStoryAsksForACatBeforeItsPlace) {
+    OpenMap(10);
+    const SceneObject& button = *Map().Object().FindByEnd("CatButton").front();
+    EXPECT_FALSE(button.ActiveSelf());
+    Map().ForceCatSelect();
+    ASSERT_TRUE(button.ActiveSelf() && button.Get<RuredButton>()->Interactable());
+    Map().ChooseExplorer();
+    Wait(0.5);
+    auto& choice = *Panels().GetPanel<CatSelectionPanel>();
+    choice.Object().GetInChildren<CatSelectCell>()->OnSelectPressed();
+    choice.OnSelectPressed();
+    Wait(0.5);
+    EXPECT_EQ(Manager().CurrentExplorerRured(), PlayerKitties::Instance()->Dive());
+    EXPECT_EQ(Text(Map().Object(), "CatName"), "Dive");
+    EXPECT_FALSE(button.ActiveSelf());
+}
+
+TEST_F(MapPanelTest, AfterAnAdvertThatFailedTheCardIsStillOpen) {
+    const CatRecord cat = SendCat("Downtown", 20);
+    OpenMap(10);
+    OpenCard("Downtown");
+    Card().GetFirstIcon()->OnWatch();  // there is nobody who could show one
+    Wait(0.5);
+    auto* message = dynamic_cast<MessagePanel*>(Panels().GetActivePanel());
+    ASSERT_TRUE(message);
+    message->OnBackPressed();
+    Wait(0.5);
+    EXPECT_TRUE(cat->exploring);
+    EXPECT_TRUE(Card().Object().ActiveInHierarchy());
 }
 
 TEST_F(MapPanelTest, LeavingTellsWhoWaitsOnce) {

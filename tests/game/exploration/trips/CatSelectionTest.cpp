@@ -4,6 +4,7 @@
 
 #include "engine/interface/Group.h"
 #include "engine/interface/Label.h"
+#include "game/catcare/profile/ProfilePanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/exploration/LocationManager.h"
@@ -121,6 +122,21 @@ TEST_F(CatSelectionTest, BackAnswersOnceThatNobodyGoes) {
     Panel().OnBackPressed();
     Wait(0.5);
     EXPECT_THAT(answers, ElementsAre(std::nullopt));
+}
+
+TEST_F(CatSelectionTest, ALookAtAProfileLeadsBackToTheChoice) {
+    HaveCats(4, 4);
+    Choose(2);
+    Cells()[1]->OnSelectPressed();
+    Cells()[0]->OnInfoPressed();
+    Wait(0.5);
+    auto& profile = *PanelManager::Instance()->GetPanel<ProfilePanel>();
+    ASSERT_TRUE(profile.Object().ActiveInHierarchy());
+    profile.ClosePressed();
+    Wait(0.5);
+    EXPECT_FALSE(profile.Object().ActiveInHierarchy());
+    EXPECT_EQ(PanelManager::Instance()->GetActivePanel(), &Panel());
+    EXPECT_TRUE(Cells()[1]->Selected());
 }
 
 TEST_F(CatSelectionTest, ANewPlayerMustChooseUnlessNobodyIsHome) {

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "game/app/util/StoryCue.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
@@ -9,6 +10,7 @@
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/economy/rewards/CatReward.h"
 #include "game/economy/rewards/CoinReward.h"
+#include "game/economy/rewards/EventRewards.h"
 #include "game/economy/rewards/FurnitureReward.h"
 #include "game/economy/rewards/GemReward.h"
 #include "game/economy/rewards/PendingManager.h"
@@ -139,6 +141,20 @@ TEST_F(FindsTest, EachFindIsGivenOnceHoweverThePanelCloses) {
         EXPECT_EQ(Earned() - before, 50);
         EXPECT_EQ(Waiting(), 0u);
     }
+}
+
+TEST_F(FindsTest, TheStoryHearsOfTheFirstChallengeItem) {
+    std::vector<std::string> cues;
+    onStoryCue->Add([&](std::string_view cue) { cues.emplace_back(cue); });
+    Show({Coins(20)}).OnDone();
+    Wait(1);
+    EXPECT_THAT(cues, testing::Not(testing::Contains("FoundChallengeItem")));
+    const ExplorationPanel& panel = Show({Noted<ChallengeItemReward>(Kind::ChallengeItem, 3, "ChallengeItem", 3)});
+    Wait(0.5);
+    EXPECT_EQ(std::ranges::count(cues, "FoundChallengeItem"), 1);
+    const SceneObject& dialogue = PanelManager::Instance()->GetPanel("DialoguePanel")->Object();
+    EXPECT_EQ(panel.Object().Parent(), dialogue.Parent());
+    EXPECT_LT(panel.Object().SiblingIndex(), dialogue.SiblingIndex()) << "what is said about it lies above";
 }
 
 TEST_F(FindsTest, TheLedgerWaitsForOpenResults) {
