@@ -33,8 +33,11 @@ std::vector<CatRecord> CollectionType::CatsOn(const Tab& tab) const {
 
     const RuredManager* catalogue = RuredManager::Instance();
     const DateTime now = Utils::Date::GetServerTime();
+    const bool isSeason = Ask(*RuredManager::isSpecialEventOn, false);
     std::erase_if(cats, [&](const CatRecord& cat) {
         if (cat->owned) return false;
+        // The season itself tells of its cats.
+        if (isSeason && cat->isSpecialEventCat && !player.ContainsRuredId(cat->catId)) return true;
         if (!CustomRuredAttributes::IsAvailableAt(cat.get(), now)) return true;
         const bool isHidden = catalogue && catalogue->HideStCatrick();
         return isHidden && cat->catId == PlayerKitties::StCatrickIdentifier && !player.ContainsRuredId(cat->catId);

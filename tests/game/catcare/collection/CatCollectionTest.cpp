@@ -266,6 +266,18 @@ TEST_F(CatCollectionTest, ASeasonChangesOffers) {
     EXPECT_EQ(Press(CatOffer(CatalogueRecord("R0011"))), "catZarori, leaves");
 }
 
+TEST_F(CatCollectionTest, TheCatsOfASeasonAreNotListedBeforeTheyAreFound) {
+    GiveCatalogueCat("UR004");
+    for (const bool isSeason : {false, true}) {
+        *RuredManager::isSpecialEventOn = [=] { return isSeason; };
+        std::set<std::string> listed;
+        for (const CatRecord& cat : CollectionType().CatsOn({.picture = "", .rarity = Rarity::UltraRare}))
+            listed.insert(cat->catId);
+        EXPECT_TRUE(listed.contains("UR001") && listed.contains("UR004"));
+        EXPECT_EQ(listed.contains("UR005"), !isSeason);
+    }
+}
+
 TEST_F(CatCollectionTest, WhoIsShortOfCoinsSeesTheShopBeforeChoosingARoom) {
     PlayerCurrency::Instance()->Coins() = 36;
     const CatOffer offer(NewCat());
