@@ -176,11 +176,18 @@ void MomentLocks::UnlockSlidingDrawer() {
 void MomentLocks::HideAllButtons() {
     if (HUDPanel* hud = HUDPanelRef()) hud->HideButtons(false);
 }
+// The drawer of the visitors goes with them: nobody has heard of it yet.
 void MomentLocks::HideAllButtonsPerminently() {
-    if (HUDPanel* hud = HUDPanelRef()) hud->HideButtons(true);
+    HUDPanel* hud = HUDPanelRef();
+    if (!hud) return;
+    hud->HideButtons(true);
+    hud->ShowRuredVisitTimer(false);
 }
 void MomentLocks::ShowAllButtons() {
-    if (HUDPanel* hud = HUDPanelRef()) hud->ShowButtons(true);
+    HUDPanel* hud = HUDPanelRef();
+    if (!hud) return;
+    hud->ShowButtons(true);
+    hud->ShowRuredVisitTimer(true);
 }
 
 void MomentLocks::SetHudActive(bool active) {

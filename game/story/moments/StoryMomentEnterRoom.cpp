@@ -20,7 +20,6 @@ void StoryMomentEnterRoom::PrepareMoment(bool firstMomentAfterRestart) {
 }
 
 Task StoryMomentEnterRoom::PointAtRoom() {
-    constexpr float height = 3, size = 5;
     co_await EndOfFrame();
     const HouseController* house = HouseController::Instance();
     const RoomManager* room = house ? house->GetRoom(roomId) : nullptr;
@@ -28,7 +27,7 @@ Task StoryMomentEnterRoom::PointAtRoom() {
     if (!room || !camera) co_return;
     camera->SetForceRoomSelection(roomId);
     camera->SetPassiveCamPosition(room->RoomCameraNode()->CameraPosition().Position(), false);
-    tutorialHand = PointAtPlace(room->Centre() + Vector3(0, height, 0), 0, size);
+    tutorialHand = PointAtPlace(room->Centre() + Vector3(0, 1, 0));
 }
 
 void StoryMomentEnterRoom::TriggerMoment() {

@@ -51,8 +51,11 @@ void StoryMomentHousePreview::PrepareMoment(bool firstMomentAfterRestart) {
 }
 
 Task StoryMomentHousePreview::ShowPreview() {
-    constexpr float secondsBefore = 5, secondsOfFlight = 17;
+    constexpr float secondsOfDark = 0.5f, secondsBefore = 4.5f, secondsOfFlight = 17;
     Camera()->ReturnToPan(false);
+    // The step before brings the HUD back first.
+    co_await RealSeconds(secondsOfDark);
+    SetHudActive(false);
     co_await RealSeconds(secondsBefore);
     co_await PreparePreviewData();
     TakeOff();
@@ -65,7 +68,6 @@ Task StoryMomentHousePreview::ShowPreview() {
 // --- The house of one day
 
 Task StoryMomentHousePreview::PreparePreviewData() {
-    SetHudActive(false);
     EmptyRooms();
     roomFurnitureObject = &Templates::MakeInactive(roomFurnitureTemplate);
     AddPreviewCats();

@@ -3,12 +3,16 @@
 #include "game/catcare/profile/NamePanel.h"
 #include "game/catcare/profile/ProfilePanel.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/cats/visits/AlertPopup.h"
 #include "game/cats/visits/VisitingPanel.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/widgets/RuredButton.h"
 
 namespace game {
 
@@ -45,6 +49,7 @@ void StoryMomentViewCatBio::PrepareMoment(bool firstMomentAfterRestart) {
     // A quick finger has opened it already. It wouldn't open again, and stay locked.
     if (PanelManager::Instance()->IsPanelActive<ProfilePanel>()) return OnProfileOpened();
     profile->SetOpenDelegate({this, &StoryMomentViewCatBio::OnProfileOpened});
+    tapRoutine = StartTask(PointAtVisitor());
     if (firstMomentAfterRestart) BeginAgain();
 }
 
@@ -69,9 +74,24 @@ CatRecord StoryMomentViewCatBio::FriendWithoutName() const {
     return nullptr;
 }
 
+// The bubble over the visitor, once the player sees it. It opens the profile.
+static Box* BubbleOfVisitor() {
+    const MasterCamera* camera = MasterCamera::Instance();
+    const RuredController* cat = camera && !camera->Moving() ? camera->CurrentRuredCamRured() : nullptr;
+    AlertPopup* bubble = cat ? cat->Object().GetInChildren<AlertPopup>() : nullptr;
+    return bubble ? bubble->Object().GetInChildren<RuredButton>()->Object().Get<Box>() : nullptr;
+}
+
+Task StoryMomentViewCatBio::PointAtVisitor() {
+    co_await Until([] { return BubbleOfVisitor(); });
+    hand = PointAt(BubbleOfVisitor());
+}
+
 // --- In the profile
 
 void StoryMomentViewCatBio::OnProfileOpened() {
+    KillUITap();
+    TakeAway(hand);
     explaining.Stop();
     explaining = StartTask(Explain());
 }
@@ -104,9 +124,9 @@ Task StoryMomentViewCatBio::PointAtRoom() {
     if (!room || !rooms) co_return;
     for (;;) {
         co_await Until([rooms] { return rooms->IsSelectingRoom(); });
-        roomHand = PointAtPlace(room->Centre() + Vector3(0, 1, 0));
+        hand = PointAtPlace(room->Centre() + Vector3(0, 1, 0));
         co_await Until([rooms] { return !rooms->IsSelectingRoom(); });
-        TakeAway(roomHand);
+        TakeAway(hand);
     }
 }
 
@@ -136,7 +156,7 @@ Task StoryMomentViewCatBio::CompleteLater() {
 }
 
 void StoryMomentViewCatBio::TriggerComplete() {
-    TakeAway(roomHand);
+    TakeAway(hand);
     StoryMoment::TriggerComplete();
     if (auto* visits = PanelForBio<VisitingPanel>()) visits->ReturnToNormal();
     if (auto* profile = PanelForBio<ProfilePanel>()) profile->ReturnToNormal();

@@ -32,6 +32,7 @@ private:
     void BeginAgain();
     CatRecord FriendWithoutName() const;
 
+    engine::Task PointAtVisitor();
     void OnProfileOpened();
     engine::Task Explain();
     void ForceAction();
@@ -47,7 +48,7 @@ private:
     bool forceRandomName = false;  // the dice give the name
 
     engine::TaskHandle explaining, completing;
-    engine::Ref<TutorialHand> roomHand;
+    engine::Ref<TutorialHand> hand;
 };
 
 }  // namespace game
