@@ -1,8 +1,11 @@
 // Steps round a single cat: its close-up, its menu, its profile, and what it has found.
 
+#include "game/catcare/newcats/ChooseCatCell.h"
+#include "game/catcare/newcats/ChooseCatPanel.h"
 #include "game/catcare/profile/NamePanel.h"
 #include "game/catcare/profile/ProfilePanel.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/cats/adoption/AdoptedRuredPanel.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/cats/visits/RuredSpawner.h"
@@ -11,6 +14,7 @@
 #include "game/house/finds/Suitcase.h"
 #include "game/quests/stories/StoryChainController.h"
 #include "game/social/photos/TakePhotoPanel.h"
+#include "game/ui/widgets/RuredButton.h"
 #include "tests/game/story/moments/LessonFixture.h"
 
 namespace game {
@@ -51,6 +55,21 @@ TEST_F(CatLessonsTest, AVisitorFindsAHomeAndAName) {
     ASSERT_TRUE(WaitFor([] { return IsDone("FTUNewFriend"); }, 3));
     EXPECT_EQ(Friends().size(), 1u);
     EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins);
+}
+
+TEST_F(CatLessonsTest, TheHouseIsInheritedAndAFirstCatChosen) {
+    EnterHomeWith(R"({"$type": "StoryMomentIntroInheritedMansion", "momentId": "Inherit", "momentTrigger": "NONE",
+                      "dialogue": ["Panels/Common/Term/Paused"]})");
+    ReadAll();
+    ASSERT_TRUE(WaitForPanel<ChooseCatPanel>(5));
+    Wait(1);
+    PanelOf<ChooseCatPanel>().Object().GetInChildren<ChooseCatCell>()->AdoptButton()->OnClick();
+    ASSERT_TRUE(WaitForPanel<AdoptedRuredPanel>(5));
+    EXPECT_FALSE(IsDone("Inherit"));
+    Restart();
+    EXPECT_TRUE(IsDone("Inherit")) << "nobody chooses twice";
+    EXPECT_TRUE(PlayerKitties::Instance()->ContainsRuredId("R0001"));
+    EXPECT_FALSE(PlayerKitties::Instance()->ContainsRuredId("R0002"));
 }
 
 TEST_F(CatLessonsTest, ACloseUpAndAMenuBelongToTheRightCat) {
