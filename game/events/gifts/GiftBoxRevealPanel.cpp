@@ -10,7 +10,6 @@
 #include "game/catcare/treats/TreatReward.h"
 #include "game/catcare/treats/TreatsManager.h"
 #include "game/cats/HatManager.h"
-#include "game/economy/PlayerCurrency.h"
 #include "game/economy/catalogue/ShopHatItem.h"
 #include "game/economy/rewards/ChestReward.h"
 #include "game/economy/rewards/CoinReward.h"
@@ -53,7 +52,7 @@ void GiftBoxRevealPanel::ConfigureWithGiftBoxType(const RuredAdventuresGiftBox* 
 void GiftBoxRevealPanel::ConfigureForAd(const RuredAdventuresGiftBox* box, GiftBoxType type,
                                         const TreatItem* shownTreat, OnGiftClaimedDelegate whenClaimed) {
     Present(box, type, shownTreat, std::move(whenClaimed));
-    if (giftBox && giftBox->HasTreats()) NoteTreats();
+    if (giftBox) NoteContents();
 }
 
 void GiftBoxRevealPanel::ConfigureWithFacebookFirstLoginGiftbox(const RuredAdventuresGiftBox* box, GiftBoxType type,
@@ -71,7 +70,7 @@ void GiftBoxRevealPanel::Present(const RuredAdventuresGiftBox* box, GiftBoxType 
     const HatManager* hats = HatManager::Instance();
     hat = giftBox && giftBox->HasHats() && hats ? hats->GetRandomHat() : nullptr;
     isClaimed = false;
-    notedTreats.clear();
+    noted.clear();
     Show();
 }
 
@@ -99,7 +98,8 @@ void GiftBoxRevealPanel::FillItems() {
     if (box.Coins() > 0) add(CoinReward({Kind::Coins, box.Coins(), ""}));
     if (box.Gems() > 0) add(GemReward({Kind::Gems, box.Gems(), ""}));
     if (box.HasTreats())
-        add(TreatReward({Kind::Treat, box.Treats(), ""}, treat ? treat->TreatId() : TreatsManager::Treats()[0].TreatId()));
+        add(TreatReward({Kind::Treat, box.Treats(), ""},
+                        treat ? treat->TreatId() : TreatsManager::Treats()[0].TreatId()));
     if (const auto chest = box.GetChestType()) add(ChestReward({Kind::Chest, 1, ""}, *chest, true));
     if (hat) add(HatReward({Kind::Hat, 1, ""}, hat, true));
 }
@@ -119,30 +119,35 @@ void GiftBoxRevealPanel::OnGiftClaimed() {
 void GiftBoxRevealPanel::DetermineGiftBoxRewards() {
     if (!giftBox) return;
     if (rewardFeatures->addRibbons) rewardFeatures->addRibbons(giftBox->Ribbons());
-    PlayerCurrency& purse = *PlayerCurrency::Instance();
-    purse.AddCoins(giftBox->Coins(), PlayerCurrency::CurrencyTypes::Soft, "GiftBoxReveal");
-    purse.AddGems(giftBox->Gems(), PlayerCurrency::CurrencyTypes::Soft, "GiftBoxReveal");
-    if (giftBox->HasTreats()) ShareOutTreats();
+    if (noted.empty()) NoteContents();
+    for (const auto& reward : std::exchange(noted, {})) reward->ApplyReward();
     if (hat) HatReward({Kind::Hat, 1, ""}, hat, true).ApplyReward();
     if (const auto chest = giftBox->GetChestType()) ChestReward({Kind::Chest, 1, ""}, *chest, true).ApplyReward();
 }
 
-void GiftBoxRevealPanel::ShareOutTreats() {
-    if (notedTreats.empty()) NoteTreats();
-    for (const auto& treats : std::exchange(notedTreats, {})) treats->ApplyReward();
+void GiftBoxRevealPanel::NoteContents() {
+    const std::string source = "GiftBoxReveal";
+    if (giftBox->Coins() > 0)
+        Note(std::make_unique<CoinReward>(PlayerReward{Kind::Coins, giftBox->Coins(), source}), "Coins");
+    if (giftBox->Gems() > 0)
+        Note(std::make_unique<GemReward>(PlayerReward{Kind::Gems, giftBox->Gems(), source}), "Gems");
+    if (giftBox->HasTreats()) NoteTreats();
 }
 
 void GiftBoxRevealPanel::NoteTreats() {
     const std::vector<TreatItem>& kinds = TreatsManager::Treats();
     const int each = giftBox->Treats() / static_cast<int>(kinds.size());
-    for (const TreatItem& kind : kinds) {
-        if (each == 0 || !PlayerTreats::Instance()->GetTreat(kind.TreatId())) continue;
-        auto treats = std::make_unique<TreatReward>(PlayerReward{Kind::Treat, each, ""}, kind.TreatId());
-        treats->SetPendingRewardInfo(kind.TreatId(), each);
-        if (PendingManager* ledger = PendingManager::Instance())
-            ledger->AddPendingItem(*treats, PendingManager::PendingType::PassiveReward);
-        notedTreats.push_back(std::move(treats));
-    }
+    if (each == 0) return;
+    for (const TreatItem& kind : kinds)
+        if (PlayerTreats::Instance()->GetTreat(kind.TreatId()))
+            Note(std::make_unique<TreatReward>(PlayerReward{Kind::Treat, each, ""}, kind.TreatId()), kind.TreatId());
+}
+
+void GiftBoxRevealPanel::Note(std::unique_ptr<BaseReward> reward, const std::string& identifier) {
+    reward->SetPendingRewardInfo(identifier, reward->GetReward().amount);
+    if (PendingManager* ledger = PendingManager::Instance())
+        ledger->AddPendingItem(*reward, PendingManager::PendingType::PassiveReward);
+    noted.push_back(std::move(reward));
 }
 
 void GiftBoxRevealPanel::OnHide() {

@@ -1,6 +1,6 @@
 #pragma once
-// A present before the player: a tap opens it, and what is inside belongs to the player once it is collected. There is no
-// other way out.
+// A present before the player: a tap opens it, and what is inside belongs to the player once it is collected. There is
+// no other way out.
 //
 //     GiftBoxRevealPanel::Find()->ConfigureWithGiftBoxType(&box, GiftBoxRevealPanel::GiftBoxType::Large, [] { ... });
 
@@ -29,7 +29,7 @@ public:
     // From the weekly challenge.
     void ConfigureWithGiftBoxType(const RuredAdventuresGiftBox* box, GiftBoxType type,
                                   OnGiftClaimedDelegate whenClaimed = {});
-    // Treats for an advert. This one stands for all kinds; none for a present without treats.
+    // For an advert. This treat stands for all kinds; none for a present without treats.
     void ConfigureForAd(const RuredAdventuresGiftBox* box, GiftBoxType type, const TreatItem* shownTreat,
                         OnGiftClaimedDelegate whenClaimed = {});
     // With coins all over the screen.
@@ -72,15 +72,17 @@ private:
                  OnGiftClaimedDelegate whenClaimed);
     void FillItems();
     void DetermineGiftBoxRewards();
-    void ShareOutTreats();
-    // Whoever has seen an advert gets them, even if the game ends before the present is open.
+    // Coins, gems and treats go to the ledger. Whoever has seen an advert gets them, even if the game ends before the
+    // present is open.
+    void NoteContents();
     void NoteTreats();
+    void Note(std::unique_ptr<BaseReward> reward, const std::string& identifier);
 
     GiftBoxType giftBoxType = GiftBoxType::Large;
     std::optional<RuredAdventuresGiftBox> giftBox;
     OnGiftClaimedDelegate onGiftClaimed;
     const TreatItem* treat = nullptr;
-    std::vector<std::unique_ptr<BaseReward>> notedTreats;
+    std::vector<std::unique_ptr<BaseReward>> noted;
     const ShopHatItem* hat = nullptr;  // drawn at once, so that the player gets the one that is shown
     bool doCoinExplosion = false, isClaimed = false;
 };

@@ -6,6 +6,7 @@
 #include "engine/core/Time.h"
 #include "engine/interface/Label.h"
 #include "engine/interface/Skin.h"
+#include "game/app/device/Notifications.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/CVExtensions.h"
 #include "game/cats/CatPictures.h"
@@ -36,6 +37,9 @@ REGISTER_COMPONENT(DailyRewardsPanel)
 
 namespace {
 
+[[maybe_unused]] const bool calendarReminds =
+    StepList<ReminderOf>::Join(ReminderOf::DailyRewards, DailyRewardsPanel::SetDailyRewardsNotification);
+
 std::string KindOfCat(Rarity rarity) {
     return Format(Translation::Get("Panels/UnlockSpecialPanel/Kind/Cat"), RarityName(rarity));
 }
@@ -46,14 +50,30 @@ int DailyRewardsPanel::PiecePosition() const {
     return currentDay % DailyRewardsManager::daysOfWeek;
 }
 
+void DailyRewardsPanel::SetDailyRewardsNotification() {
+    const DataController* data = DataController::Instance();
+    if (!data || !Notifications::IsActive()) return;
+    const DateTime last = data->dailyRewardLastCheckDate;
+    if (!last.IsNever()) Notifications::Remind(NotificationID::DailyRewardsReady, last + TimeSpan::FromDays(1));
+}
+
+void DailyRewardsPanel::ReadWeek() {
+    dailyRewards = PlayerDataManager::Instance().dailyRewards.GetRewardsForDay(currentDay);
+    const RuredManager* cats = RuredManager::Instance();
+    for (DailyReward& day : dailyRewards)
+        if (day.reward == "Cat" && !day.isRandom && cats && RuredItem::IsOwned(cats->GetRuredItem(day.identifier)))
+            day.isRandom = true;
+}
+
 void DailyRewardsPanel::OnShow() {
     DataController& data = *DataController::Instance();
     data.dailyRewardLastCheckDate = Time::Now();
+    SetDailyRewardsNotification();
     if (HouseController* house = HouseController::Instance()) house->showDailyRewardsPanel = false;
     mainButton->SetInteractable(true);
     mainButton->SetPulsing(true);
     currentDay = data.dailyRewardCurrentDay;
-    dailyRewards = PlayerDataManager::Instance().dailyRewards.GetRewardsForDay(currentDay);
+    ReadWeek();
 
     const int today = PiecePosition(), lastDay = static_cast<int>(dailyRewards.size()) - 1;
     for (int day = 0; day < lastDay; ++day) {

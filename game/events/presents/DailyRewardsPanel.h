@@ -23,6 +23,9 @@ public:
     // Until it hides, a piece of furniture goes straight into the house. For the introduction.
     void ForceAddToHouseForFurniture() { forceAddFurnitureToHouse = true; }
 
+    // The device tells the player when the next present is there.
+    static void SetDailyRewardsNotification();
+
     void OnCollect();
     // Today's place in the week, from 0.
     int PiecePosition() const;
@@ -45,6 +48,8 @@ protected:
                          (currentDay))
 
 private:
+    // The week of today, in which each cat that has moved in by now sends a friend that nobody knows yet.
+    void ReadWeek();
     void ShowPrize(const DailyReward& reward);
     void ShowCatPrize(const DailyReward& reward);
     // None for what the calendar can't give.

@@ -12,6 +12,8 @@
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/PlayerCurrency.h"
 #include "game/economy/level/PlayerLevel.h"
+#include "game/events/gifts/Ads.h"
+#include "game/events/gifts/GiftBoxRevealPanel.h"
 #include "game/events/presents/LuckySpinManager.h"
 #include "game/events/presents/LuckySpinPanel.h"
 #include "game/house/DataController.h"
@@ -118,10 +120,16 @@ void DrawerPresents::SetWatchAdRewards() {
 void DrawerPresents::OnWatchAdvert() {
     if (!CanWatchAdvert()) return;
     Do(hudFeatures->showAdvert, {this, [this] {
-                                     OnFreeCurrency();
+                                     ShowGiftBoxReveal();
                                      DataController::Instance()->lastWatchSlidingDrawerAdDate = Time::Now();
                                      SetWatchAdRewards();
                                  }});
+}
+
+void DrawerPresents::ShowGiftBoxReveal() const {
+    const RuredAdventuresGiftBox box = Utils::Ads::GetGiftBox(isGems);
+    if (GiftBoxRevealPanel* reveal = GiftBoxRevealPanel::Find())
+        reveal->ConfigureForAd(&box, GiftBoxRevealPanel::GiftBoxType::Small, nullptr);
 }
 
 void DrawerPresents::OnFreeCurrency() {

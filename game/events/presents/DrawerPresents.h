@@ -22,7 +22,7 @@ public:
     void OnSpecials();
     void OnFacebookLike() { OpenPage("Facebook"); }
     void OnInstagramFollow() { OpenPage("Instagram"); }
-    // What an advert pays.
+    // What an advert pays, without a box round it.
     void OnFreeCurrency();
 
     // --- For the introduction
@@ -48,6 +48,8 @@ protected:
                          (isGems))
 
 private:
+    // In a box, which the player opens.
+    void ShowGiftBoxReveal() const;
     // Draws what the next advert pays.
     void SetWatchAdRewards();
     static bool CanWatchAdvert();

@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/interface/Label.h"
+#include "game/app/device/Notifications.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/CVExtensions.h"
@@ -29,6 +30,9 @@ using Kind = PlayerReward::Reward;
 REGISTER_COMPONENT(LuckySpinPanel)
 
 namespace {
+
+[[maybe_unused]] const bool wheelReminds =
+    StepList<ReminderOf>::Join(ReminderOf::LuckySpin, LuckySpinPanel::SetLuckySpinNotification);
 
 std::string_view SoundOfPrize(Kind kind) {
     switch (kind) {
@@ -95,6 +99,17 @@ void LuckySpinPanel::OnWatchAdvert() {
 
 // --- Coming and going
 
+void LuckySpinPanel::SetLuckySpinNotification() {
+    const LuckySpinManager* wheel = LuckySpinManager::Instance();
+    if (!Notifications::IsActive() || !wheel) return;
+    const DateTime first = wheel->LastSpinDate;
+    Notifications::CancelNotification(NotificationID::LuckySpinReady);
+    // Before the first turn, one is free anyway.
+    if (first > Time::Now()) return;
+    Notifications::Remind(NotificationID::LuckySpinReady,
+                          first + TimeSpan::FromHours(PlayerDataManager::Instance().luckySpin.spinCountCooldown));
+}
+
 void LuckySpinPanel::ShowWithFtuDelegate(Action<> completion) {
     ftuCompletionDelegate = std::move(completion);
     closeButton->SetInteractable(false);
@@ -123,6 +138,7 @@ void LuckySpinPanel::OnHide() {
     ForcedFtuReward = ForcedFtuRewardWin = false;
     closeButton->SetInteractable(true);
     if (collectedReward && !HasRevealOfItsOwn(*collectedReward)) EndFtu();
+    SetLuckySpinNotification();
 }
 
 void LuckySpinPanel::PopulateRewards() {

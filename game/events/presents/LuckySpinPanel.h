@@ -27,6 +27,9 @@ public:
     // It can't be closed before that. The delegate runs once the player has seen to the prize.
     void ShowWithFtuDelegate(engine::Action<> completion);
 
+    // The device tells the player when a turn is free again.
+    static void SetLuckySpinNotification();
+
     // --- What its buttons do
 
     void OnSpin();

@@ -20,10 +20,18 @@ using RuredGiveawayQuest = RuredGiveawayQuestFactory::RuredGiveawayQuest;
 static const bool catGiveawaysKnown =
     RuredQuestFactory::Join<RuredGiveawayQuestFactory, RuredGiveawayQuestFactory::RuredGiveawayQuest>();
 
+// Nobody lends the cats of the story, or rare ones.
+static bool HasCatToLend() {
+    return !PlayerKitties::InstanceIsNull() &&
+           std::ranges::any_of(PlayerKitties::Instance()->CatCollection(),
+                               [](const CatRecord& cat) { return cat->rarity == Rarity::Common; });
+}
+
 // --- The factory
 
 bool RuredGiveawayQuestFactory::CanGenerateQuest(int playerLevel) const {
-    return RuredQuestFactory::CanGenerateQuest(playerLevel) && storyQuestions->allTutorialGroupsCompleted();
+    return RuredQuestFactory::CanGenerateQuest(playerLevel) && storyQuestions->allTutorialGroupsCompleted() &&
+           HasCatToLend();
 }
 
 std::shared_ptr<RuredQuest> RuredGiveawayQuestFactory::GenerateQuest() {

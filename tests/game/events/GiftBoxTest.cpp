@@ -25,16 +25,23 @@ RuredAdventuresGiftBox BoxOf(const char* json) {
     return ReadJson<RuredAdventuresGiftBox>(json, "the box");
 }
 
-const PanelPicture closedBox("GiftBoxRevealPanel, closed", [] {
-    const RuredAdventuresGiftBox box(0, 500, 0);
-    GiftBoxRevealPanel::Find()->ConfigureWithGiftBoxType(&box, GiftBoxType::Medium);
-}, 1);
-const PanelPicture openBox("GiftBoxRevealPanel, open", [] {
-    Templates::Make("managers/HatManager");
-    const RuredAdventuresGiftBox box = BoxOf(R"({"coins": 2500, "gems": 10, "hats": 1, "ribbons": 3, "treats": 12})");
-    GiftBoxRevealPanel::Find()->ConfigureWithGiftBoxType(&box, GiftBoxType::Large);
-    GiftBoxRevealPanel::Find()->OnGiftTapped();
-}, 4);
+const PanelPicture closedBox(
+    "GiftBoxRevealPanel, closed",
+    [] {
+        const RuredAdventuresGiftBox box(0, 500, 0);
+        GiftBoxRevealPanel::Find()->ConfigureWithGiftBoxType(&box, GiftBoxType::Medium);
+    },
+    1);
+const PanelPicture openBox(
+    "GiftBoxRevealPanel, open",
+    [] {
+        Templates::Make("managers/HatManager");
+        const RuredAdventuresGiftBox box =
+            BoxOf(R"({"coins": 2500, "gems": 10, "hats": 1, "ribbons": 3, "treats": 12})");
+        GiftBoxRevealPanel::Find()->ConfigureWithGiftBoxType(&box, GiftBoxType::Large);
+        GiftBoxRevealPanel::Find()->OnGiftTapped();
+    },
+    4);
 
 }  // namespace
 
@@ -86,6 +93,18 @@ TEST_F(GiftBoxTest, OfAllHatsOneIsGivenTheOneThatIsShown) {
     Panel().OnGiftClaimed();
     EXPECT_EQ(owned(), before + 1);
     EXPECT_EQ(claimed, 1);
+}
+
+TEST_F(GiftBoxTest, AnAdvertIsPaidAlsoIfTheBoxStaysClosed) {
+    const int coins = PlayerCurrency::Instance()->Coins();
+    const RuredAdventuresGiftBox box(0, 500, 0);
+    Panel().ConfigureForAd(&box, GiftBoxType::Small, nullptr);
+    ASSERT_EQ(PendingManager::Instance()->PendingItems().size(), 1u);
+    EXPECT_EQ(PendingManager::Instance()->PendingItems()[0].amount, 500);
+    Panel().OnGiftTapped();
+    Panel().OnGiftClaimed();
+    EXPECT_TRUE(PendingManager::Instance()->PendingItems().empty());
+    EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins + 500);
 }
 
 TEST_F(GiftBoxTest, WhoTookNoPartGetsTheConsolation) {

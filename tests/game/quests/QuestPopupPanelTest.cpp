@@ -159,6 +159,16 @@ const PanelPicture doneQuest("Quests, one is done", [] {
     RuredQuestManager::Instance()->GetQuest(0)->SetForceComplete(true);
     OpenLater(0);
 });
+struct RowsOfQuests : QuestsFixture {
+    using QuestsFixture::Factory;
+};
+const PanelPicture halfDone("Quests, half done", [] {
+    ShowQuestList();
+    PlayerLevel::Instance()->Level() = 2;
+    RuredQuestManager::Instance()->Quests().StartQuest(RowsOfQuests::Factory("LevelUp")->GenerateQuest(), 0);
+    Start("CharacterOven", 1);
+    OpenLater(0);
+});
 // The longest name of all furniture in the longest sentence, and a cat to find beside it.
 const PanelPicture longQuest("Quests, many words and two things to find", [] {
     ShowQuestList();

@@ -8,7 +8,12 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/interface/Skin.h"
+#include "game/app/device/Notifications.h"
+#include "game/app/device/Outside.h"
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/PlayerCurrency.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
@@ -139,6 +144,27 @@ TEST_F(DailyRewardsTest, MakesUpAWeekAndKeepsIt) {
         ASSERT_TRUE(piece);
         EXPECT_FALSE(piece->IapItem()) << piece->ItemId();
     }
+}
+
+TEST_F(DailyRewardsTest, ACatThatLivesHereAlreadySendsAFriend) {
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    const RuredItem* prize = RuredManager::Instance()->GetRuredItem(Tuning().weeks[1][6].identifier);
+    ASSERT_TRUE(prize);
+    cats.AddRuredToCollection(prize, false, "");
+    const size_t before = cats.CatCollection().size();
+    ShowCalendar(13);
+    Frame(3);
+    Calendar().OnCollect();
+    Wait(2);
+    EXPECT_EQ(cats.CatCollection().size(), before + 1);
+}
+
+TEST_F(DailyRewardsTest, TheDeviceTellsOfTheNextDay) {
+    ShowCalendar(0);
+    Frame(3);
+    EXPECT_THAT(Reminders::Current().Waiting(), testing::IsEmpty()) << "the player wants none";
+    Notifications::Instance()->ActivateNotifications();
+    EXPECT_THAT(Reminders::Current().Waiting(), testing::Contains(static_cast<int>(NotificationID::DailyRewardsReady)));
 }
 
 TEST_F(DailyRewardsTest, WithoutAWeekTheHouseGoesOn) {

@@ -5,10 +5,15 @@
 #include "engine/content/Templates.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
+#include "game/app/device/Notifications.h"
+#include "game/app/device/Outside.h"
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/catcare/newcats/NewCatPanel.h"
+#include "game/cats/PlayerKitties.h"
 #include "game/economy/CannotAfford.h"
 #include "game/economy/PlayerCurrency.h"
 #include "game/economy/level/PlayerLevel.h"
+#include "game/economy/reveals/UnlockSpecialPanel.h"
 #include "game/economy/rewards/PendingManager.h"
 #include "game/events/presents/LuckySpinManager.h"
 #include "game/house/DataController.h"
@@ -56,10 +61,10 @@ const PanelPicture won(
 
 class LuckySpinTest : public HouseFixture {
 protected:
-    // A wheel of seven fields with coins.
-    LuckySpinTest() {
+    // A wheel of seven fields, all of one kind.
+    explicit LuckySpinTest(const std::string& kind = "Coin") {
         std::ofstream(content.Path() / "managers/LuckySpinManager.json")
-            << R"({"LuckySpinManager": {"numberOfCoinRewards": 7}})";
+            << "{\"LuckySpinManager\": {\"numberOf" << kind << "Rewards\": 7}}";
         EnterHome();
         Wait(1);
         PlayerDataLuckySpin& tuning = PlayerDataManager::Instance().luckySpin;
@@ -151,6 +156,61 @@ TEST_F(LuckySpinTest, NotesThePrizeAsSoonAsItIsPaidFor) {
     Fair().OnCollectRewards();
     EXPECT_EQ(Purse().Coins(), coins + 400);
     EXPECT_TRUE(ledger.empty());
+}
+
+TEST_F(LuckySpinTest, TheDeviceTellsOfTheNextFreeTurn) {
+    const auto reminds = [] {
+        return std::ranges::count(Reminders::Current().Waiting(), static_cast<int>(NotificationID::LuckySpinReady));
+    };
+    Notifications::Instance()->ActivateNotifications();
+    Open();
+    Fair().OnBackPressed();
+    EXPECT_EQ(reminds(), 0) << "a turn is free already";
+    Open();
+    SpinAndCollect();
+    Fair().OnBackPressed();
+    EXPECT_EQ(reminds(), 1);
+}
+
+struct WheelOfCatsTest : LuckySpinTest {
+    WheelOfCatsTest() : LuckySpinTest("Cat") {}
+};
+struct WheelOfFurnitureTest : LuckySpinTest {
+    WheelOfFurnitureTest() : LuckySpinTest("Furniture") {}
+};
+
+TEST_F(WheelOfCatsTest, IsReadyAgainOnceTheCatHasAPlace) {
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    const size_t owned = cats.CatCollection().size();
+    Open();
+    SpinAndCollect();
+    EXPECT_TRUE(PendingManager::Instance()->PendingItems().empty());
+    auto& meeting = *PanelManager::Instance()->GetPanel<NewCatPanel>();
+    ASSERT_TRUE(PanelManager::Instance()->IsPanelActive<NewCatPanel>());
+    meeting.OnReveal();
+    Wait(3);
+    meeting.OnAddToCollection(false);
+    Wait(3);
+    EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<NewCatPanel>());
+    EXPECT_EQ(cats.CatCollection().size(), owned + 1);
+    EXPECT_EQ(Fair().SpinState(), LuckySpinPanel::SpinStates::Ready);
+    Fair().OnBackPressed();
+    Wait(1);
+    EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<LuckySpinPanel>());
+}
+
+TEST_F(WheelOfFurnitureTest, IsReadyAgainOnceThePieceIsStored) {
+    Open();
+    SpinAndCollect();
+    EXPECT_TRUE(PendingManager::Instance()->PendingItems().empty());
+    auto* reveal = World::Current().Find<UnlockSpecialPanel>();
+    ASSERT_TRUE(reveal);
+    reveal->OnAddShopItem();
+    Wait(3);
+    EXPECT_EQ(Fair().SpinState(), LuckySpinPanel::SpinStates::Ready);
+    Fair().OnBackPressed();
+    Wait(1);
+    EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<LuckySpinPanel>());
 }
 
 // With all kinds of prizes.

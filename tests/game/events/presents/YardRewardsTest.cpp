@@ -5,6 +5,7 @@
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/economy/PlayerCurrency.h"
 #include "game/economy/level/PlayerLevel.h"
+#include "game/events/gifts/GiftBoxRevealPanel.h"
 #include "game/events/presents/DrawerPresents.h"
 #include "game/events/presents/TreeReward.h"
 #include "game/events/presents/TreeRewardsManager.h"
@@ -86,11 +87,18 @@ TEST_F(YardRewardsTest, AnAdvertPaysEveryFourHours) {
     presents.OnEnabled();
     const int coins = purse.Coins(), gems = purse.Gems();
     ads.coinsChance = 0;
-    presents.OnWatchAdvert();
-    presents.OnWatchAdvert();
+    const auto watchTwice = [&] {
+        presents.OnWatchAdvert();
+        presents.OnWatchAdvert();
+        Frame(3);
+        GiftBoxRevealPanel::Find()->OnGiftTapped();
+        GiftBoxRevealPanel::Find()->OnGiftClaimed();
+        Wait(1);
+    };
+    watchTwice();
     EXPECT_EQ(purse.Coins(), coins + 500);
     Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(4));
-    presents.OnWatchAdvert();
+    watchTwice();
     EXPECT_EQ(purse.Gems(), gems + 2);
 }
 
