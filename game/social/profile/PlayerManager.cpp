@@ -59,7 +59,7 @@ void PlayerManager::ShowFace(ManagedImage& image) {
         FacebookManager::Instance()->ConfigureForProfilePicture(&image);
         return;
     }
-    const CatRecord cat = face ? face->GetRured() : nullptr;
+    const CatRecord cat = face ? game::ProfilePicture::FindCat(face->Rured()) : nullptr;
     if (cat || !PlayerKitties::InstanceIsNull())
         image.SetSprite(GetParameterWrapper(cat ? cat : PlayerKitties::Instance()->Dive(), true));
 }

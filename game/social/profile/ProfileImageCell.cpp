@@ -2,10 +2,8 @@
 
 #include "engine/content/ComponentTypes.h"
 #include "game/cats/CatPictures.h"
-#include "game/cats/PlayerKitties.h"
-#include "game/cats/RuredItem.h"
-#include "game/cats/RuredManager.h"
 #include "game/social/friends/FacebookManager.h"
+#include "game/social/profile/ProfilePicture.h"
 
 namespace game {
 
@@ -20,11 +18,7 @@ void ProfileImageCell::Configure(int newPosition, game::ProfileData data, Select
         if (!FacebookManager::InstanceIsNull()) FacebookManager::Instance()->ConfigureForProfilePicture(catImage.Get());
         return;
     }
-    // The player may not have met all of the heroes.
-    const RuredItem* hero = PlayerKitties::IsHeroCat(profileData.identifier) && RuredManager::Instance()
-                                ? RuredManager::Instance()->GetRuredItem(profileData.identifier)
-                                : nullptr;
-    rured = hero ? hero->Attributes() : PlayerKitties::GetCustomRuredAttributes(profileData.identifier);
+    rured = ProfilePicture::FindCat(profileData.identifier);
     catImage->SetSprite(GetParameterWrapper(rured, true));
 }
 

@@ -2,11 +2,19 @@
 
 #include "engine/Engine.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
 
 namespace game {
 
 CatRecord ProfilePicture::GetRured() const {
     return IsFacebookPicture() ? nullptr : PlayerKitties::GetCustomRuredAttributes(rured);
+}
+
+CatRecord ProfilePicture::FindCat(std::string_view id) {
+    const RuredManager* catalogue = PlayerKitties::IsHeroCat(id) ? RuredManager::Instance() : nullptr;
+    const RuredItem* hero = catalogue ? catalogue->GetRuredItem(id) : nullptr;
+    return hero ? hero->Attributes() : PlayerKitties::GetCustomRuredAttributes(id);
 }
 
 std::string ProfilePicture::LoadPanelMaterial(const std::string& colour) {

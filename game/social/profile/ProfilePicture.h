@@ -16,6 +16,8 @@ public:
     bool IsFacebookPicture() const { return rured == FacebookKey; }
     // The player's cat; none for the account's picture, and when the cat has gone.
     CatRecord GetRured() const;
+    // Whose face that is: also a hero whom the player hasn't met. None without a cat of that id.
+    static CatRecord FindCat(std::string_view id);
     // The theme's colours for the frame.
     std::string LoadPanelMaterial() const { return LoadPanelMaterial(colour); }
     // A white frame for a colour that there is not.

@@ -155,6 +155,14 @@ TEST_F(ProfileTest, TheFaceThatWasChosenLastIsKept) {
     player.LoadProfileRured();
     EXPECT_EQ(player.ProfilePicture->GetRured()->catId, chosen);
     EXPECT_EQ(PlayerManager::FrameColors(), "apricot rim:base");
+    // The player may not have met that hero.
+    player.ProfilePicture.emplace("sky", std::string(PlayerKitties::TacoIdentifier));
+    EXPECT_EQ(player.ProfilePicture->GetRured(), nullptr);
+    ManagedImage& image = SceneObject::Create("Image").Add<ManagedImage>();
+    PlayerManager::ShowFace(image);
+    EXPECT_THAT(image.Shown()->Name(), testing::HasSubstr(PlayerKitties::TacoIdentifier));
+    player.LoadProfileRured();
+
     // The cat may have gone, and a colour may be of another version.
     PlayerKitties::Instance()->SetCatCollection({});
     EXPECT_EQ(player.ProfilePicture->GetRured(), nullptr);

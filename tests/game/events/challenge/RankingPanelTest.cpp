@@ -8,6 +8,7 @@
 #include "game/events/challenge/RuredAdventuresInfoPanel.h"
 #include "game/events/challenge/RuredAdventuresLeaderboardPanel.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
+#include "game/social/profile/PlayerManager.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/engine/interface/InterfaceFixture.h"
 #include "tests/game/ui/panels/PanelPictures.h"
@@ -63,7 +64,15 @@ void ShowInfo(const std::string& item) {
     RuredAdventuresManager::Instance()->IntroduceEvent(true);
 }
 
+void ShowRankingWithFace() {
+    PlayerManager::AutoInstantiateBetterSingletonPrefab("managers/PlayerManager");
+    PlayerManager::Instance()->ProfilePicture.emplace("sun", "S0000");
+    ShowRanking("Frisbees", 2);
+    PlayerManager::Instance()->Object().Destroy();
+}
+
 const PanelPicture rankingPictures[] = {
+    {"RuredAdventuresLeaderboardPanel, own face", ShowRankingWithFace},
     {"RuredAdventuresLeaderboardPanel", [] { ShowRanking("Frisbees", 4); }},
     {"RuredAdventuresLeaderboardPanel, last", [] { ShowRanking("Coffee", 50); }},
     {"RuredAdventuresInfoPanel, socks", [] { ShowInfo("Socks"); }},
