@@ -137,7 +137,8 @@ Traveller::Traveller() {
         if (!game::DebugMenu::Run(words[1])) throw std::runtime_error("there is no function " + words[1]);
     });
 
-    // What the player sees. "saved" is what the back end has; a MEMBER is a described field or getter.
+    // What the player sees. "saved" is what the back end has; a MEMBER is a described field or getter. A VALUE may be
+    // ">5" for any greater number.
     add("expect scene NAME | expect panel CLASS | expect see NAME | expect no NAME | expect text NAME TEXT | "
         "expect pref KEY VALUE | expect saved KEY VALUE | expect object NAME CLASS.MEMBER VALUE",
         &Traveller::Expect);

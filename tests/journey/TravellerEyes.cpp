@@ -32,6 +32,11 @@ std::string TextOf(const Label& label) {
     return label.Layout(std::numeric_limits<float>::infinity()).Text();
 }
 
+// ">5" stands for any greater number.
+bool IsWanted(const std::string& found, const std::string& wanted) {
+    return wanted.starts_with('>') ? std::atof(found.c_str()) > std::atof(wanted.c_str() + 1) : found == wanted;
+}
+
 std::string Quoted(const std::string& name) {
     return "\"" + name + "\"";
 }
@@ -184,7 +189,7 @@ Traveller::Problem Traveller::Look(const Words& words) {
     }
     const std::string found = Read(words, problem);
     if (!problem.empty()) return problem;
-    return found == words.back() ? "" : "found " + Quoted(found);
+    return IsWanted(found, words.back()) ? "" : "found " + Quoted(found);
 }
 
 std::string Traveller::Read(const Words& words, Problem& problem) {

@@ -10,8 +10,10 @@
 #include "game/economy/rewards/CoinReward.h"
 #include "game/economy/rewards/EventRewards.h"
 #include "game/economy/rewards/GemReward.h"
+#include "game/events/candy/CandyManager.h"
 #include "game/events/gifts/GiftBoxProgress.h"
 #include "game/events/gifts/GiftBoxRewardsPanel.h"
+#include "game/events/seasons/SpecialEventManager.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -33,13 +35,15 @@ const RuredItem* SnowyIfMissing() {
 
 GiftBoxRewardsPanel::Rewards RewardsIn(const GiftBoxReward& present, const RuredItem* cat) {
     GiftBoxRewardsPanel::Rewards rewards;
-    if (present.candyCane > 0) {
+    // After Christmas nobody takes its candy any more.
+    const bool isOver = !SpecialEventManager::CanShowGiftBoxProgressBar();
+    const int coins = present.coins + (isOver ? CandyManager::ConvertCandyToCoins(present.candyCane) : 0);
+    if (present.candyCane > 0 && !isOver) {
         auto candy = std::make_shared<CandyReward>(PlayerReward{Kind::Candy, present.candyCane, ""}, present.candyCane);
         candy->EventCategory = EventCategory::Christmas;
         rewards.push_back(std::move(candy));
     }
-    if (present.coins > 0)
-        rewards.push_back(std::make_shared<CoinReward>(PlayerReward{Kind::Coins, present.coins, ""}));
+    if (coins > 0) rewards.push_back(std::make_shared<CoinReward>(PlayerReward{Kind::Coins, coins, ""}));
     if (present.gems > 0) rewards.push_back(std::make_shared<GemReward>(PlayerReward{Kind::Gems, present.gems, ""}));
     if (cat) rewards.push_back(std::make_shared<CatReward>(PlayerReward{Kind::Cat, 1, ""}, cat, nullptr));
     return rewards;

@@ -25,9 +25,17 @@ constexpr const char* progressKey = "GiftBoxProgressBar_Progress";
 [[maybe_unused]] const bool giftBoxesJoined =
     StepList<HouseStarted>::Join(HouseStarted::GiftBoxes, [] { GiftBoxProgress::GiftBoxProgressValidation(); });
 
-// Each event has presents of its own.
+// Only Christmas has presents. What is full stays the player's after its end, until somebody sums it up.
+const SpecialEvent* Christmas() {
+    for (const SpecialEvent* event :
+         {SpecialEventManager::GetPendingSpecialEvent(), SpecialEventManager::CurrentSpecialEvent()})
+        if (event && event->EventCategory() == EventCategory::Christmas) return event;
+    return nullptr;
+}
+
+// Each Christmas has presents of its own.
 std::string PresentsGivenKey() {
-    const SpecialEvent* event = SpecialEventManager::CurrentSpecialEvent();
+    const SpecialEvent* event = Christmas();
     return event ? "GiftBoxProgressBar_PresentsGiven_" + event->Name() : "";
 }
 
@@ -95,7 +103,7 @@ bool GiftBoxProgress::MovesBar(const SpecialEventReward& reward) {
 }
 
 int GiftBoxProgress::OwnedEventItemsCount() {
-    const SpecialEvent* event = SpecialEventManager::CurrentSpecialEvent();
+    const SpecialEvent* event = Christmas();
     if (!event) return 0;
     const SpecialEvent::Rewards rewards = event->PlayerRewards();
     return static_cast<int>(std::ranges::count_if(

@@ -1,6 +1,6 @@
 #pragma once
 // Keeps how full the presents of Christmas are, and which of them the player has got. A present that was full when the
-// game ended comes as soon as the candy store opens again.
+// game ended comes as soon as the candy store opens again, or before Christmas is summed up.
 
 #include <optional>
 
@@ -32,7 +32,7 @@ public:
     // Whether something of the event moves the bar once the player gets it: cats that come in a present don't, nor does
     // what the player has.
     static bool MovesBar(const SpecialEventReward& reward);
-    // How much of the current event the player has of that.
+    // How much of Christmas the player has of that.
     static int OwnedEventItemsCount();
     // What the house does at its start: the bar follows from what the player has, and so does Snowy.
     static void GiftBoxProgressValidation();

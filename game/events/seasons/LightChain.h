@@ -1,5 +1,5 @@
 #pragma once
-// Lets the lights of a chain take turns: each shines in the colour of the next one.
+// Lets the lights of a chain take turns: each shines in the colour of the next one. Lanterns keep theirs and flicker.
 
 #include "engine/content/ComponentTypes.h"
 
@@ -12,9 +12,12 @@ public:
 protected:
     std::vector<std::string> colors;  // as the model has them
     float seconds = 0.8f;
-    BOOST_DESCRIBE_CLASS(LightChain, (), (), (colors, seconds), ())
+    float flicker = 0;  // that part of their light comes and goes
+    BOOST_DESCRIBE_CLASS(LightChain, (), (), (colors, seconds, flicker), ())
 
 private:
+    engine::Color ColorOf(size_t light, size_t now) const;
+
     size_t turn = 0;
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/content/ComponentTypes.h"
+#include "engine/content/Templates.h"
 #include "engine/core/Present.h"
 #include "engine/staging/ModelView.h"
 #include "engine/staging/Theatre.h"
@@ -84,8 +85,8 @@ void SeasonDress::Light(const SeasonLook& look) const {
 void SeasonDress::DressRoom(const RoomManager& room, const SeasonLook& look) {
     if (room.IsOutsideRoom()) return;
     for (const std::string& part : wallParts) Recolor(*room.Object().Find(part), look.walls);
-    Hang(*room.Object().Find("BackWall"), look.backWall, room.RoomSize().x);
-    Hang(*room.Object().Find("SideWall"), look.sideWall, room.RoomSize().y);
+    Hang(*room.Object().Find("BackWall"), look.hanging, look.backWall, room.RoomSize().x);
+    Hang(*room.Object().Find("SideWall"), look.hanging, look.sideWall, room.RoomSize().y);
 }
 
 // A meadow that has become a terrace no longer has the colour of grass.
@@ -100,13 +101,13 @@ void SeasonDress::DressGardens(const SeasonLook& look) {
     }
 }
 
-void SeasonDress::Hang(SceneObject& wall, const std::string& model, float width) {
+void SeasonDress::Hang(SceneObject& wall, const std::string& thingName, const std::string& model, float width) {
     if (model.empty()) return;
     constexpr float metre = 3;
     const float metres = std::round(width / metre);
-    SceneObject& thing = SceneObject::Create("Season", &wall);
+    SceneObject& thing = Templates::Make(thingName, &wall);
     thing.SetLocalScale({width / metre / metres, 1, 1});
-    thing.Add<ModelView>().Show(
+    thing.Get<ModelView>()->Show(
         {.model = Format("{0} {1}", model, static_cast<int>(metres)), .coat = {}, .colors = {}});
     hanging.emplace_back(&thing);
 }

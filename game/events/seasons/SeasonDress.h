@@ -28,7 +28,7 @@ private:
     void DressRoom(const RoomManager& room, const SeasonLook& look);
     void DressGardens(const SeasonLook& look);
     // Hangs a model on a wall, which takes it along wherever it goes.
-    void Hang(engine::SceneObject& wall, const std::string& model, float width);
+    void Hang(engine::SceneObject& wall, const std::string& thingName, const std::string& model, float width);
     std::string ShownEvent() const { return shown ? shown->Name() : ""; }
 
     const SpecialEvent* shown = nullptr;

@@ -20,6 +20,7 @@ struct SeasonLook {
     std::map<std::string, engine::Color> grounds, walls;
     // Models for rooms that are three and four metres wide: their names go on with " 3" and " 4".
     std::string backWall, sideWall;
+    std::string hanging;  // the template for both, which lets them move
     // What makes room in the garden, by how the names begin.
     std::vector<std::string> hidden;
 
@@ -27,6 +28,6 @@ struct SeasonLook {
 };
 BOOST_DESCRIBE_STRUCT(SeasonLook, (),
                       (sun, skyAbove, skyBelow, behindAll, sunStrength, skyAboveStrength, grounds, walls, backWall,
-                       sideWall, hidden))
+                       sideWall, hanging, hidden))
 
 }  // namespace game

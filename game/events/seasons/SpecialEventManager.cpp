@@ -12,6 +12,7 @@
 #include "game/cats/RuredManager.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/events/candy/CandyManager.h"
+#include "game/events/gifts/GiftBoxPresents.h"
 #include "game/events/seasons/EventEndedPanel.h"
 #include "game/events/seasons/SpecialEventTheme.h"
 #include "game/exploration/map/MapFeatures.h"
@@ -270,6 +271,8 @@ bool SpecialEventManager::Conclude(SpecialEvent& ended, const OnSpecialEventConc
     const PanelManager* panels = PanelManager::Instance();
     auto* summary = panels ? panels->GetPanel<EventEndedPanel>() : nullptr;
     if (!summary) return false;
+    // What was full in time is the player's.
+    if (ended.EventCategory() == EventCategory::Christmas && GiftBoxPresents::ShowNext()) return true;
     summary->Configure(&ended);
     summary->Show();
     if (onConcluded) onConcluded(ended);

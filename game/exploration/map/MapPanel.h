@@ -114,7 +114,7 @@ private:
     bool showCharacterIntro = false;
     engine::Action<> mysteryIslandDelegate;
     TapHand tutorialHand;
-    int lastExploring = 0, lastCandy = 0;
+    int lastExploring = 0, lastCandy = -1;
 };
 
 }  // namespace game

@@ -3,8 +3,11 @@
 #include "game/events/seasons/EventEndedPanel.h"
 
 #include "engine/content/Templates.h"
+#include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/events/candy/CandyManager.h"
+#include "game/events/gifts/GiftBoxProgress.h"
+#include "game/events/gifts/GiftBoxRewardsPanel.h"
 #include "game/events/seasons/SpecialEventManager.h"
 #include "game/events/seasons/SplashPanel.h"
 #include "game/house/dialogue/DialoguePanel.h"
@@ -90,6 +93,23 @@ TEST_F(EventEndedTest, PaysForTheCandyOnceAndComesBackWhole) {
     EXPECT_TRUE(Part("Frame").ActiveInHierarchy());
     EXPECT_FALSE(Part("CandyConversion").ActiveSelf());
     EXPECT_EQ(Part("Rewards").Children().size(), SpecialEvent::Find("Easter")->PlayerRewards().size());
+}
+
+TEST_F(EventEndedTest, LetsAFullPresentBeCollectedFirst) {
+    const SpecialEvent::Rewards hats = SpecialEvent::Find("Christmas")->GetRewardsOfType(PlayerReward::Reward::Hat);
+    for (size_t i = 0; i < 3; ++i) HatManager::Instance()->SetHatUnlocked(hats.at(i)->ShopHatItemReward());
+    GiftBoxProgress::LoadGiftBoxProgress();
+    Begin("Christmas");
+    GiftBoxProgress::GiftBoxProgressValidation();
+    Wait(0.5);
+    auto* present = dynamic_cast<GiftBoxRewardsPanel*>(PanelManager::Instance()->GetActivePanel());
+    ASSERT_TRUE(present);
+    const int coins = Coins();
+    EXPECT_FALSE(IsShown());
+    present->OnDone();
+    Wait(1);
+    EXPECT_TRUE(IsShown());
+    EXPECT_EQ(Coins(), coins + 2500 + 60 * 10);
 }
 
 TEST_F(EventEndedTest, WaitsUntilThePlayerIsFree) {
