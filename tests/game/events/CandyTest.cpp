@@ -22,11 +22,14 @@
 #include "game/events/candy/CandyStorePanel.h"
 #include "game/events/candy/EventCatPanel.h"
 #include "game/events/candy/EventDealBanner.h"
+#include "game/events/challenge/RuredAdventuresManager.h"
 #include "game/events/gifts/GiftBoxPresents.h"
 #include "game/events/gifts/GiftBoxProgress.h"
 #include "game/events/gifts/GiftBoxRewardsPanel.h"
 #include "game/events/seasons/SpecialEventManager.h"
 #include "game/house/DataController.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/house/hud/HudFeatures.h"
 #include "game/shop/purchases/CVIAPManager.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
@@ -79,6 +82,22 @@ const PanelPicture fullPresent("GiftBoxRewardsPanel, large", [] {
     for (int step = 0; step < 14; ++step) GiftBoxProgress::Advance();
     for (int present = 0; present < 2; ++present) GiftBoxProgress::MarkAsGiven();
     GiftBoxPresents::ShowNext();
+});
+// All that can stand beside the house, with numbers that nobody reaches.
+const PanelPicture fullHud("HUDPanel, with everything at once", [] {
+    PictureSeason(12, 10);
+    for (const char* manager : {"RuredAdventuresManager", "RuredCardManager", "RuredChestsManager"})
+        Templates::Make(std::string("managers/") + manager);
+    for (auto* question : {&hudFeatures->challengeEnabled, &hudFeatures->challengeUnlocked, &hudFeatures->challengeReady,
+                           &hudFeatures->islandCompleted, &hudFeatures->ownsCards})
+        *question = [] { return true; };
+    PlayerCurrency::Instance()->Coins() = 99'999'999;
+    PlayerCurrency::Instance()->Gems() = 99'999;
+    RuredAdventuresManager::Instance()->RibbonAmount() = 12'345;
+    CandyManager::Instance()->CandyAmount = 123'456;
+    EventDealBanner::Find()->ShowSpecialEventOffer(SpecialEventManager::CurrentSpecialEvent()->SpecialOfferPackageCat());
+    SceneObject& hud = PanelManager::Instance()->GetPanel<HUDPanel>()->Object();
+    hud.FindByEnd("SpecialDealBanner").front()->SetActive(true);
 });
 void PictureOffer(int month, int day) {
     PictureSeason(month, day);
