@@ -112,7 +112,6 @@ void CardRevealPanel::OnHide() {
     for (const auto& cell : cells) cell->Cell().ClearManagedImages();
     Panel::OnHide();
     if (!waiting.empty()) waiting.pop_front();
-    (*onChestRewardClaimed)();
     if (!waiting.empty()) return Show();
     if (RuredChestsManager::Instance()->GetAvailableCount() > 0) return;
     constexpr int cardsShelf = 3;

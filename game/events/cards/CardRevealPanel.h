@@ -26,9 +26,6 @@ public:
     void ConfigureForFTU(CardRevealDelegate whenRevealed);
     void ReturnToNormal();
 
-    // A chest was opened and its cards put away.
-    static inline engine::PerRun<engine::Event<>> onChestRewardClaimed;
-
     // Opens the chest, or puts the cards away.
     void OnReveal();
 

@@ -5,6 +5,7 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/events/challenge/RuredAdventuresLeaderboardPanel.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
+#include "game/social/friends/FacebookManager.h"
 #include "game/social/profile/PlayerManager.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/SpriteManager.h"
@@ -20,6 +21,12 @@ namespace {
 // Gold, silver and bronze.
 constexpr const char* medalTints[] = {"tint:#FFF1C2", "tint:#EAEEF8", "tint:#FFE6CF"};
 constexpr const char* faceTints[] = {"skyTile", "leafTile", "roseTile", "lilacTile", "sunTile", "peachTile"};
+
+bool ShowsPhoto() {
+    const PlayerManager* player = PlayerManager::InstanceIsNull() ? nullptr : PlayerManager::Instance();
+    return player && player->ProfilePicture && player->ProfilePicture->IsFacebookPicture() &&
+           FacebookManager::HasProfilePictureTexture();
+}
 
 }  // namespace
 
@@ -38,6 +45,7 @@ void RuredAdventuresCell::Configure(int newPlace, const std::string& name, long 
     } else {
         profileFrame->SetColors(PlayerManager::FrameColors());
         PlayerManager::ShowFace(*profileImage);
+        ShowWhole(ShowsPhoto());
     }
     playerName->SetText(AsTyped(name));
 
@@ -48,6 +56,13 @@ void RuredAdventuresCell::Configure(int newPlace, const std::string& name, long 
     collectionIcon->Show(panel.Collectable());
     collectionCount->SetText(FormatNumber(static_cast<int>(score), "n0"));
     Arrange();
+}
+
+void RuredAdventuresCell::ShowWhole(bool whole) {
+    constexpr float frame = 76, cat = 114, belowHead = -20;
+    Box& box = *profileImage->Object().Get<Box>();
+    box.SetSize(Vector2(whole ? frame : cat));
+    box.SetPosition({0, whole ? 0 : belowHead});
 }
 
 void RuredAdventuresCell::Arrange() {

@@ -49,6 +49,10 @@ void RuredAdventuresLeaderboardPanel::OnHide() {
 void RuredAdventuresLeaderboardPanel::OnFrame() {
     updateTimer += Time::RealDelta();
     if (updateTimer >= 1) RefreshTimer();
+    if (climb == 0) return;
+    constexpr float seconds = 0.8f;
+    climb = std::max(0.f, climb - Time::RealDelta() / seconds);
+    PlaceOwnRow();
 }
 
 void RuredAdventuresLeaderboardPanel::RefreshTimer() {
@@ -91,7 +95,10 @@ void RuredAdventuresLeaderboardPanel::PopulateItemsUsingEvent() {
     scrollContent->SetHeight(static_cast<float>(rows.size()) * pitch - (pitch - rowHeight) + 2 * margin);
     for (const Ref<RuredAdventuresCell>& cell : cells) cell->Forget();
     ownRow->Forget();
-    if (isFirst) ScrollToPlayer();
+    if (isFirst) {
+        ScrollToPlayer();
+        climb = 1;
+    }
     OnScrolled();
 }
 
@@ -131,8 +138,13 @@ void RuredAdventuresLeaderboardPanel::OnScrolled() {
     ownRow->Object().SetActive(playerRank > 0);
     if (playerRank <= 0) return;
     ShowRow(*ownRow, playerRank);
-    const float top = static_cast<float>(playerRank - 1) * pitch + margin - offset;
-    ownRow->Object().Get<Box>()->SetPosition({0, -std::clamp(top, 6.f, height - rowHeight - 14)});
+    PlaceOwnRow();
+}
+
+void RuredAdventuresLeaderboardPanel::PlaceOwnRow() {
+    const float top = static_cast<float>(playerRank - 1) * pitch + margin - scrollContent->Position().y;
+    const float lowest = WindowHeight() - rowHeight - 14;
+    ownRow->Object().Get<Box>()->SetPosition({0, -glm::mix(std::clamp(top, 6.f, lowest), lowest, climb * climb)});
 }
 
 void RuredAdventuresLeaderboardPanel::ShowRow(RuredAdventuresCell& cell, int place) {

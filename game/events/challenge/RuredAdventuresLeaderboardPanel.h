@@ -68,6 +68,7 @@ private:
     // Brings the player's row into the middle.
     void ScrollToPlayer();
     void ShowRow(RuredAdventuresCell& cell, int place);
+    void PlaceOwnRow();
     float WindowHeight() const;
 
     std::shared_ptr<RuredAdventureEvent> ruredAdventureEvent;
@@ -76,6 +77,7 @@ private:
     int playerRank = 0;
     std::vector<engine::Ref<RuredAdventuresCell>> cells;
     float updateTimer = 0;  // seconds since the last refresh
+    float climb = 0;        // that part of the way to its place is before the player's row, which begins at the bottom
 };
 
 }  // namespace game

@@ -89,7 +89,7 @@ const PanelPicture fullHud("HUDPanel, with everything at once", [] {
     for (const char* manager : {"RuredAdventuresManager", "RuredCardManager", "RuredChestsManager"})
         Templates::Make(std::string("managers/") + manager);
     for (auto* question : {&hudFeatures->challengeEnabled, &hudFeatures->challengeUnlocked, &hudFeatures->challengeReady,
-                           &hudFeatures->islandCompleted, &hudFeatures->ownsCards})
+                           &hudFeatures->islandCompleted, &hudFeatures->ownsCards, &hudFeatures->showsEventCandy})
         *question = [] { return true; };
     PlayerCurrency::Instance()->Coins() = 99'999'999;
     PlayerCurrency::Instance()->Gems() = 99'999;

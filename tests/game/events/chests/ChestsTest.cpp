@@ -199,8 +199,6 @@ TEST_F(ChestsTest, AChestHoldsCardsForSomebody) {
 TEST_F(ChestsTest, ChestsOpenOneAfterTheOther) {
     std::vector<std::string> cues;
     onStoryCue->Add([&](std::string_view cue) { cues.emplace_back(cue); });
-    int claimed = 0;
-    CardRevealPanel::onChestRewardClaimed->Add([&] { ++claimed; });
     WaitUntilIdle();
     Find(3);
     for (const auto size : {RuredChestType::Large, RuredChestType::Small}) Reveal().ShowWithChestType(size);
@@ -220,7 +218,6 @@ TEST_F(ChestsTest, ChestsOpenOneAfterTheOther) {
         Reveal().OnReveal();
         Wait(0.5);
     }
-    EXPECT_EQ(claimed, 2);
     EXPECT_TRUE(PanelManager::Instance()->IsPanelActive<InventoryPanel>()) << "the round's last chest";
     EXPECT_THAT(cues, testing::Contains("MI5_AssignCards"));
 }
