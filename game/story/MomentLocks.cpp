@@ -195,14 +195,20 @@ void MomentLocks::SetHudActive(bool active) {
     if (QuestPopupPanel* quests = QuestList()) quests->Object().SetActive(active);
 }
 
+void MomentLocks::DimHud(bool dims) {
+    HUDPanel* hud = HUDPanelRef();
+    if (!hud) return;
+    hud->ShowOverlay(dims);
+    dims ? LockQuestCells() : UnlockQuestCells();
+    dims ? hud->LockButtons(HUDPanel::AllButtons()) : hud->UnlockButtons(HUDPanel::AllButtons());
+    dims ? LockSlidingDrawer() : UnlockSlidingDrawer();
+    if (SpecialDealBanner* banner = SpecialDealBanner::Find()) banner->LockForFtu = dims;
+}
+
 void MomentLocks::EnableHudButtonHighlight(HUDPanel::Buttons button) {
     HUDPanel* hud = HUDPanelRef();
     if (!hud) return;
-    hud->ShowOverlay(true);
-    LockQuestCells();
-    hud->LockButtons(HUDPanel::AllButtons());
-    LockSlidingDrawer();
-    if (SpecialDealBanner* banner = SpecialDealBanner::Find()) banner->LockForFtu = true;
+    DimHud(true);
     hud->UnlockButtons({button});
     hud->ShowButtons();
     if (button == HUDPanel::Buttons::Map) hud->MapRegionUnlocked(true);
@@ -213,11 +219,7 @@ void MomentLocks::EnableHudButtonHighlight(HUDPanel::Buttons button) {
 void MomentLocks::DisableHudButtonHighlight(HUDPanel::Buttons button) {
     HUDPanel* hud = HUDPanelRef();
     if (!hud) return;
-    hud->ShowOverlay(false);
-    UnlockQuestCells();
-    hud->UnlockButtons(HUDPanel::AllButtons());
-    UnlockSlidingDrawer();
-    if (SpecialDealBanner* banner = SpecialDealBanner::Find()) banner->LockForFtu = false;
+    DimHud(false);
     if (button == HUDPanel::Buttons::Map) hud->MapRegionUnlocked(false);
     if (button == HUDPanel::Buttons::Shop) hud->HighLightShop(false);
     UnlockInventoryButton();

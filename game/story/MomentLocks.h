@@ -68,6 +68,8 @@ public:
     static void ShowAllButtons();
     // All of it, with the quests: nothing lies over the house while a step shows it.
     static void SetHudActive(bool active);
+    // None of it answers, before a dimmed house; or all of it again.
+    static void DimHud(bool dims);
     // Leaves one button alone to press, before a dimmed house.
     static void EnableHudButtonHighlight(HUDPanel::Buttons button);
     static void DisableHudButtonHighlight(HUDPanel::Buttons button);

@@ -138,8 +138,10 @@ void MapManager::PulseLocation(int index, bool pulse) {
 }
 
 void MapManager::ShowFTUTapAtLocation(int index) {
-    if (const MapLocation* location = LocationAt(index))
-        tutorialHand.TapOn(*location->LocationButton()->Object().Get<Box>());
+    const MapLocation* location = LocationAt(index);
+    // Before the map was first opened, its places are nowhere.
+    Box* button = location ? location->LocationButton()->Object().Get<Box>() : nullptr;
+    if (button) tutorialHand.TapOn(*button);
 }
 
 void MapManager::ShowFTUTapAtLocation(const LocationItem* location) {

@@ -51,8 +51,8 @@ void StoryMomentMysteryIslandExploration::PrepareMoment(bool firstMomentAfterRes
 void StoryMomentMysteryIslandExploration::ShowWayHome() {
     MapPanel& map = *Map();
     map.MapManager()->LockWatchAd = true;
-    Card()->SetLockView(true);
     map.ShowMysteryIsland();
+    map.LockAll(false);
     SayLater(0.2f, DialogueCharacters::Dive, {dialogueComponents.front()},
              {this, &StoryMomentMysteryIslandExploration::OfferRush});
 }

@@ -24,6 +24,8 @@ void StoryMomentMysteryIslandLureIntro::PrepareMoment(bool firstMomentAfterResta
     Card()->FtuMode = true;
     ListenToCard(true);
     map.ShowMysteryIsland();
+    // A quick finger must not open another card.
+    map.LockAll(false);
 
     LuresPanel& lures = *Lures();
     lures.ForceExplorationDuration = minutes;
