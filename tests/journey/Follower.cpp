@@ -181,7 +181,9 @@ bool Follower::FollowPaw() {
 
 bool Follower::Pinch() {
     const SceneObject& house = engine.world.SceneRoot();
-    if (!house.GetInChildren<TutorialFloatingImageSwap>()) return false;
+    const auto* hint = house.GetInChildren<TutorialFloatingImageSwap>();
+    if (!hint) return false;
+    if (hint->Object().name == "TapHint") return Touch({OnScreen(hint->Object().Position())}), true;
     const Vector2 middle = engine.screen.Size() / 2.f;
     constexpr int steps = 8;
     for (int i = 0; i <= steps; ++i) {

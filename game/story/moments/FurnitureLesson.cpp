@@ -25,6 +25,11 @@ StorePanel* FurnitureLesson::Store() {
     return panels ? panels->GetPanel<StorePanel>() : nullptr;
 }
 
+void FurnitureLesson::WhenStoreShown(Action<> deed) {
+    if (PanelManager::Instance()->IsPanelActive<StorePanel>()) return deed();
+    Store()->onShowDelegate = std::move(deed);
+}
+
 InventoryShopPanelCell* FurnitureLesson::CellOfItem() const {
     const StorePanel* store = Store();
     const ShopFurnitureItem* item = Item();

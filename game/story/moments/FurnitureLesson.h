@@ -19,6 +19,8 @@ protected:
     // None without a name.
     ShopFurnitureItem* Item() const;
     static StorePanel* Store();
+    // Runs once; at once if the player is there already.
+    static void WhenStoreShown(engine::Action<> deed);
     // Its cell in the store; none while another shelf is open.
     InventoryShopPanelCell* CellOfItem() const;
     // Opens the store at it. Nothing else there can be touched. False when it isn't on offer.

@@ -43,11 +43,11 @@ void StoryMomentBuyFurniture::PrepareMoment(bool firstMomentAfterRestart) {
 
     StorePanel* store = Store();
     if (!store) return;
-    store->onShowDelegate = {this, &StoryMomentBuyFurniture::OnPanelShown};
     store->LockClose();
     const bool isSet = Item();
     if (isSet && !tutorialTabSelectAndFindManually) store->PulseMainButton();
     SetHint(!isSet ? Hint::None : tutorialTabSelectAndFindManually ? Hint::Tab : Hint::Buy, atOnce);
+    WhenStoreShown({this, &StoryMomentBuyFurniture::OnPanelShown});
 }
 
 // --- In the store

@@ -25,7 +25,7 @@ void StoryMomentBuySecondFurniture::PrepareMoment(bool firstMomentAfterRestart) 
     if (!store) return;
     store->LockClose();
     store->LockMainButton();
-    store->onShowDelegate = {this, &StoryMomentBuySecondFurniture::OnStoreShown};
+    WhenStoreShown({this, &StoryMomentBuySecondFurniture::OnStoreShown});
     if (!firstMomentAfterRestart) return;
     TakeBackItem(room);
     store->Show();
