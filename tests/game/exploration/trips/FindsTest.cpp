@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "game/app/util/StoryCue.h"
+#include "game/catcare/newcats/NewCatPanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
@@ -177,6 +178,28 @@ TEST_F(FindsTest, TheLedgerWaitsForOpenResults) {
     EnterHome();
     Wait(3);
     EXPECT_EQ(Earned(), 50);
+    EXPECT_EQ(Waiting(), 0u);
+}
+
+// The player meets the cat of the first suitcase, and leaves the game for a moment while the second one waits below.
+TEST_F(FindsTest, AFoundCatIsMetBeforeTheNextSuitcase) {
+    const Ref<ExplorationPanel> second = &Show({Coins(30)});
+    Show({FoundCat("R0007")}).OnDone();
+    Wait(1.5);
+    auto& meeting = *PanelManager::Instance()->GetPanel<NewCatPanel>();
+    ASSERT_TRUE(meeting.Object().ActiveInHierarchy());
+    for (const bool paused : {true, false}) {
+        engine.SetPaused(paused);
+        Wait(1);
+    }
+    EXPECT_EQ(Earned(), 0);
+    meeting.OnReveal();
+    meeting.OnKeep();
+    Wait(2);
+    ASSERT_TRUE(second && second->Object().ActiveInHierarchy());
+    second->OnDone();
+    Wait(1);
+    EXPECT_EQ(Earned(), 30);
     EXPECT_EQ(Waiting(), 0u);
 }
 

@@ -232,6 +232,27 @@ TEST_F(SendingTest, GemsBringAllHomeButWhoIsOnTheIsland) {
     EXPECT_FALSE(Overview().Object().ActiveInHierarchy());
 }
 
+TEST_F(SendingTest, AFreePlaceOfARowSendsOneCatThere) {
+    Cat("R0007");
+    Overview().Show();
+    Wait(0.5);
+    Overview().Object().GetInChildren<ExploringRuredButton>()->OnSelect();
+    Wait(0.5);
+    auto& choice = PanelOf<CatSelectionPanel>();
+    ASSERT_TRUE(choice.Object().ActiveInHierarchy());
+    choice.Object().GetInChildren<CatSelectCell>()->OnSelectPressed();
+    choice.OnSelectPressed();
+    Wait(0.5);
+    ASSERT_TRUE(Fish().Object().ActiveInHierarchy());
+    Fish().OnExplore();
+    Wait(1.5);
+    EXPECT_EQ(PanelManager::Instance()->GetActivePanel(), &Overview()) << "back where it began";
+    ASSERT_EQ(Explorers().ExploringCats().size(), 1u);
+    const CatRecord sent = Explorers().ExploringCats().front();
+    EXPECT_EQ(sent->location, "Waverly Park");
+    EXPECT_EQ(Overview().Object().GetInChildren<ExploringRuredButton>()->Rured(), sent);
+}
+
 TEST_F(SendingTest, ARowPaysOnceForItsCats) {
     const CatRecord cat = Cat("R0007");
     Explorers().AddExploringCat(cat, PlaceCalled("Waverly Park"), 31);
