@@ -18,10 +18,10 @@ void DataReset::ClearUserData() {
     CVLog::Log("[ClearUserData] Complete");
 }
 
-CVUserDataCollection DataReset::StoreCurrentValues() {
+CVUserDataCollection DataReset::StoreCurrentValues(const std::string& list) {
     const engine::PreferenceStore& store = engine::Engine::Preferences();
     CVUserDataCollection values;
-    for (const auto& [key, type] : PrefKeyCollection::FromContent("DataResetKeys").keys) {
+    for (const auto& [key, type] : PrefKeyCollection::FromContent(list).keys) {
         if (!store.HasKey(key)) continue;
         if (type == ValueTypes::Int) values.SetInt(key, store.GetInt(key));
         if (type == ValueTypes::Float) values.SetFloat(key, store.GetFloat(key));

@@ -12,7 +12,7 @@ public:
     static void ClearUserData();
 
     // The two halves of keeping them.
-    static CVUserDataCollection StoreCurrentValues();
+    static CVUserDataCollection StoreCurrentValues(const std::string& list = "DataResetKeys");
     static void RestorePreservedValues(const CVUserDataCollection& values);
 };
 

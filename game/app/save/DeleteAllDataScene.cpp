@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Time.h"
+#include "game/app/save/DataReset.h"
 #include "game/app/save/DataSteps.h"
 #include "game/app/util/Names.h"
 #include "game/netclient/transport/CVLog.h"
@@ -38,7 +39,10 @@ engine::Task DeleteAllDataScene::LoadLoaderSceneIE() {
 void DeleteAllDataScene::ClearPrefs() {
     const std::optional<int32_t> version = Local().record.version;
     const std::string user = Local().record.versionUser;
+    // Presents that come once ever don't come again.
+    const CVUserDataCollection kept = DataReset::StoreCurrentValues("NewGameKeys");
     Local().DeleteAll(true);
+    DataReset::RestorePreservedValues(kept);
     Local().record.version = version;
     Local().record.versionUser = user;
     Save();

@@ -26,6 +26,7 @@ void EditPhotoPanel::OnShow() {
     if (HasPhoto()) photo->OwnBox().SetSize(Vector2(photo->Shown()->Pixels()->width, photo->Shown()->Pixels()->height));
     trashArea->Object().SetActive(false);
     undoManager->UpdateCount();
+    doneButton->SetPulsing(true);
     MakeTabs();
 }
 
@@ -100,11 +101,22 @@ void EditPhotoPanel::UpdateNotificationCount() {
 
 void EditPhotoPanel::OnDone() {
     if (!HasPhoto()) return Hide();
-    if (!PhotoUtils::AddPhoto(Flatten())) return;
+    if (pressing.Running() || !PhotoUtils::AddPhoto(Flatten())) return;
     std::vector<StickerType> types;
     for (const StickerDraggableItem* sticker : UsedStickers())
         if (std::ranges::find(types, sticker->Sticker()->type) == types.end()) types.push_back(sticker->Sticker()->type);
     photoEvents->onPhotoEdited(types);
+    pressing = StartTask(PressStickers());
+}
+
+// One after the other. The photo is stored already, so nothing is lost should the game end meanwhile.
+Task EditPhotoPanel::PressStickers() {
+    constexpr float longest = 0.35f, mostBetween = 0.07f;
+    const std::vector<StickerDraggableItem*> stickers = UsedStickers();
+    const float between = std::min(mostBetween, longest / static_cast<float>(stickers.size() + 1));
+    float delay = 0;
+    for (StickerDraggableItem* sticker : stickers) sticker->PressFlat(std::exchange(delay, delay + between));
+    if (!stickers.empty()) co_await RealSeconds(delay + between);
     Hide();
 }
 

@@ -43,11 +43,12 @@ protected:
     engine::Ref<engine::Label> notificationCount, shelfName;
     engine::Ref<engine::Box> trashArea;
     engine::Ref<game::UndoManager> undoManager;
+    engine::Ref<RuredButton> doneButton;
     std::string stickerCellPrefab = "widgets/StickerCell", tabButtonPrefab = "widgets/StickerTab";
 
     BOOST_DESCRIBE_CLASS(EditPhotoPanel, (Panel), (OnDone),
                          (photo, scrollContent, scrollTabContent, shelves, notificationCount, shelfName, trashArea,
-                          undoManager, stickerCellPrefab, tabButtonPrefab),
+                          undoManager, doneButton, stickerCellPrefab, tabButtonPrefab),
                          ())
 
 private:
@@ -59,9 +60,10 @@ private:
     void Clear();
     // The photo with all that sticks to it, as one picture.
     engine::Bitmap Flatten() const;
+    engine::Task PressStickers();
 
     std::filesystem::path path;
-    engine::TaskHandle filling;
+    engine::TaskHandle filling, pressing;
 };
 
 }  // namespace game

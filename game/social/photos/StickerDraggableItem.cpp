@@ -101,6 +101,11 @@ void StickerDraggableItem::Drop() {
     ScaleTo(picture->Object(), 1, 0.2f).Ease(Ease::OutBack).InRealTime();
 }
 
+void StickerDraggableItem::PressFlat(float delay) {
+    picture->Object().SetLocalScale(Vector3(1.04f));
+    ScaleTo(picture->Object(), 1, 0.07f).InRealTime().After(delay);
+}
+
 // --- The bin
 
 bool StickerDraggableItem::IsOverBin() const {

@@ -29,6 +29,8 @@ public:
     void CheckForTrashDrop();
     // It falls onto the photo.
     void Drop();
+    // The photo is done: it rises a little, and sticks for good after so many seconds.
+    void PressFlat(float delay);
 
     void OnCreated() override;
     void OnFrame() override;

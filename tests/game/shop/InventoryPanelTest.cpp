@@ -11,6 +11,8 @@
 #include "game/house/finds/KeepsakesManager.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/ItemPlacement.h"
+#include "game/social/photos/PhotoUtils.h"
+#include "game/social/photos/PhotoViewerPanel.h"
 #include "game/ui/scroll/ScrollViewPagination.h"
 #include "tests/game/shop/ShopFixture.h"
 
@@ -188,6 +190,26 @@ TEST_F(InventoryPanelTest, LeafsThroughKeepsakesAndReadsThem) {
     EXPECT_EQ(pages.panelCurrentPage, 1);
     EXPECT_EQ(pages.GetPageProgress(), "1 / 1");
     EXPECT_TRUE(Cells(Inventory()).empty());
+}
+
+// Also when a small picture is missing.
+TEST_F(InventoryPanelTest, EachPhotoOpensItself) {
+    const TemporaryFolder folder;
+    engine.files = std::make_unique<DataFolder>(folder.Path());
+    PhotoUtils::SetPhotoIndex();
+    for (int i = 0; i < 3; ++i) ASSERT_TRUE(PhotoUtils::AddPhoto(Bitmap(64, 48)));
+    std::filesystem::remove(PhotoUtils::StoredPath(0, PhotoUtils::PhotoType::Thumbnail));
+    Open(Inventory(), InventoryPanel::keepsakesIndex);
+    constexpr int photos = 2;
+    Inventory().ForceSubCategory(photos);
+    Frame(3);
+    std::string seen;
+    for (const auto* cell : Cells(Inventory()))
+        seen += cell->Object().FindByEnd("ItemImage").at(0)->ActiveSelf() ? '+' : '-';
+    EXPECT_EQ(seen, "-++");
+    Choose(1);
+    Wait(0.4);
+    EXPECT_EQ(Shown<PhotoViewerPanel>().Object().GetInChildren<ManagedImage>()->Shown()->Name(), "1.png");
 }
 
 TEST_F(InventoryPanelTest, ACardThatWasFoundLeadsToItsCats) {

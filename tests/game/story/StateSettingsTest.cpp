@@ -5,11 +5,13 @@
 #include <set>
 
 #include "game/catcare/menu/CatMenu.h"
+#include "game/catcare/profile/ProfilePanel.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/story/moments/StoryMomentCompleteOnTrigger.h"
+#include "game/ui/panels/PanelManager.h"
 #include "tests/game/story/StoryFixture.h"
 
 namespace game {
@@ -24,6 +26,7 @@ protected:
         storyQuestions->allTutorialGroupsCompleted = [] { return false; };
         MomentLocks::tutorialRoom->configure = [this] { tutorialRoom = true; };
         MomentLocks::tutorialRoom->cleanUp = [this] { tutorialRoom = false; };
+        Rig().onTapBesideDrawer.Add([this] { ++taps; });
     }
 
     template <class Settings>
@@ -58,6 +61,32 @@ protected:
         Wait(0.2);
         return Rig().MainCam()->fieldOfView != before;
     }
+    bool Turns() {
+        Rig().ForceCameraYRotation(0);
+        const Quaternion before = Rig().CamFollowObject().Rotation();
+        constexpr int steps = 10;
+        const auto arm = [](int step) {
+            const float angle = 0.12f * static_cast<float>(step);
+            return Vector2(std::cos(angle), std::sin(angle)) * 200.f;
+        };
+        for (int step = 0; step <= steps; ++step) {
+            for (const auto& [finger, at] : {std::pair(1, Middle() - arm(step)), std::pair(2, Middle() + arm(step))})
+                step ? engine.input.Move(finger, at) : engine.input.Press(finger, at);
+            Frame();
+        }
+        engine.input.Lift(1, Middle() - arm(steps));
+        engine.input.Lift(2, Middle() + arm(steps));
+        Wait(0.2);
+        return Rig().CamFollowObject().Rotation() != before;
+    }
+    // It may lead into a room.
+    bool Taps() {
+        const int before = taps;
+        Fingers({Middle()}, {Middle()});
+        Rig().ReturnToPan(true);
+        Wait(0.7);
+        return taps != before;
+    }
     void Fingers(const std::vector<Vector2>& from, const std::vector<Vector2>& to) {
         constexpr int steps = 5;
         for (size_t i = 0; i < from.size(); ++i) engine.input.Press(static_cast<int64_t>(i) + 1, from[i]);
@@ -73,6 +102,7 @@ protected:
     }
 
     bool tutorialRoom = false;
+    int taps = 0;
 };
 
 TEST_F(StateSettingsTest, EachLockHasItsKey) {
@@ -89,6 +119,8 @@ TEST_F(StateSettingsTest, EachLockHasItsKey) {
         {"lockInPan", "disableLockInPan", [] { return Rig().lockPlayerInPan; }},
         {"lockPan", "unlockAllGestures", [&] { return !Pans(); }},
         {"lockPinch", "unlockAllGestures", [&] { return !Zooms(); }},
+        {"lockRotate", "unlockAllGestures", [&] { return !Turns(); }},
+        {"lockTap", "unlockAllGestures", [&] { return !Taps(); }},
         {"lockRuredDrag", "disableLockRuredDrag", [] { return Rig().lockRuredDrag; }},
         {"lockRuredTap", "disableLockRuredTap", [] { return Rig().LockRuredTap(); }},
         {"lockFurnitureRemoval", "disableLockFurnitureRemoval", [&] { return placement.LockFurnitureRemoval; }},
@@ -104,6 +136,11 @@ TEST_F(StateSettingsTest, EachLockHasItsKey) {
              return Hud().HidingButtons();
          }},
         {"lockRuredVisits", "disableLockRuredVisits", [] { return storyLocks->lockCatVisits; }},
+        {"lockRuredInfo", "disableLockRuredInfo",
+         [] {
+             const SceneObject& profile = PanelManager::Instance()->GetPanel<ProfilePanel>()->Object();
+             return !profile.FindByEnd("InfoButton").front()->Get<RuredButton>()->Interactable();
+         }},
         {"lockPhotoButton", "disableLockPhoto", [] { return !Hud().CameraButton()->Interactable(); }},
         {"lockRandomInteractions", "unlockRandomInteractions",
          [] { return *RuredController::lockRandomFurnitureInteraction; }},
@@ -176,6 +213,16 @@ TEST_F(StateSettingsTest, TheOtherSettings) {
     EXPECT_EQ(quests.GetQuest(0), quest.Get()) << "it goes on after a restart";
     Complete({{"forceRuredQuestOnComplete", "QuickVisit"}});
     EXPECT_EQ(quests.GetQuest(0)->QuestFactoryID(), "QuickVisit");
+    Prepare({{"forceNextRuredQuestOnStart", "QuickSomethingNew"}});
+    EXPECT_EQ(quests.GetQuest(0)->QuestFactoryID(), "QuickVisit") << "the next one waits for its place";
+    quests.Quests().RemoveQuest(0, false);
+    Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(1));
+    Frame(2);
+    ASSERT_TRUE(quests.GetQuest(0));
+    EXPECT_EQ(quests.GetQuest(0)->QuestFactoryID(), "QuickSomethingNew");
+
+    Prepare({{"ignoreRestoreReminderText", true}});
+    EXPECT_TRUE(MomentLocks::QuestList()->IgnoreNextRestoreReminderText);
 
     MasterCamera& rig = Rig();
     rig.EnterRoomCam(&Room("R01"), true);

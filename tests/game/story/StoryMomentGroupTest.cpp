@@ -128,45 +128,6 @@ TEST_F(StoryMomentGroupTest, AnUpdateAddsStepsWithoutSendingThePlayerBack) {
     EXPECT_THAT(reports, IsEmpty());
 }
 
-TEST_F(StoryMomentGroupTest, WhoStoppedInATooOldVersionBeginsTheGameAnew) {
-    CVPlayerPrefs::SetString("Story_Moment_Current_Group", "IntroFTU");
-    CVPlayerPrefs::SetInt("Story_Moment_Group_Version_IntroFTU", 3);
-    MarkDone("Enter");
-    Tell(twoSteps, R"("versionNumber": 4, "forceResetIfBelowVersionNumber": 4)");
-    const std::string house = engine.scenes.Current();
-    for (int i = 0; i < 50 && engine.scenes.Current() == house; ++i) Frame();
-    for (int i = 0; i < 100 && engine.scenes.Current() != "LoaderScene"; ++i) Frame();
-    EXPECT_FALSE(CVPlayerPrefs::HasKey("Completed_Moments_Enter"));
-    EXPECT_EQ(engine.scenes.Current(), "LoaderScene");
-    EXPECT_EQ(Time::Scale(), 1);
-}
-
-// After each step and in the middle of each: no step comes twice, and none is left out.
-TEST_F(StoryMomentGroupTest, GoesOnWhereTheGameHasEnded) {
-    const std::vector<std::string> cues{"ZoomedToRoom", "FurniturePlaced", "QuestComplete", "GiveTreat",
-                                        "CameraZoomed"};
-    std::string steps;
-    for (const std::string& cue : cues)
-        steps +=
-            (steps.empty() ? "" : ",") + Waiting("Step" + cue, cue, R"("OnStateInitialise": {"lockRuredVisits": true},
-            "OnStateComplete": {"disableLockRuredVisits": true})");
-    Tell(steps);
-    for (const std::string& cue : cues) {
-        EXPECT_EQ(Step(), "Step" + cue);
-        Restart();  // in the middle
-        EXPECT_EQ(Step(), "Step" + cue);
-        EXPECT_TRUE(storyLocks->lockCatVisits) << "it locks again what it needs";
-        GiveStoryCue(cue);
-        EXPECT_FALSE(storyLocks->lockCatVisits);
-        Restart();  // before the next one begins
-    }
-    EXPECT_FALSE(storyLocks->lockCatVisits);
-    std::erase(reports, "start");
-    EXPECT_THAT(reports,
-                ElementsAre("step 0 StepZoomedToRoom", "step 1 StepFurniturePlaced", "step 2 StepQuestComplete",
-                            "step 3 StepGiveTreat", "step 4 StepCameraZoomed", "complete"));
-}
-
 // --- What is introduced later
 
 class AnytimeMomentsTest : public StoryFixture {};

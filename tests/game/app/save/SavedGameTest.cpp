@@ -64,9 +64,11 @@ TEST_F(SavedGameTest, WhatChangedAtTheVeryEndIsSavedToo) {
 
 TEST_F(SavedGameTest, WhatWasDeletedStaysDeleted) {
     PlayToLevel(7);
+    CVUserData::SetInt("Player_Facebook_FirstLogin", 1);
     game->engine.scenes.Load("DeleteDataScene");
     PlayUntil([&] { return Shows("GDPRPanel"); });
     EXPECT_FALSE(CVUserData::HasKey("PlayerManager_Level"));
+    EXPECT_TRUE(CVUserData::HasKey("Player_Facebook_FirstLogin")) << "that present comes once ever";
     Press("Accept");
     GoHome();
     EXPECT_FALSE(CVUserData::HasKey("PlayerManager_Level")) << "the back end's copy is no progress of another device";
