@@ -142,7 +142,8 @@ std::string Follower::Seen() const {
     const PawManager* paws = PawManager::Instance();
     if (const TutorialHand* hand = paws ? paws->PointingHand() : nullptr)
         seen << '|' << (hand->Target() ? hand->Target()->Path() : "a place");
-    if (const MasterCamera* camera = MasterCamera::Instance()) seen << '|' << static_cast<int>(camera->CurrentCamType());
+    if (const MasterCamera* camera = MasterCamera::Instance())
+        seen << '|' << static_cast<int>(camera->CurrentCamType());
     if (PlayerLevel* level = PlayerLevel::InstanceIsNull() ? nullptr : PlayerLevel::Instance())
         seen << '|' << PlayerLevel::Now() << ' ' << level->XP().Value();
     return seen.str();
@@ -229,8 +230,7 @@ bool Follower::Collect() {
         return Press(*card->ActionButton()), true;
     if (card) return false;
     for (const QuestPopupCell* cell : quests->QuestPopupCells())
-        if (cell->Quest() && cell->Quest()->IsComplete() && isLive(cell->Button()))
-            return Press(*cell->Button()), true;
+        if (cell->Quest() && cell->Quest()->IsComplete() && isLive(cell->Button())) return Press(*cell->Button()), true;
     return false;
 }
 

@@ -26,8 +26,8 @@ public:
     using Frames = std::function<void(int)>;
     Follower(engine::Engine& engine, Frames play) : engine(engine), play(std::move(play)) {}
 
-    // Until he is there. After a minute in which nothing new has happened he gives up, with std::runtime_error: it names
-    // the step, what is locked, and the panels that are open.
+    // Until he is there. After a minute in which nothing new has happened he gives up, with std::runtime_error: it
+    // names the step, what is locked, and the panels that are open.
     void FollowUntil(const std::function<bool()>& there);
 
     // The step that waits for him: one of the introduction, or later of what introduces a part of the game. Empty when

@@ -22,8 +22,8 @@ protected:
     void SetReminder() override { SetReminderText(TapQuestButtonReminderText()); }
     void TriggerComplete() override;
 
-    int questID = 0;                 // its place
-    float overlayDelay = 0;          // seconds of real time until the paw comes
+    int questID = 0;         // its place
+    float overlayDelay = 0;  // seconds of real time until the paw comes
     bool clearPendingOnComplete = false, clearActiveOnComplete = false;
     BOOST_DESCRIBE_CLASS(StoryMomentCompleteQuest, (StoryMoment), (),
                          (questID, overlayDelay, clearPendingOnComplete, clearActiveOnComplete), ())

@@ -19,8 +19,8 @@ protected:
 
     DialogueComponent dialogueComponent;  // Dive's
     std::string forcedLocation;
-    bool forcedCat = false;            // somebody whom nobody has met yet
-    std::string forcedFurnitureId;     // empty for none
+    bool forcedCat = false;         // somebody whom nobody has met yet
+    std::string forcedFurnitureId;  // empty for none
     std::string forceRoomSelectionRoom;
     bool forceAddToHouse = false;
     bool focusOnRoom = true;

@@ -166,8 +166,7 @@ void StoryMomentFreePlay::TriggerComplete() {
     StoryMoment::TriggerComplete();
     CVPlayerPrefs::DeleteKey(ProgressKey());
     SetReminderText("");
-    if (HUDPanel* hud = HUDPanelRef(); hud && lockCatCollectionButton)
-        hud->UnlockButtons({HUDPanel::Buttons::MyStuff});
+    if (HUDPanel* hud = HUDPanelRef(); hud && lockCatCollectionButton) hud->UnlockButtons({HUDPanel::Buttons::MyStuff});
 }
 
 }  // namespace game

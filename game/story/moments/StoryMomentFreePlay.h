@@ -1,6 +1,6 @@
 #pragma once
-// The player does as he likes, until he has reached a certain level. Somebody always has a wish meanwhile, one after the
-// other, and the bubble reminds of it.
+// The player does as he likes, until he has reached a certain level. Somebody always has a wish meanwhile, one after
+// the other, and the bubble reminds of it.
 
 #include "game/app/persist/ObservablePref.h"
 #include "game/story/StoryMoment.h"

@@ -25,7 +25,9 @@ void StoryMomentRevealCatVisits::ShowDrawer(bool show) {
 }
 
 Task StoryMomentRevealCatVisits::LetCatCome() {
-    const auto comesSoon = [] { RuredSpawner::Instance()->SetSpawnTimeExplicitly(Time::Now() + TimeSpan::FromSeconds(4)); };
+    const auto comesSoon = [] {
+        RuredSpawner::Instance()->SetSpawnTimeExplicitly(Time::Now() + TimeSpan::FromSeconds(4));
+    };
     co_await EndOfFrame();
     comesSoon();
     co_await EndOfFrame();

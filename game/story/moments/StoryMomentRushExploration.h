@@ -24,10 +24,10 @@ protected:
     std::string rewardMaterial;  // its key
     std::string rewardLocation;  // where the cat is
     bool forceShowMapPanelOnStart = false;
-    bool forceStandardReward = false;     // material, with a little of everything
-    bool forceHerberbSherbert = false;    // somebody special, who moves in
-    std::string forceRoomSelectionRoom;   // the only room that he may choose
-    bool forceRush = true;                // nothing else can be done; or else a paw only shows it
+    bool forceStandardReward = false;    // material, with a little of everything
+    bool forceHerberbSherbert = false;   // somebody special, who moves in
+    std::string forceRoomSelectionRoom;  // the only room that he may choose
+    bool forceRush = true;               // nothing else can be done; or else a paw only shows it
     bool lockHardwarePurchase = false;
     bool softHandHold = true;
     BOOST_DESCRIBE_CLASS(StoryMomentRushExploration, (MapLesson), (),

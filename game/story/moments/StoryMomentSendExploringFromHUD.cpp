@@ -1,10 +1,10 @@
 #include "game/story/moments/StoryMomentSendExploringFromHUD.h"
 
+#include "game/app/tuning/PlayerDataManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/map/MapPanel.h"
 #include "game/exploration/trips/LuresPanel.h"
-#include "game/app/tuning/PlayerDataManager.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/quests/RuredQuestManager.h"
@@ -34,7 +34,8 @@ void StoryMomentSendExploringFromHUD::PrepareMoment(bool firstMomentAfterRestart
 }
 
 Task StoryMomentSendExploringFromHUD::BeginStory() {
-    co_await Until([] { return !StoryChainController::InstanceIsNull() && StoryChainController::Instance()->Initialized(); });
+    co_await Until(
+        [] { return !StoryChainController::InstanceIsNull() && StoryChainController::Instance()->Initialized(); });
     StoryChainController& stories = *StoryChainController::Instance();
     const StoryChain* chain = stories.FindChain(storyChain);
     const bool isTold = chain && (stories.ActiveChain() == chain || stories.StoryComplete(chain));
