@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "bench/Bench.h"
+#include "tests/TestContent.h"
 
 namespace bench {
 
@@ -46,6 +47,7 @@ double Median(const std::function<void()>& call, const std::function<void()>& pr
 }  // namespace bench
 
 int main(int count, char** words) {
+    const engine::TestContent freeHouse;
     std::vector<std::string> wanted(words + 1, words + count);
     for (const auto& [name, measure] : bench::Measurements())
         if (wanted.empty() || std::find(wanted.begin(), wanted.end(), name) != wanted.end()) measure();

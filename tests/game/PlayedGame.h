@@ -1,5 +1,5 @@
 #pragma once
-// The whole game without a display, from its first scene on, and a server of its own.
+// The whole game without a display, from its first scene on, and a server of its own. The house is free.
 
 #include <gmock/gmock.h>
 
@@ -11,7 +11,7 @@
 #include "game/netclient/userdata/CVUserData.h"
 #include "game/quests/RuredQuestManager.h"
 #include "game/ui/widgets/RuredButton.h"
-#include "tests/TemporaryFolder.h"
+#include "tests/TestContent.h"
 #include "tests/backend/Backend.h"
 
 namespace game {
@@ -83,6 +83,7 @@ protected:
     std::vector<std::string> log;
     engine::Log::Listener logBefore =
         engine::Log::Redirect([this](engine::Log::Level, std::string_view text) { log.emplace_back(text); });
+    engine::TestContent content;
     Backend backend;
     TemporaryFolder folder;
     std::optional<Game> game;

@@ -84,6 +84,8 @@ Traveller::Traveller() {
     // For all texts from the next start on.
     add("language English | language German",
         [](auto& words) { Texts::SetLanguage(words[1] == "German" ? Language::German : Language::English); });
+    // No introduction, and a furnished living room: for journeys that are about something else. Comes first.
+    add("free house", [this](auto&) { freeHouse.emplace(); });
     // Whether somebody asks for favours, from the next start on. Nobody does unless a journey is about that.
     add("wishes on | wishes off", [this](auto& words) { wishes = words[1] == "on"; });
     add("server on | server off", &Traveller::Server);

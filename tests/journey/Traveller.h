@@ -12,7 +12,7 @@
 
 #include "engine/data/DateTime.h"
 #include "game/Game.h"
-#include "tests/TemporaryFolder.h"
+#include "tests/TestContent.h"
 #include "tests/backend/Backend.h"
 #include "tests/journey/Journey.h"
 
@@ -101,6 +101,7 @@ private:
     std::map<std::string, Deed> deeds;  // by the first word of a step
 
     std::optional<Backend> backend;
+    std::optional<engine::TestContent> freeHouse;
     bool serverOn = false, networkOn = true, wishes = false;
     TemporaryFolder folder;  // with a folder for each device
     std::string device = "phone";

@@ -24,6 +24,11 @@ struct IntroFTU {
                values.GetInt("Story_Moment_Group_Version_IntroFTU", noVersion) < Instance().versionNumber &&
                values.HasKey("PlayerManager_Level");
     }
+    // Whether they belong to somebody who has played before there was an introduction, and needs none.
+    template <class Values>
+    static bool HasPlayedWithout(const Values& values) {
+        return values.HasKey("PlayerManager_XP") && !values.HasKey("Story_Moment_Group_Version_IntroFTU");
+    }
 };
 BOOST_DESCRIBE_STRUCT(IntroFTU, (), (versionNumber))
 

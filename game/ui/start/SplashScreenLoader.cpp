@@ -13,6 +13,7 @@
 #include "game/app/util/Names.h"
 #include "game/netclient/identity/CVUserID.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/netclient/userdata/CVUserData.h"
 #include "game/ui/start/SceneTransitionCanvas.h"
 
 namespace game {
@@ -155,6 +156,8 @@ void SplashScreenLoader::ContactSupport() {
 }
 
 Task SplashScreenLoader::LoadHome() {
+    if (IntroFTU::HasPlayedWithout(Engine::Preferences()))
+        CVUserData::SetBool("Completed_Moment_Groups_IntroFTU", true);
     CVLog::Log("[LoadSceneIE] Loading Home scene Async...");
     asyncLoadSceneOperation = Engine::Current().scenes.LoadInBackground(Utils::Scenes::Home);
     while (asyncLoadSceneOperation->Progress() < 0.9f) {

@@ -6,26 +6,9 @@
 #include <fstream>
 
 #include "engine/Engine.h"
-#include "engine/content/Templates.h"
-#include "tests/TemporaryFolder.h"
+#include "tests/TestContent.h"
 
 namespace engine {
-
-// A copy of the game's content, to which a test can add its own.
-class TestContent {
-public:
-    TestContent() {
-        std::filesystem::copy(SOURCE_FOLDER "/content", Path(), std::filesystem::copy_options::recursive);
-        Templates::SetContentFolder(Path());
-    }
-    ~TestContent() { Templates::SetContentFolder(before); }
-
-    const std::filesystem::path& Path() const { return folder.Path(); }
-
-private:
-    TemporaryFolder folder;
-    std::string before = Templates::ContentFolder();
-};
 
 class InterfaceFixture : public testing::Test {
 protected:
