@@ -194,6 +194,8 @@ void ExplorationManager::HideMapForStory() {
     const PanelManager* panels = PanelManager::Instance();
     const Panel* top = panels ? panels->GetActivePanel() : nullptr;
     if (!top || !Ask(explorationFeatures->mapGivesWay, false)) return;
+    const auto isMap = [](const engine::Ref<Panel>& panel) { return panel && panel->Type().name == "MapPanel"; };
+    if (std::ranges::none_of(panels->ActivePanels(), isMap)) return;
     const std::string_view name = top->Type().name;
     if (name != "MapPanel" && name != "DialoguePanel" && name != "DailyRewardsPanel") HideMap();
 }

@@ -10,12 +10,13 @@
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/behaviour/RuredController.h"
-#include "game/economy/PlayerCurrency.h"
+#include "game/cats/visits/AlertPopup.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/house/hud/HUDPanel.h"
@@ -152,8 +153,8 @@ std::string Follower::Seen() const {
 // --- What he does
 
 void Follower::DoNext() {
-    ComeIn() || ReadOn() || FollowPaw() || Pinch() || PressWhatPulses() || ClosePanel() || Collect() ||
-        (LetCatsPlay(), true);
+    ComeIn() || ReadOn() || FollowPaw() || Pinch() || ChooseRoom() || PressWhatPulses() || ClosePanel() || EndFurnishing() ||
+        Collect() || (LetCatsPlay(), true);
 }
 
 bool Follower::ComeIn() {
@@ -197,10 +198,22 @@ bool Follower::Pinch() {
     return true;
 }
 
+// One that is lit up.
+bool Follower::ChooseRoom() {
+    const RoomSelectionManager* rooms = RoomSelectionManager::Instance();
+    if (!rooms || !rooms->IsSelectingRoom()) return false;
+    for (const RoomManager* room : HouseController::Instance()->RoomsRenovated())
+        if (rooms->CanChoose(*room) && !room->IsFullRoom()) return Touch({OnScreen(room->Centre())}), true;
+    return false;
+}
+
 bool Follower::PressWhatPulses() {
     constexpr int most = 3;  // what still pulses then wants something else
+    const auto pulses = [](const RuredButton& button) {
+        return button.Pulsing() || button.Object().GetInParents<AlertPopup>();
+    };
     for (const RuredButton* button : LiveButtons(engine.world.SceneRoot()))
-        if (button->Pulsing() && ++pressed[button->Object().Path()] <= most) return Press(*button), true;
+        if (pulses(*button) && ++pressed[button->Object().Path()] <= most) return Press(*button), true;
     return false;
 }
 
@@ -214,6 +227,17 @@ bool Follower::ClosePanel() {
     const bool closes = close != buttons.end() && ++pressed[(*close)->Object().Path()] <= 3;
     if (closes) Press(**close);
     if (!closes && !buttons.empty()) Press(*buttons[turn++ % buttons.size()]);
+    return true;
+}
+
+bool Follower::EndFurnishing() {
+    const ItemPlacement* placement = ItemPlacement::Instance();
+    const PanelManager* panels = PanelManager::Instance();
+    const HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr;
+    if (!hud || !placement || !placement->IsFurnishing()) return false;
+    const std::vector<RuredButton*> live = LiveButtons(hud->Object());
+    for (const RuredButton* button : {hud->FurnitureConfirmButton(), hud->FurnitureCancelButton()})
+        if (std::ranges::find(live, button) != live.end()) return Press(*button), true;
     return true;
 }
 

@@ -49,8 +49,10 @@ private:
     bool ReadOn();
     bool FollowPaw();
     bool Pinch();
+    bool ChooseRoom();
     bool PressWhatPulses();
     bool ClosePanel();
+    bool EndFurnishing();
     bool Collect();
     void LetCatsPlay();
 

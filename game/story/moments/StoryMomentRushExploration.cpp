@@ -9,6 +9,7 @@
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationItem.h"
 #include "game/exploration/map/MapPanel.h"
+#include "game/exploration/trips/LuresPanel.h"
 #include "game/exploration/trips/ReturningExplorationCatsPanel.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
@@ -35,6 +36,7 @@ void StoryMomentRushExploration::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMoment::PrepareMoment(firstMomentAfterRestart);
     if (forceHerberbSherbert && PlayerKitties::Instance()->ContainsRuredId(PlayerKitties::DevErezuzuRizadizIdentifier))
         return Complete();
+    isExplained = false;
     const auto finds = std::make_shared<Finds>();
     if (forceStandardReward) AddStandardRewards(*finds);
     RoomManager* room = HouseController::Instance()->GetRoom(targetRoomNumber);
@@ -47,10 +49,18 @@ void StoryMomentRushExploration::PrepareMoment(bool firstMomentAfterRestart) {
     if (ReturningExplorationCatsPanel* panel = ReturningCats()) panel->ConfigurePanelForFTU(true, false);
     if (firstMomentAfterRestart) SendCatAgain(room, *finds);
     if (lockHardwarePurchase) LockHardwarePurchase();
-    if (MapPanel* map = Map(); map && forceShowMapPanelOnStart) map->Show();
+    if (forceShowMapPanelOnStart) StartTask(ShowMap());
     if (auto* newCats = PanelManager::Instance()->GetPanel<NewCatPanel>(); newCats && forceHerberbSherbert)
         newCats->OverrideButtonAddStates = ButtonAddStates::House;
+    if (forceRush) ListenToPanels(false, true);
     speaking = StartTask(SpeakLater());
+}
+
+// The cat may still be leaving the panel from which it was sent.
+Task StoryMomentRushExploration::ShowMap() {
+    co_await Until([] { return !PanelManager::Instance()->IsPanelActive<LuresPanel>(); });
+    MapPanel* map = Map();
+    if (GoesOn() && map) map->Show();
 }
 
 // --- What the cat brings
@@ -107,17 +117,35 @@ Task StoryMomentRushExploration::SpeakLater() {
 void StoryMomentRushExploration::LetRush() {
     MapPanel* map = Map();
     if (!GoesOn() || !map) return;
-    if (forceRush) {
-        map->ForceRush();
-        return LockVisitButton(true);
-    }
+    isExplained = true;
+    if (forceRush) return ForceRush();
     if (!softHandHold) return map->ReturnToNormal();
     map->SoftRush(FindPlace(rewardLocation));
     if (!map->Object().ActiveInHierarchy()) OnPanelHidden(*map);
     ListenToPanels(true, true);
 }
 
+void StoryMomentRushExploration::ForceRush() {
+    Map()->ForceRush();
+    LockVisitButton(true);
+}
+
+// The player has looked at something else, for which the map has closed. Nothing else leads back there.
+Task StoryMomentRushExploration::ReturnToMap() {
+    co_await RealSeconds(0.3f);
+    co_await Until([] { return !PanelManager::Instance()->GetActivePanel(); });
+    if (!GoesOn() || !PlayerKitties::Instance()->AreAnyKittiesExploring()) co_return;
+    Map()->Show();
+    co_await Until([] { return Map()->Object().ActiveInHierarchy(); });
+    if (isExplained) ForceRush();
+}
+
 void StoryMomentRushExploration::OnPanelHidden(Panel& panel) {
+    if (forceRush) {
+        returning.Stop();
+        returning = StartTask(ReturnToMap());
+        return;
+    }
     const HUDPanel* hud = HUDPanelRef();
     if (hud && panel.Object().Get<MapPanel>()) PointSoftly(hud->GetButtonRect(HUDPanel::Buttons::Map));
 }
@@ -154,6 +182,7 @@ void StoryMomentRushExploration::TriggerMoment() {
 
 void StoryMomentRushExploration::TriggerComplete() {
     speaking.Stop();
+    returning.Stop();
     StoryMoment::TriggerComplete();
     Listen(*NewCatPanel::onCatAddedToCollection, this, &StoryMomentRushExploration::OnCatMet, false);
     if (ReturningExplorationCatsPanel* panel = ReturningCats()) panel->ReturnPanelToNormal();

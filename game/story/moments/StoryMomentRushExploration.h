@@ -37,6 +37,7 @@ protected:
                          ())
 
 protected:
+    engine::Task ShowMap();
     void AddStandardRewards(Finds& finds) const;
     static void AddSpecialCat(Finds& finds);
     void PrepareForSpecialCat(RoomManager* room);
@@ -45,6 +46,8 @@ protected:
 
     engine::Task SpeakLater();
     void LetRush();
+    void ForceRush();
+    engine::Task ReturnToMap();
 
     // --- A paw that shows the way, and locks nothing
 
@@ -54,7 +57,8 @@ protected:
     void ShowPlace();
     void PointSoftly(engine::Box* place);
 
-    engine::TaskHandle speaking;
+    bool isExplained = false;
+    engine::TaskHandle speaking, returning;
 };
 
 }  // namespace game

@@ -5,7 +5,10 @@
 #include "game/events/presents/DailyRewardsPanel.h"
 #include "game/house/DataController.h"
 #include "game/house/HouseController.h"
+#include "game/house/RoomFurniture.h"
+#include "game/house/RoomManager.h"
 #include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/furniture/FurnitureItem.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/ui/panels/PanelManager.h"
@@ -18,25 +21,39 @@ static const bool sevenDayRewardsKnown = StoryMoment::Join<StoryMomentSevenDayRe
 
 void StoryMomentSevenDayRewards::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMoment::PrepareMoment(firstMomentAfterRestart);
+    TakeBackReward();
     DataController::Instance()->dailyRewardCurrentDay = 0;
     ShowHands(true, false);
-    TakeBackReward();
     const HUDPanel* hud = HUDPanelRef();
     if (FurniturePurchasePopup* popup = hud ? hud->FurniturePurchasePopup() : nullptr)
         popup->placeSingleItemDelegate = {this, &StoryMomentSevenDayRewards::OnItemPlaced};
     if (RoomSelectionManager* rooms = RoomSelectionManager::Instance())
         rooms->ForceSingleRoomID = HouseController::LivingRoomR01Identifier;
-    if (auto* calendar = PanelManager::Instance()->GetPanel<DailyRewardsPanel>()) {
-        calendar->ForceAddToHouseForFurniture();
-        calendar->Show();
-    }
+    StartTask(ShowCalendar());
 }
 
-// The game may have ended in the middle of this. The calendar gives it anew, and one is enough.
+// The player may still look at what the last level gives.
+Task StoryMomentSevenDayRewards::ShowCalendar() {
+    co_await Until([] { return !PanelManager::Instance()->GetActivePanel(); });
+    auto* calendar = PanelManager::Instance()->GetPanel<DailyRewardsPanel>();
+    if (!GoesOn() || !calendar) co_return;
+    calendar->ForceAddToHouseForFurniture();
+    calendar->Show();
+}
+
+// The game may have ended in the middle of this. The calendar gives the piece anew, and one is enough.
 void StoryMomentSevenDayRewards::TakeBackReward() const {
     ItemManager* items = ItemManager::Instance();
     const ShopItem* reward = ItemManager::GetShopItem(rewardItemId);
-    if (items && reward) items->RemoveItemOwned(reward, items->GetItemOwnedCount(reward));
+    const RoomManager* room = HouseController::Instance()->DefaultRoom();
+    if (!items || !reward) return;
+    if (FurnitureItem* piece = room ? room->GetFurnitureWithId(rewardItemId) : nullptr) {
+        items->SetItemPlaced(reward, false);
+        room->RoomFurniture()->RemoveItemFromRoom(piece, false);
+        piece->Object().Destroy();
+    }
+    const bool isGiven = DataController::Instance()->dailyRewardCurrentDay > 0;
+    if (isGiven && items->IsFreeItem(reward)) items->RemoveItemOwned(reward, 1);
 }
 
 void StoryMomentSevenDayRewards::ShowHands(bool onBuy, bool onDone) {

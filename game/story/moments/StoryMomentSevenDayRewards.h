@@ -22,6 +22,7 @@ protected:
 
 private:
     void TakeBackReward() const;
+    engine::Task ShowCalendar();
     static void ShowHands(bool onBuy, bool onDone);
     void OnItemPlaced();
 };
