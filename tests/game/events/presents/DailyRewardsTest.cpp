@@ -73,6 +73,7 @@ protected:
 
 TEST_F(DailyRewardsTest, ComesOnceADay) {
     PlayerLevel::Instance()->Level() = 3;
+    Data().dailyRewardCurrentDay = 3;  // the introduction gives the first present
     Enter();
     EXPECT_FALSE(Waits());
     PlayerLevel::Instance()->Level() = 4;
@@ -83,8 +84,8 @@ TEST_F(DailyRewardsTest, ComesOnceADay) {
     Calendar().OnBackPressed();
     Calendar().OnCollect();
     Calendar().OnCollect();
-    EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins + Tuning().weeks[0][0].amount);
-    EXPECT_EQ(Data().dailyRewardCurrentDay, 1);
+    EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins + Tuning().weeks[0][3].amount);
+    EXPECT_EQ(Data().dailyRewardCurrentDay, 4);
     EXPECT_FALSE(Waits());
     Wait(2);
     EXPECT_FALSE(IsShown());
