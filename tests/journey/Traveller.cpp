@@ -140,7 +140,7 @@ Traveller::Traveller() {
     });
 
     // What the player sees. "saved" is what the back end has; a MEMBER is a described field or getter. A VALUE may be
-    // ">5" for any greater number.
+    // ">5" for any greater number. "expect no locks" looks at all that the story can lock.
     add("expect scene NAME | expect panel CLASS | expect see NAME | expect no NAME | expect text NAME TEXT | "
         "expect pref KEY VALUE | expect saved KEY VALUE | expect object NAME CLASS.MEMBER VALUE",
         &Traveller::Expect);

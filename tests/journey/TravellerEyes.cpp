@@ -10,6 +10,7 @@
 #include "engine/paint/Png.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/ui/panels/PanelManager.h"
+#include "tests/journey/Follower.h"
 #include "tests/journey/Traveller.h"
 
 namespace journey {
@@ -181,6 +182,10 @@ Traveller::Problem Traveller::Look(const Words& words) {
         const game::Panel* top = panels ? panels->GetActivePanel() : nullptr;
         if (!top) return "no panel is shown";
         return top->Type().name == name ? "" : "the panel on top is " + top->Type().name;
+    }
+    if (what == "no" && name == "locks") {
+        const std::vector<std::string> locks = Follower::Locked();
+        return locks.empty() ? "" : "the story locks " + locks.front();
     }
     if (what == "no") return Find(name, problem) ? Quoted(name) + " is there" : "";
     if (what == "see") {

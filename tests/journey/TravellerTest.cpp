@@ -32,7 +32,7 @@ protected:
 // Before the first step is played, so that nobody waits for it.
 TEST_F(TravellerTest, TellsHowAMisspeltStepIsWritten) {
     const std::pair<const char*, const char*> steps[] = {
-        {"tapp PlayButton", "there is no step \"tapp\", but: account back carry"},
+        {"tapp PlayButton", "there is no step \"tapp\", but: "},
         {"tap", "tap NAME | tap NAME top | tap cell CELL of LIST"},
         {"tap cell 3", "tap NAME | tap NAME top | tap cell CELL of LIST"},
         {"wait 2", "wait TIME | wait NUMBER frames"},

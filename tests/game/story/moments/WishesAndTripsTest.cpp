@@ -1,0 +1,172 @@
+// Steps about wishes, trips, visits and new levels, also for players who are killed in the middle or have little money.
+
+#include "game/app/tuning/PlayerDataManager.h"
+#include "game/catcare/newcats/NewCatPanel.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredManager.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/cats/visits/RuredSpawner.h"
+#include "game/economy/AddCatToHouseCost.h"
+#include "game/economy/rewards/CatReward.h"
+#include "game/exploration/ExplorationManager.h"
+#include "game/house/RoomUnlock.h"
+#include "game/house/dialogue/DialoguePanel.h"
+#include "game/quests/list/QuestPopupPanel.h"
+#include "game/story/moments/StoryMomentFreePlay.h"
+#include "tests/game/story/moments/LessonFixture.h"
+
+namespace game {
+
+using namespace engine;
+
+class WishesAndTripsTest : public LessonFixture {
+protected:
+    // One of these, and then nothing more happens.
+    void Begin(const std::string& type, const std::string& trigger, const std::string& settings = "") {
+        EnterHomeWith(R"({"$type": "StoryMoment)" + type + R"(", "momentId": "Now", "momentTrigger": ")" + trigger + "\"" +
+                      (settings.empty() ? "" : ", " + settings) + "}," + Waiting("Last", "KA1_Introduction"));
+    }
+    static RuredQuestManager& Wishes() { return *RuredQuestManager::Instance(); }
+    static void Ask(const std::string& quest) { MomentLocks::StartStoryQuest(quest); }
+    static void Claim() { Wishes().ClaimQuest(0, {0, 0}); }
+    static std::string AskedFor() {
+        const RuredQuest* quest = Wishes().GetQuest(0);
+        return quest ? quest->QuestFactoryID() : "";
+    }
+    static void ReachLevel(int level) {
+        PlayerLevel::Instance()->Level() = level;
+        GiveStoryCue("PlayerLevelUp");
+    }
+};
+
+// --- Wishes
+
+TEST_F(WishesAndTripsTest, AWishIsFulfilledAndClaimed) {
+    Begin("CompleteOnTrigger", "ZoomedToRoom");
+    Ask("FirstSeat");
+    Wishes().Quests().SaveQuestData();
+    Begin("CompleteQuest", "QuestComplete");
+    ASSERT_TRUE(Wishes().GetQuest(0));
+    EXPECT_TRUE(Wishes().GetQuest(0)->IsComplete());
+    EXPECT_TRUE(FollowPawUntil([] { return IsDone("Now"); }));
+    EXPECT_FALSE(Wishes().GetQuest(0));
+
+    // The game was killed right after the claim.
+    CVPlayerPrefs::SetBool("Completed_Moments_Now", false);
+    Restart();
+    EXPECT_TRUE(IsDone("Now"));
+}
+
+TEST_F(WishesAndTripsTest, InFreePlayWishesFollowEachOtherUntilALevelIsReached) {
+    Begin("FreePlay", "PlayerLevelUp",
+          R"("isFreePlay": true, "continueMinLevel": 4, "clearQuestsOnComplete": true,
+             "questFactoriesForThisFreeplay": ["LevelThree", "FirstKeepsake"],
+             "diminishingReturnsDialogue": "Panels/Common/Term/Paused")");
+    Wait(1);
+    EXPECT_EQ(AskedFor(), "LevelThree");
+    EXPECT_FALSE(storyLocks->lockXP);
+    Wishes().GetQuest(0)->SetForceComplete(true);
+    Claim();
+    Wait(1);
+    EXPECT_EQ(AskedFor(), "FirstKeepsake");
+    Wishes().Quests().SaveQuestData();
+    Restart();
+    Wait(1);
+    EXPECT_EQ(AskedFor(), "FirstKeepsake") << "a restart keeps the wish";
+
+    // Few pieces: cats want something new. Dive says so once.
+    RoomFurniture& furniture = Furniture("R01");
+    while (furniture.LoadedItems().size() > 3) furniture.RemoveItemFromRoom(furniture.LoadedItems().back(), true);
+    RuredController& cat = *HouseCats::FindCatInRooms("S0000")->Get<RuredController>();
+    const std::vector<DialogueComponent> remark{{.term = "Panels/Common/Term/Paused"}};
+    for (int use = 1; use <= 4; ++use) {
+        EXPECT_FALSE(DialoguePanel::Instance()->IsSaying(remark)) << use;
+        (*RuredController::onFurnitureInteractionComplete)(cat, furniture.LoadedItems().front());
+    }
+    EXPECT_TRUE(DialoguePanel::Instance()->IsSaying(remark));
+
+    ReachLevel(3);
+    EXPECT_EQ(Step(), "Now");
+    EXPECT_TRUE(CVPlayerPrefs::HasKey("Now_CurrentQuest"));
+    ReachLevel(4);
+    EXPECT_TRUE(IsDone("Now"));
+    EXPECT_FALSE(CVPlayerPrefs::HasKey("Now_CurrentQuest"));
+    EXPECT_FALSE(Wishes().GetQuest(0));
+}
+
+// --- Levels and offers
+
+TEST_F(WishesAndTripsTest, ALevelComesOnceHoweverOftenTheGameIsKilledUnderItsPanel) {
+    Begin("LevelUp", "PlayerLevelUp");
+    EXPECT_EQ(PlayerLevel::Now(), 2);
+    Restart();
+    EXPECT_EQ(PlayerLevel::Now(), 2);
+    EXPECT_TRUE(WaitFor([] { return IsDone("Now"); }));
+}
+
+TEST_F(WishesAndTripsTest, WhoHasZaroriGetsNoOffer) {
+    EnterHome();
+    PlayerKitties::Instance()->AddRuredToCollection(RuredManager::Instance()->Zarori(), false, "");
+    Begin("SpecialOfferIAP", "NONE", R"("dialogue": ["Panels/Common/Term/Paused"])");
+    EXPECT_TRUE(IsDone("Now"));
+}
+
+// --- Trips
+
+TEST_F(WishesAndTripsTest, WhoKnowsTheGuestNeedsNoTrip) {
+    EnterHome();
+    PlayerKitties::Instance()->AddRuredToCollection(RuredManager::Instance()->GetRuredItem("R0004"), false, "");
+    Begin("SendExploringFromHUD", "RuredSentExploring", R"("skipIfCatOwnedCatId": "R0004")");
+    EXPECT_TRUE(IsDone("Now"));
+    CVPlayerPrefs::SetBool("Completed_Moments_Now", false);
+    Begin("RushExploration", "AddSpecialCatToHouse", R"("forceHerberbSherbert": true)");
+    EXPECT_TRUE(IsDone("Now"));
+    EXPECT_FALSE(ExplorationManager::Instance()->CanShowForcedRewards());
+    CVPlayerPrefs::SetBool("Completed_Moments_Now", false);
+    Begin("ViewNewCat", "Instant", R"("catId": "R0004")");
+    EXPECT_TRUE(IsDone("Now")) << "he lives in no room";
+}
+
+TEST_F(WishesAndTripsTest, WithoutCoinsTheGuestWaitsInTheCollectionAndTheStoryGoesOn) {
+    Begin("RushExploration", "AddSpecialCatToHouse", R"("forceHerberbSherbert": true, "rewardLocation": "Waverly Park")");
+    // The game has just started, and nobody was out: a cat leaves again, and finds him once.
+    EXPECT_TRUE(PlayerKitties::Instance()->AreAnyKittiesExploring());
+    EXPECT_EQ(ExplorationManager::Instance()->ForcedExplorationRewards()->size(), 1u);
+    PlayerCurrency::Instance()->Coins() = 0;
+    ExplorationManager::Instance()->ReturnExploringKittiesToHouse(true);
+    Wait(1);
+    PanelOf<NewCatPanel>().ShowWithRured(RuredManager::Instance()->GetRuredItem("R0004"), NewCatSource::Exploration,
+                                         ButtonAddStates::House);
+    ASSERT_TRUE(WaitForPanel<NewCatPanel>());
+    EXPECT_FALSE(IsDone("Now"));
+    PanelOf<NewCatPanel>().OnAddToCollection(false);
+    EXPECT_TRUE(WaitFor([] { return IsDone("Now"); }));
+}
+
+// --- Visits
+
+TEST_F(WishesAndTripsTest, TheNextVisitCanBeHurried) {
+    Begin("ForceRushCatVisit", "GoToVisitingCat");
+    Wait(1);
+    EXPECT_NEAR(RuredSpawner::Instance()->SpawnTimeSpan().TotalMinutes(), 60, 0.1);
+    EXPECT_FALSE(storyLocks->lockCatVisits);
+    GiveStoryCue("GoToVisitingCat");
+    EXPECT_TRUE(IsDone("Now"));
+    EXPECT_TRUE(storyLocks->lockCatVisits);
+}
+
+// --- Numbers
+
+// The store is closed until the bedroom is there and its guest has moved in.
+TEST_F(WishesAndTripsTest, TheGiftPaysForAllThatTheIntroductionAsksFor) {
+    EnterHome();
+    const PlayerDataManager& tuning = PlayerDataManager::Instance();
+    const auto priceOf = [](const char* id) { return ItemManager::GetShopItem(id)->ItemCost().costAmount; };
+    const int found = 500, cats = 2;
+    const int coins = tuning.currency.coins + PlayerLevel::Instance()->AllLevelData()[1].coinReward + found;
+    EXPECT_GE(coins, priceOf("00026a") + cats * AddCatToHouseCost() + Room("R02").RoomUnlock()->RenovationCost());
+    EXPECT_GE(tuning.currency.gems, 10) << "two cats and a renovation are hurried";
+}
+
+}  // namespace game
