@@ -43,19 +43,18 @@ protected:
 // --- Wishes
 
 TEST_F(WishesAndTripsTest, AWishIsFulfilledAndClaimed) {
-    Begin("CompleteOnTrigger", "ZoomedToRoom");
+    Begin("CompleteQuest", "QuestComplete");
+    EXPECT_TRUE(IsDone("Now")) << "the game was killed right after the claim";
+
     Ask("FirstSeat");
     Wishes().Quests().SaveQuestData();
-    Begin("CompleteQuest", "QuestComplete");
-    ASSERT_TRUE(Wishes().GetQuest(0));
-    EXPECT_TRUE(Wishes().GetQuest(0)->IsComplete());
-    EXPECT_TRUE(FollowPawUntil([] { return IsDone("Now"); }));
-    EXPECT_FALSE(Wishes().GetQuest(0));
-
-    // The game was killed right after the claim.
     CVPlayerPrefs::SetBool("Completed_Moments_Now", false);
     Restart();
-    EXPECT_TRUE(IsDone("Now"));
+    ASSERT_TRUE(Wishes().GetQuest(0));
+    EXPECT_TRUE(Wishes().GetQuest(0)->IsComplete());
+    EXPECT_FALSE(IsDone("Now"));
+    EXPECT_TRUE(FollowPawUntil([] { return IsDone("Now"); }));
+    EXPECT_FALSE(Wishes().GetQuest(0));
 }
 
 TEST_F(WishesAndTripsTest, InFreePlayWishesFollowEachOtherUntilALevelIsReached) {
@@ -106,26 +105,29 @@ TEST_F(WishesAndTripsTest, ALevelComesOnceHoweverOftenTheGameIsKilledUnderItsPan
 }
 
 TEST_F(WishesAndTripsTest, WhoHasZaroriGetsNoOffer) {
-    EnterHome();
-    PlayerKitties::Instance()->AddRuredToCollection(RuredManager::Instance()->Zarori(), false, "");
     Begin("SpecialOfferIAP", "NONE", R"("dialogue": ["Panels/Common/Term/Paused"])");
+    EXPECT_FALSE(IsDone("Now"));
+    PlayerKitties::Instance()->AddRuredToCollection(RuredManager::Instance()->Zarori(), false, "");
+    Restart();
     EXPECT_TRUE(IsDone("Now"));
 }
 
 // --- Trips
 
 TEST_F(WishesAndTripsTest, WhoKnowsTheGuestNeedsNoTrip) {
-    EnterHome();
+    EnterHomeWith(
+        R"({"$type": "StoryMomentSendExploringFromHUD", "momentId": "Send", "momentTrigger": "RuredSentExploring",
+            "skipIfCatOwnedCatId": "R0004"},
+           {"$type": "StoryMomentRushExploration", "momentId": "Rush", "momentTrigger": "AddSpecialCatToHouse",
+            "forceHerberbSherbert": true},
+           {"$type": "StoryMomentViewNewCat", "momentId": "View", "catId": "R0004"},)" +
+        Waiting("Last", "KA1_Introduction"));
+    EXPECT_EQ(Step(), "Send");
+    // He waits in the collection, and lives in no room.
     PlayerKitties::Instance()->AddRuredToCollection(RuredManager::Instance()->GetRuredItem("R0004"), false, "");
-    Begin("SendExploringFromHUD", "RuredSentExploring", R"("skipIfCatOwnedCatId": "R0004")");
-    EXPECT_TRUE(IsDone("Now"));
-    CVPlayerPrefs::SetBool("Completed_Moments_Now", false);
-    Begin("RushExploration", "AddSpecialCatToHouse", R"("forceHerberbSherbert": true)");
-    EXPECT_TRUE(IsDone("Now"));
+    Restart();
+    EXPECT_TRUE(WaitFor([] { return Step() == "Last"; }, 5));
     EXPECT_FALSE(ExplorationManager::Instance()->CanShowForcedRewards());
-    CVPlayerPrefs::SetBool("Completed_Moments_Now", false);
-    Begin("ViewNewCat", "Instant", R"("catId": "R0004")");
-    EXPECT_TRUE(IsDone("Now")) << "he lives in no room";
 }
 
 TEST_F(WishesAndTripsTest, WithoutCoinsTheGuestWaitsInTheCollectionAndTheStoryGoesOn) {
