@@ -8,6 +8,7 @@
 #include "engine/interface/Label.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/persist/CVPlayerPrefs.h"
+#include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/cats/visits/AlertPopup.h"
@@ -90,6 +91,10 @@ std::string Follower::Step() {
     const StoryMoment* moment = story->CurrentMoment(StoryChannel::Main);
     if (!moment) moment = story->CurrentMoment(StoryChannel::AnyTime);
     return moment ? moment->MomentId() : "";
+}
+
+bool Follower::HasReached(const std::string& step) {
+    return Step() == step || (StoryMomentManager::Instance() && CVPlayerPrefs::GetBool("Completed_Moments_" + step));
 }
 
 bool Follower::IsOver() {

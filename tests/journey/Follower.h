@@ -33,7 +33,9 @@ public:
     // The step that waits for him: one of the introduction, or later of what introduces a part of the game. Empty when
     // nothing is told.
     static std::string Step();
-    // The same for a place that is no house yet.
+    // Whether a step has begun, or is over.
+    static bool HasReached(const std::string& step);
+    // Whether the introduction is.
     static bool IsOver();
     // Whether a group of steps has come to its end.
     static bool IsTold(const std::string& group);

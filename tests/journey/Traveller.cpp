@@ -413,7 +413,7 @@ void Traveller::Follow(const Words& words) {
     if (words.size() == 1) return player.FollowUntil(Follower::IsOver);
     if (words.size() == 3 && words[1] == "through")
         return player.FollowUntil([&] { return Follower::IsTold(words[2]); });
-    if (words.size() == 3) return player.FollowUntil([&] { return Follower::Step() == words[2]; });
+    if (words.size() == 3) return player.FollowUntil([&] { return Follower::HasReached(words[2]); });
     player.FollowUntil([&, end = FramesIn(words[1])] { return played >= end; });
 }
 
