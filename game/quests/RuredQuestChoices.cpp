@@ -49,7 +49,7 @@ bool MainRoomsUnlocked() {
                                 [&](std::string_view room) { return house->IsRoomRenovated(std::string(room)); });
 }
 
-// What stands in the cat's room; else what the player could buy.
+// What stands in the cat's room; else what the player could buy at any time of the year.
 std::string AnyFurniture(const std::string& catId) {
     std::vector<std::string> ids;
     const HouseController* house = HouseController::Instance();
@@ -59,8 +59,8 @@ std::string AnyFurniture(const std::string& catId) {
         for (const FurnitureItem* item : room->GetLoadedFurniture())
             if (item->Data()) ids.push_back(item->ItemId());
     if (ids.empty() && ItemManager::Instance())
-        for (const ShopItem* item :
-             ItemManager::Instance()->AllPurchasableItems({.buyQuest = true, .checkAvailability = true}))
+        for (const ShopItem* item : ItemManager::Instance()->AllPurchasableItems(
+                 {.buyQuest = true, .ignoreSpecialEventItems = true, .checkAvailability = true}))
             ids.push_back(item->ItemId());
     return ids.empty() ? "" : Random::Pick(ids);
 }

@@ -10,7 +10,9 @@
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/CannotAfford.h"
 #include "game/economy/PlayerCurrency.h"
+#include "game/house/HouseController.h"
 #include "game/house/dialogue/DialoguePanel.h"
+#include "game/house/states/GameState.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/quests/JsonQuestStorage.h"
 #include "game/quests/QuestStories.h"
@@ -222,7 +224,10 @@ bool RuredQuestManager::AnyQuestsReadyToClaim() const {
 void RuredQuestManager::CheckDelayedPanelEvent() {
     constexpr float cleanWait = 2;
     if (!readyToShowCharacterQuest) return;
-    if (Utils::General::IsProcessingAction()) {
+    // Whoever comes back first sees what has waited in the house.
+    HouseController* house = HouseController::Instance();
+    const bool plays = !house || house->StateMachine().IsState<GameState>();
+    if (!plays || Utils::General::IsProcessingAction()) {
         cleanWaitTimePassed = 0;
         return;
     }

@@ -52,7 +52,8 @@ std::optional<Bitmap> TakeSpeaker(const std::string& name, Expressions expressio
     if (expression != Expressions::Neutral) return std::nullopt;
     Theatre& theatre = *Engine::Current().theatre;
     Figure figure;
-    figure.model = theatre.looks.FindModel(name);
+    // In a small picture, what a hand holds would be a speck at the rim.
+    figure.model = theatre.looks.FindModel(thumbnail ? name : name + " + " + name + " held");
     return TakePortrait(theatre, figure, thumbnail ? head : bust);
 }
 

@@ -129,6 +129,20 @@ TEST_F(RuredQuestTest, NamesAreThoseOfThisMoment) {
     EXPECT_EQ(says(Reload(), "{count}"), "1");
 }
 
+TEST_F(RuredQuestTest, NobodyAsksForFurnitureOutOfItsSeason) {
+    PlayerLevel::Instance()->Level() = 30;
+    MoveIn("Al");
+    // A cat that lives in no room has none that stands there.
+    const auto factory = Factory("FurnitureInteraction", R"(, "conditions": [{"type": "Cat", "value": "C2"},
+        {"type": "Furniture"}])");
+    for (int i = 0; i < 300; ++i) {
+        const auto quest = factory->GenerateQuest();
+        const ShopItem* wanted = ItemManager::GetShopItem(quest->GetConditionalStrings().back());
+        ASSERT_TRUE(wanted);
+        EXPECT_FALSE(wanted->IsSpecialEventItem()) << wanted->ItemId();
+    }
+}
+
 TEST_F(RuredQuestTest, ACatThatThePlayerDropsOnFurnitureCounts) {
     MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
     MoveIn("Al");
