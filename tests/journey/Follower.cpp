@@ -189,7 +189,7 @@ bool Follower::FollowPaw() {
 bool Follower::Pinch() {
     const SceneObject& house = engine.world.SceneRoot();
     const auto* hint = house.GetInChildren<TutorialFloatingImageSwap>();
-    if (!hint) return false;
+    if (!hint || TopPanel()) return false;
     if (hint->Object().name == "TapHint") return Touch({OnScreen(hint->Object().Position())}), true;
     const Vector2 middle = engine.screen.Size() / 2.f;
     constexpr int steps = 8;

@@ -281,6 +281,7 @@ void HUDPanel::Refresh() {
                                         : Utils::Date::TimeFormat(left));
     }
     SetActive(miniCardsButton, Ask(features.ownsCards, false));
+    Allow(editButton, !Ask(features.furnitureLocked, false));
 
     const int exploring = Ask(features.catsExploring, 0);
     SetActive(notificationMap, exploring > 0);

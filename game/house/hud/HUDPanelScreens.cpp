@@ -116,7 +116,7 @@ void HUDPanel::CancelledFurniturePlacement() {
     ConfirmFurniturePressed();
 }
 void HUDPanel::EditFurniture() {
-    Do(hudFeatures->editFurniture);
+    if (!Ask(hudFeatures->furnitureLocked, false)) Do(hudFeatures->editFurniture);
 }
 
 void HUDPanel::ConfirmFurniturePressed() {
