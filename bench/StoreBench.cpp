@@ -1,4 +1,5 @@
-// What it takes to change to the fullest shelves of store and inventory, once their pictures are on the device.
+// What it takes to change to the fullest shelves of store and inventory, once their pictures are on the device. Drawing
+// isn't counted, for it may be done in software here.
 
 #include <filesystem>
 
@@ -27,7 +28,7 @@ MEASURE(Store) {
         bench::Report(name, bench::Median(
                                 [&] {
                                     panel.CategoryButtonPressed(to);
-                                    frames(1);
+                                    played.engine.interface.Arrange(played.engine.screen);
                                 },
                                 [&] {
                                     panel.CategoryButtonPressed(from);

@@ -20,4 +20,9 @@ void AttributionController::Initialize() {
                                   .callbacks = keys.attributionCallbacks});
 }
 
+void AttributionController::RegisterPurchase(const std::string& storeID, const std::string& price,
+                                             const std::string& currency) const {
+    Attribution::Current().Purchased({.storeID = storeID, .price = price, .currency = currency});
+}
+
 }  // namespace game

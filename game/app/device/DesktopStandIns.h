@@ -64,6 +64,7 @@ private:
 class DesktopAttribution : public Attribution {
 public:
     void Start(const Setup&) override {}
+    void Purchased(const Purchase&) override {}
 };
 
 // Names sessions, and takes every report in silence.

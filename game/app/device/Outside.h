@@ -94,8 +94,14 @@ public:
         std::string callbacks;  // the object that hears what it finds
     };
 
+    struct Purchase {
+        std::string storeID, price, currency;
+        int quantity = 1;
+    };
+
     virtual ~Attribution() = default;
     virtual void Start(const Setup& setup) = 0;
+    virtual void Purchased(const Purchase& purchase) = 0;
 
     static Attribution& Current();
     static void Use(std::unique_ptr<Attribution> attribution);

@@ -16,6 +16,7 @@ constexpr auto RECENT_CHANGES_KEY = "CVUserData_RecentChanges";
 constexpr auto SAVE_IN_PROGRESS_PREF = "CVUserData_ServerSaveInProgress";
 constexpr auto CLIENT_DATA_VERSION_KEY = "CVUserData_DataVersion";
 constexpr auto CLIENT_DATA_VERSION_USER_KEY = "CVUserData_DataVersionUser";
+constexpr auto PURCHASE_RECEIPTS_KEY = "CV_PurchaseReceipts";
 
 // Values like any other, which also go to the back end.
 constexpr auto APP_VERSION_KEY = "CVUserData_LastSavedAppVersion";
@@ -47,7 +48,8 @@ inline bool IsDeviceOnly(std::string_view key) {
                                           "CVNet_Gifts_Owner",
                                           "Analytics_SessionID",
                                           "Analytics_UserID",
-                                          "Device_Facebook_RetryLoginOnInitialize"};
+                                          "Device_Facebook_RetryLoginOnInitialize",
+                                          PURCHASE_RECEIPTS_KEY};
     for (std::string_view suffix : {"_AppVersion", "_Unreadable"})
         if (key.ends_with(suffix)) key.remove_suffix(suffix.size());
     return std::find(std::begin(names), std::end(names), key) != std::end(names);

@@ -3,8 +3,10 @@
 #include "engine/Engine.h"
 #include "engine/core/SceneObject.h"
 #include "game/app/analytics/CVAnalytics.h"
+#include "game/app/device/AttributionController.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/shop/purchases/PurchaseReceipts.h"
 
 namespace game {
 
@@ -12,11 +14,6 @@ using namespace engine;
 using Purchase = Purchasing::Purchase;
 
 namespace {
-
-// The last purchases that were granted, by the store's names for them. They are kept with the goods: values that don't
-// have the ones don't have the others.
-constexpr const char* grantedKey = "CV_GrantedPurchases";
-constexpr size_t grantedKept = 100;
 
 template <class Listener>
 void AddOnce(std::vector<Listener*>& listeners, Listener* listener) {
@@ -54,9 +51,9 @@ CVIAPManager& CVIAPManager::Manager() {
 }
 
 void CVIAPManager::OpenStore() {
-    ReadPurchases();
+    RecoverPurchases();
     // The player's values may be replaced by those that another device has saved.
-    CVPlayerPrefs::AddKeyChangeListener(this, [this](const std::vector<std::string>&) { ReadPurchases(); });
+    CVPlayerPrefs::AddKeyChangeListener(this, [this](const std::vector<std::string>&) { RecoverPurchases(); });
 
     std::vector<Purchasing::Product> products;
     for (const IAPItem& item : IAPItem::All()) {
@@ -129,7 +126,7 @@ void CVIAPManager::ProcessPurchase(const Purchase& purchase) {
         return;
     }
     const std::string itemName = GetProductID(purchase.product);
-    if (WasGranted(purchase)) {
+    if (PurchaseReceipts::WasGranted(purchase)) {
         if (Keep()) Purchasing::Current().Confirm(purchase);
     } else if (GetItem(itemName)) {
         Complete(purchase, itemName);
@@ -142,16 +139,10 @@ void CVIAPManager::ProcessPurchase(const Purchase& purchase) {
 
 void CVIAPManager::Complete(const Purchase& purchase, const std::string& itemName) {
     // Listeners may save. So the note comes first, and all of it reaches the disk together.
-    NoteAsGranted(purchase);
+    const bool isNew = PurchaseReceipts::NoteAsGranted(purchase);
     SetItemPurchased(itemName);
     SavePurchases();
-    const Purchasing::Price price = Purchasing::Current().PriceOf(purchase.product).value_or(Purchasing::Price());
-    CVAnalytics::ReportRuredEvent("store_purchase", {{"type", "Premium"},
-                                                     {"purchase_id", purchase.product},
-                                                     {"puchase_location", currentPurchaseLocation},
-                                                     {"puchase_currency", price.currency},
-                                                     {"puchase_price", price.text},
-                                                     {"transaction_id", purchase.transaction}});
+    if (isNew) Report(purchase);
     Tell(purchaseListeners, &IPurchaseListener::OnPurchaseSuccess, itemName);
     Tell(purchaseEventsListeners, &IPurchaseEventsListener::OnPurchaseSuccess, itemName);
     if (Keep()) Purchasing::Current().Confirm(purchase);
@@ -160,22 +151,32 @@ void CVIAPManager::Complete(const Purchase& purchase, const std::string& itemNam
     CVLog::Log("Purchase Complete for " + purchase.product);
 }
 
+void CVIAPManager::Report(const Purchase& purchase) const {
+    const Purchasing::Price price = Purchasing::Current().PriceOf(purchase.product).value_or(Purchasing::Price());
+    CVAnalytics::ReportRuredEvent("store_purchase", {{"type", "Premium"},
+                                                     {"purchase_id", purchase.product},
+                                                     {"puchase_location", currentPurchaseLocation},
+                                                     {"puchase_currency", price.currency},
+                                                     {"puchase_price", price.text},
+                                                     {"transaction_id", purchase.transaction}});
+    if (AttributionController::InstanceIsNull()) return CVLog::LogError("Nobody measures what was bought");
+    const std::string& storeID =
+        GetItem(GetProductID(purchase.product))->GetStoreID(purchase.product.ends_with(DISCOUNT_SUFFIX));
+    AttributionController::Instance()->RegisterPurchase(storeID, price.text, price.currency);
+}
+
 bool CVIAPManager::Keep() {
     CVPlayerPrefs::Save();
     return Engine::Preferences().Flush();
 }
 
-bool CVIAPManager::WasGranted(const Purchase& purchase) {
-    const std::vector<std::string> granted = CVPlayerPrefs::GetStringArray(grantedKey, ",");
-    return std::find(granted.begin(), granted.end(), purchase.transaction) != granted.end();
-}
-
-void CVIAPManager::NoteAsGranted(const Purchase& purchase) {
-    std::vector<std::string> granted = CVPlayerPrefs::GetStringArray(grantedKey, ",");
-    std::erase(granted, "");
-    granted.push_back(purchase.transaction);
-    if (granted.size() > grantedKept) granted.erase(granted.begin());
-    CVPlayerPrefs::SetStringArray(grantedKey, granted, ",");
+void CVIAPManager::RecoverPurchases() {
+    ReadPurchases();
+    const auto waits = [this](const Purchase& purchase) {
+        return std::ranges::count(pendingPurchases, purchase.transaction, &Purchase::transaction) > 0;
+    };
+    for (const Purchase& purchase : PurchaseReceipts::Missing())
+        if (!waits(purchase)) pendingPurchases.push_back(purchase);
 }
 
 void CVIAPManager::ReadyAndProcessPendingPurchases() {

@@ -86,10 +86,12 @@ private:
     void Own(const std::string& itemName);
 
     void Complete(const Purchasing::Purchase& purchase, const std::string& itemName);
+    // Tells the makers of the game.
+    void Report(const Purchasing::Purchase& purchase) const;
     // Whether the disk holds all that was granted.
     static bool Keep();
-    static bool WasGranted(const Purchasing::Purchase& purchase);
-    static void NoteAsGranted(const Purchasing::Purchase& purchase);
+    // Reads what the player owns. What was paid for and is missing from it comes again with the next house.
+    void RecoverPurchases();
 
     Purchasing* controller = nullptr;  // the store, once it is open
     bool isReady = false;

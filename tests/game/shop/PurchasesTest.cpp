@@ -143,6 +143,27 @@ TEST_F(PurchasesTest, WithoutAHousePurchasesWait) {
     EXPECT_EQ(Purse()[1], gems + 50);
 }
 
+// Another device has got further, but doesn't know what was paid for on this one.
+TEST_F(PurchasesTest, WhatOlderValuesLackComesAgainOnce) {
+    const auto [coins, gems] = Purse();
+    const CVUserDataCollection older = CVUserData::HarvestLocalData();
+    Buy("pileOfGems");
+    Buy("coinsGemsSpecialPack2");
+    auto take = [&, version = 1](const CVUserDataCollection& values) mutable {
+        CVUserData::ReplaceWithRemoteData(values, ++version);
+        EnterHome();
+        Wait(0.5);
+    };
+    take(older);
+    EXPECT_THAT(Purse(), ElementsAre(coins + 45000, gems + 50 + 160));
+    EXPECT_TRUE(Owns(PlayerKitties::ZaroriIdentifier));
+    take(CVUserData::HarvestLocalData());
+    EXPECT_THAT(Purse(), ElementsAre(coins + 45000, gems + 50 + 160)) << "it is known there";
+    Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(24 * 31));
+    take(older);
+    EXPECT_THAT(Purse(), ElementsAre(coins, gems)) << "nobody knows any more how that came about";
+}
+
 TEST_F(PurchasesTest, ReportsNameTheProductAtItsLowerPrice) {
     std::string reported, heard;
     CVAnalytics::onEvent->Add([&](const std::string& event, const CVAnalytics::Details& details) {
@@ -247,6 +268,9 @@ TEST_F(PurchasesTest, TheXPDoublerIsOfferedOnceAndDoublesForGood) {
     EXPECT_FALSE(CVIAPManager::CanPurchaseItem("xpDoubler"));
     EnterHome();
     EXPECT_TRUE(PlayerLevel::Instance()->HasXPDoubler);
+    const int before = PlayerLevel::Instance()->XP();
+    XPReward({PlayerReward::Reward::XP, 50, "Test"}).ApplyReward();
+    EXPECT_EQ(PlayerLevel::Instance()->XP(), before + 100);
 }
 
 // Each slip in the list of products would cost a player something.

@@ -131,4 +131,12 @@ TEST_F(DebugMenuTest, TablesKeepTheirColumns) {
     EXPECT_FALSE(CsvExporter::CreateCsvReport({"Cat"}, {})) << "there is no data folder";
 }
 
+TEST_F(DebugMenuTest, AGridHasALineAtEachStepAndAtBothEnds) {
+    Show(R"("Grid": {"LineGrid": {"gridSizeX": 2, "gridSizeZ": 3, "step": 0}})");
+    EXPECT_EQ(Object("Lines").Children().size(), 4u + 3u) << "a step of nothing is a metre";
+    Object("Grid").SetActive(false);
+    Frame();
+    EXPECT_TRUE(World::Current().SceneRoot().FindByEnd("Lines").empty());
+}
+
 }  // namespace game
