@@ -35,7 +35,7 @@ void ReachLevel(int level) {
 
 // What pictures of levels need.
 void MakeShop() {
-    Templates::Make("managers/ItemManager");
+    for (const char* manager : {"managers/ItemManager", "managers/PlayerInventory"}) Templates::Make(manager);
     if (SpriteManager::InstanceIsNull()) Templates::Make("managers/SpriteManager");
 }
 
