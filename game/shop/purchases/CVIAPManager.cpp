@@ -51,9 +51,9 @@ CVIAPManager& CVIAPManager::Manager() {
 }
 
 void CVIAPManager::OpenStore() {
-    RecoverPurchases();
+    ReadPurchases();
     // The player's values may be replaced by those that another device has saved.
-    CVPlayerPrefs::AddKeyChangeListener(this, [this](const std::vector<std::string>&) { RecoverPurchases(); });
+    CVPlayerPrefs::AddKeyChangeListener(this, [this](const std::vector<std::string>&) { ReadPurchases(); });
 
     std::vector<Purchasing::Product> products;
     for (const IAPItem& item : IAPItem::All()) {
@@ -170,15 +170,6 @@ bool CVIAPManager::Keep() {
     return Engine::Preferences().Flush();
 }
 
-void CVIAPManager::RecoverPurchases() {
-    ReadPurchases();
-    const auto waits = [this](const Purchase& purchase) {
-        return std::ranges::count(pendingPurchases, purchase.transaction, &Purchase::transaction) > 0;
-    };
-    for (const Purchase& purchase : PurchaseReceipts::Missing())
-        if (!waits(purchase)) pendingPurchases.push_back(purchase);
-}
-
 void CVIAPManager::ReadyAndProcessPendingPurchases() {
     CVIAPManager& manager = Manager();
     if (manager.isReady) return;
@@ -186,6 +177,9 @@ void CVIAPManager::ReadyAndProcessPendingPurchases() {
     if (manager.purchaseListeners.empty() && manager.purchaseEventsListeners.empty())
         CVLog::Log("WARNING! There are no purchase listeners, are you calling ready too early?", "yellow");
     manager.isReady = true;
+    // Since the last house, a new game may have begun, or older values may have come.
+    manager.ReadPurchases();
+    for (const Purchase& purchase : PurchaseReceipts::Missing()) manager.ProcessPurchase(purchase);
     for (const Purchase& purchase : std::exchange(manager.pendingPurchases, {})) manager.ProcessPurchase(purchase);
 }
 

@@ -57,7 +57,8 @@ public:
     static void UnregisterListener(IPurchaseListener* listener);
     static void UnregisterListener(IPurchaseEventsListener* listener);
 
-    // Somebody is here who grants: what has waited is granted now. Then nobody is, and purchases wait.
+    // Somebody is here who grants: what has waited is granted now, and what was paid for and the player's values lack.
+    // Then nobody is, and purchases wait.
     static void ReadyAndProcessPendingPurchases();
     static void LetPurchasesWait();
     static bool ReadyToProcessPurchases();
@@ -90,8 +91,6 @@ private:
     void Report(const Purchasing::Purchase& purchase) const;
     // Whether the disk holds all that was granted.
     static bool Keep();
-    // Reads what the player owns. What was paid for and is missing from it comes again with the next house.
-    void RecoverPurchases();
 
     Purchasing* controller = nullptr;  // the store, once it is open
     bool isReady = false;

@@ -54,14 +54,14 @@ void PurchaseManager::OnFirstFrame() {
     DebugMenu::SetFunction("PurchaseManager_OfferZarori", "Offer Zarori",
                            {this, [] { SpecialCatOffers::ShowSpecialDeal(RuredManager::Instance()->Zarori()); }});
 
-    if (!PlayerLevel::InstanceIsNull())
-        PlayerLevel::Instance()->HasXPDoubler = CVIAPManager::HasPurchasedItem(Products::xpDoubler);
     if (!ServerSaveUtil::InstanceIsNull())
         onPurchaseSuccessful.Add(ServerSaveUtil::Instance(), &ServerSaveUtil::OnPurchaseSuccessful);
     PlayerKitties::Instance()->onSpecialCatAddedToCollection.Add(this, [](const RuredItem* cat) {
         if (SpecialDealBanner* banner = SpecialDealBanner::Find()) banner->OfferExpired(cat);
     });
     CVIAPManager::ReadyAndProcessPendingPurchases();
+    if (!PlayerLevel::InstanceIsNull())
+        PlayerLevel::Instance()->HasXPDoubler = CVIAPManager::HasPurchasedItem(Products::xpDoubler);
 }
 
 void PurchaseManager::OnDestroyed() {

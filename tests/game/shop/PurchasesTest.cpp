@@ -164,6 +164,18 @@ TEST_F(PurchasesTest, WhatOlderValuesLackComesAgainOnce) {
     EXPECT_THAT(Purse(), ElementsAre(coins, gems)) << "nobody knows any more how that came about";
 }
 
+TEST_F(PurchasesTest, ANewGameMayHaveTheSameCatAgain) {
+    Buy("coinsGemsSpecialPack2");
+    EXPECT_FALSE(CVIAPManager::CanPurchaseItem("coinsGemsSpecialPack2"));
+    CVPlayerPrefs::ClearPrefs();
+    EnterHome();
+    Frame(3);
+    EXPECT_FALSE(Owns(PlayerKitties::ZaroriIdentifier));
+    EXPECT_TRUE(CVIAPManager::CanPurchaseItem("coinsGemsSpecialPack2"));
+    Buy("coinsGemsSpecialPack2");
+    EXPECT_TRUE(Owns(PlayerKitties::ZaroriIdentifier));
+}
+
 TEST_F(PurchasesTest, ReportsNameTheProductAtItsLowerPrice) {
     std::string reported, heard;
     CVAnalytics::onEvent->Add([&](const std::string& event, const CVAnalytics::Details& details) {
