@@ -11,6 +11,7 @@
 #include "game/house/dialogue/CharacterManager.h"
 #include "game/quests/RuredQuestManager.h"
 #include "game/ui/panels/CharacterMessagePanel.h"
+#include "game/ui/panels/MessagePanel.h"
 
 namespace game {
 
@@ -71,6 +72,12 @@ bool RuredGiveawayQuest::MayGo(const CatRecord& kitty) const {
 
 void RuredGiveawayQuest::TryDonate() {
     if (IsComplete()) return;
+    if (std::ranges::none_of(PlayerKitties::Instance()->CatCollection(), [&](auto& cat) { return MayGo(cat); })) {
+        MessagePanel::ShowMessage(
+            MessagePanel::MessageType::TitleAndMessage,
+            {Translation::Get("Panels/Common/Term/OhNo!"), GetDeficitMessageTerm("RuredGiveawayQuest")});
+        return;
+    }
     const Ref<RuredGiveawayQuest> self = this;
     CatSelectionPanel::SelectCats({.title = Translation::Get("Panels/Common/Term/Select"),
                                    .maxSelect = 1,

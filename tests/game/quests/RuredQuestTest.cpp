@@ -200,6 +200,12 @@ TEST_F(RuredQuestTest, ACatVisitsSomebodyAndIsNotLost) {
     const CatRecord cat = MoveIn("Al");
     auto& quest = dynamic_cast<RuredGiveawayQuestFactory::RuredGiveawayQuest&>(Ask(Factory("RuredGiveaway")));
     PlayerKitties& cats = *PlayerKitties::Instance();
+    cat->rarity = Rarity::Rare;
+    quest.TryDonate();
+    auto* excuse = OnTop<MessagePanel>();
+    ASSERT_TRUE(excuse) << "none of the cats suits";
+    excuse->OnConfirm();
+    cat->rarity = Rarity::Common;
     quest.GiveawayRured(cats.Dive());
     EXPECT_FALSE(OnTop<CharacterMessagePanel>()) << "nobody can do without Dive";
     quest.GiveawayRured(cat);
