@@ -124,6 +124,8 @@ TEST_F(StickersTest, OnlyWhatStaysOnThePhotoCounts) {
 
     Editor().OnDone();
     EXPECT_THAT(edited.value(), ElementsAre(StickerType::Food, StickerType::Face));
+    Frame(2);
+    Editor().OnDone();  // tapped twice, while they are pressed flat
     EXPECT_EQ(PhotoUtils::GetPhotos().size(), 2u);
     Wait(0.5);
     EXPECT_FALSE(Editor().Object().ActiveSelf());
