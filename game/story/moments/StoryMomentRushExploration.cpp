@@ -53,6 +53,7 @@ void StoryMomentRushExploration::PrepareMoment(bool firstMomentAfterRestart) {
     if (auto* newCats = PanelManager::Instance()->GetPanel<NewCatPanel>(); newCats && forceHerberbSherbert)
         newCats->OverrideButtonAddStates = ButtonAddStates::House;
     if (forceRush) ListenToPanels(false, true);
+    watching = StartTask(LetInWhoIsBack());
     speaking = StartTask(SpeakLater());
 }
 
@@ -61,6 +62,17 @@ Task StoryMomentRushExploration::ShowMap() {
     co_await Until([] { return !PanelManager::Instance()->IsPanelActive<LuresPanel>(); });
     MapPanel* map = Map();
     if (GoesOn() && map) map->Show();
+}
+
+// Cats come home while nothing else goes on, which the open map would keep them from.
+Task StoryMomentRushExploration::LetInWhoIsBack() {
+    ExplorationManager& explorers = *ExplorationManager::Instance();
+    for (;;) {
+        co_await RealSeconds(1);
+        const Panel* top = PanelManager::Instance()->GetActivePanel();
+        if (top && top == Map() && !explorers.ExploringKittiesReadyToReturn(false).empty())
+            explorers.ProcessReturningCats();
+    }
 }
 
 // --- What the cat brings
@@ -183,6 +195,7 @@ void StoryMomentRushExploration::TriggerMoment() {
 void StoryMomentRushExploration::TriggerComplete() {
     speaking.Stop();
     returning.Stop();
+    watching.Stop();
     StoryMoment::TriggerComplete();
     Listen(*NewCatPanel::onCatAddedToCollection, this, &StoryMomentRushExploration::OnCatMet, false);
     if (ReturningExplorationCatsPanel* panel = ReturningCats()) panel->ReturnPanelToNormal();

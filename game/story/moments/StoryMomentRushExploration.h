@@ -38,6 +38,7 @@ protected:
 
 protected:
     engine::Task ShowMap();
+    engine::Task LetInWhoIsBack();
     void AddStandardRewards(Finds& finds) const;
     static void AddSpecialCat(Finds& finds);
     void PrepareForSpecialCat(RoomManager* room);
@@ -58,7 +59,7 @@ protected:
     void PointSoftly(engine::Box* place);
 
     bool isExplained = false;
-    engine::TaskHandle speaking, returning;
+    engine::TaskHandle speaking, returning, watching;
 };
 
 }  // namespace game

@@ -5,11 +5,11 @@
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/map/MapPanel.h"
 #include "game/exploration/trips/LuresPanel.h"
-#include "game/house/dialogue/DialoguePanel.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/quests/RuredQuestManager.h"
 #include "game/quests/stories/StoryChainController.h"
 #include "game/story/moments/Listen.h"
+#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
@@ -46,10 +46,9 @@ Task StoryMomentSendExploringFromHUD::BeginStory() {
 
 // --- The way
 
-void StoryMomentSendExploringFromHUD::OnPanelHidden(Panel& panel) {
-    if (!panel.Object().Get<DialoguePanel>()) return;
-    ListenToPanels(true, false);
-    ForceMapButton();
+// Somebody's words were read, or a new level was celebrated after a restart: nothing else is to be done.
+void StoryMomentSendExploringFromHUD::OnPanelHidden(Panel&) {
+    if (!PanelManager::Instance()->IsPanelActive<MapPanel>()) ForceMapButton();
 }
 
 void StoryMomentSendExploringFromHUD::OnPanelShown(Panel& panel) {
@@ -111,8 +110,8 @@ void StoryMomentSendExploringFromHUD::OnExplorationStart(const CatRecord&, const
 
 void StoryMomentSendExploringFromHUD::TriggerComplete() {
     telling.Stop();
-    HideMap();
     ListenToPanels(false, false);
+    HideMap();
     ListenToCard(false);
     ListenToExplorers(false);
     LockVisitButton(false);
