@@ -55,6 +55,12 @@ const GiftBoxReward& GiftBoxReward::For(GiftBoxData::Gift gift) {
     return presentsOfBar->at(static_cast<size_t>(gift));
 }
 
+bool GiftBoxPresents::ShowLeftOver() {
+    GiftBoxProgress::LoadGiftBoxProgress();
+    GiftBoxProgress::GiftBoxProgressValidation();
+    return ShowNext();
+}
+
 bool GiftBoxPresents::ShowNext() {
     const auto gift = *shownPresent ? std::nullopt : GiftBoxProgress::PresentDue();
     GiftBoxRewardsPanel* panel = gift ? GiftBoxRewardsPanel::New() : nullptr;

@@ -23,6 +23,8 @@ public:
     // Shows the next full present that the player hasn't got, and the one after it once that was collected. False when
     // there is none, and while one is shown.
     static bool ShowNext();
+    // The same once Christmas is over: also goods count that the bar hasn't shown yet.
+    static bool ShowLeftOver();
 };
 
 }  // namespace game

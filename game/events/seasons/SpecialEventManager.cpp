@@ -272,7 +272,7 @@ bool SpecialEventManager::Conclude(SpecialEvent& ended, const OnSpecialEventConc
     auto* summary = panels ? panels->GetPanel<EventEndedPanel>() : nullptr;
     if (!summary) return false;
     // What was full in time is the player's.
-    if (ended.EventCategory() == EventCategory::Christmas && GiftBoxPresents::ShowNext()) return true;
+    if (ended.EventCategory() == EventCategory::Christmas && GiftBoxPresents::ShowLeftOver()) return true;
     summary->Configure(&ended);
     summary->Show();
     if (onConcluded) onConcluded(ended);

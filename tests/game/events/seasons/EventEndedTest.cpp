@@ -6,7 +6,6 @@
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/events/candy/CandyManager.h"
-#include "game/events/gifts/GiftBoxProgress.h"
 #include "game/events/gifts/GiftBoxRewardsPanel.h"
 #include "game/events/seasons/SpecialEventManager.h"
 #include "game/events/seasons/SplashPanel.h"
@@ -98,9 +97,7 @@ TEST_F(EventEndedTest, PaysForTheCandyOnceAndComesBackWhole) {
 TEST_F(EventEndedTest, LetsAFullPresentBeCollectedFirst) {
     const SpecialEvent::Rewards hats = SpecialEvent::Find("Christmas")->GetRewardsOfType(PlayerReward::Reward::Hat);
     for (size_t i = 0; i < 3; ++i) HatManager::Instance()->SetHatUnlocked(hats.at(i)->ShopHatItemReward());
-    GiftBoxProgress::LoadGiftBoxProgress();
     Begin("Christmas");
-    GiftBoxProgress::GiftBoxProgressValidation();
     Wait(0.5);
     auto* present = dynamic_cast<GiftBoxRewardsPanel*>(PanelManager::Instance()->GetActivePanel());
     ASSERT_TRUE(present);
