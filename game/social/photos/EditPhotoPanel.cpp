@@ -129,6 +129,7 @@ Bitmap EditPhotoPanel::Flatten() const {
     TexturePainter painter(glm::ivec2(size), white);
     painter.FillTiling(photo->Shown()->Shown(), {1, 1}, white, 0);
     for (const StickerDraggableItem* sticker : UsedStickers()) {
+        if (!sticker->Picture()) continue;  // nobody has seen it yet
         Box& box = sticker->OwnBox();
         const Vector2 place = (box.Position() + shown / 2.f) / shown * size;
         const Vector2 sides = box.Size() * Vector2(sticker->Object().LocalScale());
