@@ -1,0 +1,223 @@
+// What the parts of the game that introduce themselves give and keep, also when the game ends in their middle. How a player
+// goes through them is in LaterStories.journey.
+
+#include "game/catcare/collection/CollectionPanel.h"
+#include "game/cats/HatManager.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/events/candy/CandyManager.h"
+#include "game/events/candy/CandyStorePanel.h"
+#include "game/events/presents/LuckySpinPanel.h"
+#include "game/events/seasons/SplashPanel.h"
+#include "game/exploration/ExplorationManager.h"
+#include "game/exploration/LocationManager.h"
+#include "game/exploration/map/MapPanel.h"
+#include "game/house/hud/HudFeatures.h"
+#include "tests/game/story/moments/LessonFixture.h"
+
+namespace game {
+
+using namespace engine;
+
+class LaterStoriesTest : public LessonFixture {
+protected:
+    LaterStoriesTest() {
+        std::ofstream(content.Path() / "managers/StoryMomentManager.json")
+            << R"({"StoryMomentManager": {"anytimeStoryMomentGroup": "LaterMoments"}})";
+    }
+
+    // The player comes home, and a step of a group is due.
+    void ComeHomeFor(const std::string& group, const std::string& step, const std::function<void()>& before = {}) {
+        for (const Json& each : Templates::File("story/" + group).json["storyMoments"]) {
+            const std::string id = each["momentId"];
+            if (id == step) break;
+            CVPlayerPrefs::SetBool("Completed_Moments_" + id, true);
+        }
+        CVPlayerPrefs::SetString("Story_Moment_Current_AnyTime_Group", group);
+        EnterHome();
+        WaitUntilIdle();
+        Do(before);
+        Story().ContinueCurrentGroup(StoryChannel::AnyTime);
+    }
+    static std::string Later() { return Step(StoryChannel::AnyTime); }
+    static int Coins() { return PlayerCurrency::Instance()->Coins(); }
+    static int Gems() { return PlayerCurrency::Instance()->Gems(); }
+    static int Material(const char* key) { return HardwareManager::Instance()->GetHardwareCount(key); }
+    static int Candy() { return CandyManager::Instance()->CandyAmount; }
+
+    // A season begins, and its picture is closed.
+    void Begin(const std::string& cue, const DateTime& date) {
+        Time::SetUtc(date);
+        EnterHome();
+        WaitUntilIdle();
+        CandyManager::Instance()->CandyAmount = 7;
+        GiveStoryCue(cue);
+        ASSERT_TRUE(WaitForPanel<SplashPanel>());
+        Wait(1);
+        EXPECT_EQ(Candy(), 0);
+        PanelOf<SplashPanel>().Hide();
+        ASSERT_TRUE(WaitForPanel<DialoguePanel>());
+    }
+};
+
+// --- The garden
+
+TEST_F(LaterStoriesTest, EverybodyCanPayForTheGarden) {
+    EnterHome();
+    for (const auto& [before, after] : {std::pair{100, 7900}, {2900, 7900}, {2901, 2901}}) {
+        PlayerCurrency::Instance()->Coins() = before;
+        CVPlayerPrefs::SetBool("Completed_Moments_RR1_Introduction", false);
+        ComeHomeFor("RoomRenovation", "RR1_Introduction");
+        EXPECT_EQ(Coins(), after);
+    }
+}
+
+TEST_F(LaterStoriesTest, MaterialForTheGardenComesWithoutACat) {
+    ComeHomeFor("RoomRenovation", "RR4_RushExploration");
+    EXPECT_EQ(Later(), "RR5_Rewards");
+    EXPECT_EQ(Material("Bricks"), 4);
+    EXPECT_EQ(Material("Planks"), 3);
+}
+
+TEST_F(LaterStoriesTest, WhoHasRenovatedTheGardenGoesOnAtOnce) {
+    CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_FY02", true);
+    ComeHomeFor("RoomRenovation", "RR7_Renovation");
+    EXPECT_EQ(Later(), "RR8_ZoomToRoom");
+}
+
+// --- The island
+
+TEST_F(LaterStoriesTest, GemsForTheWayHomeComeOnce) {
+    EnterHome();
+    const LocationItem& beach = *LocationManager::Instance()->GetLocationWithName("Shell Beach");
+    ExplorationManager::Instance()->AddExploringCat(PlayerKitties::Instance()->Dive(), beach, 20);
+    const int gems = Gems();
+    for (int i = 0; i < 2; ++i) {
+        ComeHomeFor("MysteryIsland", "MI3_Exploration");
+        ReadAll();
+        Wait(1);
+        EXPECT_EQ(Gems(), gems + 5);
+    }
+    // They are enough for it.
+    FollowPawUntil([&] { return Gems() < gems + 5; }, 3);
+    EXPECT_GE(Gems(), gems + 1);
+    EXPECT_LT(Gems(), gems + 5);
+}
+
+TEST_F(LaterStoriesTest, TheIslandWaitsForSomebodyWhoCanSail) {
+    EnterHome();
+    const LocationItem& park = *LocationManager::Instance()->GetLocationWithName("Waverly Park");
+    for (const CatRecord& cat : PlayerKitties::Instance()->CatsAvailableForExploration())
+        ExplorationManager::Instance()->AddExploringCat(cat, park, 60);
+    ComeHomeFor("MysteryIsland", "MI1_Introduction");
+    GiveStoryCue("MI1_Introduction");
+    Wait(1);
+    EXPECT_FALSE(IsShown(DialoguePanel::Instance()));
+    EXPECT_FALSE(MomentLocks::HUDPanelRef()->HidingButtons());
+    ExplorationManager::Instance()->ReturnExploringKittiesToHouse(true);
+    Story().ContinueCurrentGroup(StoryChannel::AnyTime);
+    EXPECT_TRUE(WaitForPanel<DialoguePanel>(60) || Later() == "MI1_Introduction");
+}
+
+// --- Hats
+
+TEST_F(LaterStoriesTest, AHatIsKeptOrWorn) {
+    ComeHomeFor("IntroduceHats", "H2_Found", [] {
+        HatManager::Instance()->IncreaseHatOwned(HatManager::Instance()->CowboyHat());
+        HatManager::Instance()->HasSelectedStoreHatOption = true;
+    });
+    EXPECT_FALSE(IsShown(DialoguePanel::Instance())) << "the hat flies first";
+    ReadAll();
+    Wait(1);
+    EXPECT_TRUE(Story().HasCompletedHatsFtu());
+
+    CVPlayerPrefs::DeleteKey("Completed_Moment_Groups_IntroduceHats");
+    CVPlayerPrefs::SetBool("Completed_Moments_H2_Found", false);
+    ComeHomeFor("IntroduceHats", "H2_Found");
+    RuredController& dive = *HouseCats::FindCatInRooms(PlayerKitties::DiveIdentifier)->Get<RuredController>();
+    dive.AddHatToRured("HAT0001", true);
+    ReadAll();
+    Wait(1);
+    EXPECT_TRUE(Story().HasCompletedHatsFtu());
+}
+
+// --- Moments
+
+TEST_F(LaterStoriesTest, WhoHasNearlyWonWinsNext) {
+    CVPlayerPrefs::SetBool("LuckySpinSoCloseTryAgain", true);
+    EnterHome();
+    WaitUntilIdle();
+    GiveStoryCue("LuckySpin");
+    ReadAll();
+    ASSERT_TRUE(WaitForPanel<LuckySpinPanel>());
+    EXPECT_TRUE(PanelOf<LuckySpinPanel>().ForcedFtuRewardWin);
+    EXPECT_FALSE(PanelOf<LuckySpinPanel>().ForcedFtuReward);
+}
+
+TEST_F(LaterStoriesTest, AFullHouseLeadsToTheBookOfCats) {
+    EnterHome();
+    WaitUntilIdle();
+    GiveStoryCue("FullHouse");
+    ReadAll();
+    ASSERT_TRUE(FollowPawUntil([] { return IsShown(&PanelOf<CollectionPanel>()); }));
+    PanelOf<CollectionPanel>().Hide();
+    Wait(2);
+    EXPECT_TRUE(IsDone("FullHouse"));
+    for (const auto& button : MomentLocks::HUDPanelRef()->PrimaryHUDButtons()) EXPECT_TRUE(button->Interactable());
+    GiveStoryCue("FullHouse");
+    Wait(1);
+    EXPECT_FALSE(IsShown(DialoguePanel::Instance())) << "once";
+}
+
+// --- The seasons
+
+TEST_F(LaterStoriesTest, EasterBeginsWithEggs) {
+    Begin("IntroduceEaster", {2026, 4, 1});
+    ReadAll();
+    EXPECT_EQ(Candy(), 50);
+    EXPECT_FALSE(IsDone("IntroduceEaster"));
+    ASSERT_TRUE(FollowPawUntil([] { return IsShown(&PanelOf<MapPanel>()); }));
+    PanelOf<CandyStorePanel>().Show();
+    Wait(1);
+    EXPECT_TRUE(IsDone("IntroduceEaster"));
+    EXPECT_EQ(Candy(), 50);
+}
+
+TEST_F(LaterStoriesTest, ChristmasGivesCandyAtItsEnd) {
+    Begin("IntroduceChristmasEvent", {2026, 12, 10});
+    EXPECT_EQ(Candy(), 0);
+    ReadAll();
+    Wait(1);
+    EXPECT_TRUE(IsDone("IntroduceChristmasEvent"));
+    EXPECT_EQ(Candy(), 50);
+}
+
+TEST_F(LaterStoriesTest, HalloweenGivesNone) {
+    Begin("Halloween", {2026, 10, 20});
+    ReadAll();
+    Wait(1);
+    EXPECT_TRUE(IsDone("Halloween"));
+    EXPECT_EQ(Candy(), 0);
+}
+
+// --- The map
+
+TEST_F(LaterStoriesTest, TheMapButtonAlwaysDoesSomething) {
+    CVPlayerPrefs::SetBool("Completed_Moment_Groups_RuredAdventures", true);
+    for (const bool hasGarden : {false, true})
+        for (int level = 4; level <= 10; level += 2) {
+            CVPlayerPrefs::SetString("Story_Moment_Current_AnyTime_Group", "");
+            CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_FY02", hasGarden);
+            CVPlayerPrefs::SetInt("PlayerManager_Level", level);
+            EnterHome();
+            WaitUntilIdle();
+            Wait(3);
+            if (IsShown(DialoguePanel::Instance())) continue;  // the HUD can't be touched
+            MomentLocks::HUDPanelRef()->ShowMapPanel();
+            Wait(2);
+            EXPECT_TRUE(IsShown(&PanelOf<MapPanel>()) || Later() == "MI1_Introduction") << level << hasGarden;
+        }
+}
+
+}  // namespace game
