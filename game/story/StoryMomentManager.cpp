@@ -112,6 +112,8 @@ void StoryMomentManager::StartRoomRenovationGroup() {
 
 Task StoryMomentManager::StartRoomRenovationLater() {
     co_await RealSeconds(0.5f);
+    // The chain asks for it at each tick until it has begun.
+    if (CurrentGroup(StoryChannel::AnyTime)) co_return;
     TriggerGroup(MomentGroupTriggers::RoomRenovation, StoryChannel::AnyTime);
     TriggerMomentOnCurrentGroup(MomentTriggers::RR1_Introduction, StoryChannel::AnyTime);
 }

@@ -134,6 +134,8 @@ bool FTUMysteryIslandState::TryIntroducingMysteryIsland() {
 
 Task FTUMysteryIslandState::IntroduceLater() {
     co_await RealSeconds(0.5f);
+    // The player has pressed the map's button twice.
+    if (IslandIsTold()) co_return;
     Introduce(MomentGroupTriggers::MysteryIsland, MomentTriggers::MI1_Introduction);
 }
 
