@@ -4,6 +4,7 @@
 #include "game/app/util/StoryQuestions.h"
 #include "game/catcare/menu/CatMenu.h"
 #include "game/catcare/profile/ProfilePanel.h"
+#include "game/cats/behaviour/RuredController.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/SlidingDrawer.h"
 #include "game/house/placement/ItemPlacement.h"
@@ -127,6 +128,12 @@ void MomentLocks::LockRuredInfo() {
 }
 void MomentLocks::DisableLockRuredInfo() {
     if (auto* profile = PanelOfHouse<ProfilePanel>()) profile->LockRuredInfo(true);
+}
+
+void MomentLocks::EndWithHouse() {
+    *CatMenu::allowed = {};
+    *RuredController::lockRandomFurnitureInteraction = false;
+    *QuestPopupPanel::ForceHideDetailsPanel = false;
 }
 
 // --- The HUD

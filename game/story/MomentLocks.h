@@ -50,6 +50,9 @@ public:
     static void LockRuredInfo();
     static void DisableLockRuredInfo();
 
+    // Opens those that all houses share: at a friend's, no story locks anything.
+    static void EndWithHouse();
+
     // --- The HUD
 
     // With the quests, the drawer and what belongs to the player.

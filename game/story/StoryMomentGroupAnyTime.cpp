@@ -19,7 +19,7 @@ void StoryMomentGroupAnyTime::TriggerMoment(AnytimeMomentTriggers trigger) {
 Task StoryMomentGroupAnyTime::Begin(StoryMoment& moment) {
     moment.Prepare(false);
     co_await EndOfFrame();
-    if (!GetMomentComplete(moment)) moment.TriggerMoment();
+    if (moment.GoesOn()) moment.TriggerMoment();
 }
 
 }  // namespace game

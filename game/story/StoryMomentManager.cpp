@@ -60,6 +60,7 @@ void StoryMomentManager::OnFirstFrame() {
 void StoryMomentManager::OnDestroyed() {
     if (Instance() == this) {
         TakeBackAnswers();
+        MomentLocks::EndWithHouse();
         fingers->IgnoreFor(0);
     }
     Singleton::OnDestroyed();
@@ -165,7 +166,7 @@ void StoryMomentManager::GroupComplete(StoryMomentGroup& group) {
     // Others ask how far the story is while this goes on, which ends the group, too.
     if (IsGroupComplete(group) || completing == &group) return;
     completing = &group;
-    if (HUDPanel* hud = MomentLocks::HUDPanelRef()) hud->ShowButtons();
+    MomentLocks::ShowAllButtons();
     group.GroupComplete();
     CVLog::Log("Moment Group Complete: " + group.GroupId());
     CVPlayerPrefs::SetBool(KeyOfGroup(group.GroupId()), true);

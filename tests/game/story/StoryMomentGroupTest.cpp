@@ -1,6 +1,8 @@
 // How the steps of the story follow each other, also when the game ends in between.
 
 #include "engine/core/Time.h"
+#include "game/catcare/menu/CatMenu.h"
+#include "game/cats/behaviour/RuredController.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/ui/widgets/RuredButton.h"
 #include "tests/game/story/StoryFixture.h"
@@ -112,6 +114,19 @@ TEST_F(StoryMomentGroupTest, AStepFreesWhatItHasLocked) {
         Wait(0.6);
         EXPECT_EQ(MasterCamera::Instance()->LockRuredTap(), !atOnce);
     }
+}
+
+// As when the player visits a friend in the middle of a step.
+TEST_F(StoryMomentGroupTest, LocksEndWithTheirHouse) {
+    const std::string locks = R"("OnStateInitialise": {"lockMap": true, "lockRandomInteractions": true})";
+    Tell(Waiting("Enter", "ZoomedToRoom", locks));
+    EXPECT_TRUE(!CatMenu::allowed->exploreEnabled && *RuredController::lockRandomFurnitureInteraction);
+    const std::string house = engine.scenes.Current();
+    EnterHouse();
+    EXPECT_TRUE(CatMenu::allowed->exploreEnabled && !*RuredController::lockRandomFurnitureInteraction);
+    engine.scenes.Load(house);
+    Frame(2);
+    EXPECT_TRUE(!CatMenu::allowed->exploreEnabled && *RuredController::lockRandomFurnitureInteraction);
 }
 
 TEST_F(StoryMomentGroupTest, AnUpdateAddsStepsWithoutSendingThePlayerBack) {

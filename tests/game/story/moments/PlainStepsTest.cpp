@@ -45,7 +45,7 @@ TEST_F(PlainStepsTest, EachShowsWhatItIsAboutAndGoesOn) {
         {"$type": "StoryMomentPictureInRoom", "momentId": "Picture", "momentTrigger": "RoomRenovated",
          "pictureSequence": [{"pictureResourceName": "Letter"}]},
         {"$type": "StoryMomentDialogueMoveToHouse", "momentId": "House", "momentTrigger": "GiveTreat",
-         "targetRoomId": "R02", "dialogue": ["Panels/Common/Term/Okay"], "OnStateComplete": {"ShowAllButtons": true}},
+         "targetRoomId": "R02", "dialogue": ["Panels/Common/Term/Okay"]},
         {"$type": "StoryMomentObject", "momentId": "Thing", "momentTrigger": "FinishTreat"},
         {"$type": "StoryMomentFullScreenImage", "momentId": "View", "momentTrigger": "RuredRenamed",
          "imageResourceName": "House"})"));
@@ -74,7 +74,6 @@ TEST_F(PlainStepsTest, EachShowsWhatItIsAboutAndGoesOn) {
     EXPECT_FALSE(IsShown(DialoguePanel::Instance())) << "the player looks at the house first";
     ReadAll();
     GoOn("House");
-    EXPECT_FALSE(Hud().HidingButtons());
 
     GiveStoryCue("FinishTreat");
     ASSERT_TRUE(WaitForPanel<ObjectPopupPanel>(2));
@@ -87,8 +86,10 @@ TEST_F(PlainStepsTest, EachShowsWhatItIsAboutAndGoesOn) {
     GiveStoryCue("RuredRenamed");
     ASSERT_TRUE(WaitForPanel<FullScreenImagePanel>(2));
     Wait(4.5);
-    EXPECT_FALSE(IsDone("View"));
+    EXPECT_FALSE(IsDone("View") || Hud().SlidingDrawer()->ActiveSelf());
     GoOn("View");
+    EXPECT_TRUE(Hud().SlidingDrawer()->ActiveSelf()) << "all comes back at the end";
+    EXPECT_FALSE(Hud().HidingButtons());
 }
 
 }  // namespace game
