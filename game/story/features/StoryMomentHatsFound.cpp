@@ -118,7 +118,7 @@ void StoryMomentHatsFound::PointAtCat() {
     const RuredController* cat = WorldTapTarget();
     if (!paws || !cat) return;
     paws->CleanupHand(catHand.Get(), true);
-    catHand = paws->PlayTapHandInWorld(cat->Object(), 0, 1);
+    catHand = paws->PlayTapHandInWorld(cat->RuredFollowTarget(), 0, 1);
     catHand->SetLoopDelay(1.5f);
 }
 
