@@ -1,6 +1,6 @@
 #pragma once
-// What the steps about furniture share: the piece that the player is to get, its place in the store, and what becomes of
-// one that he had placed before the game ended.
+// What the steps about furniture share: the piece that the player is to get, its place in the store, and what becomes
+// of one that he had placed before the game ended.
 
 #include "game/story/StoryMoment.h"
 

@@ -111,7 +111,8 @@ Task StoryMomentBuyFurniture::CheckHands() {
     }
 }
 
-// What it points at may be touched, whatever the store has locked anew meanwhile. A paw that is there goes on by itself.
+// What it points at may be touched, whatever the store has locked anew meanwhile. A paw that is there goes on by
+// itself.
 void StoryMomentBuyFurniture::ShowHint(bool isDue) {
     StorePanel& store = *Store();
     if (!store.Object().ActiveInHierarchy()) return;
@@ -120,7 +121,8 @@ void StoryMomentBuyFurniture::ShowHint(bool isDue) {
     if (hint == Hint::Tab) store.UnlockSubCategory(subCategoryToTutorial);
     if (hint == Hint::Buy && Item()) store.UnlockMainButton();
     const RuredTextButton& buy = *store.MainButton();
-    const bool canPoint = hint == Hint::Tab || cell || (hint == Hint::Buy && buy.Object().Shown() && buy.Interactable());
+    const bool canPoint =
+        hint == Hint::Tab || cell || (hint == Hint::Buy && buy.Object().Shown() && buy.Interactable());
     if (!isDue || !canPoint || (pointedAt == hint && pointedCell == cell)) return;
     pointedAt = hint;
     pointedCell = cell;

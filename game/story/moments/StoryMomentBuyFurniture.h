@@ -1,6 +1,6 @@
 #pragma once
-// The player buys a piece of furniture in the store, led by a paw from the HUD's button to the button that buys. Without
-// a certain piece he may choose one.
+// The player buys a piece of furniture in the store, led by a paw from the HUD's button to the button that buys.
+// Without a certain piece he may choose one.
 
 #include "game/story/hands/TutorialHand.h"
 #include "game/story/moments/FurnitureLesson.h"
@@ -36,9 +36,10 @@ private:
     void ShowHint(bool isDue);
     void SetHint(Hint to, double secondsAgo);
 
-    bool tutorialTabSelectAndFindManually = false;  // the player finds the piece himself, and the store doesn't open there
-    int subCategoryToTutorial = 0;                  // the tab of the store where it is
-    std::string roomId = "R01";                     // where it is to stand
+    bool tutorialTabSelectAndFindManually =
+        false;                      // the player finds the piece himself, and the store doesn't open there
+    int subCategoryToTutorial = 0;  // the tab of the store where it is
+    std::string roomId = "R01";     // where it is to stand
 
     Hint hint = Hint::None;
     double lastHandShownTime = 0;  // of real time

@@ -13,7 +13,8 @@ public:
     bool IsUIMoment() const override { return false; }
     void TriggerMoment() override;
 
-    BOOST_DESCRIBE_CLASS(StoryMomentEnterRoom, (StoryMoment), (), (), (roomId, delayComplete, unlockFurnitureDuringDelay))
+    BOOST_DESCRIBE_CLASS(StoryMomentEnterRoom, (StoryMoment), (), (),
+                         (roomId, delayComplete, unlockFurnitureDuringDelay))
 
 protected:
     void PrepareMoment(bool firstMomentAfterRestart) override;

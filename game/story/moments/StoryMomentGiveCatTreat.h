@@ -6,6 +6,8 @@
 
 namespace game {
 
+class RoomManager;
+
 class StoryMomentGiveCatTreat : public TreatLesson {
 public:
     static constexpr auto typeName = "StoryMomentGiveCatTreat";

@@ -34,9 +34,9 @@ private:
 
     engine::Task ClearPreviewData();
 
-    std::string previewCats = "cats/preview";                    // a file with their records
-    std::string roomFurnitureTemplate = "house/PreviewHouse";    // all rooms, each of which its animator switches on
-    std::string cameraFlight = "HousePreviewFlight";             // how the view moves meanwhile
+    std::string previewCats = "cats/preview";                  // a file with their records
+    std::string roomFurnitureTemplate = "house/PreviewHouse";  // all rooms, each of which its animator switches on
+    std::string cameraFlight = "HousePreviewFlight";           // how the view moves meanwhile
     bool skipPreview = false;
     engine::Ref<engine::SceneObject> roomFurnitureObject;
 };

@@ -43,12 +43,14 @@ bool StoryMomentRenovation::Recover() {
     const HouseController& house = *HouseController::Instance();
     const bool hasBegun = !house.GetRenovationStartTime(roomID).IsNever();
     if (momentTrigger == MomentTriggers::RoomRenovated && house.IsRoomRenovated(roomID)) {
-        auto* quest = dynamic_cast<RenovateRoomQuestFactory::RenovateRoomQuest*>(RuredQuestManager::Instance()->GetQuest(0));
+        auto* quest =
+            dynamic_cast<RenovateRoomQuestFactory::RenovateRoomQuest*>(RuredQuestManager::Instance()->GetQuest(0));
         if (quest) quest->ForceComplete();
         TriggerMoment();
         return false;
     }
-    if (momentTrigger == MomentTriggers::RoomRenovated && !house.IsRoomLocked(roomID) && hasBegun) OnRenovationStarted();
+    if (momentTrigger == MomentTriggers::RoomRenovated && !house.IsRoomLocked(roomID) && hasBegun)
+        OnRenovationStarted();
     if (momentTrigger == MomentTriggers::RoomRenovateStarted && hasBegun) {
         TriggerMoment();
         return false;

@@ -1,5 +1,6 @@
 #pragma once
-// The player renovates a room: a paw leads him from its sign over the panel to the end of the work. Then somebody speaks.
+// The player renovates a room: a paw leads him from its sign over the panel to the end of the work. Then somebody
+// speaks.
 
 #include "game/story/moments/StoryMomentDialogue.h"
 

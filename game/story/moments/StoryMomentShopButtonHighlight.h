@@ -1,8 +1,8 @@
 #pragma once
 // Leads the player to the store for the first time, where somebody explains it.
 
-#include "game/story/moments/StoryMomentDialogue.h"
 #include "game/story/hands/TutorialHand.h"
+#include "game/story/moments/StoryMomentDialogue.h"
 
 namespace game {
 

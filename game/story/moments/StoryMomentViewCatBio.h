@@ -1,5 +1,6 @@
 #pragma once
-// A visitor's profile is open: somebody explains it, and the player lets the cat stay. The step ends when it has a name.
+// A visitor's profile is open: somebody explains it, and the player lets the cat stay. The step ends when it has a
+// name.
 
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/story/StoryMoment.h"

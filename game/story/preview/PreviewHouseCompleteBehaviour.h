@@ -1,6 +1,6 @@
 #pragma once
-// Stands on the state of an animator that plays once, such as the flight over the house. When that is over, the animator
-// stays as it is.
+// Stands on the state of an animator that plays once, such as the flight over the house. When that is over, the
+// animator stays as it is.
 
 #include "engine/animation/StateHook.h"
 

@@ -1,7 +1,7 @@
 #pragma once
-// One room in the preview of the house. Its object bears the room's id. When that is switched on, one piece of furniture
-// after the other appears in the room, and then its cats, who are playing there already: the first on the first piece.
-// Nothing of it belongs to the player.
+// One room in the preview of the house. Its object bears the room's id. When that is switched on, one piece of
+// furniture after the other appears in the room, and then its cats, who are playing there already: the first on the
+// first piece. Nothing of it belongs to the player.
 
 #include "engine/content/ComponentTypes.h"
 #include "game/house/RoomManager.h"

@@ -73,7 +73,8 @@ TEST_F(CatLessonsTest, TheHouseIsInheritedAndAFirstCatChosen) {
 }
 
 TEST_F(CatLessonsTest, ACloseUpAndAMenuBelongToTheRightCat) {
-    const std::string steps = R"({"$type": "StoryMomentEnterRuredCam", "momentId": "Close", "momentTrigger": "EnterRuredCam",
+    const std::string steps =
+        R"({"$type": "StoryMomentEnterRuredCam", "momentId": "Close", "momentTrigger": "EnterRuredCam",
                                   "targetRoomName": "R01"},
                                  {"$type": "StoryMomentOpenRuredMenu", "momentId": "Menu", "momentTrigger": "RuredMenuShown",
                                   "targetRoomName": "R01"},
@@ -102,7 +103,8 @@ TEST_F(CatLessonsTest, ACloseUpAndAMenuBelongToTheRightCat) {
 }
 
 TEST_F(CatLessonsTest, APhotoShowsTheRightCat) {
-    EnterHomeWith(R"({"$type": "StoryMomentForcePhoto", "momentId": "Photo", "momentTrigger": "QuestComplete", "catId": "S4000"})");
+    EnterHomeWith(
+        R"({"$type": "StoryMomentForcePhoto", "momentId": "Photo", "momentTrigger": "QuestComplete", "catId": "S4000"})");
     EXPECT_TRUE(IsDone("Photo")) << "nobody is there to be photographed";
     PlayerKitties::Instance()->AddHeroCat("S4000", true, "R01");
     CVPlayerPrefs::ClearPrefs();

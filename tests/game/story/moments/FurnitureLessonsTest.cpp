@@ -12,7 +12,9 @@ using namespace engine;
 
 class FurnitureLessonsTest : public LessonFixture {
 protected:
-    static bool IsPlacing() { return ItemPlacement::Instance()->CurrentEditMode() == ItemPlacement::EditModes::Placing; }
+    static bool IsPlacing() {
+        return ItemPlacement::Instance()->CurrentEditMode() == ItemPlacement::EditModes::Placing;
+    }
     static int Cushions() { return ItemManager::Instance()->GetItemPlacedCount(ItemManager::GetShopItem("00026a")); }
     static int Owned() { return ItemManager::Instance()->GetItemOwnedCount(ItemManager::GetShopItem("00026a")); }
     static void GiveCoins(int coins) {
@@ -55,7 +57,8 @@ TEST_F(FurnitureLessonsTest, ThePawLeadsFromTheFirstLookToACushion) {
 }
 
 TEST_F(FurnitureLessonsTest, WhoFindsThePieceHimselfIsLedFromShelfToShelf) {
-    EnterHomeWith(R"({"$type": "StoryMomentBuyFurniture", "momentId": "Find", "momentTrigger": "FurniturePlacementStarted",
+    EnterHomeWith(
+        R"({"$type": "StoryMomentBuyFurniture", "momentId": "Find", "momentTrigger": "FurniturePlacementStarted",
                       "forceSelectedShopItem": "00026a", "tutorialTabSelectAndFindManually": true,
                       "subCategoryToTutorial": 5})");
     GiveCoins(1000);
@@ -68,7 +71,8 @@ TEST_F(FurnitureLessonsTest, WhoFindsThePieceHimselfIsLedFromShelfToShelf) {
 
 // The garden has a price that no beginner can pay.
 TEST_F(FurnitureLessonsTest, CoinsForTheGardenComeOnce) {
-    EnterHomeWith(R"({"$type": "StoryMomentBuyFurniture", "momentId": "Garden", "momentTrigger": "FurniturePlacementStarted",
+    EnterHomeWith(
+        R"({"$type": "StoryMomentBuyFurniture", "momentId": "Garden", "momentTrigger": "FurniturePlacementStarted",
                       "forceSelectedShopItem": "00026a", "roomId": "FY02"})");
     const int coins = PlayerCurrency::Instance()->Coins();
     for (const int gift : {7000, 0}) {

@@ -30,9 +30,9 @@ TEST_F(OtherLessonsTest, APlayerFollowsThemToTheEnd) {
     journey::Follower player(engine, [this](int frames) { Frame(frames); });
     EXPECT_NO_THROW(player.FollowUntil([] { return IsDone("Praise"); }));
     std::erase(reports, "start");
-    EXPECT_THAT(reports, testing::ElementsAre("step 0 Inherit", "step 1 MeetDive", "step 2 LookClosely", "step 3 OpenMenu",
-                                              "step 4 Suitcase", "step 5 Store", "step 6 Second", "step 7 Herbs",
-                                              "step 8 Praise", "complete"));
+    EXPECT_THAT(reports, testing::ElementsAre("step 0 Inherit", "step 1 MeetDive", "step 2 LookClosely",
+                                              "step 3 OpenMenu", "step 4 Suitcase", "step 5 Store", "step 6 Second",
+                                              "step 7 Herbs", "step 8 Praise", "complete"));
 }
 
 }  // namespace game
