@@ -166,7 +166,9 @@ void StoryMomentManager::GroupComplete(StoryMomentGroup& group) {
     // Others ask how far the story is while this goes on, which ends the group, too.
     if (IsGroupComplete(group) || completing == &group) return;
     completing = &group;
-    MomentLocks::ShowAllButtons();
+    // What a step has hidden for good comes back. A panel may have hidden the drawer for itself.
+    if (HUDPanel* hud = MomentLocks::HUDPanelRef())
+        hud->HidingButtons() ? MomentLocks::ShowAllButtons() : hud->ShowButtons();
     group.GroupComplete();
     CVLog::Log("Moment Group Complete: " + group.GroupId());
     CVPlayerPrefs::SetBool(KeyOfGroup(group.GroupId()), true);
