@@ -16,10 +16,12 @@
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/states/GameState.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/story/RewardsManager.h"
 #include "game/story/moments/Listen.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/start/SceneTransitionCanvas.h"
 
 namespace game {
 
@@ -57,9 +59,12 @@ void StoryMomentRushExploration::PrepareMoment(bool firstMomentAfterRestart) {
     speaking = StartTask(SpeakLater());
 }
 
-// The cat may still be leaving the panel from which it was sent.
+// The cat may still be leaving the panel from which it was sent, or the house has just begun.
 Task StoryMomentRushExploration::ShowMap() {
-    co_await Until([] { return !PanelManager::Instance()->IsPanelActive<LuresPanel>(); });
+    co_await Until([] {
+        return !PanelManager::Instance()->IsPanelActive<LuresPanel>() &&
+               HouseController::Instance()->StateMachine().IsState<GameState>() && !SceneTransitionCanvas::Covers();
+    });
     MapPanel* map = Map();
     if (GoesOn() && map) map->Show();
 }

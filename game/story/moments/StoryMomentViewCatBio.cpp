@@ -50,7 +50,8 @@ void StoryMomentViewCatBio::PrepareMoment(bool firstMomentAfterRestart) {
     if (PanelManager::Instance()->IsPanelActive<ProfilePanel>()) return OnProfileOpened();
     profile->SetOpenDelegate({this, &StoryMomentViewCatBio::OnProfileOpened});
     tapRoutine = StartTask(PointAtVisitor());
-    if (firstMomentAfterRestart) BeginAgain();
+    // Somebody who is very quick has let the visitor stay before this begins.
+    if (firstMomentAfterRestart || FriendWithoutName()) BeginAgain();
 }
 
 // The visitor went when the game ended, unless the player had let it stay.
