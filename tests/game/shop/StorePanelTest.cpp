@@ -264,7 +264,7 @@ TEST_F(StorePanelTest, TreatsComeInPacksOfThreeSizes) {
 TEST_F(StorePanelTest, ChestsAreOnlyLookedAt) {
     constexpr int chests = 4;
     Open(Store(), chests);
-    EXPECT_THAT(Texts(Store(), "TitleText"), testing::ElementsAre("Small chest", "Middle chest", "Large chest"));
+    EXPECT_THAT(Texts(Store(), "TitleText"), testing::ElementsAre("Small chest", "Medium chest", "Large chest"));
     EXPECT_THAT(Texts(Store(), "CountText"), testing::ElementsAre("3 cards", "5 cards", "8 cards"));
 }
 
