@@ -5,6 +5,7 @@
 #include "game/catcare/menu/CatMenu.h"
 #include "game/catcare/profile/ProfilePanel.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/cats/visits/RuredVisitContainer.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/SlidingDrawer.h"
 #include "game/house/placement/ItemPlacement.h"
@@ -134,6 +135,7 @@ void MomentLocks::EndWithHouse() {
     *CatMenu::allowed = {};
     *RuredController::lockRandomFurnitureInteraction = false;
     *QuestPopupPanel::ForceHideDetailsPanel = false;
+    *RuredVisitContainer::handIsTapping = false;
 }
 
 // --- The HUD

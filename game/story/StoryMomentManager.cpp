@@ -119,6 +119,10 @@ Task StoryMomentManager::StartRoomRenovationLater() {
     TriggerMomentOnCurrentGroup(MomentTriggers::RR1_Introduction, StoryChannel::AnyTime);
 }
 
+void StoryMomentManager::SetAside(std::string_view groupId) {
+    if (currentAnyTimeGroupId.Value() == groupId) currentAnyTimeGroupId = "";
+}
+
 // --- What happens
 
 void StoryMomentManager::OnStoryCue(std::string_view cue) {
@@ -211,9 +215,8 @@ bool StoryMomentManager::IsTold(AnytimeMomentTriggers moment) const {
 }
 
 bool StoryMomentManager::HasMoment(AnytimeMomentTriggers moment) const {
-    return anytimeMoments && std::ranges::any_of(anytimeMoments->StoryMoments(), [&](const auto& one) {
-               return one->MomentId() == EnumName(moment);
-           });
+    return anytimeMoments && std::ranges::any_of(anytimeMoments->StoryMoments(),
+                                                 [&](const auto& one) { return one->MomentId() == EnumName(moment); });
 }
 
 bool StoryMomentManager::HasCompletedFtuGroups() const {

@@ -36,6 +36,9 @@ public:
     void TriggerGroup(MomentGroupTriggers trigger, StoryChannel channel);
     // After half a second.
     void StartRoomRenovationGroup();
+    // A group that introduces a feature can't go on for now. Others may begin; it goes on where it was when it is
+    // triggered again.
+    void SetAside(std::string_view groupId);
 
     // --- What happens
 

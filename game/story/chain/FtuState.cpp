@@ -57,10 +57,11 @@ void FTUWaitingState::Tick() {
 }
 
 void FTUWaitingState::Exit() {
-    const StoryMomentManager& story = Story();
+    StoryMomentManager& story = Story();
     // Without a back end no challenge ever comes.
     const bool hasChallenge =
         Ask(hudFeatures->challengeEnabled, false) && !AutoConflictResolver::CurrentSessionIsOfflineOnly();
+    if (!hasChallenge) story.SetAside("RuredAdventures");
     if (!story.HasCompletedRuredAdventures() && hasChallenge)
         return ChangeTo(std::make_shared<FTURuredAdventuresState>());
     if (!story.HasCompletedRoomRenovation()) return ChangeTo(std::make_shared<FTURoomRenovationState>());

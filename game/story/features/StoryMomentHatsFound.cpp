@@ -5,9 +5,9 @@
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/DragRured.h"
-#include "game/cats/choosing/HatMenu.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/cats/choosing/HatMenu.h"
 #include "game/cats/choosing/SelectCatPanel.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomKitties.h"
@@ -51,9 +51,10 @@ void StoryMomentHatsFound::PrepareMoment(bool firstMomentAfterRestart) {
 }
 
 void StoryMomentHatsFound::FindTarget() {
-    const HouseController& house = *HouseController::Instance();
     targetRuredId = ruredId.empty() ? std::string(PlayerKitties::DiveIdentifier) : ruredId;
-    targetRoom = roomNumber.empty() ? house.DefaultRoom() : house.GetRoom(roomNumber);
+    // It may have moved. In any other room, no cat could be touched.
+    targetRoom = roomNumber.empty() ? HouseCats::FindRoomWithCat(targetRuredId)
+                                    : HouseController::Instance()->GetRoom(roomNumber);
     RoomSelectionManager* rooms = RoomSelectionManager::Instance();
     if (rooms && targetRoom) rooms->ForceSingleRoomID = targetRoom->RoomNumber();
 }

@@ -22,7 +22,7 @@ protected:
     void OnPanelShown(Panel& panel) override;
     void OnPanelHidden(Panel& panel) override;
 
-    // Where a paw leads the player: empty for the living room and Dive, "ANY" for nowhere and nobody.
+    // Where a paw leads the player: empty for Dive, wherever it lives, "ANY" for nowhere and nobody.
     std::string roomNumber, ruredId;
     DialogueComponent useHatDialogue, storeHatDialogue;
     Pages dialogueComponents;  // in the inventory, and what the cat says

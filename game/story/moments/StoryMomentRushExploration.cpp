@@ -203,6 +203,9 @@ void StoryMomentRushExploration::TriggerComplete() {
     watching.Stop();
     StoryMoment::TriggerComplete();
     Listen(*NewCatPanel::onCatAddedToCollection, this, &StoryMomentRushExploration::OnCatMet, false);
+    // Nobody has asked for a room if he waits in the collection. The next one that moves in is free to choose.
+    RoomSelectionManager* rooms = RoomSelectionManager::Instance();
+    if (rooms && rooms->ForceSingleRoomID == forceRoomSelectionRoom) rooms->ForceSingleRoomID.clear();
     if (ReturningExplorationCatsPanel* panel = ReturningCats()) panel->ReturnPanelToNormal();
     LockVisitButton(false);
     ListenToCard(false);

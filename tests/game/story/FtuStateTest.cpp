@@ -116,6 +116,18 @@ TEST_F(FtuStateTest, RenovatingIsIntroducedUnlessThePlayerHasDoneItAlone) {
     EXPECT_TRUE(Story().HasCompletedRoomRenovation());
 }
 
+// Begun with a server, and then the player is on a journey.
+TEST_F(FtuStateTest, AHalfToldChallengeHoldsUpNobodyWhoPlaysWithoutAServer) {
+    CVPlayerPrefs::SetString("Story_Moment_Current_AnyTime_Group", "RuredAdventures");
+    hudFeatures->challengeEnabled = [] { return false; };
+    PlayerLevel::Instance()->Level() = PlayerDataManager::Instance().ftu.levelToShowRoomRenovationStoryMoment;
+    Restart();
+    Play();
+    Begin();
+    Pass(2);
+    EXPECT_TRUE(Story().IsGroupStillActive("RoomRenovation") || IsDone("RR1_Introduction"));
+}
+
 TEST_F(FtuStateTest, TheMapBeginsTheIslandWhenItIsTime) {
     MarkTold("RuredAdventures");
     MarkTold("RoomRenovation");

@@ -1,5 +1,5 @@
-// What the parts of the game that introduce themselves give and keep, also when the game ends in their middle. How a player
-// goes through them is in LaterStories.journey.
+// What the parts of the game that introduce themselves give and keep, also when the game ends in their middle. How a
+// player goes through them is in LaterStories.journey.
 
 #include "game/catcare/collection/CollectionPanel.h"
 #include "game/cats/HatManager.h"
@@ -13,6 +13,8 @@
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/map/MapPanel.h"
+#include "game/house/HouseController.h"
+#include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/hud/HudFeatures.h"
 #include "tests/game/story/moments/LessonFixture.h"
 
@@ -140,6 +142,16 @@ TEST_F(LaterStoriesTest, AHatIsKeptOrWorn) {
     ReadAll();
     Wait(1);
     EXPECT_TRUE(Story().HasCompletedHatsFtu());
+}
+
+TEST_F(LaterStoriesTest, TheFirstHatGoesWhereDiveLives) {
+    CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_R02", true);
+    ComeHomeFor("IntroduceHats", "H2_Found", [] {
+        const CatRecord dive = PlayerKitties::Instance()->Dive();
+        HouseCats::RemoveRured(dive);
+        HouseCats::LoadRured(dive, HouseController::Instance()->GetRoom("R02"), false, false);
+    });
+    EXPECT_EQ(RoomSelectionManager::Instance()->ForceSingleRoomID, "R02");
 }
 
 // --- Moments

@@ -11,6 +11,7 @@
 #include "game/economy/rewards/CatReward.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/house/RoomUnlock.h"
+#include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/story/moments/StoryMomentFreePlay.h"
@@ -24,8 +25,8 @@ class WishesAndTripsTest : public LessonFixture {
 protected:
     // One of these, and then nothing more happens.
     void Begin(const std::string& type, const std::string& trigger, const std::string& settings = "") {
-        EnterHomeWith(R"({"$type": "StoryMoment)" + type + R"(", "momentId": "Now", "momentTrigger": ")" + trigger + "\"" +
-                      (settings.empty() ? "" : ", " + settings) + "}," + Waiting("Last", "KA1_Introduction"));
+        EnterHomeWith(R"({"$type": "StoryMoment)" + type + R"(", "momentId": "Now", "momentTrigger": ")" + trigger +
+                      "\"" + (settings.empty() ? "" : ", " + settings) + "}," + Waiting("Last", "KA1_Introduction"));
     }
     static RuredQuestManager& Wishes() { return *RuredQuestManager::Instance(); }
     static void Ask(const std::string& quest) { MomentLocks::StartStoryQuest(quest); }
@@ -131,7 +132,8 @@ TEST_F(WishesAndTripsTest, WhoKnowsTheGuestNeedsNoTrip) {
 }
 
 TEST_F(WishesAndTripsTest, WithoutCoinsTheGuestWaitsInTheCollectionAndTheStoryGoesOn) {
-    Begin("RushExploration", "AddSpecialCatToHouse", R"("forceHerberbSherbert": true, "rewardLocation": "Waverly Park")");
+    Begin("RushExploration", "AddSpecialCatToHouse",
+          R"("forceHerberbSherbert": true, "rewardLocation": "Waverly Park", "forceRoomSelectionRoom": "R02")");
     // The game has just started, and nobody was out: a cat leaves again, and finds him once.
     EXPECT_TRUE(PlayerKitties::Instance()->AreAnyKittiesExploring());
     EXPECT_EQ(ExplorationManager::Instance()->ForcedExplorationRewards()->size(), 1u);
@@ -144,6 +146,7 @@ TEST_F(WishesAndTripsTest, WithoutCoinsTheGuestWaitsInTheCollectionAndTheStoryGo
     EXPECT_FALSE(IsDone("Now"));
     PanelOf<NewCatPanel>().OnAddToCollection(false);
     EXPECT_TRUE(WaitFor([] { return IsDone("Now"); }));
+    EXPECT_EQ(RoomSelectionManager::Instance()->ForceSingleRoomID, "") << "the next cat may live anywhere";
 }
 
 // --- Visits
