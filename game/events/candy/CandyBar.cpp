@@ -19,7 +19,14 @@ void CandyBar::OnEnabled() {
     ConfigureCandyBar(SpecialEventManager::GetPendingSpecialEvent());
 }
 
+// The next season may begin right after the last one was paid out, while the purse is in sight.
+void CandyBar::OnFrame() {
+    const SpecialEvent* event = SpecialEventManager::GetPendingSpecialEvent();
+    if (event && event != shownEvent) ConfigureCandyBar(event);
+}
+
 void CandyBar::ConfigureCandyBar(const SpecialEvent* event) {
+    shownEvent = event;
     if (!event) {
         Log::Info("no special event. hiding candy bar");
         return Object().SetActive(false);

@@ -28,6 +28,8 @@ public:
 
     // Opens the chest, or puts the cards away.
     void OnReveal();
+    // Nobody leaves before the cards were seen: the introduction waits for that.
+    void OnBackPressed() override { OnReveal(); }
 
     void OnFrame() override;
     void OnShow() override;

@@ -15,9 +15,11 @@ void WaitingRuredAdventuresState::Execute() {
     RuredAdventuresManager& manager = Manager();
     if (!RuredAdventuresManager::CurrentChallenge()) return Exit();
     if (!manager.ServerValidationOfChallengeCompleted()) return Validate();
-    if (!SetNotifications() || !EventIntroduced() || !UserNameChecked()) return;
-    if (manager.IsChallengeReady()) return Exit();
-    if (IsOverdue(lastChallengeStartCheck, manager.DelayBetweenCheckingForEventStart())) CheckStart();
+    if (!SetNotifications()) return;
+    // Also before anybody has introduced it: the story does that only once the challenge is on.
+    if (!manager.IsChallengeReady() && IsOverdue(lastChallengeStartCheck, manager.DelayBetweenCheckingForEventStart()))
+        CheckStart();
+    if (EventIntroduced() && UserNameChecked() && manager.IsChallengeReady()) Exit();
 }
 
 void WaitingRuredAdventuresState::Exit() {
@@ -32,8 +34,7 @@ void WaitingRuredAdventuresState::Validate() {
         RuredAdventuresManager::Log(isComplete ? "ChallengeServerValidation: COMPLETE"
                                                : "ChallengeServerValidation: FAILED");
     } else if (!std::exchange(waitingForIsCVNetAvailable, true)) {
-        RuredAdventuresManager::Log(
-            "ChallengeServerValidation: Unable to validate challenge until CVNet is Available");
+        RuredAdventuresManager::Log("ChallengeServerValidation: Unable to validate challenge until CVNet is Available");
     }
 }
 

@@ -4,6 +4,7 @@
 #include "engine/core/Time.h"
 #include "engine/data/TimeZone.h"
 #include "game/app/persist/JsonHelper.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/events/challenge/ChallengeReminders.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
@@ -84,9 +85,7 @@ protected:
         const int rank = ranking ? ranking->RankOf(CVUserID::CurrentUser()->userId) : 0;
         return rank > 0 ? ranking->leaderboard[static_cast<size_t>(rank - 1)].score : -1;
     }
-    static bool IsPresented() {
-        return PanelManager::Instance()->GetActivePanel() == GiftBoxRevealPanel::Find();
-    }
+    static bool IsPresented() { return PanelManager::Instance()->GetActivePanel() == GiftBoxRevealPanel::Find(); }
     size_t Asked(const std::string& endpoint) const {
         const auto requests = backend.Requests();
         return static_cast<size_t>(std::ranges::count_if(
@@ -144,6 +143,18 @@ TEST_F(ChallengeTest, AWeekInWhichAnswersComeLateFailAndOvertakeEachOther) {
     EXPECT_EQ(Challenges().GetChallengeItemCount(), 5);
 }
 
+TEST_F(ChallengeTest, TheStoryHearsOfTheStartInTheSameRun) {
+    At(Utc(7, 20, 0, 1));
+    Play();
+    storyQuestions->hasCompletedRuredAdventures = [] { return false; };
+    LogIn();
+    PlayUntil([] { return Item() == "Toys" && Challenges().ServerValidationOfChallengeCompleted(); });
+    EXPECT_FALSE(Challenges().IsChallengeReadyAndAvailable());
+    At(Utc(8, 8, 0, 1));
+    PlayUntil([] { return Challenges().IsChallengeReadyAndAvailable(); });
+    EXPECT_FALSE(Challenges().ChallengeHasBeenIntroduced()) << "that is up to the story";
+}
+
 TEST_F(ChallengeTest, OneRequestPassesTheGateAtATime) {
     Play();
     EXPECT_FALSE(Challenges().ServerQuery(Call::RequestEventList)) << "nobody knows who plays";
@@ -172,17 +183,16 @@ TEST_F(ChallengeTest, GoesByTheDatesWithoutAConnection) {
         engine::Time::SetUtc(now);
         return Challenges().DelayBetweenCheckingForEventStart().TotalSeconds();
     };
-    const std::pair<DateTime, int> pauses[] = {{Utc(1, 5), 3600},
-                                               {Utc(1, 7, 1), 15 * 60},
-                                               {Utc(1, 7, 46), 60},
-                                               {Utc(1, 7, 59, 1), 1},
-                                               {Utc(1, 7, 59, 59), 0}};
+    const std::pair<DateTime, int> pauses[] = {
+        {Utc(1, 5), 3600}, {Utc(1, 7, 1), 15 * 60}, {Utc(1, 7, 46), 60}, {Utc(1, 7, 59, 1), 1}, {Utc(1, 7, 59, 59), 0}};
     for (const auto& [now, seconds] : pauses) EXPECT_EQ(pause(now), seconds) << now.Text();
 }
 
 TEST_F(ChallengeTest, APlaceBringsAPresentAndALeague) {
     Play();
-    const auto tier = [](int rank) { return Challenges().DetermineChallengeReward(rank, Challenges().RewardTiers()).tier; };
+    const auto tier = [](int rank) {
+        return Challenges().DetermineChallengeReward(rank, Challenges().RewardTiers()).tier;
+    };
     using enum RewardGoal;
     for (const auto& [rank, goal] : {std::pair(1, TierOne), {3, TierTwo}, {10, TierThree}, {11, Participation}})
         EXPECT_EQ(tier(rank), goal) << rank;
@@ -190,12 +200,10 @@ TEST_F(ChallengeTest, APlaceBringsAPresentAndALeague) {
     EXPECT_EQ(&Challenges().DetermineChallengeReward(0, {}), &Challenges().DefaultRewardTier());
     EXPECT_EQ(RuredAdventuresManager::GetGiftBoxForRank(2)->Ribbons(), 40);
 
-    const std::tuple<League, int, League> moves[] = {{League::League1, 10, League::League2},
-                                                     {League::League2, 11, League::League2},
-                                                     {League::League2, 45, League::League1},
-                                                     {League::League1, 45, League::League1},
-                                                     {League::League6, 1, League::League6},
-                                                     {League::League3, 0, League::League3}};
+    const std::tuple<League, int, League> moves[] = {
+        {League::League1, 10, League::League2}, {League::League2, 11, League::League2},
+        {League::League2, 45, League::League1}, {League::League1, 45, League::League1},
+        {League::League6, 1, League::League6},  {League::League3, 0, League::League3}};
     for (const auto& [before, rank, after] : moves) {
         Challenges().SetPlayersLeague(before);
         EXPECT_EQ(Challenges().SetLeague(rank), after) << rank;
@@ -228,7 +236,8 @@ TEST_F(ChallengeTest, WhoIsAloneOnARankingHasNoPlace) {
 TEST_F(ChallengeTest, RemindsOfWhatIsMoreThanTenMinutesAhead) {
     const auto ids = [](const std::vector<CVEvent>& events, const RuredAdventureEvent* current) {
         std::vector<int> planned;
-        for (const auto& reminder : ChallengeReminder::Plan(events, current, Utc(2, 12).WithKind(DateTime::Kind::Local)))
+        for (const auto& reminder :
+             ChallengeReminder::Plan(events, current, Utc(2, 12).WithKind(DateTime::Kind::Local)))
             planned.push_back(static_cast<int>(reminder.id));
         return planned;
     };

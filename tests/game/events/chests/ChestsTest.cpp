@@ -209,7 +209,7 @@ TEST_F(ChestsTest, ChestsOpenOneAfterTheOther) {
             seen += card->Object().ActiveInHierarchy();
         }
         EXPECT_EQ(seen, count);
-        Reveal().OnReveal();
+        Reveal().OnBackPressed();
         Wait(1);
         Reveal().OnReveal();
         EXPECT_TRUE(Reveal().Object().ActiveSelf()) << "not all cards were seen";

@@ -5,11 +5,13 @@
 #include "engine/content/Templates.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/events/candy/CandyBar.h"
 #include "game/events/candy/CandyManager.h"
 #include "game/events/gifts/GiftBoxRewardsPanel.h"
 #include "game/events/seasons/SpecialEventManager.h"
 #include "game/events/seasons/SplashPanel.h"
 #include "game/house/dialogue/DialoguePanel.h"
+#include "game/house/hud/HUDPanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
 #include "tests/game/ui/panels/PanelPictures.h"
@@ -92,6 +94,23 @@ TEST_F(EventEndedTest, PaysForTheCandyOnceAndComesBackWhole) {
     EXPECT_TRUE(Part("Frame").ActiveInHierarchy());
     EXPECT_FALSE(Part("CandyConversion").ActiveSelf());
     EXPECT_EQ(Part("Rewards").Children().size(), SpecialEvent::Find("Easter")->PlayerRewards().size());
+}
+
+TEST_F(EventEndedTest, ThePurseTurnsToTheNextSeason) {
+    Time::SetUtc({2026, 12, 10});
+    PlayerLevel::Instance()->Level() = 6;
+    for (const char* event : {"Halloween2018", "Christmas"}) Begin(event);
+    Wait(0.5);
+    ASSERT_TRUE(IsShown());
+    const auto* purse = PanelManager::Instance()->GetPanel<HUDPanel>()->Object().GetInChildren<CandyBar>(true);
+    const auto* icon = purse->Object().Find("Icon")->Get<Image>();
+    const auto candy = icon->Shown();
+    ASSERT_TRUE(candy);
+    SpecialEvent::Find("Halloween2018")->Complete();
+    Summary().Hide();
+    Wait(1);
+    EXPECT_TRUE(purse->Object().ActiveInHierarchy());
+    EXPECT_NE(icon->Shown(), candy);
 }
 
 TEST_F(EventEndedTest, LetsAFullPresentBeCollectedFirst) {
