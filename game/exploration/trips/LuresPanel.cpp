@@ -235,6 +235,8 @@ void LuresPanel::ForceAddLureAllowExplore(Action<> whenShown, bool returnToMap, 
 }
 
 void LuresPanel::ForceVisit() {
+    // The fish of the last trip may cost more than the player has left, and here is no way back.
+    if (!PlayerCurrency::Instance()->CanSpendCoins(ExplorationCoinCost())) OnClearChance();
     for (LuresCell* cell : AllFish()) cell->SetActiveState(false);
     ForceButton(false);
 }

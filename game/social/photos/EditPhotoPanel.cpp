@@ -24,7 +24,9 @@ void EditPhotoPanel::OnShow() {
     photo->SetSprite(path, {}, {});
     // Stickers lie in the photo's pixels, however large it is seen.
     if (HasPhoto()) photo->OwnBox().SetSize(Vector2(photo->Shown()->Pixels()->width, photo->Shown()->Pixels()->height));
+    // It may have closed under a finger that held a sticker.
     trashArea->Object().SetActive(false);
+    shelves->SetOpacity(1);
     undoManager->UpdateCount();
     doneButton->SetPulsing(true);
     MakeTabs();

@@ -20,8 +20,14 @@ void PhotoAlbumPanel::OnShow() {
     StartTask(Load());
 }
 
+// A large photo that covered it has gone. The loading had ended with its coming.
+void PhotoAlbumPanel::OnEnabled() {
+    StartTask(Load());
+}
+
 Task PhotoAlbumPanel::Load() {
-    for (size_t i = 0; i < photoFiles.size(); ++i) {
+    while (loaded < photoFiles.size()) {
+        const size_t i = loaded++;
         auto& cell = *Templates::Make(photoAlbumCellPrefab, scrollParent.Get()).Get<PhotoAlbumCell>();
         SpriteRef picture = PhotoUtils::SmallPicture(PhotoUtils::FilenameAsInt(photoFiles[i]));
         cell.Configure(photoFiles[i], static_cast<int>(i), SpriteWrapper(std::move(picture), LoadOrigins::Texture),
@@ -36,6 +42,8 @@ void PhotoAlbumPanel::ShowLarge(const std::filesystem::path& file, int index) {
 }
 
 void PhotoAlbumPanel::OnHide() {
+    photoFiles.clear();
+    loaded = 0;
     CVExtensions::ClearChildren(*scrollParent);
 }
 

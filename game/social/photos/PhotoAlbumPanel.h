@@ -15,6 +15,7 @@ namespace game {
 class PhotoAlbumPanel : public Panel {
 public:
     void OnShow() override;
+    void OnEnabled() override;
     void OnHide() override;
 
 protected:
@@ -31,7 +32,8 @@ private:
     engine::Task Load();
     void ShowLarge(const std::filesystem::path& file, int index);
 
-    PhotoUtils::Files photoFiles;
+    PhotoUtils::Files photoFiles;  // none while it is closed
+    size_t loaded = 0;             // of them, the first ones
 };
 
 }  // namespace game

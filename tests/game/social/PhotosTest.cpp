@@ -143,6 +143,20 @@ TEST_F(PhotosTest, TheAlbumShowsEachPhotoUnderItsNumber) {
     EXPECT_FALSE(Panel<PhotoViewerPanel>().Object().ActiveSelf()) << "a tap closes it";
 }
 
+TEST_F(PhotosTest, APhotoThatIsOpenedEarlyKeepsNoneOfTheOthersAway) {
+    StorePhotos({0, 1, 2, 3, 4, 5, 6, 7});
+    auto& album = Panel<PhotoAlbumPanel>();
+    const auto cells = [&] { return album.Object().GetAllInChildren<PhotoAlbumCell>(true); };
+    album.Show();
+    Frame(3);
+    ASSERT_LT(cells().size(), 8u);
+    cells().at(0)->OnSelection();
+    Wait(0.3);
+    Panel<PhotoViewerPanel>().Hide();
+    Wait(0.5);
+    EXPECT_EQ(cells().size(), 8u);
+}
+
 // With a display, a sofa before the camera, and an interface over both.
 class SeenPhotoTest : public PhotoFixture {
 protected:

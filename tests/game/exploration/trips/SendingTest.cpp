@@ -200,6 +200,19 @@ TEST_F(SendingTest, TheStoryLeavesOnlyTheButton) {
     EXPECT_TRUE(Fish().Object().FindByEnd("SalmonLure/PlusButton").at(0)->Get<RuredButton>()->Interactable());
 }
 
+TEST_F(SendingTest, TheStoryAsksNobodyToPayForTheFishOfTheLastTrip) {
+    PlayerLures::Instance()->UpdateLure({.location = "Waverly Park", .salmon = 5});
+    for (const int coins : {300, 299}) {
+        PlayerCurrency::Instance()->Coins() = coins;
+        Pack({Cat("R0007")}, "Waverly Park");
+        Fish().ForceVisit();
+        EXPECT_EQ(Fish().ExplorationCoinCost(), coins == 300 ? 300 : 0);
+        Fish().ReturnToNormal();
+        Fish().OnBackPressed();
+        Wait(0.5);
+    }
+}
+
 // --- Who is away
 
 TEST_F(SendingTest, GemsBringAllHomeButWhoIsOnTheIsland) {
