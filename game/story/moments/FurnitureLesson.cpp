@@ -20,6 +20,12 @@ ShopFurnitureItem* FurnitureLesson::Item() const {
     return RoomFurnitureLoader::GetFurnitureDataItemForId(forceSelectedShopItem);
 }
 
+bool FurnitureLesson::IsSoldOut() const {
+    const ShopFurnitureItem* item = Item();
+    const ItemManager* items = ItemManager::Instance();
+    return item && items && items->GetItemStock(item) <= 0 && items->GetItemOwnedCount(item) >= item->Quantity();
+}
+
 StorePanel* FurnitureLesson::Store() {
     const PanelManager* panels = PanelManager::Instance();
     return panels ? panels->GetPanel<StorePanel>() : nullptr;

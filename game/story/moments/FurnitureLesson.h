@@ -18,6 +18,8 @@ public:
 protected:
     // None without a name.
     ShopFurnitureItem* Item() const;
+    // Whether the player owns as many as he may, and each stands somewhere. The lesson would never end.
+    bool IsSoldOut() const;
     static StorePanel* Store();
     // Runs once; at once if the player is there already.
     static void WhenStoreShown(engine::Action<> deed);

@@ -25,6 +25,7 @@ const std::string giftKey = "FTU_GiftCoinsForFY02";
 
 void StoryMomentBuyFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     FurnitureLesson::PrepareMoment(firstMomentAfterRestart);
+    if (IsSoldOut()) return Complete();
     SetReminderTick(false);
     HintPlacement(true, true, false);
     const HouseController* house = HouseController::Instance();

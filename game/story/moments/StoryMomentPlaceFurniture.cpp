@@ -41,6 +41,7 @@ void StoryMomentPlaceFurniture::PlaceAgain() {
         hud->HighLightShop(true);
     }
     TakeBackItem(room);
+    if (IsSoldOut()) return Complete();
     camera->StartTask(house->PlaceFurnitureItem(room, Item()));
 }
 

@@ -88,6 +88,19 @@ TEST_F(LaterStoriesTest, WhoHasRenovatedTheGardenGoesOnAtOnce) {
     EXPECT_EQ(Later(), "RR8_ZoomToRoom");
 }
 
+TEST_F(LaterStoriesTest, WhoHasAllBenchesAlreadyNeedsNone) {
+    CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_FY02", true);
+    ComeHomeFor("RoomRenovation", "RR9_BuyFurniture", [] {
+        const ShopItem* bench = ItemManager::GetShopItem("00021a");
+        for (int i = 0; i < bench->Quantity(); ++i) {
+            ItemManager::Instance()->SetItemOwned(bench, 1, true);
+            ItemManager::Instance()->SetItemPlaced(bench, true);
+        }
+    });
+    Wait(2);
+    EXPECT_TRUE(Story().HasCompletedRoomRenovation());
+}
+
 // --- The island
 
 TEST_F(LaterStoriesTest, GemsForTheWayHomeComeOnce) {
