@@ -2,7 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tweens.h"
-#include "engine/content/ContentCheck.h"
+#include "engine/content/ContentValue.h"
 #include "engine/content/Templates.h"
 #include "game/app/persist/JsonHelper.h"
 #include "game/cats/PlayerKitties.h"
@@ -32,10 +32,23 @@ static const bool housePreviewKnown = StoryMoment::Join<StoryMomentHousePreview>
 
 namespace {
 
+// What the file says of each cat. Saved records are read with leniency, content is not.
+struct PreviewCat {
+    std::string catId;
+    Rarity rarity = Rarity::Common;
+    std::string roomNumber;
+    bool owned = false, placed = false;
+};
+BOOST_DESCRIBE_STRUCT(PreviewCat, (), (catId, rarity, roomNumber, owned, placed))
+struct PreviewCats {
+    std::vector<PreviewCat> Items;
+};
+BOOST_DESCRIBE_STRUCT(PreviewCats, (), (Items))
+const ContentValue<PreviewCats> previewCatsChecked("cats/preview");
+
 std::vector<CatRecord> ReadPreviewCats(const std::string& path) {
     return JsonHelper::FromJson<CatRecord>(Templates::File(path).json.dump());
 }
-const bool previewCatsKnown = ContentCheck::Add("cats/preview", [] { ReadPreviewCats("cats/preview"); });
 
 std::vector<RoomManager*> RoomsOfHouse() {
     return HouseController::Instance()->AllRooms();
