@@ -14,7 +14,6 @@ struct Neighbour {
     std::shared_ptr<const TriangleTree> tree;
     Matrix toModel;
     Bounds bounds;
-    bool wall;
 };
 
 // Directions around +z, closer together where more light comes from.
@@ -57,7 +56,7 @@ float Openness(const Vector3& place, const Vector3& normal, const std::vector<Ne
 // Calls work(i) for every number below the count, on all processors.
 template <class Work>
 void ForEachAtOnce(size_t count, const Work& work) {
-    constexpr size_t worthIt = 500;  // numbers for one processor
+    constexpr size_t worthIt = 60;  // numbers for one processor
     size_t workers = std::clamp<size_t>(count / worthIt, 1, std::max(1u, std::thread::hardware_concurrency()));
     std::vector<std::jthread> threads;
     for (size_t worker = 0; worker < workers; worker++) {
@@ -77,14 +76,14 @@ void ForEachAtOnce(size_t count, const Work& work) {
 std::vector<PointShade> SoftShade::Find(const Figure& figure, const ModelMesh& mesh, const Stage::Figures& all) {
     float glowReach = light.wallGlowReach * unitsPerMetre;
     Bounds space = BoundsOf(figure);
-    std::vector<Neighbour> neighbours, walls;
+    std::vector<Neighbour> neighbours;
+    std::vector<Bounds> walls;
     for (const auto& other : all) {
         if (other->model->Moves()) continue;
-        auto tree = TreeOf(other->model);
-        Bounds bounds = InWorld(*other, *tree);
-        Neighbour neighbour{tree, glm::inverse(other->place), bounds, other->model->IsWall()};
-        if (bounds.IsWithin(reach, space)) neighbours.push_back(neighbour);
-        if (neighbour.wall && bounds.IsWithin(glowReach, space)) walls.push_back(neighbour);
+        const Bounds bounds = BoundsOf(*other);
+        if (bounds.IsWithin(reach, space))
+            neighbours.push_back({TreeOf(other->model), glm::inverse(other->place), bounds});
+        if (other->model->IsWall() && bounds.IsWithin(glowReach, space)) walls.push_back(bounds);
     }
 
     std::vector<PointShade> shades(mesh.points.size());
@@ -96,23 +95,32 @@ std::vector<PointShade> SoftShade::Find(const Figure& figure, const ModelMesh& m
             static_cast<uint8_t>(255 * Openness(place, glm::normalize(turn * point.normal), neighbours) + 0.5f);
         if (figure.model->IsWall() || !figure.model->TakesShadows()) return;
         float nearest = glowReach;
-        for (const Neighbour& wall : walls) nearest = std::min(nearest, wall.bounds.DistanceTo(place));
+        for (const Bounds& wall : walls) nearest = std::min(nearest, wall.DistanceTo(place));
         shades[i].glow = static_cast<uint8_t>(255 * light.wallGlow * (1 - nearest / glowReach) + 0.5f);
     });
     return shades;
 }
 
-Bounds SoftShade::InWorld(const Figure& figure, const TriangleTree& tree) {
-    Vector3 middle = (tree.Low() + tree.High()) / 2.f, half = (tree.High() - tree.Low()) / 2.f;
+Bounds SoftShade::BoundsOf(const Figure& figure) {
+    const Bounds& box = ShapeOf(figure.model).box;
+    Vector3 middle = (box.low + box.high) / 2.f, half = (box.high - box.low) / 2.f;
     Vector3 center = Transform(figure.place, middle), extent(0);
     for (int axis = 0; axis < 3; axis++) extent += glm::abs(Vector3(figure.place[axis])) * half[axis];
     return {center - extent, center + extent};
 }
 
+SoftShade::Shape& SoftShade::ShapeOf(const std::shared_ptr<const Model>& model) {
+    auto [entry, isNew] = shapes.try_emplace(model);
+    if (isNew) {
+        for (const ModelPoint& point : model->Mesh(Distance::house).points) entry->second.box.Include(point.place);
+        std::erase_if(shapes, [](const auto& other) { return other.first.expired(); });
+    }
+    return entry->second;
+}
+
 std::shared_ptr<const TriangleTree> SoftShade::TreeOf(const std::shared_ptr<const Model>& model) {
-    auto& tree = trees[model];
+    auto& tree = ShapeOf(model).tree;
     if (!tree) {
-        std::erase_if(trees, [](const auto& entry) { return entry.first.expired(); });
         const ModelMesh& mesh = model->Mesh(Distance::house);  // soft shade knows no details
         std::vector<TriangleTree::Triangle> triangles;
         for (auto group : {ModelMesh::Plain, ModelMesh::Patterned, ModelMesh::Floor}) {

@@ -30,14 +30,20 @@ public:
     std::vector<PointShade> Find(const Figure& figure, const ModelMesh& mesh, const Stage::Figures& all);
 
     // The space of a figure that does not move.
-    Bounds BoundsOf(const Figure& figure) { return InWorld(figure, *TreeOf(figure.model)); }
+    Bounds BoundsOf(const Figure& figure);
 
 private:
-    static Bounds InWorld(const Figure& figure, const TriangleTree& tree);
+    // The surface of a model as rays meet it.
+    struct Shape {
+        Bounds box;
+        std::shared_ptr<const TriangleTree> tree;  // made when the first ray comes near
+    };
+
+    Shape& ShapeOf(const std::shared_ptr<const Model>& model);
     std::shared_ptr<const TriangleTree> TreeOf(const std::shared_ptr<const Model>& model);
 
     Light light;
-    std::map<std::weak_ptr<const Model>, std::shared_ptr<const TriangleTree>, std::owner_less<>> trees;
+    std::map<std::weak_ptr<const Model>, Shape, std::owner_less<>> shapes;
 };
 
 }  // namespace engine

@@ -9,6 +9,7 @@
 #include "game/house/states/State.h"
 #include "game/quests/RuredQuestManager.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/start/SceneTransitionCanvas.h"
 
 namespace game {
 
@@ -58,7 +59,8 @@ void QuestPopupPanel::OnFirstFrame() {
 }
 
 void QuestPopupPanel::OnFrame() {
-    if (RuredQuestManager::InstanceIsNull()) return;
+    // What is new is shown to somebody who can see it. The house has enough to do behind the cover.
+    if (RuredQuestManager::InstanceIsNull() || SceneTransitionCanvas::Covers()) return;
     PopulateQuests();
     ShowNewQuest();
     PlaceCard();
