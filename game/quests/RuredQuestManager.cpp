@@ -221,6 +221,10 @@ bool RuredQuestManager::AnyQuestsReadyToClaim() const {
                        [](const QuestSystem::ActiveQuest& active) { return active.quest->IsComplete(); });
 }
 
+bool RuredQuestManager::WillIntroduce(int64_t id) const {
+    return readyToShowCharacterQuest && id == characterSlot;
+}
+
 void RuredQuestManager::CheckDelayedPanelEvent() {
     constexpr float cleanWait = 2;
     if (!readyToShowCharacterQuest) return;

@@ -60,6 +60,8 @@ public:
     engine::Event<> onQuestsChanged;
     // Its giver has said what there is to do: time to show it.
     engine::Event<int64_t> onQuestIntroduced;
+    // Whether its giver is about to do so.
+    bool WillIntroduce(int64_t id) const;
     // Notes of quests for later ones.
     Blackboard<std::string>& QuestBlackboard() { return questBlackboard; }
 

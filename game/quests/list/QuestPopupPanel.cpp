@@ -171,7 +171,8 @@ void QuestPopupPanel::ShowDetails(int64_t id) {
 
 // The player is told what is new, unless he is busy with something else.
 void QuestPopupPanel::ShowNewQuest() {
-    const QuestPopupCell* cell = GetQuestCell(std::exchange(justStartedId, QuestSystem::anyId));
+    const int64_t id = std::exchange(justStartedId, QuestSystem::anyId);
+    const QuestPopupCell* cell = RuredQuestManager::Instance()->WillIntroduce(id) ? nullptr : GetQuestCell(id);
     if (!cell || !cell->Quest() || autoShowDuration <= 0 || cellsLocked || lockDetails || *ForceHideDetailsPanel)
         return;
     if (activeDetails || !questContainer->ActiveInHierarchy() || Utils::General::IsPanelActive()) return;
