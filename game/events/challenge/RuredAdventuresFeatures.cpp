@@ -17,7 +17,8 @@ void RuredAdventuresManager::FillInFeatures() {
     hud.challengeEnabled = [] { return !IsRuredAdventuresDisabled(); };
     hud.challengeUnlocked = RuredAdventuresUnlocked;
     hud.challengeReady = [] { return !InstanceIsNull() && Instance()->IsChallengeReadyAndAvailable(); };
-    hud.challengeEntered = [] { return !InstanceIsNull() && Instance()->ChallengeHasBeenEntered(); };
+    // Who has lost the connection is told so. A place that waits for the next challenge is no reason for that.
+    hud.challengeEntered = [] { return !InstanceIsNull() && Instance()->IsChallengeActive(); };
     hud.showChallenge = [] {
         if (auto* panel = PanelManager::Instance()->GetPanel<RuredAdventuresLeaderboardPanel>())
             panel->ShowWithAdventureEvent(CurrentChallenge());

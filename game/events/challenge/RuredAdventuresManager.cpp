@@ -147,7 +147,7 @@ void RuredAdventuresManager::SetCurrentAdventure(std::optional<AdventureEventDat
     challengeItemCount.RemoveObserver(this, &RuredAdventuresManager::ChallengeItemLeaderboardUpdater);
     if (CurrentAdventureEvent)
         challengeItemCount.AddObserver(this, &RuredAdventuresManager::ChallengeItemLeaderboardUpdater);
-    acceptedScore = 0;
+    acceptedScore = triesAfterEnd = 0;
     currentChallengeStarted = currentChallengeEnded = false;
     serverValidationOfTimeCompleted = serverValidationOfChallengeCompleted = false;
     RunChallengeServerValidation();

@@ -143,7 +143,8 @@ public:
     void ClearCachedLeaderboard(bool force);
     // What the back end answered, or what a preview shows.
     void StoreLeaderboard(Leaderboard answer);
-    // Whether the rows were fetched after the end, or could not be: then older ones count. Asks for them if not.
+    // Whether the rows were fetched after the end, or could not be: then older ones count, or long after the end none.
+    // Asks for them if not.
     bool HasFinalLeaderboard();
 
     // --- The present at the end
@@ -253,6 +254,7 @@ private:
 
     const Leaderboard* Cached() const { return cachedLeaderboard ? &*cachedLeaderboard : nullptr; }
     RuredAdventureEvent* ChallengeOf(int leaderboardId) const;
+    bool HasRowsOfChallenge() const { return cachedLeaderboard && ChallengeOf(cachedLeaderboard->leaderboardId); }
     bool QueryCurrentLeaderboard();
     bool QueryCachedLeaderboard();
     void QueryLeaderboard(int leaderboardId, const DateTime& end);
@@ -277,6 +279,7 @@ private:
 
     std::optional<Leaderboard> cachedLeaderboard;
     DateTime lastFailedUpdate;  // of the ranking, by the back end's clock
+    int triesAfterEnd = 0;      // to get the final one
     int acceptedScore = 0;      // that the back end has of this challenge, as far as this run knows
     DateTime lastScoreSent;
 

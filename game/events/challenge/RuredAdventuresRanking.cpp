@@ -14,6 +14,9 @@ using namespace engine;
 
 namespace {
 const TimeSpan pauseBetweenTries = TimeSpan::FromMinutes(1);
+// So long after its end the back end may have forgotten a ranking. So many answers without one say that it has.
+const TimeSpan longAgo = TimeSpan::FromDays(2);
+constexpr int triesForOldRanking = 3;
 }
 
 // Answers come late, and another challenge may be on by then.
@@ -125,12 +128,12 @@ void RuredAdventuresManager::StoreLeaderboard(Leaderboard answer) {
         return;
     }
     // Rows of last week that come late must not displace those of this one.
-    if (cachedLeaderboard && ChallengeOf(cachedLeaderboard->leaderboardId) && !ChallengeOf(answer.leaderboardId))
-        return;
+    if (HasRowsOfChallenge() && !ChallengeOf(answer.leaderboardId)) return;
     cachedLeaderboard = std::move(answer);
+    // Also below a message or a shop, from which the player comes back to it.
     PanelManager* panels = PanelManager::Instance();
-    auto* panel = panels ? panels->GetPanel<RuredAdventuresLeaderboardPanel>() : nullptr;
-    if (panel && panels->GetActivePanel() == panel) panel->PopulateItemsUsingEvent();
+    if (panels && panels->IsPanelActive<RuredAdventuresLeaderboardPanel>())
+        panels->GetPanel<RuredAdventuresLeaderboardPanel>()->PopulateItemsUsingEvent();
 }
 
 void RuredAdventuresManager::ClearCachedLeaderboard(bool force) {
@@ -150,12 +153,14 @@ int RuredAdventuresManager::GetCurrentLeaderboardRank(bool queryServer) {
 
 bool RuredAdventuresManager::HasFinalLeaderboard() {
     if (!CurrentAdventureEvent) return false;
-    const bool hasRows = cachedLeaderboard && ChallengeOf(cachedLeaderboard->leaderboardId);
+    const bool hasRows = HasRowsOfChallenge();
     if (hasRows && !cachedLeaderboard->CanBeUpdated()) return true;
-    const bool hasFailed = lastFailedUpdate > CurrentAdventureEvent->EndDate();
-    if (hasFailed && hasRows) return true;
-    if (!hasFailed || Utils::Date::GetServerTime() - lastFailedUpdate >= pauseBetweenTries)
-        ServerQuery(ServerQueryCalls::LeaderboardUpdate);
+    const DateTime now = Utils::Date::GetServerTime(), end = CurrentAdventureEvent->EndDate();
+    const bool hasFailed = lastFailedUpdate > end;
+    const bool isForgotten = triesAfterEnd > triesForOldRanking && now - end >= longAgo;
+    if (hasFailed && (hasRows || isForgotten)) return true;
+    const bool isTime = !hasFailed || now - lastFailedUpdate >= pauseBetweenTries;
+    if (isTime && ServerQuery(ServerQueryCalls::LeaderboardUpdate)) ++triesAfterEnd;
     return false;
 }
 

@@ -72,12 +72,9 @@ const RuredAdventuresGiftBox* RuredAdventuresManager::GetGiftBoxForRank(int rank
 bool RuredAdventuresManager::ClaimAdventureReward() {
     if (!CurrentAdventureEvent || !CanShowPanels()) return false;
     GiftBoxRevealPanel* panel = GiftBoxRevealPanel::Find();
-    if (!cachedLeaderboard || !panel) {
-        Log("Unable to contact leaderboard");
-        return false;
-    }
-    // Whoever is alone on a ranking has no place, but took part.
-    const int rank = std::max(GetCurrentLeaderboardRank(false), 0);
+    if (!panel) return false;
+    // Whoever is alone on a ranking has no place, but took part. So did who comes back when nobody remembers it.
+    const int rank = HasRowsOfChallenge() ? std::max(GetCurrentLeaderboardRank(false), 0) : 0;
     const RewardTierRange& tier = DetermineChallengeReward(rank, RewardTiers());
     Log(Format("Player was awarded the {0} tier giftbox", tier.tier));
     panel->ConfigureWithGiftBoxType(FirstGiftBox(tier), WrappingOf(tier.tier),

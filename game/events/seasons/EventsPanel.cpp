@@ -24,16 +24,15 @@ bool IsMapExplained() {
 }  // namespace
 
 void EventsPanel::OnEnabled() {
-    ConfigureWithEvent(SpecialEventManager::CurrentSpecialEvent(), selectionDelegate);
+    ConfigureWithEvent(SpecialEventManager::CurrentSpecialEvent());
 }
 
 void EventsPanel::OnFrame() {
     ConfigureForMapPanel(specialEvent, true);
 }
 
-void EventsPanel::ConfigureWithEvent(const SpecialEvent* event, SelectionDelegate whenSelected) {
+void EventsPanel::ConfigureWithEvent(const SpecialEvent* event) {
     specialEvent = event;
-    selectionDelegate = std::move(whenSelected);
     if (event) CVLog::Log("Configuring with event: " + event->Title(), "green");
     SpecialEventTheme::SetImageMaterial(panelBackground.Get(), event);
     UpdateThemeUI(event);
@@ -60,7 +59,6 @@ bool EventsPanel::IsSpecialEventPanelInteractable(const SpecialEvent* event) {
 }
 
 void EventsPanel::OnSelect() {
-    selectionDelegate();
     GiveStoryCue("Candy");
 }
 

@@ -10,9 +10,7 @@ namespace game {
 
 class EventsPanel : public engine::Component {
 public:
-    using SelectionDelegate = engine::Action<>;
-
-    void ConfigureWithEvent(const SpecialEvent* event, SelectionDelegate whenSelected = {});
+    void ConfigureWithEvent(const SpecialEvent* event);
     void UpdateThemeUI(const SpecialEvent* event) { ThemeUIGroup::UpdateThemeUI(themesUIGroups, event); }
     void UpdateUI();
     // Whether it is seen, and can be tapped now.
@@ -34,7 +32,6 @@ protected:
 
 private:
     const SpecialEvent* specialEvent = nullptr;
-    SelectionDelegate selectionDelegate;
 };
 
 }  // namespace game

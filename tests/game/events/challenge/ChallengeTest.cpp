@@ -10,6 +10,7 @@
 #include "game/events/challenge/RuredAdventuresManager.h"
 #include "game/events/gifts/GiftBoxRevealPanel.h"
 #include "game/house/dialogue/CharacterManager.h"
+#include "game/house/hud/HudFeatures.h"
 #include "game/netclient/identity/CVUserID.h"
 #include "game/ui/panels/CharacterMessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
@@ -65,10 +66,10 @@ protected:
         Await<bool>([](auto done) { CVUserID::Initialize(CVUserID::InitMode::RecoverOrCreateNew, done); });
     }
     // As an earlier run left it.
-    static void Know(const DateTime& start, const DateTime& end) {
+    static void Know(const DateTime& start, const DateTime& end, int ranking = 22) {
         JsonHelper::SaveCVNetJson("RuredAdventures_CurrentEvent",
                                   std::vector<AdventureEventData>{{.eventId = "RuredAdventures",
-                                                                   .cvNetEventInstanceId = 22,
+                                                                   .cvNetEventInstanceId = ranking,
                                                                    .startDate = start.Text(),
                                                                    .endDate = end.Text(),
                                                                    .challengeItem = "Frisbees",
@@ -153,6 +154,38 @@ TEST_F(ChallengeTest, TheStoryHearsOfTheStartInTheSameRun) {
     At(Utc(8, 8, 0, 1));
     PlayUntil([] { return Challenges().IsChallengeReadyAndAvailable(); });
     EXPECT_FALSE(Challenges().ChallengeHasBeenIntroduced()) << "that is up to the story";
+}
+
+TEST_F(ChallengeTest, GoesOnWhenNobodyRemembersItsRanking) {
+    Play();
+    Know(DateTime(2026, 5, 18, 8), DateTime(2026, 5, 24, 20), 999);
+    run->Frame(0);
+    Play();
+    LogIn();
+    for (int minute = 0; minute < 5; ++minute) {
+        EXPECT_FALSE(IsPresented()) << "the back end may only be busy";
+        At(Utc(2, 12, minute));
+        run->Frame(0);
+        PlayUntil([] { return !Challenges().HasPendingServerRequest(); });
+    }
+    PlayUntil(IsPresented);
+    GiftBoxRevealPanel::Find()->OnGiftClaimed();
+    EXPECT_EQ(Challenges().RibbonAmount(), 10);
+    EXPECT_EQ(Challenges().PlayersLeague(), League::League1);
+    PlayUntil([] { return Item() == "Frisbees"; });
+}
+
+TEST_F(ChallengeTest, NobodyHearsOfALostConnectionBeforeTheStart) {
+    At(Utc(7, 20, 0, 1));
+    Play();
+    LogIn();
+    // A place on the next ranking is taken at once.
+    PlayUntil([] { return Item() == "Toys" && Challenges().ChallengeHasBeenEntered(); });
+    EXPECT_FALSE(hudFeatures->challengeReady());
+    EXPECT_FALSE(hudFeatures->challengeEntered());
+    At(Utc(8, 8, 0, 1));
+    PlayUntil([] { return hudFeatures->challengeReady(); });
+    EXPECT_TRUE(hudFeatures->challengeEntered());
 }
 
 TEST_F(ChallengeTest, OneRequestPassesTheGateAtATime) {

@@ -118,4 +118,18 @@ TEST_F(RankingPanelTest, OnlyRowsInSightExistAndThePlayersOwnIsAlwaysSeen) {
     EXPECT_TRUE(rows().empty());
 }
 
+TEST_F(RankingPanelTest, FillsUpBelowAMessage) {
+    PlayAWeek("Socks");
+    Ranking().ShowWithAdventureEvent(RuredAdventuresManager::CurrentChallenge());
+    Frame(3);
+    EXPECT_TRUE(Object("Screen/Empty").ActiveInHierarchy());
+    Ranking().OnInfo();
+    Frame(3);
+    ASSERT_NE(PanelManager::Instance()->GetActivePanel(), &Ranking());
+    Rank(50, 4);
+    Frame();
+    EXPECT_TRUE(Object("OwnRow").ActiveSelf());
+    EXPECT_FALSE(Object("Screen/Empty").ActiveSelf());
+}
+
 }  // namespace game
