@@ -173,6 +173,7 @@ void StoryMomentManager::GroupComplete(StoryMomentGroup& group) {
     // What a step has hidden for good comes back. A panel may have hidden the drawer for itself.
     if (HUDPanel* hud = MomentLocks::HUDPanelRef())
         hud->HidingButtons() ? MomentLocks::ShowAllButtons() : hud->ShowButtons();
+    StoryMoment::SetReminderText("");  // nothing is left to wait for
     group.GroupComplete();
     CVLog::Log("Moment Group Complete: " + group.GroupId());
     CVPlayerPrefs::SetBool(KeyOfGroup(group.GroupId()), true);

@@ -134,7 +134,8 @@ void MapLocation::IslandTapped() {
 }
 
 void MapLocation::SetInteractable(bool to) {
-    for (RuredButton* button : {locationButton.Get(), nameButton.Get()}) button->SetInteractable(to);
+    for (RuredButton* button : {locationButton.Get(), nameButton.Get(), ruredIcon->Object().Get<RuredButton>()})
+        button->SetInteractable(to);
 }
 
 }  // namespace game

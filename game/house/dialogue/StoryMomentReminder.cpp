@@ -15,7 +15,8 @@ void StoryMomentReminder::SetReminderText(const std::string& text, bool showNow)
     if (text.empty()) return Clear();
     // Its own object may be off meanwhile.
     if (showing && text != currentText) {
-        swapping = CoroutineHelper::Instance().StartTask(SwapTo(text));
+        nextText = text;
+        swapping = CoroutineHelper::Instance().StartTask(SwapToNextText());
         return;
     }
     Write(text);
@@ -35,10 +36,10 @@ void StoryMomentReminder::Write(const std::string& text) {
     SetTick(false);
 }
 
-Task StoryMomentReminder::SwapTo(std::string text) {
-    Hide();
+Task StoryMomentReminder::SwapToNextText() {
+    Go();
     co_await GameSeconds(0.3f);
-    Write(text);
+    Write(nextText);
     Show();
 }
 
@@ -53,8 +54,21 @@ void StoryMomentReminder::Show() {
 }
 
 void StoryMomentReminder::Hide() {
+    // New words on their way would bring it back. They wait until it is shown again.
+    if (swapping.Running()) Write(nextText);
+    swapping.Stop();
+    Go();
+}
+
+void StoryMomentReminder::Go() {
     Play("Exit");
     SetShowing(false);
+}
+
+// Something else needed its room for a while, and its animation begins anew. What is done needn't come back.
+void StoryMomentReminder::OnEnabled() {
+    if (!showing) return;
+    tick->ActiveSelf() ? SetShowing(false) : Play("Enter");
 }
 
 void StoryMomentReminder::SetShowing(bool to) {

@@ -17,11 +17,14 @@ public:
     void Show();
     void Hide();
     bool Showing() const { return showing; }
+    // Whether it is seen, or comes back in a moment with other words.
+    bool IsWanted() const { return showing || swapping.Running(); }
     void SetShowing(bool to);
 
     // There is nothing to remind of any more.
     engine::Event<> onTextCleared;
 
+    void OnEnabled() override;
     void OnDestroyed() override { swapping.Stop(); }
 
 protected:
@@ -34,12 +37,13 @@ protected:
 private:
     void Clear();
     void Write(const std::string& text);
-    engine::Task SwapTo(std::string text);
+    engine::Task SwapToNextText();
+    void Go();
     // Plays one of the animations, whatever was to come.
     void Play(const char* trigger);
 
     bool showing = false;
-    std::string currentText;
+    std::string currentText, nextText;
     engine::TaskHandle swapping;
 };
 

@@ -6,6 +6,7 @@
 #include "game/app/util/StepList.h"
 #include "game/catcare/profile/NamePanel.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/placement/ItemPlacement.h"
 #include "game/house/states/State.h"
 #include "game/quests/RuredQuestManager.h"
 #include "game/ui/panels/PanelManager.h"
@@ -38,7 +39,10 @@ void QuestPopupPanel::OnCreated() {
     dismissButton->SetActive(false);
     storyMomementReminder->onTextCleared.Add(this, [this] { needToRestoreReminder = false; });
     hudFeatures->showQuests = [](bool show) {
-        if (QuestPopupPanel* list = QuestList()) list->SetQuestUIVisible(show, show);
+        // Whoever furnishes is still told what the story waits for: often it is that very piece.
+        const ItemPlacement* placement = ItemPlacement::Instance();
+        const bool furnishes = placement && placement->IsFurnishing();
+        if (QuestPopupPanel* list = QuestList()) list->SetQuestUIVisible(show, show || furnishes);
     };
     hudFeatures->lockQuests = [](bool lock) {
         QuestPopupPanel* list = QuestList();
@@ -194,7 +198,7 @@ void QuestPopupPanel::OpenCard(QuestPopupCell& cell) {
     PlaceCard();
     onDetailsShown(*cell.Quest());
     // The bubble would lie below the card.
-    needToRestoreReminder = storyMomementReminder->Showing();
+    needToRestoreReminder = storyMomementReminder->IsWanted();
     if (needToRestoreReminder) storyMomementReminder->Hide();
 }
 
@@ -223,6 +227,7 @@ void QuestPopupPanel::HideDetails(bool ended) {
     const Ref<QuestDetailsPopup> card = std::exchange(activeDetails, nullptr);
     if (!card) return;
     closingByItself.Stop();
+    lockDetails = false;  // it held this card, and would keep all others shut
     dismissButton->SetActive(false);
     card->Object().Destroy();
     if (card->Quest()) onDetailsHidden(*card->Quest());
@@ -247,6 +252,9 @@ void QuestPopupPanel::ShowFTUHand() {
 void QuestPopupPanel::SetQuestUIVisible(bool questVisible, bool reminderVisible) {
     if (!questVisible) HideDetails(true);
     questContainer->SetActive(questVisible);
+    // While the player furnishes, the tools below it are away, and higher up it would lie over the room.
+    constexpr float toolsBelow = 120;
+    storyMomementReminder->Object().Get<Box>()->SetPosition({0, questVisible ? 0 : -toolsBelow});
     storyMomementReminder->Object().SetActive(reminderVisible);
     if (reminderVisible && std::exchange(needToRestoreReminder, false)) storyMomementReminder->Show();
 }

@@ -3,7 +3,9 @@
 #include "engine/content/Texts.h"
 #include "game/app/util/StoryCue.h"
 #include "game/economy/inventory/CollectedIds.h"
+#include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/placement/ItemPlacement.h"
 #include "game/quests/kinds/FtuTriggerQuestFactory.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/quests/QuestsFixture.h"
@@ -77,12 +79,26 @@ TEST_F(QuestPopupPanelTest, TheIntroductionKeepsACardOpen) {
     List().OnDismissButtonPressed();
     Press(0);
     EXPECT_TRUE(IsOpen(0));
+    List().HideDetails(true);
+    Press(0);
+    EXPECT_TRUE(IsOpen(0)) << "one of its buttons had led elsewhere";
     GiveStoryCue("GiveCatTreat");
     EXPECT_TRUE(Manager().GetQuest(0)->IsComplete());
     List().ActiveQuestDetailsPopup()->OnActionButton();
     Frame(2);
     EXPECT_FALSE(Manager().GetQuest(0));
     EXPECT_TRUE(List().QuestPopupCells().empty());
+}
+
+TEST_F(QuestPopupPanelTest, WhoeverFurnishesStillReadsWhatTheStoryWaitsFor) {
+    const auto& bubble = *List().Object().GetInChildren<StoryMomentReminder>(true);
+    AskForTreat();
+    List().SetStoryMomentReminder("Find a place for it");
+    EXPECT_FALSE(bubble.Showing()) << "the card lies there";
+    MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
+    ItemPlacement::Instance()->EditAllFurnitureItems(nullptr);
+    EXPECT_FALSE(Cell(0).Object().ActiveInHierarchy());
+    EXPECT_TRUE(bubble.Showing() && bubble.Object().ActiveInHierarchy());
 }
 
 TEST_F(QuestPopupPanelTest, WhatChangesElsewhereLeavesTheCardOpen) {

@@ -264,6 +264,7 @@ TEST_F(MapPanelTest, TheStoryLeavesOneWayOpen) {
     const auto open = [](const char* name) { return Place(name).LocationButton()->Interactable(); };
     Map().LockAll(false);
     EXPECT_FALSE(open("Waverly Park") || open("Downtown") || Map().MysteryIslandButton()->Interactable());
+    EXPECT_FALSE(Place("Downtown").RuredIcon()->Object().Get<RuredButton>()->Interactable()) << "it leads there, too";
     Map().LockAll(true);
     EXPECT_TRUE(Map().MysteryIslandButton()->Interactable());
     Map().ForceTapLocation(Item("Downtown"));

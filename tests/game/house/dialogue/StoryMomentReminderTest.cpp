@@ -54,6 +54,30 @@ TEST_F(StoryMomentReminderTest, ComesGoesAndChangesItsWords) {
     EXPECT_EQ(Seen(), "Give a treat");
     EXPECT_TRUE(bubble->Showing());
 
+    bubble->SetReminderText("Open the box", true);
+    EXPECT_TRUE(bubble->IsWanted());
+    bubble->Hide();
+    Wait(1);
+    EXPECT_EQ(Seen(), "") << "the new words don't bring it back";
+    bubble->Show();
+    Wait(0.5);
+    EXPECT_EQ(Seen(), "Open the box");
+
+    // Something else needed its room for a while.
+    const auto makeRoom = [&] {
+        bubble->Object().SetActive(false);
+        Wait(0.5);
+        bubble->Object().SetActive(true);
+        Wait(0.5);
+    };
+    makeRoom();
+    EXPECT_EQ(Seen(), "Open the box");
+    bubble->SetTick(true);
+    makeRoom();
+    EXPECT_EQ(Seen(), "") << "it was done";
+    bubble->SetReminderText("Read the letter", true);
+    Wait(0.5);
+
     bubble->SetReminderText("Too late", true);
     bubble->SetReminderText("", true);
     EXPECT_EQ(cleared, 1);
