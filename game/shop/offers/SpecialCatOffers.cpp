@@ -11,7 +11,6 @@
 #include "game/netclient/transport/CVLog.h"
 #include "game/shop/offers/SpecialCatPanel.h"
 #include "game/shop/offers/SpecialDealBanner.h"
-#include "game/shop/offers/SpecialOfferState.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -90,10 +89,9 @@ void SpecialCatOffers::ShowSpecialDeal(const RuredItem* kitty) {
     if (!kitty) return;
     if (SpecialDealBanner* banner = SpecialDealBanner::Find()) banner->ShowOffer(kitty);
     constexpr int hoursOfDay = 24;
-    if (!Utils::Date::HasCooldownExpired(DataController::Instance()->specialOfferPanelLastCheckDate.Value(),
-                                         hoursOfDay))
-        return SpecialOfferState::End();
-    if (auto* panel = PanelManager::Instance()->GetPanel<SpecialCatPanel>()) panel->ShowWithRured(kitty);
+    const DateTime& last = DataController::Instance()->specialOfferPanelLastCheckDate.Value();
+    auto* panel = PanelManager::Instance()->GetPanel<SpecialCatPanel>();
+    if (panel && Utils::Date::HasCooldownExpired(last, hoursOfDay)) panel->ShowWithRured(kitty);
 }
 
 }  // namespace game

@@ -23,8 +23,6 @@ bool IsOfferSeen() {
 void SpecialOfferState::Enter() {
     HouseController& home = *house;
     if (home.showSpecialDealPanel && !home.IsProcessingAction()) SpecialCatOffers::CheckSpecialCatZaroriOffer();
-    // That may have ended this state.
-    if (!home.StateMachine().IsState<SpecialOfferState>()) return;
     // Roza comes another time.
     if (home.showEventDealPanel && EventCatOffers::HasOffer() && !home.IsProcessingAction() &&
         EventCatOffers::CheckEventCatOffer())

@@ -16,7 +16,14 @@ void FacebookFirstLoginGiftbox::Show(std::function<bool()> isAvailable, Action<>
     isFirstLoginAvailable = std::move(isAvailable);
     onLoginComplete = std::move(whenComplete);
     onLoginReset = std::move(whenReset);
+    Restore();
     ShowIfAvailable();
+}
+
+void FacebookFirstLoginGiftbox::Restore() {
+    if (coinExplosionEffect) coinExplosionEffect->Destroy();
+    anim->Object().SetLocalScale(Vector3(1));
+    anim->SetEnabled(true);
 }
 
 void FacebookFirstLoginGiftbox::ShowIfAvailable() {
@@ -37,8 +44,7 @@ Task FacebookFirstLoginGiftbox::HideIE(bool success, bool firstLogin) {
     co_await RealSeconds(onLoginCompleteCallbackDelay);
     onLoginComplete();
     co_await RealSeconds(0.5f);
-    badge.SetLocalScale(Vector3(1));
-    anim->SetEnabled(true);
+    Restore();
     onLoginReset();
     ShowIfAvailable();
 }

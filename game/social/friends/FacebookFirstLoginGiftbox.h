@@ -29,6 +29,8 @@ protected:
 
 private:
     void ShowIfAvailable();
+    // As it was before it burst, also when the player left in the middle of that.
+    void Restore();
 
     std::function<bool()> isFirstLoginAvailable;
     engine::Action<> onLoginComplete, onLoginReset;

@@ -7,6 +7,7 @@
 #include "game/social/photos/PhotoUtils.h"
 #include "game/social/photos/StickerCell.h"
 #include "game/social/photos/TexturePainter.h"
+#include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/SpriteManager.h"
 
 namespace game {
@@ -21,6 +22,7 @@ void EditPhotoPanel::Configure(const std::filesystem::path& file) {
 }
 
 void EditPhotoPanel::OnShow() {
+    isStored = false;
     photo->SetSprite(path, {}, {});
     // Stickers lie in the photo's pixels, however large it is seen.
     if (HasPhoto()) photo->OwnBox().SetSize(Vector2(photo->Shown()->Pixels()->width, photo->Shown()->Pixels()->height));
@@ -103,23 +105,25 @@ void EditPhotoPanel::UpdateNotificationCount() {
 
 void EditPhotoPanel::OnDone() {
     if (!HasPhoto()) return Hide();
-    if (pressing.Running() || !PhotoUtils::AddPhoto(Flatten())) return;
+    if (isStored || !PhotoUtils::AddPhoto(Flatten())) return;
+    isStored = true;
     std::vector<StickerType> types;
     for (const StickerDraggableItem* sticker : UsedStickers())
         if (std::ranges::find(types, sticker->Sticker()->type) == types.end()) types.push_back(sticker->Sticker()->type);
     photoEvents->onPhotoEdited(types);
-    pressing = StartTask(PressStickers());
+    // Not as a task of its own: a panel that covers it now, such as one that praises the photo, would end that.
+    PanelManager::Instance()->StartTask(PressStickers(this));
 }
 
 // One after the other. The photo is stored already, so nothing is lost should the game end meanwhile.
-Task EditPhotoPanel::PressStickers() {
+Task EditPhotoPanel::PressStickers(Ref<EditPhotoPanel> panel) {
     constexpr float longest = 0.35f, mostBetween = 0.07f;
-    const std::vector<StickerDraggableItem*> stickers = UsedStickers();
+    const std::vector<StickerDraggableItem*> stickers = panel->UsedStickers();
     const float between = std::min(mostBetween, longest / static_cast<float>(stickers.size() + 1));
     float delay = 0;
     for (StickerDraggableItem* sticker : stickers) sticker->PressFlat(std::exchange(delay, delay + between));
     if (!stickers.empty()) co_await RealSeconds(delay + between);
-    Hide();
+    if (panel) panel->Hide();
 }
 
 Bitmap EditPhotoPanel::Flatten() const {

@@ -60,10 +60,11 @@ private:
     void Clear();
     // The photo with all that sticks to it, as one picture.
     engine::Bitmap Flatten() const;
-    engine::Task PressStickers();
+    static engine::Task PressStickers(engine::Ref<EditPhotoPanel> panel);
 
     std::filesystem::path path;
-    engine::TaskHandle filling, pressing;
+    bool isStored = false;  // the player is done with it
+    engine::TaskHandle filling;
 };
 
 }  // namespace game

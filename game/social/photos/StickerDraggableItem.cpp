@@ -12,20 +12,6 @@ using namespace engine;
 
 REGISTER_COMPONENT(StickerDraggableItem)
 
-namespace {
-
-// The upright rectangle around a box, on the screen.
-Rect BoundsOnScreen(const Box& box) {
-    Vector2 low(std::numeric_limits<float>::max()), high = -low;
-    for (const Vector3& corner : box.Corners()) {
-        low = glm::min(low, Vector2(corner));
-        high = glm::max(high, Vector2(corner));
-    }
-    return {low.x, low.y, high.x - low.x, high.y - low.y};
-}
-
-}  // namespace
-
 void StickerDraggableItem::SetSticker(const StickerItem& newSticker) {
     sticker = &newSticker;
     picture->SetSprite(newSticker.Sprite());
@@ -110,7 +96,13 @@ void StickerDraggableItem::PressFlat(float delay) {
 
 bool StickerDraggableItem::IsOverBin() const {
     const Box& bin = Editor().TrashArea();
-    return bin.Object().Shown() && !Overlap(BoundsOnScreen(OwnBox()), BoundsOnScreen(bin)).Empty();
+    if (!bin.Object().Shown()) return false;
+    // It counts as round. Else the corners of one that was turned would reach the bin from the edge of the photo.
+    const auto own = OwnBox().Corners(), there = bin.Corners();
+    const Vector2 middle = Vector2(own[0] + own[2]) / 2.f;
+    const Vector2 low = glm::min(Vector2(there[0]), Vector2(there[2])),
+                  high = glm::max(Vector2(there[0]), Vector2(there[2]));
+    return glm::distance(middle, glm::clamp(middle, low, high)) < glm::distance(own[0], own[1]) / 2;
 }
 
 void StickerDraggableItem::ShowOverBin(bool to) {

@@ -30,6 +30,8 @@
 #include "game/house/DataController.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/states/StateChain.h"
+#include "game/shop/offers/SpecialDealBanner.h"
 #include "game/shop/purchases/CVIAPManager.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
@@ -281,6 +283,18 @@ TEST_F(CandyTest, WhatIsLeftIsPaidOnce) {
     EXPECT_TRUE(event.IsComplete()) << "in the same frame";
     conversion.UpdateCoinAmount();
     EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins + 570);
+}
+
+// Both panels were seen today, so that only their signs appear.
+TEST_F(CandyTest, TheOfferOfTheSeasonHasItsSignBesideZaroris) {
+    BeginSeason(10, 31);
+    DataController& data = *DataController::Instance();
+    data.specialOfferPanelLastCheckDate = Time::Now();
+    data.specialEventOfferPanelLastCheckDate = Time::Now();
+    data.specialCatZaroriOfferTargetDate = Time::Now() + TimeSpan::FromHours(5);
+    House().StateMachine().ChangeState(StateChain::After(HouseState::DailyRewards));
+    EXPECT_TRUE(SpecialDealBanner::Find()->Object().ActiveSelf());
+    EXPECT_TRUE(EventDealBanner::Find()->Object().ActiveSelf());
 }
 
 TEST_F(CandyTest, TheOfferEndsWithTheEventOrThePurchase) {

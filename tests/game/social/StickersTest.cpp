@@ -4,6 +4,7 @@
 
 #include "game/quests/PhotoEvents.h"
 #include "game/social/photos/EditPhotoPanel.h"
+#include "game/social/photos/PhotoAlbumPanel.h"
 #include "game/social/photos/StickerCell.h"
 #include "game/social/photos/TexturePainter.h"
 #include "tests/game/social/PhotoFixture.h"
@@ -129,6 +130,37 @@ TEST_F(StickersTest, OnlyWhatStaysOnThePhotoCounts) {
     EXPECT_EQ(PhotoUtils::GetPhotos().size(), 2u);
     Wait(0.5);
     EXPECT_FALSE(Editor().Object().ActiveSelf());
+}
+
+TEST_F(StickersTest, AWordAtTheEdgeStaysWhenAnotherGoes) {
+    StickerDraggableItem &word = Add(StickerType::Text), &hat = Add(StickerType::Headware);
+    word.OwnBox().SetPosition({921, -600});
+    word.Object().SetLocalScale(Vector3(2, 2, 1));
+    word.Object().SetLocalRotation(FromEuler({0, 0, 45}));
+    Frame();
+    DragTo(hat, MiddleOf(Part("EditPhotoPanel", "Photo")));  // the bin takes its place
+    EXPECT_EQ(Editor().UsedStickers().size(), 2u);
+    DragTo(hat, MiddleOf(Part("EditPhotoPanel", "Bin")));
+    Wait(0.3);
+    EXPECT_THAT(Editor().UsedStickers(), ElementsAre(&word));
+}
+
+TEST_F(StickersTest, APhotoIsDoneOnceWhateverComesOverIt) {
+    Add(StickerType::Food);
+    photoEvents->onPhotoEdited.Add([](const std::vector<StickerType>&) { Panel<PhotoAlbumPanel>().Show(); });
+    Editor().OnDone();
+    Wait(1);
+    EXPECT_TRUE(PanelManager::Instance()->IsPanelActive<PhotoAlbumPanel>());
+    EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<EditPhotoPanel>());
+    Panel<PhotoAlbumPanel>().Hide();
+    Wait(1);
+    EXPECT_FALSE(Editor().Object().ActiveSelf());
+
+    // Two fingers, and nothing to press flat.
+    Open();
+    Editor().OnDone();
+    Editor().OnDone();
+    EXPECT_EQ(PhotoUtils::GetPhotos().size(), 3u);
 }
 
 TEST_F(StickersTest, TwoFingersGrowAndTurnTheStickerBetweenThem) {
