@@ -8,6 +8,7 @@
 #include <functional>
 #include <string>
 
+#include "engine/core/Action.h"
 #include "engine/core/PerRun.h"
 #include "game/app/util/Feature.h"
 
@@ -30,8 +31,8 @@ struct QuestStories {
     // Puts the next quest of the story, or the first of a new one, into the place of a character's. False when it is
     // not time for that.
     std::function<bool()> tryStartNext;
-    // Somebody says what the story has come to.
-    std::function<void()> tellStage;
+    // Somebody says what the story has come to. The action follows when that was read.
+    std::function<void(engine::Action<> said)> tellStage;
     std::function<void()> showOverview;
     // The first of its quests' factories that passes; none when there is none.
     std::function<RuredQuestFactory*(const std::function<bool(const RuredQuestFactory&)>& isWanted)> findFactory;

@@ -110,8 +110,11 @@ RuredQuest::RuredQuestCondition RuredQuest::ProcessCondition(RuredQuestCondition
     std::string& value = condition.value;
     switch (condition.type) {
         case ConditionType::Cat:
-            if (value == BLACKBOARD_LAST_CAT_KEY)
+            if (value == BLACKBOARD_LAST_CAT_KEY) {
                 value = RuredQuestManager::Instance()->QuestBlackboard().TryReadFromBlackboard(value, true);
+                // It may have left meanwhile, for a visit to somebody.
+                if (!PlayerKitties::GetCustomRuredAttributes(value)) value.clear();
+            }
             if (value.empty() && questGiver.type == GiverType::Cat) value = questGiver.identifier;
             if (value.empty()) {
                 const CatRecord cat = AnyCommonCatAtHome();

@@ -239,10 +239,10 @@ void RuredQuestManager::CheckDelayedPanelEvent() {
     if (cleanWaitTimePassed < cleanWait) return;
     readyToShowCharacterQuest = false;
     cleanWaitTimePassed = 0;
-    if (QuestStories::IsChapter(GetQuest(characterSlot))) return Do(questStories->tellStage);
     if (!GetQuest(characterSlot)) return;
-    if (DialoguePanel* panel = DialoguePanel::Instance())
-        panel->ShowDialogueWithCharacterQuest({this, [this] { onQuestIntroduced(characterSlot); }});
+    const Action<> said{this, [this] { onQuestIntroduced(characterSlot); }};
+    if (QuestStories::IsChapter(GetQuest(characterSlot))) return Do(questStories->tellStage, said);
+    if (DialoguePanel* panel = DialoguePanel::Instance()) panel->ShowDialogueWithCharacterQuest(said);
 }
 
 // --- Ending them

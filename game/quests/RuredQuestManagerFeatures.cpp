@@ -115,8 +115,8 @@ void RuredQuestManager::JoinFeatures() {
 
 void RuredQuestManager::JoinDebugMenu() {
     const auto dailyIsDue = [this] { questDailyCompletionTime = Time::Now() - TimeSpan::FromDays(1); };
-    DebugMenu::SetFunction("RuredQuestManager_DailyQuestTimer", "Daily Quest Timer",
-                           {this, [this] { toggleDailyQuestTimer = !toggleDailyQuestTimer; }});
+    DebugMenu::SetToggle("RuredQuestManager_DailyQuestTimer", "Daily Quest Timer", toggleDailyQuestTimer,
+                         {this, [this](bool isOn) { toggleDailyQuestTimer = isOn; }});
     DebugMenu::SetFunction("RuredQuestManager_ForceShortDaily", "Reset Daily Timer", {this, dailyIsDue});
     DebugMenu::SetFunction("RuredQuestManager_GetNewQuests", "Get New Quests", {this, [this, dailyIsDue] {
                                                                                     for (int64_t id : {0, 1, 2})

@@ -61,7 +61,7 @@ void StoryChainController::JoinFeatures() {
                                     .stages = Instance()->TotalStages()};
     };
     questStories->tryStartNext = [] { return !InstanceIsNull() && Instance()->TryStartNextStoryChain(); };
-    questStories->tellStage = [] { Instance()->TriggerMessage({}); };
+    questStories->tellStage = [](Action<> said) { Instance()->TriggerMessage(std::move(said)); };
     questStories->showOverview = [] { PanelManager::Instance()->ShowPanel<StoryOverviewPanel>(); };
     questStories->findFactory = [](const auto& isWanted) -> RuredQuestFactory* {
         if (InstanceIsNull()) return nullptr;

@@ -41,6 +41,13 @@ protected:
     static std::string Stored() { return CVPlayerPrefs::GetString("RuredQuestManager_QuestDataJson"); }
     static const MaterialItem& Planks() { return *HardwareManager::Instance()->GetHardwareItem("Planks"); }
 
+    // What stands for a tag, as the player reads it.
+    static std::string Says(const RuredQuest& quest, std::string_view tag) {
+        for (const auto& keyword : quest.Keywords())
+            if (keyword.key == tag) return ReadableText(keyword.value);
+        return "nothing";
+    }
+
     template <class Popup>
     Popup* OnTop() {
         Frame(2);
@@ -117,16 +124,11 @@ TEST_F(RuredQuestTest, NamesAreThoseOfThisMoment) {
     const CatRecord cat = MoveIn("Al");
     RuredQuest& quest = Ask(Factory("FurnitureInteraction", R"(, "questGiver": {"type": "Cat", "identifier": "C1"},
         "conditions": [{"type": "Cat"}])"));
-    const auto says = [&](RuredQuest& asked, const std::string& tag) {
-        for (const auto& keyword : asked.Keywords())
-            if (keyword.key == tag) return ReadableText(keyword.value);
-        return std::string("nothing");
-    };
-    EXPECT_EQ(says(quest, "{character}"), "Al");
+    EXPECT_EQ(Says(quest, "{character}"), "Al");
     cat->SetGeneratedOrUserDefinedName("<b>{count}");
-    EXPECT_EQ(says(quest, "{character}"), "<b>{count}");
-    EXPECT_EQ(says(Reload(), "{cat}"), "<b>{count}");
-    EXPECT_EQ(says(Reload(), "{count}"), "1");
+    EXPECT_EQ(Says(quest, "{character}"), "<b>{count}");
+    EXPECT_EQ(Says(Reload(), "{cat}"), "<b>{count}");
+    EXPECT_EQ(Says(Reload(), "{count}"), "1");
 }
 
 TEST_F(RuredQuestTest, NobodyAsksForFurnitureOutOfItsSeason) {
@@ -216,6 +218,14 @@ TEST_F(RuredQuestTest, ACatVisitsSomebodyAndIsNotLost) {
     EXPECT_FALSE(cats.GetRured("C1"));
     ASSERT_EQ(cats.KittiesOnVisitingQuests.size(), 1u);
     EXPECT_EQ(cats.KittiesOnVisitingQuests.front(), cat);
+
+    const auto about = [](const std::string& id) {
+        return Factory("Exploration", R"(, "conditions": [{"type": "Cat", "value": ")" + id + R"("}])")
+            ->GenerateQuest();
+    };
+    EXPECT_EQ(Says(*about("C1"), "{cat}"), "Al") << "it keeps its name";
+    Manager().QuestBlackboard().WriteToBlackboard("LastQuestCat", "C1");
+    EXPECT_EQ(about("LastQuestCat")->AssignedCat(), PlayerKitties::DiveIdentifier) << "who is away can't go there";
 }
 
 TEST_F(RuredQuestTest, ATripCountsThatBeganAtTheRightPlace) {

@@ -7,7 +7,9 @@
 #include "game/app/util/StoryQuestions.h"
 #include "game/house/dialogue/CharacterManager.h"
 #include "game/house/dialogue/DialoguePanel.h"
+#include "game/house/finds/CollectableInfoPanel.h"
 #include "game/quests/QuestStories.h"
+#include "game/quests/list/QuestPopupPanel.h"
 #include "game/quests/stories/StoryChainController.h"
 #include "game/quests/stories/StoryOverviewCell.h"
 #include "game/quests/stories/StoryOverviewPanel.h"
@@ -128,6 +130,41 @@ TEST_F(StoriesTest, APageIsAllThatSomeStoriesBring) {
     Skip();
     EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins);
     EXPECT_TRUE(ScrapbookInventory::Instance()->ContainsItem("Recipe"));
+}
+
+TEST_F(StoriesTest, TheCardFollowsWhatIsSaid) {
+    ASSERT_TRUE(Begin("RunawayWool"));
+    const auto& list = *PanelManager::Instance()->GetPanel<QuestPopupPanel>();
+    DialoguePanel& speech = *DialoguePanel::Instance();
+    Wait(3);
+    ASSERT_EQ(PanelManager::Instance()->GetActivePanel(), &speech);
+    EXPECT_FALSE(list.ActiveQuestDetailsPopup());
+    for (int page = 0; page < 2; ++page) speech.CloseDialogue();
+    Wait(4);
+    ASSERT_TRUE(list.ActiveQuestDetailsPopup());
+    EXPECT_EQ(list.ActiveQuestDetailsPopup()->Quest(), Manager().GetQuest(1));
+}
+
+TEST_F(StoriesTest, ThanksComeBeforeThePageThatIsKept) {
+    PlayerLevel::Instance()->Level() = 7;
+    ASSERT_TRUE(Begin("BestPie"));
+    for (int chapter = 0; chapter < 2; ++chapter) {
+        Skip();
+        Minutes(30);
+    }
+    Manager().GetQuest(1)->SetForceComplete(true);
+    PanelManager& panels = *PanelManager::Instance();
+    StoryOverviewPanel& overview = *panels.GetPanel<StoryOverviewPanel>();
+    overview.Show();
+    Wait(0.5);
+    overview.OnActionButtonPressed();
+    Wait(1);
+    EXPECT_EQ(panels.GetActivePanel(), DialoguePanel::Instance());
+    EXPECT_FALSE(ScrapbookInventory::Instance()->ContainsItem("Recipe"));
+    DialoguePanel::Instance()->CloseDialogue();
+    Wait(1);
+    EXPECT_TRUE(ScrapbookInventory::Instance()->ContainsItem("Recipe"));
+    EXPECT_EQ(panels.GetActivePanel(), panels.GetPanel<CollectableInfoPanel>());
 }
 
 TEST_F(StoriesTest, TheOverviewTicksWhatIsDone) {
