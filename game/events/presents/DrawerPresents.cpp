@@ -68,6 +68,8 @@ void DrawerPresents::Refresh() {
     const LuckySpinManager* wheel = LuckySpinManager::Instance();
     luckySpinButton->SetInteractable(wheel && wheel->LuckySpinAvailability());
     const bool canWatch = CanWatchAdvert();
+    // Once the wait is over it stays over, whatever the device's clock says later.
+    if (canWatch) DataController::Instance()->lastWatchSlidingDrawerAdDate = DateTime();
     watchAdButton->SetInteractable(canWatch);
     watchAdButton->SetPulsing(canWatch);
     speechBubble->SetActive(canWatch && Object().GetInParents<SlidingDrawer>()->IsSlideOpen());

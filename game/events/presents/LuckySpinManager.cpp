@@ -60,6 +60,7 @@ void LuckySpinManager::OnCreated() {
     DebugMenu::SetFunction("ResetLuckySpin", "Reset Lucky Spin", {this, [this] {
                                                                       SpinCount = 0;
                                                                       LastSpinDate = DateTime::Max();
+                                                                      DebugMenu::Close();
                                                                   }});
 }
 

@@ -50,8 +50,8 @@ const PanelPicture won(
     "LuckySpinPanel, won",
     [] {
         ShowFair(0);
-        Fair().StartTask([]() -> Task {
-            co_await RealSeconds(0.5f);
+        PanelManager::Instance()->StartTask([]() -> Task {
+            co_await RealSeconds(1);
             Fair().OnSpin();
         }());
     },

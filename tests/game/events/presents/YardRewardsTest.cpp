@@ -98,6 +98,9 @@ TEST_F(YardRewardsTest, AnAdvertPaysEveryFourHours) {
     watchTwice();
     EXPECT_EQ(purse.Coins(), coins + 500);
     Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(4));
+    // The HUD has seen that the wait is over. Then the device's clock is set back.
+    Wait(1);
+    Time::SetUtc(Time::UtcNow() - TimeSpan::FromHours(3));
     watchTwice();
     EXPECT_EQ(purse.Gems(), gems + 2);
 }
