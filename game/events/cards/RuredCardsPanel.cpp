@@ -3,6 +3,7 @@
 #include "engine/content/Templates.h"
 #include "game/app/util/CVExtensions.h"
 #include "game/catcare/cards/CardGiving.h"
+#include "game/ui/widgets/PlaySound.h"
 
 namespace game {
 
@@ -41,9 +42,10 @@ void RuredCardsPanel::FillItems() {
 
 void RuredCardsPanel::ShowCardPanel(bool show) {
     cardPanelBlackOut->SetActive(show);
-    if (show && selectedIndex < filteredCards.size())
-        cardPanel->ConfigureForInventory(*filteredCards[selectedIndex], 0,
-                                         {this, [this](int, const RuredCard&) { ShowCardPanel(false); }});
+    if (!show || selectedIndex >= filteredCards.size()) return;
+    cardPanel->ConfigureForInventory(*filteredCards[selectedIndex], 0,
+                                     {this, [this](int, const RuredCard&) { ShowCardPanel(false); }});
+    PlaySound("Sounds/CardFloatUp");
 }
 
 }  // namespace game

@@ -15,7 +15,7 @@ REGISTER_COMPONENT(ChestHud)
 void ChestHud::OnCreated() {
     // It may have led to the map.
     PanelManager::Instance()->onPanelHidden.Add(this, [this](Panel& panel) {
-        if (panel.Object().Get<MapPanel>() && Object().ActiveSelf()) ChestHudGroup::UpdateHud();
+        if (panel.Object().Get<MapPanel>() && Object().ActiveSelf()) ChestHudGroup::ShowAll(false);
     });
 }
 

@@ -28,15 +28,15 @@ void ChestHudGroup::OnFrame() {
     cell->Configure({RuredChestType::Small, found > 0 ? ChestFoundStates::Found : ChestFoundStates::Locate});
 }
 
-void ChestHudGroup::UpdateHud() {
+void ChestHudGroup::ShowAll(bool all) {
     const auto* hud = PanelManager::Instance()->GetPanel<HUDPanel>();
-    if (!hud) return;
-    for (SceneObject* part : {hud->ChestHud(), hud->ChestHudGroup()})
-        if (part) part->SetActive(!part->ActiveInHierarchy());
+    if (!hud || !hud->ChestHud() || !hud->ChestHudGroup()) return;
+    hud->ChestHud()->SetActive(all);
+    hud->ChestHudGroup()->SetActive(!all);
 }
 
 void ChestHudGroup::OnSelect() {
-    UpdateHud();
+    ShowAll(true);
     // This goes meanwhile, and would end a task of its own.
     if (HouseController* house = HouseController::Instance()) house->StartTask(CloseLater());
 }
@@ -45,7 +45,8 @@ Task ChestHudGroup::CloseLater() {
     co_await RealSeconds(3);
     const PanelManager* panels = PanelManager::Instance();
     const auto* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr;
-    if (hud && hud->ChestHud() && hud->ChestHud()->ActiveInHierarchy()) UpdateHud();
+    // Also while photos are taken, and nobody sees any of it.
+    if (hud && hud->ChestHud() && hud->ChestHud()->ActiveSelf()) ShowAll(false);
 }
 
 }  // namespace game

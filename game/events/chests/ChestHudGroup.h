@@ -14,8 +14,8 @@ public:
     // "2 / 5"
     static std::string ChestCount();
 
-    // Shows all chests in place of this one, or the other way round.
-    static void UpdateHud();
+    // All chests in place of this one, or the other way round.
+    static void ShowAll(bool all);
 
     void OnFrame() override;
 

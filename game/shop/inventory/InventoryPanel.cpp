@@ -5,6 +5,7 @@
 #include "game/app/util/Feature.h"
 #include "game/catcare/treats/TreatAdvert.h"
 #include "game/catcare/treats/TreatsManager.h"
+#include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/house/DataController.h"
 #include "game/house/HouseController.h"
@@ -25,6 +26,16 @@ REGISTER_COMPONENT(InventoryPanel)
 void InventoryPanel::OnShow() {
     InventoryShopBasePanel::OnShow();
     scrollViewPagination->refreshCellsDelegate = [this] { Refresh(); };
+    LockHats();
+}
+
+// Hats come later in the story. Who has one already finds it here all the same.
+void InventoryPanel::LockHats() {
+    HatManager* hats = HatManager::Instance();
+    const bool isOpen =
+        InventoryShopPanelCategoryButton::IsHatCategoryAvailable() || (hats && !hats->AllOwnedHats().empty());
+    categoryButtons[hatsIndex]->SetInteractable(isOpen);
+    hatsLock->SetActive(!isOpen);
 }
 
 void InventoryPanel::OnHide() {

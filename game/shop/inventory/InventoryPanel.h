@@ -33,15 +33,16 @@ public:
 
 protected:
     engine::Ref<RuredButton> watchAdButton;
-    engine::Ref<engine::SceneObject> speechBubble, kittieCount, emptyMessage;
+    engine::Ref<engine::SceneObject> speechBubble, kittieCount, emptyMessage, hatsLock;
     engine::Ref<engine::Label> kittieCountText;
     engine::Ref<ScrollViewPagination> scrollViewPagination;
     BOOST_DESCRIBE_CLASS(InventoryPanel, (InventoryShopBasePanel), (OnWatch),
-                         (watchAdButton, speechBubble, kittieCount, emptyMessage, kittieCountText,
+                         (watchAdButton, speechBubble, kittieCount, emptyMessage, hatsLock, kittieCountText,
                           scrollViewPagination),
                          (CanEquipHat))
 
 private:
+    void LockHats();
     // When a treat for all cats of a room is chosen: how many there are, and how many could be.
     void ShowKittieCount();
 

@@ -57,6 +57,21 @@ TEST_F(InventoryPanelTest, ShowsWhatStandsInNoRoom) {
     EXPECT_EQ(Coins(), 1000);
 }
 
+TEST_F(InventoryPanelTest, HatsWaitForTheirStoryUnlessThePlayerHasOne) {
+    storyQuestions->hasCompletedHatsFtu = [] { return false; };
+    const auto isOpen = [&] {
+        Open(Inventory(), InventoryPanel::materialsIndex);
+        const bool open = Part(Inventory(), "CategoryButtons/Hats").Get<RuredButton>()->Interactable();
+        EXPECT_EQ(Part(Inventory(), "HatsLock").ActiveSelf(), !open);
+        Close(Inventory());
+        return open;
+    };
+    EXPECT_FALSE(isOpen());
+    EXPECT_FALSE(isOpen()) << "closing frees what the introduction has locked";
+    HatManager::Instance()->IncreaseHatOwned(HatManager::Instance()->GetHatWithId("HAT0002"));
+    EXPECT_TRUE(isOpen());
+}
+
 TEST_F(InventoryPanelTest, AHatForTheCatThatNeedsOne) {
     HatManager& hats = *HatManager::Instance();
     PlayerKitties& cats = *PlayerKitties::Instance();

@@ -87,7 +87,7 @@ void ShowHud(bool allChests) {
     for (const auto size : {RuredChestType::Small, RuredChestType::Large})
         RuredChestsManager::Instance()->UpdateChest({size, Found});
     for (int i = 0; i < 3; ++i) Engine::Current().Frame(0.4);
-    if (allChests) ChestHudGroup::UpdateHud();
+    if (allChests) ChestHudGroup::ShowAll(true);
 }
 const PanelPicture chestBesideHouse("HUDPanel, a chest", [] { ShowHud(false); });
 const PanelPicture chestsBesideHouse("HUDPanel, all chests", [] { ShowHud(true); });
@@ -259,6 +259,15 @@ TEST_F(ChestsTest, TheHouseShowsAllChestsForAWhile) {
     EXPECT_TRUE(hud->ChestHud()->ActiveInHierarchy());
     EXPECT_FALSE(hud->ChestHudGroup()->ActiveSelf());
     Wait(3);
+    EXPECT_FALSE(hud->ChestHud()->ActiveSelf());
+    EXPECT_TRUE(hud->ChestHudGroup()->ActiveSelf());
+
+    // Meanwhile the player takes a photo.
+    hud->ChestHudGroup()->Get<ChestHudGroup>()->OnSelect();
+    hud->Object().SetActive(false);
+    Wait(4);
+    hud->Object().SetActive(true);
+    Wait(0.5);
     EXPECT_FALSE(hud->ChestHud()->ActiveSelf());
     EXPECT_TRUE(hud->ChestHudGroup()->ActiveSelf());
 }
