@@ -36,10 +36,6 @@ TimeSpan RuredAdventureEvent::TimeRemainingUntilStart() const {
     return RuredAdventuresManager::CalculateTimeUntilEventStarts(this, Utils::Date::GetServerTime());
 }
 
-TimeSpan RuredAdventureEvent::TimeRemainingUntilEnd() const {
-    return RuredAdventuresManager::CalculateTimeUntilEventEnds(this, Utils::Date::GetServerTime());
-}
-
 bool RuredAdventureEvent::ChallengeStarted() const {
     return ChallengeStartedAt(Utils::Date::GetServerTime());
 }

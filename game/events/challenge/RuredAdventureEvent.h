@@ -31,7 +31,6 @@ public:
     const engine::DateTime& EndDate() const { return endDate; }
     engine::TimeSpan EventDuration() const { return endDate - startDate; }
     engine::TimeSpan TimeRemainingUntilStart() const;
-    engine::TimeSpan TimeRemainingUntilEnd() const;
     bool ChallengeStartedAt(const engine::DateTime& time) const { return time > startDate; }
     bool ChallengeEndedAt(const engine::DateTime& time) const { return time > endDate; }
     // By the back end's clock.

@@ -16,10 +16,6 @@ std::string RuredAdventuresButton::OfflineText() {
     return Translation::Get("CVNet/Network/Status/Offline");
 }
 
-void RuredAdventuresButton::ShowDescription(bool show) {
-    if (description) description->Object().SetActive(show);
-}
-
 std::string RuredAdventuresButton::RemainingTime() {
     if (!RuredAdventuresManager::IsCVNetAvailable() || !IsChallengeQueued()) return OfflineText();
     return Utils::Date::TimeFormat(RuredAdventuresManager::Instance()->TimeToShow());

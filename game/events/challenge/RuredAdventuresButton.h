@@ -10,7 +10,6 @@ class RuredAdventuresButton : public RuredButton {
 public:
     static bool IsChallengeQueued();
     static std::string OfflineText();
-    void ShowDescription(bool show);
 
     // What a countdown of the challenge says now.
     static std::string RemainingTime();
@@ -18,8 +17,8 @@ public:
     void OnFrame() override;
 
 protected:
-    engine::Ref<engine::Label> description, remainingTime;
-    BOOST_DESCRIBE_CLASS(RuredAdventuresButton, (RuredButton), (), (description, remainingTime), ())
+    engine::Ref<engine::Label> remainingTime;
+    BOOST_DESCRIBE_CLASS(RuredAdventuresButton, (RuredButton), (), (remainingTime), ())
 
 private:
     float updateTimer = 1;  // seconds since the last refresh

@@ -1,5 +1,6 @@
 #include "game/events/challenge/RuredAdventuresInfoPanel.h"
 
+#include "game/app/util/Date.h"
 #include "game/events/challenge/ChallengeItemView.h"
 #include "game/events/challenge/RuredAdventureEvent.h"
 
@@ -17,9 +18,12 @@ void RuredAdventuresInfoPanel::OnShow() {
     Panel::OnShow();
     if (!ruredAdventureEvent) return;
     title->SetText(ruredAdventureEvent->EventTitle());
-    if (!ShowChallengeItem(ruredAdventureEvent->ChallengeItem(), "Panels/RuredAdventuresInfoPanel/Description",
-                           *description, *challengeItem))
-        Hide();
+    // Nothing counts before the start, so nobody should send cats for it yet.
+    const char* term = ruredAdventureEvent->ChallengeStarted() ? "Panels/RuredAdventuresInfoPanel/Description"
+                                                               : "Panels/RuredAdventuresInfoPanel/Announcement";
+    if (!ShowChallengeItem(ruredAdventureEvent->ChallengeItem(), term, *description, *challengeItem)) return Hide();
+    const engine::TimeSpan untilStart = ruredAdventureEvent->TimeRemainingUntilStart();
+    description->SetText(engine::Format(description->Text(), Utils::Date::TimeFormat(untilStart)));
 }
 
 }  // namespace game

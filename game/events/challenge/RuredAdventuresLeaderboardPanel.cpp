@@ -150,8 +150,9 @@ void RuredAdventuresLeaderboardPanel::PlaceOwnRow() {
 void RuredAdventuresLeaderboardPanel::ShowRow(RuredAdventuresCell& cell, int place) {
     if (cell.Position() == place) return;
     const CVLeaderboardRow& row = rows[static_cast<size_t>(place - 1)];
-    const bool isNameless = place == playerRank && row.user.name.empty();
-    cell.Configure(place, isNameless ? RuredAdventuresManager::Instance()->PlayerName() : row.user.name, row.score);
+    // The back end may not have heard of the player's new name yet.
+    const bool isOwn = place == playerRank;
+    cell.Configure(place, isOwn ? RuredAdventuresManager::Instance()->PlayerName() : row.user.name, row.score);
 }
 
 SpriteRef RuredAdventuresLeaderboardPanel::MedalForPosition(int index) const {

@@ -31,7 +31,6 @@ public:
     // A small picture of what is collected.
     SpriteRef Collectable() const;
     int GetChallengeItemIndex() const;
-    const std::vector<SpriteRef>& Collectables() const { return collectables; }
 
     // --- What its buttons do
 

@@ -210,7 +210,7 @@ bool RuredAdventuresManager::RunChallengeServerValidation() {
         Log("ChallengeServerValidation: Unable to update Leaderboard / No Leaderboard to update");
         return false;
     }
-    Log(Format("ChallengeServerValidation: Showing {0} Leaderboard", LeaderboardCacheEmpty() ? "No" : "Current"));
+    Log(Format("ChallengeServerValidation: Showing {0} Leaderboard", cachedLeaderboard ? "Current" : "No"));
     return serverValidationOfChallengeCompleted = true;
 }
 

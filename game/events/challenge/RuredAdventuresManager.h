@@ -101,7 +101,6 @@ public:
     int CurrentRuredCount() const { return currentRuredCount; }
     void SetCurrentRuredCount(int count);
 
-    ObservablePrefInt& ChallengeItemCount() { return challengeItemCount; }
     int GetChallengeItemCount() const { return challengeItemCount; }
     void AwardChallengeItems(int amount) { AddToChallengeItemCount(amount); }
     // Nothing counts before the start and after the end; false then.
@@ -136,11 +135,8 @@ public:
     // -1 while it can't be told, 0 without a place. With `queryServer` newer rows follow later.
     int GetCurrentLeaderboardRank(bool queryServer);
     const Leaderboard* CurrentLeaderboard() const { return CurrentAdventureEvent ? Cached() : nullptr; }
-    const Leaderboard* PreviousLeaderboard() const { return CurrentAdventureEvent ? nullptr : Cached(); }
     // What the player sees: the current one, or the last while the next challenge hasn't begun.
     const Leaderboard* ShownLeaderboard() const;
-    bool LeaderboardCacheEmpty() const { return !cachedLeaderboard; }
-    void ClearCachedLeaderboard(bool force);
     // What the back end answered, or what a preview shows.
     void StoreLeaderboard(Leaderboard answer);
     // Whether the rows were fetched after the end, or could not be: then older ones count, or long after the end none.
@@ -165,9 +161,7 @@ public:
         return static_cast<AdventureLeagues>(playersPreviousLeague.Value());
     }
     bool HasChangedLeague() const { return playersLeague != playersPreviousLeague; }
-    AdventureLeagues BottomLeague() const { return bottomLeague; }
     AdventureLeagues TopLeague() const { return topLeague; }
-    std::vector<RuredAdventuresLeague> RuredAdventuresLeagues() const;  // from the bottom up
     static RuredAdventuresLeague GetLeagueData(AdventureLeagues league) { return {league}; }
     // Up or down by the place on a ranking. Who has no place stays.
     AdventureLeagues SetLeague(int rank);
@@ -179,8 +173,6 @@ public:
     // --- Reminders
 
     static bool CanSendPlayerNotifications();
-    bool NotificationsScheduled() const { return notificationsScheduled; }
-    void MarkNotificationsAsUnscheduled() { notificationsScheduled = false; }
     // Without `force` once a minute at most, and only until there are some.
     bool ScheduleChallengeNotificationsServerRequest(bool force);
     // Sets them by the events that are known.
@@ -189,9 +181,6 @@ public:
     // --- Presenting a challenge
 
     static bool RuredAdventuresIntroduced();
-    bool CanRuredAdventuresBeIntroduced() const { return IsChallengeReadyAndAvailable(); }
-    // Until the story has told of the challenge, and this one has presented itself.
-    bool IntroducingChallenge() const { return !RuredAdventuresIntroduced() || !ChallengeHasBeenIntroduced(); }
     static bool CanShowPanels();
     // Presents the current one, once. The story forces it.
     void IntroduceEvent(bool forceIntroduction);

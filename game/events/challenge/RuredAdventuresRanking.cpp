@@ -136,10 +136,6 @@ void RuredAdventuresManager::StoreLeaderboard(Leaderboard answer) {
         panels->GetPanel<RuredAdventuresLeaderboardPanel>()->PopulateItemsUsingEvent();
 }
 
-void RuredAdventuresManager::ClearCachedLeaderboard(bool force) {
-    if (force || (CurrentAdventureEvent && CurrentAdventureEvent->LeaderboardId() >= 0)) cachedLeaderboard.reset();
-}
-
 const RuredAdventuresManager::Leaderboard* RuredAdventuresManager::ShownLeaderboard() const {
     const bool isOther = cachedLeaderboard && !ChallengeOf(cachedLeaderboard->leaderboardId);
     return isOther && CurrentAdventureEvent && CurrentChallengeStarted() ? nullptr : Cached();

@@ -90,13 +90,6 @@ void RuredAdventuresManager::OnRewardClaimed(int rank) {
 
 // --- Leagues
 
-std::vector<RuredAdventuresLeague> RuredAdventuresManager::RuredAdventuresLeagues() const {
-    std::vector<RuredAdventuresLeague> leagues;
-    for (int league = static_cast<int>(bottomLeague); league <= static_cast<int>(topLeague); ++league)
-        leagues.push_back({static_cast<AdventureLeagues>(league)});
-    return leagues;
-}
-
 RuredAdventuresManager::AdventureLeagues RuredAdventuresManager::SetLeague(int rank) {
     if (rank < firstRank) return PlayersLeague();
     rank = std::min(rank, lastRank);

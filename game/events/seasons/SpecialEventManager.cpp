@@ -179,12 +179,6 @@ SpecialEvent* SpecialEventManager::GetSpecialEvent(std::string_view name) const 
     return SpecialEvent::Find(name);
 }
 
-SpecialEventManager::Events SpecialEventManager::GetUncompletedEvents() const {
-    Events found = specialEvents;
-    std::erase_if(found, [](const SpecialEvent* event) { return !SpecialEventStartedButNotCompleted(event); });
-    return found;
-}
-
 SpecialEvent* SpecialEventManager::GetUncompletedEvent() const {
     const auto found = std::ranges::find_if(specialEvents, SpecialEventStartedButNotCompleted);
     return found == specialEvents.end() ? nullptr : *found;

@@ -27,7 +27,6 @@ public:
     // Their answers don't matter.
     using OnSpecialEventIntroducted = std::function<bool(SpecialEvent&)>;
     using OnSpecialEventConcluded = std::function<bool(SpecialEvent&)>;
-    using SpecialEventRewardDelegate = std::function<void(const SpecialEventReward*)>;
 
     // --- The season. Without this manager there is none.
 
@@ -42,7 +41,6 @@ public:
     // --- What is seen of it
 
     static bool CanShowHouseDecorations() { return CurrentSpecialEvent() != nullptr; }
-    static bool CanGiveSpecialEventRewards() { return CurrentSpecialEvent() != nullptr; }
     static bool SpecialEventHasReachedMinimumLevelRequirements(const SpecialEvent* event);
     static bool CanShowSpecialEventCatOffer(const SpecialEvent* event) {
         return SpecialEventHasReachedMinimumLevelRequirements(event);
@@ -54,7 +52,6 @@ public:
     static std::string GetCurrencyName(const SpecialEvent* event);
     // None for no event, and for one without a theme.
     static const SpecialEventTheme* GetTheme(const SpecialEvent* event);
-    static const SpecialEventTheme* CurrentTheme() { return GetTheme(CurrentSpecialEvent()); }
 
     // --- How far the player is with an event: "Completed_Moments_..." and "Completed_SpecialEvent_..." say it
 
@@ -69,8 +66,7 @@ public:
 
     const Events& SpecialEvents() const { return specialEvents; }
     SpecialEvent* GetSpecialEvent(std::string_view name) const;
-    // Those that were started and not summed up; the first of them.
-    Events GetUncompletedEvents() const;
+    // The first that was started and not summed up.
     SpecialEvent* GetUncompletedEvent() const;
     Events GetEventsOfCategory(EventCategory category) const;
     SpecialEvent* GetEventForCategory(EventCategory category, EventCategorySearchCategory search,
@@ -81,7 +77,6 @@ public:
     Events SearchForEventsAt(const engine::DateTime& date, bool ignoreCompleted) const;
     bool IsEventActive(EventCategory category) const;
     bool IsEventActive(EventCategory category, const engine::DateTime& date) const;
-    bool IsHalloween() const { return IsEventActive(EventCategory::Halloween); }
 
     // --- Its beginning and its end
 
@@ -115,7 +110,6 @@ public:
     // Coins, gems and XP are added at once. Cats are revealed, and so are things that were found while exploring.
     static void ApplyReward(const SpecialEventReward* reward);
     static void ApplyWithParticles(const SpecialEventReward* reward, const engine::Vector3& originScreenPos);
-    static void ApplyWithDelegate(const SpecialEventReward* reward, const SpecialEventRewardDelegate& whenApplied);
     // What a cat brings home; none for a reward that doesn't belong to the current event.
     static std::unique_ptr<FurnitureReward> GenerateFurnitureReward(const SpecialEventReward* reward);
     static std::unique_ptr<HatReward> GenerateHatReward(const SpecialEventReward* reward);

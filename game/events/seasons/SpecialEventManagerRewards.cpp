@@ -122,12 +122,6 @@ void SpecialEventManager::ApplyWithParticles(const SpecialEventReward* reward, c
     amount ? amount->ApplyWithParticles(originScreenPos) : ApplyReward(reward);
 }
 
-void SpecialEventManager::ApplyWithDelegate(const SpecialEventReward* reward,
-                                            const SpecialEventRewardDelegate& whenApplied) {
-    ApplyReward(reward);
-    if (whenApplied) whenApplied(reward);
-}
-
 std::unique_ptr<FurnitureReward> SpecialEventManager::GenerateFurnitureReward(const SpecialEventReward* reward) {
     return FindOf<FurnitureReward>(reward, reward ? reward->FurnitureItemReward() : nullptr);
 }

@@ -32,10 +32,6 @@ public:
                 return &thing;
         return nullptr;
     }
-    template <class T>
-    static bool CheckForMatch(const std::vector<T>& things, const SpecialEvent* event) {
-        return FindMatch(things, event) != nullptr;
-    }
 
     BOOST_DESCRIBE_CLASS(SpecialEventSelector, (), (), (), (eventCategory, oneTimeSpecialEvent))
 

@@ -1,6 +1,5 @@
 #include "game/events/seasons/SplashPanel.h"
 
-#include "engine/Engine.h"
 #include "engine/content/Templates.h"
 #include "game/events/seasons/SpecialEventManager.h"
 #include "game/events/seasons/SpecialEventTheme.h"
@@ -16,10 +15,6 @@ REGISTER_COMPONENT(SplashPanel)
 void SplashPanel::OnCreated() {
     splashImage->SetSpriteAsTransparent();
     Panel::OnCreated();
-}
-
-Vector3 SplashPanel::GetCentreScreenSpace() {
-    return {glm::floor(Engine::Current().screen.Size() / 2.f), 0};
 }
 
 void SplashPanel::OnShow() {

@@ -12,8 +12,6 @@ public:
     // Hides at once for an event without a picture.
     void Configure(const SpecialEvent* event);
     void OnClose() { Hide(); }
-    // In pixels.
-    static engine::Vector3 GetCentreScreenSpace();
 
     void OnCreated() override;
     void OnBackPressed() override {}

@@ -22,14 +22,14 @@ namespace {
 
 constexpr int weekOfRanking = 22;
 
-// Two days before its end.
-void PlayAWeek(const std::string& item) {
+// Two days before its end, unless it began at another time.
+void PlayAWeek(const std::string& item, TimeSpan sinceStart = TimeSpan::FromDays(4)) {
     const DateTime now = Time::UtcNow();
     JsonHelper::SaveCVNetJson(
         "RuredAdventures_CurrentEvent",
         std::vector<AdventureEventData>{{.eventId = "RuredAdventures",
                                          .cvNetEventInstanceId = weekOfRanking,
-                                         .startDate = (now - TimeSpan::FromDays(4)).Text(),
+                                         .startDate = (now - sinceStart).Text(),
                                          .endDate = (now + TimeSpan::FromHours(62.5)).Text(),
                                          .challengeItem = item,
                                          .eventIntroduced = true}});
@@ -59,8 +59,8 @@ void ShowRanking(const std::string& item, int own) {
         RuredAdventuresManager::CurrentChallenge());
 }
 
-void ShowInfo(const std::string& item) {
-    PlayAWeek(item);
+void ShowInfo(const std::string& item, TimeSpan sinceStart = TimeSpan::FromDays(4)) {
+    PlayAWeek(item, sinceStart);
     RuredAdventuresManager::Instance()->IntroduceEvent(true);
 }
 
@@ -79,6 +79,7 @@ const PanelPicture rankingPictures[] = {
     {"RuredAdventuresInfoPanel, frisbees", [] { ShowInfo("Frisbees"); }},
     {"RuredAdventuresInfoPanel, toys", [] { ShowInfo("Toys"); }},
     {"RuredAdventuresInfoPanel, coffee", [] { ShowInfo("Coffee"); }},
+    {"RuredAdventuresInfoPanel, next", [] { ShowInfo("Coffee", TimeSpan::FromHours(-12)); }},
 };
 
 }  // namespace
@@ -116,6 +117,12 @@ TEST_F(RankingPanelTest, OnlyRowsInSightExistAndThePlayersOwnIsAlwaysSeen) {
     Ranking().Hide();
     Frame(60);
     EXPECT_TRUE(rows().empty());
+}
+
+TEST_F(RankingPanelTest, TellsWhenTheNextOneBegins) {
+    ShowInfo("Toys", TimeSpan::FromMinutes(-150.5));
+    Frame();
+    EXPECT_THAT(Object("RuredAdventuresInfoPanel/Frame/Content/Description").Get<Label>()->Text(), testing::EndsWith("2h 30m!"));
 }
 
 TEST_F(RankingPanelTest, FillsUpBelowAMessage) {
