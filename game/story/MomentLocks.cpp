@@ -257,9 +257,9 @@ TutorialHand* MomentLocks::PointAtThing(SceneObject& thing) {
     return WithPause(paws ? paws->PlayTapHandInWorld(thing, 0, 1) : nullptr);
 }
 
-TutorialHand* MomentLocks::PointAtPlace(const Vector3& place, float delay, float scale, bool showInfo) {
+TutorialHand* MomentLocks::PointAtPlace(const Vector3& place) {
     PawManager* paws = PawManager::Instance();
-    return WithPause(paws ? paws->PlayTapHandInWorld(place, delay, scale, showInfo) : nullptr);
+    return WithPause(paws ? paws->PlayTapHandInWorld(place, 0, 1, false) : nullptr);
 }
 
 void MomentLocks::TakeAway(Ref<TutorialHand>& hand) {

@@ -84,8 +84,7 @@ public:
     static TutorialHand* PointAt(HUDPanel::Buttons button);
     // The same in the house: on a thing, which it follows, or on a place.
     static TutorialHand* PointAtThing(engine::SceneObject& thing);
-    static TutorialHand* PointAtPlace(const engine::Vector3& place, float delay = 0, float scale = 1,
-                                      bool showInfo = false);
+    static TutorialHand* PointAtPlace(const engine::Vector3& place);
     // At once.
     static void TakeAway(engine::Ref<TutorialHand>& hand);
     // Softly, all of them.

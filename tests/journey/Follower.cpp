@@ -8,7 +8,6 @@
 #include "engine/interface/Label.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/persist/CVPlayerPrefs.h"
-#include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/cats/visits/AlertPopup.h"
@@ -52,6 +51,13 @@ std::vector<std::string> OpenPanels() {
     return names;
 }
 
+std::string PointedAt() {
+    const PawManager* paws = PawManager::Instance();
+    const TutorialHand* hand = paws ? paws->PointingHand() : nullptr;
+    if (!hand) return "nothing";
+    return hand->Target() ? hand->Target()->Path() : "a place";
+}
+
 Panel* TopPanel() {
     const PanelManager* panels = PanelManager::Instance();
     return panels ? panels->GetActivePanel() : nullptr;
@@ -78,7 +84,8 @@ void Follower::FollowUntil(const std::function<bool()>& there) {
         if (seen.insert(Seen()).second) quiet = 0;
         if (quiet > longestQuiet)
             throw std::runtime_error("nothing new has happened for a minute\n  step: " + step +
-                                     "\n  locked: " + Join(Locked()) + "\n  panels: " + Join(OpenPanels()));
+                                     "\n  locked: " + Join(Locked()) + "\n  panels: " + Join(OpenPanels()) +
+                                     "\n  pointed at: " + PointedAt());
         constexpr int look = framesPerSecond / 3;
         if (quiet % look == 0) DoNext();
         play(1);
@@ -145,9 +152,7 @@ std::string Follower::Seen() const {
     seen << engine.scenes.Current() << '|' << Join(OpenPanels()) << '|';
     if (const DialoguePanel* dialogue = DialoguePanel::Instance())
         for (const Label* label : dialogue->Object().GetAllInChildren<Label>()) seen << label->Text();
-    const PawManager* paws = PawManager::Instance();
-    if (const TutorialHand* hand = paws ? paws->PointingHand() : nullptr)
-        seen << '|' << (hand->Target() ? hand->Target()->Path() : "a place");
+    seen << '|' << PointedAt();
     if (const MasterCamera* camera = MasterCamera::Instance())
         seen << '|' << static_cast<int>(camera->CurrentCamType());
     if (PlayerLevel* level = PlayerLevel::InstanceIsNull() ? nullptr : PlayerLevel::Instance())
@@ -158,8 +163,8 @@ std::string Follower::Seen() const {
 // --- What he does
 
 void Follower::DoNext() {
-    ComeIn() || ReadOn() || FollowPaw() || Pinch() || ChooseRoom() || PressWhatPulses() || ClosePanel() || EndFurnishing() ||
-        Collect() || (LetCatsPlay(), true);
+    ComeIn() || ReadOn() || FollowPaw() || Pinch() || ChooseRoom() || PressWhatPulses() || ClosePanel() ||
+        EndFurnishing() || Collect() || (LetCatsPlay(), true);
 }
 
 bool Follower::ComeIn() {
@@ -182,7 +187,8 @@ bool Follower::FollowPaw() {
     const TutorialHand* hand = paws ? paws->PointingHand() : nullptr;
     const Places way = hand ? hand->Way() : Places();
     if (way.empty()) return false;
-    Touch(way);
+    constexpr float longPress = 1;
+    Touch(way, hand->TapHoldTime() > longPress ? hand->TapHoldTime() : 0);
     return true;
 }
 
@@ -308,11 +314,11 @@ Vector2 Follower::MiddleOf(const RuredButton& button) const {
     return box.ToScreen() * Vector3(box.Size() / 2.f, 1);
 }
 
-void Follower::Touch(const Places& way) {
+void Follower::Touch(const Places& way, float hold) {
     constexpr int finger = 1, steps = 8;
     const Vector2 from = way.front(), to = way.back();
     engine.input.Press(finger, from);
-    play(2);
+    play(2 + static_cast<int>(hold * framesPerSecond));
     if (way.size() > 1) {
         for (int i = 1; i <= steps; ++i) {
             engine.input.Move(finger, glm::mix(from, to, static_cast<float>(i) / steps));

@@ -27,7 +27,7 @@ public:
     Follower(engine::Engine& engine, Frames play) : engine(engine), play(std::move(play)) {}
 
     // Until he is there. After a minute in which nothing new has happened he gives up, with std::runtime_error: it
-    // names the step, what is locked, and the panels that are open.
+    // names the step, what is locked, the panels that are open, and what the paw points at.
     void FollowUntil(const std::function<bool()>& there);
 
     // The step that waits for him: one of the introduction, or later of what introduces a part of the game. Empty when
@@ -62,8 +62,8 @@ private:
     std::vector<game::RuredButton*> LiveButtons(const engine::SceneObject& below) const;
     void Press(const game::RuredButton& button) { Touch({MiddleOf(button)}); }
     engine::Vector2 MiddleOf(const game::RuredButton& button) const;
-    // Taps, or drags from the first place to the last.
-    void Touch(const Places& way);
+    // Taps, or drags from the first place to the last, after so many seconds.
+    void Touch(const Places& way, float hold = 0);
 
     // All that he sees of how far it is. What comes again is nothing new.
     std::string Seen() const;

@@ -36,10 +36,12 @@ void CollectablePanel::OnShow() {
     count->SetText(Format("{0}/{1}", found ? found->GetItems().size() : 0, items.size()));
     scrollView->SetVerticalPosition(1);
 
-    CollectableCell* fourth = FourthCell();
-    if (!pulseItemFour || !fourth) return;
-    fourth->PulseButton(true);
-    tutorialHand.TapOn(*fourth->Object().Get<Box>());
+    if (!pulseItemFour) return;
+    CollectableCell* forced = ForcedCell();
+    closeButton->SetInteractable(!forced);
+    if (!forced) return;
+    forced->PulseButton(true);
+    tutorialHand.TapOn(*forced->Object().Get<Box>());
 }
 
 void CollectablePanel::Selected(const CollectableItem* item) {
@@ -70,12 +72,15 @@ void CollectablePanel::ForceSelection() {
 
 void CollectablePanel::ReturnToNormal() {
     closeButton->SetInteractable(true);
-    if (CollectableCell* fourth = FourthCell()) fourth->PulseButton(false);
+    if (CollectableCell* forced = ForcedCell()) forced->PulseButton(false);
     pulseItemFour = false;
 }
 
-CollectableCell* CollectablePanel::FourthCell() const {
-    return cells.size() > 3 ? cells[3].Get() : nullptr;
+CollectableCell* CollectablePanel::ForcedCell() const {
+    constexpr size_t fourth = 4;
+    if (cells.empty()) return nullptr;
+    const size_t place = std::min({fourth, cells.size(), collectableManager->GetCollectedIDs().size()});
+    return place > 0 ? cells[place - 1].Get() : nullptr;
 }
 
 }  // namespace game

@@ -20,7 +20,7 @@ public:
 
     // --- For the introduction
 
-    // Leaves the player no way but to choose the fourth thing, from the next time on.
+    // Leaves the player no way but to choose the fourth thing, from the next time on. With fewer it is the last one.
     void ForceSelection();
     void ReturnToNormal();
 
@@ -39,8 +39,8 @@ protected:
 
 private:
     void Selected(const CollectableItem* item);
-    // The one that the introduction points at; none while there are fewer.
-    CollectableCell* FourthCell() const;
+    // The one that the introduction points at; none while nothing was found.
+    CollectableCell* ForcedCell() const;
 
     engine::Ref<CollectableManager> collectableManager;
     std::vector<engine::Ref<CollectableCell>> cells;

@@ -64,7 +64,11 @@ void StoryMomentBuyFurniture::OnPanelShown() {
         if (OfferOnlyItem() && isGarden && !CVPlayerPrefs::HasKey(giftKey)) OfferGift();
     } else {
         constexpr int none = StorePanel::unchanged;
-        if (isSet) store.LockDown(StorePanel::furnitureIndex, true, none, subCategoryToTutorial, true, true, true);
+        // Whoever may choose doesn't get lost among hats and treats: there is no way out but furniture.
+        if (isSet)
+            store.LockDown(StorePanel::furnitureIndex, true, none, subCategoryToTutorial, true, true, true);
+        else
+            store.LockDown(StorePanel::furnitureIndex, false, none, none, true, false, false);
         // Only now: the store has chosen its first tab by itself.
         if (isSet) store.SubCategorySelectedDelegate = {this, &StoryMomentBuyFurniture::OnTabSelected};
         store.ItemSelectedDelegate = {this, &StoryMomentBuyFurniture::OnItemSelected};

@@ -14,9 +14,11 @@ static const bool buySecondFurnitureKnown = StoryMoment::Join<StoryMomentBuySeco
 
 void StoryMomentBuySecondFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     FurnitureLesson::PrepareMoment(firstMomentAfterRestart);
-    HideReminder();
     const HouseController* house = HouseController::Instance();
     RoomManager* room = house ? house->DefaultRoom() : nullptr;
+    if (firstMomentAfterRestart) TakeBackItem(room);
+    if (IsSoldOut()) return Complete();
+    HideReminder();
     HintPlacement(true, true, false);
     if (MasterCamera* camera = Camera(); camera && camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Room)
         camera->EnterRoomCam(room, true);
@@ -26,9 +28,7 @@ void StoryMomentBuySecondFurniture::PrepareMoment(bool firstMomentAfterRestart) 
     store->LockClose();
     store->LockMainButton();
     WhenStoreShown({this, &StoryMomentBuySecondFurniture::OnStoreShown});
-    if (!firstMomentAfterRestart) return;
-    TakeBackItem(room);
-    store->Show();
+    if (firstMomentAfterRestart) store->Show();
 }
 
 // What the quests were about to show about it doesn't come any more.

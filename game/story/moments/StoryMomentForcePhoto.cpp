@@ -23,7 +23,9 @@ void StoryMomentForcePhoto::PrepareMoment(bool firstMomentAfterRestart) {
         return Complete();
     }
     if (HUDPanel* hud = HUDPanelRef()) hud->ShowCameraButton(true);
-    if (QuestPopupPanel* quests = QuestList()) quests->LockDetails();
+    // A card that can't be closed would lie over the cat, and that of a new quest opens by itself.
+    if (QuestPopupPanel* quests = QuestList()) quests->HideDetails(true);
+    LockQuestCells();
     if (auto* photo = PanelManager::Instance()->GetPanel<TakePhotoPanel>()) photo->SetLockOnNextShow();
     ListenToAll(true);
     if (const MasterCamera* camera = Camera()) OnCameraNodeChange(camera->CurrentCamType());
@@ -103,6 +105,7 @@ void StoryMomentForcePhoto::TriggerComplete() {
         camera->lockPlayerInRoom = false;
     }
     ListenToAll(false);
+    UnlockQuestCells();
     StoryMoment::TriggerComplete();
 }
 

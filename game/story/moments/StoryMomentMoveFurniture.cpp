@@ -2,7 +2,9 @@
 
 #include "game/house/HouseController.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/furniture/FurnitureItem.h"
 #include "game/house/placement/ItemPlacement.h"
+#include "game/story/hands/PawManager.h"
 #include "game/story/moments/CatTouches.h"
 
 namespace game {
@@ -16,18 +18,33 @@ void StoryMomentMoveFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     const HouseController* house = HouseController::Instance();
     currentRoom = house ? house->GetRoom(targetRoomId) : nullptr;
     MasterCamera* camera = Camera();
-    if (!currentRoom || !camera || !Placement()) return Complete();
+    const FurnitureItem* piece = Piece();
+    // The player couldn't do it, and would wait for ever.
+    if (!piece || !camera || !Placement()) return Complete();
     Placement()->onEditModeEntered.Add(this, &StoryMomentMoveFurniture::OnEditModeEntered);
     Placement()->onFurnitureMoved.Add(this, &StoryMomentMoveFurniture::OnFurnitureMoved);
     CatTouches::AllowOnly(*currentRoom, nullptr);
-
-    // The floor lamp has a place of its own, which asks for words.
-    const bool isLamp = targetFurnitureId == "00007a";
-    tutorialHand = PointAtPlace(currentRoom->Centre() + Vector3(-1, 0.5f, 1), 1, 1.5f, isLamp);
-    if (tutorialHand) tutorialHand->SetTapHoldTime(1.25f);
+    ShowHand(*piece);
     if (camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Room) camera->EnterRoomCam(currentRoom.Get(), false);
     if (firstDialogue.HasText()) Say(DialogueCharacters::Dive, {firstDialogue}, {});
     SetReminderText(GetReminderText(0));
+}
+
+FurnitureItem* StoryMomentMoveFurniture::Piece() const {
+    if (!currentRoom) return nullptr;
+    const std::vector<FurnitureItem*> pieces = currentRoom->GetLoadedFurniture();
+    FurnitureItem* wanted = currentRoom->GetFurnitureWithId(targetFurnitureId);
+    return wanted || pieces.empty() ? wanted : pieces.front();
+}
+
+// A long press. The floor lamp is so thin that it takes words, too.
+void StoryMomentMoveFurniture::ShowHand(const FurnitureItem& piece) {
+    PawManager* paws = PawManager::Instance();
+    if (!paws) return;
+    tutorialHand = paws->PlayTapHandInWorld(piece.Object(), {0, 0.5f, 0}, 1, 1.5f);
+    tutorialHand->SetTapHoldTime(1.25f);
+    tutorialHand->SetLoopDelay(1.5f);
+    tutorialHand->ShowInfo(targetFurnitureId == "00007a");
 }
 
 void StoryMomentMoveFurniture::OnEditModeEntered() {
@@ -63,6 +80,7 @@ void StoryMomentMoveFurniture::TriggerComplete() {
         placement->onFurnitureMoved.Remove(this, &StoryMomentMoveFurniture::OnFurnitureMoved);
         placement->ShowHandOnDone = false;
     }
+    DisableLockFurnitureDone();
     if (currentRoom) CatTouches::AllowAll(*currentRoom);
     currentRoom = nullptr;
     StoryMoment::TriggerComplete();

@@ -7,6 +7,8 @@
 
 namespace game {
 
+class FurnitureItem;
+
 class StoryMomentMoveFurniture : public StoryMoment {
 public:
     static constexpr auto typeName = "StoryMomentMoveFurniture";
@@ -24,6 +26,9 @@ protected:
     void TriggerComplete() override;
 
 private:
+    // The piece that the step names, or else the first one that stands there.
+    FurnitureItem* Piece() const;
+    void ShowHand(const FurnitureItem& piece);
     void OnEditModeEntered();
     engine::Task AskToMove();
     void OnFurnitureMoved();

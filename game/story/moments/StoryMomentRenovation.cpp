@@ -27,7 +27,7 @@ void StoryMomentRenovation::PrepareMoment(bool firstMomentAfterRestart) {
     SetReminderTick(false);
     MasterCamera* camera = Camera();
     if (camera && camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Pan) camera->ReturnToPan(false);
-    const bool isOver = firstMomentAfterRestart && !Recover();
+    const bool isOver = !Recover();
     const RoomManager* room = Room();
     if (!room) return;
     if (camera) camera->SetPassiveCamPosition(room->RoomCameraNode()->CameraPosition().Position(), false);

@@ -25,7 +25,7 @@ protected:
 
 protected:
     RoomManager* Room() const;
-    // Goes on where the game has ended. False when there is nothing left to show.
+    // Goes on where the game has ended, or the player was quicker. False when there is nothing left to show.
     bool Recover();
     void OnRenovationStarted();
     engine::Task ShowRush();

@@ -135,6 +135,11 @@ Task StoryMomentViewCatBio::PointAtRoom() {
 
 void StoryMomentViewCatBio::TriggerMoment() {
     CVLog::Log("TriggerMoment called for cat bio view.");
+    // Nobody asks for the name of a cat that waits in the collection.
+    if (profilePanelAction == ProfilePanelForceActions::AddToCollection) {
+        if (!completing.Running()) completing = StartTask(CompleteLater());
+        return;
+    }
     PanelManager::PanelDelegate& hidden = PanelManager::Instance()->onPanelHidden;
     hidden.Remove(this, &StoryMomentViewCatBio::OnPanelHidden);
     hidden.Add(this, &StoryMomentViewCatBio::OnPanelHidden);

@@ -1,6 +1,7 @@
 #include "game/story/moments/StoryMomentViewCatCollection.h"
 
 #include "game/house/hud/MyStuffPanel.h"
+#include "game/story/moments/Listen.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -14,7 +15,14 @@ void StoryMomentViewCatCollection::PrepareMoment(bool firstMomentAfterRestart) {
     Highlight(true);
     tutorialHand = PointAt(HUDPanel::Buttons::MyStuff);
     SetReminderText(GetReminderText(0));
-    if (auto* panel = PanelManager::Instance()->GetPanel<MyStuffPanel>()) panel->ForceCollectionButton();
+    PanelManager& panels = *PanelManager::Instance();
+    if (auto* panel = panels.GetPanel<MyStuffPanel>()) panel->ForceCollectionButton();
+    Listen(panels.onPanelShown, this, &StoryMomentViewCatCollection::OnPanelShown, true);
+}
+
+// He is on his way. The house must not stay dim: there he chooses a room for his cat.
+void StoryMomentViewCatCollection::OnPanelShown(Panel& panel) {
+    if (panel.Object().Get<MyStuffPanel>()) Highlight(false);
 }
 
 void StoryMomentViewCatCollection::Highlight(bool on) {
@@ -33,6 +41,7 @@ void StoryMomentViewCatCollection::TriggerMoment() {
 }
 
 void StoryMomentViewCatCollection::TriggerComplete() {
+    Listen(PanelManager::Instance()->onPanelShown, this, &StoryMomentViewCatCollection::OnPanelShown, false);
     TakeAway(tutorialHand);
     StoryMoment::TriggerComplete();
 }

@@ -6,6 +6,8 @@
 
 namespace game {
 
+class Panel;
+
 class StoryMomentViewCatCollection : public StoryMoment {
 public:
     static constexpr auto typeName = "StoryMomentViewCatCollection";
@@ -23,6 +25,7 @@ protected:
 
 private:
     static void Highlight(bool on);
+    void OnPanelShown(Panel& panel);
 
     engine::Ref<TutorialHand> tutorialHand;
 };

@@ -2,6 +2,7 @@
 
 #include "game/house/finds/CollectableInfoPanel.h"
 #include "game/house/finds/CollectablePanel.h"
+#include "game/house/hud/MyStuffPanel.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -19,6 +20,7 @@ void StoryMomentViewKeepsake::PrepareMoment(bool firstMomentAfterRestart) {
         tutorialHand = PointAt(HUDPanel::Buttons::MyStuff);
     }
     const PanelManager& panels = *PanelManager::Instance();
+    if (auto* ways = panels.GetPanel<MyStuffPanel>()) ways->ForceKeepsakeButton();
     if (auto* info = panels.GetPanel<CollectableInfoPanel>()) info->HighlightClose();
     if (auto* keepsakes = panels.GetPanel<CollectablePanel>()) keepsakes->ForceSelection();
 }
@@ -31,7 +33,9 @@ void StoryMomentViewKeepsake::TriggerMoment() {
     }
     TakeAway(tutorialHand);
     Complete();
-    if (auto* keepsakes = PanelManager::Instance()->GetPanel<CollectablePanel>()) {
+    const PanelManager& panels = *PanelManager::Instance();
+    if (auto* ways = panels.GetPanel<MyStuffPanel>()) ways->ReturnToNormal();
+    if (auto* keepsakes = panels.GetPanel<CollectablePanel>()) {
         keepsakes->ReturnToNormal();
         keepsakes->Hide();
     }

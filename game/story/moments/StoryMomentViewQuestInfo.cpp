@@ -1,5 +1,6 @@
 #include "game/story/moments/StoryMomentViewQuestInfo.h"
 
+#include "game/quests/RuredQuestManager.h"
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/story/moments/Listen.h"
 #include "game/ui/panels/MessagePanel.h"
@@ -19,15 +20,19 @@ void StoryMomentViewQuestInfo::PrepareMoment(bool firstMomentAfterRestart) {
 void StoryMomentViewQuestInfo::LetPlayerLook() {
     QuestPopupPanel* quests = QuestList();
     if (!GoesOn() || !quests) return;
+    // Not every quest has something to read about its kind.
+    const RuredQuest* quest = RuredQuestManager::Instance()->GetQuest(0);
+    if (!quest || quest->QuestName().empty()) return Complete();
     if (HUDPanel* hud = HUDPanelRef()) {
         hud->ShowOverlay(true);
         hud->LockButtons(HUDPanel::AllButtons());
     }
+    // First, since its card may be open already.
+    QuestDetailsPopup::ShowFTUHandOnNext(QuestDetailsPopup::FTUHandTarget::Info);
     quests->ShowFTUHand();
     quests->LockDetails();
     quests->UnlockCells();
     Listen(quests->onDetailsHidden, this, &StoryMomentViewQuestInfo::OnDetailsHidden, true);
-    QuestDetailsPopup::ShowFTUHandOnNext(QuestDetailsPopup::FTUHandTarget::Info);
     Listen(PanelManager::Instance()->onPanelHidden, this, &StoryMomentViewQuestInfo::OnPanelHidden, true);
 }
 

@@ -13,6 +13,9 @@ public:
     void TriggerMoment() override;
 
     BOOST_DESCRIBE_CLASS(StoryMomentWaitForQuestComplete, (StoryMoment), (), (), ())
+
+protected:
+    void PrepareMoment(bool firstMomentAfterRestart) override;
 };
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "game/story/hands/PawManager.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/story/StoryFixture.h"
+#include "tests/journey/Follower.h"
 
 namespace game {
 
@@ -58,6 +59,21 @@ protected:
             Wait(0.7);
         }
         return condition();
+    }
+
+    // Does whatever the story shows, until something has happened. Fails where he gets stuck.
+    template <class Condition>
+    void Follow(Condition there) {
+        journey::Follower player(engine, [this](int frames) { Frame(frames); });
+        try {
+            player.FollowUntil(there);
+        } catch (const std::runtime_error& stuck) {
+            FAIL() << stuck.what();
+        }
+    }
+    void FollowToEndOf(const std::string& step) {
+        SCOPED_TRACE(step);
+        Follow([&] { return IsDone(step); });
     }
 
     static MasterCamera& Camera() { return *MasterCamera::Instance(); }

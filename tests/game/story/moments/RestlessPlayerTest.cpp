@@ -2,7 +2,6 @@
 
 #include "engine/core/Random.h"
 #include "tests/game/story/moments/LessonFixture.h"
-#include "tests/journey/Follower.h"
 
 namespace game {
 
@@ -24,16 +23,11 @@ protected:
         HardwareManager& materials = *HardwareManager::Instance();
         materials.SetHardware(materials.GetHardwareItem("Wallpaper"), 3);
         for (const std::string& step : steps) {
-            SCOPED_TRACE(step);
             TapEverywhere(5);
             if (!IsDone(step)) Restart();
             TapEverywhere(5);
-            journey::Follower player(engine, [this](int frames) { Frame(frames); });
-            try {
-                player.FollowUntil([&] { return IsDone(step); });
-            } catch (const std::runtime_error& stuck) {
-                FAIL() << stuck.what();
-            }
+            FollowToEndOf(step);
+            if (HasFailure()) return;
         }
     }
 };
