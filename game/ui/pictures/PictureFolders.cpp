@@ -53,9 +53,13 @@ SpriteRef PictureFolders::Make(const std::string& path) {
 
 SpriteRef PictureFolders::MakePortrait(const std::string& path, const Photographer& photographer,
                                        const std::string& name) {
-    // Where nothing is drawn, nobody sees how it looks.
     Theatre* theatre = Engine::Current().theatre.get();
-    if (!theatre) return std::make_shared<Sprite>(path, Bitmap(1, 1));
+    if (!theatre) {
+        // Where nothing is drawn, nobody sees how it looks, but fingers still find it.
+        Bitmap full(1, 1);
+        std::ranges::fill(full.pixels, uint8_t{255});
+        return std::make_shared<Sprite>(path, std::move(full));
+    }
 
     std::optional<Bitmap> portrait = theatre->album.Get(path, [&] { return photographer(name); });
     return portrait ? std::make_shared<Sprite>(path, std::move(*portrait)) : nullptr;
