@@ -3,6 +3,7 @@
 #include "engine/content/ContentCheck.h"
 #include "engine/content/Templates.h"
 #include "engine/core/PerRun.h"
+#include "engine/data/NumberSigns.h"
 #include "engine/data/ReadValue.h"
 #include "engine/data/WriteValue.h"
 
@@ -62,6 +63,7 @@ const bool textsKnown = ContentCheck::Add("texts", [] { ReadBook(); });
 
 void Texts::SetLanguage(Language to) {
     language = to;
+    groupsWithPoints = to == Language::German;
 }
 
 Language Texts::CurrentLanguage() {

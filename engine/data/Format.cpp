@@ -1,8 +1,21 @@
 #include "engine/data/Format.h"
 
+#include "engine/data/NumberSigns.h"
 #include "engine/data/NumberText.h"
 
 namespace engine {
+
+namespace {
+
+// Numbers in groups are there to be read by players.
+std::string AsPlayersWrite(std::string number, std::string_view format) {
+    if (!groupsWithPoints || !format.starts_with('n')) return number;
+    for (char& sign : number)
+        if (sign == ',' || sign == '.') sign = sign == ',' ? '.' : ',';
+    return number;
+}
+
+}  // namespace
 
 std::string FormatValue::Text(std::string_view format) const {
     if (auto text = std::get_if<std::string>(&value)) return *text;
@@ -32,7 +45,8 @@ std::string Format(std::string_view pattern, const std::vector<FormatValue>& val
             const size_t colon = std::min(inside.find(':'), inside.size());
             const auto index = ParseNumber<size_t>(inside.substr(0, colon));
             const bool known = index && *index < values.size();
-            text += known ? values[*index].Text(inside.substr(std::min(colon + 1, inside.size())))
+            const std::string_view format = inside.substr(std::min(colon + 1, inside.size()));
+            text += known ? AsPlayersWrite(values[*index].Text(format), format)
                           : std::string(pattern.substr(0, end + 1));
             pattern.remove_prefix(end + 1);
         }

@@ -18,14 +18,24 @@ void StickerCell::Configure(const StickerItem& newSticker, SceneObject& newParen
     stickerImage->SetSprite(sticker->Sprite());
 }
 
-void StickerCell::OnCreateSticker() {
+Vector2 StickerCell::FreePlace() const {
     // From the middle of the photo, in its pixels.
     constexpr float x = 250, y = 250;
-    const std::array stickerPos{Vector2(-x, -y), Vector2(-x, y), Vector2(x, -y), Vector2(x, y)};
+    const std::vector stickerPos{Vector2(-x, -y), Vector2(-x, y), Vector2(x, -y), Vector2(x, y)};
+    // Exactly on top of another, it would look as if nothing had come.
+    std::vector<Vector2> free = stickerPos;
+    for (const SceneObject* other : parent->Children())
+        if (!other->Going()) std::erase(free, other->Get<Box>()->Position());
+    if (free.empty()) free = stickerPos;
+    return Random::Pick(free);
+}
+
+void StickerCell::OnCreateSticker() {
+    const Vector2 place = FreePlace();
     auto& added = Templates::Make<StickerDraggableItem>(stickerItemPrefab, parent.Get());
     added.Object().name = std::to_string((*index)++);
     added.SetSticker(*sticker);
-    added.OwnBox().SetPosition(Random::Pick(stickerPos));
+    added.OwnBox().SetPosition(place);
     if (last) {
         added.Object().SetLocalScale(last->Object().LocalScale());
         added.Object().SetLocalRotation(last->Object().LocalRotation());

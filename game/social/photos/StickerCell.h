@@ -23,6 +23,9 @@ protected:
     BOOST_DESCRIBE_CLASS(StickerCell, (), (OnCreateSticker), (stickerImage, stickerItemPrefab), ())
 
 private:
+    // One of four places on the photo, if there is one without a sticker.
+    engine::Vector2 FreePlace() const;
+
     static inline engine::PerRun<int> index;
 
     const StickerItem* sticker = nullptr;

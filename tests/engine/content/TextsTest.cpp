@@ -43,6 +43,7 @@ TEST_F(TextsTest, ATermHasItsTextInTheLanguageOfThePlayer) {
     EXPECT_EQ(Texts::Get("Cats/Gender/Male"), "Tom");
     Texts::SetLanguage(Language::German);
     EXPECT_EQ(Texts::Get("Cats/Gender/Male"), "Kater");
+    EXPECT_EQ(Format("{0} {0:n0} {1} {1:n1}", 1250, 2.5), "1250 1.250 2.5 2,5");
     EXPECT_THAT(Texts::TermsBelow("Cats"), ElementsAre("Cats/Gender/Male", "Cats/Purr", "Cats/Purr/Loud"));
     EXPECT_THAT(Texts::TermsBelow("Cat"), IsEmpty());
     EXPECT_THAT(Texts::Missing(), IsEmpty());

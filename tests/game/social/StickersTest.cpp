@@ -86,8 +86,13 @@ TEST_F(StickersTest, EachTapAddsOneLikeTheLast) {
     ASSERT_EQ(stickers.size(), 3u);
     EXPECT_EQ(stickers[2]->Object().name, std::to_string(number + 2));
     EXPECT_EQ(SizeOf(*stickers[2]), 1.5f);
-    for (const StickerDraggableItem* sticker : stickers)
+    for (const StickerDraggableItem* sticker : stickers) {
         EXPECT_EQ(glm::abs(sticker->OwnBox().Position()), Vector2(250));
+        EXPECT_EQ(std::ranges::count(stickers, sticker->OwnBox().Position(),
+                                     [](const auto* other) { return other->OwnBox().Position(); }),
+                  1)
+            << "none hides another";
+    }
 
     for (int left = 2; left >= 0; --left) {
         EXPECT_TRUE(Part("EditPhotoPanel", "UndoButton").ActiveSelf());
