@@ -10,7 +10,8 @@ std::string TellWhereItIs(const std::string& term, const std::string& name) {
         if (const size_t at = text.find(word); at != std::string::npos) text.replace(at, word.size(), value);
     };
     fillIn("{name}", name);
-    fillIn("{catButtonSprite}", "\n<size=100><sprite name=\"CatButton\"></size>");
+    // Beside the words: a picture on a line of its own would push long names out of the paper.
+    fillIn("{catButtonSprite}", " <sprite name=\"CatButton\">");
     return text;
 }
 
