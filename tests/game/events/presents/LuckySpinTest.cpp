@@ -17,7 +17,11 @@
 #include "game/economy/rewards/PendingManager.h"
 #include "game/events/presents/LuckySpinManager.h"
 #include "game/house/DataController.h"
+#include "game/house/HouseController.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/placement/ItemPlacement.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
 #include "tests/game/ui/panels/PanelPictures.h"
@@ -197,6 +201,47 @@ TEST_F(WheelOfCatsTest, IsReadyAgainOnceTheCatHasAPlace) {
     Fair().OnBackPressed();
     Wait(1);
     EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<LuckySpinPanel>());
+}
+
+// The player looks for a room in the house, and comes back to the wheel.
+TEST_F(WheelOfCatsTest, LetsTheCatMoveIn) {
+    Purse().Coins() = 1000;
+    Open();
+    SpinAndCollect();
+    auto& meeting = *PanelManager::Instance()->GetPanel<NewCatPanel>();
+    meeting.OnReveal();
+    Wait(3);
+    meeting.OnAdopt();
+    Wait(2);
+    RoomSelectorPanel& rooms = *RoomSelectionManager::RoomSelectorPanelRef();
+    ASSERT_EQ(PanelManager::Instance()->GetActivePanel(), &rooms);
+    EXPECT_EQ(Time::Scale(), 1);
+    rooms.SelectedRoom = House().DefaultRoom();
+    rooms.OnConfirm();
+    Wait(3);
+    EXPECT_EQ(PanelManager::Instance()->GetActivePanel(), &Fair());
+    EXPECT_EQ(Fair().SpinState(), LuckySpinPanel::SpinStates::Ready);
+}
+
+TEST_F(WheelOfFurnitureTest, LetsThePieceBePlaced) {
+    Open();
+    SpinAndCollect();
+    World::Current().Find<UnlockSpecialPanel>()->OnAddToHouse();
+    Wait(2);
+    RoomSelectorPanel& rooms = *RoomSelectionManager::RoomSelectorPanelRef();
+    ASSERT_EQ(PanelManager::Instance()->GetActivePanel(), &rooms);
+    rooms.SelectedRoom = House().DefaultRoom();
+    rooms.OnConfirm();
+    Wait(4);
+    ItemPlacement& placement = *ItemPlacement::Instance();
+    ASSERT_TRUE(placement.NewItem());
+    EXPECT_FALSE(Fair().Object().ActiveInHierarchy());
+    EXPECT_EQ(Time::Scale(), 1);
+    placement.PlaceNewItem();
+    placement.Done();
+    Wait(4);
+    EXPECT_EQ(PanelManager::Instance()->GetActivePanel(), &Fair());
+    EXPECT_EQ(Fair().SpinState(), LuckySpinPanel::SpinStates::Ready);
 }
 
 TEST_F(WheelOfFurnitureTest, IsReadyAgainOnceThePieceIsStored) {
