@@ -1,6 +1,7 @@
 #include "game/events/candy/EventCatOffers.h"
 
 #include "game/app/util/Date.h"
+#include "game/app/util/General.h"
 #include "game/events/candy/EventCatPanel.h"
 #include "game/events/candy/EventDealBanner.h"
 #include "game/events/seasons/SpecialEventManager.h"
@@ -18,12 +19,21 @@ bool EventCatOffers::HasOffer() {
 
 bool EventCatOffers::CheckEventCatOffer() {
     const SpecialEvent* event = SpecialEventManager::CurrentSpecialEvent();
-    return SpecialEventManager::CanShowSpecialEventCatOffer(event) && ShowEventDeal(event->SpecialOfferPackageCat());
+    if (!HasOffer() || !SpecialEventManager::CanShowSpecialEventCatOffer(event)) return false;
+    const RuredItem* kitty = event->SpecialOfferPackageCat();
+    if (!Utils::General::IsProcessingAction()) return ShowEventDeal(kitty);
+    // The calendar still goes. Who comes once a day sees the banner at least.
+    ShowBanner(kitty);
+    return false;
+}
+
+void EventCatOffers::ShowBanner(const RuredItem* kitty) {
+    if (EventDealBanner* banner = EventDealBanner::Find()) banner->ShowSpecialEventOffer(kitty);
 }
 
 bool EventCatOffers::ShowEventDeal(const RuredItem* kitty) {
     if (!kitty) return false;
-    if (EventDealBanner* banner = EventDealBanner::Find()) banner->ShowSpecialEventOffer(kitty);
+    ShowBanner(kitty);
     constexpr int hoursOfDay = 24;
     auto* panel = PanelManager::Instance()->GetPanel<EventCatPanel>();
     const engine::DateTime& last = DataController::Instance()->specialEventOfferPanelLastCheckDate;

@@ -9,9 +9,12 @@ class EventCatOffers {
 public:
     // Whether there is something on offer that the player could buy now.
     static bool HasOffer();
-    // Each shows the banner, and once a day the panel: true when that opens.
+    // Each shows the banner, and once a day the panel: true when that opens. The first leaves a busy player alone.
     static bool CheckEventCatOffer();
     static bool ShowEventDeal(const RuredItem* kitty);
+
+private:
+    static void ShowBanner(const RuredItem* kitty);
 };
 
 }  // namespace game

@@ -24,9 +24,7 @@ void SpecialOfferState::Enter() {
     HouseController& home = *house;
     if (home.showSpecialDealPanel && !home.IsProcessingAction()) SpecialCatOffers::CheckSpecialCatZaroriOffer();
     // Roza comes another time.
-    if (home.showEventDealPanel && EventCatOffers::HasOffer() && !home.IsProcessingAction() &&
-        EventCatOffers::CheckEventCatOffer())
-        return;
+    if (home.showEventDealPanel && EventCatOffers::CheckEventCatOffer()) return;
     if (SpecialCatOffers::IsTimeForRoza() && !home.IsProcessingAction()) SpecialCatOffers::CheckSpecialCatRozaOffer();
 }
 

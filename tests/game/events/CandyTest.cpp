@@ -20,6 +20,7 @@
 #include "game/events/candy/CandyConversion.h"
 #include "game/events/candy/CandyStoreItemsContainer.h"
 #include "game/events/candy/CandyStorePanel.h"
+#include "game/events/candy/EventCatOffers.h"
 #include "game/events/candy/EventCatPanel.h"
 #include "game/events/candy/EventDealBanner.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
@@ -295,6 +296,14 @@ TEST_F(CandyTest, TheOfferOfTheSeasonHasItsSignBesideZaroris) {
     House().StateMachine().ChangeState(StateChain::After(HouseState::DailyRewards));
     EXPECT_TRUE(SpecialDealBanner::Find()->Object().ActiveSelf());
     EXPECT_TRUE(EventDealBanner::Find()->Object().ActiveSelf());
+}
+
+TEST_F(CandyTest, TheOfferLeavesABusyPlayerAlone) {
+    BeginSeason(10, 31);
+    PanelManager::Instance()->ShowPanel("DailyRewardsPanel");
+    Wait(0.2);
+    EXPECT_FALSE(EventCatOffers::CheckEventCatOffer());
+    EXPECT_TRUE(EventDealBanner::Find()->Object().ActiveSelf()) << "its sign is enough";
 }
 
 TEST_F(CandyTest, TheOfferEndsWithTheEventOrThePurchase) {
