@@ -68,7 +68,7 @@ void RuredQuestFactory::Complete(const Origin& origin, const Place& place, const
     name = origin.name;
     questClass = origin.questClass;
     if (questTitle.empty()) questTitle = name;
-    if (!questRequirements.HasBothStrings()) questRequirements = PluralStringTerm(origin.wish);
+    if (Wordings().empty()) questRequirements = PluralStringTerm(origin.wish);
     if (!thanks.HasText() && Texts::Has(origin.thanks)) thanks.term = origin.thanks;
     TakeSharedBands(origin.turn);
     Check(place, row);
@@ -99,9 +99,14 @@ int RuredQuestFactory::FirstLevel() const {
     return first;
 }
 
+std::vector<PluralStringTerm> RuredQuestFactory::Wordings() const {
+    return questRequirements.HasBothStrings() ? std::vector{questRequirements} : std::vector<PluralStringTerm>();
+}
+
 void RuredQuestFactory::Check(const Place& place, const Json& row) const {
     CheckBands(place, row, tiers);
-    for (const int count : {1, 2}) CheckText(place, row, questRequirements.GetTerm(count));
+    for (const PluralStringTerm& words : Wordings())
+        for (const int count : {1, 2}) CheckText(place, row, words.GetTerm(count));
 }
 
 void RuredQuestFactory::CheckText(const Place& place, const Json& row, const std::string& term) {

@@ -101,6 +101,8 @@ protected:
         return dynamic_cast<const Quest*>(quest);
     }
 
+    // The words in which its quests may ask. None: they follow from where its row stands.
+    virtual std::vector<PluralStringTerm> Wordings() const;
     // Fails at the place of its row for what the player would stumble over.
     virtual void Check(const engine::Place& place, const engine::Json& row) const;
     // The same for a term that it needs a text for.

@@ -27,6 +27,11 @@ bool HardwareRequestQuestFactory::IsQuestFromFactory(const RuredQuest* quest) co
     return dynamic_cast<const HardwareRequestQuest*>(quest);
 }
 
+std::vector<PluralStringTerm> HardwareRequestQuestFactory::Wordings() const {
+    const std::vector<PluralStringTerm> own = RuredQuestFactory::Wordings();
+    return own.empty() ? hardwareQuestStrings.QuestRequirements() : own;
+}
+
 PluralStringTerm HardwareRequestQuestFactory::GetQuestRequirements(int index) const {
     return questRequirements.HasBothStrings() ? questRequirements : hardwareQuestStrings.GetQuestString(index);
 }

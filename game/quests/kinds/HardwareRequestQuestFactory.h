@@ -24,8 +24,11 @@ public:
 
     BOOST_DESCRIBE_CLASS(HardwareRequestQuestFactory, (RuredQuestFactory), (), (), (hardwareQuestStrings))
 
+protected:
+    std::vector<PluralStringTerm> Wordings() const override;
+
 private:
-    QuestStrings hardwareQuestStrings;
+    QuestStrings hardwareQuestStrings;  // several ways to ask, in place of its own words
 };
 
 class HardwareRequestQuestFactory::HardwareRequestQuest : public DonationQuest {

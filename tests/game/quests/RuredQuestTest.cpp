@@ -131,6 +131,20 @@ TEST_F(RuredQuestTest, NamesAreThoseOfThisMoment) {
     EXPECT_EQ(Says(Reload(), "{count}"), "1");
 }
 
+TEST_F(RuredQuestTest, WhoAsksInSeveralWaysKeepsToOne) {
+    RuredQuestFactory& fence =
+        *Manager().FindQuestFactory([](auto& factory) { return factory.QuestFactoryID() == "CharacterFence"; });
+    std::set<std::string> terms;
+    for (int i = 0; i < 20; ++i) {
+        const std::shared_ptr<RuredQuest> quest = fence.GenerateQuest();
+        Quests().StartQuest(quest, 0);
+        terms.insert(quest->RequirementTerm());
+        EXPECT_EQ(Reload().RequirementTerm(), quest->RequirementTerm());
+    }
+    EXPECT_TRUE(terms.contains("Quests/CharacterFence/Again"));
+    EXPECT_TRUE(terms.contains("Quests/CharacterFence/Plural"));
+}
+
 TEST_F(RuredQuestTest, NobodyAsksForFurnitureOutOfItsSeason) {
     PlayerLevel::Instance()->Level() = 30;
     MoveIn("Al");
