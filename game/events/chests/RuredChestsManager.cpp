@@ -78,14 +78,22 @@ void RuredChestsManager::AnswerFeatures() {
     rewardFeatures->closedChestPicture = [](RuredChestType size) {
         return SpriteWrapper(GetSpriteResourcePathForChestType(size, false));
     };
-    mapFeatures->chestSlots = [this] {
-        return ChestSlots{GetFoundCount(), GetLockedCount(), static_cast<int>(FoundChests().size())};
+    // The map of another scene may still ask when this manager has gone.
+    const Ref<RuredChestsManager> chests = this;
+    mapFeatures->chestSlots = [chests] {
+        if (!chests) return ChestSlots();
+        return ChestSlots{chests->GetFoundCount(), chests->GetLockedCount(),
+                          static_cast<int>(chests->FoundChests().size())};
     };
-    mapFeatures->canFindChest = [this] { return HasFreePlace(); };
-    mapFeatures->timeToChests = [this] { return GatherDateTimeFormat(); };
-    mapFeatures->chestsAreDue = [this] { return CanGatherChests(); };
-    mapFeatures->resetChests = [this] { ResetChests(); };
-    mapFeatures->refreshChests = [this] { onChestsChanged(); };
+    mapFeatures->canFindChest = [chests] { return chests && chests->HasFreePlace(); };
+    mapFeatures->timeToChests = [chests] { return chests ? chests->GatherDateTimeFormat() : ""; };
+    mapFeatures->chestsAreDue = [chests] { return chests && chests->CanGatherChests(); };
+    mapFeatures->resetChests = [chests] {
+        if (chests) chests->ResetChests();
+    };
+    mapFeatures->refreshChests = [chests] {
+        if (chests) chests->onChestsChanged();
+    };
     hudFeatures->islandCompleted = ShowsChestsBesideHouse;
 }
 

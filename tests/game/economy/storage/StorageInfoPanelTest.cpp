@@ -1,5 +1,6 @@
 #include "game/economy/storage/StorageInfoPanel.h"
 
+#include "engine/content/Templates.h"
 #include "engine/interface/Label.h"
 #include "game/economy/materials/HardwareManager.h"
 #include "game/ui/panels/PanelManager.h"
@@ -27,7 +28,10 @@ const PanelPicture materials("StorageInfoPanel, materials", [] {
     ShowStock(StorageType::Hardware);
 });
 const PanelPicture lures("StorageInfoPanel, lures", [] { ShowStock(StorageType::Lures); });
-const PanelPicture treats("StorageInfoPanel, no treats", [] { ShowStock(StorageType::Treats); });
+const PanelPicture treats("StorageInfoPanel, no treats", [] {
+    Templates::Make("managers/PlayerTreats");
+    ShowStock(StorageType::Treats);
+});
 
 }  // namespace
 
