@@ -4,7 +4,7 @@
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/save/ServerSaveUtil.h"
 #include "game/app/util/General.h"
-#include "game/app/util/StoryQuestions.h"
+#include "game/app/util/FtuGroups.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/ItemManager.h"
 #include "game/house/DataController.h"
@@ -60,7 +60,7 @@ void HouseController::SetLocationVisited(const std::string& locationName, bool v
 void HouseController::UpdateQuestPanelSiblingIndex(const Panel* panel, bool changeSiblingIndex) {
     const PanelManager* panels = PanelManager::Instance();
     const Component* quests = panels ? panels->GetPanel("QuestPopupPanel") : nullptr;
-    if (!quests || !storyQuestions->allTutorialGroupsCompleted()) return;
+    if (!quests || !HasCompletedFtuGroups()) return;
     if (!panel || !changeSiblingIndex)
         quests->Object().SetSiblingIndex(1);
     else if (panel->Type().name == "MapPanel" && quests->Object().SiblingIndex() < panel->Object().SiblingIndex())

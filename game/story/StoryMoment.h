@@ -49,8 +49,6 @@ public:
     AnytimeMomentTriggers AnytimeTrigger() const { return anyTimeTrigger; }
     // The next step follows at once, and not half a second later.
     bool SkipWaitBeforeNextState() const { return skipWaitBeforeNextState; }
-    const std::vector<std::string>& Terms() const { return terms; }
-    const Pages& DialogueTerms() const { return dialogueTerms; }
     // The player does as he likes meanwhile, and other moments may come.
     bool IsFreePlay() const { return isFreePlay; }
     // What it locks when it is prepared, and frees when it is done.
@@ -126,13 +124,10 @@ protected:
     AnytimeMomentTriggers anyTimeTrigger = AnytimeMomentTriggers::NONE;
     bool skipWaitBeforeNextState = false;
     std::vector<std::string> terms;
-    Pages dialogueTerms;
     bool isFreePlay = false;
 
     BOOST_DESCRIBE_CLASS(StoryMoment, (), (OnStateInitialise, OnStateComplete),
-                         (momentId, momentTrigger, anyTimeTrigger, skipWaitBeforeNextState, terms, dialogueTerms,
-                          isFreePlay),
-                         ())
+                         (momentId, momentTrigger, anyTimeTrigger, skipWaitBeforeNextState, terms, isFreePlay), ())
 
 private:
     std::optional<StoryChannel> channel = StoryChannel::Main;

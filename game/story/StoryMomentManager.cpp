@@ -220,13 +220,4 @@ bool StoryMomentManager::HasMoment(AnytimeMomentTriggers moment) const {
                                                  [&](const auto& one) { return one->MomentId() == EnumName(moment); });
 }
 
-bool StoryMomentManager::HasCompletedFtuGroups() const {
-    return HasCompletedMysteryIsland() && HasCompletedLuckySpin() && HasCompletedHatsFtu() &&
-           AllTutorialGroupsCompleted();
-}
-
-bool StoryMomentManager::HasCompletedAllFtuGroups(bool includeRuredAdventures) const {
-    return HasCompletedFtuGroups() && (!includeRuredAdventures || HasCompletedRuredAdventures());
-}
-
 }  // namespace game

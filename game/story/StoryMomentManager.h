@@ -69,8 +69,6 @@ public:
     bool HasCompletedHatsFtu() const { return IsTold("IntroduceHats", StoryChannel::AnyTime); }
     bool HasCompletedRuredAdventures() const { return IsTold("RuredAdventures", StoryChannel::AnyTime); }
     bool HasCompletedLuckySpin() const { return IsTold(AnytimeMomentTriggers::LuckySpin); }
-    bool HasCompletedFtuGroups() const;
-    bool HasCompletedAllFtuGroups(bool includeRuredAdventures) const;
 
     // Forgets that a group is told which is complete, or that content has no more.
     void ForgetStaleGroups();

@@ -8,7 +8,7 @@
 #include "game/app/util/General.h"
 #include "game/app/util/StepList.h"
 #include "game/app/util/StoryCue.h"
-#include "game/app/util/StoryQuestions.h"
+#include "game/app/util/FtuGroups.h"
 #include "game/cats/RuredManager.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/events/candy/CandyManager.h"
@@ -241,8 +241,7 @@ bool SpecialEventManager::IsEventActive(EventCategory category, const DateTime& 
 // --- Its beginning and its end
 
 bool SpecialEventManager::CanIntroduceSpecialEvent() const {
-    return SpecialEventHasReachedMinimumLevelRequirements(CurrentSpecialEvent()) &&
-           storyQuestions->allTutorialGroupsCompleted();
+    return SpecialEventHasReachedMinimumLevelRequirements(CurrentSpecialEvent()) && HasCompletedFtuGroups();
 }
 
 bool SpecialEventManager::CheckEvents(const OnSpecialEventIntroducted& onIntroduced,

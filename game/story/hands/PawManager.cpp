@@ -133,9 +133,4 @@ void PawManager::OnPress(TutorialHand& hand) {
     if (light && PointingHand() == &hand) light->Press();
 }
 
-void PawManager::AddOverrideCanvas(SceneObject& target, int sortingOrder) {
-    Canvas* canvas = target.Get<Canvas>();
-    (canvas ? *canvas : target.Add<Canvas>()).SetOrder(sortingOrder);
-}
-
 }  // namespace game

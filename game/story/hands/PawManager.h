@@ -15,9 +15,6 @@ namespace game {
 
 class PawManager : public Singleton<PawManager> {
 public:
-    // Sizes for whoever makes a paw.
-    float smallScale = 0.5f, largeScale = 6;
-
     // --- On a part of the interface. It waits so many seconds of real time first.
 
     TutorialHand* PlayTapHandOnUI(engine::Box& target, float delay, float scale) {
@@ -52,9 +49,6 @@ public:
     // The newest one that points at something now; none when none does.
     TutorialHand* PointingHand() const;
 
-    // Lets a part of the interface lie on top of others, in that place of the order of all canvases.
-    static void AddOverrideCanvas(engine::SceneObject& target, int sortingOrder);
-
     // A paw presses what it points at.
     void OnPress(TutorialHand& hand);
 
@@ -64,7 +58,7 @@ public:
 protected:
     std::string worldHand = "hands/Hand", uiHand = "hands/Hand";
     engine::Ref<HandLight> light;
-    BOOST_DESCRIBE_CLASS(PawManager, (), (smallScale, largeScale), (worldHand, uiHand, light), ())
+    BOOST_DESCRIBE_CLASS(PawManager, (), (), (worldHand, uiHand, light), ())
 
 private:
     using Hands = std::vector<engine::Ref<TutorialHand>>;

@@ -5,6 +5,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/data/ReadValue.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/economy/rewards/CatReward.h"
 #include "game/economy/rewards/HatReward.h"
@@ -151,7 +152,7 @@ TEST_F(SpecialEventTest, GivesWhatBelongsToIt) {
     EXPECT_EQ(level.XP(), xp + 10);
 }
 
-TEST_F(SpecialEventTest, WaitsForThePlayersLevel) {
+TEST_F(SpecialEventTest, WaitsForThePlayersLevelAndForWhatTheHouseStillIntroduces) {
     Time::SetUtc({2026, 10, 20});
     const auto introduced = [](SpecialEvent&) { return true; };
     PlayerLevel::Instance()->Level() = 5;
@@ -159,6 +160,9 @@ TEST_F(SpecialEventTest, WaitsForThePlayersLevel) {
     EXPECT_FALSE(SpecialEventManager::CurrentSpecialEventStarted());
     EXPECT_FALSE(SpecialEventManager::CanShowSpecialEventCurrency());
     PlayerLevel::Instance()->Level() = 6;
+    storyQuestions->hasCompletedLuckySpin = [] { return false; };
+    EXPECT_FALSE(Manager().CheckEvents(introduced, {}) || Manager().CanShowSpecialEvents());
+    storyQuestions->hasCompletedLuckySpin = nullptr;
     // The story takes its time.
     *SpecialEventManager::storyIntroducesEvents = true;
     EXPECT_TRUE(Manager().CheckEvents(introduced, {}));

@@ -4,7 +4,6 @@
 #include "engine/interface/Canvas.h"
 #include "game/story/hands/PawManager.h"
 #include "game/story/hands/TutorialFloatingImageSwap.h"
-#include "game/story/hands/UITapPaw.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/TapHand.h"
 #include "tests/engine/interface/InterfaceFixture.h"
@@ -141,20 +140,6 @@ TEST_F(TutorialHandTest, FloatingHintsTakeTurns) {
     EXPECT_TRUE(kept);
     Wait(0.2);
     EXPECT_FALSE(kept);
-}
-
-TEST_F(TutorialHandTest, APawOfOneTimeGoesWhenItIsShownAgain) {
-    const Ref<UITapPaw> paw = &Object("Corner").Add<UITapPaw>();
-    const auto showAgain = [&] {
-        Object("Corner").SetActive(false);
-        Object("Corner").SetActive(true);
-        Wait(0.02);
-    };
-    showAgain();
-    ASSERT_TRUE(paw);
-    paw->Shown();
-    showAgain();
-    EXPECT_FALSE(paw);
 }
 
 // How it looks over a button in each corner.
