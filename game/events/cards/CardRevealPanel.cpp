@@ -77,7 +77,7 @@ void CardRevealPanel::ReturnToNormal() {
 
 void CardRevealPanel::OnShow() {
     Panel::OnShow();
-    revealing = false;
+    revealing.Stop();
     if (waiting.empty()) return;
     const Chest& chest = waiting.front();
     constexpr float scales[] = {0.82f, 0.91f, 1};
@@ -132,20 +132,20 @@ void CardRevealPanel::OnFrame() {
 
 void CardRevealPanel::OnReveal() {
     tutorialHand.Remove();
-    if (animator->State() == "RuredCardChestIdle" && !revealing) {
+    if (revealing.Running()) return;
+    if (animator->State() == "RuredCardChestIdle") {
         animator->SetTrigger("tapChest");
-        StartTask(Reveal());
-    } else if (!revealing && ShowsCards()) {
+        // Another panel may cover this one meanwhile, and would end a task of its own.
+        revealing = PanelManager::Instance()->StartTask(Reveal(this));
+    } else if (ShowsCards()) {
         Hide();
     }
 }
 
-Task CardRevealPanel::Reveal() {
+Task CardRevealPanel::Reveal(Ref<CardRevealPanel> panel) {
     constexpr float untilAllAreSeen = 3.5f;
-    revealing = true;
     co_await RealSeconds(untilAllAreSeen);
-    revealing = false;
-    cardRevealDelegate();
+    if (panel) panel->cardRevealDelegate();
 }
 
 void CardRevealPanel::PlaySpin() {

@@ -57,12 +57,13 @@ private:
     void FillCells(const std::vector<CopiesOfCard>& cards);
     void PlaceCells(size_t count);
     bool ShowsCards() const;
-    engine::Task Reveal();
+    static engine::Task Reveal(engine::Ref<CardRevealPanel> panel);
 
     void PlaySpin();  // when a card is turned over
 
     std::deque<Chest> waiting;  // the first one is shown
-    bool FtuRewards = false, revealing = false;
+    bool FtuRewards = false;
+    engine::TaskHandle revealing;  // until all cards were seen
     CardRevealDelegate cardRevealDelegate;
     TapHand tutorialHand;
 };

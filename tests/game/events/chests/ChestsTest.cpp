@@ -222,6 +222,23 @@ TEST_F(ChestsTest, ChestsOpenOneAfterTheOther) {
     EXPECT_THAT(cues, testing::Contains("MI5_AssignCards"));
 }
 
+TEST_F(ChestsTest, WhatCoversAnOpeningChestDoesntKeepItOpenForGood) {
+    WaitUntilIdle();
+    Reveal().ShowWithChestType(RuredChestType::Small);
+    Wait(1.2);
+    Reveal().OnReveal();
+    Wait(0.5);
+    PanelManager::Instance()->ShowPanel<InventoryPanel>();
+    Wait(4);
+    PanelManager::Instance()->HidePanel<InventoryPanel>();
+    for (int taps = 0; taps < 2; ++taps) {
+        Wait(4.5);
+        Reveal().OnReveal();
+    }
+    Wait(0.5);
+    EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<CardRevealPanel>());
+}
+
 TEST_F(ChestsTest, TheRevealKnowsTheStatesOfItsAnimation) {
     std::vector<std::string> names;
     for (const AnimatorController::State& state : AnimatorController::Get("CardReveal").states)
