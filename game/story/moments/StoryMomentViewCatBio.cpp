@@ -3,6 +3,7 @@
 #include "game/catcare/profile/NamePanel.h"
 #include "game/catcare/profile/ProfilePanel.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/cats/visits/AlertPopup.h"
 #include "game/cats/visits/VisitingPanel.h"
@@ -50,8 +51,8 @@ void StoryMomentViewCatBio::PrepareMoment(bool firstMomentAfterRestart) {
     if (PanelManager::Instance()->IsPanelActive<ProfilePanel>()) return OnProfileOpened();
     profile->SetOpenDelegate({this, &StoryMomentViewCatBio::OnProfileOpened});
     tapRoutine = StartTask(PointAtVisitor());
-    // Somebody who is very quick has let the visitor stay before this begins.
-    if (firstMomentAfterRestart || FriendWithoutName()) BeginAgain();
+    // Somebody who is very quick has let the visitor stay before this begins, or has sent it away.
+    if (firstMomentAfterRestart || FriendWithoutName() || HouseCats::GetVisitingCats().empty()) BeginAgain();
 }
 
 // The visitor went when the game ended, unless the player had let it stay.

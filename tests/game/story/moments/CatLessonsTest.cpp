@@ -57,6 +57,17 @@ TEST_F(CatLessonsTest, AVisitorFindsAHomeAndAName) {
     EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins);
 }
 
+TEST_F(CatLessonsTest, WhoLosesTheVisitorTooEarlyGetsAnother) {
+    EnterHomeFor({"FTUVisitor", "FTUNewFriend"});
+    ASSERT_TRUE(WaitForPanel<VisitingPanel>(5));
+    PanelOf<VisitingPanel>().OnGo();
+    Frame(3);
+    HouseCats::RemoveVisitingCats();
+    ASSERT_TRUE(WaitFor([] { return IsDone("FTUVisitor"); }, 2));
+    Wait(1);
+    EXPECT_TRUE(IsShown(&PanelOf<VisitingPanel>()));
+}
+
 TEST_F(CatLessonsTest, TheHouseIsInheritedAndAFirstCatChosen) {
     EnterHomeWith(R"({"$type": "StoryMomentIntroInheritedMansion", "momentId": "Inherit", "momentTrigger": "NONE",
                       "dialogue": ["Panels/Common/Term/Paused"]})");
