@@ -6,6 +6,12 @@
 #include "engine/content/Texts.h"
 #include "engine/interface/Skin.h"
 #include "engine/paint/Png.h"
+#include "game/catcare/collection/CollectionFeatures.h"
+#include "game/economy/rewards/RewardFeatures.h"
+#include "game/exploration/ExplorationFeatures.h"
+#include "game/exploration/map/MapFeatures.h"
+#include "game/exploration/trips/TripFeatures.h"
+#include "game/house/hud/HudFeatures.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/SpriteManager.h"
 #include "tests/game/ui/panels/Panels.h"
@@ -77,6 +83,16 @@ constexpr PicturedScreen devices[] = {
     {"German, tablet", Language::German, 1108, 831},
 };
 
+// The managers of a picture go with it. Nobody may ask them for anything while the next one is taken.
+void ForgetFeatures() {
+    *collectionFeatures = {};
+    *explorationFeatures = {};
+    *hudFeatures = {};
+    *mapFeatures = {};
+    *rewardFeatures = {};
+    *tripFeatures = {};
+}
+
 // On a fresh stack, so that no panel knows of another.
 void Draw(Engine& engine, const Picture& picture, const std::filesystem::path& file) {
     SceneObject& house = SceneObject::Create("House");
@@ -94,6 +110,7 @@ void Draw(Engine& engine, const Picture& picture, const std::filesystem::path& f
     WritePng(engine.TakePicture(), file);
     for (SceneObject* object : World::Current().SceneRoot().Children()) object->Destroy();
     engine.Frame(0.01);
+    ForgetFeatures();
 }
 
 }  // namespace
