@@ -31,7 +31,7 @@ bool ShowsPhoto() {
 }  // namespace
 
 void RuredAdventuresCell::Configure(int newPlace, const std::string& name, long score) {
-    const auto& panel = *Object().GetInParents<RuredAdventuresLeaderboardPanel>();
+    const auto& panel = *Object().GetInParents<RuredAdventuresLeaderboardPanel>(true);  // a shop may cover it
     place = newPlace;
     const auto index = static_cast<size_t>(place - 1);
     const SpriteRef medal = panel.MedalForPosition(place - 1);

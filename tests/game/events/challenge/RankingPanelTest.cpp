@@ -125,17 +125,18 @@ TEST_F(RankingPanelTest, TellsWhenTheNextOneBegins) {
     EXPECT_THAT(Object("RuredAdventuresInfoPanel/Frame/Content/Description").Get<Label>()->Text(), testing::EndsWith("2h 30m!"));
 }
 
-TEST_F(RankingPanelTest, FillsUpBelowAMessage) {
+TEST_F(RankingPanelTest, FillsUpWhileAnotherPanelCoversIt) {
     PlayAWeek("Socks");
     Ranking().ShowWithAdventureEvent(RuredAdventuresManager::CurrentChallenge());
     Frame(3);
     EXPECT_TRUE(Object("Screen/Empty").ActiveInHierarchy());
-    Ranking().OnInfo();
+    RuredAdventuresManager::Instance()->IntroduceEvent(true);
     Frame(3);
-    ASSERT_NE(PanelManager::Instance()->GetActivePanel(), &Ranking());
+    ASSERT_FALSE(Ranking().Object().ActiveInHierarchy());
     Rank(50, 4);
-    Frame();
-    EXPECT_TRUE(Object("OwnRow").ActiveSelf());
+    PanelManager::Instance()->HidePanel<RuredAdventuresInfoPanel>();
+    Frame(60);
+    EXPECT_TRUE(Object("OwnRow").ActiveInHierarchy());
     EXPECT_FALSE(Object("Screen/Empty").ActiveSelf());
 }
 
