@@ -1,5 +1,6 @@
 #include "game/events/challenge/RuredAdventuresCell.h"
 
+#include "engine/data/Format.h"
 #include "engine/data/NumberText.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
@@ -54,7 +55,7 @@ void RuredAdventuresCell::Configure(int newPlace, const std::string& name, long 
     ribbons->Object().SetActive(present != nullptr);
     if (present) ribbons->SetText(Format("<sprite name=\"Ribbon\"> {0:n0}", present->Ribbons()));
     collectionIcon->Show(panel.Collectable());
-    collectionCount->SetText(FormatNumber(static_cast<int>(score), "n0"));
+    collectionCount->SetText(Format("{0:n0}", static_cast<int>(score)));
     Arrange();
 }
 

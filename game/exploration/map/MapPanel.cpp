@@ -1,6 +1,6 @@
 #include "game/exploration/map/MapPanel.h"
 
-#include "engine/data/NumberText.h"
+#include "engine/data/Format.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
@@ -206,7 +206,7 @@ void MapPanel::ConfigureCandyBar() {
     const bool shows = Ask(hudFeatures->showsEventCandy, false);
     if (candyBar->ActiveSelf() != shows) candyBar->SetActive(shows);
     const int candy = Ask(mapFeatures->eventCandy, 0);
-    if (std::exchange(lastCandy, candy) != candy) candyAmount->SetText(FormatNumber(candy, "n0"));
+    if (std::exchange(lastCandy, candy) != candy) candyAmount->SetText(Format("{0:n0}", candy));
 }
 
 void MapPanel::CardOpened() {

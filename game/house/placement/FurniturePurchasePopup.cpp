@@ -1,5 +1,6 @@
 #include "game/house/placement/FurniturePurchasePopup.h"
 
+#include "engine/data/Format.h"
 #include "engine/data/NumberText.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/Names.h"
@@ -40,7 +41,7 @@ void FurniturePurchasePopup::CalculateFurnitureCost() {
     inventoryText->SetText(Translation::Get("Panels/MainHudPanel/FurniturePopUpPurchase/InventoryCount/Text") + " " +
                            FormatNumber(GetInventoryCount()));
     itemCost->SetText("<sprite name=\"Coin\">" +
-                      (price == 0 ? Translation::Get("Panels/Common/Status/Free") : FormatNumber(price, "n0")));
+                      (price == 0 ? Translation::Get("Panels/Common/Status/Free") : Format("{0:n0}", price)));
     buyButton->SetText(Translation::Get(price == 0 ? "Panels/Common/Term/Place" : "Panels/Common/Term/Buy"));
     ShowCopies();
 }

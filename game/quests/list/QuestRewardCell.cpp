@@ -1,6 +1,6 @@
 #include "game/quests/list/QuestRewardCell.h"
 
-#include "engine/data/NumberText.h"
+#include "engine/data/Format.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/catalogue/ShopItem.h"
 #include "game/economy/materials/HardwareManager.h"
@@ -38,7 +38,7 @@ static SpriteWrapper PictureOfReward(const Reward::QuestReward& reward) {
 }
 
 void QuestRewardCell::Configure(const Reward::QuestReward& reward) {
-    amount->SetText(engine::FormatNumber(reward.amount, "n0"));
+    amount->SetText(engine::Format("{0:n0}", reward.amount));
     SpriteWrapper picture = PictureOfReward(reward);
     picture.Sprite() ? rewardImage->SetSprite(std::move(picture)) : rewardImage->SetSpriteAsTransparent();
 }

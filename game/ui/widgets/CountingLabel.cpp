@@ -2,7 +2,7 @@
 
 #include "engine/animation/Ease.h"
 #include "engine/core/Time.h"
-#include "engine/data/NumberText.h"
+#include "engine/data/Format.h"
 #include "game/app/persist/ObservableNames.h"
 #include "game/ui/rewards/ParticleStorms.h"
 
@@ -24,7 +24,7 @@ void CountingLabel::OnEnabled() {
 
 void CountingLabel::Show(int32_t to) {
     shown = to;
-    Object().Get<Label>()->SetText(FormatNumber(to, "n0"));
+    Object().Get<Label>()->SetText(Format("{0:n0}", to));
 }
 
 void CountingLabel::OnChanged() {
