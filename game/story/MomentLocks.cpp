@@ -7,6 +7,7 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/cats/visits/RuredVisitContainer.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/hud/SlidingDrawer.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/house/states/State.h"
@@ -129,6 +130,14 @@ void MomentLocks::LockRuredInfo() {
 }
 void MomentLocks::DisableLockRuredInfo() {
     if (auto* profile = PanelOfHouse<ProfilePanel>()) profile->LockRuredInfo(true);
+}
+
+void MomentLocks::ForceRoom(const std::string& id) {
+    if (RoomSelectionManager* rooms = RoomSelectionManager::Instance()) rooms->ForceSingleRoomID = id;
+}
+void MomentLocks::EndForcedRoom(const std::string& id) {
+    const RoomSelectionManager* rooms = RoomSelectionManager::Instance();
+    if (rooms && rooms->ForceSingleRoomID == id) ForceRoom("");
 }
 
 void MomentLocks::EndWithHouse() {

@@ -50,6 +50,11 @@ public:
     static void LockRuredInfo();
     static void DisableLockRuredInfo();
 
+    // The only room that the player can choose for somebody or something; empty for any.
+    static void ForceRoom(const std::string& id);
+    // Any will do again, unless another step has forced one meanwhile.
+    static void EndForcedRoom(const std::string& id);
+
     // Opens those that all houses share: at a friend's, no story locks anything.
     static void EndWithHouse();
 

@@ -103,6 +103,7 @@ Traveller::Traveller() {
     add("drop", [this](auto&) { Drop(); });
     add("finger NUMBER on NAME | finger NUMBER to NAME | finger NUMBER off", &Traveller::Finger);
     add("hold NAME TIME", &Traveller::Hold);
+    add("fidget TIME", &Traveller::Fidget);  // taps anywhere, as somebody does who can't wait
     add("swipe left | swipe right | swipe up | swipe down", &Traveller::Swipe);
     add("pinch in | pinch out", &Traveller::Pinch);
     add("turn NUMBER", &Traveller::Turn);  // degrees
@@ -421,6 +422,16 @@ void Traveller::Hold(const Words& words) {
     PutDown(1, PlaceOf(words[1]));
     Frames(FramesIn(words[2]));
     Lift(1);
+}
+
+void Traveller::Fidget(const Words& words) {
+    constexpr int touched = 2, pause = 5;
+    for (int left = FramesIn(words[1]); left > 0; left -= touched + pause) {
+        PutDown(1, Vector2(Random::Value(), Random::Value()) * Running().screen.Size());
+        Frames(touched - 1);
+        Lift(1);
+        Frames(pause - 1);
+    }
 }
 
 void Traveller::Swipe(const Words& words) {

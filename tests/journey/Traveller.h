@@ -61,6 +61,7 @@ private:
     void Drop();
     void Finger(const Words& words);
     void Hold(const Words& words);
+    void Fidget(const Words& words);
     void Swipe(const Words& words);
     void Pinch(const Words& words);
     void Turn(const Words& words);

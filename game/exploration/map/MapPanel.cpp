@@ -215,6 +215,8 @@ void MapPanel::CardOpened() {
 }
 
 void MapPanel::ToggleFindableItems() {
+    // Whoever explains the season leads to its store.
+    if (overlay->ActiveSelf()) return ShowCandyStore();
     SceneObject& finds = findableItemsPanel->Object();
     finds.SetActive(!finds.ActiveSelf());
 }

@@ -13,7 +13,6 @@
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
-#include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/hud/InventoryButton.h"
 #include "game/shop/inventory/InventoryPanel.h"
@@ -55,8 +54,7 @@ void StoryMomentHatsFound::FindTarget() {
     // It may have moved. In any other room, no cat could be touched.
     targetRoom = roomNumber.empty() ? HouseCats::FindRoomWithCat(targetRuredId)
                                     : HouseController::Instance()->GetRoom(roomNumber);
-    RoomSelectionManager* rooms = RoomSelectionManager::Instance();
-    if (rooms && targetRoom) rooms->ForceSingleRoomID = targetRoom->RoomNumber();
+    if (targetRoom) ForceRoom(targetRoom->RoomNumber());
 }
 
 RuredController* StoryMomentHatsFound::WorldTapTarget() {
@@ -146,7 +144,7 @@ void StoryMomentHatsFound::TriggerComplete() {
     PanelOf<InventoryPanel>()->SetCloseToNormal();
     PanelOf<RoomSelectorPanel>()->CloseButton()->Object().SetActive(true);
     PanelOf<SelectCatPanel>()->ReturnToNormal();
-    if (RoomSelectionManager* rooms = RoomSelectionManager::Instance()) rooms->ForceSingleRoomID.clear();
+    ForceRoom("");
     LeaveOnly(nullptr);
     FeatureStep::TriggerComplete();
 }

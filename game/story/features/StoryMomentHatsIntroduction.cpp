@@ -9,7 +9,6 @@
 #include "game/exploration/map/MapZoomedView.h"
 #include "game/exploration/trips/LuresPanel.h"
 #include "game/house/HouseController.h"
-#include "game/house/choosing/RoomSelectionManager.h"
 #include "game/story/RewardsManager.h"
 
 namespace game {
@@ -28,7 +27,7 @@ void StoryMomentHatsIntroduction::PrepareMoment(bool firstMomentAfterRestart) {
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
     // The game has ended right after the find.
     if (HatManager::Instance()->GetHatOwned(hatItem)) return Complete();
-    if (RoomSelectionManager* rooms = RoomSelectionManager::Instance()) rooms->ForceSingleRoomID.clear();
+    ForceRoom("");
     ForceFind();
     HouseController::Instance()->foundDelegate.Add(this, &StoryMomentHatsIntroduction::OnFound);
     if (!SomebodyMustGo()) return;

@@ -2,8 +2,8 @@
 
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/events/presents/DrawerPresents.h"
+#include "game/events/presents/LuckySpinManager.h"
 #include "game/events/presents/LuckySpinPanel.h"
-#include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/hud/SlidingDrawer.h"
 
 namespace game {
@@ -21,7 +21,8 @@ static RuredButton* ButtonOfWheel() {
 
 void StoryMomentLuckySpin::PrepareMoment(bool firstMomentAfterRestart) {
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
-    if (RoomSelectionManager* rooms = RoomSelectionManager::Instance()) rooms->ForceSingleRoomID.clear();
+    ForceRoom("");
+    LuckySpinManager::Instance()->SpinCount.AddObserver(this, &StoryMomentLuckySpin::OnTurned);
     if (!CVPlayerPrefs::GetBool(PREFS_KEY_SO_CLOSE_TRY_AGAIN)) return Introduce();
     CVPlayerPrefs::GetBool(PREFS_KEY_HURRAY_YOU_WON) ? Won() : NearlyWon();
 }
@@ -30,10 +31,7 @@ void StoryMomentLuckySpin::Introduce() {
     Say(DialogueCharacters::Dive, {dialogueComponents.at(0)}, {this, [this] {
             auto& wheel = *PanelOf<LuckySpinPanel>();
             wheel.ForcedFtuReward = true;
-            wheel.ShowWithFtuDelegate({this, [this] {
-                                           NearlyWon();
-                                           CVPlayerPrefs::SetBool(PREFS_KEY_SO_CLOSE_TRY_AGAIN, true);
-                                       }});
+            wheel.ShowWithFtuDelegate({this, &StoryMomentLuckySpin::NearlyWon});
         }});
 }
 
@@ -41,11 +39,16 @@ void StoryMomentLuckySpin::NearlyWon() {
     Say(DialogueCharacters::Dive, {dialogueComponents.at(1)}, {this, [this] {
             auto& wheel = *PanelOf<LuckySpinPanel>();
             wheel.ForcedFtuRewardWin = true;
-            wheel.ShowWithFtuDelegate({this, [this] {
-                                           Won();
-                                           CVPlayerPrefs::SetBool(PREFS_KEY_HURRAY_YOU_WON, true);
-                                       }});
+            wheel.ShowWithFtuDelegate({this, &StoryMomentLuckySpin::Won});
         }});
+}
+
+// From now on the prize is his, also if the game ends before the wheel stops. A new day sets the count back.
+void StoryMomentLuckySpin::OnTurned() {
+    const auto& wheel = *PanelOf<LuckySpinPanel>();
+    if (LuckySpinManager::Instance()->SpinCount == 0) return;
+    if (wheel.ForcedFtuReward) CVPlayerPrefs::SetBool(PREFS_KEY_SO_CLOSE_TRY_AGAIN, true);
+    if (wheel.ForcedFtuRewardWin) CVPlayerPrefs::SetBool(PREFS_KEY_HURRAY_YOU_WON, true);
 }
 
 void StoryMomentLuckySpin::Won() {
@@ -64,6 +67,7 @@ void StoryMomentLuckySpin::PointAtWheel() {
 }
 
 void StoryMomentLuckySpin::TriggerComplete() {
+    LuckySpinManager::Instance()->SpinCount.RemoveObserver(this, &StoryMomentLuckySpin::OnTurned);
     if (RuredButton* wheel = ButtonOfWheel()) wheel->SetPulsing(false);
     FeatureStep::TriggerComplete();
 }

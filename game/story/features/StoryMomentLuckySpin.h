@@ -22,6 +22,7 @@ protected:
 private:
     void Introduce();
     void NearlyWon();
+    void OnTurned();
     void Won();
     void PointAtWheel();
 };

@@ -3,7 +3,6 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/visits/RuredVisitContainer.h"
 #include "game/exploration/map/MapPanel.h"
-#include "game/house/choosing/RoomSelectionManager.h"
 
 namespace game {
 
@@ -14,7 +13,7 @@ bool StoryMomentMysteryIsland::CanBegin() const {
 }
 
 void StoryMomentMysteryIsland::PrepareMoment(bool firstMomentAfterRestart) {
-    if (RoomSelectionManager* rooms = RoomSelectionManager::Instance()) rooms->ForceSingleRoomID.clear();
+    ForceRoom("");
     *RuredVisitContainer::handIsTapping = true;
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
     ListenToPanels(true, true);

@@ -8,7 +8,6 @@
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/house/HouseController.h"
 #include "game/house/camera/MasterCamera.h"
-#include "game/house/choosing/RoomSelectionManager.h"
 #include "game/shop/store/StoreFurnitureCell.h"
 #include "game/shop/store/StorePanel.h"
 
@@ -30,7 +29,11 @@ void StoryMomentBuyFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     HintPlacement(true, true, false);
     const HouseController* house = HouseController::Instance();
     RoomManager* room = house ? house->GetRoom(roomId) : nullptr;
-    if (MasterCamera* camera = Camera()) camera->EnterRoomCam(room, true);
+    // Whoever has just tapped the room is still on his way into it.
+    MasterCamera* camera = Camera();
+    const bool isGoingThere = camera && camera->Moving() && house && house->CurrentRoom() == room &&
+                              camera->CurrentCamType() == MasterCamera::CameraNodeTypes::Room;
+    if (camera && !isGoingThere) camera->EnterRoomCam(room, true);
     if (HUDPanel* hud = HUDPanelRef()) {
         hud->LockButtons(HUDPanel::AllButtons());
         hud->UnlockButtons({HUDPanel::Buttons::Shop});
@@ -39,8 +42,7 @@ void StoryMomentBuyFurniture::PrepareMoment(bool firstMomentAfterRestart) {
         hud->ShowOverlay(true);
         buttonHand = PointAt(HUDPanel::Buttons::Shop);
     }
-    if (RoomSelectionManager* rooms = RoomSelectionManager::Instance(); rooms && !roomId.empty())
-        rooms->ForceSingleRoomID = roomId;
+    if (!roomId.empty()) ForceRoom(roomId);
 
     StorePanel* store = Store();
     if (!store) return;
@@ -165,8 +167,7 @@ void StoryMomentBuyFurniture::TriggerComplete() {
         store->KillHand();
         store->MainButton()->SetPulsing(false);
     }
-    RoomSelectionManager* rooms = RoomSelectionManager::Instance();
-    if (rooms && rooms->ForceSingleRoomID == roomId) rooms->ForceSingleRoomID.clear();
+    EndForcedRoom(roomId);
     if (HUDPanel* hud = HUDPanelRef()) {
         hud->HighLightShop(false);
         hud->ShowOverlay(false);

@@ -10,7 +10,6 @@
 #include "game/exploration/trips/LuresPanel.h"
 #include "game/house/HouseController.h"
 #include "game/house/camera/MasterCamera.h"
-#include "game/house/choosing/RoomSelectionManager.h"
 #include "game/story/RewardsManager.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -36,8 +35,7 @@ void StoryMomentForceExplore::PrepareMoment(bool firstMomentAfterRestart) {
         map->ForceTapLocation(FindPlace(forcedLocation));
     }
     if (LuresPanel* lures = Lures()) lures->ForceVisit();
-    if (RoomSelectionManager* rooms = RoomSelectionManager::Instance())
-        rooms->ForceSingleRoomID = forceRoomSelectionRoom;
+    ForceRoom(forceRoomSelectionRoom);
     ForceFinds();
     if (!alreadyExploring)
         Say(DialogueCharacters::Dive, dialogueComponent.HasText() ? Pages{dialogueComponent} : Pages(),

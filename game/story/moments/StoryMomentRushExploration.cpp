@@ -40,11 +40,15 @@ void StoryMomentRushExploration::PrepareMoment(bool firstMomentAfterRestart) {
         return Complete();
     isExplained = false;
     const auto finds = std::make_shared<Finds>();
-    if (forceStandardReward) AddStandardRewards(*finds);
+    if (forceStandardReward) {
+        AddXPAndCoins(*finds);
+        AddMaterial(*finds);
+    }
     RoomManager* room = HouseController::Instance()->GetRoom(targetRoomNumber);
     if (forceHerberbSherbert) {
         PrepareForSpecialCat(room);
         AddSpecialCat(*finds);
+        AddXPAndCoins(*finds);
     }
     if (MapPanel* map = Map(); map && forceRush) map->LockAll(false);
     ExplorationManager::Instance()->ForceNextRewards(finds);
@@ -82,13 +86,20 @@ Task StoryMomentRushExploration::LetInWhoIsBack() {
 
 // --- What the cat brings
 
-void StoryMomentRushExploration::AddStandardRewards(Finds& finds) const {
-    constexpr int xp = 10, coins = 500, materials = 5;
-    const auto reward = [](Kind kind, int amount) { return PlayerReward{kind, amount, "Exploration"}; };
-    finds.push_back(std::make_shared<XPReward>(reward(Kind::XP, xp)));
-    finds.push_back(std::make_shared<CoinReward>(reward(Kind::Coins, coins)));
+static PlayerReward FindOf(Kind kind, int amount) {
+    return {kind, amount, "Exploration"};
+}
+
+void StoryMomentRushExploration::AddXPAndCoins(Finds& finds) {
+    constexpr int xp = 10, coins = 500;
+    finds.push_back(std::make_shared<XPReward>(FindOf(Kind::XP, xp)));
+    finds.push_back(std::make_shared<CoinReward>(FindOf(Kind::Coins, coins)));
+}
+
+void StoryMomentRushExploration::AddMaterial(Finds& finds) const {
+    constexpr int amount = 5;
     if (const MaterialItem* material = HardwareManager::Instance()->GetHardwareItem(rewardMaterial))
-        finds.push_back(std::make_shared<HardwareReward>(reward(Kind::Hardware, materials), material, rewardLocation));
+        finds.push_back(std::make_shared<HardwareReward>(FindOf(Kind::Hardware, amount), material, rewardLocation));
 }
 
 void StoryMomentRushExploration::AddSpecialCat(Finds& finds) {
@@ -100,8 +111,7 @@ void StoryMomentRushExploration::PrepareForSpecialCat(RoomManager* room) {
     if (RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef()) rooms->LockClose(true);
     if (!forceRoomSelectionRoom.empty()) {
         HouseController::Instance()->SetCurrentRoom(room);
-        if (RoomSelectionManager* rooms = RoomSelectionManager::Instance())
-            rooms->ForceSingleRoomID = forceRoomSelectionRoom;
+        ForceRoom(forceRoomSelectionRoom);
     }
     // Without coins for a room, he waits in the collection, and the story goes on without the cue of a new flatmate.
     Listen(*NewCatPanel::onCatAddedToCollection, this, &StoryMomentRushExploration::OnCatMet, true);
@@ -204,8 +214,7 @@ void StoryMomentRushExploration::TriggerComplete() {
     StoryMoment::TriggerComplete();
     Listen(*NewCatPanel::onCatAddedToCollection, this, &StoryMomentRushExploration::OnCatMet, false);
     // Nobody has asked for a room if he waits in the collection. The next one that moves in is free to choose.
-    RoomSelectionManager* rooms = RoomSelectionManager::Instance();
-    if (rooms && rooms->ForceSingleRoomID == forceRoomSelectionRoom) rooms->ForceSingleRoomID.clear();
+    EndForcedRoom(forceRoomSelectionRoom);
     if (ReturningExplorationCatsPanel* panel = ReturningCats()) panel->ReturnPanelToNormal();
     LockVisitButton(false);
     ListenToCard(false);

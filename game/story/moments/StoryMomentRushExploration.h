@@ -39,7 +39,8 @@ protected:
 protected:
     engine::Task ShowMap();
     engine::Task LetInWhoIsBack();
-    void AddStandardRewards(Finds& finds) const;
+    static void AddXPAndCoins(Finds& finds);
+    void AddMaterial(Finds& finds) const;
     static void AddSpecialCat(Finds& finds);
     void PrepareForSpecialCat(RoomManager* room);
     void SendCatAgain(const RoomManager* room, Finds& finds) const;

@@ -170,14 +170,21 @@ TEST_F(LaterStoriesTest, TheFirstHatGoesWhereDiveLives) {
 // --- Moments
 
 TEST_F(LaterStoriesTest, WhoHasNearlyWonWinsNext) {
-    CVPlayerPrefs::SetBool("LuckySpinSoCloseTryAgain", true);
-    EnterHome();
-    WaitUntilIdle();
-    GiveStoryCue("LuckySpin");
-    ReadAll();
-    ASSERT_TRUE(WaitForPanel<LuckySpinPanel>());
+    const auto turn = [this] {
+        EnterHome();
+        WaitUntilIdle();
+        GiveStoryCue("LuckySpin");
+        ReadAll();
+        ASSERT_TRUE(WaitForPanel<LuckySpinPanel>());
+        EXPECT_NE(PanelOf<LuckySpinPanel>().ForcedFtuRewardWin, PanelOf<LuckySpinPanel>().ForcedFtuReward);
+        PanelOf<LuckySpinPanel>().OnSpin();
+    };
+    // The game ends each time before the wheel stops.
+    turn();
+    EXPECT_TRUE(PanelOf<LuckySpinPanel>().ForcedFtuReward);
+    turn();
     EXPECT_TRUE(PanelOf<LuckySpinPanel>().ForcedFtuRewardWin);
-    EXPECT_FALSE(PanelOf<LuckySpinPanel>().ForcedFtuReward);
+    EXPECT_TRUE(CVPlayerPrefs::GetBool("LuckySpinHurrayYouWon")) << "he gets one cat, and not another one";
 }
 
 TEST_F(LaterStoriesTest, AFullHouseLeadsToTheBookOfCats) {
@@ -198,12 +205,13 @@ TEST_F(LaterStoriesTest, AFullHouseLeadsToTheBookOfCats) {
 // --- The seasons
 
 TEST_F(LaterStoriesTest, EasterBeginsWithEggs) {
+    CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
     Begin("IntroduceEaster", {2026, 4, 1});
     ReadAll();
     EXPECT_EQ(Candy(), 50);
     EXPECT_FALSE(IsDone("IntroduceEaster"));
     ASSERT_TRUE(FollowPawUntil([] { return IsShown(&PanelOf<MapPanel>()); }));
-    PanelOf<CandyStorePanel>().Show();
+    ASSERT_TRUE(FollowPawUntil([] { return IsShown(&PanelOf<CandyStorePanel>()); }));
     Wait(1);
     EXPECT_TRUE(IsDone("IntroduceEaster"));
     EXPECT_EQ(Candy(), 50);

@@ -136,7 +136,9 @@ TEST_F(WishesAndTripsTest, WithoutCoinsTheGuestWaitsInTheCollectionAndTheStoryGo
           R"("forceHerberbSherbert": true, "rewardLocation": "Waverly Park", "forceRoomSelectionRoom": "R02")");
     // The game has just started, and nobody was out: a cat leaves again, and finds him once.
     EXPECT_TRUE(PlayerKitties::Instance()->AreAnyKittiesExploring());
-    EXPECT_EQ(ExplorationManager::Instance()->ForcedExplorationRewards()->size(), 1u);
+    const Finds& finds = *ExplorationManager::Instance()->ForcedExplorationRewards();
+    EXPECT_EQ(std::ranges::count(finds, PlayerReward::Reward::Cat, &BaseReward::GetRewardType), 1);
+    EXPECT_EQ(finds.size(), 3u) << "with a few points and coins";
     PlayerCurrency::Instance()->Coins() = 0;
     ExplorationManager::Instance()->ReturnExploringKittiesToHouse(true);
     Wait(1);
