@@ -5,6 +5,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tweens.h"
 #include "engine/content/Templates.h"
+#include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
 #include "engine/input/gestures/Gestures.h"
 #include "engine/physics/Contacts.h"
@@ -15,6 +16,9 @@ namespace engine {
 namespace {
 
 Engine* current = nullptr;
+
+// The player is back on a phone, and nobody has heard of it yet.
+PerRun<bool> returning;
 
 // Gives requests a second to get through, and keeps what their answers changed.
 void FinishRequests(Engine& engine) {
@@ -92,6 +96,7 @@ void Engine::TakeSystemEvents() {
     if (!display) return;
     const Target target = display->Screen();
     screen = {target.width, target.height, display->Density()};
+    if (std::exchange(*returning, false)) SetAway(*this, false);
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         input.Take(event, screen);
@@ -104,7 +109,8 @@ void Engine::TakeSystemEvents() {
                 FinishRequests(*this);  // a phone plays no frames until the player is back
                 break;
             case SDL_APP_DIDENTERFOREGROUND:
-                SetAway(*this, false);
+                // The phone stood still within this frame: only in the next one do the clocks show how long.
+                *returning = true;
                 break;
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) SetAway(*this, true);

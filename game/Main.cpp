@@ -98,8 +98,9 @@ void Play(const Arguments& arguments) {
     for (auto last = start; !game.engine.Quitting();) {
         const auto now = Clock::now();
         if (arguments.seconds > 0 && now - start > std::chrono::duration<double>(arguments.seconds)) break;
-        Time::SetUtc(DeviceClock());
-        game.engine.Frame(std::chrono::duration<double>(now - last).count());
+        const double passed = std::chrono::duration<double>(now - last).count();
+        Time::SetUtc(DeviceClock() - TimeSpan::FromSeconds(passed));  // the frame itself adds that time
+        game.engine.Frame(passed);
         last = now;
         std::this_thread::sleep_until(now + frameTime);
     }

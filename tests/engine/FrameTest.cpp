@@ -119,6 +119,25 @@ TEST(Frame, OnlyAMinimizedWindowMeansThatThePlayerIsAway) {
     EXPECT_EQ(diary, "paused\nunfocused\nresumed\nfocused\n");
 }
 
+// Whoever hears of the player's return looks at the clock, which learns of the time in between with the next frame.
+TEST(Frame, TellsOfAReturnWhenTheClocksAreRight) {
+    Engine::Options options;
+    options.display = Display::Options{.width = 64, .height = 36, .hidden = true};
+    Engine engine(options);
+    SceneObject::Create("waiter").Add<Waiter>();
+    engine.Frame(0.1);
+    diary.clear();
+    for (const auto what : {SDL_APP_WILLENTERBACKGROUND, SDL_APP_DIDENTERFOREGROUND}) {
+        SDL_Event event{};
+        event.type = what;
+        SDL_PushEvent(&event);
+    }
+    engine.Frame(0.1);
+    EXPECT_EQ(diary, "paused\nunfocused\n");
+    engine.Frame(3600);
+    EXPECT_EQ(diary, "paused\nunfocused\nresumed\nfocused\n");
+}
+
 // A phone may end a game in the background without a word.
 TEST(Frame, GoesToTheBackgroundWithItsRequestsAnswered) {
     httplib::Server server;

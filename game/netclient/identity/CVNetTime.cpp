@@ -18,6 +18,10 @@ constexpr const char* lastSyncKey = "CVNet_Time_LastSync";
 // No clock shows such a time, and no offset is as large.
 const int64_t tooLate = DateTime(3000, 1, 1).UnixMilliseconds();
 
+// No answer takes as long, in milliseconds. If one seems to, the device slept meanwhile or its clock was set, and
+// nobody can tell to which moment the server's time belongs.
+constexpr int64_t longestRoundTrip = 60'000;
+
 struct ClockState {
     int64_t offset = 0;
     bool needsCacheLoad = true;  // the offset was neither measured nor taken from the last run
@@ -75,6 +79,7 @@ bool CVNetTime::RefreshedSinceStartOrResume() {
 void CVNetTime::SetOffsetFromRequest(int64_t clientSendTimestamp, const CVResponseData& response) {
     if (response.serverTimestamp <= 0 || response.serverTimestamp >= tooLate) return;
     const int64_t roundTrip = GetLocalUTCNowTimestamp() - clientSendTimestamp;
+    if (roundTrip < 0 || roundTrip > longestRoundTrip) return;
     SetOffset(response.serverTimestamp - clientSendTimestamp - roundTrip / 2);
     engine::Engine::Preferences().SetString(lastSyncKey, std::to_string(GetServerUTCNowTimestamp()));
     RefreshComplete();

@@ -64,6 +64,18 @@ TEST_F(CVNetTimeTest, IgnoresWhatNoClockShows) {
     EXPECT_EQ(CVNetTime::GetServerUTCNowTimestamp(), 1201);
 }
 
+// A phone sleeps with a request under way, or the player sets its clock meanwhile.
+TEST_F(CVNetTimeTest, AnAnswerThatOversleptTellsNoTime) {
+    Restart();
+    CVNetTime::SetOffsetFromRequest(1201, {.serverTimestamp = 5201});
+    for (const double hours : {8, -8}) {
+        const int64_t sent = CVNetTime::GetLocalUTCNowTimestamp();
+        Time::SetUtc(Time::UtcNow() + engine::TimeSpan::FromHours(hours));
+        CVNetTime::SetOffsetFromRequest(sent, {.serverTimestamp = sent + 4000});
+        EXPECT_EQ(CVNetTime::OffsetFromServerMilliseconds(), 4000) << hours;
+    }
+}
+
 // The server's clock may go exactly like the device's, after it went otherwise.
 TEST_F(CVNetTimeTest, AMeasuredOffsetOfNothingCounts) {
     Restart();
