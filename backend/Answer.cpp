@@ -53,6 +53,20 @@ Json ReadMessage(const std::string& body) {
     throw BadRequest(errors::unableToParseBody);
 }
 
+// A request with an id is carried out once. Who missed the answer asks again, and gets the same.
+Json AnswerOnce(const Endpoint& endpoint, const Call& call) {
+    const auto id = call.request.headers.find("RequestId");
+    if (id == call.request.headers.end()) return endpoint.answer(call);
+    const std::string user = call.Sender();
+    const Json known =
+        call.database.Run("SELECT payload FROM answers WHERE user = ? AND request = ?", user, id->second);
+    if (!known.empty()) return engine::ParseJson(std::string(known[0][0]));
+    const Json payload = endpoint.answer(call);
+    call.database.Run("INSERT INTO answers (user, request, payload) VALUES (?, ?, ?)", user, id->second,
+                      JsonText(payload));
+    return payload;
+}
+
 Reply Refuse(int status, const char* message) {
     return {status, JsonText({{"Message", message}})};
 }
@@ -66,7 +80,7 @@ Reply Answer(Database& database, const ServerContent& content, const engine::Dat
         const Endpoint& endpoint = FindEndpoint(request, message);
 
         Transaction transaction(database);
-        const Json payload = endpoint.answer({database, content, now, request, message});
+        const Json payload = AnswerOnce(endpoint, {database, content, now, request, message});
         transaction.Commit();
 
         // The payload travels as a text that holds its JSON.

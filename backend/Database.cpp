@@ -28,6 +28,9 @@ constexpr const char* tables[] = {
     "CREATE TABLE IF NOT EXISTS redeemed (code TEXT, user TEXT, PRIMARY KEY (code, user))",
     "CREATE TABLE IF NOT EXISTS tickets (user TEXT, sent INTEGER, email TEXT, message TEXT, device TEXT)",
     "CREATE TABLE IF NOT EXISTS reports (name TEXT, data TEXT)",
+
+    // What players were answered to requests with an id of their own, as JSON.
+    "CREATE TABLE IF NOT EXISTS answers (user TEXT, request TEXT, payload TEXT, PRIMARY KEY (user, request))",
 };
 
 int Bind(sqlite3_stmt* statement, int index, const Json& value) {

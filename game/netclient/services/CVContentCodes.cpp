@@ -1,7 +1,18 @@
 #include "game/netclient/services/CVContentCodes.h"
 
+#include <algorithm>
+#include <set>
+
+#include <boost/algorithm/string.hpp>
+
+#include "engine/Engine.h"
+#include "engine/core/PerRun.h"
+#include "engine/core/Time.h"
+#include "engine/data/Digest.h"
 #include "engine/data/JsonText.h"
+#include "game/netclient/identity/CVUserID.h"
 #include "game/netclient/transport/CVNet.h"
+#include "game/netclient/userdata/UserDataKeys.h"
 
 namespace game {
 
@@ -13,17 +24,44 @@ struct CVRequestContentCode : CVRequestBody {
 };
 BOOST_DESCRIBE_STRUCT(CVRequestContentCode, (CVRequestBody), (code))
 
+engine::PerRun<std::set<std::string>> codesUnderWay;
+
+// Whether the back end has said what becomes of a code: it may also be out of reach, or have failed itself.
+bool IsDecided(const CVNet::Response& response) {
+    constexpr std::string_view refusals[] = {ContentCodeErrors::NOT_FOUND, ContentCodeErrors::LIMIT_REACHED,
+                                             ContentCodeErrors::INELIGIBLE, ContentCodeErrors::ALREADY_REDEEMED};
+    return !response.IsError() ||
+           std::find(std::begin(refusals), std::end(refusals), response.error) != std::end(refusals);
+}
+
+// A code is used up once the back end has answered, even if the answer gets lost. So the device keeps the id of the
+// request until it has heard the answer, also when the game is killed: the back end answers the same id the same again.
+std::string RequestIdFor(const std::string& code) {
+    engine::PreferenceStore& store = engine::Engine::Preferences();
+    const std::string key = OPEN_CODE_PREFIX + code;
+    if (!store.HasKey(key))
+        store.SetString(key, engine::Md5OfAscii(CVUserID::DeviceIdentifier().id + code +
+                                                std::to_string(engine::Time::UtcNow().Ticks())));
+    return store.GetString(key);
+}
+
 }  // namespace
 
-void CVContentCodes::RequestContent(std::string contentCode, ContentCodeDelegate onComplete) {
-    for (char& letter : contentCode)
+void CVContentCodes::RequestContent(std::string code, ContentCodeDelegate onComplete) {
+    boost::trim(code);
+    for (char& letter : code)
         if (letter >= 'a' && letter <= 'z') letter += 'A' - 'a';
-    const CVRequestContentCode request{{}, contentCode};
-    CVNet::SendPostRequest("/contentcode", {}, request, [onComplete](const CVNet::Response& response) {
-        if (response.IsError()) return onComplete(response.error, std::nullopt);
-        const auto content = engine::TryReadJson<CVContentCode>(response.json);
-        onComplete(content ? std::nullopt : std::optional<std::string>("Failed to parse response."), content);
-    });
+    if (!codesUnderWay->insert(code).second) return onComplete(ContentCodeErrors::ALREADY_REDEEMED, std::nullopt);
+
+    const CVNet::Headers headers = {{"RequestId", RequestIdFor(code)}};
+    CVNet::SendPostRequest(
+        "/contentcode", headers, CVRequestContentCode{{}, code}, [code, onComplete](const CVNet::Response& response) {
+            codesUnderWay->erase(code);
+            if (IsDecided(response)) engine::Engine::Preferences().DeleteKey(OPEN_CODE_PREFIX + code);
+            if (response.IsError()) return onComplete(response.error, std::nullopt);
+            const auto content = engine::TryReadJson<CVContentCode>(response.json);
+            onComplete(content ? std::nullopt : std::optional<std::string>("Failed to parse response."), content);
+        });
 }
 
 }  // namespace game

@@ -28,8 +28,9 @@ public:
     // Hears an error or what the code holds, never both.
     using ContentCodeDelegate = engine::Action<const std::optional<std::string>&, const std::optional<CVContentCode>&>;
 
-    // Redeems a code, typed in any letter case.
-    static void RequestContent(std::string contentCode, ContentCodeDelegate onComplete);
+    // Redeems a code as it was typed: in any letter case, and with blanks around it. Asked again after an answer that
+    // got lost, it still brings what the code holds.
+    static void RequestContent(std::string code, ContentCodeDelegate onComplete);
 };
 
 }  // namespace game

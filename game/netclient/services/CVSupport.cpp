@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include <boost/algorithm/string.hpp>
+
 #include "engine/Device.h"
 #include "engine/data/Utf16.h"
 #include "game/netclient/identity/CVUserID.h"
@@ -83,9 +85,9 @@ CVSupport::Error CVSupport::ValidateMessage(std::string_view message) {
     return message.empty() || engine::Utf16Length(message) > MAX_MESSAGE_LENGTH ? Error::BadMessage : Error::None;
 }
 
-void CVSupport::SendSupportRequest(const std::string& email, const std::string& message,
-                                   SupportResultDelegate callback) {
+void CVSupport::SendSupportRequest(std::string email, const std::string& message, SupportResultDelegate callback) {
     if (!CVUserID::CurrentUser()) return callback(false, Error::NoUser);
+    boost::trim(email);  // touch keyboards write a blank behind each word that they complete
     if (const Error error = ValidateEmail(email); error != Error::None) return callback(false, error);
     if (const Error error = ValidateMessage(message); error != Error::None) return callback(false, error);
 

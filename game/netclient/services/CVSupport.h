@@ -17,8 +17,7 @@ public:
     static constexpr size_t MAX_MESSAGE_LENGTH = 1000;
 
     // Checks both texts, then sends them.
-    static void SendSupportRequest(const std::string& email, const std::string& message,
-                                   SupportResultDelegate callback);
+    static void SendSupportRequest(std::string email, const std::string& message, SupportResultDelegate callback);
 
     static Error ValidateEmail(std::string_view email);
     static Error ValidateMessage(std::string_view message);

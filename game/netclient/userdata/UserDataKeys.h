@@ -17,6 +17,7 @@ constexpr auto SAVE_IN_PROGRESS_PREF = "CVUserData_ServerSaveInProgress";
 constexpr auto CLIENT_DATA_VERSION_KEY = "CVUserData_DataVersion";
 constexpr auto CLIENT_DATA_VERSION_USER_KEY = "CVUserData_DataVersionUser";
 constexpr auto PURCHASE_RECEIPTS_KEY = "CV_PurchaseReceipts";
+constexpr auto OPEN_CODE_PREFIX = "CVNet_ContentCode_";  // and then a code without an answer yet
 
 // Values like any other, which also go to the back end.
 constexpr auto APP_VERSION_KEY = "CVUserData_LastSavedAppVersion";
@@ -50,6 +51,7 @@ inline bool IsDeviceOnly(std::string_view key) {
                                           "Analytics_UserID",
                                           "Device_Facebook_RetryLoginOnInitialize",
                                           PURCHASE_RECEIPTS_KEY};
+    if (key.starts_with(OPEN_CODE_PREFIX)) return true;
     for (std::string_view suffix : {"_AppVersion", "_Unreadable"})
         if (key.ends_with(suffix)) key.remove_suffix(suffix.size());
     return std::find(std::begin(names), std::end(names), key) != std::end(names);

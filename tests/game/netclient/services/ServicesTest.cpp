@@ -167,7 +167,7 @@ TEST_F(ServicesTest, ScoresAreSentAndRowsSortedAsAgreed) {
 }
 
 TEST_F(ServicesTest, CodesAreRedeemedOnce) {
-    EXPECT_THAT(Redeem("purr"), HasSubstr(R"("rewards")"));
+    EXPECT_THAT(Redeem(" purr "), HasSubstr(R"("rewards")"));
     EXPECT_THAT(Sent().back(), HasSubstr(R"("code":"PURR")"));
     EXPECT_EQ(Redeem("purr"), ContentCodeErrors::ALREADY_REDEEMED);
     EXPECT_EQ(Redeem("meow"), ContentCodeErrors::NOT_FOUND);
@@ -179,6 +179,21 @@ TEST_F(ServicesTest, CodesAreRedeemedOnce) {
         CVContentCodes::RequestContent("welcomehome", [&](auto& error, auto&) { gotIt.push_back(!error.has_value()); });
     PlayUntil([&] { return gotIt.size() == 2; });
     EXPECT_NE(gotIt[0], gotIt[1]);
+}
+
+TEST_F(ServicesTest, ACodeIsNotLostWithItsAnswer) {
+    backend.Next("contentcode", {.cut = Fault::AfterApplying});
+    EXPECT_THAT(Redeem("purr"), testing::Not(HasSubstr("rewards")));
+    EXPECT_EQ(Redeem("meow"), ContentCodeErrors::NOT_FOUND);
+
+    // Nor when the game is killed while it waits.
+    backend.Next("contentcode", {.cut = Fault::AfterApplying, .hold = true});
+    CVContentCodes::RequestContent("purr", {});
+    PlayUntil([this] { return backend.Requests().size() == requestsSeen + 3; });
+    PlayOn("phone");
+    backend.Release("contentcode");
+    EXPECT_THAT(Redeem("purr"), HasSubstr("rewards"));
+    EXPECT_EQ(Redeem("purr"), ContentCodeErrors::ALREADY_REDEEMED);
 }
 
 TEST_F(ServicesTest, HelpNeedsAnAddressAndAMessage) {
@@ -195,7 +210,7 @@ TEST_F(ServicesTest, HelpNeedsAnAddressAndAMessage) {
     for (int i = 0; i < 1000; i++) message += "ü";
     EXPECT_EQ(AskForHelp("me@home.cat", message + "!"), BadMessage);
     EXPECT_EQ(AskForHelp("me@home.cat", ""), BadMessage);
-    for (int day = 0; day < 5; day++) EXPECT_EQ(AskForHelp("me@home.cat", message), None);
+    for (int day = 0; day < 5; day++) EXPECT_EQ(AskForHelp("me@home.cat ", message), None);
     EXPECT_EQ(AskForHelp("me@home.cat", message), MaxTicketLimit);
     backend.SetTime(saturday + TimeSpan::FromHours(25));
     EXPECT_EQ(AskForHelp("me@home.cat", message), None);
