@@ -124,6 +124,7 @@ void Engine::TakeSystemEvents() {
 
 void Engine::SetPaused(bool to) {
     if (std::exchange(paused, to) == to) return;
+    to ? sound.Pause() : sound.Resume();
     world.AppPaused(to);
     if (to) preferences->Flush();
 }

@@ -1,5 +1,7 @@
 #include "game/app/adverts/CVAdManager.h"
 
+#include <algorithm>
+
 #include "engine/core/PerRun.h"
 #include "engine/core/SceneObject.h"
 #include "engine/core/Time.h"
@@ -77,6 +79,8 @@ void CVAdManager::Fetch(bool forceFetch) {
 
 void CVAdManager::ShowAd(const std::string& placementID, Action<> onSuccess, Action<const std::string&> onFailure) {
     if (!AdProviderAvailable()) return onFailure(SHOW_AD_ERROR_NO_PROVIDERS);
+    // An impatient finger taps again before the first one appears.
+    if (std::ranges::any_of(Providers(), [](const auto& provider) { return provider->IsShowing(); })) return;
     CVAdModule* provider = Ready();
     if (!provider) return onFailure(SHOW_AD_ERROR_NO_ADS);
     OnAdWatchStart();

@@ -38,7 +38,7 @@ public:
     static std::string GetProvider();
 
     static void Fetch(bool forceFetch = false);
-    // One of the two actions runs, once.
+    // One of the two actions runs, once. While one is shown already, nothing happens.
     static void ShowAd(const std::string& placementID, engine::Action<> onSuccess,
                        engine::Action<const std::string&> onFailure);
     // For engineers: lets one of them say what is wrong.

@@ -16,6 +16,7 @@ public:
     void Fetch(bool forceFetch);
     // Plays one. Either action runs once.
     void Show(const std::string& placementID, engine::Action<> onSuccess, engine::Action<const std::string&> onFailure);
+    bool IsShowing() const { return showing; }
 
     // --- What each one does
 

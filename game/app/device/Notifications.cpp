@@ -5,6 +5,7 @@
 #include "engine/core/Time.h"
 #include "engine/data/Format.h"
 #include "game/app/device/Outside.h"
+#include "game/app/save/DataSteps.h"
 #include "game/netclient/transport/CVLog.h"
 
 namespace game {
@@ -16,6 +17,9 @@ REGISTER_COMPONENT(Notifications)
 namespace {
 PerRun<Ref<Notifications>> notificationsOfHouse;
 PerRun<bool> remindersInitialised;
+
+// Those of the game that goes would ring for ever: the next one may want none.
+[[maybe_unused]] const bool remindersGo = StepList<DataGoes>::Join(DataGoes::Reminders, Notifications::ForgetAll);
 }  // namespace
 
 DateTime NotificationItem::Time() const {
@@ -76,9 +80,13 @@ void Notifications::CancelNotification(NotificationID id) {
     if (Initialise()) Reminders::Current().Cancel(static_cast<int>(id));
 }
 
+void Notifications::ForgetAll() {
+    if (IsActive() && Initialise()) Reminders::Current().CancelAll();
+}
+
 void Notifications::SetNotifications() {
+    ForgetAll();
     if (!IsActive() || !Initialise()) return;
-    Reminders::Current().CancelAll();
     for (const NotificationItem& item : retentionNotifications) Remind(item.id, item.Time());
     StepList<ReminderOf>::Run();
 }
@@ -89,8 +97,8 @@ void Notifications::ActivateNotifications() {
 }
 
 void Notifications::DeactivateNotifications() {
+    ForgetAll();
     active = false;
-    if (Initialise()) Reminders::Current().CancelAll();
 }
 
 std::vector<int> Notifications::Waiting() const {

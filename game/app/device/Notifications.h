@@ -74,6 +74,7 @@ public:
     // At that local time, in place of the last one of the kind. Its text is "Notifications/RuredVisiting/Text".
     static void Remind(NotificationID id, const engine::DateTime& time);
     static void CancelNotification(NotificationID id);
+    static void ForgetAll();
 
     // --- For the player's switches
 

@@ -6,8 +6,8 @@
 
 namespace game {
 
-// Before: what outlives scenes and knows the player goes.
-enum class DataGoes { PlayerManager };
+// Before: what outlives scenes, or the game itself, and knows the player goes.
+enum class DataGoes { PlayerManager, Reminders };
 
 // After the values of the back end have come.
 enum class DataCame { CatPortraits };

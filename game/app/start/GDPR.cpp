@@ -11,6 +11,12 @@ constexpr const char* gdprPrefsKey = "PlayerManager_GDPR";
 
 REGISTER_COMPONENT(GDPR)
 
+void GDPR::Initialize() {
+    LoadGDPR();
+    // The answer given on another device may take the place of this one's.
+    CVPlayerPrefs::AddKeyChangeListener(this, [this](const std::vector<std::string>&) { LoadGDPR(); });
+}
+
 bool GDPR::LoadGDPR() {
     Take(CVPlayerPrefs::GetBool(gdprPrefsKey));
     return acceptedGdpr;

@@ -23,7 +23,7 @@ public:
     BOOST_DESCRIBE_CLASS(GDPR, (), (), (), (acceptedGdpr))
 
 protected:
-    void Initialize() override { LoadGDPR(); }
+    void Initialize() override;
     bool DestroyGameObject() const override { return true; }
 
 private:

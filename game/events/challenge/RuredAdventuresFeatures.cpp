@@ -1,5 +1,6 @@
 // What the weekly challenge does for those who stand below it.
 
+#include "game/app/analytics/CVAnalytics.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/events/challenge/RuredAdventuresLeaderboardPanel.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
@@ -43,7 +44,10 @@ void RuredAdventuresManager::FillInFeatures() {
         return Instance()->ribbonAmount.Value();
     };
     rewards.awardChallengeItems = [](int amount) {
-        if (!InstanceIsNull()) Instance()->AwardChallengeItems(amount);
+        if (InstanceIsNull()) return;
+        Instance()->AwardChallengeItems(amount);
+        CVAnalytics::ReportRuredEvent("challenge_item_acquired",
+                                      {{"type", "ChallengeItem"}, {"amount", Instance()->GetChallengeItemCount()}});
     };
     rewards.challengeItemPicture = [] {
         return InstanceIsNull() ? SpriteWrapper() : Instance()->GetParameterWrapperForChallengeItem({});

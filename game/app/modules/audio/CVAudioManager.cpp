@@ -67,8 +67,14 @@ CVAudioManager& CVAudioManager::Manager() {
 
 void CVAudioManager::OnCreated() {
     music = &Object().Add<MusicPlayer>();
-    Switch(musicEnabled, CVPlayerPrefs::GetBool(musicKey, true), "Music", musicKey);
-    Switch(soundEffectsEnabled, CVPlayerPrefs::GetBool(soundEffectsKey, true), "SoundEffects", soundEffectsKey);
+    const auto readSwitches = [this](const std::vector<std::string>&) {
+        Switch(musicEnabled, CVPlayerPrefs::GetBool(musicKey, musicEnabled), "Music", musicKey);
+        Switch(soundEffectsEnabled, CVPlayerPrefs::GetBool(soundEffectsKey, soundEffectsEnabled), "SoundEffects",
+               soundEffectsKey);
+    };
+    readSwitches({});
+    // Those of another device may take their place.
+    CVPlayerPrefs::AddKeyChangeListener(this, readSwitches);
 }
 
 // --- Switches

@@ -60,6 +60,8 @@ TEST_F(AdvertsTest, TheGameStandsStillUntilTheVideoIsOverHoweverItEnds) {
     };
     for (const auto& [end, expected] : cases) {
         Watch();
+        CVAdManager::ShowAd(
+            "ReturnCat", [this] { outcome += "seen twice."; }, [this](const auto&) { outcome += "failed."; });
         Wait(0.3);
         EXPECT_EQ(Time::Scale(), 0);
         EXPECT_FALSE(purr->IsPlaying());

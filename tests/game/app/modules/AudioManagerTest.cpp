@@ -5,6 +5,7 @@
 #include "engine/data/Format.h"
 #include "game/app/modules/audio/CVAudioExtensions.h"
 #include "game/app/modules/audio/CVAudioManager.h"
+#include "game/netclient/userdata/CVUserData.h"
 #include "tests/TemporaryFolder.h"
 
 namespace game {
@@ -127,6 +128,25 @@ TEST_F(AudioManagerTest, ADelayedSoundWaitsWhileTheGameStandsStill) {
     Time::SetScale(1);
     Frames(0.6);
     EXPECT_FALSE(piano());
+}
+
+TEST_F(AudioManagerTest, NothingSoundsWhileThePlayerIsElsewhere) {
+    const SoundSource* purr = CVAudioManager::Play("Purr", "FurnitureSounds", {.loop = true});
+    engine.SetPaused(true);
+    Frames(0.2);
+    EXPECT_EQ(purr->Seconds(), 0);
+    engine.SetPaused(false);
+    Frames(0.2);
+    EXPECT_GT(purr->Seconds(), 0);
+}
+
+TEST_F(AudioManagerTest, TheSwitchesOfAnotherDeviceCountAtOnce) {
+    CVUserDataCollection theirs;
+    theirs.SetInt("CV_MusicEnabled", 0);
+    CVUserData::ReplaceWithRemoteData(theirs, 1);
+    EXPECT_FALSE(CVAudioManager::MusicEnabled());
+    EXPECT_EQ(engine.sound.Decibels("Music"), -80);
+    EXPECT_TRUE(CVAudioManager::SoundEffectsEnabled()) << "nobody said anything about them";
 }
 
 TEST(AudioSwitchesTest, MusicStaysOffAfterARestart) {

@@ -1,5 +1,7 @@
 // When the player's values go to the back end, and how they go for good.
 
+#include "game/app/device/Notifications.h"
+#include "game/app/device/Outside.h"
 #include "game/app/save/RemoteDataReplace.h"
 #include "tests/game/PlayedGame.h"
 
@@ -65,10 +67,13 @@ TEST_F(SavedGameTest, WhatChangedAtTheVeryEndIsSavedToo) {
 TEST_F(SavedGameTest, WhatWasDeletedStaysDeleted) {
     PlayToLevel(7);
     CVUserData::SetInt("Player_Facebook_FirstLogin", 1);
+    Notifications::Instance()->ActivateNotifications();
+    EXPECT_THAT(Reminders::Current().Waiting(), testing::Not(testing::IsEmpty()));
     game->engine.scenes.Load("DeleteDataScene");
     PlayUntil([&] { return Shows("GDPRPanel"); });
     EXPECT_FALSE(CVUserData::HasKey("PlayerManager_Level"));
     EXPECT_TRUE(CVUserData::HasKey("Player_Facebook_FirstLogin")) << "that present comes once ever";
+    EXPECT_THAT(Reminders::Current().Waiting(), testing::IsEmpty()) << "of cats that are gone";
     Press("Accept");
     GoHome();
     EXPECT_FALSE(CVUserData::HasKey("PlayerManager_Level")) << "the back end's copy is no progress of another device";

@@ -3,9 +3,11 @@
 #include "engine/content/Templates.h"
 #include "engine/core/Time.h"
 #include "engine/data/TimeZone.h"
+#include "game/app/analytics/CVAnalytics.h"
 #include "game/app/persist/JsonHelper.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/level/PlayerLevel.h"
+#include "game/economy/rewards/RewardFeatures.h"
 #include "game/events/challenge/ChallengeReminders.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
 #include "game/events/gifts/GiftBoxRevealPanel.h"
@@ -116,7 +118,12 @@ TEST_F(ChallengeTest, AWeekInWhichAnswersComeLateFailAndOvertakeEachOther) {
 
     // Nobody hears of the last find at first.
     backend.Stop();
-    Challenges().AwardChallengeItems(2);
+    std::string reported;
+    CVAnalytics::onEvent->Add([&](const std::string& event, const CVAnalytics::Details& details) {
+        if (event == "challenge_item_acquired") reported = details.back().second.Text();
+    });
+    rewardFeatures->awardChallengeItems(2);
+    EXPECT_EQ(reported, "10");
     At(Utc(2, 13, 2));
     backend.Start();
     PlayUntil([] { return OwnScore() == 10; });
