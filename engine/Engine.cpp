@@ -17,7 +17,8 @@ namespace {
 
 Engine* current = nullptr;
 
-// The player is back on a phone, and nobody has heard of it yet.
+// The player is back, and hears of it with the next frame. A phone stood still in the middle of this one, so its clocks
+// don't show yet how long.
 PerRun<bool> returning;
 
 // Gives requests a second to get through, and keeps what their answers changed.
@@ -28,6 +29,7 @@ void FinishRequests(Engine& engine) {
 
 // The player leaves the game for something else, or comes back. Another window beside the game changes nothing.
 void SetAway(Engine& engine, bool away) {
+    *returning = false;
     engine.SetPaused(away);
     engine.SetFocused(!away);
 }
@@ -96,7 +98,7 @@ void Engine::TakeSystemEvents() {
     if (!display) return;
     const Target target = display->Screen();
     screen = {target.width, target.height, display->Density()};
-    if (std::exchange(*returning, false)) SetAway(*this, false);
+    if (*returning) SetAway(*this, false);
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         input.Take(event, screen);
@@ -109,12 +111,11 @@ void Engine::TakeSystemEvents() {
                 FinishRequests(*this);  // a phone plays no frames until the player is back
                 break;
             case SDL_APP_DIDENTERFOREGROUND:
-                // The phone stood still within this frame: only in the next one do the clocks show how long.
                 *returning = true;
                 break;
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) SetAway(*this, true);
-                if (event.window.event == SDL_WINDOWEVENT_RESTORED) SetAway(*this, false);
+                if (event.window.event == SDL_WINDOWEVENT_RESTORED) *returning = true;
                 break;
             default:
                 break;

@@ -54,6 +54,19 @@ struct Waiter : Component {
     void OnAppFocused(bool focused) override { Note(focused ? "focused" : "unfocused"); }
 };
 
+// What the system tells the game.
+void PushAppEvent(SDL_EventType what) {
+    SDL_Event event{};
+    event.type = what;
+    SDL_PushEvent(&event);
+}
+void PushWindowEvent(SDL_WindowEventID what) {
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = static_cast<uint8_t>(what);
+    SDL_PushEvent(&event);
+}
+
 Task NoteWaits() {
     co_await NextFrame();
     Note("task");
@@ -110,16 +123,15 @@ TEST(Frame, OnlyAMinimizedWindowMeansThatThePlayerIsAway) {
     diary.clear();
     for (const auto what : {SDL_WINDOWEVENT_FOCUS_LOST, SDL_WINDOWEVENT_FOCUS_GAINED, SDL_WINDOWEVENT_MINIMIZED,
                             SDL_WINDOWEVENT_RESTORED}) {
-        SDL_Event event{};
-        event.type = SDL_WINDOWEVENT;
-        event.window.event = what;
-        SDL_PushEvent(&event);
+        PushWindowEvent(what);
+        engine.Frame(0.1);
         engine.Frame(0.1);
     }
     EXPECT_EQ(diary, "paused\nunfocused\nresumed\nfocused\n");
 }
 
-// Whoever hears of the player's return looks at the clock, which learns of the time in between with the next frame.
+// A phone stands still in the middle of a frame. Whoever hears of the return looks at the clock, which knows of the
+// time in between with the next one.
 TEST(Frame, TellsOfAReturnWhenTheClocksAreRight) {
     Engine::Options options;
     options.display = Display::Options{.width = 64, .height = 36, .hidden = true};
@@ -127,11 +139,10 @@ TEST(Frame, TellsOfAReturnWhenTheClocksAreRight) {
     SceneObject::Create("waiter").Add<Waiter>();
     engine.Frame(0.1);
     diary.clear();
-    for (const auto what : {SDL_APP_WILLENTERBACKGROUND, SDL_APP_DIDENTERFOREGROUND}) {
-        SDL_Event event{};
-        event.type = what;
-        SDL_PushEvent(&event);
-    }
+    PushWindowEvent(SDL_WINDOWEVENT_MINIMIZED);
+    PushAppEvent(SDL_APP_WILLENTERBACKGROUND);
+    PushAppEvent(SDL_APP_DIDENTERFOREGROUND);
+    PushWindowEvent(SDL_WINDOWEVENT_RESTORED);
     engine.Frame(0.1);
     EXPECT_EQ(diary, "paused\nunfocused\n");
     engine.Frame(3600);
@@ -154,9 +165,7 @@ TEST(Frame, GoesToTheBackgroundWithItsRequestsAnswered) {
         diary.clear();
         engine.http.Post({.url = "http://127.0.0.1:" + std::to_string(port) + "/save"},
                          [](const HttpReply& reply) { Note(reply.body); });
-        SDL_Event event{};
-        event.type = SDL_APP_WILLENTERBACKGROUND;
-        SDL_PushEvent(&event);
+        PushAppEvent(SDL_APP_WILLENTERBACKGROUND);
         engine.Frame(0.1);
         EXPECT_EQ(diary, "saved\n");
     }
