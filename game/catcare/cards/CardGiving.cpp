@@ -135,6 +135,15 @@ void CardGiving::Give(int copies) {
     CVAudioManager::Play("Giving Card To Cat", "Sounds");
 }
 
+void CardGiving::OnEnabled() {
+    if (isGiving) StartTask(GoOn());
+}
+
+Task CardGiving::GoOn() {
+    co_await NextFrame();
+    if (isGiving) ShowNextCard();
+}
+
 void CardGiving::ShowNextCard() {
     isGiving = false;
     const RuredCardManager& cards = *RuredCardManager::Instance();

@@ -40,6 +40,8 @@ public:
     // The introduction lets only Dive have any.
     bool FtuMode = false;
 
+    void OnEnabled() override;
+
 protected:
     engine::Ref<RuredCardCell> ruredCardCell;
     engine::Ref<RuredButton> assignButton, assignAllButton, nextCardButton;
@@ -56,6 +58,8 @@ private:
     CatRecord Receiver() const;
     void Give(int copies);
     void ShowNextCard();
+    // Another screen came before the last gift was shown to its end.
+    engine::Task GoOn();
     void UpdateCard();
     void RefreshInteractable();
     void HighlightTrait();

@@ -21,7 +21,7 @@ void ShowAllCats() {
 }
 
 void ShowBook() {
-    if (auto* panel = PanelManager::Instance()->GetPanel<CollectionPanel>()) panel->ConfigureItems();
+    PanelManager::Instance()->ShowPanel<CollectionPanel>();
 }
 
 }  // namespace

@@ -5,15 +5,12 @@
 #include "game/app/util/CVExtensions.h"
 #include "game/catcare/collection/CollectionCell.h"
 #include "game/catcare/collection/CollectionTabButton.h"
-#include "game/catcare/profile/NamePanel.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/economy/rewards/RewardsBadge.h"
-#include "game/house/choosing/RoomSelectionManager.h"
-#include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -39,24 +36,7 @@ bool CanBeRenamed(const CatRecord& cat) {
 
 }  // namespace
 
-// --- Opening it
-
-void CollectionPanel::ConfigureItems() {
-    clearItems = true;
-    Show();
-}
-
-void CollectionPanel::Configure() {
-    *selectionIndex = static_cast<int>(GetCatsWithRarity(Rarity::Common).size()) - 1;
-    clearItems = false;
-    Show();
-}
-
-void CollectionPanel::Configure(const CatRecord& focusOnCat) {
-    focusOnOpen = focusOnCat;
-    clearItems = false;
-    Show();
-}
+// --- It comes and goes
 
 void CollectionPanel::OnCreated() {
     // Another screen may have changed the cat or the purse.
@@ -68,17 +48,7 @@ void CollectionPanel::OnCreated() {
 void CollectionPanel::OnShow() {
     Panel::OnShow();
     FillTabs();
-    TabButtonSelected(*collectionTabButtons.front(), clearItems);
-    openedDelegate.RunOnce();
-    if (shouldLockTabs) {
-        for (const auto& tab : collectionTabButtons) tab->SetInteractable(false);
-        return;
-    }
-    if (!focusOnOpen) return;
-    for (const auto& tab : collectionTabButtons)
-        if (tab->Rarity() == focusOnOpen->rarity) TabButtonSelected(*tab, false);
-    for (const auto& cell : collectionCells)
-        if (cell->Attributes() == focusOnOpen) cell->OnSelection();
+    TabButtonSelected(*collectionTabButtons.front());
 }
 
 void CollectionPanel::OnHide() {
@@ -87,8 +57,7 @@ void CollectionPanel::OnHide() {
     collectionCells.clear();
     collectionTabButtons.clear();
     catImage->SetSpriteAsTransparent();
-    focusOnOpen = cka = nullptr;
-    tutorialHand.Remove();
+    cka = nullptr;
     Panel::OnHide();
 }
 
@@ -99,25 +68,24 @@ void CollectionPanel::FillTabs() {
         SceneObject& made = Templates::Copy(collectionTabPrefab->Object(), collectionTabParent.Get());
         auto& tab = *made.Get<CollectionTabButton>();
         tab.ConfigureTab(rarity, false);
-        tab.onClickHandler.Add(this, [this, &tab] { TabButtonSelected(tab, true); });
+        tab.onClickHandler.Add(this, [this, &tab] { TabButtonSelected(tab); });
         collectionTabButtons.emplace_back(&tab);
     });
 }
 
-void CollectionPanel::TabButtonSelected(CollectionTabButton& button, bool clearSelection) {
+void CollectionPanel::TabButtonSelected(CollectionTabButton& button) {
     if (button.IsComingSoon()) return;
     for (const auto& tab : collectionTabButtons) tab->Select(tab == &button);
-    FillItems(button.Rarity(), clearSelection);
+    FillItems(button.Rarity());
 }
 
-void CollectionPanel::FillItems(Rarity rarity, bool clearSelection) {
+void CollectionPanel::FillItems(Rarity rarity) {
     FillItemsWithRarity(rarity);
     GetCounts(rarity);
     preview->SetActive(!collectionCells.empty());
     const auto remembered = static_cast<size_t>(*selectionIndex);
     if (remembered < collectionCells.size()) collectionCells[remembered]->OnSelection();
-    if (clearSelection && !collectionCells.empty()) collectionCells.front()->OnSelection();
-    if (!cka && !collectionCells.empty()) collectionCells.front()->OnSelection();
+    if (!collectionCells.empty()) collectionCells.front()->OnSelection();
     collectionScrollParent->GetInParents<ScrollView>(true)->SetVerticalPosition(1);
 }
 
@@ -195,11 +163,7 @@ void CollectionPanel::ShowCat() {
 }
 
 void CollectionPanel::OnAction() {
-    tutorialHand.Remove();
-    if (!cka) return;
-    const CatOffer offer(cka, bookOffers);
-    explore = offer.What() == CatOffer::Deed::Explore;
-    offer.Accept({this, &Panel::Hide});
+    if (cka) CatOffer(cka, bookOffers).Accept({this, &Panel::Hide});
 }
 
 void CollectionPanel::OnInfoSelected() {
@@ -212,47 +176,7 @@ void CollectionPanel::OnInfoSelected() {
 // --- Closing it
 
 void CollectionPanel::CloseButtonPressed() {
-    if (std::exchange(ignoreRestoreOnClose, false)) return Hide();
     HideThenDo([] { PanelManager::Instance()->ShowPanel("MyStuffPanel"); });
-}
-
-void CollectionPanel::OnBackPressed() {
-    if (closeButton->Interactable()) CloseButtonPressed();
-}
-
-// --- For the introduction
-
-void CollectionPanel::ConfigureForFTUStageOne(CollectionPanelOpenedDelegate whenOpened) {
-    shouldLockTabs = true;
-    openedDelegate = std::move(whenOpened);
-    action->SetInteractable(false);
-    closeButton->SetInteractable(false);
-}
-
-void CollectionPanel::ConfigureForFTUStageTwo() {
-    closeButton->SetInteractable(false);
-    action->SetInteractable(true);
-    action->SetPulsing(true);
-    tutorialHand.TapOn(*action->Object().Get<Box>());
-    LockChoosers(true);
-}
-
-void CollectionPanel::ReturnToNormal() {
-    shouldLockTabs = false;
-    openedDelegate = nullptr;
-    closeButton->SetInteractable(true);
-    action->SetPulsing(false);
-    LockChoosers(false);
-}
-
-void CollectionPanel::LockChoosers(bool lock) {
-    if (RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef()) rooms->LockClose(lock);
-    if (auto* names = PanelManager::Instance()->GetPanel<NamePanel>()) names->LockClose(lock);
-}
-
-void CollectionPanel::BackToCollectionFromExplore() {
-    if (PanelManager::Instance()->GetActivePanel() != this || !std::exchange(explore, false)) return;
-    preview->SetActive(true);
 }
 
 }  // namespace game

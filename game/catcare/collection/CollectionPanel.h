@@ -6,7 +6,6 @@
 #include "game/catcare/collection/CatOffer.h"
 #include "game/ui/panels/Panel.h"
 #include "game/ui/widgets/RuredTextButton.h"
-#include "game/ui/widgets/TapHand.h"
 
 namespace game {
 
@@ -17,22 +16,14 @@ class RewardsBadge;
 
 class CollectionPanel : public Panel {
 public:
-    using CollectionPanelOpenedDelegate = engine::Action<>;
-
-    // --- Opening it: on its first cat, on the newest common one, or on this cat
-
-    void ConfigureItems();
-    void Configure();
-    void Configure(const CatRecord& focusOnCat);
-
     // --- What the player does
 
-    void TabButtonSelected(CollectionTabButton& button, bool clearSelection);
+    void TabButtonSelected(CollectionTabButton& button);
     void OnAction();
     void OnInfoSelected();  // gives the cat another name
     // The hub behind "My stuff" is back.
     void CloseButtonPressed();
-    void OnBackPressed() override;
+    void OnBackPressed() override { CloseButtonPressed(); }
 
     // --- What it lists
 
@@ -40,19 +31,6 @@ public:
     static std::vector<CatRecord> GetCatCollection(Rarity rarity);
     // "3/9": of the common cats, those that live here; of others, those that the player has.
     static std::string PlacedCount(Rarity rarity);
-
-    // --- For the introduction
-
-    // Shows only the first register. The action runs once the book is open.
-    void ConfigureForFTUStageOne(CollectionPanelOpenedDelegate whenOpened);
-    // Leaves the player nothing but to let the cat move in.
-    void ConfigureForFTUStageTwo();
-    void ConfigureForFullHouse(CollectionPanelOpenedDelegate whenOpened) { openedDelegate = std::move(whenOpened); }
-    void ReturnToNormal();
-    // The next close doesn't lead back to the hub.
-    void IgnoreRestoreOnClose() { ignoreRestoreOnClose = true; }
-    // The player is back from the map, where the chosen cat can be met.
-    void BackToCollectionFromExplore();
 
     void OnCreated() override;
     void OnShow() override;
@@ -66,32 +44,26 @@ protected:
     engine::Ref<ManagedImage> catImage;
     engine::Ref<RewardsBadge> rewardsBadge;
     engine::Ref<RuredTextButton> action;
-    engine::Ref<RuredButton> closeButton, renameButton;
+    engine::Ref<RuredButton> renameButton;
     BOOST_DESCRIBE_CLASS(CollectionPanel, (Panel), (OnAction, OnInfoSelected, CloseButtonPressed),
                          (collectionScrollParent, collectionTabParent, preview, mapImage, collectionCellPrefab,
                           collectionTabPrefab, catName, placedAmount, homeCount, collectionCount, findableCount,
-                          multiplier, catImage, rewardsBadge, action, closeButton, renameButton),
+                          multiplier, catImage, rewardsBadge, action, renameButton),
                          ())
 
 private:
     void FillTabs();
-    void FillItems(Rarity rarity, bool clearSelection);
+    void FillItems(Rarity rarity);
     void FillItemsWithRarity(Rarity rarity);
     void GetCounts(Rarity rarity);
     void OnCatSelected(const CatRecord& cat, int index);
     void ShowCat();
-    void LockChoosers(bool lock);
 
     std::vector<engine::Ref<CollectionCell>> collectionCells;
     std::vector<engine::Ref<CollectionTabButton>> collectionTabButtons;
     CatRecord cka;  // the chosen cat
-    CatRecord focusOnOpen;
-    CollectionPanelOpenedDelegate openedDelegate;
-    TapHand tutorialHand;
-    bool clearItems = false, shouldLockTabs = false, ignoreRestoreOnClose = false,
-         explore = false;  // and the map was opened for it
 
-    // The place of the cat that was chosen last, for the next time.
+    // The place of the cat that was chosen last, which greets the player the next time.
     static inline engine::PerRun<int> selectionIndex;
 };
 

@@ -169,7 +169,7 @@ void CatMenu::OnToySelected() {
 // --- For the introduction
 
 void CatMenu::ForceExploration(bool showFTUHand) {
-    for (RuredButton* button : {infoButton.Get(), swapButton.Get()}) button->SetInteractable(false);
+    for (const auto& button : {infoButton, swapButton, removeHatButton, toyButton}) button->SetInteractable(false);
     mapButton->SetInteractable(allowed->exploreEnabled);
     mapButton->SetPulsing(true);
     if (showFTUHand) StartTask(PointAtMap());
@@ -181,7 +181,7 @@ Task CatMenu::PointAtMap() {
 }
 
 void CatMenu::ReturnToNormal() {
-    for (RuredButton* button : {infoButton.Get(), swapButton.Get()}) button->SetInteractable(true);
+    for (const auto& button : {infoButton, swapButton, removeHatButton, toyButton}) button->SetInteractable(true);
     mapButton->SetInteractable(allowed->exploreEnabled);
     mapButton->SetPulsing(false);
     tutorialHand.Remove();

@@ -89,10 +89,6 @@ void NewCatPanel::GoOn() {
     if (adoption) std::exchange(adoption, nullptr)->Exit();
 }
 
-bool NewCatPanel::CanAddToHome(ButtonAddStates states) {
-    return states == ButtonAddStates::House || states == ButtonAddStates::HouseAndCollection;
-}
-
 bool NewCatPanel::CanAddToCollection(ButtonAddStates states) {
     return states == ButtonAddStates::Collection || states == ButtonAddStates::HouseAndCollection;
 }

@@ -43,7 +43,6 @@ public:
     // Runs once, when the player has seen to the cat that was announced last.
     void SetCompletionDelegate(CompletionDelegate whenAdopted);
 
-    static bool CanAddToHome(ButtonAddStates states);
     static bool CanAddToCollection(ButtonAddStates states);
     // Whether any room has a place.
     static bool CanAddToHouse();
@@ -74,7 +73,7 @@ protected:
     BOOST_DESCRIBE_CLASS(NewCatPanel, (Panel), (OnReveal, OnAdopt, OnKeep, OnRenameRured, ShowCollection),
                          (roomImage, catName, rarityTag, personalityTag, adoptLabel, tags, revealButton, adoptButton,
                           renameButton, addToCollectionButton, collectionButton),
-                         (revealState, CatId, CatsWaiting))
+                         (revealState, CatId))
 
 private:
     // What the player does about the first of the cats.
@@ -99,7 +98,6 @@ private:
 
     // For journeys.
     std::string CatId() const { return meetings.empty() ? "" : meetings.front().record->catId; }
-    int CatsWaiting() const { return static_cast<int>(meetings.size()); }
 
     std::deque<NewCat> meetings;
     Phase phase = Phase::None;

@@ -4,6 +4,7 @@
 #include "engine/interface/Label.h"
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/util/StoryCue.h"
+#include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/catcare/collection/MovingIn.h"
 #include "game/catcare/levels/LevelProgress.h"
 #include "game/catcare/profile/NamePanel.h"
@@ -36,6 +37,8 @@ void ProfilePanel::ConfigureRured(const CatRecord& kitty, bool showAsModal) {
     if (!kitty) return;
     attributes = kitty;
     visits = kitty->isVisiting;
+    // Nobody leaves while the player thinks about it.
+    if (visits) kitty->visitingStart = DateTime::Max(DateTime::Kind::Utc);
     title->SetText(kitty->Name());
     catImage->SetSprite(GetParameterWrapper(kitty, false));
     rarityLabel->SetText(kitty->GetRarityString());
@@ -144,7 +147,9 @@ void ProfilePanel::ClosePressed() {
 }
 
 void ProfilePanel::ShowCollection() const {
-    if (!locked) Do(hudFeatures->showInventoryCatCollection);
+    // Whoever came from there finds it as he left it.
+    const bool isBelow = PanelManager::Instance()->IsPanelActive<InventoryCatCollectionPanel>();
+    if (!locked && !isBelow) Do(hudFeatures->showInventoryCatCollection);
 }
 
 // --- It closes

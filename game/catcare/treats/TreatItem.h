@@ -19,14 +19,12 @@ public:
     const std::string& TreatId() const { return treatName; }
     std::string TreatDisplayName() const;
     std::string TreatDescription() const;
-    Type TreatType() const { return treatType; }
     int MinimumLevelRequired() const { return minimumLevelRequired; }
 
     const std::string& ImageName() const { return imageName; }
     std::string ImageResourcePath() const { return "Treats/" + imageName; }
     // That of a pack, counted from 0; empty where there is no such pack.
     std::string GetSpriteResourcePathForTreatPack(int packIndex) const;
-    const std::vector<std::string>& PackImages() const { return packImages; }
     // The place of a pack of that size among those that are sold; -1 when there is none.
     static int GetPackIndex(int pack);
 

@@ -43,11 +43,17 @@ void MyStuffPanel::OnAlbumSelected() {
     Do(hudFeatures->showCatCollection);
 }
 
+// A treat is given in the house: the hub doesn't wait for that.
+void MyStuffPanel::OnTreatsSelected() {
+    Hide();
+    PanelManager::Instance()->ShowPanel("TreatsPanel");
+}
+
 // --- The introduction
 
 std::vector<RuredButton*> MyStuffPanel::AllButtons() const {
     return Present(std::vector{catListButton, keepsakesButton, scrapbookButton, catCollectionButton, photoAlbumButton,
-                               catActivityButton, toysButton, createCatButton, closeButton});
+                               catActivityButton, toysButton, treatsButton, createCatButton, closeButton});
 }
 
 void MyStuffPanel::Force(RuredButton* chosen) {

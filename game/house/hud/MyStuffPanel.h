@@ -21,6 +21,7 @@ public:
     void OnActivitiesSelected() { Leave("CatPanel"); }
     void OnAlbumSelected();
     void OnToysSelected() { Leave("ToyPanel"); }
+    void OnTreatsSelected();
 
     // --- For the introduction
 
@@ -38,13 +39,13 @@ public:
 
 protected:
     engine::Ref<RuredButton> catListButton, keepsakesButton, scrapbookButton, catCollectionButton, photoAlbumButton,
-        catActivityButton, toysButton, createCatButton, closeButton;
+        catActivityButton, toysButton, treatsButton, createCatButton, closeButton;
 
     BOOST_DESCRIBE_CLASS(MyStuffPanel, (Panel),
                          (OnCollectionSelected, OnKeepsakesSelected, OnScrapbookSelected, OnPhotosSelected,
-                          OnActivitiesSelected, OnAlbumSelected, OnToysSelected),
+                          OnActivitiesSelected, OnAlbumSelected, OnToysSelected, OnTreatsSelected),
                          (catListButton, keepsakesButton, scrapbookButton, catCollectionButton, photoAlbumButton,
-                          catActivityButton, toysButton, createCatButton, closeButton),
+                          catActivityButton, toysButton, treatsButton, createCatButton, closeButton),
                          ())
 
 private:

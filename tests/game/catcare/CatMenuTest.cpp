@@ -117,7 +117,7 @@ TEST_F(CatMenuTest, WaitsForTheIntroduction) {
     EXPECT_FALSE(Button("SwapButton").Interactable());
     menu.ForceExploration(true);
     EXPECT_FALSE(Button("MapButton").Interactable());
-    EXPECT_FALSE(Button("InfoButton").Interactable());
+    for (const char* other : {"InfoButton", "SwapButton", "ToyButton"}) EXPECT_FALSE(Button(other).Interactable());
 
     State::UnlockAllHudButtons();
     menu.ForceExploration(true);

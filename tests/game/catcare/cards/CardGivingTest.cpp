@@ -6,6 +6,7 @@
 #include "game/catcare/cards/CardGiving.h"
 #include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/catcare/levels/CatLevelUpPanel.h"
+#include "game/catcare/profile/ProfilePanel.h"
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/events/cards/RuredCardManager.h"
@@ -163,6 +164,22 @@ TEST_F(CardGivingTest, AScreenThatClosesTakesNothingBack) {
         EXPECT_EQ(cat->levelXP + Left("Fun"), 9) << frames;
     }
     EXPECT_EQ(cat->levelXP, 8);
+}
+
+TEST_F(CardGivingTest, AfterALookAtAProfileItGoesOn) {
+    const CatRecord cat = MakeCat(Rarity::Common, 0);
+    Add("Fun", 3);
+    Open("Fun");
+    Giving().OnAssign();
+    Frame(5);
+    auto& profile = *PanelManager::Instance()->GetPanel<ProfilePanel>();
+    profile.ConfigureRured(cat, false);
+    Wait(1);
+    profile.ClosePressed();
+    Wait(1);
+    EXPECT_THAT(Listed(), testing::ElementsAre(cat->catId));
+    EXPECT_TRUE(Part("CardPanel").ActiveSelf());
+    EXPECT_TRUE(CanGive()) << "nobody waits for the gift that was covered";
 }
 
 TEST_F(CardGivingTest, TheNextCardFollowsTheLast) {

@@ -116,11 +116,20 @@ const PanelPicture noCats("InventoryCatCollectionPanel, nobody", [] {
     PlayerKitties::Instance()->SetCatCollection({});
     PanelManager::Instance()->ShowPanel<InventoryCatCollectionPanel>();
 });
+// In the open book: first its register, then the cat itself.
+void ChooseInBook(const CatRecord& cat) {
+    const SceneObject& book = PanelManager::Instance()->GetPanel<CollectionPanel>()->Object();
+    for (CollectionTabButton* tab : book.GetAllInChildren<CollectionTabButton>())
+        if (tab->Rarity() == cat->rarity && tab->Interactable()) tab->OnClick();
+    for (CollectionCell* cell : book.GetAllInChildren<CollectionCell>())
+        if (cell->Attributes() == cat) cell->OnClick();
+}
 void ShowBook(std::function<CatRecord()> which) {
     MakeCatsToShow();
-    for (int i = 0; i < 40; ++i) Engine::Current().Frame(0.1);
     rewardFeatures->nameCat = [](const CatRecord&, Action<>) {};
-    PanelManager::Instance()->GetPanel<CollectionPanel>()->Configure(which());
+    PanelManager::Instance()->ShowPanel<CollectionPanel>();
+    for (int i = 0; i < 40; ++i) Engine::Current().Frame(0.1);
+    ChooseInBook(which());
 }
 const PanelPicture commonBook("CollectionPanel",
                               [] { ShowBook([] { return PlayerKitties::Instance()->CatCollection()[1]; }); });
@@ -514,8 +523,8 @@ TEST_F(CollectionPanelTest, ARegisterOpensItsCats) {
 
 TEST_F(CollectionPanelTest, ItLetsACatMoveInAndGoes) {
     const CatRecord cat = NewCat();
-    Book().Configure(cat);
-    Wait(0.5);
+    OpenBook();
+    ChooseInBook(cat);
     EXPECT_EQ(Page("Action").Get<Label>()->Text(), "<sprite name=\"Coin\">37");
     Book().OnAction();
     Wait(1);
@@ -524,26 +533,6 @@ TEST_F(CollectionPanelTest, ItLetsACatMoveInAndGoes) {
     EXPECT_FALSE(Book().Object().ActiveSelf());
     EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<MyStuffPanel>());
     EXPECT_TRUE(cat->IsInHouse());
-}
-
-TEST_F(CollectionPanelTest, TheIntroductionLeavesOneWayOpen) {
-    NewCat();
-    int opened = 0;
-    Book().ConfigureForFTUStageOne([&] { ++opened; });
-    OpenBook();
-    EXPECT_EQ(opened, 1);
-    EXPECT_FALSE(Register(Rarity::Rare).Interactable());
-    Book().ConfigureForFTUStageTwo();
-    Book().OnBackPressed();
-    Wait(0.5);
-    EXPECT_TRUE(Book().Object().ActiveSelf());
-    EXPECT_TRUE(Page("Action").Get<RuredButton>()->Pulsing());
-    Book().ReturnToNormal();
-    Book().IgnoreRestoreOnClose();
-    Book().OnBackPressed();
-    Wait(1);
-    EXPECT_FALSE(Book().Object().ActiveSelf());
-    EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<MyStuffPanel>());
 }
 
 }  // namespace game

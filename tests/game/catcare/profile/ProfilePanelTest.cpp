@@ -143,6 +143,22 @@ TEST_F(ProfilePanelTest, AVisitorMovesInForItsPriceAndGetsAName) {
     EXPECT_TRUE(Names().Object().ActiveSelf());
 }
 
+TEST_F(ProfilePanelTest, AVisitorWaitsForTheAnswer) {
+    constexpr double longerThanAVisit = 2 * 3600;
+    const CatRecord cat = LetAStrayIn();
+    Frame(2, longerThanAVisit);
+    Profile().OnAddToHome();
+    Wait(1);
+    Frame(2, longerThanAVisit);
+    RoomSelectorPanel& chooser = *RoomSelectionManager::RoomSelectorPanelRef();
+    chooser.SelectedRoom = &Room("R01");
+    chooser.OnConfirm();
+    Wait(1);
+    EXPECT_EQ(PlayerCurrency::Instance()->Coins(), 500 - AddCatToHouseCost());
+    EXPECT_EQ(Cats().GetRured(cat->catId), cat);
+    EXPECT_EQ(HouseCats::FindRoomWithCat(cat->catId), &Room("R01"));
+}
+
 TEST_F(ProfilePanelTest, LookingAtACatChangesNothing) {
     const CatRecord own = Cats().CreateRured(), unknown = RuredManager::Instance()->GetRuredItem("R0002")->Attributes();
     own->owned = true;

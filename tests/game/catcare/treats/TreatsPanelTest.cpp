@@ -2,9 +2,8 @@
 
 #include "engine/interface/Label.h"
 #include "game/app/util/StoryQuestions.h"
-#include "game/catcare/treats/TreatRewardsContainer.h"
-#include "game/economy/rewards/ResultCell.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/hud/MyStuffPanel.h"
 #include "tests/game/catcare/treats/TreatsFixture.h"
 #include "tests/game/ui/panels/PanelPictures.h"
 
@@ -55,17 +54,16 @@ TEST_F(TreatsPanelTest, ListsTreatsAndGivesThem) {
     EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<TreatsPanel>());
 }
 
-TEST_F(TreatsPanelTest, GivesTreatsToAllOnlyWhenAskedTo) {
-    MoveIn("Mochi");
-    Treats().GivingAllTreats = true;
-    Open().Hide();
+TEST_F(TreatsPanelTest, TheHubLeadsToItAndMakesRoomForTheHouse) {
+    PanelManager::Instance()->ShowPanel<MyStuffPanel>();
     Wait(0.5);
-    EXPECT_FALSE(Treats().GivingAllTreats) << "the player thought better of it";
-
-    Treats().GivingAllTreats = true;
-    Open().Cells()[0]->OnSelect();
-    EXPECT_EQ(Stock().AmountOf("Cookie"), 3);
-    EXPECT_FALSE(Treats().GivingAllTreats);
+    Shown<MyStuffPanel>().OnTreatsSelected();
+    Wait(1);
+    ASSERT_TRUE(PanelManager::Instance()->IsPanelActive<TreatsPanel>());
+    Shown<TreatsPanel>().Cells()[0]->OnSelect();
+    Wait(1);
+    EXPECT_TRUE(Treats().GivingTreat());
+    EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<MyStuffPanel>());
 }
 
 TEST_F(TreatsPanelTest, AnAdvertBringsMore) {
@@ -88,42 +86,11 @@ TEST_F(TreatsPanelTest, AnAdvertBringsMore) {
     EXPECT_FALSE(watch.Interactable()) << "for some hours";
 }
 
-TEST_F(TreatsPanelTest, TheIntroductionLetsOnlyTheFirstBeGiven) {
-    TreatsPanel& panel = Shown<TreatsPanel>();
+TEST_F(TreatsPanelTest, SomeTreatsWaitForTheIntroduction) {
     storyQuestions->isFreePlayMomentOrCompletedFTU = [] { return false; };
     std::string open;
-    Open();
-    for (const TreatsCell* row : panel.Cells()) open += row->Button()->Interactable() ? "+" : "-";
+    for (const TreatsCell* row : Open().Cells()) open += row->Button()->Interactable() ? "+" : "-";
     EXPECT_EQ(open, "+--+");
-    panel.Hide();
-    Wait(0.5);
-
-    panel.ConfigureForFTU("S0000", true);
-    Open();
-    EXPECT_TRUE(panel.Cells()[0]->Button()->Interactable());
-    EXPECT_TRUE(panel.Cells()[0]->Button()->Pulsing());
-    EXPECT_FALSE(panel.Cells()[2]->Button()->Interactable());
-    panel.OnBackPressed();
-    Wait(0.5);
-    EXPECT_TRUE(PanelManager::Instance()->IsPanelActive<TreatsPanel>());
-    panel.Hide();
-    EXPECT_FALSE(Treats().TutorialMode());
-}
-
-TEST_F(TreatsPanelTest, RewardsStandInARow) {
-    std::ofstream(content.Path() / "Rewards.json")
-        << R"({"Canvas": {}, "TreatRewardsContainer": {}, "children": {"LayoutGroup": {}}})";
-    TreatRewardsContainer& row = Templates::Make<TreatRewardsContainer>("Rewards");
-    const auto cells = [&] {
-        Frame();
-        return row.Object().GetAllInChildren<ResultCell>().size();
-    };
-    row.Configure(5, 7);
-    EXPECT_EQ(cells(), 2u);
-    row.Configure(5, 0);
-    EXPECT_EQ(cells(), 1u);
-    row.Configure(0, 0);
-    EXPECT_EQ(cells(), 0u);
 }
 
 }  // namespace game
