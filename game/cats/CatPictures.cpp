@@ -10,6 +10,7 @@
 #include "game/cats/appearance/CatPortraits.h"
 #include "game/ui/pictures/ParameterWrappers.h"
 #include "game/ui/pictures/PictureFolders.h"
+#include "game/ui/pictures/SpriteManager.h"
 
 namespace game {
 
@@ -59,10 +60,14 @@ SpriteWrapper GetParameterWrapper(const CatRecord& cat, bool thumbnail, SpriteRe
     }
     if (GetLoadOrigins(cat.get()) == LoadOrigins::Resources)
         return SpriteWrapper(cat->GetSpriteResourcePath(thumbnail), std::move(fallbackSprite));
-    const auto takePortrait = [&cat] {
+    SpriteRef portrait = SpriteManager::CreateSprite(cat->GetSpriteTexturePath(thumbnail));
+    if (!portrait) {
+        // Its file will be there next time.
         if (CatPortraits* portraits = CatPortraits::Instance()) portraits->SaveCatImage(cat);
-    };
-    return GetParameterWrapper(cat->GetSpriteTexturePath(thumbnail), {}, takePortrait, std::move(fallbackSprite));
+        portrait = CatModels::PictureInPose(*cat, "sit", 24, thumbnail ? 256 : 512);
+    }
+    if (!portrait) return FallbackWrapper(std::move(fallbackSprite));
+    return {std::move(portrait), LoadOrigins::Texture, std::move(fallbackSprite)};
 }
 
 SpriteWrapper GetParameterWrapper(const RuredItem* ruredItem, bool thumbnail, SpriteRef fallbackSprite) {

@@ -13,7 +13,7 @@ namespace game {
 // Features that remind of something, in the order in which they are asked for it:
 //
 //     const bool reminds = StepList<ReminderOf>::Join(ReminderOf::Explorers, [] { ... });
-enum class ReminderOf { Explorers, IslandChests, DailyRewards, LuckySpin, Visitors, WeeklyChallenge };
+enum class ReminderOf { Explorers, IslandChests, DailyRewards, LuckySpin, WeeklyChallenge };
 
 // One reminder of a kind waits at a time. The device knows them by these numbers.
 enum class NotificationID {

@@ -6,10 +6,7 @@
 
 namespace game {
 
-// Before: what outlives scenes, or the game itself, and knows the player goes.
-enum class DataGoes { PlayerManager, Reminders };
-
-// After the values of the back end have come.
-enum class DataCame { CatPortraits };
+// What outlives scenes, or the game itself, and knows the player goes, and what other cats would take for their own.
+enum class DataGoes { PlayerManager, Reminders, CatPortraits };
 
 }  // namespace game

@@ -50,7 +50,6 @@ engine::Task RemoteDataReplace::ProcessDataReplace() {
     co_await engine::EndOfFrame();
     std::exchange(*resolveCallback, {})(ConflictResolutionType::Remote);
     co_await engine::EndOfFrame();
-    StepList<DataCame>::Run();
     engine::Time::SetScale(1);
     Log::Warning("Loading back to home scene....");
     engine::Engine::Current().scenes.Load(Utils::Scenes::Home);

@@ -70,10 +70,10 @@ Bitmap CatModels::TakePortrait(const ModelView::Look& cat, const std::string& ha
 }
 
 std::shared_ptr<const Sprite> CatModels::PictureInPose(const CustomRuredAttributes& cat, const std::string& pose,
-                                                       float left) {
+                                                       float left, int pixels) {
     const auto look = LookOf(cat);
     if (!look || !Engine::Current().theatre) return nullptr;
-    const PortraitView view{.pixels = 512, .above = 9, .left = left};
+    const PortraitView view{.pixels = pixels, .above = 9, .left = left};
     return std::make_shared<Sprite>(cat.catId + ", " + pose, TakePortrait(*look, cat.hatId, pose, view));
 }
 

@@ -29,7 +29,7 @@ public:
                                        const std::string& pose, const engine::PortraitView& view);
     // The same of a cat as it looks now, seen from so many degrees to the left; none where nothing is drawn.
     static std::shared_ptr<const engine::Sprite> PictureInPose(const CustomRuredAttributes& cat,
-                                                               const std::string& pose, float left);
+                                                               const std::string& pose, float left, int pixels = 512);
 };
 
 }  // namespace game

@@ -5,9 +5,6 @@
 #include "engine/paint/Png.h"
 #include "game/app/save/DataSteps.h"
 #include "game/app/util/CVExtensions.h"
-#include "game/cats/PlayerKitties.h"
-#include "game/cats/RuredItem.h"
-#include "game/cats/RuredManager.h"
 #include "game/cats/appearance/CatModels.h"
 #include "game/netclient/transport/CVLog.h"
 
@@ -21,10 +18,16 @@ namespace {
 
 constexpr int imageSize = 512;
 
-// The cats of another saved game have come, and some bear the ids of those that were here.
-PerRun<bool> needsImageRegen;
-[[maybe_unused]] const bool portraitsJoined =
-    StepList<DataCame>::Join(DataCame::CatPortraits, [] { *needsImageRegen = true; });
+// The cats of another saved game are to come, and some bear the ids of those that were here. What is missing is taken
+// when somebody wants to see it, so it doesn't matter when the game ends. Other pictures have folders of their own.
+void RemoveAllPortraits() {
+    const DataFolder* files = Engine::Current().files.get();
+    if (!files) return;
+    std::error_code missing;
+    for (const auto& file : std::filesystem::directory_iterator(files->Path(), missing))
+        if (file.path().extension() == ".png") std::filesystem::remove(file, missing);
+}
+[[maybe_unused]] const bool portraitsJoined = StepList<DataGoes>::Join(DataGoes::CatPortraits, RemoveAllPortraits);
 
 // All at once or not at all: a portrait that was cut off would never be taken again.
 void Write(const Bitmap& picture, const std::filesystem::path& path) {
@@ -35,17 +38,6 @@ void Write(const Bitmap& picture, const std::filesystem::path& path) {
 }
 
 }  // namespace
-
-void CatPortraits::OnCreated() {
-    *instance = this;
-    PlayerKitties::Instance()->onCollectionLoaded.Add(this, &CatPortraits::ReplaceOutdated);
-}
-
-void CatPortraits::ReplaceOutdated() {
-    if (!std::exchange(*needsImageRegen, false)) return;
-    for (const CatRecord& cat : PlayerKitties::Instance()->CatCollection())
-        if (RuredManager::IsSpriteCreatedFromTexture(cat.get())) SaveCatImage(cat);
-}
 
 void CatPortraits::SaveCatImage(const CatRecord& record) {
     if (!record || std::ranges::find(imageGenerationQueue, record) != imageGenerationQueue.end()) return;
@@ -62,36 +54,24 @@ Task CatPortraits::CaptureWaiting() {
         co_await NextFrame();
         const CatRecord cat = imageGenerationQueue.front();
         imageGenerationQueue.pop_front();
-        if (RuredManager::IsAdventuresRured(cat->catId))
-            SaveAdventureCatImage(cat->catId, cat->catId);
-        else
-            Capture(*cat, cat->catId, cat->hatId);
+        Capture(*cat);
     }
 }
 
-void CatPortraits::SaveAdventureCatImage(const std::string& catId, const std::string& saveId) const {
-    const RuredManager* catalogue = RuredManager::Instance();
-    if (const RuredItem* item = catalogue ? catalogue->GetRuredItem(catId) : nullptr)
-        Capture(*item->Attributes(), saveId, "");
-}
-
-void CatPortraits::Capture(const CustomRuredAttributes& cat, const std::string& saveId, const std::string& hat) const {
-    CustomRuredAttributes named = cat;
-    named.catId = saveId;
-    const std::string path = named.GetSpriteTexturePath(false), thumbnail = named.GetSpriteTexturePath(true);
+void CatPortraits::Capture(const CustomRuredAttributes& cat) {
+    const std::string path = cat.GetSpriteTexturePath(false), thumbnail = cat.GetSpriteTexturePath(true);
     const auto look = CatModels::LookOf(cat);
     if (!look || path.empty() || !Engine::Current().theatre) return;
     try {
-        const Bitmap picture = CatModels::TakePortrait(*look, hat, imageSize);
+        const Bitmap picture = CatModels::TakePortrait(*look, cat.hatId, imageSize);
         Write(picture, path);
         Write(CVExtensions::ResizeTexture(picture, CVExtensions::ImageFilterMode::Average, 0.25f), thumbnail);
         CVLog::Log("WROTE CAT IMAGE TO: " + thumbnail, "orange");
-        CVLog::LogFormat("COMPLETED SAVING CAT IMAGES{0} .FRAME: {1}", saveId, Time::Frame());
+        CVLog::LogFormat("COMPLETED SAVING CAT IMAGES{0} .FRAME: {1}", cat.catId, Time::Frame());
     } catch (const std::exception& error) {
         // The others in the queue still want their pictures.
-        return CVLog::LogError("The portrait of " + saveId + " could not be taken: " + error.what());
+        CVLog::LogError("The portrait of " + cat.catId + " could not be taken: " + error.what());
     }
-    onPortraitTaken(saveId);
 }
 
 }  // namespace game

@@ -3,7 +3,6 @@
 #include <deque>
 
 #include "engine/content/ComponentTypes.h"
-#include "engine/core/Event.h"
 #include "engine/core/PerRun.h"
 #include "game/cats/CustomRuredAttributes.h"
 
@@ -17,18 +16,12 @@ public:
 
     // In one of the next frames. Who waits already isn't taken twice.
     void SaveCatImage(const CatRecord& record);
-    // That of a cat of the weekly challenge, at once and under another name.
-    void SaveAdventureCatImage(const std::string& catId, const std::string& saveId) const;
 
-    // Its file is there now: the id of the cat.
-    engine::Event<const std::string&> onPortraitTaken;
-
-    void OnCreated() override;
+    void OnCreated() override { *instance = this; }
 
 private:
-    void ReplaceOutdated();
     engine::Task CaptureWaiting();
-    void Capture(const CustomRuredAttributes& cat, const std::string& saveId, const std::string& hat) const;
+    static void Capture(const CustomRuredAttributes& cat);
 
     std::deque<CatRecord> imageGenerationQueue;
     engine::TaskHandle imageGenerationRoutine;

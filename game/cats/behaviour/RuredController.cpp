@@ -10,6 +10,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/staging/ModelView.h"
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/General.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/cats/PlayerKitties.h"
@@ -120,8 +121,9 @@ void RuredController::CheckArrival() {
 }
 
 void RuredController::CheckVisit() const {
-    if (!attributes || !attributes->isVisiting) return;
-    if (!storyQuestions->allTutorialGroupsCompleted()) return;
+    if (!attributes || !attributes->isVisiting || !storyQuestions->allTutorialGroupsCompleted()) return;
+    // The player may just be looking at its profile, or for its room.
+    if (Utils::General::IsPanelActive() || Utils::General::IsSelectingRoom()) return;
     const TimeSpan visit = Time::UtcNow() - DateTime(attributes->visitingStart);
     if (visit.TotalMinutes() >= PlayerDataManager::Instance().house.visitingCatDuration)
         (*onVisitOver)(const_cast<RuredController&>(*this));

@@ -2,7 +2,6 @@
 
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
-#include "game/app/device/Notifications.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/Currency.h"
 #include "game/app/util/StoryQuestions.h"
@@ -19,7 +18,6 @@
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/states/GameState.h"
-#include "game/netclient/transport/CVLog.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -33,10 +31,6 @@ namespace {
 
 constexpr float cleanWaitTimeRequired = 2;  // seconds
 constexpr size_t catsOfABeginner = 6;       // who gets visits more often
-
-const bool remindsOfVisits = StepList<ReminderOf>::Join(ReminderOf::Visitors, [] {
-    if (const RuredSpawner* visits = RuredSpawner::Instance()) visits->SetRuredNotification();
-});
 
 void LockHud(bool lock) {
     if (HUDPanel* hud = PanelManager::Instance()->GetPanel<HUDPanel>())
@@ -108,20 +102,16 @@ void RuredSpawner::ResumeSpawnTimer() {
     if (const auto remaining = std::exchange(timeRemainingAtPause, {})) ruredSpawnTime = Time::Now() + *remaining;
 }
 
-void RuredSpawner::SetRuredNotification() const {
-    const TimeSpan soon = TimeSpan::FromMinutes(10);
-    if (!Notifications::IsActive() || !IsSpawnerActive()) return;
-    if (SpawnTimeSpan() > soon)
-        return Notifications::Remind(NotificationID::RuredVisiting, Time::Now() + SpawnTimeSpan());
-    CVLog::Log("Not Scheduling kitty visit notification. Notification would be set for less than 10 minutes from now.",
-               "red");
+// A clock that was set back, as on a journey to the west, doesn't keep strays away.
+bool RuredSpawner::IsDue() const {
+    const TimeSpan longest = TimeSpan::FromMinutes(2 * PlayerDataManager::Instance().ruredSpawner.waitTimeMax);
+    return !IsSpawnerActive() || SpawnTimeSpan() < TimeSpan() || SpawnTimeSpan() > longest;
 }
 
 void RuredSpawner::OnFrame() {
     const HouseController* house = HouseController::Instance();
     if (!house || !const_cast<HouseController*>(house)->StateMachine().IsState<GameState>()) return;
-    const bool isDue = !IsSpawnerActive() || SpawnTimeSpan() < TimeSpan();
-    if (!isDue || IsPaused() || (IsSpawnerActive() && house->IsProcessing(false))) {
+    if (!IsDue() || IsPaused() || (IsSpawnerActive() && house->IsProcessing(false))) {
         cleanWaitTimePassed = 0;
         return;
     }

@@ -31,8 +31,6 @@ public:
     void ForceSpawnTime(const engine::DateTime& time) { ruredSpawnTime = time; }
     void PauseSpawnTimer();
     void ResumeSpawnTimer();
-    // Lets the device tell the player of the next visit, if that is more than ten minutes away.
-    void SetRuredNotification() const;
 
     // --- Visits
 
@@ -54,6 +52,7 @@ public:
     BOOST_DESCRIBE_CLASS(RuredSpawner, (), (), (), (lockedVisits))
 
 private:
+    bool IsDue() const;
     engine::Task ShowVisitor(engine::Ref<RuredController> cat);
 
     ObservablePrefDateTime ruredSpawnTime{"RuredSpawner_SpawnTime", {}};  // in local time

@@ -12,7 +12,6 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
-#include "game/cats/appearance/CatPortraits.h"
 #include "game/cats/appearance/NamesManager.h"
 #include "game/economy/AddCatToHouseCost.h"
 #include "game/economy/ItemManager.h"
@@ -24,7 +23,6 @@
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
 #include "game/ui/pictures/ManagedImage.h"
-#include "game/ui/pictures/SpriteManager.h"
 #include "game/ui/widgets/RuredButton.h"
 
 namespace game {
@@ -87,8 +85,6 @@ void UnlockSpecialPanel::ConfigureAdventuresRured(const RuredItem& ruredItem) {
     reveal->ruredItem = &ruredItem;
     reveal->rured = cat;
     unlocked->SetText(RevealGreeting());
-    if (const CatPortraits* portraits = CatPortraits::Instance())
-        portraits->SaveAdventureCatImage(ruredItem.CatId(), cat->catId);
     ShowCatDetails();
 }
 
@@ -117,23 +113,12 @@ void UnlockSpecialPanel::ShowCatDetails() {
     badgeContainer->SetActive(true);
     rarityBadge->SetSprite(GetParameterWrapper(cat.rarity));
     itemName->SetText(cat.Name());
-    ShowCatImage();
-    if (CatPortraits* portraits = CatPortraits::Instance())
-        portraits->onPortraitTaken.Add(this, &UnlockSpecialPanel::OnPortraitTaken);
-    addToHouseText->SetText(Translation::Get("Panels/Common/Term/AddToHouse"));
-    addToHouseCost->SetText(reveal->isLuckySpin ? Translation::Get("Panels/Common/Status/Free")
-                                                : Format("<sprite name=\"Coin\">{0:n0}", AddCatToHouseCost()));
-}
-
-void UnlockSpecialPanel::ShowCatImage() {
     const bool weekly = reveal->ruredItem && reveal->ruredItem->IsRuredAdventuresItem();
     itemImage->SetSprite(reveal->ruredItem && !weekly ? GetParameterWrapper(reveal->ruredItem, false)
                                                       : GetParameterWrapper(reveal->rured, false));
-    itemImage->Object().SetActive(itemImage->Shown() && !SpriteManager::IsTransparent(itemImage->Shown()));
-}
-
-void UnlockSpecialPanel::OnPortraitTaken(const std::string& catId) {
-    if (catId == reveal->rured->catId) ShowCatImage();
+    addToHouseText->SetText(Translation::Get("Panels/Common/Term/AddToHouse"));
+    addToHouseCost->SetText(reveal->isLuckySpin ? Translation::Get("Panels/Common/Status/Free")
+                                                : Format("<sprite name=\"Coin\">{0:n0}", AddCatToHouseCost()));
 }
 
 // --- Things

@@ -89,9 +89,6 @@ private:
     void ConfigureAdventuresRured(const RuredItem& ruredItem);
     void ShowCatDetails();
     void ShowItemDetails(const ShopItem& item, std::string_view kind);
-    // The portrait may still have to be taken: it is asked for, and appears then.
-    void ShowCatImage();
-    void OnPortraitTaken(const std::string& catId);
     void OnCatMovedIn(const CatRecord& kitty);
 
     std::shared_ptr<Reveal> reveal = std::make_shared<Reveal>();

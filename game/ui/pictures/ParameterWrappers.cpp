@@ -10,12 +10,4 @@ SpriteWrapper FallbackWrapper(SpriteRef fallbackSprite) {
             SpriteManager::TransparentSprite()};
 }
 
-SpriteWrapper GetParameterWrapper(const std::filesystem::path& applicationDataPath,
-                                  const std::function<void()>& onSpriteCreate,
-                                  const std::function<void()>& onSpriteCreateFailed, SpriteRef fallbackSprite) {
-    SpriteRef sprite = SpriteManager::CreateSprite(applicationDataPath, onSpriteCreate, onSpriteCreateFailed);
-    if (!sprite) return FallbackWrapper(std::move(fallbackSprite));
-    return {std::move(sprite), LoadOrigins::Texture, std::move(fallbackSprite)};
-}
-
 }  // namespace game

@@ -3,20 +3,11 @@
 // of furniture and hats, CatPictures.h those of cats. What they have in common stands here; a thing whose picture lies
 // at a path needs only a SpriteWrapper.
 
-#include <filesystem>
-#include <functional>
-
 #include "game/ui/pictures/SpriteWrapper.h"
 
 namespace game {
 
 // For a thing that isn't there: the fallback, or nothing to see.
 SpriteWrapper FallbackWrapper(SpriteRef fallbackSprite = {});
-
-// The picture in a PNG file. The first action runs before it is loaded, the second when there is no such picture; then
-// the fallback is shown.
-SpriteWrapper GetParameterWrapper(const std::filesystem::path& applicationDataPath,
-                                  const std::function<void()>& onSpriteCreate,
-                                  const std::function<void()>& onSpriteCreateFailed, SpriteRef fallbackSprite = {});
 
 }  // namespace game

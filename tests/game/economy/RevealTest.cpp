@@ -6,7 +6,6 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
-#include "game/cats/appearance/CatPortraits.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/economy/AddCatToHouseCost.h"
 #include "game/economy/CannotAfford.h"
@@ -20,7 +19,6 @@
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/placement/ExplorationFurniturePanel.h"
 #include "game/house/placement/ItemPlacement.h"
-#include "game/netclient/transport/CVLog.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/RuredButton.h"
 #include "tests/TemporaryFolder.h"
@@ -49,7 +47,6 @@ UnlockSpecialPanel* RevealNow(Configure configure) {
 void MakeManagers() {
     for (const char* name : {"RuredManager", "RuredGenerator", "HatManager", "ItemManager", "PlayerKitties"})
         Templates::Make("managers/" + std::string(name));
-    SceneObject::Create("CatPortraits").Add<CatPortraits>();
 }
 
 const PanelPicture revealedRareCat("UnlockSpecialPanel, rare cat", [] {
@@ -324,22 +321,6 @@ TEST_F(RevealTest, AHatIsOwnedAndOnlySomeAreForSaleThen) {
     EXPECT_FALSE(hats.HasSelectedStoreHatOption);
     Choose("R01");
     EXPECT_EQ(hats.SelectedHat, hat) << "the player says whose it will be";
-}
-
-TEST_F(RevealTest, AsksOnceForAPortraitThatNeverComes) {
-    ShowCommonCat();
-    const auto asked = [this] {
-        return std::ranges::count_if(CVLog::Logs(), [this](const std::string& line) {
-            return line.find("QUEUEING") != line.npos && line.ends_with(cat->catId);
-        });
-    };
-    const auto before = asked();
-    Frame(10);
-    EXPECT_EQ(asked(), before);
-    EXPECT_FALSE(panel->Object().FindByEnd("ItemImage")[0]->ActiveSelf());
-    CatPortraits::Instance()->onPortraitTaken(cat->catId);
-    Frame(10);
-    EXPECT_EQ(asked(), before + 1);
 }
 
 }  // namespace game

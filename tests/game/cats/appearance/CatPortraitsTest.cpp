@@ -3,7 +3,6 @@
 #include "engine/paint/Png.h"
 #include "game/app/save/DataSteps.h"
 #include "game/cats/CatPictures.h"
-#include "game/netclient/transport/CVLog.h"
 #include "game/ui/pictures/SpriteManager.h"
 #include "tests/TemporaryFolder.h"
 #include "tests/game/cats/CatsFixture.h"
@@ -89,20 +88,18 @@ TEST_F(CatPortraitsTest, AFailedPictureKeepsNobodyWaiting) {
     EXPECT_TRUE(std::filesystem::exists(second->GetSpriteTexturePath(false)));
 }
 
-TEST(AllPortraitsTest, AreTakenAgainOnceAnotherSavedGameHasCome) {
-    CatsRun run;
-    run.player.AddToCatCollection(CatsRun::MakeCat("C00001"));
-    engine::SceneObject::Create("Portraits").Add<CatPortraits>();
-    const auto asked = [] {
-        return std::ranges::count_if(CVLog::Logs(), [](auto& line) { return line.ends_with("FOR CAT:C00001"); });
-    };
-    run.player.LoadCats(false);
-    EXPECT_EQ(asked(), 0);
-    StepList<DataCame>::Run();
-    run.player.LoadCats(false);
-    run.engine.Frame(0.1);
-    run.player.LoadCats(false);
-    EXPECT_EQ(asked(), 1);
+TEST_F(CatPortraitsTest, AnotherSavedGameBringsOtherCats) {
+    const CatRecord old = run.generator.GenerateNewRuredAttributes(Gender::Male, "", true);
+    Frame(2);
+    const std::filesystem::path file = old->GetSpriteTexturePath(true);
+    ASSERT_TRUE(std::filesystem::exists(file));
+    StepList<DataGoes>::Run();
+    EXPECT_FALSE(std::filesystem::exists(file));
+
+    // A list of cats shows them without delay.
+    EXPECT_EQ(GetParameterWrapper(old, true, Sprite::Find("Paw")).Sprite()->Pixels()->width, 256);
+    Frame(2);
+    EXPECT_TRUE(std::filesystem::exists(file));
 }
 
 }  // namespace game

@@ -1,8 +1,6 @@
 // Strays look in: when they do, what it costs to meet one now, and what a visit locks until it is over.
 
 #include "engine/core/Random.h"
-#include "game/app/device/DesktopStandIns.h"
-#include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/PlayerKitties.h"
@@ -71,6 +69,11 @@ TEST_F(VisitsTest, ATimeThatPassesBeginsAnewOnceTheHouseIsIdle) {
     Wait(1.5);
     EXPECT_EQ(MinutesLeft(), 5);
     EXPECT_TRUE(HouseCats::GetVisitingCats().empty());
+
+    // The clock was ten hours ahead until now.
+    WaitFor(10 * 60);
+    Wait(3);
+    EXPECT_EQ(MinutesLeft(), 5);
 }
 
 TEST_F(VisitsTest, WhoHurriesMeetsACat) {
@@ -119,6 +122,18 @@ TEST_F(VisitsTest, WhenItsTimeIsOverAVisitorLeavesTheHouseAsItWas) {
         EXPECT_FALSE(storyLocks->lockCatVisits);
         EXPECT_TRUE(Hud().Button(HUDPanel::Buttons::Map)->Interactable());
     }
+    // Who looks at it decides first.
+    Visits().AddCat(false, true);
+    Wait(1);
+    const CatRecord visitor = HouseCats::GetVisitingCats().front();
+    hudFeatures->showProfile(visitor);
+    Wait(1);
+    visitor->visitingStart = Time::UtcNow() - TimeSpan::FromMinutes(60);
+    Wait(1);
+    EXPECT_EQ(PlayerKitties::Instance()->GetRured(visitor->catId), visitor);
+    PanelManager::Instance()->HidePanel("ProfilePanel");
+    Wait(1);
+
     // What somebody else has locked stays so.
     storyLocks->lockCatVisits = true;
     Visits().AddCat(false, true);
@@ -140,24 +155,6 @@ TEST_F(VisitsTest, ABubbleLeadsToTheProfile) {
     Frame(2);
     EXPECT_EQ(shown, visitor);
     EXPECT_FALSE(cat.Get<RuredController>()->IsShowingAlert());
-}
-
-TEST_F(VisitsTest, TheDeviceRemindsOfVisitsThatAreFarAway) {
-    const auto& waiting = dynamic_cast<DesktopReminders&>(Reminders::Current()).waiting;
-    WaitFor(30);
-    Visits().SetRuredNotification();
-    EXPECT_TRUE(waiting.empty()) << "nobody has asked for reminders";
-    CVPlayerPrefs::SetBool("Notifications_Active", true);
-    WaitFor(10);
-    Visits().SetRuredNotification();
-    EXPECT_TRUE(waiting.empty()) << "too soon";
-    for (const int minutes : {11, 45}) {
-        WaitFor(minutes);
-        Visits().SetRuredNotification();
-        ASSERT_EQ(waiting.size(), 1u);
-        EXPECT_EQ(waiting.at(6).time, Time::Now() + TimeSpan::FromMinutes(minutes));
-        EXPECT_FALSE(waiting.at(6).text.empty());
-    }
 }
 
 TEST_F(VisitsTest, EngineersFillTheHouse) {
