@@ -125,7 +125,6 @@ void Engine::TakeSystemEvents() {
 
 void Engine::SetPaused(bool to) {
     if (std::exchange(paused, to) == to) return;
-    to ? sound.Pause() : sound.Resume();
     world.AppPaused(to);
     if (to) preferences->Flush();
 }

@@ -37,10 +37,11 @@ int FramesIn(const std::string& time) {
 
 // That the back end can't be reached is no fault of the game's, nor that two devices saved different values.
 bool IsFault(std::string_view error) {
-    // A game that was started without a connection exchanges no values until the next start.
+    // A game that was started without a connection exchanges no values until the next start. Whoever begins anew comes
+    // to the first scene again, which brings second copies of what lives on.
     return error.find("CVNet.NetRequest.") == error.npos && error.find("CVNet.CVConfig.") == error.npos &&
            error.find("until conflictResolver is specified") == error.npos &&
-           !error.starts_with("AutoConflictResolver (");
+           !error.starts_with("AutoConflictResolver (") && !error.starts_with("Duplicate Singleton '");
 }
 
 // Passes on what the game logs, and keeps the errors.

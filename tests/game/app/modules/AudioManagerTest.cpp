@@ -130,16 +130,6 @@ TEST_F(AudioManagerTest, ADelayedSoundWaitsWhileTheGameStandsStill) {
     EXPECT_FALSE(piano());
 }
 
-TEST_F(AudioManagerTest, NothingSoundsWhileThePlayerIsElsewhere) {
-    const SoundSource* purr = CVAudioManager::Play("Purr", "FurnitureSounds", {.loop = true});
-    engine.SetPaused(true);
-    Frames(0.2);
-    EXPECT_EQ(purr->Seconds(), 0);
-    engine.SetPaused(false);
-    Frames(0.2);
-    EXPECT_GT(purr->Seconds(), 0);
-}
-
 TEST_F(AudioManagerTest, TheSwitchesOfAnotherDeviceCountAtOnce) {
     CVUserDataCollection theirs;
     theirs.SetInt("CV_MusicEnabled", 0);

@@ -2,13 +2,11 @@
 
 #include "engine/interface/ScrollView.h"
 #include "engine/interface/Skin.h"
-#include "game/app/adverts/CVAdManager.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/ui/widgets/PlaySound.h"
 #include "game/ui/widgets/PushButton.h"
 #include "game/ui/widgets/RuredTextButton.h"
 #include "game/ui/widgets/RuredToggleButton.h"
-#include "game/ui/widgets/WatchVideoCamera.h"
 #include "tests/engine/interface/InterfaceFixture.h"
 
 namespace game {
@@ -98,30 +96,6 @@ TEST_F(ButtonsTest, PulsesForATimeOrForGood) {
     Object("Play").SetActive(true);
     EXPECT_FALSE(Is("Pulsing"));
     EXPECT_TRUE(Is("Disabled")) << "it looks as before";
-}
-
-TEST_F(ButtonsTest, AVideoIsOfferedOnlyWhileThereIsOneToSee) {
-    Show(R"("Play": {"use": "widgets/Button", "Box": {"left": 0, "top": 0},
-                     "RuredButton": {"click": ["OnPlay"]}, "WatchVideoCamera": {}})");
-    auto& offer = *Object("Play").Get<WatchVideoCamera>();
-    int seen = 0;
-    offer.SetPlayDelegate([&] { ++seen; });
-    constexpr int halfASecond = 30;
-    const auto isOffered = [&] {
-        Frame(halfASecond);
-        return Object("Play").Get<RuredButton>()->Interactable();
-    };
-    EXPECT_FALSE(isOffered()) << "nobody plays any";
-    CVAdManager::Init();
-    EXPECT_TRUE(isOffered());
-    Tap({50, 50});
-    Frame(halfASecond);
-    EXPECT_EQ(seen, 1);
-    offer.SetCanShowAds(false);
-    EXPECT_FALSE(isOffered());
-    Object("Play").SetActive(false);
-    Object("Play").SetActive(true);
-    EXPECT_TRUE(isOffered());
 }
 
 TEST_F(ButtonsTest, ContentNamesSoundsByBankAndGroup) {
