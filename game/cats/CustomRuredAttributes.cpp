@@ -140,7 +140,9 @@ void CustomRuredAttributes::SetExploring(bool isExploring, JsonDateTime returns,
 }
 
 bool CustomRuredAttributes::HasFinishedExploring() const {
-    return !exploring || DateTime(explorationReturn) <= Time::UtcNow();
+    const DateTime now = Time::UtcNow();
+    // Nobody stays away for months because the device's clock was set back.
+    return !exploring || DateTime(explorationReturn) <= now || now < DateTime(explorationStart);
 }
 
 double CustomRuredAttributes::ExplorationDuration() const {

@@ -81,7 +81,6 @@ void ExplorationManager::OnCreated() {
 void ExplorationManager::LoadExplorers() {
     PlayerKitties& cats = *PlayerKitties::Instance();
     exploringCats.clear();
-    rewardKitties.clear();
     const auto add = [&](const CatRecord& kitty) {
         if (kitty && kitty->exploring && !Contains(exploringCats, kitty)) exploringCats.push_back(kitty);
     };
@@ -113,10 +112,6 @@ int ExplorationManager::ExploringCatsCountForLocation(const LocationItem* locati
     return static_cast<int>(GetExploringCatsForLocation(location).size());
 }
 
-std::vector<CatRecord> ExplorationManager::GetExploringCatsFromRoom(std::string_view roomNumber) const {
-    return Only(exploringCats, [&](const CatRecord& kitty) { return kitty->roomNumber == roomNumber; });
-}
-
 std::vector<CatRecord> ExplorationManager::ExploringMysteryIslandCats() const {
     return Only(exploringCats, [](const CatRecord& kitty) { return LocationManager::IsIslandArea(PlaceOf(kitty)); });
 }
@@ -133,7 +128,6 @@ void ExplorationManager::AddExploringCat(const CatRecord& kitty, const LocationI
     kitty->placed = false;
     kitty->SetExploring(true, CalculateExplorationReturnDate(location, forcedExplorationDuration), location.Id());
     exploringCats.push_back(kitty);
-    rewardKitties.push_back(kitty);
     PlayerKitties::Instance()->SaveCats(false);
     SaveExplorers();
     SetExplorationNotification();
@@ -172,11 +166,10 @@ bool ExplorationManager::CanFindStCatrick() const {
 }
 
 void ExplorationManager::SendAnyCat() {
-    const int most = PlayerDataManager::Instance().exploration.maxLimitOfCatsPerLocation;
     const LocationManager& places = *LocationManager::Instance();
     const std::vector<CatRecord> cats = PlayerKitties::Instance()->CatsAvailableForExploration();
     for (const LocationItem* place : places.LocationsWithoutMysteryIslandAreas())
-        if (!cats.empty() && places.IsLocationAvailable(place) && ExploringCatsCountForLocation(place) < most)
+        if (!cats.empty() && places.IsLocationAvailable(place) && ExploringCatsCountForLocation(place) < place->MostCats())
             return AddExploringCat(cats.back(), *place);
 }
 
@@ -202,29 +195,21 @@ void ExplorationManager::HideMapForStory() {
 
 void ExplorationManager::CheckDelayedPanelEvent() {
     constexpr float cleanWaitTimeRequired = 0.7f;
-    if (!IsReadyToProcess(true)) {
+    if (!IsReadyToProcess()) {
         cleanWaitTimePassed = 0;
     } else if (cleanWaitTimePassed < cleanWaitTimeRequired) {
         cleanWaitTimePassed += Time::Delta();
     } else {
         cleanWaitTimePassed = 0;
-        ProcessReturningCats();
+        ReturnExploringKittiesToHouse(false);
     }
 }
 
-bool ExplorationManager::IsReadyToProcess(bool omitAnytimeGroupCheck) const {
+bool ExplorationManager::IsReadyToProcess() {
     const HouseController* house = HouseController::Instance();
     const MasterCamera* camera = MasterCamera::Instance();
     const bool followsCat = camera && camera->CurrentCamType() == MasterCamera::CameraNodeTypes::Rured;
-    return house && !followsCat && !house->IsProcessing(omitAnytimeGroupCheck);
-}
-
-void ExplorationManager::ProcessReturningCats(bool instantReturn) {
-    if (!instantReturn) {
-        rewardKitties = ExploringKittiesReadyToReturn(false);
-        if (rewardKitties.empty()) return;
-    }
-    ReturnExploringKittiesToHouse(false);
+    return house && !followsCat && !house->IsProcessing(true);
 }
 
 void ExplorationManager::ReturnExploringKittiesToHouse(bool forceHome) {
@@ -250,7 +235,6 @@ void ExplorationManager::RemoveExploringCat(CatRecord kitty, bool allowRewards) 
     if (!EndTrip(kitty, location)) return;
     if (allowRewards) ShowExplorationRewards(kitty, location);
     if (location) onCatExplorationEnd(kitty, *location);
-    std::erase(rewardKitties, kitty);
 }
 
 Finds ExplorationManager::CompleteCatExplorationAndCollectRewards(CatRecord kitty) {
@@ -306,7 +290,6 @@ void ExplorationManager::OnCatLeaves(const CatRecord& kitty, bool) {
     const LocationItem* location = PlaceOf(kitty);
     if (!RemoveRuredFromExploringCatsList(kitty)) return;
     CloseIslandArea(location);
-    std::erase(rewardKitties, kitty);
     kitty->exploring = false;
     kitty->placed = true;
     kitty->location.clear();

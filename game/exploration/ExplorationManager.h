@@ -22,18 +22,14 @@ public:
     // The first one of the house; none without a house.
     static ExplorationManager* Instance() { return instance->Get(); }
 
-    // --- Who is away. All of these make a new list but the first two.
+    // --- Who is away. All of these make a new list but the first one.
 
     // In the order in which they left; those, too, whose time is up and who wait to be let in.
     const std::vector<CatRecord>& ExploringCats() const { return exploringCats; }
-    // Those who were sent or are coming home.
-    const std::vector<CatRecord>& RewardKitties() const { return rewardKitties; }
-    bool HasReturningKitties() const { return !rewardKitties.empty(); }
 
     // Whose time isn't up. Nobody for no place.
     std::vector<CatRecord> GetExploringCatsForLocation(const LocationItem* location) const;
     int ExploringCatsCountForLocation(const LocationItem* location) const;
-    std::vector<CatRecord> GetExploringCatsFromRoom(std::string_view roomNumber) const;
     std::vector<CatRecord> ExploringMysteryIslandCats() const;
     // Whose time is up, or all.
     std::vector<CatRecord> ExploringKittiesReadyToReturn(bool forceHome) const;
@@ -58,18 +54,13 @@ public:
 
     // --- Coming home
 
-    // Lets in everybody whose time is up, whatever else goes on. The house does it by itself when it is idle.
-    void ProcessReturningCats(bool instantReturn = false);
+    // Lets in everybody whose time is up, or all, whatever else goes on. The house does it by itself when it is idle.
     void ReturnExploringKittiesToHouse(bool forceHome);
     // One cat, whether its time is up or not. Its finds are shown, or left where they are.
     void CompleteCatExploration(CatRecord kitty, bool allowRewards);
     void RemoveExploringCat(CatRecord kitty, bool allowRewards);
     // One cat, whose finds the caller shows.
     Finds CompleteCatExplorationAndCollectRewards(CatRecord kitty);
-
-    // Whether nothing goes on in the house that a returning cat would disturb. A story that may begin at any time
-    // counts, too, unless it is left out.
-    bool IsReadyToProcess(bool omitAnytimeGroupCheck) const;
 
     // --- Finds
 
@@ -104,10 +95,12 @@ private:
 
     void HideMapForStory();
     void CheckDelayedPanelEvent();
+    // Whether nothing goes on in the house that a returning cat would disturb.
+    static bool IsReadyToProcess();
 
     std::vector<std::string> ExploringCatIds() const;  // for journeys
 
-    std::vector<CatRecord> exploringCats, rewardKitties;
+    std::vector<CatRecord> exploringCats;
     std::shared_ptr<Finds> forcedRewards;
     ExplorationRewards rewards;
     ObservablePrefInt numberOfCatsSentExploring{"ExplorationManager_NumberOfCatsSentExploring", 0};

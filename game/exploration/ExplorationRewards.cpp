@@ -298,10 +298,11 @@ void ExplorationRewards::CheckRewardDates() {
 
 void ExplorationRewards::CheckLimit(Count& count, int limit, int hours) {
     if (count.found == 0) return;
-    const auto isOver = [&] {
-        return count.found >= limit && (engine::Time::Now() - count.date.Value()).TotalHours() >= hours;
-    };
-    if (toggleCooldown && !isOver()) return;
+    const engine::DateTime since = count.date, now = engine::Time::Now();
+    // A clock that was set back keeps nobody waiting.
+    const bool hasBegun = since != engine::DateTime::Max();
+    const bool isOver = hasBegun && (since > now || (now - since).TotalHours() >= hours);
+    if (toggleCooldown && (count.found < limit || !isOver)) return;
     count.found = 0;
     count.date = engine::DateTime::Max();
 }

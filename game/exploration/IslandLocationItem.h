@@ -8,6 +8,7 @@ namespace game {
 // all chests were opened.
 class IslandLocationItem : public LocationItem {
 public:
+    int MostCats() const override { return 1; }
     int GetRandomVisitTime() const override;
 
     BOOST_DESCRIBE_CLASS(IslandLocationItem, (LocationItem), (), (), ())

@@ -1,10 +1,10 @@
 #include "game/exploration/LocationItem.h"
 
 #include "engine/core/Random.h"
+#include "game/app/tuning/PlayerDataManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
-#include "game/economy/ItemManager.h"
 #include "game/economy/catalogue/ShopCatalogue.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/economy/catalogue/ShopHatItem.h"
@@ -72,14 +72,11 @@ std::vector<Findable<RuredItem>> LocationItem::LocationKittiesUnfound() const {
     return cats;
 }
 
-std::vector<Findable<ShopFurnitureItem>> LocationItem::LocationFurnitureUnfound() const {
-    std::vector<Findable<ShopFurnitureItem>> furniture = LocationFurniture();
-    const ItemManager* items = ItemManager::Instance();
-    std::erase_if(furniture, [&](auto& piece) { return items && items->GetItemOwned(piece.item); });
-    return furniture;
-}
-
 // --- A trip there
+
+int LocationItem::MostCats() const {
+    return PlayerDataManager::Instance().exploration.maxLimitOfCatsPerLocation;
+}
 
 int LocationItem::GetRandomVisitTime() const {
     // New players see their cats again soon. Later a trip takes from 10 minutes to 5 hours, wherever it leads.

@@ -55,14 +55,15 @@ public:
     std::vector<Findable<RuredItem>> LocationKitties() const;
     std::vector<Findable<ShopFurnitureItem>> LocationFurniture() const;
     std::vector<Findable<ShopHatItem>> LocationHats() const;
-    // What the player doesn't have yet.
+    // Whom the player doesn't have yet.
     std::vector<Findable<RuredItem>> LocationKittiesUnfound() const;
-    std::vector<Findable<ShopFurnitureItem>> LocationFurnitureUnfound() const;
     // From 0 to 1: how much more likely special finds are here with all the fish that the place likes.
     float MaximumChanceBonusPercentage() const { return maximumChanceBonusPercentage; }
 
     // --- A trip there
 
+    // How many cats may be there at the same time.
+    virtual int MostCats() const;
     // How long it takes, by chance: seconds, for an area of the island minutes.
     virtual int GetRandomVisitTime() const;
     const LureCombo& LocationLureCombo() const { return locationLureCombo; }

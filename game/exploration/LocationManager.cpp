@@ -37,11 +37,6 @@ void TellWhereFound(const std::vector<Findable<Item>>& finds, const std::string&
     for (const Findable<Item>& find : finds) ShopCatalogue::Find(find.item->ItemId())->SetLocation(place);
 }
 
-template <class Item, class Thing>
-bool Has(const std::vector<Findable<Item>>& finds, const Thing& isWanted) {
-    return std::any_of(finds.begin(), finds.end(), [&](auto& find) { return isWanted(*find.item); });
-}
-
 }  // namespace
 
 void LocationManager::OnCreated() {
@@ -83,17 +78,11 @@ const LocationItem* LocationManager::GetLocationWithName(std::string_view name) 
     return nullptr;
 }
 
-const LocationItem* LocationManager::GetLocationWithFindable(const ShopItem* item) const {
-    for (const LocationItem* location : LocationsWithoutMysteryIslandAreas())
-        if (Has(location->LocationFurniture(), [&](const ShopItem& other) { return &other == item; })) return location;
-    return nullptr;
-}
-
 const LocationItem* LocationManager::FindLocationForRareCat(const CustomRuredAttributes* kitty) const {
     if (!kitty) return nullptr;
     for (const LocationItem* location : LocationsWithoutMysteryIslandAreas())
-        if (Has(location->LocationKitties(), [&](const RuredItem& cat) { return cat.CatId() == kitty->catId; }))
-            return location;
+        for (const Findable<RuredItem>& cat : location->LocationKitties())
+            if (cat.item->CatId() == kitty->catId) return location;
     return nullptr;
 }
 

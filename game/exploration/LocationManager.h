@@ -15,7 +15,6 @@
 namespace game {
 
 class CustomRuredAttributes;
-class ShopItem;
 
 class LocationManager : public engine::Component {
 public:
@@ -33,7 +32,6 @@ public:
 
     // None for an empty or unknown name, and where nothing matches. Island areas only have a name.
     const LocationItem* GetLocationWithName(std::string_view name) const;
-    const LocationItem* GetLocationWithFindable(const ShopItem* item) const;
     const LocationItem* FindLocationForRareCat(const CustomRuredAttributes* kitty) const;
 
     // --- Which are open

@@ -1,6 +1,7 @@
 #include "game/exploration/map/FindableItemsPanel.h"
 
 #include "game/cats/CatPictures.h"
+#include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/economy/ItemManager.h"
@@ -31,7 +32,8 @@ void FindableItemsPanel::PopulateFindableItems(const std::vector<EventFind>& fin
             cell = &eventFurniture->Add(GetParameterWrapper(find.furniture, true, transparent),
                                         ItemManager::Instance()->GetItemOwned(find.furniture));
         else if (find.hat)
-            cell = &eventHats->Add(GetParameterWrapper(find.hat, true, transparent), false);
+            cell = &eventHats->Add(GetParameterWrapper(find.hat, true, transparent),
+                                   HatManager::Instance()->IsHatUnlocked(find.hat));
         if (cell) cell->SetSelectionDelegate([find] { SelectionDelegate(find); });
     }
     for (MapFinds* kind : {eventCats.Get(), eventFurniture.Get(), eventHats.Get()}) kind->ShowTitle();
@@ -46,7 +48,7 @@ void FindableItemsPanel::SelectionDelegate(const EventFind& find) {
     MapManager& map = *MapManager::Instance();
     // Nobody finds it: it costs candy.
     if (!find.foundAt) return map.Object().Get<MapPanel>()->ShowCandyStore();
-    map.ZoomToLocation(map.GetMapLocationFromLocationItem(find.foundAt), false, false, false);
+    map.ZoomToLocation(map.GetMapLocationFromLocationItem(find.foundAt));
 }
 
 }  // namespace game

@@ -8,20 +8,22 @@ namespace game {
 
 REGISTER_COMPONENT(MapButton)
 
-void MapButton::ConfigureWithRured(const CatRecord& kitty, bool thumbnail, CollectRewardsDelegate onCollect) {
+void MapButton::ConfigureWithRured(const CatRecord& kitty, CollectRewardsDelegate onCollect) {
+    rured = kitty;
     collectRewardsDelegate = std::move(onCollect);
-    ruredImage->SetSprite(GetParameterWrapper(kitty, thumbnail, SpriteManager::TransparentSprite()));
-    collectBadge->SetActive(true);
+    ruredImage->SetSprite(GetParameterWrapper(kitty, true, SpriteManager::TransparentSprite()));
+}
+
+void MapButton::OnFrame() {
+    RuredButton::OnFrame();
+    const bool isBack = rured && rured->HasFinishedExploring();
+    if (collectBadge->ActiveSelf() != isBack) collectBadge->SetActive(isBack);
 }
 
 void MapButton::OnCollectExplorationRewards() {
-    ExplorationManager& exploring = *ExplorationManager::Instance();
-    if (exploring.HasReturningKitties()) {
-        collectBadge->SetActive(false);
-        ClearRuredSprite();
-        exploring.ReturnExploringKittiesToHouse(false);
-    }
-    collectRewardsDelegate();
+    ExplorationManager::Instance()->ReturnExploringKittiesToHouse(false);
+    const CollectRewardsDelegate tell = collectRewardsDelegate;  // it may set another one
+    tell();
 }
 
 }  // namespace game

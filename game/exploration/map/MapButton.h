@@ -7,14 +7,16 @@
 
 namespace game {
 
-// Lets in cats that came back before the map opened. The first of them looks out of it.
+// Shows who comes home next, and lets in who is back already.
 class MapButton : public RuredButton {
 public:
     using CollectRewardsDelegate = engine::Action<>;
 
-    void ConfigureWithRured(const CatRecord& kitty, bool thumbnail, CollectRewardsDelegate onCollect);
-    void ClearRuredSprite() { ruredImage->SetSpriteAsTransparent(); }
+    // The action runs after each tap.
+    void ConfigureWithRured(const CatRecord& kitty, CollectRewardsDelegate onCollect);
     void OnCollectExplorationRewards();
+
+    void OnFrame() override;
 
 protected:
     engine::Ref<engine::SceneObject> collectBadge;
@@ -23,6 +25,7 @@ protected:
     BOOST_DESCRIBE_CLASS(MapButton, (RuredButton), (OnCollectExplorationRewards), (collectBadge, ruredImage), ())
 
 private:
+    CatRecord rured;
     CollectRewardsDelegate collectRewardsDelegate;
 };
 

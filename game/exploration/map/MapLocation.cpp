@@ -1,7 +1,6 @@
 #include "game/exploration/map/MapLocation.h"
 
 #include "engine/core/Time.h"
-#include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/IconAndText.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/inventory/PlayerInventory.h"
@@ -81,19 +80,11 @@ void MapLocation::ShowPictures(bool opensNow) {
     levelTag->SetText(opensByLevel ? Utils::IconAndText::UnlocksAtLevel(level, false) : "<sprite name=\"Lock\">");
 }
 
-bool MapLocation::LocationUnlocked() const {
-    return LocationManager::Instance()->IsLocationAvailable(locationItem);
-}
-
-bool MapLocation::HasRoomForCats() const {
-    return static_cast<int>(kittiesAtLocation.size()) <
-           PlayerDataManager::Instance().exploration.maxLimitOfCatsPerLocation;
-}
-
 void MapLocation::OnFrame() {
     constexpr double secondsBetweenLooks = 1;
     const MapManager* map = MapManager::Instance();
-    const bool wantsCat = map && map->CurrentExplorerRured() && LocationUnlocked() && HasRoomForCats();
+    const bool hasRoom = static_cast<int>(kittiesAtLocation.size()) < locationItem->MostCats();
+    const bool wantsCat = map && map->CurrentExplorerRured() && isUnlocked && hasRoom;
     const bool pulses = storyPulse || isNew || wantsCat;
     for (RuredButton* button : {locationButton.Get(), nameButton.Get()})
         if (button->Pulsing() != pulses) button->SetPulsing(pulses);
@@ -121,14 +112,14 @@ void MapLocation::IconTapped() {
     const std::optional<int> level = LocationManager::Instance()->GetUnlockedLevel(locationItem);
     if (!storyQuestions->allTutorialGroupsCompleted() && level > PlayerLevel::Now())
         return map.ShowLevel(secondsOfBubble, locationButton->Object().Position(), *level);
-    map.ZoomToLocation(this, forceRush || softRush, false, false);
+    map.ZoomToLocation(this, forceRush || softRush);
 }
 
 void MapLocation::IslandTapped() {
     lightRays->SetActive(false);
     if (LocationManager::Instance()->IsLocationLocked(locationItem)) return;
     if (Ask(mapFeatures->canFindChest, true))
-        return MapManager::Instance()->ZoomToLocation(this, forceRush || softRush, true, false);
+        return MapManager::Instance()->ZoomToLocation(this, forceRush || softRush);
     Do(rewardFeatures->say,
        Saying{"Dive", Translation::Get("Panels/MapPanel/MapLocation/RefreshOrBuyChests/Text"), {}});
 }

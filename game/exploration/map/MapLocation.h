@@ -61,8 +61,6 @@ protected:
                          (isUnlocked))
 
 private:
-    bool LocationUnlocked() const;
-    bool HasRoomForCats() const;
     void ShowPictures(bool opensNow);
 
     const game::LocationItem* locationItem = nullptr;

@@ -39,11 +39,9 @@ MapManager* MapManager::Instance() {
 }
 
 void MapManager::ShowMap(const LocationItem* location) {
-    MapManager* map = Instance();
+    const MapManager* map = Instance();
     if (!map) return;
     auto& panel = *map->Object().Get<MapPanel>();
-    if (location && panel.Object().ActiveInHierarchy())
-        return map->ZoomToLocation(map->GetMapLocationFromLocationItem(location), false, false, false);
     location ? panel.ShowWithLocation(location) : panel.Show();
 }
 
@@ -91,10 +89,11 @@ void MapManager::UpdateMapLocations() {
 
 // --- Its card
 
-void MapManager::ZoomToLocation(MapLocation* item, bool pulseRush, bool islandLocation, bool forceFree) {
+void MapManager::ZoomToLocation(MapLocation* item, bool pulseRush) {
     if (!item) return;
+    Object().Get<MapPanel>()->ShowIslandOf(item->LocationItem());
     zoomedLocation->Object().SetActive(false);  // it may show another place
-    zoomedLocation->ConfigureLocation(item, pulseRush, islandLocation, forceFree);
+    zoomedLocation->ConfigureLocation(item, pulseRush);
     zoomedLocation->Object().SetActive(true);
     mapTouch->LockGestures = true;
     tutorialHand.Remove();

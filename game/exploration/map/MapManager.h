@@ -30,8 +30,8 @@ public:
     MapLocation* LocationAt(int index);
     int IndexOf(const LocationItem* location);
 
-    // Opens the card of a place; nothing for none.
-    void ZoomToLocation(MapLocation* item, bool pulseRush, bool islandLocation, bool forceFree);
+    // Opens the card of a place; nothing for none. The buttons on it that bring cats home may pulse.
+    void ZoomToLocation(MapLocation* item, bool pulseRush = false);
     MapZoomedView* ZoomedLocation() const { return zoomedLocation.Get(); }
     MapViewTouch* MapTouch() const { return mapTouch.Get(); }
     // Whether places are open may have changed.

@@ -16,12 +16,10 @@
 #include "game/exploration/map/MapManager.h"
 #include "game/exploration/map/MapVisitCatCell.h"
 #include "game/exploration/map/MapZoomedView.h"
-#include "game/exploration/trips/CatSelectionPanel.h"
 #include "game/house/HouseController.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/ui/panels/PanelManager.h"
-#include "game/ui/panels/Translation.h"
 
 namespace game {
 
@@ -67,15 +65,12 @@ void MapPanel::OnShow() {
         hud->ShowRuredVisitTimer(false);
         hud->ShowMapPanel();
     }
-    game::MapManager& map = *MapManager();
-    map.ZoomToLocation(map.GetMapLocationFromLocationItem(location), false, false, false);
     const LocationManager& places = *LocationManager::Instance();
     if (std::exchange(showCharacterIntro, false) && !PlayerLevel::InstanceIsNull())
         if (const LocationItem* newest = places.GetLocationWithName(PlayerLevel::Instance()->GetUnlockedLocation()))
             MapZoomedView::Introduce(*newest);
     GiveStoryCue("RuredExplorationShown");
-    catButton->Object().SetActive(false);
-    ShowExplorer(map.CurrentExplorerRured());
+    ShowExplorer(MapManager()->CurrentExplorerRured());
     ShowChestHUD(PlayerLevel::Now() >= PlayerDataManager::Instance().ftu.levelToShowMysteryIslandStoryMoment, false);
     ConfigureEventsPanel();
 
@@ -116,6 +111,8 @@ void MapPanel::OnHide() {
 }
 
 void MapPanel::OnFrame() {
+    if (const LocationItem* place = std::exchange(location, nullptr))
+        MapManager()->ZoomToLocation(MapManager()->GetMapLocationFromLocationItem(place));
     const int exploring = static_cast<int>(ExplorationManager::Instance()->ExploringMysteryIslandCats().size());
     if (std::exchange(lastExploring, exploring) != exploring) {
         mysteryIslandNotification->Object().SetActive(exploring > 0);
@@ -145,6 +142,11 @@ void MapPanel::HideMysteryIsland() {
     ConfigureEventsPanel();
 }
 
+void MapPanel::ShowIslandOf(const LocationItem& place) {
+    const bool isArea = LocationManager::IsIslandArea(&place);
+    if (isArea != islandMap->ActiveSelf()) isArea ? OnMysteryIsland() : HideMysteryIsland();
+}
+
 void MapPanel::ShowIsland(bool island) {
     islandMap->SetActive(island);
     town->SetActive(!island);
@@ -163,11 +165,12 @@ void MapPanel::ShowReturningCats() {
     if (away.empty()) return;
     const CatRecord next =
         *std::ranges::min_element(away, {}, [](const CatRecord& cat) { return DateTime(cat->explorationReturn); });
-    const auto onTap = [this] {
-        // Whoever was back has been let in.
-        ExplorationManager::Instance()->ExploringCats().empty() ? ShowReturningCats() : Do(mapFeatures->showExplorers);
+    const auto onTap = [this, before = away.size()] {
+        // Who was let in presents its finds. Nothing may cover them.
+        const bool sawNobody = ExplorationManager::Instance()->ExploringCats().size() == before;
+        sawNobody ? Do(mapFeatures->showExplorers) : ShowReturningCats();
     };
-    returningCatsButton->ConfigureWithRured(next, true, {this, onTap});
+    returningCatsButton->ConfigureWithRured(next, {this, onTap});
 }
 
 void MapPanel::ShowExplorer(const CatRecord& cat) {
@@ -177,20 +180,6 @@ void MapPanel::ShowExplorer(const CatRecord& cat) {
 
 void MapPanel::ClearVisitCell() {
     ShowExplorer(nullptr);
-}
-
-void MapPanel::ChooseExplorer() {
-    const auto onChosen = [this](const std::optional<CatSelectionPanel::Cats>& cats) {
-        if (!cats || cats->empty()) return;
-        MapManager()->SetCurrentExplorerRured(cats->front());
-        ShowExplorer(cats->front());
-        catButton->Object().SetActive(false);
-    };
-    KillHand();
-    CatSelectionPanel::SelectCats({.title = Translation::Get("Panels/Common/Term/Select"),
-                                   .requireMax = true,
-                                   .isValid = &MapZoomedView::CatSelectValidation,
-                                   .onSelect = {this, onChosen}});
 }
 
 // --- Events and chests

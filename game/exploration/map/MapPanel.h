@@ -21,6 +21,7 @@ class MapPanel : public Panel {
 public:
     // --- Opening and closing
 
+    // With the card of a place. An open map opens the card, too, as soon as nothing covers it.
     void ShowWithLocation(const LocationItem* place);
     // Who lives at the place that the last level has opened introduces it.
     void ShowWithUnlockedCharacter();
@@ -29,6 +30,8 @@ public:
 
     void OnMysteryIsland();
     void HideMysteryIsland();
+    // The one on which a place lies.
+    void ShowIslandOf(const LocationItem& place);
     // Runs once, when the island is next seen.
     void SetMysteryIslandDelegate(engine::Action<> whenSeen) { mysteryIslandDelegate = std::move(whenSeen); }
 
@@ -50,8 +53,6 @@ public:
     void ForceTapLocation(const LocationItem* place);
     void ForceVisit();
     void ForceRush();
-    // The player chooses a cat first, and then its place.
-    void ForceCatSelect();
     void ReturnToNormal();
     // Shows how to bring a cat home, and locks nothing.
     void SoftRush(const LocationItem* place);
@@ -69,7 +70,6 @@ public:
 
     // --- What its buttons open
 
-    void ChooseExplorer();
     void ShowCoinShop();
     void ShowGemShop();
     void ShowNextLevelUnlocks();
@@ -83,7 +83,7 @@ public:
 
 protected:
     engine::Ref<LevelBar> levelBar;
-    engine::Ref<RuredButton> homeButton, returnToMapButton, mysteryIslandButton, visitButton, catButton;
+    engine::Ref<RuredButton> homeButton, returnToMapButton, mysteryIslandButton, visitButton;
     engine::Ref<MapButton> returningCatsButton;
     engine::Ref<engine::Label> mysteryIslandNotification, candyAmount;
     engine::Ref<MapVisitCatCell> visitCatCell;
@@ -93,8 +93,8 @@ protected:
 
     BOOST_DESCRIBE_CLASS(MapPanel, (Panel),
                          (CloseMap, OnMysteryIsland, HideMysteryIsland, ToggleFindableItems, HideFindableItemsPanel,
-                          ChooseExplorer, ShowCoinShop, ShowGemShop, ShowNextLevelUnlocks, ShowCandyStore),
-                         (levelBar, homeButton, returnToMapButton, mysteryIslandButton, visitButton, catButton,
+                          ShowCoinShop, ShowGemShop, ShowNextLevelUnlocks, ShowCandyStore),
+                         (levelBar, homeButton, returnToMapButton, mysteryIslandButton, visitButton,
                           returningCatsButton, mysteryIslandNotification, candyAmount, visitCatCell, chestHud,
                           findableItemsPanel, town, islandMap, eventsPanel, candyBar, giftBoxProgressBar, overlay),
                          ())
@@ -110,7 +110,7 @@ private:
     void Lock(std::string_view why, bool visit, bool island = false);
     void ShowHandOn(const RuredButton* button);
 
-    const LocationItem* location = nullptr;  // whose card opens when it is shown
+    const LocationItem* location = nullptr;  // whose card opens next
     bool showCharacterIntro = false;
     engine::Action<> mysteryIslandDelegate;
     TapHand tutorialHand;

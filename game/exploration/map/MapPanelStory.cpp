@@ -51,17 +51,10 @@ void MapPanel::ForceRush() {
     MapManager()->ShowFTUTapAtLocation(0);
 }
 
-void MapPanel::ForceCatSelect() {
-    Lock("FORCE CAT SELECT", false);
-    catButton->Object().SetActive(true);
-    catButton->SetPulsing(true);
-    ShowHandOn(catButton.Get());
-}
-
 void MapPanel::ReturnToNormal() {
     CVLog::Log("================RETURN TO NORMAL");
     for (RuredButton* button :
-         {homeButton.Get(), returnToMapButton.Get(), mysteryIslandButton.Get(), visitButton.Get(), catButton.Get()}) {
+         {homeButton.Get(), returnToMapButton.Get(), mysteryIslandButton.Get(), visitButton.Get()}) {
         button->SetInteractable(true);
         button->SetPulsing(false);
     }

@@ -24,12 +24,11 @@ using namespace engine;
 
 REGISTER_COMPONENT(MapRuredIcon)
 
-void MapRuredIcon::SetIcon(const CatRecord& kitty, bool canHideProgressBar, bool forceFree) {
+void MapRuredIcon::SetIcon(const CatRecord& kitty) {
     rured = kitty;
     ruredImage->SetSprite(GetParameterWrapper(kitty, true, SpriteManager::TransparentSprite()));
-    if (barBackground) barBackground->SetActive(!canHideProgressBar);
     UpdateExplorationProgress();
-    RushGemDisplay(forceFree);
+    RushGemDisplay();
     CheckAdAvailability();
     CheckForQuest();
 }
@@ -50,7 +49,7 @@ void MapRuredIcon::OnFrame() {
     if (!rured) return;
     UpdateExplorationProgress();
     if (!rured) return;  // it came home
-    RushGemDisplay(false);
+    RushGemDisplay();
     CheckAdAvailability();
 }
 
@@ -60,17 +59,17 @@ TimeSpan MapRuredIcon::TimeLeft() const {
 
 void MapRuredIcon::UpdateExplorationProgress() {
     const TimeSpan left = TimeLeft();
-    if (left < TimeSpan()) return SendRuredHome(false, -1);
+    if (left < TimeSpan()) return ExplorationManager::Instance()->ReturnExploringKittiesToHouse(false);
     if (timer) timer->SetText(Utils::Date::TimeFormat(left));
     const double all = (DateTime(rured->explorationReturn) - DateTime(rured->explorationStart)).TotalSeconds();
     if (progressSlider && all > 0) progressSlider->SetValue(static_cast<float>(left.TotalSeconds() / all));
 }
 
-void MapRuredIcon::RushGemDisplay(bool forceFree) {
+void MapRuredIcon::RushGemDisplay() {
     if (!rushButton) return;
     const auto hours = static_cast<float>(TimeLeft().TotalSeconds() / 3600);
-    rushGemRequirement = forceFree ? 0 : std::max(1, Utils::Currency::CalculateGemCost(hours));
-    gemCost->SetText(forceFree ? Translation::Get("Panels/Common/Status/Free") : std::to_string(rushGemRequirement));
+    rushGemRequirement = std::max(1, Utils::Currency::CalculateGemCost(hours));
+    gemCost->SetText(std::to_string(rushGemRequirement));
 }
 
 // --- Coming home
@@ -89,19 +88,14 @@ Task MapRuredIcon::Rush(CatRecord kitty, int price) {
         co_return;
     }
     purse.SpendGems(price, {}, "hurryExploringRured");
-    SendHome(kitty, true, -1);
+    SendRuredHome(kitty, kitty->explorationStart);
     if (MapManager* map = MapManager::Instance()) map->CatWasBroughtHome();
 }
 
-void MapRuredIcon::SendHome(const CatRecord& kitty, bool forceDurationCheck, int reduceDuration) {
-    if (!kitty) return;
-    if (forceDurationCheck) {
-        kitty->explorationReturn = reduceDuration < 0
-                                       ? DateTime(kitty->explorationStart)
-                                       : DateTime(kitty->explorationReturn) - TimeSpan::FromMinutes(reduceDuration);
-        PlayerKitties::Instance()->SaveCats(false);
-    }
-    ExplorationManager::Instance()->ProcessReturningCats(false);
+void MapRuredIcon::SendRuredHome(const CatRecord& kitty, DateTime returns) {
+    kitty->explorationReturn = returns;
+    PlayerKitties::Instance()->SaveCats(false);
+    ExplorationManager::Instance()->ReturnExploringKittiesToHouse(false);
 }
 
 // --- Adverts
@@ -110,10 +104,11 @@ void MapRuredIcon::CheckAdAvailability() {
     constexpr double pause = 15, longestTrip = 30;  // minutes
     if (!watchButton) return;
     const MapManager* map = MapManager::Instance();
-    const DateTime last = DataController::Instance()->lastWatchAdMapDate;
+    const DateTime last = DataController::Instance()->lastWatchAdMapDate, now = Time::Now();
+    // A clock that was set back keeps nobody waiting.
+    const bool isTime = last > now || now - last >= TimeSpan::FromMinutes(pause);
     const bool shows = hudFeatures->showAdvert && storyQuestions->allTutorialGroupsCompleted() &&
-                       !(map && map->LockWatchAd) && Time::Now() - last >= TimeSpan::FromMinutes(pause) &&
-                       TimeLeft().TotalMinutes() <= longestTrip;
+                       !(map && map->LockWatchAd) && isTime && TimeLeft().TotalMinutes() <= longestTrip;
     watchButton->Object().SetActive(shows);
     if (shows) watchButton->SetInteractable(Ask(hudFeatures->advertReady, false));
 }
@@ -123,7 +118,7 @@ void MapRuredIcon::OnWatch() {
     if (!rured) return;
     Do(hudFeatures->showAdvert, Action<>(ExplorationManager::Instance(), [kitty = rured] {
            DataController::Instance()->lastWatchAdMapDate = Time::Now();
-           SendHome(kitty, true, minutesSaved);
+           SendRuredHome(kitty, DateTime(kitty->explorationReturn) - TimeSpan::FromMinutes(minutesSaved));
        }));
 }
 

@@ -15,7 +15,7 @@ class CharacterItem;
 
 class MapRuredIcon : public engine::Component {
 public:
-    void SetIcon(const CatRecord& kitty, bool canHideProgressBar, bool forceFree);
+    void SetIcon(const CatRecord& kitty);
     // The first of them, and how many there are. Nobody: it isn't seen.
     void SetIconAsCounter(const std::vector<CatRecord>& kitties);
 
@@ -32,12 +32,6 @@ public:
     // Pulses, and a hand shows where to tap.
     void PulseRush(bool pulse);
 
-    // The cat comes home if its time is up. With `forceDurationCheck` it comes so many minutes earlier; -1 for at once.
-    void SendRuredHome(bool forceDurationCheck, int reduceDuration) const {
-        SendHome(rured, forceDurationCheck, reduceDuration);
-    }
-    void ProcessReturningRured(bool forceDurationCheck) const { SendRuredHome(forceDurationCheck, -1); }
-
     void OnEnabled() override { ShowHand(); }
     void OnFrame() override;
 
@@ -46,20 +40,21 @@ protected:
     engine::Ref<engine::Label> countText, timer, gemCost;
     engine::Ref<engine::Slider> progressSlider;
     engine::Ref<RuredButton> rushButton, watchButton;
-    engine::Ref<engine::SceneObject> storyIcon, barBackground;
+    engine::Ref<engine::SceneObject> storyIcon;
 
     BOOST_DESCRIBE_CLASS(MapRuredIcon, (), (OnRush, OnWatch, OnQuestPressed),
                          (ruredImage, storyCharacter, countText, timer, gemCost, progressSlider, rushButton,
-                          watchButton, storyIcon, barBackground),
+                          watchButton, storyIcon),
                          (rushGemRequirement))
 
 private:
-    static void SendHome(const CatRecord& kitty, bool forceDurationCheck, int reduceDuration);
+    // Lets in everybody whose time is up, which this has changed.
+    static void SendRuredHome(const CatRecord& kitty, engine::DateTime returns);
     static engine::Task Rush(CatRecord kitty, int price);
 
     engine::TimeSpan TimeLeft() const;
     void UpdateExplorationProgress();
-    void RushGemDisplay(bool forceFree);
+    void RushGemDisplay();
     void CheckAdAvailability();
     void CheckForQuest();
     void ShowHand();

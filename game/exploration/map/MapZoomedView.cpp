@@ -2,7 +2,6 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/content/Templates.h"
-#include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/IconAndText.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/HatManager.h"
@@ -46,32 +45,31 @@ MapPanel* PanelOfMap() {
 
 }  // namespace
 
-void MapZoomedView::ConfigureLocation(MapLocation* location, bool pulseRush, bool isIsland, bool forceFree) {
+void MapZoomedView::ConfigureLocation(MapLocation* location, bool pulseRush) {
     if (!location) return;
     ShowQuests(false);
     ClearIcons();
     currentLocation = location;
-    islandLocation = isIsland;
+    pulsesRush = pulseRush;
     isConfigured = true;
     const LocationItem& item = location->LocationItem();
     locationTitle->SetText(item.NameText());
     locationIcon->SetSprite(item.MapIconSpriteResourcePath(false));
     locationImage->SetSprite(item.MapIconSpriteResourcePath(true));
-    AddIcons(pulseRush, forceFree);
+    AddIcons();
     ShowFinds();
     ConfigureVisitButton();
 }
 
 // Each cat keeps its place. One that has finished meanwhile leaves its own empty.
-void MapZoomedView::AddIcons(bool pulseRush, bool forceFree) {
+void MapZoomedView::AddIcons() {
     const std::vector<CatRecord>& kitties = currentLocation->KittiesAtLocation();
-    const size_t count = std::min({kitties.size(), ruredAnchors.size(), static_cast<size_t>(MostCats())});
-    for (size_t i = 0; i < count; ++i) {
+    for (size_t i = 0; i < std::min(kitties.size(), ruredAnchors.size()); ++i) {
         if (kitties[i]->HasFinishedExploring()) continue;
         auto& icon = Templates::Make<MapRuredIcon>(ruredIconPrefab, ruredAnchors[i].Get());
         ruredIcons.emplace_back(&icon);
-        icon.SetIcon(kitties[i], false, forceFree);
-        icon.PulseRush(pulseRush);
+        icon.SetIcon(kitties[i]);
+        icon.PulseRush(pulsesRush);
     }
 }
 
@@ -80,10 +78,10 @@ void MapZoomedView::AddIcons(bool pulseRush, bool forceFree) {
 void MapZoomedView::ShowFinds() {
     for (MapFinds* finds : {rareCats.Get(), furniture.Get(), hats.Get(), chests.Get()}) {
         finds->Clear();
-        finds->Object().SetActive(islandLocation == (finds == chests.Get()));
+        finds->Object().SetActive(IsIsland() == (finds == chests.Get()));
     }
     const SpriteRef transparent = SpriteManager::TransparentSprite();
-    if (islandLocation) {
+    if (IsIsland()) {
         for (const auto chest : {RuredChestType::Small, RuredChestType::Medium, RuredChestType::Large})
             if (rewardFeatures->closedChestPicture) chests->Add(rewardFeatures->closedChestPicture(chest), true);
         return chests->ShowTitle();
@@ -115,19 +113,17 @@ void MapZoomedView::ShowCharacter() {
 
 // --- Sending cats
 
-int MapZoomedView::MostCats() const {
-    return LocationManager::IsIslandArea(&currentLocation->LocationItem())
-               ? 1
-               : PlayerDataManager::Instance().exploration.maxLimitOfCatsPerLocation;
+bool MapZoomedView::IsIsland() const {
+    return LocationManager::IsIslandArea(&currentLocation->LocationItem());
 }
 
-bool MapZoomedView::CanAddAnotherExploringCat() const {
-    return currentLocation && static_cast<int>(currentLocation->KittiesAtLocation().size()) < MostCats();
+int MapZoomedView::FreePlaces() const {
+    return currentLocation->LocationItem().MostCats() - static_cast<int>(currentLocation->KittiesAtLocation().size());
 }
 
 void MapZoomedView::ConfigureVisitButton() {
     const int level = LocationManager::Instance()->GetUnlockedLevel(&currentLocation->LocationItem()).value_or(0);
-    const bool open = PlayerLevel::Now() >= level, hasRoom = CanAddAnotherExploringCat();
+    const bool open = PlayerLevel::Now() >= level, hasRoom = FreePlaces() > 0;
     levelLockedIndicator->Object().SetActive(!open);
     levelLockedIndicator->SetText(Utils::IconAndText::UnlocksAtLevel(level, false));
     visitButton->Object().SetActive(open && hasRoom);
@@ -140,12 +136,11 @@ void MapZoomedView::VisitButtonPressed() {
     if (const CatRecord chosen = MapManager::Instance()->CurrentExplorerRured())
         return OnCatSelectionMade(std::vector{chosen});
     const bool oneByOne = FtuMode || !PlayerKitties::Instance()->DevErezuzuRizadiz();
-    const int free = MostCats() - static_cast<int>(currentLocation->KittiesAtLocation().size());
     PanelOfMap()->KillHand();
     const LocationItem& place = currentLocation->LocationItem();
     CatSelectionPanel::SelectCats(
         {.title = Translation::Get("Panels/Common/Term/Select"),
-         .maxSelect = oneByOne ? 1 : free,
+         .maxSelect = oneByOne ? 1 : FreePlaces(),
          .isLed = FtuMode,
          .isValid = CatSelectValidation,
          .configure = [&place](auto& cells) { CatSelectionPanel::CatSelectionConfigure(cells, place); },
@@ -170,7 +165,7 @@ void MapZoomedView::OnEnabled() {
     // It was covered, and much may have changed.
     if (!std::exchange(isConfigured, false)) {
         currentLocation->SetLocationKitties();
-        ConfigureLocation(currentLocation.Get(), false, islandLocation, false);
+        ConfigureLocation(currentLocation.Get(), pulsesRush);
         isConfigured = false;
     }
     if (const ZoomedViewDelete tell = zoomedViewDelegate) tell(true);
@@ -185,7 +180,7 @@ void MapZoomedView::TryIntroducingLocation() {
     LocationManager& places = *LocationManager::Instance();
     std::vector<std::string>& introduced = places.IntroducedLocations();
     const bool isKnown = std::find(introduced.begin(), introduced.end(), place.Id()) != introduced.end();
-    if (isKnown || LocationManager::IsIslandArea(&place) || !places.IsLocationAvailable(&place)) return;
+    if (isKnown || IsIsland() || !places.IsLocationAvailable(&place)) return;
     lightRays->SetActive(true);
     introduced.push_back(place.Id());
     places.SaveIntroducedLocations();

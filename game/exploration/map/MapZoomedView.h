@@ -17,7 +17,7 @@ public:
     // Hears whether it is shown.
     using ZoomedViewDelete = std::function<void(bool shown)>;
 
-    void ConfigureLocation(MapLocation* location, bool pulseRush, bool islandLocation, bool forceFree);
+    void ConfigureLocation(MapLocation* location, bool pulseRush);
     MapLocation* CurrentLocation() const { return currentLocation.Get(); }
 
     // --- Sending cats
@@ -41,7 +41,6 @@ public:
 
     MapRuredIcon* GetFirstIcon() const { return ruredIcons.empty() ? nullptr : ruredIcons.front().Get(); }
     // It can't be closed.
-    bool LockView() const { return lockView; }
     void SetLockView(bool to);
     void SetVisitButtonLocked(bool locked);
     bool FtuMode = false;  // one cat for each trip
@@ -69,19 +68,20 @@ protected:
                          (lockView))
 
 private:
-    void AddIcons(bool pulseRush, bool forceFree);
+    void AddIcons();
     void ShowFinds();
     void ShowCharacter();
     void ConfigureVisitButton();
     void TryIntroducingLocation();
-    int MostCats() const;
-    bool CanAddAnotherExploringCat() const;
+    bool IsIsland() const;
+    // For so many more cats.
+    int FreePlaces() const;
     engine::Task SwitchOffLater();
     void Clear();
 
     engine::Ref<MapLocation> currentLocation;
     std::vector<engine::Ref<MapRuredIcon>> ruredIcons;
-    bool islandLocation = false;
+    bool pulsesRush = false;    // the buttons that bring cats home
     bool isConfigured = false;  // since it was last seen
     bool isClosing = false;
     bool lockView = false, lockVisitButton = false;

@@ -49,8 +49,9 @@ SpriteWrapper QuestFind::Picture() const {
 }
 
 void QuestFind::Show() const {
+    const std::string onMap = PlaceOnMap();
+    if (!onMap.empty()) return Do(rewardFeatures->showMapAt, onMap);
     PanelManager& panels = *PanelManager::Instance();
-    if (place) return Do(rewardFeatures->showMapAt, place->Id());
     panels.HidePanel("MapPanel");
     if (item) return ShowFurniture();
     if (cat) return PlayerKitties::Instance()->FindCat(cat);
@@ -59,13 +60,19 @@ void QuestFind::Show() const {
     if (HUDPanel* hud = panels.GetPanel<HUDPanel>()) hud->ShowStoragePanel();
 }
 
-// In the first room that has it; else where the player can get it.
+std::string QuestFind::PlaceOnMap() const {
+    if (place) return place->Id();
+    const auto* furniture = dynamic_cast<const ShopFurnitureItem*>(item);
+    const bool isToBeFound = furniture && furniture->IsFindable() && !RoomWithFurniture(item->ItemId());
+    return isToBeFound ? item->Location() : "";
+}
+
+// In the first room that has it; else where the player can buy it.
 void QuestFind::ShowFurniture() const {
     MasterCamera* camera = MasterCamera::Instance();
     if (RoomManager* room = RoomWithFurniture(item->ItemId()); room && camera) return camera->EnterRoomCam(room, false);
     const auto* furniture = dynamic_cast<const ShopFurnitureItem*>(item);
-    if (!furniture || !furniture->IsFindable()) return Do(rewardFeatures->showStoreAt, *item);
-    if (!item->Location().empty()) Do(rewardFeatures->showMapAt, item->Location());
+    if (!furniture || !furniture->IsFindable()) Do(rewardFeatures->showStoreAt, *item);
 }
 
 }  // namespace game

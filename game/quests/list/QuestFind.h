@@ -24,6 +24,8 @@ public:
     void Show() const;
 
 private:
+    // Where on the map it can be had; empty when the way leads elsewhere.
+    std::string PlaceOnMap() const;
     void ShowFurniture() const;
 
     const ShopItem* item = nullptr;

@@ -71,7 +71,7 @@ void StoryMomentExploreFromMap::OnCard(bool shown) {
 
 void StoryMomentExploreFromMap::OpenCard() const {
     MapManager& map = *Map()->MapManager();
-    map.ZoomToLocation(map.GetMapLocationFromLocationItem(FindPlace(location)), false, false, false);
+    map.ZoomToLocation(map.GetMapLocationFromLocationItem(FindPlace(location)));
 }
 
 void StoryMomentExploreFromMap::ShowPlace() {

@@ -142,7 +142,7 @@ void StoryMomentFreePlay::OnExplore(const LocationItem& location) {
     MapLocation* place = map ? map->GetMapLocationFromLocationItem(&location) : nullptr;
     if (!place) return;
     place->SetLocationKitties();
-    map->ZoomToLocation(place, false, false, false);
+    map->ZoomToLocation(place);
 }
 
 // --- It ends

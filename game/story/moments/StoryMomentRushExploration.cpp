@@ -79,8 +79,7 @@ Task StoryMomentRushExploration::LetInWhoIsBack() {
     for (;;) {
         co_await RealSeconds(1);
         const Panel* top = PanelManager::Instance()->GetActivePanel();
-        if (top && top == Map() && !explorers.ExploringKittiesReadyToReturn(false).empty())
-            explorers.ProcessReturningCats();
+        if (top && top == Map()) explorers.ReturnExploringKittiesToHouse(false);
     }
 }
 

@@ -1,8 +1,8 @@
 #include "game/story/moments/StoryMomentSendExploringFromHUD.h"
 
-#include "game/app/tuning/PlayerDataManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/exploration/ExplorationManager.h"
+#include "game/exploration/LocationItem.h"
 #include "game/exploration/map/MapPanel.h"
 #include "game/exploration/trips/LuresPanel.h"
 #include "game/netclient/transport/CVLog.h"
@@ -62,9 +62,9 @@ void StoryMomentSendExploringFromHUD::OnPanelShown(Panel& panel) {
 void StoryMomentSendExploringFromHUD::LeadToPlace() {
     MapPanel& map = *Map();
     map.ReturnToNormal();
-    const int most = PlayerDataManager::Instance().exploration.maxLimitOfCatsPerLocation;
-    const auto free = std::ranges::find_if(forceLocationOptions, [&](const std::string& id) {
-        return ExplorationManager::Instance()->ExploringCatsCountForLocation(FindPlace(id)) < most;
+    const auto free = std::ranges::find_if(forceLocationOptions, [](const std::string& id) {
+        const LocationItem* place = FindPlace(id);
+        return place && ExplorationManager::Instance()->ExploringCatsCountForLocation(place) < place->MostCats();
     });
     if (free != forceLocationOptions.end()) {
         forcedLocation = FindPlace(*free);

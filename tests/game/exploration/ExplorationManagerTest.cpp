@@ -75,7 +75,6 @@ TEST_F(ExplorationManagerTest, CatsComeHomeOnceTheHouseIsIdle) {
     Frame();
     EXPECT_EQ(hudFeatures->catsExploring(), 2);
     EXPECT_EQ(Explorers().ExploringCatsCountForLocation(&Place("Downtown")), 2);
-    EXPECT_THAT(Explorers().GetExploringCatsFromRoom(dive->roomNumber), ElementsAre(dive, second));
     EXPECT_FALSE(HouseCats::FindCatInRooms(dive->catId) || dive->placed);
     Wait(2);
     EXPECT_TRUE(dive->exploring) << "its time isn't up";
@@ -95,9 +94,15 @@ TEST_F(ExplorationManagerTest, CatsComeHomeOnceTheHouseIsIdle) {
                                    second->catId + " is home"));
     EXPECT_TRUE(dive->IsInHouse() && !dive->exploring && dive->location.empty());
     EXPECT_THAT(Explorers().ExploringCats(), IsEmpty());
-    EXPECT_THAT(Explorers().RewardKitties(), IsEmpty());
     EXPECT_THAT(JsonHelper::FromCVNetJson<CatRecord>("ExplorationManager_Collection"), IsEmpty());
     EXPECT_EQ(cues, 2);
+}
+
+TEST_F(ExplorationManagerTest, NobodyStaysAwayBecauseAClockWasSetBack) {
+    Explorers().AddExploringCat(dive, Place("Downtown"), 60);
+    PassMinutes(-60 * 24 * 300);
+    Wait(2);
+    EXPECT_THAT(shown, ElementsAre("S0000 from Downtown", "S0000 is home"));
 }
 
 TEST_F(ExplorationManagerTest, TheDeviceTellsWhenAllAreBack) {
@@ -120,7 +125,7 @@ TEST_F(ExplorationManagerTest, NobodyDisturbsTheVisitToACat) {
     PassMinutes(1);
     Wait(2);
     EXPECT_TRUE(dive->exploring);
-    Explorers().ProcessReturningCats();
+    Explorers().ReturnExploringKittiesToHouse(false);
     EXPECT_FALSE(dive->exploring) << "the player called it";
 }
 

@@ -163,6 +163,9 @@ TEST_F(ExplorationRewardsTest, LimitsEndAfterTheirTime) {
     engine::Time::SetUtc(engine::Time::UtcNow() + engine::TimeSpan::FromHours(0.2));
     rewards.CheckRewardDates();
     EXPECT_TRUE(rewards.GetCatReward(dive, place, 0));
+    engine::Time::SetUtc(engine::Time::UtcNow() - engine::TimeSpan::FromDays(300));
+    rewards.CheckRewardDates();
+    EXPECT_TRUE(rewards.GetCatReward(dive, place, 0)) << "the device's clock was wrong before";
     rewards.ToggleRewardsCooldown(false);
     rewards.CheckRewardDates();
     EXPECT_TRUE(rewards.GetCatReward(dive, place, 0));

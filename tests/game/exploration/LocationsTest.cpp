@@ -94,7 +94,6 @@ TEST_F(LocationsTest, EachPlaceHasItsOwnCatsThingsFishAndPeople) {
         for (const auto& piece : place->LocationFurniture()) {
             EXPECT_TRUE(piece.item->IsFindable() && finds.insert(piece.item->ItemId()).second) << piece.item->ItemId();
             EXPECT_EQ(piece.item->Location(), place->Id());
-            EXPECT_EQ(Map().GetLocationWithFindable(piece.item), place);
             hasCommonPiece |= piece.Chance > PlayerDataManager::Instance().exploration.furnitureMediumFindChance;
         }
         EXPECT_TRUE(hasCommonPiece);

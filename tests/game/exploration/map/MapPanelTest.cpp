@@ -12,12 +12,15 @@
 #include "game/economy/inventory/PlayerInventory.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationManager.h"
+#include "game/exploration/map/MapButton.h"
 #include "game/exploration/map/MapLocation.h"
 #include "game/exploration/map/MapManager.h"
 #include "game/exploration/map/MapPictures.h"
 #include "game/exploration/map/MapScenery.h"
 #include "game/exploration/map/MapZoomedView.h"
 #include "game/exploration/trips/CatSelectionPanel.h"
+#include "game/exploration/trips/ExplorationPanel.h"
+#include "game/exploration/trips/ReturningExplorationCatsPanel.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/ui/panels/MessagePanel.h"
@@ -207,10 +210,57 @@ TEST_F(MapPanelTest, TheCardStaysOpenWhileSomethingCoversTheMap) {
     ASSERT_TRUE(Card().GetFirstIcon()) << "it shows who left meanwhile";
     EXPECT_EQ(Card().GetFirstIcon()->Rured(), cat);
 
+    // What covers the map may lead to another place.
+    Panels().ShowPanel("MyStuffPanel");
+    Wait(0.5);
+    MapManager::ShowMap(Item("Downtown"));
+    Panels().HidePanel("MyStuffPanel");
+    Wait(0.6);
+    EXPECT_EQ(Card().CurrentLocation(), &Place("Downtown"));
+
     CloseMap();
     EXPECT_FALSE(Card().CurrentLocation());
     OpenMap(10);
     EXPECT_FALSE(Card().Object().ActiveSelf());
+}
+
+TEST_F(MapPanelTest, WhoIsOnTheIslandIsFoundThere) {
+    PlayerLevel::Instance()->Level() = 20;
+    const CatRecord sailor = SendCat("Shell Beach", 30);
+    PlayerKitties::Instance()->FindCat(sailor);
+    Wait(0.6);
+    EXPECT_TRUE(Map().IslandMap()->ActiveSelf());
+    ASSERT_TRUE(Card().GetFirstIcon());
+    EXPECT_EQ(Card().GetFirstIcon()->Rured(), sailor);
+    EXPECT_EQ(Text(Card().Object(), "Chests/Title"), "Chests <size=-10>(3/3)</size>");
+    EXPECT_EQ(Text(Card().Object(), "RareCats/Title"), "");
+    MapManager::ShowMap(Item("Downtown"));
+    Wait(0.5);
+    EXPECT_FALSE(Map().IslandMap()->ActiveSelf());
+    EXPECT_EQ(Card().CurrentLocation(), &Place("Downtown"));
+}
+
+// The round button lists who is away, or lets in who is back, whose finds nothing may cover.
+TEST_F(MapPanelTest, TheFirstToComeHomeLooksOutOfAButton) {
+    SendCat("Downtown", 60);
+    const CatRecord sailor = SendCat("Shell Beach", 30);  // whose place isn't in sight
+    OpenMap(20);
+    const SceneObject& button = *Map().Object().FindByEnd("ReturningCatsButton").front();
+    const SceneObject& badge = *Map().Object().FindByEnd("CollectBadge").front();
+    EXPECT_FALSE(badge.ActiveSelf());
+    button.Get<MapButton>()->OnCollectExplorationRewards();
+    Wait(0.5);
+    ASSERT_TRUE(Panels().IsPanelActive<ReturningExplorationCatsPanel>());
+    Panels().HidePanel<ReturningExplorationCatsPanel>();
+    Wait(0.5);
+
+    Time::SetUtc(Time::UtcNow() + TimeSpan::FromMinutes(31));
+    Wait(0.1);
+    EXPECT_TRUE(badge.ActiveSelf());
+    button.Get<MapButton>()->OnCollectExplorationRewards();
+    Wait(0.5);
+    EXPECT_FALSE(sailor->exploring);
+    EXPECT_TRUE(dynamic_cast<ExplorationPanel*>(Panels().GetActivePanel()));
 }
 
 TEST_F(MapPanelTest, VisitAsksForCatsAndThenForFish) {
@@ -289,23 +339,6 @@ TEST_F(MapPanelTest, TheStoryLeavesOneWayOpen) {
     EXPECT_THAT(Text(Map().Object(), "LockLevel"), testing::HasSubstr("45"));
     Wait(2.5);
     EXPECT_EQ(Text(Map().Object(), "LockLevel"), "");
-}
-
-TEST_F(MapPanelTest, TheStoryAsksForACatBeforeItsPlace) {
-    OpenMap(10);
-    const SceneObject& button = *Map().Object().FindByEnd("CatButton").front();
-    EXPECT_FALSE(button.ActiveSelf());
-    Map().ForceCatSelect();
-    ASSERT_TRUE(button.ActiveSelf() && button.Get<RuredButton>()->Interactable());
-    Map().ChooseExplorer();
-    Wait(0.5);
-    auto& choice = *Panels().GetPanel<CatSelectionPanel>();
-    choice.Object().GetInChildren<CatSelectCell>()->OnSelectPressed();
-    choice.OnSelectPressed();
-    Wait(0.5);
-    EXPECT_EQ(Manager().CurrentExplorerRured(), PlayerKitties::Instance()->Dive());
-    EXPECT_EQ(Text(Map().Object(), "CatName"), "Dive");
-    EXPECT_FALSE(button.ActiveSelf());
 }
 
 TEST_F(MapPanelTest, AfterAnAdvertThatFailedTheCardIsStillOpen) {
