@@ -73,7 +73,6 @@ void RoomFurniture::LoadItemsForRoom() {
     if (!layout) ItemManager::House().lostLayout = true;
     Furnish(layout.value_or(std::vector<FurnitureAttributes>()));
     CVLog::Log("LOADING ROOM: " + CVPlayerPrefs::GetString(Key()));
-    SaveLastValidRoomLayout();
 }
 
 void RoomFurniture::LoadItemsForFriendsRoom(const std::vector<FurnitureAttributes>& layout) {
@@ -91,27 +90,15 @@ void RoomFurniture::LoadItemsForFriendsRoom(const std::vector<FurnitureAttribute
 
 void RoomFurniture::Furnish(const std::vector<FurnitureAttributes>& layout) {
     unknownItems.clear();
-    for (const FurnitureAttributes& piece : layout) Place(piece);
-}
-
-void RoomFurniture::Place(const FurnitureAttributes& piece) {
-    ShopFurnitureItem* data = RoomFurnitureLoader::GetFurnitureDataItemForId(piece.itemId);
-    if (!data) return unknownItems.push_back(piece);
-    const Vector3 place(piece.x, 0, piece.y);
-    AddItemToRoom(&RoomFurnitureLoader::CreateFurnitureItem(*data, &Object(), place, NearestQuarter(piece.rotation)));
-}
-
-void RoomFurniture::RestoreLastValidRoomLayout() {
-    if (lastValidRoomLayout.empty()) return;
-    for (const FurnitureAttributes& piece : lastValidRoomLayout) {
-        const std::vector<FurnitureItem*> items = LoadedItems();
-        const bool there = std::any_of(items.begin(), items.end(), [&](const FurnitureItem* item) {
-            const FurnitureAttributes now = CreateAttributes(*item);
-            return now.itemId == piece.itemId && now.x == piece.x && now.y == piece.y;
-        });
-        if (!there) Place(piece);
+    for (const FurnitureAttributes& piece : layout) {
+        ShopFurnitureItem* data = RoomFurnitureLoader::GetFurnitureDataItemForId(piece.itemId);
+        const Vector3 place(piece.x, 0, piece.y);
+        if (data)
+            AddItemToRoom(
+                &RoomFurnitureLoader::CreateFurnitureItem(*data, &Object(), place, NearestQuarter(piece.rotation)));
+        else
+            unknownItems.push_back(piece);
     }
-    SaveItemsForRoom();
 }
 
 FurnitureAttributes RoomFurniture::CreateAttributes(const FurnitureItem& item) {
@@ -128,11 +115,6 @@ void RoomFurniture::SaveItemsForRoom() {
     for (const FurnitureItem* item : LoadedItems()) layout.push_back(CreateAttributes(*item));
     layout.insert(layout.end(), unknownItems.begin(), unknownItems.end());
     JsonHelper::SaveCVNetJson(Key(), layout);
-}
-
-void RoomFurniture::SaveLastValidRoomLayout() {
-    lastValidRoomLayout.clear();
-    for (const FurnitureItem* item : LoadedItems()) lastValidRoomLayout.push_back(CreateAttributes(*item));
 }
 
 REGISTER_COMPONENT(RoomFurniture)

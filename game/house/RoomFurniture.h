@@ -34,14 +34,6 @@ public:
     // Where a piece stands, as a layout says it.
     static FurnitureAttributes CreateAttributes(const FurnitureItem& item);
 
-    // --- How the room was when it was last loaded, to go back to
-
-    const std::vector<FurnitureAttributes>& LastValidRoomLayout() const { return lastValidRoomLayout; }
-    void SaveLastValidRoomLayout();
-    void ClearLastValidRoomLayout() { lastValidRoomLayout.clear(); }
-    // Brings back what no longer stands in its place.
-    void RestoreLastValidRoomLayout();
-
     // The room begins: takes its furniture.
     void SetUpRoom(RoomManager& to);
 
@@ -51,13 +43,10 @@ protected:
 private:
     std::string Key() const;
     void Furnish(const std::vector<FurnitureAttributes>& layout);
-    // Puts a piece into the room. One that the catalogue doesn't know stays in the layout alone.
-    void Place(const FurnitureAttributes& piece);
 
     engine::Ref<RoomManager> room;
     std::vector<engine::Ref<FurnitureItem>> loadedItems;
     std::vector<FurnitureAttributes> unknownItems;  // perhaps of a newer version of the game
-    std::vector<FurnitureAttributes> lastValidRoomLayout;
 };
 
 }  // namespace game

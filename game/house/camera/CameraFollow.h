@@ -9,7 +9,6 @@ class CameraFollow : public engine::Component {
 public:
     static constexpr float standardFollow = 10, slowFollow = 5;
 
-    float FollowSpeed() const { return followSpeed; }
     void SetStandardFollow() { followSpeed = standardFollow; }
     void SetSlowFollow() { followSpeed = slowFollow; }
     void SnapToTarget();

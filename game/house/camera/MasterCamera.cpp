@@ -89,7 +89,12 @@ void MasterCamera::RevealRoomInTheMiddle() {
 
 // --- Entering a view
 
+bool MasterCamera::StaysWhereItIs() const {
+    return lockCamera || Utils::General::IsSelectingRoom();
+}
+
 void MasterCamera::EnterPanCam(bool instant) {
+    if (StaysWhereItIs()) return;
     SelectCat(nullptr);
     HouseController* house = HouseController::Instance();
     if (house) house->SetCurrentRoom(nullptr);
@@ -101,7 +106,7 @@ void MasterCamera::EnterPanCam(bool instant) {
 
 void MasterCamera::EnterRoomCam(RoomManager* room, bool instant) {
     HouseController* house = HouseController::Instance();
-    if (!room || (!house && !room->IsRenovated())) return;
+    if (!room || StaysWhereItIs() || (!house && !room->IsRenovated())) return;
     if (!forceRoomSelect.empty() && room->RoomNumber() != forceRoomSelect) return;
     forceRoomSelect.clear();
 
@@ -120,6 +125,7 @@ void MasterCamera::EnterRoomCam(RoomManager* room, bool instant) {
 }
 
 void MasterCamera::ReturnToRoom(bool instant) {
+    if (StaysWhereItIs()) return;
     HouseController* house = HouseController::Instance();
     if (!house) return EnterPanCam(instant);
     if (!house->CurrentRoom()) house->SetCurrentRoom(house->DefaultRoom());
@@ -129,7 +135,7 @@ void MasterCamera::ReturnToRoom(bool instant) {
 }
 
 void MasterCamera::EnterRuredCam(RuredController* kitty, bool instant, bool ignoreRoom) {
-    if (!kitty) return;
+    if (!kitty || StaysWhereItIs()) return;
     HouseController* house = HouseController::Instance();
     if (house && !ignoreRoom && kitty->Room() && kitty->Room()->IsRenovated()) house->SetCurrentRoom(kitty->Room());
     SetCamNode(kitty->Object().GetInChildren<game::CameraNode>(true), instant);
@@ -137,7 +143,7 @@ void MasterCamera::EnterRuredCam(RuredController* kitty, bool instant, bool igno
 }
 
 void MasterCamera::EnterFurnitureCam(RoomManager* room, bool instant) {
-    if (!room) return;
+    if (!room || StaysWhereItIs()) return;
     SelectCat(nullptr);
     if (HouseController* house = HouseController::Instance()) house->SetCurrentRoom(room);
     SetCamNode(room->RoomFurniturePlacementNode(), instant);

@@ -34,7 +34,8 @@ public:
     // None outside the house.
     static MasterCamera* Instance();
 
-    // --- Where to look. `instant` is there at once, otherwise it takes half a second.
+    // --- Where to look. `instant` is there at once, otherwise it takes half a second. Nothing happens while the camera is
+    // locked or the player is choosing a room.
 
     // The whole house.
     void EnterPanCam(bool instant);
@@ -46,7 +47,7 @@ public:
     void EnterRuredCam(RuredController* kitty, bool instant, bool ignoreRoom = false);
     // A room while it is furnished.
     void EnterFurnitureCam(RoomManager* room, bool instant);
-    // Any viewpoint. Dropped while the camera is locked or the player is choosing a room.
+    // Any viewpoint.
     void SetCamNode(game::CameraNode* node, bool instant);
 
     // Moves the view of the whole house over a place. In any other view nothing happens.
@@ -90,7 +91,6 @@ public:
     void LockPinch() { Lock(pinchRecognizer); }
     void LockRotate() { Lock(rotateRecognizer); }
     void LockPan();
-    engine::Task LockGesturesForDuration(float duration);
     // They are recognized, but nothing happens.
     bool PauseGestures() const { return pauseGestures; }
     void SetPauseGestures(bool pause);
@@ -163,6 +163,7 @@ private:
         void TellOnce(float now, float distance, std::string_view cue);
     };
 
+    bool StaysWhereItIs() const;
     void RevealRoomInTheMiddle();
     void ShowOnlyCurrentRoom();
 

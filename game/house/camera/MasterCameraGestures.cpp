@@ -136,12 +136,6 @@ void MasterCamera::LockPan() {
     panningActive = false;
 }
 
-Task MasterCamera::LockGesturesForDuration(float duration) {
-    LockGestures(true);
-    co_await RealSeconds(duration);
-    LockGestures(false);
-}
-
 void MasterCamera::SetPauseGestures(bool pause) {
     pauseGestures = pause;
     ResetGestures();

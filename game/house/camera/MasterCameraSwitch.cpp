@@ -4,7 +4,6 @@
 #include "engine/animation/Tweens.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/CVExtensions.h"
-#include "game/app/util/General.h"
 #include "game/app/util/Names.h"
 #include "game/app/util/StoryCue.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -32,7 +31,7 @@ Vector3 CameraTurn(const CameraNode& node) {
 }  // namespace
 
 void MasterCamera::SetCamNode(game::CameraNode* node, bool instant) {
-    if (!node || lockCamera || Utils::General::IsSelectingRoom()) return;
+    if (!node || StaysWhereItIs()) return;
     moving = true;
     if (currentRuredCamRured) {
         currentRuredCamRured->RuredCamExit();
@@ -72,10 +71,10 @@ void MasterCamera::UpdateRoofAndDecorationsVisibility(const game::CameraNode& no
 
 void MasterCamera::EnterRoomOf(const game::CameraNode& node) {
     RoomManager* room = node.Object().GetInParents<RoomManager>(true);
-    if (!(lastRoom == room)) roomView.reset();
+    const bool fromAfar = cameraNode && cameraNode->CameraType() == CameraNodeTypes::Pan;
+    if (fromAfar || !(lastRoom == room)) roomView.reset();
     lastRoom = room;
-    if (!cameraNode || cameraNode->CameraType() != CameraNodeTypes::Pan) return;
-    KeepInMiddle(node);
+    if (fromAfar) KeepInMiddle(node);
 }
 
 void MasterCamera::KeepInMiddle(const game::CameraNode& room) {

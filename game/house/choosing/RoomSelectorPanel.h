@@ -38,7 +38,6 @@ public:
     // Right after that.
     void SetConfirmDelegate(OnConfirmDelegate confirm, OnCancelDelegate cancel);
     void SetCollectionDelegate(OnCollectionDelegate collection) { collectionDelegate = std::move(collection); }
-    void SetRuredAttributes(const CatRecord& kitty) { SelectedRured = kitty; }
     void LockClose(bool lockClose);
 
     // Whether the cat moves in as an answer like any other when the player buys a place for it in a full room.

@@ -28,12 +28,15 @@ void CollectablePanel::OnShow() {
         cells.push_back(Templates::Make(cellPrefab, scrollParent.Get()).Get<CollectableCell>());
         if (i >= collected.size()) continue;
         const CollectableItem* item = collectableManager->GetCollectableWithID(collected[i]);
+        if (!item) continue;  // perhaps of a newer version of the game
         const auto place = static_cast<size_t>(std::find(items.begin(), items.end(), item) - items.begin());
         cells.back()->Object().name = item->ID();
         cells.back()->Configure(item, place, {this, &CollectablePanel::Selected});
     }
-    Inventory<std::string>* found = collectableManager->Inventory();
-    count->SetText(Format("{0}/{1}", found ? found->GetItems().size() : 0, items.size()));
+    const Inventory<std::string>* found = collectableManager->Inventory();
+    const auto known = std::ranges::count_if(
+        items, [&](const CollectableItem* item) { return found && found->ContainsItem(item->ID()); });
+    count->SetText(Format("{0}/{1}", known, items.size()));
     scrollView->SetVerticalPosition(1);
 
     if (!pulseItemFour) return;

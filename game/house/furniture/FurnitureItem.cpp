@@ -200,13 +200,6 @@ bool FurnitureItem::IsRuredOnFurniture(const RuredController* cat) const {
     return cat ? std::find(users.begin(), users.end(), cat) != users.end() : !users.empty();
 }
 
-bool FurnitureItem::IsRuredOnFurnitureWithPersonality(std::string_view personality) const {
-    const std::vector<RuredController*> users = Present(currentKittiesUsingProp);
-    return std::any_of(users.begin(), users.end(), [&](const RuredController* cat) {
-        return cat->Attributes() && cat->Attributes()->personalities == personality;
-    });
-}
-
 // --- How it looks and sounds
 
 void FurnitureItem::SetPulsing(bool pulse) {

@@ -69,12 +69,10 @@ public:
     void PurgeInteractingKitties();
     // Whether this cat uses it; without one, whether any does.
     bool IsRuredOnFurniture(const RuredController* cat) const;
-    bool IsRuredOnFurnitureWithPersonality(std::string_view personality) const;
 
     // --- Its animation comes in several variants, one after the other
 
     int CurrentPropCycle() const { return currentPropCycle; }
-    void SetCurrentPropCycle(int cycle) { currentPropCycle = cycle; }
     // The next cat sees variant 1.
     void SetForceToUseAnimationB(bool force) { forceToUseAnimationB = force; }
 
@@ -83,7 +81,6 @@ public:
     // Counts one, and returns what is left of its points.
     int AddInteraction(int xp);
     int XPDecay(int xp);
-    int InteractionCount() const { return interactionCount; }
 
     // --- How it looks and sounds
 

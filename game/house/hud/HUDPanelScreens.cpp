@@ -120,9 +120,8 @@ void HUDPanel::EditFurniture() {
 }
 
 void HUDPanel::ConfirmFurniturePressed() {
-    Do(hudFeatures->finishPlacement);
     // The HUD may be hidden meanwhile.
-    PanelManager::Instance()->StartTask(ReturnFromPlacement());
+    if (Ask(hudFeatures->finishPlacement, false)) PanelManager::Instance()->StartTask(ReturnFromPlacement());
 }
 
 Task HUDPanel::ReturnFromPlacement() {

@@ -69,7 +69,8 @@ struct HudFeatures {
 
     // --- While furniture is placed
 
-    std::function<void()> cancelPurchase, finishPlacement, editFurniture;
+    std::function<void()> cancelPurchase, editFurniture;
+    std::function<bool()> finishPlacement;   // true when the player may go on where the piece came from
     std::function<bool()> placesPurchase;    // not from the inventory
     std::function<bool()> hasMoreFurniture;  // the inventory does, on the shelf from which the last piece came
     std::function<bool()> furnitureLocked;   // a long press doesn't let the player edit it now

@@ -1,5 +1,6 @@
 #include "game/house/placement/FurniturePurchasePopup.h"
 
+#include "engine/core/Time.h"
 #include "engine/data/Format.h"
 #include "engine/data/NumberText.h"
 #include "game/app/modules/audio/CVAudioManager.h"
@@ -18,6 +19,11 @@
 namespace game {
 
 using namespace engine;
+
+namespace {
+// A finger that taps twice buys one piece.
+constexpr double secondsToNextPiece = 0.4;
+}  // namespace
 
 void FurniturePurchasePopup::Configure(game::ShopItem* item, bool fromStore) {
     purchaseMode = fromStore;
@@ -60,6 +66,7 @@ void FurniturePurchasePopup::ShowCopies() {
 void FurniturePurchasePopup::UpdateButtons() {
     const ItemPlacement* placement = ItemPlacement::Instance();
     const bool can = shopItem && placement && placement->CanPlaceNewItem() &&
+                     Time::Real() - lastPlaced >= secondsToNextPiece &&
                      (!NeedToPurchaseItem() || (MayOwnAnother() && PlayerCurrency::Instance()->CanSpendCoins(Price())));
     if (buyButton->Interactable() == can) return;
     buyButton->SetInteractable(can);
@@ -92,6 +99,7 @@ void FurniturePurchasePopup::OnConfirmPurchase() {
     if (!furniture || !placement || !placement->CanPlaceNewItem()) return;
     if (NeedToPurchaseItem() && !(MayOwnAnother() && Pay())) return;
     placement->PlaceNewItem();
+    lastPlaced = Time::Real();
     CalculateFurnitureCost();
     const bool single = ItemManager::Instance()->OneItemAllowed(shopItem);
     // Whoever has one more in storage goes on from there.

@@ -58,6 +58,7 @@ private:
 
     game::ShopItem* shopItem = nullptr;
     bool purchaseMode = false;
+    double lastPlaced = -1;  // in real time
 };
 
 }  // namespace game

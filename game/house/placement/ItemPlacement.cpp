@@ -67,7 +67,11 @@ void ItemPlacement::OnCreated() {
                                  [] { return Instance() && Instance()->currentEditMode != EditModes::None; });
     HudFeatures& hud = *hudFeatures;
     hud.cancelPurchase = [] { Instance()->CancelPurchase(); };
-    hud.finishPlacement = [] { Instance()->Done(); };
+    hud.finishPlacement = [] {
+        const bool goesBack = Instance()->IsFurnishing() && Instance()->comesFromShelf;
+        Instance()->Done();
+        return goesBack;
+    };
     hud.editFurniture = [] { Instance()->EditAllFurnitureItems(nullptr); };
     hud.placesPurchase = [] { return Popup() && Popup()->PurchaseMode(); };
     hud.furnitureLocked = [] { return Instance() && Instance()->LockFurnitureEditing; };
@@ -105,6 +109,7 @@ bool ItemPlacement::MayBegin() const {
 void ItemPlacement::Begin(EditModes mode) {
     RoomManager& room = *CurrentRoom();
     currentEditMode = mode;
+    comesFromShelf = mode == EditModes::Placing && !onlyChangesRooms;
     HouseController::Instance()->StateMachine().ChangeState(std::make_shared<FurniturePlacementState>());
     lockVisitStatusBeforeEdit = std::exchange(storyLocks->lockCatVisits, true);
     if (HUDPanel* hud = Hud()) {
@@ -231,16 +236,16 @@ void ItemPlacement::CancelPurchase() {
 void ItemPlacement::SwapFurnituresRoom(ItemPlacementGuide* guide) {
     if (!guide || !guide->Item() || !CanSwapRoom()) return;
     ShopFurnitureItem* item = guide->Item()->Data();
-    const bool belongsToRoom = !(newItem == guide);
+    const bool belongsToRoom = !(newItem == guide), moves = belongsToRoom || onlyChangesRooms;
     if (belongsToRoom) RemoveItem(guide);
     for (ItemPlacementGuide* other : PlacementGuides()) other->ResetPosition();
     const Ref<RoomManager> before = CurrentRoom();
     FinaliseItems(EditModes::SwappingRooms);
     MasterCamera::Instance()->SetPauseGestures(false);
 
-    const auto place = [this, item, belongsToRoom](RoomManager& room) {
+    const auto place = [this, item, moves](RoomManager& room) {
         currentEditMode = EditModes::None;
-        onlyChangesRooms = belongsToRoom;
+        onlyChangesRooms = moves;
         HouseController::Instance()->SetCurrentRoom(&room);
         MasterCamera::Instance()->StartTask(HouseController::Instance()->PlaceFurnitureItem(&room, item));
     };
@@ -267,6 +272,7 @@ void ItemPlacement::PlaceNewItem() {
     newItem = nullptr;
     CurrentRoom()->RoomFurniture()->AddItemToRoom(&item);
     CurrentRoom()->RoomFurniture()->SaveItemsForRoom();
+    for (ItemPlacementGuide* guide : PlacementGuides()) guide->KeepPosition();
     ItemManager::Instance()->SetItemPlaced(item.Data(), true);
     if (!std::exchange(onlyChangesRooms, false)) onItemPlaced(&item);
     item.SetTransparent(false, false);
@@ -305,6 +311,7 @@ void ItemPlacement::FinaliseItems(EditModes next) {
     for (ItemPlacementGuide* guide : PlacementGuides()) guide->CleanUpSelf();
     placementGuides.clear();
     currentlySelectedFurniture = nullptr;
+    onlyChangesRooms = false;
     storyLocks->lockCatVisits = lockVisitStatusBeforeEdit;
     currentEditMode = next;
     UpdateVeils();
@@ -340,7 +347,6 @@ void ItemPlacement::Complete() {
     LockFurnitureAdd = false;
     // The player may furnish again already.
     if (!IsFurnishing()) {
-        onlyChangesRooms = false;
         MasterCamera::Instance()->SetPauseGestures(false);
         IState* state = HouseController::Instance()->StateMachine().GetCurrentState();
         if (auto* placing = dynamic_cast<FurniturePlacementState*>(state)) placing->Exit();
@@ -348,7 +354,6 @@ void ItemPlacement::Complete() {
     GiveStoryCue("FurniturePlaced");
     onFurniturePlaced();
     onCompleteCallback.RunOnce();
-    onFurnitureEditComplete();
 }
 
 // --- Whether it may stay so

@@ -94,9 +94,8 @@ public:
 
     engine::Event<FurnitureItem*> onItemPlaced;  // a new piece belongs to the room
     engine::Event<> onEditModeEntered, onFurnitureMoved, onFurniturePlacement;
-    engine::Event<> onFurniturePlaced;        // half a second after the player was done
-    engine::Event<> onFurnitureEditComplete;  // the same, for who opened a screen meanwhile
-    engine::Action<> onDonePressed;           // runs once
+    engine::Event<> onFurniturePlaced;  // half a second after the player was done
+    engine::Action<> onDonePressed;     // runs once
 
     void OnCreated() override;
     void OnFrame() override;
@@ -141,6 +140,7 @@ private:
     std::vector<engine::Ref<ItemPlacementGuide>> placementGuides;
     engine::Ref<ItemPlacementGuide> currentlySelectedFurniture, newItem;
     bool onlyChangesRooms = false;  // the piece on offer stood in another room before
+    bool comesFromShelf = false;    // it came from the shop or the inventory, where the player may go on
     bool lockVisitStatusBeforeEdit = false;
     engine::Action<> onCompleteCallback;
 

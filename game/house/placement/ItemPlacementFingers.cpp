@@ -71,7 +71,6 @@ void ItemPlacement::Drag(const Vector2& finger) {
         MasterCamera::Instance()->MoveRoomPlacementCam(-fromMiddle * Time::RealDelta());
     const std::optional<Vector3> floor = OnFloor(finger);
     if (!floor || !currentlySelectedFurniture->MoveTo(*floor - dragFingerOffset)) return;
-    currentlySelectedFurniture->Item()->PurgeInteractingKitties();
     CVAudioManager::Play(moveFurnitureClipName, Utils::SoundLibraries::Sounds);
     FurnitureChanged();
     onFurnitureMoved();

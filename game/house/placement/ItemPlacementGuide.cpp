@@ -35,8 +35,7 @@ void ItemPlacementGuide::Configure(FurnitureItem& furniture, PlacementMode place
     item = &furniture;
     mode = placementMode;
     room = &itsRoom;
-    furnitureStartPosition = furniture.Object().Position();
-    furnitureStartRotation = furniture.Object().Rotation();
+    KeepPosition();
     const std::array<int, 2>& size = furniture.Data()->Size();
     BoxCollider& box = *Object().Get<BoxCollider>();
     box.SetSize({size[0], heightForFingers, size[1]});
@@ -110,6 +109,11 @@ void ItemPlacementGuide::OnFrame() {
 
 // --- Moving the piece
 
+void ItemPlacementGuide::Moved() {
+    Follow();
+    item->PurgeInteractingKitties();
+}
+
 bool ItemPlacementGuide::MoveTo(const Vector3& wanted) {
     SceneObject& object = item->Object();
     const Vector3 before = object.Position();
@@ -118,7 +122,7 @@ bool ItemPlacementGuide::MoveTo(const Vector3& wanted) {
     object.SetPosition(place);
     itemBehind += before - place;
     matBehind += before - place;
-    Follow();
+    Moved();
     return true;
 }
 
@@ -126,7 +130,7 @@ void ItemPlacementGuide::Rotate(bool rotateClockwise) {
     const float yaw = rotateClockwise ? 90.f : -90.f;
     SceneObject& object = item->Object();
     object.SetRotation(FromEuler({0, yaw, 0}) * object.Rotation());
-    Follow();
+    Moved();
     MoveTo(object.Position());
     for (SceneObject* seen : {item->PulseAnchor(), &mat->Object()}) {
         seen->SetLocalRotation(FromEuler({0, -yaw, 0}));
@@ -136,10 +140,17 @@ void ItemPlacementGuide::Rotate(bool rotateClockwise) {
 }
 
 void ItemPlacementGuide::ResetPosition() {
-    item->Object().SetPosition(furnitureStartPosition);
-    item->Object().SetRotation(furnitureStartRotation);
-    Follow();
+    SceneObject& object = item->Object();
+    if (object.Position() == furnitureStartPosition && object.Rotation() == furnitureStartRotation) return;
+    object.SetPosition(furnitureStartPosition);
+    object.SetRotation(furnitureStartRotation);
+    Moved();
     PutDown();
+}
+
+void ItemPlacementGuide::KeepPosition() {
+    furnitureStartPosition = item->Object().Position();
+    furnitureStartRotation = item->Object().Rotation();
 }
 
 void ItemPlacementGuide::Lift() {

@@ -37,14 +37,15 @@ public:
     void SelectItem();
     void DeselectItem();
 
-    // --- Moving the piece. Each keeps it in the room.
+    // --- Moving the piece. Each keeps it in the room, and sends the cats on it away.
 
     // To the free or taken place that is nearest. False when it is there already.
     bool MoveTo(const engine::Vector3& wanted);
     // By a quarter.
     void Rotate(bool rotateClockwise);
-    // Back to where it was when the guide came.
+    // Back to where it was when the guide came, or when it was last told to keep its place.
     void ResetPosition();
+    void KeepPosition();
     // The finger lifts it, or has let go: cats find their ways round its new place.
     void Lift();
     void PutDown();
@@ -65,6 +66,7 @@ private:
     void PaintMat(const engine::Color& to);
     engine::Color WantedColor() const;
     void Follow();
+    void Moved();
 
     engine::Ref<FurnitureItem> item;
     engine::Ref<RoomManager> room;

@@ -90,20 +90,14 @@ TEST_F(RoomFurnitureTest, ALostLayoutGivesItsPiecesBack) {
     EXPECT_EQ(CVPlayerPrefs::GetString(key + "_Unreadable"), damaged);
 }
 
-TEST_F(RoomFurnitureTest, IsClearedAndBroughtBack) {
+TEST_F(RoomFurnitureTest, IsClearedForAWhileOrForGood) {
     for (int x : {-2, -5, -8}) Place("R02", "00007a", {x, 0, -4});
     Reenter();
     Furniture("R02").ClearRoom(true);
     EXPECT_EQ(Furniture("R02").GetFurnitureAttributes().size(), 3);
 
-    Furniture("R02").RestoreLastValidRoomLayout();
-    Frame();
-    ASSERT_EQ(Room("R02").GetLoadedFurniture().size(), 3);
-    // One that was moved comes back to its old place as well.
-    Room("R02").GetLoadedFurniture()[0]->Object().SetLocalPosition({-3, 0, -4});
-    Furniture("R02").RestoreLastValidRoomLayout();
-    EXPECT_EQ(Room("R02").GetLoadedFurniture().size(), 4);
-
+    Furniture("R02").LoadItemsForRoom();
+    EXPECT_EQ(Room("R02").GetLoadedFurniture().size(), 3);
     Furniture("R02").ClearRoom(false);
     EXPECT_EQ(Stored(), R"({"Items":[]})");
 }

@@ -193,6 +193,13 @@ TEST_F(MasterCameraTest, ReturnsFromACatToTheViewThatThePlayerHad) {
     Rig().EnterRoomCam(&Room("R01"), false);
     Wait(1);
     EXPECT_NEAR(Yaw(), Rig().CameraNode()->InitialRotation(), 0.01f) << "but only from a cat";
+
+    Rig().ForceCameraYRotation(50);
+    for (const auto& next : {std::function([&] { Rig().EnterRuredCam(&cat, false); }),
+                             std::function([&] { Rig().EnterPanCam(false); }),
+                             std::function([&] { Rig().EnterRoomCam(&Room("R01"), false); })})
+        next(), Wait(1);
+    EXPECT_NEAR(Yaw(), Rig().CameraNode()->InitialRotation(), 0.01f) << "and on the straight way";
 }
 
 TEST_F(MasterCameraTest, ZoomsAndTurnsWithinLimitsAndTellsTheStoryOnce) {
@@ -224,6 +231,7 @@ TEST_F(MasterCameraTest, KeepsStillWhenItIsToldTo) {
     Rig().lockCamera = true;
     Rig().EnterPanCam(true);
     EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Room);
+    EXPECT_EQ(House().CurrentRoom(), &Room("R02")) << "its cats still answer to taps";
     Rig().lockCamera = false;
     Rig().EnterPanCam(true);
     Rig().SetPauseGestures(true);

@@ -92,6 +92,7 @@ protected:
 
 TEST_F(CollectablePanelTest, ListsWhatWasFoundInItsOrder) {
     for (const char* id : {"Picnic", "Harvest", "FirstNight"}) PlayerInventory::Instance()->AddScrapbook(id);
+    PlayerInventory::Instance()->AddScrapbook("Page of a newer version");
     EXPECT_EQ(NamesInAlbum(), (std::vector<std::string>{"The Great Picnic", "The Big Pumpkin", "The First Night"}));
     EXPECT_EQ(cells.size(), 12);
     EXPECT_EQ(TextOf(Album().Object(), "Count"), "3/12");

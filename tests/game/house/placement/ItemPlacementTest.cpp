@@ -8,6 +8,7 @@
 #include "game/app/util/General.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
+#include "game/cats/behaviour/RuredController.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/finds/Suitcase.h"
@@ -61,7 +62,7 @@ protected:
         Wait(1);
     }
     void Buy() {
-        Frame();
+        Wait(0.5);
         ASSERT_TRUE(Popup().BuyButton()->Interactable());
         Popup().BuyButton()->OnClick();
         Frame();
@@ -106,6 +107,7 @@ TEST_F(ItemPlacementTest, BuysOneAfterTheOther) {
     EXPECT_TRUE(storyLocks->lockCatVisits);
     EXPECT_TRUE(Utils::General::IsPlacingItem());
     Buy();
+    EXPECT_FALSE(Popup().BuyButton()->Interactable()) << "a double tap buys one";
     Buy();
     EXPECT_EQ(Coins(), 600);
     EXPECT_EQ(placed, 2);
@@ -229,7 +231,10 @@ TEST_F(ItemPlacementTest, AFingerDragsAPieceOverTheFloor) {
     EXPECT_TRUE(SampleNavigation(start, 0.5f, area));
     EXPECT_FALSE(SampleNavigation(chair.Object().Position(), 0.5f, area));
 
+    SceneObject& object = SceneObject::Create("Cat");
+    chair.RuredWalkingToProp(&object.Add<RuredController>());
     Placement().RotateSelected();
+    EXPECT_FALSE(chair.IsRuredOnFurniture(nullptr)) << "it would sit beside the chair, in the air";
     Done();
     EXPECT_EQ(Furniture("R02").GetFurnitureAttributes(), (std::vector<FurnitureAttributes>{{armchair, -8, -5, 270}}));
 }
@@ -250,6 +255,34 @@ TEST_F(ItemPlacementTest, WhatIsPutAwayIsInStorage) {
     Frame();
     EXPECT_EQ(ItemManager::Instance()->GetItemStock(&Entry(armchair)), 2);
     EXPECT_EQ(Placement().CurrentEditMode(), EditModes::None);
+}
+
+TEST_F(ItemPlacementTest, TheShopOpensAgainOnlyForWhoCameFromThere) {
+    const auto storeOpens = [&] {
+        Done();
+        Wait(1);
+        Panel* top = PanelManager::Instance()->GetActivePanel();
+        if (top) top->Hide();
+        Wait(1);
+        return top != nullptr;
+    };
+    Offer(cushion);
+    Buy();
+    EXPECT_TRUE(storeOpens());
+    Placement().EditAllFurnitureItems(nullptr);
+    EXPECT_FALSE(storeOpens());
+}
+
+TEST_F(ItemPlacementTest, WhatIsBoughtStaysInItsPlaceWhenAnotherPieceLeaves) {
+    FurnitureItem& chair = Place("R02", armchair, {-2, 0, -2});
+    chair.SetRenderersActive(true);
+    Offer(cushion);
+    FurnitureItem& bought = Chosen();
+    Placement().NewItem()->MoveTo(bought.Object().Position() + Vector3(-3, 0, 0));
+    const Vector3 place = bought.Object().Position();
+    Buy();
+    Placement().SwapFurnituresRoom(Placement().PlacementGuides().front());
+    EXPECT_EQ(bought.Object().Position(), place);
 }
 
 TEST_F(ItemPlacementTest, APieceGoesToAnotherRoom) {
