@@ -83,10 +83,8 @@ const InventoryPanelCatCollectionContainer::Cells& InventoryPanelCatCollectionCo
 }
 
 void InventoryPanelCatCollectionContainer::Choose(const CatRecord& cat, int index) {
-    const bool isFirstChoice = !std::exchange(noRefreshCells, false);
     for (const auto& cell : cells) cell->Select(false);
     CatPanel().FillItems(cat);
-    if (!isFirstChoice) return;
 
     const bool isKnown = CollectionType::IsKnown(*cat);
     const bool isSeen = seenLarge == cat;

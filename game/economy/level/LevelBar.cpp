@@ -34,7 +34,10 @@ bool LevelBar::OnPointerDown(const Pointer&) {
 Task LevelBar::Fill(int current, int updated, bool overflow) {
     constexpr float pause = 0.2f;
     const PlayerLevel& level = *PlayerLevel::Instance();
-    const auto part = [](int xp, int points) { return static_cast<float>(xp) / static_cast<float>(points); };
+    // Nothing follows the last level: its bar stays full.
+    const auto part = [](int xp, int points) {
+        return points > 0 ? static_cast<float>(xp) / static_cast<float>(points) : 1;
+    };
     if (!overflow) {
         co_await FillBar(levelSlider, part(current, level.PointsForNextLevel()),
                          part(updated, level.PointsForNextLevel()));
@@ -42,6 +45,7 @@ Task LevelBar::Fill(int current, int updated, bool overflow) {
     }
     while (Utils::General::IsCollectingPassiveRewards()) co_await NextFrame();
     co_await FillBar(levelSlider, part(current, level.PointsForCurrentLevel()), 1);
+    if (level.HasReachedMaxLevel()) co_return;
     co_await GameSeconds(pause);
     co_await FillBar(levelSlider, 0, part(updated, level.PointsForNextLevel()));
 }

@@ -165,9 +165,6 @@ void HUDPanel::ToggleInventoryButton(bool interactable) {
     Allow(storageButton, interactable);
     Allow(catsButton, interactable);
 }
-void HUDPanel::FtuToggles(bool interactable) {
-    Allow(settingsButton, interactable);
-}
 void HUDPanel::SetCurrencyButtonsEnabled(bool enabled) {
     Allow(addCoinButton, enabled);
     Allow(addGemButton, enabled);

@@ -49,7 +49,6 @@ public:
     void UnlockButtons(const std::vector<Buttons>& types) { SetInteractable(types, true); }
     void SetCameraButtonInteractive(bool interactive);
     void ToggleInventoryButton(bool interactable);  // and those of storage and cats
-    void FtuToggles(bool interactable);             // the settings
     void SetCurrencyButtonsEnabled(bool enabled);
     // While the story is in a room, most screens stay closed.
     bool LockTutorialRoomButtons = false;
@@ -111,7 +110,6 @@ public:
     void ShowCandyStorePanel();
     void ShowRuredAdventuresLeaderboardPanel();
     void OnShowNextLevelUnlocks();
-    void PlayIntroductionVideo() { Open("VideoPlayerPanel"); }
     void OnCancelTreats();
 
     // --- Its parts, for those who point at them or let rewards fly there. None where there is none.
@@ -171,7 +169,7 @@ protected:
                           ShowInventoryPanel, ShowCardCollection, ShowCardsPanel, ShowMyStuffPanel, ShowStorePanel,
                           ShowStoragePanel, ShowInventoryCatCollectionPanel, ShowInventoryCatCollectionAssignCardPanel,
                           ShowCandyStorePanel, ShowRuredAdventuresLeaderboardPanel, OnShowNextLevelUnlocks,
-                          PlayIntroductionVideo, OnCancelTreats),
+                          OnCancelTreats),
                          (levelBar, xpProgress, coinBar, gemBar, ribbonBar, candyBar, addCoinButton, addGemButton,
                           buttons, inventoryButton, storageButton, catsButton, cameraButton, settingsButton,
                           miniCardsButton, cancelTreatsButton, ruredAdventuresButton, hurryButton, mainButtonPanel,

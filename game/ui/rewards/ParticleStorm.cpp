@@ -4,7 +4,7 @@
 #include "engine/animation/ObjectTweens.h"
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Time.h"
-#include "engine/staging/Camera.h"
+#include "engine/staging/ScreenPoints.h"
 
 namespace game {
 
@@ -33,10 +33,9 @@ void ParticleStorm::SetImage(SpriteWrapper newImage) {
 void ParticleStorm::RefreshPositions() {
     const Camera* camera = Camera::Main();
     if (worldSourceAnchor && camera) {
-        const Vector2 screen(Engine::Current().screen.width, Engine::Current().screen.height);
-        const Vector4 seen =
-            camera->SeenFrom().ToScreen(screen.x / screen.y) * Vector4(worldSourceAnchor->Position(), 1);
-        source = (Vector2(seen) / seen.w + 1.f) / 2.f * screen;
+        const Vector3 seen = PointOnScreen(*camera, worldSourceAnchor->Position());
+        // What lies behind the player comes from below.
+        source = seen.z > 0 ? Vector2(seen) : Vector2(Engine::Current().screen.Size().x / 2, 0);
     }
     if (!destination) return;
     const FlatMatrix toScreen = particles->OwnBox().ToScreen();

@@ -93,6 +93,10 @@ void SettingsPanel::OnDebugPressed() {
     Hide();
 }
 
+void SettingsPanel::PlayIntroductionVideo() {
+    PanelManager::Instance()->ShowPanel("VideoPlayerPanel");
+}
+
 // The running game would write back what it remembers, so it ends first.
 void SettingsPanel::OnResetData() {
     MessagePanel::ShowMessage(MessagePanel::MessageType::AreYouSure, {"Panels/SettingsPanel/Reset/Question"})

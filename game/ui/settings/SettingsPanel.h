@@ -23,6 +23,7 @@ public:
     void OnSupportPressed();
     void OnContentCodePressed();
     void OnDebugPressed();
+    void PlayIntroductionVideo();
     // Asks first, then deletes the player's game and starts anew.
     void OnResetData();
     // A player whom the back end doesn't know yet taps ten times on the version to change that.
@@ -44,7 +45,7 @@ protected:
     BOOST_DESCRIBE_CLASS(SettingsPanel, (Panel),
                          (OnSoundToggle, OnMusicToggle, OnGDPRToggle, NotificationButtonPressed, OnPrivacyPolicy,
                           OnSupportPressed, OnContentCodePressed, OnDebugPressed, OnResetData,
-                          ForceGenerateUserIdPressed),
+                          PlayIntroductionVideo, ForceGenerateUserIdPressed),
                          (soundSwitch, musicSwitch, gdprSwitch, notificationsButton, soundIcon, musicIcon,
                           notificationsRow, debugButton, version, cvnetId, privacyPolicyUrl),
                          ())

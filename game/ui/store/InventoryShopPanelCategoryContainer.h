@@ -51,10 +51,6 @@ public:
     int GetIndexForCell(const InventoryShopPanelCell* cell) const;
     InventoryShopPanelCell* GetCellAtIndex(int index) const;
 
-    // Tells the category's next choice of a cell to leave all others as they are.
-    bool NoRefreshCells() const { return noRefreshCells; }
-    void SetNoRefreshCells(bool to) { noRefreshCells = to; }
-
     // --- How the grid is laid out; see InventoryShopPanelConfigurator
 
     PanelConfigurations Configuration() const { return configuration; }
@@ -81,7 +77,6 @@ protected:
                                                               const std::string& containerName,
                                                               bool showSpecialCat = false) const;
 
-    bool noRefreshCells = false;
     int maxPoolCount = 100;
     bool keepAlive = true;  // cells that are filled again in the same frame never disappear
     std::string containerTitle;  // a term

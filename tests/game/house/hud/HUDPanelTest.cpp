@@ -220,13 +220,15 @@ TEST_F(HUDPanelTest, TheLevelBarFillsUpAndStartsAnew) {
     Frame(2);
     EXPECT_EQ(bar.Value(), 0.25);
 
-    // After the last level there is nothing left to fill.
+    // After the last level it stays full.
     PlayerLevel::Instance()->Level() = 19;
     PlayerLevel::Instance()->AddXP(2500, PlayerLevel::XPSources::QuestReward);
-    Wait(0.9);
+    Wait(2);
     EXPECT_EQ(bar.Value(), 1);
-    Wait(1);
-    EXPECT_EQ(bar.Value(), 0);
+    Hud().Object().SetActive(false);
+    Hud().Object().SetActive(true);
+    Frame(2);
+    EXPECT_EQ(bar.Value(), 1);
 }
 
 TEST_F(HUDPanelTest, RewardsCountWhenTheyArrive) {

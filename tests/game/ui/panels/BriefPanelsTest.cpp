@@ -82,12 +82,14 @@ TEST_F(BriefPanelsTest, StayForTheirTimeWhateverThePlayerDoes) {
     }
 }
 
-TEST_F(BriefPanelsTest, AFilmPlaysAnewAndCanBeStopped) {
+TEST_F(BriefPanelsTest, AFilmPlaysAnewAndEndsAtATouch) {
     for (int time = 0; time < 2; ++time) {
         PanelManager::Instance()->ShowPanel<VideoPlayerPanel>();
         Wait(1);
         ASSERT_TRUE(IsShown());
-        World::Current().SceneRoot().GetInChildren<VideoPlayer>()->Stop();
+        engine.input.Press(0, engine.screen.Size() / 2.f);
+        Wait(0.1);
+        engine.input.Lift(0, engine.screen.Size() / 2.f);
         Wait(1);
         EXPECT_FALSE(IsShown());
     }
