@@ -5,7 +5,6 @@
 #include "engine/math/Rounding.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/PlayerKitties.h"
-#include "game/economy/catalogue/ShopCatalogue.h"
 
 namespace game {
 
@@ -37,29 +36,11 @@ int CatLevelManager::CalculateXPRequiredForLevel(int level, Rarity rarity) const
     return engine::CeilToInt(points * 0.5f + points);
 }
 
-int CatLevelManager::CalculateAccumulativeXPForLevel(int level, Rarity rarity) const {
-    if (!IsLevelValid(level)) return 0;
-    int sum = 0;
-    for (const CatLevel& row : catLevels) {
-        if (row.level > level) break;
-        sum += CalculateXPRequiredForLevel(row.level, rarity);
-    }
-    return sum;
-}
-
 int CatLevelManager::GetAdjustedBonus(int level, int amount) const {
     const CatLevel* found = GetCatLevel(level);
     if (!found) return amount;
     const float base = static_cast<float>(amount);
     return engine::RoundToInt(base * found->xpAndCoinBonus + base);
-}
-
-std::vector<ShopItem*> CatLevelManager::GetAllUnlockableShopItems() const {
-    std::vector<ShopItem*> items;
-    for (const CatLevel& row : catLevels)
-        for (const UnlockTier& tier : row.unlockLevels.value_or(UnlockLevel()).unlockTiers)
-            if (ShopItem* item = ShopCatalogue::Find(tier.furniture)) items.push_back(item);
-    return items;
 }
 
 std::vector<CatRecord> CatLevelManager::CatsAtOrAboveLevel(int level) const {

@@ -10,8 +10,6 @@
 
 namespace game {
 
-class ShopItem;
-
 // What a level unlocks. Each tier names one thing by its id.
 struct UnlockTier {
     std::string rured;  // only for this cat of the catalogue; empty for every cat
@@ -38,7 +36,6 @@ public:
     // One for each level, from level 1 on. Read from content/cats/levels.json unless a test sets others.
     std::vector<CatLevel> catLevels;
 
-    const std::vector<CatLevel>& CatLevels() const { return catLevels; }
     int MaxLevel() const { return static_cast<int>(catLevels.size()); }
     bool IsLevelValid(int level) const { return 1 <= level && level <= MaxLevel(); }
     bool HasReachedMaxLevel(int level) const { return level >= MaxLevel(); }
@@ -47,15 +44,11 @@ public:
     const CatLevel* GetCatLevel(int level) const;
     const UnlockLevel* GetUnlocksForLevel(int level) const;
 
-    // The points that a cat must gather within a level, and up to its end; 0 for a level that there is not.
+    // The points that a cat must gather within a level; 0 for a level that there is not.
     int CalculateXPRequiredForLevel(int level, Rarity rarity = Rarity::Common) const;
-    int CalculateAccumulativeXPForLevel(int level, Rarity rarity) const;
 
     // The amount with the level's bonus.
     int GetAdjustedBonus(int level, int amount) const;
-
-    // The furniture that all levels unlock, in their order.
-    std::vector<ShopItem*> GetAllUnlockableShopItems() const;
 
     // The player's cats that have come this far.
     std::vector<CatRecord> CatsAtOrAboveLevel(int level) const;

@@ -1,7 +1,6 @@
 // How hats get onto cats: the player gives one to a cat, or all cats of a room put on what there is.
 
 #include "engine/core/Random.h"
-#include "engine/physics/Collider.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/DragRured.h"
@@ -20,16 +19,6 @@
 namespace game {
 
 using namespace engine;
-
-namespace {
-
-// Whether fingers can choose it or carry it.
-void SetTouchable(RuredController& cat, bool to) {
-    if (DragRured* drag = cat.Object().Get<DragRured>()) drag->SetEnabled(to);
-    if (Collider* touched = cat.Object().GetInChildren<Collider>(true)) touched->SetEnabled(to);
-}
-
-}  // namespace
 
 // --- Putting one on
 
@@ -97,7 +86,7 @@ void HatManager::ChooseCat(ShopHatItem& hat) {
     SelectedHat = &hat;
     for (RuredController* cat : house->CurrentRoom()->RoomKitties()->KittiesInRoom()) {
         if (!CanWearHat(cat->Attributes(), false)) {
-            SetTouchable(*cat, false);
+            DragRured::SetTouchable(*cat, false);
             leftOut.emplace_back(cat);
         } else if (!cat->Attributes()->HasHat()) {
             cat->ShowHatMenu({this, &HatManager::OnHatButton});
@@ -133,7 +122,7 @@ void HatManager::OnCatChosen(RuredController* cat) {
 
 void HatManager::EndChoice() {
     for (RuredController* cat : Present(std::exchange(candidates, {}))) cat->HideHatMenu();
-    for (RuredController* cat : Present(std::exchange(leftOut, {}))) SetTouchable(*cat, true);
+    for (RuredController* cat : Present(std::exchange(leftOut, {}))) DragRured::SetTouchable(*cat, true);
     SelectedHat = nullptr;
     LockFurnitureEditing(false);
     if (SelectCatPanel* cats = CatChooser()) cats->AllowRoomChange({});

@@ -181,6 +181,7 @@ bool PlayerKitties::ReadStoredCats() {
     if (!stored.Items) return false;
     catCollection = std::move(*stored.Items);
     collectionCount = CVPlayerPrefs::GetInt(countKey, static_cast<int>(catCollection.size()));
+    collectionCount -= static_cast<int>(std::erase(catCollection, nullptr));
     if (CVPlayerPrefs::GetBool(failedKey)) CVPlayerPrefs::SetBool(failedKey, false);
     return true;
 }
@@ -261,6 +262,7 @@ void PlayerKitties::SaveAdoptedCats() {
 
 void PlayerKitties::LoadVisitingQuestCats() {
     KittiesOnVisitingQuests = JsonHelper::FromCVNetJson<CatRecord>(visitingQuestKey);
+    std::erase(KittiesOnVisitingQuests, nullptr);
 }
 
 void PlayerKitties::SaveVisitingQuestCats() {

@@ -4,7 +4,6 @@
 #include "engine/interface/Label.h"
 #include "engine/interface/Skin.h"
 #include "engine/paint/RichText.h"
-#include "engine/physics/Collider.h"
 #include "game/catcare/cards/CardGiving.h"
 #include "game/catcare/levels/CatLevelUpCell.h"
 #include "game/catcare/newcats/CurtainStage.h"
@@ -94,10 +93,7 @@ Task CatLevelUpPanel::ShowParticles(Ref<RuredController> target, std::string par
 }
 
 void CatLevelUpPanel::SetCatInteraction(bool on) {
-    const RuredController* cat = CelebratingCat();
-    if (!cat) return;
-    if (DragRured* drag = cat->Object().Get<DragRured>()) drag->SetEnabled(on);
-    if (Collider* touched = cat->Object().GetInChildren<Collider>(true)) touched->SetEnabled(on);
+    if (const RuredController* cat = CelebratingCat()) DragRured::SetTouchable(*cat, on);
 }
 
 // --- What the level brings

@@ -35,7 +35,7 @@ void RuredGenerator::OnCreated() {
 }
 
 CatRecord RuredGenerator::GenerateNewRuredAttributes(Gender gender, const std::string& roomNumber, bool savePhoto) {
-    const RuredComponentColorPalette& palette = GetRandomColourPalette();
+    const RuredComponentColorPalette& palette = Random::Pick(components.colorPalettes);
     const std::vector<Color>& colors = palette.colors;
     const size_t main = AnyOther(colors, {}), secondary = AnyOther(colors, {main}),
                  tertiary = AnyOther(colors, {main, secondary});
@@ -45,7 +45,7 @@ CatRecord RuredGenerator::GenerateNewRuredAttributes(Gender gender, const std::s
 
     const std::string catId = NextId();
     const std::string name = NamesManager::FromContent().GenerateName(gender);
-    attributes = std::make_shared<CustomRuredAttributes>(catId, gender, name, roomNumber);
+    const auto attributes = std::make_shared<CustomRuredAttributes>(catId, gender, name, roomNumber);
     attributes->SetComponents(head, body, fur);
     attributes->SetColors(colors[main], colors[secondary], colors[tertiary], palette.outlineColor, eye);
     attributes->SetBio(CatBioManager::FromContent().GenerateBio());
@@ -70,20 +70,6 @@ std::string RuredGenerator::NextId() {
         CVPlayerPrefs::SetInt(countKey, count + 1);
         return id;
     }
-}
-
-const RuredComponentColorPalette* RuredGenerator::GetColourPalette(std::string_view id) const {
-    for (const RuredComponentColorPalette& palette : components.colorPalettes)
-        if (palette.componentId == id) return &palette;
-    return nullptr;
-}
-
-const RuredComponentColorPalette& RuredGenerator::GetRandomColourPalette() const {
-    return Random::Pick(components.colorPalettes);
-}
-
-Color RuredGenerator::GetRandomColorForPalette(const RuredComponentColorPalette& palette) {
-    return Random::Pick(palette.colors);
 }
 
 }  // namespace game

@@ -14,14 +14,6 @@ public:
 
     // A cat that never was before. It joins the player's collection, and sits for its portrait if that is wanted.
     CatRecord GenerateNewRuredAttributes(Gender gender, const std::string& roomNumber, bool savePhoto);
-    // The last one that was made.
-    const CatRecord& Attributes() const { return attributes; }
-
-    // None for an unknown id.
-    const RuredComponentColorPalette* GetColourPalette(std::string_view id) const;
-    const RuredComponentColorPalette& GetRandomColourPalette() const;
-    static engine::Color GetRandomColorForPalette(const RuredComponentColorPalette& palette);
-
     // From content/cats/components.json. Tests may put others in their place.
     RuredComponents components;
 
@@ -29,8 +21,6 @@ public:
 
 private:
     std::string NextId();
-
-    CatRecord attributes;
 
     static inline engine::PerRun<engine::Ref<RuredGenerator>> instance;
 

@@ -58,6 +58,11 @@ DragRured* DragRured::ActiveDrag() {
     return activeDrag->Get();
 }
 
+void DragRured::SetTouchable(const RuredController& cat, bool to) {
+    if (DragRured* drag = cat.Object().Get<DragRured>()) drag->SetEnabled(to);
+    if (Collider* touched = cat.Object().GetInChildren<Collider>(true)) touched->SetEnabled(to);
+}
+
 void DragRured::OnCreated() {
     cat = Object().Get<RuredController>();
     if (const CameraNode* viewpoint = Object().GetInChildren<CameraNode>(true))
@@ -70,9 +75,14 @@ void DragRured::OnCreated() {
 }
 
 void DragRured::OnDisabled() {
+    const bool holds = dragState == DragStates::Dragging;
+    if (Object().ActiveInHierarchy()) {
+        // Somebody takes the cat out of the player's hand.
+        if (holds) StartTask(DropIE(true));
+        return;
+    }
+    if (holds && MasterCamera::Instance()) MasterCamera::Instance()->SetPauseGestures(false);
     LeaveFurniture();
-    if (dragState == DragStates::Dragging && MasterCamera::Instance())
-        MasterCamera::Instance()->SetPauseGestures(false);
     dragState = DragStates::Ready;
 }
 
@@ -232,7 +242,7 @@ Task DragRured::DropOn(Ref<FurnitureItem> item) {
     Object().SetPosition(targetPosition);
     Object().SetRotation(targetRotation);
     co_await EndOfFrame();
-    cat->DropProp(item.Get());
+    item ? cat->DropProp(item.Get()) : cat->DropGroundComplete();
 }
 
 Task DragRured::DropIE(bool instant) {
@@ -246,6 +256,7 @@ Task DragRured::DropIE(bool instant) {
     const auto floor = SampleNavigation(targetPosition, 3, cat->NavMeshAgent() ? cat->NavMeshAgent()->areaMask : -1);
     if (floor) targetPosition = *floor;
     co_await GameSeconds(1);
+    Object().SetPosition(targetPosition);
     dragState = DragStates::Ready;
     cat->DropGroundComplete();
 }

@@ -20,6 +20,8 @@ class DragRured : public engine::Component, public engine::PointerHandler {
 public:
     // The drag under way; none when there is none.
     static DragRured* ActiveDrag();
+    // Whether fingers can choose this cat and carry it.
+    static void SetTouchable(const RuredController& cat, bool to);
 
     bool OnBeginDrag(const engine::Pointer& pointer) override;
     bool OnDrag(const engine::Pointer& pointer) override;

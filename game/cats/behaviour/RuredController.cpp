@@ -10,10 +10,11 @@
 #include "engine/physics/Collider.h"
 #include "engine/staging/ModelView.h"
 #include "game/app/tuning/PlayerDataManager.h"
-#include "game/app/util/General.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredManager.h"
+#include "game/cats/appearance/CatPortraits.h"
 #include "game/cats/appearance/RuredHats.h"
 #include "game/cats/behaviour/CatScenes.h"
 #include "game/cats/behaviour/CatSounds.h"
@@ -122,8 +123,6 @@ void RuredController::CheckArrival() {
 
 void RuredController::CheckVisit() const {
     if (!attributes || !attributes->isVisiting || !storyQuestions->allTutorialGroupsCompleted()) return;
-    // The player may just be looking at its profile, or for its room.
-    if (Utils::General::IsPanelActive() || Utils::General::IsSelectingRoom()) return;
     const TimeSpan visit = Time::UtcNow() - DateTime(attributes->visitingStart);
     if (visit.TotalMinutes() >= PlayerDataManager::Instance().house.visitingCatDuration)
         (*onVisitOver)(const_cast<RuredController&>(*this));
@@ -396,19 +395,24 @@ Task RuredController::StayAwake() {
 
 // --- Hats
 
+static void KeepHat(const CatRecord& cat, const std::string& hatId, bool save) {
+    cat->SetHat(hatId);
+    CatPortraits* portraits = CatPortraits::Instance();
+    if (portraits && RuredManager::IsSpriteCreatedFromTexture(cat.get())) portraits->SaveCatImage(cat);
+    if (save && PlayerKitties::Instance()) PlayerKitties::Instance()->SaveCats(false);
+}
+
 void RuredController::AddHatToRured(const std::string& hatId, bool save) {
     if (!attributes) return;
-    attributes->SetHat(hatId);
     if (RuredHats* hats = Object().GetInChildren<RuredHats>(true)) hats->ShowHat(hatId, true);
-    if (save && PlayerKitties::Instance()) PlayerKitties::Instance()->SaveCats(false);
+    KeepHat(attributes, hatId, save);
     (*onHatGiven)(*this);
 }
 
 void RuredController::RemoveHatFromRured(bool save) {
     if (!attributes) return;
-    attributes->SetHat("");
     if (RuredHats* hats = Object().GetInChildren<RuredHats>(true)) hats->HideHats();
-    if (save && PlayerKitties::Instance()) PlayerKitties::Instance()->SaveCats(false);
+    KeepHat(attributes, "", save);
 }
 
 }  // namespace game

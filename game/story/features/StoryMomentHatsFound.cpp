@@ -1,6 +1,5 @@
 #include "game/story/features/StoryMomentHatsFound.h"
 
-#include "engine/physics/Collider.h"
 #include "game/app/util/General.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
@@ -125,8 +124,7 @@ void StoryMomentHatsFound::LeaveOnly(const RuredController* only) const {
     if (!targetRoom) return;
     for (RuredController* cat : targetRoom->RoomKitties()->KittiesInRoom()) {
         const bool isFree = !only || cat == only;
-        if (DragRured* drag = cat->Object().Get<DragRured>()) drag->SetEnabled(isFree);
-        if (Collider* touched = cat->Object().GetInChildren<Collider>(true)) touched->SetEnabled(isFree);
+        DragRured::SetTouchable(*cat, isFree);
         if (!isFree && cat->HatMenu()) cat->HatMenu()->Object().SetActive(false);
     }
 }

@@ -15,7 +15,6 @@ TEST(CatLevelManagerTest, EachLevelNeedsMorePoints) {
     EXPECT_EQ(common, (std::vector{0, 10, 25, 40, 55, 70, 85, 295, 0}));
     EXPECT_EQ(others, (std::vector{0, 15, 38, 60, 83, 105, 128, 443, 0}));
     EXPECT_EQ(run.levels.CalculateXPRequiredForLevel(1, static_cast<Rarity>(7)), -1);
-    EXPECT_EQ(run.levels.CalculateAccumulativeXPForLevel(3, Rarity::Common), 75);
 
     storyQuestions->hasCompletedCatLevels = [] { return false; };
     EXPECT_EQ(run.levels.CalculateXPRequiredForLevel(1, Rarity::Hero), 3);

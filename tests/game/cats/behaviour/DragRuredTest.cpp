@@ -86,6 +86,17 @@ TEST_F(DragRuredTest, AnotherFingerLetsTheCatFall) {
     EXPECT_LT(Dive().CurrentAction(), Action::Dragging);
 }
 
+TEST_F(DragRuredTest, WhoMayNoLongerBeTouchedLands) {
+    Carry(Dive(), Room("R01").Centre());
+    DragRured::SetTouchable(Dive(), false);
+    Frame(2);
+    EXPECT_FALSE(MasterCamera::Instance()->PauseGestures());
+    Wait(1.1);
+    LetGo();
+    EXPECT_LT(Dive().CurrentAction(), Action::Dragging);
+    EXPECT_NEAR(Dive().Object().Position().y, Room("R01").GroundHeight(true), 0.1f);
+}
+
 TEST_F(DragRuredTest, AVisitorStaysOnTheFloor) {
     Dive().Attributes()->SetVisiting(true);
     Carry(Dive(), Room("R01").Centre());

@@ -122,17 +122,6 @@ TEST_F(VisitsTest, WhenItsTimeIsOverAVisitorLeavesTheHouseAsItWas) {
         EXPECT_FALSE(storyLocks->lockCatVisits);
         EXPECT_TRUE(Hud().Button(HUDPanel::Buttons::Map)->Interactable());
     }
-    // Who looks at it decides first.
-    Visits().AddCat(false, true);
-    Wait(1);
-    const CatRecord visitor = HouseCats::GetVisitingCats().front();
-    hudFeatures->showProfile(visitor);
-    Wait(1);
-    visitor->visitingStart = Time::UtcNow() - TimeSpan::FromMinutes(60);
-    Wait(1);
-    EXPECT_EQ(PlayerKitties::Instance()->GetRured(visitor->catId), visitor);
-    PanelManager::Instance()->HidePanel("ProfilePanel");
-    Wait(1);
 
     // What somebody else has locked stays so.
     storyLocks->lockCatVisits = true;
