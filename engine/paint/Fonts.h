@@ -17,12 +17,10 @@ using LayoutPointer = std::unique_ptr<PangoLayout, ReleaseObject>;
 class Fonts {
 public:
     // The families by name, best first, with commas between; a letter missing in one comes from the next.
-    Fonts(const std::string& families, const std::string& emojiFamily);
+    explicit Fonts(const std::string& families);
 
     // An empty layout with letters of that size in pixels. Its measures hold at every scale.
     LayoutPointer MakeLayout(float size) const { return MakeLayout(families, size); }
-    // The same for pictures of the emoji font.
-    LayoutPointer MakeEmojiLayout(float size) const { return MakeLayout(emojiFamily, size); }
 
     // How far letters of size 1 reach above and below their line.
     float Ascent() const { return ascent; }
@@ -33,7 +31,7 @@ private:
 
     std::unique_ptr<PangoFontMap, ReleaseObject> map;
     std::unique_ptr<PangoContext, ReleaseObject> context;
-    std::string families, emojiFamily;
+    std::string families;
     float ascent = 0, descent = 0;
 };
 

@@ -2,7 +2,6 @@
 
 #include <bit>
 
-#include "engine/paint/Emoji.h"
 #include "engine/paint/PaintSurface.h"
 #include "engine/paint/Painter.h"
 #include "engine/paint/SoftBox.h"
@@ -80,11 +79,6 @@ void LayerPainter::DrawLayer(cairo_t* context, const PaintLayer& layer, const Th
     }
     if (!layer.shadow.empty()) DrawShadow(context, layer, place, palette);
     if (!layer.picture.empty()) DrawPicture(context, theme, layer.picture, place, palette);
-    if (!layer.glyph.empty()) {
-        const Tone hue("hue");
-        DrawEmoji(context, theme.Letters(), layer.glyph, place,
-                  palette.Has(hue) ? std::optional(palette.Get(hue)) : std::nullopt);
-    }
     if (layer.photo) DrawPhoto(context, *layer.photo, place);
     AddShape(context, layer, place);
     if (layer.fill.IsSet()) Fill(context, layer, palette);

@@ -31,7 +31,6 @@ struct PaintLayer {
     std::optional<Vector4> oval;  // its centre and its size
     std::string path;             // see AddPath
     std::string picture;          // one of the theme's pictures
-    std::string glyph;            // a character of the emoji font, eight tenths as large as the place
     std::optional<Photo> photo;   // of a model
 
     // How: filled with one colour, or with one that becomes another on the way down.
@@ -53,7 +52,7 @@ struct PaintLayer {
 };
 BOOST_DESCRIBE_STRUCT(PaintLayer, (),
                       (in, notIn, left, top, right, bottom, width, height, inset, turn, mirror, radius, corners, oval,
-                       path, picture, glyph, photo, fill, fadeTo, fadeLength, line, lineWidth, dash, shadow, colors,
+                       path, picture, photo, fill, fadeTo, fadeLength, line, lineWidth, dash, shadow, colors,
                        face, inside))
 
 }  // namespace engine

@@ -31,8 +31,8 @@ Drawing Sign(const std::string& path) {
     return OneLayer({48, 48}, stroke);
 }
 
-// What one line describes: a sign, the photo of a model, or an emoji or another picture and then its colours:
-// "photo icon basket", "🍪", "CatHead grey".
+// What one line describes: a sign, the photo of a model, or another picture and then its colours: "photo icon basket",
+// "CatHead grey".
 Drawing ShortPicture(const std::string& text) {
     const std::string what = text.substr(0, text.find(' '));
     if (what == "photo" && what.size() < text.size()) {
@@ -43,8 +43,7 @@ Drawing ShortPicture(const std::string& text) {
     const auto isDigit = [](char letter) { return letter >= '0' && letter <= '9'; };
     if (what.size() > 1 && what[0] == 'M' && isDigit(what[1])) return Sign(text);
     PaintLayer layer;
-    const bool isEmoji = static_cast<unsigned char>(text[0]) >= 0x80;
-    (isEmoji ? layer.glyph : layer.picture) = what;
+    layer.picture = what;
     layer.colors = text.substr(what.size());
     return OneLayer({100, 100}, layer);
 }
@@ -76,7 +75,7 @@ Theme::Theme(const std::filesystem::path& folder) {
     const ContentFile file = ReadContentFile(folder / "theme.json");
     ReadValue(file.json, basics, Place(file));
     CheckBasics(file);
-    fonts.emplace(basics.fonts, basics.emojiFont);
+    fonts.emplace(basics.fonts);
     for (const std::string& name : basics.pictures) ReadDrawings(folder / "pictures" / (name + ".json"), pictures);
     ReadDrawings(folder / "skins.json", skins);
 }

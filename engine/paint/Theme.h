@@ -35,7 +35,6 @@ BOOST_DESCRIBE_STRUCT(TextMaterial, (), (outline, outlineWidth))
 struct ThemeBasics {
     std::vector<std::string> pictures;  // files in the folder pictures, in the order in which they are read
     std::string fonts;                  // families of letters, the best first
-    std::string emojiFont;
     float smallestText = 0;  // tags make letters no smaller
     float boldThicker = 0;   // how much thicker <b> makes letters of size 1
     std::map<std::string, Color> colors;
@@ -44,10 +43,10 @@ struct ThemeBasics {
     std::map<std::string, SoftShadow> shadows;
     std::map<std::string, TextMaterial> materials;
     std::map<std::string, TextStyle> texts;
-    static constexpr auto required = {"fonts", "emojiFont", "colors", "tiles"};
+    static constexpr auto required = {"fonts", "colors", "tiles"};
 };
 BOOST_DESCRIBE_STRUCT(ThemeBasics, (),
-                      (pictures, fonts, emojiFont, smallestText, boldThicker, colors, palettes, tiles, shadows,
+                      (pictures, fonts, smallestText, boldThicker, colors, palettes, tiles, shadows,
                        materials, texts))
 
 class Theme {

@@ -55,28 +55,16 @@ TEST(Painter, ReachesBeyondTheWidgetByItsShadow) {
 }
 
 TEST(Painter, RecoloursPictures) {
-    const std::filesystem::path copy = std::filesystem::path(testing::TempDir()) / "PainterRecoloursPictures";
-    std::filesystem::remove_all(copy);
-    std::filesystem::copy(folder, copy, std::filesystem::copy_options::recursive);
-    std::stringstream film;
-    film << std::ifstream(copy / "pictures/film.json").rdbuf();
-    std::string pictures = film.str();
-    std::ofstream(copy / "pictures/film.json") << pictures.replace(pictures.find('{'), 1, "{\"Emoji\": \"🎁\",");
-    const Theme theme(copy);
-    std::filesystem::remove_all(copy);
+    const Theme theme(folder);
     const auto middle = [&](const char* picture, const char* colors) {
         const Bitmap bitmap = PaintPicture(theme, picture, {100, 100}, colors, 1);
         const uint8_t* pixel = bitmap.At(50, 50);
         return std::array<int, 4>{pixel[0], pixel[1], pixel[2], pixel[3]};
     };
     EXPECT_EQ(middle("Close", "sign:white"), (std::array{255, 255, 255, 255}));
-    EXPECT_EQ(middle("Emoji", "locked"), (std::array{0xA7, 0x93, 0xB9, 255}));
-    const auto red = middle("Emoji", ""), green = middle("Emoji", "hue:green");
-    EXPECT_GT(red[0], red[1]);
-    EXPECT_GT(green[1], green[0]);
-    EXPECT_EQ(green[3], 255);
-    // The colour does not run over the picture's edges.
-    EXPECT_EQ(PaintPicture(theme, "Emoji", {100, 100}, "hue:green", 1).At(2, 2)[3], 0);
+    EXPECT_EQ(middle("CatHead", "ginger locked"), (std::array{0xA7, 0x93, 0xB9, 255})) << "only its shape";
+    EXPECT_EQ(PaintPicture(theme, "CatHead", {100, 100}, "ginger locked", 1).At(2, 2)[3], 0);
+    EXPECT_NE(middle("CatHead", "ginger"), middle("CatHead", "grey"));
 }
 
 TEST(Painter, CutsPicturesRound) {
