@@ -73,7 +73,7 @@ protected:
     BOOST_DESCRIBE_CLASS(NewCatPanel, (Panel), (OnReveal, OnAdopt, OnKeep, OnRenameRured, ShowCollection),
                          (roomImage, catName, rarityTag, personalityTag, adoptLabel, tags, revealButton, adoptButton,
                           renameButton, addToCollectionButton, collectionButton),
-                         (revealState, CatId))
+                         (revealState))
 
 private:
     // What the player does about the first of the cats.
@@ -95,9 +95,6 @@ private:
     void OnMovedIn(RoomManager& room);
     void Keep();
     void EndMeeting(std::string_view cue);
-
-    // For journeys.
-    std::string CatId() const { return meetings.empty() ? "" : meetings.front().record->catId; }
 
     std::deque<NewCat> meetings;
     Phase phase = Phase::None;
