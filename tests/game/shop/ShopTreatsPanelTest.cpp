@@ -17,8 +17,8 @@ namespace {
 const PanelPicture treatShop("ShopTreatsPanel", [] {
     Templates::Make("managers/PlayerTreats");
     PlayerTreats::Instance()->LoadTreats();
-    PlayerTreats::Instance()->UpdateTreat("Jelly Mice", 1250);
-    PlayerCurrency::Instance()->Coins() = 1234567;
+    PlayerTreats::Instance()->UpdateTreat("Jelly Mice", 12500);
+    PlayerCurrency::Instance()->Coins() = 99999999;
     PanelManager::Instance()->ShowPanel<ShopTreatsPanel>();
 });
 
