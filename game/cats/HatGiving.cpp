@@ -65,6 +65,7 @@ void HatManager::GiveHat(ShopHatItem* hat) {
         case CameraNode::CameraNodeTypes::Room:
             return ChooseCat(*hat);
         case CameraNode::CameraNodeTypes::Rured:
+            SelectFollowedCat();
             return AssignHatToCat(hat);
         case CameraNode::CameraNodeTypes::Placement:
             return;

@@ -37,8 +37,6 @@ void ProfilePanel::ConfigureRured(const CatRecord& kitty, bool showAsModal) {
     if (!kitty) return;
     attributes = kitty;
     visits = kitty->isVisiting;
-    // Nobody leaves while the player thinks about it.
-    if (visits) kitty->visitingStart = DateTime::Max(DateTime::Kind::Utc);
     title->SetText(kitty->Name());
     catImage->SetSprite(GetParameterWrapper(kitty, false));
     rarityLabel->SetText(kitty->GetRarityString());

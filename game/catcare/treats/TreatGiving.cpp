@@ -80,7 +80,10 @@ void TreatsManager::GiveTreat(const TreatItem* treat, bool freeUntilTold) {
     isFreeUntilTold = freeUntilTold;
     treatIdx = DrawModel(*object);
     PlayerTreats::Instance()->SelectedTreat = treat;
-    if (camera->CurrentCamType() == View::Rured) return SpawnTreat(treat, false);
+    if (camera->CurrentCamType() == View::Rured) {
+        SelectFollowedCat();
+        return SpawnTreat(treat, false);
+    }
     if (!tutorialMode) ShowHudButtons(false);
     camera->CurrentCamType() == View::Pan ? SelectRoom() : SelectCat();
 }

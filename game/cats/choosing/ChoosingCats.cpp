@@ -1,5 +1,7 @@
 #include "game/cats/choosing/ChoosingCats.h"
 
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/RuredController.h"
 #include "game/cats/choosing/SelectCatPanel.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
@@ -27,6 +29,12 @@ Task EnterChosenRoom(Ref<RoomManager> room, Action<> whenThere) {
 SelectCatPanel* CatChooser() {
     const PanelManager* panels = PanelManager::Instance();
     return panels ? panels->GetPanel<SelectCatPanel>() : nullptr;
+}
+
+void SelectFollowedCat() {
+    const MasterCamera* camera = MasterCamera::Instance();
+    const RuredController* cat = camera ? camera->CurrentRuredCamRured() : nullptr;
+    if (cat) PlayerKitties::Instance()->SelectedRured = cat->Record();
 }
 
 void ShowHudButtons(bool visible) {

@@ -14,6 +14,9 @@ class SelectCatPanel;
 // None in a scene without it.
 SelectCatPanel* CatChooser();
 
+// The cat that the camera follows is the selected one again: another screen may have been about another cat meanwhile.
+void SelectFollowedCat();
+
 // The HUD makes room for the choice: its buttons, the purses' and the list of quests.
 void ShowHudButtons(bool visible);
 

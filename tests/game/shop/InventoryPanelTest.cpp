@@ -109,7 +109,7 @@ TEST_F(InventoryPanelTest, GivesTreatsAndLeadsToTheStoreForMore) {
     Shown<HUDPanel>().ShowTreatsPanel();
     Wait(0.4);
     EXPECT_EQ(Texts(Inventory(), "Name"),
-              (std::vector<std::string>{"5 Cookies", "0 Catnip", "5 Cupcake", "5 Jelly mice"}));
+              (std::vector<std::string>{"5 Cookies", "0 Catnip", "5 Cupcakes", "5 Jelly mice"}));
     EXPECT_EQ(Texts(Inventory(), "Duration")[0], "2 hours");
     EXPECT_FALSE(Part(Inventory(), "KittieCount").ActiveSelf());
     EXPECT_FALSE(Part(Inventory(), "WatchAdButton").ActiveSelf()) << "there are no adverts";

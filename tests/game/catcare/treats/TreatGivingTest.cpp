@@ -139,6 +139,18 @@ TEST_F(TreatGivingTest, AllCatsOfARoom) {
     ExpectAllIsFree();
 }
 
+TEST_F(TreatGivingTest, TheCatInViewGetsItWhateverOtherScreensWereAbout) {
+    RuredController& other = MoveIn("Mochi");
+    Rig().EnterRuredCam(&Dive(), true);
+    PlayerKitties::Instance()->SelectedRured = nullptr;
+    Treats().GiveTreat(cookie);
+    EXPECT_EQ(Dive().Attributes()->treatId, "Cookie");
+    Rig().EnterRuredCam(&other, true);
+    PlayerKitties::Instance()->SelectedRured = Dive().Record();
+    Treats().GiveTreat(Item("Catnip"));
+    EXPECT_EQ(other.Attributes()->treatId, "Catnip");
+}
+
 TEST_F(TreatGivingTest, TheStoryHearsOfIt) {
     std::string cues;
     onStoryCue->Add([&](std::string_view cue) { cues += std::string(cue) + " "; });
