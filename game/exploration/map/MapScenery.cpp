@@ -159,7 +159,7 @@ std::optional<Bitmap> MapScenery::TakeIcon(const std::string& name) {
     Scene scene;
     Add(scene, {{.model = "plinth", .at = {{0, 0}}, .colors = {{"top", found->second.top}}}}, {0, 0});
     Add(scene, LandmarkOf(found->second, {}), {0, 0});
-    return Photograph(scene, {-70, -104, 140, 140}, 1);
+    return Photograph(scene, {-78, -117, 156, 156}, 1);
 }
 
 void MapScenery::PutAway() {
