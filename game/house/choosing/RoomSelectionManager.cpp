@@ -11,6 +11,7 @@
 #include "game/house/RoomSelectionOverlay.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/renovation/RenovateInfo.h"
 #include "game/house/signs/HouseSigns.h"
 #include "game/house/states/SideStates.h"
 #include "game/ui/panels/PanelManager.h"
@@ -55,6 +56,8 @@ void RoomSelectionManager::UpdateRenderers() {
     const HouseController* house = HouseController::Instance();
     if (!house || !isSelectingRoom) return;
     for (RoomManager* room : house->AllRooms()) {
+        // The sign of a room that waits for its renovation looks like one to choose, and hides others.
+        room->RenovateInfo()->Object().SetActive(false);
         if (!room->IsRenovated()) {
             // Rooms that may be renovated wear the same light.
             if (!house->IsRoomLocked(room->RoomNumber())) room->RoomSelectionOverlay()->Hide();
@@ -79,6 +82,7 @@ void RoomSelectionManager::DisableRenderers() {
     const bool wholeHouse = !camera || camera->CurrentCamType() == CameraNode::CameraNodeTypes::Pan;
     for (RoomManager* room : house->AllRooms()) {
         room->ShowRoomCountPopup(false);
+        room->RenovateInfo()->Object().SetActive(true);
         room->UpdateOverlay(wholeHouse);
     }
     if (house->StateMachine().IsState<RoomSelectionState>()) house->StateMachine().GetCurrentState()->Exit();

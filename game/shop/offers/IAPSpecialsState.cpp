@@ -1,5 +1,6 @@
 #include "game/shop/offers/IAPSpecialsState.h"
 
+#include "game/app/util/General.h"
 #include "game/house/HouseController.h"
 #include "game/house/states/StateChain.h"
 #include "game/shop/currency/ShopCurrencyPanel.h"
@@ -13,7 +14,9 @@ namespace {
 }
 
 void IAPSpecialsState::Enter() {
-    if (!ShopCurrencyPanel::CanShowXPDoublerOffer()) return Exit();
+    // Who comes back to a room that is being furnished hears of it another time.
+    const bool isBusy = Utils::General::IsPlacingItem() || Utils::General::IsSelectingRoom();
+    if (isBusy || !ShopCurrencyPanel::CanShowXPDoublerOffer()) return Exit();
     PanelManager::Instance()->ShowPanel<SpecialsInfoPanel>();
 }
 

@@ -195,9 +195,9 @@ TEST_F(MasterCameraTest, ReturnsFromACatToTheViewThatThePlayerHad) {
     EXPECT_NEAR(Yaw(), Rig().CameraNode()->InitialRotation(), 0.01f) << "but only from a cat";
 
     Rig().ForceCameraYRotation(50);
-    for (const auto& next : {std::function([&] { Rig().EnterRuredCam(&cat, false); }),
-                             std::function([&] { Rig().EnterPanCam(false); }),
-                             std::function([&] { Rig().EnterRoomCam(&Room("R01"), false); })})
+    for (const auto& next :
+         {std::function([&] { Rig().EnterRuredCam(&cat, false); }), std::function([&] { Rig().EnterPanCam(false); }),
+          std::function([&] { Rig().EnterRoomCam(&Room("R01"), false); })})
         next(), Wait(1);
     EXPECT_NEAR(Yaw(), Rig().CameraNode()->InitialRotation(), 0.01f) << "and on the straight way";
 }

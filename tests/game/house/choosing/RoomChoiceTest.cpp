@@ -14,6 +14,7 @@
 #include "game/house/choosing/RoomCountPopup.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/renovation/RenovateInfo.h"
 #include "game/house/states/GameState.h"
 #include "game/house/states/SideStates.h"
 #include "game/ui/panels/MessagePanel.h"
@@ -84,8 +85,11 @@ TEST_F(RoomChoiceTest, LightsTellWhichRoomsACatCanMoveInto) {
     EXPECT_TRUE(Count("R01").FindByEnd("ExpandButton").front()->ActiveSelf());
     EXPECT_EQ(Light("R02"), "valid");
     EXPECT_FALSE(Count("R02").FindByEnd("ExpandButton").front()->ActiveSelf());
+    const SceneObject& sign = Room("FY02").RenovateInfo()->Object();
+    EXPECT_FALSE(sign.ActiveSelf()) << "it would hide rooms that can be chosen";
 
     TapRoom("R02");
+    EXPECT_TRUE(sign.ActiveSelf());
     EXPECT_EQ(answers, std::vector<std::string>{"R02"});
     EXPECT_FALSE(IsChoosing()) << "at once, as the camera moves next";
     EXPECT_TRUE(House().StateMachine().IsState<GameState>());
