@@ -127,6 +127,8 @@ void ProfilePanel::OnMovedIn(RoomManager&) {
 }
 
 void ProfilePanel::Accept(const char* mode, const char* cue) {
+    // In the frame in which the cat stays: nobody else knocks in its place.
+    if (RuredSpawner* visitors = RuredSpawner::Instance()) visitors->LiftVisitingRuredUILocks(attributes, true);
     CVAnalytics::ReportRuredEvent("cat_keep_accepted", {{"keep_mode", mode}});
     (*onCatAddedToCollection)(attributes);
     Do(rewardFeatures->newCatMet, attributes);

@@ -63,6 +63,7 @@ void RuredSpawner::OnCreated() {
 }
 
 void RuredSpawner::OnFirstFrame() {
+    comesAgain = isExpected;
     if (auto* panel = PanelManager::Instance()->GetPanel<VisitingPanel>()) {
         panel->onPanelShown.Add(this, &RuredSpawner::PauseSpawnTimer);
         panel->onPanelHidden.Add(this, &RuredSpawner::ResumeSpawnTimer);
@@ -111,7 +112,9 @@ bool RuredSpawner::IsDue() const {
 void RuredSpawner::OnFrame() {
     const HouseController* house = HouseController::Instance();
     if (!house || !const_cast<HouseController*>(house)->StateMachine().IsState<GameState>()) return;
-    if (!IsDue() || IsPaused() || (IsSpawnerActive() && house->IsProcessing(false))) {
+    // The introduction looks after its own visitors.
+    const bool knocks = comesAgain && storyQuestions->allTutorialGroupsCompleted();
+    if ((!knocks && !IsDue()) || IsPaused() || (IsSpawnerActive() && house->IsProcessing(false))) {
         cleanWaitTimePassed = 0;
         return;
     }
@@ -120,7 +123,7 @@ void RuredSpawner::OnFrame() {
         return;
     }
     cleanWaitTimePassed = 0;
-    ChooseRandomVisitTime();
+    knocks ? ForceCatVisit() : ChooseRandomVisitTime();
 }
 
 // --- Visits
@@ -128,6 +131,8 @@ void RuredSpawner::OnFrame() {
 void RuredSpawner::ForceCatVisit() {
     PanelManager* panels = PanelManager::Instance();
     if (panels->GetPanel<VisitingPanel>()) panels->ShowPanel<VisitingPanel>();
+    isExpected = true;
+    comesAgain = false;
     ChooseRandomVisitTime();
 }
 
@@ -172,6 +177,7 @@ Task RuredSpawner::ShowVisitor(Ref<RuredController> cat) {
 void RuredSpawner::LiftVisitingRuredUILocks(const CatRecord&, bool) {
     if (MasterCamera* camera = MasterCamera::Instance()) camera->lockCamera = false;
     LockHud(false);
+    isExpected = comesAgain = false;
     if (std::exchange(lockedVisits, false)) storyLocks->lockCatVisits = false;
 }
 

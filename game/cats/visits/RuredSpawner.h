@@ -34,7 +34,8 @@ public:
 
     // --- Visits
 
-    // A cat is at the door: VisitingPanel lets it in.
+    // A cat is at the door: VisitingPanel lets it in. The player has given something for that: should the game end
+    // before both have got to know each other, there is another knock when it goes on.
     void ForceCatVisit();
     // Into the room that the player saw last. Only visitors come into a full one; any other cat looks for a free room,
     // and doesn't come without one.
@@ -56,6 +57,8 @@ private:
     engine::Task ShowVisitor(engine::Ref<RuredController> cat);
 
     ObservablePrefDateTime ruredSpawnTime{"RuredSpawner_SpawnTime", {}};  // in local time
+    ObservablePrefBool isExpected{"RuredSpawner_IsVisitorExpected", false};
+    bool comesAgain = false;        // was expected when the game ended
     float cleanWaitTimePassed = 0;  // seconds that the house has been idle since that time
     std::optional<engine::TimeSpan> timeRemainingAtPause;
     bool lockedVisits = false;  // a visitor did, and not the story

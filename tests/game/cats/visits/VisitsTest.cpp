@@ -109,6 +109,30 @@ TEST_F(VisitsTest, WhoHurriesMeetsACat) {
     EXPECT_FALSE(Hud().Button(HUDPanel::Buttons::Map)->Interactable());
 }
 
+TEST_F(VisitsTest, WhoWasNotMetKnocksAgain) {
+    // The game ends first with the cat at the door, then with the cat in the house.
+    Visits().ForceCatVisit();
+    for (const bool isInside : {false, true}) {
+        Wait(0.5);
+        if (isInside) Door().Hide();
+        Wait(1);
+        EXPECT_EQ(HouseCats::GetVisitingCats().size(), isInside ? 1u : 0u);
+        storyLocks->lockCatVisits = false;
+        EnterHome();
+        WaitUntilIdle();
+        EXPECT_FALSE(Door().Object().ActiveSelf());
+        Wait(3);
+        EXPECT_TRUE(Door().Object().ActiveSelf());
+    }
+    Door().Hide();
+    Wait(1);
+    Visits().LiftVisitingRuredUILocks(nullptr, false);
+    EnterHome();
+    WaitUntilIdle();
+    Wait(3);
+    EXPECT_FALSE(Door().Object().ActiveSelf()) << "they have met";
+}
+
 TEST_F(VisitsTest, WhenItsTimeIsOverAVisitorLeavesTheHouseAsItWas) {
     for (int visit = 0; visit < 2; ++visit) {
         Visits().AddCat(false, true);
