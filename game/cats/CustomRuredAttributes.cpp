@@ -1,5 +1,7 @@
 #include "game/cats/CustomRuredAttributes.h"
 
+#include <cmath>
+
 #include "engine/Engine.h"
 #include "engine/core/Time.h"
 #include "game/app/analytics/CVAnalytics.h"
@@ -200,7 +202,8 @@ void CustomRuredAttributes::ClearTreat() {
 bool CustomRuredAttributes::IsTreatComplete() {
     const std::optional<TreatTier> treat = FindTreat();
     if (!treat) return true;
-    if ((Time::UtcNow() - DateTime(treatStart)).TotalHours() < treat->duration) return false;
+    // Nor does it work for months because the device's clock was set back.
+    if (std::abs((Time::UtcNow() - DateTime(treatStart)).TotalHours()) < treat->duration) return false;
     ClearTreat();
     return true;
 }

@@ -1,5 +1,7 @@
 #include "game/cats/behaviour/HouseCats.h"
 
+#include <cmath>
+
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/navigation/NavAgent.h"
@@ -285,7 +287,8 @@ void HouseCats::CheckCatsFromGiveawayQuests(bool forceReturn) {
     std::vector<CatRecord> returning;
     for (const CatRecord& record : cats->KittiesOnVisitingQuests) {
         const TimeSpan away = Time::UtcNow() - DateTime(record->giveawayStart);
-        if (forceReturn || away.TotalHours() >= hours) returning.push_back(record);
+        // Also when the device's clock was set back far.
+        if (forceReturn || std::abs(away.TotalHours()) >= hours) returning.push_back(record);
     }
     for (const CatRecord& record : returning) {
         record->placed ? cats->ReturnToHouse(record) : static_cast<void>(cats->AddToCatCollection(record));

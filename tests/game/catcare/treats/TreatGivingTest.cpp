@@ -232,6 +232,25 @@ TEST_F(TreatGivingTest, NoDishIsLeftWhenTheCatMovesAway) {
     EXPECT_FALSE(food);
 }
 
+TEST_F(TreatGivingTest, AClockThatWasSetBackKeepsNothingForMonths) {
+    PlayerKitties& player = *PlayerKitties::Instance();
+    CustomRuredAttributes& dive = *Dive().Attributes();
+    dive.SetTreat("Cookie", 0);
+    const CatRecord lent = player.CreateRured();
+    lent->SetGiveawayTime();
+    player.RemoveCatFromCollection(lent, true);
+    player.KittiesOnVisitingQuests = {lent};
+
+    Time::SetUtc(Time::UtcNow() - TimeSpan::FromMinutes(5));
+    HouseCats::CheckCatsFromGiveawayQuests(false);
+    EXPECT_FALSE(dive.IsTreatComplete()) << "clocks are put right now and then";
+    EXPECT_FALSE(player.ContainsRuredId(lent->catId));
+    Time::SetUtc(Time::UtcNow() - TimeSpan::FromHours(1500));
+    HouseCats::CheckCatsFromGiveawayQuests(false);
+    EXPECT_TRUE(dive.IsTreatComplete());
+    EXPECT_TRUE(player.ContainsRuredId(lent->catId));
+}
+
 TEST_F(TreatGivingTest, DiveExplainsTheBonusOnce) {
     Dive().Attributes()->SetTreat("Cookie", 0);
     rewardFeatures->say = nullptr;
