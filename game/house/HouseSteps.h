@@ -15,6 +15,6 @@ enum class HouseLoaded { ProfileCat };
 enum class HouseStarted { GiftBoxes, Map };
 
 // At the end of the frame, before the house begins to run.
-enum class HousePostLoad { YardRewards, VerifyCollection, SaveCats, CatCounts };
+enum class HousePostLoad { YardRewards, VerifyCollection, SaveCats, CatCounts, SleepingCats };
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "engine/navigation/NavAgent.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StepList.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
@@ -45,6 +46,11 @@ std::vector<RoomManager*> Renovated() {
 
 const bool verifyJoined = StepList<HousePostLoad>::Join(HousePostLoad::VerifyCollection, HouseCats::VerifyCollection);
 const bool countsJoined = StepList<HousePostLoad>::Join(HousePostLoad::CatCounts, HouseCats::CheckRoomCatCounts);
+// Whoever comes home finds some of them in bed. Those in rooms that nobody looks into sleep on until then.
+const bool sleepJoined = StepList<HousePostLoad>::Join(HousePostLoad::SleepingCats, [] {
+    if (storyLocks->lockCatSleeping) return;
+    for (RoomManager* room : Renovated()) room->SetSleepingKitties();
+});
 const bool giveawayJoined =
     StepList<GameTickBegins>::Join(GameTickBegins::GiveawayCats, [] { HouseCats::CheckCatsFromGiveawayQuests(false); });
 

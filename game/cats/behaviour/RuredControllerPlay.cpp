@@ -59,6 +59,7 @@ void PutInPlaceOf(Ref<Scene>& waiting, Scene* scene) {
 // --- Furniture
 
 void RuredController::PlayOn(FurnitureItem& item, const std::string& trigger) {
+    sleeping = !trigger.empty() && trigger == item.SleepingTrigger();
     PutAt(item.AnimationOffsetAnchor());
     FindWayDown(item);
     if (!animator) return;
@@ -101,7 +102,6 @@ void RuredController::SleepOnProp(FurnitureItem* item) {
     SetProp(item);
     item->InteractionBegan(this, PropInteractionTypes::Sleep);
     currentAction = CurrentActions::RunningPropAnim;
-    sleeping = true;
     DisableNavigation();
     if (item->EntryPosition()) Object().SetRotation(item->EntryPosition()->Rotation());
     PlayOn(*item, item->SleepingTrigger());
@@ -116,7 +116,7 @@ void RuredController::PropAnimComplete(bool allowReward) {
         PlayRandomMeow();
         DelayIdleSleep();
         currentProp = nullptr;
-        causedByPlayerDrop = false;
+        sleeping = causedByPlayerDrop = false;
     }
     WalkAhead();
     if (allowReward) GiveStoryCue("RuredUseFurniture");

@@ -175,9 +175,10 @@ void Reveal::IntroduceSelectedItem() {
     ItemManager* items = ItemManager::Instance();
     const RuredManager* cats = RuredManager::Instance();
     const std::optional<EventCategory> event = Ask(rewardFeatures->currentEvent, {});
-    if (!items || !cats || !items->SelectedItem) return;
-    if (event == EventCategory::Halloween) items->IntroduceShopItem(cats->Nosfurratu(), items->SelectedItem);
-    if (event == EventCategory::Christmas) items->IntroduceShopItem(cats->SantaPaws(), items->SelectedItem);
+    const ShopItem* bought = items ? std::exchange(items->SelectedItem, nullptr) : nullptr;
+    if (!cats || !bought) return;
+    if (event == EventCategory::Halloween) items->IntroduceShopItem(cats->Nosfurratu(), bought);
+    if (event == EventCategory::Christmas) items->IntroduceShopItem(cats->SantaPaws(), bought);
 }
 
 }  // namespace game

@@ -58,9 +58,12 @@ void RenovateInfo::OnFrame() {
     const MasterCamera* camera = MasterCamera::Instance();
     if (camera && camera->CurrentCamType() == CameraNode::CameraNodeTypes::Placement) return;
 
+    HouseController& house = *HouseController::Instance();
+    const std::string& id = currentRoom->RoomNumber();
+    // The clock was set back meanwhile. The work would take that much longer.
+    if (house.GetRenovationStartTime(id) > Time::Now()) house.SetRenovationStartTime(id);
     const TimeSpan whole = TimeSpan::FromSeconds(currentRoom->RoomUnlock()->UnlockTimeSeconds());
-    const TimeSpan elapsed =
-        Time::Now() - HouseController::Instance()->GetRenovationStartTime(currentRoom->RoomNumber());
+    const TimeSpan elapsed = Time::Now() - house.GetRenovationStartTime(id);
     if (elapsed > whole) return Finish();
     const TimeSpan remaining = whole - elapsed;
     ShowRushPrice(Utils::Currency::CalculateGemCost(static_cast<float>(remaining.TotalHours())));

@@ -219,6 +219,18 @@ TEST_F(RevealTest, FurnitureOfAPackIsOwnedOnce) {
     EXPECT_EQ(items.GetItemOwnedCount(ItemManager::SantaSleigh()), 1);
 }
 
+TEST_F(RevealTest, WhatWasBoughtForAnEventIsIntroducedOnce) {
+    std::vector<std::string> introduced;
+    rewardFeatures->currentEvent = [] { return EventCategory::Halloween; };
+    rewardFeatures->showCandyStoreAt = [&](const ShopItem& item) { introduced.push_back(item.ItemId()); };
+    rewardFeatures->say = nullptr;
+    Show([](auto& reveal) { reveal.ConfigureShopItem(ItemManager::CoffinBed(), {.isIap = true}); });
+    Answer(&UnlockSpecialPanel::OnAddShopItem);
+    Show([](auto& reveal) { reveal.ConfigureHatItem(HatManager::Instance()->GetHatWithId("HAT0002")); });
+    Answer(&UnlockSpecialPanel::OnAddShopItem);
+    EXPECT_EQ(introduced, std::vector{ItemManager::CoffinBed()->ItemId()});
+}
+
 TEST_F(RevealTest, TheLuckySpinGoesOnHoweverItsRevealEnds) {
     int completed = 0;
     const auto win = [&] {

@@ -178,6 +178,16 @@ TEST_F(RenovationTest, GoesOnWhileTheGameIsClosed) {
     EXPECT_TRUE(Room("R02").IsRenovated());
 }
 
+TEST_F(RenovationTest, AClockThatIsSetBackCostsThePlayerNoMonth) {
+    House().SetRenovationStartTime("R02");
+    Time::SetUtc(Time::UtcNow() - TimeSpan::FromDays(30));
+    Frame();
+    EXPECT_EQ(Room("R02").RoomUnlock()->RushGemRequirement(), 7);
+    Time::SetUtc(Time::UtcNow() + TimeSpan::FromMinutes(61));
+    Frame();
+    EXPECT_TRUE(Room("R02").IsRenovated());
+}
+
 // Cats that are far enough open a room. What was paid for stays open when they move out.
 TEST_F(RenovationTest, SurvivesTheCatsThatOpenedTheRoom) {
     SetLevel(1);

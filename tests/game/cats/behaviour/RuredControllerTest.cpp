@@ -189,7 +189,14 @@ TEST_F(CatsAtHome, ATreatComesBeforeAllElse) {
     EXPECT_LT(cat.CurrentAction(), Action::Dragging) << "free again";
 }
 
-TEST_F(CatsAtHome, NobodySleepsInTwoBeds) {
+TEST_F(CatsAtHome, AreFoundAsleepAndNobodyInTwoBeds) {
+    EXPECT_TRUE(Dive().Sleeping()) << "the player has just come home";
+    FurnitureItem* bed = Dive().CurrentProp();
+    Dive().PropAnimComplete(false);
+    EXPECT_FALSE(Dive().Sleeping());
+    Dive().InstantFurnitureInteraction(bed);
+    EXPECT_TRUE(Dive().Sleeping()) << "also where it went by itself";
+
     MoveIn("Biscuit");
     Room("R01").SetSleepingKitties();
     std::map<const RuredController*, int> beds;
