@@ -191,6 +191,7 @@ std::string RoomManager::RoomCountDescription() const {
 
 void RoomManager::SetSleepingKitties() {
     std::vector<RuredController*> cats = roomKitties->KittiesInRoom();
+    std::erase_if(cats, [](const RuredController* cat) { return cat->Attributes() && cat->Attributes()->isVisiting; });
     for (FurnitureItem* item : GetLoadedFurniture()) {
         if (item->SleepingTrigger().empty() || cats.empty()) continue;
         RuredController* cat = Random::Pick(cats);
