@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/content/Templates.h"
 #include "engine/content/Texts.h"
 #include "engine/paint/TextLayout.h"
 #include "game/house/dialogue/CharacterItem.h"
@@ -86,7 +87,8 @@ TEST_F(QuestContentTest, EverybodySaysThankYouAndStoriesAreWhole) {
     for (const CharacterItem& person : CharacterItem::All())
         EXPECT_TRUE(givers.contains(person.ID()) || !person.Cat().empty()) << person.ID() << " never asks";
 
-    int pages = 0, furniture = 0;
+    std::set<std::string> pages;
+    int furniture = 0;
     for (const StoryChain& story : StoryChainController::Instance()->AllStoryChains()) {
         EXPECT_THAT(story.ChainLength(), testing::AllOf(testing::Ge(3), testing::Le(5))) << story.ID();
         for (const Language language : {Language::English, Language::German}) {
@@ -101,13 +103,13 @@ TEST_F(QuestContentTest, EverybodySaysThankYouAndStoriesAreWhole) {
             if (story.Reward().HasRewardDialogue()) ExpectInDialogue(story.Reward().RewardDialogueTerm());
         }
         const ShopFurnitureItem* piece = story.RewardFurniture();
-        pages += !story.Reward().scrapbook.empty();
+        if (const std::string& page = story.Reward().scrapbook; !page.empty()) pages.insert(page);
         furniture += piece != nullptr;
         EXPECT_EQ(story.Reward().HasRewardDialogue(), piece != nullptr) << story.ID();
         EXPECT_TRUE(!piece || (piece->IsFindable() && piece->StoryQuestFindable())) << story.ID();
     }
     Texts::SetLanguage(Language::English);
-    EXPECT_EQ(pages, 2);
+    EXPECT_EQ(pages.size(), Templates::File("catalogue/scrapbook").json.size()) << "or the scrapbook stays open";
     EXPECT_EQ(furniture, 8);
 }
 
