@@ -4,6 +4,7 @@
 #include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/catcare/collection/InventoryCatCollectionPreviewCell.h"
 #include "game/cats/CatPictures.h"
+#include "game/ui/panels/PanelManager.h"
 #include "game/ui/scroll/ScrollViewPagination.h"
 
 namespace game {
@@ -95,7 +96,8 @@ void InventoryPanelCatCollectionContainer::Choose(const CatRecord& cat, int inde
     preview.ConfigurePreviewCellForCatCollection(cat, CatPanel().Type().ShowsCounts());
     ShowMainButton(cat);
     loading.Stop();
-    if (!isSeen) loading = StartTask(ShowLargePicture(cat));
+    // Also while another screen covers this one.
+    if (!isSeen) loading = PanelManager::Instance()->StartTask(ShowLargePicture(cat));
     if (InventoryShopPanelCell* cell = GetCellAtIndex(index - scrollViewPagination->panelCatStart)) cell->Select(true);
 }
 

@@ -1,5 +1,6 @@
 #include "game/events/challenge/RibbonBar.h"
 
+#include "game/app/util/General.h"
 #include "game/shop/store/StorePanel.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -8,6 +9,8 @@ namespace game {
 REGISTER_COMPONENT(RibbonBar)
 
 void RibbonBar::OpenRibbonStore() {
+    // What is bought there can't move in while the player furnishes.
+    if (Utils::General::IsPlacingItem()) return;
     InventoryShopBasePanel::Open("StorePanel", StorePanel::ribbonIndex);
 }
 

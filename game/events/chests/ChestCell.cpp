@@ -1,5 +1,6 @@
 #include "game/events/chests/ChestCell.h"
 
+#include "game/app/util/General.h"
 #include "game/events/chests/RuredChestsManager.h"
 #include "game/exploration/map/MapPanel.h"
 #include "game/ui/panels/PanelManager.h"
@@ -22,6 +23,7 @@ void ChestCell::Light(bool on) {
 
 void ChestCell::OnSelect() {
     if (chestItem.foundState == ChestFoundStates::Locked) return RuredChestsManager::Instance()->UnlockChest(index);
+    if (Utils::General::IsPlacingItem()) return;
     auto* map = PanelManager::Instance()->GetPanel<MapPanel>();
     if (map && chestItem.foundState == ChestFoundStates::Locate) map->ShowMysteryIsland();
 }

@@ -37,6 +37,10 @@ void SetActive(const Ref<T>& component, bool to) {
     if (component) component->Object().SetActive(to);
 }
 
+bool IsOn(const Ref<RuredButton>& button) {
+    return button && button->Object().ActiveSelf();
+}
+
 void Allow(const Ref<RuredButton>& button, bool to) {
     if (button) button->SetInteractable(to);
 }
@@ -85,6 +89,8 @@ void HUDPanel::OnFirstFrame() {
 // --- Showing and hiding
 
 void HUDPanel::ShowButtons() {
+    // Whoever comes back from a screen while furnishing goes on with that.
+    if (IsOn(furnitureConfirmButton)) return;
     hidingButtons = hidePerminently = false;
     ShowPrimaryButtons(true);
     ShowFurnitureButtons(false);
@@ -131,7 +137,7 @@ void HUDPanel::ShowEditButton() {
     SetActive(editButton, !hidingButtons && camera && camera->CurrentCamType() == CameraNode::CameraNodeTypes::Room);
 }
 void HUDPanel::ShowRuredVisitTimer(bool show) {
-    SetActive(slidingDrawer, show);
+    SetActive(slidingDrawer, show && !IsOn(furnitureConfirmButton));
 }
 void HUDPanel::ToggleButtonPanels(bool on) {
     SetActive(furnitureButtonPanel, on);

@@ -317,6 +317,7 @@ void ItemPlacement::FinaliseItems(EditModes next) {
     UpdateVeils();
     if (HUDPanel* hud = Hud()) {
         hud->ShowFurniturePurchasePopup(false, nullptr, false);
+        hud->ShowFurnitureButtons(false);
         hud->ShowRuredVisitTimer(true);
         hud->ShowButtons();
     }

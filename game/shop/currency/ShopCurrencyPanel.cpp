@@ -97,7 +97,8 @@ void ShopCurrencyPanel::OpenTab(int index) {
     ShowPurses(index);
     UpdateXPDoubler();
     dropping.Stop();
-    dropping = StartTask(DropHeaps(pages[index]));
+    // Below another screen nobody sees it.
+    if (Object().ActiveInHierarchy()) dropping = StartTask(DropHeaps(pages[index]));
 }
 
 void ShopCurrencyPanel::ShowPurses(int tab) {

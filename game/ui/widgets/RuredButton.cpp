@@ -66,7 +66,7 @@ void RuredButton::SetPulsingAnimation(bool value) {
 
 void RuredButton::TimedPulse(float time) {
     timedPulse.Stop();
-    timedPulse = StartTask(PulseFor(time));
+    if (Object().ActiveInHierarchy()) timedPulse = StartTask(PulseFor(time));
 }
 
 Task RuredButton::PulseFor(float time) {

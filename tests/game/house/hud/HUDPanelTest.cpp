@@ -128,6 +128,20 @@ TEST_F(HUDPanelTest, WhatIsHiddenForGoodComesBackOnlyWhenToldSo) {
     EXPECT_TRUE(all());
 }
 
+TEST_F(HUDPanelTest, AScreenThatWasOpenedWhileFurnishingLeadsBackToIt) {
+    Hud().HideButtons(false);
+    Hud().ShowFurnitureButtons(true);
+    // As the map does when it closes.
+    Hud().ShowButtons();
+    Hud().ShowRuredVisitTimer(true);
+    EXPECT_TRUE(IsSeen("FurnitureConfirmButton"));
+    EXPECT_FALSE(IsSeen("Map"));
+    EXPECT_FALSE(IsSeen("SlidingDrawer"));
+    Hud().ShowFurnitureButtons(false);
+    Hud().ShowButtons();
+    EXPECT_TRUE(IsSeen("Map"));
+}
+
 // A number that is cut off, or doesn't fit beside the next one, is as good as none.
 TEST_F(HUDPanelTest, PursesGrowWithTheirNumbersAndStandStillWhileTheyCount) {
     const auto isWhole = [](const std::string& purse) {
