@@ -8,14 +8,6 @@ using namespace engine;
 
 REGISTER_COMPONENT(ExplorationRewardsContainer)
 
-void ExplorationRewardsContainer::ShowWithRewards(const Finds& rewards) {
-    ClearRewards();
-    for (const auto& reward : rewards)
-        if (reward)
-            Templates::Make<ExploreRewardCell>(exploreRewardPrefab, scrollContent.Get())
-                .ConfigureWithRewards({reward}, true);
-}
-
 void ExplorationRewardsContainer::ShowWithCategorisedRewards(const std::vector<Finds>& rewards) {
     ClearRewards();
     for (const Finds& kind : rewards)

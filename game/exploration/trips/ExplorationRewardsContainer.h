@@ -1,5 +1,5 @@
 #pragma once
-// Shows what many cats have brought home: a cell for each kind, or for each reward.
+// Shows what many cats have brought home: a cell for each kind.
 
 #include "game/exploration/trips/ExploreRewardsDetailPanel.h"
 
@@ -7,11 +7,9 @@ namespace game {
 
 class ExplorationRewardsContainer : public engine::Component {
 public:
-    void ShowWithRewards(const Finds& rewards);
     // A tap on a kind lists what belongs to it.
     void ShowWithCategorisedRewards(const std::vector<Finds>& rewards);
     void ClearRewards();
-    bool HasRewards() const { return scrollContent->GetInChildren<ExploreRewardCell>(true) != nullptr; }
 
 protected:
     std::string exploreRewardPrefab, detailsPanelPrefab;  // templates

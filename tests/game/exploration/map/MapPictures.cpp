@@ -67,6 +67,8 @@ const PanelPicture openMap(
     "MapPanel, level 48",
     [] {
         PlayUntilLevel(48);
+        PlayerCurrency::Instance()->Coins() = 99'999'999;  // there must be room for them
+        PlayerCurrency::Instance()->Gems() = 1'250'000;
         for (const LocationItem* place : LocationManager::Instance()->Locations())
             LocationManager::Instance()->IntroducedLocations().push_back(place->Id());
         SendCats("Tuna Harbour", {95, 200});

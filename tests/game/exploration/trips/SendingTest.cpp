@@ -65,7 +65,11 @@ void PackFor(size_t cats, const char* place, int salmon, int tuna) {
 const PanelPicture threeLeave("LuresPanel", [] { PackFor(3, "Waverly Park", 2, 1); });
 const PanelPicture twoLeave("LuresPanel, two cats", [] { PackFor(2, "Downtown", 0, 1); });
 const PanelPicture oneLeaves("LuresPanel, one cat", [] { PackFor(1, "High Perch", 0, 0); });
-const PanelPicture toTheIsland("LuresPanel, island", [] { PackFor(1, "Shell Beach", 0, 0); });
+const PanelPicture toTheIsland("LuresPanel, island", [] {
+    PackFor(1, "Shell Beach", 0, 0);
+    FishOf("IslandLure").SetAmount(3);
+    PlayerCurrency::Instance()->Coins() = 99'999'999;
+});
 
 void ListExplorers() {
     MakeSenders(12);
