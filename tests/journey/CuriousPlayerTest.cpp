@@ -87,6 +87,12 @@ TEST_P(CuriousPlayer, FindsTheWayBackFromEverywhere) {
         for (int press = 0; press < 25; ++press) {
             PressAny(false);
             Frame(Random::Between(1, 12), 0.1);
+            if (!Random::Chance(0.04f)) continue;
+            // Somebody calls.
+            trail += "\n  a call";
+            engine.SetPaused(true);
+            Frame();
+            engine.SetPaused(false);
         }
     }
 }
