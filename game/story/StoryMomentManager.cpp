@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/content/ComponentTypes.h"
 #include "game/app/persist/CVPlayerPrefs.h"
+#include "game/app/util/General.h"
 #include "game/app/util/StoryCue.h"
 #include "game/netclient/transport/CVLog.h"
 
@@ -113,8 +114,8 @@ void StoryMomentManager::StartRoomRenovationGroup() {
 
 Task StoryMomentManager::StartRoomRenovationLater() {
     co_await RealSeconds(0.5f);
-    // The chain asks for it at each tick until it has begun.
-    if (CurrentGroup(StoryChannel::AnyTime)) co_return;
+    // The chain asks for it at each tick until it has begun. Whoever began to furnish meanwhile does that first.
+    if (CurrentGroup(StoryChannel::AnyTime) || Utils::General::IsProcessingAction()) co_return;
     TriggerGroup(MomentGroupTriggers::RoomRenovation, StoryChannel::AnyTime);
     TriggerMomentOnCurrentGroup(MomentTriggers::RR1_Introduction, StoryChannel::AnyTime);
 }

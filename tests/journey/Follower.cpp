@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "engine/interface/Box.h"
+#include "engine/interface/InputField.h"
 #include "engine/interface/Label.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/persist/CVPlayerPrefs.h"
@@ -17,6 +18,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/house/hud/HUDPanel.h"
@@ -85,7 +87,7 @@ void Follower::FollowUntil(const std::function<bool()>& there) {
         if (quiet > longestQuiet)
             throw std::runtime_error("nothing new has happened for a minute\n  step: " + step +
                                      "\n  locked: " + Join(Locked()) + "\n  panels: " + Join(OpenPanels()) +
-                                     "\n  pointed at: " + PointedAt());
+                                     "\n  pointed at: " + PointedAt() + "\n  pressed last: " + Join(lastPressed));
         constexpr int look = framesPerSecond / 3;
         if (quiet % look == 0) DoNext();
         play(1);
@@ -163,14 +165,19 @@ std::string Follower::Seen() const {
 // --- What he does
 
 void Follower::DoNext() {
-    ComeIn() || ReadOn() || FollowPaw() || Pinch() || ChooseRoom() || PressWhatPulses() || ClosePanel() ||
-        EndFurnishing() || Collect() || (LetCatsPlay(), true);
+    if (!TopPanel()) closed.clear();
+    const bool found = ComeIn() || ReadOn() || FollowPaw() || Pinch() || ChooseRoom() || PressWhatPulses() ||
+                       EnterName() || ClosePanel() || EndFurnishing() || Collect();
+    idle = found ? 0 : idle + 1;
+    if (!found && !LeaveRoom()) LetCatsPlay();
 }
 
 bool Follower::ComeIn() {
     if (HouseController::Instance()) return false;
     for (const RuredButton* button : LiveButtons(engine.world.SceneRoot()))
-        if (button->Object().name == "Decline" || button->Object().name == "PlayButton") Press(*button);
+        if (const std::string& name = button->Object().name;
+            name == "Decline" || name == "PlayButton" || name.starts_with("Close"))
+            return Press(*button), true;
     return true;
 }
 
@@ -186,7 +193,9 @@ bool Follower::FollowPaw() {
     const PawManager* paws = PawManager::Instance();
     const TutorialHand* hand = paws ? paws->PointingHand() : nullptr;
     const Places way = hand ? hand->Way() : Places();
-    if (way.empty()) return false;
+    // Behind a panel that the player has opened himself, it points in vain.
+    constexpr int often = 8;
+    if (way.empty() || ++pointed % often == 0) return false;
     constexpr float longPress = 1;
     Touch(way, hand->TapHoldTime() > longPress ? hand->TapHoldTime() : 0);
     return true;
@@ -212,7 +221,8 @@ bool Follower::Pinch() {
 // One that is lit up.
 bool Follower::ChooseRoom() {
     const RoomSelectionManager* rooms = RoomSelectionManager::Instance();
-    if (!rooms || !rooms->IsSelectingRoom()) return false;
+    if (!rooms || !rooms->IsSelectingRoom() || !TopPanel() || !TopPanel()->Object().Get<RoomSelectorPanel>())
+        return false;
     for (const RoomManager* room : HouseController::Instance()->RoomsRenovated())
         if (rooms->CanChoose(*room) && !room->IsFullRoom()) return Touch({OnScreen(room->Centre())}), true;
     return false;
@@ -224,18 +234,36 @@ bool Follower::PressWhatPulses() {
         return button.Pulsing() || button.Object().GetInParents<AlertPopup>();
     };
     for (const RuredButton* button : LiveButtons(engine.world.SceneRoot()))
-        if (pulses(*button) && ++pressed[button->Object().Path()] <= most) return Press(*button), true;
+        if (pulses(*button) && ++pressed[button->Object().Path()] <= most) {
+            closed.clear();
+            return Press(*button), true;
+        }
     return false;
 }
 
-// Any other one leads on, too, if a panel won't close. So he tries them in turn.
-bool Follower::ClosePanel() {
+bool Follower::EnterName() {
     const Panel* top = TopPanel();
-    if (!top) return false;
-    const std::vector<RuredButton*> buttons = LiveButtons(top->Object());
-    const auto close = std::ranges::find_if(
-        buttons, [](const RuredButton* button) { return button->Object().name.starts_with("Close"); });
-    const bool closes = close != buttons.end() && ++pressed[(*close)->Object().Path()] <= 3;
+    const InputField* field = top ? top->Object().GetInChildren<InputField>() : nullptr;
+    if (!field || !field->Text().empty()) return false;
+    Box& box = *field->Object().Get<Box>();
+    Touch({box.ToScreen() * Vector3(box.Size() / 2.f, 1)});
+    engine.input.Type({.text = "Minkafan"});
+    for (const RuredButton* okay : LiveButtons(top->Object()))
+        if (okay->Object().name == "Okay") Press(*okay);
+    return true;
+}
+
+// Any other button leads on, too, if a panel won't close. So he tries them in turn.
+bool Follower::ClosePanel() {
+    if (!TopPanel()) return false;
+    // One that opened by itself may lie above the newest.
+    std::vector<RuredButton*> buttons;
+    for (const Ref<Panel>& panel : PanelManager::Instance()->ActivePanels())
+        if (panel) std::ranges::copy(LiveButtons(panel->Object()), std::back_inserter(buttons));
+    const auto close = std::ranges::find_if(buttons, [](const RuredButton* button) {
+        return button->Object().name.starts_with("Close") || button->Object().name == "HomeButton";
+    });
+    const bool closes = close != buttons.end() && ++closed[(*close)->Object().Path()] <= 3;
     if (closes) Press(**close);
     if (!closes && !buttons.empty()) Press(*buttons[turn++ % buttons.size()]);
     return true;
@@ -269,6 +297,18 @@ bool Follower::Collect() {
     return false;
 }
 
+// Whoever introduces a part of the game waits in the view of the whole house. A tap beside cats leads there.
+bool Follower::LeaveRoom() {
+    constexpr int patience = 15;
+    const MasterCamera* camera = MasterCamera::Instance();
+    const StoryMomentManager* story = StoryMomentManager::Instance();
+    const bool waits = idle > patience && camera && story && story->CurrentMoment(StoryChannel::AnyTime);
+    if (!waits || camera->CurrentCamType() == MasterCamera::CameraNodeTypes::Pan) return false;
+    constexpr Vector2 places[] = {{0.3f, 0.75f}, {0.7f, 0.75f}, {0.5f, 0.3f}};
+    Touch({engine.screen.Size() * places[turn++ % std::size(places)]});
+    return true;
+}
+
 // A cat that is free, onto a piece that is.
 void Follower::LetCatsPlay() {
     const MasterCamera* camera = MasterCamera::Instance();
@@ -297,6 +337,13 @@ void Follower::LetCatsPlay() {
 }
 
 // --- Fingers
+
+void Follower::Press(const RuredButton& button) {
+    constexpr size_t remembered = 8;
+    lastPressed.push_back(button.Object().Path());
+    if (lastPressed.size() > remembered) lastPressed.erase(lastPressed.begin());
+    Touch({MiddleOf(button)});
+}
 
 std::vector<RuredButton*> Follower::LiveButtons(const SceneObject& below) const {
     std::vector<RuredButton*> live;

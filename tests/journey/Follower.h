@@ -27,7 +27,7 @@ public:
     Follower(engine::Engine& engine, Frames play) : engine(engine), play(std::move(play)) {}
 
     // Until he is there. After a minute in which nothing new has happened he gives up, with std::runtime_error: it
-    // names the step, what is locked, the panels that are open, and what the paw points at.
+    // names the step, what is locked, the panels that are open, what the paw points at, and what he pressed last.
     void FollowUntil(const std::function<bool()>& there);
 
     // The step that waits for him: one of the introduction, or later of what introduces a part of the game. Empty when
@@ -53,14 +53,16 @@ private:
     bool Pinch();
     bool ChooseRoom();
     bool PressWhatPulses();
+    bool EnterName();
     bool ClosePanel();
     bool EndFurnishing();
     bool Collect();
+    bool LeaveRoom();
     void LetCatsPlay();
 
     // The buttons below an object that a finger reaches and that answer it.
     std::vector<game::RuredButton*> LiveButtons(const engine::SceneObject& below) const;
-    void Press(const game::RuredButton& button) { Touch({MiddleOf(button)}); }
+    void Press(const game::RuredButton& button);
     engine::Vector2 MiddleOf(const game::RuredButton& button) const;
     // Taps, or drags from the first place to the last, after so many seconds.
     void Touch(const Places& way, float hold = 0);
@@ -71,7 +73,11 @@ private:
     engine::Engine& engine;
     Frames play;
     std::map<std::string, int> pressed;  // how often, since the step began
+    std::map<std::string, int> closed;   // the same for buttons that close, since a panel is open or something pulsed
+    std::vector<std::string> lastPressed;
     size_t turn = 0;
+    int pointed = 0;  // how often he followed the paw
+    int idle = 0;     // how often in a row there was nothing to do
 };
 
 }  // namespace journey

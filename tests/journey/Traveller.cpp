@@ -172,8 +172,9 @@ void Traveller::Play(const std::filesystem::path& path) {
             problem = std::string("\n  ") + error.what();
         }
         problem += std::exchange(heard.errors, "");
-        if (!problem.empty())
-            throw std::runtime_error(path.string() + ":" + std::to_string(step.line) + ": " + step.text + problem);
+        if (problem.empty()) return;
+        if (takesPictures && game) Shot({"shot", path.stem().string() + "-stopped.png"});
+        throw std::runtime_error(path.string() + ":" + std::to_string(step.line) + ": " + step.text + problem);
     };
     for (const Step& step : steps) play(step, [&] { DeedOf(step.words); });
     takesPictures = std::any_of(steps.begin(), steps.end(), [](const Step& step) { return step.words[0] == "shot"; });

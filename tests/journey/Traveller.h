@@ -23,7 +23,8 @@ public:
     Traveller();
 
     // Plays all steps. Throws std::runtime_error with file, line and what was seen instead, at the first that fails or
-    // lets the game log an error. A misspelt step stops the journey before it begins.
+    // lets the game log an error; a journey that takes pictures leaves one of that, NAME-stopped.png. A misspelt step
+    // stops the journey before it begins.
     void Play(const std::filesystem::path& file);
 
 private:

@@ -65,6 +65,7 @@ void FurniturePurchasePopup::ShowCopies() {
 
 void FurniturePurchasePopup::UpdateButtons() {
     const ItemPlacement* placement = ItemPlacement::Instance();
+    remove->Object().SetActive(placement && placement->CanPutAway());
     const bool can = shopItem && placement && placement->CanPlaceNewItem() &&
                      Time::Real() - lastPlaced >= secondsToNextPiece &&
                      (!NeedToPurchaseItem() || (MayOwnAnother() && PlayerCurrency::Instance()->CanSpendCoins(Price())));

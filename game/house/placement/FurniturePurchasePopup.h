@@ -13,7 +13,7 @@ class ShopItem;
 
 class FurniturePurchasePopup : public engine::Component {
 public:
-    static constexpr auto needs = {"itemImage", "itemName", "itemCost", "inventoryText", "buyButton", "copies"};
+    static constexpr auto needs = {"itemImage", "itemName", "itemCost", "inventoryText", "buyButton", "remove", "copies"};
 
     // `fromStore`: the store opens again when the player is done, and not the inventory.
     void Configure(game::ShopItem* item, bool fromStore);
@@ -22,7 +22,8 @@ public:
 
     // Shows price and copies anew.
     void CalculateFurnitureCost();
-    // Whether the player can have it where it stands now. Asked in each frame, since coins come in at any time.
+    // Whether the player can have it where it stands now, and take the offer back. Asked in each frame, since coins come
+    // in at any time.
     void UpdateButtons();
 
     // Copies in storage, which cost nothing.
@@ -45,9 +46,10 @@ protected:
     engine::Ref<ManagedImage> itemImage;
     engine::Ref<engine::Label> itemName, itemCost, inventoryText;
     engine::Ref<RuredTextButton> buyButton;
+    engine::Ref<RuredButton> remove;
     engine::Ref<engine::SceneObject> copies;  // a paw for each that the player may own
     BOOST_DESCRIBE_CLASS(FurniturePurchasePopup, (), (OnConfirmPurchase, OnRemove),
-                         (itemImage, itemName, itemCost, inventoryText, buyButton, copies), (purchaseMode))
+                         (itemImage, itemName, itemCost, inventoryText, buyButton, remove, copies), (purchaseMode))
 
 private:
     int Price() const;

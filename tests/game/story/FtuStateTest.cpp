@@ -3,6 +3,7 @@
 #include "game/story/chain/FtuState.h"
 
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/General.h"
 #include "game/house/hud/HudFeatures.h"
 #include "tests/game/story/StoryFixture.h"
 
@@ -97,6 +98,11 @@ TEST_F(FtuStateTest, RenovatingIsIntroducedUnlessThePlayerHasDoneItAlone) {
     Pass(2);
     EXPECT_EQ(Story().CurrentGroup(StoryChannel::AnyTime), nullptr) << "the level is too low";
     PlayerLevel::Instance()->Level() += 1;
+    bool furnishes = true;
+    Utils::General::InstallCheck(Utils::General::Busy::PlacingItem, [&] { return furnishes; });
+    Pass(1);
+    EXPECT_EQ(Story().CurrentGroup(StoryChannel::AnyTime), nullptr) << "the player furnishes";
+    furnishes = false;
     Pass(1);
     EXPECT_TRUE(Story().IsGroupStillActive("RoomRenovation") || IsDone("RR1_Introduction"));
 

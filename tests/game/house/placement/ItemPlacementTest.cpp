@@ -157,6 +157,17 @@ TEST_F(ItemPlacementTest, TheLastCopyEndsTheOffer) {
     EXPECT_EQ(Furniture("R02").LoadedItems().size(), 1u);
 }
 
+// Whoever is taught to place a piece would be left with an empty room.
+TEST_F(ItemPlacementTest, TheStoryKeepsTheOffer) {
+    Placement().LockFurnitureRemoval = true;
+    Offer(cushion);
+    const SceneObject& remove = *Popup().Object().FindByEnd("Remove").at(0);
+    EXPECT_FALSE(remove.Shown());
+    Placement().LockFurnitureRemoval = false;
+    Frame();
+    EXPECT_TRUE(remove.Shown());
+}
+
 TEST_F(ItemPlacementTest, NothingIsBoughtOnTopOfOtherFurniture) {
     FurnitureItem& other = Place("R02", basket, {-2, 0, -2});
     other.SetRenderersActive(true);
