@@ -10,6 +10,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/staging/ModelView.h"
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/General.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/cats/PlayerKitties.h"
@@ -123,8 +124,14 @@ void RuredController::CheckArrival() {
 
 void RuredController::CheckVisit() const {
     if (!attributes || !attributes->isVisiting || !storyQuestions->allTutorialGroupsCompleted()) return;
-    const TimeSpan visit = Time::UtcNow() - DateTime(attributes->visitingStart);
-    if (visit.TotalMinutes() >= PlayerDataManager::Instance().house.visitingCatDuration)
+    const TimeSpan visit = TimeSpan::FromMinutes(PlayerDataManager::Instance().house.visitingCatDuration);
+    const DateTime start(attributes->visitingStart);
+    if (Time::UtcNow() - start < visit) return;
+    // The player may just be looking at its profile, or for its room. It stays a little longer then, as there are moments
+    // between two screens.
+    if (Utils::General::IsPanelActive() || Utils::General::IsSelectingRoom())
+        attributes->visitingStart = Time::UtcNow() - visit + TimeSpan::FromMinutes(1);
+    else
         (*onVisitOver)(const_cast<RuredController&>(*this));
 }
 
