@@ -13,6 +13,7 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/cats/visits/AlertPopup.h"
 #include "game/economy/level/PlayerLevel.h"
+#include "game/events/presents/PassiveRewards.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
@@ -281,6 +282,9 @@ bool Follower::EndFurnishing() {
 }
 
 bool Follower::Collect() {
+    // What cats have saved up, which floats over their room.
+    for (const RuredButton* button : LiveButtons(engine.world.SceneRoot()))
+        if (button->Object().GetInParents<PassiveRewards>()) return Press(*button), true;
     const PanelManager* panels = PanelManager::Instance();
     const QuestPopupPanel* quests = panels ? panels->GetPanel<QuestPopupPanel>() : nullptr;
     if (!quests) return false;
@@ -323,6 +327,8 @@ void Follower::LetCatsPlay() {
     if (!room || view != MasterCamera::CameraNodeTypes::Room) return;
     const std::vector<RuredController*> cats = room->RoomKitties()->KittiesInRoom();
     const std::vector<FurnitureItem*> pieces = room->GetLoadedFurniture();
+    // In an empty room there is nothing to do.
+    if (pieces.empty()) return Touch({engine.screen.Size() * Vector2(0.3f, 0.75f)});
     for (size_t i = 0; i < cats.size(); ++i) {
         const RuredController& cat = *cats[(turn + i) % cats.size()];
         if (cat.NonFurnitureInteractions() || cat.CurrentAction() == RuredController::CurrentActions::RunningPropAnim)

@@ -28,6 +28,12 @@ bool StoryMomentHatsFound::SomebodyWearsHat() {
                                [](const CatRecord& cat) { return cat->HasHat(); });
 }
 
+bool StoryMomentHatsFound::CanBegin() const {
+    return std::ranges::any_of(HouseController::Instance()->RoomsRenovated(), [](const RoomManager* room) {
+        return !room->RoomKitties()->KittiesInRoom().empty();
+    });
+}
+
 void StoryMomentHatsFound::PrepareMoment(bool firstMomentAfterRestart) {
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
     HatManager& hats = *HatManager::Instance();

@@ -15,6 +15,8 @@ public:
     static constexpr std::string_view IdentifierAny = "ANY";
 
     bool IsUIMoment() const override { return false; }
+    // Not while all cats are away: nobody could wear the hat, and there is no other way out of the lesson.
+    bool CanBegin() const override;
 
 protected:
     void PrepareMoment(bool firstMomentAfterRestart) override;

@@ -167,6 +167,17 @@ TEST_F(LaterStoriesTest, TheFirstHatGoesWhereDiveLives) {
     EXPECT_EQ(RoomSelectionManager::Instance()->ForceSingleRoomID, "R02");
 }
 
+TEST_F(LaterStoriesTest, AHatWaitsUntilSomebodyIsAtHome) {
+    ComeHomeFor("IntroduceHats", "H2_Found", [] {
+        for (const CatRecord& cat : std::vector(PlayerKitties::Instance()->CatCollection())) HouseCats::RemoveRured(cat);
+    });
+    Wait(1);
+    EXPECT_FALSE(IsShown(DialoguePanel::Instance()));
+    HouseCats::LoadRured(PlayerKitties::Instance()->Dive(), HouseController::Instance()->GetRoom("R01"), false, false);
+    Story().ContinueCurrentGroup(StoryChannel::AnyTime);
+    EXPECT_TRUE(WaitForPanel<DialoguePanel>());
+}
+
 // --- Moments
 
 TEST_F(LaterStoriesTest, WhoHasNearlyWonWinsNext) {
