@@ -97,6 +97,8 @@ void StoryMomentHatsFound::OnPanelShown(Panel& panel) {
         Say(DialogueCharacters::Dive, {dialogueComponents.at(0)},
             {this, [this, inventory] { ShowHandOn(inventory->MainButton()); }}, true);
     }
+    // All cats may have left since: then the player must get out again.
+    if (!CanBegin()) return;
     if (auto* rooms = panel.Object().Get<RoomSelectorPanel>()) {
         rooms->CloseButton()->Object().SetActive(false);
         PointAtCat();
