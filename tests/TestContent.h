@@ -1,6 +1,6 @@
 #pragma once
-// A copy of the game's content for the time of a test, which can add files of its own. The house is free in it: no story
-// is told, and the living room is furnished. See tests/free-house.
+// A copy of the game's content for the time of a test, which can add files of its own. The house is free in it: no
+// story is told, and the living room is furnished. See tests/free-house.
 
 #include "engine/content/Templates.h"
 #include "tests/TemporaryFolder.h"

@@ -46,8 +46,8 @@ std::string Format(std::string_view pattern, const std::vector<FormatValue>& val
             const auto index = ParseNumber<size_t>(inside.substr(0, colon));
             const bool known = index && *index < values.size();
             const std::string_view format = inside.substr(std::min(colon + 1, inside.size()));
-            text += known ? AsPlayersWrite(values[*index].Text(format), format)
-                          : std::string(pattern.substr(0, end + 1));
+            text +=
+                known ? AsPlayersWrite(values[*index].Text(format), format) : std::string(pattern.substr(0, end + 1));
             pattern.remove_prefix(end + 1);
         }
     }

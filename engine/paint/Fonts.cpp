@@ -8,9 +8,7 @@ extern "C" const char* __lsan_default_suppressions() {
 namespace engine {
 
 Fonts::Fonts(const std::string& families)
-    : map(pango_cairo_font_map_new()),
-      context(pango_font_map_create_context(map.get())),
-      families(families) {
+    : map(pango_cairo_font_map_new()), context(pango_font_map_create_context(map.get())), families(families) {
     // Letters keep their true shapes and places, so that a text is equally long at every scale.
     const std::unique_ptr<cairo_font_options_t, decltype(&cairo_font_options_destroy)> options(
         cairo_font_options_create(), cairo_font_options_destroy);

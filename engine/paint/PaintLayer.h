@@ -52,7 +52,7 @@ struct PaintLayer {
 };
 BOOST_DESCRIBE_STRUCT(PaintLayer, (),
                       (in, notIn, left, top, right, bottom, width, height, inset, turn, mirror, radius, corners, oval,
-                       path, picture, photo, fill, fadeTo, fadeLength, line, lineWidth, dash, shadow, colors,
-                       face, inside))
+                       path, picture, photo, fill, fadeTo, fadeLength, line, lineWidth, dash, shadow, colors, face,
+                       inside))
 
 }  // namespace engine

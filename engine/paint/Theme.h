@@ -35,8 +35,8 @@ BOOST_DESCRIBE_STRUCT(TextMaterial, (), (outline, outlineWidth))
 struct ThemeBasics {
     std::vector<std::string> pictures;  // files in the folder pictures, in the order in which they are read
     std::string fonts;                  // families of letters, the best first
-    float smallestText = 0;  // tags make letters no smaller
-    float boldThicker = 0;   // how much thicker <b> makes letters of size 1
+    float smallestText = 0;             // tags make letters no smaller
+    float boldThicker = 0;              // how much thicker <b> makes letters of size 1
     std::map<std::string, Color> colors;
     std::map<std::string, std::map<std::string, Tone>> palettes;
     std::vector<std::string> tiles;  // palettes that the items of a catalogue take in turn
@@ -46,8 +46,7 @@ struct ThemeBasics {
     static constexpr auto required = {"fonts", "colors", "tiles"};
 };
 BOOST_DESCRIBE_STRUCT(ThemeBasics, (),
-                      (pictures, fonts, smallestText, boldThicker, colors, palettes, tiles, shadows,
-                       materials, texts))
+                      (pictures, fonts, smallestText, boldThicker, colors, palettes, tiles, shadows, materials, texts))
 
 class Theme {
 public:

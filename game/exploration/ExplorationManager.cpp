@@ -169,7 +169,8 @@ void ExplorationManager::SendAnyCat() {
     const LocationManager& places = *LocationManager::Instance();
     const std::vector<CatRecord> cats = PlayerKitties::Instance()->CatsAvailableForExploration();
     for (const LocationItem* place : places.LocationsWithoutMysteryIslandAreas())
-        if (!cats.empty() && places.IsLocationAvailable(place) && ExploringCatsCountForLocation(place) < place->MostCats())
+        if (!cats.empty() && places.IsLocationAvailable(place) &&
+            ExploringCatsCountForLocation(place) < place->MostCats())
             return AddExploringCat(cats.back(), *place);
 }
 

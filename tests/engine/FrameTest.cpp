@@ -54,6 +54,8 @@ struct Waiter : Component {
     void OnAppFocused(bool focused) override { Note(focused ? "focused" : "unfocused"); }
 };
 
+const Display::Options tinyScreen{.width = 64, .height = 36, .hidden = true};
+
 // What the system tells the game.
 void PushAppEvent(SDL_EventType what) {
     SDL_Event event{};
@@ -115,9 +117,7 @@ TEST(Frame, HasOneOrder) {
 }
 
 TEST(Frame, OnlyAMinimizedWindowMeansThatThePlayerIsAway) {
-    Engine::Options options;
-    options.display = Display::Options{.width = 64, .height = 36, .hidden = true};
-    Engine engine(options);
+    Engine engine({.display = tinyScreen});
     SceneObject::Create("waiter").Add<Waiter>();
     engine.Frame(0.1);
     diary.clear();
@@ -133,9 +133,7 @@ TEST(Frame, OnlyAMinimizedWindowMeansThatThePlayerIsAway) {
 // A phone stands still in the middle of a frame. Whoever hears of the return looks at the clock, which knows of the
 // time in between with the next one.
 TEST(Frame, TellsOfAReturnWhenTheClocksAreRight) {
-    Engine::Options options;
-    options.display = Display::Options{.width = 64, .height = 36, .hidden = true};
-    Engine engine(options);
+    Engine engine({.display = tinyScreen});
     SceneObject::Create("waiter").Add<Waiter>();
     engine.Frame(0.1);
     diary.clear();
@@ -159,9 +157,7 @@ TEST(Frame, GoesToTheBackgroundWithItsRequestsAnswered) {
     const int port = server.bind_to_any_port("127.0.0.1");
     std::thread listener([&] { server.listen_after_bind(); });
     {
-        Engine::Options options;
-        options.display = Display::Options{.width = 64, .height = 36, .hidden = true};
-        Engine engine(options);
+        Engine engine({.display = tinyScreen});
         diary.clear();
         engine.http.Post({.url = "http://127.0.0.1:" + std::to_string(port) + "/save"},
                          [](const HttpReply& reply) { Note(reply.body); });

@@ -129,8 +129,7 @@ Traveller::Traveller() {
         [](auto& words) { game::HouseCats::RoomSelection(game::PlayerKitties::Instance()->GetRured(words[1])); });
     // An ordinary cat, which lives in the living room from the next start on.
     add("adopt NAME", [](auto& words) {
-        const auto cat =
-            std::make_shared<game::CustomRuredAttributes>(words[1], game::Gender::Female, words[1], "R01");
+        const auto cat = std::make_shared<game::CustomRuredAttributes>(words[1], game::Gender::Female, words[1], "R01");
         cat->MoveIn("R01");
         game::PlayerKitties::Instance()->AddToCatCollection(cat);
     });

@@ -22,9 +22,9 @@ void ChooseCatPanel::ConfigureWithCats(std::vector<const RuredItem*> kitties, Cl
     offered = std::move(kitties);
     std::erase(offered, nullptr);
     closeDelegate = std::move(whenClosed);
-    title->SetText(offered.size() == 1
-                       ? Format(Translation::Get("Panels/ChooseCatPanel/TitleForOne"), offered.front()->Attributes()->Name())
-                       : Translation::Get("Panels/ChooseCatPanel/Title"));
+    title->SetText(offered.size() == 1 ? Format(Translation::Get("Panels/ChooseCatPanel/TitleForOne"),
+                                                offered.front()->Attributes()->Name())
+                                       : Translation::Get("Panels/ChooseCatPanel/Title"));
     lightRays->SetActive(false);
     for (const RuredItem* kitty : offered) {
         auto* cell = Templates::Make(chooseCatPrefab, collection.Get()).Get<ChooseCatCell>();

@@ -127,8 +127,8 @@ void RuredController::CheckVisit() const {
     const TimeSpan visit = TimeSpan::FromMinutes(PlayerDataManager::Instance().house.visitingCatDuration);
     const DateTime start(attributes->visitingStart);
     if (Time::UtcNow() - start < visit) return;
-    // The player may just be looking at its profile, or for its room. It stays a little longer then, as there are moments
-    // between two screens.
+    // The player may just be looking at its profile, or for its room. It stays a little longer then, as there are
+    // moments between two screens.
     if (Utils::General::IsPanelActive() || Utils::General::IsSelectingRoom())
         attributes->visitingStart = Time::UtcNow() - visit + TimeSpan::FromMinutes(1);
     else

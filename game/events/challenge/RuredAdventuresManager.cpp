@@ -154,8 +154,7 @@ void RuredAdventuresManager::SetCurrentAdventure(std::optional<AdventureEventDat
 }
 
 void RuredAdventuresManager::SaveCurrentEventData() {
-    if (CurrentAdventureEvent)
-        JsonHelper::SaveCVNetJson(currentEventKey, std::vector{CurrentAdventureEvent->Data()});
+    if (CurrentAdventureEvent) JsonHelper::SaveCVNetJson(currentEventKey, std::vector{CurrentAdventureEvent->Data()});
 }
 
 void RuredAdventuresManager::ClearAdventureEvent(bool clearSave) {
@@ -236,8 +235,7 @@ void RuredAdventuresManager::ChallengeItemLeaderboardUpdater() {
 bool RuredAdventuresManager::ServerQuery(ServerQueryCalls call) {
     const bool isLocal =
         call == ServerQueryCalls::CheckChallengeStarted || call == ServerQueryCalls::CheckChallengeEnded;
-    if (!isLocal && !IsCVNetAvailable())
-        return Refuse(Format("CVNet not available. Delaying server query: {0}", call));
+    if (!isLocal && !IsCVNetAvailable()) return Refuse(Format("CVNet not available. Delaying server query: {0}", call));
     if (pendingServerRequest)
         return Refuse(
             Format("Unable to log request '{0}' until current request '{1}' complete", call, *pendingServerRequest));

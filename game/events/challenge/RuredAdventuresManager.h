@@ -14,11 +14,11 @@
 #include "game/app/persist/ObservablePref.h"
 #include "game/app/states/StateMachine.h"
 #include "game/events/challenge/ChallengeLeaderboard.h"
+#include "game/events/challenge/RewardTierRange.h"
 #include "game/events/challenge/RuredAdventureEvent.h"
 #include "game/events/challenge/RuredAdventuresChallengeTheme.h"
 #include "game/events/challenge/RuredAdventuresLeague.h"
 #include "game/events/challenge/RuredAdventuresReward.h"
-#include "game/events/challenge/RewardTierRange.h"
 #include "game/netclient/services/CVEvents.h"
 #include "game/ui/pictures/SpriteWrapper.h"
 

@@ -17,7 +17,7 @@ const TimeSpan pauseBetweenTries = TimeSpan::FromMinutes(1);
 // So long after its end the back end may have forgotten a ranking. So many answers without one say that it has.
 const TimeSpan longAgo = TimeSpan::FromDays(2);
 constexpr int triesForOldRanking = 3;
-}
+}  // namespace
 
 // Answers come late, and another challenge may be on by then.
 RuredAdventureEvent* RuredAdventuresManager::ChallengeOf(int leaderboardId) const {
@@ -38,18 +38,19 @@ bool RuredAdventuresManager::UpdateLeaderboardScore() {
 
 bool RuredAdventuresManager::SubmitLeaderboardScore(int leaderboardId, int score) {
     lastScoreSent = Time::Now();
-    CVLeaderboards::CheckIfJoined(
-        leaderboardId, {this, [=, this](bool isJoined) {
-                            if (isJoined) return SendScore(leaderboardId, score, "ALREADY JOINED: Did submit? {0}");
-                            CVLeaderboards::JoinLeaderboard(
-                                leaderboardId, {this, [=, this](bool joined) {
-                                                    if (joined)
-                                                        return SendScore(leaderboardId, score,
-                                                                         "JOINED: Did submit? {0}");
-                                                    Log(Format("Unable to join leaderboard: {0}", leaderboardId));
-                                                    EndServerRequest();
-                                                }});
-                        }});
+    CVLeaderboards::CheckIfJoined(leaderboardId,
+                                  {this, [=, this](bool isJoined) {
+                                       if (isJoined)
+                                           return SendScore(leaderboardId, score, "ALREADY JOINED: Did submit? {0}");
+                                       CVLeaderboards::JoinLeaderboard(
+                                           leaderboardId,
+                                           {this, [=, this](bool joined) {
+                                                if (joined)
+                                                    return SendScore(leaderboardId, score, "JOINED: Did submit? {0}");
+                                                Log(Format("Unable to join leaderboard: {0}", leaderboardId));
+                                                EndServerRequest();
+                                            }});
+                                   }});
     return true;
 }
 
@@ -114,11 +115,10 @@ void RuredAdventuresManager::QueryLeaderboard(int leaderboardId, const DateTime&
         if (!joined) lastFailedUpdate = Utils::Date::GetServerTime();
         EndServerRequest();
     };
-    CVLeaderboards::CheckIfJoined(
-        leaderboardId, {this, [=, this](bool isJoined) {
-                            if (isJoined) return askForRows();
-                            CVLeaderboards::JoinLeaderboard(leaderboardId, {this, onJoin});
-                        }});
+    CVLeaderboards::CheckIfJoined(leaderboardId, {this, [=, this](bool isJoined) {
+                                                      if (isJoined) return askForRows();
+                                                      CVLeaderboards::JoinLeaderboard(leaderboardId, {this, onJoin});
+                                                  }});
 }
 
 void RuredAdventuresManager::StoreLeaderboard(Leaderboard answer) {

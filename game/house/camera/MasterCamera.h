@@ -34,8 +34,8 @@ public:
     // None outside the house.
     static MasterCamera* Instance();
 
-    // --- Where to look. `instant` is there at once, otherwise it takes half a second. Nothing happens while the camera is
-    // locked or the player is choosing a room.
+    // --- Where to look. `instant` is there at once, otherwise it takes half a second. Nothing happens while the camera
+    // is locked or the player is choosing a room.
 
     // The whole house.
     void EnterPanCam(bool instant);

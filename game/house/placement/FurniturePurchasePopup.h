@@ -13,7 +13,8 @@ class ShopItem;
 
 class FurniturePurchasePopup : public engine::Component {
 public:
-    static constexpr auto needs = {"itemImage", "itemName", "itemCost", "inventoryText", "buyButton", "remove", "copies"};
+    static constexpr auto needs = {"itemImage", "itemName", "itemCost", "inventoryText",
+                                   "buyButton", "remove",   "copies"};
 
     // `fromStore`: the store opens again when the player is done, and not the inventory.
     void Configure(game::ShopItem* item, bool fromStore);
@@ -22,8 +23,8 @@ public:
 
     // Shows price and copies anew.
     void CalculateFurnitureCost();
-    // Whether the player can have it where it stands now, and take the offer back. Asked in each frame, since coins come
-    // in at any time.
+    // Whether the player can have it where it stands now, and take the offer back. Asked in each frame, since coins
+    // come in at any time.
     void UpdateButtons();
 
     // Copies in storage, which cost nothing.

@@ -1,7 +1,7 @@
 #pragma once
-// Which purchases were granted. The player's values hold that together with the goods: values that lack the one lack the
-// other. The device keeps receipts of its own beside them. So when older values take the place of the player's, as after
-// a conflict with another device, it knows what was paid for and is gone.
+// Which purchases were granted. The player's values hold that together with the goods: values that lack the one lack
+// the other. The device keeps receipts of its own beside them. So when older values take the place of the player's, as
+// after a conflict with another device, it knows what was paid for and is gone.
 
 #include <vector>
 

@@ -109,7 +109,8 @@ void EditPhotoPanel::OnDone() {
     isStored = true;
     std::vector<StickerType> types;
     for (const StickerDraggableItem* sticker : UsedStickers())
-        if (std::ranges::find(types, sticker->Sticker()->type) == types.end()) types.push_back(sticker->Sticker()->type);
+        if (std::ranges::find(types, sticker->Sticker()->type) == types.end())
+            types.push_back(sticker->Sticker()->type);
     photoEvents->onPhotoEdited(types);
     // Not as a task of its own: a panel that covers it now, such as one that praises the photo, would end that.
     PanelManager::Instance()->StartTask(PressStickers(this));

@@ -24,8 +24,8 @@ protected:
     engine::Ref<engine::ScrollView> scrollView;
     engine::Ref<engine::Label> count;
 
-    BOOST_DESCRIBE_CLASS(PhotoAlbumPanel, (Panel), (),
-                         (photoAlbumCellPrefab, scrollParent, empty, scrollView, count), ())
+    BOOST_DESCRIBE_CLASS(PhotoAlbumPanel, (Panel), (), (photoAlbumCellPrefab, scrollParent, empty, scrollView, count),
+                         ())
 
 private:
     // One photo a frame.

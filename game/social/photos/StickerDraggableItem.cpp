@@ -130,7 +130,8 @@ StickerDraggableItem::Gesture StickerDraggableItem::Meaning(const GestureRecogni
     return top == this ? Gesture::Own : Gesture::Others;
 }
 
-// The first event says where the gesture began, and holds what it took to recognize it. Only the wheel means it at once.
+// The first event says where the gesture began, and holds what it took to recognize it. Only the wheel means it at
+// once.
 
 void StickerDraggableItem::OnPinch() {
     const bool isFirst = pinch == Gesture::None;

@@ -14,9 +14,12 @@ void StoryMomentAdventuresLeaderboard::PrepareMoment(bool firstMomentAfterRestar
     auto& ranking = *PanelOf<RuredAdventuresLeaderboardPanel>();
     ranking.CloseButton()->SetInteractable(false);
     ranking.ShowWithAdventureEvent(RuredAdventuresManager::CurrentChallenge());
-    Say(DialogueCharacters::Dive, {dialogueComponent}, {this, [this, &ranking] {
-            if (GoesOn()) ShowHandOn(ranking.StoreButton());
-        }}, true);
+    Say(DialogueCharacters::Dive, {dialogueComponent},
+        {this,
+         [this, &ranking] {
+             if (GoesOn()) ShowHandOn(ranking.StoreButton());
+         }},
+        true);
 }
 
 void StoryMomentAdventuresLeaderboard::OnPanelShown(Panel& panel) {

@@ -16,9 +16,8 @@ void StoryMomentAdventuresRibbonShop::PrepareMoment(bool firstMomentAfterRestart
     PanelOf<StorePanel>()->ShowWithCategory(ribbonStore);
     DialogueComponent page = dialogueComponent;
     page.keywords = {{"[RIBBONS ICON]", "<size=50><sprite name=\"Ribbon\"></size>"}};
-    Say(DialogueCharacters::Dive, {page}, {this, [] {
-            PanelOf<GameLoopPanel>()->ShowWithGameLoop(GameLoopPanel::GameLoop::Adventure);
-        }}, true);
+    Say(DialogueCharacters::Dive, {page},
+        {this, [] { PanelOf<GameLoopPanel>()->ShowWithGameLoop(GameLoopPanel::GameLoop::Adventure); }}, true);
 }
 
 void StoryMomentAdventuresRibbonShop::OnPanelHidden(Panel& panel) {

@@ -29,9 +29,8 @@ bool StoryMomentHatsFound::SomebodyWearsHat() {
 }
 
 bool StoryMomentHatsFound::CanBegin() const {
-    return std::ranges::any_of(HouseController::Instance()->RoomsRenovated(), [](const RoomManager* room) {
-        return !room->RoomKitties()->KittiesInRoom().empty();
-    });
+    return std::ranges::any_of(HouseController::Instance()->RoomsRenovated(),
+                               [](const RoomManager* room) { return !room->RoomKitties()->KittiesInRoom().empty(); });
 }
 
 void StoryMomentHatsFound::PrepareMoment(bool firstMomentAfterRestart) {

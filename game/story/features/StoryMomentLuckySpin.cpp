@@ -28,19 +28,21 @@ void StoryMomentLuckySpin::PrepareMoment(bool firstMomentAfterRestart) {
 }
 
 void StoryMomentLuckySpin::Introduce() {
-    Say(DialogueCharacters::Dive, {dialogueComponents.at(0)}, {this, [this] {
-            auto& wheel = *PanelOf<LuckySpinPanel>();
-            wheel.ForcedFtuReward = true;
-            wheel.ShowWithFtuDelegate({this, &StoryMomentLuckySpin::NearlyWon});
-        }});
+    Say(DialogueCharacters::Dive, {dialogueComponents.at(0)},
+        {this, [this] {
+             auto& wheel = *PanelOf<LuckySpinPanel>();
+             wheel.ForcedFtuReward = true;
+             wheel.ShowWithFtuDelegate({this, &StoryMomentLuckySpin::NearlyWon});
+         }});
 }
 
 void StoryMomentLuckySpin::NearlyWon() {
-    Say(DialogueCharacters::Dive, {dialogueComponents.at(1)}, {this, [this] {
-            auto& wheel = *PanelOf<LuckySpinPanel>();
-            wheel.ForcedFtuRewardWin = true;
-            wheel.ShowWithFtuDelegate({this, &StoryMomentLuckySpin::Won});
-        }});
+    Say(DialogueCharacters::Dive, {dialogueComponents.at(1)},
+        {this, [this] {
+             auto& wheel = *PanelOf<LuckySpinPanel>();
+             wheel.ForcedFtuRewardWin = true;
+             wheel.ShowWithFtuDelegate({this, &StoryMomentLuckySpin::Won});
+         }});
 }
 
 // From now on the prize is his, also if the game ends before the wheel stops. A new day sets the count back.

@@ -1,6 +1,6 @@
 #pragma once
-// The wheel introduces itself: it nearly stops at a cat, and then it does. Both turns are free, and each comes once, also
-// when the game ends in between.
+// The wheel introduces itself: it nearly stops at a cat, and then it does. Both turns are free, and each comes once,
+// also when the game ends in between.
 
 #include "game/story/features/FeatureStep.h"
 

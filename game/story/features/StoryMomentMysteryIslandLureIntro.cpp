@@ -37,9 +37,7 @@ void StoryMomentMysteryIslandLureIntro::PrepareMoment(bool firstMomentAfterResta
 }
 
 void StoryMomentMysteryIslandLureIntro::PointAtArea() {
-    Later(0.1f, {this, [this] {
-                     Map()->ForceTapLocation(FindPlace(location));
-                 }});
+    Later(0.1f, {this, [this] { Map()->ForceTapLocation(FindPlace(location)); }});
 }
 
 void StoryMomentMysteryIslandLureIntro::OnCard(bool shown) {

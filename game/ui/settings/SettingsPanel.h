@@ -44,8 +44,8 @@ protected:
 
     BOOST_DESCRIBE_CLASS(SettingsPanel, (Panel),
                          (OnSoundToggle, OnMusicToggle, OnGDPRToggle, NotificationButtonPressed, OnPrivacyPolicy,
-                          OnSupportPressed, OnContentCodePressed, OnDebugPressed, OnResetData,
-                          PlayIntroductionVideo, ForceGenerateUserIdPressed),
+                          OnSupportPressed, OnContentCodePressed, OnDebugPressed, OnResetData, PlayIntroductionVideo,
+                          ForceGenerateUserIdPressed),
                          (soundSwitch, musicSwitch, gdprSwitch, notificationsButton, soundIcon, musicIcon,
                           notificationsRow, debugButton, version, cvnetId, privacyPolicyUrl),
                          ())

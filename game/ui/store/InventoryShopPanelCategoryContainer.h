@@ -78,7 +78,7 @@ protected:
                                                               bool showSpecialCat = false) const;
 
     int maxPoolCount = 100;
-    bool keepAlive = true;  // cells that are filled again in the same frame never disappear
+    bool keepAlive = true;       // cells that are filled again in the same frame never disappear
     std::string containerTitle;  // a term
     engine::Ref<InventoryShopPanelCell> cellPrefab;
     PanelConfigurations configuration = PanelConfigurations::AllShowing;

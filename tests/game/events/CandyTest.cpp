@@ -71,11 +71,14 @@ const PanelPicture halloweenStore("CandyStorePanel, Halloween", [] {
     PictureSeason(10, 20);
     PanelManager::Instance()->ShowPanel<CandyStorePanel>();
 });
-const PanelPicture christmasStore("CandyStorePanel, Christmas", [] {
-    PictureSeason(12, 10);
-    GiftBoxProgress::Advance();
-    PanelManager::Instance()->ShowPanel<CandyStorePanel>();
-}, 2);
+const PanelPicture christmasStore(
+    "CandyStorePanel, Christmas",
+    [] {
+        PictureSeason(12, 10);
+        GiftBoxProgress::Advance();
+        PanelManager::Instance()->ShowPanel<CandyStorePanel>();
+    },
+    2);
 const PanelPicture easterStore("CandyStorePanel, Easter", [] {
     PictureSeason(4, 1);
     PanelManager::Instance()->ShowPanel<CandyStorePanel>();
@@ -91,14 +94,16 @@ const PanelPicture fullHud("HUDPanel, with everything at once", [] {
     PictureSeason(12, 10);
     for (const char* manager : {"RuredAdventuresManager", "RuredCardManager", "RuredChestsManager"})
         Templates::Make(std::string("managers/") + manager);
-    for (auto* question : {&hudFeatures->challengeEnabled, &hudFeatures->challengeUnlocked, &hudFeatures->challengeReady,
-                           &hudFeatures->islandCompleted, &hudFeatures->ownsCards, &hudFeatures->showsEventCandy})
+    for (auto* question :
+         {&hudFeatures->challengeEnabled, &hudFeatures->challengeUnlocked, &hudFeatures->challengeReady,
+          &hudFeatures->islandCompleted, &hudFeatures->ownsCards, &hudFeatures->showsEventCandy})
         *question = [] { return true; };
     PlayerCurrency::Instance()->Coins() = 99'999'999;
     PlayerCurrency::Instance()->Gems() = 99'999;
     RuredAdventuresManager::Instance()->RibbonAmount() = 12'345;
     CandyManager::Instance()->CandyAmount = 123'456;
-    EventDealBanner::Find()->ShowSpecialEventOffer(SpecialEventManager::CurrentSpecialEvent()->SpecialOfferPackageCat());
+    EventDealBanner::Find()->ShowSpecialEventOffer(
+        SpecialEventManager::CurrentSpecialEvent()->SpecialOfferPackageCat());
     SceneObject& hud = PanelManager::Instance()->GetPanel<HUDPanel>()->Object();
     hud.FindByEnd("SpecialDealBanner").front()->SetActive(true);
 });

@@ -32,7 +32,8 @@ protected:
     // In any order, as a player's hand leaves them.
     static void StorePhotos(std::initializer_list<int> numbers) {
         for (const int number : numbers) {
-            std::filesystem::create_directories(PhotoUtils::StoredPath(number, PhotoUtils::PhotoType::Photo).parent_path());
+            std::filesystem::create_directories(
+                PhotoUtils::StoredPath(number, PhotoUtils::PhotoType::Photo).parent_path());
             std::filesystem::create_directories(
                 PhotoUtils::StoredPath(number, PhotoUtils::PhotoType::Thumbnail).parent_path());
             WritePng(Plain(64, 48, {200, 100, 50}), PhotoUtils::StoredPath(number, PhotoUtils::PhotoType::Photo));
@@ -122,7 +123,8 @@ TEST_F(PhotosTest, TheAlbumShowsEachPhotoUnderItsNumber) {
     Frame(8);
     std::vector<std::string> names;
     const auto cells = Panel<PhotoAlbumPanel>().Object().GetAllInChildren<PhotoAlbumCell>();
-    for (const PhotoAlbumCell* cell : cells) names.push_back(cell->Object().FindByEnd("Filename")[0]->Get<Label>()->Text());
+    for (const PhotoAlbumCell* cell : cells)
+        names.push_back(cell->Object().FindByEnd("Filename")[0]->Get<Label>()->Text());
     EXPECT_THAT(names, ElementsAre("0", "2", "10"));
     EXPECT_TRUE(cells[0]->Object().FindByEnd("Missing")[0]->ActiveSelf());
     EXPECT_FALSE(cells[1]->Object().FindByEnd("Missing")[0]->ActiveSelf());
@@ -183,9 +185,8 @@ TEST_F(SeenPhotoTest, ThePhotoIsWhatLiesInTheViewfinder) {
     for (int y = 300; y < photo.height - 300; y += 20)
         for (int x = 300; x < photo.width - 300; x += 20) {
             const uint8_t* one = photo.At(x, y);
-            const uint8_t* other =
-                screen.At(static_cast<int>(corners[1].x + static_cast<float>(x) * scale),
-                          static_cast<int>(450 - corners[1].y + static_cast<float>(y) * scale));
+            const uint8_t* other = screen.At(static_cast<int>(corners[1].x + static_cast<float>(x) * scale),
+                                             static_cast<int>(450 - corners[1].y + static_cast<float>(y) * scale));
             red += one[0] > one[1] + 60 && one[0] > one[2] + 60;
             different += std::abs(one[0] - other[0]) + std::abs(one[1] - other[1]) > 60;
         }

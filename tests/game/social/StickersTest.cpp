@@ -28,7 +28,8 @@ protected:
         Wait(1);
     }
     void OpenShelf(StickerType type) {
-        Editor().TabSelected(*Part("EditPhotoPanel", "Tabs").Children()[static_cast<size_t>(type)]->Get<StoreTabButton>());
+        Editor().TabSelected(
+            *Part("EditPhotoPanel", "Tabs").Children()[static_cast<size_t>(type)]->Get<StoreTabButton>());
         Frame(10);
     }
     // Puts the first sticker of a shelf onto the photo.
@@ -271,7 +272,8 @@ TEST_F(PaintedStickersTest, StickersStandOnTheFileAsOnTheScreen) {
             const Vector2 inFile(960 + place.x + x, 720 - place.y + y);
             const Vector2 onScreen(corners[1].x + inFile.x * scale,
                                    static_cast<float>(screen.height) - corners[1].y + inFile.y * scale);
-            const uint8_t *one = file.At(int(inFile.x), int(inFile.y)), *other = screen.At(int(onScreen.x), int(onScreen.y));
+            const uint8_t *one = file.At(int(inFile.x), int(inFile.y)),
+                          *other = screen.At(int(onScreen.x), int(onScreen.y));
             different += std::abs(one[0] - other[0]) + std::abs(one[1] - other[1]) > 90;
         }
     EXPECT_LT(different, 100) << "of 1600";

@@ -12,18 +12,16 @@ protected:
     ~StoryRestartTest() override { game.reset(); }
 
     void Tell(const std::string& steps, const std::string& version) {
-        std::ofstream(content.Path() / "story/Begin.json")
-            << R"({"$type": "StoryMomentGroup", "groupId": "IntroFTU", )" << version << R"(, "storyMoments": [)" << steps
-            << "]}";
+        std::ofstream(content.Path() / "story/Begin.json") << R"({"$type": "StoryMomentGroup", "groupId": "IntroFTU", )"
+                                                           << version << R"(, "storyMoments": [)" << steps << "]}";
         std::ofstream(content.Path() / "managers/StoryMomentManager.json")
             << R"({"StoryMomentManager": {"storyMomentGroups": ["Begin"]}})";
     }
     // Kills the game, and plays on at once.
     void KillAndPlayOn() {
         Start();
-        CVAnalytics::onEvent->Add([this](const std::string& event, const CVAnalytics::Details&) {
-            done += event == "tutorial_step";
-        });
+        CVAnalytics::onEvent->Add(
+            [this](const std::string& event, const CVAnalytics::Details&) { done += event == "tutorial_step"; });
         game->engine.scenes.Load("Home");
         Frames(4);
     }
@@ -38,7 +36,8 @@ TEST_F(StoryRestartTest, GoesOnWhereTheGameWasKilled) {
     const std::vector<std::string> cues{"FurniturePlaced", "QuestComplete", "GiveTreat", "RuredRenamed", "FinishTreat"};
     std::string steps;
     for (const std::string& cue : cues)
-        steps += (steps.empty() ? "" : ",") + Waiting("Step" + cue, cue, R"("OnStateInitialise": {"lockRuredVisits": true},
+        steps +=
+            (steps.empty() ? "" : ",") + Waiting("Step" + cue, cue, R"("OnStateInitialise": {"lockRuredVisits": true},
             "OnStateComplete": {"disableLockRuredVisits": true})");
     Tell(steps, R"("versionNumber": 1)");
     KillAndPlayOn();

@@ -25,15 +25,15 @@ constexpr int weekOfRanking = 22;
 // Two days before its end, unless it began at another time.
 void PlayAWeek(const std::string& item, TimeSpan sinceStart = TimeSpan::FromDays(4)) {
     const DateTime now = Time::UtcNow();
-    JsonHelper::SaveCVNetJson(
-        "RuredAdventures_CurrentEvent",
-        std::vector<AdventureEventData>{{.eventId = "RuredAdventures",
-                                         .cvNetEventInstanceId = weekOfRanking,
-                                         .startDate = (now - sinceStart).Text(),
-                                         .endDate = (now + TimeSpan::FromHours(62.5)).Text(),
-                                         .challengeItem = item,
-                                         .eventIntroduced = true}});
-    for (const char* manager : {"PlayerLevel", "RuredManager", "PlayerKitties", "PlayerCurrency", "RuredAdventuresManager"})
+    JsonHelper::SaveCVNetJson("RuredAdventures_CurrentEvent",
+                              std::vector<AdventureEventData>{{.eventId = "RuredAdventures",
+                                                               .cvNetEventInstanceId = weekOfRanking,
+                                                               .startDate = (now - sinceStart).Text(),
+                                                               .endDate = (now + TimeSpan::FromHours(62.5)).Text(),
+                                                               .challengeItem = item,
+                                                               .eventIntroduced = true}});
+    for (const char* manager :
+         {"PlayerLevel", "RuredManager", "PlayerKitties", "PlayerCurrency", "RuredAdventuresManager"})
         Templates::Make("managers/" + std::string(manager));
     PlayerLevel::Instance()->Level() = 14;
     PlayerKitties::Instance()->ForceLoadPlayerCats(false);
@@ -43,12 +43,15 @@ void PlayAWeek(const std::string& item, TimeSpan sinceStart = TimeSpan::FromDays
 }
 
 void Rank(int places, int own) {
-    static const char* names[] = {"Captain Purr", "Mimi & Tom", "Luna", "Mister Pickles", "Grandpa Joe's Cat House", "Yuki"};
+    static const char* names[] = {"Captain Purr", "Mimi & Tom", "Luna", "Mister Pickles", "Grandpa Joe's Cat House",
+                                  "Yuki"};
     Engine::Preferences().SetString("CVNet_UserID", "me");
-    ChallengeLeaderboard ranking{.leaderboardId = weekOfRanking, .lastServerCheckDate = Time::UtcNow(), .leaderboardEndDate = Time::UtcNow()};
+    ChallengeLeaderboard ranking{
+        .leaderboardId = weekOfRanking, .lastServerCheckDate = Time::UtcNow(), .leaderboardEndDate = Time::UtcNow()};
     for (int place = 1; place <= places; ++place)
-        ranking.leaderboard.push_back({{.userId = place == own ? "me" : "", .name = place == own ? "" : names[place % 6]},
-                                       place == 1 ? 12345 : 900 - 17 * place});
+        ranking.leaderboard.push_back(
+            {{.userId = place == own ? "me" : "", .name = place == own ? "" : names[place % 6]},
+             place == 1 ? 12345 : 900 - 17 * place});
     RuredAdventuresManager::Instance()->StoreLeaderboard(std::move(ranking));
 }
 
@@ -122,7 +125,8 @@ TEST_F(RankingPanelTest, OnlyRowsInSightExistAndThePlayersOwnIsAlwaysSeen) {
 TEST_F(RankingPanelTest, TellsWhenTheNextOneBegins) {
     ShowInfo("Toys", TimeSpan::FromMinutes(-150.5));
     Frame();
-    EXPECT_THAT(Object("RuredAdventuresInfoPanel/Frame/Content/Description").Get<Label>()->Text(), testing::EndsWith("2h 30m!"));
+    EXPECT_THAT(Object("RuredAdventuresInfoPanel/Frame/Content/Description").Get<Label>()->Text(),
+                testing::EndsWith("2h 30m!"));
 }
 
 TEST_F(RankingPanelTest, FillsUpWhileAnotherPanelCoversIt) {

@@ -169,7 +169,8 @@ TEST_F(LaterStoriesTest, TheFirstHatGoesWhereDiveLives) {
 
 TEST_F(LaterStoriesTest, AHatWaitsUntilSomebodyIsAtHome) {
     ComeHomeFor("IntroduceHats", "H2_Found", [] {
-        for (const CatRecord& cat : std::vector(PlayerKitties::Instance()->CatCollection())) HouseCats::RemoveRured(cat);
+        for (const CatRecord& cat : std::vector(PlayerKitties::Instance()->CatCollection()))
+            HouseCats::RemoveRured(cat);
     });
     Wait(1);
     EXPECT_FALSE(IsShown(DialoguePanel::Instance()));

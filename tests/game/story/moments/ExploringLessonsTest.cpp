@@ -16,7 +16,8 @@ protected:
     void FollowThrough(const std::string& steps) {
         EnterHomeWith(Waiting("First", "QuestComplete") + "," + steps);
         WaitUntilIdle();
-        const CatRecord cat = CustomRuredAttributes::FromTemplate(*RuredManager::Instance()->GetRuredAttributes("Mochi"));
+        const CatRecord cat =
+            CustomRuredAttributes::FromTemplate(*RuredManager::Instance()->GetRuredAttributes("Mochi"));
         PlayerKitties::Instance()->AddToCatCollection(cat);
         HouseCats::LoadRured(cat, &Room("R01"), false, false);
         Wait(1);
