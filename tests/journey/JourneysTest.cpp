@@ -16,8 +16,10 @@ std::vector<std::filesystem::path> AllJourneys() {
 class Journeys : public testing::TestWithParam<std::filesystem::path> {};
 
 TEST_P(Journeys, Arrives) {
+    // Nobody looks at the pictures here. One journey takes them all the same, so that drawing is watched for faults.
+    const bool hasCamera = GetParam().stem() == "House";
     try {
-        Traveller().Play(GetParam());
+        Traveller(hasCamera).Play(GetParam());
     } catch (const std::exception& error) {
         FAIL() << error.what();
     }

@@ -66,7 +66,7 @@ private:
 
 }  // namespace
 
-Traveller::Traveller() {
+Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
     const auto add = [this](const std::string& usage, auto play) {
         Deed& deed = deeds[SplitWords(usage)[0]];
         deed.usage = usage;
@@ -177,7 +177,7 @@ void Traveller::Play(const std::filesystem::path& path) {
         throw std::runtime_error(path.string() + ":" + std::to_string(step.line) + ": " + step.text + problem);
     };
     for (const Step& step : steps) play(step, [&] { DeedOf(step.words); });
-    takesPictures = std::any_of(steps.begin(), steps.end(), [](const Step& step) { return step.words[0] == "shot"; });
+    takesPictures = hasCamera && std::any_of(steps.begin(), steps.end(), [](const Step& step) { return step.words[0] == "shot"; });
     for (const Step& step : steps) play(step, [&] { DeedOf(step.words).play(step.words); });
 }
 

@@ -20,7 +20,8 @@ namespace journey {
 
 class Traveller {
 public:
-    Traveller();
+    // Without a camera, the step "shot" takes no picture. Drawing costs most of a journey's time.
+    explicit Traveller(bool hasCamera = true);
 
     // Plays all steps. Throws std::runtime_error with file, line and what was seen instead, at the first that fails or
     // lets the game log an error; a journey that takes pictures leaves one of that, NAME-stopped.png. A misspelt step
@@ -115,6 +116,7 @@ private:
     std::unique_ptr<engine::Display> display;  // the running game's, except while it draws a picture
     std::unique_ptr<game::Game> game;
     std::map<int64_t, engine::Vector2> fingers;  // where they touch the screen
+    const bool hasCamera;
     bool takesPictures = false;
 };
 

@@ -240,6 +240,7 @@ std::string Traveller::Read(const Words& words, Problem& problem) {
 }
 
 void Traveller::Shot(const Words& words) {
+    if (!takesPictures) return;
     // Beside the journeys' results, wherever the journey itself is kept.
     const std::filesystem::path picture = std::filesystem::path("build/shots") / words[1];
     std::filesystem::create_directories(picture.parent_path());
