@@ -21,6 +21,11 @@ Engine* current = nullptr;
 // don't show yet how long.
 PerRun<bool> returning;
 
+// A minimised window shows nothing.
+bool IsSeen(const Display& display) {
+    return !display.Window() || !(SDL_GetWindowFlags(display.Window()) & SDL_WINDOW_MINIMIZED);
+}
+
 // Gives requests a second to get through, and keeps what their answers changed.
 void FinishRequests(Engine& engine) {
     engine.http.Finish(1);
@@ -72,7 +77,7 @@ void Engine::Frame(double seconds) {
     world.RunAfterFrames();
     Contacts::Advance();
     interface.Arrange(screen);
-    if (display) {
+    if (display && IsSeen(*display)) {
         theatre->renderer.hurries = true;
         theatre->Draw(display->Screen(), interface.HidesWorld(display->Screen()));
         theatre->renderer.hurries = false;

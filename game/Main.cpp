@@ -8,7 +8,11 @@
 #include "engine/content/Texts.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
+#include "engine/data/Format.h"
 #include "engine/data/TimeZone.h"
+#include "engine/storage/FolderClaim.h"
+#include "engine/storage/LogFile.h"
+#include "game/Arguments.h"
 #include "game/Game.h"
 #include "game/app/device/QualitySelector.h"
 #include "game/netclient/transport/CVNetSettings.h"
@@ -16,43 +20,8 @@
 namespace {
 
 using namespace engine;
+using game::Arguments;
 using Clock = std::chrono::steady_clock;
-
-constexpr const char* usage = R"(Whiskerholm, a game about cats in a house.
-  --data FOLDER   keep the game there instead of in the user's data folder
-  --server URL    reach the back end there
-  --hidden        draw without a window
-  --seconds N     end by itself after so many seconds
-)";
-
-struct Arguments {
-    Engine::Options engine;
-    std::string server;  // empty: where the settings say
-    double seconds = 0;  // 0: until the player quits
-};
-
-// Nothing for words that make no sense.
-std::optional<Arguments> Read(int count, char** words) {
-    Arguments read;
-    read.engine.dataFolder = DataFolder::Standard("whiskerholm");
-    read.engine.display.emplace();
-    read.engine.sound = true;
-    for (int i = 1; i < count; ++i) {
-        std::string_view word = words[i];
-        bool hasValue = i + 1 < count;
-        if (word == "--hidden")
-            read.engine.display->hidden = true;
-        else if (word == "--data" && hasValue)
-            read.engine.dataFolder = words[++i];
-        else if (word == "--server" && hasValue)
-            read.server = words[++i];
-        else if (word == "--seconds" && hasValue && std::atof(words[i + 1]) > 0)
-            read.seconds = std::atof(words[++i]);
-        else
-            return std::nullopt;
-    }
-    return read;
-}
 
 TimeSpan LocalOffset(const DateTime& date) {
     std::time_t seconds = static_cast<std::time_t>(date.UnixMilliseconds() / 1000);
@@ -82,11 +51,24 @@ void UseServer(const std::string& address) {
     game::CVNetSettings::SetInstance(settings);
 }
 
+// Whoever can't keep anything there would lose what he plays.
+void PrepareFolder(const std::filesystem::path& folder) {
+    constexpr uintmax_t needed = 1 << 20;
+    std::error_code unknown;  // what else is wrong with it, the game says itself
+    std::filesystem::create_directories(folder, unknown);
+    if (std::filesystem::space(folder, unknown).available < needed)
+        throw std::runtime_error(Format(Texts::Get("Start/DiskFull"), folder.string()));
+}
+
 void Play(const Arguments& arguments) {
     constexpr auto frameTime = std::chrono::microseconds(1'000'000 / game::QualitySelector::targetFrameRate);
+    const std::filesystem::path& folder = arguments.engine.dataFolder;
+    PrepareFolder(folder);
+    const FolderClaim claim(folder);
+    if (claim.IsTaken()) throw std::runtime_error(Texts::Get("Start/RunsAlready"));
+    const LogFile log(folder);
     Random::SeedByChance();
     TimeZone::Set(LocalOffset);
-    Texts::SetLanguage(DeviceLanguage());
     if (!arguments.server.empty()) UseServer(arguments.server);
     game::Game game(arguments.engine);
     if (game.engine.display->Hidden() && !arguments.engine.display->hidden)
@@ -107,18 +89,31 @@ void Play(const Arguments& arguments) {
     game.engine.Close();
 }
 
+// Who started the game from a menu sees no terminal.
+void TellInWindow(const std::string& message) {
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, "Whiskerholm", message.c_str(), nullptr);
+}
+
 }  // namespace
 
 int main(int count, char** words) {
-    std::optional<Arguments> arguments = Read(count, words);
-    if (!arguments) {
-        std::cerr << usage;
+    Arguments arguments;
+    try {
+        arguments = Arguments::Read({words + 1, words + count});
+    } catch (const std::invalid_argument& error) {
+        std::cerr << error.what() << '\n' << Arguments::usage;
         return 2;
     }
+    if (arguments.wantsHelp) {
+        std::cout << Arguments::usage;
+        return 0;
+    }
+    Texts::SetLanguage(DeviceLanguage());
     try {
-        Play(*arguments);
+        Play(arguments);
     } catch (const std::exception& error) {
         std::cerr << error.what() << '\n';
+        if (!arguments.engine.display->hidden) TellInWindow(error.what());
         return 1;
     }
 }
