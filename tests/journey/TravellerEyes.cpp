@@ -245,7 +245,9 @@ void Traveller::Shot(const Words& words) {
     const std::filesystem::path picture = std::filesystem::path("build/shots") / words[1];
     std::filesystem::create_directories(picture.parent_path());
     Running().display.swap(display);
+    FillDisk(false);
     WritePng(Running().TakePicture(), picture);
+    FillDisk(diskIsFull);
     Running().display.swap(display);
 }
 
