@@ -71,7 +71,11 @@ bool CanBeFound(const RuredItem& cat) {
     if (WaitsInLedger(cat.CatId())) return false;
     if (cat.CatId() != PlayerKitties::StCatrickIdentifier) return true;
     const ExplorationManager* explorers = ExplorationManager::Instance();
-    return !RuredManager::Instance()->HideStCatrick() && explorers && explorers->CanFindStCatrick();
+    if (RuredManager::Instance()->HideStCatrick() || !explorers) return false;
+    if (!explorers->CanFindStCatrick())
+        CVLog::LogError(engine::Format("St. Catrick can't be found yet. Cats still to be sent out: {0}",
+                                       explorers->SendsUntilStCatrick()));
+    return explorers->CanFindStCatrick();
 }
 
 std::shared_ptr<FurnitureReward> MakeFurnitureFind(const ShopFurnitureItem* item) {

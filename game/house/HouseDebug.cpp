@@ -89,6 +89,14 @@ void AddDebugCats(const std::vector<std::string>& catIds) {
         Player().AddRuredToCollection(RuredManager::Instance()->GetRuredItem(id), false, "");
 }
 
+CatRecord AddDebugRuredToCollection(int level, bool addTreat, bool addHat) {
+    const CatRecord cat = Player().CreateRured();
+    cat->SetLevel(level);
+    if (addTreat) cat->SetTreat("Cookie", 0);
+    if (addHat) cat->SetHat("HAT0001");
+    return cat;
+}
+
 void AddDebugFurniture(const std::vector<std::string>& furnitureIds) {
     ItemManager& items = *ItemManager::Instance();
     for (const std::string& id : furnitureIds) {
@@ -133,6 +141,9 @@ void ConfigureDebugMenus(const std::string& prefix) {
         [] { HouseController::Instance()->RenovateAllUnlockedRooms(); });
     add("FillTheHouseWithCats", "Fill The House With Cats (Not Placed)", FillTheHouse);
     addToStay("Add50CatsToCollection", "Add 50 Cats To Collection", AddCommonCats);
+    for (const int level : {5, 10, 20})
+        addToStay("AddCatOfLevel" + std::to_string(level), ("Add A Cat Of Level " + std::to_string(level)).c_str(),
+                  [level] { AddDebugRuredToCollection(level, false, false); });
     add("ReturnAllCatsToCollection", "Return All Cats To Collection", TakeCatsOut);
     add("Add100OfEachHardware", "Add 100 Of Each Hardware", AddMaterials);
     addScreen("GiftBoxReveal", "Gift Box Reveal", "GiftBoxRevealPanel");

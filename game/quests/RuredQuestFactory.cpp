@@ -128,6 +128,7 @@ const Tier* RuredQuestFactory::GetTier(int level) const {
         reached = std::max(reached, tier.maxLevel);
     }
     if (level <= highestLevel && level <= reached) return found;
+    CVLog::Log("no tier for this level, assigning max tier");
     return &tiers.back();
 }
 

@@ -6,6 +6,7 @@
 #include "engine/core/Build.h"
 #include "engine/core/Log.h"
 #include "engine/core/SceneObject.h"
+#include "engine/data/JsonText.h"
 #include "game/app/analytics/AnalyticsUtils.h"
 #include "game/app/analytics/CVAnalyticsSession.h"
 #include "game/app/analytics/CVNetAnalyticsModule.h"
@@ -69,7 +70,10 @@ void CVAnalytics::ReportEvent(const std::string& eventKey, const Details& eventD
     if (analyticsModules->empty()) return;
     const AnalyticsUtils::Texts details = AnalyticsUtils::ConvertDictValuesToStrings(eventDetails);
     for (const auto& module : *analyticsModules) module->ReportEvent(eventKey, details);
-    if (Build::development) CVLog::Log("ReportEvent: " + eventKey, "lightblue");
+    if (!Build::development) return;
+    CVLog::Log(
+        details.empty() ? "ReportEvent: " + eventKey : Format("ReportEvent: {0} - {1}", eventKey, Json(details).dump()),
+        "lightblue");
 }
 
 void CVAnalytics::AdOffer(const std::string& placementID, const std::string& provider, const Details& extraDetails) {

@@ -3,8 +3,8 @@
 #include "game/catcare/cards/CardGiving.h"
 #include "game/catcare/collection/CollectionPanel.h"
 #include "game/catcare/collection/InventoryCatCollectionPanel.h"
+#include "game/house/hud/DebugScreen.h"
 #include "game/house/hud/HudFeatures.h"
-#include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -30,7 +30,7 @@ void CatCollections::OnCreated() {
     hudFeatures->showInventoryCatCollection = ShowAllCats;
     hudFeatures->showCatCollection = ShowBook;
     hudFeatures->showCardGiving = [] { CardGiving::Open(nullptr); };
-    DebugMenu::SetFunction("CatCollection", "New Cat Collection", {this, ShowAllCats});
+    SetDebugScreen("CatCollection", "New Cat Collection", {this, ShowAllCats});
 }
 
 }  // namespace game

@@ -16,10 +16,10 @@
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/map/MapFeatures.h"
+#include "game/house/hud/DebugScreen.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/states/GameState.h"
 #include "game/shop/purchases/PurchaseManager.h"
-#include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
 
@@ -66,7 +66,7 @@ bool ShowsChestsBesideHouse() {
 void RuredChestsManager::OnCreated() {
     Singleton::OnCreated();
     AnswerFeatures();
-    DebugMenu::SetFunction("CardReveal", "Card Reveal", {this, [] { RevealChest(RuredChestType::Large); }});
+    SetDebugScreen("CardReveal", "Card Reveal", {this, [] { RevealChest(RuredChestType::Large); }});
 }
 
 void RuredChestsManager::AnswerFeatures() {

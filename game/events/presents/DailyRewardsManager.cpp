@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/persist/JsonHelper.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/Date.h"
@@ -34,7 +35,8 @@ BOOST_DESCRIBE_STRUCT(StoredDailyReward, (), (reward, identifier, amount, isRand
 
 namespace {
 const std::string storedWeekKey = "DailyRewards_RandomisedRewards";
-}
+const std::string forceNextKey = "DailyRewards_ForceNext";  // for engineers: the next start shows the calendar again
+}  // namespace
 
 void DailyRewardsManager::OnCreated() {
     Singleton::OnCreated();
@@ -48,12 +50,17 @@ void DailyRewardsManager::OnCreated() {
     DebugMenu::SetFunction("HouseController_ForceAllDaily", "Force All Daily Rewards",
                            {this, [this] { debugForceAllDailyRewards = true; }});
     DebugMenu::SetFunction("HouseController_ForceNextDaily", "Force Next Daily Reward",
-                           [] { PanelManager::Instance()->ShowPanel<DailyRewardsPanel>(); });
+                           {this, [] {
+                                CVPlayerPrefs::SetBool(forceNextKey, true);
+                                PanelManager::Instance()->ShowPanel<DailyRewardsPanel>();
+                            }});
 }
 
 bool DailyRewardsManager::PresentDailyRewards() const {
     const engine::DateTime last = DataController::Instance()->dailyRewardLastCheckDate;
-    if (debugForceAllDailyRewards) return true;
+    const bool isForced = CVPlayerPrefs::HasKey(forceNextKey);
+    if (isForced) CVPlayerPrefs::DeleteKey(forceNextKey);
+    if (isForced || debugForceAllDailyRewards) return true;
     if (!last.IsNever()) return Utils::Date::HasCooldownExpired(last, 24);
     // The introduction shows the first calendar. Some players have that behind them, and never saw one.
     return storyQuestions->allTutorialGroupsCompleted() &&

@@ -86,6 +86,9 @@ void ExplorationQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
     requirementString = term.GetTerm(numberRequired);
     ReplaceCountAndCharacterTags();
     if (!assignedCat.empty()) AddCatNameReplacement("{cat}", assignedCat);
+    PlayerKitties* player = PlayerKitties::Instance();
+    if (player && !assignedCat.empty() && !player->GetRured(assignedCat))
+        Log::Error(Format("Unable to locate cat:'{0}' cat count: {1}", assignedCat, player->CatCollection().size()));
     const LocationManager* places = LocationManager::Instance();
     if (const LocationItem* place = places ? places->GetLocationWithName(locationID) : nullptr)
         AddKeywordReplacement("{location}", place->NameText());

@@ -27,6 +27,9 @@ void Tell(std::vector<Listener*> listeners, void (Listener::*what)(Args...), std
     for (Listener* listener : listeners) (listener->*what)(args...);
 }
 
+// Players who bought it keep it.
+constexpr std::string_view notSoldAnyMore = "coinsGemsSpecialPack1";
+
 std::string AtLowerPrice(const std::string& itemName) {
     return itemName + std::string(CVIAPManager::DISCOUNT_SUFFIX);
 }
@@ -61,7 +64,11 @@ void CVIAPManager::OpenStore() {
             products.push_back(
                 {id, item.productType, item.GetStoreID(discounted), item.Stores(), item.Description(), item.price});
         };
-        if (item.Stores().empty()) continue;
+        if (item.Stores().empty()) {
+            if (item.friendlyID != notSoldAnyMore)
+                CVLog::LogError("IAP Items has not supported stores: " + item.friendlyID);
+            continue;
+        }
         add(item.friendlyID, false);
         if (!item.GetStoreID(true).empty()) add(AtLowerPrice(item.friendlyID), true);
     }
