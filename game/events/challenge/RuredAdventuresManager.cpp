@@ -298,6 +298,8 @@ void RuredAdventuresManager::IntroduceEvent(bool forceIntroduction) {
 
 // --- The player's name
 
+static constexpr const char* chosenNameKey = "RuredAdventures_ChosenName";
+
 std::string RuredAdventuresManager::PlayerName() {
     const CVUser* user = CVUserID::CurrentUser();
     if (playerName.empty() && user) playerName = user->name;
@@ -307,9 +309,15 @@ std::string RuredAdventuresManager::PlayerName() {
 bool RuredAdventuresManager::SetPlayerName(const std::string& name) {
     if (name.empty()) return false;
     playerName = name;
+    CVPlayerPrefs::SetString(chosenNameKey, name);
     ValidatePlayerName();
     UpdateLeaderboard();
     return true;
+}
+
+std::string RuredAdventuresManager::LostPlayerName() const {
+    const CVUser* user = CVUserID::CurrentUser();
+    return playerName.empty() && user && user->name.empty() ? CVPlayerPrefs::GetString(chosenNameKey) : "";
 }
 
 void RuredAdventuresManager::ValidatePlayerName() {

@@ -189,6 +189,8 @@ public:
 
     std::string PlayerName();
     bool SetPlayerName(const std::string& name);  // false for none
+    // What the player was called before the game started, if the back end never heard of it; empty otherwise.
+    std::string LostPlayerName() const;
 
     // --- For the states
 

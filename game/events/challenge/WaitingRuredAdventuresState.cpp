@@ -61,8 +61,14 @@ bool WaitingRuredAdventuresState::EventIntroduced() {
 }
 
 bool WaitingRuredAdventuresState::UserNameChecked() {
-    const PanelManager* panels = PanelManager::Instance();
+    PanelManager* panels = PanelManager::Instance();
     const engine::Component* panel = panels ? panels->GetPanel("NameSelectionPanel") : nullptr;
+    if (panel && !askedForName && !Manager().LostPlayerName().empty()) {
+        if (!IsHouseIdle()) return false;
+        askedForName = true;
+        panels->ShowPanel("NameSelectionPanel");
+        return false;
+    }
     return !panel || !panel->Enabled() || !panel->Object().ActiveInHierarchy();
 }
 

@@ -24,6 +24,8 @@ void NameSelectionPanel::OnShow() {
         else
             inputField->SetText(name);
     }
+    if (inputField->Text().empty() && !RuredAdventuresManager::InstanceIsNull())
+        inputField->SetText(RuredAdventuresManager::Instance()->LostPlayerName());
     if (FtuEnabled) ShowPaw();
 }
 
