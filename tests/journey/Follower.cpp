@@ -208,6 +208,13 @@ bool Follower::Pinch() {
     if (!hint || TopPanel()) return false;
     if (hint->Object().name == "TapHint") return Touch({OnScreen(hint->Object().Position())}), true;
     const Vector2 middle = engine.screen.Size() / 2.f;
+    if (hasMouse) {
+        constexpr float notchesAtATime = 3;
+        engine.input.Move(Input::mouse, middle);
+        play(1);
+        engine.input.TurnWheel({0, notchesAtATime});
+        return play(framesPerSecond), true;
+    }
     constexpr int steps = 8;
     for (int i = 0; i <= steps; ++i) {
         const Vector2 apart = middle * Vector2(0.15f + 0.35f * static_cast<float>(i) / steps, 0);
@@ -368,7 +375,8 @@ Vector2 Follower::MiddleOf(const RuredButton& button) const {
 }
 
 void Follower::Touch(const Places& way, float hold) {
-    constexpr int finger = 1, steps = 8;
+    constexpr int steps = 8;
+    const int64_t finger = hasMouse ? Input::mouse : 1;
     const Vector2 from = way.front(), to = way.back();
     engine.input.Press(finger, from);
     play(2 + static_cast<int>(hold * framesPerSecond));

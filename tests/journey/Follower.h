@@ -26,6 +26,9 @@ public:
     using Frames = std::function<void(int)>;
     Follower(engine::Engine& engine, Frames play) : engine(engine), play(std::move(play)) {}
 
+    // He has a mouse with a wheel, and no fingers.
+    bool hasMouse = false;
+
     // Until he is there. After a minute in which nothing new has happened he gives up, with std::runtime_error: it
     // names the step, what is locked, the panels that are open, what the paw points at, and what he pressed last.
     void FollowUntil(const std::function<bool()>& there);

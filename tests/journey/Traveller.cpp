@@ -1,5 +1,8 @@
 #include "tests/journey/Traveller.h"
 
+#include <sys/resource.h>
+
+#include <csignal>
 #include <iostream>
 #include <thread>
 
@@ -35,12 +38,14 @@ int FramesIn(const std::string& time) {
     return static_cast<int>(std::ceil(*Seconds(time) / frameSeconds));
 }
 
-// That the back end can't be reached is no fault of the game's, nor that two devices saved different values.
+// That the back end can't be reached is no fault of the game's, nor a full disk, nor that two devices saved different
+// values.
 bool IsFault(std::string_view error) {
     // A game that was started without a connection exchanges no values until the next start. Whoever begins anew comes
     // to the first scene again, which brings second copies of what lives on.
-    return error.find("CVNet.NetRequest.") == error.npos && error.find("CVNet.CVConfig.") == error.npos &&
-           error.find("Couldn't connect to server") == error.npos && error.find("until next attempt") == error.npos &&
+    return error.find("The disk does not take") == error.npos && error.find("CVNet.NetRequest.") == error.npos &&
+           error.find("CVNet.CVConfig.") == error.npos && error.find("Couldn't connect to server") == error.npos &&
+           error.find("until next attempt") == error.npos &&
            error.find("until conflictResolver is specified") == error.npos &&
            !error.starts_with("AutoConflictResolver (") && !error.starts_with("Duplicate Singleton '");
 }
@@ -95,6 +100,7 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
     add("wait TIME | wait NUMBER frames", &Traveller::Wait);
     add("clock TIME | clock DATE", &Traveller::Clock);
     add("cheat TIME", &Traveller::Cheat);  // turns the device's clock alone
+    add("disk full | disk free", [this](auto& words) { FillDisk(diskIsFull = words[1] == "full"); });
     add("seed NUMBER", [](auto& words) { Random::Seed(std::stoull(words[1])); });
     add("set pref KEY VALUE | set value KEY VALUE", &Traveller::Set);
 
@@ -109,6 +115,9 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
     add("swipe left | swipe right | swipe up | swipe down", &Traveller::Swipe);
     add("pinch in | pinch out", &Traveller::Pinch);
     add("turn NUMBER", &Traveller::Turn);  // degrees
+    // What taps, drags and follows from here on. A finger, unless this says otherwise.
+    add("hand mouse | hand finger", [this](auto& words) { hand = words[1] == "mouse" ? Input::mouse : 1; });
+    add("wheel NUMBER", &Traveller::Wheel);  // of a mouse over the middle: so many notches at once, forward
     add("back", [this](auto&) { Running().input.PressBack(), Frames(1); });
     add("type TEXT", &Traveller::Type);
     add("offer FURNITURE ROOM", &Traveller::Offer);  // by their ids, as a shop does
@@ -148,6 +157,10 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
         &Traveller::Expect);
     add("shot FILE", &Traveller::Shot);
     add("tree | tree NAME", &Traveller::Tree);  // prints all objects
+}
+
+Traveller::~Traveller() {
+    FillDisk(false);
 }
 
 const Traveller::Deed& Traveller::DeedOf(const Words& words) const {
@@ -283,6 +296,15 @@ void Traveller::Clock(const Words& words) {
     if (game) Time::SetUtc(clock);
 }
 
+// A limit on the size of files fails writes as a full disk does.
+void Traveller::FillDisk(bool full) {
+    rlimit limit;
+    getrlimit(RLIMIT_FSIZE, &limit);
+    limit.rlim_cur = full ? 0 : limit.rlim_max;
+    signal(SIGXFSZ, SIG_IGN);
+    setrlimit(RLIMIT_FSIZE, &limit);
+}
+
 void Traveller::Cheat(const Words& words) {
     cheated = cheated + TimeSpan::FromSeconds(*Seconds(words[1]));
     Clock(words);
@@ -343,10 +365,10 @@ void Traveller::Lift(int64_t finger) {
 }
 
 void Traveller::Tap(const Words& words) {
-    PutDown(1,
+    PutDown(hand,
             words.size() == 5 ? PlaceOfCell(words[2], words[4]) : PlaceOf(words[1], words.size() == 3 ? 0.95f : 0.5f));
     Frames(1);
-    Lift(1);
+    Lift(hand);
 }
 
 void Traveller::Drag(const Words& words) {
@@ -355,18 +377,18 @@ void Traveller::Drag(const Words& words) {
 }
 
 void Traveller::Carry(const Words& words) {
-    const bool carries = fingers.count(1);
+    const bool carries = fingers.count(hand);
     if (carries != (words.size() == 2))
         throw std::runtime_error(carries ? "something is carried already; \"carry NAME\" carries it on"
                                          : "nothing is carried yet; say what, and where to");
-    const Vector2 from = carries ? fingers[1] : PlaceOf(words[1]), to = PlaceOf(words.back());
-    if (!carries) PutDown(1, from);
-    Move(1, to);
+    const Vector2 from = carries ? fingers[hand] : PlaceOf(words[1]), to = PlaceOf(words.back());
+    if (!carries) PutDown(hand, from);
+    Move(hand, to);
 }
 
 void Traveller::Drop() {
-    if (!fingers.count(1)) throw std::runtime_error("nothing is carried");
-    Lift(1);
+    if (!fingers.count(hand)) throw std::runtime_error("nothing is carried");
+    Lift(hand);
 }
 
 void Traveller::Finger(const Words& words) {
@@ -413,6 +435,7 @@ void Traveller::Follow(const Words& words) {
         Frames(count);
         played += count;
     });
+    player.hasMouse = hand == Input::mouse;
     if (words.size() == 1) return player.FollowUntil(Follower::IsOver);
     if (words.size() == 3 && words[1] == "through")
         return player.FollowUntil([&] { return Follower::IsTold(words[2]); });
@@ -421,9 +444,9 @@ void Traveller::Follow(const Words& words) {
 }
 
 void Traveller::Hold(const Words& words) {
-    PutDown(1, PlaceOf(words[1]));
+    PutDown(hand, PlaceOf(words[1]));
     Frames(FramesIn(words[2]));
-    Lift(1);
+    Lift(hand);
 }
 
 void Traveller::Fidget(const Words& words) {
@@ -485,6 +508,13 @@ void Traveller::Turn(const Words& words) {
     }
     input.Lift(1, middle + away(angle));
     input.Lift(2, middle - away(angle));
+    Frames(1);
+}
+
+void Traveller::Wheel(const Words& words) {
+    Running().input.Move(Input::mouse, Running().screen.Size() / 2.f);
+    Frames(1);
+    Running().input.TurnWheel({0, std::stof(words[1])});
     Frames(1);
 }
 

@@ -22,6 +22,7 @@ class Traveller {
 public:
     // Without a camera, the step "shot" takes no picture. Drawing costs most of a journey's time.
     explicit Traveller(bool hasCamera = true);
+    ~Traveller();
 
     // Plays all steps. Throws std::runtime_error with file, line and what was seen instead, at the first that fails or
     // lets the game log an error; a journey that takes pictures leaves one of that, NAME-stopped.png. A misspelt step
@@ -42,6 +43,7 @@ private:
     void Network(const Words& words);
     void Wait(const Words& words);
     void Clock(const Words& words);
+    static void FillDisk(bool full);
     void Cheat(const Words& words);
     void Set(const Words& words);
     void End(bool keepValues);
@@ -67,6 +69,7 @@ private:
     void Swipe(const Words& words);
     void Pinch(const Words& words);
     void Turn(const Words& words);
+    void Wheel(const Words& words);
     void Type(const Words& words);
     void Offer(const Words& words);
     void Store(const Words& words);
@@ -116,8 +119,9 @@ private:
     std::unique_ptr<engine::Display> display;  // the running game's, except while it draws a picture
     std::unique_ptr<game::Game> game;
     std::map<int64_t, engine::Vector2> fingers;  // where they touch the screen
+    int64_t hand = 1;                            // the finger that does most of it, or the mouse
     const bool hasCamera;
-    bool takesPictures = false;
+    bool takesPictures = false, diskIsFull = false;
 };
 
 }  // namespace journey

@@ -16,6 +16,7 @@ struct Watching {
     std::vector<Ref<GestureRecognizer>> recognizers;
     std::vector<int64_t> claimed;
     MouseTwist mouseTwist;
+    bool byMouse = false;
 };
 PerRun<Watching> watching;
 
@@ -30,11 +31,17 @@ void Gestures::Remove(GestureRecognizer& recognizer) {
     std::erase_if(watching->recognizers, [&](const auto& known) { return !known || known == &recognizer; });
 }
 
+bool Gestures::ByMouse() {
+    return watching->byMouse;
+}
+
 bool Gestures::MouseTwists() {
     return watching->mouseTwist.Twisting();
 }
 
 void Gestures::Advance(const Input& input, Interface& interface, const Screen& screen) {
+    for (const Touch& touch : input.Touches())
+        if (touch.phase == Touch::Phase::Began) watching->byMouse = touch.finger == Input::mouse;
     if (watching->recognizers.empty()) return;
     std::vector<int64_t>& claimed = watching->claimed;
     GestureRecognizer::Hand all{.fingers = input.Touches(),

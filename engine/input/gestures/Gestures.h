@@ -14,6 +14,8 @@ public:
     static void Add(GestureRecognizer& recognizer);
     static void Remove(GestureRecognizer& recognizer);
 
+    // Whether the player touched the screen last with a mouse, and not with a finger.
+    static bool ByMouse();
     // Whether the mouse stands for two fingers that turn, and so drags nothing.
     static bool MouseTwists();
 

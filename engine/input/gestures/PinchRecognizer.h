@@ -9,8 +9,12 @@ class PinchRecognizer : public LastingGesture {
 public:
     float minimumScaleDistance = 0.5f;  // in centimetres
 
-    // By how many centimetres the fingers moved apart since the last time; a notch of the wheel is half of one.
+    // By how many centimetres the fingers moved apart since the last time; a notch of the wheel counts as some of them.
     float DeltaScale() const { return delta.x; }
+    // Whether the wheel makes it, or made the last one. No finger leaves the screen at its end.
+    bool ByWheel() const { return byWheel; }
+
+    static constexpr float notch = 1.6f;  // in centimetres
 
     void Reset() override;
 
@@ -22,6 +26,7 @@ protected:
 
 private:
     double wheelUntil = 0;  // when the turning of the wheel counts as over; 0 when it is
+    bool byWheel = false;
 };
 
 }  // namespace engine

@@ -24,6 +24,11 @@ void NamePanel::Configure(const CatRecord& kitty) {
     Show();
 }
 
+void NamePanel::OnCreated() {
+    input->onChanged.Add(this, &NamePanel::OnValueChanged);
+    input->onEntered.Add(this, &NamePanel::OnEntered);
+}
+
 void NamePanel::OnShow() {
     Panel::OnShow();
     input->SetKind(InputField::Kind::Name);
@@ -39,10 +44,16 @@ void NamePanel::ShowCat() {
 }
 
 void NamePanel::OnRandomise() {
-    tutorialHand.Remove();
     if (attributes) input->SetText(NamesManager::FromContent().GenerateName(attributes->gender));
-    randomButton->SetPulsing(false);
-    confirmButton->SetInteractable(true);
+    EndLesson();
+}
+
+void NamePanel::OnValueChanged(const std::string&) {
+    if (input->Listening()) EndLesson();
+}
+
+void NamePanel::OnEntered(const std::string&) {
+    if (confirmButton->Interactable()) OnConfirm();
 }
 
 void NamePanel::OnConfirm() {
@@ -85,6 +96,12 @@ void NamePanel::ForceRandom() {
     confirmButton->SetInteractable(false);
     showHand = true;
     CheckHand();
+}
+
+void NamePanel::EndLesson() {
+    tutorialHand.Remove();
+    randomButton->SetPulsing(false);
+    confirmButton->SetInteractable(true);
 }
 
 void NamePanel::CheckHand() {

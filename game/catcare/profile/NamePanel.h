@@ -32,9 +32,10 @@ public:
     // --- For the introduction
 
     void LockClose(bool lockClose);
-    // The player has to throw the dice, and a hand shows how.
+    // The player has to think of a name, or throw the dice: a hand shows how.
     void ForceRandom();
 
+    void OnCreated() override;
     void OnShow() override;
     void OnHide() override;
 
@@ -47,7 +48,11 @@ protected:
 
 private:
     void ShowCat();
+    void OnValueChanged(const std::string& name);
+    void OnEntered(const std::string& name);
     void CheckHand();
+    // There is a new name, so "Okay" leads on.
+    void EndLesson();
 
     CatRecord attributes;
     OnConfirmDelegate confirmDelegate;

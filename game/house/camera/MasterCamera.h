@@ -191,6 +191,7 @@ private:
     void OnPinch();
     void OnRotate();
     void OnGestureCompleted();
+    void OnZoomCompleted();
     void OnTap();
     void Lock(engine::GestureRecognizer& recognizer);
     void MoveTarget(const engine::Vector2& deltaTranslation, const game::CameraNode& node);

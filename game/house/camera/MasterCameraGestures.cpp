@@ -32,7 +32,8 @@ void MasterCamera::SetUpGestures() {
     rotateRecognizer.onRecognized.Add(this, &MasterCamera::OnRotate);
     tapRecognizer.onRecognized.Add(this, &MasterCamera::OnTap);
     for (GestureRecognizer* recognizer : Recognizers()) {
-        recognizer->onCompleted.Add(this, &MasterCamera::OnGestureCompleted);
+        const bool zooms = recognizer == &pinchRecognizer;
+        recognizer->onCompleted.Add(this, zooms ? &MasterCamera::OnZoomCompleted : &MasterCamera::OnGestureCompleted);
         Gestures::Add(*recognizer);
     }
 }
@@ -54,6 +55,13 @@ void MasterCamera::OnGestureCompleted() {
     panningActive = false;
     lastGestureEnd = Time::Real();
     zoomBegan = turnBegan = {};
+}
+
+// Some time after the last notch. No finger left the screen, so the next click is meant.
+void MasterCamera::OnZoomCompleted() {
+    const double before = lastGestureEnd;
+    OnGestureCompleted();
+    if (pinchRecognizer.ByWheel()) lastGestureEnd = before;
 }
 
 void MasterCamera::OnPan() {
@@ -89,6 +97,8 @@ void MasterCamera::MoveTarget(const Vector2& deltaTranslation, const game::Camer
 void MasterCamera::OnPinch() {
     if (IgnoresGestures() || InputHelper::IsPointerOverUIObject() || !cameraNode) return;
     rotateRecognizer.Reset();
+    // The first notch is a large part of the way already; fingers begin with next to nothing.
+    if (pinchRecognizer.ByWheel() && !zoomBegan.value) zoomBegan.value = mainCam->fieldOfView;
     const float wanted = mainCam->fieldOfView - pinchRecognizer.DeltaScale() * cameraNode->ZoomSpeed();
     mainCam->fieldOfView = std::clamp(wanted, cameraNode->ZoomMin(), cameraNode->ZoomMax());
     zoomBegan.TellOnce(mainCam->fieldOfView, 5, "CameraZoomed");

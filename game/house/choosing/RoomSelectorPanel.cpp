@@ -108,10 +108,17 @@ Task RoomSelectorPanel::ShowNextRoom(bool withExpansion) {
         camera->SetPassiveCamPosition(free == rooms.end() ? whereNoRoomIsFree : (*free)->Centre(), false);
 }
 
+std::string RoomSelectorPanel::Question() const {
+    const RoomManager* only = HouseController::Instance()->GetRoom(RoomSelectionManager::Instance()->ForceSingleRoomID);
+    return only ? Translation::Get("Panels/RoomSelectorPanel/OnlyRoom", {only->Name()})
+                : Translation::Get("Panels/RoomSelectorPanel/Prompt");
+}
+
 // --- While the player looks for a room
 
 void RoomSelectorPanel::OnShow() {
     Panel::OnShow();
+    words->SetText(Question());
     if (storyQuestions->allTutorialGroupsCompleted()) LockClose(false);
     ShowHudParts(false, false, false);
     RoomSelectionManager::Instance()->EnableRenderersForRenovated(selectingForFurniturePlacement, selectingForTreat);

@@ -7,6 +7,7 @@
 //
 // Exactly one of its callbacks runs, once, however the question ends. The house and the camera are free again by then.
 
+#include "engine/interface/Label.h"
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/ui/panels/Panel.h"
 
@@ -19,7 +20,7 @@ class ShopItem;
 
 class RoomSelectorPanel : public Panel {
 public:
-    static constexpr auto needs = {"closeButton", "collectionButton", "shopButton"};
+    static constexpr auto needs = {"closeButton", "collectionButton", "shopButton", "words"};
 
     using OnConfirmDelegate = engine::Action<RoomManager&>;
     using OnCancelDelegate = engine::Action<>;
@@ -69,14 +70,17 @@ public:
 
 protected:
     engine::Ref<RuredButton> closeButton, collectionButton, shopButton;
+    engine::Ref<engine::Label> words;
     BOOST_DESCRIBE_CLASS(RoomSelectorPanel, (Panel), (OnCancel, OnCollection),
-                         (closeButton, collectionButton, shopButton), (isSelecting))
+                         (closeButton, collectionButton, shopButton, words), (isSelecting))
 
 private:
     void Begin(bool isForFurniture, bool isForTreat);
     void Offer(RuredButton& button);
     // The player who looks for a room sees one that is free.
     void PlaceCamera();
+    // Which room, or where the only one is.
+    std::string Question() const;
     static engine::Task ShowNextRoom(bool withExpansion);
     // Gives house and HUD back.
     void EndSelection();

@@ -9,8 +9,7 @@ namespace game {
 class StickerPinch : public engine::PinchRecognizer {
 public:
     // How far the fingers moved apart, as a part of their distance at first; a notch of the wheel is a twentieth.
-    float DeltaPart() const { return byWheel ? DeltaScale() / 10 : DeltaScale() / distance; }
-    bool ByWheel() const { return byWheel; }
+    float DeltaPart() const { return DeltaScale() / (ByWheel() ? 20 * notch : distance); }
 
     void Reset() override {
         PinchRecognizer::Reset();
@@ -18,10 +17,6 @@ public:
     }
 
 protected:
-    void Watch(const Hand& hand) override {
-        byWheel = hand.fingers.empty();
-        PinchRecognizer::Watch(hand);
-    }
     engine::Vector2 Movement(const Hand& hand) override {
         constexpr float nearest = 0.5f;  // in centimetres, as fingers are thick
         if (distance == 0)
@@ -35,7 +30,6 @@ protected:
 
 private:
     float distance = 0;  // 0 until the fingers began
-    bool byWheel = false;
 };
 
 class StickerTurn : public engine::RotationRecognizer {

@@ -13,6 +13,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/quests/RuredQuestManager.h"
+#include "game/quests/kinds/FtuTriggerQuestFactory.h"
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/shop/inventory/InventoryPanel.h"
 #include "game/shop/store/StorePanel.h"
@@ -48,7 +49,6 @@ void StoryMomentFreePlay::PrepareMoment(bool firstMomentAfterRestart) {
     storyLocks->lockXP = false;
     questChecker = StartTask(RemindOfReadyQuests());
     if (HUDPanel* hud = HUDPanelRef(); hud && lockCatCollectionButton) hud->LockButtons({HUDPanel::Buttons::MyStuff});
-    ftuPaw = PointAt(HUDPanel::Buttons::Shop);
 }
 
 void StoryMomentFreePlay::Listen(bool on) {
@@ -78,6 +78,11 @@ RuredQuestFactory* StoryMomentFreePlay::CurrentFactory() const {
                                                         : nullptr;
 }
 
+static bool IsFulfilledInShop(const RuredQuest& wish) {
+    const auto* step = dynamic_cast<const FtuTriggerQuestFactory::FtuTriggerQuest*>(&wish);
+    return step && step->Trigger() == FtuTriggerQuestFactory::FTUQuestTrigger::BuySeat;
+}
+
 Task StoryMomentFreePlay::AskForNext() {
     co_await EndOfFrame();
     RuredQuestFactory* factory = GoesOn() ? CurrentFactory() : nullptr;
@@ -93,6 +98,8 @@ Task StoryMomentFreePlay::AskForNext() {
     }
     SetReminderText(quest->RequirementString());
     SetReminderTick(false);
+    TakeAway(ftuPaw);
+    if (IsFulfilledInShop(*quest)) ftuPaw = PointAt(HUDPanel::Buttons::Shop);
 }
 
 void StoryMomentFreePlay::OnQuestEnded(int64_t id, IQuest& quest, bool wasComplete) {

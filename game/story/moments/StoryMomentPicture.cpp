@@ -9,6 +9,8 @@
 
 namespace game {
 
+using namespace engine;
+
 static const bool pictureMomentKnown = StoryMoment::Join<StoryMomentPicture>();
 
 void StoryMomentPicture::TriggerMoment() {
@@ -17,8 +19,19 @@ void StoryMomentPicture::TriggerMoment() {
     PicturePanel* panel = panels ? panels->GetPanel<PicturePanel>() : nullptr;
     // Without anything to see the story goes on.
     if (!panel || pictureSequence.empty()) return Complete();
-    panel->ShowPicture(pictureSequence, WhenDone(), autoCycle);
+    std::vector<PicturePanel::PictureData> pictures = pictureSequence;
+    if (terms.size() > 1) pictures.back().caption = WhatIsInside();
+    panel->ShowPicture(std::move(pictures), WhenDone(), autoCycle);
     if (!Caption().empty()) panel->ShowCaption(Caption());
+}
+
+std::string StoryMomentPicture::WhatIsInside() const {
+    const PlayerDataCurrency& start = PlayerDataManager::Instance().currency;
+    std::vector<FormatValue> gifts{start.coins, start.gems};
+    for (const HardwareGift& gift : hardwareRewards)
+        if (const MaterialItem* item = HardwareManager::Instance()->GetHardwareItem(gift.hardware))
+            gifts.insert(gifts.end(), {gift.amount, item->QuestRequirementForCount(gift.amount)});
+    return Format(GetReminderText(1), gifts);
 }
 
 // In the frame in which the step is done, so that nobody gets it twice or not at all.

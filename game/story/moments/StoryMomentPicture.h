@@ -1,5 +1,6 @@
 #pragma once
-// Shows pictures, one after the other, and may hold what a new player begins with.
+// Shows pictures, one after the other, and may hold what a new player begins with. The second term then says below the
+// last picture what that is: "{0:n0} coins, {1:n0} gems and {2} {3}".
 
 #include "game/story/StoryMoment.h"
 #include "game/story/panels/PicturePanel.h"
@@ -28,6 +29,8 @@ public:
 protected:
     void SetReminder() override {}
     void TriggerComplete() override;
+
+    std::string WhatIsInside() const;
 
     std::vector<PicturePanel::PictureData> pictureSequence;
     bool autoCycle = false;

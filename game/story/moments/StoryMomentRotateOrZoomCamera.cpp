@@ -1,6 +1,7 @@
 #include "game/story/moments/StoryMomentRotateOrZoomCamera.h"
 
 #include "engine/content/Templates.h"
+#include "engine/input/gestures/Gestures.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
@@ -11,6 +12,10 @@ using namespace engine;
 
 static const bool rotateOrZoomKnown = StoryMoment::Join<StoryMomentRotateOrZoomCamera>();
 
+std::string StoryMomentRotateOrZoomCamera::ProcessedReminderText() const {
+    return GetReminderText(Gestures::ByMouse() && terms.size() > 1 ? 1 : 0);
+}
+
 void StoryMomentRotateOrZoomCamera::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMoment::PrepareMoment(firstMomentAfterRestart);
     const HouseController* house = HouseController::Instance();
@@ -18,7 +23,8 @@ void StoryMomentRotateOrZoomCamera::PrepareMoment(bool firstMomentAfterRestart) 
     MasterCamera* camera = Camera();
     if (!room || !camera) return Complete();
     if (camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Room) camera->EnterRoomCam(room, true);
-    popup = &Templates::Make<TutorialFloatingImageSwap>(tutorialPopupTemplate, &room->Object());
+    popup = &Templates::Make<TutorialFloatingImageSwap>(
+        Gestures::ByMouse() ? mousePopupTemplate : tutorialPopupTemplate, &room->Object());
     popup->Object().SetPosition(room->Centre() + Vector3(2, 0, 0));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
-// The player turns the view of the living room, or zooms. A hint in the middle of the room shows how.
+// The player turns the view of the living room, or zooms. A hint in the middle of the room shows how, with two fingers
+// or with the wheel of a mouse. The second reminder is for a mouse.
 
 #include "game/story/StoryMoment.h"
 #include "game/story/hands/TutorialFloatingImageSwap.h"
@@ -12,8 +13,10 @@ public:
 
     bool IsUIMoment() const override { return false; }
     void TriggerMoment() override;
+    std::string ProcessedReminderText() const override;
 
-    BOOST_DESCRIBE_CLASS(StoryMomentRotateOrZoomCamera, (StoryMoment), (), (), (tutorialPopupTemplate))
+    BOOST_DESCRIBE_CLASS(StoryMomentRotateOrZoomCamera, (StoryMoment), (), (),
+                         (tutorialPopupTemplate, mousePopupTemplate))
 
 protected:
     void PrepareMoment(bool firstMomentAfterRestart) override;
@@ -21,7 +24,7 @@ protected:
 private:
     engine::Task CompleteLater();
 
-    std::string tutorialPopupTemplate = "hands/PinchHint";
+    std::string tutorialPopupTemplate = "hands/PinchHint", mousePopupTemplate = "hands/WheelHint";
     engine::Ref<TutorialFloatingImageSwap> popup;
 };
 

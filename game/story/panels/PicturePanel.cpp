@@ -35,6 +35,7 @@ void PicturePanel::CycleImage() {
     if (currentEffect) currentEffect->Destroy();
     const PictureData& picture = pictures[static_cast<size_t>(currentPictureShown)];
     pictureImage->SetSprite(GetPictureResourcePath(picture.pictureResourceName));
+    if (!picture.caption.empty()) ShowCaption(picture.caption);
     // The panel is still off under its first picture, and sounds may go on after the last one.
     for (const EffectData& effect : picture.effectData) PanelManager::Instance()->StartTask(ShowEffect(this, effect));
     for (const AudioData& sound : picture.soundsToPlay) PanelManager::Instance()->StartTask(PlayLater(sound));

@@ -29,6 +29,7 @@ public:
         std::string pictureResourceName;
         std::vector<EffectData> effectData;
         std::vector<AudioData> soundsToPlay;
+        std::string caption{};  // words below it; without any, those below the last picture stay
     };
 
     // Without pictures nothing happens. With `autoCycle` each of them is seen for a second.
@@ -71,6 +72,6 @@ private:
 };
 BOOST_DESCRIBE_STRUCT(PicturePanel::EffectData, (), (specialEffect, effectAboveImage, delay))
 BOOST_DESCRIBE_STRUCT(PicturePanel::AudioData, (), (audioClip, delay))
-BOOST_DESCRIBE_STRUCT(PicturePanel::PictureData, (), (pictureResourceName, effectData, soundsToPlay))
+BOOST_DESCRIBE_STRUCT(PicturePanel::PictureData, (), (pictureResourceName, effectData, soundsToPlay, caption))
 
 }  // namespace game

@@ -105,12 +105,17 @@ TEST_F(GesturesTest, TwoFingersPinchOrTurn) {
 
 TEST_F(GesturesTest, AMouseCanDoAllOfIt) {
     engine.input.Move(Input::mouse, {300, 300});
-    engine.input.TurnWheel({0, 1});
-    Frame(3);
-    engine.input.TurnWheel({0, 1});
-    Frame(20);
-    EXPECT_EQ(std::exchange(told, ""), "pinch pinch. ");
-    EXPECT_EQ(pinched, 1);
+    for (int notch = 0; notch < 3; ++notch) {
+        engine.input.TurnWheel({0, 1});
+        Frame(60);  // a second
+    }
+    EXPECT_EQ(std::exchange(told, ""), "pinch ") << "notches that follow each other are one gesture, also slow ones";
+    EXPECT_FLOAT_EQ(pinched, 3 * PinchRecognizer::notch);
+    engine.input.TurnWheel({0, -1});
+    Frame(30);
+    EXPECT_EQ(std::exchange(told, ""), "pinch. pinch ") << "the way back is another one";
+    Frame(90);
+    EXPECT_EQ(std::exchange(told, ""), "pinch. ");
 
     SDL_SetModState(KMOD_LSHIFT);
     EXPECT_EQ(Drag({{300, 300}, {400, 350}, {480, 300}}, Input::mouse), "rotation rotation. ");

@@ -218,11 +218,29 @@ TEST_F(ProfilePanelTest, ANameIsReadAsItWasTypedAndNeverBlank) {
     EXPECT_EQ(cat->Name(), "<b>Bo");
     EXPECT_EQ(renamed, std::vector{before});
 
+    // A new player may throw the dice or type.
+    open();
+    const auto okay = [] {
+        for (RuredButton* button : Names().Object().GetAllInChildren<RuredButton>())
+            if (button->Object().name == "ConfirmButton") return button->Interactable();
+        return false;
+    };
+    Names().ForceRandom();
+    EXPECT_FALSE(okay());
+    input.Listen();
+    engine.input.Type({.text = "Momo"});
+    Frame();
+    EXPECT_TRUE(okay());
+    engine.input.Type({.key = Key::Enter});
+    Wait(0.5);
+    EXPECT_EQ(cat->Name(), "<b>BoMomo");
+    EXPECT_FALSE(Names().Object().ActiveSelf());
+
     // Whoever waits for the name goes on without a new one, too.
     open();
     Names().OnBackPressed();
     Wait(0.5);
-    EXPECT_EQ(heard, (std::vector<std::string>{"<b>Bo", "<b>Bo"}));
+    EXPECT_EQ(heard, (std::vector<std::string>{"<b>Bo", "<b>BoMomo", "<b>BoMomo"}));
     open();
     Names().ForceRandom();
     Names().OnBackPressed();
