@@ -17,6 +17,19 @@ int Length(std::string_view text) {
     return static_cast<int>(g_utf8_strlen(text.data(), static_cast<gssize>(text.size())));
 }
 
+// Without the bytes that are no letter: a text from elsewhere may end in the middle of one.
+std::string OnlyLetters(const std::string& text) {
+    std::string letters;
+    const char *at = text.data(), *const end = at + text.size();
+    while (at < end) {
+        const char* broken = end;
+        g_utf8_validate(at, end - at, &broken);
+        letters.append(at, broken);
+        at = broken + 1;
+    }
+    return letters;
+}
+
 // The text's first so many characters.
 std::string First(const std::string& text, int count) {
     if (Length(text) <= count) return text;
@@ -117,6 +130,7 @@ void InputField::Take(const Keystroke& keystroke) {
 
 void InputField::Insert(std::string piece) {
     const auto [from, to] = Selected();
+    piece = OnlyLetters(piece);
     if (!manyLines) std::erase_if(piece, [](char letter) { return letter == '\n' || letter == '\r'; });
     if (kind == Kind::Email) std::erase(piece, ' ');
     if (kind == Kind::Name) piece = Capitalised(text.substr(0, from), piece);

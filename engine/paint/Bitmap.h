@@ -11,6 +11,9 @@ struct Bitmap {
     // Colours are multiplied by their alpha, as painting and drawing want them; files hold them plain.
     std::vector<uint8_t> pixels;
 
+    // Files with more are refused before they take memory. No screen has as many, so no picture of the game does.
+    static constexpr uint64_t mostPixelsRead = 16 << 20;
+
     Bitmap() = default;
     // A transparent picture.
     Bitmap(int width, int height) : width(width), height(height), pixels(size_t(width) * height * 4) {}

@@ -9,16 +9,22 @@ namespace engine {
 
 namespace {
 
-constexpr size_t mostJpegPixels = size_t(64) << 20;
+// A picture may come in passes, each finer than the one before. Cameras and editors make a dozen at most; each takes
+// as long as all pixels do, however few bytes it has.
+constexpr int mostScans = 30;
 
 // The library reports errors by a jump, which must not skip the end of any C++ object. So what jumps owns none.
 struct JpegReader {
     jpeg_decompress_struct file{};
     jpeg_error_mgr errors{};
+    jpeg_progress_mgr progress{};
     jmp_buf broken{};
 
     static void Leave(j_common_ptr file) { longjmp(static_cast<JpegReader*>(file->client_data)->broken, 1); }
     static void KeepSilent(j_common_ptr) {}
+    static void CountScans(j_common_ptr file) {
+        if (reinterpret_cast<j_decompress_ptr>(file)->input_scan_number > mostScans) Leave(file);
+    }
 
     bool Begin(std::span<const uint8_t> bytes) {
         file.err = jpeg_std_error(&errors);
@@ -27,9 +33,11 @@ struct JpegReader {
         file.client_data = this;
         if (setjmp(broken)) return false;
         jpeg_create_decompress(&file);
+        progress.progress_monitor = CountScans;
+        file.progress = &progress;
         jpeg_mem_src(&file, bytes.data(), bytes.size());
         if (jpeg_read_header(&file, TRUE) != JPEG_HEADER_OK) return false;
-        if (size_t(file.image_width) * file.image_height > mostJpegPixels) return false;  // before memory is taken
+        if (size_t(file.image_width) * file.image_height > Bitmap::mostPixelsRead) return false;  // takes no memory yet
         file.out_color_space = JCS_EXT_RGBA;
         return jpeg_start_decompress(&file);
     }

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// Nothing for bytes that are no whole JPEG.
+// Nothing for bytes that are no whole JPEG, or one that is larger, or comes in more passes, than any honest one.
 std::optional<Bitmap> DecodeJpeg(std::span<const uint8_t> bytes);
 
 }  // namespace engine

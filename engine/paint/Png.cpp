@@ -2,7 +2,7 @@
 
 #include <cstring>
 #include <fstream>
-#include <iterator>
+#include <sstream>
 #include <stdexcept>
 
 #include <zlib.h>
@@ -41,6 +41,16 @@ void AppendChunk(Bytes& png, std::string_view name, const Bytes& content) {
     AppendNumber(png, crc32(0, &png[start], static_cast<uInt>(png.size() - start)));
 }
 
+// By its header, which comes first and begins with width and height.
+bool IsTooLarge(std::span<const uint8_t> png) {
+    constexpr size_t sizeAt = 16;
+    if (png.size() < sizeAt + 8) return false;
+    const auto number = [&](size_t at) {
+        return uint64_t(png[at]) << 24 | uint64_t(png[at + 1]) << 16 | uint64_t(png[at + 2]) << 8 | png[at + 3];
+    };
+    return number(sizeAt) * number(sizeAt + 4) > Bitmap::mostPixelsRead;
+}
+
 // Each row begins with how it is written: as the difference from the row above.
 Bytes RowDifferences(const Bitmap& bitmap) {
     constexpr uint8_t up = 2;
@@ -67,9 +77,11 @@ void WritePng(const Bitmap& bitmap, const std::filesystem::path& path) {
 }
 
 std::optional<Bitmap> ReadPng(const std::filesystem::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    const std::vector<uint8_t> bytes{std::istreambuf_iterator<char>(file), {}};
-    return DecodePng(bytes);
+    // Unlike an iterator, this stops quietly where the disk can't be read.
+    std::ostringstream bytes;
+    bytes << std::ifstream(path, std::ios::binary).rdbuf();
+    const std::string_view read = bytes.view();
+    return DecodePng({reinterpret_cast<const uint8_t*>(read.data()), read.size()});
 }
 
 std::vector<uint8_t> EncodePng(const Bitmap& bitmap) {
@@ -99,6 +111,7 @@ std::vector<uint8_t> EncodeOpaquePng(const Bitmap& bitmap) {
 }
 
 std::optional<Bitmap> DecodePng(std::span<const uint8_t> bytes) {
+    if (IsTooLarge(bytes)) return std::nullopt;
     const std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> file(
         cairo_image_surface_create_from_png_stream(Take, &bytes), cairo_surface_destroy);
     if (cairo_surface_status(file.get()) != CAIRO_STATUS_SUCCESS) return std::nullopt;

@@ -112,6 +112,13 @@ TEST_F(InputFieldTest, ListensUntilEnterOrATouchElsewhere) {
     EXPECT_FALSE(field->Listening());
 }
 
+TEST_F(InputFieldTest, LeavesOutWhatIsNoLetter) {
+    field->SetKind(InputField::Kind::Name);
+    Tap({100, 40});
+    Type("m\xFFia \xE2\x82");  // what is pasted may end in the middle of one
+    EXPECT_EQ(field->Text(), "Mia ");
+}
+
 TEST_F(InputFieldTest, KeepsTheCaretInSight) {
     field->SetLimit(0);
     Tap({100, 40});

@@ -27,6 +27,8 @@ TEST(Png, SaysWhenThereIsNoPicture) {
     std::vector<uint8_t> cut = EncodePng(FourColors());
     cut.resize(cut.size() / 2);
     EXPECT_FALSE(DecodePng(cut));
+    EXPECT_FALSE(ReadPng(testing::TempDir())) << "the disk says no";
+    EXPECT_FALSE(DecodePng(EncodeOpaquePng(Bitmap(4200, 4200)))) << "no screen is as large";
     EXPECT_THROW(WritePng(FourColors(), "no/such/folder/file.png"), std::runtime_error);
 }
 
