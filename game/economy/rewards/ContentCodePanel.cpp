@@ -5,7 +5,9 @@
 #include "game/economy/rewards/CoinReward.h"
 #include "game/economy/rewards/GemReward.h"
 #include "game/economy/rewards/XPReward.h"
+#include "game/house/HouseSteps.h"
 #include "game/netclient/services/CVContentCodes.h"
+#include "game/netclient/userdata/Receipts.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -34,17 +36,23 @@ std::unique_ptr<BaseReward> MakeCodeReward(PlayerReward reward) {
     }
 }
 
-// False when there was nothing that could be given.
-bool GiveContent(const std::optional<ContentCodePanel::WhiskerholmContent>& content) {
-    bool given = false;
-    if (!content) return given;
-    for (const PlayerReward& entry : content->rewards)
-        if (const std::unique_ptr<BaseReward> reward = MakeCodeReward(entry)) {
-            reward->ApplyWithParticles(Vector3(Utils::General::ScreenCenter(), 0));
-            given = true;
-        }
-    return given;
+// What can be given of it.
+std::vector<std::unique_ptr<BaseReward>> RewardsOf(const std::string& content) {
+    std::vector<std::unique_ptr<BaseReward>> rewards;
+    const auto read = TryReadJson<ContentCodePanel::WhiskerholmContent>(content);
+    if (!read) return rewards;
+    for (const PlayerReward& entry : read->rewards)
+        if (std::unique_ptr<BaseReward> reward = MakeCodeReward(entry)) rewards.push_back(std::move(reward));
+    return rewards;
 }
+
+// Another device's values may have taken the place of those that had a code's present, and the code is used up.
+[[maybe_unused]] const bool codePresentsComeBack = StepList<HouseStarted>::Join(HouseStarted::CodePresents, [] {
+    for (const Receipts::Receipt& lost : codeReceipts.Missing()) {
+        codeReceipts.NoteAsGranted(lost.product, lost.transaction);
+        for (const auto& reward : RewardsOf(lost.product)) reward->ApplyReward();
+    }
+});
 
 const char* CodeError(const std::string& error) {
     if (error == ContentCodeErrors::ALREADY_REDEEMED) return "Redeemed";
@@ -83,9 +91,10 @@ void ContentCodePanel::ButtonEvent_RedeemCode() {
                                                                           const std::optional<CVContentCode>& content) {
         if (error && panel) return panel->Refuse(*error);
         if (error) return;
-        const bool given = GiveContent(TryReadJson<WhiskerholmContent>(content->json));
+        const auto rewards = RewardsOf(content->json);
+        for (const auto& reward : rewards) reward->ApplyWithParticles(Vector3(Utils::General::ScreenCenter(), 0));
         if (panel) panel->Accept();
-        if (!given) SayAboutCode("Malformed");
+        if (rewards.empty()) SayAboutCode("Malformed");
     });
 }
 

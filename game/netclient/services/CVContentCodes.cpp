@@ -12,7 +12,7 @@
 #include "engine/data/JsonText.h"
 #include "game/netclient/identity/CVUserID.h"
 #include "game/netclient/transport/CVNet.h"
-#include "game/netclient/userdata/UserDataKeys.h"
+#include "game/netclient/userdata/Receipts.h"
 
 namespace game {
 
@@ -26,16 +26,16 @@ BOOST_DESCRIBE_STRUCT(CVRequestContentCode, (CVRequestBody), (code))
 
 engine::PerRun<std::set<std::string>> codesUnderWay;
 
-// Whether the back end has said what becomes of a code: it may also be out of reach, or have failed itself.
-bool IsDecided(const CVNet::Response& response) {
+// Whether the back end wants nothing to do with a code: it may also be out of reach, or have failed itself.
+bool IsRefused(const CVNet::Response& response) {
     constexpr std::string_view refusals[] = {ContentCodeErrors::NOT_FOUND, ContentCodeErrors::LIMIT_REACHED,
                                              ContentCodeErrors::INELIGIBLE, ContentCodeErrors::ALREADY_REDEEMED};
-    return !response.IsError() ||
-           std::find(std::begin(refusals), std::end(refusals), response.error) != std::end(refusals);
+    return std::find(std::begin(refusals), std::end(refusals), response.error) != std::end(refusals);
 }
 
 // A code is used up once the back end has answered, even if the answer gets lost. So the device keeps the id of the
-// request until it has heard the answer, also when the game is killed: the back end answers the same id the same again.
+// request until it has understood the answer, also when the game is killed: the back end answers the same id the same
+// again.
 std::string RequestIdFor(const std::string& code) {
     engine::PreferenceStore& store = engine::Engine::Preferences();
     const std::string key = OPEN_CODE_PREFIX + code;
@@ -53,15 +53,18 @@ void CVContentCodes::RequestContent(std::string code, ContentCodeDelegate onComp
         if (letter >= 'a' && letter <= 'z') letter += 'A' - 'a';
     if (!codesUnderWay->insert(code).second) return onComplete(ContentCodeErrors::ALREADY_REDEEMED, std::nullopt);
 
-    const CVNet::Headers headers = {{"RequestId", RequestIdFor(code)}};
-    CVNet::SendPostRequest(
-        "/contentcode", headers, CVRequestContentCode{{}, code}, [code, onComplete](const CVNet::Response& response) {
-            codesUnderWay->erase(code);
-            if (IsDecided(response)) engine::Engine::Preferences().DeleteKey(OPEN_CODE_PREFIX + code);
-            if (response.IsError()) return onComplete(response.error, std::nullopt);
-            const auto content = engine::TryReadJson<CVContentCode>(response.json);
-            onComplete(content ? std::nullopt : std::optional<std::string>("Failed to parse response."), content);
-        });
+    const std::string id = RequestIdFor(code);
+    CVNet::SendPostRequest("/contentcode", {{"RequestId", id}}, CVRequestContentCode{{}, code},
+                           [code, id, onComplete](const CVNet::Response& response) {
+                               codesUnderWay->erase(code);
+                               const auto content = engine::TryReadJson<CVContentCode>(response.json);
+                               if (content || IsRefused(response))
+                                   engine::Engine::Preferences().DeleteKey(OPEN_CODE_PREFIX + code);
+                               if (response.IsError()) return onComplete(response.error, std::nullopt);
+                               if (!content) return onComplete("Failed to parse response.", std::nullopt);
+                               codeReceipts.NoteAsGranted(content->json, id);
+                               onComplete(std::nullopt, content);
+                           });
 }
 
 }  // namespace game

@@ -16,7 +16,10 @@ constexpr auto RECENT_CHANGES_KEY = "CVUserData_RecentChanges";
 constexpr auto SAVE_IN_PROGRESS_PREF = "CVUserData_ServerSaveInProgress";
 constexpr auto CLIENT_DATA_VERSION_KEY = "CVUserData_DataVersion";
 constexpr auto CLIENT_DATA_VERSION_USER_KEY = "CVUserData_DataVersionUser";
+constexpr auto USER_ID_KEY = "CVNet_UserID";
+constexpr auto USER_SECRET_KEY = "CVNet_UserSecret";
 constexpr auto PURCHASE_RECEIPTS_KEY = "CV_PurchaseReceipts";
+constexpr auto CODE_RECEIPTS_KEY = "CV_CodeReceipts";
 constexpr auto OPEN_CODE_PREFIX = "CVNet_ContentCode_";  // and then a code without an answer yet
 
 // Values like any other, which also go to the back end.
@@ -33,7 +36,8 @@ inline bool IsDeviceOnly(std::string_view key) {
                                           SAVE_IN_PROGRESS_PREF,
                                           CLIENT_DATA_VERSION_KEY,
                                           CLIENT_DATA_VERSION_USER_KEY,
-                                          "CVNet_UserID",
+                                          USER_ID_KEY,
+                                          USER_SECRET_KEY,
                                           "CVNet_RestrictedTracking",
                                           "CVNet_Time_Delta_MS",
                                           "CVNet_Time_LastSync",
@@ -50,7 +54,8 @@ inline bool IsDeviceOnly(std::string_view key) {
                                           "Analytics_SessionID",
                                           "Analytics_UserID",
                                           "Device_Facebook_RetryLoginOnInitialize",
-                                          PURCHASE_RECEIPTS_KEY};
+                                          PURCHASE_RECEIPTS_KEY,
+                                          CODE_RECEIPTS_KEY};
     if (key.starts_with(OPEN_CODE_PREFIX)) return true;
     for (std::string_view suffix : {"_AppVersion", "_Unreadable"})
         if (key.ends_with(suffix)) key.remove_suffix(suffix.size());

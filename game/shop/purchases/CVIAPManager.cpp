@@ -6,7 +6,7 @@
 #include "game/app/device/AttributionController.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/netclient/transport/CVLog.h"
-#include "game/shop/purchases/PurchaseReceipts.h"
+#include "game/netclient/userdata/Receipts.h"
 
 namespace game {
 
@@ -133,7 +133,7 @@ void CVIAPManager::ProcessPurchase(const Purchase& purchase) {
         return;
     }
     const std::string itemName = GetProductID(purchase.product);
-    if (PurchaseReceipts::WasGranted(purchase)) {
+    if (purchaseReceipts.WasGranted(purchase.transaction)) {
         if (Keep()) Purchasing::Current().Confirm(purchase);
     } else if (GetItem(itemName)) {
         Complete(purchase, itemName);
@@ -146,7 +146,7 @@ void CVIAPManager::ProcessPurchase(const Purchase& purchase) {
 
 void CVIAPManager::Complete(const Purchase& purchase, const std::string& itemName) {
     // Listeners may save. So the note comes first, and all of it reaches the disk together.
-    const bool isNew = PurchaseReceipts::NoteAsGranted(purchase);
+    const bool isNew = purchaseReceipts.NoteAsGranted(purchase.product, purchase.transaction);
     SetItemPurchased(itemName);
     SavePurchases();
     if (isNew) Report(purchase);
@@ -186,7 +186,8 @@ void CVIAPManager::ReadyAndProcessPendingPurchases() {
     manager.isReady = true;
     // Since the last house, a new game may have begun, or older values may have come.
     manager.ReadPurchases();
-    for (const Purchase& purchase : PurchaseReceipts::Missing()) manager.ProcessPurchase(purchase);
+    for (const Receipts::Receipt& lost : purchaseReceipts.Missing())
+        manager.ProcessPurchase({lost.product, lost.transaction});
     for (const Purchase& purchase : std::exchange(manager.pendingPurchases, {})) manager.ProcessPurchase(purchase);
 }
 
