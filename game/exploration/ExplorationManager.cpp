@@ -9,6 +9,7 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/economy/rewards/PendingManager.h"
 #include "game/exploration/LocationManager.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
@@ -304,9 +305,20 @@ void ExplorationManager::ShowExplorationRewards(const CatRecord& kitty, const Lo
     forcedRewards = nullptr;
 }
 
+// A story that begins a step anew may bring what a cat has brought already, and nobody has collected.
+void ExplorationManager::ForceNextRewards(std::shared_ptr<Finds> finds) {
+    forcedRewards = std::move(finds);
+    PendingManager* ledger = PendingManager::Instance();
+    if (!ledger || !forcedRewards) return;
+    for (const auto& find : *forcedRewards) ledger->LeaveTo(*find);
+}
+
 std::shared_ptr<Finds> ExplorationManager::GenerateRewardsForRured(const CatRecord& kitty,
                                                                    const LocationItem* location) {
-    if (CanShowForcedRewards()) return forcedRewards;
+    if (CanShowForcedRewards()) {
+        ExplorationRewards::NoteInLedger(*forcedRewards);
+        return forcedRewards;
+    }
     return std::make_shared<Finds>(rewards.RandomisedRewards(kitty, location));
 }
 

@@ -65,7 +65,7 @@ public:
     // --- Finds
 
     // What the next cat brings instead of finds by chance. It is this very list: a story may still add to it.
-    void ForceNextRewards(std::shared_ptr<Finds> rewards) { forcedRewards = std::move(rewards); }
+    void ForceNextRewards(std::shared_ptr<Finds> rewards);
     const std::shared_ptr<Finds>& ForcedExplorationRewards() const { return forcedRewards; }
     bool CanShowForcedRewards() const { return forcedRewards && !forcedRewards->empty(); }
     std::shared_ptr<Finds> GenerateRewardsForRured(const CatRecord& kitty, const LocationItem* location);

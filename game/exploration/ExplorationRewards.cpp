@@ -115,9 +115,15 @@ Finds ExplorationRewards::RandomisedRewards(const CatRecord& kitty, const Locati
         for (const Find& find : pool)
             if (Keep(*find)) finds.push_back(find);
     }
-    if (PendingManager* ledger = PendingManager::Instance())
-        for (const Find& find : finds) ledger->AddPendingItem(*find, PendingManager::PendingType::Exploration);
+    NoteInLedger(finds);
     return finds;
+}
+
+void ExplorationRewards::NoteInLedger(const Finds& finds) {
+    PendingManager* ledger = PendingManager::Instance();
+    if (!ledger) return;
+    for (const Find& find : finds)
+        if (find) ledger->AddPendingItem(*find, PendingManager::PendingType::Exploration);
 }
 
 Finds ExplorationRewards::DrawPool(const CatRecord& kitty, const LocationItem* location, float boost) {

@@ -16,6 +16,9 @@ public:
     // The island gives a chest instead. Without a place, or without a cat, what depends on it is missing.
     Finds RandomisedRewards(const CatRecord& kitty, const LocationItem* location);
 
+    // Notes what a cat has brought home, until the player collects it.
+    static void NoteInLedger(const Finds& finds);
+
     // Groups of one kind each, for screens that show many finds.
     static std::vector<Finds> OrganiseRewardsIntoCategories(const Finds& finds);
 

@@ -1,6 +1,8 @@
 #include "game/story/RewardsManager.h"
 
+#include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
+#include "game/economy/catalogue/ShopHatItem.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -28,7 +30,10 @@ std::unique_ptr<CatReward> RewardsManager::GenerateRareCatReward(const std::stri
 
 std::unique_ptr<CatReward> RewardsManager::GenerateRareCatReward(const RuredItem* kitty) {
     if (!kitty) return nullptr;
-    return std::make_unique<CatReward>(PlayerReward{PlayerReward::Reward::Cat, 1, ""}, kitty, ParentOfReveals());
+    const PlayerReward one{PlayerReward::Reward::Cat, 1, ""};
+    auto reward = std::make_unique<CatReward>(one, kitty, ParentOfReveals());
+    reward->SetPendingRewardInfo(kitty->CatId(), 1);
+    return reward;
 }
 
 std::unique_ptr<FurnitureReward> RewardsManager::GenerateFurnitureReward(const ShopItem* shopItem,
@@ -37,6 +42,7 @@ std::unique_ptr<FurnitureReward> RewardsManager::GenerateFurnitureReward(const S
     const PlayerReward one{PlayerReward::Reward::Furniture, 1, ""};
     auto reward = std::make_unique<FurnitureReward>(one, shopItem, true);
     reward->ForceAddFurnitureToHouse = forceAddToHouse;
+    reward->SetPendingRewardInfo(shopItem->ItemId(), 1);
     reward->Parent = ParentOfReveals();
     return reward;
 }
@@ -44,6 +50,7 @@ std::unique_ptr<FurnitureReward> RewardsManager::GenerateFurnitureReward(const S
 std::unique_ptr<HatReward> RewardsManager::GenerateHatReward(const ShopHatItem* hat, int amount) {
     if (!hat) return nullptr;
     auto reward = std::make_unique<HatReward>(PlayerReward{PlayerReward::Reward::Hat, amount, ""}, hat, true);
+    reward->SetPendingRewardInfo(hat->ItemId(), amount);
     reward->Parent = ParentOfReveals();
     return reward;
 }

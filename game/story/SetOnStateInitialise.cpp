@@ -5,6 +5,7 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/materials/HardwareLimits.h"
 #include "game/economy/materials/HardwareManager.h"
+#include "game/economy/rewards/PendingManager.h"
 #include "game/house/HouseController.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/placement/ItemPlacement.h"
@@ -26,11 +27,22 @@ HardwareLimits ReadLimits(const Json& value, const Place& place) {
     return limits;
 }
 
+int CountInLedger(const std::string& material) {
+    int count = 0;
+    if (const PendingManager* ledger = PendingManager::Instance())
+        for (const PendingItem& item : ledger->PendingItems())
+            if (item.rewardType == PlayerReward::Reward::Hardware && item.identifier == material) count += item.amount;
+    return count;
+}
+
 void LimitHardware(const Json& value) {
     const HardwareLimits limits = ReadLimits(value, Place("hardwareLimit"));
     HardwareManager* manager = HardwareManager::Instance();
     const MaterialItem* item = manager && limits.clamp ? manager->GetHardwareItem(limits.hardware) : nullptr;
-    if (item) manager->SetHardware(item, std::clamp(manager->GetHardwareCount(item), limits.min, limits.max));
+    if (!item) return;
+    // A cat may have brought some that the player gets in a moment.
+    const int coming = CountInLedger(limits.hardware), owned = manager->GetHardwareCount(item);
+    manager->SetHardware(item, std::clamp(owned, std::max(limits.min - coming, 0), limits.max));
 }
 
 void QueueStoryQuest(const std::string& name) {

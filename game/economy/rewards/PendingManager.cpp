@@ -34,10 +34,19 @@ void PendingManager::SavePendingItems() {
 void PendingManager::AddPendingItem(const BaseReward& reward, PendingType rewardSource) {
     const std::string& pendingIdentifier = reward.UniqueIdentifier();
     if (pendingIdentifier.empty() || reward.RewardIdentifier().empty()) return;
+    LeaveTo(reward);
+    if (IsNoted(reward)) return;
     pendingItems.push_back({pendingIdentifier, reward.RewardIdentifier(), reward.RewardAmount(), rewardSource,
                             reward.GetRewardType(), engine::Time::Now().Text()});
-    held[pendingIdentifier] = &reward;
     SavePendingItems();
+}
+
+void PendingManager::LeaveTo(const BaseReward& reward) {
+    held[reward.UniqueIdentifier()] = &reward;
+}
+
+bool PendingManager::IsNoted(const BaseReward& reward) const {
+    return std::ranges::count(pendingItems, reward.UniqueIdentifier(), &PendingItem::pendingIdentifier) > 0;
 }
 
 bool PendingManager::IsHeld(const PendingItem& item) const {
@@ -46,9 +55,7 @@ bool PendingManager::IsHeld(const PendingItem& item) const {
 }
 
 void PendingManager::RemovePendingItem(const std::string& pendingIdentifier) {
-    const auto found = std::find_if(pendingItems.begin(), pendingItems.end(), [&](const PendingItem& item) {
-        return item.pendingIdentifier == pendingIdentifier;
-    });
+    const auto found = std::ranges::find(pendingItems, pendingIdentifier, &PendingItem::pendingIdentifier);
     if (found == pendingItems.end()) return;
     held.erase(pendingIdentifier);
     pendingItems.erase(found);

@@ -25,8 +25,12 @@ public:
     // In the order in which they came.
     const std::vector<PendingItem>& PendingItems() const { return pendingItems; }
 
-    // Notes a reward by the unique id of its grant. Without an id of either kind nothing is noted.
+    // Notes a reward by the unique id of its grant, once. Without an id of either kind nothing is noted.
     void AddPendingItem(const BaseReward& reward, PendingType rewardSource);
+    // Whether there is an entry with the reward's unique id.
+    bool IsNoted(const BaseReward& reward) const;
+    // Leaves that entry, if there is one, to a reward that was made anew.
+    void LeaveTo(const BaseReward& reward);
     // Whether that very reward still exists: who has it will apply it.
     bool IsHeld(const PendingItem& item) const;
     void RemovePendingItem(const std::string& pendingIdentifier);

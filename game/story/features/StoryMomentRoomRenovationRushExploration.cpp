@@ -3,6 +3,7 @@
 #include "game/economy/materials/HardwareManager.h"
 #include "game/economy/rewards/HardwareReward.h"
 #include "game/exploration/ExplorationManager.h"
+#include "game/exploration/FindNote.h"
 #include "game/exploration/map/MapPanel.h"
 #include "game/exploration/trips/ExplorationPanel.h"
 
@@ -40,9 +41,9 @@ void StoryMomentRoomRenovationRushExploration::GiveMaterial(bool onlyMissing) co
 std::shared_ptr<Finds> StoryMomentRoomRenovationRushExploration::ForcedExplorationRewards() const {
     auto finds = std::make_shared<Finds>();
     for (const Material& material : forcedRewards)
-        finds->push_back(std::make_shared<HardwareReward>(
-            PlayerReward{PlayerReward::Reward::Hardware, material.amount, "Exploration"},
-            HardwareManager::Instance()->GetHardwareItem(material.hardware), rewardLocation));
+        finds->push_back(NoteFind<HardwareReward>(PlayerReward::Reward::Hardware, material.amount, material.hardware,
+                                                  HardwareManager::Instance()->GetHardwareItem(material.hardware),
+                                                  rewardLocation));
     return finds;
 }
 

@@ -1,12 +1,15 @@
 #include "game/story/moments/StoryMomentRushExploration.h"
 
+#include "game/app/persist/CVPlayerPrefs.h"
 #include "game/catcare/newcats/NewCatPanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/economy/materials/HardwareManager.h"
 #include "game/economy/rewards/CoinReward.h"
 #include "game/economy/rewards/HardwareReward.h"
+#include "game/economy/rewards/PendingManager.h"
 #include "game/economy/rewards/XPReward.h"
 #include "game/exploration/ExplorationManager.h"
+#include "game/exploration/FindNote.h"
 #include "game/exploration/LocationItem.h"
 #include "game/exploration/map/MapPanel.h"
 #include "game/exploration/trips/LuresPanel.h"
@@ -51,9 +54,11 @@ void StoryMomentRushExploration::PrepareMoment(bool firstMomentAfterRestart) {
         AddXPAndCoins(*finds);
     }
     if (MapPanel* map = Map(); map && forceRush) map->LockAll(false);
+    NameFinds(*finds);
     ExplorationManager::Instance()->ForceNextRewards(finds);
     if (ReturningExplorationCatsPanel* panel = ReturningCats()) panel->ConfigurePanelForFTU(true, false);
     if (firstMomentAfterRestart) SendCatAgain(room, *finds);
+    Listen(ExplorationManager::Instance()->onCatExplorationEnd, this, &StoryMomentRushExploration::OnCatReturned, true);
     if (lockHardwarePurchase) LockHardwarePurchase();
     if (forceShowMapPanelOnStart) StartTask(ShowMap());
     if (auto* newCats = PanelManager::Instance()->GetPanel<NewCatPanel>(); newCats && forceHerberbSherbert)
@@ -85,25 +90,27 @@ Task StoryMomentRushExploration::LetInWhoIsBack() {
 
 // --- What the cat brings
 
-static PlayerReward FindOf(Kind kind, int amount) {
-    return {kind, amount, "Exploration"};
-}
-
 void StoryMomentRushExploration::AddXPAndCoins(Finds& finds) {
     constexpr int xp = 10, coins = 500;
-    finds.push_back(std::make_shared<XPReward>(FindOf(Kind::XP, xp)));
-    finds.push_back(std::make_shared<CoinReward>(FindOf(Kind::Coins, coins)));
+    finds.push_back(NoteFind<XPReward>(Kind::XP, xp, "XP"));
+    finds.push_back(NoteFind<CoinReward>(Kind::Coins, coins, "Coins"));
 }
 
 void StoryMomentRushExploration::AddMaterial(Finds& finds) const {
     constexpr int amount = 5;
     if (const MaterialItem* material = HardwareManager::Instance()->GetHardwareItem(rewardMaterial))
-        finds.push_back(std::make_shared<HardwareReward>(FindOf(Kind::Hardware, amount), material, rewardLocation));
+        finds.push_back(NoteFind<HardwareReward>(Kind::Hardware, amount, rewardMaterial, material, rewardLocation));
 }
 
 void StoryMomentRushExploration::AddSpecialCat(Finds& finds) {
     if (auto cat = RewardsManager::GenerateRareCatReward(std::string(PlayerKitties::DevErezuzuRizadizIdentifier)))
         finds.push_back(std::move(cat));
+}
+
+// The same names each time that the step begins, so that what is still in the ledger doesn't come twice.
+void StoryMomentRushExploration::NameFinds(const Finds& finds) const {
+    for (const auto& find : finds)
+        find->OverrideUniqueIdentifier(MomentId() + "_" + std::string(EnumName(find->GetRewardType())));
 }
 
 void StoryMomentRushExploration::PrepareForSpecialCat(RoomManager* room) {
@@ -116,7 +123,7 @@ void StoryMomentRushExploration::PrepareForSpecialCat(RoomManager* room) {
     Listen(*NewCatPanel::onCatAddedToCollection, this, &StoryMomentRushExploration::OnCatMet, true);
 }
 
-// The cat came home, and the game has ended before anybody saw what it brought.
+// The cat came home, and the game has ended before the player had all that it brought. It need not be hurried again.
 void StoryMomentRushExploration::SendCatAgain(const RoomManager* room, Finds& finds) const {
     if (MasterCamera* camera = Camera(); camera && room) {
         camera->EnterPanCam(true);
@@ -125,8 +132,18 @@ void StoryMomentRushExploration::SendCatAgain(const RoomManager* room, Finds& fi
     PlayerKitties& cats = *PlayerKitties::Instance();
     const LocationItem* place = FindPlace(rewardLocation);
     if (cats.AreAnyKittiesExploring() || cats.CatCollection().empty() || !place) return;
-    ExplorationManager::Instance()->AddExploringCat(cats.CatCollection().front(), *place, 0);
-    if (!forceHerberbSherbert) AddSpecialCat(finds);
+    constexpr float moment = 0.01f;  // minutes
+    const bool wasHome = CVPlayerPrefs::GetBool(KeyOfReturn());
+    ExplorationManager::Instance()->AddExploringCat(cats.CatCollection().front(), *place, wasHome ? moment : 0);
+    // Somebody special may have been met and not moved in. All else was collected unless the ledger has it.
+    const PendingManager* ledger = PendingManager::Instance();
+    if (wasHome && ledger)
+        std::erase_if(finds,
+                      [&](const auto& find) { return find->GetRewardType() != Kind::Cat && !ledger->IsNoted(*find); });
+}
+
+void StoryMomentRushExploration::OnCatReturned(const CatRecord&, const LocationItem&) {
+    CVPlayerPrefs::SetBool(KeyOfReturn(), true);
 }
 
 void StoryMomentRushExploration::OnCatMet(const CatRecord& cat) {
@@ -137,6 +154,7 @@ void StoryMomentRushExploration::OnCatMet(const CatRecord& cat) {
 
 Task StoryMomentRushExploration::SpeakLater() {
     co_await RealSeconds(2);
+    if (!PlayerKitties::Instance()->AreAnyKittiesExploring()) co_return;  // nobody is left to hurry
     Say(dialogueCharacter, dialogueComponent, {this, &StoryMomentRushExploration::LetRush}, true);
 }
 
@@ -211,6 +229,8 @@ void StoryMomentRushExploration::TriggerComplete() {
     returning.Stop();
     watching.Stop();
     StoryMoment::TriggerComplete();
+    Listen(ExplorationManager::Instance()->onCatExplorationEnd, this, &StoryMomentRushExploration::OnCatReturned,
+           false);
     Listen(*NewCatPanel::onCatAddedToCollection, this, &StoryMomentRushExploration::OnCatMet, false);
     // Nobody has asked for a room if he waits in the collection. The next one that moves in is free to choose.
     EndForcedRoom(forceRoomSelectionRoom);

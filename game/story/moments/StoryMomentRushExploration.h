@@ -42,8 +42,12 @@ protected:
     static void AddXPAndCoins(Finds& finds);
     void AddMaterial(Finds& finds) const;
     static void AddSpecialCat(Finds& finds);
+    void NameFinds(const Finds& finds) const;
     void PrepareForSpecialCat(RoomManager* room);
     void SendCatAgain(const RoomManager* room, Finds& finds) const;
+    // Whether a cat has brought the finds of this step.
+    std::string KeyOfReturn() const { return "Story_Cat_Returned_" + MomentId(); }
+    void OnCatReturned(const CatRecord& cat, const LocationItem& location);
     void OnCatMet(const CatRecord& cat);
 
     engine::Task SpeakLater();
