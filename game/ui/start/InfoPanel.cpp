@@ -7,37 +7,21 @@
 #include "game/app/device/OpenAppOrPage.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/netclient/userdata/UserDataKeys.h"
 #include "game/ui/panels/Translation.h"
 
 namespace game {
 
 using engine::Format;
 
-namespace {
-constexpr const char* userIDKey = "CVNet_UserID";
-}
-
 REGISTER_COMPONENT(InfoPanel)
 
 std::string InfoPanel::GetUserID() {
-    return userID = CVPlayerPrefs::HasKey(userIDKey) ? CVPlayerPrefs::GetString(userIDKey) : "";
+    return userID = CVPlayerPrefs::HasKey(USER_ID_KEY) ? CVPlayerPrefs::GetString(USER_ID_KEY) : "";
 }
 
 void InfoPanel::DisplayInformation() {
     userIDText->SetText(CanShowUserID() ? userID : Translation::Get("Panels/InfoPanel/Unregistered"));
-    tryAgainButton->SetActive(bool(tryAgain));
-}
-
-// --- Trying again
-
-void InfoPanel::OfferTryAgain(engine::Action<> action) {
-    tryAgain = std::move(action);
-    tryAgainButton->SetActive(bool(tryAgain));
-}
-
-void InfoPanel::TryAgainPressed() {
-    ClosePressed();
-    tryAgain.RunOnce();
 }
 
 // --- The mail

@@ -120,10 +120,11 @@ Task SplashScreenLoader::LoadSceneIE(bool hidingGDPR) {
         CVLog::Log("[LoadSceneIE] Disabling GDPRPanel");
     }
     co_await FindGame();
-    if (unrecoverableContactSupport || (!*dataRecoveryResponse && CVUserID::CurrentUser())) {
+    if (unrecoverableContactSupport) {
         ContactSupport();
         co_return;
     }
+    // A back end that fails keeps nobody out: this run goes on without it, as without a network.
     co_await LoadHome();
 }
 
@@ -148,10 +149,6 @@ Task SplashScreenLoader::FindGame() {
 
 void SplashScreenLoader::ContactSupport() {
     loadingBar->Object().SetActive(false);
-    // An answer that failed may come the next time; a saved game that can't be used stays so.
-    Action<> tryAgain;
-    if (!unrecoverableContactSupport) tryAgain = {this, [this] { LoadScene(false); }};
-    infoPanel->OfferTryAgain(tryAgain);
     infoPanel->Object().SetActive(true);
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/Device.h"
 #include "engine/animation/Animator.h"
+#include "game/app/save/AutoConflictResolver.h"
 #include "game/app/start/IntroFTU.h"
 #include "game/ui/start/InfoPanel.h"
 #include "tests/engine/interface/InterfaceFixture.h"
@@ -12,12 +13,10 @@ namespace game {
 
 namespace {
 
-const PanelPicture tryAgain("InfoPanel, try again", [] {
+const PanelPicture support("InfoPanel", [] {
     engine::SceneObject& screen = engine::SceneObject::Create("Screen");
     screen.Add<engine::Canvas>();
-    engine::SceneObject& panel = engine::Templates::Make("start/InfoPanel", &screen);
-    panel.Get<InfoPanel>()->OfferTryAgain([] {});
-    panel.SetActive(true);
+    engine::Templates::Make("start/InfoPanel", &screen).SetActive(true);
 });
 
 // The coins fly apart from the middle.
@@ -61,20 +60,27 @@ TEST_F(SplashScreenLoaderTest, AnOldIntroductionBeginsAnewWhileLittleWasPlayed) 
 
     startAtLevel(15);
     PlayUntil([&] { return Shows("InfoPanel"); });
-    EXPECT_FALSE(Shows("TryAgainButton")) << "the saved game would be the same";
     Seconds(5);
     EXPECT_EQ(CVUserData::GetInt("PlayerManager_Level"), 15);
     EXPECT_FALSE(Shows("PlayButton"));
 }
 
-TEST_F(SplashScreenLoaderTest, AFailedAnswerLetsThePlayerTryAgain) {
+TEST_F(SplashScreenLoaderTest, ABackEndThatFailsOnThePlayersValuesKeepsNobodyOut) {
     backend.Next("userdata", {.reply = backend::Reply{500, ""}});
     StartAgain();
-    PlayUntil([&] { return Shows("InfoPanel"); });
-    EXPECT_FALSE(Shows("PlayButton"));
-    Press("TryAgainButton");
-    EXPECT_FALSE(Shows("InfoPanel"));
     GoHome();
+    EXPECT_FALSE(Shows("InfoPanel"));
+    EXPECT_TRUE(AutoConflictResolver::CurrentSessionIsOfflineOnly());
+    CVUserData::SetInt("PlayerManager_XP", 7);
+    game->engine.SetPaused(true);
+    game->engine.SetPaused(false);
+    Seconds(1);
+    EXPECT_FALSE(Saved().values.integers.contains("PlayerManager_XP"));
+
+    StartAgain();
+    GoHome();
+    game->engine.SetPaused(true);
+    PlayUntil([&] { return Saved().values.integers["PlayerManager_XP"] == 7; });
 }
 
 TEST_F(SplashScreenLoaderTest, UnreadableFilesEndTheStart) {
