@@ -38,8 +38,10 @@ struct Call {
     const Request& request;
     const Json& message;
 
-    // The id of the user that sends. Throws BadRequest unless the headers name one that exists.
+    // The id of the user that sends. Throws BadRequest unless the headers name one that exists, with a secret of his.
     std::string Sender() const;
+    // Whether the headers hold a secret of that user.
+    bool IsFrom(const std::string& user) const;
 
     // The message as an object of a described type. Throws BadRequest for a value that does not fit.
     template <class T>

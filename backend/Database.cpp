@@ -14,6 +14,10 @@ constexpr const char* tables[] = {
     ("CREATE TABLE IF NOT EXISTS users (id TEXT PRIMARY KEY, name TEXT DEFAULT '', locale TEXT DEFAULT '',"
      " sharedPrefs TEXT DEFAULT '{}')"),
 
+    // By which users prove who they are: fingerprints of what they were told. Once a user has shown one of his, his id
+    // alone opens nothing.
+    "CREATE TABLE IF NOT EXISTS secrets (user TEXT, fingerprint TEXT, shown INTEGER, PRIMARY KEY (user, fingerprint))",
+
     // The devices and outside accounts by which users are found; type is one of the game's kinds of identifier.
     "CREATE TABLE IF NOT EXISTS identifiers (type INTEGER, id TEXT, user TEXT, PRIMARY KEY (type, id))",
 

@@ -48,7 +48,7 @@ BOOST_DESCRIBE_STRUCT(Leaderboard, (), (id, name))
 
 // As much of a player as others may see.
 struct Competitor {
-    std::string userId;  // only for the player who asks: whoever knows an id can act as that user
+    std::string userId;  // only for the player who asks
     std::string name;
     PlayerValues sharedPrefs;
 };

@@ -33,7 +33,8 @@ T ReadFile(const std::string& path) {
 ServerContent ServerContent::Read(const std::string& folder) {
     return {.configuration = ReadFile<Configuration>(folder + "/config.json"),
             .challenge = ReadFile<WeeklyChallenge>(folder + "/challenge.json"),
-            .codes = ReadFile<std::map<std::string, ContentCode>>(folder + "/codes.json")};
+            .codes = ReadFile<std::map<std::string, ContentCode>>(folder + "/codes.json"),
+            .accounts = ReadFile<Accounts>(folder + "/accounts.json")};
 }
 
 }  // namespace backend

@@ -39,12 +39,21 @@ struct ContentCode {
 };
 BOOST_DESCRIBE_STRUCT(ContentCode, (), (content, uses, users))
 
+// How the server checks that somebody has logged into an account elsewhere.
+struct Accounts {
+    static constexpr auto required = {"tokenKey"};
+    std::string tokenKey;  // signs the tokens there; without one no login counts
+};
+BOOST_DESCRIBE_STRUCT(Accounts, (), (tokenKey))
+
 struct ServerContent {
     Configuration configuration = {};
     std::optional<WeeklyChallenge> challenge = {};
     std::map<std::string, ContentCode> codes = {};  // in capital letters
+    Accounts accounts = {};
 
-    // Reads config.json, challenge.json and codes.json. Throws engine::DataError for a slip, with file and line.
+    // Reads config.json, challenge.json, codes.json and accounts.json. Throws engine::DataError for a slip, with file
+    // and line.
     static ServerContent Read(const std::string& folder);
 };
 

@@ -1,5 +1,6 @@
 #include "backend/Endpoints.h"
 #include "backend/PlayerValues.h"
+#include "engine/data/Secret.h"
 
 #include <optional>
 
@@ -99,17 +100,36 @@ void Unassign(Database& database, const Identifier& identifier, const std::strin
                  user);
 }
 
-// The record of a user, null for an empty id.
-Json Describe(Database& database, const std::string& user) {
+// What may be told of a user, null for an empty id. His own id is for him alone.
+Json Describe(const Call& call, const std::string& user) {
     if (user.empty()) return nullptr;
-    const Json row = database.Run("SELECT name, sharedPrefs FROM users WHERE id = ?", user)[0];
-    const Json facebook =
-        database.Run("SELECT id FROM identifiers WHERE type = ? AND user = ?", int(IdentifierType::Facebook), user);
-    return Payload(User{.userId = user,
+    const Json row = call.database.Run("SELECT name, sharedPrefs FROM users WHERE id = ?", user)[0];
+    const Json facebook = call.database.Run("SELECT id FROM identifiers WHERE type = ? AND user = ?",
+                                            int(IdentifierType::Facebook), user);
+    return Payload(User{.userId = call.IsFrom(user) ? user : "",
                         .name = row[0],
                         .facebookId = facebook.empty() ? "" : std::string(facebook[0][0]),
                         .teamId = {},
                         .sharedPrefs = engine::ReadJson<PlayerValues>(std::string(row[1]))});
+}
+
+// Tells a user himself who he is, and a secret by which he is known from now on. Each of his devices has its own.
+Json Introduce(const Call& call, const std::string& user) {
+    Json record = Describe(call, user);
+    const std::string secret = engine::MakeSecret();
+    call.database.Run("INSERT INTO secrets (user, fingerprint, shown) VALUES (?, ?, 0)", user,
+                      engine::FingerprintOf(secret));
+    record["userId"] = user;
+    record["secret"] = secret;
+    return record;
+}
+
+// Whether somebody who names a user so is that user. A device knows nobody but its own player. The id alone was enough
+// before there were secrets, and is until the user has shown one.
+bool IsProof(Database& database, const Identifier& identifier, const std::string& user) {
+    if (identifier.type == IdentifierType::Device) return true;
+    return identifier.type == IdentifierType::User &&
+           database.Run("SELECT 1 FROM secrets WHERE user = ? AND shown = 1", user).empty();
 }
 
 }  // namespace
@@ -124,17 +144,22 @@ Json AnswerUserRequest(const Call& call) {
 
     switch (action) {
         case Action::NewUnidentifiedUser:
-            return Describe(database, CreateUser(database));
+            return Introduce(call, CreateUser(database));
         case Action::NewIdentifiedUser: {
+            Expect(identifier.type == IdentifierType::Device);
             // Whoever asks again, because the answer was lost, gets the same user.
             std::string user = FindUser(database, identifier);
             if (user.empty()) Assign(database, identifier, user = CreateUser(database));
-            return Describe(database, user);
+            return Introduce(call, user);
         }
-        case Action::GetUserById:
-            return Describe(database, FindUser(database, identifier));
+        case Action::GetUserById: {
+            const std::string user = FindUser(database, identifier);
+            const bool isNew = !user.empty() && !call.IsFrom(user) && IsProof(database, identifier, user);
+            return isNew ? Introduce(call, user) : Describe(call, user);
+        }
         case Action::AssignIdentifier: {
             expectSender(identifier.userId);
+            Expect(identifier.type != IdentifierType::Facebook);  // takes a login
             const std::string owner = FindUser(database, identifier);
             if (owner.empty()) Assign(database, identifier, identifier.userId);
             return owner.empty() || owner == identifier.userId;
@@ -144,8 +169,8 @@ Json AnswerUserRequest(const Call& call) {
             Unassign(database, identifier, identifier.userId);
             return true;
         case Action::ReassignIdentifier:
-            if (FindUser(database, {IdentifierType::User, identifier.userId, {}}).empty())
-                throw BadRequest(errors::userNotFound);
+            expectSender(identifier.userId);
+            Expect(identifier.type != IdentifierType::Facebook);
             Assign(database, identifier, identifier.userId);
             return true;
         case Action::Sync:
@@ -160,12 +185,14 @@ Json AnswerUserRequest(const Call& call) {
     throw BadRequest(errors::badRequestData);
 }
 
-// There is no Facebook on this machine to ask, so every access token counts.
+// The token tells that the sender has logged into that account.
 Json LinkFacebook(const Call& call) {
     const auto request = call.Read<FacebookRequest>();
     const std::string user = call.Sender();
     const Identifier account{IdentifierType::Facebook, request.facebookUserId, user};
-    Expect(!account.id.empty() && !request.facebookAccessToken.empty());
+    const std::string& key = call.content.accounts.tokenKey;
+    Expect(!account.id.empty() && !key.empty() &&
+           engine::IsSameSecret(request.facebookAccessToken, engine::Sign(account.id, key)));
 
     if (request.disconnect) {
         Unassign(call.database, account, user);
@@ -173,8 +200,9 @@ Json LinkFacebook(const Call& call) {
     }
     // An account that another user has linked brings that user back.
     const std::string owner = FindUser(call.database, account);
+    if (!owner.empty() && owner != user) return Introduce(call, owner);
     if (owner.empty()) Assign(call.database, account, user);
-    return Describe(call.database, owner.empty() ? user : owner);
+    return Describe(call, user);
 }
 
 Json SetLocale(const Call& call) {
@@ -186,7 +214,7 @@ Json FindUsers(const Call& call) {
     Json users = Json::array();
     for (const Identifier& identifier : call.Read<FindRequest>().identifiers) {
         const std::string user = FindUser(call.database, identifier);
-        if (!user.empty()) users.push_back(Describe(call.database, user));
+        if (!user.empty()) users.push_back(Describe(call, user));
     }
     return users;
 }

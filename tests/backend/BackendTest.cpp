@@ -1,3 +1,4 @@
+#include "engine/data/Secret.h"
 #include "tests/TemporaryFolder.h"
 #include "tests/backend/Backend.h"
 
@@ -17,7 +18,7 @@ namespace {
 struct Game {
     std::string address = {};
     std::string device = "phone";
-    std::string user = {};
+    std::string user = {}, secret = {};
 
     httplib::Headers Headers(const std::string& encoding = "identity") const {
         httplib::Headers headers = {{"Accept-Encoding", encoding},
@@ -29,6 +30,7 @@ struct Game {
                                     {"utcOffset", "5.5"},
                                     {"DeviceId", device}};
         if (!user.empty()) headers.emplace("UserId", user);
+        if (!secret.empty()) headers.emplace("UserSecret", secret);
         return headers;
     }
 
@@ -58,9 +60,12 @@ struct Game {
     }
     std::string Load() const { return Ask("userdata", "UserData.CVRequestUserDataLoad", R"("clientVersion":0)"); }
 
-    void CreateUser() {
-        const std::string record = AskUsers(R"("action":1,"identifier":{"type":3,"id":")" + device + R"("})");
-        user = engine::ParseJson(record)["userId"];
+    void CreateUser() { Become(AskUsers(R"("action":1,"identifier":{"type":3,"id":")" + device + R"("})")); }
+    // Goes on as the user whom the server tells so.
+    void Become(const std::string& record) {
+        const Json own = engine::ParseJson(record);
+        user = own["userId"];
+        secret = own["secret"];
     }
 };
 
@@ -80,7 +85,7 @@ void WaitUntil(Condition condition) {
 }  // namespace
 
 struct BackendTest : testing::Test {
-    Backend backend{"", {.configuration = {{"Summer_EventStartDate", "06/21/2030"}}}};
+    Backend backend{"", {.configuration = {{"Summer_EventStartDate", "06/21/2030"}}, .accounts = {"key"}}};
     Game ann{backend.Address(), "phone"}, bob{backend.Address(), "tablet"};
 
     void SetUp() override {
@@ -125,21 +130,22 @@ TEST_F(BackendTest, KnowsWhoIsPlaying) {
     const std::string invalid = "Request had some invalid data.";
     const std::string annsRecord =
         R"({"userId":"ANN","name":"","facebookId":"","teamId":null,"sharedPrefs":{"integers":{},"floats":{},"strings":{}}})";
+    const std::string forOthers = Replace(annsRecord, "ANN", "");
     const struct {
         const Game& sender;
         std::string message, answer;  // with ANN and BOB for the users' ids
     } exchanges[] = {
-        // The record of a user, by device and by id; and the same one when a creation is sent again.
+        // The record of a user, by device and by id. Others don't read the id in it.
         {ann, R"("action":5,"idType":0,"identifier":{"type":3,"id":"phone","userId":null},"user":null)", annsRecord},
-        {bob, R"("action":5,"identifier":{"type":4,"id":"ANN"})", annsRecord},
-        {ann, R"("action":1,"identifier":{"type":3,"id":"phone"})", annsRecord},
+        {bob, R"("action":5,"identifier":{"type":4,"id":"ANN"})", forOthers},
         {ann, R"("action":5,"identifier":{"type":3,"id":"watch"})", "nothing"},
 
         // An account elsewhere belongs to one user until it is moved or given up.
         {ann, R"("action":3,"identifier":{"type":2,"id":"play","userId":"ANN"})", "true"},
         {ann, R"("action":3,"identifier":{"type":2,"id":"play","userId":"ANN"})", "true"},
         {bob, R"("action":3,"identifier":{"type":2,"id":"play","userId":"BOB"})", "false"},
-        {bob, R"("action":5,"identifier":{"type":2,"id":"play"})", annsRecord},
+        {ann, R"("action":5,"identifier":{"type":2,"id":"play"})", annsRecord},
+        {bob, R"("action":5,"identifier":{"type":2,"id":"play"})", forOthers},
         {bob, R"("action":7,"identifier":{"type":2,"id":"play","userId":"BOB"})", "true"},
         {ann, R"("action":2,"identifier":{"type":2,"id":"play","userId":"ANN"})", "true"},
         {ann, R"("action":3,"identifier":{"type":2,"id":"play","userId":"ANN"})", "false"},
@@ -154,8 +160,10 @@ TEST_F(BackendTest, KnowsWhoIsPlaying) {
         {ann, R"("action":4,"user":{"userId":"BOB","name":"Ann"})", invalid},
         {ann, R"("action":3,"identifier":{"type":2,"id":"play","userId":"BOB"})", invalid},
         {ann, R"("action":7,"identifier":{"type":4,"id":"BOB","userId":"ANN"})", invalid},
-        {ann, R"("action":7,"identifier":{"type":3,"id":"phone","userId":"nobody"})",
-         "Failed to locate user for specified identifier."},
+        {bob, R"("action":7,"identifier":{"type":3,"id":"tablet","userId":"ANN"})", invalid},
+        // An account with a login takes that.
+        {ann, R"("action":3,"identifier":{"type":0,"id":"fb","userId":"ANN"})", invalid},
+        {ann, R"("action":7,"identifier":{"type":0,"id":"fb","userId":"ANN"})", invalid},
         {ann, R"("action":1,"identifier":{"type":3,"id":""})", invalid},
         {ann, R"("action":1,"identifier":null)", invalid},
         {ann, R"("action":99)", invalid},
@@ -171,21 +179,63 @@ TEST_F(BackendTest, KnowsWhoIsPlaying) {
     EXPECT_EQ(ann.Ask("users", "UserIdentification.CVRequestSetUserLocale", R"("locale":"CHE")"), "true");
 }
 
+// Whoever has heard of an id, as friends and the support do, can do nothing with it.
+TEST_F(BackendTest, KnowsAUserByHisSecret) {
+    const std::string byDevice = R"("action":5,"identifier":{"type":3,"id":"phone"})";
+    const std::string byId = R"("action":5,"identifier":{"type":4,"id":")" + ann.user + R"("})";
+    const auto idIn = [](const std::string& record) { return std::string(engine::ParseJson(record)["userId"]); };
+    const std::string refusal = "Failed to locate user for specified identifier.";
+    ASSERT_EQ(ann.secret.size(), 64);
+
+    // Games from before there were secrets know their id alone. They get one; so does who missed the answer.
+    Game old;
+    for (int i = 0; i < 2; i++) {
+        old = {backend.Address(), "television"};
+        old.Become(old.AskUsers(byId));
+    }
+    EXPECT_EQ(old.user, ann.user);
+    EXPECT_NE(old.Load(), refusal);
+
+    // Only once.
+    Game thief{backend.Address(), "watch"};
+    EXPECT_EQ(idIn(thief.AskUsers(byId)), "");
+    for (const std::string& secret : {std::string(), bob.secret, ann.secret.substr(1), std::string(64, '0')}) {
+        thief.user = ann.user;
+        thief.secret = secret;
+        EXPECT_EQ(thief.Load(), refusal);
+        EXPECT_EQ(thief.Save(R"("fullReplace":true)"), refusal);
+        EXPECT_EQ(idIn(thief.AskUsers(byId)), "");
+    }
+    EXPECT_EQ(backend.Save(ann.user).version, 0);
+
+    // Who has lost both is found by the device, and all of a user's devices go on.
+    Game again{backend.Address(), "phone"};
+    again.Become(again.AskUsers(byDevice));
+    EXPECT_EQ(again.user, ann.user);
+    for (const Game& device : {ann, old, again}) EXPECT_NE(device.Load(), refusal);
+}
+
 TEST_F(BackendTest, BringsAUserBackThroughFacebook) {
-    const auto link = [](const Game& game, const std::string& disconnect) {
+    const auto link = [](const Game& game, const std::string& disconnect, const std::string& key = "key") {
         return game.Ask("users", "UserIdentification.CVRequestFacebookLink",
-                        R"("facebookUserId":"fb","facebookAccessToken":"token","disconnect":)" + disconnect);
+                        R"("facebookUserId":"fb","facebookAccessToken":")" + engine::Sign("fb", key) +
+                            R"(","disconnect":)" + disconnect);
     };
     const auto record = [](const std::string& user) {
         return R"({"userId":")" + user +
                R"(","name":"","facebookId":"fb","teamId":null,"sharedPrefs":{"integers":{},"floats":{},"strings":{}}})";
     };
     EXPECT_EQ(link(ann, "false"), record(ann.user));
-    EXPECT_EQ(link(bob, "false"), record(ann.user));  // the account's user, whoever asks
-    EXPECT_EQ(link(bob, "true"), "nothing");          // and not Bob's to unlink
+    EXPECT_EQ(link(bob, "false", "made up"), "Request had some invalid data.");
+    Game other = bob;
+    other.Become(link(bob, "false"));  // the account's user, whoever logs in
+    EXPECT_EQ(other.user, ann.user);
+    EXPECT_EQ(other.AskUsers(R"("action":7,"identifier":{"type":3,"id":"tablet","userId":")" + ann.user + R"("})"),
+              "true");
+    EXPECT_EQ(link(bob, "true"), "nothing");  // and not Bob's to unlink
     EXPECT_EQ(bob.Ask("users", "UserIdentification.CVRequestUserIdLink",
                       R"("identifiers":{"$type":"...","$values":[{"type":0,"id":"stranger"},{"type":0,"id":"fb"}]})"),
-              "[" + record(ann.user) + "]");
+              "[" + record("") + "]");
     EXPECT_EQ(link(ann, "true"), "nothing");
     EXPECT_EQ(link(bob, "false"), record(bob.user));
 }
@@ -349,7 +399,7 @@ TEST(SharedPlayersTest, TwoServersTakeTurns) {
     Backend first(players), second(players);
     Game phone{first.Address(), "phone"};
     phone.CreateUser();
-    Game tablet{second.Address(), "tablet", phone.user};
+    Game tablet{second.Address(), "tablet", phone.user, phone.secret};
     const auto save = [](const Game& game) {
         for (int i = 0; i < 20; i++)
             EXPECT_NE(game.Save(R"("fullReplace":true)").find("serverVersion"), std::string::npos);

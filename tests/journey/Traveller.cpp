@@ -21,6 +21,7 @@
 #include "game/house/furniture/RoomFurnitureLoader.h"
 #include "game/netclient/transport/CVNetSettings.h"
 #include "game/netclient/userdata/CVUserData.h"
+#include "game/netclient/userdata/UserDataKeys.h"
 #include "game/quests/RuredQuestManager.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "tests/journey/Follower.h"
@@ -229,10 +230,10 @@ void Traveller::TakeUserFrom(const std::string& other) {
         std::filesystem::create_directories(folder.Path() / name);
         return PreferenceStore(folder.Path() / name / "preferences.db");
     };
-    const std::string user = open(other).GetString("CVNet_UserID");
-    if (user.empty()) throw std::runtime_error("nobody is known on the " + other);
+    const PreferenceStore from = open(other);
+    if (from.GetString(game::USER_ID_KEY).empty()) throw std::runtime_error("nobody is known on the " + other);
     PreferenceStore store = open(device);
-    store.SetString("CVNet_UserID", user);
+    for (const char* key : {game::USER_ID_KEY, game::USER_SECRET_KEY}) store.SetString(key, from.GetString(key));
     store.Flush();
 }
 

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/content/ContentValue.h"
 #include "engine/content/Texts.h"
+#include "engine/data/Secret.h"
 #include "engine/staging/Portrait.h"
 #include "game/app/device/DesktopStandIns.h"
 #include "game/app/modules/CoroutineHelper.h"
@@ -33,7 +34,19 @@ BOOST_DESCRIBE_STRUCT(SimulatedAccount, (), (me, friends))
 const ContentValue<SimulatedAccount> simulatedAccount("friends/account");
 
 constexpr const char* loginFile = "simulated-login.json";
-constexpr const char* token = "simulated-token";
+
+// Its key signs the tokens, so that the back end can check them.
+struct SimulatedTokens {
+    static constexpr auto required = {"tokenKey"};
+    std::string tokenKey;
+};
+BOOST_DESCRIBE_STRUCT(SimulatedTokens, (), (tokenKey))
+
+const ContentValue<SimulatedTokens> simulatedTokens("backend/accounts");
+
+std::string TokenOf(const std::string& account) {
+    return Sign(account, simulatedTokens->tokenKey);
+}
 
 // As wide and high as the path asks for, and opaque, as photos are.
 Bitmap PhotoOf(const Person& person, const std::string& path) {
@@ -105,17 +118,18 @@ void DesktopSocialNetwork::LogInWithReadPermissions(const std::vector<std::strin
             files->Write(loginFile, WriteJson(permissions, JsonForm::Plain));
         answer(reply);
     };
-    const Json result = {{"user_id", simulatedAccount->me.id}, {"access_token", token}};
+    const Json result = {{"user_id", simulatedAccount->me.id}, {"access_token", TokenOf(simulatedAccount->me.id)}};
     Tell(logIn, {.rawResult = result.dump()}, seconds);
 }
 
 void DesktopSocialNetwork::RefreshCurrentAccessToken(Answer answer) {
-    Tell(answer, {.rawResult = IsLoggedIn() ? Json{{"access_token", token}}.dump() : "{}"});
+    const std::optional<AccessToken> token = CurrentAccessToken();
+    Tell(answer, {.rawResult = token ? Json{{"access_token", token->tokenString}}.dump() : "{}"});
 }
 
 std::optional<SocialNetwork::AccessToken> DesktopSocialNetwork::CurrentAccessToken() const {
     if (!IsLoggedIn()) return std::nullopt;
-    return AccessToken{simulatedAccount->me.id, token, permissions};
+    return AccessToken{simulatedAccount->me.id, TokenOf(simulatedAccount->me.id), permissions};
 }
 
 // --- What it knows

@@ -35,4 +35,10 @@ struct CVUser {
 };
 BOOST_DESCRIBE_STRUCT(CVUser, (), (userId, name, facebookId, teamId, sharedPrefs))
 
+// What the back end tells a user about himself.
+struct CVOwnUser : CVUser {
+    std::string secret;  // by which it knows him from now on; empty when he has shown one
+};
+BOOST_DESCRIBE_STRUCT(CVOwnUser, (CVUser), (secret))
+
 }  // namespace game

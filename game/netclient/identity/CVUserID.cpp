@@ -7,18 +7,18 @@
 #include "game/netclient/identity/UserRequests.h"
 #include "game/netclient/transport/CVNet.h"
 #include "game/netclient/transport/CVNetLog.h"
+#include "game/netclient/userdata/Receipts.h"
 
 namespace game {
 
-using Action = UserDataSyncServiceAction;
-using IdType = UserDataSyncServiceIdType;
-
 namespace {
 
-constexpr const char* GENERIC_ID_PREFS_KEY = "CVNet_UserID";
+using UserAction = UserDataSyncServiceAction;
+using IdType = UserDataSyncServiceIdType;
 
 struct IdentityState {
     std::optional<CVUser> user;
+    std::string secret;  // the user's
     CVUserID::InitMode initMode = CVUserID::InitMode::RecoverOnly;
     SuccessFailDelegate onInitComplete;
     bool initializing = false;  // Initialize was called and has not ended
@@ -31,20 +31,30 @@ void LogIdentityError(std::string_view message, const std::source_location& plac
     CVNetLog::Error(message, CVNetLogSettings::UserID(), place);
 }
 
-CVRequestUser Message(Action action, std::optional<CVIdentifier> identifier) {
+CVRequestUser Message(UserAction action, std::optional<CVIdentifier> identifier) {
     return {{}, action, {}, std::move(identifier), {}};
 }
 
-void SetUser(const std::optional<CVUser>& user) {
+// The headers that prove who sends.
+CVNet::Headers SentBy(const std::string& user, const std::string& secret) {
+    return {{CVUserID::idHeader, user}, {CVUserID::secretHeader, secret}};
+}
+
+void SetUser(const std::optional<CVOwnUser>& user) {
     identityState->user = user;
-    if (user) engine::Engine::Preferences().SetString(GENERIC_ID_PREFS_KEY, user->userId);
+    if (user) {
+        identityState->secret = user->secret.empty() ? CVUserID::Secret() : user->secret;
+        engine::PreferenceStore& store = engine::Engine::Preferences();
+        store.SetString(USER_ID_KEY, user->userId);
+        store.SetString(USER_SECRET_KEY, identityState->secret);
+    }
     (*CVUserID::onUserSet)(CVUserID::CurrentUser());
 }
 
 // --- Finding the user: by the id of the last run, then by the device; else it may be a new one. Only an answer
 // that there is no such user leads on. Without an answer the search ends.
 
-void EndLookUp(const std::optional<CVUser>& user) {
+void EndLookUp(const std::optional<CVOwnUser>& user) {
     identityState->lookingUp = identityState->initializing = false;
     SuccessFailDelegate onComplete = std::exchange(identityState->onInitComplete, {});
     SetUser(user);
@@ -53,8 +63,8 @@ void EndLookUp(const std::optional<CVUser>& user) {
 
 void CreateUser() {
     const CVRequestUser message = CVNet::RestrictedTracking()
-                                      ? Message(Action::NewUnidentifiedUser, {})
-                                      : Message(Action::NewIdentifiedUser, CVUserID::DeviceIdentifier());
+                                      ? Message(UserAction::NewUnidentifiedUser, {})
+                                      : Message(UserAction::NewIdentifiedUser, CVUserID::DeviceIdentifier());
     RequestUser(message, [](bool success, const auto& user) {
         if (success && !user)
             LogIdentityError("Something's gone very wrong, unable to obtain user data or create new user.");
@@ -63,7 +73,7 @@ void CreateUser() {
 }
 
 void LookUpDevice() {
-    RequestUser(Message(Action::GetUserById, CVUserID::DeviceIdentifier()), [](bool success, const auto& user) {
+    RequestUser(Message(UserAction::GetUserById, CVUserID::DeviceIdentifier()), [](bool success, const auto& user) {
         const bool mayCreate = identityState->initMode == CVUserID::InitMode::RecoverOrCreateNew;
         success && !user && mayCreate ? CreateUser() : EndLookUp(user);
     });
@@ -73,8 +83,10 @@ void LookUp() {
     if (std::exchange(identityState->lookingUp, true)) return;
     const std::string id = CVUserID::GetCurrentOrCachedUserId();
     if (id.empty()) return LookUpDevice();
-    RequestUser(Message(Action::GetUserById, CVIdentifier{IdType::User, id}),
-                [](bool success, const auto& user) { success && !user ? LookUpDevice() : EndLookUp(user); });
+    RequestUser(
+        Message(UserAction::GetUserById, CVIdentifier{IdType::User, id}),
+        [](bool success, const auto& user) { success && !user ? LookUpDevice() : EndLookUp(user); },
+        SentBy(id, CVUserID::Secret()));
 }
 
 void OnConnectedStateChanged(bool connected) {
@@ -84,14 +96,19 @@ void OnConnectedStateChanged(bool connected) {
 // --- Accounts elsewhere
 
 // Goes on as the user to whom an account belongs.
-void ContinueAs(const CVUser& owner, const char* failure, const SuccessFailDelegate& onComplete) {
-    if (identityState->user && identityState->user->userId == owner.userId) return onComplete(true);
+void ContinueAs(const CVOwnUser& owner, const char* failure, const SuccessFailDelegate& onComplete) {
+    if (identityState->user && identityState->user->userId == owner.userId) {
+        identityState->user->facebookId = owner.facebookId;
+        return onComplete(true);
+    }
     const CVIdentifier device = owner.CreateIdentifier(IdType::Device, CVUserID::DeviceIdentifier().id);
-    RequestYesNo(Message(Action::ReassignIdentifier, device), [owner, failure, onComplete](bool success) {
+    const auto goOn = [owner, failure, onComplete](bool success) {
         if (!success) LogIdentityError(failure);
+        if (const CVUser* before = CVUserID::CurrentUser()) purchaseReceipts.GoAlong(*before, owner);
         SetUser(owner);
         onComplete(true);
-    });
+    };
+    RequestYesNo(Message(UserAction::ReassignIdentifier, device), goOn, SentBy(owner.userId, owner.secret));
 }
 
 void LinkFacebook(const std::string& id, const std::string& accessToken, bool disconnect,
@@ -113,7 +130,7 @@ void LinkFacebook(const std::string& id, const std::string& accessToken, bool di
 }
 
 void AssignID(const CVIdentifier& identifier, const SuccessFailDelegate& onComplete) {
-    RequestYesNo(Message(Action::AssignIdentifier, identifier), [identifier, onComplete](bool success) {
+    RequestYesNo(Message(UserAction::AssignIdentifier, identifier), [identifier, onComplete](bool success) {
         if (!success)
             LogIdentityError(
                 engine::Format("Assignment of identifier ({0} - {1}) failed.", identifier.type, identifier.id));
@@ -152,8 +169,12 @@ std::optional<CVIdentifier> CVUserID::CurrentUserIdentifier() {
 }
 
 std::string CVUserID::GetCurrentOrCachedUserId() {
-    return identityState->user ? identityState->user->userId
-                               : engine::Engine::Preferences().GetString(GENERIC_ID_PREFS_KEY);
+    return identityState->user ? identityState->user->userId : engine::Engine::Preferences().GetString(USER_ID_KEY);
+}
+
+std::string CVUserID::Secret() {
+    return identityState->secret.empty() ? engine::Engine::Preferences().GetString(USER_SECRET_KEY)
+                                         : identityState->secret;
 }
 
 CVIdentifier CVUserID::DeviceIdentifier() {
@@ -162,7 +183,7 @@ CVIdentifier CVUserID::DeviceIdentifier() {
 }
 
 void CVUserID::SaveUserChanges() {
-    RequestYesNo(CVRequestUser{{}, Action::Sync, {}, {}, identityState->user}, [](bool success) {
+    RequestYesNo(CVRequestUser{{}, UserAction::Sync, {}, {}, identityState->user}, [](bool success) {
         if (!success) LogIdentityError("User sync failed.");
     });
 }
@@ -200,7 +221,7 @@ void CVUserID::AuthenticatedWithThirdParty(IdType platform, const std::string& i
         LogIdentityError("Cannot authenticate with null or blank ID value.");
         return onComplete(false);
     }
-    RequestUser(Message(Action::GetUserById, CVIdentifier{platform, id}),
+    RequestUser(Message(UserAction::GetUserById, CVIdentifier{platform, id}),
                 [platform, id, onComplete](bool success, const auto& owner) {
                     if (owner) return ContinueAs(*owner, "Failed to assign to new user.", onComplete);
                     if (success && identityState->user)
@@ -212,7 +233,7 @@ void CVUserID::AuthenticatedWithThirdParty(IdType platform, const std::string& i
 
 void CVUserID::DisconnectThirdParty(IdType platform, const std::string& id, SuccessFailDelegate onComplete) {
     if (!identityState->user) return onComplete(false);
-    RequestYesNo(Message(Action::UnassignIdentifier, identityState->user->CreateIdentifier(platform, id)),
+    RequestYesNo(Message(UserAction::UnassignIdentifier, identityState->user->CreateIdentifier(platform, id)),
                  std::move(onComplete));
 }
 

@@ -27,6 +27,11 @@ public:
     static inline engine::PerRun<engine::Event<const CVUser*>> onUserSet;
     // The current user's id; before it is known, that of the last run. Empty when there never was one.
     static std::string GetCurrentOrCachedUserId();
+    // By which the back end knows that this is the user, and no stranger who has heard of the id. For requests alone:
+    // nothing shows it, logs it or syncs it.
+    static std::string Secret();
+    // The headers of requests that hold both.
+    static constexpr auto idHeader = "UserId", secretHeader = "UserSecret";
     // With an empty id when the game runs without a data folder.
     static CVIdentifier DeviceIdentifier();
 

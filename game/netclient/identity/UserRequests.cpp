@@ -1,22 +1,20 @@
 #include "game/netclient/identity/UserRequests.h"
 
-#include "game/netclient/transport/CVNet.h"
-
 namespace game {
 
-void RequestUser(const CVNetMessage& message, SingleUserDelegate onComplete) {
-    CVNet::SendPostRequest("users", {}, message, [onComplete](const CVNet::Response& response) {
+void RequestUser(const CVNetMessage& message, SingleUserDelegate onComplete, const CVNet::Headers& headers) {
+    CVNet::SendPostRequest("users", headers, message, [onComplete](const CVNet::Response& response) {
         if (response.IsError()) return onComplete(false, {});
         if (response.json.empty() || response.json == "null") return onComplete(true, {});
-        const auto user = engine::TryReadJson<CVUser>(response.json);
+        const auto user = engine::TryReadJson<CVOwnUser>(response.json);
         // What can't be read says nothing about whether there is a user.
         if (!user) return onComplete(false, {});
         onComplete(true, user->userId.empty() ? std::nullopt : user);
     });
 }
 
-void RequestYesNo(const CVNetMessage& message, SuccessFailDelegate onComplete) {
-    CVNet::SendPostRequest("users", {}, message, [onComplete](const CVNet::Response& response) {
+void RequestYesNo(const CVNetMessage& message, SuccessFailDelegate onComplete, const CVNet::Headers& headers) {
+    CVNet::SendPostRequest("users", headers, message, [onComplete](const CVNet::Response& response) {
         onComplete(!response.IsError() && engine::TryReadJson<bool>(response.json).value_or(false));
     });
 }

@@ -36,7 +36,10 @@ CVNet::Headers AllHeaders(const CVNet::Headers& extra) {
         {"Accept-Encoding", encoding}, {"Content-encoding", encoding}, {"Content-Type", "application/json;"}};
     const CVNet::Headers& defaults = CVNet::DefaultHeaders();
     headers.insert(headers.end(), defaults.begin(), defaults.end());
-    if (const CVUser* user = CVUserID::CurrentUser()) headers.emplace_back("UserId", user->userId);
+    if (const CVUser* user = CVUserID::CurrentUser()) {
+        headers.emplace_back(CVUserID::idHeader, user->userId);
+        headers.emplace_back(CVUserID::secretHeader, CVUserID::Secret());
+    }
     if (CVNet::RestrictedTracking()) headers.emplace_back("restrictedTracking", "true");
     for (const auto& [name, value] : extra) SetHeader(headers, name, value);
     return headers;

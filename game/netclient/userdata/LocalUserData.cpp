@@ -2,6 +2,7 @@
 
 #include "engine/data/JsonText.h"
 #include "engine/data/NumberText.h"
+#include "engine/data/Utf16.h"
 #include "game/netclient/transport/CVNetLog.h"
 #include "game/netclient/userdata/UserDataKeys.h"
 
@@ -81,6 +82,8 @@ void LocalUserData::Set(const std::string& key, T value) {
     if (known && Get(key, T()) == value && Holds(key)) return;
     if (!known && engine::Utf16Length(key) > MAX_KEY_SIZE)
         return LogError("The key '" + key + "' is longer than the limit of 64 characters, and not saved.");
+    if (!known && IsDeviceOnly(key))
+        return LogError("The value of '" + key + "' belongs to the device alone, and is not the player's.");
 
     if (!known) std::erase(record.pending.deleteKeys, key);
     if (!known || tracked->second != typeOf<T>) {
@@ -142,6 +145,7 @@ std::vector<std::string> LocalUserData::Replace(const CVUserDataCollection& valu
     record.pending.ClearAll();
     std::vector<std::string> keys;
     values.ForEach([&](const std::string& key, const auto& value) {
+        if (IsDeviceOnly(key)) return;
         Set(key, value);
         keys.push_back(key);
     });
@@ -192,6 +196,8 @@ void LocalUserData::ReadBooks() {
     readable &= ReadBook(PENDING_CHANGES_KEY, record.pending);
     readable &= ReadBook(RECENT_CHANGES_KEY, recent);
     readable &= ReadBook(SAVE_IN_PROGRESS_PREF, record.outstanding);
+    // Earlier versions of the game took from the back end whatever it sent.
+    std::erase_if(trackedKeys, [](const auto& tracked) { return IsDeviceOnly(tracked.first); });
     record.pending.fullReplace = false;
     if (store.HasKey(CLIENT_DATA_VERSION_KEY)) record.version = store.GetInt(CLIENT_DATA_VERSION_KEY);
     record.versionUser = store.GetString(CLIENT_DATA_VERSION_USER_KEY);

@@ -1,5 +1,8 @@
 #include "game/netclient/identity/CVUserID.h"
 
+#include "engine/data/Secret.h"
+#include "game/netclient/userdata/CVUserData.h"
+#include "game/netclient/userdata/UserDataKeys.h"
 #include "tests/game/netclient/OnlineTest.h"
 
 namespace game {
@@ -11,7 +14,10 @@ using enum CVUserID::InitMode;
 
 class CVUserIDTest : public OnlineTest {
 protected:
-    CVUserIDTest() { PlayOn("phone"); }
+    CVUserIDTest() {
+        backend.content.accounts.tokenKey = "key";
+        PlayOn("phone");
+    }
     void PlayOn(const std::string& device) {
         run->Frame(0);
         Start(device);
@@ -22,7 +28,7 @@ protected:
     bool Initialize(CVUserID::InitMode mode = RecoverOrCreateNew) {
         return Await<bool>([&](auto done) { CVUserID::Initialize(mode, done); });
     }
-    bool ConnectFacebook(const std::string& token = "token") {
+    bool ConnectFacebook(const std::string& token = engine::Sign("fb", "key")) {
         return Await<bool>([&](auto done) { CVUserID::ConnectFacebook("fb", token, done); });
     }
     std::string UserId() { return CVUserID::CurrentUser() ? CVUserID::CurrentUser()->userId : "none"; }
@@ -111,6 +117,37 @@ TEST_F(CVUserIDTest, APlayerMayStayUnknown) {
     EXPECT_EQ(Store().GetInt("CVNet_RestrictedTracking", 7), 0);
 }
 
+TEST_F(CVUserIDTest, AnOlderGameGetsItsSecretOnceForItsId) {
+    CVNet::SetRestrictedTracking(true);  // so that no device is on record
+    ASSERT_TRUE(Initialize());
+    const std::string id = UserId();
+    Store().DeleteKey(USER_SECRET_KEY);
+    PlayOn("phone");
+    backend.Next("users", {.cut = Fault::AfterApplying});
+    EXPECT_FALSE(Initialize()) << "the answer got lost";
+    ASSERT_TRUE(Initialize());
+    EXPECT_EQ(UserId(), id);
+    const std::string secret = CVUserID::Secret();
+    EXPECT_FALSE(secret.empty());
+    EXPECT_TRUE(Await<bool>([](auto done) { CVUserID::TrySetLocale("CHE", done); }));
+
+    // It travels in its header alone, and is no value of the player's.
+    CVUserID::SaveUserChanges();
+    CVUserData::Save();
+    const size_t before = backend.Requests().size();
+    PlayUntil([&] { return backend.Requests().size() > before; });
+    for (const backend::Request& request : backend.Requests())
+        EXPECT_EQ(request.body.find(secret), std::string::npos) << request.body;
+    const auto headers = backend.Requests().back().headers;
+    EXPECT_EQ(headers.at("UserSecret"), secret);
+    EXPECT_FALSE(CVUserData::HasKey(USER_SECRET_KEY));
+
+    Store().DeleteKey(USER_SECRET_KEY);
+    PlayOn("phone");
+    ASSERT_TRUE(Initialize());
+    EXPECT_NE(UserId(), id) << "the id alone opens nothing any more";
+}
+
 TEST_F(CVUserIDTest, AnAccountBringsThePlayerToAnotherDevice) {
     const auto connectGoogle = [this] {
         return Await<bool>([](auto done) {
@@ -127,21 +164,20 @@ TEST_F(CVUserIDTest, AnAccountBringsThePlayerToAnotherDevice) {
     EXPECT_TRUE(connectGoogle());
     EXPECT_TRUE(connectGoogle());
 
-    for (const auto& [device, connect] :
-         {std::pair<std::string, std::function<bool()>>("tablet", [this] { return ConnectFacebook(); }),
-          std::pair<std::string, std::function<bool()>>("watch", connectGoogle)}) {
-        PlayOn(device);
-        ASSERT_TRUE(Initialize());
-        const std::string stranger = UserId();
-        EXPECT_NE(stranger, mia);
-        EXPECT_TRUE(connect());
-        EXPECT_THAT(usersSet, ElementsAre(stranger, mia));
-        EXPECT_EQ(Store().GetString("CVNet_UserID"), mia);
-        Store().DeleteKey("CVNet_UserID");
-        PlayOn(device);
-        ASSERT_TRUE(Initialize());
-        EXPECT_EQ(UserId(), mia) << "the device belongs to her now";
-    }
+    PlayOn("tablet");
+    ASSERT_TRUE(Initialize());
+    const std::string stranger = UserId();
+    EXPECT_NE(stranger, mia);
+    EXPECT_FALSE(connectGoogle()) << "nothing proves that it is hers";
+    EXPECT_FALSE(ConnectFacebook("made up"));
+    EXPECT_TRUE(ConnectFacebook());
+    EXPECT_THAT(usersSet, ElementsAre(stranger, mia));
+    EXPECT_EQ(Store().GetString(USER_ID_KEY), mia);
+    EXPECT_TRUE(Await<bool>([](auto done) { CVUserID::TrySetLocale("CHE", done); })) << "the back end knows her here";
+    for (const char* key : {USER_ID_KEY, USER_SECRET_KEY}) Store().DeleteKey(key);
+    PlayOn("tablet");
+    ASSERT_TRUE(Initialize());
+    EXPECT_EQ(UserId(), mia) << "the device belongs to her now";
 
     // The server does not have to agree.
     PlayOn("laptop");
@@ -151,7 +187,7 @@ TEST_F(CVUserIDTest, AnAccountBringsThePlayerToAnotherDevice) {
     EXPECT_TRUE(ConnectFacebook());
     EXPECT_EQ(UserId(), mia);
 
-    EXPECT_TRUE(Await<bool>([](auto done) { CVUserID::DisconnectFacebook("fb", "token", done); }));
+    EXPECT_TRUE(Await<bool>([](auto done) { CVUserID::DisconnectFacebook("fb", engine::Sign("fb", "key"), done); }));
     EXPECT_TRUE(Await<bool>(
         [](auto done) { CVUserID::DisconnectThirdParty(UserDataSyncServiceIdType::GooglePlay, "mia", done); }));
     PlayOn("television");
@@ -209,8 +245,8 @@ TEST_F(CVUserIDTest, SendsItsMessagesToTheLetter) {
                                          map("Int32", R"(,"level":3)") + R"(,"floats":)" + map("Single", "") +
                                          R"(,"strings":)" + map("String", "") + "}}"),
             message("CVRequestSetUserLocale", R"("locale":"CHE")"),
-            message("CVRequestFacebookLink",
-                    R"("facebookUserId":"fb","facebookAccessToken":"token","disconnect":false)"),
+            message("CVRequestFacebookLink", R"("facebookUserId":"fb","facebookAccessToken":")" +
+                                                 engine::Sign("fb", "key") + R"(","disconnect":false)"),
             message("CVRequestUserIdLink",
                     R"("identifiers":{"$type":"System.Collections.Generic.List`1[[)"
                     R"(Corvane.Networking.UserIdentification.CVIdentifier, CVNetShared]], mscorlib","$values":[)" +

@@ -1,3 +1,4 @@
+#include "engine/data/Secret.h"
 #include "game/netclient/identity/CVUserID.h"
 #include "game/netclient/userdata/CVUserData.h"
 #include "game/netclient/userdata/UserDataKeys.h"
@@ -14,6 +15,7 @@ using enum ConflictResolutionType;
 class CVUserDataServerTest : public OnlineTest {
 protected:
     CVUserDataServerTest() {
+        backend.content.accounts.tokenKey = "key";
         settings.autoLoadUserData = true;
         Play("phone");
     }
@@ -25,7 +27,10 @@ protected:
         loads.clear();
         saves.clear();
         Start(device);
-        if (!user.empty()) Store().SetString("CVNet_UserID", user);
+        if (!user.empty()) {
+            Store().SetString(USER_ID_KEY, user);
+            Store().SetString(USER_SECRET_KEY, secrets.at(user));
+        }
         CVUserData::InitializeServerBits();
         CVUserData::conflictResolver->Add([this](const auto&, const auto&, const auto& decide) {
             asked++;
@@ -36,6 +41,7 @@ protected:
         CVUserID::Initialize(CVUserID::InitMode::RecoverOrCreateNew);
         Wait(loads);
         PlayUntil([] { return CVUserData::CurrentState() == State::Idle; });
+        secrets[User()] = CVUserID::Secret();
         saves.clear();
     }
 
@@ -65,6 +71,7 @@ protected:
     ConflictResolutionType winner = Local;
     int asked = 0;
     std::vector<bool> loads, saves;
+    std::map<std::string, std::string> secrets;  // of the players so far
 };
 
 TEST_F(CVUserDataServerTest, SpeaksTheLanguageOfTheBackEnd) {
@@ -191,7 +198,7 @@ TEST_F(CVUserDataServerTest, AVersionBelongsToOnePlayer) {
 
 TEST_F(CVUserDataServerTest, ASaveNeverGoesOutInAnotherPlayersName) {
     auto connectFacebook = [&] {
-        return Await<bool>([](auto done) { CVUserID::ConnectFacebook("ben", "token", done); });
+        return Await<bool>([](auto done) { CVUserID::ConnectFacebook("ben", engine::Sign("ben", "key"), done); });
     };
     const std::string ann = User();
     Play("tablet");

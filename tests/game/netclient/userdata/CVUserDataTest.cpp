@@ -248,6 +248,22 @@ TEST_F(CVUserDataTest, UnreadableBooksAreGatheredAnewFromTheValues) {
     }
 }
 
+TEST_F(CVUserDataTest, TheBackEndDoesNotReachWhatBelongsToTheDevice) {
+    CVUserDataCollection sent;
+    sent.SetInt("coins", 5);
+    for (const char* key : {USER_ID_KEY, USER_SECRET_KEY, PURCHASE_RECEIPTS_KEY}) {
+        Store().SetString(key, "the device's");
+        sent.SetString(key, "made up");
+    }
+    CVUserData::ReplaceWithRemoteData(sent, 3);
+    EXPECT_EQ(CVUserData::GetInt("coins"), 5);
+    for (const char* key : {USER_ID_KEY, USER_SECRET_KEY, PURCHASE_RECEIPTS_KEY}) {
+        EXPECT_EQ(Store().GetString(key), "the device's");
+        CVUserData::SetString(key, "the player's");
+        EXPECT_FALSE(CVUserData::HasKey(key));
+    }
+}
+
 TEST_F(CVUserDataTest, TakesInWhatTheDeviceAloneHad) {
     Store().SetInt("level", 7);
     Store().SetFloat("volume", 0.5f);
