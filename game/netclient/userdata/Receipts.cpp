@@ -3,27 +3,19 @@
 #include <algorithm>
 
 #include "engine/Engine.h"
-#include "engine/core/Time.h"
 #include "engine/data/JsonText.h"
 #include "game/netclient/identity/CVUserID.h"
 #include "game/netclient/userdata/CVUserData.h"
 
 namespace game {
 
-BOOST_DESCRIBE_STRUCT(Receipts::Receipt, (), (product, transaction, user, time))
+BOOST_DESCRIBE_STRUCT(Receipts::Receipt, (), (product, transaction, user))
 
 namespace {
 
-// The last ones, in the player's values.
-constexpr size_t grantedKept = 100;
-
-// Far fewer than those, and not for long: what fell off that list must not look as if it were missing.
-constexpr size_t receiptsKept = 30;
-constexpr int daysKept = 30;
-
-bool IsOld(const Receipts::Receipt& receipt) {
-    return engine::Time::UtcNow() - engine::DateTime(receipt.time) > engine::TimeSpan::FromHours(24 * daysKept);
-}
+// The last ones, in the player's values. The device keeps far fewer: what fell off that list must not look as if it
+// were missing. No clock decides on it, as players may turn it.
+constexpr size_t grantedKept = 200, receiptsKept = 30;
 
 }  // namespace
 
@@ -35,9 +27,7 @@ std::vector<std::string> Receipts::Granted() const {
 
 std::vector<Receipts::Receipt> Receipts::Kept() const {
     const std::string text = engine::Engine::Preferences().GetString(receiptsKey);
-    auto receipts = engine::TryReadJson<std::vector<Receipt>>(text).value_or(std::vector<Receipt>());
-    std::erase_if(receipts, IsOld);
-    return receipts;
+    return engine::TryReadJson<std::vector<Receipt>>(text).value_or(std::vector<Receipt>());
 }
 
 void Receipts::Keep(const std::vector<Receipt>& receipts) const {
@@ -57,7 +47,7 @@ bool Receipts::NoteAsGranted(const std::string& product, const std::string& tran
     std::vector<Receipt> receipts = Kept();
     const bool isKnown =
         std::erase_if(receipts, [&](const Receipt& one) { return one.transaction == transaction; }) > 0;
-    receipts.push_back({product, transaction, CVUserID::GetCurrentOrCachedUserId(), engine::Time::UtcNow().Ticks()});
+    receipts.push_back({product, transaction, CVUserID::GetCurrentOrCachedUserId()});
     if (receipts.size() > receiptsKept) receipts.erase(receipts.begin());
     Keep(receipts);
     return !isKnown;

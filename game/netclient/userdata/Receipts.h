@@ -4,7 +4,6 @@
 // So when older values take the place of the player's, as after a conflict with another device, it knows what was given
 // and is gone.
 
-#include <cstdint>
 #include <string>
 #include <vector>
 
@@ -20,7 +19,6 @@ public:
         std::string product;      // what was given
         std::string transaction;  // the name of this one time
         std::string user;         // to whom, if that was known
-        int64_t time = 0;         // in UTC
     };
 
     // The keys of the list in the player's values, and of the receipts on this device.
