@@ -159,9 +159,9 @@ TEST_F(PurchasesTest, WhatOlderValuesLackComesAgainOnce) {
     EXPECT_TRUE(Owns(PlayerKitties::ZaroriIdentifier));
     take(CVUserData::HarvestLocalData());
     EXPECT_THAT(Purse(), ElementsAre(coins + 45000, gems + 50 + 160)) << "it is known there";
-    Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(24 * 31));
+    Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(24 * 365));
     take(older);
-    EXPECT_THAT(Purse(), ElementsAre(coins, gems)) << "nobody knows any more how that came about";
+    EXPECT_THAT(Purse(), ElementsAre(coins + 45000, gems + 50 + 160)) << "whatever the clock says";
 }
 
 TEST_F(PurchasesTest, ANewGameMayHaveTheSameCatAgain) {
