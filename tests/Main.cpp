@@ -1,6 +1,6 @@
 // Starts the tests, or plays the journeys that are named after --journey, or draws pictures into the folder that is
 // named after --panels (the game's panels), --moves (what cats do) or --furniture (each piece with a cat). After
-// --diary and a number of days it prints what a player is asked for.
+// --diary and a number of days it plays them, and prints what players see.
 
 #include <gtest/gtest.h>
 
@@ -8,7 +8,7 @@
 
 #include "tests/game/cats/appearance/CatStrips.h"
 #include "tests/game/house/FurniturePictures.h"
-#include "tests/game/quests/QuestDiary.h"
+#include "tests/game/month/Diary.h"
 #include "tests/game/ui/panels/PanelPictures.h"
 #include "tests/journey/Traveller.h"
 
@@ -19,8 +19,8 @@ extern "C" int dlclose(void*) {
 }
 
 // Up to Clang 16 the leak check takes some memory of threads for that of an old C library, reads addresses beside it,
-// and dies now and then after a test that has passed. Three calls tell who asked for memory, and little of what was given
-// back is kept to be watched: more would cost a third of the time.
+// and dies now and then after a test that has passed. Three calls tell who asked for memory, and little of what was
+// given back is kept to be watched: more would cost a third of the time.
 extern "C" const char* __asan_default_options() {
     return "intercept_tls_get_addr=0:malloc_context_size=3:quarantine_size_mb=32";
 }
@@ -48,7 +48,7 @@ int main(int count, char** words) {
     if (mode == "--panels") return game::DrawPanelPictures(words[2], {words + 3, words + count}), 0;
     if (mode == "--moves") return game::DrawCatStrips(words[2], {words + 3, words + count}), 0;
     if (mode == "--furniture") return game::DrawFurniturePictures(words[2], {words + 3, words + count}), 0;
-    if (mode == "--diary") return game::PrintQuestDiary(std::stoi(words[2])), 0;
+    if (mode == "--diary") return game::PrintDiary(std::stoi(words[2])), 0;
     testing::InitGoogleTest(&count, words);
     return RUN_ALL_TESTS();
 }
