@@ -42,25 +42,43 @@ int32_t Share(float share, int whole) {
     return static_cast<int32_t>(std::lround(share * static_cast<float>(whole)));
 }
 
+Tier PaidTier(const QuestPay& pay, size_t band, size_t turn) {
+    const std::vector<int32_t>& first = questBands->firstLevels;
+    const LevelData& next = LevelAfter(first[band]);
+    const float way = static_cast<float>(band) / static_cast<float>(std::max<size_t>(1, first.size() - 1));
+    Tier tier;
+    tier.skipCost = {.type = Types::Gem, .amount = pay.skipCost[0] + Share(way, pay.skipCost[1] - pay.skipCost[0])};
+    tier.reward.rewards = {{.type = Types::Coin, .amount = Share(pay.coins, next.coinReward)},
+                           {.type = Types::XP, .amount = std::max(pay.leastXP, Share(pay.xp, next.pointsNeeded))}};
+    if (!pay.byTurns.empty())
+        tier.reward.rewards.push_back({.type = pay.byTurns[turn % pay.byTurns.size()], .amount = 1});
+    return tier;
+}
+
 }  // namespace
 
-std::vector<Tier> QuestBands::TiersFor(RuredQuest::QuestClasses questClass, size_t turn) {
+std::vector<Tier> QuestBands::TiersFor(RuredQuest::QuestClasses questClass, size_t turn, int firstLevel,
+                                       const std::function<Count(int level)>& countAt) {
     const std::vector<int32_t>& first = questBands->firstLevels;
     const QuestPay& pay = questClass == RuredQuest::QuestClasses::Character ? questBands->Character : questBands->Quick;
-    std::vector<Tier> tiers(first.size());
-    for (size_t i = 0; i < first.size(); ++i) {
-        Tier& tier = tiers[i];
-        const LevelData& next = LevelAfter(first[i]);
-        const float way = static_cast<float>(i) / static_cast<float>(std::max<size_t>(1, first.size() - 1));
-        tier.minLevel = first[i];
-        tier.maxLevel = i + 1 < first.size() ? first[i + 1] - 1 : levelsToPayBy->back().level;
-        tier.skipCost = {.type = Types::Gem, .amount = pay.skipCost[0] + Share(way, pay.skipCost[1] - pay.skipCost[0])};
-        tier.reward.rewards = {{.type = Types::Coin, .amount = Share(pay.coins, next.coinReward)},
-                               {.type = Types::XP, .amount = std::max(pay.leastXP, Share(pay.xp, next.pointsNeeded))}};
-        if (!pay.byTurns.empty())
-            tier.reward.rewards.push_back({.type = pay.byTurns[turn % pay.byTurns.size()], .amount = 1});
+    std::vector<Tier> tiers;
+    for (int level = firstLevel, lastBand = -1; level <= HighestLevel(); ++level) {
+        const int band = std::max(0, static_cast<int>(std::ranges::upper_bound(first, level) - first.begin()) - 1);
+        const Count count = countAt(level);
+        const bool isSame = std::exchange(lastBand, band) == band && tiers.back().requiredMin == count[0] &&
+                            tiers.back().requiredMax == count[1] + 1;
+        if (!isSame) tiers.push_back(PaidTier(pay, static_cast<size_t>(band), turn));
+        Tier& tier = tiers.back();
+        if (!isSame) tier.minLevel = level;
+        tier.maxLevel = level;
+        tier.requiredMin = count[0];
+        tier.requiredMax = count[1] + 1;
     }
     return tiers;
+}
+
+int QuestBands::HighestLevel() {
+    return levelsToPayBy->back().level;
 }
 
 int QuestBands::CoinsForStory(int level) {

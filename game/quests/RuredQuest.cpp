@@ -89,6 +89,17 @@ void RuredQuest::AddCatNameReplacement(const std::string& key, const std::string
     AddKeyword({key, "", catId});
 }
 
+void RuredQuest::AddAssignedCatReplacement() {
+    if (assignedCat.empty()) return;
+    AddCatNameReplacement("{cat}", assignedCat);
+    if (questClass == QuestClasses::Quick && assignedCat == PlayerKitties::DiveIdentifier) PreferWords("Myself");
+}
+
+void RuredQuest::PreferWords(const std::string& name) {
+    const std::string own = requirementString + "/" + name;
+    if (Translation::Has(own)) requirementString = own;
+}
+
 void RuredQuest::AddFurnitureReplacement(const std::string& itemId) {
     if (const ShopItem* item = ItemManager::GetShopItem(itemId)) AddKeywordReplacement("{furniture}", item->ItemName());
 }

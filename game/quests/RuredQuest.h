@@ -136,6 +136,9 @@ public:
     virtual std::string QuestHelperInfo() const = 0;
     // Ids of things and cats that the card offers to find.
     virtual std::vector<std::string> GetConditionalStrings() const = 0;
+    // Where the player goes on with it: to what it is about, to where that is to be had, or to the map.
+    enum class Ways { Find, Get, Explore };
+    virtual Ways WayOn() const { return Ways::Find; }
     // Whether the player gives something away for it, and the step with which that begins.
     virtual bool IsDonation() const { return false; }
     virtual void TryDonate() {}
@@ -203,6 +206,10 @@ protected:
     void AddKeywordReplacement(const std::string& key, const std::string& value);
     // The same with a cat's name, whatever it is called by then.
     void AddCatNameReplacement(const std::string& key, const std::string& catId);
+    // "{cat}" is the one that it is about, if any. Dive speaks of himself in other words: those below "Myself".
+    void AddAssignedCatReplacement();
+    // Other words for a case of its own, where its row has them below that name.
+    void PreferWords(const std::string& name);
     // "{furniture}" is what the catalogue calls it; "{personality}" and "{interest}" are traits. Empty ones stay away.
     void AddFurnitureReplacement(const std::string& itemId);
     void AddTraitReplacements(const std::string& personality, const std::string& interest);

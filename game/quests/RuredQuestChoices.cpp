@@ -24,12 +24,29 @@ std::vector<CatRecord> CatsAtHome() {
                                            : PlayerKitties::Instance()->CatCollectionInHouse();
 }
 
+std::vector<std::string> FurnitureAround(const CatRecord& cat) {
+    std::vector<std::string> ids;
+    const HouseController* house = HouseController::Instance();
+    const RoomManager* room = house && cat && cat->IsInHouse() ? house->GetRoom(cat->roomNumber) : nullptr;
+    if (!room) return ids;
+    for (const FurnitureItem* item : room->GetLoadedFurniture())
+        if (item->Data()) ids.push_back(item->ItemId());
+    return ids;
+}
+
+// A wish is easier to fulfil for cats that have furniture in their rooms: the others wait, unless all rooms are empty.
+void PreferFurnished(std::vector<CatRecord>& cats) {
+    const auto isFurnished = [](const CatRecord& cat) { return !FurnitureAround(cat).empty(); };
+    if (std::ranges::any_of(cats, isFurnished)) std::erase_if(cats, std::not_fn(isFurnished));
+}
+
 // With a trait, only one that has any.
 CatRecord AnyCommonCatAtHome(std::string CustomRuredAttributes::*trait = nullptr) {
     std::vector<CatRecord> cats = CatsAtHome();
     std::erase_if(cats, [&](const CatRecord& cat) {
         return cat->rarity != Rarity::Common || (trait && ((*cat).*trait).empty());
     });
+    if (!trait) PreferFurnished(cats);
     return cats.empty() ? nullptr : Random::Pick(cats);
 }
 
@@ -51,13 +68,7 @@ bool MainRoomsUnlocked() {
 
 // What stands in the cat's room; else what the player could buy at any time of the year.
 std::string AnyFurniture(const std::string& catId) {
-    std::vector<std::string> ids;
-    const HouseController* house = HouseController::Instance();
-    const CatRecord cat = PlayerKitties::GetCustomRuredAttributes(catId);
-    const RoomManager* room = house && cat && cat->IsInHouse() ? house->GetRoom(cat->roomNumber) : nullptr;
-    if (room)
-        for (const FurnitureItem* item : room->GetLoadedFurniture())
-            if (item->Data()) ids.push_back(item->ItemId());
+    std::vector<std::string> ids = FurnitureAround(PlayerKitties::GetCustomRuredAttributes(catId));
     if (ids.empty() && ItemManager::Instance())
         for (const ShopItem* item : ItemManager::Instance()->AllPurchasableItems(
                  {.buyQuest = true, .ignoreSpecialEventItems = true, .checkAvailability = true}))
@@ -85,8 +96,10 @@ RuredQuest::QuestGiverItem RuredQuest::GetRandomQuestGiver(bool allowCats, bool 
             candidates.push_back({GiverType::Character, person->ID()});
     if (allowCats) {
         const bool withHeroes = MainRoomsUnlocked() || !storyQuestions->allTutorialGroupsCompleted();
-        for (const CatRecord& cat : CatsAtHome())
-            if (withHeroes || cat->rarity != Rarity::Hero) candidates.push_back({GiverType::Cat, cat->catId});
+        std::vector<CatRecord> cats = CatsAtHome();
+        if (!withHeroes) std::erase_if(cats, [](const CatRecord& cat) { return cat->rarity == Rarity::Hero; });
+        PreferFurnished(cats);
+        for (const CatRecord& cat : cats) candidates.push_back({GiverType::Cat, cat->catId});
     }
     return candidates.empty() ? QuestGiverItem() : Random::Pick(candidates);
 }

@@ -27,6 +27,7 @@ void CheckBands(const Place& place, const Json& row, const std::vector<Tier>& ti
         if (tier.minLevel > reached + 1)
             place.Fail(row, Format("no band has the levels from {0} to {1}", reached + 1, tier.minLevel - 1));
         if (tier.requiredMin < 1) place.Fail(row, "a quest that asks for less than 1 is complete at once");
+        if (tier.requiredMax < tier.requiredMin) place.Fail(row, "the most that is wanted is less than the least");
         reached = std::max(reached, tier.maxLevel);
     }
 }
@@ -70,33 +71,31 @@ void RuredQuestFactory::Complete(const Origin& origin, const Place& place, const
     if (questTitle.empty()) questTitle = name;
     if (Wordings().empty()) questRequirements = PluralStringTerm(origin.wish);
     if (!thanks.HasText() && Texts::Has(origin.thanks)) thanks.term = origin.thanks;
-    TakeSharedBands(origin.turn);
+    if (counts.empty()) place.Fail(row, "\"counts\" names no level");
+    if (tiers.empty())
+        tiers = QuestBands::TiersFor(questClass, origin.turn, counts.begin()->first,
+                                     [this](int level) { return CountAt(level); });
+    for (Tier& tier : tiers)
+        if (!tier.reward.rewardDialogue.HasText()) tier.reward.rewardDialogue = thanks;
     Check(place, row);
+    CheckPlaces(origin, place, row);
 }
 
-void RuredQuestFactory::TakeSharedBands(size_t turn) {
-    if (tiers.empty()) tiers = QuestBands::TiersFor(questClass, turn);
-    for (size_t i = 0; i < tiers.size(); ++i) {
-        if (!tiers[i].reward.rewardDialogue.HasText()) tiers[i].reward.rewardDialogue = thanks;
-        if (counts.empty()) continue;
-        const std::array<int, 2>& count = counts[std::min(i, counts.size() - 1)];
-        tiers[i].requiredMin = count[0];
-        tiers[i].requiredMax = count[1];
-    }
-    const int first = FirstLevel();
-    std::erase_if(tiers, [&](const Tier& tier) { return tier.maxLevel < first; });
-    if (!tiers.empty()) tiers.front().minLevel = std::max(tiers.front().minLevel, first);
+std::array<int, 2> RuredQuestFactory::CountAt(int level) const {
+    return std::prev(counts.upper_bound(level))->second;
 }
 
-int RuredQuestFactory::FirstLevel() const {
-    int first = 1;
+void RuredQuestFactory::CheckPlaces(const Origin& origin, const Place& place, const Json& row) const {
+    std::set<std::string> places;
     for (const CharacterItem& person : CharacterItem::All())
         if (questGiver.type == RuredQuest::GiverType::Character && person.ID() == questGiver.identifier)
-            first = std::max(first, QuestBands::LevelThatOpens(person.Location()));
+            places.insert(person.Location());
     for (const Condition& condition : conditions)
-        if (condition.type == RuredQuest::ConditionType::Location)
-            first = std::max(first, QuestBands::LevelThatOpens(condition.value));
-    return first;
+        if (condition.type == RuredQuest::ConditionType::Location) places.insert(condition.value);
+    const int first = std::max(origin.level, tiers.front().minLevel);
+    for (const std::string& location : places)
+        if (const int opens = QuestBands::LevelThatOpens(location); opens > first)
+            place.Fail(row, Format("level {0} is too early: {1} opens at level {2}", first, location, opens));
 }
 
 std::vector<PluralStringTerm> RuredQuestFactory::Wordings() const {

@@ -40,6 +40,9 @@ public:
         return GetTier(playerLevel) && RuredQuest::CanDrawTraits(conditions);
     }
 
+    // What it asks for was done long ago, and can't be done again: a story leaves that out.
+    virtual bool IsDoneForGood() const { return false; }
+
     // What holds at a level: of the bands that reach there the last, and above all bands the last of all. None where no
     // band reaches.
     static constexpr int currentLevel = -1;
@@ -67,6 +70,7 @@ public:
         QuestClasses questClass = QuestClasses::Quick;
         std::string wish, thanks;  // terms of its words; the thanks may have no text
         size_t turn = 0;           // rewards take turns
+        int level = 1;             // nobody asks for it before
     };
     // Fills that in. Fails at the place of the row for what the player would stumble over.
     void Complete(const Origin& origin, const engine::Place& place, const engine::Json& row);
@@ -107,16 +111,17 @@ protected:
     virtual void Check(const engine::Place& place, const engine::Json& row) const;
     // The same for a term that it needs a text for.
     static void CheckText(const engine::Place& place, const engine::Json& row, const std::string& term);
+    // How many are wanted at a level: at least, and at most.
+    virtual std::array<int, 2> CountAt(int level) const;
 
     std::string name;
     QuestClasses questClass = QuestClasses::FTU;
     std::string questTitle;
     RuredQuest::QuestGiverItem questGiver;
     PluralStringTerm questRequirements;
-    std::vector<Tier> tiers;
-    // For each band of levels that all quests of the class share, how many are wanted: from, and up to but without. The
-    // last one holds for the rest.
-    std::vector<std::array<int, 2>> counts;
+    // From a level on, how many are wanted: at least, and at most. Nobody asks for it below the first of these levels.
+    std::map<int, std::array<int, 2>> counts{{1, {1, 1}}};
+    std::vector<Tier> tiers;  // they follow from the counts, unless content has its own
     std::vector<Condition> conditions;
     DialogueComponent thanks;  // what the giver says with the reward, if the bands have no words of their own
     RuredQuest::Skippable canSkipOnClaim = RuredQuest::Skippable::None;
@@ -127,9 +132,8 @@ protected:
 
 private:
     static int PlayerLevelNow();
-    void TakeSharedBands(size_t turn);
-    // The first level at which the player can know who asks, and the place that it is about.
-    int FirstLevel() const;
+    // Nobody may ask before his place is open, nor for one that is closed.
+    void CheckPlaces(const Origin& origin, const engine::Place& place, const engine::Json& row) const;
 };
 
 }  // namespace game

@@ -10,6 +10,7 @@
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/CannotAfford.h"
 #include "game/economy/PlayerCurrency.h"
+#include "game/exploration/ExplorationManager.h"
 #include "game/house/HouseController.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/states/GameState.h"
@@ -138,6 +139,9 @@ bool RuredQuestManager::TryPushQueuedQuest(int64_t id) {
 
 bool RuredQuestManager::StartNewQuestInternal(int64_t id) {
     if (!PostFtuQuestsEnabled() && !(id == characterSlot && QuestStories::IsActive())) return false;
+    // What explorers bring now would fulfil a wish before the player has read it.
+    const ExplorationManager* exploration = ExplorationManager::Instance();
+    if (exploration && !exploration->ExploringKittiesReadyToReturn(false).empty()) return false;
     if (id == characterSlot && Ask(questStories->tryStartNext, false)) return true;
     std::shared_ptr<RuredQuest> quest = GetRandomQuest(GetAvailableQuests(GetQuestClass(id)));
     return quest && quests->StartQuest(std::move(quest), id) != QuestSystem::anyId;
@@ -158,10 +162,19 @@ std::vector<RuredQuestFactory*> RuredQuestManager::GetAvailableQuests(QuestClass
     return available;
 }
 
-std::shared_ptr<RuredQuest> RuredQuestManager::GetRandomQuest(const std::vector<RuredQuestFactory*>& factories) {
+std::shared_ptr<RuredQuest> RuredQuestManager::GetRandomQuest(std::vector<RuredQuestFactory*> factories) {
     if (factories.empty()) return nullptr;
+    QuestTypeHistory* history = HistoryOf(factories.front()->QuestClass());
+    // Two wishes of one kind only follow each other when there is no other.
+    const std::string last = history ? history->Last() : "";
+    const RuredQuestFactory* before = FindQuestFactory([&](auto& factory) { return factory.QuestFactoryID() == last; });
+    const auto isAlike = [&](const RuredQuestFactory* factory) {
+        return before && typeid(*factory) == typeid(*before);
+    };
+    if (!std::ranges::all_of(factories, isAlike)) std::erase_if(factories, isAlike);
+
     RuredQuestFactory& factory = *Random::Pick(factories);
-    if (QuestTypeHistory* history = HistoryOf(factory.QuestClass())) history->Add(factory.QuestFactoryID());
+    if (history) history->Add(factory.QuestFactoryID());
     return factory.GenerateQuest();
 }
 

@@ -105,7 +105,7 @@ private:
     bool TryPushQueuedQuest(int64_t id);
     bool StartNewQuestInternal(int64_t id);
     std::vector<RuredQuestFactory*> GetAvailableQuests(QuestClasses questClass) const;
-    std::shared_ptr<RuredQuest> GetRandomQuest(const std::vector<RuredQuestFactory*>& factories);
+    std::shared_ptr<RuredQuest> GetRandomQuest(std::vector<RuredQuestFactory*> factories);
     QuestTypeHistory* HistoryOf(QuestClasses questClass);
 
     // What was just asked for is read out by its giver, after two seconds without anything else.

@@ -13,6 +13,7 @@
 #include "game/quests/QuestStories.h"
 #include "game/quests/RuredQuestManager.h"
 #include "game/quests/kinds/AcquireFurnitureQuestFactory.h"
+#include "game/quests/kinds/AddCatToCollectionQuestFactory.h"
 #include "game/quests/kinds/ExplorationQuestFactory.h"
 #include "game/quests/kinds/FtuTriggerQuestFactory.h"
 #include "game/quests/kinds/HardwareRequestQuestFactory.h"
@@ -27,16 +28,18 @@ using namespace engine;
 namespace {
 
 using Wishes = std::vector<CatBioManager::Wish>;
+using NewCat = AddCatToCollectionQuestFactory::AddCatToCollectionQuest;
 
-// What all quests of a kind want of a cat.
+// What all quests of a kind want of a cat. Who waits for a new one isn't content with those that live here.
 template <class Conditioned>
 Wishes WantedTraits(const std::string& (Conditioned::*trait)() const) {
     Wishes wishes;
     if (RuredQuestManager::InstanceIsNull()) return wishes;
     for (Conditioned* quest : RuredQuestManager::Instance()->GetAllActiveQuestsOfType<Conditioned>())
-        wishes.push_back({(quest->*trait)(),
-                          [wanted = Ref<Referable>(dynamic_cast<Referable*>(quest)),
-                           quest](const CustomRuredAttributes& cat) { return wanted && quest->IsCatValid(cat); }});
+        wishes.push_back({(quest->*trait)(), [wanted = Ref<Referable>(dynamic_cast<Referable*>(quest)),
+                                              quest](const CustomRuredAttributes& cat) {
+                              return wanted && !dynamic_cast<NewCat*>(wanted.Get()) && quest->IsCatValid(cat);
+                          }});
     std::erase_if(wishes, [](const CatBioManager::Wish& wish) { return wish.trait.empty(); });
     return wishes;
 }

@@ -85,7 +85,7 @@ void ExplorationQuest::ChooseGiver() {
 void ExplorationQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
     requirementString = term.GetTerm(numberRequired);
     ReplaceCountAndCharacterTags();
-    if (!assignedCat.empty()) AddCatNameReplacement("{cat}", assignedCat);
+    AddAssignedCatReplacement();
     PlayerKitties* player = PlayerKitties::Instance();
     if (player && !assignedCat.empty() && !player->GetRured(assignedCat))
         Log::Error(Format("Unable to locate cat:'{0}' cat count: {1}", assignedCat, player->CatCollection().size()));

@@ -42,6 +42,7 @@ public:
     std::string QuestName() const override { return ClassQuestName("ExplorationQuest"); }
     std::string QuestHelperInfo() const override;
     std::vector<std::string> GetConditionalStrings() const override;
+    Ways WayOn() const override { return Ways::Explore; }
     void OnEndQuest(bool wasCompleted) override;
 
     BOOST_DESCRIBE_CLASS(ExplorationQuest, (RuredQuest), (), (),

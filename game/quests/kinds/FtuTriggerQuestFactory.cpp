@@ -1,5 +1,6 @@
 #include "game/quests/kinds/FtuTriggerQuestFactory.h"
 
+#include "game/economy/level/PlayerLevel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -39,9 +40,14 @@ void FtuTriggerQuest::OnStartQuest() {
     if (!questIntroductionDialogue.empty()) Say(DialogueCharacters::Dive, questIntroductionDialogue);
 }
 
-bool FtuTriggerQuest::IsReachLevelQuest() const {
+int FtuTriggerQuest::WantedLevel() const {
     using enum FTUQuestTrigger;
-    return trigger == ReachLevelTwo || trigger == ReachLevelThree || trigger == ReachLevelFour;
+    return trigger == ReachLevelTwo ? 2 : trigger == ReachLevelThree ? 3 : trigger == ReachLevelFour ? 4 : 0;
+}
+
+float FtuTriggerQuest::Progress() const {
+    const bool isReached = IsReachLevelQuest() && PlayerLevel::Now() >= WantedLevel();
+    return ForceComplete() || complete || isReached ? 1 : 0;
 }
 
 std::string FtuTriggerQuest::QuestName() const {

@@ -52,9 +52,10 @@ public:
 
     FTUQuestTrigger Trigger() const { return trigger; }
     // There is nothing between two levels that its bar could show.
-    bool IsReachLevelQuest() const;
+    bool IsReachLevelQuest() const { return WantedLevel() > 0; }
 
-    float Progress() const override { return ForceComplete() || complete ? 1 : 0; }
+    // A level that was reached before counts, too.
+    float Progress() const override;
     std::string QuestName() const override;
     std::string QuestHelperInfo() const override;
     std::vector<std::string> GetConditionalStrings() const override { return {}; }
@@ -71,6 +72,7 @@ protected:
     void Subscribe() override { onQuestTriggerFired->Add(this, &FtuTriggerQuest::OnTrigger); }
 
 private:
+    int WantedLevel() const;  // 0 when it waits for something else
     void OnTrigger(FTUQuestTrigger fired);
     void ClearHighlight() const;
 

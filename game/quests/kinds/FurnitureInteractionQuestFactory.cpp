@@ -1,6 +1,6 @@
 #include "game/quests/kinds/FurnitureInteractionQuestFactory.h"
 
-#include "game/cats/CustomRuredAttributes.h"
+#include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
@@ -58,8 +58,16 @@ void FurnitureInteractionQuest::Configure(const FurnitureInteractionQuestFactory
 void FurnitureInteractionQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
     requirementString = term.GetTerm(numberRequired);
     ReplaceCountAndCharacterTags();
-    if (!assignedCat.empty()) AddCatNameReplacement("{cat}", assignedCat);
+    AddAssignedCatReplacement();
     AddFurnitureReplacement(furnitureID);
+    if (IsFurnitureMissing()) PreferWords("Shop");
+}
+
+bool FurnitureInteractionQuest::IsFurnitureMissing() const {
+    const CatRecord cat = PlayerKitties::GetCustomRuredAttributes(assignedCat);
+    const HouseController* house = HouseController::Instance();
+    const RoomManager* room = house && cat ? house->GetRoom(cat->roomNumber) : nullptr;
+    return !furnitureID.empty() && room && !room->GetFurnitureWithId(furnitureID);
 }
 
 std::vector<std::string> FurnitureInteractionQuest::GetConditionalStrings() const {

@@ -39,6 +39,7 @@ public:
     std::string QuestName() const override { return ClassQuestName("FurnitureInteractionQuest"); }
     std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("FurnitureInteractionQuest"); }
     std::vector<std::string> GetConditionalStrings() const override;
+    Ways WayOn() const override { return IsFurnitureMissing() ? Ways::Get : Ways::Find; }
 
     BOOST_DESCRIBE_CLASS(FurnitureInteractionQuest, (RuredQuest), (), (),
                          (interactionCount, furnitureID, requireObservation, requirePlayerTrigger, requireCompletion,
@@ -49,6 +50,8 @@ protected:
     void Subscribe() override;
 
 private:
+    // What the cat wishes for doesn't stand in its room yet.
+    bool IsFurnitureMissing() const;
     bool Counts(RuredController& cat, FurnitureItem* furniture) const;
     void OnFurnitureUsed(RuredController& cat, FurnitureItem* furniture);
 

@@ -1,6 +1,7 @@
 #include "game/quests/kinds/LevelUpQuestFactory.h"
 
 #include "game/economy/level/PlayerLevel.h"
+#include "game/quests/QuestBands.h"
 
 namespace game {
 
@@ -16,13 +17,20 @@ bool LevelUpQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
     return Is<LevelUpQuest>(quest);
 }
 
+// What a tier wants is the level itself.
+std::array<int, 2> LevelUpQuestFactory::CountAt(int level) const {
+    const int wanted = std::min(level + levelsAhead, QuestBands::HighestLevel());
+    return {wanted, wanted};
+}
+
 void LevelUpQuest::Configure(const LevelUpQuestFactory& factory) {
     numberRequired = tier.DrawCount();
     GenerateRequirementTerm(factory.QuestRequirements());
 }
 
 void LevelUpQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
-    requirementString = term.GetTerm(1);
+    // The term for one has no number: a story's overview shows it, too.
+    requirementString = term.GetTerm(numberRequired);
     ReplaceCountAndCharacterTags();
     AddKeywordReplacement("{level}", std::to_string(numberRequired));
 }

@@ -1,5 +1,5 @@
 #pragma once
-// The player is to reach a level. What a band of levels wants there is the level itself.
+// The player is to reach a level: so many more than he has when he is asked. At the highest level it is done at once.
 
 #include "game/quests/RuredQuestFactory.h"
 
@@ -14,7 +14,13 @@ public:
     std::shared_ptr<RuredQuest> GenerateQuest() override;
     bool IsQuestFromFactory(const RuredQuest* quest) const override;
 
-    BOOST_DESCRIBE_CLASS(LevelUpQuestFactory, (RuredQuestFactory), (), (), ())
+    BOOST_DESCRIBE_CLASS(LevelUpQuestFactory, (RuredQuestFactory), (), (), (levelsAhead))
+
+protected:
+    std::array<int, 2> CountAt(int level) const override;
+
+private:
+    int levelsAhead = 1;
 };
 
 class LevelUpQuestFactory::LevelUpQuest : public RuredQuest {

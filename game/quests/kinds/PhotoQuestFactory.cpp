@@ -52,7 +52,7 @@ void PhotoQuest::Configure(const PhotoQuestFactory& factory) {
 void PhotoQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
     requirementString = term.GetTerm(numberRequired);
     ReplaceCountAndCharacterTags();
-    if (!assignedCat.empty()) AddCatNameReplacement("{cat}", assignedCat);
+    AddAssignedCatReplacement();
     AddFurnitureReplacement(furnitureID);
     AddTraitReplacements(personalityTrait, "");
 }

@@ -57,6 +57,14 @@ void PlaceFurnitureQuest::GenerateRequirementTerm(const PluralStringTerm& term) 
                               Translation::Get("QuestFactory/PlaceFurnitureQuest/Category/{0}", {furnitureCategory}));
 }
 
+bool PlaceFurnitureQuest::CustomConfiguration(const RuredQuestFactory& factory) {
+    if (std::ranges::none_of(factory.Conditions(), [](const RuredQuestCondition& condition) {
+            return condition.type == ConditionType::FurnitureCategory;
+        }))
+        furnitureCategory.clear();
+    return true;
+}
+
 std::vector<std::string> PlaceFurnitureQuest::GetConditionalStrings() const {
     return furnitureID.empty() ? std::vector<std::string>() : std::vector{furnitureID};
 }

@@ -30,11 +30,14 @@ public:
     std::string QuestName() const override { return ClassQuestName("PlaceFurnitureQuest"); }
     std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("PlaceFurnitureQuest"); }
     std::vector<std::string> GetConditionalStrings() const override;
+    Ways WayOn() const override { return Ways::Get; }
 
     BOOST_DESCRIBE_CLASS(PlaceFurnitureQuest, (RuredQuest), (), (), (furnitureID, furnitureCategory, placed))
 
 protected:
     void GenerateRequirementTerm(const PluralStringTerm& term) override;
+    // A row that names no kind any more takes all, as its words say by then.
+    bool CustomConfiguration(const RuredQuestFactory& factory) override;
     void Subscribe() override;
 
 private:

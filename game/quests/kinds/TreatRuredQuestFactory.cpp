@@ -40,7 +40,7 @@ void TreatRuredQuest::Configure(const TreatRuredQuestFactory& factory) {
 void TreatRuredQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
     requirementString = term.GetTerm(numberRequired);
     ReplaceCountAndCharacterTags();
-    if (!assignedCat.empty()) AddCatNameReplacement("{cat}", assignedCat);
+    AddAssignedCatReplacement();
 }
 
 std::vector<std::string> TreatRuredQuest::GetConditionalStrings() const {

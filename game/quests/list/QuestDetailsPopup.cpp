@@ -87,7 +87,12 @@ void QuestDetailsPopup::SetProgress() {
 
 bool QuestDetailsPopup::HasGoAction() const {
     return quest->IsDonation() || quest->SkippableOnClaim() == RuredQuest::Skippable::SkipOnClaim ||
-           std::any_of(finds.begin(), finds.end(), [](const QuestFind& find) { return find.LeadsOn(); });
+           quest->WayOn() == RuredQuest::Ways::Explore || NextFind();
+}
+
+const QuestFind* QuestDetailsPopup::NextFind() const {
+    const auto next = std::ranges::find_if(finds, [&](const QuestFind& find) { return find.LeadsOn(quest->WayOn()); });
+    return next == finds.end() ? nullptr : &*next;
 }
 
 // --- Its buttons
@@ -105,8 +110,8 @@ void QuestDetailsPopup::OnActionButton() {
 
 void QuestDetailsPopup::GoOn() {
     if (quest->IsDonation()) return quest->TryDonate();
-    const auto next = std::find_if(finds.begin(), finds.end(), [](const QuestFind& find) { return find.LeadsOn(); });
-    if (next != finds.end()) return next->Show();
+    if (const QuestFind* next = NextFind())
+        return quest->WayOn() == RuredQuest::Ways::Get ? next->ShowWhereToGet() : next->Show();
     GiveStoryCue("GiveawayGeneric");
     PanelManager::Instance()->ShowPanel("MapPanel");
 }

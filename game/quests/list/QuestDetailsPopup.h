@@ -70,6 +70,7 @@ private:
     void ShowFinds();
     // Whether there is something that the player can do about it from here.
     bool HasGoAction() const;
+    const QuestFind* NextFind() const;
     void GoOn();
 
     engine::Ref<RuredQuest> quest;

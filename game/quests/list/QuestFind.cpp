@@ -48,31 +48,35 @@ SpriteWrapper QuestFind::Picture() const {
     return SpriteWrapper(place ? place->MapIconSpriteResourcePath(false) : material->ImageResourcePath());
 }
 
+bool QuestFind::LeadsOn(RuredQuest::Ways way) const {
+    if (way == RuredQuest::Ways::Get) return item;
+    if (way == RuredQuest::Ways::Explore) return place;
+    return item || place || (cat && cat->IsInHouse());
+}
+
 void QuestFind::Show() const {
-    const std::string onMap = PlaceOnMap();
-    if (!onMap.empty()) return Do(rewardFeatures->showMapAt, onMap);
     PanelManager& panels = *PanelManager::Instance();
+    if (place) return Do(rewardFeatures->showMapAt, place->Id());
+    RoomManager* room = item ? RoomWithFurniture(item->ItemId()) : nullptr;
+    if (item && !room) return ShowWhereToGet();
     panels.HidePanel("MapPanel");
-    if (item) return ShowFurniture();
+    if (room) {
+        if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRoomCam(room, false);
+        return;
+    }
     if (cat) return PlayerKitties::Instance()->FindCat(cat);
     constexpr int materialsCategory = 4;
     if (InventoryShopBasePanel::Open("InventoryPanel", materialsCategory)) return;
     if (HUDPanel* hud = panels.GetPanel<HUDPanel>()) hud->ShowStoragePanel();
 }
 
-std::string QuestFind::PlaceOnMap() const {
-    if (place) return place->Id();
+// Some things are found, others are bought.
+void QuestFind::ShowWhereToGet() const {
     const auto* furniture = dynamic_cast<const ShopFurnitureItem*>(item);
-    const bool isToBeFound = furniture && furniture->IsFindable() && !RoomWithFurniture(item->ItemId());
-    return isToBeFound ? item->Location() : "";
-}
-
-// In the first room that has it; else where the player can buy it.
-void QuestFind::ShowFurniture() const {
-    MasterCamera* camera = MasterCamera::Instance();
-    if (RoomManager* room = RoomWithFurniture(item->ItemId()); room && camera) return camera->EnterRoomCam(room, false);
-    const auto* furniture = dynamic_cast<const ShopFurnitureItem*>(item);
-    if (!furniture || !furniture->IsFindable()) Do(rewardFeatures->showStoreAt, *item);
+    const bool isFound = furniture && furniture->IsFindable();
+    if (isFound && !item->Location().empty()) return Do(rewardFeatures->showMapAt, item->Location());
+    PanelManager::Instance()->HidePanel("MapPanel");
+    if (!isFound) Do(rewardFeatures->showStoreAt, *item);
 }
 
 }  // namespace game

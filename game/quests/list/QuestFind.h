@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "game/cats/CustomRuredAttributes.h"
+#include "game/quests/RuredQuest.h"
 #include "game/ui/pictures/SpriteWrapper.h"
 
 namespace game {
@@ -18,16 +19,15 @@ public:
     static std::optional<QuestFind> Of(const std::string& id);
 
     SpriteWrapper Picture() const;
-    // Whether the quest goes on there. A cat that is out can't do much, and material is found everywhere.
-    bool LeadsOn() const { return item || place || (cat && cat->IsInHouse()); }
+    // Whether a quest that goes on in this way does so there. A cat that is out can't do much, and material is found
+    // everywhere.
+    bool LeadsOn(RuredQuest::Ways way) const;
     // Shows it to the player: in its room, in the store, on the map or in the storage.
     void Show() const;
+    // The same for a piece of furniture that the player needs anew: it may stand in a room already.
+    void ShowWhereToGet() const;
 
 private:
-    // Where on the map it can be had; empty when the way leads elsewhere.
-    std::string PlaceOnMap() const;
-    void ShowFurniture() const;
-
     const ShopItem* item = nullptr;
     CatRecord cat;
     const LocationItem* place = nullptr;

@@ -57,7 +57,8 @@ void StoryChain::Complete(const Place& place, const Json& row) {
                               .questClass = RuredQuest::QuestClasses::Character,
                               .wish = chapter + "Wish",
                               .thanks = chapter + "Thanks",
-                              .turn = i},
+                              .turn = i,
+                              .level = minLevel},
                              place.Item(i), row);
         for (const std::string& term : Texts::TermsBelow(chapter + "Says")) link.dialogue.push_back({.term = term});
     }
@@ -79,6 +80,11 @@ bool StoryChain::CanRunStoryChain() const {
     // A chapter that can't be told yet would be left out.
     if (!PhotoEvents::CanTakePhotos() && std::ranges::any_of(storyLinks, isOfPhotos)) return false;
     return !storyLinks.empty() && storyLinks.front().quest->CanGenerateQuest();
+}
+
+int StoryChain::OpenStage(int from) const {
+    while (from < ChainLength() - 1 && storyLinks[static_cast<size_t>(from)].quest->IsDoneForGood()) ++from;
+    return std::min(from, ChainLength() - 1);
 }
 
 bool StoryChain::StartStoryStage(int stage) const {

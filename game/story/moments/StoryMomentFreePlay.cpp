@@ -91,7 +91,13 @@ Task StoryMomentFreePlay::AskForNext() {
     const RuredQuest* quest = quests.GetQuest(0);
     // After a restart the player finds it as far as it was.
     if (!quest || quest->QuestFactoryID() != factory->QuestFactoryID()) {
-        const std::shared_ptr<RuredQuest> next = factory->GenerateQuest();
+        std::shared_ptr<RuredQuest> next = factory->GenerateQuest();
+        // Nobody asks for what is reached already.
+        while (next && next->IsComplete()) {
+            currentQuest += 1;
+            factory = CurrentFactory();
+            next = factory ? factory->GenerateQuest() : nullptr;
+        }
         if (!next) co_return;
         quests.Quests().StartQuest(next, 0);
         quest = next.get();
@@ -160,7 +166,10 @@ void StoryMomentFreePlay::TriggerMoment() {
     storyLocks->lockXP = true;
     // What goes now isn't followed by another one.
     Listen(false);
-    if (clearQuestsOnComplete) RuredQuestManager::Instance()->Quests().RemoveQuest(0, false);
+    RuredQuestManager& quests = *RuredQuestManager::Instance();
+    const RuredQuest* wish = quests.GetQuest(0);
+    // What was fulfilled stays until the player has collected it.
+    if (clearQuestsOnComplete && wish && !wish->IsComplete()) quests.Quests().RemoveQuest(0, false);
     questChecker.Stop();
     Complete();
 }

@@ -131,6 +131,30 @@ TEST_F(QuestContentTest, ThereIsEnoughToDoAtEachLevelAndNothingIsDoneAtOnce) {
     }
 }
 
+TEST_F(QuestContentTest, NoKindOfWishComesTwiceInARow) {
+    Reach(12);
+    *RuredQuestManager::silenced = false;
+    std::string before;
+    for (int i = 0; i < 30; ++i) {
+        Time::SetUtc(Time::UtcNow() + TimeSpan::FromMinutes(5));
+        Frame(2);
+        const RuredQuest* quest = Manager().GetQuest(0);
+        ASSERT_TRUE(quest);
+        EXPECT_NE(std::exchange(before, quest->QuestName()), quest->QuestName()) << quest->QuestFactoryID();
+        Quests().RemoveQuest(0, false);
+    }
+}
+
+TEST_F(QuestContentTest, DiveSaysIOfHimself) {
+    PlayerKitties::Instance()->RemoveCatFromCollection("C1");
+    Reach(5);
+    for (const auto& factory : Manager().quickQuests) {
+        const std::shared_ptr<RuredQuest> quest = factory->GenerateQuest();
+        if (quest && quest->AssignedCat() == PlayerKitties::DiveIdentifier)
+            EXPECT_TRUE(quest->RequirementTerm().ends_with("/Myself")) << quest->RequirementString();
+    }
+}
+
 TEST_F(QuestContentTest, PayFollowsTheLevels) {
     const auto pay = [](const RuredQuestFactory& factory, int level) {
         const RuredQuest::RuredQuestTier& tier = *factory.GetTier(level);

@@ -3,6 +3,7 @@
 #include "engine/content/Texts.h"
 #include "game/app/util/StoryCue.h"
 #include "game/economy/inventory/CollectedIds.h"
+#include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/ItemPlacement.h"
@@ -69,6 +70,27 @@ TEST_F(QuestPopupPanelTest, NothingOpensByItselfWhileThePlayerFurnishes) {
     hudFeatures->lockQuests(true);
     Press(0);
     EXPECT_FALSE(List().ActiveQuestDetailsPopup());
+}
+
+TEST_F(QuestPopupPanelTest, GoLeadsToWhereTheWishGoesOn) {
+    std::string there;
+    rewardFeatures->showStoreAt = [&](const ShopItem& item) { there = "store " + item.ItemId(); };
+    rewardFeatures->showMapAt = [&](const std::string& location) { there = "map " + location; };
+    MoveIn("Al");
+    const auto leadsTo = [&](const char* kind, const std::string& about, const std::string& more = "") {
+        there.clear();
+        Ask(Factory(kind, R"(, "conditions": [)" + about + "]" + more));
+        Frame(2);
+        if (!IsOpen(0)) Press(0);
+        List().ActiveQuestDetailsPopup()->OnActionButton();
+        return there;
+    };
+    const std::string armchair = R"({"type": "Furniture", "value": "00027a"})", cat = R"({"type": "Cat"})";
+    ASSERT_TRUE(Room("R01").GetFurnitureWithId("00027a")) << "an old one leads nowhere";
+    EXPECT_EQ(leadsTo("AcquireFurniture", armchair, R"(, "acquisitionType": "Purchase")"), "store 00027a");
+    EXPECT_EQ(leadsTo("PlaceFurniture", armchair), "store 00027a");
+    EXPECT_EQ(leadsTo("Exploration", cat + R"(, {"type": "Location", "value": "Downtown"})"), "map Downtown");
+    EXPECT_EQ(leadsTo("FurnitureInteraction", cat + ", " + armchair), "") << "both are at home";
 }
 
 TEST_F(QuestPopupPanelTest, TheIntroductionKeepsACardOpen) {

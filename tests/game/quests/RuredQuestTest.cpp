@@ -7,6 +7,7 @@
 #include "engine/content/Texts.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/catcare/newcats/NewCatPanel.h"
+#include "game/cats/CatBioManager.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/exploration/ExplorationManager.h"
@@ -328,6 +329,7 @@ TEST_F(RuredQuestTest, TreatsAndNewCatsCount) {
     (*NewCatPanel::onCatAddedToCollection)(cat);
     EXPECT_EQ(search.Progress(), 0) << "both are wanted";
     cat->interests = "Music";
+    EXPECT_FALSE((*CatBioManager::wantedInterests)().front().isCatValid(*cat)) << "it wants a new one";
     (*NewCatPanel::onCatAddedToCollection)(cat);
     EXPECT_FLOAT_EQ(search.Progress(), 1 / 3.f);
 }

@@ -57,7 +57,7 @@ protected:
 TEST_F(StoriesTest, ChaptersFollowEachOtherAndTheEndIsPaidAtOnce) {
     ASSERT_TRUE(Begin("LetterForCats"));
     EXPECT_EQ(Asked(), "LetterForCats_1");
-    EXPECT_FLOAT_EQ(Manager().GetQuest(1)->Progress(), 0.6f) << "level 5 is wanted, at level 3";
+    EXPECT_FLOAT_EQ(Manager().GetQuest(1)->Progress(), 0.75f) << "level 4 is wanted, at level 3";
     Skip();
     Minutes(29);
     EXPECT_EQ(Asked(), "");
@@ -130,6 +130,13 @@ TEST_F(StoriesTest, APageIsAllThatSomeStoriesBring) {
     Skip();
     EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins);
     EXPECT_TRUE(ScrapbookInventory::Instance()->ContainsItem("Recipe"));
+}
+
+TEST_F(StoriesTest, AChapterAboutARoomThatIsDoneIsLeftOut) {
+    PlayerLevel::Instance()->Level() = 22;
+    House().SetRenovatedRoom("FY04");
+    ASSERT_TRUE(Begin("DanceOnTheLawn"));
+    EXPECT_EQ(Asked(), "DanceOnTheLawn_2");
 }
 
 TEST_F(StoriesTest, TheCardFollowsWhatIsSaid) {

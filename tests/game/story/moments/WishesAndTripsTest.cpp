@@ -95,6 +95,22 @@ TEST_F(WishesAndTripsTest, InFreePlayWishesFollowEachOtherUntilALevelIsReached) 
     EXPECT_FALSE(Wishes().GetQuest(0));
 }
 
+TEST_F(WishesAndTripsTest, FreePlayAsksForNoLevelThatIsReachedAndKeepsWhatWasFulfilled) {
+    Begin("FreePlay", "PlayerLevelUp",
+          R"("isFreePlay": true, "continueMinLevel": 4, "clearQuestsOnComplete": true,
+             "questFactoriesForThisFreeplay": ["FirstKeepsake", "LevelThree", "LevelFour"])");
+    Wait(1);
+    ReachLevel(3);
+    Wishes().GetQuest(0)->SetForceComplete(true);
+    Claim();
+    Wait(1);
+    EXPECT_EQ(AskedFor(), "LevelFour");
+    ReachLevel(4);
+    EXPECT_TRUE(IsDone("Now"));
+    ASSERT_EQ(AskedFor(), "LevelFour") << "its coins were promised";
+    EXPECT_TRUE(Wishes().GetQuest(0)->IsComplete());
+}
+
 // --- Levels and offers
 
 TEST_F(WishesAndTripsTest, ALevelComesOnceHoweverOftenTheGameIsKilledUnderItsPanel) {
