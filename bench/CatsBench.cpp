@@ -1,7 +1,5 @@
 // What one frame costs while many cats live in the house, all of them awake and shown, without drawing them.
 
-#include <chrono>
-
 #include "bench/Bench.h"
 #include "engine/core/Random.h"
 #include "game/Game.h"
@@ -58,12 +56,10 @@ MEASURE(Cats) {
         living = count;
         for (int frame = 0; frame < 100; ++frame) engine.Frame(seconds);
         constexpr int frames = 300;
-        double all = 0;
+        bench::Times all;
         for (int frame = 0; frame < frames; ++frame) {
             WakeAll();
-            const auto start = std::chrono::steady_clock::now();
-            engine.Frame(seconds);
-            all += std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count();
+            all += bench::Measure([&] { engine.Frame(seconds); });
         }
         bench::Report("frame_with_" + std::to_string(count) + "_cats_us", all / frames);
     }

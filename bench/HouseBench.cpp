@@ -1,8 +1,7 @@
 // What one frame of the house costs, with every room renovated and furnished, and which of its phases costs what.
 
-#include <chrono>
-
 #include "bench/Bench.h"
+#include "bench/GrownHouse.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/Tweens.h"
 #include "engine/core/Time.h"
@@ -13,6 +12,7 @@
 #include "game/house/HouseController.h"
 #include "game/house/RoomFurniture.h"
 #include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
 
 using namespace engine;
 
@@ -50,7 +50,7 @@ MEASURE(House) {
     struct Phase {
         const char* name;
         std::function<void()> run;
-        double microseconds = 0;
+        bench::Times taken{};
     };
     Phase phases[] = {
         {"touches",
@@ -84,21 +84,41 @@ MEASURE(House) {
     constexpr int frames = 300;
     for (int frame = 0; frame < frames; ++frame) {
         Time::Advance(seconds);
-        for (Phase& phase : phases) {
-            const auto start = std::chrono::steady_clock::now();
-            phase.run();
-            const std::chrono::duration<double, std::micro> taken = std::chrono::steady_clock::now() - start;
-            phase.microseconds += taken.count() / frames;
-        }
+        for (Phase& phase : phases) phase.taken += bench::Measure(phase.run);
     }
-    double all = 0;
+    bench::Times all;
     for (const Phase& phase : phases) {
-        bench::Report(std::string("house_") + phase.name + "_us_per_frame", phase.microseconds);
-        all += phase.microseconds;
+        bench::Report(std::string("house_") + phase.name + "_us_per_frame", phase.taken / frames);
+        all += phase.taken;
     }
-    bench::Report("house_without_drawing_us_per_frame", all);
+    bench::Report("house_without_drawing_us_per_frame", all / frames);
     bench::Report("house_drawn_us_per_frame", bench::Median([&] {
                       engine.Frame(seconds);
                       glFinish();
                   }));
+}
+
+// The same for somebody who plays for long: as the player sees it, with smooth edges.
+MEASURE(GrownHouse) {
+    game::Game played({.display = Display::Options{.width = 1280, .height = 720, .hidden = true}});
+    Engine& engine = played.engine;
+    bench::EnterGrownHouse(engine);
+    const auto measure = [&](const std::string& name, const std::function<void()>& prepare = {}) {
+        constexpr int frames = 90;
+        bench::Times all;
+        for (int frame = 0; frame < frames; ++frame) {
+            if (prepare) prepare();
+            all += bench::Measure([&] {
+                engine.Frame(seconds);
+                glFinish();
+            });
+        }
+        bench::Report(name + "_us_per_frame", all / frames);
+    };
+    game::MasterCamera& camera = *game::MasterCamera::Instance();
+    measure("grown_house_drawn");
+    measure("grown_house_drawn_while_the_camera_moves", [&] { camera.MovePanCam({2, 0}); });
+    camera.EnterRoomCam(game::HouseController::Instance()->DefaultRoom(), true);
+    for (int frame = 0; frame < 60; ++frame) engine.Frame(seconds);
+    measure("grown_room_drawn");
 }

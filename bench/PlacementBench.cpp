@@ -1,7 +1,5 @@
 // What it costs in each frame to drag a piece of furniture through a room that is full of others.
 
-#include <chrono>
-
 #include "bench/Bench.h"
 #include "engine/content/ComponentTypes.h"
 #include "engine/staging/ScreenPoints.h"
@@ -28,14 +26,12 @@ std::vector<game::FurnitureAttributes> ManyCushions() {
     return layout;
 }
 
-double FrameTime(Engine& engine, const std::function<void(int)>& touch) {
+bench::Times FrameTime(Engine& engine, const std::function<void(int)>& touch) {
     constexpr int frames = 300;
-    double all = 0;
+    bench::Times all;
     for (int frame = 0; frame < frames; ++frame) {
         touch(frame);
-        const auto start = std::chrono::steady_clock::now();
-        engine.Frame(seconds);
-        all += std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count();
+        all += bench::Measure([&] { engine.Frame(seconds); });
     }
     return all / frames;
 }
@@ -60,11 +56,11 @@ MEASURE(Placement) {
     const auto finger = [&](int cells) {
         return Vector2(PointOnScreen(*Camera::Main(), start + Vector3(static_cast<float>(cells), 0, 0)));
     };
-    const double resting = FrameTime(engine, [](int) {});
+    const bench::Times resting = FrameTime(engine, [](int) {});
     engine.input.Press(1, finger(0));
-    const double dragging = FrameTime(engine, [&](int frame) { engine.input.Move(1, finger(frame % 2)); });
+    const bench::Times dragging = FrameTime(engine, [&](int frame) { engine.input.Move(1, finger(frame % 2)); });
     if (!placement.Dragging()) throw std::logic_error("The finger has lost its cushion");
     bench::Report("frame_furnishing_among_40_pieces_us", resting);
-    bench::Report("drag_among_40_pieces_us", dragging - resting);
+    bench::Report("drag_among_40_pieces_us", dragging.clock - resting.clock);
     engine.display = std::move(display);
 }

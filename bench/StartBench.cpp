@@ -1,6 +1,5 @@
 // The way from the icon into the house, without the time that the game waits on purpose.
 
-#include <chrono>
 #include <filesystem>
 
 #include "bench/Bench.h"
@@ -12,12 +11,6 @@
 using namespace engine;
 
 namespace {
-
-double Microseconds(const std::function<void()>& work) {
-    const auto start = std::chrono::steady_clock::now();
-    work();
-    return std::chrono::duration<double, std::micro>(std::chrono::steady_clock::now() - start).count();
-}
 
 void GoHome(bool draws) {
     Engine::Options options;
@@ -35,9 +28,9 @@ void GoHome(bool draws) {
 }
 
 // The longest that the player waits for the next picture on the way from the play button into the house.
-double LongestFrameOnTheWay() {
+bench::Times LongestFrameOnTheWay() {
     constexpr int framesAtHome = 90;
-    double longest = 0;
+    bench::Times longest;
     game::Game game({.display = Display::Options{.width = 1280, .height = 720, .hidden = true}});
     game.engine.Frame(1);
     game::CVUserData::SetBool("PlayerManager_GDPR", true);
@@ -46,11 +39,11 @@ double LongestFrameOnTheWay() {
         const std::vector<SceneObject*> play = game.engine.world.SceneRoot().FindByEnd("PlayButton", false);
         if (!play.empty()) play.front()->Get<game::RuredButton>()->OnClick();
         enters |= !play.empty();
-        const double taken = Microseconds([&] {
+        const bench::Times taken = bench::Measure([&] {
             game.engine.Frame(1 / 30.0);
             glFinish();
         });
-        if (enters) longest = std::max(longest, taken);
+        if (enters && taken.clock > longest.clock) longest = taken;
     }
     return longest;
 }
@@ -63,9 +56,9 @@ void ReadContent() {
 }  // namespace
 
 MEASURE(Start) {
-    bench::Report("start_to_home_us", Microseconds([] { GoHome(true); }));
-    bench::Report("start_to_home_undrawn_us", Microseconds([] { GoHome(false); }));
+    bench::Report("start_to_home_us", bench::Measure([] { GoHome(true); }));
+    bench::Report("start_to_home_undrawn_us", bench::Measure([] { GoHome(false); }));
     bench::Report("start_longest_frame_us", LongestFrameOnTheWay());
     // As much of it as reading every file of the content once.
-    bench::Report("start_reading_content_us", Microseconds(ReadContent));
+    bench::Report("start_reading_content_us", bench::Measure(ReadContent));
 }

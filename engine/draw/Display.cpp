@@ -1,24 +1,10 @@
 #include "engine/draw/Display.h"
 
-#ifdef __GLIBC__
-#include <malloc.h>
-#endif
-
 #include <stdexcept>
 
+#include "engine/core/Memory.h"
+
 namespace engine {
-
-namespace {
-
-// Where the processor draws, it takes and gives back megabytes for each picture. They had better stay at hand.
-void KeepMemoryAtHand() {
-#ifdef __GLIBC__
-    mallopt(M_MMAP_THRESHOLD, 32 << 20);
-    mallopt(M_TRIM_THRESHOLD, 256 << 20);
-#endif
-}
-
-}  // namespace
 
 Display::Display(const Options& options) {
     KeepMemoryAtHand();

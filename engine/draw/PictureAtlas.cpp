@@ -36,8 +36,17 @@ Bitmap WithBorder(const Bitmap& bitmap) {
 }  // namespace
 
 Picture PictureAtlas::Add(const Bitmap& bitmap) {
-    if (bitmap.width > largest || bitmap.height > largest) return {std::make_shared<Texture>(bitmap)};
+    if (bitmap.width > largest || bitmap.height > largest) {
+        // It is shown as large as it is, and needs no smaller copies.
+        const auto texture = std::make_shared<Texture>(bitmap.width, bitmap.height);
+        texture->Update(0, 0, bitmap);
+        return {texture};
+    }
     if (bitmap.width == 0 || bitmap.height == 0) return {std::make_shared<Texture>(1, 1)};
+
+    // Those that a large screen needed go when nothing is left in them; the first one stays.
+    const auto isEmpty = [](const auto& page) { return page.use_count() == 1; };
+    if (pages.size() > 1) pages.erase(std::remove_if(pages.begin() + 1, pages.end(), isEmpty), pages.end());
 
     int width = bitmap.width + 2, height = bitmap.height + 2;
     std::optional<AtlasPage::Place> place;

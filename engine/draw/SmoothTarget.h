@@ -1,6 +1,9 @@
 #pragma once
 // Gives a target smooth edges: drawing goes to a picture with several samples a pixel, and their mean to the target.
 
+#include <vector>
+
+#include "engine/draw/PixelParts.h"
 #include "engine/draw/Target.h"
 
 namespace engine {
@@ -11,7 +14,8 @@ public:
     explicit SmoothTarget(int samples) : samples(samples) {}
 
     void Begin(const Target& target);
-    void End();
+    // These parts have been drawn, and nothing else.
+    void End(const std::vector<PixelPart>& parts);
 
 private:
     void Resize();

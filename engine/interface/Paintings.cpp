@@ -2,6 +2,7 @@
 
 #include <chrono>
 
+#include "engine/core/Memory.h"
 #include "engine/core/Time.h"
 
 namespace engine {
@@ -38,7 +39,11 @@ void Paintings::ForgetUnused() {
     nextLook = now + 1;
     for (auto& [name, known] : all)
         if (known.painted.use_count() > 1) known.lastShown = now;
-    std::erase_if(all, [&](const auto& entry) { return entry.second.lastShown < now - secondsKept; });
+    const size_t forgotten =
+        std::erase_if(all, [&](const auto& entry) { return entry.second.lastShown < now - secondsKept; });
+    // So many are a whole screen.
+    constexpr size_t many = 20;
+    if (forgotten >= many) GiveBackMemory();
 }
 
 }  // namespace engine

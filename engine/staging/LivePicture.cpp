@@ -1,5 +1,8 @@
 #include "engine/staging/LivePicture.h"
 
+#include "engine/Engine.h"
+#include "engine/staging/Theatre.h"
+
 namespace engine {
 
 namespace {
@@ -8,18 +11,13 @@ std::vector<LivePicture*> livePictures;
 
 LivePicture::LivePicture(Camera& camera, int width, int height)
     : camera(&camera),
-      target(width, height),
-      sprite(std::make_shared<const Sprite>("what a camera sees", target.Shown())) {
+      picture(Engine::Current().theatre->looks.HouseLight(), width, height),
+      sprite(std::make_shared<const Sprite>("what a camera sees", picture.Canvas().Shown())) {
     livePictures.push_back(this);
 }
 
 LivePicture::~LivePicture() {
     std::erase(livePictures, this);
-}
-
-bool LivePicture::HasSize(int width, int height) const {
-    const Target canvas = target;
-    return canvas.width == width && canvas.height == height;
 }
 
 const std::vector<LivePicture*>& LivePicture::All() {

@@ -1,6 +1,6 @@
 #pragma once
-// What another camera than the player's sees, as a picture for the interface. It is drawn anew in every frame, for as
-// long as somebody holds it:
+// What another camera than the player's sees, as a picture for the interface. It is brought up to date in every frame,
+// for as long as somebody holds it:
 //
 //     view = std::make_unique<LivePicture>(*stageCamera, 1200, 800);
 //     image->Show(view->Shown());
@@ -8,7 +8,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/draw/Target.h"
+#include "engine/draw/stage/KeptPicture.h"
 #include "engine/interface/Sprite.h"
 #include "engine/staging/Camera.h"
 
@@ -21,7 +21,7 @@ public:
     ~LivePicture();
     LivePicture(const LivePicture&) = delete;
 
-    bool HasSize(int width, int height) const;
+    bool HasSize(int width, int height) const { return picture.HasSize(width, height); }
     const std::shared_ptr<const Sprite>& Shown() const { return sprite; }
 
     // Whether it hides the whole screen. What the player's camera sees is not drawn then.
@@ -31,11 +31,11 @@ public:
 
     static const std::vector<LivePicture*>& All();
     Camera* From() const { return camera.Get(); }
-    Target Canvas() const { return target; }
+    KeptPicture& Kept() { return picture; }
 
 private:
     Ref<Camera> camera;
-    TextureTarget target;
+    KeptPicture picture;
     std::shared_ptr<const Sprite> sprite;
 };
 

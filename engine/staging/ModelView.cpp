@@ -15,7 +15,8 @@ void ModelView::OnEnabled() {
     Engine& engine = Engine::Current();
     if (!engine.theatre) return;
     if (model.empty()) return;  // somebody will show one
-    figure = engine.theatre->stage.Add(engine.theatre->looks.FindModel(model, coat, size), Object().ToWorld());
+    worn = engine.theatre->looks.FindModel(model, coat, size);
+    figure = engine.theatre->stage.Add(worn, Object().ToWorld());
     figure->colors = colors;
     if (!pose.empty() && joints.empty()) joints = engine.theatre->looks.FindPose(pose);
     moved = !joints.empty();

@@ -48,6 +48,7 @@ private:
     // The one above whose joint carries this one.
     const ModelView* Carrier() const;
 
+    std::shared_ptr<const Model> worn;  // also while it is off, since making it again takes a while
     std::shared_ptr<Figure> figure;
     Colors colors;
     Pose joints;

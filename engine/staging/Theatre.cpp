@@ -31,7 +31,7 @@ Bitmap Smooth(const Bitmap& drawn) {
 
 Bitmap Theatre::TakePicture(const Stage& of, const View& view, int width, int height) {
     const TextureTarget target(width * smoothness, height * smoothness);
-    renderer.Draw(of, view, target);
+    renderer.Draw(of, view, target, Renderer::Edges::rough);  // they are made smooth below
     return Smooth(target.ReadPixels());
 }
 
@@ -41,9 +41,13 @@ void Theatre::Draw(const Target& target, bool hidden) {
     const Camera* main = hidden ? nullptr : Camera::Main();
     if (!main && pictures.empty()) return;
     ModelView::PlaceAll();
-    for (const LivePicture* picture : pictures)
-        if (const Camera* camera = picture->From()) renderer.Draw(stage, camera->SeenFrom(), picture->Canvas());
-    if (main) renderer.Draw(stage, main->SeenFrom(), target);
+    for (LivePicture* picture : pictures)
+        if (const Camera* camera = picture->From()) renderer.Draw(stage, camera->SeenFrom(), picture->Kept());
+    if (!main || target.width <= 0 || target.height <= 0) return;  // a window may be shrunk to nothing
+    if (!seen || !seen->HasSize(target.width, target.height))
+        seen = std::make_unique<KeptPicture>(looks.HouseLight(), target.width, target.height);
+    renderer.Draw(stage, main->SeenFrom(), *seen);
+    seen->CopyTo(target);
 }
 
 }  // namespace engine

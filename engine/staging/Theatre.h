@@ -14,6 +14,8 @@ struct Theatre {
 
     // Draws what the main camera sees, unless something hides it, and before that the pictures that others take.
     void Draw(const Target& target, bool hidden = false);
+    // What the main camera saw last.
+    KeptPicture* LastSeen() const { return seen.get(); }
 
     // A picture of another stage, with smooth edges.
     Bitmap TakePicture(const Stage& of, const View& view, int width, int height);
@@ -22,6 +24,9 @@ struct Theatre {
     Stage stage;
     Renderer renderer;
     PortraitAlbum album;
+
+private:
+    std::unique_ptr<KeptPicture> seen;  // by the main camera
 };
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 // A player who owns a bit of everything presses whatever can be pressed, and always finds the way back into the house.
 
 #include "engine/core/Random.h"
+#include "engine/staging/Theatre.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/ui/debug/DebugMenu.h"
@@ -13,6 +14,18 @@ using namespace engine;
 
 class CuriousPlayer : public HouseFixture, public testing::WithParamInterface<int> {
 protected:
+    using HouseFixture::HouseFixture;
+
+    void EnterWithAllSortsOfThings() {
+        EnterHome();
+        WaitUntilIdle();
+        Random::Seed(static_cast<uint64_t>(GetParam()));
+        for (const char* gift :
+             {"PlayerLevel_LevelUpToMax", "PlayerCurrency_AddOneMillionCoins", "PlayerCurrency_AddOneThousandGems",
+              "Add10000Candy", "RuredAdventuresManager_AddRibbons", "RuredCards_AddEveryCardx100", "Add3OfEachHat"})
+            EXPECT_TRUE(DebugMenu::Run(gift)) << gift;
+    }
+
     static Vector2 MiddleOf(const RuredButton& button) {
         Box& box = *button.Object().Get<Box>();
         return box.ToScreen() * Vector3(box.Size() / 2.f, 1);
@@ -74,13 +87,7 @@ protected:
 };
 
 TEST_P(CuriousPlayer, FindsTheWayBackFromEverywhere) {
-    EnterHome();
-    WaitUntilIdle();
-    Random::Seed(static_cast<uint64_t>(GetParam()));
-    for (const char* gift :
-         {"PlayerLevel_LevelUpToMax", "PlayerCurrency_AddOneMillionCoins", "PlayerCurrency_AddOneThousandGems",
-          "Add10000Candy", "RuredAdventuresManager_AddRibbons", "RuredCards_AddEveryCardx100", "Add3OfEachHat"})
-        EXPECT_TRUE(DebugMenu::Run(gift)) << gift;
+    EnterWithAllSortsOfThings();
     for (int round = 0; round < 40; ++round) {
         ASSERT_TRUE(FindsHome()) << "in round " << round << " after" << trail;
         trail.clear();
@@ -98,5 +105,34 @@ TEST_P(CuriousPlayer, FindsTheWayBackFromEverywhere) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Players, CuriousPlayer, testing::Range(1, 4));
+
+// Watches closely, on a small screen.
+class Onlooker : public CuriousPlayer {
+protected:
+    Onlooker() : CuriousPlayer({.display = Display::Options{.width = 320, .height = 180, .hidden = true}}) {}
+
+    // Whether what was kept of earlier pictures of the house looks as if it had been drawn just now.
+    bool SeesTheHouseAsItIs() {
+        KeptPicture* house = engine.theatre->LastSeen();
+        if (!house) return true;
+        const Bitmap seen = house->Canvas().ReadPixels();
+        engine.theatre->renderer.DrawAgain(*house);
+        return seen.pixels == house->Canvas().ReadPixels().pixels;
+    }
+};
+
+TEST_P(Onlooker, NeverSeesWhatIsGone) {
+    EnterWithAllSortsOfThings();
+    for (int press = 0; press < 40; ++press) {
+        if (press % 10 == 0) ASSERT_TRUE(FindsHome()) << trail;
+        PressAny(false);
+        for (int frame = 0; frame < 5; ++frame) {
+            Frame();
+            ASSERT_TRUE(SeesTheHouseAsItIs()) << trail;
+        }
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Players, Onlooker, testing::Values(1));
 
 }  // namespace game

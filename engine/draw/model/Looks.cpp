@@ -84,8 +84,10 @@ Looks::Looks(const std::string& folder) {
 std::shared_ptr<const Model> Looks::FindModel(const std::string& name, const std::string& coat, const Vector3& size) {
     std::string key = name + "/" + coat;
     for (int axis = 0; axis < 3; axis++) key += "/" + std::to_string(size[axis]);
-    auto& model = made[key];
-    if (model) return model;
+    if (const auto known = made.find(key); known != made.end())
+        if (auto model = known->second.lock()) return model;
+    std::erase_if(made, [](const auto& entry) { return entry.second.expired(); });
+    std::shared_ptr<const Model> model;
     try {
         ModelLook look = Gather(name, size);
         std::shared_ptr<const Skeleton> skeleton;
@@ -98,6 +100,7 @@ std::shared_ptr<const Model> Looks::FindModel(const std::string& name, const std
     } catch (const ContentError& error) {
         throw ContentError("The model \"" + name + "\" cannot be made: " + error.what());
     }
+    made[key] = model;
     return model;
 }
 

@@ -17,8 +17,8 @@ public:
     // Reads all files of the folder. Throws ContentError for any fault in them.
     explicit Looks(const std::string& folder = "content/looks");
 
-    // A model in a coat; the same one to everybody who asks for it. The size is that of walls and floors, in metres.
-    // Throws ContentError for a name that no look has, as all that follow do.
+    // A model in a coat; the same one to everybody who asks for it while somebody holds it. The size is that of walls
+    // and floors, in metres. Throws ContentError for a name that no look has, as all that follow do.
     std::shared_ptr<const Model> FindModel(const std::string& name, const std::string& coat = "",
                                            const Vector3& size = Vector3(1));
     // Every coat can be had "faded", too, as in rooms where nobody has been for long: "faded R01".
@@ -50,7 +50,7 @@ private:
     File all;
     mutable std::map<std::string, Pose> joinedPoses;
     std::map<std::string, std::shared_ptr<const Skeleton>> skeletons;
-    std::map<std::string, std::shared_ptr<const Model>> made;
+    std::map<std::string, std::weak_ptr<const Model>> made;
 };
 
 }  // namespace engine

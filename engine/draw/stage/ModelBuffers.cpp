@@ -10,6 +10,10 @@ ModelBuffers::ModelBuffers(const ModelMesh& mesh) {
         groups[i] = {static_cast<GLsizei>(mesh.triangles[i].size()), all.size() * sizeof(uint32_t)};
         all.insert(all.end(), mesh.triangles[i].begin(), mesh.triangles[i].end());
     }
+    for (const ModelPoint& point : mesh.points) {
+        if (spaces.size() <= point.joint) spaces.resize(size_t{point.joint} + 1);
+        spaces[point.joint].Include(point.place);
+    }
     glBindVertexArray(0);
     auto fill = [](GLenum kind, GLuint buffer, const auto& data) {
         glBindBuffer(kind, buffer);
@@ -19,7 +23,8 @@ ModelBuffers::ModelBuffers(const ModelMesh& mesh) {
     fill(GL_ELEMENT_ARRAY_BUFFER, triangles, all);
 }
 
-PlacedSurface::PlacedSurface(std::shared_ptr<const ModelBuffers> given) : model(std::move(given)) {
+PlacedSurface::PlacedSurface(std::shared_ptr<const ModelBuffers> given, const std::vector<PointShade>& shades)
+    : model(std::move(given)) {
     glBindVertexArray(layout);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, model->triangles);
     glBindBuffer(GL_ARRAY_BUFFER, model->points);
@@ -33,16 +38,13 @@ PlacedSurface::PlacedSurface(std::shared_ptr<const ModelBuffers> given) : model(
     glVertexAttribIPointer(3, 4, GL_UNSIGNED_BYTE, sizeof(ModelPoint), place(offsetof(ModelPoint, color)));
     glVertexAttribPointer(4, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(ModelPoint), place(offsetof(ModelPoint, rim)));
     for (GLuint slot = 0; slot < 5; slot++) glEnableVertexAttribArray(slot);
-    glBindVertexArray(0);
-}
-
-void PlacedSurface::SetShade(const std::vector<PointShade>& shades) {
-    glBindVertexArray(layout);
-    glBindBuffer(GL_ARRAY_BUFFER, shade);
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(shades.size() * sizeof(PointShade)), shades.data(),
-                 GL_STATIC_DRAW);
-    glVertexAttribPointer(5, 2, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(PointShade), nullptr);
-    glEnableVertexAttribArray(5);
+    if (!shades.empty()) {
+        glBindBuffer(GL_ARRAY_BUFFER, shade);
+        glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(shades.size() * sizeof(PointShade)), shades.data(),
+                     GL_STATIC_DRAW);
+        glVertexAttribPointer(5, 2, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(PointShade), nullptr);
+        glEnableVertexAttribArray(5);
+    }
     glBindVertexArray(0);
 }
 

@@ -14,6 +14,8 @@ public:
     explicit ModelBuffers(const ModelMesh& mesh);
 
     bool Has(ModelMesh::Group group) const { return groups[group].count > 0; }
+    // The space that its points take up, for each joint that they hang on.
+    const std::vector<Bounds>& Spaces() const { return spaces; }
 
 private:
     friend class PlacedSurface;
@@ -24,14 +26,16 @@ private:
 
     GlBuffer points, triangles;
     std::array<Group, ModelMesh::GroupCount> groups{};
+    std::vector<Bounds> spaces;
 };
 
 // One placed copy of a surface, ready to be drawn.
 class PlacedSurface {
 public:
-    explicit PlacedSurface(std::shared_ptr<const ModelBuffers> model);
+    // What moves has no shade.
+    explicit PlacedSurface(std::shared_ptr<const ModelBuffers> model, const std::vector<PointShade>& shade = {});
 
-    void SetShade(const std::vector<PointShade>& shade);
+    const std::shared_ptr<const ModelBuffers>& Model() const { return model; }
     void Draw(ModelMesh::Group group) const;
     bool Has(ModelMesh::Group group) const { return model->Has(group); }
 

@@ -10,15 +10,15 @@ constexpr int pointsPerPicture = 2000;
 }
 
 // A surface that can stand in for the one at a level: itself with its old shade, or that of another distance.
-const PlacedSurface* PlacedFigures::Entry::Ready(size_t level) const {
-    if (surfaces[level]) return surfaces[level].get();
+std::shared_ptr<const PlacedSurface> PlacedFigures::Entry::Ready(size_t level) const {
+    if (surfaces[level]) return surfaces[level];
     for (const auto& other : surfaces) {
-        if (other) return other.get();
+        if (other) return other;
     }
     return nullptr;
 }
 
-bool PlacedFigures::Notice(const Stage::Figures& figures, bool hurries) {
+void PlacedFigures::Notice(const Stage::Figures& figures, bool hurries) {
     pointsToShade = hurries ? pointsPerPicture : std::numeric_limits<int>::max();
     someWait = false;
     std::vector<Bounds> changed;
@@ -53,11 +53,10 @@ bool PlacedFigures::Notice(const Stage::Figures& figures, bool hurries) {
         };
         if (std::any_of(changed.begin(), changed.end(), isNear)) entry.shadeIsOld.fill(true);
     }
-    return !changed.empty();
 }
 
-const PlacedSurface& PlacedFigures::SurfaceOf(const std::shared_ptr<const Figure>& figure, Distance distance,
-                                              const Stage::Figures& among) {
+std::shared_ptr<const PlacedSurface> PlacedFigures::SurfaceOf(const std::shared_ptr<const Figure>& figure,
+                                                              Distance distance, const Stage::Figures& among) {
     Entry& entry = entries[figure];
     bool moves = figure->model->Moves();
     // Close up, furniture is the same as in a room.
@@ -65,41 +64,39 @@ const PlacedSurface& PlacedFigures::SurfaceOf(const std::shared_ptr<const Figure
     bool findShade = !moves && entry.shadeIsOld[level];
     const bool waits = findShade && pointsToShade <= 0;
     someWait |= waits;
-    const PlacedSurface* ready = entry.Ready(level);
-    if (waits && ready) return *ready;
+    if (waits) {
+        if (auto ready = entry.Ready(level)) return ready;
+    }
+    auto& surface = entry.surfaces[level];
+    if (surface && !findShade) return surface;
 
     const ModelMesh& mesh = figure->model->Mesh(static_cast<Distance>(level));
-    auto& surface = entry.surfaces[level];
-    if (!surface) {
-        auto& model = buffers[figure->model][level];
-        if (!model) model = std::make_shared<ModelBuffers>(mesh);
-        surface = std::make_unique<PlacedSurface>(model);
-    }
-    if (waits) {
-        surface->SetShade(std::vector<PointShade>(mesh.points.size()));
-    } else if (findShade) {
-        surface->SetShade(shade.Find(*figure, mesh, among));
-        entry.shadeIsOld[level] = false;
-        pointsToShade -= static_cast<int>(mesh.points.size());
-    }
-    return *surface;
+    auto& model = buffers[figure->model][level];
+    if (!model) model = std::make_shared<ModelBuffers>(mesh);
+    if (!findShade) return surface = std::make_shared<PlacedSurface>(model);
+    if (waits) return surface = std::make_shared<PlacedSurface>(model, std::vector<PointShade>(mesh.points.size()));
+    surface = std::make_shared<PlacedSurface>(model, shade.Find(*figure, mesh, among));
+    entry.shadeIsOld[level] = false;
+    pointsToShade -= static_cast<int>(mesh.points.size());
+    return surface;
 }
 
-const Clothes& PlacedFigures::ClothesOf(const std::shared_ptr<const Figure>& figure) {
+std::shared_ptr<const Clothes> PlacedFigures::ClothesOf(const std::shared_ptr<const Figure>& figure) {
     Entry& entry = entries[figure];
     if (entry.chosen == figure->colors) return entry.clothes;
     entry.chosen = figure->colors;
     const Model& model = *figure->model;
     Color outline = model.FindColor("outline", figure->colors);
-    entry.clothes = {model.PointColors(figure->colors), {}, {outline.r, outline.g, outline.b, 1}};
+    auto clothes =
+        std::make_shared<Clothes>(Clothes{model.PointColors(figure->colors), {}, {outline.r, outline.g, outline.b, 1}});
     std::vector<Vector3> layerColors = model.LayerColors(figure->colors);
     for (size_t i = 0; i < layerColors.size(); i++) {
         const PatternLayer& layer = model.Layers()[i];
-        entry.clothes.layers.insert(entry.clothes.layers.end(),
-                                    {Vector4(layer.a, static_cast<float>(layer.kind)), Vector4(layer.b, layer.softness),
-                                     layer.c, Vector4(layerColors[i], 0)});
+        clothes->layers.insert(clothes->layers.end(),
+                               {Vector4(layer.a, static_cast<float>(layer.kind)), Vector4(layer.b, layer.softness),
+                                layer.c, Vector4(layerColors[i], 0)});
     }
-    return entry.clothes;
+    return entry.clothes = std::move(clothes);
 }
 
 }  // namespace engine

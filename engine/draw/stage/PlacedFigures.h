@@ -6,35 +6,31 @@
 #include <memory>
 #include <optional>
 
+#include "engine/draw/stage/Clothes.h"
 #include "engine/draw/stage/ModelBuffers.h"
 #include "engine/draw/stage/SoftShade.h"
 #include "engine/draw/stage/Stage.h"
 
 namespace engine {
 
-// The colours of a figure as the shaders take them.
-struct Clothes {
-    std::vector<Vector3> colors;
-    std::vector<Vector4> layers;  // of patterns, four for each
-    Vector4 outline{};
-};
-
 class PlacedFigures {
 public:
     explicit PlacedFigures(const Light& light) : shade(light) {}
 
-    // Notices what came, went or moved since the last picture of this stage. Returns whether anything did. Who hurries
-    // doesn't wait until the shade of everything is found.
-    bool Notice(const Stage::Figures& figures, bool hurries);
+    // Notices what came, went or moved since the last picture of this stage. Who hurries doesn't wait until the shade
+    // of everything is found.
+    void Notice(const Stage::Figures& figures, bool hurries);
 
-    // The surface of a figure as it is drawn at a distance. Finding its shade takes a while, so when many are asked
-    // for at once, some look as they did before, as from another distance, or have none for a few pictures more.
-    const PlacedSurface& SurfaceOf(const std::shared_ptr<const Figure>& figure, Distance distance,
-                                   const Stage::Figures& among);
+    // The surface of a figure as it is drawn at a distance; another one whenever its shade changes. Finding that takes
+    // a while, so when many are asked for at once, some look as they did before, as from another distance, or have none
+    // for a few pictures more.
+    std::shared_ptr<const PlacedSurface> SurfaceOf(const std::shared_ptr<const Figure>& figure, Distance distance,
+                                                   const Stage::Figures& among);
     // Whether some do so in this picture.
     bool SomeWait() const { return someWait; }
 
-    const Clothes& ClothesOf(const std::shared_ptr<const Figure>& figure);
+    // Other ones whenever its colours change.
+    std::shared_ptr<const Clothes> ClothesOf(const std::shared_ptr<const Figure>& figure);
 
     // The space of a figure that cannot bend.
     Bounds BoundsOf(const Figure& figure) { return shade.BoundsOf(figure); }
@@ -42,17 +38,17 @@ public:
 private:
     struct Entry {
         std::shared_ptr<const Model> model;
-        std::array<std::unique_ptr<PlacedSurface>, 3> surfaces;  // by distance
+        std::array<std::shared_ptr<const PlacedSurface>, 3> surfaces;  // by distance
         std::array<bool, 3> shadeIsOld{true, true, true};
 
-        const PlacedSurface* Ready(size_t level) const;
+        std::shared_ptr<const PlacedSurface> Ready(size_t level) const;
 
         // Where it stood in the last picture, and where when it last came to rest.
         std::optional<Matrix> lastPlace, restPlace;
         Bounds restSpace;
 
         std::optional<Colors> chosen;
-        Clothes clothes;
+        std::shared_ptr<const Clothes> clothes;
     };
 
     SoftShade shade;

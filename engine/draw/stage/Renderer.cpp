@@ -4,208 +4,121 @@
 
 namespace engine {
 
-namespace {
+Renderer::Renderer(const Light& light, int samples) : light(light), placed(light), smooth(samples) {}
 
-// What all shaders know about a picture; content/shaders/frame.glsl lists the same.
-struct Frame {
-    Matrix toScreen, toShadow;
-    Vector3 eye;
-    float pixelSize;
-    Vector3 sunDirection;
-    float shadowBias;
-    Vector3 sun;
-    float fill;
-    Vector3 skyBelow;
-    float shadowTexel;
-    Vector4 skyAbove, fillColor, shade, rim;
-};
-
-float WidthByHeight(const Target& target) {
-    return static_cast<float>(target.width) / static_cast<float>(target.height);
-}
-
-// How finely something so many units away has to be drawn.
-Distance DistanceOf(const View& view, const Target& target, float away) {
-    float metreInPixels = unitsPerMetre * static_cast<float>(target.height) / (view.Height() * away);
-    return metreInPixels > 400 ? Distance::cat : metreInPixels > 90 ? Distance::room : Distance::house;
-}
-
-// Whether a box lies wholly beyond one edge of the screen, or of a picture that many times larger.
-bool IsOutside(const Bounds& box, const Matrix& toScreen, float larger) {
-    std::array<int, 5> beyond{};
-    for (int corner = 0; corner < 8; corner++) {
-        Vector4 at = toScreen * Vector4(box.Corner(corner), 1);
-        float edge = at.w * larger;
-        beyond[0] += at.x > edge;
-        beyond[1] += at.x < -edge;
-        beyond[2] += at.y > edge;
-        beyond[3] += at.y < -edge;
-        beyond[4] += at.w < 0;
-    }
-    return std::any_of(beyond.begin(), beyond.end(), [](int corners) { return corners == 8; });
-}
-
-std::vector<Matrix> JointsInWorld(const Figure& figure) {
-    const Skeleton* skeleton = figure.model->Joints();
-    if (!skeleton) return {figure.place};
-    std::vector<Matrix> joints = figure.joints.empty() ? skeleton->Place({}) : figure.joints;
-    for (Matrix& joint : joints) joint = figure.place * joint;
-    return joints;
-}
-
-}  // namespace
-
-Renderer::Renderer(const Light& light, int samples)
-    : light(light), placed(light), shadow(ToWorld(light.sunFrom)), smooth(samples) {}
-
-void Renderer::Draw(const Stage& stage, const View& view, const Target& target) {
+void Renderer::Draw(const Stage& stage, const View& view, const Target& target, Edges edges) {
     if (target.width <= 0 || target.height <= 0) return;  // a window may be shrunk to nothing
-    std::vector<Seen> all = FindSeen(stage, view, target);
-    bool keepShadows = FitShadows(all, view, target);
-    SetFrame(stage.light.value_or(light), view, target);
+    Sight sight(light);
+    DrawParts(sight, target, Look(sight, stage, view, target).Joined(), edges);
+}
+
+void Renderer::Draw(const Stage& stage, const View& view, KeptPicture& picture) {
+    const Target target = picture.canvas;
+    PixelParts parts = Look(picture.sight, stage, view, target);
+    // While the camera moves, nobody sees how smooth the edges are. Once it rests, they become so row by row.
+    const bool inMotion = hurries && picture.sight.HasTurned();
+    if (inMotion) {
+        picture.rowsToSmooth = target.height;
+    } else if (picture.rowsToSmooth > 0) {
+        const int top = picture.rowsToSmooth;
+        picture.rowsToSmooth = hurries ? std::max(0, top - (target.height + 7) / 8) : 0;
+        parts.Add({0, picture.rowsToSmooth, target.width, top});
+    }
+    DrawParts(picture.sight, target, parts.Joined(), inMotion ? Edges::rough : Edges::smooth);
+}
+
+void Renderer::DrawAgain(KeptPicture& picture) {
+    const Target target = picture.canvas;
+    picture.sight.resting.Renew();
+    picture.sight.moving.Renew();
+    DrawShadows(picture.sight);
+    DrawParts(picture.sight, target, {{0, 0, target.width, target.height}}, Edges::smooth);
+}
+
+PixelParts Renderer::Look(Sight& sight, const Stage& stage, const View& view, const Target& target) {
+    placed.Notice(stage.Present(), hurries);
+    PixelParts changed = sight.Look(stage, view, target.width, target.height, placed);
+    DrawShadows(sight);
+    return changed;
+}
+
+void Renderer::DrawShadows(Sight& sight) {
+    glBindBuffer(GL_UNIFORM_BUFFER, values);
+    glBufferData(GL_UNIFORM_BUFFER, sizeof(PictureValues), &sight.Values(), GL_STREAM_DRAW);
+    glBindBufferBase(GL_UNIFORM_BUFFER, 0, values);
+    const bool anyRest = !sight.resting.All().empty();
+    if (!sight.resting.HaveChanged() && !sight.moving.HaveChanged()) return;
     glEnable(GL_DEPTH_TEST);
     glEnable(GL_CULL_FACE);
     glDepthFunc(GL_LEQUAL);
-    if (!keepShadows) {
-        shadow.BeginStill();
-        DrawShadows(all, false);
+    if (sight.resting.HaveChanged() && anyRest) {
+        sight.shadow.BeginResting();
+        DrawShadows(sight.resting.All());
     }
-    shadow.BeginMoving();
-    DrawShadows(all, true);
+    sight.shadow.BeginMoving(anyRest);
+    DrawShadows(sight.moving.All());
+}
 
-    smooth.Begin(target);
-    const Color& back = stage.background;
+void Renderer::DrawParts(const Sight& sight, const Target& target, const std::vector<PixelPart>& parts, Edges edges) {
+    if (parts.empty()) return;
+    if (edges == Edges::smooth) {
+        smooth.Begin(target);
+    } else {
+        target.Bind();
+    }
+    glEnable(GL_DEPTH_TEST);
+    glEnable(GL_CULL_FACE);
+    glDepthFunc(GL_LEQUAL);
+    glEnable(GL_SCISSOR_TEST);
+    glBindTexture(GL_TEXTURE_2D, sight.shadow.Map());
+    const Color& back = sight.Background();
     glClearColor(back.r * back.a, back.g * back.a, back.b * back.a, back.a);
-    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
-
-    std::erase_if(all, [](const Seen& seen) { return !seen.onScreen; });
-    auto faded = std::stable_partition(all.begin(), all.end(), [](const Seen& s) { return s.figure->opacity >= 1; });
-    std::for_each(all.begin(), faded, [&](const Seen& seen) { DrawSurface(seen); });
-    glEnable(GL_BLEND);
-    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    for (const Seen& seen : all) DrawSpot(seen);
-    std::for_each(faded, all.end(), [&](const Seen& seen) { DrawFaded(seen); });
-    for (const Seen& seen : all) DrawOutline(seen);
-    smooth.End();
-
-    glDisable(GL_BLEND);
+    for (const PixelPart& part : parts) {
+        glScissor(part.left, part.bottom, part.right - part.left, part.top - part.bottom);
+        glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+        DrawAll(sight.SeenIn(part));
+    }
+    glDisable(GL_SCISSOR_TEST);
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     glBindVertexArray(0);
+    if (edges == Edges::smooth) smooth.End(parts);
 }
 
-std::vector<Renderer::Seen> Renderer::FindSeen(const Stage& stage, const View& view, const Target& target) {
-    Stage::Figures figures = stage.Present();
-    const Stage::Figures shading = stage.softShade ? figures : Stage::Figures();
-    if (placed.Notice(figures, hurries)) stillCasters.clear();
-    Matrix toScreen = view.ToScreen(WidthByHeight(target));
-    std::vector<Seen> all;
-    for (const auto& figure : figures) {
-        if (!figure->shown || figure->opacity <= 0) continue;
-        Seen seen{.figure = figure,
-                  .joints = JointsInWorld(*figure),
-                  .size = unitsPerMetre * glm::length(Vector3(figure->place[1])),
-                  .space = {}};
-        if (figure->model->Joints()) {
-            // A cat reaches no farther beyond its joints.
-            for (const Matrix& joint : seen.joints) seen.space.Include(Vector3(joint[3]), 0.2f * seen.size);
-        } else {
-            seen.space = placed.BoundsOf(*figure);
-        }
-        // What stands a little beyond the edge may still throw its shadow into the picture.
-        if (IsOutside(seen.space, toScreen, 1.6f)) continue;
-        seen.onScreen = !figure->onlyShadow && !IsOutside(seen.space, toScreen, 1);
-        float away = std::max(view.nearest, glm::distance(view.place, (seen.space.low + seen.space.high) / 2.f));
-        seen.distance = DistanceOf(view, target, away);
-        seen.surface = &placed.SurfaceOf(figure, seen.distance, shading);
-        all.push_back(std::move(seen));
-    }
-    // Large things mostly lie behind small ones. Drawn last, their hidden parts cost little.
-    std::sort(all.begin(), all.end(), [](const Seen& a, const Seen& b) {
-        return glm::distance(a.space.low, a.space.high) < glm::distance(b.space.low, b.space.high);
-    });
-    return all;
+void Renderer::DrawAll(Sight::Figures figures) {
+    const auto faded = std::stable_partition(figures.begin(), figures.end(),
+                                             [](const SeenFigure* seen) { return seen->opacity >= 1; });
+    std::for_each(figures.begin(), faded, [&](const SeenFigure* seen) { DrawSurface(*seen); });
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    for (const SeenFigure* seen : figures) DrawSpot(*seen);
+    std::for_each(faded, figures.end(), [&](const SeenFigure* seen) { DrawFaded(*seen); });
+    for (const SeenFigure* seen : figures) DrawOutline(*seen);
+    glDisable(GL_BLEND);
 }
 
-// Returns whether the shadows of what stands still can be kept.
-bool Renderer::FitShadows(const std::vector<Seen>& all, const View& view, const Target& target) {
-    std::vector<Bounds> spaces;
-    std::vector<std::pair<const Figure*, Matrix>> still;
-    Bounds together;
-    for (const Seen& seen : all) {
-        if (!seen.surface->Has(ModelMesh::Shadow)) continue;
-        spaces.push_back(seen.space);
-        together.Include(seen.space.low);
-        together.Include(seen.space.high);
-        if (!seen.figure->model->Moves()) still.emplace_back(seen.figure.get(), seen.figure->place);
-    }
-
-    // Where the corners of the screen meet the height of the lowest and of the highest thing.
-    std::vector<Vector3> corners;
-    for (Vector2 corner : {Vector2(-1, -1), Vector2(1, -1), Vector2(-1, 1), Vector2(1, 1)}) {
-        Vector3 ray = view.OneUnitBehind(corner, WidthByHeight(target)) - view.place;
-        for (float height : {together.low.y, together.high.y}) {
-            float away = (height - view.place.y) / ray.y;
-            corners.push_back(view.place + ray * (away > 0 && away < view.farthest ? away : view.farthest));
-        }
-    }
-
-    // A room is the smallest: one cat shows every edge, and on the whole house falls a lot of shadow.
-    bool isRoom = DistanceOf(view, target, glm::distance(view.place, corners.front())) == Distance::room;
-    bool fits = !shadow.Fit(spaces, corners, isRoom ? 512 : 1024);
-    bool same = still == stillCasters;
-    stillCasters = std::move(still);
-    return fits && same;
-}
-
-void Renderer::SetFrame(const Light& light, const View& view, const Target& target) {
-    Frame block{
-        .toScreen = view.ToScreen(WidthByHeight(target)),
-        .toShadow = shadow.ToMap(),
-        .eye = view.place,
-        .pixelSize = view.Height() / static_cast<float>(target.height),
-        .sunDirection = glm::normalize(ToWorld(light.sunFrom)),
-        .shadowBias = shadow.Bias(),
-        .sun = ToLight(light.sun) * light.sunStrength,
-        .fill = light.fillStrength,
-        .skyBelow = ToLight(light.skyBelow) * light.skyBelowStrength,
-        .shadowTexel = shadow.Texel(),
-        .skyAbove = Vector4(ToLight(light.skyAbove) * light.skyAboveStrength, 0),
-        .fillColor = Vector4(ToLight(light.fill), 0),
-        .shade = Vector4(light.shade, 0),
-        .rim = Vector4(light.rim, 0),
-    };
-    glBindBuffer(GL_UNIFORM_BUFFER, frame);
-    glBufferData(GL_UNIFORM_BUFFER, sizeof block, &block, GL_STREAM_DRAW);
-    glBindBufferBase(GL_UNIFORM_BUFFER, 0, frame);
-}
-
-void Renderer::DrawShadows(const std::vector<Seen>& all, bool moving) {
-    for (const Seen& seen : all) {
-        if (seen.figure->model->Moves() != moving || !seen.surface->Has(ModelMesh::Shadow)) continue;
-        Use("shadow", seen);
-        seen.surface->Draw(ModelMesh::Shadow);
+void Renderer::DrawShadows(const Sight::Figures& casters) {
+    for (const SeenFigure* seen : casters) {
+        Use("shadow", *seen);
+        seen->surface->Draw(ModelMesh::Shadow);
     }
 }
 
-void Renderer::DrawSurface(const Seen& seen) {
-    const Clothes& clothes = placed.ClothesOf(seen.figure);
-    const char* shadows = !seen.figure->model->TakesShadows() ? ""
-                          : seen.distance == Distance::house  ? "FAR_SHADOW"
-                                                              : "SHADOW";
+void Renderer::DrawSurface(const SeenFigure& seen) {
+    const Clothes& clothes = *seen.clothes;
+    const char* shadows = !seen.model->TakesShadows() ? "" : seen.distance == Distance::house ? "FAR_SHADOW" : "SHADOW";
     for (auto [group, pattern] :
          {std::pair(ModelMesh::Plain, ""), {ModelMesh::Patterned, "PATTERN"}, {ModelMesh::Floor, "FLOOR"}}) {
         if (!seen.surface->Has(group)) continue;
         Shader& shader = Use("model", seen, {shadows, pattern});
-        glBindTexture(GL_TEXTURE_2D, shadow.Map());
         shader.Set("colors", clothes.colors);
-        shader.Set("opacity", seen.figure->opacity);
+        shader.Set("opacity", seen.opacity);
         if (group != ModelMesh::Plain) shader.Set("layers", clothes.layers);
         seen.surface->Draw(group);
     }
 }
 
-void Renderer::DrawFaded(const Seen& seen) {
+void Renderer::DrawFaded(const SeenFigure& seen) {
     // First only how far away it is, so that its own far side does not shine through.
     glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
     DrawSurface(seen);
@@ -213,18 +126,13 @@ void Renderer::DrawFaded(const Seen& seen) {
     DrawSurface(seen);
 }
 
-void Renderer::DrawSpot(const Seen& seen) {
-    if (!seen.figure->model->HasSpot()) return;
-    // Under the middle of all joints, on what the cat stands on.
-    Vector3 middle(0);
-    for (const Matrix& joint : seen.joints) middle += Vector3(joint[3]) / static_cast<float>(seen.joints.size());
-    middle.y = seen.figure->place[3].y - seen.figure->aboveGround + 0.004f * seen.size;
-
+void Renderer::DrawSpot(const SeenFigure& seen) {
+    if (!seen.spot) return;
     Shader& shader = Use("spot", seen);
-    shader.Set("middle", middle);
+    shader.Set("middle", *seen.spot);
     shader.Set("radius", light.catSpotRadius * seen.size);
-    shader.Set("color", Vector4(light.catSpot.r, light.catSpot.g, light.catSpot.b,
-                                light.catSpotStrength * seen.figure->opacity));
+    shader.Set("color",
+               Vector4(light.catSpot.r, light.catSpot.g, light.catSpot.b, light.catSpotStrength * seen.opacity));
     glDepthMask(GL_FALSE);
     glDisable(GL_CULL_FACE);
     glBindVertexArray(noPoints);
@@ -233,17 +141,17 @@ void Renderer::DrawSpot(const Seen& seen) {
     glDepthMask(GL_TRUE);
 }
 
-void Renderer::DrawOutline(const Seen& seen) {
+void Renderer::DrawOutline(const SeenFigure& seen) {
     if (!seen.surface->Has(ModelMesh::Outline)) return;
     Shader& shader = Use("outline", seen);
-    shader.Set("color", placed.ClothesOf(seen.figure).outline * seen.figure->opacity);
+    shader.Set("color", seen.clothes->outline * seen.opacity);
     glCullFace(GL_FRONT);
     seen.surface->Draw(ModelMesh::Outline);
     glCullFace(GL_BACK);
 }
 
-Shader& Renderer::Use(const std::string& name, const Seen& seen, const std::vector<std::string_view>& switches) {
-    bool moves = seen.figure->model->Moves();
+Shader& Renderer::Use(const std::string& name, const SeenFigure& seen, const std::vector<std::string_view>& switches) {
+    bool moves = seen.model->Moves();
     std::string key = name + (moves ? " MOVES" : "");
     for (std::string_view word : switches) (key += " ") += word;
     auto found = shaders.find(key);
@@ -259,9 +167,9 @@ Shader& Renderer::Use(const std::string& name, const Seen& seen, const std::vect
     if (moves) {
         shader.Set("joints", seen.joints);
         // What is worn or carried is nowhere near the ground.
-        shader.Set("ground", seen.figure->model->Joints() ? seen.figure->place[3].y : -1e9f);
+        shader.Set("ground", seen.model->Joints() ? seen.ground : -1e9f);
     } else {
-        shader.Set("place", seen.figure->place);
+        shader.Set("place", seen.joints[0]);
     }
     return shader;
 }

@@ -7,10 +7,9 @@
 
 #include "engine/draw/Shader.h"
 #include "engine/draw/SmoothTarget.h"
+#include "engine/draw/stage/KeptPicture.h"
 #include "engine/draw/stage/PlacedFigures.h"
-#include "engine/draw/stage/Stage.h"
-#include "engine/draw/stage/SunShadow.h"
-#include "engine/draw/stage/View.h"
+#include "engine/draw/stage/Sight.h"
 
 namespace engine {
 
@@ -20,7 +19,12 @@ public:
     explicit Renderer(const Light& light, int samples = 0);
 
     // Fills the target with what is seen.
-    void Draw(const Stage& stage, const View& view, const Target& target);
+    enum class Edges { smooth, rough };
+    void Draw(const Stage& stage, const View& view, const Target& target, Edges edges = Edges::smooth);
+    // The same for a picture that is kept: draws only what no longer looks as it did.
+    void Draw(const Stage& stage, const View& view, KeptPicture& picture);
+    // Draws all that a kept picture shows once more. Should that ever change a pixel, something has been overlooked.
+    void DrawAgain(KeptPicture& picture);
 
     // While the game runs, much that is new at once gets its details bit by bit. Otherwise all are there in the first
     // picture, however long that takes.
@@ -29,36 +33,25 @@ public:
     bool ShowsMoreNextTime() const { return placed.SomeWait(); }
 
 private:
-    // A figure that takes part in one picture.
-    struct Seen {
-        std::shared_ptr<const Figure> figure;
-        std::vector<Matrix> joints;  // in the world; without joints, only its own place
-        float size;                  // how many units one of its metres takes
-        Bounds space;
-        const PlacedSurface* surface = nullptr;
-        Distance distance = Distance::house;
-        bool onScreen = false;  // otherwise only its shadow may be
-    };
+    // Looks at the stage, and gets everything ready to draw the parts that have changed.
+    PixelParts Look(Sight& sight, const Stage& stage, const View& view, const Target& target);
+    void DrawShadows(Sight& sight);
+    void DrawParts(const Sight& sight, const Target& target, const std::vector<PixelPart>& parts, Edges edges);
+    void DrawAll(std::vector<const SeenFigure*> figures);
 
-    std::vector<Seen> FindSeen(const Stage& stage, const View& view, const Target& target);
-    bool FitShadows(const std::vector<Seen>& all, const View& view, const Target& target);
-    void SetFrame(const Light& light, const View& view, const Target& target);
-
-    void DrawShadows(const std::vector<Seen>& all, bool moving);
-    void DrawSurface(const Seen& seen);
-    void DrawFaded(const Seen& seen);
-    void DrawSpot(const Seen& seen);
-    void DrawOutline(const Seen& seen);
+    void DrawShadows(const Sight::Figures& casters);
+    void DrawSurface(const SeenFigure& seen);
+    void DrawFaded(const SeenFigure& seen);
+    void DrawSpot(const SeenFigure& seen);
+    void DrawOutline(const SeenFigure& seen);
 
     // The program of that name, with its switches on, ready for the points of a figure.
-    Shader& Use(const std::string& name, const Seen& seen, const std::vector<std::string_view>& switches = {});
+    Shader& Use(const std::string& name, const SeenFigure& seen, const std::vector<std::string_view>& switches = {});
 
     Light light;
     PlacedFigures placed;
-    SunShadow shadow;
-    std::vector<std::pair<const Figure*, Matrix>> stillCasters;  // of the shadows that are kept
     SmoothTarget smooth;
-    GlBuffer frame;
+    GlBuffer values;
     GlVertexArray noPoints;  // for shapes that a shader makes up by itself
     std::map<std::string, Shader> shaders;
 };

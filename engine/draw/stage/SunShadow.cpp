@@ -27,11 +27,7 @@ bool SunShadow::Fit(const std::vector<Bounds>& casters, const std::vector<Vector
                 glm::all(glm::greaterThanEqual(high, newHigh)) && there.x * there.y < 1.8f * needed.x * needed.y;
     if (fits) return false;
 
-    if (size != wantedSize) {
-        size = wantedSize;
-        still.Resize(size);
-        moving.Resize(size);
-    }
+    size = wantedSize;
     Vector3 margin = needed * Vector3(0.08f, 0.08f, 0) + Vector3(0.02f, 0.02f, 1);
     low = newLow - margin;
     high = newHigh + margin;
@@ -40,21 +36,22 @@ bool SunShadow::Fit(const std::vector<Bounds>& casters, const std::vector<Vector
     return true;
 }
 
-void SunShadow::BeginStill() {
-    glBindFramebuffer(GL_FRAMEBUFFER, still.framebuffer);
-    glViewport(0, 0, size, size);
+void SunShadow::BeginResting() {
+    resting.Begin(size);
     glClear(GL_DEPTH_BUFFER_BIT);
 }
 
-void SunShadow::BeginMoving() {
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, still.framebuffer);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, moving.framebuffer);
+void SunShadow::BeginMoving(bool anyRest) {
+    moving.Begin(size);
+    if (!anyRest) return glClear(GL_DEPTH_BUFFER_BIT);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, resting.framebuffer);
     glBlitFramebuffer(0, 0, size, size, 0, 0, size, size, GL_DEPTH_BUFFER_BIT, GL_NEAREST);
-    glBindFramebuffer(GL_FRAMEBUFFER, moving.framebuffer);
-    glViewport(0, 0, size, size);
 }
 
-void SunShadow::Layer::Resize(int size) {
+void SunShadow::Layer::Begin(int wantedSize) {
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glViewport(0, 0, wantedSize, wantedSize);
+    if (std::exchange(size, wantedSize) == wantedSize) return;
     texture = {};
     glBindTexture(GL_TEXTURE_2D, texture);
     glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, size, size);
@@ -66,7 +63,6 @@ void SunShadow::Layer::Resize(int size) {
                                {GL_TEXTURE_COMPARE_FUNC, GL_LEQUAL}}) {
         glTexParameteri(GL_TEXTURE_2D, static_cast<GLenum>(name), value);
     }
-    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, texture, 0);
 }
 

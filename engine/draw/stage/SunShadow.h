@@ -1,6 +1,6 @@
 #pragma once
-// The shadows of the sun: a picture of how far everything is from it. What stands still is kept from frame to frame;
-// only what moves is drawn anew on top of it.
+// The shadows of the sun: a picture of how far everything is from it. What rests is kept from picture to picture; only
+// what moves is drawn anew on top of it.
 
 #include <vector>
 
@@ -14,26 +14,28 @@ public:
     explicit SunShadow(const Vector3& sunDirection);
 
     // Makes room for the shadows of things that take up these spaces, as far as they fall between the given points.
-    // Returns whether all that stands still must be drawn again.
+    // Returns whether everything must be drawn again.
     bool Fit(const std::vector<Bounds>& casters, const std::vector<Vector3>& seen, int size);
 
-    // Everything drawn next goes into the kept picture, or on top of a copy of it.
-    void BeginStill();
-    void BeginMoving();
+    // What is drawn next goes into the kept picture; or on top of a copy of it, unless there is nothing in it.
+    void BeginResting();
+    void BeginMoving(bool anyRest);
 
     GLuint Map() const { return moving.texture; }
     const Matrix& ToMap() const { return toMap; }  // from the world; all counts from 0 to 1
     float Texel() const { return 1.f / static_cast<float>(size); }
+    float TexelInWorld() const { return texelInWorld; }
     float Bias() const { return 2.4f * texelInWorld; }  // what a surface must rise not to darken itself
 
 private:
     struct Layer {
         GlTexture texture;
         GlFramebuffer framebuffer;
-        void Resize(int size);
+        int size = 0;
+        void Begin(int wantedSize);
     };
 
-    Layer still, moving;
+    Layer resting, moving;
     int size = 0;
     glm::mat3 toSun;  // from the world; z grows away from the sun
     Vector3 low{}, high{};

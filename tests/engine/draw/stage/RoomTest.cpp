@@ -66,6 +66,17 @@ TEST_F(RoomTest, DrawsACatWithALineAroundItOnNothing) {
     EXPECT_GT(brightness(left + 5), 450) << "the fur";
 }
 
+TEST_F(RoomTest, LightsBothSidesOfAFaceThatIsSeenFromItsHeight) {
+    Display display({.width = 200, .height = 200, .hidden = true});
+    PutCat("cat head", "ginger tabby", "stand", {}, 0);
+    Renderer renderer(looks.HouseLight());
+    View view = LookAt({0, 0.33f, 0}, 0, 0, 8, 5);
+    view.farthest = 25;  // just behind it, as for a portrait
+    renderer.Draw(stage, view, display.Screen());
+    const Bitmap picture = display.ReadPixels();
+    for (const float side : {-0.06f, 0.06f}) EXPECT_GT(ColorAt(picture, view, {side, 0.41f, 0.25f}).r, 235) << side;
+}
+
 // A little sofa on a floor, and changes to it.
 class StageTest : public RoomTest {
 protected:

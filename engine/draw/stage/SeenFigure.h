@@ -1,0 +1,38 @@
+#pragma once
+// A figure as it is in one picture: all that decides on how it looks there. It is drawn from this alone, so what is
+// equal to what the last picture showed needs not be drawn again.
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "engine/draw/PixelParts.h"
+#include "engine/draw/stage/Bounds.h"
+#include "engine/draw/stage/Clothes.h"
+#include "engine/draw/stage/ModelBuffers.h"
+
+namespace engine {
+
+inline bool operator==(const Bounds& a, const Bounds& b) {
+    return a.low == b.low && a.high == b.high;
+}
+
+struct SeenFigure {
+    std::shared_ptr<const Model> model;
+    std::shared_ptr<const PlacedSurface> surface;  // with its soft shade
+    std::shared_ptr<const Clothes> clothes;
+    std::vector<Matrix> joints;   // in the world; without joints, only its own place
+    float size = 1;               // how many units one of its metres takes
+    float ground = 0;             // the height of what it stands on
+    std::optional<Vector3> spot;  // the middle of the soft dark spot below it
+    float opacity = 1;
+    Distance distance = Distance::house;
+    bool onScreen = false;  // otherwise only its shadow may be
+    Bounds space;           // roughly; the next is exact
+    Bounds body;
+    PixelPart part;  // of the picture that it takes up, without its shadow
+
+    bool operator==(const SeenFigure&) const = default;
+};
+
+}  // namespace engine

@@ -1,0 +1,97 @@
+#pragma once
+// What somebody sees of a stage: its figures, the light and the shadows. Whoever looks again learns which parts of the
+// picture have changed, so that the rest needs not be drawn.
+
+#include <optional>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/draw/PixelParts.h"
+#include "engine/draw/stage/PictureValues.h"
+#include "engine/draw/stage/PlacedFigures.h"
+#include "engine/draw/stage/SeenFigure.h"
+#include "engine/draw/stage/Stage.h"
+#include "engine/draw/stage/SunShadow.h"
+#include "engine/draw/stage/View.h"
+
+namespace engine {
+
+class Sight {
+public:
+    explicit Sight(const Light& light) : shadow(ToWorld(light.sunFrom)), light(light) {}
+
+    // Looks at the stage, for a picture of that size in pixels. Returns which parts of it no longer are as after the
+    // last look.
+    PixelParts Look(const Stage& stage, const View& view, int width, int height, PlacedFigures& placed);
+
+    // Whether all is new because it is seen from elsewhere.
+    bool HasTurned() const { return turned; }
+
+    using Figures = std::vector<const SeenFigure*>;
+    // All that stand in a part of the picture, in the order of drawing.
+    Figures SeenIn(const PixelPart& part) const;
+    const PictureValues& Values() const { return values; }
+    const Color& Background() const { return background; }
+
+    // Those that throw shadows: what has rested for a while, and everything else.
+    class Casters {
+    public:
+        void Take(Figures now);
+        void Forget() { drawn.reset(); }
+        void Renew() { changed = true; }
+
+        const Figures& All() const { return figures; }
+        // Whether their shadows are others than after the last look.
+        bool HaveChanged() const { return changed; }
+
+    private:
+        using Shadows = std::vector<std::pair<std::shared_ptr<const ModelBuffers>, std::vector<Matrix>>>;
+        Figures figures;
+        std::optional<Shadows> drawn;
+        bool changed = true;
+    };
+    Casters resting, moving;
+    SunShadow shadow;
+
+private:
+    struct Known {
+        SeenFigure seen;
+        int looksAtRest = 0;
+        unsigned lastLook = 0;
+    };
+
+    // The figure as it is now; nothing if it doesn't take part.
+    std::optional<SeenFigure> Seen(const std::shared_ptr<const Figure>& figure, const Known* before,
+                                   PlacedFigures& placed, const Stage::Figures& shading) const;
+    // Whether all that shows is as good as where it was.
+    bool HardlyMoved(const SeenFigure& before, const SeenFigure& now) const;
+    // Brings the shadows in line with all that is seen.
+    void FitShadows();
+    PictureValues ValuesIn(const Light& now) const;
+    // Where a figure is seen, and its shadow.
+    void AddPartsOf(const SeenFigure& seen, PixelParts& parts) const;
+    // The part that shows all between these places, and what the shadow of a caster darkens of a space.
+    PixelPart PartOf(const std::vector<Vector3>& corners) const;
+    PixelPart ShadowOn(const Bounds& space, const Bounds& caster) const;
+
+    float WidthByHeight() const { return static_cast<float>(width) / static_cast<float>(height); }
+    // How large a pixel is at that distance.
+    float PixelAt(const Vector3& place) const;
+
+    Light light;
+    std::unordered_map<const Figure*, Known> known;
+    unsigned looks = 0;
+
+    // Whether nobody could tell its picture from this one.
+    bool IsAsGoodAs(const View& other) const;
+
+    View view;
+    bool turned = true;
+    int width = 0, height = 0;
+    Matrix toScreen{1};
+    PictureValues values{};
+    Color background;
+    Figures all;
+};
+
+}  // namespace engine

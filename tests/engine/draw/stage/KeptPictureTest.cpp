@@ -1,0 +1,120 @@
+// A kept picture, of which only changed parts are drawn, must never differ from one that is drawn wholly.
+
+#include <gtest/gtest.h>
+
+#include "tests/engine/draw/stage/ShowRoom.h"
+
+namespace engine {
+
+namespace {
+
+// Where two pictures differ; empty if they don't.
+std::string Difference(const Bitmap& a, const Bitmap& b) {
+    int count = 0, left = a.width, right = 0, top = a.height, bottom = 0;
+    for (int y = 0; y < a.height; ++y)
+        for (int x = 0; x < a.width; ++x) {
+            if (std::equal(a.At(x, y), a.At(x, y) + 4, b.At(x, y))) continue;
+            ++count;
+            left = std::min(left, x), right = std::max(right, x), top = std::min(top, y), bottom = std::max(bottom, y);
+        }
+    if (count == 0) return "";
+    return std::to_string(count) + " pixels between (" + std::to_string(left) + ", " + std::to_string(top) + ") and (" +
+           std::to_string(right) + ", " + std::to_string(bottom) + ")";
+}
+
+}  // namespace
+
+class KeptPictureTest : public testing::TestWithParam<int>, protected ShowRoom {
+protected:
+    KeptPictureTest() {
+        Furnish();
+        LookTwice();
+    }
+
+    // Looks once more, and then at the same drawn wholly. Returns what is not the same there.
+    std::string LookTwice() {
+        renderer.Draw(stage, view, kept);
+        shown = kept.Canvas().ReadPixels();
+        renderer.DrawAgain(kept);
+        return Difference(shown, kept.Canvas().ReadPixels());
+    }
+
+    Display display{{.width = 1, .height = 1, .hidden = true}};
+    Renderer renderer{looks.HouseLight(), GetParam()};
+    KeptPicture kept{looks.HouseLight(), 480, 270};
+    View view = RoomView();
+    Bitmap shown;
+};
+
+TEST_P(KeptPictureTest, FollowsWhateverChanges) {
+    std::shared_ptr<Figure> cat = figures.back(), sofa = Put("sofa", "rose", {0.9f, 0, 0.9f});
+    const Matrix moved = glm::translate(Matrix(1), ToWorld({-0.9f, 0, 0.4f}));
+    const struct {
+        const char* what;
+        std::function<void()> change;
+    } steps[] = {
+        {"a new sofa", [] {}},
+        {"it moves", [&] { sofa->place = moved; }},
+        {"it turns a little", [&] { sofa->place = glm::rotate(moved, 0.1f, Vector3(0, 1, 0)); }},
+        {"another colour",
+         [&] {
+             sofa->colors["b"] = {0, 0, 1};
+         }},
+        {"another model", [&] { sofa->model = looks.FindModel("armchair", "sky"); }},
+        {"it fades", [&] { sofa->opacity = 0.4f; }},
+        {"only its shadow stays", [&] { sofa->onlyShadow = true, sofa->opacity = 1; }},
+        {"it hides", [&] { sofa->shown = false; }},
+        {"it is back", [&] { sofa->shown = true, sofa->onlyShadow = false; }},
+        {"it is gone", [&] { figures.pop_back(), sofa.reset(); }},
+        {"a cat lies down", [&] { cat->joints = cat->model->Joints()->Place(looks.FindPose("sleep curled")); }},
+        {"it is lifted",
+         [&] {
+             cat->place = glm::translate(cat->place, {0, 0.6f, 0}), cat->aboveGround = 0.6f;
+         }},
+        {"its spot comes nearer", [&] { cat->aboveGround = 0.1f; }},
+        {"it jumps to the floor",
+         [&] {
+             cat->place = glm::translate(Matrix(1), ToWorld({0, 0.021f, 0.9f}));
+         }},
+        {"the evening comes", [&] { stage.light = looks.HouseLight(), stage.light->sunStrength /= 2; }},
+        {"another sky",
+         [&] {
+             stage.background = {0.2f, 0.2f, 0.4f, 1};
+         }},
+        {"the camera turns",
+         [&] {
+             view = LookAt({0.3f, 0.3f, 0}, 35, 40, 16, 10);
+         }},
+        {"the camera comes near",
+         [&] {
+             view = LookAt({0.9f, 0.3f, 0.3f}, 25, 20, 8, 6);
+         }},
+    };
+    for (const auto& [what, change] : steps) {
+        const Bitmap before = shown;
+        change();
+        EXPECT_EQ(LookTwice(), "") << what;
+        EXPECT_NE(Difference(shown, before), "") << what;
+        // Soft shade comes later, and what rests for a while throws its shadow from another map.
+        for (int looks : {1, 1, 40}) {
+            while (--looks > 0) renderer.Draw(stage, view, kept);
+            EXPECT_EQ(LookTwice(), "") << "later, " << what;
+        }
+    }
+}
+
+TEST_P(KeptPictureTest, BecomesSmoothOnceTheCameraRests) {
+    const Bitmap atRest = shown;
+    renderer.hurries = true;
+    for (const View& next : {LookAt({0.3f, 0.3f, 0}, 35, 40, 16, 13.8f), view}) {
+        view = next;
+        renderer.Draw(stage, view, kept);
+    }
+    EXPECT_EQ(Difference(kept.Canvas().ReadPixels(), atRest) == "", GetParam() == 0);
+    for (int looks = 0; looks < 8; ++looks) renderer.Draw(stage, view, kept);
+    EXPECT_EQ(Difference(kept.Canvas().ReadPixels(), atRest), "");
+}
+
+INSTANTIATE_TEST_SUITE_P(Samples, KeptPictureTest, testing::Values(0, 4));
+
+}  // namespace engine
