@@ -253,8 +253,9 @@ Task DragRured::DropIE(bool instant) {
     LeaveFurniture();
     if (!instant) co_await GameSeconds(0.3f);
     if (cat->Room()) targetPosition.y = cat->Room()->GroundHeight(true);
-    const auto floor = SampleNavigation(targetPosition, 3, cat->NavMeshAgent() ? cat->NavMeshAgent()->areaMask : -1);
-    if (floor) targetPosition = *floor;
+    // Beside a cat that rests there, not on top of it.
+    targetPosition = cat->FreePlaceNear(targetPosition);
+    cat->FallTo(targetPosition);
     co_await GameSeconds(1);
     Object().SetPosition(targetPosition);
     dragState = DragStates::Ready;

@@ -93,7 +93,7 @@ void RuredGiveawayQuest::GiveawayRured(const CatRecord& kitty) {
     const CharacterItem* receiver = CharacterManager::GetCharacter(questGiver.identifier);
     if (!receiver) return Log::Error("Unable to locate character: " + questGiver.identifier);
     const std::string question =
-        Format(GetDonationMessageTerm("RuredGiveawayQuest"), AsTyped(kitty->Name()), receiver->Name());
+        Format(GetDonationMessageTerm("RuredGiveawayQuest"), kitty->Name(), receiver->Name());
     CharacterMessagePanel::ShowDonationMessage(GetParameterWrapper(kitty, false), question)
         ->SetMessageDelegate({this, [this, kitty] { SendAway(kitty); }});
 }
