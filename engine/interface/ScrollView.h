@@ -1,6 +1,6 @@
 #pragma once
-// A window on something larger, which follows the finger, glides on, and stops softly at its ends. Of several fingers it
-// follows the one that came last; when that one lets go, the one before has it again.
+// A window on something larger, which follows the finger, glides on, and stops softly at its ends. Of several fingers
+// it follows the one that came last; when that one lets go, the one before has it again.
 //
 // The content is an object named "Content", in a box with a clip; it starts at that one's upper left corner. A scroll
 // bar shows by itself when there is more than can be seen.
@@ -67,8 +67,8 @@ private:
     void ShowBar();
 
     Vector2 velocity{0, 0};
-    std::vector<int64_t> fingers;  // that drag it
-    int64_t followed = 0;          // one of them
+    std::vector<int64_t> fingers;       // that drag it
+    int64_t followed = 0;               // one of them
     Vector2 hold{0, 0}, grabbed{0, 0};  // where that one took hold, and the content's offset then
     Vector2 lastSeen{0, 0};             // the offset in the last frame
 };

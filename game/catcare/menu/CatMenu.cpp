@@ -146,8 +146,8 @@ void CatMenu::OnMapSelected() {
 void CatMenu::OnSwapSelected() {
     if (!Rured()) return;
     const std::string question = Translation::Get("Panels/CatMenu/MovePrompt");
-    CharacterMessagePanel* panel = CharacterMessagePanel::ShowMoveMessage(GetParameterWrapper(rured, false),
-                                                                          Format(question, {rured->Name()}));
+    CharacterMessagePanel* panel =
+        CharacterMessagePanel::ShowMoveMessage(GetParameterWrapper(rured, false), Format(question, {rured->Name()}));
     if (!panel) return;
     panel->ShowButtonIcons(true);
     panel->SetMessageDelegate([cat = rured] { HouseCats::RoomSelection(cat); });

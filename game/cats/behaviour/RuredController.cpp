@@ -171,6 +171,7 @@ void RuredController::Begin(CurrentActions action, std::optional<Vector3> goal) 
     using enum CurrentActions;
     if (action != WalkingToProp && action != RunningPropAnim && action != Dragging) SetProp(nullptr);
     now.way.Stop();
+    now.falls |= std::exchange(now.jumps, false);
     now.action = action;
     now.goal = goal;
     now.sleeping = now.causedByPlayerDrop = false;
@@ -268,19 +269,22 @@ std::vector<Vector3> RuredController::TakenPlaces() const {
     return {now.goal.value_or(Object().Position())};
 }
 
-bool RuredController::IsFree(const Vector3& place) const {
+std::vector<RuredController*> RuredController::OthersAt(const Vector3& place) const {
     // They stop a little before the place where they are sent.
     constexpr float apart = 0.95f;
     const auto near = [&](const Vector3& taken) {
         return glm::distance(Vector2(taken.x, taken.z), Vector2(place.x, place.z)) < apart;
     };
-    if (!room) return true;
-    for (const RuredController* cat : room->RoomKitties()->KittiesInRoom()) {
-        if (cat == this) continue;
-        const std::vector<Vector3> taken = cat->TakenPlaces();
-        if (std::any_of(taken.begin(), taken.end(), near)) return false;
-    }
-    return true;
+    if (!room) return {};
+    std::vector<RuredController*> cats = room->RoomKitties()->KittiesInRoom();
+    std::erase_if(cats, [&](const RuredController* cat) {
+        return cat == this || std::ranges::none_of(cat->TakenPlaces(), near);
+    });
+    return cats;
+}
+
+bool RuredController::MayTake(const Vector3& place) const {
+    return std::ranges::none_of(OthersAt(place), &RuredController::NonFurnitureInteractions);
 }
 
 Vector3 RuredController::FreePlaceNear(const Vector3& wanted) const {
@@ -351,6 +355,7 @@ void RuredController::SetPosition(const Vector3& position) {
     if (animator) animator->ResetTrigger("Dropped");
     Begin(CurrentActions::Idle);
     now.wayDown.reset();
+    now.falls = false;
     EnableNavigation();
     Object().SetLocalScale(Vector3(1));
     navMeshAgent ? navMeshAgent->Warp(position) : Object().SetPosition(position);
@@ -385,6 +390,7 @@ void RuredController::ForceIdle(int idlePose) {
     if (now.action == CurrentActions::Dragging) return;
     Begin(CurrentActions::Idle);
     now.sleeping = idlePose == 5;
+    now.falls = false;
     DisableNavigation();
     if (now.wayDown) Object().SetPosition(*std::exchange(now.wayDown, std::nullopt));
     if (!animator) return;

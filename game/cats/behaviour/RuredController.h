@@ -3,8 +3,8 @@
 // that. A treat, a celebration or its introduction comes before all else, and so does the player's hand.
 //
 // Where it is, where it is going and what it does there is one value, `now` (see Whereabouts below). All that it takes
-// up goes through Begin(), which ends what it did before. Its walk ends where it was sent, its animations tell their end
-// by hooks (see CatHooks.h), and then it chooses anew.
+// up goes through Begin(), which ends what it did before. Its walk ends where it was sent, its animations tell their
+// end by hooks (see CatHooks.h), and then it chooses anew.
 //
 // While nobody looks into its room, it stands still in the middle of whatever it does, and goes on once it is seen
 // again. Only what runs out by the clock goes on: treats, visits, the rest between two plays.
@@ -79,7 +79,9 @@ public:
     // What it takes up: the place to which it goes, from its first step on, or the one where it stays.
     std::vector<engine::Vector3> TakenPlaces() const;
     // Whether it would stand there without standing in another cat of its room.
-    bool IsFree(const engine::Vector3& place) const;
+    bool IsFree(const engine::Vector3& place) const { return OthersAt(place).empty(); }
+    // Whether those who are there would walk off for it. Nobody does from a treat, or from a celebration.
+    bool MayTake(const engine::Vector3& place) const;
     // The place on the floor that is free and nearest to this one.
     engine::Vector3 FreePlaceNear(const engine::Vector3& wanted) const;
 
@@ -194,7 +196,8 @@ public:
     // The bubble of a visitor, which asks to be touched.
     void ShowAlert(bool pulseAlert);
     bool IsShowingAlert() const { return bool(alert); }
-    // All that the player can do with it, round its head, until it closes by itself. Cats of the introduction have none.
+    // All that the player can do with it, round its head, until it closes by itself. Cats of the introduction have
+    // none.
     virtual void ShowCatMenu();
     void HideCatMenu();
     engine::SceneObject* CatMenuPopup() const { return catMenuPopup.Get(); }
@@ -246,6 +249,9 @@ protected:
 
         // What outlasts an action: it may be up on furniture, and gets down here before it walks anywhere...
         std::optional<engine::Vector3> wayDown;
+        // ... it may be in the middle of a jump, or hang in the air since one was cut short or the furniture was taken
+        // away below it: then it falls...
+        bool jumps = false, falls = false;
         // ... and its animator has played so many moves, of which this is the last. The end of an older one means
         // nothing any more.
         int moves = 0;
@@ -253,6 +259,8 @@ protected:
     };
     // Does this from now on, and nothing that it did before. Furniture is free for others, unless this is about it.
     void Begin(CurrentActions action, std::optional<engine::Vector3> goal = {});
+    // The cats of its room that are at this place, or will be.
+    std::vector<RuredController*> OthersAt(const engine::Vector3& place) const;
 
     void SetShown(bool shown);
     // Until the next frame in which it is seen.
@@ -329,7 +337,6 @@ protected:
     engine::Ref<RoomManager> room;
     Whereabouts now;
     engine::Ref<FurnitureItem> currentProp;
-    bool lostFurniture = false;  // it was taken away below the cat
 
     // Templates of what floats above it.
     std::string ruredXP = "cat/AmountsPopup", ruredLevel = "cat/LevelBadge";

@@ -123,7 +123,7 @@ Task RuredController::Turn(float yaw) {
 
 Task RuredController::MoveOver(Vector3 to) {
     const Vector3 from = Object().Position();
-    const bool falls = std::exchange(lostFurniture, false);
+    const bool falls = std::exchange(now.falls, false);
     if (glm::distance(from, to) < 0.02f) co_return;
     if (!falls) co_await Turn(YawTowards(from, to));
     if (std::abs(to.y - from.y) < aJump) {
@@ -139,8 +139,10 @@ Task RuredController::MoveOver(Vector3 to) {
         for (float passed = 0; passed < flight.stands; passed += Time::Delta()) {
             const float part = (passed - flight.begins) / (flight.ends - flight.begins);
             Object().SetPosition(InFlight(from, to, std::clamp(part, 0.f, 1.f)));
+            now.jumps = part > 0 && part < 1;
             co_await NextSeenFrame();
         }
+        now.jumps = false;
     }
     Object().SetPosition(to);
 }

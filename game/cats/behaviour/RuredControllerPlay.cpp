@@ -61,7 +61,11 @@ void PutInPlaceOf(Ref<Scene>& waiting, Scene* scene) {
 void RuredController::PlayOn(FurnitureItem& item, const std::string& trigger) {
     now.sleeping = !trigger.empty() && trigger == item.SleepingTrigger();
     PutAt(item.AnimationOffsetAnchor().position);
+    now.falls = false;
     FindWayDown(item);
+    // Whoever rests there makes room.
+    for (RuredController* other : OthersAt(item.AnimationOffsetAnchor().position))
+        if (!other->NonFurnitureInteractions() && !other->currentProp) other->MoveToRandomDestination();
     if (!animator) return;
     animator->SetInt("PropCycle", item.CurrentPropCycle());
     // A way of playing that no cat knows must not freeze this one.
@@ -121,7 +125,7 @@ void RuredController::PropAnimComplete(bool allowReward) {
 }
 
 void RuredController::LoseProp() {
-    lostFurniture = now.wayDown && now.action == CurrentActions::RunningPropAnim;
+    now.falls = now.wayDown && now.action == CurrentActions::RunningPropAnim;
     PropAnimComplete(false);
 }
 
@@ -134,6 +138,7 @@ void RuredController::PickUp() {
     Begin(CurrentActions::Dragging);
     Perform("PickedUp");
     now.wayDown.reset();
+    now.falls = false;
     PlayRandomMeow();
 }
 

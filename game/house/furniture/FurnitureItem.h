@@ -49,8 +49,8 @@ public:
     // Places follow from where the piece stands, not from how large it is just now: a hidden one has shrunk to nothing,
     // and a cat that took its place from that would sit inside it.
 
-    engine::Stance EntryPosition() const { return StanceOf(entryPosition); }  // where it arrives
-    engine::Stance ExitPosition() const { return StanceOf(exitPosition); }    // where it leaves
+    engine::Stance EntryPosition() const { return StanceOf(entryPosition); }                  // where it arrives
+    engine::Stance ExitPosition() const { return StanceOf(exitPosition); }                    // where it leaves
     engine::Stance AnimationOffsetAnchor() const { return StanceOf(animationOffsetAnchor); }  // where it is meanwhile
     // What a hand points at that shows the player where to drop a cat.
     engine::SceneObject* DropPosition() const { return dropPosition.Get(); }

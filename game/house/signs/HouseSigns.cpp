@@ -83,7 +83,8 @@ std::vector<Vector2> HouseSigns::SpreadOut(const std::vector<Space>& signs,
         std::vector<Space> avoided = taken;
         if (i < leftFree.size()) avoided.insert(avoided.end(), leftFree[i].begin(), leftFree[i].end());
         std::optional<Vector2> free = NearestFreePlace(sign, avoided);
-        if (!free) free = NearestFreePlace(sign, taken);
+        // Far away, nobody would know whose it is.
+        if (!free || glm::distance(*free, sign.middle) > glm::length(sign.size)) free = NearestFreePlace(sign, taken);
         const Vector2 place = free.value_or(sign.middle);
         taken.push_back({place, sign.size});
         moves.push_back(place - sign.middle);
@@ -118,10 +119,13 @@ void HouseSigns::OnAfterFrame() {
                 near.push_back(heart);
         return near;
     };
-    // Whoever has a choice goes where the others have to move least, and where it doesn't lie over another room.
+    // Whoever has a choice goes where the others have to move least, and where it doesn't lie over another room. Where
+    // there are rooms all round, it rather hides a part of its own.
     for (Placed& sign : signs) {
+        if (!sign.beside.empty()) sign.beside.push_back(sign.space);
         const auto cost = [&](const Space& place) {
-            float sum = 0;
+            constexpr float ownRoom = 0.5f;
+            float sum = &place == &sign.beside.back() ? ownRoom * place.size.y : 0;
             for (const Space& heart : neighbours(sign)) sum += Covered(place, heart);
             for (const Placed& other : signs)
                 if (other.beside.empty()) sum += Covered(place, other.space);

@@ -58,7 +58,7 @@ private:
     engine::Task Rebuild();
 
     engine::Vector2 room{0, 0};  // for which it was laid out
-    float heightOffset = 0;  // what the category's area is higher than that of its grid
+    float heightOffset = 0;      // what the category's area is higher than that of its grid
     engine::TaskHandle delayCoroutine;
 };
 
