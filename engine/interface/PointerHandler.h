@@ -10,6 +10,9 @@ class PointerHandler {
 public:
     virtual ~PointerHandler() = default;
 
+    // Comes before all else of a press: who takes this keeps the press for itself, as a list does that glides until
+    // then. It presses nothing, and ends without a click, but it may become a drag.
+    virtual bool OnPointerCatch(const Pointer&) { return false; }
     virtual bool OnPointerDown(const Pointer&) { return false; }
     // Goes to the one that took OnPointerDown, when the finger is lifted or another widget took its drag.
     virtual bool OnPointerUp(const Pointer&) { return false; }

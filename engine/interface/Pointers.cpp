@@ -42,7 +42,9 @@ void Pointers::Run(const Input& input, const Screen& screen) {
 void Pointers::Begin(Finger& finger) {
     Pointer& pointer = finger.pointer;
     pointer.target = find(pointer.position);
+    finger.caught = PointerHandler::SendUp(pointer.target.Get(), &PointerHandler::OnPointerCatch, pointer);
     MoveOver(pointer.target.Get(), finger);
+    if (finger.caught) return;
     finger.presser = PointerHandler::SendUp(pointer.target.Get(), &PointerHandler::OnPointerDown, pointer);
 }
 
@@ -67,7 +69,7 @@ void Pointers::End(Finger& finger) {
     PointerHandler::Send(finger.presser.Get(), &PointerHandler::OnPointerUp, pointer);
     const auto click = [&](SceneObject* at) {
         const SceneObject* over = pointer.over.Get();
-        const bool still = over && (over == at || over->IsUnder(*at));
+        const bool still = !finger.caught && over && (over == at || over->IsUnder(*at));
         return still && PointerHandler::Send(at, &PointerHandler::OnPointerClick, pointer);
     };
     if (finger.dragger) {

@@ -29,6 +29,7 @@ private:
         Pointer pointer;
         std::vector<Ref<SceneObject>> entered;  // what it is on, the topmost first
         Ref<SceneObject> presser, dragger;      // who took its press and its drag
+        bool caught = false;                    // its press went to OnPointerCatch
         bool ignored = false;                   // until it is lifted
     };
 

@@ -11,6 +11,7 @@ namespace {
 
 constexpr float keptEachSecond = 0.135f;  // of the speed while gliding
 constexpr float slowest = 5;              // units a second; anything slower stands still
+constexpr float seenToGlide = 60;         // units a second
 constexpr float wheelStep = 60;
 
 Box& WindowOf(const Box& content) {
@@ -91,26 +92,38 @@ float ScrollView::MovedAlong(const Pointer& pointer) const {
     return std::max(horizontal ? moved.x : 0, vertical ? moved.y : 0);
 }
 
+bool ScrollView::OnPointerCatch(const Pointer&) {
+    return fingers.empty() && glm::length(velocity) > seenToGlide;
+}
+
+void ScrollView::Follow(int64_t finger, Vector2 from) {
+    followed = finger;
+    hold = FingerPlace(from);
+    grabbed = content->Position();
+}
+
 bool ScrollView::OnBeginDrag(const Pointer& pointer) {
     if (!content) return false;
-    dragging = true;
+    fingers.push_back(pointer.finger);
+    Follow(pointer.finger, pointer.position);
     velocity = {0, 0};
-    finger = FingerPlace(pointer.position);
-    grabbed = lastSeen = content->Position();
+    lastSeen = grabbed;
     return true;
 }
 
 bool ScrollView::OnDrag(const Pointer& pointer) {
-    if (!dragging || !content) return false;
-    const Vector2 wanted = grabbed + FingerPlace(pointer.position) - finger, allowed = Within(wanted);
+    if (fingers.empty() || !content) return false;
+    if (pointer.finger != fingers.back()) return true;
+    if (pointer.finger != followed) Follow(pointer.finger, pointer.position - pointer.moved);
+    const Vector2 wanted = grabbed + FingerPlace(pointer.position) - hold, allowed = Within(wanted);
     // Beyond an end it follows ever more slowly.
     const Vector2 beyond = wanted - allowed, half = WindowOf(*content).Size() / 2.f;
     MoveTo(allowed + beyond * half / (half + glm::abs(beyond)));
     return true;
 }
 
-bool ScrollView::OnEndDrag(const Pointer&) {
-    return std::exchange(dragging, false);
+bool ScrollView::OnEndDrag(const Pointer& pointer) {
+    return std::erase(fingers, pointer.finger) > 0;
 }
 
 bool ScrollView::OnWheel(const Pointer& pointer) {
@@ -123,7 +136,7 @@ bool ScrollView::OnWheel(const Pointer& pointer) {
 void ScrollView::OnAfterFrame() {
     const float seconds = Time::RealDelta();
     if (!content || seconds <= 0) return;
-    if (dragging) {
+    if (!fingers.empty()) {
         const Vector2 speed = (content->Position() - lastSeen) / seconds;
         velocity = glm::mix(velocity, speed, std::min(1.f, seconds * 20));
     } else {
@@ -162,7 +175,7 @@ void ScrollView::ShowBar() {
 }
 
 void ScrollView::OnDisabled() {
-    dragging = false;
+    fingers.clear();
     velocity = {0, 0};
 }
 

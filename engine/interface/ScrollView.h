@@ -1,5 +1,6 @@
 #pragma once
-// A window on something larger, which follows the finger, glides on, and stops softly at its ends.
+// A window on something larger, which follows the finger, glides on, and stops softly at its ends. Of several fingers
+// it follows the one that came last; when that one lets go, the one before has it again.
 //
 // The content is an object named "Content", in a box with a clip; it starts at that one's upper left corner. A scroll
 // bar shows by itself when there is more than can be seen.
@@ -36,6 +37,8 @@ public:
 
     void OnAfterFrame() override;
     void OnDisabled() override;
+    // A tap that stops it chooses nothing.
+    bool OnPointerCatch(const Pointer& pointer) override;
     void OnPointerEnter(const Pointer&) override { velocity = {0, 0}; }
     bool OnBeginDrag(const Pointer& pointer) override;
     bool OnDrag(const Pointer& pointer) override;
@@ -58,13 +61,16 @@ private:
     Vector2 Within(Vector2 offset) const;
     // Where a finger is, in the window's units, to the right and up.
     Vector2 FingerPlace(Vector2 onScreen) const;
+    // Follows a finger from that point of the screen on.
+    void Follow(int64_t finger, Vector2 from);
     void Glide(float seconds);
     void ShowBar();
 
     Vector2 velocity{0, 0};
-    Vector2 finger{0, 0}, grabbed{0, 0};  // where the finger took hold, and the content's offset then
-    Vector2 lastSeen{0, 0};               // the offset in the last frame
-    bool dragging = false;
+    std::vector<int64_t> fingers;       // that drag it
+    int64_t followed = 0;               // one of them
+    Vector2 hold{0, 0}, grabbed{0, 0};  // where that one took hold, and the content's offset then
+    Vector2 lastSeen{0, 0};             // the offset in the last frame
 };
 
 }  // namespace engine

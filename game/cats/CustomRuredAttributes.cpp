@@ -4,6 +4,7 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Time.h"
+#include "engine/paint/RichText.h"
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/cats/CatBioManager.h"
 #include "game/cats/CatLevelManager.h"
@@ -70,7 +71,7 @@ void CustomRuredAttributes::NoteCreation() {
 
 std::string CustomRuredAttributes::Name() const {
     const std::string term = NameTerm();
-    return Translation::Has(term) ? Translation::Get(term) : name;
+    return Translation::Has(term) ? Translation::Get(term) : engine::AsTyped(name);
 }
 
 std::string CustomRuredAttributes::NameTerm() const {

@@ -93,9 +93,11 @@ public:
 
     // --- Names and texts
 
-    // The catalogue's cats have a translated name, which a new name doesn't hide. All others show their stored one.
+    // For labels and within texts, where signs that the player typed are no tags. The catalogue's cats have a
+    // translated name, which a new name doesn't hide. All others show their stored one.
     std::string Name() const;
     std::string NameTerm() const;
+    // As it was typed.
     const std::string& GeneratedOrUserDefinedName() const { return name; }
     void SetGeneratedOrUserDefinedName(std::string newName) { name = std::move(newName); }
     std::string GenderText() const;

@@ -22,9 +22,9 @@ using namespace engine;
 
 // --- Putting one on
 
-void HatManager::PutOn(RuredController& cat, const ShopHatItem& hat, bool save) {
-    ReturnHatToInventory(GetHat(cat.Attributes()->hatId));
-    cat.AddHatToRured(hat.ItemId(), save);
+void HatManager::PutOn(const CatRecord& cat, RuredController* shown, const ShopHatItem& hat, bool save) {
+    ReturnHatToInventory(GetHat(cat->hatId));
+    shown ? shown->AddHatToRured(hat.ItemId(), save) : PlayerKitties::KeepHat(cat, hat.ItemId(), save);
     RemoveHatOwned(&hat);
 }
 
@@ -34,7 +34,7 @@ void HatManager::AssignHatToCat(RuredController* kitty) {
     ReturnHatToInventory(GetHat(kitty->Attributes()->hatId));
     kitty->Attributes()->ClearHat();
     const std::vector<ShopHatItem*> owned = AllOwnedHats();
-    PutOn(*kitty, *Random::Pick(owned), false);
+    PutOn(kitty->Record(), kitty, *Random::Pick(owned), false);
 }
 
 void HatManager::RandomHatForAllCatsInRoom(RoomManager* room) {
@@ -46,10 +46,11 @@ void HatManager::RandomHatForAllCatsInRoom(RoomManager* room) {
 void HatManager::AssignHatToCat(ShopHatItem* hat) {
     ShowHudButtons(true);
     const CatRecord selected = PlayerKitties::Instance()->SelectedRured;
-    const SceneObject* object = hat && selected ? HouseCats::FindCatInRooms(selected->catId) : nullptr;
-    RuredController* cat = object ? object->Get<RuredController>() : nullptr;
-    if (!cat || !CanWearHat(cat->Attributes(), false)) return;
-    PutOn(*cat, *hat, true);
+    if (!hat || !selected || !CanWearHat(selected.get(), false)) return;
+    const SceneObject* object = HouseCats::FindCatInRooms(selected->catId);
+    // Who explores or is lent comes home with it.
+    if (!object && !selected->owned) return;
+    PutOn(selected, object ? object->Get<RuredController>() : nullptr, *hat, true);
     SelectedHat = nullptr;
     Do(rewardFeatures->hatRewardClaimed);
 }

@@ -84,7 +84,9 @@ public:
 
 private:
     Hat* HatOf(const ShopHatItem* item);
-    void PutOn(RuredController& cat, const ShopHatItem& hat, bool save);
+    // `shown` is the cat in its room; none while it is away.
+    void PutOn(const std::shared_ptr<CustomRuredAttributes>& cat, RuredController* shown, const ShopHatItem& hat,
+               bool save);
     void JoinDebugMenu();
 
     void ChooseRoom(ShopHatItem& hat);

@@ -147,6 +147,7 @@ void PlayerKitties::SaveCats(bool ignoreClear) {
     collectionCount = count;
     CVPlayerPrefs::SetInt(countKey, count);
     Save(collectionKey, catCollection);
+    onCollectionSaved();
 }
 
 void PlayerKitties::Save(const std::string& prefsKey, const std::vector<CatRecord>& cats) {
@@ -267,6 +268,15 @@ void PlayerKitties::LoadVisitingQuestCats() {
 
 void PlayerKitties::SaveVisitingQuestCats() {
     Save(visitingQuestKey, KittiesOnVisitingQuests);
+}
+
+void PlayerKitties::KeepHat(const CatRecord& cat, const std::string& hatId, bool save) {
+    cat->SetHat(hatId);
+    CatPortraits* portraits = CatPortraits::Instance();
+    if (portraits && RuredManager::IsSpriteCreatedFromTexture(cat.get())) portraits->SaveCatImage(cat);
+    if (!save || !Instance()) return;
+    const std::vector<CatRecord>& lent = Instance()->KittiesOnVisitingQuests;
+    std::ranges::find(lent, cat) == lent.end() ? Instance()->SaveCats(false) : Instance()->SaveVisitingQuestCats();
 }
 
 void PlayerKitties::ReturnToHouse(const CatRecord& cat) {

@@ -73,6 +73,8 @@ public:
     void SaveAdoptedCats();
     void LoadVisitingQuestCats();
     void SaveVisitingQuestCats();
+    // A cat wears this hat from now on, also in its portrait; none without an id. It may be away just now.
+    static void KeepHat(const CatRecord& cat, const std::string& hatId, bool save);
     // A cat comes home from a quest.
     void ReturnToHouse(const CatRecord& cat);
 
@@ -179,6 +181,8 @@ public:
     engine::Event<const CatRecord&, bool> onCatLeaves;
     // The house has read and mended the collection, and brings the cats to their rooms next.
     engine::Event<> onCollectionLoaded;
+    // Something about the player's cats has changed: a level, a new cat.
+    engine::Event<> onCollectionSaved;
 
 protected:
     void Initialize() override {}

@@ -12,6 +12,7 @@
 #include "game/economy/rewards/PendingManager.h"
 #include "game/exploration/LocationManager.h"
 #include "game/house/HouseController.h"
+#include "game/house/HouseDebug.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/HudFeatures.h"
@@ -57,6 +58,12 @@ void CloseIslandArea(const LocationItem* location) {
 
 const bool remindsOfExplorers = StepList<ReminderOf>::Join(ReminderOf::Explorers, [] {
     if (const ExplorationManager* explorers = ExplorationManager::Instance()) explorers->SetExplorationNotification();
+});
+const bool comesWhenCalled = StepList<CallHome>::Join(CallHome::Explorers, [] {
+    ExplorationManager* explorers = ExplorationManager::Instance();
+    if (!explorers) return;
+    for (const CatRecord& kitty : explorers->ExploringKittiesReadyToReturn(true))
+        explorers->RemoveExploringCat(kitty, false);
 });
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "game/app/save/ServerSaveUtil.h"
 #include "game/app/util/FtuGroups.h"
 #include "game/app/util/General.h"
+#include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/ItemManager.h"
 #include "game/house/DataController.h"
@@ -108,6 +109,8 @@ void HouseController::OnFirstFrame() {
     // A new player finds one room done.
     LoadDefaultData();
     LoadHouse();
+    if (!PlayerKitties::InstanceIsNull())
+        PlayerKitties::Instance()->onCollectionSaved.Add(this, &HouseController::OpenRoomsToCats);
     StepList<HouseStarted>::Run();
     TellOfRenovatedRooms();
 }

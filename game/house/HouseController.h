@@ -56,6 +56,8 @@ public:
     void RenovateAllUnlockedRooms();
     // Lets every room show whether it is locked, open, under renovation or done.
     void ConfigureRoomStatuses();
+    // Some open to whoever has cats of high levels.
+    void OpenRoomsToCats();
 
     // A room was renovated for the first time.
     engine::Event<const std::string&> onRoomRenovated;

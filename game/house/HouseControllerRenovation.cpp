@@ -63,6 +63,13 @@ void HouseController::ConfigureRoomStatuses() {
     for (RoomManager* room : AllRooms()) room->CheckRenovatedStatus();
 }
 
+void HouseController::OpenRoomsToCats() {
+    for (RoomManager* room : AllRooms()) {
+        const bool locked = room->RenovateInfo()->CurrentStatus() == RenovateInfo::RenovateStatus::Locked;
+        if (locked && room->CanUnlockRoomWithCatLevels()) room->CheckRenovatedStatus();
+    }
+}
+
 void HouseController::ListAsRenovated(RoomManager& room) {
     if (!room.IsRenovated()) roomsRenovated.push_back(&room);
 }

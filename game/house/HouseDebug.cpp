@@ -49,6 +49,7 @@ void AddCommonCats() {
 }
 
 void TakeCatsOut() {
+    StepList<CallHome>::Run();
     for (const CatRecord& cat : Player().CatCollectionInHouse())
         if (HouseCats::FindCatInRooms(cat->catId)) HouseCats::RemoveRured(cat);
 }
@@ -124,6 +125,7 @@ void ConfigureDebugMenus(const std::string& prefix) {
     };
     DebugMenu::SetFunction("LevelUpAllCats", "Level Up All Cats", [] {
         for (const CatRecord& cat : Player().CatCollection()) cat->SetLevel(cat->level + 1);
+        Player().SaveCats(false);
     });
     add("AddHalloweenCatsAndFurniture", "Add Halloween Cats & Furniture", [] {
         AddDebugCats({"P0001", "LE008", "LE009", "LE010"});

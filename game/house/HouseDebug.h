@@ -6,9 +6,14 @@
 #include <string>
 #include <vector>
 
+#include "game/app/util/StepList.h"
+
 namespace game {
 
 class CustomRuredAttributes;
+
+// Who is called home before "Return All Cats To Collection" takes all cats out of their rooms.
+enum class CallHome { Explorers };
 
 // Each button's id begins with the prefix.
 void ConfigureDebugMenus(const std::string& prefix);

@@ -9,6 +9,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/house/furniture/RoomFurnitureLoader.h"
+#include "game/house/placement/Footprint.h"
 #include "game/netclient/transport/CVLog.h"
 
 namespace game {
@@ -99,6 +100,7 @@ void RoomFurniture::Furnish(const std::vector<FurnitureAttributes>& layout) {
         else
             unknownItems.push_back(piece);
     }
+    Settle();
 }
 
 FurnitureAttributes RoomFurniture::CreateAttributes(const FurnitureItem& item) {
@@ -110,9 +112,28 @@ std::vector<FurnitureAttributes> RoomFurniture::GetFurnitureAttributes() const {
     return JsonHelper::FromCVNetJson<FurnitureAttributes>(Key());
 }
 
+bool RoomFurniture::IsInOrder() const {
+    std::vector<Footprint> floors;
+    for (const FurnitureItem* item : LoadedItems()) {
+        const Footprint floor = Footprint::Of(*item);
+        if (std::ranges::any_of(floors, [&](const Footprint& other) { return floor.Overlaps(other); })) return false;
+        floors.push_back(floor);
+    }
+    return true;
+}
+
+void RoomFurniture::Settle() {
+    settled.clear();
+    for (FurnitureItem* item : LoadedItems()) settled.emplace_back(item, CreateAttributes(*item));
+}
+
 void RoomFurniture::SaveItemsForRoom() {
+    if (IsInOrder()) Settle();
     std::vector<FurnitureAttributes> layout;
-    for (const FurnitureItem* item : LoadedItems()) layout.push_back(CreateAttributes(*item));
+    for (const FurnitureItem* item : LoadedItems()) {
+        const auto last = std::ranges::find_if(settled, [&](const auto& piece) { return piece.first == item; });
+        layout.push_back(last == settled.end() ? CreateAttributes(*item) : last->second);
+    }
     layout.insert(layout.end(), unknownItems.begin(), unknownItems.end());
     JsonHelper::SaveCVNetJson(Key(), layout);
 }

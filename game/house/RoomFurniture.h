@@ -28,6 +28,8 @@ public:
     void LoadItemsForRoom();
     // Furnishes it in another way, and keeps nothing of that.
     void LoadItemsForFriendsRoom(const std::vector<FurnitureAttributes>& layout);
+    // While the player furnishes, a piece may lie on another one for a moment. Then all are saved where they last stood
+    // side by side.
     void SaveItemsForRoom();
     // As it is saved at the moment.
     std::vector<FurnitureAttributes> GetFurnitureAttributes() const;
@@ -43,9 +45,13 @@ protected:
 private:
     std::string Key() const;
     void Furnish(const std::vector<FurnitureAttributes>& layout);
+    // No piece lies on another one.
+    bool IsInOrder() const;
+    void Settle();
 
     engine::Ref<RoomManager> room;
     std::vector<engine::Ref<FurnitureItem>> loadedItems;
+    std::vector<std::pair<engine::Ref<FurnitureItem>, FurnitureAttributes>> settled;  // when all was last in order
     std::vector<FurnitureAttributes> unknownItems;  // perhaps of a newer version of the game
 };
 

@@ -152,7 +152,10 @@ bool RoomManager::IsCatInRoom(std::string_view catId) const {
 }
 
 int RoomManager::GetTotalKittiesFromRoom() const {
-    int count = static_cast<int>(roomKitties->KittiesInRoom().size());
+    // A stray only looks in, and may yet stay: it takes no place from itself.
+    const std::vector<RuredController*> cats = roomKitties->KittiesInRoom();
+    int count = static_cast<int>(std::ranges::count_if(
+        cats, [](const RuredController* cat) { return !cat->Attributes() || !cat->Attributes()->isVisiting; }));
     if (PlayerKitties::InstanceIsNull()) return count;
     PlayerKitties& player = *PlayerKitties::Instance();
     for (const CatRecord& cat : player.KittiesOnVisitingQuests) count += cat->placed && cat->roomNumber == roomNumber;

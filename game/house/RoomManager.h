@@ -98,7 +98,7 @@ public:
 
     std::vector<RuredController*> GetAllCatsWithRarity(Rarity rarity) const;
     bool IsCatInRoom(std::string_view catId) const;
-    // With those that live here and are away at the moment.
+    // All that live here, also those that are away at the moment.
     int GetTotalKittiesFromRoom() const;
     bool IsFullRoom() const;
     bool HasAvailableRoom() const { return IsRenovated() && !IsFullRoom(); }

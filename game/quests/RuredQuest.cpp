@@ -34,7 +34,7 @@ CatRecord CatOfPlayer(const std::string& catId) {
 }
 
 std::string NameOfCat(const std::string& catId) {
-    if (const CatRecord cat = CatOfPlayer(catId)) return AsTyped(cat->Name());
+    if (const CatRecord cat = CatOfPlayer(catId)) return cat->Name();
     const RuredManager* cats = RuredManager::Instance();
     const auto known = cats ? cats->GetRuredAttributesWithId(catId) : nullptr;
     return known ? known->Name() : Translation::Get("Panels/Common/Term/Cat");

@@ -25,7 +25,7 @@ const std::vector<FurnitureSubCategories>& FurnitureContainer::GetFurnitureSubCa
 }
 
 bool FurnitureContainer::CanIgnoreFurnitureSubCategory(SubCategory kind) {
-    return kind == SubCategory::WallItems || kind == SubCategory::Any;
+    return !HasShelf(kind);
 }
 
 FurnitureContainer::SubCategoryButtons FurnitureContainer::GetSubCategoryButtons(Box& buttonParent) {

@@ -34,6 +34,12 @@ std::string Shown(const Json& value) {
     return value.is_string() ? value.get<std::string>() : value.dump();
 }
 
+// What was a value may have become a method, which begins with a capital letter.
+bool IsNamed(const TypeGetter& getter, std::string name) {
+    if (!name.empty()) name.front() = static_cast<char>(std::toupper(name.front()));
+    return getter.name == name;
+}
+
 std::string TextOf(const Label& label) {
     return label.Layout(std::numeric_limits<float>::infinity()).Text();
 }
@@ -249,7 +255,7 @@ std::string Traveller::Read(const Words& words, Problem& problem) {
         if (const TypeField* field = type->allFields->Find(member))
             return Shown(field->Write(owner, JsonForm::Content));
         for (const TypeGetter& getter : type->allFields->getters)
-            if (getter.name == member) return Shown(getter.write(owner, JsonForm::Content));
+            if (IsNamed(getter, member)) return Shown(getter.write(owner, JsonForm::Content));
         problem = type->type->name + " describes no " + Quoted(member);
         return "";
     }

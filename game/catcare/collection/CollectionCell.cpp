@@ -5,6 +5,7 @@
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/Names.h"
 #include "game/catcare/collection/CatThumbnail.h"
+#include "game/catcare/profile/NamePanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
@@ -19,6 +20,9 @@ REGISTER_COMPONENT(CollectionCell)
 void CollectionCell::OnCreated() {
     SelectableButton::OnCreated();
     onClickHandler.Add(this, &CollectionCell::OnSelection);
+    NamePanel::onRenamed->Add(this, [this](const CatRecord& cat, const std::string&) {
+        if (cat == attributes) titleText->SetText(cat->Name());
+    });
 }
 
 void CollectionCell::Configure(const CatRecord& cat, int place) {

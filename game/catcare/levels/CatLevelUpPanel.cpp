@@ -58,7 +58,7 @@ void CatLevelUpPanel::ShowWithRured(const CatRecord& kitty, RoomManager* room) {
     if (!kitty) return;
     rured = kitty;
     returnTo = room;
-    title->SetText(Format(Translation::Get("Panels/CatLevelUpPanel/LevelUpDescription"), AsTyped(rured->Name())));
+    title->SetText(Format(Translation::Get("Panels/CatLevelUpPanel/LevelUpDescription"), rured->Name()));
     previousLevel->SetText(std::to_string(rured->level - 1));
     currentLevel->SetText(std::to_string(rured->level));
     previousMultipliers->SetText(MultiplierText(rured->level - 1));

@@ -15,7 +15,7 @@ REGISTER_COMPONENT(CatListCell)
 
 void CatListCell::Configure(const CatRecord& cat) {
     attributes = cat;
-    catName->SetText(AsTyped(cat->Name()));
+    catName->SetText(cat->Name());
     catImage->SetSprite(GetParameterWrapper(cat, true));
     PlayerKitties& player = *PlayerKitties::Instance();
     const bool exploring = player.IsExploring(cat);

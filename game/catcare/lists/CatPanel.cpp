@@ -48,7 +48,7 @@ void CatPanel::AddLine(const CatRecord& cat) {
     made.name = cat->catId;
     cells.push_back(made.Get<ActivityCell>());
     const std::string info = Format(Translation::Get("Panels/CatPanel/ActivityCell/Info"),
-                                    {AsTyped(cat->Name()), FurnitureName(cat->lastUsedItemId)});
+                                    {cat->Name(), FurnitureName(cat->lastUsedItemId)});
     const DateTime time = cat->lastUsedDate.IsNever() ? Time::Now() : cat->lastUsedDate;
     cells.back()->Configure(cat, info, time, {this, &CatPanel::OnSelected});
 }

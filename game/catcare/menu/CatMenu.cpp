@@ -50,7 +50,7 @@ const CatRecord& CatMenu::Rured() {
 }
 
 void CatMenu::UpdateCatMenuName(const CustomRuredAttributes& kitty) {
-    catName->SetText(AsTyped(kitty.Name()));
+    catName->SetText(kitty.Name());
 }
 
 // --- It opens, and goes
@@ -146,8 +146,8 @@ void CatMenu::OnMapSelected() {
 void CatMenu::OnSwapSelected() {
     if (!Rured()) return;
     const std::string question = Translation::Get("Panels/CatMenu/MovePrompt");
-    CharacterMessagePanel* panel = CharacterMessagePanel::ShowMoveMessage(GetParameterWrapper(rured, false),
-                                                                          Format(question, {AsTyped(rured->Name())}));
+    CharacterMessagePanel* panel =
+        CharacterMessagePanel::ShowMoveMessage(GetParameterWrapper(rured, false), Format(question, {rured->Name()}));
     if (!panel) return;
     panel->ShowButtonIcons(true);
     panel->SetMessageDelegate([cat = rured] { HouseCats::RoomSelection(cat); });

@@ -40,7 +40,7 @@ void NamePanel::OnShow() {
 void NamePanel::ShowCat() {
     if (!attributes) return;
     catImage->SetSprite(GetParameterWrapper(attributes, false));
-    input->SetText(attributes->Name());
+    input->SetText(ReadableText(attributes->Name()));
 }
 
 void NamePanel::OnRandomise() {

@@ -17,7 +17,7 @@ void ToyUIPanel::OnFirstFrame() {
     PanelManager::Instance()->onBackPressedWithoutPanel = {this, &ToyUIPanel::Exit};
     const ToyInteractionLauncher* launcher = ToyInteractionLauncher::Instance();
     if (!launcher || !launcher->NextRured()) return;
-    hint->SetText(Format(Translation::Get("Panels/ToyUIPanel/Hint"), {AsTyped(launcher->NextRured()->Name())}));
+    hint->SetText(Format(Translation::Get("Panels/ToyUIPanel/Hint"), {launcher->NextRured()->Name()}));
 }
 
 void ToyUIPanel::Exit() {

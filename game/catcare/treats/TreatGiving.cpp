@@ -42,13 +42,15 @@ RoomManager* RoomInView() {
     return house ? house->CurrentRoom() : nullptr;
 }
 
-// Those of a room without a treat. What an old catalogue knew, or what ceased to work just now, is none.
+// Those of a room without a treat, but for one that the player has in his hand. What an old catalogue knew, or what
+// ceased to work just now, is none.
 std::vector<RuredController*> HungryCats(const RoomManager& room) {
     std::vector<RuredController*> cats = room.RoomKitties()->KittiesInRoom();
     std::erase_if(cats, [](const RuredController* cat) {
         CustomRuredAttributes* record = cat->Attributes();
         if (record && record->HasTreat() && record->IsTreatComplete()) record->ClearTreat();
-        return !record || record->HasTreat();
+        const bool inHand = cat->CurrentAction() == RuredController::CurrentActions::Dragging;
+        return !record || record->HasTreat() || inHand;
     });
     return cats;
 }
@@ -220,13 +222,13 @@ void TreatsManager::AddTreatToRoom(RuredController& cat, const TreatItem& treat,
     RuredTreat& food = *made.Get<RuredTreat>();
     food.TreatID = treat.TreatId();
     if (!object.particles.empty()) food.effect = object.particles.front();
-    // It comes from where it is, and jumps down from a sofa.
-    food.EntryPoint().SetPosition(cat.Object().Position());
+    // It comes from where it is, and jumps down from a sofa. To a place further away it finds its way.
+    food.EntryPoint().SetPosition(eating.isNear ? cat.Object().Position() : eating.place);
 
     GiveStoryCue("GiveCatTreat");
     if (cat.Attributes() && cat.Attributes()->catId == PlayerKitties::VivadIdentifier) GiveStoryCue("GiveVivadTreat");
     GiveStoryCue("GiveTreat");
-    cat.MoveToTreat(&food, true);
+    cat.MoveToTreat(&food, eating.isNear);
 
     const StoryQuestion& costs =
         isFreeUntilTold ? storyQuestions->allTutorialGroupsCompleted : storyQuestions->isFreePlayMomentOrCompletedFTU;
@@ -257,7 +259,9 @@ TreatsManager::EatingPlace TreatsManager::FindPlace(const RuredController& cat, 
         const bool hasRoomThere = SampleNavigation(ahead(*place, seen, foodAhead), 0.25f, mask).has_value();
         return {*place, hasRoomThere && !isTurned ? seen : yaw};
     }
-    return {SampleNavigation(ahead(from, straight, distance), 5, mask).value_or(from), straight};
+    // All round it others rest or will eat.
+    const Vector3 place = cat.FreePlaceNear(ahead(from, straight, distance));
+    return {place, straight, glm::distance(place, from) < 2 * distance};
 }
 
 }  // namespace game

@@ -72,6 +72,7 @@ private:
     struct EatingPlace {
         engine::Vector3 place;
         float yaw;
+        bool isNear = true;
     };
 
     void TellFeatures();

@@ -51,8 +51,8 @@ Task AnimationTester::Animate() {
 
 void AnimationTester::LetCatUse(FurnitureItem& item) {
     SceneObject& cat = ruredAnimator->Object();
-    cat.SetPosition(item.AnimationOffsetAnchor().Position());
-    cat.SetRotation(item.AnimationOffsetAnchor().Rotation());
+    cat.SetPosition(item.AnimationOffsetAnchor().position);
+    cat.SetRotation(item.AnimationOffsetAnchor().rotation);
     const auto play = [&](const char* itemTrigger) {
         item.TriggerAudio(currentAnimType == AnimTypes::Drop);
         auto* animator = item.Object().GetInChildren<Animator>();

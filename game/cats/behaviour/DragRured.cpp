@@ -136,7 +136,7 @@ bool DragRured::OnEndDrag(const Pointer& pointer) {
     MasterCamera::Instance()->SetPauseGestures(false);
     const auto hit = FurnitureUnder(pointer.position);
     FurnitureItem* item = hit ? FurnitureOf(*hit) : nullptr;
-    if (item && item->IsAvailableForDrop()) {
+    if (item && MayDropOn(*item)) {
         dragState = DragStates::Ready;
         StartTask(DropOn(item));
     } else {
@@ -171,6 +171,10 @@ void DragRured::DragCat(const Vector2& position) {
     targetRotation = FromEuler({0, glm::degrees(std::atan2(look.x, look.z)), 0});
 }
 
+bool DragRured::MayDropOn(FurnitureItem& item) const {
+    return item.IsAvailableForDrop() && cat->MayTake(item.AnimationOffsetAnchor().position);
+}
+
 void DragRured::HoverOver(FurnitureItem& item) {
     if (!(prevProp == &item)) item.OpenFreeSide();
     if (SceneObject* landing = item.DropPosition()) {
@@ -184,7 +188,7 @@ void DragRured::HoverOver(FurnitureItem& item) {
     }
     if (prevProp && !(prevProp == &item)) prevProp->SetPulsing(false);
     prevProp = &item;
-    const bool free = item.IsAvailableForDrop();
+    const bool free = MayDropOn(item);
     item.SetPulsing(free);
     if (dropIndicator) free ? dropIndicator->ShowDrop() : dropIndicator->ShowNoDrop();
 }
@@ -253,8 +257,9 @@ Task DragRured::DropIE(bool instant) {
     LeaveFurniture();
     if (!instant) co_await GameSeconds(0.3f);
     if (cat->Room()) targetPosition.y = cat->Room()->GroundHeight(true);
-    const auto floor = SampleNavigation(targetPosition, 3, cat->NavMeshAgent() ? cat->NavMeshAgent()->areaMask : -1);
-    if (floor) targetPosition = *floor;
+    // Beside a cat that rests there, not on top of it.
+    targetPosition = cat->FreePlaceNear(targetPosition);
+    cat->FallTo(targetPosition);
     co_await GameSeconds(1);
     Object().SetPosition(targetPosition);
     dragState = DragStates::Ready;

@@ -45,6 +45,7 @@ private:
     bool MayBeLifted() const;
     void DragCat(const engine::Vector2& position);
     void HoverOver(FurnitureItem& item);
+    bool MayDropOn(FurnitureItem& item) const;
     void LeaveFurniture();
     void MoveAfterFinger();
     // A hand that is quick swings the cat.

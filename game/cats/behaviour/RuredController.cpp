@@ -6,6 +6,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/interface/Canvas.h"
+#include "engine/math/Rounding.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/physics/Collider.h"
 #include "engine/staging/ModelView.h"
@@ -14,8 +15,6 @@
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/cats/PlayerKitties.h"
-#include "game/cats/RuredManager.h"
-#include "game/cats/appearance/CatPortraits.h"
 #include "game/cats/appearance/RuredHats.h"
 #include "game/cats/behaviour/CatScenes.h"
 #include "game/cats/behaviour/CatSounds.h"
@@ -29,6 +28,16 @@ namespace game {
 using namespace engine;
 
 REGISTER_COMPONENT(RuredController)
+
+namespace {
+
+bool IsWalk(RuredController::CurrentActions action) {
+    using enum RuredController::CurrentActions;
+    return action == WalkingToRandom || action == WalkingToProp || action == WalkingToTreat ||
+           action == WalkToCelebate || action == WalkToAdoptionIntro;
+}
+
+}  // namespace
 
 // --- Who it is
 
@@ -99,16 +108,13 @@ void RuredController::OnFrame() {
 
 void RuredController::CheckArrival() {
     using enum CurrentActions;
-    const bool walking = currentAction == WalkingToRandom || currentAction == WalkingToProp ||
-                         currentAction == WalkingToTreat || currentAction == WalkToCelebate ||
-                         currentAction == WalkToAdoptionIntro;
-    if (!walking || !navMeshAgent || !navMeshAgent->Live()) return;
+    if (!IsWalk(now.action) || !navMeshAgent || !navMeshAgent->Live()) return;
     if (navMeshAgent->RemainingDistance() >= navMeshAgent->stoppingDistance) {
         const bool stuck = navMeshAgent->HasPath() && navMeshAgent->Velocity() == Vector3(0);
-        if (stuck && currentAction == WalkingToRandom) ChooseAction();
+        if (stuck && now.action == WalkingToRandom) ChooseAction();
         return;
     }
-    switch (currentAction) {
+    switch (now.action) {
         case WalkingToRandom:
             return ActionComplete();
         case WalkingToProp:
@@ -146,12 +152,12 @@ void RuredController::CheckHat() {
 // --- Choosing
 
 bool RuredController::GoToWhatWaits() {
-    if (treatGO && currentAction != CurrentActions::WalkingToTreat && currentAction != CurrentActions::RunningTreatAnim)
+    if (treatGO && now.action != CurrentActions::WalkingToTreat && now.action != CurrentActions::RunningTreatAnim)
         return MoveToTreat(treatGO.Get(), false), true;
-    if (celebrateGO && currentAction != CurrentActions::WalkToCelebate && currentAction != CurrentActions::Celebrate)
+    if (celebrateGO && now.action != CurrentActions::WalkToCelebate && now.action != CurrentActions::Celebrate)
         return MoveToCelebrate(celebrateGO.Get(), false), true;
-    if (adoptionIntroGO && currentAction != CurrentActions::AdoptionIntro &&
-        currentAction != CurrentActions::WalkToAdoptionIntro)
+    if (adoptionIntroGO && now.action != CurrentActions::AdoptionIntro &&
+        now.action != CurrentActions::WalkToAdoptionIntro)
         return MoveToAdoptionIntro(adoptionIntroGO.Get(), false), true;
     return false;
 }
@@ -161,10 +167,20 @@ void RuredController::SetProp(FurnitureItem* item) {
     currentProp = item;
 }
 
+void RuredController::Begin(CurrentActions action, std::optional<Vector3> goal) {
+    using enum CurrentActions;
+    if (action != WalkingToProp && action != RunningPropAnim && action != Dragging) SetProp(nullptr);
+    now.way.Stop();
+    now.falls |= std::exchange(now.jumps, false);
+    now.action = action;
+    now.goal = goal;
+    now.sleeping = now.causedByPlayerDrop = false;
+}
+
 void RuredController::ChooseAction() {
-    if (currentAction == CurrentActions::Dragging || chooseActionLock) return;
+    if (now.action == CurrentActions::Dragging || chooseActionLock) return;
     SetProp(nullptr);
-    sleeping = causedByPlayerDrop = false;
+    now.sleeping = now.causedByPlayerDrop = false;
     if (treatGO) return MoveToTreat(treatGO.Get(), false);
     if (GoToWhatWaits()) return;
 
@@ -180,27 +196,27 @@ void RuredController::ChooseAction() {
 }
 
 int RuredController::CurrentDeed() const {
-    const bool begun = animator && animator->Parameter(deedTrigger) == 0;
-    return begun ? deed : 0;
+    const bool begun = animator && animator->Parameter(now.move) == 0;
+    return begun ? now.moves : 0;
 }
 
 void RuredController::Perform(const std::string& trigger) {
-    onItsWay.Stop();
+    now.way.Stop();
     Play(trigger);
 }
 
 void RuredController::Play(const std::string& trigger) {
     if (!animator) return;
-    if (deed > 0) animator->ResetTrigger(deedTrigger);
+    if (now.moves > 0) animator->ResetTrigger(now.move);
     animator->SetTrigger(trigger);
-    deedTrigger = trigger;
-    ++deed;
+    now.move = trigger;
+    ++now.moves;
 }
 
 void RuredController::ActionComplete() {
     using enum CurrentActions;
     if (GoToWhatWaits()) return;
-    switch (currentAction) {
+    switch (now.action) {
         case Idle:
         case WalkingToRandom:
         case RunningPropAnim:
@@ -220,7 +236,7 @@ bool RuredController::SetRuredDestination(const Vector3& destination) {
     if (!navMeshAgent) return false;
     const auto nearest = SampleNavigation(destination, 3, navMeshAgent->areaMask);
     if (!nearest) return false;
-    destinationPosition = *nearest;
+    now.goal = *nearest;
     SetAbout(SetOut(destination));
     return true;
 }
@@ -237,72 +253,75 @@ void RuredController::DisableNavigation() {
     navMeshAgent->SetEnabled(false);
 }
 
-void RuredController::PutAt(const SceneObject& place) {
-    wayDown.reset();
-    Object().SetPosition(place.Position());
+void RuredController::PutAt(const Vector3& place) {
+    now.wayDown.reset();
+    Object().SetPosition(place);
 }
 
 void RuredController::WalkAhead() {
-    MoveToSetDestination(wayDown.value_or(Object().Position()) + Object().Rotation() * Vector3(0, 0, 0.6f));
+    MoveToSetDestination(now.wayDown.value_or(Object().Position()) + Object().Rotation() * Vector3(0, 0, 0.6f));
 }
 
 std::vector<Vector3> RuredController::TakenPlaces() const {
-    using enum CurrentActions;
-    if (currentAction == Dragging) return {};
-    if (currentProp && (currentAction == WalkingToProp || currentAction == RunningPropAnim)) {
-        const SceneObject* entry = currentProp->EntryPosition();
-        const Vector3 place = currentProp->AnimationOffsetAnchor().Position();
-        return {place, entry ? entry->Position() : place};
-    }
-    const bool onItsWay = currentAction == WalkingToRandom || currentAction == WalkingToTreat ||
-                          currentAction == WalkToCelebate || currentAction == WalkToAdoptionIntro;
-    return {onItsWay ? destinationPosition : Object().Position()};
+    if (now.action == CurrentActions::Dragging && !now.goal) return {};
+    if (currentProp && now.action != CurrentActions::Dragging)
+        return {currentProp->AnimationOffsetAnchor().position, currentProp->EntryPosition().position};
+    return {now.goal.value_or(Object().Position())};
 }
 
-bool RuredController::IsFree(const Vector3& place) const {
+std::vector<RuredController*> RuredController::OthersAt(const Vector3& place) const {
     // They stop a little before the place where they are sent.
     constexpr float apart = 0.95f;
     const auto near = [&](const Vector3& taken) {
         return glm::distance(Vector2(taken.x, taken.z), Vector2(place.x, place.z)) < apart;
     };
-    if (!room) return true;
-    for (const RuredController* cat : room->RoomKitties()->KittiesInRoom()) {
-        if (cat == this) continue;
-        const std::vector<Vector3> taken = cat->TakenPlaces();
-        if (std::any_of(taken.begin(), taken.end(), near)) return false;
-    }
-    return true;
+    if (!room) return {};
+    std::vector<RuredController*> cats = room->RoomKitties()->KittiesInRoom();
+    std::erase_if(cats, [&](const RuredController* cat) {
+        return cat == this || std::ranges::none_of(cat->TakenPlaces(), near);
+    });
+    return cats;
 }
 
-// Any place in the room. In a crowd, one that is free may not be found.
-Vector3 RuredController::FreePlace() const {
-    constexpr int attempts = 12;
-    for (int attempt = 1;; ++attempt) {
-        const Vector3 place = room->GetRandomLocation();
-        if (attempt == attempts || IsFree(SampleNavigation(place, 3, room->NavMeshMask()).value_or(place)))
-            return place;
+bool RuredController::MayTake(const Vector3& place) const {
+    return std::ranges::none_of(OthersAt(place), &RuredController::NonFurnitureInteractions);
+}
+
+Vector3 RuredController::FreePlaceNear(const Vector3& wanted) const {
+    constexpr float farthest = 5, step = 0.4f;
+    const int mask = navMeshAgent ? navMeshAgent->areaMask : -1;
+    const Vector3 nearest = SampleNavigation(wanted, 3, mask).value_or(wanted);
+    if (IsFree(nearest)) return nearest;
+    for (float away = step; away < farthest; away += step) {
+        const int places = CeilToInt(2 * glm::pi<float>() * away / step);
+        for (int i = 0; i < places; ++i) {
+            const float yaw = 360 * static_cast<float>(i) / static_cast<float>(places);
+            const Vector3 beside = nearest + FromEuler({0, yaw, 0}) * Vector3(0, 0, away);
+            const auto place = SampleNavigation(beside, step / 4, mask);
+            if (place && IsFree(*place)) return *place;
+        }
     }
+    return nearest;
+}
+
+// Any place in the room.
+Vector3 RuredController::FreePlace() const {
+    return FreePlaceNear(room->GetRandomLocation());
 }
 
 void RuredController::MoveToRandomDestination() {
-    if (!room) return;
-    currentAction = CurrentActions::WalkingToRandom;
-    EnableNavigation();
-    if (!SetRuredDestination(FreePlace())) ChooseAction();
+    if (room) MoveToSetDestination(FreePlace());
 }
 
 void RuredController::MoveToSetDestination(const Vector3& destination) {
-    currentAction = CurrentActions::WalkingToRandom;
+    Begin(CurrentActions::WalkingToRandom);
     EnableNavigation();
     if (!SetRuredDestination(destination)) ChooseAction();
 }
 
 void RuredController::MoveToRandomProp() {
-    if (!room) return ChooseAction();
-    currentAction = CurrentActions::WalkingToProp;
-    EnableNavigation();
     constexpr int attempts = 5;
-    for (int attempt = 0; attempt < attempts; ++attempt) {
+    for (int attempt = 0; room && attempt < attempts; ++attempt) {
         FurnitureItem* item = room->GetRandomUnusedProp(attributes ? attributes->lastUsedItemId : "");
         if (item && CanUse(*item)) return MoveToSetProp(item);
     }
@@ -311,36 +330,35 @@ void RuredController::MoveToRandomProp() {
 
 bool RuredController::CanUse(FurnitureItem& item) {
     item.OpenFreeSide();
-    const SceneObject* entry = item.EntryPosition();
-    if (!entry || !IsFree(entry->Position()) || !IsFree(item.AnimationOffsetAnchor().Position())) return false;
+    const Vector3 entry = item.EntryPosition().position;
+    if (!IsFree(entry) || !IsFree(item.AnimationOffsetAnchor().position)) return false;
     // Who is hidden walks there later.
-    return !navMeshAgent || !navMeshAgent->Live() || navMeshAgent->Reaches(entry->Position());
+    return !navMeshAgent || !navMeshAgent->Live() || navMeshAgent->Reaches(entry);
 }
 
 void RuredController::MoveToSetProp(FurnitureItem* item) {
-    if (!item || !item->EntryPosition()) return;
+    if (!item) return;
     item->OpenFreeSide();
-    currentAction = CurrentActions::WalkingToProp;
+    Begin(CurrentActions::WalkingToProp, item->EntryPosition().position);
     SetProp(item);
     EnableNavigation();
-    destinationPosition = item->EntryPosition()->Position();
-    SetRuredDestination(destinationPosition);
+    SetRuredDestination(item->EntryPosition().position);
     item->RuredWalkingToProp(this);
 }
 
 bool RuredController::CanRuredPropWalkBeCancelled(float distance) const {
-    return currentAction == CurrentActions::WalkingToProp &&
-           glm::distance(Object().Position(), destinationPosition) > distance;
+    return now.action == CurrentActions::WalkingToProp && now.goal &&
+           glm::distance(Object().Position(), *now.goal) > distance;
 }
 
 void RuredController::SetPosition(const Vector3& position) {
     if (animator) animator->ResetTrigger("Dropped");
-    onItsWay.Stop();
-    wayDown.reset();
+    Begin(CurrentActions::Idle);
+    now.wayDown.reset();
+    now.falls = false;
     EnableNavigation();
     Object().SetLocalScale(Vector3(1));
     navMeshAgent ? navMeshAgent->Warp(position) : Object().SetPosition(position);
-    currentAction = CurrentActions::Idle;
 }
 
 void RuredController::SetShown(bool show) {
@@ -351,14 +369,14 @@ void RuredController::SetShown(bool show) {
     for (Collider* touched : Object().GetAllInChildren<Collider>(true)) touched->SetEnabled(show);
     for (Canvas* above : Object().GetAllInChildren<Canvas>(true)) above->SetEnabled(show);
     if (animator) animator->SetEnabled(show);
-    if (!navMeshAgent) return;
-    // Who sits on furniture or hangs in the hand stays there. Who was on its way goes on.
-    const bool walks =
-        currentAction <= CurrentActions::WalkingToProp || currentAction == CurrentActions::WalkingToTreat ||
-        currentAction == CurrentActions::WalkToCelebate || currentAction == CurrentActions::WalkToAdoptionIntro;
-    if (!walks || currentAction == CurrentActions::Idle || onItsWay.Running()) return;
+    // Who sits on furniture, hangs in the hand or is about to jump stays there. Who walked goes on.
+    if (!navMeshAgent || !IsWalk(now.action) || now.way.Running()) return;
     navMeshAgent->SetEnabled(show);
-    if (show) navMeshAgent->SetDestination(destinationPosition);
+    if (show && now.goal) navMeshAgent->SetDestination(*now.goal);
+}
+
+Wait RuredController::NextSeenFrame() const {
+    return {.what = Wait::For::Condition, .condition = [this] { return shown; }};
 }
 
 // --- Resting
@@ -369,15 +387,16 @@ void RuredController::Idle() {
 }
 
 void RuredController::ForceIdle(int idlePose) {
-    if (currentAction == CurrentActions::Dragging) return;
-    currentAction = CurrentActions::Idle;
-    sleeping = idlePose == 5;
+    if (now.action == CurrentActions::Dragging) return;
+    Begin(CurrentActions::Idle);
+    now.sleeping = idlePose == 5;
+    now.falls = false;
     DisableNavigation();
-    if (wayDown) Object().SetPosition(*std::exchange(wayDown, std::nullopt));
+    if (now.wayDown) Object().SetPosition(*std::exchange(now.wayDown, std::nullopt));
     if (!animator) return;
     animator->SetInt("IdleRandom", idlePose);
     animator->SetInt("IdleSleepRandom", Random::Between(0, 4));
-    if (!sleeping) return Perform("Idle");
+    if (!now.sleeping) return Perform("Idle");
     SetAbout(FallAsleep());
 }
 
@@ -402,24 +421,17 @@ Task RuredController::StayAwake() {
 
 // --- Hats
 
-static void KeepHat(const CatRecord& cat, const std::string& hatId, bool save) {
-    cat->SetHat(hatId);
-    CatPortraits* portraits = CatPortraits::Instance();
-    if (portraits && RuredManager::IsSpriteCreatedFromTexture(cat.get())) portraits->SaveCatImage(cat);
-    if (save && PlayerKitties::Instance()) PlayerKitties::Instance()->SaveCats(false);
-}
-
 void RuredController::AddHatToRured(const std::string& hatId, bool save) {
     if (!attributes) return;
     if (RuredHats* hats = Object().GetInChildren<RuredHats>(true)) hats->ShowHat(hatId, true);
-    KeepHat(attributes, hatId, save);
+    PlayerKitties::KeepHat(attributes, hatId, save);
     (*onHatGiven)(*this);
 }
 
 void RuredController::RemoveHatFromRured(bool save) {
     if (!attributes) return;
     if (RuredHats* hats = Object().GetInChildren<RuredHats>(true)) hats->HideHats();
-    KeepHat(attributes, "", save);
+    PlayerKitties::KeepHat(attributes, "", save);
 }
 
 }  // namespace game

@@ -2,7 +2,12 @@
 // A cat in the house. By itself it wanders, rests, sleeps and plays on furniture, and earns the player coins and XP by
 // that. A treat, a celebration or its introduction comes before all else, and so does the player's hand.
 //
-// What it does ends with its animations: their hooks (see CatHooks.h) tell it, and it chooses anew.
+// Where it is, where it is going and what it does there is one value, `now` (see Whereabouts below). All that it takes
+// up goes through Begin(), which ends what it did before. Its walk ends where it was sent, its animations tell their
+// end by hooks (see CatHooks.h), and then it chooses anew.
+//
+// While nobody looks into its room, it stands still in the middle of whatever it does, and goes on once it is seen
+// again. Only what runs out by the clock goes on: treats, visits, the rest between two plays.
 
 #include <memory>
 #include <optional>
@@ -71,28 +76,32 @@ public:
     void SetPosition(const engine::Vector3& position);
     void RandomiseNavMeshAvoidancePriority();
 
-    // Where on the floor it is in the way of others, or will soon be.
+    // What it takes up: the place to which it goes, from its first step on, or the one where it stays.
     std::vector<engine::Vector3> TakenPlaces() const;
     // Whether it would stand there without standing in another cat of its room.
-    bool IsFree(const engine::Vector3& place) const;
+    bool IsFree(const engine::Vector3& place) const { return OthersAt(place).empty(); }
+    // Whether those who are there would walk off for it. Nobody does from a treat, or from a celebration.
+    bool MayTake(const engine::Vector3& place) const;
+    // The place on the floor that is free and nearest to this one.
+    engine::Vector3 FreePlaceNear(const engine::Vector3& wanted) const;
 
-    // Whether it is seen. A hidden one goes on living.
+    // Whether it is seen. A hidden one stands still.
     void ShowCat() { SetShown(true); }
     void HideCat() { SetShown(false); }
 
     // --- What it does
 
-    CurrentActions CurrentAction() const { return currentAction; }
+    CurrentActions CurrentAction() const { return now.action; }
     // Counts all that it was told to do. The end of an animation only counts for the deed that it belongs to. 0 while
     // its animator hasn't begun the last one.
     int CurrentDeed() const;
     // Neither free nor on furniture, but in the player's hand or in a scene of its own.
-    bool NonFurnitureInteractions() const { return currentAction >= CurrentActions::Dragging; }
+    bool NonFurnitureInteractions() const { return now.action >= CurrentActions::Dragging; }
     // The furniture it walks to, plays on or sleeps on; none when it does none of that.
     FurnitureItem* CurrentProp() const { return currentProp.Get(); }
-    bool Sleeping() const { return sleeping; }
+    bool Sleeping() const { return now.sleeping; }
     // The player dropped it on the furniture that it uses.
-    bool InteractionCausedByPlayerDrop() const { return causedByPlayerDrop; }
+    bool InteractionCausedByPlayerDrop() const { return now.causedByPlayerDrop; }
 
     // Picks the next thing to do, unless it is held or told to wait.
     virtual void ChooseAction();
@@ -136,8 +145,9 @@ public:
     virtual void PickUp();
     // Lands on furniture and plays there, unless something waits for it.
     virtual void DropProp(FurnitureItem* item);
-    // Falls to the floor, and has landed.
+    // Falls to the floor, to a place that is its own from now on, and has landed.
     virtual void DropGroundBegin();
+    void FallTo(const engine::Vector3& place) { now.goal = place; }
     void DropGroundComplete();
 
     // --- Scenes of its own. `instant` leaves out the way there. Where one was cut short, the cat goes back to it.
@@ -186,7 +196,8 @@ public:
     // The bubble of a visitor, which asks to be touched.
     void ShowAlert(bool pulseAlert);
     bool IsShowingAlert() const { return bool(alert); }
-    // All that the player can do with it, round its head, until it closes by itself. Cats of the introduction have none.
+    // All that the player can do with it, round its head, until it closes by itself. Cats of the introduction have
+    // none.
     virtual void ShowCatMenu();
     void HideCatMenu();
     engine::SceneObject* CatMenuPopup() const { return catMenuPopup.Get(); }
@@ -227,7 +238,33 @@ protected:
     virtual void ShowHearts();
     virtual void CelebrationStarted();
 
+    // Where it is, where it is going, and what it does there.
+    struct Whereabouts {
+        CurrentActions action = CurrentActions::Idle;
+        // The place that it goes to and then has; none while it stays where it is. On furniture, the piece says it.
+        std::optional<engine::Vector3> goal;
+        // Turns, jumps and steps, where no navigation leads. It has arrived once its agent and this have ended.
+        engine::TaskHandle way;
+        bool sleeping = false, causedByPlayerDrop = false;
+
+        // What outlasts an action: it may be up on furniture, and gets down here before it walks anywhere...
+        std::optional<engine::Vector3> wayDown;
+        // ... it may be in the middle of a jump, or hang in the air since one was cut short or the furniture was taken
+        // away below it: then it falls...
+        bool jumps = false, falls = false;
+        // ... and its animator has played so many moves, of which this is the last. The end of an older one means
+        // nothing any more.
+        int moves = 0;
+        std::string move;
+    };
+    // Does this from now on, and nothing that it did before. Furniture is free for others, unless this is about it.
+    void Begin(CurrentActions action, std::optional<engine::Vector3> goal = {});
+    // The cats of its room that are at this place, or will be.
+    std::vector<RuredController*> OthersAt(const engine::Vector3& place) const;
+
     void SetShown(bool shown);
+    // Until the next frame in which it is seen.
+    engine::Wait NextSeenFrame() const;
     // Takes to a piece of furniture, or to none. The one before is free for others.
     void SetProp(FurnitureItem* item);
     // Goes back to what waits for it. False when nothing does.
@@ -237,7 +274,7 @@ protected:
     void MoveToRandomProp();
     // Lets its animator play this next, and nothing that it was told before and hasn't begun.
     void Play(const std::string& trigger);
-    // The same, for all that it does where it is. Whatever it still had to do to get there is no longer wanted.
+    // The same where it is. Whatever it still had to do to get there is no longer wanted.
     void Perform(const std::string& trigger);
 
     // --- Walking
@@ -250,7 +287,7 @@ protected:
     void EnableNavigation();
     void DisableNavigation();
     void CheckArrival();
-    void PutAt(const engine::SceneObject& place);
+    void PutAt(const engine::Vector3& place);
     // A step away from where something ended.
     void WalkAhead();
 
@@ -273,6 +310,8 @@ protected:
     void RunPropAnim();
     void BeginPropAnim();
     void PlayOn(FurnitureItem& item, const std::string& trigger);
+    // Walks to where a scene of its own begins, or is there at once.
+    void GoTo(CurrentActions walk, const engine::SceneObject& place, bool instant);
     void RunTreatAnim();
     void RunCelebrateAnim();
     void RunAdoptionIntroAnim();
@@ -296,14 +335,8 @@ protected:
     engine::Ref<engine::Animator> animator;
     std::shared_ptr<CustomRuredAttributes> attributes;
     engine::Ref<RoomManager> room;
-    CurrentActions currentAction = CurrentActions::Idle;
-    int deed = 0;
-    std::string deedTrigger;
+    Whereabouts now;
     engine::Ref<FurnitureItem> currentProp;
-    engine::Vector3 destinationPosition{0, 0, 0};
-    engine::TaskHandle onItsWay;             // turns, jumps or walks where no navigation leads
-    std::optional<engine::Vector3> wayDown;  // from the furniture that it is on, to the floor
-    bool lostFurniture = false;              // it was taken away below the cat
 
     // Templates of what floats above it.
     std::string ruredXP = "cat/AmountsPopup", ruredLevel = "cat/LevelBadge";
@@ -312,7 +345,7 @@ protected:
     std::string heartParticles;  // while it enjoys what it ate
     BOOST_DESCRIBE_CLASS(RuredController, (), (),
                          (ruredXP, ruredLevel, hatMenuPrefab, catAlert, catMenu, auraParticles, heartParticles),
-                         (currentAction, sleeping, CatId, furnitureOnCoolDown))
+                         (CurrentAction, Sleeping, CatId, furnitureOnCoolDown))
 
 private:
     std::string CatId() const;
@@ -320,7 +353,7 @@ private:
 
     bool furnitureOnCoolDown = false;
     float furnitureCooldownTime = 0;
-    bool chooseActionLock = false, sleeping = false, canIdleSleep = true, causedByPlayerDrop = false;
+    bool chooseActionLock = false, canIdleSleep = true;
     float xpBoostCheckTimer = 0;
     bool shown = true;
     bool forceLevelUpXPNextInteraction = false;

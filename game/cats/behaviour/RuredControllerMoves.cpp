@@ -48,22 +48,22 @@ Vector3 InFlight(const Vector3& from, const Vector3& to, float part) {
 }  // namespace
 
 void RuredController::SetAbout(Task way) {
-    onItsWay.Stop();
-    onItsWay = StartTask(std::move(way));
+    now.way.Stop();
+    now.way = StartTask(std::move(way));
 }
 
 void RuredController::FindWayDown(const FurnitureItem& item) {
-    wayDown.reset();
+    now.wayDown.reset();
     const bool onFloor =
-        SampleNavigation(item.AnimationOffsetAnchor().Position(), 0.1f, room ? room->NavMeshMask() : -1).has_value();
-    if (!onFloor && item.ExitPosition()) wayDown = item.ExitPosition()->Position();
+        SampleNavigation(item.AnimationOffsetAnchor().position, 0.1f, room ? room->NavMeshMask() : -1).has_value();
+    if (!onFloor) now.wayDown = item.ExitPosition().position;
 }
 
 Task RuredController::SetOut(Vector3 destination) {
-    if (wayDown) {
+    if (now.wayDown) {
         DisableNavigation();
-        co_await MoveOver(*wayDown);
-        wayDown.reset();
+        co_await MoveOver(*now.wayDown);
+        now.wayDown.reset();
         EnableNavigation();
     }
     navMeshAgent->SetDestination(destination);
@@ -79,17 +79,17 @@ Task RuredController::SetOut(Vector3 destination) {
 
 Task RuredController::GetOntoProp() {
     FindWayDown(*currentProp);
-    co_await MoveOver(currentProp->AnimationOffsetAnchor().Position());
-    if (currentProp && currentProp->EntryPosition()) co_await Turn(YawOf(*currentProp->EntryPosition()));
+    co_await MoveOver(currentProp->AnimationOffsetAnchor().position);
+    if (currentProp) co_await Turn(currentProp->EntryPosition().Yaw());
     if (currentProp) co_return BeginPropAnim();
-    currentAction = CurrentActions::Idle;
+    Begin(CurrentActions::Idle);
     ChooseAction();
 }
 
 Task RuredController::TakePlace(Vector3 place, float yaw, std::string trigger) {
     co_await MoveOver(place);
     co_await Turn(yaw);
-    wayDown.reset();
+    now.wayDown.reset();
     Play(trigger);
 }
 
@@ -117,13 +117,13 @@ Task RuredController::Turn(float yaw) {
         const float most = (steps ? 1.f : 2.f) * turnSpeed * Time::Delta();
         rest -= std::clamp(rest, -most, most);
         Object().SetRotation(FromEuler({0, yaw - rest, 0}));
-        co_await NextFrame();
+        co_await NextSeenFrame();
     }
 }
 
 Task RuredController::MoveOver(Vector3 to) {
     const Vector3 from = Object().Position();
-    const bool falls = std::exchange(lostFurniture, false);
+    const bool falls = std::exchange(now.falls, false);
     if (glm::distance(from, to) < 0.02f) co_return;
     if (!falls) co_await Turn(YawTowards(from, to));
     if (std::abs(to.y - from.y) < aJump) {
@@ -131,7 +131,7 @@ Task RuredController::MoveOver(Vector3 to) {
         const float seconds = glm::distance(from, to) / walkSpeed;
         for (float passed = 0; passed < seconds; passed += Time::Delta()) {
             Object().SetPosition(glm::mix(from, to, passed / seconds));
-            co_await NextFrame();
+            co_await NextSeenFrame();
         }
     } else {
         const Flight& flight = falls ? fall : to.y > from.y ? flightUp : flightDown;
@@ -139,8 +139,10 @@ Task RuredController::MoveOver(Vector3 to) {
         for (float passed = 0; passed < flight.stands; passed += Time::Delta()) {
             const float part = (passed - flight.begins) / (flight.ends - flight.begins);
             Object().SetPosition(InFlight(from, to, std::clamp(part, 0.f, 1.f)));
-            co_await NextFrame();
+            now.jumps = part > 0 && part < 1;
+            co_await NextSeenFrame();
         }
+        now.jumps = false;
     }
     Object().SetPosition(to);
 }

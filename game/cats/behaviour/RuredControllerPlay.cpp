@@ -59,9 +59,13 @@ void PutInPlaceOf(Ref<Scene>& waiting, Scene* scene) {
 // --- Furniture
 
 void RuredController::PlayOn(FurnitureItem& item, const std::string& trigger) {
-    sleeping = !trigger.empty() && trigger == item.SleepingTrigger();
-    PutAt(item.AnimationOffsetAnchor());
+    now.sleeping = !trigger.empty() && trigger == item.SleepingTrigger();
+    PutAt(item.AnimationOffsetAnchor().position);
+    now.falls = false;
     FindWayDown(item);
+    // Whoever rests there makes room.
+    for (RuredController* other : OthersAt(item.AnimationOffsetAnchor().position))
+        if (!other->NonFurnitureInteractions() && !other->currentProp) other->MoveToRandomDestination();
     if (!animator) return;
     animator->SetInt("PropCycle", item.CurrentPropCycle());
     // A way of playing that no cat knows must not freeze this one.
@@ -71,17 +75,17 @@ void RuredController::PlayOn(FurnitureItem& item, const std::string& trigger) {
 
 void RuredController::RunPropAnim() {
     if (!currentProp) {
-        currentAction = CurrentActions::Idle;
+        Begin(CurrentActions::Idle);
         return ChooseAction();
     }
-    currentAction = CurrentActions::RunningPropAnim;
+    Begin(CurrentActions::RunningPropAnim);
     DisableNavigation();
     SetAbout(GetOntoProp());
 }
 
 void RuredController::BeginPropAnim() {
-    currentAction = CurrentActions::RunningPropAnim;
-    if (currentProp->EntryPosition()) Object().SetRotation(currentProp->EntryPosition()->Rotation());
+    Begin(CurrentActions::RunningPropAnim);
+    Object().SetRotation(currentProp->EntryPosition().rotation);
     currentProp->TriggerAudio(false);
     currentProp->InteractionBegan(this, PropInteractionTypes::WalkUp);
     PlayOn(*currentProp, currentProp->WalkUpTrigger());
@@ -89,9 +93,8 @@ void RuredController::BeginPropAnim() {
 
 void RuredController::InstantFurnitureInteraction(FurnitureItem* item) {
     if (!item) return;
-    currentAction = CurrentActions::WalkingToProp;
+    Begin(CurrentActions::WalkingToProp);
     SetProp(item);
-    if (item->EntryPosition()) destinationPosition = item->EntryPosition()->Position();
     item->RuredWalkingToProp(this);
     DisableNavigation();
     BeginPropAnim();
@@ -99,11 +102,11 @@ void RuredController::InstantFurnitureInteraction(FurnitureItem* item) {
 
 void RuredController::SleepOnProp(FurnitureItem* item) {
     if (!item) return;
+    Begin(CurrentActions::RunningPropAnim);
     SetProp(item);
     item->InteractionBegan(this, PropInteractionTypes::Sleep);
-    currentAction = CurrentActions::RunningPropAnim;
     DisableNavigation();
-    if (item->EntryPosition()) Object().SetRotation(item->EntryPosition()->Rotation());
+    Object().SetRotation(item->EntryPosition().rotation);
     PlayOn(*item, item->SleepingTrigger());
 }
 
@@ -116,14 +119,13 @@ void RuredController::PropAnimComplete(bool allowReward) {
         PlayRandomMeow();
         DelayIdleSleep();
         currentProp = nullptr;
-        sleeping = causedByPlayerDrop = false;
     }
     WalkAhead();
     if (allowReward) GiveStoryCue("RuredUseFurniture");
 }
 
 void RuredController::LoseProp() {
-    lostFurniture = wayDown && currentAction == CurrentActions::RunningPropAnim;
+    now.falls = now.wayDown && now.action == CurrentActions::RunningPropAnim;
     PropAnimComplete(false);
 }
 
@@ -133,23 +135,23 @@ void RuredController::PickUp() {
     if (currentProp) currentProp->InteractionComplete(this);
     HideCatMenu();
     DisableNavigation();
-    currentAction = CurrentActions::Dragging;
+    Begin(CurrentActions::Dragging);
     Perform("PickedUp");
-    wayDown.reset();
-    sleeping = false;
+    now.wayDown.reset();
+    now.falls = false;
     PlayRandomMeow();
 }
 
 void RuredController::DropProp(FurnitureItem* item) {
     if (GoToWhatWaits() || !item) return;
-    currentAction = CurrentActions::RunningPropAnim;
+    Begin(CurrentActions::RunningPropAnim);
     SetProp(item);
     item->InteractionBegan(this, PropInteractionTypes::Drop);
-    Object().SetRotation(item->AnimationOffsetAnchor().Rotation());
+    Object().SetRotation(item->AnimationOffsetAnchor().rotation);
     PlayOn(*item, item->DropTrigger());
     item->TriggerAudio(true);
     GiveStoryCue("RuredDropOnFurniture");
-    causedByPlayerDrop = true;
+    now.causedByPlayerDrop = true;
     (*onFurnitureInteractionStarted)(*this, item);
 }
 
@@ -165,30 +167,35 @@ void RuredController::DropGroundComplete() {
     ChooseAction();
 }
 
+// --- Scenes of its own
+
+void RuredController::GoTo(CurrentActions walk, const SceneObject& place, bool instant) {
+    Begin(walk, place.Position());
+    if (instant) {
+        DisableNavigation();
+        return PutAt(place.Position());
+    }
+    EnableNavigation();
+    SetRuredDestination(place.Position());
+}
+
 // --- A treat
 
 void RuredController::MoveToTreat(RuredTreat* treat, bool instant) {
     if (!treat) return;
     PutInPlaceOf(treatGO, treat);
     PlaceBlocker(treat->Object());
-    if (currentAction == CurrentActions::RunningPropAnim) PropAnimComplete(false);
-    destinationPosition = treat->EntryPoint().Position();
-    currentAction = CurrentActions::WalkingToTreat;
-    if (instant) {
-        DisableNavigation();
-        PutAt(treat->EntryPoint());
-        return RunTreatAnim();
-    }
-    EnableNavigation();
-    SetRuredDestination(destinationPosition);
+    if (now.action == CurrentActions::RunningPropAnim) PropAnimComplete(false);
+    GoTo(CurrentActions::WalkingToTreat, treat->EntryPoint(), instant);
+    if (instant) RunTreatAnim();
 }
 
 void RuredController::RunTreatAnim() {
     if (!treatGO) {
-        currentAction = CurrentActions::Idle;
+        Begin(CurrentActions::Idle);
         return ChooseAction();
     }
-    currentAction = CurrentActions::RunningTreatAnim;
+    Begin(CurrentActions::RunningTreatAnim, treatGO->Object().Position());
     DisableNavigation();
     if (animator) animator->SetInt("TreatEntryRandom", Random::Between(0, 4));
     SetAbout(BeginTreat());
@@ -218,7 +225,7 @@ void RuredController::ShowHearts() {
 
 void RuredController::TreatAnimComplete(bool) {
     PlayRandomMeow();
-    if (treatGO) PutAt(treatGO->ExitPoint());
+    if (treatGO) PutAt(treatGO->ExitPoint().Position());
     if (hearts) hearts->Destroy();
     RemoveBlocker();
     (*onTreatAnimationComplete)(*this);
@@ -235,9 +242,9 @@ void RuredController::StartCelebration(SceneObject* catObject, bool forceRotatio
     RuredController* cat = catObject ? catObject->Get<RuredController>() : nullptr;
     if (!cat) return;
     // From a sofa it jumps down first.
-    if (cat->currentAction == CurrentActions::RunningPropAnim) cat->PropAnimComplete(false);
-    const bool onFurniture = cat->wayDown.has_value();
-    const Vector3 place = cat->wayDown.value_or(catObject->Position());
+    if (cat->now.action == CurrentActions::RunningPropAnim) cat->PropAnimComplete(false);
+    const bool onFurniture = cat->now.wayDown.has_value();
+    const Vector3 place = cat->now.wayDown.value_or(catObject->Position());
     if (forceRotation) catObject->SetRotation(Quaternion(1, 0, 0, 0));
     if (!onFurniture) cat->ForceIdle(0);
     RuredCelebration* celebration = MakeScene<RuredCelebration>("cat/Celebration", *cat);
@@ -251,24 +258,17 @@ void RuredController::MoveToCelebrate(RuredCelebration* celebration, bool instan
     if (!celebration) return;
     PutInPlaceOf(celebrateGO, celebration);
     PlaceBlocker(celebration->Object());
-    if (currentAction == CurrentActions::RunningPropAnim) PropAnimComplete(false);
-    destinationPosition = celebration->Object().Position();
-    currentAction = CurrentActions::WalkToCelebate;
-    if (instant) {
-        DisableNavigation();
-        PutAt(celebration->Object());
-        return RunCelebrateAnim();
-    }
-    EnableNavigation();
-    SetRuredDestination(destinationPosition);
+    if (now.action == CurrentActions::RunningPropAnim) PropAnimComplete(false);
+    GoTo(CurrentActions::WalkToCelebate, celebration->Object(), instant);
+    if (instant) RunCelebrateAnim();
 }
 
 void RuredController::RunCelebrateAnim() {
     if (!celebrateGO) {
-        currentAction = CurrentActions::Idle;
+        Begin(CurrentActions::Idle);
         return ChooseAction();
     }
-    currentAction = CurrentActions::Celebrate;
+    Begin(CurrentActions::Celebrate, celebrateGO->Object().Position());
     DisableNavigation();
     if (animator) animator->SetInt("Celebrate_LevelUp_RandomAnimation", Random::Between(1, 7));
     const SceneObject& place = celebrateGO->Object();
@@ -282,9 +282,9 @@ void RuredController::CelebrationStarted() {
 
 void RuredController::CelebrateAnimCompleted() {
     // Picked up in the middle of it, the cat returns and begins again.
-    if (currentAction != CurrentActions::Celebrate) return;
+    if (now.action != CurrentActions::Celebrate) return;
     PlayRandomMeow();
-    if (celebrateGO) PutAt(celebrateGO->Object());
+    if (celebrateGO) PutAt(celebrateGO->Object().Position());
     RemoveBlocker();
     (*onCelebrateAnimationComplete)(*this);
     if (celebrateGO) celebrateGO->Object().Destroy();
@@ -297,33 +297,26 @@ void RuredController::CelebrateAnimCompleted() {
 void RuredController::MoveToAdoptionIntro(RuredAdoptionIntro* intro, bool instant) {
     if (!intro) return;
     PutInPlaceOf(adoptionIntroGO, intro);
-    if (currentAction == CurrentActions::RunningPropAnim) PropAnimComplete(false);
-    destinationPosition = intro->EntryPoint().Position();
-    currentAction = CurrentActions::WalkToAdoptionIntro;
-    if (instant) {
-        DisableNavigation();
-        PutAt(intro->EntryPoint());
-        return RunAdoptionIntroAnim();
-    }
-    EnableNavigation();
-    SetRuredDestination(destinationPosition);
+    if (now.action == CurrentActions::RunningPropAnim) PropAnimComplete(false);
+    GoTo(CurrentActions::WalkToAdoptionIntro, intro->EntryPoint(), instant);
+    if (instant) RunAdoptionIntroAnim();
 }
 
 void RuredController::RunAdoptionIntroAnim() {
     if (!adoptionIntroGO) {
-        currentAction = CurrentActions::Idle;
+        Begin(CurrentActions::Idle);
         return ChooseAction();
     }
-    currentAction = CurrentActions::AdoptionIntro;
+    Begin(CurrentActions::AdoptionIntro, adoptionIntroGO->Object().Position());
     DisableNavigation();
-    PutAt(adoptionIntroGO->Object());
+    PutAt(adoptionIntroGO->Object().Position());
     Object().SetRotation(adoptionIntroGO->EntryPoint().Rotation());
     Perform("AdoptionIntro_Start");
 }
 
 void RuredController::AdoptionIntroComplete() {
     // Picked up in the middle of it, the cat returns and begins again.
-    if (currentAction != CurrentActions::AdoptionIntro) return;
+    if (now.action != CurrentActions::AdoptionIntro) return;
     if (adoptionIntroGO) adoptionIntroGO->Object().Destroy();
     adoptionIntroGO = nullptr;
     WalkAhead();
@@ -333,7 +326,7 @@ void RuredController::AdoptionIntroComplete() {
 
 void RuredController::PlaceBlocker(const SceneObject& at) {
     RemoveBlocker();
-    const bool treat = currentAction == CurrentActions::WalkingToTreat || treatGO;
+    const bool treat = now.action == CurrentActions::WalkingToTreat || treatGO;
     SceneObject& made =
         Templates::Make(treat ? "cat/TreatBlocker" : "cat/CelebrationBlocker", room ? &room->Object() : nullptr);
     made.SetPosition(at.Position());

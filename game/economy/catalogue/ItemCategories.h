@@ -23,6 +23,12 @@ enum class FurnitureSubCategories {
 };
 BOOST_DESCRIBE_ENUM(FurnitureSubCategories, Findable, CatItems, Electrical, Greenery, Miscellaneous, Outdoor, Seating,
                     Shelving, Tables, WallItems, Any)
+// Whether the store and the inventory have a shelf for this kind. What is filed elsewhere would be lost once it is put
+// away; saved games may still name such a kind.
+constexpr bool HasShelf(FurnitureSubCategories kind) {
+    using enum FurnitureSubCategories;
+    return kind != Findable && kind != WallItems && kind != Any;
+}
 
 enum class ClothingSubCategories { Hats, Shirts, Miscellaneous };
 BOOST_DESCRIBE_ENUM(ClothingSubCategories, Hats, Shirts, Miscellaneous)

@@ -35,6 +35,8 @@ struct Catalogue {
         for (const auto& [kind, rows] : file.json.items()) {
             FurnitureSubCategories subCategory;
             engine::ReadValue(engine::Json(kind), subCategory, top);
+            if (!HasShelf(subCategory))
+                top.Field(kind).Fail(rows, "no shelf of the shop has this kind: the player would never see it again");
             for (size_t i = 0; i < rows.size(); ++i) {
                 ShopFurnitureItem& item = furniture.Add();
                 Read(item, rows[i], top.Field(kind).Item(i));

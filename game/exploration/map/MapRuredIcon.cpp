@@ -139,7 +139,7 @@ void MapRuredIcon::TellWhoSent(const CustomRuredAttributes& cat, const Character
     const std::string term = "Panels/MapPanel/MapRuredIcon/CharacterOnAQuest/";
     CharacterMessagePanel::ShowMessage(SpriteWrapper(who.GetSpriteResourcePath(false)),
                                        Translation::Get(term + "Title"),
-                                       Format(Translation::Get(term + "Description"), AsTyped(cat.Name()), who.Name()),
+                                       Format(Translation::Get(term + "Description"), cat.Name(), who.Name()),
                                        Translation::Get("Panels/Common/Term/Okay"));
 }
 

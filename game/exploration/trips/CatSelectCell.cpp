@@ -22,7 +22,7 @@ void CatSelectCell::Configure(const CatRecord& cat, const std::string& buttonLab
     rured = cat;
     onSelect = std::move(whenSelected);
     catImage->ShowCat(cat);
-    catName->SetText(AsTyped(cat->Name()));
+    catName->SetText(cat->Name());
     buttonText->SetText(buttonLabel);
     personalityText->SetText(cat->Personalities());
     exploreMarker->SetActive(PlayerKitties::Instance()->IsExploring(cat));

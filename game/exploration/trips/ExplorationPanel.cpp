@@ -55,7 +55,7 @@ void ExplorationPanel::Configure(const LocationItem& location, const CatRecord& 
     rewards = std::move(finds);
     std::erase(rewards, nullptr);
     description->SetText(
-        Format(Translation::Get("Panels/ExplorationPanel/Description"), AsTyped(kitty->Name()), location.NameText()));
+        Format(Translation::Get("Panels/ExplorationPanel/Description"), kitty->Name(), location.NameText()));
     Show();
 }
 

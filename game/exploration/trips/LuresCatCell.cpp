@@ -16,7 +16,7 @@ REGISTER_COMPONENT(LuresCatCell)
 void LuresCatCell::SetCat(const CatRecord& kitty) {
     rured = kitty;
     happy = false;
-    nameText->SetText(AsTyped(kitty->Name()));
+    nameText->SetText(kitty->Name());
     Tweens::Stop(cat->OwnBox());
     cat->OwnBox().SetPosition({0, 0});
     ShowPicture();

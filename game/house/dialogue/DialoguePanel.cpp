@@ -197,7 +197,7 @@ std::string DialoguePanel::GetCharacterName(const CharacterItem* characterItem) 
 }
 
 std::string DialoguePanel::GetCharacterName(const CustomRuredAttributes* customRuredAttributes) {
-    return customRuredAttributes ? AsTyped(customRuredAttributes->Name()) : "";
+    return customRuredAttributes ? customRuredAttributes->Name() : "";
 }
 
 bool DialoguePanel::TryLoadDialogueCharacter(const SpriteWrapper& portrait) {

@@ -69,6 +69,12 @@ void FurnitureItem::Become(ShopFurnitureItem& entry, const FurnitureUse& use) {
     interactionCount = HasCooldown() ? static_cast<int>(Tuning().decayXP.size()) : -1;
 }
 
+Stance FurnitureItem::StanceOf(const Ref<SceneObject>& place) const {
+    const Stance own{Object().Position(), Object().Rotation()};
+    if (!place) return own;
+    return {own.position + own.rotation * place->LocalPosition(), own.rotation * place->LocalRotation()};
+}
+
 void FurnitureItem::OpenSide(int quarterTurns) {
     const float depth = static_cast<float>(data->Size()[quarterTurns % 2 ? 0 : 1]);
     const Quaternion side = FromEuler({0, 90.f * static_cast<float>(quarterTurns), 0});
@@ -88,7 +94,7 @@ void FurnitureItem::OpenFreeSide() {
     constexpr float nearby = 0.2f;
     for (const int side : {0, 1, 3, 2}) {
         OpenSide(side);
-        if (SampleNavigation(entryPosition->Position(), nearby, room->NavMeshMask())) return;
+        if (SampleNavigation(EntryPosition().position, nearby, room->NavMeshMask())) return;
     }
     OpenSide(0);
 }
@@ -132,10 +138,6 @@ int FurnitureItem::XPDecay(int xp) {
         return CeilToInt(decay[static_cast<size_t>(interactionCount)] * static_cast<float>(xp));
     if (!HasCooldown()) *lastInteractionDate = Time::Now();
     return 0;
-}
-
-SceneObject& FurnitureItem::AnimationOffsetAnchor() const {
-    return animationOffsetAnchor ? *animationOffsetAnchor : Object();
 }
 
 // --- Who uses it

@@ -5,6 +5,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Present.h"
+#include "engine/math/Stance.h"
 #include "game/app/persist/ObservablePref.h"
 #include "game/house/furniture/PulseProfile.h"
 
@@ -43,13 +44,16 @@ public:
     // Its id in the catalogue; empty without an entry.
     std::string ItemId() const;
 
-    // --- Where cats use it, and which of their animations they play. Places are none where content names none.
+    // --- Where cats use it, and which of their animations they play
+    //
+    // Places follow from where the piece stands, not from how large it is just now: a hidden one has shrunk to nothing,
+    // and a cat that took its place from that would sit inside it.
 
-    engine::SceneObject* EntryPosition() const { return entryPosition.Get(); }
+    engine::Stance EntryPosition() const { return StanceOf(entryPosition); }                  // where it arrives
+    engine::Stance ExitPosition() const { return StanceOf(exitPosition); }                    // where it leaves
+    engine::Stance AnimationOffsetAnchor() const { return StanceOf(animationOffsetAnchor); }  // where it is meanwhile
+    // What a hand points at that shows the player where to drop a cat.
     engine::SceneObject* DropPosition() const { return dropPosition.Get(); }
-    engine::SceneObject* ExitPosition() const { return exitPosition.Get(); }
-    // Where the cat is during the animation.
-    engine::SceneObject& AnimationOffsetAnchor() const;
     // Cats come to the front. Where a wall or another piece leaves no place there, they come to another side from now
     // on.
     void OpenFreeSide();
@@ -127,6 +131,7 @@ protected:
                          (ItemId, Place, isTransparent, renderersEnabled, interactionCount, currentPropCycle))
 
 private:
+    engine::Stance StanceOf(const engine::Ref<engine::SceneObject>& place) const;
     void OpenSide(int quarterTurns);
     void AddUser(RuredController& cat);
     bool HasCooldown() const;

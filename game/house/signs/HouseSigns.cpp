@@ -2,6 +2,9 @@
 
 #include "engine/Engine.h"
 #include "engine/staging/Camera.h"
+#include "engine/staging/ScreenPoints.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
 
 namespace game {
 
@@ -30,7 +33,8 @@ bool Meet(const Space& one, const Space& other) {
 }
 
 // The free place that is nearest to the one it wants: there it touches others, beside one and above or below another.
-Vector2 NearestFreePlace(const Space& sign, const std::vector<Space>& taken) {
+// None when there is no such place.
+std::optional<Vector2> NearestFreePlace(const Space& sign, const std::vector<Space>& taken) {
     const auto isFree = [&](Vector2 middle) {
         return std::ranges::none_of(taken, [&](const Space& other) { return Meet({middle, sign.size}, other); });
     };
@@ -52,16 +56,36 @@ Vector2 NearestFreePlace(const Space& sign, const std::vector<Space>& taken) {
             best = {x, y};
             shortest = way;
         }
-    return best.value_or(sign.middle);
+    return best;
+}
+
+// Where a finger opens a room: the middle part of its floor.
+Space HeartOf(const RoomManager& room, const Camera& camera) {
+    constexpr float part = 0.4f;
+    const Vector2 half = room.RoomSize() * part / 2.f;
+    Vector2 low(std::numeric_limits<float>::max()), high(std::numeric_limits<float>::lowest());
+    for (const Vector2 side : {Vector2(-1, -1), {1, -1}, {-1, 1}, {1, 1}}) {
+        const Vector2 corner(PointOnScreen(camera, room.Centre() + Vector3(half.x * side.x, 0, half.y * side.y)));
+        low = glm::min(low, corner);
+        high = glm::max(high, corner);
+    }
+    return {(low + high) / 2.f, high - low};
 }
 
 }  // namespace
 
-std::vector<Vector2> HouseSigns::SpreadOut(const std::vector<Space>& signs) {
+std::vector<Vector2> HouseSigns::SpreadOut(const std::vector<Space>& signs,
+                                           const std::vector<std::vector<Space>>& leftFree) {
     std::vector<Vector2> moves;
     std::vector<Space> taken;
-    for (const Space& sign : signs) {
-        const Vector2 place = NearestFreePlace(sign, taken);
+    for (size_t i = 0; i < signs.size(); ++i) {
+        const Space& sign = signs[i];
+        std::vector<Space> avoided = taken;
+        if (i < leftFree.size()) avoided.insert(avoided.end(), leftFree[i].begin(), leftFree[i].end());
+        std::optional<Vector2> free = NearestFreePlace(sign, avoided);
+        // Far away, nobody would know whose it is.
+        if (!free || glm::distance(*free, sign.middle) > glm::length(sign.size)) free = NearestFreePlace(sign, taken);
+        const Vector2 place = free.value_or(sign.middle);
         taken.push_back({place, sign.size});
         moves.push_back(place - sign.middle);
     }
@@ -83,10 +107,26 @@ void HouseSigns::OnAfterFrame() {
         const Space home = sign->Face(*camera);
         signs.push_back({sign, home.middle, home, sign->Beside(*camera)});
     }
-    // Whoever has a choice goes where the others have to move least.
+    std::vector<std::pair<const RoomManager*, Space>> hearts;
+    if (const HouseController* house = HouseController::Instance())
+        for (const RoomManager* room : house->AllRooms()) hearts.emplace_back(room, HeartOf(*room, *camera));
+    const auto neighbours = [&](const Placed& sign) {
+        constexpr float far = 3;  // times as far as it is large, no sign moves
+        std::vector<Space> near;
+        for (const auto& [room, heart] : hearts)
+            if (room != sign.sign->Room() &&
+                glm::distance(heart.middle, sign.space.middle) < far * glm::length(sign.space.size))
+                near.push_back(heart);
+        return near;
+    };
+    // Whoever has a choice goes where the others have to move least, and where it doesn't lie over another room. Where
+    // there are rooms all round, it rather hides a part of its own.
     for (Placed& sign : signs) {
+        if (!sign.beside.empty()) sign.beside.push_back(sign.space);
         const auto cost = [&](const Space& place) {
-            float sum = 0;
+            constexpr float ownRoom = 0.5f;
+            float sum = &place == &sign.beside.back() ? ownRoom * place.size.y : 0;
+            for (const Space& heart : neighbours(sign)) sum += Covered(place, heart);
             for (const Placed& other : signs)
                 if (other.beside.empty()) sum += Covered(place, other.space);
             return sum;
@@ -97,8 +137,12 @@ void HouseSigns::OnAfterFrame() {
     std::ranges::stable_sort(signs, std::greater(),
                              [](const Placed& sign) { return sign.space.size.x * sign.space.size.y; });
     std::vector<Space> spaces;
-    for (const Placed& sign : signs) spaces.push_back(sign.space);
-    const std::vector<Vector2> moves = SpreadOut(spaces);
+    std::vector<std::vector<Space>> leftFree;
+    for (const Placed& sign : signs) {
+        spaces.push_back(sign.space);
+        leftFree.push_back(neighbours(sign));
+    }
+    const std::vector<Vector2> moves = SpreadOut(spaces, leftFree);
     allAreThere = true;
     for (size_t i = 0; i < signs.size(); ++i)
         allAreThere &= signs[i].sign->MoveAside(*camera, spaces[i].middle + moves[i] - signs[i].home);

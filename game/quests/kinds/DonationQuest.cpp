@@ -33,7 +33,7 @@ void DonationQuest::SayWhatIsMissing() const {
 std::optional<DonationQuest::Receiver> DonationQuest::FindReceiver() const {
     if (questGiver.type == GiverType::Cat)
         if (const CatRecord cat = PlayerKitties::GetCustomRuredAttributes(questGiver.identifier))
-            return Receiver{AsTyped(cat->Name()), GetParameterWrapper(cat, false)};
+            return Receiver{cat->Name(), GetParameterWrapper(cat, false)};
     if (const CharacterItem* person = CharacterManager::GetCharacter(questGiver.identifier))
         return Receiver{person->Name(), GetParameterWrapper(person, false)};
     Log::Error("Unable to locate character: " + questGiver.identifier);

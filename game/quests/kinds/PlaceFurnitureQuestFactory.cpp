@@ -15,10 +15,11 @@ static const bool placeQuestsKnown =
 
 namespace {
 
+// One that the shop has, or the wish could never come true.
 std::string AnyFurnitureCategory() {
     std::vector<std::string> names;
     ForEachEnumValue<FurnitureSubCategories>([&](std::string_view name, FurnitureSubCategories category) {
-        if (category != FurnitureSubCategories::Any) names.emplace_back(name);
+        if (HasShelf(category)) names.emplace_back(name);
     });
     return Random::Pick(names);
 }
@@ -63,6 +64,13 @@ bool PlaceFurnitureQuest::CustomConfiguration(const RuredQuestFactory& factory) 
         }))
         furnitureCategory.clear();
     return true;
+}
+
+void PlaceFurnitureQuest::OnQuestLoaded() {
+    // A saved wish may be for a kind of which the shop no longer has anything.
+    const auto category = EnumByName<FurnitureSubCategories>(furnitureCategory);
+    if (category && !HasShelf(*category)) furnitureCategory = AnyFurnitureCategory();
+    RuredQuest::OnQuestLoaded();
 }
 
 std::vector<std::string> PlaceFurnitureQuest::GetConditionalStrings() const {

@@ -29,6 +29,7 @@ public:
     float Progress() const override { return PartDone(placed); }
     std::string QuestName() const override { return ClassQuestName("PlaceFurnitureQuest"); }
     std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("PlaceFurnitureQuest"); }
+    void OnQuestLoaded() override;
     std::vector<std::string> GetConditionalStrings() const override;
     Ways WayOn() const override { return Ways::Get; }
 

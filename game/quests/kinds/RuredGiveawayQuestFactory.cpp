@@ -92,8 +92,7 @@ void RuredGiveawayQuest::GiveawayRured(const CatRecord& kitty) {
     if (!MayGo(kitty)) return;
     const CharacterItem* receiver = CharacterManager::GetCharacter(questGiver.identifier);
     if (!receiver) return Log::Error("Unable to locate character: " + questGiver.identifier);
-    const std::string question =
-        Format(GetDonationMessageTerm("RuredGiveawayQuest"), AsTyped(kitty->Name()), receiver->Name());
+    const std::string question = Format(GetDonationMessageTerm("RuredGiveawayQuest"), kitty->Name(), receiver->Name());
     CharacterMessagePanel::ShowDonationMessage(GetParameterWrapper(kitty, false), question)
         ->SetMessageDelegate({this, [this, kitty] { SendAway(kitty); }});
 }

@@ -12,7 +12,7 @@ void StoryMomentFoundChallengeItem::PrepareMoment(bool firstMomentAfterRestart) 
     for (const engine::Ref<Panel>& panel : PanelManager::Instance()->ActivePanels()) {
         const ExplorationPanel* finds = panel ? panel->Object().Get<ExplorationPanel>() : nullptr;
         if (!finds || !finds->Rured()) continue;
-        dialogueComponent.keywords = {{"[Cat name]", engine::AsTyped(finds->Rured()->Name())}};
+        dialogueComponent.keywords = {{"[Cat name]", finds->Rured()->Name()}};
         break;
     }
     Say(DialogueCharacters::Dive, {dialogueComponent}, WhenDone(), true);

@@ -42,7 +42,7 @@ void StoryMomentExploreFromMap::SayLater(float delay, const Pages& pages,
     const LocationItem* place = FindPlace(location);
     Pages filled = pages;
     for (DialogueComponent& page : filled)
-        page.AddKeywords({{"[CatName]", AsTyped(targetCat->Name())},
+        page.AddKeywords({{"[CatName]", targetCat->Name()},
                           {"[CatGender]", targetCat->GenderPronoun()},
                           {"[SuburbName]", place ? place->NameText() : ""}});
     speaking.Stop();

@@ -13,6 +13,10 @@ void CellResizer::OnEnabled() {
     if (nextFrameResize) StartTask(ResizeInNextFrame());
 }
 
+void CellResizer::OnAfterFrame() {
+    if (contentRect && contentRect->Size() != room) Resize();
+}
+
 Task CellResizer::ResizeInNextFrame() {
     co_await NextFrame();
     Resize();
@@ -38,6 +42,7 @@ int CellResizer::ColumnsNear(int wanted) const {
 
 void CellResizer::Resize() {
     if (!contentRect || !gridLayoutGroup) return;
+    room = contentRect->Size();
     Vector2 cell = Share(horizontalCellCount, verticalCellCount);
     if (forcedAspectRatio > 0)
         cell.y = cell.x * forcedAspectRatio;

@@ -1,5 +1,5 @@
 #pragma once
-// Makes the cells of a grid as large as it takes to show so many at once.
+// Makes the cells of a grid as large as it takes to show so many at once, whenever the window on it changes its size.
 
 #include "engine/interface/Grid.h"
 
@@ -20,6 +20,7 @@ public:
     void Resize();
 
     void OnEnabled() override;
+    void OnAfterFrame() override;
 
 protected:
     engine::Ref<engine::Box> contentRect;  // the window on the grid
@@ -40,6 +41,7 @@ private:
     engine::Vector2 Share(int columns, int rows) const;
 
     float forcedAspectRatio = 0;
+    engine::Vector2 room{0, 0};  // of the window, as it was last
 };
 
 }  // namespace game

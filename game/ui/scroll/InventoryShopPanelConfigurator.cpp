@@ -31,7 +31,12 @@ void InventoryShopPanelConfigurator::SetConfiguration(PanelConfigurations panelC
     SetLayout();
 }
 
+void InventoryShopPanelConfigurator::OnAfterFrame() {
+    if (categoryContainer->Size() != room) SetLayout();
+}
+
 void InventoryShopPanelConfigurator::SetLayout() {
+    room = categoryContainer->Size();
     heightOffset = categoryContainer->Size().y - mainSpaceContainer->Size().y;
     using enum PanelConfigurations;
     const bool subCategories = currentConfig == AllShowing || currentConfig == SubCategoriesNoPreview;

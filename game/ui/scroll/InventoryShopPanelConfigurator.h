@@ -1,6 +1,6 @@
 #pragma once
 // Arranges a store or an inventory for what it shows: with or without the row of sub-categories, with or without the
-// preview, or as an album of cards.
+// preview, or as an album of cards. All of it is laid out anew when the screen gets another shape.
 
 #include "game/ui/scroll/CellResizer.h"
 
@@ -32,6 +32,7 @@ public:
     void AnchorToBottom();
 
     void OnEnabled() override { SetLayout(); }
+    void OnAfterFrame() override;
 
 protected:
     PanelConfigurations currentConfig = PanelConfigurations::AllShowing;
@@ -56,7 +57,8 @@ private:
     // Hides the category until its cells have found their places.
     engine::Task Rebuild();
 
-    float heightOffset = 0;  // what the category's area is higher than that of its grid
+    engine::Vector2 room{0, 0};  // for which it was laid out
+    float heightOffset = 0;      // what the category's area is higher than that of its grid
     engine::TaskHandle delayCoroutine;
 };
 

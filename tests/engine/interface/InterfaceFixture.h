@@ -42,9 +42,9 @@ protected:
 
     // --- One finger, measured in the same way
 
-    void Press(Vector2 at) { Touch(&Input::Press, at); }
-    void MoveTo(Vector2 at) { Touch(&Input::Move, at); }
-    void Lift(Vector2 at) { Touch(&Input::Lift, at); }
+    void Press(Vector2 at, int finger = 1) { Touch(&Input::Press, at, finger); }
+    void MoveTo(Vector2 at, int finger = 1) { Touch(&Input::Move, at, finger); }
+    void Lift(Vector2 at, int finger = 1) { Touch(&Input::Lift, at, finger); }
     void Tap(Vector2 at) {
         Press(at);
         Lift(at);
@@ -54,8 +54,8 @@ protected:
     Engine engine;
 
 private:
-    void Touch(void (Input::*deed)(int64_t, Vector2), Vector2 at) {
-        (engine.input.*deed)(1, {at.x, static_cast<float>(engine.screen.height) - at.y});
+    void Touch(void (Input::*deed)(int64_t, Vector2), Vector2 at, int finger) {
+        (engine.input.*deed)(finger, {at.x, static_cast<float>(engine.screen.height) - at.y});
         Frame();
     }
 

@@ -52,6 +52,39 @@ TEST_F(ScrollViewTest, ScrollsUnderAFingerThatCameDownOnAButton) {
     EXPECT_EQ(Offset(), stopped) << "until a finger comes down";
 }
 
+TEST_F(ScrollViewTest, ATapThatStopsItChoosesNothing) {
+    Press({100, 250});
+    for (float y = 240; y >= 50; y -= 20) MoveTo({100, y});
+    Lift({100, 50});
+    Frame();
+    Tap({100, 150});
+    EXPECT_TRUE(clicked.empty());
+    const float stopped = Offset();
+    Frame(10);
+    EXPECT_EQ(Offset(), stopped);
+    Tap({100, 150});
+    EXPECT_EQ(clicked.size(), 1u) << "the next one does";
+}
+
+TEST_F(ScrollViewTest, FollowsTheNextThumbAndThenTheFirstAgain) {
+    Press({100, 250});
+    for (float y = 240; y >= 200; y -= 10) MoveTo({100, y});
+    const float first = Offset();
+    Press({200, 280}, 2);
+    EXPECT_EQ(Offset(), first) << "it doesn't jump to the second";
+    for (float y = 270; y >= 230; y -= 10) MoveTo({200, y}, 2);
+    EXPECT_NEAR(Offset(), first + 40, 0.01f);
+    Lift({200, 230}, 2);
+    EXPECT_NEAR(Offset(), first + 40, 0.01f);
+    MoveTo({100, 170});
+    EXPECT_NEAR(Offset(), first + 70, 0.01f);
+    Press({200, 280}, 2);
+    Lift({100, 170});
+    MoveTo({200, 260}, 2);
+    MoveTo({200, 250}, 2);
+    EXPECT_NEAR(Offset(), first + 80, 0.01f) << "who changes thumbs goes on";
+}
+
 TEST_F(ScrollViewTest, SpringsBackFromItsEnds) {
     Press({100, 50});
     for (float y = 60; y <= 290; y += 10) MoveTo({100, y});

@@ -13,6 +13,7 @@
 #include "game/economy/rewards/CoinReward.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationManager.h"
+#include "game/house/HouseDebug.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/states/GameState.h"
@@ -64,6 +65,15 @@ protected:
     std::vector<std::string> shown;
     std::shared_ptr<Finds> lastFinds;
 };
+
+TEST_F(ExplorationManagerTest, WhoIsCalledHomeComesWithoutFinds) {
+    Explorers().AddExploringCat(dive, Place("Downtown"), 60);
+    Frame();
+    StepList<CallHome>::Run();
+    EXPECT_THAT(Explorers().ExploringCats(), IsEmpty());
+    EXPECT_TRUE(HouseCats::FindCatInRooms(dive->catId));
+    EXPECT_THAT(shown, ElementsAre("S0000 is home"));
+}
 
 TEST_F(ExplorationManagerTest, CatsComeHomeOnceTheHouseIsIdle) {
     int cues = 0;

@@ -15,9 +15,9 @@ namespace {
 
 struct ObedientCat : RuredController {
     void Do(CurrentActions action, FurnitureItem* prop, Vector3 destination = {}) {
-        currentAction = action;
+        now.action = action;
+        now.goal = destination;
         currentProp = prop;
-        destinationPosition = destination;
     }
 };
 

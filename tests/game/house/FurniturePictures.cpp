@@ -47,7 +47,7 @@ struct PhotographedHouse : HouseFixture {
         Camera& camera = *Camera::Main();
         const std::array<int, 2> size = item.Data()->Size();
         const Vector3 aim = glm::mix(item.Object().Position(), cat->Object().Position(), 0.4f) + Vector3(0, 0.7f, 0);
-        const bool before = item.EntryPosition()->Position() == item.AnimationOffsetAnchor().Position();
+        const bool before = item.EntryPosition().position == item.AnimationOffsetAnchor().position;
         camera.Object().SetRotation(FromEuler({down, 180 - (before ? besideBoth : aside), 0}));
         camera.Object().SetPosition(aim - camera.Object().Rotation() * Vector3(0, 0, away));
         camera.fieldOfView = 4.5f + 1.2f * static_cast<float>(std::max(size[0], size[1]));

@@ -92,7 +92,7 @@ TEST_F(HouseContentTest, CatsHaveAPlaceBeforeAllFurnitureOfANewPlayer) {
     Wait(0.5);  // the furniture has appeared
     for (const RoomManager* room : House().AllRooms())
         for (const FurnitureItem* item : room->GetLoadedFurniture())
-            EXPECT_TRUE(SampleNavigation(item->EntryPosition()->Position(), 0.2f, room->NavMeshMask()))
+            EXPECT_TRUE(SampleNavigation(item->EntryPosition().position, 0.2f, room->NavMeshMask()))
                 << "A cat that comes to " << item->Object().name << " stands in a wall or in furniture";
 }
 

@@ -46,6 +46,26 @@ TEST_F(RoomFurnitureTest, IsKeptInWholeUnitsAndDegrees) {
     }
 }
 
+// While the player furnishes, one lies on another for a moment, and he puts a third away.
+TEST_F(RoomFurnitureTest, NeverKeepsTwoPiecesInOnePlace) {
+    FurnitureItem& sofa = Place("R02", "00028a", {-3, 0, -2});
+    FurnitureItem& armchair = Place("R02", "00027a", {-7, 0, -2});
+    FurnitureItem& lamp = Place("R02", "00007a", {-7, 0, -6});
+    Furniture("R02").SaveItemsForRoom();
+    const std::string before = Stored();
+    armchair.Object().SetLocalPosition(sofa.Object().LocalPosition());
+    Furniture("R02").SaveItemsForRoom();
+    EXPECT_EQ(Stored(), before);
+
+    // Another piece may take the place that it has left.
+    lamp.Object().SetLocalPosition({-7, 0, -2});
+    Furniture("R02").SaveItemsForRoom();
+    EXPECT_EQ(Stored(), before);
+    armchair.Object().SetLocalPosition({-7, 0, -6});
+    Furniture("R02").SaveItemsForRoom();
+    EXPECT_NE(Stored(), before) << "all is in order";
+}
+
 TEST_F(RoomFurnitureTest, DoesNotTurnFromSaveToSave) {
     Place("R02", "00027a", {-4, 0, -3}, 89.99f);
     Place("R02", "00027a", {-7, 0, -3}, 270);

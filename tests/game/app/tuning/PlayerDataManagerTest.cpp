@@ -37,6 +37,8 @@ TEST_F(PlayerDataManagerTest, PricesEachSpin) {
     spin.gemCost.clear();
     EXPECT_EQ(spin.GetGemCost(0), 999);
     engine::Log::Redirect(listener);
+    EXPECT_GT(data.luckySpin.gemCost.size(), static_cast<size_t>(data.luckySpin.maxSpinCount))
+        << "after the last turn of a day, the next one is asked for, too";
 }
 
 TEST_F(PlayerDataManagerTest, PricesPacksOfTreats) {

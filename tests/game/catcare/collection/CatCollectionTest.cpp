@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/interface/InputField.h"
 #include "engine/interface/Label.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/tuning/PlayerDataManager.h"
@@ -14,6 +15,7 @@
 #include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/catcare/levels/CatLevelUpPanel.h"
 #include "game/catcare/levels/LevelProgress.h"
+#include "game/catcare/profile/NamePanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
@@ -497,6 +499,20 @@ TEST_F(CollectionPanelTest, TheHubOpensItOnItsFirstCat) {
     PanelManager::Instance()->GetPanel<MyStuffPanel>()->OnAlbumSelected();
     Wait(0.5);
     EXPECT_EQ(Name(), Player().GetRured(cats[0])->Name());
+}
+
+TEST_F(CollectionPanelTest, ANewNameIsReadLetterByLetter) {
+    const CatRecord cat = NewCat();
+    OpenBook();
+    ChooseInBook(cat);
+    Book().OnInfoSelected();
+    Wait(0.5);
+    NamePanel& names = *PanelManager::Instance()->GetPanel<NamePanel>();
+    names.Object().GetInChildren<InputField>()->SetText("<b>Bo");
+    names.OnConfirm();
+    Wait(0.5);
+    EXPECT_EQ(ReadableText(Name()), "<b>Bo");
+    EXPECT_EQ(ReadableText(Page(cat->catId + "/TitleText").Get<Label>()->Text()), "<b>Bo") << "also in the list";
 }
 
 TEST_F(CollectionPanelTest, ARegisterOpensItsCats) {

@@ -215,7 +215,7 @@ TEST_F(ProfilePanelTest, ANameIsReadAsItWasTypedAndNeverBlank) {
     input.SetText("<b>Bo");
     Names().OnConfirm();
     Wait(0.5);
-    EXPECT_EQ(cat->Name(), "<b>Bo");
+    EXPECT_EQ(cat->GeneratedOrUserDefinedName(), "<b>Bo");
     EXPECT_EQ(renamed, std::vector{before});
 
     // A new player may throw the dice or type.
@@ -233,14 +233,14 @@ TEST_F(ProfilePanelTest, ANameIsReadAsItWasTypedAndNeverBlank) {
     EXPECT_TRUE(okay());
     engine.input.Type({.key = Key::Enter});
     Wait(0.5);
-    EXPECT_EQ(cat->Name(), "<b>BoMomo");
+    EXPECT_EQ(cat->GeneratedOrUserDefinedName(), "<b>BoMomo");
     EXPECT_FALSE(Names().Object().ActiveSelf());
 
     // Whoever waits for the name goes on without a new one, too.
     open();
     Names().OnBackPressed();
     Wait(0.5);
-    EXPECT_EQ(heard, (std::vector<std::string>{"<b>Bo", "<b>BoMomo", "<b>BoMomo"}));
+    EXPECT_EQ(heard, (std::vector{AsTyped("<b>Bo"), cat->Name(), cat->Name()}));
     open();
     Names().ForceRandom();
     Names().OnBackPressed();

@@ -3,6 +3,9 @@
 #include "engine/animation/Animator.h"
 #include "engine/navigation/NavAgent.h"
 #include "game/app/util/StoryQuestions.h"
+#include "game/catcare/treats/PlayerTreats.h"
+#include "game/catcare/treats/TreatsManager.h"
+#include "game/house/placement/Footprint.h"
 #include "tests/game/cats/behaviour/CatsAtHome.h"
 
 namespace game {
@@ -46,19 +49,38 @@ protected:
                cat.Object().Position().y < Room("R01").GroundHeight(true) + 0.3f;
     }
     static bool Walks(const RuredController& cat) { return cat.NavMeshAgent()->HasPath(); }
+
+    // Ten cats in the living room.
+    CrowdTest() {
+        Random::Seed(GetParam());
+        storyLocks->lockXP = true;  // the panel of a new level would stop the game
+        cats = {&Dive()};
+        for (const auto& entry : RuredManager::Instance()->kitties) {
+            if (cats.size() == 10) break;
+            if (!PlayerKitties::IsHeroCat(entry->Attributes()->catId))
+                cats.push_back(&MoveIn(entry->Attributes()->GeneratedOrUserDefinedName()));
+        }
+        Frame();
+    }
+
+    void WatchWhoIsInAnother(double time, double now) {
+        for (RuredController* cat : cats)
+            for (RuredController* other : cats) {
+                if (other <= cat) continue;
+                const bool near = OnFloor(*cat) && OnFloor(*other) && !Walks(*cat) && !Walks(*other) &&
+                                  glm::distance(cat->Object().Position(), other->Object().Position()) < tooNear;
+                together[{cat, other}].Watch(near, time, now, [&] { return Describe(*cat) + "; " + Describe(*other); });
+            }
+    }
+    void ExpectNobodyInAnother() {
+        for (const auto& [pair, oddity] : together) EXPECT_LE(oddity.longest, 2) << "in each other, " << oddity.when;
+    }
+
+    std::vector<RuredController*> cats;
+    std::map<std::pair<RuredController*, RuredController*>, Oddity> together;
 };
 
 TEST_P(CrowdTest, NobodyStandsInAnotherOrWalksOnTheSpotOrTurnsAwayFromItsToy) {
-    Random::Seed(GetParam());
-    storyLocks->lockXP = true;  // the panel of a new level would stop the game
-    std::vector<RuredController*> cats = {&Dive()};
-    for (const auto& entry : RuredManager::Instance()->kitties) {
-        if (cats.size() == 10) break;
-        if (!PlayerKitties::IsHeroCat(entry->Attributes()->catId))
-            cats.push_back(&MoveIn(entry->Attributes()->GeneratedOrUserDefinedName()));
-    }
-    Frame();
-    std::map<std::pair<RuredController*, RuredController*>, Oddity> together;
     std::map<RuredController*, Oddity> onTheSpot, turnedAway;
     std::map<RuredController*, Vector3> before;
     std::map<const FurnitureItem*, int> used;
@@ -80,16 +102,10 @@ TEST_P(CrowdTest, NobodyStandsInAnotherOrWalksOnTheSpotOrTurnsAwayFromItsToy) {
             const bool away =
                 OnFloor(*cat) && glm::length(way) > 0.9f && glm::dot(ahead, way) < 0.7f * glm::length(way);
             turnedAway[cat].Watch(away, step, now, [&] { return Describe(*cat); });
-
-            for (RuredController* other : cats) {
-                if (other <= cat) continue;
-                const bool near = OnFloor(*cat) && OnFloor(*other) && !Walks(*cat) && !Walks(*other) &&
-                                  glm::distance(at, other->Object().Position()) < tooNear;
-                together[{cat, other}].Watch(near, step, now, [&] { return Describe(*cat) + "; " + Describe(*other); });
-            }
         }
+        WatchWhoIsInAnother(step, now);
     }
-    for (const auto& [pair, oddity] : together) EXPECT_LE(oddity.longest, 2) << "in each other, " << oddity.when;
+    ExpectNobodyInAnother();
     for (const auto& [cat, oddity] : onTheSpot) EXPECT_LE(oddity.longest, briefly) << "on the spot, " << oddity.when;
     for (const auto& [cat, oddity] : turnedAway) EXPECT_LE(oddity.longest, briefly) << "turned away, " << oddity.when;
     for (const FurnitureItem* item : Room("R01").GetLoadedFurniture())
@@ -97,5 +113,78 @@ TEST_P(CrowdTest, NobodyStandsInAnotherOrWalksOnTheSpotOrTurnsAwayFromItsToy) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Cats, CrowdTest, testing::Values(1u, 2u, 3u));
+
+// A player who feeds them all, carries them onto each other and onto furniture, and keeps looking into another room.
+class DisturbedCrowdTest : public CrowdTest {
+protected:
+    static constexpr double step = 0.2;
+
+    // On a piece, a cat is where the piece says, or just getting there.
+    static const FurnitureItem* PieceAround(const RuredController& cat) {
+        constexpr float edge = 0.2f;
+        const Vector3 at = cat.Object().Position();
+        for (const FurnitureItem* item : Room("R01").GetLoadedFurniture()) {
+            const Footprint floor = Footprint::Of(*item);
+            const bool inside = at.x > floor.low.x + edge && at.x < floor.high.x - edge && at.z > floor.low.y + edge &&
+                                at.z < floor.high.y - edge;
+            const bool isFlat =
+                SampleNavigation(item->Object().Position(), edge, Room("R01").NavMeshMask()).has_value();
+            if (inside && !isFlat && glm::distance(at, item->AnimationOffsetAnchor().position) > 0.1f) return item;
+        }
+        return nullptr;
+    }
+
+    void Live(double seconds) {
+        for (; seconds > 0; seconds -= step, now += step) {
+            engine.Frame(step);
+            if (House().CurrentRoom() != &Room("R01")) continue;
+            WatchWhoIsInAnother(step, now);
+            for (RuredController* cat : cats) {
+                const FurnitureItem* piece = cat->CurrentAction() == Action::Dragging ? nullptr : PieceAround(*cat);
+                inFurniture[cat].Watch(piece, step, now,
+                                       [&] { return Describe(*cat) + " in " + piece->Object().name; });
+            }
+        }
+    }
+    void LookInto(const char* room) {
+        MasterCamera::Instance()->EnterRoomCam(&Room(room), true);
+        Live(3);
+    }
+    void FeedAll() {
+        for (const RuredController* cat : cats) cat->Attributes()->ClearTreat();
+        PlayerTreats::Instance()->UpdateTreat("Cookie", 99);
+        TreatsManager& treats = *TreatsManager::Instance();
+        treats.GiveTreatsAll(PlayerTreats::Instance()->GetTreat("Cookie"), TreatsManager::GetTreatWithName("Cookie"));
+    }
+    void CarryOne() {
+        const RuredController& cat = *Random::Pick(cats);
+        const std::vector<FurnitureItem*> pieces = Room("R01").GetLoadedFurniture();
+        Carry(cat, Random::Chance(0.4f) ? Random::Pick(pieces)->Object().Position()
+                                        : Random::Pick(cats)->Object().Position());
+        LetGo();
+    }
+
+    double now = 0;
+    std::map<RuredController*, Oddity> inFurniture;
+};
+
+TEST_P(DisturbedCrowdTest, NobodyEndsInAPieceOrInAnother) {
+    House().SetRenovatedRoom("R05");
+    Live(10);
+    for (int round = 0; now < 3600; ++round) {
+        if (round % 4 == 0) FeedAll();
+        Live(Random::Between(1.f, 9.f));
+        CarryOne();
+        Live(Random::Between(1.f, 9.f));
+        CarryOne();
+        Live(Random::Between(1.f, 9.f));
+        LookInto("R05");
+        LookInto("R01");
+    }
+    ExpectNobodyInAnother();
+    for (const auto& [cat, oddity] : inFurniture) EXPECT_LE(oddity.longest, 2) << "in furniture, " << oddity.when;
+}
+
+INSTANTIATE_TEST_SUITE_P(Cats, DisturbedCrowdTest, testing::Values(1u, 2u, 3u, 4u, 5u));
 
 }  // namespace game

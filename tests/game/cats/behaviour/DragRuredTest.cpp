@@ -2,7 +2,6 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
-#include "engine/staging/ScreenPoints.h"
 #include "tests/game/cats/behaviour/CatsAtHome.h"
 
 namespace game {
@@ -13,29 +12,10 @@ using Action = RuredController::CurrentActions;
 
 class DragRuredTest : public CatsAtHome {
 protected:
-    static Vector2 OnScreen(const Vector3& place) { return Vector2(PointOnScreen(*Camera::Main(), place)); }
     static Vector3 Middle(const SceneObject& furniture) {
         const Collider& area = *furniture.Find("TouchArea")->Get<Collider>();
         return Vector3(area.Object().ToWorld() * Vector4(area.Center(), 1));
     }
-
-    // Takes the cat by a finger, which stays down over that place.
-    void Carry(const RuredController& cat, const Vector3& to) {
-        const Vector2 from = OnScreen(cat.CameraNodeRef()->Object().Position());
-        engine.input.Press(1, from);
-        Frame();
-        for (int step = 1; step <= 10; ++step) {
-            finger = glm::mix(from, OnScreen(to), step / 10.f);
-            engine.input.Move(1, finger);
-            Frame();
-        }
-    }
-    void LetGo() {
-        engine.input.Lift(1, finger);
-        Frame();
-    }
-
-    Vector2 finger{0, 0};
 };
 
 TEST_F(DragRuredTest, ACatPlaysWhereItIsDropped) {

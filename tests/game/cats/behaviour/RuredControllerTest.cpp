@@ -7,6 +7,7 @@
 #include "game/cats/behaviour/CatScenes.h"
 #include "game/cats/behaviour/RuredLevel.h"
 #include "game/house/dialogue/DialoguePanel.h"
+#include "game/house/renovation/RenovateInfo.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
 #include "tests/game/cats/behaviour/CatsAtHome.h"
@@ -166,6 +167,46 @@ TEST_F(CatsAtHome, AFullRoomLosesItsLastCat) {
     EXPECT_FALSE(last->placed);
     EXPECT_FALSE(Room("R01").IsCatInRoom(last->catId));
     EXPECT_TRUE(Room("R01").IsCatInRoom("S0000"));
+}
+
+TEST_F(CatsAtHome, AStrayTakesNoPlaceUntilItStays) {
+    const int before = Room("R01").GetTotalKittiesFromRoom();
+    RuredController& stray = MoveIn("Biscuit");
+    stray.Attributes()->SetVisiting(true);
+    EXPECT_EQ(Room("R01").GetTotalKittiesFromRoom(), before);
+    stray.Attributes()->MoveIn("R01");
+    EXPECT_EQ(Room("R01").GetTotalKittiesFromRoom(), before + 1);
+}
+
+TEST_F(CatsAtHome, OpenARoomByTheirLevels) {
+    const auto status = [] { return Room("R03").RenovateInfo()->CurrentStatus(); };
+    const std::vector<RuredController*> cats = {&Dive(), &MoveIn("Biscuit"), &MoveIn("Mochi")};
+    for (const RuredController* cat : cats) {
+        EXPECT_EQ(status(), RenovateInfo::RenovateStatus::Locked);
+        cat->Attributes()->SetLevel(5);
+        PlayerKitties::Instance()->SaveCats(false);
+    }
+    EXPECT_EQ(status(), RenovateInfo::RenovateStatus::Unlocked);
+}
+
+// Whoever jumps up while the player goes to another room is found on top, and not inside.
+TEST_F(CatsAtHome, StandStillWhileNobodyLooks) {
+    MasterCamera& camera = *MasterCamera::Instance();
+    RuredController& cat = Dive();
+    for (const double moment : {0.0, 0.5, 0.9, 1.3}) {
+        cat.SetPosition(Room("R01").Centre());
+        cat.MoveToSetProp(&Sofa());
+        for (int frame = 0; frame < 900 && cat.CurrentAction() == Action::WalkingToProp; ++frame) Frame();
+        Wait(moment);
+        camera.EnterRoomCam(&Room("R02"), true);
+        Wait(0.5);
+        const Vector3 place = cat.Object().Position();
+        Wait(5);
+        EXPECT_EQ(cat.Object().Position(), place);
+        camera.EnterRoomCam(&Room("R01"), true);
+        for (int frame = 0; frame < 300 && cat.Animator()->State() != "Napping"; ++frame) Frame();
+        EXPECT_LT(glm::distance(cat.Object().Position(), Sofa().AnimationOffsetAnchor().position), 0.01f) << moment;
+    }
 }
 
 TEST_F(CatsAtHome, ATreatComesBeforeAllElse) {

@@ -108,6 +108,17 @@ TEST_F(HatGivingTest, ATapOnACatChangesItsHat) {
     ExpectAllIsOver();
 }
 
+TEST_F(HatGivingTest, WhoIsAwayComesHomeWithIt) {
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    const CatRecord cat = common->Record();
+    HouseCats::RemoveCat(common, true);
+    Frame();
+    cats.SelectedRured = cat;
+    Hats().AssignHatToCat(straw);
+    EXPECT_EQ(cat->hatId, straw->ItemId());
+    EXPECT_EQ(Hats().GetHatOwnedCount(straw), 0);
+}
+
 TEST_F(HatGivingTest, NobodyHasToGetIt) {
     Hats().GiveHat(straw);
     Wait(0.3);

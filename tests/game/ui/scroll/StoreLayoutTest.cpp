@@ -53,6 +53,16 @@ TEST_F(StoreLayoutTest, ArrangesWhatACategoryShows) {
     }
 }
 
+TEST_F(StoreLayoutTest, FollowsTheShapeOfTheScreen) {
+    Store().SetConfiguration(InventoryShopPanelConfigurator::PanelConfigurations::AllShowing, 30, false, 0, 0);
+    const Grid& grid = *Object("Grid").Get<Grid>();
+    for (const float width : {500.f, 1200.f}) {
+        Object("Category").Get<Box>()->SetWidth(width);
+        Frame(2);
+        EXPECT_NEAR(grid.Cell().x * static_cast<float>(grid.Columns()), width, 1) << "all columns are seen";
+    }
+}
+
 TEST_F(StoreLayoutTest, IsSeenATenthOfASecondAfterTheLastChange) {
     Frame(10);
     EXPECT_EQ(Opacity(), 1);
