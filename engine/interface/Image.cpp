@@ -72,7 +72,7 @@ Rect Image::PlaceIn(Vector2 box) const {
     const Vector2 size =
         pixels ? Vector2(pixels->width, pixels->height) : Vector2(picture->Shown().Width(), picture->Shown().Height());
     const Vector2 shown = size * std::min(room.x / size.x, room.y / size.y);
-    const Vector2 corner = Vector2(margins.left, margins.top) + (room - shown) / 2.f;
+    const Vector2 corner = Vector2(margins.left, margins.top) + (room - shown) * Vector2(0.5f, standing ? 1 : 0.5f);
     return {corner.x, corner.y, shown.x, shown.y};
 }
 

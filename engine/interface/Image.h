@@ -34,13 +34,14 @@ protected:
     float amount = 1;
     bool upwards = false;
     bool keepShape = true;
+    bool standing = false;  // on the lower edge of its box, rather than in the middle
     float touchedAbove = 0;
     // What clips do to the picture alone, not to all that stands in its box.
     Vector2 shift{0, 0};
     float turn = 0, scale = 1;
 
     BOOST_DESCRIBE_CLASS(Image, (PaintedWidget), (),
-                         (picture, tint, amount, upwards, keepShape, touchedAbove, shift, turn, scale), ())
+                         (picture, tint, amount, upwards, keepShape, standing, touchedAbove, shift, turn, scale), ())
 
 private:
     // The part of the box that a picture made of pixels fills.

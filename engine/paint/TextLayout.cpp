@@ -56,6 +56,7 @@ TextLayout::TextLayout(const Theme& theme, const TextStyle& style, RichText text
         FitLabel();
     else
         Break(room.width, room.lines);
+    if (style.align == TextAlign::Center) Balance();
     PlaceLines();
 }
 
@@ -92,6 +93,16 @@ void TextLayout::AddAttributes() {
         PangoRectangle box = {0, ToPango(-letters), ToPango(letters * pictureSize), ToPango(letters)};
         add(pango_attr_shape_new(&box, &box), span);
     }
+    // A number stays with what it counts.
+    const std::string& text = rich.text;
+    const auto isDigit = [](char letter) { return letter >= '0' && letter <= '9'; };
+    for (size_t space = text.find(' ', 1); space < text.size() - 1; space = text.find(' ', space + 1)) {
+        if (!isDigit(text[space - 1]) && text[space + 1] != '(') continue;
+        PangoAttribute* together = pango_attr_allow_breaks_new(false);
+        together->start_index = static_cast<guint>(space);
+        together->end_index = static_cast<guint>(g_utf8_next_char(&text[space + 1]) - text.data());
+        pango_attr_list_insert(attributes, together);
+    }
     pango_layout_set_attributes(layout.get(), attributes);
     pango_attr_list_unref(attributes);
 }
@@ -109,6 +120,24 @@ void TextLayout::FitLabel() {
     if (FromPango(natural) <= roomWidth) return;
     shrink = std::max(roomWidth / FromPango(natural), smallestShrink);
     Break(roomWidth / shrink, style.lines);
+}
+
+void TextLayout::Balance() {
+    constexpr int most = 4;  // a longer text is a paragraph
+    constexpr int close = PANGO_SCALE * 4;
+    const int count = pango_layout_get_line_count(layout.get());
+    if (count < 2 || count > most || IsCut()) return;
+    int tooNarrow = 0, wide = pango_layout_get_width(layout.get());
+    if (wide < 0) return;  // the text itself says where its lines end
+    const auto fits = [&](int width) {
+        pango_layout_set_width(layout.get(), width);
+        return pango_layout_get_line_count(layout.get()) == count && !IsCut();
+    };
+    while (wide - tooNarrow > close) {
+        const int middle = (wide + tooNarrow) / 2;
+        (fits(middle) ? wide : tooNarrow) = middle;
+    }
+    pango_layout_set_width(layout.get(), wide);
 }
 
 void TextLayout::PlaceLines() {

@@ -64,6 +64,8 @@ private:
     // Breaks the text at the width and cuts it after so many lines; 0: never.
     void Break(float width, int lineCount);
     void FitLabel();
+    // Makes the lines of a centred text about equally long, so that no word stands alone in the last one.
+    void Balance();
     void PlaceLines();
 
     float LetterSize(const TextLook& look) const;

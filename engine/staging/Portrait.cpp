@@ -43,17 +43,20 @@ Bitmap TakePortrait(Theatre& theatre, const std::vector<Figure>& together, const
     }
     Vector3 middle = (seen.low + seen.high) / 2.f;
     const Vector3 size = seen.high - seen.low;
-    float width = std::max(size.x, size.y) / view.filled;
+    Vector2 shown(std::max(size.x, size.y) / view.filled);
     if (view.frame) {
         middle = glm::conjugate(turn) * (view.frame->middle * unitsPerMetre - farAway);
-        width = view.frame->width * unitsPerMetre;
+        shown = Vector2(view.frame->width * unitsPerMetre);
     }
+    const float pixelsPerUnit = static_cast<float>(view.pixels) / shown.x;
+    if (view.snug) shown = Vector2(size) / view.filled;
+    const glm::ivec2 pixels(glm::ceil(shown * pixelsPerUnit));
     View camera{.turn = turn, .fieldOfView = fieldOfView};
-    const float away = width / camera.Height() + size.z / 2;
+    const float away = shown.y / camera.Height() + size.z / 2;
     camera.place = turn * (middle - Vector3(0, 0, away));
     camera.farthest = away + size.z;
 
-    return theatre.TakePicture(stage, camera, view.pixels, view.pixels);
+    return theatre.TakePicture(stage, camera, pixels.x, pixels.y);
 }
 
 Bitmap TakePhoto(Theatre& theatre, const Photo& photo, int pixels, const Color& shadow) {

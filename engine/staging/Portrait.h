@@ -21,7 +21,9 @@ struct PortraitView {
     float above = 25, left = 30;  // where the camera stands, in degrees
     float filled = 0.96f;         // how much of the width or height the figure fills, unless there is a frame
     std::optional<PortraitFrame> frame = {};
-    BOOST_DESCRIBE_CLASS(PortraitView, (), (pixels, above, left, filled, frame), (), ())
+    // No wider and no higher than the figure, which then fills more of a place that isn't square.
+    bool snug = false;
+    BOOST_DESCRIBE_CLASS(PortraitView, (), (pixels, above, left, filled, frame, snug), (), ())
 };
 
 // The figure fills the picture, or stands in the frame; all around it is transparent. It needs not stand on any stage.

@@ -30,11 +30,12 @@ std::filesystem::path PortraitAlbum::FileOf(const std::string& name) {
 const std::filesystem::path& PortraitAlbum::Page() {
     if (!page.empty()) return page;
     size_t looks = 0;
-    for (const auto& file : std::filesystem::directory_iterator(Templates::ContentFolder() + "/looks")) {
-        const std::string state = file.path().filename().string() + " " + std::to_string(file.file_size()) + " " +
-                                  std::to_string(file.last_write_time().time_since_epoch().count());
-        looks ^= std::hash<std::string>()(state);
-    }
+    for (const char* decides : {"/looks", "/pictures"})
+        for (const auto& file : std::filesystem::directory_iterator(Templates::ContentFolder() + decides)) {
+            const std::string state = file.path().filename().string() + " " + std::to_string(file.file_size()) + " " +
+                                      std::to_string(file.last_write_time().time_since_epoch().count());
+            looks ^= std::hash<std::string>()(state);
+        }
     page = folder / std::to_string(looks);
     std::error_code failed;
     if (!std::filesystem::exists(page, failed)) std::filesystem::remove_all(folder, failed);

@@ -18,25 +18,31 @@ using engine::Log;
 
 namespace {
 
+using Photographer = engine::Bitmap (*)(const engine::ModelView::Look& cat, const std::string& hat, int pixels);
+
 // The pictures of cats in the catalogue are portraits, too: they lie where CustomRuredAttributes says.
-std::optional<engine::Bitmap> TakePortrait(std::string_view catId, int size, const std::string& hat = "") {
+std::optional<engine::Bitmap> Take(Photographer photographer, std::string_view catId, int size,
+                                   const std::string& hat = "") {
     const CatCatalogue& catalogue = CatCatalogue::Get();
     for (const CatCatalogue::Cats* cats : {&catalogue.kitties, &catalogue.adventureKitties})
         for (const auto& cat : *cats)
             if (cat->CatId() == catId)
                 if (const auto look = CatModels::LookOf(*cat->Attributes()))
-                    return CatModels::TakePortrait(*look, hat, size);
+                    return photographer(*look, hat, size);
     return std::nullopt;
 }
 
 [[maybe_unused]] const bool known =
-    PictureFolders::AddPhotographer("Kitties/", [](const std::string& name) { return TakePortrait(name, 512); }) &&
+    PictureFolders::AddPhotographer("Kitties/",
+                                    [](const std::string& name) { return Take(CatModels::TakePortrait, name, 512); }) &&
     PictureFolders::AddPhotographer(
         "Kitties/Thumbs/",
-        [](const std::string& name) { return TakePortrait(name.substr(0, name.rfind("-thumb")), 256); }) &&
+        [](const std::string& name) {
+            return Take(CatModels::TakeFace, name.substr(0, name.rfind("-thumb")), 256);
+        }) &&
     // Dive wears a helmet where something has to be mended.
     PictureFolders::AddPhotographer("InGameUI/", [](const std::string& name) {
-        return name == "ConstructionDive512" ? TakePortrait(PlayerKitties::DiveIdentifier, 512, "HAT0009")
+        return name == "ConstructionDive512" ? Take(CatModels::TakePortrait, PlayerKitties::DiveIdentifier, 512, "HAT0009")
                                              : std::nullopt;
     });
 
@@ -64,7 +70,7 @@ SpriteWrapper GetParameterWrapper(const CatRecord& cat, bool thumbnail, SpriteRe
     if (!portrait) {
         // Its file will be there next time.
         if (CatPortraits* portraits = CatPortraits::Instance()) portraits->SaveCatImage(cat);
-        portrait = CatModels::PictureInPose(*cat, "sit", 24, thumbnail ? 256 : 512);
+        portrait = thumbnail ? CatModels::Face(*cat) : CatModels::PictureInPose(*cat, "sit", 24);
     }
     if (!portrait) return FallbackWrapper(std::move(fallbackSprite));
     return {std::move(portrait), LoadOrigins::Texture, std::move(fallbackSprite)};

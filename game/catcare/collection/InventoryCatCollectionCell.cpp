@@ -5,6 +5,7 @@
 #include "game/app/util/Date.h"
 #include "game/catcare/collection/CatThumbnail.h"
 #include "game/catcare/collection/CollectionType.h"
+#include "game/catcare/profile/NamePanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
@@ -16,6 +17,13 @@ using namespace engine;
 
 REGISTER_COMPONENT(InventoryCatCollectionCell)
 
+void InventoryCatCollectionCell::OnCreated() {
+    InventoryShopPanelCell::OnCreated();
+    NamePanel::onRenamed->Add(this, [this](const CatRecord& cat, const std::string&) {
+        if (cat == rured) nameText->SetText(cat->Name());
+    });
+}
+
 void InventoryCatCollectionCell::Configure(const CatRecord& cat, int index, OnCellSelectedDelegate whenChosen) {
     cellSelectedDelegate = std::move(whenChosen);
     rured = cat;
@@ -25,6 +33,7 @@ void InventoryCatCollectionCell::Configure(const CatRecord& cat, int index, OnCe
 
     const bool isOwn = PlayerKitties::Instance()->ContainsRuredId(cat->catId);
     SetItemImageColour(!CollectionType::IsKnown(*cat));
+    nameText->SetText(CollectionType::IsKnown(*cat) ? cat->Name() : "");
     titleText->SetText(cat->Personalities());
     houseImage->SetActive(cat->IsInHouse() && !cat->exploring);
     exploreImage->SetActive(cat->exploring);

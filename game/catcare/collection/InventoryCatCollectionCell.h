@@ -1,5 +1,5 @@
 #pragma once
-// A cat in the grid of the collection: its portrait, what it is like, its level, where it is and what it brings. One
+// A cat in the grid of the collection: its face, name and nature, its level, where it is and what it brings. One
 // that the player hasn't met is a silhouette.
 
 #include "game/cats/CustomRuredAttributes.h"
@@ -18,14 +18,15 @@ public:
     // Shows the portrait at once, if the cell can be seen.
     void CheckSprite();
 
+    void OnCreated() override;
     void OnFrame() override;
 
 protected:
-    engine::Ref<engine::Label> titleText, level, xpMultiplier, giveawayTimeRemaining;
+    engine::Ref<engine::Label> nameText, titleText, level, xpMultiplier, giveawayTimeRemaining;
     engine::Ref<engine::SceneObject> houseImage, exploreImage, levelImage, lockImage, xpImage, giveawayContainer;
     engine::Ref<MultipliersCell> multipliers;
     BOOST_DESCRIBE_CLASS(InventoryCatCollectionCell, (InventoryShopPanelCell), (),
-                         (titleText, level, xpMultiplier, giveawayTimeRemaining, houseImage, exploreImage, levelImage,
+                         (nameText, titleText, level, xpMultiplier, giveawayTimeRemaining, houseImage, exploreImage, levelImage,
                           lockImage, xpImage, giveawayContainer, multipliers),
                          ())
 

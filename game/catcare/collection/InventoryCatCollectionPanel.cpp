@@ -116,6 +116,7 @@ void InventoryCatCollectionPanel::GetCounts(Rarity rarity) {
 
 void InventoryCatCollectionPanel::ShowEmptyMessage(bool show) {
     emptyMessage->SetActive(show);
+    panelPreviewCell->Object().SetActive(!show);
     if (!show) return;
     FillItems(nullptr);
     static_cast<InventoryCatCollectionPreviewCell&>(*panelPreviewCell).ClearPreviewCell();

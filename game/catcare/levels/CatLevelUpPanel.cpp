@@ -1,5 +1,6 @@
 #include "game/catcare/levels/CatLevelUpPanel.h"
 
+#include "engine/Engine.h"
 #include "engine/content/Templates.h"
 #include "engine/interface/Label.h"
 #include "engine/interface/Skin.h"
@@ -67,7 +68,10 @@ void CatLevelUpPanel::ShowWithRured(const CatRecord& kitty, RoomManager* room) {
     PopulateItems(levels ? levels->GetUnlocksForLevel(rured->level) : nullptr);
     frame->SetColors(std::string(EnumName(rured->rarity)));
 
-    if (CurtainStage* stage = CurtainStage::Instance()) stage->ShowWithoutCurtain(rured->rarity);
+    withoutHud.emplace();
+    const Screen& screen = Engine::Current().screen;
+    if (CurtainStage* stage = CurtainStage::Instance())
+        stage->OpenFor(rured->rarity, static_cast<float>(screen.width) / static_cast<float>(screen.height));
     SetCatInteraction(false);
     if (MasterCamera* camera = MasterCamera::Instance()) camera->lockCamera = true;
     PanelManager::Instance()->StartTask(ShowOnAnimComplete(this));
@@ -147,6 +151,7 @@ void CatLevelUpPanel::OnHide() {
     }
     ClearItems();
     if (NewCatRoom* stage = NewCatRoom::Instance()) stage->ClearRoom();
+    withoutHud.reset();
     Panel::OnHide();
 }
 

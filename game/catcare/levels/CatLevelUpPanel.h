@@ -2,7 +2,10 @@
 // A cat has reached its next level: it celebrates on the stage of new cats, and then its sign says what the level
 // brings.
 
+#include <optional>
+
 #include "game/cats/CustomRuredAttributes.h"
+#include "game/house/hud/WithoutHud.h"
 #include "game/ui/panels/Panel.h"
 #include "game/ui/pictures/SpriteWrapper.h"
 
@@ -55,6 +58,7 @@ private:
 
     CatRecord rured;
     engine::Ref<RoomManager> returnTo;
+    std::optional<WithoutHud> withoutHud;  // from the celebration on
 };
 
 }  // namespace game

@@ -13,14 +13,13 @@ void CurtainStage::Prepare(Rarity rarity) {
     const std::string coat = "stage " + std::string(EnumName(rarity));
     drum->Show({.model = "stage drum", .coat = coat, .colors = {}});
     back->Show({.model = "stage back", .coat = coat, .colors = {}});
-    front->SetActive(true);
     Object().Get<Animator>()->SetBool("Shuts", false);
     Object().Get<Animator>()->SetBool("Open", false);
 }
 
-void CurtainStage::ShowWithoutCurtain(Rarity rarity) {
+void CurtainStage::OpenFor(Rarity rarity, float widthByHeight) {
     Prepare(rarity);
-    front->SetActive(false);
+    Frame(widthByHeight);
     Open();
 }
 

@@ -21,8 +21,8 @@ public:
     void Open();
     // The meeting is over.
     void Shut();
-    // No curtain at all: the player has known the cat for long, and sees it from above.
-    void ShowWithoutCurtain(Rarity rarity);
+    // The curtain opens at once, before somebody who has known the cat for long, on a screen of that shape.
+    void OpenFor(Rarity rarity, float widthByHeight);
     // Puts the drapes at the edges of a picture of that shape.
     void Frame(float widthByHeight);
 
@@ -30,8 +30,8 @@ public:
 
 protected:
     engine::Ref<engine::ModelView> drum, back;
-    engine::Ref<engine::SceneObject> leftDrape, rightDrape, curtain, front;
-    BOOST_DESCRIBE_CLASS(CurtainStage, (), (), (drum, back, leftDrape, rightDrape, curtain, front), ())
+    engine::Ref<engine::SceneObject> leftDrape, rightDrape, curtain;
+    BOOST_DESCRIBE_CLASS(CurtainStage, (), (), (drum, back, leftDrape, rightDrape, curtain), ())
 
 private:
     static inline engine::PerRun<engine::Ref<CurtainStage>> instance;

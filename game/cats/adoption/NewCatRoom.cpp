@@ -37,6 +37,7 @@ void NewCatRoom::ConfigureRoom(const CatRecord& kitty, bool focusCamera) {
         camera->ignoreNextShowCatMenu = true;
         camera->EnterRoomCam(&room, true);
         camera->EnterRuredCam(ruredController.Get(), true, true);
+        if (frontRow) camera->SetCamNode(frontRow.Get(), true);
         ShowConfetti(true);
     }
     SetCamNode(ruredController->CameraNodeRef());

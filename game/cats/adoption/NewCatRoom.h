@@ -21,8 +21,8 @@ public:
     // None outside the house.
     static NewCatRoom* Instance() { return instance->Get(); }
 
-    // Shows this cat, which belongs to the player from now on; also to the player's view, if that is wanted. Its record
-    // keeps the home that it has: who is on the stage is only seen there.
+    // Shows this cat, which belongs to the player from now on. If that is wanted, the player sees it from the front row
+    // at once. Its record keeps the home that it has: who is on the stage is only seen there.
     void ConfigureRoom(const CatRecord& kitty, bool focusCamera);
     // The cat goes. Its record stays in the collection.
     void ClearRoom();
@@ -45,9 +45,10 @@ public:
 protected:
     engine::Ref<RoomManager> newCatRoomManager;
     engine::Ref<engine::Camera> newCatCamera;
+    engine::Ref<CameraNode> frontRow;
     engine::Ref<engine::SceneObject> confetti;
     engine::Vector3 offset{0, 0.5f, 1.5f};  // of the camera, from what it looks at
-    BOOST_DESCRIBE_CLASS(NewCatRoom, (), (), (newCatRoomManager, newCatCamera, confetti, offset), ())
+    BOOST_DESCRIBE_CLASS(NewCatRoom, (), (), (newCatRoomManager, newCatCamera, frontRow, confetti, offset), ())
 
 private:
     // In the middle of the floor, or on the nearest place where cats can walk.

@@ -13,6 +13,8 @@ using namespace engine;
 
 namespace {
 
+constexpr std::string_view joined = " + ";  // body and head
+
 // Prepares the cat before it comes to life.
 template <class Preparation>
 SceneObject* Load(const CatRecord& record, std::string_view figureTemplate, Preparation prepare) {
@@ -31,7 +33,7 @@ SceneObject* Load(const CatRecord& record, std::string_view figureTemplate, Prep
 
 std::optional<ModelView::Look> CatModels::LookOf(const CustomRuredAttributes& cat) {
     if (cat.headId.empty() || cat.bodyId.empty() || cat.furId.empty()) return std::nullopt;
-    return ModelView::Look{.model = cat.bodyId + " + " + cat.headId,
+    return ModelView::Look{.model = cat.bodyId + std::string(joined) + cat.headId,
                            .coat = cat.furId,
                            .colors = {{"fur", cat.mainColor},
                                       {"light", cat.secondaryColor},
@@ -69,12 +71,24 @@ Bitmap CatModels::TakePortrait(const ModelView::Look& cat, const std::string& ha
     return engine::TakePortrait(theatre, together, view);
 }
 
+Bitmap CatModels::TakeFace(const ModelView::Look& cat, const std::string& hat, int pixels) {
+    ModelView::Look face = cat;
+    face.model = cat.model.substr(cat.model.find(joined) + joined.size());
+    return TakePortrait(face, hat, "sit", {.pixels = pixels, .above = 6, .left = 16});
+}
+
 std::shared_ptr<const Sprite> CatModels::PictureInPose(const CustomRuredAttributes& cat, const std::string& pose,
                                                        float left, int pixels) {
     const auto look = LookOf(cat);
     if (!look || !Engine::Current().theatre) return nullptr;
     const PortraitView view{.pixels = pixels, .above = 9, .left = left};
     return std::make_shared<Sprite>(cat.catId + ", " + pose, TakePortrait(*look, cat.hatId, pose, view));
+}
+
+std::shared_ptr<const Sprite> CatModels::Face(const CustomRuredAttributes& cat) {
+    const auto look = LookOf(cat);
+    if (!look || !Engine::Current().theatre) return nullptr;
+    return std::make_shared<Sprite>(cat.catId + ", face", TakeFace(*look, cat.hatId, 256));
 }
 
 }  // namespace game

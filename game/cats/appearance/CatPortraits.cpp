@@ -4,7 +4,6 @@
 #include "engine/core/Time.h"
 #include "engine/paint/Png.h"
 #include "game/app/save/DataSteps.h"
-#include "game/app/util/CVExtensions.h"
 #include "game/cats/appearance/CatModels.h"
 #include "game/netclient/transport/CVLog.h"
 
@@ -39,6 +38,17 @@ void Write(const Bitmap& picture, const std::filesystem::path& path) {
 
 }  // namespace
 
+void CatPortraits::OnCreated() {
+    *instance = this;
+    // Raised when portraits are to look otherwise: older ones go, and are taken anew when somebody wants to see them.
+    constexpr int look = 1;
+    constexpr auto lookKey = "CatPortraits_Look";
+    PreferenceStore& preferences = Engine::Preferences();
+    if (preferences.GetInt(lookKey) == look) return;
+    RemoveAllPortraits();
+    preferences.SetInt(lookKey, look);
+}
+
 void CatPortraits::SaveCatImage(const CatRecord& record) {
     if (!record || std::ranges::find(imageGenerationQueue, record) != imageGenerationQueue.end()) return;
     CVLog::Log("QUEUEING SAVIE OF CAT IMAGE FOR CAT:" + record->catId, "orange");
@@ -65,7 +75,7 @@ void CatPortraits::Capture(const CustomRuredAttributes& cat) {
     try {
         const Bitmap picture = CatModels::TakePortrait(*look, cat.hatId, imageSize);
         Write(picture, path);
-        Write(CVExtensions::ResizeTexture(picture, CVExtensions::ImageFilterMode::Average, 0.25f), thumbnail);
+        Write(CatModels::TakeFace(*look, cat.hatId, imageSize / 4), thumbnail);
         CVLog::Log("WROTE CAT IMAGE TO: " + thumbnail, "orange");
         CVLog::LogFormat("COMPLETED SAVING CAT IMAGES{0} .FRAME: {1}", cat.catId, Time::Frame());
     } catch (const std::exception& error) {

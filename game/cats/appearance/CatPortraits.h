@@ -17,7 +17,7 @@ public:
     // In one of the next frames. Who waits already isn't taken twice.
     void SaveCatImage(const CatRecord& record);
 
-    void OnCreated() override { *instance = this; }
+    void OnCreated() override;
 
 private:
     engine::Task CaptureWaiting();

@@ -74,6 +74,7 @@ void LevelUpPanel::OnShow() {
     AddCurrencies();
     Open();
     AddCards();
+    ShowCurrencies();
     closeButton->SetPulsing(true);
     if (std::exchange(lockAllButtons, false)) StartTask(LockCardsLater());
 }
@@ -86,11 +87,14 @@ void LevelUpPanel::AddCurrencies() {
     }
     rewards.push_back(std::make_unique<CoinReward>(PlayerReward{Kind::Coins, coins, "LevelUp"}));
     rewards.push_back(std::make_unique<GemReward>(PlayerReward{Kind::Gems, gems, "LevelUp"}));
-    float delay = currencyDelay;
-    for (const auto& reward : rewards) {
-        currencyTarget->Add(*reward, delay);
-        delay += staggerDelay;
-    }
+}
+
+void LevelUpPanel::ShowCurrencies() {
+    // The present is never empty: where a level opens nothing, they lie in it.
+    const bool inPresent = categoryTarget->Cells().empty();
+    float delay = inPresent ? categoryDelay : currencyDelay;
+    for (size_t i = 0; i < 2; ++i, delay += staggerDelay)
+        (inPresent ? categoryTarget : currencyTarget)->Add(*rewards[i], delay);
 }
 
 // What the levels open is open from now on.

@@ -58,6 +58,7 @@ protected:
 
 private:
     void AddCurrencies();
+    void ShowCurrencies();
     void Open();
     void AddCards();
     void AddCard(const BaseReward& reward, engine::Action<> onSelect);

@@ -68,7 +68,7 @@ void ResultCell::ConfigureCell(const BaseReward& reward, float revealDelay) {
     constexpr float shortestDelay = 0.1f;
     ShowPicture(reward);
     shownAmount = reward.GetReward().amount;
-    if (amount) amount->SetText(Format("{0:n0}", shownAmount));
+    ShowText(amount, shownAmount > 0 ? Format("{0:n0}", shownAmount) : "");
     ShowTitle(reward);
     revealing.Stop();
     if (!revealAnchor || revealDelay < shortestDelay) return Reveal();

@@ -6,7 +6,6 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/events/challenge/RuredAdventuresLeaderboardPanel.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
-#include "game/social/friends/FacebookManager.h"
 #include "game/social/profile/PlayerManager.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/SpriteManager.h"
@@ -22,12 +21,6 @@ namespace {
 // Gold, silver and bronze.
 constexpr const char* medalTints[] = {"tint:#FFF1C2", "tint:#EAEEF8", "tint:#FFE6CF"};
 constexpr const char* faceTints[] = {"skyTile", "leafTile", "roseTile", "lilacTile", "sunTile", "peachTile"};
-
-bool ShowsPhoto() {
-    const PlayerManager* player = PlayerManager::InstanceIsNull() ? nullptr : PlayerManager::Instance();
-    return player && player->ProfilePicture && player->ProfilePicture->IsFacebookPicture() &&
-           FacebookManager::HasProfilePictureTexture();
-}
 
 }  // namespace
 
@@ -46,7 +39,6 @@ void RuredAdventuresCell::Configure(int newPlace, const std::string& name, long 
     } else {
         profileFrame->SetColors(PlayerManager::FrameColors());
         PlayerManager::ShowFace(*profileImage);
-        ShowWhole(ShowsPhoto());
     }
     playerName->SetText(AsTyped(name));
 
@@ -57,13 +49,6 @@ void RuredAdventuresCell::Configure(int newPlace, const std::string& name, long 
     collectionIcon->Show(panel.Collectable());
     collectionCount->SetText(Format("{0:n0}", static_cast<int>(score)));
     Arrange();
-}
-
-void RuredAdventuresCell::ShowWhole(bool whole) {
-    constexpr float frame = 76, cat = 114, belowHead = -20;
-    Box& box = *profileImage->Object().Get<Box>();
-    box.SetSize(Vector2(whole ? frame : cat));
-    box.SetPosition({0, whole ? 0 : belowHead});
 }
 
 void RuredAdventuresCell::Arrange() {

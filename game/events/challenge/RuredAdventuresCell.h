@@ -36,8 +36,6 @@ protected:
 private:
     // In a narrow row what was collected stands below the name.
     void Arrange();
-    // Of a cat only the head is seen; a photo fills the frame.
-    void ShowWhole(bool whole);
 
     int place = 0;
 };

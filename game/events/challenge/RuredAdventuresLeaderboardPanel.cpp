@@ -2,6 +2,7 @@
 
 #include "engine/content/Templates.h"
 #include "engine/core/Time.h"
+#include "engine/interface/Group.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/events/challenge/ChallengeItemView.h"
 #include "game/events/challenge/RibbonBar.h"
@@ -144,7 +145,14 @@ void RuredAdventuresLeaderboardPanel::OnScrolled() {
 void RuredAdventuresLeaderboardPanel::PlaceOwnRow() {
     const float top = static_cast<float>(playerRank - 1) * pitch + margin - scrollContent->Position().y;
     const float lowest = WindowHeight() - rowHeight - 14;
-    ownRow->Object().Get<Box>()->SetPosition({0, -glm::mix(std::clamp(top, 6.f, lowest), lowest, climb * climb)});
+    const float place = glm::mix(std::clamp(top, 6.f, lowest), lowest, climb * climb);
+    ownRow->Object().Get<Box>()->SetPosition({0, -place});
+    // It stays in sight at an edge of the list. What it covers there fades, instead of sticking out from under it.
+    for (const auto& cell : cells) {
+        const float apart = std::abs(scrollContent->Position().y + cell->Object().Get<Box>()->Position().y + place);
+        const float covered = std::max(0.f, rowHeight - apart) / rowHeight;
+        cell->Object().Get<Group>()->SetOpacity(std::max(0.f, 1 - 3 * covered));
+    }
 }
 
 void RuredAdventuresLeaderboardPanel::ShowRow(RuredAdventuresCell& cell, int place) {

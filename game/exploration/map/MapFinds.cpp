@@ -21,8 +21,8 @@ MapFindableCell& MapFinds::Add(ManagedSprite::ParameterWrapper picture, bool fou
 }
 
 void MapFinds::ShowTitle() {
-    const std::string text = Translation::Get(term);
-    title->SetText(total ? engine::Format("{0} <size=-10>({1}/{2})</size>", text, foundCount, total) : text);
+    title->SetText(engine::Format("{0} <size=-10>({1}/{2})</size>", Translation::Get(term), foundCount, total));
+    Object().SetActive(total > 0);
 }
 
 }  // namespace game

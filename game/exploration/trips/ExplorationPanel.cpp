@@ -31,20 +31,29 @@ struct CardPlace {
     float turn = 0, scale = 1;
 };
 
-// They lie on both sides of the cat, in an arc. Where there are more than four, the row goes on at the right.
+// They lie on both sides of the cat: up to four in an arc, up to six closer together. Where there are more, the row goes
+// on at the right.
 CardPlace PlaceOfCard(size_t index, size_t count, float screenWidth) {
-    constexpr float widest = 1230, inner = 303, outer = 505, lean = 0.018f;
-    constexpr float narrowInner = 280, narrowOuter = 440, narrowScale = 0.86f;
-    constexpr size_t onScreen = 4;
-    const size_t left = std::min(count, onScreen) / 2;
+    constexpr float widest = 1230, lean = 0.018f;
+    constexpr size_t few = 4, onScreen = 6;
+    const size_t left = std::min(count, count > few ? onScreen : few) / 2;
     const bool isLeft = index < left;
     const size_t fromCat = isLeft ? left - 1 - index : index - left;
+    const float side = isLeft ? -1.f : 1.f;
     const bool narrow = screenWidth < widest;
+    if (count > few) {
+        constexpr Vector2 places[] = {{298, 178}, {494, 120}, {400, -72}};
+        constexpr float pitch = 196;
+        Vector2 at = places[std::min(fromCat, std::size(places) - 1)];
+        if (fromCat >= std::size(places)) at = places[1] + Vector2(pitch * static_cast<float>(fromCat - 2), 0);
+        const float smaller = narrow ? 0.9f : 1;
+        return {{side * at.x * smaller, at.y}, -side * lean * at.x / 2, 0.88f * smaller};
+    }
+    constexpr float inner = 303, outer = 505, narrowInner = 280, narrowOuter = 440, narrowScale = 0.86f;
     const float first = narrow ? narrowInner : inner, second = narrow ? narrowOuter : outer;
-    const float away = first + static_cast<float>(fromCat) * (second - first);
-    const float side = isLeft ? -1.f : 1.f, bend = std::min(away, second);
-    const float up = narrow ? (fromCat == 0 ? 50.f : -120.f) : 170 - 0.00082f * bend * bend;
-    return {{side * away, up}, -side * lean * bend, narrow ? narrowScale : 1};
+    const float away = fromCat == 0 ? first : second;
+    const float up = narrow ? (fromCat == 0 ? 50.f : -120.f) : 170 - 0.00082f * away * away;
+    return {{side * away, up}, -side * lean * away, narrow ? narrowScale : 1};
 }
 
 }  // namespace

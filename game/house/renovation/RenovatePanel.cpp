@@ -3,6 +3,7 @@
 #include "engine/content/Templates.h"
 #include "engine/interface/Box.h"
 #include "engine/interface/Label.h"
+#include "game/app/util/Date.h"
 #include "game/app/util/StoryCue.h"
 #include "game/economy/CannotAfford.h"
 #include "game/economy/PlayerCurrency.h"
@@ -11,6 +12,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/renovation/HardwareCell.h"
 #include "game/house/renovation/RenovateInfo.h"
+#include "game/ui/panels/Translation.h"
 #include "game/ui/widgets/RuredButton.h"
 
 namespace game {
@@ -24,6 +26,9 @@ void RenovatePanel::Configure(RoomManager& to) {
 
 void RenovatePanel::OnShow() {
     Panel::OnShow();
+    const auto workTime = TimeSpan::FromSeconds(room->RoomUnlock()->UnlockTimeSeconds());
+    title->SetText(Format(Translation::Get("Panels/RenovatePanel/Title"), room->Name()));
+    duration->SetText(Format(Translation::Get("Panels/RenovatePanel/Duration"), Utils::Date::TimeFormat(workTime)));
     priceText->SetText(Format("<sprite name=\"Coin\"> {0:n0}", room->RoomUnlock()->RenovationCost()));
     AddItems();
     SetButton();

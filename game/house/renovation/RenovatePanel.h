@@ -38,12 +38,12 @@ public:
     void OnBackPressed() override;
 
 protected:
-    engine::Ref<engine::Label> priceText;
+    engine::Ref<engine::Label> title, duration, priceText;
     engine::Ref<RuredButton> renovateButton, closeButton;
     engine::Ref<engine::SceneObject> hardwareBG;  // the cells stand below it
     std::string cellPrefab = "widgets/HardwareCell";
     BOOST_DESCRIBE_CLASS(RenovatePanel, (Panel), (RenovateButtomPressed),
-                         (priceText, renovateButton, closeButton, hardwareBG, cellPrefab), ())
+                         (title, duration, priceText, renovateButton, closeButton, hardwareBG, cellPrefab), ())
 
 private:
     void AddItems();

@@ -289,7 +289,7 @@ void TutorialHand::ShowPicture(const std::string& pose) {
 void TutorialHand::TakeCopy() {
     const auto* cat = Target() ? Target()->GetInParents<RuredController>(true) : nullptr;
     if (!cat || !cat->Record()) return;
-    copy->SetSprite(GetParameterWrapper(cat->Record(), true));
+    copy->SetSprite(GetParameterWrapper(cat->Record(), false));
     copy->Object().SetActive(true);
 }
 

@@ -6,14 +6,9 @@
 #include "engine/content/Texts.h"
 #include "engine/interface/Skin.h"
 #include "engine/paint/Png.h"
-#include "game/catcare/collection/CollectionFeatures.h"
-#include "game/economy/rewards/RewardFeatures.h"
-#include "game/exploration/ExplorationFeatures.h"
-#include "game/exploration/map/MapFeatures.h"
-#include "game/exploration/trips/TripFeatures.h"
-#include "game/house/hud/HudFeatures.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/SpriteManager.h"
+#include "tests/TemporaryFolder.h"
 #include "tests/game/ui/panels/Panels.h"
 
 namespace game {
@@ -83,17 +78,6 @@ constexpr PicturedScreen devices[] = {
     {"German, tablet", Language::German, 1108, 831},
 };
 
-// The managers of a picture go with it. Nobody may ask them for anything while the next one is taken.
-void ForgetFeatures() {
-    *collectionFeatures = {};
-    *explorationFeatures = {};
-    *hudFeatures = {};
-    *mapFeatures = {};
-    *rewardFeatures = {};
-    *tripFeatures = {};
-}
-
-// On a fresh stack, so that no panel knows of another.
 void Draw(Engine& engine, const Picture& picture, const std::filesystem::path& file) {
     SceneObject& house = SceneObject::Create("House");
     house.Add<Canvas>().SetOrder(-1);
@@ -108,9 +92,6 @@ void Draw(Engine& engine, const Picture& picture, const std::filesystem::path& f
     // In steps, as tasks and animations take turns.
     for (int step = 0; step < 10; ++step) engine.Frame(picture.seconds / 10);
     WritePng(engine.TakePicture(), file);
-    for (SceneObject* object : World::Current().SceneRoot().Children()) object->Destroy();
-    engine.Frame(0.01);
-    ForgetFeatures();
 }
 
 }  // namespace
@@ -120,11 +101,15 @@ PanelPicture::PanelPicture(std::string name, std::function<void()> show, float s
 }
 
 void DrawPanelPictures(const std::filesystem::path& folder, const std::vector<std::string>& words) {
+    const TemporaryFolder game;
     for (const PicturedScreen& device : devices) {
         std::filesystem::create_directories(folder / device.name);
-        Engine engine({.display = Display::Options{.width = device.width, .height = device.height, .hidden = true}});
         Texts::SetLanguage(device.language);
         for (const Picture& picture : Wanted(words)) {
+            // Each in a game of its own, so that none shows what others have left behind. Portraits are kept for all.
+            std::filesystem::remove(game.Path() / "preferences.db");
+            Engine engine({.dataFolder = game.Path(),
+                           .display = Display::Options{.width = device.width, .height = device.height, .hidden = true}});
             try {
                 Draw(engine, picture, folder / device.name / (picture.name + ".png"));
             } catch (const ContentError& error) {
