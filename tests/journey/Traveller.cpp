@@ -292,6 +292,7 @@ void Traveller::Wait(const Words& words) {
 void Traveller::Clock(const Words& words) {
     std::optional<DateTime> date = DateTime::Parse(words[1]);
     if (!date) date = (game ? Time::UtcNow() : clock) + TimeSpan::FromSeconds(*Seconds(words[1]));
+    if (game) Time::SetUptime(Time::Uptime() + (*date - Time::UtcNow()));
     clock = *date;
     if (game) Time::SetUtc(clock);
 }
@@ -306,8 +307,10 @@ void Traveller::FillDisk(bool full) {
 }
 
 void Traveller::Cheat(const Words& words) {
+    const TimeSpan uptime = Time::Uptime();
     cheated = cheated + TimeSpan::FromSeconds(*Seconds(words[1]));
     Clock(words);
+    if (game) Time::SetUptime(uptime);
 }
 
 void Traveller::Set(const Words& words) {
