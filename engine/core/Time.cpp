@@ -33,11 +33,21 @@ float Time::Scale() {
 void Time::SetScale(float scale) {
     clocks->scale = scale;
 }
-DateTime Time::UtcNow() { return clocks->utc; }
-DateTime Time::Now() { return clocks->utc.ToLocal(); }
-void Time::SetUtc(DateTime utc) { clocks->utc = utc.WithKind(DateTime::Kind::Utc); }
-TimeSpan Time::Uptime() { return clocks->uptime; }
-void Time::SetUptime(TimeSpan uptime) { clocks->uptime = uptime; }
+DateTime Time::UtcNow() {
+    return clocks->utc;
+}
+DateTime Time::Now() {
+    return clocks->utc.ToLocal();
+}
+void Time::SetUtc(DateTime utc) {
+    clocks->utc = utc.WithKind(DateTime::Kind::Utc);
+}
+TimeSpan Time::Uptime() {
+    return clocks->uptime;
+}
+void Time::SetUptime(TimeSpan uptime) {
+    clocks->uptime = uptime;
+}
 uint64_t Time::Frame() {
     return clocks->frame;
 }

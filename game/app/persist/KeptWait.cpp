@@ -20,10 +20,12 @@ KeptWait::~KeptWait() {
 }
 
 void KeptWait::LoadPref() {
-    if (const auto stored = DateTime::Parse(CVPlayerPrefs::GetString(key))) kept = stored->WithKind(DateTime::Kind::Utc);
+    if (const auto stored = DateTime::Parse(CVPlayerPrefs::GetString(key)))
+        kept = stored->WithKind(DateTime::Kind::Utc);
 }
 
 void KeptWait::Keep(const DateTime& date) {
+    if (date.ToUtc() == kept) return;
     kept = date.ToUtc();
     CVPlayerPrefs::SetDate(key, kept);
 }
@@ -34,15 +36,20 @@ bool KeptWait::HasBegun() const {
     return kept > DateTime() + day && kept < DateTime::Max() - day;
 }
 
-Wait KeptWait::Counted() {
+Waiting KeptWait::Counted() {
+    if (endless->contains(key)) return {Time::UtcNow(), length()};
     if (!HasBegun()) return {{}, length()};
-    Wait wait{form.keepsEnd ? kept - length() : kept, length()};
+    Waiting wait{form.keepsEnd ? kept - length() : kept, length()};
     if (wait.began <= Time::UtcNow()) return wait;
     wait.Correct();
     if (form.ahead == Form::BeginsAnew) wait.began = Time::UtcNow();
     if (form.ahead == Form::IsOver) wait.began = Time::UtcNow() - wait.length;
     BeginAt(wait.began);
     return wait;
+}
+
+DateTime KeptWait::Began() {
+    return Counted().began;
 }
 
 TimeSpan KeptWait::Left() {
@@ -54,8 +61,8 @@ float KeptWait::Progress() {
 }
 
 DateTime KeptWait::Ends() {
-    const Wait wait = Counted();
-    return (wait.began + wait.length).ToLocal();
+    const Waiting wait = Counted();
+    return wait.began + wait.length;
 }
 
 void KeptWait::Begin() {

@@ -8,7 +8,6 @@ namespace game {
 
 void WaitingRuredAdventuresState::Enter() {
     Validate();
-    CheckStart();
 }
 
 void WaitingRuredAdventuresState::Execute() {
@@ -16,9 +15,6 @@ void WaitingRuredAdventuresState::Execute() {
     if (!RuredAdventuresManager::CurrentChallenge()) return Exit();
     if (!manager.ServerValidationOfChallengeCompleted()) return Validate();
     if (!SetNotifications()) return;
-    // Also before anybody has introduced it: the story does that only once the challenge is on.
-    if (!manager.IsChallengeReady() && IsOverdue(lastChallengeStartCheck, manager.DelayBetweenCheckingForEventStart()))
-        CheckStart();
     if (EventIntroduced() && UserNameChecked() && manager.IsChallengeReady()) Exit();
 }
 
@@ -36,11 +32,6 @@ void WaitingRuredAdventuresState::Validate() {
     } else if (!std::exchange(waitingForIsCVNetAvailable, true)) {
         RuredAdventuresManager::Log("ChallengeServerValidation: Unable to validate challenge until CVNet is Available");
     }
-}
-
-void WaitingRuredAdventuresState::CheckStart() {
-    if (RuredAdventuresManager::CurrentChallenge())
-        Check(Call::CheckChallengeStarted, lastChallengeStartCheck, "Queried Server for Event Start");
 }
 
 // One request must have gone out; the others follow in their own time.

@@ -23,9 +23,9 @@ const int64_t tooLate = DateTime(3000, 1, 1).UnixMilliseconds();
 constexpr int64_t longestRoundTrip = 60'000;
 
 struct ClockState {
-    int64_t offset = 0;  // of the device's clock, when it was measured
+    int64_t offset = 0;                    // of the device's clock, when it was measured
     std::optional<int64_t> startOfUptime;  // by the back end's clock, once this run has heard of it
-    bool needsCacheLoad = true;  // the offset was neither measured nor taken from the last run
+    bool needsCacheLoad = true;            // the offset was neither measured nor taken from the last run
     bool refreshed = false;
 };
 engine::PerRun<ClockState> clockState;

@@ -1,6 +1,6 @@
 #pragma once
-// The time by the back end's clock, which players can't set. Each answer of the back end tells it anew, and a clock that
-// nobody can turn carries it on; until the first answer of a run it is the device's.
+// The time by the back end's clock, which players can't set. Each answer of the back end tells it anew, and a clock
+// that nobody can turn carries it on; until the first answer of a run it is the device's.
 
 #include "engine/data/DateTime.h"
 #include "game/netclient/transport/CVResponseData.h"

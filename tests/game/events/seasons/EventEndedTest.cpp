@@ -12,6 +12,7 @@
 #include "game/events/seasons/SplashPanel.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/hud/HUDPanel.h"
+#include "game/netclient/identity/CVNetTime.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
 #include "tests/game/ui/panels/PanelPictures.h"
@@ -50,6 +51,8 @@ protected:
     // Halloween is over, and nobody has summed it up.
     EventEndedTest() {
         Time::SetUtc({2026, 11, 20});
+        const int64_t now = CVNetTime::GetLocalUTCNowTimestamp();
+        CVNetTime::SetOffsetFromRequest(now, {.serverTimestamp = now});
         Templates::Make("managers/SpriteManager");
         EnterHome();
         WaitUntilIdle();

@@ -1,4 +1,4 @@
-#include "game/app/util/Wait.h"
+#include "game/app/util/Waiting.h"
 
 #include "engine/core/Time.h"
 
@@ -7,16 +7,16 @@ namespace game {
 using engine::Time;
 using engine::TimeSpan;
 
-TimeSpan Wait::Left() const {
+TimeSpan Waiting::Left() const {
     const TimeSpan passed = Time::UtcNow() - began;
     return passed < -length ? TimeSpan() : std::clamp(length - passed, TimeSpan(), std::max(length, TimeSpan()));
 }
 
-float Wait::Progress() const {
+float Waiting::Progress() const {
     return IsOver() ? 1 : static_cast<float>(1 - Left().TotalSeconds() / length.TotalSeconds());
 }
 
-bool Wait::Correct() {
+bool Waiting::Correct() {
     const engine::DateTime now = Time::UtcNow();
     if (began <= now) return false;
     began = IsOver() ? now - length : now;

@@ -7,7 +7,7 @@ namespace game {
 // Something that takes its time, by the device's clock: when it began, and how long it takes. Whoever turns the clock
 // ahead gets it early, and nobody waits longer than it takes because the clock was turned back: a beginning that lies
 // ahead counts as now, and one that lies further ahead than the whole wait as long ago.
-struct Wait {
+struct Waiting {
     engine::DateTime began;  // in UTC, so that neither journeys nor summer time change anything
     engine::TimeSpan length;
 
