@@ -1,6 +1,7 @@
 // All that waits, and all that clocks do.
 
 #include <gtest/gtest.h>
+#include <boost/algorithm/string/replace.hpp>
 
 #include <fstream>
 
@@ -40,6 +41,8 @@ expect panel RuredAdventuresInfoPanel
 wait 0.5s
 tap Content/Okay
 wait 3s
+debug RuredAdventuresManager_Find5
+wait 1s
 )";
 
 constexpr const char* comeHome = R"(
@@ -50,15 +53,25 @@ expect no SceneTransitionCanvas/Cover
 wait 3s
 )";
 
+// What cats find for the challenge still counts.
+constexpr const char* weekGoesOn = R"(
+expect pref RuredAdventures_CurrentEvent_ChallengeItemCount 5
+debug RuredAdventuresManager_Find3
+wait 1s
+expect pref RuredAdventures_CurrentEvent_ChallengeItemCount 8
+)";
+
 TEST_P(Clocks, KeepNobodyWaitingAndBringNothingTwice) {
     const TemporaryFolder folder;
     const std::filesystem::path file = folder.Path() / (std::string(GetParam().name) + ".journey");
     std::string steps = GetParam().steps;
-    for (size_t at; (at = steps.find("COME HOME")) != steps.npos;) steps.replace(at, 9, comeHome);
+    boost::replace_all(steps, "COME HOME", comeHome);
+    boost::replace_all(steps, "WEEK GOES ON", weekGoesOn);
     // Whatever the clock has done, all is there after the longest wait.
-    std::ofstream(file) << before << steps << "\nquit\nclock 4d\n" << comeHome << "expect waits over\nquit\n";
+    std::ofstream(file) << before << steps << "\nquit\nclock 4d\n"
+                        << comeHome << "expect waits over\nexpect pref PlayerCurrency_Coins >999\nquit\n";
     try {
-        Traveller().Play(file);
+        Traveller(false).Play(file);
     } catch (const std::exception& error) {
         FAIL() << error.what();
     }
@@ -67,12 +80,13 @@ TEST_P(Clocks, KeepNobodyWaitingAndBringNothingTwice) {
 INSTANTIATE_TEST_SUITE_P(
     All, Clocks,
     testing::Values(
-        ClockDeed{"AheadWhileOpen", "begin waits\ncheat 10d\nwait 3s\nexpect waits over\ncheat -10d\nwait 3s"},
-        ClockDeed{"AheadInAPause", "begin waits\npause\ncheat 10d\nresume\nwait 3s\nexpect waits over\ncheat -10d"},
-        ClockDeed{"AheadWhileClosed", "begin waits\nquit\ncheat 10d\nCOME HOME\nexpect waits over"},
+        ClockDeed{"AheadWhileOpen", "begin waits\ncheat 10d\nwait 20s\nexpect waits over\nWEEK GOES ON\ncheat -10d"},
+        ClockDeed{"AheadInAPause",
+                  "begin waits\npause\ncheat 10d\nresume\nwait 20s\nexpect waits over\nWEEK GOES ON\ncheat -10d"},
+        ClockDeed{"AheadWhileClosed", "begin waits\nquit\ncheat 10d\nCOME HOME\nexpect waits over\nWEEK GOES ON"},
         ClockDeed{"AheadOffline",
                   "begin waits\nquit\ncheat 10d\nnetwork off\nCOME HOME\nexpect waits over\n"
-                  "network on\nwait 70s\ncheat -10d\nwait 3s"},
+                  "network on\nwait 70s\nWEEK GOES ON\ncheat -10d"},
         ClockDeed{"AYearAhead", "cheat 365d\nwait 3s\nbegin waits\nquit\ncheat -365d\nCOME HOME"},
         ClockDeed{"PutRight",
                   "begin waits\ncheat -10m\nwait 3s\nexpect waits kept\nquit\nCOME HOME\nexpect waits kept"},

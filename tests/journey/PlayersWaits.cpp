@@ -17,7 +17,7 @@ namespace {
 // Moments that nobody waits for.
 bool IsHistory(const std::string& key) {
     static const std::set<std::string> known = {"PlayerManager_FirstPlayTime", "WatchAdHud_LastDate",
-                                                "SpecialEvent_CurrentEnd"};
+                                                "SpecialEvent_CurrentEnd", "PlayerInventory_ShowMapCharacterDate"};
     return known.contains(key) || key.starts_with("CV") || key.starts_with("ItemManager_Purchase_Dates_");
 }
 
@@ -30,6 +30,8 @@ std::string Text(TimeSpan time) {
 void PlayersWaits::BeginAll() {
     begun.clear();
     for (KeptWait* wait : KeptWait::All()) {
+        // Nobody waits for the end of what isn't over.
+        if (wait->Key().ends_with("_EndFirstSeen")) continue;
         wait->Begin();
         begun[wait->Key()] = {wait->Began(), Time::Uptime()};
     }

@@ -199,7 +199,8 @@ void Traveller::Play(const std::filesystem::path& path) {
         throw std::runtime_error(path.string() + ":" + std::to_string(step.line) + ": " + step.text + problem);
     };
     for (const Step& step : steps) play(step, [&] { DeedOf(step.words); });
-    takesPictures = hasCamera && std::any_of(steps.begin(), steps.end(), [](const Step& step) { return step.words[0] == "shot"; });
+    takesPictures =
+        hasCamera && std::any_of(steps.begin(), steps.end(), [](const Step& step) { return step.words[0] == "shot"; });
     for (const Step& step : steps) play(step, [&] { DeedOf(step.words).play(step.words); });
 }
 

@@ -12,7 +12,8 @@ void WaitingRuredAdventuresState::Enter() {
 
 void WaitingRuredAdventuresState::Execute() {
     RuredAdventuresManager& manager = Manager();
-    if (!RuredAdventuresManager::CurrentChallenge()) return Exit();
+    // Nobody needs to hear of one that is over, and its present comes without a network, too.
+    if (!RuredAdventuresManager::CurrentChallenge() || manager.CurrentChallengeEnded()) return Exit();
     if (!manager.ServerValidationOfChallengeCompleted()) return Validate();
     if (!SetNotifications()) return;
     if (EventIntroduced() && UserNameChecked() && manager.IsChallengeReady()) Exit();
@@ -45,8 +46,7 @@ bool WaitingRuredAdventuresState::SetNotifications() {
 
 bool WaitingRuredAdventuresState::EventIntroduced() {
     RuredAdventuresManager& manager = Manager();
-    // Nobody needs to hear of one that is over.
-    if (manager.ChallengeHasBeenIntroduced() || manager.CurrentChallengeEnded()) return true;
+    if (manager.ChallengeHasBeenIntroduced()) return true;
     if (IsHouseIdle()) manager.IntroduceEvent(false);
     return false;
 }

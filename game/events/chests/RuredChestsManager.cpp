@@ -124,7 +124,7 @@ void RuredChestsManager::LoadRuredChests() {
             foundChests, [](const RuredChestItem& chest) { return chest.foundState != ChestFoundStates::Found; });
         FoundIndex = static_cast<int>(next - foundChests.begin());
     }
-    if (!isStored) BeginRound();
+    if (!isStored && !gatherDate.HasBegun()) BeginRound();
     OpenBoughtPlaces();
 }
 

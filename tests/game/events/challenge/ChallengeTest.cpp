@@ -170,7 +170,7 @@ TEST_F(ChallengeTest, GoesOnWhenNobodyRemembersItsRanking) {
     run->Frame(0);
     Play();
     LogIn();
-    for (int minute = 0; minute < 5; ++minute) {
+    for (int minute = 0; minute < 8; minute += 2) {
         EXPECT_FALSE(IsPresented()) << "the back end may only be busy";
         At(Utc(2, 12, minute));
         run->Frame(0);

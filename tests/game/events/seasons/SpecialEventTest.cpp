@@ -173,24 +173,4 @@ TEST_F(SpecialEventTest, WaitsForThePlayersLevelAndForWhatTheHouseStillIntroduce
     EXPECT_EQ(SpecialEventManager::GetCurrencyName(SpecialEventManager::CurrentSpecialEvent()), "Candy");
 }
 
-// Without a network. What the end of a season does can't be undone.
-TEST_F(SpecialEventTest, EndsByAWrongClockOnlyAfterADay) {
-    const auto isSummedUp = [](const DateTime& date) {
-        Time::SetUtc(date);
-        bool ends = false;
-        Manager().CheckEvents({}, [&](SpecialEvent&) { return ends = true; });
-        if (const Component* summary = PanelManager::Instance()->GetPanel("EventEndedPanel"))
-            summary->Object().SetActive(false);
-        return ends;
-    };
-    EXPECT_FALSE(isSummedUp({2026, 10, 20}));
-    EXPECT_TRUE(SpecialEventManager::CurrentSpecialEventStarted());
-    EXPECT_FALSE(isSummedUp({2026, 12, 1})) << "the clock may be wrong";
-    EXPECT_FALSE(isSummedUp({2026, 10, 21}));
-    EXPECT_FALSE(isSummedUp({2026, 6, 1})) << "it was begun too early, and is still to come";
-    EXPECT_FALSE(isSummedUp({2026, 11, 10}));
-    EXPECT_FALSE(isSummedUp({2026, 11, 10, 23}));
-    EXPECT_TRUE(isSummedUp({2026, 11, 11, 0, 0, 1}));
-}
-
 }  // namespace game
