@@ -45,6 +45,18 @@ DateTime DeviceClock() {
     return DateTime::FromUnixMilliseconds(duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count());
 }
 
+// It also runs while the device sleeps, as the clock of frames doesn't.
+TimeSpan Uptime() {
+#ifdef CLOCK_BOOTTIME
+    constexpr clockid_t clock = CLOCK_BOOTTIME;
+#else
+    constexpr clockid_t clock = CLOCK_MONOTONIC;
+#endif
+    timespec now{};
+    clock_gettime(clock, &now);
+    return TimeSpan(now.tv_sec * TimeSpan::ticksPerSecond + now.tv_nsec / 100);
+}
+
 void UseServer(const std::string& address) {
     game::CVNetSettings settings = game::CVNetSettings::Instance();
     settings.server.localhost = address;
@@ -81,7 +93,9 @@ void Play(const Arguments& arguments) {
         const auto now = Clock::now();
         if (arguments.seconds > 0 && now - start > std::chrono::duration<double>(arguments.seconds)) break;
         const double passed = std::chrono::duration<double>(now - last).count();
-        Time::SetUtc(DeviceClock() - TimeSpan::FromSeconds(passed));  // the frame itself adds that time
+        // The frame itself adds that time.
+        Time::SetUtc(DeviceClock() - TimeSpan::FromSeconds(passed));
+        Time::SetUptime(Uptime() - TimeSpan::FromSeconds(passed));
         game.engine.Frame(passed);
         last = now;
         std::this_thread::sleep_until(now + frameTime);

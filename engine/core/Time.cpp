@@ -10,6 +10,7 @@ struct Clocks {
     float delta = 0, realDelta = 0, scale = 1;
     uint64_t frame = 0;
     DateTime utc{2000, 1, 1, 0, 0, 0, DateTime::Kind::Utc};
+    TimeSpan uptime;
 };
 PerRun<Clocks> clocks;
 }  // namespace
@@ -32,9 +33,21 @@ float Time::Scale() {
 void Time::SetScale(float scale) {
     clocks->scale = scale;
 }
-DateTime Time::UtcNow() { return clocks->utc; }
-DateTime Time::Now() { return clocks->utc.ToLocal(); }
-void Time::SetUtc(DateTime utc) { clocks->utc = utc.WithKind(DateTime::Kind::Utc); }
+DateTime Time::UtcNow() {
+    return clocks->utc;
+}
+DateTime Time::Now() {
+    return clocks->utc.ToLocal();
+}
+void Time::SetUtc(DateTime utc) {
+    clocks->utc = utc.WithKind(DateTime::Kind::Utc);
+}
+TimeSpan Time::Uptime() {
+    return clocks->uptime;
+}
+void Time::SetUptime(TimeSpan uptime) {
+    clocks->uptime = uptime;
+}
 uint64_t Time::Frame() {
     return clocks->frame;
 }
@@ -47,6 +60,7 @@ void Time::Advance(double realSeconds) {
     clocks->real += realSeconds;
     clocks->game += clocks->delta;
     clocks->utc = clocks->utc + TimeSpan::FromSeconds(realSeconds);
+    clocks->uptime = clocks->uptime + TimeSpan::FromSeconds(realSeconds);
     ++clocks->frame;
 }
 

@@ -28,6 +28,10 @@ public:
     static DateTime Now();
     static void SetUtc(DateTime utc);
 
+    // A clock that nobody can turn, from some moment before the game. It also runs while the device sleeps.
+    static TimeSpan Uptime();
+    static void SetUptime(TimeSpan uptime);
+
     // The number of the current frame, from 1.
     static uint64_t Frame();
 

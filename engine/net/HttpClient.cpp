@@ -146,6 +146,7 @@ int HttpClient::Get(HttpRequest request, Callback callback) {
 }
 
 int HttpClient::Start(HttpRequest request, Callback callback, bool post) {
+    if (onSend) onSend(request);
     auto transfer = std::make_unique<Transfer>(std::move(request), std::move(callback));
     if (transfer->AddHeaders()) {
         transfer->SetUp(post);

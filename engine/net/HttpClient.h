@@ -39,6 +39,9 @@ public:
     int Post(HttpRequest request, Callback callback);
     int Get(HttpRequest request, Callback callback);
 
+    // Hears of every request that is sent, for those who watch what a game asks for.
+    std::function<void(const HttpRequest&)> onSend;
+
     // Ends a request: its callback hears of it, as a reply without an HTTP answer, in the next Poll.
     void Abort(int id);
     // How much is through, from 0 to 1; 0 while the whole is unknown and for requests that are not under way.

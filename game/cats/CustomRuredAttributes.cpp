@@ -1,11 +1,10 @@
 #include "game/cats/CustomRuredAttributes.h"
 
-#include <cmath>
-
 #include "engine/Engine.h"
 #include "engine/core/Time.h"
 #include "engine/paint/RichText.h"
 #include "game/app/analytics/CVAnalytics.h"
+#include "game/app/tuning/PlayerDataManager.h"
 #include "game/cats/CatBioManager.h"
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/HatManager.h"
@@ -18,6 +17,7 @@ namespace game {
 
 using engine::DateTime;
 using engine::Time;
+using engine::TimeSpan;
 
 namespace {
 
@@ -143,13 +143,40 @@ void CustomRuredAttributes::SetExploring(bool isExploring, JsonDateTime returns,
 }
 
 bool CustomRuredAttributes::HasFinishedExploring() const {
-    const DateTime now = Time::UtcNow();
-    // Nobody stays away for months because the device's clock was set back.
-    return !exploring || DateTime(explorationReturn) <= now || now < DateTime(explorationStart);
+    return !exploring || Trip().IsOver();
 }
 
-double CustomRuredAttributes::ExplorationDuration() const {
-    return (DateTime(explorationReturn) - DateTime(explorationStart)).TotalMinutes();
+// --- What takes its time
+
+Waiting CustomRuredAttributes::Trip() const {
+    return {explorationStart, DateTime(explorationReturn) - DateTime(explorationStart)};
+}
+
+Waiting CustomRuredAttributes::Treat() const {
+    return {treatStart, TimeSpan::FromHours(FindTreat().value_or(TreatTier()).duration)};
+}
+
+Waiting CustomRuredAttributes::Visit() const {
+    return {visitingStart, TimeSpan::FromMinutes(PlayerDataManager::Instance().house.visitingCatDuration)};
+}
+
+Waiting CustomRuredAttributes::Giveaway() const {
+    return {giveawayStart, TimeSpan::FromHours(PlayerDataManager::Instance().quests.giveawayQuestDuration)};
+}
+
+bool CustomRuredAttributes::CorrectWaits() {
+    bool corrected = false;
+    const auto correct = [&](Waiting wait, JsonDateTime& start) {
+        if (!wait.Correct()) return false;
+        start = wait.began;
+        return corrected = true;
+    };
+    const TimeSpan trip = Trip().length;
+    if (exploring && correct(Trip(), explorationStart)) explorationReturn = DateTime(explorationStart) + trip;
+    if (HasTreat()) correct(Treat(), treatStart);
+    if (isVisiting) correct(Visit(), visitingStart);
+    correct(Giveaway(), giveawayStart);
+    return corrected;
 }
 
 void CustomRuredAttributes::SetLevel(int32_t newLevel) {
@@ -201,10 +228,8 @@ void CustomRuredAttributes::ClearTreat() {
 }
 
 bool CustomRuredAttributes::IsTreatComplete() {
-    const std::optional<TreatTier> treat = FindTreat();
-    if (!treat) return true;
-    // Nor does it work for months because the device's clock was set back.
-    if (std::abs((Time::UtcNow() - DateTime(treatStart)).TotalHours()) < treat->duration) return false;
+    if (!FindTreat()) return true;
+    if (!Treat().IsOver()) return false;
     ClearTreat();
     return true;
 }

@@ -12,6 +12,7 @@
 #include "engine/core/PerRun.h"
 #include "engine/math/Color.h"
 #include "game/app/persist/JsonDateTime.h"
+#include "game/app/util/Waiting.h"
 #include "game/cats/Gender.h"
 #include "game/cats/Rarity.h"
 #include "game/cats/TreatTier.h"
@@ -130,10 +131,19 @@ public:
     void SetExploring(bool isExploring, JsonDateTime returns, std::string locationId);
     // Also true for a cat that isn't exploring.
     bool HasFinishedExploring() const;
-    double ExplorationDuration() const;  // minutes
+    double ExplorationDuration() const { return Trip().length.TotalMinutes(); }
     // The chance for special finds, as a factor. What is set comes back 1 higher.
     float LuresChanceModifier() const { return chanceModifier + 1; }
     void SetLuresChanceModifier(float modifier) { chanceModifier = modifier; }
+
+    // --- What takes its time. Each counts only while the cat is exploring, has a treat, visits or was given away.
+
+    Waiting Trip() const;
+    Waiting Treat() const;
+    Waiting Visit() const;
+    Waiting Giveaway() const;
+    // Mends beginnings that lie ahead. True when the record is to be saved.
+    bool CorrectWaits();
 
     // --- Levels
 

@@ -1,9 +1,9 @@
 // The questions to the catalogue that ItemManager answers.
 
 #include "engine/core/Random.h"
-#include "engine/core/Time.h"
 #include "game/app/util/Date.h"
 #include "game/app/util/StoryQuestions.h"
+#include "game/app/util/Waiting.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/catalogue/ShopClothesItem.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
@@ -48,13 +48,12 @@ ShopItem* ItemManager::GetShopItem(std::string_view identifier) {
 }
 
 ItemManager::Items ItemManager::AllPurchasableItems(const Purchasable& which) {
-    constexpr double hoursBetweenQuests = 60;
-    const engine::DateTime now = engine::Time::Now();
+    const engine::TimeSpan pause = engine::TimeSpan::FromHours(60);  // until somebody wishes for one more
     const Items items = Select([&](const ShopItem& item) {
         if (IsFindableFurniture(item) || item.MinimumLevel() > PlayerLevel::Now()) return false;
         if (which.ignoreSpecialEventItems && item.IsSpecialEventItem()) return false;
         if (!which.buyQuest) return true;
-        return (now - GetItemPurchaseDate(&item)).TotalHours() >= hoursBetweenQuests &&
+        return Waiting{GetItemPurchaseDate(&item).ToUtc(), pause}.IsOver() &&
                GetItemOwnedCount(&item) < item.Quantity();
     });
     return which.checkAvailability ? CheckItemAvailability(items) : items;

@@ -120,6 +120,10 @@ int ExplorationManager::ExploringCatsCountForLocation(const LocationItem* locati
     return static_cast<int>(GetExploringCatsForLocation(location).size());
 }
 
+bool ExplorationManager::IsAnybodyAt(const LocationItem& location) const {
+    return std::ranges::any_of(exploringCats, [&](const CatRecord& kitty) { return kitty->location == location.Id(); });
+}
+
 std::vector<CatRecord> ExplorationManager::ExploringMysteryIslandCats() const {
     return Only(exploringCats, [](const CatRecord& kitty) { return LocationManager::IsIslandArea(PlaceOf(kitty)); });
 }
@@ -264,6 +268,7 @@ Finds ExplorationManager::CompleteCatExplorationAndCollectRewards(CatRecord kitt
 
 bool ExplorationManager::EndTrip(const CatRecord& kitty, const LocationItem* location) {
     if (!kitty) return false;
+    foundAreaEmpty = LocationManager::IsIslandArea(location) && LocationManager::Instance()->IsLocationLocked(location);
     CloseIslandArea(location);
     if (!RemoveRuredFromExploringCatsList(kitty)) return false;
     ClearExplorationStatus(kitty);
@@ -326,7 +331,8 @@ std::shared_ptr<Finds> ExplorationManager::GenerateRewardsForRured(const CatReco
         ExplorationRewards::NoteInLedger(*forcedRewards);
         return forcedRewards;
     }
-    return std::make_shared<Finds>(rewards.RandomisedRewards(kitty, location));
+    // Each area has one chest a round. Who comes too late brings what can be found anywhere.
+    return std::make_shared<Finds>(rewards.RandomisedRewards(kitty, foundAreaEmpty ? nullptr : location));
 }
 
 bool ExplorationManager::HardwareRewardsEnabled() {

@@ -30,6 +30,8 @@ public:
     // Whose time isn't up. Nobody for no place.
     std::vector<CatRecord> GetExploringCatsForLocation(const LocationItem* location) const;
     int ExploringCatsCountForLocation(const LocationItem* location) const;
+    // Also somebody whose time is up, and who waits to be let in.
+    bool IsAnybodyAt(const LocationItem& location) const;
     std::vector<CatRecord> ExploringMysteryIslandCats() const;
     // Whose time is up, or all.
     std::vector<CatRecord> ExploringKittiesReadyToReturn(bool forceHome) const;
@@ -103,6 +105,7 @@ private:
     std::vector<CatRecord> exploringCats;
     std::shared_ptr<Finds> forcedRewards;
     ExplorationRewards rewards;
+    bool foundAreaEmpty = false;  // who came home last: somebody else had brought the island area's chest before
     ObservablePrefInt numberOfCatsSentExploring{"ExplorationManager_NumberOfCatsSentExploring", 0};
     float cleanWaitTimePassed = 0;
 

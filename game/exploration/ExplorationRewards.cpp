@@ -1,7 +1,6 @@
 #include "game/exploration/ExplorationRewards.h"
 
 #include "engine/core/Random.h"
-#include "engine/core/Time.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/HatManager.h"
@@ -297,24 +296,25 @@ ExplorationRewards::Find ExplorationRewards::GetHardwareReward(const LocationIte
 
 void ExplorationRewards::Count::Add(bool startsWaiting) {
     found += 1;
-    if (startsWaiting) date = engine::Time::Now();
+    if (startsWaiting) date.Begin();
+}
+
+engine::TimeSpan ExplorationRewards::WaitOf(int PlayerDataExploration::*hours) {
+    return engine::TimeSpan::FromHours(hours ? Tuning().*hours : 0);
 }
 
 void ExplorationRewards::CheckRewardDates() {
-    CheckLimit(rareCats, Tuning().rareCatFindCount, Tuning().rareCatFindDuration);
-    CheckLimit(commonCats, Tuning().commonCatFindCount, Tuning().commonCatFindDuration);
-    CheckLimit(furniture, Tuning().furnitureFindCount, Tuning().furnitureFindDuration);
+    CheckLimit(rareCats, Tuning().rareCatFindCount);
+    CheckLimit(commonCats, Tuning().commonCatFindCount);
+    CheckLimit(furniture, Tuning().furnitureFindCount);
 }
 
-void ExplorationRewards::CheckLimit(Count& count, int limit, int hours) {
+void ExplorationRewards::CheckLimit(Count& count, int limit) {
     if (count.found == 0) return;
-    const engine::DateTime since = count.date, now = engine::Time::Now();
-    // A clock that was set back keeps nobody waiting.
-    const bool hasBegun = since != engine::DateTime::Max();
-    const bool isOver = hasBegun && (since > now || (now - since).TotalHours() >= hours);
+    const bool isOver = count.date.HasBegun() && count.date.IsOver();
     if (toggleCooldown && (count.found < limit || !isOver)) return;
     count.found = 0;
-    count.date = engine::DateTime::Max();
+    count.date.Clear();
 }
 
 }  // namespace game

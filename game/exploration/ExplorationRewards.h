@@ -4,7 +4,8 @@
 //
 // All finds are noted in the ledger of pending rewards, so that they are not lost when the game ends too early.
 
-#include "game/app/persist/ObservablePref.h"
+#include "game/app/persist/KeptWait.h"
+#include "game/app/tuning/ExplorationTuning.h"
 #include "game/exploration/ExplorationFeatures.h"
 
 namespace game {
@@ -54,22 +55,28 @@ public:
 
 private:
     struct Count {
-        explicit Count(const std::string& kind)
+        Count(const std::string& kind, int PlayerDataExploration::*hours = nullptr)
             : found("ExplorationManager_" + kind + "Found", 0),
-              date("ExplorationManager_" + kind + "FoundDate", engine::DateTime::Max()) {}
+              date("ExplorationManager_" + kind + "FoundDate", [hours] { return WaitOf(hours); },
+                   {.none = engine::DateTime::Max()}) {}
         // Another one, which the time of waiting begins with if there are so many now.
         void Add(bool startsWaiting);
 
         ObservablePrefInt found;
-        ObservablePrefDateTime date;
+        KeptWait date;  // until more can be found
     };
 
     Finds DrawPool(const CatRecord& kitty, const LocationItem* location, float boost);
     // What happens to a find only if the cat really brings it. False when there is nothing to bring.
     static bool Keep(BaseReward& find);
-    void CheckLimit(Count& count, int limit, int hours);
+    void CheckLimit(Count& count, int limit);
 
-    Count rareCats{"RareCats"}, commonCats{"CommonCats"}, furniture{"Furniture"}, hats{"Hats"};
+    static engine::TimeSpan WaitOf(int PlayerDataExploration::*hours);
+
+    Count rareCats{"RareCats", &PlayerDataExploration::rareCatFindDuration};
+    Count commonCats{"CommonCats", &PlayerDataExploration::commonCatFindDuration};
+    Count furniture{"Furniture", &PlayerDataExploration::furnitureFindDuration};
+    Count hats{"Hats"};  // nobody waits for these
     ObservablePrefInt repeatExplorationWaitCount{"ExplorationManager_RepeatExplorationWaitCount", 0};
     bool toggleCooldown = true;
 };

@@ -2,6 +2,7 @@
 // What the house remembers for features that share it: who was introduced, what was visited, and when something was
 // last shown or collected. A date of "never" is the earliest there is.
 
+#include "game/app/persist/KeptWait.h"
 #include "game/app/persist/ObservablePrefDictionary.h"
 
 namespace game {
@@ -24,36 +25,51 @@ public:
     Flag hasIntroducedTaco{"IntroductionToTaco", false};
     ObservablePrefDictionary<Flag> locationsVisited{"LocationsVisited_", false};
 
-    // --- When rewards were last collected, and videos last watched for one
+    // --- Until rewards can be collected again, and videos watched for one
 
-    Date lastPassiveRewardsCollectedDate{"HouseController_LastPassiveRewardsCollectedDate", {}};
-    Date lastTreeTrewardsCollectedDate{"HouseController_LastTreeRewardsCollectedDate", {}};
+    KeptWait lastPassiveRewardsCollectedDate{"HouseController_LastPassiveRewardsCollectedDate", PassiveRewardsWait};
+    KeptWait lastTreeTrewardsCollectedDate{"HouseController_LastTreeRewardsCollectedDate", TreeRewardsWait};
     Date lastWatchAdHudDate{"WatchAdHud_LastDate", {}};
-    Date lastWatchAdMapDate{"WatchAdMap_LastDate", {}};
-    Date lastWatchSlidingDrawerAdDate{"WatchAdSlidingDrawer_LastDate", {}};
-    Date lastWatchTreatsPanelAdDate{"WatchAdTreatsPanel_LastDate", {}};
+    KeptWait lastWatchAdMapDate{"WatchAdMap_LastDate", MapAdWait};
+    KeptWait lastWatchSlidingDrawerAdDate{"WatchAdSlidingDrawer_LastDate", SlidingDrawerAdWait};
+    KeptWait lastWatchTreatsPanelAdDate{"WatchAdTreatsPanel_LastDate", TreatsPanelAdWait};
 
-    // --- Offers: when they end, and whether they were shown
+    // --- Offers: how long they last, and whether they were shown
 
     Date specialDealOfferTargetDate{"SpecialDealOfferTargetDate", {}};
     Flag hasShownSpecialCatZaroriOffer{"HasShownSpecialCatZaroriOffer", false};
-    Date specialCatZaroriOfferTargetDate{"SpecialCatZaroriOfferTargetDate", {}};
+    KeptWait specialCatZaroriOfferTargetDate{"SpecialCatZaroriOfferTargetDate", ZaroriOffer, offerForm};
     Flag hasShownSpecialCatRozaOffer{"HasShownSpecialCatRozaOffer", false};
-    Date specialCatRozaOfferTargetDate{"SpecialCatRozaOfferTargetDate", {}};
+    KeptWait specialCatRozaOfferTargetDate{"SpecialCatRozaOfferTargetDate", RozaOffer, offerForm};
     Number lastLevelSpecialCatRozaOfferSeen{"LastLevelSpecialCatRozaOfferSeen", 0};
 
-    bool CanShowZaroriOffer() const;
-    bool CanShowRozaOffer() const;
+    bool CanShowZaroriOffer();
+    bool CanShowRozaOffer();
 
-    // --- When panels that open by themselves were last shown
+    // --- Panels that open by themselves, once a day
 
-    Date specialOfferPanelLastCheckDate{"SpecialOfferPanelLastCheckDate", {}};
-    Date specialEventOfferPanelLastCheckDate{"SpecialEventOfferPanelLastCheckDate", {}};
-    Date luckySpinLastCheckDate{"LuckySpinLastCheckDate", {}};
+    KeptWait specialOfferPanelLastCheckDate{"SpecialOfferPanelLastCheckDate", Day};
+    KeptWait specialEventOfferPanelLastCheckDate{"SpecialEventOfferPanelLastCheckDate", Day};
+    KeptWait luckySpinLastCheckDate{"LuckySpinLastCheckDate", Day};
 
-    // How many daily rewards were collected in a row, and when the last one.
+    // How many daily rewards were collected in a row, and the time until the next one.
     Number dailyRewardCurrentDay{"DailyRewardCurrentDay", 0};
-    Date dailyRewardLastCheckDate{"DailyRewardLastCheckDate", {}};
+    KeptWait dailyRewardLastCheckDate{"DailyRewardLastCheckDate", Day};
+
+private:
+    using TimeSpan = engine::TimeSpan;
+
+    // An offer that the player can't have seen yet, by a clock that was turned back, begins anew.
+    static constexpr KeptWait::Form offerForm{.keepsEnd = true, .ahead = KeptWait::Form::BeginsAnew};
+
+    static TimeSpan Day() { return TimeSpan::FromDays(1); }
+    static TimeSpan PassiveRewardsWait();
+    static TimeSpan TreeRewardsWait();
+    static TimeSpan MapAdWait();
+    static TimeSpan SlidingDrawerAdWait();
+    static TimeSpan TreatsPanelAdWait();
+    static TimeSpan ZaroriOffer();
+    static TimeSpan RozaOffer();
 };
 
 }  // namespace game

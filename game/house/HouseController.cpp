@@ -39,7 +39,6 @@ HouseController* HouseController::Instance() {
 HouseController::HouseController()
     : renovatedRoomsDict("HouseController_RenovatedRooms_", false),
       untoldRoomsDict("HouseController_UntoldRooms_", false),
-      renovateStartTimeDict("HouseController_RenovationStart_", {}),
       renovateStartPlayerAgeDict("HouseController_RenovationStartPlayerAge_", 0),
       renovateStartPlayerSessionsDict("HouseController_RenovationStartPlayerSessions_", 0) {
     DataController::Create();

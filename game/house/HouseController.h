@@ -5,6 +5,7 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Event.h"
 #include "engine/core/Present.h"
+#include "game/app/persist/KeptWait.h"
 #include "game/app/persist/ObservablePrefDictionary.h"
 #include "game/app/states/StateMachine.h"
 #include "game/house/RoomIdentifiers.h"
@@ -48,7 +49,9 @@ public:
     // Neither the player's level nor the cats' levels have opened it, and no renovation was begun.
     bool IsRoomLocked(const std::string& id) const;
     // In local time; "never" when none was begun.
-    engine::DateTime GetRenovationStartTime(const std::string& id) const;
+    engine::DateTime GetRenovationStartTime(const std::string& id) const;  // in UTC; never for none
+    // How long the work still takes.
+    KeptWait& Renovation(const std::string& id) const;
     // A renovation begins now.
     void SetRenovationStartTime(const std::string& id);
     // It is done: the room belongs to the house at once, and shows itself when the dust has settled.
@@ -163,7 +166,7 @@ private:
     mutable ObservablePrefDictionary<ObservablePrefBool> renovatedRoomsDict;
     // Rooms that are done, though the player has not been told yet.
     ObservablePrefDictionary<ObservablePrefBool> untoldRoomsDict;
-    mutable ObservablePrefDictionary<ObservablePrefDateTime> renovateStartTimeDict;
+    mutable std::map<std::string, KeptWait> renovateStartTimeDict;
     ObservablePrefDictionary<ObservablePrefInt> renovateStartPlayerAgeDict, renovateStartPlayerSessionsDict;
 
     std::vector<engine::Ref<RoomManager>> roomsRenovated;

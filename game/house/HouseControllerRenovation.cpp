@@ -10,6 +10,7 @@
 #include "game/house/RoomInfoPanel.h"
 #include "game/house/RoomManager.h"
 #include "game/house/RoomSelectionOverlay.h"
+#include "game/house/RoomUnlock.h"
 #include "game/house/renovation/RenovateInfo.h"
 
 namespace game {
@@ -50,12 +51,20 @@ bool HouseController::IsRoomRenovated(const std::string& id) const {
 }
 
 DateTime HouseController::GetRenovationStartTime(const std::string& id) const {
-    return id.empty() ? DateTime::Max() : renovateStartTimeDict[id].Value();
+    return id.empty() ? DateTime::Max() : Renovation(id).Began();
+}
+
+KeptWait& HouseController::Renovation(const std::string& id) const {
+    const auto length = [this, id] {
+        const RoomManager* room = GetRoom(id);
+        return TimeSpan::FromSeconds(room && room->RoomUnlock() ? room->RoomUnlock()->UnlockTimeSeconds() : 0);
+    };
+    return renovateStartTimeDict.try_emplace(id, "HouseController_RenovationStart_" + id, length).first->second;
 }
 
 void HouseController::SetRenovationStartTime(const std::string& id) {
     if (id.empty()) return;
-    renovateStartTimeDict[id] = Time::Now();
+    Renovation(id).Begin();
     if (RoomManager* room = GetRoom(id)) room->CheckRenovatedStatus();
 }
 

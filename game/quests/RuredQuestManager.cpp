@@ -104,30 +104,27 @@ void RuredQuestManager::OnFrame() {
     }
 }
 
-// A clock that was set back doesn't keep anybody waiting.
-bool RuredQuestManager::QuestCooldownExpired(int64_t id) const {
-    const DateTime now = Time::Now();
-    if (id == dailySlot) {
-        const DateTime& last = questDailyCompletionTime;
-        return last > now || !toggleDailyQuestTimer || last < now.StartOfDay();
-    }
-    const PlayerDataQuests& tuning = PlayerDataManager::Instance().quests;
-    const auto expired = [&](const DateTime& last, int minutes) {
-        return last > now || now - last >= TimeSpan::FromMinutes(minutes);
-    };
-    if (id == quickSlot) return expired(questQuickCompletionTime, tuning.quickQuestCooldown);
-    return id != characterSlot || expired(questCharacterCompletionTime, tuning.characterQuestCooldown);
+TimeSpan RuredQuestManager::QuickWait() {
+    return TimeSpan::FromMinutes(PlayerDataManager::Instance().quests.quickQuestCooldown);
 }
 
-std::string RuredQuestManager::TimeUntilNextQuest(int64_t slot) const {
-    const PlayerDataQuests& tuning = PlayerDataManager::Instance().quests;
-    const auto left = [](const DateTime& last, int minutes) {
-        const TimeSpan time = last + TimeSpan::FromMinutes(minutes) - Time::Now();
-        return Utils::Date::TimeFormat(std::clamp(time, TimeSpan(), TimeSpan::FromMinutes(minutes)));
-    };
+TimeSpan RuredQuestManager::CharacterWait() {
+    return TimeSpan::FromMinutes(PlayerDataManager::Instance().quests.characterQuestCooldown);
+}
+
+bool RuredQuestManager::QuestCooldownExpired(int64_t id) {
+    if (id == dailySlot) {
+        const DateTime &last = questDailyCompletionTime, now = Time::Now();
+        return last > now || !toggleDailyQuestTimer || last < now.StartOfDay();
+    }
+    if (id == quickSlot) return questQuickCompletionTime.IsOver();
+    return id != characterSlot || questCharacterCompletionTime.IsOver();
+}
+
+std::string RuredQuestManager::TimeUntilNextQuest(int64_t slot) {
     if (slot == dailySlot) return Utils::Date::TimeUntilMidnight();
-    if (slot == characterSlot) return left(questCharacterCompletionTime, tuning.characterQuestCooldown);
-    if (slot == quickSlot) return left(questQuickCompletionTime, tuning.quickQuestCooldown);
+    if (slot == characterSlot) return Utils::Date::TimeFormat(questCharacterCompletionTime.Left());
+    if (slot == quickSlot) return Utils::Date::TimeFormat(questQuickCompletionTime.Left());
     Log::Error("Unable to locate time comparison for quest slot " + std::to_string(slot));
     return "Unknown";
 }
@@ -205,17 +202,17 @@ void RuredQuestManager::OnQuestEnded(int64_t, IQuest& quest, bool) {
 }
 
 void RuredQuestManager::SetQuestClassCompletionTimer(QuestClasses questClass) {
-    if (ObservablePrefDateTime* time = CompletionTimeOf(questClass)) *time = Time::Now();
+    if (questClass == QuestClasses::Daily) questDailyCompletionTime = Time::Now();
+    if (KeptWait* next = CompletionTimeOf(questClass)) next->Begin();
 }
 
-ObservablePrefDateTime* RuredQuestManager::CompletionTimeOf(QuestClasses questClass) {
+KeptWait* RuredQuestManager::CompletionTimeOf(QuestClasses questClass) {
     switch (questClass) {
         case QuestClasses::Quick:
             return &questQuickCompletionTime;
         case QuestClasses::Character:
             return &questCharacterCompletionTime;
         case QuestClasses::Daily:
-            return &questDailyCompletionTime;
         case QuestClasses::FTU:
             break;
     }

@@ -5,7 +5,7 @@
 //     RuredQuestManager::Instance()->ClaimQuest(0, pointer.position);
 
 #include "game/app/modules/BetterSingleton.h"
-#include "game/app/persist/ObservablePref.h"
+#include "game/app/persist/KeptWait.h"
 #include "game/app/util/Blackboard.h"
 #include "game/quests/QuestSystem.h"
 #include "game/quests/QuestTypeHistory.h"
@@ -40,7 +40,7 @@ public:
     void ClearPending(int64_t id = QuestSystem::anyId);  // without an id all
 
     // How long until somebody asks again, as the player reads it. It ends at 0.
-    std::string TimeUntilNextQuest(int64_t slot) const;
+    std::string TimeUntilNextQuest(int64_t slot);
 
     // --- How a quest ends
 
@@ -101,7 +101,7 @@ private:
 
     // --- Filling places
 
-    bool QuestCooldownExpired(int64_t id) const;
+    bool QuestCooldownExpired(int64_t id);
     bool TryPushQueuedQuest(int64_t id);
     bool StartNewQuestInternal(int64_t id);
     std::vector<RuredQuestFactory*> GetAvailableQuests(QuestClasses questClass) const;
@@ -114,7 +114,9 @@ private:
     void OnQuestStarted(int64_t id, IQuest& quest);
     void OnQuestEnded(int64_t id, IQuest& quest, bool wasComplete);
     void SetQuestClassCompletionTimer(QuestClasses questClass);
-    ObservablePrefDateTime* CompletionTimeOf(QuestClasses questClass);
+    KeptWait* CompletionTimeOf(QuestClasses questClass);
+    static engine::TimeSpan QuickWait();
+    static engine::TimeSpan CharacterWait();
     void ClaimInternal(engine::Ref<RuredQuest> quest, Vector2 stormLocation, bool claimIfNotComplete);
 
     std::unique_ptr<QuestSystem> quests;
@@ -122,10 +124,12 @@ private:
 
     ObservablePrefBool postFtuQuestsEnabled{"PlayerQuests_PostFtuQuestsEnabled", false};
     ObservablePrefInt totalQuestsCompleted{"PlayerQuests_TotalQuestsCompleted", 0};
-    // When the last quest of each kind has ended, by the device's clock.
-    ObservablePrefDateTime questQuickCompletionTime{"PlayerQuests_CompletionQuickQuest", {}},
-        questCharacterCompletionTime{"PlayerQuests_CompletionCharacterQuest", {}},
-        questDailyCompletionTime{"PlayerQuests_CompletionDailyQuest", {}};
+    // From the end of the last quest of each kind until the next one. Whoever wishes for something does so at once when
+    // the device's clock was turned back.
+    static constexpr KeptWait::Form wishForm{.ahead = KeptWait::Form::IsOver};
+    KeptWait questQuickCompletionTime{"PlayerQuests_CompletionQuickQuest", QuickWait, wishForm};
+    KeptWait questCharacterCompletionTime{"PlayerQuests_CompletionCharacterQuest", CharacterWait, wishForm};
+    ObservablePrefDateTime questDailyCompletionTime{"PlayerQuests_CompletionDailyQuest", {}};
     QuestTypeHistory quickQuestFactoryHistory, characterQuestFactoryHistory;
 
     Blackboard<std::string> questBlackboard;

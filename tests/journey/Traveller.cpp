@@ -10,8 +10,10 @@
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
+#include "engine/data/TimeZone.h"
 #include "game/app/device/DesktopSocialNetwork.h"
 #include "game/app/device/DesktopStore.h"
+#include "game/app/persist/KeptWait.h"
 #include "game/app/util/Connectivity.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
@@ -74,6 +76,7 @@ private:
 }  // namespace
 
 Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
+    TimeZone::Set({});
     const auto add = [this](const std::string& usage, auto play) {
         Deed& deed = deeds[SplitWords(usage)[0]];
         deed.usage = usage;
@@ -105,6 +108,11 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
     add("clock TIME | clock DATE", &Traveller::Clock);
     add("cheat TIME", &Traveller::Cheat);  // turns the device's clock alone
     add("disk full | disk free", [this](auto& words) { FillDisk(diskIsFull = words[1] == "full"); });
+    // How far local time is ahead, or where clocks go back an hour on 25 October 2026 at 1:00 UTC.
+    add("zone TIME | zone Berlin", &Traveller::Zone);
+    // All that lets a player wait begins. Later "expect waits kept" finds that nothing has come twice or too late, and
+    // "expect waits over" that all has come, early or in time.
+    add("begin waits", [this](auto&) { waits.BeginAll(); });
     add("seed NUMBER", [](auto& words) { Random::Seed(std::stoull(words[1])); });
     add("set pref KEY VALUE | set value KEY VALUE", &Traveller::Set);
 
@@ -158,7 +166,8 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
     // ">5" for any greater number. "expect no locks" looks at all that the story can lock, "expect no news" for all
     // that makes this house count against another device's.
     add("expect scene NAME | expect panel CLASS | expect see NAME | expect no NAME | expect text NAME TEXT | "
-        "expect pref KEY VALUE | expect saved KEY VALUE | expect object NAME CLASS.MEMBER VALUE",
+        "expect pref KEY VALUE | expect saved KEY VALUE | expect object NAME CLASS.MEMBER VALUE | "
+        "expect waits kept | expect waits over",
         &Traveller::Expect);
     add("shot FILE", &Traveller::Shot);
     add("tree | tree NAME", &Traveller::Tree);  // prints all objects
@@ -189,7 +198,7 @@ void Traveller::Play(const std::filesystem::path& path) {
         } catch (const std::exception& error) {
             problem = std::string("\n  ") + error.what();
         }
-        problem += std::exchange(heard.errors, "");
+        problem += std::exchange(heard.errors, "") + requests.TakeProblem();
         if (problem.empty()) return;
         if (takesPictures && game) Shot({"shot", path.stem().string() + "-stopped.png"});
         throw std::runtime_error(path.string() + ":" + std::to_string(step.line) + ": " + step.text + problem);
@@ -221,12 +230,15 @@ void Traveller::Start(const Words& words) {
     Engine::Options options{.dataFolder = folder.Path() / device};
     if (takesPictures) options.display = Display::Options{.width = width, .height = height, .hidden = true};
     game = std::make_unique<game::Game>(std::move(options));
+    game->engine.http.onSend = std::bind_front(&RepeatedRequests::Note, &requests);
     *game::RuredQuestManager::silenced = !wishes;
+    *game::KeptWait::endless = endlessWaits;
     // Drawing would take most of the time, and matters to pictures only.
     display = std::move(game->engine.display);
     game->engine.screen.width = width;
     game->engine.screen.height = height;
     Time::SetUtc(now);
+    Time::SetUptime(uptime);
     Frames(2);
 }
 
@@ -291,6 +303,7 @@ void Traveller::End(bool keepValues) {
     Running().display = std::move(display);
     if (keepValues) Running().Close();
     clock = Time::UtcNow();
+    uptime = Time::Uptime();
     user = Running().preferences->GetString("CVNet_UserID");
     game.reset();
     fingers.clear();
@@ -310,10 +323,11 @@ void Traveller::Wait(const Words& words) {
 }
 
 void Traveller::Clock(const Words& words) {
-    std::optional<DateTime> date = DateTime::Parse(words[1]);
-    if (!date) date = (game ? Time::UtcNow() : clock) + TimeSpan::FromSeconds(*Seconds(words[1]));
-    clock = *date;
-    if (game) Time::SetUtc(clock);
+    const std::optional<DateTime> date = DateTime::Parse(words[1]);
+    const TimeSpan passed = date ? *date - (game ? Time::UtcNow() : clock) : TimeSpan::FromSeconds(*Seconds(words[1]));
+    TurnDevice(passed);
+    uptime = (game ? Time::Uptime() : uptime) + passed;
+    if (game) Time::SetUptime(uptime);
 }
 
 // A limit on the size of files fails writes as a full disk does.
@@ -326,8 +340,27 @@ void Traveller::FillDisk(bool full) {
 }
 
 void Traveller::Cheat(const Words& words) {
-    cheated = cheated + TimeSpan::FromSeconds(*Seconds(words[1]));
-    Clock(words);
+    const TimeSpan by = TimeSpan::FromSeconds(*Seconds(words[1]));
+    cheated = cheated + by;
+    TurnDevice(by);
+}
+
+void Traveller::TurnDevice(TimeSpan by) {
+    clock = (game ? Time::UtcNow() : clock) + by;
+    if (game) Time::SetUtc(clock);
+}
+
+void Traveller::Zone(const Words& words) {
+    if (const auto ahead = Seconds(words[1])) {
+        TimeZone::Set([ahead](const DateTime&) { return TimeSpan::FromSeconds(*ahead); });
+        return;
+    }
+    TimeZone::Set([](const DateTime& date) {
+        const bool isUtc = date.GetKind() == DateTime::Kind::Utc;
+        const bool isSummer =
+            date < DateTime(2026, 10, 25, isUtc ? 1 : 3) && date > DateTime(2026, 3, 29, isUtc ? 1 : 2);
+        return TimeSpan::FromHours(isSummer ? 2 : 1);
+    });
 }
 
 void Traveller::Set(const Words& words) {
@@ -342,6 +375,10 @@ void Traveller::Set(const Words& words) {
         synced ? game::CVUserData::SetFloat(key, value) : preferences.SetFloat(key, value);
     else
         synced ? game::CVUserData::SetString(key, words[3]) : preferences.SetString(key, words[3]);
+    // Whoever sets the last time ahead of the clock wants none of that in the whole journey.
+    const std::optional<DateTime> date = DateTime::Parse(words[3]);
+    date > Time::UtcNow() ? static_cast<void>(endlessWaits.insert(key)) : static_cast<void>(endlessWaits.erase(key));
+    *game::KeptWait::endless = endlessWaits;
 }
 
 void Traveller::Patiently(const std::function<Problem()>& look) {

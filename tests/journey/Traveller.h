@@ -7,6 +7,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -15,6 +16,8 @@
 #include "tests/TestContent.h"
 #include "tests/backend/Backend.h"
 #include "tests/journey/Journey.h"
+#include "tests/journey/PlayersWaits.h"
+#include "tests/journey/RepeatedRequests.h"
 
 namespace journey {
 
@@ -45,6 +48,8 @@ private:
     void Clock(const Words& words);
     static void FillDisk(bool full);
     void Cheat(const Words& words);
+    void Zone(const Words& words);
+    void TurnDevice(engine::TimeSpan by);
     void Set(const Words& words);
     void End(bool keepValues);
 
@@ -110,6 +115,9 @@ private:
     std::map<std::string, Deed> deeds;  // by the first word of a step
 
     std::optional<Backend> backend;
+    RepeatedRequests requests;
+    PlayersWaits waits;
+    std::set<std::string> endlessWaits;
     std::optional<engine::TestContent> freeHouse;
     bool serverOn = false, networkOn = true, wishes = false;
     TemporaryFolder folder;  // with a folder for each device
@@ -118,6 +126,7 @@ private:
     int width = 1280, height = 720;
     // The device's clock while the game is not running.
     engine::DateTime clock{2026, 6, 1, 12, 0, 0, engine::DateTime::Kind::Utc};
+    engine::TimeSpan uptime;                   // since it was switched on
     engine::TimeSpan cheated;                  // by how much the player has turned it ahead of the server's
     std::unique_ptr<engine::Display> display;  // the running game's, except while it draws a picture
     std::unique_ptr<game::Game> game;

@@ -216,6 +216,10 @@ Traveller::Problem Traveller::Look(const Words& words) {
         const SceneObject* object = Find(name, problem);
         return object ? See(*object) : problem;
     }
+    if (what == "waits") {
+        problem = name == "kept" ? waits.Kept() : waits.Over();
+        return problem.empty() ? PlayersWaits::Strangers() : problem;
+    }
     const std::string found = Read(words, problem);
     if (!problem.empty()) return problem;
     return IsWanted(found, words.back()) ? "" : "found " + Quoted(found);

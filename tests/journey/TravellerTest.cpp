@@ -65,4 +65,20 @@ TEST_F(TravellerTest, FailsWhenTheGameLogsAnError) {
     EXPECT_THAT(Play("start fresh"), HasSubstr(":1: start fresh\n  the game logged an error: A hook failed"));
 }
 
+// As somebody at a counter who doesn't listen to the answer.
+TEST_F(TravellerTest, FailsWhenTheGameAsksTheSameThingAgainAndAgain) {
+    const auto asks = [](int times, double secondsBetween) {
+        RepeatedRequests requests;
+        for (int i = 0; i < times; ++i) {
+            requests.Note({.url = "http://here/leaderboard", .body = "rows of 22"});
+            requests.Note({.url = "http://here/userdata", .body = "change " + std::to_string(i)});
+            engine::Time::Advance(secondsBetween);
+        }
+        return requests.TakeProblem();
+    };
+    EXPECT_EQ(asks(10, 0.3), "");
+    EXPECT_THAT(asks(11, 0.3), HasSubstr("the same thing 11 times within a minute"));
+    EXPECT_EQ(asks(60, 10), "");
+}
+
 }  // namespace journey

@@ -29,10 +29,6 @@ std::string Date::TimeUntilMidnight() {
     return Countdown(Time::Now().StartOfDay() + TimeSpan::FromDays(1));
 }
 
-bool Date::HasCooldownExpired(const DateTime& since, int hours) {
-    return hours == 0 || since.IsNever() || (Time::Now() - since).TotalHours() >= hours;
-}
-
 std::string Date::ValidateDateTime(const std::string& text, bool log) {
     if (text.empty() && log) Log::Info(Format("'{0}' is not in the proper format.", text));
     return text;
@@ -47,13 +43,6 @@ std::optional<DateTime> Date::ServerDateTime(const std::string& key, bool orMini
     const DateTime date = CVConfig::Config().TryGetValue(key, missing);
     if (key.empty() || date == missing || date == DateTime::Max()) return std::nullopt;
     return date;
-}
-
-TimeSpan Date::SelectDelayBasedOnDateTime(const DateTime& target, const DateTime& now,
-                                          const std::vector<TimeSpan>& delays) {
-    for (TimeSpan delay : delays)
-        if (target - now > delay) return delay;
-    return {};
 }
 
 }  // namespace game::Utils

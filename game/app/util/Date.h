@@ -2,7 +2,6 @@
 // Questions about dates, and times as the player reads them.
 
 #include <string>
-#include <vector>
 
 #include "engine/data/DateTime.h"
 
@@ -16,9 +15,6 @@ public:
     static std::string Countdown(const engine::DateTime& future);
     static std::string TimeUntilMidnight();
 
-    // Whether so many hours have passed since a date. Nothing has to pass since "never".
-    static bool HasCooldownExpired(const engine::DateTime& since, int hours);
-
     // The text itself; a missing one is empty, and the log says so if wanted.
     static std::string ValidateDateTime(const std::string& text, bool log);
 
@@ -27,10 +23,6 @@ public:
     // A date that the back end sets; none when it does not, or says "never". `orMinimum` also takes the smallest
     // date for "never".
     static std::optional<engine::DateTime> ServerDateTime(const std::string& key, bool orMinimum = false);
-
-    // The first span that is shorter than the time from now to the target; none is 0.
-    static engine::TimeSpan SelectDelayBasedOnDateTime(const engine::DateTime& target, const engine::DateTime& now,
-                                                       const std::vector<engine::TimeSpan>& delays);
 };
 
 }  // namespace game::Utils

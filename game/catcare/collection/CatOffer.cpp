@@ -32,8 +32,8 @@ bool IsEventOn() {
 }
 
 // An offer with more than the cat waits for the player.
-bool HasPack(const DateTime& until, bool wasShown) {
-    return !until.IsNever() && !wasShown;
+bool HasPack(const KeptWait& offer, bool wasShown) {
+    return offer.HasBegun() && !wasShown;
 }
 
 }  // namespace

@@ -55,9 +55,7 @@ void InventoryCatCollectionCell::OnFrame() {
 
 void InventoryCatCollectionCell::ShowGiveawayTime() {
     if (!rured || !giveawayContainer->ActiveSelf()) return;
-    const TimeSpan whole = TimeSpan::FromHours(PlayerDataManager::Instance().quests.giveawayQuestDuration);
-    const TimeSpan left = DateTime(rured->giveawayStart) + whole - Time::UtcNow();
-    giveawayTimeRemaining->SetText(Utils::Date::TimeFormat(std::max(left, TimeSpan())));
+    giveawayTimeRemaining->SetText(Utils::Date::TimeFormat(rured->Giveaway().Left()));
 }
 
 void InventoryCatCollectionCell::CheckSprite() {

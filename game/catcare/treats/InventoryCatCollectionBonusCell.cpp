@@ -77,10 +77,7 @@ void InventoryCatCollectionBonusCell::OnDisabled() {
 }
 
 TimeSpan InventoryCatCollectionBonusCell::GetRemainingTimeSpan() const {
-    const TreatItem* treat = TreatsManager::GetTreatWithName(attributes->treatId);
-    if (!treat) return {};
-    const TimeSpan left = TimeSpan::FromHours(treat->Duration()) - (Time::UtcNow() - DateTime(attributes->treatStart));
-    return std::max(left, TimeSpan());
+    return attributes->Treat().Left();
 }
 
 void InventoryCatCollectionBonusCell::UpdateTimer() {

@@ -51,6 +51,7 @@ const bool sleepJoined = StepList<HousePostLoad>::Join(HousePostLoad::SleepingCa
     if (storyLocks->lockCatSleeping) return;
     for (RoomManager* room : Renovated()) room->SetSleepingKitties();
 });
+const bool waitsJoined = StepList<GameTickBegins>::Join(GameTickBegins::CatsWaits, HouseCats::CorrectWaits);
 const bool giveawayJoined =
     StepList<GameTickBegins>::Join(GameTickBegins::GiveawayCats, [] { HouseCats::CheckCatsFromGiveawayQuests(false); });
 
@@ -286,16 +287,22 @@ void HouseCats::RemoveVisitingCats() {
     }
 }
 
+void HouseCats::CorrectWaits() {
+    PlayerKitties* cats = PlayerKitties::Instance();
+    if (!cats) return;
+    const auto correct = [](const std::vector<CatRecord>& records) {
+        return std::ranges::count_if(records, [](const CatRecord& cat) { return cat->CorrectWaits(); }) > 0;
+    };
+    if (correct(cats->CatCollection())) cats->SaveCats(false);
+    if (correct(cats->KittiesOnVisitingQuests)) cats->SaveVisitingQuestCats();
+}
+
 void HouseCats::CheckCatsFromGiveawayQuests(bool forceReturn) {
     PlayerKitties* cats = PlayerKitties::Instance();
     if (!cats) return;
-    const double hours = PlayerDataManager::Instance().quests.giveawayQuestDuration;
     std::vector<CatRecord> returning;
-    for (const CatRecord& record : cats->KittiesOnVisitingQuests) {
-        const TimeSpan away = Time::UtcNow() - DateTime(record->giveawayStart);
-        // Also when the device's clock was set back far.
-        if (forceReturn || std::abs(away.TotalHours()) >= hours) returning.push_back(record);
-    }
+    for (const CatRecord& record : cats->KittiesOnVisitingQuests)
+        if (forceReturn || record->Giveaway().IsOver()) returning.push_back(record);
     for (const CatRecord& record : returning) {
         record->placed ? cats->ReturnToHouse(record) : static_cast<void>(cats->AddToCatCollection(record));
         std::erase(cats->KittiesOnVisitingQuests, record);

@@ -57,6 +57,8 @@ public:
     static void RemoveVisitingCat(const CatRecord& record);
     // All of them, as the game does when it ends.
     static void RemoveVisitingCats();
+    // Whoever turned the device's clock back keeps no cat waiting, whatever it waits for.
+    static void CorrectWaits();
     // Cats that were handed over for a quest come back when their time is over, or all at once.
     static void CheckCatsFromGiveawayQuests(bool forceReturn);
 

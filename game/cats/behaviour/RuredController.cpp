@@ -130,13 +130,11 @@ void RuredController::CheckArrival() {
 
 void RuredController::CheckVisit() const {
     if (!attributes || !attributes->isVisiting || !storyQuestions->allTutorialGroupsCompleted()) return;
-    const TimeSpan visit = TimeSpan::FromMinutes(PlayerDataManager::Instance().house.visitingCatDuration);
-    const DateTime start(attributes->visitingStart);
-    if (Time::UtcNow() - start < visit) return;
+    if (!attributes->Visit().IsOver()) return;
     // The player may just be looking at its profile, or for its room. It stays a little longer then, as there are
     // moments between two screens.
     if (Utils::General::IsPanelActive() || Utils::General::IsSelectingRoom())
-        attributes->visitingStart = Time::UtcNow() - visit + TimeSpan::FromMinutes(1);
+        attributes->visitingStart = Time::UtcNow() - attributes->Visit().length + TimeSpan::FromMinutes(1);
     else
         (*onVisitOver)(const_cast<RuredController&>(*this));
 }

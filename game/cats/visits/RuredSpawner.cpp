@@ -59,7 +59,7 @@ void RuredSpawner::OnCreated() {
                                                                }});
     DebugMenu::SetFunction(
         "RuredSpawner_ShortSpawn", "Force visit timer",
-        {this, [this] { ruredSpawnTime = Time::Now() + TimeSpan::FromHours(1) + TimeSpan::FromSeconds(10); }});
+        {this, [this] { ruredSpawnTime.EndAt(Time::UtcNow() + TimeSpan::FromHours(1) + TimeSpan::FromSeconds(10)); }});
 }
 
 void RuredSpawner::OnFirstFrame() {
@@ -76,11 +76,16 @@ void RuredSpawner::OnDestroyed() {
 
 // --- The time
 
-TimeSpan RuredSpawner::SpawnTimeSpan() const {
-    return timeRemainingAtPause ? *timeRemainingAtPause : ruredSpawnTime.Value() - Time::Now();
+// A tester's visit is a little more than an hour ahead.
+TimeSpan RuredSpawner::LongestWait() {
+    return TimeSpan::FromMinutes(PlayerDataManager::Instance().ruredSpawner.waitTimeMax + 1);
 }
 
-int RuredSpawner::CurrentSkipCost() const {
+TimeSpan RuredSpawner::SpawnTimeSpan() {
+    return timeRemainingAtPause ? *timeRemainingAtPause : ruredSpawnTime.Left();
+}
+
+int RuredSpawner::CurrentSkipCost() {
     return Utils::Currency::CalculateGemCost(static_cast<float>(SpawnTimeSpan().TotalHours()));
 }
 
@@ -92,7 +97,7 @@ void RuredSpawner::ChooseRandomVisitTime() {
     const PlayerDataRuredSpawner& waits = PlayerDataManager::Instance().ruredSpawner;
     const bool isBeginner = PlayerKitties::Instance()->CatCollection().size() <= catsOfABeginner;
     const int minutes = isBeginner ? waits.waitTimeShort : Random::Between(waits.waitTimeMin, waits.waitTimeMax - 1);
-    ruredSpawnTime = Time::Now() + TimeSpan::FromMinutes(minutes);
+    ruredSpawnTime.EndAt(Time::UtcNow() + TimeSpan::FromMinutes(minutes));
 }
 
 void RuredSpawner::PauseSpawnTimer() {
@@ -100,13 +105,8 @@ void RuredSpawner::PauseSpawnTimer() {
 }
 
 void RuredSpawner::ResumeSpawnTimer() {
-    if (const auto remaining = std::exchange(timeRemainingAtPause, {})) ruredSpawnTime = Time::Now() + *remaining;
-}
-
-// A clock that was set back, as on a journey to the west, doesn't keep strays away.
-bool RuredSpawner::IsDue() const {
-    const TimeSpan longest = TimeSpan::FromMinutes(2 * PlayerDataManager::Instance().ruredSpawner.waitTimeMax);
-    return !IsSpawnerActive() || SpawnTimeSpan() < TimeSpan() || SpawnTimeSpan() > longest;
+    if (const auto remaining = std::exchange(timeRemainingAtPause, {}))
+        ruredSpawnTime.EndAt(Time::UtcNow() + *remaining);
 }
 
 void RuredSpawner::OnFrame() {
@@ -114,7 +114,7 @@ void RuredSpawner::OnFrame() {
     if (!house || !const_cast<HouseController*>(house)->StateMachine().IsState<GameState>()) return;
     // The introduction looks after its own visitors.
     const bool knocks = comesAgain && storyQuestions->allTutorialGroupsCompleted();
-    if ((!knocks && !IsDue()) || IsPaused() || (IsSpawnerActive() && house->IsProcessing(false))) {
+    if ((!knocks && SpawnTimeSpan() > TimeSpan()) || IsPaused() || (IsSpawnerActive() && house->IsProcessing(false))) {
         cleanWaitTimePassed = 0;
         return;
     }

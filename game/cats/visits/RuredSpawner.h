@@ -4,7 +4,7 @@
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/PerRun.h"
-#include "game/app/persist/ObservablePref.h"
+#include "game/app/persist/KeptWait.h"
 #include "game/cats/CustomRuredAttributes.h"
 
 namespace game {
@@ -17,18 +17,18 @@ public:
     // None without a house.
     static RuredSpawner* Instance() { return instance->Get(); }
 
-    // --- The time until the next visit. Negative once it has passed.
+    // --- The time until the next visit. Nothing once it has passed.
 
-    engine::TimeSpan SpawnTimeSpan() const;
+    engine::TimeSpan SpawnTimeSpan();
     // In gems, for not waiting any longer. Nothing once the time has passed.
-    int CurrentSkipCost() const;
+    int CurrentSkipCost();
     // Held up by a panel or the story, or no cat may come.
     bool IsPaused() const;
-    bool IsSpawnerActive() const { return !ruredSpawnTime.Value().IsNever(); }
+    bool IsSpawnerActive() const { return ruredSpawnTime.HasBegun(); }
 
     void ChooseRandomVisitTime();
-    void SetSpawnTimeExplicitly(const engine::DateTime& time) { ruredSpawnTime = time; }
-    void ForceSpawnTime(const engine::DateTime& time) { ruredSpawnTime = time; }
+    void SetSpawnTimeExplicitly(const engine::DateTime& time) { ruredSpawnTime.EndAt(time); }
+    void ForceSpawnTime(const engine::DateTime& time) { ruredSpawnTime.EndAt(time); }
     void PauseSpawnTimer();
     void ResumeSpawnTimer();
 
@@ -53,10 +53,10 @@ public:
     BOOST_DESCRIBE_CLASS(RuredSpawner, (), (), (), (lockedVisits))
 
 private:
-    bool IsDue() const;
+    static engine::TimeSpan LongestWait();
     engine::Task ShowVisitor(engine::Ref<RuredController> cat);
 
-    ObservablePrefDateTime ruredSpawnTime{"RuredSpawner_SpawnTime", {}};  // in local time
+    KeptWait ruredSpawnTime{"RuredSpawner_SpawnTime", LongestWait, {.keepsEnd = true}};
     ObservablePrefBool isExpected{"RuredSpawner_IsVisitorExpected", false};
     bool comesAgain = false;        // was expected when the game ended
     float cleanWaitTimePassed = 0;  // seconds that the house has been idle since that time

@@ -20,7 +20,7 @@ using namespace engine;
 REGISTER_COMPONENT(RuredVisitContainer)
 
 void RuredVisitContainer::OnFrame() {
-    const RuredSpawner* visits = RuredSpawner::Instance();
+    RuredSpawner* visits = RuredSpawner::Instance();
     const HUDPanel* hud = PanelManager::Instance()->GetPanel<HUDPanel>();
     if (!visits || !hud) return;
     const int cost = visits->CurrentSkipCost();

@@ -1,6 +1,5 @@
 #include "game/events/candy/EventCatOffers.h"
 
-#include "game/app/util/Date.h"
 #include "game/app/util/General.h"
 #include "game/events/candy/EventCatPanel.h"
 #include "game/events/candy/EventDealBanner.h"
@@ -34,10 +33,9 @@ void EventCatOffers::ShowBanner(const RuredItem* kitty) {
 bool EventCatOffers::ShowEventDeal(const RuredItem* kitty) {
     if (!kitty) return false;
     ShowBanner(kitty);
-    constexpr int hoursOfDay = 24;
     auto* panel = PanelManager::Instance()->GetPanel<EventCatPanel>();
-    const engine::DateTime& last = DataController::Instance()->specialEventOfferPanelLastCheckDate;
-    return panel && Utils::Date::HasCooldownExpired(last, hoursOfDay) && panel->ShowWithRured(kitty);
+    return panel && DataController::Instance()->specialEventOfferPanelLastCheckDate.IsOver() &&
+           panel->ShowWithRured(kitty);
 }
 
 }  // namespace game

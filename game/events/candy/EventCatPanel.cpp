@@ -1,6 +1,5 @@
 #include "game/events/candy/EventCatPanel.h"
 
-#include "engine/core/Time.h"
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/Names.h"
@@ -33,7 +32,7 @@ bool EventCatPanel::ShowWithRured(const RuredItem* cat) {
     UpdateThemeUI(SpecialEventManager::CurrentSpecialEvent());
     packageDisplayer->Show(*pack);
     Show();
-    DataController::Instance()->specialEventOfferPanelLastCheckDate = Time::Now();
+    DataController::Instance()->specialEventOfferPanelLastCheckDate.Begin();
     return true;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <string_view>
 #include <vector>
 
@@ -16,6 +17,13 @@ struct ChallengeLeaderboard {
 
     // Rows that were fetched after its end are final.
     bool CanBeUpdated() const { return lastServerCheckDate < leaderboardEndDate; }
+
+    bool HasSameRows(const ChallengeLeaderboard& other) const {
+        const auto isSame = [](const CVLeaderboardRow& one, const CVLeaderboardRow& two) {
+            return one.user.userId == two.user.userId && one.user.name == two.user.name && one.score == two.score;
+        };
+        return leaderboardId == other.leaderboardId && std::ranges::equal(leaderboard, other.leaderboard, isSame);
+    }
 
     // A player's place, from 1; 0 for somebody without one, and -1 where there is nobody else.
     int RankOf(std::string_view userId) const {

@@ -14,7 +14,7 @@ public:
 private:
     void CheckForEvents();
 
-    engine::DateTime lastServerCheck;
+    LastCheck lastServerCheck;
 };
 
 }  // namespace game

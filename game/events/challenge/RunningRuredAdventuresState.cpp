@@ -5,17 +5,13 @@
 namespace game {
 
 void RunningRuredAdventuresState::Enter() {
-    if (!RuredAdventuresManager::CurrentChallenge()) return;
-    CheckLeaderboard();
-    CheckEnd();
+    if (RuredAdventuresManager::CurrentChallenge()) CheckLeaderboard();
 }
 
 void RunningRuredAdventuresState::Execute() {
     RuredAdventuresManager& manager = Manager();
-    if (!RuredAdventuresManager::CurrentChallenge() || (manager.IsChallengeReady() && manager.CurrentChallengeEnded()))
-        return Exit();
+    if (!RuredAdventuresManager::CurrentChallenge() || manager.CurrentChallengeEnded()) return Exit();
     if (manager.HasPendingServerRequest()) return;
-    if (IsOverdue(lastChallengeEndCheck, manager.DelayBetweenCheckingForEventEnd())) CheckEnd();
     if (IsOverdue(lastLeaderboardUpdate, manager.DelayBetweenCheckingForLeaderboardUpdatesInHours()))
         CheckLeaderboard();
     if (!manager.HasPendingServerRequest()) manager.RetryScore();
@@ -27,10 +23,6 @@ void RunningRuredAdventuresState::Exit() {
 
 void RunningRuredAdventuresState::CheckLeaderboard() {
     Check(Call::LeaderboardUpdate, lastLeaderboardUpdate, "Queried Server for LeaderboardUpdate");
-}
-
-void RunningRuredAdventuresState::CheckEnd() {
-    Check(Call::CheckChallengeEnded, lastChallengeEndCheck, "Queried Server for Event End");
 }
 
 }  // namespace game

@@ -13,9 +13,8 @@ public:
 
 private:
     void CheckLeaderboard();
-    void CheckEnd();
 
-    engine::DateTime lastChallengeEndCheck, lastLeaderboardUpdate;
+    LastCheck lastLeaderboardUpdate;
 };
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/events/challenge/RuredAdventuresManager.h"
 
 #include "engine/core/Build.h"
+#include "engine/core/Time.h"
 #include "game/app/persist/JsonHelper.h"
 #include "game/app/persist/ObservableNames.h"
 #include "game/app/tuning/PlayerDataManager.h"
@@ -26,6 +27,7 @@ OFFER_OBSERVABLE(RuredAdventuresManager, RibbonAmount)
 namespace {
 const std::string currentEventKey = "RuredAdventures_CurrentEvent";
 const std::string ruredCountKey = "RuredAdventures_CurrentRuredCount";
+const TimeSpan pauseBetweenTries = TimeSpan::FromMinutes(1);
 }  // namespace
 
 void RuredAdventuresManager::Initialize() {
@@ -83,15 +85,12 @@ bool RuredAdventuresManager::RuredAdventuresUnlocked() {
     return PlayerLevel::Now() >= PlayerDataManager::Instance().ruredAdventures.ruredAdventuresIntroductionLevel;
 }
 
-// Who plays without a connection can't check, and goes by the dates.
 bool RuredAdventuresManager::CurrentChallengeStarted() const {
-    return !IsCVNetAvailable() && CurrentAdventureEvent ? CurrentAdventureEvent->ChallengeStarted()
-                                                        : currentChallengeStarted;
+    return CurrentAdventureEvent && CurrentAdventureEvent->ChallengeStarted();
 }
 
 bool RuredAdventuresManager::CurrentChallengeEnded() const {
-    return !IsCVNetAvailable() && CurrentAdventureEvent ? CurrentAdventureEvent->ChallengeEnded()
-                                                        : currentChallengeEnded;
+    return CurrentAdventureEvent && CurrentAdventureEvent->ChallengeEnded();
 }
 
 TimeSpan RuredAdventuresManager::AdventureTimeRemaining() const {
@@ -100,21 +99,6 @@ TimeSpan RuredAdventuresManager::AdventureTimeRemaining() const {
 
 TimeSpan RuredAdventuresManager::TimeRemainingUntilAdventureStarts() const {
     return CalculateTimeUntilEventStarts(CurrentAdventureEvent.get(), Utils::Date::GetServerTime());
-}
-
-TimeSpan RuredAdventuresManager::CalculateDelay(const DateTime& target) const {
-    static const std::vector<TimeSpan> steps = {TimeSpan::FromDays(1), TimeSpan::FromHours(1),
-                                                TimeSpan::FromMinutes(15), TimeSpan::FromMinutes(1),
-                                                TimeSpan::FromSeconds(1)};
-    return Utils::Date::SelectDelayBasedOnDateTime(target, Utils::Date::GetServerTime(), steps);
-}
-
-TimeSpan RuredAdventuresManager::DelayBetweenCheckingForEventStart() const {
-    return CurrentAdventureEvent ? CalculateDelay(CurrentAdventureEvent->StartDate()) : TimeSpan();
-}
-
-TimeSpan RuredAdventuresManager::DelayBetweenCheckingForEventEnd() const {
-    return CurrentAdventureEvent ? CalculateDelay(CurrentAdventureEvent->EndDate()) : TimeSpan();
 }
 
 const RuredAdventuresChallengeTheme& RuredAdventuresManager::GetChallengeTheme(const std::string& challengeItem) const {
@@ -145,11 +129,12 @@ void RuredAdventuresManager::SetCurrentAdventure(std::optional<AdventureEventDat
     CurrentAdventureEvent = data ? std::make_shared<RuredAdventureEvent>(std::move(data)) : nullptr;
     SaveCurrentEventData();
     challengeItemCount.RemoveObserver(this, &RuredAdventuresManager::ChallengeItemLeaderboardUpdater);
-    if (CurrentAdventureEvent)
+    if (CurrentAdventureEvent) {
         challengeItemCount.AddObserver(this, &RuredAdventuresManager::ChallengeItemLeaderboardUpdater);
-    acceptedScore = triesAfterEnd = 0;
-    currentChallengeStarted = currentChallengeEnded = false;
-    serverValidationOfTimeCompleted = serverValidationOfChallengeCompleted = false;
+        rests.clear();
+    }
+    acceptedScore = failuresAfterEnd = 0;
+    serverValidationOfChallengeCompleted = false;
     RunChallengeServerValidation();
 }
 
@@ -169,7 +154,7 @@ bool RuredAdventuresManager::RequestCurrentEventsList() {
 }
 
 void RuredAdventuresManager::SetNextEvent(const Events& events) {
-    EndServerRequest();
+    EndServerRequest(!events.empty());
     if (IsChallengeActive() && !ChallengeRewardCollected())
         return Log("Cancelling Query for new events as still processing current Rured Adventure");
     // A present is given once, even if the back end's clock is a little behind and still lists that challenge.
@@ -193,19 +178,15 @@ void RuredAdventuresManager::SetNextEvent(const Events& events) {
 }
 
 bool RuredAdventuresManager::RunChallengeServerValidation() {
-    using Call = ServerQueryCalls;
     if (!CurrentAdventureEvent) {
         Log("ChallengeServerValidation: No challenge to validate");
         return false;
     }
-    if (!serverValidationOfTimeCompleted)
-        serverValidationOfTimeCompleted =
-            ServerQuery(Call::CheckChallengeStarted) && ServerQuery(Call::CheckChallengeEnded);
     if (!IsCVNetAvailable()) {
         Log("ChallengeServerValidation: Delaying Challenge Server Validation until IsCVNetAvailable");
         return false;
     }
-    if (!ServerQuery(Call::LeaderboardUpdate)) {
+    if (!ServerQuery(ServerQueryCalls::LeaderboardUpdate)) {
         Log("ChallengeServerValidation: Unable to update Leaderboard / No Leaderboard to update");
         return false;
     }
@@ -233,16 +214,22 @@ void RuredAdventuresManager::ChallengeItemLeaderboardUpdater() {
 // --- The gate
 
 bool RuredAdventuresManager::ServerQuery(ServerQueryCalls call) {
-    const bool isLocal =
-        call == ServerQueryCalls::CheckChallengeStarted || call == ServerQueryCalls::CheckChallengeEnded;
-    if (!isLocal && !IsCVNetAvailable()) return Refuse(Format("CVNet not available. Delaying server query: {0}", call));
+    if (!IsCVNetAvailable()) return Refuse(Format("CVNet not available. Delaying server query: {0}", call));
     if (pendingServerRequest)
         return Refuse(
             Format("Unable to log request '{0}' until current request '{1}' complete", call, *pendingServerRequest));
+    if (Time::Uptime() < rests[{call, CurrentChallengeEnded()}])
+        return Refuse(Format("'{0}' has changed nothing. It is asked again in a minute", call));
     lastRefusal.clear();
     pendingServerRequest = call;
-    if (!Run(call) || isLocal) EndServerRequest();
+    if (!Run(call)) EndServerRequest();
     return true;
+}
+
+void RuredAdventuresManager::EndServerRequest(bool hasChanged) {
+    if (pendingServerRequest && !hasChanged)
+        rests[{*pendingServerRequest, CurrentChallengeEnded()}] = Time::Uptime() + pauseBetweenTries;
+    pendingServerRequest.reset();
 }
 
 // The states ask again in each frame: one line tells it all.
@@ -255,10 +242,6 @@ bool RuredAdventuresManager::Run(ServerQueryCalls call) {
     switch (call) {
         case ServerQueryCalls::RequestEventList:
             return RequestCurrentEventsList();
-        case ServerQueryCalls::CheckChallengeStarted:
-            return CheckAdventureStarted();
-        case ServerQueryCalls::CheckChallengeEnded:
-            return CheckAdventureEnded();
         case ServerQueryCalls::LeaderboardUpdate:
             return UpdateLeaderboard();
         case ServerQueryCalls::SubmitLeaderboardScore:
@@ -267,14 +250,6 @@ bool RuredAdventuresManager::Run(ServerQueryCalls call) {
             return ScheduleChallengeNotifications();
     }
     return false;
-}
-
-bool RuredAdventuresManager::CheckAdventureStarted() {
-    return currentChallengeStarted = CurrentAdventureEvent && CurrentAdventureEvent->ChallengeStarted();
-}
-
-bool RuredAdventuresManager::CheckAdventureEnded() {
-    return currentChallengeEnded = CurrentAdventureEvent && CurrentAdventureEvent->ChallengeEnded();
 }
 
 // --- Presenting a challenge

@@ -6,6 +6,7 @@
 // What it asks the back end passes a gate: ServerQuery lets one request through at a time, and whoever hears the last
 // answer of it opens the gate again. The states in RuredAdventuresState.h decide what is asked and when.
 
+#include <map>
 #include <memory>
 #include <source_location>
 
@@ -13,6 +14,7 @@
 #include "game/app/modules/BetterSingleton.h"
 #include "game/app/persist/ObservablePref.h"
 #include "game/app/states/StateMachine.h"
+#include "game/events/CertainEnd.h"
 #include "game/events/challenge/ChallengeLeaderboard.h"
 #include "game/events/challenge/RewardTierRange.h"
 #include "game/events/challenge/RuredAdventureEvent.h"
@@ -40,14 +42,12 @@ public:
 
     enum class ServerQueryCalls {
         RequestEventList,
-        CheckChallengeStarted,
-        CheckChallengeEnded,
         LeaderboardUpdate,
         SubmitLeaderboardScore,
         RequestEventsListForNotifications
     };
-    BOOST_DESCRIBE_NESTED_ENUM(ServerQueryCalls, RequestEventList, CheckChallengeStarted, CheckChallengeEnded,
-                               LeaderboardUpdate, SubmitLeaderboardScore, RequestEventsListForNotifications)
+    BOOST_DESCRIBE_NESTED_ENUM(ServerQueryCalls, RequestEventList, LeaderboardUpdate, SubmitLeaderboardScore,
+                               RequestEventsListForNotifications)
 
     // --- Also for those who may be there without it
 
@@ -63,8 +63,11 @@ public:
     static bool IsCVNetAvailable();         // the back end knows who plays
     static bool RuredAdventuresUnlocked();  // by the player's level
     bool IsChallengeQueued() const { return CurrentAdventureEvent && RuredAdventuresUnlocked(); }
+    // By its dates and the best time that is known; both false without a challenge.
     bool CurrentChallengeStarted() const;
     bool CurrentChallengeEnded() const;
+    // Whether it is over for good: then its present and another league may come.
+    bool IsEndCertain() { return challengeEnd.IsCertain(CurrentChallengeEnded()); }
     bool IsChallengeReady() const { return IsChallengeQueued() && CurrentChallengeStarted(); }
     bool IsChallengeReadyAndAvailable() const { return IsCVNetAvailable() && IsChallengeReady(); }
     bool IsChallengeActive() const { return IsChallengeReady() && ChallengeHasBeenEntered(); }
@@ -109,22 +112,20 @@ public:
 
     // --- The back end
 
-    // False when the call has to wait. The states try again.
+    // False when the call has to wait, also for a while after the same one has changed nothing. The states try again.
     bool ServerQuery(ServerQueryCalls call);
     bool HasPendingServerRequest() const { return pendingServerRequest.has_value(); }
-    // Finds out whether the challenge is on, and asks for its ranking.
+    // Asks for the challenge's ranking.
     bool RunChallengeServerValidation();
     bool ServerValidationOfChallengeCompleted() const { return serverValidationOfChallengeCompleted; }
 
-    // How long to wait for the next check; shorter and shorter as the moment draws near.
+    // How long to wait for the next check.
     TimeSpan DelayBetweenCheckingForNewEventsInHours() const {
         return TimeSpan::FromHours(delayBetweenCheckingForNewEventsInHours);
     }
     TimeSpan DelayBetweenCheckingForLeaderboardUpdatesInHours() const {
         return TimeSpan::FromHours(delayBetweenCheckingForLeaderboardUpdatesInHours);
     }
-    TimeSpan DelayBetweenCheckingForEventStart() const;
-    TimeSpan DelayBetweenCheckingForEventEnd() const;
 
     // --- The ranking
 
@@ -138,9 +139,10 @@ public:
     // What the player sees: the current one, or the last while the next challenge hasn't begun.
     const Leaderboard* ShownLeaderboard() const;
     // What the back end answered, or what a preview shows.
-    void StoreLeaderboard(Leaderboard answer);
-    // Whether the rows were fetched after the end, or could not be: then older ones count, or long after the end none.
-    // Asks for them if not.
+    // True when it is news.
+    bool StoreLeaderboard(Leaderboard answer);
+    // Whether the rows were fetched after the end, or could not be: then older ones count, or without a network and
+    // long after the end none. Asks for them if not.
     bool HasFinalLeaderboard();
 
     // --- The present at the end
@@ -231,20 +233,18 @@ private:
     void SetCurrentAdventure(std::optional<AdventureEventData> data);
     void LoadCurrentAdventure();
     void ChallengeItemLeaderboardUpdater();
-    TimeSpan CalculateDelay(const DateTime& target) const;
 
     // What passes the gate. False when nothing was sent.
     bool Run(ServerQueryCalls call);
-    void EndServerRequest() { pendingServerRequest.reset(); }
+    void EndServerRequest(bool hasChanged = true);
     bool Refuse(const std::string& reason);
     bool RequestCurrentEventsList();
     void SetNextEvent(const Events& events);
-    bool CheckAdventureStarted();
-    bool CheckAdventureEnded();
     bool ScheduleChallengeNotifications();
 
     const Leaderboard* Cached() const { return cachedLeaderboard ? &*cachedLeaderboard : nullptr; }
     RuredAdventureEvent* ChallengeOf(int leaderboardId) const;
+    void NoteFailedUpdate() { failuresAfterEnd += CurrentChallengeEnded(); }
     bool HasRowsOfChallenge() const { return cachedLeaderboard && ChallengeOf(cachedLeaderboard->leaderboardId); }
     bool QueryCurrentLeaderboard();
     bool QueryCachedLeaderboard();
@@ -255,7 +255,7 @@ private:
     void ValidatePlayerName();
 
     Challenge CurrentAdventureEvent;
-    bool currentChallengeStarted = false, currentChallengeEnded = false;  // at the last check
+    CertainEnd challengeEnd{"RuredAdventures_EndFirstSeen"};
     StateMachine challengeStateMachine;
 
     ObservablePrefInt ribbonAmount{"RuredAdventures_RibbonAmount", 0};
@@ -266,16 +266,18 @@ private:
 
     std::optional<ServerQueryCalls> pendingServerRequest;
     std::string lastRefusal;
-    bool serverValidationOfChallengeCompleted = false, serverValidationOfTimeCompleted = false;
+    // Until when, by a clock that nobody can turn, a call rests that has changed nothing. The end of the challenge
+    // brings other answers.
+    std::map<std::pair<ServerQueryCalls, bool>, TimeSpan> rests;
+    bool serverValidationOfChallengeCompleted = false;
 
     std::optional<Leaderboard> cachedLeaderboard;
-    DateTime lastFailedUpdate;  // of the ranking, by the back end's clock
-    int triesAfterEnd = 0;      // to get the final one
-    int acceptedScore = 0;      // that the back end has of this challenge, as far as this run knows
-    DateTime lastScoreSent;
+    int failuresAfterEnd = 0;  // to get the final one
+    int acceptedScore = 0;     // that the back end has of this challenge, as far as this run knows
+    TimeSpan lastScoreSent;    // by a clock that nobody can turn
 
     bool notificationsScheduled = false;
-    DateTime lastNotificationsRequest;
+    std::optional<TimeSpan> lastNotificationsRequest;  // by the same clock
 };
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "game/app/util/Date.h"
 #include "game/events/challenge/RuredAdventuresLeaderboardPanel.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
+#include "game/netclient/identity/CVNetTime.h"
 #include "game/netclient/identity/CVUserID.h"
 #include "game/netclient/services/CVLeaderboards.h"
 #include "game/ui/panels/PanelManager.h"
@@ -13,7 +14,7 @@ namespace game {
 using namespace engine;
 
 namespace {
-const TimeSpan pauseBetweenTries = TimeSpan::FromMinutes(1);
+const TimeSpan pauseBetweenScores = TimeSpan::FromMinutes(1);
 // So long after its end the back end may have forgotten a ranking. So many answers without one say that it has.
 const TimeSpan longAgo = TimeSpan::FromDays(2);
 constexpr int triesForOldRanking = 3;
@@ -37,7 +38,7 @@ bool RuredAdventuresManager::UpdateLeaderboardScore() {
 }
 
 bool RuredAdventuresManager::SubmitLeaderboardScore(int leaderboardId, int score) {
-    lastScoreSent = Time::Now();
+    lastScoreSent = Time::Uptime();
     CVLeaderboards::CheckIfJoined(leaderboardId,
                                   {this, [=, this](bool isJoined) {
                                        if (isJoined)
@@ -71,7 +72,7 @@ void RuredAdventuresManager::SendScore(int leaderboardId, int score, const char*
 }
 
 void RuredAdventuresManager::RetryScore() {
-    if (challengeItemCount > acceptedScore && Time::Now() - lastScoreSent >= pauseBetweenTries)
+    if (challengeItemCount > acceptedScore && Time::Uptime() - lastScoreSent >= pauseBetweenScores)
         ServerQuery(ServerQueryCalls::SubmitLeaderboardScore);
 }
 
@@ -101,9 +102,11 @@ bool RuredAdventuresManager::QueryCachedLeaderboard() {
 void RuredAdventuresManager::QueryLeaderboard(int leaderboardId, const DateTime& end) {
     const auto askForRows = [=, this] {
         Log(Format("=== Querying Leaderboard : {0} ===", leaderboardId));
-        const auto onRows = [=, this, now = Utils::Date::GetServerTime()](const auto& rows) {
-            EndServerRequest();
-            StoreLeaderboard({leaderboardId, rows.value_or(std::vector<CVLeaderboardRow>()), now, end});
+        // They are as old as the question, by the time that the answer tells.
+        const auto onRows = [=, this, asked = Time::Uptime()](const auto& rows) {
+            const DateTime time = Utils::Date::GetServerTime() - (Time::Uptime() - asked);
+            EndServerRequest(
+                StoreLeaderboard({leaderboardId, rows.value_or(std::vector<CVLeaderboardRow>()), time, end}));
         };
         CVLeaderboards::GetLeaderboard(leaderboardId, {this, onRows});
     };
@@ -111,9 +114,10 @@ void RuredAdventuresManager::QueryLeaderboard(int leaderboardId, const DateTime&
     const auto onJoin = [=, this](bool joined) {
         Log(Format(joined ? "==KA== JOINED Leaderboard: {0}" : "Unable to join leaderboard: {0}", leaderboardId));
         RuredAdventureEvent* challenge = ChallengeOf(leaderboardId);
+        const bool isNew = joined && challenge && !challenge->EventEntered();
         if (joined && challenge) challenge->MarkAsEventEntered();
-        if (!joined) lastFailedUpdate = Utils::Date::GetServerTime();
-        EndServerRequest();
+        if (!joined) NoteFailedUpdate();
+        EndServerRequest(isNew);
     };
     CVLeaderboards::CheckIfJoined(leaderboardId, {this, [=, this](bool isJoined) {
                                                       if (isJoined) return askForRows();
@@ -121,19 +125,21 @@ void RuredAdventuresManager::QueryLeaderboard(int leaderboardId, const DateTime&
                                                   }});
 }
 
-void RuredAdventuresManager::StoreLeaderboard(Leaderboard answer) {
+bool RuredAdventuresManager::StoreLeaderboard(Leaderboard answer) {
     if (answer.leaderboard.empty()) {
         Log("No Leaderboard Rows");
-        lastFailedUpdate = Utils::Date::GetServerTime();
-        return;
+        NoteFailedUpdate();
+        return false;
     }
     // Rows of last week that come late must not displace those of this one.
-    if (HasRowsOfChallenge() && !ChallengeOf(answer.leaderboardId)) return;
+    if (HasRowsOfChallenge() && !ChallengeOf(answer.leaderboardId)) return false;
+    const bool isNews = !cachedLeaderboard || !cachedLeaderboard->HasSameRows(answer);
     cachedLeaderboard = std::move(answer);
     // Also below a message or a shop, from which the player comes back to it.
     PanelManager* panels = PanelManager::Instance();
     if (panels && panels->IsPanelActive<RuredAdventuresLeaderboardPanel>())
         panels->GetPanel<RuredAdventuresLeaderboardPanel>()->PopulateItemsUsingEvent();
+    return isNews;
 }
 
 const RuredAdventuresManager::Leaderboard* RuredAdventuresManager::ShownLeaderboard() const {
@@ -151,12 +157,11 @@ bool RuredAdventuresManager::HasFinalLeaderboard() {
     if (!CurrentAdventureEvent) return false;
     const bool hasRows = HasRowsOfChallenge();
     if (hasRows && !cachedLeaderboard->CanBeUpdated()) return true;
-    const DateTime now = Utils::Date::GetServerTime(), end = CurrentAdventureEvent->EndDate();
-    const bool hasFailed = lastFailedUpdate > end;
-    const bool isForgotten = triesAfterEnd > triesForOldRanking && now - end >= longAgo;
-    if (hasFailed && (hasRows || isForgotten)) return true;
-    const bool isTime = !hasFailed || now - lastFailedUpdate >= pauseBetweenTries;
-    if (isTime && ServerQuery(ServerQueryCalls::LeaderboardUpdate)) ++triesAfterEnd;
+    // Without a network nobody can ask.
+    if (!CVNetTime::HeardInThisRun() || (failuresAfterEnd > 0 && hasRows)) return true;
+    const bool isOld = Utils::Date::GetServerTime() - CurrentAdventureEvent->EndDate() >= longAgo;
+    if (failuresAfterEnd > triesForOldRanking && isOld) return true;
+    ServerQuery(ServerQueryCalls::LeaderboardUpdate);
     return false;
 }
 

@@ -41,16 +41,18 @@ bool RuredAdventuresManager::CanSendPlayerNotifications() {
 }
 
 bool RuredAdventuresManager::ScheduleChallengeNotificationsServerRequest(bool force) {
-    const bool isTime = !notificationsScheduled && Time::Now() - lastNotificationsRequest >= TimeSpan::FromMinutes(1);
+    const bool isTime =
+        !notificationsScheduled &&
+        (!lastNotificationsRequest || Time::Uptime() - *lastNotificationsRequest >= TimeSpan::FromMinutes(1));
     if ((!force && !isTime) || !ServerQuery(ServerQueryCalls::RequestEventsListForNotifications)) return false;
-    lastNotificationsRequest = Time::Now();
+    lastNotificationsRequest = Time::Uptime();
     return true;
 }
 
 bool RuredAdventuresManager::ScheduleChallengeNotifications() {
     if (!CanSendPlayerNotifications()) return false;
     CVEvents::GetActiveEvents(LookForwardHours, {this, [this](const Events& events) {
-                                                     EndServerRequest();
+                                                     EndServerRequest(!events.empty());
                                                      if (!events.empty()) ScheduleNotifications(events);
                                                  }});
     return true;

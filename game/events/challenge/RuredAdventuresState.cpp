@@ -10,9 +10,9 @@ bool RuredAdventuresState::IsHouseIdle() {
     return !house || (house->StateMachine().IsState<GameState>() && !house->IsProcessing(false));
 }
 
-void RuredAdventuresState::Check(Call call, engine::DateTime& last, std::string_view report) {
+void RuredAdventuresState::Check(Call call, LastCheck& last, std::string_view report) {
     if (!Manager().ServerQuery(call)) return;
-    last = engine::Time::Now();
+    last = engine::Time::Uptime();
     RuredAdventuresManager::Log(report);
 }
 

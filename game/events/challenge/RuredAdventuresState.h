@@ -23,13 +23,14 @@ protected:
     // Nothing else goes on that a screen would interrupt.
     static bool IsHouseIdle();
 
-    // Whether a check is due again. A clock that was turned back doesn't put it off.
-    static bool IsOverdue(const engine::DateTime& last, engine::TimeSpan delay) {
-        const engine::TimeSpan passed = engine::Time::Now() - last;
-        return passed > delay || passed < engine::TimeSpan();
+    // When something was last asked, by a clock that nobody can turn; none before the first time.
+    using LastCheck = std::optional<engine::TimeSpan>;
+
+    static bool IsOverdue(const LastCheck& last, engine::TimeSpan delay) {
+        return !last || engine::Time::Uptime() - *last > delay;
     }
     // Asks, and notes when. A call that has to wait is due again in the next frame.
-    static void Check(Call call, engine::DateTime& last, std::string_view report);
+    static void Check(Call call, LastCheck& last, std::string_view report);
 };
 
 }  // namespace game

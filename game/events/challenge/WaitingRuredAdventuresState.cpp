@@ -8,17 +8,14 @@ namespace game {
 
 void WaitingRuredAdventuresState::Enter() {
     Validate();
-    CheckStart();
 }
 
 void WaitingRuredAdventuresState::Execute() {
     RuredAdventuresManager& manager = Manager();
-    if (!RuredAdventuresManager::CurrentChallenge()) return Exit();
+    // Nobody needs to hear of one that is over, and its present comes without a network, too.
+    if (!RuredAdventuresManager::CurrentChallenge() || manager.CurrentChallengeEnded()) return Exit();
     if (!manager.ServerValidationOfChallengeCompleted()) return Validate();
     if (!SetNotifications()) return;
-    // Also before anybody has introduced it: the story does that only once the challenge is on.
-    if (!manager.IsChallengeReady() && IsOverdue(lastChallengeStartCheck, manager.DelayBetweenCheckingForEventStart()))
-        CheckStart();
     if (EventIntroduced() && UserNameChecked() && manager.IsChallengeReady()) Exit();
 }
 
@@ -38,11 +35,6 @@ void WaitingRuredAdventuresState::Validate() {
     }
 }
 
-void WaitingRuredAdventuresState::CheckStart() {
-    if (RuredAdventuresManager::CurrentChallenge())
-        Check(Call::CheckChallengeStarted, lastChallengeStartCheck, "Queried Server for Event Start");
-}
-
 // One request must have gone out; the others follow in their own time.
 bool WaitingRuredAdventuresState::SetNotifications() {
     if (!Notifications::Instance()) return true;
@@ -54,8 +46,7 @@ bool WaitingRuredAdventuresState::SetNotifications() {
 
 bool WaitingRuredAdventuresState::EventIntroduced() {
     RuredAdventuresManager& manager = Manager();
-    // Nobody needs to hear of one that is over.
-    if (manager.ChallengeHasBeenIntroduced() || manager.CurrentChallengeEnded()) return true;
+    if (manager.ChallengeHasBeenIntroduced()) return true;
     if (IsHouseIdle()) manager.IntroduceEvent(false);
     return false;
 }

@@ -13,14 +13,12 @@ public:
 
 private:
     void Validate();
-    void CheckStart();
     bool SetNotifications();
     // Presents the challenge as soon as nothing else goes on in the house.
     static bool EventIntroduced();
     // The player doesn't choose a name for the ranking right now, and needs not do so again.
     bool UserNameChecked();
 
-    engine::DateTime lastChallengeStartCheck;
     bool setNotificationsForced = false, waitingForIsCVNetAvailable = false, askedForName = false;
 };
 

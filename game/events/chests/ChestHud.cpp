@@ -20,7 +20,7 @@ void ChestHud::OnCreated() {
 }
 
 void ChestHud::OnFrame() {
-    if (const RuredChestsManager* chests = RuredChestsManager::Instance())
+    if (RuredChestsManager* chests = RuredChestsManager::Instance())
         resetTime->SetText(
             Format("{0} {1}", Translation::Get("Panels/MapPanel/ResetsInText"), chests->GatherDateTimeFormat()));
 }

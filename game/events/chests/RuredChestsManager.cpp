@@ -1,7 +1,6 @@
 #include "game/events/chests/RuredChestsManager.h"
 
 #include "engine/core/Random.h"
-#include "engine/core/Time.h"
 #include "game/app/device/Notifications.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/persist/JsonHelper.h"
@@ -42,7 +41,7 @@ constexpr BonusPlace bonusPlaces[] = {{3, "chestSlot1", "Treasure Trail"}, {4, "
 
 const bool chestsJoined = StepList<ReminderOf>::Join(ReminderOf::IslandChests,
                                                      [] {
-                                                         if (const auto* chests = RuredChestsManager::Instance())
+                                                         if (auto* chests = RuredChestsManager::Instance())
                                                              chests->SetRuredChestsNotification();
                                                      }) &&
                           StepList<GameTick>::Join(GameTick::Chests, [] {
@@ -98,9 +97,6 @@ void RuredChestsManager::AnswerFeatures() {
 }
 
 void RuredChestsManager::OnFirstFrame() {
-    gatherDate.Initialize(
-        "RuredChestsManager_GatherDate",
-        Time::Now() + TimeSpan::FromHours(PlayerDataManager::Instance().ruredChests.cooldownDuration));
     LoadRuredChests();
     if (PurchaseManager* purchases = PurchaseManager::Instance())
         purchases->onPurchaseSuccessful.Add(this, [this](const std::string&) { OpenBoughtPlaces(); });
@@ -128,7 +124,7 @@ void RuredChestsManager::LoadRuredChests() {
             foundChests, [](const RuredChestItem& chest) { return chest.foundState != ChestFoundStates::Found; });
         FoundIndex = static_cast<int>(next - foundChests.begin());
     }
-    if (!isStored) BeginRound();
+    if (!isStored && !gatherDate.HasBegun()) BeginRound();
     OpenBoughtPlaces();
 }
 
@@ -154,24 +150,23 @@ bool RuredChestsManager::CanFindChestCells() {
     const LocationManager* places = LocationManager::Instance();
     const ExplorationManager* explorers = ExplorationManager::Instance();
     if (!storyQuestions->hasCompletedMysteryIsland() || waiting == 0 || !places || !explorers) return false;
-    return waiting != std::ranges::count_if(places->IslandLocations(), [&](const LocationItem* area) {
-               return explorers->ExploringCatsCountForLocation(area) == 1;
-           });
+    return waiting != std::ranges::count_if(places->IslandLocations(),
+                                            [&](const LocationItem* area) { return explorers->IsAnybodyAt(*area); });
 }
 
 // --- The next round
 
-bool RuredChestsManager::CanGatherChests() const {
-    return gatherDate.Value() <= Time::Now();
+TimeSpan RuredChestsManager::RoundLength() {
+    return TimeSpan::FromHours(PlayerDataManager::Instance().ruredChests.cooldownDuration);
 }
 
-std::string RuredChestsManager::GatherDateTimeFormat() const {
-    return Utils::Date::TimeFormat(std::max(gatherDate.Value() - Time::Now(), TimeSpan()));
+std::string RuredChestsManager::GatherDateTimeFormat() {
+    return Utils::Date::TimeFormat(gatherDate.Left());
 }
 
 void RuredChestsManager::BeginRound() {
     FoundIndex = 0;
-    gatherDate = Time::Now() + TimeSpan::FromHours(PlayerDataManager::Instance().ruredChests.cooldownDuration);
+    gatherDate.Begin();
     SetRuredChestsNotification();
 }
 
@@ -191,8 +186,9 @@ void RuredChestsManager::ResetChests() {
     SaveRuredChests();
 }
 
-void RuredChestsManager::SetRuredChestsNotification() const {
-    if (Notifications::IsActive()) Notifications::Remind(NotificationID::MysteryIslandExplorationReady, gatherDate);
+void RuredChestsManager::SetRuredChestsNotification() {
+    if (Notifications::IsActive())
+        Notifications::Remind(NotificationID::MysteryIslandExplorationReady, gatherDate.Ends().ToLocal());
 }
 
 // --- Places that are bought

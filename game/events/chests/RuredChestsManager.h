@@ -9,7 +9,7 @@
 // A present that holds one makes a ChestReward, which does so when it is applied.
 
 #include "game/app/modules/Singleton.h"
-#include "game/app/persist/ObservablePref.h"
+#include "game/app/persist/KeptWait.h"
 #include "game/events/cards/RuredCardManager.h"
 #include "game/events/chests/RuredChest.h"
 
@@ -41,11 +41,11 @@ public:
 
     // --- The next round
 
-    ObservablePrefDateTime& GatherDate() { return gatherDate; }  // by the device's clock
-    bool CanGatherChests() const;
-    std::string GatherDateTimeFormat() const;
+    KeptWait& GatherDate() { return gatherDate; }
+    bool CanGatherChests() { return gatherDate.IsOver(); }
+    std::string GatherDateTimeFormat();
     void ResetChests();
-    void SetRuredChestsNotification() const;
+    void SetRuredChestsNotification();
 
     // --- Places that are bought. They are counted from 0, as all are.
 
@@ -82,7 +82,9 @@ private:
     void OpenBoughtPlaces();
     void BeginRound();
 
-    ObservablePrefDateTime gatherDate;
+    static engine::TimeSpan RoundLength();
+
+    KeptWait gatherDate{"RuredChestsManager_GatherDate", RoundLength, {.keepsEnd = true}};
     Chests foundChests;
 };
 

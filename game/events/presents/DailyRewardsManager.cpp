@@ -4,15 +4,14 @@
 #include "engine/core/Random.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/persist/JsonHelper.h"
+#include "game/app/tuning/PassiveRewardsTuning.h"
 #include "game/app/tuning/PlayerDataManager.h"
-#include "game/app/util/Date.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/events/presents/DailyRewardsPanel.h"
 #include "game/events/presents/DailyRewardsState.h"
 #include "game/events/presents/Gift.h"
-#include "game/events/presents/PassiveRewardsTuning.h"
 #include "game/house/DataController.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/PanelManager.h"
@@ -57,11 +56,11 @@ void DailyRewardsManager::OnCreated() {
 }
 
 bool DailyRewardsManager::PresentDailyRewards() const {
-    const engine::DateTime last = DataController::Instance()->dailyRewardLastCheckDate;
+    KeptWait& next = DataController::Instance()->dailyRewardLastCheckDate;
     const bool isForced = CVPlayerPrefs::HasKey(forceNextKey);
     if (isForced) CVPlayerPrefs::DeleteKey(forceNextKey);
     if (isForced || debugForceAllDailyRewards) return true;
-    if (!last.IsNever()) return Utils::Date::HasCooldownExpired(last, 24);
+    if (next.HasBegun()) return next.IsOver();
     // The introduction shows the first calendar. Some players have that behind them, and never saw one.
     return storyQuestions->allTutorialGroupsCompleted() &&
            PlayerLevel::Now() >= passiveRewardsTuning->levelToShowPresents;

@@ -51,10 +51,10 @@ int DailyRewardsPanel::PiecePosition() const {
 }
 
 void DailyRewardsPanel::SetDailyRewardsNotification() {
-    const DataController* data = DataController::Instance();
+    DataController* data = DataController::Instance();
     if (!data || !Notifications::IsActive()) return;
-    const DateTime last = data->dailyRewardLastCheckDate;
-    if (!last.IsNever()) Notifications::Remind(NotificationID::DailyRewardsReady, last + TimeSpan::FromDays(1));
+    KeptWait& next = data->dailyRewardLastCheckDate;
+    if (next.HasBegun()) Notifications::Remind(NotificationID::DailyRewardsReady, next.Ends().ToLocal());
 }
 
 void DailyRewardsPanel::ReadWeek() {
@@ -67,7 +67,7 @@ void DailyRewardsPanel::ReadWeek() {
 
 void DailyRewardsPanel::OnShow() {
     DataController& data = *DataController::Instance();
-    data.dailyRewardLastCheckDate = Time::Now();
+    data.dailyRewardLastCheckDate.Begin();
     SetDailyRewardsNotification();
     if (HouseController* house = HouseController::Instance()) house->showDailyRewardsPanel = false;
     mainButton->SetInteractable(true);

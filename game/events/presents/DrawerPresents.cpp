@@ -69,7 +69,7 @@ void DrawerPresents::Refresh() {
     luckySpinButton->SetInteractable(wheel && wheel->LuckySpinAvailability());
     const bool canWatch = CanWatchAdvert();
     // Once the wait is over it stays over, whatever the device's clock says later.
-    if (canWatch) DataController::Instance()->lastWatchSlidingDrawerAdDate = DateTime();
+    if (canWatch) DataController::Instance()->lastWatchSlidingDrawerAdDate.Clear();
     watchAdButton->SetInteractable(canWatch);
     watchAdButton->SetPulsing(canWatch);
     speechBubble->SetActive(canWatch && Object().GetInParents<SlidingDrawer>()->IsSlideOpen());
@@ -107,8 +107,7 @@ void DrawerPresents::OnLuckySpin() {
 
 bool DrawerPresents::CanWatchAdvert() {
     return storyQuestions->allTutorialGroupsCompleted() && Ask(hudFeatures->advertReady, false) &&
-           Utils::Date::HasCooldownExpired(DataController::Instance()->lastWatchSlidingDrawerAdDate,
-                                           AdTuning().slidingDrawerAdWatchCooldown);
+           DataController::Instance()->lastWatchSlidingDrawerAdDate.IsOver();
 }
 
 void DrawerPresents::SetWatchAdRewards() {
@@ -123,7 +122,7 @@ void DrawerPresents::OnWatchAdvert() {
     if (!CanWatchAdvert()) return;
     Do(hudFeatures->showAdvert, {this, [this] {
                                      ShowGiftBoxReveal();
-                                     DataController::Instance()->lastWatchSlidingDrawerAdDate = Time::Now();
+                                     DataController::Instance()->lastWatchSlidingDrawerAdDate.Begin();
                                      SetWatchAdRewards();
                                  }});
 }

@@ -3,7 +3,6 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "game/app/tuning/PlayerDataManager.h"
-#include "game/app/util/Date.h"
 #include "game/app/util/General.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/level/PlayerLevel.h"
@@ -59,7 +58,7 @@ void LuckySpinManager::OnCreated() {
     GenerateRewardTypes();
     DebugMenu::SetFunction("ResetLuckySpin", "Reset Lucky Spin", {this, [this] {
                                                                       SpinCount = 0;
-                                                                      LastSpinDate = DateTime::Max();
+                                                                      LastSpinDate.Clear();
                                                                       DebugMenu::Close();
                                                                   }});
 }
@@ -129,15 +128,19 @@ int LuckySpinManager::GetPositionCloseToReward(Kind kind) const {
 
 // --- The cycle
 
+TimeSpan LuckySpinManager::CycleLength() {
+    return TimeSpan::FromHours(SpinTuning().spinCountCooldown);
+}
+
 void LuckySpinManager::CountSpin() {
-    if (SpinCount == 0) LastSpinDate = Time::Now();
+    if (SpinCount == 0) LastSpinDate.Begin();
     if (SpinCount < SpinTuning().maxSpinCount) SpinCount += 1;
 }
 
 void LuckySpinManager::CheckForFreeSpin() {
-    if (!Utils::Date::HasCooldownExpired(LastSpinDate, SpinTuning().spinCountCooldown)) return;
+    if (!LastSpinDate.HasBegun() || !LastSpinDate.IsOver()) return;
     SpinCount = 0;
-    LastSpinDate = DateTime::Max();
+    LastSpinDate.Clear();
 }
 
 bool LuckySpinManager::LuckySpinAvailability() const {
@@ -149,11 +152,11 @@ bool LuckySpinManager::LuckySpinAvailability() const {
 }
 
 void LuckySpinManager::OfferSpin() {
-    ObservablePrefDateTime& last = DataController::Instance()->luckySpinLastCheckDate;
+    KeptWait& next = DataController::Instance()->luckySpinLastCheckDate;
     if (!storyQuestions->hasCompletedLuckySpin() || Utils::General::IsProcessingAction() || !LuckySpinAvailability() ||
-        !Utils::Date::HasCooldownExpired(last, 24) || Time::Game() < SpinTuning().panelDelay)
+        !next.IsOver() || Time::Game() < SpinTuning().panelDelay)
         return;
-    last = Time::Now();
+    next.Begin();
     PanelManager::Instance()->ShowPanel<LuckySpinPanel>();
 }
 

@@ -3,7 +3,7 @@
 // cycle; some hours later the next one begins.
 
 #include "game/app/modules/Singleton.h"
-#include "game/app/persist/ObservablePref.h"
+#include "game/app/persist/KeptWait.h"
 #include "game/events/presents/Gift.h"
 
 namespace game {
@@ -33,7 +33,7 @@ public:
 
     // --- The cycle
 
-    ObservablePrefDateTime LastSpinDate{"LuckySpinManager_LastSpinDate", engine::DateTime::Max()};  // its first turn
+    KeptWait LastSpinDate{"LuckySpinManager_LastSpinDate", CycleLength, {.none = engine::DateTime::Max()}};
     ObservablePrefInt SpinCount{"LuckySpinManager_SpinCount", 0};
     // A turn was made.
     void CountSpin();
@@ -55,6 +55,8 @@ protected:
                          ())
 
 private:
+    static engine::TimeSpan CycleLength();
+
     std::vector<Gift> rewards;
 };
 

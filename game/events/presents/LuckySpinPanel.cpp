@@ -100,14 +100,12 @@ void LuckySpinPanel::OnWatchAdvert() {
 // --- Coming and going
 
 void LuckySpinPanel::SetLuckySpinNotification() {
-    const LuckySpinManager* wheel = LuckySpinManager::Instance();
+    LuckySpinManager* wheel = LuckySpinManager::Instance();
     if (!Notifications::IsActive() || !wheel) return;
-    const DateTime first = wheel->LastSpinDate;
     Notifications::CancelNotification(NotificationID::LuckySpinReady);
     // Before the first turn, one is free anyway.
-    if (first > Time::Now()) return;
-    Notifications::Remind(NotificationID::LuckySpinReady,
-                          first + TimeSpan::FromHours(PlayerDataManager::Instance().luckySpin.spinCountCooldown));
+    if (!wheel->LastSpinDate.HasBegun()) return;
+    Notifications::Remind(NotificationID::LuckySpinReady, wheel->LastSpinDate.Ends().ToLocal());
 }
 
 void LuckySpinPanel::ShowWithFtuDelegate(Action<> completion) {
@@ -120,7 +118,7 @@ void LuckySpinPanel::OnShow() {
     constexpr int mostSpins = 12;
     LuckySpinManager& manager = *LuckySpinManager::Instance();
     manager.CheckForFreeSpin();
-    DataController::Instance()->luckySpinLastCheckDate = Time::Now();
+    DataController::Instance()->luckySpinLastCheckDate.Begin();
     collectedReward.reset();
     ShowRewards(false);
     spinButton->SetInteractable(manager.SpinCount < mostSpins);

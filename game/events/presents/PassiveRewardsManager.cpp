@@ -5,12 +5,11 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/interface/Box.h"
-#include "game/app/util/Date.h"
+#include "game/app/tuning/PassiveRewardsTuning.h"
 #include "game/app/util/General.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/events/presents/PassiveRewards.h"
-#include "game/events/presents/PassiveRewardsTuning.h"
 #include "game/house/DataController.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomKitties.h"
@@ -54,12 +53,11 @@ void PassiveRewardsManager::OnCreated() {
 bool PassiveRewardsManager::CanPresentPassiveRewards() const {
     return storyQuestions->allTutorialGroupsCompleted() &&
            PlayerLevel::Now() >= passiveRewardsTuning->levelToShowPresents &&
-           Utils::Date::HasCooldownExpired(DataController::Instance()->lastPassiveRewardsCollectedDate,
-                                           passiveRewardsTuning->waitTime);
+           DataController::Instance()->lastPassiveRewardsCollectedDate.IsOver();
 }
 
 void PassiveRewardsManager::CheckPassiveRewardsCollectionDate() {
-    DataController::Instance()->lastPassiveRewardsCollectedDate = Time::Now();
+    DataController::Instance()->lastPassiveRewardsCollectedDate.Begin();
     GeneratePassiveRewards();
     const std::vector<PassiveRewards*> bubbles = Rewards();
     if (bubbles.empty()) return;

@@ -2,7 +2,6 @@
 
 #include "engine/animation/ObjectTweens.h"
 #include "engine/content/Templates.h"
-#include "engine/core/Time.h"
 #include "engine/staging/Camera.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/economy/rewards/BaseReward.h"
@@ -27,7 +26,7 @@ bool TreeReward::OnTapped() {
     bobbing.Stop();
     Object().SetLocalScale(Vector3(1));
     if (particleSystem) particleSystem->Destroy();
-    DataController::Instance()->lastTreeTrewardsCollectedDate = Time::Now();
+    DataController::Instance()->lastTreeTrewardsCollectedDate.Begin();
 
     const Gift gift = TreeRewardsManager::DrawReward();
     const Camera* camera = Camera::Main();

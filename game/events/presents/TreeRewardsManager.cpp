@@ -4,7 +4,6 @@
 #include "engine/math/Rounding.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/CVExtensions.h"
-#include "game/app/util/Date.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/materials/HardwareManager.h"
 #include "game/events/presents/TreeReward.h"
@@ -42,8 +41,7 @@ void TreeRewardsManager::OnCreated() {
 
 bool TreeRewardsManager::CanPresentTreeRewards() const {
     return storyQuestions->isFreePlayMomentOrCompletedFTU() &&
-           Utils::Date::HasCooldownExpired(DataController::Instance()->lastTreeTrewardsCollectedDate,
-                                           YardTuning().yardRewardCooldown);
+           DataController::Instance()->lastTreeTrewardsCollectedDate.IsOver();
 }
 
 bool TreeRewardsManager::AcceptedTreeTypes(std::string_view name) {

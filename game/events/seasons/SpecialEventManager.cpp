@@ -33,6 +33,9 @@ namespace {
 // The game's own season, which engineers can turn on at any time of the year.
 constexpr const char* debugEvent = "Halloween2018";
 
+// When the event ends that the player takes part in, as it was known while it was on.
+const std::string eventEndKey = "SpecialEvent_CurrentEnd";
+
 // While an event wants the player's attention, the house waits with everything else.
 const bool eventsJoined = StepList<GameTickBegins>::Join(GameTickBegins::Events, [] {
     if (SpecialEventManager::InstanceIsNull()) return;
@@ -250,7 +253,9 @@ bool SpecialEventManager::CheckEvents(const OnSpecialEventIntroducted& onIntrodu
     if (IsPlayerBusy()) return false;
     SpecialEvent* current = CurrentSpecialEvent();
     SpecialEvent* pending = GetUncompletedEvent();
-    if (pending && pending != current) return Conclude(*pending, onConcluded);
+    const bool isOver = pending && HasEnded(*pending, current);
+    const bool isCertain = eventEnd.IsCertain(isOver);
+    if (isOver) return isCertain && Conclude(*pending, onConcluded);
     if (!current || !CanIntroduceSpecialEvent() || current->IsStarted()) return false;
     if (onIntroduced) onIntroduced(*current);
     if (*storyIntroducesEvents) return true;
@@ -258,6 +263,15 @@ bool SpecialEventManager::CheckEvents(const OnSpecialEventIntroducted& onIntrodu
     if (CandyManager* candy = CandyManager::Instance()) candy->ResetCandyAmount();
     CVPlayerPrefs::SetInt(GenerateSpecialEventStoryMomentKey(current), 1);
     return false;
+}
+
+bool SpecialEventManager::HasEnded(const SpecialEvent& begun, const SpecialEvent* current) {
+    if (&begun == current) {
+        if (begun.IsActive()) CVPlayerPrefs::SetString(eventEndKey, begun.EndDate().Text());
+        return false;
+    }
+    const std::optional<DateTime> end = DateTime::Parse(CVPlayerPrefs::GetString(eventEndKey));
+    return current || !end || Utils::Date::GetServerTime() > std::min(*end, begun.EndDate());
 }
 
 bool SpecialEventManager::Conclude(SpecialEvent& ended, const OnSpecialEventConcluded& onConcluded) {

@@ -5,6 +5,7 @@
 //     if (const SpecialEvent* event = SpecialEventManager::CurrentSpecialEvent()) ...
 
 #include "game/app/modules/BetterSingleton.h"
+#include "game/events/CertainEnd.h"
 #include "game/events/seasons/SpecialEvent.h"
 #include "game/ui/pictures/SpriteWrapper.h"
 
@@ -134,12 +135,16 @@ protected:
 private:
     // This manager, unless it is missing or switched off.
     static SpecialEventManager* Working();
+    // Whether the event that the player takes part in is over. One that a wrong clock has begun too early is still to
+    // come, and goes on then.
+    static bool HasEnded(const SpecialEvent& begun, const SpecialEvent* current);
     // False where nobody can sum it up.
     static bool Conclude(SpecialEvent& ended, const OnSpecialEventConcluded& onConcluded);
     void AddDebugEntries();
     std::optional<engine::DateTime> ReadServerDate(const std::string& key);
 
     Events specialEvents;
+    CertainEnd eventEnd{"SpecialEvent_EndFirstSeen"};
     std::string currentDebugEventTitle;  // the name of an event that engineers have forced
     std::optional<engine::DateTime> lastFailedServerCheckSpecialEventDates;
     int failedServerCheckSpecialEventDatesAttempts = 0;

@@ -36,7 +36,7 @@ bool MapChests::LightsBlink() {
     const int hidden = slots.total - slots.found - slots.locked;
     int searched = 0;
     for (const LocationItem* area : LocationManager::Instance()->IslandLocations())
-        searched += ExplorationManager::Instance()->ExploringCatsCountForLocation(area) == 1;
+        searched += ExplorationManager::Instance()->IsAnybodyAt(*area);
     return hidden > 0 && searched != hidden;
 }
 

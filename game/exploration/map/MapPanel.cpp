@@ -163,8 +163,7 @@ void MapPanel::ShowReturningCats() {
     const std::vector<CatRecord>& away = explorers->ExploringCats();
     returningCatsButton->Object().SetActive(!away.empty());
     if (away.empty()) return;
-    const CatRecord next =
-        *std::ranges::min_element(away, {}, [](const CatRecord& cat) { return DateTime(cat->explorationReturn); });
+    const CatRecord next = *std::ranges::min_element(away, {}, [](const CatRecord& cat) { return cat->Trip().Left(); });
     const auto onTap = [this, before = away.size()] {
         // Who was let in presents its finds. Nothing may cover them.
         const bool sawNobody = ExplorationManager::Instance()->ExploringCats().size() == before;

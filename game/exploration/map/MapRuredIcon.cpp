@@ -54,15 +54,14 @@ void MapRuredIcon::OnFrame() {
 }
 
 TimeSpan MapRuredIcon::TimeLeft() const {
-    return DateTime(rured->explorationReturn) - Time::UtcNow();
+    return rured->Trip().Left();
 }
 
 void MapRuredIcon::UpdateExplorationProgress() {
-    const TimeSpan left = TimeLeft();
-    if (left < TimeSpan()) return ExplorationManager::Instance()->ReturnExploringKittiesToHouse(false);
-    if (timer) timer->SetText(Utils::Date::TimeFormat(left));
-    const double all = (DateTime(rured->explorationReturn) - DateTime(rured->explorationStart)).TotalSeconds();
-    if (progressSlider && all > 0) progressSlider->SetValue(static_cast<float>(left.TotalSeconds() / all));
+    const Waiting trip = rured->Trip();
+    if (trip.IsOver()) return ExplorationManager::Instance()->ReturnExploringKittiesToHouse(false);
+    if (timer) timer->SetText(Utils::Date::TimeFormat(trip.Left()));
+    if (progressSlider) progressSlider->SetValue(1 - trip.Progress());
 }
 
 void MapRuredIcon::RushGemDisplay() {
@@ -101,12 +100,10 @@ void MapRuredIcon::SendRuredHome(const CatRecord& kitty, DateTime returns) {
 // --- Adverts
 
 void MapRuredIcon::CheckAdAvailability() {
-    constexpr double pause = 15, longestTrip = 30;  // minutes
+    constexpr double longestTrip = 30;  // minutes
     if (!watchButton) return;
     const MapManager* map = MapManager::Instance();
-    const DateTime last = DataController::Instance()->lastWatchAdMapDate, now = Time::Now();
-    // A clock that was set back keeps nobody waiting.
-    const bool isTime = last > now || now - last >= TimeSpan::FromMinutes(pause);
+    const bool isTime = DataController::Instance()->lastWatchAdMapDate.IsOver();
     const bool shows = hudFeatures->showAdvert && storyQuestions->allTutorialGroupsCompleted() &&
                        !(map && map->LockWatchAd) && isTime && TimeLeft().TotalMinutes() <= longestTrip;
     watchButton->Object().SetActive(shows);
@@ -117,7 +114,7 @@ void MapRuredIcon::OnWatch() {
     constexpr int minutesSaved = 30;
     if (!rured) return;
     Do(hudFeatures->showAdvert, Action<>(ExplorationManager::Instance(), [kitty = rured] {
-           DataController::Instance()->lastWatchAdMapDate = Time::Now();
+           DataController::Instance()->lastWatchAdMapDate.Begin();
            SendRuredHome(kitty, DateTime(kitty->explorationReturn) - TimeSpan::FromMinutes(minutesSaved));
        }));
 }

@@ -55,8 +55,8 @@ void ExploringRuredButton::OnFrame() {
 }
 
 void ExploringRuredButton::UpdateProgress() {
-    const TimeSpan left = DateTime(rured->explorationReturn) - Time::UtcNow();
-    if (left >= TimeSpan()) return timer->SetText(Utils::Date::TimeFormat(left));
+    const Waiting trip = rured->Trip();
+    if (!trip.IsOver()) return timer->SetText(Utils::Date::TimeFormat(trip.Left()));
     if (state != CellState::Returned) UpdateCell(CellState::Returned);
     // The call may replace this very row.
     if (const auto tell = std::exchange(explorationReturnDelegate, nullptr)) tell(CatRecord(rured));

@@ -31,8 +31,8 @@ void ReturningCatsCell::ConfigureWithLocation(const LocationItem& place, Action<
 int ReturningCatsCell::RushCostOf(const std::vector<CatRecord>& cats) {
     int cost = 0;
     for (const CatRecord& cat : cats) {
-        const TimeSpan left = DateTime(cat->explorationReturn) - Time::UtcNow();
-        cost += std::max(1, Utils::Currency::CalculateGemCost(static_cast<float>(left.TotalSeconds() / 3600)));
+        const double hours = cat->Trip().Left().TotalHours();
+        cost += std::max(1, Utils::Currency::CalculateGemCost(static_cast<float>(hours)));
     }
     return cost;
 }

@@ -64,8 +64,9 @@ void FurnitureItem::Become(ShopFurnitureItem& entry, const FurnitureUse& use) {
     for (std::vector<FurnitureAudio>* sounds : {&dropAudio, &walkupAudio})
         if (sounds->empty()) sounds->resize(static_cast<size_t>(totalPropCycles), {use.sound, 0});
 
-    lastInteractionDate =
-        std::make_unique<ObservablePrefDateTime>("FurnitureItem_LastInteraction_" + entry.ItemId(), DateTime::Max());
+    lastInteractionDate = std::make_unique<KeptWait>(
+        "FurnitureItem_LastInteraction_" + entry.ItemId(),
+        [] { return TimeSpan::FromMinutes(Tuning().resetXPDuration); }, KeptWait::Form{.none = DateTime::Max()});
     interactionCount = HasCooldown() ? static_cast<int>(Tuning().decayXP.size()) : -1;
 }
 
@@ -117,12 +118,12 @@ void FurnitureItem::ResetNavMeshObstacle() {
 // --- Joy
 
 bool FurnitureItem::HasCooldown() const {
-    return lastInteractionDate && lastInteractionDate->Value() <= Time::Now();
+    return lastInteractionDate && lastInteractionDate->HasBegun();
 }
 
 void FurnitureItem::OnFrame() {
-    if (!HasCooldown() || Time::Now() - *lastInteractionDate < TimeSpan::FromMinutes(Tuning().resetXPDuration)) return;
-    *lastInteractionDate = DateTime::Max();
+    if (!HasCooldown() || !lastInteractionDate->IsOver()) return;
+    lastInteractionDate->Clear();
     interactionCount = -1;
 }
 
@@ -136,7 +137,7 @@ int FurnitureItem::XPDecay(int xp) {
     if (interactionCount < 0) return xp;
     if (interactionCount < static_cast<int>(decay.size()))
         return CeilToInt(decay[static_cast<size_t>(interactionCount)] * static_cast<float>(xp));
-    if (!HasCooldown()) *lastInteractionDate = Time::Now();
+    if (!HasCooldown()) lastInteractionDate->Begin();
     return 0;
 }
 

@@ -6,7 +6,7 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Present.h"
 #include "engine/math/Stance.h"
-#include "game/app/persist/ObservablePref.h"
+#include "game/app/persist/KeptWait.h"
 #include "game/house/furniture/PulseProfile.h"
 
 namespace engine {
@@ -141,7 +141,7 @@ private:
     ShopFurnitureItem* data = nullptr;
     bool usedFromFloor = false;              // by a cat that stands before it
     engine::Quaternion useTurn{1, 0, 0, 0};  // of a cat at its front
-    std::unique_ptr<ObservablePrefDateTime> lastInteractionDate;
+    std::unique_ptr<KeptWait> lastInteractionDate;
     int interactionCount = -1;  // since it was last fresh, from 0 on
 
     std::vector<engine::Ref<RuredController>> currentKittiesUsingProp;

@@ -279,7 +279,7 @@ void HUDPanel::Refresh() {
     HudFeatures& features = *hudFeatures;
     if (randomRuredTime && features.timeToNextVisit) {
         const TimeSpan left = features.timeToNextVisit();
-        const bool paused = storyLocks->lockCatVisits || left < TimeSpan();
+        const bool paused = storyLocks->lockCatVisits || left == TimeSpan();
         randomRuredTime->SetText(paused ? Translation::Get("Panels/Common/Term/Paused")
                                         : Utils::Date::TimeFormat(left));
     }

@@ -17,7 +17,7 @@ class CustomRuredAttributes;
 struct HudFeatures {
     // --- Asked a few times a second
 
-    std::function<engine::TimeSpan()> timeToNextVisit;  // until another cat looks in; negative while none is to come
+    std::function<engine::TimeSpan()> timeToNextVisit;  // until another cat looks in; nothing while none is to come
     std::function<int()> catsExploring;
     std::function<bool()> ownsCards;
     std::function<bool()> treatSelected;    // the next tap on a cat gives it

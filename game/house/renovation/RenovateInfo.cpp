@@ -1,7 +1,6 @@
 #include "game/house/renovation/RenovateInfo.h"
 
 #include "engine/animation/Animator.h"
-#include "engine/core/Time.h"
 #include "engine/interface/Box.h"
 #include "engine/interface/Label.h"
 #include "engine/interface/Slider.h"
@@ -58,17 +57,12 @@ void RenovateInfo::OnFrame() {
     const MasterCamera* camera = MasterCamera::Instance();
     if (camera && camera->CurrentCamType() == CameraNode::CameraNodeTypes::Placement) return;
 
-    HouseController& house = *HouseController::Instance();
-    const std::string& id = currentRoom->RoomNumber();
-    // The clock was set back meanwhile. The work would take that much longer.
-    if (house.GetRenovationStartTime(id) > Time::Now()) house.SetRenovationStartTime(id);
-    const TimeSpan whole = TimeSpan::FromSeconds(currentRoom->RoomUnlock()->UnlockTimeSeconds());
-    const TimeSpan elapsed = Time::Now() - house.GetRenovationStartTime(id);
-    if (elapsed > whole) return Finish();
-    const TimeSpan remaining = whole - elapsed;
+    KeptWait& work = HouseController::Instance()->Renovation(currentRoom->RoomNumber());
+    const TimeSpan remaining = work.Left();
+    if (work.IsOver()) return Finish();
     ShowRushPrice(Utils::Currency::CalculateGemCost(static_cast<float>(remaining.TotalHours())));
     progressTime->SetText(Utils::Date::TimeFormat(remaining));
-    progressSlider->SetValue(static_cast<float>(1 - elapsed.TotalSeconds() / whole.TotalSeconds()));
+    progressSlider->SetValue(1 - work.Progress());
 }
 
 void RenovateInfo::ShowRushPrice(int gems) {

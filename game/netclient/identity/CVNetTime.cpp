@@ -23,8 +23,9 @@ const int64_t tooLate = DateTime(3000, 1, 1).UnixMilliseconds();
 constexpr int64_t longestRoundTrip = 60'000;
 
 struct ClockState {
-    int64_t offset = 0;
-    bool needsCacheLoad = true;  // the offset was neither measured nor taken from the last run
+    int64_t offset = 0;                    // of the device's clock, when it was measured
+    std::optional<int64_t> startOfUptime;  // by the back end's clock, once this run has heard of it
+    bool needsCacheLoad = true;            // the offset was neither measured nor taken from the last run
     bool refreshed = false;
 };
 engine::PerRun<ClockState> clockState;
@@ -32,6 +33,10 @@ engine::PerRun<ClockState> clockState;
 std::optional<int64_t> Stored(const char* key) {
     const auto stored = engine::ParseNumber<int64_t>(engine::Engine::Preferences().GetString(key, "0"));
     return stored && *stored > -tooLate && *stored < tooLate ? stored : std::nullopt;
+}
+
+int64_t Uptime() {
+    return engine::Time::Uptime().Ticks() / engine::TimeSpan::ticksPerMillisecond;
 }
 
 void SetOffset(int64_t offset) {
@@ -47,7 +52,12 @@ int64_t CVNetTime::GetLocalUTCNowTimestamp() {
 }
 
 int64_t CVNetTime::GetServerUTCNowTimestamp() {
-    return GetLocalUTCNowTimestamp() + clockState->offset;
+    return clockState->startOfUptime ? *clockState->startOfUptime + Uptime()
+                                     : GetLocalUTCNowTimestamp() + clockState->offset;
+}
+
+bool CVNetTime::HeardInThisRun() {
+    return clockState->startOfUptime.has_value();
 }
 
 DateTime CVNetTime::GetServerUTCNow() {
@@ -55,6 +65,7 @@ DateTime CVNetTime::GetServerUTCNow() {
 }
 
 DateTime CVNetTime::LastHeardServerUTCNow() {
+    if (HeardInThisRun()) return GetServerUTCNow();
     if (LastSyncTimestamp() <= 0) return {};
     return DateTime::FromUnixMilliseconds(GetLocalUTCNowTimestamp() + Stored(offsetKey).value_or(0));
 }
@@ -78,9 +89,10 @@ bool CVNetTime::RefreshedSinceStartOrResume() {
 
 void CVNetTime::SetOffsetFromRequest(int64_t clientSendTimestamp, const CVResponseData& response) {
     if (response.serverTimestamp <= 0 || response.serverTimestamp >= tooLate) return;
-    const int64_t roundTrip = GetLocalUTCNowTimestamp() - clientSendTimestamp;
+    const int64_t now = GetLocalUTCNowTimestamp(), roundTrip = now - clientSendTimestamp;
     if (roundTrip < 0 || roundTrip > longestRoundTrip) return;
     SetOffset(response.serverTimestamp - clientSendTimestamp - roundTrip / 2);
+    clockState->startOfUptime = now + clockState->offset - Uptime();
     engine::Engine::Preferences().SetString(lastSyncKey, std::to_string(GetServerUTCNowTimestamp()));
     RefreshComplete();
 }

@@ -1,7 +1,5 @@
 #include "game/quests/list/QuestInfo.h"
 
-#include "engine/core/Time.h"
-#include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/Date.h"
 
 namespace game {
@@ -18,9 +16,7 @@ void QuestInfo::Configure(const CatRecord& cat, const std::string& info) {
 
 void QuestInfo::OnFrame() {
     if (!kitty) return;
-    const TimeSpan whole = TimeSpan::FromHours(PlayerDataManager::Instance().quests.giveawayQuestDuration);
-    const TimeSpan left = DateTime(kitty->giveawayStart) + whole - Time::UtcNow();
-    timeRemaining->SetText(Utils::Date::TimeFormat(std::max(left, TimeSpan())));
+    timeRemaining->SetText(Utils::Date::TimeFormat(kitty->Giveaway().Left()));
 }
 
 }  // namespace game

@@ -24,10 +24,6 @@ namespace {
 
 const std::string storyProgressKey = "StoryChainController_Progress";
 
-TimeSpan StoryCooldown() {
-    return TimeSpan::FromMinutes(PlayerDataManager::Instance().storyData.storyCooldownMinutes);
-}
-
 }  // namespace
 
 // Stored quests ask for their factories before the first frame.
@@ -77,14 +73,13 @@ void StoryChainController::JoinFeatures() {
 }
 
 void StoryChainController::JoinDebugMenu() {
-    DebugMenu::SetFunction("Story_Cooldown", "Reset Story Cooldown",
-                           {this, [this] { lastChainDateTime = Time::Now() - StoryCooldown(); }});
+    DebugMenu::SetFunction("Story_Cooldown", "Reset Story Cooldown", {this, [this] { lastChainDateTime.Clear(); }});
     DebugMenu::SetFunction("Story_TryStart", "Try Start Story", {this, [this] { TryStartNextStoryChain(); }});
     DebugMenu::SetFunction("Story_KillActive", "End Active Story",
                            {this, [this] {
                                 EndCurrentStory();
                                 RuredQuestManager::Instance()->CancelWithoutSkipping(QUEST_ID);
-                                lastChainDateTime = Time::Now() - StoryCooldown() + TimeSpan::FromSeconds(1);
+                                lastChainDateTime.EndAt(Time::UtcNow() + TimeSpan::FromSeconds(1));
                             }});
 }
 
@@ -142,6 +137,10 @@ const StoryChain* StoryChainController::FindChainForFindable(const ShopFurniture
 
 // --- Telling
 
+TimeSpan StoryChainController::StoryCooldown() {
+    return TimeSpan::FromMinutes(PlayerDataManager::Instance().storyData.storyCooldownMinutes);
+}
+
 bool StoryChainController::TryStartNextStoryChain() {
     if (!initialized || lockChainStart) return false;
     return storyChain ? StartNextStage() : StartNewStory();
@@ -164,7 +163,7 @@ bool StoryChainController::StartNextStage() {
 }
 
 bool StoryChainController::StartNewStory() {
-    if (Time::Now() - lastChainDateTime < StoryCooldown()) return false;
+    if (!lastChainDateTime.IsOver()) return false;
     const auto next = std::ranges::find_if(allStoryChains, [&](const StoryChain& chain) {
         return chain.CanTriggerNaturally() && !StoryComplete(&chain) && chain.CanRunStoryChain();
     });
@@ -216,7 +215,7 @@ void StoryChainController::OnQuestEnded(int64_t id, IQuest& quest, bool wasCompl
     const StoryChain& told = *storyChain;
     AddCompleted(told);
     EndCurrentStory();
-    lastChainDateTime = Time::Now();
+    lastChainDateTime.Begin();
     told.RewardForCompletion(false);
     Note("All story chain quests complete.");
 }

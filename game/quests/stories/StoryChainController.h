@@ -5,7 +5,7 @@
 //     StoryChainController::Instance()->StartChain(stories.FindChain("HerbGarden"));
 
 #include "game/app/modules/BetterSingleton.h"
-#include "game/app/persist/ObservablePref.h"
+#include "game/app/persist/KeptWait.h"
 #include "game/quests/stories/StoryChain.h"
 
 namespace game {
@@ -34,7 +34,7 @@ public:
     bool IsLastLinkActive() const { return storyChain && TotalStages() == CurrentStage() + 1; }
     // It knows how far the player is.
     bool Initialized() const { return initialized; }
-    const engine::DateTime& LastChainDateTime() const { return lastChainDateTime; }
+    engine::DateTime LastChainDateTime() { return lastChainDateTime.Began(); }
 
     // --- Telling
 
@@ -86,7 +86,8 @@ private:
     const StoryChain* storyChain = nullptr;
     StoryChainRecord progress;
     bool lockChainStart = false, initialized = false;
-    ObservablePrefDateTime lastChainDateTime{"StoryChains_LastChainDateTime", {}};  // when the last one was told
+    static engine::TimeSpan StoryCooldown();
+    KeptWait lastChainDateTime{"StoryChains_LastChainDateTime", StoryCooldown};  // from the last one to the next
 };
 
 }  // namespace game

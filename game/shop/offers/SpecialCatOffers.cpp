@@ -2,7 +2,6 @@
 
 #include "engine/core/Time.h"
 #include "game/app/tuning/PlayerDataManager.h"
-#include "game/app/util/Date.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
@@ -20,13 +19,10 @@ using namespace engine;
 std::optional<SpecialCatOffers::Offer> SpecialCatOffers::Find(const RuredItem* cat) {
     DataController* data = DataController::Instance();
     if (!cat || !data) return std::nullopt;
-    const PlayerDataIAP& tuning = PlayerDataManager::Instance().iap;
     if (cat->CatId() == PlayerKitties::ZaroriIdentifier)
-        return Offer{data->specialCatZaroriOfferTargetDate, data->hasShownSpecialCatZaroriOffer,
-                     tuning.specialZaroriOfferDuration};
+        return Offer{data->specialCatZaroriOfferTargetDate, data->hasShownSpecialCatZaroriOffer};
     if (cat->CatId() == PlayerKitties::RozaIdentifier)
-        return Offer{data->specialCatRozaOfferTargetDate, data->hasShownSpecialCatRozaOffer,
-                     tuning.specialRozaOfferDuration};
+        return Offer{data->specialCatRozaOfferTargetDate, data->hasShownSpecialCatRozaOffer};
     return std::nullopt;
 }
 
@@ -40,7 +36,7 @@ void SpecialCatOffers::CheckSpecialCatRozaOffer() {
     if (PlayerKitties::Instance()->Roza()) return CVLog::Log("CheckSpecialCatRozaOffer(): Roza already added!", "red");
     const int level = PlayerLevel::Instance()->Level();
     const PlayerDataIAP& tuning = PlayerDataManager::Instance().iap;
-    const DataController& data = *DataController::Instance();
+    DataController& data = *DataController::Instance();
     if (level < tuning.specialRozaOfferMinLevel) return;
     if (level > tuning.specialRozaOfferMaxLevel && data.hasShownSpecialCatRozaOffer.Value()) return;
     if (CanShowSpecialCatRozaOfferAgain(level) || data.CanShowRozaOffer())
@@ -50,24 +46,22 @@ void SpecialCatOffers::CheckSpecialCatRozaOffer() {
 bool SpecialCatOffers::IsTimeForRoza() {
     DataController& data = *DataController::Instance();
     if (!data.hasShownSpecialCatZaroriOffer.Value()) {
-        const DateTime& ended = data.specialCatZaroriOfferTargetDate.Value();
-        const int hours = PlayerDataManager::Instance().iap.specialZaroriOfferDuration;
-        if (ended.IsNever() || Time::Now() - ended < TimeSpan::FromHours(hours)) return false;
+        KeptWait& zarori = data.specialCatZaroriOfferTargetDate;
+        if (!zarori.HasBegun() || Time::UtcNow() - zarori.Ends() < zarori.Length()) return false;
         data.hasShownSpecialCatZaroriOffer = true;
     }
     return HouseController::Instance()->showSpecialRozaDealPanel;
 }
 
 bool SpecialCatOffers::RozaOfferAvailability(int level) {
-    const DataController& data = *DataController::Instance();
-    const DateTime& ends = data.specialCatRozaOfferTargetDate.Value();
-    return level != data.lastLevelSpecialCatRozaOfferSeen.Value() && (ends.IsNever() || ends < Time::Now());
+    DataController& data = *DataController::Instance();
+    return level != data.lastLevelSpecialCatRozaOfferSeen.Value() && data.specialCatRozaOfferTargetDate.IsOver();
 }
 
 bool SpecialCatOffers::CanShowSpecialCatRozaOfferAgain(int level) {
     if (!RozaOfferAvailability(level)) return false;
     DataController& data = *DataController::Instance();
-    data.specialCatRozaOfferTargetDate = DateTime();
+    data.specialCatRozaOfferTargetDate.Clear();
     data.hasShownSpecialCatRozaOffer = false;
     data.lastLevelSpecialCatRozaOfferSeen = level;
     HouseController::Instance()->showSpecialRozaDealPanel = true;
@@ -88,10 +82,8 @@ std::string SpecialCatOffers::EventWhenShown(const RuredItem& cat) {
 void SpecialCatOffers::ShowSpecialDeal(const RuredItem* kitty) {
     if (!kitty) return;
     if (SpecialDealBanner* banner = SpecialDealBanner::Find()) banner->ShowOffer(kitty);
-    constexpr int hoursOfDay = 24;
-    const DateTime& last = DataController::Instance()->specialOfferPanelLastCheckDate.Value();
     auto* panel = PanelManager::Instance()->GetPanel<SpecialCatPanel>();
-    if (panel && Utils::Date::HasCooldownExpired(last, hoursOfDay)) panel->ShowWithRured(kitty);
+    if (panel && DataController::Instance()->specialOfferPanelLastCheckDate.IsOver()) panel->ShowWithRured(kitty);
 }
 
 }  // namespace game

@@ -12,9 +12,8 @@ class SpecialCatOffers {
 public:
     // What the house remembers of an offer.
     struct Offer {
-        ObservablePrefDateTime& ends;
+        KeptWait& time;  // until it ends
         ObservablePrefBool& isOver;
-        int hours;
     };
     // None for a cat that isn't offered so.
     static std::optional<Offer> Find(const RuredItem* cat);

@@ -1,6 +1,5 @@
 #include "game/shop/offers/SpecialCatPanel.h"
 
-#include "engine/core/Time.h"
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/Names.h"
@@ -25,7 +24,7 @@ bool SpecialCatPanel::ShowWithRured(const RuredItem* cat) {
     rured = cat;
     specialPack = PurchaseManager::GetSpecialPackForRured(SpecialCatOffers::NameOnOffer(*cat));
     Show();
-    DataController::Instance()->specialOfferPanelLastCheckDate = Time::Now();
+    DataController::Instance()->specialOfferPanelLastCheckDate.Begin();
     return true;
 }
 

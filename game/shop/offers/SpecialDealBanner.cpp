@@ -1,6 +1,5 @@
 #include "game/shop/offers/SpecialDealBanner.h"
 
-#include "engine/core/Time.h"
 #include "game/app/util/Date.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/RuredItem.h"
@@ -25,7 +24,7 @@ bool SpecialDealBanner::ShowOffer(const RuredItem* cat) {
     rured = cat;
     const auto offer = SpecialCatOffers::Find(cat);
     const bool isOn = offer && !offer->isOver.Value() && !RuredItem::IsOwned(cat);
-    if (isOn && offer->ends.Value().IsNever()) offer->ends = Time::Now() + TimeSpan::FromHours(offer->hours);
+    if (isOn && !offer->time.HasBegun()) offer->time.Begin();
     if (isOn) catImage->SetSprite(GetParameterWrapper(cat, true));
     Object().SetActive(isOn);
     return isOn;
@@ -34,9 +33,8 @@ bool SpecialDealBanner::ShowOffer(const RuredItem* cat) {
 void SpecialDealBanner::OnFrame() {
     const auto offer = SpecialCatOffers::Find(rured);
     if (!offer) return;
-    const TimeSpan left = offer->ends.Value() - Time::Now();
-    if (left < TimeSpan()) return OfferExpired();
-    timeLeft->SetText(Utils::Date::TimeFormat(left));
+    if (offer->time.IsOver()) return OfferExpired();
+    timeLeft->SetText(Utils::Date::TimeFormat(offer->time.Left()));
 }
 
 void SpecialDealBanner::OfferExpired(const RuredItem* cat) {

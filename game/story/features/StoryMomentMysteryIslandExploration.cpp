@@ -66,7 +66,7 @@ void StoryMomentMysteryIslandExploration::OfferRush() {
     map.SoftRush(area);
     map.ForceZoomedView(area);
     // Whoever has spent them can wait, and do something else meanwhile.
-    const double hours = (DateTime(sailor->explorationReturn) - Time::UtcNow()).TotalHours();
+    const double hours = sailor->Trip().Left().TotalHours();
     if (!PlayerCurrency::Instance()->CanSpendGems(Utils::Currency::CalculateGemCost(static_cast<float>(hours))))
         map.ReturnToNormal();
 }

@@ -85,13 +85,13 @@ void SplashScreenLoader::RestartOldIntroduction() {
 }
 
 Task SplashScreenLoader::Migrate() {
-    const DateTime start = Time::Now();
-    DateTime lastPoll = start;
+    const TimeSpan start = Time::Uptime();
+    TimeSpan lastPoll = start;
     migrationLoader->ProcessCVNetLoading({this, [this] { migrationReady = true; }});
     while (!migrationReady) {
         co_await NextFrame();
-        if (Time::Now() - lastPoll <= migrationPollInterval) continue;
-        lastPoll = Time::Now();
+        if (Time::Uptime() - lastPoll <= migrationPollInterval) continue;
+        lastPoll = Time::Uptime();
         if (lastPoll - start <= migrationTimeout) continue;
         CVLog::Log("[LoadSequence] cvnet timeout: exiting before cvNetReady");
         break;

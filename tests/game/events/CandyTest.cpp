@@ -295,9 +295,9 @@ TEST_F(CandyTest, WhatIsLeftIsPaidOnce) {
 TEST_F(CandyTest, TheOfferOfTheSeasonHasItsSignBesideZaroris) {
     BeginSeason(10, 31);
     DataController& data = *DataController::Instance();
-    data.specialOfferPanelLastCheckDate = Time::Now();
-    data.specialEventOfferPanelLastCheckDate = Time::Now();
-    data.specialCatZaroriOfferTargetDate = Time::Now() + TimeSpan::FromHours(5);
+    data.specialOfferPanelLastCheckDate.Begin();
+    data.specialEventOfferPanelLastCheckDate.Begin();
+    data.specialCatZaroriOfferTargetDate.EndAt(Time::Now() + TimeSpan::FromHours(5));
     House().StateMachine().ChangeState(StateChain::After(HouseState::DailyRewards));
     EXPECT_TRUE(SpecialDealBanner::Find()->Object().ActiveSelf());
     EXPECT_TRUE(EventDealBanner::Find()->Object().ActiveSelf());

@@ -13,9 +13,9 @@ TEST(DataControllerTest, AnOfferIsShownOnceWhileItLasts) {
     DataController::Create();
     DataController& data = *DataController::Instance();
     EXPECT_FALSE(data.CanShowZaroriOffer()) << "there never was one";
-    data.specialCatZaroriOfferTargetDate = engine::Time::Now();
+    data.specialCatZaroriOfferTargetDate.EndAt(engine::Time::Now());
     EXPECT_FALSE(data.CanShowZaroriOffer()) << "it ends now";
-    data.specialCatZaroriOfferTargetDate = engine::Time::Now() + engine::TimeSpan::FromSeconds(1);
+    data.specialCatZaroriOfferTargetDate.EndAt(engine::Time::Now() + engine::TimeSpan::FromSeconds(1));
     EXPECT_TRUE(data.CanShowZaroriOffer());
     EXPECT_FALSE(data.CanShowRozaOffer()) << "that is another one";
     data.hasShownSpecialCatZaroriOffer = true;

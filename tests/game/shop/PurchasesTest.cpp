@@ -258,10 +258,10 @@ TEST_F(PurchasesTest, RozaComesBackOnceALevelWhileThePlayerIsNewEnough) {
     data.hasShownSpecialCatRozaOffer = true;
     EXPECT_FALSE(shows(10));
     EXPECT_FALSE(shows(11)) << "its time isn't over";
-    data.specialCatRozaOfferTargetDate = Time::Now() - TimeSpan::FromHours(1);
+    data.specialCatRozaOfferTargetDate.EndAt(Time::Now() - TimeSpan::FromHours(1));
     EXPECT_TRUE(shows(11));
     data.hasShownSpecialCatRozaOffer = true;
-    data.specialCatRozaOfferTargetDate = Time::Now() - TimeSpan::FromHours(1);
+    data.specialCatRozaOfferTargetDate.EndAt(Time::Now() - TimeSpan::FromHours(1));
     EXPECT_FALSE(shows(41));
 }
 

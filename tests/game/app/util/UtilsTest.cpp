@@ -23,20 +23,9 @@ TEST(UtilsTest, TimesShowTheirTwoLargestUnits) {
     EXPECT_EQ(Date::TimeFormat(TimeSpan::FromSeconds(-5)), "0m -5s");
 }
 
-TEST(UtilsTest, ACooldownEndsAfterItsHours) {
-    const DateTime now(2026, 5, 1, 12);
-    Time::SetUtc(now.WithKind(DateTime::Kind::Utc));
-    const auto ago = [&](double hours) { return now - TimeSpan::FromHours(hours); };
-    EXPECT_TRUE(Date::HasCooldownExpired(ago(4), 4));
-    EXPECT_FALSE(Date::HasCooldownExpired(ago(3.99), 4));
-    EXPECT_FALSE(Date::HasCooldownExpired(ago(-1), 4));
-    EXPECT_TRUE(Date::HasCooldownExpired(ago(-1), 0));
-    EXPECT_TRUE(Date::HasCooldownExpired(DateTime(), 4));
+TEST(UtilsTest, CountsDownToMidnight) {
+    Time::SetUtc({2026, 5, 1, 12, 0, 0, DateTime::Kind::Utc});
     EXPECT_EQ(Date::TimeUntilMidnight(), "12h 0m");
-
-    const std::vector delays = {TimeSpan::FromDays(1), TimeSpan::FromHours(1), TimeSpan::FromMinutes(10)};
-    EXPECT_EQ(Date::SelectDelayBasedOnDateTime(now, ago(1), delays), delays[2]);
-    EXPECT_EQ(Date::SelectDelayBasedOnDateTime(now, now, delays), TimeSpan());
 }
 
 TEST(UtilsTest, SkippingAWaitHasAPriceThatNeverFalls) {

@@ -271,7 +271,7 @@ TEST_F(CatCollectionTest, ASeasonChangesOffers) {
     EXPECT_EQ(Press(CatOffer(CatalogueRecord("P0001"))), "halloweenPack, leaves");
     EXPECT_EQ(Press(CatOffer(CatalogueRecord("P0001"), {.sellsSeasonalPacks = false})), "");
     EXPECT_EQ(Press(CatOffer(CatalogueRecord("UR004"))), "");
-    DataController::Instance()->specialCatZaroriOfferTargetDate = Time::Now();
+    DataController::Instance()->specialCatZaroriOfferTargetDate.Begin();
     EXPECT_EQ(Press(CatOffer(CatalogueRecord("R0011"))), "coinsGemsSpecialPack2, leaves");
     DataController::Instance()->hasShownSpecialCatZaroriOffer = true;
     EXPECT_EQ(Press(CatOffer(CatalogueRecord("R0011"))), "catZarori, leaves");

@@ -62,10 +62,10 @@ TEST_F(VisitsTest, ATimeThatPassesBeginsAnewOnceTheHouseIsIdle) {
     WaitFor(-1);
     PanelManager::Instance()->ShowPanel("MyStuffPanel");
     Wait(4);
-    EXPECT_LT(MinutesLeft(), 0);
+    EXPECT_EQ(MinutesLeft(), 0);
     PanelManager::Instance()->HidePanel("MyStuffPanel");
     Wait(1.5);
-    EXPECT_LT(MinutesLeft(), 0);
+    EXPECT_EQ(MinutesLeft(), 0);
     Wait(1.5);
     EXPECT_EQ(MinutesLeft(), 5);
     EXPECT_TRUE(HouseCats::GetVisitingCats().empty());

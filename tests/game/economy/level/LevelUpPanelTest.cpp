@@ -80,7 +80,7 @@ protected:
     void Enter() {
         EnterHome();
         // Today's presents have been collected, so the calendar doesn't open between two levels.
-        DataController::Instance()->dailyRewardLastCheckDate = Time::Now();
+        DataController::Instance()->dailyRewardLastCheckDate.Begin();
         Wait(3);
     }
 

@@ -48,6 +48,7 @@ protected:
     ~ChallengeTest() override { engine::TimeZone::Set({}); }
 
     void At(const DateTime& utc) {
+        engine::Time::SetUptime(engine::Time::Uptime() + (utc - engine::Time::UtcNow()));
         engine::Time::SetUtc(utc);
         backend.SetTime(utc);
     }
@@ -169,7 +170,7 @@ TEST_F(ChallengeTest, GoesOnWhenNobodyRemembersItsRanking) {
     run->Frame(0);
     Play();
     LogIn();
-    for (int minute = 0; minute < 5; ++minute) {
+    for (int minute = 0; minute < 8; minute += 2) {
         EXPECT_FALSE(IsPresented()) << "the back end may only be busy";
         At(Utc(2, 12, minute));
         run->Frame(0);
@@ -198,7 +199,6 @@ TEST_F(ChallengeTest, NobodyHearsOfALostConnectionBeforeTheStart) {
 TEST_F(ChallengeTest, OneRequestPassesTheGateAtATime) {
     Play();
     EXPECT_FALSE(Challenges().ServerQuery(Call::RequestEventList)) << "nobody knows who plays";
-    EXPECT_TRUE(Challenges().ServerQuery(Call::CheckChallengeStarted)) << "this is found out here";
     LogIn();
     PlayUntil([] { return Item() != "" && !Challenges().HasPendingServerRequest(); });
     PlayUntil([] { return !Challenges().HasPendingServerRequest(); });
@@ -218,14 +218,36 @@ TEST_F(ChallengeTest, GoesByTheDatesWithoutAConnection) {
     EXPECT_FALSE(Challenges().AddToChallengeItemCount(3));
     At(Utc(1, 7));
     EXPECT_FALSE(Challenges().AddToChallengeItemCount(3));
+}
 
-    const auto pause = [](const DateTime& now) {
-        engine::Time::SetUtc(now);
-        return Challenges().DelayBetweenCheckingForEventStart().TotalSeconds();
+// Nor does the game ask again and again whether it is.
+TEST_F(ChallengeTest, IsNotOverBecauseTheDevicesClockSaysSo) {
+    Play();
+    LogIn();
+    PlayUntil([] { return Item() == "Frisbees" && OwnScore() == 0 && !Challenges().HasPendingServerRequest(); });
+    const size_t asked = Asked("leaderboard");
+    engine::Time::SetUtc(Utc(12, 12));
+    for (int i = 0; i < 100; ++i) run->Frame(0.1);
+    EXPECT_FALSE(Challenges().CurrentChallengeEnded());
+    EXPECT_TRUE(Challenges().AddToChallengeItemCount(5));
+    EXPECT_LE(Asked("leaderboard"), asked + 1);
+    EXPECT_FALSE(IsPresented());
+}
+
+TEST_F(ChallengeTest, WhoHasNoNetworkGetsThePresentADayAfterTheEnd) {
+    Play();
+    Know(Utc(1, 8), Utc(7, 20));
+    run->Frame(0);
+    At(Utc(9, 12));
+    Play();
+    const auto later = [this](const DateTime& time) {
+        At(time);
+        for (int i = 0; i < 5; ++i) run->Frame(0.1);
+        return IsPresented();
     };
-    const std::pair<DateTime, int> pauses[] = {
-        {Utc(1, 5), 3600}, {Utc(1, 7, 1), 15 * 60}, {Utc(1, 7, 46), 60}, {Utc(1, 7, 59, 1), 1}, {Utc(1, 7, 59, 59), 0}};
-    for (const auto& [now, seconds] : pauses) EXPECT_EQ(pause(now), seconds) << now.Text();
+    EXPECT_FALSE(later(Utc(9, 12)));
+    EXPECT_FALSE(later(Utc(10, 11)));
+    EXPECT_TRUE(later(Utc(10, 12, 1)));
 }
 
 TEST_F(ChallengeTest, APlaceBringsAPresentAndALeague) {

@@ -37,7 +37,7 @@ protected:
     static PassiveRewardsManager& Manager() { return *PassiveRewardsManager::Instance(); }
     static bool IsHudHidden() { return PanelManager::Instance()->GetPanel<HUDPanel>()->HidingButtons(); }
     static void LastCollected(TimeSpan ago) {
-        DataController::Instance()->lastPassiveRewardsCollectedDate = Time::Now() - ago;
+        DataController::Instance()->lastPassiveRewardsCollectedDate.BeginAt(Time::Now() - ago);
     }
     static void Enter() { House().StateMachine().ChangeState(std::make_shared<PassiveRewardsState>()); }
     static bool Waits() { return House().StateMachine().IsState<PassiveRewardsState>(); }

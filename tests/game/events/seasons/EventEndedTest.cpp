@@ -12,6 +12,7 @@
 #include "game/events/seasons/SplashPanel.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/hud/HUDPanel.h"
+#include "game/netclient/identity/CVNetTime.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
 #include "tests/game/ui/panels/PanelPictures.h"
@@ -57,6 +58,8 @@ protected:
         CandyManager::Instance()->CandyAmount = 57;
     }
     static void Begin(std::string_view event) {
+        const int64_t now = CVNetTime::GetLocalUTCNowTimestamp();
+        CVNetTime::SetOffsetFromRequest(now, {.serverTimestamp = now});
         CVPlayerPrefs::SetInt(SpecialEventManager::GenerateSpecialEventStoryMomentKey(SpecialEvent::Find(event)), 1);
     }
     static EventEndedPanel& Summary() { return *PanelManager::Instance()->GetPanel<EventEndedPanel>(); }
@@ -64,6 +67,24 @@ protected:
     static SceneObject& Part(std::string_view name) { return *Summary().Object().FindByEnd(name).front(); }
     static int Coins() { return PlayerCurrency::Instance()->Coins(); }
 };
+
+// Without a network. What the end of a season does can't be undone.
+TEST_F(EventEndedTest, ComesByAWrongClockOnlyAfterADay) {
+    PlayerLevel::Instance()->Level() = 6;
+    const auto comesAt = [this](const DateTime& date) {
+        Time::SetUtc(date);
+        Wait(1);
+        return IsShown();
+    };
+    EXPECT_FALSE(comesAt({2026, 10, 20}));
+    EXPECT_TRUE(SpecialEventManager::CurrentSpecialEventStarted());
+    EXPECT_FALSE(comesAt({2026, 12, 1})) << "the clock may be wrong";
+    EXPECT_FALSE(comesAt({2026, 10, 21}));
+    EXPECT_FALSE(comesAt({2026, 6, 1})) << "it was begun too early, and is still to come";
+    EXPECT_FALSE(comesAt({2026, 11, 10}));
+    EXPECT_FALSE(comesAt({2026, 11, 10, 23}));
+    EXPECT_TRUE(comesAt({2026, 11, 11, 0, 0, 2}));
+}
 
 TEST_F(EventEndedTest, PaysForTheCandyOnceAndComesBackWhole) {
     const int coins = Coins();

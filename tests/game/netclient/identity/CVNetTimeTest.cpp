@@ -76,6 +76,22 @@ TEST_F(CVNetTimeTest, AnAnswerThatOversleptTellsNoTime) {
     }
 }
 
+// Whoever sets the device's clock doesn't move the back end's, and a night in which the device sleeps does.
+TEST_F(CVNetTimeTest, NobodyCanTurnTheServersClock) {
+    Restart();
+    Time::SetUtc(Time::UtcNow() + engine::TimeSpan::FromMilliseconds(300));
+    EXPECT_EQ(CVNetTime::GetServerUTCNowTimestamp(), 1501) << "until the first answer nobody knows better";
+    EXPECT_FALSE(CVNetTime::HeardInThisRun());
+    CVNetTime::SetOffsetFromRequest(1501, {.serverTimestamp = 5501});
+    EXPECT_TRUE(CVNetTime::HeardInThisRun());
+    Time::SetUtc(Time::UtcNow() + engine::TimeSpan::FromDays(10));
+    EXPECT_EQ(CVNetTime::GetServerUTCNowTimestamp(), 5501);
+    Time::SetUptime(Time::Uptime() + engine::TimeSpan::FromHours(8));
+    EXPECT_EQ(CVNetTime::GetServerUTCNowTimestamp(), 5501 + 8 * 3'600'000);
+    Time::Advance(0.25);
+    EXPECT_EQ(CVNetTime::GetServerUTCNowTimestamp(), 5751 + 8 * 3'600'000);
+}
+
 // The server's clock may go exactly like the device's, after it went otherwise.
 TEST_F(CVNetTimeTest, AMeasuredOffsetOfNothingCounts) {
     Restart();
