@@ -94,9 +94,6 @@ private:
     void ShowExplorationRewards(const CatRecord& kitty, const LocationItem* location);
 
     void HideMapForStory();
-    void CheckDelayedPanelEvent();
-    // Whether nothing goes on in the house that a returning cat would disturb.
-    static bool IsReadyToProcess();
 
     std::vector<std::string> ExploringCatIds() const;  // for journeys
 
@@ -104,7 +101,6 @@ private:
     std::shared_ptr<Finds> forcedRewards;
     ExplorationRewards rewards;
     ObservablePrefInt numberOfCatsSentExploring{"ExplorationManager_NumberOfCatsSentExploring", 0};
-    float cleanWaitTimePassed = 0;
 
     static inline engine::PerRun<engine::Ref<ExplorationManager>> instance;
 };

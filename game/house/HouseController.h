@@ -57,6 +57,11 @@ public:
     // Lets every room show whether it is locked, open, under renovation or done.
     void ConfigureRoomStatuses();
 
+    // It is to be celebrated when the player has time, also after the next start; and all such rooms are.
+    void AddNewRoom(const RoomManager& room);
+    bool HasNewRooms() const { return !newRooms.Value().empty(); }
+    void CelebrateNewRooms();
+
     // A room was renovated for the first time.
     engine::Event<const std::string&> onRoomRenovated;
 
@@ -161,6 +166,7 @@ private:
     mutable ObservablePrefDictionary<ObservablePrefBool> renovatedRoomsDict;
     // Rooms that are done, though the player has not been told yet.
     ObservablePrefDictionary<ObservablePrefBool> untoldRoomsDict;
+    ObservablePrefString newRooms{"HouseController_NewRooms", ""};  // "R02 FY01"
     mutable ObservablePrefDictionary<ObservablePrefDateTime> renovateStartTimeDict;
     ObservablePrefDictionary<ObservablePrefInt> renovateStartPlayerAgeDict, renovateStartPlayerSessionsDict;
 

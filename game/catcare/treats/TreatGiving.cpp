@@ -223,8 +223,8 @@ void TreatsManager::AddTreatToRoom(RuredController& cat, const TreatItem& treat,
     // It comes from where it is, and jumps down from a sofa.
     food.EntryPoint().SetPosition(cat.Object().Position());
 
-    GiveStoryCue("GiveCatTreat");
-    if (cat.Attributes() && cat.Attributes()->catId == PlayerKitties::VivadIdentifier) GiveStoryCue("GiveVivadTreat");
+    GiveQuestCue("GiveCatTreat");
+    if (cat.Attributes() && cat.Attributes()->catId == PlayerKitties::VivadIdentifier) GiveQuestCue("GiveVivadTreat");
     GiveStoryCue("GiveTreat");
     cat.MoveToTreat(&food, true);
 

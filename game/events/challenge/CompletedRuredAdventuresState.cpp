@@ -5,13 +5,20 @@
 namespace game {
 
 void CompletedRuredAdventuresState::Execute() {
+    if (!RuredAdventuresManager::CurrentChallenge()) Exit();
+}
+
+bool CompletedRuredAdventuresState::HasNews() const {
     RuredAdventuresManager& manager = Manager();
-    if (!RuredAdventuresManager::CurrentChallenge()) return Exit();
-    // All that the present held has a screen of its own.
-    if (!IsHouseIdle()) return;
-    if (manager.ChallengeRewardCollected()) return manager.ClearAdventureEvent(false);
-    if (!rewardPresented && manager.ChallengeRewardAvailableForCollection() && manager.HasFinalLeaderboard())
-        rewardPresented = manager.ClaimAdventureReward();
+    return RuredAdventuresManager::CurrentChallenge() &&
+           (manager.ChallengeRewardCollected() ||
+            (!rewardPresented && manager.ChallengeRewardAvailableForCollection() && manager.HasFinalLeaderboard()));
+}
+
+void CompletedRuredAdventuresState::TellNews() {
+    // All that the present held has a screen of its own, and was seen by now.
+    if (Manager().ChallengeRewardCollected()) return Manager().ClearAdventureEvent(false);
+    rewardPresented = Manager().ClaimAdventureReward();
 }
 
 void CompletedRuredAdventuresState::Exit() {

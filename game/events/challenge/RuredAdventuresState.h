@@ -14,14 +14,15 @@ public:
     void Execute() override {}
     void Exit() override {}
 
+    // Something is to be shown to the player; and it is, as soon as he has time for it.
+    virtual bool HasNews() const { return false; }
+    virtual void TellNews() {}
+
 protected:
     using Call = RuredAdventuresManager::ServerQueryCalls;
 
     // A state lives no longer than the manager.
     static RuredAdventuresManager& Manager() { return *RuredAdventuresManager::Instance(); }
-
-    // Nothing else goes on that a screen would interrupt.
-    static bool IsHouseIdle();
 
     // Whether a check is due again. A clock that was turned back doesn't put it off.
     static bool IsOverdue(const engine::DateTime& last, engine::TimeSpan delay) {

@@ -2,9 +2,9 @@
 
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/Date.h"
-#include "game/app/util/General.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/materials/HardwareManager.h"
@@ -34,10 +34,12 @@ void EndCycleThatIsOver() {
 
 [[maybe_unused]] const bool luckySpinJoined =
     StepList<HouseLoad>::Join(HouseLoad::FreeSpin, EndCycleThatIsOver) &&
-    StepList<GameTick>::Join(GameTick::LuckySpinOffer,
-                             [] {
-                                 if (LuckySpinManager* wheel = LuckySpinManager::Instance()) wheel->OfferSpin();
-                             }) &&
+    Arrivals::Join(Arrival::Wheel, {.waits =
+                                        [] {
+                                            const LuckySpinManager* wheel = LuckySpinManager::Instance();
+                                            return wheel && wheel->MayOfferSpin();
+                                        },
+                                    .come = [] { LuckySpinManager::Instance()->OfferSpin(); }}) &&
     StepList<GameTick>::Join(GameTick::FreeSpin, EndCycleThatIsOver);
 
 std::string DrawMaterial() {
@@ -148,12 +150,14 @@ bool LuckySpinManager::LuckySpinAvailability() const {
            story.allTutorialGroupsCompleted() && story.hasCompletedMysteryIsland() && story.hasCompletedHatsFtu();
 }
 
+bool LuckySpinManager::MayOfferSpin() const {
+    return storyQuestions->hasCompletedLuckySpin() && LuckySpinAvailability() &&
+           Utils::Date::HasCooldownExpired(DataController::Instance()->luckySpinLastCheckDate, 24) &&
+           Time::Game() >= SpinTuning().panelDelay;
+}
+
 void LuckySpinManager::OfferSpin() {
-    ObservablePrefDateTime& last = DataController::Instance()->luckySpinLastCheckDate;
-    if (!storyQuestions->hasCompletedLuckySpin() || Utils::General::IsProcessingAction() || !LuckySpinAvailability() ||
-        !Utils::Date::HasCooldownExpired(last, 24) || Time::Game() < SpinTuning().panelDelay)
-        return;
-    last = Time::Now();
+    DataController::Instance()->luckySpinLastCheckDate = Time::Now();
     PanelManager::Instance()->ShowPanel<LuckySpinPanel>();
 }
 
