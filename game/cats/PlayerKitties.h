@@ -123,8 +123,10 @@ public:
     using AddFurnitureDelegate = engine::Action<>;
     void AddChristmasCats(const std::string& source, const std::string& purchaseId, bool ignoreDialogues,
                           AddFurnitureDelegate addFurniture);
-    // Adds a cat of the catalogue, and lets the player choose a room for it. Without one, it waits in the collection.
+    // Adds a cat of the catalogue, and lets the player choose a room for it when he has time. Without one, it waits in
+    // the collection.
     void AddToHouse(const RuredItem* kitty);
+    void AskWhereToLive(const CatRecord& cat);
     // A special cat was just granted: offers of it end.
     engine::Event<const RuredItem*> onSpecialCatAddedToCollection;
 

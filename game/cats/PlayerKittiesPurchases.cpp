@@ -1,6 +1,7 @@
 // The special cats that the player buys.
 
 #include "game/app/analytics/CVAnalytics.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
@@ -41,8 +42,8 @@ struct CatPurchase {
         if (CanSay(ignoreDialogues)) Say({});
     }
     void Say(engine::Action<> then) const {
-        rewardFeatures->say(
-            {"Dive", TellWhereItIs("IAP/PlayerKitties/SpecialCatAddedToCollection", name), std::move(then)});
+        const std::string text = TellWhereItIs("IAP/PlayerKitties/SpecialCatAddedToCollection", name);
+        Arrivals::Announce(Arrival::Purchase, [text, then] { rewardFeatures->say({"Dive", text, then}); });
     }
 };
 
@@ -71,10 +72,12 @@ void PlayerKitties::AddNosfurratu(const std::string& source, const std::string& 
     const CatPurchase purchase = PurchaseOfNosfurratu(source, purchaseId);
     if (!showUnlockPanel) return purchase.ToHouse();
     AddRuredToCollection(purchase.cat, false, "");
-    if (UnlockSpecialPanel* reveal = purchase.cat ? UnlockSpecialPanel::New() : nullptr) {
-        reveal->ConfigureRured(purchase.cat, {.isIap = true});
+    Arrivals::Announce(Arrival::Purchase, [cat = purchase.cat] {
+        UnlockSpecialPanel* reveal = cat ? UnlockSpecialPanel::New() : nullptr;
+        if (!reveal) return;
+        reveal->ConfigureRured(cat, {.isIap = true});
         reveal->Show();
-    }
+    });
     purchase.Tell();
 }
 
@@ -107,7 +110,10 @@ void PlayerKitties::AddChristmasCats(const std::string& source, const std::strin
 void PlayerKitties::AddToHouse(const RuredItem* kitty) {
     if (!kitty) return;
     AddRuredToCollection(kitty, false, "");
-    const CatRecord cat = GetRured(kitty->CatId());
+    Arrivals::Announce(Arrival::Purchase, {this, [this, kitty] { AskWhereToLive(GetRured(kitty->CatId())); }});
+}
+
+void PlayerKitties::AskWhereToLive(const CatRecord& cat) {
     if (!cat || cat->placed) return;  // a purchase was restored: the cat lives here
     if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan(false);
     RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();

@@ -19,6 +19,7 @@
 namespace game {
 
 class RuredItem;
+class ShopFurnitureItem;
 class ShopItem;
 
 class ItemManager : public engine::Component {
@@ -152,6 +153,7 @@ private:
     Items Select(const std::function<bool(const ShopItem&)>& wanted) const;
     void OwnOnce(const ShopItem* bought);
     void PresentBought(ShopItem* bought, bool showUnlockPanel, const std::string& itemName);
+    static void ShowBought(const ShopFurnitureItem& furniture, bool showUnlockPanel);
 
     Items shopItems;
     std::vector<Item> furnitureItems;

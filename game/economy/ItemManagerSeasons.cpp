@@ -1,6 +1,7 @@
 // The furniture that seasonal packs bring.
 
 #include "game/app/analytics/CVAnalytics.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/economy/reveals/UnlockSpecialPanel.h"
@@ -29,16 +30,21 @@ void ItemManager::OwnOnce(const ShopItem* bought) {
 
 void ItemManager::PresentBought(ShopItem* bought, bool showUnlockPanel, const std::string& itemName) {
     OwnOnce(bought);
-    const PanelManager* panels = PanelManager::Instance();
     const auto* furniture = dynamic_cast<const ShopFurnitureItem*>(bought);
-    if (!panels || !furniture) return;
+    if (!furniture || (!showUnlockPanel && itemName.empty())) return;
+    Arrivals::Announce(Arrival::Purchase, [furniture, showUnlockPanel] { ShowBought(*furniture, showUnlockPanel); });
+}
+
+void ItemManager::ShowBought(const ShopFurnitureItem& furniture, bool showUnlockPanel) {
+    const PanelManager* panels = PanelManager::Instance();
+    if (!panels) return;
     if (showUnlockPanel) {
         UnlockSpecialPanel* reveal = UnlockSpecialPanel::New();
         if (!reveal) return;
-        reveal->ConfigureShopItem(furniture, {.isIap = true});
+        reveal->ConfigureShopItem(&furniture, {.isIap = true});
         reveal->Show();
-    } else if (auto* placing = panels->GetPanel<ExplorationFurniturePanel>(); placing && !itemName.empty()) {
-        placing->Show(*furniture, [] { CVLog::Log("Furniture Placement Complete."); });
+    } else if (auto* placing = panels->GetPanel<ExplorationFurniturePanel>()) {
+        placing->Show(furniture, [] { CVLog::Log("Furniture Placement Complete."); });
     }
 }
 
@@ -52,8 +58,8 @@ void ItemManager::AddCoffinToInventory(const std::string& iapStoreName, const st
     OwnOnce(CoffinBed());
     ReportPack("special_offer_coffin_acquired", "Coffin", iapStoreName, itemName);
     if (ignoreDialogues || !CoffinBed()) return;
-    Do(rewardFeatures->say,
-       Saying{"Dive", TellWhereItIs("IAP/PlayerKitties/SpecialItemAddedToCollection", CoffinBed()->ItemName()), {}});
+    const std::string text = TellWhereItIs("IAP/PlayerKitties/SpecialItemAddedToCollection", CoffinBed()->ItemName());
+    Arrivals::Announce(Arrival::Purchase, [text] { Do(rewardFeatures->say, Saying{"Dive", text, {}}); });
 }
 
 void ItemManager::AddChristmasFurniture(const std::string& source, const std::string& itemName, bool ignoreDialogues) {

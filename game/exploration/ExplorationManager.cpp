@@ -1,6 +1,7 @@
 #include "game/exploration/ExplorationManager.h"
 
 #include "engine/core/Time.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/device/Notifications.h"
 #include "game/app/persist/JsonHelper.h"
 #include "game/app/tuning/PlayerDataManager.h"
@@ -55,6 +56,19 @@ void HideMap() {
 void CloseIslandArea(const LocationItem* location) {
     if (location) LocationManager::Instance()->SetIslandLockState(location->Id(), true);
 }
+
+// Nobody is called away from the cat that he follows.
+bool MayExplorersCome() {
+    const ExplorationManager* explorers = ExplorationManager::Instance();
+    const MasterCamera* camera = MasterCamera::Instance();
+    return explorers && !explorers->ExploringKittiesReadyToReturn(false).empty() &&
+           !(camera && camera->CurrentCamType() == MasterCamera::CameraNodeTypes::Rured);
+}
+
+const bool explorersCome =
+    Arrivals::Join(Arrival::Explorers, {.quiet = 0.7f, .waits = MayExplorersCome, .come = [] {
+                                            ExplorationManager::Instance()->ReturnExploringKittiesToHouse(false);
+                                        }});
 
 const bool remindsOfExplorers = StepList<ReminderOf>::Join(ReminderOf::Explorers, [] {
     if (const ExplorationManager* explorers = ExplorationManager::Instance()) explorers->SetExplorationNotification();
@@ -191,9 +205,7 @@ void ExplorationManager::SendAnyCat() {
 void ExplorationManager::OnFrame() {
     HideMapForStory();
     HouseController* house = HouseController::Instance();
-    if (!house || !house->StateMachine().IsState<GameState>()) return;
-    rewards.CheckRewardDates();
-    CheckDelayedPanelEvent();
+    if (house && house->StateMachine().IsState<GameState>()) rewards.CheckRewardDates();
 }
 
 void ExplorationManager::HideMapForStory() {
@@ -204,25 +216,6 @@ void ExplorationManager::HideMapForStory() {
     if (std::ranges::none_of(panels->ActivePanels(), isMap)) return;
     const std::string_view name = top->Type().name;
     if (name != "MapPanel" && name != "DialoguePanel" && name != "DailyRewardsPanel") HideMap();
-}
-
-void ExplorationManager::CheckDelayedPanelEvent() {
-    constexpr float cleanWaitTimeRequired = 0.7f;
-    if (!IsReadyToProcess()) {
-        cleanWaitTimePassed = 0;
-    } else if (cleanWaitTimePassed < cleanWaitTimeRequired) {
-        cleanWaitTimePassed += Time::Delta();
-    } else {
-        cleanWaitTimePassed = 0;
-        ReturnExploringKittiesToHouse(false);
-    }
-}
-
-bool ExplorationManager::IsReadyToProcess() {
-    const HouseController* house = HouseController::Instance();
-    const MasterCamera* camera = MasterCamera::Instance();
-    const bool followsCat = camera && camera->CurrentCamType() == MasterCamera::CameraNodeTypes::Rured;
-    return house && !followsCat && !house->IsProcessing(true);
 }
 
 void ExplorationManager::ReturnExploringKittiesToHouse(bool forceHome) {

@@ -96,9 +96,6 @@ private:
     void ShowExplorationRewards(const CatRecord& kitty, const LocationItem* location);
 
     void HideMapForStory();
-    void CheckDelayedPanelEvent();
-    // Whether nothing goes on in the house that a returning cat would disturb.
-    static bool IsReadyToProcess();
 
     std::vector<std::string> ExploringCatIds() const;  // for journeys
 
@@ -107,7 +104,6 @@ private:
     ExplorationRewards rewards;
     bool foundAreaEmpty = false;  // who came home last: somebody else had brought the island area's chest before
     ObservablePrefInt numberOfCatsSentExploring{"ExplorationManager_NumberOfCatsSentExploring", 0};
-    float cleanWaitTimePassed = 0;
 
     static inline engine::PerRun<engine::Ref<ExplorationManager>> instance;
 };

@@ -1,6 +1,7 @@
 #include "game/house/HouseController.h"
 
 #include "engine/core/Time.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/save/ServerSaveUtil.h"
 #include "game/app/util/FtuGroups.h"
@@ -18,7 +19,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/furniture/FurnitureItem.h"
-#include "game/house/states/SideStates.h"
+#include "game/house/states/GameState.h"
 #include "game/house/states/State.h"
 #include "game/house/states/StateChain.h"
 #include "game/ui/panels/PanelManager.h"
@@ -72,10 +73,6 @@ void HouseController::UpdateQuestPanelSiblingIndex(const Panel* panel, bool chan
 void HouseController::OnCreated() {
     *houseController = this;
     TellItemManager();
-    Utils::General::InstallCheck(Utils::General::Busy::IgnoringInterrupts, [] {
-        HouseController* house = Instance();
-        return house && dynamic_cast<SideState*>(house->StateMachine().GetCurrentState());
-    });
     ConfigureDebugMenus("HouseController_");
     stateMachine.ChangeState(std::make_shared<LoadingState>());
     CVAudioManager::PlayMusic("Background", "Music", 1);
@@ -136,6 +133,7 @@ void HouseController::RestartStates() {
 }
 
 void HouseController::OnFrame() {
+    if (stateMachine.IsState<GameState>()) Arrivals::LetIn();
     if (stateMachineUpdateTimer < secondsBetweenTicks) {
         stateMachineUpdateTimer += Time::Delta();
         return;
@@ -162,6 +160,7 @@ void HouseController::OnAppQuit() {
 void HouseController::OnDestroyed() {
     if (*houseController != this) return;
     *houseController = nullptr;
+    Arrivals::Forget();
     ItemManager::House() = {};
     *storyLocks = {};
 }

@@ -62,6 +62,11 @@ public:
     // Some open to whoever has cats of high levels.
     void OpenRoomsToCats();
 
+    // It is to be celebrated when the player has time, also after the next start; and all such rooms are.
+    void AddNewRoom(const RoomManager& room);
+    bool HasNewRooms() const { return !newRooms.Value().empty(); }
+    void CelebrateNewRooms();
+
     // A room was renovated for the first time.
     engine::Event<const std::string&> onRoomRenovated;
 
@@ -166,6 +171,7 @@ private:
     mutable ObservablePrefDictionary<ObservablePrefBool> renovatedRoomsDict;
     // Rooms that are done, though the player has not been told yet.
     ObservablePrefDictionary<ObservablePrefBool> untoldRoomsDict;
+    ObservablePrefString newRooms{"HouseController_NewRooms", ""};  // "R02 FY01"
     mutable std::map<std::string, KeptWait> renovateStartTimeDict;
     ObservablePrefDictionary<ObservablePrefInt> renovateStartPlayerAgeDict, renovateStartPlayerSessionsDict;
 

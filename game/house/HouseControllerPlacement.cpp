@@ -16,6 +16,7 @@ using namespace engine;
 Task HouseController::PlaceFurnitureItem(RoomManager* room, ShopFurnitureItem* item) {
     const Ref<RoomManager> chosen = room;
     if (!room || !item) co_return;
+    ItemPlacement::Expect();
     // The panel that asked for the room has gone by then.
     co_await EndOfFrame();
     co_await EndOfFrame();

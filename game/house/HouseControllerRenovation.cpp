@@ -1,8 +1,11 @@
 // How rooms become a part of the house: what is stored about it, and what happens when a renovation is done.
 
+#include <sstream>
+
 #include "engine/content/Templates.h"
 #include "engine/core/Time.h"
 #include "game/app/analytics/CVAnalytics.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/StoryCue.h"
 #include "game/economy/level/PlayerLevel.h"
@@ -19,7 +22,11 @@ using namespace engine;
 
 namespace {
 constexpr float secondsOfDust = 5;
-}
+
+const bool roomsCome = Arrivals::Join(
+    Arrival::Room, {.waits = [] { return HouseController::Instance() && HouseController::Instance()->HasNewRooms(); },
+                    .come = [] { HouseController::Instance()->CelebrateNewRooms(); }});
+}  // namespace
 
 bool HouseController::IsRoomLocked(const std::string& id) const {
     if (id.empty()) return false;
@@ -117,6 +124,17 @@ Task HouseController::TellOfRenovation(RoomManager& room, float delay) {
     if (id != LivingRoomR01Identifier) room.ShowRevealPopup(true);
     GiveStoryCue("RoomRenovated");
     if (dust) dust->Destroy();
+}
+
+void HouseController::AddNewRoom(const RoomManager& room) {
+    newRooms = newRooms.Value() + room.RoomNumber() + " ";
+}
+
+void HouseController::CelebrateNewRooms() {
+    std::istringstream ids(newRooms.Value());
+    newRooms = "";
+    for (std::string id; ids >> id;)
+        if (RoomManager* room = GetRoom(id)) room->Celebrate();
 }
 
 SceneObject* HouseController::ShowRoomRenovationAnimation(RoomManager& room) {

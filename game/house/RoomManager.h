@@ -86,6 +86,7 @@ public:
     game::RevealPopup* RevealPopup() const { return revealPopup.Get(); }
     // The renovation is done: celebrates it, if that is to be shown, and hangs up the ribbon.
     void ShowRevealPopup(bool show);
+    void Celebrate();
 
     // --- Furniture
 

@@ -41,7 +41,7 @@ Suitcase& RoomManager::AddKeepsakeSuitcase(bool isOpen, const CollectableItem* i
     made.SetPosition((keepsakeAnchor ? *keepsakeAnchor : roomCameraNode->CameraPosition()).Position());
     keepsakeSuitcase = made.Get<Suitcase>();
     keepsakeSuitcase->Configure(*this, inside);
-    if (isOpen) GiveStoryCue("KeepsakeFound");
+    if (isOpen) GiveQuestCue("KeepsakeFound");
     return *keepsakeSuitcase;
 }
 
@@ -49,12 +49,14 @@ Suitcase& RoomManager::AddKeepsakeSuitcase(bool isOpen, const CollectableItem* i
 
 void RoomManager::ShowRevealPopup(bool show) {
     if (!revealPopup) return;
-    if (show && storyQuestions->allTutorialGroupsCompleted()) {
-        if (RevealPanel* panel = PanelManager::Instance()->GetPanel<RevealPanel>()) panel->ShowForRoom(roomNumber);
-        ShowNewestRoom();
-    }
+    if (show && storyQuestions->allTutorialGroupsCompleted()) HouseController::Instance()->AddNewRoom(*this);
     revealPopup->Object().SetActive(true);
     if (roomInfoPanel) roomInfoPanel->HideUntilEntered();
+}
+
+void RoomManager::Celebrate() {
+    if (RevealPanel* panel = PanelManager::Instance()->GetPanel<RevealPanel>()) panel->ShowForRoom(roomNumber);
+    ShowNewestRoom();
 }
 
 // While the player looks at something else, the camera goes to the room that the last level has opened.

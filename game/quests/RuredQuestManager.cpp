@@ -2,10 +2,10 @@
 
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/Date.h"
-#include "game/app/util/General.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/CannotAfford.h"
@@ -13,7 +13,6 @@
 #include "game/exploration/ExplorationManager.h"
 #include "game/house/HouseController.h"
 #include "game/house/dialogue/DialoguePanel.h"
-#include "game/house/states/GameState.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/quests/JsonQuestStorage.h"
 #include "game/quests/QuestStories.h"
@@ -29,6 +28,15 @@ namespace {
 
 constexpr int64_t quickSlot = 0, characterSlot = 1, dailySlot = 2;
 constexpr int questSlots = 2;  // the quest of the day has none yet
+
+const bool giversCome =
+    Arrivals::Join(Arrival::Giver, {.quiet = 2,
+                                    .waits =
+                                        [] {
+                                            return !RuredQuestManager::InstanceIsNull() &&
+                                                   RuredQuestManager::Instance()->WillIntroduce(characterSlot);
+                                        },
+                                    .come = [] { RuredQuestManager::Instance()->IntroduceCharacterQuest(); }});
 
 }  // namespace
 
@@ -96,7 +104,6 @@ void RuredQuestManager::ClearPending(int64_t id) {
 
 void RuredQuestManager::OnFrame() {
     quests->ForgetEnded();
-    CheckDelayedPanelEvent();
     for (int64_t id = 0; id < quests->MaxActiveQuests; ++id) {
         if (id != quickSlot && !PostFtuQuestsEnabled() && !QuestStories::IsActive()) break;
         if (quests->GetQuest(id) || !QuestCooldownExpired(id)) continue;
@@ -232,25 +239,14 @@ bool RuredQuestManager::AnyQuestsReadyToClaim() const {
 }
 
 bool RuredQuestManager::WillIntroduce(int64_t id) const {
-    return readyToShowCharacterQuest && id == characterSlot;
+    return readyToShowCharacterQuest && id == characterSlot && GetQuest(characterSlot);
 }
 
-void RuredQuestManager::CheckDelayedPanelEvent() {
-    constexpr float cleanWait = 2;
-    if (!readyToShowCharacterQuest) return;
-    // Whoever comes back first sees what has waited in the house.
-    HouseController* house = HouseController::Instance();
-    const bool plays = !house || house->StateMachine().IsState<GameState>();
-    if (!plays || Utils::General::IsProcessingAction()) {
-        cleanWaitTimePassed = 0;
-        return;
-    }
-    cleanWaitTimePassed += Time::Delta();
-    if (cleanWaitTimePassed < cleanWait) return;
-    readyToShowCharacterQuest = false;
-    cleanWaitTimePassed = 0;
-    if (!GetQuest(characterSlot)) return;
-    const Action<> said{this, [this] { onQuestIntroduced(characterSlot); }};
+void RuredQuestManager::IntroduceCharacterQuest() {
+    const Action<> said{this, [this] {
+                            readyToShowCharacterQuest = false;
+                            onQuestIntroduced(characterSlot);
+                        }};
     if (QuestStories::IsChapter(GetQuest(characterSlot))) return Do(questStories->tellStage, said);
     if (DialoguePanel* panel = DialoguePanel::Instance()) panel->ShowDialogueWithCharacterQuest(said);
 }

@@ -62,6 +62,7 @@ public:
     engine::Event<int64_t> onQuestIntroduced;
     // Whether its giver is about to do so.
     bool WillIntroduce(int64_t id) const;
+    void IntroduceCharacterQuest();
     // Notes of quests for later ones.
     Blackboard<std::string>& QuestBlackboard() { return questBlackboard; }
 
@@ -90,7 +91,7 @@ public:
     void OnFrame() override;
     void OnAppPaused(bool paused) override;
 
-    BOOST_DESCRIBE_CLASS(RuredQuestManager, (), (), (), (readyToShowCharacterQuest))
+    BOOST_DESCRIBE_CLASS(RuredQuestManager, (), (), (), ())
 
 protected:
     void Initialize() override;
@@ -107,9 +108,6 @@ private:
     std::vector<RuredQuestFactory*> GetAvailableQuests(QuestClasses questClass) const;
     std::shared_ptr<RuredQuest> GetRandomQuest(std::vector<RuredQuestFactory*> factories);
     QuestTypeHistory* HistoryOf(QuestClasses questClass);
-
-    // What was just asked for is read out by its giver, after two seconds without anything else.
-    void CheckDelayedPanelEvent();
 
     void OnQuestStarted(int64_t id, IQuest& quest);
     void OnQuestEnded(int64_t id, IQuest& quest, bool wasComplete);
@@ -134,8 +132,8 @@ private:
 
     Blackboard<std::string> questBlackboard;
     bool toggleDailyQuestTimer = true;
-    bool readyToShowCharacterQuest = false;
-    float cleanWaitTimePassed = 0;
+    // Until the giver has told what there is to do, however often the game ends before.
+    ObservablePrefBool readyToShowCharacterQuest{"PlayerQuests_ReadyToShowCharacterQuest", false};
 };
 
 }  // namespace game

@@ -110,7 +110,7 @@ void RuredQuestManager::JoinFeatures() {
                                              .character = isCat ? "" : giver.identifier,
                                              .requirement = quest->GetDialogueFromRequirementString()};
     };
-    onStoryCue->Add(this, [](std::string_view cue) {
+    onQuestCue->Add(this, [](std::string_view cue) {
         if (const auto trigger = EnumByName<FtuTriggerQuestFactory::FTUQuestTrigger>(cue))
             FtuTriggerQuestFactory::FtuTriggerQuest::TriggerFTUQuestProgress(*trigger);
     });

@@ -75,7 +75,8 @@ void SayOnce(const StoryMoment::Pages& pages, const Action<>& whenRead, Speak sp
         return whenRead();
     }
     // Whoever asked first goes on when it was read.
-    if (!panel->IsSaying(pages)) speak(*panel);
+    if (panel->IsSaying(pages)) return;
+    panel->DialogueAlreadyLoaded(pages) ? whenRead() : speak(*panel);
 }
 
 }  // namespace

@@ -3,6 +3,10 @@
 //
 //     GiveStoryCue("RoomRenovated");
 //
+// Quests of the introduction wait for cues of their own:
+//
+//     GiveQuestCue("ReachLevelTwo");
+//
 // What features ask the story is listed in StoryQuestions.h.
 
 #include <string_view>
@@ -12,10 +16,13 @@
 
 namespace game {
 
-inline engine::PerRun<engine::Event<std::string_view>> onStoryCue;
+inline engine::PerRun<engine::Event<std::string_view>> onStoryCue, onQuestCue;
 
 inline void GiveStoryCue(std::string_view whatHappened) {
     (*onStoryCue)(whatHappened);
+}
+inline void GiveQuestCue(std::string_view whatHappened) {
+    (*onQuestCue)(whatHappened);
 }
 
 }  // namespace game

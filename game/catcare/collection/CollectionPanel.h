@@ -23,7 +23,6 @@ public:
     void OnInfoSelected();  // gives the cat another name
     // The hub behind "My stuff" is back.
     void CloseButtonPressed();
-    void OnBackPressed() override { CloseButtonPressed(); }
 
     // --- What it lists
 

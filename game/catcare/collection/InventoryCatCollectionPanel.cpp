@@ -58,10 +58,6 @@ void InventoryCatCollectionPanel::OnFrame() {
     if (!isOpening && std::exchange(isStale, false)) Refresh();
 }
 
-void InventoryCatCollectionPanel::OnBackPressed() {
-    if (closeButton->Interactable()) Hide();
-}
-
 void InventoryCatCollectionPanel::OnHide() {
     cardPanel->ShowCardPanel(false);
     InventoryShopBasePanel::OnHide();

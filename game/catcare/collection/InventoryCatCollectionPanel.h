@@ -50,7 +50,6 @@ public:
     void GetCounts(Rarity rarity);
     void ShowEmptyMessage(bool show);
 
-    void OnBackPressed() override;
     void OnCreated() override;
     void OnFrame() override;
     void OnShow() override;

@@ -79,7 +79,7 @@ void MovingIn::Enter(const Move& move, RoomManager& room) {
 
     HouseCats::LoadRured(cat, &room, false, true);
     if (!move.isNew) {
-        GiveStoryCue("MovedCatIntoHouse");
+        GiveQuestCue("MovedCatIntoHouse");
         if (cat->rarity == Rarity::Common) Do(rewardFeatures->nameCat, cat, Action<>());
     }
     move.onMovedIn(room);

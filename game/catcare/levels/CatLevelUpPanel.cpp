@@ -78,6 +78,7 @@ void CatLevelUpPanel::ShowWithRured(const CatRecord& kitty, RoomManager* room) {
 }
 
 Task CatLevelUpPanel::ShowOnAnimComplete(Ref<CatLevelUpPanel> panel) {
+    const Occupation watches(Doing::MeetingCat);
     co_await RealSeconds(1);
     if (RuredController* cat = CelebratingCat(); cat && panel) {
         RuredController::StartCelebration(&cat->Object(), false);

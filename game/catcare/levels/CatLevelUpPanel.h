@@ -34,6 +34,7 @@ public:
 
     // A player who has cards left gives them away next.
     void OnDone();
+    Doing WhatPlayerDoes() const override { return Doing::MeetingCat; }
     void OnBackPressed() override {}
     void OnHide() override;
 

@@ -24,6 +24,7 @@ public:
     void ShowFTUHandOnAdoptButton();
     void Close();
 
+    Doing WhatPlayerDoes() const override { return Doing::MeetingCat; }
     void OnBackPressed() override {}
 
 protected:

@@ -57,6 +57,7 @@ public:
     void OnRenameRured();
     void ShowCollection();
 
+    Doing WhatPlayerDoes() const override { return Doing::MeetingCat; }
     void OnBackPressed() override {}
     void OnCreated() override;
     void OnEnabled() override;

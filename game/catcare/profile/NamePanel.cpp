@@ -70,10 +70,6 @@ void NamePanel::OnConfirm() {
     Hide();
 }
 
-void NamePanel::OnBackPressed() {
-    if (closeButton->Interactable()) Hide();
-}
-
 void NamePanel::OnHide() {
     catImage->SetSpriteAsTransparent();
     closeButton->SetInteractable(true);

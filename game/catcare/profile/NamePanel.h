@@ -27,7 +27,6 @@ public:
     // A name that nobody can read, or wants to, is not taken: the dice offer one in its place.
     void OnConfirm();
     void OnCancel() { Hide(); }
-    void OnBackPressed() override;
 
     // --- For the introduction
 
@@ -35,6 +34,7 @@ public:
     // The player has to think of a name, or throw the dice: a hand shows how.
     void ForceRandom();
 
+    Doing WhatPlayerDoes() const override { return Doing::NamingCat; }
     void OnCreated() override;
     void OnShow() override;
     void OnHide() override;

@@ -154,10 +154,6 @@ void ProfilePanel::ShowCollection() const {
 
 // --- It closes
 
-void ProfilePanel::OnBackPressed() {
-    if (closeButton->Interactable()) ClosePressed();
-}
-
 void ProfilePanel::OnHide() {
     ClearTraits();
     tutorialHand.Remove();

@@ -45,7 +45,6 @@ public:
     void LockRuredInfo(bool unlock);
     void ReturnToNormal();
 
-    void OnBackPressed() override;
     void OnShow() override;
     void OnHide() override;
 

@@ -2,6 +2,7 @@
 // Lets a cat play in the toy home, in the room that belongs to its own, with a toy.
 
 #include "engine/core/PerRun.h"
+#include "game/app/attention/Occupation.h"
 #include "game/catcare/toys/ToyInteraction.h"
 #include "game/catcare/toys/ToyInteractionTypes.h"
 #include "game/catcare/toys/ToyRoom.h"
@@ -37,6 +38,7 @@ protected:
     BOOST_DESCRIBE_CLASS(ToyInteractionManager, (), (), (toyRooms, toyInteractions), ())
 
 private:
+    const Occupation plays{Doing::PlayingWithCat};
     static inline engine::PerRun<engine::Ref<ToyInteractionManager>> instance;
 };
 BOOST_DESCRIBE_STRUCT(ToyInteractionManager::ToyInteractionItem, (), (type, toyInteractionPrefab))

@@ -225,8 +225,8 @@ void TreatsManager::AddTreatToRoom(RuredController& cat, const TreatItem& treat,
     // It comes from where it is, and jumps down from a sofa. To a place further away it finds its way.
     food.EntryPoint().SetPosition(eating.isNear ? cat.Object().Position() : eating.place);
 
-    GiveStoryCue("GiveCatTreat");
-    if (cat.Attributes() && cat.Attributes()->catId == PlayerKitties::VivadIdentifier) GiveStoryCue("GiveVivadTreat");
+    GiveQuestCue("GiveCatTreat");
+    if (cat.Attributes() && cat.Attributes()->catId == PlayerKitties::VivadIdentifier) GiveQuestCue("GiveVivadTreat");
     GiveStoryCue("GiveTreat");
     cat.MoveToTreat(&food, eating.isNear);
 

@@ -23,6 +23,7 @@ public:
 
     // The player closes it.
     void OnClose();
+    Doing WhatPlayerDoes() const override { return Doing::MeetingCat; }
     void OnBackPressed() override { OnClose(); }
 
     void OnFrame() override;

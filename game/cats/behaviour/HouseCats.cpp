@@ -6,6 +6,7 @@
 #include "engine/core/Time.h"
 #include "engine/navigation/NavAgent.h"
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/General.h"
 #include "game/app/util/StepList.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/PlayerKitties.h"
@@ -240,6 +241,8 @@ void HouseCats::OnRoomInView() {
 
 Task HouseCats::MeetTaco() {
     co_await RealSeconds(0.5f);
+    // Who furnishes at once meets him the next time.
+    if (Utils::General::IsPlacingItem()) co_return;
     const SceneObject* taco = FindCatInRooms(PlayerKitties::TacoIdentifier);
     MasterCamera* camera = MasterCamera::Instance();
     if (taco && camera) camera->EnterRuredCam(taco->Get<RuredController>(), false);

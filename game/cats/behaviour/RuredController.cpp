@@ -22,6 +22,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/camera/CameraNode.h"
 #include "game/house/furniture/FurnitureItem.h"
+#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
@@ -133,7 +134,8 @@ void RuredController::CheckVisit() const {
     if (!attributes->Visit().IsOver()) return;
     // The player may just be looking at its profile, or for its room. It stays a little longer then, as there are
     // moments between two screens.
-    if (Utils::General::IsPanelActive() || Utils::General::IsSelectingRoom())
+    const PanelManager* panels = PanelManager::Instance();
+    if ((panels && panels->GetActivePanel()) || Utils::General::IsSelectingRoom())
         attributes->visitingStart = Time::UtcNow() - attributes->Visit().length + TimeSpan::FromMinutes(1);
     else
         (*onVisitOver)(const_cast<RuredController&>(*this));

@@ -83,10 +83,6 @@ void SelectCatPanel::Cancel() {
     Hide();
 }
 
-void SelectCatPanel::OnBackPressed() {
-    if (closeButton->Object().ActiveInHierarchy() && closeButton->Interactable()) Cancel();
-}
-
 void SelectCatPanel::Hide() {
     if (std::exchange(isChoosing, false)) {
         Gestures::Remove(tapRecognizer);

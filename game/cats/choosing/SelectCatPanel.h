@@ -38,8 +38,8 @@ public:
     void ConfigureForFTU();
     void ReturnToNormal();
 
+    Doing WhatPlayerDoes() const override { return Doing::ChoosingCat; }
     void Hide() override;
-    void OnBackPressed() override;
     void OnShow() override;
     void OnCreated() override;
     void OnFrame() override;

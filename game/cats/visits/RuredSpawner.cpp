@@ -2,6 +2,7 @@
 
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/Currency.h"
 #include "game/app/util/StoryQuestions.h"
@@ -29,8 +30,14 @@ REGISTER_COMPONENT(RuredSpawner)
 
 namespace {
 
-constexpr float cleanWaitTimeRequired = 2;  // seconds
-constexpr size_t catsOfABeginner = 6;       // who gets visits more often
+constexpr size_t catsOfABeginner = 6;  // who gets visits more often
+
+// The introduction looks after its own visitors.
+const bool visitorsCome = Arrivals::Join(
+    Arrival::Visitor, {.quiet = 2,
+                       .duringStories = false,
+                       .waits = [] { return RuredSpawner::Instance() && RuredSpawner::Instance()->IsExpected(); },
+                       .come = [] { RuredSpawner::Instance()->TimeHasCome(); }});
 
 void LockHud(bool lock) {
     if (HUDPanel* hud = PanelManager::Instance()->GetPanel<HUDPanel>())
@@ -110,20 +117,24 @@ void RuredSpawner::ResumeSpawnTimer() {
 }
 
 void RuredSpawner::OnFrame() {
-    const HouseController* house = HouseController::Instance();
-    if (!house || !const_cast<HouseController*>(house)->StateMachine().IsState<GameState>()) return;
-    // The introduction looks after its own visitors.
-    const bool knocks = comesAgain && storyQuestions->allTutorialGroupsCompleted();
-    if ((!knocks && SpawnTimeSpan() > TimeSpan()) || IsPaused() || (IsSpawnerActive() && house->IsProcessing(false))) {
-        cleanWaitTimePassed = 0;
-        return;
-    }
-    if (IsSpawnerActive() && cleanWaitTimePassed < cleanWaitTimeRequired) {
-        cleanWaitTimePassed += Time::Delta();
-        return;
-    }
-    cleanWaitTimePassed = 0;
-    knocks ? ForceCatVisit() : ChooseRandomVisitTime();
+    HouseController* house = HouseController::Instance();
+    if (house && house->StateMachine().IsState<GameState>() && !IsSpawnerActive() && !IsPaused()) TimeHasCome();
+}
+
+bool RuredSpawner::KnocksAgain() const {
+    return comesAgain && storyQuestions->allTutorialGroupsCompleted();
+}
+
+bool RuredSpawner::IsDue() {
+    return !IsSpawnerActive() || SpawnTimeSpan() <= TimeSpan();
+}
+
+bool RuredSpawner::IsExpected() {
+    return !IsPaused() && (KnocksAgain() || IsDue());
+}
+
+void RuredSpawner::TimeHasCome() {
+    KnocksAgain() ? ForceCatVisit() : ChooseRandomVisitTime();
 }
 
 // --- Visits
@@ -158,8 +169,7 @@ void RuredSpawner::AddCat(bool pulseAlert, bool isVisiting) {
     cat.ShowAlert(pulseAlert);
     cat.isVisiting = isVisiting;
     if (isVisiting) cat.DelayIdleSleep();
-    const MasterCamera* camera = MasterCamera::Instance();
-    if (camera && camera->CurrentCamType() != CameraNode::CameraNodeTypes::Placement) StartTask(ShowVisitor(&cat));
+    StartTask(ShowVisitor(&cat));
     Do(rewardFeatures->newCatMet, record);
 }
 
@@ -169,6 +179,7 @@ Task RuredSpawner::ShowVisitor(Ref<RuredController> cat) {
     if (!cat || !camera) co_return;
     camera->EnterRuredCam(cat.Get(), false);
     camera->lockCamera = true;
+    meeting = Occupation(Doing::MeetingCat);
     LockHud(true);
     lockedVisits |= !storyLocks->lockCatVisits;
     storyLocks->lockCatVisits = true;
@@ -178,6 +189,7 @@ void RuredSpawner::LiftVisitingRuredUILocks(const CatRecord&, bool) {
     if (MasterCamera* camera = MasterCamera::Instance()) camera->lockCamera = false;
     LockHud(false);
     isExpected = comesAgain = false;
+    meeting = {};
     if (std::exchange(lockedVisits, false)) storyLocks->lockCatVisits = false;
 }
 

@@ -4,6 +4,7 @@
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/PerRun.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/persist/KeptWait.h"
 #include "game/cats/CustomRuredAttributes.h"
 
@@ -25,6 +26,9 @@ public:
     // Held up by a panel or the story, or no cat may come.
     bool IsPaused() const;
     bool IsSpawnerActive() const { return ruredSpawnTime.HasBegun(); }
+    // Its time has passed, or a visitor stands at the door since the last start; and what follows from that.
+    bool IsExpected();
+    void TimeHasCome();
 
     void ChooseRandomVisitTime();
     void SetSpawnTimeExplicitly(const engine::DateTime& time) { ruredSpawnTime.EndAt(time); }
@@ -54,14 +58,16 @@ public:
 
 private:
     static engine::TimeSpan LongestWait();
+    bool IsDue();
+    bool KnocksAgain() const;
     engine::Task ShowVisitor(engine::Ref<RuredController> cat);
 
     KeptWait ruredSpawnTime{"RuredSpawner_SpawnTime", LongestWait, {.keepsEnd = true}};
     ObservablePrefBool isExpected{"RuredSpawner_IsVisitorExpected", false};
-    bool comesAgain = false;        // was expected when the game ended
-    float cleanWaitTimePassed = 0;  // seconds that the house has been idle since that time
+    bool comesAgain = false;  // was expected when the game ended
     std::optional<engine::TimeSpan> timeRemainingAtPause;
     bool lockedVisits = false;  // a visitor did, and not the story
+    Occupation meeting;         // with the visitor
 
     static inline engine::PerRun<engine::Ref<RuredSpawner>> instance;
 };

@@ -25,10 +25,6 @@ void VisitingPanel::OnGo() {
     Hide();
 }
 
-void VisitingPanel::OnBackPressed() {
-    if (closeButton->Interactable()) Hide();
-}
-
 void VisitingPanel::Hide() {
     const bool isOpen = isBeingPresented && !std::exchange(closes, true);
     Panel::Hide();

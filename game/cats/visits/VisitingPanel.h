@@ -20,8 +20,8 @@ public:
     void PrepareForFTU();
     void ReturnToNormal();
 
+    Doing WhatPlayerDoes() const override { return Doing::MeetingCat; }
     void Hide() override;
-    void OnBackPressed() override;
     void OnShow() override;
     void OnHide() override;
 

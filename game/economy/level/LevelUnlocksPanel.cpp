@@ -21,10 +21,6 @@ using Kind = PlayerReward::Reward;
 
 REGISTER_COMPONENT(LevelUnlocksPanel)
 
-void LevelUnlocksPanel::OnBackPressed() {
-    if (closeButton && closeButton->Interactable()) Hide();
-}
-
 void LevelUnlocksPanel::OnShow() {
     PlayerLevel& player = *PlayerLevel::Instance();
     const int next = std::min(player.Level() + 1, player.MaxLevel());

@@ -15,7 +15,6 @@ class RuredButton;
 
 class LevelUnlocksPanel : public Panel {
 public:
-    void OnBackPressed() override;
     void OnShow() override;
     void OnHide() override;
 

@@ -169,10 +169,6 @@ void LevelUpPanel::Hide() {
         .InRealTime();
 }
 
-void LevelUpPanel::OnBackPressed() {
-    if (closeButton && closeButton->Interactable()) Hide();
-}
-
 void LevelUpPanel::OnHide() {
     tutorialHand.Remove();
     const Vector3 middle(Utils::General::ScreenCenter(), 0);

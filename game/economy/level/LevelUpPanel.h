@@ -38,7 +38,6 @@ public:
     void ShowAll();
 
     void Hide() override;
-    void OnBackPressed() override;
     void OnShow() override;
     void OnHide() override;
 

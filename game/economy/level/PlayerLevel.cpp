@@ -2,11 +2,10 @@
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/content/ContentValue.h"
-#include "engine/core/Time.h"
 #include "engine/math/SaturatedSum.h"
 #include "game/app/analytics/CVAnalytics.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/persist/ObservableNames.h"
-#include "game/app/util/General.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/PlayerKitties.h"
@@ -17,7 +16,6 @@
 #include "game/economy/materials/HardwareManager.h"
 #include "game/house/HouseController.h"
 #include "game/ui/panels/PanelManager.h"
-#include "game/ui/start/SceneTransitionCanvas.h"
 
 namespace game {
 
@@ -28,19 +26,21 @@ OFFER_OBSERVABLE(PlayerLevel, XP)
 namespace {
 const engine::ContentValue<std::vector<LevelData>> playerLevels("catalogue/levels");
 
-constexpr float CleanWaitTimeRequired = 0.3f;
-
 LevelUpPanel* PanelOfLevels() {
     const PanelManager* panels = PanelManager::Instance();
     return panels ? panels->GetPanel<LevelUpPanel>() : nullptr;
 }
 
-// The story waits for some levels by these names.
-void TellStoryOfLevel(int level) {
+const bool levelsCome = Arrivals::Join(Arrival::Level, {.quiet = 0.3f,
+                                                        .waits = [] { return PlayerLevel::HasSomethingToShow(); },
+                                                        .come = [] { PlayerLevel::Instance()->Present(); }});
+
+// The introduction waits for some levels by these names.
+void TellOfLevel(int level) {
     GiveStoryCue("PlayerLevelUp");
-    if (level == 2) GiveStoryCue("ReachLevelTwo");
-    if (level == 3) GiveStoryCue("ReachLevelThree");
-    if (level == 4) GiveStoryCue("ReachLevelFour");
+    if (level == 2) GiveQuestCue("ReachLevelTwo");
+    if (level == 3) GiveQuestCue("ReachLevelThree");
+    if (level == 4) GiveQuestCue("ReachLevelFour");
 }
 }  // namespace
 
@@ -161,31 +161,23 @@ void PlayerLevel::HandedOut(int upToLevel) {
     LevelUpPanelShown = firstNewLevel == 0;
 }
 
+bool PlayerLevel::HasSomethingToShow() {
+    return !InstanceIsNull() && Instance()->shouldLevel;
+}
+
+// The map alone makes room for it at once.
 void PlayerLevel::OnFrame() {
-    if (!shouldLevel) return;
-    PanelManager* panels = PanelManager::Instance();
-    engine::Component* map = panels ? panels->GetPanel("MapPanel") : nullptr;
-    if (map && panels->GetActivePanel() && &panels->GetActivePanel()->Object() == &map->Object()) {
-        panels->HidePanel("MapPanel");
-        return Present();
-    }
-    // The panel of the level before may still be closing.
-    const LevelUpPanel* panel = PanelOfLevels();
-    const bool closes = panel && panel->Object().ActiveSelf();
-    if (closes || SceneTransitionCanvas::Covers() || Utils::General::IsProcessingAction()) {
-        cleanWaitTimePassed = 0;
-    } else if (cleanWaitTimePassed >= CleanWaitTimeRequired) {
-        Present();
-    } else {
-        cleanWaitTimePassed += engine::Time::Delta();
-    }
+    PanelManager* panels = shouldLevel ? PanelManager::Instance() : nullptr;
+    const Panel* top = panels ? panels->GetActivePanel() : nullptr;
+    if (!top || top->Type().name != "MapPanel") return;
+    panels->HidePanel("MapPanel");
+    Present();
 }
 
 void PlayerLevel::Present() {
     shouldLevel = false;
-    cleanWaitTimePassed = 0;
     if (LevelUpPanel* panel = PanelOfLevels()) panel->Show();
-    for (const LevelData* reached : NewLevels()) TellStoryOfLevel(reached->level);
+    for (const LevelData* reached : NewLevels()) TellOfLevel(reached->level);
 }
 
 }  // namespace game

@@ -56,6 +56,9 @@ public:
     std::vector<const LevelData*> NewLevels();
     // The player got what all levels up to this one give.
     void HandedOut(int upToLevel);
+    // A new level waits to be celebrated; and it is.
+    static bool HasSomethingToShow();
+    void Present();
     // False from a new level until its panel has gone.
     bool LevelUpPanelShown = true;
 
@@ -74,13 +77,11 @@ private:
     void CheckLevelProgress(int previousXP);
     void LevelReached();
     void RoomOpened(const std::string& room);
-    void Present();
 
     ObservablePrefInt level, xp;
     ObservablePrefInt firstNewLevel;  // that is still to be handed out; 0 for none
     std::vector<LevelData> levelData;
     bool shouldLevel = false;  // a new level waits to be presented
-    float cleanWaitTimePassed = 0;
 };
 
 }  // namespace game

@@ -119,9 +119,7 @@ void Reveal::MoveInto(RoomManager& room) {
     const CatRecord cat = OwnCat();
     if (!cat) return EndLuckySpin();
     if (HouseCats::FindCatInRooms(cat->catId)) HouseCats::RemoveRured(cat);
-    const MasterCamera* camera = MasterCamera::Instance();
-    const bool furnishing = camera && camera->CurrentCamType() == CameraNode::CameraNodeTypes::Placement;
-    HouseCats::LoadRured(cat, &room, false, !furnishing);
+    HouseCats::LoadRured(cat, &room, false, true);
     CountAsMet();
     if (ruredItem) GiveStoryCue("AddSpecialCatToHouse");
     Announce();

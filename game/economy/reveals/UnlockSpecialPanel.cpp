@@ -104,7 +104,7 @@ void UnlockSpecialPanel::ConfigureRuredForLuckySpin(const CatRecord& kitty, Acti
 
 void UnlockSpecialPanel::ShowCatDetails() {
     const CustomRuredAttributes& cat = *reveal->rured;
-    if (cat.catId == PlayerKitties::DevErezuzuRizadizIdentifier) GiveStoryCue("HerbertFound");
+    if (cat.catId == PlayerKitties::DevErezuzuRizadizIdentifier) GiveQuestCue("HerbertFound");
     addToHouseButton->Object().SetActive(true);
     addToCollectionButton->Object().SetActive(true);
     addItemButton->Object().SetActive(false);

@@ -69,6 +69,7 @@ public:
     // The answer is given.
     void Close();
 
+    Doing WhatPlayerDoes() const override { return Doing::ReadingResult; }
     void OnBackPressed() override {}
     void OnShow() override;
     void OnHide() override;

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "game/app/attention/Occupation.h"
 #include "game/app/util/StepList.h"
 #include "game/economy/rewards/BaseReward.h"
 #include "game/economy/rewards/PendingManager.h"
@@ -9,7 +10,6 @@
 #include "game/house/HouseController.h"
 #include "game/house/states/GameState.h"
 #include "game/house/states/StateChain.h"
-#include "game/ui/start/SceneTransitionCanvas.h"
 
 namespace game {
 
@@ -25,7 +25,7 @@ engine::PerRun<LedgerPass> ledgerPass;
 [[maybe_unused]] const bool pendingRewardsJoined =
     StateChain::Join<ProcessPendingRewardsState>(HouseState::ProcessPendingRewards) &&
     StepList<GameTickBegins>::Join(GameTickBegins::PendingRewards, [] {
-        if (!ledgerPass->goesOn) return;
+        if (!ledgerPass->goesOn || !Occupation::HandsAreFree()) return;
         GameState::EndTick();
         HouseController::Instance()->StateMachine().ChangeState(std::make_shared<ProcessPendingRewardsState>());
     });
@@ -39,7 +39,7 @@ void ProcessPendingRewardsState::Enter() {
 
 void ProcessPendingRewardsState::Execute() {
     // Nobody would see a find come.
-    if (SceneTransitionCanvas::Covers()) return;
+    if (!StateChain::MayShow(HouseState::ProcessPendingRewards)) return;
     while (const PendingItem* item = Next()) {
         ledgerPass->tried.insert(item->pendingIdentifier);
         if (ProcessReward(*item)) return;

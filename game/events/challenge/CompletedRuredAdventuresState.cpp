@@ -8,16 +8,25 @@ namespace game {
 void CompletedRuredAdventuresState::Execute() {
     RuredAdventuresManager& manager = Manager();
     if (!RuredAdventuresManager::CurrentChallenge()) return Exit();
+    // Also notes when the end was first seen.
+    manager.IsEndCertain();
     // The device's clock was wrong, and the back end has told the time meanwhile.
-    const bool isCertain = manager.IsEndCertain();
     if (!rewardPresented && !manager.CurrentChallengeEnded())
-        return manager.ChangeChallengeState(std::make_shared<WaitingRuredAdventuresState>());
-    // All that the present held has a screen of its own.
-    if (!IsHouseIdle()) return;
-    if (manager.ChallengeRewardCollected()) return manager.ClearAdventureEvent(false);
-    if (!rewardPresented && isCertain && manager.ChallengeRewardAvailableForCollection() &&
-        manager.HasFinalLeaderboard())
-        rewardPresented = manager.ClaimAdventureReward();
+        manager.ChangeChallengeState(std::make_shared<WaitingRuredAdventuresState>());
+}
+
+bool CompletedRuredAdventuresState::HasNews() const {
+    RuredAdventuresManager& manager = Manager();
+    return RuredAdventuresManager::CurrentChallenge() &&
+           (manager.ChallengeRewardCollected() ||
+            (!rewardPresented && manager.IsEndCertain() && manager.ChallengeRewardAvailableForCollection() &&
+             manager.HasFinalLeaderboard()));
+}
+
+void CompletedRuredAdventuresState::TellNews() {
+    // All that the present held has a screen of its own, and was seen by now.
+    if (Manager().ChallengeRewardCollected()) return Manager().ClearAdventureEvent(false);
+    rewardPresented = Manager().ClaimAdventureReward();
 }
 
 void CompletedRuredAdventuresState::Exit() {

@@ -9,6 +9,8 @@ class CompletedRuredAdventuresState : public RuredAdventuresState {
 public:
     void Execute() override;
     void Exit() override;
+    bool HasNews() const override;
+    void TellNews() override;
 
 private:
     bool rewardPresented = false;

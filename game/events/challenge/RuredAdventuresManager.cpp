@@ -2,6 +2,7 @@
 
 #include "engine/core/Build.h"
 #include "engine/core/Time.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/persist/JsonHelper.h"
 #include "game/app/persist/ObservableNames.h"
 #include "game/app/tuning/PlayerDataManager.h"
@@ -28,6 +29,16 @@ namespace {
 const std::string currentEventKey = "RuredAdventures_CurrentEvent";
 const std::string ruredCountKey = "RuredAdventures_CurrentRuredCount";
 const TimeSpan pauseBetweenTries = TimeSpan::FromMinutes(1);
+
+RuredAdventuresState* StateWithNews() {
+    if (RuredAdventuresManager::IsRuredAdventuresDisabled()) return nullptr;
+    RuredAdventuresState* state = RuredAdventuresManager::Instance()->ChallengeState();
+    return state && state->HasNews() ? state : nullptr;
+}
+
+const bool challengesCome = Arrivals::Join(Arrival::Challenge, {.duringStories = false,
+                                                                .waits = [] { return StateWithNews() != nullptr; },
+                                                                .come = [] { StateWithNews()->TellNews(); }});
 }  // namespace
 
 void RuredAdventuresManager::Initialize() {
@@ -43,6 +54,10 @@ void RuredAdventuresManager::OnFrame() {
     if (IsRuredAdventuresDisabled() || !RuredAdventuresUnlocked()) return;
     if (!challengeStateMachine.GetCurrentState()) ChangeChallengeState(std::make_shared<IdleRuredAdventuresState>());
     challengeStateMachine.Update();
+}
+
+RuredAdventuresState* RuredAdventuresManager::ChallengeState() const {
+    return static_cast<RuredAdventuresState*>(challengeStateMachine.GetCurrentState());
 }
 
 void RuredAdventuresManager::ChangeChallengeState(std::shared_ptr<RuredAdventuresState> state) {

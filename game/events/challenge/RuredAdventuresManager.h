@@ -200,6 +200,7 @@ public:
     // Also from the player's values with `clearSave`.
     void ClearAdventureEvent(bool clearSave);
     void ChangeChallengeState(std::shared_ptr<RuredAdventuresState> state);
+    RuredAdventuresState* ChallengeState() const;
     // A line for engineers.
     static void Log(std::string_view line, const std::source_location& place = std::source_location::current());
 

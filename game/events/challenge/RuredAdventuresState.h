@@ -14,14 +14,15 @@ public:
     void Execute() override {}
     void Exit() override {}
 
+    // Something is to be shown to the player; and it is, as soon as he has time for it.
+    virtual bool HasNews() const { return false; }
+    virtual void TellNews() {}
+
 protected:
     using Call = RuredAdventuresManager::ServerQueryCalls;
 
     // A state lives no longer than the manager.
     static RuredAdventuresManager& Manager() { return *RuredAdventuresManager::Instance(); }
-
-    // Nothing else goes on that a screen would interrupt.
-    static bool IsHouseIdle();
 
     // When something was last asked, by a clock that nobody can turn; none before the first time.
     using LastCheck = std::optional<engine::TimeSpan>;

@@ -16,6 +16,7 @@ void WaitingRuredAdventuresState::Execute() {
     if (!RuredAdventuresManager::CurrentChallenge() || manager.CurrentChallengeEnded()) return Exit();
     if (!manager.ServerValidationOfChallengeCompleted()) return Validate();
     if (!SetNotifications()) return;
+    presentsChallenge = RuredAdventuresManager::RuredAdventuresIntroduced();
     if (EventIntroduced() && UserNameChecked() && manager.IsChallengeReady()) Exit();
 }
 
@@ -45,22 +46,31 @@ bool WaitingRuredAdventuresState::SetNotifications() {
 }
 
 bool WaitingRuredAdventuresState::EventIntroduced() {
-    RuredAdventuresManager& manager = Manager();
-    if (manager.ChallengeHasBeenIntroduced()) return true;
-    if (IsHouseIdle()) manager.IntroduceEvent(false);
-    return false;
+    return Manager().ChallengeHasBeenIntroduced() || Manager().CurrentChallengeEnded();
 }
 
-bool WaitingRuredAdventuresState::UserNameChecked() {
-    PanelManager* panels = PanelManager::Instance();
-    const engine::Component* panel = panels ? panels->GetPanel("NameSelectionPanel") : nullptr;
-    if (panel && !askedForName && !Manager().LostPlayerName().empty()) {
-        if (!IsHouseIdle()) return false;
-        askedForName = true;
-        panels->ShowPanel("NameSelectionPanel");
-        return false;
-    }
-    return !panel || !panel->Enabled() || !panel->Object().ActiveInHierarchy();
+bool WaitingRuredAdventuresState::HasNews() const {
+    return EventIntroduced() ? MustAskForName() : presentsChallenge;
+}
+
+void WaitingRuredAdventuresState::TellNews() {
+    if (!EventIntroduced()) return Manager().IntroduceEvent(false);
+    askedForName = true;
+    PanelManager::Instance()->ShowPanel("NameSelectionPanel");
+}
+
+const engine::Component* WaitingRuredAdventuresState::NamePanel() {
+    const PanelManager* panels = PanelManager::Instance();
+    return panels ? panels->GetPanel("NameSelectionPanel") : nullptr;
+}
+
+bool WaitingRuredAdventuresState::MustAskForName() const {
+    return NamePanel() && !askedForName && !Manager().LostPlayerName().empty();
+}
+
+bool WaitingRuredAdventuresState::UserNameChecked() const {
+    const engine::Component* panel = NamePanel();
+    return !MustAskForName() && (!panel || !panel->Enabled() || !panel->Object().ActiveInHierarchy());
 }
 
 }  // namespace game

@@ -10,16 +10,21 @@ public:
     void Enter() override;
     void Execute() override;
     void Exit() override;
+    bool HasNews() const override;
+    void TellNews() override;
 
 private:
     void Validate();
     bool SetNotifications();
-    // Presents the challenge as soon as nothing else goes on in the house.
+    // Or it is over, and nobody needs to hear of it.
     static bool EventIntroduced();
     // The player doesn't choose a name for the ranking right now, and needs not do so again.
-    bool UserNameChecked();
+    bool UserNameChecked() const;
+    bool MustAskForName() const;
+    static const engine::Component* NamePanel();
 
-    bool setNotificationsForced = false, waitingForIsCVNetAvailable = false, askedForName = false;
+    bool setNotificationsForced = false, waitingForIsCVNetAvailable = false, askedForName = false,
+         presentsChallenge = false;
 };
 
 }  // namespace game

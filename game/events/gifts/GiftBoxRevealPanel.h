@@ -50,6 +50,7 @@ public:
     void PlayGiftBoxOpen();
     void PlayGiftBoxRewards();
 
+    Doing WhatPlayerDoes() const override { return Doing::ReadingResult; }
     void OnBackPressed() override {}
     void OnCreated() override;
     void OnShow() override;

@@ -1,6 +1,6 @@
 #pragma once
-// What a present of the Christmas bar holds. The player gets all of it with the one button that there is. Each present has
-// a copy of this panel, which goes for good with it.
+// What a present of the Christmas bar holds. The player gets all of it with the one button that there is. Each present
+// has a copy of this panel, which goes for good with it.
 
 #include "game/events/gifts/GiftBoxData.h"
 #include "game/ui/panels/Panel.h"
@@ -27,6 +27,7 @@ public:
 
     void OnDone();
 
+    Doing WhatPlayerDoes() const override { return Doing::ReadingResult; }
     void OnBackPressed() override {}
     void OnShow() override;
     void OnHide() override;

@@ -5,7 +5,6 @@
 #include "game/house/HouseController.h"
 #include "game/house/states/StateChain.h"
 #include "game/ui/panels/PanelManager.h"
-#include "game/ui/start/SceneTransitionCanvas.h"
 
 namespace game {
 
@@ -21,8 +20,10 @@ void DailyRewardsState::Enter() {
 }
 
 void DailyRewardsState::Execute() {
-    if (house->IsProcessingAction() || SceneTransitionCanvas::Covers()) return;
-    house->showDailyRewardsPanel ? PanelManager::Instance()->ShowPanel<DailyRewardsPanel>() : Exit();
+    // Its panel is shown, or what that gave.
+    if (!house->showDailyRewardsPanel && !Occupation::HandsAreFree()) return;
+    if (!house->showDailyRewardsPanel) return Exit();
+    if (StateChain::MayShow(HouseState::DailyRewards)) PanelManager::Instance()->ShowPanel<DailyRewardsPanel>();
 }
 
 void DailyRewardsState::Exit() {

@@ -2,8 +2,8 @@
 
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/tuning/PlayerDataManager.h"
-#include "game/app/util/General.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/materials/HardwareManager.h"
@@ -33,10 +33,12 @@ void EndCycleThatIsOver() {
 
 [[maybe_unused]] const bool luckySpinJoined =
     StepList<HouseLoad>::Join(HouseLoad::FreeSpin, EndCycleThatIsOver) &&
-    StepList<GameTick>::Join(GameTick::LuckySpinOffer,
-                             [] {
-                                 if (LuckySpinManager* wheel = LuckySpinManager::Instance()) wheel->OfferSpin();
-                             }) &&
+    Arrivals::Join(Arrival::Wheel, {.waits =
+                                        [] {
+                                            const LuckySpinManager* wheel = LuckySpinManager::Instance();
+                                            return wheel && wheel->MayOfferSpin();
+                                        },
+                                    .come = [] { LuckySpinManager::Instance()->OfferSpin(); }}) &&
     StepList<GameTick>::Join(GameTick::FreeSpin, EndCycleThatIsOver);
 
 std::string DrawMaterial() {
@@ -151,12 +153,14 @@ bool LuckySpinManager::LuckySpinAvailability() const {
            story.allTutorialGroupsCompleted() && story.hasCompletedMysteryIsland() && story.hasCompletedHatsFtu();
 }
 
+bool LuckySpinManager::MayOfferSpin() const {
+    return storyQuestions->hasCompletedLuckySpin() && LuckySpinAvailability() &&
+           DataController::Instance()->luckySpinLastCheckDate.IsOver() &&
+           Time::Game() >= SpinTuning().panelDelay;
+}
+
 void LuckySpinManager::OfferSpin() {
-    KeptWait& next = DataController::Instance()->luckySpinLastCheckDate;
-    if (!storyQuestions->hasCompletedLuckySpin() || Utils::General::IsProcessingAction() || !LuckySpinAvailability() ||
-        !next.IsOver() || Time::Game() < SpinTuning().panelDelay)
-        return;
-    next.Begin();
+    DataController::Instance()->luckySpinLastCheckDate.Begin();
     PanelManager::Instance()->ShowPanel<LuckySpinPanel>();
 }
 

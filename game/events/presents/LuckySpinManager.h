@@ -41,7 +41,8 @@ public:
     void CheckForFreeSpin();
     // The wheel is open to the player, who plays, and has turns left.
     bool LuckySpinAvailability() const;
-    // Shows the wheel once a day, when the player has played for a while.
+    // The wheel is shown once a day, when the player has played for a while.
+    bool MayOfferSpin() const;
     void OfferSpin();
 
     void OnCreated() override;

@@ -111,7 +111,10 @@ void LuckySpinPanel::SetLuckySpinNotification() {
 void LuckySpinPanel::ShowWithFtuDelegate(Action<> completion) {
     ftuCompletionDelegate = std::move(completion);
     closeButton->SetInteractable(false);
-    Show();
+    if (!isBeingPresented) return Show();
+    // The wheel of the turn before is still there.
+    comesAgain = true;
+    Hide();
 }
 
 void LuckySpinPanel::OnShow() {
@@ -120,6 +123,7 @@ void LuckySpinPanel::OnShow() {
     manager.CheckForFreeSpin();
     DataController::Instance()->luckySpinLastCheckDate.Begin();
     collectedReward.reset();
+    SetSpinState(SpinStates::Ready);
     ShowRewards(false);
     spinButton->SetInteractable(manager.SpinCount < mostSpins);
     UpdateSpinDetails();
@@ -127,12 +131,10 @@ void LuckySpinPanel::OnShow() {
     ShowAdOffer(CanOfferAd());
 }
 
-void LuckySpinPanel::OnBackPressed() {
-    if (closeButton->Interactable()) Hide();
-}
-
 void LuckySpinPanel::OnHide() {
+    gettingReady.Stop();
     CVExtensions::ClearChildren(*segments);
+    if (std::exchange(comesAgain, false)) return Show();
     ForcedFtuReward = ForcedFtuRewardWin = false;
     closeButton->SetInteractable(true);
     if (collectedReward && !HasRevealOfItsOwn(*collectedReward)) EndFtu();
@@ -202,7 +204,7 @@ void LuckySpinPanel::NotePrize(const Gift& prize) {
 
 void LuckySpinPanel::OnStopped(int) {
     if (!baseCollectedReward) {
-        PanelManager::Instance()->StartTask(GetReady(this));
+        gettingReady = PanelManager::Instance()->StartTask(GetReady(this));
         return;
     }
     rewardItem->SetSprite(collectedReward->Picture());
@@ -220,7 +222,7 @@ void LuckySpinPanel::OnCollectRewards() {
                                                      : SpinStates::CollectingRewardSimple);
     CVAudioManager::Play(SoundOfPrize(collectedReward->kind), "Sounds");
     std::exchange(baseCollectedReward, nullptr)->ApplyWithParticles(Vector3(Utils::General::ScreenCenter(), 0));
-    PanelManager::Instance()->StartTask(GetReady(this));
+    gettingReady = PanelManager::Instance()->StartTask(GetReady(this));
 }
 
 Task LuckySpinPanel::GetReady(Ref<LuckySpinPanel> panel) {

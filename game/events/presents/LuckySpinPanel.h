@@ -40,7 +40,6 @@ public:
     bool CanOfferAd() const;
     SpinStates SpinState() const { return spinState; }
 
-    void OnBackPressed() override;
     void OnShow() override;
     void OnHide() override;
 
@@ -77,7 +76,8 @@ private:
     SpinStates spinState = SpinStates::Ready;
     std::optional<Gift> collectedReward;
     std::unique_ptr<BaseReward> baseCollectedReward;
-    bool adWatchFreeSpin = false;
+    bool adWatchFreeSpin = false, comesAgain = false;
+    engine::TaskHandle gettingReady;
     engine::Action<> ftuCompletionDelegate;
 };
 

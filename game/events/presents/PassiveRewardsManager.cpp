@@ -6,7 +6,6 @@
 #include "engine/core/Time.h"
 #include "engine/interface/Box.h"
 #include "game/app/tuning/PassiveRewardsTuning.h"
-#include "game/app/util/General.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/events/presents/PassiveRewards.h"
@@ -22,7 +21,6 @@
 namespace game {
 
 using namespace engine;
-using Utils::General;
 
 REGISTER_COMPONENT(PassiveRewardsManager)
 
@@ -44,10 +42,6 @@ void ShowMansionOverlay(bool show) {
 
 void PassiveRewardsManager::OnCreated() {
     Singleton::OnCreated();
-    General::InstallCheck(General::Busy::CollectingPassiveRewards, [] {
-        const PassiveRewardsManager* manager = Instance();
-        return manager && !manager->Rewards().empty();
-    });
 }
 
 bool PassiveRewardsManager::CanPresentPassiveRewards() const {
@@ -61,6 +55,7 @@ void PassiveRewardsManager::CheckPassiveRewardsCollectionDate() {
     GeneratePassiveRewards();
     const std::vector<PassiveRewards*> bubbles = Rewards();
     if (bubbles.empty()) return;
+    collects = Occupation(Doing::CollectingPresents);
     if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan(true);
     BeginStaging();
     LookAt(*bubbles.front()->Room());
@@ -116,6 +111,7 @@ void PassiveRewardsManager::Collected(PassiveRewards& bubble) {
     bubble.Object().Destroy();
     const std::vector<PassiveRewards*> left = Rewards();
     if (left.empty()) {
+        collects = {};
         EndStaging();
     } else {
         if (autoCollectRewards) CollectRewards(secondsBetweenBubbles);
@@ -133,7 +129,7 @@ void PassiveRewardsManager::CollectRewards(float delay) {
 Task PassiveRewardsManager::CollectRewardsIE(float delay) {
     co_await RealSeconds(delay);
     // What flies behind a screen, nobody sees.
-    co_await Until([] { return !General::IsPanelActive(); });
+    co_await Until([] { return !PanelManager::Instance()->GetActivePanel(); });
     const std::vector<PassiveRewards*> left = Rewards();
     if (!left.empty()) left.front()->OnDismiss();
 }

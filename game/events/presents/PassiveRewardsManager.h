@@ -3,6 +3,7 @@
 // one tap, and the bubbles follow each other by themselves.
 
 #include "engine/core/Present.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/modules/Singleton.h"
 #include "game/ui/widgets/TapHand.h"
 
@@ -46,6 +47,7 @@ private:
     int WaitingCount() const { return static_cast<int>(Rewards().size()); }  // for journeys
 
     std::vector<engine::Ref<PassiveRewards>> rewards;
+    Occupation collects;  // until none is left
     bool isStaged = false;
     TapHand hand;
     engine::TaskHandle collecting;

@@ -5,7 +5,6 @@
 #include "game/events/presents/PassiveRewardsManager.h"
 #include "game/house/HouseController.h"
 #include "game/house/states/StateChain.h"
-#include "game/ui/start/SceneTransitionCanvas.h"
 
 namespace game {
 
@@ -21,7 +20,7 @@ void PassiveRewardsState::Enter() {
 void PassiveRewardsState::Execute() {
     if (house->showPassiveRewards) {
         // Nobody is torn out of a screen or a room that is being furnished, and bubbles of last time come first.
-        if (house->IsProcessingAction() || SceneTransitionCanvas::Covers()) return;
+        if (!StateChain::MayShow(HouseState::PassiveRewards)) return;
         house->showPassiveRewards = false;
         if (!storyLocks->lockPassiveRewards) PassiveRewardsManager::Instance()->CheckPassiveRewardsCollectionDate();
     } else if (!Utils::General::IsCollectingPassiveRewards()) {

@@ -3,10 +3,11 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
+#include "game/app/attention/Arrivals.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/util/Date.h"
 #include "game/app/util/FtuGroups.h"
-#include "game/app/util/General.h"
 #include "game/app/util/StepList.h"
 #include "game/app/util/StoryCue.h"
 #include "game/cats/RuredManager.h"
@@ -36,11 +37,7 @@ constexpr const char* debugEvent = "Halloween2018";
 // When the event ends that the player takes part in, as it was known while it was on.
 const std::string eventEndKey = "SpecialEvent_CurrentEnd";
 
-// While an event wants the player's attention, the house waits with everything else.
-const bool eventsJoined = StepList<GameTickBegins>::Join(GameTickBegins::Events, [] {
-    if (SpecialEventManager::InstanceIsNull()) return;
-    SpecialEventManager& events = *SpecialEventManager::Instance();
-    if (SpecialEventManager::IsSpecialEventManagerDisabled() && !events.GetUncompletedEvent()) return;
+void TellOfEvents() {
     const auto introduced = [](SpecialEvent& event) {
         CVLog::Log("Showing Event Introduction");
         GiveStoryCue(event.AnyTimeMomentTrigger());
@@ -50,8 +47,14 @@ const bool eventsJoined = StepList<GameTickBegins>::Join(GameTickBegins::Events,
         CVLog::Log("Showing Event Ended Panel");
         return true;
     };
-    if (events.CheckEvents(introduced, concluded)) GameState::EndTick();
-});
+    SpecialEventManager::Instance()->CheckEvents(introduced, concluded);
+}
+
+bool WantsAttention() {
+    return !SpecialEventManager::InstanceIsNull() && SpecialEventManager::Instance()->HasNews();
+}
+
+const bool eventsCome = Arrivals::Join(Arrival::Season, {.waits = WantsAttention, .come = TellOfEvents});
 
 bool IsSeen(const char* panel) {
     const PanelManager* panels = PanelManager::Instance();
@@ -59,13 +62,16 @@ bool IsSeen(const char* panel) {
     return found && found->Object().ActiveInHierarchy();
 }
 
-// Nobody should be torn away from what he is doing, but for the store of an event that is over.
-bool IsPlayerBusy() {
+// Nobody is torn away from what he is doing, but for the store of an event that is over: it would take his candy for
+// nothing. While an event is shown, or wants to be and nobody is busy, the house waits with everything else.
+const bool eventsJoined = StepList<GameTickBegins>::Join(GameTickBegins::Events, [] {
     const PanelManager* panels = PanelManager::Instance();
     const Panel* top = panels ? panels->GetActivePanel() : nullptr;
-    const engine::Component* store = panels ? panels->GetPanel("CandyStorePanel") : nullptr;
-    return Utils::General::IsProcessingAction() && !(top && store && &top->Object() == &store->Object());
-}
+    const bool isInStore = top && top->Type().name == "CandyStorePanel";
+    if (isInStore && WantsAttention()) TellOfEvents();
+    if (IsSeen("EventEndedPanel") || IsSeen("SplashPanel") || (Occupation::HandsAreFree() && WantsAttention()))
+        GameState::EndTick();
+});
 
 }  // namespace
 
@@ -247,10 +253,15 @@ bool SpecialEventManager::CanIntroduceSpecialEvent() const {
     return SpecialEventHasReachedMinimumLevelRequirements(CurrentSpecialEvent()) && HasCompletedFtuGroups();
 }
 
+bool SpecialEventManager::HasNews() const {
+    const SpecialEvent* current = CurrentSpecialEvent();
+    const SpecialEvent* pending = GetUncompletedEvent();
+    return (pending && pending != current) || (current && CanIntroduceSpecialEvent() && !current->IsStarted());
+}
+
 bool SpecialEventManager::CheckEvents(const OnSpecialEventIntroducted& onIntroduced,
                                       const OnSpecialEventConcluded& onConcluded) {
     if (IsSeen("EventEndedPanel") || IsSeen("SplashPanel")) return true;
-    if (IsPlayerBusy()) return false;
     SpecialEvent* current = CurrentSpecialEvent();
     SpecialEvent* pending = GetUncompletedEvent();
     const bool isOver = pending && HasEnded(*pending, current);

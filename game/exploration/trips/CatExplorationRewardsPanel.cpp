@@ -25,10 +25,6 @@ void CatExplorationRewardsPanel::OnClaimRewards() {
     Hide();
 }
 
-void CatExplorationRewardsPanel::OnBackPressed() {
-    if (closeButton->Interactable()) Hide();
-}
-
 void CatExplorationRewardsPanel::OnHide() {
     container->ClearRewards();
     Panel::OnHide();

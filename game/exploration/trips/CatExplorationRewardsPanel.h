@@ -13,7 +13,7 @@ public:
     void ShowWithRewards(std::vector<Finds> theirs);
     void OnClaimRewards();
 
-    void OnBackPressed() override;
+    Doing WhatPlayerDoes() const override { return Doing::ReadingResult; }
     void OnShow() override;
     void OnHide() override;
 

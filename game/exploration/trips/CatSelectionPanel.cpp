@@ -129,10 +129,6 @@ void CatSelectionPanel::OnSelectPressed() {
 
 // --- It goes
 
-void CatSelectionPanel::OnBackPressed() {
-    if (closeButton->Interactable()) Hide();
-}
-
 void CatSelectionPanel::OnHide() {
     ClearItems();
     selectedKitties.clear();

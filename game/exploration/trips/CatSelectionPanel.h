@@ -44,7 +44,7 @@ public:
 
     void OnSelectPressed();
 
-    void OnBackPressed() override;
+    Doing WhatPlayerDoes() const override { return Doing::ChoosingCat; }
     void OnShow() override;
     void OnHide() override;
 

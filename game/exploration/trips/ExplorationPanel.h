@@ -30,6 +30,7 @@ public:
     // For players who can't wait.
     void ShowAll();
 
+    Doing WhatPlayerDoes() const override { return Doing::ReadingResult; }
     void OnBackPressed() override { OnDone(); }
     void OnEnabled() override;
     void OnShow() override;

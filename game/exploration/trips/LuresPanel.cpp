@@ -214,10 +214,6 @@ void LuresPanel::OnShow() {
     GiveStoryCue("MI3_Exploration");
 }
 
-void LuresPanel::OnBackPressed() {
-    if (closeButton->Interactable()) Hide();
-}
-
 void LuresPanel::OnHide() {
     tutorialHand.Remove();
     for (LuresCatCell* cell : CatCells()) cell->ClearCats();

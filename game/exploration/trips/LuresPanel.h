@@ -38,7 +38,6 @@ public:
     void SetLurePanelExploreDelegate(engine::Action<> whenExplored) { exploreDelegate = std::move(whenExplored); }
     engine::Event<const LocationItem&> lurePanelExploreLocationDelegate;
 
-    void OnBackPressed() override;
     void OnEnabled() override;
     void OnShow() override;
     void OnHide() override;

@@ -103,10 +103,6 @@ void ReturningExplorationCatsPanel::OnCollectRewards() {
 
 // --- It goes
 
-void ReturningExplorationCatsPanel::OnBackPressed() {
-    if (closeButton->Interactable()) Hide();
-}
-
 void ReturningExplorationCatsPanel::OnHide() {
     ClearItems();
     rewardsContainer->ClearRewards();

@@ -28,7 +28,6 @@ public:
     void ConfigurePanelForFTU(bool canClosePanel, bool unlockRushAll);
     void ReturnPanelToNormal();
 
-    void OnBackPressed() override;
     void OnEnabled() override;
     void OnShow() override;
     void OnHide() override;

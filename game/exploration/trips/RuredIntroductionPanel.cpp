@@ -46,10 +46,6 @@ void RuredIntroductionPanel::OnAccept() {
     Hide();
 }
 
-void RuredIntroductionPanel::OnBackPressed() {
-    if (closeButton->Interactable()) Hide();
-}
-
 void RuredIntroductionPanel::OnHide() {
     if (rured) CVPlayerPrefs::SetBool(rareCatIntroducedKey + rured->catId, true);
     Panel::OnHide();

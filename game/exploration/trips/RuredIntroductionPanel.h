@@ -24,7 +24,6 @@ public:
     // Shows the place on the map.
     void OnAccept();
 
-    void OnBackPressed() override;
     void OnHide() override;
 
 protected:

@@ -2,6 +2,7 @@
 #include "game/house/camera/MasterCamera.h"
 
 #include "engine/animation/Tween.h"
+#include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/util/General.h"
@@ -90,6 +91,11 @@ void MasterCamera::RevealRoomInTheMiddle() {
 // --- Entering a view
 
 bool MasterCamera::StaysWhereItIs() const {
+    if (furnishedRoom) {
+        Log::Error("The camera stays in " + furnishedRoom->RoomNumber() +
+                   ", which the player furnishes. Whoever wants to lead it away has come too early.");
+        return true;
+    }
     return lockCamera || Utils::General::IsSelectingRoom();
 }
 

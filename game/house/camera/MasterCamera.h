@@ -36,6 +36,9 @@ public:
 
     // --- Where to look. `instant` is there at once, otherwise it takes half a second. Nothing happens while the camera
     // is locked or the player is choosing a room.
+    //
+    // From a room that is furnished, only the furnishing itself leads away. Others are refused, with an error in the
+    // log: they have opened something that doesn't belong there, and should have waited in the line of Arrivals.h.
 
     // The whole house.
     void EnterPanCam(bool instant);
@@ -60,6 +63,9 @@ public:
     void ForceCameraZoom(float fieldOfView);
     // The next room that is entered must be this one.
     void SetForceRoomSelection(std::string roomId) { forceRoomSelect = std::move(roomId); }
+
+    // While the player furnishes it. ItemPlacement says so.
+    engine::Ref<RoomManager> furnishedRoom;
 
     // --- What it looks at
 

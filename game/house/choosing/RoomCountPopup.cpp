@@ -77,7 +77,7 @@ void RoomCountPopup::AddCatToHouse(const CatRecord& kitty) {
     if (moved) moved->Get<RuredController>()->ForceNonSleepingIdle();
     Do(rewardFeatures->newCatMet, cat);
     (*onCatAddedToCollection)(cat);
-    GiveStoryCue("MovedCatIntoHouse");
+    GiveQuestCue("MovedCatIntoHouse");
     GiveStoryCue("AddVisitingCatToHouse");
     if (cat->rarity == Rarity::Common) Do(rewardFeatures->nameCat, cat, Action<>());
 }

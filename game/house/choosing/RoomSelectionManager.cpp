@@ -4,7 +4,6 @@
 #include "engine/input/gestures/Gestures.h"
 #include "engine/physics/Physics.h"
 #include "engine/staging/ScreenPoints.h"
-#include "game/app/util/General.h"
 #include "game/app/util/Names.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
@@ -24,10 +23,6 @@ REGISTER_COMPONENT(RoomSelectionManager)
 
 void RoomSelectionManager::OnCreated() {
     Singleton::OnCreated();
-    Utils::General::InstallCheck(Utils::General::Busy::SelectingRoom, [] {
-        const RoomSelectionManager* manager = Instance();
-        return manager && manager->IsSelectingRoom();
-    });
     tapRecognizer.onRecognized.Add(this, &RoomSelectionManager::OnTap);
 }
 
@@ -46,7 +41,7 @@ void RoomSelectionManager::EnableRenderersForRenovated(bool isFurniture, bool is
     HouseController* house = HouseController::Instance();
     if (!house) return;
     isForCat = !isFurniture && !isTreat;
-    isSelectingRoom = true;
+    choosing = Occupation(Doing::ChoosingRoom);
     house->StateMachine().ChangeState(std::make_shared<RoomSelectionState>());
     UpdateRenderers();
     Gestures::Add(tapRecognizer);
@@ -54,7 +49,7 @@ void RoomSelectionManager::EnableRenderersForRenovated(bool isFurniture, bool is
 
 void RoomSelectionManager::UpdateRenderers() {
     const HouseController* house = HouseController::Instance();
-    if (!house || !isSelectingRoom) return;
+    if (!house || !choosing) return;
     for (RoomManager* room : house->AllRooms()) {
         // The sign of a room that waits for its renovation looks like one to choose, and hides others.
         room->RenovateInfo()->Object().SetActive(false);
@@ -74,7 +69,7 @@ void RoomSelectionManager::UpdateRenderers() {
 
 void RoomSelectionManager::DisableRenderers() {
     Gestures::Remove(tapRecognizer);
-    isSelectingRoom = false;
+    choosing = {};
     ForceSingleRoomID.clear();
     HouseController* house = HouseController::Instance();
     if (!house) return;

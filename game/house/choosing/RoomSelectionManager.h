@@ -3,6 +3,7 @@
 // one was tapped. Whoever needs a room asks for it through RoomSelectorPanel, which starts and ends this.
 
 #include "engine/input/gestures/TapRecognizer.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/modules/Singleton.h"
 
 namespace game {
@@ -12,7 +13,7 @@ class RoomSelectorPanel;
 
 class RoomSelectionManager : public Singleton<RoomSelectionManager> {
 public:
-    bool IsSelectingRoom() const { return isSelectingRoom; }
+    bool IsSelectingRoom() const { return bool(choosing); }
 
     // While it is not empty, only the room with this id can be chosen. The end of a choice empties it.
     std::string ForceSingleRoomID;
@@ -33,13 +34,14 @@ public:
 
     void OnCreated() override;
 
-    BOOST_DESCRIBE_CLASS(RoomSelectionManager, (), (), (), (isSelectingRoom, ForceSingleRoomID))
+    BOOST_DESCRIBE_CLASS(RoomSelectionManager, (), (), (), (IsSelectingRoom, ForceSingleRoomID))
 
 private:
     void OnTap();
 
     engine::TapRecognizer tapRecognizer;
-    bool isSelectingRoom = false, isForCat = false;
+    Occupation choosing;
+    bool isForCat = false;
 };
 
 }  // namespace game

@@ -137,10 +137,6 @@ void RoomSelectorPanel::ShowHudParts(bool buttons, bool quests, bool drawer) {
     hud->ShowRuredVisitTimer(drawer);
 }
 
-void RoomSelectorPanel::OnBackPressed() {
-    if (closeButton->Interactable()) OnCancel();
-}
-
 // --- The answer
 
 void RoomSelectorPanel::OnConfirm() {

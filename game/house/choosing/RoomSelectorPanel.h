@@ -64,7 +64,6 @@ public:
     RuredButton* CloseButton() const { return closeButton.Get(); }
 
     void Hide() override;
-    void OnBackPressed() override;
     void OnShow() override;
     void OnHide() override;
 

@@ -66,7 +66,7 @@ void DialoguePanel::Request(DialogueData request) {
         Note("null or empty dialogue, callign complete now");
         return request.onComplete();
     }
-    if (DialogueAlreadyLoaded(request.dialogue) || DialogueAlreadyQueued(request.dialogue)) {
+    if (IsSaying(request.dialogue)) {
         Note("Same as existing or queued, ignoring duplicate request:");
         // Whoever waits for it would wait for ever.
         return request.onComplete();

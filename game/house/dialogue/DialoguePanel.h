@@ -4,7 +4,7 @@
 //     if (DialoguePanel* panel = DialoguePanel::Instance())
 //         panel->ShowDialogue(DialogueCharacters::Dive, {.term = "Story/Hello"}, {this, &Tale::GoOn});
 //
-// One that says the same as the last one, or as one that waits, isn't shown again: for it all has been said.
+// One that says the same as what is on the screen, or waits, isn't shown again: for it all is being said.
 
 #include <deque>
 #include <optional>
@@ -53,7 +53,7 @@ public:
     };
     static inline engine::PerRun<std::function<std::optional<CharacterQuest>()>> characterQuest;
 
-    // Whether these pages were shown last, or wait already.
+    // Whether these pages were shown last, or wait.
     bool DialogueAlreadyLoaded(const Pages& dialogue) const { return Same(dialogueComponents, dialogue); }
     bool DialogueAlreadyQueued(const Pages& dialogue) const;
     // Whether they are on the screen now, or wait.

@@ -62,10 +62,6 @@ void CollectablePanel::OnHide() {
     Panel::OnHide();
 }
 
-void CollectablePanel::OnBackPressed() {
-    if (closeButton->Interactable()) Hide();
-}
-
 // --- For the introduction
 
 void CollectablePanel::ForceSelection() {

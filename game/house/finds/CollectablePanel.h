@@ -26,7 +26,6 @@ public:
 
     void OnShow() override;
     void OnHide() override;
-    void OnBackPressed() override;
 
 protected:
     engine::Ref<engine::SceneObject> scrollParent;  // the cells stand below it

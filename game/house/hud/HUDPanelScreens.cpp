@@ -126,7 +126,8 @@ void HUDPanel::ConfirmFurniturePressed() {
 
 Task HUDPanel::ReturnFromPlacement() {
     co_await RealSeconds(0.5f);
-    if (!storyQuestions->allTutorialGroupsCompleted()) co_return;
+    // Who goes on furnishing stays in the room.
+    if (!storyQuestions->allTutorialGroupsCompleted() || Ask(hudFeatures->furnishes, false)) co_return;
     if (Ask(hudFeatures->placesPurchase, false))
         InventoryShopBasePanel::Open("StorePanel", 0);
     else if (Ask(hudFeatures->hasMoreFurniture, false))

@@ -71,6 +71,7 @@ struct HudFeatures {
 
     std::function<void()> cancelPurchase, editFurniture;
     std::function<bool()> finishPlacement;   // true when the player may go on where the piece came from
+    std::function<bool()> furnishes;         // the player does, and isn't done
     std::function<bool()> placesPurchase;    // not from the inventory
     std::function<bool()> hasMoreFurniture;  // the inventory does, on the shelf from which the last piece came
     std::function<bool()> furnitureLocked;   // a long press doesn't let the player edit it now

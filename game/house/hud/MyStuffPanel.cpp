@@ -79,10 +79,6 @@ void MyStuffPanel::TryShowHand() {
 
 // --- As a panel
 
-void MyStuffPanel::OnBackPressed() {
-    if (closeButton && closeButton->Interactable()) Hide();
-}
-
 void MyStuffPanel::OnShow() {
     TryShowHand();
 }

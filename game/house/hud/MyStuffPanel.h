@@ -33,7 +33,6 @@ public:
     void TryShowHand();
     void KillHand() { tutorialHand.Remove(); }
 
-    void OnBackPressed() override;
     void OnShow() override;
     void OnHide() override;
 

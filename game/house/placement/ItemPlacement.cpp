@@ -3,7 +3,6 @@
 #include "engine/animation/ObjectTweens.h"
 #include "engine/content/Templates.h"
 #include "engine/core/Random.h"
-#include "game/app/util/General.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/CustomRuredAttributes.h"
@@ -20,6 +19,7 @@
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/ExplorationFurniturePanel.h"
+#include "game/house/placement/FurnishingPanel.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/house/states/SideStates.h"
 #include "game/netclient/transport/CVLog.h"
@@ -63,8 +63,6 @@ ItemPlacement* ItemPlacement::Instance() {
 
 void ItemPlacement::OnCreated() {
     *itemPlacement = this;
-    Utils::General::InstallCheck(Utils::General::Busy::PlacingItem,
-                                 [] { return Instance() && Instance()->currentEditMode != EditModes::None; });
     HudFeatures& hud = *hudFeatures;
     hud.cancelPurchase = [] { Instance()->CancelPurchase(); };
     hud.finishPlacement = [] {
@@ -73,6 +71,7 @@ void ItemPlacement::OnCreated() {
         return goesBack;
     };
     hud.editFurniture = [] { Instance()->EditAllFurnitureItems(nullptr); };
+    hud.furnishes = [] { return Instance() && Instance()->IsFurnishing(); };
     hud.placesPurchase = [] { return Popup() && Popup()->PurchaseMode(); };
     hud.furnitureLocked = [] { return Instance() && Instance()->LockFurnitureEditing; };
 }
@@ -106,7 +105,12 @@ bool ItemPlacement::MayBegin() const {
     return !IsFurnishing() && CurrentRoom() && camera && camera->CurrentCamType() != View::Pan;
 }
 
+void ItemPlacement::Expect() {
+    if (FurnishingPanel* cover = FurnishingPanel::Instance()) cover->Cover();
+}
+
 void ItemPlacement::Begin(EditModes mode) {
+    Expect();
     RoomManager& room = *CurrentRoom();
     currentEditMode = mode;
     comesFromShelf = mode == EditModes::Placing && !onlyChangesRooms;
@@ -122,6 +126,7 @@ void ItemPlacement::Begin(EditModes mode) {
     MasterCamera& camera = *MasterCamera::Instance();
     camera.SetPauseGestures(true);
     if (camera.CameraNode() != room.RoomFurniturePlacementNode()) camera.EnterFurnitureCam(&room, false);
+    camera.furnishedRoom = &room;
     room.ShowGrid(true);
     UpdateVeils();
     for (FurnitureItem* item : room.GetLoadedFurniture()) CreatePlacementGuide(*item, Mode::Edit);
@@ -139,7 +144,7 @@ ItemPlacementGuide& ItemPlacement::CreatePlacementGuide(FurnitureItem& item, Mod
 }
 
 void ItemPlacement::PlaceFurnitureItem(ShopFurnitureItem* item, bool purchaseMode) {
-    if (!item || !MayBegin()) return;
+    if (!item || !MayBegin()) return Uncover();
     Begin(EditModes::Placing);
     if (storyQuestions->allTutorialGroupsCompleted()) ForceBuyNextShow = false;
     if (HUDPanel* hud = Hud()) hud->ShowFurniturePurchasePopup(true, item, purchaseMode);
@@ -250,7 +255,7 @@ void ItemPlacement::SwapFurnituresRoom(ItemPlacementGuide* guide) {
         MasterCamera::Instance()->StartTask(HouseController::Instance()->PlaceFurnitureItem(&room, item));
     };
     const auto stay = [this, before, belongsToRoom] {
-        currentEditMode = EditModes::None;
+        ResetFurnitureEditMode();
         StartTask(ReturnTo(before));
         // What was on offer is not placed any more.
         if (!belongsToRoom) onCompleteCallback.RunOnce();
@@ -302,6 +307,7 @@ void ItemPlacement::SendCatTo(FurnitureItem& item) {
 
 void ItemPlacement::FinaliseItems(EditModes next) {
     CVLog::LogFormat("FINALISING ITEMS. COMPLETE: {0}", next == EditModes::None ? "True" : "False");
+    MasterCamera::Instance()->furnishedRoom = nullptr;
     EndDrag();
     RemoveItem(newItem.Get());
     if (RoomManager* room = CurrentRoom()) {
@@ -339,6 +345,23 @@ void ItemPlacement::Done() {
     onDonePressed.RunOnce();
 }
 
+void ItemPlacement::ResetFurnitureEditMode() {
+    currentEditMode = EditModes::None;
+    Uncover();
+}
+
+void ItemPlacement::Uncover() {
+    FurnishingPanel* cover = FurnishingPanel::Instance();
+    if (cover && currentEditMode == EditModes::None) cover->Uncover();
+}
+
+Task ItemPlacement::UncoverLater() {
+    // The store or the inventory opens first.
+    constexpr int frames = 3;
+    for (int frame = 0; frame < frames; ++frame) co_await NextFrame();
+    Uncover();
+}
+
 Task ItemPlacement::CompleteLater() {
     co_await GameSeconds(secondsToComplete);
     Complete();
@@ -352,6 +375,7 @@ void ItemPlacement::Complete() {
         IState* state = HouseController::Instance()->StateMachine().GetCurrentState();
         if (auto* placing = dynamic_cast<FurniturePlacementState*>(state)) placing->Exit();
     }
+    StartTask(UncoverLater());
     GiveStoryCue("FurniturePlaced");
     onFurniturePlaced();
     onCompleteCallback.RunOnce();

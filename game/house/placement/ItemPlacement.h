@@ -37,6 +37,8 @@ public:
 
     // --- Beginning. Nothing happens while the whole house is shown, or the player furnishes already.
 
+    // A piece is on its way to a room. What has offered it is covered from now on.
+    static void Expect();
     // Offers a piece in the current room. `purchaseMode` says that it comes from the store.
     void PlaceFurnitureItem(ShopFurnitureItem* item, bool purchaseMode);
     // Lets the player move what stands in the current room.
@@ -63,7 +65,7 @@ public:
 
     // The room is saved and lived in again. What is on offer doesn't stay.
     void Done();
-    void ResetFurnitureEditMode() { currentEditMode = EditModes::None; }
+    void ResetFurnitureEditMode();
     // Runs once, when the player is done. None takes back the one before, unless that belongs to something found, which
     // may go through several rooms until it has its place.
     void SetCompletionDelegate(engine::Action<> action);
@@ -123,6 +125,9 @@ private:
     // Over the other rooms, while this one is furnished.
     static void UpdateVeils();
     engine::Task ReturnTo(engine::Ref<RoomManager> room);
+    // What led the player here is seen again, unless he goes on.
+    void Uncover();
+    engine::Task UncoverLater();
     engine::Task CompleteLater();
     void Complete();
     void UpdateButtons();

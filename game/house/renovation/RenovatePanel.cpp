@@ -43,10 +43,6 @@ void RenovatePanel::OnHide() {
     Panel::OnHide();
 }
 
-void RenovatePanel::OnBackPressed() {
-    if (closeButton->Interactable()) Hide();
-}
-
 void RenovatePanel::AddItems() {
     ClearItems();
     for (const auto& [key, cost] : room->RoomUnlock()->RequiredMaterials()) {

@@ -35,7 +35,6 @@ public:
 
     void OnShow() override;
     void OnHide() override;
-    void OnBackPressed() override;
 
 protected:
     engine::Ref<engine::Label> title, duration, priceText;

@@ -1,6 +1,7 @@
 #include "game/house/states/GameState.h"
 
 #include "engine/core/PerRun.h"
+#include "game/app/util/General.h"
 #include "game/app/util/StepList.h"
 #include "game/house/HouseController.h"
 #include "game/house/states/StateChain.h"
@@ -27,6 +28,8 @@ void GameState::Enter() {
 }
 
 void GameState::Execute() {
+    // After a call, the house is here again, and the player still does what he did.
+    if (Utils::General::IsPlacingItem() || Utils::General::IsSelectingRoom()) return;
     *tickEnded = false;
     StepList<GameTickBegins>::Run();
     if (!*tickEnded) StepList<GameTick>::Run();

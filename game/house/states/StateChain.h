@@ -24,6 +24,13 @@ enum class HouseState {
     Game
 };
 
+//
+// A state that wants to show something asks first whether the player has time. While he is busy, as after a call in the
+// middle of a game, the house lets him play, and comes back to that state when his hands are free:
+//
+//     void PresentsState::Execute() {
+//         if (StateChain::MayShow(HouseState::PassiveRewards)) ShowPresents();
+//     }
 class StateChain {
 public:
     template <class State>
@@ -33,7 +40,10 @@ public:
 
     // A new state of the first kind, and of the next kind after a place; none at the end.
     static std::shared_ptr<IState> First();
+    static std::shared_ptr<IState> At(HouseState place);
     static std::shared_ptr<IState> After(HouseState place);
+
+    static bool MayShow(HouseState place);
 
 private:
     using Make = std::function<std::shared_ptr<IState>()>;

@@ -179,7 +179,7 @@ void QuestPopupPanel::ShowNewQuest() {
     const QuestPopupCell* cell = RuredQuestManager::Instance()->WillIntroduce(id) ? nullptr : GetQuestCell(id);
     if (!cell || !cell->Quest() || autoShowDuration <= 0 || cellsLocked || lockDetails || *ForceHideDetailsPanel)
         return;
-    if (activeDetails || !questContainer->ActiveInHierarchy() || Utils::General::IsPanelActive()) return;
+    if (activeDetails || !questContainer->ActiveInHierarchy() || Utils::General::IsProcessingAction()) return;
     OpenCard(const_cast<QuestPopupCell&>(*cell));
     closingByItself = StartTask(CloseLater(activeDetails));
 }

@@ -1,6 +1,5 @@
 #include "game/shop/offers/IAPSpecialsState.h"
 
-#include "game/app/util/General.h"
 #include "game/house/HouseController.h"
 #include "game/house/states/StateChain.h"
 #include "game/shop/currency/ShopCurrencyPanel.h"
@@ -14,14 +13,14 @@ namespace {
 }
 
 void IAPSpecialsState::Enter() {
-    // Who comes back to a room that is being furnished hears of it another time.
-    const bool isBusy = Utils::General::IsPlacingItem() || Utils::General::IsSelectingRoom();
-    if (isBusy || !ShopCurrencyPanel::CanShowXPDoublerOffer()) return Exit();
-    PanelManager::Instance()->ShowPanel<SpecialsInfoPanel>();
+    ShopCurrencyPanel::CanShowXPDoublerOffer() ? Execute() : Exit();
 }
 
 void IAPSpecialsState::Execute() {
-    if (!PanelManager::Instance()->IsPanelActive<SpecialsInfoPanel>()) Exit();
+    if (hasOffered && !PanelManager::Instance()->IsPanelActive<SpecialsInfoPanel>()) return Exit();
+    if (hasOffered || !StateChain::MayShow(HouseState::IAPSpecials)) return;
+    hasOffered = true;
+    PanelManager::Instance()->ShowPanel<SpecialsInfoPanel>();
 }
 
 void IAPSpecialsState::Exit() {

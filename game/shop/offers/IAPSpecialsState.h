@@ -10,6 +10,9 @@ public:
     void Enter() override;
     void Execute() override;
     void Exit() override;
+
+private:
+    bool hasOffered = false;
 };
 
 }  // namespace game

@@ -1,35 +1,28 @@
 #include "game/shop/offers/SpecialOfferState.h"
 
+#include "game/app/attention/Occupation.h"
 #include "game/events/candy/EventCatOffers.h"
-#include "game/events/candy/EventCatPanel.h"
 #include "game/house/HouseController.h"
 #include "game/house/states/StateChain.h"
 #include "game/shop/offers/SpecialCatOffers.h"
-#include "game/shop/offers/SpecialCatPanel.h"
-#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
 namespace {
 [[maybe_unused]] const bool specialOfferJoined = StateChain::Join<SpecialOfferState>(HouseState::SpecialOffer);
 
-bool IsOfferSeen() {
-    const PanelManager& panels = *PanelManager::Instance();
-    return panels.IsPanelActive<SpecialCatPanel>() || panels.IsPanelActive<EventCatPanel>();
-}
-
 }  // namespace
 
-void SpecialOfferState::Enter() {
-    HouseController& home = *house;
-    if (home.showSpecialDealPanel && !home.IsProcessingAction()) SpecialCatOffers::CheckSpecialCatZaroriOffer();
-    // Roza comes another time.
-    if (home.showEventDealPanel && EventCatOffers::CheckEventCatOffer()) return;
-    if (SpecialCatOffers::IsTimeForRoza() && !home.IsProcessingAction()) SpecialCatOffers::CheckSpecialCatRozaOffer();
-}
-
 void SpecialOfferState::Execute() {
-    if (!IsOfferSeen()) End();
+    // The player looks at an offer.
+    if (hasOffered && !Occupation::HandsAreFree()) return;
+    if (hasOffered) return Exit();
+    if (!StateChain::MayShow(HouseState::SpecialOffer)) return;
+    hasOffered = true;
+    if (house->showSpecialDealPanel) SpecialCatOffers::CheckSpecialCatZaroriOffer();
+    // Roza comes another time.
+    if (house->showEventDealPanel && EventCatOffers::CheckEventCatOffer()) return;
+    if (SpecialCatOffers::IsTimeForRoza() && Occupation::HandsAreFree()) SpecialCatOffers::CheckSpecialCatRozaOffer();
 }
 
 void SpecialOfferState::Exit() {

@@ -7,12 +7,14 @@ namespace game {
 // Offers a special cat when the player comes to the house, if it is time for that, and waits for the answer.
 class SpecialOfferState : public State {
 public:
-    void Enter() override;
     void Execute() override;
     void Exit() override;
 
     // The house goes on, if this is what it waits for.
     static void End();
+
+private:
+    bool hasOffered = false;
 };
 
 }  // namespace game

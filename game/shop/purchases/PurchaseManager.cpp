@@ -1,6 +1,8 @@
 #include "game/shop/purchases/PurchaseManager.h"
 
 #include "engine/core/Time.h"
+#include "game/app/attention/Arrivals.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/save/ServerSaveUtil.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/catcare/collection/CollectionFeatures.h"
@@ -100,7 +102,7 @@ bool PurchaseManager::HasChristmasItems() {
 // --- What the store tells
 
 void PurchaseManager::OnPurchaseStart(const std::string&) {
-    expectingPurchase = true;
+    expectingPurchase = awaitsAnswer = true;
     PanelManager::Instance()->ShowPanel<LoadingPurchasePanel>();
 }
 
@@ -108,10 +110,10 @@ void PurchaseManager::OnPurchaseSuccess(const std::string& itemName) {
     const ProductRole* role = ProductRole::Find(itemName);
     if (!role || (!role->IsConsumable() && purchasedNonConsumables[itemName])) return;
     CVLog::LogFormat("Expecting Purchase: [{0}] : {1}", expectingPurchase ? "y" : "n", itemName);
+    constexpr uint64_t framesOfStart = 5;
+    if (expectingPurchase && Time::Frame() > framesOfStart) Tell("IAP/Common/Term/PurchaseSuccessful");
     role->IsConsumable() ? Grant(*role) : GrantForGood(*role);
     onPurchaseSuccessful(itemName);
-    constexpr uint64_t framesOfStart = 5;
-    if (expectingPurchase && Time::Frame() > framesOfStart) StartTask(Say("IAP/Common/Term/PurchaseSuccessful"));
 }
 
 void PurchaseManager::OnPurchaseFailure(const std::string& itemName, Purchasing::Failure reason) {
@@ -119,17 +121,28 @@ void PurchaseManager::OnPurchaseFailure(const std::string& itemName, Purchasing:
     if (!expectingPurchase) return;
     const bool cancelled = reason == Purchasing::Failure::UserCancelled;
     if (!cancelled) CVLog::LogFormat("Purchase failed because {0}", reason);
-    StartTask(Say(cancelled ? "IAP/Common/Term/PurchaseCancelled" : "IAP/Common/Term/UnknownError"));
+    Tell(cancelled ? "IAP/Common/Term/PurchaseCancelled" : "IAP/Common/Term/UnknownError");
 }
 
 Task PurchaseManager::HideLoading() {
+    awaitsAnswer = false;
     co_await EndOfFrame();
     PanelManager::Instance()->HidePanel<LoadingPurchasePanel>();
 }
 
-Task PurchaseManager::Say(std::string term) {
+void PurchaseManager::Tell(const std::string& term) {
+    if (awaitsAnswer) return static_cast<void>(StartTask(Answer(term)));
+    Arrivals::Announce(Arrival::Purchase, {this, [term] { Say(term); }});
+}
+
+Task PurchaseManager::Answer(std::string term) {
+    const Occupation waits(Doing::ReadingScreen);
     co_await EndOfFrame();
     co_await EndOfFrame();
+    Say(term);
+}
+
+void PurchaseManager::Say(const std::string& term) {
     Do(rewardFeatures->say, Saying{"Dive", Translation::Get(term), {}});
 }
 

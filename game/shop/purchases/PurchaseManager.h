@@ -53,12 +53,16 @@ private:
     bool IsQuiet() const;
 
     engine::Task HideLoading();
-    engine::Task Say(std::string term);
+    // Dive tells how it went: at once who waits for it, and others when they have time.
+    void Tell(const std::string& term);
+    static engine::Task Answer(std::string term);
+    static void Say(const std::string& term);
 
     // What lasts, once it was granted.
     ObservablePrefDictionary<ObservablePrefBool> purchasedNonConsumables{"IAP_Non_Consumables_Purchased_", false};
     // The player has bought something since the house was entered, and wants to hear how it went.
     bool expectingPurchase = false;
+    bool awaitsAnswer = false;  // nothing else can be done until the store answers
 
     static inline engine::PerRun<engine::Ref<PurchaseManager>> instance;
 };

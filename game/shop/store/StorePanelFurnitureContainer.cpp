@@ -99,13 +99,14 @@ void StorePanelFurnitureContainer::MainButtonPressed() {
 }
 
 Task StorePanelFurnitureContainer::PurchaseItemIE(ShopFurnitureItem& item) {
-    if (item.SubCategory() == SubCategory::Seating) GiveStoryCue("BuySeat");
+    if (item.SubCategory() == SubCategory::Seating) GiveQuestCue("BuySeat");
     co_await RealSeconds(0.5f);
     PlaceItem(item);
 }
 
 void StorePanelFurnitureContainer::PlaceItem(ShopFurnitureItem& item) {
     if (ChooseRoomFor(item)) return;
+    ItemPlacement::Expect();
     // The store goes meanwhile, and would end a task of its own.
     if (MasterCamera* camera = MasterCamera::Instance()) camera->StartTask(PlaceFurnitureItem(item));
     ParentPanel().Hide();

@@ -5,6 +5,7 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Present.h"
+#include "game/app/attention/Occupation.h"
 #include "game/cats/CustomRuredAttributes.h"
 
 namespace game {
@@ -34,6 +35,7 @@ private:
     void OpenRoom(RoomManager& room);
     void LoadFriendCats();
 
+    const Occupation visits{Doing::VisitingFriend};
     std::vector<engine::Ref<RoomManager>> roomsRenovated;
     static inline engine::PerRun<engine::Ref<FriendHouseController>> instance;
 };

@@ -32,6 +32,7 @@ public:
     engine::Box& TrashArea() const { return *trashArea; }
     void UpdateNotificationCount();
 
+    Doing WhatPlayerDoes() const override { return Doing::DecoratingPhoto; }
     void OnShow() override;
     void OnHide() override;
     void OnBackPressed() override {}

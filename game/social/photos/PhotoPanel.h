@@ -15,6 +15,7 @@ public:
     void OnEdit();
     void OnShare() { Hide(); }
 
+    Doing WhatPlayerDoes() const override { return Doing::DecoratingPhoto; }
     void OnHide() override;
 
 protected:

@@ -42,10 +42,6 @@ void TakePhotoPanel::OnHide() {
     lockOnNextShow = false;
 }
 
-void TakePhotoPanel::OnBackPressed() {
-    if (closeButton->Interactable()) Hide();
-}
-
 // What floats over the house won't be on the photo.
 void TakePhotoPanel::OnEnabled() {
     *FloatingThings::hidden = true;

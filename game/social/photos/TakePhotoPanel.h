@@ -18,9 +18,9 @@ public:
 
     void OnTakePhoto();
 
+    Doing WhatPlayerDoes() const override { return Doing::TakingPhotos; }
     void OnShow() override;
     void OnHide() override;
-    void OnBackPressed() override;
     void OnEnabled() override;
     void OnDisabled() override;
 

@@ -40,6 +40,7 @@ void StoryMomentLuckySpin::NearlyWon() {
     Say(DialogueCharacters::Dive, {dialogueComponents.at(1)},
         {this, [this] {
              auto& wheel = *PanelOf<LuckySpinPanel>();
+             wheel.ForcedFtuReward = false;
              wheel.ForcedFtuRewardWin = true;
              wheel.ShowWithFtuDelegate({this, &StoryMomentLuckySpin::Won});
          }});

@@ -3,6 +3,7 @@
 #include "engine/content/Templates.h"
 #include "engine/core/Log.h"
 #include "engine/interface/Canvas.h"
+#include "game/app/util/General.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/TapHand.h"
 
@@ -126,7 +127,8 @@ void PawManager::OnAfterFrame() {
     const SceneObject* target = hand->Target();
     const auto* canvas = target && !spot.inWorld ? target->GetInParents<Canvas>() : nullptr;
     const PanelManager* panels = PanelManager::Instance();
-    light->Shine(spot, canvas && !canvas->InWorld() ? canvas->Order() : 0, panels && panels->GetActivePanel());
+    light->Shine(spot, canvas && !canvas->InWorld() ? canvas->Order() : 0,
+                 panels && panels->GetActivePanel() && !Utils::General::IsPlacingItem());
 }
 
 void PawManager::OnPress(TutorialHand& hand) {

@@ -34,7 +34,7 @@ void StoryMomentSevenDayRewards::PrepareMoment(bool firstMomentAfterRestart) {
 
 // The player may still look at what the last level gives.
 Task StoryMomentSevenDayRewards::ShowCalendar() {
-    co_await Until([] { return !PanelManager::Instance()->GetActivePanel(); });
+    co_await Until(&Occupation::HandsAreFree);
     auto* calendar = PanelManager::Instance()->GetPanel<DailyRewardsPanel>();
     if (!GoesOn() || !calendar) co_return;
     calendar->ForceAddToHouseForFurniture();

@@ -5,6 +5,7 @@
 #include "engine/interface/TouchArea.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/PlaySound.h"
+#include "game/ui/widgets/RuredButton.h"
 
 namespace game {
 
@@ -15,6 +16,7 @@ using namespace engine;
 void Panel::Show() {
     if (isBeingPresented) return;
     isBeingPresented = true;
+    occupation = Occupation(WhatPlayerDoes());
     appearing = PanelManager::Instance()->StartTask(Appear(this));
 }
 
@@ -54,6 +56,7 @@ Task Panel::Disappear(Ref<Panel> panel) {
     co_await NextFrame();
     if (!panel) co_return;
     panel->isBeingPresented = panel->isHiding = false;
+    panel->occupation = {};
     PanelManager::Instance()->PanelDidHide(*panel);
     panel->hideAction.RunOnce();
     panel->OnHide();
@@ -61,6 +64,16 @@ Task Panel::Disappear(Ref<Panel> panel) {
 
 void Panel::HideThenDo(Action<> action) {
     hideAction = std::move(action);
+    Hide();
+}
+
+void Panel::OnBackPressed() {
+    for (const char* name : {"CloseButton", "Close"})
+        for (const SceneObject* found : Object().FindByEnd(name))
+            if (auto* x = found->Get<RuredButton>()) {
+                if (found->ActiveInHierarchy() && x->Interactable()) x->OnClick();
+                return;
+            }
     Hide();
 }
 

@@ -15,8 +15,11 @@
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Event.h"
+#include "game/app/attention/Occupation.h"
 
 namespace game {
+
+class RuredButton;
 
 class Panel : public engine::Component {
 public:
@@ -43,8 +46,9 @@ public:
 
     // --- Hooks
 
-    // The back key, while no other panel lies above.
-    virtual void OnBackPressed() { Hide(); }
+    // The back key, while no other panel lies above. It presses the X, the button "CloseButton" or "Close", and does
+    // nothing where that is locked or hidden. A panel without one hides.
+    virtual void OnBackPressed();
     // It has appeared. Not again when a panel that covered it goes.
     virtual void OnShow() {}
     // It went, a frame ago.
@@ -53,9 +57,14 @@ public:
     // Tells that it went and is no longer seen. Whatever the panel borrowed to show itself can be taken back.
     engine::Event<> poolScopeEvent;
 
+    // What the player does with it. Nothing that comes by itself disturbs him from Show until it has gone.
+    virtual Doing WhatPlayerDoes() const { return Doing::ReadingScreen; }
+
     PanelShowType ShowType() const { return panelShowType; }
     // Whether the game stands still while this is the topmost panel that isn't Modal.
     bool PauseTime() const { return pauseTime; }
+    // It is still seen on its way out, or something else follows it at once.
+    bool IsGoing() const { return isHiding && (Object().ActiveSelf() || hideAction); }
 
     void OnDestroyed() override;
 
@@ -80,6 +89,7 @@ private:
     void SetShielded(bool to);
 
     bool isHiding = false;
+    Occupation occupation;
     engine::TaskHandle appearing;
     engine::Action<> hideAction;
     engine::Ref<engine::SceneObject> shield;

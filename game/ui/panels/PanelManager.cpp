@@ -3,7 +3,6 @@
 #include "engine/Engine.h"
 #include "engine/content/Templates.h"
 #include "engine/core/Time.h"
-#include "game/app/util/General.h"
 
 namespace game {
 
@@ -29,14 +28,12 @@ void PanelManager::OnCreated() {
     }
     // The scene before may have ended under a panel that paused the game.
     UpdateTimeScale();
-    Utils::General::InstallCheck(Utils::General::Busy::PanelActive, [] {
-        const PanelManager* manager = Instance();
-        return manager && manager->GetActivePanel();
-    });
 }
 
 void PanelManager::OnFrame() {
-    if (!Engine::Current().input.BackPressed()) return;
+    std::erase_if(goingPanels, [](const Ref<Panel>& panel) { return !panel || !panel->IsGoing(); });
+    // A screen that still goes lets no finger through, and no key.
+    if (!Engine::Current().input.BackPressed() || !goingPanels.empty()) return;
     if (Panel* top = GetActivePanel()) return top->OnBackPressed();
     onBackPressedWithoutPanel();
 }
@@ -58,6 +55,7 @@ void PanelManager::ShowPanelInternal(Panel& newcomer) {
 
 void PanelManager::RemoveActivePanel(Panel& panel) {
     if (!std::erase(activePanels, Ref(&panel))) return;
+    goingPanels.emplace_back(&panel);
     onPanelHidden(panel);
     UpdateTimeScale();
 }

@@ -93,6 +93,7 @@ private:
     void UpdateTimeScale();
 
     std::vector<engine::Ref<Panel>> loadedPanels, activePanels;
+    std::vector<engine::Ref<Panel>> goingPanels;  // that were shown, and may still be seen
 };
 
 template <class T>

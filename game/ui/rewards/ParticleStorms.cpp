@@ -4,6 +4,7 @@
 #include "engine/content/Templates.h"
 #include "engine/core/Log.h"
 #include "engine/interface/Canvas.h"
+#include "game/app/util/General.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -37,7 +38,8 @@ ParticleStorm* ParticleStorms::Spawn(const std::string& name, Vector2 screenPos,
     auto* storm = Templates::Make("rewards/" + name, &Object()).Get<ParticleStorm>();
     // What comes from the house stays behind the screen that covers it.
     const PanelManager* panels = PanelManager::Instance();
-    if (anchor && panels && panels->GetActivePanel()) storm->Object().Add<Canvas>().SetOrder(-1);
+    if (anchor && panels && panels->GetActivePanel() && !Utils::General::IsPlacingItem())
+        storm->Object().Add<Canvas>().SetOrder(-1);
     storm->Initialise(screenPos, *target, count, anchor);
     return storm;
 }

@@ -17,6 +17,7 @@ void SceneTransitionCanvas::RunTransition() {
     onLoaded.Remove(this, &SceneTransitionCanvas::OnSceneLoaded);
     onLoaded.Add(this, &SceneTransitionCanvas::OnSceneLoaded);
     animator->Object().SetActive(true);
+    comesIn = Occupation(Doing::ComingIn);
     animator->SetTrigger("Show");
 }
 
@@ -45,6 +46,7 @@ engine::Task SceneTransitionCanvas::Hide() {
     animator->SetTrigger("Hide");
     co_await engine::RealSeconds(1);
     animator->Object().SetActive(false);
+    comesIn = {};
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 // Covers the screen while the game goes from one scene to another, and uncovers it a second after it has got there.
 
 #include "engine/animation/Animator.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/modules/PersistentSingleton.h"
 
 namespace game {
@@ -28,6 +29,7 @@ private:
     engine::Task EnterCovered(std::string scene);
 
     engine::TaskHandle hiding;
+    Occupation comesIn;
 };
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "engine/core/Time.h"
 #include "game/app/analytics/CVAnalytics.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/ui/debug/DebugMenu.h"
@@ -18,7 +19,8 @@ protected:
     PlayerLevelTest() {
         level.onLevelBarProgress.Add(
             [this](int before, int now, bool overflow) { bar = engine::Format("{0} {1} {2}", before, now, overflow); });
-        onStoryCue->Add([this](std::string_view cue) { cues.emplace_back(cue); });
+        for (auto* given : {&*onStoryCue, &*onQuestCue})
+            given->Add([this](std::string_view cue) { cues.emplace_back(cue); });
     }
     void UseLevels(std::vector<int> points) {
         level.AllLevelData().clear();
@@ -101,15 +103,18 @@ TEST_F(PlayerLevelTest, WaitsForAQuietMomentToTellThePlayer) {
     UseLevels({0, 10, 10, 10});
     Add(10);
     Add(10);
+    const auto pass = [this](int frames) {
+        for (; frames > 0; --frames) engine.Frame(0.1), Arrivals::LetIn();
+    };
     engine::Time::SetScale(0);
-    for (int i = 0; i < 10; ++i) engine.Frame(0.1);
+    pass(10);
     engine::Time::SetScale(1);
-    for (int i = 0; i < 3; ++i) engine.Frame(0.1);
+    pass(3);
     EXPECT_TRUE(cues.empty());
-    for (int i = 0; i < 3; ++i) engine.Frame(0.1);
+    pass(3);
     const std::vector<std::string> each{"PlayerLevelUp", "ReachLevelTwo", "PlayerLevelUp", "ReachLevelThree"};
     EXPECT_EQ(cues, each);
-    for (int i = 0; i < 6; ++i) engine.Frame(0.1);
+    pass(6);
     EXPECT_EQ(cues, each) << "once";
 }
 

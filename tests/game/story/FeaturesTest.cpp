@@ -18,7 +18,7 @@ BOOST_DESCRIBE_STRUCT(HudFeatures, (),
                        showCurrencyShop, showChallenge, cancelTreats, candyStoreShown, introduceIsland, showQuests,
                        lockQuests, showProfile, advertReady, showAdvert, showMapFor, showCatCollection,
                        showInventoryCatCollection, showCardGiving, cancelPurchase, finishPlacement, editFurniture,
-                       placesPurchase, hasMoreFurniture, furnitureLocked))
+                       furnishes, placesPurchase, hasMoreFurniture, furnitureLocked))
 BOOST_DESCRIBE_STRUCT(ExplorationFeatures, (),
                       (soughtFurniture, soughtMaterial, eventWithCandy, candyChances, challengeIsOn, ownsBonusChestSlot,
                        keepFoundChest, showFinds, mapGivesWay))

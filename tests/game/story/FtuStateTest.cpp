@@ -98,11 +98,10 @@ TEST_F(FtuStateTest, RenovatingIsIntroducedUnlessThePlayerHasDoneItAlone) {
     Pass(2);
     EXPECT_EQ(Story().CurrentGroup(StoryChannel::AnyTime), nullptr) << "the level is too low";
     PlayerLevel::Instance()->Level() += 1;
-    bool furnishes = true;
-    Utils::General::InstallCheck(Utils::General::Busy::PlacingItem, [&] { return furnishes; });
+    Occupation furnishes(Doing::Furnishing);
     Pass(1);
     EXPECT_EQ(Story().CurrentGroup(StoryChannel::AnyTime), nullptr) << "the player furnishes";
-    furnishes = false;
+    furnishes = {};
     Pass(1);
     EXPECT_TRUE(Story().IsGroupStillActive("RoomRenovation") || IsDone("RR1_Introduction"));
 

@@ -60,14 +60,14 @@ TEST(UtilsTest, WordsAreSpaced) {
     EXPECT_EQ(StringHelpers::AddSpacesToSentence("XPDoubler", false), "XPDoubler");
 }
 
-TEST(UtilsTest, TheHouseIsBusyWhileAFeatureSaysSoOrTheGameStandsStill) {
+TEST(UtilsTest, ThePlayerIsBusyWhileSomebodyKeepsHimSoOrTheGameStandsStill) {
     Engine engine;
-    bool placing = false;
-    General::InstallCheck(General::Busy::PlacingItem, [&] { return placing; });
     EXPECT_FALSE(General::IsProcessingAction());
-    placing = true;
-    EXPECT_TRUE(General::IsProcessingAction());
-    placing = false;
+    {
+        const Occupation placing(Doing::Furnishing);
+        EXPECT_TRUE(General::IsPlacingItem() && General::IsProcessingAction());
+    }
+    EXPECT_FALSE(General::IsPlacingItem() || General::IsProcessingAction());
     Time::SetScale(0);
     EXPECT_TRUE(General::IsProcessingAction());
     Time::SetScale(1);

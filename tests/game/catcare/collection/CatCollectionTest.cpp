@@ -298,7 +298,7 @@ TEST_F(CatCollectionTest, WhoIsShortOfCoinsSeesTheShopBeforeChoosingARoom) {
 
 TEST_F(CatCollectionTest, ACatGoesFromTheCollectionToItsRoom) {
     std::vector<std::string> cues;
-    onStoryCue->Add([&](std::string_view cue) { cues.emplace_back(cue); });
+    for (auto* given : {&*onStoryCue, &*onQuestCue}) given->Add([&](std::string_view cue) { cues.emplace_back(cue); });
     const CatRecord cat = NewCat();
     cat->owned = false;
     Open(cat);

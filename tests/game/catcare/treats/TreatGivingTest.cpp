@@ -153,7 +153,8 @@ TEST_F(TreatGivingTest, TheCatInViewGetsItWhateverOtherScreensWereAbout) {
 
 TEST_F(TreatGivingTest, TheStoryHearsOfIt) {
     std::string cues;
-    onStoryCue->Add([&](std::string_view cue) { cues += std::string(cue) + " "; });
+    for (auto* given : {&*onStoryCue, &*onQuestCue})
+        given->Add([&](std::string_view cue) { cues += std::string(cue) + " "; });
     RuredController& vivad = MoveIn("Vivad");
     Rig().EnterRuredCam(&vivad, true);
     cues.clear();

@@ -74,7 +74,8 @@ const PanelPicture nextLevel(
 class LevelUpPanelTest : public HouseFixture {
 protected:
     LevelUpPanelTest() {
-        onStoryCue->Add([this](std::string_view cue) { cues.emplace_back(cue); });
+        for (auto* given : {&*onStoryCue, &*onQuestCue})
+            given->Add([this](std::string_view cue) { cues.emplace_back(cue); });
         Enter();
     }
     void Enter() {

@@ -1,0 +1,102 @@
+#include "game/app/attention/Arrivals.h"
+
+#include <deque>
+#include <map>
+#include <optional>
+#include <set>
+
+#include "engine/core/PerRun.h"
+#include "engine/core/Time.h"
+#include "game/app/attention/Occupation.h"
+#include "game/app/persist/CVPlayerPrefs.h"
+
+namespace game {
+
+namespace {
+
+std::map<Arrival, Arrivals::Guest>& Guests() {
+    static std::map<Arrival, Arrivals::Guest> guests;
+    return guests;
+}
+
+struct Line {
+    std::map<Arrival, std::deque<engine::Action<>>> announced;
+    std::optional<Arrival> first;
+    float quiet = 0;       // for so many seconds, since that one is the first
+    float sinceLast = 10;  // who came may need a moment to show himself
+    // Who came, and the player didn't notice. Others come before they do again.
+    std::set<Arrival> inVain;
+};
+engine::PerRun<Line> line;
+
+bool StoryIntroducesSomething() {
+    return !CVPlayerPrefs::GetString("Story_Moment_Current_AnyTime_Group").empty();
+}
+
+bool IsAnnounced(Arrival place) {
+    const auto found = line->announced.find(place);
+    return found != line->announced.end() && !found->second.empty();
+}
+
+std::optional<Arrival> FirstInLine() {
+    std::optional<Arrival> first;
+    engine::ForEachEnumValue<Arrival>([&](auto, Arrival place) {
+        if (!first && !line->inVain.contains(place) && Arrivals::Waits(place)) first = place;
+    });
+    return first;
+}
+
+void Come(Arrival place) {
+    if (!IsAnnounced(place)) return Guests().at(place).come();
+    const engine::Action<> come = std::move(line->announced[place].front());
+    line->announced[place].pop_front();
+    come();
+}
+
+}  // namespace
+
+bool Arrivals::Join(Arrival place, Guest guest) {
+    return Guests().emplace(place, std::move(guest)).second;
+}
+
+void Arrivals::Announce(Arrival place, engine::Action<> come) {
+    line->announced[place].push_back(std::move(come));
+}
+
+bool Arrivals::Waits(Arrival place) {
+    if (IsAnnounced(place)) return true;
+    const auto guest = Guests().find(place);
+    return guest != Guests().end() && (guest->second.duringStories || !StoryIntroducesSomething()) &&
+           guest->second.waits();
+}
+
+void Arrivals::LetIn() {
+    if (!Occupation::HandsAreFree()) {
+        line->first.reset();
+        line->inVain.clear();
+        return;
+    }
+    constexpr float moment = 0.2f;
+    line->sinceLast += engine::Time::Delta();
+    if (line->sinceLast < moment) return;
+    const std::optional<Arrival> first = FirstInLine();
+    if (!first) line->inVain.clear();
+    if (first != line->first) line->quiet = 0;
+    line->first = first;
+    if (!first) return;
+    const auto guest = Guests().find(*first);
+    if (guest != Guests().end() && line->quiet < guest->second.quiet) {
+        line->quiet += engine::Time::Delta();
+        return;
+    }
+    line->first.reset();
+    line->sinceLast = 0;
+    line->inVain.insert(*first);
+    Come(*first);
+}
+
+void Arrivals::Forget() {
+    *line = {};
+}
+
+}  // namespace game

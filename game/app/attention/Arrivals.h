@@ -1,0 +1,59 @@
+#pragma once
+// What comes by itself and wants to be seen. All of it stands in one line, in the order below: the first comes as soon
+// as the player's hands are free (Occupation.h) and the house has been quiet for as long as it asks. The others wait,
+// and so does all of it while the house still receives the player (StateChain.h).
+//
+// What it is worth is the player's already: it was granted when it happened, or is noted, so that it waits here again
+// after the next start. To ask for attention, take a place below, and join from the feature's own file:
+//
+//     const bool levelsCome = Arrivals::Join(Arrival::Level, {.quiet = 0.3f, .waits = HasNewLevel, .come =
+//     ShowLevels});
+//
+// Whatever the player has asked for himself, or a step of the story shows, doesn't stand in line.
+
+#include <functional>
+
+#include "engine/core/Action.h"
+#include "engine/data/Fields.h"
+
+namespace game {
+
+enum class Arrival {
+    Welcome,  // what the house would have shown when the player came back, had he not been busy
+    Purchase,
+    Level,
+    Room,
+    Explorers,
+    Season,
+    Challenge,
+    Wheel,
+    Visitor,
+    Giver
+};
+BOOST_DESCRIBE_ENUM(Arrival, Welcome, Purchase, Level, Room, Explorers, Season, Challenge, Wheel, Visitor, Giver)
+
+class Arrivals {
+public:
+    struct Guest {
+        float quiet = 0;            // seconds
+        bool duringStories = true;  // also while the story introduces a part of the house
+        std::function<bool()> waits;
+        std::function<void()> come;
+    };
+    // Returns true, so that a static value can hold the call.
+    static bool Join(Arrival place, Guest guest);
+
+    // The same for something that happens now, and comes once.
+    static void Announce(Arrival place, engine::Action<> come);
+
+    static bool Waits(Arrival place);
+
+    // --- For the house
+
+    // Once a frame, while the player plays.
+    static void LetIn();
+    // Nobody waits at a house that isn't there.
+    static void Forget();
+};
+
+}  // namespace game

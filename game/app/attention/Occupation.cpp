@@ -1,0 +1,34 @@
+#include "game/app/attention/Occupation.h"
+
+#include <algorithm>
+
+#include "engine/core/PerRun.h"
+#include "engine/core/Time.h"
+
+namespace game {
+
+namespace {
+engine::PerRun<std::vector<std::weak_ptr<const Doing>>> occupations;
+}
+
+Occupation::Occupation(Doing what) : kept(std::make_shared<const Doing>(what)) {
+    std::erase_if(*occupations, [](const auto& ended) { return ended.expired(); });
+    occupations->push_back(kept);
+}
+
+std::vector<Doing> Occupation::All() {
+    std::vector<Doing> all;
+    for (const auto& occupation : *occupations)
+        if (const std::shared_ptr<const Doing> what = occupation.lock()) all.push_back(*what);
+    return all;
+}
+
+bool Occupation::Is(Doing what) {
+    return std::ranges::count(All(), what) > 0;
+}
+
+bool Occupation::HandsAreFree() {
+    return All().empty() && engine::Time::Scale() == 1;
+}
+
+}  // namespace game

@@ -1,0 +1,28 @@
+#include "game/house/placement/FurnishingPanel.h"
+
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+REGISTER_COMPONENT(FurnishingPanel)
+
+FurnishingPanel* FurnishingPanel::Instance() {
+    const PanelManager* panels = PanelManager::Instance();
+    return panels ? panels->GetPanel<FurnishingPanel>() : nullptr;
+}
+
+void FurnishingPanel::Cover() {
+    covers = true;
+    Show();
+}
+
+void FurnishingPanel::Uncover() {
+    if (std::exchange(covers, false)) Hide();
+}
+
+// The player may furnish again already.
+void FurnishingPanel::OnHide() {
+    if (covers) Show();
+}
+
+}  // namespace game

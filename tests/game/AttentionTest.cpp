@@ -1,0 +1,248 @@
+// Nobody disturbs a player whose hands are full. Into the middle of whatever he can do comes all that can come by
+// itself: he ends what he was doing, and then it comes, in its order, and nothing is lost.
+//
+// Both lists are those of the code. What nobody has told this test more about is still tested: the player just does it,
+// or a notice comes.
+
+#include "game/app/attention/Arrivals.h"
+#include "game/app/attention/Occupation.h"
+#include "game/catcare/newcats/NewCatPanel.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/economy/ItemManager.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/economy/reveals/UnlockSpecialPanel.h"
+#include "game/events/presents/PassiveRewards.h"
+#include "game/events/presents/PassiveRewardsManager.h"
+#include "game/exploration/ExplorationManager.h"
+#include "game/exploration/LocationManager.h"
+#include "game/house/DataController.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/placement/ItemPlacement.h"
+#include "game/ui/panels/MessagePanel.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/game/PlayedGame.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+PanelManager& Panels() {
+    return *PanelManager::Instance();
+}
+
+RoomManager& LivingRoom() {
+    return *HouseController::Instance()->DefaultRoom();
+}
+
+// --- What the player does
+
+struct Deed {
+    std::function<void()> begin;
+    std::function<void()> end;  // with a finger, where the back key doesn't
+};
+
+// A screen with an X.
+Deed Open(const char* panel) {
+    return {[panel] { Panels().ShowPanel(panel); }, [panel] { Panels().HidePanel(panel); }};
+}
+
+std::map<Doing, Deed> Deeds() {
+    return {
+        {Doing::Furnishing,
+         {[] { ItemPlacement::Instance()->EditAllFurnitureItems(nullptr); },
+          [] { ItemPlacement::Instance()->Done(); }}},
+        {Doing::ChoosingRoom,
+         {[] { Panels().GetPanel<RoomSelectorPanel>()->Configure(false, false); },
+          [] { Panels().GetPanel<RoomSelectorPanel>()->OnCancel(); }}},
+        {Doing::ChoosingCat, Open("SelectCatPanel")},
+        {Doing::TakingPhotos, Open("TakePhotoPanel")},
+        {Doing::NamingCat,
+         {[] { rewardFeatures->nameCat(PlayerKitties::Instance()->Dive(), {}); },
+          [] { Panels().HidePanel("NamePanel"); }}},
+        {Doing::MeetingCat,
+         {[] { rewardFeatures->showNewCat({.record = PlayerKitties::Instance()->CreateRured()}); },
+          [] { Panels().GetPanel<NewCatPanel>()->OnAddToCollection(false); }}},
+        {Doing::CollectingPresents,
+         {[] { PassiveRewardsManager::Instance()->CheckPassiveRewardsCollectionDate(); },
+          [] {
+              for (PassiveRewards* bubble : PassiveRewardsManager::Instance()->Rewards()) bubble->OnDismiss();
+          }}},
+        {Doing::ReadingResult,
+         {[] {
+              UnlockSpecialPanel* reveal = UnlockSpecialPanel::New();
+              reveal->ConfigureShopItem(ItemManager::SantaSleigh());
+              reveal->Show();
+          },
+          [] {
+              if (auto* reveal = dynamic_cast<UnlockSpecialPanel*>(Panels().GetActivePanel())) reveal->OnAddShopItem();
+          }}},
+        {Doing::ReadingScreen, Open("SettingsPanel")},
+    };
+}
+
+// --- What comes by itself
+
+struct Cause {
+    std::string panel;  // in which it is seen
+    std::function<void()> happens;
+    bool comesAfterRestart = true;  // or was granted
+};
+
+std::map<Arrival, Cause> Causes() {
+    return {
+        {Arrival::Welcome,
+         {"DailyRewardsPanel",
+          [] {
+              DataController::Instance()->dailyRewardLastCheckDate = Time::Now() - TimeSpan::FromHours(25);
+              // Somebody calls.
+              Engine::Current().SetPaused(true);
+              Engine::Current().SetPaused(false);
+          }}},
+        {Arrival::Purchase,
+         {"RoomSelectorPanel", [] { PlayerKitties::Instance()->AddZarori("IAPStore", "catZarori"); }, false}},
+        {Arrival::Level,
+         {"LevelUpPanel",
+          [] {
+              PlayerLevel& level = *PlayerLevel::Instance();
+              level.AddXP(level.PointsForNextLevel(), PlayerLevel::XPSources::Debug, true);
+          }}},
+        {Arrival::Room, {"RevealPanel", [] { HouseController::Instance()->AddNewRoom(LivingRoom()); }}},
+        {Arrival::Explorers,
+         {"ExplorationPanel",
+          [] {
+              const CatRecord cat = PlayerKitties::Instance()->Dive();
+              ExplorationManager::Instance()->AddExploringCat(
+                  cat, *LocationManager::Instance()->GetLocationWithName("Waverly Park"), 1);
+              cat->explorationReturn = Time::UtcNow() - TimeSpan::FromMinutes(1);
+              PlayerKitties::Instance()->SaveCats(false);
+          }}},
+    };
+}
+
+}  // namespace
+
+class AttentionTest : public PlayedGame, public testing::WithParamInterface<Doing> {
+protected:
+    AttentionTest() {
+        StartAgain();
+        CVUserData::SetInt("PlayerManager_Level", 5);
+        CVUserData::SetInt("PlayerCurrency_Coins", 5000);
+        CVUserData::SetInt("DailyRewardCurrentDay", 1);
+        CVUserData::SetBool("ShopCurrencyPanel_HasShownXPDoublerOffer", true);
+        for (const char* date : {"HouseController_LastPassiveRewardsCollectedDate", "DailyRewardLastCheckDate"})
+            CVUserData::SetString(date, Time::Now().Text());
+        EnterHouse();
+    }
+
+    void EnterHouse() {
+        GoHome();
+        Panels().onPanelShown.Add([this](Panel& panel) {
+            for (const auto& [place, cause] : causes)
+                if (panel.Type().name == cause.panel) came.push_back(place);
+        });
+        PlayUntil(&Occupation::HandsAreFree);
+        Seconds(2);
+    }
+
+    void Begin(Doing what) {
+        MasterCamera::Instance()->EnterRoomCam(&LivingRoom(), true);
+        Seconds(1);
+        const auto deed = deeds.find(what);
+        if (deed == deeds.end())
+            held = Occupation(what);
+        else
+            deed->second.begin();
+        Seconds(1);
+        EXPECT_TRUE(Occupation::Is(what));
+        came.clear();
+    }
+
+    void End(Doing what) {
+        game->engine.input.PressBack();
+        Seconds(1);
+        const auto deed = deeds.find(what);
+        if (Occupation::Is(what) && came.empty() && deed != deeds.end()) deed->second.end();
+        held = {};
+    }
+
+    void LetEverythingHappen() {
+        ForEachEnumValue<Arrival>([this](auto, Arrival place) {
+            const auto cause = causes.find(place);
+            if (cause != causes.end()) return cause->second.happens();
+            Arrivals::Announce(place, [this, place] {
+                came.push_back(place);
+                MessagePanel::ShowMessage(MessagePanel::MessageType::TitleAndMessage, {"Hello!", "Here I am."});
+            });
+        });
+    }
+
+    // Looks at whatever comes, and puts it away.
+    void LookAtAll() {
+        for (int quiet = 0; quiet < 8; ++quiet) {
+            Seconds(0.5);
+            Panel* top = Panels().GetActivePanel();
+            if (!top) continue;
+            quiet = 0;
+            top->Hide();
+        }
+    }
+
+    static std::vector<Arrival> All(const std::function<bool(Arrival)>& isWanted) {
+        std::vector<Arrival> all;
+        ForEachEnumValue<Arrival>([&](auto, Arrival place) {
+            if (isWanted(place)) all.push_back(place);
+        });
+        return all;
+    }
+
+    const std::map<Doing, Deed> deeds = Deeds();
+    const std::map<Arrival, Cause> causes = Causes();
+    std::vector<Arrival> came;
+    Occupation held;
+};
+
+TEST_P(AttentionTest, WhateverComesWaitsUntilTheHandsAreFree) {
+    Begin(GetParam());
+    LetEverythingHappen();
+    Seconds(3);
+    EXPECT_EQ(came, std::vector<Arrival>{}) << "he is busy";
+    EXPECT_TRUE(Occupation::Is(GetParam()));
+    End(GetParam());
+    LookAtAll();
+    EXPECT_EQ(came, All([](Arrival) { return true; }));
+    EXPECT_TRUE(Occupation::HandsAreFree());
+    EXPECT_TRUE(Shows("MainButtonPanel/Shop"));
+    EXPECT_THAT(log, testing::Not(testing::Contains(testing::HasSubstr("The camera stays"))));
+}
+
+TEST_P(AttentionTest, WhatHasWaitedWhenTheGameEndedComesAfterTheNextStart) {
+    Begin(GetParam());
+    LetEverythingHappen();
+    Seconds(1);
+    held = {};
+    StartAgain();
+    came.clear();
+    EnterHouse();
+    LookAtAll();
+    EXPECT_EQ(came, All([this](Arrival place) {
+                  const auto cause = causes.find(place);
+                  return cause != causes.end() && cause->second.comesAfterRestart;
+              }));
+    EXPECT_TRUE(PlayerKitties::Instance()->Zarori()) << "she was paid for";
+}
+
+std::vector<Doing> AllDeeds() {
+    std::vector<Doing> all;
+    ForEachEnumValue<Doing>([&](auto, Doing what) { all.push_back(what); });
+    return all;
+}
+
+INSTANTIATE_TEST_SUITE_P(All, AttentionTest, testing::ValuesIn(AllDeeds()),
+                         [](const auto& what) { return std::string(EnumName(what.param)); });
+
+}  // namespace game
