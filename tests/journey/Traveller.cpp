@@ -11,6 +11,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "game/app/device/DesktopSocialNetwork.h"
+#include "game/app/device/DesktopStandIns.h"
 #include "game/app/device/DesktopStore.h"
 #include "game/app/util/Connectivity.h"
 #include "game/cats/HatManager.h"
@@ -127,6 +128,9 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
     add("store buys | store buys after TIME | store cancels | store refuses | store disconnects | "
         "store disconnects after TIME | store deaf",
         &Traveller::Store);
+    add("videos come | videos go", [](auto& words) {
+        static_cast<game::DesktopVideos&>(game::RewardedVideos::Current()).ready = words[1] == "come";
+    });
     // How the player answers the social network at the next login, and when that hears of it.
     add("account agrees | account agrees after TIME | account refuses | account fails", &Traveller::Account);
 
@@ -191,7 +195,8 @@ void Traveller::Play(const std::filesystem::path& path) {
         throw std::runtime_error(path.string() + ":" + std::to_string(step.line) + ": " + step.text + problem);
     };
     for (const Step& step : steps) play(step, [&] { DeedOf(step.words); });
-    takesPictures = hasCamera && std::any_of(steps.begin(), steps.end(), [](const Step& step) { return step.words[0] == "shot"; });
+    takesPictures =
+        hasCamera && std::any_of(steps.begin(), steps.end(), [](const Step& step) { return step.words[0] == "shot"; });
     for (const Step& step : steps) play(step, [&] { DeedOf(step.words).play(step.words); });
 }
 

@@ -43,6 +43,7 @@ public:
     void OnBackPressed() override;
     void OnShow() override;
     void OnHide() override;
+    void OnFrame() override { LookForAdvert(); }
 
 protected:
     std::string segmentPrefab = "widgets/LuckySpinSegment";
@@ -69,6 +70,7 @@ private:
     void PopulateRewards();
     void ShowRewards(bool show);
     void ShowAdOffer(bool show);
+    void LookForAdvert();
     void UpdateSpinDetails();
     // The prize was collected: a new wheel, as soon as the player is back from where the prize has led.
     static engine::Task GetReady(engine::Ref<LuckySpinPanel> panel);
@@ -77,7 +79,7 @@ private:
     SpinStates spinState = SpinStates::Ready;
     std::optional<Gift> collectedReward;
     std::unique_ptr<BaseReward> baseCollectedReward;
-    bool adWatchFreeSpin = false;
+    bool adWatchFreeSpin = false, offersAd = false;
     engine::Action<> ftuCompletionDelegate;
 };
 

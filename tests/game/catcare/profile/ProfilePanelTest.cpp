@@ -227,20 +227,20 @@ TEST_F(ProfilePanelTest, ANameIsReadAsItWasTypedAndNeverBlank) {
     };
     Names().ForceRandom();
     EXPECT_FALSE(okay());
-    input.Listen();
+    input.OnPointerDown({});  // which selects the old name
     engine.input.Type({.text = "Momo"});
     Frame();
     EXPECT_TRUE(okay());
     engine.input.Type({.key = Key::Enter});
     Wait(0.5);
-    EXPECT_EQ(cat->Name(), "<b>BoMomo");
+    EXPECT_EQ(cat->Name(), "Momo");
     EXPECT_FALSE(Names().Object().ActiveSelf());
 
     // Whoever waits for the name goes on without a new one, too.
     open();
     Names().OnBackPressed();
     Wait(0.5);
-    EXPECT_EQ(heard, (std::vector<std::string>{"<b>Bo", "<b>BoMomo", "<b>BoMomo"}));
+    EXPECT_EQ(heard, (std::vector<std::string>{"<b>Bo", "Momo", "Momo"}));
     open();
     Names().ForceRandom();
     Names().OnBackPressed();
