@@ -4,6 +4,8 @@
 #include <deque>
 #include <iterator>
 
+#include "engine/core/Build.h"
+
 namespace engine {
 
 namespace {
@@ -22,7 +24,8 @@ std::vector<LogHistory::Line> LogHistory::After(uint64_t number) {
 
 void LogHistory::Add(Log::Level level, std::string_view text) {
     std::deque<Line>& lines = KeptLines();
-    lines.push_back({lines.empty() ? 1 : lines.back().number + 1, level, std::string(text)});
+    lines.push_back({lines.empty() ? 1 : lines.back().number + 1, level, std::string(text),
+                     Build::development ? StackTrace::Here() : StackTrace()});
     if (lines.size() > longest) lines.pop_front();
 }
 

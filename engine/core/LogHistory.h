@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/core/Log.h"
+#include "engine/core/StackTrace.h"
 
 namespace engine {
 
@@ -15,6 +16,7 @@ public:
         uint64_t number;  // from 1
         Log::Level level;
         std::string text;
+        StackTrace callers;  // in development builds
     };
     static constexpr size_t longest = 128;
 

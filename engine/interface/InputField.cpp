@@ -160,8 +160,10 @@ size_t InputField::IndexUnder(const Pointer& pointer) const {
 }
 
 bool InputField::OnPointerDown(const Pointer& pointer) {
+    const bool isFirst = !listening;
     Listen();
-    MoveCaret(IndexUnder(pointer), false);
+    anchor = 0;
+    isFirst&& selectsAll ? MoveCaret(text.size(), true) : MoveCaret(IndexUnder(pointer), false);
     return true;
 }
 

@@ -12,6 +12,7 @@
 #include "engine/core/Time.h"
 #include "engine/data/TimeZone.h"
 #include "game/app/device/DesktopSocialNetwork.h"
+#include "game/app/device/DesktopStandIns.h"
 #include "game/app/device/DesktopStore.h"
 #include "game/app/persist/KeptWait.h"
 #include "game/app/util/Connectivity.h"
@@ -46,9 +47,9 @@ int FramesIn(const std::string& time) {
 bool IsFault(std::string_view error) {
     // A game that was started without a connection exchanges no values until the next start. Whoever begins anew comes
     // to the first scene again, which brings second copies of what lives on.
-    return error.find("The disk does not take") == error.npos && error.find("CVNet.NetRequest.") == error.npos &&
-           error.find("CVNet.CVConfig.") == error.npos && error.find("Couldn't connect to server") == error.npos &&
-           error.find("until next attempt") == error.npos &&
+    return error.find("The disk does not take") == error.npos && error.find("User sync failed") == error.npos &&
+           error.find("CVNet.NetRequest.") == error.npos && error.find("CVNet.CVConfig.") == error.npos &&
+           error.find("Couldn't connect to server") == error.npos && error.find("until next attempt") == error.npos &&
            error.find("until conflictResolver is specified") == error.npos &&
            error.find("Conflict detected during server save") == error.npos &&
            !error.starts_with("AutoConflictResolver (") && !error.starts_with("Duplicate Singleton '");
@@ -138,6 +139,9 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
     add("store buys | store buys after TIME | store cancels | store refuses | store disconnects | "
         "store disconnects after TIME | store deaf",
         &Traveller::Store);
+    add("videos come | videos go", [](auto& words) {
+        static_cast<game::DesktopVideos&>(game::RewardedVideos::Current()).ready = words[1] == "come";
+    });
     // How the player answers the social network at the next login, and when that hears of it.
     add("account agrees | account agrees after TIME | account refuses | account fails", &Traveller::Account);
 

@@ -14,10 +14,13 @@ void TapRecognizer::Watch(const Hand& hand) {
     if (first && touch.phase == Touch::Phase::Began) {
         finger = touch;
         since = Time::Real();
+        frames = 0;
     }
     if (!finger || finger->finger != touch.finger) return Reset();
     const float moved = glm::distance(touch.position, finger->position) / hand.pixelsPerCentimetre;
-    if (moved >= maximumMovement || Time::Real() - since > maximumSeconds) return Reset();
+    // Where frames take long, the shortest tap begins in one and ends in the next.
+    const bool isLong = frames++ > 1 && Time::Real() - since > maximumSeconds;
+    if (moved >= maximumMovement || isLong) return Reset();
     if (touch.phase != Touch::Phase::Ended) return;
     Reset();
     focus = touch.position;

@@ -24,6 +24,7 @@ protected:
 private:
     std::optional<Touch> finger;  // as it came down, while it may become a tap
     double since = 0;
+    int frames = 0;  // in which it was seen since then
     bool wasOnInterface = false;
     bool someStayed = false;  // on the screen after the last frame
 };

@@ -54,11 +54,12 @@ public:
     void OnAppPaused(bool) override {}
     void CheckIntegration() override;
 
+    bool ready = false;
+
 private:
     static engine::Task Play(Notices notices);
 
     Notices notices;
-    bool ready = false;
 };
 
 class DesktopAttribution : public Attribution {

@@ -84,9 +84,14 @@ void LuckySpinPanel::UpdateSpinDetails() {
 }
 
 void LuckySpinPanel::ShowAdOffer(bool show) {
-    const bool isThere = Ask(hudFeatures->advertReady, false);
-    if (show && !isThere) CVLog::Log("Ad not available for Lucky Spin. Check back later");
-    watchVideoButton->Object().SetActive(show && isThere);
+    offersAd = show;
+    if (show && !Ask(hudFeatures->advertReady, false)) CVLog::Log("Ad not available for Lucky Spin. Check back later");
+    LookForAdvert();
+}
+
+// It may become ready later.
+void LuckySpinPanel::LookForAdvert() {
+    watchVideoButton->Object().SetActive(offersAd && Ask(hudFeatures->advertReady, false));
 }
 
 void LuckySpinPanel::OnWatchAdvert() {

@@ -42,6 +42,7 @@ public:
 
     void OnShow() override;
     void OnHide() override;
+    void OnFrame() override { LookForAdvert(); }
 
 protected:
     std::string segmentPrefab = "widgets/LuckySpinSegment";
@@ -68,6 +69,7 @@ private:
     void PopulateRewards();
     void ShowRewards(bool show);
     void ShowAdOffer(bool show);
+    void LookForAdvert();
     void UpdateSpinDetails();
     // The prize was collected: a new wheel, as soon as the player is back from where the prize has led.
     static engine::Task GetReady(engine::Ref<LuckySpinPanel> panel);
@@ -76,7 +78,7 @@ private:
     SpinStates spinState = SpinStates::Ready;
     std::optional<Gift> collectedReward;
     std::unique_ptr<BaseReward> baseCollectedReward;
-    bool adWatchFreeSpin = false, comesAgain = false;
+    bool adWatchFreeSpin = false, offersAd = false, comesAgain = false;
     engine::TaskHandle gettingReady;
     engine::Action<> ftuCompletionDelegate;
 };

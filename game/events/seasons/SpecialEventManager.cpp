@@ -253,10 +253,14 @@ bool SpecialEventManager::CanIntroduceSpecialEvent() const {
     return SpecialEventHasReachedMinimumLevelRequirements(CurrentSpecialEvent()) && HasCompletedFtuGroups();
 }
 
-bool SpecialEventManager::HasNews() const {
+bool SpecialEventManager::HasNews() {
     const SpecialEvent* current = CurrentSpecialEvent();
     const SpecialEvent* pending = GetUncompletedEvent();
-    return (pending && pending != current) || (current && CanIntroduceSpecialEvent() && !current->IsStarted());
+    const bool isOver = pending && HasEnded(*pending, current);
+    // Asked in any case, since it notes when the end was first seen.
+    const bool isCertain = eventEnd.IsCertain(isOver);
+    if (isOver) return isCertain;
+    return current && CanIntroduceSpecialEvent() && !current->IsStarted();
 }
 
 bool SpecialEventManager::CheckEvents(const OnSpecialEventIntroducted& onIntroduced,

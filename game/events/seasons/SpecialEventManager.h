@@ -85,7 +85,7 @@ public:
     bool CanIntroduceSpecialEvent() const;
     bool CanShowSpecialEvents() const { return CanIntroduceSpecialEvent(); }
     // Something has ended, or is on and was never shown.
-    bool HasNews() const;
+    bool HasNews();
     // Sums up what has ended, or else begins what is on. True when the house should do nothing else meanwhile.
     bool CheckEvents(const OnSpecialEventIntroducted& onIntroduced, const OnSpecialEventConcluded& onConcluded);
     // The story presents events at their cue, and says here that it does. Until then, each counts as introduced.

@@ -110,7 +110,7 @@ Task RoomSelectorPanel::ShowNextRoom(bool withExpansion) {
 
 std::string RoomSelectorPanel::Question() const {
     const RoomManager* only = HouseController::Instance()->GetRoom(RoomSelectionManager::Instance()->ForceSingleRoomID);
-    return only ? Translation::Get("Panels/RoomSelectorPanel/OnlyRoom", {only->Name()})
+    return only ? Format(Translation::Get("Panels/RoomSelectorPanel/OnlyRoom"), only->Name())
                 : Translation::Get("Panels/RoomSelectorPanel/Prompt");
 }
 

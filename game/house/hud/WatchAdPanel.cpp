@@ -10,8 +10,8 @@ namespace game {
 
 REGISTER_COMPONENT(WatchAdPanel)
 
-void WatchAdPanel::OnShow() {
-    Panel::OnShow();
+// A video may become ready, or gems may arrive, while the player still thinks about it.
+void WatchAdPanel::OnFrame() {
     hurryButton->SetInteractable(PlayerCurrency::Instance()->CanSpendGems(GemCost));
     watchButton->SetInteractable(CVAdManager::AdAvailable());
 }

@@ -13,7 +13,7 @@ public:
     void OnHurry();
     void OnWatch();
 
-    void OnShow() override;
+    void OnFrame() override;
 
 protected:
     engine::Ref<RuredButton> hurryButton, watchButton;

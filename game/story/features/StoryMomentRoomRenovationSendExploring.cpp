@@ -1,6 +1,7 @@
 #include "game/story/features/StoryMomentRoomRenovationSendExploring.h"
 
 #include "game/exploration/ExplorationManager.h"
+#include "game/exploration/map/MapManager.h"
 #include "game/exploration/map/MapPanel.h"
 #include "game/exploration/map/MapZoomedView.h"
 #include "game/exploration/trips/LuresPanel.h"
@@ -13,17 +14,19 @@ static const bool materialTripKnown = StoryMoment::Join<StoryMomentRoomRenovatio
 
 void StoryMomentRoomRenovationSendExploring::PrepareMoment(bool firstMomentAfterRestart) {
     if (MasterCamera* camera = Camera())
-        StartTask(camera->CenterOnRoom(
-            HouseController::Instance()->GetRoom(HouseController::TerracedGardenFY02Identifier)));
+        StartTask(
+            camera->CenterOnRoom(HouseController::Instance()->GetRoom(HouseController::TerracedGardenFY02Identifier)));
     Lures()->SetLurePanelExploreDelegate(WhenDone());
     Card()->FtuMode = true;
     StoryMomentSendExploringFromHUD::PrepareMoment(firstMomentAfterRestart);
 }
 
 void StoryMomentRoomRenovationSendExploring::OnPanelShown(Panel& panel) {
-    const bool isThere = ExplorationManager::Instance()->ExploringCatsCountForLocation(FindPlace("Waverly Park")) > 0;
+    const LocationItem* park = FindPlace("Waverly Park");
+    const bool isThere = ExplorationManager::Instance()->ExploringCatsCountForLocation(park) > 0;
     if (!panel.Object().Get<MapPanel>() || !isThere) return StoryMomentSendExploringFromHUD::OnPanelShown(panel);
     Map()->ReturnToNormal();
+    MapManager::ShowMap(park);
     Complete();
 }
 

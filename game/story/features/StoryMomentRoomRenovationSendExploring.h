@@ -1,5 +1,6 @@
 #pragma once
-// A cat goes to look for what the garden needs. One that is there already will do.
+// A cat goes to look for what the garden needs. One that is there already will do. The map stays open for what comes
+// next.
 
 #include "game/story/moments/StoryMomentSendExploringFromHUD.h"
 
@@ -17,6 +18,7 @@ protected:
     void PrepareMoment(bool firstMomentAfterRestart) override;
     void TriggerComplete() override;
     void OnPanelShown(Panel& panel) override;
+    void LeaveMap() override {}
 };
 
 }  // namespace game

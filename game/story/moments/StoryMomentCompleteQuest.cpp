@@ -38,10 +38,25 @@ Task StoryMomentCompleteQuest::LeadToQuest() {
     quests->UnlockCells();
     quests->UnlockDetails();
     Listen(quests->onDetailsShown, this, &StoryMomentCompleteQuest::OnDetailsShown, true);
+    Listen(quests->onDetailsHidden, this, &StoryMomentCompleteQuest::LeadBack, true);
     co_await Until([this] { return QuestList()->GetQuestCell(questID); });
     co_await EndOfFrame();
     // The card of a new quest may be open.
     if (quests->ActiveQuestDetailsPopup()) co_return OnDetailsShown(*quests->ActiveQuestDetailsPopup()->Quest());
+    returning = StartTask(PointAtQuest(0));
+}
+
+void StoryMomentCompleteQuest::LeadBack(RuredQuest&) {
+    returning.Stop();
+    returning = StartTask(PointAtQuest(1));
+}
+
+// Who closes the card to be paid needs no paw any more.
+Task StoryMomentCompleteQuest::PointAtQuest(float delay) {
+    co_await RealSeconds(delay);
+    const QuestPopupPanel* quests = QuestList();
+    if (!quests || quests->ActiveQuestDetailsPopup()) co_return;
+    if (RuredQuestManager::Instance()->GetQuest(questID) != targetQuest.Get()) co_return;
     if (const QuestPopupCell* cell = quests->GetQuestCell(questID)) PointAt(cell->Object().Get<Box>());
 }
 
@@ -82,6 +97,7 @@ void StoryMomentCompleteQuest::TriggerComplete() {
         quests->UnlockCells();
         Listen(quests->onDetailsShown, this, &StoryMomentCompleteQuest::OnDetailsShown, false);
         Listen(quests->onDetailsHidden, this, &StoryMomentCompleteQuest::OnDetailsHidden, false);
+        Listen(quests->onDetailsHidden, this, &StoryMomentCompleteQuest::LeadBack, false);
     }
     if (PawManager* paws = PawManager::Instance()) paws->CleanupUIHands(true);
     if (HUDPanel* hud = HUDPanelRef()) {
@@ -90,6 +106,7 @@ void StoryMomentCompleteQuest::TriggerComplete() {
     }
     bail.Stop();
     leading.Stop();
+    returning.Stop();
     RuredQuestManager& quests = *RuredQuestManager::Instance();
     if (clearPendingOnComplete) quests.ClearPending();
     if (clearActiveOnComplete) quests.Quests().RemoveQuest(questID, false);

@@ -33,9 +33,12 @@ private:
     engine::Task CompleteLater();
     void OnDetailsShown(RuredQuest& quest);
     void OnDetailsHidden(RuredQuest& quest);
+    // The player has closed the card, and would not know what to do.
+    void LeadBack(RuredQuest& quest);
+    engine::Task PointAtQuest(float delay);
 
     engine::Ref<RuredQuest> targetQuest;
-    engine::TaskHandle leading, bail;
+    engine::TaskHandle leading, returning, bail;
 };
 
 }  // namespace game

@@ -111,7 +111,7 @@ void StoryMomentSendExploringFromHUD::OnExplorationStart(const CatRecord&, const
 void StoryMomentSendExploringFromHUD::TriggerComplete() {
     telling.Stop();
     ListenToPanels(false, false);
-    HideMap();
+    LeaveMap();
     ListenToCard(false);
     ListenToExplorers(false);
     LockVisitButton(false);

@@ -39,6 +39,8 @@ protected:
     void OnCard(bool shown) override;
     engine::Task TellOfPlace();
     void LetVisit();
+    // What the player sees once the cat is on its way.
+    virtual void LeaveMap() { HideMap(); }
     void OnExplorationStart(const CatRecord& cat, const LocationItem& location);
     void ListenToExplorers(bool on);
 

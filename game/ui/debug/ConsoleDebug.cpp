@@ -41,8 +41,10 @@ void ConsoleDebug::ShowNewLines() {
     const bool follows = lastLine == 0 || list->ShowsNewest();
     for (const LogHistory::Line& line : lines) {
         const size_t end = line.text.find('\n');
-        list->Display(line.text.substr(0, end), end == std::string::npos ? "" : line.text.substr(end + 1),
-                      ColourOf(line.level));
+        std::string rest = end == std::string::npos ? "" : line.text.substr(end + 1);
+        // Some lines have more to say than where they were written.
+        if (rest.empty() || rest.starts_with("-   ")) rest += (rest.empty() ? "" : "\n") + line.callers.Text();
+        list->Display(line.text.substr(0, end), rest, ColourOf(line.level));
         lastLine = line.number;
     }
     if (follows) list->ShowNewest();

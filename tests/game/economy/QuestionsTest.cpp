@@ -61,7 +61,11 @@ TEST_F(QuestionsTest, GemsCallAStrayIn) {
     Wait(0.5);
     EXPECT_EQ(purse.Gems(), 29);
     EXPECT_FALSE(Asks<VisitingPanel>().Object().ActiveSelf());
+    const RuredButton& hurry = *offer.Object().FindByEnd("HurryButton").front()->Get<RuredButton>();
+    EXPECT_FALSE(hurry.Interactable());
     purse.Gems() = 30;
+    Frame();
+    EXPECT_TRUE(hurry.Interactable()) << "it looks again";
     offer.OnHurry();
     Wait(0.5);
     EXPECT_EQ(purse.Gems(), 0);

@@ -79,6 +79,12 @@ TEST_F(GesturesTest, TellsTapsFromPans) {
     Frame(2);
     EXPECT_EQ(told, "") << "a finger that rests is no tap";
 
+    engine.input.Press(1, {300, 300});
+    engine.Frame(0.8);
+    engine.input.Lift(1, {300, 300});
+    engine.Frame(0.8);
+    EXPECT_EQ(std::exchange(told, ""), "tap ") << "a quick one on a slow device";
+
     // All within one frame of the game.
     engine.input.Press(1, {300, 300});
     engine.input.Move(1, {500, 300});

@@ -113,6 +113,10 @@ TEST_F(DebugMenuTest, TheConsoleHearsTheLogAndKeepsItsLastLines) {
     EXPECT_EQ(Labels(lines).back(), std::string(61, 'x') + "...");
     lines.Children().back()->Get<MessageDisplayItem>()->ButtonEvent_ToggleExpand();
     EXPECT_EQ(Labels(lines).back(), letters + "\nmore");
+    Log::Info("Who was it?");
+    Frame(2);
+    lines.Children().back()->Get<MessageDisplayItem>()->ButtonEvent_ToggleExpand();
+    EXPECT_NE(Labels(lines).back().find("::TestBody()"), std::string::npos) << Labels(lines).back();
 }
 
 TEST_F(DebugMenuTest, TheRateOfFramesIsTheirMean) {
