@@ -1,5 +1,7 @@
 #include "tests/backend/Backend.h"
 
+#include "game/netclient/userdata/UserDataKeys.h"
+
 #include <system_error>
 
 #include <arpa/inet.h>
@@ -62,9 +64,37 @@ void Backend::Release(const std::string& endpoint) {
     changed.notify_all();
 }
 
+void Backend::SaveFrom(const std::string& device, const std::string& user, const backend::PlayerValues& changes) {
+    backend::Transaction transaction(database);
+    backend::Save save = backend::ReadSave(database, user);
+    const auto set = [&](auto map, const auto& values) {
+        for (const auto& [key, value] : values) {
+            save.values.Delete(key);
+            (save.values.*map)[key] = value;
+        }
+    };
+    set(&backend::PlayerValues::integers, changes.integers);
+    set(&backend::PlayerValues::floats, changes.floats);
+    set(&backend::PlayerValues::strings, changes.strings);
+    const engine::DateTime time = engine::DateTime::FromUnixMilliseconds(Now());
+    set(&backend::PlayerValues::strings,
+        std::map<std::string, std::string>{{game::LAST_SAVE_DEVICE_ID, device},
+                                           {game::LAST_SAVE_NAME, device + std::to_string(save.version)},
+                                           {game::LAST_SAVED_SERVER_TIME, time.Text()}});
+    save.device = device;
+    save.version++;
+    backend::WriteSave(database, user, save);
+    transaction.Commit();
+}
+
 std::vector<backend::Request> Backend::Requests() const {
     const std::lock_guard lock(mutex);
     return requests;
+}
+
+int64_t Backend::Now() const {
+    const int64_t time = now;
+    return time < 0 ? std::chrono::system_clock::now().time_since_epoch() / std::chrono::milliseconds(1) : time;
 }
 
 std::optional<backend::Reply> Backend::Answer(const backend::Request& request) {
@@ -79,12 +109,8 @@ std::optional<backend::Reply> Backend::Answer(const backend::Request& request) {
         }
     }
     std::optional<backend::Reply> reply = fault.reply;
-    if (!reply && fault.cut != Fault::BeforeApplying) {
-        const auto machine = std::chrono::system_clock::now().time_since_epoch() / std::chrono::milliseconds(1);
-        const int64_t time = now;
-        reply = backend::Answer(database, content, engine::DateTime::FromUnixMilliseconds(time < 0 ? machine : time),
-                                request);
-    }
+    if (!reply && fault.cut != Fault::BeforeApplying)
+        reply = backend::Answer(database, content, engine::DateTime::FromUnixMilliseconds(Now()), request);
     if (!Wait(request.endpoint, fault) || fault.cut != Fault::No) return {};
     return reply;
 }

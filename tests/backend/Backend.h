@@ -61,8 +61,15 @@ public:
     // How far a player has come, as the server knows it.
     backend::Save Save(const std::string& user) { return backend::ReadSave(database, user); }
 
+    // Puts a player's values back to what they were.
+    void Restore(const std::string& user, const backend::Save& save) { backend::WriteSave(database, user, save); }
+    // Another device of that player takes over all that is saved, changes some values, and saves.
+    void SaveFrom(const std::string& device, const std::string& user, const backend::PlayerValues& changes);
+
 private:
     std::optional<backend::Reply> Answer(const backend::Request& request);
+
+    int64_t Now() const;
 
     // Waits as the fault demands; false when the server was stopped meanwhile.
     bool Wait(const std::string& endpoint, const Fault& fault);

@@ -28,7 +28,7 @@ protected:
         CVNetSettings settings = CVNetSettings::Instance();
         settings.server.localhost = backend.Address();
         CVNetSettings::SetInstance(settings);
-        game.emplace(engine::Engine::Options{.dataFolder = folder.Path() / "game"});
+        game.emplace(engine::Engine::Options{.dataFolder = folder.Path() / device});
         *RuredQuestManager::silenced = true;
         Frames(1);
     }
@@ -86,6 +86,7 @@ protected:
     engine::TestContent content;
     Backend backend;
     TemporaryFolder folder;
+    std::string device = "phone";  // on which the next start happens
     std::optional<Game> game;
 };
 

@@ -48,6 +48,7 @@ bool IsFault(std::string_view error) {
            error.find("CVNet.CVConfig.") == error.npos && error.find("Couldn't connect to server") == error.npos &&
            error.find("until next attempt") == error.npos &&
            error.find("until conflictResolver is specified") == error.npos &&
+           error.find("Conflict detected during server save") == error.npos &&
            !error.starts_with("AutoConflictResolver (") && !error.starts_with("Duplicate Singleton '");
 }
 
@@ -88,6 +89,8 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
     add("pause", [this](auto&) { Running().SetPaused(true); });
     add("resume", [this](auto&) { Running().SetPaused(false); });
     add("device NAME", &Traveller::Device);
+    // Another device of the same player, which knows all that was saved, changes a value and saves.
+    add("meanwhile DEVICE saves KEY VALUE", &Traveller::Meanwhile);
     add("screen NUMBER NUMBER", &Traveller::Screen);  // its width and height at the next start
     // For all texts from the next start on.
     add("language English | language German",
@@ -152,7 +155,8 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
     });
 
     // What the player sees. "saved" is what the back end has; a MEMBER is a described field or getter. A VALUE may be
-    // ">5" for any greater number. "expect no locks" looks at all that the story can lock.
+    // ">5" for any greater number. "expect no locks" looks at all that the story can lock, "expect no news" for all
+    // that makes this house count against another device's.
     add("expect scene NAME | expect panel CLASS | expect see NAME | expect no NAME | expect text NAME TEXT | "
         "expect pref KEY VALUE | expect saved KEY VALUE | expect object NAME CLASS.MEMBER VALUE",
         &Traveller::Expect);
@@ -191,7 +195,8 @@ void Traveller::Play(const std::filesystem::path& path) {
         throw std::runtime_error(path.string() + ":" + std::to_string(step.line) + ": " + step.text + problem);
     };
     for (const Step& step : steps) play(step, [&] { DeedOf(step.words); });
-    takesPictures = hasCamera && std::any_of(steps.begin(), steps.end(), [](const Step& step) { return step.words[0] == "shot"; });
+    takesPictures =
+        hasCamera && std::any_of(steps.begin(), steps.end(), [](const Step& step) { return step.words[0] == "shot"; });
     for (const Step& step : steps) play(step, [&] { DeedOf(step.words).play(step.words); });
 }
 
@@ -235,6 +240,20 @@ void Traveller::TakeUserFrom(const std::string& other) {
     PreferenceStore store = open(device);
     for (const char* key : {game::USER_ID_KEY, game::USER_SECRET_KEY}) store.SetString(key, from.GetString(key));
     store.Flush();
+}
+
+void Traveller::Meanwhile(const Words& words) {
+    const std::string player = game ? Running().preferences->GetString("CVNet_UserID") : user;
+    if (!backend || backend->Save(player).version == 0) throw std::runtime_error("nothing was saved yet");
+    backend::PlayerValues changes;
+    const Json value = Json::parse(words[4], nullptr, false);
+    if (value.is_number_integer())
+        changes.integers[words[3]] = value;
+    else if (value.is_number())
+        changes.floats[words[3]] = value;
+    else
+        changes.strings[words[3]] = words[4];
+    backend->SaveFrom(words[1], player, changes);
 }
 
 void Traveller::Device(const Words& words) {

@@ -56,6 +56,7 @@ private:
     void Connect();
     // Lets another device know who plays on the first one, as somebody does who logs in on both.
     void TakeUserFrom(const std::string& other);
+    void Meanwhile(const Words& words);
 
     // --- What the player does
 
@@ -96,6 +97,8 @@ private:
     // Whether it can be seen: on the screen, and not faded out.
     Problem See(const engine::SceneObject& object);
     Problem Look(const Words& words);
+    // What the player seems to have done since the last save, though the journey only looked.
+    Problem News();
     // A value that the step names. What isn't there is a problem.
     std::string Read(const Words& words, Problem& problem);
 

@@ -2,13 +2,18 @@
 
 #include <iostream>
 
+#include <boost/algorithm/string/join.hpp>
+
 #include "engine/content/ComponentTypes.h"
+#include "engine/data/Format.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Group.h"
 #include "engine/interface/Label.h"
 #include "engine/interface/ScrollView.h"
 #include "engine/paint/Png.h"
 #include "engine/staging/ScreenPoints.h"
+#include "game/netclient/userdata/CVUserData.h"
+#include "game/netclient/userdata/UserDataKeys.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/journey/Follower.h"
 #include "tests/journey/Traveller.h"
@@ -170,6 +175,18 @@ void Traveller::Expect(const Words& words) {
     Patiently([&] { return Look(words); });
 }
 
+Traveller::Problem Traveller::News() {
+    struct Inside : game::CVUserData {
+        static const game::SyncRecord& Record() { return Local().record; }
+    };
+    game::CVRequestUserDataChanges changes = Inside::Record().outstanding.value_or(game::CVRequestUserDataChanges());
+    changes.Merge(Inside::Record().pending);
+    std::vector<std::string> keys = changes.deleteKeys;
+    changes.changes.ForEach([&](const std::string& key, const auto&) { keys.push_back(key); });
+    std::erase_if(keys, [](const std::string& key) { return !game::IsNews(key); });
+    return keys.empty() ? "" : "the player seems to have changed " + boost::join(keys, ", ");
+}
+
 Traveller::Problem Traveller::Look(const Words& words) {
     const std::string &what = words[1], &name = words[2];
     Problem problem;
@@ -187,6 +204,7 @@ Traveller::Problem Traveller::Look(const Words& words) {
         const std::vector<std::string> locks = Follower::Locked();
         return locks.empty() ? "" : "the story locks " + locks.front();
     }
+    if (what == "no" && name == "news") return News();
     if (what == "no") return Find(name, problem) ? Quoted(name) + " is there" : "";
     if (what == "see") {
         const SceneObject* object = Find(name, problem);

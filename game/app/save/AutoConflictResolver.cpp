@@ -18,9 +18,21 @@ int GetXP(const CVUserDataCollection& data) {
     return data.GetInt("PlayerManager_XP", 0);
 }
 
+// Whether this device has agreed with the back end on the player's values before. Others may belong to somebody who
+// has just installed the game, or who fetches an old house with an account: a new game here means nothing to that
+// house.
+bool IsKnown() {
+    return CVUserData::ClientDataVersion() > 0;
+}
+
+// By how many the player has begun more new games here than there.
+int NewGames(const CVUserDataCollection& here, const CVUserDataCollection& there) {
+    return IsKnown() ? here.GetInt(NEW_GAMES_KEY) - there.GetInt(NEW_GAMES_KEY) : 0;
+}
+
 // By the server's clock; "never" for what older versions of the game saved.
-engine::DateTime GetSavedAt(const CVUserDataCollection& data) {
-    return engine::DateTime::Parse(data.GetString(LAST_SAVED_SERVER_TIME)).value_or(engine::DateTime());
+engine::DateTime GetTime(const CVUserDataCollection& data, const char* key) {
+    return engine::DateTime::Parse(data.GetString(key)).value_or(engine::DateTime());
 }
 
 ConflictResolutionType Decide(ConflictResolutionType winner, const char* by) {
@@ -38,15 +50,27 @@ ConflictResolutionType AutoConflictResolver::ConflictResolver(const Values& loca
     using enum ConflictResolutionType;
     if (GetLevel(localData) != GetLevel(remoteData))
         return Decide(GetLevel(localData) > GetLevel(remoteData) ? Local : Remote, "LEVEL");
-    const engine::DateTime here = GetSavedAt(localData), there = GetSavedAt(remoteData);
-    if (GetXP(localData) == GetXP(remoteData) && !here.IsNever() && !there.IsNever() && here != there)
-        return Decide(here > there ? Local : Remote, "TIME");
-    return Decide(GetXP(localData) < GetXP(remoteData) ? Remote : Local, "XP");
+    if (GetXP(localData) != GetXP(remoteData))
+        return Decide(GetXP(localData) > GetXP(remoteData) ? Local : Remote, "XP");
+    // A device that was merely opened later has nothing newer.
+    for (const char* key : {LAST_NEWS_SERVER_TIME, LAST_SAVED_SERVER_TIME}) {
+        const engine::DateTime here = GetTime(localData, key), there = GetTime(remoteData, key);
+        if (!here.IsNever() && !there.IsNever() && here != there) return Decide(here > there ? Local : Remote, "TIME");
+    }
+    return Decide(Local, "XP");
+}
+
+ConflictResolutionType AutoConflictResolver::Winner(const Values& localData, const Values& remoteData) {
+    using enum ConflictResolutionType;
+    if (const int more = NewGames(localData, remoteData)) return Decide(more > 0 ? Local : Remote, "NEW GAME");
+    if (CVUserData::IsBehind()) return Decide(Remote, "NEWS");
+    if (!IsKnown() && GetLevel(localData) == GetLevel(remoteData)) return Decide(Remote, "FIRST SAVE");
+    return ConflictResolver(localData, remoteData);
 }
 
 void AutoConflictResolver::HandleConflict(const Values& localData, const Values& remoteData, ResolveCallback callback) {
     if (!callback) return;
-    if (ConflictResolver(localData, remoteData) == ConflictResolutionType::Remote)
+    if (Winner(localData, remoteData) == ConflictResolutionType::Remote)
         RemoteDataReplace::ResolveWithRemoteData(std::move(callback));
     else
         callback(ConflictResolutionType::Local);
@@ -79,8 +103,14 @@ void AutoConflictResolver::AnswerCheck(bool success) {
 void AutoConflictResolver::HandleDataRecoveryConflict(const Values& localData, const Values& remoteData,
                                                       ResolveCallback callback) {
     if (!callback) return CVLog::Log("[HandleDataRecoveryConflict] Cancelling as call back missing");
-    if (!IntroFTU::MustRestart(remoteData)) {
+    if (!IntroFTU::MustRestart(remoteData) || NewGames(localData, remoteData) != 0) {
         CVLog::Log("[HandleDataRecoveryConflict] Using Auto Conflict Resolution");
+        // Who plays on elsewhere is led straight into the newer house. Who was here last, if only to look, sees the
+        // game start as always.
+        const bool wasHereLast =
+            GetTime(localData, LAST_SAVED_SERVER_TIME) > GetTime(remoteData, LAST_SAVED_SERVER_TIME);
+        if (wasHereLast && IsKnown() && CVUserData::IsBehind() && NewGames(localData, remoteData) == 0)
+            return RemoteDataReplace::ResolveBeforeTheHouse(callback);
         return HandleConflict(localData, remoteData, std::move(callback));
     }
     CVLog::Log("[HandleDataRecoveryConflict] FTU Reset conditions met");

@@ -13,11 +13,11 @@ public:
     using Values = CVUserDataCollection;
     using ResolveCallback = CVUserData::ConflictResolutionCallback;
 
-    // Resolves a conflict by the rule. The back end's values come by way of a scene of their own.
+    // Resolves a conflict. The back end's values come by way of a scene of their own.
     void HandleConflict(const Values& localData, const Values& remoteData, ResolveCallback callback);
 
-    // The rule: the higher level, then the higher XP, then what was saved later. This device when all are equal, or
-    // when one of them does not tell when it was saved.
+    // The rule for two devices on which the player went on: the higher level, then the higher XP, then what was saved
+    // later. This device when all are equal, or when one of them does not tell when it was saved.
     static ConflictResolutionType ConflictResolver(const Values& localData, const Values& remoteData);
 
     // --- The check at the start
@@ -38,6 +38,9 @@ protected:
     BOOST_DESCRIBE_CLASS(AutoConflictResolver, (), (), (maxLevelToCompleteFTU), (currentSessionIsOfflineOnly))
 
 private:
+    // A new game wins over the one that was deleted for it; newer values win over a device on which nothing happened
+    // since; a house wins over a game that was just installed, unless the player got further there. Else the rule.
+    static ConflictResolutionType Winner(const Values& localData, const Values& remoteData);
     void HandleDataRecoveryConflict(const Values& localData, const Values& remoteData, ResolveCallback callback);
     void AnswerCheck(bool success);
 

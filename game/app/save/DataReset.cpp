@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "game/app/save/PrefKeyCollection.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/netclient/userdata/UserDataKeys.h"
 
 namespace game {
 
@@ -11,11 +12,33 @@ void DataReset::ClearUserData() {
     CVLog::Log("[ClearUserData] Storing Key Values...");
     const CVUserDataCollection kept = StoreCurrentValues();
     CVLog::Log("[ClearUserData] Deleting Data...");
-    Local().DeleteAll(true);
+    DeleteAllBut(kept);
     CVLog::Log("[ClearUserData] Restoring Key Values...");
-    RestorePreservedValues(kept);
     Save();
     CVLog::Log("[ClearUserData] Complete");
+}
+
+// The device still builds on the same version of the same player's values. Did it forget that, it would take what it
+// has just deleted for somebody else's progress, and fetch it back from the back end.
+void DataReset::BeginNewGame(bool wantedByPlayer) {
+    const std::optional<int32_t> version = Local().record.version;
+    const std::string user = Local().record.versionUser;
+    const int32_t newGames = GetInt(NEW_GAMES_KEY);
+    DeleteAllBut(StoreCurrentValues("NewGameKeys"));
+    Local().record.version = version;
+    Local().record.versionUser = user;
+    if (wantedByPlayer) SetInt(NEW_GAMES_KEY, newGames + 1);
+    Save();
+}
+
+void DataReset::DeleteAllBut(const CVUserDataCollection& kept) {
+    engine::PreferenceStore& store = engine::Engine::Preferences();
+    std::map<std::string_view, std::string> lasting;
+    for (std::string_view key : LASTING_KEYS)
+        if (store.HasKey(key)) lasting[key] = store.GetString(key);
+    Local().DeleteAll(true);
+    for (const auto& [key, value] : lasting) store.SetString(key, value);
+    RestorePreservedValues(kept);
 }
 
 CVUserDataCollection DataReset::StoreCurrentValues(const std::string& list) {

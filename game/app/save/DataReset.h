@@ -1,5 +1,6 @@
 #pragma once
-// Lets the player begin anew, but for a few values: what was agreed on, and what was paid for.
+// Lets the player begin anew, but for a few values: what was agreed on, and what was paid for. Whenever the game ends,
+// all of this has happened or nothing. The next save deletes the other values at the back end, too.
 
 #include "game/netclient/userdata/CVUserData.h"
 
@@ -7,13 +8,18 @@ namespace game {
 
 class DataReset : CVUserData {
 public:
-    // Deletes all that the device keeps but the values that the content file "DataResetKeys" lists. The next save
-    // deletes the others at the back end, too. Whenever the game ends, all of this has happened or nothing.
+    // For a saved game that can't go on: deletes all that the device keeps but LASTING_KEYS, and the values that the
+    // content file "DataResetKeys" lists. Another device may have a saved game that can.
     static void ClearUserData();
+    // The same with the list "NewGameKeys". When the player wants it, the old game ends on all devices.
+    static void BeginNewGame(bool wantedByPlayer);
 
-    // The two halves of keeping them.
+    // The two halves of keeping values.
     static CVUserDataCollection StoreCurrentValues(const std::string& list = "DataResetKeys");
     static void RestorePreservedValues(const CVUserDataCollection& values);
+
+private:
+    static void DeleteAllBut(const CVUserDataCollection& kept);
 };
 
 }  // namespace game

@@ -34,6 +34,11 @@ void RemoteDataReplace::ResolveWithRemoteData(CVUserData::ConflictResolutionCall
     Enter(std::move(callback));
 }
 
+void RemoteDataReplace::ResolveBeforeTheHouse(const CVUserData::ConflictResolutionCallback& resolveCallback) {
+    StepList<DataGoes>::Run();
+    resolveCallback(ConflictResolutionType::Remote);
+}
+
 void RemoteDataReplace::ResetAndClearData() {
     Enter({});
 }

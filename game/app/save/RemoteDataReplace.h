@@ -11,6 +11,8 @@ class RemoteDataReplace : public engine::Component {
 public:
     // Goes there, answers a conflict with the back end's values, and goes on in the house.
     static void ResolveWithRemoteData(CVUserData::ConflictResolutionCallback resolveCallback);
+    // Answers a conflict in the same way without going anywhere: there is no house yet.
+    static void ResolveBeforeTheHouse(const CVUserData::ConflictResolutionCallback& resolveCallback);
     // Goes there, and deletes the player's values on the device and at the back end.
     static void ResetAndClearData();
 

@@ -36,6 +36,7 @@ void ServerSaveUtil::OnFirstFrame() {
     }
     UserOnDemand::onInitialUserCreation->Add(this, &ServerSaveUtil::InitialUserCreation);
     CVUserData::onServerSaveComplete->Add(this, &ServerSaveUtil::OnSaveComplete);
+    CVUserData::onServerLoadComplete->Add(this, [this](bool) { SaveWhatWaits(); });
 }
 
 void ServerSaveUtil::Deinitialize() {
@@ -61,7 +62,11 @@ void ServerSaveUtil::Save(const std::string& trigger) {
 
 void ServerSaveUtil::OnSaveComplete(bool success) {
     if (SavingIndicator* indicator = Indicator()) indicator->HideIndicator();
-    if (success && !missedSaveRequest.empty()) Save(std::string(missedSaveRequest));
+    if (success) SaveWhatWaits();
+}
+
+void ServerSaveUtil::SaveWhatWaits() {
+    if (!missedSaveRequest.empty()) Save(std::string(missedSaveRequest));
 }
 
 // --- Reasons
@@ -79,7 +84,9 @@ void ServerSaveUtil::OnPurchaseSuccessful(const std::string&) {
 }
 
 void ServerSaveUtil::OnAppPaused(bool paused) {
-    if (paused) Save("Application Paused");
+    if (paused) return Save("Application Paused");
+    // Another device may have gone on meanwhile: better to know before the player does anything here.
+    if (CVUserID::CurrentUser() && !AutoConflictResolver::CurrentSessionIsOfflineOnly()) CVUserData::LoadFromServer();
 }
 
 void ServerSaveUtil::OnAppQuit() {

@@ -1,6 +1,7 @@
 #pragma once
 // Decides when the player's changes go to the back end: when the game is left, a room is done, or something was bought.
-// What comes while another save is under way waits for its end.
+// What comes while a save or load is under way waits for its end. Whoever comes back gets what another device has
+// saved.
 
 #include "game/app/modules/BetterSingleton.h"
 #include "game/netclient/userdata/CVUserData.h"
@@ -29,6 +30,7 @@ protected:
 private:
     void InitialUserCreation();
     void OnSaveComplete(bool success);
+    void SaveWhatWaits();
 
     std::string missedSaveRequest;  // the reason of the last one that has to wait
 };

@@ -2,28 +2,23 @@
 
 #include "engine/content/ComponentTypes.h"
 #include "game/app/persist/CVPlayerPrefs.h"
+#include "game/netclient/userdata/UserDataKeys.h"
 
 namespace game {
-
-namespace {
-constexpr const char* gdprPrefsKey = "PlayerManager_GDPR";
-}
 
 REGISTER_COMPONENT(GDPR)
 
 void GDPR::Initialize() {
     LoadGDPR();
-    // The answer given on another device may take the place of this one's.
-    CVPlayerPrefs::AddKeyChangeListener(this, [this](const std::vector<std::string>&) { LoadGDPR(); });
 }
 
 bool GDPR::LoadGDPR() {
-    Take(CVPlayerPrefs::GetBool(gdprPrefsKey));
+    Take(CVPlayerPrefs::GetBool(CONSENT_KEY));
     return acceptedGdpr;
 }
 
 void GDPR::SaveGDPR(bool accept) {
-    CVPlayerPrefs::SetBool(gdprPrefsKey, accept);
+    CVPlayerPrefs::SetBool(CONSENT_KEY, accept);
     Take(accept);
 }
 
@@ -33,11 +28,11 @@ void GDPR::Take(bool accept) {
 }
 
 bool GDPR::HasAnswered() {
-    return CVPlayerPrefs::HasKey(gdprPrefsKey);
+    return CVPlayerPrefs::HasKey(CONSENT_KEY);
 }
 
 bool GDPR::HasAcceptedGDPR() {
-    return HasAnswered() && CVPlayerPrefs::GetBool(gdprPrefsKey);
+    return HasAnswered() && CVPlayerPrefs::GetBool(CONSENT_KEY);
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
-// Remembers whether the player lets others use what the game knows about them.
+// Remembers whether the player lets others use what the game knows about them. An answer holds on the device on which
+// it was given, whatever was answered on another one.
 
 #include "engine/core/Event.h"
 #include "game/app/modules/PersistentSingleton.h"

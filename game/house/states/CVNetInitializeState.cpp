@@ -1,6 +1,7 @@
 #include "game/house/states/CVNetInitializeState.h"
 
 #include "engine/Engine.h"
+#include "engine/core/Time.h"
 #include "game/app/save/AutoConflictResolver.h"
 #include "game/app/util/Names.h"
 #include "game/house/HouseController.h"
@@ -28,8 +29,16 @@ bool CVNetInitializeState::WaitFor(std::function<bool()> ready) {
     return true;
 }
 
+void CVNetInitializeState::Enter() {
+    constexpr double patience = 3;
+    runInit = true;
+    patientUntil = engine::Time::Real() + patience;
+}
+
 void CVNetInitializeState::Execute() {
     if (!runInit || !std::all_of(Awaited().begin(), Awaited().end(), [](const auto& ready) { return ready(); })) return;
+    // What another device has saved meanwhile comes before any presents: they would look like progress made here.
+    if (CVUserData::IsLoading() && engine::Time::Real() < patientUntil) return;
     runInit = false;
     if (AutoConflictResolver::CurrentSessionIsOfflineOnly()) {
         Log::Info("[CVNetInitializeState] Currently in offline mode, moving to PassiveRewardState.");

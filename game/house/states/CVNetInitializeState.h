@@ -1,6 +1,6 @@
 #pragma once
 // The first thing that the house does when it has loaded, and whenever the player comes back: makes sure that the back
-// end knows who plays, if it can be reached.
+// end knows who plays, if it can be reached, and waits a moment for what another device has saved there.
 
 #include "game/app/save/UserOnDemand.h"
 #include "game/house/states/State.h"
@@ -9,7 +9,7 @@ namespace game {
 
 class CVNetInitializeState : public State, public UserOnDemand {
 public:
-    void Enter() override { runInit = true; }
+    void Enter() override;
     void Execute() override;
     void Exit() override;
 
@@ -20,6 +20,7 @@ private:
     void OnServerLoadComplete(bool success);
 
     bool runInit = false;
+    double patientUntil = 0;  // on the clock of Time::Real
 };
 
 }  // namespace game

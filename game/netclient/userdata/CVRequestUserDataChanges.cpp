@@ -1,8 +1,17 @@
 #include "game/netclient/userdata/CVRequestUserDataChanges.h"
 
+#include <algorithm>
 #include <set>
 
+#include "game/netclient/userdata/UserDataKeys.h"
+
 namespace game {
+
+bool CVRequestUserDataChanges::HasNews() const {
+    bool news = std::ranges::any_of(deleteKeys, IsNews);
+    changes.ForEach([&](const std::string& key, const auto&) { news |= IsNews(key); });
+    return news;
+}
 
 void CVRequestUserDataChanges::Merge(const CVRequestUserDataChanges& newer) {
     if (&newer == this) return;

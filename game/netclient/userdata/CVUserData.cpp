@@ -66,7 +66,12 @@ void CVUserData::Save() {
     }
     SetDateTime(LAST_DATE_SAVED_KEY, engine::Time::Now());
     const DateTime serverTime = CVNetTime::LastHeardServerUTCNow();
-    if (!serverTime.IsNever()) SetDateTime(LAST_SAVED_SERVER_TIME, serverTime);
+    if (!serverTime.IsNever()) {
+        SetDateTime(LAST_SAVED_SERVER_TIME, serverTime);
+        // The clock may have been ahead when that was noted.
+        const bool wasLater = GetDateTime(LAST_NEWS_SERVER_TIME).ToUtc() > serverTime;
+        if (Local().HasRecentNews() || wasLater) SetDateTime(LAST_NEWS_SERVER_TIME, serverTime);
+    }
     Local().Save();
 }
 

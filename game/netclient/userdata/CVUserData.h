@@ -90,11 +90,16 @@ public:
     static void ReplaceWithRemoteData(const CVUserDataCollection& remoteData, int32_t remoteVersion);
 
     static State CurrentState();
+    // Whether the back end was asked for its values, and they are not settled yet.
+    static bool IsLoading() { return Sync().IsLoading(); }
     // Values and deletions that wait for a save: also those of one that the end of the game cut off.
     static int PendingChangesCount();
     // The version that this device builds on; -1 before the first save.
     static int32_t ClientDataVersion() { return Local().record.version.value_or(0); }
     static bool HasClientDataVersion() { return Local().record.version.has_value(); }
+    // Whether the conflict that is open lies between old values here, to which the player has added nothing, and newer
+    // ones at the back end.
+    static bool IsBehind() { return Sync().IsBehind(); }
 
 protected:
     static LocalUserData& Local();

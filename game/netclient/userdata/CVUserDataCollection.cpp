@@ -13,6 +13,12 @@ T Find(const std::map<std::string, T>& values, const std::string& key, const T& 
     return found == values.end() ? missing : found->second;
 }
 
+template <class T>
+bool Holds(const std::map<std::string, T>& values, const std::string& key, const T& value) {
+    const auto found = values.find(key);
+    return found != values.end() && found->second == value;
+}
+
 std::string XmlText(const std::string& text) {
     std::string safe;
     for (char letter : text) {
@@ -73,6 +79,18 @@ void CVUserDataCollection::Set(const std::string& key, std::string value) {
 
 bool CVUserDataCollection::HasKey(const std::string& key) const {
     return integers.contains(key) || floats.contains(key) || strings.contains(key);
+}
+
+bool CVUserDataCollection::Has(const std::string& key, int32_t value) const {
+    return Holds(integers, key, value);
+}
+
+bool CVUserDataCollection::Has(const std::string& key, float value) const {
+    return Holds(floats, key, value);
+}
+
+bool CVUserDataCollection::Has(const std::string& key, const std::string& value) const {
+    return Holds(strings, key, value);
 }
 
 void CVUserDataCollection::Remove(const std::string& key) {

@@ -32,6 +32,10 @@ struct CVUserDataCollection {
     void Set(const std::string& key, std::string value);
 
     bool HasKey(const std::string& key) const;
+    // Whether the key has just this value.
+    bool Has(const std::string& key, int32_t value) const;
+    bool Has(const std::string& key, float value) const;
+    bool Has(const std::string& key, const std::string& value) const;
     void Remove(const std::string& key);
     void Clear() { *this = {}; }
     int TotalPrefs() const { return static_cast<int>(integers.size() + floats.size() + strings.size()); }

@@ -1,5 +1,6 @@
 // How the player's values get to the back end, and from there to this device.
 
+#include "engine/core/Time.h"
 #include "game/netclient/identity/CVUserID.h"
 #include "game/netclient/transport/CVNet.h"
 #include "game/netclient/transport/CVNetLog.h"
@@ -62,9 +63,10 @@ void CVUserData::SaveToServer(bool fullReplace) {
     if (fullReplace || record.outstanding || record.pending.changes.TotalPrefs() > 0) Do(Sync().Save(fullReplace));
 }
 
-// The back end tells by the device who saved last.
+// The back end's values tell by these who saved last, and which save that was.
 void CVUserData::SaveAsThisDevice() {
     SetString(LAST_SAVE_DEVICE_ID, CVUserID::DeviceIdentifier().id);
+    if (Sync().SaveName().empty()) SetString(LAST_SAVE_NAME, std::to_string(engine::Time::UtcNow().Ticks()));
     Save();
 }
 
@@ -96,9 +98,9 @@ void CVUserData::Do(const Steps& steps) {
         case Steps::AskResolver:
             AskResolver();
             break;
-        case Steps::UploadAll:
+        case Steps::Upload:
             SaveAsThisDevice();
-            Do(Sync().Save(true));
+            Do(Sync().Save(false));
             break;
         case Steps::TakeServerData:
             ReplaceWithRemoteData(*Sync().Conflict().serverData, Sync().Conflict().serverVersion);
@@ -116,14 +118,15 @@ void CVUserData::Send(const CVNetMessage& message) {
         "/userdata", {}, message, [exchange = Sync().Exchange()](const CVNet::Response& response) {
             if (!Sync().Awaits(exchange)) return;
             const auto answer = engine::TryReadJson<CVUserDataResponse>(response.json);
-            if (CurrentState() == State::Loading) {
-                if (!answer) LogUserDataError(response.IsError() ? response.error : "Failed to cast response.");
-            } else if (!answer) {
+            const bool saving = CurrentState() == State::Saving;
+            if (!answer && saving)
                 LogUserDataError("Failed to successfully save changes, keeping pending changes until next attempt.");
-            } else if (answer->serverData) {
+            else if (!answer)
+                LogUserDataError(response.IsError() ? response.error : "Failed to cast response.");
+            const Steps steps = Sync().Answer(answer);
+            if (saving && steps.next == Steps::AskResolver)
                 LogUserDataError("Conflict detected during server save, resolving with conflicftResolver.");
-            }
-            Do(Sync().Answer(answer));
+            Do(steps);
         });
 }
 

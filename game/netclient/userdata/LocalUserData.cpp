@@ -141,15 +141,21 @@ void LocalUserData::DeleteAll(bool includeUntracked) {
 }
 
 std::vector<std::string> LocalUserData::Replace(const CVUserDataCollection& values) {
+    const std::optional<int32_t> consent = Holds(CONSENT_KEY) ? std::optional(Get(CONSENT_KEY, 0)) : std::nullopt;
     DeleteAll(false);
     record.pending.ClearAll();
     std::vector<std::string> keys;
     values.ForEach([&](const std::string& key, const auto& value) {
-        if (IsDeviceOnly(key)) return;
+        if (key == CONSENT_KEY || IsDeviceOnly(key)) return;
         Set(key, value);
         keys.push_back(key);
     });
+    if (consent) Set(CONSENT_KEY, *consent);
     return keys;
+}
+
+bool LocalUserData::HasRecentNews() const {
+    return std::ranges::any_of(recentKeys, IsNews);
 }
 
 void LocalUserData::Save() {

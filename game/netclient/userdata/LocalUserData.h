@@ -35,9 +35,11 @@ public:
     void DeleteHere(const std::string& key);
     // Deletes every value, and all else in the engine's preferences if that is wanted.
     void DeleteAll(bool includeUntracked);
-    // Puts other values in the place of all these. Returns their keys.
+    // Puts other values in the place of all these, but for the consent given here. Returns their keys.
     std::vector<std::string> Replace(const CVUserDataCollection& values);
 
+    // Whether the player did something since the last save.
+    bool HasRecentNews() const;
     // Brings everything to the disk, the record included.
     void Save();
 

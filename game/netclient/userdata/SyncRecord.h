@@ -13,6 +13,9 @@ struct SyncRecord {
     std::optional<CVRequestUserDataChanges> outstanding;  // sent with a save whose answer did not come yet
     std::optional<int32_t> version;  // of the back end's values that these grew from; -1 before the first save
     std::string versionUser;         // the player whose values have that version
+
+    // Whether the player did something here that the back end doesn't know, as far as this device knows.
+    bool HasNews() const { return pending.HasNews() || (outstanding && outstanding->HasNews()); }
 };
 
 }  // namespace game

@@ -28,6 +28,12 @@ bool UserDataSync::TakeWaitingLoad() {
     return state == State::Idle && std::exchange(loadWaits, false);
 }
 
+// A save that is on its way again, after its answer got lost, keeps its name.
+std::string UserDataSync::SaveName() const {
+    const CVRequestUserDataChanges& oldest = record.outstanding ? *record.outstanding : record.pending;
+    return oldest.changes.GetString(LAST_SAVE_NAME);
+}
+
 Steps UserDataSync::Save(bool fullReplace) {
     TakeVersionForUser();
     CVUserDataCollection all = fullReplace ? localData() : CVUserDataCollection();
@@ -82,16 +88,26 @@ Steps UserDataSync::BeginConflict(const CVUserDataResponse& answer) {
     return {.next = Steps::AskResolver};
 }
 
-// An answer of the back end got lost: it has what this device sent, and the device does not know.
+// The answer to a save got lost: the back end has what this device sent, and the device does not know. A game that was
+// installed anew has sent nothing yet, though its device is the same.
 bool UserDataSync::SavedLastByThisDevice(const CVUserDataResponse& answer) const {
+    const CVUserDataCollection& theirs = *answer.serverData;
+    if (theirs.GetString(LAST_SAVE_DEVICE_ID) != device) return false;
+    if (const std::string name = theirs.GetString(LAST_SAVE_NAME); !name.empty()) return name == SaveName();
+    // An older version of the game, which gave saves no names.
     const int32_t version = record.version.value_or(0);
-    return version != -1 && std::abs(int64_t{answer.serverVersion} - version) == 1 &&
-           answer.serverData->GetString(LAST_SAVE_DEVICE_ID) == device;
+    return version != -1 && std::abs(int64_t{answer.serverVersion} - version) == 1;
+}
+
+bool UserDataSync::IsBehind() const {
+    return state == State::ResolvingConflict && conflict.serverVersion > record.version.value_or(0) &&
+           !record.HasNews();
 }
 
 Steps UserDataSync::Resolve(ConflictResolutionType winner) {
     const bool local = winner == ConflictResolutionType::Local;
-    Steps steps{.next = local ? Steps::UploadAll : Steps::TakeServerData};
+    if (local) BuildOn(conflict);
+    Steps steps{.next = local ? Steps::Upload : Steps::TakeServerData};
     if (!conflictFromSave)
         steps.loadEnded = true;
     else if (!local)
@@ -117,6 +133,20 @@ void UserDataSync::ServerDataTaken(int32_t version) {
     record.outstanding.reset();
     record.version = version;
     record.versionUser = user;
+}
+
+// They are not replaced as a whole: another save may have come in since then, and shall not go unnoticed.
+void UserDataSync::BuildOn(const CVUserDataResponse& theirs) {
+    const CVUserDataCollection mine = localData();
+    record.outstanding.reset();
+    record.pending = {};
+    mine.ForEach([&](const std::string& key, const auto& value) {
+        if (!theirs.serverData->Has(key, value)) record.pending.changes.Set(key, value);
+    });
+    theirs.serverData->ForEach([&](const std::string& key, const auto&) {
+        if (!mine.HasKey(key)) record.pending.deleteKeys.push_back(key);
+    });
+    record.version = theirs.serverVersion;
 }
 
 void UserDataSync::StartOver() {

@@ -21,7 +21,7 @@ public:
     // What the caller does after an event: it brings the record to the disk, then goes on from top to bottom.
     struct Steps {
         bool stopRequest = false;  // the answer that is awaited no longer matters
-        enum { Nothing, SendLoad, SendSave, AskResolver, UploadAll, TakeServerData } next = Nothing;
+        enum { Nothing, SendLoad, SendSave, AskResolver, Upload, TakeServerData } next = Nothing;
         std::optional<bool> loadEnded = {}, saveEnded = {};  // tell the game that it ended, and whether well
     };
 
@@ -41,9 +41,16 @@ public:
 
     // Asks the back end for its values. While something else is under way, the load waits for its end.
     Steps Load();
+    // Whether a load waits for its turn or its answer, or for whoever decides the conflict that it has found.
+    bool IsLoading() const {
+        return loadWaits || state == State::Loading || (state == State::ResolvingConflict && !conflictFromSave);
+    }
     // True once when a load has waited and can begin.
     bool TakeWaitingLoad();
 
+    // By which the back end's values tell which save was the last. Empty when no save waits for its answer: the next
+    // one needs a new name.
+    std::string SaveName() const;
     // Sends the pending changes, or all values in place of everything that the back end has. Only when idle.
     Steps Save(bool fullReplace);
 
@@ -51,6 +58,9 @@ public:
     // out.
     Steps Answer(const std::optional<CVUserDataResponse>& answer);
 
+    // Whether the conflict that is open lies between old values here, to which the player has added nothing, and newer
+    // ones at the back end.
+    bool IsBehind() const;
     // The conflict is decided.
     Steps Resolve(ConflictResolutionType winner);
     // There is nobody who could decide it.
@@ -72,6 +82,8 @@ private:
     Steps BeginConflict(const CVUserDataResponse& answer);
 
     void TakeVersionForUser();
+    // What this device has otherwise than the back end becomes its changes to that.
+    void BuildOn(const CVUserDataResponse& theirs);
     void MergeBack();
     bool SavedLastByThisDevice(const CVUserDataResponse& answer) const;
 

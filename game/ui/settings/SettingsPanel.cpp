@@ -5,9 +5,9 @@
 #include "game/app/device/Notifications.h"
 #include "game/app/device/OpenAppOrPage.h"
 #include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/save/DeleteAllDataScene.h"
 #include "game/app/save/UserOnDemand.h"
 #include "game/app/start/GDPR.h"
-#include "game/app/util/Names.h"
 #include "game/netclient/identity/CVUserID.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/MessagePanel.h"
@@ -100,7 +100,7 @@ void SettingsPanel::PlayIntroductionVideo() {
 // The running game would write back what it remembers, so it ends first.
 void SettingsPanel::OnResetData() {
     MessagePanel::ShowMessage(MessagePanel::MessageType::AreYouSure, {"Panels/SettingsPanel/Reset/Question"})
-        ->SetMessageDelegate([] { Engine::Current().scenes.Load(Utils::Scenes::DeleteDataScene); });
+        ->SetMessageDelegate(DeleteAllDataScene::BeginNewGame);
 }
 
 void SettingsPanel::ForceGenerateUserIdPressed() {

@@ -72,6 +72,17 @@ TEST_F(AutoConflictResolverTest, WithEqualProgressTheLaterSaveWins) {
     }
 }
 
+TEST_F(AutoConflictResolverTest, LookingIntoAHouseMakesItNoNewer) {
+    CVUserDataCollection here, there;
+    here.SetString(LAST_SAVED_SERVER_TIME, "12/25/2026 20:00:00");
+    there.SetString(LAST_SAVED_SERVER_TIME, "12/25/2026 12:00:00");
+    EXPECT_EQ(AutoConflictResolver::ConflictResolver(here, there), Local);
+    here.SetString(LAST_NEWS_SERVER_TIME, "12/25/2026 08:00:00");
+    EXPECT_EQ(AutoConflictResolver::ConflictResolver(here, there), Local) << "an older version saved there";
+    there.SetString(LAST_NEWS_SERVER_TIME, "12/25/2026 12:00:00");
+    EXPECT_EQ(AutoConflictResolver::ConflictResolver(here, there), Remote);
+}
+
 TEST_F(AutoConflictResolverTest, AnOldIntroductionNeverComesBack) {
     IntroFTU::SetInstance({.versionNumber = 3});
     int failures = 0;

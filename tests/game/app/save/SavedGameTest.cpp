@@ -28,6 +28,7 @@ protected:
         game->engine.SetPaused(true);
         PlayUntil([&] { return IsIdle() && HasLevel(); });
         game->engine.SetPaused(false);
+        PlayUntil([&] { return IsIdle(); });
     }
 };
 

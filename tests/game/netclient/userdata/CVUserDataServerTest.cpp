@@ -85,7 +85,7 @@ TEST_F(CVUserDataServerTest, SpeaksTheLanguageOfTheBackEnd) {
     CVUserData::DeleteKey("gone");
     ASSERT_TRUE(Save());
     const std::string map = R"({"$type":"System.Collections.Generic.Dictionary`2[[System.String, mscorlib],[)";
-    const std::string date = CVUserData::GetString(LAST_DATE_SAVED_KEY);
+    const std::string name = CVUserData::GetString(LAST_SAVE_NAME), date = CVUserData::GetString(LAST_DATE_SAVED_KEY);
     const std::string serverTime = CVUserData::GetString(LAST_SAVED_SERVER_TIME);
     EXPECT_EQ(
         Sent().back(),
@@ -94,7 +94,9 @@ TEST_F(CVUserDataServerTest, SpeaksTheLanguageOfTheBackEnd) {
         R"("Corvane.Networking.UserData.CVUserDataCollection, CVNetShared","integers":)" +
             map + R"(System.Int32, mscorlib]], mscorlib","coins":5},"floats":)" + map +
             R"(System.Single, mscorlib]], mscorlib","volume":0.5},"strings":)" + map +
-            R"(System.String, mscorlib]], mscorlib","CVUserData_LastSavedAppVersion":"1.0",)"
+            R"(System.String, mscorlib]], mscorlib","CVUserData_LastNewsServerTime":")" + serverTime +
+            R"(","CVUserData_LastSaveName":")" + name +
+            R"(","CVUserData_LastSavedAppVersion":"1.0",)"
             R"("CVUserData_LastSavedDateTime":")" +
             date + R"(","CVUserData_LastSavedDeviceID":")" + run->files->DeviceId() +
             R"(","CVUserData_LastSavedServerTime":")" + serverTime +

@@ -1,5 +1,6 @@
 // Plays a player's life with the sync: values change, saves get lost or half lost, other devices save in between,
-// the game dies at any moment. Whatever happens, no value may.
+// the game dies at any moment, or is installed anew. Whatever happens, no value may be lost, and nobody's values are
+// replaced unasked.
 
 #include "game/netclient/userdata/UserDataSync.h"
 
@@ -33,6 +34,7 @@ void Apply(CVUserDataCollection& data, const CVRequestUserDataChanges& changes) 
 // The back end as the game knows it: every save makes a new version of a player's values.
 struct Server {
     std::map<std::string, std::vector<CVUserDataCollection>> versions;  // by player; the first one is empty
+    std::map<std::string, int> lastInstallation;                        // which saved last; 0 for other devices
 
     std::vector<CVUserDataCollection>& Of(const std::string& user) {
         auto& all = versions[user];
@@ -42,12 +44,13 @@ struct Server {
     int Version(const std::string& user) { return static_cast<int>(Of(user).size()) - 1; }
 
     CVUserDataResponse Load(const std::string& user) { return {Of(user).back(), Version(user)}; }
-    CVUserDataResponse Save(const std::string& user, const CVRequestUserDataChanges& changes) {
+    CVUserDataResponse Save(const std::string& user, const CVRequestUserDataChanges& changes, int installation) {
         const bool fits = Version(user) == 0 || Version(user) == changes.clientVersion || changes.fullReplace;
         if (!fits) return Load(user);
         CVUserDataCollection next = Of(user).back();
         Apply(next, changes);
         Of(user).push_back(next);
+        lastInstallation[user] = installation;
         return {std::nullopt, Version(user)};
     }
 };
@@ -71,7 +74,7 @@ private:
         CVUserDataCollection values;
     };
     struct Request {
-        int exchange;
+        int installation, exchange;
         std::string user;
         std::optional<CVRequestUserDataChanges> save;
     };
@@ -90,7 +93,7 @@ private:
     }
 
     void Moment() {
-        switch (Roll(17)) {
+        switch (Roll(18)) {
             case 0:
             case 1:
             case 2:
@@ -114,7 +117,7 @@ private:
                 return Start();
             case 12:
                 said = "another device saves";
-                if (server.Version(user) > 0) server.Save(user, OtherDevicesSave());
+                if (server.Version(user) > 0) server.Save(user, OtherDevicesSave(), 0);
                 return;
             case 13:
                 said = "load";
@@ -124,6 +127,13 @@ private:
                 return Do(sync->Cancel());
             case 15:
                 return AnswerLate();
+            case 16:
+                if (Roll(4)) return Save(false);
+                disk = {};
+                ++installation;
+                Start();
+                said = "the game is installed anew";
+                return;
             default:
                 if (Roll(4)) return Decide();
                 user = user == "Ann" ? "Ben" : "Ann";
@@ -136,16 +146,18 @@ private:
     void Write(const std::string& key) {
         said = "write " + key;
         ++writes;
-        auto write = [&](auto value) {
-            now.values.Set(key, value);
-            std::erase(now.record.pending.deleteKeys, key);
-            now.record.pending.changes.Set(key, value);
-        };
         // A key may change its type.
         if (Roll(4))
-            write(int32_t{writes});
+            Put(key, int32_t{writes});
         else
-            write(std::to_string(writes));
+            Put(key, std::to_string(writes));
+    }
+
+    template <class T>
+    void Put(const std::string& key, const T& value) {
+        now.values.Set(key, value);
+        std::erase(now.record.pending.deleteKeys, key);
+        now.record.pending.changes.Set(key, value);
     }
 
     void Delete(const std::string& key) {
@@ -159,14 +171,15 @@ private:
     void Save(bool fullReplace) {
         said = "save";
         if (sync->CurrentState() != State::Idle) return;
-        now.values.SetString(LAST_SAVE_DEVICE_ID, "this device");
-        now.record.pending.changes.SetString(LAST_SAVE_DEVICE_ID, "this device");
+        Put(LAST_SAVE_DEVICE_ID, std::string("this device"));
+        if (sync->SaveName().empty()) Put(LAST_SAVE_NAME, std::to_string(++saves));
         Do(sync->Save(fullReplace));
     }
 
     CVRequestUserDataChanges OtherDevicesSave() {
         CVRequestUserDataChanges changes;
         changes.changes.SetString(LAST_SAVE_DEVICE_ID, "another device");
+        changes.changes.SetString(LAST_SAVE_NAME, "another device's " + std::to_string(++saves));
         changes.changes.SetInt(Key(), -++writes);
         changes.clientVersion = server.Version(user);
         return changes;
@@ -177,9 +190,10 @@ private:
         if (!request) return;
         const Request sent = *std::exchange(request, std::nullopt);
         std::optional<CVUserDataResponse> answer;
-        const int fate = Roll(5);
+        const int fate = Roll(6);
         said = fate == 0 ? "the request gets lost" : fate == 1 ? "the answer gets lost" : "answer";
         if (fate > 0) answer = Serve(sent);
+        if (fate == 2) answer = Serve(sent);  // the first one got lost, and the request was sent again
         if (fate == 1) answer.reset();
         Answered(sent, answer);
     }
@@ -197,29 +211,33 @@ private:
     }
 
     CVUserDataResponse Serve(const Request& sent) {
-        return sent.save ? server.Save(sent.user, *sent.save) : server.Load(sent.user);
+        return sent.save ? server.Save(sent.user, *sent.save, sent.installation) : server.Load(sent.user);
     }
 
     void Decide() {
         if (sync->CurrentState() != State::ResolvingConflict) return;
         const auto winner = Roll(2) ? ConflictResolutionType::Local : ConflictResolutionType::Remote;
         said = Roll(5) ? "the winner is " + std::string(engine::EnumName(winner)) : "nobody decides";
+        isDecided = true;
         Do(said == "nobody decides" ? sync->LeaveUnresolved() : sync->Resolve(winner));
     }
 
     void Do(Steps steps) {
+        const bool asked = std::exchange(isDecided, false);
+        if (steps.next == Steps::Upload && !asked)
+            EXPECT_EQ(server.lastInstallation[user], installation) << "nobody was asked after: " << said;
         if (Roll(8) == 0) return Start();  // killed before the record reached the disk
         disk = now;
         if (steps.stopRequest) late = std::exchange(request, std::nullopt);
         switch (steps.next) {
             case Steps::SendLoad:
-                request = {sync->Exchange(), user, std::nullopt};
+                request = {installation, sync->Exchange(), user, std::nullopt};
                 break;
             case Steps::SendSave:
-                request = {sync->Exchange(), user, now.record.outstanding};
+                request = {installation, sync->Exchange(), user, now.record.outstanding};
                 break;
-            case Steps::UploadAll:
-                return Save(true);
+            case Steps::Upload:
+                return Save(false);
             case Steps::TakeServerData:
                 now.values = *sync->Conflict().serverData;
                 sync->ServerDataTaken(sync->Conflict().serverVersion);
@@ -248,7 +266,8 @@ private:
         Write(Key());
         for (int i = 0; i < 200 && !testing::Test::HasFailure(); ++i) {
             said = "settle";
-            if (sync->CurrentState() == State::ResolvingConflict) Do(sync->Resolve(ConflictResolutionType::Local));
+            isDecided = sync->CurrentState() == State::ResolvingConflict;
+            if (isDecided) Do(sync->Resolve(ConflictResolutionType::Local));
             if (request) {
                 const Request sent = *std::exchange(request, std::nullopt);
                 Answered(sent, Serve(sent));
@@ -269,8 +288,9 @@ private:
     Disk disk, now;
     std::unique_ptr<UserDataSync> sync;
     std::optional<Request> request, late;
-    int writes = 0;
-    std::string said;  // what happened last
+    int writes = 0, saves = 0, installation = 1;
+    bool isDecided = false;  // somebody was asked whose values stay
+    std::string said;        // what happened last
 };
 
 }  // namespace

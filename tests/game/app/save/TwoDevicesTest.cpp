@@ -1,0 +1,194 @@
+// Somebody plays on a phone and on a tablet. What was gained or changed on one of them is there on both, whenever they
+// meet, though the other one was opened later.
+
+#include <boost/describe/enumerators.hpp>
+#include <boost/mp11.hpp>
+
+#include "game/app/save/ServerSaveUtil.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/economy/rewards/BaseReward.h"
+#include "game/economy/rewards/PendingManager.h"
+#include "game/economy/rewards/PendingReward.h"
+#include "game/house/HouseController.h"
+#include "game/house/hud/HUDPanel.h"
+#include "game/house/states/GameState.h"
+#include "game/netclient/userdata/UserDataKeys.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/game/PlayedGame.h"
+
+namespace game {
+
+namespace {
+
+struct Inside : CVUserData {
+    using CVUserData::Local;
+};
+
+struct Deed {
+    std::string name;
+    std::function<void()> play;
+};
+
+// A reward of each kind. Those that no ledger keeps come in other ways.
+std::vector<Deed> Rewards() {
+    std::vector<Deed> deeds;
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<PlayerReward::Reward>>([&](auto kind) {
+        for (const char* thing : {"Planks", "Cookie", "00026a", "HAT0001", "R0001", "Small"}) {
+            const PendingItem item{
+                .pendingIdentifier = "x", .identifier = thing, .amount = 3, .rewardType = kind.value};
+            if (!MakePendingReward(item)) continue;
+            deeds.push_back({kind.name, [item] { MakePendingReward(item)->ApplyReward(); }});
+            break;
+        }
+    });
+    return deeds;
+}
+
+}  // namespace
+
+class TwoDevicesTest : public PlayedGame {
+protected:
+    using Values = std::map<std::string, std::string>;
+
+    void ComeHome() {
+        GoHome();
+        PlayUntil([] { return HouseController::Instance()->StateMachine().IsState<GameState>(); });
+    }
+
+    // Somebody who has played before, as the back end knows.
+    void PlayALittle() {
+        StartAgain();
+        // No presents for coming back.
+        const engine::DateTime later = engine::Time::Now() + engine::TimeSpan::FromHours(24 * 30);
+        CVUserData::SetDateTime("HouseController_LastPassiveRewardsCollectedDate", later);
+        CVUserData::SetDateTime("DailyRewardLastCheckDate", later);
+        ComeHome();
+        Seconds(10);
+        game->engine.SetPaused(true);
+        PlayUntil([] { return CVUserData::CurrentState() == CVUserData::State::Idle && News().empty(); });
+    }
+
+    // What this device knows alone.
+    static Values News() {
+        CVRequestUserDataChanges changes = Inside::Local().record.outstanding.value_or(CVRequestUserDataChanges());
+        changes.Merge(Inside::Local().record.pending);
+        Values news;
+        for (const std::string& key : changes.deleteKeys) news[key] = "deleted";
+        changes.changes.ForEach(
+            [&](const std::string& key, const auto& value) { news[key] = engine::FormatValue(value).Text(); });
+        std::erase_if(news, [](const auto& entry) { return !IsNews(entry.first); });
+        return news;
+    }
+
+    void LookInto(RuredButton& button) {
+        button.OnPointerDown({});
+        button.OnPointerClick({});
+        Seconds(2);
+        for (int i = 0; i < 10 && PanelManager::Instance()->GetActivePanel(); ++i) {
+            game->engine.input.PressBack();
+            Seconds(1);
+        }
+    }
+};
+
+TEST_F(TwoDevicesTest, EachGainIsNewsAndLookingIsNone) {
+    PlayALittle();
+    backend.Stop();
+    for (int day = 0; day < 2; ++day) {
+        Start();
+        ComeHome();
+        for (HUDPanel::Buttons button : HUDPanel::AllButtons()) {
+            LookInto(*PanelManager::Instance()->GetPanel<HUDPanel>()->Button(button));
+            EXPECT_THAT(News(), testing::IsEmpty()) << "after the button " << static_cast<int>(button);
+        }
+        Seconds(60);
+        game->engine.SetPaused(true);
+        Seconds(1);
+        game->engine.SetPaused(false);
+        Seconds(5);
+        EXPECT_THAT(News(), testing::IsEmpty()) << "after the day " << day;
+        game->engine.Close();
+    }
+
+    Start();
+    ComeHome();
+    for (const Deed& deed : Rewards()) {
+        const Values before = News();
+        deed.play();
+        Seconds(1);
+        // These count only while a challenge or a season is on.
+        if (deed.name != "ChallengeItem" && deed.name != "Candy") EXPECT_NE(News(), before) << deed.name;
+    }
+}
+
+// On the other one, somebody only looks, or gains as much.
+TEST_F(TwoDevicesTest, WhatWasGainedIsThereWheneverTheyMeet) {
+    PlayALittle();
+    const std::string user = game->engine.preferences->GetString("CVNet_UserID");
+    const backend::Save before = Saved();
+    game.reset();
+
+    CVUserDataCollection gained;
+    const auto gain = [&] {
+        for (const Deed& deed : Rewards()) deed.play();
+        Seconds(1);
+        gained = {};
+        for (const auto& [key, value] : News())
+            CVUserData::HarvestLocalData().ForEach([&, &key = key](const std::string& one, const auto& its) {
+                if (one == key) gained.Set(key, its);
+            });
+        gained.Remove("PlayerKitties_Collection");  // whoever comes home changes it; the count of cats stays
+        ASSERT_GT(gained.TotalPrefs(), 5);
+    };
+    const auto tabletSaves = [&](bool gains) {
+        CVUserDataCollection changes = gains ? gained : CVUserDataCollection();
+        changes.SetInt("CV_Analytics_sessionCount", 100);
+        engine::Time::SetUtc(engine::Time::UtcNow() + engine::TimeSpan::FromHours(1));
+        backend.SetTime(engine::Time::UtcNow());
+        backend.SaveFrom("tablet", user, {changes.integers, changes.floats, changes.strings});
+    };
+
+    for (const char* moment : {"start", "return", "running house"})
+        for (bool here : {true, false}) {
+            SCOPED_TRACE(std::string(moment) + (here ? ", gained here" : ", gained there"));
+            backend.Restore(user, before);
+            device = std::string(moment) + (here ? "1" : "2");
+            std::filesystem::copy(folder.Path() / "phone", folder.Path() / device);
+
+            const bool atStart = moment == std::string("start"), onReturn = moment == std::string("return");
+            if (!atStart || here) {
+                Start();
+                ComeHome();
+            }
+            if (atStart || onReturn) backend.Stop();
+            if (here && (atStart || onReturn)) gain();
+            if (atStart && here) game->engine.Close();
+            if (onReturn) game->engine.SetPaused(true);
+            Frames(here || onReturn ? 10 : 0);
+            if (atStart || onReturn) backend.Start();
+            tabletSaves(!here);
+            if (atStart) Start();
+            if (onReturn) game->engine.SetPaused(false);
+            if (!atStart && !onReturn) {
+                if (here) gain();
+                ServerSaveUtil::Instance()->OnRoomRenovated("R02");
+            }
+
+            // Both agree, and the house is there.
+            PlayUntil([&] { return Saved().version > before.version + (here ? 1 : 0); });
+            if (Scene() != "Home" && atStart) PlayUntil([&] { return Shows("PlayButton") || Scene() == "Home"; });
+            PlayUntil([&] {
+                return CVUserData::CurrentState() == CVUserData::State::Idle && Scene() != "RemoteDataReplace";
+            });
+            Seconds(2);
+            gained.ForEach([&](const std::string& key, const auto& value) {
+                EXPECT_TRUE(CVUserData::HarvestLocalData().Has(key, value)) << key;
+                const backend::PlayerValues saved = Saved().values;
+                EXPECT_TRUE(CVUserDataCollection(saved.integers, saved.floats, saved.strings).Has(key, value))
+                    << key << " at the back end";
+            });
+            game.reset();
+        }
+}
+
+}  // namespace game
