@@ -98,7 +98,7 @@ std::map<Arrival, Cause> Causes() {
         {Arrival::Welcome,
          {"DailyRewardsPanel",
           [] {
-              DataController::Instance()->dailyRewardLastCheckDate = Time::Now() - TimeSpan::FromHours(25);
+              DataController::Instance()->dailyRewardLastCheckDate.BeginAt(Time::Now() - TimeSpan::FromHours(25));
               // Somebody calls.
               Engine::Current().SetPaused(true);
               Engine::Current().SetPaused(false);

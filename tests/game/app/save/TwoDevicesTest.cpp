@@ -116,8 +116,8 @@ TEST_F(TwoDevicesTest, EachGainIsNewsAndLookingIsNone) {
         const Values before = News();
         deed.play();
         Seconds(1);
-        // These count only while a challenge is on.
-        if (deed.name != "ChallengeItem") EXPECT_NE(News(), before) << deed.name;
+        // These count only while a challenge or a season is on.
+        if (deed.name != "ChallengeItem" && deed.name != "Candy") EXPECT_NE(News(), before) << deed.name;
     }
 }
 
