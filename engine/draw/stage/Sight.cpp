@@ -7,6 +7,7 @@ namespace engine {
 namespace {
 
 constexpr float spotHeight = 0.004f;  // above what it lies on, in metres
+constexpr int aWhile = 30;            // looks in which a thing has not moved
 
 // How finely something so many units away has to be drawn.
 Distance DistanceFor(float pixel) {
@@ -71,7 +72,9 @@ PixelParts Sight::Look(const Stage& stage, const View& from, int newWidth, int n
         if (!now) continue;
         Known& entry = before == known.end() ? known[figure.get()] : before->second;
         entry.lastLook = looks;
-        entry.looksAtRest = entry.seen.joints == now->joints ? entry.looksAtRest + 1 : 0;
+        // What is new most likely stays where it is.
+        const bool isNew = !entry.seen.model;
+        entry.looksAtRest = isNew ? aWhile - 1 : entry.seen.joints == now->joints ? entry.looksAtRest + 1 : 0;
         if (entry.seen != *now) {
             if (entry.seen.model) changed.push_back(std::move(entry.seen));
             changed.push_back(*now);
@@ -79,7 +82,6 @@ PixelParts Sight::Look(const Stage& stage, const View& from, int newWidth, int n
         }
         all.push_back(&entry.seen);
         if (!entry.seen.surface->Has(ModelMesh::Shadow)) continue;
-        constexpr int aWhile = 30;  // looks
         const bool rests = !entry.seen.model->Moves() && entry.looksAtRest >= aWhile;
         (rests ? rested : others).push_back(&entry.seen);
     }

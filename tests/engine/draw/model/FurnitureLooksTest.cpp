@@ -14,7 +14,8 @@ TEST(FurnitureLooksTest, FitTheirPlacesOnTheGrid) {
         for (const Json& piece : pieces) {
             const std::string id = piece["itemId"];
             SCOPED_TRACE(id + " " + piece["itemName"].get<std::string>());
-            const ModelMesh& mesh = looks.FindModel(id)->Mesh(Distance::house);
+            const std::shared_ptr<const Model> model = looks.FindModel(id);
+            const ModelMesh& mesh = model->Mesh(Distance::house);
             Vector3 low(1e9f), high(-1e9f);
             for (const ModelPoint& point : mesh.points) {
                 low = glm::min(low, point.place);

@@ -77,6 +77,7 @@ TEST_P(KeptPictureTest, FollowsWhateverChanges) {
              cat->place = glm::translate(Matrix(1), ToWorld({0, 0.021f, 0.9f}));
          }},
         {"the evening comes", [&] { stage.light = looks.HouseLight(), stage.light->sunStrength /= 2; }},
+        {"no lawn", [&] { figures[5]->shown = figures[6]->shown = false; }},
         {"another sky",
          [&] {
              stage.background = {0.2f, 0.2f, 0.4f, 1};
