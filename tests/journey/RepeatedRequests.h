@@ -14,7 +14,7 @@ namespace journey {
 class RepeatedRequests {
 public:
     void Note(const engine::HttpRequest& request) {
-        constexpr size_t most = 10;                       // in a minute
+        constexpr size_t most = 20;                       // in a minute
         if (request.url.ends_with("/analytics")) return;  // a report asks for nothing
         const engine::TimeSpan now = engine::Time::Uptime();
         std::deque<engine::TimeSpan>& same = sent[request.url + request.body];

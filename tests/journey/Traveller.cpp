@@ -234,6 +234,7 @@ void Traveller::Start(const Words& words) {
     Engine::Options options{.dataFolder = folder.Path() / device};
     if (takesPictures) options.display = Display::Options{.width = width, .height = height, .hidden = true};
     game = std::make_unique<game::Game>(std::move(options));
+    requests = {};
     game->engine.http.onSend = std::bind_front(&RepeatedRequests::Note, &requests);
     *game::RuredQuestManager::silenced = !wishes;
     *game::KeptWait::endless = endlessWaits;

@@ -76,8 +76,8 @@ TEST_F(TravellerTest, FailsWhenTheGameAsksTheSameThingAgainAndAgain) {
         }
         return requests.TakeProblem();
     };
-    EXPECT_EQ(asks(10, 0.3), "");
-    EXPECT_THAT(asks(11, 0.3), HasSubstr("the same thing 11 times within a minute"));
+    EXPECT_EQ(asks(20, 0.3), "");
+    EXPECT_THAT(asks(21, 0.3), HasSubstr("the same thing 21 times within a minute"));
     EXPECT_EQ(asks(60, 10), "");
 }
 
