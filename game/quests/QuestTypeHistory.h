@@ -15,7 +15,6 @@ public:
 
     void Add(const std::string& factory);
     bool Contains(const std::string& factory) const;
-    std::string Last() const { return items.empty() ? "" : items.back(); }
 
     BOOST_DESCRIBE_CLASS(QuestTypeHistory, (), (), (), (items))
 

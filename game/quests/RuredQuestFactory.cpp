@@ -150,17 +150,18 @@ bool RuredQuestFactory::ContainsFurnitureReward(const std::string& itemId) const
     });
 }
 
+RuredQuestFactory* RuredQuestFactory::Find(const std::function<bool(const RuredQuestFactory&)>& isWanted) {
+    RuredQuestFactory* found =
+        RuredQuestManager::InstanceIsNull() ? nullptr : RuredQuestManager::Instance()->FindQuestFactory(isWanted);
+    return found || !questStories->findFactory ? found : questStories->findFactory(isWanted);
+}
+
 RuredQuestFactory* RuredQuestFactory::FindFactory(const RuredQuest& quest) {
-    const auto find = [](const std::function<bool(const RuredQuestFactory&)>& isWanted) -> RuredQuestFactory* {
-        RuredQuestFactory* found =
-            RuredQuestManager::InstanceIsNull() ? nullptr : RuredQuestManager::Instance()->FindQuestFactory(isWanted);
-        return found || !questStories->findFactory ? found : questStories->findFactory(isWanted);
-    };
     RuredQuestFactory* byName = quest.QuestFactoryID().empty()
                                     ? nullptr
-                                    : find([&](auto& factory) { return factory.name == quest.QuestFactoryID(); });
+                                    : Find([&](auto& factory) { return factory.name == quest.QuestFactoryID(); });
     return byName ? byName
-                  : find([&](auto& factory) { return factory.GeneratedQuestID() == quest.GeneratedQuestID(); });
+                  : Find([&](auto& factory) { return factory.GeneratedQuestID() == quest.GeneratedQuestID(); });
 }
 
 }  // namespace game

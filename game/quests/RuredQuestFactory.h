@@ -55,6 +55,8 @@ public:
     void OverrideQuestGiver(RuredQuest::QuestGiverItem giver) { questGiver = std::move(giver); }
     bool ContainsFurnitureReward(const std::string& itemId) const;
 
+    // The first of all rows that passes; none when none does.
+    static RuredQuestFactory* Find(const std::function<bool(const RuredQuestFactory&)>& isWanted);
     // Who made a quest that was stored: by its name, or else by its class and title.
     static RuredQuestFactory* FindFactory(const RuredQuest& quest);
 

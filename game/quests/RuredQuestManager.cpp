@@ -168,18 +168,19 @@ std::vector<RuredQuestFactory*> RuredQuestManager::GetAvailableQuests(QuestClass
 
 std::shared_ptr<RuredQuest> RuredQuestManager::GetRandomQuest(std::vector<RuredQuestFactory*> factories) {
     if (factories.empty()) return nullptr;
-    QuestTypeHistory* history = HistoryOf(factories.front()->QuestClass());
     // Two wishes of one kind only follow each other when there is no other.
-    const std::string last = history ? history->Last() : "";
-    const RuredQuestFactory* before = FindQuestFactory([&](auto& factory) { return factory.QuestFactoryID() == last; });
-    const auto isAlike = [&](const RuredQuestFactory* factory) {
-        return before && typeid(*factory) == typeid(*before);
-    };
+    const auto isAlike = [this](const RuredQuestFactory* factory) { return IsLikeTheLast(*factory); };
     if (!std::ranges::all_of(factories, isAlike)) std::erase_if(factories, isAlike);
-
     RuredQuestFactory& factory = *Random::Pick(factories);
-    if (history) history->Add(factory.QuestFactoryID());
+    if (QuestTypeHistory* history = HistoryOf(factory.QuestClass())) history->Add(factory.QuestFactoryID());
     return factory.GenerateQuest();
+}
+
+bool RuredQuestManager::IsLikeTheLast(const RuredQuestFactory& factory) const {
+    const std::string& last = factory.QuestClass() == QuestClasses::Quick ? lastQuickQuest : lastCharacterQuest;
+    const RuredQuestFactory* before =
+        RuredQuestFactory::Find([&](auto& other) { return other.QuestFactoryID() == last; });
+    return before && typeid(*before) == typeid(factory);
 }
 
 QuestTypeHistory* RuredQuestManager::HistoryOf(QuestClasses questClass) {
@@ -204,7 +205,10 @@ void RuredQuestManager::OnQuestStarted(int64_t, IQuest& quest) {
 }
 
 void RuredQuestManager::OnQuestEnded(int64_t, IQuest& quest, bool) {
-    if (const auto* asked = dynamic_cast<const RuredQuest*>(&quest)) SetQuestClassCompletionTimer(asked->QuestClass());
+    if (const auto* asked = dynamic_cast<const RuredQuest*>(&quest)) {
+        SetQuestClassCompletionTimer(asked->QuestClass());
+        (asked->QuestClass() == QuestClasses::Quick ? lastQuickQuest : lastCharacterQuest) = asked->QuestFactoryID();
+    }
     quests->SaveQuestData();
 }
 

@@ -63,6 +63,8 @@ public:
     // Whether its giver is about to do so.
     bool WillIntroduce(int64_t id) const;
     void IntroduceCharacterQuest();
+    // Whether its quest would be of the same kind as the last one that the player had from Dive, or from the others.
+    bool IsLikeTheLast(const RuredQuestFactory& factory) const;
     // Notes of quests for later ones.
     Blackboard<std::string>& QuestBlackboard() { return questBlackboard; }
 
@@ -122,6 +124,9 @@ private:
 
     ObservablePrefBool postFtuQuestsEnabled{"PlayerQuests_PostFtuQuestsEnabled", false};
     ObservablePrefInt totalQuestsCompleted{"PlayerQuests_TotalQuestsCompleted", 0};
+    // By the names of their factories
+    ObservablePrefString lastQuickQuest{"PlayerQuests_LastQuickQuest", ""},
+        lastCharacterQuest{"PlayerQuests_LastCharacterQuest", ""};
     // From the end of the last quest of each kind until the next one. Whoever wishes for something does so at once when
     // the device's clock was turned back.
     static constexpr KeptWait::Form wishForm{.ahead = KeptWait::Form::IsOver};

@@ -60,7 +60,7 @@ void Diary::Act(bool isLeaving) {
         quest.coins += before - Household::Purse().Coins();
         if (hasActed) return;
     }
-    house.Renovate() || house.TakeIn() || house.Furnish() || house.BuyHat();
+    house.Shop();
 }
 
 // --- Wishes
@@ -127,7 +127,8 @@ void Diary::EndDay(int day) {
     const auto fault = [&](const std::string& what) { faults.push_back(Format("Day {0}: ", day) + what); };
     if (DaysOf("nothing new", house.news.empty()) >= (day <= 14 ? 1 : 3)) fault("nothing new");
     if (DaysOf("nothing bought", !house.hasBought) > (level > 40 ? 7 : 3)) fault("saves for too long: " + lacks);
-    if (!house.hasBought && house.lacks.empty()) fault("has nothing left to buy");
+    constexpr int tooRich = 8;
+    if (coins > tooRich * std::max(5000, Household::PriceOfNextRoom())) fault("has more coins than there is to buy");
     // Coins are saved for; materials have to come.
     std::map<std::string, int> missing;
     for (const std::string& lack : house.lacks)

@@ -133,11 +133,17 @@ void Household::NoteNews() {
         LevelUnlocks unlocks;
         unlocks.Add(level);
         for (const ShopItem* item : unlocks.items) news.push_back(item->ItemName());
+        for (const RoomManager* room : unlocks.rooms) news.push_back("way to " + room->Name());
         for (const std::string& id : {level.exploreLocation, level.toy, level.lureUnlock})
             if (!id.empty()) news.push_back(id);
     }
     for (const RoomManager* room : Rooms())
         if (known.insert(room->Name()).second) news.push_back(room->Name());
+    for (const Item& item : ItemManager::Instance()->FurnitureItems()) {
+        const auto* piece = dynamic_cast<const ShopFurnitureItem*>(ItemManager::GetShopItem(item.identifier));
+        if (piece && piece->IsFindable() && item.ownedCount > 0 && known.insert(item.identifier).second)
+            news.push_back(piece->ItemName());
+    }
     for (const CatRecord& cat : PlayerKitties::Instance()->CatCollection())
         if (cat->rarity != Rarity::Common && known.insert(cat->catId).second) news.push_back(cat->Name());
 }
@@ -189,15 +195,37 @@ void Household::Meet(const NewCat& cat) {
     cat.onCompletion();
 }
 
+void Household::Shop() {
+    Renovate();
+    TakeIn();
+    Furnish();
+    BuyHat();
+}
+
 bool Household::TakeIn() {
     const std::vector<CatRecord>& cats = PlayerKitties::Instance()->CatCollection();
     const auto waiting = std::ranges::find_if(cats, [](auto& cat) { return !cat->placed && !cat->exploring; });
     if (waiting == cats.end()) return false;
     RoomManager* room = RuredSpawner::FindNextRoomWithAvailableSpace();
-    if (!room) return lacks.insert("places for cats"), false;
+    if (!room) return BuyPlace();
     const CatRecord cat = *waiting;
     const int price = cat->rarity == Rarity::Special ? 0 : AddCatToHouseCost();
     return CanPay(price, "a cat") && MoveIn(cat, price, *room);
+}
+
+bool Household::BuyPlace() {
+    const PlayerDataAdditionalCats& prices = PlayerDataManager::Instance().additionalCats;
+    const std::array<int, 3> costs{prices.firstCatCost, prices.secondCatCost, prices.thirdCatCost};
+    for (const int places : {0, 1, 2})
+        for (const RoomManager* room : Rooms()) {
+            RoomKitties& cats = *room->RoomKitties();
+            if (cats.AdditionalNumberOfCats() != places) continue;
+            if (!spendsGems || !Purse().SpendGems(costs.at(static_cast<size_t>(places))))
+                return lacks.insert("places for cats"), false;
+            cats.SetAdditionalCats(places + 1);
+            return hasBought = true;
+        }
+    return lacks.insert("places for cats"), false;
 }
 
 bool Household::MoveIn(const CatRecord& cat, int price, RoomManager& room) {
@@ -241,6 +269,14 @@ void Household::BuyMaterials(const RoomManager& room) {
         while (materials.GetHardwareCount(material) < cost && Purse().SpendGems(price, key, "hardware"))
             materials.AddHardware(material, 1);
     }
+}
+
+int Household::PriceOfNextRoom() {
+    int price = 0;
+    for (const RoomManager* room : House().AllRooms())
+        if (const int cost = room->RoomUnlock()->RenovationCost(); !room->IsRenovated() && (!price || cost < price))
+            price = cost;
+    return price;
 }
 
 bool Household::Renovate() {
@@ -302,7 +338,7 @@ RoomManager& Household::LeastFurnished() {
 }
 
 bool Household::Furnish() {
-    constexpr size_t cosy = 5;
+    constexpr size_t cosy = 8;
     RoomManager& room = LeastFurnished();
     const bool isBare = room.GetLoadedFurniture().size() < cosy;
     ShopFurnitureItem* piece =

@@ -23,12 +23,11 @@ public:
     void Pass(engine::DateTime now);
     void LetCatsPlay();
 
-    // --- What he does in half a minute. False when there is nothing to do, or something is missing for it.
+    // --- What he does in half a minute
 
-    bool Renovate();
-    bool TakeIn();   // a cat that waits for a place
-    bool Furnish();  // with something new; at last with one more of what he has
-    bool BuyHat();
+    // Buys what he wants: a room, a place for a cat that waits, furniture and hats.
+    void Shop();
+    // False when nobody is at home, or all places have their explorers.
     bool SendCats();
 
     // --- What wishes need
@@ -51,6 +50,8 @@ public:
     static RuredQuest* Wish(int64_t place) { return Manager().GetQuest(place); }
     static PlayerCurrency& Purse() { return *PlayerCurrency::Instance(); }
     static std::vector<RoomManager*> Rooms() { return House().RoomsRenovated(); }
+    // The cheapest room that he doesn't have yet, open or not; 0 when he has all.
+    static int PriceOfNextRoom();
 
     // --- What he has seen since somebody emptied these
 
@@ -59,6 +60,13 @@ public:
     bool hasBought = false;
 
 private:
+    // False when there is nothing to buy, or something is missing for it.
+    bool Renovate();
+    bool TakeIn();
+    bool BuyPlace();  // for one more cat
+    bool Furnish();   // with something new, or with one more of what he has
+    bool BuyHat();
+
     void Meet(const NewCat& cat);
     void OpenPresent(int day);
     void ClosePanels();

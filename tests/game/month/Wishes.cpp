@@ -9,6 +9,7 @@
 #include "game/exploration/LocationManager.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/placement/ItemPlacement.h"
 #include "game/quests/PhotoEvents.h"
 #include "game/quests/kinds/ExplorationQuestFactory.h"
 #include "game/quests/kinds/RuredGiveawayQuestFactory.h"
@@ -93,10 +94,15 @@ bool Wishes::LetCatPlay(RuredQuest& wish, const Facts& facts) {
 
 bool Wishes::PlaceFurniture(RuredQuest&, const Facts& facts) {
     const std::string id = TextOf(facts, "furnitureID"), category = TextOf(facts, "furnitureCategory");
-    ShopFurnitureItem* piece = house.Affordable([&](const ShopFurnitureItem& offer) {
-        return (id.empty() || offer.ItemId() == id) && (category.empty() || EnumName(offer.SubCategory()) == category);
-    });
-    return piece && house.Buy(*piece, house.LeastFurnished());
+    const auto suits = [&](const ShopFurnitureItem& piece) {
+        return (id.empty() || piece.ItemId() == id) && (category.empty() || EnumName(piece.SubCategory()) == category);
+    };
+    if (ShopFurnitureItem* piece = house.Affordable(suits)) return house.Buy(*piece, house.LeastFurnished());
+    // Who has all of them puts one into storage, and up again.
+    for (const RoomManager* room : Household::Rooms())
+        for (FurnitureItem* item : room->GetLoadedFurniture())
+            if (item->Data() && suits(*item->Data())) return ItemPlacement::Instance()->onItemPlaced(item), true;
+    return false;
 }
 
 bool Wishes::GetFurniture(RuredQuest& wish, const Facts& facts) {

@@ -165,11 +165,11 @@ TEST_F(QuestContentTest, PayFollowsTheLevels) {
     };
     const auto &quick = *Manager().quickQuests.front(), &wool = *Manager().characterQuests[0],
                &fence = *Manager().characterQuests[1];
-    EXPECT_EQ(pay(quick, 1), "3: 110Coin 10XP");
-    EXPECT_EQ(pay(quick, 20), "4: 1480Coin 99XP");
-    EXPECT_EQ(pay(quick, 80), "5: 5120Coin 909XP");
-    EXPECT_EQ(pay(wool, 1), "8: 275Coin 20XP 1Hardware");
-    EXPECT_EQ(pay(fence, 80), "12: 12800Coin 1819XP 1Gem");
+    EXPECT_EQ(pay(quick, 1), "3: 55Coin 10XP");
+    EXPECT_EQ(pay(quick, 20), "4: 740Coin 99XP");
+    EXPECT_EQ(pay(quick, 80), "5: 2560Coin 909XP");
+    EXPECT_EQ(pay(wool, 1), "8: 165Coin 20XP 1Hardware");
+    EXPECT_EQ(pay(fence, 80), "12: 7680Coin 1819XP 1Gem");
 }
 
 }  // namespace game
