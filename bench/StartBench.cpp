@@ -27,6 +27,16 @@ void GoHome(bool draws) {
     game.engine.Frame(1);
 }
 
+// The first picture of the title. The frame before it only enters the scene.
+bench::Times FirstPicture() {
+    game::Game game({.display = Display::Options{.width = 1280, .height = 720, .hidden = true}});
+    game.engine.Frame(1 / 30.0);
+    return bench::Measure([&] {
+        game.engine.Frame(1 / 30.0);
+        glFinish();
+    });
+}
+
 // The longest that the player waits for the next picture on the way from the play button into the house.
 bench::Times LongestFrameOnTheWay() {
     constexpr int framesAtHome = 90;
@@ -58,6 +68,7 @@ void ReadContent() {
 MEASURE(Start) {
     bench::Report("start_to_home_us", bench::Measure([] { GoHome(true); }));
     bench::Report("start_to_home_undrawn_us", bench::Measure([] { GoHome(false); }));
+    bench::Report("start_first_picture_us", FirstPicture());
     bench::Report("start_longest_frame_us", LongestFrameOnTheWay());
     // As much of it as reading every file of the content once.
     bench::Report("start_reading_content_us", bench::Measure(ReadContent));

@@ -12,7 +12,7 @@ namespace engine {
 
 class AtlasPage {
 public:
-    static constexpr int size = 2048;
+    static constexpr int size = 1024;
 
     struct Place {
         int x, y, width;

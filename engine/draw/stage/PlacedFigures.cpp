@@ -6,7 +6,7 @@
 namespace engine {
 
 namespace {
-constexpr int pointsPerPicture = 2000;
+constexpr int pointsPerPicture = 700;
 }
 
 // A surface that can stand in for the one at a level: itself with its old shade, or that of another distance.
