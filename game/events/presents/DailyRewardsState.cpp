@@ -23,7 +23,9 @@ void DailyRewardsState::Execute() {
     // Its panel is shown, or what that gave.
     if (!house->showDailyRewardsPanel && !Occupation::HandsAreFree()) return;
     if (!house->showDailyRewardsPanel) return Exit();
-    if (StateChain::MayShow(HouseState::DailyRewards)) PanelManager::Instance()->ShowPanel<DailyRewardsPanel>();
+    if (!StateChain::MayShow(HouseState::DailyRewards)) return;
+    PanelManager::Instance()->ShowPanel<DailyRewardsPanel>();
+    house->showDailyRewardsPanel = false;
 }
 
 void DailyRewardsState::Exit() {

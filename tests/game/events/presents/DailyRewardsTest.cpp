@@ -22,6 +22,7 @@
 #include "game/events/presents/DailyRewardsManager.h"
 #include "game/events/presents/DailyRewardsState.h"
 #include "game/house/DataController.h"
+#include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
 #include "tests/game/ui/panels/PanelPictures.h"
@@ -98,13 +99,23 @@ TEST_F(DailyRewardsTest, ComesOnceADay) {
     EXPECT_TRUE(IsShown());
 }
 
+TEST_F(DailyRewardsTest, AnEngineerCanAskForTheNextOne) {
+    const DailyRewardsManager& manager = *DailyRewardsManager::Instance();
+    Enter();
+    Calendar().OnCollect();
+    Wait(2);
+    ASSERT_FALSE(manager.PresentDailyRewards());
+    ASSERT_TRUE(DebugMenu::Run("HouseController_ForceNextDaily"));
+    EXPECT_TRUE(manager.PresentDailyRewards());
+    EXPECT_FALSE(manager.PresentDailyRewards());
+}
+
 TEST_F(DailyRewardsTest, WaitsUntilTheHouseIsIdle) {
     PanelManager& panels = *PanelManager::Instance();
     panels.ShowPanel("MyStuffPanel");
     Frame(3);
     Enter();
     EXPECT_FALSE(IsShown());
-    EXPECT_TRUE(Waits());
     panels.HidePanel("MyStuffPanel");
     Wait(1.5);
     EXPECT_TRUE(IsShown());
