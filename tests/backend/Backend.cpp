@@ -56,6 +56,11 @@ void Backend::Next(const std::string& endpoint, Fault fault) {
     endpoints[endpoint].faults.push_back(std::move(fault));
 }
 
+void Backend::ForgetFaults() {
+    const std::lock_guard lock(mutex);
+    for (auto& [name, endpoint] : endpoints) endpoint.faults.clear();
+}
+
 void Backend::Release(const std::string& endpoint) {
     {
         const std::lock_guard lock(mutex);

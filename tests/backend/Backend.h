@@ -51,6 +51,8 @@ public:
 
     // Plans a fault for the next request to an endpoint, such as "users", or for the one after those planned.
     void Next(const std::string& endpoint, Fault fault);
+    // From now on all goes well.
+    void ForgetFaults();
 
     // Lets the first of an endpoint's held requests go on.
     void Release(const std::string& endpoint);
