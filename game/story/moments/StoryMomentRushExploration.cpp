@@ -154,7 +154,9 @@ void StoryMomentRushExploration::OnCatMet(const CatRecord& cat) {
 
 Task StoryMomentRushExploration::SpeakLater() {
     co_await RealSeconds(2);
-    if (!PlayerKitties::Instance()->AreAnyKittiesExploring()) co_return;  // nobody is left to hurry
+    const std::vector<CatRecord>& away = ExplorationManager::Instance()->ExploringCats();
+    // Nobody is left to hurry. Who waits at the door comes in as soon as nothing else goes on.
+    if (std::ranges::all_of(away, [](const CatRecord& cat) { return cat->HasFinishedExploring(); })) co_return;
     Say(dialogueCharacter, dialogueComponent, {this, &StoryMomentRushExploration::LetRush}, true);
 }
 
