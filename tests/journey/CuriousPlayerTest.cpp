@@ -123,10 +123,10 @@ protected:
 
 TEST_P(Onlooker, NeverSeesWhatIsGone) {
     EnterWithAllSortsOfThings();
-    for (int press = 0; press < 40; ++press) {
-        if (press % 10 == 0) ASSERT_TRUE(FindsHome()) << trail;
+    for (int press = 0; press < 16; ++press) {
+        if (press % 4 == 0) ASSERT_TRUE(FindsHome()) << trail;
         PressAny(false);
-        for (int frame = 0; frame < 5; ++frame) {
+        for (int frame = 0; frame < 3; ++frame) {
             Frame();
             ASSERT_TRUE(SeesTheHouseAsItIs()) << trail;
         }

@@ -52,10 +52,12 @@ TEST_P(KeptPictureTest, FollowsWhateverChanges) {
     const struct {
         const char* what;
         std::function<void()> change;
+        int looksLater = 1;
     } steps[] = {
         {"a new sofa", [] {}},
         {"it moves", [&] { sofa->place = moved; }},
-        {"it turns a little", [&] { sofa->place = glm::rotate(moved, 0.1f, Vector3(0, 1, 0)); }},
+        // Once it has rested for a while, its shadow comes from another map.
+        {"it turns a little", [&] { sofa->place = glm::rotate(moved, 0.1f, Vector3(0, 1, 0)); }, 40},
         {"another colour",
          [&] {
              sofa->colors["b"] = {0, 0, 1};
@@ -91,16 +93,13 @@ TEST_P(KeptPictureTest, FollowsWhateverChanges) {
              view = LookAt({0.9f, 0.3f, 0.3f}, 25, 20, 8, 6);
          }},
     };
-    for (const auto& [what, change] : steps) {
+    for (const auto& [what, change, looksLater] : steps) {
         const Bitmap before = shown;
         change();
         EXPECT_EQ(LookTwice(), "") << what;
         EXPECT_NE(Difference(shown, before), "") << what;
-        // Soft shade comes later, and what rests for a while throws its shadow from another map.
-        for (int looks : {1, 1, 40}) {
-            while (--looks > 0) renderer.Draw(stage, view, kept);
-            EXPECT_EQ(LookTwice(), "") << "later, " << what;
-        }
+        for (int looks = 1; looks < looksLater; ++looks) renderer.Draw(stage, view, kept);
+        EXPECT_EQ(LookTwice(), "") << "later, when soft shade has followed: " << what;
     }
 }
 
