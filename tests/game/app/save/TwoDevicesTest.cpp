@@ -1,6 +1,9 @@
 // Somebody plays on a phone and on a tablet. What was gained or changed on one of them is there on both, whenever they
 // meet, though the other one was opened later.
 
+#include <random>
+#include <set>
+
 #include <boost/describe/enumerators.hpp>
 #include <boost/mp11.hpp>
 
@@ -58,10 +61,9 @@ protected:
     // Somebody who has played before, as the back end knows.
     void PlayALittle() {
         StartAgain();
-        // No presents for coming back.
-        const engine::DateTime later = engine::Time::Now() + engine::TimeSpan::FromHours(24 * 30);
-        CVUserData::SetDateTime("HouseController_LastPassiveRewardsCollectedDate", later);
-        CVUserData::SetDateTime("DailyRewardLastCheckDate", later);
+        // No presents today.
+        for (const char* key : {"HouseController_LastPassiveRewardsCollectedDate", "DailyRewardLastCheckDate"})
+            CVUserData::SetDateTime(key, engine::Time::Now());
         ComeHome();
         Seconds(10);
         game->engine.SetPaused(true);
@@ -189,6 +191,84 @@ TEST_F(TwoDevicesTest, WhatWasGainedIsThereWheneverTheyMeet) {
             });
             game.reset();
         }
+}
+
+// Weeks on both, with tunnels, kills and lost answers. The test keeps its own books of the deeds that must be in each
+// house.
+TEST_F(TwoDevicesTest, NoDeedIsLostToALookThroughoutRandomDays) {
+    struct House {
+        std::set<std::string> deeds;
+        int version = 0;         // of the back end's house that this one grew from
+        engine::DateTime moved;  // when the last deed was done
+        bool hasNews = false;    // deeds that the back end doesn't know
+    };
+    PlayALittle();
+    const std::string user = game->engine.preferences->GetString(USER_ID_KEY);
+    game->engine.Close();
+    game.reset();
+    std::filesystem::copy(folder.Path() / "phone", folder.Path() / "tablet");
+    std::filesystem::remove(folder.Path() / "tablet" / "device-id");
+    House saved{.version = backend.Save(user).version};
+    std::map<std::string, House> houses{{"phone", saved}, {"tablet", saved}};
+
+    std::mt19937 random(7);
+    const auto roll = [&](int sides) { return static_cast<int>(random() % static_cast<unsigned>(sides)); };
+    engine::DateTime now = engine::Time::UtcNow();
+    std::string diary;
+    for (int round = 0; round < 8 && !HasFailure(); ++round) {
+        device = roll(2) ? "phone" : "tablet";
+        House& house = houses[device];
+        const bool online = roll(3) > 0;
+        diary += "\n" + device + (online ? "" : " in a tunnel");
+        SCOPED_TRACE(diary);
+        now = now + engine::TimeSpan::FromHours(1 + roll(20));
+        backend.Stop();
+        if (online) backend.Start();
+        backend.SetTime(now);
+        Start();
+        engine::Time::SetUtc(now);
+
+        // What must be in the house now
+        if (online && house.version != saved.version) {
+            const bool takes = !house.hasNews || saved.moved > house.moved;
+            if (takes) house = saved;
+            diary += takes ? ": takes the other house" : ": keeps its house";
+        }
+        PlayUntil([&] { return Shows("PlayButton") || Scene() == "Home"; });
+        if (Scene() != "Home") GoHome();
+        PlayUntil([] { return CVUserData::CurrentState() == CVUserData::State::Idle; });
+        std::set<std::string> found;
+        CVUserData::HarvestLocalData().ForEach([&](const std::string& key, const auto&) {
+            if (key.starts_with("Deed")) found.insert(key);
+        });
+        EXPECT_EQ(found, house.deeds);
+
+        if (roll(2)) {
+            const std::string deed = "Deed" + std::to_string(round);
+            CVUserData::SetInt(deed, 1);
+            house.deeds.insert(deed);
+            house.hasNews = true;
+            house.moved = now;
+            diary += ", does something";
+        }
+        Frames(2);
+        const int fate = roll(4);
+        if (online && fate == 0) backend.Next("userdata", {.cut = Fault::AfterApplying});
+        if (online && fate == 1) backend.Next("userdata", {.cut = Fault::BeforeApplying});
+        diary += fate == 0 ? ", an answer gets lost" : fate == 1 ? ", a request gets lost" : fate == 2 ? ", dies" : "";
+        if (fate != 2) {
+            game->engine.SetPaused(true);
+            Seconds(1);
+            if (roll(2)) game->engine.Close();
+        }
+        game.reset();
+        // Only the back end knows what has reached it.
+        if (const int version = backend.Save(user).version; version != saved.version) {
+            house.version = version;
+            house.hasNews = false;
+            saved = house;
+        }
+    }
 }
 
 }  // namespace game

@@ -25,6 +25,12 @@ Values Of(const CVUserDataCollection& data) {
     return values;
 }
 
+Values News(const CVUserDataCollection& data) {
+    Values news = Of(data);
+    std::erase_if(news, [](const auto& value) { return !IsNews(value.first); });
+    return news;
+}
+
 void Apply(CVUserDataCollection& data, const CVRequestUserDataChanges& changes) {
     if (changes.fullReplace) data.Clear();
     for (const std::string& key : changes.deleteKeys) data.Remove(key);
@@ -259,6 +265,10 @@ private:
         if (record.outstanding) Apply(known, *record.outstanding);
         Apply(known, record.pending);
         ASSERT_EQ(Of(known), Of(now.values)) << "after: " << said;
+        // What only this device knows is never taken for nothing.
+        if (sync->IsBehind() && version > 0)
+            ASSERT_EQ(News(server.Of(record.versionUser).at(static_cast<size_t>(version))), News(now.values))
+                << "after: " << said;
     }
 
     // One more change, and both sides come to have the same.
