@@ -13,6 +13,7 @@
 #include "game/exploration/ExplorationManager.h"
 #include "game/house/HouseController.h"
 #include "game/house/dialogue/DialoguePanel.h"
+#include "game/house/states/GameState.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/quests/JsonQuestStorage.h"
 #include "game/quests/QuestStories.h"
@@ -143,8 +144,10 @@ bool RuredQuestManager::TryPushQueuedQuest(int64_t id) {
 
 bool RuredQuestManager::StartNewQuestInternal(int64_t id) {
     if (!PostFtuQuestsEnabled() && !(id == characterSlot && QuestStories::IsActive())) return false;
-    // What explorers bring now would fulfil a wish before the player has read it.
+    // What waits for the player at the start, and what explorers bring, would fulfil a wish before he has read it.
+    HouseController* house = HouseController::Instance();
     const ExplorationManager* exploration = ExplorationManager::Instance();
+    if (house && !house->StateMachine().IsState<GameState>()) return false;
     if (exploration && !exploration->ExploringKittiesReadyToReturn(false).empty()) return false;
     if (id == characterSlot && Ask(questStories->tryStartNext, false)) return true;
     std::shared_ptr<RuredQuest> quest = GetRandomQuest(GetAvailableQuests(GetQuestClass(id)));

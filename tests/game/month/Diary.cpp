@@ -129,12 +129,12 @@ void Diary::EndDay(int day) {
     if (DaysOf("nothing bought", !house.hasBought) > (level > 40 ? 7 : 3)) fault("saves for too long: " + lacks);
     constexpr int tooRich = 8;
     if (coins > tooRich * std::max(5000, Household::PriceOfNextRoom())) fault("has more coins than there is to buy");
-    // Coins are saved for; materials have to come.
+    // Coins are saved for; materials have to come. Who keeps his gems knows what else would bring them.
     std::map<std::string, int> missing;
     for (const std::string& lack : house.lacks)
         if (!lack.starts_with("coins") && !lack.starts_with("places")) missing[lack] = missingBefore[lack] + 1;
     for (const auto& [material, since] : missing)
-        if (since > 2) fault("waits for " + material);
+        if (since > (habits.spendsGems ? 2 : 7)) fault("waits for " + material);
     missingBefore = missing;
     house.news.clear();
     house.hasBought = false;

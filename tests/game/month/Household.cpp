@@ -76,12 +76,12 @@ void Household::ComeBack(DateTime now, int day) {
     Time::SetUtc(now);
     MasterCamera::Instance()->ReturnToPan(true);
     House().ConfigureRoomStatuses();
-    Frame(5, 0.1);
-    ClosePanels();
     PassiveRewardsManager& presents = *PassiveRewardsManager::Instance();
     if (presents.CanPresentPassiveRewards()) presents.CheckPassiveRewardsCollectionDate();
     while (!presents.Rewards().empty()) presents.Rewards().front()->OnDismiss();
     if (day >= 0) OpenPresent(day);
+    Frame(5, 0.1);
+    ClosePanels();
 }
 
 void Household::OpenPresent(int day) {

@@ -132,6 +132,7 @@ TEST_F(QuestContentTest, ThereIsEnoughToDoAtEachLevelAndNothingIsDoneAtOnce) {
 }
 
 TEST_F(QuestContentTest, NoKindOfWishComesTwiceInARow) {
+    WaitUntilIdle();
     Reach(12);
     *RuredQuestManager::silenced = false;
     std::string before;

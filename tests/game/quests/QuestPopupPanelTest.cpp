@@ -104,7 +104,7 @@ TEST_F(QuestPopupPanelTest, TheIntroductionKeepsACardOpen) {
     List().HideDetails(true);
     Press(0);
     EXPECT_TRUE(IsOpen(0)) << "one of its buttons had led elsewhere";
-    GiveStoryCue("GiveCatTreat");
+    GiveQuestCue("GiveCatTreat");
     EXPECT_TRUE(Manager().GetQuest(0)->IsComplete());
     List().ActiveQuestDetailsPopup()->OnActionButton();
     Frame(2);

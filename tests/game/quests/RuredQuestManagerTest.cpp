@@ -29,7 +29,10 @@ protected:
         Manager().characterQuests.clear();
     }
 
-    void LetThemAsk() { *RuredQuestManager::silenced = false; }
+    void LetThemAsk() {
+        WaitUntilIdle();
+        *RuredQuestManager::silenced = false;
+    }
     static Observable<int32_t>& Gems() { return PlayerCurrency::Instance()->Gems(); }
     static Observable<int32_t>& Coins() { return PlayerCurrency::Instance()->Coins(); }
     void Answer(const char* button) {
