@@ -53,6 +53,30 @@ TEST(CustomRuredAttributesTest, IsSavedWithItsFiftyMembersInOrder) {
     EXPECT_TRUE(read.at(0)->lastUsedDate.IsNever());
 }
 
+// Each takes an hour or more. What a clock does while it is turned back by some minutes, or set right after a year.
+TEST(CustomRuredAttributesTest, NoClockKeepsACatWaiting) {
+    CatsRun run;
+    *CustomRuredAttributes::findTreat = [](const std::string&) { return TreatTier{.duration = 3}; };
+    using Cat = CustomRuredAttributes;
+    for (Waiting (Cat::*wait)() const : {&Cat::Trip, &Cat::Treat, &Cat::Visit, &Cat::Giveaway}) {
+        for (const double turned : {-0.2, -24.0 * 365}) {
+            const CatRecord cat = CatsRun::MakeCat("C00007", "R01");
+            cat->SetExploring(true, Time::UtcNow() + TimeSpan::FromHours(2), "Downtown");
+            cat->SetTreat("Fish", 0);
+            cat->SetVisiting(true);
+            cat->SetGiveawayTime();
+            const TimeSpan length = ((*cat).*wait)().length;
+            EXPECT_GE(length, TimeSpan::FromHours(1));
+            Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(turned));
+            EXPECT_EQ(((*cat).*wait)().Left(), turned < -1 ? TimeSpan() : length);
+            EXPECT_TRUE(cat->CorrectWaits());
+            EXPECT_FALSE(cat->CorrectWaits());
+            Time::SetUtc(Time::UtcNow() + length);
+            EXPECT_TRUE(((*cat).*wait)().IsOver());
+        }
+    }
+}
+
 TEST(CustomRuredAttributesTest, ACopyOfTheCatalogueLeavesItsNotesBehind) {
     CatsRun run;
     const CustomRuredAttributes& original = *run.cats.GetRuredItem("KADino")->Attributes();

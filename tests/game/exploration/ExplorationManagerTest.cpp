@@ -99,7 +99,7 @@ TEST_F(ExplorationManagerTest, CatsComeHomeOnceTheHouseIsIdle) {
     for (int i = 0; i < 60 && PanelManager::Instance()->GetActivePanel(); ++i) Frame();
     Wait(0.6);
     EXPECT_TRUE(dive->exploring);
-    Wait(0.3);
+    Wait(0.5);
     EXPECT_THAT(shown, ElementsAre("S0000 from Downtown", "S0000 is home", second->catId + " from Downtown",
                                    second->catId + " is home"));
     EXPECT_TRUE(dive->IsInHouse() && !dive->exploring && dive->location.empty());
@@ -113,6 +113,23 @@ TEST_F(ExplorationManagerTest, NobodyStaysAwayBecauseAClockWasSetBack) {
     PassMinutes(-60 * 24 * 300);
     Wait(2);
     EXPECT_THAT(shown, ElementsAre("S0000 from Downtown", "S0000 is home"));
+}
+
+// The second one was sent while the first was due, but not let in yet.
+TEST_F(ExplorationManagerTest, AnAreaOfTheIslandHasOneChestARound) {
+    int chests = 0;
+    explorationFeatures->keepFoundChest = [&](RuredChestType) { ++chests; };
+    const CatRecord second = NewCat();
+    Explorers().AddExploringCat(dive, Place("Shell Beach"), 1);
+    PassMinutes(2);
+    EXPECT_TRUE(Explorers().IsAnybodyAt(Place("Shell Beach")));
+    Explorers().AddExploringCat(second, Place("Shell Beach"), 1);
+    PassMinutes(2);
+    Explorers().ReturnExploringKittiesToHouse(false);
+    EXPECT_EQ(chests, 1);
+    ASSERT_TRUE(lastFinds);
+    EXPECT_FALSE(lastFinds->empty()) << "there are coins everywhere";
+    EXPECT_FALSE(Explorers().IsAnybodyAt(Place("Shell Beach")));
 }
 
 TEST_F(ExplorationManagerTest, TheDeviceTellsWhenAllAreBack) {

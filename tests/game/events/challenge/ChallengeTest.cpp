@@ -10,6 +10,7 @@
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/events/challenge/ChallengeReminders.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
+#include "game/events/challenge/RuredAdventuresState.h"
 #include "game/events/gifts/GiftBoxRevealPanel.h"
 #include "game/house/dialogue/CharacterManager.h"
 #include "game/house/hud/HudFeatures.h"
@@ -64,6 +65,24 @@ protected:
         PlayerLevel::Instance()->Level() = 5;
         engine::Templates::Make("managers/RuredAdventuresManager");
         run->Frame(0);
+    }
+    // There is no house that waits until the player has time.
+    static void TellNews() {
+        RuredAdventuresState* state = Challenges().ChallengeState();
+        if (state && state->HasNews()) state->TellNews();
+    }
+    template <class Condition>
+    void PlayUntil(Condition condition) {
+        OnlineTest::PlayUntil([&] {
+            TellNews();
+            return condition();
+        });
+    }
+    void PlayFor(int frames) {
+        for (int i = 0; i < frames; ++i) {
+            run->Frame(0.1);
+            TellNews();
+        }
     }
     void LogIn() {
         Await<bool>([](auto done) { CVUserID::Initialize(CVUserID::InitMode::RecoverOrCreateNew, done); });
@@ -227,7 +246,7 @@ TEST_F(ChallengeTest, IsNotOverBecauseTheDevicesClockSaysSo) {
     PlayUntil([] { return Item() == "Frisbees" && OwnScore() == 0 && !Challenges().HasPendingServerRequest(); });
     const size_t asked = Asked("leaderboard");
     engine::Time::SetUtc(Utc(12, 12));
-    for (int i = 0; i < 100; ++i) run->Frame(0.1);
+    PlayFor(100);
     EXPECT_FALSE(Challenges().CurrentChallengeEnded());
     EXPECT_TRUE(Challenges().AddToChallengeItemCount(5));
     EXPECT_LE(Asked("leaderboard"), asked + 1);
@@ -242,7 +261,7 @@ TEST_F(ChallengeTest, WhoHasNoNetworkGetsThePresentADayAfterTheEnd) {
     Play();
     const auto later = [this](const DateTime& time) {
         At(time);
-        for (int i = 0; i < 5; ++i) run->Frame(0.1);
+        PlayFor(5);
         return IsPresented();
     };
     EXPECT_FALSE(later(Utc(9, 12)));
