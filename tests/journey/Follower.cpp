@@ -23,6 +23,7 @@
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/house/hud/HUDPanel.h"
+#include "game/house/placement/FurnishingPanel.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/story/StoryMomentManager.h"
@@ -263,7 +264,7 @@ bool Follower::EnterName() {
 
 // Any other button leads on, too, if a panel won't close. So he tries them in turn.
 bool Follower::ClosePanel() {
-    if (!TopPanel()) return false;
+    if (!TopPanel() || TopPanel() == FurnishingPanel::Instance()) return false;
     // One that opened by itself may lie above the newest.
     std::vector<RuredButton*> buttons;
     for (const Ref<Panel>& panel : PanelManager::Instance()->ActivePanels())

@@ -6,8 +6,8 @@
 // What it is worth is the player's already: it was granted when it happened, or is noted, so that it waits here again
 // after the next start. To ask for attention, take a place below, and join from the feature's own file:
 //
-//     const bool levelsCome = Arrivals::Join(Arrival::Level, {.quiet = 0.3f, .waits = HasNewLevel, .come =
-//     ShowLevels});
+//     const bool levelsCome =
+//         Arrivals::Join(Arrival::Level, {.quiet = 0.3f, .waits = HasNewLevel, .come = ShowLevels});
 //
 // Whatever the player has asked for himself, or a step of the story shows, doesn't stand in line.
 

@@ -213,6 +213,8 @@ TEST_F(RevealTest, FurnitureOfAPackIsOwnedOnce) {
     items.AddCoffinToInventory("Store", "Coffin", true);
     EXPECT_EQ(items.GetItemOwnedCount(ItemManager::CoffinBed()), 1);
     items.AddCoffin("Store", "Coffin", true);
+    WaitUntilIdle();
+    Wait(1);
     EXPECT_EQ(items.GetItemOwnedCount(ItemManager::CoffinBed()), 1);
     EXPECT_EQ(items.SelectedItem, ItemManager::CoffinBed());
     items.AddChristmasFurniture("Store", "Sleigh", false);

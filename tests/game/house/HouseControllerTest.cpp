@@ -1,5 +1,6 @@
 // The root of the house: its rooms, what is seen of them, and its states.
 
+#include "game/app/attention/Occupation.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/states/GameState.h"
 #include "game/house/states/SideStates.h"
@@ -49,7 +50,9 @@ TEST_F(HouseControllerTest, IsNotInterruptedWhileFurnitureIsPlaced) {
     Frame(4);
     StateMachine& machine = House().StateMachine();
     machine.ChangeState(std::make_shared<FurniturePlacementState>());
+    Occupation furnishing(Doing::Furnishing);
     EXPECT_TRUE(House().IsProcessing(true));
+    furnishing = {};
     machine.GetCurrentState()->Exit();
     EXPECT_TRUE(machine.IsState<GameState>());
     EXPECT_FALSE(House().IsProcessing(true));

@@ -59,7 +59,7 @@ class PurchasesTest : public HouseFixture {
 protected:
     PurchasesTest() {
         EnterHome();
-        Frame(3);
+        WaitUntilIdle();
     }
 
     static DesktopStore& Store() { return dynamic_cast<DesktopStore&>(Purchasing::Current()); }

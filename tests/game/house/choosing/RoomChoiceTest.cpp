@@ -32,8 +32,12 @@ protected:
     RoomChoiceTest() {
         EnterHome();
         House().SetRenovatedRoom("R02");
-        Wait(8);  // until the dust has settled, and nothing more is told of it
-        while (Panel* told = PanelManager::Instance()->GetActivePanel()) told->Hide(), Wait(0.5);
+        WaitUntilIdle();
+        // Until the dust has settled, and nothing more is told of it.
+        for (int i = 0; i < 24; ++i) {
+            if (Panel* told = PanelManager::Instance()->GetActivePanel()) told->Hide();
+            Wait(0.5);
+        }
         while (Room("R01").GetTotalKittiesFromRoom() < 5)
             HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), &Room("R01"), false, false);
         MasterCamera::Instance()->EnterPanCam(true);

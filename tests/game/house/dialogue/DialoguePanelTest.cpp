@@ -165,7 +165,7 @@ TEST_F(DialoguePanelTest, NobodyWaitsForEver) {
     EXPECT_THAT(read, ElementsAre("nothing"));
     EXPECT_EQ(Seen(), "");
 
-    // The same words again are not said twice, but whoever wanted it goes on: while they wait, are read, and were read.
+    // The same words again are not said twice, but whoever wanted it goes on, while they wait and are read.
     Say("One");
     Say("One");
     EXPECT_EQ(read.size(), 2u);
@@ -175,6 +175,8 @@ TEST_F(DialoguePanelTest, NobodyWaitsForEver) {
     Dialogue().CloseDialogue();
     EXPECT_EQ(Seen(), "");
     Say("One");
+    EXPECT_EQ(Seen(), "Dive: One") << "it is thanks for something else";
+    Dialogue().CloseDialogue();
     EXPECT_EQ(read.size(), 5u);
     EXPECT_EQ(Seen(), "");
 

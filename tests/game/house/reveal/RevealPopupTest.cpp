@@ -26,6 +26,7 @@ protected:
         EnterHouse();
         Templates::Make("house/CameraRig");
         Wait(1);
+        House().StateMachine().ChangeState(std::make_shared<GameState>());
     }
     // The dust settles after some seconds.
     void Renovate() {
