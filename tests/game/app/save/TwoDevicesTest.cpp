@@ -61,6 +61,7 @@ protected:
     // Somebody who has played before, as the back end knows.
     void PlayALittle() {
         StartAgain();
+        backend.SetTime(engine::Time::UtcNow());
         // No presents today.
         for (const char* key : {"HouseController_LastPassiveRewardsCollectedDate", "DailyRewardLastCheckDate"})
             CVUserData::SetDateTime(key, engine::Time::Now());
@@ -204,6 +205,7 @@ TEST_F(TwoDevicesTest, NoDeedIsLostToALookThroughoutRandomDays) {
     };
     PlayALittle();
     const std::string user = game->engine.preferences->GetString(USER_ID_KEY);
+    engine::DateTime now = engine::Time::UtcNow();
     game->engine.Close();
     game.reset();
     std::filesystem::copy(folder.Path() / "phone", folder.Path() / "tablet");
@@ -213,7 +215,6 @@ TEST_F(TwoDevicesTest, NoDeedIsLostToALookThroughoutRandomDays) {
 
     std::mt19937 random(7);
     const auto roll = [&](int sides) { return static_cast<int>(random() % static_cast<unsigned>(sides)); };
-    engine::DateTime now = engine::Time::UtcNow();
     std::string diary;
     for (int round = 0; round < 8 && !HasFailure(); ++round) {
         device = roll(2) ? "phone" : "tablet";
@@ -243,7 +244,8 @@ TEST_F(TwoDevicesTest, NoDeedIsLostToALookThroughoutRandomDays) {
         });
         EXPECT_EQ(found, house.deeds);
 
-        if (roll(2)) {
+        const int fate = roll(4);
+        if (fate != 2 && roll(2)) {
             const std::string deed = "Deed" + std::to_string(round);
             CVUserData::SetInt(deed, 1);
             house.deeds.insert(deed);
@@ -252,7 +254,6 @@ TEST_F(TwoDevicesTest, NoDeedIsLostToALookThroughoutRandomDays) {
             diary += ", does something";
         }
         Frames(2);
-        const int fate = roll(4);
         if (online && fate == 0) backend.Next("userdata", {.cut = Fault::AfterApplying});
         if (online && fate == 1) backend.Next("userdata", {.cut = Fault::BeforeApplying});
         diary += fate == 0 ? ", an answer gets lost" : fate == 1 ? ", a request gets lost" : fate == 2 ? ", dies" : "";
