@@ -57,6 +57,13 @@ std::string FtuTriggerQuest::QuestHelperInfo() const {
     return ClassQuestHelperInfo("FtuTriggerQuest/" + std::string(EnumName(trigger)));
 }
 
+// A new level counts at once, also while its card waits for a quiet moment.
+void FtuTriggerQuest::Subscribe() {
+    onQuestTriggerFired->Add(this, &FtuTriggerQuest::OnTrigger);
+    if (IsReachLevelQuest() && !PlayerLevel::InstanceIsNull())
+        PlayerLevel::Instance()->Level().AddObserver(this, [this] { DataChanged(); });
+}
+
 void FtuTriggerQuest::OnTrigger(FTUQuestTrigger fired) {
     if (fired == trigger) {
         complete = true;

@@ -69,7 +69,7 @@ protected:
     void GenerateRequirementTerm(const PluralStringTerm& term) override { requirementString = term.GetTerm(1); }
 
     bool CustomConfiguration(const RuredQuestFactory& factory) override;
-    void Subscribe() override { onQuestTriggerFired->Add(this, &FtuTriggerQuest::OnTrigger); }
+    void Subscribe() override;
 
 private:
     int WantedLevel() const;  // 0 when it waits for something else
