@@ -160,10 +160,8 @@ size_t InputField::IndexUnder(const Pointer& pointer) const {
 }
 
 bool InputField::OnPointerDown(const Pointer& pointer) {
-    const bool isFirst = !listening;
     Listen();
-    anchor = 0;
-    isFirst&& selectsAll ? MoveCaret(text.size(), true) : MoveCaret(IndexUnder(pointer), false);
+    MoveCaret(IndexUnder(pointer), false);
     return true;
 }
 

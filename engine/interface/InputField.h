@@ -42,13 +42,12 @@ protected:
     Kind kind = Kind::Anything;
     int limit = 0;
     bool manyLines = false;
-    bool selectsAll = false;    // the first touch does, so that what is typed takes the place of what was there
     Ref<Label> textLabel;       // shows the text, within the box that cuts it off
     Ref<SceneObject> hint;      // seen while the field is empty
     Ref<Box> caret, selection;  // stand beside that label
 
-    BOOST_DESCRIBE_CLASS(InputField, (), (),
-                         (text, kind, limit, manyLines, selectsAll, textLabel, hint, caret, selection), (listening))
+    BOOST_DESCRIBE_CLASS(InputField, (), (), (text, kind, limit, manyLines, textLabel, hint, caret, selection),
+                         (listening))
 
 private:
     void Take(const Keystroke& keystroke);

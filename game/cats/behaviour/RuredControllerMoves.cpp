@@ -139,7 +139,7 @@ Task RuredController::MoveOver(Vector3 to) {
         for (float passed = 0; passed < flight.stands; passed += Time::Delta()) {
             const float part = (passed - flight.begins) / (flight.ends - flight.begins);
             Object().SetPosition(InFlight(from, to, std::clamp(part, 0.f, 1.f)));
-            now.jumps = part > 0 && part < 1;
+            now.jumps = part < 1 && (falls || part > 0);
             co_await NextSeenFrame();
         }
         now.jumps = false;

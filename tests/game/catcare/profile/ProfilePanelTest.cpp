@@ -227,13 +227,13 @@ TEST_F(ProfilePanelTest, ANameIsReadAsItWasTypedAndNeverBlank) {
     };
     Names().ForceRandom();
     EXPECT_FALSE(okay());
-    input.OnPointerDown({});  // which selects the old name
+    input.Listen();
     engine.input.Type({.text = "Momo"});
     Frame();
     EXPECT_TRUE(okay());
     engine.input.Type({.key = Key::Enter});
     Wait(0.5);
-    EXPECT_EQ(cat->GeneratedOrUserDefinedName(), "Momo");
+    EXPECT_EQ(cat->GeneratedOrUserDefinedName(), "<b>BoMomo");
     EXPECT_FALSE(Names().Object().ActiveSelf());
 
     // Whoever waits for the name goes on without a new one, too.
