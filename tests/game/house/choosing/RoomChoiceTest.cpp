@@ -72,10 +72,7 @@ protected:
         engine.input.Lift(1, at);
         Frame(2);
     }
-    void TapRoom(std::string_view room) {
-        const Vector3 floor = Room(room).Centre() + Vector3(2, 0, 2);
-        Tap(Vector2(PointOnScreen(*Rig().MainCam(), floor)));
-    }
+    void TapRoom(std::string_view room) { Tap(Vector2(PointOnScreen(*Rig().MainCam(), Room(room).Centre()))); }
 
     std::vector<std::string> answers;
 };
