@@ -39,6 +39,11 @@ void SetAway(Engine& engine, bool away) {
     engine.SetFocused(!away);
 }
 
+// Nobody wants to hear a game that he has left. What plays goes on from there when he is back.
+void HoldSound(SoundMixer& sound, bool away) {
+    away ? sound.Pause() : sound.Resume();
+}
+
 }  // namespace
 
 Engine::Engine(Options options)
@@ -130,6 +135,7 @@ void Engine::TakeSystemEvents() {
 
 void Engine::SetPaused(bool to) {
     if (std::exchange(paused, to) == to) return;
+    HoldSound(sound, paused || !focused);
     world.AppPaused(to);
     if (to) preferences->Flush();
 }
@@ -143,7 +149,9 @@ void Engine::Close() {
 }
 
 void Engine::SetFocused(bool to) {
-    if (std::exchange(focused, to) != to) world.AppFocused(to);
+    if (std::exchange(focused, to) == to) return;
+    HoldSound(sound, paused || !focused);
+    world.AppFocused(to);
 }
 
 }  // namespace engine

@@ -17,12 +17,6 @@ void FurnitureAudioHelper::OnFrame() {
     standsStill ? CVAudioManager::PauseSounds(soundBank) : CVAudioManager::ResumeSounds(soundBank);
 }
 
-void FurnitureAudioHelper::OnAppFocused(bool focused) {
-    if (!focused) return CVAudioManager::PauseAll();
-    CVAudioManager::ResumeAll();
-    if (Time::Scale() == 0) CVAudioManager::PauseSounds(soundBank);
-}
-
 REGISTER_COMPONENT(FurnitureAudioHelper)
 
 }  // namespace game

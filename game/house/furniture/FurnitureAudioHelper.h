@@ -1,5 +1,6 @@
 #pragma once
-// Lets the sounds of furniture pause while the game stands still, and all sounds while the player looks elsewhere.
+// Lets the sounds of furniture pause while the game stands still. While the player looks elsewhere, the engine holds
+// all.
 
 #include "engine/content/ComponentTypes.h"
 
@@ -11,7 +12,6 @@ public:
 
     void OnCreated() override;
     void OnFrame() override;
-    void OnAppFocused(bool focused) override;
 
     BOOST_DESCRIBE_CLASS(FurnitureAudioHelper, (), (), (), (paused))
 

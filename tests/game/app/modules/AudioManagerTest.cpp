@@ -139,6 +139,24 @@ TEST_F(AudioManagerTest, TheSwitchesOfAnotherDeviceCountAtOnce) {
     EXPECT_TRUE(CVAudioManager::SoundEffectsEnabled()) << "nobody said anything about them";
 }
 
+TEST_F(AudioManagerTest, NothingIsHeardWhileThePlayerIsAway) {
+    CVAudioManager::PlayMusic("Background", "Music", 0);
+    Frames(1);
+    const auto heard = [&] {
+        const float before = CVAudioManager::MusicChannels()[1]->Seconds();
+        Frames(0.5);
+        return CVAudioManager::MusicChannels()[1]->Seconds() > before;
+    };
+    EXPECT_TRUE(heard());
+    engine.SetPaused(true);
+    EXPECT_FALSE(heard());
+    engine.SetFocused(false);
+    engine.SetPaused(false);
+    EXPECT_FALSE(heard()) << "another app still lies over the game";
+    engine.SetFocused(true);
+    EXPECT_TRUE(heard());
+}
+
 TEST(AudioSwitchesTest, MusicStaysOffAfterARestart) {
     TemporaryFolder folder;
     {
