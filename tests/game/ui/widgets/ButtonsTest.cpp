@@ -105,6 +105,19 @@ TEST_F(ButtonsTest, ContentNamesSoundsByBankAndGroup) {
     EXPECT_TRUE(Is("Clicked")) << "also without a sound";
 }
 
+TEST_F(ButtonsTest, OneDeedIsHeardOnce) {
+    const auto wait = [&](double seconds) { engine.Frame(seconds); };
+    EXPECT_TRUE(PlaySound("Sounds/menu close")) << "a button closes a panel";
+    EXPECT_FALSE(PlaySound("Sounds/ButtonClick"));
+    wait(0.4);
+    EXPECT_FALSE(PlaySound("Sounds/menu pop up")) << "and the next one comes";
+    EXPECT_TRUE(PlaySound("Sounds/ChestOpen")) << "which has something to tell";
+    wait(0.2);
+    EXPECT_TRUE(PlaySound("Sounds/ButtonClick")) << "a quick player hears each tap";
+    wait(1);
+    EXPECT_TRUE(PlaySound("Sounds/menu pop up")) << "a panel that comes by itself";
+}
+
 // A list from (0, 0) to (324, 300) with ten buttons, 100 high each.
 TEST_F(ButtonsTest, ADragThatLeavesAButtonScrollsTheListAroundIt) {
     std::string buttons;
