@@ -1,11 +1,13 @@
 // Starts the tests, or plays the journeys that are named after --journey, or draws pictures into the folder that is
-// named after --panels (the game's panels), --moves (what cats do) or --furniture (each piece with a cat). After
-// --diary and a number of days it plays them, and prints what players see.
+// named after --panels (the game's panels), --moves (what cats do) or --furniture (each piece with a cat), or
+// writes all sounds into the one after --sounds. After --diary and a number of days it plays them, and prints what
+// players see.
 
 #include <gtest/gtest.h>
 
 #include <iostream>
 
+#include "tests/engine/sound/SoundFiles.h"
 #include "tests/game/cats/appearance/CatStrips.h"
 #include "tests/game/house/FurniturePictures.h"
 #include "tests/game/month/Diary.h"
@@ -48,6 +50,7 @@ int main(int count, char** words) {
     if (mode == "--panels") return game::DrawPanelPictures(words[2], {words + 3, words + count}), 0;
     if (mode == "--moves") return game::DrawCatStrips(words[2], {words + 3, words + count}), 0;
     if (mode == "--furniture") return game::DrawFurniturePictures(words[2], {words + 3, words + count}), 0;
+    if (mode == "--sounds") return engine::WriteSoundFiles(words[2]), 0;
     if (mode == "--diary") return game::PrintDiary(std::stoi(words[2])), 0;
     testing::InitGoogleTest(&count, words);
     return RUN_ALL_TESTS();
