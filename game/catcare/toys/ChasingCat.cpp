@@ -72,6 +72,7 @@ Task ChasingCat::Leap(Vector3 to) {
         Object().SetPosition(glm::mix(from, to, part));
     }
     agent->SetEnabled(true);
+    CVAudioManager::Play("Paws", "FurnitureSounds");
     if (Random::Between(0, 2) == 0) CVAudioManager::Play("Meow", Utils::SoundLibraries::Sounds);
     doing = Doing::Watching;  // its animation ends so by itself
 }

@@ -1,8 +1,12 @@
 #include "game/cats/behaviour/CatHooks.h"
 
 #include "engine/core/Random.h"
+#include "game/app/modules/audio/CVAudioExtensions.h"
+#include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/StoryCue.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/house/furniture/FurnitureItem.h"
+#include "game/netclient/transport/CVLog.h"
 
 namespace game {
 
@@ -18,6 +22,13 @@ RuredController* CatOf(const Animator& animator) {
 
 void DrawNumber(Animator& animator, const char* parameter, int highest) {
     animator.SetInt(parameter, Random::Between(0, highest));
+}
+
+// A sound by its own name; none for an empty one.
+void PlayClip(const std::string& name) {
+    if (name.empty()) return;
+    CVAudioManager::Init();  // it has the sounds
+    CVAudioManager::Play(SoundLibrary::Current().FindClip(name));
 }
 
 }  // namespace
@@ -47,11 +58,42 @@ void RuredFurnitureAnimBehaviour::OnEnd(RuredController& cat) {
     if (cat.CurrentAction() == RuredController::CurrentActions::RunningPropAnim) cat.PropAnimComplete(true);
 }
 
+void RuredFurnitureAudioTrigger::OnEnter(Animator& animator) {
+    source = nullptr;
+    const RuredController* cat = CatOf(animator);
+    if (!cat) return;
+    CVLog::Log("Playing audio clip: " + audioClipName, "yellow");
+    const FurnitureItem* item = cat->CurrentProp();
+    if (!item) return;
+    source = CVAudioManager::Play3D(audioClipName, audioBankName, item->Object().Position());
+    heard = 0;
+}
+
+void RuredFurnitureAudioTrigger::OnUpdate(Animator&) {
+    if (!source) return;
+    // What is over makes room: its source may play something else by now, from the begin.
+    if (source->IsStopped() || source->Seconds() < heard)
+        source = nullptr;
+    else
+        heard = source->Seconds();
+}
+
+void RuredFurnitureAudioTrigger::OnLeave(Animator& animator) {
+    constexpr float secondsToFade = 0.6f;
+    OnUpdate(animator);
+    if (source) CVAudioExtensions::FadeTo(*source, 0, secondsToFade, AfterFadeAction::Stop);
+    source = nullptr;
+}
+
 void RuredTreatAnimBehaviour::OnEnter(Animator& animator) {
-    if (RuredController* cat = CatOf(animator)) cat->TasteTreat();
+    RuredController* cat = CatOf(animator);
+    if (!cat) return;
+    cat->TasteTreat();
+    PlayClip(bitesClip);
 }
 
 void RuredTreatExitAnimBehaviour::OnEnter(Animator& animator) {
+    PlayClip(treatEatingClip);
     if (RuredController* cat = CatOf(animator)) cat->HideTreat();
     DrawNumber(animator, "TreatExitRandom", 4);
 }
@@ -83,6 +125,7 @@ void RuredAdoptionIntroCompleteAnimBehaviour::OnEnd(RuredController& cat) {
 
 REGISTER_STATE_HOOK(RuredIdleAnimBehaviour)
 REGISTER_STATE_HOOK(RuredFurnitureAnimBehaviour)
+REGISTER_STATE_HOOK(RuredFurnitureAudioTrigger)
 REGISTER_STATE_HOOK(RuredTreatAnimBehaviour)
 REGISTER_STATE_HOOK(RuredTreatExitAnimBehaviour)
 REGISTER_STATE_HOOK(RuredTreatCompleteBehaviour)

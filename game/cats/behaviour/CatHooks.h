@@ -2,6 +2,7 @@
 // Tell a cat that a part of its animation begins or is over. content/animations/Cat.json puts them on its states.
 
 #include "engine/animation/Animator.h"
+#include "engine/sound/SoundSource.h"
 
 namespace game {
 
@@ -40,17 +41,36 @@ protected:
     void OnEnd(RuredController& cat) override;
 };
 
+// Is heard where the furniture stands that the cat uses, and fades when the cat does something else before its end.
+class RuredFurnitureAudioTrigger : public engine::StateHook {
+public:
+    void OnEnter(engine::Animator& animator) override;
+    void OnUpdate(engine::Animator& animator) override;
+    void OnLeave(engine::Animator& animator) override;
+
+    std::string audioClipName, audioBankName;  // a group of sounds, and its bank
+    BOOST_DESCRIBE_CLASS(RuredFurnitureAudioTrigger, (), (audioClipName, audioBankName), (), ())
+
+private:
+    engine::Ref<engine::SoundSource> source;  // none once the sound is over
+    float heard = 0;                          // seconds of it
+};
+
 // The cat begins to eat its treat, has eaten it up, and has enjoyed it.
 class RuredTreatAnimBehaviour : public engine::StateHook {
 public:
     void OnEnter(engine::Animator& animator) override;
-    BOOST_DESCRIBE_CLASS(RuredTreatAnimBehaviour, (), (), (), ())
+
+    std::string bitesClip;  // a sound, from the first bite to the last
+    BOOST_DESCRIBE_CLASS(RuredTreatAnimBehaviour, (), (bitesClip), (), ())
 };
 class RuredTreatExitAnimBehaviour : public engine::StateHook {
 public:
     void OnEnter(engine::Animator& animator) override;
     void OnLeave(engine::Animator& animator) override;
-    BOOST_DESCRIBE_CLASS(RuredTreatExitAnimBehaviour, (), (), (), ())
+
+    std::string treatEatingClip;  // a sound
+    BOOST_DESCRIBE_CLASS(RuredTreatExitAnimBehaviour, (), (treatEatingClip), (), ())
 };
 class RuredTreatCompleteBehaviour : public DeedHook {
     BOOST_DESCRIBE_CLASS(RuredTreatCompleteBehaviour, (DeedHook), (), (), ())

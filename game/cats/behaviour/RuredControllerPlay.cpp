@@ -157,6 +157,7 @@ void RuredController::DropProp(FurnitureItem* item) {
 
 void RuredController::DropGroundBegin() {
     Perform("Dropped");
+    CVAudioManager::Play3D("Paws", "FurnitureSounds", Object().Position());
 }
 
 void RuredController::DropGroundComplete() {

@@ -2,6 +2,7 @@
 
 #include "engine/animation/Tweens.h"
 #include "engine/staging/ScreenPoints.h"
+#include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/General.h"
 #include "game/app/util/Names.h"
 #include "game/app/util/StoryQuestions.h"
@@ -17,6 +18,13 @@
 namespace game {
 
 using namespace engine;
+
+// The cat answers, and the camera comes near.
+static void Visit(MasterCamera& camera, RuredController* cat) {
+    if (!cat) return;
+    CVAudioManager::Play3D("Trill", "FurnitureSounds", cat->Object().Position());
+    camera.EnterRuredCam(cat, false);
+}
 
 namespace {
 
@@ -77,10 +85,7 @@ void MasterCamera::TapHouse() {
 }
 
 void MasterCamera::TapRoom() {
-    if (const std::optional<RayHit> hit = TouchedCat()) {
-        if (RuredController* cat = CatInCurrentRoom(*hit)) EnterRuredCam(cat, false);
-        return;
-    }
+    if (const std::optional<RayHit> hit = TouchedCat()) return Visit(*this, CatInCurrentRoom(*hit));
     if (!lockSuitcaseTouch)
         if (const std::optional<RayHit> hit = Touched(tapRecognizer.Focus(), Utils::LayerMasks::Suitcase))
             return hit->collider->Object().Get<Suitcase>()->SuitcaseTapped();
@@ -88,10 +93,7 @@ void MasterCamera::TapRoom() {
 }
 
 void MasterCamera::TapCat() {
-    if (const std::optional<RayHit> hit = TouchedCat()) {
-        if (RuredController* cat = CatInCurrentRoom(*hit)) EnterRuredCam(cat, false);
-        return;
-    }
+    if (const std::optional<RayHit> hit = TouchedCat()) return Visit(*this, CatInCurrentRoom(*hit));
     if (lockPlayerInRured) return;
     const HouseController* house = HouseController::Instance();
     RoomManager* room = currentRuredCamRured ? currentRuredCamRured->Room() : house ? house->CurrentRoom() : nullptr;

@@ -2,7 +2,9 @@
 
 #include "engine/Engine.h"
 #include "engine/animation/Animator.h"
+#include "engine/sound/SoundLibrary.h"
 #include "engine/staging/ModelView.h"
+#include "game/cats/behaviour/CatHooks.h"
 
 namespace game {
 
@@ -44,6 +46,28 @@ TEST(CatAnimationTest, AllThatACatIsToldToDoEnds) {
             for (int frame = 0; animator.State() != "Stand" && frame < 200; frame++) engine.Frame(0.1);
             EXPECT_EQ(animator.State(), "Stand") << trick.trigger << " " << number;
         }
+}
+
+// Somebody who renames a sound doesn't silence a cat.
+TEST(CatAnimationTest, AllThatIsToBeHeardExists) {
+    Engine engine;
+    SoundLibrary library(SOURCE_FOLDER "/content/sounds");
+    int sounds = 0;
+    const auto expectClip = [&](const std::string& name) { EXPECT_TRUE(library.FindClip(name)) << name, ++sounds; };
+    for (const AnimatorController::State& state : AnimatorController::Get("Cat").states)
+        for (const AnimatorController::Hook& hook : state.hooks) {
+            SCOPED_TRACE(state.name);
+            if (const auto* bites = dynamic_cast<const RuredTreatAnimBehaviour*>(hook.original.get()))
+                expectClip(bites->bitesClip);
+            if (const auto* eaten = dynamic_cast<const RuredTreatExitAnimBehaviour*>(hook.original.get()))
+                expectClip(eaten->treatEatingClip);
+            const auto* played = dynamic_cast<const RuredFurnitureAudioTrigger*>(hook.original.get());
+            if (!played) continue;
+            const SoundBank* bank = library.FindBank(played->audioBankName);
+            EXPECT_TRUE(bank && bank->PickClip(played->audioClipName)) << played->audioClipName;
+            ++sounds;
+        }
+    EXPECT_GT(sounds, 5);
 }
 
 }  // namespace game

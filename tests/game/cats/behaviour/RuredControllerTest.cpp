@@ -1,6 +1,7 @@
 #include "game/cats/behaviour/RuredController.h"
 
 #include "engine/animation/Animator.h"
+#include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/CatLevelManager.h"
@@ -228,6 +229,26 @@ TEST_F(CatsAtHome, ATreatComesBeforeAllElse) {
     EXPECT_EQ(heard, "given eaten ");
     EXPECT_FALSE(treat);
     EXPECT_LT(cat.CurrentAction(), Action::Dragging) << "free again";
+}
+
+TEST_F(CatsAtHome, PurrWhileTheyNapAndMunchWhileTheyEat) {
+    const auto heard = [](const char* clip) {
+        return !CVAudioManager::CanPlayClip(SoundLibrary::Current().FindClip(clip), 60);
+    };
+    RuredController& cat = Dive();
+    cat.InstantFurnitureInteraction(&Sofa());
+    Wait(0.5);
+    ASSERT_EQ(cat.Animator()->State(), "Napping");
+    EXPECT_TRUE(heard("purr 1") || heard("purr 2"));
+
+    SceneObject& dish = SceneObject::Create("Treat");
+    dish.SetPosition(Room("R01").Centre());
+    cat.MoveToTreat(&dish.Add<RuredTreat>(), true);
+    for (const auto& [state, clip] : {std::pair("Eating", "munching"), {"TreatEnd", "licking lips"}}) {
+        EXPECT_FALSE(heard(clip)) << state;
+        for (int i = 0; i < 100 && cat.Animator()->State() != state; ++i) Wait(0.1);
+        EXPECT_TRUE(heard(clip)) << state;
+    }
 }
 
 TEST_F(CatsAtHome, AreFoundAsleepAndNobodyInTwoBeds) {
