@@ -32,12 +32,9 @@ bool Meet(const Space& one, const Space& other) {
     return Covered(one, other) > 0.01f;
 }
 
-bool Holds(const Space& space, Vector2 point) {
-    return glm::all(glm::lessThan(glm::abs(point - space.middle), space.size / 2.f));
-}
-
 // The free place that is nearest to the one it wants: there it touches others, beside one and above or below another.
-Vector2 NearestFreePlace(const Space& sign, const std::vector<Space>& taken) {
+// None when there is no such place.
+std::optional<Vector2> NearestFreePlace(const Space& sign, const std::vector<Space>& taken) {
     const auto isFree = [&](Vector2 middle) {
         return std::ranges::none_of(taken, [&](const Space& other) { return Meet({middle, sign.size}, other); });
     };
@@ -59,10 +56,10 @@ Vector2 NearestFreePlace(const Space& sign, const std::vector<Space>& taken) {
             best = {x, y};
             shortest = way;
         }
-    return best.value_or(sign.middle);
+    return best;
 }
 
-// Where a finger opens a room, whatever hangs over it: the middle part of its floor.
+// Where a finger opens a room: the middle part of its floor.
 Space HeartOf(const RoomManager& room, const Camera& camera) {
     constexpr float part = 0.4f;
     const Vector2 half = room.RoomSize() * part / 2.f;
@@ -75,20 +72,20 @@ Space HeartOf(const RoomManager& room, const Camera& camera) {
     return {(low + high) / 2.f, high - low};
 }
 
-std::vector<RoomManager*> RoomsBut(const RoomManager* one) {
-    const HouseController* house = HouseController::Instance();
-    std::vector<RoomManager*> rooms = house ? house->AllRooms() : std::vector<RoomManager*>();
-    std::erase(rooms, one);
-    return rooms;
-}
-
 }  // namespace
 
-std::vector<Vector2> HouseSigns::SpreadOut(const std::vector<Space>& signs) {
+std::vector<Vector2> HouseSigns::SpreadOut(const std::vector<Space>& signs,
+                                           const std::vector<std::vector<Space>>& leftFree) {
     std::vector<Vector2> moves;
     std::vector<Space> taken;
-    for (const Space& sign : signs) {
-        const Vector2 place = NearestFreePlace(sign, taken);
+    for (size_t i = 0; i < signs.size(); ++i) {
+        const Space& sign = signs[i];
+        std::vector<Space> avoided = taken;
+        if (i < leftFree.size()) avoided.insert(avoided.end(), leftFree[i].begin(), leftFree[i].end());
+        std::optional<Vector2> free = NearestFreePlace(sign, avoided);
+        // Far away, nobody would know whose it is.
+        if (!free || glm::distance(*free, sign.middle) > glm::length(sign.size)) free = NearestFreePlace(sign, taken);
+        const Vector2 place = free.value_or(sign.middle);
         taken.push_back({place, sign.size});
         moves.push_back(place - sign.middle);
     }
@@ -110,14 +107,26 @@ void HouseSigns::OnAfterFrame() {
         const Space home = sign->Face(*camera);
         signs.push_back({sign, home.middle, home, sign->Beside(*camera)});
     }
-    // Whoever has a choice goes where the others have to move least, but never to where the player opens another room.
-    // With rooms all round, it stays over its own.
+    std::vector<std::pair<const RoomManager*, Space>> hearts;
+    if (const HouseController* house = HouseController::Instance())
+        for (const RoomManager* room : house->AllRooms()) hearts.emplace_back(room, HeartOf(*room, *camera));
+    const auto neighbours = [&](const Placed& sign) {
+        constexpr float far = 3;  // times as far as it is large, no sign moves
+        std::vector<Space> near;
+        for (const auto& [room, heart] : hearts)
+            if (room != sign.sign->Room() &&
+                glm::distance(heart.middle, sign.space.middle) < far * glm::length(sign.space.size))
+                near.push_back(heart);
+        return near;
+    };
+    // Whoever has a choice goes where the others have to move least, and where it doesn't lie over another room. Where
+    // there are rooms all round, it rather hides a part of its own.
     for (Placed& sign : signs) {
-        if (sign.beside.empty()) continue;
-        for (const RoomManager* room : RoomsBut(sign.sign->Room()))
-            std::erase_if(sign.beside, [heart = HeartOf(*room, *camera)](auto& place) { return Meet(place, heart); });
+        if (!sign.beside.empty()) sign.beside.push_back(sign.space);
         const auto cost = [&](const Space& place) {
-            float sum = 0;
+            constexpr float ownRoom = 0.5f;
+            float sum = &place == &sign.beside.back() ? ownRoom * place.size.y : 0;
+            for (const Space& heart : neighbours(sign)) sum += Covered(place, heart);
             for (const Placed& other : signs)
                 if (other.beside.empty()) sum += Covered(place, other.space);
             return sum;
@@ -128,21 +137,20 @@ void HouseSigns::OnAfterFrame() {
     std::ranges::stable_sort(signs, std::greater(),
                              [](const Placed& sign) { return sign.space.size.x * sign.space.size.y; });
     std::vector<Space> spaces;
-    for (const Placed& sign : signs) spaces.push_back(sign.space);
-    const std::vector<Vector2> moves = SpreadOut(spaces);
+    std::vector<std::vector<Space>> leftFree;
+    for (const Placed& sign : signs) {
+        spaces.push_back(sign.space);
+        leftFree.push_back(neighbours(sign));
+    }
+    const std::vector<Vector2> moves = SpreadOut(spaces, leftFree);
     allAreThere = true;
     for (size_t i = 0; i < signs.size(); ++i)
         allAreThere &= signs[i].sign->MoveAside(*camera, spaces[i].middle + moves[i] - signs[i].home);
 }
 
 RoomManager* HouseSigns::RoomAt(Vector2 point) {
-    const Camera* camera = Camera::Main();
-    for (const HouseSign* sign : HouseSign::All()) {
-        if (!sign->Covers(point)) continue;
-        for (RoomManager* room : RoomsBut(sign->Room()))
-            if (camera && Holds(HeartOf(*room, *camera), point)) return room;
-        return sign->Room();
-    }
+    for (const HouseSign* sign : HouseSign::All())
+        if (sign->Covers(point)) return sign->Room();
     return nullptr;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-// Gives the signs over the rooms their places, so that none covers another, from wherever the house is seen. A large
-// one goes before or behind its room, unless it would cover the next one there.
+// Gives the signs over the rooms their places, from wherever the house is seen: none covers another, nor the middle of
+// another room, where the player taps to enter that one.
 
 #include "game/house/signs/HouseSign.h"
 
@@ -8,12 +8,13 @@ namespace game {
 
 class HouseSigns : public engine::Component {
 public:
-    // The room for which a tap at this point of the screen is meant, if there is a sign: its own, or the next one where
-    // it hangs over the middle of that. None where there is no sign.
+    // The room whose sign is seen at this point of the screen; none where there is none.
     static RoomManager* RoomAt(engine::Vector2 point);
 
-    // How far each has to move so that they lie apart. The first stay where they are, if they can.
-    static std::vector<engine::Vector2> SpreadOut(const std::vector<HouseSign::Space>& signs);
+    // How far each has to move so that they lie apart. The first stay where they are, if they can. Each also leaves
+    // free what is listed for it, as long as there is a place for it anywhere.
+    static std::vector<engine::Vector2> SpreadOut(const std::vector<HouseSign::Space>& signs,
+                                                  const std::vector<std::vector<HouseSign::Space>>& leftFree = {});
 
     void OnAfterFrame() override;
 

@@ -39,4 +39,12 @@ TEST(HouseSignsTest, LieApartFromAllSides) {
     }
 }
 
+// A tap on the middle of a room is meant for that room.
+TEST(HouseSignsTest, LeaveOtherRoomsOpen) {
+    const std::vector<Space> signs{{{0, 0}, {100, 60}}}, room{{{20, 0}, {60, 60}}};
+    const Space moved{signs[0].middle + HouseSigns::SpreadOut(signs, {room})[0], signs[0].size};
+    const Vector2 apart = glm::abs(moved.middle - room[0].middle), touching = (moved.size + room[0].size) / 2.f;
+    EXPECT_TRUE(apart.x >= touching.x || apart.y >= touching.y);
+}
+
 }  // namespace game
