@@ -78,6 +78,7 @@ void CVUserData::CancelCurrentConflict() {
 void CVUserData::ReplaceWithRemoteData(const CVUserDataCollection& remoteData, int32_t remoteVersion) {
     const std::vector<std::string> keys = Local().Replace(remoteData);
     Sync().ServerDataTaken(remoteVersion);
+    Local().Save();  // else what others did would count as news of this device
     (*keyChangeListeners)(keys);
     Save();
 }
