@@ -11,6 +11,7 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
+#include "game/house/camera/CameraNode.h"
 #include "game/house/camera/MasterCamera.h"
 
 namespace game {
@@ -37,7 +38,7 @@ void NewCatRoom::ConfigureRoom(const CatRecord& kitty, bool focusCamera) {
         camera->ignoreNextShowCatMenu = true;
         camera->EnterRoomCam(&room, true);
         camera->EnterRuredCam(ruredController.Get(), true, true);
-        if (frontRow) camera->SetCamNode(frontRow.Get(), true);
+        camera->SetCamNode(Templates::Make("cat/FrontRow", &ruredController->Object()).Get<CameraNode>(), true);
         ShowConfetti(true);
     }
     SetCamNode(ruredController->CameraNodeRef());

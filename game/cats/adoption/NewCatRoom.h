@@ -45,10 +45,9 @@ public:
 protected:
     engine::Ref<RoomManager> newCatRoomManager;
     engine::Ref<engine::Camera> newCatCamera;
-    engine::Ref<CameraNode> frontRow;
     engine::Ref<engine::SceneObject> confetti;
     engine::Vector3 offset{0, 0.5f, 1.5f};  // of the camera, from what it looks at
-    BOOST_DESCRIBE_CLASS(NewCatRoom, (), (), (newCatRoomManager, newCatCamera, frontRow, confetti, offset), ())
+    BOOST_DESCRIBE_CLASS(NewCatRoom, (), (), (newCatRoomManager, newCatCamera, confetti, offset), ())
 
 private:
     // In the middle of the floor, or on the nearest place where cats can walk.
