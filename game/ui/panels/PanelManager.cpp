@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/content/Templates.h"
+#include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
 
 namespace game {
@@ -16,6 +17,12 @@ namespace {
 bool CoversOthers(const Ref<Panel>& panel) {
     return panel->ShowType() == ShowType::Normal || panel->ShowType() == ShowType::EnabledButHidden;
 }
+
+struct BackKeyPress {
+    bool waits = false;   // until a screen has gone
+    bool closes = false;  // the screen that goes
+};
+PerRun<BackKeyPress> backKey;
 
 }  // namespace
 
@@ -32,10 +39,18 @@ void PanelManager::OnCreated() {
 
 void PanelManager::OnFrame() {
     std::erase_if(goingPanels, [](const Ref<Panel>& panel) { return !panel || !panel->IsGoing(); });
-    // A screen that still goes lets no finger through, and no key.
-    if (!Engine::Current().input.BackPressed() || !goingPanels.empty()) return;
-    if (Panel* top = GetActivePanel()) return top->OnBackPressed();
-    onBackPressedWithoutPanel();
+    const bool pressed = Engine::Current().input.BackPressed();
+    // Two quick presses are one. After a finger has closed a screen, the key is heard as soon as that has gone.
+    if (!goingPanels.empty()) {
+        backKey->waits |= pressed && !backKey->closes;
+        return;
+    }
+    backKey->closes = false;
+    Panel* top = GetActivePanel();
+    const bool isCovered = top && !top->Object().ActiveInHierarchy();
+    if (!pressed && (!backKey->waits || isCovered)) return;
+    *backKey = {.closes = true};
+    top ? top->OnBackPressed() : onBackPressedWithoutPanel();
 }
 
 // --- The stack
