@@ -3,6 +3,8 @@
 #include "engine/animation/ObjectTweens.h"
 #include "engine/content/Templates.h"
 #include "engine/core/Random.h"
+#include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/util/Names.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/CustomRuredAttributes.h"
@@ -279,6 +281,7 @@ void ItemPlacement::PlaceNewItem() {
     CurrentRoom()->RoomFurniture()->SaveItemsForRoom();
     for (ItemPlacementGuide* guide : PlacementGuides()) guide->KeepPosition();
     ItemManager::Instance()->SetItemPlaced(item.Data(), true);
+    CVAudioManager::Play("shifting furniture", Utils::SoundLibraries::Sounds);
     if (!std::exchange(onlyChangesRooms, false)) onItemPlaced(&item);
     item.SetTransparent(false, false);
     PunchScale(*item.PulseAnchor(), {0.06f, -0.06f, 0.06f}, 0.3f, 3);

@@ -13,6 +13,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/RoomUnlock.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/ui/widgets/PlaySound.h"
 #include "game/ui/widgets/RuredButton.h"
 
 namespace game {
@@ -45,6 +46,7 @@ void RenovateInfo::ShowLocked() {
 Task RenovateInfo::ShowLockedIE(float time) {
     SceneObject& info = lockedInfo->Object();
     if (info.ActiveSelf()) co_return;
+    PlaySound("Sounds/ButtonClick");
     info.SetActive(true);
     co_await RealSeconds(time);
     info.SetActive(false);
