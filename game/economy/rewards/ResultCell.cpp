@@ -68,7 +68,10 @@ void ResultCell::ConfigureCell(const BaseReward& reward, float revealDelay) {
     constexpr float shortestDelay = 0.1f;
     ShowPicture(reward);
     shownAmount = reward.GetReward().amount;
-    ShowText(amount, shownAmount > 0 ? Format("{0:n0}", shownAmount) : "");
+    // A card with a name counts money only.
+    const auto kind = reward.GetRewardType();
+    const bool counts = !titleText || kind == PlayerReward::Reward::Coins || kind == PlayerReward::Reward::Gems;
+    ShowText(amount, counts && shownAmount > 0 ? Format("{0:n0}", shownAmount) : "");
     ShowTitle(reward);
     revealing.Stop();
     if (!revealAnchor || revealDelay < shortestDelay) return Reveal();

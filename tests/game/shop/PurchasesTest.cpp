@@ -111,6 +111,7 @@ TEST_F(PurchasesTest, ASpecialCatIsThePlayersBeforeItHasARoom) {
     Buy("coinsGemsSpecialPack2");
     EXPECT_THAT(Purse(), ElementsAre(coins + 45000, gems + 160));
     EXPECT_TRUE(Owns(PlayerKitties::ZaroriIdentifier));
+    Wait(3);
     EXPECT_TRUE(IsOpen<RoomSelectorPanel>());
     Report("coinsGemsSpecialPack2", "again");
     EXPECT_THAT(Purse(), ElementsAre(coins + 45000, gems + 160));

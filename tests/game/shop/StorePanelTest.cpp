@@ -126,7 +126,7 @@ TEST_F(StorePanelTest, OpensAtAThingWithItsTabHighlightedWhateverWasOpenBefore) 
 
 TEST_F(StorePanelTest, ASeatIsPaidForWhenItStands) {
     std::string cues;
-    onStoryCue->Add([&](std::string_view cue) { cues += cue; });
+    onQuestCue->Add([&](std::string_view cue) { cues += cue; });
     Store().ShowWithSelectedItem(&Furniture(armchair));
     Wait(0.4);
     EXPECT_EQ(Coins(), 1000);

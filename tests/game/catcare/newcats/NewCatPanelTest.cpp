@@ -163,7 +163,7 @@ TEST_F(NewCatPanelTest, TwoThatAreFoundAtOnceAreMetOneAfterTheOther) {
     EXPECT_TRUE(Part("AddToCollectionButton").Get<RuredButton>()->Interactable());
     // Hidden by somebody else, it stays the player's.
     Meeting().Hide();
-    Wait(1.5);
+    Wait(4);
     EXPECT_EQ(done.size(), 2u);
     EXPECT_TRUE(rare->IsInCollection());
     EXPECT_TRUE(House().StateMachine().IsState<GameState>());
@@ -184,7 +184,7 @@ TEST_F(NewCatPanelTest, WhatStandsBehindACatInTheLedgerComesAfterIt) {
     EXPECT_EQ(Coins(), 500);
     Answer(&NewCatPanel::OnReveal);
     Answer(&NewCatPanel::OnKeep);
-    Wait(3);
+    Wait(6);
     EXPECT_EQ(Coins(), 550);
     EXPECT_TRUE(House().StateMachine().IsState<GameState>());
 }

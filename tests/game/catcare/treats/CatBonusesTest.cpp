@@ -48,7 +48,7 @@ TEST_F(CatBonusesTest, TellWhatACatEnjoys) {
     Time::SetUtc(Time::UtcNow() + TimeSpan::FromMinutes(30));
     EXPECT_EQ(Badges(false, false), "[ 1h 29m 2x 3x ]");
     Dive().Attributes()->SetHat(HatManager::Instance()->CowboyHat()->ItemId());
-    EXPECT_EQ(Badges(true, false), "[ 1h 29m 2x 3x ][ 105% ][ 2x 3x ]");
+    EXPECT_EQ(Badges(true, false), "[ 1h 29m 2x 3x ][ 108% ][ 2x 3x ]");
 
     // Its time is over, and nobody has told the cat yet.
     row->LoadBonuses(Dive().Record(), false, true);

@@ -135,7 +135,7 @@ TEST_F(MapPanelTest, ACardTellsWhatCanBeFoundAndWhetherCatsMayGo) {
     EXPECT_EQ(Text(card, "Frame/Title"), "Waverly Park");
     EXPECT_EQ(Text(card, "RareCats/Title"), "Rare cats <size=-10>(1/2)</size>");
     EXPECT_EQ(Text(card, "Furniture/Title"), "Furniture <size=-10>(0/2)</size>");
-    EXPECT_EQ(Text(card, "Hats/Title"), "Hats");
+    EXPECT_EQ(Text(card, "Hats/Title"), "") << "none can be found there";
     EXPECT_TRUE(card.FindByEnd("VisitButton").front()->ActiveSelf());
 
     Card().ClosePanel();

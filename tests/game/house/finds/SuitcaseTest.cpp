@@ -30,7 +30,7 @@ protected:
 TEST_F(SuitcaseTest, GivesItsKeepsakeOnce) {
     EnterHouseWithKeepsakes();
     int opened = 0;
-    onStoryCue->Add([&](std::string_view cue) { opened += cue == "KeepsakeFound"; });
+    onQuestCue->Add([&](std::string_view cue) { opened += cue == "KeepsakeFound"; });
     EXPECT_FALSE(Room("R02").KeepsakeSuitcase());
     ASSERT_TRUE(Room("R01").KeepsakeSuitcase());
 
