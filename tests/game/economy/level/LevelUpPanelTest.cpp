@@ -150,23 +150,22 @@ TEST_F(LevelUpPanelTest, LevelsReachedTogetherComeTogetherAlsoAfterTheGameHasEnd
     Wait(1);
     ASSERT_TRUE(Shows());
     EXPECT_THAT(cues, ElementsAre("PlayerLevelUp", "ReachLevelTwo", "PlayerLevelUp", "ReachLevelThree"));
-    const auto& levels = Player().AllLevelData();
-    const auto text = [](int number) { return Format("{0:n0}", number); };
-    const int coins = levels[1].coinReward + levels[2].coinReward, gems = levels[1].gemReward + levels[2].gemReward;
-    EXPECT_THAT(Cards("Piles"), ElementsAre(text(coins), text(gems)));
+    Wait(2);  // they count up
+    EXPECT_THAT(Cards("Piles"), ElementsAre("1,450", "6"));
     // One more while it shows waits for the next panel.
     Gain(90);
     Panel().Hide();
     Wait(1);
-    EXPECT_EQ(Purses(), Format("{0} {1}", coins, gems));
+    EXPECT_EQ(Purses(), "1450 6");
     EXPECT_EQ(PlayerInventory::Instance()->Toys(), std::vector<std::string>{"Mouse"});
     Wait(1);
-    EXPECT_THAT(Cards("Piles"), ElementsAre(text(levels[3].coinReward), text(levels[3].gemReward)));
+    Wait(2);
+    EXPECT_THAT(Cards("Piles"), ElementsAre("1,250", "3"));
     Panel().Hide();
     Wait(1);
     Enter();
     EXPECT_FALSE(Shows());
-    EXPECT_EQ(Purses(), Format("{0} {1}", coins + levels[3].coinReward, gems + levels[3].gemReward));
+    EXPECT_EQ(Purses(), "2700 9");
 }
 
 TEST_F(LevelUpPanelTest, TheStoryDecidesOnTheCards) {
