@@ -65,7 +65,7 @@ TEST_F(OtherLessonsTest, AWishIsExplainedFulfilledAndClaimed) {
     EXPECT_TRUE(WaitFor([] { return Step() == "Seat"; }, 2));
     Wait(2);
     EXPECT_FALSE(IsDone("Seat"));
-    GiveStoryCue("BuySeat");
+    GiveQuestCue("BuySeat");
     EXPECT_TRUE(IsDone("Seat"));
     FollowToEndOf("Claim");
 }
@@ -76,7 +76,7 @@ TEST_F(OtherLessonsTest, AWishThatWasFulfilledTooEarlyKeepsNobodyWaiting) {
         Waiting("Before", "RoomRenovated", R"("OnStateInitialise": {"forceRuredQuestOnStart": "FirstSeat"})") +
         R"(,{"$type": "StoryMomentWaitForQuestComplete", "momentId": "Seat", "momentTrigger": "QuestReadyForCollection"},)" +
         Waiting("Last", "KA1_Introduction"));
-    GiveStoryCue("BuySeat");
+    GiveQuestCue("BuySeat");
     GiveStoryCue("RoomRenovated");
     EXPECT_TRUE(WaitFor([] { return IsDone("Seat"); }, 2));
 }
