@@ -205,6 +205,8 @@ void ExplorationPanel::OnDone() {
 }
 
 void ExplorationPanel::Collect() {
+    // Whoever closes it early sees no more cards come: their finds are given now.
+    presenting.Stop();
     const Finds finds = std::exchange(rewards, {});
     for (size_t i = 0; i < finds.size(); ++i) {
         const ExplorationCell* card = i < cells.size() ? cells[i].Get() : nullptr;

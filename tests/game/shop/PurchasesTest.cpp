@@ -111,6 +111,10 @@ TEST_F(PurchasesTest, ASpecialCatIsThePlayersBeforeItHasARoom) {
     Buy("coinsGemsSpecialPack2");
     EXPECT_THAT(Purse(), ElementsAre(coins + 45000, gems + 160));
     EXPECT_TRUE(Owns(PlayerKitties::ZaroriIdentifier));
+    EXPECT_FALSE(IsOpen<RoomSelectorPanel>()) << "the player still reads that he has bought it";
+    Panel* thanks = PanelManager::Instance()->GetActivePanel();
+    ASSERT_TRUE(thanks);
+    thanks->OnBackPressed();
     Wait(3);
     EXPECT_TRUE(IsOpen<RoomSelectorPanel>());
     Report("coinsGemsSpecialPack2", "again");
