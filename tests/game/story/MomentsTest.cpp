@@ -64,16 +64,9 @@ TEST_F(MomentsTest, ALetterHoldsWhatAPlayerBeginsWith) {
 
 // The game may end under the panel that celebrates it.
 TEST_F(MomentsTest, ALevelOfTheStoryComesOnce) {
-    const std::string group =
-        WriteGroup("IntroFTU", "StoryMomentGroup", R"("versionNumber": 1)",
-                   R"({"$type": "StoryMomentDialogueLevelUp", "momentId": "Level", "momentTrigger": "PlayerLevelUp",
-                       "forceLevelUpOnStartInsteadOfNextInteraction": true, "dialogue": ["Panels/Common/Term/Paused"]},)" +
-                       Waiting("Last", "QuestComplete"));
-    std::ofstream(content.Path() / "scenes/Told.json")
-        << R"({"use": "scenes/Home", "children": {"Story": {"StoryMomentManager": {"storyMomentGroups": [")" << group
-        << R"("]}}}})";
-    EnterHome();  // for the order of creation
-    engine.scenes.Load("Told");
+    EnterHomeWith(R"({"$type": "StoryMomentDialogueLevelUp", "momentId": "Level", "momentTrigger": "PlayerLevelUp",
+                      "forceLevelUpOnStartInsteadOfNextInteraction": true, "dialogue": ["Panels/Common/Term/Paused"]},)" +
+                  Waiting("Last", "QuestComplete"));
     Frame(3);
     ASSERT_FALSE(Room("R01").RoomKitties()->KittiesInRoom().empty());
     EXPECT_EQ(PlayerLevel::Now(), 2);
