@@ -184,7 +184,12 @@ TEST_F(NewCatPanelTest, WhatStandsBehindACatInTheLedgerComesAfterIt) {
     EXPECT_EQ(Coins(), 500);
     Answer(&NewCatPanel::OnReveal);
     Answer(&NewCatPanel::OnKeep);
-    Wait(6);
+    Wait(3);
+    EXPECT_EQ(Coins(), 500) << "the player still reads where the cat is";
+    Panel* message = PanelManager::Instance()->GetActivePanel();
+    ASSERT_TRUE(message);
+    message->Object().FindByEnd("SingleButton/Okay")[0]->Get<RuredButton>()->OnClick();
+    Wait(3);
     EXPECT_EQ(Coins(), 550);
     EXPECT_TRUE(House().StateMachine().IsState<GameState>());
 }
