@@ -1,5 +1,6 @@
 #include "game/ui/widgets/RuredButton.h"
 
+#include "engine/Engine.h"
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Time.h"
 #include "engine/interface/ScrollView.h"
@@ -24,8 +25,10 @@ void RuredButton::OnEnabled() {
 void RuredButton::OnDisabled() {
     timedPulse.Stop();
     temporaryPulse = false;
-    // A list that scrolls under this drag would wait for its end.
-    if (dragging && hasExited) PassUp(&PointerHandler::OnEndDrag, {});
+    // A list that scrolls under this drag would wait for its end. It knows its fingers by name.
+    if (dragging && hasExited)
+        for (const Touch& touch : Engine::Current().input.Touches())
+            PassUp(&PointerHandler::OnEndDrag, {.finger = touch.finger});
     hasExited = true;
     dragging = false;
 }
