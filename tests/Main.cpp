@@ -7,6 +7,7 @@
 
 #include <iostream>
 
+#include "engine/core/Random.h"
 #include "tests/engine/sound/SoundFiles.h"
 #include "tests/game/cats/appearance/CatStrips.h"
 #include "tests/game/house/FurniturePictures.h"
@@ -31,6 +32,7 @@ extern "C" const char* __asan_default_options() {
 static int PlayJourneys(const std::vector<std::string>& files) {
     int failed = 0;
     for (const std::string& file : files) {
+        engine::Random::Seed(5489);  // each as if it were played alone
         try {
             journey::Traveller().Play(file);
             std::cout << file << ": arrived\n";
