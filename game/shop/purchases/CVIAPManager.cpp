@@ -100,8 +100,7 @@ void CVIAPManager::PurchaseItem(const std::string& itemName, OnSuccess onSuccess
         return;
     }
     if (!CanPurchaseItem(itemName)) return;
-    manager.onSuccessOneOff = std::move(onSuccess);
-    manager.onFailureOneOff = std::move(onFailure);
+    manager.question = Question{itemName, std::move(onSuccess), std::move(onFailure)};
     Tell(manager.purchaseEventsListeners, &IPurchaseEventsListener::OnPurchaseStart, itemName);
     if (!manager.controller) return manager.OnPurchaseFailed("", Purchasing::Failure::PurchasingUnavailable);
     manager.currentPurchaseLocation = purchaseLocation;
@@ -115,12 +114,23 @@ bool CVIAPManager::CanPurchaseItem(const std::string& itemName) {
     return false;
 }
 
+bool CVIAPManager::IsAwaited(const std::string& itemName) {
+    const std::optional<Question>& question = Manager().question;
+    return question && question->itemName == itemName;
+}
+
+std::optional<CVIAPManager::Question> CVIAPManager::TakeQuestion(const std::string& itemName) {
+    return IsAwaited(itemName) ? std::exchange(question, {}) : std::nullopt;
+}
+
+// A store that can't be reached names no product.
 void CVIAPManager::OnPurchaseFailed(const std::string& product, Purchasing::Failure reason) {
     const std::string itemName = GetProductID(product), why(EnumName(reason));
     Tell(purchaseEventsListeners, &IPurchaseEventsListener::OnPurchaseFailure, itemName, reason);
-    onSuccessOneOff = {};
-    std::exchange(onFailureOneOff, {})(itemName, why);
     CVLog::Log("Purchase Failed for " + itemName + " because " + why);
+    const std::optional<Question> asked = itemName.empty() ? std::exchange(question, {}) : TakeQuestion(itemName);
+    if (!asked) return;
+    asked->onFailure(itemName, why);
     (*onAnswered)();
 }
 
@@ -133,14 +143,21 @@ void CVIAPManager::ProcessPurchase(const Purchase& purchase) {
         return;
     }
     const std::string itemName = GetProductID(purchase.product);
-    if (purchaseReceipts.WasGranted(purchase.transaction)) {
+    const IAPItem* item = GetItem(itemName);
+    // What lasts was paid for once and for all, and a new game may have begun since it was granted.
+    const bool isLost = item && item->productType != Purchasing::ProductType::Consumable && !HasPurchasedItem(itemName);
+    const bool wasGranted = !isLost && purchaseReceipts.WasGranted(purchase.transaction);
+    if (wasGranted) {
         if (Keep()) Purchasing::Current().Confirm(purchase);
-    } else if (GetItem(itemName)) {
+    } else if (item) {
         Complete(purchase, itemName);
     } else {
         // Another version of the game may know it.
         CVLog::LogError("Nobody knows what was bought as " + purchase.product);
     }
+    const std::optional<Question> asked = TakeQuestion(itemName);
+    if (!asked) return;
+    if (!wasGranted) asked->onSuccess(itemName);
     (*onAnswered)();
 }
 
@@ -153,8 +170,6 @@ void CVIAPManager::Complete(const Purchase& purchase, const std::string& itemNam
     Tell(purchaseListeners, &IPurchaseListener::OnPurchaseSuccess, itemName);
     Tell(purchaseEventsListeners, &IPurchaseEventsListener::OnPurchaseSuccess, itemName);
     if (Keep()) Purchasing::Current().Confirm(purchase);
-    onFailureOneOff = {};
-    std::exchange(onSuccessOneOff, {})(itemName);
     CVLog::Log("Purchase Complete for " + purchase.product);
 }
 

@@ -7,6 +7,7 @@
 // that it has arrived. Until then the store reports it at every start, and what is known already is only confirmed.
 
 #include <map>
+#include <optional>
 
 #include "engine/core/Action.h"
 #include "engine/core/Component.h"
@@ -36,6 +37,8 @@ public:
     static void PurchaseItem(const std::string& itemName, OnSuccess onSuccess = {}, OnFailure onFailure = {},
                              const std::string& purchaseLocation = {}, bool discounted = false);
     static bool CanPurchaseItem(const std::string& itemName);
+    // Whether the store's answer about it is what the player waits for. What was paid for earlier may arrive meanwhile.
+    static bool IsAwaited(const std::string& itemName);
 
     // --- Questions
 
@@ -63,7 +66,7 @@ public:
     static void LetPurchasesWait();
     static bool ReadyToProcessPurchases();
 
-    // The store has answered, whatever the answer was.
+    // The store has answered about the purchase that was awaited, whatever the answer was.
     static inline engine::PerRun<engine::Event<>> onAnswered;
 
     // --- What the player owns
@@ -92,10 +95,18 @@ private:
     // Whether the disk holds all that was granted.
     static bool Keep();
 
+    // The last purchase that was started, until the store answers.
+    struct Question {
+        std::string itemName;
+        OnSuccess onSuccess;
+        OnFailure onFailure;
+    };
+    // Ends it if it was about that item, and returns it.
+    std::optional<Question> TakeQuestion(const std::string& itemName);
+
     Purchasing* controller = nullptr;  // the store, once it is open
     bool isReady = false;
-    OnSuccess onSuccessOneOff;
-    OnFailure onFailureOneOff;
+    std::optional<Question> question;
     std::vector<IPurchaseListener*> purchaseListeners;
     std::vector<IPurchaseEventsListener*> purchaseEventsListeners;
     std::map<std::string, const IAPItem*> purchasedItems;

@@ -102,7 +102,7 @@ bool PurchaseManager::HasChristmasItems() {
 // --- What the store tells
 
 void PurchaseManager::OnPurchaseStart(const std::string&) {
-    expectingPurchase = awaitsAnswer = true;
+    expectingPurchase = true;
     PanelManager::Instance()->ShowPanel<LoadingPurchasePanel>();
 }
 
@@ -111,7 +111,7 @@ void PurchaseManager::OnPurchaseSuccess(const std::string& itemName) {
     if (!role || (!role->IsConsumable() && purchasedNonConsumables[itemName])) return;
     CVLog::LogFormat("Expecting Purchase: [{0}] : {1}", expectingPurchase ? "y" : "n", itemName);
     constexpr uint64_t framesOfStart = 5;
-    if (expectingPurchase && Time::Frame() > framesOfStart) Tell("IAP/Common/Term/PurchaseSuccessful");
+    if (expectingPurchase && Time::Frame() > framesOfStart) Tell("IAP/Common/Term/PurchaseSuccessful", itemName);
     role->IsConsumable() ? Grant(*role) : GrantForGood(*role);
     onPurchaseSuccessful(itemName);
 }
@@ -121,17 +121,16 @@ void PurchaseManager::OnPurchaseFailure(const std::string& itemName, Purchasing:
     if (!expectingPurchase) return;
     const bool cancelled = reason == Purchasing::Failure::UserCancelled;
     if (!cancelled) CVLog::LogFormat("Purchase failed because {0}", reason);
-    Tell(cancelled ? "IAP/Common/Term/PurchaseCancelled" : "IAP/Common/Term/UnknownError");
+    Tell(cancelled ? "IAP/Common/Term/PurchaseCancelled" : "IAP/Common/Term/UnknownError", itemName);
 }
 
 Task PurchaseManager::HideLoading() {
-    awaitsAnswer = false;
     co_await EndOfFrame();
     PanelManager::Instance()->HidePanel<LoadingPurchasePanel>();
 }
 
-void PurchaseManager::Tell(const std::string& term) {
-    if (awaitsAnswer) return static_cast<void>(StartTask(Answer(term)));
+void PurchaseManager::Tell(const std::string& term, const std::string& itemName) {
+    if (itemName.empty() || CVIAPManager::IsAwaited(itemName)) return static_cast<void>(StartTask(Answer(term)));
     Arrivals::Announce(Arrival::Purchase, {this, [term] { Say(term); }});
 }
 

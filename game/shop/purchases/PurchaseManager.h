@@ -54,7 +54,7 @@ private:
 
     engine::Task HideLoading();
     // Dive tells how it went: at once who waits for it, and others when they have time.
-    void Tell(const std::string& term);
+    void Tell(const std::string& term, const std::string& itemName);
     static engine::Task Answer(std::string term);
     static void Say(const std::string& term);
 
@@ -62,7 +62,6 @@ private:
     ObservablePrefDictionary<ObservablePrefBool> purchasedNonConsumables{"IAP_Non_Consumables_Purchased_", false};
     // The player has bought something since the house was entered, and wants to hear how it went.
     bool expectingPurchase = false;
-    bool awaitsAnswer = false;  // nothing else can be done until the store answers
 
     static inline engine::PerRun<engine::Ref<PurchaseManager>> instance;
 };

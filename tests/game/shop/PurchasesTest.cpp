@@ -5,6 +5,7 @@
 #include "engine/content/Templates.h"
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/device/DesktopStore.h"
+#include "game/app/save/DataReset.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
@@ -172,13 +173,30 @@ TEST_F(PurchasesTest, WhatOlderValuesLackComesAgainOnce) {
 TEST_F(PurchasesTest, ANewGameMayHaveTheSameCatAgain) {
     Buy("coinsGemsSpecialPack2");
     EXPECT_FALSE(CVIAPManager::CanPurchaseItem("coinsGemsSpecialPack2"));
-    CVPlayerPrefs::ClearPrefs();
+    DataReset::BeginNewGame(true);
     EnterHome();
     Frame(3);
     EXPECT_FALSE(Owns(PlayerKitties::ZaroriIdentifier));
     EXPECT_TRUE(CVIAPManager::CanPurchaseItem("coinsGemsSpecialPack2"));
     Buy("coinsGemsSpecialPack2");
     EXPECT_TRUE(Owns(PlayerKitties::ZaroriIdentifier));
+}
+
+TEST_F(PurchasesTest, WhatWasPaidForEarlierIsNoAnswerToTheNextPurchase) {
+    Store().nextAnswer = DesktopStore::Answer::Buys;
+    Store().reportedAfter = 5;
+    std::string bought;
+    CVIAPManager::PurchaseItem("trunkOfCoins", [&](const std::string& item) { bought += item; });
+    Wait(1);
+    const int gems = Purse()[1];
+    Report("pileOfGems", "earlier");
+    Wait(1);
+    EXPECT_EQ(Purse()[1], gems + 50);
+    EXPECT_EQ(bought, "");
+    EXPECT_TRUE(IsOpen<LoadingPurchasePanel>()) << "or the player pays twice";
+    Wait(4);
+    EXPECT_EQ(bought, "trunkOfCoins");
+    EXPECT_FALSE(IsOpen<LoadingPurchasePanel>());
 }
 
 TEST_F(PurchasesTest, ReportsNameTheProductAtItsLowerPrice) {
