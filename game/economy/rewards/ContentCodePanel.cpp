@@ -46,12 +46,19 @@ std::vector<std::unique_ptr<BaseReward>> RewardsOf(const std::string& content) {
     return rewards;
 }
 
-// Another device's values may have taken the place of those that had a code's present, and the code is used up.
-[[maybe_unused]] const bool codePresentsComeBack = StepList<HouseStarted>::Join(HouseStarted::CodePresents, [] {
-    for (const Receipts::Receipt& lost : codeReceipts.Missing()) {
-        codeReceipts.NoteAsGranted(lost.product, lost.transaction);
-        for (const auto& reward : RewardsOf(lost.product)) reward->ApplyReward();
+// All that codes have brought and the player lacks. It may have come while no purse was there, or another device's
+// values have taken the place of those that had it, and the code is used up.
+std::vector<std::unique_ptr<BaseReward>> TakePresents() {
+    std::vector<std::unique_ptr<BaseReward>> presents;
+    for (const Receipts::Receipt& owed : codeReceipts.Missing()) {
+        codeReceipts.NoteAsGranted(owed.product, owed.transaction);
+        std::ranges::move(RewardsOf(owed.product), std::back_inserter(presents));
     }
+    return presents;
+}
+
+[[maybe_unused]] const bool codePresentsCome = StepList<HouseStarted>::Join(HouseStarted::CodePresents, [] {
+    for (const auto& present : TakePresents()) present->ApplyReward();
 });
 
 const char* CodeError(const std::string& error) {
@@ -84,18 +91,18 @@ void ContentCodePanel::ShowSending(bool sending) {
     sendingGroup->SetActive(sending);
 }
 
-// The back end counts the code as used from now on, so its answer counts whatever becomes of this panel.
+// Should this house go before the answer comes, the next one gives what the code brings.
 void ContentCodePanel::ButtonEvent_RedeemCode() {
     ShowSending(true);
-    CVContentCodes::RequestContent(codeInput->Text(), [panel = Ref(this)](const std::optional<std::string>& error,
-                                                                          const std::optional<CVContentCode>& content) {
-        if (error && panel) return panel->Refuse(*error);
-        if (error) return;
-        const auto rewards = RewardsOf(content->json);
-        for (const auto& reward : rewards) reward->ApplyWithParticles(Vector3(Utils::General::ScreenCenter(), 0));
-        if (panel) panel->Accept();
-        if (rewards.empty()) SayAboutCode("Malformed");
-    });
+    CVContentCodes::RequestContent(
+        codeInput->Text(),
+        {this, [this](const std::optional<std::string>& error, const std::optional<CVContentCode>& content) {
+             if (error) return Refuse(*error);
+             for (const auto& present : TakePresents())
+                 present->ApplyWithParticles(Vector3(Utils::General::ScreenCenter(), 0));
+             Accept();
+             if (RewardsOf(content->json).empty()) SayAboutCode("Malformed");
+         }});
 }
 
 void ContentCodePanel::Refuse(const std::string& error) {

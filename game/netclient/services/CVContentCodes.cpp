@@ -62,7 +62,7 @@ void CVContentCodes::RequestContent(std::string code, ContentCodeDelegate onComp
                                    engine::Engine::Preferences().DeleteKey(OPEN_CODE_PREFIX + code);
                                if (response.IsError()) return onComplete(response.error, std::nullopt);
                                if (!content) return onComplete("Failed to parse response.", std::nullopt);
-                               codeReceipts.NoteAsGranted(content->json, id);
+                               codeReceipts.NoteAsOwed(content->json, id);
                                onComplete(std::nullopt, content);
                            });
 }

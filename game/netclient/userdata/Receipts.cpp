@@ -40,10 +40,18 @@ bool Receipts::WasGranted(const std::string& transaction) const {
 
 bool Receipts::NoteAsGranted(const std::string& product, const std::string& transaction) const {
     std::vector<std::string> granted = Granted();
+    std::erase(granted, transaction);
     granted.push_back(transaction);
     if (granted.size() > grantedKept) granted.erase(granted.begin());
     CVUserData::SetStringArray(grantedKey, granted, ",");
+    return KeepReceipt(product, transaction);
+}
 
+void Receipts::NoteAsOwed(const std::string& product, const std::string& transaction) const {
+    KeepReceipt(product, transaction);
+}
+
+bool Receipts::KeepReceipt(const std::string& product, const std::string& transaction) const {
     std::vector<Receipt> receipts = Kept();
     const bool isKnown =
         std::erase_if(receipts, [&](const Receipt& one) { return one.transaction == transaction; }) > 0;

@@ -28,6 +28,8 @@ public:
     bool WasGranted(const std::string& transaction) const;
     // False if it was granted here before, to values that are gone.
     bool NoteAsGranted(const std::string& product, const std::string& transaction) const;
+    // It is the player's, but nobody is here yet to give it: it counts as missing.
+    void NoteAsOwed(const std::string& product, const std::string& transaction) const;
     // What this player was given here of late, and the player's values don't know.
     std::vector<Receipt> Missing() const;
 
@@ -38,6 +40,8 @@ private:
     std::vector<std::string> Granted() const;
     std::vector<Receipt> Kept() const;
     void Keep(const std::vector<Receipt>& receipts) const;
+    // False if there was one already.
+    bool KeepReceipt(const std::string& product, const std::string& transaction) const;
 
     const char *const grantedKey, *const receiptsKey;
 };
