@@ -21,6 +21,7 @@ namespace game {
 enum class Arrival {
     Welcome,  // what the house would have shown when the player came back, had he not been busy
     Purchase,
+    Answer,  // from outside, to what he asked for before he went on to something else
     Level,
     Room,
     Explorers,
@@ -30,7 +31,8 @@ enum class Arrival {
     Visitor,
     Giver
 };
-BOOST_DESCRIBE_ENUM(Arrival, Welcome, Purchase, Level, Room, Explorers, Season, Challenge, Wheel, Visitor, Giver)
+BOOST_DESCRIBE_ENUM(Arrival, Welcome, Purchase, Answer, Level, Room, Explorers, Season, Challenge, Wheel, Visitor,
+                    Giver)
 
 class Arrivals {
 public:

@@ -5,7 +5,9 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Build.h"
 #include "engine/data/JsonText.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/util/Connectivity.h"
+#include "game/house/HouseController.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/social/friends/FacebookRequests.h"
 #include "game/ui/panels/PanelManager.h"
@@ -218,6 +220,7 @@ void FacebookManager::EndUserLogin(bool success) {
     const PanelManager* panels = PanelManager::Instance();
     if (lastUserLoginOrigin == UserLoginOrigin::SettingsPanel && panels && panels->IsPanelActive<SettingsPanel>())
         return panels->GetPanel<SettingsPanel>()->SetOnHideAction({this, &FacebookManager::GreetAndGive});
+    if (HouseController::Instance()) return Arrivals::Announce(Arrival::Answer, {this, &FacebookManager::GreetAndGive});
     GreetAndGive();
 }
 

@@ -1,5 +1,6 @@
 #include "game/ui/settings/SupportPanel.h"
 
+#include "game/app/attention/Arrivals.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -51,8 +52,12 @@ void SupportPanel::SubmitCallback(bool success, CVSupport::Error error) {
     }
     // With too many letters under way there is nothing to do here today.
     const bool isOver = success || error == CVSupport::Error::MaxTicketLimit;
-    if (isOver && PanelManager::Instance()->IsPanelActive<SupportPanel>()) Hide();
-    MessagePanel::ShowMessage(MessagePanel::MessageType::Generic, {Translation::Get(SupportAnswer(success, error))});
+    const bool isOpen = PanelManager::Instance()->IsPanelActive<SupportPanel>();
+    if (isOver && isOpen) Hide();
+    const auto tell = [text = Translation::Get(SupportAnswer(success, error))] {
+        MessagePanel::ShowMessage(MessagePanel::MessageType::Generic, {text});
+    };
+    isOpen ? tell() : Arrivals::Announce(Arrival::Answer, {this, tell});
 }
 
 }  // namespace game
