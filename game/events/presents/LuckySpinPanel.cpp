@@ -75,7 +75,22 @@ void LuckySpinPanel::SetSpinState(SpinStates to) {
     CVLog::Log("SPIN STATE SET TO: " + std::string(EnumName(to)), "green");
 }
 
+void LuckySpinPanel::OnFrame() {
+    LookForAdvert();
+    LookForNewDay();
+}
+
+void LuckySpinPanel::LookForNewDay() {
+    LuckySpinManager& manager = *LuckySpinManager::Instance();
+    manager.CheckForFreeSpin();
+    if (spinState != SpinStates::Ready || turnsShown == manager.SpinCount) return;
+    UpdateSpinDetails();
+    ShowAdOffer(CanOfferAd());
+    spinButton->SetInteractable(true);
+}
+
 void LuckySpinPanel::UpdateSpinDetails() {
+    turnsShown = LuckySpinManager::Instance()->SpinCount;
     const int cost = GemCost();
     const std::string spin = Translation::Get("Panels/LuckySpinPanel/Spin");
     spinLabel->SetText(cost > 0 ? Format("{0} <sprite name=\"Gem\"> {1}", spin, cost) : spin);

@@ -42,7 +42,7 @@ public:
 
     void OnShow() override;
     void OnHide() override;
-    void OnFrame() override { LookForAdvert(); }
+    void OnFrame() override;
 
 protected:
     std::string segmentPrefab = "widgets/LuckySpinSegment";
@@ -71,6 +71,8 @@ private:
     void ShowAdOffer(bool show);
     void LookForAdvert();
     void UpdateSpinDetails();
+    // A new day may begin while the player looks at the wheel.
+    void LookForNewDay();
     // The prize was collected: a new wheel, as soon as the player is back from where the prize has led.
     static engine::Task GetReady(engine::Ref<LuckySpinPanel> panel);
     void EndFtu() { ftuCompletionDelegate.RunOnce(); }
@@ -79,6 +81,7 @@ private:
     std::optional<Gift> collectedReward;
     std::unique_ptr<BaseReward> baseCollectedReward;
     bool adWatchFreeSpin = false, offersAd = false, comesAgain = false;
+    int turnsShown = 0;  // of the day, before the one that is offered
     engine::TaskHandle gettingReady;
     engine::Action<> ftuCompletionDelegate;
 };
