@@ -29,7 +29,8 @@ bool EventCatPanel::ShowWithRured(const RuredItem* cat) {
     if (!pack || RuredItem::IsOwned(cat)) return false;
     rured = cat;
     eventPack = PurchaseManager::GetSpecialPackForRured(SpecialCatOffers::NameOnOffer(*cat));
-    UpdateThemeUI(SpecialEventManager::CurrentSpecialEvent());
+    season = SpecialEventManager::CurrentSpecialEvent();
+    UpdateThemeUI(season);
     packageDisplayer->Show(*pack);
     Show();
     DataController::Instance()->specialEventOfferPanelLastCheckDate.Begin();
@@ -38,6 +39,11 @@ bool EventCatPanel::ShowWithRured(const RuredItem* cat) {
 
 void EventCatPanel::HideIfShowingRured(const RuredItem* cat) {
     if (cat && cat == rured) Hide();
+}
+
+// The season may end while the player looks at its offer.
+void EventCatPanel::OnFrame() {
+    if (season && season != SpecialEventManager::CurrentSpecialEvent()) Hide();
 }
 
 void EventCatPanel::UpdateThemeUI(const SpecialEvent* event) {

@@ -21,6 +21,7 @@ public:
 
     void OnShow() override;
     void OnHide() override;
+    void OnFrame() override;
 
 protected:
     engine::Ref<ManagedImage> ruredBadge;
@@ -41,6 +42,7 @@ private:
 
     const RuredItem* rured = nullptr;
     const IAPItem* eventPack = nullptr;
+    const SpecialEvent* season = nullptr;  // the one that makes the offer
 };
 
 }  // namespace game
