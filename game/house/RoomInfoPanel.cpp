@@ -29,8 +29,6 @@ void RoomInfoPanel::OnEnabled() {
     const RoomKitties& kitties = *room->RoomKitties();
     kittieCount->SetText(Format("{0} / {1}", room->GetTotalKittiesFromRoom(),
                                 kitties.TotalNumberOfCats() + kitties.AdditionalNumberOfCats()));
-    if (UpdateTreatCount() == 0 && kitties.KittiesInRoom().empty()) treatButton->SetInteractable(false);
-    randomHatsButton->SetInteractable(CheckForAvailableHats());
 }
 
 int RoomInfoPanel::CheckForBuffs() const {
@@ -55,24 +53,22 @@ bool RoomInfoPanel::CheckForAvailableHats() const {
 }
 
 void RoomInfoPanel::HideUntilEntered() {
-    Object().Get<Canvas>()->SetEnabled(false);
+    for (Canvas* canvas : Object().GetAllInChildren<Canvas>(true)) canvas->SetEnabled(false);
 }
 
 void RoomInfoPanel::RoomEntered() {
-    Object().Get<Canvas>()->SetEnabled(true);
+    for (Canvas* canvas : Object().GetAllInChildren<Canvas>(true)) canvas->SetEnabled(true);
 }
 
 void RoomInfoPanel::Reveal(bool reveal) {
     if (!room) return;  // never shown yet
-    Object().Get<Group>()->SetOpacity(reveal ? 1 : 0.5f);
-    details->SetActive(reveal);
-    if (!reveal) {
-        treatButton->SetInteractable(false);
-        randomHatsButton->SetInteractable(false);
-    } else {
-        treatButton->SetInteractable(UpdateTreatCount() > 0);
-        if (!room->RoomKitties()->KittiesInRoom().empty()) randomHatsButton->SetInteractable(true);
-    }
+    count->SetOpacity(reveal ? 1 : 0.5f);
+    // What nobody could use only hides the house.
+    const bool treats = reveal && UpdateTreatCount() > 0;
+    const bool hats = reveal && !room->RoomKitties()->KittiesInRoom().empty() && CheckForAvailableHats();
+    treatButton->Object().SetActive(treats);
+    randomHatsButton->Object().SetActive(hats);
+    details->SetActive(treats || hats);
 }
 
 void RoomInfoPanel::OnRandomiseHats() {

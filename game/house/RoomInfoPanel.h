@@ -1,12 +1,13 @@
 #pragma once
-// Floats over a renovated room while the whole house is seen: how many cats live there, how many would like a treat,
-// and a button to dress them all up.
+// Of a renovated room, while the whole house is seen: how many cats live there, how many would like a treat, and a
+// button to dress them all up.
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Event.h"
 #include "engine/core/PerRun.h"
 
 namespace engine {
+class Group;
 class Label;
 }  // namespace engine
 
@@ -27,7 +28,7 @@ public:
     void HideUntilEntered();
     void RoomEntered();
 
-    // Stands out for the room in the middle of the screen. The others only say how full they are, and are paler.
+    // Offers treats and hats in the room in the middle of the screen. The others only say how full they are, and paler.
     void Reveal(bool reveal);
 
     // What its two buttons do.
@@ -44,9 +45,10 @@ public:
 protected:
     engine::Ref<engine::Label> kittieCount, catsToTreat;
     engine::Ref<RuredButton> treatButton, randomHatsButton;
-    engine::Ref<engine::SceneObject> details;  // all but the number of cats
+    engine::Ref<engine::Group> count;
+    engine::Ref<engine::SceneObject> details;
     BOOST_DESCRIBE_CLASS(RoomInfoPanel, (), (EnterRoom, OnRandomiseHats),
-                         (kittieCount, catsToTreat, treatButton, randomHatsButton, details), ())
+                         (kittieCount, catsToTreat, treatButton, randomHatsButton, count, details), ())
 
 private:
     static engine::Task EnterRoomIE(engine::Ref<RoomManager> room, float delay);

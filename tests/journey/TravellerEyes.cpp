@@ -11,7 +11,11 @@
 #include "engine/interface/Label.h"
 #include "engine/interface/ScrollView.h"
 #include "engine/paint/Png.h"
+#include "engine/physics/Physics.h"
 #include "engine/staging/ScreenPoints.h"
+#include "game/app/util/Names.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
 #include "game/netclient/userdata/CVUserData.h"
 #include "game/netclient/userdata/UserDataKeys.h"
 #include "game/ui/panels/PanelManager.h"
@@ -61,6 +65,23 @@ std::optional<Vector2> MiddleOf(const SceneObject& object, float height = 0.5f) 
     if (!camera) return {};
     const Vector3 point = PointOnScreen(*camera, object.Position());
     return point.z > 0 ? std::optional(Vector2(point)) : std::nullopt;
+}
+
+bool IsFloor(const SceneObject& object) {
+    return (object.name == "Floor" || object.name == "Area") && object.GetInParents<game::RoomManager>();
+}
+
+// Whoever taps the floor of a room doesn't mean the cat that walks there.
+Vector2 BesideCats(Vector2 place) {
+    const game::MasterCamera* camera = game::MasterCamera::Instance();
+    if (!camera || camera->CurrentCamType() != game::CameraNode::CameraNodeTypes::Room) return place;
+    constexpr float finger = 0.5f, length = 1000;
+    for (const float aside : {0.f, 90.f, -90.f, 180.f, -180.f}) {
+        const Vector2 beside = place + Vector2(aside, 0);
+        const Ray ray = RayThrough(*Camera::Main(), beside);
+        if (Physics::SphereCastAll(ray, finger, length, game::Utils::LayerMasks::Rured).empty()) return beside;
+    }
+    return place;
 }
 
 // Scrolls as far as it takes to have a cell in the middle of its list's window.
@@ -145,7 +166,7 @@ Vector2 Traveller::PlaceOfCell(const std::string& which, const std::string& list
 Traveller::Problem Traveller::FindPlace(const SceneObject& object, float height, Vector2& place) {
     const std::optional<Vector2> middle = MiddleOf(object, height);
     if (!middle) return Quoted(object.name) + " can't be touched: the player doesn't see it";
-    place = *middle;
+    place = IsFloor(object) ? BesideCats(*middle) : *middle;
     const std::vector<SceneObject*> touched = Running().interface.At(place);
     // What stands in the house, or floats over it, is touched where no widget lies above it.
     const Canvas* canvas = object.GetInParents<Canvas>(true);

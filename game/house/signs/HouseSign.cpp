@@ -13,7 +13,6 @@ using namespace engine;
 namespace {
 std::vector<HouseSign*> signsThatAreOn;
 constexpr float unitsOnScreen = 720;  // from its lower to its upper edge
-constexpr float lowSign = 60;         // units, up to which a sign hides little of its room
 constexpr float speed = 9;            // which part of the way aside it makes in a second, if it went on like that
 }  // namespace
 
@@ -51,25 +50,11 @@ HouseSign::Space HouseSign::Face(const Camera& camera) {
     const Vector3 seen = PointOnScreen(camera, InWorld(*home));
     const float height = Engine::Current().screen.Size().y;
     pixel = 2 * seen.z * std::tan(glm::radians(camera.fieldOfView) / 2) / height;
-    const float unit = std::max(leastScale, pixel * height / unitsOnScreen);
+    const float unit = isRead ? std::max(leastScale, pixel * height / unitsOnScreen) : leastScale;
     if (Object().Rotation() != camera.Object().Rotation()) Object().SetRotation(camera.Object().Rotation());
     if (Object().LocalScale().x != unit) Object().SetLocalScale(Vector3(unit));
 
-    space = {Vector2(seen), Size() * unit / pixel};
-    return space;
-}
-
-std::vector<HouseSign::Space> HouseSign::Beside(const Camera& camera) const {
-    std::vector<Space> places;
-    if (Size().y <= lowSign) return places;
-    const auto add = [&](const std::optional<Vector3>& edge, float side) {
-        if (!edge) return;
-        const Vector2 seen(PointOnScreen(camera, InWorld(*home + *edge)));
-        places.push_back({seen + Vector2(0, side * space.size.y / 2), space.size});
-    };
-    add(above, 1);
-    add(below, -1);
-    return places;
+    return {Vector2(seen), Size() * unit / pixel};
 }
 
 Vector3 HouseSign::InWorld(const Vector3& placeInRoom) const {

@@ -29,11 +29,8 @@ public:
     // Whether it is seen at this point of the screen.
     bool Covers(engine::Vector2 point) const;
 
-    // Turns towards the player, with widgets at least as large as those at the edges of the screen, and tells which
-    // part of the screen it takes up where its template has put it.
+    // Turns towards the player, and tells which part of the screen it takes up where its template has put it.
     Space Face(const engine::Camera& camera);
-    // Where it is instead while it is so high that it would hide its own room: behind or before that.
-    std::vector<Space> Beside(const engine::Camera& camera) const;
     // Moves aside on the screen by so many pixels. It glides there, unless it was not seen before. True once it is
     // there.
     bool MoveAside(const engine::Camera& camera, engine::Vector2 by);
@@ -42,9 +39,8 @@ public:
     void OnDisabled() override;
 
 protected:
-    // Seen from its place: what it stands on, and what it hangs from.
-    std::optional<engine::Vector3> above, below;
-    BOOST_DESCRIBE_CLASS(HouseSign, (), (), (above, below), ())
+    bool isRead = true;  // from afar, too: its widgets are at least as large as those at the edges of the screen
+    BOOST_DESCRIBE_CLASS(HouseSign, (), (), (isRead), ())
 
 private:
     engine::Vector3 InWorld(const engine::Vector3& placeInRoom) const;
@@ -53,7 +49,6 @@ private:
     float leastScale = 0;
     std::optional<engine::Vector2> aside;
     float pixel = 0;  // its size in the world, where the sign stands
-    Space space;      // as it was told last
 };
 
 }  // namespace game

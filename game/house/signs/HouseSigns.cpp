@@ -17,19 +17,13 @@ constexpr float gap = 4;  // pixels
 
 struct Placed {
     HouseSign* sign;
-    Vector2 home;
     Space space;
-    std::vector<Space> beside;
 };
 
-// How far one has to move until it no longer covers the other.
-float Covered(const Space& one, const Space& other) {
-    const Vector2 apart = glm::abs(one.middle - other.middle), least = (one.size + other.size) / 2.f + gap;
-    return std::max(0.f, std::min(least.x - apart.x, least.y - apart.y));
-}
-
 bool Meet(const Space& one, const Space& other) {
-    return Covered(one, other) > 0.01f;
+    constexpr float touching = 0.01f;
+    const Vector2 least = (one.size + other.size) / 2.f + gap - touching;
+    return glm::all(glm::lessThan(glm::abs(one.middle - other.middle), least));
 }
 
 // The free place that is nearest to the one it wants: there it touches others, beside one and above or below another.
@@ -61,7 +55,7 @@ std::optional<Vector2> NearestFreePlace(const Space& sign, const std::vector<Spa
 
 // Where a finger opens a room: the middle part of its floor.
 Space HeartOf(const RoomManager& room, const Camera& camera) {
-    constexpr float part = 0.4f;
+    constexpr float part = 0.15f;
     const Vector2 half = room.RoomSize() * part / 2.f;
     Vector2 low(std::numeric_limits<float>::max()), high(std::numeric_limits<float>::lowest());
     for (const Vector2 side : {Vector2(-1, -1), {1, -1}, {-1, 1}, {1, 1}}) {
@@ -84,7 +78,9 @@ std::vector<Vector2> HouseSigns::SpreadOut(const std::vector<Space>& signs,
         if (i < leftFree.size()) avoided.insert(avoided.end(), leftFree[i].begin(), leftFree[i].end());
         std::optional<Vector2> free = NearestFreePlace(sign, avoided);
         // Far away, nobody would know whose it is.
-        if (!free || glm::distance(*free, sign.middle) > glm::length(sign.size)) free = NearestFreePlace(sign, taken);
+        constexpr float farthest = 0.6f;  // times its size
+        if (!free || glm::distance(*free, sign.middle) > farthest * glm::length(sign.size))
+            free = NearestFreePlace(sign, taken);
         const Vector2 place = free.value_or(sign.middle);
         taken.push_back({place, sign.size});
         moves.push_back(place - sign.middle);
@@ -103,10 +99,7 @@ void HouseSigns::OnAfterFrame() {
     last = std::move(now);
 
     std::vector<Placed> signs;
-    for (const auto& [sign, size] : last.signs) {
-        const Space home = sign->Face(*camera);
-        signs.push_back({sign, home.middle, home, sign->Beside(*camera)});
-    }
+    for (const auto& [sign, size] : last.signs) signs.push_back({sign, sign->Face(*camera)});
     std::vector<std::pair<const RoomManager*, Space>> hearts;
     if (const HouseController* house = HouseController::Instance())
         for (const RoomManager* room : house->AllRooms()) hearts.emplace_back(room, HeartOf(*room, *camera));
@@ -119,20 +112,6 @@ void HouseSigns::OnAfterFrame() {
                 near.push_back(heart);
         return near;
     };
-    // Whoever has a choice goes where the others have to move least, and where it doesn't lie over another room. Where
-    // there are rooms all round, it rather hides a part of its own.
-    for (Placed& sign : signs) {
-        if (!sign.beside.empty()) sign.beside.push_back(sign.space);
-        const auto cost = [&](const Space& place) {
-            constexpr float ownRoom = 0.5f;
-            float sum = &place == &sign.beside.back() ? ownRoom * place.size.y : 0;
-            for (const Space& heart : neighbours(sign)) sum += Covered(place, heart);
-            for (const Placed& other : signs)
-                if (other.beside.empty()) sum += Covered(place, other.space);
-            return sum;
-        };
-        if (!sign.beside.empty()) sign.space = *std::ranges::min_element(sign.beside, {}, cost);
-    }
     // Small ones move aside for large ones.
     std::ranges::stable_sort(signs, std::greater(),
                              [](const Placed& sign) { return sign.space.size.x * sign.space.size.y; });
@@ -145,7 +124,7 @@ void HouseSigns::OnAfterFrame() {
     const std::vector<Vector2> moves = SpreadOut(spaces, leftFree);
     allAreThere = true;
     for (size_t i = 0; i < signs.size(); ++i)
-        allAreThere &= signs[i].sign->MoveAside(*camera, spaces[i].middle + moves[i] - signs[i].home);
+        allAreThere &= signs[i].sign->MoveAside(*camera, moves[i]);
 }
 
 RoomManager* HouseSigns::RoomAt(Vector2 point) {

@@ -34,7 +34,7 @@ protected:
         Wait(6);
     }
     static RevealPopup& Popup() { return *Room("R02").RevealPopup(); }
-    static bool SeesInfo() { return Room("R02").RoomInfoPanel()->Object().Get<Canvas>()->Enabled(); }
+    static bool SeesInfo() { return Room("R02").RoomInfoPanel()->Object().GetInChildren<Canvas>(true)->Enabled(); }
     static bool Celebrates() { return PanelManager::Instance()->IsPanelActive<RevealPanel>(); }
     static CameraNode::CameraNodeTypes View() { return MasterCamera::Instance()->CurrentCamType(); }
 };
