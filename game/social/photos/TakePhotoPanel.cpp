@@ -19,8 +19,6 @@ using namespace engine;
 REGISTER_COMPONENT(TakePhotoPanel)
 
 void TakePhotoPanel::LockHouse(bool lock) {
-    for (const char* name : {"HUDPanel", "QuestPopupPanel"})
-        if (const Component* panel = PanelManager::Instance()->GetPanel(name)) panel->Object().SetActive(!lock);
     if (MasterCamera* camera = MasterCamera::Instance()) {
         lock ? camera->LockTap() : camera->LockGestures(false);
         // A finger that comes down on a cat moves the view, too.
@@ -32,12 +30,14 @@ void TakePhotoPanel::LockHouse(bool lock) {
 
 void TakePhotoPanel::OnShow() {
     PhotoUtils::SetPhotoIndex();
+    withoutHud.emplace();
     LockHouse(true);
     closeButton->SetInteractable(!lockOnNextShow);
     camButton->SetPulsing(true);
 }
 
 void TakePhotoPanel::OnHide() {
+    withoutHud.reset();
     LockHouse(false);
     lockOnNextShow = false;
 }

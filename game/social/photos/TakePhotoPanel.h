@@ -3,6 +3,7 @@
 // presses the shutter. The photo is stored at once, and PhotoPanel offers to decorate it.
 
 #include "engine/interface/Box.h"
+#include "game/house/hud/WithoutHud.h"
 #include "game/ui/panels/Panel.h"
 #include "game/ui/widgets/RuredButton.h"
 
@@ -34,6 +35,7 @@ private:
     // Lets the player do nothing to the house but look around, or all that he could before.
     void LockHouse(bool lock);
 
+    std::optional<WithoutHud> withoutHud;
     bool lockOnNextShow = false;
     bool catsWereLocked = false;  // before, by the introduction
 };
