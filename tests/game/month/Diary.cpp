@@ -134,7 +134,7 @@ void Diary::EndDay(int day) {
     for (const std::string& lack : house.lacks)
         if (!lack.starts_with("coins") && !lack.starts_with("places")) missing[lack] = missingBefore[lack] + 1;
     for (const auto& [material, since] : missing)
-        if (since > (habits.spendsGems ? 2 : 7)) fault("waits for " + material);
+        if (since > 2) fault("waits for " + material);
     missingBefore = missing;
     house.news.clear();
     house.hasBought = false;

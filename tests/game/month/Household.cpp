@@ -14,8 +14,10 @@
 #include "game/economy/level/LevelUnlocks.h"
 #include "game/economy/rewards/BaseReward.h"
 #include "game/economy/rewards/RewardFeatures.h"
+#include "game/events/presents/LuckySpinManager.h"
 #include "game/events/presents/PassiveRewards.h"
 #include "game/events/presents/PassiveRewardsManager.h"
+#include "game/events/presents/TreeRewardsManager.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationManager.h"
 #include "game/house/RoomKitties.h"
@@ -38,6 +40,7 @@ namespace {
 constexpr int levelAfterIntroduction = 4;
 // Steps of the story give these as it shows how to renovate, and the island.
 constexpr int levelOfGifts = 6, gifts = 7000 + 5000;
+const std::map<std::string, int> materialsOfStory = {{"Bricks", 4}, {"Planks", 3}};
 
 const std::vector<LevelData>& Levels() {
     return PlayerLevel::Instance()->AllLevelData();
@@ -79,22 +82,24 @@ void Household::ComeBack(DateTime now, int day) {
     PassiveRewardsManager& presents = *PassiveRewardsManager::Instance();
     if (presents.CanPresentPassiveRewards()) presents.CheckPassiveRewardsCollectionDate();
     while (!presents.Rewards().empty()) presents.Rewards().front()->OnDismiss();
-    if (day >= 0) OpenPresent(day);
+    OpenPresents(day);
     Frame(5, 0.1);
     ClosePanels();
 }
 
-void Household::OpenPresent(int day) {
-    const DailyReward present = PlayerDataManager::Instance().dailyRewards.GetRewardsForDay(day).at(day % 7);
-    constexpr auto earned = PlayerCurrency::CurrencyTypes::Soft;
-    if (present.reward == "Coins") Purse().AddCoins(present.amount, earned, "Daily");
-    if (present.reward == "Gems") Purse().AddGems(present.amount, earned, "Daily");
-    if (present.reward == "Treat") PlayerTreats::Instance()->Add(present.identifier, present.amount);
-    if (present.reward == "Furniture")
-        ItemManager::Instance()->SetItemOwned(ItemManager::GetShopItem(present.identifier), 1, false);
-    if (present.reward == "Cat" && present.isRandom) Meet({.record = PlayerKitties::Instance()->CreateRured()});
-    if (present.reward == "Cat" && !present.isRandom)
-        Meet({.ruredItem = RuredManager::Instance()->GetRuredItem(present.identifier)});
+void Household::OpenPresents(int day) {
+    const auto take = [](const Gift& gift) {
+        if (const auto reward = gift.MakeReward("Present")) reward->ApplyReward();
+    };
+    const PlayerDataManager& tuning = PlayerDataManager::Instance();
+    for (int tree = 0; tree < tuning.yardRewards.totalYardRewards; ++tree)
+        if (Random::Below(100) >= tuning.yardRewards.showRewardChance) take(TreeRewardsManager::DrawReward());
+    if (day < 0) return;
+    take(*Gift::From(tuning.dailyRewards.GetRewardsForDay(day).at(day % 7)));
+    if (PlayerLevel::Now() < tuning.ftu.levelToShowLuckySpinStoryMoment) return;
+    LuckySpinManager& wheel = *LuckySpinManager::Instance();
+    wheel.GenerateRewardTypes();
+    take(*wheel.GetReward(wheel.GetRandomWeightedReward()));
 }
 
 void Household::Pass(DateTime now) {
@@ -128,7 +133,7 @@ void Household::ClosePanels() {
 void Household::NoteNews() {
     for (; levelBefore < PlayerLevel::Now(); ++levelBefore) {
         const LevelData& level = Levels().at(static_cast<size_t>(levelBefore));
-        if (level.level == levelOfGifts) Purse().AddCoins(gifts, PlayerCurrency::CurrencyTypes::Soft, "Story");
+        if (level.level == levelOfGifts) TakeGiftsOfStory();
         if (!level.exploreLocation.empty()) LocationInventory::Instance()->AddItem(level.exploreLocation);
         LevelUnlocks unlocks;
         unlocks.Add(level);
@@ -146,6 +151,12 @@ void Household::NoteNews() {
     }
     for (const CatRecord& cat : PlayerKitties::Instance()->CatCollection())
         if (cat->rarity != Rarity::Common && known.insert(cat->catId).second) news.push_back(cat->Name());
+}
+
+void Household::TakeGiftsOfStory() {
+    Purse().AddCoins(gifts, PlayerCurrency::CurrencyTypes::Soft, "Story");
+    HardwareManager& materials = *HardwareManager::Instance();
+    for (const auto& [key, count] : materialsOfStory) materials.AddHardware(materials.GetHardwareItem(key), count);
 }
 
 void Household::LookAt(RoomManager& room) {

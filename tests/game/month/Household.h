@@ -68,7 +68,9 @@ private:
     bool BuyHat();
 
     void Meet(const NewCat& cat);
-    void OpenPresent(int day);
+    // What the garden hides at each visit; once a day also the calendar's present and a turn of the wheel.
+    void OpenPresents(int day);
+    void TakeGiftsOfStory();
     void ClosePanels();
     void NoteNews();
     // Buys what a room lacks, as far as the gems go.
