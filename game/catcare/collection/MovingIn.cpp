@@ -53,7 +53,6 @@ bool MovingIn::ChooseRoom(Move move) {
     rooms->Configure(false, false);
     if (!move.onlyRoom.empty()) RoomSelectionManager::Instance()->ForceSingleRoomID = move.onlyRoom;
     rooms->ConfigureWithCollection(move.cat);
-    rooms->TakesNewPlaces = true;
     if (!move.onCollection) move.onCollection = [] { Do(hudFeatures->showInventoryCatCollection); };
     rooms->SetCollectionDelegate(move.onCollection);
     // Whoever asked may be gone by then.

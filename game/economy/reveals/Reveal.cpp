@@ -126,12 +126,6 @@ void Reveal::MoveInto(RoomManager& room) {
     NameCat();
 }
 
-void Reveal::CatHasMovedIn() {
-    CountAsMet();
-    NameCat();
-    Close();
-}
-
 void Reveal::NameCat() {
     if (rewardFeatures->nameCat && !ruredItem && (isLuckySpin || rured->rarity == Rarity::Common))
         rewardFeatures->nameCat(rured, Then(&Reveal::EndLuckySpin));

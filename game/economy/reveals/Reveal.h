@@ -37,8 +37,6 @@ public:
     void AddToCollection();
     // A piece of furniture or a hat stays in storage.
     void Keep();
-    // The room chooser has let the cat move in by itself.
-    void CatHasMovedIn();
 
 private:
     // Calls a method later, on behalf of the house: the panel is gone by then.

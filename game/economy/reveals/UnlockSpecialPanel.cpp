@@ -19,7 +19,6 @@
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/economy/catalogue/ShopHatItem.h"
 #include "game/economy/rewards/RewardFeatures.h"
-#include "game/house/choosing/RoomCountPopup.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
 #include "game/ui/pictures/ManagedImage.h"
@@ -186,10 +185,6 @@ void UnlockSpecialPanel::OnAddShopItem() {
     reveal->Keep();
 }
 
-void UnlockSpecialPanel::OnCatMovedIn(const CatRecord& kitty) {
-    if (kitty && reveal->rured && kitty->catId == reveal->rured->catId) reveal->CatHasMovedIn();
-}
-
 void UnlockSpecialPanel::OfferCollection() {
     if (reveal->rured) addToCollectionButton->SetInteractable(true);
 }
@@ -206,7 +201,6 @@ void UnlockSpecialPanel::OnShow() {
     reveal->panel = this;
     // There was nothing to reveal.
     if (!reveal->rured && !reveal->shopFurnitureItem && !reveal->shopHatItem) return Close();
-    RoomCountPopup::onCatAddedToCollection->Add(this, &UnlockSpecialPanel::OnCatMovedIn);
     const bool house = reveal->forceAddToHouse, storage = forceAddToCollection && !house;
     addToHouseButton->SetInteractable(!storage);
     addToHouseButton->SetPulsing(house);

@@ -90,7 +90,6 @@ private:
     void ConfigureAdventuresRured(const RuredItem& ruredItem);
     void ShowCatDetails();
     void ShowItemDetails(const ShopItem& item, std::string_view kind);
-    void OnCatMovedIn(const CatRecord& kitty);
 
     std::shared_ptr<Reveal> reveal = std::make_shared<Reveal>();
     std::string hatFtuText;

@@ -1,11 +1,8 @@
 #pragma once
 // Floats over a room while a cat looks for a home: how full the room is, and a button for more places. Who buys some
-// for a cat lets it move in with that.
+// for a cat has chosen the room with that.
 
 #include "engine/content/ComponentTypes.h"
-#include "engine/core/Event.h"
-#include "engine/core/PerRun.h"
-#include "game/cats/CustomRuredAttributes.h"
 
 namespace engine {
 class Label;
@@ -25,10 +22,6 @@ public:
     bool CanExpand() const;
 
     void OnExpand();
-    // It pays for its place, unless it only moves. The question for its room is answered with that.
-    void AddCatToHouse(const CatRecord& kitty);
-    // The cat that moved in. Whoever shows it as a find can go.
-    static inline engine::PerRun<engine::Event<const CatRecord&>> onCatAddedToCollection;
 
 protected:
     engine::Ref<engine::Label> catCount;

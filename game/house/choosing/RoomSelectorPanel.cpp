@@ -39,7 +39,7 @@ void RoomSelectorPanel::Begin(bool isForFurniture, bool isForTreat) {
     if (isSelecting || cancelDelegate) Hide();
     selectingForFurniturePlacement = isForFurniture;
     selectingForTreat = isForTreat;
-    confirmed = TakesNewPlaces = false;
+    confirmed = false;
     SelectedRoom = nullptr;
     SelectedRured = nullptr;
     item = nullptr;

@@ -41,8 +41,6 @@ public:
     void SetCollectionDelegate(OnCollectionDelegate collection) { collectionDelegate = std::move(collection); }
     void LockClose(bool lockClose);
 
-    // Whether the cat moves in as an answer like any other when the player buys a place for it in a full room.
-    bool TakesNewPlaces = false;
     // Whether the quest list comes back with the end of the question.
     bool RestoreQuestCellsOnClose = true;
     // Whether full rooms count as well, as long as they can get more places, where the panel looks for a first room to

@@ -3,7 +3,6 @@
 #include "game/catcare/newcats/NewCatPanel.h"
 #include "game/catcare/profile/ProfilePanel.h"
 #include "game/economy/reveals/UnlockSpecialPanel.h"
-#include "game/house/choosing/RoomCountPopup.h"
 
 namespace game {
 
@@ -42,7 +41,6 @@ void AddCatToCollectionQuest::Subscribe() {
     ProfilePanel::onCatAddedToCollection->Add(this, &AddCatToCollectionQuest::OnCatAdded);
     UnlockSpecialPanel::onCatAddedToCollection->Add(this, &AddCatToCollectionQuest::OnCatAdded);
     NewCatPanel::onCatAddedToCollection->Add(this, &AddCatToCollectionQuest::OnCatAdded);
-    RoomCountPopup::onCatAddedToCollection->Add(this, &AddCatToCollectionQuest::OnCatAdded);
 }
 
 void AddCatToCollectionQuest::OnCatAdded(const CatRecord& cat) {

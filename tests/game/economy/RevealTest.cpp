@@ -14,6 +14,7 @@
 #include "game/economy/rewards/FurnitureReward.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/AdditionalCatsPanel.h"
 #include "game/house/choosing/RoomCountPopup.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
@@ -198,14 +199,21 @@ TEST_F(RevealTest, ABoughtCatIsOwnedWhateverRoomIsChosen) {
     EXPECT_EQ(furniture, 1);
 }
 
-TEST_F(RevealTest, GoesWhenTheChooserLetTheCatMoveIn) {
-    ShowCommonCat();
+TEST_F(RevealTest, AWonCatStaysFreeInAFullRoomForWhichThePlayerBuysAPlace) {
+    while (!Room("R01").IsFullRoom())
+        HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), &Room("R01"), false, false);
+    PlayerCurrency::Instance()->Gems() = 10;
+    cat = PlayerKitties::Instance()->CreateRured();
+    Show([this](auto& reveal) { reveal.ConfigureRuredForLuckySpin(cat, {}); });
     Answer(&UnlockSpecialPanel::OnAddToHouse);
-    Room("R01").ShowRoomCountPopup(true);
-    Room("R01").Object().GetInChildren<RoomCountPopup>(true)->AddCatToHouse(cat);
+    Room("R01").Object().GetInChildren<RoomCountPopup>(true)->OnExpand();
+    Frame(2);
+    PanelManager::Instance()->GetPanel<AdditionalCatsPanel>()->OnAddCatSlot();
     Wait(1);
     EXPECT_FALSE(panel);
-    EXPECT_EQ(Coins(), 700);
+    EXPECT_TRUE(cat->IsInHouse());
+    EXPECT_EQ(PlayerCurrency::Instance()->Gems(), 0);
+    EXPECT_EQ(Coins(), 1000);
 }
 
 TEST_F(RevealTest, FurnitureOfAPackIsOwnedOnce) {

@@ -120,7 +120,7 @@ TEST_F(RoomChoiceTest, AFullRoomIsNoAnswer) {
     EXPECT_TRUE(message());
 }
 
-TEST_F(RoomChoiceTest, MorePlacesLetTheCatMoveIn) {
+TEST_F(RoomChoiceTest, MorePlacesAnswerTheQuestionForARoom) {
     const CatRecord cat = PlayerKitties::Instance()->CreateRured();
     Ask(cat);
     const int coins = PlayerCurrency::Instance()->Coins();
@@ -140,12 +140,9 @@ TEST_F(RoomChoiceTest, MorePlacesLetTheCatMoveIn) {
     EXPECT_EQ(Room("R01").RoomKitties()->AdditionalNumberOfCats(), 2);
 
     EXPECT_FALSE(IsChoosing());
-    EXPECT_TRUE(answers.empty()) << "nobody else should place the cat again";
-    EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins - AddCatToHouseCost());
-    EXPECT_TRUE(cat->IsInHouse());
+    EXPECT_EQ(answers, std::vector<std::string>{"R01"});
+    EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins) << "whoever asked knows what the cat pays";
     Wait(1);
-    EXPECT_EQ(Rig().CurrentRuredCamRured()->Attributes(), cat.get());
-    EXPECT_EQ(Room("R01").GetTotalKittiesFromRoom(), 6);
 
     // The last place.
     Room("R01").AllowAdditionalCats();
