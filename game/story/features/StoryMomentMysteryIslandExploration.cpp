@@ -42,6 +42,7 @@ void StoryMomentMysteryIslandExploration::PrepareMoment(bool firstMomentAfterRes
     explorers.ForceNextRewards(
         std::make_shared<Finds>(Finds{std::make_shared<ChestReward>(chest, RuredChestType::Small, true)}));
     explorers.onCatExplorationEnd.Add(this, &StoryMomentMysteryIslandExploration::OnCatReturned);
+    LetInWhoIsBack(true);
     // Who waits at the door comes in as soon as no screen is open.
     if (!sailor->HasFinishedExploring()) ShowWayHome();
 }
@@ -99,6 +100,7 @@ void StoryMomentMysteryIslandExploration::SayLastPages() {
 }
 
 void StoryMomentMysteryIslandExploration::TriggerComplete() {
+    LetInWhoIsBack(false);
     MapPanel& map = *Map();
     map.MapManager()->LockWatchAd = false;
     map.ReturnToNormal();

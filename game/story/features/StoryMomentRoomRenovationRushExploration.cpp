@@ -26,6 +26,7 @@ void StoryMomentRoomRenovationRushExploration::PrepareMoment(bool firstMomentAft
     if (lockHardwarePurchase) LockHardwarePurchase();
     if (forceShowMapPanelOnStart) Map()->Show();
     ListenToPanels(true, true);
+    LetInWhoIsBack(true);
     speaking = StartTask(TellSoon());
 }
 

@@ -1,6 +1,7 @@
 #include "game/story/moments/MapLesson.h"
 
 #include "game/cats/behaviour/RuredController.h"
+#include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/map/MapManager.h"
 #include "game/exploration/map/MapPanel.h"
@@ -54,6 +55,19 @@ void MapLesson::LockVisitButton(bool lock) {
 
 void MapLesson::LockHardwarePurchase() {
     if (auto* panel = PanelManager::Instance()->GetPanel<RenovatePanel>()) panel->LockHardwarePurchase(true);
+}
+
+void MapLesson::LetInWhoIsBack(bool on) {
+    door.Stop();
+    if (on) door = StartTask(WatchDoor());
+}
+
+Task MapLesson::WatchDoor() {
+    for (;;) {
+        co_await RealSeconds(1);
+        const Panel* top = PanelManager::Instance()->GetActivePanel();
+        if (top && top == Map()) ExplorationManager::Instance()->ReturnExploringKittiesToHouse(false);
+    }
 }
 
 void MapLesson::ListenToPanels(bool shown, bool hidden) {

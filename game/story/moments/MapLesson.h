@@ -28,6 +28,10 @@ protected:
     static void LockVisitButton(bool lock);
     static void LockHardwarePurchase();
 
+    // Cats come home while nothing else goes on, which the open map keeps them from. A lesson that waits there for a
+    // cat lets them in all the same: also who has come while another screen lay over the map.
+    void LetInWhoIsBack(bool on);
+
     // --- What it may hear of. Nothing until it listens.
 
     void ListenToPanels(bool shown, bool hidden);
@@ -42,6 +46,10 @@ protected:
     engine::Ref<TutorialHand> tutorialHand;
 
     BOOST_DESCRIBE_CLASS(MapLesson, (StoryMoment), (), (), ())
+
+private:
+    static engine::Task WatchDoor();
+    engine::TaskHandle door;
 };
 
 }  // namespace game

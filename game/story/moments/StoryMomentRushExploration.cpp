@@ -64,7 +64,7 @@ void StoryMomentRushExploration::PrepareMoment(bool firstMomentAfterRestart) {
     if (auto* newCats = PanelManager::Instance()->GetPanel<NewCatPanel>(); newCats && forceHerberbSherbert)
         newCats->OverrideButtonAddStates = ButtonAddStates::House;
     if (forceRush) ListenToPanels(false, true);
-    watching = StartTask(LetInWhoIsBack());
+    LetInWhoIsBack(true);
     speaking = StartTask(SpeakLater());
 }
 
@@ -76,16 +76,6 @@ Task StoryMomentRushExploration::ShowMap() {
     });
     MapPanel* map = Map();
     if (GoesOn() && map) map->Show();
-}
-
-// Cats come home while nothing else goes on, which the open map would keep them from.
-Task StoryMomentRushExploration::LetInWhoIsBack() {
-    ExplorationManager& explorers = *ExplorationManager::Instance();
-    for (;;) {
-        co_await RealSeconds(1);
-        const Panel* top = PanelManager::Instance()->GetActivePanel();
-        if (top && top == Map()) explorers.ReturnExploringKittiesToHouse(false);
-    }
 }
 
 // --- What the cat brings
@@ -229,7 +219,7 @@ void StoryMomentRushExploration::TriggerMoment() {
 void StoryMomentRushExploration::TriggerComplete() {
     speaking.Stop();
     returning.Stop();
-    watching.Stop();
+    LetInWhoIsBack(false);
     StoryMoment::TriggerComplete();
     Listen(ExplorationManager::Instance()->onCatExplorationEnd, this, &StoryMomentRushExploration::OnCatReturned,
            false);

@@ -38,7 +38,6 @@ protected:
 
 protected:
     engine::Task ShowMap();
-    engine::Task LetInWhoIsBack();
     static void AddXPAndCoins(Finds& finds);
     void AddMaterial(Finds& finds) const;
     static void AddSpecialCat(Finds& finds);
@@ -64,7 +63,7 @@ protected:
     void PointSoftly(engine::Box* place);
 
     bool isExplained = false;
-    engine::TaskHandle speaking, returning, watching;
+    engine::TaskHandle speaking, returning;
 };
 
 }  // namespace game

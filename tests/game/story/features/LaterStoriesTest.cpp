@@ -13,6 +13,7 @@
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/map/MapPanel.h"
+#include "game/exploration/trips/CatSelectionPanel.h"
 #include "game/house/HouseController.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/hud/HudFeatures.h"
@@ -118,6 +119,23 @@ TEST_F(LaterStoriesTest, GemsForTheWayHomeComeOnce) {
     FollowPawUntil([&] { return Gems() < gems + 5; }, 3);
     EXPECT_GE(Gems(), gems + 1);
     EXPECT_LT(Gems(), gems + 5);
+}
+
+TEST_F(LaterStoriesTest, WhoComesBackBehindAnotherScreenIsLetInOnTheMap) {
+    EnterHome();
+    const LocationItem& beach = *LocationManager::Instance()->GetLocationWithName("Shell Beach");
+    const CatRecord dive = PlayerKitties::Instance()->Dive();
+    ExplorationManager::Instance()->AddExploringCat(dive, beach, 20);
+    ComeHomeFor("MysteryIsland", "MI3_Exploration");
+    ReadAll();
+    Wait(1);
+    CatSelectionPanel::SelectCats({.maxSelect = 1});
+    Wait(0.5);
+    Time::SetUtc(Time::UtcNow() + TimeSpan::FromMinutes(21));
+    Wait(0.5);
+    PanelManager::Instance()->HidePanel<CatSelectionPanel>();
+    Wait(3);
+    EXPECT_FALSE(PlayerKitties::Instance()->GetRured(dive->catId)->exploring);
 }
 
 TEST_F(LaterStoriesTest, TheIslandWaitsForSomebodyWhoCanSail) {
