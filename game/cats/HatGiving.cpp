@@ -58,7 +58,7 @@ void HatManager::AssignHatToCat(ShopHatItem* hat) {
 // --- Whose hat it will be
 
 void HatManager::GiveHat(ShopHatItem* hat) {
-    const MasterCamera* camera = MasterCamera::Instance();
+    MasterCamera* camera = MasterCamera::Instance();
     if (!hat || !camera) return;
     switch (camera->CurrentCamType()) {
         case CameraNode::CameraNodeTypes::Pan:
@@ -67,7 +67,10 @@ void HatManager::GiveHat(ShopHatItem* hat) {
             return ChooseCat(*hat);
         case CameraNode::CameraNodeTypes::Rured:
             SelectFollowedCat();
-            return AssignHatToCat(hat);
+            if (CanWearHat(PlayerKitties::Instance()->SelectedRured.get(), false)) return AssignHatToCat(hat);
+            // One of the others in its room can.
+            camera->ReturnToRoom(false);
+            return ChooseCat(*hat);
         case CameraNode::CameraNodeTypes::Placement:
             return;
     }

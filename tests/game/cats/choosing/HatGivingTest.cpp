@@ -108,6 +108,16 @@ TEST_F(HatGivingTest, ATapOnACatChangesItsHat) {
     ExpectAllIsOver();
 }
 
+TEST_F(HatGivingTest, WhoWearsNoneLeavesItToTheOthersInTheRoom) {
+    Rig().EnterRuredCam(bald, true);
+    Hats().GiveHat(straw);
+    Wait(1);
+    ASSERT_TRUE(common->HatMenu());
+    common->HatMenu()->OnChosen();
+    EXPECT_EQ(common->Attributes()->hatId, straw->ItemId());
+    ExpectAllIsOver();
+}
+
 TEST_F(HatGivingTest, WhoIsAwayComesHomeWithIt) {
     PlayerKitties& cats = *PlayerKitties::Instance();
     const CatRecord cat = common->Record();
