@@ -62,7 +62,10 @@ int64_t RuredQuest::QuestSlotID() const {
 // --- What there is to do, in words
 
 std::string RuredQuest::RequirementString() const {
-    const std::string text = FillTags(Translation::Get(requirementString), Keywords());
+    // What is still in the shop has to be bought first, and may be put away again later.
+    const std::string fromShop = requirementString + "/Shop";
+    const bool isInShop = WayOn() == Ways::Get && Translation::Has(fromShop);
+    const std::string text = FillTags(Translation::Get(isInShop ? fromShop : requirementString), Keywords());
     if (!IsParkingLotOfStory() || !text.starts_with("Donate 100")) return text;
     return FillTags(text, {{"100", "10"}});
 }

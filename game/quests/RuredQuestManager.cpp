@@ -8,6 +8,7 @@
 #include "game/app/util/Date.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
+#include "game/cats/PlayerKitties.h"
 #include "game/economy/CannotAfford.h"
 #include "game/economy/PlayerCurrency.h"
 #include "game/exploration/ExplorationManager.h"
@@ -38,6 +39,15 @@ const bool giversCome =
                                                    RuredQuestManager::Instance()->WillIntroduce(characterSlot);
                                         },
                                     .come = [] { RuredQuestManager::Instance()->IntroduceCharacterQuest(); }});
+
+// Whoever has borrowed its cat keeps that for hours.
+bool IsAboutLentCat(const RuredQuest* quest) {
+    if (!quest || quest->QuestClass() != RuredQuest::QuestClasses::Quick || PlayerKitties::InstanceIsNull())
+        return false;
+    const std::vector<CatRecord>& lent = PlayerKitties::Instance()->KittiesOnVisitingQuests;
+    return std::ranges::find(lent, quest->AssignedCat(), &CustomRuredAttributes::catId) != lent.end() &&
+           !quest->IsComplete();
+}
 
 }  // namespace
 
@@ -107,6 +117,8 @@ void RuredQuestManager::OnFrame() {
     quests->ForgetEnded();
     for (int64_t id = 0; id < quests->MaxActiveQuests; ++id) {
         if (id != quickSlot && !PostFtuQuestsEnabled() && !QuestStories::IsActive()) break;
+        // Dive has another idea then.
+        if (IsAboutLentCat(GetQuest(id))) StartNewQuestInternal(id);
         if (quests->GetQuest(id) || !QuestCooldownExpired(id)) continue;
         if (!TryPushQueuedQuest(id)) StartNewQuestInternal(id);
     }

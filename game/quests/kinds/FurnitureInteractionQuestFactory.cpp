@@ -60,7 +60,6 @@ void FurnitureInteractionQuest::GenerateRequirementTerm(const PluralStringTerm& 
     ReplaceCountAndCharacterTags();
     AddAssignedCatReplacement();
     AddFurnitureReplacement(furnitureID);
-    if (IsFurnitureMissing()) PreferWords("Shop");
 }
 
 bool FurnitureInteractionQuest::IsFurnitureMissing() const {

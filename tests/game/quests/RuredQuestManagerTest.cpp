@@ -45,6 +45,21 @@ protected:
     }
 };
 
+TEST_F(RuredQuestManagerTest, DiveHasAnotherIdeaWhenItsCatIsLent) {
+    const CatRecord cat = MoveIn("Al");
+    Ask(Factory("TreatRured", R"(, "conditions": [{"type": "Cat", "value": "C1"}])"));
+    Manager().quickQuests.push_back(Factory("PlaceFurniture"));
+    LetThemAsk();
+    Frame(2);
+    EXPECT_EQ(Manager().GetQuest(0)->AssignedCat(), "C1");
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    cats.RemoveCatFromCollection(cat, false);
+    cats.KittiesOnVisitingQuests.push_back(cat);
+    Frame(2);
+    ASSERT_TRUE(Manager().GetQuest(0));
+    EXPECT_EQ(Manager().GetQuest(0)->QuestFactoryID(), "TestPlaceFurniture");
+}
+
 TEST_F(RuredQuestManagerTest, AnotherQuestComesAfterItsTime) {
     RuredQuest& quest = Ask(Factory("PlaceFurniture"));
     LetThemAsk();
