@@ -9,6 +9,7 @@
 #include "engine/core/Time.h"
 #include "engine/input/gestures/Gestures.h"
 #include "engine/physics/Contacts.h"
+#include "engine/staging/Camera.h"
 #include "engine/staging/Theatre.h"
 
 namespace engine {
@@ -42,6 +43,14 @@ void SetAway(Engine& engine, bool away) {
 // Nobody wants to hear a game that he has left. What plays goes on from there when he is back.
 void HoldSound(SoundMixer& sound, bool away) {
     away ? sound.Pause() : sound.Resume();
+}
+
+// The player's ears are where his eyes are.
+void HearFromCamera(SoundMixer& sound) {
+    const Camera* camera = Camera::Main();
+    if (!camera) return;
+    const Quaternion turn = camera->Object().Rotation();
+    sound.listener = {camera->Object().Position(), turn * Vector3(0, 0, 1), turn * Vector3(0, 1, 0)};
 }
 
 }  // namespace
@@ -78,6 +87,7 @@ void Engine::Frame(double seconds) {
     world.RunningTasks().RunDue();
     Tweens::Advance();
     Animator::UpdateAll();
+    HearFromCamera(sound);
     sound.Advance(static_cast<float>(seconds));
     world.RunAfterFrames();
     Contacts::Advance();

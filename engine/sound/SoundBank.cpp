@@ -2,18 +2,20 @@
 
 #include <algorithm>
 
-#include "engine/core/Random.h"
+#include "engine/sound/SoundChance.h"
 
 namespace engine {
 
-const SoundBank::Group* SoundBank::Find(std::string_view name) const {
-    auto found = std::ranges::find(groups, name, &Group::name);
-    return found == groups.end() ? nullptr : &*found;
-}
-
-const SoundBank::Entry* SoundBank::PickClip(std::string_view group) const {
-    const Group* found = Find(group);
-    return found && !found->clips.empty() ? &Random::Pick(found->clips) : nullptr;
+std::optional<SoundBank::Choice> SoundBank::PickClip(std::string_view name) {
+    const auto group = std::ranges::find(groups, name, &Group::name);
+    if (group == groups.end() || group->clips.empty()) return {};
+    const size_t count = group->clips.size();
+    const bool skipsLast = group->last && count > 1;
+    auto chosen = static_cast<size_t>(SoundChance() * static_cast<float>(skipsLast ? count - 1 : count));
+    if (skipsLast && chosen >= *group->last) ++chosen;
+    group->last = chosen;
+    const Entry& entry = group->clips[chosen];
+    return Choice{entry.clip, entry.volume, 1 + group->varies * (2 * SoundChance() - 1)};
 }
 
 void SoundBank::Unload() {

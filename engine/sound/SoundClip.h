@@ -2,6 +2,7 @@
 // A sound by its name. Its samples are made when they are first needed.
 
 #include <cstdint>
+#include <future>
 #include <string>
 #include <vector>
 
@@ -16,7 +17,10 @@ public:
     const std::string& Name() const { return name; }
     float Length() const { return length; }  // in seconds
 
+    // Makes the samples, unless they are there, and takes its time: for some minutes of music a third of a second.
     const std::vector<int16_t>& Samples();
+    // Lets them be made beside the game. Whether they are there.
+    bool Prepare();
     // Forgets the samples until they are needed again.
     void Unload();
 
@@ -25,6 +29,7 @@ private:
     SoundRecipe recipe;
     float length;
     std::vector<int16_t> samples;
+    std::future<std::vector<int16_t>> making;  // goes first: it reads the recipe
 };
 
 }  // namespace engine

@@ -9,6 +9,7 @@
 #include <algorithm>
 
 #include "engine/core/Log.h"
+#include "engine/sound/Loudspeaker.h"
 #include "engine/sound/SoundRecipe.h"
 
 namespace engine {
@@ -31,9 +32,15 @@ ALCdevice* OpenQuietly() {
     return device;
 }
 
+// However much is heard at once, it is turned down before it would be distorted.
+constexpr int neverTooLoud[] = {ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
+
 }  // namespace
 
+std::function<std::unique_ptr<SoundDevice>()> openLoudspeaker;
+
 std::unique_ptr<SoundDevice> SoundDevice::Open() {
+    if (openLoudspeaker) return openLoudspeaker();
     if (ALCdevice* device = OpenQuietly()) {
         auto opened = std::make_unique<SoundDevice>(device);
         if (opened->context) return opened;
@@ -43,9 +50,9 @@ std::unique_ptr<SoundDevice> SoundDevice::Open() {
 }
 
 SoundDevice::SoundDevice(ALCdevice* device, const int* attributes)
-    : device(device), context(alcCreateContext(device, attributes)) {
+    : device(device), context(alcCreateContext(device, attributes ? attributes : neverTooLoud)) {
     alcMakeContextCurrent(context);
-    if (context) alDistanceModel(AL_LINEAR_DISTANCE_CLAMPED);
+    if (context) alDistanceModel(AL_NONE);  // a source knows how far away it is
 }
 
 SoundDevice::~SoundDevice() {
@@ -111,7 +118,6 @@ void SoundVoice::Change(const Settings& settings) {
     alSourcei(source, AL_LOOPING, settings.loop);
     alSourcei(source, AL_SOURCE_RELATIVE, !settings.inWorld);
     alSourcefv(source, AL_POSITION, &position.x);
-    alSourcef(source, AL_MAX_DISTANCE, settings.maxDistance);
 }
 
 void SoundVoice::Pause() {

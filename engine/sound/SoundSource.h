@@ -25,7 +25,7 @@ public:
     SoundClip* Clip() const { return clip; }
     void SetClip(SoundClip* newClip);
 
-    // Plays the clip from its begin.
+    // Plays the clip from its begin. One that was never heard has to be made first, and begins a moment later.
     void Play();
     // Holds the sound, and lets it go on from there. Resuming does nothing to a sound that was not paused.
     void Pause();
@@ -47,7 +47,9 @@ private:
     enum class State { Stopped, Playing, Paused };
 
     void Advance(float passed);
+    // On a device; not yet, while the clip is made.
     void StartVoice();
+    bool IsAwaited() const { return mixer->device && !voice; }
     SoundVoice::Settings Mixed() const;
 
     SoundMixer* mixer;  // none once the mixer is gone
@@ -55,7 +57,7 @@ private:
     SoundClip* clip = nullptr;
     State state = State::Stopped;
     float seconds = 0;
-    std::optional<SoundVoice> voice;  // none without a device
+    std::optional<SoundVoice> voice;  // none without a device, and until it has started
 };
 
 }  // namespace engine

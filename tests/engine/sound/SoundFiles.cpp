@@ -2,39 +2,16 @@
 
 #include <cmath>
 #include <cstdio>
-#include <fstream>
-#include <stdexcept>
+#include <map>
+#include <set>
 
 #include "engine/sound/Acoustics.h"
 #include "engine/sound/SoundLibrary.h"
+#include "tests/engine/sound/SoundRecorder.h"
 
 namespace engine {
 
 namespace {
-
-void WriteNumber(std::ostream& file, uint32_t number, int bytes) {
-    for (int i = 0; i < bytes; ++i) file.put(static_cast<char>(number >> (8 * i)));
-}
-
-void WriteWav(const std::filesystem::path& path, const std::vector<int16_t>& samples) {
-    constexpr int bytesPerSample = 2, plainNumbers = 1, channels = 1, headerSize = 16;
-    std::ofstream file(path, std::ios::binary);
-    const auto size = static_cast<uint32_t>(samples.size() * bytesPerSample);
-    file << "RIFF";
-    WriteNumber(file, 36 + size, 4);
-    file << "WAVEfmt ";
-    WriteNumber(file, headerSize, 4);
-    WriteNumber(file, plainNumbers, 2);
-    WriteNumber(file, channels, 2);
-    WriteNumber(file, samplesPerSecond, 4);
-    WriteNumber(file, samplesPerSecond * bytesPerSample, 4);
-    WriteNumber(file, bytesPerSample, 2);
-    WriteNumber(file, 8 * bytesPerSample, 2);
-    file << "data";
-    WriteNumber(file, size, 4);
-    for (const int16_t sample : samples) WriteNumber(file, static_cast<uint16_t>(sample), bytesPerSample);
-    if (!file.flush()) throw std::runtime_error("Can't write " + path.string());
-}
 
 // What is left without low tones, each pass of the filter taking half of their loudness at its frequency.
 std::vector<float> ThroughAPhone(std::vector<float> samples) {
@@ -57,24 +34,37 @@ float Decibels(float loudness) {
 
 }  // namespace
 
+Hearing Hearing::Of(const std::vector<int16_t>& recording) {
+    std::vector<float> samples;
+    float peak = 0;
+    for (const int16_t sample : recording) {
+        samples.push_back(static_cast<float>(sample) / 32768);
+        peak = std::max(peak, std::abs(samples.back()));
+    }
+    const float loudness = Decibels(Loudness(samples));
+    return {loudness, Decibels(peak), loudness - Decibels(Loudness(ThroughAPhone(samples)))};
+}
+
 void WriteSoundFiles(const std::filesystem::path& folder) {
-    std::filesystem::create_directories(folder);
     SoundLibrary library(SOURCE_FOLDER "/content/sounds");
+    std::map<const SoundClip*, float> loudness;
     std::printf("%-28s %8s %9s %8s %15s\n", "", "seconds", "loudness", "peak", "lost on a phone");
     for (auto& [name, clip] : library.Clips()) {
-        const std::vector<int16_t>& recording = clip.Samples();
-        WriteWav(folder / (name + ".wav"), recording);
-        std::vector<float> samples;
-        float peak = 0;
-        for (const int16_t sample : recording) {
-            samples.push_back(static_cast<float>(sample) / 32768);
-            peak = std::max(peak, std::abs(samples.back()));
-        }
-        const float loudness = Decibels(Loudness(samples));
-        std::printf("%-28s %8.1f %6.1f dB %5.1f dB %12.1f dB\n", name.c_str(), clip.Length(), loudness, Decibels(peak),
-                    loudness - Decibels(Loudness(ThroughAPhone(samples))));
+        WriteWav(folder / (name + ".wav"), clip.Samples(), 1);
+        const Hearing heard = Hearing::Of(clip.Samples());
+        std::printf("%-28s %8.1f %6.1f dB %5.1f dB %12.1f dB\n", name.c_str(), clip.Length(), heard.loudness,
+                    heard.peak, heard.lostOnPhone);
+        loudness[&clip] = heard.loudness;
         clip.Unload();
     }
+    for (auto& [bankName, bank] : library.Banks())
+        for (const SoundBank::Group& group : bank.groups) {
+            std::set<float> all;
+            for (const SoundBank::Entry& entry : group.clips) all.insert(loudness[entry.clip]);
+            if (*all.rbegin() - *all.begin() > evenly)
+                std::printf("%s/%s: from %.1f to %.1f dB\n", bankName.c_str(), group.name.c_str(), *all.begin(),
+                            *all.rbegin());
+        }
 }
 
 }  // namespace engine

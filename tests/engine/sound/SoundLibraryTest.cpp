@@ -7,6 +7,9 @@
 
 #include <filesystem>
 #include <fstream>
+#include <set>
+
+#include "tests/engine/sound/SoundFiles.h"
 
 namespace engine {
 namespace {
@@ -40,6 +43,40 @@ TEST(SoundLibrary, EveryGroupOfABankHasClips) {
 
     EXPECT_FALSE(library.FindBank("Noises"));
     EXPECT_FALSE(library.FindBank("Sounds")->PickClip("Bark"));
+}
+
+TEST(SoundLibrary, OfAGroupAllAreAsLoudAndNoneIsLostOnAPhone) {
+    constexpr float mostLost = 12;
+    SoundLibrary library(SOURCE_FOLDER "/content/sounds");
+    for (const char* name : {"Sounds", "FurnitureSounds"})
+        for (const SoundBank::Group& group : library.FindBank(name)->groups) {
+            SCOPED_TRACE(group.name);
+            std::set<float> loudness;
+            for (const SoundBank::Entry& entry : group.clips) {
+                const Hearing heard = Hearing::Of(entry.clip->Samples());
+                loudness.insert(heard.loudness);
+                EXPECT_LE(heard.lostOnPhone, mostLost) << entry.clip->Name();
+            }
+            EXPECT_LE(*loudness.rbegin() - *loudness.begin(), evenly);
+        }
+}
+
+TEST(SoundLibrary, NothingIsHeardTwiceInARow) {
+    SoundLibrary library(SOURCE_FOLDER "/content/sounds");
+    SoundBank& bank = *library.FindBank("Sounds");
+    std::set<const SoundClip*> heard;
+    std::set<float> pitches;
+    for (const SoundClip* last = nullptr; heard.size() < 8;) {
+        const SoundBank::Choice meow = *bank.PickClip("Meow");
+        ASSERT_NE(meow.clip, last);
+        last = meow.clip;
+        heard.insert(last);
+        EXPECT_NEAR(meow.pitch, 1, 0.03f);
+        pitches.insert(meow.pitch);
+    }
+    EXPECT_GT(pitches.size(), 4);
+    EXPECT_EQ(bank.PickClip("LevelUp")->clip, bank.PickClip("LevelUp")->clip) << "there is but one";
+    EXPECT_EQ(bank.PickClip("LevelUp")->pitch, 1) << "a tune fits the music";
 }
 
 TEST(SoundLibrary, SaysWhatIsWrong) {

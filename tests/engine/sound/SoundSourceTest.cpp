@@ -1,10 +1,11 @@
 #include "engine/sound/SoundSource.h"
 
-#include <AL/alc.h>
-#include <AL/alext.h>
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <thread>
+
+#include "tests/engine/sound/SoundRecorder.h"
 
 namespace engine {
 namespace {
@@ -12,7 +13,7 @@ namespace {
 // A tone of a length in seconds.
 class Tone {
 public:
-    explicit Tone(float seconds) : clip("tone", Recipe(seconds)) {}
+    explicit Tone(float seconds) : clip("tone", Recipe(seconds)) { clip.Samples(); }
     operator SoundClip*() { return &clip; }
 
 private:
@@ -122,35 +123,24 @@ TEST_F(SoundSourceTest, TheEndMayDestroyAndMakeSources) {
 // Hears what a loudspeaker would play.
 class SoundDeviceTest : public testing::Test {
 protected:
-    SoundDeviceTest() : mixer(std::make_unique<SoundDevice>(OpenLoopback(), format)) {}
-
-    static ALCdevice* OpenLoopback() {
-        auto open =
-            reinterpret_cast<LPALCLOOPBACKOPENDEVICESOFT>(alcGetProcAddress(nullptr, "alcLoopbackOpenDeviceSOFT"));
-        return open(nullptr);
-    }
-
-    // Lets time pass; says how loud it was at the end of it.
-    float Hear(float seconds = 0.2f) {
+    // Lets time pass; says how loud it was at the end of it, left and right.
+    Vector2 HearSides(float seconds = 0.2f) {
         mixer.Advance(seconds);
-        ALCdevice* device = alcGetContextsDevice(alcGetCurrentContext());
-        auto render = reinterpret_cast<LPALCRENDERSAMPLESSOFT>(alcGetProcAddress(device, "alcRenderSamplesSOFT"));
-        std::vector<float> heard(static_cast<size_t>(seconds * samplesPerSecond));
-        render(device, heard.data(), static_cast<ALCsizei>(heard.size()));
-        float loudest = 0;
-        for (size_t i = heard.size() * 4 / 5; i < heard.size(); ++i) loudest = std::max(loudest, std::abs(heard[i]));
+        const std::vector<float> heard = recorder.Hear(seconds);
+        Vector2 loudest(0);
+        for (size_t i = heard.size() / 10 * 8; i + 1 < heard.size(); i += 2)
+            loudest = glm::max(loudest, glm::abs(Vector2(heard[i], heard[i + 1])));
         return loudest;
     }
+    // On the louder side.
+    float Hear(float seconds = 0.2f) {
+        const Vector2 sides = HearSides(seconds);
+        return std::max(sides.x, sides.y);
+    }
 
-    static constexpr int format[] = {ALC_FORMAT_CHANNELS_SOFT,
-                                     ALC_MONO_SOFT,
-                                     ALC_FORMAT_TYPE_SOFT,
-                                     ALC_FLOAT_SOFT,
-                                     ALC_FREQUENCY,
-                                     samplesPerSecond,
-                                     0};
+    SoundRecorder recorder;
     Tone tone{1};
-    SoundMixer mixer;
+    SoundMixer mixer{SoundRecorder::Device()};
 };
 
 TEST_F(SoundDeviceTest, FollowsVolumeGroupAndPlace) {
@@ -174,11 +164,49 @@ TEST_F(SoundDeviceTest, FollowsVolumeGroupAndPlace) {
     EXPECT_NEAR(Hear() / full, 1, 0.02f);
 
     source.settings.inWorld = true;
-    source.settings.maxDistance = 100;
-    source.settings.position = {0, 0, 50};
-    EXPECT_NEAR(Hear() / full, 0.5f, 0.03f) << "half way to silence";
+    source.settings.maxDistance = 200;
+    source.settings.position = {0, 0, 20};
+    EXPECT_NEAR(Hear() / full, 1, 0.05f) << "near by";
+    source.settings.position = {-4, 0, 20};
+    Vector2 sides = HearSides();
+    EXPECT_GT(sides.x, 1.5f * sides.y) << "it is on the left";
+    source.settings.position = {4, 0, 20};
+    sides = HearSides();
+    EXPECT_GT(sides.y, 1.5f * sides.x);
+    source.settings.position = {0, 0, 60};
+    const float far = Hear();
+    EXPECT_LT(far, full / 2);
+    source.settings.position = {0, 0, 160};
+    EXPECT_LT(Hear(), far / 4);
+    EXPECT_GT(Hear(), 0);
     mixer.listener.position = {0, 0, -60};
     EXPECT_EQ(Hear(), 0) << "too far away";
+}
+
+TEST_F(SoundDeviceTest, NothingIsDistortedHoweverMuchIsHeard) {
+    std::vector<std::unique_ptr<SoundSource>> choir;
+    for (int i = 0; i < 40; ++i) {
+        choir.push_back(std::make_unique<SoundSource>("SoundEffects"));
+        choir.back()->SetClip(tone);
+        choir.back()->Play();
+    }
+    EXPECT_GT(Hear(), 0.5f);
+    EXPECT_LE(Hear(), 1);
+}
+
+// The game goes on while minutes of music are made.
+TEST_F(SoundDeviceTest, WhatWasNeverHeardBeginsOnceItIsMade) {
+    static_cast<SoundClip*>(tone)->Unload();
+    SoundSource source("Music");
+    source.SetClip(tone);
+    source.Play();
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    while (Hear(0.01f) == 0 && std::chrono::steady_clock::now() < end) {
+        EXPECT_TRUE(source.IsPlaying());
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    EXPECT_LT(source.Seconds(), 0.05f) << "none of it is missed";
+    EXPECT_GT(Hear(0.1f), 0.05f);
 }
 
 TEST_F(SoundDeviceTest, IsSilentWhilePausedAndAfterTheEnd) {

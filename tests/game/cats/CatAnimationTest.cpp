@@ -63,7 +63,7 @@ TEST(CatAnimationTest, AllThatIsToBeHeardExists) {
                 expectClip(eaten->treatEatingClip);
             const auto* played = dynamic_cast<const RuredFurnitureAudioTrigger*>(hook.original.get());
             if (!played) continue;
-            const SoundBank* bank = library.FindBank(played->audioBankName);
+            SoundBank* bank = library.FindBank(played->audioBankName);
             EXPECT_TRUE(bank && bank->PickClip(played->audioClipName)) << played->audioClipName;
             ++sounds;
         }

@@ -38,12 +38,15 @@ Task PlayLater3D(SoundClip* clip, std::string category, float delay, Vector3 wor
     CVAudioManager::Play3D(clip, worldPos, options, category);
 }
 
-TaskHandle Start(Task task) {
+TaskHandle StartLater(Task task) {
     return CoroutineHelper::Instance().StartTask(std::move(task));
 }
 
-SoundOptions WithVolumeOf(const SoundBank::Entry& entry, SoundOptions options) {
-    options.volume *= entry.volume;
+SoundOptions As(const SoundBank::Choice& choice, SoundOptions options) {
+    constexpr float atOnce = 0.05f;
+    options.volume *= choice.volume;
+    options.pitch *= choice.pitch;
+    options.minDoubleUpTime = std::max(options.minDoubleUpTime, atOnce);
     return options;
 }
 
@@ -107,31 +110,51 @@ void CVAudioManager::OnAppFocused(bool focused) {
 
 // --- Sounds
 
-const SoundBank::Entry* CVAudioManager::FindClip(Name clipName, Name bankName) {
-    const SoundBank* bank = Manager().library.FindBank(bankName);
+std::optional<SoundBank::Choice> CVAudioManager::FindClip(Name clipName, Name bankName) {
+    SoundBank* bank = Manager().library.FindBank(bankName);
     if (!bank) {
         CVLog::LogError(Format("AudioBank {0} does not exists", bankName));
-        return nullptr;
+        return {};
     }
-    const SoundBank::Entry* entry = bank->PickClip(clipName);
-    if (!entry) CVLog::Log(Format("{0} does not exist in {1}", clipName, bankName));
-    return entry;
+    const std::optional<SoundBank::Choice> choice = bank->PickClip(clipName);
+    if (!choice) CVLog::Log(Format("{0} does not exist in {1}", clipName, bankName));
+    return choice;
 }
 
 SoundSource* CVAudioManager::Play(Name clipName, Name bankName, const SoundOptions& options) {
-    const SoundBank::Entry* entry = FindClip(clipName, bankName);
-    return entry ? Play(entry->clip, bankName, WithVolumeOf(*entry, options)) : nullptr;
+    const auto choice = FindClip(clipName, bankName);
+    return choice ? Start(choice->clip, {}, bankName, As(*choice, options)) : nullptr;
 }
 
 SoundSource* CVAudioManager::Play(Clip* clip, Name category, const SoundOptions& options) {
+    return Start(clip, {}, category, options);
+}
+
+SoundSource* CVAudioManager::Play3D(Name clipName, Name bankName, const Vector3& worldPos,
+                                    const SoundOptions& options) {
+    const auto choice = FindClip(clipName, bankName);
+    return choice ? Start(choice->clip, worldPos, bankName, As(*choice, options)) : nullptr;
+}
+
+SoundSource* CVAudioManager::Play3D(Clip* clip, const Vector3& worldPos, const SoundOptions& options, Name category) {
+    return Start(clip, worldPos, category, options);
+}
+
+SoundSource* CVAudioManager::Start(Clip* clip, const Place& place, Name category, const SoundOptions& options) {
     if (!CanPlayClip(clip, options.minDoubleUpTime)) return nullptr;
     CVAudioManager& manager = Manager();
     manager.clipLastPlayTimes[clip] = Time::Real();
 
     Source& source = manager.FreeSource();
     source.SetClip(clip);
-    source.settings = {.volume = options.volume, .loop = options.loop};
+    source.settings = {.volume = options.volume,
+                       .pitch = options.pitch,
+                       .loop = options.loop,
+                       .inWorld = place.has_value(),
+                       .position = place.value_or(Vector3(0)),
+                       .maxDistance = options.maxDistance};
     source.Play();
+    (*onPlayed)(*clip);
 
     AudioCategory* sounds = manager.FindCategory(category);
     if (!sounds)
@@ -140,40 +163,25 @@ SoundSource* CVAudioManager::Play(Clip* clip, Name category, const SoundOptions&
     return &source;
 }
 
-SoundSource* CVAudioManager::Play3D(Name clipName, Name bankName, const Vector3& worldPos,
-                                    const SoundOptions& options) {
-    const SoundBank::Entry* entry = FindClip(clipName, bankName);
-    return entry ? Play3D(entry->clip, worldPos, WithVolumeOf(*entry, options), bankName) : nullptr;
-}
-
-SoundSource* CVAudioManager::Play3D(Clip* clip, const Vector3& worldPos, const SoundOptions& options, Name category) {
-    Source* source = Play(clip, category, options);
-    if (!source) return nullptr;
-    source->settings.inWorld = true;
-    source->settings.position = worldPos;
-    source->settings.maxDistance = options.maxDistance;
-    return source;
-}
-
 TaskHandle CVAudioManager::PlayDelayed(Name clipName, Name bankName, float delay, const SoundOptions& options) {
-    const SoundBank::Entry* entry = FindClip(clipName, bankName);
-    if (!entry) return {};
-    return Start(PlayLater(entry->clip, std::string(bankName), delay, WithVolumeOf(*entry, options)));
+    const auto choice = FindClip(clipName, bankName);
+    if (!choice) return {};
+    return StartLater(PlayLater(choice->clip, std::string(bankName), delay, As(*choice, options)));
 }
 
 TaskHandle CVAudioManager::PlayDelayed(Clip* clip, float delay, const SoundOptions& options) {
-    return Start(PlayLater(clip, std::string(defaultCategory), delay, options));
+    return StartLater(PlayLater(clip, std::string(defaultCategory), delay, options));
 }
 
 TaskHandle CVAudioManager::PlayDelayed3D(Name clipName, Name bankName, float delay, const Vector3& worldPos,
                                          const SoundOptions& options) {
-    const SoundBank::Entry* entry = FindClip(clipName, bankName);
-    return entry ? PlayDelayed3D(entry->clip, bankName, delay, worldPos, WithVolumeOf(*entry, options)) : TaskHandle();
+    const auto choice = FindClip(clipName, bankName);
+    return choice ? PlayDelayed3D(choice->clip, bankName, delay, worldPos, As(*choice, options)) : TaskHandle();
 }
 
 TaskHandle CVAudioManager::PlayDelayed3D(Clip* clip, Name category, float delay, const Vector3& worldPos,
                                          const SoundOptions& options) {
-    return Start(PlayLater3D(clip, std::string(category), delay, worldPos, options));
+    return StartLater(PlayLater3D(clip, std::string(category), delay, worldPos, options));
 }
 
 bool CVAudioManager::CanPlayClip(const Clip* clip, float minOverlapTime) {
@@ -227,11 +235,11 @@ void CVAudioManager::StopSounds(Name category, float fadeTime) {
 // --- Music
 
 void CVAudioManager::PlayMusic(Name musicName, Name bankName, float fadeTime, MusicOptions options) {
-    const SoundBank::Entry* entry = FindClip(musicName, bankName);
-    if (!entry) return;
-    if (!entry->clip) return CVLog::LogError(Format("{0} does not exist in {1}", musicName, bankName));
-    options.volume *= entry->volume;
-    PlayMusic(entry->clip, fadeTime, options);
+    const auto choice = FindClip(musicName, bankName);
+    if (!choice) return;
+    if (!choice->clip) return CVLog::LogError(Format("{0} does not exist in {1}", musicName, bankName));
+    options.volume *= choice->volume;
+    PlayMusic(choice->clip, fadeTime, options);
 }
 
 void CVAudioManager::PlayMusic(Clip* music, float fadeTime, const MusicOptions& options) {

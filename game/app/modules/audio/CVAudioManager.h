@@ -10,6 +10,8 @@
 #include <map>
 #include <memory>
 
+#include "engine/core/Event.h"
+#include "engine/core/PerRun.h"
 #include "engine/sound/SoundLibrary.h"
 #include "game/app/modules/audio/AudioCategory.h"
 #include "game/app/modules/audio/MusicPlayer.h"
@@ -20,6 +22,7 @@ namespace game {
 struct SoundOptions {
     bool loop = false;
     float volume = 1;
+    float pitch = 1;             // 2 is an octave higher, and takes half the time
     float minDoubleUpTime = -1;  // the same clip does not start again within so many seconds
     float maxDistance = 500;     // from which a sound in the world can't be heard
 };
@@ -46,6 +49,9 @@ public:
     static void SetAutoPauseResumeOnFocus(bool enabled);
 
     // --- Sounds. None comes back when nothing plays. When a sound is over its source plays others.
+    //
+    // What is asked for by its name differs a little from play to play. Two that come at once are one: nobody hears the
+    // same clip twice within a twentieth of a second.
 
     static Source* Play(Name clipName, Name bankName, const SoundOptions& options = {});
     static Source* Play(Clip* clip, Name category = defaultCategory, const SoundOptions& options = {});
@@ -98,15 +104,22 @@ public:
     static void UnloadBank(Name bankName);
     static void UnloadUnusedAudio();
 
+    // Each sound that begins, but no music.
+    static inline engine::PerRun<engine::Event<const Clip&>> onPlayed;
+
     CVAudioManager();
     void OnCreated() override;
     void OnFrame() override;
     void OnAppFocused(bool focused) override;
 
 private:
+    // Where a sound comes from; none for one that is heard the same from everywhere.
+    using Place = std::optional<engine::Vector3>;
+
     static CVAudioManager& Manager();
     // Any clip of a group; none, with a line in the log, when there is none.
-    static const engine::SoundBank::Entry* FindClip(Name clipName, Name bankName);
+    static std::optional<engine::SoundBank::Choice> FindClip(Name clipName, Name bankName);
+    static Source* Start(Clip* clip, const Place& place, Name category, const SoundOptions& options);
     Source& FreeSource();
     AudioCategory* FindCategory(Name name);
 

@@ -37,7 +37,7 @@ TEST_F(AudioManagerTest, ASoundFindsItsGroupAndItsSourceIsUsedAgain) {
     ASSERT_TRUE(first);
     EXPECT_EQ(first->Clip()->Name(), "card slides 1");
     EXPECT_FLOAT_EQ(first->settings.volume, 0.3f) << "the clip is three times as loud as it was asked for";
-    EXPECT_NE(CVAudioManager::Play("CardSlide1", "Sounds"), first) << "which still plays";
+    EXPECT_NE(CVAudioManager::Play("CardSlide2", "Sounds"), first) << "which still plays";
     Frames(5);
     CVAudioExtensions::FadeTo(*first, 0, 1, AfterFadeAction::Stop);
     SoundSource* again = CVAudioManager::Play3D("Piano", "FurnitureSounds", {1, 2, 3}, {.loop = true});
@@ -58,6 +58,16 @@ TEST_F(AudioManagerTest, AClipDoesNotStartAgainTooSoon) {
     EXPECT_FALSE(CVAudioManager::Play(purr, "cats", {.minDoubleUpTime = 0.5f}));
     Frames(0.55);
     EXPECT_TRUE(CVAudioManager::Play(purr, "cats", {.minDoubleUpTime = 0.5f}));
+
+    // What several ask for at once is heard once.
+    int played = 0;
+    CVAudioManager::onPlayed->Add([&](const SoundClip&) { ++played; });
+    EXPECT_TRUE(CVAudioManager::Play("LevelUp", "Sounds"));
+    EXPECT_FALSE(CVAudioManager::Play("LevelUp", "Sounds"));
+    EXPECT_FALSE(CVAudioManager::Play3D("LevelUp", "Sounds", {1, 2, 3}));
+    EXPECT_EQ(played, 1);
+    Frames(0.1);
+    EXPECT_TRUE(CVAudioManager::Play("LevelUp", "Sounds"));
 }
 
 TEST_F(AudioManagerTest, CategoriesPauseAndResumeAlone) {
