@@ -2,13 +2,12 @@
 
 #include "engine/Engine.h"
 #include "engine/paint/Theme.h"
-#include "game/app/modules/audio/CVAudioManager.h"
-#include "game/app/util/Names.h"
 #include "game/catcare/collection/CatThumbnail.h"
 #include "game/catcare/profile/NamePanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
+#include "game/cats/behaviour/CatSounds.h"
 #include "game/economy/rewards/RewardsBadge.h"
 
 namespace game {
@@ -54,7 +53,7 @@ void CollectionCell::ShowMultiplier(const CustomRuredAttributes& cat, Label& lab
 
 void CollectionCell::OnSelection() {
     selectionDelegate(attributes, index);
-    CVAudioManager::Play("Meow", Utils::SoundLibraries::Sounds);
+    Meow(*attributes);
 }
 
 }  // namespace game

@@ -13,6 +13,7 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/adoption/NewCatRoom.h"
+#include "game/cats/behaviour/CatSounds.h"
 #include "game/economy/AddCatToHouseCost.h"
 #include "game/economy/CannotAfford.h"
 #include "game/economy/PlayerCurrency.h"
@@ -175,7 +176,7 @@ Task NewCatPanel::Unveil(bool isRare) {
     co_await RealSeconds(0.25f);
     CVAudioManager::Play("CardSlide1", "Sounds");
     co_await RealSeconds(0.45f);
-    CVAudioManager::Play("Meow", "Sounds");
+    if (!meetings.empty()) Meow(*meetings.front().record);
     if (room) room->ShowAdoptionIntroAnim();
     co_await RealSeconds(0.25f);
     CVAudioManager::Play(isRare ? "LevelUp" : "LevelSparkle", "Sounds");

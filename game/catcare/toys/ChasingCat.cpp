@@ -4,11 +4,11 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/content/Templates.h"
-#include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/navigation/NavAgent.h"
+#include "engine/sound/SoundChance.h"
 #include "game/app/modules/audio/CVAudioManager.h"
-#include "game/app/util/Names.h"
+#include "game/cats/behaviour/CatSounds.h"
 
 namespace game {
 
@@ -72,8 +72,9 @@ Task ChasingCat::Leap(Vector3 to) {
         Object().SetPosition(glm::mix(from, to, part));
     }
     agent->SetEnabled(true);
-    CVAudioManager::Play("Paws", "FurnitureSounds");
-    if (Random::Between(0, 2) == 0) CVAudioManager::Play("Meow", Utils::SoundLibraries::Sounds);
+    CVAudioManager::Play3D("Paws", "FurnitureSounds", to);
+    constexpr float talkative = 0.3f;
+    if (who && SoundChance() < talkative) Meow(*who, to);
     doing = Doing::Watching;  // its animation ends so by itself
 }
 

@@ -2,6 +2,7 @@
 // Lets the figure of a cat run after something on the floor, leap the last bit and land with both paws on it.
 
 #include "engine/content/ComponentTypes.h"
+#include "game/cats/CustomRuredAttributes.h"
 
 namespace engine {
 class Animator;
@@ -12,6 +13,8 @@ namespace game {
 
 class ChasingCat : public engine::Component {
 public:
+    CatRecord who;  // it looks like and speaks like this one
+
     // What it wants is there now.
     void Chase(const engine::Vector3& place) { prey = place; }
 

@@ -22,6 +22,7 @@ void ToyInteractionLaserPointer::Configure(const CatRecord& attributes) {
     cat->SetPosition(ruredSpawnPoint->Position());
     cat->SetRotation(ruredSpawnPoint->Rotation());
     rured = cat->Get<ChasingCat>();
+    rured->who = attributes;
     configured = true;
 }
 

@@ -17,7 +17,6 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/appearance/RuredHats.h"
 #include "game/cats/behaviour/CatScenes.h"
-#include "game/cats/behaviour/CatSounds.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/CameraNode.h"

@@ -116,7 +116,7 @@ void RuredController::PropAnimComplete(bool allowReward) {
         furnitureOnCoolDown = true;
         currentProp->InteractionComplete(this);
         if (allowReward && !HouseIsAdopting()) FurnitureInteraction();
-        PlayRandomMeow();
+        MeowInHouse(*this);
         DelayIdleSleep();
         currentProp = nullptr;
     }
@@ -139,7 +139,7 @@ void RuredController::PickUp() {
     Perform("PickedUp");
     now.wayDown.reset();
     now.falls = false;
-    PlayRandomMeow();
+    MeowInHouse(*this);
 }
 
 void RuredController::DropProp(FurnitureItem* item) {
@@ -225,7 +225,7 @@ void RuredController::ShowHearts() {
 }
 
 void RuredController::TreatAnimComplete(bool) {
-    PlayRandomMeow();
+    MeowInHouse(*this);
     if (treatGO) PutAt(treatGO->ExitPoint().Position());
     if (hearts) hearts->Destroy();
     RemoveBlocker();
@@ -284,7 +284,7 @@ void RuredController::CelebrationStarted() {
 void RuredController::CelebrateAnimCompleted() {
     // Picked up in the middle of it, the cat returns and begins again.
     if (now.action != CurrentActions::Celebrate) return;
-    PlayRandomMeow();
+    MeowInHouse(*this);
     if (celebrateGO) PutAt(celebrateGO->Object().Position());
     RemoveBlocker();
     (*onCelebrateAnimationComplete)(*this);

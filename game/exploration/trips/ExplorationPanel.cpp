@@ -9,6 +9,7 @@
 #include "game/app/util/StoryCue.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/appearance/CatModels.h"
+#include "game/cats/behaviour/CatSounds.h"
 #include "game/economy/rewards/BaseReward.h"
 #include "game/exploration/LocationItem.h"
 #include "game/netclient/transport/CVLog.h"
@@ -70,7 +71,7 @@ void ExplorationPanel::Configure(const LocationItem& location, const CatRecord& 
 
 void ExplorationPanel::OnShow() {
     Panel::OnShow();
-    PlaySound("Sounds/Meow");
+    if (rured) Meow(*rured);
     const auto isForChallenge = [](const auto& find) {
         return find->GetRewardType() == PlayerReward::Reward::ChallengeItem;
     };

@@ -2,10 +2,10 @@
 
 #include "engine/animation/Tweens.h"
 #include "engine/staging/ScreenPoints.h"
-#include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/General.h"
 #include "game/app/util/Names.h"
 #include "game/app/util/StoryQuestions.h"
+#include "game/cats/behaviour/CatSounds.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
@@ -22,7 +22,7 @@ using namespace engine;
 // The cat answers, and the camera comes near.
 static void Visit(MasterCamera& camera, RuredController* cat) {
     if (!cat) return;
-    CVAudioManager::Play3D("Trill", "FurnitureSounds", cat->Object().Position());
+    Trill(*cat);
     camera.EnterRuredCam(cat, false);
 }
 

@@ -6,6 +6,7 @@
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/behaviour/CatScenes.h"
+#include "game/cats/behaviour/CatSounds.h"
 #include "game/cats/behaviour/RuredLevel.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/renovation/RenovateInfo.h"
@@ -249,6 +250,30 @@ TEST_F(CatsAtHome, PurrWhileTheyNapAndMunchWhileTheyEat) {
         for (int i = 0; i < 100 && cat.Animator()->State() != state; ++i) Wait(0.1);
         EXPECT_TRUE(heard(clip)) << state;
     }
+}
+
+TEST_F(CatsAtHome, MeowFromWhereTheyAreEachWithItsOwnVoice) {
+    const std::vector<RuredController*> cats = {&Dive(), &MoveIn("Biscuit"), &MoveIn("Mochi")};
+    Frame();
+    EXPECT_EQ(engine.sound.listener.position, MasterCamera::Instance()->MainCam()->Object().Position());
+    std::set<float> voices;
+    for (RuredController* cat : cats) {
+        // Of many meows, the middle is its voice.
+        float lowest = 2, highest = 0;
+        for (int i = 0; i < 30; ++i, Frame()) {
+            const SoundSource* meow = MeowInHouse(*cat);
+            if (!meow) continue;  // this one was heard just now
+            EXPECT_TRUE(meow->settings.inWorld);
+            EXPECT_EQ(meow->settings.position, cat->Object().Position());
+            lowest = std::min(lowest, meow->settings.pitch);
+            highest = std::max(highest, meow->settings.pitch);
+        }
+        EXPECT_LT(highest / lowest, 1.063f);
+        voices.insert(lowest);
+    }
+    EXPECT_GT(*voices.rbegin() - *voices.begin(), 0.03f);
+    MasterCamera::Instance()->EnterPanCam(true);
+    EXPECT_FALSE(MeowInHouse(Dive())) << "from so far away";
 }
 
 TEST_F(CatsAtHome, AreFoundAsleepAndNobodyInTwoBeds) {
