@@ -144,7 +144,8 @@ SceneObject* HouseController::ShowRoomRenovationAnimation(RoomManager& room) {
     if (roomRenovationParticles.empty()) return nullptr;
     SceneObject& dust = Templates::Make(roomRenovationParticles, &room.Object());
     dust.SetPosition(room.Centre() + Vector3(0, 3, 0));
-    CVAudioManager::Play("Room Renovation", "Sounds");
+    // A new player finds the living room done, and hears nobody at work.
+    if (room.RoomNumber() != LivingRoomR01Identifier) CVAudioManager::Play("Room Renovation", "Sounds");
     return &dust;
 }
 

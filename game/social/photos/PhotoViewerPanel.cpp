@@ -2,6 +2,7 @@
 
 #include "engine/animation/WidgetTweens.h"
 #include "engine/input/gestures/Gestures.h"
+#include "game/ui/widgets/PlaySound.h"
 
 namespace game {
 
@@ -32,6 +33,7 @@ void PhotoViewerPanel::OnSwipe() {
     const int count = static_cast<int>(photoFiles.size()), step = swipeRecognizer.ToTheRight() ? -1 : 1;
     index = (index + step + count) % count;
     Load(photoFiles[static_cast<size_t>(index)]);
+    PlaySound("Sounds/PhotoTurns");
     // It comes from the side from which the finger pulled it.
     Box& print = *photo->Object().Parent()->Get<Box>();
     print.SetPosition({static_cast<float>(step) * 160, 0});

@@ -5,6 +5,7 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Time.h"
 #include "engine/staging/ScreenPoints.h"
+#include "game/ui/rewards/ArrivalSound.h"
 
 namespace game {
 
@@ -59,6 +60,7 @@ void ParticleStorm::OnArrived(Vector2 place) {
     constexpr int sparks = 3;
     arrived = true;
     if (childParticles) childParticles->Burst(place, sparks);
+    if (ArrivalSound* sound = Object().Get<ArrivalSound>()) sound->Play();
     if (!destination) return;
     SceneObject& counter = destination->Object();
     counter.SetLocalScale({1.15f, 1.15f, 1});

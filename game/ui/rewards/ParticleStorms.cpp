@@ -49,7 +49,7 @@ void ParticleStorms::SpawnCoinStorm(Vector2 screenPos, int count, Anchor anchor)
 }
 void ParticleStorms::SpawnPaymentStorm(int count, Box& target) {
     if (coinTarget)
-        Spawn("CoinStorm", coinTarget->ToScreen() * Vector3(coinTarget->Size() / 2.f, 1), count, &target, nullptr);
+        Spawn("PaymentStorm", coinTarget->ToScreen() * Vector3(coinTarget->Size() / 2.f, 1), count, &target, nullptr);
 }
 void ParticleStorms::SpawnGemStorm(Vector2 screenPos, int count, Anchor anchor) {
     Spawn("GemStorm", screenPos, count, gemTarget.Get(), anchor);

@@ -2,6 +2,7 @@
 
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Label.h"
+#include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/RoomInfoPanel.h"
@@ -66,7 +67,12 @@ TEST_F(RevealPopupTest, IsToldAtTheNextStartWhenTheGameEndedInTheDust) {
     const auto listen = [&] { House().onRoomRenovated.Add([&](const std::string& id) { told.push_back(id); }); };
     EnterHome();
     listen();
+    const auto heard = [] {
+        return !CVAudioManager::CanPlayClip(SoundLibrary::Current().FindClip("room renovated"), 60);
+    };
+    EXPECT_FALSE(heard()) << "nobody is at work where a new player begins";
     House().SetRenovatedRoom("R02");
+    EXPECT_TRUE(heard());
     Wait(2);
     EXPECT_TRUE(told.empty());
     for (int start = 0; start < 2; ++start) {
