@@ -1,7 +1,7 @@
 // Starts the tests, or plays the journeys that are named after --journey, or draws pictures into the folder that is
 // named after --panels (the game's panels), --moves (what cats do) or --furniture (each piece with a cat), or
-// writes all sounds into the one after --sounds. After --diary and a number of days it plays them, and prints what
-// players see.
+// writes all sounds into the one after --sounds, or what is heard in journeys that are named behind it. After --diary
+// and a number of days it plays them, and prints what players see.
 
 #include <gtest/gtest.h>
 
@@ -13,6 +13,7 @@
 #include "tests/game/house/FurniturePictures.h"
 #include "tests/game/month/Diary.h"
 #include "tests/game/ui/panels/PanelPictures.h"
+#include "tests/journey/PlayedSounds.h"
 #include "tests/journey/Traveller.h"
 
 // The leak check can only name memory of libraries that are still loaded at the end, and the graphics driver
@@ -46,13 +47,23 @@ static int PlayJourneys(const std::vector<std::string>& files) {
     return failed;
 }
 
+// All sounds and a minute of play; or only what is heard in some journeys.
+static void WriteSounds(const std::filesystem::path& folder, const std::vector<std::filesystem::path>& journeys) {
+    std::filesystem::create_directories(folder);
+    for (const std::filesystem::path& journey : journeys)
+        journey::WritePlayedSounds(journey, folder / (journey.stem().string() + ".wav"));
+    if (!journeys.empty()) return;
+    engine::WriteSoundFiles(folder);
+    journey::WritePlayedSounds("tests/journeys/Sounds.journey", folder / "a minute of play.wav");
+}
+
 int main(int count, char** words) {
     const std::string_view mode = count > 2 ? words[1] : "";
     if (mode == "--journey") return PlayJourneys({words + 2, words + count});
     if (mode == "--panels") return game::DrawPanelPictures(words[2], {words + 3, words + count}), 0;
     if (mode == "--moves") return game::DrawCatStrips(words[2], {words + 3, words + count}), 0;
     if (mode == "--furniture") return game::DrawFurniturePictures(words[2], {words + 3, words + count}), 0;
-    if (mode == "--sounds") return engine::WriteSoundFiles(words[2]), 0;
+    if (mode == "--sounds") return WriteSounds(words[2], {words + 3, words + count}), 0;
     if (mode == "--diary") return game::PrintDiary(std::stoi(words[2])), 0;
     testing::InitGoogleTest(&count, words);
     return RUN_ALL_TESTS();

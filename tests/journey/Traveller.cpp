@@ -11,6 +11,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/data/TimeZone.h"
+#include "engine/sound/Loudspeaker.h"
 #include "game/app/device/DesktopSocialNetwork.h"
 #include "game/app/device/DesktopStandIns.h"
 #include "game/app/device/DesktopStore.h"
@@ -234,6 +235,7 @@ void Traveller::Start(const Words& words) {
     *game::Utils::Connectivity::answer = [this] { return networkOn; };
     const DateTime now = clock;
     Engine::Options options{.dataFolder = folder.Path() / device};
+    options.sound = openLoudspeaker != nullptr;
     if (takesPictures) options.display = Display::Options{.width = width, .height = height, .hidden = true};
     game = std::make_unique<game::Game>(std::move(options));
     requests = {};
@@ -320,6 +322,7 @@ void Traveller::Frames(int count) {
     for (int i = 0; i < count && game; ++i) {
         if (backend) backend->SetTime(Time::UtcNow() - cheated);
         Running().Frame(frameSeconds);
+        if (onFrame) onFrame(frameSeconds);
         // The back end answers in real time: give it some.
         if (Running().http.IsBusy()) std::this_thread::sleep_for(std::chrono::milliseconds(2));
     }

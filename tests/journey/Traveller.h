@@ -32,6 +32,9 @@ public:
     // stops the journey before it begins.
     void Play(const std::filesystem::path& file);
 
+    // After each frame of the game, with its seconds. Who records sounds needs it.
+    std::function<void(double)> onFrame;
+
 private:
     using Words = std::vector<std::string>;
     // What is wrong, in words; empty when all is well.
