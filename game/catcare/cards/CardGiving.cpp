@@ -1,6 +1,5 @@
 #include "game/catcare/cards/CardGiving.h"
 
-#include "engine/core/Random.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/catcare/collection/InventoryCatCollectionPanel.h"
@@ -78,7 +77,7 @@ void CardGiving::OnAssignCard() {
     const RuredCardManager::Cards owned = RuredCardManager::Instance()->GetOwnedCards();
     const auto current = std::ranges::find(owned, ruredCard);
     if (current != owned.end()) SetSelectedRuredCard(current + 1 == owned.end() ? owned.front() : *(current + 1));
-    CVAudioManager::Play("CardSlide" + std::to_string(Random::Between(1, 3)), "Sounds", {.volume = 0.1f});
+    CVAudioManager::Play("CardSlides", "Sounds", {.volume = 0.3f});
 }
 
 // --- The cat

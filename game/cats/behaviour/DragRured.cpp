@@ -246,7 +246,12 @@ Task DragRured::DropOn(Ref<FurnitureItem> item) {
     Object().SetPosition(targetPosition);
     Object().SetRotation(targetRotation);
     co_await EndOfFrame();
-    item ? cat->DropProp(item.Get()) : cat->DropGroundComplete();
+    if (!item) {
+        cat->DropGroundComplete();
+        co_return;
+    }
+    // Another cat may have arrived there in this frame.
+    MayDropOn(*item) ? cat->DropProp(item.Get()) : void(StartTask(DropIE(false)));
 }
 
 Task DragRured::DropIE(bool instant) {

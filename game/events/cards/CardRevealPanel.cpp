@@ -149,7 +149,7 @@ Task CardRevealPanel::Reveal(Ref<CardRevealPanel> panel) {
 }
 
 void CardRevealPanel::PlaySpin() {
-    CVAudioManager::Play("CardSlide" + std::to_string(Random::Between(1, 3)), "Sounds", {.volume = 0.1f});
+    CVAudioManager::Play("CardSlides", "Sounds", {.volume = 0.3f});
 }
 
 }  // namespace game

@@ -36,7 +36,7 @@ TEST_F(AudioManagerTest, ASoundFindsItsGroupAndItsSourceIsUsedAgain) {
     SoundSource* first = CVAudioManager::Play("CardSlide1", "Sounds", {.volume = 0.1f});
     ASSERT_TRUE(first);
     EXPECT_EQ(first->Clip()->Name(), "card slides 1");
-    EXPECT_FLOAT_EQ(first->settings.volume, 0.3f) << "the clip is three times as loud as it was asked for";
+    EXPECT_FLOAT_EQ(first->settings.volume, 0.1f);
     EXPECT_NE(CVAudioManager::Play("CardSlide2", "Sounds"), first) << "which still plays";
     Frames(5);
     CVAudioExtensions::FadeTo(*first, 0, 1, AfterFadeAction::Stop);

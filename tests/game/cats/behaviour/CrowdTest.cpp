@@ -6,6 +6,7 @@
 #include "game/catcare/treats/PlayerTreats.h"
 #include "game/catcare/treats/TreatsManager.h"
 #include "game/house/placement/Footprint.h"
+#include "game/house/placement/ItemPlacement.h"
 #include "tests/game/cats/behaviour/CatsAtHome.h"
 
 namespace game {
@@ -157,6 +158,8 @@ protected:
         treats.GiveTreatsAll(PlayerTreats::Instance()->GetTreat("Cookie"), TreatsManager::GetTreatWithName("Cookie"));
     }
     void CarryOne() {
+        // A finger that misses the cat would take the furniture behind it.
+        ItemPlacement::Instance()->LockFurnitureEditing = true;
         const RuredController& cat = *Random::Pick(cats);
         const std::vector<FurnitureItem*> pieces = Room("R01").GetLoadedFurniture();
         Carry(cat, Random::Chance(0.4f) ? Random::Pick(pieces)->Object().Position()
