@@ -52,7 +52,11 @@ std::unique_ptr<SoundDevice> SoundDevice::Open() {
 SoundDevice::SoundDevice(ALCdevice* device, const int* attributes)
     : device(device), context(alcCreateContext(device, attributes ? attributes : neverTooLoud)) {
     alcMakeContextCurrent(context);
-    if (context) alDistanceModel(AL_NONE);  // a source knows how far away it is
+    if (!context) return;
+    // Sounds are made soft, so that many can meet. One is to be as loud as what other apps play.
+    constexpr float loudEnough = 1.8f;
+    alListenerf(AL_GAIN, loudEnough);
+    alDistanceModel(AL_NONE);  // a source knows how far away it is
 }
 
 SoundDevice::~SoundDevice() {

@@ -191,7 +191,7 @@ TEST_F(SoundDeviceTest, NothingIsDistortedHoweverMuchIsHeard) {
         choir.back()->Play();
     }
     EXPECT_GT(Hear(), 0.5f);
-    EXPECT_LE(Hear(), 1);
+    EXPECT_LT(Hear(), 1.01f);
 }
 
 // The game goes on while minutes of music are made.

@@ -4,6 +4,7 @@
 #include "engine/interface/Canvas.h"
 #include "engine/paint/Png.h"
 #include "engine/staging/Camera.h"
+#include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/persist/ObservableNames.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/engine/interface/InterfaceFixture.h"
@@ -54,6 +55,24 @@ TEST_F(ParticleStormsTest, RewardsLandInTimeAlsoWhileTheGameStandsStill) {
     Frame(60);
     EXPECT_FALSE(Storm());
     Time::SetScale(1);
+}
+
+TEST_F(ParticleStormsTest, SomeAreHeardAsTheyArriveButNoneThatPays) {
+    CVAudioManager::Init();
+    std::vector<double> heard;
+    CVAudioManager::onPlayed->Add([&](const SoundClip& clip) {
+        EXPECT_TRUE(clip.Name().starts_with("coin arrives")) << clip.Name();
+        heard.push_back(Time::Real());
+    });
+    Storms().SpawnCoinStorm({100, 100}, 500);
+    Frame(120);
+    ASSERT_GT(heard.size(), 3u);
+    for (size_t i = 1; i < heard.size(); ++i) EXPECT_GE(heard[i] - heard[i - 1], 0.07);
+
+    heard.clear();
+    Storms().SpawnPaymentStorm(8, *Object("Purse").Get<Box>());
+    Frame(120);
+    EXPECT_TRUE(heard.empty());
 }
 
 TEST_F(ParticleStormsTest, WhatComesFromTheHouseFliesBehindAnOpenScreen) {
