@@ -186,4 +186,16 @@ TEST_F(HatGivingTest, ARoomPutsOnWhatThereIs) {
     EXPECT_EQ(worn + Hats().GetHatOwnedCount(straw) + Hats().GetHatOwnedCount(cowboy), 2) << "none gets lost";
 }
 
+TEST_F(HatGivingTest, ARoomOffersHatsAsLongAsThereAreSome) {
+    RoomInfoPanel& offers = *Room("R01").RoomInfoPanel();
+    const auto offersHats = [&] {
+        offers.Object().SetActive(true);
+        offers.Reveal(true);
+        return offers.Object().Find("Details/Buttons/RandomHatsButton")->ActiveInHierarchy();
+    };
+    EXPECT_TRUE(offersHats());
+    Hats().RemoveHatOwned(straw);
+    EXPECT_FALSE(offersHats());
+}
+
 }  // namespace game
