@@ -38,7 +38,9 @@ const std::filesystem::path& PortraitAlbum::Page() {
         }
     page = folder / std::to_string(looks);
     std::error_code failed;
-    if (!std::filesystem::exists(page, failed)) std::filesystem::remove_all(folder, failed);
+    if (!std::filesystem::exists(page, failed))
+        for (const auto& old : std::filesystem::directory_iterator(folder, failed))
+            std::filesystem::remove_all(old, failed);
     std::filesystem::create_directories(page, failed);
     return page;
 }

@@ -41,7 +41,9 @@ void ShowCalendar(int day) {
 // Alone, without a house.
 void PictureCalendar(int day) {
     DataController::Create();
-    for (const char* manager : {"managers/ItemManager", "managers/DailyRewardsManager"}) Templates::Make(manager);
+    for (const char* manager : {"ItemManager", "DailyRewardsManager", "CatLevelManager", "RuredManager", "HatManager",
+                                "RuredGenerator", "PlayerKitties"})
+        Templates::Make(std::string("managers/") + manager);
     ShowCalendar(day);
 }
 

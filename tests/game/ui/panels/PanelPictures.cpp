@@ -67,16 +67,34 @@ std::vector<Picture> Wanted(const std::vector<std::string>& words) {
 }
 
 struct PicturedScreen {
-    const char* name;
+    std::string name;
     Language language;
     int width, height;
 };
-constexpr PicturedScreen devices[] = {
+const PicturedScreen devices[] = {
     {"English", Language::English, 1280, 720},
     {"German", Language::German, 1280, 720},
     {"German, long phone", Language::German, 1600, 720},
     {"German, tablet", Language::German, 1108, 831},
 };
+
+// Takes the screens out of the words that name some. Without any, all are wanted.
+std::vector<PicturedScreen> TakeScreens(std::vector<std::string>& words) {
+    std::vector<PicturedScreen> wanted;
+    for (const PicturedScreen& device : devices)
+        if (std::ranges::find(words, device.name) != words.end()) wanted.push_back(device);
+    std::erase_if(words, [&](const std::string& word) {
+        return std::ranges::find(wanted, word, &PicturedScreen::name) != wanted.end();
+    });
+    return wanted.empty() ? std::vector(std::begin(devices), std::end(devices)) : wanted;
+}
+
+// Portraits take most of the time, so they stay beside the build, where the next run finds them.
+void KeepPortraits(const std::filesystem::path& game) {
+    const std::filesystem::path album = std::filesystem::absolute("build/album");
+    std::filesystem::create_directories(album);
+    std::filesystem::create_directory_symlink(album, game / "Portraits");
+}
 
 void Draw(Engine& engine, const Picture& picture, const std::filesystem::path& file) {
     SceneObject& house = SceneObject::Create("House");
@@ -100,16 +118,18 @@ PanelPicture::PanelPicture(std::string name, std::function<void()> show, float s
     Registered().push_back({std::move(name), std::move(show), seconds});
 }
 
-void DrawPanelPictures(const std::filesystem::path& folder, const std::vector<std::string>& words) {
+void DrawPanelPictures(const std::filesystem::path& folder, std::vector<std::string> words) {
     const TemporaryFolder game;
-    for (const PicturedScreen& device : devices) {
+    KeepPortraits(game.Path());
+    for (const PicturedScreen& device : TakeScreens(words)) {
         std::filesystem::create_directories(folder / device.name);
         Texts::SetLanguage(device.language);
         for (const Picture& picture : Wanted(words)) {
-            // Each in a game of its own, so that none shows what others have left behind. Portraits are kept for all.
+            // Each in a game of its own, so that none shows what others have left behind.
             std::filesystem::remove(game.Path() / "preferences.db");
-            Engine engine({.dataFolder = game.Path(),
-                           .display = Display::Options{.width = device.width, .height = device.height, .hidden = true}});
+            Engine engine(
+                {.dataFolder = game.Path(),
+                 .display = Display::Options{.width = device.width, .height = device.height, .hidden = true}});
             try {
                 Draw(engine, picture, folder / device.name / (picture.name + ".png"));
             } catch (const ContentError& error) {

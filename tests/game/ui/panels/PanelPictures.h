@@ -21,7 +21,7 @@ struct PanelPicture {
 };
 
 // Draws those whose names contain one of the words; without words all. In both languages, and in German, which needs
-// more room, also on a long phone and on a tablet.
-void DrawPanelPictures(const std::filesystem::path& folder, const std::vector<std::string>& words = {});
+// more room, also on a long phone and on a tablet; or only on the screens that words name, such as "German, tablet".
+void DrawPanelPictures(const std::filesystem::path& folder, std::vector<std::string> words = {});
 
 }  // namespace game
