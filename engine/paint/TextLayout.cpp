@@ -56,7 +56,8 @@ TextLayout::TextLayout(const Theme& theme, const TextStyle& style, RichText text
         FitLabel();
     else
         Break(room.width, room.lines);
-    if (style.align == TextAlign::Center) Balance();
+    // What players type has no number of lines: it must not move while they do.
+    if (style.align == TextAlign::Center || style.lines > 1) Balance();
     PlaceLines();
 }
 

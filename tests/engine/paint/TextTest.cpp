@@ -93,6 +93,19 @@ TEST(TextLayout, BreaksTextsAtTheWidth) {
     EXPECT_TRUE(Layout("Somebody left a whole basket of yarn", "Body", {.width = 200, .lines = 2}).IsCut());
 }
 
+TEST(TextLayout, LeavesNoWordAloneInTheLastLineUnlessItIsTyped) {
+    const std::string text = "Place something that is made for cats.";
+    const size_t last = text.rfind(' ');
+    const auto leavesOneAlone = [&](const std::string& style) {
+        const float width = Layout(text.substr(0, last), style).Size().x + 2;
+        const TextLayout layout = Layout(text, style, {.width = width});
+        return layout.CaretAt(last - 1).y < layout.CaretAt(text.size()).y;
+    };
+    EXPECT_FALSE(leavesOneAlone("Question"));
+    EXPECT_FALSE(leavesOneAlone("Wish"));
+    EXPECT_TRUE(leavesOneAlone("LongField"));
+}
+
 TEST(TextLayout, FindsCaretAndIndex) {
     const TextLayout layout(TheTheme(), TheTheme().Text("Field"), RichText::Plain("Tom 👩‍👧 ä\n<b>"));
     const std::string& text = layout.Text();
