@@ -12,6 +12,8 @@ REGISTER_COMPONENT(InventoryShopPanelConfigurator)
 
 namespace {
 
+constexpr int fewestRows = 2;  // a single one would make towers of its cells
+
 void SetSeen(Box& area, bool seen) {
     auto* group = area.Object().Get<Group>();
     if (!group) group = &area.Object().Add<Group>();
@@ -37,17 +39,13 @@ void InventoryShopPanelConfigurator::OnAfterFrame() {
 
 void InventoryShopPanelConfigurator::SetLayout() {
     room = categoryContainer->Size();
-    heightOffset = categoryContainer->Size().y - mainSpaceContainer->Size().y;
     using enum PanelConfigurations;
     const bool subCategories = currentConfig == AllShowing || currentConfig == SubCategoriesNoPreview;
     const bool preview = currentConfig == AllShowing || currentConfig == NoSubCategory;
     subCategoryParent->SetActive(subCategories);
     previewParent->SetActive(preview);
     subCategories ? AnchorToBottom() : AnchorToCentre();
-    if (currentConfig == CustomCards)
-        ArrangeCells(horizontalCellCountCards, verticalCellCountCards);
-    else
-        ArrangeCells(preview ? horizontalCellCountPreview : horizontalCellCountNoPreview, verticalCellCount);
+    ArrangeCells();
 
     const auto around = static_cast<float>(padding), above = currentConfig == CustomCards ? around : 0;
     contentGridLayout->SetPadding({around, above, around, above});
@@ -57,12 +55,24 @@ void InventoryShopPanelConfigurator::SetLayout() {
     delayCoroutine = PanelManager::Instance()->StartTask(Rebuild());
 }
 
-void InventoryShopPanelConfigurator::ArrangeCells(int columns, int rows) {
+void InventoryShopPanelConfigurator::SetCellCount(int to) {
+    if (std::exchange(cellCount, to) == to) return;
+    ArrangeCells();
+    contentGridCellResizer->Resize();
+}
+
+void InventoryShopPanelConfigurator::ArrangeCells() {
+    const bool cards = currentConfig == PanelConfigurations::CustomCards;
+    int columns = cards                         ? horizontalCellCountCards
+                  : previewParent->ActiveSelf() ? horizontalCellCountPreview
+                                                : horizontalCellCountNoPreview;
+    int rows = verticalCellCountCards;
     if (expandCellsToFill && cellCount <= columns) {
         columns = std::max(cellCount, 1);
         rows = 1;
     } else {
         columns = contentGridCellResizer->ColumnsNear(columns);
+        if (!cards) rows = std::clamp((cellCount + columns - 1) / columns, fewestRows, verticalCellCount);
     }
     contentGridLayout->SetColumns(columns);
     contentGridCellResizer->SetHorizontalCellCount(columns);
@@ -79,11 +89,13 @@ Task InventoryShopPanelConfigurator::Rebuild() {
 }
 
 void InventoryShopPanelConfigurator::AnchorToCentre() {
-    mainSpaceContainer->SetPosition({mainSpaceContainer->Position().x, heightOffset / 2});
+    if (std::exchange(takesAll, true)) return;
+    heightOffset = room.y - mainSpaceContainer->Size().y - foot;
+    mainSpaceContainer->SetMargins(0, 0, 0, foot);
 }
 
 void InventoryShopPanelConfigurator::AnchorToBottom() {
-    mainSpaceContainer->SetPosition({mainSpaceContainer->Position().x, 0});
+    if (std::exchange(takesAll, false)) mainSpaceContainer->SetMargins(0, heightOffset, 0, foot);
 }
 
 }  // namespace game

@@ -26,8 +26,10 @@ public:
     void SetConfiguration(PanelConfigurations panelConfig, int cellCount, bool expandCellsToFill, int padding,
                           float forceAspectRatio);
     void SetLayout();
+    // The grid lists so many things now. Fewer rows of them become higher.
+    void SetCellCount(int to);
 
-    // Puts the grid's area into the middle of the category's, or to its foot.
+    // Gives the grid's area all of the category's, or leaves room for the row of sub-categories above it.
     void AnchorToCentre();
     void AnchorToBottom();
 
@@ -45,20 +47,22 @@ protected:
     int padding = 0;
     bool expandCellsToFill = false;
     float forceAspectRatio = 0;
+    float foot = 0;  // what stands below the grid keeps so much
 
     BOOST_DESCRIBE_CLASS(InventoryShopPanelConfigurator, (), (SetLayout),
                          (currentConfig, subCategoryParent, previewParent, contentGridLayout, contentGridCellResizer,
                           categoryContainer, mainSpaceContainer, cellCount, padding, expandCellsToFill,
-                          forceAspectRatio),
+                          forceAspectRatio, foot),
                          ())
 
 private:
-    void ArrangeCells(int columns, int rows);
+    void ArrangeCells();
     // Hides the category until its cells have found their places.
     engine::Task Rebuild();
 
     engine::Vector2 room{0, 0};  // for which it was laid out
-    float heightOffset = 0;      // what the category's area is higher than that of its grid
+    bool takesAll = false;       // the grid has the whole area of the category
+    float heightOffset = 0;      // what the row of sub-categories takes of that
     engine::TaskHandle delayCoroutine;
 };
 

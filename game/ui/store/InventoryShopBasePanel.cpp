@@ -158,6 +158,7 @@ void InventoryShopBasePanel::Refresh() {
 void InventoryShopBasePanel::FillCells(bool clear) {
     ClearCells(clear);
     cells = currentInventoryCategoryContainer->InitAndGetCells(*cellParent);
+    configurator->SetCellCount(static_cast<int>(cells.size()));
     auto* list = cellParent->Object().GetInParents<ScrollView>(true);
     if (clear && list) list->SetVerticalPosition(1);
 }

@@ -30,20 +30,21 @@ TEST_F(StoreLayoutTest, ArrangesWhatACategoryShows) {
         int cells;
         bool expand;
         const char* seen;
-        float lifted;
+        float height;
         int columns, rows;
     } cases[] = {
-        {AllShowing, 30, false, "tabs preview ", 0, 4, 3},   {NoSubCategory, 30, false, "preview ", 40, 4, 3},
-        {NoSubCategoryNoPreview, 12, true, "", 40, 5, 3},    {NoSubCategoryNoPreview, 3, true, "", 40, 3, 1},
-        {SubCategoriesNoPreview, 0, true, "tabs ", 0, 1, 1}, {CustomCards, 9, false, "", 40, 4, 0},
+        {AllShowing, 30, false, "tabs preview ", 520, 4, 3},   {NoSubCategory, 30, false, "preview ", 600, 4, 3},
+        {NoSubCategoryNoPreview, 12, true, "", 600, 5, 3},     {NoSubCategoryNoPreview, 3, true, "", 600, 3, 1},
+        {AllShowing, 5, false, "tabs preview ", 520, 4, 2},    {NoSubCategory, 2, false, "preview ", 600, 4, 2},
+        {SubCategoriesNoPreview, 0, true, "tabs ", 520, 1, 1}, {CustomCards, 9, false, "", 600, 4, 0},
     };
     const Grid& grid = *Object("Grid").Get<Grid>();
-    for (const auto& [layout, cells, expand, seen, lifted, columns, rows] : cases) {
+    for (const auto& [layout, cells, expand, seen, height, columns, rows] : cases) {
         Store().SetConfiguration(layout, cells, expand, 10, 0);
         const std::string shown = std::string(Object("Tabs").ActiveSelf() ? "tabs " : "") +
                                   (Object("Preview").ActiveSelf() ? "preview " : "");
         EXPECT_EQ(shown, seen);
-        EXPECT_EQ(Object("Space").Get<Box>()->Position().y, lifted);
+        EXPECT_EQ(Object("Space").Get<Box>()->Size().y, height) << "without tabs the grid has their room, too";
         EXPECT_EQ(grid.Columns(), columns);
         EXPECT_EQ(Object("Grid").Get<CellResizer>()->VerticalCellCount(), rows);
         const float around = layout == CustomCards ? 10 : 0;
