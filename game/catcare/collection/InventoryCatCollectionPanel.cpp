@@ -112,7 +112,7 @@ void InventoryCatCollectionPanel::GetCounts(Rarity rarity) {
 
 void InventoryCatCollectionPanel::ShowEmptyMessage(bool show) {
     emptyMessage->SetActive(show);
-    panelPreviewCell->Object().SetActive(!show);
+    nobody->SetActive(show && !GivesCards());
     if (!show) return;
     FillItems(nullptr);
     static_cast<InventoryCatCollectionPreviewCell&>(*panelPreviewCell).ClearPreviewCell();

@@ -58,10 +58,11 @@ public:
 protected:
     engine::Ref<engine::Label> homeCount, collectionCount, findableCount;
     engine::Ref<engine::SceneObject> collectionCountContainer, emptyMessage;
+    engine::Ref<engine::SceneObject> nobody;         // in place of the chosen cat
     engine::Ref<game::LevelProgress> levelProgress;  // of the chosen cat
     engine::Ref<CardGiving> cardPanel;
     BOOST_DESCRIBE_CLASS(InventoryCatCollectionPanel, (InventoryShopBasePanel), (),
-                         (homeCount, collectionCount, findableCount, collectionCountContainer, emptyMessage,
+                         (homeCount, collectionCount, findableCount, collectionCountContainer, emptyMessage, nobody,
                           levelProgress, cardPanel),
                          ())
 

@@ -89,8 +89,8 @@ void InventoryPanelCatCollectionContainer::Choose(const CatRecord& cat, int inde
 
     const bool isKnown = CollectionType::IsKnown(*cat);
     const bool isSeen = seenLarge == cat;
-    CatPanel().ConfigurePreviewCell(GetParameterWrapper(cat, !isSeen), cat->Name(), GetMainButtonTitle(), "", "",
-                                    isKnown);
+    CatPanel().ConfigurePreviewCell(isSeen ? GetParameterWrapper(cat, false) : SpriteWrapper(), cat->Name(),
+                                    GetMainButtonTitle(), "", "", isKnown);
     auto& preview = static_cast<InventoryCatCollectionPreviewCell&>(*CatPanel().PanelPreviewCell());
     preview.SetTile(static_cast<size_t>(index));
     preview.ConfigurePreviewCellForCatCollection(cat, CatPanel().Type().ShowsCounts());

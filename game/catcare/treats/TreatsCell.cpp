@@ -22,7 +22,7 @@ void TreatsCell::Configure(const TreatItem& item) {
 }
 
 std::string TreatsCell::GetTreatAmount() const {
-    return Format("{0}", PlayerTreats::Instance()->AmountOf(treat->TreatId()));
+    return Format("{0:n0}", PlayerTreats::Instance()->AmountOf(treat->TreatId()));
 }
 
 void TreatsCell::UpdateTreatAmount() {

@@ -8,8 +8,8 @@ namespace game {
 REGISTER_COMPONENT(InventoryPreviewCell)
 
 void InventoryPreviewCell::Clear() {
-    ConfigureCell({}, "", "", "", "", true);
-    SetItemImageEnabled(false);
+    // Until there is something, Dive sits on the rug.
+    ConfigureCell(SpriteWrapper("Kitties/S0000"), "", "", "", "", true);
     mainButton->Object().SetActive(false);
     ShowText(*xpMultiplier, "");
 }

@@ -16,7 +16,7 @@ void TreatCounts::OnCreated() {
 }
 
 std::string TreatCounts::GetTreatAmount(std::string_view treat) {
-    return Format("{0}", PlayerTreats::Instance()->AmountOf(treat));
+    return Format("{0:n0}", PlayerTreats::Instance()->AmountOf(treat));
 }
 
 void TreatCounts::UpdateAmounts(const Treat* treat) {
