@@ -94,18 +94,10 @@ void ShopCurrencyPanel::OpenTab(int index) {
     constexpr const char* titles[] = {"Panels/Common/Currency/Coins", "Panels/Common/Currency/Gems",
                                       "Panels/Common/Term/Specials"};
     title->SetText(Translation::Get(titles[index]));
-    ShowPurses(index);
     UpdateXPDoubler();
     dropping.Stop();
     // Below another screen nobody sees it.
     if (Object().ActiveInHierarchy()) dropping = StartTask(DropHeaps(pages[index]));
-}
-
-void ShopCurrencyPanel::ShowPurses(int tab) {
-    constexpr float roomForBoth = 1000;
-    const bool isWide = header->Size().x >= roomForBoth, sellsGems = tab == static_cast<int>(ShopCurrencyType::Gems);
-    coins->SetActive(isWide || !sellsGems);
-    gems->SetActive(isWide || sellsGems);
 }
 
 Task ShopCurrencyPanel::DropHeaps(Ref<SceneObject> page) {

@@ -45,21 +45,17 @@ protected:
     std::string storeTabPrefab = "widgets/MoneyTab";
     engine::Ref<engine::SceneObject> scrollParent;  // of the tabs
     engine::Ref<ShopCurrencyButton> xpDoublerButton, purrfectBundleButton, megaValueBundleButton;
-    engine::Ref<engine::Box> header;
-    engine::Ref<engine::SceneObject> coins, gems;  // how many the player has
-    engine::Ref<engine::Box> coinPurse, gemPurse;  // where they fly to meanwhile
+    engine::Ref<engine::Box> coinPurse, gemPurse;  // where coins and gems fly to meanwhile
 
     BOOST_DESCRIBE_CLASS(ShopCurrencyPanel, (Panel), (),
                          (title, coinPanel, gemPanel, specialsPanel, storeTabPrefab, scrollParent, xpDoublerButton,
-                          purrfectBundleButton, megaValueBundleButton, header, coins, gems, coinPurse, gemPurse),
+                          purrfectBundleButton, megaValueBundleButton, coinPurse, gemPurse),
                          (selectTab))
 
 private:
     static ShopCurrencyPanel* Find();
     void MakeTabs();
     void OpenTab(int index);
-    // On a narrow screen, only what the open tab sells.
-    void ShowPurses(int tab);
     // Lets rewards fly to the purses of this screen, and then to those behind it again.
     void SwapPurses();
     static engine::Task DropHeaps(engine::Ref<engine::SceneObject> page);
