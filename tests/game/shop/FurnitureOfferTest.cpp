@@ -110,9 +110,9 @@ TEST_F(FurnitureOfferTest, Large) {
         {Sofa(2, 1), "Place|||"},
         {Sofa(2, 2), "-Sold out|||"},
         {Locked(), "|" + level5 + "||s"},
-        {Findable(0), "Explore||Found at Waverly Park|s"},
-        {homebody, "-Explore||Found at Waverly Park|s"},
-        {Findable(1), "||Found at Waverly Park|"},
+        {Findable(0), "Explore||Found here: Waverly Park|s"},
+        {homebody, "-Explore||Found here: Waverly Park|s"},
+        {Findable(1), "||Found here: Waverly Park|"},
         {OfStory(false), "||A story brings it.|s"},
         {told, "Explore||From the story \"The lost chair\"|s"},
     };
