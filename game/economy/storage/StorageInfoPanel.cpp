@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/content/Templates.h"
 #include "engine/core/Present.h"
+#include "engine/interface/Grid.h"
 #include "engine/interface/Label.h"
 #include "engine/interface/Skin.h"
 #include "engine/paint/Theme.h"
@@ -16,6 +17,14 @@ namespace game {
 using namespace engine;
 
 REGISTER_COMPONENT(StorageInfoPanel)
+
+namespace {
+
+// So few things stand large in a row of their own; more of them in rows of six.
+constexpr size_t fewThings = 4;
+constexpr Vector2 largeThing{236, 290}, smallThing{150, 142};
+
+}  // namespace
 
 void StorageInfoPanel::ShowWithType(StorageType kind) {
     type = kind;
@@ -40,6 +49,7 @@ void StorageInfoPanel::OnShow() {
     if (type == StorageType::Treats && *treats)
         for (StoredThing& treat : (*treats)()) AddCell(cells.size()).Configure(std::move(treat));
     emptyInfo->SetActive(cells.empty());
+    if (auto* grid = scrollContent->Get<Grid>()) grid->SetCell(cells.size() <= fewThings ? largeThing : smallThing);
 }
 
 StorageCell& StorageInfoPanel::AddCell(size_t place) {
