@@ -123,6 +123,21 @@ void TextLayout::FitLabel() {
     Break(roomWidth / shrink, style.lines);
 }
 
+namespace {
+
+// How many lines begin within a word.
+int CountTornWords(PangoLayout& layout) {
+    const char* text = pango_layout_get_text(&layout);
+    int count = 0;
+    for (int i = 1; i < pango_layout_get_line_count(&layout); ++i) {
+        const char before = text[pango_layout_get_line_readonly(&layout, i)->start_index - 1];
+        count += before != ' ' && before != '\n' && before != '-';
+    }
+    return count;
+}
+
+}  // namespace
+
 void TextLayout::Balance() {
     constexpr int most = 4;  // a longer text is a paragraph
     constexpr int close = PANGO_SCALE * 4;
@@ -130,9 +145,10 @@ void TextLayout::Balance() {
     if (count < 2 || count > most || IsCut()) return;
     int tooNarrow = 0, wide = pango_layout_get_width(layout.get());
     if (wide < 0) return;  // the text itself says where its lines end
+    const int torn = CountTornWords(*layout);
     const auto fits = [&](int width) {
         pango_layout_set_width(layout.get(), width);
-        return pango_layout_get_line_count(layout.get()) == count && !IsCut();
+        return pango_layout_get_line_count(layout.get()) == count && !IsCut() && CountTornWords(*layout) <= torn;
     };
     while (wide - tooNarrow > close) {
         const int middle = (wide + tooNarrow) / 2;

@@ -104,6 +104,9 @@ TEST(TextLayout, LeavesNoWordAloneInTheLastLineUnlessItIsTyped) {
     EXPECT_FALSE(leavesOneAlone("Question"));
     EXPECT_FALSE(leavesOneAlone("Wish"));
     EXPECT_TRUE(leavesOneAlone("LongField"));
+    // Nor does it tear a long word for that.
+    const float grandma = Layout("Grandma", "Wish").Size().x + 2;
+    EXPECT_GT(Layout("Grandma Olga", "Wish", {.width = grandma}).Size().x, grandma - 4);
 }
 
 TEST(TextLayout, FindsCaretAndIndex) {
