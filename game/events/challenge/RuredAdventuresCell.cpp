@@ -55,6 +55,7 @@ void RuredAdventuresCell::Arrange() {
     constexpr float widest = 740, present = 126;
     if (Object().Get<Box>()->Size().x >= widest) return;
     const float left = isPlayer ? 220 : 212;
+    if (!isPlayer) playerName->SetStyle("SettingName");  // there is room for one line
     playerName->Object().Get<Box>()->SetMargins(left, 8, present, 50);
     collection->SetMargins(left - 4, 46, present, 4);
 }

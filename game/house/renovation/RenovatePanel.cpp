@@ -27,7 +27,7 @@ void RenovatePanel::Configure(RoomManager& to) {
 void RenovatePanel::OnShow() {
     Panel::OnShow();
     const auto workTime = TimeSpan::FromSeconds(room->RoomUnlock()->UnlockTimeSeconds());
-    title->SetText(Format(Translation::Get("Panels/RenovatePanel/Title"), room->Name()));
+    title->SetText(room->Name());
     duration->SetText(Format(Translation::Get("Panels/RenovatePanel/Duration"), Utils::Date::TimeFormat(workTime)));
     priceText->SetText(Format("<sprite name=\"Coin\"> {0:n0}", room->RoomUnlock()->RenovationCost()));
     AddItems();
