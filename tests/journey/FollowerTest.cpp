@@ -7,6 +7,7 @@
 namespace journey {
 
 using game::StoryFixture;
+using game::Waiting;
 using testing::HasSubstr;
 
 class FollowerTest : public StoryFixture {
