@@ -199,6 +199,7 @@ void ItemPlacement::RotateSelected() {
     if (!currentlySelectedFurniture) return;
     currentlySelectedFurniture->Rotate(false);
     FurnitureChanged();
+    KeepLessonInOrder();
 }
 
 void ItemPlacement::RemoveItem(ItemPlacementGuide* guide) {

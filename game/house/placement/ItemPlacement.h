@@ -139,6 +139,8 @@ private:
     void BeginDrag(const engine::Vector2& finger);
     void Drag(const engine::Vector2& finger);
     void EndDrag();
+    // A lesson lets nothing be put away. So what the player leaves on another piece goes back, or he would be stuck.
+    void KeepLessonInOrder();
     std::optional<engine::Vector3> OnFloor(const engine::Vector2& finger) const;
 
     EditModes currentEditMode = EditModes::None;

@@ -77,7 +77,19 @@ void ItemPlacement::Drag(const Vector2& finger) {
 }
 
 void ItemPlacement::EndDrag() {
-    if (std::exchange(dragging, false) && currentlySelectedFurniture) currentlySelectedFurniture->PutDown();
+    if (!std::exchange(dragging, false) || !currentlySelectedFurniture) return;
+    currentlySelectedFurniture->PutDown();
+    KeepLessonInOrder();
+}
+
+void ItemPlacement::KeepLessonInOrder() {
+    if (!LockFurnitureRemoval || AllValidPositionsCheck()) return;
+    currentlySelectedFurniture->ResetPosition();
+    FurnitureChanged();
+    // Another one may have taken that place meanwhile.
+    if (AllValidPositionsCheck()) return;
+    for (ItemPlacementGuide* guide : PlacementGuides()) guide->ResetPosition();
+    FurnitureChanged();
 }
 
 }  // namespace game

@@ -250,6 +250,30 @@ TEST_F(ItemPlacementTest, AFingerDragsAPieceOverTheFloor) {
     EXPECT_EQ(Furniture("R02").GetFurnitureAttributes(), (std::vector<FurnitureAttributes>{{armchair, -8, -5, 270}}));
 }
 
+TEST_F(ItemPlacementTest, ALessonBringsBackWhatLiesOnAnotherPiece) {
+    FurnitureItem& chair = Place("R02", armchair, {-5, 0, -5});
+    Place("R02", basket, {-2, 0, -5}).SetRenderersActive(true);
+    chair.SetRenderersActive(true);
+    const auto drag = [&](const Vector3& way) {
+        const Vector3 start = chair.Object().Position();
+        engine.input.Press(1, OnScreen(start));
+        Frame();
+        engine.input.Move(1, OnScreen(start + way));
+        Frame();
+        engine.input.Lift(1, OnScreen(start + way));
+        Frame(2);
+        return chair.Object().LocalPosition().x;
+    };
+    Placement().LockFurnitureRemoval = true;
+    Placement().EditAllFurnitureItems(nullptr);
+    Wait(2);
+    EXPECT_EQ(drag({3, 0, 0}), -5);
+    EXPECT_TRUE(Placement().AllValidPositionsCheck());
+    EXPECT_EQ(drag({-3, 0, 0}), -8) << "all other places are free";
+    Placement().LockFurnitureRemoval = false;
+    EXPECT_EQ(drag({6, 0, 0}), -2) << "the player may put one of them away";
+}
+
 TEST_F(ItemPlacementTest, WhatIsPutAwayIsInStorage) {
     for (const Vector3& place : {Vector3(-5, 0, -5), Vector3(-2, 0, -5)}) {
         Place("R02", armchair, place).SetRenderersActive(true);
