@@ -8,16 +8,17 @@
 namespace engine {
 
 void Paintings::BeginPicture() {
-    secondsPainted = 0;
-    someWait = false;
+    secondsForNew = secondsForPatient = 0;
+    hadToWait = std::exchange(waiting, {});
 }
 
 std::shared_ptr<const Painted> Paintings::Get(const std::string& name, const std::function<Painting()>& paint) {
     constexpr double mostSeconds = 0.02;
     auto known = all.find(name);
     if (known == all.end()) {
+        double& secondsPainted = hadToWait.contains(name) ? secondsForPatient : secondsForNew;
         if (secondsPainted > mostSeconds) {
-            someWait = true;
+            waiting.insert(name);
             return nullptr;
         }
         const auto start = std::chrono::steady_clock::now();

@@ -26,8 +26,8 @@ void Slider::Place(const std::vector<Box*>& boxes, Vector2 size) const {
     const float height = size.y - 2 * inset, room = size.x - 2 * inset;
     for (Box* box : boxes) {
         if (fill == box) {
-            // Its round ends need their room.
-            const float length = Part() > 0 ? std::max(height, room * Part()) : 0;
+            // Its round ends need their room. Each new length is painted anew, so it grows by whole steps.
+            const float length = Part() > 0 ? std::max(height, std::round(room * Part())) : 0;
             box->Stand({inset, inset}, {length, height});
         } else if (knob == box) {
             const Vector2 own = box->Wanted();
