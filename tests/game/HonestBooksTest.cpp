@@ -164,6 +164,7 @@ protected:
         }
         if (Chance(4) == 0) CVUserData::SetInt("PlayerManager_XP", CVUserData::GetInt("PlayerManager_XP") + 1);
         Leave(Chance(2));
+        backend.ForgetFaults();  // those that nobody met: it is well again by tomorrow
         if (isOffline) backend.Start();
     }
 
