@@ -25,14 +25,16 @@ void SpecialsInfoPanel::OnShow() {
 }
 
 void SpecialsInfoPanel::OnPurchase() {
-    if (!iapItem.empty()) CVIAPManager::PurchaseItem(iapItem);
+    buys = !iapItem.empty();
     Hide();
 }
 
+// The shop follows in any case. While the store is asked, nothing lies above that.
 void SpecialsInfoPanel::OnHide() {
     if (panel) panel->Destroy();
     ShopCurrencyPanel::ShowForType(ShopCurrencyType::Specials);
     Panel::OnHide();
+    if (std::exchange(buys, false)) CVIAPManager::PurchaseItem(iapItem);
 }
 
 }  // namespace game

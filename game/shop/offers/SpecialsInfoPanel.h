@@ -26,6 +26,7 @@ protected:
 
 private:
     engine::Ref<engine::SceneObject> panel;
+    bool buys = false;  // once it has gone
 };
 
 }  // namespace game
