@@ -6,6 +6,7 @@
 #include "engine/core/Build.h"
 #include "engine/data/JsonText.h"
 #include "game/app/attention/Arrivals.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/util/Connectivity.h"
 #include "game/house/HouseController.h"
 #include "game/netclient/transport/CVLog.h"
@@ -221,7 +222,8 @@ void FacebookManager::EndUserLogin(bool success) {
     if (lastUserLoginOrigin == UserLoginOrigin::SettingsPanel && panels && panels->IsPanelActive<SettingsPanel>())
         return panels->GetPanel<SettingsPanel>()->SetOnHideAction({this, &FacebookManager::GreetAndGive});
     if (HouseController::Instance()) return Arrivals::Announce(Arrival::Answer, {this, &FacebookManager::GreetAndGive});
-    GreetAndGive();
+    // Who plays with a cat or visits a friend hears of it at home.
+    Occupation::HandsAreFree() ? GreetAndGive() : EndQuietly();
 }
 
 void FacebookManager::GreetAndGive() {
@@ -230,8 +232,11 @@ void FacebookManager::GreetAndGive() {
                                                          if (unwraps) FirstLoginGift(false);
                                                          AnswerLogin(stillLoggedIn);
                                                      }});
-    if (greeted) return;
-    // Before the house, nobody can speak. There, OnSceneLoaded makes up for it.
+    if (!greeted) EndQuietly();
+}
+
+// Before the house, nobody can speak. There, OnSceneLoaded makes up for it.
+void FacebookManager::EndQuietly() {
     suppressPostLoginUserLoadComplete = false;
     AnswerLogin(IsLoggedIn());
 }

@@ -105,6 +105,7 @@ private:
     void AuthenticationComplete(bool success, bool userLogin);
     void EndUserLogin(bool success);
     void GreetAndGive();
+    void EndQuietly();
     void AnswerLogin(bool success);
     void SendRequests();
     void OnFriends(const Reply& reply);
