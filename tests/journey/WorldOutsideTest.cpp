@@ -24,13 +24,14 @@ protected:
     void ComeHome() {
         Start();
         Time::SetUtc(now);
+        backend.SetTime(now);
         CVUserData::SetBool("PlayerManager_GDPR", true);
-        CVUserData::SetInt("PlayerManager_Level", 12);
+        if (starts == 0) CVUserData::SetInt("PlayerManager_Level", 12);
         PlayUntil([&] { return Shows("PlayButton") || Scene() == "Home"; });
         if (Scene() != "Home") Press("PlayButton");
         PlayUntil([&] { return CuriousHands::IsHome() || Scene() == "Home"; });
         hands.emplace(game->engine, [this](int count, double seconds) { Play(count, seconds); });
-        Random::Seed(static_cast<uint64_t>(GetParam()));
+        Random::Seed(static_cast<uint64_t>(GetParam() + 100 * ++starts));
     }
 
     // Whatever is asked of the outside from now on is answered so, and after so long.
@@ -89,7 +90,7 @@ protected:
     }
 
     engine::DateTime now{2026, 12, 10, 12, 0, 0, engine::DateTime::Kind::Utc};
-    int further = 0;
+    int further = 0, starts = 0;
     std::optional<CuriousHands> hands;
 };
 
@@ -101,6 +102,12 @@ TEST_P(WorldOutside, DisturbsNobodyForGood) {
         EXPECT_TRUE(DebugMenu::Run(gift)) << gift;
     const int rounds = std::getenv("ROUNDS") ? std::atoi(std::getenv("ROUNDS")) : 6;
     for (int round = 0; round < rounds; ++round) {
+        if (round % 3 == 2) {
+            now = Time::UtcNow();
+            const std::string trail = hands->trail + "\n  --- killed";
+            ComeHome();
+            hands->trail = trail;
+        }
         ASSERT_TRUE(hands->FindsHome()) << "in round " << round << " after" << hands->trail;
         hands->trail.clear();
         for (int press = 0; press < 25; ++press) {
