@@ -4,6 +4,7 @@
 #include "game/economy/ItemManager.h"
 #include "game/economy/catalogue/ShopItem.h"
 #include "game/house/HouseSteps.h"
+#include "game/netclient/userdata/ByItself.h"
 
 namespace game {
 
@@ -12,6 +13,7 @@ namespace {
 template <class Place>
 bool Join(Place place, void (*step)(PlayerKitties&)) {
     return StepList<Place>::Join(place, [step] {
+        const ByItself nobodyDidThis;
         if (!PlayerKitties::InstanceIsNull()) step(*PlayerKitties::Instance());
     });
 }

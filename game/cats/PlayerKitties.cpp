@@ -17,6 +17,7 @@
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/netclient/userdata/ByItself.h"
 
 namespace game {
 
@@ -308,6 +309,7 @@ void PlayerKitties::AddHeroCat(std::string_view catId, bool createObject, std::o
     const RuredManager* cats = RuredManager::Instance();
     const RuredItem* item = cats ? cats->GetRuredItem(catId) : nullptr;
     if (!item || ContainsRuredId(catId)) return;
+    const ByItself comesWithRoom;
     AddRuredToCollection(item, true, room.value_or(item->Attributes()->roomNumber));
     if (createObject) onCatMovedIn(GetRured(catId));
 }

@@ -19,6 +19,7 @@
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/states/GameState.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/netclient/userdata/ByItself.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -67,6 +68,7 @@ bool MayExplorersCome() {
 
 const bool explorersCome =
     Arrivals::Join(Arrival::Explorers, {.quiet = 0.7f, .waits = MayExplorersCome, .come = [] {
+                                            const ByItself clockDoesIt;
                                             ExplorationManager::Instance()->ReturnExploringKittiesToHouse(false);
                                         }});
 

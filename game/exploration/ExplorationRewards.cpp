@@ -23,6 +23,7 @@
 #include "game/exploration/FindNote.h"
 #include "game/exploration/LocationManager.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/netclient/userdata/ByItself.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -313,6 +314,7 @@ void ExplorationRewards::CheckLimit(Count& count, int limit) {
     if (count.found == 0) return;
     const bool isOver = count.date.HasBegun() && count.date.IsOver();
     if (toggleCooldown && (count.found < limit || !isOver)) return;
+    const ByItself clockDoesIt;
     count.found = 0;
     count.date.Clear();
 }

@@ -156,6 +156,7 @@ private:
     engine::Task RunPostLoad();
     void ListAsRenovated(RoomManager& room);
     // All that follows when a renovation is done; the player sees it after `delay` seconds of dust.
+    void NoteAsRenovated(const std::string& id);
     engine::Task SetRenovatedRoomIE(std::string id, float delay);
     engine::SceneObject* ShowRoomRenovationAnimation(RoomManager& room);
     engine::Task TellOfRenovation(RoomManager& room, float delay);

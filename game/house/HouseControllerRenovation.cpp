@@ -15,6 +15,7 @@
 #include "game/house/RoomSelectionOverlay.h"
 #include "game/house/RoomUnlock.h"
 #include "game/house/renovation/RenovateInfo.h"
+#include "game/netclient/userdata/ByItself.h"
 
 namespace game {
 
@@ -94,11 +95,16 @@ void HouseController::SetRenovatedRoom(const std::string& id) {
     if (!id.empty()) StartTask(SetRenovatedRoomIE(id, secondsOfDust));
 }
 
+void HouseController::NoteAsRenovated(const std::string& id) {
+    const ByItself clockDoesIt;
+    if (!renovatedRoomsDict[id]) untoldRoomsDict[id] = true;
+    renovatedRoomsDict[id] = true;
+}
+
 Task HouseController::SetRenovatedRoomIE(std::string id, float delay) {
     RoomManager* room = GetRoom(id);
     if (!room) co_return;
-    if (!renovatedRoomsDict[id]) untoldRoomsDict[id] = true;
-    renovatedRoomsDict[id] = true;
+    NoteAsRenovated(id);
     CVAnalytics::ReportRuredEvent(
         "room_renovated",
         {{"room_age_days", CVAnalytics::DaysPlayed() - renovateStartPlayerAgeDict[id].Value()},

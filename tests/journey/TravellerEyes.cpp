@@ -206,11 +206,7 @@ Traveller::Problem Traveller::News() {
     struct Inside : game::CVUserData {
         static const game::SyncRecord& Record() { return Local().record; }
     };
-    game::CVRequestUserDataChanges changes = Inside::Record().outstanding.value_or(game::CVRequestUserDataChanges());
-    changes.Merge(Inside::Record().pending);
-    std::vector<std::string> keys = changes.deleteKeys;
-    changes.changes.ForEach([&](const std::string& key, const auto&) { keys.push_back(key); });
-    std::erase_if(keys, [](const std::string& key) { return !game::IsNews(key); });
+    const std::vector<std::string> keys = Inside::Record().News();
     return keys.empty() ? "" : "the player seems to have changed " + boost::join(keys, ", ");
 }
 

@@ -18,6 +18,7 @@
 #include "game/house/hud/DebugScreen.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/states/GameState.h"
+#include "game/netclient/userdata/ByItself.h"
 #include "game/shop/purchases/PurchaseManager.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -171,6 +172,7 @@ void RuredChestsManager::BeginRound() {
 }
 
 void RuredChestsManager::ResetChests() {
+    const ByItself clockDoesIt;
     FoundChests();
     for (size_t i = 0; i < foundChests.size(); ++i)
         if (defaultChests[i].foundState != ChestFoundStates::Locked) foundChests[i] = {};

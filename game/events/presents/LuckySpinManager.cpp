@@ -12,6 +12,7 @@
 #include "game/house/HouseController.h"
 #include "game/house/HouseSteps.h"
 #include "game/house/states/GameState.h"
+#include "game/netclient/userdata/ByItself.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -141,6 +142,7 @@ void LuckySpinManager::CountSpin() {
 
 void LuckySpinManager::CheckForFreeSpin() {
     if (!LastSpinDate.HasBegun() || !LastSpinDate.IsOver()) return;
+    const ByItself clockDoesIt;
     SpinCount = 0;
     LastSpinDate.Clear();
 }
@@ -155,8 +157,7 @@ bool LuckySpinManager::LuckySpinAvailability() const {
 
 bool LuckySpinManager::MayOfferSpin() const {
     return storyQuestions->hasCompletedLuckySpin() && LuckySpinAvailability() &&
-           DataController::Instance()->luckySpinLastCheckDate.IsOver() &&
-           Time::Game() >= SpinTuning().panelDelay;
+           DataController::Instance()->luckySpinLastCheckDate.IsOver() && Time::Game() >= SpinTuning().panelDelay;
 }
 
 void LuckySpinManager::OfferSpin() {

@@ -7,10 +7,15 @@
 
 namespace game {
 
-bool CVRequestUserDataChanges::HasNews() const {
-    bool news = std::ranges::any_of(deleteKeys, IsNews);
-    changes.ForEach([&](const std::string& key, const auto&) { news |= IsNews(key); });
-    return news;
+std::vector<std::string> CVRequestUserDataChanges::News() const {
+    std::vector<std::string> keys = deleteKeys;
+    changes.ForEach([&](const std::string& key, const auto&) { keys.push_back(key); });
+    std::erase_if(keys, [](const std::string& key) { return !IsNews(key); });
+    return keys;
+}
+
+bool CVRequestUserDataChanges::Has(const std::string& key) const {
+    return changes.HasKey(key) || std::ranges::find(deleteKeys, key) != deleteKeys.end();
 }
 
 void CVRequestUserDataChanges::Merge(const CVRequestUserDataChanges& newer) {

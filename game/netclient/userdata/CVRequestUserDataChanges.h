@@ -19,8 +19,9 @@ struct CVRequestUserDataChanges : CVRequestBody {
     int Count() const { return changes.TotalPrefs() + static_cast<int>(deleteKeys.size()); }
     bool Empty() const { return Count() == 0; }
     void ClearAll() { *this = {}; }
-    // Whether one of them tells of more than that the game was opened.
-    bool HasNews() const;
+    // The keys of those that tell of more than that the game was opened.
+    std::vector<std::string> News() const;
+    bool Has(const std::string& key) const;
 
     // Adds what happened after these changes. The last value of a key is its only one.
     void Merge(const CVRequestUserDataChanges& newer);

@@ -4,6 +4,7 @@
 #include "engine/data/NumberText.h"
 #include "engine/data/Utf16.h"
 #include "game/netclient/transport/CVNetLog.h"
+#include "game/netclient/userdata/ByItself.h"
 #include "game/netclient/userdata/UserDataKeys.h"
 
 namespace game {
@@ -95,6 +96,7 @@ void LocalUserData::Set(const std::string& key, T value) {
     else
         Put(store, key, value);
     recentChanged |= recentKeys.insert(key).second;
+    NoteWhoChanges(key);
     record.pending.changes.Set(key, std::move(value));
 }
 template void LocalUserData::Set(const std::string&, int32_t);
@@ -118,10 +120,19 @@ CVUserDataCollection LocalUserData::All() const {
 void LocalUserData::Delete(const std::string& key) {
     if (!trackedKeys.erase(key)) return;
     DeleteHere(key);
+    NoteWhoChanges(key);
     record.pending.changes.Remove(key);
     record.pending.deleteKeys.push_back(key);
     recentKeys.insert(key);
     trackedChanged = recentChanged = true;
+}
+
+void LocalUserData::NoteWhoChanges(const std::string& key) {
+    std::set<std::string>& byItself = record.byItself;
+    if (!ByItself::Now())
+        byItselfChanged |= byItself.erase(key) > 0;
+    else if (!record.Has(key))
+        byItselfChanged |= byItself.insert(key).second;
 }
 
 void LocalUserData::DeleteHere(const std::string& key) {
@@ -155,7 +166,8 @@ std::vector<std::string> LocalUserData::Replace(const CVUserDataCollection& valu
 }
 
 bool LocalUserData::HasRecentNews() const {
-    return std::ranges::any_of(recentKeys, IsNews);
+    return std::ranges::any_of(
+        recentKeys, [this](const std::string& key) { return IsNews(key) && !record.byItself.contains(key); });
 }
 
 void LocalUserData::Save() {
@@ -190,17 +202,22 @@ void LocalUserData::WriteDeferred() {
 void LocalUserData::WriteBooks() {
     if (std::exchange(trackedChanged, false))
         store.SetString(TRACKED_KEYS_PREF, WriteJson(trackedKeys, JsonForm::Plain));
+    if (std::exchange(byItselfChanged, false))
+        store.SetString(
+            BY_ITSELF_KEY,
+            WriteJson(std::vector<std::string>(record.byItself.begin(), record.byItself.end()), JsonForm::Plain));
     if (std::exchange(recentChanged, false))
         store.SetString(RECENT_CHANGES_KEY,
                         WriteJson(std::vector<std::string>(recentKeys.begin(), recentKeys.end()), JsonForm::Plain));
 }
 
 void LocalUserData::ReadBooks() {
-    std::vector<std::string> recent;
+    std::vector<std::string> recent, byItself;
     bool readable = ReadBook(TRACKED_KEYS_PREF, trackedKeys);
     if (!readable) trackedKeys = KeysInStore();
     readable &= ReadBook(PENDING_CHANGES_KEY, record.pending);
     readable &= ReadBook(RECENT_CHANGES_KEY, recent);
+    if (ReadBook(BY_ITSELF_KEY, byItself)) record.byItself.insert(byItself.begin(), byItself.end());
     readable &= ReadBook(SAVE_IN_PROGRESS_PREF, record.outstanding);
     // Earlier versions of the game took from the back end whatever it sent.
     std::erase_if(trackedKeys, [](const auto& tracked) { return IsDeviceOnly(tracked.first); });

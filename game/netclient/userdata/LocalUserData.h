@@ -51,6 +51,9 @@ private:
     T Find(const std::string& key, T missing) const;
     void AddTo(CVUserDataCollection& values, const std::string& key, ValueTypes type) const;
 
+    // Before a change: what the player did stays his, even if the house goes on with it.
+    void NoteWhoChanges(const std::string& key);
+
     void WriteDeferred();
 
     // What is kept of all this as text, beside the values.
@@ -67,7 +70,7 @@ private:
     std::map<std::string, ValueTypes> trackedKeys;
     // Keys that changed since the last save. A frame that changes a coin writes these, and not all that is pending.
     std::set<std::string> recentKeys;
-    bool trackedChanged = false, recentChanged = false;  // since they were written
+    bool trackedChanged = false, recentChanged = false, byItselfChanged = false;  // since they were written
 };
 
 }  // namespace game

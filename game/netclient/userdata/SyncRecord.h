@@ -1,6 +1,9 @@
 #pragma once
 
+#include <algorithm>
+#include <iterator>
 #include <optional>
+#include <set>
 #include <string>
 
 #include "game/netclient/userdata/CVRequestUserDataChanges.h"
@@ -14,8 +17,17 @@ struct SyncRecord {
     std::optional<int32_t> version;  // of the back end's values that these grew from; -1 before the first save
     std::string versionUser;         // the player whose values have that version
 
-    // Whether the player did something here that the back end doesn't know, as far as this device knows.
-    bool HasNews() const { return pending.HasNews() || (outstanding && outstanding->HasNews()); }
+    std::set<std::string> byItself;  // keys that only the house has changed since
+
+    // The keys of what the player did here and the back end doesn't know, as far as this device knows.
+    std::vector<std::string> News() const {
+        std::vector<std::string> news = pending.News();
+        if (outstanding) std::ranges::copy(outstanding->News(), std::back_inserter(news));
+        std::erase_if(news, [this](const std::string& key) { return byItself.contains(key); });
+        return news;
+    }
+    bool HasNews() const { return !News().empty(); }
+    bool Has(const std::string& key) const { return pending.Has(key) || (outstanding && outstanding->Has(key)); }
 };
 
 }  // namespace game

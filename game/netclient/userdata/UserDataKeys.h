@@ -13,6 +13,7 @@ constexpr size_t MAX_KEY_SIZE = 64;
 constexpr auto TRACKED_KEYS_PREF = "CVUserData_TrackedKeys";
 constexpr auto PENDING_CHANGES_KEY = "CVUserData_PendingChanges";
 constexpr auto RECENT_CHANGES_KEY = "CVUserData_RecentChanges";
+constexpr auto BY_ITSELF_KEY = "CVUserData_ByItself";
 constexpr auto SAVE_IN_PROGRESS_PREF = "CVUserData_ServerSaveInProgress";
 constexpr auto CLIENT_DATA_VERSION_KEY = "CVUserData_DataVersion";
 constexpr auto CLIENT_DATA_VERSION_USER_KEY = "CVUserData_DataVersionUser";
@@ -42,6 +43,7 @@ inline bool IsDeviceOnly(std::string_view key) {
     constexpr std::string_view names[] = {TRACKED_KEYS_PREF,
                                           PENDING_CHANGES_KEY,
                                           RECENT_CHANGES_KEY,
+                                          BY_ITSELF_KEY,
                                           SAVE_IN_PROGRESS_PREF,
                                           CLIENT_DATA_VERSION_KEY,
                                           CLIENT_DATA_VERSION_USER_KEY,
@@ -80,6 +82,10 @@ inline bool IsNews(std::string_view key) {
         "CV_Analytics_",
         CONSENT_KEY,
         "PlayerManager_FirstPlayTime",
+        // How loud the game is, and whether it reminds him
+        "CV_SoundEffectsEnabled",
+        "CV_MusicEnabled",
+        "Notifications_Active",
         // What the player was told and shown
         "Completed_Moment",
         "Story_Moment_",
@@ -87,8 +93,10 @@ inline bool IsNews(std::string_view key) {
         "Treats_First_Play_Furniture_Shown",
         "ShopCurrencyPanel_HasShownXPDoublerOffer",
         "LocationManager_IntroducedLocations",
+        "LocationsVisited_",
         "RuredIntroduction_",
         "HouseController_UntoldRooms_",
+        "HouseController_NewRooms",
         "PlayerInventory_ShowMapCharacterDate",
         "PlayerInventory_Locations",
         // What comes by itself, on whichever device: it counts when the player takes it
@@ -98,6 +106,9 @@ inline bool IsNews(std::string_view key) {
         "LuckySpinLastCheckDate",
         "WatchAd",
         "RuredSpawner_",
+        "RuredAdventures_CurrentEvent",
+        "RuredAdventures_EndFirstSeen",
+        "SpecialEvent_",
         "FurnitureItem_LastInteraction_",
         "RuredChestsManager_GatherDate",
         "RuredQuestManager_QuestDataJson",

@@ -79,7 +79,8 @@ protected:
         for (const std::string& key : changes.deleteKeys) news[key] = "deleted";
         changes.changes.ForEach(
             [&](const std::string& key, const auto& value) { news[key] = engine::FormatValue(value).Text(); });
-        std::erase_if(news, [](const auto& entry) { return !IsNews(entry.first); });
+        const std::vector<std::string> known = Inside::Local().record.News();
+        std::erase_if(news, [&](const auto& entry) { return std::ranges::count(known, entry.first) == 0; });
         return news;
     }
 

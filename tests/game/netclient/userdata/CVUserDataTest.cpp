@@ -8,6 +8,7 @@
 #include "engine/data/TimeZone.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/netclient/transport/CVNetSettings.h"
+#include "game/netclient/userdata/ByItself.h"
 #include "game/netclient/userdata/PrefsPorter.h"
 #include "game/netclient/userdata/UserDataKeys.h"
 #include "tests/TemporaryFolder.h"
@@ -262,6 +263,25 @@ TEST_F(CVUserDataTest, TheBackEndDoesNotReachWhatBelongsToTheDevice) {
         CVUserData::SetString(key, "the player's");
         EXPECT_FALSE(CVUserData::HasKey(key));
     }
+}
+
+TEST_F(CVUserDataTest, WhatTheHouseDoesByItselfIsNoNews) {
+    const auto news = [] { return Inside::Local().record.News(); };
+    CVUserData::SetInt("coins", 5);
+    CVUserData::SetInt("CV_MusicEnabled", 0);
+    {
+        const ByItself clockDoesIt;
+        CVUserData::SetInt("coins", 6);
+        CVUserData::SetInt("spins", 0);
+        CVUserData::SetInt("rooms", 2);
+    }
+    EXPECT_THAT(news(), UnorderedElementsAre("coins")) << "the player had changed it before";
+    run->Frame(0.03);
+    Restart();
+    EXPECT_THAT(news(), UnorderedElementsAre("coins"));
+    CVUserData::SetInt("spins", 1);
+    CVUserData::DeleteKey("rooms");
+    EXPECT_THAT(news(), UnorderedElementsAre("coins", "spins", "rooms"));
 }
 
 TEST_F(CVUserDataTest, TakesInWhatTheDeviceAloneHad) {
