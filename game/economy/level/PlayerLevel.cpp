@@ -16,6 +16,7 @@
 #include "game/economy/materials/HardwareManager.h"
 #include "game/house/HouseController.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/widgets/RuredButton.h"
 
 namespace game {
 
@@ -34,6 +35,13 @@ LevelUpPanel* PanelOfLevels() {
 const bool levelsCome = Arrivals::Join(Arrival::Level, {.quiet = 0.3f,
                                                         .waits = [] { return PlayerLevel::HasSomethingToShow(); },
                                                         .come = [] { PlayerLevel::Instance()->Present(); }});
+
+bool MayLeave(const Panel& map) {
+    return std::ranges::all_of(map.Object().FindByEnd("HomeButton"), [](const engine::SceneObject* home) {
+        const auto* button = home->Get<RuredButton>();
+        return !button || button->Interactable();
+    });
+}
 
 // The introduction waits for some levels by these names.
 void TellOfLevel(int level) {
@@ -165,11 +173,11 @@ bool PlayerLevel::HasSomethingToShow() {
     return !InstanceIsNull() && Instance()->shouldLevel;
 }
 
-// The map alone makes room for it at once.
+// The map alone makes room for it at once, unless a lesson keeps the player there: nothing else would lead him back.
 void PlayerLevel::OnFrame() {
     PanelManager* panels = shouldLevel ? PanelManager::Instance() : nullptr;
     const Panel* top = panels ? panels->GetActivePanel() : nullptr;
-    if (!top || top->Type().name != "MapPanel") return;
+    if (!top || top->Type().name != "MapPanel" || !MayLeave(*top)) return;
     panels->HidePanel("MapPanel");
     Present();
 }

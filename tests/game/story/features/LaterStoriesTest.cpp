@@ -6,6 +6,7 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/economy/level/PlayerLevel.h"
 #include "game/events/candy/CandyManager.h"
 #include "game/events/candy/CandyStorePanel.h"
 #include "game/events/presents/LuckySpinPanel.h"
@@ -17,6 +18,7 @@
 #include "game/house/HouseController.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/ui/debug/DebugMenu.h"
 #include "tests/game/story/moments/LessonFixture.h"
 
 namespace game {
@@ -136,6 +138,21 @@ TEST_F(LaterStoriesTest, WhoComesBackBehindAnotherScreenIsLetInOnTheMap) {
     PanelManager::Instance()->HidePanel<CatSelectionPanel>();
     Wait(3);
     EXPECT_FALSE(PlayerKitties::Instance()->GetRured(dive->catId)->exploring);
+}
+
+TEST_F(LaterStoriesTest, ANewLevelWaitsUntilTheLessonLeavesTheMap) {
+    ComeHomeFor("MysteryIsland", "MI2_LureIntro");
+    ReadAll();
+    Wait(1);
+    EXPECT_TRUE(DebugMenu::Run("PlayerLevel_LevelUp"));
+    Wait(2);
+    EXPECT_TRUE(PanelManager::Instance()->IsPanelActive<MapPanel>());
+    EXPECT_TRUE(PlayerLevel::HasSomethingToShow());
+    // It comes as soon as the player may leave.
+    PanelManager::Instance()->GetPanel<MapPanel>()->ReturnToNormal();
+    Wait(1);
+    EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<MapPanel>());
+    EXPECT_FALSE(PlayerLevel::HasSomethingToShow());
 }
 
 TEST_F(LaterStoriesTest, TheIslandWaitsForSomebodyWhoCanSail) {
