@@ -138,6 +138,8 @@ void StoryMomentTryUnlockRoom::TriggerComplete() {
 
 void StoryMomentTryUnlockRoom::OnWaitDone() {
     PanelManager::Instance()->HidePanel<RenovatePanel>();
+    // It comes again by itself. Whoever followed the paw at once would keep the cat out that he waits for.
+    RemoveHands();
     if (const CatRecord cat = FirstExploringCat()) {
         cat->explorationReturn = Time::UtcNow() + TimeSpan::FromSeconds(5);
         PlayerKitties::Instance()->SaveCats(false);
