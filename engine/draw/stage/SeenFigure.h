@@ -28,9 +28,10 @@ struct SeenFigure {
     float opacity = 1;
     Distance distance = Distance::house;
     bool onScreen = false;  // otherwise only its shadow may be
-    Bounds space;           // roughly; the next is exact
+    Bounds space;           // roughly; the next are exact
     Bounds body;
-    PixelPart part;  // of the picture that it takes up, without its shadow
+    std::vector<Vector3> corners;  // of boxes around the parts of its body
+    PixelPart part;                // of the picture that it takes up, without its shadow
 
     bool operator==(const SeenFigure&) const = default;
 };

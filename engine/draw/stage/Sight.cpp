@@ -140,12 +140,12 @@ std::optional<SeenFigure> Sight::Seen(const std::shared_ptr<const Figure>& figur
     seen.surface = placed.SurfaceOf(figure, seen.distance, shading);
     seen.clothes = placed.ClothesOf(figure);
 
-    std::vector<Vector3> corners;
     const std::vector<Bounds>& spaces = seen.surface->Model()->Spaces();
     for (size_t i = 0; i < spaces.size(); ++i)
         for (int corner = 0; corner < 8 && spaces[i].low.x <= spaces[i].high.x; ++corner)
-            corners.push_back(Transform(seen.joints[i], spaces[i].Corner(corner)));
-    for (const Vector3& corner : corners) seen.body.Include(corner);
+            seen.corners.push_back(Transform(seen.joints[i], spaces[i].Corner(corner)));
+    for (const Vector3& corner : seen.corners) seen.body.Include(corner);
+    std::vector<Vector3> corners = seen.corners;
     if (seen.spot)
         for (const int x : {-1, 1})
             for (const int z : {-1, 1})
@@ -258,42 +258,52 @@ Sight::Figures Sight::SeenIn(const PixelPart& part) const {
 
 void Sight::AddPartsOf(const SeenFigure& seen, PixelParts& parts) const {
     if (seen.onScreen) parts.Add(seen.part);
-    if (!seen.surface->Has(ModelMesh::Shadow)) return;
-    PixelPart fallen;
-    for (const SeenFigure* other : all)
-        if (other->onScreen && other->model->TakesShadows()) fallen = fallen.With(ShadowOn(other->body, seen.body));
-    parts.Add(fallen);
+    if (seen.surface->Has(ModelMesh::Shadow)) parts.Add(ShadowOf(seen));
 }
 
-PixelPart Sight::ShadowOn(const Bounds& space, const Bounds& caster) const {
+PixelPart Sight::ShadowOf(const SeenFigure& caster) const {
     const Vector3 toSun = glm::normalize(ToWorld(light.sunFrom));
+    const auto fall = [&](const Vector3& corner, float height) {
+        return corner - toSun * (std::max(0.f, corner.y - height) / toSun.y);
+    };
     const float blur = 5 * shadow.TexelInWorld();
-    Bounds fallen;
-    std::vector<Vector3> corners;
-    for (const float height : {space.low.y, std::min(space.high.y, caster.high.y)})
-        for (int number = 0; number < 8; ++number) {
-            const Vector3 corner = caster.Corner(number);
-            const Vector3 there = corner - toSun * (std::max(0.f, corner.y - height) / toSun.y);
-            for (const int x : {-1, 1})
-                for (const int z : {-1, 1}) corners.push_back(there + Vector3(x, 0, z) * blur);
-            fallen.Include(there, blur);
-        }
-    return fallen.IsWithin(0, space) ? PartOf(corners) : PixelPart();
+    // It ends at the foot of the lowest thing that it meets, unless a floor catches all of it.
+    const float nowhere = caster.body.high.y;
+    float lowest = nowhere, floor = std::numeric_limits<float>::lowest();
+    for (const SeenFigure* other : all) {
+        if (!other->onScreen || !other->model->TakesShadows()) continue;
+        const Bounds& space = other->body;
+        Bounds end;
+        for (int number = 0; number < 8; ++number) end.Include(fall(caster.body.Corner(number), space.low.y), blur);
+        Bounds way = caster.body;
+        way.Include(end.low);
+        way.Include(end.high);
+        if (!way.IsWithin(0, space)) continue;
+        lowest = std::min(lowest, space.low.y);
+        const bool holdsAll = end.low.x > space.low.x && end.low.z > space.low.z && end.high.x < space.high.x &&
+                              end.high.z < space.high.z;
+        if (holdsAll && other->surface->Has(ModelMesh::Floor)) floor = std::max(floor, space.low.y);
+    }
+    if (lowest == nowhere) return {};
+    std::vector<Vector3> corners = caster.corners;
+    for (const Vector3& corner : caster.corners) corners.push_back(fall(corner, std::max(lowest, floor)));
+    return PartOf(corners, blur);
 }
 
-PixelPart Sight::PartOf(const std::vector<Vector3>& corners) const {
-    constexpr float around = 4;  // outlines and smooth edges reach a little farther
+PixelPart Sight::PartOf(const std::vector<Vector3>& corners, float blur) const {
+    constexpr float edge = 4;  // outlines and smooth edges reach a little farther
     const Vector2 size(width, height);
     Vector2 low(1e9f), high(-1e9f);
     for (const Vector3& corner : corners) {
         const Vector4 at = toScreen * Vector4(corner, 1);
         if (at.w <= 0) return {0, 0, width, height};
         const Vector2 pixel = (Vector2(at) / at.w + 1.f) / 2.f * size;
-        low = glm::min(low, pixel);
-        high = glm::max(high, pixel);
+        const float around = edge + blur / PixelAt(corner);
+        low = glm::min(low, pixel - around);
+        high = glm::max(high, pixel + around);
     }
-    low = glm::floor(glm::clamp(low - around, Vector2(0), size));
-    high = glm::ceil(glm::clamp(high + around, Vector2(0), size));
+    low = glm::floor(glm::clamp(low, Vector2(0), size));
+    high = glm::ceil(glm::clamp(high, Vector2(0), size));
     return {static_cast<int>(low.x), static_cast<int>(low.y), static_cast<int>(high.x), static_cast<int>(high.y)};
 }
 

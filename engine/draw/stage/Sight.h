@@ -70,9 +70,10 @@ private:
     PictureValues ValuesIn(const Light& now) const;
     // Where a figure is seen, and its shadow.
     void AddPartsOf(const SeenFigure& seen, PixelParts& parts) const;
-    // The part that shows all between these places, and what the shadow of a caster darkens of a space.
-    PixelPart PartOf(const std::vector<Vector3>& corners) const;
-    PixelPart ShadowOn(const Bounds& space, const Bounds& caster) const;
+    // The part that shows all between these places, and what is so near.
+    PixelPart PartOf(const std::vector<Vector3>& corners, float blur = 0) const;
+    // The part between a figure and the end of its shadow.
+    PixelPart ShadowOf(const SeenFigure& caster) const;
 
     float WidthByHeight() const { return static_cast<float>(width) / static_cast<float>(height); }
     // How large a pixel is at that distance.
