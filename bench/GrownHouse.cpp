@@ -11,6 +11,8 @@
 #include "game/house/RoomFurniture.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
+#include "game/house/reveal/RevealPopup.h"
+#include "game/quests/RuredQuestManager.h"
 
 namespace bench {
 
@@ -42,6 +44,10 @@ void EnterGrownHouse(Engine& engine) {
     engine.theatre->renderer = Renderer(engine.theatre->looks.HouseLight(), 4);
     engine.scenes.Load("Home");
     for (int frame = 0; frame < 5; ++frame) engine.Frame(seconds);
+    // Nobody asks for anything, and the ribbons of all rooms were cut long ago.
+    *game::RuredQuestManager::silenced = true;
+    for (const game::RevealPopup* ribbon : engine.world.SceneRoot().GetAllInChildren<game::RevealPopup>(true))
+        ribbon->Object().Destroy();
 
     std::unique_ptr<Display> display = std::move(engine.display);  // nobody looks yet
     game::HouseController& house = *game::HouseController::Instance();
