@@ -186,12 +186,18 @@ void Model::AddPattern(Piece& piece, const PatternLook& look) {
 
 const ModelMesh& Model::Mesh(Distance distance) const {
     auto& mesh = meshes[static_cast<size_t>(distance)];
-    if (mesh) return *mesh;
-    mesh = std::make_unique<ModelMesh>();
-    for (const Piece& piece : pieces) {
-        if (piece.look->farthest >= distance) AddSurface(*mesh, piece, distance);
-    }
+    if (!mesh) mesh = std::make_unique<ModelMesh>(MakeMesh(distance));
     return *mesh;
+}
+
+ModelMesh Model::MakeMesh(Distance distance) const {
+    ModelMesh mesh;
+    for (const Piece& piece : pieces) {
+        if (piece.look->farthest >= distance) AddSurface(mesh, piece, distance);
+    }
+    mesh.points.shrink_to_fit();
+    for (std::vector<uint32_t>& triangles : mesh.triangles) triangles.shrink_to_fit();
+    return mesh;
 }
 
 void Model::AddSurface(ModelMesh& mesh, const Piece& piece, Distance distance) const {
@@ -233,6 +239,7 @@ void Model::AddSurface(ModelMesh& mesh, const Piece& piece, Distance distance) c
         const uint32_t* corner = &surface.triangles[i];
         Vector3 facing = surface.normals[corner[0]] + surface.normals[corner[1]] + surface.normals[corner[2]];
         if (part.seen && glm::dot(facing, ToVector(*part.seen)) < 0.01f) continue;
+        if (part.covered && glm::dot(facing, ToVector(*part.covered)) > 2.99f) continue;
         std::array triangle{keep(corner[0]), keep(corner[1]), keep(corner[2])};
         auto addTo = [&](ModelMesh::Group group) {
             mesh.triangles[group].insert(mesh.triangles[group].end(), triangle.begin(), triangle.end());

@@ -48,6 +48,8 @@ public:
 
     // The surface, made at its first use.
     const ModelMesh& Mesh(Distance distance) const;
+    // The same for who needs it only once.
+    ModelMesh MakeMesh(Distance distance) const;
 
     // A colour by the name that it has in the look.
     Color FindColor(const std::string& name, const Colors& chosen) const;

@@ -39,6 +39,7 @@ struct PartLook {
     std::string grows;                        // "x", "z" or "xz": where a box is stretched with the model
     int sides = 0;                            // steps around when seen close up, for small parts that matter much
     std::optional<Direction> seen;            // only the half that faces this way is ever seen
+    std::optional<Direction> covered;         // something lies on its flat face there, so that this is never seen
     bool openStart = false, openEnd = false;  // a capsule without its lower or upper end
     bool shadow = true;                       // whether it casts one
     Distance farthest = Distance::house;      // it is too small to be drawn from farther away
@@ -49,7 +50,7 @@ struct PartLook {
 };
 BOOST_DESCRIBE_STRUCT(PartLook, (),
                       (name, shape, size, points, at, turn, joint, mirror, color, patterns, finish, grows, sides, seen,
-                       openStart, openEnd, shadow, farthest))
+                       covered, openStart, openEnd, shadow, farthest))
 
 // A smaller model that is part of another: the leg of a table, a cushion, a row of books.
 struct UsedModel {

@@ -284,7 +284,9 @@ Surface Cone(float radiusX, float height, float radiusZ, const Roundness& roundn
 }
 
 Surface Torus(float ringRadius, float tubeRadius, float degrees, const Roundness& roundness) {
-    int sides = SidesFor(ringRadius + tubeRadius, roundness), tubeSides = SidesFor(tubeRadius, roundness);
+    int sides = SidesFor(ringRadius + tubeRadius, roundness);
+    // The tube is thin, and needs fewer of them than the ring.
+    int tubeSides = std::max(SidesFor(tubeRadius, {roundness.tolerance}), roundness.sides / 4);
     bool whole = degrees >= 360;
     int steps = whole ? sides : std::max(4, static_cast<int>(std::ceil(static_cast<float>(sides) * degrees / 360)));
 

@@ -70,10 +70,14 @@ std::shared_ptr<const PlacedSurface> PlacedFigures::SurfaceOf(const std::shared_
     auto& surface = entry.surfaces[level];
     if (surface && !findShade) return surface;
 
-    const ModelMesh& mesh = figure->model->Mesh(static_cast<Distance>(level));
-    auto& model = buffers[figure->model][level];
-    if (!model) model = std::make_shared<ModelBuffers>(mesh);
+    const auto seenFrom = static_cast<Distance>(level);
+    auto& known = buffers[figure->model][level];
+    std::shared_ptr<const ModelBuffers> model = known.lock();
+    if (!model)
+        known = model = moves ? std::make_shared<ModelBuffers>(figure->model->MakeMesh(seenFrom))
+                              : std::make_shared<ModelBuffers>(figure->model->Mesh(seenFrom));
     if (!findShade) return surface = std::make_shared<PlacedSurface>(model);
+    const ModelMesh& mesh = figure->model->Mesh(seenFrom);
     if (waits) return surface = std::make_shared<PlacedSurface>(model, std::vector<PointShade>(mesh.points.size()));
     surface = std::make_shared<PlacedSurface>(model, shade.Find(*figure, mesh, among));
     entry.shadeIsOld[level] = false;

@@ -55,7 +55,7 @@ private:
     bool someWait = false;
     int pointsToShade = 0;  // how many may still find their shade for this picture
     std::map<std::weak_ptr<const Figure>, Entry, std::owner_less<>> entries;
-    std::map<std::weak_ptr<const Model>, std::array<std::shared_ptr<const ModelBuffers>, 3>, std::owner_less<>> buffers;
+    std::map<std::weak_ptr<const Model>, std::array<std::weak_ptr<const ModelBuffers>, 3>, std::owner_less<>> buffers;
 };
 
 }  // namespace engine
