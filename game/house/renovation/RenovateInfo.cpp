@@ -94,9 +94,19 @@ void RenovateInfo::PulseRush(bool to) {
     hand.TapOn(*rushButton->Object().Get<Box>());
 }
 
+void RenovateInfo::OnEnabled() {
+    if (std::exchange(callsAgain, false) && currentStatus == RenovateStatus::Unlocked)
+        callingHand = hand.TapOn(*unlockedImage->Get<Box>());
+}
+
+void RenovateInfo::OnDisabled() {
+    callsAgain = static_cast<bool>(callingHand);
+    hand.Remove();
+}
+
 void RenovateInfo::PulseMainImage(bool to) {
     pulse = to;
-    hand.TapOn(*unlockedImage->Get<Box>());
+    callingHand = hand.TapOn(*unlockedImage->Get<Box>());
     if (Animator* animator = unlockedImage->Get<Animator>()) animator->SetBool("Pulse", pulse);
 }
 

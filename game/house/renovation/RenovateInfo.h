@@ -38,7 +38,9 @@ public:
     engine::SceneObject* ConstructionTimer() const { return constructionTimer.Get(); }
 
     void OnFrame() override;
-    void OnDisabled() override { hand.Remove(); }
+    // A hand on the call to renovate comes back when the player has chosen a room for something else meanwhile.
+    void OnEnabled() override;
+    void OnDisabled() override;
 
 protected:
     engine::Ref<engine::Label> lockedInfo;
@@ -59,6 +61,8 @@ private:
     engine::Ref<RoomManager> currentRoom;
     bool pulse = false;
     TapHand hand;
+    engine::Ref<engine::SceneObject> callingHand;
+    bool callsAgain = false;
 };
 
 }  // namespace game
