@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <utility>
 
 namespace engine {
 
@@ -19,7 +20,7 @@ std::shared_ptr<const PlacedSurface> PlacedFigures::Entry::Ready(size_t level) c
 }
 
 void PlacedFigures::Notice(const Stage::Figures& figures, bool hurries) {
-    pointsToShade = hurries ? pointsPerPicture : std::numeric_limits<int>::max();
+    pointsToShade = patientPoints = hurries ? pointsPerPicture : std::numeric_limits<int>::max();
     someWait = false;
     std::vector<Bounds> changed;
     std::erase_if(entries, [&](const auto& entry) {
@@ -37,6 +38,11 @@ void PlacedFigures::Notice(const Stage::Figures& figures, bool hurries) {
             entry.model = figure->model;
         }
         if (figure->model->Moves()) continue;
+        if (!SoftShade::Throws(*figure)) {
+            if (std::exchange(entry.restPlace, std::nullopt)) changed.push_back(entry.restSpace);
+            entry.lastPlace.reset();
+            continue;
+        }
         // While a thing is on its way, the shade around it stays as it was.
         bool rests = !entry.lastPlace || entry.lastPlace == figure->place;
         entry.lastPlace = figure->place;
@@ -62,8 +68,10 @@ std::shared_ptr<const PlacedSurface> PlacedFigures::SurfaceOf(const std::shared_
     // Close up, furniture is the same as in a room.
     auto level = static_cast<size_t>(moves ? distance : std::max(distance, Distance::room));
     bool findShade = !moves && entry.shadeIsOld[level];
-    const bool waits = findShade && pointsToShade <= 0;
+    int& points = entry.hasWaited ? patientPoints : pointsToShade;
+    const bool waits = findShade && points <= 0;
     someWait |= waits;
+    if (findShade) entry.hasWaited = waits;
     if (waits) {
         if (auto ready = entry.Ready(level)) return ready;
     }
@@ -81,7 +89,7 @@ std::shared_ptr<const PlacedSurface> PlacedFigures::SurfaceOf(const std::shared_
     if (waits) return surface = std::make_shared<PlacedSurface>(model, std::vector<PointShade>(mesh.points.size()));
     surface = std::make_shared<PlacedSurface>(model, shade.Find(*figure, mesh, among));
     entry.shadeIsOld[level] = false;
-    pointsToShade -= static_cast<int>(mesh.points.size());
+    points -= static_cast<int>(mesh.points.size());
     return surface;
 }
 

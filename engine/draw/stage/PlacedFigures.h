@@ -23,7 +23,7 @@ public:
 
     // The surface of a figure as it is drawn at a distance; another one whenever its shade changes. Finding that takes
     // a while, so when many are asked for at once, some look as they did before, as from another distance, or have none
-    // for a few pictures more.
+    // for a few pictures more. Who has waited is not overtaken by those beside a thing that never rests.
     std::shared_ptr<const PlacedSurface> SurfaceOf(const std::shared_ptr<const Figure>& figure, Distance distance,
                                                    const Stage::Figures& among);
     // Whether some do so in this picture.
@@ -40,6 +40,7 @@ private:
         std::shared_ptr<const Model> model;
         std::array<std::shared_ptr<const PlacedSurface>, 3> surfaces;  // by distance
         std::array<bool, 3> shadeIsOld{true, true, true};
+        bool hasWaited = false;
 
         std::shared_ptr<const PlacedSurface> Ready(size_t level) const;
 
@@ -53,7 +54,8 @@ private:
 
     SoftShade shade;
     bool someWait = false;
-    int pointsToShade = 0;  // how many may still find their shade for this picture
+    // How many may still find their shade for this picture, and of those that have waited.
+    int pointsToShade = 0, patientPoints = 0;
     std::map<std::weak_ptr<const Figure>, Entry, std::owner_less<>> entries;
     std::map<std::weak_ptr<const Model>, std::array<std::weak_ptr<const ModelBuffers>, 3>, std::owner_less<>> buffers;
 };

@@ -79,7 +79,7 @@ std::vector<PointShade> SoftShade::Find(const Figure& figure, const ModelMesh& m
     std::vector<Neighbour> neighbours;
     std::vector<Bounds> walls;
     for (const auto& other : all) {
-        if (other->model->Moves()) continue;
+        if (!Throws(*other)) continue;
         const Bounds bounds = BoundsOf(*other);
         if (bounds.IsWithin(reach, space))
             neighbours.push_back({TreeOf(other->model), glm::inverse(other->place), bounds});

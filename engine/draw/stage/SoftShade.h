@@ -26,6 +26,11 @@ public:
 
     explicit SoftShade(const Light& light) : light(light) {}
 
+    // Whether others lie in its shade.
+    static bool Throws(const Figure& figure) {
+        return !figure.model->Moves() && figure.shown && figure.opacity > 0;
+    }
+
     // The shade of every point of a figure's surface, among all figures of its stage.
     std::vector<PointShade> Find(const Figure& figure, const ModelMesh& mesh, const Stage::Figures& all);
 

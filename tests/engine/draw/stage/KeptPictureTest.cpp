@@ -103,6 +103,27 @@ TEST_P(KeptPictureTest, FollowsWhateverChanges) {
     }
 }
 
+TEST_P(KeptPictureTest, SoftShadeFollowsThoughSomethingNeverRests) {
+    const Bitmap before = shown;
+    renderer.hurries = true;
+    std::shared_ptr<Figure> sofa = Put("sofa", "rose", {0.9f, 0, 0.9f});
+    const std::shared_ptr<Figure> lamp = figures[12];
+    const auto look = [&] {
+        const Matrix place = lamp->place;
+        for (int looks = 0; looks < 300; ++looks) {
+            // It rests for a moment, now here and now there.
+            lamp->place = glm::translate(place, {looks / 2 % 2 * 0.02f, 0, 0});
+            renderer.Draw(stage, view, kept);
+        }
+        lamp->place = place;
+        for (int looks = 0; looks < 40; ++looks) renderer.Draw(stage, view, kept);
+        return kept.Canvas().ReadPixels();
+    };
+    EXPECT_NE(Difference(look(), before), "");
+    sofa->shown = false;
+    EXPECT_EQ(Difference(look(), before), "") << "a hidden thing throws no shade";
+}
+
 TEST_P(KeptPictureTest, BecomesSmoothOnceTheCameraRests) {
     const Bitmap atRest = shown;
     renderer.hurries = true;
