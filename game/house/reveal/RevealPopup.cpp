@@ -5,6 +5,7 @@
 #include "game/house/RoomInfoPanel.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/reveal/RevealPanel.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -17,10 +18,12 @@ void RevealPopup::OnFirstFrame() {
 }
 
 void RevealPopup::OnFrame() {
-    // It belongs to the view of the whole house: from the next room it would hang into the picture.
+    // It belongs to the view of the whole house: from the next room it would hang into the picture. And who chooses a
+    // room must not cut its ribbon instead.
     const MasterCamera* camera = MasterCamera::Instance();
     const bool isFarAway = !camera || camera->CurrentCamType() == CameraNode::CameraNodeTypes::Pan;
-    Object().Get<Canvas>()->SetEnabled(isFarAway);
+    const RoomSelectionManager* choice = RoomSelectionManager::Instance();
+    Object().Get<Canvas>()->SetEnabled(isFarAway && !(choice && choice->IsSelectingRoom()));
 }
 
 void RevealPopup::OnClicked() {

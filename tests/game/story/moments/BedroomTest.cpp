@@ -34,6 +34,9 @@ TEST_F(BedroomTest, WhoseCatsAreAllOutWaitsForTheFirst) {
     GiveLevel(2);
     HardwareManager& materials = *HardwareManager::Instance();
     materials.SetHardware(materials.GetHardwareItem("Planks"), 9);
+    // It brings nobody along, who would have to be welcomed first.
+    for (const char* kind : {"Rare", "Common"})
+        CVPlayerPrefs::SetInt(Format("ExplorationManager_{0}CatsFound", kind), 99);
     for (const char* place : {"Waverly Park", "Downtown"})
         for (int i = 0; i < 3; ++i)
             ExplorationManager::Instance()->AddExploringCat(
