@@ -13,6 +13,7 @@
 #include "game/house/placement/ItemPlacement.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
 
 namespace game {
 

@@ -23,7 +23,7 @@ void RevealPopup::OnFrame() {
     const MasterCamera* camera = MasterCamera::Instance();
     const bool isFarAway = !camera || camera->CurrentCamType() == CameraNode::CameraNodeTypes::Pan;
     const RoomSelectionManager* choice = RoomSelectionManager::Instance();
-    Object().Get<Canvas>()->SetEnabled(isFarAway && !(choice && choice->IsSelectingRoom()));
+    Object().Get<engine::Canvas>()->SetEnabled(isFarAway && !(choice && choice->IsSelectingRoom()));
 }
 
 void RevealPopup::OnClicked() {
