@@ -33,7 +33,7 @@ extern "C" const char* __asan_default_options() {
 static int PlayJourneys(const std::vector<std::string>& files) {
     int failed = 0;
     for (const std::string& file : files) {
-        engine::Random::Seed(5489);  // each as if it were played alone
+        engine::Random::Seed(437);  // each sees the same chance, as if it were played alone
         try {
             journey::Traveller().Play(file);
             std::cout << file << ": arrived\n";
