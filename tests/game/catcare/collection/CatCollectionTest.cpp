@@ -487,7 +487,7 @@ TEST_F(CollectionPanelTest, TheHubOpensItOnItsFirstCat) {
 
     // Each meow is any of five: now and then both are the same.
     size_t meows = 0;
-    for (int i = 0; i < 5; ++i) {
+    for (int i = 0; i < 40 && meows < 2; ++i) {
         PanelManager::Instance()->GetPanel<MyStuffPanel>()->OnAlbumSelected();
         Wait(0.5);
         meows = std::max(meows, MeowsWithin(0.5f));
