@@ -64,10 +64,9 @@ void CardGiving::ShowCardPanel(bool show) {
 }
 
 void CardGiving::UpdateCard() {
-    if (ruredCard)
-        ruredCardCell->Configure(*ruredCard, 0);
-    else
-        ruredCardCell->ConfigureBlank();
+    gift->SetActive(ruredCard);
+    blankCard->Object().SetActive(!ruredCard);
+    ruredCard ? ruredCardCell->Configure(*ruredCard, 0) : blankCard->ConfigureBlank();
     RefreshInteractable();
     if (FtuMode) Collection().LockClose();
 }

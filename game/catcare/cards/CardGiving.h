@@ -43,13 +43,15 @@ public:
     void OnEnabled() override;
 
 protected:
-    engine::Ref<RuredCardCell> ruredCardCell;
+    engine::Ref<engine::SceneObject> gift;                // the card and its buttons
+    engine::Ref<RuredCardCell> ruredCardCell, blankCard;  // the blank one takes their place when there is none to give
     engine::Ref<RuredButton> assignButton, assignAllButton, nextCardButton;
     engine::Ref<ProfileCell> trait;  // what the chosen cat has in common with the card
     engine::Ref<engine::Animator> animator;
     engine::Ref<engine::Particles> particles;
     BOOST_DESCRIBE_CLASS(CardGiving, (), (OnAssign, OnAssignAll, OnAssignCard),
-                         (ruredCardCell, assignButton, assignAllButton, nextCardButton, trait, animator, particles),
+                         (gift, ruredCardCell, blankCard, assignButton, assignAllButton, nextCardButton, trait,
+                          animator, particles),
                          (FtuMode))
 
 private:

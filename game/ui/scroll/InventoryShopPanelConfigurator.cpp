@@ -12,7 +12,13 @@ REGISTER_COMPONENT(InventoryShopPanelConfigurator)
 
 namespace {
 
-constexpr int fewestRows = 2;  // a single one would make towers of its cells
+constexpr int fewestRows = 2;     // a single one would make towers of its cells
+constexpr int fewestColumns = 3;  // with two, cells would be larger than the preview
+
+// How many it takes when each holds so many.
+int LinesFor(int cells, int each) {
+    return (cells + each - 1) / each;
+}
 
 void SetSeen(Box& area, bool seen) {
     auto* group = area.Object().Get<Group>();
@@ -72,7 +78,12 @@ void InventoryShopPanelConfigurator::ArrangeCells() {
         rows = 1;
     } else {
         columns = contentGridCellResizer->ColumnsNear(columns);
-        if (!cards) rows = std::clamp((cellCount + columns - 1) / columns, fewestRows, verticalCellCount);
+        if (!cards) {
+            rows = std::clamp(LinesFor(cellCount, columns), fewestRows, verticalCellCount);
+            // Rather than leave one alone in the last row, or that row empty, things share the rows evenly.
+            const int inLastRow = cellCount - (rows - 1) * columns, evenly = LinesFor(cellCount, rows);
+            if (inLastRow <= 1 && evenly >= fewestColumns && forceAspectRatio <= 0) columns = evenly;
+        }
     }
     contentGridLayout->SetColumns(columns);
     contentGridCellResizer->SetHorizontalCellCount(columns);

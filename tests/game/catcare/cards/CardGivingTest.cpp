@@ -64,7 +64,7 @@ protected:
     static bool IsOpen() { return PanelManager::Instance()->IsPanelActive<InventoryCatCollectionPanel>(); }
     static SceneObject& Part(const std::string& path) { return *Collection().Object().FindByEnd(path).at(0); }
     static std::string Text(const std::string& path) { return Part(path).Get<Label>()->Text(); }
-    static bool CanGive() { return Part("CardPanel/AssignButton").Get<RuredButton>()->Interactable(); }
+    static bool CanGive() { return Part("Gift/AssignButton").Get<RuredButton>()->Interactable(); }
     static std::vector<std::string> Listed() {
         std::vector<std::string> cats;
         for (const SceneObject* cell : Part("Cells/Window/Content").Children())

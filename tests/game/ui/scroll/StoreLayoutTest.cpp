@@ -35,7 +35,8 @@ TEST_F(StoreLayoutTest, ArrangesWhatACategoryShows) {
     } cases[] = {
         {AllShowing, 30, false, "tabs preview ", 520, 4, 3},   {NoSubCategory, 30, false, "preview ", 600, 4, 3},
         {NoSubCategoryNoPreview, 12, true, "", 600, 5, 3},     {NoSubCategoryNoPreview, 3, true, "", 600, 3, 1},
-        {AllShowing, 5, false, "tabs preview ", 520, 4, 2},    {NoSubCategory, 2, false, "preview ", 600, 4, 2},
+        {AllShowing, 5, false, "tabs preview ", 520, 3, 2},    {NoSubCategory, 2, false, "preview ", 600, 4, 2},
+        {AllShowing, 9, false, "tabs preview ", 520, 3, 3},    {AllShowing, 3, false, "tabs preview ", 520, 4, 2},
         {SubCategoriesNoPreview, 0, true, "tabs ", 520, 1, 1}, {CustomCards, 9, false, "", 600, 4, 0},
     };
     const Grid& grid = *Object("Grid").Get<Grid>();
