@@ -24,7 +24,7 @@ const PanelPicture themePhotos("Photos", [] {
     SceneObject& screen = SceneObject::Create("Screen");
     screen.Add<Canvas>();
     SceneObject& sheet = SceneObject::Create("Sheet", &screen);
-    sheet.Add<Grid>().SetCell({82, 82});
+    sheet.Add<Grid>().SetCell({67, 67});
     size_t shown = 0;
     for (const auto& [name, picture] : theme.Pictures()) {
         if (picture.layers.size() != 1 || !picture.layers[0].photo) continue;
