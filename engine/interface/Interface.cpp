@@ -8,6 +8,7 @@
 #include "engine/interface/Brush.h"
 #include "engine/interface/Clip.h"
 #include "engine/interface/FloatingThings.h"
+#include "engine/interface/OverlappingThings.h"
 #include "engine/interface/PointerHandler.h"
 #include "engine/physics/Physics.h"
 #include "engine/staging/Portrait.h"
@@ -17,10 +18,12 @@ namespace engine {
 
 namespace {
 
-// The nearest thing in the world that answers fingers, such as a cat that can be picked up; none when there is none.
+// The thing in the world that a finger means, such as a cat that can be picked up; none when there is none.
 SceneObject* ThingAt(Vector2 point) {
     const Camera* camera = Physics::Colliders().empty() ? nullptr : Camera::Main();
     if (!camera) return nullptr;
+    const auto& findMeant = *OverlappingThings::findMeant;
+    if (SceneObject* meant = findMeant ? findMeant(point) : nullptr) return meant;
     for (const RayHit& hit : Physics::RayCastAll(RayThrough(*camera, point))) {
         SceneObject& touched = hit.collider->Object();
         if (touched.GetInParents<PointerHandler>()) return &touched;

@@ -1,11 +1,15 @@
 #include "engine/interface/Pointers.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/core/Time.h"
 #include "engine/interface/PointerHandler.h"
 
 namespace engine {
+
+// Centimetres by which a mouse may move while it clicks.
+static constexpr float slipOfMouse = 0.2f;
 
 void Pointers::IgnoreFor(float seconds) {
     ignoredUntil = Time::Real() + seconds;
@@ -13,7 +17,9 @@ void Pointers::IgnoreFor(float seconds) {
 
 void Pointers::Run(const Input& input, const Screen& screen) {
     const bool ignoreAll = Time::Real() < ignoredUntil;
-    const int threshold = dragThreshold > 0 ? dragThreshold : static_cast<int>(6 * screen.density / 210);
+    const float threshold =
+        dragThreshold > 0 ? static_cast<float>(dragThreshold) : std::floor(6 * screen.density / 210);
+    const float mouseThreshold = std::max(threshold, slipOfMouse * screen.density / 2.54f);
     for (const Touch& touch : input.Touches()) {
         auto finger = std::find_if(fingers.begin(), fingers.end(),
                                    [&](const Finger& known) { return known.pointer.finger == touch.finger; });
@@ -26,7 +32,8 @@ void Pointers::Run(const Input& input, const Screen& screen) {
         finger->pointer.position = touch.position;
         finger->pointer.moved = touch.moved;
         if (ignoreAll && !finger->ignored) Ignore(*finger);
-        if (!finger->ignored) isNew ? Begin(*finger) : Move(*finger, static_cast<float>(threshold));
+        const bool isMouse = touch.finger == Input::mouse;
+        if (!finger->ignored) isNew ? Begin(*finger) : Move(*finger, isMouse ? mouseThreshold : threshold);
         if (touch.phase != Touch::Phase::Ended) continue;
         if (!finger->ignored) End(*finger);
         fingers.erase(finger);

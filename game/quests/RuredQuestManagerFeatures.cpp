@@ -3,11 +3,13 @@
 #include "engine/core/Time.h"
 #include "game/app/util/StoryCue.h"
 #include "game/cats/CatBioManager.h"
+#include "game/cats/behaviour/RuredController.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/exploration/ExplorationFeatures.h"
 #include "game/exploration/map/MapFeatures.h"
 #include "game/exploration/trips/TripFeatures.h"
+#include "game/house/camera/SeenCats.h"
 #include "game/house/dialogue/CharacterManager.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/quests/QuestStories.h"
@@ -100,6 +102,12 @@ void RuredQuestManager::JoinFeatures() {
     *CatBioManager::wantedPersonalities = [] {
         return WantedTraits(&RuredQuest::IPersonalityConditioned::PersonalityTrait);
     };
+    SeenCats::askedFor->push_back([](const RuredController& cat) {
+        if (InstanceIsNull() || !cat.Attributes()) return false;
+        return std::ranges::any_of(Instance()->GetAllActiveQuestsOfType<RuredQuest>(), [&](const RuredQuest* quest) {
+            return std::ranges::count(quest->GetConditionalStrings(), cat.Attributes()->catId) > 0;
+        });
+    });
     *DialoguePanel::characterQuest = []() -> std::optional<DialoguePanel::CharacterQuest> {
         const RuredQuest* quest =
             InstanceIsNull() ? nullptr : Instance()->GetQuest(GetQuestSlotID(QuestClasses::Character));

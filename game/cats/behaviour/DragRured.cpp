@@ -33,6 +33,7 @@ namespace {
 PerRun<Ref<DragRured>> activeDrag;
 
 constexpr float liftHeight = 0.6f, followSpeed = 20;
+constexpr float slipOfTap = 0.25f;  // centimetres that a finger may slip which only wants to tap
 
 Ray RayOf(const Vector2& finger) {
     return RayThrough(*MasterCamera::Instance()->MainCam(), finger);
@@ -104,7 +105,19 @@ bool DragRured::MayBeLifted() const {
 }
 
 bool DragRured::OnBeginDrag(const Pointer& pointer) {
-    if (!MayBeLifted()) return false;
+    reaches = MayBeLifted();
+    if (reaches) LiftIfMeant(pointer);
+    return reaches || dragState == DragStates::Dragging;
+}
+
+void DragRured::LiftIfMeant(const Pointer& pointer) {
+    const float slip = slipOfTap * Engine::Current().screen.density / 2.54f;
+    if (glm::distance(pointer.position, pointer.start) < slip) return;
+    reaches = false;
+    if (MayBeLifted()) Lift(pointer.position);
+}
+
+void DragRured::Lift(const Vector2& at) {
     MasterCamera& camera = *MasterCamera::Instance();
     if (camera.CurrentCamType() == View::Rured) camera.ReturnToRoom(true);
     StopAllTasks();
@@ -112,7 +125,7 @@ bool DragRured::OnBeginDrag(const Pointer& pointer) {
     camera.SetPauseGestures(true);
     cat->PickUp();
     cat->ShowRuredLevel(false, 2);
-    finger = pointer.position;
+    finger = at;
     const RoomManager* current = HouseController::Instance()->CurrentRoom();
     const Vector3 below = OnPlane(RayOf(finger), current ? current->GroundHeight(true) : 0);
     if (const auto floor = SampleNavigation(below, 100, -1))
@@ -120,10 +133,10 @@ bool DragRured::OnBeginDrag(const Pointer& pointer) {
     else
         CVLog::Log("Ray miss");
     targetRotation = Object().Rotation();
-    return true;
 }
 
 bool DragRured::OnDrag(const Pointer& pointer) {
+    if (reaches) LiftIfMeant(pointer);
     finger = pointer.position;
     if (dragState == DragStates::Dragging && Time::Delta() > 0 && !cat->Attributes()->isVisiting) DragCat(finger);
     return true;
@@ -132,6 +145,7 @@ bool DragRured::OnDrag(const Pointer& pointer) {
 bool DragRured::OnEndDrag(const Pointer& pointer) {
     if (dropIndicator) dropIndicator->Object().Destroy();
     *activeDrag = nullptr;
+    reaches = false;
     if (dragState != DragStates::Dragging) return true;
     MasterCamera::Instance()->SetPauseGestures(false);
     const auto hit = FurnitureUnder(pointer.position);

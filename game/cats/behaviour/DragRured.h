@@ -36,13 +36,16 @@ protected:
     BOOST_DESCRIBE_NESTED_ENUM(DragStates, Ready, Dragging, Dropping)
 
     std::string dropIndicatorPrefab = "cat/DropIndicator";
-    // How near a finger must come to it, in the view of a room and close up, and how high above its feet.
-    float dragRadius = 0.9f, dragRadiusRuredCam = 0.5f, dragVerticalOffset = 0.6f;
+    // How near a finger must come to it, in the view of a room and close up, and how high above its viewpoint.
+    float dragRadius = 0.9f, dragRadiusRuredCam = 0.6f, dragVerticalOffset = -0.05f;
     BOOST_DESCRIBE_CLASS(DragRured, (), (), (dropIndicatorPrefab, dragRadius, dragRadiusRuredCam, dragVerticalOffset),
                          (dragState))
 
 private:
     bool MayBeLifted() const;
+    // Takes it up once the finger has gone further than one that taps.
+    void LiftIfMeant(const engine::Pointer& pointer);
+    void Lift(const engine::Vector2& at);
     void DragCat(const engine::Vector2& position);
     void HoverOver(FurnitureItem& item);
     bool MayDropOn(FurnitureItem& item) const;
@@ -61,6 +64,7 @@ private:
     engine::Vector3 targetPosition{0, 0, 0};
     engine::Quaternion targetRotation{1, 0, 0, 0};
     engine::Vector2 finger{0, 0};
+    bool reaches = false;  // a finger is on it, and may still mean a tap
     double lastSwing = 0;
     DragStates dragState = DragStates::Ready;
     engine::Ref<DropIndicator> dropIndicator;

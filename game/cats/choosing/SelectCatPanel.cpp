@@ -1,9 +1,6 @@
 #include "game/cats/choosing/SelectCatPanel.h"
 
 #include "engine/input/gestures/Gestures.h"
-#include "engine/physics/Physics.h"
-#include "engine/staging/ScreenPoints.h"
-#include "game/app/util/Names.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/camera/MasterCamera.h"
@@ -63,11 +60,9 @@ void SelectCatPanel::OnFrame() {
 void SelectCatPanel::OnTap() {
     const MasterCamera* camera = MasterCamera::Instance();
     if (!camera || BlockConfigureTap || tapRecognizer.WasOnInterface()) return;
-    const Ray ray = RayThrough(*camera->MainCam(), tapRecognizer.Focus());
-    const std::optional<RayHit> hit = Physics::RayCast(ray, 1000, Utils::LayerMasks::Rured);
-    if (!hit || !hit->collider->Object().Get<CameraNode>()) return;
-    RuredController* cat = hit->collider->Object().GetInParents<RuredController>();
-    if (cat) PlayerKitties::Instance()->SelectedRured = cat->Record();
+    RuredController* cat = camera->CatAt(tapRecognizer.Focus());
+    if (!cat) return;
+    PlayerKitties::Instance()->SelectedRured = cat->Record();
     catSelectionDelegate(cat);
     Hide();
 }

@@ -4,6 +4,7 @@
 #include "engine/animation/Tween.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
+#include "engine/interface/OverlappingThings.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/util/General.h"
 #include "game/app/util/StoryCue.h"
@@ -51,6 +52,10 @@ void MasterCamera::OnCreated() {
     EnterPanCam(false);
     defaultCamNodeResetPos = defaultPanNode->CameraPosition().Position();
     SetUpGestures();
+    *OverlappingThings::findMeant = [](const Vector2& finger) -> SceneObject* {
+        const RuredController* cat = Instance() ? Instance()->CatAt(finger) : nullptr;
+        return cat ? &cat->Object() : nullptr;
+    };
 }
 
 void MasterCamera::OnDestroyed() {
@@ -58,7 +63,9 @@ void MasterCamera::OnDestroyed() {
 }
 
 void MasterCamera::OnFrame() {
-    if (!cameraNode || moving) return;
+    if (!cameraNode) return;
+    if (CurrentCamType() != CameraNodeTypes::Pan) seenCats.Remember(*mainCam, *cameraNode);
+    if (moving) return;
     // The view rides along with the cat.
     if (CurrentCamType() == CameraNodeTypes::Rured)
         camFollowObject->SetPosition(cameraNode->CameraPosition().Position());

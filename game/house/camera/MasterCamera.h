@@ -18,6 +18,7 @@
 #include "engine/staging/Camera.h"
 #include "game/house/camera/CameraFollow.h"
 #include "game/house/camera/CameraNode.h"
+#include "game/house/camera/SeenCats.h"
 
 namespace game {
 
@@ -76,6 +77,8 @@ public:
     engine::Camera* MainCam() const { return mainCam.Get(); }
     engine::SceneObject& CamFollowObject() const { return *camFollowObject; }
     engine::SceneObject* MansionOverlay() const { return mansionOverlay.Get(); }
+    // The cat that a finger means; none where no cat is near.
+    RuredController* CatAt(const engine::Vector2& finger) const { return seenCats.At(finger); }
     // On its way to another viewpoint.
     bool Moving() const { return moving; }
 
@@ -208,17 +211,19 @@ private:
     // What lies under a finger.
     std::optional<engine::RayHit> Touched(const engine::Vector2& finger, engine::LayerMask layers,
                                           float length = 1000) const;
-    std::optional<engine::RayHit> TouchedCat() const;
+    // The cat that the last tap means; none where cats can't be tapped.
+    RuredController* TouchedCat() const;
     // The room whose floor or wall is seen there in the view of the whole house; none beside all rooms.
     RoomManager* RoomAt(const engine::Vector2& point) const;
-    // The cat that was hit, if it lives in the current room.
-    static RuredController* CatInCurrentRoom(const engine::RayHit& hit);
+    // Looks at a cat, if it is in the current room.
+    void Visit(RuredController& cat);
     void TapHouse();
     void TapRoom();
     void TapCat();
 
     engine::Ref<game::CameraNode> cameraNode;
     engine::Ref<RuredController> currentRuredCamRured;
+    SeenCats seenCats;
     engine::Ref<RoomManager> lastRoom;  // whose view was entered last
     std::optional<RoomView> roomView;   // to return to from a cat
     engine::Vector3 defaultCamNodeResetPos{};

@@ -19,13 +19,6 @@ namespace game {
 
 using namespace engine;
 
-// The cat answers, and the camera comes near.
-static void Visit(MasterCamera& camera, RuredController* cat) {
-    if (!cat) return;
-    Trill(*cat);
-    camera.EnterRuredCam(cat, false);
-}
-
 namespace {
 
 bool Is(const std::function<bool()>& answer) {
@@ -85,7 +78,7 @@ void MasterCamera::TapHouse() {
 }
 
 void MasterCamera::TapRoom() {
-    if (const std::optional<RayHit> hit = TouchedCat()) return Visit(*this, CatInCurrentRoom(*hit));
+    if (RuredController* cat = TouchedCat()) return Visit(*cat);
     if (!lockSuitcaseTouch)
         if (const std::optional<RayHit> hit = Touched(tapRecognizer.Focus(), Utils::LayerMasks::Suitcase))
             return hit->collider->Object().Get<Suitcase>()->SuitcaseTapped();
@@ -93,26 +86,24 @@ void MasterCamera::TapRoom() {
 }
 
 void MasterCamera::TapCat() {
-    if (const std::optional<RayHit> hit = TouchedCat()) return Visit(*this, CatInCurrentRoom(*hit));
+    if (RuredController* cat = TouchedCat()) return Visit(*cat);
     if (lockPlayerInRured) return;
     const HouseController* house = HouseController::Instance();
     RoomManager* room = currentRuredCamRured ? currentRuredCamRured->Room() : house ? house->CurrentRoom() : nullptr;
     room ? EnterRoomCam(room, false) : EnterPanCam(false);
 }
 
-std::optional<RayHit> MasterCamera::TouchedCat() const {
-    if (lockRuredTap) return std::nullopt;
-    return Touched(tapRecognizer.Focus(), Utils::LayerMasks::Rured);
+RuredController* MasterCamera::TouchedCat() const {
+    return lockRuredTap ? nullptr : CatAt(tapRecognizer.Focus());
 }
 
-RuredController* MasterCamera::CatInCurrentRoom(const RayHit& hit) {
-    // The touched ball is on the cat's viewpoint, which is a child of the cat.
-    const SceneObject& touched = hit.collider->Object();
-    if (!touched.Get<game::CameraNode>() || !touched.Parent()) return nullptr;
-    RuredController* cat = touched.Parent()->Get<RuredController>();
+// It answers, and the camera comes near.
+void MasterCamera::Visit(RuredController& cat) {
     const HouseController* house = HouseController::Instance();
     // At a friend's, no room is the current one. Cats of others are behind walls.
-    return cat && (!house || cat->Room() == house->CurrentRoom()) ? cat : nullptr;
+    if (house && cat.Room() != house->CurrentRoom()) return;
+    Trill(cat);
+    EnterRuredCam(&cat, false);
 }
 
 }  // namespace game

@@ -4,6 +4,8 @@
 #include "engine/core/Log.h"
 #include "engine/interface/Canvas.h"
 #include "game/app/util/General.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/camera/SeenCats.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/TapHand.h"
 
@@ -24,6 +26,10 @@ void PawManager::OnCreated() {
         return &hand->Object();
     };
     TapHand::maker->remove = [](SceneObject& hand) { hand.Destroy(); };
+    SeenCats::askedFor->push_back([](const RuredController& cat) {
+        const TutorialHand* hand = Instance() ? Instance()->PointingHand() : nullptr;
+        return hand && hand->Target() && hand->Target()->IsUnder(cat.Object());
+    });
 }
 
 TutorialHand& PawManager::Make(const std::string& hand, Hands& among) {

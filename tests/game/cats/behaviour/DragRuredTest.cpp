@@ -42,6 +42,24 @@ TEST_F(DragRuredTest, ACatPlaysWhereItIsDropped) {
     EXPECT_NEAR(cat.Object().Position().y, Room("R01").GroundHeight(true), 0.1f);
 }
 
+// A hand that clicks is never quite still.
+TEST_F(DragRuredTest, AFingerThatSlipsStillTaps) {
+    for (const int64_t hand : {int64_t{1}, Input::mouse}) {
+        const Vector2 place = OnScreen(Dive().CameraNodeRef()->Object().Position());
+        engine.input.Press(hand, place);
+        Frame();
+        const float centimetre = engine.screen.density / 2.54f;
+        engine.input.Move(hand, place + Vector2(0.2f * centimetre, 0));
+        Frame(2);
+        EXPECT_NE(Dive().CurrentAction(), Action::Dragging);
+        engine.input.Lift(hand, place + Vector2(0.2f * centimetre, 0));
+        Frame(2);
+        EXPECT_EQ(MasterCamera::Instance()->CurrentRuredCamRured(), &Dive());
+        MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
+        Wait(1);
+    }
+}
+
 TEST_F(DragRuredTest, AQuickHandSwingsTheCat) {
     const Vector3 middle = Room("R01").Centre();
     Carry(Dive(), middle);

@@ -164,6 +164,52 @@ TEST_F(MasterCameraTest, FingersGoThroughCatsThatAreHidden) {
     EXPECT_EQ(Rig().CurrentRuredCamRured(), &cat);
 }
 
+// Two cats in a room. Places are seen from the middle of the first, from where the player looks.
+TEST_F(MasterCameraTest, ATapTakesTheCatThatIsMeant) {
+    RuredController &cat = NewCat("R01", Room("R01").Centre()), &other = NewCat("R01", Room("R01").Centre());
+    const RuredController* wanted = nullptr;
+    SeenCats::askedFor->push_back([&](const RuredController& one) { return &one == wanted; });
+    const Vector3 chest(0, 0.65f, 0), toCamera(0, 0, 1), up(0, 1, 0), aside(1, 0, 0);
+    struct Case {
+        const char* what;
+        Vector3 other, finger;
+        const RuredController *wanted, *meant;
+    };
+    const Case cases[] = {
+        {"on one of two that stand side by side", aside, aside * 0.1f, nullptr, &cat},
+        {"on the other", aside, aside * 0.9f, nullptr, &other},
+        {"on one, though the other is asked for", aside * 1.3f, aside * -0.1f, &other, &cat},
+        {"where both are, on the foremost", toCamera * 0.5f, up * -0.15f, nullptr, &other},
+        {"where both are, and the one behind is asked for", toCamera * 0.5f, up * -0.15f, &cat, &cat},
+        {"beside one", aside * 4.f, aside * -0.8f, nullptr, &cat},
+        {"between them, nearer to one", aside * 1.6f, aside * 0.7f, nullptr, &cat},
+        {"between them, and the farther one is asked for", aside * 1.6f, aside * 0.7f, &other, &other},
+        {"beside both", aside, aside * -2.f, nullptr, nullptr},
+    };
+    for (const Case& one : cases) {
+        Rig().EnterRoomCam(&Room("R01"), true);
+        other.Object().SetPosition(cat.Object().Position() + one.other);
+        wanted = one.wanted;
+        Wait(1);
+        Tap(cat.Object().Position() + chest + one.finger);
+        EXPECT_EQ(Rig().CurrentRuredCamRured(), one.meant) << one.what;
+        Wait(1);
+    }
+
+    // Who sees a cat walk touches where it was.
+    for (const double late : {0.2, 1.0}) {
+        Rig().EnterRoomCam(&Room("R01"), true);
+        other.Object().SetPosition(Room("R01").Centre() + aside * 3.f);
+        Wait(1);
+        const Vector3 seen = cat.Object().Position() + chest;
+        cat.Object().SetPosition(cat.Object().Position() - aside * 2.f);
+        Wait(late);
+        Tap(seen);
+        EXPECT_EQ(Rig().CurrentRuredCamRured(), late < 0.5 ? &cat : nullptr) << late;
+        Wait(1);
+    }
+}
+
 TEST_F(MasterCameraTest, ComesBackFromACatOverItsRoom) {
     RuredController& cat = NewCat("R01", Room("R01").Centre());
     Rig().EnterRoomCam(&Room("R01"), true);
