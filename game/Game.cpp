@@ -12,6 +12,7 @@
 #include "game/app/util/Names.h"
 #include "game/netclient/transport/CVNet.h"
 #include "game/shop/purchases/CVIAPManager.h"
+#include "game/ui/start/PhoneQuestionPopup.h"
 
 namespace game {
 
@@ -39,6 +40,7 @@ void StartServices() {
     CVIAPManager::Init();
     CVAnalytics::Init();
     CVAdManager::Init();
+    PhoneQuestionPopup::Init();
 }
 
 }  // namespace

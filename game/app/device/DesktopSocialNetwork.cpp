@@ -93,18 +93,22 @@ void DesktopSocialNetwork::Initialise(Action<> done) {
 
 // --- The login
 
-DesktopSocialNetwork::Login DesktopSocialNetwork::Ask() const {
-    Engine::Current().SetPaused(true);
-    const int pressed = ShowSimulated(Format(Texts::Get("Simulated/Login/Question"), simulatedAccount->me.name),
-                                      {Texts::Get("Simulated/Login/Agree"), Texts::Get("Simulated/Login/Refuse")});
-    Engine::Current().SetPaused(false);
-    return pressed == 0 ? Login::Agrees : Login::Refuses;
+void DesktopSocialNetwork::Ask(std::function<void(Login)> then) {
+    AskOutsideTheGame({Format(Texts::Get("Simulated/Login/Question"), simulatedAccount->me.name),
+                       {Texts::Get("Simulated/Login/Agree"), Texts::Get("Simulated/Login/Refuse")},
+                       [then = std::move(then)](int answer) { then(answer == 0 ? Login::Agrees : Login::Refuses); }});
 }
 
 void DesktopSocialNetwork::LogInWithReadPermissions(const std::vector<std::string>& wanted, Answer answer) {
     const float seconds = std::exchange(answersAfter, {}).value_or(0);
     if (!Utils::Connectivity::HasInternetAccess()) return Tell(answer, {.error = "There is no connection"}, seconds);
-    switch (nextLogin ? *std::exchange(nextLogin, {}) : Ask()) {
+    if (nextLogin) return TakeLogin(*std::exchange(nextLogin, {}), wanted, answer, seconds);
+    Ask([this, wanted, answer, seconds](Login login) { TakeLogin(login, wanted, answer, seconds); });
+}
+
+void DesktopSocialNetwork::TakeLogin(Login login, const std::vector<std::string>& wanted, const Answer& answer,
+                                     float seconds) {
+    switch (login) {
         case Login::Refuses:
             return Tell(answer, {.cancelled = true, .rawResult = R"({"cancelled":true})"}, seconds);
         case Login::Fails:
@@ -151,10 +155,9 @@ void DesktopSocialNetwork::Get(const std::string& path, Answer answer) {
 }
 
 void DesktopSocialNetwork::InviteFriends(const std::string& message, Answer answer) {
-    Engine::Current().SetPaused(true);
-    ShowSimulated(Format(Texts::Get("Simulated/Invitation"), message), {Texts::Get("Panels/Common/Term/Okay")});
-    Engine::Current().SetPaused(false);
-    Tell(answer, {.rawResult = R"({"to":[]})"});
+    AskOutsideTheGame({Format(Texts::Get("Simulated/Invitation"), message),
+                       {Texts::Get("Panels/Common/Term/Okay")},
+                       [answer](int) { Tell(answer, {.rawResult = R"({"to":[]})"}); }});
 }
 
 }  // namespace game

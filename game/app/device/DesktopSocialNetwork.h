@@ -1,5 +1,5 @@
 #pragma once
-// Plays the network of the player's friends on a desktop. A window says so and asks whether to log in. Whose account
+// Plays the network of the player's friends on a desktop. A question says so and asks whether to log in. Whose account
 // it is, and who the friends are, says content/friends/account.json; the device remembers the login.
 
 #include "engine/core/Task.h"
@@ -23,12 +23,13 @@ public:
 
     // --- For tests
 
-    std::optional<Login> nextLogin;     // in place of the window
+    std::optional<Login> nextLogin;     // in place of the question
     std::optional<float> answersAfter;  // seconds of real time until that login is answered
 
 private:
     // How the player answers.
-    Login Ask() const;
+    static void Ask(std::function<void(Login)> then);
+    void TakeLogin(Login login, const std::vector<std::string>& wanted, const Answer& answer, float seconds);
     // Hands the answer on as a network does: not at once.
     static void Tell(Answer answer, Reply reply, float seconds = 0);
     static engine::Task TellLater(Answer answer, Reply reply, float seconds);

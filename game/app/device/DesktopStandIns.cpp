@@ -1,7 +1,5 @@
 #include "game/app/device/DesktopStandIns.h"
 
-#include <SDL_messagebox.h>
-
 #include "engine/Engine.h"
 #include "engine/content/Texts.h"
 #include "engine/core/Log.h"
@@ -15,41 +13,48 @@ namespace game {
 
 using namespace engine;
 
-int ShowSimulated(const std::string& message, std::vector<std::string> buttons) {
-    Engine& engine = Engine::Current();
-    const std::string title = Texts::Get("Simulated/Title");
-    Log::Info(title + ": " + message);
-    int pressed = 0;
-    if (engine.display && !engine.display->Hidden()) {
-        std::vector<SDL_MessageBoxButtonData> choices;
-        for (const std::string& button : buttons)
-            choices.push_back({0, static_cast<int>(choices.size()), button.c_str()});
-        choices.front().flags = SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT;
-        const SDL_MessageBoxData box = {
-            SDL_MESSAGEBOX_INFORMATION,       engine.display->Window(), title.c_str(), message.c_str(),
-            static_cast<int>(choices.size()), choices.data(),           nullptr};
-        if (SDL_ShowMessageBox(&box, &pressed) != 0) pressed = 0;
-    }
-    return pressed;
+void AskAsPhone(PhoneQuestion question) {
+    Log::Info(Texts::Get("Simulated/Title") + ": " + question.message);
+    const Engine& engine = Engine::Current();
+    const bool isSeen = engine.display && !engine.display->Hidden() && *showPhoneQuestion;
+    isSeen ? (*showPhoneQuestion)(std::move(question)) : question.then(0);
 }
 
-// On a phone the game goes to the background for this, and hears when it is back.
+void AskOutsideTheGame(PhoneQuestion question) {
+    Engine::Current().SetPaused(true);
+    question.then = [then = std::move(question.then)](int answer) {
+        then(answer);
+        Engine::Current().SetPaused(false);
+    };
+    AskAsPhone(std::move(question));
+}
+
+// --- Links
+
+namespace {
+
+// What would open, in words that somebody can read and write down.
+std::string NameOfLink(const std::string& link) {
+    if (link.starts_with("market:")) return Texts::Get("Simulated/Link/Store");
+    const bool isMail = link.starts_with("mailto:");
+    const std::string address = link.substr(isMail ? std::string_view("mailto:").size() : 0);
+    return Format(Texts::Get(isMail ? "Simulated/Link/Mail" : "Simulated/Link/Page"),
+                  address.substr(0, address.find('?')));
+}
+
+}  // namespace
+
 void DesktopLinks::Open(const std::string& link) {
     const bool everyDeviceOpensIt =
         link.starts_with("http") || link.starts_with("mailto:") || link.starts_with("market:");
     if (!everyDeviceOpensIt) return Log::Info("No other app is here to open " + link);
-    Engine::Current().SetPaused(true);
-    ShowSimulated(Format(Texts::Get("Simulated/Link"), link), {Texts::Get("Panels/Common/Term/Okay")});
-    Engine::Current().SetPaused(false);
+    AskOutsideTheGame({NameOfLink(link), {Texts::Get("Panels/Common/Term/Okay")}, [](int) {}});
 }
 
 void DesktopPermissions::Request(const std::string& permission) {
-    const int no = 1;
-    Engine::Current().SetPaused(true);
-    answers[permission] =
-        ShowSimulated(Texts::Get(Format("Simulated/Permission/{0}", permission)),
-                      {Texts::Get("Panels/Common/Term/YES"), Texts::Get("Panels/Common/Term/NO")}) != no;
-    Engine::Current().SetPaused(false);
+    AskOutsideTheGame({Texts::Get(Format("Simulated/Permission/{0}", permission)),
+                       {Texts::Get("Panels/Common/Term/YES"), Texts::Get("Panels/Common/Term/NO")},
+                       [this, permission](int answer) { answers[permission] = answer == 0; }});
 }
 
 // --- Reminders
@@ -73,11 +78,13 @@ void DesktopVideos::Show(const std::string&) {
 
 Task DesktopVideos::Play(Notices notices) {
     co_await NextFrame();
-    const int watched = 0;
-    const int answer = ShowSimulated(Texts::Get("Simulated/Video"),
-                                     {Texts::Get("Simulated/Video/Watch"), Texts::Get("Simulated/Video/Close")});
+    const auto answer = std::make_shared<std::optional<int>>();
+    AskAsPhone({Texts::Get("Simulated/Video"),
+                {Texts::Get("Simulated/Video/Watch"), Texts::Get("Simulated/Video/Close")},
+                [answer](int number) { *answer = number; }});
+    while (!*answer) co_await NextFrame();
     co_await NextFrame();
-    if (answer == watched) notices.rewarded();
+    if (**answer == 0) notices.rewarded();
     notices.closed();
 }
 

@@ -1,18 +1,30 @@
 #pragma once
-// Stand in for the services of a phone while the game runs on a desktop. A window of the system tells the player what
-// would happen on a phone; without a window to show it on, the log does.
+// Stand in for the services of a phone while the game runs on a desktop. They tell the player what would happen on a
+// phone; without a window to show it on, the log does.
 
+#include <functional>
 #include <map>
 #include <vector>
 
+#include "engine/core/PerRun.h"
 #include "engine/core/Task.h"
 #include "game/app/device/Outside.h"
 
 namespace game {
 
-// Shows a message in a window of the system. Returns the number of the button that the player pressed, from 0; that is
-// the first one where there is no window.
-int ShowSimulated(const std::string& message, std::vector<std::string> buttons);
+// What a phone would show or ask now.
+struct PhoneQuestion {
+    static constexpr int none = -1;
+
+    std::string message;
+    std::vector<std::string> answers;
+    std::function<void(int answer)> then;  // with the number of the answer, from 0, or none
+};
+// Shows it to the player. Without a window, or anybody to do so, the first answer counts at once.
+void AskAsPhone(PhoneQuestion question);
+inline engine::PerRun<std::function<void(PhoneQuestion)>> showPhoneQuestion;
+// The same for what takes the player out of the game. It hears when he goes, and when he is back.
+void AskOutsideTheGame(PhoneQuestion question);
 
 class DesktopLinks : public Links {
 public:

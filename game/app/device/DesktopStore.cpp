@@ -47,36 +47,39 @@ void DesktopStore::Buy(const std::string& id) {
     const auto owned = std::find_if(books.begin(), books.end(), [&](const Sale& sale) { return sale.product == id; });
     if (product->type == ProductType::NonConsumable && owned != books.end()) return Report(*owned, usualWait);
 
-    const Answer answer = nextAnswer ? *std::exchange(nextAnswer, {}) : Ask(*product);
+    if (nextAnswer) return Take(*product, *std::exchange(nextAnswer, {}));
+    Ask(*product, [this, product](Answer answer) { Take(*product, answer); });
+}
+
+void DesktopStore::Take(const Product& product, Answer answer) {
     const std::optional<float> seconds = std::exchange(reportedAfter, {});
     const auto fail = [&](Failure reason) {
-        Later(usualWait, [this, id, reason] { listener->OnPurchaseFailed(id, reason); });
+        Later(usualWait, [this, id = product.id, reason] { listener->OnPurchaseFailed(id, reason); });
     };
     switch (answer) {
         case Answer::Buys:
-            return Report(Sell(*product), seconds.value_or(usualWait));
+            return Report(Sell(product), seconds.value_or(usualWait));
         case Answer::Cancels:
             return fail(Failure::UserCancelled);
         case Answer::IsRefused:
             return fail(Failure::PaymentDeclined);
         case Answer::LosesConnection:
             fail(Failure::Unknown);
-            const Sale& sale = Sell(*product);
+            const Sale& sale = Sell(product);
             if (seconds) Report(sale, *seconds);
             return;
     }
 }
 
-DesktopStore::Answer DesktopStore::Ask(const Product& product) const {
+void DesktopStore::Ask(const Product& product, std::function<void(Answer)> then) const {
     const std::string question =
         Format(Texts::Get("Simulated/Purchase/Question"), product.title, PriceOf(product.id)->text);
     std::vector<std::string> answers;
     for (const char* answer : {"Buy", "Cancel", "Refused", "ConnectionLost"})
         answers.push_back(Texts::Get(Format("Simulated/Purchase/{0}", answer)));
-    Engine::Current().SetPaused(true);
-    const int pressed = ShowSimulated(question, answers);
-    Engine::Current().SetPaused(false);
-    return pressed < 0 ? Answer::Cancels : static_cast<Answer>(pressed);  // the window was closed
+    AskOutsideTheGame({question, std::move(answers), [then = std::move(then)](int answer) {
+                           then(answer == PhoneQuestion::none ? Answer::Cancels : static_cast<Answer>(answer));
+                       }});
 }
 
 DesktopStore::Sale& DesktopStore::Sell(const Product& product) {

@@ -1,6 +1,6 @@
 #pragma once
-// Plays the store of a phone on a desktop. A window says so, names the thing and its price, and lets the player buy it
-// or see what else can happen; without a window to show it on, everybody buys. Its books are a file of their own, so
+// Plays the store of a phone on a desktop. A question says so, names the thing and its price, and lets the player buy
+// it or see what else can happen; without a window to show it on, everybody buys. Its books are a file of their own, so
 // that it knows what was paid for whatever becomes of the game's values.
 
 #include <functional>
@@ -26,7 +26,7 @@ public:
 
     // --- For tests
 
-    std::optional<Answer> nextAnswer;  // in place of the window
+    std::optional<Answer> nextAnswer;  // in place of the question
     // Seconds of real time until a purchase is reported. Who loses the connection may hear of it after all.
     std::optional<float> reportedAfter;
     // Confirmations get lost, as when the game ends right before one.
@@ -39,7 +39,8 @@ public:
 
 private:
     const Product* Find(const std::string& id) const;
-    Answer Ask(const Product& product) const;
+    void Ask(const Product& product, std::function<void(Answer)> then) const;
+    void Take(const Product& product, Answer answer);
     Sale& Sell(const Product& product);
     void Report(const Sale& sale, double seconds);
     void Later(double seconds, std::function<void()> answer);

@@ -4,6 +4,7 @@
 #include "engine/content/Templates.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
+#include "game/ui/widgets/LooseWindow.h"
 
 namespace game {
 
@@ -39,7 +40,7 @@ void PanelManager::OnCreated() {
 
 void PanelManager::OnFrame() {
     std::erase_if(goingPanels, [](const Ref<Panel>& panel) { return !panel || !panel->IsGoing(); });
-    const bool pressed = Engine::Current().input.BackPressed();
+    const bool pressed = Engine::Current().input.BackPressed() && !LooseWindow::TakesBackKey();
     // Two quick presses are one. After a finger has closed a screen, the key is heard as soon as that has gone.
     if (!goingPanels.empty()) {
         backKey->waits |= pressed && !backKey->closes;
