@@ -26,7 +26,6 @@ void NamePanel::Configure(const CatRecord& kitty) {
 
 void NamePanel::OnCreated() {
     input->onChanged.Add(this, &NamePanel::OnValueChanged);
-    input->onEntered.Add(this, &NamePanel::OnEntered);
 }
 
 void NamePanel::OnShow() {
@@ -50,10 +49,6 @@ void NamePanel::OnRandomise() {
 
 void NamePanel::OnValueChanged(const std::string&) {
     if (input->Listening()) EndLesson();
-}
-
-void NamePanel::OnEntered(const std::string&) {
-    if (confirmButton->Interactable()) OnConfirm();
 }
 
 void NamePanel::OnConfirm() {

@@ -49,7 +49,6 @@ protected:
 private:
     void ShowCat();
     void OnValueChanged(const std::string& name);
-    void OnEntered(const std::string& name);
     void CheckHand();
     // There is a new name, so "Okay" leads on.
     void EndLesson();
