@@ -10,15 +10,20 @@ REGISTER_COMPONENT(EmptyPlaces)
 
 void EmptyPlaces::OnCreated() {
     Object().SetSiblingIndex(0);
+    places = Object().Get<Grid>();
+    window = Object().Parent()->Get<Box>();
+    things = Object().Parent()->Find("Content")->Get<Grid>();
 }
 
 size_t EmptyPlaces::Wanted() const {
     const auto& all = things->Object().Children();
     const auto shown = static_cast<size_t>(std::ranges::count_if(all, &SceneObject::ActiveSelf));
-    const float height = things->Cell().y, spare = 0.1f * height;
-    const auto rows = static_cast<size_t>((window->Size().y + spare) / std::max(height, 1.f));
-    const size_t room = rows * static_cast<size_t>(things->Columns());
-    return shown > 0 && shown < room ? room : 0;
+    // A row that is cut a little counts as seen.
+    const Vector2 each = things->Cell() + things->Gap(), spare{1, 0.1f * each.y};
+    const Vector2 room = Vector2(places->Object().Get<Box>()->Size().x, window->Size().y) - things->Padding().Size();
+    const glm::ivec2 seen((room + things->Gap() + spare) / glm::max(each, Vector2(1)));
+    const auto fitting = static_cast<size_t>(seen.y * (things->Columns() > 0 ? things->Columns() : seen.x));
+    return shown > 0 && shown < fitting ? fitting : 0;
 }
 
 void EmptyPlaces::OnAfterFrame() {

@@ -1,4 +1,3 @@
-#include "engine/content/Templates.h"
 #include "engine/interface/Grid.h"
 #include "tests/engine/interface/InterfaceFixture.h"
 
@@ -10,14 +9,12 @@ class EmptyPlacesTest : public InterfaceFixture {
 protected:
     EmptyPlacesTest() {
         Show(R"("Window": {"Box": {"width": 400, "height": 205}, "children": {
-            "Things": {"Grid": {"columns": 4, "cell": [100, 100]}},
-            "Places": {"Grid": {}, "EmptyPlaces": {
-                "things": "Things", "window": "Window", "places": "Places", "place": "widgets/EmptyPlace"}}}})");
+            "Content": {"Grid": {"columns": 4, "cell": [100, 100]}}, "Places": {"use": "widgets/EmptyPlaces"}}})");
     }
 };
 
 TEST_F(EmptyPlacesTest, FillUpTheShelfBehindTheThings) {
-    SceneObject &things = Object("Things"), &places = Object("Places");
+    SceneObject &things = Object("Content"), &places = Object("Places");
     EXPECT_LT(places.SiblingIndex(), things.SiblingIndex());
     const auto shown = [&] {
         Frame(2);
