@@ -1,6 +1,7 @@
 #include "game/house/dialogue/DialoguePanel.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/core/Time.h"
 #include "engine/paint/RichText.h"
 #include "game/app/util/Feature.h"
 #include "game/cats/CatPictures.h"
@@ -17,6 +18,9 @@ namespace game {
 using namespace engine;
 
 REGISTER_COMPONENT(DialoguePanel)
+
+// Whoever taps sooner has seen the words come, and read nothing.
+static constexpr float secondsBeforeReadingOn = 0.6f;
 
 DialoguePanel* DialoguePanel::Instance() {
     const PanelManager* panels = PanelManager::Instance();
@@ -135,6 +139,17 @@ void DialoguePanel::CloseDialogue() {
     ShowNextRequest();
 }
 
+void DialoguePanel::ReadOn() {
+    if (seenFor >= secondsBeforeReadingOn) CloseDialogue();
+}
+
+// The button comes after the words. A long frame shows them no longer than a short one.
+void DialoguePanel::OnFrame() {
+    constexpr float longestFrame = 0.1f;
+    seenFor += std::min(Time::RealDelta(), longestFrame);
+    next->Object().SetActive(seenFor >= secondsBeforeReadingOn);
+}
+
 // --- What is on it
 
 void DialoguePanel::ShowNextRequest() {
@@ -151,6 +166,8 @@ void DialoguePanel::ShowNextRequest() {
 
 void DialoguePanel::ShowPage(size_t page) {
     currentTextShown = page;
+    seenFor = 0;
+    next->Object().SetActive(false);
     dialogueText->SetText(dialogueComponents[page].Text());
     Note("Showing dialogue: ", &dialogueComponents[page]);
 }

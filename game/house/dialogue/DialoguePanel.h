@@ -74,9 +74,11 @@ public:
 
     // --- Reading
 
-    // The next page, or the end of this request. Its buttons call it.
+    // The next page, or the end of this request.
     void CloseDialogue();
-    void OnBackPressed() override { CloseDialogue(); }
+    // The same for a finger. One that came down before there was anything to read changes nothing.
+    void ReadOn();
+    void OnBackPressed() override { ReadOn(); }
 
     // For engineers: several speak, one after the other.
     void TestMulti();
@@ -84,6 +86,7 @@ public:
     void Hide() override;
     void OnShow() override;
     void OnHide() override;
+    void OnFrame() override;
 
 protected:
     engine::Ref<ManagedImage> characterImage;
@@ -91,8 +94,8 @@ protected:
     engine::Ref<RuredButton> next;
     bool verbose = false;  // tells the log what it does
 
-    BOOST_DESCRIBE_CLASS(DialoguePanel, (Panel), (CloseDialogue),
-                         (characterImage, characterName, dialogueText, next, verbose), (showing, currentTextShown))
+    BOOST_DESCRIBE_CLASS(DialoguePanel, (Panel), (ReadOn), (characterImage, characterName, dialogueText, next, verbose),
+                         (showing, currentTextShown))
 
 private:
     // A request.
@@ -126,6 +129,7 @@ private:
     DialogueCompleteDelegate dialogueComplete;
     DialogueCharacters currentCharacter = DialogueCharacters::Dive;
     size_t currentTextShown = 0;
+    float seenFor = 0;     // seconds, since the words are on the screen
     bool showing = false;  // and not on its way out
     engine::TaskHandle showingFace;
 };

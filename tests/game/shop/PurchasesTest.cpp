@@ -115,6 +115,7 @@ TEST_F(PurchasesTest, ASpecialCatIsThePlayersBeforeItHasARoom) {
     EXPECT_FALSE(IsOpen<RoomSelectorPanel>()) << "the player still reads that he has bought it";
     Panel* thanks = PanelManager::Instance()->GetActivePanel();
     ASSERT_TRUE(thanks);
+    Wait(1);
     thanks->OnBackPressed();
     Wait(3);
     EXPECT_TRUE(IsOpen<RoomSelectorPanel>());

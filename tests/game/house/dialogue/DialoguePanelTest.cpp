@@ -155,9 +155,28 @@ TEST_F(DialoguePanelTest, RequestsFollowEachOther) {
     EXPECT_EQ(TextOf("DialogueText"), "Two") << "it goes first, to come back above the others";
     EXPECT_EQ(Seen(), "Dive: Three");
     EXPECT_EQ(ShowType(), Panel::PanelShowType::Modal);
-    Dialogue().OnBackPressed();
+    Dialogue().CloseDialogue();
     EXPECT_EQ(Seen(), "");
     EXPECT_THAT(read, ElementsAre("One", "Two", "Three"));
+}
+
+// Whoever still taps on what was there before reads the words, too.
+TEST_F(DialoguePanelTest, WordsStayForAMomentBeforeAFingerReadsOn) {
+    Dialogue().ShowDialogue(People::Dive, {DialogueComponent::Finished("One"), DialogueComponent::Finished("Two")});
+    Frames(2);
+    for (const char* page : {"One", "Two"}) {
+        const SceneObject* next = Dialogue().Object().FindByEnd("Next").at(0);
+        EXPECT_FALSE(next->Shown());
+        Dialogue().ReadOn();
+        Dialogue().OnBackPressed();
+        Frames(1);
+        EXPECT_EQ(TextOf("DialogueText"), page);
+        Frames(6);
+        EXPECT_TRUE(next->Shown());
+        Dialogue().ReadOn();
+        Frames(1);
+    }
+    EXPECT_EQ(Seen(), "");
 }
 
 TEST_F(DialoguePanelTest, NobodyWaitsForEver) {
