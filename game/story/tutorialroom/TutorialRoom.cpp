@@ -1,5 +1,6 @@
 #include "game/story/tutorialroom/TutorialRoom.h"
 
+#include "engine/animation/Tweens.h"
 #include "engine/content/Templates.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/physics/Collider.h"
@@ -71,6 +72,9 @@ void TutorialRoom::MakeRoom() {
             RoomFurnitureLoader::CreateFurnitureItem(*data, &room.Object(), piece.position, piece.yaw);
         room.RoomFurniture()->AddItemToRoom(&item);
         item.SetRenderersActive(true);
+        // It doesn't grow: a cat could come where it is going to stand, and sit in it for good.
+        Tweens::Stop(item.Object());
+        item.Object().SetLocalScale(Vector3(1));
         if (!dragToPosition) dragToPosition = item.DropPosition();
     }
 }

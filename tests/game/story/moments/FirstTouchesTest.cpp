@@ -1,5 +1,6 @@
 // The first steps of the introduction, as a new player takes them.
 
+#include "engine/navigation/NavSurface.h"
 #include "game/catcare/newcats/ChooseCatCell.h"
 #include "game/catcare/newcats/ChooseCatPanel.h"
 #include "game/catcare/treats/PlayerTreats.h"
@@ -31,6 +32,9 @@ TEST_F(FirstTouchesTest, APlayerCarriesACatMeetsDiveAndAdoptsAnother) {
     const Ref<TutorialRoom> room = TutorialRoom::Instance();
     ASSERT_TRUE(WaitFor([&] { return room->Cats().size() == 4 && room->Hand(); }));
     EXPECT_EQ(House().CurrentRoom(), room->Room());
+    for (const FurnitureItem* piece : room->Room()->GetLoadedFurniture())
+        EXPECT_FALSE(SampleNavigation(piece->Object().Position(), 0.1f, room->Room()->NavMeshMask()))
+            << "the cosy spots are free: no cat came where " << piece->ItemId() << " stands";
     EXPECT_TRUE(MomentLocks::HUDPanelRef()->HidingButtons());
     EXPECT_EQ((*HouseCats::findDiveInTutorialRoom)(), room->Dive());
     room->ConfigureTutorialRoom();
