@@ -102,8 +102,7 @@ Task StoryMomentFreePlay::AskForNext() {
         quests.Quests().StartQuest(next, 0);
         quest = next.get();
     }
-    SetReminderText(quest->RequirementString());
-    SetReminderTick(false);
+    Remind(quest->RequirementString());
     TakeAway(ftuPaw);
     if (IsFulfilledInShop(*quest)) ftuPaw = PointAt(HUDPanel::Buttons::Shop);
 }
@@ -120,13 +119,24 @@ void StoryMomentFreePlay::OnQuestEnded(int64_t id, IQuest& quest, bool wasComple
 Task StoryMomentFreePlay::RemindOfReadyQuests() {
     for (bool wasReady = false;;) {
         co_await RealSeconds(0.5f);
-        const bool isReady = RuredQuestManager::Instance()->AnyQuestsReadyToClaim();
-        if (std::exchange(wasReady, isReady) || !isReady) continue;
+        const RuredQuestManager& quests = *RuredQuestManager::Instance();
+        const bool isReady = quests.AnyQuestsReadyToClaim();
+        if (std::exchange(wasReady, isReady) == isReady) continue;
+        if (!isReady) {
+            const RuredQuest* wish = quests.GetQuest(0);
+            Remind(wish ? wish->RequirementString() : "");
+            continue;
+        }
         SetReminderTick(true);
         co_await RealSeconds(0.2f);
-        SetReminderText(Translation::Get("StoryMoments/Common/ReminderText/CollectQuestReward"));
-        SetReminderTick(false);
+        Remind(Translation::Get("StoryMoments/Common/ReminderText/CollectQuestReward"));
     }
+}
+
+void StoryMomentFreePlay::Remind(const std::string& text) {
+    if (std::exchange(reminder, text) == text) return;
+    SetReminderText(text);
+    SetReminderTick(false);
 }
 
 // --- What the player does

@@ -52,7 +52,9 @@ private:
     RuredQuestFactory* CurrentFactory() const;
     engine::Task AskForNext();
     void OnQuestEnded(int64_t id, IQuest& quest, bool wasComplete);
+    // Says what there is to do: to hear thanks, as long as somebody has some, or else the wish.
     engine::Task RemindOfReadyQuests();
+    void Remind(const std::string& text);
 
     void OnFurnitureUsed(RuredController& cat, FurnitureItem* item);
     void OnPanelHidden(Panel& panel);
@@ -60,6 +62,7 @@ private:
 
     ObservablePrefInt currentQuest;
     int furnitureUse = 0;
+    std::string reminder;  // what was said last
     engine::Ref<TutorialHand> ftuPaw;
     engine::TaskHandle questChecker;
 };

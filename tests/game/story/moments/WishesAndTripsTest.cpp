@@ -13,6 +13,7 @@
 #include "game/house/RoomUnlock.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/dialogue/DialoguePanel.h"
+#include "game/house/dialogue/StoryMomentReminder.h"
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/story/moments/StoryMomentFreePlay.h"
 #include "tests/game/story/moments/LessonFixture.h"
@@ -35,6 +36,12 @@ protected:
         const RuredQuest* quest = Wishes().GetQuest(0);
         return quest ? quest->QuestFactoryID() : "";
     }
+    // What the bubble below the wishes says; empty while there is none.
+    static std::string Reminder() {
+        const auto* bubble = PanelManager::Instance()->Object().GetInChildren<StoryMomentReminder>(true);
+        return bubble && bubble->Showing() ? bubble->Object().GetInChildren<Label>(true)->Text() : "";
+    }
+    static std::string WishNow() { return Wishes().GetQuest(0)->RequirementString(); }
     static void ReachLevel(int level) {
         PlayerLevel::Instance()->Level() = level;
         GiveStoryCue("PlayerLevelUp");
@@ -67,9 +74,16 @@ TEST_F(WishesAndTripsTest, InFreePlayWishesFollowEachOtherUntilALevelIsReached) 
     EXPECT_EQ(AskedFor(), "LevelThree");
     EXPECT_FALSE(storyLocks->lockXP);
     Wishes().GetQuest(0)->SetForceComplete(true);
+    const std::string thanks = Translation::Get("StoryMoments/Common/ReminderText/CollectQuestReward");
+    EXPECT_TRUE(WaitFor([&] { return Reminder() == thanks; }));
     Claim();
-    Wait(1);
-    EXPECT_EQ(AskedFor(), "FirstKeepsake");
+    EXPECT_TRUE(WaitFor([&] { return AskedFor() == "FirstKeepsake" && Reminder() == WishNow(); })) << Reminder();
+    // Somebody else has thanks meanwhile, and gets rid of them.
+    Wishes().Quests().StartQuest(MomentLocks::FindStoryQuest("FirstSeat")->GenerateQuest(), 1);
+    Wishes().GetQuest(1)->SetForceComplete(true);
+    EXPECT_TRUE(WaitFor([&] { return Reminder() == thanks; }));
+    Wishes().ClaimQuest(1, {0, 0});
+    EXPECT_TRUE(WaitFor([&] { return Reminder() == WishNow(); })) << "nobody waits any more";
     Wishes().Quests().SaveQuestData();
     Restart();
     Wait(1);
