@@ -6,6 +6,9 @@
 #include "engine/interface/Canvas.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/quests/list/QuestDetailsPopup.h"
+#include "game/quests/list/QuestPopupPanel.h"
+#include "game/story/MomentLocks.h"
 #include "game/story/hands/PawManager.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -48,6 +51,18 @@ bool IsCovered(const SceneObject* target, Vector2 point) {
         if (panel != own && PlaceOnStack(panel) > height) return true;
     }
     return false;
+}
+
+// Whether the player reads the card of a wish or looks through the camera, and the target isn't there. Both leave much
+// of the house to be seen, and the light on it would shine through them.
+bool IsLookingElsewhere(const SceneObject* target) {
+    const auto isElsewhere = [target](const Component* open) {
+        return open && open->Object().ActiveInHierarchy() && !(target && target->IsUnder(open->Object()));
+    };
+    const PanelManager* panels = PanelManager::Instance();
+    const QuestPopupPanel* wishes = MomentLocks::QuestList();
+    return (wishes && isElsewhere(wishes->ActiveQuestDetailsPopup())) ||
+           (panels && isElsewhere(panels->GetPanel("TakePhotoPanel")));
 }
 
 }  // namespace
@@ -247,6 +262,7 @@ bool TutorialHand::Find(const Anchor& anchor, HandSpot& spot) const {
 bool TutorialHand::CanPoint() const {
     HandSpot spot;
     if (!IsShown(primaryAnchor) || !IsShown(secondaryAnchor) || !Find(primaryAnchor, spot)) return false;
+    if (IsLookingElsewhere(primaryAnchor.target.Get())) return false;
     const Vector2 pixels = Engine::Current().screen.Size() / 2.f + spot.middle * CanvasScale(Object());
     return !IsCovered(primaryAnchor.target.Get(), pixels);
 }
