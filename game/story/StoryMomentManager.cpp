@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/content/ComponentTypes.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/util/General.h"
 #include "game/app/util/StoryCue.h"
@@ -158,6 +159,7 @@ void StoryMomentManager::CompleteMomentOnCurrentGroup(StoryMoment& moment, Story
     if (!group) return;
     MomentLocks::RemoveHands();
     group->MomentComplete(moment);
+    Arrivals::NewsCame();
     onMomentComplete();
 }
 
@@ -165,6 +167,7 @@ void StoryMomentManager::CompleteMomentOnAnytimeGroup(StoryMoment& moment) {
     if (!anytimeMoments) return;
     MomentLocks::RemoveHands();
     anytimeMoments->MomentComplete(moment);
+    Arrivals::NewsCame();
 }
 
 void StoryMomentManager::GroupComplete(StoryMomentGroup& group) {

@@ -126,7 +126,7 @@ std::map<Arrival, Cause> Causes() {
 
 }  // namespace
 
-class AttentionTest : public PlayedGame, public testing::WithParamInterface<Doing> {
+class AttentionTest : public PlayedGame {
 protected:
     AttentionTest() {
         StartAgain();
@@ -173,23 +173,31 @@ protected:
     void LetEverythingHappen() {
         ForEachEnumValue<Arrival>([this](auto, Arrival place) {
             const auto cause = causes.find(place);
-            if (cause != causes.end()) return cause->second.happens();
-            Arrivals::Announce(place, [this, place] {
-                came.push_back(place);
-                MessagePanel::ShowMessage(MessagePanel::MessageType::TitleAndMessage, {"Hello!", "Here I am."});
-            });
+            cause == causes.end() ? Announce(place) : cause->second.happens();
+        });
+    }
+    void Announce(Arrival place) {
+        Arrivals::Announce(place, [this, place] {
+            came.push_back(place);
+            MessagePanel::ShowMessage(MessagePanel::MessageType::TitleAndMessage, {"Hello!", "Here I am."});
         });
     }
 
-    // Looks at whatever comes, and puts it away.
+    // Looks at whatever comes, and puts it away, until he has played for a minute and nothing more came.
     void LookAtAll() {
-        for (int quiet = 0; quiet < 8; ++quiet) {
+        for (int seconds = 0; seconds < 60; seconds += 5) {
             Seconds(0.5);
-            Panel* top = Panels().GetActivePanel();
-            if (!top) continue;
-            quiet = 0;
-            top->Hide();
+            if (Panel* top = Panels().GetActivePanel()) {
+                top->Hide();
+                seconds = 0;
+            } else {
+                PlayFor(5);
+            }
         }
+    }
+    // Nobody looks at it, so it may be quick.
+    void PlayFor(int seconds) {
+        for (int frames = 3 * seconds; frames > 0; --frames) game->engine.Frame(1 / 3.0);
     }
 
     static std::vector<Arrival> All(const std::function<bool(Arrival)>& isWanted) {
@@ -206,7 +214,9 @@ protected:
     Occupation held;
 };
 
-TEST_P(AttentionTest, WhateverComesWaitsUntilTheHandsAreFree) {
+class BusyPlayerTest : public AttentionTest, public testing::WithParamInterface<Doing> {};
+
+TEST_P(BusyPlayerTest, WhateverComesWaitsUntilTheHandsAreFree) {
     Begin(GetParam());
     LetEverythingHappen();
     Seconds(3);
@@ -214,13 +224,17 @@ TEST_P(AttentionTest, WhateverComesWaitsUntilTheHandsAreFree) {
     EXPECT_TRUE(Occupation::Is(GetParam()));
     End(GetParam());
     LookAtAll();
-    EXPECT_EQ(came, All([](Arrival) { return true; }));
+    // In their order, but for news, which let him play first.
+    const std::vector<Arrival> news{Arrival::Challenge, Arrival::Wheel};
+    std::vector<Arrival> all = All([&](Arrival place) { return std::ranges::count(news, place) == 0; });
+    all.insert(all.end(), news.begin(), news.end());
+    EXPECT_EQ(came, all);
     EXPECT_TRUE(Occupation::HandsAreFree());
     EXPECT_TRUE(Shows("MainButtonPanel/Shop"));
     EXPECT_THAT(log, testing::Not(testing::Contains(testing::HasSubstr("The camera stays"))));
 }
 
-TEST_P(AttentionTest, WhatHasWaitedWhenTheGameEndedComesAfterTheNextStart) {
+TEST_P(BusyPlayerTest, WhatHasWaitedWhenTheGameEndedComesAfterTheNextStart) {
     Begin(GetParam());
     LetEverythingHappen();
     Seconds(1);
@@ -236,13 +250,32 @@ TEST_P(AttentionTest, WhatHasWaitedWhenTheGameEndedComesAfterTheNextStart) {
     EXPECT_TRUE(PlayerKitties::Instance()->Zarori()) << "she was paid for";
 }
 
+// What he has asked for comes at once, news when he has had a while to play.
+TEST_F(AttentionTest, HePlaysBetweenTwoPiecesOfNews) {
+    LookAtAll();
+    const auto comesWithin = [this](int seconds) {
+        came.clear();
+        PlayFor(seconds);
+        if (Panel* top = Panels().GetActivePanel()) top->Hide();
+        PlayFor(1);
+        return came;
+    };
+    for (const Arrival place : {Arrival::Challenge, Arrival::Wheel}) Announce(place);
+    EXPECT_THAT(comesWithin(2), testing::ElementsAre(Arrival::Challenge));
+    EXPECT_THAT(comesWithin(30), testing::ElementsAre());
+    Announce(Arrival::Answer);
+    EXPECT_THAT(comesWithin(2), testing::ElementsAre(Arrival::Answer));
+    EXPECT_THAT(comesWithin(30), testing::ElementsAre());
+    EXPECT_THAT(comesWithin(20), testing::ElementsAre(Arrival::Wheel));
+}
+
 std::vector<Doing> AllDeeds() {
     std::vector<Doing> all;
     ForEachEnumValue<Doing>([&](auto, Doing what) { all.push_back(what); });
     return all;
 }
 
-INSTANTIATE_TEST_SUITE_P(All, AttentionTest, testing::ValuesIn(AllDeeds()),
+INSTANTIATE_TEST_SUITE_P(All, BusyPlayerTest, testing::ValuesIn(AllDeeds()),
                          [](const auto& what) { return std::string(EnumName(what.param)); });
 
 }  // namespace game

@@ -14,6 +14,8 @@ namespace game {
 
 namespace {
 
+constexpr float secondsToPlay = 45;  // between two pieces of news
+
 std::map<Arrival, Arrivals::Guest>& Guests() {
     static std::map<Arrival, Arrivals::Guest> guests;
     return guests;
@@ -22,8 +24,9 @@ std::map<Arrival, Arrivals::Guest>& Guests() {
 struct Line {
     std::map<Arrival, std::deque<engine::Action<>>> announced;
     std::optional<Arrival> first;
-    float quiet = 0;       // for so many seconds, since that one is the first
-    float sinceLast = 10;  // who came may need a moment to show himself
+    float quiet = 0;               // for so many seconds, since that one is the first
+    float sinceLast = 10;          // who came may need a moment to show himself
+    float played = secondsToPlay;  // with free hands, since the last one came
     // Who came, and the player didn't notice. Others come before they do again.
     std::set<Arrival> inVain;
 };
@@ -38,10 +41,16 @@ bool IsAnnounced(Arrival place) {
     return found != line->announced.end() && !found->second.empty();
 }
 
+bool IsNews(Arrival place) {
+    const auto found = Guests().find(place);
+    return found != Guests().end() && found->second.isNews;
+}
+
 std::optional<Arrival> FirstInLine() {
     std::optional<Arrival> first;
     engine::ForEachEnumValue<Arrival>([&](auto, Arrival place) {
-        if (!first && !line->inVain.contains(place) && Arrivals::Waits(place)) first = place;
+        const bool mayCome = !line->inVain.contains(place) && (Arrivals::IsTimeForNews() || !IsNews(place));
+        if (!first && mayCome && Arrivals::Waits(place)) first = place;
     });
     return first;
 }
@@ -70,14 +79,25 @@ bool Arrivals::Waits(Arrival place) {
            guest->second.waits();
 }
 
+bool Arrivals::IsTimeForNews() {
+    return line->played >= secondsToPlay;
+}
+
+void Arrivals::NewsCame() {
+    line->played = 0;
+}
+
 void Arrivals::LetIn() {
     if (!Occupation::HandsAreFree()) {
+        // Who has just come keeps them busy.
+        if (!line->inVain.empty()) NewsCame();
         line->first.reset();
         line->inVain.clear();
         return;
     }
     constexpr float moment = 0.2f;
     line->sinceLast += engine::Time::Delta();
+    line->played += engine::Time::Delta();
     if (line->sinceLast < moment) return;
     const std::optional<Arrival> first = FirstInLine();
     if (!first) line->inVain.clear();

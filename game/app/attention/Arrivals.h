@@ -9,7 +9,10 @@
 //     const bool levelsCome =
 //         Arrivals::Join(Arrival::Level, {.quiet = 0.3f, .waits = HasNewLevel, .come = ShowLevels});
 //
-// Whatever the player has asked for himself, or a step of the story shows, doesn't stand in line.
+// Between two pieces of news he plays undisturbed for a while. What he has asked for or brought about himself is none:
+// that comes at once.
+//
+// Whatever he looks at by himself, or a step of the story shows, doesn't stand in line.
 
 #include <functional>
 
@@ -39,6 +42,7 @@ public:
     struct Guest {
         float quiet = 0;            // seconds
         bool duringStories = true;  // also while the story introduces a part of the house
+        bool isNews = false;        // nobody expects it
         std::function<bool()> waits;
         std::function<void()> come;
     };
@@ -49,6 +53,12 @@ public:
     static void Announce(Arrival place, engine::Action<> come);
 
     static bool Waits(Arrival place);
+
+    // --- For the story, which brings news of its own
+
+    // Whether the player has had a while to play since the last ones.
+    static bool IsTimeForNews();
+    static void NewsCame();
 
     // --- For the house
 

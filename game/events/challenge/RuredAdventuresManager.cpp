@@ -37,6 +37,7 @@ RuredAdventuresState* StateWithNews() {
 }
 
 const bool challengesCome = Arrivals::Join(Arrival::Challenge, {.duringStories = false,
+                                                                .isNews = true,
                                                                 .waits = [] { return StateWithNews() != nullptr; },
                                                                 .come = [] { StateWithNews()->TellNews(); }});
 }  // namespace

@@ -34,7 +34,8 @@ void EndCycleThatIsOver() {
 
 [[maybe_unused]] const bool luckySpinJoined =
     StepList<HouseLoad>::Join(HouseLoad::FreeSpin, EndCycleThatIsOver) &&
-    Arrivals::Join(Arrival::Wheel, {.waits =
+    Arrivals::Join(Arrival::Wheel, {.isNews = true,
+                                    .waits =
                                         [] {
                                             const LuckySpinManager* wheel = LuckySpinManager::Instance();
                                             return wheel && wheel->MayOfferSpin();

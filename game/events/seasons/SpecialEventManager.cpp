@@ -260,7 +260,7 @@ bool SpecialEventManager::HasNews() {
     // Asked in any case, since it notes when the end was first seen.
     const bool isCertain = eventEnd.IsCertain(isOver);
     if (isOver) return isCertain;
-    return current && CanIntroduceSpecialEvent() && !current->IsStarted();
+    return current && CanIntroduceSpecialEvent() && !current->IsStarted() && Arrivals::IsTimeForNews();
 }
 
 bool SpecialEventManager::CheckEvents(const OnSpecialEventIntroducted& onIntroduced,

@@ -1,6 +1,7 @@
 #include "game/story/chain/FtuState.h"
 
 #include "engine/core/Time.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/save/AutoConflictResolver.h"
 #include "game/app/tuning/PlayerDataManager.h"
@@ -81,7 +82,7 @@ bool FTURuredAdventuresState::CanIntroduceRuredAdventures() {
 void FTURuredAdventuresState::Tick() {
     if (Story().HasCompletedRuredAdventures()) return Exit();
     if (!CanIntroduceRuredAdventures() || !LevelUpPanelShown() || house->IsProcessing(true)) return;
-    if (!Story().ContinueCurrentGroup(StoryChannel::AnyTime))
+    if (!Story().ContinueCurrentGroup(StoryChannel::AnyTime) && Arrivals::IsTimeForNews())
         Introduce(MomentGroupTriggers::RuredAdventures, MomentTriggers::KA1_Introduction);
 }
 
@@ -99,7 +100,7 @@ void FTURoomRenovationState::Enter() {
 void FTURoomRenovationState::Tick() {
     if (Story().HasCompletedRoomRenovation()) return Exit();
     if (LevelUpPanelShown() && PlayerLevel::Now() >= LevelsOfFeatures().levelToShowRoomRenovationStoryMoment &&
-        !Story().ContinueCurrentGroup(StoryChannel::AnyTime))
+        !Story().ContinueCurrentGroup(StoryChannel::AnyTime) && Arrivals::IsTimeForNews())
         Story().StartRoomRenovationGroup();
 }
 
@@ -144,7 +145,8 @@ Task FTUMysteryIslandState::IntroduceLater() {
 
 void FTUIntroduceHatsState::Tick() {
     if (Story().HasCompletedHatsFtu()) return Exit();
-    if (Story().HasCompletedMysteryIsland() && !Story().ContinueCurrentGroup(StoryChannel::AnyTime))
+    if (Story().HasCompletedMysteryIsland() && !Story().ContinueCurrentGroup(StoryChannel::AnyTime) &&
+        Arrivals::IsTimeForNews())
         Introduce(MomentGroupTriggers::IntroduceHats, MomentTriggers::H1_Introduction);
 }
 

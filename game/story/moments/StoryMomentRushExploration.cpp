@@ -182,8 +182,10 @@ void StoryMomentRushExploration::OnPanelHidden(Panel& panel) {
         returning = StartTask(ReturnToMap());
         return;
     }
-    const HUDPanel* hud = HUDPanelRef();
-    if (hud && panel.Object().Get<MapPanel>()) PointSoftly(hud->GetButtonRect(HUDPanel::Buttons::Map));
+    HUDPanel* hud = HUDPanelRef();
+    if (!hud || !panel.Object().Get<MapPanel>()) return;
+    hud->UnlockButtons({HUDPanel::Buttons::Map});
+    PointSoftly(hud->GetButtonRect(HUDPanel::Buttons::Map));
 }
 
 void StoryMomentRushExploration::OnPanelShown(Panel& panel) {
