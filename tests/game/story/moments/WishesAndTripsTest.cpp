@@ -109,6 +109,26 @@ TEST_F(WishesAndTripsTest, InFreePlayWishesFollowEachOtherUntilALevelIsReached) 
     EXPECT_FALSE(Wishes().GetQuest(0));
 }
 
+// Both leave much of the house to be seen.
+TEST_F(WishesAndTripsTest, NoPawPointsIntoTheHouseWhileThePlayerReadsACardOrTakesAPhoto) {
+    Begin("FreePlay", "PlayerLevelUp", R"("isFreePlay": true, "continueMinLevel": 4,
+                                           "questFactoriesForThisFreeplay": ["FirstKeepsake"])");
+    Wait(2);
+    PawManager& paws = *PawManager::Instance();
+    paws.PlayTapHandInWorld(House().DefaultRoom()->Centre(), 0, 1, false);
+    const auto points = [&] { return paws.PointingHand() != nullptr; };
+    EXPECT_TRUE(WaitFor(points));
+    QuestPopupPanel& wishes = PanelOf<QuestPopupPanel>();
+    wishes.ShowDetails(0);
+    EXPECT_TRUE(WaitFor([&] { return wishes.ActiveQuestDetailsPopup() && !points(); }, 3));
+    wishes.HideDetails(true);
+    EXPECT_TRUE(WaitFor(points));
+    PanelManager::Instance()->ShowPanel("TakePhotoPanel");
+    EXPECT_TRUE(WaitFor([&] { return !points(); }, 3));
+    PanelManager::Instance()->HidePanel("TakePhotoPanel");
+    EXPECT_TRUE(WaitFor(points));
+}
+
 TEST_F(WishesAndTripsTest, FreePlayAsksForNoLevelThatIsReachedAndKeepsWhatWasFulfilled) {
     Begin("FreePlay", "PlayerLevelUp",
           R"("isFreePlay": true, "continueMinLevel": 4, "clearQuestsOnComplete": true,
