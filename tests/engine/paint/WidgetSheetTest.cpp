@@ -72,7 +72,7 @@ void AddCells(Sheet& sheet) {
     const struct {
         float x;
         const char *state, *tint, *picture, *tag, *text, *caption;
-    } cells[] = {{34, "", "peachTile", "Cat", "price", "<sprite name=\"Coin\"> 120", "Normal"},
+    } cells[] = {{34, "", "peachTile", "CatHead", "price", "<sprite name=\"Coin\"> 120", "Normal"},
                  {188, "selected", "skyTile", "Gem", "price", "<sprite name=\"Coin\"> 450", "Selected"},
                  {342, "locked", "locked", "CatHead", "level", "<sprite name=\"Lock\"> Lv 16", "Locked"},
                  {496, "", "lilacTile", "Paw", "soldOut", "Sold out", "Sold out"}};
