@@ -23,6 +23,7 @@ enum class Doing {
     DecoratingPhoto,
     NamingCat,
     MeetingCat,      // a new one, a visitor, or one that celebrates its level
+    CarryingCat,     // through its room
     PlayingWithCat,  // in the toy home
     VisitingFriend,
     CollectingPresents,  // the bubbles over the house
@@ -31,7 +32,8 @@ enum class Doing {
     ComingIn             // the game still covers the house
 };
 BOOST_DESCRIBE_ENUM(Doing, Furnishing, ChoosingRoom, ChoosingCat, TakingPhotos, DecoratingPhoto, NamingCat, MeetingCat,
-                    PlayingWithCat, VisitingFriend, CollectingPresents, ReadingResult, ReadingScreen, ComingIn)
+                    CarryingCat, PlayingWithCat, VisitingFriend, CollectingPresents, ReadingResult, ReadingScreen,
+                    ComingIn)
 
 class Occupation {
 public:

@@ -85,6 +85,7 @@ void DragRured::OnDisabled() {
     if (holds && MasterCamera::Instance()) MasterCamera::Instance()->SetPauseGestures(false);
     LeaveFurniture();
     dragState = DragStates::Ready;
+    carrying = {};
 }
 
 // --- The finger
@@ -122,6 +123,7 @@ void DragRured::Lift(const Vector2& at) {
     if (camera.CurrentCamType() == View::Rured) camera.ReturnToRoom(true);
     StopAllTasks();
     dragState = DragStates::Dragging;
+    carrying = Occupation(Doing::CarryingCat);
     camera.SetPauseGestures(true);
     cat->PickUp();
     cat->ShowRuredLevel(false, 2);
@@ -146,6 +148,7 @@ bool DragRured::OnEndDrag(const Pointer& pointer) {
     if (dropIndicator) dropIndicator->Object().Destroy();
     *activeDrag = nullptr;
     reaches = false;
+    carrying = {};
     if (dragState != DragStates::Dragging) return true;
     MasterCamera::Instance()->SetPauseGestures(false);
     const auto hit = FurnitureUnder(pointer.position);
@@ -271,6 +274,7 @@ Task DragRured::DropOn(Ref<FurnitureItem> item) {
 Task DragRured::DropIE(bool instant) {
     if (instant) MasterCamera::Instance()->SetPauseGestures(false);
     dragState = DragStates::Dropping;
+    carrying = {};
     cat->DropGroundBegin();
     cat->HideRuredLevel();
     LeaveFurniture();

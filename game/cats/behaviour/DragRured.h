@@ -4,6 +4,7 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/interface/PointerHandler.h"
 #include "engine/physics/Ray.h"
+#include "game/app/attention/Occupation.h"
 #include "game/house/camera/CameraNode.h"
 
 namespace engine {
@@ -67,6 +68,7 @@ private:
     bool reaches = false;  // a finger is on it, and may still mean a tap
     double lastSwing = 0;
     DragStates dragState = DragStates::Ready;
+    Occupation carrying;
     engine::Ref<DropIndicator> dropIndicator;
     engine::Ref<FurnitureItem> prevProp;
     engine::TaskHandle zoomResponse;

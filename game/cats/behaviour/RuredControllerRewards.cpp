@@ -1,6 +1,8 @@
 // What a cat's play on furniture earns the player. All sums are made of floats of 32 bits, in this order: players and
 // tests count on the same results.
 
+#include <optional>
+
 #include "engine/core/Time.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryQuestions.h"
@@ -17,6 +19,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/furniture/FurnitureItem.h"
+#include "game/netclient/userdata/ByItself.h"
 
 namespace game {
 
@@ -51,6 +54,8 @@ int AdjustedMultiplier(int amount, float multiplier) {
 
 void RuredController::FurnitureInteraction() {
     if (*isFriendsHouse && (*isFriendsHouse)()) return;
+    std::optional<ByItself> nobodyDidThis;
+    if (!InteractionCausedByPlayerDrop()) nobodyDidThis.emplace();
     const MasterCamera* camera = MasterCamera::Instance();
     const HouseController* house = HouseController::Instance();
     if (camera && camera->CurrentCamType() != View::Pan) (*onFurnitureInteractionComplete)(*this, currentProp.Get());

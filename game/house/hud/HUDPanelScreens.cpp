@@ -126,8 +126,10 @@ void HUDPanel::ConfirmFurniturePressed() {
 
 Task HUDPanel::ReturnFromPlacement() {
     co_await RealSeconds(0.5f);
-    // Who goes on furnishing stays in the room.
+    // Who goes on furnishing stays in the room, and who has opened another screen stays there.
     if (!storyQuestions->allTutorialGroupsCompleted() || Ask(hudFeatures->furnishes, false)) co_return;
+    const Panel* top = PanelManager::Instance()->GetActivePanel();
+    if (top && top->WhatPlayerDoes() != Doing::Furnishing) co_return;
     if (Ask(hudFeatures->placesPurchase, false))
         InventoryShopBasePanel::Open("StorePanel", 0);
     else if (Ask(hudFeatures->hasMoreFurniture, false))

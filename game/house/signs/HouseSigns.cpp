@@ -5,6 +5,7 @@
 #include "engine/staging/ScreenPoints.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
+#include "game/house/renovation/RenovateInfo.h"
 
 namespace game {
 
@@ -128,8 +129,13 @@ void HouseSigns::OnAfterFrame() {
 }
 
 RoomManager* HouseSigns::RoomAt(Vector2 point) {
+    // Where a room is being renovated, the sign has only its button to offer, and lies over rooms that have more.
+    const auto answers = [](const RoomManager& room) {
+        return !room.RenovateInfo() ||
+               room.RenovateInfo()->CurrentStatus() != RenovateInfo::RenovateStatus::Renovating;
+    };
     for (const HouseSign* sign : HouseSign::All())
-        if (sign->Covers(point)) return sign->Room();
+        if (sign->Covers(point) && sign->Room() && answers(*sign->Room())) return sign->Room();
     return nullptr;
 }
 
