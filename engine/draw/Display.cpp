@@ -1,10 +1,55 @@
 #include "engine/draw/Display.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "engine/core/Memory.h"
 
 namespace engine {
+
+namespace {
+
+constexpr int leastWidth = 640, leastHeight = 360;  // below that, nobody could read or hit anything
+
+struct Frame {
+    int top = 0, left = 0, bottom = 0, right = 0;
+};
+
+// The title and the edges that the desktop puts around a window. It does so in a moment.
+Frame FrameOf(SDL_Window* window) {
+    constexpr int moments = 50, moment = 10;  // milliseconds
+    Frame frame;
+    for (int i = 0; i < moments; ++i) {
+        const bool isKnown =
+            SDL_GetWindowBordersSize(window, &frame.top, &frame.left, &frame.bottom, &frame.right) == 0;
+        if (!isKnown || frame.top + frame.left + frame.bottom + frame.right > 0) break;
+        SDL_Delay(moment);
+        SDL_PumpEvents();
+    }
+    return frame;
+}
+
+// Makes a window that is too large for what the desktop leaves free smaller, in the same shape, and puts it in the
+// middle.
+void FitIntoDesktop(SDL_Window* window) {
+    constexpr int anyFrame = 100;  // no title and edges are higher or wider together
+    SDL_Rect free{};
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window, &width, &height);
+    if (SDL_GetDisplayUsableBounds(std::max(SDL_GetWindowDisplayIndex(window), 0), &free) != 0) return;
+    if (width + anyFrame <= free.w && height + anyFrame <= free.h) return;
+
+    const Frame frame = FrameOf(window);
+    const int across = free.w - frame.left - frame.right, up = free.h - frame.top - frame.bottom;
+    if (across <= 0 || up <= 0 || (width <= across && height <= up)) return;
+    const double part = std::min(static_cast<double>(across) / width, static_cast<double>(up) / height);
+    width = static_cast<int>(width * part);
+    height = static_cast<int>(height * part);
+    SDL_SetWindowSize(window, width, height);
+    SDL_SetWindowPosition(window, free.x + frame.left + (across - width) / 2, free.y + frame.top + (up - height) / 2);
+}
+
+}  // namespace
 
 Display::Display(const Options& options) {
     KeepMemoryAtHand();
@@ -44,6 +89,9 @@ bool Display::Open(const Options& options) {
     context = SDL_GL_CreateContext(window);
     if (!context) return false;
     SDL_GL_SetSwapInterval(hidden ? 0 : 1);
+    if (hidden) return true;
+    SDL_SetWindowMinimumSize(window, leastWidth, leastHeight);
+    FitIntoDesktop(window);
     return true;
 }
 
