@@ -1,6 +1,7 @@
 #include "game/house/dialogue/StoryMomentReminder.h"
 
 #include "engine/content/ComponentTypes.h"
+#include "engine/core/PerRun.h"
 #include "game/app/modules/CoroutineHelper.h"
 #include "game/netclient/transport/CVLog.h"
 
@@ -9,6 +10,13 @@ namespace game {
 using namespace engine;
 
 REGISTER_COMPONENT(StoryMomentReminder)
+
+static PerRun<Ref<StoryMomentReminder>> lastReminder;
+
+const StoryMomentReminder* StoryMomentReminder::Seen() {
+    const StoryMomentReminder* last = lastReminder->Get();
+    return last && last->IsWanted() && last->Object().ActiveInHierarchy() ? last : nullptr;
+}
 
 void StoryMomentReminder::SetReminderText(const std::string& text, bool showNow) {
     swapping.Stop();
@@ -67,6 +75,7 @@ void StoryMomentReminder::Go() {
 
 // Something else needed its room for a while, and its animation begins anew. What is done needn't come back.
 void StoryMomentReminder::OnEnabled() {
+    *lastReminder = this;
     if (!showing) return;
     tick->ActiveSelf() ? SetShowing(false) : Play("Enter");
 }

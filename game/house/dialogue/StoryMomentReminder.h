@@ -10,6 +10,9 @@ namespace game {
 
 class StoryMomentReminder : public engine::Component {
 public:
+    // The one that the player can read now, so that others leave it free; none while there is none.
+    static const StoryMomentReminder* Seen();
+
     // An empty text hides it. While it is shown, it goes for a moment and comes back with the new one.
     void SetReminderText(const std::string& text, bool showNow);
     void SetTick(bool ticked);

@@ -2,6 +2,7 @@
 
 #include "engine/animation/ObjectTweens.h"
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/house/dialogue/StoryMomentReminder.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
@@ -86,12 +87,15 @@ void FurniturePlacementCanvas::OnAfterFrame() {
     const HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr;
     const FurniturePurchasePopup* popup = hud ? hud->FurniturePurchasePopup() : nullptr;
     if (popup && popup->Object().ActiveInHierarchy()) room.EndAt(*popup->Object().Get<Box>());
+    if (const StoryMomentReminder* hint = StoryMomentReminder::Seen()) room.Avoid(*hint->Object().Get<Box>());
 
     Vector2 lowest(0, 1e9f);
     for (const Vector3& corner : CornersOf(*itemPlacementGuide))
         if (const Vector2 seen = room.Of(corner); seen.y < lowest.y) lowest = seen;
     sign->OwnBox().SetPosition(lowest);
-    const Vector2 size = buttons->Size();
+    // The words below the buttons are wider than these.
+    const float wider = captions.front()->Get<Box>()->Size().x - rotateButton->Object().Get<Box>()->Size().x;
+    const Vector2 size = buttons->Size() + Vector2(wider, 0);
     const float middle = room.Of(itemPlacementGuide->Item()->Object().Position()).x;
     buttons->SetPosition(room.Keep({middle, lowest.y - belowPiece - size.y / 2}, size));
 }

@@ -11,6 +11,7 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/dialogue/StoryMomentReminder.h"
 #include "game/house/finds/Suitcase.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
@@ -78,6 +79,24 @@ TEST_F(ItemPlacementTest, NewPiecesBeginInTheMiddleAndSideBySide) {
     EXPECT_EQ(Chosen().Object().LocalPosition(), Vector3(-5, 0, -5));
     Buy();
     EXPECT_EQ(Chosen().Object().LocalPosition(), Vector3(-3, 0, -5));
+}
+
+TEST_F(ItemPlacementTest, TheButtonsOfAPieceLeaveTheHintOfTheStoryFree) {
+    const auto find = [](const char* path) { return World::Current().SceneRoot().FindByEnd(path).front(); };
+    Offer(cushion);
+    find("StoryMomementReminder")->Get<StoryMomentReminder>()->SetReminderText("Where would a cat put it?", true);
+    const RoomManager& room = Room("R02");
+    for (const Vector3& way : {Vector3(0), Vector3(4, 0, 0), Vector3(4, 0, 4), Vector3(0, 0, 4), Vector3(-4, 0, 4)}) {
+        Placement().NewItem()->MoveTo(NearestPlaceInRoom(room, Entry(cushion), 0, room.Centre() + way));
+        Wait(0.5);
+        const auto hint = find("StoryMomementReminder")->Get<Box>()->Corners();
+        for (const char* words : {"Turn/Caption", "SwapRoom/Caption"}) {
+            const auto caption = find(words)->Get<Box>()->Corners();
+            const bool isBeside = caption[0].x >= hint[3].x || caption[3].x <= hint[0].x || caption[0].y >= hint[1].y ||
+                                  caption[1].y <= hint[0].y;
+            EXPECT_TRUE(isBeside) << words << " at " << way.x << " " << way.z;
+        }
+    }
 }
 
 TEST_F(ItemPlacementTest, NewPiecesLeaveTheSuitcaseItsPlace) {
