@@ -79,6 +79,8 @@ public:
     engine::SceneObject* MansionOverlay() const { return mansionOverlay.Get(); }
     // The cat that a finger means; none where no cat is near.
     RuredController* CatAt(const engine::Vector2& finger) const { return seenCats.At(finger); }
+    // Whether it is on a cat itself.
+    bool IsOnCat(const engine::Vector2& finger) const { return seenCats.Under(finger); }
     // On its way to another viewpoint.
     bool Moving() const { return moving; }
 

@@ -59,7 +59,7 @@ void SeenCats::Remember(const Camera& camera, const CameraNode& viewpoint) {
     }
 }
 
-RuredController* SeenCats::At(const Vector2& finger) const {
+RuredController* SeenCats::Find(const Vector2& finger, bool alsoBeside) const {
     // The lowest is the best: on a cat itself before near one, then asked for, then the foremost or the nearest.
     using Rank = std::tuple<bool, bool, float>;
     std::optional<Rank> best;
@@ -69,7 +69,7 @@ RuredController* SeenCats::At(const Vector2& finger) const {
         if (!glimpse.ball || !glimpse.ball->Live()) continue;
         const float away = glm::distance(finger, (glimpse.rump + glimpse.head) / 2.f);
         const bool isBeside = DistanceToLine(finger, glimpse.rump, glimpse.head) > glimpse.girth;
-        if (isBeside && away > glimpse.reach) continue;
+        if (isBeside && (!alsoBeside || away > glimpse.reach)) continue;
         RuredController* cat = CatOf(*glimpse.ball);
         const Rank rank(isBeside, !IsAskedFor(*cat), isBeside ? away / glimpse.reach : glimpse.distance);
         if (best && rank >= *best) continue;

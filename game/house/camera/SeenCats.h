@@ -21,7 +21,9 @@ public:
     // was.
     void Remember(const engine::Camera& camera, const CameraNode& viewpoint);
     // None where no cat was near.
-    RuredController* At(const engine::Vector2& finger) const;
+    RuredController* At(const engine::Vector2& finger) const { return Find(finger, true); }
+    // The same for a finger on a cat itself, as it also may be in front of furniture.
+    RuredController* Under(const engine::Vector2& finger) const { return Find(finger, false); }
 
     // Whether something in the game asks for this cat: a lesson, or a wish. Each feature adds its own answer.
     static inline engine::PerRun<std::vector<std::function<bool(const RuredController&)>>> askedFor;
@@ -35,6 +37,8 @@ private:
         float reach;     // how far from its middle a finger still means it; all in pixels
         float distance;  // from the camera
     };
+    RuredController* Find(const engine::Vector2& finger, bool alsoBeside) const;
+
     std::vector<Glimpse> glimpses;  // the oldest first
     const CameraNode* seenFrom = nullptr;
 };

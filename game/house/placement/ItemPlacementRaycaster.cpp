@@ -33,6 +33,8 @@ FurnitureItem* ItemPlacementRaycaster::Touched() {
     const MasterCamera* camera = MasterCamera::Instance();
     if (touches.size() != 1 || touches.front().phase == Touch::Phase::Ended || !camera) return nullptr;
     if (DragRured::ActiveDrag() || camera->PanningActive() || InputHelper::IsPointerOverUIObject()) return nullptr;
+    // Who touches a cat on a sofa means the cat.
+    if (camera->IsOnCat(touches.front().position)) return nullptr;
     const Ray ray = RayThrough(*camera->MainCam(), touches.front().position);
     const auto hit = Physics::RayCast(ray, 1000, {Utils::LayerMasks::FloatCollider, Utils::LayerMasks::Rured});
     return hit ? hit->collider->Object().GetInParents<FurnitureItem>() : nullptr;

@@ -60,6 +60,17 @@ TEST_F(DragRuredTest, AFingerThatSlipsStillTaps) {
     }
 }
 
+TEST_F(DragRuredTest, ASlowTapOnACatMeansItAndNotTheFurnitureBelowIt) {
+    Dive().InstantFurnitureInteraction(&Sofa());
+    Wait(2);
+    const Vector2 place = OnScreen(Dive().CameraNodeRef()->Object().Position());
+    engine.input.Press(1, place);
+    Frame(9);
+    engine.input.Lift(1, place);
+    Frame(2);
+    EXPECT_EQ(MasterCamera::Instance()->CurrentRuredCamRured(), &Dive());
+}
+
 TEST_F(DragRuredTest, AQuickHandSwingsTheCat) {
     const Vector3 middle = Room("R01").Centre();
     Carry(Dive(), middle);
