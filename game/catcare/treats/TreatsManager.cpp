@@ -2,6 +2,7 @@
 
 #include "engine/content/ContentValue.h"
 #include "engine/core/Random.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/catcare/treats/InventoryCatCollectionBonusCell.h"
@@ -110,7 +111,8 @@ void TreatsManager::GiveToAll(RoomManager&) {
 }
 
 void TreatsManager::FurnitureInteractionWithTreatComplete() {
-    if (firstPlayDialogueShown.Value() || !rewardFeatures->say) return;
+    // Whoever reads a screen meanwhile hasn't seen it. The next cat that plays shows it again.
+    if (firstPlayDialogueShown.Value() || !rewardFeatures->say || !Occupation::HandsAreFree()) return;
     firstPlayDialogueShown = true;
     rewardFeatures->say({"Dive", Translation::Get("Treats/Manager/FirstPlayOnFurnitureWithBonus/Dialogue"), {}});
 }
