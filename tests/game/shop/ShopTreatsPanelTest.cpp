@@ -29,7 +29,7 @@ protected:
     static ShopTreatsPanel& TreatShop() { return Shown<ShopTreatsPanel>(); }
     static std::vector<ShopTreatCell*> Packs() { return TreatShop().Object().GetAllInChildren<ShopTreatCell>(); }
     static bool Jumps(const char* treat) {
-        return TreatShop().Object().FindByEnd(std::string("Header/Treats/") + treat)[0]->Get<Animator>()->State() ==
+        return TreatShop().Object().FindByEnd(std::string("Row/Treats/") + treat)[0]->Get<Animator>()->State() ==
                "Jumping";
     }
 };
@@ -73,7 +73,7 @@ TEST_F(ShopTreatsPanelTest, WhoGetsCoinsMeanwhileFindsTheSamePack) {
     Packs()[0]->OnBuy();
     Frame();
     EXPECT_EQ(Coins(), 0);
-    EXPECT_EQ(Text(TreatShop().Object(), "Header/Treats/Cookie"), "20");
+    EXPECT_EQ(Text(TreatShop().Object(), "Row/Treats/Cookie"), "20");
     EXPECT_TRUE(Jumps("Cookie") && !Jumps("Cupcake") && !Jumps("JellyMice"));
 
     Close(TreatShop());
