@@ -27,6 +27,11 @@ bool IsSeen(const Display& display) {
     return !display.Window() || !(SDL_GetWindowFlags(display.Window()) & SDL_WINDOW_MINIMIZED);
 }
 
+Screen ScreenOf(const Display& display) {
+    const Target target = display.Screen();
+    return {target.width, target.height, display.Density()};
+}
+
 // Gives requests a second to get through, and keeps what their answers changed.
 void FinishRequests(Engine& engine) {
     engine.http.Finish(1);
@@ -116,8 +121,7 @@ Bitmap Engine::TakePicture() {
 
 void Engine::TakeSystemEvents() {
     if (!display) return;
-    const Target target = display->Screen();
-    screen = {target.width, target.height, display->Density()};
+    screen = ScreenOf(*display);
     if (*returning) SetAway(*this, false);
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
@@ -141,6 +145,8 @@ void Engine::TakeSystemEvents() {
                 break;
         }
     }
+    // One of them may have resized the window. What is laid out in this frame is drawn in it.
+    screen = ScreenOf(*display);
 }
 
 void Engine::SetPaused(bool to) {
