@@ -45,6 +45,23 @@ public:
         frames(1, 1 / 30.0);
     }
 
+    // All that can be pressed now.
+    std::vector<RuredButton*> Buttons() const {
+        std::vector<RuredButton*> all = engine::World::Current().SceneRoot().GetAllInChildren<RuredButton>();
+        std::erase_if(all, [&](const RuredButton* button) { return !CanPress(*button); });
+        return all;
+    }
+
+    // Two thumbs press two buttons in the same frame.
+    void PressTogether(const RuredButton& one, const RuredButton& other) {
+        trail += "\n  " + one.Object().Path() + "\n  and " + other.Object().Path();
+        const engine::Vector2 places[] = {MiddleOf(one), MiddleOf(other)};
+        for (int thumb : {0, 1}) engine.input.Press(thumb, places[thumb]);
+        frames(2, 1 / 30.0);
+        for (int thumb : {0, 1}) engine.input.Lift(thumb, places[thumb]);
+        frames(2, 1 / 30.0);
+    }
+
     static bool IsHome() {
         const PanelManager* panels = PanelManager::Instance();
         const HUDPanel* hud = panels && HouseController::Instance() ? panels->GetPanel<HUDPanel>() : nullptr;

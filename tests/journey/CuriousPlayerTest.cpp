@@ -46,6 +46,26 @@ TEST_P(CuriousPlayer, FindsTheWayBackFromEverywhere) {
 
 INSTANTIATE_TEST_SUITE_P(Players, CuriousPlayer, testing::Range(1, 4));
 
+class TwoThumbs : public CuriousPlayer {};
+
+TEST_P(TwoThumbs, PressAnyTwoButtonsAtOnceAndFindTheWayBack) {
+    EnterWithAllSortsOfThings();
+    ASSERT_TRUE(hands.FindsHome()) << hands.trail;
+    const size_t count = hands.Buttons().size();
+    ASSERT_GT(count, 8u);
+    for (size_t one = 0; one < count; ++one)
+        for (size_t other = one + 1; other < count; ++other) {
+            const std::vector<RuredButton*> buttons = hands.Buttons();
+            if (other >= buttons.size()) continue;
+            hands.trail.clear();
+            hands.PressTogether(*buttons[one], *buttons[other]);
+            Wait(0.5);
+            ASSERT_TRUE(hands.FindsHome()) << hands.trail;
+        }
+}
+
+INSTANTIATE_TEST_SUITE_P(Players, TwoThumbs, testing::Values(1));
+
 // Watches closely, on a small screen.
 class Onlooker : public CuriousPlayer {
 protected:

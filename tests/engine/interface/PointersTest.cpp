@@ -205,4 +205,16 @@ TEST_F(PointersTest, DragsBeginAfterTheSameDistanceOnEveryScreen) {
     }
 }
 
+TEST_F(PointersTest, AMouseThatSlipsStillClicks) {
+    Show(buttonInList);
+    engine.screen.density = 96;
+    for (const auto& [slip, clicks] : {std::pair(6.f, true), {12.f, false}}) {
+        Press({150, 150}, Input::mouse);
+        MoveTo({150 + slip, 150}, Input::mouse);
+        Lift({150 + slip, 150}, Input::mouse);
+        const Words heard = Heard();
+        EXPECT_EQ(std::ranges::count(heard, "Button click") > 0, clicks) << slip;
+    }
+}
+
 }  // namespace engine
