@@ -34,7 +34,10 @@ MEASURE(Memory) {
         bench::EnterGrownHouse(played.engine);
         bench::Report("memory_at_home_mb", MegabytesInUse());
         const auto play = [&](int frames) {
-            while (frames-- > 0) played.engine.Frame(1 / 30.0);
+            while (frames-- > 0) {
+                played.engine.Frame(1 / 30.0);
+                glFinish();  // as a window does; without one, the driver gathers what nobody asks for
+            }
         };
         game::PanelManager& panels = *game::PanelManager::Instance();
         for (const char* panel : {"StorePanel", "InventoryPanel", "InventoryCatCollectionPanel", "RuredCardsPanel",

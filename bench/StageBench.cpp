@@ -6,14 +6,14 @@
 using namespace engine;
 
 MEASURE(Stage) {
-    Display display({.width = 1280, .height = 720, .hidden = true});
+    Display display({.width = 1, .height = 1, .hidden = true});
+    const TextureTarget target(1280, 720);
     for (int samples : {0, 4}) {
         ShowRoom room;
         room.Furnish();
         Renderer renderer(room.looks.HouseLight(), samples);
         auto draw = [&] {
-            renderer.Draw(room.stage, ShowRoom::RoomView(), display.Screen());
-            display.Swap();
+            renderer.Draw(room.stage, ShowRoom::RoomView(), target);
             glFinish();
         };
         std::string name = samples ? "draw_smooth_room" : "draw_room";

@@ -17,7 +17,8 @@ void IncludeSeen(Bounds& bounds, const Figure& figure, const Quaternion& turn) {
     const Matrix toView = glm::mat4_cast(glm::conjugate(turn)) * figure.place;
     std::vector<Matrix> joints = figure.joints;
     if (joints.empty() && figure.model->Joints()) joints = figure.model->Joints()->Place({});
-    for (const ModelPoint& point : figure.model->Mesh(Distance::room).points) {
+    const std::shared_ptr<const ModelMesh> mesh = figure.model->Mesh(Distance::room);
+    for (const ModelPoint& point : mesh->points) {
         const Matrix toFigure = joints.empty() ? Matrix(1) : joints[point.joint];
         bounds.Include(Vector3(toView * toFigure * Vector4(point.place, 1)));
     }

@@ -184,19 +184,14 @@ void Model::AddPattern(Piece& piece, const PatternLook& look) {
     if (kinds != 1) throw ContentError("a pattern of its part \"" + piece.look->name + "\" must be of one kind");
 }
 
-const ModelMesh& Model::Mesh(Distance distance) const {
-    auto& mesh = meshes[static_cast<size_t>(distance)];
-    if (!mesh) mesh = std::make_unique<ModelMesh>(MakeMesh(distance));
-    return *mesh;
-}
-
-ModelMesh Model::MakeMesh(Distance distance) const {
-    ModelMesh mesh;
+std::shared_ptr<const ModelMesh> Model::Mesh(Distance distance) const {
+    auto& known = meshes[static_cast<size_t>(distance)];
+    if (auto mesh = known.lock()) return mesh;
+    const auto mesh = std::make_shared<ModelMesh>();
     for (const Piece& piece : pieces) {
-        if (piece.look->farthest >= distance) AddSurface(mesh, piece, distance);
+        if (piece.look->farthest >= distance) AddSurface(*mesh, piece, distance);
     }
-    mesh.points.shrink_to_fit();
-    for (std::vector<uint32_t>& triangles : mesh.triangles) triangles.shrink_to_fit();
+    known = mesh;
     return mesh;
 }
 

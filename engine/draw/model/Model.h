@@ -46,10 +46,8 @@ public:
     // Throws ContentError when a look asks for something that is not there.
     explicit Model(Recipe recipe);
 
-    // The surface, made at its first use.
-    const ModelMesh& Mesh(Distance distance) const;
-    // The same for who needs it only once.
-    ModelMesh MakeMesh(Distance distance) const;
+    // The surface, which is large. Who needs it again soon holds it: once nobody does, the next one makes it anew.
+    std::shared_ptr<const ModelMesh> Mesh(Distance distance) const;
 
     // A colour by the name that it has in the look.
     Color FindColor(const std::string& name, const Colors& chosen) const;
@@ -89,7 +87,7 @@ private:
     std::vector<Piece> pieces;
     std::vector<std::string> pointColors, layerColors;
     std::vector<PatternLayer> layers;
-    mutable std::array<std::unique_ptr<ModelMesh>, 3> meshes;  // by distance
+    mutable std::array<std::weak_ptr<const ModelMesh>, 3> meshes;  // by distance
 };
 
 }  // namespace engine

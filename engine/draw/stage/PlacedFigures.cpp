@@ -21,7 +21,7 @@ std::shared_ptr<const PlacedSurface> PlacedFigures::Entry::Ready(size_t level) c
 
 void PlacedFigures::Notice(const Stage::Figures& figures, bool hurries) {
     pointsToShade = patientPoints = hurries ? pointsPerPicture : std::numeric_limits<int>::max();
-    someWait = false;
+    if (!std::exchange(someWait, false)) meshes.clear();
     std::vector<Bounds> changed;
     std::erase_if(entries, [&](const auto& entry) {
         if (!entry.first.expired()) return false;
@@ -81,15 +81,15 @@ std::shared_ptr<const PlacedSurface> PlacedFigures::SurfaceOf(const std::shared_
     const auto seenFrom = static_cast<Distance>(level);
     auto& known = buffers[figure->model][level];
     std::shared_ptr<const ModelBuffers> model = known.lock();
-    if (!model)
-        known = model = moves ? std::make_shared<ModelBuffers>(figure->model->MakeMesh(seenFrom))
-                              : std::make_shared<ModelBuffers>(figure->model->Mesh(seenFrom));
+    if (model && !findShade) return surface = std::make_shared<PlacedSurface>(model);
+    const std::shared_ptr<const ModelMesh> mesh = figure->model->Mesh(seenFrom);
+    if (!model) known = model = std::make_shared<ModelBuffers>(*mesh);
     if (!findShade) return surface = std::make_shared<PlacedSurface>(model);
-    const ModelMesh& mesh = figure->model->Mesh(seenFrom);
-    if (waits) return surface = std::make_shared<PlacedSurface>(model, std::vector<PointShade>(mesh.points.size()));
-    surface = std::make_shared<PlacedSurface>(model, shade.Find(*figure, mesh, among));
+    meshes.insert(mesh);  // others of its kind are next
+    if (waits) return surface = std::make_shared<PlacedSurface>(model, std::vector<PointShade>(mesh->points.size()));
+    surface = std::make_shared<PlacedSurface>(model, shade.Find(*figure, *mesh, among));
     entry.shadeIsOld[level] = false;
-    points -= static_cast<int>(mesh.points.size());
+    points -= static_cast<int>(mesh->points.size());
     return surface;
 }
 

@@ -5,6 +5,7 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <set>
 
 #include "engine/draw/stage/Clothes.h"
 #include "engine/draw/stage/ModelBuffers.h"
@@ -53,6 +54,7 @@ private:
     };
 
     SoftShade shade;
+    std::set<std::shared_ptr<const ModelMesh>> meshes;  // of all that found their shade while others waited
     bool someWait = false;
     // How many may still find their shade for this picture, and of those that have waited.
     int pointsToShade = 0, patientPoints = 0;

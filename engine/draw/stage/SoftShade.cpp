@@ -112,25 +112,26 @@ Bounds SoftShade::BoundsOf(const Figure& figure) {
 SoftShade::Shape& SoftShade::ShapeOf(const std::shared_ptr<const Model>& model) {
     auto [entry, isNew] = shapes.try_emplace(model);
     if (isNew) {
-        for (const ModelPoint& point : model->Mesh(Distance::house).points) entry->second.box.Include(point.place);
+        entry->second.mesh = model->Mesh(Distance::house);  // soft shade knows no details
+        for (const ModelPoint& point : entry->second.mesh->points) entry->second.box.Include(point.place);
         std::erase_if(shapes, [](const auto& other) { return other.first.expired(); });
     }
     return entry->second;
 }
 
 std::shared_ptr<const TriangleTree> SoftShade::TreeOf(const std::shared_ptr<const Model>& model) {
-    auto& tree = ShapeOf(model).tree;
+    auto& [box, mesh, tree] = ShapeOf(model);
     if (!tree) {
-        const ModelMesh& mesh = model->Mesh(Distance::house);  // soft shade knows no details
         std::vector<TriangleTree::Triangle> triangles;
         for (auto group : {ModelMesh::Plain, ModelMesh::Patterned, ModelMesh::Floor}) {
-            const std::vector<uint32_t>& corners = mesh.triangles[group];
+            const std::vector<uint32_t>& corners = mesh->triangles[group];
             for (size_t i = 0; i < corners.size(); i += 3) {
-                auto place = [&](size_t corner) { return mesh.points[corners[i + corner]].place; };
+                auto place = [&](size_t corner) { return mesh->points[corners[i + corner]].place; };
                 triangles.push_back({place(0), place(1), place(2)});
             }
         }
         tree = std::make_shared<TriangleTree>(std::move(triangles));
+        mesh.reset();
     }
     return tree;
 }

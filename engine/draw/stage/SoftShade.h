@@ -41,6 +41,7 @@ private:
     // The surface of a model as rays meet it.
     struct Shape {
         Bounds box;
+        std::shared_ptr<const ModelMesh> mesh;      // until there is a tree
         std::shared_ptr<const TriangleTree> tree;  // made when the first ray comes near
     };
 

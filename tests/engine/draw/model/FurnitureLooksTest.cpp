@@ -15,9 +15,9 @@ TEST(FurnitureLooksTest, FitTheirPlacesOnTheGrid) {
             const std::string id = piece["itemId"];
             SCOPED_TRACE(id + " " + piece["itemName"].get<std::string>());
             const std::shared_ptr<const Model> model = looks.FindModel(id);
-            const ModelMesh& mesh = model->Mesh(Distance::house);
+            const auto mesh = model->Mesh(Distance::house);
             Vector3 low(1e9f), high(-1e9f);
-            for (const ModelPoint& point : mesh.points) {
+            for (const ModelPoint& point : mesh->points) {
                 low = glm::min(low, point.place);
                 high = glm::max(high, point.place);
             }

@@ -9,11 +9,12 @@ namespace engine {
 class RoomTest : public testing::Test, protected ShowRoom {};
 
 TEST_F(RoomTest, IsWarmAndSoft) {
-    Display display({.width = 640, .height = 360, .hidden = true});
+    Display display({.width = 1, .height = 1, .hidden = true});
+    const TextureTarget target(640, 360);
     Furnish();
     Renderer renderer(looks.HouseLight());
-    renderer.Draw(stage, RoomView(), display.Screen());
-    Bitmap picture = display.ReadPixels();
+    renderer.Draw(stage, RoomView(), target);
+    Bitmap picture = target.ReadPixels();
 
     struct Case {
         const char* what;
@@ -67,13 +68,14 @@ TEST_F(RoomTest, DrawsACatWithALineAroundItOnNothing) {
 }
 
 TEST_F(RoomTest, LightsBothSidesOfAFaceThatIsSeenFromItsHeight) {
-    Display display({.width = 200, .height = 200, .hidden = true});
+    Display display({.width = 1, .height = 1, .hidden = true});
+    const TextureTarget target(200, 200);
     PutCat("cat head", "ginger tabby", "stand", {}, 0);
     Renderer renderer(looks.HouseLight());
     View view = LookAt({0, 0.33f, 0}, 0, 0, 8, 5);
     view.farthest = 25;  // just behind it, as for a portrait
-    renderer.Draw(stage, view, display.Screen());
-    const Bitmap picture = display.ReadPixels();
+    renderer.Draw(stage, view, target);
+    const Bitmap picture = target.ReadPixels();
     for (const float side : {-0.06f, 0.06f}) EXPECT_GT(ColorAt(picture, view, {side, 0.41f, 0.25f}).r, 235) << side;
 }
 
@@ -84,11 +86,12 @@ protected:
 
     Vector3 Seen(Vector3 at) {
         View view = LookAt({}, 45, 0, 16, 14);
-        renderer.Draw(stage, view, display.Screen());
-        return ColorAt(display.ReadPixels(), view, at);
+        renderer.Draw(stage, view, target);
+        return ColorAt(target.ReadPixels(), view, at);
     }
 
-    Display display{{.width = 480, .height = 360, .hidden = true}};  // large enough for all details
+    Display display{{.width = 1, .height = 1, .hidden = true}};
+    const TextureTarget target{480, 360};  // large enough for all details
     Renderer renderer{looks.HouseLight()};
     const Vector3 seat{0.2f, 0.334f, 0}, besideIt{-0.2f, 0, 0.28f}, inItsShadow{0.85f, 0, -0.2f};
 };
