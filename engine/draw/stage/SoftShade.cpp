@@ -47,7 +47,9 @@ float Openness(const Vector3& place, const Vector3& normal, const std::vector<Ne
         if (other.bounds.DistanceTo(from) > SoftShade::reach) continue;
         Vector3 start = Transform(other.toModel, from);
         glm::mat3 turn = glm::mat3(other.toModel) * towards;
-        for (size_t i = 0; i < free.size(); i++) free[i] = other.tree->Reach(start, turn * Rays()[i], free[i]);
+        std::array<Vector3, 16> rays;
+        for (size_t i = 0; i < rays.size(); i++) rays[i] = turn * Rays()[i];
+        other.tree->Shorten(start, rays, free);
     }
     float open = std::accumulate(free.begin(), free.end(), 0.f) / (SoftShade::reach * static_cast<float>(free.size()));
     return std::max(0.3f, 1 - 1.6f * (1 - open));

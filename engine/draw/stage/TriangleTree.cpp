@@ -41,39 +41,44 @@ void TriangleTree::Split(uint32_t index) {
     Split(children + 1);
 }
 
-float TriangleTree::Reach(const Vector3& from, const Vector3& direction, float reach) const {
-    Vector3 inverse = 1.f / direction;
+void TriangleTree::Shorten(const Vector3& from, std::span<const Vector3> directions, std::span<float> reaches) const {
     std::array<uint32_t, 64> open;
-    size_t openCount = 0;
-    open[openCount++] = 0;
-    while (openCount > 0) {
-        const Node& node = nodes[open[--openCount]];
-        Vector3 a = (node.low - from) * inverse, b = (node.high - from) * inverse;
-        Vector3 enter = glm::min(a, b), leave = glm::max(a, b);
-        float entered = std::max({enter.x, enter.y, enter.z, 0.f}), left = std::min({leave.x, leave.y, leave.z, reach});
-        if (!(entered <= left)) continue;
-        if (node.count == 0) {
-            open[openCount++] = node.first;
-            open[openCount++] = node.first + 1;
-            continue;
+    for (size_t ray = 0; ray < directions.size(); ray++) {
+        const Vector3 direction = directions[ray];
+        float reach = reaches[ray];
+        Vector3 inverse = 1.f / direction;
+        size_t openCount = 0;
+        open[openCount++] = 0;
+        while (openCount > 0) {
+            const Node& node = nodes[open[--openCount]];
+            Vector3 a = (node.low - from) * inverse, b = (node.high - from) * inverse;
+            Vector3 enter = glm::min(a, b), leave = glm::max(a, b);
+            float entered = std::max({enter.x, enter.y, enter.z, 0.f}),
+                  left = std::min({leave.x, leave.y, leave.z, reach});
+            if (!(entered <= left)) continue;
+            if (node.count == 0) {
+                open[openCount++] = node.first;
+                open[openCount++] = node.first + 1;
+                continue;
+            }
+            for (uint32_t i = node.first; i < node.first + node.count; i++) {
+                const Triangle& corner = triangles[i];
+                Vector3 side = corner[1] - corner[0], other = corner[2] - corner[0];
+                Vector3 across = glm::cross(direction, other);
+                float area = glm::dot(side, across);
+                if (area > -1e-12f) continue;  // it looks the other way
+                Vector3 toRay = from - corner[0];
+                float u = glm::dot(toRay, across) / area;
+                if (u < 0 || u > 1) continue;
+                Vector3 up = glm::cross(toRay, side);
+                float v = glm::dot(direction, up) / area;
+                if (v < 0 || u + v > 1) continue;
+                float distance = glm::dot(other, up) / area;
+                if (distance > 0 && distance < reach) reach = distance;
+            }
         }
-        for (uint32_t i = node.first; i < node.first + node.count; i++) {
-            const Triangle& corner = triangles[i];
-            Vector3 side = corner[1] - corner[0], other = corner[2] - corner[0];
-            Vector3 across = glm::cross(direction, other);
-            float area = glm::dot(side, across);
-            if (area > -1e-12f) continue;  // it looks the other way
-            Vector3 toRay = from - corner[0];
-            float u = glm::dot(toRay, across) / area;
-            if (u < 0 || u > 1) continue;
-            Vector3 up = glm::cross(toRay, side);
-            float v = glm::dot(direction, up) / area;
-            if (v < 0 || u + v > 1) continue;
-            float distance = glm::dot(other, up) / area;
-            if (distance > 0 && distance < reach) reach = distance;
-        }
+        reaches[ray] = reach;
     }
-    return reach;
 }
 
 }  // namespace engine

@@ -3,6 +3,7 @@
 
 #include <array>
 #include <cstdint>
+#include <span>
 #include <vector>
 
 #include "engine/math/Vector.h"
@@ -14,8 +15,8 @@ public:
     using Triangle = std::array<Vector3, 3>;
     explicit TriangleTree(std::vector<Triangle> triangles);
 
-    // How far the ray comes, at most `reach`, until it meets the front of a triangle. The direction has the length 1.
-    float Reach(const Vector3& from, const Vector3& direction, float reach) const;
+    // Shortens rays from one place to where each meets the front of a triangle. Directions have the length 1.
+    void Shorten(const Vector3& from, std::span<const Vector3> directions, std::span<float> reaches) const;
 
     // The box around all triangles.
     Vector3 Low() const { return nodes.front().low; }
