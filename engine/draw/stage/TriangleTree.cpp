@@ -53,8 +53,8 @@ void TriangleTree::Shorten(const Vector3& from, std::span<const Vector3> directi
             const Node& node = nodes[open[--openCount]];
             Vector3 a = (node.low - from) * inverse, b = (node.high - from) * inverse;
             Vector3 enter = glm::min(a, b), leave = glm::max(a, b);
-            float entered = std::max({enter.x, enter.y, enter.z, 0.f}),
-                  left = std::min({leave.x, leave.y, leave.z, reach});
+            float entered = std::max(std::max(std::max(enter.x, enter.y), enter.z), 0.f);
+            float left = std::min(std::min(std::min(leave.x, leave.y), leave.z), reach);
             if (!(entered <= left)) continue;
             if (node.count == 0) {
                 open[openCount++] = node.first;
