@@ -5,7 +5,15 @@
 namespace engine {
 
 namespace {
-constexpr int pixelsForABeginning = 4000;  // as many could be drawn in the time that another part takes to begin
+
+constexpr int square = 8;
+constexpr int squaresForABeginning = 96;  // as many could be drawn in the time that another rectangle takes to begin
+
+}  // namespace
+
+PixelPart PixelPart::Within(const PixelPart& other) const {
+    return {std::max(left, other.left), std::max(bottom, other.bottom), std::min(right, other.right),
+            std::min(top, other.top)};
 }
 
 PixelPart PixelPart::With(const PixelPart& other) const {
@@ -15,28 +23,70 @@ PixelPart PixelPart::With(const PixelPart& other) const {
             std::max(top, other.top)};
 }
 
-void PixelParts::Add(PixelPart part) {
-    part = {std::max(part.left, whole.left), std::max(part.bottom, whole.bottom), std::min(part.right, whole.right),
-            std::min(part.top, whole.top)};
-    if (!part.IsEmpty()) parts.push_back(part);
+PixelParts::PixelParts(int width, int height)
+    : whole{0, 0, width, height},
+      columns((width + square - 1) / square),
+      rows((height + square - 1) / square),
+      wanted(static_cast<size_t>(columns * rows)) {}
+
+void PixelParts::Add(const PixelPart& part) {
+    const PixelPart inside = part.Within(whole);
+    if (inside.IsEmpty()) return;
+    for (int row = inside.bottom / square; row * square < inside.top; ++row) {
+        const auto line = wanted.begin() + row * columns;
+        std::fill(line + inside.left / square, line + (inside.right + square - 1) / square, 1);
+    }
 }
 
-const std::vector<PixelPart>& PixelParts::Joined() {
-    const auto join = [this] {
-        for (size_t i = 0; i < parts.size(); ++i)
-            for (size_t j = i + 1; j < parts.size(); ++j) {
-                const PixelPart both = parts[i].With(parts[j]);
-                if (both.Area() > parts[i].Area() + parts[j].Area() + pixelsForABeginning) continue;
-                parts[i] = both;
-                parts[j] = parts.back();
-                parts.pop_back();
-                return true;
-            }
-        return false;
-    };
-    while (join()) {
+std::vector<PixelPart> PixelParts::Rectangles() const {
+    std::vector<PixelPart> rectangles;
+    Divide(Around({0, 0, columns, rows}), rectangles);
+    for (PixelPart& part : rectangles)
+        part =
+            PixelPart{part.left * square, part.bottom * square, part.right * square, part.top * square}.Within(whole);
+    return rectangles;
+}
+
+PixelPart PixelParts::Around(const PixelPart& squares) const {
+    PixelPart around;
+    for (int row = squares.bottom; row < squares.top; ++row) {
+        const auto line = wanted.begin() + row * columns, end = line + squares.right;
+        const auto first = std::find(line + squares.left, end, 1);
+        if (first == end) continue;
+        const auto last = std::find(std::reverse_iterator(end), std::reverse_iterator(first), 1).base();
+        around = around.With({static_cast<int>(first - line), row, static_cast<int>(last - line), row + 1});
     }
-    return parts;
+    return around;
+}
+
+// Cuts a rectangle in two where that leaves out most, as long as it is worth it.
+void PixelParts::Divide(const PixelPart& squares, std::vector<PixelPart>& into) const {
+    if (squares.IsEmpty()) return;
+    int least = squares.Area() - squaresForABeginning;
+    PixelPart one, other;
+    // Tries all cuts between slices of it, of which only what is wanted counts.
+    const auto tryCuts = [&](const std::vector<PixelPart>& slices) {
+        std::vector<PixelPart> from = slices;  // all from each slice on
+        for (size_t i = from.size() - 1; i > 0; --i) from[i - 1] = from[i - 1].With(from[i]);
+        PixelPart before;
+        for (size_t i = 0; i + 1 < slices.size(); ++i) {
+            before = before.With(slices[i]);
+            const int area = before.Area() + from[i + 1].Area();
+            if (area >= least) continue;
+            least = area;
+            one = before;
+            other = from[i + 1];
+        }
+    };
+    const auto [left, bottom, right, top] = squares;
+    std::vector<PixelPart> upright, level;
+    for (int x = left; x < right; ++x) upright.push_back(Around({x, bottom, x + 1, top}));
+    for (int y = bottom; y < top; ++y) level.push_back(Around({left, y, right, y + 1}));
+    tryCuts(upright);
+    tryCuts(level);
+    if (one.IsEmpty()) return into.push_back(squares);
+    Divide(one, into);
+    Divide(other, into);
 }
 
 }  // namespace engine

@@ -1,6 +1,6 @@
 #pragma once
-// Parts of a picture that have to be drawn again: a few upright rectangles of whole pixels, counted from the lower left
-// corner as the driver does.
+// Parts of a picture that have to be drawn again. They are gathered on a grid of small squares, and drawn as a few
+// upright rectangles of whole pixels, counted from the lower left corner as the driver does.
 
 #include <vector>
 
@@ -14,6 +14,8 @@ struct PixelPart {
     bool Meets(const PixelPart& other) const {
         return left < other.right && other.left < right && bottom < other.top && other.bottom < top;
     }
+    // What both have in common.
+    PixelPart Within(const PixelPart& other) const;
     // The smallest that holds both.
     PixelPart With(const PixelPart& other) const;
 
@@ -23,17 +25,23 @@ struct PixelPart {
 class PixelParts {
 public:
     // Of a picture of that size.
-    PixelParts(int width, int height) : whole{0, 0, width, height} {}
+    PixelParts(int width, int height);
 
-    void Add(PixelPart part);
-    void AddAll() { parts = {whole}; }
+    void Add(const PixelPart& part);
+    void AddAll() { Add(whole); }
 
-    // As few as is sensible, none of them in another. Drawing a little too much costs less than beginning another one.
-    const std::vector<PixelPart>& Joined();
+    // As few rectangles as is sensible, none of them in another, that hold all of it. Drawing a little too much costs
+    // less than beginning another one.
+    std::vector<PixelPart> Rectangles() const;
 
 private:
+    // The smallest rectangle of squares that holds all wanted ones in this one.
+    PixelPart Around(const PixelPart& squares) const;
+    void Divide(const PixelPart& squares, std::vector<PixelPart>& into) const;
+
     PixelPart whole;
-    std::vector<PixelPart> parts;
+    int columns, rows;
+    std::vector<char> wanted;  // the squares, row by row
 };
 
 }  // namespace engine

@@ -1,8 +1,49 @@
 #include "engine/draw/stage/ModelBuffers.h"
 
+#include <cmath>
 #include <cstddef>
+#include <map>
 
 namespace engine {
+
+namespace {
+
+// The faces of a height together are one without a hole if they fill the rectangle around them.
+std::optional<GroundFace> GroundOf(const ModelMesh& mesh) {
+    constexpr float least = 4 * unitsPerMetre * unitsPerMetre;  // no shelf is as large
+    struct Level {
+        GroundFace face;
+        float area = 0;
+    };
+    std::map<int, Level> levels;
+    for (const ModelMesh::Group group : {ModelMesh::Plain, ModelMesh::Patterned, ModelMesh::Floor}) {
+        const std::vector<uint32_t>& corners = mesh.triangles[group];
+        for (size_t i = 0; i < corners.size(); i += 3) {
+            const Vector3 &a = mesh.points[corners[i]].place, &b = mesh.points[corners[i + 1]].place,
+                          &c = mesh.points[corners[i + 2]].place;
+            if (a.y != b.y || a.y != c.y || mesh.points[corners[i]].normal.y <= 0) continue;
+            Level& level = levels[static_cast<int>(std::lround(a.y * 1000))];
+            level.face.height = a.y;
+            level.area += glm::length(glm::cross(b - a, c - a)) / 2;
+            for (const Vector3& corner : {a, b, c}) {
+                const Vector2 place(corner.x, corner.z);
+                level.face.low = glm::min(level.face.low, place);
+                level.face.high = glm::max(level.face.high, place);
+            }
+        }
+    }
+    std::optional<GroundFace> largest;
+    float area = least;
+    for (const auto& [height, level] : levels) {
+        const Vector2 size = level.face.high - level.face.low;
+        if (level.area < area || std::abs(level.area - size.x * size.y) > 0.001f * level.area) continue;
+        area = level.area;
+        largest = level.face;
+    }
+    return largest;
+}
+
+}  // namespace
 
 ModelBuffers::ModelBuffers(const ModelMesh& mesh) {
     std::vector<uint32_t> all;
@@ -14,6 +55,7 @@ ModelBuffers::ModelBuffers(const ModelMesh& mesh) {
         if (spaces.size() <= point.joint) spaces.resize(size_t{point.joint} + 1);
         spaces[point.joint].Include(point.place);
     }
+    ground = GroundOf(mesh);
     glBindVertexArray(0);
     auto fill = [](GLenum kind, GLuint buffer, const auto& data) {
         glBindBuffer(kind, buffer);

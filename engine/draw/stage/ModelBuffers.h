@@ -1,6 +1,7 @@
 #pragma once
 // The surface of a model in the memory of the graphics chip, and the shade that lies on it where it stands.
 
+#include <optional>
 #include <vector>
 
 #include "engine/draw/GlHandle.h"
@@ -9,6 +10,13 @@
 
 namespace engine {
 
+// A level face without a hole, such as a floor or a lawn: whatever lies below it is hidden from above. It counts in the
+// model.
+struct GroundFace {
+    float height = 0;
+    Vector2 low{1e9f}, high{-1e9f};  // x and z
+};
+
 class ModelBuffers {
 public:
     explicit ModelBuffers(const ModelMesh& mesh);
@@ -16,6 +24,8 @@ public:
     bool Has(ModelMesh::Group group) const { return groups[group].count > 0; }
     // The space that its points take up, for each joint that they hang on.
     const std::vector<Bounds>& Spaces() const { return spaces; }
+    // The largest, if it has one.
+    const std::optional<GroundFace>& Ground() const { return ground; }
 
 private:
     friend class PlacedSurface;
@@ -27,6 +37,7 @@ private:
     GlBuffer points, triangles;
     std::array<Group, ModelMesh::GroupCount> groups{};
     std::vector<Bounds> spaces;
+    std::optional<GroundFace> ground;
 };
 
 // One placed copy of a surface, ready to be drawn.

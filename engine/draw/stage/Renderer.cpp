@@ -9,7 +9,7 @@ Renderer::Renderer(const Light& light, int samples) : light(light), placed(light
 void Renderer::Draw(const Stage& stage, const View& view, const Target& target, Edges edges) {
     if (target.width <= 0 || target.height <= 0) return;  // a window may be shrunk to nothing
     Sight sight(light);
-    DrawParts(sight, target, Look(sight, stage, view, target).Joined(), edges);
+    DrawParts(sight, target, Look(sight, stage, view, target).Rectangles(), edges);
 }
 
 void Renderer::Draw(const Stage& stage, const View& view, KeptPicture& picture) {
@@ -24,7 +24,7 @@ void Renderer::Draw(const Stage& stage, const View& view, KeptPicture& picture) 
         picture.rowsToSmooth = hurries ? std::max(0, top - (target.height + 7) / 8) : 0;
         parts.Add({0, picture.rowsToSmooth, target.width, top});
     }
-    DrawParts(picture.sight, target, parts.Joined(), inMotion ? Edges::rough : Edges::smooth);
+    DrawParts(picture.sight, target, parts.Rectangles(), inMotion ? Edges::rough : Edges::smooth);
 }
 
 void Renderer::DrawAgain(KeptPicture& picture) {

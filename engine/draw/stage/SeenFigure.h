@@ -2,6 +2,7 @@
 // A figure as it is in one picture: all that decides on how it looks there. It is drawn from this alone, so what is
 // equal to what the last picture showed needs not be drawn again.
 
+#include <array>
 #include <memory>
 #include <optional>
 #include <vector>
@@ -17,6 +18,14 @@ inline bool operator==(const Bounds& a, const Bounds& b) {
     return a.low == b.low && a.high == b.high;
 }
 
+// A box around all that hangs on one joint.
+struct BodyPart {
+    size_t joint = 0;
+    std::array<Vector3, 8> corners;
+
+    bool operator==(const BodyPart&) const = default;
+};
+
 struct SeenFigure {
     std::shared_ptr<const Model> model;
     std::shared_ptr<const PlacedSurface> surface;  // with its soft shade
@@ -30,8 +39,8 @@ struct SeenFigure {
     bool onScreen = false;  // otherwise only its shadow may be
     Bounds space;           // roughly; the next are exact
     Bounds body;
-    std::vector<Vector3> corners;  // of boxes around the parts of its body
-    PixelPart part;                // of the picture that it takes up, without its shadow
+    std::vector<BodyPart> parts;
+    PixelPart part;  // of the picture that it takes up, without its shadow
 
     bool operator==(const SeenFigure&) const = default;
 };

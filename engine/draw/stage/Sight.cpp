@@ -1,6 +1,9 @@
 #include "engine/draw/stage/Sight.h"
 
 #include <algorithm>
+#include <limits>
+
+#include "engine/draw/stage/ShadowFall.h"
 
 namespace engine {
 
@@ -62,7 +65,11 @@ PixelParts Sight::Look(const Stage& stage, const View& from, int newWidth, int n
 
     const Stage::Figures figures = stage.Present();
     const Stage::Figures shading = stage.softShade ? figures : Stage::Figures();
-    std::vector<SeenFigure> changed;
+    struct Change {
+        std::optional<SeenFigure> before;
+        const SeenFigure* now;
+    };
+    std::vector<Change> changes;
     all.clear();
     Figures rested, others;
     for (const auto& figure : figures) {
@@ -76,8 +83,7 @@ PixelParts Sight::Look(const Stage& stage, const View& from, int newWidth, int n
         const bool isNew = !entry.seen.model;
         entry.looksAtRest = isNew ? aWhile - 1 : entry.seen.joints == now->joints ? entry.looksAtRest + 1 : 0;
         if (entry.seen != *now) {
-            if (entry.seen.model) changed.push_back(std::move(entry.seen));
-            changed.push_back(*now);
+            changes.push_back({isNew ? std::nullopt : std::optional(std::move(entry.seen)), &entry.seen});
             entry.seen = std::move(*now);
         }
         all.push_back(&entry.seen);
@@ -87,7 +93,7 @@ PixelParts Sight::Look(const Stage& stage, const View& from, int newWidth, int n
     }
     std::erase_if(known, [&](auto& entry) {
         if (entry.second.lastLook == looks) return false;
-        changed.push_back(std::move(entry.second.seen));
+        changes.push_back({std::move(entry.second.seen), nullptr});
         return true;
     });
 
@@ -104,7 +110,10 @@ PixelParts Sight::Look(const Stage& stage, const View& from, int newWidth, int n
     if (turned || now != values || background != stage.background) {
         parts.AddAll();
     } else {
-        for (const SeenFigure& seen : changed) AddPartsOf(seen, parts);
+        for (const auto& [before, after] : changes) {
+            if (before) AddPartsOf(*before, after, parts);
+            if (after) AddPartsOf(*after, before ? &*before : nullptr, parts);
+        }
     }
     values = now;
     background = stage.background;
@@ -126,13 +135,7 @@ std::optional<SeenFigure> Sight::Seen(const std::shared_ptr<const Figure>& figur
         seen.space = placed.BoundsOf(*figure);
     }
     if (seen.model->HasSpot()) seen.spot = SpotBelow(*figure, seen);
-    if (before && HardlyMoved(before->seen, seen)) {
-        seen.joints = before->seen.joints;
-        seen.size = before->seen.size;
-        seen.ground = before->seen.ground;
-        seen.space = before->seen.space;
-        seen.spot = before->seen.spot;
-    }
+    if (before) KeepWhatHardlyMoved(before->seen, seen);
     // What stands a little beyond the edge may still throw its shadow into the picture.
     if (IsOutside(seen.space, toScreen, 1.6f)) return std::nullopt;
     seen.onScreen = !figure->onlyShadow && !IsOutside(seen.space, toScreen, 1);
@@ -141,17 +144,24 @@ std::optional<SeenFigure> Sight::Seen(const std::shared_ptr<const Figure>& figur
     seen.clothes = placed.ClothesOf(figure);
 
     const std::vector<Bounds>& spaces = seen.surface->Model()->Spaces();
-    for (size_t i = 0; i < spaces.size(); ++i)
-        for (int corner = 0; corner < 8 && spaces[i].low.x <= spaces[i].high.x; ++corner)
-            seen.corners.push_back(Transform(seen.joints[i], spaces[i].Corner(corner)));
-    for (const Vector3& corner : seen.corners) seen.body.Include(corner);
-    std::vector<Vector3> corners = seen.corners;
-    if (seen.spot)
-        for (const int x : {-1, 1})
-            for (const int z : {-1, 1})
-                corners.push_back(*seen.spot + Vector3(x, 0, z) * light.catSpotRadius * seen.size);
-    seen.part = PartOf(corners);
+    for (size_t i = 0; i < spaces.size(); ++i) {
+        if (spaces[i].low.x > spaces[i].high.x) continue;  // nothing hangs on it
+        BodyPart& part = seen.parts.emplace_back(BodyPart{i, {}});
+        for (int corner = 0; corner < 8; ++corner) {
+            const Vector3 place = Transform(seen.joints[i], spaces[i].Corner(corner));
+            part.corners[static_cast<size_t>(corner)] = place;
+            seen.body.Include(place);
+        }
+        seen.part = seen.part.With(PartOf(part.corners));
+    }
+    if (seen.spot) seen.part = seen.part.With(PartOf(SpotOf(seen)));
     return seen;
+}
+
+std::array<Vector3, 4> Sight::SpotOf(const SeenFigure& seen) const {
+    const float reach = light.catSpotRadius * seen.size;
+    return {*seen.spot + Vector3(-reach, 0, -reach), *seen.spot + Vector3(reach, 0, -reach),
+            *seen.spot + Vector3(-reach, 0, reach), *seen.spot + Vector3(reach, 0, reach)};
 }
 
 // Compares where they show what lies in the corners of the picture, as near and as far as anything.
@@ -177,14 +187,13 @@ bool Sight::IsAsGoodAs(const View& other) const {
     return farthest > 0;
 }
 
-// The thing is drawn where it was until it has moved by that part of a pixel: a tree in a breeze would else have to be
-// drawn in every picture, and nobody could tell.
-bool Sight::HardlyMoved(const SeenFigure& before, const SeenFigure& now) const {
-    constexpr float visible = 1 / 3.f;
-    if (before.model != now.model || before.joints.size() != now.joints.size()) return false;
-    const float enough = visible * PixelAt(MiddleOf(now.space));
-    const auto moved = [&](const Vector3& from, const Vector3& to) { return glm::distance(from, to) > enough; };
-    if (before.spot && now.spot && moved(*before.spot, *now.spot)) return false;
+// A thing is drawn where it was until it has moved by that part of a pixel, and so is each part of a cat: a tree in a
+// breeze would else have to be drawn in every picture, and nobody could tell.
+void Sight::KeepWhatHardlyMoved(const SeenFigure& before, SeenFigure& now) const {
+    if (before.model != now.model || before.joints.size() != now.joints.size()) return;
+    const float pixel = PixelAt(MiddleOf(now.space));
+    const float visible = DistanceFor(pixel) == Distance::house ? 2 / 3.f : 1 / 3.f;
+    const float enough = visible * pixel;
     // How far its points lie from the place or joint that they hang on, before that makes them larger.
     float reach = 0.2f * unitsPerMetre;
     if (!now.model->Joints()) {
@@ -193,12 +202,16 @@ bool Sight::HardlyMoved(const SeenFigure& before, const SeenFigure& now) const {
                 glm::length(Vector3(now.joints[0][1]));
     }
     for (size_t i = 0; i < now.joints.size(); ++i) {
-        const Matrix &a = before.joints[i], &b = now.joints[i];
+        const Matrix& a = before.joints[i];
+        Matrix& b = now.joints[i];
         float way = glm::distance(Vector3(a[3]), Vector3(b[3]));
         for (int axis = 0; axis < 3; ++axis) way += reach * glm::distance(Vector3(a[axis]), Vector3(b[axis]));
-        if (way > enough) return false;
+        if (way <= enough) b = a;
     }
-    return true;
+    if (before.spot && now.spot && glm::distance(*before.spot, *now.spot) <= enough) now.spot = before.spot;
+    if (std::abs(before.ground - now.ground) <= enough) now.ground = before.ground;
+    if (std::abs(before.size - now.size) * reach <= enough) now.size = before.size;
+    if (before.joints == now.joints) now.space = before.space;
 }
 
 void Sight::FitShadows() {
@@ -250,47 +263,52 @@ PictureValues Sight::ValuesIn(const Light& now) const {
 }
 
 Sight::Figures Sight::SeenIn(const PixelPart& part) const {
+    const float ground = GroundBehind(part);
     Figures figures;
-    std::ranges::copy_if(all, std::back_inserter(figures),
-                         [&](const SeenFigure* seen) { return seen->onScreen && seen->part.Meets(part); });
+    std::ranges::copy_if(all, std::back_inserter(figures), [&](const SeenFigure* seen) {
+        return seen->onScreen && seen->part.Meets(part) && seen->body.high.y >= ground;
+    });
     return figures;
 }
 
-void Sight::AddPartsOf(const SeenFigure& seen, PixelParts& parts) const {
-    if (seen.onScreen) parts.Add(seen.part);
-    if (seen.surface->Has(ModelMesh::Shadow)) parts.Add(ShadowOf(seen));
-}
-
-PixelPart Sight::ShadowOf(const SeenFigure& caster) const {
-    const Vector3 toSun = glm::normalize(ToWorld(light.sunFrom));
-    const auto fall = [&](const Vector3& corner, float height) {
-        return corner - toSun * (std::max(0.f, corner.y - height) / toSun.y);
-    };
-    const float blur = 5 * shadow.TexelInWorld();
-    // It ends at the foot of the lowest thing that it meets, unless a floor catches all of it.
-    const float nowhere = caster.body.high.y;
-    float lowest = nowhere, floor = std::numeric_limits<float>::lowest();
-    for (const SeenFigure* other : all) {
-        if (!other->onScreen || !other->model->TakesShadows()) continue;
-        const Bounds& space = other->body;
-        Bounds end;
-        for (int number = 0; number < 8; ++number) end.Include(fall(caster.body.Corner(number), space.low.y), blur);
-        Bounds way = caster.body;
-        way.Include(end.low);
-        way.Include(end.high);
-        if (!way.IsWithin(0, space)) continue;
-        lowest = std::min(lowest, space.low.y);
-        const bool holdsAll = end.low.x > space.low.x && end.low.z > space.low.z && end.high.x < space.high.x &&
-                              end.high.z < space.high.z;
-        if (holdsAll && other->surface->Has(ModelMesh::Floor)) floor = std::max(floor, space.low.y);
+float Sight::GroundBehind(const PixelPart& part) const {
+    float highest = std::numeric_limits<float>::lowest();
+    for (const SeenFigure* seen : all) {
+        const std::optional<PlacedGround> ground = PlacedGround::Of(*seen);
+        if (!ground || ground->Height() < highest) continue;
+        bool fills = true;
+        for (const Vector2 corner : {Vector2(part.left, part.bottom), Vector2(part.right, part.bottom),
+                                     Vector2(part.left, part.top), Vector2(part.right, part.top)}) {
+            const Vector2 onScreen = corner / Vector2(width, height) * 2.f - 1.f;
+            const Vector3 ray = view.OneUnitBehind(onScreen, WidthByHeight()) - view.place;
+            const float away = (ground->Height() - view.place.y) / ray.y;
+            fills &= ray.y < 0 && away > 0 && ground->Holds(view.place + away * ray);
+        }
+        if (fills) highest = ground->Height();
     }
-    if (lowest == nowhere) return {};
-    std::vector<Vector3> corners = caster.corners;
-    for (const Vector3& corner : caster.corners) corners.push_back(fall(corner, std::max(lowest, floor)));
-    return PartOf(corners, blur);
+    return highest;
 }
 
-PixelPart Sight::PartOf(const std::vector<Vector3>& corners, float blur) const {
+void Sight::AddPartsOf(const SeenFigure& seen, const SeenFigure* other, PixelParts& parts) const {
+    const auto both = [&](auto... members) { return other && ((seen.*members == other->*members) && ...); };
+    const bool looksAlike = both(&SeenFigure::surface, &SeenFigure::clothes, &SeenFigure::size, &SeenFigure::ground,
+                                 &SeenFigure::opacity, &SeenFigure::distance, &SeenFigure::onScreen);
+    const bool hasSameShape = other && seen.surface->Model() == other->surface->Model();
+    if (seen.onScreen && seen.spot && !(looksAlike && both(&SeenFigure::spot))) parts.Add(PartOf(SpotOf(seen)));
+
+    const float blur = 5 * shadow.TexelInWorld();
+    std::optional<ShadowFall> shadowFall;
+    if (seen.surface->Has(ModelMesh::Shadow))
+        shadowFall.emplace(seen, all, glm::normalize(ToWorld(light.sunFrom)), blur);
+    for (const BodyPart& part : seen.parts) {
+        const bool stays = hasSameShape && seen.joints[part.joint] == other->joints[part.joint];
+        if (seen.onScreen && !(stays && looksAlike)) parts.Add(PartOf(part.corners));
+        if (stays || !shadowFall) continue;
+        for (const ShadowFall::Piece& piece : shadowFall->Of(part)) parts.Add(PartOf(piece, blur));
+    }
+}
+
+PixelPart Sight::PartOf(std::span<const Vector3> corners, float blur) const {
     constexpr float edge = 4;  // outlines and smooth edges reach a little farther
     const Vector2 size(width, height);
     Vector2 low(1e9f), high(-1e9f);

@@ -3,6 +3,7 @@
 // picture have changed, so that the rest needs not be drawn.
 
 #include <optional>
+#include <span>
 #include <unordered_map>
 #include <vector>
 
@@ -28,7 +29,7 @@ public:
     bool HasTurned() const { return turned; }
 
     using Figures = std::vector<const SeenFigure*>;
-    // All that stand in a part of the picture, in the order of drawing.
+    // All that can be seen in a part of the picture, in the order of drawing.
     Figures SeenIn(const PixelPart& part) const;
     const PictureValues& Values() const { return values; }
     const Color& Background() const { return background; }
@@ -63,17 +64,19 @@ private:
     // The figure as it is now; nothing if it doesn't take part.
     std::optional<SeenFigure> Seen(const std::shared_ptr<const Figure>& figure, const Known* before,
                                    PlacedFigures& placed, const Stage::Figures& shading) const;
-    // Whether all that shows is as good as where it was.
-    bool HardlyMoved(const SeenFigure& before, const SeenFigure& now) const;
+    // Leaves all that shows as good as where it was there.
+    void KeepWhatHardlyMoved(const SeenFigure& before, SeenFigure& now) const;
     // Brings the shadows in line with all that is seen.
     void FitShadows();
     PictureValues ValuesIn(const Light& now) const;
-    // Where a figure is seen, and its shadow.
-    void AddPartsOf(const SeenFigure& seen, PixelParts& parts) const;
+    // Where a figure is seen, and its shadow, as far as that isn't the same in the other picture of it.
+    void AddPartsOf(const SeenFigure& seen, const SeenFigure* other, PixelParts& parts) const;
     // The part that shows all between these places, and what is so near.
-    PixelPart PartOf(const std::vector<Vector3>& corners, float blur = 0) const;
-    // The part between a figure and the end of its shadow.
-    PixelPart ShadowOf(const SeenFigure& caster) const;
+    PixelPart PartOf(std::span<const Vector3> corners, float blur = 0) const;
+    // The height of the ground that fills a part of the picture; far below everything if there is none.
+    float GroundBehind(const PixelPart& part) const;
+    // The soft dark spot below a figure.
+    std::array<Vector3, 4> SpotOf(const SeenFigure& seen) const;
 
     float WidthByHeight() const { return static_cast<float>(width) / static_cast<float>(height); }
     // How large a pixel is at that distance.

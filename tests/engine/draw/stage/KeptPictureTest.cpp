@@ -78,6 +78,11 @@ TEST_P(KeptPictureTest, FollowsWhateverChanges) {
          [&] {
              cat->place = glm::translate(Matrix(1), ToWorld({0, 0.021f, 0.9f}));
          }},
+        {"only its head moves",
+         [&] {
+             Matrix& head = cat->joints[static_cast<size_t>(cat->model->Joints()->Find("Head_M"))];
+             head = glm::translate(head, {0, 0.3f, 0});
+         }},
         {"the evening comes", [&] { stage.light = looks.HouseLight(), stage.light->sunStrength /= 2; }},
         {"no lawn", [&] { figures[5]->shown = figures[6]->shown = false; }},
         {"another sky",
