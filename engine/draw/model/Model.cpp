@@ -92,9 +92,9 @@ Surface MakeShape(const PartLook& part, const Vector3& stretch, const Roundness&
 Roundness RoundnessFor(const PartLook& part, bool moves, Distance distance) {
     auto level = static_cast<size_t>(distance);
     // Cats are looked at closely, furniture never is.
-    constexpr float ofCats[] = {0.0008f, 0.0025f, 0.014f}, ofFurniture[] = {0.002f, 0.002f, 0.013f};
-    constexpr float keptSides[] = {1, 0.625f, 0.3f};
-    const float kept = IsCutGem(part) ? 1 : keptSides[level];
+    constexpr float ofCats[] = {0.0008f, 0.003f, 0.014f}, ofFurniture[] = {0.002f, 0.002f, 0.013f};
+    constexpr float sidesOfCats[] = {1, 0.5f, 0.3f}, sidesOfFurniture[] = {1, 0.625f, 0.3f};
+    const float kept = IsCutGem(part) ? 1 : moves ? sidesOfCats[level] : sidesOfFurniture[level];
     return {moves ? ofCats[level] : ofFurniture[level], static_cast<int>(static_cast<float>(part.sides) * kept)};
 }
 

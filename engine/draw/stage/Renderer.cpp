@@ -106,7 +106,9 @@ void Renderer::DrawShadows(const Sight::Figures& casters) {
 
 void Renderer::DrawSurface(const SeenFigure& seen) {
     const Clothes& clothes = *seen.clothes;
-    const char* shadows = !seen.model->TakesShadows() ? "" : seen.distance == Distance::house ? "FAR_SHADOW" : "SHADOW";
+    // On a cat that is no close-up, one look at the shadows is as good as four.
+    const bool isFar = seen.distance == Distance::house || (seen.model->Joints() && seen.distance == Distance::room);
+    const char* shadows = !seen.model->TakesShadows() ? "" : isFar ? "FAR_SHADOW" : "SHADOW";
     for (auto [group, pattern] :
          {std::pair(ModelMesh::Plain, ""), {ModelMesh::Patterned, "PATTERN"}, {ModelMesh::Floor, "FLOOR"}}) {
         if (!seen.surface->Has(group)) continue;
