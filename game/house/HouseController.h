@@ -48,8 +48,8 @@ public:
     bool IsRoomRenovated(const std::string& id) const;
     // Neither the player's level nor the cats' levels have opened it, and no renovation was begun.
     bool IsRoomLocked(const std::string& id) const;
-    // In local time; "never" when none was begun.
-    engine::DateTime GetRenovationStartTime(const std::string& id) const;  // in UTC; never for none
+    // In UTC; "never" when none was begun.
+    engine::DateTime GetRenovationStartTime(const std::string& id) const;
     // How long the work still takes.
     KeptWait& Renovation(const std::string& id) const;
     // A renovation begins now.
