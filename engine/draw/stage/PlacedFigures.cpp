@@ -46,9 +46,10 @@ void PlacedFigures::Notice(const Stage::Figures& figures, bool hurries) {
         // While a thing is on its way, the shade around it stays as it was.
         bool rests = !entry.lastPlace || entry.lastPlace == figure->place;
         entry.lastPlace = figure->place;
-        if (!rests || entry.restPlace == figure->place) continue;
+        if (!rests || (entry.restPlace == figure->place && !entry.wasLeftOut)) continue;
         if (entry.restPlace) changed.push_back(entry.restSpace);
         entry.restPlace = figure->place;
+        entry.wasLeftOut = false;
         entry.restSpace = shade.BoundsOf(*figure);
         changed.push_back(entry.restSpace);
     }
@@ -59,6 +60,17 @@ void PlacedFigures::Notice(const Stage::Figures& figures, bool hurries) {
         };
         if (std::any_of(changed.begin(), changed.end(), isNear)) entry.shadeIsOld.fill(true);
     }
+}
+
+Stage::Figures PlacedFigures::AroundIt(const std::shared_ptr<const Figure>& figure, const Stage::Figures& among) {
+    Stage::Figures around;
+    for (const auto& other : among) {
+        Entry& entry = entries[other];
+        const bool counts = entry.restPlace == other->place || other == figure;
+        entry.wasLeftOut |= !counts && entry.restPlace;
+        if (counts) around.push_back(other);
+    }
+    return around;
 }
 
 std::shared_ptr<const PlacedSurface> PlacedFigures::SurfaceOf(const std::shared_ptr<const Figure>& figure,
@@ -87,7 +99,7 @@ std::shared_ptr<const PlacedSurface> PlacedFigures::SurfaceOf(const std::shared_
     if (!findShade) return surface = std::make_shared<PlacedSurface>(model);
     meshes.insert(mesh);  // others of its kind are next
     if (waits) return surface = std::make_shared<PlacedSurface>(model, std::vector<PointShade>(mesh->points.size()));
-    surface = std::make_shared<PlacedSurface>(model, shade.Find(*figure, *mesh, among));
+    surface = std::make_shared<PlacedSurface>(model, shade.Find(*figure, *mesh, AroundIt(figure, among)));
     entry.shadeIsOld[level] = false;
     points -= static_cast<int>(mesh->points.size());
     return surface;

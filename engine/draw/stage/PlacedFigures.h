@@ -37,6 +37,10 @@ public:
     Bounds BoundsOf(const Figure& figure) { return shade.BoundsOf(figure); }
 
 private:
+    // Whose shade falls on a figure: those that rest, and itself. What is on its way would leave its shade where it was
+    // for a moment.
+    Stage::Figures AroundIt(const std::shared_ptr<const Figure>& figure, const Stage::Figures& among);
+
     struct Entry {
         std::shared_ptr<const Model> model;
         std::array<std::shared_ptr<const PlacedSurface>, 3> surfaces;  // by distance
@@ -48,6 +52,7 @@ private:
         // Where it stood in the last picture, and where when it last came to rest.
         std::optional<Matrix> lastPlace, restPlace;
         Bounds restSpace;
+        bool wasLeftOut = false;  // of shade that was found while it was on its way
 
         std::optional<Colors> chosen;
         std::shared_ptr<const Clothes> clothes;

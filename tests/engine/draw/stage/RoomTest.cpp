@@ -130,6 +130,15 @@ TEST_F(StageTest, ShadeAndShadowFollowWhatMoves) {
     EXPECT_EQ(Seen(besideIt), open);
     EXPECT_EQ(Seen(inItsShadow), sunny);
 
+    // Something else comes to rest while the sofa is only passing.
+    const Matrix home = sofa->place;
+    sofa->place = Matrix(1);
+    Put("sofa", "rose", {1.6f, 0, -1.6f});
+    Seen(besideIt);
+    sofa->place = home;
+    Seen(besideIt);
+    EXPECT_EQ(Seen(besideIt), open) << "no stain stays where it was";
+
     auto cat = PutCat("cat", "grey", "stand", {0.6f, 0, -0.05f}, 0);
     EXPECT_LT(Seen(inItsShadow).g, sunny.g - 40) << "a cat's shadow";
     cat->place = glm::translate(Matrix(1), ToWorld({-0.6f, 0, 0}));
