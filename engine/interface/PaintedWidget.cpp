@@ -16,6 +16,7 @@ void PaintedWidget::OnDisabled() {
     Widget::OnDisabled();
     painted.reset();
     looksOld = true;
+    isLate = false;
 }
 
 std::string PaintedWidget::ColorsOn(const std::string& around) const {
@@ -25,6 +26,7 @@ std::string PaintedWidget::ColorsOn(const std::string& around) const {
 void PaintedWidget::Draw(Brush& brush) {
     const Vector2 size = brush.Size() - margins.Size();
     const std::string& around = brush.Around().colors;
+    isLate = false;
     if (looksOld || last.size != size || last.scale != brush.Scale() || last.colors != around) {
         looksOld = true;
         const std::string name = PaintingName();
@@ -39,6 +41,7 @@ void PaintedWidget::Draw(Brush& brush) {
             last = {size, brush.Scale(), around};
             looksOld = false;
         }
+        isLate = looksOld;
     }
     if (painted) brush.Draw(*painted, {margins.left, margins.top}, tint);
 }

@@ -22,6 +22,9 @@ public:
     bool Touchable() const { return touchable; }
     void SetTouchable(bool to) { touchable = to; }
 
+    // In the last picture it was missing, or looked as before: there was too much to paint.
+    bool IsLate() const { return isLate; }
+
     void Draw(Brush& brush) override;
     bool IsHit(Vector2 point) override { return touchable && IsInBox(point); }
     void OnDisabled() override;
@@ -59,7 +62,7 @@ protected:
 private:
     Wish last;                               // but for the colours, which are those around it
     std::shared_ptr<const Painted> painted;  // as it looked before, while its new look has to wait
-    bool looksOld = true;
+    bool looksOld = true, isLate = false;
 };
 
 }  // namespace engine

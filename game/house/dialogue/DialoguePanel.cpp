@@ -146,7 +146,7 @@ void DialoguePanel::ReadOn() {
 // The button comes after the words. A long frame shows them no longer than a short one.
 void DialoguePanel::OnFrame() {
     constexpr float longestFrame = 0.1f;
-    seenFor += std::min(Time::RealDelta(), longestFrame);
+    if (!dialogueText->IsLate()) seenFor += std::min(Time::RealDelta(), longestFrame);
     next->Object().SetActive(seenFor >= secondsBeforeReadingOn);
 }
 
