@@ -84,7 +84,10 @@ void SeasonDress::Light(const SeasonLook& look) const {
 
 void SeasonDress::DressRoom(const RoomManager& room, const SeasonLook& look) {
     if (room.IsOutsideRoom()) return;
-    for (const std::string& part : wallParts) Recolor(*room.Object().Find(part), look.walls);
+    // Through the windows, the garden is seen.
+    Colors walls = look.walls;
+    if (const auto grass = look.grounds.find("grass"); grass != look.grounds.end()) walls.insert(*grass);
+    for (const std::string& part : wallParts) Recolor(*room.Object().Find(part), walls);
     Hang(*room.Object().Find("BackWall"), look.hanging, look.backWall, room.RoomSize().x);
     Hang(*room.Object().Find("SideWall"), look.hanging, look.sideWall, room.RoomSize().y);
 }
