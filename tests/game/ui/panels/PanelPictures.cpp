@@ -73,6 +73,8 @@ struct PicturedScreen {
 };
 const PicturedScreen devices[] = {
     {"English", Language::English, 1280, 720},
+    {"English, long phone", Language::English, 1600, 720},
+    {"English, tablet", Language::English, 1108, 831},
     {"German", Language::German, 1280, 720},
     {"German, long phone", Language::German, 1600, 720},
     {"German, tablet", Language::German, 1108, 831},

@@ -20,8 +20,8 @@ struct PanelPicture {
     PanelPicture(std::string name, std::function<void()> show, float seconds = 1);
 };
 
-// Draws those whose names contain one of the words; without words all. In both languages, and in German, which needs
-// more room, also on a long phone and on a tablet; or only on the screens that words name, such as "German, tablet".
+// Draws those whose names contain one of the words; without words all. In both languages on a phone, a long one and a
+// tablet; or only on the screens that words name, such as "German, tablet".
 void DrawPanelPictures(const std::filesystem::path& folder, std::vector<std::string> words = {});
 
 }  // namespace game
