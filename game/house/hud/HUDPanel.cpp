@@ -137,7 +137,17 @@ void HUDPanel::ShowEditButton() {
     SetActive(editButton, !hidingButtons && camera && camera->CurrentCamType() == CameraNode::CameraNodeTypes::Room);
 }
 void HUDPanel::ShowRuredVisitTimer(bool show) {
-    SetActive(slidingDrawer, show && !IsOn(furnitureConfirmButton));
+    showsVisitTimer = show && !IsOn(furnitureConfirmButton);
+    RefreshVisitTimer();
+}
+void HUDPanel::RefreshVisitTimer() {
+    const TimeSpan left = hudFeatures->timeToNextVisit ? hudFeatures->timeToNextVisit() : TimeSpan();
+    const bool isPaused = storyLocks->lockCatVisits || left == TimeSpan();
+    if (randomRuredTime)
+        randomRuredTime->SetText(isPaused ? Translation::Get("Panels/Common/Term/Paused")
+                                          : Utils::Date::TimeFormat(left));
+    // To somebody new, a timer that stands still says nothing.
+    SetActive(slidingDrawer, showsVisitTimer && (!isPaused || storyQuestions->hasCompletedIntroFTU()));
 }
 void HUDPanel::ToggleButtonPanels(bool on) {
     SetActive(furnitureButtonPanel, on);
@@ -277,12 +287,7 @@ void HUDPanel::OnFrame() {
 
 void HUDPanel::Refresh() {
     HudFeatures& features = *hudFeatures;
-    if (randomRuredTime && features.timeToNextVisit) {
-        const TimeSpan left = features.timeToNextVisit();
-        const bool paused = storyLocks->lockCatVisits || left == TimeSpan();
-        randomRuredTime->SetText(paused ? Translation::Get("Panels/Common/Term/Paused")
-                                        : Utils::Date::TimeFormat(left));
-    }
+    RefreshVisitTimer();
     SetActive(miniCardsButton, Ask(features.ownsCards, false));
     Allow(editButton, !Ask(features.furnitureLocked, false));
 

@@ -193,10 +193,12 @@ private:
     // In a room, its furniture can be moved.
     void ShowEditButton();
     void Refresh();
+    void RefreshVisitTimer();
     void RefreshChallenge();
 
     float uiUpdateDelay = 0.3f;  // game time since the last refresh
     bool hidingButtons = false, hidePerminently = false;
+    bool showsVisitTimer = true;
     engine::TaskHandle hidingXP;
 };
 

@@ -18,8 +18,7 @@ using namespace engine;
 
 static const bool dragToFurnitureKnown = StoryMoment::Join<StoryMomentFTUDragToFurniture>();
 
-std::string StoryMomentFTUDragToFurniture::ProcessedReminderText() const {
-    std::string text = DefaultReminderText();
+std::string StoryMomentFTUDragToFurniture::WithName(std::string text) const {
     const std::string word = "{cat}";
     const std::string name = targetedRured ? targetedRured->Attributes()->Name() : word;
     for (size_t at = text.find(word); at != text.npos; at = text.find(word, at + name.size()))
@@ -120,6 +119,12 @@ void StoryMomentFTUDragToFurniture::OnInteractionStarted(RuredController& cat, F
 Task StoryMomentFTUDragToFurniture::LookAt(Ref<RuredController> cat) {
     co_await RealSeconds(0.5f);
     if (MasterCamera* camera = Camera(); camera && cat) camera->EnterRuredCam(cat.Get(), false, false);
+    // It takes its time. The player needn't do anything meanwhile.
+    co_await RealSeconds(1);
+    const std::string text = WithName(GetReminderText(1));
+    if (!GoesOn() || text.empty()) co_return;
+    SetReminderText(text);
+    SetReminderTick(false);
 }
 
 void StoryMomentFTUDragToFurniture::OnInteractionComplete(RuredController& cat, FurnitureItem* item) {

@@ -13,7 +13,7 @@ public:
     static constexpr auto typeName = "StoryMomentFTUDragToFurniture";
 
     bool IsUIMoment() const override { return false; }
-    std::string ProcessedReminderText() const override;
+    std::string ProcessedReminderText() const override { return WithName(DefaultReminderText()); }
 
 protected:
     void PrepareMoment(bool firstMomentAfterRestart) override;
@@ -32,6 +32,9 @@ protected:
                          ())
 
 private:
+    // What is written as {cat} is the cat that it is about.
+    std::string WithName(std::string text) const;
+
     void ChooseFurniture(const RoomManager& room);
     void ChooseCat(const RoomManager& room);
     void AdjustQuest() const;
@@ -41,7 +44,7 @@ private:
     bool IsWanted(const RuredController& cat, const FurnitureItem* item) const;
     void OnInteractionStarted(RuredController& cat, FurnitureItem* item);
     void OnInteractionComplete(RuredController& cat, FurnitureItem* item);
-    static engine::Task LookAt(engine::Ref<RuredController> cat);
+    engine::Task LookAt(engine::Ref<RuredController> cat);
     engine::Task SpeakLater();
 
     bool triggered = false;

@@ -17,7 +17,8 @@ void StoryMomentPlaceFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     tapRoutine = StartTask(ShowHandLater());
     WhenItemPlaced({this, &StoryMomentPlaceFurniture::OnItemPlaced});
     const MasterCamera* camera = Camera();
-    if (camera && camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Placement) return PlaceAgain();
+    if (camera && camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Placement)
+        return Item() ? PlaceAgain() : Complete();
     // A quick finger has paid for it already.
     const ItemPlacement* placement = Placement();
     if (placement && placement->IsFurnishing() && !placement->NewItem()) OnItemPlaced();

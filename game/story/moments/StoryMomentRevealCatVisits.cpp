@@ -13,13 +13,14 @@ static const bool revealCatVisitsKnown = StoryMoment::Join<StoryMomentRevealCatV
 void StoryMomentRevealCatVisits::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMoment::PrepareMoment(firstMomentAfterRestart);
     StartTask(LetCatCome());
-    ShowDrawer(true);
+    if (HUDPanel* hud = HUDPanelRef()) hud->ShowOverlay(true);
 }
 
 void StoryMomentRevealCatVisits::ShowDrawer(bool show) {
     HUDPanel* hud = HUDPanelRef();
     if (!hud) return;
     hud->ShowOverlay(show);
+    hud->ShowRuredVisitTimer(true);
     SlidingDrawer* drawer = hud->SlidingDrawer() ? hud->SlidingDrawer()->GetInChildren<SlidingDrawer>(true) : nullptr;
     if (drawer) drawer->SetSlideState(show ? SlidingDrawer::SlideState::Open : SlidingDrawer::SlideState::Close);
 }
@@ -32,6 +33,7 @@ Task StoryMomentRevealCatVisits::LetCatCome() {
     comesSoon();
     co_await EndOfFrame();
     DisableLockRuredVisit();
+    ShowDrawer(true);
     comesSoon();
     co_await RealSeconds(2);
     // The time stands still while the player reads.
