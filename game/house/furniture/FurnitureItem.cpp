@@ -32,8 +32,8 @@ constexpr float opacityForPlacing = 0.5f, opacityWhenInTheWay = 0.3f;
 constexpr float secondsToFade = 0.6f, secondsToComeBack = 0.2f;
 constexpr float secondsToAppear = 0.2f;
 
-// How high the boxes are in which fingers and cats meet it, and how far before its front cats stand.
-constexpr float boxHeight = 1.5f, stepBack = 0.5f;
+// How high the boxes are in which fingers and cats meet it, and how near to its front cats stand between two pieces.
+constexpr float boxHeight = 1.5f, leastDistance = 0.5f;
 
 const PlayerDataFurniture& Tuning() {
     return PlayerDataManager::Instance().furniture;
@@ -60,7 +60,8 @@ void FurnitureItem::Become(ShopFurnitureItem& entry, const FurnitureUse& use) {
     useTurn = animationOffsetAnchor->LocalRotation();
     for (SceneObject* place : {dropPosition.Get(), animationOffsetAnchor.Get()})
         place->SetLocalPosition(use.at.value_or(Vector3(0)));
-    OpenSide(0);
+    distanceBefore = use.before.value_or(distanceBefore);
+    OpenSide(0, distanceBefore);
     for (std::vector<FurnitureAudio>* sounds : {&dropAudio, &walkupAudio})
         if (sounds->empty()) sounds->resize(static_cast<size_t>(totalPropCycles), {use.sound, 0});
 
@@ -76,10 +77,10 @@ Stance FurnitureItem::StanceOf(const Ref<SceneObject>& place) const {
     return {own.position + own.rotation * place->LocalPosition(), own.rotation * place->LocalRotation()};
 }
 
-void FurnitureItem::OpenSide(int quarterTurns) {
+void FurnitureItem::OpenSide(int quarterTurns, float distance) {
     const float depth = static_cast<float>(data->Size()[quarterTurns % 2 ? 0 : 1]);
     const Quaternion side = FromEuler({0, 90.f * static_cast<float>(quarterTurns), 0});
-    const Vector3 before = side * Vector3(0, 0, depth / 2 + stepBack);
+    const Vector3 before = side * Vector3(0, 0, depth / 2 + distance);
     for (SceneObject* place : {entryPosition.Get(), exitPosition.Get()}) place->SetLocalPosition(before);
     const Quaternion turn = usedFromFloor ? side * useTurn : useTurn;
     // However a cat has come, it looks the same way.
@@ -93,11 +94,12 @@ void FurnitureItem::OpenFreeSide() {
     const RoomManager* room = Object().GetInParents<RoomManager>(true);
     if (!room || IsRuredOnFurniture(nullptr)) return;
     constexpr float nearby = 0.2f;
-    for (const int side : {0, 1, 3, 2}) {
-        OpenSide(side);
-        if (SampleNavigation(EntryPosition().position, nearby, room->NavMeshMask())) return;
-    }
-    OpenSide(0);
+    for (const int side : {0, 1, 3, 2})
+        for (const float distance : {distanceBefore, leastDistance}) {
+            OpenSide(side, distance);
+            if (SampleNavigation(EntryPosition().position, nearby, room->NavMeshMask())) return;
+        }
+    OpenSide(0, leastDistance);
 }
 
 std::string FurnitureItem::ItemId() const {

@@ -121,18 +121,20 @@ protected:
     std::string dropTrigger, walkUpTrigger, sleepingTrigger;
     std::vector<FurnitureAudio> dropAudio, walkupAudio;  // one a variant
     int totalPropCycles = 1;
+    float distanceBefore = 0.5f;  // from its front to a cat that stands there, where there is room
     int maxNumberKitties = 1;
     std::string propCycleParameterName;  // of its animator
     engine::Ref<engine::BoxCollider> furnitureBuffer, touchArea;
     BOOST_DESCRIBE_CLASS(FurnitureItem, (), (),
                          (furnitureBuffer, touchArea, model, pulseAnchor, pulseConfig, animationOffsetAnchor,
                           entryPosition, dropPosition, exitPosition, dropTrigger, walkUpTrigger, sleepingTrigger,
-                          dropAudio, walkupAudio, totalPropCycles, maxNumberKitties, propCycleParameterName),
+                          dropAudio, walkupAudio, totalPropCycles, maxNumberKitties, propCycleParameterName,
+                          distanceBefore),
                          (ItemId, Place, isTransparent, renderersEnabled, interactionCount, currentPropCycle))
 
 private:
     engine::Stance StanceOf(const engine::Ref<engine::SceneObject>& place) const;
-    void OpenSide(int quarterTurns);
+    void OpenSide(int quarterTurns, float distance);
     void AddUser(RuredController& cat);
     bool HasCooldown() const;
     engine::Task Pulse();

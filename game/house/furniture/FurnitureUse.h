@@ -14,8 +14,9 @@ struct FurnitureUse {
 
     std::string way;                    // a template of content/furniture, which says what cats do there
     std::optional<engine::Vector3> at;  // where the cat is meanwhile; without, it stands before the piece
+    std::optional<float> before;        // how far, where the way's own distance doesn't suit the piece
     std::string sound;                  // a group of the bank "FurnitureSounds"
 };
-BOOST_DESCRIBE_STRUCT(FurnitureUse, (), (way, at, sound))
+BOOST_DESCRIBE_STRUCT(FurnitureUse, (), (way, at, before, sound))
 
 }  // namespace game
