@@ -283,7 +283,13 @@ std::vector<RuredController*> RuredController::OthersAt(const Vector3& place) co
 }
 
 bool RuredController::MayTake(const Vector3& place) const {
-    return std::ranges::none_of(OthersAt(place), &RuredController::NonFurnitureInteractions);
+    if (!std::ranges::none_of(OthersAt(place), &RuredController::NonFurnitureInteractions)) return false;
+    constexpr float same = 0.5f;
+    const std::vector<RuredController*> cats =
+        room ? room->RoomKitties()->KittiesInRoom() : std::vector<RuredController*>();
+    return std::ranges::none_of(cats, [&](const RuredController* cat) {
+        return cat != this && cat->now.wayDown && glm::distance(cat->Object().Position(), place) < same;
+    });
 }
 
 Vector3 RuredController::FreePlaceNear(const Vector3& wanted) const {

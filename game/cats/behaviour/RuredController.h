@@ -80,7 +80,8 @@ public:
     std::vector<engine::Vector3> TakenPlaces() const;
     // Whether it would stand there without standing in another cat of its room.
     bool IsFree(const engine::Vector3& place) const { return OthersAt(place).empty(); }
-    // Whether those who are there would walk off for it. Nobody does from a treat, or from a celebration.
+    // Whether those who are there would walk off for it. Nobody does from a treat, or from a celebration, and who is
+    // still getting down from there needs a moment.
     bool MayTake(const engine::Vector3& place) const;
     // The place on the floor that is free and nearest to this one.
     engine::Vector3 FreePlaceNear(const engine::Vector3& wanted) const;

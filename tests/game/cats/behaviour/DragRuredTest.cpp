@@ -42,6 +42,17 @@ TEST_F(DragRuredTest, ACatPlaysWhereItIsDropped) {
     EXPECT_NEAR(cat.Object().Position().y, Room("R01").GroundHeight(true), 0.1f);
 }
 
+TEST_F(DragRuredTest, NobodyLandsOnWhoIsStillGettingDown) {
+    RuredController& other = MoveIn("Mochi");
+    other.SetPosition(Room("R01").Centre());
+    Dive().InstantFurnitureInteraction(&Sofa());
+    Wait(2);
+    Dive().PropAnimComplete(false);
+    Carry(other, Middle(Sofa().Object()));
+    LetGo();
+    EXPECT_NE(other.CurrentProp(), &Sofa());
+}
+
 // A hand that clicks is never quite still.
 TEST_F(DragRuredTest, AFingerThatSlipsStillTaps) {
     for (const int64_t hand : {int64_t{1}, Input::mouse}) {
