@@ -2,12 +2,14 @@
 
 #include <glm/gtc/matrix_transform.hpp>
 
+#include "engine/interface/Behind.h"
 #include "engine/interface/Clip.h"
 #include "engine/interface/Group.h"
 #include "engine/interface/TouchArea.h"
 
 namespace engine {
 
+REGISTER_COMPONENT(Behind)
 REGISTER_COMPONENT(Canvas)
 REGISTER_COMPONENT(Clip)
 REGISTER_COMPONENT(Group)

@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "engine/content/ContentCheck.h"
 #include "engine/content/Templates.h"
+#include "engine/interface/Behind.h"
 #include "engine/interface/Brush.h"
 #include "engine/interface/Clip.h"
 #include "engine/interface/FloatingThings.h"
@@ -29,6 +30,10 @@ SceneObject* ThingAt(Vector2 point) {
         if (touched.GetInParents<PointerHandler>()) return &touched;
     }
     return nullptr;
+}
+
+bool LiesBehind(Box* box) {
+    return std::ranges::any_of(box->Widgets(), [](Widget* widget) { return dynamic_cast<Behind*>(widget) != nullptr; });
 }
 
 bool IsHidden(const Canvas& canvas) {
@@ -114,16 +119,23 @@ void Interface::Collect() {
 }
 
 void Interface::Collect(Box& box, Surroundings around, size_t layer) {
-    for (Widget* widget : box.Widgets()) {
+    // It lifts all that stands on its object, wherever it stands among them.
+    for (Widget* widget : box.Widgets())
         if (auto* canvas = dynamic_cast<Canvas*>(widget); canvas && canvas != layers[layer].canvas) {
             layers.push_back({canvas, layers[layer].outermost, {}});
             layer = layers.size() - 1;
         }
+    Surroundings inside = around;
+    for (Widget* widget : box.Widgets()) widget->Surround(inside);
+    for (Box* child : box.Children())
+        if (LiesBehind(child)) Collect(*child, inside, layer);
+    for (Widget* widget : box.Widgets()) {
         surroundings.push_back(around);
         layers[layer].shown.push_back({widget, &box, surroundings.size() - 1});
         widget->Surround(around);
     }
-    for (Box* child : box.Children()) Collect(*child, around, layer);
+    for (Box* child : box.Children())
+        if (!LiesBehind(child)) Collect(*child, inside, layer);
 }
 
 template <class Visit>

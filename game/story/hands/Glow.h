@@ -1,6 +1,5 @@
 #pragma once
-// Paints the light round what a paw points at. All of it follows the shape of that, and leaves the thing itself as it
-// is.
+// Paints the light round what a paw points at. All of it follows the shape of that.
 
 #include <memory>
 
@@ -16,8 +15,8 @@ struct Painted {
 
 // The dark far around it, larger than any screen.
 Painted Dark(const HandSpot& spot);
-// Warm light, a halo, and two rings.
-Painted Halo(const HandSpot& spot);
+// Warm light, a halo, and two rings. It leaves out the thing itself, unless that lies above the light.
+Painted Halo(const HandSpot& spot, bool liesAbove);
 // A ring that can grow.
 Painted Ripple(const HandSpot& spot);
 

@@ -2,7 +2,6 @@
 
 #include "engine/animation/Tweens.h"
 #include "engine/animation/WidgetTweens.h"
-#include "engine/interface/Canvas.h"
 #include "game/story/hands/Glow.h"
 
 namespace game {
@@ -16,8 +15,8 @@ void HandLight::OnCreated() {
     group->SetOpacity(0);
 }
 
-void HandLight::Shine(const HandSpot& spot, int order, bool onPopup) {
-    if (Canvas* canvas = Object().Get<Canvas>(); canvas->Order() != order) canvas->SetOrder(order);
+void HandLight::Shine(const HandSpot& spot, SceneObject* part, bool onPopup) {
+    Lift(part);
     Paint(spot);
     dark->SetTint(dark->Tint().WithAlpha(onPopup ? 0.3f : 1));
     for (const auto& part : {dark, halo, ripple}) part->OwnBox().SetPosition(spot.middle);
@@ -26,7 +25,20 @@ void HandLight::Shine(const HandSpot& spot, int order, bool onPopup) {
     FadeTo(*group, 1, 0.3f).InRealTime();
 }
 
+void HandLight::Lift(SceneObject* part) {
+    if (lifted && part == &lifted->Object()) return;
+    if (lifted) lifted->Destroy();
+    lifted = nullptr;
+    const Canvas* below = part && part->Parent() ? part->Parent()->GetInParents<Canvas>() : nullptr;
+    const int order = below && !below->InWorld() ? below->Order() : 0;
+    if (Canvas* own = Object().Get<Canvas>(); own->Order() != order) own->SetOrder(order);
+    if (!below || below->InWorld() || part->Get<Canvas>()) return;
+    lifted = &part->Add<Canvas>();
+    lifted->SetOrder(order + 1);
+}
+
 void HandLight::Dim() {
+    Lift(nullptr);
     if (!std::exchange(shining, false)) return;
     Tweens::Stop(*group);
     FadeTo(*group, 0, 0.2f).InRealTime();
@@ -43,7 +55,7 @@ void HandLight::Paint(const HandSpot& spot) {
         image->Show(glow.sprite);
     };
     show(dark, Glow::Dark(spot));
-    show(halo, Glow::Halo(spot));
+    show(halo, Glow::Halo(spot, bool(lifted)));
     show(ripple, Glow::Ripple(spot));
     ripple->SetTint(ripple->Tint().WithAlpha(0));
 }

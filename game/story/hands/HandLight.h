@@ -1,8 +1,10 @@
 #pragma once
 // The light round what a paw points at: the rest of the screen grows dark, and a warm halo with two rings lies around
-// it. Each press sends out a ring. Fingers go through.
+// it. A part of the interface is lifted above all this, whatever sticks out of it. Each press sends out a ring. Fingers
+// go through.
 
 #include "engine/content/ComponentTypes.h"
+#include "engine/interface/Canvas.h"
 #include "engine/interface/Group.h"
 #include "engine/interface/Image.h"
 #include "game/story/hands/HandSpot.h"
@@ -11,10 +13,10 @@ namespace game {
 
 class HandLight : public engine::Component {
 public:
-    // Lights this up from now on, or follows it. The order is that of the canvas on which it lies: what lies above
-    // that, such as somebody who speaks, stays bright. On a popup, where all belongs to the question, it grows less
-    // dark.
-    void Shine(const HandSpot& spot, int order, bool onPopup);
+    // Lights this up from now on, or follows it; `part` is what is lifted, none for a thing in the house. What lies on
+    // a higher canvas, such as somebody who speaks, stays bright. On a popup, where all belongs to the question, it
+    // grows less dark.
+    void Shine(const HandSpot& spot, engine::SceneObject* part, bool onPopup);
     // Softly goes out.
     void Dim();
     void Press();
@@ -27,9 +29,11 @@ protected:
 
 private:
     void Paint(const HandSpot& spot);
+    void Lift(engine::SceneObject* part);
 
     engine::Ref<engine::Group> group;
-    HandSpot painted;  // for which its pictures were made
+    engine::Ref<engine::Canvas> lifted;  // that of the part, as long as it shines
+    HandSpot painted;                    // for which its pictures were made
     bool shining = false;
 };
 

@@ -2,7 +2,6 @@
 
 #include "engine/content/Templates.h"
 #include "engine/core/Log.h"
-#include "engine/interface/Canvas.h"
 #include "game/app/util/General.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/camera/SeenCats.h"
@@ -130,10 +129,8 @@ void PawManager::OnAfterFrame() {
     HandSpot spot;
     if (!light) return;
     if (!hand || hand->Resting() || !hand->FindLit(spot)) return light->Dim();
-    const SceneObject* target = hand->Target();
-    const auto* canvas = target && !spot.inWorld ? target->GetInParents<Canvas>() : nullptr;
     const PanelManager* panels = PanelManager::Instance();
-    light->Shine(spot, canvas && !canvas->InWorld() ? canvas->Order() : 0,
+    light->Shine(spot, spot.inWorld ? nullptr : hand->Target(),
                  panels && panels->GetActivePanel() && !Utils::General::IsPlacingItem());
 }
 

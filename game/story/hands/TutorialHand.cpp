@@ -10,6 +10,8 @@
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/story/MomentLocks.h"
 #include "game/story/hands/PawManager.h"
+#include "game/story/hands/WordsOnScreen.h"
+#include "game/ui/panels/BelowPanels.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -34,23 +36,13 @@ float CanvasScale(const SceneObject& object) {
     return canvas ? canvas->Scale() : 1;
 }
 
-// How high a panel lies on the stack; below all for what stands on none.
-int PlaceOnStack(const Panel* panel) {
-    const auto& stack = PanelManager::Instance()->ActivePanels();
-    const auto found = std::find(stack.begin(), stack.end(), panel);
-    return panel && found != stack.end() ? static_cast<int>(found - stack.begin()) : -1;
-}
-
-// Whether a panel lies on that point that came after the one of the target.
-bool IsCovered(const SceneObject* target, Vector2 point) {
-    if (!PanelManager::Instance() || !PanelManager::Instance()->GetActivePanel()) return false;
-    const Panel* own = target ? target->GetInParents<Panel>(true) : nullptr;
-    const int height = PlaceOnStack(own);
-    for (const SceneObject* hit : Engine::Current().interface.At(point)) {
-        const Panel* panel = hit->GetInParents<Panel>(true);
-        if (panel != own && PlaceOnStack(panel) > height) return true;
+// A long button is touched near its end, so that the arm lies beside what stands above it.
+HandSpot EndTowards(HandSpot spot, Vector2 side) {
+    if (const float longer = spot.half.x - spot.half.y; longer > 0) {
+        spot.middle.x += side.x * longer;
+        spot.half.x = spot.half.y;
     }
-    return false;
+    return spot;
 }
 
 // Whether the player reads the card of a wish or looks through the camera, and the target isn't there. Both leave much
@@ -264,7 +256,7 @@ bool TutorialHand::CanPoint() const {
     if (!IsShown(primaryAnchor) || !IsShown(secondaryAnchor) || !Find(primaryAnchor, spot)) return false;
     if (IsLookingElsewhere(primaryAnchor.target.Get())) return false;
     const Vector2 pixels = Engine::Current().screen.Size() / 2.f + spot.middle * CanvasScale(Object());
-    return !IsCovered(primaryAnchor.target.Get(), pixels);
+    return !BelowPanels::Covered(primaryAnchor.target.Get(), pixels);
 }
 
 bool TutorialHand::FindLit(HandSpot& spot) const {
@@ -286,14 +278,48 @@ std::vector<Vector2> TutorialHand::Way() const {
     return way;
 }
 
-// Towards the middle of the screen there is room. Below there are often words.
+// From where it hides the fewest words, and else rather from above, since there are often some below. It has to fit on
+// the screen.
 void TutorialHand::ChooseSide() {
     HandSpot spot;
     if (!Find(primaryAnchor, spot)) return;
     const Vector2 half = Engine::Current().screen.Size() / CanvasScale(Object()) / 2.f;
-    const float room = pawSize + before;
-    side.x = spot.middle.x + spot.half.x + room * 0.7f < half.x ? 1.f : -1.f;
-    side.y = spot.middle.y + spot.half.y + room < half.y ? 1.f : -1.f;
+    const Vector2 room = Vector2(0.7f, 1) * (pawSize + before);
+    const std::vector<WordsOnScreen> words = WordsOnScreen::All();
+    float fewest = std::numeric_limits<float>::max();
+    for (const Vector2 from : {Vector2(1, 1), Vector2(-1, 1), Vector2(1, -1), Vector2(-1, -1)}) {
+        const Vector2 reach = from * spot.middle + spot.half + room;
+        const Vector2 beyond = glm::max(reach - half, 0.f);
+        const float hidden = (beyond.x + beyond.y) * pawSize + HiddenFrom(from, spot, words);
+        if (hidden >= fewest) continue;
+        fewest = hidden;
+        side = from;
+    }
+}
+
+// The part of the words on which it would lie, in square units.
+float TutorialHand::HiddenFrom(Vector2 from, const HandSpot& spot, const std::vector<WordsOnScreen>& words) const {
+    const HandSpot end = motion == Motion::Tap ? EndTowards(spot, from) : spot;
+    const Vector2 arm = from * armDirection;
+    const Vector2 tip = end.middle + arm * end.EdgeTowards(arm);
+    const float scale = CanvasScale(Object());
+    const Vector2 middleOfScreen = Engine::Current().screen.Size() / 2.f;
+    float hidden = 0;
+    for (const WordsOnScreen& text : words) {
+        const SceneObject* target = Target();
+        if (target && text.object->IsUnder(*target)) continue;
+        const Vector2 low = (text.low - middleOfScreen) / scale, high = (text.high - middleOfScreen) / scale;
+        float part = 0;
+        for (const float along : {50.f, 120.f, 190.f, 260.f}) {  // mitten, wrist, arm and cuff
+            constexpr float halfWidth = 45;
+            const Vector2 at = tip + arm * along;
+            const Vector2 both = glm::min(high, at + halfWidth) - glm::max(low, at - halfWidth);
+            if (both.x > 0 && both.y > 0) part += both.x * both.y;
+        }
+        // What lies under another screen can't be read anyway.
+        if (part > 0 && !BelowPanels::Covered(text.object, (text.low + text.high) / 2.f)) hidden += part;
+    }
+    return hidden;
 }
 
 void TutorialHand::ShowPicture(const std::string& pose) {
@@ -316,11 +342,7 @@ void TutorialHand::OnAfterFrame() {
 void TutorialHand::Place() {
     HandSpot spot;
     if (motion == Motion::None || !Find(primaryAnchor, spot)) return;
-    // A long button is touched near its end, so that the arm lies beside what stands above it.
-    if (const float longer = spot.half.x - spot.half.y; longer > 0 && motion == Motion::Tap) {
-        spot.middle.x += side.x * longer;
-        spot.half.x = spot.half.y;
-    }
+    if (motion == Motion::Tap) spot = EndTowards(spot, side);
     HandSpot end;
     Vector2 place = spot.middle;
     if (motion == Motion::Drag && carried > 0 && Find(secondaryAnchor, end)) {

@@ -12,6 +12,8 @@
 
 namespace game {
 
+struct WordsOnScreen;
+
 class TutorialHand : public engine::Component {
 public:
     // A part of the interface or a thing in the house, and a way from there; or a place in the house alone.
@@ -99,6 +101,7 @@ private:
     void BeginCycle(float scale);
     // From which corner of the target it comes.
     void ChooseSide();
+    float HiddenFrom(engine::Vector2 from, const HandSpot& spot, const std::vector<WordsOnScreen>& words) const;
     void ShowPicture(const std::string& pose);
     void TakeCopy();
     void StopTweens();

@@ -96,6 +96,50 @@ TEST_F(TutorialHandTest, NeitherCoversNorCatchesTouches) {
     EXPECT_TRUE(engine.interface.At(paw.Center()).empty());
 }
 
+TEST_F(TutorialHandTest, PointsFromWhereItHidesNoWords) {
+    // The words, and the side of the middle on which the paw then is: 1 for right, and for above.
+    const std::tuple<std::string, float, float> places[] = {
+        {R"("left": 660, "top": 150)", -1, 1}, {R"("right": 660, "top": 150)", 1, 1}, {R"("top": 150)", 1, -1}};
+    for (const auto& [place, right, above] : places) {
+        SceneObject& screen = Show(R"("Middle": {"Box": {"width": 90, "height": 90}},
+                "Words": {"Box": {)" +
+                                   place + R"(, "height": 150, "width": 500}, "Label": {"wraps": true,
+                          "text": "Words that somebody reads while the paw points at something in the middle of it all."}})");
+        PointAt("Middle", 0);
+        Wait(0.5);
+        const Vector2 from = PlaceOf("Paw").Center() - PlaceOf("Middle").Center();
+        EXPECT_GT(from.x * right, 0) << place;
+        EXPECT_LT(from.y * above, 0) << place;
+        Paws().CleanupAllHands(true);
+        screen.Destroy();
+        Wait(0.1);
+    }
+}
+
+// Whatever sticks out of a button is as bright as the button.
+TEST_F(TutorialHandTest, LiftsWhatItPointsAtAboveItsLight) {
+    PointAt("Corner", 0);
+    Wait(0.5);
+    const Canvas* lifted = Object("Corner").Get<Canvas>();
+    ASSERT_TRUE(lifted);
+    EXPECT_GT(lifted->Order(), Object("Light").Get<Canvas>()->Order());
+    Paws().CleanupAllHands(true);
+    Wait(0.1);
+    EXPECT_FALSE(Object("Corner").Get<Canvas>());
+}
+
+TEST_F(TutorialHandTest, WhatIsReadInTheHouseGoesUnderAScreen) {
+    Show(
+        R"("Place": {"Group": {}, "BelowPanels": {"content": "Bubble"}, "children": {"Bubble": {"Box": {"width": 90, "height": 90}}}})");
+    const Group& place = *Object("Place").Get<Group>();
+    PanelManager::Instance()->ShowPanel("CloseAppPanel");
+    Wait(0.5);
+    EXPECT_EQ(place.Opacity(), 0);
+    PanelManager::Instance()->HidePanel("CloseAppPanel");
+    Wait(0.8);
+    EXPECT_EQ(place.Opacity(), 1);
+}
+
 TEST_F(TutorialHandTest, GoesSoftlyOrAtOnce) {
     Ref<TutorialHand> hand = PointAt("Corner");
     Wait(1);
