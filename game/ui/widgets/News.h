@@ -6,7 +6,8 @@
 
 namespace game {
 
-// A count or a dot at the corner of a tile. When it appears or counts on, the tile's picture jumps.
+// A count or a dot at the corner of a button, or a glow round it. It says that something waits there, so it is only
+// seen while the button can be pressed. When it appears or counts on, the picture of a tile jumps.
 class News : public engine::Component {
 public:
     void OnFrame() override;

@@ -303,6 +303,20 @@ TEST_F(HUDPanelTest, ATilesPictureJumpsAtNews) {
     EXPECT_FALSE(jumps());
 }
 
+// A dot says that something waits, and not that something refuses to open.
+TEST_F(HUDPanelTest, NothingCallsToAButtonThatIsLocked) {
+    const auto calls = [&] { return Object("NotificationMap").Get<Group>()->Opacity() > 0; };
+    hudFeatures->catsExploring = [] { return 3; };
+    Wait(0.4);
+    EXPECT_TRUE(calls());
+    Hud().LockButtons({Tile::Map});
+    Frame(2);
+    EXPECT_FALSE(calls());
+    Hud().UnlockButtons({Tile::Map});
+    Frame(2);
+    EXPECT_TRUE(calls());
+}
+
 TEST_F(HUDPanelTest, TheWeeklyChallengeGivesWayToFurniture) {
     HudFeatures& features = *hudFeatures;
     bool locked = false, ready = false;
