@@ -114,6 +114,9 @@ OfferPreviewView::Button FurnitureOffer::Button() const {
     if (IsToBeFound()) return {.text = Translation::Get("Panels/Common/Term/Explore"), .isLive = canExplore};
     if (InStorage() > 0) return {.text = Translation::Get("Panels/Common/Term/Place")};
     if (IsSoldOut()) return {.text = Translation::Get("Panels/Common/Status/SoldOut"), .isLive = false};
+    // What costs coins is paid once it has found its place.
+    if (cost.costType == ShopItemCost::CostTypes::Coin)
+        return {.text = cost.CostString(), .word = Translation::Get("Panels/Common/Term/Place")};
     return {.text = cost.CostString(), .colors = "coins"};
 }
 

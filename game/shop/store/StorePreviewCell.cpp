@@ -62,6 +62,7 @@ void StorePreviewCell::ShowDetails(const OfferPreviewView& view) {
         image->Object().SetActive(!path->empty());
         if (!path->empty()) image->SetSprite(*path);
     }
+    if (mainButtonWord) ShowText(*mainButtonWord, view.button.word);
     mainButton->Object().SetActive(view.button.isSeen);
     mainButton->SetInteractable(view.button.isLive);
     mainButton->Object().Get<Skin>()->SetColors(view.button.colors);
