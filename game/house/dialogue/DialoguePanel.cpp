@@ -6,6 +6,7 @@
 #include "game/app/util/Feature.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/economy/level/LevelUpPanel.h"
 #include "game/house/dialogue/CharacterManager.h"
 #include "game/house/dialogue/CharacterPictures.h"
 #include "game/netclient/transport/CVLog.h"
@@ -109,8 +110,18 @@ void DialoguePanel::ShowWithDataModeIfHidden() {
 void DialoguePanel::OnShow() {
     if (dialogueQueue.empty()) return Hide();
     showing = true;
+    LeaveRoom(PanelManager::Instance()->IsPanelActive<LevelUpPanel>());
     next->SetPulsing(true);
     ShowNextRequest();
+}
+
+void DialoguePanel::LeaveRoom(bool forPresents) {
+    constexpr float speaker = 480, smallSpeaker = 300;
+    frame->Object().SetLocalScale(Vector3(forPresents ? 0.7f : 1));
+    frame->SetPosition({0, forPresents ? -24.f : 0.f});
+    Box& portrait = characterImage->OwnBox();
+    portrait.SetSize(Vector2(forPresents ? smallSpeaker : speaker));
+    portrait.SetPosition({forPresents ? (speaker - smallSpeaker) / 2 : 0, 0});
 }
 
 void DialoguePanel::Hide() {

@@ -89,12 +89,14 @@ public:
     void OnFrame() override;
 
 protected:
+    engine::Ref<engine::Box> frame;
     engine::Ref<ManagedImage> characterImage;
     engine::Ref<engine::Label> characterName, dialogueText;
     engine::Ref<RuredButton> next;
     bool verbose = false;  // tells the log what it does
 
-    BOOST_DESCRIBE_CLASS(DialoguePanel, (Panel), (ReadOn), (characterImage, characterName, dialogueText, next, verbose),
+    BOOST_DESCRIBE_CLASS(DialoguePanel, (Panel), (ReadOn),
+                         (frame, characterImage, characterName, dialogueText, next, verbose),
                          (showing, currentTextShown))
 
 private:
@@ -113,6 +115,8 @@ private:
     void Enqueue(DialogueData request);
     void ShowWithDataModeIfHidden();
 
+    // The presents of a new level stay in view: over them he makes himself small.
+    void LeaveRoom(bool forPresents);
     void ShowNextRequest();
     void ShowPage(size_t page);
     // The speaker's own name and face. The face follows a frame later, since it may have to be photographed first.
