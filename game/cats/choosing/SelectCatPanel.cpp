@@ -55,6 +55,8 @@ void SelectCatPanel::OnFrame() {
     // Whoever shows the whole HUD again means other parts of it.
     HUDPanel* hud = isChoosing ? Hud() : nullptr;
     if (hud && hud->SlidingDrawer() && hud->SlidingDrawer()->ActiveSelf()) hud->ShowRuredVisitTimer(false);
+    // The introduction keeps the HUD's buttons, which need the room. Its paw shows the only cat that is asked for.
+    prompt->SetActive(!hud || hud->HidingButtons());
 }
 
 void SelectCatPanel::OnTap() {

@@ -46,7 +46,8 @@ public:
 
 protected:
     engine::Ref<RuredButton> closeButton, changeRoomButton;
-    BOOST_DESCRIBE_CLASS(SelectCatPanel, (Panel), (Cancel, ChangeRoomPressed), (closeButton, changeRoomButton),
+    engine::Ref<engine::SceneObject> prompt;
+    BOOST_DESCRIBE_CLASS(SelectCatPanel, (Panel), (Cancel, ChangeRoomPressed), (closeButton, changeRoomButton, prompt),
                          (BlockConfigureTap))
 
 private:
