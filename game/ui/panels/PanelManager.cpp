@@ -19,6 +19,11 @@ bool CoversOthers(const Ref<Panel>& panel) {
     return panel->ShowType() == ShowType::Normal || panel->ShowType() == ShowType::EnabledButHidden;
 }
 
+// It is still seen, and will show what it covers once it has gone.
+bool RevealsOthers(const Ref<Panel>& panel) {
+    return panel && panel->IsGoing() && panel->ShowType() != ShowType::Modal;
+}
+
 struct BackKeyPress {
     bool waits = false;   // until a screen has gone
     bool closes = false;  // the screen that goes
@@ -82,6 +87,8 @@ void PanelManager::PanelDidHide(Panel& panel) {
 
 Task PanelManager::RevealTop() {
     co_await EndOfFrame();
+    // A screen that is still on its way out reveals it in the end, and what follows it may come first.
+    if (std::ranges::any_of(goingPanels, RevealsOthers)) co_return;
     // What lies above without covering anything doesn't keep a covered panel away either.
     const auto top = std::find_if(activePanels.rbegin(), activePanels.rend(), CoversOthers);
     if (top == activePanels.rend()) co_return;

@@ -119,6 +119,14 @@ TEST_F(PanelStackTest, ANormalPanelCoversAnotherUntilItHasGone) {
     )");
 }
 
+TEST_F(PanelStackTest, WhatLiesBelowWaitsUntilAllAboveItHasGone) {
+    Play(R"(
+        show A, frame, show Slow, frame -> [A] Slow: +A A.OnShow +Slow Slow.OnShow
+        hide Slow, hide B, frame, frame -> [A]: -Slow B.OnHide
+        frame, frame -> A: Slow.OnHide
+    )");
+}
+
 TEST_F(PanelStackTest, PanelsOfOtherTypesStayOrGo) {
     EXPECT_TRUE(Get("Hud").Object().ActiveSelf() && Get("Always").Object().ActiveSelf());
     EXPECT_FALSE(Get("A").Object().ActiveSelf() || Get("Modal").Object().ActiveSelf());
