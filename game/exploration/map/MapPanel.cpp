@@ -59,6 +59,7 @@ void MapPanel::ShowMysteryIsland() {
 
 void MapPanel::OnShow() {
     Panel::OnShow();
+    isOpen = true;
     HouseController::UpdateQuestPanelSiblingIndex(this, true);
     mysteryIslandButton->SetInteractable(IslandIsOpen());
     if (HUDPanel* hud = HudBelow()) {
@@ -95,6 +96,8 @@ void MapPanel::CloseMap() {
 }
 
 void MapPanel::OnHide() {
+    // Whoever needs the house puts the map away, also where nobody has opened it: its places are still new then.
+    if (!std::exchange(isOpen, false)) return;
     game::MapManager& map = *MapManager();
     if (HUDPanel* hud = HudBelow()) hud->ShowRuredVisitTimer(true);
     map.SetCurrentExplorerRured(nullptr);

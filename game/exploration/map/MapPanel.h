@@ -111,7 +111,7 @@ private:
     void ShowHandOn(const RuredButton* button);
 
     const LocationItem* location = nullptr;  // whose card opens next
-    bool showCharacterIntro = false;
+    bool isOpen = false, showCharacterIntro = false;
     engine::Action<> mysteryIslandDelegate;
     TapHand tutorialHand;
     int lastExploring = 0, lastCandy = -1;

@@ -22,6 +22,7 @@
 #include "game/exploration/trips/ExplorationPanel.h"
 #include "game/exploration/trips/ReturningExplorationCatsPanel.h"
 #include "game/house/dialogue/DialoguePanel.h"
+#include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
@@ -104,6 +105,19 @@ TEST_F(MapPanelTest, PlacesOpenWithTheLevelAndAreNewUntilTheMapCloses) {
     EXPECT_TRUE(Pulses("Catnip Mill"));
     EXPECT_TRUE(Place("Catnip Mill").Object().FindByEnd("LightRays").front()->ActiveSelf());
     EXPECT_FALSE(Place("Downtown").Object().FindByEnd("LightRays").front()->ActiveSelf());
+}
+
+TEST_F(MapPanelTest, PuttingAwayWhatNobodyHasOpenedChangesNothing) {
+    CatRecord chosen = PlayerKitties::Instance()->Dive();
+    Manager().SetCurrentExplorerRured(chosen);
+    auto& hud = *Panels().GetPanel<HUDPanel>();
+    hud.ShowRuredVisitTimer(false);
+    Panels().HidePanel<MapPanel>();
+    Wait(0.5);
+    EXPECT_FALSE(hud.SlidingDrawer()->ActiveSelf()) << "it covers the house in which a room is chosen";
+    EXPECT_EQ(Manager().CurrentExplorerRured(), chosen);
+    OpenMap();
+    EXPECT_TRUE(Pulses("Waverly Park")) << "it isn't new any more";
 }
 
 TEST_F(MapPanelTest, WhoLivesAtANewPlaceSpeaksOnce) {
