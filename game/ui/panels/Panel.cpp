@@ -53,13 +53,19 @@ void Panel::HideComplete() {
 }
 
 Task Panel::Disappear(Ref<Panel> panel) {
+    const bool wasOpen = panel->isBeingPresented;
     co_await NextFrame();
     if (!panel) co_return;
-    panel->isBeingPresented = panel->isHiding = false;
-    panel->occupation = {};
+    panel->isHiding = false;
+    // Whoever makes room puts away what isn't open, too, and it may be the very panel that is wanted next.
+    const bool opensNow = !wasOpen && panel->isBeingPresented;
+    if (!opensNow) {
+        panel->isBeingPresented = false;
+        panel->occupation = {};
+    }
     PanelManager::Instance()->PanelDidHide(*panel);
     panel->hideAction.RunOnce();
-    panel->OnHide();
+    if (!opensNow) panel->OnHide();
 }
 
 void Panel::HideThenDo(Action<> action) {

@@ -24,6 +24,7 @@
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/quests/list/QuestFind.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
@@ -241,7 +242,7 @@ TEST_F(MapPanelTest, TheCardStaysOpenWhileSomethingCoversTheMap) {
 TEST_F(MapPanelTest, WhoIsOnTheIslandIsFoundThere) {
     PlayerLevel::Instance()->Level() = 20;
     const CatRecord sailor = SendCat("Shell Beach", 30);
-    PlayerKitties::Instance()->FindCat(sailor);
+    QuestFind::Of(sailor->catId)->Show();  // from the card of a wish
     Wait(0.6);
     EXPECT_TRUE(Map().IslandMap()->ActiveSelf());
     ASSERT_TRUE(Card().GetFirstIcon());

@@ -157,6 +157,14 @@ TEST_F(PanelStackTest, HidingWhatIsNotShownStillTellsEverybody) {
     EXPECT_EQ(released, 2);
 }
 
+TEST_F(PanelStackTest, WhatIsPutAwayUnseenMayOpenAtOnce) {
+    Play(R"(
+        hideThen A, show A, frame, frame -> A: then +A A.OnShow
+        show A, frame, frame -> A:
+        hide A, frame, frame -> : -A A.OnHide
+    )");
+}
+
 TEST_F(PanelStackTest, APanelThatTheSceneLacksIsNeitherShownNorHidden) {
     struct OtherPanel : Panel {};
     Play("show A, frame -> A: +A A.OnShow");
