@@ -59,6 +59,11 @@ void StoryMoment::SetReminder() {
 void StoryMoment::SetReminderText(const std::string& text) {
     if (QuestPopupPanel* quests = QuestList()) quests->SetStoryMomentReminder(text);
 }
+void StoryMoment::RemindOf(const std::string& text) {
+    if (text.empty()) return;
+    SetReminderText(text);
+    SetReminderTick(false);
+}
 void StoryMoment::SetReminderTick(bool ticked) {
     if (QuestPopupPanel* quests = QuestList()) quests->SetStoryMomentReminderTick(ticked);
 }

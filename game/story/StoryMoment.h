@@ -83,6 +83,8 @@ public:
     static std::string DoneReminderText();
     static void SetReminderText(const std::string& text);
     static void SetReminderTick(bool ticked);
+    // Says something new, unless there is nothing to say.
+    static void RemindOf(const std::string& text);
 
     // Content can name this kind of step from now on. Returns true, for a static value.
     template <class Moment>

@@ -262,8 +262,10 @@ void HUDPanel::UpdateLevelBarProgress(int current, int updated, bool overflow) {
     if (levelBar) levelBar->Animate(current, updated, overflow);
 }
 
+// While a story holds the next level back, points may come that don't count.
 void HUDPanel::OnXPGained(int previous, int now, bool overflow) {
-    if (Object().ActiveInHierarchy()) StartTask(AnimateBarOnArrival(previous, now, overflow));
+    const bool isNews = overflow || now != previous;
+    if (isNews && Object().ActiveInHierarchy()) StartTask(AnimateBarOnArrival(previous, now, overflow));
 }
 
 Task HUDPanel::AnimateBarOnArrival(int previous, int now, bool overflow) {

@@ -1,9 +1,9 @@
 #include "game/story/moments/StoryMomentEnterRoom.h"
 
+#include "game/app/attention/Occupation.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
-#include "game/house/placement/ItemPlacement.h"
 #include "game/story/StoryMomentManager.h"
 
 namespace game {
@@ -42,10 +42,12 @@ Task StoryMomentEnterRoom::CompleteLater() {
     if (unlockFurnitureDuringDelay) {
         if (HUDPanel* hud = HUDPanelRef()) hud->UnlockButtons({HUDPanel::Buttons::Shop});
         UnlockAllGestures();
+        co_await RealSeconds(1);
+        RemindOf(GetReminderText(1));
     }
     co_await RealSeconds(delayComplete);
-    // Nobody is torn away from his furniture.
-    co_await Until([] { return !Placement() || Placement()->CurrentEditMode() == ItemPlacement::EditModes::None; });
+    // Nobody is torn away from his furniture, or from the store.
+    co_await Until([] { return Occupation::HandsAreFree(); });
     Complete();
 }
 

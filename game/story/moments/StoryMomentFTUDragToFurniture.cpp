@@ -121,10 +121,7 @@ Task StoryMomentFTUDragToFurniture::LookAt(Ref<RuredController> cat) {
     if (MasterCamera* camera = Camera(); camera && cat) camera->EnterRuredCam(cat.Get(), false, false);
     // It takes its time. The player needn't do anything meanwhile.
     co_await RealSeconds(1);
-    const std::string text = WithName(GetReminderText(1));
-    if (!GoesOn() || text.empty()) co_return;
-    SetReminderText(text);
-    SetReminderTick(false);
+    if (GoesOn()) RemindOf(WithName(GetReminderText(1)));
 }
 
 void StoryMomentFTUDragToFurniture::OnInteractionComplete(RuredController& cat, FurnitureItem* item) {

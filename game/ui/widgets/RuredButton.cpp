@@ -1,6 +1,8 @@
 #include "game/ui/widgets/RuredButton.h"
 
 #include "engine/Engine.h"
+#include "engine/animation/ObjectTweens.h"
+#include "engine/animation/Tweens.h"
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Time.h"
 #include "engine/interface/ScrollView.h"
@@ -118,9 +120,15 @@ void RuredButton::OnPointerExit(const Pointer& pointer) {
     hasExited = true;
 }
 
+// Shakes its head: it has felt the finger, but now is not the time.
+static void Refuse(SceneObject& button) {
+    if (!Tweens::Running(button)) PunchRotation(button, {0, 0, 4}, 0.4f).InRealTime();
+}
+
 bool RuredButton::OnPointerClick(const Pointer& pointer) {
-    if (!interactable || hasExited) return true;
+    if (hasExited) return true;
     hasExited = true;
+    if (!interactable) return Refuse(Object()), true;
     Clicked(pointer);
     return true;
 }
