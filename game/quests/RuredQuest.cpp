@@ -10,6 +10,8 @@
 #include "game/economy/ItemManager.h"
 #include "game/economy/catalogue/ShopItem.h"
 #include "game/economy/level/PlayerLevel.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
 #include "game/house/dialogue/CharacterManager.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/netclient/transport/CVLog.h"
@@ -112,6 +114,13 @@ void RuredQuest::AddTraitReplacements(const std::string& personality, const std:
     if (!cats) return;
     if (!personality.empty()) AddKeywordReplacement("{personality}", cats->TranslateTrait(personality));
     if (!interest.empty()) AddKeywordReplacement("{interest}", cats->TranslateTrait(interest));
+}
+
+bool RuredQuest::IsMissingInRoom(const std::string& furnitureId) const {
+    const CatRecord cat = PlayerKitties::GetCustomRuredAttributes(assignedCat);
+    const HouseController* house = HouseController::Instance();
+    const RoomManager* room = house && cat ? house->GetRoom(cat->roomNumber) : nullptr;
+    return !furnitureId.empty() && room && !room->GetFurnitureWithId(furnitureId);
 }
 
 bool RuredQuest::HasTraits(const CustomRuredAttributes& cat, const std::string& personality,

@@ -217,6 +217,9 @@ protected:
     static bool HasTraits(const CustomRuredAttributes& cat, const std::string& personality,
                           const std::string& interest);
 
+    // Whether the cat that it is about has no such piece in its room; it may have moved there since.
+    bool IsMissingInRoom(const std::string& furnitureId) const;
+
     // The condition with a value, where it had none or one that stands for another.
     RuredQuestCondition ProcessCondition(RuredQuestCondition condition) const;
     // Unless somebody of that kind asks already.

@@ -1,6 +1,5 @@
 #include "game/quests/kinds/FurnitureInteractionQuestFactory.h"
 
-#include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
@@ -60,13 +59,6 @@ void FurnitureInteractionQuest::GenerateRequirementTerm(const PluralStringTerm& 
     ReplaceCountAndCharacterTags();
     AddAssignedCatReplacement();
     AddFurnitureReplacement(furnitureID);
-}
-
-bool FurnitureInteractionQuest::IsFurnitureMissing() const {
-    const CatRecord cat = PlayerKitties::GetCustomRuredAttributes(assignedCat);
-    const HouseController* house = HouseController::Instance();
-    const RoomManager* room = house && cat ? house->GetRoom(cat->roomNumber) : nullptr;
-    return !furnitureID.empty() && room && !room->GetFurnitureWithId(furnitureID);
 }
 
 std::vector<std::string> FurnitureInteractionQuest::GetConditionalStrings() const {

@@ -39,7 +39,7 @@ public:
     std::string QuestName() const override { return ClassQuestName("FurnitureInteractionQuest"); }
     std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("FurnitureInteractionQuest"); }
     std::vector<std::string> GetConditionalStrings() const override;
-    Ways WayOn() const override { return IsFurnitureMissing() ? Ways::Get : Ways::Find; }
+    Ways WayOn() const override { return IsMissingInRoom(furnitureID) ? Ways::Get : Ways::Find; }
 
     BOOST_DESCRIBE_CLASS(FurnitureInteractionQuest, (RuredQuest), (), (),
                          (interactionCount, furnitureID, requireObservation, requirePlayerTrigger, requireCompletion,
@@ -50,8 +50,6 @@ protected:
     void Subscribe() override;
 
 private:
-    // What the cat wishes for doesn't stand in its room yet.
-    bool IsFurnitureMissing() const;
     bool Counts(RuredController& cat, FurnitureItem* furniture) const;
     void OnFurnitureUsed(RuredController& cat, FurnitureItem* furniture);
 

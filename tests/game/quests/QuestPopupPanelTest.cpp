@@ -90,7 +90,11 @@ TEST_F(QuestPopupPanelTest, GoLeadsToWhereTheWishGoesOn) {
     EXPECT_EQ(leadsTo("AcquireFurniture", armchair, R"(, "acquisitionType": "Purchase")"), "store 00027a");
     EXPECT_EQ(leadsTo("PlaceFurniture", armchair), "store 00027a");
     EXPECT_EQ(leadsTo("Exploration", cat + R"(, {"type": "Location", "value": "Downtown"})"), "map Downtown");
-    EXPECT_EQ(leadsTo("FurnitureInteraction", cat + ", " + armchair), "") << "both are at home";
+    const std::string flowerBox = R"({"type": "Furniture", "value": "00013a"})";
+    for (const char* kind : {"FurnitureInteraction", "Photo"}) {
+        EXPECT_EQ(leadsTo(kind, cat + ", " + armchair), "") << "both are at home";
+        EXPECT_EQ(leadsTo(kind, cat + ", " + flowerBox), "store 00013a") << kind;
+    }
 }
 
 TEST_F(QuestPopupPanelTest, TheIntroductionKeepsACardOpen) {
