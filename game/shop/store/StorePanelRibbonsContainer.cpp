@@ -53,11 +53,8 @@ void StorePanelRibbonsContainer::CategorySelected() {
 void StorePanelRibbonsContainer::OnRibbonItemSelected(const RuredAdventuresReward& reward) {
     selectedReward = &reward;
     ConfigurePreviewCell();
-    RuredTextButton& button = *ParentPanel().MainButton();
-    button.SetText(GetMainButtonTitle());
-    button.Object().Get<engine::Label>()->SetEnabled(true);
-    button.Object().Get<engine::Skin>()->SetColors("rose");
-    button.SetInteractable(RuredAdventuresManager::Instance()->CanSpendRibbon(reward.RewardCost().costAmount));
+    const bool canPay = RuredAdventuresManager::Instance()->CanSpendRibbon(reward.RewardCost().costAmount);
+    Preview().ShowButton({.text = GetMainButtonTitle(), .colors = "rose", .isLive = canPay});
 }
 
 void StorePanelRibbonsContainer::ConfigurePreviewCell() const {

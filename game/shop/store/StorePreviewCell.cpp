@@ -62,10 +62,15 @@ void StorePreviewCell::ShowDetails(const OfferPreviewView& view) {
         image->Object().SetActive(!path->empty());
         if (!path->empty()) image->SetSprite(*path);
     }
-    if (mainButtonWord) ShowText(*mainButtonWord, view.button.word);
-    mainButton->Object().SetActive(view.button.isSeen);
-    mainButton->SetInteractable(view.button.isLive);
-    mainButton->Object().Get<Skin>()->SetColors(view.button.colors);
+    ShowButton(view.button);
+}
+
+void StorePreviewCell::ShowButton(const OfferPreviewView::Button& button) {
+    if (mainButtonWord) ShowText(*mainButtonWord, button.word);
+    mainButton->SetText(button.text);
+    mainButton->Object().SetActive(button.isSeen);
+    mainButton->SetInteractable(button.isLive);
+    mainButton->Object().Get<Skin>()->SetColors(button.colors);
 }
 
 void StorePreviewCell::Clear() {

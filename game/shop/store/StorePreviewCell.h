@@ -17,6 +17,8 @@ public:
     void ConfigureCellForHatItem(const ShopHatItem& item);
     // The text on the button stays as it is.
     void ConfigureForRuredItem(const CatRecord& kitty);
+    // What a tap does, where it isn't what the thing's own offer says.
+    void ShowButton(const OfferPreviewView::Button& button);
     // Nothing is chosen.
     void Clear();
 

@@ -13,7 +13,9 @@ void RuredTextButton::OnCreated() {
 
 void RuredTextButton::SetText(const std::string& text) {
     if (!buttonText) buttonText = Object().Get<engine::Label>();
-    if (buttonText) buttonText->SetText(text);
+    if (!buttonText) return;
+    buttonText->SetText(text);
+    buttonText->SetEnabled(!text.empty());
 }
 
 }  // namespace game
