@@ -117,7 +117,7 @@ void DialoguePanel::OnShow() {
 
 void DialoguePanel::LeaveRoom(bool forPresents) {
     constexpr float speaker = 480, smallSpeaker = 300;
-    frame->Object().SetLocalScale(Vector3(forPresents ? 0.7f : 1));
+    frame->Object().SetLocalScale(Vector3(frame->Shrink() * (forPresents ? 0.7f : 1)));
     frame->SetPosition({0, forPresents ? -24.f : 0.f});
     Box& portrait = characterImage->OwnBox();
     portrait.SetSize(Vector2(forPresents ? smallSpeaker : speaker));

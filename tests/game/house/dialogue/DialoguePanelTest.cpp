@@ -161,6 +161,19 @@ TEST_F(DialoguePanelTest, RequestsFollowEachOther) {
 }
 
 // Whoever still taps on what was there before reads the words, too.
+TEST_F(DialoguePanelTest, FitsOnANarrowScreen) {
+    engine.screen.width = 960;
+    for (int turn = 0; turn < 2; ++turn) {
+        Say("One");
+        Frames(6);
+        const auto corners = Dialogue().Object().FindByEnd("Frame").at(0)->Get<Box>()->Corners();
+        EXPECT_GT(corners[0].x, 0);
+        EXPECT_LT(corners[3].x, 960);
+        Dialogue().CloseDialogue();
+        Frames(6);
+    }
+}
+
 TEST_F(DialoguePanelTest, WordsStayForAMomentBeforeAFingerReadsOn) {
     Dialogue().ShowDialogue(People::Dive, {DialogueComponent::Finished("One"), DialogueComponent::Finished("Two")});
     Frames(2);

@@ -193,6 +193,11 @@ TEST_F(ButtonsTest, ATextButtonTakesThePlaceOfTheButtonOfAWidget) {
     button.SetText("Go");
     EXPECT_EQ(Object("Play").Get<Label>()->Text(), "Go");
     EXPECT_EQ(Object("Play").Get<RuredButton>(), &button);
+    // Without words there is no label to be seen, and with new ones there is again.
+    button.SetText("");
+    EXPECT_FALSE(Object("Play").Get<Label>()->Enabled());
+    button.SetText("Stop");
+    EXPECT_TRUE(Object("Play").Get<Label>()->Enabled());
 }
 
 TEST_F(ButtonsTest, APushButtonWorksAfterItsRelease) {
