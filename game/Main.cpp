@@ -59,7 +59,7 @@ TimeSpan Uptime() {
 
 void UseServer(const std::string& address) {
     game::CVNetSettings settings = game::CVNetSettings::Instance();
-    settings.server.localhost = address;
+    settings.server = {.production = address, .staging = address, .localhost = address};
     game::CVNetSettings::SetInstance(settings);
 }
 
