@@ -42,11 +42,11 @@ void main() {
     // From amounts of light to what a screen shows.
     vec3 root = sqrt(bright), root2 = sqrt(root), root3 = sqrt(root2);
     vec3 shown = 0.662002687 * root + 0.684122060 * root2 - 0.323583601 * root3 - 0.0225411470 * bright;
-#if defined(SHADOW) || defined(FAR_SHADOW)
-    // What is see-through is glass of its own colour: clear in the middle, strong towards its edges, and lit, since the
-    // floor below it lies in its shade.
-    float clear = 1.0 - opacity;
-    float cover = opacity + clear * 0.5 * edge * edge;
+#if (defined(SHADOW) || defined(FAR_SHADOW)) && !defined(MOVES)
+    // See-through furniture is glass of its own colour: clear in the middle, strong towards its edges, and lit, since
+    // the floor below it lies in its shade. Half gone, it is still easy to see.
+    float clear = 1.0 - smoothstep(0.0, 0.75, opacity);
+    float cover = 1.0 - clear * (1.0 - 0.5 * edge * edge);
     seen = vec4(shown * min(1.0, cover + 0.25 * clear), cover);
 #else
     seen = vec4(shown * opacity, opacity);
