@@ -14,6 +14,7 @@
 #include "game/shop/store/StorePanel.h"
 #include "game/shop/store/StorePreviewCell.h"
 #include "game/shop/store/StoreRibbonItemCell.h"
+#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
