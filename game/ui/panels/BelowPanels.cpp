@@ -37,12 +37,15 @@ bool BelowPanels::Covered(const SceneObject* target, Vector2 point) {
 }
 
 void BelowPanels::OnFrame() {
+    const Group* own = content->Object().Get<Group>();
+    if (own && own->Opacity() <= 0) return;  // there is nothing to read
     const Vector2 middle(content->ToScreen() * Vector3(content->Size() / 2.f, 1));
     const bool covered = Covered(&Object(), middle);
     if (std::exchange(hidden, covered) == covered) return;
     Group& group = *Object().Get<Group>();
     Tweens::Stop(group);
-    FadeTo(group, covered ? 0 : 1, 0.15f).InRealTime();
+    // It comes back once the screen has gone.
+    FadeTo(group, covered ? 0 : 1, 0.15f).InRealTime().After(covered ? 0 : 0.2f);
 }
 
 }  // namespace game
