@@ -1,5 +1,7 @@
 // What one frame of the house costs, with every room renovated and furnished, and which of its phases costs what.
 
+#include <algorithm>
+
 #include "bench/Bench.h"
 #include "bench/GrownHouse.h"
 #include "engine/animation/Animator.h"
@@ -106,14 +108,18 @@ MEASURE(GrownHouse) {
     const auto measure = [&](const std::string& name, const std::function<void()>& prepare = {}) {
         constexpr int frames = 90;
         bench::Times all;
+        std::vector<bench::Times> each;
         for (int frame = 0; frame < frames; ++frame) {
             if (prepare) prepare();
-            all += bench::Measure([&] {
+            all += each.emplace_back(bench::Measure([&] {
                 engine.Frame(seconds);
                 glFinish();
-            });
+            }));
         }
         bench::Report(name + "_us_per_frame", all / frames);
+        // The player feels the slow ones: one frame in ten takes longer than this.
+        std::ranges::sort(each, {}, &bench::Times::processor);
+        bench::Report(name + "_us_in_a_slow_frame", each[frames * 9 / 10]);
     };
     game::MasterCamera& camera = *game::MasterCamera::Instance();
     measure("grown_house_drawn");

@@ -24,6 +24,8 @@ constexpr float secondsToOpen = 0.2f;
 void Suitcase::Configure(RoomManager& standsIn, const CollectableItem* inside) {
     room = &standsIn;
     keepsake = inside;
+    // Each has a pace of its own: those of a whole house take turns.
+    if (animator) animator->SetSpeed(0.8f + 0.05f * static_cast<float>(standsIn.RoomNumber().back() - '0'));
     if (keepsake && keepsakeImage) keepsakeImage->SetSprite(keepsake->GetSpriteResourcePath(true));
 }
 
