@@ -46,9 +46,10 @@ bench::Times LongestFrameOnTheWay() {
     game::CVUserData::SetBool("PlayerManager_GDPR", true);
     bool enters = false;
     for (int frame = 0; frame < framesAtHome; frame += game.engine.scenes.Current() == "Home") {
-        const std::vector<SceneObject*> play = game.engine.world.SceneRoot().FindByEnd("PlayButton", false);
-        if (!play.empty()) play.front()->Get<game::RuredButton>()->OnClick();
-        enters |= !play.empty();
+        if (const auto play = game.engine.world.SceneRoot().FindByEnd("PlayButton", false); !enters && !play.empty()) {
+            play.front()->Get<game::RuredButton>()->OnClick();
+            enters = true;
+        }
         const bench::Times taken = bench::Measure([&] {
             game.engine.Frame(1 / 30.0);
             glFinish();
