@@ -1,6 +1,8 @@
 #include "engine/staging/Theatre.h"
 
+#include <algorithm>
 #include <array>
+#include <utility>
 
 #include "engine/staging/LivePicture.h"
 #include "engine/staging/ModelView.h"
@@ -12,33 +14,42 @@ namespace {
 constexpr int smoothness = 3;  // pixels drawn for each one, to each side
 
 // One pixel from the mean of as many as were drawn for it.
-Bitmap Smooth(const Bitmap& drawn) {
-    Bitmap smooth(drawn.width / smoothness, drawn.height / smoothness);
-    for (int y = 0; y < smooth.height; ++y)
-        for (int x = 0; x < smooth.width; ++x) {
+void AddSmooth(const Bitmap& drawn, Bitmap& picture, int firstRow) {
+    const int rows = std::min(drawn.height / smoothness, picture.height - firstRow);
+    for (int y = 0; y < rows; ++y)
+        for (int x = 0; x < picture.width; ++x) {
             std::array<int, 4> sum{};
             for (int row = 0; row < smoothness; ++row) {
                 const uint8_t* pixel = drawn.At(x * smoothness, y * smoothness + row);
                 for (int i = 0; i < 4 * smoothness; ++i) sum[static_cast<size_t>(i % 4)] += pixel[i];
             }
             for (size_t part = 0; part < 4; ++part)
-                smooth.At(x, y)[part] = static_cast<uint8_t>(sum[part] / (smoothness * smoothness));
+                picture.At(x, firstRow + y)[part] = static_cast<uint8_t>(sum[part] / (smoothness * smoothness));
         }
-    return smooth;
 }
 
 }  // namespace
 
 Bitmap Theatre::TakePicture(const Stage& of, const View& view, int width, int height) {
-    const TextureTarget target(width * smoothness, height * smoothness);
-    renderer.Draw(of, view, target, Renderer::Edges::rough);  // they are made smooth below
-    return Smooth(target.ReadPixels());
+    constexpr int pixelsAtOnce = 1 << 18;
+    const int rows = std::clamp(pixelsAtOnce / (width * smoothness * smoothness), 1, height);
+    Bitmap picture(width, height);
+    int done = 0;
+    renderer.DrawStrips(of, view, width * smoothness, height * smoothness, rows * smoothness, [&](const Bitmap& strip) {
+        AddSmooth(strip, picture, done);  // and rough edges with it
+        done += rows;
+    });
+    return picture;
 }
 
 void Theatre::Draw(const Target& target, bool hidden) {
     const std::vector<LivePicture*>& pictures = LivePicture::All();
-    hidden |= std::ranges::any_of(pictures, &LivePicture::fillsScreen);
-    const Camera* main = hidden ? nullptr : Camera::Main();
+    Camera* main = std::ranges::any_of(pictures, &LivePicture::fillsScreen) ? nullptr : Camera::Main();
+    if (hidden) {
+        // The first picture of a cover itself doesn't wait for what lies below.
+        const bool isNew = std::exchange(covered, main) != main;
+        if (!renderer.hurries || isNew || ready == main) main = nullptr;
+    }
     if (!main && pictures.empty()) return;
     ModelView::PlaceAll();
     for (LivePicture* picture : pictures)
@@ -46,8 +57,11 @@ void Theatre::Draw(const Target& target, bool hidden) {
     if (!main || target.width <= 0 || target.height <= 0) return;  // a window may be shrunk to nothing
     if (!seen || !seen->HasSize(target.width, target.height))
         seen = std::make_unique<KeptPicture>(looks.HouseLight(), target.width, target.height);
+    renderer.isCovered = hidden;
     renderer.Draw(stage, main->SeenFrom(), *seen);
-    seen->CopyTo(target);
+    renderer.isCovered = false;
+    if (!hidden || !renderer.ShowsMoreNextTime()) ready = main;
+    if (!hidden) seen->CopyTo(target);
 }
 
 }  // namespace engine

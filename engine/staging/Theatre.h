@@ -3,6 +3,7 @@
 
 #include "engine/draw/model/Looks.h"
 #include "engine/draw/stage/Renderer.h"
+#include "engine/staging/Camera.h"
 #include "engine/staging/PortraitAlbum.h"
 
 namespace engine {
@@ -12,7 +13,8 @@ struct Theatre {
     Theatre(const std::string& looksFolder, bool smoothEdges, std::filesystem::path albumFolder = {})
         : looks(looksFolder), renderer(looks.HouseLight(), smoothEdges ? 4 : 0), album(std::move(albumFolder)) {}
 
-    // Draws what the main camera sees, unless something hides it, and before that the pictures that others take.
+    // Draws what the main camera sees, and before that the pictures that others take. While something hides a scene
+    // that was never seen, it gets ready bit by bit, and is not drawn after that.
     void Draw(const Target& target, bool hidden = false);
     // What the main camera saw last.
     KeptPicture* LastSeen() const { return seen.get(); }
@@ -27,6 +29,7 @@ struct Theatre {
 
 private:
     std::unique_ptr<KeptPicture> seen;  // by the main camera
+    Ref<Camera> covered, ready;         // whose scene lay below a cover last, and whose has come with all there was
 };
 
 }  // namespace engine

@@ -8,7 +8,8 @@ namespace engine {
 
 namespace {
 constexpr int pointsPerPicture = 700;
-}
+constexpr int newcomersBelowACover = 12;
+}  // namespace
 
 // A surface that can stand in for the one at a level: itself with its old shade, or that of another distance.
 std::shared_ptr<const PlacedSurface> PlacedFigures::Entry::Ready(size_t level) const {
@@ -19,8 +20,11 @@ std::shared_ptr<const PlacedSurface> PlacedFigures::Entry::Ready(size_t level) c
     return nullptr;
 }
 
-void PlacedFigures::Notice(const Stage::Figures& figures, bool hurries) {
-    pointsToShade = patientPoints = hurries ? pointsPerPicture : std::numeric_limits<int>::max();
+void PlacedFigures::Notice(const Stage::Figures& figures, Pace newPace) {
+    pace = newPace;
+    constexpr int all = std::numeric_limits<int>::max();
+    pointsToShade = patientPoints = pace == Pace::patient ? all : pointsPerPicture;
+    newcomers = pace == Pace::covered ? newcomersBelowACover : all;
     if (!std::exchange(someWait, false)) meshes.clear();
     std::vector<Bounds> changed;
     std::erase_if(entries, [&](const auto& entry) {
@@ -79,30 +83,46 @@ std::shared_ptr<const PlacedSurface> PlacedFigures::SurfaceOf(const std::shared_
     bool moves = figure->model->Moves();
     // Close up, furniture is the same as in a room.
     auto level = static_cast<size_t>(moves ? distance : std::max(distance, Distance::room));
-    bool findShade = !moves && entry.shadeIsOld[level];
-    int& points = entry.hasWaited ? patientPoints : pointsToShade;
-    const bool waits = findShade && points <= 0;
-    someWait |= waits;
-    if (findShade) entry.hasWaited = waits;
-    if (waits) {
-        if (auto ready = entry.Ready(level)) return ready;
-    }
     auto& surface = entry.surfaces[level];
-    if (surface && !findShade) return surface;
+    const bool needsShade = !moves && (entry.shadeIsOld[level] || entry.searches[level]);
+    if (surface && !needsShade) return surface;
+    const std::shared_ptr<const PlacedSurface> ready = entry.Ready(level);
+    if (!ready && newcomers-- <= 0) {
+        someWait = true;
+        return nullptr;
+    }
+    const bool waits = needsShade && !FindShade(figure, level, among);
+    if (waits && ready) return ready;
 
-    const auto seenFrom = static_cast<Distance>(level);
     auto& known = buffers[figure->model][level];
     std::shared_ptr<const ModelBuffers> model = known.lock();
-    if (model && !findShade) return surface = std::make_shared<PlacedSurface>(model);
-    const std::shared_ptr<const ModelMesh> mesh = figure->model->Mesh(seenFrom);
+    const std::shared_ptr<const ModelMesh> mesh =
+        model && !waits ? nullptr : figure->model->Mesh(static_cast<Distance>(level));
     if (!model) known = model = std::make_shared<ModelBuffers>(*mesh);
-    if (!findShade) return surface = std::make_shared<PlacedSurface>(model);
-    meshes.insert(mesh);  // others of its kind are next
+    if (!needsShade) return surface = std::make_shared<PlacedSurface>(model);
     if (waits) return surface = std::make_shared<PlacedSurface>(model, std::vector<PointShade>(mesh->points.size()));
-    surface = std::make_shared<PlacedSurface>(model, shade.Find(*figure, *mesh, AroundIt(figure, among)));
-    entry.shadeIsOld[level] = false;
-    points -= static_cast<int>(mesh->points.size());
+    surface = std::make_shared<PlacedSurface>(model, entry.searches[level]->Found());
+    entry.searches[level].reset();
     return surface;
+}
+
+bool PlacedFigures::FindShade(const std::shared_ptr<const Figure>& figure, size_t level, const Stage::Figures& among) {
+    Entry& entry = entries[figure];
+    std::optional<SoftShade::Search>& search = entry.searches[level];
+    int& points = entry.hasWaited ? patientPoints : pointsToShade;
+    if (points > 0) {
+        // Whoever has begun goes on, though things have moved meanwhile: something may never rest.
+        if (!search || (pace == Pace::patient && entry.shadeIsOld[level])) {
+            const std::shared_ptr<const ModelMesh> mesh = figure->model->Mesh(static_cast<Distance>(level));
+            meshes.insert(mesh);  // others of its kind are next
+            search = shade.Begin(*figure, mesh, AroundIt(figure, among));
+            entry.shadeIsOld[level] = false;
+        }
+        search->GoOn(points);
+    }
+    entry.hasWaited = !search || !search->IsDone();
+    someWait |= entry.hasWaited;
+    return !entry.hasWaited;
 }
 
 std::shared_ptr<const Clothes> PlacedFigures::ClothesOf(const std::shared_ptr<const Figure>& figure) {

@@ -18,13 +18,20 @@ class PlacedFigures {
 public:
     explicit PlacedFigures(const Light& light) : shade(light) {}
 
-    // Notices what came, went or moved since the last picture of this stage. Who hurries doesn't wait until the shade
-    // of everything is found.
-    void Notice(const Stage::Figures& figures, bool hurries);
+    // How much of what is new a picture shows.
+    enum class Pace {
+        patient,  // all, with its shade
+        hurried,  // all; some of its shade comes with the next pictures
+        covered   // some, since nobody sees it yet
+    };
+
+    // Notices what came, went or moved since the last picture of this stage.
+    void Notice(const Stage::Figures& figures, Pace pace);
 
     // The surface of a figure as it is drawn at a distance; another one whenever its shade changes. Finding that takes
     // a while, so when many are asked for at once, some look as they did before, as from another distance, or have none
-    // for a few pictures more. Who has waited is not overtaken by those beside a thing that never rests.
+    // for a few pictures more. Who has waited is not overtaken by those beside a thing that never rests. None if the
+    // figure itself has to wait.
     std::shared_ptr<const PlacedSurface> SurfaceOf(const std::shared_ptr<const Figure>& figure, Distance distance,
                                                    const Stage::Figures& among);
     // Whether some do so in this picture.
@@ -41,10 +48,14 @@ private:
     // for a moment.
     Stage::Figures AroundIt(const std::shared_ptr<const Figure>& figure, const Stage::Figures& among);
 
+    // Goes on looking for the shade of a surface. Returns whether it is found.
+    bool FindShade(const std::shared_ptr<const Figure>& figure, size_t level, const Stage::Figures& among);
+
     struct Entry {
         std::shared_ptr<const Model> model;
         std::array<std::shared_ptr<const PlacedSurface>, 3> surfaces;  // by distance
         std::array<bool, 3> shadeIsOld{true, true, true};
+        std::array<std::optional<SoftShade::Search>, 3> searches;
         bool hasWaited = false;
 
         std::shared_ptr<const PlacedSurface> Ready(size_t level) const;
@@ -61,6 +72,8 @@ private:
     SoftShade shade;
     std::set<std::shared_ptr<const ModelMesh>> meshes;  // of all that found their shade while others waited
     bool someWait = false;
+    Pace pace = Pace::patient;
+    int newcomers = 0;  // that may still come into this picture
     // How many may still find their shade for this picture, and of those that have waited.
     int pointsToShade = 0, patientPoints = 0;
     std::map<std::weak_ptr<const Figure>, Entry, std::owner_less<>> entries;

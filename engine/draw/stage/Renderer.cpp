@@ -12,6 +12,19 @@ void Renderer::Draw(const Stage& stage, const View& view, const Target& target, 
     DrawParts(sight, target, Look(sight, stage, view, target).Rectangles(), edges);
 }
 
+void Renderer::DrawStrips(const Stage& stage, const View& view, int width, int height, int rows,
+                          const std::function<void(const Bitmap& strip)>& take) {
+    const TextureTarget canvas(width, rows);
+    const Target strip = canvas;
+    Sight sight(light);
+    Look(sight, stage, view, {0, width, height});
+    for (int top = height; top > 0; top -= rows) {
+        strip.Bind();
+        DrawParts(sight, {{0, top - rows, width, top}}, top - rows);
+        take(strip.ReadPixels());
+    }
+}
+
 void Renderer::Draw(const Stage& stage, const View& view, KeptPicture& picture) {
     const Target target = picture.canvas;
     PixelParts parts = Look(picture.sight, stage, view, target);
@@ -36,7 +49,8 @@ void Renderer::DrawAgain(KeptPicture& picture) {
 }
 
 PixelParts Renderer::Look(Sight& sight, const Stage& stage, const View& view, const Target& target) {
-    placed.Notice(stage.Present(), hurries);
+    using Pace = PlacedFigures::Pace;
+    placed.Notice(stage.Present(), isCovered ? Pace::covered : hurries ? Pace::hurried : Pace::patient);
     PixelParts changed = sight.Look(stage, view, target.width, target.height, placed);
     DrawShadows(sight);
     return changed;
@@ -66,6 +80,12 @@ void Renderer::DrawParts(const Sight& sight, const Target& target, const std::ve
     } else {
         target.Bind();
     }
+    DrawParts(sight, parts);
+    if (edges == Edges::smooth) smooth.End(parts);
+}
+
+void Renderer::DrawParts(const Sight& sight, const std::vector<PixelPart>& parts, int skipped) {
+    glViewport(0, -skipped, sight.Width(), sight.Height());
     glEnable(GL_DEPTH_TEST);
     glEnable(GL_CULL_FACE);
     glDepthFunc(GL_LEQUAL);
@@ -74,7 +94,7 @@ void Renderer::DrawParts(const Sight& sight, const Target& target, const std::ve
     const Color& back = sight.Background();
     glClearColor(back.r * back.a, back.g * back.a, back.b * back.a, back.a);
     for (const PixelPart& part : parts) {
-        glScissor(part.left, part.bottom, part.right - part.left, part.top - part.bottom);
+        glScissor(part.left, part.bottom - skipped, part.right - part.left, part.top - part.bottom);
         glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
         DrawAll(sight.SeenIn(part));
     }
@@ -82,7 +102,6 @@ void Renderer::DrawParts(const Sight& sight, const Target& target, const std::ve
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     glBindVertexArray(0);
-    if (edges == Edges::smooth) smooth.End(parts);
 }
 
 void Renderer::DrawAll(Sight::Figures figures) {

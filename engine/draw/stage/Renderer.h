@@ -1,6 +1,7 @@
 #pragma once
 // Draws a stage as it is seen through a view, in the light of the house.
 
+#include <functional>
 #include <map>
 #include <string>
 #include <vector>
@@ -21,6 +22,10 @@ public:
     // Fills the target with what is seen.
     enum class Edges { smooth, rough };
     void Draw(const Stage& stage, const View& view, const Target& target, Edges edges = Edges::smooth);
+    // The same with rough edges for a picture that is too large to be held at once. Hands it over strip by strip, the
+    // highest first; the last one may reach below the picture.
+    void DrawStrips(const Stage& stage, const View& view, int width, int height, int rows,
+                    const std::function<void(const Bitmap& strip)>& take);
     // The same for a picture that is kept: draws only what no longer looks as it did.
     void Draw(const Stage& stage, const View& view, KeptPicture& picture);
     // Draws all that a kept picture shows once more. Should that ever change a pixel, something has been overlooked.
@@ -29,6 +34,8 @@ public:
     // While the game runs, much that is new at once gets its details bit by bit. Otherwise all are there in the first
     // picture, however long that takes.
     bool hurries = false;
+    // While nobody sees the picture yet, the things themselves come bit by bit, too.
+    bool isCovered = false;
     // Whether the next picture of the same will show more.
     bool ShowsMoreNextTime() const { return placed.SomeWait(); }
 
@@ -37,6 +44,8 @@ private:
     PixelParts Look(Sight& sight, const Stage& stage, const View& view, const Target& target);
     void DrawShadows(Sight& sight);
     void DrawParts(const Sight& sight, const Target& target, const std::vector<PixelPart>& parts, Edges edges);
+    // On the target that is bound. It may hold only a strip of the picture, above so many rows that are skipped.
+    void DrawParts(const Sight& sight, const std::vector<PixelPart>& parts, int skipped = 0);
     void DrawAll(std::vector<const SeenFigure*> figures);
 
     void DrawShadows(const Sight::Figures& casters);

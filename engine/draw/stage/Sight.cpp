@@ -141,6 +141,7 @@ std::optional<SeenFigure> Sight::Seen(const std::shared_ptr<const Figure>& figur
     seen.onScreen = !figure->onlyShadow && !IsOutside(seen.space, toScreen, 1);
     seen.distance = DistanceFor(PixelAt(MiddleOf(seen.space)));
     seen.surface = placed.SurfaceOf(figure, seen.distance, shading);
+    if (!seen.surface) return std::nullopt;
     seen.clothes = placed.ClothesOf(figure);
 
     const std::vector<Bounds>& spaces = seen.surface->Model()->Spaces();

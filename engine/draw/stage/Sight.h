@@ -32,6 +32,8 @@ public:
     // All that can be seen in a part of the picture, in the order of drawing.
     Figures SeenIn(const PixelPart& part) const;
     const PictureValues& Values() const { return values; }
+    int Width() const { return width; }
+    int Height() const { return height; }
     const Color& Background() const { return background; }
 
     // Those that throw shadows: what has rested for a while, and everything else.

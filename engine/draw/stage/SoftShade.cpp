@@ -9,13 +9,6 @@ namespace engine {
 
 namespace {
 
-// A figure nearby, and how to get into the space of its triangles.
-struct Neighbour {
-    std::shared_ptr<const TriangleTree> tree;
-    Matrix toModel;
-    Bounds bounds;
-};
-
 // Directions around +z, closer together where more light comes from.
 const std::array<Vector3, 16>& Rays() {
     static const auto rays = [] {
@@ -37,13 +30,13 @@ glm::mat3 Towards(const Vector3& normal) {
     return {x, glm::cross(normal, x), normal};
 }
 
-float Openness(const Vector3& place, const Vector3& normal, const std::vector<Neighbour>& neighbours) {
+float Openness(const Vector3& place, const Vector3& normal, const std::vector<ShadingNeighbour>& neighbours) {
     constexpr float leave = 0.004f * unitsPerMetre;  // so that a surface does not meet itself
     Vector3 from = place + normal * leave;
     glm::mat3 towards = Towards(normal);
     std::array<float, 16> free;  // how far each ray comes
     free.fill(SoftShade::reach);
-    for (const Neighbour& other : neighbours) {
+    for (const ShadingNeighbour& other : neighbours) {
         if (other.bounds.DistanceTo(from) > SoftShade::reach) continue;
         Vector3 start = Transform(other.toModel, from);
         glm::mat3 turn = glm::mat3(other.toModel) * towards;
@@ -75,32 +68,39 @@ void ForEachAtOnce(size_t count, const Work& work) {
 
 }  // namespace
 
-std::vector<PointShade> SoftShade::Find(const Figure& figure, const ModelMesh& mesh, const Stage::Figures& all) {
-    float glowReach = light.wallGlowReach * unitsPerMetre;
-    Bounds space = BoundsOf(figure);
-    std::vector<Neighbour> neighbours;
-    std::vector<Bounds> walls;
+SoftShade::Search SoftShade::Begin(const Figure& figure, std::shared_ptr<const ModelMesh> mesh,
+                                   const Stage::Figures& all) {
+    Search search;
+    search.mesh = std::move(mesh);
+    search.place = figure.place;
+    search.glowReach = light.wallGlowReach * unitsPerMetre;
+    const bool glows = !figure.model->IsWall() && figure.model->TakesShadows();
+    if (glows) search.glow = light.wallGlow;
+    const Bounds space = BoundsOf(figure);
     for (const auto& other : all) {
         if (!Throws(*other)) continue;
         const Bounds bounds = BoundsOf(*other);
         if (bounds.IsWithin(reach, space))
-            neighbours.push_back({TreeOf(other->model), glm::inverse(other->place), bounds});
-        if (other->model->IsWall() && bounds.IsWithin(glowReach, space)) walls.push_back(bounds);
+            search.neighbours.push_back({TreeOf(other->model), glm::inverse(other->place), bounds});
+        if (glows && other->model->IsWall() && bounds.IsWithin(search.glowReach, space)) search.walls.push_back(bounds);
     }
+    return search;
+}
 
-    std::vector<PointShade> shades(mesh.points.size());
-    glm::mat3 turn(figure.place);
-    ForEachAtOnce(shades.size(), [&](size_t i) {
-        const ModelPoint& point = mesh.points[i];
-        Vector3 place = Transform(figure.place, point.place);
-        shades[i].open =
-            static_cast<uint8_t>(255 * Openness(place, glm::normalize(turn * point.normal), neighbours) + 0.5f);
-        if (figure.model->IsWall() || !figure.model->TakesShadows()) return;
-        float nearest = glowReach;
-        for (const Bounds& wall : walls) nearest = std::min(nearest, wall.DistanceTo(place));
-        shades[i].glow = static_cast<uint8_t>(255 * light.wallGlow * (1 - nearest / glowReach) + 0.5f);
-    });
-    return shades;
+void SoftShade::Search::GoOn(int& points) {
+    const size_t first = found.size(), count = std::min(mesh->points.size() - first, static_cast<size_t>(points));
+    found.resize(first + count);
+    ForEachAtOnce(count, [&](size_t i) { found[first + i] = At(mesh->points[first + i]); });
+    points -= static_cast<int>(count);
+}
+
+PointShade SoftShade::Search::At(const ModelPoint& point) const {
+    const auto byte = [](float part) { return static_cast<uint8_t>(255 * part + 0.5f); };
+    const Vector3 at = Transform(place, point.place);
+    float nearest = glowReach;
+    for (const Bounds& wall : walls) nearest = std::min(nearest, wall.DistanceTo(at));
+    return {byte(Openness(at, glm::normalize(glm::mat3(place) * point.normal), neighbours)),
+            byte(glow * (1 - nearest / glowReach))};
 }
 
 Bounds SoftShade::BoundsOf(const Figure& figure) {

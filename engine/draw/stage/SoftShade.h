@@ -19,6 +19,13 @@ struct PointShade {
     uint8_t glow = 0;    // light that walls throw back
 };
 
+// A figure nearby, and how to get into the space of its triangles.
+struct ShadingNeighbour {
+    std::shared_ptr<const TriangleTree> tree;
+    Matrix toModel;
+    Bounds bounds;
+};
+
 class SoftShade {
 public:
     // How far a thing darkens others, in world units.
@@ -31,8 +38,27 @@ public:
         return !figure.model->Moves() && figure.shown && figure.opacity > 0;
     }
 
-    // The shade of every point of a figure's surface, among all figures of its stage.
-    std::vector<PointShade> Find(const Figure& figure, const ModelMesh& mesh, const Stage::Figures& all);
+    // Finds the shade of every point of a figure's surface as things stood at its beginning, some at a time.
+    class Search {
+    public:
+        // Goes on with so many points at most, and takes them off.
+        void GoOn(int& points);
+        bool IsDone() const { return found.size() == mesh->points.size(); }
+        const std::vector<PointShade>& Found() const { return found; }
+
+    private:
+        friend class SoftShade;
+        PointShade At(const ModelPoint& point) const;
+
+        std::shared_ptr<const ModelMesh> mesh;
+        Matrix place;
+        std::vector<ShadingNeighbour> neighbours;
+        std::vector<Bounds> walls;  // that throw back light
+        float glow = 0, glowReach = 0;
+        std::vector<PointShade> found;
+    };
+    // Among all figures of its stage.
+    Search Begin(const Figure& figure, std::shared_ptr<const ModelMesh> mesh, const Stage::Figures& all);
 
     // The space of a figure that does not move.
     Bounds BoundsOf(const Figure& figure);

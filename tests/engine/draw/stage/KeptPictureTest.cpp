@@ -141,6 +141,32 @@ TEST_P(KeptPictureTest, BecomesSmoothOnceTheCameraRests) {
     EXPECT_EQ(Difference(kept.Canvas().ReadPixels(), atRest), "");
 }
 
+TEST_P(KeptPictureTest, ComesBitByBitBelowACover) {
+    Renderer other{looks.HouseLight(), GetParam()};
+    KeptPicture covered{looks.HouseLight(), 480, 270};
+    other.hurries = other.isCovered = true;
+    other.Draw(stage, view, covered);
+    EXPECT_NE(Difference(covered.Canvas().ReadPixels(), shown), "") << "all at once";
+    for (int looks = 0; looks < 300 && other.ShowsMoreNextTime(); ++looks) other.Draw(stage, view, covered);
+    for (int looks = 0; looks < 40; ++looks) other.Draw(stage, view, covered);
+    EXPECT_EQ(Difference(covered.Canvas().ReadPixels(), shown), "");
+}
+
+TEST_P(KeptPictureTest, LooksTheSameInStrips) {
+    const TextureTarget whole(480, 270);
+    renderer.Draw(stage, view, whole, Renderer::Edges::rough);
+    Bitmap strips(480, 270);
+    int done = 0;
+    renderer.DrawStrips(stage, view, 480, 270, 60, [&](const Bitmap& strip) {
+        std::copy_n(strip.At(0, 0), 480 * std::min(60, 270 - done) * 4, strips.At(0, done));
+        done += 60;
+    });
+    const Bitmap atOnce = whole.ReadPixels();
+    int different = 0;
+    for (size_t i = 0; i < strips.pixels.size(); ++i) different += strips.pixels[i] != atOnce.pixels[i];
+    EXPECT_LT(different, std::ssize(strips.pixels) / 500) << "more than some edges";
+}
+
 INSTANTIATE_TEST_SUITE_P(Samples, KeptPictureTest, testing::Values(0, 4));
 
 }  // namespace engine
