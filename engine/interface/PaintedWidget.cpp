@@ -4,6 +4,7 @@ namespace engine {
 
 // In pixels, along its longer side.
 constexpr float largestPainting = 8192;
+constexpr float largestScale = 16;  // no screen is as fine
 
 void PaintedWidget::SetColors(const std::string& to) {
     if (colors == to) return;
@@ -31,7 +32,8 @@ void PaintedWidget::Draw(Brush& brush) {
         looksOld = true;
         const std::string name = PaintingName();
         // What floats right before the camera would be larger than any screen, and than the memory.
-        const bool isTooNear = std::max(size.x, size.y) * brush.Scale() > largestPainting;
+        const bool isTooNear =
+            brush.Scale() > largestScale || std::max(size.x, size.y) * brush.Scale() > largestPainting;
         if (name.empty() || size.x <= 0 || size.y <= 0 || isTooNear) return painted.reset();
         const Wish wish{size, brush.Scale(), ColorsOn(around)};
         const std::string full = name + "|" + wish.colors + "|" + std::to_string(size.x) + "|" +
