@@ -2,6 +2,7 @@
 
 #include "engine/content/ContentValue.h"
 #include "engine/core/Random.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/attention/Occupation.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryQuestions.h"
@@ -111,9 +112,12 @@ void TreatsManager::GiveToAll(RoomManager&) {
 }
 
 void TreatsManager::FurnitureInteractionWithTreatComplete() {
-    // Whoever reads a screen meanwhile hasn't seen it. The next cat that plays shows it again.
-    if (firstPlayDialogueShown.Value() || !rewardFeatures->say || !Occupation::HandsAreFree()) return;
+    // Whoever reads a screen meanwhile hasn't seen it, and nobody wants to be taught all the time. The next cat that
+    // plays shows it again.
+    const bool isWelcome = Occupation::HandsAreFree() && Arrivals::IsTimeForNews();
+    if (firstPlayDialogueShown.Value() || !rewardFeatures->say || !isWelcome) return;
     firstPlayDialogueShown = true;
+    Arrivals::NewsCame();
     rewardFeatures->say({"Dive", Translation::Get("Treats/Manager/FirstPlayOnFurnitureWithBonus/Dialogue"), {}});
 }
 

@@ -1,12 +1,10 @@
 #include "game/story/moments/StoryMomentBuyFurniture.h"
 
-#include <algorithm>
 #include <limits>
 
 #include "engine/core/Time.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/economy/PlayerCurrency.h"
-#include "game/economy/catalogue/ShopCatalogue.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/house/HouseController.h"
 #include "game/house/camera/MasterCamera.h"
@@ -26,7 +24,7 @@ const std::string giftKey = "FTU_GiftCoinsForFY02";
 
 void StoryMomentBuyFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     FurnitureLesson::PrepareMoment(firstMomentAfterRestart);
-    if (Item() ? IsSoldOut() : !CanPayForAny()) return Complete();
+    if (IsSoldOut()) return Complete();
     SetReminderTick(false);
     HintPlacement(true, true, false);
     const HouseController* house = HouseController::Instance();
@@ -53,16 +51,6 @@ void StoryMomentBuyFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     if (isSet && !tutorialTabSelectAndFindManually) store->PulseMainButton();
     SetHint(!isSet ? Hint::None : tutorialTabSelectAndFindManually ? Hint::Tab : Hint::Buy, atOnce);
     WhenStoreShown({this, &StoryMomentBuyFurniture::OnPanelShown});
-}
-
-// The store doesn't close before he has bought something.
-bool StoryMomentBuyFurniture::CanPayForAny() {
-    const PlayerCurrency* purse = PlayerCurrency::Instance();
-    return std::ranges::any_of(ShopCatalogue::Furniture(), [purse](const ShopFurnitureItem* item) {
-        const ShopItemCost& cost = item->ItemCost();
-        return cost.costType == ShopItemCost::CostTypes::Coin && cost.costAmount > 0 && !item->ItemLocked() &&
-               purse->CanAffordItem(cost);
-    });
 }
 
 // --- In the store

@@ -26,7 +26,6 @@ private:
     // What the paw shows in the store, one after the other.
     enum class Hint { None, Tab, Item, Buy };
 
-    static bool CanPayForAny();
     void OnPanelShown();
     void OnTabSelected(int index);
     void OnItemSelected(InventoryShopPanelCell* cell);

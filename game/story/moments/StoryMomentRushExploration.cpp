@@ -185,6 +185,7 @@ void StoryMomentRushExploration::OnPanelHidden(Panel& panel) {
     HUDPanel* hud = HUDPanelRef();
     if (!hud || !panel.Object().Get<MapPanel>()) return;
     hud->UnlockButtons({HUDPanel::Buttons::Map});
+    if (mayFurnish) hud->UnlockButtons({HUDPanel::Buttons::Shop});
     PointSoftly(hud->GetButtonRect(HUDPanel::Buttons::Map));
 }
 

@@ -30,10 +30,11 @@ protected:
     bool forceRush = true;               // nothing else can be done; or else a paw only shows it
     bool lockHardwarePurchase = false;
     bool softHandHold = true;
+    bool mayFurnish = false;  // while he waits, beside the map
     BOOST_DESCRIBE_CLASS(StoryMomentRushExploration, (MapLesson), (),
                          (targetRoomNumber, dialogueCharacter, dialogueComponent, rewardMaterial, rewardLocation,
                           forceShowMapPanelOnStart, forceStandardReward, forceHerberbSherbert, forceRoomSelectionRoom,
-                          forceRush, lockHardwarePurchase, softHandHold),
+                          forceRush, lockHardwarePurchase, softHandHold, mayFurnish),
                          ())
 
 protected:
