@@ -2,6 +2,7 @@
 
 #include "game/app/util/StoryQuestions.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/hud/HudFeatures.h"
 #include "game/ui/panels/CloseAppPanel.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -15,7 +16,7 @@ void BackKey::OnFirstFrame() {
 
 void BackKey::OnPressed() {
     MasterCamera* camera = MasterCamera::Instance();
-    if (!camera) return;
+    if (!camera || Ask(hudFeatures->closeWish, false)) return;
     switch (camera->CurrentCamType()) {
         case MasterCamera::CameraNodeTypes::Pan:
         case MasterCamera::CameraNodeTypes::Room:

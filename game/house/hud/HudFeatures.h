@@ -45,6 +45,8 @@ struct HudFeatures {
     std::function<void(bool show)> showQuests;
     // Closes what is open of it, and lets it answer no finger.
     std::function<void(bool lock)> lockQuests;
+    // Puts away the card of a wish, unless the story holds it. False when none is open.
+    std::function<bool()> closeWish;
 
     // --- Visitors
 

@@ -50,6 +50,12 @@ void QuestPopupPanel::OnCreated() {
         if (lock) list->HideDetails(true);
         list->SetCellsLocked(lock);
     };
+    hudFeatures->closeWish = [] {
+        QuestPopupPanel* list = QuestList();
+        if (!list || !list->ActiveQuestDetailsPopup()) return false;
+        list->OnDismissButtonPressed();
+        return true;
+    };
 }
 
 void QuestPopupPanel::OnFirstFrame() {

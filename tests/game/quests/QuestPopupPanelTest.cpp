@@ -72,6 +72,15 @@ TEST_F(QuestPopupPanelTest, NothingOpensByItselfWhileThePlayerFurnishes) {
     EXPECT_FALSE(List().ActiveQuestDetailsPopup());
 }
 
+TEST_F(QuestPopupPanelTest, TheBackKeyPutsACardAwayAndDoesNothingElse) {
+    AskForTreat();
+    Frame(2);
+    if (!IsOpen(0)) Press(0);
+    EXPECT_TRUE(hudFeatures->closeWish());
+    EXPECT_FALSE(List().ActiveQuestDetailsPopup());
+    EXPECT_FALSE(hudFeatures->closeWish()) << "the next one asks whether to leave";
+}
+
 TEST_F(QuestPopupPanelTest, GoLeadsToWhereTheWishGoesOn) {
     std::string there;
     rewardFeatures->showStoreAt = [&](const ShopItem& item) { there = "store " + item.ItemId(); };

@@ -16,7 +16,7 @@ BOOST_DESCRIBE_STRUCT(HudFeatures, (),
                       (timeToNextVisit, catsExploring, ownsCards, treatSelected, showsEventCandy, islandCompleted,
                        challengeEnabled, challengeUnlocked, challengeReady, challengeEntered, ownsXPDoubler,
                        showCurrencyShop, showChallenge, cancelTreats, candyStoreShown, introduceIsland, showQuests,
-                       lockQuests, showProfile, advertReady, showAdvert, showMapFor, showCatCollection,
+                       lockQuests, closeWish, showProfile, advertReady, showAdvert, showMapFor, showCatCollection,
                        showInventoryCatCollection, showCardGiving, cancelPurchase, finishPlacement, editFurniture,
                        furnishes, placesPurchase, hasMoreFurniture, furnitureLocked))
 BOOST_DESCRIBE_STRUCT(ExplorationFeatures, (),
