@@ -35,6 +35,14 @@ StorePreviewCell& StorePanelFurnitureContainer::Preview() const {
     return static_cast<StorePreviewCell&>(*ParentPanel().PanelPreviewCell());
 }
 
+// Whoever buys coins meanwhile may have enough.
+void StorePanelFurnitureContainer::OnFirstFrame() {
+    FurnitureContainer::OnFirstFrame();
+    PlayerCurrency::Instance()->onCoinChange.Add(this, [this](int) {
+        if (selectedItem && Object().ActiveInHierarchy()) Preview().ConfigureCellForFurnitureItem(*selectedItem);
+    });
+}
+
 void StorePanelFurnitureContainer::ClearPreview() {
     Preview().Clear();
 }
