@@ -15,7 +15,8 @@ struct Painted {
 
 // The dark far around it, larger than any screen.
 Painted Dark(const HandSpot& spot);
-// Warm light, a halo, and two rings. It leaves out the thing itself, unless that lies above the light.
+// Warm light, a halo, and two rings. It leaves out the thing itself, and reaches a little way under one that lies
+// above.
 Painted Halo(const HandSpot& spot, bool liesAbove);
 // A ring that can grow.
 Painted Ripple(const HandSpot& spot);

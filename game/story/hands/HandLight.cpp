@@ -15,8 +15,8 @@ void HandLight::OnCreated() {
     group->SetOpacity(0);
 }
 
-void HandLight::Shine(const HandSpot& spot, SceneObject* part, bool onPopup) {
-    Lift(part);
+void HandLight::Shine(const HandSpot& spot, SceneObject* part, bool lifts, bool onPopup) {
+    Lift(part, lifts);
     Paint(spot);
     dark->SetTint(dark->Tint().WithAlpha(onPopup ? 0.3f : 1));
     for (const auto& part : {dark, halo, ripple}) part->OwnBox().SetPosition(spot.middle);
@@ -25,20 +25,20 @@ void HandLight::Shine(const HandSpot& spot, SceneObject* part, bool onPopup) {
     FadeTo(*group, 1, 0.3f).InRealTime();
 }
 
-void HandLight::Lift(SceneObject* part) {
+void HandLight::Lift(SceneObject* part, bool lifts) {
     if (lifted && part == &lifted->Object()) return;
     if (lifted) lifted->Destroy();
     lifted = nullptr;
     const Canvas* below = part && part->Parent() ? part->Parent()->GetInParents<Canvas>() : nullptr;
     const int order = below && !below->InWorld() ? below->Order() : 0;
     if (Canvas* own = Object().Get<Canvas>(); own->Order() != order) own->SetOrder(order);
-    if (!below || below->InWorld() || part->Get<Canvas>()) return;
+    if (!lifts || !below || below->InWorld() || part->Get<Canvas>()) return;
     lifted = &part->Add<Canvas>();
     lifted->SetOrder(order + 1);
 }
 
 void HandLight::Dim() {
-    Lift(nullptr);
+    Lift(nullptr, false);
     if (!std::exchange(shining, false)) return;
     Tweens::Stop(*group);
     FadeTo(*group, 0, 0.2f).InRealTime();

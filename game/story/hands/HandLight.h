@@ -13,10 +13,10 @@ namespace game {
 
 class HandLight : public engine::Component {
 public:
-    // Lights this up from now on, or follows it; `part` is what is lifted, none for a thing in the house. What lies on
-    // a higher canvas, such as somebody who speaks, stays bright. On a popup, where all belongs to the question, it
-    // grows less dark.
-    void Shine(const HandSpot& spot, engine::SceneObject* part, bool onPopup);
+    // Lights this up from now on, or follows it; `part` is that of the interface, none for a thing in the house. What
+    // lies on a higher canvas, such as somebody who speaks, stays bright. On a popup, where all belongs to the
+    // question, it grows less dark.
+    void Shine(const HandSpot& spot, engine::SceneObject* part, bool lifts, bool onPopup);
     // Softly goes out.
     void Dim();
     void Press();
@@ -29,7 +29,7 @@ protected:
 
 private:
     void Paint(const HandSpot& spot);
-    void Lift(engine::SceneObject* part);
+    void Lift(engine::SceneObject* part, bool lifts);
 
     engine::Ref<engine::Group> group;
     engine::Ref<engine::Canvas> lifted;  // that of the part, as long as it shines

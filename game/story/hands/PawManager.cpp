@@ -4,6 +4,7 @@
 #include "engine/core/Log.h"
 #include "game/app/util/General.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/exploration/map/MapPanel.h"
 #include "game/house/camera/SeenCats.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/TapHand.h"
@@ -130,7 +131,9 @@ void PawManager::OnAfterFrame() {
     if (!light) return;
     if (!hand || hand->Resting() || !hand->FindLit(spot)) return light->Dim();
     const PanelManager* panels = PanelManager::Instance();
-    light->Shine(spot, spot.inWorld ? nullptr : hand->Target(),
+    // Places of the map have their names beside them.
+    SceneObject* target = spot.inWorld ? nullptr : hand->Target();
+    light->Shine(spot, target, target && !target->GetInParents<MapPanel>(),
                  panels && panels->GetActivePanel() && !Utils::General::IsPlacingItem());
 }
 

@@ -41,6 +41,7 @@ Task StoryMomentEnterRoom::CompleteLater() {
     SetTick();
     if (unlockFurnitureDuringDelay) {
         if (HUDPanel* hud = HUDPanelRef()) hud->UnlockButtons({HUDPanel::Buttons::Shop});
+        LockInventoryButton();  // a list of cats leads out to the map
         UnlockAllGestures();
         co_await RealSeconds(1);
         RemindOf(GetReminderText(1));

@@ -64,6 +64,8 @@ void StoryMomentRushExploration::PrepareMoment(bool firstMomentAfterRestart) {
     if (auto* newCats = PanelManager::Instance()->GetPanel<NewCatPanel>(); newCats && forceHerberbSherbert)
         newCats->OverrideButtonAddStates = ButtonAddStates::House;
     if (forceRush) ListenToPanels(false, true);
+    // Whoever set out now would come home in the middle of a later lesson.
+    LockVisitButton(true);
     LetInWhoIsBack(true);
     speaking = StartTask(SpeakLater());
 }
@@ -154,16 +156,11 @@ void StoryMomentRushExploration::LetRush() {
     MapPanel* map = Map();
     if (!GoesOn() || !map) return;
     isExplained = true;
-    if (forceRush) return ForceRush();
+    if (forceRush) return map->ForceRush();
     if (!softHandHold) return map->ReturnToNormal();
     map->SoftRush(FindPlace(rewardLocation));
     if (!map->Object().ActiveInHierarchy()) OnPanelHidden(*map);
     ListenToPanels(true, true);
-}
-
-void StoryMomentRushExploration::ForceRush() {
-    Map()->ForceRush();
-    LockVisitButton(true);
 }
 
 // The player has looked at something else, for which the map has closed. Nothing else leads back there.
@@ -173,7 +170,7 @@ Task StoryMomentRushExploration::ReturnToMap() {
     if (!GoesOn() || !PlayerKitties::Instance()->AreAnyKittiesExploring()) co_return;
     Map()->Show();
     co_await Until([] { return Map()->Object().ActiveInHierarchy(); });
-    if (isExplained) ForceRush();
+    if (isExplained) Map()->ForceRush();
 }
 
 void StoryMomentRushExploration::OnPanelHidden(Panel& panel) {
@@ -186,6 +183,7 @@ void StoryMomentRushExploration::OnPanelHidden(Panel& panel) {
     if (!hud || !panel.Object().Get<MapPanel>()) return;
     hud->UnlockButtons({HUDPanel::Buttons::Map});
     if (mayFurnish) hud->UnlockButtons({HUDPanel::Buttons::Shop});
+    LockInventoryButton();
     PointSoftly(hud->GetButtonRect(HUDPanel::Buttons::Map));
 }
 

@@ -52,7 +52,6 @@ protected:
 
     engine::Task SpeakLater();
     void LetRush();
-    void ForceRush();
     engine::Task ReturnToMap();
 
     // --- A paw that shows the way, and locks nothing
