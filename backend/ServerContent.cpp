@@ -4,6 +4,7 @@
 
 #include "engine/data/Content.h"
 #include "engine/data/ReadValue.h"
+#include "engine/data/WriteValue.h"
 
 namespace backend {
 

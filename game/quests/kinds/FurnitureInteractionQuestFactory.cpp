@@ -1,5 +1,6 @@
 #include "game/quests/kinds/FurnitureInteractionQuestFactory.h"
 
+#include "game/cats/CustomRuredAttributes.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"

@@ -5,6 +5,7 @@
 
 namespace game {
 
+class ShopItem;
 class StorePreviewCell;
 
 class StorePanelFurnitureContainer : public FurnitureContainer {
