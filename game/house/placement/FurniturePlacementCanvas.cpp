@@ -25,6 +25,12 @@ std::array<Vector3, 4> CornersOf(const ItemPlacementGuide& guide) {
             Vector3(floor.high.x, height, floor.high.y), Vector3(floor.low.x, height, floor.high.y)};
 }
 
+const FurniturePurchasePopup* Popup() {
+    const PanelManager* panels = PanelManager::Instance();
+    const HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr;
+    return hud ? hud->FurniturePurchasePopup() : nullptr;
+}
+
 void Allow(RuredButton& button, bool to) {
     if (button.Interactable() != to) button.SetInteractable(to);
 }
@@ -52,9 +58,23 @@ void FurniturePlacementCanvas::OnFrame() {
     if (!guide) return;
     Allow(*swapRoomButton, placement->CanSwapRoom());
     Allow(*returnButton, placement->CanPutAway());
-    if (std::exchange(fits, guide->IsValid()) == guide->IsValid()) return;
-    sign->SetColors(fits ? "go" : "remove");
+    UpdateSign();
+}
+
+// A tick on what has to be paid yet would say that all is done.
+void FurniturePlacementCanvas::UpdateSign() {
+    const bool fitsNow = itemPlacementGuide->IsValid();
+    const bool isOffer = itemPlacementGuide->ItemPlacementMode() == ItemPlacementGuide::PlacementMode::Purchase;
+    const FurniturePurchasePopup* popup = Popup();
+    const int priceNow = fitsNow && isOffer && popup && popup->ShopItem() ? popup->Price() : 0;
+    if (std::tie(fits, price) == std::tie(fitsNow, priceNow)) return;
+    fits = fitsNow;
+    price = priceNow;
+    sign->SetColors(!fits ? "remove" : price > 0 ? "coins" : "go");
+    signPicture->Object().SetActive(price == 0);
     signPicture->Show(Sprite::Find(fits ? "Tick" : "Close"));
+    signPrice->Object().SetActive(price > 0);
+    signPrice->SetText(Format("<sprite name=\"Coin\"> {0:n0}", price));
     sign->Object().SetLocalScale({0, 1, 1});
     ScaleTo(sign->Object(), 1, 0.12f).InRealTime();
 }
@@ -83,9 +103,7 @@ Task FurniturePlacementCanvas::HideCaptionsLater() {
 void FurniturePlacementCanvas::OnAfterFrame() {
     if (!itemPlacementGuide || !itemPlacementGuide->Item()) return;
     ScreenRoom room(*buttons);
-    const PanelManager* panels = PanelManager::Instance();
-    const HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr;
-    const FurniturePurchasePopup* popup = hud ? hud->FurniturePurchasePopup() : nullptr;
+    const FurniturePurchasePopup* popup = Popup();
     if (popup && popup->Object().ActiveInHierarchy()) room.EndAt(*popup->Object().Get<Box>());
     if (const StoryMomentReminder* hint = StoryMomentReminder::Seen()) room.Avoid(*hint->Object().Get<Box>());
 

@@ -1,6 +1,7 @@
 #pragma once
 // The buttons of the piece that the player has chosen: turn it, take it to another room, put it away. They follow it
-// over the screen, with a sign on its mat that says whether it fits. One set serves all pieces in turn.
+// over the screen, with a sign on its mat: whether it fits, or the price of what isn't the player's yet. One set serves
+// all pieces in turn.
 
 #include "engine/interface/Image.h"
 #include "engine/interface/Skin.h"
@@ -12,7 +13,8 @@ class ItemPlacementGuide;
 
 class FurniturePlacementCanvas : public engine::Component {
 public:
-    static constexpr auto needs = {"buttons", "sign", "signPicture", "rotateButton", "swapRoomButton", "returnButton"};
+    static constexpr auto needs = {"buttons",      "sign",           "signPicture", "signPrice",
+                                   "rotateButton", "swapRoomButton", "returnButton"};
 
     void RotatePressed();
     void SwapRoomPressed();
@@ -25,18 +27,22 @@ protected:
     engine::Ref<engine::Box> buttons;
     engine::Ref<engine::Skin> sign;
     engine::Ref<engine::Image> signPicture;
+    engine::Ref<engine::Label> signPrice;
     engine::Ref<RuredButton> rotateButton, swapRoomButton, returnButton;
     std::vector<engine::Ref<engine::SceneObject>> captions;
     BOOST_DESCRIBE_CLASS(FurniturePlacementCanvas, (), (RotatePressed, SwapRoomPressed, ReturnToInventoryPressed),
-                         (buttons, sign, signPicture, rotateButton, swapRoomButton, returnButton, captions), ())
+                         (buttons, sign, signPicture, signPrice, rotateButton, swapRoomButton, returnButton, captions),
+                         ())
 
 private:
     void ShowFor(ItemPlacementGuide* guide);
+    void UpdateSign();
     void ShowCaptions(bool show);
     engine::Task HideCaptionsLater();
 
     engine::Ref<ItemPlacementGuide> itemPlacementGuide;
     bool fits = true;
+    int price = 0;  // as the sign shows it
     engine::TaskHandle hidingCaptions;
 };
 

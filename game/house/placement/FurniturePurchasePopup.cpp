@@ -43,7 +43,11 @@ int FurniturePurchasePopup::Price() const {
 void FurniturePurchasePopup::CalculateFurnitureCost() {
     if (!shopItem) return;
     const int price = Price();
-    itemName->SetText(shopItem->ItemName());
+    // The next one isn't the player's yet, however much it looks like that.
+    const ItemPlacement* placement = ItemPlacement::Instance();
+    itemName->SetText(placement && placement->HasPlaced()
+                          ? Translation::Get("Panels/MainHudPanel/FurniturePopUpPurchase/OneMore")
+                          : shopItem->ItemName());
     inventoryText->SetText(Translation::Get("Panels/MainHudPanel/FurniturePopUpPurchase/InventoryCount/Text") + " " +
                            FormatNumber(GetInventoryCount()));
     itemCost->SetText("<sprite name=\"Coin\">" +

@@ -29,6 +29,8 @@ public:
 
     // Copies in storage, which cost nothing.
     int GetInventoryCount() const;
+    // What the next one costs; 0 for one in storage.
+    int Price() const;
     bool NeedToPurchaseItem() const { return GetInventoryCount() == 0; }
 
     // Pays, leaves the piece where it stands, and offers the next one as long as there may be one.
@@ -53,7 +55,6 @@ protected:
                          (itemImage, itemName, itemCost, inventoryText, buyButton, remove, copies), (purchaseMode))
 
 private:
-    int Price() const;
     bool MayOwnAnother() const;
     // False when the coins are short: the player may get some.
     bool Pay();

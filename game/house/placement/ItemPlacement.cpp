@@ -26,6 +26,7 @@
 #include "game/house/states/SideStates.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
 
 namespace game {
 
@@ -116,6 +117,7 @@ void ItemPlacement::Begin(EditModes mode) {
     RoomManager& room = *CurrentRoom();
     currentEditMode = mode;
     comesFromShelf = mode == EditModes::Placing && !onlyChangesRooms;
+    hasPlaced = false;
     HouseController::Instance()->StateMachine().ChangeState(std::make_shared<FurniturePlacementState>());
     lockVisitStatusBeforeEdit = std::exchange(storyLocks->lockCatVisits, true);
     if (HUDPanel* hud = Hud()) {
@@ -278,6 +280,7 @@ void ItemPlacement::PlaceNewItem() {
     newItem->Drop();
     newItem->SetItemPlacementMode(Mode::Edit);
     newItem = nullptr;
+    hasPlaced = true;
     CurrentRoom()->RoomFurniture()->AddItemToRoom(&item);
     CurrentRoom()->RoomFurniture()->SaveItemsForRoom();
     for (ItemPlacementGuide* guide : PlacementGuides()) guide->KeepPosition();
@@ -430,6 +433,10 @@ void ItemPlacement::UpdateButtons() {
     const bool inOrder = std::ranges::all_of(
         PlacementGuides(), [this](const ItemPlacementGuide* guide) { return newItem == guide || guide->IsValid(); });
     Allow(hud->FurnitureConfirmButton(), inOrder && !LockFurnitureDone);
+    // Nobody should take it for the button that buys.
+    const bool declines = newItem && !hasPlaced;
+    hud->FurnitureConfirmButton()->Object().Get<Label>()->SetText(
+        Translation::Get(declines ? "Panels/HUDPanel/DeclineFurniture" : "Panels/HUDPanel/ConfirmFurniture"));
     Allow(hud->FurnitureCancelButton(), !LockFurnitureRemoval);
     Allow(hud->FurnitureShopButton(), inOrder && !LockFurnitureRemoval && !LockFurnitureAdd);
     if (Popup()) Popup()->UpdateButtons();

@@ -32,6 +32,8 @@ public:
     ItemPlacementGuide* CurrentlySelectedFurniture() const { return currentlySelectedFurniture.Get(); }
     // That of the piece on offer.
     ItemPlacementGuide* NewItem() const { return newItem.Get(); }
+    // Whether the player has placed a new piece already, since he began.
+    bool HasPlaced() const { return hasPlaced; }
     // Whether a finger holds a piece.
     bool Dragging() const { return dragging; }
 
@@ -147,7 +149,8 @@ private:
     std::vector<engine::Ref<ItemPlacementGuide>> placementGuides;
     engine::Ref<ItemPlacementGuide> currentlySelectedFurniture, newItem;
     bool onlyChangesRooms = false;  // the piece on offer stood in another room before
-    bool comesFromShelf = false;    // it came from the shop or the inventory, where the player may go on
+    bool hasPlaced = false;
+    bool comesFromShelf = false;  // it came from the shop or the inventory, where the player may go on
     bool lockVisitStatusBeforeEdit = false;
     engine::Action<> onCompleteCallback;
 

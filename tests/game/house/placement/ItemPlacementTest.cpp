@@ -125,7 +125,13 @@ TEST_F(ItemPlacementTest, BuysOneAfterTheOther) {
     Offer(cushion);
     EXPECT_TRUE(storyLocks->lockCatVisits);
     EXPECT_TRUE(Utils::General::IsPlacingItem());
+    const Label& done = *Hud().FurnitureConfirmButton()->Object().Get<Label>();
+    const Label& name = *Popup().Object().FindByEnd("ItemName").at(0)->Get<Label>();
+    EXPECT_EQ(done.Text(), "Not now") << "it buys nothing";
+    EXPECT_EQ(name.Text(), "Floor Cushion");
     Buy();
+    EXPECT_EQ(done.Text(), "Done");
+    EXPECT_EQ(name.Text(), "One more?") << "the next one is only offered";
     EXPECT_FALSE(Popup().BuyButton()->Interactable()) << "a double tap buys one";
     Buy();
     EXPECT_EQ(Coins(), 600);
