@@ -35,6 +35,7 @@ protected:
     std::vector<engine::Ref<ManagedImage>> others;  // show the same, where a card has a heap of it
     engine::Ref<engine::Label> amount, titleText;
     engine::Ref<engine::Label> itemName;  // of furniture, on cards that have room for it
+    engine::Ref<engine::Label> shopTag;   // what it costs, on cards of things that only come into the shop
     engine::Ref<engine::Skin> tile;       // takes the item's colours
     engine::Ref<engine::SceneObject> revealAnchor;
     engine::Ref<RuredButton> button;
@@ -43,7 +44,9 @@ protected:
     bool countsUp = false;  // the amount, once it appears
 
     BOOST_DESCRIBE_CLASS(ResultCell, (), (OnSelect),
-                         (item, others, amount, titleText, itemName, tile, revealAnchor, button, large, countsUp), ())
+                         (item, others, amount, titleText, itemName, shopTag, tile, revealAnchor, button, large,
+                          countsUp),
+                         ())
 
 private:
     void ShowPicture(const BaseReward& reward);

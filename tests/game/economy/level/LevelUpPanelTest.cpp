@@ -95,7 +95,7 @@ protected:
         std::vector<std::string> texts;
         for (const ResultCell* card : panel.FindByEnd(row).front()->Get<ResultRow>()->Cells())
             for (const Label* label : card->Object().GetAllInChildren<Label>(true))
-                if (label->Object().ActiveSelf()) texts.push_back(label->Text());
+                if (label->Object().ActiveSelf() && label->Object().name != "ShopTag") texts.push_back(label->Text());
         return texts;
     }
     static std::vector<std::string> Cards(const std::string& row) { return Cards(Panel().Object(), row); }
@@ -124,6 +124,9 @@ TEST_F(LevelUpPanelTest, HandsOutWhatTheLevelGivesWhenItCloses) {
     EXPECT_THAT(cues, ElementsAre("PlayerLevelUp", "ReachLevelTwo"));
     EXPECT_THAT(Cards("Piles"), ElementsAre("550", "3"));
     EXPECT_THAT(Cards("Content"), ElementsAre("Cactus", "Sofa", "Bookshelf", "Master Bedroom"));
+    const std::vector<SceneObject*> tags = Panel().Object().FindByEnd("ShopTag");
+    EXPECT_EQ(tags.front()->Get<Label>()->Text(), "Shop  <sprite name=\"Coin\"> 500") << "it has to be bought";
+    EXPECT_FALSE(tags.back()->ActiveSelf()) << "the room is given";
     EXPECT_TRUE(IsOpen("R02"));
     Wait(3);
     EXPECT_EQ(Purses(), "100 5");
