@@ -264,6 +264,24 @@ TEST_F(MasterCameraTest, ZoomsAndTurnsWithinLimitsAndTellsTheStoryOnce) {
     EXPECT_NEAR(Yaw(), -node.RotationLimit(), 0.01f);
 }
 
+TEST_F(MasterCameraTest, TheWheelLeadsOutOfACatsView) {
+    RuredController& cat = NewCat("R01", Room("R01").Centre());
+    const auto turnBack = [&] {
+        for (int i = 0; i < 8; ++i) engine.input.TurnWheel({0, -1}), Frame();
+        Wait(1);
+    };
+    Rig().EnterRuredCam(&cat, false);
+    Wait(1);
+    Rig().SetLockPlayerInRured(true);
+    turnBack();
+    EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Rured) << "a lesson keeps him there";
+    Rig().SetLockPlayerInRured(false);
+    turnBack();
+    EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Room);
+    turnBack();
+    EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Room) << "no further";
+}
+
 TEST_F(MasterCameraTest, KeepsStillWhenItIsToldTo) {
     Rig().SetForceRoomSelection("R02");
     Rig().EnterRoomCam(&Room("R01"), true);
