@@ -1,5 +1,8 @@
 #include "game/catcare/profile/NamePanel.h"
 
+#include <glib.h>
+
+#include "engine/data/Format.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/ProfanityFilter.h"
 #include "game/app/util/StoryCue.h"
@@ -40,6 +43,15 @@ void NamePanel::ShowCat() {
     if (!attributes) return;
     catImage->SetSprite(GetParameterWrapper(attributes, false));
     input->SetText(ReadableText(attributes->Name()));
+    CountLetters();
+}
+
+// A field that is full says so, or letters would get lost without a word.
+void NamePanel::CountLetters() {
+    const int limit = PlayerDataManager::Instance().nameManager.characterLimit;
+    const long now = g_utf8_strlen(input->Text().c_str(), -1);
+    letters->SetText(Format("{0} / {1}", now, limit));
+    letters->SetColors(now < limit ? "text:inkSoft" : "text:#E23F60");
 }
 
 void NamePanel::OnRandomise() {
@@ -48,6 +60,7 @@ void NamePanel::OnRandomise() {
 }
 
 void NamePanel::OnValueChanged(const std::string&) {
+    CountLetters();
     if (input->Listening()) EndLesson();
 }
 

@@ -41,14 +41,16 @@ public:
 
 protected:
     engine::Ref<engine::InputField> input;
+    engine::Ref<engine::Label> letters;  // how many the name has, and may have
     engine::Ref<ManagedImage> catImage;
     engine::Ref<RuredButton> closeButton, randomButton, confirmButton;
     BOOST_DESCRIBE_CLASS(NamePanel, (Panel), (OnRandomise, OnConfirm, OnCancel),
-                         (input, catImage, closeButton, randomButton, confirmButton), ())
+                         (input, letters, catImage, closeButton, randomButton, confirmButton), ())
 
 private:
     void ShowCat();
     void OnValueChanged(const std::string& name);
+    void CountLetters();
     void CheckHand();
     // There is a new name, so "Okay" leads on.
     void EndLesson();
