@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/animation/Animator.h"
+#include "engine/content/Templates.h"
 #include "engine/interface/Label.h"
 #include "engine/staging/Theatre.h"
 #include "game/app/modules/audio/CVAudioManager.h"
@@ -21,6 +22,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -41,6 +43,14 @@ Component* CoinShop() {
 void ShutCurtain() {
     CVAudioManager::Play("CardSlide2", "Sounds");
     if (CurtainStage* curtains = CurtainStage::Instance()) curtains->Shut();
+}
+
+// A cat that found no room isn't lost.
+void TellWhereItWaits(const CustomRuredAttributes& cat) {
+    constexpr float secondsToFadeIn = 0.3f;
+    auto& words = Templates::Make<FloatingTextPopup>("widgets/PassingWords");
+    words.SetText(Format(Translation::Get("Panels/NewCatPanel/WaitsInAlbum"), cat.Name()));
+    words.Animate(secondsToFadeIn);
 }
 
 void LookAtLivingRoom() {
@@ -242,12 +252,16 @@ void NewCatPanel::ChooseRoom() {
     const NewCat& meeting = meetings.front();
     RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
     if (rooms) rooms->checkForExpansion = false;
+    const Action<> withoutRoom(this, [this] {
+        TellWhereItWaits(*meetings.front().record);
+        Keep();
+    });
     const bool asked = MovingIn::ChooseRoom({.cat = meeting.record,
                                              .price = AddCatToHouseCost(),
                                              .isNew = true,
                                              .onlyRoom = meeting.forceAddToRoom,
                                              .onMovedIn = {this, &NewCatPanel::OnMovedIn},
-                                             .onCancel = {this, &NewCatPanel::Keep},
+                                             .onCancel = withoutRoom,
                                              .onCollection = {this, &NewCatPanel::Keep}});
     if (rooms) rooms->checkForExpansion = true;
     if (!asked) Keep();

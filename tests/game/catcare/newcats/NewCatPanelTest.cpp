@@ -2,6 +2,7 @@
 
 #include "game/catcare/newcats/NewCatPanel.h"
 
+#include "engine/core/World.h"
 #include "engine/interface/Label.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
@@ -18,6 +19,7 @@
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/states/GameState.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/RuredButton.h"
 #include "tests/game/house/HouseFixture.h"
@@ -152,6 +154,8 @@ TEST_F(NewCatPanelTest, TwoThatAreFoundAtOnceAreMetOneAfterTheOther) {
     EXPECT_EQ(RoomSelectionManager::Instance()->ForceSingleRoomID, "R01");
     EXPECT_FALSE(Meeting().Object().ActiveSelf()) << "the other one waits";
     Chooser().OnCancel();
+    const auto* words = World::Current().Find<FloatingTextPopup>();
+    EXPECT_TRUE(words) << "somebody says where it is now";
     Wait(1);
     EXPECT_EQ(done, std::vector<std::string>{"first"});
     EXPECT_TRUE(common->IsInCollection());
