@@ -75,7 +75,9 @@ void HouseController::OnCreated() {
     TellItemManager();
     ConfigureDebugMenus("HouseController_");
     stateMachine.ChangeState(std::make_shared<LoadingState>());
-    CVAudioManager::PlayMusic("Background", "Music", 1);
+    // Whoever comes home hears the piece go on that played when he left.
+    if (std::ranges::none_of(CVAudioManager::MusicChannels(), &SoundSource::IsPlaying))
+        CVAudioManager::PlayMusic("Background", "Music", 1);
 }
 
 // How it learns which furniture stands in the house.

@@ -1,6 +1,7 @@
 // The root of the house: its rooms, what is seen of them, and its states.
 
 #include "game/app/attention/Occupation.h"
+#include "game/app/modules/audio/CVAudioManager.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/states/GameState.h"
 #include "game/house/states/SideStates.h"
@@ -58,6 +59,21 @@ TEST_F(HouseControllerTest, IsNotInterruptedWhileFurnitureIsPlaced) {
     EXPECT_FALSE(House().IsProcessing(true));
     CVPlayerPrefs::SetString("Story_Moment_Current_AnyTime_Group", "Spin");
     EXPECT_TRUE(House().IsProcessing(false));
+}
+
+TEST_F(HouseControllerTest, MusicGoesOnWhenThePlayerComesHome) {
+    const auto piece = [] {
+        const auto channels = CVAudioManager::MusicChannels();
+        const auto playing = std::ranges::find_if(channels, &SoundSource::IsPlaying);
+        return playing == channels.end() ? nullptr : (*playing)->Clip();
+    };
+    const SoundClip* first = piece();
+    ASSERT_TRUE(first);
+    for (int i = 0; i < 5; ++i) {
+        EnterHouse();
+        Wait(1);
+        EXPECT_EQ(piece(), first);
+    }
 }
 
 TEST_F(HouseControllerTest, KnowsItsRooms) {
