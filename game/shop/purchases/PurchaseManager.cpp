@@ -102,23 +102,23 @@ bool PurchaseManager::HasChristmasItems() {
 // --- What the store tells
 
 void PurchaseManager::OnPurchaseStart(const std::string&) {
-    expectingPurchase = true;
+    *expectingPurchase = true;
     PanelManager::Instance()->ShowPanel<LoadingPurchasePanel>();
 }
 
 void PurchaseManager::OnPurchaseSuccess(const std::string& itemName) {
     const ProductRole* role = ProductRole::Find(itemName);
     if (!role || (!role->IsConsumable() && purchasedNonConsumables[itemName])) return;
-    CVLog::LogFormat("Expecting Purchase: [{0}] : {1}", expectingPurchase ? "y" : "n", itemName);
+    CVLog::LogFormat("Expecting Purchase: [{0}] : {1}", *expectingPurchase ? "y" : "n", itemName);
     constexpr uint64_t framesOfStart = 5;
-    if (expectingPurchase && Time::Frame() > framesOfStart) Tell("IAP/Common/Term/PurchaseSuccessful", itemName);
+    if (*expectingPurchase && Time::Frame() > framesOfStart) Tell("IAP/Common/Term/PurchaseSuccessful", itemName);
     role->IsConsumable() ? Grant(*role) : GrantForGood(*role);
     onPurchaseSuccessful(itemName);
 }
 
 void PurchaseManager::OnPurchaseFailure(const std::string& itemName, Purchasing::Failure reason) {
-    CVLog::LogFormat("Expecting Purchase: [{0}] : {1}", expectingPurchase ? "y" : "n", itemName);
-    if (!expectingPurchase) return;
+    CVLog::LogFormat("Expecting Purchase: [{0}] : {1}", *expectingPurchase ? "y" : "n", itemName);
+    if (!*expectingPurchase) return;
     const bool cancelled = reason == Purchasing::Failure::UserCancelled;
     if (!cancelled) CVLog::LogFormat("Purchase failed because {0}", reason);
     Tell(cancelled ? "IAP/Common/Term/PurchaseCancelled" : "IAP/Common/Term/UnknownError", itemName);
@@ -182,7 +182,7 @@ void PurchaseManager::AddXPDoubler() {
 }
 
 bool PurchaseManager::IsQuiet() const {
-    return !expectingPurchase || !storyQuestions->allTutorialGroupsCompleted();
+    return !*expectingPurchase || !storyQuestions->allTutorialGroupsCompleted();
 }
 
 void PurchaseManager::AddChristmasPack() {
@@ -193,7 +193,7 @@ void PurchaseManager::AddChristmasPack() {
     const ShopItem* sleigh = ItemManager::SantaSleigh();
     if (!items.GetItemOwned(sleigh)) items.SetItemOwned(sleigh, 1, false);
     const std::string pack = Products::christmasPack;
-    PlayerKitties::Instance()->AddChristmasCats(iapStoreName, pack, !expectingPurchase, [pack, quiet = IsQuiet()] {
+    PlayerKitties::Instance()->AddChristmasCats(iapStoreName, pack, !*expectingPurchase, [pack, quiet = IsQuiet()] {
         // Without the name of a pack, it isn't placed right away, but waits in the inventory.
         ItemManager::Instance()->AddChristmasFurniture(iapStoreName, quiet ? "" : pack, quiet);
     });
@@ -202,7 +202,7 @@ void PurchaseManager::AddChristmasPack() {
 void PurchaseManager::AddSpecialCat(std::string_view itemName) {
     PlayerKitties& cats = *PlayerKitties::Instance();
     const std::string source = iapStoreName, id(itemName);
-    const bool quiet = IsQuiet(), silent = !expectingPurchase;
+    const bool quiet = IsQuiet(), silent = !*expectingPurchase;
     if (itemName == Products::coinsGemsSpecialPack2 || itemName == Products::catZarori)
         quiet ? cats.AddZaroriToCollection(source, id, silent) : cats.AddZarori(source, id);
     if (itemName == Products::coinsGemsSpecialPack3 || itemName == Products::catRoza)

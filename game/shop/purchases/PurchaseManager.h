@@ -40,7 +40,7 @@ public:
     void OnFirstFrame() override;
     void OnDestroyed() override;
 
-    BOOST_DESCRIBE_CLASS(PurchaseManager, (), (), (), (expectingPurchase))
+    BOOST_DESCRIBE_CLASS(PurchaseManager, (), (), (), ())
 
 private:
     void Grant(const ProductRole& role);
@@ -60,8 +60,9 @@ private:
 
     // What lasts, once it was granted.
     ObservablePrefDictionary<ObservablePrefBool> purchasedNonConsumables{"IAP_Non_Consumables_Purchased_", false};
-    // The player has bought something since the house was entered, and wants to hear how it went.
-    bool expectingPurchase = false;
+    // The player has bought something since the game was started, and wants to hear how it went: also when he was
+    // elsewhere as it came.
+    static inline engine::PerRun<bool> expectingPurchase;
 
     static inline engine::PerRun<engine::Ref<PurchaseManager>> instance;
 };

@@ -142,12 +142,22 @@ TEST_F(PurchasesTest, WhatIsReportedAgainIsOnlyConfirmed) {
 
 TEST_F(PurchasesTest, WithoutAHousePurchasesWait) {
     const int gems = Purse()[1];
-    engine.scenes.Load("ToyHome");
-    Frame(3);
-    Report("pileOfGems", "away");
-    Frame(3);
-    EnterHome();
+    const auto isThankedAtHome = [&](const char* transaction) {
+        engine.scenes.Load("ToyHome");
+        Frame(3);
+        Report("pileOfGems", transaction);
+        Frame(3);
+        EnterHome();
+        WaitUntilIdle();
+        Wait(3);
+        const Panel* top = PanelManager::Instance()->GetActivePanel();
+        return top && top->Type().name == "DialoguePanel";
+    };
+    EXPECT_FALSE(isThankedAtHome("from another day"));
     EXPECT_EQ(Purse()[1], gems + 50);
+    Buy("pileOfGems");
+    EXPECT_TRUE(isThankedAtHome("away")) << "he has bought something today, and wants to know";
+    EXPECT_EQ(Purse()[1], gems + 150);
 }
 
 // Another device has got further, but doesn't know what was paid for on this one.
