@@ -35,6 +35,7 @@ void HardwareCell::ShowAmount() {
     const bool enough = Missing() == 0;
     tick->SetActive(enough);
     purchaseBG->SetActive(!enough);
+    tag->SetColors(enough ? "material" : "materialMissing");
     const char* const color = enough ? "<color=white>" : "<color=#800000>";
     amount->SetText(Format("{0}{1:n0}</color>/{2:n0}", color, Owned(), cost));
 }

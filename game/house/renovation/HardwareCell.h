@@ -23,11 +23,11 @@ public:
     void OnIncrementHardware();
 
 protected:
-    engine::Ref<engine::Skin> tile;
+    engine::Ref<engine::Skin> tile, tag;
     engine::Ref<ManagedImage> item;
     engine::Ref<engine::Label> amount, gemCount;
     engine::Ref<engine::SceneObject> purchaseBG, tick;
-    BOOST_DESCRIBE_CLASS(HardwareCell, (), (OnIncrementHardware), (tile, item, amount, gemCount, purchaseBG, tick),
+    BOOST_DESCRIBE_CLASS(HardwareCell, (), (OnIncrementHardware), (tile, tag, item, amount, gemCount, purchaseBG, tick),
                          (gemsCost))
 
 private:

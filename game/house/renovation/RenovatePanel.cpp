@@ -19,6 +19,17 @@ namespace game {
 
 using namespace engine;
 
+namespace {
+
+// "30s" or "5m", as people write a length of time, in place of "0m 30s" and "5m 0s".
+std::string WithoutZeros(const std::string& time) {
+    const size_t blank = time.find(' ');
+    const std::string first = time.substr(0, blank), second = time.substr(blank + 1);
+    return first.front() == '0' ? second : second.front() == '0' ? first : time;
+}
+
+}  // namespace
+
 void RenovatePanel::Configure(RoomManager& to) {
     room = &to;
     Show();
@@ -28,7 +39,8 @@ void RenovatePanel::OnShow() {
     Panel::OnShow();
     const auto workTime = TimeSpan::FromSeconds(room->RoomUnlock()->UnlockTimeSeconds());
     title->SetText(room->Name());
-    duration->SetText(Format(Translation::Get("Panels/RenovatePanel/Duration"), Utils::Date::TimeFormat(workTime)));
+    duration->SetText(
+        Format(Translation::Get("Panels/RenovatePanel/Duration"), WithoutZeros(Utils::Date::TimeFormat(workTime))));
     priceText->SetText(Format("<sprite name=\"Coin\"> {0:n0}", room->RoomUnlock()->RenovationCost()));
     AddItems();
     SetButton();

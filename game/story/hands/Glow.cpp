@@ -69,18 +69,19 @@ Painted Dark(const HandSpot& spot) {
                        [&](float distance) { return darkness.WithAlpha(StrengthAt(steps, distance)); });
 }
 
-Painted Halo(const HandSpot& spot, bool liesAbove) {
+Painted Halo(const HandSpot& spot, bool liesAbove, bool amongWords) {
     constexpr float reach = 180, underEdge = 24;  // what lies further in, such as a name, isn't drowned
     constexpr Step warm[] = {{0, 0.2f}, {60, 0.17f}, {reach, 0}};
     constexpr Step bright[] = {{0, 0.95f}, {15, 0.8f}, {37, 0.3f}, {57, 0}};
     // A thing in the house stands on a floor that should still be seen.
-    const float strength = spot.inWorld ? 0.3f : 1;
+    const float strength = spot.inWorld || amongWords ? 0.3f : 1;
+    const float outerRing = amongWords ? 0 : 0.5f;
     const float unitsPerPixel = spot.half.x + spot.half.y > 500 ? 2 : 1;
     return PaintAround(spot, spot.half + reach, unitsPerPixel, [&](float distance) {
         const float outside = std::clamp(liesAbove ? 1 + distance / underEdge : distance + 0.5f, 0.f, 1.f);
         const Color light = Over(ivory.WithAlpha(strength * StrengthAt(bright, distance)),
                                  warmth.WithAlpha(StrengthAt(warm, distance)));
-        const float lines = std::max(Ring(distance, 16, 6, 0.95f), Ring(distance, 36, 3.5f, 0.5f));
+        const float lines = std::max(Ring(distance, 16, 6, 0.95f), Ring(distance, 36, 3.5f, outerRing));
         const Color all = Over(ivory.WithAlpha(lines), light);
         return all.WithAlpha(all.a * outside);
     });

@@ -17,7 +17,7 @@ void HandLight::OnCreated() {
 
 void HandLight::Shine(const HandSpot& spot, SceneObject* part, bool lifts, bool onPopup) {
     Lift(part, lifts);
-    Paint(spot);
+    Paint(spot, onPopup && part);
     dark->SetTint(dark->Tint().WithAlpha(onPopup ? 0.3f : 1));
     for (const auto& part : {dark, halo, ripple}) part->OwnBox().SetPosition(spot.middle);
     if (std::exchange(shining, true)) return;
@@ -45,17 +45,17 @@ void HandLight::Dim() {
 }
 
 // Anew only when it has another shape: a sign in the house grows a little whenever the camera moves.
-void HandLight::Paint(const HandSpot& spot) {
+void HandLight::Paint(const HandSpot& spot, bool amongWords) {
     const Vector2 change = glm::abs(spot.half - painted.half);
     const bool same = std::max(change.x, change.y) < 3 && spot.inWorld == painted.inWorld && dark->Shown();
-    if (same) return;
+    if (std::exchange(paintedAmongWords, amongWords) == amongWords && same) return;
     painted = spot;
     const auto show = [](const Ref<Image>& image, const Glow::Painted& glow) {
         image->OwnBox().SetSize(glow.size);
         image->Show(glow.sprite);
     };
     show(dark, Glow::Dark(spot));
-    show(halo, Glow::Halo(spot, bool(lifted)));
+    show(halo, Glow::Halo(spot, bool(lifted), amongWords));
     show(ripple, Glow::Ripple(spot));
     ripple->SetTint(ripple->Tint().WithAlpha(0));
 }

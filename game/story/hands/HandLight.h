@@ -15,7 +15,7 @@ class HandLight : public engine::Component {
 public:
     // Lights this up from now on, or follows it; `part` is that of the interface, none for a thing in the house. What
     // lies on a higher canvas, such as somebody who speaks, stays bright. On a popup, where all belongs to the
-    // question, it grows less dark.
+    // question, it grows less dark, and the words beside it stay readable.
     void Shine(const HandSpot& spot, engine::SceneObject* part, bool lifts, bool onPopup);
     // Softly goes out.
     void Dim();
@@ -28,12 +28,13 @@ protected:
     BOOST_DESCRIBE_CLASS(HandLight, (), (), (dark, halo, ripple), (shining))
 
 private:
-    void Paint(const HandSpot& spot);
+    void Paint(const HandSpot& spot, bool amongWords);
     void Lift(engine::SceneObject* part, bool lifts);
 
     engine::Ref<engine::Group> group;
     engine::Ref<engine::Canvas> lifted;  // that of the part, as long as it shines
     HandSpot painted;                    // for which its pictures were made
+    bool paintedAmongWords = false;
     bool shining = false;
 };
 
