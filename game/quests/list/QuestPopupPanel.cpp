@@ -258,9 +258,6 @@ void QuestPopupPanel::ShowFTUHand() {
 void QuestPopupPanel::SetQuestUIVisible(bool questVisible, bool reminderVisible) {
     if (!questVisible) HideDetails(true);
     questContainer->SetActive(questVisible);
-    // While the player furnishes, the tools below it are away, and higher up it would lie over the room.
-    constexpr float toolsBelow = 120;
-    storyMomementReminder->Object().Parent()->Get<Box>()->SetPosition({0, questVisible ? 0 : -toolsBelow});
     storyMomementReminder->Object().SetActive(reminderVisible);
     if (reminderVisible && std::exchange(needToRestoreReminder, false)) storyMomementReminder->Show();
 }

@@ -135,12 +135,12 @@ TEST_F(QuestPopupPanelTest, WhoeverFurnishesStillReadsWhatTheStoryWaitsFor) {
     EXPECT_FALSE(Cell(0).Object().ActiveInHierarchy());
     EXPECT_TRUE(bubble.Showing() && bubble.Object().ActiveInHierarchy());
     Wait(0.1f);
-    const float low = bubble.Object().Get<Box>()->Corners()[0].y;
+    const float place = bubble.Object().Get<Box>()->Corners()[0].y;
     List().SetStoryMomentReminder("Tap Done");
     Wait(1);
     ItemPlacement::Instance()->Done();
     Wait(1);
-    EXPECT_NE(bubble.Object().Get<Box>()->Corners()[0].y, low) << "it lies over the tools of the house";
+    EXPECT_EQ(bubble.Object().Get<Box>()->Corners()[0].y, place) << "above the floor, which the player looks at";
 }
 
 TEST_F(QuestPopupPanelTest, WhatChangesElsewhereLeavesTheCardOpen) {
