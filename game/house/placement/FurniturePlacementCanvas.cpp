@@ -25,10 +25,9 @@ std::array<Vector3, 4> CornersOf(const ItemPlacementGuide& guide) {
             Vector3(floor.high.x, height, floor.high.y), Vector3(floor.low.x, height, floor.high.y)};
 }
 
-const FurniturePurchasePopup* Popup() {
+const HUDPanel* Hud() {
     const PanelManager* panels = PanelManager::Instance();
-    const HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr;
-    return hud ? hud->FurniturePurchasePopup() : nullptr;
+    return panels ? panels->GetPanel<HUDPanel>() : nullptr;
 }
 
 void Allow(RuredButton& button, bool to) {
@@ -65,7 +64,7 @@ void FurniturePlacementCanvas::OnFrame() {
 void FurniturePlacementCanvas::UpdateSign() {
     const bool fitsNow = itemPlacementGuide->IsValid();
     const bool isOffer = itemPlacementGuide->ItemPlacementMode() == ItemPlacementGuide::PlacementMode::Purchase;
-    const FurniturePurchasePopup* popup = Popup();
+    const FurniturePurchasePopup* popup = Hud() ? Hud()->FurniturePurchasePopup() : nullptr;
     const int priceNow = fitsNow && isOffer && popup && popup->ShopItem() ? popup->Price() : 0;
     if (std::tie(fits, price) == std::tie(fitsNow, priceNow)) return;
     fits = fitsNow;
@@ -103,8 +102,11 @@ Task FurniturePlacementCanvas::HideCaptionsLater() {
 void FurniturePlacementCanvas::OnAfterFrame() {
     if (!itemPlacementGuide || !itemPlacementGuide->Item()) return;
     ScreenRoom room(*buttons);
-    const FurniturePurchasePopup* popup = Popup();
-    if (popup && popup->Object().ActiveInHierarchy()) room.EndAt(*popup->Object().Get<Box>());
+    if (const HUDPanel* hud = Hud()) {
+        const FurniturePurchasePopup* popup = hud->FurniturePurchasePopup();
+        if (popup && popup->Object().ActiveInHierarchy()) room.EndAt(*popup->Object().Get<Box>());
+        if (const RuredButton* done = hud->FurnitureConfirmButton()) room.Avoid(*done->Object().Get<Box>());
+    }
     if (const StoryMomentReminder* hint = StoryMomentReminder::Seen()) room.Avoid(*hint->Object().Get<Box>());
 
     Vector2 lowest(0, 1e9f);

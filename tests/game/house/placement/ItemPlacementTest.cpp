@@ -81,21 +81,25 @@ TEST_F(ItemPlacementTest, NewPiecesBeginInTheMiddleAndSideBySide) {
     EXPECT_EQ(Chosen().Object().LocalPosition(), Vector3(-3, 0, -5));
 }
 
-TEST_F(ItemPlacementTest, TheButtonsOfAPieceLeaveTheHintOfTheStoryFree) {
+TEST_F(ItemPlacementTest, TheButtonsOfAPieceCoverNeitherTheStorysHintNorDone) {
     const auto find = [](const char* path) { return World::Current().SceneRoot().FindByEnd(path).front(); };
-    Offer(cushion);
+    FurnitureItem& piece = Place("R02", cushion, {-5, 0, -5});
+    piece.SetRenderersActive(true);
+    Placement().EditAllFurnitureItems(&piece);
     find("StoryMomementReminder")->Get<StoryMomentReminder>()->SetReminderText("Where would a cat put it?", true);
     const RoomManager& room = Room("R02");
-    for (const Vector3& way : {Vector3(0), Vector3(4, 0, 0), Vector3(4, 0, 4), Vector3(0, 0, 4), Vector3(-4, 0, 4)}) {
-        Placement().NewItem()->MoveTo(NearestPlaceInRoom(room, Entry(cushion), 0, room.Centre() + way));
+    for (const Vector3& way : {Vector3(0), Vector3(4, 0, 0), Vector3(4, 0, 4), Vector3(0, 0, 4), Vector3(-4, 0, 4),
+                               Vector3(4, 0, -4), Vector3(-4, 0, -4)}) {
+        Placement().CurrentlySelectedFurniture()->MoveTo(
+            NearestPlaceInRoom(room, Entry(cushion), 0, room.Centre() + way));
         Wait(0.5);
-        const auto hint = find("StoryMomementReminder")->Get<Box>()->Corners();
-        for (const char* words : {"Turn/Caption", "SwapRoom/Caption"}) {
-            const auto caption = find(words)->Get<Box>()->Corners();
-            const bool isBeside = caption[0].x >= hint[3].x || caption[3].x <= hint[0].x || caption[0].y >= hint[1].y ||
-                                  caption[1].y <= hint[0].y;
-            EXPECT_TRUE(isBeside) << words << " at " << way.x << " " << way.z;
-        }
+        for (const char* other : {"StoryMomementReminder", "FurnitureConfirmButton"})
+            for (const char* words : {"Turn/Caption", "SwapRoom/Caption", "PutAway/Caption"}) {
+                const auto free = find(other)->Get<Box>()->Corners(), caption = find(words)->Get<Box>()->Corners();
+                const bool isBeside = caption[0].x >= free[3].x || caption[3].x <= free[0].x ||
+                                      caption[0].y >= free[1].y || caption[1].y <= free[0].y;
+                EXPECT_TRUE(isBeside) << words << " over " << other << " at " << way.x << " " << way.z;
+            }
     }
 }
 
