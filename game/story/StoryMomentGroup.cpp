@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Time.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/util/Names.h"
 #include "game/house/placement/ItemPlacement.h"
@@ -105,6 +106,8 @@ void StoryMomentGroup::MomentComplete(StoryMoment& moment) {
 
 Task StoryMomentGroup::TriggerNextLater() {
     co_await GameSeconds(0.5f);
+    // It may look elsewhere, or lock what cats are carried with.
+    co_await Until([] { return !Occupation::Is(Doing::CarryingCat); });
     TriggerMoment(MomentTriggers::Instant, false);
 }
 

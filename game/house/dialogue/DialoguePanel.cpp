@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Time.h"
 #include "engine/paint/RichText.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/util/Feature.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
@@ -103,8 +104,19 @@ void DialoguePanel::ShowWithDataModeIfHidden() {
         return Note(Format("ShowWithDataModeIfHidden not showing! is already showing? {0}, has queued items? {1}",
                            isBeingPresented, !dialogueQueue.empty()));
     }
+    // It would take the cat out of the player's hand.
+    if (Occupation::Is(Doing::CarryingCat)) {
+        PanelManager::Instance()->StartTask(ShowWithEmptyHands());
+        return;
+    }
     panelShowType = dialogueQueue.front().modal ? PanelShowType::Modal : PanelShowType::Normal;
     Show();
+}
+
+Task DialoguePanel::ShowWithEmptyHands() {
+    const Ref<DialoguePanel> panel = this;
+    co_await Until([] { return !Occupation::Is(Doing::CarryingCat); });
+    if (panel) panel->ShowWithDataModeIfHidden();
 }
 
 void DialoguePanel::OnShow() {
@@ -113,6 +125,8 @@ void DialoguePanel::OnShow() {
     LeaveRoom(PanelManager::Instance()->IsPanelActive<LevelUpPanel>());
     next->SetPulsing(true);
     ShowNextRequest();
+    // A face that must be photographed first takes a moment. Nobody speaks without one.
+    frame->Object().SetActive(!showingFace.Running());
 }
 
 void DialoguePanel::LeaveRoom(bool forPresents) {
@@ -210,6 +224,7 @@ SpriteWrapper DialoguePanel::FaceOfSpeaker(Expressions expression) const {
 void DialoguePanel::SetPortrait(SpriteWrapper portrait) {
     showingFace.Stop();
     characterImage->SetSprite(std::move(portrait));
+    frame->Object().SetActive(true);
     if (auto* animator = characterImage->Object().Get<Animator>()) animator->SetTrigger("Speak");
 }
 

@@ -114,6 +114,7 @@ private:
     void Request(DialogueData request);
     void Enqueue(DialogueData request);
     void ShowWithDataModeIfHidden();
+    engine::Task ShowWithEmptyHands();
 
     // The presents of a new level stay in view: over them he makes himself small.
     void LeaveRoom(bool forPresents);

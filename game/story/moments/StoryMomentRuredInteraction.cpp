@@ -1,6 +1,7 @@
 #include "game/story/moments/StoryMomentRuredInteraction.h"
 
 #include "engine/staging/Camera.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/catcare/newcats/ChooseCatPanel.h"
 #include "game/catcare/treats/TreatsManager.h"
@@ -71,6 +72,8 @@ Task StoryMomentRuredInteraction::AfterDrop(std::string catId) {
     for (RuredControllerTutorial* cat : tutorialRoom->Cats())
         if (cat->Attributes()->catId == catId) cat->ForceXPReward(static_cast<int>(reward));
     co_await GameSeconds(1);
+    // Another cat may be in the player's hand by now.
+    co_await Until([] { return !Occupation::Is(Doing::CarryingCat); });
     Say(DialogueCharacters::Dive, dialogueDrag, {});
     co_await GameSeconds(0.3f);
     tutorialRoom->TapOnDive();

@@ -6,6 +6,7 @@
 #include "engine/Engine.h"
 #include "engine/content/Texts.h"
 #include "engine/core/Time.h"
+#include "game/app/attention/Occupation.h"
 #include "game/cats/CatCatalogue.h"
 #include "game/economy/rewards/Reward.h"
 #include "game/economy/rewards/RewardFeatures.h"
@@ -158,6 +159,17 @@ TEST_F(DialoguePanelTest, RequestsFollowEachOther) {
     Dialogue().CloseDialogue();
     EXPECT_EQ(Seen(), "");
     EXPECT_THAT(read, ElementsAre("One", "Two", "Three"));
+}
+
+TEST_F(DialoguePanelTest, WaitsUntilNoCatIsCarried) {
+    Occupation carrying(Doing::CarryingCat);
+    Say("One");
+    Say("Two");
+    EXPECT_EQ(Seen(), "");
+    carrying = {};
+    EXPECT_EQ(Seen(), "Dive: One");
+    Dialogue().CloseDialogue();
+    EXPECT_EQ(Seen(), "Dive: Two");
 }
 
 // Whoever still taps on what was there before reads the words, too.
