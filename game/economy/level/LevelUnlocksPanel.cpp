@@ -30,7 +30,7 @@ void LevelUnlocksPanel::OnShow() {
     if (!player.HasReachedMaxLevel()) levelProgress->Animate(0, player.XP(), false);
     Clear();
     if (!level) return;
-    levelProgressAmount->SetText(Format("{0:n0} / {1:n0}", player.XP().Value(), level->pointsNeeded));
+    levelProgressAmount->SetText(player.ProgressText());
 
     const std::string source = "NextLevelUp";
     currencyContent->Add(CoinReward({Kind::Coins, level->coinReward, source}), 0);

@@ -2,6 +2,7 @@
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/content/ContentValue.h"
+#include "engine/data/Format.h"
 #include "engine/math/SaturatedSum.h"
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/attention/Arrivals.h"
@@ -16,6 +17,7 @@
 #include "game/economy/materials/HardwareManager.h"
 #include "game/house/HouseController.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
 #include "game/ui/widgets/RuredButton.h"
 
 namespace game {
@@ -109,6 +111,12 @@ void PlayerLevel::AddXP(int xpToAdd, XPSources source, bool overrideLock) {
     xp = sum;
     (*CVAnalytics::onXPGained)(std::string(engine::EnumName(source)), xpToAdd);
     CheckLevelProgress(previous);
+}
+
+std::string PlayerLevel::ProgressText() const {
+    const bool waitsForStory = storyLocks->lockXP && xp + 1 >= PointsForNextLevel();
+    return waitsForStory ? Translation::Get("PlayerLevel/Soon")
+                         : engine::Format("{0:n0} / {1:n0}", xp.Value(), std::max(0, PointsForNextLevel()));
 }
 
 void PlayerLevel::CheckLevelProgress(int previousXP) {

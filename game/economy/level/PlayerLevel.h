@@ -35,6 +35,9 @@ public:
     int PointsForLevel(int row) const;             // -1 outside the table
     int PointsForNextLevel() const { return PointsForLevel(level); }
     int PointsForCurrentLevel() const { return PointsForLevel(level - 1); }
+    // "12 / 40", as it stands in a bar. Once the story keeps the next level back, a number that never moves on would
+    // look broken: then it says that the level is near.
+    std::string ProgressText() const;
 
     // --- What the level just reached gives and opens; empty for nothing
 

@@ -247,7 +247,7 @@ HUDPanel::XPProgress HUDPanel::CalculateAccumulativeXP() {
 
 void HUDPanel::ShowXP() {
     if (!xpProgress || PlayerLevel::InstanceIsNull() || PlayerLevel::Instance()->HasReachedMaxLevel()) return;
-    xpProgress->SetText(CalculateXP().GetProgress());
+    xpProgress->SetText(PlayerLevel::Instance()->ProgressText());
     SetActive(xpProgress, true);
     hidingXP.Stop();
     if (Object().ActiveInHierarchy()) hidingXP = StartTask(HideXPLater());
