@@ -1,7 +1,10 @@
 #include "game/story/moments/StoryMomentSpecialOfferIAP.h"
 
+#include "game/app/attention/Arrivals.h"
+#include "game/app/attention/Occupation.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredManager.h"
+#include "game/house/DataController.h"
 #include "game/shop/offers/SpecialCatPanel.h"
 #include "game/shop/offers/SpecialDealBanner.h"
 #include "game/story/moments/Listen.h"
@@ -16,12 +19,28 @@ static const bool specialOfferKnown = StoryMoment::Join<StoryMomentSpecialOfferI
 void StoryMomentSpecialOfferIAP::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMoment::PrepareMoment(firstMomentAfterRestart);
     if (PlayerKitties::Instance()->ContainsRuredId(PlayerKitties::ZaroriIdentifier)) return Complete();
+    if (playtime <= 0) return Speak();
+    if (SpecialDealBanner* banner = SpecialDealBanner::Find()) banner->ShowOffer(RuredManager::Instance()->Zarori());
+    // Else she would be offered as soon as he comes back to the game.
+    DataController::Instance()->specialOfferPanelLastCheckDate.Begin();
+    StartTask(OfferLater());
+    Complete();
+}
+
+Task StoryMomentSpecialOfferIAP::OfferLater() {
+    co_await GameSeconds(playtime);
+    co_await Until([] { return Occupation::HandsAreFree() && Arrivals::IsTimeForNews(); });
+    Arrivals::NewsCame();
+    const SpecialDealBanner* banner = SpecialDealBanner::Find();
+    if (banner && banner->Object().ActiveSelf()) Speak();
+}
+
+void StoryMomentSpecialOfferIAP::Speak() {
     if (dialogue.empty()) return Offer();
     Say(DialogueCharacters::Dive, dialogue, {this, &StoryMomentSpecialOfferIAP::Offer}, true);
 }
 
 void StoryMomentSpecialOfferIAP::Offer() {
-    if (!GoesOn()) return;
     const RuredItem* zarori = RuredManager::Instance()->Zarori();
     if (SpecialDealBanner* banner = SpecialDealBanner::Find()) banner->ShowOffer(zarori);
     auto* panel = PanelManager::Instance()->GetPanel<SpecialCatPanel>();
@@ -30,12 +49,9 @@ void StoryMomentSpecialOfferIAP::Offer() {
 }
 
 void StoryMomentSpecialOfferIAP::OnPanelHidden(Panel& panel) {
-    if (panel.Object().Get<SpecialCatPanel>()) Complete();
-}
-
-void StoryMomentSpecialOfferIAP::TriggerComplete() {
+    if (!panel.Object().Get<SpecialCatPanel>()) return;
     Listen(PanelManager::Instance()->onPanelHidden, this, &StoryMomentSpecialOfferIAP::OnPanelHidden, false);
-    StoryMoment::TriggerComplete();
+    Complete();
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
-// Zarori looks in: the first special cat that is on offer.
+// Zarori looks in: the first special cat that is on offer. Her picture hangs at the edge of the house at once; what she
+// costs is told once the player had time to play.
 
 #include "game/story/StoryMoment.h"
 
@@ -15,12 +16,14 @@ public:
 
 protected:
     void PrepareMoment(bool firstMomentAfterRestart) override;
-    void TriggerComplete() override;
 
-    Pages dialogue;  // Dive's
-    BOOST_DESCRIBE_CLASS(StoryMomentSpecialOfferIAP, (StoryMoment), (), (dialogue), ())
+    Pages dialogue;      // Dive's
+    float playtime = 0;  // seconds before it is said. The story goes on meanwhile.
+    BOOST_DESCRIBE_CLASS(StoryMomentSpecialOfferIAP, (StoryMoment), (), (dialogue, playtime), ())
 
 private:
+    engine::Task OfferLater();
+    void Speak();
     void Offer();
     void OnPanelHidden(Panel& panel);
 };
