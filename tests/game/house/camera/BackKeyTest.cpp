@@ -39,9 +39,12 @@ TEST_F(BackKeyTest, LeadsFromACatToItsRoomAndThenOutOfTheGame) {
     EXPECT_FALSE(PressBack());
     EXPECT_EQ(camera.CurrentCamType(), CameraNodeTypes::Rured);
     storyQuestions->allTutorialGroupsCompleted = nullptr;
+    Wait(1);
     EXPECT_FALSE(PressBack());
     EXPECT_EQ(camera.CurrentCamType(), CameraNodeTypes::Room);
 
+    EXPECT_FALSE(PressBack()) << "two quick presses only lead back";
+    Wait(1);
     EXPECT_TRUE(PressBack());
     PressBack();
     Wait(1);
@@ -50,6 +53,7 @@ TEST_F(BackKeyTest, LeadsFromACatToItsRoomAndThenOutOfTheGame) {
     camera.EnterFurnitureCam(&Room("R01"), true);
     EXPECT_FALSE(PressBack());
     camera.EnterPanCam(true);
+    Wait(1);
     EXPECT_TRUE(PressBack());
 }
 
