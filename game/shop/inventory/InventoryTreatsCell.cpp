@@ -19,6 +19,7 @@ void InventoryTreatsCell::Configure(const TreatItem& treat, OnCellSelectedDelega
     SetItemImage(SpriteWrapper(treat.ImageResourcePath()));
     titleText->SetText(Format("{0} {1}", amount, treat.TreatDisplayName()));
     durationText->SetText(treat.DurationText());
+    effectText->SetText(treat.TreatDescription());
     treat.ShowFactors(*multipliers, true);
     action->SetText(Translation::Get(amount > 0 ? "Panels/TreatsPanel/Give" : "Panels/TreatsPanel/GetMore"));
     action->Object().Get<engine::Skin>()->SetColors(amount > 0 ? "go" : "apricot");

@@ -20,11 +20,11 @@ public:
     static std::string LockedLevel(int level);
 
 protected:
-    engine::Ref<engine::Label> titleText, durationText, lockedText, action;
+    engine::Ref<engine::Label> titleText, durationText, effectText, lockedText, action;
     engine::Ref<engine::SceneObject> lockedOverlay;
     engine::Ref<game::MultipliersCell> multipliers;
     BOOST_DESCRIBE_CLASS(InventoryTreatsCell, (InventoryShopPanelCell), (),
-                         (titleText, durationText, lockedText, action, lockedOverlay, multipliers), ())
+                         (titleText, durationText, effectText, lockedText, action, lockedOverlay, multipliers), ())
 
 private:
     void ConfigureLockedOverlay(bool forcedLock, int minLevel);
