@@ -91,7 +91,7 @@ void RenovateInfo::Finish() {
 
 void RenovateInfo::PulseRush(bool to) {
     rushButton->SetPulsing(to);
-    hand.TapOn(*rushButton->Object().Get<Box>());
+    hand.Remove();
 }
 
 void RenovateInfo::OnEnabled() {

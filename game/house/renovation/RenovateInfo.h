@@ -30,7 +30,8 @@ public:
     // Pays gems, and the room is renovated at once.
     void Rush();
 
-    // Draw attention to the button for that, or to the call to renovate, with the introduction's hand.
+    // Draw attention to the button for that, or to the call to renovate. The introduction's hand points at the call
+    // alone: waiting costs nothing, and nobody is to think that he must pay.
     void PulseRush(bool pulse);
     void PulseMainImage(bool pulse);
 

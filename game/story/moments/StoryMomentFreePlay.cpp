@@ -1,5 +1,7 @@
 #include "game/story/moments/StoryMomentFreePlay.h"
 
+#include "game/app/attention/Arrivals.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -148,7 +150,15 @@ void StoryMomentFreePlay::OnFurnitureUsed(RuredController&, FurnitureItem*) {
     const bool hasFew = room && room->RoomFurniture()->LoadedItems().size() < few;
     if (hasFew && furnitureUse < few) return;
     game::Listen(*RuredController::onFurnitureInteractionComplete, this, &StoryMomentFreePlay::OnFurnitureUsed, false);
-    if (hasFew) Say(DialogueCharacters::Dive, PagesOf(diminishingReturnsDialogue), {});
+    if (hasFew) StartTask(AdviseVariety());
+}
+
+// He plays by himself now. That can wait for a pause.
+Task StoryMomentFreePlay::AdviseVariety() {
+    co_await Until([] { return Occupation::HandsAreFree() && Arrivals::IsTimeForNews(); });
+    if (!GoesOn()) co_return;
+    Arrivals::NewsCame();
+    Say(DialogueCharacters::Dive, PagesOf(diminishingReturnsDialogue), {});
 }
 
 void StoryMomentFreePlay::OnPanelHidden(Panel& panel) {

@@ -57,6 +57,7 @@ private:
     void Remind(const std::string& text);
 
     void OnFurnitureUsed(RuredController& cat, FurnitureItem* item);
+    engine::Task AdviseVariety();
     void OnPanelHidden(Panel& panel);
     void OnExplore(const LocationItem& location);
 

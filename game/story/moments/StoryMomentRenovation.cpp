@@ -68,7 +68,10 @@ Task StoryMomentRenovation::ShowRush() {
     if (!dialogueRenovationStarted.empty()) Say(DialogueCharacters::Dive, dialogueRenovationStarted, {}, true);
     co_await GameSeconds(0.5f);
     if (const RoomManager* room = Room()) room->RenovateInfo()->PulseRush(true);
-    SetReminderText(GetReminderText(0));
+    SetReminderText(GetReminderText(terms.size() > 1 ? 1 : 0));
+    // Nobody has to stand there and watch, or to pay.
+    UnlockAllGestures();
+    DisableLockInPan();
 }
 
 void StoryMomentRenovation::TriggerMoment() {

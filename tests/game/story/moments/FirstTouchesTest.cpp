@@ -99,8 +99,8 @@ TEST_F(FirstTouchesTest, DiveShowsFurnitureAndExplainsTreats) {
         {"$type": "StoryMomentDiveUseFurniture", "momentId": "DivePlays", "momentTrigger": "Instant"},
         {"$type": "StoryMomentIntroduceTreats", "momentId": "AboutTreats", "momentTrigger": "NONE",
          "introductionDialogue": [{"term": "Story/Treat/Give"}],
-         "feedDialogue": [{"term": "Story/FirstTouches/Sat1"}],
-         "infoDialogue": [{"term": "Story/FirstTouches/Sat2"}]})"));
+         "feedDialogue": [{"term": "Story/FirstTouches/Sat"}],
+         "infoDialogue": [{"term": "Story/CatOnSeat/Earned"}]})"));
     EXPECT_TRUE(WaitFor([] { return Camera().CurrentRuredCamRured(); }, 2));
     EXPECT_FALSE(IsDone("DivePlays"));
     EXPECT_TRUE(WaitFor([] { return IsDone("DivePlays"); }, 2));

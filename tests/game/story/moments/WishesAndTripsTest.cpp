@@ -98,7 +98,7 @@ TEST_F(WishesAndTripsTest, InFreePlayWishesFollowEachOtherUntilALevelIsReached) 
         EXPECT_FALSE(DialoguePanel::Instance()->IsSaying(remark)) << use;
         (*RuredController::onFurnitureInteractionComplete)(cat, furniture.LoadedItems().front());
     }
-    EXPECT_TRUE(DialoguePanel::Instance()->IsSaying(remark));
+    EXPECT_TRUE(WaitFor([&] { return DialoguePanel::Instance()->IsSaying(remark); }, 60));
 
     ReachLevel(3);
     EXPECT_EQ(Step(), "Now");
