@@ -13,7 +13,7 @@ namespace {
 PerRun<std::vector<NavAgent*>> agents;
 
 constexpr float reach = 1;                              // how far from its surface an agent may be put
-constexpr float room = 2.5f * NavSurface::agentRadius;  // that walkers leave each other
+constexpr float room = 3.2f * NavSurface::agentRadius;  // that walkers leave each other: they are longer than wide
 constexpr float sameHeight = 0.4f;                      // what lies higher is not in the way
 constexpr float aStep = 0.3f;
 constexpr double looksEvery = 0.5;

@@ -70,7 +70,7 @@ SpriteWrapper GetParameterWrapper(const CatRecord& cat, bool thumbnail, SpriteRe
     if (!portrait) {
         // Its file will be there next time.
         if (CatPortraits* portraits = CatPortraits::Instance()) portraits->SaveCatImage(cat);
-        portrait = thumbnail ? CatModels::Face(*cat) : CatModels::PictureInPose(*cat, "sit", 24);
+        portrait = thumbnail ? CatModels::Face(*cat) : CatModels::PictureInPose(*cat, CatModels::sitting, 24);
     }
     if (!portrait) return FallbackWrapper(std::move(fallbackSprite));
     return {std::move(portrait), LoadOrigins::Texture, std::move(fallbackSprite)};

@@ -20,10 +20,12 @@ public:
     // The same cat in another template with a "Model", such as one that only plays a part. None without a look.
     static engine::SceneObject* LoadFigure(const CatRecord& record, std::string_view figureTemplate);
 
+    // How cats sit for their portraits.
+    static constexpr const char* sitting = "sit + tail in the sun";
     // The cat alone, on nothing, with a hat of the catalogue or without one, so many pixels wide and high. Only where
     // something is drawn.
     static engine::Bitmap TakePortrait(const engine::ModelView::Look& cat, const std::string& hat, int pixels) {
-        return TakePortrait(cat, hat, "sit", {.pixels = pixels, .above = 9, .left = 24});
+        return TakePortrait(cat, hat, sitting, {.pixels = pixels, .above = 9, .left = 24});
     }
     // The same of its head alone, for small pictures.
     static engine::Bitmap TakeFace(const engine::ModelView::Look& cat, const std::string& hat, int pixels);

@@ -268,9 +268,7 @@ std::vector<Vector3> RuredController::TakenPlaces() const {
     return {now.goal.value_or(Object().Position())};
 }
 
-std::vector<RuredController*> RuredController::OthersAt(const Vector3& place) const {
-    // They stop a little before the place where they are sent.
-    constexpr float apart = 0.95f;
+std::vector<RuredController*> RuredController::OthersAt(const Vector3& place, float apart) const {
     const auto near = [&](const Vector3& taken) {
         return glm::distance(Vector2(taken.x, taken.z), Vector2(place.x, place.z)) < apart;
     };
@@ -292,21 +290,35 @@ bool RuredController::MayTake(const Vector3& place) const {
     });
 }
 
+bool RuredController::IsComfortable(const Vector3& place) const {
+    constexpr float toNextCat = 1.4f, toWall = 1;
+    if (!OthersAt(place, toNextCat).empty()) return false;
+    if (!room || room->IsOutsideRoom()) return true;
+    const Bounds floor = room->GetBounds(true);
+    const Vector2 inside = glm::min(Vector2(place.x - floor.low.x, place.z - floor.low.z),
+                                    Vector2(floor.high.x - place.x, floor.high.z - place.z));
+    return std::min(inside.x, inside.y) >= toWall;
+}
+
 Vector3 RuredController::FreePlaceNear(const Vector3& wanted) const {
     constexpr float farthest = 5, step = 0.4f;
     const int mask = navMeshAgent ? navMeshAgent->areaMask : -1;
     const Vector3 nearest = SampleNavigation(wanted, 3, mask).value_or(wanted);
-    if (IsFree(nearest)) return nearest;
+    if (IsComfortable(nearest)) return nearest;
+    std::optional<Vector3> free;
+    if (IsFree(nearest)) free = nearest;
     for (float away = step; away < farthest; away += step) {
         const int places = CeilToInt(2 * glm::pi<float>() * away / step);
         for (int i = 0; i < places; ++i) {
             const float yaw = 360 * static_cast<float>(i) / static_cast<float>(places);
             const Vector3 beside = nearest + FromEuler({0, yaw, 0}) * Vector3(0, 0, away);
             const auto place = SampleNavigation(beside, step / 4, mask);
-            if (place && IsFree(*place)) return *place;
+            if (!place || !IsFree(*place)) continue;
+            if (IsComfortable(*place)) return *place;
+            if (!free) free = place;
         }
     }
-    return nearest;
+    return free.value_or(nearest);
 }
 
 // Any place in the room.

@@ -83,7 +83,8 @@ public:
     // Whether those who are there would walk off for it. Nobody does from a treat, or from a celebration, and who is
     // still getting down from there needs a moment.
     bool MayTake(const engine::Vector3& place) const;
-    // The place on the floor that is free and nearest to this one.
+    // The place on the floor that is free and nearest to this one. Where there is room enough, no head gets into a wall
+    // there, or into another cat's tail.
     engine::Vector3 FreePlaceNear(const engine::Vector3& wanted) const;
 
     // Whether it is seen. A hidden one stands still.
@@ -260,8 +261,11 @@ protected:
     };
     // Does this from now on, and nothing that it did before. Furniture is free for others, unless this is about it.
     void Begin(CurrentActions action, std::optional<engine::Vector3> goal = {});
-    // The cats of its room that are at this place, or will be.
-    std::vector<RuredController*> OthersAt(const engine::Vector3& place) const;
+    // The cats of its room that are at this place, or will be, or nearer to it than that.
+    static constexpr float bodyWidth = 0.95f;  // they stop a little before the place where they are sent
+    std::vector<RuredController*> OthersAt(const engine::Vector3& place, float apart = bodyWidth) const;
+    // Whether its head and tail have room there, too.
+    bool IsComfortable(const engine::Vector3& place) const;
 
     void SetShown(bool shown);
     // Until the next frame in which it is seen.

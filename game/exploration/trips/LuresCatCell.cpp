@@ -31,7 +31,8 @@ void LuresCatCell::SetHappy(bool to) {
 
 void LuresCatCell::ShowPicture() {
     constexpr float left = 24;  // as on the usual portrait
-    const SpriteRef beaming = happy ? CatModels::PictureInPose(*rured, "sit + eyes smiling", left) : nullptr;
+    const std::string pose = std::string(CatModels::sitting) + " + eyes smiling";
+    const SpriteRef beaming = happy ? CatModels::PictureInPose(*rured, pose, left) : nullptr;
     if (beaming)
         cat->SetSprite(SpriteWrapper(beaming, LoadOrigins::Texture));
     else

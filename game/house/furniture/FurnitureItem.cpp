@@ -28,7 +28,8 @@ using CurrentActions = RuredController::CurrentActions;
 // A cat that is nearer to its furniture than this doesn't turn back any more.
 constexpr float nearlyThere = 0.2f;
 
-constexpr float opacityForPlacing = 0.5f, opacityWhenInTheWay = 0.3f;
+constexpr float opacityForPlacing = 1;  // else the stitches of its mat would shine through
+constexpr float opacityWhenInTheWay = 0.3f;
 constexpr float secondsToFade = 0.6f, secondsToComeBack = 0.2f;
 constexpr float secondsToAppear = 0.2f;
 
@@ -225,7 +226,7 @@ void FurnitureItem::SetTransparent(bool transparent, bool furniturePlacement) {
     if (transparent == isTransparent || (!transparent && !Present(blockers).empty())) return;
     isTransparent = transparent;
     fade.Finish();
-    SetOpacity(transparent ? 1 : 0.6f);
+    SetOpacity(transparent ? 1 : std::max(opacity, 0.6f));
     const float to = !transparent ? 1 : furniturePlacement ? opacityForPlacing : opacityWhenInTheWay;
     fade = TweenTo(
         *this, [](const FurnitureItem& item) { return item.opacity; }, &FurnitureItem::SetOpacity, to,
