@@ -192,6 +192,18 @@ TEST_F(CatsAtHome, OpenARoomByTheirLevels) {
 }
 
 // Whoever jumps up while the player goes to another room is found on top, and not inside.
+TEST_F(CatsAtHome, RestWhereHeadsAndTailsHaveRoom) {
+    RuredController& other = MoveIn("Mochi");
+    other.SetPosition(Room("R01").Centre());
+    const Vector3 beside = Dive().FreePlaceNear(other.Object().Position() + Vector3(1, 0, 0));
+    EXPECT_GE(glm::distance(beside, other.Object().Position()), 1.4f);
+    const Bounds floor = Room("R01").GetBounds(true);
+    for (const float along : {0.2f, 0.5f, 0.8f}) {
+        const Vector3 atTheWindow(floor.low.x + 0.4f, 0, glm::mix(floor.low.z, floor.high.z, along));
+        EXPECT_GE(Dive().FreePlaceNear(atTheWindow).x - floor.low.x, 1);
+    }
+}
+
 TEST_F(CatsAtHome, StandStillWhileNobodyLooks) {
     MasterCamera& camera = *MasterCamera::Instance();
     RuredController& cat = Dive();
