@@ -17,7 +17,7 @@ std::shared_ptr<const Sprite> Sprite::Find(const std::string& name) {
 }
 
 const Picture& Sprite::Shown() const {
-    if (!picture) picture = Picture{std::make_shared<Texture>(*bitmap)};
+    if (!picture) picture = Picture{std::make_shared<Texture>(bitmap ? *bitmap : paint())};
     return *picture;
 }
 

@@ -1,6 +1,9 @@
 #include "game/story/hands/Glow.h"
 
+#include <algorithm>
+#include <array>
 #include <functional>
+#include <vector>
 
 #include "engine/math/Color.h"
 
@@ -42,21 +45,35 @@ Color Over(const Color& above, const Color& below) {
             strength};
 }
 
-// One pixel for so many units. The colour follows from the distance to the thing's edge.
+std::array<uint8_t, 4> PixelOf(const Color& color) {
+    std::array<uint8_t, 4> pixel{};
+    const float parts[] = {color.r * color.a, color.g * color.a, color.b * color.a, color.a};
+    std::ranges::transform(parts, pixel.begin(), [](float part) { return static_cast<uint8_t>(part * 255 + 0.5f); });
+    return pixel;
+}
+
+// One pixel for so many units. The colour follows from the distance to the thing's edge, so each is mixed only once.
 Painted PaintAround(const HandSpot& spot, Vector2 half, float unitsPerPixel,
                     const std::function<Color(float distance)>& color) {
     const glm::ivec2 pixels(glm::ceil(half * 2.f / unitsPerPixel));
-    Bitmap bitmap(pixels.x, pixels.y);
-    const Vector2 middle = Vector2(pixels) / 2.f;
-    for (int y = 0; y < pixels.y; ++y)
-        for (int x = 0; x < pixels.x; ++x) {
-            const Vector2 point = (Vector2(x, y) + 0.5f - middle) * unitsPerPixel;
-            const Color here = color(spot.DistanceTo(point));
-            uint8_t* pixel = bitmap.At(x, y);
-            const float parts[] = {here.r * here.a, here.g * here.a, here.b * here.a, here.a};
-            for (int part = 0; part < 4; ++part) pixel[part] = static_cast<uint8_t>(std::lround(parts[part] * 255));
-        }
-    return {std::make_shared<const Sprite>("light", std::move(bitmap)), Vector2(pixels) * unitsPerPixel};
+    const auto paint = [=] {
+        constexpr float stepsPerUnit = 8;
+        const Vector2 middle = Vector2(pixels) / 2.f;
+        const float nearest = spot.DistanceTo({0, 0}), farthest = spot.DistanceTo(middle * unitsPerPixel);
+        std::vector<std::array<uint8_t, 4>> colors;
+        for (float step = 0; step <= (farthest - nearest) * stepsPerUnit + 1; ++step)
+            colors.push_back(PixelOf(color(nearest + step / stepsPerUnit)));
+
+        Bitmap bitmap(pixels.x, pixels.y);
+        for (int y = 0; y < pixels.y; ++y)
+            for (int x = 0; x < pixels.x; ++x) {
+                const Vector2 point = (Vector2(x, y) + 0.5f - middle) * unitsPerPixel;
+                const float step = (spot.DistanceTo(point) - nearest) * stepsPerUnit;
+                std::ranges::copy(colors[static_cast<size_t>(step + 0.5f)], bitmap.At(x, y));
+            }
+        return bitmap;
+    };
+    return {std::make_shared<const Sprite>("light", paint), Vector2(pixels) * unitsPerPixel};
 }
 
 }  // namespace
@@ -66,7 +83,7 @@ Painted Dark(const HandSpot& spot) {
     constexpr Vector2 reach(1800, 1000);
     constexpr Step steps[] = {{85, 0}, {125, 0.11f}, {185, 0.32f}, {290, 0.49f}};
     return PaintAround(spot, reach + spot.half, 16,
-                       [&](float distance) { return darkness.WithAlpha(StrengthAt(steps, distance)); });
+                       [=](float distance) { return darkness.WithAlpha(StrengthAt(steps, distance)); });
 }
 
 Painted Halo(const HandSpot& spot, bool liesAbove, bool amongWords) {
@@ -77,7 +94,7 @@ Painted Halo(const HandSpot& spot, bool liesAbove, bool amongWords) {
     const float strength = spot.inWorld || amongWords ? 0.3f : 1;
     const float outerRing = amongWords ? 0 : 0.5f;
     const float unitsPerPixel = spot.half.x + spot.half.y > 500 ? 2 : 1;
-    return PaintAround(spot, spot.half + reach, unitsPerPixel, [&](float distance) {
+    return PaintAround(spot, spot.half + reach, unitsPerPixel, [=](float distance) {
         const float outside = std::clamp(liesAbove ? 1 + distance / underEdge : distance + 0.5f, 0.f, 1.f);
         const Color light = Over(ivory.WithAlpha(strength * StrengthAt(bright, distance)),
                                  warmth.WithAlpha(StrengthAt(warm, distance)));
@@ -90,7 +107,7 @@ Painted Halo(const HandSpot& spot, bool liesAbove, bool amongWords) {
 Painted Ripple(const HandSpot& spot) {
     constexpr float away = 16, width = 6;
     return PaintAround(spot, spot.half + away + width, 1,
-                       [&](float distance) { return ivory.WithAlpha(Ring(distance, away, width, 1)); });
+                       [=](float distance) { return ivory.WithAlpha(Ring(distance, away, width, 1)); });
 }
 
 }  // namespace game::Glow
