@@ -177,8 +177,9 @@ std::vector<RoomManager*> HouseController::AllRooms() const {
 
 RoomManager* HouseController::GetRoom(std::string_view id) const {
     if (id.empty()) return nullptr;
-    for (RoomManager* room : AllRooms())
-        if (room->RoomNumber() == id) return room;
+    if (allRooms.empty()) AllRooms();
+    for (const Ref<RoomManager>& room : allRooms)  // each frame asks many times
+        if (room && room->RoomNumber() == id) return room.Get();
     return nullptr;
 }
 

@@ -62,6 +62,7 @@ Vector3 HouseSign::InWorld(const Vector3& placeInRoom) const {
 }
 
 bool HouseSign::MoveAside(const Camera& camera, Vector2 by) {
+    if (!home) Face(camera);
     aside = aside ? glm::mix(*aside, by, std::min(Time::Delta() * speed, 1.f)) : by;
     if (glm::distance(*aside, by) < 0.5f) aside = by;
     const Vector3 place = InWorld(*home) + camera.Object().Rotation() * Vector3(*aside * pixel, 0);

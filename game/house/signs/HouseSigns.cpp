@@ -1,5 +1,8 @@
 #include "game/house/signs/HouseSigns.h"
 
+#include <algorithm>
+#include <limits>
+
 #include "engine/Engine.h"
 #include "engine/staging/Camera.h"
 #include "engine/staging/ScreenPoints.h"
@@ -42,15 +45,21 @@ std::optional<Vector2> NearestFreePlace(const Space& sign, const std::vector<Spa
             up.push_back(other.middle.y + side * least.y);
         }
     }
+    // The nearest first: what lies farther away than a free place needs no look.
+    std::ranges::stable_sort(across, {}, [&](float x) { return std::abs(x - sign.middle.x); });
+    std::ranges::stable_sort(up, {}, [&](float y) { return std::abs(y - sign.middle.y); });
     std::optional<Vector2> best;
-    float shortest = 0;
-    for (const float x : across)
+    float shortest = std::numeric_limits<float>::max();
+    for (const float x : across) {
+        if (std::abs(x - sign.middle.x) >= shortest) break;
         for (const float y : up) {
             const float way = glm::distance(Vector2(x, y), sign.middle);
-            if ((best && way >= shortest) || !isFree({x, y})) continue;
+            if (way >= shortest) break;
+            if (!isFree({x, y})) continue;
             best = {x, y};
             shortest = way;
         }
+    }
     return best;
 }
 
@@ -96,14 +105,22 @@ void HouseSigns::OnAfterFrame() {
     Sight now{camera->SeenFrom().ToScreen(screen.x / screen.y), {}};
     for (HouseSign* sign : HouseSign::All())
         if (const Vector2 size = sign->Size(); size != Vector2(0)) now.signs.emplace_back(sign, size);
-    if (allAreThere && now == last) return;
-    last = std::move(now);
+    if (now != last) {
+        last = std::move(now);
+        FindMoves(*camera);
+        allAreThere = false;
+    }
+    if (allAreThere) return;
+    allAreThere = true;
+    for (const auto& [sign, way] : moves) allAreThere &= sign->MoveAside(*camera, way);
+}
 
+void HouseSigns::FindMoves(const Camera& camera) {
     std::vector<Placed> signs;
-    for (const auto& [sign, size] : last.signs) signs.push_back({sign, sign->Face(*camera)});
+    for (const auto& [sign, size] : last.signs) signs.push_back({sign, sign->Face(camera)});
     std::vector<std::pair<const RoomManager*, Space>> hearts;
     if (const HouseController* house = HouseController::Instance())
-        for (const RoomManager* room : house->AllRooms()) hearts.emplace_back(room, HeartOf(*room, *camera));
+        for (const RoomManager* room : house->AllRooms()) hearts.emplace_back(room, HeartOf(*room, camera));
     const auto neighbours = [&](const Placed& sign) {
         constexpr float far = 3;  // times as far as it is large, no sign moves
         std::vector<Space> near;
@@ -122,10 +139,9 @@ void HouseSigns::OnAfterFrame() {
         spaces.push_back(sign.space);
         leftFree.push_back(neighbours(sign));
     }
-    const std::vector<Vector2> moves = SpreadOut(spaces, leftFree);
-    allAreThere = true;
-    for (size_t i = 0; i < signs.size(); ++i)
-        allAreThere &= signs[i].sign->MoveAside(*camera, moves[i]);
+    const std::vector<Vector2> ways = SpreadOut(spaces, leftFree);
+    moves.clear();
+    for (size_t i = 0; i < signs.size(); ++i) moves.emplace_back(signs[i].sign, ways[i]);
 }
 
 RoomManager* HouseSigns::RoomAt(Vector2 point) {

@@ -28,7 +28,10 @@ private:
         bool operator==(const Sight&) const = default;
     };
 
+    void FindMoves(const engine::Camera& camera);
+
     Sight last;
+    std::vector<std::pair<HouseSign*, engine::Vector2>> moves;  // how far each has to go aside
     bool allAreThere = false;
 };
 

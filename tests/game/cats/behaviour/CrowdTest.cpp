@@ -65,12 +65,16 @@ protected:
     }
 
     void WatchWhoIsInAnother(double time, double now) {
-        for (RuredController* cat : cats)
-            for (RuredController* other : cats) {
+        std::map<RuredController*, bool> stands;
+        for (RuredController* cat : cats) stands[cat] = !Walks(*cat) && OnFloor(*cat);
+        for (const auto& [cat, catStands] : stands)
+            for (const auto& [other, otherStands] : stands) {
                 if (other <= cat) continue;
-                const bool near = OnFloor(*cat) && OnFloor(*other) && !Walks(*cat) && !Walks(*other) &&
+                const bool near = catStands && otherStands &&
                                   glm::distance(cat->Object().Position(), other->Object().Position()) < tooNear;
-                together[{cat, other}].Watch(near, time, now, [&] { return Describe(*cat) + "; " + Describe(*other); });
+                together[{cat, other}].Watch(near, time, now, [&, cat = cat, other = other] {
+                    return Describe(*cat) + "; " + Describe(*other);
+                });
             }
     }
     void ExpectNobodyInAnother() {
