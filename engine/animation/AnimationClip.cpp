@@ -6,7 +6,7 @@
 #include "engine/content/ContentCheck.h"
 #include "engine/content/Templates.h"
 #include "engine/core/PerRun.h"
-#include "engine/draw/model/Looks.h"
+#include "engine/draw/model/Poses.h"
 
 namespace engine {
 
@@ -28,19 +28,18 @@ size_t FindOrAdd(AnimatedProperties& properties, const std::string& path, const 
     return properties.size() - 1;
 }
 
-const Looks& AllPoses() {
-    static PerRun<std::unique_ptr<Looks>> looks;
-    if (!*looks) *looks = std::make_unique<Looks>(Templates::ContentFolder() + "/looks");
-    return **looks;
+const Poses& AllPoses() {
+    static PerRun<std::unique_ptr<Poses>> poses;
+    if (!*poses) *poses = std::make_unique<Poses>(Templates::ContentFolder() + "/looks");
+    return **poses;
 }
-const bool looksKnown = ContentCheck::Add("looks", [] { AllPoses(); });
 
 // A pose of content/looks.
 const Pose* FindPose(const Json& json, const Place& place) {
     std::string name;
     ReadValue(json, name, place);
     try {
-        return &AllPoses().FindPose(name);
+        return &AllPoses().Find(name);
     } catch (const ContentError& error) {
         place.Fail(json, error.what());
     }

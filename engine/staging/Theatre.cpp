@@ -4,6 +4,9 @@
 #include <array>
 #include <utility>
 
+#include "engine/Engine.h"
+#include "engine/content/ContentCheck.h"
+#include "engine/content/Templates.h"
 #include "engine/staging/LivePicture.h"
 #include "engine/staging/ModelView.h"
 
@@ -27,6 +30,11 @@ void AddSmooth(const Bitmap& drawn, Bitmap& picture, int firstRow) {
                 picture.At(x, firstRow + y)[part] = static_cast<uint8_t>(sum[part] / (smoothness * smoothness));
         }
 }
+
+// Who draws has read them already.
+const bool looksKnown = ContentCheck::Add("looks", [] {
+    if (!Engine::Current().theatre) Looks(Templates::ContentFolder() + "/looks");
+});
 
 }  // namespace
 

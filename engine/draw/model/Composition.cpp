@@ -1,5 +1,7 @@
 #include "engine/draw/model/Composition.h"
 
+#include <boost/algorithm/string/finder.hpp>
+#include <boost/algorithm/string/iter_find.hpp>
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/draw/model/Skeleton.h"
@@ -26,6 +28,11 @@ PartLook Mirrored(PartLook part, int axis) {
 }
 
 }  // namespace
+
+std::vector<std::string> JoinedNames(const std::string& name) {
+    std::vector<std::string> names;
+    return boost::iter_split(names, name, boost::first_finder(" + "));
+}
 
 Matrix LookPlace(const Vector3& at, const Vector3& turn) {
     return glm::translate(Matrix(1), at) * glm::mat4_cast(ToWorldTurn(MirrorTurn(turn)));

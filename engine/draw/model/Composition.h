@@ -1,9 +1,15 @@
 #pragma once
 // Composes models of smaller ones.
 
+#include <string>
+#include <vector>
+
 #include "engine/draw/model/ModelLook.h"
 
 namespace engine {
+
+// The parts of a name that joins others: "sit + tail up".
+std::vector<std::string> JoinedNames(const std::string& name);
 
 // Where something lies that was first turned and then moved there, as looks count.
 Matrix LookPlace(const Vector3& at, const Vector3& turn);

@@ -1,7 +1,5 @@
 #include "engine/draw/model/Looks.h"
 
-#include <boost/algorithm/string/finder.hpp>
-#include <boost/algorithm/string/iter_find.hpp>
 #include <boost/algorithm/string/join.hpp>
 #include <filesystem>
 
@@ -19,12 +17,6 @@ const T& FindIn(const std::map<std::string, T>& all, const std::string& name, co
     return found->second;
 }
 
-// The parts of a name that joins others: "sit + tail up".
-std::vector<std::string> JoinedNames(const std::string& name) {
-    std::vector<std::string> names;
-    return boost::iter_split(names, name, boost::first_finder(" + "));
-}
-
 // The coat below a layer of dust.
 Coat Faded(Coat coat, const Color& dust) {
     constexpr float layer = 0.35f;
@@ -40,25 +32,11 @@ Coat Faded(Coat coat, const Color& dust) {
     return coat;
 }
 
-// Puts the left and right joints in place of names that stand for both.
-Pose WithBothSides(const Pose& pose) {
-    Pose result;
-    for (const auto& [name, change] : pose) {
-        for (const Side& side : SidesOf(name)) {
-            result[side.name] = change;
-            if (!side.mirrored) continue;
-            result[side.name].turn = MirrorTurn(change.turn);
-            result[side.name].shift = MirrorPlace(change.shift);
-        }
-    }
-    return result;
-}
-
 }  // namespace
 
-Looks::Looks(const std::string& folder) {
+Looks::Looks(const std::string& folder) : poses(folder) {
     for (const auto& entry : std::filesystem::directory_iterator(folder)) {
-        if (entry.path().extension() != ".json") continue;
+        if (entry.path().extension() != ".json" || entry.path().filename() == Poses::file) continue;
         ContentFile text = ReadContentFile(entry.path().string());
         File file;
         file.light = all.light;
@@ -73,12 +51,10 @@ Looks::Looks(const std::string& folder) {
         take(file.colors, all.colors);
         take(file.mixes, all.mixes);
         take(file.skeletons, all.skeletons);
-        take(file.poses, all.poses);
         take(file.finishes, all.finishes);
         all.light = file.light;
     }
     for (const auto& [name, joints] : all.skeletons) skeletons[name] = std::make_shared<Skeleton>(joints);
-    for (auto& [name, pose] : all.poses) pose = WithBothSides(pose);
 }
 
 std::shared_ptr<const Model> Looks::FindModel(const std::string& name, const std::string& coat, const Vector3& size) {
@@ -121,15 +97,6 @@ Coat Looks::FindCoat(const std::string& name) const {
     constexpr std::string_view faded = "faded ";
     if (!name.starts_with(faded)) return FindIn(all.coats, name, "coat");
     return Faded(FindCoat(name.substr(faded.size())), Palette{all.colors, all.mixes}.Find("dust"));
-}
-
-const Pose& Looks::FindPose(const std::string& name) const {
-    if (const auto known = all.poses.find(name); known != all.poses.end()) return known->second;
-    if (const auto joined = joinedPoses.find(name); joined != joinedPoses.end()) return joined->second;
-    Pose joined;
-    for (const std::string& part : JoinedNames(name))
-        for (const auto& [joint, change] : FindIn(all.poses, part, "pose")) joined[joint] = change;
-    return joinedPoses[name] = std::move(joined);
 }
 
 std::vector<std::string> Looks::ModelNames() const {

@@ -1,7 +1,6 @@
 #pragma once
 // Everything that content/looks holds, by name: models, coats, skeletons, poses and the light.
-// Models of one skeleton can be joined, and so can poses: "cat body + cat head", "sit + tail up". What the later one
-// says wins.
+// Models of one skeleton can be joined: "cat body + cat head". What the later one says wins.
 
 #include <map>
 #include <memory>
@@ -9,6 +8,7 @@
 
 #include "engine/draw/model/Light.h"
 #include "engine/draw/model/Model.h"
+#include "engine/draw/model/Poses.h"
 
 namespace engine {
 
@@ -23,7 +23,7 @@ public:
                                            const Vector3& size = Vector3(1));
     // Every coat can be had "faded", too, as in rooms where nobody has been for long: "faded R01".
     Coat FindCoat(const std::string& name) const;
-    const Pose& FindPose(const std::string& name) const;
+    const Pose& FindPose(const std::string& name) const { return poses.Find(name); }
 
     const Light& HouseLight() const { return all.light; }
 
@@ -38,17 +38,16 @@ private:
         std::map<std::string, std::string> colors;
         std::map<std::string, ColorMix> mixes;
         std::map<std::string, std::vector<JointLook>> skeletons;
-        std::map<std::string, Pose> poses;
         std::map<std::string, Finish> finishes;
         Light light;
-        BOOST_DESCRIBE_CLASS(File, (), (models, coats, colors, mixes, skeletons, poses, finishes, light), (), ())
+        BOOST_DESCRIBE_CLASS(File, (), (models, coats, colors, mixes, skeletons, finishes, light), (), ())
     };
 
     // With the parts of all models that it uses; `users` are those on the way to it.
     ModelLook Gather(const std::string& name, const Vector3& size, std::vector<std::string> users = {}) const;
 
     File all;
-    mutable std::map<std::string, Pose> joinedPoses;
+    Poses poses;
     std::map<std::string, std::shared_ptr<const Skeleton>> skeletons;
     std::map<std::string, std::weak_ptr<const Model>> made;
 };
