@@ -1,6 +1,9 @@
 #pragma once
 // An upright box in the world.
 
+#include <algorithm>
+#include <array>
+
 #include "engine/math/Vector.h"
 
 namespace engine {
@@ -21,6 +24,21 @@ struct Bounds {
     bool IsWithin(float distance, const Bounds& other) const {
         return glm::all(glm::lessThan(low - distance, other.high)) &&
                glm::all(glm::greaterThan(high + distance, other.low));
+    }
+
+    // Whether it lies wholly beyond one edge of a picture that reaches from -1 to 1, or is that many times larger.
+    bool IsOutside(const Matrix& toPicture, float larger = 1) const {
+        std::array<int, 5> beyond{};
+        for (int corner = 0; corner < 8; corner++) {
+            const Vector4 at = toPicture * Vector4(Corner(corner), 1);
+            const float edge = at.w * larger;
+            beyond[0] += at.x > edge;
+            beyond[1] += at.x < -edge;
+            beyond[2] += at.y > edge;
+            beyond[3] += at.y < -edge;
+            beyond[4] += at.w < 0;
+        }
+        return std::ranges::any_of(beyond, [](int corners) { return corners == 8; });
     }
 
     // How far a place lies outside.

@@ -1,8 +1,11 @@
 #include "engine/draw/stage/ModelBuffers.h"
 
+#include <algorithm>
 #include <cmath>
 #include <cstddef>
+#include <functional>
 #include <map>
+#include <span>
 
 namespace engine {
 
@@ -43,13 +46,49 @@ std::optional<GroundFace> GroundOf(const ModelMesh& mesh) {
     return largest;
 }
 
+using Triangle = std::array<uint32_t, 3>;
+using Triangles = std::span<Triangle>;
+
+// Hands over all triangles in clusters. Sorts them for that.
+void Divide(const ModelMesh& mesh, Triangles triangles, const std::function<void(Triangles, const Bounds&)>& take) {
+    constexpr size_t most = 160;
+    Bounds space;
+    for (const Triangle& triangle : triangles)
+        for (const uint32_t corner : triangle) space.Include(mesh.points[corner].place);
+    if (triangles.size() <= most) return take(triangles, space);
+    const Vector3 size = space.high - space.low;
+    const int longest = size.x >= size.y && size.x >= size.z ? 0 : size.y >= size.z ? 1 : 2;
+    const auto place = [&](const Triangle& triangle) {
+        float sum = 0;
+        for (const uint32_t corner : triangle) sum += mesh.points[corner].place[longest];
+        return sum;
+    };
+    const size_t half = triangles.size() / 2;
+    std::ranges::nth_element(triangles, triangles.begin() + static_cast<ptrdiff_t>(half), {}, place);
+    Divide(mesh, triangles.first(half), take);
+    Divide(mesh, triangles.subspan(half), take);
+}
+
 }  // namespace
 
 ModelBuffers::ModelBuffers(const ModelMesh& mesh) {
+    const bool bends = std::ranges::any_of(mesh.points, [](const ModelPoint& point) { return point.joint > 0; });
     std::vector<uint32_t> all;
     for (size_t i = 0; i < groups.size(); i++) {
-        groups[i] = {static_cast<GLsizei>(mesh.triangles[i].size()), all.size() * sizeof(uint32_t)};
-        all.insert(all.end(), mesh.triangles[i].begin(), mesh.triangles[i].end());
+        const std::vector<uint32_t>& corners = mesh.triangles[i];
+        if (corners.empty()) continue;
+        if (bends) {
+            groups[i] = {{all.size(), corners.size(), {}}};
+            all.insert(all.end(), corners.begin(), corners.end());
+            continue;
+        }
+        std::vector<Triangle> triangles;
+        for (size_t corner = 0; corner < corners.size(); corner += 3)
+            triangles.push_back({corners[corner], corners[corner + 1], corners[corner + 2]});
+        Divide(mesh, triangles, [&](Triangles cluster, const Bounds& space) {
+            groups[i].push_back({all.size(), cluster.size() * 3, space});
+            for (const Triangle& triangle : cluster) all.insert(all.end(), triangle.begin(), triangle.end());
+        });
     }
     for (const ModelPoint& point : mesh.points) {
         if (spaces.size() <= point.joint) spaces.resize(size_t{point.joint} + 1);
@@ -90,11 +129,25 @@ PlacedSurface::PlacedSurface(std::shared_ptr<const ModelBuffers> given, const st
     glBindVertexArray(0);
 }
 
-void PlacedSurface::Draw(ModelMesh::Group group) const {
-    const ModelBuffers::Group& part = model->groups[group];
-    if (part.count == 0) return;
+void PlacedSurface::Draw(ModelMesh::Group group, const Matrix* toPart) const {
     glBindVertexArray(layout);
-    glDrawElements(GL_TRIANGLES, part.count, GL_UNSIGNED_INT, reinterpret_cast<void*>(part.start));
+    size_t start = 0, count = 0;
+    const auto draw = [&] {
+        if (count > 0)
+            glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count), GL_UNSIGNED_INT,
+                           reinterpret_cast<void*>(start * sizeof(uint32_t)));
+    };
+    for (const ModelBuffers::Cluster& cluster : model->groups[group]) {
+        const bool isKnown = cluster.space.low.x <= cluster.space.high.x;  // that of one that bends isn't
+        if (toPart && isKnown && cluster.space.IsOutside(*toPart)) continue;
+        if (cluster.start != start + count) {
+            draw();
+            start = cluster.start;
+            count = 0;
+        }
+        count += cluster.count;
+    }
+    draw();
 }
 
 }  // namespace engine

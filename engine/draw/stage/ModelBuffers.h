@@ -21,7 +21,7 @@ class ModelBuffers {
 public:
     explicit ModelBuffers(const ModelMesh& mesh);
 
-    bool Has(ModelMesh::Group group) const { return groups[group].count > 0; }
+    bool Has(ModelMesh::Group group) const { return !groups[group].empty(); }
     // The space that its points take up, for each joint that they hang on.
     const std::vector<Bounds>& Spaces() const { return spaces; }
     // The largest, if it has one.
@@ -29,13 +29,14 @@ public:
 
 private:
     friend class PlacedSurface;
-    struct Group {
-        GLsizei count;
-        size_t start;  // in bytes
+    // Triangles that lie together, so that those beyond the edge of what is drawn can be left out.
+    struct Cluster {
+        size_t start, count;  // among all corners of triangles
+        Bounds space;
     };
 
     GlBuffer points, triangles;
-    std::array<Group, ModelMesh::GroupCount> groups{};
+    std::array<std::vector<Cluster>, ModelMesh::GroupCount> groups;
     std::vector<Bounds> spaces;
     std::optional<GroundFace> ground;
 };
@@ -47,7 +48,8 @@ public:
     explicit PlacedSurface(std::shared_ptr<const ModelBuffers> model, const std::vector<PointShade>& shade = {});
 
     const std::shared_ptr<const ModelBuffers>& Model() const { return model; }
-    void Draw(ModelMesh::Group group) const;
+    // All of it, or what may be seen in a part of the picture that reaches from -1 to 1.
+    void Draw(ModelMesh::Group group, const Matrix* toPart = nullptr) const;
     bool Has(ModelMesh::Group group) const { return model->Has(group); }
 
 private:

@@ -4,6 +4,22 @@
 
 namespace engine {
 
+namespace {
+
+// From the whole picture to a part of it.
+Matrix ZoomTo(const PixelPart& part, int width, int height) {
+    const Vector2 size(width, height), low(part.left, part.bottom), high(part.right, part.top);
+    const Vector2 larger = size / (high - low), middle = (low + high) / size - 1.f;
+    Matrix zoom(1);
+    zoom[0][0] = larger.x;
+    zoom[1][1] = larger.y;
+    zoom[3][0] = -middle.x * larger.x;
+    zoom[3][1] = -middle.y * larger.y;
+    return zoom;
+}
+
+}  // namespace
+
 Renderer::Renderer(const Light& light, int samples) : light(light), placed(light), smooth(samples) {}
 
 void Renderer::Draw(const Stage& stage, const View& view, const Target& target, Edges edges) {
@@ -96,6 +112,7 @@ void Renderer::DrawParts(const Sight& sight, const std::vector<PixelPart>& parts
     for (const PixelPart& part : parts) {
         glScissor(part.left, part.bottom - skipped, part.right - part.left, part.top - part.bottom);
         glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+        toPart = ZoomTo(part, sight.Width(), sight.Height()) * sight.Values().toScreen;
         DrawAll(sight.SeenIn(part));
     }
     glDisable(GL_SCISSOR_TEST);
@@ -125,6 +142,7 @@ void Renderer::DrawShadows(const Sight::Figures& casters) {
 
 void Renderer::DrawSurface(const SeenFigure& seen) {
     const Clothes& clothes = *seen.clothes;
+    const Matrix fromModel = toPart * seen.joints[0];
     // On a cat that is no close-up, one look at the shadows is as good as four.
     const bool isFar = seen.distance == Distance::house || (seen.model->Joints() && seen.distance == Distance::room);
     const char* shadows = !seen.model->TakesShadows() ? "" : isFar ? "FAR_SHADOW" : "SHADOW";
@@ -135,7 +153,7 @@ void Renderer::DrawSurface(const SeenFigure& seen) {
         shader.Set("colors", clothes.colors);
         shader.Set("opacity", seen.opacity);
         if (group != ModelMesh::Plain) shader.Set("layers", clothes.layers);
-        seen.surface->Draw(group);
+        seen.surface->Draw(group, &fromModel);
     }
 }
 

@@ -60,6 +60,7 @@ private:
     Light light;
     PlacedFigures placed;
     SmoothTarget smooth;
+    Matrix toPart{1};  // from the world to the part of the picture that is drawn now, which reaches from -1 to 1
     GlBuffer values;
     GlVertexArray noPoints;  // for shapes that a shader makes up by itself
     std::map<std::string, Shader> shaders;

@@ -18,21 +18,6 @@ Distance DistanceFor(float pixel) {
     return metreInPixels > 400 ? Distance::cat : metreInPixels > 90 ? Distance::room : Distance::house;
 }
 
-// Whether a box lies wholly beyond one edge of the screen, or of a picture that many times larger.
-bool IsOutside(const Bounds& box, const Matrix& toScreen, float larger) {
-    std::array<int, 5> beyond{};
-    for (int corner = 0; corner < 8; corner++) {
-        Vector4 at = toScreen * Vector4(box.Corner(corner), 1);
-        float edge = at.w * larger;
-        beyond[0] += at.x > edge;
-        beyond[1] += at.x < -edge;
-        beyond[2] += at.y > edge;
-        beyond[3] += at.y < -edge;
-        beyond[4] += at.w < 0;
-    }
-    return std::any_of(beyond.begin(), beyond.end(), [](int corners) { return corners == 8; });
-}
-
 std::vector<Matrix> JointsInWorld(const Figure& figure) {
     const Skeleton* skeleton = figure.model->Joints();
     if (!skeleton) return {figure.place};
@@ -137,8 +122,8 @@ std::optional<SeenFigure> Sight::Seen(const std::shared_ptr<const Figure>& figur
     if (seen.model->HasSpot()) seen.spot = SpotBelow(*figure, seen);
     if (before) KeepWhatHardlyMoved(before->seen, seen);
     // What stands a little beyond the edge may still throw its shadow into the picture.
-    if (IsOutside(seen.space, toScreen, 1.6f)) return std::nullopt;
-    seen.onScreen = !figure->onlyShadow && !IsOutside(seen.space, toScreen, 1);
+    if (seen.space.IsOutside(toScreen, 1.6f)) return std::nullopt;
+    seen.onScreen = !figure->onlyShadow && !seen.space.IsOutside(toScreen);
     seen.distance = DistanceFor(PixelAt(MiddleOf(seen.space)));
     seen.surface = placed.SurfaceOf(figure, seen.distance, shading);
     if (!seen.surface) return std::nullopt;
@@ -202,13 +187,18 @@ void Sight::KeepWhatHardlyMoved(const SeenFigure& before, SeenFigure& now) const
         reach = glm::length(glm::max(glm::abs(now.space.low - place), glm::abs(now.space.high - place))) /
                 glm::length(Vector3(now.joints[0][1]));
     }
+    std::vector<float> ways;
     for (size_t i = 0; i < now.joints.size(); ++i) {
-        const Matrix& a = before.joints[i];
-        Matrix& b = now.joints[i];
+        const Matrix &a = before.joints[i], &b = now.joints[i];
         float way = glm::distance(Vector3(a[3]), Vector3(b[3]));
         for (int axis = 0; axis < 3; ++axis) way += reach * glm::distance(Vector3(a[axis]), Vector3(b[axis]));
-        if (way <= enough) b = a;
+        ways.push_back(way);
     }
+    // A breath moves all of a cat, each part a little more or less. Drawn together, they have to be drawn less often.
+    const bool someMoved = std::ranges::any_of(ways, [&](float way) { return way > enough; });
+    const float least = someMoved ? enough / 2 : enough;
+    for (size_t i = 0; i < ways.size(); ++i)
+        if (ways[i] <= least) now.joints[i] = before.joints[i];
     if (before.spot && now.spot && glm::distance(*before.spot, *now.spot) <= enough) now.spot = before.spot;
     if (std::abs(before.ground - now.ground) <= enough) now.ground = before.ground;
     if (std::abs(before.size - now.size) * reach <= enough) now.size = before.size;
