@@ -47,6 +47,11 @@ Footprint Footprint::OfFloor(const RoomManager& room) {
     return Of(room.GetBounds(false));
 }
 
+std::array<Vector3, 4> Footprint::Corners(float height) const {
+    return {Vector3(low.x, height, low.y), Vector3(high.x, height, low.y), Vector3(high.x, height, high.y),
+            Vector3(low.x, height, high.y)};
+}
+
 bool Footprint::Overlaps(const Footprint& other) const {
     return glm::all(glm::lessThan(low + tolerance, other.high)) && glm::all(glm::lessThan(other.low + tolerance, high));
 }

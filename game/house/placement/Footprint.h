@@ -2,6 +2,7 @@
 // The part of a floor that a piece of furniture takes up. Furniture stands on whole units, turned by quarters, with the
 // middle of its floor at its place.
 
+#include <array>
 #include <optional>
 
 #include "engine/draw/stage/Bounds.h"
@@ -21,6 +22,8 @@ struct Footprint {
     static Footprint Of(const engine::Bounds& space);
     static Footprint OfFloor(const RoomManager& room);
 
+    // At a height above the ground, one beside the other.
+    std::array<engine::Vector3, 4> Corners(float height) const;
     // Whether they share more than an edge.
     bool Overlaps(const Footprint& other) const;
     // Whether all of the other one lies in this one.

@@ -18,13 +18,6 @@ namespace {
 
 constexpr float belowPiece = 38;  // from its lowest corner to the buttons
 
-std::array<Vector3, 4> CornersOf(const ItemPlacementGuide& guide) {
-    const Footprint floor = guide.Floor();
-    const float height = guide.Item()->Object().Position().y;
-    return {Vector3(floor.low.x, height, floor.low.y), Vector3(floor.high.x, height, floor.low.y),
-            Vector3(floor.high.x, height, floor.high.y), Vector3(floor.low.x, height, floor.high.y)};
-}
-
 const HUDPanel* Hud() {
     const PanelManager* panels = PanelManager::Instance();
     return panels ? panels->GetPanel<HUDPanel>() : nullptr;
@@ -110,13 +103,14 @@ void FurniturePlacementCanvas::OnAfterFrame() {
     if (const StoryMomentReminder* hint = StoryMomentReminder::Seen()) room.Avoid(*hint->Object().Get<Box>());
 
     Vector2 lowest(0, 1e9f);
-    for (const Vector3& corner : CornersOf(*itemPlacementGuide))
+    const Vector3 piece = itemPlacementGuide->Item()->Object().Position();
+    for (const Vector3& corner : itemPlacementGuide->Floor().Corners(piece.y))
         if (const Vector2 seen = room.Of(corner); seen.y < lowest.y) lowest = seen;
     sign->OwnBox().SetPosition(lowest);
     // The words below the buttons are wider than these.
     const float wider = captions.front()->Get<Box>()->Size().x - rotateButton->Object().Get<Box>()->Size().x;
     const Vector2 size = buttons->Size() + Vector2(wider, 0);
-    const float middle = room.Of(itemPlacementGuide->Item()->Object().Position()).x;
+    const float middle = room.Of(piece).x;
     buttons->SetPosition(room.Keep({middle, lowest.y - belowPiece - size.y / 2}, size));
 }
 

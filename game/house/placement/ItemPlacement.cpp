@@ -23,6 +23,7 @@
 #include "game/house/placement/ExplorationFurniturePanel.h"
 #include "game/house/placement/FurnishingPanel.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
+#include "game/house/placement/OnScreen.h"
 #include "game/house/states/SideStates.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/ui/panels/PanelManager.h"
@@ -165,7 +166,8 @@ void ItemPlacement::Offer(ShopFurnitureItem& item) {
     Select(newItem.Get());
     GiveStoryCue("FurniturePlacementStarted");
     onFurniturePlacement();
-    CentreOnFurnitureItem(piece);
+    // Whoever has just bought a piece likes to see it stand there.
+    if (!hasPlaced || !IsSeen(piece)) CentreOnFurnitureItem(piece);
     FurnitureChanged();
 }
 
@@ -186,6 +188,20 @@ void ItemPlacement::Select(ItemPlacementGuide* guide) {
     if (currentlySelectedFurniture && currentlySelectedFurniture != guide) currentlySelectedFurniture->DeselectItem();
     currentlySelectedFurniture = guide;
     if (guide) guide->SelectItem();
+}
+
+// Beside what stands on the HUD, with the buttons of the piece below it.
+bool ItemPlacement::IsSeen(const FurnitureItem& item) {
+    constexpr Vector2 buttons{0, -200};
+    if (!Popup()) return false;
+    Box& popup = *Popup()->Object().Get<Box>();
+    ScreenRoom room(popup);
+    room.EndAt(popup);
+    const auto corners = Footprint::Of(item).Corners(item.Object().Position().y);
+    return std::ranges::all_of(corners, [&](const Vector3& corner) {
+        const Vector2 seen = room.Of(corner);
+        return seen == room.Keep(seen, {0, 0}) && seen + buttons == room.Keep(seen + buttons, {0, 0});
+    });
 }
 
 void ItemPlacement::CentreOnFurnitureItem(const FurnitureItem& item) {

@@ -119,6 +119,7 @@ private:
     void Begin(EditModes mode);
     ItemPlacementGuide& CreatePlacementGuide(FurnitureItem& item, ItemPlacementGuide::PlacementMode mode);
     void Select(ItemPlacementGuide* guide);
+    static bool IsSeen(const FurnitureItem& item);
     void CentreOnFurnitureItem(const FurnitureItem& item);
     // Saves the room and puts mats and buttons away.
     void FinaliseItems(EditModes next);

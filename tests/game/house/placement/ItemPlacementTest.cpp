@@ -133,7 +133,9 @@ TEST_F(ItemPlacementTest, BuysOneAfterTheOther) {
     const Label& name = *Popup().Object().FindByEnd("ItemName").at(0)->Get<Label>();
     EXPECT_EQ(done.Text(), "Not now") << "it buys nothing";
     EXPECT_EQ(name.Text(), "Floor Cushion");
+    const Vector3 view = MasterCamera::Instance()->CamFollowObject().Position();
     Buy();
+    EXPECT_EQ(MasterCamera::Instance()->CamFollowObject().Position(), view) << "the player sees what he has bought";
     EXPECT_EQ(done.Text(), "Done");
     EXPECT_EQ(name.Text(), "One more?") << "the next one is only offered";
     EXPECT_FALSE(Popup().BuyButton()->Interactable()) << "a double tap buys one";
