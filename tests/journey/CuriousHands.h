@@ -8,6 +8,7 @@
 #include "engine/Engine.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/house/HouseController.h"
 #include "game/house/hud/HUDPanel.h"
@@ -32,7 +33,8 @@ public:
             const bool leadsBack =
                 std::ranges::any_of(std::initializer_list<const char*>{"Close", "Done", "Confirm", "Cancel", "No",
                                                                        "Okay", "Collect", "Main", "Skip", "Bubble",
-                                                                       "Home", "Return", "Later", "Next", "Frame"},
+                                                                       "Home", "Return", "Later", "Next", "Frame",
+                                                                       "Adopt"},
                                     isIn);
             return (back && !leadsBack) || !CanPress(*button);
         });
@@ -69,7 +71,7 @@ public:
         const RuredButton* shop = hud->Button(HUDPanel::Buttons::Shop);
         return panels->ActivePanels().empty() && HouseController::Instance()->StateMachine().IsState<GameState>() &&
                engine::Time::Scale() == 1 && shop->Interactable() && shop->Object().ActiveInHierarchy() &&
-               !storyLocks->lockCatVisits;
+               !storyLocks->lockCatVisits && Occupation::HandsAreFree();
     }
 
     bool FindsHome() {

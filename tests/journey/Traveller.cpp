@@ -28,6 +28,7 @@
 #include "game/netclient/userdata/UserDataKeys.h"
 #include "game/quests/RuredQuestManager.h"
 #include "game/ui/debug/DebugMenu.h"
+#include "tests/journey/CuriousHands.h"
 #include "tests/journey/Follower.h"
 
 namespace journey {
@@ -151,6 +152,9 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
     // Does what the story shows: until the introduction is over, for so long, until a step begins, or until a group of
     // steps is told. See Follower.h.
     add("follow | follow TIME | follow to STEP | follow through GROUP", &Traveller::Follow);
+
+    // Presses whatever may lead out of here, as somebody does who has lost his way, until the house is free again.
+    add("home", &Traveller::GoHome);
 
     // What screens will offer that come later.
     add("move CAT",
@@ -583,6 +587,13 @@ void Traveller::Wheel(const Words& words) {
     Frames(1);
     Running().input.TurnWheel({0, std::stof(words[1])});
     Frames(1);
+}
+
+void Traveller::GoHome(const Words&) {
+    game::CuriousHands hands(Running(), [this](int count, double seconds) {
+        Frames(std::max(1, static_cast<int>(count * seconds / frameSeconds)));
+    });
+    if (!hands.FindsHome()) throw std::runtime_error("there is no way back into the house after" + hands.trail);
 }
 
 void Traveller::Type(const Words& words) {

@@ -84,6 +84,7 @@ private:
     void Store(const Words& words);
     void Account(const Words& words);
     void Follow(const Words& words);
+    void GoHome(const Words& words);
 
     // Where a finger touches it, unless it is hidden or something lies above it: in its middle, or so far up.
     engine::Vector2 PlaceOf(const std::string& name, float height = 0.5f);
