@@ -79,9 +79,9 @@ void MasterCamera::TapHouse() {
 
 void MasterCamera::TapRoom() {
     if (RuredController* cat = TouchedCat()) return Visit(*cat);
-    if (!lockSuitcaseTouch)
-        if (const std::optional<RayHit> hit = Touched(tapRecognizer.Focus(), Utils::LayerMasks::Suitcase))
-            return hit->collider->Object().Get<Suitcase>()->SuitcaseTapped();
+    // One that is locked still isn't the way out.
+    if (const std::optional<RayHit> hit = Touched(tapRecognizer.Focus(), Utils::LayerMasks::Suitcase))
+        return lockSuitcaseTouch ? void() : hit->collider->Object().Get<Suitcase>()->SuitcaseTapped();
     if (!lockPlayerInRoom) EnterPanCam(false);
 }
 

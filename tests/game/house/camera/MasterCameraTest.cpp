@@ -130,6 +130,16 @@ TEST_F(MasterCameraTest, TapsLeadIntoRoomsToCatsAndBack) {
     EXPECT_EQ(House().CurrentRoom(), nullptr);
 }
 
+TEST_F(MasterCameraTest, ALockedSuitcaseIsNotTheWayOut) {
+    SceneObject& suitcase = Templates::Make("house/ClosedSuitcase");
+    suitcase.SetPosition(Room("R01").Centre());
+    Tap(Room("R01").Centre());
+    Wait(1);
+    Rig().lockSuitcaseTouch = true;
+    Tap(suitcase.Position() + Vector3(0, 0.3f, 0));
+    EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Room);
+}
+
 TEST_F(MasterCameraTest, WallsAndSignsBelongToTheirRoomFromAllSides) {
     std::vector<LevelData>& levels = PlayerLevel::Instance()->AllLevelData();
     levels.assign(1, {});
