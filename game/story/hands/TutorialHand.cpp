@@ -278,13 +278,13 @@ std::vector<Vector2> TutorialHand::Way() const {
     return way;
 }
 
-// From where it hides the fewest words, and else rather from above, since there are often some below. It has to fit on
-// the screen.
+// From where it hides the fewest words, and else rather from above, since there are often some below. Its arm may reach
+// beyond the screen, but not much more.
 void TutorialHand::ChooseSide() {
     HandSpot spot;
     if (!Find(primaryAnchor, spot)) return;
     const Vector2 half = Engine::Current().screen.Size() / CanvasScale(Object()) / 2.f;
-    const Vector2 room = Vector2(0.7f, 1) * (pawSize + before);
+    const Vector2 room = Vector2(0.5f, 0.75f) * (pawSize + before);
     const std::vector<WordsOnScreen> words = WordsOnScreen::All();
     float fewest = std::numeric_limits<float>::max();
     for (const Vector2 from : {Vector2(1, 1), Vector2(-1, 1), Vector2(1, -1), Vector2(-1, -1)}) {

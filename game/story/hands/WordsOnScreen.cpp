@@ -1,7 +1,9 @@
 #include "game/story/hands/WordsOnScreen.h"
 
 #include "engine/interface/Canvas.h"
+#include "engine/interface/Group.h"
 #include "engine/interface/Label.h"
+#include "game/house/dialogue/StoryMomentReminder.h"
 
 namespace game {
 
@@ -35,6 +37,10 @@ void Collect(Box& box, Surroundings around, std::vector<WordsOnScreen>& words) {
 std::vector<WordsOnScreen> WordsOnScreen::All() {
     std::vector<WordsOnScreen> words;
     for (Canvas* canvas : Canvas::Outermost()) Collect(canvas->OwnBox(), {}, words);
+    // The story's hint may still be on its way.
+    const StoryMomentReminder* hint = StoryMomentReminder::Seen();
+    if (hint && hint->Object().Get<Group>()->Opacity() <= 0)
+        for (Box* part : hint->Object().Get<Box>()->Children()) Collect(*part, {}, words);
     return words;
 }
 

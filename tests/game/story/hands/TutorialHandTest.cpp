@@ -2,6 +2,7 @@
 #include "engine/core/Time.h"
 #include "engine/data/Format.h"
 #include "engine/interface/Canvas.h"
+#include "game/house/dialogue/StoryMomentReminder.h"
 #include "game/story/hands/PawManager.h"
 #include "game/story/hands/TutorialFloatingImageSwap.h"
 #include "game/ui/panels/PanelManager.h"
@@ -114,6 +115,16 @@ TEST_F(TutorialHandTest, PointsFromWhereItHidesNoWords) {
         screen.Destroy();
         Wait(0.1);
     }
+}
+
+// The hint of the story, which begins to show just when the paw does.
+TEST_F(TutorialHandTest, PointsFromWhereItWillHideNoHint) {
+    Show(R"("Target": {"Box": {"top": 250, "width": 90, "height": 90}},
+            "Hint": {"use": "widgets/StoryMomentReminder", "Box": {"top": 92}})");
+    Object("Hint").Get<StoryMomentReminder>()->SetReminderText("Vivad is in there already. Go and say hello!", true);
+    const Ref<TutorialHand> hand = PointAt("Target", 0);
+    Wait(0.5);
+    EXPECT_GT(PlaceOf(hand->Object().name + "/Paw").Center().y, PlaceOf("Target").Center().y) << "it comes from below";
 }
 
 // Whatever sticks out of a button is as bright as the button.
