@@ -108,8 +108,7 @@ void InputField::Take(const Keystroke& keystroke) {
         case Key::End:
             return MoveCaret(text.size(), keystroke.selecting);
         case Key::SelectAll:
-            anchor = 0;
-            return MoveCaret(text.size(), true);
+            return SelectAll();
         case Key::Copy:
         case Key::Cut:
             if (some) SDL_SetClipboardText(text.substr(from, to - from).c_str());
@@ -153,6 +152,11 @@ void InputField::MoveCaret(size_t to, bool selecting) {
     movedAt = Time::Real();
 }
 
+void InputField::SelectAll() {
+    anchor = 0;
+    MoveCaret(text.size(), true);
+}
+
 // --- Fingers
 
 size_t InputField::IndexUnder(const Pointer& pointer) const {
@@ -160,8 +164,11 @@ size_t InputField::IndexUnder(const Pointer& pointer) const {
 }
 
 bool InputField::OnPointerDown(const Pointer& pointer) {
+    const bool begins = !listening;
     Listen();
     MoveCaret(IndexUnder(pointer), false);
+    // Nothing can be added to what is full: whoever comes to type wants other words.
+    if (begins && limit > 0 && Length(text) >= limit) SelectAll();
     return true;
 }
 

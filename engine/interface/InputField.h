@@ -53,6 +53,7 @@ private:
     void Take(const Keystroke& keystroke);
     void Insert(std::string piece);
     void MoveCaret(size_t to, bool selecting);
+    void SelectAll();
     // The selected part, from its first byte to the one behind it.
     std::pair<size_t, size_t> Selected() const { return std::minmax(place, anchor); }
     void Replace(size_t from, size_t to, const std::string& piece);

@@ -112,6 +112,17 @@ TEST_F(InputFieldTest, ListensUntilEnterOrATouchElsewhere) {
     EXPECT_FALSE(field->Listening());
 }
 
+TEST_F(InputFieldTest, AFullOneGivesWayToNewWords) {
+    for (const auto& [before, after] : {std::pair("Pretzel-Kins", "Bo"), {"Pretzel", "PretzelBo"}}) {
+        field->SetText(before);
+        Tap({100, 40});
+        if (field->Text() == "Pretzel") Press(Key::End);
+        Type("Bo");
+        EXPECT_EQ(field->Text(), after);
+        field->StopListening();
+    }
+}
+
 TEST_F(InputFieldTest, LeavesOutWhatIsNoLetter) {
     field->SetKind(InputField::Kind::Name);
     Tap({100, 40});
