@@ -85,9 +85,8 @@ TEST_F(BedroomTest, TheRoomIsRenovatedAlsoWhenTheGameEndsMeanwhile) {
     WaitUntilIdle();
     ReadAll();
     ASSERT_TRUE(FollowPawUntil([&] { return status() == RenovateInfo::RenovateStatus::Ready; }, 4));
-    Restart();  // it is done, but nobody has said so
-    ASSERT_TRUE(WaitForPanel<DialoguePanel>(20));
-    ReadAll();
+    Restart();  // it is done, but nobody has seen it
+    WaitUntilIdle();
     EXPECT_TRUE(IsDone("FTURenovate"));
     ASSERT_TRUE(FollowPawUntil([] { return IsDone("FTUEnterBedroom"); }, 6));
     EXPECT_EQ(House().LastVisitedRoom(), &Room("R02"));
