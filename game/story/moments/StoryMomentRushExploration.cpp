@@ -184,11 +184,22 @@ void StoryMomentRushExploration::OnPanelHidden(Panel& panel) {
     hud->UnlockButtons({HUDPanel::Buttons::Map});
     if (mayFurnish) hud->UnlockButtons({HUDPanel::Buttons::Shop});
     LockInventoryButton();
-    PointSoftly(hud->GetButtonRect(HUDPanel::Buttons::Map));
+    returning.Stop();
+    returning = StartTask(PointAtMapLater());
+}
+
+// The cat comes home by itself. Until then the player may look round undisturbed.
+Task StoryMomentRushExploration::PointAtMapLater() {
+    co_await GameSeconds(20);
+    const HUDPanel* hud = HUDPanelRef();
+    const MapPanel* map = Map();
+    if (hud && map && !map->Object().ActiveInHierarchy()) PointSoftly(hud->GetButtonRect(HUDPanel::Buttons::Map));
 }
 
 void StoryMomentRushExploration::OnPanelShown(Panel& panel) {
-    if (panel.Object().Get<MapPanel>()) ShowPlace();
+    if (!panel.Object().Get<MapPanel>()) return;
+    returning.Stop();
+    ShowPlace();
 }
 
 void StoryMomentRushExploration::ShowPlace() {

@@ -53,6 +53,7 @@ protected:
     engine::Task SpeakLater();
     void LetRush();
     engine::Task ReturnToMap();
+    engine::Task PointAtMapLater();
 
     // --- A paw that shows the way, and locks nothing
 
