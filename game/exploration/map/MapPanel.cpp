@@ -98,6 +98,8 @@ void MapPanel::CloseMap() {
 void MapPanel::OnHide() {
     // Whoever needs the house puts the map away, also where nobody has opened it: its places are still new then.
     if (!std::exchange(isOpen, false)) return;
+    // The list of who is away belongs to it, and would come back over the house.
+    PanelManager::Instance()->HidePanel("ReturningExplorationCatsPanel");
     game::MapManager& map = *MapManager();
     if (HUDPanel* hud = HudBelow()) hud->ShowRuredVisitTimer(true);
     map.SetCurrentExplorerRured(nullptr);

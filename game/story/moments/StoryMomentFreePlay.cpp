@@ -47,7 +47,9 @@ void StoryMomentFreePlay::PrepareMoment(bool firstMomentAfterRestart) {
     furnitureUse = 0;
     Listen(true);
     StartTask(AskForNext());
-    Say(DialogueCharacters::Dive, PagesOf(introDialogue), {this, &StoryMomentFreePlay::BeginToPlay});
+    // Whoever comes back in the middle of it knows that already.
+    const bool isKnown = firstMomentAfterRestart && currentQuest.Value() > 0;
+    Say(DialogueCharacters::Dive, isKnown ? Pages() : PagesOf(introDialogue), {this, &StoryMomentFreePlay::BeginToPlay});
     storyLocks->lockXP = false;
     questChecker = StartTask(RemindOfReadyQuests());
     if (HUDPanel* hud = HUDPanelRef(); hud && lockCatCollectionButton) hud->LockButtons({HUDPanel::Buttons::MyStuff});
