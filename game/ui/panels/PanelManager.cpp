@@ -27,7 +27,6 @@ bool RevealsOthers(const Ref<Panel>& panel) {
 struct BackKeyPress {
     bool waits = false;   // until a screen has gone
     bool closes = false;  // the screen that goes
-    double last = -1;     // in real time, when it was heard
 };
 PerRun<BackKeyPress> backKey;
 
@@ -56,14 +55,8 @@ void PanelManager::OnFrame() {
     Panel* top = GetActivePanel();
     const bool isCovered = top && !top->Object().ActiveInHierarchy();
     if (!pressed && (!backKey->waits || isCovered)) return;
-    // Whoever leaves a screen with two presses doesn't mean to leave the game.
-    constexpr double quick = 0.6;
-    const bool isRepeated = Time::Real() < backKey->last + quick;
-    *backKey = {.closes = true, .last = Time::Real()};
-    if (top)
-        top->OnBackPressed();
-    else if (!isRepeated)
-        onBackPressedWithoutPanel();
+    *backKey = {.closes = true};
+    top ? top->OnBackPressed() : onBackPressedWithoutPanel();
 }
 
 // --- The stack

@@ -39,12 +39,9 @@ TEST_F(BackKeyTest, LeadsFromACatToItsRoomAndThenOutOfTheGame) {
     EXPECT_FALSE(PressBack());
     EXPECT_EQ(camera.CurrentCamType(), CameraNodeTypes::Rured);
     storyQuestions->allTutorialGroupsCompleted = nullptr;
-    Wait(1);
     EXPECT_FALSE(PressBack());
     EXPECT_EQ(camera.CurrentCamType(), CameraNodeTypes::Room);
 
-    EXPECT_FALSE(PressBack()) << "two quick presses only lead back";
-    Wait(1);
     EXPECT_TRUE(PressBack());
     PressBack();
     Wait(1);
@@ -53,7 +50,6 @@ TEST_F(BackKeyTest, LeadsFromACatToItsRoomAndThenOutOfTheGame) {
     camera.EnterFurnitureCam(&Room("R01"), true);
     EXPECT_FALSE(PressBack());
     camera.EnterPanCam(true);
-    Wait(1);
     EXPECT_TRUE(PressBack());
 }
 
