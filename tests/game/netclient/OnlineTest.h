@@ -28,8 +28,11 @@ protected:
 
     // Starts the game on a device. If it was running, it was killed before; it finds what it left there.
     void Start(const std::string& device = "phone") {
+        const engine::DateTime now = run ? engine::Time::UtcNow() : engine::DateTime();
         run.reset();
         run.emplace(engine::Engine::Options{.dataFolder = folder.Path() / device});
+        // Nothing happens at the same moment as in the run before, also where the clock of tests would begin anew.
+        if (engine::Time::UtcNow() <= now) engine::Time::SetUtc(now + engine::TimeSpan::FromMilliseconds(1));
         CVNetSettings::SetInstance(settings);
         CVNet::Init();
     }

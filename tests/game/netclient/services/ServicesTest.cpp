@@ -191,7 +191,6 @@ TEST_F(ServicesTest, ACodeIsNotLostWithItsAnswer) {
     CVContentCodes::RequestContent("purr", {});
     PlayUntil([this] { return backend.Requests().size() == requestsSeen + 3; });
     PlayOn("phone");
-    run->Frame(60);  // the clock of tests begins anew with each game, and no two requests are made at the same moment
     backend.Release("contentcode");
     EXPECT_THAT(Redeem("purr"), HasSubstr("rewards"));
     EXPECT_EQ(Redeem("purr"), ContentCodeErrors::ALREADY_REDEEMED);
