@@ -13,6 +13,8 @@ public:
     // No samples, or one: drawing goes straight to the target.
     explicit SmoothTarget(int samples) : samples(samples) {}
 
+    bool HasSamples() const { return samples > 1; }
+
     void Begin(const Target& target);
     // These parts have been drawn, and nothing else.
     void End(const std::vector<PixelPart>& parts);

@@ -9,6 +9,13 @@ void Target::Bind() const {
     glViewport(0, 0, width, height);
 }
 
+void Target::CopyTo(const Target& other) const {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, other.framebuffer);
+    glBlitFramebuffer(0, 0, width, height, 0, 0, other.width, other.height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    other.Bind();
+}
+
 Bitmap Target::ReadPixels() const {
     Bitmap bitmap(width, height);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer);

@@ -12,6 +12,9 @@ struct Target {
     // Sends what is drawn next here.
     void Bind() const;
 
+    // Puts what has been drawn here on a target of the same size, which is bound then.
+    void CopyTo(const Target& other) const;
+
     // What has been drawn here.
     Bitmap ReadPixels() const;
 };

@@ -15,14 +15,15 @@ public:
     const TextureTarget& Canvas() const { return canvas; }
     bool HasSize(int width, int height) const;
     // Puts it on a target of the same size.
-    void CopyTo(const Target& target) const;
+    void CopyTo(const Target& target) const { Target(canvas).CopyTo(target); }
 
 private:
     friend class Renderer;
 
     Sight sight;
     TextureTarget canvas;
-    int rowsToSmooth = 0;  // from the bottom on: they were drawn in a hurry
+    std::optional<TextureTarget> rough;  // the same before its edges were smoothed, if they are
+    int rowsToSmooth = 0;                // from the bottom on: there it still shows the rough one
 };
 
 }  // namespace engine

@@ -42,18 +42,7 @@ void Renderer::DrawStrips(const Stage& stage, const View& view, int width, int h
 }
 
 void Renderer::Draw(const Stage& stage, const View& view, KeptPicture& picture) {
-    const Target target = picture.canvas;
-    PixelParts parts = Look(picture.sight, stage, view, target);
-    // While the camera moves, nobody sees how smooth the edges are. Once it rests, they become so row by row.
-    const bool inMotion = hurries && picture.sight.HasTurned();
-    if (inMotion) {
-        picture.rowsToSmooth = target.height;
-    } else if (picture.rowsToSmooth > 0) {
-        const int top = picture.rowsToSmooth;
-        picture.rowsToSmooth = hurries ? std::max(0, top - (target.height + 7) / 8) : 0;
-        parts.Add({0, picture.rowsToSmooth, target.width, top});
-    }
-    DrawParts(picture.sight, target, parts.Rectangles(), inMotion ? Edges::rough : Edges::smooth);
+    DrawParts(picture, Look(picture.sight, stage, view, picture.canvas).Rectangles());
 }
 
 void Renderer::DrawAgain(KeptPicture& picture) {
@@ -61,7 +50,25 @@ void Renderer::DrawAgain(KeptPicture& picture) {
     picture.sight.resting.Renew();
     picture.sight.moving.Renew();
     DrawShadows(picture.sight);
-    DrawParts(picture.sight, target, {{0, 0, target.width, target.height}}, Edges::smooth);
+    DrawParts(picture, {{0, 0, target.width, target.height}});
+}
+
+void Renderer::DrawParts(KeptPicture& picture, std::vector<PixelPart> parts) {
+    const Target target = picture.canvas;
+    if (!smooth.HasSamples()) return DrawParts(picture.sight, target, parts, Edges::rough);
+    if (!picture.rough) picture.rough.emplace(target.width, target.height);
+    const Target rough = *picture.rough;
+    DrawParts(picture.sight, rough, parts, Edges::rough);
+    // While the camera moves, nobody sees how smooth the edges are. Once it rests, they become so row by row.
+    if (hurries && picture.sight.HasTurned()) {
+        picture.rowsToSmooth = target.height;
+        return rough.CopyTo(target);
+    }
+    if (const int top = picture.rowsToSmooth; top > 0) {
+        picture.rowsToSmooth = hurries ? std::max(0, top - (target.height + 7) / 8) : 0;
+        parts.push_back({0, picture.rowsToSmooth, target.width, top});
+    }
+    edgeSmoother.Smooth(*picture.rough, target, parts);
 }
 
 PixelParts Renderer::Look(Sight& sight, const Stage& stage, const View& view, const Target& target) {

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/draw/EdgeSmoother.h"
 #include "engine/draw/Shader.h"
 #include "engine/draw/SmoothTarget.h"
 #include "engine/draw/stage/KeptPicture.h"
@@ -16,7 +17,7 @@ namespace engine {
 
 class Renderer {
 public:
-    // Edges are smooth with 4 samples a pixel; none is quicker.
+    // Edges are smooth with 4 samples a pixel; none is quicker. A picture that is kept gets smooth edges without them.
     explicit Renderer(const Light& light, int samples = 0);
 
     // Fills the target with what is seen.
@@ -43,6 +44,7 @@ private:
     // Looks at the stage, and gets everything ready to draw the parts that have changed.
     PixelParts Look(Sight& sight, const Stage& stage, const View& view, const Target& target);
     void DrawShadows(Sight& sight);
+    void DrawParts(KeptPicture& picture, std::vector<PixelPart> parts);
     void DrawParts(const Sight& sight, const Target& target, const std::vector<PixelPart>& parts, Edges edges);
     // On the target that is bound. It may hold only a strip of the picture, above so many rows that are skipped.
     void DrawParts(const Sight& sight, const std::vector<PixelPart>& parts, int skipped = 0);
@@ -60,6 +62,7 @@ private:
     Light light;
     PlacedFigures placed;
     SmoothTarget smooth;
+    EdgeSmoother edgeSmoother;
     Matrix toPart{1};  // from the world to the part of the picture that is drawn now, which reaches from -1 to 1
     GlBuffer values;
     GlVertexArray noPoints;  // for shapes that a shader makes up by itself
