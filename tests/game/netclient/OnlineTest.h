@@ -28,11 +28,10 @@ protected:
 
     // Starts the game on a device. If it was running, it was killed before; it finds what it left there.
     void Start(const std::string& device = "phone") {
-        const engine::DateTime now = run ? engine::Time::UtcNow() : engine::DateTime();
         run.reset();
         run.emplace(engine::Engine::Options{.dataFolder = folder.Path() / device});
-        // Nothing happens at the same moment as in the run before, also where the clock of tests would begin anew.
-        if (engine::Time::UtcNow() <= now) engine::Time::SetUtc(now + engine::TimeSpan::FromMilliseconds(1));
+        // The clock of tests begins anew, and still nothing may happen at the same moment as in a run before.
+        engine::Time::Advance(0.01 * starts++);
         CVNetSettings::SetInstance(settings);
         CVNet::Init();
     }
@@ -72,6 +71,7 @@ protected:
 
     Backend backend;
     size_t requestsSeen = 0;
+    int starts = 0;
     TemporaryFolder folder;
     CVNetSettings settings;
     std::vector<std::string> errors;
