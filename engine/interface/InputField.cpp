@@ -59,6 +59,10 @@ void InputField::SetText(const std::string& to) {
     onChanged(text);
 }
 
+int InputField::CharacterCount() const {
+    return Length(text);
+}
+
 // --- Listening
 
 void InputField::Listen() {
@@ -168,7 +172,7 @@ bool InputField::OnPointerDown(const Pointer& pointer) {
     Listen();
     MoveCaret(IndexUnder(pointer), false);
     // Nothing can be added to what is full: whoever comes to type wants other words.
-    if (begins && limit > 0 && Length(text) >= limit) SelectAll();
+    if (begins && limit > 0 && CharacterCount() >= limit) SelectAll();
     return true;
 }
 

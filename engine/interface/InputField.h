@@ -24,6 +24,8 @@ public:
     void SetKind(Kind to) { kind = to; }
     // The most characters that it takes; 0: any number.
     void SetLimit(int to) { limit = to; }
+    int Limit() const { return limit; }
+    int CharacterCount() const;
 
     // Listens to the keyboard, in place of any other field, or no more.
     void Listen();

@@ -1,7 +1,5 @@
 #include "game/catcare/profile/NamePanel.h"
 
-#include <glib.h>
-
 #include "engine/data/Format.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/ProfanityFilter.h"
@@ -48,10 +46,8 @@ void NamePanel::ShowCat() {
 
 // A field that is full says so, or letters would get lost without a word.
 void NamePanel::CountLetters() {
-    const int limit = PlayerDataManager::Instance().nameManager.characterLimit;
-    const long now = g_utf8_strlen(input->Text().c_str(), -1);
-    letters->SetText(Format("{0} / {1}", now, limit));
-    letters->SetColors(now < limit ? "text:inkSoft" : "text:#E23F60");
+    letters->SetText(Format("{0} / {1}", input->CharacterCount(), input->Limit()));
+    letters->SetColors(input->CharacterCount() < input->Limit() ? "text:inkSoft" : "text:#E23F60");
 }
 
 void NamePanel::OnRandomise() {
