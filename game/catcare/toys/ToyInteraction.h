@@ -12,8 +12,12 @@ public:
     // Goes back to the house.
     static void InteractionComplete();
 
+    // Whether the player has found out how it is played with.
+    bool Understood() const { return understood; }
+
 protected:
     bool configured = false;  // the cat is there
+    bool understood = false;
     engine::Ref<engine::SceneObject> cameraPos;
     BOOST_DESCRIBE_CLASS(ToyInteraction, (), (InteractionComplete), (cameraPos), (configured))
 };

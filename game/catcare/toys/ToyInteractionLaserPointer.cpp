@@ -32,7 +32,11 @@ void ToyInteractionLaserPointer::OnFrame() {
     const bool held =
         !touches.empty() && touches.front().phase != Touch::Phase::Ended && !InputHelper::IsPointerOverUIObject();
     laser->SetHeld(held);
-    if (held) Lead(touches.front().position);
+    if (!held) return;
+    Lead(touches.front().position);
+    constexpr float practice = 1.5f;  // seconds; a click alone moves the dot a little, and teaches nobody to lead it
+    ledFor += Time::Delta();
+    understood = ledFor > practice;
 }
 
 void ToyInteractionLaserPointer::Lead(const Vector2& finger) {

@@ -27,6 +27,7 @@ private:
     void Lead(const engine::Vector2& finger);
 
     engine::Ref<ChasingCat> rured;
+    float ledFor = 0;  // seconds
 };
 
 }  // namespace game

@@ -17,9 +17,10 @@ void ToyInteractionManager::StartToyInteraction(ToyInteractionTypes type, std::s
                                                 const CatRecord& ruredAttributes) {
     ToyRoom& room = GetRoom(roomId);
     room.Object().SetActive(true);  // all stand at one place
-    SceneObject& toy = Templates::Make(GetToyInteractionItem(type).toyInteractionPrefab);
-    toy.SetPosition(room.InteractionSpawnPoint().Position());
-    toy.Get<ToyInteraction>()->Configure(ruredAttributes);
+    SceneObject& made = Templates::Make(GetToyInteractionItem(type).toyInteractionPrefab);
+    made.SetPosition(room.InteractionSpawnPoint().Position());
+    toy = made.Get<ToyInteraction>();
+    toy->Configure(ruredAttributes);
 }
 
 void ToyInteractionManager::CompleteToyInteraction() {

@@ -23,6 +23,8 @@ public:
 
     void StartToyInteraction(ToyInteractionTypes type, std::string_view roomId, const CatRecord& ruredAttributes);
     static void CompleteToyInteraction();
+    // What the cat plays with; none before it has come.
+    const ToyInteraction* Toy() const { return toy.Get(); }
 
     // The first one stands in for what there isn't.
     const ToyInteractionItem& GetToyInteractionItem(ToyInteractionTypes type) const;
@@ -38,6 +40,7 @@ protected:
     BOOST_DESCRIBE_CLASS(ToyInteractionManager, (), (), (toyRooms, toyInteractions), ())
 
 private:
+    engine::Ref<ToyInteraction> toy;
     const Occupation plays{Doing::PlayingWithCat};
     static inline engine::PerRun<engine::Ref<ToyInteractionManager>> instance;
 };

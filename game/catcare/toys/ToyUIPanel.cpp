@@ -1,5 +1,7 @@
 #include "game/catcare/toys/ToyUIPanel.h"
 
+#include "engine/animation/Animator.h"
+#include "engine/input/gestures/Gestures.h"
 #include "engine/interface/Label.h"
 #include "engine/paint/RichText.h"
 #include "game/catcare/toys/ToyInteractionLauncher.h"
@@ -17,7 +19,13 @@ void ToyUIPanel::OnFirstFrame() {
     PanelManager::Instance()->onBackPressedWithoutPanel = {this, &ToyUIPanel::Exit};
     const ToyInteractionLauncher* launcher = ToyInteractionLauncher::Instance();
     if (!launcher || !launcher->NextRured()) return;
-    hint->SetText(Format(Translation::Get("Panels/ToyUIPanel/Hint"), {launcher->NextRured()->Name()}));
+    const char* term = Gestures::ByMouse() ? "Panels/ToyUIPanel/HintForMouse" : "Panels/ToyUIPanel/Hint";
+    hint->SetText(Format(Translation::Get(term), {launcher->NextRured()->Name()}));
+}
+
+void ToyUIPanel::OnFrame() {
+    const ToyInteraction* toy = ToyInteractionManager::Instance()->Toy();
+    if (toy && toy->Understood()) hintAnimator->SetBool("Understood", true);
 }
 
 void ToyUIPanel::Exit() {

@@ -1,9 +1,10 @@
 #pragma once
-// What lies over the toy home: the way back to the house, and for a moment what there is to do.
+// What lies over the toy home: the way back to the house, and what there is to do, until the player does it.
 
 #include "game/ui/panels/Panel.h"
 
 namespace engine {
+class Animator;
 class Label;
 }
 
@@ -14,10 +15,12 @@ public:
     void Exit();
 
     void OnFirstFrame() override;
+    void OnFrame() override;
 
 protected:
     engine::Ref<engine::Label> hint;
-    BOOST_DESCRIBE_CLASS(ToyUIPanel, (Panel), (Exit), (hint), ())
+    engine::Ref<engine::Animator> hintAnimator;
+    BOOST_DESCRIBE_CLASS(ToyUIPanel, (Panel), (Exit), (hint, hintAnimator), ())
 };
 
 }  // namespace game
