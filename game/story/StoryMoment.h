@@ -45,6 +45,8 @@ public:
     // --- What content says
 
     const std::string& MomentId() const { return momentId; }  // no other step of any group has it
+    // What the player's values call it once it is done. Who comes again has another name each time.
+    virtual std::string KeptAs() const { return momentId; }
     MomentTriggers MomentTrigger() const { return momentTrigger; }
     AnytimeMomentTriggers AnytimeTrigger() const { return anyTimeTrigger; }
     // The next step follows at once, and not half a second later.

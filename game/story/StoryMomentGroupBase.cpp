@@ -16,7 +16,7 @@ using namespace engine;
 namespace {
 
 std::string KeyOfMoment(const StoryMoment& moment) {
-    return "Completed_Moments_" + moment.MomentId();
+    return "Completed_Moments_" + moment.KeptAs();
 }
 
 void ReadAllGroups() {

@@ -17,7 +17,7 @@ namespace {
 // Moments that nobody waits for.
 bool IsHistory(const std::string& key) {
     static const std::set<std::string> known = {"PlayerManager_FirstPlayTime", "WatchAdHud_LastDate",
-                                                "SpecialEvent_CurrentEnd", "PlayerInventory_ShowMapCharacterDate"};
+                                                "PlayerInventory_ShowMapCharacterDate"};
     return known.contains(key) || key.starts_with("CV") || key.starts_with("ItemManager_Purchase_Dates_");
 }
 

@@ -69,7 +69,7 @@ CandyStorePanel& CandyStoreItemsContainer::Store() const {
 
 std::string CandyStoreItemsContainer::ContainerTitle() const {
     const SpecialEvent* event = SpecialEventManager::CurrentSpecialEvent();
-    return event ? Translation::Get("SpecialEvents/{0}/CandyStorePanel/Title", {event->Name()})
+    return event ? Translation::Get("SpecialEvents/{0}/CandyStorePanel/Title", {event->FirstName()})
                  : InventoryShopPanelCategoryContainer::ContainerTitle();
 }
 

@@ -47,7 +47,7 @@ void EventCatPanel::OnFrame() {
 }
 
 void EventCatPanel::UpdateThemeUI(const SpecialEvent* event) {
-    if (event) titleText->SetText(Translation::Get("SpecialEvents/{0}/SpecialOfferPanel/Title", {event->Name()}));
+    if (event) titleText->SetText(Translation::Get("SpecialEvents/{0}/SpecialOfferPanel/Title", {event->FirstName()}));
     SpecialEventTheme::SetImageMaterial(panelBackground.Get(), event);
     SpecialEventTheme::SetImageMaterial(ears.Get(), event);
     SpecialEventTheme::SetImageMaterial(titleText.Get(), event);

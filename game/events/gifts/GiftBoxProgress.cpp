@@ -33,10 +33,10 @@ const SpecialEvent* Christmas() {
     return nullptr;
 }
 
-// Each Christmas has presents of its own.
+// The bar counts what the player owns, and goes on at the next Christmas.
 std::string PresentsGivenKey() {
     const SpecialEvent* event = Christmas();
-    return event ? "GiftBoxProgressBar_PresentsGiven_" + event->Name() : "";
+    return event ? "GiftBoxProgressBar_PresentsGiven_" + event->FirstName() : "";
 }
 
 bool HasGood(const SpecialEventReward& reward) {

@@ -47,7 +47,7 @@ void EventEndedPanel::Configure(const SpecialEvent* ended) {
         SetTitle(theme->EndEventPanel().titlePrefab);
         if (candyConversionImage) candyConversionImage->Show(theme->EndEventPanel().candyConversionImage);
     }
-    description->SetText(Translation::Get("SpecialEvents/{0}/EventEndedPanel/Text", {ended->Name()}));
+    description->SetText(Translation::Get("SpecialEvents/{0}/EventEndedPanel/Text", {ended->FirstName()}));
 }
 
 bool EventEndedPanel::SetTitle(const std::string& titlePrefab) {

@@ -23,11 +23,10 @@ using engine::TimeSpan;
 
 namespace {
 
-// A date without a year is one of this year. None for a text that is no date.
-std::optional<DateTime> SeasonDate(const std::string& text) {
-    if (const std::optional<DateTime> date = DateTime::Parse(text)) return date;
-    return DateTime::Parse(std::to_string(Utils::Date::GetServerTime().Year()) + "/" + text);
-}
+// The year of the rows as they stand. From then on they come again each year.
+constexpr int firstYear = 2026;
+// No clock is right that says more.
+constexpr int lastYear = firstYear + 50;
 
 bool HasYear(const std::string& text) {
     return DateTime::Parse(text).has_value();
@@ -47,8 +46,20 @@ public:
             const Place place = top.Item(events.size());
             auto event = std::make_unique<SpecialEvent>();
             ReadValue(row, *event, place);
+            event->firstName = event->name;
+            event->year = firstYear;
             Check(*event, row, place);
             events.push_back(std::move(event));
+        }
+        rows = events.size();
+    }
+
+    // Lets the seasons come again up to this year. Those of years gone by stay: somebody may still have to sum one up.
+    void GoOnUntil(int year) {
+        for (year = std::min(year, lastYear); reached < year;) {
+            ++reached;
+            for (size_t i = 0; i < rows; ++i)
+                if (events[i]->ComesEachYear()) events.push_back(events[i]->In(reached));
         }
     }
 
@@ -56,7 +67,7 @@ public:
     void CheckGoods() const {
         const engine::ContentFile& file = engine::Templates::File(path);
         const Place top(file);
-        for (size_t i = 0; i < events.size(); ++i) {
+        for (size_t i = 0; i < rows; ++i) {
             const SpecialEvent& event = *events[i];
             const Json& row = file.json[i];
             const Place place = top.Item(i);
@@ -76,13 +87,18 @@ public:
     std::vector<std::unique_ptr<SpecialEvent>> events;
 
 private:
+    size_t rows = 0;  // the first events
+    int reached = firstYear;
+
     void Check(const SpecialEvent& event, const Json& row, const Place& place) const {
         for (const std::string& date : {event.startDate, event.endDate})
-            if (!SeasonDate(date)) place.Fail(row, "\"" + date + "\" is no date");
+            if (!event.Date(date)) place.Fail(row, "\"" + date + "\" is no date");
         // The trigger's key alone says that an event has begun.
         if (event.anyTimeMomentTrigger.empty()) place.Fail(row, "nothing introduces this event");
         for (const auto& above : events) {
             if (above->name == event.name) place.Fail(row, "\"" + event.name + "\" stands above already");
+            if (above->identifier == event.identifier && above->ComesEachYear() && event.ComesEachYear())
+                place.Fail(row, above->name + " comes again under this identifier already");
             if (above->anyTimeMomentTrigger == event.anyTimeMomentTrigger)
                 place.Fail(row, "\"" + event.anyTimeMomentTrigger + "\" introduces " + above->name + " already");
         }
@@ -103,18 +119,38 @@ SeasonCatalogue& Seasons() {
 
 }  // namespace
 
-const std::vector<std::unique_ptr<SpecialEvent>>& SpecialEvent::All() {
-    return Seasons().events;
+std::vector<SpecialEvent*> SpecialEvent::All() {
+    SeasonCatalogue& seasons = Seasons();
+    seasons.GoOnUntil(Utils::Date::GetServerTime().Year());
+    std::vector<SpecialEvent*> all;
+    for (const auto& event : seasons.events) all.push_back(event.get());
+    return all;
 }
 
 SpecialEvent* SpecialEvent::Find(std::string_view name) {
-    for (const auto& event : All())
-        if (event->name == name) return event.get();
+    for (SpecialEvent* event : All())
+        if (event->name == name) return event;
     return nullptr;
 }
 
+std::unique_ptr<SpecialEvent> SpecialEvent::In(int laterYear) const {
+    auto later = std::make_unique<SpecialEvent>(*this);
+    later->name = identifier + std::to_string(laterYear);
+    later->year = laterYear;
+    later->serverStartDate = later->serverEndDate = std::nullopt;
+    return later;
+}
+
+bool SpecialEvent::ComesEachYear() const {
+    return !HasYear(startDate) && !HasYear(endDate);
+}
+
+std::string SpecialEvent::IntroductionName() const {
+    return year == firstYear ? anyTimeMomentTrigger : anyTimeMomentTrigger + std::to_string(year);
+}
+
 std::string SpecialEvent::Title() const {
-    return Translation::Get("SpecialEvents/{0}/Title", {name});
+    return Translation::Get("SpecialEvents/{0}/Title", {firstName});
 }
 
 const RuredItem* SpecialEvent::SpecialOfferPackageCat() const {
@@ -131,21 +167,26 @@ const IAPItem* SpecialEvent::SpecialOfferIAP() const {
 
 // --- When it is
 
+// None for a text that is no date.
+std::optional<DateTime> SpecialEvent::Date(const std::string& text) const {
+    if (const std::optional<DateTime> date = DateTime::Parse(text)) return date;
+    return DateTime::Parse(std::to_string(year) + "/" + text);
+}
+
 DateTime SpecialEvent::StartDate() const {
     if (!serverStartDate) SpecialEventManager::AskForServerDates();
-    const std::string& text = serverStartDate && SeasonDate(*serverStartDate) ? *serverStartDate : startDate;
-    const DateTime start = *SeasonDate(text);
-    // One that was prolonged into the new year has begun in the old one.
-    if (!HasYear(text) && start > EndDate())
-        return DateTime(start.Year() - 1, start.Month(), start.Day()) + start.TimeOfDay();
-    return start;
+    const std::optional<DateTime> moved = serverStartDate ? Date(*serverStartDate) : std::nullopt;
+    return moved ? *moved : *Date(startDate);
 }
 
 DateTime SpecialEvent::EndDate() const {
     if (!serverEndDate) SpecialEventManager::AskForServerDates();
-    if (serverEndDate)
-        if (const std::optional<DateTime> end = SeasonDate(*serverEndDate)) return *end;
-    return *SeasonDate(endDate);
+    const std::string& text = serverEndDate && Date(*serverEndDate) ? *serverEndDate : endDate;
+    const DateTime end = *Date(text);
+    // One that is prolonged into the new year ends there.
+    if (!HasYear(text) && end < StartDate())
+        return DateTime(end.Year() + 1, end.Month(), end.Day()) + end.TimeOfDay();
+    return end;
 }
 
 void SpecialEvent::UpdateWithServerDates(const CVConfig::ConfigData& config) {

@@ -24,12 +24,15 @@ public:
     static constexpr auto required = {"name",      "identifier", "eventCategory",
                                       "startDate", "endDate",    "anyTimeMomentTrigger"};
 
-    // All of content/catalogue/seasons.json. The first one counts where two are on.
-    static const std::vector<std::unique_ptr<SpecialEvent>>& All();
+    // All of content/catalogue/seasons.json, and behind them each that has come again since. The first one counts where
+    // two are on.
+    static std::vector<SpecialEvent*> All();
     static SpecialEvent* Find(std::string_view name);
 
-    // What saved values, remote dates and texts are named after. It never changes, and no later season reuses it.
+    // What saved values and remote dates are named after. It never changes, and no later season reuses it.
     const std::string& Name() const { return name; }
+    // What texts are named after, and what goes on from year to year.
+    const std::string& FirstName() const { return firstName; }
     // What the catalogues call it in "specialEventId".
     const std::string& Identifier() const { return identifier; }
     game::EventCategory EventCategory() const { return eventCategory; }
@@ -38,6 +41,8 @@ public:
     int MinimumLevel() const { return minimumLevel; }
     // The cue at which the story introduces it.
     const std::string& AnyTimeMomentTrigger() const { return anyTimeMomentTrigger; }
+    // What the player's values call its introduction: each year has one.
+    std::string IntroductionName() const;
     bool EditorDate = false;  // a switch for engineers
 
     // --- What is sold for real money; none when nothing is
@@ -90,9 +95,16 @@ public:
 private:
     friend class SeasonCatalogue;
 
+    // The same season of a later year, under a name of its own.
+    std::unique_ptr<SpecialEvent> In(int laterYear) const;
+    bool ComesEachYear() const;
+    std::optional<engine::DateTime> Date(const std::string& text) const;
+
     std::string name, themeName, identifier;
+    std::string firstName;
+    int year = 0;  // of dates that name none
     game::EventCategory eventCategory = game::EventCategory::None;
-    std::string startDate, endDate;                             // "10/15" in every year, or with one
+    std::string startDate, endDate;                             // "10/15" of each year, or with one
     std::optional<std::string> serverStartDate, serverEndDate;  // once the back end was asked; empty where it has none
     int32_t minimumLevel = 0;
     std::string anyTimeMomentTrigger;

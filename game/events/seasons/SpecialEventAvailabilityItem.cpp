@@ -42,9 +42,9 @@ DateTime SpecialEventAvailabilityItem::EndDate() const {
 }
 
 bool SpecialEventAvailabilityItem::ValidateStartDate() const {
-    return std::ranges::any_of(SpecialEvent::All(), [&](const auto& event) {
+    return std::ranges::any_of(SpecialEvent::All(), [&](const SpecialEvent* event) {
         return specialEventSelector.IsEventCategory() ? specialEventSelector.EventCategory() == event->EventCategory()
-                                                      : specialEventSelector.OneTimeSpecialEvent() == event.get();
+                                                      : specialEventSelector.OneTimeSpecialEvent() == event;
     });
 }
 

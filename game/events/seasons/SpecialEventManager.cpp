@@ -34,9 +34,6 @@ namespace {
 // The game's own season, which engineers can turn on at any time of the year.
 constexpr const char* debugEvent = "Halloween2018";
 
-// When the event ends that the player takes part in, as it was known while it was on.
-const std::string eventEndKey = "SpecialEvent_CurrentEnd";
-
 void TellOfEvents() {
     const auto introduced = [](SpecialEvent& event) {
         CVLog::Log("Showing Event Introduction");
@@ -76,10 +73,7 @@ const bool eventsJoined = StepList<GameTickBegins>::Join(GameTickBegins::Events,
 }  // namespace
 
 void SpecialEventManager::Initialize() {
-    for (const auto& event : SpecialEvent::All()) {
-        specialEvents.push_back(event.get());
-        event->ConfigureRewards();
-    }
+    for (const SpecialEvent* event : SpecialEvents()) event->ConfigureRewards();
     rewardFeatures->currentEvent = []() -> std::optional<EventCategory> {
         const SpecialEvent* event = CurrentSpecialEvent();
         return event ? std::optional(event->EventCategory()) : std::nullopt;
@@ -160,7 +154,7 @@ std::string SpecialEventManager::GenerateSpecialEventCompleteKey(const SpecialEv
 }
 
 std::string SpecialEventManager::GenerateSpecialEventStoryMomentKey(const SpecialEvent* event) {
-    if (event) return "Completed_Moments_" + event->AnyTimeMomentTrigger();
+    if (event) return "Completed_Moments_" + event->IntroductionName();
     CVLog::LogError("Event is null and can not be completed");
     return {};
 }
@@ -189,12 +183,14 @@ SpecialEvent* SpecialEventManager::GetSpecialEvent(std::string_view name) const 
 }
 
 SpecialEvent* SpecialEventManager::GetUncompletedEvent() const {
-    const auto found = std::ranges::find_if(specialEvents, SpecialEventStartedButNotCompleted);
-    return found == specialEvents.end() ? nullptr : *found;
+    const DateTime now = Utils::Date::GetServerTime();
+    for (SpecialEvent* event : SpecialEvents())
+        if (SpecialEventStartedButNotCompleted(event) && event->StartDate() <= now) return event;
+    return nullptr;
 }
 
 SpecialEventManager::Events SpecialEventManager::GetEventsOfCategory(EventCategory category) const {
-    Events found = specialEvents;
+    Events found = SpecialEvents();
     std::erase_if(found, [&](const SpecialEvent* event) { return event->EventCategory() != category; });
     return found;
 }
@@ -220,13 +216,13 @@ SpecialEvent* SpecialEventManager::GetEventForCategory(EventCategory category, E
 }
 
 SpecialEvent* SpecialEventManager::GetEventForGiver(const SpecialEventReward* reward) const {
-    for (SpecialEvent* event : specialEvents)
+    for (SpecialEvent* event : SpecialEvents())
         if (event->HasReward(reward)) return event;
     return nullptr;
 }
 
 SpecialEventManager::Events SpecialEventManager::SearchForEventsAt(const DateTime& date, bool ignoreCompleted) const {
-    Events found = specialEvents;
+    Events found = SpecialEvents();
     std::erase_if(found, [&](const SpecialEvent* event) {
         return !event->IsActiveAt(date) || (ignoreCompleted && event->IsComplete());
     });
@@ -256,7 +252,7 @@ bool SpecialEventManager::CanIntroduceSpecialEvent() const {
 bool SpecialEventManager::HasNews() {
     const SpecialEvent* current = CurrentSpecialEvent();
     const SpecialEvent* pending = GetUncompletedEvent();
-    const bool isOver = pending && HasEnded(*pending, current);
+    const bool isOver = pending && pending != current;
     // Asked in any case, since it notes when the end was first seen.
     const bool isCertain = eventEnd.IsCertain(isOver);
     if (isOver) return isCertain;
@@ -268,7 +264,7 @@ bool SpecialEventManager::CheckEvents(const OnSpecialEventIntroducted& onIntrodu
     if (IsSeen("EventEndedPanel") || IsSeen("SplashPanel")) return true;
     SpecialEvent* current = CurrentSpecialEvent();
     SpecialEvent* pending = GetUncompletedEvent();
-    const bool isOver = pending && HasEnded(*pending, current);
+    const bool isOver = pending && pending != current;
     const bool isCertain = eventEnd.IsCertain(isOver);
     if (isOver) return isCertain && Conclude(*pending, onConcluded);
     if (!current || !CanIntroduceSpecialEvent() || current->IsStarted()) return false;
@@ -278,15 +274,6 @@ bool SpecialEventManager::CheckEvents(const OnSpecialEventIntroducted& onIntrodu
     if (CandyManager* candy = CandyManager::Instance()) candy->ResetCandyAmount();
     CVPlayerPrefs::SetInt(GenerateSpecialEventStoryMomentKey(current), 1);
     return false;
-}
-
-bool SpecialEventManager::HasEnded(const SpecialEvent& begun, const SpecialEvent* current) {
-    if (&begun == current) {
-        if (begun.IsActive()) CVPlayerPrefs::SetString(eventEndKey, begun.EndDate().Text());
-        return false;
-    }
-    const std::optional<DateTime> end = DateTime::Parse(CVPlayerPrefs::GetString(eventEndKey));
-    return current || !end || Utils::Date::GetServerTime() > std::min(*end, begun.EndDate());
 }
 
 bool SpecialEventManager::Conclude(SpecialEvent& ended, const OnSpecialEventConcluded& onConcluded) {
@@ -315,7 +302,7 @@ void SpecialEventManager::RequestServerDates() {
         return;
     serverConfigRequestDateTime = now;
     CVConfig::GetConfig({this, [this](const CVConfig::ConfigData& config) {
-                             for (SpecialEvent* event : specialEvents) event->UpdateWithServerDates(config);
+                             for (SpecialEvent* event : SpecialEvents()) event->UpdateWithServerDates(config);
                              serverConfigRequestDateTime.reset();
                          }});
 }

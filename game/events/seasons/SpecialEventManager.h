@@ -65,9 +65,9 @@ public:
 
     // --- Finding events
 
-    const Events& SpecialEvents() const { return specialEvents; }
+    static Events SpecialEvents() { return SpecialEvent::All(); }
     SpecialEvent* GetSpecialEvent(std::string_view name) const;
-    // The first that was started and not summed up.
+    // The first that was started and not summed up. One that a wrong clock has begun too early goes on when it comes.
     SpecialEvent* GetUncompletedEvent() const;
     Events GetEventsOfCategory(EventCategory category) const;
     SpecialEvent* GetEventForCategory(EventCategory category, EventCategorySearchCategory search,
@@ -137,15 +137,11 @@ protected:
 private:
     // This manager, unless it is missing or switched off.
     static SpecialEventManager* Working();
-    // Whether the event that the player takes part in is over. One that a wrong clock has begun too early is still to
-    // come, and goes on then.
-    static bool HasEnded(const SpecialEvent& begun, const SpecialEvent* current);
     // False where nobody can sum it up.
     static bool Conclude(SpecialEvent& ended, const OnSpecialEventConcluded& onConcluded);
     void AddDebugEntries();
     std::optional<engine::DateTime> ReadServerDate(const std::string& key);
 
-    Events specialEvents;
     CertainEnd eventEnd{"SpecialEvent_EndFirstSeen"};
     std::string currentDebugEventTitle;  // the name of an event that engineers have forced
     std::optional<engine::DateTime> lastFailedServerCheckSpecialEventDates;

@@ -2,11 +2,23 @@
 
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/events/candy/CandyManager.h"
+#include "game/events/seasons/SpecialEventManager.h"
 #include "game/events/seasons/SplashPanel.h"
 
 namespace game {
 
+const SpecialEvent* SeasonStep::CurrentSeason() const {
+    const SpecialEvent* event = SpecialEventManager::CurrentSpecialEvent();
+    return event && event->AnyTimeMomentTrigger() == engine::EnumName(anyTimeTrigger) ? event : nullptr;
+}
+
+std::string SeasonStep::KeptAs() const {
+    const SpecialEvent* introduced = season ? season : CurrentSeason();
+    return introduced ? introduced->IntroductionName() : momentId;
+}
+
 void SeasonStep::PrepareMoment(bool firstMomentAfterRestart) {
+    season = CurrentSeason();
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
     if (CandyManager* candy = CandyManager::Instance()) candy->ResetCandyAmount();
     ListenToPanels(true, true);
@@ -26,6 +38,7 @@ void SeasonStep::GiveCandy() {
 void SeasonStep::TriggerComplete() {
     ListenToPanels(false, false);
     FeatureStep::TriggerComplete();
+    season = nullptr;
 }
 
 }  // namespace game

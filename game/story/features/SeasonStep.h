@@ -6,7 +6,12 @@
 
 namespace game {
 
+class SpecialEvent;
+
 class SeasonStep : public FeatureStep {
+public:
+    std::string KeptAs() const override;
+
 protected:
     void PrepareMoment(bool firstMomentAfterRestart) override;
     void TriggerComplete() override;
@@ -19,6 +24,12 @@ protected:
 
     Pages dialogueComponents;
     BOOST_DESCRIBE_CLASS(SeasonStep, (FeatureStep), (), (dialogueComponents), ())
+
+private:
+    // The one that is on, if this step introduces it.
+    const SpecialEvent* CurrentSeason() const;
+
+    const SpecialEvent* season = nullptr;  // while this introduces it, which may last beyond its end
 };
 
 }  // namespace game

@@ -135,6 +135,7 @@ TEST_F(EventEndedTest, ThePurseTurnsToTheNextSeason) {
 }
 
 TEST_F(EventEndedTest, LetsAFullPresentBeCollectedFirst) {
+    Time::SetUtc({2027, 1, 10});
     const SpecialEvent::Rewards hats = SpecialEvent::Find("Christmas")->GetRewardsOfType(PlayerReward::Reward::Hat);
     for (size_t i = 0; i < 3; ++i) HatManager::Instance()->SetHatUnlocked(hats.at(i)->ShopHatItemReward());
     Begin("Christmas");

@@ -38,15 +38,36 @@ protected:
 TEST_F(SpecialEventTest, ComesAtTheSameTimeOfEachYear) {
     const std::pair<DateTime, std::string> days[] = {
         {{2026, 3, 21, 23, 59, 59}, ""},   {{2026, 3, 22}, "Easter"},
-        {{2027, 4, 26}, "Easter"},         {{2027, 4, 26, 0, 0, 1}, ""},
+        {{2026, 4, 26}, "Easter"},         {{2026, 4, 26, 0, 0, 1}, ""},
         {{2026, 10, 31}, "Halloween2018"}, {{2026, 12, 24}, "Christmas"},
         {{2026, 12, 31}, "Christmas"},     {{2027, 1, 1}, ""},
     };
     for (const auto& [date, name] : days) EXPECT_EQ(EventAt(date), name) << date.Text();
-    // Who has been through it sees no second one.
+    // Who has been through it sees no second one before the next year.
     Event("Easter").Complete();
     EXPECT_EQ(EventAt({2026, 4, 1}), "");
     EXPECT_TRUE(Manager().IsEventActive(EventCategory::Easter));
+    EXPECT_EQ(EventAt({2027, 4, 1}), "Easter2027");
+    EXPECT_EQ(EventAt({2030, 10, 20}), "Halloween2030");
+    EXPECT_EQ(Event("Halloween2030").Title(), Event("Halloween2018").Title());
+}
+
+TEST_F(SpecialEventTest, BeginsAnewEachYear) {
+    const auto begin = [](const std::string& event) {
+        CVPlayerPrefs::SetBool(SpecialEventManager::GenerateSpecialEventStoryMomentKey(&Event(event)), true);
+    };
+    begin("Christmas");
+    // Nobody has played since. Last year's is to be summed up before this year's.
+    EXPECT_EQ(EventAt({2027, 12, 10}), "Christmas2027");
+    EXPECT_FALSE(SpecialEventManager::CurrentSpecialEventStarted());
+    EXPECT_EQ(SpecialEventManager::GetPendingSpecialEvent(), &Event("Christmas"));
+    Event("Christmas").Complete();
+    // A clock that was a year ahead has begun one too early. It is no event of this year's, and none to sum up.
+    begin("Halloween2028");
+    begin("Christmas2027");
+    EXPECT_EQ(SpecialEventManager::GetPendingSpecialEvent(), &Event("Christmas2027"));
+    EXPECT_EQ(EventAt({2028, 1, 10}), "");
+    EXPECT_EQ(SpecialEventManager::GetPendingSpecialEvent(), &Event("Christmas2027"));
 }
 
 TEST_F(SpecialEventTest, FollowsTheDatesOfTheBackEnd) {
@@ -63,6 +84,10 @@ TEST_F(SpecialEventTest, FollowsTheDatesOfTheBackEnd) {
     EXPECT_EQ(EventAt({2026, 12, 31, 12}), "Christmas");
     EXPECT_EQ(EventAt({2027, 1, 5}), "Christmas");
     EXPECT_EQ(EventAt({2027, 1, 7}), "");
+    Event("Christmas").UpdateWithServerDates({{{"Christmas_EventEndDate", "01/06"}}});
+    EXPECT_EQ(EventAt({2026, 12, 10}), "Christmas");
+    EXPECT_EQ(EventAt({2027, 1, 5}), "Christmas");
+    EXPECT_EQ(EventAt({2027, 12, 10}), "Christmas2027");
 }
 
 TEST_F(SpecialEventTest, OpensWindowsAroundIt) {

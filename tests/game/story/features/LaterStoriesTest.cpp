@@ -10,6 +10,7 @@
 #include "game/events/candy/CandyManager.h"
 #include "game/events/candy/CandyStorePanel.h"
 #include "game/events/presents/LuckySpinPanel.h"
+#include "game/events/seasons/SpecialEvent.h"
 #include "game/events/seasons/SplashPanel.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationManager.h"
@@ -273,12 +274,18 @@ TEST_F(LaterStoriesTest, ChristmasGivesCandyAtItsEnd) {
     EXPECT_EQ(Candy(), 50);
 }
 
-TEST_F(LaterStoriesTest, HalloweenGivesNone) {
+TEST_F(LaterStoriesTest, HalloweenGivesNoneAndComesAgain) {
     Begin("Halloween", {2026, 10, 20});
     ReadAll();
     Wait(1);
     EXPECT_TRUE(IsDone("Halloween"));
     EXPECT_EQ(Candy(), 0);
+    SpecialEvent::Find("Halloween2018")->Complete();
+    Begin("Halloween", {2027, 10, 20});
+    EXPECT_FALSE(IsDone("Halloween2027"));
+    ReadAll();
+    Wait(1);
+    EXPECT_TRUE(IsDone("Halloween2027"));
 }
 
 // --- The map
