@@ -2,6 +2,7 @@
 
 #include "engine/content/Templates.h"
 #include "engine/core/Random.h"
+#include "engine/core/Time.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/staging/Camera.h"
 #include "game/cats/PlayerKitties.h"
@@ -19,6 +20,11 @@ namespace game {
 using namespace engine;
 
 REGISTER_COMPONENT(NewCatRoom)
+
+void NewCatRoom::OnCreated() {
+    *instance = this;
+    if (newCatCamera) usualView = newCatCamera->fieldOfView;
+}
 
 void NewCatRoom::ConfigureRoom(const CatRecord& kitty, bool focusCamera) {
     ClearRoom();
@@ -99,8 +105,17 @@ void NewCatRoom::OnFrame() {
         ResetRuredPosition();
         ruredController->ForceIdle(Random::Between(0, 4));
     }
-    if (node && newCatCamera && newCatCamera->Object().ActiveInHierarchy())
-        newCatCamera->Object().SetPosition(node->Object().Position() + offset);
+    if (!node || !newCatCamera || !newCatCamera->Object().ActiveInHierarchy()) return;
+    newCatCamera->Object().SetPosition(node->Object().Position() + offset);
+    FrameCat();
+}
+
+void NewCatRoom::FrameCat() {
+    constexpr float pace = 2.5f;
+    const bool enters =
+        ruredController && ruredController->CurrentAction() == RuredController::CurrentActions::AdoptionIntro;
+    float& view = newCatCamera->fieldOfView;
+    view += ((enters ? viewOfEntrance : usualView) - view) * std::min(1.f, pace * Time::Delta());
 }
 
 }  // namespace game

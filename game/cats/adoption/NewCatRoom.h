@@ -39,7 +39,7 @@ public:
     RoomManager* Room() const { return newCatRoomManager.Get(); }
     engine::Camera* RoomCamera() const { return newCatCamera.Get(); }
 
-    void OnCreated() override { *instance = this; }
+    void OnCreated() override;
     void OnFrame() override;
 
 protected:
@@ -47,15 +47,19 @@ protected:
     engine::Ref<engine::Camera> newCatCamera;
     engine::Ref<engine::SceneObject> confetti;
     engine::Vector3 offset{0, 0.5f, 1.5f};  // of the camera, from what it looks at
-    BOOST_DESCRIBE_CLASS(NewCatRoom, (), (), (newCatRoomManager, newCatCamera, confetti, offset), ())
+    float viewOfEntrance = 30;              // in degrees: wider, since cats jump for joy
+    BOOST_DESCRIBE_CLASS(NewCatRoom, (), (), (newCatRoomManager, newCatCamera, confetti, offset, viewOfEntrance), ())
 
 private:
     // In the middle of the floor, or on the nearest place where cats can walk.
     void PutIntoTheMiddle();
     void FaceTheCamera();
+    // Sees all of a cat that makes its entrance, and then comes closer.
+    void FrameCat();
 
     engine::Ref<RuredController> ruredController;
     engine::Ref<CameraNode> node;
+    float usualView = 0;
     static inline engine::PerRun<engine::Ref<NewCatRoom>> instance;
 };
 
