@@ -30,7 +30,9 @@ void RoomCountPopup::Configure(RoomManager& to) {
         Format("{0} / {1}", room->GetTotalKittiesFromRoom(), cats.TotalNumberOfCats() + cats.AdditionalNumberOfCats()));
     // Where the story asks for one room, no other one is for sale.
     const RoomSelectionManager* manager = RoomSelectionManager::Instance();
-    expandButton->Object().SetActive(IsFull() && CanExpand() && (!manager || manager->CanChoose(*room)));
+    const bool canChoose = !manager || manager->CanChoose(*room);
+    expandButton->Object().SetActive(IsFull() && CanExpand() && canChoose);
+    freeLight->SetActive(!IsFull() && canChoose);
 }
 
 void RoomCountPopup::OnExpand() {

@@ -15,7 +15,7 @@ class RuredButton;
 
 class RoomCountPopup : public engine::Component {
 public:
-    static constexpr auto needs = {"catCount", "expandButton"};
+    static constexpr auto needs = {"catCount", "expandButton", "freeLight"};
 
     void Configure(RoomManager& room);
     bool IsFull() const;
@@ -26,7 +26,8 @@ public:
 protected:
     engine::Ref<engine::Label> catCount;
     engine::Ref<RuredButton> expandButton;
-    BOOST_DESCRIBE_CLASS(RoomCountPopup, (), (OnExpand), (catCount, expandButton), ())
+    engine::Ref<engine::SceneObject> freeLight;  // shines where the cat can move in at once
+    BOOST_DESCRIBE_CLASS(RoomCountPopup, (), (OnExpand), (catCount, expandButton, freeLight), ())
 
 private:
     void OnPlacesBought();

@@ -25,10 +25,9 @@ namespace {
 
 constexpr Vector3 whereNoRoomIsFree{2, 0, -8};
 
-bool HasPlace(const RoomManager& room, bool withExpansion) {
+bool CouldGetPlace(const RoomManager* room) {
     constexpr int mostThatLeaveOne = 2;
-    return room.HasAvailableRoom() ||
-           (withExpansion && room.RoomKitties()->AdditionalNumberOfCats() <= mostThatLeaveOne);
+    return room->RoomKitties()->AdditionalNumberOfCats() <= mostThatLeaveOne;
 }
 
 }  // namespace
@@ -103,8 +102,8 @@ void RoomSelectorPanel::PlaceCamera() {
 Task RoomSelectorPanel::ShowNextRoom(bool withExpansion) {
     co_await EndOfFrame();
     const std::vector<RoomManager*> rooms = HouseController::Instance()->RoomsRenovated();
-    const auto free =
-        std::ranges::find_if(rooms, [&](const RoomManager* room) { return HasPlace(*room, withExpansion); });
+    auto free = std::ranges::find_if(rooms, &RoomManager::HasAvailableRoom);
+    if (free == rooms.end() && withExpansion) free = std::ranges::find_if(rooms, CouldGetPlace);
     if (MasterCamera* camera = MasterCamera::Instance())
         camera->SetPassiveCamPosition(free == rooms.end() ? whereNoRoomIsFree : (*free)->Centre(), false);
 }
