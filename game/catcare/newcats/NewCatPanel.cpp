@@ -5,6 +5,7 @@
 #include "engine/content/Templates.h"
 #include "engine/interface/Label.h"
 #include "engine/staging/Theatre.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/StoryCue.h"
 #include "game/catcare/collection/InventoryCatCollectionPanel.h"
@@ -276,8 +277,15 @@ void NewCatPanel::OnAddToCollection(bool showMessage) {
     const bool isLast = meetings.size() == 1;
     ShutCurtain();
     Keep();
-    if (showMessage && isLast) MessagePanel::ShowMessage(MessagePanel::MessageType::CatAddedToCollection);
+    if (showMessage && isLast) TellThatItIsKept();
     Hide();
+}
+
+// Whoever else has come home waits behind the curtain, and is looked at first.
+void NewCatPanel::TellThatItIsKept() {
+    const Action<> tell([] { MessagePanel::ShowMessage(MessagePanel::MessageType::CatAddedToCollection); });
+    if (PanelManager::Instance()->ActivePanels().size() > 1) return Arrivals::Announce(Arrival::Answer, tell);
+    tell();
 }
 
 // It is there already.

@@ -94,6 +94,7 @@ private:
     // The curtain is shut, and the house is seen again.
     void ChooseRoom();
     void OnMovedIn(RoomManager& room);
+    void TellThatItIsKept();
     void Keep();
     void EndMeeting(std::string_view cue);
 

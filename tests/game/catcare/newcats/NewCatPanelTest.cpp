@@ -198,4 +198,18 @@ TEST_F(NewCatPanelTest, WhatStandsBehindACatInTheLedgerComesAfterIt) {
     EXPECT_TRUE(House().StateMachine().IsState<GameState>());
 }
 
+TEST_F(NewCatPanelTest, WhoeverElseWaitsIsSeenBeforeThePlayerReadsWhereACatIs) {
+    Enter(500);
+    PanelManager& panels = *PanelManager::Instance();
+    panels.ShowPanel("StorePanel");
+    MeetCommonCat();
+    Answer(&NewCatPanel::OnReveal);
+    Answer(&NewCatPanel::OnKeep);
+    EXPECT_EQ(panels.GetActivePanel()->Type().name, "StorePanel");
+    panels.HidePanel("StorePanel");
+    Wait(2);
+    ASSERT_TRUE(panels.GetActivePanel());
+    EXPECT_EQ(panels.GetActivePanel()->Type().name, "MessagePanel");
+}
+
 }  // namespace game
