@@ -38,7 +38,9 @@ void RoomShape::LayOut() {
     PlaceWall(*sideWall, {-size.x, 0, -(size.z + sideWallGap) / 2}, size.z - sideWallGap);
     PlaceWall(*leftWall, {-wallDepth, 0, -(size.z + sideWallGap) / 2}, size.z - sideWallGap);
     if (NavSurface* ways = Object().Get<NavSurface>()) {
-        ways->from = {-size.x, -size.z};
+        // Behind the trees of a garden nobody would be seen.
+        constexpr float flowerBed = 1;
+        ways->from = {-size.x, -size.z + (room.IsOutsideRoom() ? flowerBed : 0)};
         ways->to = {0, 0};
         ways->areaMask = room.NavMeshMask();
     }

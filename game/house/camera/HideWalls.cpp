@@ -58,7 +58,7 @@ void HideWalls::OnFrame() {
     const bool isPan = view == CameraNodeTypes::Pan;
     if (isPan && std::exchange(treeCheckOnce, true)) return;
     treeCheckOnce = isPan;
-    Hide(InTheWay("Tree", hiddenTrees, sphereRadius, projectionDistance), hiddenTrees);
+    Hide(InTheWay({"Tree", "TreeDress"}, hiddenTrees, sphereRadius, projectionDistance), hiddenTrees);
 }
 
 void HideWalls::CheckWalls() {
