@@ -1,9 +1,13 @@
 #include "game/events/challenge/RuredAdventuresCell.h"
 
+#include <numeric>
+
 #include "engine/data/Format.h"
 #include "engine/data/NumberText.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
 #include "game/events/challenge/RuredAdventuresLeaderboardPanel.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
 #include "game/social/profile/PlayerManager.h"
@@ -22,6 +26,15 @@ namespace {
 constexpr const char* medalTints[] = {"tint:#FFF1C2", "tint:#EAEEF8", "tint:#FFE6CF"};
 constexpr const char* faceTints[] = {"skyTile", "leafTile", "roseTile", "lilacTile", "sunTile", "peachTile"};
 
+// Nobody knows how others look. Each name keeps the cat that it got.
+SpriteWrapper FaceFor(const std::string& name) {
+    constexpr size_t most = 12;  // each face is photographed once
+    const std::vector<RuredItem*> cats = RuredManager::Instance()->GetKittiesWithRarity(Rarity::Rare);
+    if (cats.empty()) return GetParameterWrapper(PlayerKitties::Instance()->Dive(), true);
+    const size_t letters = std::accumulate(name.begin(), name.end(), size_t{0});
+    return GetParameterWrapper(cats[letters % std::min(most, cats.size())], true);
+}
+
 }  // namespace
 
 void RuredAdventuresCell::Configure(int newPlace, const std::string& name, long score) {
@@ -35,7 +48,7 @@ void RuredAdventuresCell::Configure(int newPlace, const std::string& name, long 
     if (!isPlayer) {
         background->SetColors(index < std::size(medalTints) ? medalTints[index] : "tint:well");
         profileFrame->SetColors(faceTints[index % std::size(faceTints)]);
-        profileImage->SetSprite(GetParameterWrapper(PlayerKitties::Instance()->Dive(), true));
+        profileImage->SetSprite(FaceFor(name));
     } else {
         profileFrame->SetColors(PlayerManager::FrameColors());
         PlayerManager::ShowFace(*profileImage);
