@@ -25,9 +25,10 @@ namespace {
 
 constexpr Vector3 whereNoRoomIsFree{2, 0, -8};
 
-bool CouldGetPlace(const RoomManager* room) {
+bool HasPlace(const RoomManager& room, bool withExpansion) {
     constexpr int mostThatLeaveOne = 2;
-    return room->RoomKitties()->AdditionalNumberOfCats() <= mostThatLeaveOne;
+    return room.HasAvailableRoom() ||
+           (withExpansion && room.RoomKitties()->AdditionalNumberOfCats() <= mostThatLeaveOne);
 }
 
 }  // namespace
@@ -102,8 +103,10 @@ void RoomSelectorPanel::PlaceCamera() {
 Task RoomSelectorPanel::ShowNextRoom(bool withExpansion) {
     co_await EndOfFrame();
     const std::vector<RoomManager*> rooms = HouseController::Instance()->RoomsRenovated();
-    auto free = std::ranges::find_if(rooms, &RoomManager::HasAvailableRoom);
-    if (free == rooms.end() && withExpansion) free = std::ranges::find_if(rooms, CouldGetPlace);
+    // A cat needn't wait for a place where there is one.
+    auto free = SelectedRured ? std::ranges::find_if(rooms, &RoomManager::HasAvailableRoom) : rooms.end();
+    if (free == rooms.end())
+        free = std::ranges::find_if(rooms, [&](const RoomManager* room) { return HasPlace(*room, withExpansion); });
     if (MasterCamera* camera = MasterCamera::Instance())
         camera->SetPassiveCamPosition(free == rooms.end() ? whereNoRoomIsFree : (*free)->Centre(), false);
 }
