@@ -321,9 +321,31 @@ Vector3 RuredController::FreePlaceNear(const Vector3& wanted) const {
     return free.value_or(nearest);
 }
 
-// Any place in the room.
+float RuredController::SpaceAround(const Vector3& place) const {
+    float space = std::numeric_limits<float>::max();
+    for (const RuredController* cat : room->RoomKitties()->KittiesInRoom())
+        for (const Vector3& taken : cat == this ? std::vector<Vector3>() : cat->TakenPlaces())
+            space = std::min(space, glm::distance(taken, place));
+    return space;
+}
+
+// Any place in the room. Where many live, it goes where fewest are: to that place, or as far beyond it as a third or two
+// of the room.
 Vector3 RuredController::FreePlace() const {
-    return FreePlaceNear(room->GetRandomLocation());
+    constexpr size_t many = 4;
+    constexpr float toWall = 1.2f;
+    const Vector3 any = room->GetRandomLocation();
+    if (room->RoomKitties()->KittiesInRoom().size() < many) return FreePlaceNear(any);
+    const Bounds floor = room->GetBounds(true);
+    const Vector3 corner = floor.low + toWall, size = floor.high - toWall - corner;
+    Vector3 best = any;
+    for (const float x : {0.f, size.x / 3, size.x * 2 / 3})
+        for (const float z : {0.f, size.z / 3, size.z * 2 / 3}) {
+            const Vector3 place(corner.x + std::fmod(any.x + x - corner.x, size.x), any.y,
+                                corner.z + std::fmod(any.z + z - corner.z, size.z));
+            if (SpaceAround(place) > SpaceAround(best)) best = place;
+        }
+    return FreePlaceNear(best);
 }
 
 void RuredController::MoveToRandomDestination() {

@@ -286,6 +286,8 @@ protected:
 
     // Whether it gets there, and nobody is in its way while it uses the piece.
     bool CanUse(FurnitureItem& item);
+    // How far the nearest other cat is from there, now or when it has arrived.
+    float SpaceAround(const engine::Vector3& place) const;
     engine::Vector3 FreePlace() const;
 
     bool SetRuredDestination(const engine::Vector3& destination);

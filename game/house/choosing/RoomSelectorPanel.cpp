@@ -97,14 +97,14 @@ void RoomSelectorPanel::PlaceCamera() {
     if (!house || !camera || !manager) return;
     if (const RoomManager* forced = house->GetRoom(manager->ForceSingleRoomID))
         return camera->SetPassiveCamPosition(forced->RoomCameraNode()->CameraPosition().Position(), false);
-    house->StartTask(ShowNextRoom(checkForExpansion));
+    house->StartTask(ShowNextRoom(!selectingForFurniturePlacement, checkForExpansion));
 }
 
-Task RoomSelectorPanel::ShowNextRoom(bool withExpansion) {
+Task RoomSelectorPanel::ShowNextRoom(bool forCat, bool withExpansion) {
     co_await EndOfFrame();
     const std::vector<RoomManager*> rooms = HouseController::Instance()->RoomsRenovated();
     // A cat needn't wait for a place where there is one.
-    auto free = SelectedRured ? std::ranges::find_if(rooms, &RoomManager::HasAvailableRoom) : rooms.end();
+    auto free = forCat ? std::ranges::find_if(rooms, &RoomManager::HasAvailableRoom) : rooms.end();
     if (free == rooms.end())
         free = std::ranges::find_if(rooms, [&](const RoomManager* room) { return HasPlace(*room, withExpansion); });
     if (MasterCamera* camera = MasterCamera::Instance())

@@ -78,7 +78,7 @@ private:
     void PlaceCamera();
     // Which room, or where the only one is.
     std::string Question() const;
-    static engine::Task ShowNextRoom(bool withExpansion);
+    static engine::Task ShowNextRoom(bool forCat, bool withExpansion);
     // Gives house and HUD back.
     void EndSelection();
     void ShowHudParts(bool buttons, bool quests, bool drawer);
