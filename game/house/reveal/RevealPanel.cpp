@@ -1,6 +1,10 @@
 #include "game/house/reveal/RevealPanel.h"
 
 #include "engine/interface/Label.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/reveal/RevealPopup.h"
 #include "game/ui/panels/Translation.h"
 
 namespace game {
@@ -14,7 +18,22 @@ void RevealPanel::ShowForRoom(const std::string& roomNumber) {
     for (const std::string& room : rooms)
         names += (names.empty() ? "" : "\n") + Translation::Get("Rooms/{0}/Name", {room});
     roomName->SetText(names);
+    invitation->SetText(Translation::Get(OpenRoom() ? "Panels/RevealPanel/Invitation" : "Panels/RevealPanel/Ribbon"));
     Show();
+}
+
+RoomManager* RevealPanel::OpenRoom() const {
+    const HouseController* house = HouseController::Instance();
+    RoomManager* room = house && rooms.size() == 1 ? house->GetRoom(rooms.front()) : nullptr;
+    return room && room->RevealPopup() && !room->RevealPopup()->Ribbon()->ActiveSelf() ? room : nullptr;
+}
+
+void RevealPanel::GoOn() {
+    RoomManager* room = OpenRoom();
+    Hide();
+    MasterCamera* camera = MasterCamera::Instance();
+    if (room && camera && camera->CurrentCamType() == MasterCamera::CameraNodeTypes::Pan)
+        camera->EnterRoomCam(room, false);
 }
 
 void RevealPanel::Hide() {

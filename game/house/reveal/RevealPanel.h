@@ -1,5 +1,5 @@
 #pragma once
-// Celebrates rooms that were just renovated. Any tap closes it.
+// Celebrates rooms that were just renovated. Any tap closes it, and leads into a room whose ribbon is cut.
 
 #include "game/ui/panels/Panel.h"
 
@@ -9,19 +9,25 @@ class Label;
 
 namespace game {
 
+class RoomManager;
+
 class RevealPanel : public Panel {
 public:
     // Rooms that are ready at once are celebrated together.
     void ShowForRoom(const std::string& roomNumber);
+    void GoOn();
 
     void Hide() override;
     void OnHide() override;
 
 protected:
-    engine::Ref<engine::Label> roomName;
-    BOOST_DESCRIBE_CLASS(RevealPanel, (Panel), (), (roomName), (rooms))
+    engine::Ref<engine::Label> roomName, invitation;
+    BOOST_DESCRIBE_CLASS(RevealPanel, (Panel), (GoOn), (roomName, invitation), (rooms))
 
 private:
+    // The room that it celebrates, if nothing hangs before it any more.
+    RoomManager* OpenRoom() const;
+
     std::vector<std::string> rooms, next;  // that it names, and that came while it was closing
     bool closes = false;
 };
