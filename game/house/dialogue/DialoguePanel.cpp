@@ -7,7 +7,6 @@
 #include "game/app/util/Feature.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
-#include "game/economy/level/LevelUpPanel.h"
 #include "game/house/dialogue/CharacterManager.h"
 #include "game/house/dialogue/CharacterPictures.h"
 #include "game/netclient/transport/CVLog.h"
@@ -122,20 +121,25 @@ Task DialoguePanel::ShowWithEmptyHands() {
 void DialoguePanel::OnShow() {
     if (dialogueQueue.empty()) return Hide();
     showing = true;
-    LeaveRoom(PanelManager::Instance()->IsPanelActive<LevelUpPanel>());
+    LeaveRoom(panelShowType == PanelShowType::Modal && LiesOverScreen());
     next->SetPulsing(true);
     ShowNextRequest();
     // A face that must be photographed first takes a moment. Nobody speaks without one.
     frame->Object().SetActive(!showingFace.Running());
 }
 
-void DialoguePanel::LeaveRoom(bool forPresents) {
+bool DialoguePanel::LiesOverScreen() const {
+    const auto isOther = [this](const Ref<Panel>& panel) { return panel && !(panel == this); };
+    return std::ranges::any_of(PanelManager::Instance()->ActivePanels(), isOther);
+}
+
+void DialoguePanel::LeaveRoom(bool forScreen) {
     constexpr float speaker = 480, smallSpeaker = 300;
-    frame->Object().SetLocalScale(Vector3(frame->Shrink() * (forPresents ? 0.7f : 1)));
-    frame->SetPosition({0, forPresents ? -24.f : 0.f});
+    frame->Object().SetLocalScale(Vector3(frame->Shrink() * (forScreen ? 0.7f : 1)));
+    frame->SetPosition({0, forScreen ? -24.f : 0.f});
     Box& portrait = characterImage->OwnBox();
-    portrait.SetSize(Vector2(forPresents ? smallSpeaker : speaker));
-    portrait.SetPosition({forPresents ? (speaker - smallSpeaker) / 2 : 0, 0});
+    portrait.SetSize(Vector2(forScreen ? smallSpeaker : speaker));
+    portrait.SetPosition({forScreen ? (speaker - smallSpeaker) / 2 : 0, 0});
 }
 
 void DialoguePanel::Hide() {

@@ -116,8 +116,9 @@ private:
     void ShowWithDataModeIfHidden();
     engine::Task ShowWithEmptyHands();
 
-    // The presents of a new level stay in view: over them he makes himself small.
-    void LeaveRoom(bool forPresents);
+    // A cat's card, or the presents of a new level, stay in view: over them he makes himself small.
+    bool LiesOverScreen() const;
+    void LeaveRoom(bool forScreen);
     void ShowNextRequest();
     void ShowPage(size_t page);
     // The speaker's own name and face. The face follows a frame later, since it may have to be photographed first.
