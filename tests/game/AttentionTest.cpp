@@ -269,6 +269,20 @@ TEST_F(AttentionTest, HePlaysBetweenTwoPiecesOfNews) {
     EXPECT_THAT(comesWithin(20), testing::ElementsAre(Arrival::Wheel));
 }
 
+TEST_F(AttentionTest, NewsWaitWhileHeClicksRound) {
+    LookAtAll();
+    came.clear();
+    Announce(Arrival::Wheel);
+    for (int clicks = 0; clicks < 10; ++clicks) {
+        game->engine.input.Press(Input::mouse, {1, 1});
+        game->engine.input.Lift(Input::mouse, {1, 1});
+        PlayFor(1);
+    }
+    EXPECT_THAT(came, testing::ElementsAre());
+    PlayFor(4);
+    EXPECT_THAT(came, testing::ElementsAre(Arrival::Wheel));
+}
+
 std::vector<Doing> AllDeeds() {
     std::vector<Doing> all;
     ForEachEnumValue<Doing>([&](auto, Doing what) { all.push_back(what); });

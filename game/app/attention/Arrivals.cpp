@@ -5,6 +5,7 @@
 #include <optional>
 #include <set>
 
+#include "engine/Engine.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
 #include "game/app/attention/Occupation.h"
@@ -15,6 +16,7 @@ namespace game {
 namespace {
 
 constexpr float secondsToPlay = 45;  // between two pieces of news
+constexpr float secondsAtRest = 3;   // since the last touch: whoever clicks round wants no news now
 
 std::map<Arrival, Arrivals::Guest>& Guests() {
     static std::map<Arrival, Arrivals::Guest> guests;
@@ -27,6 +29,7 @@ struct Line {
     float quiet = 0;               // for so many seconds, since that one is the first
     float sinceLast = 10;          // who came may need a moment to show himself
     float played = secondsToPlay;  // with free hands, since the last one came
+    float atRest = secondsAtRest;
     // Who came, and the player didn't notice. Others come before they do again.
     std::set<Arrival> inVain;
 };
@@ -80,7 +83,7 @@ bool Arrivals::Waits(Arrival place) {
 }
 
 bool Arrivals::IsTimeForNews() {
-    return line->played >= secondsToPlay;
+    return line->played >= secondsToPlay && line->atRest >= secondsAtRest;
 }
 
 void Arrivals::NewsCame() {
@@ -88,6 +91,7 @@ void Arrivals::NewsCame() {
 }
 
 void Arrivals::LetIn() {
+    line->atRest = engine::Engine::Current().input.Touches().empty() ? line->atRest + engine::Time::Delta() : 0;
     if (!Occupation::HandsAreFree()) {
         // Who has just come keeps them busy.
         if (!line->inVain.empty()) NewsCame();
