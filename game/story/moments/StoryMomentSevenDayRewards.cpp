@@ -32,9 +32,12 @@ void StoryMomentSevenDayRewards::PrepareMoment(bool firstMomentAfterRestart) {
     StartTask(ShowCalendar());
 }
 
-// The player may still look at what the last level gives.
+// The player may still look at what the last level gives, and then at his house.
 Task StoryMomentSevenDayRewards::ShowCalendar() {
-    co_await Until(&Occupation::HandsAreFree);
+    do {
+        co_await Until(&Occupation::HandsAreFree);
+        co_await GameSeconds(2);
+    } while (!Occupation::HandsAreFree());
     auto* calendar = PanelManager::Instance()->GetPanel<DailyRewardsPanel>();
     if (!GoesOn() || !calendar) co_return;
     calendar->ForceAddToHouseForFurniture();
