@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/content/Templates.h"
+#include "engine/interface/Label.h"
 #include "game/app/util/IconAndText.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/HatManager.h"
@@ -128,6 +129,8 @@ void MapZoomedView::ConfigureVisitButton() {
     levelLockedIndicator->SetText(Utils::IconAndText::UnlocksAtLevel(level, false));
     visitButton->Object().SetActive(open && hasRoom);
     visitButton->SetInteractable(hasRoom && !lockVisitButton);
+    const char* term = lockVisitButton ? "Panels/MapPanel/ZoomedView/VisitLater" : "Panels/MapPanel/ZoomedView/Visit";
+    visitButton->Object().Get<Label>()->SetText(Translation::Get(term));
     locationFullText->Object().SetActive(!hasRoom);
 }
 
