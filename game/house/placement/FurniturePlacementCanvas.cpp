@@ -2,6 +2,7 @@
 
 #include "engine/animation/ObjectTweens.h"
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/house/dialogue/StoryMomentReminder.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/house/hud/HUDPanel.h"
@@ -9,6 +10,7 @@
 #include "game/house/placement/ItemPlacement.h"
 #include "game/house/placement/OnScreen.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
 
 namespace game {
 
@@ -55,18 +57,21 @@ void FurniturePlacementCanvas::OnFrame() {
 
 // A tick on what has to be paid yet would say that all is done.
 void FurniturePlacementCanvas::UpdateSign() {
-    const bool fitsNow = itemPlacementGuide->IsValid();
+    const FurnitureItem* other = itemPlacementGuide->InTheWay();
+    const std::string inTheWayNow = other && other->Data() ? other->Data()->ItemName() : "";
+    const bool fits = itemPlacementGuide->IsValid();
     const bool isOffer = itemPlacementGuide->ItemPlacementMode() == ItemPlacementGuide::PlacementMode::Purchase;
     const FurniturePurchasePopup* popup = Hud() ? Hud()->FurniturePurchasePopup() : nullptr;
-    const int priceNow = fitsNow && isOffer && popup && popup->ShopItem() ? popup->Price() : 0;
-    if (std::tie(fits, price) == std::tie(fitsNow, priceNow)) return;
-    fits = fitsNow;
+    const int priceNow = fits && isOffer && popup && popup->ShopItem() ? popup->Price() : 0;
+    if (std::tie(inTheWay, price) == std::tie(inTheWayNow, priceNow)) return;
+    inTheWay = inTheWayNow;
     price = priceNow;
     sign->SetColors(!fits ? "remove" : price > 0 ? "coins" : "go");
     signPicture->Object().SetActive(price == 0);
     signPicture->Show(Sprite::Find(fits ? "Tick" : "Close"));
-    signPrice->Object().SetActive(price > 0);
-    signPrice->SetText(Format("<sprite name=\"Coin\"> {0:n0}", price));
+    signWords->Object().SetActive(!fits || price > 0);
+    signWords->SetText(fits ? Format("<sprite name=\"Coin\"> {0:n0}", price)
+                            : Format(Translation::Get("Panels/FurniturePlacement/InTheWay"), {inTheWay}));
     sign->Object().SetLocalScale({0, 1, 1});
     ScaleTo(sign->Object(), 1, 0.12f).InRealTime();
 }
@@ -106,12 +111,17 @@ void FurniturePlacementCanvas::OnAfterFrame() {
     const Vector3 piece = itemPlacementGuide->Item()->Object().Position();
     for (const Vector3& corner : itemPlacementGuide->Floor().Corners(piece.y))
         if (const Vector2 seen = room.Of(corner); seen.y < lowest.y) lowest = seen;
-    sign->OwnBox().SetPosition(lowest);
     // The words below the buttons are wider than these.
     const float wider = captions.front()->Get<Box>()->Size().x - rotateButton->Object().Get<Box>()->Size().x;
     const Vector2 size = buttons->Size() + Vector2(wider, 0);
     const float middle = room.Of(piece).x;
-    buttons->SetPosition(room.Keep({middle, lowest.y - belowPiece - size.y / 2}, size));
+    const Vector2 place = room.Keep({middle, lowest.y - belowPiece - size.y / 2}, size);
+    buttons->SetPosition(place);
+    // Near the edge of the screen, the buttons come up to the sign, which gives way.
+    Box& tag = sign->OwnBox();
+    const Vector2 reach = (buttons->Size() + tag.Size()) / 2.f;
+    if (std::abs(lowest.x - place.x) < reach.x) lowest.y = std::max(lowest.y, place.y + reach.y);
+    tag.SetPosition(lowest);
 }
 
 REGISTER_COMPONENT(FurniturePlacementCanvas)

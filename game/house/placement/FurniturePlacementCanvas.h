@@ -1,7 +1,7 @@
 #pragma once
 // The buttons of the piece that the player has chosen: turn it, take it to another room, put it away. They follow it
-// over the screen, with a sign on its mat: whether it fits, or the price of what isn't the player's yet. One set serves
-// all pieces in turn.
+// over the screen, with a sign on its mat: what is in the way, or the price of what isn't the player's yet, or a tick.
+// One set serves all pieces in turn.
 
 #include "engine/interface/Image.h"
 #include "engine/interface/Skin.h"
@@ -13,7 +13,7 @@ class ItemPlacementGuide;
 
 class FurniturePlacementCanvas : public engine::Component {
 public:
-    static constexpr auto needs = {"buttons",      "sign",           "signPicture", "signPrice",
+    static constexpr auto needs = {"buttons",      "sign",           "signPicture", "signWords",
                                    "rotateButton", "swapRoomButton", "returnButton"};
 
     void RotatePressed();
@@ -27,11 +27,11 @@ protected:
     engine::Ref<engine::Box> buttons;
     engine::Ref<engine::Skin> sign;
     engine::Ref<engine::Image> signPicture;
-    engine::Ref<engine::Label> signPrice;
+    engine::Ref<engine::Label> signWords;
     engine::Ref<RuredButton> rotateButton, swapRoomButton, returnButton;
     std::vector<engine::Ref<engine::SceneObject>> captions;
     BOOST_DESCRIBE_CLASS(FurniturePlacementCanvas, (), (RotatePressed, SwapRoomPressed, ReturnToInventoryPressed),
-                         (buttons, sign, signPicture, signPrice, rotateButton, swapRoomButton, returnButton, captions),
+                         (buttons, sign, signPicture, signWords, rotateButton, swapRoomButton, returnButton, captions),
                          ())
 
 private:
@@ -41,8 +41,9 @@ private:
     engine::Task HideCaptionsLater();
 
     engine::Ref<ItemPlacementGuide> itemPlacementGuide;
-    bool fits = true;
-    int price = 0;  // as the sign shows it
+    // As the sign shows them.
+    std::string inTheWay;
+    int price = 0;
     engine::TaskHandle hidingCaptions;
 };
 

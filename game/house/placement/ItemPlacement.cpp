@@ -411,11 +411,12 @@ void ItemPlacement::FurnitureChanged() {
     std::vector<Footprint> floors;
     for (const ItemPlacementGuide* guide : guides) floors.push_back(guide->Floor());
     for (size_t i = 0; i < guides.size(); ++i) {
-        bool isValid = true;
+        FurnitureItem* inTheWay = nullptr;
         // Where the piece on offer lies on another one, only itself is in the wrong place.
         for (size_t other = 0; other < guides.size(); ++other)
-            if (other != i && !(newItem == guides[other]) && floors[i].Overlaps(floors[other])) isValid = false;
-        guides[i]->SetValid(isValid);
+            if (other != i && !(newItem == guides[other]) && floors[i].Overlaps(floors[other]))
+                inTheWay = guides[other]->Item();
+        guides[i]->SetInTheWay(inTheWay);
     }
 }
 

@@ -48,7 +48,7 @@ void ItemPlacementGuide::Configure(FurnitureItem& furniture, PlacementMode place
 // --- How it looks
 
 Color ItemPlacementGuide::WantedColor() const {
-    return !isValid ? overlaps : selectedItem ? fits : others;
+    return !IsValid() ? overlaps : selectedItem ? fits : others;
 }
 
 void ItemPlacementGuide::ShowMat() {
@@ -64,8 +64,10 @@ void ItemPlacementGuide::PaintMat(const Color& to) {
     if (Figure* figure = mat->Shown()) figure->colors["mat"] = to;
 }
 
-void ItemPlacementGuide::SetValid(bool to) {
-    if (std::exchange(isValid, to) == to || to) return;
+void ItemPlacementGuide::SetInTheWay(FurnitureItem* other) {
+    const bool wasValid = IsValid();
+    inTheWay = other;
+    if (!wasValid || IsValid()) return;
     ShakePosition(mat->Object(), {0.08f, 0, 0}, 0.25f);
 }
 

@@ -29,9 +29,10 @@ public:
     void SetItemPlacementMode(PlacementMode to) { mode = to; }
     Footprint Floor() const { return Footprint::Of(*item); }
 
-    // Whether the piece may stay where it is.
-    bool IsValid() const { return isValid; }
-    void SetValid(bool to);
+    // Whether the piece may stay where it is, or the one that lies below it.
+    bool IsValid() const { return !inTheWay; }
+    FurnitureItem* InTheWay() const { return inTheWay.Get(); }
+    void SetInTheWay(FurnitureItem* other);
 
     bool Selected() const { return selectedItem; }
     void SelectItem();
@@ -59,7 +60,7 @@ public:
 
 protected:
     engine::Ref<engine::ModelView> mat;
-    BOOST_DESCRIBE_CLASS(ItemPlacementGuide, (), (), (mat), (isValid, selectedItem))
+    BOOST_DESCRIBE_CLASS(ItemPlacementGuide, (), (), (mat), (IsValid, selectedItem))
 
 private:
     void ShowMat();
@@ -71,7 +72,8 @@ private:
     engine::Ref<FurnitureItem> item;
     engine::Ref<RoomManager> room;
     PlacementMode mode = PlacementMode::Edit;
-    bool isValid = true, selectedItem = false, lifted = false;
+    engine::Ref<FurnitureItem> inTheWay;
+    bool selectedItem = false, lifted = false;
     engine::Vector3 furnitureStartPosition{0};
     engine::Quaternion furnitureStartRotation{1, 0, 0, 0};
 
