@@ -90,7 +90,7 @@ struct PlayerDataLeaderboardRanges {
 };
 
 struct CvServerDetails {
-    std::string defaultCvNetUserName;  // of players who gave themselves none
+    std::string defaultCvNetUserName;  // of players who gave themselves none: a name, or the term of one
 };
 
 }  // namespace game

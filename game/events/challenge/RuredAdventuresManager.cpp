@@ -294,7 +294,9 @@ static constexpr const char* chosenNameKey = "RuredAdventures_ChosenName";
 std::string RuredAdventuresManager::PlayerName() {
     const CVUser* user = CVUserID::CurrentUser();
     if (playerName.empty() && user) playerName = user->name;
-    return playerName.empty() ? PlayerDataManager::Instance().serverDetails.defaultCvNetUserName : playerName;
+    if (!playerName.empty()) return playerName;
+    const std::string& name = PlayerDataManager::Instance().serverDetails.defaultCvNetUserName;
+    return Translation::Has(name) ? Translation::Get(name) : name;
 }
 
 bool RuredAdventuresManager::SetPlayerName(const std::string& name) {
