@@ -1,4 +1,4 @@
-// One pixel of a picture whose edges become smooth.
+// One pixel of a picture whose edges become smooth. What lies at no edge stays as it was copied.
 uniform sampler2D drawn;
 
 out vec4 color;
@@ -17,13 +17,12 @@ float Light(ivec2 place) {
 
 void main() {
     ivec2 here = ivec2(gl_FragCoord.xy);
-    color = At(here);
     float middle = Light(here);
     float up = Light(here + ivec2(0, 1)), down = Light(here - ivec2(0, 1));
     float right = Light(here + ivec2(1, 0)), left = Light(here - ivec2(1, 0));
     float brightest = max(middle, max(max(up, down), max(right, left)));
     float contrast = brightest - min(middle, min(min(up, down), min(right, left)));
-    if (contrast < 0.04) return;
+    if (contrast < 0.04) discard;
 
     // Across the edge lies the neighbour that differs most.
     bool lies = abs(up + down - 2.0 * middle) >= abs(left + right - 2.0 * middle);
@@ -52,5 +51,5 @@ void main() {
     float part = (end < 0.0) == (jump > 0.0) ? 0.0 : 0.5 - nearest / (ways.x + ways.y);
     // What is thinner than a pixel was drawn too strongly, or not at all.
     float alone = clamp(abs((up + down + left + right) / 4.0 - middle) / contrast, 0.0, 1.0);
-    color = mix(color, At(here + across), max(part, 0.6 * alone * alone));
+    color = mix(At(here), At(here + across), max(part, 0.6 * alone * alone));
 }

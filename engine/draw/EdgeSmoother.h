@@ -14,7 +14,7 @@ namespace engine {
 class EdgeSmoother {
 public:
     // After these parts of a picture were drawn anew, brings another one of the same size up to date.
-    void Smooth(const TextureTarget& rough, const Target& smooth, const std::vector<PixelPart>& parts);
+    void Smooth(const TextureTarget& rough, const Target& smooth, std::vector<PixelPart> parts);
 
 private:
     std::unique_ptr<Shader> shader;  // made when it is first needed

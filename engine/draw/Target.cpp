@@ -9,10 +9,11 @@ void Target::Bind() const {
     glViewport(0, 0, width, height);
 }
 
-void Target::CopyTo(const Target& other) const {
+void Target::CopyTo(const Target& other, const std::vector<PixelPart>& parts) const {
     glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, other.framebuffer);
-    glBlitFramebuffer(0, 0, width, height, 0, 0, other.width, other.height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    for (const auto& [left, bottom, right, top] : parts)
+        glBlitFramebuffer(left, bottom, right, top, left, bottom, right, top, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     other.Bind();
 }
 

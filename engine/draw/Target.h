@@ -1,7 +1,10 @@
 #pragma once
 // Where drawing goes: the screen, or a texture that can be shown and read back.
 
+#include <vector>
+
 #include "engine/draw/Picture.h"
+#include "engine/draw/PixelParts.h"
 
 namespace engine {
 
@@ -12,8 +15,9 @@ struct Target {
     // Sends what is drawn next here.
     void Bind() const;
 
-    // Puts what has been drawn here on a target of the same size, which is bound then.
-    void CopyTo(const Target& other) const;
+    // Puts what has been drawn here, or parts of it, on a target of the same size, which is bound then.
+    void CopyTo(const Target& other) const { CopyTo(other, {{0, 0, width, height}}); }
+    void CopyTo(const Target& other, const std::vector<PixelPart>& parts) const;
 
     // What has been drawn here.
     Bitmap ReadPixels() const;
