@@ -72,23 +72,18 @@ void Divide(const ModelMesh& mesh, Triangles triangles, const std::function<void
 }  // namespace
 
 ModelBuffers::ModelBuffers(const ModelMesh& mesh) {
-    const bool bends = std::ranges::any_of(mesh.points, [](const ModelPoint& point) { return point.joint > 0; });
     std::vector<uint32_t> all;
     for (size_t i = 0; i < groups.size(); i++) {
         const std::vector<uint32_t>& corners = mesh.triangles[i];
-        if (corners.empty()) continue;
-        if (bends) {
-            groups[i] = {{all.size(), corners.size(), {}}};
-            all.insert(all.end(), corners.begin(), corners.end());
-            continue;
-        }
-        std::vector<Triangle> triangles;
+        std::map<uint8_t, std::vector<Triangle>> onJoints;
         for (size_t corner = 0; corner < corners.size(); corner += 3)
-            triangles.push_back({corners[corner], corners[corner + 1], corners[corner + 2]});
-        Divide(mesh, triangles, [&](Triangles cluster, const Bounds& space) {
-            groups[i].push_back({all.size(), cluster.size() * 3, space});
-            for (const Triangle& triangle : cluster) all.insert(all.end(), triangle.begin(), triangle.end());
-        });
+            onJoints[mesh.points[corners[corner]].joint].push_back(
+                {corners[corner], corners[corner + 1], corners[corner + 2]});
+        for (auto& [joint, triangles] : onJoints)
+            Divide(mesh, triangles, [&](Triangles cluster, const Bounds& space) {
+                groups[i].push_back({all.size(), cluster.size() * 3, joint, space});
+                for (const Triangle& triangle : cluster) all.insert(all.end(), triangle.begin(), triangle.end());
+            });
     }
     for (const ModelPoint& point : mesh.points) {
         if (spaces.size() <= point.joint) spaces.resize(size_t{point.joint} + 1);
@@ -129,7 +124,7 @@ PlacedSurface::PlacedSurface(std::shared_ptr<const ModelBuffers> given, const st
     glBindVertexArray(0);
 }
 
-void PlacedSurface::Draw(ModelMesh::Group group, const Matrix* toPart) const {
+void PlacedSurface::Draw(ModelMesh::Group group, std::span<const Matrix> toPart) const {
     glBindVertexArray(layout);
     size_t start = 0, count = 0;
     const auto draw = [&] {
@@ -138,8 +133,7 @@ void PlacedSurface::Draw(ModelMesh::Group group, const Matrix* toPart) const {
                            reinterpret_cast<void*>(start * sizeof(uint32_t)));
     };
     for (const ModelBuffers::Cluster& cluster : model->groups[group]) {
-        const bool isKnown = cluster.space.low.x <= cluster.space.high.x;  // that of one that bends isn't
-        if (toPart && isKnown && cluster.space.IsOutside(*toPart)) continue;
+        if (!toPart.empty() && cluster.space.IsOutside(toPart[cluster.joint])) continue;
         if (cluster.start != start + count) {
             draw();
             start = cluster.start;

@@ -2,6 +2,7 @@
 // The surface of a model in the memory of the graphics chip, and the shade that lies on it where it stands.
 
 #include <optional>
+#include <span>
 #include <vector>
 
 #include "engine/draw/GlHandle.h"
@@ -29,9 +30,10 @@ public:
 
 private:
     friend class PlacedSurface;
-    // Triangles that lie together, so that those beyond the edge of what is drawn can be left out.
+    // Triangles that lie together on one joint, so that those beyond the edge of what is drawn can be left out.
     struct Cluster {
         size_t start, count;  // among all corners of triangles
+        uint8_t joint;
         Bounds space;
     };
 
@@ -48,8 +50,8 @@ public:
     explicit PlacedSurface(std::shared_ptr<const ModelBuffers> model, const std::vector<PointShade>& shade = {});
 
     const std::shared_ptr<const ModelBuffers>& Model() const { return model; }
-    // All of it, or what may be seen in a part of the picture that reaches from -1 to 1.
-    void Draw(ModelMesh::Group group, const Matrix* toPart = nullptr) const;
+    // All of it, or what may be seen in a part of the picture that reaches from -1 to 1, where each joint leads.
+    void Draw(ModelMesh::Group group, std::span<const Matrix> toPart = {}) const;
     bool Has(ModelMesh::Group group) const { return model->Has(group); }
 
 private:

@@ -119,7 +119,9 @@ void Renderer::DrawParts(const Sight& sight, const std::vector<PixelPart>& parts
     for (const PixelPart& part : parts) {
         glScissor(part.left, part.bottom - skipped, part.right - part.left, part.top - part.bottom);
         glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
-        toPart = ZoomTo(part, sight.Width(), sight.Height()) * sight.Values().toScreen;
+        constexpr int edge = 4;  // outlines reach a little farther
+        const PixelPart around{part.left - edge, part.bottom - edge, part.right + edge, part.top + edge};
+        toPart = ZoomTo(around, sight.Width(), sight.Height()) * sight.Values().toScreen;
         DrawAll(sight.SeenIn(part));
     }
     glDisable(GL_SCISSOR_TEST);
@@ -149,7 +151,7 @@ void Renderer::DrawShadows(const Sight::Figures& casters) {
 
 void Renderer::DrawSurface(const SeenFigure& seen) {
     const Clothes& clothes = *seen.clothes;
-    const Matrix fromModel = toPart * seen.joints[0];
+    const std::vector<Matrix> fromJoints = ToPart(seen);
     // On a cat that is no close-up, one look at the shadows is as good as four.
     const bool isFar = seen.distance == Distance::house || (seen.model->Joints() && seen.distance == Distance::room);
     const char* shadows = !seen.model->TakesShadows() ? "" : isFar ? "FAR_SHADOW" : "SHADOW";
@@ -160,8 +162,14 @@ void Renderer::DrawSurface(const SeenFigure& seen) {
         shader.Set("colors", clothes.colors);
         shader.Set("opacity", seen.opacity);
         if (group != ModelMesh::Plain) shader.Set("layers", clothes.layers);
-        seen.surface->Draw(group, &fromModel);
+        seen.surface->Draw(group, fromJoints);
     }
+}
+
+std::vector<Matrix> Renderer::ToPart(const SeenFigure& seen) const {
+    std::vector<Matrix> joints = seen.joints;
+    for (Matrix& joint : joints) joint = toPart * joint;
+    return joints;
 }
 
 void Renderer::DrawFaded(const SeenFigure& seen) {
@@ -192,7 +200,7 @@ void Renderer::DrawOutline(const SeenFigure& seen) {
     Shader& shader = Use("outline", seen);
     shader.Set("color", seen.clothes->outline * seen.opacity);
     glCullFace(GL_FRONT);
-    seen.surface->Draw(ModelMesh::Outline);
+    seen.surface->Draw(ModelMesh::Outline, ToPart(seen));
     glCullFace(GL_BACK);
 }
 

@@ -56,6 +56,9 @@ private:
     void DrawSpot(const SeenFigure& seen);
     void DrawOutline(const SeenFigure& seen);
 
+    // From each joint of a figure to the part of the picture that is drawn now.
+    std::vector<Matrix> ToPart(const SeenFigure& seen) const;
+
     // The program of that name, with its switches on, ready for the points of a figure.
     Shader& Use(const std::string& name, const SeenFigure& seen, const std::vector<std::string_view>& switches = {});
 
