@@ -83,6 +83,7 @@ PixelParts Sight::Look(const Stage& stage, const View& from, int newWidth, int n
     });
 
     FitShadows();
+    std::erase_if(others, [&](const SeenFigure* seen) { return !seen->onScreen && !ShowsShadowOf(*seen); });
     resting.Take(std::move(rested));
     moving.Take(std::move(others));
     // Large things mostly lie behind small ones. Drawn last, their hidden parts cost little.
@@ -124,7 +125,8 @@ std::optional<SeenFigure> Sight::Seen(const std::shared_ptr<const Figure>& figur
     // What stands a little beyond the edge may still throw its shadow into the picture.
     if (seen.space.IsOutside(toScreen, 1.6f)) return std::nullopt;
     seen.onScreen = !figure->onlyShadow && !seen.space.IsOutside(toScreen);
-    seen.distance = DistanceFor(PixelAt(MiddleOf(seen.space)));
+    const bool maySoonBeSeen = !seen.space.IsOutside(toScreen, 1.3f);  // a shadow shows no details
+    seen.distance = maySoonBeSeen ? DistanceFor(PixelAt(MiddleOf(seen.space))) : Distance::house;
     seen.surface = placed.SurfaceOf(figure, seen.distance, shading);
     if (!seen.surface) return std::nullopt;
     seen.clothes = placed.ClothesOf(figure);
@@ -234,6 +236,17 @@ void Sight::FitShadows() {
     if (shadow.Fit(spaces, corners, isRoom ? 512 : 1024)) resting.Forget(), moving.Forget();
 }
 
+ShadowFall Sight::ShadowOf(const SeenFigure& caster) const {
+    return {caster, all, glm::normalize(ToWorld(light.sunFrom)), ShadowBlur()};
+}
+
+bool Sight::ShowsShadowOf(const SeenFigure& caster) const {
+    const ShadowFall shadowFall = ShadowOf(caster);
+    const auto isSeen = [&](const ShadowFall::Piece& piece) { return !PartOf(piece, ShadowBlur()).IsEmpty(); };
+    return std::ranges::any_of(
+        caster.parts, [&](const BodyPart& part) { return std::ranges::any_of(shadowFall.Of(part), isSeen); });
+}
+
 PictureValues Sight::ValuesIn(const Light& now) const {
     return {
         .toScreen = toScreen,
@@ -287,15 +300,13 @@ void Sight::AddPartsOf(const SeenFigure& seen, const SeenFigure* other, PixelPar
     const bool hasSameShape = other && seen.surface->Model() == other->surface->Model();
     if (seen.onScreen && seen.spot && !(looksAlike && both(&SeenFigure::spot))) parts.Add(PartOf(SpotOf(seen)));
 
-    const float blur = 5 * shadow.TexelInWorld();
     std::optional<ShadowFall> shadowFall;
-    if (seen.surface->Has(ModelMesh::Shadow))
-        shadowFall.emplace(seen, all, glm::normalize(ToWorld(light.sunFrom)), blur);
+    if (seen.surface->Has(ModelMesh::Shadow)) shadowFall = ShadowOf(seen);
     for (const BodyPart& part : seen.parts) {
         const bool stays = hasSameShape && seen.joints[part.joint] == other->joints[part.joint];
         if (seen.onScreen && !(stays && looksAlike)) parts.Add(PartOf(part.corners));
         if (stays || !shadowFall) continue;
-        for (const ShadowFall::Piece& piece : shadowFall->Of(part)) parts.Add(PartOf(piece, blur));
+        for (const ShadowFall::Piece& piece : shadowFall->Of(part)) parts.Add(PartOf(piece, ShadowBlur()));
     }
 }
 

@@ -17,6 +17,8 @@
 
 namespace engine {
 
+class ShadowFall;
+
 class Sight {
 public:
     explicit Sight(const Light& light) : shadow(ToWorld(light.sunFrom)), light(light) {}
@@ -70,6 +72,9 @@ private:
     void KeepWhatHardlyMoved(const SeenFigure& before, SeenFigure& now) const;
     // Brings the shadows in line with all that is seen.
     void FitShadows();
+    ShadowFall ShadowOf(const SeenFigure& caster) const;
+    bool ShowsShadowOf(const SeenFigure& caster) const;
+    float ShadowBlur() const { return 5 * shadow.TexelInWorld(); }
     PictureValues ValuesIn(const Light& now) const;
     // Where a figure is seen, and its shadow, as far as that isn't the same in the other picture of it.
     void AddPartsOf(const SeenFigure& seen, const SeenFigure* other, PixelParts& parts) const;
