@@ -16,6 +16,7 @@ public:
     // An empty text hides it. While it is shown, it goes for a moment and comes back with the new one.
     void SetReminderText(const std::string& text, bool showNow);
     void SetTick(bool ticked);
+    bool IsTicked() const { return tick->ActiveSelf(); }
 
     void Show();
     void Hide();

@@ -20,7 +20,9 @@ REGISTER_COMPONENT(TakePhotoPanel)
 
 void TakePhotoPanel::LockHouse(bool lock) {
     if (MasterCamera* camera = MasterCamera::Instance()) {
-        lock ? camera->LockTap() : camera->LockGestures(false);
+        // Whoever takes a photo chooses what is on it, also where the story had locked the view.
+        camera->LockGestures(false);
+        if (lock) camera->LockTap();
         // A finger that comes down on a cat moves the view, too.
         if (lock) catsWereLocked = camera->lockRuredDrag;
         camera->lockRuredDrag = lock || catsWereLocked;

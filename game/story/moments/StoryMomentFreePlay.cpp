@@ -126,13 +126,16 @@ Task StoryMomentFreePlay::RemindOfReadyQuests() {
         const RuredQuestManager& quests = *RuredQuestManager::Instance();
         const bool isReady = quests.AnyQuestsReadyToClaim();
         if (std::exchange(wasReady, isReady) == isReady) continue;
+        const RuredQuest* wish = quests.GetQuest(0);
         if (!isReady) {
-            const RuredQuest* wish = quests.GetQuest(0);
             Remind(wish ? wish->RequirementString() : "");
             continue;
         }
-        SetReminderTick(true);
-        co_await RealSeconds(0.2f);
+        // It may be somebody else's wish that is fulfilled.
+        if (wish && wish->IsComplete()) {
+            SetReminderTick(true);
+            co_await RealSeconds(0.2f);
+        }
         Remind(Translation::Get("StoryMoments/Common/ReminderText/CollectQuestReward"));
     }
 }

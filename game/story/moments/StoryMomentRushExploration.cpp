@@ -190,7 +190,7 @@ void StoryMomentRushExploration::OnPanelHidden(Panel& panel) {
 
 // The cat comes home by itself. Until then the player may look round undisturbed.
 Task StoryMomentRushExploration::PointAtMapLater() {
-    co_await GameSeconds(20);
+    co_await GameSeconds(45);
     const HUDPanel* hud = HUDPanelRef();
     const MapPanel* map = Map();
     if (hud && map && !map->Object().ActiveInHierarchy()) PointSoftly(hud->GetButtonRect(HUDPanel::Buttons::Map));

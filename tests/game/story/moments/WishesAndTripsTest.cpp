@@ -81,7 +81,12 @@ TEST_F(WishesAndTripsTest, InFreePlayWishesFollowEachOtherUntilALevelIsReached) 
     // Somebody else has thanks meanwhile, and gets rid of them.
     Wishes().Quests().StartQuest(MomentLocks::FindStoryQuest("FirstSeat")->GenerateQuest(), 1);
     Wishes().GetQuest(1)->SetForceComplete(true);
-    EXPECT_TRUE(WaitFor([&] { return Reminder() == thanks; }));
+    bool isTicked = false;
+    EXPECT_TRUE(WaitFor([&] {
+        isTicked |= PanelManager::Instance()->Object().GetInChildren<StoryMomentReminder>(true)->IsTicked();
+        return Reminder() == thanks;
+    }));
+    EXPECT_FALSE(isTicked) << "this wish isn't fulfilled";
     Wishes().ClaimQuest(1, {0, 0});
     EXPECT_TRUE(WaitFor([&] { return Reminder() == WishNow(); })) << "nobody waits any more";
     Wishes().Quests().SaveQuestData();
