@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "engine/animation/ReadLater.h"
 #include "engine/content/ContentCheck.h"
 #include "engine/content/Templates.h"
 #include "engine/core/PerRun.h"
@@ -13,7 +14,7 @@ namespace engine {
 namespace {
 
 struct ClipFields {
-    Json tracks, calls;
+    ReadLater tracks, calls;
     Ease ease = Ease::Linear;
     float seconds = 0;
     bool loops = false;

@@ -1,5 +1,6 @@
 #include "engine/animation/AnimatorController.h"
 
+#include "engine/animation/ReadLater.h"
 #include "engine/content/ContentCheck.h"
 #include "engine/content/Templates.h"
 #include "engine/core/PerRun.h"
@@ -11,8 +12,8 @@ namespace {
 // What the parts of a file may hold.
 struct ControllerFields {
     bool realTime = false;
-    std::map<std::string, Json> parameters, clips, states;
-    std::vector<Json> anytime;
+    std::map<std::string, ReadLater> parameters, clips, states;
+    std::vector<ReadLater> anytime;
 };
 BOOST_DESCRIBE_STRUCT(ControllerFields, (), (realTime, parameters, clips, states, anytime))
 
@@ -20,14 +21,14 @@ struct StateFields {
     std::string clip;
     float speed = 1;
     bool anyStart = false;
-    std::map<std::string, Json> hooks;
-    std::vector<Json> next;
+    std::map<std::string, ReadLater> hooks;
+    std::vector<ReadLater> next;
 };
 BOOST_DESCRIBE_STRUCT(StateFields, (), (clip, speed, anyStart, hooks, next))
 
 struct TransitionFields {
     std::string to;
-    std::vector<Json> when;
+    std::vector<ReadLater> when;
     bool atEnd = false;
     float fade = 0;
     static constexpr auto required = {"to"};

@@ -134,8 +134,15 @@ Json ParseWrittenJson(std::string_view text, std::vector<int>& lines) {
 }
 
 void AddMember(Json& object, std::string_view name, Json value) {
-    auto& members = object.get_ref<Json::object_t&>();
-    static_cast<Json::object_t::Container&>(members).emplace_back(name, std::move(value));
+    Json::object_t::Container& members = object.get_ref<Json::object_t&>();
+    if (members.size() == members.capacity()) {
+        // Left to itself it would copy all that is below, since the names are constant.
+        Json::object_t::Container grown;
+        grown.reserve(std::max<size_t>(4, members.size() * 2));
+        for (auto& [known, below] : members) grown.emplace_back(known, std::move(below));
+        members = std::move(grown);
+    }
+    members.emplace_back(name, std::move(value));
 }
 
 std::string JsonText(const Json& json) {
