@@ -1,7 +1,12 @@
 #pragma once
-// What most files of the game read, compiled once: the libraries, and the engine's most common headers.
+// What most files of the game read, compiled once: the libraries, and the most common headers of the engine and of
+// the lower floors.
 
 #include "engine/Precompiled.h"
+
+#include <future>
+
+#include <boost/intrusive/list.hpp>
 
 #include "engine/Engine.h"
 #include "engine/animation/Animator.h"
@@ -26,3 +31,5 @@
 #include "engine/interface/Label.h"
 #include "engine/interface/ScrollView.h"
 #include "engine/staging/Camera.h"
+#include "game/app/persist/KeptWait.h"
+#include "game/ui/panels/Translation.h"

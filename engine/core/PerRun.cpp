@@ -2,13 +2,13 @@
 
 namespace engine {
 
-std::vector<std::function<void()>>& detail::ResetsBetweenRuns() {
-    static std::vector<std::function<void()>> resets;
+std::vector<detail::ResetBetweenRuns>& detail::ResetsBetweenRuns() {
+    static std::vector<ResetBetweenRuns> resets;
     return resets;
 }
 
 void ForgetLastRun() {
-    for (const auto& reset : detail::ResetsBetweenRuns()) reset();
+    for (const detail::ResetBetweenRuns& reset : detail::ResetsBetweenRuns()) reset.makeNew(reset.value);
 }
 
 }  // namespace engine

@@ -2,7 +2,6 @@
 // A static value that lasts for one run of the game. When a test quits the game and starts it again
 // within one process, the second run finds it as new.
 
-#include <functional>
 #include <vector>
 
 namespace engine {
@@ -23,12 +22,17 @@ private:
 };
 
 namespace detail {
-std::vector<std::function<void()>>& ResetsBetweenRuns();
-}
+// Plain, since the compiler makes one for each of hundreds of types.
+struct ResetBetweenRuns {
+    void* value;
+    void (*makeNew)(void* value);
+};
+std::vector<ResetBetweenRuns>& ResetsBetweenRuns();
+}  // namespace detail
 
 template <class T>
 PerRun<T>::PerRun() {
-    detail::ResetsBetweenRuns().push_back([this] { value = T{}; });
+    detail::ResetsBetweenRuns().push_back({&value, [](void* old) { *static_cast<T*>(old) = T{}; }});
 }
 
 }  // namespace engine

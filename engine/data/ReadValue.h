@@ -79,10 +79,11 @@ void ReadValue(const Json& json, T& out, const Place& place) {
         if (!EnumName(static_cast<T>(number)).empty()) out = static_cast<T>(number);
         return;
     }
+    const auto* text = json.get_ptr<const std::string*>();
     std::string names;
     bool found = false;
     ForEachEnumValue<T>([&](std::string_view name, T value) {
-        if (json == name) {
+        if (text && *text == name) {
             out = value;
             found = true;
         }

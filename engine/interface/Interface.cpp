@@ -14,6 +14,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/staging/Portrait.h"
 #include "engine/staging/ScreenPoints.h"
+#include "engine/staging/Theatre.h"
 
 namespace engine {
 

@@ -4,9 +4,10 @@
 #include "engine/draw/stage/Figure.h"
 #include "engine/paint/Bitmap.h"
 #include "engine/paint/Photo.h"
-#include "engine/staging/Theatre.h"
 
 namespace engine {
+
+struct Theatre;
 
 // The part of the world that a portrait shows, for figures that must not all be equally large.
 struct PortraitFrame {

@@ -38,7 +38,7 @@ struct Bounds {
             beyond[3] += at.y < -edge;
             beyond[4] += at.w < 0;
         }
-        return std::ranges::any_of(beyond, [](int corners) { return corners == 8; });
+        return *std::max_element(beyond.begin(), beyond.end()) == 8;
     }
 
     // How far a place lies outside.

@@ -5,6 +5,7 @@
 #include "engine/content/Texts.h"
 #include "engine/data/Secret.h"
 #include "engine/staging/Portrait.h"
+#include "engine/staging/Theatre.h"
 #include "game/app/device/DesktopStandIns.h"
 #include "game/app/modules/CoroutineHelper.h"
 #include "game/app/util/Connectivity.h"

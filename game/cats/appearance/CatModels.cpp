@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/content/Templates.h"
+#include "engine/staging/Theatre.h"
 #include "game/cats/appearance/RuredHats.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"

@@ -4,6 +4,7 @@
 
 #include "engine/content/ContentValue.h"
 #include "engine/staging/Portrait.h"
+#include "engine/staging/Theatre.h"
 #include "game/ui/pictures/PictureFolders.h"
 
 namespace game {

@@ -4,6 +4,7 @@
 #include "engine/content/ContentValue.h"
 #include "engine/paint/Painter.h"
 #include "engine/staging/Portrait.h"
+#include "engine/staging/Theatre.h"
 #include "game/cats/CatCatalogue.h"
 #include "game/cats/appearance/CatModels.h"
 #include "game/house/dialogue/CharacterItem.h"

@@ -4,6 +4,7 @@
 #include "engine/paint/Painter.h"
 #include "engine/paint/Rim.h"
 #include "engine/paint/TextLayout.h"
+#include "engine/staging/Theatre.h"
 #include "game/social/photos/StickerItem.h"
 #include "game/ui/pictures/PictureFolders.h"
 
