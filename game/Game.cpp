@@ -47,6 +47,7 @@ void StartServices() {
 
 Game::Game(engine::Engine::Options options) : engine(std::move(options)) {
     engine::ContentCheck::ReadAll();
+    ReadOrderOfCreation();
     StartServices();
     engine.scenes.Load(Utils::Scenes::LoaderScene);
 }

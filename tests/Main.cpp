@@ -6,7 +6,9 @@
 #include <gtest/gtest.h>
 
 #include <iostream>
+#include <random>
 
+#include "engine/content/ContentCheck.h"
 #include "engine/core/Random.h"
 #include "tests/engine/sound/SoundFiles.h"
 #include "tests/game/cats/appearance/CatStrips.h"
@@ -29,6 +31,11 @@ extern "C" int dlclose(void*) {
 extern "C" const char* __asan_default_options() {
     return "intercept_tls_get_addr=0:malloc_context_size=3:quarantine_size_mb=32:max_uar_stack_size_log=16";
 }
+
+// Each test sees the same chance, whichever others this program has played before.
+class SameChance : public testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override { engine::Random::Seed(std::mt19937_64::default_seed); }
+};
 
 // How many failed.
 static int PlayJourneys(const std::vector<std::string>& files) {
@@ -59,6 +66,7 @@ static void WriteSounds(const std::filesystem::path& folder, const std::vector<s
 }
 
 int main(int count, char** words) {
+    engine::ContentCheck::remembers = true;
     const std::string_view mode = count > 2 ? words[1] : "";
     if (mode == "--journey") return PlayJourneys({words + 2, words + count});
     if (mode == "--panels") return game::DrawPanelPictures(words[2], {words + 3, words + count}), 0;
@@ -67,5 +75,6 @@ int main(int count, char** words) {
     if (mode == "--sounds") return WriteSounds(words[2], {words + 3, words + count}), 0;
     if (mode == "--diary") return game::PrintDiary(std::stoi(words[2])), 0;
     testing::InitGoogleTest(&count, words);
+    testing::UnitTest::GetInstance()->listeners().Append(new SameChance);
     return RUN_ALL_TESTS();
 }

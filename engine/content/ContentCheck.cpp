@@ -1,6 +1,8 @@
 #include "engine/content/ContentCheck.h"
 
+#include <fstream>
 #include <map>
+#include <sstream>
 
 #include "engine/content/Templates.h"
 #include "engine/core/World.h"
@@ -30,6 +32,14 @@ void CheckTemplate(const std::string& path) {
     Templates::MakeInactive(path).Destroy();
 }
 
+// All files in one, with their paths.
+std::string AllText() {
+    std::ostringstream all;
+    for (const std::string& path : Templates::In(""))
+        all << path << '\n' << std::ifstream(Templates::ContentFolder() + "/" + path + ".json").rdbuf();
+    return std::move(all).str();
+}
+
 }  // namespace
 
 bool ContentCheck::Add(std::string path, std::function<void()> reader) {
@@ -37,10 +47,14 @@ bool ContentCheck::Add(std::string path, std::function<void()> reader) {
 }
 
 void ContentCheck::ReadAll() {
+    static std::string passed;
+    std::string text = remembers ? AllText() : "";
+    if (!text.empty() && text == passed) return;
     for (const auto& [path, reader] : KnownReaders()) reader();
     for (const std::string& path : Templates::In(""))
         if (!ReaderOf(path)) CheckTemplate(path);
     World::Current().RemoveDestroyed();
+    passed = std::move(text);
 }
 
 void ContentCheck::Read(const std::string& path) {

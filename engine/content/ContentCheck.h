@@ -21,6 +21,10 @@ public:
     static void ReadAll();
     // The same for one file, such as "cats/levels", and for those that are read with it.
     static void Read(const std::string& path);
+
+    // Whoever starts the game many times in one program, as tests do, sets this: content that has passed is read again
+    // only where it is needed.
+    static inline bool remembers = false;
 };
 
 }  // namespace engine
