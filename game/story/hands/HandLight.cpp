@@ -2,6 +2,7 @@
 
 #include "engine/animation/Tweens.h"
 #include "engine/animation/WidgetTweens.h"
+#include "game/house/dialogue/StoryMomentReminder.h"
 #include "game/story/hands/Glow.h"
 
 namespace game {
@@ -16,7 +17,9 @@ void HandLight::OnCreated() {
 }
 
 void HandLight::Shine(const HandSpot& spot, SceneObject* part, bool lifts, bool onPopup) {
-    Lift(part, lifts);
+    LayBelow(part, lifts);
+    const StoryMomentReminder* words = onPopup ? nullptr : StoryMomentReminder::Seen();
+    Lift(liftedWords, words ? &words->Object() : nullptr);
     Paint(spot, onPopup && part);
     dark->SetTint(dark->Tint().WithAlpha(onPopup ? 0.3f : 1));
     for (const auto& part : {dark, halo, ripple}) part->OwnBox().SetPosition(spot.middle);
@@ -25,20 +28,27 @@ void HandLight::Shine(const HandSpot& spot, SceneObject* part, bool lifts, bool 
     FadeTo(*group, 1, 0.3f).InRealTime();
 }
 
-void HandLight::Lift(SceneObject* part, bool lifts) {
+void HandLight::LayBelow(SceneObject* part, bool lifts) {
     if (lifted && part == &lifted->Object()) return;
-    if (lifted) lifted->Destroy();
-    lifted = nullptr;
     const Canvas* below = part && part->Parent() ? part->Parent()->GetInParents<Canvas>() : nullptr;
-    const int order = below && !below->InWorld() ? below->Order() : 0;
+    const bool isFlat = below && !below->InWorld();
+    const int order = isFlat ? below->Order() : 0;
     if (Canvas* own = Object().Get<Canvas>(); own->Order() != order) own->SetOrder(order);
-    if (!lifts || !below || below->InWorld() || part->Get<Canvas>()) return;
-    lifted = &part->Add<Canvas>();
-    lifted->SetOrder(order + 1);
+    Lift(lifted, lifts && isFlat ? part : nullptr);
+}
+
+void HandLight::Lift(Ref<Canvas>& canvas, SceneObject* widget) {
+    if (canvas && widget == &canvas->Object()) return;
+    if (canvas) canvas->Destroy();
+    canvas = nullptr;
+    if (!widget || widget->Get<Canvas>()) return;
+    canvas = &widget->Add<Canvas>();
+    canvas->SetOrder(Object().Get<Canvas>()->Order() + 1);
 }
 
 void HandLight::Dim() {
-    Lift(nullptr, false);
+    LayBelow(nullptr, false);
+    Lift(liftedWords, nullptr);
     if (!std::exchange(shining, false)) return;
     Tweens::Stop(*group);
     FadeTo(*group, 0, 0.2f).InRealTime();

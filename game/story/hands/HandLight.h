@@ -1,7 +1,7 @@
 #pragma once
 // The light round what a paw points at: the rest of the screen grows dark, and a warm halo with two rings lies around
-// it. A part of the interface is lifted above all this, whatever sticks out of it. Each press sends out a ring. Fingers
-// go through.
+// it. A part of the interface is lifted above all this, whatever sticks out of it, and so is what the story says. Each
+// press sends out a ring. Fingers go through.
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/interface/Canvas.h"
@@ -29,11 +29,14 @@ protected:
 
 private:
     void Paint(const HandSpot& spot, bool amongWords);
-    void Lift(engine::SceneObject* part, bool lifts);
+    // Puts the light just above the canvas of that part, and the part above the light if that is wanted.
+    void LayBelow(engine::SceneObject* part, bool lifts);
+    // Lets this widget lie above the light, and no longer the one before it.
+    void Lift(engine::Ref<engine::Canvas>& canvas, engine::SceneObject* widget);
 
     engine::Ref<engine::Group> group;
-    engine::Ref<engine::Canvas> lifted;  // that of the part, as long as it shines
-    HandSpot painted;                    // for which its pictures were made
+    engine::Ref<engine::Canvas> lifted, liftedWords;  // of the part, and of what the story says, while it shines
+    HandSpot painted;  // for which its pictures were made
     bool paintedAmongWords = false;
     bool shining = false;
 };
