@@ -1,6 +1,7 @@
 // The screens of the weekly challenge.
 
 #include "engine/content/Templates.h"
+#include "engine/content/Texts.h"
 #include "engine/core/Time.h"
 #include "game/app/persist/JsonHelper.h"
 #include "game/cats/PlayerKitties.h"
@@ -116,6 +117,9 @@ TEST_F(RankingPanelTest, OnlyRowsInSightExistAndThePlayersOwnIsAlwaysSeen) {
     EXPECT_EQ(top.front(), 1);
     EXPECT_EQ(top.back(), 30) << "it sticks to the lower edge";
     EXPECT_EQ(Object("OwnRow/PlayerName").Get<Label>()->Text(), "Cat Friend");
+    Texts::SetLanguage(Language::German);
+    EXPECT_EQ(RuredAdventuresManager::Instance()->PlayerName(), "Katzenfreund");
+    Texts::SetLanguage(Language::English);
 
     Ranking().Hide();
     Frame(60);
