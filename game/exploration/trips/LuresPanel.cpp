@@ -105,6 +105,10 @@ void LuresPanel::ShowFish() {
     tunaLure->Object().SetActive(!IsIsland() && isUnlocked("Tuna"));
     mackerelLure->Object().SetActive(!IsIsland() && isUnlocked("Mackerel"));
     islandLure->Object().SetActive(IsIsland());
+    // Before any fish is known, nobody praises it.
+    const bool hasFish = std::ranges::any_of(Fish(), [](const auto* cell) { return cell->Object().ActiveSelf(); });
+    description->Object().SetActive(hasFish);
+    clearButton->Object().SetActive(hasFish);
 }
 
 // --- What the place thinks of it, and what it costs
