@@ -4,6 +4,7 @@
 #include "engine/animation/Tweens.h"
 #include "engine/animation/WidgetTweens.h"
 #include "engine/interface/Canvas.h"
+#include "game/app/attention/Occupation.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/quests/list/QuestDetailsPopup.h"
@@ -337,6 +338,10 @@ void TutorialHand::TakeCopy() {
 
 void TutorialHand::OnAfterFrame() {
     Place();
+    // Whoever carries the cat himself sees where to, and needs no second cat.
+    const bool isFollowed = Occupation::Is(Doing::CarryingCat);
+    for (const Ref<ManagedImage>& image : {pawImage, pawShadow}) image->Object().SetActive(!isFollowed);
+    if (isFollowed) copy->Object().SetActive(false);
 }
 
 void TutorialHand::Place() {
