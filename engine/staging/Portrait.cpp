@@ -3,6 +3,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/paint/Rim.h"
+#include "engine/staging/Theatre.h"
 
 namespace engine {
 
