@@ -243,8 +243,8 @@ ShadowFall Sight::ShadowOf(const SeenFigure& caster) const {
 bool Sight::ShowsShadowOf(const SeenFigure& caster) const {
     const ShadowFall shadowFall = ShadowOf(caster);
     const auto isSeen = [&](const ShadowFall::Piece& piece) { return !PartOf(piece, ShadowBlur()).IsEmpty(); };
-    return std::ranges::any_of(
-        caster.parts, [&](const BodyPart& part) { return std::ranges::any_of(shadowFall.Of(part), isSeen); });
+    return std::ranges::any_of(caster.parts,
+                               [&](const BodyPart& part) { return std::ranges::any_of(shadowFall.Of(part), isSeen); });
 }
 
 PictureValues Sight::ValuesIn(const Light& now) const {

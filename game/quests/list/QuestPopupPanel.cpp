@@ -114,6 +114,7 @@ void QuestPopupPanel::PopulateQuests() {
         if (!isNew && cell->Shows(quest)) continue;
         quest ? cell->SetQuest(*quest) : cell->SetTimer(ids[i]);
         cell->TriggerReveal();
+        return;  // the others follow frame by frame: who gives the quest may have to sit for a portrait first
     }
 }
 

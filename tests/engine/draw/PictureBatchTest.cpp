@@ -76,6 +76,14 @@ TEST_F(PictureBatchTest, DrawsAScreenOfSmallPicturesAtAStroke) {
     EXPECT_EQ(batch.CallCount(), 1);
 }
 
+TEST_F(PictureBatchTest, ShowsAPictureMuchSmallerAsTheMeanOfItsPixels) {
+    Bitmap stripes = Plain(160, 72, red);
+    for (int y = 0; y < stripes.height; ++y)
+        for (int x = 0; x < stripes.width; x += 2) std::ranges::copy(blue, stripes.At(x, y));
+    batch.Draw({std::make_shared<Texture>(stripes)}, {0, 0, 20, 9}, {});
+    EXPECT_EQ(Pixel(10, 4), (std::vector{128, 0, 128}));
+}
+
 TEST_F(PictureBatchTest, ShowsATargetTheRightWayUp) {
     TextureTarget inner(10, 10);
     PictureBatch other;

@@ -83,6 +83,8 @@ TEST_P(KeptPictureTest, FollowsWhateverChanges) {
              Matrix& head = cat->joints[static_cast<size_t>(cat->model->Joints()->Find("Head_M"))];
              head = glm::translate(head, {0, 0.3f, 0});
          }},
+        {"only the shadow of the cat stays", [&] { cat->onlyShadow = true; }},
+        {"that is gone, too", [&] { cat->shown = false; }},
         {"the evening comes", [&] { stage.light = looks.HouseLight(), stage.light->sunStrength /= 2; }},
         {"no lawn", [&] { figures[5]->shown = figures[6]->shown = false; }},
         {"another sky",
