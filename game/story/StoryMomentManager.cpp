@@ -130,6 +130,9 @@ void StoryMomentManager::SetAside(std::string_view groupId) {
 void StoryMomentManager::OnStoryCue(std::string_view cue) {
     // Before the first frame cats and furniture are still on their way.
     if (!hasBegun) return;
+    // Its introduction would come by itself in a while. Who wants to know about it now hears it now.
+    if (cue == "TerracedGardenTapped" && IsFreePlayMomentOrCompletedFTU() && !HasCompletedRoomRenovation())
+        return StartRoomRenovationGroup();
     if (const auto alone = EnumByName<AnytimeMomentTriggers>(cue)) return TriggerMomentOnAnytimeGroup(*alone);
     const std::optional<MomentTriggers> trigger = EnumByName<MomentTriggers>(cue);
     if (!trigger) return;

@@ -108,6 +108,7 @@ private:
     void ConfigureCandyBar();
     // What stays open while the story leads: the buttons to other maps and home, and the one that sends cats.
     void Lock(std::string_view why, bool visit, bool island = false);
+    void ShowMapOf(int place);
     void ShowHandOn(const RuredButton* button);
 
     const LocationItem* location = nullptr;  // whose card opens next

@@ -28,9 +28,15 @@ void MapPanel::LockAll(bool excludeMysteryIsland) {
     Lock("LOCK ALL", false, excludeMysteryIsland);
 }
 
+// Nobody finds it on the other map, and the way there is locked.
+void MapPanel::ShowMapOf(int place) {
+    if (const MapLocation* at = MapManager()->LocationAt(place)) ShowIslandOf(at->LocationItem());
+}
+
 void MapPanel::ForceTapLocation(const LocationItem* place) {
     Lock("FORCE TAP LOCATION", false);
     const int index = MapManager()->IndexOf(place);
+    ShowMapOf(index);
     MapManager()->UnlockLocation(index);
     MapManager()->PulseLocation(index, true);
     MapManager()->ShowFTUTapAtLocation(index);
@@ -46,6 +52,7 @@ void MapPanel::ForceVisit() {
 
 void MapPanel::ForceRush() {
     Lock("FORCE RUSH", false);
+    ShowMapOf(0);
     MapManager()->ForceRushAtLocation(0, true);
     MapManager()->PulseLocation(0, true);
     MapManager()->ShowFTUTapAtLocation(0);
@@ -70,6 +77,7 @@ void MapPanel::ReturnToNormal() {
 }
 
 void MapPanel::SoftRush(const LocationItem* place) {
+    ShowMapOf(MapManager()->IndexOf(place));
     MapManager()->PulseLocation(place, true);
     MapManager()->SoftRushAtLocation(place);
     MapManager()->ShowFTUTapAtLocation(place);

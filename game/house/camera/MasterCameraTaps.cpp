@@ -4,6 +4,7 @@
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/util/General.h"
 #include "game/app/util/Names.h"
+#include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/behaviour/CatSounds.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -74,7 +75,8 @@ void MasterCamera::TapHouse() {
     if (!house) return;
     const bool isClosed =
         room->RoomNumber() == HouseController::TerracedGardenFY02Identifier && !storyQuestions->mayOpenTerracedGarden();
-    if (!isClosed || house->IsRoomLocked(room->RoomNumber())) room->LockedRoomTapped();
+    if (!isClosed || house->IsRoomLocked(room->RoomNumber())) return room->LockedRoomTapped();
+    GiveStoryCue("TerracedGardenTapped");
 }
 
 void MasterCamera::TapRoom() {

@@ -79,6 +79,26 @@ TEST_F(LaterStoriesTest, EverybodyCanPayForTheGarden) {
     }
 }
 
+// He looked after his chests before. Nobody can leave the island while the story shows a place in town.
+TEST_F(LaterStoriesTest, TheWayToMaterialBeginsInTownWhereverTheMapWasLeft) {
+    ComeHomeFor("RoomRenovation", "RR3_SendExploring", [this] {
+        PanelOf<MapPanel>().ShowMysteryIsland();
+        Wait(1);
+        PanelOf<MapPanel>().Hide();
+        Wait(1);
+    });
+    PanelManager::Instance()->ShowPanel<MapPanel>();
+    Wait(1);
+    EXPECT_FALSE(PanelOf<MapPanel>().IslandMap()->ActiveSelf());
+}
+
+TEST_F(LaterStoriesTest, WhoTapsTheGardenHearsOfItAtOnce) {
+    EnterHome();
+    WaitUntilIdle();
+    GiveStoryCue("TerracedGardenTapped");
+    EXPECT_TRUE(WaitFor([] { return Story().IsGroupStillActive("RoomRenovation"); }, 3));
+}
+
 TEST_F(LaterStoriesTest, MaterialForTheGardenComesWithoutACat) {
     ComeHomeFor("RoomRenovation", "RR4_RushExploration");
     EXPECT_EQ(Later(), "RR5_Rewards");
