@@ -25,7 +25,7 @@ void ChestCell::OnSelect() {
     if (chestItem.foundState == ChestFoundStates::Locked) return RuredChestsManager::Instance()->UnlockChest(index);
     if (Utils::General::IsPlacingItem()) return;
     auto* map = PanelManager::Instance()->GetPanel<MapPanel>();
-    if (map && chestItem.foundState == ChestFoundStates::Locate) map->ShowMysteryIsland();
+    if (map && chestItem.foundState == ChestFoundStates::Locate && !map->IslandIsLocked()) map->ShowMysteryIsland();
 }
 
 }  // namespace game

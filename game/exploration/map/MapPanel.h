@@ -54,6 +54,8 @@ public:
     void ForceVisit();
     void ForceRush();
     void ReturnToNormal();
+    // Whoever went to the island now would not come back.
+    bool IslandIsLocked() const { return !returnToMapButton->Interactable() && !mysteryIslandButton->Interactable(); }
     // Shows how to bring a cat home, and locks nothing.
     void SoftRush(const LocationItem* place);
     // As if the player tapped on the place.

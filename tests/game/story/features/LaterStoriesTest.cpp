@@ -90,6 +90,7 @@ TEST_F(LaterStoriesTest, TheWayToMaterialBeginsInTownWhereverTheMapWasLeft) {
     PanelManager::Instance()->ShowPanel<MapPanel>();
     Wait(1);
     EXPECT_FALSE(PanelOf<MapPanel>().IslandMap()->ActiveSelf());
+    EXPECT_TRUE(PanelOf<MapPanel>().IslandIsLocked()) << "a chest would lead there again";
 }
 
 TEST_F(LaterStoriesTest, WhoTapsTheGardenHearsOfItAtOnce) {
