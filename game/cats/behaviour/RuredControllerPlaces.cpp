@@ -82,7 +82,7 @@ float RuredController::SpaceAround(const Vector3& place) const {
 // Any place in the room. Where many live, it goes where fewest are: to that place, or as far beyond it as a third or two
 // of the room.
 Vector3 RuredController::FreePlace() const {
-    constexpr size_t many = 4;
+    constexpr size_t many = 5;
     constexpr float toWall = 1.2f;
     const Vector3 any = room->GetRandomLocation();
     if (room->RoomKitties()->KittiesInRoom().size() < many) return FreePlaceNear(any);
