@@ -24,8 +24,8 @@ void ToyUIPanel::OnFirstFrame() {
 }
 
 void ToyUIPanel::OnFrame() {
-    const ToyInteraction* toy = ToyInteractionManager::Instance()->Toy();
-    if (toy && toy->Understood()) hintAnimator->SetBool("Understood", true);
+    const ToyInteractionManager* toys = ToyInteractionManager::Instance();
+    if (toys && toys->Toy() && toys->Toy()->Understood()) hintAnimator->SetBool("Understood", true);
 }
 
 void ToyUIPanel::Exit() {
