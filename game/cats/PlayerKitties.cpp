@@ -210,6 +210,7 @@ void PlayerKitties::LoadCats(bool dontAddToHouse) {
 
 // A visitor whom nobody took in is still here when the game was killed. One with a place in a room was taken in.
 void PlayerKitties::RemoveLeftVisitors() {
+    const ByItself nobodyDidThis;
     for (const CatRecord& cat : Those(catCollection, [](auto& any) { return any.isVisiting; }))
         cat->placed ? cat->SetVisiting(false) : RemoveCatFromCollection(cat, true);
 }

@@ -26,6 +26,7 @@
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/states/GameState.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/netclient/userdata/ByItself.h"
 
 namespace game {
 
@@ -65,7 +66,10 @@ void HouseCats::OnCreated() {
     cats.onCatMovedIn.Add(this, &HouseCats::OnCatMovedIn);
     cats.onCatLeaves.Add(this, &HouseCats::OnCatLeaves);
     // A visitor whose time is over says goodbye.
-    RuredController::onVisitOver->Add(this, [](RuredController& cat) { RemoveVisitingCat(cat.Record()); });
+    RuredController::onVisitOver->Add(this, [](RuredController& cat) {
+        const ByItself clockDoesIt;
+        RemoveVisitingCat(cat.Record());
+    });
 }
 
 void HouseCats::OnFirstFrame() {
@@ -296,6 +300,7 @@ void HouseCats::CorrectWaits() {
     const auto correct = [](const std::vector<CatRecord>& records) {
         return std::ranges::count_if(records, [](const CatRecord& cat) { return cat->CorrectWaits(); }) > 0;
     };
+    const ByItself clockDoesIt;
     if (correct(cats->CatCollection())) cats->SaveCats(false);
     if (correct(cats->KittiesOnVisitingQuests)) cats->SaveVisitingQuestCats();
 }
@@ -306,6 +311,7 @@ void HouseCats::CheckCatsFromGiveawayQuests(bool forceReturn) {
     std::vector<CatRecord> returning;
     for (const CatRecord& record : cats->KittiesOnVisitingQuests)
         if (forceReturn || record->Giveaway().IsOver()) returning.push_back(record);
+    const ByItself clockDoesIt;
     for (const CatRecord& record : returning) {
         record->placed ? cats->ReturnToHouse(record) : static_cast<void>(cats->AddToCatCollection(record));
         std::erase(cats->KittiesOnVisitingQuests, record);

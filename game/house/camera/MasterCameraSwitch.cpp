@@ -102,7 +102,7 @@ void MasterCamera::FollowCatOf(const game::CameraNode& node) {
 
     GiveStoryCue("EnterRuredCam");
     // The first tap comes close to a cat, the second one opens its menu.
-    if (before == CameraNodeTypes::Rured && !std::exchange(ignoreNextShowCatMenu, false) && !cat->IsShowingAlert())
+    if (before == CameraNodeTypes::Rured && !cat->IsShowingAlert() && !std::exchange(ignoreNextShowCatMenu, false))
         onRuredMenu(*cat);
 
     house->SetCurrentRoom(room);

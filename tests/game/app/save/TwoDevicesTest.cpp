@@ -67,6 +67,10 @@ protected:
             CVUserData::SetDateTime(key, engine::Time::Now());
         ComeHome();
         Seconds(10);
+        PutAway();
+    }
+    // The back end hears of all.
+    void PutAway() {
         game->engine.SetPaused(true);
         PlayUntil([] { return CVUserData::CurrentState() == CVUserData::State::Idle && News().empty(); });
     }
@@ -123,6 +127,31 @@ TEST_F(TwoDevicesTest, EachGainIsNewsAndLookingIsNone) {
         // These count only while a challenge or a season is on.
         if (deed.name != "ChallengeItem" && deed.name != "Candy") EXPECT_NE(News(), before) << deed.name;
     }
+}
+
+TEST_F(TwoDevicesTest, CatsThatComeAndGoByThemselvesAreNoNews) {
+    PlayALittle();
+    game->engine.SetPaused(false);
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    const CatRecord lent = cats.CreateRured(), visitor = cats.CreateRured();
+    const std::string lentId = lent->catId, visitorId = visitor->catId;
+    cats.RemoveCatFromCollection(lent, false);
+    const engine::DateTime later = engine::Time::UtcNow() + engine::TimeSpan::FromMinutes(10);
+    lent->giveawayStart = later - lent->Giveaway().length;
+    cats.KittiesOnVisitingQuests = {lent};
+    cats.SaveVisitingQuestCats();
+    visitor->SetVisiting(true);
+    cats.SaveCats(false);
+    PutAway();
+
+    backend.Stop();
+    Start();
+    engine::Time::SetUtc(later);
+    ComeHome();
+    Seconds(5);
+    EXPECT_TRUE(PlayerKitties::Instance()->ContainsRuredId(lentId));
+    EXPECT_FALSE(PlayerKitties::Instance()->ContainsRuredId(visitorId));
+    EXPECT_THAT(News(), testing::IsEmpty());
 }
 
 // On the other one, somebody only looks, or gains as much.

@@ -64,6 +64,15 @@ TEST_F(CatsAtHome, ChooseFreelyAndVisitorsLeaveFurnitureAlone) {
     EXPECT_FALSE(choose().contains(Action::WalkingToProp));
 }
 
+TEST_F(CatsAtHome, AMenuThatAnAlertKeepsClosedIsNotTheOneToIgnore) {
+    MasterCamera& rig = *MasterCamera::Instance();
+    rig.EnterRuredCam(&Dive(), true);
+    rig.ignoreNextShowCatMenu = true;
+    Dive().ShowAlert(false);
+    rig.EnterRuredCam(&Dive(), true);
+    EXPECT_TRUE(rig.ignoreNextShowCatMenu);
+}
+
 TEST_F(CatsAtHome, PlayEarnsLessEachTime) {
     PlayerDataFurniture& tuning = PlayerDataManager::Instance().furniture;
     tuning.baseXP = 10;
