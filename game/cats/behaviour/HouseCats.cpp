@@ -287,6 +287,7 @@ std::vector<CatRecord> HouseCats::GetVisitingCats() {
 }
 
 void HouseCats::RemoveVisitingCats() {
+    const ByItself houseCloses;
     const std::vector<CatRecord> cats = GetVisitingCats();
     for (auto record = cats.rbegin(); record != cats.rend(); ++record) {
         CVLog::LogFormat("___ REMOVING RURED: {0}", (*record)->GeneratedOrUserDefinedName());

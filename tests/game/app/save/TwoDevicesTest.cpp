@@ -9,12 +9,14 @@
 
 #include "game/app/save/ServerSaveUtil.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/HouseCats.h"
 #include "game/economy/rewards/BaseReward.h"
 #include "game/economy/rewards/PendingManager.h"
 #include "game/economy/rewards/PendingReward.h"
 #include "game/house/HouseController.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/states/GameState.h"
+#include "game/netclient/userdata/ByItself.h"
 #include "game/netclient/userdata/UserDataKeys.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/PlayedGame.h"
@@ -151,6 +153,13 @@ TEST_F(TwoDevicesTest, CatsThatComeAndGoByThemselvesAreNoNews) {
     Seconds(5);
     EXPECT_TRUE(PlayerKitties::Instance()->ContainsRuredId(lentId));
     EXPECT_FALSE(PlayerKitties::Instance()->ContainsRuredId(visitorId));
+    {
+        const ByItself somebodyKnocks;
+        PlayerKitties::Instance()->CreateRured()->SetVisiting(true);
+        PlayerKitties::Instance()->SaveCats(false);
+    }
+    HouseCats::RemoveVisitingCats();
+    EXPECT_TRUE(HouseCats::GetVisitingCats().empty());
     EXPECT_THAT(News(), testing::IsEmpty());
 }
 
