@@ -99,9 +99,9 @@ void Engine::Frame(double seconds) {
     interface.Arrange(screen);
     if (display && IsSeen(*display)) {
         theatre->renderer.hurries = true;
-        theatre->Draw(display->Screen(), interface.HidesWorld(display->Screen()));
+        KeptPicture* house = theatre->Draw(display->Screen(), interface.HidesWorld(display->Screen()));
         theatre->renderer.hurries = false;
-        interface.Draw(display->Screen());
+        interface.Draw(display->Screen(), house);
         display->Swap();
     }
     world.RunningTasks().RunFrameEnd();
@@ -114,8 +114,7 @@ Bitmap Engine::TakePicture() {
     // What is still missing is painted first, so that the house has to be drawn only once.
     while (interface.Draw(display->Screen())) {
     }
-    theatre->Draw(display->Screen(), interface.HidesWorld(display->Screen()));
-    interface.Draw(display->Screen());
+    interface.Draw(display->Screen(), theatre->Draw(display->Screen(), interface.HidesWorld(display->Screen())));
     return display->ReadPixels();
 }
 

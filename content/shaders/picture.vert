@@ -5,14 +5,14 @@ layout(location = 1) in vec2 texturePlace;
 layout(location = 2) in vec4 color;
 layout(location = 3) in float textured;
 
-uniform vec2 size;  // of the target, in the units of the positions
+uniform vec2 size;  // of the target, in pixels as the positions
 
 out vec2 place;
 out vec4 tint;
 out float part;
 
 void main() {
-    gl_Position = vec4(position.x / size.x * 2.0 - 1.0, 1.0 - position.y / size.y * 2.0, 0.0, 1.0);
+    gl_Position = vec4(position.x / size.x * 2.0 - 1.0, position.y / size.y * 2.0 - 1.0, 0.0, 1.0);
     place = texturePlace;
     tint = color;
     part = textured;

@@ -2,12 +2,8 @@
 
 namespace engine {
 
-void EdgeSmoother::Smooth(const TextureTarget& rough, const Target& smooth, std::vector<PixelPart> parts) {
+void EdgeSmoother::Smooth(const TextureTarget& rough, const Target& smooth, const std::vector<PixelPart>& parts) {
     if (parts.empty()) return;
-    constexpr int reach = 10;  // pixels see edges that far away, and a little beside them
-    for (PixelPart& part : parts)
-        part = PixelPart{part.left - reach, part.bottom - reach, part.right + reach, part.top + reach}.Within(
-            {0, 0, smooth.width, smooth.height});
     // Most pixels lie at no edge. Copying all is quicker than asking the shader to write each.
     Target(rough).CopyTo(smooth, parts);
     if (!shader) shader = std::make_unique<Shader>("smooth");
@@ -16,7 +12,7 @@ void EdgeSmoother::Smooth(const TextureTarget& rough, const Target& smooth, std:
     glBindVertexArray(noPoints);
     glEnable(GL_SCISSOR_TEST);
     for (const PixelPart& part : parts) {
-        glScissor(part.left, part.bottom, part.right - part.left, part.top - part.bottom);
+        glScissor(part.left, part.top, part.right - part.left, part.bottom - part.top);
         glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
     }
     glDisable(GL_SCISSOR_TEST);

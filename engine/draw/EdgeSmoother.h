@@ -13,8 +13,11 @@ namespace engine {
 
 class EdgeSmoother {
 public:
-    // After these parts of a picture were drawn anew, brings another one of the same size up to date.
-    void Smooth(const TextureTarget& rough, const Target& smooth, std::vector<PixelPart> parts);
+    // Pixels see edges that far away, and a little beside them: where something was drawn anew, they change, too.
+    static constexpr int reach = 10;
+
+    // Brings these parts of another picture of the same size up to date.
+    void Smooth(const TextureTarget& rough, const Target& smooth, const std::vector<PixelPart>& parts);
 
 private:
     std::unique_ptr<Shader> shader;  // made when it is first needed

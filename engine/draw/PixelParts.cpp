@@ -12,15 +12,15 @@ constexpr int squaresForABeginning = 96;  // as many could be drawn in the time 
 }  // namespace
 
 PixelPart PixelPart::Within(const PixelPart& other) const {
-    return {std::max(left, other.left), std::max(bottom, other.bottom), std::min(right, other.right),
-            std::min(top, other.top)};
+    return {std::max(left, other.left), std::max(top, other.top), std::min(right, other.right),
+            std::min(bottom, other.bottom)};
 }
 
 PixelPart PixelPart::With(const PixelPart& other) const {
     if (IsEmpty()) return other;
     if (other.IsEmpty()) return *this;
-    return {std::min(left, other.left), std::min(bottom, other.bottom), std::max(right, other.right),
-            std::max(top, other.top)};
+    return {std::min(left, other.left), std::min(top, other.top), std::max(right, other.right),
+            std::max(bottom, other.bottom)};
 }
 
 PixelParts::PixelParts(int width, int height)
@@ -32,10 +32,18 @@ PixelParts::PixelParts(int width, int height)
 void PixelParts::Add(const PixelPart& part) {
     const PixelPart inside = part.Within(whole);
     if (inside.IsEmpty()) return;
-    for (int row = inside.bottom / square; row * square < inside.top; ++row) {
+    for (int row = inside.top / square; row * square < inside.bottom; ++row) {
         const auto line = wanted.begin() + row * columns;
         std::fill(line + inside.left / square, line + (inside.right + square - 1) / square, 1);
     }
+}
+
+void PixelParts::Add(const PixelParts& others) {
+    for (size_t i = 0; i < wanted.size(); ++i) wanted[i] |= others.wanted[i];
+}
+
+bool PixelParts::IsEmpty() const {
+    return std::ranges::find(wanted, 1) == wanted.end();
 }
 
 std::vector<PixelPart> PixelParts::Rectangles() const {
@@ -43,13 +51,13 @@ std::vector<PixelPart> PixelParts::Rectangles() const {
     Divide(Around({0, 0, columns, rows}), rectangles);
     for (PixelPart& part : rectangles)
         part =
-            PixelPart{part.left * square, part.bottom * square, part.right * square, part.top * square}.Within(whole);
+            PixelPart{part.left * square, part.top * square, part.right * square, part.bottom * square}.Within(whole);
     return rectangles;
 }
 
 PixelPart PixelParts::Around(const PixelPart& squares) const {
     PixelPart around;
-    for (int row = squares.bottom; row < squares.top; ++row) {
+    for (int row = squares.top; row < squares.bottom; ++row) {
         const auto line = wanted.begin() + row * columns, end = line + squares.right;
         const auto first = std::find(line + squares.left, end, 1);
         if (first == end) continue;
@@ -78,10 +86,10 @@ void PixelParts::Divide(const PixelPart& squares, std::vector<PixelPart>& into) 
             other = from[i + 1];
         }
     };
-    const auto [left, bottom, right, top] = squares;
+    const auto [left, top, right, bottom] = squares;
     std::vector<PixelPart> upright, level;
-    for (int x = left; x < right; ++x) upright.push_back(Around({x, bottom, x + 1, top}));
-    for (int y = bottom; y < top; ++y) level.push_back(Around({left, y, right, y + 1}));
+    for (int x = left; x < right; ++x) upright.push_back(Around({x, top, x + 1, bottom}));
+    for (int y = top; y < bottom; ++y) level.push_back(Around({left, y, right, y + 1}));
     tryCuts(upright);
     tryCuts(level);
     if (one.IsEmpty()) return into.push_back(squares);

@@ -1,18 +1,18 @@
 #pragma once
 // Parts of a picture that have to be drawn again. They are gathered on a grid of small squares, and drawn as a few
-// upright rectangles of whole pixels, counted from the lower left corner as the driver does.
+// upright rectangles of whole pixels, counted from the upper left corner.
 
 #include <vector>
 
 namespace engine {
 
 struct PixelPart {
-    int left = 0, bottom = 0, right = 0, top = 0;
+    int left = 0, top = 0, right = 0, bottom = 0;
 
-    int Area() const { return IsEmpty() ? 0 : (right - left) * (top - bottom); }
-    bool IsEmpty() const { return right <= left || top <= bottom; }
+    int Area() const { return IsEmpty() ? 0 : (right - left) * (bottom - top); }
+    bool IsEmpty() const { return right <= left || bottom <= top; }
     bool Meets(const PixelPart& other) const {
-        return left < other.right && other.left < right && bottom < other.top && other.bottom < top;
+        return left < other.right && other.left < right && top < other.bottom && other.top < bottom;
     }
     // What both have in common.
     PixelPart Within(const PixelPart& other) const;
@@ -28,7 +28,9 @@ public:
     PixelParts(int width, int height);
 
     void Add(const PixelPart& part);
+    void Add(const PixelParts& others);  // of a picture of the same size
     void AddAll() { Add(whole); }
+    bool IsEmpty() const;
 
     // As few rectangles as is sensible, none of them in another, that hold all of it. Drawing a little too much costs
     // less than beginning another one.

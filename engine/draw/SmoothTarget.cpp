@@ -35,8 +35,8 @@ void SmoothTarget::End(const std::vector<PixelPart>& parts) {
     if (samples <= 1) return;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target.framebuffer);
-    for (const auto& [left, bottom, right, top] : parts)
-        glBlitFramebuffer(left, bottom, right, top, left, bottom, right, top, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    for (const auto& [left, top, right, bottom] : parts)
+        glBlitFramebuffer(left, top, right, bottom, left, top, right, bottom, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     // Chips that hold a part of the picture at a time need not write the samples to their memory.
     constexpr GLenum samples[] = {GL_COLOR_ATTACHMENT0, GL_DEPTH_ATTACHMENT};
     glInvalidateFramebuffer(GL_READ_FRAMEBUFFER, 2, samples);

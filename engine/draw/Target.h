@@ -1,6 +1,8 @@
 #pragma once
-// Where drawing goes: the screen, or a texture that can be shown and read back.
+// Where drawing goes: a texture that can be shown and read back, with the highest row first, as in a bitmap. The screen
+// counts its rows from the lowest on, so it gets finished pictures only, as copies.
 
+#include <optional>
 #include <vector>
 
 #include "engine/draw/Picture.h"
@@ -9,7 +11,7 @@
 namespace engine {
 
 struct Target {
-    unsigned framebuffer = 0;
+    unsigned framebuffer = 0;  // none is the screen
     int width = 0, height = 0;  // in pixels
 
     // Sends what is drawn next here.
@@ -23,18 +25,26 @@ struct Target {
     Bitmap ReadPixels() const;
 };
 
-// A texture that can be drawn to, with a depth of its own.
+// A texture that can be drawn to.
 class TextureTarget {
 public:
-    TextureTarget(int width, int height);
+    enum class Kind {
+        picture,   // of things that hide each other, by a depth of its own
+        kept,      // the same, as the screen orders its bytes: what is copied to others of its kind needs no conversion
+        keptFlat,  // the same without a depth
+    };
+    TextureTarget(int width, int height, Kind kind = Kind::picture);
 
     operator Target() const { return {framebuffer, texture->Width(), texture->Height()}; }
-    Picture Shown() const { return {texture, {0, 1, 1, -1}}; }  // the driver draws from the bottom up
+    Picture Shown() const { return {texture}; }
     Bitmap ReadPixels() const { return Target(*this).ReadPixels(); }
+
+    // Says that it shows something else than before, to whoever keeps a picture of it.
+    void CountChange() { texture->CountChange(); }
 
 private:
     std::shared_ptr<Texture> texture;
-    GlRenderbuffer depth;
+    std::optional<GlRenderbuffer> depth;
     GlFramebuffer framebuffer;
 };
 

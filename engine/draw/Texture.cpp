@@ -1,5 +1,7 @@
 #include "engine/draw/Texture.h"
 
+#include <GLES2/gl2ext.h>
+
 #include <algorithm>
 #include <bit>
 #include <cassert>
@@ -8,10 +10,17 @@ namespace engine {
 
 namespace {
 
+bool DriverKnowsOrderOfScreen() {
+    return SDL_GL_ExtensionSupported("GL_EXT_texture_format_BGRA8888");
+}
+
 // Each level is half as large as the one before.
-void Allocate(GLuint handle, int width, int height, int levels) {
+void Allocate(GLuint handle, int width, int height, int levels, Texture::Order order = Texture::Order::usual) {
     glBindTexture(GL_TEXTURE_2D, handle);
-    glTexStorage2D(GL_TEXTURE_2D, levels, GL_RGBA8, width, height);
+    if (order == Texture::Order::asOnScreen && DriverKnowsOrderOfScreen())
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_BGRA_EXT, width, height, 0, GL_BGRA_EXT, GL_UNSIGNED_BYTE, nullptr);
+    else
+        glTexStorage2D(GL_TEXTURE_2D, levels, GL_RGBA8, width, height);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, levels > 1 ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
@@ -39,8 +48,8 @@ void Put(const Bitmap& bitmap, int level, int x, int y) {
 
 }  // namespace
 
-Texture::Texture(int width, int height) : width(width), height(height) {
-    Allocate(handle, width, height, 1);
+Texture::Texture(int width, int height, Order order) : width(width), height(height) {
+    Allocate(handle, width, height, 1, order);
 }
 
 // Photos and stickers are shown much smaller than they are, and should look smooth. A driver that draws in software

@@ -8,8 +8,11 @@ namespace engine {
 
 class Texture {
 public:
+    // In which order the bytes of a pixel lie. What is copied to the screen in its own order needs no conversion.
+    enum class Order { usual, asOnScreen };
+
     // A transparent picture.
-    Texture(int width, int height);
+    Texture(int width, int height, Order order = Order::usual);
     explicit Texture(const Bitmap& bitmap);
 
     int Width() const { return width; }
@@ -20,9 +23,14 @@ public:
 
     GLuint Handle() const { return handle; }
 
+    // How often something was drawn to all of it, as to what a camera sees. Updates go to places that nobody shows yet.
+    unsigned Changes() const { return changes; }
+    void CountChange() { ++changes; }
+
 private:
     GlTexture handle;
     int width, height;
+    unsigned changes = 0;
 };
 
 }  // namespace engine

@@ -50,21 +50,21 @@ void Brush::Draw(const Painted& painted, Vector2 corner, const Color& tint) {
     const auto isNear = [](float a, float b) { return std::abs(a - b) < 0.001f; };
     const bool upright =
         isNear(place[0].x, scale) && isNear(place[1].y, scale) && isNear(place[0].y, 0) && isNear(place[1].x, 0);
-    PictureBatch::Style style = Style(tint);
+    PictureList::Style style = Style(tint);
     if (!upright) {
         style.place = place;
         const Vector2 start = corner + painted.corner / scale, extent = painted.size / scale;
-        return batch.Draw(painted.picture, {start.x, start.y, extent.x, extent.y}, style);
+        return pictures.Add(painted.picture, {start.x, start.y, extent.x, extent.y}, style);
     }
     // Pixel on pixel it stays sharp.
     const Vector2 start = glm::round(place[2] + corner * scale) + painted.corner;
-    batch.Draw(painted.picture, {start.x, start.y, painted.size.x, painted.size.y}, style);
+    pictures.Add(painted.picture, {start.x, start.y, painted.size.x, painted.size.y}, style);
 }
 
 void Brush::Draw(const Picture& picture, const Rect& where, const Color& tint) {
-    PictureBatch::Style style = Style(tint);
+    PictureList::Style style = Style(tint);
     style.place = place;
-    batch.Draw(picture, where, style);
+    pictures.Add(picture, where, style);
 }
 
 void Brush::Move(Vector2 way, float degrees, float growth, Vector2 about) {
@@ -79,9 +79,9 @@ void Brush::ClipTo(const Rect& part) {
     clipped = true;
 }
 
-PictureBatch::Style Brush::Style(const Color& tint) const {
+PictureList::Style Brush::Style(const Color& tint) const {
     const float light = 1 - around->darker;
-    PictureBatch::Style style{.tint = {tint.r * light, tint.g * light, tint.b * light, tint.a},
+    PictureList::Style style{.tint = {tint.r * light, tint.g * light, tint.b * light, tint.a},
                               .opacity = around->opacity};
     if (clipped) style.clip = clip;
     return style;

@@ -2,7 +2,8 @@
 // Draws one widget after the other, each where its box stands and as what is around it wants it. Places in the box
 // are seen from its upper left corner, with y downwards.
 
-#include "engine/draw/PictureBatch.h"
+#include "engine/draw/PictureList.h"
+#include "engine/draw/Target.h"
 #include "engine/interface/Paintings.h"
 #include "engine/interface/Surroundings.h"
 #include "engine/paint/Theme.h"
@@ -13,8 +14,8 @@ class Box;
 
 class Brush {
 public:
-    Brush(PictureBatch& batch, const Target& target, Paintings& paintings, const Theme& theme)
-        : paintings(paintings), theme(theme), batch(batch), target(target) {}
+    Brush(PictureList& pictures, const Target& target, Paintings& paintings, const Theme& theme)
+        : paintings(paintings), theme(theme), pictures(pictures), target(target) {}
 
     // Turns to a widget of a canvas with that many pixels for each unit. Whether any of it can be seen.
     bool Begin(Box& box, const Surroundings& around, float scale);
@@ -37,9 +38,9 @@ public:
     const Theme& theme;
 
 private:
-    PictureBatch::Style Style(const Color& tint) const;
+    PictureList::Style Style(const Color& tint) const;
 
-    PictureBatch& batch;
+    PictureList& pictures;
     const Target& target;
     const Surroundings* around = nullptr;
     float scale = 1;

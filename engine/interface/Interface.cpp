@@ -11,6 +11,7 @@
 #include "engine/interface/FloatingThings.h"
 #include "engine/interface/OverlappingThings.h"
 #include "engine/interface/PointerHandler.h"
+#include "engine/interface/ScreenPicture.h"
 #include "engine/physics/Physics.h"
 #include "engine/staging/Portrait.h"
 #include "engine/staging/ScreenPoints.h"
@@ -46,7 +47,8 @@ bool IsHidden(const Canvas& canvas) {
 static const bool themeKnown = ContentCheck::Add("theme", [] { Engine::Current().interface.Look(); });
 
 struct Interface::Drawing {
-    PictureBatch batch;
+    PictureList pictures;  // of this frame, and then of the one before
+    ScreenPicture screen;
     Paintings paintings;
 };
 
@@ -84,20 +86,24 @@ bool Interface::HidesWorld(const Target& target) {
     return false;
 }
 
-bool Interface::Draw(const Target& target) {
+bool Interface::Draw(const Target& screen, KeptPicture* house) {
     Collect();
     if (!drawing) drawing = std::make_unique<Drawing>();
-    drawing->batch.Begin(target);
+    drawing->pictures.Clear();
     drawing->paintings.BeginPicture();
-    Brush brush(drawing->batch, target, drawing->paintings, Look());
+    Brush brush(drawing->pictures, screen, drawing->paintings, Look());
     for (const Layer& layer : layers) {
         if (IsHidden(*layer.outermost)) continue;
         for (const Shown& at : layer.shown)
             if (brush.Begin(*at.box, surroundings[at.surroundings], layer.outermost->Scale())) at.widget->Draw(brush);
     }
-    drawing->batch.End();
+    drawing->screen.Show(drawing->pictures, house, screen);
     drawing->paintings.ForgetUnused();
     return drawing->paintings.SomeWait();
+}
+
+void Interface::DrawAgain(const Target& screen) {
+    drawing->screen.ShowAgain(screen);
 }
 
 void Interface::Collect() {

@@ -10,6 +10,7 @@
 
 namespace engine {
 
+class KeptPicture;
 class Theme;
 struct Target;
 
@@ -29,9 +30,11 @@ public:
 
     // Whether it covers the whole target, so that nothing behind it needs to be drawn.
     bool HidesWorld(const Target& target);
-    // Draws it on top of what the target shows. Returns whether the next picture of the same will show more: much that
-    // is new at once is painted bit by bit.
-    bool Draw(const Target& target);
+    // Shows it on the screen, in front of the house if there is one. Returns whether the next picture of the same will
+    // show more: much that is new at once is painted bit by bit.
+    bool Draw(const Target& screen, KeptPicture* house = nullptr);
+    // Draws all that it has just shown once more. Should that ever change a pixel, something has been overlooked.
+    void DrawAgain(const Target& screen);
 
     // All objects that a finger at this point of the screen touches, the topmost first.
     std::vector<SceneObject*> At(Vector2 point);

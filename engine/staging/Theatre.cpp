@@ -50,7 +50,7 @@ Bitmap Theatre::TakePicture(const Stage& of, const View& view, int width, int he
     return picture;
 }
 
-void Theatre::Draw(const Target& target, bool hidden) {
+KeptPicture* Theatre::Draw(const Target& screen, bool hidden) {
     const std::vector<LivePicture*>& pictures = LivePicture::All();
     Camera* main = std::ranges::any_of(pictures, &LivePicture::fillsScreen) ? nullptr : Camera::Main();
     if (hidden) {
@@ -58,18 +58,18 @@ void Theatre::Draw(const Target& target, bool hidden) {
         const bool isNew = std::exchange(covered, main) != main;
         if (!renderer.hurries || isNew || ready == main) main = nullptr;
     }
-    if (!main && pictures.empty()) return;
+    if (!main && pictures.empty()) return nullptr;
     ModelView::PlaceAll();
     for (LivePicture* picture : pictures)
         if (const Camera* camera = picture->From()) renderer.Draw(stage, camera->SeenFrom(), picture->Kept());
-    if (!main || target.width <= 0 || target.height <= 0) return;  // a window may be shrunk to nothing
-    if (!seen || !seen->HasSize(target.width, target.height))
-        seen = std::make_unique<KeptPicture>(looks.HouseLight(), target.width, target.height);
+    if (!main || screen.width <= 0 || screen.height <= 0) return nullptr;  // a window may be shrunk to nothing
+    if (!seen || !seen->HasSize(screen.width, screen.height))
+        seen = std::make_unique<KeptPicture>(looks.HouseLight(), screen.width, screen.height);
     renderer.isCovered = hidden;
     renderer.Draw(stage, main->SeenFrom(), *seen);
     renderer.isCovered = false;
     if (!hidden || !renderer.ShowsMoreNextTime()) ready = main;
-    if (!hidden) seen->CopyTo(target);
+    return hidden ? nullptr : seen.get();
 }
 
 }  // namespace engine

@@ -13,9 +13,10 @@ struct Theatre {
     Theatre(const std::string& looksFolder, bool smoothEdges, std::filesystem::path albumFolder = {})
         : looks(looksFolder), renderer(looks.HouseLight(), smoothEdges ? 4 : 0), album(std::move(albumFolder)) {}
 
-    // Draws what the main camera sees, and before that the pictures that others take. While something hides a scene
-    // that was never seen, it gets ready bit by bit, and is not drawn after that.
-    void Draw(const Target& target, bool hidden = false);
+    // Draws what the main camera sees for a screen of that size, and before that the pictures that others take. Returns
+    // the former, if there is one. While something hides a scene that was never seen, it gets ready bit by bit, and is
+    // not drawn after that.
+    KeptPicture* Draw(const Target& screen, bool hidden = false);
     // What the main camera saw last.
     KeptPicture* LastSeen() const { return seen.get(); }
 

@@ -71,8 +71,11 @@ class Onlooker : public CuriousPlayer {
 protected:
     Onlooker() : CuriousPlayer({.display = Display::Options{.width = 320, .height = 180, .hidden = true}}) {}
 
-    // Whether what was kept of earlier pictures of the house looks as if it had been drawn just now.
-    bool SeesTheHouseAsItIs() {
+    // Whether what was kept of earlier pictures, of the house and of the screen, looks as if it had been drawn just now.
+    bool SeesAllAsItIs() {
+        const Bitmap screen = engine.display->ReadPixels();
+        engine.interface.DrawAgain(engine.display->Screen());
+        if (screen.pixels != engine.display->ReadPixels().pixels) return false;
         KeptPicture* house = engine.theatre->LastSeen();
         if (!house) return true;
         const Bitmap seen = house->Canvas().ReadPixels();
@@ -88,7 +91,7 @@ TEST_P(Onlooker, NeverSeesWhatIsGone) {
         hands.PressAny(false);
         for (int frame = 0; frame < 3; ++frame) {
             Frame();
-            ASSERT_TRUE(SeesTheHouseAsItIs()) << hands.trail;
+            ASSERT_TRUE(SeesAllAsItIs()) << hands.trail;
         }
     }
 }

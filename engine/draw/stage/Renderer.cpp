@@ -8,7 +8,7 @@ namespace {
 
 // From the whole picture to a part of it.
 Matrix ZoomTo(const PixelPart& part, int width, int height) {
-    const Vector2 size(width, height), low(part.left, part.bottom), high(part.right, part.top);
+    const Vector2 size(width, height), low(part.left, part.top), high(part.right, part.bottom);
     const Vector2 larger = size / (high - low), middle = (low + high) / size - 1.f;
     Matrix zoom(1);
     zoom[0][0] = larger.x;
@@ -34,9 +34,9 @@ void Renderer::DrawStrips(const Stage& stage, const View& view, int width, int h
     const Target strip = canvas;
     Sight sight(light);
     Look(sight, stage, view, {0, width, height});
-    for (int top = height; top > 0; top -= rows) {
+    for (int top = 0; top < height; top += rows) {
         strip.Bind();
-        DrawParts(sight, {{0, top - rows, width, top}}, top - rows);
+        DrawParts(sight, {{0, top, width, top + rows}}, top);
         take(strip.ReadPixels());
     }
 }
@@ -47,28 +47,37 @@ void Renderer::Draw(const Stage& stage, const View& view, KeptPicture& picture) 
 
 void Renderer::DrawAgain(KeptPicture& picture) {
     const Target target = picture.canvas;
+    const PixelParts changes = picture.changes;
     picture.sight.resting.Renew();
     picture.sight.moving.Renew();
     DrawShadows(picture.sight);
     DrawParts(picture, {{0, 0, target.width, target.height}});
+    picture.changes = changes;
 }
 
-void Renderer::DrawParts(KeptPicture& picture, std::vector<PixelPart> parts) {
-    const Target target = picture.canvas;
-    if (!smooth.HasSamples()) return DrawParts(picture.sight, target, parts, Edges::rough);
-    if (!picture.rough) picture.rough.emplace(target.width, target.height);
-    const Target rough = *picture.rough;
-    DrawParts(picture.sight, rough, parts, Edges::rough);
+void Renderer::DrawParts(KeptPicture& picture, const std::vector<PixelPart>& parts) {
+    const Target drawn = picture.drawn, canvas = picture.canvas;
+    DrawParts(picture.sight, drawn, parts, Edges::rough);
+    PixelParts changed(canvas.width, canvas.height);
     // While the camera moves, nobody sees how smooth the edges are. Once it rests, they become so row by row.
-    if (hurries && picture.sight.HasTurned()) {
-        picture.rowsToSmooth = target.height;
-        return rough.CopyTo(target);
+    const bool staysRough = !smooth.HasSamples() || (hurries && picture.sight.HasTurned());
+    if (staysRough) {
+        for (const PixelPart& part : parts) changed.Add(part);
+        drawn.CopyTo(canvas, parts);
+        if (picture.sight.HasTurned()) picture.roughRows = canvas.height;
+    } else {
+        constexpr int reach = EdgeSmoother::reach;
+        for (const auto& [left, top, right, bottom] : parts)
+            changed.Add({left - reach, top - reach, right + reach, bottom + reach});
+        const int first = canvas.height - picture.roughRows;
+        const int last = hurries ? std::min(canvas.height, first + (canvas.height + 7) / 8) : canvas.height;
+        changed.Add({0, first, canvas.width, last});
+        picture.roughRows = canvas.height - last;
+        edgeSmoother.Smooth(picture.drawn, canvas, changed.Rectangles());
     }
-    if (const int top = picture.rowsToSmooth; top > 0) {
-        picture.rowsToSmooth = hurries ? std::max(0, top - (target.height + 7) / 8) : 0;
-        parts.push_back({0, picture.rowsToSmooth, target.width, top});
-    }
-    edgeSmoother.Smooth(*picture.rough, target, parts);
+    if (changed.IsEmpty()) return;
+    picture.changes.Add(changed);
+    picture.canvas.CountChange();
 }
 
 PixelParts Renderer::Look(Sight& sight, const Stage& stage, const View& view, const Target& target) {
@@ -112,19 +121,21 @@ void Renderer::DrawParts(const Sight& sight, const std::vector<PixelPart>& parts
     glEnable(GL_DEPTH_TEST);
     glEnable(GL_CULL_FACE);
     glDepthFunc(GL_LEQUAL);
+    glFrontFace(GL_CW);  // since the highest row comes first
     glEnable(GL_SCISSOR_TEST);
     glBindTexture(GL_TEXTURE_2D, sight.shadow.Map());
     const Color& back = sight.Background();
     glClearColor(back.r * back.a, back.g * back.a, back.b * back.a, back.a);
     for (const PixelPart& part : parts) {
-        glScissor(part.left, part.bottom - skipped, part.right - part.left, part.top - part.bottom);
+        glScissor(part.left, part.top - skipped, part.right - part.left, part.bottom - part.top);
         glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
         constexpr int edge = 4;  // outlines reach a little farther
-        const PixelPart around{part.left - edge, part.bottom - edge, part.right + edge, part.top + edge};
+        const PixelPart around{part.left - edge, part.top - edge, part.right + edge, part.bottom + edge};
         toPart = ZoomTo(around, sight.Width(), sight.Height()) * sight.Values().toScreen;
         DrawAll(sight.SeenIn(part));
     }
     glDisable(GL_SCISSOR_TEST);
+    glFrontFace(GL_CCW);
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     glBindVertexArray(0);

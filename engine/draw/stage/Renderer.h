@@ -44,9 +44,9 @@ private:
     // Looks at the stage, and gets everything ready to draw the parts that have changed.
     PixelParts Look(Sight& sight, const Stage& stage, const View& view, const Target& target);
     void DrawShadows(Sight& sight);
-    void DrawParts(KeptPicture& picture, std::vector<PixelPart> parts);
+    void DrawParts(KeptPicture& picture, const std::vector<PixelPart>& parts);
     void DrawParts(const Sight& sight, const Target& target, const std::vector<PixelPart>& parts, Edges edges);
-    // On the target that is bound. It may hold only a strip of the picture, above so many rows that are skipped.
+    // On the target that is bound. It may hold only a strip of the picture, below so many rows that are skipped.
     void DrawParts(const Sight& sight, const std::vector<PixelPart>& parts, int skipped = 0);
     void DrawAll(std::vector<const SeenFigure*> figures);
 

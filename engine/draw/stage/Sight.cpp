@@ -1,6 +1,7 @@
 #include "engine/draw/stage/Sight.h"
 
 #include <algorithm>
+#include <glm/gtc/matrix_transform.hpp>
 #include <limits>
 
 #include "engine/draw/stage/ShadowFall.h"
@@ -45,7 +46,7 @@ PixelParts Sight::Look(const Stage& stage, const View& from, int newWidth, int n
     if (turned) view = from;
     width = newWidth;
     height = newHeight;
-    toScreen = view.ToScreen(WidthByHeight());
+    toScreen = ToPicture(view);
     ++looks;
 
     const Stage::Figures figures = stage.Present();
@@ -162,7 +163,7 @@ bool Sight::IsAsGoodAs(const View& other) const {
         nearest = std::min(nearest, away / 2);
         farthest = std::max(farthest, away * 2);
     }
-    const Matrix toOther = other.ToScreen(WidthByHeight());
+    const Matrix toOther = ToPicture(other);
     const auto pixel = [&](const Matrix& matrix, const Vector3& place) {
         const Vector4 at = matrix * Vector4(place, 1);
         return Vector2(at) / at.w / 2.f * Vector2(width, height);
@@ -281,10 +282,10 @@ float Sight::GroundBehind(const PixelPart& part) const {
         const std::optional<PlacedGround> ground = PlacedGround::Of(*seen);
         if (!ground || ground->Height() < highest) continue;
         bool fills = true;
-        for (const Vector2 corner : {Vector2(part.left, part.bottom), Vector2(part.right, part.bottom),
-                                     Vector2(part.left, part.top), Vector2(part.right, part.top)}) {
-            const Vector2 onScreen = corner / Vector2(width, height) * 2.f - 1.f;
-            const Vector3 ray = view.OneUnitBehind(onScreen, WidthByHeight()) - view.place;
+        for (const Vector2 corner : {Vector2(part.left, part.top), Vector2(part.right, part.top),
+                                     Vector2(part.left, part.bottom), Vector2(part.right, part.bottom)}) {
+            const Vector2 inPicture = corner / Vector2(width, height) * 2.f - 1.f;
+            const Vector3 ray = view.OneUnitBehind(inPicture * Vector2(1, -1), WidthByHeight()) - view.place;
             const float away = (ground->Height() - view.place.y) / ray.y;
             fills &= ray.y < 0 && away > 0 && ground->Holds(view.place + away * ray);
         }
@@ -325,6 +326,10 @@ PixelPart Sight::PartOf(std::span<const Vector3> corners, float blur) const {
     low = glm::floor(glm::clamp(low, Vector2(0), size));
     high = glm::ceil(glm::clamp(high, Vector2(0), size));
     return {static_cast<int>(low.x), static_cast<int>(low.y), static_cast<int>(high.x), static_cast<int>(high.y)};
+}
+
+Matrix Sight::ToPicture(const View& from) const {
+    return glm::scale(Matrix(1), Vector3(1, -1, 1)) * from.ToScreen(WidthByHeight());
 }
 
 float Sight::PixelAt(const Vector3& place) const {

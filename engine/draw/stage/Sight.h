@@ -85,6 +85,8 @@ private:
     // The soft dark spot below a figure.
     std::array<Vector3, 4> SpotOf(const SeenFigure& seen) const;
 
+    // From the world to a picture of it, whose upper left corner is at (-1, -1).
+    Matrix ToPicture(const View& from) const;
     float WidthByHeight() const { return static_cast<float>(width) / static_cast<float>(height); }
     // How large a pixel is at that distance.
     float PixelAt(const Vector3& place) const;
@@ -99,7 +101,7 @@ private:
     View view;
     bool turned = true;
     int width = 0, height = 0;
-    Matrix toScreen{1};
+    Matrix toScreen{1};  // as ToPicture
     PictureValues values{};
     Color background;
     Figures all;
