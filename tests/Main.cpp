@@ -4,6 +4,7 @@
 // and a number of days it plays them, and prints what players see.
 
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
 #include <iostream>
 #include <random>
@@ -36,6 +37,25 @@ extern "C" const char* __asan_default_options() {
 // Each test sees the same chance, whichever others this program has played before.
 class SameChance : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override { engine::Random::Seed(std::mt19937_64::default_seed); }
+};
+
+// Says how many seconds of all processors each test took; .ci/run-tests lists the dearest.
+class Costs : public testing::EmptyTestEventListener {
+    static double Spent() {
+        double seconds = 0;
+        for (const int whose : {RUSAGE_SELF, RUSAGE_CHILDREN}) {
+            rusage usage;
+            getrusage(whose, &usage);
+            for (const timeval& time : {usage.ru_utime, usage.ru_stime}) seconds += time.tv_sec + time.tv_usec / 1e6;
+        }
+        return seconds;
+    }
+    void OnTestStart(const testing::TestInfo&) override { before = Spent(); }
+    void OnTestEnd(const testing::TestInfo& test) override {
+        std::cout << "[    COSTS ] " << Spent() - before << ' ' << test.test_suite_name() << '.' << test.name() << '\n';
+    }
+
+    double before = 0;
 };
 
 // How many failed.
@@ -77,5 +97,6 @@ int main(int count, char** words) {
     if (mode == "--diary") return game::PrintDiary(std::stoi(words[2])), 0;
     testing::InitGoogleTest(&count, words);
     testing::UnitTest::GetInstance()->listeners().Append(new SameChance);
+    testing::UnitTest::GetInstance()->listeners().Append(new Costs);
     return RUN_ALL_TESTS();
 }

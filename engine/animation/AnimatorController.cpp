@@ -2,6 +2,7 @@
 
 #include "engine/animation/ReadLater.h"
 #include "engine/content/ContentCheck.h"
+#include "engine/content/SourceFiles.h"
 #include "engine/content/Templates.h"
 #include "engine/core/PerRun.h"
 
@@ -35,6 +36,20 @@ struct TransitionFields {
 };
 BOOST_DESCRIBE_STRUCT(TransitionFields, (), (to, when, atEnd, fade))
 
+const std::string folderOfAnimations = "animations/", posesPath = "looks/poses";
+
+// Where a clip such as "Cat/Breathe" stands; nothing for one of the controller's own.
+std::string OtherFileOf(const std::string& clip) {
+    const size_t slash = clip.rfind('/');
+    return slash == clip.npos ? "" : folderOfAnimations + clip.substr(0, slash);
+}
+
+// One that this run or an earlier one has read, and the files that it came from.
+struct FinishedController {
+    std::unique_ptr<const AnimatorController> controller;
+    SourceFiles sources;
+};
+
 // A part of the file itself, which knows the line of each value; nothing when it is left out.
 const Json& Part(const Json& json, const char* name) {
     static const Json none;
@@ -54,13 +69,29 @@ static const bool animationsKnown = ContentCheck::Add("animations", [] {
 });
 
 const AnimatorController& AnimatorController::Get(const std::string& name) {
-    static PerRun<std::map<std::string, std::unique_ptr<AnimatorController>>> known;
-    std::unique_ptr<AnimatorController>& controller = (*known)[name];
+    static PerRun<std::map<std::string, const AnimatorController*>> known;
+    const AnimatorController*& controller = (*known)[name];
     if (controller) return *controller;
-    const ContentFile& file = Templates::File("animations/" + name);
+
+    static std::map<std::string, FinishedController> finished;
+    const auto earlier = finished.find(name);
+    if (earlier != finished.end() && earlier->second.sources.AreUnchanged())
+        return *(controller = earlier->second.controller.get());
+
+    const std::string path = folderOfAnimations + name;
+    const ContentFile& file = Templates::File(path);
     auto read = std::make_unique<AnimatorController>(name, file);
     if (read->states.empty()) Place(file).Fail(file.json, "there are no states, only clips for others");
-    return *(controller = std::move(read));
+    SourceFiles sources;
+    sources.Add(path);
+    if (Templates::Exists(posesPath)) sources.Add(posesPath);
+    for (const auto& [clipName, clip] : read->clips) {
+        const std::string other = OtherFileOf(clipName);
+        if (!other.empty() && Templates::Exists(other)) sources.Add(other);
+    }
+    controller = read.get();
+    finished[name] = {std::move(read), std::move(sources)};
+    return *controller;
 }
 
 AnimatorController::AnimatorController(std::string itsName, const ContentFile& file) : name(std::move(itsName)) {
@@ -120,12 +151,10 @@ std::vector<AnimatorController::Transition> AnimatorController::ReadTransitions(
 
 const AnimationClip* AnimatorController::FindClip(const std::string& clipName, const Json& json, const Place& place) {
     if (auto found = clips.find(clipName); found != clips.end()) return &found->second;
-    const size_t slash = clipName.rfind('/');
-    const std::string other = "animations/" + clipName.substr(0, slash);
-    if (slash != clipName.npos && Templates::Exists(other)) {
+    if (const std::string other = OtherFileOf(clipName); !other.empty() && Templates::Exists(other)) {
         const ContentFile& file = Templates::File(other);
         const Place top(file);
-        const std::string itsName = clipName.substr(slash + 1);
+        const std::string itsName = clipName.substr(clipName.rfind('/') + 1);
         const Json& found = Part(Part(file.json, "clips"), itsName.c_str());
         const Place itsPlace = top.Field("clips");
         if (!found.is_null())

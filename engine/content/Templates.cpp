@@ -1,9 +1,13 @@
 #include "engine/content/Templates.h"
 
 #include <filesystem>
+#include <fstream>
 #include <glm/gtc/quaternion.hpp>
+#include <sstream>
 
 #include "engine/content/ComponentTypes.h"
+#include "engine/content/ContentCheck.h"
+#include "engine/content/SourceFiles.h"
 #include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
 
@@ -12,10 +16,37 @@ namespace engine {
 namespace {
 
 std::string folder = "content";
-PerRun<std::map<std::string, ContentFile, std::less<>>> files;
+PerRun<std::map<std::string, std::shared_ptr<const ContentFile>, std::less<>>> files;
 
 std::string FileName(std::string_view path) {
     return folder + "/" + std::string(path) + ".json";
+}
+
+// A file as an earlier run has read it.
+struct EarlierFile {
+    std::string text;
+    std::shared_ptr<ContentFile> file;
+};
+
+// Takes over what an earlier run has read, if the text is still the same.
+std::shared_ptr<const ContentFile> ReadOrRemember(std::string_view path) {
+    const std::string name = FileName(path);
+    std::ifstream stream(name, std::ios::binary);
+    std::ostringstream text;
+    if (!ContentCheck::remembers || !stream || !(text << stream.rdbuf()))
+        return std::make_shared<ContentFile>(ReadContentFile(name));
+    static std::map<std::string, EarlierFile, std::less<>> earlier;
+    EarlierFile& known = earlier[std::string(path)];
+    if (!known.file || known.text != text.view())
+        known = {text.str(), std::make_shared<ContentFile>(ParseContent(name, text.view()))};
+    known.file->name = name;  // the folder may be another
+    return known.file;
+}
+
+const std::shared_ptr<const ContentFile>& Open(std::string_view path) {
+    auto found = files->find(path);
+    if (found == files->end()) found = files->emplace(path, ReadOrRemember(path)).first;
+    return found->second;
 }
 
 bool NamesComponent(const std::string& key) {
@@ -190,9 +221,7 @@ bool Templates::Exists(std::string_view path) {
 }
 
 const ContentFile& Templates::File(std::string_view path) {
-    auto found = files->find(path);
-    if (found == files->end()) found = files->emplace(path, ReadContentFile(FileName(path))).first;
-    return found->second;
+    return *Open(path);
 }
 
 std::vector<std::string> Templates::In(std::string_view within) {
@@ -208,6 +237,18 @@ std::vector<std::string> Templates::In(std::string_view within) {
 
 bool Templates::IsRead(std::string_view path) {
     return files->contains(path);
+}
+
+void SourceFiles::Add(std::string path) {
+    const std::shared_ptr<const ContentFile>& file = Open(path);
+    files.emplace_back(std::move(path), file);
+}
+
+bool SourceFiles::AreUnchanged() const {
+    return std::ranges::all_of(files, [](const auto& source) {
+        const auto& [path, file] = source;
+        return Templates::Exists(path) && Open(path) == file;
+    });
 }
 
 void Templates::FailWithout(const std::string& component, std::string_view path) {

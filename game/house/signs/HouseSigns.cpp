@@ -31,8 +31,14 @@ bool Meet(const Space& one, const Space& other) {
 }
 
 // The free place that is nearest to the one it wants: there it touches others, beside one and above or below another.
-// None when there is no such place.
-std::optional<Vector2> NearestFreePlace(const Space& sign, const std::vector<Space>& taken) {
+// None when there is no such place up to `farthest`.
+std::optional<Vector2> NearestFreePlace(const Space& sign, std::vector<Space> taken,
+                                        float farthest = std::numeric_limits<float>::max()) {
+    // What it can't reach is not in its way.
+    std::erase_if(taken, [&](const Space& other) {
+        const Vector2 reach = (sign.size + other.size) / 2.f + gap + farthest;
+        return glm::any(glm::greaterThan(glm::abs(other.middle - sign.middle), reach));
+    });
     const auto isFree = [&](Vector2 middle) {
         return std::ranges::none_of(taken, [&](const Space& other) { return Meet({middle, sign.size}, other); });
     };
@@ -49,7 +55,7 @@ std::optional<Vector2> NearestFreePlace(const Space& sign, const std::vector<Spa
     std::ranges::stable_sort(across, {}, [&](float x) { return std::abs(x - sign.middle.x); });
     std::ranges::stable_sort(up, {}, [&](float y) { return std::abs(y - sign.middle.y); });
     std::optional<Vector2> best;
-    float shortest = std::numeric_limits<float>::max();
+    float shortest = farthest;
     for (const float x : across) {
         if (std::abs(x - sign.middle.x) >= shortest) break;
         for (const float y : up) {
@@ -86,11 +92,10 @@ std::vector<Vector2> HouseSigns::SpreadOut(const std::vector<Space>& signs,
         const Space& sign = signs[i];
         std::vector<Space> avoided = taken;
         if (i < leftFree.size()) avoided.insert(avoided.end(), leftFree[i].begin(), leftFree[i].end());
-        std::optional<Vector2> free = NearestFreePlace(sign, avoided);
         // Far away, nobody would know whose it is.
         constexpr float farthest = 0.6f;  // times its size
-        if (!free || glm::distance(*free, sign.middle) > farthest * glm::length(sign.size))
-            free = NearestFreePlace(sign, taken);
+        std::optional<Vector2> free = NearestFreePlace(sign, avoided, farthest * glm::length(sign.size));
+        if (!free) free = NearestFreePlace(sign, taken);
         const Vector2 place = free.value_or(sign.middle);
         taken.push_back({place, sign.size});
         moves.push_back(place - sign.middle);

@@ -9,7 +9,7 @@
 #include "engine/content/Templates.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
-#include "tests/TemporaryFolder.h"
+#include "tests/TestContent.h"
 
 namespace engine {
 
@@ -407,6 +407,20 @@ TEST_F(AnimatorTest, EachAnimatorHasItsOwnHooksAndClipsComeFromOtherFiles) {
     Frames(2);
     EXPECT_EQ(notes,
               (Notes{"enter Loop 1", "enter Loop 1", "leave Loop 2", "enter Loop 3", "leave Loop 2", "enter Loop 3"}));
+}
+
+// A controller lasts for several runs, as long as no file that it came from changes.
+TEST(AnimatorController, ALaterRunSeesWhatHasChangedInAnotherFile) {
+    const TestContent content;
+    const auto write = [&](const std::string& name, const std::string& text) {
+        std::ofstream(content.Path() / "animations" / (name + ".json")) << text;
+    };
+    write("Loop", R"({ "states": { "Loop": { "clip": "Library/Short" } } })");
+    for (const float seconds : {1.f, 1.f, 2.f}) {
+        write("Library", R"({ "clips": { "Short": { "seconds": )" + std::to_string(seconds) + " } } }");
+        const Engine run;
+        EXPECT_EQ(AnimatorController::Get("Loop").states[0].clip->seconds, seconds);
+    }
 }
 
 TEST_F(AnimatorTest, ThoseWhoWaitSideBySideDoNotNodTogether) {
