@@ -327,8 +327,10 @@ void Traveller::Frames(int count) {
         if (backend) backend->SetTime(Time::UtcNow() - cheated);
         Running().Frame(frameSeconds);
         if (onFrame) onFrame(frameSeconds);
-        // The back end answers in real time: give it some.
-        if (Running().http.IsBusy()) std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        // The back end answers in real time: give it some, and on a busy machine as much as players give it.
+        framesUnanswered = Running().http.IsBusy() ? framesUnanswered + 1 : 0;
+        const double milliseconds = std::min<double>(2 * framesUnanswered, 1000 * frameSeconds);
+        std::this_thread::sleep_for(std::chrono::duration<double, std::milli>(milliseconds));
     }
 }
 

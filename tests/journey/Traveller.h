@@ -132,6 +132,7 @@ private:
     engine::DateTime clock{2026, 6, 1, 12, 0, 0, engine::DateTime::Kind::Utc};
     engine::TimeSpan uptime;                   // since it was switched on
     engine::TimeSpan cheated;                  // by how much the player has turned it ahead of the server's
+    int framesUnanswered = 0;                  // for how long the back end has owed an answer
     std::unique_ptr<engine::Display> display;  // the running game's, except while it draws a picture
     std::unique_ptr<game::Game> game;
     std::map<int64_t, engine::Vector2> fingers;  // where they touch the screen
