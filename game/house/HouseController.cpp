@@ -104,13 +104,14 @@ void HouseController::TellItemManager() {
 }
 
 void HouseController::OnFirstFrame() {
-    // A new player finds one room done.
+    // A new player finds one room done, of which the house tells at once.
+    const bool isNewPlayer = !GetRenovatedRoom(std::string(LivingRoomR01Identifier));
     LoadDefaultData();
     LoadHouse();
     if (!PlayerKitties::InstanceIsNull())
         PlayerKitties::Instance()->onCollectionSaved.Add(this, &HouseController::OpenRoomsToCats);
     StepList<HouseStarted>::Run();
-    TellOfRenovatedRooms();
+    if (!isNewPlayer) TellOfRenovatedRooms();
 }
 
 void HouseController::LoadHouse() {

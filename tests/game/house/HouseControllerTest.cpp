@@ -2,6 +2,7 @@
 
 #include "game/app/attention/Occupation.h"
 #include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/util/StoryCue.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/states/GameState.h"
 #include "game/house/states/SideStates.h"
@@ -74,6 +75,15 @@ TEST_F(HouseControllerTest, MusicGoesOnWhenThePlayerComesHome) {
         Wait(1);
         EXPECT_EQ(piece(), first);
     }
+}
+
+TEST_F(HouseFixture, ANewPlayersRoomIsFinishedInOneCloudOfDust) {
+    std::vector<std::string> cues;
+    onStoryCue->Add([&](std::string_view cue) { cues.emplace_back(cue); });
+    EnterHome();
+    EXPECT_EQ(Room("R01").Object().FindByEnd("Dust").size(), 1u);
+    Wait(6);
+    EXPECT_EQ(std::ranges::count(cues, "RoomRenovated"), 1);
 }
 
 TEST_F(HouseControllerTest, KnowsItsRooms) {
