@@ -72,12 +72,12 @@ void ExplorationPanel::Configure(const LocationItem& location, const CatRecord& 
 void ExplorationPanel::OnShow() {
     Panel::OnShow();
     if (rured) Meow(*rured);
-    const auto isForChallenge = [](const auto& find) {
-        return find->GetRewardType() == PlayerReward::Reward::ChallengeItem;
-    };
-    if (std::ranges::none_of(rewards, isForChallenge)) return;
-    GiveStoryCue("FoundChallengeItem");
-    MakeRoomForDialogues();
+    if (HasChallengeItem()) MakeRoomForDialogues();
+}
+
+bool ExplorationPanel::HasChallengeItem() const {
+    return std::ranges::any_of(
+        rewards, [](const auto& find) { return find->GetRewardType() == PlayerReward::Reward::ChallengeItem; });
 }
 
 // What is said about it must lie above.
@@ -137,6 +137,8 @@ Task ExplorationPanel::Present() {
     constexpr float untilOpen = 0.45f, untilCards = 0.35f, betweenCards = 0.18f, untilButton = 0.4f;
     // Who came home at the same time may cover this at once.
     co_await NextFrame();
+    // The story speaks of the cat that the player sees.
+    if (!std::exchange(isSeen, true) && HasChallengeItem()) GiveStoryCue("FoundChallengeItem");
     ShowCat();
     PlaceCells();
     co_await RealSeconds(untilOpen);

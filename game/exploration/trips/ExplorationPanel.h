@@ -58,6 +58,7 @@ private:
     void ShowDoneButton();
     // Gives each find once, from where its card is.
     void Collect();
+    bool HasChallengeItem() const;
     void MakeRoomForDialogues();
 
     // For journeys.
@@ -68,6 +69,7 @@ private:
     Finds rewards;
     std::vector<engine::Ref<ExplorationCell>> cells;  // in the order of the finds
     engine::TaskHandle presenting;
+    bool isSeen = false;  // nobody covered it at once
 };
 
 }  // namespace game

@@ -1,5 +1,7 @@
 #include "game/story/features/StoryMomentFoundChallengeItem.h"
 
+#include <ranges>
+
 #include "engine/paint/RichText.h"
 #include "game/exploration/trips/ExplorationPanel.h"
 
@@ -9,7 +11,8 @@ static const bool challengeItemKnown = StoryMoment::Join<StoryMomentFoundChallen
 
 void StoryMomentFoundChallengeItem::PrepareMoment(bool firstMomentAfterRestart) {
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
-    for (const engine::Ref<Panel>& panel : PanelManager::Instance()->ActivePanels()) {
+    // Those who came home together lie below.
+    for (const engine::Ref<Panel>& panel : PanelManager::Instance()->ActivePanels() | std::views::reverse) {
         const ExplorationPanel* finds = panel ? panel->Object().Get<ExplorationPanel>() : nullptr;
         if (!finds || !finds->Rured()) continue;
         dialogueComponent.keywords = {{"[Cat name]", finds->Rured()->Name()}};

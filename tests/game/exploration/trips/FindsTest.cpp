@@ -151,7 +151,12 @@ TEST_F(FindsTest, TheStoryHearsOfTheFirstChallengeItem) {
     Wait(1);
     EXPECT_THAT(cues, testing::Not(testing::Contains("FoundChallengeItem")));
     const ExplorationPanel& panel = Show({Noted<ChallengeItemReward>(Kind::ChallengeItem, 3, "ChallengeItem", 3)});
+    // One who came home at the same time, and whom nobody sees yet.
+    Show({Coins(20)});
     Wait(0.5);
+    EXPECT_THAT(cues, testing::Not(testing::Contains("FoundChallengeItem")));
+    PanelManager::Instance()->GetActivePanel()->Hide();
+    Wait(1);
     EXPECT_EQ(std::ranges::count(cues, "FoundChallengeItem"), 1);
     const SceneObject& dialogue = PanelManager::Instance()->GetPanel("DialoguePanel")->Object();
     EXPECT_EQ(panel.Object().Parent(), dialogue.Parent());

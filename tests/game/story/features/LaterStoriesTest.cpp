@@ -1,6 +1,8 @@
 // What the parts of the game that introduce themselves give and keep, also when the game ends in their middle. How a
 // player goes through them is in LaterStories.journey.
 
+#include <gmock/gmock.h>
+
 #include "game/catcare/collection/CollectionPanel.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
@@ -12,10 +14,13 @@
 #include "game/events/presents/LuckySpinPanel.h"
 #include "game/events/seasons/SpecialEvent.h"
 #include "game/events/seasons/SplashPanel.h"
+#include "game/economy/rewards/EventRewards.h"
 #include "game/exploration/ExplorationManager.h"
+#include "game/exploration/FindNote.h"
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/map/MapPanel.h"
 #include "game/exploration/trips/CatSelectionPanel.h"
+#include "game/exploration/trips/ExplorationPanel.h"
 #include "game/house/HouseController.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/hud/HudFeatures.h"
@@ -66,6 +71,24 @@ protected:
         ASSERT_TRUE(WaitForPanel<DialoguePanel>());
     }
 };
+
+// --- The weekly challenge
+
+TEST_F(LaterStoriesTest, WhoIsSeenWithAThingForTheChallengeIsNamed) {
+    EnterHome();
+    WaitUntilIdle();
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    const CatRecord seen = cats.CreateRured();
+    for (const CatRecord& cat : {cats.Dive(), seen})
+        PanelManager::Instance()->CreatePanelInstance<ExplorationPanel>()->Configure(
+            *LocationManager::Instance()->GetLocationWithName("Waverly Park"), cat,
+            {NoteFind<ChallengeItemReward>(PlayerReward::Reward::ChallengeItem, 3, "ChallengeItem", 3)});
+    ASSERT_TRUE(WaitForPanel<DialoguePanel>());
+    Wait(1);
+    std::string said;
+    for (const Label* label : DialoguePanel::Instance()->Object().GetAllInChildren<Label>()) said += label->Text();
+    EXPECT_THAT(said, testing::HasSubstr(seen->Name()));
+}
 
 // --- The garden
 
