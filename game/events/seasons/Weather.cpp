@@ -7,9 +7,10 @@ namespace game {
 REGISTER_COMPONENT(Weather)
 
 void Weather::OnCreated() {
-    MasterCamera::onCameraNodeTypeChanged->Add(this, [this](MasterCamera::CameraNodeTypes view) {
-        for (engine::SceneObject* falling : Object().Children())
-            falling->SetActive(view != MasterCamera::CameraNodeTypes::Rured);
+    using View = MasterCamera::CameraNodeTypes;
+    MasterCamera::onCameraNodeTypeChanged->Add(this, [this](View view) {
+        const bool isInTheWay = isLarge ? view != View::Pan : view == View::Rured;
+        for (engine::SceneObject* each : Object().Children()) each->SetActive(!isInTheWay);
     });
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-// What falls from the sky: all objects below this one. Who looks at a cat from nearby sees none of it, since it would
-// pass right before his eyes.
+// What falls from the sky, or rides across it: all objects below this one. Who looks from nearby sees none of it, since
+// it would pass right before his eyes.
 
 #include "engine/content/ComponentTypes.h"
 
@@ -10,7 +10,9 @@ class Weather : public engine::Component {
 public:
     void OnCreated() override;
 
-    BOOST_DESCRIBE_CLASS(Weather, (), (), (), ())
+protected:
+    bool isLarge = false;  // in the way already where one looks at a room; flakes are only before a cat
+    BOOST_DESCRIBE_CLASS(Weather, (), (), (isLarge), ())
 };
 
 }  // namespace game

@@ -13,11 +13,13 @@ using namespace engine;
 struct WeatherTest : HouseFixture {
     WeatherTest() {
         EnterHome();
-        snow = Templates::Make("house/Christmas").Find("Snow");
+        const SceneObject& season = Templates::Make("house/Christmas");
+        snow = season.Find("Snow");
+        sleigh = season.Find("Sky/Ride");
     }
     static MasterCamera& Camera() { return *MasterCamera::Instance(); }
 
-    Ref<SceneObject> snow;
+    Ref<SceneObject> snow, sleigh;
 };
 
 // Seen from above and before it, what is high up hides what lies behind.
@@ -44,6 +46,13 @@ TEST_F(WeatherTest, WhoLooksAtACatSeesNoFlakes) {
     EXPECT_FALSE(falls());
     Camera().EnterRoomCam(&Room("R01"), true);
     EXPECT_TRUE(falls());
+}
+
+TEST_F(WeatherTest, NoSleighRidesBetweenARoomAndThePlayer) {
+    Camera().EnterRoomCam(&Room("R01"), true);
+    EXPECT_FALSE(sleigh->ActiveSelf());
+    Camera().EnterPanCam(true);
+    EXPECT_TRUE(sleigh->ActiveSelf());
 }
 
 }  // namespace game
