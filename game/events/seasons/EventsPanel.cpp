@@ -49,13 +49,17 @@ void EventsPanel::ConfigureForMapPanel(const SpecialEvent* event, bool canShow) 
     const bool shows = event && canShow;
     if (Object().ActiveSelf() != shows) Object().SetActive(shows);
     if (!event) return;
-    const bool canTap = IsMapExplained() || IsSpecialEventPanelInteractable(event);
+    const bool canTap = LeadsOn(event);
     if (button->Interactable() != canTap) button->SetInteractable(canTap);
 }
 
 bool EventsPanel::IsSpecialEventPanelInteractable(const SpecialEvent* event) {
     return event && !SpecialEventManager::InstanceIsNull() &&
            SpecialEventManager::Instance()->CanIntroduceSpecialEvent() && event->IsStarted();
+}
+
+bool EventsPanel::LeadsOn(const SpecialEvent* event) {
+    return event && (IsMapExplained() || IsSpecialEventPanelInteractable(event));
 }
 
 void EventsPanel::OnSelect() {

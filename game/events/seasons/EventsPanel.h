@@ -16,6 +16,8 @@ public:
     // Whether it is seen, and can be tapped now.
     void ConfigureForMapPanel(const SpecialEvent* event, bool canShow);
     static bool IsSpecialEventPanelInteractable(const SpecialEvent* event);
+    // Whether a tap does something: also before the event has begun, where the story points at it.
+    static bool LeadsOn(const SpecialEvent* event);
     void OnSelect();
 
     // The map shows it anew each time when its place is free.

@@ -15,6 +15,7 @@
 #include "game/events/candy/CandyManager.h"
 #include "game/events/gifts/GiftBoxPresents.h"
 #include "game/events/seasons/EventEndedPanel.h"
+#include "game/events/seasons/EventsPanel.h"
 #include "game/events/seasons/SpecialEventTheme.h"
 #include "game/exploration/map/MapFeatures.h"
 #include "game/house/states/GameState.h"
@@ -78,7 +79,7 @@ void SpecialEventManager::Initialize() {
         const SpecialEvent* event = CurrentSpecialEvent();
         return event ? std::optional(event->EventCategory()) : std::nullopt;
     };
-    mapFeatures->showsEvent = [] { return SpecialEventHasReachedMinimumLevelRequirements(CurrentSpecialEvent()); };
+    mapFeatures->showsEvent = [] { return EventsPanel::LeadsOn(CurrentSpecialEvent()); };
     *RuredManager::isSpecialEventOn = [] { return CurrentSpecialEvent() != nullptr; };
     if (disableSpecialEventManager) return;
     AddDebugEntries();

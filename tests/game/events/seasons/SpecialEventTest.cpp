@@ -13,6 +13,7 @@
 #include "game/events/seasons/SpecialEventManager.h"
 #include "game/events/seasons/SpecialEventTheme.h"
 #include "game/events/seasons/ThemeUIGroup.h"
+#include "game/exploration/map/MapFeatures.h"
 #include "tests/game/house/HouseFixture.h"
 
 namespace game {
@@ -192,9 +193,11 @@ TEST_F(SpecialEventTest, WaitsForThePlayersLevelAndForWhatTheHouseStillIntroduce
     *SpecialEventManager::storyIntroducesEvents = true;
     EXPECT_TRUE(Manager().CheckEvents(introduced, {}));
     EXPECT_FALSE(SpecialEventManager::CurrentSpecialEventStarted());
+    EXPECT_FALSE(mapFeatures->showsEvent()) << "a tap would do nothing yet";
     *SpecialEventManager::storyIntroducesEvents = false;
     EXPECT_FALSE(Manager().CheckEvents(introduced, {}));
     EXPECT_TRUE(SpecialEventManager::CurrentSpecialEventStarted());
+    EXPECT_TRUE(mapFeatures->showsEvent());
     EXPECT_EQ(SpecialEventManager::GetCurrencyName(SpecialEventManager::CurrentSpecialEvent()), "Candy");
 }
 
