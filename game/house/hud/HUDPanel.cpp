@@ -300,7 +300,13 @@ void HUDPanel::Refresh() {
     SetActive(cancelTreatsButton, EnableTreatCancelation && Ask(features.treatSelected, false));
     SetActive(candyBar, Ask(features.showsEventCandy, false));
     RefreshChallenge();
-    SetActive(chestHudGroup, !(chestHud && chestHud->ActiveInHierarchy()) && Ask(features.islandCompleted, false));
+    const bool showsChests = chestHud && chestHud->ActiveInHierarchy();
+    SetActive(chestHudGroup, !showsChests && !GivesWay() && Ask(features.islandCompleted, false));
+}
+
+bool HUDPanel::GivesWay() {
+    return Utils::General::IsPlacingItem() || Utils::General::IsSelectingRoom() ||
+           Ask(hudFeatures->furnitureLocked, false);
 }
 
 void HUDPanel::RefreshChallenge() {
@@ -308,9 +314,7 @@ void HUDPanel::RefreshChallenge() {
     SetActive(ribbonBar, Ask(features.challengeEnabled, false) && Ask(features.challengeUnlocked, false));
     if (!ruredAdventuresButton) return;
     SceneObject& button = ruredAdventuresButton->Object();
-    if (!Ask(features.challengeEnabled, false) || Utils::General::IsPlacingItem() ||
-        Utils::General::IsSelectingRoom() || Ask(features.furnitureLocked, false))
-        return button.SetActive(false);
+    if (!Ask(features.challengeEnabled, false) || GivesWay()) return button.SetActive(false);
 
     const bool unlocked = Ask(features.challengeUnlocked, false);
     if (!unlocked && button.ActiveSelf()) Log::Info("==KA== Hiding Rozov Evedevevoz UI");

@@ -195,6 +195,8 @@ private:
     void Refresh();
     void RefreshVisitTimer();
     void RefreshChallenge();
+    // Challenge and chests lie where furniture is offered, and lead away from whoever chooses a room.
+    static bool GivesWay();
 
     float uiUpdateDelay = 0.3f;  // game time since the last refresh
     bool hidingButtons = false, hidePerminently = false;

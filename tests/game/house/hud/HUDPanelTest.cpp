@@ -317,21 +317,22 @@ TEST_F(HUDPanelTest, NothingCallsToAButtonThatIsLocked) {
     EXPECT_TRUE(calls());
 }
 
-TEST_F(HUDPanelTest, TheWeeklyChallengeGivesWayToFurniture) {
+TEST_F(HUDPanelTest, ChallengeAndChestsGiveWayToFurniture) {
     HudFeatures& features = *hudFeatures;
     bool locked = false, ready = false;
     features.challengeEnabled = features.challengeUnlocked = [] { return true; };
+    features.islandCompleted = [] { return true; };
     features.challengeReady = [&] { return ready; };
     features.furnitureLocked = [&] { return locked; };
     Wait(0.4);
-    EXPECT_TRUE(IsSeen("RuredAdventuresButton"));
+    EXPECT_TRUE(IsSeen("RuredAdventuresButton") && IsSeen("ChestHudGroup"));
     EXPECT_FALSE(Hud().RuredAdventuresButton()->Interactable());
     ready = true;
     Wait(0.4);
     EXPECT_TRUE(Hud().RuredAdventuresButton()->Interactable());
     locked = true;
     Wait(0.4);
-    EXPECT_FALSE(IsSeen("RuredAdventuresButton"));
+    EXPECT_FALSE(IsSeen("RuredAdventuresButton") || IsSeen("ChestHudGroup"));
 }
 
 TEST_F(HUDPanelTest, TheStoryKeepsTheShopsClosed) {
