@@ -281,11 +281,16 @@ void NewCatPanel::OnAddToCollection(bool showMessage) {
     Hide();
 }
 
-// Whoever else has come home waits behind the curtain, and is looked at first.
+// Whoever else has come home waits behind the curtain, and is looked at first. The player reads it once for all of them.
 void NewCatPanel::TellThatItIsKept() {
-    const Action<> tell([] { MessagePanel::ShowMessage(MessagePanel::MessageType::CatAddedToCollection); });
-    if (PanelManager::Instance()->ActivePanels().size() > 1) return Arrivals::Announce(Arrival::Answer, tell);
-    tell();
+    static PerRun<Ref<NewCatPanel>> willTell;
+    const Action<> tell(this, [] {
+        *willTell = nullptr;
+        MessagePanel::ShowMessage(MessagePanel::MessageType::CatAddedToCollection);
+    });
+    if (PanelManager::Instance()->ActivePanels().size() <= 1) return tell();
+    if (*willTell != this) Arrivals::Announce(Arrival::Answer, tell);
+    *willTell = this;
 }
 
 // It is there already.

@@ -202,14 +202,19 @@ TEST_F(NewCatPanelTest, WhoeverElseWaitsIsSeenBeforeThePlayerReadsWhereACatIs) {
     Enter(500);
     PanelManager& panels = *PanelManager::Instance();
     panels.ShowPanel("StorePanel");
-    MeetCommonCat();
-    Answer(&NewCatPanel::OnReveal);
-    Answer(&NewCatPanel::OnKeep);
-    EXPECT_EQ(panels.GetActivePanel()->Type().name, "StorePanel");
+    for (int cats = 0; cats < 2; ++cats) {
+        MeetCommonCat();
+        Answer(&NewCatPanel::OnReveal);
+        Answer(&NewCatPanel::OnKeep);
+        EXPECT_EQ(panels.GetActivePanel()->Type().name, "StorePanel");
+    }
     panels.HidePanel("StorePanel");
     Wait(2);
     ASSERT_TRUE(panels.GetActivePanel());
     EXPECT_EQ(panels.GetActivePanel()->Type().name, "MessagePanel");
+    panels.GetActivePanel()->Hide();
+    Wait(2);
+    EXPECT_FALSE(panels.GetActivePanel()) << "once is enough";
 }
 
 }  // namespace game
