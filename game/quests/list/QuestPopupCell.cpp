@@ -3,11 +3,13 @@
 #include "engine/animation/ObjectTweens.h"
 #include "engine/animation/Tweens.h"
 #include "engine/core/Time.h"
+#include "game/app/util/Date.h"
 #include "game/quests/QuestPictures.h"
 #include "game/quests/QuestStories.h"
 #include "game/quests/RuredQuestManager.h"
 #include "game/quests/kinds/FtuTriggerQuestFactory.h"
 #include "game/quests/list/QuestTypeSensitive.h"
+#include "game/ui/panels/Translation.h"
 #include "game/ui/pictures/SpriteManager.h"
 
 namespace game {
@@ -80,8 +82,15 @@ void QuestPopupCell::TriggerReveal() {
     button->Object().SetActive(true);
 }
 
+// Whoever comes next waits until the player has time for him.
+void QuestPopupCell::ShowTimer() {
+    const std::string left = RuredQuestManager::Instance()->TimeUntilNextQuest(timerID);
+    const bool isOver = left == Utils::Date::TimeFormat({});
+    timerText->SetText(isOver ? Translation::Get("Panels/QuestPopupPanel/Soon") : left);
+}
+
 void QuestPopupCell::OnFrame() {
-    if (countsDown) return timerText->SetText(RuredQuestManager::Instance()->TimeUntilNextQuest(timerID));
+    if (countsDown) return ShowTimer();
     if (!quest) return;
     // The portrait of a cat may still have to be taken.
     constexpr float patience = 0.3f;

@@ -55,6 +55,7 @@ private:
     void ShowParts(bool ofQuest);
     void ShowGiver();
     void Punch(float newProgress);
+    void ShowTimer();
     std::string FactoryName() const { return quest ? quest->QuestFactoryID() : ""; }  // for journeys
 
     engine::Ref<RuredQuest> quest;

@@ -52,6 +52,21 @@ TEST_F(QuestPopupPanelTest, ANewQuestShowsItsCardForAMoment) {
     EXPECT_FALSE(List().ActiveQuestDetailsPopup());
 }
 
+// Whoever comes next may have to wait for the player.
+TEST_F(QuestPopupPanelTest, NobodyWaitsForZeroSeconds) {
+    Ask(Factory("PlaceFurniture")).SetForceComplete(true);
+    Manager().quickQuests.clear();
+    Manager().ClaimQuest(0, {0, 0});
+    *RuredQuestManager::silenced = false;
+    Frame(5);
+    ASSERT_TRUE(List().GetQuestCell(0));
+    const Label& timer = *Cell(0).Object().FindByEnd("TimerText").at(0)->Get<Label>();
+    EXPECT_EQ(timer.Text(), "4m 59s");
+    Time::SetUtc(Time::UtcNow() + TimeSpan::FromMinutes(6));
+    Frame(2);
+    EXPECT_EQ(timer.Text(), "Soon");
+}
+
 TEST_F(QuestPopupPanelTest, WhatTheGiverHasSaidIsShownAlsoWhereItIsOpenAlready) {
     AskForTreat();
     Manager().onQuestIntroduced(0);
