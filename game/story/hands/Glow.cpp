@@ -92,13 +92,13 @@ Painted Halo(const HandSpot& spot, bool liesAbove, bool amongWords) {
     constexpr Step bright[] = {{0, 0.95f}, {15, 0.8f}, {37, 0.3f}, {57, 0}};
     // A thing in the house stands on a floor that should still be seen.
     const float strength = spot.inWorld || amongWords ? 0.3f : 1;
-    const float outerRing = amongWords ? 0 : 0.5f;
+    const float innerRing = amongWords ? 5 : 16, outerRing = amongWords ? 0 : 0.5f;
     const float unitsPerPixel = spot.half.x + spot.half.y > 500 ? 2 : 1;
     return PaintAround(spot, spot.half + reach, unitsPerPixel, [=](float distance) {
         const float outside = std::clamp(liesAbove ? 1 + distance / underEdge : distance + 0.5f, 0.f, 1.f);
         const Color light = Over(ivory.WithAlpha(strength * StrengthAt(bright, distance)),
                                  warmth.WithAlpha(StrengthAt(warm, distance)));
-        const float lines = std::max(Ring(distance, 16, 6, 0.95f), Ring(distance, 36, 3.5f, outerRing));
+        const float lines = std::max(Ring(distance, innerRing, 6, 0.95f), Ring(distance, 36, 3.5f, outerRing));
         const Color all = Over(ivory.WithAlpha(lines), light);
         return all.WithAlpha(all.a * outside);
     });

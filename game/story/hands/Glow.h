@@ -16,7 +16,7 @@ struct Painted {
 // The dark far around it, larger than any screen.
 Painted Dark(const HandSpot& spot);
 // Warm light, a halo, and two rings. It leaves out the thing itself, and reaches a little way under one that lies
-// above. Among words it is faint, so that they can be read.
+// above. Among words it is faint and close, so that they can be read.
 Painted Halo(const HandSpot& spot, bool liesAbove, bool amongWords);
 // A ring that can grow.
 Painted Ripple(const HandSpot& spot);
