@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/animation/Animator.h"
 #include "engine/content/Templates.h"
+#include "engine/core/PerRun.h"
 #include "engine/interface/Label.h"
 #include "engine/staging/Theatre.h"
 #include "game/app/attention/Arrivals.h"
@@ -281,7 +282,7 @@ void NewCatPanel::OnAddToCollection(bool showMessage) {
     Hide();
 }
 
-// Whoever else has come home waits behind the curtain, and is looked at first. The player reads it once for all of them.
+// Whoever else has come home waits behind the curtain, and is looked at first. It is said once for all of them.
 void NewCatPanel::TellThatItIsKept() {
     static PerRun<Ref<NewCatPanel>> willTell;
     const Action<> tell(this, [] {

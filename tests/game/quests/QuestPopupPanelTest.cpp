@@ -1,6 +1,8 @@
 #include "game/quests/list/QuestPopupPanel.h"
 
 #include "engine/content/Texts.h"
+#include "engine/core/Time.h"
+#include "engine/interface/Label.h"
 #include "game/app/util/StoryCue.h"
 #include "game/economy/inventory/CollectedIds.h"
 #include "game/economy/rewards/RewardFeatures.h"

@@ -3,18 +3,19 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/interface/Label.h"
 #include "game/catcare/collection/CollectionPanel.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/level/PlayerLevel.h"
+#include "game/economy/rewards/EventRewards.h"
 #include "game/events/candy/CandyManager.h"
 #include "game/events/candy/CandyStorePanel.h"
 #include "game/events/presents/LuckySpinPanel.h"
 #include "game/events/seasons/SpecialEvent.h"
 #include "game/events/seasons/SplashPanel.h"
-#include "game/economy/rewards/EventRewards.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/FindNote.h"
 #include "game/exploration/LocationManager.h"
