@@ -47,7 +47,9 @@ bool SpecialCatOffers::IsTimeForRoza() {
     DataController& data = *DataController::Instance();
     if (!data.hasShownSpecialCatZaroriOffer.Value()) {
         KeptWait& zarori = data.specialCatZaroriOfferTargetDate;
-        if (!zarori.HasBegun() || Time::UtcNow() - zarori.Ends() < zarori.Length()) return false;
+        const bool isLongOver = zarori.HasBegun() && Time::UtcNow() - zarori.Ends() >= zarori.Length();
+        // Who has her already, as from a game before this one, is never offered her.
+        if (!isLongOver && !PlayerKitties::Instance()->Zarori()) return false;
         data.hasShownSpecialCatZaroriOffer = true;
     }
     return HouseController::Instance()->showSpecialRozaDealPanel;

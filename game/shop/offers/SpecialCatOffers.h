@@ -22,7 +22,7 @@ public:
 
     static void CheckSpecialCatZaroriOffer();
     static void CheckSpecialCatRozaOffer();
-    // Roza waits for the end of Zarori's offer, which ends here if its time has passed long ago.
+    // Roza waits for the end of Zarori's offer, which ends here if its time has passed long ago or the player has her.
     static bool IsTimeForRoza();
     static bool RozaOfferAvailability(int level);
     // The same, and if so, a new offer begins.

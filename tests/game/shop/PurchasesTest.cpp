@@ -276,6 +276,12 @@ TEST_F(PurchasesTest, ZarorisOfferEndsAfterTwoDays) {
     EXPECT_TRUE(SpecialCatOffers::IsTimeForRoza());
 }
 
+TEST_F(PurchasesTest, RozaIsOfferedToWhoHadZaroriBeforeHerOffer) {
+    EXPECT_FALSE(SpecialCatOffers::IsTimeForRoza());
+    Report("catZarori", "earlier");
+    EXPECT_TRUE(SpecialCatOffers::IsTimeForRoza());
+}
+
 TEST_F(PurchasesTest, RozaComesBackOnceALevelWhileThePlayerIsNewEnough) {
     DataController& data = *DataController::Instance();
     data.hasShownSpecialCatZaroriOffer = true;
