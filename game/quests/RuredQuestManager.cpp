@@ -222,7 +222,8 @@ void RuredQuestManager::OnQuestStarted(int64_t, IQuest& quest) {
 void RuredQuestManager::OnQuestEnded(int64_t, IQuest& quest, bool) {
     if (const auto* asked = dynamic_cast<const RuredQuest*>(&quest)) {
         SetQuestClassCompletionTimer(asked->QuestClass());
-        (asked->QuestClass() == QuestClasses::Quick ? lastQuickQuest : lastCharacterQuest) = asked->QuestFactoryID();
+        if (asked->QuestClass() == QuestClasses::Quick) lastQuickQuest = asked->QuestFactoryID();
+        if (asked->QuestClass() == QuestClasses::Character) lastCharacterQuest = asked->QuestFactoryID();
     }
     quests->SaveQuestData();
 }
