@@ -142,6 +142,8 @@ std::vector<std::string> Follower::Locked() {
         look("furnishing", placement->LockFurnitureEditing);
         look("looking at new furniture", placement->LockInteractionOnPlacement);
     }
+    if (const RoomSelectionManager* rooms = RoomSelectionManager::Instance())
+        look("all rooms but one", !rooms->ForceSingleRoomID.empty());
     const PanelManager* panels = PanelManager::Instance();
     const HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr;
     if (!hud) return locks;

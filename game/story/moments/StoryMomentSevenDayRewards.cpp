@@ -7,7 +7,6 @@
 #include "game/house/HouseController.h"
 #include "game/house/RoomFurniture.h"
 #include "game/house/RoomManager.h"
-#include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/house/placement/ItemPlacement.h"
@@ -27,8 +26,7 @@ void StoryMomentSevenDayRewards::PrepareMoment(bool firstMomentAfterRestart) {
     const HUDPanel* hud = HUDPanelRef();
     if (FurniturePurchasePopup* popup = hud ? hud->FurniturePurchasePopup() : nullptr)
         popup->placeSingleItemDelegate = {this, &StoryMomentSevenDayRewards::OnItemPlaced};
-    if (RoomSelectionManager* rooms = RoomSelectionManager::Instance())
-        rooms->ForceSingleRoomID = HouseController::LivingRoomR01Identifier;
+    ForceRoom(std::string(HouseController::LivingRoomR01Identifier));
     StartTask(ShowCalendar());
 }
 
@@ -74,6 +72,8 @@ void StoryMomentSevenDayRewards::OnItemPlaced() {
 void StoryMomentSevenDayRewards::TriggerComplete() {
     StoryMoment::TriggerComplete();
     ShowHands(false, false);
+    // Whoever was in the room already has not been asked for one.
+    EndForcedRoom(std::string(HouseController::LivingRoomR01Identifier));
 }
 
 }  // namespace game

@@ -164,6 +164,8 @@ Task StoryMomentViewCatBio::CompleteLater() {
 
 void StoryMomentViewCatBio::TriggerComplete() {
     TakeAway(hand);
+    // After a restart the cat may live there already, and nobody was asked for a room.
+    EndForcedRoom(forceRoomSelectionRoom);
     StoryMoment::TriggerComplete();
     if (auto* visits = PanelForBio<VisitingPanel>()) visits->ReturnToNormal();
     if (auto* profile = PanelForBio<ProfilePanel>()) profile->ReturnToNormal();
