@@ -2,6 +2,7 @@
 
 #include <fstream>
 #include <map>
+#include <set>
 #include <sstream>
 
 #include "engine/content/Templates.h"
@@ -47,14 +48,15 @@ bool ContentCheck::Add(std::string path, std::function<void()> reader) {
 }
 
 void ContentCheck::ReadAll() {
-    static std::string passed;
-    std::string text = remembers ? AllText() : "";
-    if (!text.empty() && text == passed) return;
+    // Tests take turns with the game's content and with some of their own.
+    static std::set<size_t> passed;
+    const size_t text = remembers ? std::hash<std::string>()(AllText()) : 0;
+    if (remembers && passed.contains(text)) return;
     for (const auto& [path, reader] : KnownReaders()) reader();
     for (const std::string& path : Templates::In(""))
         if (!ReaderOf(path)) CheckTemplate(path);
     World::Current().RemoveDestroyed();
-    passed = std::move(text);
+    if (remembers) passed.insert(text);
 }
 
 void ContentCheck::Read(const std::string& path) {
