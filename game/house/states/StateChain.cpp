@@ -52,6 +52,7 @@ bool StateChain::MayShow(HouseState place) {
 
 std::shared_ptr<IState> StateChain::First() {
     putOff->reset();
+    Arrivals::PlayerComes();
     return MakeAt(Joined().begin());
 }
 

@@ -4,15 +4,11 @@
 
 namespace game {
 
-// Offers the XP doubler, once, to players who have come far enough.
+// Offers the XP doubler, once, to players who have come far enough, as soon as they have played.
 class IAPSpecialsState : public State {
 public:
     void Enter() override;
-    void Execute() override;
     void Exit() override;
-
-private:
-    bool hasOffered = false;
 };
 
 }  // namespace game
