@@ -47,8 +47,12 @@ Task StoryMomentEnterRoom::CompleteLater() {
         RemindOf(GetReminderText(1));
     }
     co_await RealSeconds(delayComplete);
-    // Nobody is torn away from his furniture, or from the store.
-    co_await Until([] { return Occupation::HandsAreFree(); });
+    // Nobody is torn away from his furniture, or from the store, nor on the way from one to the other.
+    constexpr float secondsToBeDone = 10;
+    for (float done = 0; done < secondsToBeDone;) {
+        co_await NextFrame();
+        done = Occupation::HandsAreFree() ? done + Time::RealDelta() : 0;
+    }
     Complete();
 }
 
