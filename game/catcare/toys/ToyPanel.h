@@ -1,5 +1,6 @@
 #pragma once
-// The toys that the player has, and a closer look at one of them.
+// The toys that the player has, and a closer look at one of them. All of them lie in the toy home, where a cat goes to
+// play.
 
 #include "game/catcare/toys/ToyCell.h"
 #include "game/ui/panels/Panel.h"
@@ -10,10 +11,13 @@ class Label;
 
 namespace game {
 
+class RuredButton;
+
 class ToyPanel : public Panel {
 public:
     void FillItems();
     void ClearItems();
+    void Play();
 
     void OnShow() override { FillItems(); }
     void OnHide() override { ClearItems(); }
@@ -23,8 +27,9 @@ protected:
     engine::Ref<engine::SceneObject> scrollParent, preview, emptyInfo;  // one of the latter two is seen
     engine::Ref<engine::Label> previewName;
     engine::Ref<ManagedImage> previewImage;
-    BOOST_DESCRIBE_CLASS(ToyPanel, (Panel), (),
-                         (toyCellPrefab, scrollParent, preview, emptyInfo, previewName, previewImage), ())
+    engine::Ref<RuredButton> toyButton;
+    BOOST_DESCRIBE_CLASS(ToyPanel, (Panel), (Play),
+                         (toyCellPrefab, scrollParent, preview, emptyInfo, previewName, previewImage, toyButton), ())
 
 private:
     void Preview(const ToyItem& toy);
