@@ -1,6 +1,8 @@
 #include "game/catcare/collection/MovingIn.h"
 
 #include "game/app/util/StoryCue.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/catcare/profile/NamePanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -79,7 +81,9 @@ void MovingIn::Enter(const Move& move, RoomManager& room) {
     HouseCats::LoadRured(cat, &room, false, true);
     if (!move.isNew) {
         GiveQuestCue("MovedCatIntoHouse");
-        if (cat->rarity == Rarity::Common) Do(rewardFeatures->nameCat, cat, Action<>());
+        // The introduction waits for the name in any case.
+        const bool hasName = storyQuestions->hasCompletedIntroFTU() && NamePanel::HasNamed(*cat);
+        if (cat->rarity == Rarity::Common && !hasName) Do(rewardFeatures->nameCat, cat, Action<>());
     }
     move.onMovedIn(room);
 }

@@ -50,6 +50,11 @@ void NamePanel::CountLetters() {
     letters->SetColors(input->CharacterCount() < input->Limit() ? "text:inkSoft" : "text:#E23F60");
 }
 
+void NamePanel::OnClear() {
+    input->SetText("");
+    input->Listen();
+}
+
 void NamePanel::OnRandomise() {
     if (attributes) input->SetText(NamesManager::FromContent().GenerateName(attributes->gender));
     EndLesson();
@@ -67,6 +72,7 @@ void NamePanel::OnConfirm() {
     if (isBlank || !ProfanityFilter::Check(name)) return OnRandomise();
     const std::string oldName = attributes->GeneratedOrUserDefinedName();
     attributes->SetGeneratedOrUserDefinedName(name);
+    named->insert(attributes->catId);
     PlayerKitties::Instance()->SaveCats(false);
     (*onRenamed)(attributes, oldName);
     confirmDelegate.RunOnce(attributes->Name());

@@ -2,6 +2,8 @@
 // Gives a cat its name: typed, or thrown by the dice. Whoever asked hears the name that the cat has in the end, however
 // the panel closes.
 
+#include <set>
+
 #include "engine/interface/InputField.h"
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/ui/panels/Panel.h"
@@ -23,6 +25,11 @@ public:
     // A cat has another name than this old one: for quests and menus that show it.
     static inline engine::PerRun<engine::Event<const CatRecord&, const std::string&>> onRenamed;
 
+    // Whether the player has given it its name, as far as this run of the game knows.
+    static bool HasNamed(const CustomRuredAttributes& cat) { return named->contains(cat.catId); }
+
+    // Empties the field, to type another name.
+    void OnClear();
     void OnRandomise();
     // A name that nobody can read, or wants to, is not taken: the dice offer one in its place.
     void OnConfirm();
@@ -44,7 +51,7 @@ protected:
     engine::Ref<engine::Label> letters;  // how many the name has, and may have
     engine::Ref<ManagedImage> catImage;
     engine::Ref<RuredButton> closeButton, randomButton, confirmButton;
-    BOOST_DESCRIBE_CLASS(NamePanel, (Panel), (OnRandomise, OnConfirm, OnCancel),
+    BOOST_DESCRIBE_CLASS(NamePanel, (Panel), (OnClear, OnRandomise, OnConfirm, OnCancel),
                          (input, letters, catImage, closeButton, randomButton, confirmButton), ())
 
 private:
@@ -54,6 +61,8 @@ private:
     void CheckHand();
     // There is a new name, so "Okay" leads on.
     void EndLesson();
+
+    static inline engine::PerRun<std::set<std::string>> named;
 
     CatRecord attributes;
     OnConfirmDelegate confirmDelegate;
