@@ -120,7 +120,7 @@ void ItemPlacement::Begin(EditModes mode) {
     comesFromShelf = mode == EditModes::Placing && !onlyChangesRooms;
     hasPlaced = false;
     HouseController::Instance()->StateMachine().ChangeState(std::make_shared<FurniturePlacementState>());
-    lockVisitStatusBeforeEdit = std::exchange(storyLocks->lockCatVisits, true);
+    locksVisits = !std::exchange(storyLocks->lockCatVisits, true);
     if (HUDPanel* hud = Hud()) {
         hud->HideButtons(false);
         hud->ShowFurnitureButtons(true);
@@ -341,7 +341,8 @@ void ItemPlacement::FinaliseItems(EditModes next) {
     placementGuides.clear();
     currentlySelectedFurniture = nullptr;
     onlyChangesRooms = false;
-    storyLocks->lockCatVisits = lockVisitStatusBeforeEdit;
+    // A visitor who was there before may have left meanwhile.
+    if (std::exchange(locksVisits, false)) storyLocks->lockCatVisits = false;
     currentEditMode = next;
     UpdateVeils();
     if (HUDPanel* hud = Hud()) {

@@ -152,7 +152,7 @@ private:
     bool onlyChangesRooms = false;  // the piece on offer stood in another room before
     bool hasPlaced = false;
     bool comesFromShelf = false;  // it came from the shop or the inventory, where the player may go on
-    bool lockVisitStatusBeforeEdit = false;
+    bool locksVisits = false;     // nobody else did before
     engine::Action<> onCompleteCallback;
 
     bool dragging = false;
