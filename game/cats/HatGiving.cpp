@@ -15,6 +15,8 @@
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
 
 namespace game {
 
@@ -79,6 +81,8 @@ void HatManager::GiveHat(ShopHatItem* hat) {
 void HatManager::ChooseRoom(ShopHatItem& hat) {
     ShowHudButtons(false);
     ChooseRoomWithCats(*this, {this, [this, &hat] { ChooseCat(hat); }}, {this, &HatManager::OnCancelled});
+    if (RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef())
+        rooms->SetQuestion("Panels/RoomSelectorPanel/WhoGetsHat");
 }
 
 void HatManager::ChooseCat(ShopHatItem& hat) {

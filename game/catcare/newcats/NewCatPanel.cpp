@@ -2,7 +2,6 @@
 
 #include "engine/Engine.h"
 #include "engine/animation/Animator.h"
-#include "engine/content/Templates.h"
 #include "engine/core/PerRun.h"
 #include "engine/interface/Label.h"
 #include "engine/staging/Theatre.h"
@@ -49,10 +48,7 @@ void ShutCurtain() {
 
 // A cat that found no room isn't lost.
 void TellWhereItWaits(const CustomRuredAttributes& cat) {
-    constexpr float secondsToFadeIn = 0.3f;
-    auto& words = Templates::Make<FloatingTextPopup>("widgets/PassingWords");
-    words.SetText(Format(Translation::Get("Panels/NewCatPanel/WaitsInAlbum"), cat.Name()));
-    words.Animate(secondsToFadeIn);
+    FloatingTextPopup::SayInPassing(Format(Translation::Get("Panels/NewCatPanel/WaitsInAlbum"), cat.Name()));
 }
 
 void LookAtLivingRoom() {

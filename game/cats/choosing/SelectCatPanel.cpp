@@ -1,11 +1,13 @@
 #include "game/cats/choosing/SelectCatPanel.h"
 
 #include "engine/input/gestures/Gestures.h"
+#include "engine/interface/Label.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
 
 namespace game {
 
@@ -43,6 +45,8 @@ void SelectCatPanel::ReturnToNormal() {
 
 void SelectCatPanel::OnShow() {
     Panel::OnShow();
+    words->SetText(
+        Translation::Get(hatRoomChangeDelegate ? "Panels/SelectCatPanel/WhoGetsHat" : "Panels/SelectCatPanel/Prompt"));
     MasterCamera& camera = *MasterCamera::Instance();
     wasLockingInRoomBeforeShow = std::exchange(camera.lockPlayerInRoom, true);
     isChoosing = true;

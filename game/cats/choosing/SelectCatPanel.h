@@ -5,6 +5,7 @@
 //     panel.Show();
 
 #include "engine/input/gestures/TapRecognizer.h"
+#include "engine/interface/Label.h"
 #include "game/ui/panels/Panel.h"
 
 namespace game {
@@ -47,8 +48,9 @@ public:
 protected:
     engine::Ref<RuredButton> closeButton, changeRoomButton;
     engine::Ref<engine::SceneObject> prompt;
-    BOOST_DESCRIBE_CLASS(SelectCatPanel, (Panel), (Cancel, ChangeRoomPressed), (closeButton, changeRoomButton, prompt),
-                         (BlockConfigureTap))
+    engine::Ref<engine::Label> words;
+    BOOST_DESCRIBE_CLASS(SelectCatPanel, (Panel), (Cancel, ChangeRoomPressed),
+                         (closeButton, changeRoomButton, prompt, words), (BlockConfigureTap))
 
 private:
     void OnTap();

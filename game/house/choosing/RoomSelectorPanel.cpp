@@ -11,6 +11,7 @@
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/ItemPlacement.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -44,6 +45,7 @@ void RoomSelectorPanel::Begin(bool isForFurniture, bool isForTreat) {
     SelectedRoom = nullptr;
     SelectedRured = nullptr;
     item = nullptr;
+    question = "Panels/RoomSelectorPanel/Prompt";
     confirmDelegate = nullptr;
     collectionDelegate = nullptr;
     for (const Ref<RuredButton>& button : {collectionButton, shopButton}) button->Object().SetActive(false);
@@ -114,7 +116,7 @@ Task RoomSelectorPanel::ShowNextRoom(bool forCat, bool withExpansion) {
 std::string RoomSelectorPanel::Question() const {
     const RoomManager* only = HouseController::Instance()->GetRoom(RoomSelectionManager::Instance()->ForceSingleRoomID);
     return only ? Format(Translation::Get("Panels/RoomSelectorPanel/OnlyRoom"), only->Name())
-                : Translation::Get("Panels/RoomSelectorPanel/Prompt");
+                : Translation::Get(question);
 }
 
 // --- While the player looks for a room
@@ -148,8 +150,12 @@ void RoomSelectorPanel::OnConfirm() {
     CVAudioManager::Play("select room", Utils::SoundLibraries::Sounds);
     const bool isForCat = !selectingForFurniturePlacement && !selectingForTreat;
     if (isForCat && room->IsFullRoom()) {
-        if (!room->CanExpand()) MessagePanel::ShowMessage(MessagePanel::MessageType::CatLimitReached);
-        return OnCancel();
+        const bool mayGrow = room->CanExpand();
+        if (!mayGrow) MessagePanel::ShowMessage(MessagePanel::MessageType::CatLimitReached);
+        OnCancel();
+        if (mayGrow)
+            FloatingTextPopup::SayInPassing(Format(Translation::Get("Panels/RoomSelectorPanel/Full"), room->Name()));
+        return;
     }
     const OnConfirmDelegate confirm = std::exchange(confirmDelegate, {});
     confirmed = true;

@@ -38,6 +38,8 @@ public:
 
     // Right after that.
     void SetConfirmDelegate(OnConfirmDelegate confirm, OnCancelDelegate cancel);
+    // Its term, if there is more to ask than which room.
+    void SetQuestion(std::string term) { question = std::move(term); }
     void SetCollectionDelegate(OnCollectionDelegate collection) { collectionDelegate = std::move(collection); }
     void LockClose(bool lockClose);
 
@@ -78,6 +80,7 @@ private:
     void PlaceCamera();
     // Which room, or where the only one is.
     std::string Question() const;
+    std::string question;
     static engine::Task ShowNextRoom(bool forCat, bool withExpansion);
     // Gives house and HUD back.
     void EndSelection();

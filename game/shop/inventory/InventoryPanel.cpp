@@ -13,6 +13,8 @@
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/ui/panels/MessagePanel.h"
+#include "game/ui/panels/Translation.h"
 #include "game/ui/scroll/ScrollViewPagination.h"
 
 namespace game {
@@ -36,6 +38,12 @@ void InventoryPanel::LockHats() {
         InventoryShopPanelCategoryButton::IsHatCategoryAvailable() || (hats && !hats->AllOwnedHats().empty());
     categoryButtons[hatsIndex]->SetInteractable(isOpen);
     hatsLock->SetActive(!isOpen);
+}
+
+void InventoryPanel::ExplainHats() {
+    MessagePanel::ShowMessage(
+        MessagePanel::MessageType::TitleAndMessage,
+        {Translation::Get("Panels/StorePanel/Category/Hats"), Translation::Get("Panels/InventoryPanel/HatsComeLater")});
 }
 
 void InventoryPanel::OnHide() {

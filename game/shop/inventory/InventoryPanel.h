@@ -26,6 +26,8 @@ public:
     // Gives so many treats in a box, which shows this one. Without it, no advert is offered.
     static inline engine::PerRun<std::function<void(int treats, const TreatItem& shown)>> revealTreats;
     void OnWatch();
+    // Why their tab is locked.
+    void ExplainHats();
 
     void OnFrame() override;
     void OnShow() override;
@@ -36,7 +38,7 @@ protected:
     engine::Ref<engine::SceneObject> speechBubble, kittieCount, emptyMessage, hatsLock;
     engine::Ref<engine::Label> kittieCountText;
     engine::Ref<ScrollViewPagination> scrollViewPagination;
-    BOOST_DESCRIBE_CLASS(InventoryPanel, (InventoryShopBasePanel), (OnWatch),
+    BOOST_DESCRIBE_CLASS(InventoryPanel, (InventoryShopBasePanel), (OnWatch, ExplainHats),
                          (watchAdButton, speechBubble, kittieCount, emptyMessage, hatsLock, kittieCountText,
                           scrollViewPagination),
                          (CanEquipHat))

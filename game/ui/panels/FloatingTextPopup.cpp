@@ -1,12 +1,23 @@
 #include "game/ui/panels/FloatingTextPopup.h"
 
 #include "engine/animation/WidgetTweens.h"
+#include "engine/content/Templates.h"
 
 namespace game {
 
 using namespace engine;
 
 REGISTER_COMPONENT(FloatingTextPopup)
+
+static PerRun<Ref<FloatingTextPopup>> inPassing;
+
+void FloatingTextPopup::SayInPassing(const std::string& words) {
+    constexpr float secondsToFadeIn = 0.3f;
+    if (*inPassing) return;
+    *inPassing = &Templates::Make<FloatingTextPopup>("widgets/PassingWords");
+    (*inPassing)->SetText(words);
+    (*inPassing)->Animate(secondsToFadeIn);
+}
 
 void FloatingTextPopup::SetText(const std::string& text) {
     if (floatingText) floatingText->SetText(text);

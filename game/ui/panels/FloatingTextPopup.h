@@ -8,6 +8,9 @@ namespace game {
 
 class FloatingTextPopup : public engine::Component {
 public:
+    // Says something over the house that nobody has to answer, unless the player still reads other such words.
+    static void SayInPassing(const std::string& words);
+
     void SetText(const std::string& text);
     // Fades in over so many seconds, stays for one, fades out and goes for good.
     void Animate(float duration) { StartTask(ComeAndGo(duration)); }
