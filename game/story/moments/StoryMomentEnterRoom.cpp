@@ -1,5 +1,6 @@
 #include "game/story/moments/StoryMomentEnterRoom.h"
 
+#include "engine/core/Time.h"
 #include "game/app/attention/Occupation.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
