@@ -1,6 +1,6 @@
 in vec2 place;
-in vec4 tint;
-in float part;
+flat in vec4 tint;
+flat in float part;
 
 uniform sampler2D picture;
 

@@ -8,8 +8,8 @@ layout(location = 3) in float textured;
 uniform vec2 size;  // of the target, in pixels as the positions
 
 out vec2 place;
-out vec4 tint;
-out float part;
+flat out vec4 tint;  // all corners of a picture have the same
+flat out float part;
 
 void main() {
     gl_Position = vec4(position.x / size.x * 2.0 - 1.0, position.y / size.y * 2.0 - 1.0, 0.0, 1.0);

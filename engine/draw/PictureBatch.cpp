@@ -1,8 +1,25 @@
 #include "engine/draw/PictureBatch.h"
 
+#include <algorithm>
 #include <cstddef>
+#include <ranges>
 
 namespace engine {
+
+namespace {
+
+// Whether a part lies within four corners, the first of them above and to the left of it, the others clockwise.
+template <class Corner>
+bool Holds(const Corner* corners, const PixelPart& part) {
+    const Vector2 low(part.left, part.top), high(part.right, part.bottom);
+    const auto isAtCorner = [&](const Vector2& place, bool right, bool below) {
+        return (right ? place.x >= high.x : place.x <= low.x) && (below ? place.y >= high.y : place.y <= low.y);
+    };
+    return isAtCorner(corners[0].position, false, false) && isAtCorner(corners[1].position, true, false) &&
+           isAtCorner(corners[2].position, true, true) && isAtCorner(corners[3].position, false, true);
+}
+
+}  // namespace
 
 PictureBatch::PictureBatch() : shader("picture") {
     using Corner = PictureList::Corner;
@@ -50,8 +67,16 @@ void PictureBatch::Draw(const PictureList& list, const Target& to, const std::ve
 }
 
 void PictureBatch::DrawPart(const PictureList& list, const PixelPart& part) {
+    const auto hidesAll = [&](const PictureList::Shape& shape) {
+        const PictureList::Corner* corner = &list.corners[shape.first];
+        return !shape.texture && shape.count == 4 && corner->color[3] == 255 && Holds(corner, part);
+    };
+    // Nobody sees what lies below a cover.
+    const auto cover = std::ranges::find_if(list.shapes | std::views::reverse, hidesAll);
+    const auto lowest = cover == list.shapes.rend() ? list.shapes.begin() : std::prev(cover.base());
+
     const Texture* texture = nullptr;
-    for (const PictureList::Shape& shape : list.shapes) {
+    for (const PictureList::Shape& shape : std::ranges::subrange(lowest, list.shapes.end())) {
         if (!shape.part.Meets(part)) continue;
         // Plain rectangles ask for none, and go along with any.
         if (shape.texture && texture && shape.texture->Handle() != texture->Handle()) Flush(texture);

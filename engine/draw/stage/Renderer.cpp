@@ -59,18 +59,20 @@ void Renderer::DrawParts(KeptPicture& picture, const std::vector<PixelPart>& par
     const Target drawn = picture.drawn, canvas = picture.canvas;
     DrawParts(picture.sight, drawn, parts, Edges::rough);
     PixelParts changed(canvas.width, canvas.height);
-    // While the camera moves, nobody sees how smooth the edges are. Once it rests, they become so row by row.
-    const bool staysRough = !smooth.HasSamples() || (hurries && picture.sight.HasTurned());
+    // While the camera moves, nobody sees how smooth the edges are. Once it rests, they become so row by row. Below a
+    // cover, all do when everything has come.
+    const bool isUnseen = picture.sight.HasTurned() || (isCovered && placed.SomeWait());
+    const bool staysRough = !smooth.HasSamples() || (hurries && isUnseen);
     if (staysRough) {
         for (const PixelPart& part : parts) changed.Add(part);
         drawn.CopyTo(canvas, parts);
-        if (picture.sight.HasTurned()) picture.roughRows = canvas.height;
+        picture.roughRows = canvas.height;
     } else {
         constexpr int reach = EdgeSmoother::reach;
         for (const auto& [left, top, right, bottom] : parts)
             changed.Add({left - reach, top - reach, right + reach, bottom + reach});
         const int first = canvas.height - picture.roughRows;
-        const int last = hurries ? std::min(canvas.height, first + (canvas.height + 7) / 8) : canvas.height;
+        const int last = hurries && !isCovered ? std::min(canvas.height, first + (canvas.height + 7) / 8) : canvas.height;
         changed.Add({0, first, canvas.width, last});
         picture.roughRows = canvas.height - last;
         edgeSmoother.Smooth(picture.drawn, canvas, changed.Rectangles());
