@@ -168,7 +168,8 @@ void StoryMomentManager::CompleteMomentOnCurrentGroup(StoryMoment& moment, Story
 
 void StoryMomentManager::CompleteMomentOnAnytimeGroup(StoryMoment& moment) {
     if (!anytimeMoments) return;
-    MomentLocks::RemoveHands();
+    // A feature that is being introduced keeps its paw: nothing else tells the player where to go on.
+    if (currentAnyTimeGroupId.Value().empty()) MomentLocks::RemoveHands();
     anytimeMoments->MomentComplete(moment);
     Arrivals::NewsCame();
 }

@@ -29,11 +29,12 @@ enum class Doing {
     CollectingPresents,  // the bubbles over the house
     ReadingResult,       // of a trip, or what a present holds
     ReadingScreen,       // any other one
+    FollowingPaw,        // to the one thing that the story lets him touch
     ComingIn             // the game still covers the house
 };
 BOOST_DESCRIBE_ENUM(Doing, Furnishing, ChoosingRoom, ChoosingCat, TakingPhotos, DecoratingPhoto, NamingCat, MeetingCat,
                     CarryingCat, PlayingWithCat, VisitingFriend, CollectingPresents, ReadingResult, ReadingScreen,
-                    ComingIn)
+                    FollowingPaw, ComingIn)
 
 class Occupation {
 public:

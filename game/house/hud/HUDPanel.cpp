@@ -155,6 +155,7 @@ void HUDPanel::ToggleButtonPanels(bool on) {
 }
 void HUDPanel::ShowOverlay(bool show) {
     SetActive(overlay, show);
+    ledByPaw = show ? Occupation(Doing::FollowingPaw) : Occupation();
 }
 
 // --- Locking

@@ -7,6 +7,7 @@
 // It opens screens by their names. What features above it add to it, they hand in: see HudFeatures.h.
 
 #include "engine/interface/Label.h"
+#include "game/app/attention/Occupation.h"
 #include "game/ui/panels/Panel.h"
 #include "game/ui/widgets/RuredButton.h"
 
@@ -39,7 +40,7 @@ public:
     void ShowCameraButton(bool show);
     void ShowRuredVisitTimer(bool show);
     void ToggleButtonPanels(bool on);
-    // Dims the house behind the HUD.
+    // Dims the house behind the HUD, of which the player shall touch one thing now. Nothing comes in between.
     void ShowOverlay(bool show);
 
     // --- Locking
@@ -201,6 +202,7 @@ private:
     float uiUpdateDelay = 0.3f;  // game time since the last refresh
     bool hidingButtons = false, hidePerminently = false;
     bool showsVisitTimer = true;
+    Occupation ledByPaw;
     engine::TaskHandle hidingXP;
 };
 
