@@ -20,6 +20,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/hud/HUDPanel.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
@@ -82,6 +83,9 @@ std::map<Doing, Deed> Deeds() {
               if (auto* reveal = dynamic_cast<UnlockSpecialPanel*>(Panels().GetActivePanel())) reveal->OnAddShopItem();
           }}},
         {Doing::ReadingScreen, Open("SettingsPanel")},
+        {Doing::FollowingPaw,
+         {[] { Panels().GetPanel<HUDPanel>()->ShowOverlay(true); },
+          [] { Panels().GetPanel<HUDPanel>()->ShowOverlay(false); }}},
     };
 }
 

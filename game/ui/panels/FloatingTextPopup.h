@@ -3,6 +3,7 @@
 // to who reads it; see widgets/FloatingTextPopup.
 
 #include "engine/interface/Label.h"
+#include "game/app/attention/Occupation.h"
 
 namespace game {
 
@@ -22,6 +23,9 @@ protected:
 
 private:
     engine::Task ComeAndGo(float duration);
+
+    // What comes by itself would lie under it.
+    Occupation reading{Doing::ReadingScreen};
 };
 
 }  // namespace game

@@ -83,6 +83,11 @@ void MessagePanel::ShowButtons(ButtonGroup group) {
     itemButton->SetActive(group == ButtonGroup::Item);
 }
 
+MessagePanel* MessagePanel::WarnOfLoss() {
+    yesButton->SetColors("remove");
+    return this;
+}
+
 void MessagePanel::SetItemButton(std::shared_ptr<const Sprite> sprite, const std::string& label, int count) {
     itemButtonText->SetText(label);
     itemCountText->SetText(std::to_string(count));

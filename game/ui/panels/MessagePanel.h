@@ -4,6 +4,7 @@
 //     MessagePanel::ShowMessage(MessagePanel::MessageType::BuyGemsQuestion)->SetMessageDelegate(openGemShop);
 
 #include "engine/interface/Image.h"
+#include "engine/interface/Skin.h"
 #include "game/ui/panels/AnsweredPopup.h"
 
 namespace game {
@@ -48,6 +49,8 @@ public:
     // 0, with a line in the log, for what is no number.
     static int TryGetCount(const std::string& text);
 
+    // For what can't be undone: "Yes" looks like it.
+    MessagePanel* WarnOfLoss();
     // Shows the button with an item in place of the others.
     void SetItemButton(std::shared_ptr<const engine::Sprite> sprite, const std::string& label, int count);
     const std::shared_ptr<const engine::Sprite>& GemSprite() const { return gemSprite; }
@@ -55,12 +58,13 @@ public:
 protected:
     engine::Ref<engine::Label> description;
     engine::Ref<engine::SceneObject> singleButton, doubleButton, itemButton;
+    engine::Ref<engine::Skin> yesButton;
     engine::Ref<engine::Image> itemSprite;
     engine::Ref<engine::Label> itemCountText, itemButtonText;
     std::shared_ptr<const engine::Sprite> gemSprite;
 
     BOOST_DESCRIBE_CLASS(MessagePanel, (AnsweredPopup), (),
-                         (description, singleButton, doubleButton, itemButton, itemSprite, itemCountText,
+                         (description, singleButton, doubleButton, itemButton, yesButton, itemSprite, itemCountText,
                           itemButtonText, gemSprite),
                          ())
 

@@ -26,7 +26,7 @@ void ConflictResolverPanel::HandleConflict(const CVUserDataCollection& localData
 void ConflictResolverPanel::Ask(ConflictResolutionType winner) {
     MessagePanel* question =
         MessagePanel::ShowMessage(MessagePanel::MessageType::AreYouSure, {"CVNet/UserData/ResolveWarning"});
-    question->SetMessageDelegate({this, [this, winner] { Resolve(winner); }});
+    question->WarnOfLoss()->SetMessageDelegate({this, [this, winner] { Resolve(winner); }});
 }
 
 void ConflictResolverPanel::Resolve(ConflictResolutionType winner) {

@@ -100,6 +100,7 @@ void SettingsPanel::PlayIntroductionVideo() {
 // The running game would write back what it remembers, so it ends first.
 void SettingsPanel::OnResetData() {
     MessagePanel::ShowMessage(MessagePanel::MessageType::AreYouSure, {"Panels/SettingsPanel/Reset/Question"})
+        ->WarnOfLoss()
         ->SetMessageDelegate(DeleteAllDataScene::BeginNewGame);
 }
 
