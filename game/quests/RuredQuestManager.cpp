@@ -32,7 +32,7 @@ constexpr int64_t quickSlot = 0, characterSlot = 1, dailySlot = 2;
 constexpr int questSlots = 2;  // the quest of the day has none yet
 
 const bool giversCome =
-    Arrivals::Join(Arrival::Giver, {.isNews = true,
+    Arrivals::Join(Arrival::Giver, {.quiet = 2,
                                     .waits =
                                         [] {
                                             return !RuredQuestManager::InstanceIsNull() &&

@@ -195,15 +195,9 @@ protected:
                 top->Hide();
                 seconds = 0;
             } else {
-                Touch();
                 PlayFor(5);
             }
         }
-    }
-    // Where nothing is.
-    void Touch() {
-        game->engine.input.Press(Input::mouse, {1, 1});
-        game->engine.input.Lift(Input::mouse, {1, 1});
     }
     // Nobody looks at it, so it may be quick.
     void PlayFor(int seconds) {
@@ -235,7 +229,7 @@ TEST_P(BusyPlayerTest, WhateverComesWaitsUntilTheHandsAreFree) {
     End(GetParam());
     LookAtAll();
     // In their order, but for news, which let him play first.
-    const std::vector<Arrival> news{Arrival::Challenge, Arrival::Wheel, Arrival::Giver, Arrival::Offer};
+    const std::vector<Arrival> news{Arrival::Challenge, Arrival::Wheel};
     std::vector<Arrival> all = All([&](Arrival place) { return std::ranges::count(news, place) == 0; });
     all.insert(all.end(), news.begin(), news.end());
     EXPECT_EQ(came, all);
@@ -284,31 +278,13 @@ TEST_F(AttentionTest, NewsWaitWhileHeClicksRound) {
     came.clear();
     Announce(Arrival::Wheel);
     for (int clicks = 0; clicks < 10; ++clicks) {
-        Touch();
+        game->engine.input.Press(Input::mouse, {1, 1});
+        game->engine.input.Lift(Input::mouse, {1, 1});
         PlayFor(1);
     }
     EXPECT_THAT(came, testing::ElementsAre());
     PlayFor(4);
     EXPECT_THAT(came, testing::ElementsAre(Arrival::Wheel));
-}
-
-TEST_F(AttentionTest, AfterHisPresentsHeSeesHisCatsAndPaysForNothingBeforeHeHasPlayed) {
-    LookAtAll();
-    causes.at(Arrival::Welcome).happens();
-    Seconds(2);
-    Panels().HidePanel("DailyRewardsPanel");
-    came.clear();
-    for (const Arrival place : {Arrival::Offer, Arrival::Explorers}) Announce(place);
-    PlayFor(25);
-    EXPECT_THAT(came, testing::ElementsAre());
-    PlayFor(10);
-    EXPECT_THAT(came, testing::ElementsAre(Arrival::Explorers));
-    Panels().GetActivePanel()->Hide();
-    PlayFor(60);
-    EXPECT_THAT(came, testing::ElementsAre(Arrival::Explorers)) << "he has only looked";
-    Touch();
-    PlayFor(5);
-    EXPECT_THAT(came, testing::ElementsAre(Arrival::Explorers, Arrival::Offer));
 }
 
 std::vector<Doing> AllDeeds() {

@@ -15,9 +15,8 @@ namespace game {
 
 namespace {
 
-constexpr float secondsToPlay = 45;    // between two pieces of news
-constexpr float secondsAtRest = 3;     // since the last touch: whoever clicks round wants no news now
-constexpr float secondsWithCats = 30;  // after presents that welcomed him
+constexpr float secondsToPlay = 45;  // between two pieces of news
+constexpr float secondsAtRest = 3;   // since the last touch: whoever clicks round wants no news now
 
 std::map<Arrival, Arrivals::Guest>& Guests() {
     static std::map<Arrival, Arrivals::Guest> guests;
@@ -31,8 +30,6 @@ struct Line {
     float sinceLast = 10;          // who came may need a moment to show himself
     float played = secondsToPlay;  // with free hands, since the last one came
     float atRest = secondsAtRest;
-    float withCats = secondsWithCats;  // with free hands, since he was welcomed
-    bool hasPlayed = false;            // has touched the house since he came in
     // Who came, and the player didn't notice. Others come before they do again.
     std::set<Arrival> inVain;
 };
@@ -52,17 +49,11 @@ bool IsNews(Arrival place) {
     return found != Guests().end() && found->second.isNews;
 }
 
-bool IsTimeFor(Arrival place) {
-    if (place == Arrival::Welcome || place == Arrival::Purchase || place == Arrival::Answer) return true;
-    if (line->withCats < secondsWithCats) return false;
-    if (place == Arrival::Offer) return line->hasPlayed && Arrivals::IsTimeForNews();
-    return Arrivals::IsTimeForNews() || !IsNews(place);
-}
-
 std::optional<Arrival> FirstInLine() {
     std::optional<Arrival> first;
     engine::ForEachEnumValue<Arrival>([&](auto, Arrival place) {
-        if (!first && !line->inVain.contains(place) && IsTimeFor(place) && Arrivals::Waits(place)) first = place;
+        const bool mayCome = !line->inVain.contains(place) && (Arrivals::IsTimeForNews() || !IsNews(place));
+        if (!first && mayCome && Arrivals::Waits(place)) first = place;
     });
     return first;
 }
@@ -99,18 +90,8 @@ void Arrivals::NewsCame() {
     line->played = 0;
 }
 
-void Arrivals::PlayerComes() {
-    line->hasPlayed = false;
-}
-
-void Arrivals::PlayerIsWelcomed() {
-    line->withCats = 0;
-    NewsCame();
-}
-
 void Arrivals::LetIn() {
-    const bool touches = !engine::Engine::Current().input.Touches().empty();
-    line->atRest = touches ? 0 : line->atRest + engine::Time::Delta();
+    line->atRest = engine::Engine::Current().input.Touches().empty() ? line->atRest + engine::Time::Delta() : 0;
     if (!Occupation::HandsAreFree()) {
         // Who has just come keeps them busy.
         if (!line->inVain.empty()) NewsCame();
@@ -121,8 +102,6 @@ void Arrivals::LetIn() {
     constexpr float moment = 0.2f;
     line->sinceLast += engine::Time::Delta();
     line->played += engine::Time::Delta();
-    line->withCats += engine::Time::Delta();
-    line->hasPlayed |= touches;
     if (line->sinceLast < moment) return;
     const std::optional<Arrival> first = FirstInLine();
     if (!first) line->inVain.clear();

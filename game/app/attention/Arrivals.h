@@ -9,9 +9,8 @@
 //     const bool levelsCome =
 //         Arrivals::Join(Arrival::Level, {.quiet = 0.3f, .waits = HasNewLevel, .come = ShowLevels});
 //
-// Between two pieces of news he plays undisturbed for a while, and they wait until he touches nothing for a moment.
-// What he has asked for or brought about himself is none: that comes at once. After presents that the house welcomed
-// him with, he sees his cats first. What costs real money is never offered before he has done something himself.
+// Between two pieces of news he plays undisturbed for a while, and they wait until he touches nothing for a moment. What
+// he has asked for or brought about himself is none: that comes at once.
 //
 // Whatever he looks at by himself, or a step of the story shows, doesn't stand in line.
 
@@ -33,11 +32,10 @@ enum class Arrival {
     Challenge,
     Wheel,
     Visitor,
-    Giver,
-    Offer  // for real money
+    Giver
 };
 BOOST_DESCRIBE_ENUM(Arrival, Welcome, Purchase, Answer, Level, Room, Explorers, Season, Challenge, Wheel, Visitor,
-                    Giver, Offer)
+                    Giver)
 
 class Arrivals {
 public:
@@ -63,11 +61,6 @@ public:
     static void NewsCame();
 
     // --- For the house
-
-    // The player comes in, also from a call.
-    static void PlayerComes();
-    // He gets presents for that.
-    static void PlayerIsWelcomed();
 
     // Once a frame, while the player plays.
     static void LetIn();

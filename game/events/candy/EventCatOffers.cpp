@@ -1,6 +1,5 @@
 #include "game/events/candy/EventCatOffers.h"
 
-#include "game/app/attention/Arrivals.h"
 #include "game/app/util/General.h"
 #include "game/events/candy/EventCatPanel.h"
 #include "game/events/candy/EventDealBanner.h"
@@ -21,13 +20,10 @@ bool EventCatOffers::CheckEventCatOffer() {
     const SpecialEvent* event = SpecialEventManager::CurrentSpecialEvent();
     if (!HasOffer() || !SpecialEventManager::CanShowSpecialEventCatOffer(event)) return false;
     const RuredItem* kitty = event->SpecialOfferPackageCat();
+    if (!Utils::General::IsProcessingAction()) return ShowEventDeal(kitty);
+    // The calendar still goes. Who comes once a day sees the banner at least.
     ShowBanner(kitty);
-    const bool isTime = DataController::Instance()->specialEventOfferPanelLastCheckDate.IsOver();
-    if (!kitty || !isTime || Utils::General::IsProcessingAction()) return false;
-    Arrivals::Announce(Arrival::Offer, [kitty] {
-        if (HasOffer()) ShowEventDeal(kitty);
-    });
-    return true;
+    return false;
 }
 
 void EventCatOffers::ShowBanner(const RuredItem* kitty) {

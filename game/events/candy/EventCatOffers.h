@@ -9,10 +9,8 @@ class EventCatOffers {
 public:
     // Whether there is something on offer that the player could buy now.
     static bool HasOffer();
-    // Shows the banner, and once a day the panel, as soon as the player has played: true when that will come. It leaves
-    // a busy player alone.
+    // Each shows the banner, and once a day the panel: true when that opens. The first leaves a busy player alone.
     static bool CheckEventCatOffer();
-    // The same at once: true when the panel opens.
     static bool ShowEventDeal(const RuredItem* kitty);
 
 private:

@@ -12,6 +12,8 @@
 #include "game/events/seasons/SpecialEventTheme.h"
 #include "game/house/DataController.h"
 #include "game/shop/offers/SpecialCatOffers.h"
+#include "game/shop/offers/SpecialCatPanel.h"
+#include "game/shop/offers/SpecialOfferState.h"
 #include "game/shop/purchases/PurchaseManager.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -89,6 +91,7 @@ void EventCatPanel::OnHide() {
     Panel::OnHide();
     ruredBadge->SetSpriteAsTransparent();
     rured = nullptr;
+    if (!PanelManager::Instance()->IsPanelActive<SpecialCatPanel>()) SpecialOfferState::End();
     if (RuredSpawner* visits = RuredSpawner::Instance()) visits->ResumeSpawnTimer();
 }
 

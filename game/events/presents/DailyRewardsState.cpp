@@ -1,6 +1,5 @@
 #include "game/events/presents/DailyRewardsState.h"
 
-#include "game/app/attention/Arrivals.h"
 #include "game/events/presents/DailyRewardsManager.h"
 #include "game/events/presents/DailyRewardsPanel.h"
 #include "game/house/HouseController.h"
@@ -26,7 +25,6 @@ void DailyRewardsState::Execute() {
     if (!house->showDailyRewardsPanel) return Exit();
     if (!StateChain::MayShow(HouseState::DailyRewards)) return;
     PanelManager::Instance()->ShowPanel<DailyRewardsPanel>();
-    Arrivals::PlayerIsWelcomed();
     house->showDailyRewardsPanel = false;
 }
 

@@ -5,7 +5,6 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/interface/Box.h"
-#include "game/app/attention/Arrivals.h"
 #include "game/app/tuning/PassiveRewardsTuning.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/level/PlayerLevel.h"
@@ -56,7 +55,6 @@ void PassiveRewardsManager::CheckPassiveRewardsCollectionDate() {
     GeneratePassiveRewards();
     const std::vector<PassiveRewards*> bubbles = Rewards();
     if (bubbles.empty()) return;
-    Arrivals::PlayerIsWelcomed();
     collects = Occupation(Doing::CollectingPresents);
     if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan(true);
     BeginStaging();

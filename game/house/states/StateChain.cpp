@@ -52,7 +52,6 @@ bool StateChain::MayShow(HouseState place) {
 
 std::shared_ptr<IState> StateChain::First() {
     putOff->reset();
-    Arrivals::PlayerComes();
     return MakeAt(Joined().begin());
 }
 

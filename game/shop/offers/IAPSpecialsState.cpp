@@ -1,6 +1,5 @@
 #include "game/shop/offers/IAPSpecialsState.h"
 
-#include "game/app/attention/Arrivals.h"
 #include "game/house/HouseController.h"
 #include "game/house/states/StateChain.h"
 #include "game/shop/currency/ShopCurrencyPanel.h"
@@ -11,16 +10,17 @@ namespace game {
 
 namespace {
 [[maybe_unused]] const bool specialsJoined = StateChain::Join<IAPSpecialsState>(HouseState::IAPSpecials);
-
-// He may have bought it meanwhile.
-void OfferDoubler() {
-    if (ShopCurrencyPanel::CanShowXPDoublerOffer()) PanelManager::Instance()->ShowPanel<SpecialsInfoPanel>();
 }
-}  // namespace
 
 void IAPSpecialsState::Enter() {
-    if (ShopCurrencyPanel::CanShowXPDoublerOffer()) Arrivals::Announce(Arrival::Offer, OfferDoubler);
-    Exit();
+    ShopCurrencyPanel::CanShowXPDoublerOffer() ? Execute() : Exit();
+}
+
+void IAPSpecialsState::Execute() {
+    if (hasOffered && !PanelManager::Instance()->IsPanelActive<SpecialsInfoPanel>()) return Exit();
+    if (hasOffered || !StateChain::MayShow(HouseState::IAPSpecials)) return;
+    hasOffered = true;
+    PanelManager::Instance()->ShowPanel<SpecialsInfoPanel>();
 }
 
 void IAPSpecialsState::Exit() {

@@ -4,11 +4,15 @@
 
 namespace game {
 
-// Offers the XP doubler, once, to players who have come far enough, as soon as they have played.
+// Offers the XP doubler, once, to players who have come far enough.
 class IAPSpecialsState : public State {
 public:
     void Enter() override;
+    void Execute() override;
     void Exit() override;
+
+private:
+    bool hasOffered = false;
 };
 
 }  // namespace game

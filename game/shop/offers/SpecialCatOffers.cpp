@@ -1,7 +1,6 @@
 #include "game/shop/offers/SpecialCatOffers.h"
 
 #include "engine/core/Time.h"
-#include "game/app/attention/Arrivals.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
@@ -30,7 +29,7 @@ std::optional<SpecialCatOffers::Offer> SpecialCatOffers::Find(const RuredItem* c
 void SpecialCatOffers::CheckSpecialCatZaroriOffer() {
     if (PlayerKitties::Instance()->Zarori())
         return CVLog::Log("CheckSpecialCatZaroriOffer(): Zarori already added!", "red");
-    if (DataController::Instance()->CanShowZaroriOffer()) OfferSoon(RuredManager::Instance()->Zarori());
+    if (DataController::Instance()->CanShowZaroriOffer()) ShowSpecialDeal(RuredManager::Instance()->Zarori());
 }
 
 void SpecialCatOffers::CheckSpecialCatRozaOffer() {
@@ -40,7 +39,8 @@ void SpecialCatOffers::CheckSpecialCatRozaOffer() {
     DataController& data = *DataController::Instance();
     if (level < tuning.specialRozaOfferMinLevel) return;
     if (level > tuning.specialRozaOfferMaxLevel && data.hasShownSpecialCatRozaOffer.Value()) return;
-    if (CanShowSpecialCatRozaOfferAgain(level) || data.CanShowRozaOffer()) OfferSoon(RuredManager::Instance()->Roza());
+    if (CanShowSpecialCatRozaOfferAgain(level) || data.CanShowRozaOffer())
+        ShowSpecialDeal(RuredManager::Instance()->Roza());
 }
 
 bool SpecialCatOffers::IsTimeForRoza() {
@@ -86,15 +86,6 @@ void SpecialCatOffers::ShowSpecialDeal(const RuredItem* kitty) {
     if (SpecialDealBanner* banner = SpecialDealBanner::Find()) banner->ShowOffer(kitty);
     auto* panel = PanelManager::Instance()->GetPanel<SpecialCatPanel>();
     if (panel && DataController::Instance()->specialOfferPanelLastCheckDate.IsOver()) panel->ShowWithRured(kitty);
-}
-
-void SpecialCatOffers::OfferSoon(const RuredItem* kitty) {
-    SpecialDealBanner* banner = SpecialDealBanner::Find();
-    if (!banner || !banner->ShowOffer(kitty)) return;
-    Arrivals::Announce(Arrival::Offer, {banner, [kitty] {
-                                            const auto offer = Find(kitty);
-                                            if (offer && !offer->isOver.Value()) ShowSpecialDeal(kitty);
-                                        }});
 }
 
 }  // namespace game

@@ -34,10 +34,6 @@ public:
 
     // The banner, and once a day the panel.
     static void ShowSpecialDeal(const RuredItem* kitty);
-
-private:
-    // The panel comes once the player has played.
-    static void OfferSoon(const RuredItem* kitty);
 };
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "game/house/DataController.h"
 #include "game/shop/offers/SpecialCatOffers.h"
 #include "game/shop/offers/SpecialDealBanner.h"
+#include "game/shop/offers/SpecialOfferState.h"
 #include "game/shop/purchases/PurchaseManager.h"
 #include "game/ui/panels/Translation.h"
 
@@ -69,6 +70,7 @@ void SpecialCatPanel::OnHide() {
     Panel::OnHide();
     for (ManagedImage* image : {ruredImage.Get(), ruredBadge.Get()}) image->SetSpriteAsTransparent();
     rured = nullptr;
+    SpecialOfferState::End();
     if (RuredSpawner* visits = RuredSpawner::Instance()) visits->ResumeSpawnTimer();
 }
 

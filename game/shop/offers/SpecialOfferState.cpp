@@ -1,5 +1,6 @@
 #include "game/shop/offers/SpecialOfferState.h"
 
+#include "game/app/attention/Occupation.h"
 #include "game/events/candy/EventCatOffers.h"
 #include "game/house/HouseController.h"
 #include "game/house/states/StateChain.h"
@@ -9,19 +10,28 @@ namespace game {
 
 namespace {
 [[maybe_unused]] const bool specialOfferJoined = StateChain::Join<SpecialOfferState>(HouseState::SpecialOffer);
-}
+
+}  // namespace
 
 void SpecialOfferState::Execute() {
+    // The player looks at an offer.
+    if (hasOffered && !Occupation::HandsAreFree()) return;
+    if (hasOffered) return Exit();
     if (!StateChain::MayShow(HouseState::SpecialOffer)) return;
+    hasOffered = true;
     if (house->showSpecialDealPanel) SpecialCatOffers::CheckSpecialCatZaroriOffer();
     // Roza comes another time.
-    const bool hasOffer = house->showEventDealPanel && EventCatOffers::CheckEventCatOffer();
-    if (!hasOffer && SpecialCatOffers::IsTimeForRoza()) SpecialCatOffers::CheckSpecialCatRozaOffer();
-    Exit();
+    if (house->showEventDealPanel && EventCatOffers::CheckEventCatOffer()) return;
+    if (SpecialCatOffers::IsTimeForRoza() && Occupation::HandsAreFree()) SpecialCatOffers::CheckSpecialCatRozaOffer();
 }
 
 void SpecialOfferState::Exit() {
     house->StateMachine().ChangeState(StateChain::After(HouseState::SpecialOffer));
+}
+
+void SpecialOfferState::End() {
+    HouseController* house = HouseController::Instance();
+    if (house && house->StateMachine().IsState<SpecialOfferState>()) house->StateMachine().GetCurrentState()->Exit();
 }
 
 }  // namespace game
