@@ -58,16 +58,9 @@ Task ToyInteractionLauncher::ReturnToRuredCam() {
     }
 }
 
-bool ToyInteractionLauncher::MayPlay() {
-    return *instance && !PlayerKitties::InstanceIsNull() && !PlayerKitties::Instance()->CatCollectionInHouse().empty();
-}
-
 void ToyInteractionLauncher::PlayWithAnyCat() {
     const std::vector<CatRecord> cats = PlayerKitties::Instance()->CatCollectionInHouse();
-    if (cats.empty()) return;
-    const auto last = std::ranges::find(cats, PlayerKitties::Instance()->SelectedRured);
-    const CatRecord& cat = last == cats.end() ? cats.front() : *last;
-    PrepareToyInteraction(ToyInteractionTypes::LaserPointer, cat->roomNumber, cat);
+    if (!cats.empty()) PrepareToyInteraction(ToyInteractionTypes::LaserPointer, cats.front()->roomNumber, cats.front());
 }
 
 }  // namespace game

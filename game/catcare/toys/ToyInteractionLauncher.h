@@ -15,9 +15,6 @@ public:
 
     // Remembers what is to be played, and goes there. The room is that of the cat in the house.
     void PrepareToyInteraction(ToyInteractionTypes type, const std::string& roomId, const CatRecord& ruredAttributes);
-    // With the cat that the player looked at last, or else with any.
-    static bool MayPlay();
-    void PlayWithAnyCat();
     // The cat that plays, or played last.
     const CatRecord& NextRured() const { return nextRured; }
 
@@ -26,6 +23,7 @@ public:
 private:
     void OnSceneLoaded(const std::string& scene);
     engine::Task ReturnToRuredCam();
+    void PlayWithAnyCat();
 
     ToyInteractionTypes nextInteractionType = ToyInteractionTypes::LaserPointer;
     std::string nextRoomId;

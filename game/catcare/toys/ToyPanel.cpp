@@ -2,11 +2,9 @@
 
 #include "engine/content/Templates.h"
 #include "engine/interface/Label.h"
-#include "game/catcare/toys/ToyInteractionLauncher.h"
 #include "game/catcare/toys/ToysManager.h"
 #include "game/economy/inventory/CollectedIds.h"
 #include "game/ui/pictures/ManagedImage.h"
-#include "game/ui/widgets/RuredButton.h"
 
 namespace game {
 
@@ -33,12 +31,7 @@ void ToyPanel::FillItems() {
         }
     preview->SetActive(!cells.empty());
     emptyInfo->SetActive(cells.empty());
-    toyButton->SetInteractable(ToyInteractionLauncher::MayPlay());
     if (!cells.empty()) cells.front()->OnSelection();
-}
-
-void ToyPanel::Play() {
-    if (ToyInteractionLauncher* toys = ToyInteractionLauncher::Instance()) toys->PlayWithAnyCat();
 }
 
 void ToyPanel::Preview(const ToyItem& toy) {

@@ -1,6 +1,5 @@
 #pragma once
-// The toys that the player has, and a closer look at one of them. All of them lie in the toy home, where a cat goes to
-// play.
+// The toys that the player has, and a closer look at one of them.
 
 #include "game/catcare/toys/ToyCell.h"
 #include "game/ui/panels/Panel.h"
@@ -11,13 +10,10 @@ class Label;
 
 namespace game {
 
-class RuredButton;
-
 class ToyPanel : public Panel {
 public:
     void FillItems();
     void ClearItems();
-    void Play();
 
     void OnShow() override { FillItems(); }
     void OnHide() override { ClearItems(); }
@@ -27,9 +23,8 @@ protected:
     engine::Ref<engine::SceneObject> scrollParent, preview, emptyInfo;  // one of the latter two is seen
     engine::Ref<engine::Label> previewName;
     engine::Ref<ManagedImage> previewImage;
-    engine::Ref<RuredButton> toyButton;
-    BOOST_DESCRIBE_CLASS(ToyPanel, (Panel), (Play),
-                         (toyCellPrefab, scrollParent, preview, emptyInfo, previewName, previewImage, toyButton), ())
+    BOOST_DESCRIBE_CLASS(ToyPanel, (Panel), (),
+                         (toyCellPrefab, scrollParent, preview, emptyInfo, previewName, previewImage), ())
 
 private:
     void Preview(const ToyItem& toy);
