@@ -22,14 +22,7 @@ std::vector<CollectionType::Tab> CollectionType::Tabs() const {
 
 size_t CollectionType::TabToOpen(std::optional<Rarity> wanted) const {
     const std::vector<Tab> tabs = Tabs();
-    PlayerKitties& player = *PlayerKitties::Instance();
-    const auto hasOwn = [&](const Tab& tab) {
-        const auto isThere = [&](const CatRecord& cat) { return cat->rarity == tab.rarity; };
-        return std::ranges::any_of(player.CatCollection(), isThere) ||
-               std::ranges::any_of(player.KittiesOnVisitingQuests, isThere);
-    };
-    // Nobody begins with an empty page.
-    const auto found = wanted ? std::ranges::find(tabs, wanted, &Tab::rarity) : std::ranges::find_if(tabs, hasOwn);
+    const auto found = std::ranges::find(tabs, wanted, &Tab::rarity);
     return found == tabs.end() ? 0 : static_cast<size_t>(found - tabs.begin());
 }
 

@@ -440,7 +440,7 @@ TEST_F(CatCollectionTest, ThePawOpensItUnlessTheStoryIsInARoom) {
     hud.ShowInventoryCatCollectionPanel();
     Wait(0.5);
     EXPECT_TRUE(Collection().Object().ActiveSelf());
-    EXPECT_FALSE(Part("EmptyMessage").ActiveSelf()) << "Dive is no common cat, so it opens among heroes";
+    EXPECT_TRUE(Part("EmptyMessage").ActiveSelf()) << "Dive is no common cat";
 }
 
 // What the book of cats adds to the collection: registers, its own order, and a meow for each cat that is chosen.
