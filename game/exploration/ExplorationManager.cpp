@@ -68,7 +68,6 @@ bool MayExplorersCome() {
 
 const bool explorersCome =
     Arrivals::Join(Arrival::Explorers, {.quiet = 0.7f, .waits = MayExplorersCome, .come = [] {
-                                            const ByItself clockDoesIt;
                                             ExplorationManager::Instance()->ReturnExploringKittiesToHouse(false);
                                         }});
 
@@ -221,6 +220,7 @@ void ExplorationManager::HideMapForStory() {
 }
 
 void ExplorationManager::ReturnExploringKittiesToHouse(bool forceHome) {
+    const ByItself clockDoesIt;  // what a player did to hasten it is his
     for (const CatRecord& kitty : ExploringKittiesReadyToReturn(forceHome)) CompleteCatExploration(kitty, true);
 }
 

@@ -7,6 +7,7 @@
 #include "game/economy/PlayerCurrency.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationItem.h"
+#include "game/netclient/userdata/ByItself.h"
 
 namespace game {
 
@@ -46,7 +47,10 @@ void ReturningCatsCell::OnFrame() {
 }
 
 void ReturningCatsCell::OnCatReturned(const CatRecord& cat) {
-    ExplorationManager::Instance()->CompleteCatExploration(cat, true);
+    {
+        const ByItself clockDoesIt;
+        ExplorationManager::Instance()->CompleteCatExploration(cat, true);
+    }
     changed();
 }
 

@@ -99,6 +99,13 @@ inline bool IsNews(std::string_view key) {
         "HouseController_NewRooms",
         "PlayerInventory_ShowMapCharacterDate",
         "PlayerInventory_Locations",
+        // What was offered for money
+        "SpecialOfferPanelLastCheckDate",
+        "SpecialEventOfferPanelLastCheckDate",
+        "SpecialCatZaroriOfferTargetDate",
+        "SpecialCatRozaOfferTargetDate",
+        "HasShownSpecialCat",
+        "LastLevelSpecialCatRozaOfferSeen",
         // What comes by itself, on whichever device: it counts when the player takes it
         "PendingManager_PendingItems",
         "HouseController_LastPassiveRewardsCollectedDate",

@@ -9,15 +9,21 @@
 
 #include "game/app/save/ServerSaveUtil.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredManager.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/economy/rewards/BaseReward.h"
 #include "game/economy/rewards/PendingManager.h"
 #include "game/economy/rewards/PendingReward.h"
+#include "game/events/candy/EventCatOffers.h"
+#include "game/exploration/ExplorationManager.h"
+#include "game/exploration/LocationManager.h"
 #include "game/house/HouseController.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/states/GameState.h"
 #include "game/netclient/userdata/ByItself.h"
 #include "game/netclient/userdata/UserDataKeys.h"
+#include "game/shop/offers/SpecialCatOffers.h"
+#include "game/shop/offers/SpecialDealBanner.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/PlayedGame.h"
 
@@ -161,6 +167,27 @@ TEST_F(TwoDevicesTest, CatsThatComeAndGoByThemselvesAreNoNews) {
     HouseCats::RemoveVisitingCats();
     EXPECT_TRUE(HouseCats::GetVisitingCats().empty());
     EXPECT_THAT(News(), testing::IsEmpty());
+}
+
+TEST_F(TwoDevicesTest, WhatHappensWhileThePlayerLooksIsNoNews) {
+    PlayALittle();
+    const CatRecord cat = PlayerKitties::Instance()->CatCollection().front();
+    for (const char* panel : {"MapPanel", "ReturningExplorationCatsPanel"}) {
+        game->engine.SetPaused(false);
+        ExplorationManager::Instance()->AddExploringCat(
+            cat, *LocationManager::Instance()->GetLocationWithName("Downtown"), 0.2f);
+        PutAway();
+        game->engine.SetPaused(false);
+        PanelManager::Instance()->ShowPanel(panel);
+        PlayUntil([&] { return !cat->exploring; });
+        EXPECT_THAT(News(), testing::IsEmpty()) << panel;
+        Seconds(5);
+    }
+
+    SpecialCatOffers::ShowSpecialDeal(RuredManager::Instance()->Roza());
+    SpecialDealBanner::Find()->OfferExpired();
+    EXPECT_TRUE(EventCatOffers::ShowEventDeal(RuredManager::Instance()->GetRuredItem("P0001")));
+    EXPECT_THAT(News(), testing::IsEmpty()) << "after the offers";
 }
 
 // On the other one, somebody only looks, or gains as much.
