@@ -4,7 +4,6 @@
 
 #include "engine/core/SceneObject.h"
 #include "game/economy/catalogue/ShopHatItem.h"
-#include "game/ui/panels/Translation.h"
 
 namespace game {
 
@@ -15,10 +14,6 @@ int XpPercent(const ShopItem& item) {
 
 std::string XpText(const ShopItem& item) {
     return XpPercent(item) > 0 ? engine::Format("+{0}%", XpPercent(item)) : "";
-}
-
-std::string MoreStars(int percent) {
-    return percent > 0 ? engine::Format(Translation::Get("Panels/ShopPanel/MoreStars"), percent) : "";
 }
 
 void ShowText(engine::Label& tag, const std::string& text) {

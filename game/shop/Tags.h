@@ -11,8 +11,6 @@ class ShopItem;
 int XpPercent(const ShopItem& item);
 // "+5%"; empty for nothing.
 std::string XpText(const ShopItem& item);
-// "+5% stars", where there is room. Alone, a percentage in a shop reads like a lower price.
-std::string MoreStars(int percent);
 
 // A text on a tag, which isn't seen without one.
 void ShowText(engine::Label& tag, const std::string& text);

@@ -15,7 +15,7 @@ void InventoryHatCell::Configure(const ShopHatItem& hat, OnCellSelectedDelegate 
     SetTile(PlaceInCatalogue(hat));
     titleText->SetText(hat.ItemName());
     countText->SetText(engine::Format("{0}", HatManager::Instance()->GetHatOwnedCount(&hat)));
-    xpMultiplier->SetText(XpText(hat));
+    xpMultiplier->SetText(engine::Format("{0}%", XpPercent(hat)));
 }
 
 }  // namespace game

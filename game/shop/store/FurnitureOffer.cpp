@@ -100,7 +100,7 @@ OfferPreviewView FurnitureOffer::Preview() const {
     const bool needsLevel = isLocked && !(isFound && isFromStory);
     view.whereFound = WhereFound();
     if (!isFromStory) view.placePicture = placePicture;
-    view.xp = MoreStars(xp);
+    if (xp > 0) view.xp = Format(Translation::Get("Panels/ShopPanel/MoreStars"), xp);
     view.isNew = isNew;
     view.badge = Badge();
     view.isSilhouette = needsLevel || (owned == 0 && isFindable && !isOfEvent);

@@ -25,7 +25,7 @@ void StorePreviewCell::ConfigureCellForFurnitureItem(const ShopFurnitureItem& it
 
 void StorePreviewCell::ConfigureCellForHatItem(const ShopHatItem& item) {
     OfferPreviewView view;
-    view.xp = MoreStars(XpPercent(item));
+    view.xp = Format("{0}%", XpPercent(item));
     view.isSilhouette = StoreHatCell::HideWithSilouette(&item);
     if (item.ExplorationReward()) {
         view.button = {.text = Translation::Get("Panels/Common/Term/Explore"),
@@ -40,8 +40,7 @@ void StorePreviewCell::ConfigureCellForHatItem(const ShopHatItem& item) {
 void StorePreviewCell::ConfigureForRuredItem(const CatRecord& kitty) {
     const RuredItem* item = RuredManager::Instance()->GetRuredItem(kitty->catId);
     OfferPreviewView view;
-    if (item && item->Multiplier() > 0)
-        view.xp = Format(Translation::Get("Panels/ShopPanel/MoreCoinsAndStars"), item->Multiplier());
+    view.xp = item ? Format("{0}%", item->Multiplier()) : "";
     view.button.text = mainButton->GetText();
     ConfigureCell(GetParameterWrapper(kitty, false), kitty->Name(), view.button.text, "", "", true);
     ShowDetails(view);
