@@ -118,7 +118,7 @@ TEST_F(RankingPanelTest, OnlyRowsInSightExistAndThePlayersOwnIsAlwaysSeen) {
     EXPECT_EQ(top.back(), 30) << "it sticks to the lower edge";
     EXPECT_EQ(Object("OwnRow/PlayerName").Get<Label>()->Text(), "Cat Friend");
     Texts::SetLanguage(Language::German);
-    EXPECT_EQ(RuredAdventuresManager::Instance()->PlayerName(), "Katzenfreund");
+    EXPECT_EQ(RuredAdventuresManager::Instance()->PlayerName(), "Katzenfan");
     Texts::SetLanguage(Language::English);
 
     Ranking().Hide();
