@@ -29,13 +29,30 @@ PixelParts::PixelParts(int width, int height)
       rows((height + square - 1) / square),
       wanted(static_cast<size_t>(columns * rows)) {}
 
-void PixelParts::Add(const PixelPart& part) {
+PixelPart PixelParts::SquaresOf(const PixelPart& part) const {
     const PixelPart inside = part.Within(whole);
-    if (inside.IsEmpty()) return;
-    for (int row = inside.top / square; row * square < inside.bottom; ++row) {
+    if (inside.IsEmpty()) return {};
+    return {inside.left / square, inside.top / square, (inside.right + square - 1) / square,
+            (inside.bottom + square - 1) / square};
+}
+
+void PixelParts::Add(const PixelPart& part) {
+    const PixelPart squares = SquaresOf(part);
+    for (int row = squares.top; row < squares.bottom; ++row) {
         const auto line = wanted.begin() + row * columns;
-        std::fill(line + inside.left / square, line + (inside.right + square - 1) / square, 1);
+        std::fill(line + squares.left, line + squares.right, 1);
     }
+}
+
+PixelParts PixelParts::Take(const PixelPart& part) {
+    PixelParts taken(whole.right, whole.bottom);
+    const PixelPart squares = SquaresOf(part);
+    for (int row = squares.top; row < squares.bottom; ++row) {
+        const auto line = wanted.begin() + row * columns;
+        std::swap_ranges(line + squares.left, line + squares.right,
+                         taken.wanted.begin() + row * columns + squares.left);
+    }
+    return taken;
 }
 
 void PixelParts::Add(const PixelParts& others) {

@@ -30,6 +30,8 @@ public:
     void Add(const PixelPart& part);
     void Add(const PixelParts& others);  // of a picture of the same size
     void AddAll() { Add(whole); }
+    // Moves what lies there to another that holds nothing else.
+    PixelParts Take(const PixelPart& part);
     bool IsEmpty() const;
 
     // As few rectangles as is sensible, none of them in another, that hold all of it. Drawing a little too much costs
@@ -37,6 +39,8 @@ public:
     std::vector<PixelPart> Rectangles() const;
 
 private:
+    // The squares that a part of the picture touches.
+    PixelPart SquaresOf(const PixelPart& part) const;
     // The smallest rectangle of squares that holds all wanted ones in this one.
     PixelPart Around(const PixelPart& squares) const;
     void Divide(const PixelPart& squares, std::vector<PixelPart>& into) const;

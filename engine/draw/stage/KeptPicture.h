@@ -18,10 +18,15 @@ public:
 private:
     friend class Renderer;
 
+    // What has to be drawn now. While nobody sees the picture, that is about an eighth of it, and more the next time.
+    PixelParts TakeUndrawn(bool isCovered);
+
     Sight sight;
     TextureTarget drawn, canvas;  // as it was drawn, and with smooth edges
     int roughRows = 0;            // of the canvas, the lowest: there it still shows what was drawn
     PixelParts changes;
+    PixelParts undrawn;  // where it no longer shows what the sight does
+    int nextStrip = 0;
 };
 
 }  // namespace engine

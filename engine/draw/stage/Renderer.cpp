@@ -42,7 +42,10 @@ void Renderer::DrawStrips(const Stage& stage, const View& view, int width, int h
 }
 
 void Renderer::Draw(const Stage& stage, const View& view, KeptPicture& picture) {
-    DrawParts(picture, Look(picture.sight, stage, view, picture.canvas).Rectangles());
+    picture.undrawn.Add(Look(picture.sight, stage, view, picture.canvas));
+    const PixelParts now = picture.TakeUndrawn(isCovered);
+    leavesUndrawn = !picture.undrawn.IsEmpty();
+    DrawParts(picture, now.Rectangles());
 }
 
 void Renderer::DrawAgain(KeptPicture& picture) {
@@ -61,7 +64,7 @@ void Renderer::DrawParts(KeptPicture& picture, const std::vector<PixelPart>& par
     PixelParts changed(canvas.width, canvas.height);
     // While the camera moves, nobody sees how smooth the edges are. Once it rests, they become so row by row. Below a
     // cover, all do when everything has come.
-    const bool isUnseen = picture.sight.HasTurned() || (isCovered && placed.SomeWait());
+    const bool isUnseen = picture.sight.HasTurned() || (isCovered && ShowsMoreNextTime());
     const bool staysRough = !smooth.HasSamples() || (hurries && isUnseen);
     if (staysRough) {
         for (const PixelPart& part : parts) changed.Add(part);
@@ -84,6 +87,7 @@ void Renderer::DrawParts(KeptPicture& picture, const std::vector<PixelPart>& par
 
 PixelParts Renderer::Look(Sight& sight, const Stage& stage, const View& view, const Target& target) {
     using Pace = PlacedFigures::Pace;
+    leavesUndrawn = false;
     placed.Notice(stage.Present(), isCovered ? Pace::covered : hurries ? Pace::hurried : Pace::patient);
     PixelParts changed = sight.Look(stage, view, target.width, target.height, placed);
     DrawShadows(sight);

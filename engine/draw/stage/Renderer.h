@@ -35,10 +35,10 @@ public:
     // While the game runs, much that is new at once gets its details bit by bit. Otherwise all are there in the first
     // picture, however long that takes.
     bool hurries = false;
-    // While nobody sees the picture yet, the things themselves come bit by bit, too.
+    // While nobody sees the picture yet, the things themselves come bit by bit, too, and it is drawn strip by strip.
     bool isCovered = false;
     // Whether the next picture of the same will show more.
-    bool ShowsMoreNextTime() const { return placed.SomeWait(); }
+    bool ShowsMoreNextTime() const { return placed.SomeWait() || leavesUndrawn; }
 
 private:
     // Looks at the stage, and gets everything ready to draw the parts that have changed.
@@ -64,6 +64,7 @@ private:
 
     Light light;
     PlacedFigures placed;
+    bool leavesUndrawn = false;  // of what has changed
     SmoothTarget smooth;
     EdgeSmoother edgeSmoother;
     Matrix toPart{1};  // from the world to the part of the picture that is drawn now, which reaches from -1 to 1

@@ -152,6 +152,18 @@ TEST_P(KeptPictureTest, ComesBitByBitBelowACover) {
     for (int looks = 0; looks < 300 && other.ShowsMoreNextTime(); ++looks) other.Draw(stage, view, covered);
     for (int looks = 0; looks < 40; ++looks) other.Draw(stage, view, covered);
     EXPECT_EQ(Difference(covered.Canvas().ReadPixels(), shown), "");
+
+    // Whatever strips are still missing, all is there once the cover opens.
+    for (const View& next : {LookAt({0.3f, 0.3f, 0}, 35, 40, 16, 13.8f), view}) {
+        other.hurries = other.isCovered = true;
+        for (int looks = 0; looks < 3; ++looks) other.Draw(stage, next, covered);
+        EXPECT_TRUE(other.ShowsMoreNextTime());
+        other.hurries = other.isCovered = false;
+        other.Draw(stage, next, covered);
+        const Bitmap opened = covered.Canvas().ReadPixels();
+        other.DrawAgain(covered);
+        EXPECT_EQ(Difference(opened, covered.Canvas().ReadPixels()), "");
+    }
 }
 
 TEST_P(KeptPictureTest, LooksTheSameInStrips) {
