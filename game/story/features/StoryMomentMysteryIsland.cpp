@@ -1,15 +1,15 @@
 #include "game/story/features/StoryMomentMysteryIsland.h"
 
-#include "game/cats/PlayerKitties.h"
 #include "game/cats/visits/RuredVisitContainer.h"
 #include "game/exploration/map/MapPanel.h"
+#include "game/story/features/Sailing.h"
 
 namespace game {
 
 static const bool islandKnown = StoryMoment::Join<StoryMomentMysteryIsland>();
 
 bool StoryMomentMysteryIsland::CanBegin() const {
-    return !PlayerKitties::Instance()->CatsAvailableForExploration().empty();
+    return Sailing::IsPossible();
 }
 
 void StoryMomentMysteryIsland::PrepareMoment(bool firstMomentAfterRestart) {

@@ -1,12 +1,12 @@
 #include "game/story/features/StoryMomentMysteryIslandLureIntro.h"
 
-#include "game/cats/PlayerKitties.h"
 #include "game/economy/PlayerCurrency.h"
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/map/MapManager.h"
 #include "game/exploration/map/MapPanel.h"
 #include "game/exploration/map/MapZoomedView.h"
 #include "game/exploration/trips/LuresPanel.h"
+#include "game/story/features/Sailing.h"
 #include "game/ui/rewards/ParticleStorms.h"
 
 namespace game {
@@ -14,12 +14,13 @@ namespace game {
 static const bool firstSailKnown = StoryMoment::Join<StoryMomentMysteryIslandLureIntro>();
 
 bool StoryMomentMysteryIslandLureIntro::CanBegin() const {
-    return !PlayerKitties::Instance()->CatsAvailableForExploration().empty();
+    return Sailing::IsPossible();
 }
 
 void StoryMomentMysteryIslandLureIntro::PrepareMoment(bool firstMomentAfterRestart) {
     constexpr float minutes = 20;
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
+    Sailing::Open(location);
     MapPanel& map = *Map();
     Card()->FtuMode = true;
     ListenToCard(true);

@@ -16,6 +16,7 @@
 #include "game/events/presents/LuckySpinPanel.h"
 #include "game/events/seasons/SpecialEvent.h"
 #include "game/events/seasons/SplashPanel.h"
+#include "game/events/chests/RuredChestsManager.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/FindNote.h"
 #include "game/exploration/LocationManager.h"
@@ -199,6 +200,25 @@ TEST_F(LaterStoriesTest, ANewLevelWaitsUntilTheLessonLeavesTheMap) {
     Wait(1);
     EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<MapPanel>());
     EXPECT_FALSE(PlayerLevel::HasSomethingToShow());
+}
+
+TEST_F(LaterStoriesTest, WhoHasBeenOnTheIslandFindsItsFirstAreaOpen) {
+    EnterHome();
+    const auto beach = [] { return LocationManager::Instance()->GetLocationWithName("Shell Beach"); };
+    for (int chest = 0; chest < 3; ++chest)
+        RuredChestsManager::Instance()->UpdateChest({RuredChestType::Small, ChestFoundStates::Found});
+    ExplorationManager::Instance()->AddExploringCat(PlayerKitties::Instance()->Dive(), *beach(), 20);
+    ComeHomeFor("MysteryIsland", "MI2_LureIntro");
+    EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<MapPanel>()) << "a cat is still there";
+
+    ExplorationManager::Instance()->ReturnExploringKittiesToHouse(true);
+    EXPECT_TRUE(LocationManager::Instance()->IsLocationLocked(beach()));
+    ComeHomeFor("MysteryIsland", "MI2_LureIntro");
+    ReadAll();
+    Wait(1);
+    EXPECT_TRUE(PanelManager::Instance()->IsPanelActive<MapPanel>());
+    EXPECT_FALSE(LocationManager::Instance()->IsLocationLocked(beach()));
+    EXPECT_TRUE(RuredChestsManager::Instance()->HasFreePlace());
 }
 
 TEST_F(LaterStoriesTest, TheIslandWaitsForSomebodyWhoCanSail) {
