@@ -28,7 +28,12 @@ Task StoryMomentEnterRoom::PointAtRoom() {
     if (!room || !camera) co_return;
     camera->SetForceRoomSelection(roomId);
     camera->SetPassiveCamPosition(room->RoomCameraNode()->CameraPosition().Position(), false);
-    tutorialHand = PointAtPlace(room->Centre() + Vector3(0, 1, 0));
+    // Whoever chooses a room for something else, or furnishes one, is shown no other way meanwhile.
+    for (;; co_await NextFrame()) {
+        const bool isBusy = Occupation::Is(Doing::ChoosingRoom) || Occupation::Is(Doing::Furnishing);
+        if (isBusy && tutorialHand) TakeAway(tutorialHand);
+        if (!isBusy && !tutorialHand) tutorialHand = PointAtPlace(room->Centre() + Vector3(0, 1, 0));
+    }
 }
 
 void StoryMomentEnterRoom::TriggerMoment() {

@@ -13,10 +13,10 @@
 #include "game/economy/rewards/EventRewards.h"
 #include "game/events/candy/CandyManager.h"
 #include "game/events/candy/CandyStorePanel.h"
+#include "game/events/chests/RuredChestsManager.h"
 #include "game/events/presents/LuckySpinPanel.h"
 #include "game/events/seasons/SpecialEvent.h"
 #include "game/events/seasons/SplashPanel.h"
-#include "game/events/chests/RuredChestsManager.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/FindNote.h"
 #include "game/exploration/LocationManager.h"
@@ -25,7 +25,9 @@
 #include "game/exploration/trips/ExplorationPanel.h"
 #include "game/house/HouseController.h"
 #include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/story/hands/PawManager.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "tests/game/story/moments/LessonFixture.h"
 
@@ -149,6 +151,21 @@ TEST_F(LaterStoriesTest, WhoHasAllBenchesAlreadyNeedsNone) {
     });
     Wait(2);
     EXPECT_TRUE(Story().HasCompletedRoomRenovation());
+}
+
+TEST_F(LaterStoriesTest, ThePawWaitsWhileARoomIsChosenForSomethingElse) {
+    CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_FY02", true);
+    ComeHomeFor("RoomRenovation", "RR8_ZoomToRoom");
+    Wait(2);
+    const auto points = [] { return PawManager::Instance()->PointingHand() != nullptr; };
+    EXPECT_TRUE(points());
+    auto& rooms = PanelOf<RoomSelectorPanel>();
+    rooms.Configure(true, true);
+    Wait(1);
+    EXPECT_FALSE(points());
+    rooms.OnCancel();
+    Wait(2);
+    EXPECT_TRUE(points());
 }
 
 // --- The island
