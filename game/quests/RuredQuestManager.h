@@ -41,6 +41,8 @@ public:
 
     // How long until somebody asks again, as the player reads it. It ends at 0.
     std::string TimeUntilNextQuest(int64_t slot);
+    // Whether that time is over.
+    bool QuestCooldownExpired(int64_t id);
 
     // --- How a quest ends
 
@@ -104,7 +106,6 @@ private:
 
     // --- Filling places
 
-    bool QuestCooldownExpired(int64_t id);
     bool TryPushQueuedQuest(int64_t id);
     bool StartNewQuestInternal(int64_t id);
     std::vector<RuredQuestFactory*> GetAvailableQuests(QuestClasses questClass) const;

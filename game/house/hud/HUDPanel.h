@@ -40,7 +40,7 @@ public:
     void ShowCameraButton(bool show);
     void ShowRuredVisitTimer(bool show);
     void ToggleButtonPanels(bool on);
-    // Dims the house behind the HUD, of which the player shall touch one thing now. Nothing comes in between.
+    // Dims the house, since the player shall touch one part of the HUD now. Nothing comes in between.
     void ShowOverlay(bool show);
 
     // --- Locking

@@ -3,7 +3,6 @@
 #include "engine/animation/ObjectTweens.h"
 #include "engine/animation/Tweens.h"
 #include "engine/core/Time.h"
-#include "game/app/util/Date.h"
 #include "game/quests/QuestPictures.h"
 #include "game/quests/QuestStories.h"
 #include "game/quests/RuredQuestManager.h"
@@ -84,9 +83,9 @@ void QuestPopupCell::TriggerReveal() {
 
 // Whoever comes next waits until the player has time for him.
 void QuestPopupCell::ShowTimer() {
-    const std::string left = RuredQuestManager::Instance()->TimeUntilNextQuest(timerID);
-    const bool isOver = left == Utils::Date::TimeFormat({});
-    timerText->SetText(isOver ? Translation::Get("Panels/QuestPopupPanel/Soon") : left);
+    RuredQuestManager& quests = *RuredQuestManager::Instance();
+    timerText->SetText(quests.QuestCooldownExpired(timerID) ? Translation::Get("Panels/QuestPopupPanel/Soon")
+                                                            : quests.TimeUntilNextQuest(timerID));
 }
 
 void QuestPopupCell::OnFrame() {

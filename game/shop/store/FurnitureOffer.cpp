@@ -10,7 +10,6 @@
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/exploration/LocationManager.h"
-#include "game/shop/Tags.h"
 #include "game/ui/panels/Translation.h"
 
 namespace game {
