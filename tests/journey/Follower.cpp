@@ -190,7 +190,8 @@ bool Follower::ReadOn() {
     const DialoguePanel* dialogue = DialoguePanel::Instance();
     if (!top || top != dialogue) return false;
     for (const RuredButton* next : LiveButtons(dialogue->Object())) return Press(*next), true;
-    return true;
+    // He has to answer what lies above the words.
+    return ClosePanel();
 }
 
 bool Follower::FollowPaw() {
@@ -266,13 +267,16 @@ bool Follower::EnterName() {
 
 // Any other button leads on, too, if a panel won't close. So he tries them in turn.
 bool Follower::ClosePanel() {
-    if (!TopPanel() || TopPanel() == FurnishingPanel::Instance()) return false;
-    // One that opened by itself may lie above the newest.
+    if (!TopPanel()) return false;
+    // One that opened by itself may lie above the newest. Whoever furnishes needs no way out.
+    const Panel* furnishing = FurnishingPanel::Instance();
     std::vector<RuredButton*> buttons;
     for (const Ref<Panel>& panel : PanelManager::Instance()->ActivePanels())
-        if (panel) std::ranges::copy(LiveButtons(panel->Object()), std::back_inserter(buttons));
+        if (panel && panel != furnishing) std::ranges::copy(LiveButtons(panel->Object()), std::back_inserter(buttons));
+    if (TopPanel() == furnishing && buttons.empty()) return false;
     const auto close = std::ranges::find_if(buttons, [](const RuredButton* button) {
-        return button->Object().name.starts_with("Close") || button->Object().name == "HomeButton";
+        const std::string& name = button->Object().name;
+        return name.starts_with("Close") || name == "HomeButton" || name == "Stay";
     });
     const bool closes = close != buttons.end() && ++closed[(*close)->Object().Path()] <= 3;
     if (closes) Press(**close);

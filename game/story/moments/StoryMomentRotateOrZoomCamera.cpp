@@ -26,6 +26,17 @@ void StoryMomentRotateOrZoomCamera::PrepareMoment(bool firstMomentAfterRestart) 
     popup = &Templates::Make<TutorialFloatingImageSwap>(
         Gestures::ByMouse() ? mousePopupTemplate : tutorialPopupTemplate, &room->Object());
     popup->Object().SetPosition(room->Centre() + Vector3(2, 0, 0));
+    if (momentTrigger == MomentTriggers::CameraZoomed) tapRoutine = StartTask(WatchZoom());
+}
+
+// On a phone, one pinch is short. Several lead to the same view, from which no other one could lead any further.
+Task StoryMomentRotateOrZoomCamera::WatchZoom() {
+    constexpr float enough = 5;  // degrees, as for a single pinch
+    co_await Until([camera = Camera()] {
+        return !camera->Moving() && camera->CurrentCamType() == MasterCamera::CameraNodeTypes::Room &&
+               std::abs(camera->MainCam()->fieldOfView - camera->CameraNode()->InitialZoom()) > enough;
+    });
+    TriggerMoment();
 }
 
 void StoryMomentRotateOrZoomCamera::TriggerMoment() {

@@ -22,6 +22,7 @@ protected:
     void PrepareMoment(bool firstMomentAfterRestart) override;
 
 private:
+    engine::Task WatchZoom();
     engine::Task CompleteLater();
 
     std::string tutorialPopupTemplate = "hands/PinchHint", mousePopupTemplate = "hands/WheelHint";
