@@ -63,7 +63,8 @@ void MasterCamera::OnDestroyed() {
 }
 
 void MasterCamera::OnFrame() {
-    if (!cameraNode) return;
+    // The cat that it followed has gone while it had to stay.
+    if (!cameraNode) return EnterPanCam(true);
     if (CurrentCamType() != CameraNodeTypes::Pan) seenCats.Remember(*mainCam, *cameraNode);
     if (moving) return;
     // The view rides along with the cat.
@@ -167,7 +168,7 @@ void MasterCamera::EnterFurnitureCam(RoomManager* room, bool instant) {
 void MasterCamera::SetPassiveCamPosition(const Vector3& position, bool instant) {
     if (CurrentCamType() != CameraNodeTypes::Pan) return;
     defaultPanNode->CameraPosition().SetPosition(position - inFront);
-    cameraNode->CameraPosition().SetPosition(position - inFront);
+    if (cameraNode) cameraNode->CameraPosition().SetPosition(position - inFront);
     PlaceTarget(*defaultPanNode);
     PlaceWallHiding(*defaultPanNode, instant);
     if (!instant) return GlideTo(*defaultPanNode);

@@ -313,6 +313,21 @@ TEST_F(MasterCameraTest, KeepsStillWhenItIsToldTo) {
     EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Pan);
 }
 
+TEST_F(MasterCameraTest, SeesTheHouseAgainWhenItsCatHasGoneWhileItHadToStay) {
+    RuredController& cat = NewCat("R01", Room("R01").Centre());
+    Rig().EnterRuredCam(&cat, true);
+    Rig().lockCamera = true;
+    cat.Object().Destroy();
+    Frame();
+    House().FocusOnRoom("R02", true);
+    Rig().lockCamera = false;
+    Frame();
+    ASSERT_TRUE(Rig().CameraNode());
+    const Vector3 before = Target();
+    Drag({100, 0});
+    EXPECT_NE(Target(), before) << "fingers move it again";
+}
+
 TEST_F(MasterCameraTest, ShowsTheFurnitureOfTheRoomInTheMiddle) {
     FurnitureItem &lamp = Place("R01", "00007a", {-5, 0, -5}), &sofa = Place("R02", "00028a", {-5, 0, -5});
     const auto seen = [&](const char* room) {
