@@ -1,10 +1,12 @@
 // What the HUD's buttons open, and how furniture that was placed brings the player back to a shop.
 
+#include "engine/Engine.h"
 #include "engine/core/Log.h"
 #include "game/app/util/General.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/storage/StorageInfoPanel.h"
+#include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
@@ -17,6 +19,20 @@
 namespace game {
 
 using namespace engine;
+
+namespace {
+
+// Since he was done with a piece of furniture, the player has found something else to do: he furnishes on, has opened
+// another screen, visits a cat, or his finger is busy in the room.
+bool PlayerHasGoneOn() {
+    const Panel* top = PanelManager::Instance()->GetActivePanel();
+    const MasterCamera* camera = MasterCamera::Instance();
+    return Ask(hudFeatures->furnishes, false) || (top && top->WhatPlayerDoes() != Doing::Furnishing) ||
+           (camera && camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Room) ||
+           !Engine::Current().input.Touches().empty();
+}
+
+}  // namespace
 
 void HUDPanel::Open(std::string_view panel) {
     PanelManager* panels = PanelManager::Instance();
@@ -126,10 +142,7 @@ void HUDPanel::ConfirmFurniturePressed() {
 
 Task HUDPanel::ReturnFromPlacement() {
     co_await RealSeconds(0.5f);
-    // Who goes on furnishing stays in the room, and who has opened another screen stays there.
-    if (!storyQuestions->allTutorialGroupsCompleted() || Ask(hudFeatures->furnishes, false)) co_return;
-    const Panel* top = PanelManager::Instance()->GetActivePanel();
-    if (top && top->WhatPlayerDoes() != Doing::Furnishing) co_return;
+    if (!storyQuestions->allTutorialGroupsCompleted() || PlayerHasGoneOn()) co_return;
     if (Ask(hudFeatures->placesPurchase, false))
         InventoryShopBasePanel::Open("StorePanel", 0);
     else if (Ask(hudFeatures->hasMoreFurniture, false))
