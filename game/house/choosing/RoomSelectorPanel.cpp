@@ -11,7 +11,6 @@
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/ItemPlacement.h"
-#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -150,12 +149,8 @@ void RoomSelectorPanel::OnConfirm() {
     CVAudioManager::Play("select room", Utils::SoundLibraries::Sounds);
     const bool isForCat = !selectingForFurniturePlacement && !selectingForTreat;
     if (isForCat && room->IsFullRoom()) {
-        const bool mayGrow = room->CanExpand();
-        if (!mayGrow) MessagePanel::ShowMessage(MessagePanel::MessageType::CatLimitReached);
-        OnCancel();
-        if (mayGrow)
-            FloatingTextPopup::SayInPassing(Format(Translation::Get("Panels/RoomSelectorPanel/Full"), room->Name()));
-        return;
+        if (!room->CanExpand()) MessagePanel::ShowMessage(MessagePanel::MessageType::CatLimitReached);
+        return OnCancel();
     }
     const OnConfirmDelegate confirm = std::exchange(confirmDelegate, {});
     confirmed = true;
