@@ -4,6 +4,7 @@
 #include "game/ui/debug/DebugMenu.h"
 #include "tests/game/house/HouseFixture.h"
 #include "tests/journey/CuriousHands.h"
+#include "tests/journey/HouseOrder.h"
 
 namespace game {
 
@@ -30,6 +31,7 @@ TEST_P(CuriousPlayer, FindsTheWayBackFromEverywhere) {
     EnterWithAllSortsOfThings();
     for (int round = 0; round < 40; ++round) {
         ASSERT_TRUE(hands.FindsHome()) << "in round " << round << " after" << hands.trail;
+        EXPECT_EQ(HouseOrder::Disorder(), "") << "in round " << round << " after" << hands.trail;
         hands.trail.clear();
         for (int press = 0; press < 25; ++press) {
             hands.PressAny(false);

@@ -6,6 +6,7 @@
 #include "game/ui/debug/DebugMenu.h"
 #include "tests/game/PlayedGame.h"
 #include "tests/journey/CuriousHands.h"
+#include "tests/journey/HouseOrder.h"
 
 namespace game {
 
@@ -109,6 +110,7 @@ TEST_P(WorldOutside, DisturbsNobodyForGood) {
             hands->trail = trail;
         }
         ASSERT_TRUE(hands->FindsHome()) << "in round " << round << " after" << hands->trail;
+        EXPECT_EQ(HouseOrder::Disorder(), "") << "in round " << round << " after" << hands->trail;
         hands->trail.clear();
         for (int press = 0; press < 25; ++press) {
             PlanAnswers();
