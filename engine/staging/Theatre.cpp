@@ -39,14 +39,15 @@ const bool looksKnown = ContentCheck::Add("looks", [] {
 }  // namespace
 
 Bitmap Theatre::TakePicture(const Stage& of, const View& view, int width, int height) {
-    constexpr int pixelsAtOnce = 1 << 18;
+    constexpr int pixelsAtOnce = 1 << 16;  // for more, the system would first have to find memory
     const int rows = std::clamp(pixelsAtOnce / (width * smoothness * smoothness), 1, height);
     Bitmap picture(width, height);
     int done = 0;
-    renderer.DrawStrips(of, view, width * smoothness, height * smoothness, rows * smoothness, [&](const Bitmap& strip) {
+    const auto take = [&](const Bitmap& strip) {
         AddSmooth(strip, picture, done);  // and rough edges with it
         done += rows;
-    });
+    };
+    renderer.DrawStrips(of, view, width * smoothness, height * smoothness, rows * smoothness, take, smoothness);
     return picture;
 }
 

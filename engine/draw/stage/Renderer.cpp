@@ -29,10 +29,10 @@ void Renderer::Draw(const Stage& stage, const View& view, const Target& target, 
 }
 
 void Renderer::DrawStrips(const Stage& stage, const View& view, int width, int height, int rows,
-                          const std::function<void(const Bitmap& strip)>& take) {
+                          const std::function<void(const Bitmap& strip)>& take, int pixelsForEach) {
     const TextureTarget canvas(width, rows);
     const Target strip = canvas;
-    Sight sight(light);
+    Sight sight(light, pixelsForEach);
     Look(sight, stage, view, {0, width, height});
     for (int top = 0; top < height; top += rows) {
         strip.Bind();

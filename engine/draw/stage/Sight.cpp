@@ -127,7 +127,8 @@ std::optional<SeenFigure> Sight::Seen(const std::shared_ptr<const Figure>& figur
     if (seen.space.IsOutside(toScreen, 1.6f)) return std::nullopt;
     seen.onScreen = !figure->onlyShadow && !seen.space.IsOutside(toScreen);
     const bool maySoonBeSeen = !seen.space.IsOutside(toScreen, 1.3f);  // a shadow shows no details
-    seen.distance = maySoonBeSeen ? DistanceFor(PixelAt(MiddleOf(seen.space))) : Distance::house;
+    const float pixel = PixelAt(MiddleOf(seen.space)) * static_cast<float>(pixelsForEach);
+    seen.distance = maySoonBeSeen ? DistanceFor(pixel) : Distance::house;
     seen.surface = placed.SurfaceOf(figure, seen.distance, shading);
     if (!seen.surface) return std::nullopt;
     seen.clothes = placed.ClothesOf(figure);
@@ -232,9 +233,12 @@ void Sight::FitShadows() {
         }
     }
 
-    // A room is the smallest: one cat shows every edge, and on the whole house falls a lot of shadow.
+    // A room needs the least: one cat shows every edge, and on the whole house falls a lot of shadow. A small picture
+    // shows no more, either.
+    constexpr int small = 256;
     const bool isRoom = DistanceFor(PixelAt(corners.front())) == Distance::room;
-    if (shadow.Fit(spaces, corners, isRoom ? 512 : 1024)) resting.Forget(), moving.Forget();
+    const bool isSmall = std::max(width, height) <= small * pixelsForEach;
+    if (shadow.Fit(spaces, corners, isRoom || isSmall ? 512 : 1024)) resting.Forget(), moving.Forget();
 }
 
 ShadowFall Sight::ShadowOf(const SeenFigure& caster) const {

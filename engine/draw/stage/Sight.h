@@ -21,7 +21,9 @@ class ShadowFall;
 
 class Sight {
 public:
-    explicit Sight(const Light& light) : shadow(ToWorld(light.sunFrom)), light(light) {}
+    // Of a picture that is drawn larger than it is seen: so many pixels to each side become one.
+    explicit Sight(const Light& light, int pixelsForEach = 1)
+        : shadow(ToWorld(light.sunFrom)), light(light), pixelsForEach(pixelsForEach) {}
 
     // Looks at the stage, for a picture of that size in pixels. Returns which parts of it no longer are as after the
     // last look.
@@ -92,6 +94,7 @@ private:
     float PixelAt(const Vector3& place) const;
 
     Light light;
+    int pixelsForEach;
     std::unordered_map<const Figure*, Known> known;
     unsigned looks = 0;
 

@@ -54,7 +54,7 @@ void SunShadow::Layer::Begin(int wantedSize) {
     if (std::exchange(size, wantedSize) == wantedSize) return;
     texture = {};
     glBindTexture(GL_TEXTURE_2D, texture);
-    glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, size, size);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT16, size, size);
     for (auto [name, value] : {std::pair(GL_TEXTURE_MIN_FILTER, GL_LINEAR),
                                {GL_TEXTURE_MAG_FILTER, GL_LINEAR},
                                {GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE},
