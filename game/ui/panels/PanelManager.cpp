@@ -27,6 +27,7 @@ bool RevealsOthers(const Ref<Panel>& panel) {
 struct BackKeyPress {
     bool waits = false;   // until a screen has gone
     bool closes = false;  // the screen that goes
+    double until = 0;     // in real time: one that goes at once counts as going as long as others do
 };
 PerRun<BackKeyPress> backKey;
 
@@ -47,7 +48,7 @@ void PanelManager::OnFrame() {
     std::erase_if(goingPanels, [](const Ref<Panel>& panel) { return !panel || !panel->IsGoing(); });
     const bool pressed = Engine::Current().input.BackPressed() && !LooseWindow::TakesBackKey();
     // Two quick presses are one. After a finger has closed a screen, the key is heard as soon as that has gone.
-    if (!goingPanels.empty()) {
+    if (!goingPanels.empty() || Time::Real() < backKey->until) {
         backKey->waits |= pressed && !backKey->closes;
         return;
     }
@@ -56,7 +57,10 @@ void PanelManager::OnFrame() {
     const bool isCovered = top && !top->Object().ActiveInHierarchy();
     if (!pressed && (!backKey->waits || isCovered)) return;
     *backKey = {.closes = true};
-    top ? top->OnBackPressed() : onBackPressedWithoutPanel();
+    if (!top) return onBackPressedWithoutPanel();
+    top->OnBackPressed();
+    constexpr double secondsToGo = 0.16;
+    if (!IsActive(top)) backKey->until = Time::Real() + secondsToGo;
 }
 
 // --- The stack
