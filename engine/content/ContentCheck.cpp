@@ -1,10 +1,9 @@
 #include "engine/content/ContentCheck.h"
 
-#include <fstream>
 #include <map>
 #include <set>
-#include <sstream>
 
+#include "engine/content/EarlierFile.h"
 #include "engine/content/Templates.h"
 #include "engine/core/World.h"
 
@@ -33,12 +32,14 @@ void CheckTemplate(const std::string& path) {
     Templates::MakeInactive(path).Destroy();
 }
 
-// All files in one, with their paths.
-std::string AllText() {
-    std::ostringstream all;
-    for (const std::string& path : Templates::In(""))
-        all << path << '\n' << std::ifstream(Templates::ContentFolder() + "/" + path + ".json").rdbuf();
-    return std::move(all).str();
+// A number that changes with any file.
+size_t Fingerprint() {
+    std::string all;
+    for (const std::string& path : Templates::In("")) {
+        const EarlierFile& file = EarlierFile::Get(path, Templates::ContentFolder() + "/" + path + ".json");
+        all += path + ' ' + std::to_string(file.Fingerprint()) + '\n';
+    }
+    return std::hash<std::string>()(all);
 }
 
 }  // namespace
@@ -50,13 +51,13 @@ bool ContentCheck::Add(std::string path, std::function<void()> reader) {
 void ContentCheck::ReadAll() {
     // Tests take turns with the game's content and with some of their own.
     static std::set<size_t> passed;
-    const size_t text = remembers ? std::hash<std::string>()(AllText()) : 0;
-    if (remembers && passed.contains(text)) return;
+    const size_t content = remembers ? Fingerprint() : 0;
+    if (remembers && passed.contains(content)) return;
     for (const auto& [path, reader] : KnownReaders()) reader();
     for (const std::string& path : Templates::In(""))
         if (!ReaderOf(path)) CheckTemplate(path);
     World::Current().RemoveDestroyed();
-    if (remembers) passed.insert(text);
+    if (remembers) passed.insert(content);
 }
 
 void ContentCheck::Read(const std::string& path) {

@@ -1,12 +1,11 @@
 #include "engine/content/Templates.h"
 
 #include <filesystem>
-#include <fstream>
 #include <glm/gtc/quaternion.hpp>
-#include <sstream>
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/content/ContentCheck.h"
+#include "engine/content/EarlierFile.h"
 #include "engine/content/SourceFiles.h"
 #include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
@@ -22,25 +21,10 @@ std::string FileName(std::string_view path) {
     return folder + "/" + std::string(path) + ".json";
 }
 
-// A file as an earlier run has read it.
-struct EarlierFile {
-    std::string text;
-    std::shared_ptr<ContentFile> file;
-};
-
-// Takes over what an earlier run has read, if the text is still the same.
 std::shared_ptr<const ContentFile> ReadOrRemember(std::string_view path) {
     const std::string name = FileName(path);
-    std::ifstream stream(name, std::ios::binary);
-    std::ostringstream text;
-    if (!ContentCheck::remembers || !stream || !(text << stream.rdbuf()))
-        return std::make_shared<ContentFile>(ReadContentFile(name));
-    static std::map<std::string, EarlierFile, std::less<>> earlier;
-    EarlierFile& known = earlier[std::string(path)];
-    if (!known.file || known.text != text.view())
-        known = {text.str(), std::make_shared<ContentFile>(ParseContent(name, text.view()))};
-    known.file->name = name;  // the folder may be another
-    return known.file;
+    if (ContentCheck::remembers) return EarlierFile::Get(path, name).Content(name);
+    return std::make_shared<ContentFile>(ReadContentFile(name));
 }
 
 const std::shared_ptr<const ContentFile>& Open(std::string_view path) {
@@ -225,12 +209,14 @@ const ContentFile& Templates::File(std::string_view path) {
 }
 
 std::vector<std::string> Templates::In(std::string_view within) {
-    const std::filesystem::path content = folder, top = content / within;
+    const std::string content = folder + "/", ending = ".json";
     std::vector<std::string> paths;
-    if (!std::filesystem::exists(top)) return paths;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(top))
-        if (entry.path().extension() == ".json")
-            paths.push_back(entry.path().lexically_relative(content).replace_extension());
+    if (!std::filesystem::exists(content + std::string(within))) return paths;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(content + std::string(within))) {
+        const std::string& name = entry.path().native();
+        if (name.ends_with(ending))
+            paths.push_back(name.substr(content.size(), name.size() - content.size() - ending.size()));
+    }
     std::sort(paths.begin(), paths.end());
     return paths;
 }
