@@ -260,7 +260,9 @@ void ItemPlacement::CancelPurchase() {
 }
 
 void ItemPlacement::SwapFurnituresRoom(ItemPlacementGuide* guide) {
-    if (!guide || !guide->Item() || !CanSwapRoom()) return;
+    // Another finger may have put the piece away in this moment.
+    const std::vector<ItemPlacementGuide*> guides = PlacementGuides();
+    if (std::ranges::find(guides, guide) == guides.end() || !CanSwapRoom()) return;
     ShopFurnitureItem* item = guide->Item()->Data();
     const bool belongsToRoom = !(newItem == guide), moves = belongsToRoom || onlyChangesRooms;
     if (belongsToRoom) RemoveItem(guide);

@@ -386,6 +386,32 @@ TEST_F(ItemPlacementTest, APieceGoesToAnotherRoom) {
     EXPECT_EQ(news, 0);
 }
 
+TEST_F(ItemPlacementTest, TwoThumbsPutAPieceAwayOrTakeItElsewhereButNotBoth) {
+    House().SetRenovatedRoom("R02");
+    const auto placed = [&] { return ItemManager::Instance()->GetItemPlacedCount(&Entry(armchair)); };
+    for (const float x : {-5.f, -2.f, 1.f}) {
+        Place("R02", armchair, {x, 0, -5}).SetRenderersActive(true);
+        ItemManager::Instance()->SetItemPlaced(&Entry(armchair), true);
+    }
+    const int before = placed();
+    Placement().EditAllFurnitureItems(Furniture("R02").LoadedItems().front());
+    Frame();
+    ItemPlacementGuide* chosen = Placement().CurrentlySelectedFurniture();
+    Placement().PutSelectedAway();
+    Placement().SwapFurnituresRoom(chosen);
+    EXPECT_EQ(placed(), before - 1);
+    Frame(3);
+    EXPECT_FALSE(Utils::General::IsSelectingRoom());
+
+    Done();
+    Wait(1);
+    Offer(armchair);
+    ItemPlacementGuide* offered = Placement().NewItem();
+    Placement().CancelPurchase();
+    Placement().SwapFurnituresRoom(offered);
+    EXPECT_EQ(placed(), before - 1);
+}
+
 TEST_F(ItemPlacementTest, WhatWasFoundFindsItsPlaceInAnyRoom) {
     House().SetRenovatedRoom("R02");
     int done = 0;
