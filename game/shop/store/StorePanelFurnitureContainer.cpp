@@ -35,11 +35,12 @@ StorePreviewCell& StorePanelFurnitureContainer::Preview() const {
     return static_cast<StorePreviewCell&>(*ParentPanel().PanelPreviewCell());
 }
 
-// Whoever buys coins meanwhile may have enough.
+// Whoever gets coins meanwhile may have enough. Cats earn some at any time, also while another category is open.
 void StorePanelFurnitureContainer::OnFirstFrame() {
     FurnitureContainer::OnFirstFrame();
     PlayerCurrency::Instance()->onCoinChange.Add(this, [this](int) {
-        if (selectedItem && Object().ActiveInHierarchy()) Preview().ConfigureCellForFurnitureItem(*selectedItem);
+        const bool isOpen = ParentPanel().CurrentInventoryCategoryContainer() == this && Object().ActiveInHierarchy();
+        if (selectedItem && isOpen) Preview().ConfigureCellForFurnitureItem(*selectedItem);
     });
 }
 

@@ -67,6 +67,17 @@ TEST_F(RibbonStoreTest, AHatIsPaidOnceRevealedAndMarked) {
     EXPECT_TRUE(IsMarked(Choose("HAT0021")));
 }
 
+// Cats earn while the player looks at the shelf.
+TEST_F(RibbonStoreTest, CoinsThatComeMeanwhileChangeNothing) {
+    Open(Store(), StorePanel::furnitureIndex);
+    Close(Store());
+    Choose("KADonut");
+    EXPECT_EQ(Text(Store(), "PreviewTitle"), "Donut");
+    PlayerCurrency::Instance()->AddCoins(5, PlayerCurrency::CurrencyTypes::Soft, "");
+    EXPECT_EQ(Text(Store(), "PreviewTitle"), "Donut");
+    EXPECT_FALSE(Store().MainButton()->Interactable()) << "there are no ribbons";
+}
+
 TEST_F(RibbonStoreTest, TheSameCatBoughtTwiceIsTwoCats) {
     Ribbons() = 400;
     const auto dinos = [] {
