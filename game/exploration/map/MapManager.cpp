@@ -158,11 +158,21 @@ void MapManager::UnlockLocation(int index) {
 void MapManager::ForceRushAtLocation(int index, bool force) {
     LockLocations(true);
     UnlockLocation(index);
-    if (MapLocation* location = LocationAt(index)) location->ForceRush(force);
+    MapLocation* location = LocationAt(index);
+    if (!location) return;
+    location->ForceRush(force);
+    if (force) PulseRushOnCardOf(*location);
 }
 
 void MapManager::SoftRushAtLocation(const LocationItem* location) {
-    if (MapLocation* found = GetMapLocationFromLocationItem(location)) found->SoftRush(true);
+    MapLocation* found = GetMapLocationFromLocationItem(location);
+    if (!found) return;
+    found->SoftRush(true);
+    PulseRushOnCardOf(*found);
+}
+
+void MapManager::PulseRushOnCardOf(const MapLocation& location) {
+    if (zoomedLocation->CurrentLocation() == &location) zoomedLocation->PulseRush();
 }
 
 }  // namespace game

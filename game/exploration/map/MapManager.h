@@ -76,6 +76,8 @@ protected:
 
 private:
     engine::Task ShowLevelFor(float seconds);
+    // The card may be open before the story wants a cat to hurry.
+    void PulseRushOnCardOf(const MapLocation& location);
 
     std::vector<engine::Ref<MapLocation>> mapLocations;
     CatRecord currentExplorerRured;

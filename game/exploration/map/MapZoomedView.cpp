@@ -254,6 +254,12 @@ void MapZoomedView::SetLockView(bool to) {
     closeButton->SetInteractable(!to);
 }
 
+void MapZoomedView::PulseRush() {
+    pulsesRush = true;
+    for (const Ref<MapRuredIcon>& icon : ruredIcons)
+        if (icon) icon->PulseRush(true);
+}
+
 void MapZoomedView::SetVisitButtonLocked(bool locked) {
     lockVisitButton = locked;
     if (currentLocation) ConfigureVisitButton();

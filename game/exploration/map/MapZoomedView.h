@@ -44,6 +44,8 @@ public:
     void SetLockView(bool to);
     void SetVisitButtonLocked(bool locked);
     bool FtuMode = false;  // one cat for each trip
+    // It is open already when the story wants a cat to hurry.
+    void PulseRush();
     void SetZoomedViewDelegate(ZoomedViewDelete delegate) { zoomedViewDelegate = std::move(delegate); }
 
     // Somebody who lives at a place says what there is to know about it.

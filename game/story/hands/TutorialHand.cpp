@@ -7,6 +7,8 @@
 #include "game/app/attention/Occupation.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/exploration/map/MapManager.h"
+#include "game/exploration/map/MapZoomedView.h"
 #include "game/quests/list/QuestDetailsPopup.h"
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/story/MomentLocks.h"
@@ -47,15 +49,17 @@ HandSpot EndTowards(HandSpot spot, Vector2 side) {
 }
 
 // Whether the player reads the card of a wish or looks through the camera, and the target isn't there. Both leave much
-// of the house to be seen, and the light on it would shine through them.
+// of the house to be seen, and the light on it would shine through them. The card of a place does the same to the map.
 bool IsLookingElsewhere(const SceneObject* target) {
     const auto isElsewhere = [target](const Component* open) {
         return open && open->Object().ActiveInHierarchy() && !(target && target->IsUnder(open->Object()));
     };
     const PanelManager* panels = PanelManager::Instance();
     const QuestPopupPanel* wishes = MomentLocks::QuestList();
+    const MapManager* map = MapManager::Instance();
     return (wishes && isElsewhere(wishes->ActiveQuestDetailsPopup())) ||
-           (panels && isElsewhere(panels->GetPanel("TakePhotoPanel")));
+           (panels && isElsewhere(panels->GetPanel("TakePhotoPanel"))) ||
+           (map && target && target->IsUnder(map->Object()) && isElsewhere(map->ZoomedLocation()));
 }
 
 }  // namespace

@@ -25,6 +25,7 @@
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/quests/list/QuestFind.h"
+#include "game/story/hands/PawManager.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
@@ -322,6 +323,26 @@ TEST_F(MapPanelTest, EachReasonToPulseEndsAlone) {
     Map().ReturnToNormal();
     Wait(0.2);
     EXPECT_FALSE(Pulses("Downtown"));
+}
+
+TEST_F(MapPanelTest, WhoReadsACardIsShownTheButtonOnItAndNoPlaceBelow) {
+    SendCat("Downtown", 20);
+    OpenMap(10);
+    const auto shown = [](const SceneObject& below) {
+        const TutorialHand* hand = PawManager::Instance()->PointingHand();
+        return hand && hand->Target()->IsUnder(below);
+    };
+    OpenCard("Downtown");
+    Map().SoftRush(Item("Downtown"));
+    Wait(1);
+    EXPECT_TRUE(shown(Card().GetFirstIcon()->Object()));
+    Card().ClosePanel();
+    Wait(1);
+    EXPECT_TRUE(shown(Place("Downtown").Object()));
+    OpenCard("High Perch");
+    Map().SoftRush(Item("Downtown"));
+    Wait(1);
+    EXPECT_FALSE(PawManager::Instance()->PointingHand());
 }
 
 TEST_F(MapPanelTest, TheStoryLeavesOneWayOpen) {
