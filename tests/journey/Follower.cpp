@@ -23,6 +23,7 @@
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/house/hud/HUDPanel.h"
+#include "game/house/hud/InventoryButton.h"
 #include "game/house/placement/FurnishingPanel.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/quests/list/QuestPopupPanel.h"
@@ -148,6 +149,7 @@ std::vector<std::string> Follower::Locked() {
     const HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr;
     if (!hud) return locks;
     look("HUD", hud->HidingButtons());
+    look("inventory", hud->InventoryButton() && !hud->InventoryButton()->Interactable());
     for (const Ref<RuredButton>& button : hud->PrimaryHUDButtons())
         if (!button->Interactable()) locks.push_back(button->Object().name);
     return locks;

@@ -19,6 +19,7 @@
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/hud/InventoryButton.h"
 #include "game/house/states/GameState.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/story/RewardsManager.h"
@@ -181,9 +182,11 @@ void StoryMomentRushExploration::OnPanelHidden(Panel& panel) {
     }
     HUDPanel* hud = HUDPanelRef();
     if (!hud || !panel.Object().Get<MapPanel>()) return;
+    // That opens the way to the inventory, too, which the introduction keeps closed, and later stories leave open.
+    const bool hadInventory = hud->InventoryButton() && hud->InventoryButton()->InventoryInteractable();
     hud->UnlockButtons({HUDPanel::Buttons::Map});
     if (mayFurnish) hud->UnlockButtons({HUDPanel::Buttons::Shop});
-    LockInventoryButton();
+    hud->ToggleInventoryButton(hadInventory);
     returning.Stop();
     returning = StartTask(PointAtMapLater());
 }

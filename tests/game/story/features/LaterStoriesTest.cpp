@@ -27,6 +27,7 @@
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/hud/InventoryButton.h"
 #include "game/story/hands/PawManager.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "tests/game/story/moments/LessonFixture.h"
@@ -132,6 +133,19 @@ TEST_F(LaterStoriesTest, MaterialForTheGardenComesWithoutACat) {
     EXPECT_EQ(Later(), "RR5_Rewards");
     EXPECT_EQ(Material("Bricks"), 4);
     EXPECT_EQ(Material("Planks"), 3);
+}
+
+TEST_F(LaterStoriesTest, WhoWaitsForMaterialAtHomeMayLookAtAllThatHeOwns) {
+    ComeHomeFor("RoomRenovation", "RR4_RushExploration", [] {
+        ExplorationManager::Instance()->AddExploringCat(
+            PlayerKitties::Instance()->Dive(), *LocationManager::Instance()->GetLocationWithName("Downtown"), 5);
+    });
+    ReadAll();
+    PanelManager::Instance()->ShowPanel<MapPanel>();
+    Wait(1);
+    PanelOf<MapPanel>().Hide();
+    Wait(1);
+    EXPECT_TRUE(PanelOf<HUDPanel>().InventoryButton()->Interactable());
 }
 
 TEST_F(LaterStoriesTest, WhoHasRenovatedTheGardenGoesOnAtOnce) {
