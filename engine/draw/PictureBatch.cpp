@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstddef>
+#include <glm/gtc/type_ptr.hpp>
 #include <ranges>
 
 namespace engine {
@@ -71,12 +72,16 @@ void PictureBatch::DrawPart(const PictureList& list, const PixelPart& part) {
         const PictureList::Corner* corner = &list.corners[shape.first];
         return !shape.texture && shape.count == 4 && corner->color[3] == 255 && Holds(corner, part);
     };
-    // Nobody sees what lies below a cover.
+    // Nobody sees what lies below a cover, which itself is of one colour.
     const auto cover = std::ranges::find_if(list.shapes | std::views::reverse, hidesAll);
-    const auto lowest = cover == list.shapes.rend() ? list.shapes.begin() : std::prev(cover.base());
+    if (cover != list.shapes.rend()) {
+        const Vector4 color = Vector4(glm::make_vec4(list.corners[cover->first].color.data())) / 255.f;
+        glClearColor(color.r, color.g, color.b, color.a);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
 
     const Texture* texture = nullptr;
-    for (const PictureList::Shape& shape : std::ranges::subrange(lowest, list.shapes.end())) {
+    for (const PictureList::Shape& shape : std::ranges::subrange(cover.base(), list.shapes.end())) {
         if (!shape.part.Meets(part)) continue;
         // Plain rectangles ask for none, and go along with any.
         if (shape.texture && texture && shape.texture->Handle() != texture->Handle()) Flush(texture);
