@@ -1,6 +1,7 @@
 #include "engine/interface/Interface.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "engine/Engine.h"
 #include "engine/content/ContentCheck.h"
@@ -74,32 +75,41 @@ void Interface::Arrange(const Screen& screen) {
 
 bool Interface::HidesWorld(const Target& target) {
     Collect();
+    return FindCover(target) != nullptr;
+}
+
+const Widget* Interface::FindCover(const Target& target) const {
     const auto fills = [&](const Box& box) {
         const Vector2 far(target.width - 1, target.height - 1);
         return box.Covers({1, 1}) && box.Covers(far) && box.Covers({1, far.y}) && box.Covers({far.x, 1});
     };
-    for (const Layer& layer : layers)
-        for (const Shown& at : layer.shown) {
+    for (const Layer& layer : layers | std::views::reverse)
+        for (const Shown& at : layer.shown | std::views::reverse) {
             const Surroundings& around = surroundings[at.surroundings];
-            if (at.widget->IsOpaque() && around.opacity >= 1 && !around.clip && fills(*at.box)) return true;
+            if (at.widget->IsOpaque() && around.opacity >= 1 && !around.clip && fills(*at.box)) return at.widget;
         }
-    return false;
+    return nullptr;
 }
 
 bool Interface::Draw(const Target& screen, KeptPicture* house) {
     Collect();
     if (!drawing) drawing = std::make_unique<Drawing>();
     drawing->pictures.Clear();
-    drawing->paintings.BeginPicture();
-    Brush brush(drawing->pictures, screen, drawing->paintings, Look());
+    Paintings& paintings = drawing->paintings;
+    const Widget* cover = FindCover(screen);
+    paintings.BeginPicture();
+    paintings.areCovered = cover != nullptr;
+    Brush brush(drawing->pictures, screen, paintings, Look());
     for (const Layer& layer : layers) {
         if (IsHidden(*layer.outermost)) continue;
-        for (const Shown& at : layer.shown)
+        for (const Shown& at : layer.shown) {
+            if (at.widget == cover) paintings.areCovered = false;
             if (brush.Begin(*at.box, surroundings[at.surroundings], layer.outermost->Scale())) at.widget->Draw(brush);
+        }
     }
     drawing->screen.Show(drawing->pictures, house, screen);
-    drawing->paintings.ForgetUnused();
-    return drawing->paintings.SomeWait();
+    paintings.ForgetUnused();
+    return paintings.SomeWait();
 }
 
 void Interface::DrawAgain(const Target& screen) {

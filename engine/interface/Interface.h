@@ -54,6 +54,9 @@ private:
         std::vector<Shown> shown;
     };
 
+    // The highest that covers the whole target; none if something of the world can be seen.
+    const Widget* FindCover(const Target& target) const;
+
     SceneObject* TopAt(Vector2 point);
     template <class Visit>
     void VisitAt(Vector2 point, Visit visit);

@@ -14,7 +14,7 @@ void Paintings::BeginPicture() {
 
 std::shared_ptr<const Painted> Paintings::Get(const std::string& name, const std::function<Painting()>& paint) {
     // Where pictures take long anyway, it would take long, too, until all of a screen is there.
-    const double mostSeconds = std::max(0.02, Time::RealDelta() / 4.0);
+    const double mostSeconds = std::max(0.02, Time::RealDelta() / 4.0) * (areCovered ? 0.25 : 1);
     auto known = all.find(name);
     if (known == all.end()) {
         double& secondsPainted = hadToWait.contains(name) ? secondsForPatient : secondsForNew;

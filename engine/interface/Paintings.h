@@ -23,6 +23,8 @@ class Paintings {
 public:
     // A new picture of the screen begins, and with it the time to paint for it.
     void BeginPicture();
+    // Whether nobody sees yet what is asked for now: it may take more pictures until all is there.
+    bool areCovered = false;
     // Whether something has to wait for the next one.
     bool SomeWait() const { return !waiting.empty(); }
 

@@ -29,4 +29,19 @@ TEST(PaintingsTest, WhatChangesInEachPictureLetsTheOthersHaveTheirTurn) {
     EXPECT_FALSE(paintings.SomeWait());
 }
 
+TEST(PaintingsTest, LessComesAtOnceBelowACover) {
+    Display display{{.width = 40, .height = 40, .hidden = true}};
+    Paintings paintings;
+    const auto paint = [] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(8));
+        return Painting{Bitmap(4, 4)};
+    };
+    paintings.areCovered = true;
+    paintings.BeginPicture();
+    EXPECT_NE(paintings.Get("sofa", paint), nullptr);
+    EXPECT_EQ(paintings.Get("lamp", paint), nullptr);
+    paintings.BeginPicture();
+    EXPECT_NE(paintings.Get("lamp", paint), nullptr);
+}
+
 }  // namespace engine
