@@ -20,7 +20,8 @@ PixelParts KeptPicture::TakeUndrawn(bool isCovered) {
     const Target target = canvas;
     if (!isCovered) return undrawn.Take({0, 0, target.width, target.height});
     constexpr int strips = 12;
-    const int enough = target.width * target.height / 8;
+    // While the camera moves, all of it will soon be drawn again.
+    const int enough = sight.HasTurned() ? 1 : target.width * target.height / 8;
     PixelParts taken(target.width, target.height);
     for (int count = 0, area = 0; count < strips && area < enough; ++count) {
         const int strip = std::exchange(nextStrip, (nextStrip + 1) % strips);

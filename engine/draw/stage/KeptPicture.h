@@ -18,7 +18,7 @@ public:
 private:
     friend class Renderer;
 
-    // What has to be drawn now. While nobody sees the picture, that is about an eighth of it, and more the next time.
+    // What has to be drawn now. While nobody sees the picture, that is an eighth of it or less, and more the next time.
     PixelParts TakeUndrawn(bool isCovered);
 
     Sight sight;
