@@ -1,5 +1,6 @@
 #include "game/events/challenge/CompletedRuredAdventuresState.h"
 
+#include "game/app/attention/Occupation.h"
 #include "game/events/challenge/IdleRuredAdventuresState.h"
 #include "game/events/challenge/WaitingRuredAdventuresState.h"
 
@@ -8,6 +9,8 @@ namespace game {
 void CompletedRuredAdventuresState::Execute() {
     RuredAdventuresManager& manager = Manager();
     if (!RuredAdventuresManager::CurrentChallenge()) return Exit();
+    // All that the present held has a screen of its own, and was seen by now. The next challenge waits for nobody.
+    if (manager.ChallengeRewardCollected() && Occupation::HandsAreFree()) return manager.ClearAdventureEvent(false);
     // Also notes when the end was first seen.
     manager.IsEndCertain();
     // The device's clock was wrong, and the back end has told the time meanwhile.
@@ -17,15 +20,11 @@ void CompletedRuredAdventuresState::Execute() {
 
 bool CompletedRuredAdventuresState::HasNews() const {
     RuredAdventuresManager& manager = Manager();
-    return RuredAdventuresManager::CurrentChallenge() &&
-           (manager.ChallengeRewardCollected() ||
-            (!rewardPresented && manager.IsEndCertain() && manager.ChallengeRewardAvailableForCollection() &&
-             manager.HasFinalLeaderboard()));
+    return RuredAdventuresManager::CurrentChallenge() && !manager.ChallengeRewardCollected() && !rewardPresented &&
+           manager.IsEndCertain() && manager.ChallengeRewardAvailableForCollection() && manager.HasFinalLeaderboard();
 }
 
 void CompletedRuredAdventuresState::TellNews() {
-    // All that the present held has a screen of its own, and was seen by now.
-    if (Manager().ChallengeRewardCollected()) return Manager().ClearAdventureEvent(false);
     rewardPresented = Manager().ClaimAdventureReward();
 }
 
