@@ -4,6 +4,7 @@
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/exploration/ExplorationFeatures.h"
+#include "game/netclient/userdata/ByItself.h"
 #include "game/ui/debug/DebugMenu.h"
 
 namespace game {
@@ -42,8 +43,14 @@ const LureChances& CandyManager::GetChancesForCandyLure(int index) const {
     return candyLures[static_cast<size_t>(std::clamp(index, 0, static_cast<int>(candyLures.size()) - 1))];
 }
 
+void CandyManager::ResetCandyAmount() {
+    const ByItself clockDoesIt;
+    CandyAmount = 0;
+}
+
 int CandyManager::ConvertCandyToCoins(int candyAmount) {
-    return candyAmount * PlayerDataManager::Instance().candy.coinConversionRate;
+    const int64_t coins = int64_t{candyAmount} * PlayerDataManager::Instance().candy.coinConversionRate;
+    return static_cast<int>(std::min<int64_t>(coins, std::numeric_limits<int32_t>::max()));
 }
 
 }  // namespace game

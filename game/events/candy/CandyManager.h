@@ -20,7 +20,7 @@ public:
     static int ConvertCandyToCoins(int candyAmount);
 
     // A new event begins with neither.
-    void ResetCandyAmount() { CandyAmount = 0; }
+    void ResetCandyAmount();
     void ResetItemsBoughtCount() { ItemsBoughtCount = 0; }
 
     void OnCreated() override;

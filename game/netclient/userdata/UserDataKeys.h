@@ -116,6 +116,8 @@ inline bool IsNews(std::string_view key) {
         "RuredAdventures_CurrentEvent",
         "RuredAdventures_EndFirstSeen",
         "SpecialEvent_",
+        "Completed_SpecialEvent_",
+        "GiftBoxProgressBar_Progress",
         "FurnitureItem_LastInteraction_",
         "RuredChestsManager_GatherDate",
         "RuredQuestManager_QuestDataJson",

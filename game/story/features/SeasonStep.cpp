@@ -4,6 +4,7 @@
 #include "game/events/candy/CandyManager.h"
 #include "game/events/seasons/SpecialEventManager.h"
 #include "game/events/seasons/SplashPanel.h"
+#include "game/netclient/userdata/ByItself.h"
 
 namespace game {
 
@@ -31,6 +32,7 @@ void SeasonStep::OnPanelHidden(Panel& panel) {
 }
 
 void SeasonStep::GiveCandy() {
+    const ByItself seasonDoesIt;  // on each device that introduces it
     if (CandyManager* candy = CandyManager::Instance())
         candy->CandyAmount += PlayerDataManager::Instance().candy.introductionAmount;
 }
