@@ -9,6 +9,7 @@
 #include "engine/core/Event.h"
 #include "engine/data/DateTime.h"
 #include "engine/data/Format.h"
+#include "engine/math/SaturatedSum.h"
 
 namespace game {
 
@@ -34,7 +35,13 @@ public:
         return *this;
     }
     Observable& operator=(const Observable& other) { return *this = other.value; }
-    Observable& operator+=(const T& more) { return *this = value + more; }
+    // A balance doesn't turn over.
+    Observable& operator+=(const T& more) {
+        if constexpr (std::is_same_v<T, int32_t>)
+            return *this = engine::SaturatedSum(value, more);
+        else
+            return *this = value + more;
+    }
     Observable& operator-=(const T& less) { return *this = value - less; }
 
     // An object and its method, or an object and a function. They are called in the order in which they were added.

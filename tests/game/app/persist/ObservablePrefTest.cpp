@@ -39,6 +39,10 @@ TEST(ObservableTest, ReadsLikeAValueAndTellsOfChanges) {
     guests = 1;
     EXPECT_EQ(hud.refreshed, 2);
     EXPECT_EQ(Observable<bool>(true).ToString(), "True");
+
+    guests = 2'000'000'000;
+    guests += 1'000'000'000;
+    EXPECT_EQ(guests, 2'147'483'647);
 }
 
 TEST(ObservableTest, IsFoundByName) {
