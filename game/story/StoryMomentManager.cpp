@@ -6,7 +6,9 @@
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/util/General.h"
 #include "game/app/util/StoryCue.h"
+#include "game/house/HouseController.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/story/DeadEnd.h"
 
 namespace game {
 
@@ -55,6 +57,7 @@ void StoryMomentManager::ReadGroups() {
 
 void StoryMomentManager::OnFirstFrame() {
     hasBegun = true;
+    if (HouseController* house = HouseController::Instance()) house->StartTask(WatchForDeadEnds());
     if (!ContinueCurrentGroup(StoryChannel::Main) && !HasCompletedIntroFTU())
         TriggerGroup(MomentGroupTriggers::WelcomeFTU, StoryChannel::Main);
 }

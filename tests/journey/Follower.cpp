@@ -311,7 +311,8 @@ bool Follower::Collect() {
     const QuestDetailsPopup* card = quests->ActiveQuestDetailsPopup();
     if (card && card->Quest() && card->Quest()->IsComplete() && isLive(card->ActionButton()))
         return Press(*card->ActionButton()), true;
-    if (card) return false;
+    // He has read it: a tap beside it closes it.
+    if (card) return Touch({engine.screen.Size() * Vector2(0.7f, 0.75f)}), true;
     for (const QuestPopupCell* cell : quests->QuestPopupCells())
         if (cell->Quest() && cell->Quest()->IsComplete() && isLive(cell->Button())) return Press(*cell->Button()), true;
     return false;

@@ -1,6 +1,7 @@
 #include "game/story/moments/FurnitureLesson.h"
 
 #include "game/economy/ItemManager.h"
+#include "game/economy/PlayerCurrency.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/house/RoomFurniture.h"
 #include "game/house/RoomManager.h"
@@ -65,6 +66,15 @@ Task FurnitureLesson::ChooseItem() {
     if (!cell) co_return;
     cell->SetInteractable(true);
     cell->OnCellSelected();
+}
+
+void FurnitureLesson::LetAfford() const {
+    const ShopFurnitureItem* item = Item();
+    const ItemManager* items = ItemManager::Instance();
+    if (!item || !items || items->GetItemOwnedCount(item) > items->GetItemPlacedCount(item)) return;
+    PlayerCurrency& purse = *PlayerCurrency::Instance();
+    const int missing = item->ItemCost().costAmount - purse.Coins();
+    if (missing > 0) purse.AddCoins(missing, PlayerCurrency::CurrencyTypes::Soft, "FTU_Furniture");
 }
 
 void FurnitureLesson::TakeBackItem(RoomManager* room) const {

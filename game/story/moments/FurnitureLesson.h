@@ -27,6 +27,8 @@ protected:
     InventoryShopPanelCell* CellOfItem() const;
     // Opens the store at it. Nothing else there can be touched. False when it isn't on offer.
     bool OfferOnlyItem();
+    // Gives the coins that are missing for it, since nobody gets out of the lesson without it.
+    void LetAfford() const;
     // Puts a piece into the inventory that stands in this room already, so that it can be placed again.
     void TakeBackItem(RoomManager* room) const;
 

@@ -63,7 +63,10 @@ void StoryMomentBuyFurniture::OnPanelShown() {
     const bool isSet = Item();
     if (isSet && !tutorialTabSelectAndFindManually) {
         const bool isGarden = roomId == HouseController::TerracedGardenFY02Identifier;
-        if (OfferOnlyItem() && isGarden && !CVPlayerPrefs::HasKey(giftKey)) OfferGift();
+        if (OfferOnlyItem() && isGarden && !CVPlayerPrefs::HasKey(giftKey))
+            OfferGift();
+        else
+            LetAfford();
     } else {
         constexpr int none = StorePanel::unchanged;
         // Whoever may choose doesn't get lost among hats and treats: there is no way out but furniture.

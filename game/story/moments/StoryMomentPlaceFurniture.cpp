@@ -14,6 +14,7 @@ static const bool placeFurnitureKnown = StoryMoment::Join<StoryMomentPlaceFurnit
 void StoryMomentPlaceFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     FurnitureLesson::PrepareMoment(firstMomentAfterRestart);
     HintPlacement(true, false, false);
+    LetAfford();
     tapRoutine = StartTask(ShowHandLater());
     WhenItemPlaced({this, &StoryMomentPlaceFurniture::OnItemPlaced});
     const MasterCamera* camera = Camera();

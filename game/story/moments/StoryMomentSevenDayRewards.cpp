@@ -1,5 +1,7 @@
 #include "game/story/moments/StoryMomentSevenDayRewards.h"
 
+#include "engine/core/Time.h"
+#include "game/app/attention/Occupation.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/catalogue/ShopItem.h"
 #include "game/events/presents/DailyRewardsPanel.h"
@@ -20,8 +22,7 @@ static const bool sevenDayRewardsKnown = StoryMoment::Join<StoryMomentSevenDayRe
 
 void StoryMomentSevenDayRewards::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMoment::PrepareMoment(firstMomentAfterRestart);
-    TakeBackReward();
-    DataController::Instance()->dailyRewardCurrentDay = 0;
+    BeginWeek();
     ShowHands(true, false);
     const HUDPanel* hud = HUDPanelRef();
     if (FurniturePurchasePopup* popup = hud ? hud->FurniturePurchasePopup() : nullptr)
@@ -30,16 +31,24 @@ void StoryMomentSevenDayRewards::PrepareMoment(bool firstMomentAfterRestart) {
     StartTask(ShowCalendar());
 }
 
-// The player may still look at what the last level gives, and then at his house.
+// The player may still look at what the last level gives, and then at his house. Should he get out of all that follows
+// before the piece stands there, the calendar comes again: nothing else would lead on.
 Task StoryMomentSevenDayRewards::ShowCalendar() {
-    do {
-        co_await Until(&Occupation::HandsAreFree);
-        co_await GameSeconds(2);
-    } while (!Occupation::HandsAreFree());
     auto* calendar = PanelManager::Instance()->GetPanel<DailyRewardsPanel>();
-    if (!GoesOn() || !calendar) co_return;
-    calendar->ForceAddToHouseForFurniture();
-    calendar->Show();
+    constexpr float secondsToLookRound = 2, secondsToGoOn = 8;
+    for (float pause = secondsToLookRound; GoesOn() && calendar; pause = secondsToGoOn) {
+        for (float free = 0; free < pause; free = Occupation::HandsAreFree() ? free + Time::Delta() : 0)
+            co_await NextFrame();
+        if (!GoesOn()) co_return;
+        BeginWeek();
+        calendar->ForceAddToHouseForFurniture();
+        calendar->Show();
+    }
+}
+
+void StoryMomentSevenDayRewards::BeginWeek() const {
+    TakeBackReward();
+    DataController::Instance()->dailyRewardCurrentDay = 0;
 }
 
 // The game may have ended in the middle of this. The calendar gives the piece anew, and one is enough.

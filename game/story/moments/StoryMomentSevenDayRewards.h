@@ -21,6 +21,7 @@ protected:
     BOOST_DESCRIBE_CLASS(StoryMomentSevenDayRewards, (StoryMoment), (), (rewardItemId), ())
 
 private:
+    void BeginWeek() const;
     void TakeBackReward() const;
     engine::Task ShowCalendar();
     static void ShowHands(bool onBuy, bool onDone);

@@ -56,6 +56,21 @@ TEST_F(FurnitureLessonsTest, ThePawLeadsFromTheFirstLookToACushion) {
                  ItemPlacement::Instance()->ShowHandOnDone || ItemPlacement::Instance()->ForceBuyNextShow);
 }
 
+// Nothing but the piece can be touched.
+TEST_F(FurnitureLessonsTest, WhoeverHasSpentHisCoinsCanPayAllTheSame) {
+    const auto spendAll = [] {
+        PlayerCurrency& purse = *PlayerCurrency::Instance();
+        purse.SpendCoins(purse.Coins(), PlayerCurrency::SpendTypes::Treats);
+    };
+    EnterHomeFor({"FTUBuySeat", "FTUPlaceSeat"});
+    spendAll();
+    ASSERT_TRUE(FollowPawUntil([] { return IsPlacing(); }));
+    spendAll();
+    Restart();
+    ASSERT_TRUE(FollowPawUntil([] { return Cushions() == 1; }, 8));
+    EXPECT_EQ(PlayerCurrency::Instance()->Coins(), 0);
+}
+
 TEST_F(FurnitureLessonsTest, WhoFindsThePieceHimselfIsLedFromShelfToShelf) {
     EnterHomeWith(
         R"({"$type": "StoryMomentBuyFurniture", "momentId": "Find", "momentTrigger": "FurniturePlacementStarted",
