@@ -31,6 +31,8 @@ void CandyStorePanel::UpdateThemeUI(const SpecialEvent* event) {
     SpecialEventTheme::SetImageMaterial(panelBackground.Get(), event);
     SpecialEventTheme::SetImageMaterial(titleText.Get(), event);
     ThemeUIGroup::UpdateThemeUI(themesUIGroups, event);
+    const std::string candy = "<sprite name=\"" + SpecialEventManager::GetCurrencyName(event) + "\">";
+    source->SetText(Format(Translation::Get("Panels/CandyStorePanel/Source"), candy));
 }
 
 void CandyStorePanel::ShowGiftBoxBar() {

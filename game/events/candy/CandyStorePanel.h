@@ -31,14 +31,15 @@ public:
     void OnFrame() override;
 
 protected:
-    engine::Ref<engine::Label> timeRemaining;
+    engine::Ref<engine::Label> timeRemaining, source;  // how long there is candy, and where it comes from
     engine::Ref<engine::SceneObject> miniGiftBoxes;
     engine::Ref<engine::Skin> panelBackground;
     ThemeUIGroup::List themesUIGroups;
     engine::Ref<game::GiftBoxProgressBar> giftBoxProgressBar;
     engine::Ref<engine::SceneObject> candyBar;
     BOOST_DESCRIBE_CLASS(CandyStorePanel, (InventoryShopBasePanel), (),
-                         (timeRemaining, miniGiftBoxes, panelBackground, themesUIGroups, giftBoxProgressBar, candyBar),
+                         (timeRemaining, source, miniGiftBoxes, panelBackground, themesUIGroups, giftBoxProgressBar,
+                          candyBar),
                          (CanHideMapPanel))
 
 private:
