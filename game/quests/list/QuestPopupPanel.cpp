@@ -5,7 +5,9 @@
 #include "game/app/util/General.h"
 #include "game/app/util/StepList.h"
 #include "game/catcare/profile/NamePanel.h"
+#include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/house/states/State.h"
 #include "game/quests/RuredQuestManager.h"
@@ -74,6 +76,7 @@ void QuestPopupPanel::OnFrame() {
     PopulateQuests();
     ShowNewQuest();
     PlaceCard();
+    PlaceReminder();
     if (handIsWanted && GetQuestCell(0)) {
         handIsWanted = false;
         tutorialHand.TapOn(*cells.front().cell->Object().Get<Box>());
@@ -228,6 +231,20 @@ void QuestPopupPanel::PlaceCard() {
     top = std::clamp(top, earsAbove, std::max(earsAbove, room - height - below));
     card.SetPosition({0, -top});
     pointer.SetPosition({0, -(middle - top - pointer.Size().y / 2)});
+}
+
+void QuestPopupPanel::PlaceReminder() {
+    const auto* hud = PanelManager::Instance()->GetPanel<HUDPanel>();
+    const FurniturePurchasePopup* offer = hud ? hud->FurniturePurchasePopup() : nullptr;
+    float width = 0;
+    if (offer && offer->Object().ActiveInHierarchy()) {
+        Box& around = *questDetailsParent->Get<Box>();
+        const std::array<Vector3, 4> edges = around.Corners();
+        const float left = offer->Object().Get<Box>()->Corners()[0].x;
+        width = (edges[3].x - left) * around.Size().x / (edges[3].x - edges[0].x);
+    }
+    if (std::abs(std::exchange(offerWidth, width) - width) < 1) return;
+    storyMomementReminder->Object().Parent()->Get<Box>()->SetMargins(0, 0, width, 0);
 }
 
 void QuestPopupPanel::HideDetails(bool ended) {

@@ -87,6 +87,8 @@ private:
     void OpenCard(QuestPopupCell& cell);
     // To the right of its cell, whole on the screen. New cells still find their places.
     void PlaceCard();
+    // To the left of the piece of furniture that is on offer: over it, the words would hide its name.
+    void PlaceReminder();
     void ShowNewQuest();
     engine::Task CloseLater(engine::Ref<QuestDetailsPopup> card);
 
@@ -97,6 +99,7 @@ private:
     engine::Ref<QuestDetailsPopup> activeDetails;
     engine::TaskHandle closingByItself;
     int64_t justStartedId = QuestSystem::anyId;
+    float offerWidth = 0;  // what the piece on offer takes from the reminder
     bool lockDetails = false, lockDetailsPending = false, cellsLocked = false, handIsWanted = false,
          needToRestoreReminder = false;
     TapHand tutorialHand;

@@ -7,7 +7,9 @@
 #include "game/economy/inventory/CollectedIds.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/quests/kinds/FtuTriggerQuestFactory.h"
 #include "game/ui/panels/PanelManager.h"
@@ -158,6 +160,22 @@ TEST_F(QuestPopupPanelTest, WhoeverFurnishesStillReadsWhatTheStoryWaitsFor) {
     ItemPlacement::Instance()->Done();
     Wait(1);
     EXPECT_EQ(bubble.Object().Get<Box>()->Corners()[0].y, place) << "above the floor, which the player looks at";
+}
+
+TEST_F(QuestPopupPanelTest, WhatTheStoryWaitsForLeavesThePieceOnOfferItsName) {
+    Box& bubble = *List().Object().GetInChildren<StoryMomentReminder>(true)->Object().Get<Box>();
+    HUDPanel& hud = *PanelManager::Instance()->GetPanel<HUDPanel>();
+    Box& offer = *hud.FurniturePurchasePopup()->Object().Get<Box>();
+    List().SetStoryMomentReminder("Make yourself at home! The shop is open for a while, too, and so is the garden.");
+    Wait(0.5);
+    const float usual = bubble.Corners()[0].x;
+    hud.ShowFurniturePurchasePopup(true, nullptr, true);
+    Wait(0.5);
+    EXPECT_GT(bubble.Corners()[0].x, 0);
+    EXPECT_LT(bubble.Corners()[3].x, offer.Corners()[0].x);
+    hud.ShowFurniturePurchasePopup(false, nullptr, false);
+    Wait(0.5);
+    EXPECT_EQ(bubble.Corners()[0].x, usual);
 }
 
 TEST_F(QuestPopupPanelTest, WhatChangesElsewhereLeavesTheCardOpen) {
