@@ -249,14 +249,18 @@ void TextLayout::ForEachRun(Draw&& draw) const {
     }
 }
 
+// A material colours white letters, whatever lies below them.
+Color TextLayout::ColorOf(const TextLook& look, const ThemeColors& palette) const {
+    const auto& materials = theme->Basics().materials;
+    const auto material = materials.find(look.material);
+    return material != materials.end() ? palette.Get(material->second) : look.color.value_or(palette.Get(style.color));
+}
+
 std::optional<TextLayout::Outline> TextLayout::OutlineOf(const TextLook& look, const ThemeColors& palette) const {
-    const auto material = theme->Basics().materials.find(look.material);
-    const bool ofMaterial = material != theme->Basics().materials.end();
-    const Tone& tone = ofMaterial ? material->second.outline : style.outline;
-    if (!tone.IsSet()) return std::nullopt;
-    const Color outline = palette.Get(tone), letters = look.color.value_or(palette.Get(style.color));
-    if (Brightness(letters) < Brightness(outline)) return std::nullopt;
-    return Outline{outline, ofMaterial ? material->second.outlineWidth : style.outlineWidth};
+    if (!style.outline.IsSet()) return std::nullopt;
+    const Color outline = palette.Get(style.outline);
+    if (Brightness(ColorOf(look, palette)) < Brightness(outline)) return std::nullopt;
+    return Outline{outline, style.outlineWidth};
 }
 
 void TextLayout::DrawOutlines(cairo_t* context, const ThemeColors& palette) const {
@@ -274,7 +278,7 @@ void TextLayout::DrawOutlines(cairo_t* context, const ThemeColors& palette) cons
 void TextLayout::DrawLetters(cairo_t* context, const ThemeColors& palette) const {
     ForEachRun([&](const PangoGlyphItem& run, const TextLook& look, float x, float y) {
         const float letters = LetterSize(look);
-        const Color color = look.color.value_or(palette.Get(style.color));
+        const Color color = ColorOf(look, palette);
         SetColor(context, color);
         cairo_move_to(context, x, y);
         if (!look.picture.empty()) {

@@ -75,6 +75,7 @@ private:
     // Calls draw(run, look, x, baseline) for each stretch of letters that look alike.
     template <class Draw>
     void ForEachRun(Draw&& draw) const;
+    Color ColorOf(const TextLook& look, const ThemeColors& palette) const;
     // The outline of such letters, if they have one.
     std::optional<Outline> OutlineOf(const TextLook& look, const ThemeColors& palette) const;
     void DrawOutlines(cairo_t* context, const ThemeColors& palette) const;

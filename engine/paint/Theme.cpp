@@ -93,7 +93,7 @@ void Theme::CheckBasics(const ContentFile& file) {
         Guard(file.json["texts"][name], place.Field("texts").Field(name),
               [&] { check(style.color), check(style.outline); });
     for (const auto& [name, material] : basics.materials)
-        Guard(file.json["materials"][name], place.Field("materials").Field(name), [&] { check(material.outline); });
+        Guard(file.json["materials"][name], place.Field("materials").Field(name), [&] { check(material); });
     const Json& tiles = file.json["tiles"];
     if (tiles.empty()) place.Field("tiles").Fail(tiles, "there must be at least one");
     for (size_t i = 0; i < tiles.size(); ++i)

@@ -24,13 +24,6 @@ struct SoftShadow {
 };
 BOOST_DESCRIBE_STRUCT(SoftShadow, (), (offset, blur, strength))
 
-// The outline that letters take when a text names a material.
-struct TextMaterial {
-    Tone outline;
-    float outlineWidth = 0;
-};
-BOOST_DESCRIBE_STRUCT(TextMaterial, (), (outline, outlineWidth))
-
 // What the file theme.json holds.
 struct ThemeBasics {
     std::vector<std::string> pictures;  // files in the folder pictures, in the order in which they are read
@@ -41,7 +34,7 @@ struct ThemeBasics {
     std::map<std::string, std::map<std::string, Tone>> palettes;
     std::vector<std::string> tiles;  // palettes that the items of a catalogue take in turn
     std::map<std::string, SoftShadow> shadows;
-    std::map<std::string, TextMaterial> materials;
+    std::map<std::string, Tone> materials;  // what colours letters when a text names one of these
     std::map<std::string, TextStyle> texts;
     static constexpr auto required = {"fonts", "colors", "tiles"};
 };

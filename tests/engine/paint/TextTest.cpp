@@ -134,11 +134,13 @@ TEST(TextLayout, PaintsLettersOutlinesAndPictures) {
     EXPECT_GT(Count(white, "#FFFFFF"), 100);
     EXPECT_GT(Count(white, "#187A4D"), 100);
 
-    // Dark letters have no outline; a tag can make them dark, or bring an outline of its own.
+    // Dark letters have no outline; a tag can make them dark, and a material can colour white ones.
     EXPECT_EQ(Count(Layout("Play", "Button").Paint(coins, 1).bitmap, "#C98A06"), 0);
     EXPECT_EQ(Count(Layout("<color=#000000>Play", "Button").Paint(go, 1).bitmap, "#187A4D"), 0);
     const char* material = "<font=\"a\" material=\"TruenoBd SDF Pink Gradient\"><color=white>Eggs";
-    EXPECT_GT(Count(Layout(material, "Body").Paint(go, 1).bitmap, "#B93C66"), 50);
+    const Bitmap pink = Layout(material, "Body").Paint(go, 1).bitmap;
+    EXPECT_GT(Count(pink, "#B93C66"), 100);
+    EXPECT_EQ(Count(pink, "#FFFFFF"), 0) << "nobody could read them on paper";
 
     const Bitmap coin = Layout("<sprite name=\"Coin\">", "Button").Paint(go, 1).bitmap;
     EXPECT_GT(Count(coin, "#C98A06"), 20);
