@@ -27,23 +27,34 @@ std::optional<engine::Bitmap> Take(Photographer photographer, std::string_view c
     for (const CatCatalogue::Cats* cats : {&catalogue.kitties, &catalogue.adventureKitties})
         for (const auto& cat : *cats)
             if (cat->CatId() == catId)
-                if (const auto look = CatModels::LookOf(*cat->Attributes()))
-                    return photographer(*look, hat, size);
+                if (const auto look = CatModels::LookOf(*cat->Attributes())) return photographer(*look, hat, size);
     return std::nullopt;
+}
+
+// Behind the name of a picture, the hat that the cat wears on it.
+constexpr std::string_view wearing = " with ";
+
+std::string HatOn(const std::string& name) {
+    const size_t end = name.find(wearing);
+    return end == name.npos ? "" : name.substr(end + wearing.size());
 }
 
 [[maybe_unused]] const bool known =
     PictureFolders::AddPhotographer("Kitties/",
-                                    [](const std::string& name) { return Take(CatModels::TakePortrait, name, 512); }) &&
-    PictureFolders::AddPhotographer(
-        "Kitties/Thumbs/",
-        [](const std::string& name) {
-            return Take(CatModels::TakeFace, name.substr(0, name.rfind("-thumb")), 256);
-        }) &&
+                                    [](const std::string& name) {
+                                        return Take(CatModels::TakePortrait, name.substr(0, name.find(wearing)), 512,
+                                                    HatOn(name));
+                                    }) &&
+    PictureFolders::AddPhotographer("Kitties/Thumbs/",
+                                    [](const std::string& name) {
+                                        return Take(CatModels::TakeFace, name.substr(0, name.rfind("-thumb")), 256,
+                                                    HatOn(name));
+                                    }) &&
     // Dive wears a helmet where something has to be mended.
     PictureFolders::AddPhotographer("InGameUI/", [](const std::string& name) {
-        return name == "ConstructionDive512" ? Take(CatModels::TakePortrait, PlayerKitties::DiveIdentifier, 512, "HAT0009")
-                                             : std::nullopt;
+        return name == "ConstructionDive512"
+                   ? Take(CatModels::TakePortrait, PlayerKitties::DiveIdentifier, 512, "HAT0009")
+                   : std::nullopt;
     });
 
 }  // namespace
@@ -64,8 +75,11 @@ SpriteWrapper GetParameterWrapper(const CatRecord& cat, bool thumbnail, SpriteRe
             "sprite to transparent");
         return FallbackWrapper(std::move(fallbackSprite));
     }
-    if (GetLoadOrigins(cat.get()) == LoadOrigins::Resources)
-        return SpriteWrapper(cat->GetSpriteResourcePath(thumbnail), std::move(fallbackSprite));
+    if (GetLoadOrigins(cat.get()) == LoadOrigins::Resources) {
+        std::string path = cat->GetSpriteResourcePath(thumbnail);
+        if (cat->HasHat()) path.append(wearing).append(cat->hatId);
+        return SpriteWrapper(path, std::move(fallbackSprite));
+    }
     SpriteRef portrait = SpriteManager::CreateSprite(cat->GetSpriteTexturePath(thumbnail));
     if (!portrait) {
         // Its file will be there next time.

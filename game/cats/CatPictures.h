@@ -4,7 +4,7 @@
 //     image->SetSprite(GetParameterWrapper(cat, true));
 //
 // Common cats, and those of the weekly challenge, are shown by the portraits that the game took of them. One that is
-// missing is taken at once. The fallback is for cats without a look.
+// missing is taken at once. All cats wear their hats on them. The fallback is for cats without a look.
 
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/ui/pictures/SpriteWrapper.h"

@@ -46,6 +46,13 @@ TEST_F(CatPicturesTest, CommonAndWeeklyCatsAreShownByTheirPortraits) {
     }
 }
 
+TEST_F(CatPicturesTest, CatsOfTheCatalogueWearTheirHats) {
+    const CatRecord cat = Cat("R0001", Rarity::Rare);
+    cat->hatId = "HAT0003";
+    EXPECT_EQ(Shown(GetParameterWrapper(cat, false)), "resource: Kitties/R0001 with HAT0003");
+    EXPECT_EQ(Shown(GetParameterWrapper(cat, true)), "resource: Kitties/Thumbs/R0001-thumb with HAT0003");
+}
+
 TEST_F(CatPicturesTest, AMissingPortraitIsTakenOnce) {
     const CatRecord cat = Cat("C00001", Rarity::Common);
     const auto orders = [] {
