@@ -31,7 +31,10 @@ Vector2 StickerCell::FreePlace() const {
 }
 
 void StickerCell::OnCreateSticker() {
-    const Vector2 place = FreePlace();
+    AddSticker(FreePlace());
+}
+
+StickerDraggableItem& StickerCell::AddSticker(Vector2 place) {
     auto& added = Templates::Make<StickerDraggableItem>(stickerItemPrefab, parent.Get());
     added.Object().name = std::to_string((*index)++);
     added.SetSticker(*sticker);
@@ -44,6 +47,7 @@ void StickerCell::OnCreateSticker() {
     last = &added;
     PlaySound("Sounds/sticker add (photo)");
     PanelManager::Instance()->GetPanel<EditPhotoPanel>()->UndoManager().UpdateCount();
+    return added;
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #pragma once
-// A sticker on the shelf of the editor. Each tap puts one more onto the photo.
+// A sticker on the shelf of the editor. Each tap puts one more onto the photo. It can also be dragged there: see
+// StickerShelf.h.
 
 #include "engine/core/PerRun.h"
 #include "game/social/photos/StickerDraggableItem.h"
@@ -11,6 +12,8 @@ public:
     // What it stands for, and the photo.
     void Configure(const StickerItem& sticker, engine::SceneObject& parent);
     void OnCreateSticker();
+    // Puts it there, counted from the middle of the photo.
+    StickerDraggableItem& AddSticker(engine::Vector2 place);
     const StickerItem& Sticker() const { return *sticker; }
 
     // Counts the stickers of this run. Each is named after its number.

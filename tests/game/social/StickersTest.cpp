@@ -44,8 +44,8 @@ protected:
         const auto corners = object.Get<Box>()->Corners();
         return Vector2(corners[0] + corners[2]) / 2.f;
     }
-    void DragTo(const StickerDraggableItem& sticker, Vector2 to) {
-        const Vector2 from = MiddleOf(sticker.Object());
+    void DragTo(const StickerDraggableItem& sticker, Vector2 to) { Drag(MiddleOf(sticker.Object()), to); }
+    void Drag(Vector2 from, Vector2 to) {
         engine.input.Press(1, from);
         Frame();
         for (const float part : {0.5f, 1.f, 1.f}) {
@@ -111,6 +111,26 @@ TEST_F(StickersTest, EachTapAddsOneLikeTheLast) {
     EXPECT_TRUE(Editor().UsedStickers().empty());
     EXPECT_FALSE(Part("EditPhotoPanel", "UndoButton").ActiveSelf());
     EXPECT_EQ(PhotoUtils::GetPhotos().size(), 1u) << "nothing was stored";
+}
+
+TEST_F(StickersTest, OneCanBeDraggedFromItsShelf) {
+    OpenShelf(StickerType::Headware);
+    const SceneObject& cell = *Part("EditPhotoPanel", "Cells").Children()[1];
+    const Vector2 place = MiddleOf(Part("EditPhotoPanel", "Photo")) + Vector2(70, 30);
+    Drag(MiddleOf(cell), place);
+    Wait(0.3);
+    ASSERT_EQ(Editor().UsedStickers().size(), 1u);
+    const StickerDraggableItem& hat = *Editor().UsedStickers().front();
+    EXPECT_EQ(hat.Sticker(), &cell.Get<StickerCell>()->Sticker());
+    EXPECT_LT(glm::distance(MiddleOf(hat.Object()), place), 2);
+
+    // It goes back where it lies beside the photo, and one that never left its cell was tapped.
+    Drag(MiddleOf(cell), MiddleOf(Part("EditPhotoPanel", "DoneButton")));
+    Wait(0.3);
+    EXPECT_EQ(Editor().UsedStickers().size(), 1u);
+    EXPECT_FALSE(Part("EditPhotoPanel", "Bin").ActiveSelf());
+    Drag(MiddleOf(cell), MiddleOf(cell) + Vector2(15, 0));
+    EXPECT_EQ(Editor().UsedStickers().size(), 2u);
 }
 
 TEST_F(StickersTest, OnlyWhatStaysOnThePhotoCounts) {
