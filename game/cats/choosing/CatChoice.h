@@ -1,8 +1,11 @@
 #pragma once
 // A button over a cat: a tap on it chooses that cat, for what its picture shows. Kinds of it say which picture that is.
+// Where cats lie close together, their buttons move apart.
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Action.h"
+#include "engine/core/PerRun.h"
+#include "engine/interface/Box.h"
 
 namespace game {
 
@@ -18,11 +21,18 @@ public:
     // The camera comes close to the cat then.
     void OnChosen();
 
+    void OnEnabled() override { all->push_back(this); }
+    void OnDisabled() override { std::erase(*all, this); }
+    void OnAfterFrame() override;
+
 protected:
+    engine::Ref<engine::Box> button;
     engine::Ref<ManagedImage> picture;
-    BOOST_DESCRIBE_CLASS(CatChoice, (), (OnChosen), (picture), ())
+    BOOST_DESCRIBE_CLASS(CatChoice, (), (OnChosen), (button, picture), ())
 
 private:
+    static inline engine::PerRun<std::vector<CatChoice*>> all;
+
     SelectedDelegate selectedDelegate;
 };
 

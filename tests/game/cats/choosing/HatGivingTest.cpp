@@ -98,6 +98,23 @@ TEST_F(HatGivingTest, AButtonOverACatGivesIt) {
     EXPECT_EQ(Rig().CurrentRuredCamRured(), common);
 }
 
+TEST_F(HatGivingTest, ButtonsOfNeighboursLieSideBySide) {
+    RuredController& neighbour = Add(PlayerKitties::Instance()->CreateRured());
+    neighbour.SetPosition(common->Object().Position() + Vector3(0.1f, 0, 0));
+    Hats().GiveHat(straw);
+    Wait(0.3);
+    Vector2 middles[2];
+    float width = 0;
+    for (int i = 0; const RuredController* cat : {common, &neighbour}) {
+        Box& button = *cat->HatMenu()->Object().Children()[0]->Get<Box>();
+        const FlatMatrix toScreen = button.ToScreen();
+        middles[i++] = Vector2(toScreen * Vector3(button.Size() / 2.f, 1));
+        width = button.Size().x * glm::length(Vector2(toScreen[0]));
+    }
+    EXPECT_GT(glm::distance(middles[0], middles[1]), width * 0.95f);
+    EXPECT_LT(glm::distance(middles[0], middles[1]), width * 1.3f) << "each stays near its cat";
+}
+
 TEST_F(HatGivingTest, ATapOnACatChangesItsHat) {
     Hats().GiveHat(straw);
     Wait(0.3);
