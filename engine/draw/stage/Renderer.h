@@ -24,7 +24,7 @@ public:
     enum class Edges { smooth, rough };
     void Draw(const Stage& stage, const View& view, const Target& target, Edges edges = Edges::smooth);
     // The same with rough edges for a picture that is too large to be held at once. Hands it over strip by strip, the
-    // highest first; the last one may reach below the picture. Who makes one pixel of several needs no finer details.
+    // highest first; the last one may reach below the picture. Who makes one pixel of several needs no finer shadows.
     void DrawStrips(const Stage& stage, const View& view, int width, int height, int rows,
                     const std::function<void(const Bitmap& strip)>& take, int pixelsForEach = 1);
     // The same for a picture that is kept: draws only what no longer looks as it did.

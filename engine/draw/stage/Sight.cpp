@@ -127,9 +127,7 @@ std::optional<SeenFigure> Sight::Seen(const std::shared_ptr<const Figure>& figur
     if (seen.space.IsOutside(toScreen, 1.6f)) return std::nullopt;
     seen.onScreen = !figure->onlyShadow && !seen.space.IsOutside(toScreen);
     const bool maySoonBeSeen = !seen.space.IsOutside(toScreen, 1.3f);  // a shadow shows no details
-    const float smaller = std::max(1.f, unitsPerMetre / seen.size);  // than a figure of its kind
-    const float pixel = PixelAt(MiddleOf(seen.space)) * static_cast<float>(pixelsForEach) * smaller;
-    seen.distance = maySoonBeSeen ? DistanceFor(pixel) : Distance::house;
+    seen.distance = maySoonBeSeen ? DistanceFor(PixelAt(MiddleOf(seen.space))) : Distance::house;
     seen.surface = placed.SurfaceOf(figure, seen.distance, shading);
     if (!seen.surface) return std::nullopt;
     seen.clothes = placed.ClothesOf(figure);
