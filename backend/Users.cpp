@@ -100,6 +100,14 @@ void Unassign(Database& database, const Identifier& identifier, const std::strin
                  user);
 }
 
+// Whoever goes on as another user takes along what codes have brought him, and can't redeem them again, unless an account
+// leads back to the one before.
+void TakeCodesAlong(Database& database, const std::string& before, const std::string& now) {
+    const Json account = database.Run("SELECT 1 FROM identifiers WHERE type = ? AND user = ?",
+                                      int(IdentifierType::Facebook), before);
+    if (account.empty()) database.Run("UPDATE OR IGNORE redeemed SET user = ? WHERE user = ?", now, before);
+}
+
 // What may be told of a user, null for an empty id. His own id is for him alone.
 Json Describe(const Call& call, const std::string& user) {
     if (user.empty()) return nullptr;
@@ -171,6 +179,7 @@ Json AnswerUserRequest(const Call& call) {
         case Action::ReassignIdentifier:
             expectSender(identifier.userId);
             Expect(identifier.type != IdentifierType::Facebook);
+            TakeCodesAlong(database, FindUser(database, identifier), identifier.userId);
             Assign(database, identifier, identifier.userId);
             return true;
         case Action::Sync:

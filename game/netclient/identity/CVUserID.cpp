@@ -104,7 +104,8 @@ void ContinueAs(const CVOwnUser& owner, const char* failure, const SuccessFailDe
     const CVIdentifier device = owner.CreateIdentifier(IdType::Device, CVUserID::DeviceIdentifier().id);
     const auto goOn = [owner, failure, onComplete](bool success) {
         if (!success) LogIdentityError(failure);
-        if (const CVUser* before = CVUserID::CurrentUser()) purchaseReceipts.GoAlong(*before, owner);
+        if (const CVUser* before = CVUserID::CurrentUser())
+            for (const Receipts& receipts : {purchaseReceipts, codeReceipts}) receipts.GoAlong(*before, owner);
         SetUser(owner);
         onComplete(true);
     };
