@@ -1,12 +1,19 @@
 #include "engine/content/ComponentTypes.h"
 
 #include <map>
+#include <unordered_map>
 
 namespace engine {
 
 namespace {
 std::map<std::string, ComponentDescription, std::less<>>& Known() {
     static std::map<std::string, ComponentDescription, std::less<>> known;
+    return known;
+}
+
+// The same by their types: whoever looks for a component's own description has no need to compare names.
+std::unordered_map<const ComponentType*, const ComponentDescription*>& KnownByType() {
+    static std::unordered_map<const ComponentType*, const ComponentDescription*> known;
     return known;
 }
 }  // namespace
@@ -23,8 +30,8 @@ const ComponentDescription* ComponentTypes::Find(std::string_view name) {
 }
 
 const ComponentDescription* ComponentTypes::Find(const Component& component) {
-    const ComponentDescription* found = Find(component.Type().name);
-    return found && found->type == &component.Type() ? found : nullptr;
+    const auto found = KnownByType().find(&component.Type());
+    return found == KnownByType().end() ? nullptr : found->second;
 }
 
 void ComponentTypes::SetOrder(const std::vector<std::string>& names) {
@@ -39,7 +46,9 @@ void ComponentTypes::SetOrder(const std::vector<std::string>& names) {
 
 bool ComponentTypes::Add(ComponentDescription description) {
     std::string name = description.type->name;
-    return Known().emplace(std::move(name), std::move(description)).second;
+    const auto [added, isNew] = Known().emplace(std::move(name), std::move(description));
+    if (isNew) KnownByType()[added->second.type] = &added->second;
+    return isNew;
 }
 
 }  // namespace engine

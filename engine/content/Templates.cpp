@@ -15,7 +15,12 @@ namespace engine {
 namespace {
 
 std::string folder = "content";
-PerRun<std::map<std::string, std::shared_ptr<const ContentFile>, std::less<>>> files;
+
+struct PathHash {
+    using is_transparent = void;
+    size_t operator()(std::string_view path) const { return std::hash<std::string_view>()(path); }
+};
+PerRun<std::unordered_map<std::string, std::shared_ptr<const ContentFile>, PathHash, std::equal_to<>>> files;
 
 std::string FileName(std::string_view path) {
     return folder + "/" + std::string(path) + ".json";

@@ -88,6 +88,8 @@ std::vector<SceneObject*> SceneObject::FindByEnd(std::string_view pathEnd, bool 
             [&](const SceneObject& object) {
                 std::string_view rest = pathEnd;
                 for (const SceneObject* at = &object; at != this; at = at->parent) {
+                    // Hardly any name fits, and the last letter tells most of them apart.
+                    if (!at->name.empty() && (rest.empty() || at->name.back() != rest.back())) return true;
                     if (!rest.ends_with(at->name)) return true;
                     rest.remove_suffix(at->name.size());
                     if (rest.empty()) {
