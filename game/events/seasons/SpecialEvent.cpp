@@ -28,8 +28,16 @@ constexpr int firstYear = 2026;
 // No clock is right that says more.
 constexpr int lastYear = firstYear + 50;
 
+// None for a text that is no date. Every frame asks when each season begins and ends, so each text is read once.
+const std::optional<DateTime>& ReadDate(const std::string& text) {
+    static std::unordered_map<std::string, std::optional<DateTime>> known;
+    const auto [date, isNew] = known.try_emplace(text);
+    if (isNew) date->second = DateTime::Parse(text);
+    return date->second;
+}
+
 bool HasYear(const std::string& text) {
-    return DateTime::Parse(text).has_value();
+    return ReadDate(text).has_value();
 }
 
 }  // namespace
@@ -169,8 +177,7 @@ const IAPItem* SpecialEvent::SpecialOfferIAP() const {
 
 // None for a text that is no date.
 std::optional<DateTime> SpecialEvent::Date(const std::string& text) const {
-    if (const std::optional<DateTime> date = DateTime::Parse(text)) return date;
-    return DateTime::Parse(std::to_string(year) + "/" + text);
+    return HasYear(text) ? ReadDate(text) : ReadDate(std::to_string(year) + "/" + text);
 }
 
 DateTime SpecialEvent::StartDate() const {
@@ -184,8 +191,7 @@ DateTime SpecialEvent::EndDate() const {
     const std::string& text = serverEndDate && Date(*serverEndDate) ? *serverEndDate : endDate;
     const DateTime end = *Date(text);
     // One that is prolonged into the new year ends there.
-    if (!HasYear(text) && end < StartDate())
-        return DateTime(end.Year() + 1, end.Month(), end.Day()) + end.TimeOfDay();
+    if (!HasYear(text) && end < StartDate()) return DateTime(end.Year() + 1, end.Month(), end.Day()) + end.TimeOfDay();
     return end;
 }
 
