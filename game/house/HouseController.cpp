@@ -234,6 +234,13 @@ void HouseController::HideFurnitureOutsideRoom(RoomManager* room) {
     lastRevealedRoom = room;
 }
 
+void HouseController::SetSeenFromAfar(bool seen) {
+    for (RoomManager* room : AllRooms()) {
+        for (FurnitureItem* item : room->GetLoadedFurniture()) item->SetSeenFromAfar(seen);
+        for (RuredController* cat : room->RoomKitties()->KittiesInRoom()) cat->SetSeenFromAfar(seen);
+    }
+}
+
 void HouseController::RemoveTransparency() {
     for (RoomManager* room : AllRooms())
         for (FurnitureItem* item : room->GetLoadedFurniture()) item->SetTransparent(false, false);

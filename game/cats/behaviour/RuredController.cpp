@@ -314,7 +314,7 @@ void RuredController::SetPosition(const Vector3& position) {
 void RuredController::SetShown(bool show) {
     if (shown == show) return;
     shown = show;
-    for (ModelView* view : Object().GetAllInChildren<ModelView>(true)) view->SetEnabled(show);
+    ShowModels();
     // Fingers go through one that isn't seen.
     for (Collider* touched : Object().GetAllInChildren<Collider>(true)) touched->SetEnabled(show);
     for (Canvas* above : Object().GetAllInChildren<Canvas>(true)) above->SetEnabled(show);
@@ -323,6 +323,16 @@ void RuredController::SetShown(bool show) {
     if (!navMeshAgent || !IsWalk(now.action) || now.way.Running()) return;
     navMeshAgent->SetEnabled(show);
     if (show && now.goal) navMeshAgent->SetDestination(*now.goal);
+}
+
+void RuredController::SetSeenFromAfar(bool seen) {
+    if (seen == isSeenFromAfar) return;
+    isSeenFromAfar = seen;
+    ShowModels();
+}
+
+void RuredController::ShowModels() {
+    for (ModelView* view : Object().GetAllInChildren<ModelView>(true)) view->SetEnabled(shown || isSeenFromAfar);
 }
 
 Wait RuredController::NextSeenFrame() const {

@@ -90,6 +90,8 @@ public:
     // Whether it is seen. A hidden one stands still.
     void ShowCat() { SetShown(true); }
     void HideCat() { SetShown(false); }
+    // Who looks at the whole house sees it also while it is hidden. It stands still then, and no finger reaches it.
+    void SetSeenFromAfar(bool seen);
 
     // --- What it does
 
@@ -268,6 +270,7 @@ protected:
     bool IsComfortable(const engine::Vector3& place) const;
 
     void SetShown(bool shown);
+    void ShowModels();
     // Until the next frame in which it is seen.
     engine::Wait NextSeenFrame() const;
     // Takes to a piece of furniture, or to none. The one before is free for others.
@@ -362,7 +365,7 @@ private:
     float furnitureCooldownTime = 0;
     bool chooseActionLock = false, canIdleSleep = true;
     float xpBoostCheckTimer = 0;
-    bool shown = true;
+    bool shown = true, isSeenFromAfar = false;
     bool forceLevelUpXPNextInteraction = false;
 
     engine::Ref<RuredTreat> treatGO;

@@ -80,6 +80,7 @@ void MasterCamera::OnFrame() {
 void MasterCamera::RevealRoomInTheMiddle() {
     HouseController* house = HouseController::Instance();
     if (!house) return;
+    house->SetSeenFromAfar(true);
     if (RoomManager* room = RoomAt(Utils::General::ScreenCenter())) {
         // In a room that is still to be renovated there is nothing to see. The last one keeps its furniture, or the
         // player's home would look empty.
@@ -115,6 +116,7 @@ void MasterCamera::EnterPanCam(bool instant) {
     ShowDebrisForLockedRooms(true);
     SetCamNode(defaultPanNode.Get(), instant);
     if (!house) return;
+    house->SetSeenFromAfar(true);
     for (RoomManager* room : OpenRooms(*house)) room->UpdateRenovationVisibilty(true);
 }
 
@@ -203,6 +205,7 @@ void MasterCamera::ShowOnlyCurrentRoom() {
     if (!house) return;
     house->HideFurnitureOutsideRoom(house->CurrentRoom());
     house->HideCatsOutsideRoom(house->CurrentRoom());
+    if (!moving) house->SetSeenFromAfar(false);
 }
 
 void MasterCamera::CatAndFurnitureVisibility(CameraNodeTypes nodeType) {

@@ -250,15 +250,28 @@ void FurnitureItem::RemoveBlocker(Component& blocker) {
 }
 
 void FurnitureItem::SetRenderersActive(bool active) {
-    if (active != renderersEnabled) {
-        Object().SetLocalScale(Vector3(active ? 0.f : 1.f));
-        const Tween change = ScaleTo(Object(), active ? 1.f : 0.f, secondsToAppear);
-        if (active) change.Then({this, &FurnitureItem::ResetNavMeshObstacle});
-    }
+    const bool wasSeen = IsSeen(), comesToLife = active && !renderersEnabled;
     renderersEnabled = active;
     if (animator) animator->SetEnabled(active);
     for (Collider* collider : Object().GetAllInChildren<Collider>(true)) collider->SetEnabled(active);
-    for (ModelView* view : Object().GetAllInChildren<ModelView>(true)) view->SetEnabled(active);
+    ShowModels(wasSeen);
+    if (comesToLife && wasSeen) ResetNavMeshObstacle();
+}
+
+void FurnitureItem::SetSeenFromAfar(bool seen) {
+    if (seen == isSeenFromAfar) return;
+    const bool wasSeen = IsSeen();
+    isSeenFromAfar = seen;
+    ShowModels(wasSeen);
+}
+
+void FurnitureItem::ShowModels(bool wasSeen) {
+    if (IsSeen() != wasSeen) {
+        Object().SetLocalScale(Vector3(wasSeen ? 1.f : 0.f));
+        const Tween change = ScaleTo(Object(), wasSeen ? 0.f : 1.f, secondsToAppear);
+        if (renderersEnabled) change.Then({this, &FurnitureItem::ResetNavMeshObstacle});
+    }
+    for (ModelView* view : Object().GetAllInChildren<ModelView>(true)) view->SetEnabled(IsSeen());
     SetOpacity(opacity);
 }
 

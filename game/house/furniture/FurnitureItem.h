@@ -98,6 +98,8 @@ public:
     engine::SceneObject* PulseAnchor() const { return pulseAnchor.Get(); }
     // Lets it appear, or hides it.
     void SetRenderersActive(bool active);
+    // Who looks at the whole house sees it also while it is hidden. It stands still then, and no finger reaches it.
+    void SetSeenFromAfar(bool seen);
     // The sound of the current variant, while it is seen.
     void TriggerAudio(bool dropped);
 
@@ -137,6 +139,8 @@ private:
     void OpenSide(int quarterTurns, float distance);
     void AddUser(RuredController& cat);
     bool HasCooldown() const;
+    bool IsSeen() const { return renderersEnabled || isSeenFromAfar; }
+    void ShowModels(bool wasSeen);
     engine::Task Pulse();
     void SetOpacity(float to);
 
@@ -151,7 +155,7 @@ private:
     bool forceToUseAnimationB = false;
 
     std::vector<engine::Ref<engine::Component>> blockers;
-    bool isTransparent = false, renderersEnabled = false;
+    bool isTransparent = false, renderersEnabled = false, isSeenFromAfar = false;
     float opacity = 1;
     engine::Tween fade;
     engine::TaskHandle pulseRoutine;

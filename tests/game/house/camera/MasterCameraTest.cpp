@@ -4,6 +4,7 @@
 
 #include "engine/core/PerRun.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/staging/ModelView.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/util/StoryCue.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -328,16 +329,36 @@ TEST_F(MasterCameraTest, SeesTheHouseAgainWhenItsCatHasGoneWhileItHadToStay) {
     EXPECT_NE(Target(), before) << "fingers move it again";
 }
 
-TEST_F(MasterCameraTest, ShowsTheFurnitureOfTheRoomInTheMiddle) {
+TEST_F(MasterCameraTest, FromAfarTheRoomInTheMiddleIsAlive) {
     FurnitureItem &lamp = Place("R01", "00007a", {-5, 0, -5}), &sofa = Place("R02", "00028a", {-5, 0, -5});
-    const auto seen = [&](const char* room) {
+    const auto alive = [&](const char* room) {
         Rig().SetPassiveCamPosition(Room(room).Centre(), false);
         Wait(2);
         return std::pair(lamp.FurnitureBuffer()->Live(), sofa.FurnitureBuffer()->Live());
     };
-    EXPECT_EQ(seen("R02"), std::pair(false, true));
-    EXPECT_EQ(seen("R01"), std::pair(true, false));
-    EXPECT_EQ(seen("FY02"), std::pair(true, false)) << "nothing stands there yet";
+    EXPECT_EQ(alive("R02"), std::pair(false, true));
+    EXPECT_EQ(alive("R01"), std::pair(true, false));
+    EXPECT_EQ(alive("FY02"), std::pair(true, false)) << "nothing stands there yet";
+}
+
+TEST_F(MasterCameraTest, AllThatLivesInTheHouseIsSeenFromAfar) {
+    FurnitureItem &lamp = Place("R01", "00007a", {-5, 0, -5}), &sofa = Place("R02", "00028a", {-5, 0, -5});
+    RuredController &cat = NewCat("R01", Room("R01").Centre()), &other = NewCat("R02", Room("R02").Centre());
+    for (RuredController* any : {&cat, &other}) any->Object().Add<ModelView>();
+    House().HideAllFurniture(true);
+    const auto isSeen = [](const Component& thing) {
+        const ModelView* model = thing.Object().GetInChildren<ModelView>(true);
+        return model->Enabled() && thing.Object().LocalScale().x > 0.9f;
+    };
+    const auto seen = [&] {
+        Wait(2);
+        return std::array{isSeen(lamp), isSeen(cat), isSeen(sofa), isSeen(other)};
+    };
+    EXPECT_EQ(seen(), (std::array{true, true, true, true}));
+    Rig().EnterRoomCam(&Room("R01"), false);
+    EXPECT_EQ(seen(), (std::array{true, true, false, false}));
+    Rig().EnterPanCam(false);
+    EXPECT_EQ(seen(), (std::array{true, true, true, true}));
 }
 
 TEST_F(MasterCameraTest, ARoomThatOpensCallsThePlayerInTheViewOfTheWholeHouse) {
