@@ -12,6 +12,7 @@ namespace {
 
 constexpr float spotHeight = 0.004f;  // above what it lies on, in metres
 constexpr int aWhile = 30;            // looks in which a thing has not moved
+constexpr int aLongWhile = 300;       // the same for cats, which mostly move again
 
 // How finely something so many units away has to be drawn.
 Distance DistanceFor(float pixel) {
@@ -74,7 +75,7 @@ PixelParts Sight::Look(const Stage& stage, const View& from, int newWidth, int n
         }
         all.push_back(&entry.seen);
         if (!entry.seen.surface->Has(ModelMesh::Shadow)) continue;
-        const bool rests = !entry.seen.model->Moves() && entry.looksAtRest >= aWhile;
+        const bool rests = entry.looksAtRest >= (entry.seen.model->Moves() ? aLongWhile : aWhile);
         (rests ? rested : others).push_back(&entry.seen);
     }
     std::erase_if(known, [&](auto& entry) {
@@ -131,6 +132,13 @@ std::optional<SeenFigure> Sight::Seen(const std::shared_ptr<const Figure>& figur
     seen.surface = placed.SurfaceOf(figure, seen.distance, shading);
     if (!seen.surface) return std::nullopt;
     seen.clothes = placed.ClothesOf(figure);
+    if (before && before->seen.surface->Model() == seen.surface->Model() && before->seen.joints == seen.joints &&
+        before->seen.spot == seen.spot) {
+        seen.body = before->seen.body;
+        seen.parts = before->seen.parts;
+        seen.part = before->seen.part;
+        return seen;
+    }
 
     const std::vector<Bounds>& spaces = seen.surface->Model()->Spaces();
     for (size_t i = 0; i < spaces.size(); ++i) {
