@@ -3,6 +3,8 @@
 #include <fstream>
 #include <sstream>
 
+#include "engine/content/ContentCheck.h"
+
 namespace engine {
 
 EarlierFile& EarlierFile::Get(std::string_view path, const std::string& name) {
@@ -37,6 +39,11 @@ std::shared_ptr<const ContentFile> EarlierFile::Content(const std::string& name)
     if (!content) content = std::make_shared<ContentFile>(ParseContent(name, text));
     content->name = name;
     return content;
+}
+
+std::shared_ptr<const ContentFile> OpenContentFile(const std::string& name) {
+    if (ContentCheck::remembers) return EarlierFile::Get(name, name).Content(name);
+    return std::make_shared<ContentFile>(ReadContentFile(name));
 }
 
 }  // namespace engine

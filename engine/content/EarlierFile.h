@@ -37,4 +37,7 @@ private:
     std::shared_ptr<ContentFile> content;
 };
 
+// A content file by its full name. Once tests have read it, their later runs take it over as long as it is unchanged.
+std::shared_ptr<const ContentFile> OpenContentFile(const std::string& name);
+
 }  // namespace engine

@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "engine/content/EarlierFile.h"
 #include "engine/paint/PaintSurface.h"
 
 namespace engine {
@@ -101,7 +102,8 @@ void Theme::CheckBasics(const ContentFile& file) {
 }
 
 void Theme::ReadDrawings(const std::filesystem::path& path, std::map<std::string, Drawing>& drawings) {
-    const ContentFile file = ReadContentFile(path);
+    const std::shared_ptr<const ContentFile> read = OpenContentFile(path);
+    const ContentFile& file = *read;
     const Place top(file);
     for (const auto& [name, json] : file.json.items()) {
         const Place place = top.Field(name);

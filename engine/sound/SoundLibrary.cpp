@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "engine/content/ContentCheck.h"
+#include "engine/content/EarlierFile.h"
 #include "engine/content/Templates.h"
 
 namespace engine {
@@ -67,7 +68,8 @@ SoundBank* SoundLibrary::FindBank(std::string_view name) {
 }
 
 void SoundLibrary::ReadClips(const std::string& path) {
-    ContentFile file = ReadContentFile(path);
+    const std::shared_ptr<const ContentFile> read = OpenContentFile(path);
+    const ContentFile& file = *read;
     std::map<std::string, SoundRecipe> recipes;
     ReadValue(file.json, recipes, Place(file));
     for (auto& [name, recipe] : recipes) {

@@ -3,6 +3,7 @@
 #include <boost/algorithm/string/join.hpp>
 #include <filesystem>
 
+#include "engine/content/EarlierFile.h"
 #include "engine/draw/model/Composition.h"
 
 namespace engine {
@@ -37,7 +38,8 @@ Coat Faded(Coat coat, const Color& dust) {
 Looks::Looks(const std::string& folder) : poses(folder) {
     for (const auto& entry : std::filesystem::directory_iterator(folder)) {
         if (entry.path().extension() != ".json" || entry.path().filename() == Poses::file) continue;
-        ContentFile text = ReadContentFile(entry.path().string());
+        const std::shared_ptr<const ContentFile> read = OpenContentFile(entry.path().string());
+        const ContentFile& text = *read;
         File file;
         file.light = all.light;
         ReadValue(text.json, file, Place(text));
