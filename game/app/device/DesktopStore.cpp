@@ -1,6 +1,7 @@
 #include "game/app/device/DesktopStore.h"
 
 #include "engine/Engine.h"
+#include "engine/core/Build.h"
 #include "engine/content/Texts.h"
 #include "engine/core/Time.h"
 #include "engine/data/Format.h"
@@ -74,9 +75,11 @@ void DesktopStore::Take(const Product& product, Answer answer) {
 void DesktopStore::Ask(const Product& product, std::function<void(Answer)> then) const {
     const std::string question =
         Format(Texts::Get("Simulated/Purchase/Question"), product.title, PriceOf(product.id)->text);
+    // What else can happen is for engineers to try.
     std::vector<std::string> answers;
     for (const char* answer : {"Buy", "Cancel", "Refused", "ConnectionLost"})
-        answers.push_back(Texts::Get(Format("Simulated/Purchase/{0}", answer)));
+        if (answers.size() < 2 || Build::development)
+            answers.push_back(Texts::Get(Format("Simulated/Purchase/{0}", answer)));
     AskOutsideTheGame({question, std::move(answers), [then = std::move(then)](int answer) {
                            then(answer == PhoneQuestion::none ? Answer::Cancels : static_cast<Answer>(answer));
                        }});
