@@ -28,12 +28,8 @@ void StoryMomentSpecialOfferIAP::PrepareMoment(bool firstMomentAfterRestart) {
 }
 
 Task StoryMomentSpecialOfferIAP::OfferLater() {
-    const auto lastOffer = [] { return DataController::Instance()->specialOfferPanelLastCheckDate.Began(); };
-    const DateTime before = lastOffer();
     co_await GameSeconds(playtime);
     co_await Until([] { return Occupation::HandsAreFree() && Arrivals::IsTimeForNews(); });
-    // Whoever has tapped her picture knows what she costs.
-    if (lastOffer() != before) co_return;
     Arrivals::NewsCame();
     const SpecialDealBanner* banner = SpecialDealBanner::Find();
     if (banner && banner->Object().ActiveSelf()) Speak();

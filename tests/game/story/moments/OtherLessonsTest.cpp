@@ -24,13 +24,6 @@ protected:
         PlayerCurrency::Instance()->AddCoins(5000, PlayerCurrency::CurrencyTypes::Soft, "Test");
         PlayerCurrency::Instance()->AddGems(50, PlayerCurrency::CurrencyTypes::Soft, "Test");
     }
-    // A special cat shows her picture, and would be offered after a minute of play.
-    void BeginOffer() {
-        Begin(R"({"$type": "StoryMomentSpecialOfferIAP", "momentId": "Offer", "momentTrigger": "NONE",
-                  "dialogue": ["Panels/Common/Term/Buy"], "playtime": 60},)" +
-              Waiting("Last", "KA1_Introduction"));
-        ASSERT_TRUE(WaitFor([] { return IsDone("Offer"); }));
-    }
     // An ordinary cat.
     static void LetMoveIn(const std::string& name) {
         const auto cat = std::make_shared<CustomRuredAttributes>(name, Gender::Female, name, "R01");
@@ -144,7 +137,10 @@ TEST_F(OtherLessonsTest, CatsPlayEatAndAreOnAPhoto) {
 }
 
 TEST_F(OtherLessonsTest, ASpecialCatIsOfferedOnceThePlayerHadTimeToPlay) {
-    BeginOffer();
+    Begin(R"({"$type": "StoryMomentSpecialOfferIAP", "momentId": "Offer", "momentTrigger": "NONE",
+              "dialogue": ["Panels/Common/Term/Buy"], "playtime": 60},)" +
+          Waiting("Last", "KA1_Introduction"));
+    ASSERT_TRUE(WaitFor([] { return IsDone("Offer"); }));
     EXPECT_TRUE(SpecialDealBanner::Find()->Object().ActiveSelf());
     EXPECT_FALSE(WaitForPanel<DialoguePanel>(55));
     {
@@ -154,15 +150,6 @@ TEST_F(OtherLessonsTest, ASpecialCatIsOfferedOnceThePlayerHadTimeToPlay) {
     EXPECT_TRUE(WaitForPanel<DialoguePanel>(60));
     ReadAll();
     EXPECT_TRUE(WaitForPanel<SpecialCatPanel>());
-}
-
-TEST_F(OtherLessonsTest, WhoHasLookedAtTheSpecialCatIsNotCalledToHerAgain) {
-    BeginOffer();
-    Wait(5);
-    SpecialDealBanner::Find()->OnSelect();
-    ASSERT_TRUE(WaitForPanel<SpecialCatPanel>());
-    PanelOf<SpecialCatPanel>().Hide();
-    EXPECT_FALSE(WaitForPanel<DialoguePanel>(180));
 }
 
 TEST_F(OtherLessonsTest, ThePlayerChoosesMovesAndRenovatesHimself) {
