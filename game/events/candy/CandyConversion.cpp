@@ -42,7 +42,7 @@ void CandyConversion::UpdateCandyAmount() {
 }
 
 void CandyConversion::UpdateCoinAmount() {
-    const CandyManager* candy = CandyManager::Instance();
+    CandyManager* candy = CandyManager::Instance();
     if (!candy || !specialEvent || specialEvent->IsComplete()) return;
     const int coins = CandyManager::ConvertCandyToCoins(candy->CandyAmount);
     if (coinValue) coinValue->SetText(Format("{0:n0}", coins));
@@ -51,6 +51,8 @@ void CandyConversion::UpdateCoinAmount() {
     PlayerCurrency::Instance()->AddCoins(coins, PlayerCurrency::CurrencyTypes::Soft, "CandyConversion");
     // In the same frame, or a game that ends here would pay again at its next start.
     specialEvent->Complete();
+    // The next event may be on already, and its store would take it a second time.
+    candy->ResetCandyAmount();
 }
 
 }  // namespace game

@@ -287,6 +287,7 @@ TEST_F(CandyTest, WhatIsLeftIsPaidOnce) {
     conversion.Configure(&event);
     conversion.UpdateCoinAmount();
     EXPECT_TRUE(event.IsComplete()) << "in the same frame";
+    EXPECT_EQ(Candy().CandyAmount, 0) << "it buys nothing in the next season";
     conversion.UpdateCoinAmount();
     EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins + 570);
 }
