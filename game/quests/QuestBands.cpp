@@ -62,12 +62,15 @@ std::vector<Tier> QuestBands::TiersFor(RuredQuest::QuestClasses questClass, size
     const std::vector<int32_t>& first = questBands->firstLevels;
     const QuestPay& pay = questClass == RuredQuest::QuestClasses::Character ? questBands->Character : questBands->Quick;
     std::vector<Tier> tiers;
-    for (int level = firstLevel, lastBand = -1; level <= HighestLevel(); ++level) {
-        const int band = std::max(0, static_cast<int>(std::ranges::upper_bound(first, level) - first.begin()) - 1);
+    const int highest = HighestLevel();
+    size_t band = 0;
+    for (int level = firstLevel; level <= highest; ++level) {
+        const size_t lastBand = band;
+        while (band + 1 < first.size() && first[band + 1] <= level) ++band;
         const Count count = countAt(level);
-        const bool isSame = std::exchange(lastBand, band) == band && tiers.back().requiredMin == count[0] &&
+        const bool isSame = !tiers.empty() && lastBand == band && tiers.back().requiredMin == count[0] &&
                             tiers.back().requiredMax == count[1] + 1;
-        if (!isSame) tiers.push_back(PaidTier(pay, static_cast<size_t>(band), turn));
+        if (!isSame) tiers.push_back(PaidTier(pay, band, turn));
         Tier& tier = tiers.back();
         if (!isSame) tier.minLevel = level;
         tier.maxLevel = level;
