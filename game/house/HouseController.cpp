@@ -235,6 +235,8 @@ void HouseController::HideFurnitureOutsideRoom(RoomManager* room) {
 }
 
 void HouseController::SetSeenFromAfar(bool seen) {
+    // Furniture that was seen from afar holds the introduction up: no cat can be put onto the new seat.
+    seen = seen && HasCompletedFtuGroups();
     for (RoomManager* room : AllRooms()) {
         for (FurnitureItem* item : room->GetLoadedFurniture()) item->SetSeenFromAfar(seen);
         for (RuredController* cat : room->RoomKitties()->KittiesInRoom()) cat->SetSeenFromAfar(seen);
