@@ -235,12 +235,21 @@ void HouseController::HideFurnitureOutsideRoom(RoomManager* room) {
 }
 
 void HouseController::SetSeenFromAfar(bool seen) {
-    // Furniture that was seen from afar holds the introduction up: no cat can be put onto the new seat.
-    seen = seen && HasCompletedFtuGroups();
+    std::vector<std::vector<RuredController*>> cats;
     for (RoomManager* room : AllRooms()) {
         for (FurnitureItem* item : room->GetLoadedFurniture()) item->SetSeenFromAfar(seen);
-        for (RuredController* cat : room->RoomKitties()->KittiesInRoom()) cat->SetSeenFromAfar(seen);
+        cats.push_back(room->RoomKitties()->KittiesInRoom());
     }
+    // First one of each room, then another. Each takes its time to be drawn, and a hundred would make the view jerk.
+    constexpr int most = 30;
+    int count = 0;
+    bool areMore = true;
+    for (size_t place = 0; std::exchange(areMore, false); ++place)
+        for (const std::vector<RuredController*>& inRoom : cats) {
+            if (place >= inRoom.size()) continue;
+            inRoom[place]->SetSeenFromAfar(seen && ++count <= most);
+            areMore = true;
+        }
 }
 
 void HouseController::RemoveTransparency() {

@@ -85,7 +85,8 @@ public:
     void RevealFurnitureForRoom(RoomManager* room, bool reveal);
     void HideAllFurniture(bool setLastRevealedRoomToNull);
     void HideFurnitureOutsideRoom(RoomManager* room);
-    // Whether furniture and cats are seen where they are hidden. They stand still there, as in a doll's house.
+    // Whether furniture is seen where it is hidden, and some cats in each room. They stand still there, as in a doll's
+    // house.
     void SetSeenFromAfar(bool seen);
     // Nothing is see-through any more.
     void RemoveTransparency();

@@ -54,11 +54,12 @@ bool AwaitsSomething() {
 
 Task WatchForDeadEnds() {
     constexpr float patience = 40;  // seconds; no cat plays or eats for so long
-    for (float waited = 0; waited < patience; waited += Time::RealDelta()) {
+    for (float waited = 0; waited < patience;) {
         co_await NextFrame();
         const bool isStuck = Occupation::HandsAreFree() && !MayPressAnything() && !IsShownTheWay() &&
                              !AwaitsSomething() && StepThatWaits();
-        if (!isStuck) waited = 0;
+        // While the game sleeps, nobody waits.
+        waited = isStuck ? waited + std::min<float>(Time::RealDelta(), 1) : 0;
     }
     CVLog::LogError("The story leads nowhere in " + StepThatWaits()->MomentId() + ", so the house begins anew");
     HouseCats::RemoveVisitingCats();

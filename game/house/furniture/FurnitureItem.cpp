@@ -250,28 +250,32 @@ void FurnitureItem::RemoveBlocker(Component& blocker) {
 }
 
 void FurnitureItem::SetRenderersActive(bool active) {
-    const bool wasSeen = IsSeen(), comesToLife = active && !renderersEnabled;
+    const bool changes = active != renderersEnabled;
     renderersEnabled = active;
+    isHidden = !active;
     if (animator) animator->SetEnabled(active);
     for (Collider* collider : Object().GetAllInChildren<Collider>(true)) collider->SetEnabled(active);
-    ShowModels(wasSeen);
-    if (comesToLife && wasSeen) ResetNavMeshObstacle();
+    if (changes && !isSeenFromAfar) Appear(active);
+    if (changes && isSeenFromAfar && active) ResetNavMeshObstacle();
+    ShowModels();
 }
 
 void FurnitureItem::SetSeenFromAfar(bool seen) {
     if (seen == isSeenFromAfar) return;
-    const bool wasSeen = IsSeen();
     isSeenFromAfar = seen;
-    ShowModels(wasSeen);
+    if (!isHidden) return;
+    Appear(seen);
+    ShowModels();
 }
 
-void FurnitureItem::ShowModels(bool wasSeen) {
-    if (IsSeen() != wasSeen) {
-        Object().SetLocalScale(Vector3(wasSeen ? 1.f : 0.f));
-        const Tween change = ScaleTo(Object(), wasSeen ? 0.f : 1.f, secondsToAppear);
-        if (renderersEnabled) change.Then({this, &FurnitureItem::ResetNavMeshObstacle});
-    }
-    for (ModelView* view : Object().GetAllInChildren<ModelView>(true)) view->SetEnabled(IsSeen());
+void FurnitureItem::Appear(bool appears) {
+    Object().SetLocalScale(Vector3(appears ? 0.f : 1.f));
+    const Tween change = ScaleTo(Object(), appears ? 1.f : 0.f, secondsToAppear);
+    if (renderersEnabled) change.Then({this, &FurnitureItem::ResetNavMeshObstacle});
+}
+
+void FurnitureItem::ShowModels() {
+    for (ModelView* view : Object().GetAllInChildren<ModelView>(true)) view->SetEnabled(!isHidden || isSeenFromAfar);
     SetOpacity(opacity);
 }
 

@@ -139,8 +139,9 @@ private:
     void OpenSide(int quarterTurns, float distance);
     void AddUser(RuredController& cat);
     bool HasCooldown() const;
-    bool IsSeen() const { return renderersEnabled || isSeenFromAfar; }
-    void ShowModels(bool wasSeen);
+    // Grows out of the floor, or shrinks away.
+    void Appear(bool appears);
+    void ShowModels();
     engine::Task Pulse();
     void SetOpacity(float to);
 
@@ -155,7 +156,9 @@ private:
     bool forceToUseAnimationB = false;
 
     std::vector<engine::Ref<engine::Component>> blockers;
-    bool isTransparent = false, renderersEnabled = false, isSeenFromAfar = false;
+    bool isTransparent = false, renderersEnabled = false;
+    bool isHidden = false;  // who was never hidden is seen before it is revealed
+    bool isSeenFromAfar = false;
     float opacity = 1;
     engine::Tween fade;
     engine::TaskHandle pulseRoutine;

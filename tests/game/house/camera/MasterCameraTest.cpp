@@ -346,12 +346,16 @@ TEST_F(MasterCameraTest, AllThatLivesInTheHouseIsSeenFromAfar) {
     RuredController &cat = NewCat("R01", Room("R01").Centre()), &other = NewCat("R02", Room("R02").Centre());
     for (RuredController* any : {&cat, &other}) any->Object().Add<ModelView>();
     House().HideAllFurniture(true);
+    Rig().EnterRoomCam(&Room("R01"), true);
+    FurnitureItem& justBought = Place("R01", "00007a", {2, 0, 2});
+    Rig().EnterPanCam(true);
     const auto isSeen = [](const Component& thing) {
         const ModelView* model = thing.Object().GetInChildren<ModelView>(true);
         return model->Enabled() && thing.Object().LocalScale().x > 0.9f;
     };
     const auto seen = [&] {
         Wait(2);
+        EXPECT_TRUE(isSeen(justBought));
         return std::array{isSeen(lamp), isSeen(cat), isSeen(sofa), isSeen(other)};
     };
     EXPECT_EQ(seen(), (std::array{true, true, true, true}));
