@@ -18,6 +18,7 @@
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/finds/Suitcase.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/house/states/GameState.h"
 #include "game/house/states/State.h"
@@ -239,6 +240,7 @@ void HouseController::SetSeenFromAfar(bool seen) {
     for (RoomManager* room : AllRooms()) {
         for (FurnitureItem* item : room->GetLoadedFurniture()) item->SetSeenFromAfar(seen);
         cats.push_back(room->RoomKitties()->KittiesInRoom());
+        if (Suitcase* suitcase = room->KeepsakeSuitcase()) suitcase->SetWatched(room == lastRevealedRoom);
     }
     // First one of each room, then another. Each takes its time to be drawn, and a hundred would make the view jerk.
     constexpr int most = 30;

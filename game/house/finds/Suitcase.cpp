@@ -31,7 +31,15 @@ void Suitcase::Configure(RoomManager& standsIn, const CollectableItem* inside) {
 
 void Suitcase::SetShake(bool to) {
     shake = to;
-    if (animator) animator->SetBool("Shake", to);
+    UpdateAnimator();
+}
+
+void Suitcase::SetWatched(bool to) {
+    if (std::exchange(isWatched, to) != to) UpdateAnimator();
+}
+
+void Suitcase::UpdateAnimator() {
+    if (animator) animator->SetBool("Shake", shake && isWatched);
 }
 
 void Suitcase::SuitcaseTapped() {

@@ -25,6 +25,8 @@ public:
 
     bool Shake() const { return shake; }
     void SetShake(bool to);
+    // It stands still while nobody looks at its room.
+    void SetWatched(bool to);
 
     // The place that it takes up.
     engine::BoxCollider* FurnitureBoxCollider() const { return furnitureBoxCollider.Get(); }
@@ -44,7 +46,9 @@ private:
 
     engine::Ref<RoomManager> room;
     const CollectableItem* keepsake = nullptr;
-    bool shake = false;
+    void UpdateAnimator();
+
+    bool shake = false, isWatched = true;
 };
 
 }  // namespace game

@@ -60,4 +60,24 @@ TEST_F(SuitcaseTest, GivesItsKeepsakeOnce) {
     EXPECT_FALSE(Room("R01").KeepsakeSuitcase());
 }
 
+TEST_F(SuitcaseTest, ShakesWhereThePlayerLooks) {
+    EnterHouseWithKeepsakes();
+    const SceneObject& body = *Room("R01").KeepsakeSuitcase()->Object().FindByEnd("Body").front();
+    const auto moves = [&] {
+        float way = 0;
+        for (int frame = 0; frame < 90; ++frame) {
+            const Vector3 before = body.Position();
+            Wait(0.05);
+            way += glm::distance(before, body.Position());
+        }
+        return way > 0.1f;
+    };
+    for (const char* room : {"R01", "R02", "R01"}) {
+        House().HideFurnitureOutsideRoom(&Room(room));
+        House().SetSeenFromAfar(true);
+        Wait(0.5);
+        EXPECT_EQ(moves(), room == std::string("R01"));
+    }
+}
+
 }  // namespace game
