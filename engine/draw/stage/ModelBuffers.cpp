@@ -4,6 +4,7 @@
 #include <cmath>
 #include <cstddef>
 #include <functional>
+#include <limits>
 #include <map>
 #include <span>
 
@@ -96,7 +97,12 @@ ModelBuffers::ModelBuffers(const ModelMesh& mesh) {
         glBufferData(kind, static_cast<GLsizeiptr>(data.size() * sizeof data[0]), data.data(), GL_STATIC_DRAW);
     };
     fill(GL_ARRAY_BUFFER, points, mesh.points);
-    fill(GL_ELEMENT_ARRAY_BUFFER, triangles, all);
+    // Most models have few points: half the memory will do.
+    hasFewPoints = mesh.points.size() <= std::numeric_limits<uint16_t>::max();
+    if (hasFewPoints)
+        fill(GL_ELEMENT_ARRAY_BUFFER, triangles, std::vector<uint16_t>(all.begin(), all.end()));
+    else
+        fill(GL_ELEMENT_ARRAY_BUFFER, triangles, all);
 }
 
 PlacedSurface::PlacedSurface(std::shared_ptr<const ModelBuffers> given, const std::vector<PointShade>& shades)
@@ -127,10 +133,11 @@ PlacedSurface::PlacedSurface(std::shared_ptr<const ModelBuffers> given, const st
 void PlacedSurface::Draw(ModelMesh::Group group, std::span<const Matrix> toPart) const {
     glBindVertexArray(layout);
     size_t start = 0, count = 0;
+    const GLenum kind = model->hasFewPoints ? GL_UNSIGNED_SHORT : GL_UNSIGNED_INT;
+    const size_t size = model->hasFewPoints ? sizeof(uint16_t) : sizeof(uint32_t);
     const auto draw = [&] {
         if (count > 0)
-            glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count), GL_UNSIGNED_INT,
-                           reinterpret_cast<void*>(start * sizeof(uint32_t)));
+            glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(count), kind, reinterpret_cast<void*>(start * size));
     };
     for (const ModelBuffers::Cluster& cluster : model->groups[group]) {
         if (!toPart.empty() && cluster.space.IsOutside(toPart[cluster.joint])) continue;

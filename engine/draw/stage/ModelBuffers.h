@@ -38,6 +38,7 @@ private:
     };
 
     GlBuffer points, triangles;
+    bool hasFewPoints = false;  // so that two bytes name each
     std::array<std::vector<Cluster>, ModelMesh::GroupCount> groups;
     std::vector<Bounds> spaces;
     std::optional<GroundFace> ground;
