@@ -236,6 +236,7 @@ void HouseController::HideFurnitureOutsideRoom(RoomManager* room) {
 }
 
 void HouseController::SetSeenFromAfar(bool seen) {
+    seen = seen && showAllFromAfar;
     std::vector<std::vector<RuredController*>> cats;
     for (RoomManager* room : AllRooms()) {
         for (FurnitureItem* item : room->GetLoadedFurniture()) item->SetSeenFromAfar(seen);

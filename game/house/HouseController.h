@@ -135,6 +135,7 @@ public:
     bool showSpecialDealPanel = true, showEventDealPanel = true, showSpecialRozaDealPanel = true;
     bool showDailyRewardsPanel = false, showPassiveRewards = false;
     bool ftuReadyToRenovateFY02 = false;
+    bool showAllFromAfar = true;  // not while a preview fills one room after the other
     engine::Event<> foundDelegate;  // the panel that reveals a reward closed
 
     // --- Hooks

@@ -81,6 +81,7 @@ Task StoryMomentHousePreview::ShowPreview() {
 // --- The house of one day
 
 Task StoryMomentHousePreview::PreparePreviewData() {
+    HouseController::Instance()->showAllFromAfar = false;
     EmptyRooms();
     roomFurnitureObject = &Templates::MakeInactive(roomFurnitureTemplate);
     AddPreviewCats();
@@ -165,6 +166,7 @@ Task StoryMomentHousePreview::ClearPreviewData() {
     PlayerKitties& cats = *PlayerKitties::Instance();
     cats.ClearAllCatsInCollection(false);
     cats.LoadCats(true);
+    house.showAllFromAfar = true;
     house.LoadHouse();
     MasterCamera& camera = *Camera();
     if (Animator* flight = camera.CamFollowObject().Get<Animator>()) flight->SetEnabled(false);

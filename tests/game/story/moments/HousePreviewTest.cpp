@@ -1,5 +1,6 @@
 // The house from outside, and as it can be one day. The player's own must come back as it was.
 
+#include "engine/staging/ModelView.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/hud/HUDPanel.h"
@@ -29,6 +30,13 @@ protected:
             count += static_cast<int>(room->RoomKitties()->KittiesInRoom().size());
         return count;
     }
+    static int CatsSeen() {
+        int count = 0;
+        for (const RoomManager* room : House().AllRooms())
+            for (const RuredController* cat : room->RoomKitties()->KittiesInRoom())
+                count += cat->Object().GetInChildren<ModelView>(true)->Enabled();
+        return count;
+    }
 };
 
 TEST_F(HousePreviewTest, ThePlayersHouseComesBackAsItWas) {
@@ -42,8 +50,11 @@ TEST_F(HousePreviewTest, ThePlayersHouseComesBackAsItWas) {
     EXPECT_FALSE(Room("R17").IsRenovated()) << "it only looks like that";
     EXPECT_FALSE(MomentLocks::HUDPanelRef()->Object().ActiveInHierarchy());
 
+    Wait(1);
+    EXPECT_LT(CatsSeen(), 5) << "they come when their rooms are furnished";
+
     // Sent away and back, and whoever wants to save does so.
-    Wait(5);
+    Wait(4);
     engine.SetPaused(true);
     PlayerKitties::Instance()->SaveCats(true);
     engine.SetPaused(false);
