@@ -40,7 +40,9 @@ void InventoryCatCollectionCell::Configure(const CatRecord& cat, int index, OnCe
     lockImage->SetActive(!isOwn);
     levelImage->SetActive(isOwn);
     level->SetText(FormatNumber(cat->level));
-    multipliers->ConfigureMultipliers(cat->luckMultiplier, cat->coinMultiplier, cat->xpMultiplier, false, 0, true);
+    // A hat's few percent are no "1x".
+    multipliers->ConfigureMultipliers(cat->luckMultiplier, cat->coinMultiplier, std::round(cat->xpMultiplier), false, 0,
+                                      true);
     const int xp = PlayerKitties::CalculateBaseXP(cat.get());
     xpImage->SetActive(xp > 100);
     xpMultiplier->SetText(Format("{0}%", xp));

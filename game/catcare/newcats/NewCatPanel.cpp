@@ -16,6 +16,7 @@
 #include "game/cats/RuredItem.h"
 #include "game/cats/adoption/NewCatRoom.h"
 #include "game/cats/behaviour/CatSounds.h"
+#include "game/cats/behaviour/HouseCats.h"
 #include "game/economy/AddCatToHouseCost.h"
 #include "game/economy/CannotAfford.h"
 #include "game/economy/PlayerCurrency.h"
@@ -77,8 +78,11 @@ void NewCatPanel::Announce(NewCat cat) {
     cat.record = PlayerKitties::Instance()->AddToCatCollection(cat.record);
     if (!cat.record) return;
     cat.record->owned = true;
-    cat.record->placed = false;
-    cat.record->roomNumber.clear();
+    // The collection is one tap away from whoever was met before. This one may have got its room there.
+    if (!HouseCats::FindCatInRooms(cat.record->catId)) {
+        cat.record->placed = false;
+        cat.record->roomNumber.clear();
+    }
     PlayerKitties::Instance()->SaveCats(false);
 
     const ButtonAddStates forced = std::exchange(OverrideButtonAddStates, ButtonAddStates::None);
@@ -89,12 +93,13 @@ void NewCatPanel::Announce(NewCat cat) {
 }
 
 void NewCatPanel::SetCompletionDelegate(CompletionDelegate whenAdopted) {
-    if (!meetings.empty()) meetings.back().onCompletion = std::move(whenAdopted);
+    if (meetings.empty()) return whenAdopted();  // it lives here already
+    meetings.back().onCompletion = std::move(whenAdopted);
 }
 
 void NewCatPanel::GoOn() {
     if (phase != Phase::None || isBeingPresented) return;
-    if (!meetings.empty()) return Show();
+    if (!meetings.empty()) return meetings.front().record->placed ? EndMeeting("PlacementComplete") : Show();
     if (adoption) std::exchange(adoption, nullptr)->Exit();
 }
 
@@ -115,7 +120,12 @@ void NewCatPanel::OnCreated() {
 
 // Also when a panel goes that has covered it.
 void NewCatPanel::OnEnabled() {
-    Object().Get<Animator>()->SetBool("Revealed", phase == Phase::Meeting && revealState == RevealState::Revealed);
+    const bool revealed = phase == Phase::Meeting && revealState == RevealState::Revealed;
+    Object().Get<Animator>()->SetBool("Revealed", revealed);
+    if (!revealed) return;
+    // There the cat may have got another name, or another cat the last place.
+    catName->SetText(meetings.front().record->Name());
+    UpdateAdoptButton();
 }
 
 void NewCatPanel::OnShow() {

@@ -53,6 +53,7 @@ void RuredController::OnFirstFrame() {
 void RuredController::OnDestroyed() {
     RemoveBlocker();
     if (adoptionIntroGO) adoptionIntroGO->Object().Destroy();
+    if (celebrateGO) celebrateGO->Object().Destroy();
     if (treatGO) treatGO->Object().Destroy();
 }
 

@@ -163,6 +163,11 @@ void LuresPanel::OnClearChance() {
 void LuresPanel::OnExplore() {
     if (kitties.empty() || !visitButton->Interactable()) return;
     const LocationItem& place = *locationItem;
+    // Whom the player had chosen before the map opened is no longer chosen there, also when the coins don't suffice.
+    if (MapManager* map = MapManager::Instance()) {
+        map->SetCurrentExplorerRured(nullptr);
+        map->Object().Get<MapPanel>()->ClearVisitCell();
+    }
     if (PlayerCurrency::Instance()->SpendCoins(ExplorationCoinCost(), PlayerCurrency::SpendTypes::Lures))
         SendCats();
     else
@@ -183,11 +188,6 @@ void LuresPanel::SendCats() {
                                          .mackerel = mackerelLure->Amount(),
                                          .island = islandLure->Amount(),
                                          .candy = static_cast<int>(specialRewardChance * candySteps)});
-    // Whom the player had chosen before the map opened has left.
-    if (MapManager* map = MapManager::Instance()) {
-        map->SetCurrentExplorerRured(nullptr);
-        map->Object().Get<MapPanel>()->ClearVisitCell();
-    }
     GiveStoryCue("RuredSentExploring");
     visitButton->SetInteractable(false);
     hasSent = true;

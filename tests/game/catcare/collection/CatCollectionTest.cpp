@@ -380,7 +380,9 @@ TEST_F(CatCollectionTest, ItOpensOnTheCatThatIsAskedFor) {
 }
 
 TEST_F(CatCollectionTest, MissingCatsAreSilhouettesThatSayWhatTheyAreLike) {
-    GiveCatalogueCat("R0003")->placed = true;
+    const CatRecord own = GiveCatalogueCat("R0003");
+    own->placed = true;
+    own->SetHat("HAT0001");
     Open(CatalogueRecord("R0001"));
     EXPECT_EQ(Text("Counts/Home"), "1");
     EXPECT_EQ(Text("Counts/All"), "1");
@@ -394,6 +396,7 @@ TEST_F(CatCollectionTest, MissingCatsAreSilhouettesThatSayWhatTheyAreLike) {
     EXPECT_TRUE(shows("R0003", "HouseImage"));
     EXPECT_TRUE(shows("R0003", "LevelImage"));
     EXPECT_FALSE(shows("R0003", "LockImage"));
+    EXPECT_FALSE(shows("R0003", "XpParent")) << "a hat's few percent are no factor";
     EXPECT_TRUE(shows("R0001", "LockImage"));
     EXPECT_FALSE(shows("R0001", "LevelImage"));
     EXPECT_EQ(Cells()[1]->FindByEnd("TitleText").at(0)->Get<Label>()->Text(),

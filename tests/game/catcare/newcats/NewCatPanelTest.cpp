@@ -173,6 +173,41 @@ TEST_F(NewCatPanelTest, TwoThatAreFoundAtOnceAreMetOneAfterTheOther) {
     EXPECT_TRUE(House().StateMachine().IsState<GameState>());
 }
 
+// The album is open to whoever meets a cat, and lists the next one already.
+TEST_F(NewCatPanelTest, ACatThatGotItsRoomBeforeItWasMetKeepsIt) {
+    Enter(1000);
+    for (const bool whileOthersWait : {false, true}) {
+        if (whileOthersWait) MeetCommonCat();
+        const CatRecord cat = Cats().CreateRured();
+        HouseCats::LoadRured(cat, &Room("R01"), false, false);
+        bool done = false;
+        Meeting().ShowWithRured(cat, NewCatSource::Exploration, States::HouseAndCollection);
+        Meeting().SetCompletionDelegate([&] { done = true; });
+        Wait(0.5);
+        EXPECT_EQ(Meeting().Object().ActiveSelf(), whileOthersWait);
+        if (whileOthersWait) Answer(&NewCatPanel::OnKeep);
+        EXPECT_TRUE(cat->IsInHouse());
+        EXPECT_EQ(cat->roomNumber, "R01");
+        EXPECT_EQ(added.back(), cat);
+        EXPECT_TRUE(done);
+        EXPECT_FALSE(Meeting().Object().ActiveSelf());
+    }
+}
+
+TEST_F(NewCatPanelTest, WhatHappensInTheAlbumIsSeenOnTheStage) {
+    Enter(1000);
+    const CatRecord cat = MeetCommonCat();
+    Answer(&NewCatPanel::OnReveal);
+    Answer(&NewCatPanel::ShowCollection);
+    EXPECT_FALSE(Meeting().Object().ActiveInHierarchy());
+    cat->SetGeneratedOrUserDefinedName("Mo");
+    PlayerCurrency::Instance()->Coins() = 0;
+    PanelManager::Instance()->HidePanel("InventoryCatCollectionPanel");
+    Wait(1);
+    EXPECT_EQ(Text("Sign/Name"), "Mo");
+    EXPECT_EQ(Text("AdoptButton"), "Keep for later");
+}
+
 TEST_F(NewCatPanelTest, WhatStandsBehindACatInTheLedgerComesAfterIt) {
     Enter(500);
     using Kind = PlayerReward::Reward;

@@ -15,6 +15,7 @@
 #include "game/exploration/trips/CatSelectionPanel.h"
 #include "game/exploration/trips/ExplorationPanel.h"
 #include "game/exploration/trips/ExploringRuredButton.h"
+#include "game/exploration/map/MapManager.h"
 #include "game/exploration/trips/LuresPanel.h"
 #include "game/exploration/trips/ReturningExplorationCatsPanel.h"
 #include "game/exploration/trips/RuredIntroductionPanel.h"
@@ -157,7 +158,9 @@ TEST_F(SendingTest, ExploreTakesTheCoinsAndSendsAll) {
         FishOf("SalmonLure").SetAmount(1);
         Fish().SetLurePanelExploreDelegate([&] { ++told; });
         coins = 111 - missing;
+        MapManager::Instance()->SetCurrentExplorerRured(cats.front());
         Fish().OnExplore();
+        EXPECT_FALSE(MapManager::Instance()->CurrentExplorerRured());
         Fish().OnExplore();  // a finger that taps twice
         EXPECT_EQ(coins, missing ? 110 : 0);
         EXPECT_EQ(Explorers().ExploringCats().size(), missing ? 0u : 2u);
