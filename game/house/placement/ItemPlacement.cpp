@@ -277,11 +277,11 @@ void ItemPlacement::SwapFurnituresRoom(ItemPlacementGuide* guide) {
         HouseController::Instance()->SetCurrentRoom(&room);
         MasterCamera::Instance()->StartTask(HouseController::Instance()->PlaceFurnitureItem(&room, item));
     };
-    const auto stay = [this, before, belongsToRoom] {
+    const auto stay = [this, before] {
         ResetFurnitureEditMode();
         StartTask(ReturnTo(before));
-        // What was on offer is not placed any more.
-        if (!belongsToRoom) onCompleteCallback.RunOnce();
+        // Whatever was on offer is not placed any more, also when another piece was to change rooms.
+        onCompleteCallback.RunOnce();
     };
     HouseController::Instance()->SwapFurnitureRoomSelection(item, {this, place}, {this, stay});
 }

@@ -438,6 +438,18 @@ TEST_F(ItemPlacementTest, WhatWasFoundFindsItsPlaceInAnyRoom) {
     selector.OnCancel();
     Wait(2);
     EXPECT_EQ(done, 2) << "nobody waits for a piece that is in storage";
+
+    FurnitureItem& other = Place("R02", cushion, {-5, 0, -5});
+    other.SetRenderersActive(true);
+    Enter("R02");
+    find.Show(Entry(armchair), [&] { ++done; });
+    Wait(1);
+    for (ItemPlacementGuide* guide : Placement().PlacementGuides())
+        if (guide->Item() == &other) Placement().SwapFurnituresRoom(guide);
+    Wait(1);
+    selector.OnCancel();
+    Wait(2);
+    EXPECT_EQ(done, 3) << "the offer ended when another piece was to change rooms";
 }
 
 TEST_F(ItemPlacementTest, BeginsOnlyInARoom) {
