@@ -63,7 +63,10 @@ void FTUWaitingState::Exit() {
     const bool hasChallenge =
         Ask(hudFeatures->challengeEnabled, false) && !AutoConflictResolver::CurrentSessionIsOfflineOnly();
     if (!hasChallenge) story.SetAside("RuredAdventures");
-    if (!story.HasCompletedRuredAdventures() && hasChallenge)
+    // Another story in whose middle the game has ended goes on first: the next challenge may be hours away.
+    const bool isInMiddle = !story.CurrentGroupId(StoryChannel::AnyTime).empty();
+    const bool mayTellOfChallenge = hasChallenge && (!isInMiddle || story.IsGroupStillActive("RuredAdventures"));
+    if (!story.HasCompletedRuredAdventures() && mayTellOfChallenge)
         return ChangeTo(std::make_shared<FTURuredAdventuresState>());
     if (!story.HasCompletedRoomRenovation()) return ChangeTo(std::make_shared<FTURoomRenovationState>());
     if (!story.HasCompletedMysteryIsland()) return ChangeTo(std::make_shared<FTUMysteryIslandState>());

@@ -133,6 +133,16 @@ TEST_F(FtuStateTest, AHalfToldChallengeHoldsUpNobodyWhoPlaysWithoutAServer) {
     EXPECT_TRUE(Story().IsGroupStillActive("RoomRenovation") || IsDone("RR1_Introduction"));
 }
 
+// A tap on the garden began its story on a Sunday evening, when no challenge is on.
+TEST_F(FtuStateTest, AHalfToldGardenDoesNotWaitForTheNextChallenge) {
+    CVPlayerPrefs::SetString("Story_Moment_Current_AnyTime_Group", "RoomRenovation");
+    PlayerLevel::Instance()->Level() = PlayerDataManager::Instance().ftu.levelToShowRoomRenovationStoryMoment;
+    Restart();
+    Play();
+    Begin();
+    EXPECT_TRUE(Reaches<FTURoomRenovationState>());
+}
+
 TEST_F(FtuStateTest, TheMapBeginsTheIslandWhenItIsTime) {
     MarkTold("RuredAdventures");
     MarkTold("RoomRenovation");
