@@ -190,8 +190,9 @@ DateTime SpecialEvent::EndDate() const {
     if (!serverEndDate) SpecialEventManager::AskForServerDates();
     const std::string& text = serverEndDate && Date(*serverEndDate) ? *serverEndDate : endDate;
     const DateTime end = *Date(text);
-    // One that is prolonged into the new year ends there.
-    if (!HasYear(text) && end < StartDate()) return DateTime(end.Year() + 1, end.Month(), end.Day()) + end.TimeOfDay();
+    // One that is prolonged into the new year ends there. A start that moves behind the end prolongs nothing.
+    if (!HasYear(text) && end < *Date(startDate))
+        return DateTime(end.Year() + 1, end.Month(), end.Day()) + end.TimeOfDay();
     return end;
 }
 

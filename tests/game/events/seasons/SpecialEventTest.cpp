@@ -80,6 +80,8 @@ TEST_F(SpecialEventTest, FollowsTheDatesOfTheBackEnd) {
     halloween.UpdateWithServerDates({{{"Halloween2018_EventEndDate", "soon"}}});
     EXPECT_EQ(halloween.EndDate(), DateTime(2026, 11, 2));
     EXPECT_EQ(Manager().GetSpecialEventEndDateTimeFromServer(&halloween), std::nullopt);
+    halloween.UpdateWithServerDates({{{"Halloween2018_EventStartDate", "11/10/2026"}}});
+    EXPECT_EQ(EventAt({2027, 2, 1}), "") << "a season that begins behind its end takes no year";
     // Into the new year.
     Event("Christmas").UpdateWithServerDates({{{"Christmas_EventEndDate", "01/06/2027"}}});
     EXPECT_EQ(EventAt({2026, 12, 31, 12}), "Christmas");
