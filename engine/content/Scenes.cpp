@@ -55,7 +55,10 @@ std::shared_ptr<SceneLoad> Scenes::LoadInBackground(std::string_view scene) {
 }
 
 void Scenes::Advance() {
-    if (!next.empty()) return Enter(std::exchange(next, ""));
+    if (!next.empty()) {
+        background = nullptr;  // else the player would be taken from the new scene to where the old one led
+        return Enter(std::exchange(next, ""));
+    }
     if (!background) return;
     if (!background->Ready()) {
         // Few enough that the old scene goes on smoothly.

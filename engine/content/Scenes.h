@@ -41,7 +41,7 @@ class Scenes {
 public:
     // Enters a scene of `content/scenes/` at the end of this frame.
     void Load(std::string_view scene);
-    // Prepares a scene, a little each frame. Set `mayEnter` to go there.
+    // Prepares a scene, a little each frame. Set `mayEnter` to go there, unless another scene was entered meanwhile.
     std::shared_ptr<SceneLoad> LoadInBackground(std::string_view scene);
 
     // The scene that the game is in; empty before the first.

@@ -176,6 +176,13 @@ TEST_F(TemplatesTest, ASceneChangeRemovesTheOldBeforeTheNewIsCreated) {
     EXPECT_TRUE(engine.world.Find("New") && engine.world.Find("Kept"));
     EXPECT_TRUE(load->Done());
     EXPECT_EQ(seen, (std::vector<std::string>{"First", "Second"}));
+
+    // Another device's values came while the player was on the way elsewhere.
+    load = engine.scenes.LoadInBackground("Second");
+    load->mayEnter = true;
+    engine.scenes.Load("First");
+    for (int i = 0; i < 5; ++i) engine.Frame(0.1);
+    EXPECT_EQ(engine.scenes.Current(), "First");
 }
 
 }  // namespace engine
