@@ -1,6 +1,7 @@
 #include "game/exploration/map/MapManager.h"
 
 #include "game/app/util/IconAndText.h"
+#include "game/cats/PlayerKitties.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/map/MapIsland.h"
@@ -48,11 +49,21 @@ void MapManager::ShowMap(const LocationItem* location) {
 void MapManager::OnCreated() {
     if (LocationManager* places = LocationManager::Instance())
         places->onLocksChanged.Add(this, &MapManager::UpdateMapLocations);
+    // Somebody whose wish stands beside the map may take the chosen cat along.
+    if (!PlayerKitties::InstanceIsNull())
+        PlayerKitties::Instance()->onCatLeaves.Add(this, [this](const CatRecord& cat, bool) {
+            if (cat == currentExplorerRured) ForgetExplorer();
+        });
 }
 
 void MapManager::OnEnabled() {
     // Whatever covered the map may have come while the card was closing.
     if (!zoomedLocation->CurrentLocation()) zoomedLocation->Object().SetActive(false);
+}
+
+void MapManager::ForgetExplorer() {
+    currentExplorerRured = nullptr;
+    Object().Get<MapPanel>()->ClearVisitCell();
 }
 
 // --- Its places

@@ -42,6 +42,8 @@ public:
     // The cat that was chosen before the map opened; none for most. Places with room for it pulse.
     const CatRecord& CurrentExplorerRured() const { return currentExplorerRured; }
     void SetCurrentExplorerRured(CatRecord cat) { currentExplorerRured = std::move(cat); }
+    // It was sent, or lives elsewhere now. The map no longer shows it.
+    void ForgetExplorer();
 
     // Says beside a place for so many seconds which level opens it.
     void ShowLevel(float seconds, const engine::Vector3& position, int level);

@@ -12,7 +12,6 @@
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/lures/PlayerLures.h"
 #include "game/exploration/map/MapManager.h"
-#include "game/exploration/map/MapPanel.h"
 #include "game/exploration/map/MapPictures.h"
 #include "game/exploration/map/MapScenery.h"
 #include "game/ui/panels/Translation.h"
@@ -164,10 +163,7 @@ void LuresPanel::OnExplore() {
     if (kitties.empty() || !visitButton->Interactable()) return;
     const LocationItem& place = *locationItem;
     // Whom the player had chosen before the map opened is no longer chosen there, also when the coins don't suffice.
-    if (MapManager* map = MapManager::Instance()) {
-        map->SetCurrentExplorerRured(nullptr);
-        map->Object().Get<MapPanel>()->ClearVisitCell();
-    }
+    if (MapManager* map = MapManager::Instance()) map->ForgetExplorer();
     if (PlayerCurrency::Instance()->SpendCoins(ExplorationCoinCost(), PlayerCurrency::SpendTypes::Lures))
         SendCats();
     else

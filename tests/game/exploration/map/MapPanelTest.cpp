@@ -325,6 +325,18 @@ TEST_F(MapPanelTest, EachReasonToPulseEndsAlone) {
     EXPECT_FALSE(Pulses("Downtown"));
 }
 
+TEST_F(MapPanelTest, AChosenCatThatIsLentMeanwhileStaysAtHome) {
+    PlayerKitties& player = *PlayerKitties::Instance();
+    const CatRecord cat = player.CreateRured();
+    Manager().SetCurrentExplorerRured(cat);
+    OpenMap();
+    const SceneObject& cell = *Map().Object().FindByEnd("VisitCatCell").front();
+    EXPECT_TRUE(cell.ActiveSelf());
+    player.RemoveCatFromCollection(cat, false);
+    EXPECT_FALSE(Manager().CurrentExplorerRured());
+    EXPECT_FALSE(cell.ActiveSelf());
+}
+
 TEST_F(MapPanelTest, WhoReadsACardIsShownTheButtonOnItAndNoPlaceBelow) {
     SendCat("Downtown", 20);
     OpenMap(10);
