@@ -219,8 +219,10 @@ void NewCatPanel::ShowStage() {
 
 void NewCatPanel::OnFrame() {
     ShowStage();
-    // The collection is one tap away. The cat may have moved in from there.
-    if (phase != Phase::Meeting || !meetings.front().record->placed) return;
+    if (phase != Phase::Meeting) return;
+    // The collection is one tap away. From there the cat may have moved in, or gone to somebody who wished for one.
+    const CustomRuredAttributes& cat = *meetings.front().record;
+    if (!cat.placed && PlayerKitties::Instance()->ContainsRuredId(cat.catId)) return;
     EndMeeting("PlacementComplete");
     Hide();
 }

@@ -206,6 +206,9 @@ TEST_F(NewCatPanelTest, WhatHappensInTheAlbumIsSeenOnTheStage) {
     Wait(1);
     EXPECT_EQ(Text("Sign/Name"), "Mo");
     EXPECT_EQ(Text("AdoptButton"), "Keep for later");
+    Cats().RemoveCatFromCollection(cat, false);
+    Wait(1);
+    EXPECT_FALSE(Meeting().Object().ActiveSelf()) << "it was lent";
 }
 
 TEST_F(NewCatPanelTest, WhatStandsBehindACatInTheLedgerComesAfterIt) {
