@@ -1,11 +1,11 @@
 #include "game/house/reveal/RevealPopup.h"
 
 #include "engine/interface/Canvas.h"
+#include "game/app/util/General.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/house/RoomInfoPanel.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
-#include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/reveal/RevealPanel.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -19,11 +19,11 @@ void RevealPopup::OnFirstFrame() {
 
 void RevealPopup::OnFrame() {
     // It belongs to the view of the whole house: from the next room it would hang into the picture. And who chooses a
-    // room must not cut its ribbon instead.
+    // room must not cut its ribbon instead, nor who collects presents be led away from them.
     const MasterCamera* camera = MasterCamera::Instance();
     const bool isFarAway = !camera || camera->CurrentCamType() == CameraNode::CameraNodeTypes::Pan;
-    const RoomSelectionManager* choice = RoomSelectionManager::Instance();
-    Object().Get<engine::Canvas>()->SetEnabled(isFarAway && !(choice && choice->IsSelectingRoom()));
+    const bool isBusy = Utils::General::IsSelectingRoom() || Utils::General::IsCollectingPassiveRewards();
+    Object().Get<engine::Canvas>()->SetEnabled(isFarAway && !isBusy);
 }
 
 void RevealPopup::OnClicked() {

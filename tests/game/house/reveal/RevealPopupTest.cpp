@@ -103,6 +103,13 @@ TEST_F(RevealPopupTest, ARibbonIsOnlySeenWithTheWholeHouse) {
     Renovate();
     const Canvas& ribbon = *Popup().Object().Get<Canvas>();
     EXPECT_TRUE(ribbon.Live());
+    {
+        const Occupation collects(Doing::CollectingPresents);
+        Frame();
+        EXPECT_FALSE(ribbon.Live()) << "it led away from the presents over the house";
+    }
+    Frame();
+    EXPECT_TRUE(ribbon.Live());
     MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
     Wait(0.2);
     EXPECT_FALSE(ribbon.Live()) << "it hung into the neighbour's picture";
