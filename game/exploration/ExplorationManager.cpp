@@ -302,6 +302,7 @@ void ExplorationManager::OnCatLeaves(const CatRecord& kitty, bool) {
     kitty->exploring = false;
     kitty->placed = true;
     kitty->location.clear();
+    SetExplorationNotification();
 }
 
 // --- Finds

@@ -143,6 +143,12 @@ TEST_F(ExplorationManagerTest, TheDeviceTellsWhenAllAreBack) {
     EXPECT_EQ(minutes, 45);
     Explorers().ReturnExploringKittiesToHouse(true);
     EXPECT_FALSE(waiting.contains(home));
+
+    const CatRecord lent = NewCat();
+    Explorers().AddExploringCat(lent, Place("Downtown"), 20);
+    EXPECT_TRUE(waiting.contains(home));
+    Cats().RemoveCatFromCollection(lent, false);
+    EXPECT_FALSE(waiting.contains(home)) << "nobody is away";
 }
 
 TEST_F(ExplorationManagerTest, NobodyDisturbsTheVisitToACat) {
