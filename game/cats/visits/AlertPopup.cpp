@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "game/app/analytics/CVAnalytics.h"
+#include "game/app/util/General.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/camera/MasterCamera.h"
@@ -16,6 +17,10 @@ REGISTER_COMPONENT(AlertPopup)
 
 void AlertPopup::Pulse(bool to) {
     animator->SetBool("Pulse", to);
+}
+
+void AlertPopup::OnFrame() {
+    bubble->SetActive(!Utils::General::IsPlacingItem() && !Utils::General::IsSelectingRoom());
 }
 
 void AlertPopup::OnSelect() {

@@ -15,6 +15,7 @@
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/hud/SlidingDrawer.h"
+#include "game/house/placement/ItemPlacement.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
@@ -168,6 +169,25 @@ TEST_F(VisitsTest, ABubbleLeadsToTheProfile) {
     Frame(2);
     EXPECT_EQ(shown, visitor);
     EXPECT_FALSE(cat.Get<RuredController>()->IsShowingAlert());
+}
+
+// The camera couldn't leave the furniture to show the rooms, and the player would never get out of there.
+TEST_F(VisitsTest, NobodyAsksForARoomWhileThePlayerFurnishes) {
+    Visits().AddCat(true, true);
+    MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
+    Wait(1);
+    const CatRecord visitor = HouseCats::GetVisitingCats().front();
+    SceneObject& bubble =
+        *HouseCats::FindCatInRooms(visitor->catId)->GetInChildren<AlertPopup>()->Object().Find("Bubble");
+    EXPECT_TRUE(bubble.ActiveInHierarchy());
+    ItemPlacement& furnishing = *ItemPlacement::Instance();
+    furnishing.EditAllFurnitureItems(nullptr);
+    ASSERT_TRUE(furnishing.IsFurnishing());
+    Frame(2);
+    EXPECT_FALSE(bubble.ActiveInHierarchy());
+    furnishing.Done();
+    Wait(1);
+    EXPECT_TRUE(bubble.ActiveInHierarchy());
 }
 
 TEST_F(VisitsTest, EngineersFillTheHouse) {
