@@ -169,7 +169,7 @@ std::unique_ptr<AnimatedValue> AnimatedProperty::FindBelow(SceneObject& animated
 
 std::unique_ptr<AnimatedValue> AnimatedProperty::FindField(SceneObject& object) const {
     for (const auto& owner : object.Components()) {
-        if (!component->includes(*owner)) continue;
+        if (!component->Includes(*owner)) continue;
         if (kind == Kind::Choice) return std::make_unique<ChoiceValue>(*owner, *this);
         return std::make_unique<NumberValue>(*owner, NumbersOf(*field, component->fieldsOwner(*owner)));
     }

@@ -36,8 +36,6 @@ struct ComponentMethod {
 // What content can do with one kind of component.
 struct ComponentDescription {
     std::unique_ptr<Component> (*create)();
-    // Whether a component is of this kind, or of a more special one.
-    bool (*includes)(const Component&);
     ComponentType* type;
     const TypeFields* contentFields;  // those that content sets
     const TypeFields* allFields;      // also those to look at
@@ -49,7 +47,10 @@ struct ComponentDescription {
     void (*copy)(const Component& from, Component& to, const CopiedObjects& copied);
     // A component as the object that TypeFields work on.
     void* (*fieldsOwner)(Component&);
+    const ComponentClass* componentClass;
 
+    // Whether a component is of this kind, or of a more special one.
+    bool Includes(const Component& component) const { return componentClass->Includes(component); }
     const ComponentMethod* FindMethod(std::string_view name) const;
 };
 
@@ -98,7 +99,7 @@ bool ComponentTypes::Add() {
 
     ComponentDescription made;
     made.create = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
-    made.includes = [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; };
+    made.componentClass = &ComponentClass::Of<T>();
     made.type = &ComponentType::Of<T>();
     made.contentFields = &FieldsOf<T, setByContent>();
     made.allFields = &FieldsOf<T>();

@@ -44,7 +44,7 @@ bool NamesComponent(const std::string& key) {
 
 Component* FindComponent(const SceneObject& object, const ComponentDescription& description) {
     for (const auto& component : object.Components())
-        if (description.includes(*component)) return component.get();
+        if (description.Includes(*component)) return component.get();
     return nullptr;
 }
 
@@ -109,8 +109,8 @@ private:
     static void Add(std::vector<Made>& components, const ComponentDescription& description) {
         Made added{description.create(), &description};
         for (Made& other : components) {
-            if (description.includes(*other.component)) return;
-            if (!other.description->includes(*added.component)) continue;
+            if (description.Includes(*other.component)) return;
+            if (!other.description->Includes(*added.component)) continue;
             other = std::move(added);
             return;
         }
@@ -159,7 +159,7 @@ void SetFields(SceneObject& object, const Json& node, const Place& place) {
     auto find = [&](const SceneObject& object, const Json& node, const Place& place) {
         if (&object != &component.Object()) return;
         for (const auto& [key, value] : node.items())
-            if (NamesComponent(key) && ComponentTypes::Find(key)->includes(component))
+            if (NamesComponent(key) && ComponentTypes::Find(key)->Includes(component))
                 place.Field(key).Fail(value, problem);
     };
     Walk(top, file, find);

@@ -13,6 +13,21 @@ std::string detail::PlainName(const std::type_info& type) {
     return colons == std::string::npos ? name : name.substr(colons + 2);
 }
 
+size_t ComponentClass::NextNumber() {
+    static size_t next = 0;
+    return next++;
+}
+
+bool ComponentClass::Includes(const Component& component) const {
+    using Answer = ComponentType::Answer;
+    if (!component.componentLife.type) return finds(component);  // it stands on no object yet
+    std::vector<Answer>& known = component.componentLife.type->classes;
+    if (known.size() <= number) known.resize(number + 1);
+    Answer& answer = known[number];
+    if (answer == Answer::Unknown) answer = finds(component) ? Answer::Yes : Answer::No;
+    return answer == Answer::Yes;
+}
+
 void Component::SetEnabled(bool to) {
     if (componentLife.enabled == to) return;
     componentLife.enabled = to;

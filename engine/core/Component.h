@@ -55,6 +55,7 @@ public:
     virtual void OnAppQuit() {}
 
 private:
+    friend struct ComponentClass;
     friend class SceneObject;
     friend class World;
     friend class Tasks;
@@ -71,6 +72,23 @@ private:
     };
     Life componentLife;
 };
+
+template <class T>
+const ComponentClass& ComponentClass::Of() {
+    static const ComponentClass asked{
+        NextNumber(), [](const Component& component) { return dynamic_cast<const T*>(&component) != nullptr; }};
+    return asked;
+}
+
+// A component as a T; none if it isn't one. Cheaper than a dynamic_cast.
+template <class T>
+T* As(Component* component) {
+    if (!component || !ComponentClass::Of<T>().Includes(*component)) return nullptr;
+    if constexpr (std::is_base_of_v<Component, T>)
+        return static_cast<T*>(component);
+    else
+        return dynamic_cast<T*>(component);
+}
 
 template <class T>
 ComponentType& ComponentType::Of() {

@@ -6,16 +6,35 @@
 #include <string>
 #include <type_traits>
 #include <typeinfo>
+#include <vector>
 
 namespace engine {
 
 class Component;
+
+// A class that components are looked for by: their own, one that it derives from, or what several of them answer.
+struct ComponentClass {
+    size_t number;
+    bool (*finds)(const Component&);
+
+    template <class T>
+    static const ComponentClass& Of();
+
+    // Whether the component is one. Asked all the time, so each type of component is tried once.
+    bool Includes(const Component& component) const;
+
+private:
+    static size_t NextNumber();
+};
 
 struct ComponentType {
     std::string name;
     // Components are created and started in this order, lowest first; equal ones as they stand in the tree.
     int order = 0;
     bool hasFirstFrame = false, hasFrame = false, hasAfterFrame = false;
+    // Whether it is of a class, by the class's number, once somebody has asked.
+    enum class Answer : uint8_t { Unknown, No, Yes };
+    mutable std::vector<Answer> classes = {};
 
     // The one description of a component class.
     template <class T>

@@ -125,6 +125,30 @@ void SceneObject::Destroy() {
     World::Current().destroyed.push_back(this);
 }
 
+Component* SceneObject::First(const ComponentClass& asked) const {
+    for (const auto& component : components)
+        if (asked.Includes(*component)) return component.get();
+    return nullptr;
+}
+
+Component* SceneObject::FirstBelow(const ComponentClass& asked, bool includeInactive) const {
+    Component* first = nullptr;
+    Visit([&](const SceneObject& at) { return !(first = at.First(asked)); }, includeInactive);
+    return first;
+}
+
+std::vector<Component*> SceneObject::AllBelow(const ComponentClass& asked, bool includeInactive) const {
+    std::vector<Component*> all;
+    Visit(
+        [&](const SceneObject& at) {
+            for (const auto& component : at.components)
+                if (asked.Includes(*component)) all.push_back(component.get());
+            return true;
+        },
+        includeInactive);
+    return all;
+}
+
 void SceneObject::Attach(std::unique_ptr<Component> component, const ComponentType& type) {
     component->componentLife.object = this;
     component->componentLife.type = &type;

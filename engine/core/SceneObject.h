@@ -74,9 +74,7 @@ public:
     // The first component of a class (or derived from it); none when there is none.
     template <class T>
     T* Get() const {
-        for (const auto& component : components)
-            if (T* found = dynamic_cast<T*>(component.get())) return found;
-        return nullptr;
+        return As<T>(First(ComponentClass::Of<T>()));
     }
     // Here or on the nearest parent that has one.
     template <class T>
@@ -89,20 +87,12 @@ public:
     // Here or below, in the order of the tree.
     template <class T>
     T* GetInChildren(bool includeInactive = false) const {
-        T* first = nullptr;
-        Visit([&](const SceneObject& at) { return !(first = at.Get<T>()); }, includeInactive);
-        return first;
+        return As<T>(FirstBelow(ComponentClass::Of<T>(), includeInactive));
     }
     template <class T>
     std::vector<T*> GetAllInChildren(bool includeInactive = false) const {
         std::vector<T*> all;
-        Visit(
-            [&](const SceneObject& at) {
-                for (const auto& component : at.components)
-                    if (T* found = dynamic_cast<T*>(component.get())) all.push_back(found);
-                return true;
-            },
-            includeInactive);
+        for (Component* found : AllBelow(ComponentClass::Of<T>(), includeInactive)) all.push_back(As<T>(found));
         return all;
     }
     const std::vector<std::unique_ptr<Component>>& Components() const { return components; }
@@ -141,6 +131,10 @@ private:
     friend class Component;
 
     explicit SceneObject(std::string name) : name(std::move(name)) {}
+
+    Component* First(const ComponentClass& asked) const;
+    Component* FirstBelow(const ComponentClass& asked, bool includeInactive) const;
+    std::vector<Component*> AllBelow(const ComponentClass& asked, bool includeInactive) const;
 
     void TellMoved();
     void SetToWorld(const Matrix& place);

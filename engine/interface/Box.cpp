@@ -203,11 +203,11 @@ const std::vector<Widget*>& Box::Widgets() {
     widgets.clear();
     arrangement = nullptr;
     for (const auto& component : Object().Components()) {
-        if (auto* found = dynamic_cast<Arrangement*>(component.get())) arrangement = found;
-        auto* widget = dynamic_cast<Widget*>(component.get());
+        if (auto* found = As<Arrangement>(component.get())) arrangement = found;
+        auto* widget = As<Widget>(component.get());
         if (!widget || !widget->Live()) continue;
         // A group fades all that stands beside it, too.
-        widgets.insert(dynamic_cast<Group*>(widget) ? widgets.begin() : widgets.end(), widget);
+        widgets.insert(As<Group>(widget) ? widgets.begin() : widgets.end(), widget);
     }
     return widgets;
 }

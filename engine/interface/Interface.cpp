@@ -36,7 +36,7 @@ SceneObject* ThingAt(Vector2 point) {
 }
 
 bool LiesBehind(Box* box) {
-    return std::ranges::any_of(box->Widgets(), [](Widget* widget) { return dynamic_cast<Behind*>(widget) != nullptr; });
+    return std::ranges::any_of(box->Widgets(), [](Widget* widget) { return As<Behind>(widget) != nullptr; });
 }
 
 bool IsHidden(const Canvas& canvas) {
@@ -138,7 +138,7 @@ void Interface::Collect() {
 void Interface::Collect(Box& box, Surroundings around, size_t layer) {
     // It lifts all that stands on its object, wherever it stands among them.
     for (Widget* widget : box.Widgets())
-        if (auto* canvas = dynamic_cast<Canvas*>(widget); canvas && canvas != layers[layer].canvas) {
+        if (auto* canvas = As<Canvas>(widget); canvas && canvas != layers[layer].canvas) {
             layers.push_back({canvas, layers[layer].outermost, {}});
             layer = layers.size() - 1;
         }

@@ -8,7 +8,7 @@ bool PointerHandler::Send(SceneObject* to, Hook hook, const Pointer& pointer) {
     for (size_t i = 0; i < to->Components().size(); ++i) {
         Component& component = *to->Components()[i];
         if (!component.Live()) continue;
-        if (auto* handler = dynamic_cast<PointerHandler*>(&component))
+        if (auto* handler = As<PointerHandler>(&component))
             if ((handler->*hook)(pointer)) return true;
     }
     return false;

@@ -271,7 +271,7 @@ std::string Traveller::Read(const Words& words, Problem& problem) {
     const std::string member = dot == std::string::npos ? "" : words[3].substr(dot + 1);
     const ComponentDescription* type = ComponentTypes::Find(words[3].substr(0, dot));
     for (const auto& component : object->Components()) {
-        if (!type || !type->includes(*component)) continue;
+        if (!type || !type->Includes(*component)) continue;
         const void* owner = type->fieldsOwner(*component);
         if (const TypeField* field = type->allFields->Find(member))
             return Shown(field->Write(owner, JsonForm::Content));

@@ -28,16 +28,8 @@ constexpr int firstYear = 2026;
 // No clock is right that says more.
 constexpr int lastYear = firstYear + 50;
 
-// None for a text that is no date. Every frame asks when each season begins and ends, so each text is read once.
-const std::optional<DateTime>& ReadDate(const std::string& text) {
-    static std::unordered_map<std::string, std::optional<DateTime>> known;
-    const auto [date, isNew] = known.try_emplace(text);
-    if (isNew) date->second = DateTime::Parse(text);
-    return date->second;
-}
-
 bool HasYear(const std::string& text) {
-    return ReadDate(text).has_value();
+    return DateTime::Parse(text).has_value();
 }
 
 }  // namespace
@@ -146,6 +138,7 @@ std::unique_ptr<SpecialEvent> SpecialEvent::In(int laterYear) const {
     later->name = identifier + std::to_string(laterYear);
     later->year = laterYear;
     later->serverStartDate = later->serverEndDate = std::nullopt;
+    later->span.reset();
     return later;
 }
 
@@ -177,28 +170,38 @@ const IAPItem* SpecialEvent::SpecialOfferIAP() const {
 
 // None for a text that is no date.
 std::optional<DateTime> SpecialEvent::Date(const std::string& text) const {
-    return HasYear(text) ? ReadDate(text) : ReadDate(std::to_string(year) + "/" + text);
+    const std::optional<DateTime> date = DateTime::Parse(text);
+    return date ? date : DateTime::Parse(std::to_string(year) + "/" + text);
 }
 
 DateTime SpecialEvent::StartDate() const {
     if (!serverStartDate) SpecialEventManager::AskForServerDates();
-    const std::optional<DateTime> moved = serverStartDate ? Date(*serverStartDate) : std::nullopt;
-    return moved ? *moved : *Date(startDate);
+    return When().start;
 }
 
 DateTime SpecialEvent::EndDate() const {
     if (!serverEndDate) SpecialEventManager::AskForServerDates();
-    const std::string& text = serverEndDate && Date(*serverEndDate) ? *serverEndDate : endDate;
-    const DateTime end = *Date(text);
+    return When().end;
+}
+
+const SpecialEvent::Span& SpecialEvent::When() const {
+    if (span) return *span;
+    const auto moved = [&](const std::optional<std::string>& date, const std::string& written) {
+        return date && Date(*date) ? *date : written;
+    };
+    const std::string text = moved(serverEndDate, endDate);
+    span = {*Date(moved(serverStartDate, startDate)), *Date(text)};
+    DateTime& end = span->end;
     // One that is prolonged into the new year ends there. A start that moves behind the end prolongs nothing.
     if (!HasYear(text) && end < *Date(startDate))
-        return DateTime(end.Year() + 1, end.Month(), end.Day()) + end.TimeOfDay();
-    return end;
+        end = DateTime(end.Year() + 1, end.Month(), end.Day()) + end.TimeOfDay();
+    return *span;
 }
 
 void SpecialEvent::UpdateWithServerDates(const CVConfig::ConfigData& config) {
     serverStartDate = config.TryGetValue<std::string>(name + "_EventStartDate", "");
     serverEndDate = config.TryGetValue<std::string>(name + "_EventEndDate", "");
+    span.reset();
 }
 
 bool SpecialEvent::IsActive() const {

@@ -95,10 +95,15 @@ public:
 private:
     friend class SeasonCatalogue;
 
+    struct Span {
+        engine::DateTime start, end;
+    };
+
     // The same season of a later year, under a name of its own.
     std::unique_ptr<SpecialEvent> In(int laterYear) const;
     bool ComesEachYear() const;
     std::optional<engine::DateTime> Date(const std::string& text) const;
+    const Span& When() const;
 
     std::string name, themeName, identifier;
     std::string firstName;
@@ -106,6 +111,7 @@ private:
     game::EventCategory eventCategory = game::EventCategory::None;
     std::string startDate, endDate;                             // "10/15" of each year, or with one
     std::optional<std::string> serverStartDate, serverEndDate;  // once the back end was asked; empty where it has none
+    mutable std::optional<Span> span;  // as these texts say: every frame asks for it
     int32_t minimumLevel = 0;
     std::string anyTimeMomentTrigger;
     std::string specialOfferPackageCat, specialOfferIAP;  // ids

@@ -99,7 +99,8 @@ bool SpecialEventManager::IsSpecialEventManagerDisabled() {
 SpecialEvent* SpecialEventManager::CurrentSpecialEvent() {
     const SpecialEventManager* manager = Working();
     if (!manager) return nullptr;
-    if (SpecialEvent* forced = manager->GetSpecialEvent(manager->currentDebugEventTitle)) return forced;
+    const std::string& forced = manager->currentDebugEventTitle;
+    if (SpecialEvent* event = forced.empty() ? nullptr : manager->GetSpecialEvent(forced)) return event;
     return manager->SearchForEventAt(Utils::Date::GetServerTime(), true);
 }
 
@@ -186,7 +187,7 @@ SpecialEvent* SpecialEventManager::GetSpecialEvent(std::string_view name) const 
 SpecialEvent* SpecialEventManager::GetUncompletedEvent() const {
     const DateTime now = Utils::Date::GetServerTime();
     for (SpecialEvent* event : SpecialEvents())
-        if (SpecialEventStartedButNotCompleted(event) && event->StartDate() <= now) return event;
+        if (event->StartDate() <= now && SpecialEventStartedButNotCompleted(event)) return event;
     return nullptr;
 }
 
