@@ -1,13 +1,13 @@
 #include "engine/content/ComponentTypes.h"
 
-#include <map>
 #include <unordered_map>
 
 namespace engine {
 
 namespace {
-std::map<std::string, ComponentDescription, std::less<>>& Known() {
-    static std::map<std::string, ComponentDescription, std::less<>> known;
+// By the names of their types, which last as long as the program.
+std::unordered_map<std::string_view, ComponentDescription>& Known() {
+    static std::unordered_map<std::string_view, ComponentDescription> known;
     return known;
 }
 
@@ -45,8 +45,8 @@ void ComponentTypes::SetOrder(const std::vector<std::string>& names) {
 }
 
 bool ComponentTypes::Add(ComponentDescription description) {
-    std::string name = description.type->name;
-    const auto [added, isNew] = Known().emplace(std::move(name), std::move(description));
+    const std::string_view name = description.type->name;
+    const auto [added, isNew] = Known().emplace(name, std::move(description));
     if (isNew) KnownByType()[added->second.type] = &added->second;
     return isNew;
 }

@@ -67,8 +67,6 @@ std::string MissingPart(const SceneObject& object, ComponentList<Parts...>) {
 }
 
 template <class T>
-void CheckNeed(std::string_view, const T&, std::initializer_list<const char*>) {}
-template <class T>
 void CheckNeed(std::string_view field, const Ref<T>& value, std::initializer_list<const char*> needs) {
     if (!value && std::find(needs.begin(), needs.end(), field) != needs.end())
         throw DataError("\"" + std::string(field) + "\" is missing");
@@ -111,10 +109,13 @@ bool ComponentTypes::Add() {
     });
     made.bindByName = [](Component& component) -> std::string {
         try {
+            T& owner = static_cast<T&>(component);
             ForEachFieldOf<T, setByContent>([&](auto field) {
-                auto& value = static_cast<T&>(component).*field.pointer;
-                BindByName(field.name, value, component.Object());
-                if constexpr (requires { T::needs; }) detail::CheckNeed(field.name, value, T::needs);
+                auto& value = owner.*field.pointer;
+                if constexpr (requires { BindByName(field.name, value, owner.Object()); }) {
+                    BindByName(field.name, value, owner.Object());
+                    if constexpr (requires { T::needs; }) detail::CheckNeed(field.name, value, T::needs);
+                }
             });
         } catch (const DataError& error) {
             return error.what();

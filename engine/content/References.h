@@ -101,8 +101,6 @@ inline void PointAtCopies(std::vector<bool>&, const CopiedObjects&) {}
 SceneObject* FindForField(std::string_view field, const SceneObject& above);
 
 template <class T>
-void BindByName(std::string_view, T&, const SceneObject&) {}
-template <class T>
 void BindByName(std::string_view field, Ref<T>& reference, const SceneObject& above) {
     if (reference) return;
     SceneObject* found = FindForField(field, above);

@@ -38,6 +38,15 @@ const std::shared_ptr<const ContentFile>& Open(std::string_view path) {
     return found->second;
 }
 
+using Members = Json::object_t;
+
+// A member of an object; none when it has none of that name. Compares lengths first, unlike Json::find.
+const Json* Member(const Members& members, std::string_view name) {
+    for (const auto& [key, value] : members)
+        if (key == name) return &value;
+    return nullptr;
+}
+
 bool NamesComponent(const std::string& key) {
     return !key.empty() && std::isupper(static_cast<unsigned char>(key[0]));
 }
@@ -60,7 +69,8 @@ struct OpenFile {
 template <class Step>
 void Walk(SceneObject& object, const Json& node, const Place& place, const OpenFile& open, Step& step) {
     if (!node.is_object()) place.FailExpected("an object", node);
-    if (auto use = node.find("use"); use != node.end()) {
+    const Members& members = node.get_ref<const Members&>();
+    if (const Json* use = Member(members, "use")) {
         std::string path;
         ReadValue(*use, path, place.Field("use"));
         if (!Templates::Exists(path)) place.Fail(*use, "there is no template \"" + path + "\"");
@@ -68,11 +78,11 @@ void Walk(SceneObject& object, const Json& node, const Place& place, const OpenF
         if (open.Holds(file)) place.Fail(*use, "\"" + path + "\" would hold itself, without end");
         Walk(object, file.json, Place(file), {file, &open}, step);
     }
-    step(object, node, place);
-    auto children = node.find("children");
-    if (children == node.end()) return;
+    step(object, members, place);
+    const Json* children = Member(members, "children");
+    if (!children) return;
     if (!children->is_object()) place.FailExpected("the children by their names", *children);
-    for (const auto& [name, child] : children->items()) {
+    for (const auto& [name, child] : children->get_ref<const Members&>()) {
         SceneObject* at = object.Find(name);
         Walk(at ? *at : SceneObject::Create(name, &object), child, place.Child(name), open, step);
     }
@@ -85,8 +95,8 @@ void Walk(SceneObject& object, const ContentFile& file, Step& step) {
 // Makes the components that the nodes of a template name.
 class ComponentMaker {
 public:
-    void operator()(SceneObject& object, const Json& node, const Place& place) {
-        for (const auto& [key, value] : node.items()) {
+    void operator()(SceneObject& object, const Members& members, const Place& place) {
+        for (const auto& [key, value] : members) {
             if (!NamesComponent(key)) continue;
             const ComponentDescription* description = ComponentTypes::Find(key);
             if (!description) place.Fail(value, "there is no component \"" + key + "\"");
@@ -121,9 +131,9 @@ private:
 };
 
 // Sets what a node says of its object and components.
-void SetFields(SceneObject& object, const Json& node, const Place& place) {
+void SetFields(SceneObject& object, const Members& members, const Place& place) {
     ReferenceScope scope(object);
-    for (const auto& [key, value] : node.items()) {
+    for (const auto& [key, value] : members) {
         const Place at = place.Field(key);
         if (NamesComponent(key)) {
             const ComponentDescription& description = *ComponentTypes::Find(key);
@@ -156,9 +166,9 @@ void SetFields(SceneObject& object, const Json& node, const Place& place) {
 // Throws the error for a component, with the place that names it.
 [[noreturn]] void FailAt(const Component& component, SceneObject& top, const ContentFile& file,
                          const std::string& problem) {
-    auto find = [&](const SceneObject& object, const Json& node, const Place& place) {
+    auto find = [&](const SceneObject& object, const Members& members, const Place& place) {
         if (&object != &component.Object()) return;
-        for (const auto& [key, value] : node.items())
+        for (const auto& [key, value] : members)
             if (NamesComponent(key) && ComponentTypes::Find(key)->Includes(component))
                 place.Field(key).Fail(value, problem);
     };
@@ -184,11 +194,11 @@ bool Fill(SceneObject& object, const ContentFile& file) {
     Walk(object, file, makeComponents);
     makeComponents.Attach();
     bool active = true;
-    auto setFields = [&](SceneObject& at, const Json& node, const Place& place) {
+    auto setFields = [&](SceneObject& at, const Members& members, const Place& place) {
         // The top stays off until all is done.
-        SetFields(at, node, place);
+        SetFields(at, members, place);
         if (&at != &object) return;
-        if (auto found = node.find("active"); found != node.end()) active = found->get<bool>();
+        if (const Json* found = Member(members, "active")) active = found->get<bool>();
         object.SetActive(false);
     };
     Walk(object, file, setFields);

@@ -15,7 +15,7 @@ void TypeFields::Read(const Json& json, void* object, const Place& place) const 
         for (std::string_view name : required)
             if (!json.contains(name)) place.Fail(json, "\"" + std::string(name) + "\" is missing");
     }
-    for (const auto& [name, value] : json.items()) {
+    for (const auto& [name, value] : json.get_ref<const Json::object_t&>()) {
         if (name == "$type" && !typeName.empty()) continue;
         const Place inside = place.Field(name);
         if (const TypeField* field = Find(name)) {

@@ -126,13 +126,12 @@ void Interface::Collect() {
             Collect(canvas->OwnBox(), {}, layers.size() - 1);
         }
     }
-    std::stable_sort(layers.begin(), layers.end(), [](const Layer& a, const Layer& b) {
-        const auto height = [](const Layer& layer) {
-            const bool inWorld = layer.outermost->InWorld();
-            return std::tuple(!inWorld, layer.canvas->Order(), inWorld ? -layer.outermost->Distance() : 0);
-        };
-        return height(a) < height(b);
-    });
+    const auto height = [](const Layer& layer) {
+        const bool inWorld = layer.outermost->InWorld();
+        return std::tuple(!inWorld, layer.canvas->Order(), inWorld ? -layer.outermost->Distance() : 0);
+    };
+    // Asked for several times a frame, and hardly ever has anything moved meanwhile.
+    if (!std::ranges::is_sorted(layers, {}, height)) std::ranges::stable_sort(layers, {}, height);
 }
 
 void Interface::Collect(Box& box, Surroundings around, size_t layer) {

@@ -118,9 +118,13 @@ void Theme::ReadDrawings(const std::filesystem::path& path, std::map<std::string
     }
 }
 
+void Theme::Check(std::string_view colors) const {
+    if (!colors.empty()) Colors(colors);
+}
+
 void Theme::Check(const Drawing& drawing) const {
-    Colors(drawing.colors);
-    for (const auto& [name, change] : drawing.states) Colors(change.colors);
+    Check(drawing.colors);
+    for (const auto& [name, change] : drawing.states) Check(change.colors);
     Check(drawing.layers);
 }
 
@@ -131,7 +135,7 @@ void Theme::Check(const std::vector<PaintLayer>& layers) const {
         if (!layer.shadow.empty()) ShadowNamed(layer.shadow);
         if (!layer.picture.empty()) Picture(layer.picture);
         if (!layer.path.empty()) AddPath(PaintSurface(1, 1), layer.path);
-        Colors(layer.colors);
+        Check(layer.colors);
         Check(layer.inside);
     }
 }

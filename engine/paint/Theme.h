@@ -80,6 +80,7 @@ private:
     // Reads a file of drawings by name.
     void ReadDrawings(const std::filesystem::path& path, std::map<std::string, Drawing>& drawings);
     // These throw std::runtime_error for a name that nothing has.
+    void Check(std::string_view colors) const;
     void Check(const Drawing& drawing) const;
     void Check(const std::vector<PaintLayer>& layers) const;
 

@@ -5,8 +5,17 @@
 namespace engine {
 
 Matrix View::ToScreen(float widthByHeight) const {
-    Matrix fromView = glm::translate(Matrix(1), place) * glm::mat4_cast(turn);
-    return glm::perspective(glm::radians(fieldOfView), widthByHeight, nearest, farthest) * glm::inverse(fromView);
+    // Whatever stands in the house asks in each frame, and all for the same view.
+    static thread_local struct {
+        View from;
+        float widthByHeight = 0;
+        Matrix toScreen{1};
+    } last;
+    if (last.widthByHeight == widthByHeight && last.from == *this) return last.toScreen;
+    const Matrix fromView = glm::translate(Matrix(1), place) * glm::mat4_cast(turn);
+    last = {*this, widthByHeight,
+            glm::perspective(glm::radians(fieldOfView), widthByHeight, nearest, farthest) * glm::inverse(fromView)};
+    return last.toScreen;
 }
 
 Vector3 View::OneUnitBehind(const Vector2& onScreen, float widthByHeight) const {

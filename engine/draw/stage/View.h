@@ -11,6 +11,8 @@ struct View {
     float fieldOfView = 30;  // from the lower to the upper edge, in degrees
     float nearest = 1, farthest = 1000;
 
+    bool operator==(const View&) const = default;
+
     // From the world to the screen, whose corners are at -1 and 1.
     Matrix ToScreen(float widthByHeight) const;
 
