@@ -26,9 +26,10 @@ extern "C" int dlclose(void*) {
 }
 
 // Up to Clang 16 the leak check takes some memory of threads for that of an old C library, reads addresses beside it,
-// and dies now and then after a test that has passed. The nearest call tells who asked for memory, and little of what was
-// given back is kept to be watched: more would cost a third of the time. So would more room for values that functions
-// leave behind: each thread gets its own. Free memory stays at hand: the next test of the same process needs it.
+// and dies now and then after a test that has passed. The nearest call tells who asked for memory (more do with
+// ASAN_OPTIONS=malloc_context_size=30), and little of what was given back is kept to be watched: more would cost a
+// third of the time. So would more room for values that functions leave behind: each thread gets its own. Free memory
+// stays at hand: the next test of the same process needs it.
 extern "C" const char* __asan_default_options() {
     return "intercept_tls_get_addr=0:malloc_context_size=2:quarantine_size_mb=32:max_uar_stack_size_log=16:"
            "allocator_release_to_os_interval_ms=-1";

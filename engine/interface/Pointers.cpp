@@ -108,8 +108,7 @@ void Pointers::MoveOver(SceneObject* over, Finger& finger) {
         for (const Ref<SceneObject>& object : all) {
             if (!object || std::find(others.begin(), others.end(), object) != others.end()) continue;
             for (size_t i = 0; object && i < object->Components().size(); ++i)
-                if (auto* handler = As<PointerHandler>(object->Components()[i].get()))
-                    (handler->*hook)(finger.pointer);
+                if (auto* handler = As<PointerHandler>(object->Components()[i].get())) (handler->*hook)(finger.pointer);
         }
     };
     tell(before, finger.entered, &PointerHandler::OnPointerExit);

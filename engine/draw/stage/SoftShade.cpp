@@ -1,6 +1,9 @@
 #include "engine/draw/stage/SoftShade.h"
 
 #include <algorithm>
+#include <condition_variable>
+#include <functional>
+#include <mutex>
 #include <numbers>
 #include <numeric>
 #include <thread>
@@ -48,22 +51,69 @@ float Openness(const Vector3& place, const Vector3& normal, const std::vector<Sh
     return std::max(0.3f, 1 - 1.6f * (1 - open));
 }
 
+// Threads that wait for work: to start one takes as long as to shade hundreds of points.
+class Helpers {
+public:
+    // They last as long as the program.
+    static Helpers& All() {
+        static Helpers& all = *new Helpers;
+        return all;
+    }
+
+    size_t Count() const { return threads.size(); }
+
+    // Calls share(0), share(1) ... at once, here and by the helpers that are awake, and returns when all are done.
+    void Run(size_t shares, const std::function<void(size_t)>& share) {
+        std::unique_lock lock(mutex);
+        work = &share;
+        next = done = 0;
+        count = shares;
+        if (shares > 1) begun.notify_all();
+        while (next < count) TakeOne(lock);
+        ended.wait(lock, [&] { return done == count; });
+    }
+
+private:
+    Helpers() {
+        try {
+            for (unsigned i = 1; i < std::thread::hardware_concurrency(); i++) threads.emplace_back([this] { Help(); });
+        } catch (const std::system_error&) {
+            // Where no more threads are to be had, fewer help.
+        }
+    }
+
+    [[noreturn]] void Help() {
+        std::unique_lock lock(mutex);
+        for (;;) {
+            begun.wait(lock, [&] { return next < count; });
+            TakeOne(lock);
+        }
+    }
+
+    void TakeOne(std::unique_lock<std::mutex>& lock) {
+        const size_t mine = next++;
+        const std::function<void(size_t)>& share = *work;
+        lock.unlock();
+        share(mine);
+        lock.lock();
+        if (++done == count) ended.notify_one();
+    }
+
+    std::mutex mutex;
+    std::condition_variable begun, ended;
+    const std::function<void(size_t)>* work = nullptr;
+    size_t next = 0, done = 0, count = 0;  // shares
+    std::vector<std::thread> threads;
+};
+
 // Calls work(i) for every number below the count, on all processors.
 template <class Work>
 void ForEachAtOnce(size_t count, const Work& work) {
     constexpr size_t worthIt = 60;  // numbers for one processor
-    size_t workers = std::clamp<size_t>(count / worthIt, 1, std::max(1u, std::thread::hardware_concurrency()));
-    std::vector<std::jthread> threads;
-    for (size_t worker = 0; worker < workers; worker++) {
-        auto run = [&work, count, workers, worker] {
-            for (size_t i = worker; i < count; i += workers) work(i);
-        };
-        if (worker + 1 < workers) {
-            threads.emplace_back(run);
-        } else {
-            run();
-        }
-    }
+    const size_t shares = std::clamp<size_t>(count / worthIt, 1, Helpers::All().Count() + 1);
+    Helpers::All().Run(shares, [&](size_t share) {
+        for (size_t i = share; i < count; i += shares) work(i);
+    });
 }
 
 }  // namespace

@@ -75,12 +75,13 @@ Tone Mean(const Bitmap& bitmap, Vector2 at, Vector2 reach) {
     const int bottom = std::max(FloorToInt(at.y - reach.y), 0),
               top = std::min(CeilToInt(at.y + reach.y), bitmap.height);
     // Photos have millions of pixels.
-    std::array<int, 4> sum{};
+    int red = 0, green = 0, blue = 0, opacity = 0;
     for (int y = bottom; y < top; ++y) {
         const uint8_t* pixel = bitmap.At(left, bitmap.height - 1 - y);
-        for (int i = 0; i < 4 * (right - left); ++i) sum[static_cast<size_t>(i % 4)] += pixel[i];
+        for (int x = left; x < right; ++x, pixel += 4)
+            red += pixel[0], green += pixel[1], blue += pixel[2], opacity += pixel[3];
     }
-    return Tone(sum[0], sum[1], sum[2], sum[3]) / static_cast<float>((right - left) * (top - bottom));
+    return Tone(red, green, blue, opacity) / static_cast<float>((right - left) * (top - bottom));
 }
 
 }  // namespace

@@ -111,7 +111,7 @@ private:
     game::EventCategory eventCategory = game::EventCategory::None;
     std::string startDate, endDate;                             // "10/15" of each year, or with one
     std::optional<std::string> serverStartDate, serverEndDate;  // once the back end was asked; empty where it has none
-    mutable std::optional<Span> span;  // as these texts say: every frame asks for it
+    mutable std::optional<Span> span;                           // as these texts say: every frame asks for it
     int32_t minimumLevel = 0;
     std::string anyTimeMomentTrigger;
     std::string specialOfferPackageCat, specialOfferIAP;  // ids
