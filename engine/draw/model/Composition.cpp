@@ -77,6 +77,7 @@ void AddUsedModel(ModelLook& to, const UsedModel& use, const ModelLook& small, c
         }
     }
     to.spot |= small.spot;
+    to.sheet |= small.sheet;
     to.wall |= small.wall;
 }
 

@@ -62,6 +62,7 @@ public:
     const Skeleton* Joints() const { return recipe.skeleton.get(); }
     bool Moves() const { return recipe.look.moves; }
     bool IsWall() const { return recipe.look.wall; }
+    bool IsSheet() const { return recipe.look.sheet; }
     bool HasSpot() const { return recipe.look.spot; }
     bool TakesShadows() const { return recipe.look.shadows; }
     float Opacity() const { return recipe.look.opacity; }

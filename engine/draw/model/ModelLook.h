@@ -77,12 +77,13 @@ struct ModelLook {
     std::string skeleton;
     bool moves = false;   // it walks about or is carried, so its shade and shadow are new in every frame
     bool wall = false;    // it throws light back on what stands near it
+    bool sheet = false;   // it has no depth: of who looks along it, it would only draw a line across the picture
     bool spot = false;    // a soft dark spot lies below it
     bool shadows = true;  // whether shadows fall on it
     float opacity = 1;    // below 1 it is see-through
 };
 BOOST_DESCRIBE_STRUCT(ModelLook, (),
-                      (parts, uses, points, colors, finish, coat, skeleton, moves, wall, spot, shadows, opacity))
+                      (parts, uses, points, colors, finish, coat, skeleton, moves, wall, sheet, spot, shadows, opacity))
 
 // What a model can put on: colours, and patterns for its parts by their names. A cat's fur, a room's wallpaper.
 struct Coat {

@@ -110,7 +110,7 @@ PixelParts Sight::Look(const Stage& stage, const View& from, int newWidth, int n
 
 std::optional<SeenFigure> Sight::Seen(const std::shared_ptr<const Figure>& figure, const Known* before,
                                       PlacedFigures& placed, const Stage::Figures& shading) const {
-    if (!figure->shown || figure->opacity <= 0) return std::nullopt;
+    if (!figure->shown || figure->opacity <= 0 || IsSeenAlong(*figure)) return std::nullopt;
     SeenFigure seen{.model = figure->model,
                     .joints = JointsInWorld(*figure),
                     .size = unitsPerMetre * glm::length(Vector3(figure->place[1])),
@@ -153,6 +153,13 @@ std::optional<SeenFigure> Sight::Seen(const std::shared_ptr<const Figure>& figur
     }
     if (seen.spot) seen.part = seen.part.With(PartOf(SpotOf(seen)));
     return seen;
+}
+
+bool Sight::IsSeenAlong(const Figure& figure) const {
+    constexpr float flat = 0.02f;  // the sine of the angle between them
+    if (!figure.model->IsSheet()) return false;
+    const Vector3 sight = glm::normalize(view.place - Vector3(figure.place[3]));
+    return std::abs(glm::dot(sight, glm::normalize(Vector3(figure.place[2])))) < flat;
 }
 
 std::array<Vector3, 4> Sight::SpotOf(const SeenFigure& seen) const {

@@ -84,6 +84,8 @@ private:
     PixelPart PartOf(std::span<const Vector3> corners, float blur = 0) const;
     // The height of the ground that fills a part of the picture; far below everything if there is none.
     float GroundBehind(const PixelPart& part) const;
+    // Whether it is a sheet of which hardly more than the edge would be seen.
+    bool IsSeenAlong(const Figure& figure) const;
     // The soft dark spot below a figure.
     std::array<Vector3, 4> SpotOf(const SeenFigure& seen) const;
 

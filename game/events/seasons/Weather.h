@@ -3,16 +3,21 @@
 // it would pass right before his eyes.
 
 #include "engine/content/ComponentTypes.h"
+#include "game/house/camera/CameraNode.h"
 
 namespace game {
 
 class Weather : public engine::Component {
 public:
     void OnCreated() override;
+    void OnEnabled() override;
 
 protected:
     bool isLarge = false;  // in the way already where one looks at a room; flakes are only before a cat
     BOOST_DESCRIBE_CLASS(Weather, (), (), (isLarge), ())
+
+private:
+    void ShowIn(CameraNode::CameraNodeTypes view);
 };
 
 }  // namespace game

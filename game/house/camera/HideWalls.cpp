@@ -30,10 +30,11 @@ bool IsBackdrop(const SceneObject& wall) {
     return back && house && house->CurrentRoom() && back->CurrentRoom() == house->CurrentRoom();
 }
 
-// Whether it stands between them, and not beside or behind them.
+// Whether some of it stands between them, and not all of it beside or behind them. The roof is a very thick wall.
 bool Separates(const SceneObject& wall, const Vector3& one, const Vector3& other) {
-    const Vector3 middle = wall.Get<Collider>()->Shape().center, across = wall.Rotation() * Vector3(0, 0, 1);
-    return glm::dot(one - middle, across) * glm::dot(other - middle, across) < 0;
+    const Solid shape = wall.Get<Collider>()->Shape();
+    const float from = glm::dot(one - shape.center, shape.turn[2]), to = glm::dot(other - shape.center, shape.turn[2]);
+    return std::min(from, to) < shape.half.z && std::max(from, to) > -shape.half.z;
 }
 
 // It lies on the floor, and nothing is behind it.

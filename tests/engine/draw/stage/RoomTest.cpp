@@ -34,6 +34,21 @@ TEST_F(RoomTest, IsWarmAndSoft) {
     }
 }
 
+TEST_F(RoomTest, DrawsNoLineOfAWallWithoutDepth) {
+    Display display({.width = 1, .height = 1, .hidden = true});
+    const TextureTarget target(160, 90);
+    Put("R05 left wall", "R05", {}, 0, {3, 1, 1});
+    stage.background = {0, 0, 0, 0};
+    Renderer renderer(looks.HouseLight());
+    const auto isSeen = [&](float turn) {
+        renderer.Draw(stage, LookAt({0, 0.6f, 0}, 30, turn, 30, 8), target);
+        const Bitmap picture = target.ReadPixels();
+        return std::ranges::any_of(picture.pixels, [](auto value) { return value > 0; });
+    };
+    EXPECT_TRUE(isSeen(80));
+    EXPECT_FALSE(isSeen(89.5f));
+}
+
 TEST_F(RoomTest, DrawsACatWithALineAroundItOnNothing) {
     constexpr int size = 200;
     Display display({.width = 1, .height = 1, .hidden = true});

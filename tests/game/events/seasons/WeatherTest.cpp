@@ -44,6 +44,8 @@ TEST_F(WeatherTest, WhoLooksAtACatSeesNoFlakes) {
     const auto falls = [&] { return snow->Children().front()->ActiveSelf(); };
     Camera().EnterRuredCam(Room("R01").RoomKitties()->KittiesInRoom().front(), true);
     EXPECT_FALSE(falls());
+    snow = Templates::Make("house/Christmas").Find("Snow");
+    EXPECT_FALSE(falls()) << "Christmas has just begun";
     Camera().EnterRoomCam(&Room("R01"), true);
     EXPECT_TRUE(falls());
 }

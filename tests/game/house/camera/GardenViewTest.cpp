@@ -1,0 +1,40 @@
+// The closed house stands in the garden, and never between a cat and the player.
+
+#include "engine/physics/Physics.h"
+#include "game/app/util/Names.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/camera/MasterCamera.h"
+#include "tests/game/house/HouseFixture.h"
+
+namespace game {
+
+using namespace engine;
+
+using GardenViewTest = HouseFixture;
+
+TEST_F(GardenViewTest, NoWallAndNoRoofHidesACat) {
+    EnterHome();
+    WaitUntilIdle();
+    MasterCamera& camera = *MasterCamera::Instance();
+    for (RoomManager* garden : House().AllRooms()) {
+        if (!garden->IsOutsideRoom()) continue;
+        RuredController& cat = *HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), garden, true, false)
+                                    ->Get<RuredController>();
+        cat.SetChooseActionLock(true);
+        for (const float yaw : {-60.f, 0.f, 60.f}) {
+            camera.EnterRoomCam(garden, true);
+            camera.ForceCameraYRotation(yaw);
+            Wait(0.5);
+            camera.EnterRuredCam(&cat, true);
+            Wait(1);
+            const Vector3 eye = camera.MainCam()->Object().Position();
+            const Vector3 way = cat.Object().Position() + Vector3(0, 0.9f, 0) - eye;
+            for (const RayHit& hit : Physics::RayCastAll(Ray(eye, way), glm::length(way), Utils::LayerMasks::Wall))
+                ADD_FAILURE() << hit.collider->Object().Path() << " before " << garden->Name() << " at " << yaw;
+        }
+    }
+}
+
+}  // namespace game
