@@ -22,8 +22,7 @@ SavingIndicator* Indicator() {
 
 REGISTER_COMPONENT(ServerSaveUtil)
 
-void ServerSaveUtil::OnFirstFrame() {
-    if (Instance() != this) return;
+void ServerSaveUtil::Initialize() {
     if (AutoConflictResolver::CurrentSessionIsOfflineOnly()) {
         // Without a resolver the store neither loads nor sends.
         CVUserData::conflictResolver->Clear();

@@ -18,13 +18,14 @@ public:
     void OnRoomRenovated(const std::string& roomID);
     void OnPurchaseSuccessful(const std::string& itemName);
 
-    void OnFirstFrame() override;
     void OnAppPaused(bool paused) override;
     void OnAppQuit() override;
 
     BOOST_DESCRIBE_CLASS(ServerSaveUtil, (), (), (), (missedSaveRequest))
 
 protected:
+    // At once: while a house is built, the player may come back from a call, and answers arrive.
+    void Initialize() override;
     void Deinitialize() override;
 
 private:

@@ -260,6 +260,20 @@ TEST_F(TwoDevicesTest, WhatWasGainedIsThereWheneverTheyMeet) {
         }
 }
 
+// The call comes while the next scene is built.
+TEST_F(TwoDevicesTest, WhoeverComesBackFromACallOnTheDoorstepGetsWhatTheOtherOneSaved) {
+    PlayALittle();
+    game->engine.SetPaused(false);
+    PlayUntil([] { return CVUserData::CurrentState() == CVUserData::State::Idle; });
+    game->engine.scenes.Load("ToyHome");
+    Frames(1);
+    game->engine.SetPaused(true);
+    backend.SaveFrom("tablet", game->engine.preferences->GetString(USER_ID_KEY),
+                     {.integers = {{"PlayerManager_Level", 9}}});
+    game->engine.SetPaused(false);
+    PlayUntil([] { return CVUserData::GetInt("PlayerManager_Level") == 9; });
+}
+
 // Weeks on both, with tunnels, kills and lost answers. The test keeps its own books of the deeds that must be in each
 // house.
 TEST_F(TwoDevicesTest, NoDeedIsLostToALookThroughoutRandomDays) {
