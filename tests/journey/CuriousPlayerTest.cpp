@@ -1,4 +1,5 @@
-// A player who owns a bit of everything presses whatever can be pressed, and always finds the way back into the house.
+// A player who owns a bit of everything, and whom many ask for favours, presses whatever can be pressed, and always finds
+// the way back into the house.
 
 #include "engine/staging/Theatre.h"
 #include "game/ui/debug/DebugMenu.h"
@@ -22,6 +23,7 @@ protected:
              {"PlayerLevel_LevelUpToMax", "PlayerCurrency_AddOneMillionCoins", "PlayerCurrency_AddOneThousandGems",
               "Add10000Candy", "RuredAdventuresManager_AddRibbons", "RuredCards_AddEveryCardx100", "Add3OfEachHat"})
             EXPECT_TRUE(DebugMenu::Run(gift)) << gift;
+        *RuredQuestManager::silenced = false;
     }
 
     CuriousHands hands{engine, [this](int count, double seconds) { Frame(count, seconds); }};
