@@ -75,15 +75,18 @@ void NewCatPanel::ShowWithRured(const RuredItem* kitty, NewCatSource newCatSourc
 }
 
 void NewCatPanel::Announce(NewCat cat) {
-    cat.record = PlayerKitties::Instance()->AddToCatCollection(cat.record);
-    if (!cat.record) return;
-    cat.record->owned = true;
-    // The collection is one tap away from whoever was met before. This one may have got its room there.
-    if (!HouseCats::FindCatInRooms(cat.record->catId)) {
-        cat.record->placed = false;
-        cat.record->roomNumber.clear();
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    // The collection is one tap away from whoever was met before. There this one may have got its room, or was lent.
+    if (std::ranges::find(cats.KittiesOnVisitingQuests, cat.record) == cats.KittiesOnVisitingQuests.end()) {
+        cat.record = cats.AddToCatCollection(cat.record);
+        if (!cat.record) return;
+        cat.record->owned = true;
+        if (!HouseCats::FindCatInRooms(cat.record->catId)) {
+            cat.record->placed = false;
+            cat.record->roomNumber.clear();
+        }
+        cats.SaveCats(false);
     }
-    PlayerKitties::Instance()->SaveCats(false);
 
     const ButtonAddStates forced = std::exchange(OverrideButtonAddStates, ButtonAddStates::None);
     if (forced != ButtonAddStates::None) cat.buttonAddStates = forced;
@@ -99,8 +102,13 @@ void NewCatPanel::SetCompletionDelegate(CompletionDelegate whenAdopted) {
 
 void NewCatPanel::GoOn() {
     if (phase != Phase::None || isBeingPresented) return;
-    if (!meetings.empty()) return meetings.front().record->placed ? EndMeeting("PlacementComplete") : Show();
+    if (!meetings.empty()) return StillNeedsHome() ? Show() : EndMeeting("PlacementComplete");
     if (adoption) std::exchange(adoption, nullptr)->Exit();
+}
+
+bool NewCatPanel::StillNeedsHome() const {
+    const CustomRuredAttributes& cat = *meetings.front().record;
+    return !cat.placed && PlayerKitties::Instance()->ContainsRuredId(cat.catId);
 }
 
 bool NewCatPanel::CanAddToCollection(ButtonAddStates states) {
@@ -221,8 +229,7 @@ void NewCatPanel::OnFrame() {
     ShowStage();
     if (phase != Phase::Meeting) return;
     // The collection is one tap away. From there the cat may have moved in, or gone to somebody who wished for one.
-    const CustomRuredAttributes& cat = *meetings.front().record;
-    if (!cat.placed && PlayerKitties::Instance()->ContainsRuredId(cat.catId)) return;
+    if (StillNeedsHome()) return;
     EndMeeting("PlacementComplete");
     Hide();
 }

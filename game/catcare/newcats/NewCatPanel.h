@@ -83,6 +83,8 @@ private:
     void Announce(NewCat cat);
     // Shows the next one; without any, the house goes on.
     void GoOn();
+    // Whether the first of the cats lives nowhere yet.
+    bool StillNeedsHome() const;
     void UpdateRevealState(RevealState to);
     void UpdateAdoptButton();
     // Whether "Adopt" leads into the house, maybe by way of the coin shop.

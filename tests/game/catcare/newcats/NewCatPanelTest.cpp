@@ -194,6 +194,20 @@ TEST_F(NewCatPanelTest, ACatThatGotItsRoomBeforeItWasMetKeepsIt) {
     }
 }
 
+TEST_F(NewCatPanelTest, ACatThatWasLentBeforeItWasMetIsNotThereTwice) {
+    Enter(1000);
+    const CatRecord cat = Cats().CreateRured();
+    Cats().RemoveCatFromCollection(cat, false);
+    Cats().KittiesOnVisitingQuests = {cat};
+    Meeting().ShowWithRured(cat, NewCatSource::Exploration, States::HouseAndCollection);
+    bool done = false;
+    Meeting().SetCompletionDelegate([&] { done = true; });
+    Wait(0.5);
+    EXPECT_TRUE(done);
+    EXPECT_FALSE(Meeting().Object().ActiveSelf());
+    EXPECT_FALSE(Cats().GetRured(cat->catId));
+}
+
 TEST_F(NewCatPanelTest, WhatHappensInTheAlbumIsSeenOnTheStage) {
     Enter(1000);
     const CatRecord cat = MeetCommonCat();
