@@ -1,5 +1,5 @@
-// A player who owns a bit of everything, and whom many ask for favours, presses whatever can be pressed, and always finds
-// the way back into the house.
+// A player who owns a bit of everything, and whom many ask for favours, presses whatever can be pressed, and always
+// finds the way back into the house.
 
 #include "engine/staging/Theatre.h"
 #include "game/ui/debug/DebugMenu.h"
