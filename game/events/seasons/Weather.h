@@ -1,6 +1,6 @@
 #pragma once
-// What falls from the sky, or rides across it: all objects below this one. Who looks from nearby sees none of it, since
-// it would pass right before his eyes.
+// What falls from the sky, rides across it or stands high in the garden: all objects below this one. Who looks from
+// nearby sees none of it, since it would be right before his eyes.
 
 #include "engine/content/ComponentTypes.h"
 #include "game/house/camera/CameraNode.h"
