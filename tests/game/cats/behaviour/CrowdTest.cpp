@@ -132,9 +132,9 @@ protected:
             const Footprint floor = Footprint::Of(*item);
             const bool inside = at.x > floor.low.x + edge && at.x < floor.high.x - edge && at.z > floor.low.y + edge &&
                                 at.z < floor.high.y - edge;
-            const bool isFlat =
-                SampleNavigation(item->Object().Position(), edge, Room("R01").NavMeshMask()).has_value();
-            if (inside && !isFlat && glm::distance(at, item->AnimationOffsetAnchor().position) > 0.1f) return item;
+            if (!inside || glm::distance(at, item->AnimationOffsetAnchor().position) <= 0.1f) continue;
+            // Cats walk over what is flat.
+            if (!SampleNavigation(item->Object().Position(), edge, Room("R01").NavMeshMask())) return item;
         }
         return nullptr;
     }
