@@ -4,6 +4,7 @@
 #include "game/app/attention/Arrivals.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/save/ServerSaveUtil.h"
+#include "game/app/util/AnytimeStory.h"
 #include "game/app/util/FtuGroups.h"
 #include "game/app/util/General.h"
 #include "game/cats/PlayerKitties.h"
@@ -295,7 +296,7 @@ bool HouseController::IsProcessingAction() const {
 
 bool HouseController::IsProcessing(bool omitAnytimeMomentCheck) const {
     if (IsProcessingAction()) return true;
-    return !omitAnytimeMomentCheck && !CVPlayerPrefs::GetString("Story_Moment_Current_AnyTime_Group").empty();
+    return !omitAnytimeMomentCheck && !CurrentAnytimeStory().empty();
 }
 
 REGISTER_COMPONENT(HouseController)

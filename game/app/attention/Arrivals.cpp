@@ -9,7 +9,7 @@
 #include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
 #include "game/app/attention/Occupation.h"
-#include "game/app/persist/CVPlayerPrefs.h"
+#include "game/app/util/AnytimeStory.h"
 
 namespace game {
 
@@ -36,7 +36,7 @@ struct Line {
 engine::PerRun<Line> line;
 
 bool StoryIntroducesSomething() {
-    return !CVPlayerPrefs::GetString("Story_Moment_Current_AnyTime_Group").empty();
+    return !CurrentAnytimeStory().empty();
 }
 
 bool IsAnnounced(Arrival place) {

@@ -15,6 +15,10 @@ std::string TreatItem::TreatDisplayName() const {
     return Translation::Get(Term("DisplayName"));
 }
 
+std::string TreatItem::NameFor(int amount) const {
+    return amount == 1 ? Translation::Get(Term("One")) : TreatDisplayName();
+}
+
 std::string TreatItem::TreatDescription() const {
     return Translation::Get(Term("Description"));
 }

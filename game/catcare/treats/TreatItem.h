@@ -18,6 +18,8 @@ public:
 
     const std::string& TreatId() const { return treatName; }
     std::string TreatDisplayName() const;
+    // What follows a number of them: "1 Cookie".
+    std::string NameFor(int amount) const;
     std::string TreatDescription() const;
     int MinimumLevelRequired() const { return minimumLevelRequired; }
 

@@ -2,6 +2,7 @@
 
 #include "engine/data/Format.h"
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/AnytimeStory.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/RuredManager.h"
@@ -77,6 +78,8 @@ void MapPanel::OnShow() {
 
     const RuredManager* cats = RuredManager::Instance();
     if (!cats || cats->HideStCatrick() || !storyQuestions->isFreePlayMomentOrCompletedFTU()) return;
+    // Who follows somebody to his place would not get away from its card while a story leads over the map.
+    if (!CurrentAnytimeStory().empty()) return;
     for (const RuredItem* cat : cats->KittiesToIntroduce()) Do(mapFeatures->introduceCat, *cat);
 }
 
@@ -131,8 +134,7 @@ void MapPanel::OnFrame() {
 // As a story leads there, too.
 bool MapPanel::IslandIsOpen() {
     return mapFeatures->chestSlots &&
-           (storyQuestions->hasCompletedMysteryIsland() ||
-            CVPlayerPrefs::GetString("Story_Moment_Current_AnyTime_Group") == "MysteryIsland");
+           (storyQuestions->hasCompletedMysteryIsland() || CurrentAnytimeStory() == "MysteryIsland");
 }
 
 void MapPanel::OnMysteryIsland() {

@@ -17,7 +17,7 @@ void InventoryTreatsCell::Configure(const TreatItem& treat, OnCellSelectedDelega
     cellSelectedDelegate = std::move(cellSelected);
     const int amount = PlayerTreats::Instance()->AmountOf(treat.TreatId());
     SetItemImage(SpriteWrapper(treat.ImageResourcePath()));
-    titleText->SetText(Format("{0} {1}", amount, treat.TreatDisplayName()));
+    titleText->SetText(Format("{0} {1}", amount, treat.NameFor(amount)));
     durationText->SetText(treat.DurationText());
     effectText->SetText(treat.TreatDescription());
     treat.ShowFactors(*multipliers, true);

@@ -483,4 +483,18 @@ TEST_F(MapPanelTest, EveryPlaceHasItsLandmark) {
     }
 }
 
+// The card of his place would open, and the story keeps it open.
+TEST_F(MapPanelTest, NobodyIsIntroducedWhileAStoryLeadsOverTheMap) {
+    int introduced = 0;
+    mapFeatures->introduceCat = [&](const RuredItem&) { ++introduced; };
+    storyQuestions->isFreePlayMomentOrCompletedFTU = [] { return true; };
+    CVPlayerPrefs::SetString("Story_Moment_Current_AnyTime_Group", "MysteryIsland");
+    OpenMap();
+    EXPECT_EQ(introduced, 0);
+    CloseMap();
+    CVPlayerPrefs::SetString("Story_Moment_Current_AnyTime_Group", "");
+    OpenMap();
+    EXPECT_GT(introduced, 0);
+}
+
 }  // namespace game
