@@ -5,7 +5,6 @@
 #include "game/catcare/collection/InventoryCatCollectionPreviewCell.h"
 #include "game/cats/CatPictures.h"
 #include "game/ui/panels/PanelManager.h"
-#include "game/ui/scroll/CellResizer.h"
 #include "game/ui/scroll/ScrollViewPagination.h"
 
 namespace game {
@@ -15,8 +14,6 @@ using namespace engine;
 REGISTER_COMPONENT(InventoryPanelCatCollectionContainer)
 
 namespace {
-
-constexpr int fewestTabs = 7;  // fewer don't become wider
 
 size_t PlaceOfCat(const CatRecord& cat, const std::vector<CatRecord>& cats) {
     // Once it is found, a cat of the catalogue has another record.
@@ -39,11 +36,6 @@ InventoryPanelCatCollectionContainer::SubCategoryButtons InventoryPanelCatCollec
     for (const CollectionType::Tab& tab : tabs) {
         auto& button = AddSubCategoryButton(buttons, buttonParent, tab.picture, "");
         if (tab.rarity) button.SetRarity(std::string(EnumName(*tab.rarity)));
-    }
-    // All of them at once: who gives a card away has one more than others.
-    if (CellResizer* tabSizes = buttonParent.Object().GetInParents<CellResizer>()) {
-        tabSizes->SetHorizontalCellCount(std::max(fewestTabs, static_cast<int>(tabs.size())));
-        tabSizes->Resize();
     }
     return buttons;
 }
