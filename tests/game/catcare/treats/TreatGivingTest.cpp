@@ -1,6 +1,7 @@
 // The player gives a treat to a cat, and finds the house as it was, however that ends.
 
 #include "engine/core/Time.h"
+#include "engine/interface/FloatingThings.h"
 #include "engine/navigation/NavSurface.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
@@ -74,7 +75,13 @@ TEST_F(TreatGivingTest, FromTheWholeHouseToTheDish) {
 
     Wait(12);
     EXPECT_FALSE(food);
-    EXPECT_TRUE(Dive().Object().Find("TreatAura")) << "as long as it works";
+    ASSERT_TRUE(Dive().Object().Find("TreatAura")) << "as long as it works";
+    *FloatingThings::hidden = true;
+    Frame();
+    EXPECT_FALSE(Dive().Object().Find("TreatAura")->Find("Rings")->ActiveSelf()) << "photos show the cat alone";
+    *FloatingThings::hidden = false;
+    Frame();
+    EXPECT_TRUE(Dive().Object().Find("TreatAura")->Find("Rings")->ActiveSelf());
     EXPECT_FALSE(Dive().Object().Find("TreatHearts"));
     EXPECT_FALSE(Dive().RuredFollowTarget().Find("TreatBadge"));
     Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(2));

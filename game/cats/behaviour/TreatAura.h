@@ -1,0 +1,15 @@
+#pragma once
+// Shows that a treat still works. It tells the player something, so it isn't there for photos.
+
+#include "engine/content/ComponentTypes.h"
+
+namespace game {
+
+class TreatAura : public engine::Component {
+public:
+    void OnFrame() override;
+
+    BOOST_DESCRIBE_CLASS(TreatAura, (), (), (), ())
+};
+
+}  // namespace game
