@@ -7,7 +7,9 @@
 #include "game/social/photos/PhotoUtils.h"
 #include "game/social/photos/StickerCell.h"
 #include "game/social/photos/TexturePainter.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
 #include "game/ui/pictures/SpriteManager.h"
 
 namespace game {
@@ -125,6 +127,7 @@ Task EditPhotoPanel::PressStickers(Ref<EditPhotoPanel> panel) {
     for (StickerDraggableItem* sticker : stickers) sticker->PressFlat(std::exchange(delay, delay + between));
     if (!stickers.empty()) co_await RealSeconds(delay + between);
     if (panel) panel->Hide();
+    FloatingTextPopup::SayInPassing(Translation::Get("Panels/EditPhotoPanel/Stored"));
 }
 
 Bitmap EditPhotoPanel::Flatten() const {
