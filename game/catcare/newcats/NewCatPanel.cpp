@@ -52,6 +52,10 @@ void TellWhereItWaits(const CustomRuredAttributes& cat) {
     FloatingTextPopup::SayInPassing(Format(Translation::Get("Panels/NewCatPanel/WaitsInAlbum"), cat.Name()));
 }
 
+std::string TagWith(std::string_view picture, const std::string& word) {
+    return Format("<sprite name=\"{0}\"> {1}", picture, word);
+}
+
 void LookAtLivingRoom() {
     if (HouseController* house = HouseController::Instance())
         house->FocusOnRoom(HouseController::LivingRoomR01Identifier, true);
@@ -151,8 +155,8 @@ void NewCatPanel::OnShow() {
         room->RoomCamera()->Object().SetActive(true);
     }
     if (CurtainStage* curtains = CurtainStage::Instance()) curtains->Prepare(cat->rarity);
-    rarityTag->SetText(cat->GetRarityString());
-    personalityTag->SetText(cat->Personalities());
+    rarityTag->SetText(TagWith(EnumName(cat->rarity), cat->GetRarityString()));
+    personalityTag->SetText(TagWith("Yarn", cat->Personalities()));
     UpdateRevealState(RevealState::Unknown);
 }
 
