@@ -50,6 +50,16 @@ protected:
         if (!terms.insert(term).second) faults.push_back("twice: " + term);
     }
 
+    // What a step leaves locked and a later one doesn't name is free once the game has been killed in between.
+    void FindForgottenLocks(const Json& steps, const std::string& lock, const std::string& key) {
+        bool isLocked = false;
+        for (const Json& step : steps) {
+            const bool locks = step.value("OnStateInitialise", Json::object()).value(lock, false);
+            if (isLocked && !locks) faults.push_back(step["momentId"].get<std::string>() + " forgets " + lock);
+            isLocked = (isLocked || locks) && !step.value("OnStateComplete", Json::object()).value(key, false);
+        }
+    }
+
     std::vector<std::string> faults;
     std::set<std::string> terms;
 };
@@ -65,6 +75,14 @@ TEST_F(StoryContentTest, StepsNameWhatThereIs) {
                "");
     EXPECT_THAT(faults, testing::ElementsAre("roomId: R99", "catId: X", "itemId: X", "hardware: X", "locationId: X",
                                              "forceRuredQuestOnStart: X", "twice: A"));
+}
+
+TEST_F(StoryContentTest, TheIntroductionLocksTheSameAfterARestart) {
+    const Json& steps = Templates::File("story/IntroFTU").json["storyMoments"];
+    FindForgottenLocks(steps, "lockFurnitureEditing", "disableLockFurnitureEditing");
+    FindForgottenLocks(steps, "lockAllButtons", "disableLockAllButtons");
+    FindForgottenLocks(steps, "lockRuredVisits", "disableLockRuredVisits");
+    EXPECT_THAT(faults, testing::IsEmpty());
 }
 
 }  // namespace game
