@@ -15,6 +15,10 @@ REGISTER_COMPONENT(Clip)
 REGISTER_COMPONENT(Group)
 REGISTER_COMPONENT(TouchArea)
 
+// The width of a 4:3 screen, as a part of the reference's. Widgets stand side by side on no less: a narrower window
+// shows them smaller.
+static constexpr float narrowest = 0.866f;
+
 void Canvas::OnEnabled() {
     Widget::OnEnabled();
     const SceneObject* above = Object().Parent();
@@ -32,6 +36,7 @@ void Canvas::Fill(const Screen& screen) {
     const bool wide = times.x >= times.y;
     const float match = heightMatch.value_or(wide ? 1 : 0.5f);
     scale = std::exp2(glm::mix(std::log2(times.x), std::log2(times.y), match));
+    if (!heightMatch) scale = std::min(scale, times.x / narrowest);
     OwnBox().StandAlone(screen.Size(), scale);
 }
 

@@ -164,8 +164,11 @@ TEST_F(LayoutTest, FitsTheCanvasToTheScreen) {
     const struct {
         int width, height;
         Vector2 canvas;
-    } screens[] = {
-        {1280, 720, {1280, 720}}, {2400, 1080, {1600, 720}}, {1024, 768, {1108.5f, 831.4f}}, {640, 360, {1280, 720}}};
+    } screens[] = {{1280, 720, {1280, 720}},
+                   {2400, 1080, {1600, 720}},
+                   {1024, 768, {1108.5f, 831.4f}},
+                   {640, 360, {1280, 720}},
+                   {720, 1000, {1108.5f, 1539.6f}}};
     SceneObject& canvas = Show("");
     for (const auto& [width, height, size] : screens) {
         engine.screen.width = width;
