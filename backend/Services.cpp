@@ -1,6 +1,7 @@
 // What players tell the makers, and what the makers give to those who know a code.
 
 #include "backend/Endpoints.h"
+#include "engine/core/Contains.h"
 #include "engine/data/Digest.h"
 #include "engine/data/Utf16.h"
 
@@ -76,7 +77,7 @@ Json RedeemCode(const Call& call) {
     const Json redeemed = call.database.Run("SELECT user FROM redeemed WHERE code = ?", request.code);
     for (const Json& row : redeemed)
         if (row[0] == user) throw BadRequest("This code has already been redeemed.");
-    if (code.users && std::find(code.users->begin(), code.users->end(), user) == code.users->end())
+    if (code.users && !engine::Contains(*code.users, user))
         throw BadRequest("UserID not eligible to redeem this code.");
     if (code.uses && int(redeemed.size()) >= *code.uses) throw BadRequest("This code has no more uses remaining.");
 

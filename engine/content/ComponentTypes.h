@@ -21,6 +21,7 @@
 
 #include "engine/content/References.h"
 #include "engine/core/Component.h"
+#include "engine/core/Contains.h"
 #include "engine/data/TypeFields.h"
 
 namespace engine {
@@ -68,8 +69,7 @@ std::string MissingPart(const SceneObject& object, ComponentList<Parts...>) {
 
 template <class T>
 void CheckNeed(std::string_view field, const Ref<T>& value, std::initializer_list<const char*> needs) {
-    if (!value && std::find(needs.begin(), needs.end(), field) != needs.end())
-        throw DataError("\"" + std::string(field) + "\" is missing");
+    if (!value && Contains(needs, field)) throw DataError("\"" + std::string(field) + "\" is missing");
 }
 
 }  // namespace detail

@@ -1,6 +1,7 @@
 #include "engine/content/Scenes.h"
 
 #include "engine/content/Templates.h"
+#include "engine/core/Contains.h"
 #include "engine/core/World.h"
 
 namespace engine {
@@ -37,8 +38,7 @@ void SceneLoad::Step() {
     if (Templates::Exists(path)) CollectUses(Templates::File(path).json, uses);
     ++filesRead;
     for (std::string& use : uses)
-        if (!Templates::IsRead(use) && std::find(waiting.begin(), waiting.end(), use) == waiting.end())
-            waiting.push_back(std::move(use));
+        if (!Templates::IsRead(use) && !Contains(waiting, use)) waiting.push_back(std::move(use));
 }
 
 bool Scenes::Exists(std::string_view scene) {

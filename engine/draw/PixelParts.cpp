@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/core/Contains.h"
+
 namespace engine {
 
 namespace {
@@ -60,7 +62,7 @@ void PixelParts::Add(const PixelParts& others) {
 }
 
 bool PixelParts::IsEmpty() const {
-    return std::ranges::find(wanted, 1) == wanted.end();
+    return !Contains(wanted, 1);
 }
 
 std::vector<PixelPart> PixelParts::Rectangles() const {

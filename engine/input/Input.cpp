@@ -4,6 +4,8 @@
 
 #include <algorithm>
 
+#include "engine/core/Contains.h"
+
 namespace engine {
 
 namespace {
@@ -99,7 +101,7 @@ void Input::NextFrame() {
     }
     std::vector<int64_t> later;  // fingers whose further deeds wait for the next frame
     std::erase_if(coming, [&](const Happening& happening) {
-        if (std::find(later.begin(), later.end(), happening.finger) != later.end()) return false;
+        if (Contains(later, happening.finger)) return false;
         if (Apply(happening)) return true;
         later.push_back(happening.finger);
         return false;

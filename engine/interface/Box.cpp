@@ -95,6 +95,11 @@ std::array<Vector3, 4> Box::Corners() const {
     return corners;
 }
 
+Vector3 Box::Middle() const {
+    const std::array<Vector3, 4> corners = Corners();
+    return (corners[0] + corners[2]) / 2.f;
+}
+
 // --- The layout
 
 void Box::StandIn(Vector2 room) {

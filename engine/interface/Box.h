@@ -41,6 +41,8 @@ public:
     bool Covers(Vector2 point) const;
     // Its corners in the world: lower left, upper left, upper right, lower right.
     std::array<Vector3, 4> Corners() const;
+    // Its middle there. For a box of the screen, that is in pixels.
+    Vector3 Middle() const;
 
     // --- For the layout
 

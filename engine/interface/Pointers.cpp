@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/core/Contains.h"
 #include "engine/core/Time.h"
 #include "engine/interface/PointerHandler.h"
 
@@ -106,7 +107,7 @@ void Pointers::MoveOver(SceneObject* over, Finger& finger) {
     // Tells all of the first list that are not in the second.
     const auto tell = [&](const auto& all, const auto& others, void (PointerHandler::*hook)(const Pointer&)) {
         for (const Ref<SceneObject>& object : all) {
-            if (!object || std::find(others.begin(), others.end(), object) != others.end()) continue;
+            if (!object || Contains(others, object)) continue;
             for (size_t i = 0; object && i < object->Components().size(); ++i)
                 if (auto* handler = As<PointerHandler>(object->Components()[i].get())) (handler->*hook)(finger.pointer);
         }

@@ -16,4 +16,8 @@ Vector3 ToEuler(const Quaternion& rotation) {
     return glm::degrees(Vector3(pitch, std::atan2(m[2][0], m[2][2]), std::atan2(m[0][1], m[1][1])));
 }
 
+float YawAlong(const Vector3& way) {
+    return glm::degrees(std::atan2(way.x, way.z));
+}
+
 }  // namespace engine

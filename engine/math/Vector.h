@@ -32,5 +32,7 @@ inline Vector2 PointBefore(const FlatMatrix& matrix, const Vector2& there) {
 Quaternion FromEuler(const Vector3& degrees);
 // The way back, with a pitch from -90 to 90.
 Vector3 ToEuler(const Quaternion& rotation);
+// The yaw of who looks along a way.
+float YawAlong(const Vector3& way);
 
 }  // namespace engine

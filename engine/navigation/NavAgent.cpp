@@ -197,7 +197,7 @@ Vector3 NavAgent::PastOthers(Vector3 direction) const {
 }
 
 void NavAgent::TurnTowards(const Vector3& direction) {
-    const float wanted = glm::degrees(std::atan2(direction.x, direction.z));
+    const float wanted = YawAlong(direction);
     const Vector3 now = ToEuler(Object().Rotation());
     const float rest = std::remainder(wanted - now.y, 360.f), most = angularSpeed * Time::Delta();
     Object().SetRotation(FromEuler({0, now.y + std::clamp(rest, -most, most), 0}));

@@ -1,7 +1,6 @@
 #include "engine/physics/Contacts.h"
 
-#include <algorithm>
-
+#include "engine/core/Contains.h"
 #include "engine/core/PerRun.h"
 #include "engine/physics/Physics.h"
 
@@ -41,7 +40,7 @@ void Contacts::Update(Collider& watcher) {
     for (Collider* other : Physics::Colliders()) {
         if (other == &watcher || !(watcher.trigger || other->trigger)) continue;
         const bool touches = stays && shape.Overlaps(other->Shape()) && !other->Object().Going();
-        const bool known = std::ranges::find(watcher.touching, other) != watcher.touching.end();
+        const bool known = Contains(watcher.touching, other);
         if (known != touches) changes.push_back({other, touches});
     }
     const Ref<Collider> still = &watcher;
@@ -66,7 +65,7 @@ void Contacts::EndAll(Collider& collider) {
     while (!collider.touching.empty()) End(collider, *collider.touching.back());
     const std::vector<Collider*> watchers = InTouch();
     for (Collider* watcher : watchers)
-        if (std::ranges::find(InTouch(), watcher) != InTouch().end()) End(*watcher, collider);
+        if (Contains(InTouch(), watcher)) End(*watcher, collider);
 }
 
 }  // namespace engine

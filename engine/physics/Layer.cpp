@@ -5,6 +5,7 @@
 
 #include "engine/content/ContentCheck.h"
 #include "engine/content/Templates.h"
+#include "engine/core/Contains.h"
 #include "engine/core/PerRun.h"
 #include "engine/data/ReadValue.h"
 
@@ -43,7 +44,7 @@ const std::string& Layer::Name() const {
 void ReadValue(const Json& json, Layer& out, const Place& place) {
     std::string name;
     ReadValue(json, name, place);
-    if (std::ranges::find(Names(), name) == Names().end()) place.Fail(json, "there is no layer \"" + name + "\"");
+    if (!Contains(Names(), name)) place.Fail(json, "there is no layer \"" + name + "\"");
     out = Layer(name);
 }
 

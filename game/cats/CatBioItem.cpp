@@ -1,7 +1,6 @@
 #include "game/cats/CatBioItem.h"
 
-#include <algorithm>
-
+#include "engine/core/Contains.h"
 #include "game/ui/panels/Translation.h"
 
 namespace game {
@@ -16,7 +15,7 @@ std::string CatBioItem::Text() const {
 
 int CatBioItem::Comparison(const CatBioItem& item, std::string_view value) {
     const auto& others = item.alternativeSearchTerms;
-    if (item.name == value || std::find(others.begin(), others.end(), value) != others.end()) return 0;
+    if (item.name == value || engine::Contains(others, value)) return 0;
     const int order = item.Text().compare(value);
     return (order > 0) - (order < 0);
 }

@@ -264,8 +264,7 @@ std::string CustomRuredAttributes::GetSpriteTexturePath(bool thumbnail) const {
 bool CustomRuredAttributes::IsAvailableAt(const CustomRuredAttributes* cat, const DateTime& dateTime) {
     if (!cat) return false;
     if (cat->rarity == Rarity::Common) return true;
-    const RuredManager* cats = RuredManager::Instance();
-    const RuredItem* item = cats ? cats->GetRuredItem(cat->catId) : nullptr;
+    const RuredItem* item = RuredManager::Find(cat->catId);
     return item && item->AvailableInStoreAt(dateTime);
 }
 

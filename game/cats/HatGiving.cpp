@@ -49,10 +49,10 @@ void HatManager::AssignHatToCat(ShopHatItem* hat) {
     ShowHudButtons(true);
     const CatRecord selected = PlayerKitties::Instance()->SelectedRured;
     if (!hat || !selected || !CanWearHat(selected.get(), false)) return;
-    const SceneObject* object = HouseCats::FindCatInRooms(selected->catId);
+    RuredController* shown = HouseCats::Find(selected->catId);
     // Who explores or is lent comes home with it.
-    if (!object && !selected->owned) return;
-    PutOn(selected, object ? object->Get<RuredController>() : nullptr, *hat, true);
+    if (!shown && !selected->owned) return;
+    PutOn(selected, shown, *hat, true);
     SelectedHat = nullptr;
     Do(rewardFeatures->hatRewardClaimed);
 }

@@ -108,8 +108,7 @@ void HatManager::SaveHatOwnedCounts() {
 bool HatManager::CanWearHat(const CustomRuredAttributes* cat, bool checkAlreadyWearing) {
     if (!cat) return false;
     if (cat->rarity != Rarity::Common) {
-        const RuredManager* cats = RuredManager::Instance();
-        const RuredItem* item = cats ? cats->GetRuredItem(cat->catId) : nullptr;
+        const RuredItem* item = RuredManager::Find(cat->catId);
         if (!item || item->Attributes()->hatNotAllowed) return false;
     }
     if (!checkAlreadyWearing) return true;

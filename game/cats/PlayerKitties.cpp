@@ -1,6 +1,7 @@
 #include "game/cats/PlayerKitties.h"
 
 #include "engine/content/ComponentTypes.h"
+#include "engine/core/Contains.h"
 #include "engine/core/Random.h"
 #include "engine/data/PlainJson.h"
 #include "game/app/persist/JsonHelper.h"
@@ -278,7 +279,7 @@ void PlayerKitties::KeepHat(const CatRecord& cat, const std::string& hatId, bool
     if (portraits && RuredManager::IsSpriteCreatedFromTexture(cat.get())) portraits->SaveCatImage(cat);
     if (!save || !Instance()) return;
     const std::vector<CatRecord>& lent = Instance()->KittiesOnVisitingQuests;
-    std::ranges::find(lent, cat) == lent.end() ? Instance()->SaveCats(false) : Instance()->SaveVisitingQuestCats();
+    engine::Contains(lent, cat) ? Instance()->SaveVisitingQuestCats() : Instance()->SaveCats(false);
 }
 
 void PlayerKitties::ReturnToHouse(const CatRecord& cat) {
@@ -307,8 +308,7 @@ void PlayerKitties::AddRuredToCollection(const RuredItem* kitty, bool addToHouse
 }
 
 void PlayerKitties::AddHeroCat(std::string_view catId, bool createObject, std::optional<std::string> room) {
-    const RuredManager* cats = RuredManager::Instance();
-    const RuredItem* item = cats ? cats->GetRuredItem(catId) : nullptr;
+    const RuredItem* item = RuredManager::Find(catId);
     if (!item || ContainsRuredId(catId)) return;
     const ByItself comesWithRoom;
     AddRuredToCollection(item, true, room.value_or(item->Attributes()->roomNumber));
@@ -346,9 +346,9 @@ bool PlayerKitties::IsOwned(const CatRecord& cat) {
 void PlayerKitties::FindCat(const CatRecord& cat) {
     if (!cat) return;
     if (IsExploring(cat)) return Do(rewardFeatures->showMapAt, GetRured(cat->catId)->location);
-    const engine::SceneObject* there = HouseCats::FindCatInRooms(cat->catId);
+    RuredController* there = HouseCats::Find(cat->catId);
     MasterCamera* camera = MasterCamera::Instance();
-    if (there && camera) return camera->EnterRuredCam(there->Get<RuredController>(), false);
+    if (there && camera) return camera->EnterRuredCam(there, false);
     Do(hudFeatures->showInventoryCatCollection);
 }
 
@@ -371,7 +371,7 @@ std::string PlayerKitties::GetBioDetails(const CustomRuredAttributes& cat, CatTr
 std::vector<PlayerKitties::CatTraits> PlayerKitties::GetCatTraits(const std::vector<CatTraits>& omit) {
     std::vector<CatTraits> traits;
     engine::ForEachEnumValue<CatTraits>([&](auto, CatTraits trait) {
-        if (std::find(omit.begin(), omit.end(), trait) == omit.end()) traits.push_back(trait);
+        if (!engine::Contains(omit, trait)) traits.push_back(trait);
     });
     return traits;
 }
@@ -380,8 +380,7 @@ int PlayerKitties::CalculateBaseXP(const CustomRuredAttributes* cat) {
     if (!cat) return 0;
     int amount = 100;
     if (cat->rarity != Rarity::Common) {
-        const RuredManager* cats = RuredManager::Instance();
-        const RuredItem* item = cats ? cats->GetRuredItem(cat->catId) : nullptr;
+        const RuredItem* item = RuredManager::Find(cat->catId);
         amount = item ? 100 + std::max(0, item->Multiplier()) : 0;
     }
     const CatLevelManager* levels = CatLevelManager::Instance();

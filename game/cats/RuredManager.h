@@ -35,6 +35,8 @@ public:
     // --- Finding a cat; none for an empty key and where nothing matches
 
     RuredItem* GetRuredItem(std::string_view catId) const;
+    // The same; none without a house, too.
+    static RuredItem* Find(std::string_view catId) { return Instance() ? Instance()->GetRuredItem(catId) : nullptr; }
     // By the name in the catalogue, whatever the player reads.
     RuredItem* GetRuredItemWithName(std::string_view name) const;
     RuredItem* Zarori() const { return GetRuredItemWithName("Zarori"); }

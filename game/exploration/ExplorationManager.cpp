@@ -1,5 +1,6 @@
 #include "game/exploration/ExplorationManager.h"
 
+#include "engine/core/Contains.h"
 #include "engine/core/Time.h"
 #include "game/app/attention/Arrivals.h"
 #include "game/app/device/Notifications.h"
@@ -37,10 +38,6 @@ const std::string explorersKey = "ExplorationManager_Collection",
 const LocationItem* PlaceOf(const CatRecord& kitty) {
     const LocationManager* places = LocationManager::Instance();
     return places && kitty ? places->GetLocationWithName(kitty->location) : nullptr;
-}
-
-bool Contains(const std::vector<CatRecord>& cats, const CatRecord& kitty) {
-    return std::find(cats.begin(), cats.end(), kitty) != cats.end();
 }
 
 template <class Test>
@@ -105,7 +102,7 @@ void ExplorationManager::LoadExplorers() {
     PlayerKitties& cats = *PlayerKitties::Instance();
     exploringCats.clear();
     const auto add = [&](const CatRecord& kitty) {
-        if (kitty && kitty->exploring && !Contains(exploringCats, kitty)) exploringCats.push_back(kitty);
+        if (kitty && kitty->exploring && !engine::Contains(exploringCats, kitty)) exploringCats.push_back(kitty);
     };
     const std::vector<CatRecord> stored = JsonHelper::FromCVNetJson<CatRecord>(explorersKey);
     for (const CatRecord& kitty : stored)
@@ -151,15 +148,14 @@ std::vector<CatRecord> ExplorationManager::ExploringKittiesReadyToReturn(bool fo
 
 void ExplorationManager::AddExploringCat(const CatRecord& kitty, const LocationItem& location,
                                          float forcedExplorationDuration) {
-    if (!kitty || Contains(exploringCats, kitty)) return;
+    if (!kitty || engine::Contains(exploringCats, kitty)) return;
     kitty->placed = false;
     kitty->SetExploring(true, CalculateExplorationReturnDate(location, forcedExplorationDuration), location.Id());
     exploringCats.push_back(kitty);
     PlayerKitties::Instance()->SaveCats(false);
     SaveExplorers();
     SetExplorationNotification();
-    if (const engine::SceneObject* cat = HouseCats::FindCatInRooms(kitty->catId))
-        HouseCats::RemoveCat(cat->Get<RuredController>(), false);
+    HouseCats::RemoveCat(HouseCats::Find(kitty->catId), false);
     onCatExplorationStart(kitty, location);
     if (SendsUntilStCatrick() >= 0) numberOfCatsSentExploring += 1;
 }
@@ -267,8 +263,7 @@ bool ExplorationManager::EndTrip(const CatRecord& kitty, const LocationItem* loc
     CloseIslandArea(location);
     if (!RemoveRuredFromExploringCatsList(kitty)) return false;
     ClearExplorationStatus(kitty);
-    const HouseController* house = HouseController::Instance();
-    return ReturnExploringRuredToRoom(house ? house->GetRoom(kitty->roomNumber) : nullptr, kitty);
+    return ReturnExploringRuredToRoom(HouseController::FindRoom(kitty->roomNumber), kitty);
 }
 
 bool ExplorationManager::RemoveRuredFromExploringCatsList(const CatRecord& kitty) {

@@ -24,7 +24,6 @@
 #include "game/exploration/LocationManager.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/netclient/userdata/ByItself.h"
-#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
@@ -50,11 +49,6 @@ bool IsLucky(float chance, float boost) {
 std::nullptr_t NoLuck(const char* why) {
     CVLog::Log(why);
     return nullptr;
-}
-
-engine::SceneObject* RevealParent() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->ScalarParent() : nullptr;
 }
 
 // Another cat has found it, and the player has not met it yet.
@@ -204,7 +198,7 @@ ExplorationRewards::Find ExplorationRewards::GetCatReward(const CatRecord& kitty
     for (const Findable<RuredItem>& cat : location.LocationKittiesUnfound()) {
         if (!CanBeFound(*cat.item) || !IsLucky(cat.Chance, boost)) continue;
         rareCats.Add(true);
-        return NoteFind<CatReward>(Kind::Cat, 1, cat.item->CatId(), cat.item, RevealParent());
+        return NoteFind<CatReward>(Kind::Cat, 1, cat.item->CatId(), cat.item);
     }
     return nullptr;
 }
@@ -216,7 +210,7 @@ ExplorationRewards::Find ExplorationRewards::GetCommonCatReward() {
     if (Random::Below(100) >= chance || commonCats.found >= Tuning().commonCatFindTotal)
         return NoLuck("Common cat found limit reached");
     commonCats.Add(commonCats.found + 1 == Tuning().commonCatFindTotal);
-    auto cat = std::make_shared<CatReward>(PlayerReward{Kind::Cat, 1, findSource}, RevealParent());
+    auto cat = std::make_shared<CatReward>(PlayerReward{Kind::Cat, 1, findSource});
     cat->IsCommon = true;
     return cat;
 }

@@ -51,9 +51,8 @@ std::vector<const CharacterItem*> LocationItem::Characters() const {
 
 std::vector<Findable<RuredItem>> LocationItem::LocationKitties() const {
     std::vector<Findable<RuredItem>> found;
-    const RuredManager* cats = RuredManager::Instance();
     for (const Find& find : locationKitties)
-        if (const RuredItem* cat = cats ? cats->GetRuredItem(find.id) : nullptr) found.push_back({cat, find.chance});
+        if (const RuredItem* cat = RuredManager::Find(find.id)) found.push_back({cat, find.chance});
     return found;
 }
 

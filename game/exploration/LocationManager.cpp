@@ -1,6 +1,7 @@
 #include "game/exploration/LocationManager.h"
 
 #include "engine/content/ContentValue.h"
+#include "engine/core/Contains.h"
 #include "game/app/persist/JsonHelper.h"
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/cats/RuredItem.h"
@@ -102,7 +103,7 @@ bool LocationManager::IsLocationAvailable(const LocationItem* location) const {
 }
 
 bool LocationManager::IsLocationLocked(const LocationItem* location) const {
-    return location && std::count(lockedLocations.begin(), lockedLocations.end(), location->Id()) > 0;
+    return location && engine::Contains(lockedLocations, location->Id());
 }
 
 void LocationManager::SetIslandLockState(const std::string& location, bool lockLocation) {

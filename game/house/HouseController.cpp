@@ -61,8 +61,7 @@ void HouseController::SetLocationVisited(const std::string& locationName, bool v
 }
 
 void HouseController::UpdateQuestPanelSiblingIndex(const Panel* panel, bool changeSiblingIndex) {
-    const PanelManager* panels = PanelManager::Instance();
-    const Component* quests = panels ? panels->GetPanel("QuestPopupPanel") : nullptr;
+    const Component* quests = PanelManager::Find("QuestPopupPanel");
     if (!quests || !HasCompletedFtuGroups()) return;
     if (!panel || !changeSiblingIndex)
         quests->Object().SetSiblingIndex(1);
@@ -284,8 +283,7 @@ void HouseController::FocusOnRoom(std::string_view id, bool instant) {
     MasterCamera* camera = MasterCamera::Instance();
     if (!camera) return;
     if (camera->CurrentCamType() != CameraNode::CameraNodeTypes::Pan) camera->ReturnToPan(instant);
-    if (const RoomManager* room = GetRoom(id))
-        camera->SetPassiveCamPosition(room->RoomCameraNode()->CameraPosition().Position(), instant);
+    if (const RoomManager* room = GetRoom(id)) camera->SetPassiveCamPosition(*room, instant);
 }
 
 // --- What the house does at the moment

@@ -29,6 +29,8 @@ public:
     std::vector<RoomManager*> AllRooms() const;
     // By its id; none for an unknown one.
     RoomManager* GetRoom(std::string_view id) const;
+    // The same; none outside the house, too.
+    static RoomManager* FindRoom(std::string_view id) { return Instance() ? Instance()->GetRoom(id) : nullptr; }
     RoomManager* DefaultRoom() const { return GetRoom(LivingRoomR01Identifier); }
 
     // The one that the camera shows; none while it shows the whole house.
@@ -99,6 +101,10 @@ public:
 
     // Goes to the room and offers the player a piece to place there. The task belongs to whoever runs it.
     engine::Task PlaceFurnitureItem(RoomManager* room, ShopFurnitureItem* item);
+    // Asks the player for the room in which a piece is to stand.
+    void SwapFurnitureRoomSelection(const ShopFurnitureItem* item, engine::Action<RoomManager&> onConfirm,
+                                    engine::Action<> onCancel);
+
     // --- The map
 
     // Whether the player has seen since a place opened that it is open.
@@ -106,10 +112,6 @@ public:
     static void SetLocationVisited(const std::string& locationName, bool visited);
     // Keeps the quests in sight: above the map while that is open, else right above the HUD.
     static void UpdateQuestPanelSiblingIndex(const Panel* panel, bool changeSiblingIndex);
-
-    // Asks the player for the room in which a piece is to stand.
-    void SwapFurnitureRoomSelection(const ShopFurnitureItem* item, engine::Action<RoomManager&> onConfirm,
-                                    engine::Action<> onCancel);
 
     // --- Parts of the scene
 
@@ -159,8 +161,8 @@ private:
     void TellItemManager();
     engine::Task RunPostLoad();
     void ListAsRenovated(RoomManager& room);
-    // All that follows when a renovation is done; the player sees it after `delay` seconds of dust.
     void NoteAsRenovated(const std::string& id);
+    // All that follows when a renovation is done; the player sees it after `delay` seconds of dust.
     engine::Task SetRenovatedRoomIE(std::string id, float delay);
     engine::SceneObject* ShowRoomRenovationAnimation(RoomManager& room);
     engine::Task TellOfRenovation(RoomManager& room, float delay);

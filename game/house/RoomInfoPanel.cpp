@@ -27,8 +27,7 @@ void RoomInfoPanel::OnCreated() {
 
 void RoomInfoPanel::OnEnabled() {
     const RoomKitties& kitties = *room->RoomKitties();
-    kittieCount->SetText(Format("{0} / {1}", room->GetTotalKittiesFromRoom(),
-                                kitties.TotalNumberOfCats() + kitties.AdditionalNumberOfCats()));
+    kittieCount->SetText(Format("{0} / {1}", room->GetTotalKittiesFromRoom(), kitties.Places()));
 }
 
 int RoomInfoPanel::CheckForBuffs() const {

@@ -1,5 +1,6 @@
 #include "game/house/RoomKitties.h"
 
+#include "engine/core/Contains.h"
 #include "engine/core/Log.h"
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -21,8 +22,7 @@ bool RoomKitties::ContainsCat(std::string_view catId) const {
 }
 
 void RoomKitties::EnterRoom(RuredController& kitty) {
-    if (std::find(kittiesInRoom.begin(), kittiesInRoom.end(), &kitty) != kittiesInRoom.end())
-        return Log::Info("Already in room");
+    if (Contains(kittiesInRoom, &kitty)) return Log::Info("Already in room");
     Log::Info("[RoomKitties] EnterRoom(): " + kitty.Object().name);
     kittiesInRoom.push_back(&kitty);
 }

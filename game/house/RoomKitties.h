@@ -23,6 +23,7 @@ public:
     void SetAdditionalNumberOfCats(int count) { additionalNumberOfCats = count; }
     // The same, and keeps the number for good.
     void SetAdditionalCats(int count);
+    int Places() const { return totalNumberOfCats + additionalNumberOfCats; }
 
     void SetRoom(RoomManager& to);
 

@@ -1,6 +1,7 @@
 #include "game/house/RoomManager.h"
 
 #include "engine/content/Templates.h"
+#include "engine/core/Contains.h"
 #include "engine/core/Random.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/staging/ModelView.h"
@@ -164,7 +165,7 @@ int RoomManager::GetTotalKittiesFromRoom() const {
 }
 
 bool RoomManager::IsFullRoom() const {
-    return GetTotalKittiesFromRoom() >= roomKitties->TotalNumberOfCats() + roomKitties->AdditionalNumberOfCats();
+    return GetTotalKittiesFromRoom() >= roomKitties->Places();
 }
 
 bool RoomManager::CanExpand() const {
@@ -209,7 +210,7 @@ bool RoomManager::IsRenovated() const {
     const HouseController* house = HouseController::Instance();
     if (!house) return friendsHouse->isRenovated && friendsHouse->isRenovated(*this);
     const std::vector<RoomManager*> renovated = house->RoomsRenovated();
-    return std::find(renovated.begin(), renovated.end(), this) != renovated.end();
+    return Contains(renovated, this);
 }
 
 bool RoomManager::CanUnlockRoomWithCatLevels() const {

@@ -67,7 +67,7 @@ void RoomManager::ShowNewestRoom() {
     const RoomManager* newest = HouseController::Instance()->GetRoom(PlayerLevel::Instance()->GetUnlockedRoom());
     if (!newest) return;
     camera->ReturnToPan(false);
-    camera->SetPassiveCamPosition(newest->RoomCameraNode()->CameraPosition().Position(), false);
+    camera->SetPassiveCamPosition(*newest, false);
 }
 
 void RoomManager::Entered() {

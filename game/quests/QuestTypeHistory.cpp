@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Contains.h"
 #include "engine/data/JsonText.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/tuning/PlayerDataManager.h"
@@ -33,7 +34,7 @@ void QuestTypeHistory::Add(const std::string& factory) {
 }
 
 bool QuestTypeHistory::Contains(const std::string& factory) const {
-    return std::find(items.begin(), items.end(), factory) != items.end();
+    return engine::Contains(items, factory);
 }
 
 }  // namespace game

@@ -118,8 +118,7 @@ void RuredQuest::AddTraitReplacements(const std::string& personality, const std:
 
 bool RuredQuest::IsMissingInRoom(const std::string& furnitureId) const {
     const CatRecord cat = PlayerKitties::GetCustomRuredAttributes(assignedCat);
-    const HouseController* house = HouseController::Instance();
-    const RoomManager* room = house && cat ? house->GetRoom(cat->roomNumber) : nullptr;
+    const RoomManager* room = cat ? HouseController::FindRoom(cat->roomNumber) : nullptr;
     return !furnitureId.empty() && room && !room->GetFurnitureWithId(furnitureId);
 }
 

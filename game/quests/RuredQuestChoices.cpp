@@ -26,8 +26,7 @@ std::vector<CatRecord> CatsAtHome() {
 
 std::vector<std::string> FurnitureAround(const CatRecord& cat) {
     std::vector<std::string> ids;
-    const HouseController* house = HouseController::Instance();
-    const RoomManager* room = house && cat && cat->IsInHouse() ? house->GetRoom(cat->roomNumber) : nullptr;
+    const RoomManager* room = cat && cat->IsInHouse() ? HouseController::FindRoom(cat->roomNumber) : nullptr;
     if (!room) return ids;
     for (const FurnitureItem* item : room->GetLoadedFurniture())
         if (item->Data()) ids.push_back(item->ItemId());

@@ -1,5 +1,6 @@
 // What the rest of the game asks the quests, what they hear from it, and what engineers can do with them.
 
+#include "engine/core/Contains.h"
 #include "engine/core/Time.h"
 #include "game/app/util/StoryCue.h"
 #include "game/cats/CatBioManager.h"
@@ -105,7 +106,7 @@ void RuredQuestManager::JoinFeatures() {
     SeenCats::askedFor->push_back([](const RuredController& cat) {
         if (InstanceIsNull() || !cat.Attributes()) return false;
         return std::ranges::any_of(Instance()->GetAllActiveQuestsOfType<RuredQuest>(), [&](const RuredQuest* quest) {
-            return std::ranges::count(quest->GetConditionalStrings(), cat.Attributes()->catId) > 0;
+            return Contains(quest->GetConditionalStrings(), cat.Attributes()->catId);
         });
     });
     *DialoguePanel::characterQuest = []() -> std::optional<DialoguePanel::CharacterQuest> {

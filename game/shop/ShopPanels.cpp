@@ -19,8 +19,7 @@ namespace {
 
 template <class ShopPanel>
 ShopPanel* ShopPanelOf() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->GetPanel<ShopPanel>() : nullptr;
+    return PanelManager::Find<ShopPanel>();
 }
 
 template <class ShopPanel>

@@ -23,12 +23,6 @@ using namespace engine;
 
 namespace {
 
-template <class T>
-T* PanelOfHouse() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->GetPanel<T>() : nullptr;
-}
-
 void SetLock(bool MasterCamera::*lock, bool to) {
     if (MasterCamera* camera = MasterCamera::Instance()) camera->*lock = to;
 }
@@ -39,10 +33,10 @@ void SetLock(bool ItemPlacement::*lock, bool to) {
 }  // namespace
 
 HUDPanel* MomentLocks::HUDPanelRef() {
-    return PanelOfHouse<HUDPanel>();
+    return PanelManager::Find<HUDPanel>();
 }
 QuestPopupPanel* MomentLocks::QuestList() {
-    return PanelOfHouse<QuestPopupPanel>();
+    return PanelManager::Find<QuestPopupPanel>();
 }
 MasterCamera* MomentLocks::Camera() {
     return MasterCamera::Instance();
@@ -126,10 +120,10 @@ void MomentLocks::DisableLockRuredVisit() {
     storyLocks->lockCatVisits = false;
 }
 void MomentLocks::LockRuredInfo() {
-    if (auto* profile = PanelOfHouse<ProfilePanel>()) profile->LockRuredInfo(false);
+    if (auto* profile = PanelManager::Find<ProfilePanel>()) profile->LockRuredInfo(false);
 }
 void MomentLocks::DisableLockRuredInfo() {
-    if (auto* profile = PanelOfHouse<ProfilePanel>()) profile->LockRuredInfo(true);
+    if (auto* profile = PanelManager::Find<ProfilePanel>()) profile->LockRuredInfo(true);
 }
 
 void MomentLocks::ForceRoom(const std::string& id) {

@@ -3,20 +3,11 @@
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
 #include "game/economy/catalogue/ShopHatItem.h"
-#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
-using namespace engine;
-
-// Where reveals appear.
-static SceneObject* ParentOfReveals() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->ScalarParent() : nullptr;
-}
-
 std::unique_ptr<CatReward> RewardsManager::GenerateCommonCatReward(bool forceAddToHouse, std::string forceAddToRoom) {
-    auto reward = std::make_unique<CatReward>(PlayerReward{PlayerReward::Reward::Cat, 1, ""}, ParentOfReveals());
+    auto reward = std::make_unique<CatReward>(PlayerReward{PlayerReward::Reward::Cat, 1, ""});
     reward->IsCommon = true;
     reward->ForceAddToHouse = forceAddToHouse;
     reward->ForceAddToRoom = std::move(forceAddToRoom);
@@ -24,14 +15,13 @@ std::unique_ptr<CatReward> RewardsManager::GenerateCommonCatReward(bool forceAdd
 }
 
 std::unique_ptr<CatReward> RewardsManager::GenerateRareCatReward(const std::string& identifier) {
-    const RuredManager* cats = RuredManager::Instance();
-    return cats ? GenerateRareCatReward(cats->GetRuredItem(identifier)) : nullptr;
+    return GenerateRareCatReward(RuredManager::Find(identifier));
 }
 
 std::unique_ptr<CatReward> RewardsManager::GenerateRareCatReward(const RuredItem* kitty) {
     if (!kitty) return nullptr;
     const PlayerReward one{PlayerReward::Reward::Cat, 1, ""};
-    auto reward = std::make_unique<CatReward>(one, kitty, ParentOfReveals());
+    auto reward = std::make_unique<CatReward>(one, kitty);
     reward->SetPendingRewardInfo(kitty->CatId(), 1);
     return reward;
 }
@@ -43,7 +33,6 @@ std::unique_ptr<FurnitureReward> RewardsManager::GenerateFurnitureReward(const S
     auto reward = std::make_unique<FurnitureReward>(one, shopItem, true);
     reward->ForceAddFurnitureToHouse = forceAddToHouse;
     reward->SetPendingRewardInfo(shopItem->ItemId(), 1);
-    reward->Parent = ParentOfReveals();
     return reward;
 }
 
@@ -51,7 +40,6 @@ std::unique_ptr<HatReward> RewardsManager::GenerateHatReward(const ShopHatItem* 
     if (!hat) return nullptr;
     auto reward = std::make_unique<HatReward>(PlayerReward{PlayerReward::Reward::Hat, amount, ""}, hat, true);
     reward->SetPendingRewardInfo(hat->ItemId(), amount);
-    reward->Parent = ParentOfReveals();
     return reward;
 }
 

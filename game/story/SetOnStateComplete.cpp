@@ -16,7 +16,7 @@ namespace {
 
 void ShowRoomToRenovate(const std::string& id) {
     HouseController* house = HouseController::Instance();
-    const RoomManager* room = house ? house->GetRoom(id) : nullptr;
+    const RoomManager* room = HouseController::FindRoom(id);
     if (!room) return;
     house->FocusOnRoom(id, false);
     if (room->RenovateInfo()) room->RenovateInfo()->PulseMainImage(true);

@@ -29,7 +29,6 @@ public:
     };
     using Lines = std::span<const Line>;
 
-    Lines AllLines() const { return lines; }
     // Whether a line is switched on.
     bool Has(std::string_view name) const;
     // What content says for one that takes a text; empty where it says nothing.

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/content/ComponentTypes.h"
+#include "engine/core/Contains.h"
 #include "game/app/attention/Arrivals.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/util/General.h"
@@ -204,7 +205,7 @@ bool StoryMomentManager::IsGroupStillActive(const std::string& groupId) const {
 
 bool StoryMomentManager::AreValidMomentIdentifiers(const std::vector<std::string>& ids, StoryChannel channel) const {
     const StoryMoment* moment = ids.empty() ? nullptr : CurrentMoment(channel);
-    return moment && std::ranges::find(ids, moment->MomentId()) != ids.end();
+    return moment && Contains(ids, moment->MomentId());
 }
 
 bool StoryMomentManager::IsFreePlayMoment() const {

@@ -4,6 +4,7 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "engine/core/Contains.h"
 #include "engine/interface/Box.h"
 #include "engine/interface/InputField.h"
 #include "engine/interface/Label.h"
@@ -145,8 +146,7 @@ std::vector<std::string> Follower::Locked() {
     }
     if (const RoomSelectionManager* rooms = RoomSelectionManager::Instance())
         look("all rooms but one", !rooms->ForceSingleRoomID.empty());
-    const PanelManager* panels = PanelManager::Instance();
-    const HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr;
+    const HUDPanel* hud = PanelManager::Find<HUDPanel>();
     if (!hud) return locks;
     look("HUD", hud->HidingButtons());
     look("inventory", hud->InventoryButton() && !hud->InventoryButton()->Interactable());
@@ -288,12 +288,11 @@ bool Follower::ClosePanel() {
 
 bool Follower::EndFurnishing() {
     const ItemPlacement* placement = ItemPlacement::Instance();
-    const PanelManager* panels = PanelManager::Instance();
-    const HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr;
+    const HUDPanel* hud = PanelManager::Find<HUDPanel>();
     if (!hud || !placement || !placement->IsFurnishing()) return false;
     const std::vector<RuredButton*> live = LiveButtons(hud->Object());
     for (const RuredButton* button : {hud->FurnitureConfirmButton(), hud->FurnitureCancelButton()})
-        if (std::ranges::find(live, button) != live.end()) return Press(*button), true;
+        if (Contains(live, button)) return Press(*button), true;
     return true;
 }
 
@@ -301,12 +300,11 @@ bool Follower::Collect() {
     // What cats have saved up, which floats over their room.
     for (const RuredButton* button : LiveButtons(engine.world.SceneRoot()))
         if (button->Object().GetInParents<PassiveRewards>()) return Press(*button), true;
-    const PanelManager* panels = PanelManager::Instance();
-    const QuestPopupPanel* quests = panels ? panels->GetPanel<QuestPopupPanel>() : nullptr;
+    const QuestPopupPanel* quests = PanelManager::Find<QuestPopupPanel>();
     if (!quests) return false;
     const auto isLive = [&](const RuredButton* button) {
         const std::vector<RuredButton*> live = LiveButtons(quests->Object());
-        return std::ranges::find(live, button) != live.end();
+        return Contains(live, button);
     };
     const QuestDetailsPopup* card = quests->ActiveQuestDetailsPopup();
     if (card && card->Quest() && card->Quest()->IsComplete() && isLive(card->ActionButton()))

@@ -35,8 +35,7 @@ private:
         const RoomKitties& cats = *room.RoomKitties();
         for (const RuredController* cat : cats.KittiesInRoom())
             if (cat->Attributes()) seenCats.emplace(cat->Attributes()->catId, room.RoomNumber());
-        if (room.GetTotalKittiesFromRoom() > cats.TotalNumberOfCats() + cats.AdditionalNumberOfCats())
-            Note("too many cats: " + room.RoomCountDescription());
+        if (room.GetTotalKittiesFromRoom() > cats.Places()) Note("too many cats: " + room.RoomCountDescription());
         std::vector<Footprint> floors;
         for (const FurnitureItem* item : room.GetLoadedFurniture()) {
             const Footprint floor = Footprint::Of(*item);

@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "engine/content/EarlierFile.h"
+#include "engine/core/Contains.h"
 #include "engine/draw/model/Composition.h"
 
 namespace engine {
@@ -83,7 +84,7 @@ std::shared_ptr<const Model> Looks::FindModel(const std::string& name, const std
 }
 
 ModelLook Looks::Gather(const std::string& name, const Vector3& size, std::vector<std::string> users) const {
-    const bool usesItself = std::ranges::count(users, name) > 0;
+    const bool usesItself = Contains(users, name);
     users.push_back(name);
     if (usesItself) throw ContentError("it uses itself: " + boost::join(users, " > "));
     const std::vector<std::string> joined = JoinedNames(name);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Contains.h"
 #include "engine/core/PerRun.h"
 #include "engine/input/Input.h"
 #include "engine/input/gestures/LastingGesture.h"
@@ -54,7 +55,7 @@ void Gestures::Advance(const Input& input, Interface& interface, const Screen& s
             claimed.push_back(touch.finger);
     all.claimed = claimed;
     const auto isClaimed = [&](const Touch& touch) {
-        return std::ranges::find(claimed, MouseTwist::FingerBehind(touch.finger)) != claimed.end();
+        return Contains(claimed, MouseTwist::FingerBehind(touch.finger));
     };
 
     GestureRecognizer::Hand everywhere = all;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/core/Contains.h"
 #include "engine/core/Time.h"
 
 namespace engine {
@@ -24,7 +25,7 @@ void TapRecognizer::Watch(const Hand& hand) {
     if (touch.phase != Touch::Phase::Ended) return;
     Reset();
     focus = touch.position;
-    wasOnInterface = std::ranges::find(hand.claimed, touch.finger) != hand.claimed.end();
+    wasOnInterface = Contains(hand.claimed, touch.finger);
     onRecognized();
 }
 

@@ -1,7 +1,6 @@
 #include "game/app/attention/Occupation.h"
 
-#include <algorithm>
-
+#include "engine/core/Contains.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
 
@@ -24,7 +23,7 @@ std::vector<Doing> Occupation::All() {
 }
 
 bool Occupation::Is(Doing what) {
-    return std::ranges::count(All(), what) > 0;
+    return engine::Contains(All(), what);
 }
 
 bool Occupation::HandsAreFree() {

@@ -2,13 +2,14 @@
 
 #include "engine/Engine.h"
 #include "engine/content/ComponentTypes.h"
+#include "engine/core/Contains.h"
 
 namespace game {
 
 using namespace engine;
 
 bool OrientationChecker::IsOrientationSupported(Orientation orientation) const {
-    return supportedOrientations.empty() || std::ranges::count(supportedOrientations, orientation) > 0;
+    return supportedOrientations.empty() || Contains(supportedOrientations, orientation);
 }
 
 Task OrientationChecker::CheckForChange() {

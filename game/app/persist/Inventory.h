@@ -1,6 +1,7 @@
 #pragma once
 // What the player has of one kind, each thing once, kept as a list under one key.
 
+#include "engine/core/Contains.h"
 #include "game/app/persist/JsonHelper.h"
 
 namespace game {
@@ -14,9 +15,7 @@ public:
     virtual std::vector<U>& LoadItems(const std::string& key);
     // The list itself: what changes in it is kept with the next SaveItems.
     virtual std::vector<U>& GetItems() { return items; }
-    virtual bool ContainsItem(const U& item) const {
-        return std::find(items.begin(), items.end(), item) != items.end();
-    }
+    virtual bool ContainsItem(const U& item) const { return engine::Contains(items, item); }
     // Adds and saves what is not there yet.
     virtual void AddItem(const U& item);
     // Removes and saves what is there.

@@ -5,6 +5,7 @@
 #include <memory>
 
 #include "engine/content/ContentValue.h"
+#include "engine/core/Contains.h"
 
 namespace game {
 
@@ -57,8 +58,7 @@ const ContentValue<RefusedNames> refusedNames("settings/names-refused");
 
 bool ProfanityFilter::Check(const std::string& text) {
     const std::string small = InSmallLetters(text);
-    return !refusedNames->FirstIn(small) ||
-           std::ranges::find(refusedNames->acceptedList, small) != refusedNames->acceptedList.end();
+    return !refusedNames->FirstIn(small) || Contains(refusedNames->acceptedList, small);
 }
 
 }  // namespace game

@@ -37,8 +37,7 @@ std::optional<PlayerKitties::CatTraits> TraitOf(RuredCardCategory category) {
 }  // namespace
 
 void CardGiving::Open(const RuredCard* card) {
-    const PanelManager* panels = PanelManager::Instance();
-    auto* collection = panels ? panels->GetPanel<InventoryCatCollectionPanel>() : nullptr;
+    auto* collection = PanelManager::Find<InventoryCatCollectionPanel>();
     auto* giving = collection ? collection->CardPanel() : nullptr;
     if (!giving) return;
     giving->ruredCard = card;

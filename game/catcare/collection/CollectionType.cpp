@@ -59,8 +59,7 @@ void CollectionType::MainButtonPressed(const CatRecord& cat, const Action<>& lea
 }
 
 bool CollectionType::IsKnown(const CustomRuredAttributes& cat) {
-    const RuredManager* catalogue = RuredManager::Instance();
-    const RuredItem* item = catalogue ? catalogue->GetRuredItem(cat.catId) : nullptr;
+    const RuredItem* item = RuredManager::Find(cat.catId);
     return (item && item->Purchasable()) || PlayerKitties::Instance()->ContainsRuredId(cat.catId) ||
            IsOnVisitingQuest(cat);
 }

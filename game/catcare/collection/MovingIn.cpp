@@ -73,8 +73,7 @@ void MovingIn::Enter(const Move& move, RoomManager& room) {
         return move.onCancel();
     ShowPayment(move.price);
     // A visitor is in the house already, and the player may not look away from it.
-    if (const SceneObject* visitor = HouseCats::FindCatInRooms(cat->catId))
-        HouseCats::RemoveCat(visitor->Get<RuredController>(), true);
+    HouseCats::RemoveCat(HouseCats::Find(cat->catId), true);
     RuredSpawner* visits = RuredSpawner::Instance();
     if (visits && cat->isVisiting) visits->LiftVisitingRuredUILocks(cat, true);
 

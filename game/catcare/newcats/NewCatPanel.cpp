@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/animation/Animator.h"
+#include "engine/core/Contains.h"
 #include "engine/core/PerRun.h"
 #include "engine/interface/Label.h"
 #include "engine/staging/Theatre.h"
@@ -81,7 +82,7 @@ void NewCatPanel::ShowWithRured(const RuredItem* kitty, NewCatSource newCatSourc
 void NewCatPanel::Announce(NewCat cat) {
     PlayerKitties& cats = *PlayerKitties::Instance();
     // The collection is one tap away from whoever was met before. There this one may have got its room, or was lent.
-    if (std::ranges::find(cats.KittiesOnVisitingQuests, cat.record) == cats.KittiesOnVisitingQuests.end()) {
+    if (!Contains(cats.KittiesOnVisitingQuests, cat.record)) {
         cat.record = cats.AddToCatCollection(cat.record);
         if (!cat.record) return;
         cat.record->owned = true;

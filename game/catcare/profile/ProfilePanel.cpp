@@ -98,8 +98,7 @@ void ProfilePanel::OnAddToCollection() {
     tutorialHand.Remove();
     if (!attributes) return;
     if (!attributes->isVisiting) return ClosePressed();
-    if (const SceneObject* cat = HouseCats::FindCatInRooms(attributes->catId))
-        HouseCats::RemoveCat(cat->Get<RuredController>(), false);
+    HouseCats::RemoveCat(HouseCats::Find(attributes->catId), false);
     attributes->owned = true;
     attributes->placed = false;
     attributes->SetVisiting(false);
@@ -121,8 +120,7 @@ void ProfilePanel::OnAddToHome() {
 
 void ProfilePanel::OnMovedIn(RoomManager&) {
     Accept("home", "AddVisitingCatToHouse");
-    if (const SceneObject* cat = HouseCats::FindCatInRooms(attributes->catId))
-        cat->Get<RuredController>()->ForceNonSleepingIdle();
+    if (RuredController* cat = HouseCats::Find(attributes->catId)) cat->ForceNonSleepingIdle();
     Hide();
 }
 

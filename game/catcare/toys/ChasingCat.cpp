@@ -46,7 +46,7 @@ void ChasingCat::OnFrame() {
     const Vector3 towards = underBelly ? ahead : way / distance;
     if (glm::dot(ahead, towards) < 0.95f) {
         agent->ResetPath();
-        const Quaternion turned = FromEuler({0, glm::degrees(std::atan2(way.x, way.z)), 0});
+        const Quaternion turned = FromEuler({0, YawAlong(way), 0});
         Object().SetRotation(glm::slerp(Object().Rotation(), turned, std::min(1.f, Time::Delta() * 12)));
     } else if (rests) {
         StartTask(Leap(place + way - towards * reach));

@@ -51,9 +51,9 @@ Task ToyInteractionLauncher::ReturnToRuredCam() {
     const std::string catId = nextRured->catId;
     for (int frame = 0; frame < patience; ++frame) {
         co_await EndOfFrame();
-        const SceneObject* cat = HouseCats::FindCatInRooms(catId);
+        RuredController* cat = HouseCats::Find(catId);
         if (!cat) continue;
-        MasterCamera::Instance()->EnterRuredCam(cat->GetInChildren<RuredController>(true), false);
+        MasterCamera::Instance()->EnterRuredCam(cat, false);
         co_return;
     }
 }

@@ -61,7 +61,7 @@ float YawSeenByPlayer(const Vector3& place, float yaw) {
     const MasterCamera* camera = MasterCamera::Instance();
     if (!camera || !camera->MainCam()) return yaw;
     const Vector3 way = camera->MainCam()->Object().Position() - place;
-    const float towards = glm::degrees(std::atan2(way.x, way.z));
+    const float towards = YawAlong(way);
     return towards + std::clamp(std::remainder(yaw - towards, 360.f), -seen, seen);
 }
 
@@ -116,8 +116,7 @@ RuredController* TreatsManager::TutorialCat() const {
     if (id == "LAST_COMMON")
         for (const CatRecord& cat : player.CatCollection())
             if (cat->rarity == Rarity::Common) id = cat->catId;
-    const SceneObject* cat = HouseCats::FindCatInRooms(id);
-    return cat ? cat->Get<RuredController>() : nullptr;
+    return HouseCats::Find(id);
 }
 
 std::vector<RuredController*> TreatsManager::KittiesWithoutTreats(const RoomManager* room) const {
@@ -191,9 +190,9 @@ void TreatsManager::SpawnTreat(const TreatItem* treat, bool forceGive) {
     if (dive) return AddTreatToRoom(*dive, *treat, *object);
 
     PlayerKitties& player = *PlayerKitties::Instance();
-    const SceneObject* found = player.SelectedRured ? HouseCats::FindCatInRooms(player.SelectedRured->catId) : nullptr;
+    RuredController* found = player.SelectedRured ? HouseCats::Find(player.SelectedRured->catId) : nullptr;
     if (!found) return OnCancelled();
-    RuredController& cat = *found->Get<RuredController>();
+    RuredController& cat = *found;
     if (InTreatAnimation(cat)) {
         if (forceGive) return;
         PlayerTreats::Instance()->SelectedTreat = nullptr;

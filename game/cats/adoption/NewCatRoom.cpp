@@ -73,7 +73,7 @@ void NewCatRoom::ResetRuredPosition() {
 void NewCatRoom::FaceTheCamera() {
     ruredController->ForceIdle(0);
     const Vector3 way = newCatCamera->Object().Position() - ruredController->Object().Position();
-    ruredController->Object().SetRotation(FromEuler({0, glm::degrees(std::atan2(way.x, way.z)), 0}));
+    ruredController->Object().SetRotation(FromEuler({0, YawAlong(way), 0}));
 }
 
 void NewCatRoom::ShowAdoptionIntroAnim() {

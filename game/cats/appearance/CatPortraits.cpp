@@ -1,6 +1,7 @@
 #include "game/cats/appearance/CatPortraits.h"
 
 #include "engine/Engine.h"
+#include "engine/core/Contains.h"
 #include "engine/core/Time.h"
 #include "engine/paint/Png.h"
 #include "game/app/save/DataSteps.h"
@@ -50,7 +51,7 @@ void CatPortraits::OnCreated() {
 }
 
 void CatPortraits::SaveCatImage(const CatRecord& record) {
-    if (!record || std::ranges::find(imageGenerationQueue, record) != imageGenerationQueue.end()) return;
+    if (!record || Contains(imageGenerationQueue, record)) return;
     CVLog::Log("QUEUEING SAVIE OF CAT IMAGE FOR CAT:" + record->catId, "orange");
     imageGenerationQueue.push_back(record);
     if (imageGenerationRoutine.Running()) return;

@@ -1,6 +1,7 @@
 #include "game/cats/appearance/RuredGenerator.h"
 
 #include "engine/content/ContentValue.h"
+#include "engine/core/Contains.h"
 #include "engine/core/Random.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/cats/CatBioManager.h"
@@ -23,7 +24,7 @@ const engine::ContentValue<RuredComponents> partsOfCats("cats/components");
 size_t AnyOther(const std::vector<Color>& colors, std::initializer_list<size_t> taken) {
     for (;;) {
         const auto index = static_cast<size_t>(Random::Below(static_cast<int>(colors.size())));
-        if (std::find(taken.begin(), taken.end(), index) == taken.end()) return index;
+        if (!engine::Contains(taken, index)) return index;
     }
 }
 

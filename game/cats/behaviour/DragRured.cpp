@@ -185,7 +185,7 @@ void DragRured::DragCat(const Vector2& position) {
     targetPosition = {point.x, floor + liftHeight, point.z};
     const Vector3 look =
         MasterCamera::Instance()->MainCam()->Object().Position() - Vector3(2, 0, 0) - Object().Position();
-    targetRotation = FromEuler({0, glm::degrees(std::atan2(look.x, look.z)), 0});
+    targetRotation = FromEuler({0, YawAlong(look), 0});
 }
 
 bool DragRured::MayDropOn(FurnitureItem& item) const {

@@ -83,13 +83,12 @@ void HouseCats::OnFirstFrame() {
 
 void HouseCats::OnCatMovedIn(const CatRecord& record) {
     if (FindCatInRooms(record->catId)) return;
-    const HouseController* house = HouseController::Instance();
-    RoomManager* room = house ? house->GetRoom(record->roomNumber) : nullptr;
+    RoomManager* room = HouseController::FindRoom(record->roomNumber);
     if (SceneObject* cat = room ? CatModels::LoadRured(record) : nullptr) AddCat(cat, room, record);
 }
 
 void HouseCats::OnCatLeaves(const CatRecord& record, bool instant) {
-    if (const SceneObject* cat = FindCatInRooms(record->catId)) RemoveCat(cat->Get<RuredController>(), instant);
+    RemoveCat(Find(record->catId), instant);
 }
 
 // --- Coming
@@ -150,7 +149,7 @@ void HouseCats::RemoveRured(const CatRecord& record) {
     if (!record) return;
     record->placed = false;
     PlayerKitties::Instance()->SaveCats(false);
-    if (const SceneObject* cat = FindCatInRooms(record->catId)) RemoveCat(cat->Get<RuredController>(), false);
+    RemoveCat(Find(record->catId), false);
 }
 
 // --- Choosing a room
@@ -160,7 +159,7 @@ void HouseCats::RoomSelection(const CatRecord& record) {
     if (!record || !camera || !RoomSelectionManager::RoomSelectorPanelRef()) return;
     camera->ReturnToPan(false);
     // Only the cat goes, and its record keeps the old home until there is an answer.
-    if (const SceneObject* cat = FindCatInRooms(record->catId)) RemoveCat(cat->Get<RuredController>(), false);
+    RemoveCat(Find(record->catId), false);
     SelectRoom(
         record, [record](RoomManager& room) { LoadRured(record, &room, false, true); },
         [record] { LoadRured(record, nullptr, false, true); });
@@ -179,12 +178,17 @@ void HouseCats::SelectRoom(const CatRecord& record, Action<RoomManager&> confirm
 
 // --- Finding cats
 
-SceneObject* HouseCats::FindCatInRooms(std::string_view catId) {
+RuredController* HouseCats::Find(std::string_view catId) {
     if (catId.empty()) return nullptr;
     for (const RoomManager* room : Renovated())
-        for (const RuredController* cat : room->RoomKitties()->KittiesInRoom())
-            if (cat->Attributes() && cat->Attributes()->catId == catId) return &cat->Object();
+        for (RuredController* cat : room->RoomKitties()->KittiesInRoom())
+            if (cat->Attributes() && cat->Attributes()->catId == catId) return cat;
     return nullptr;
+}
+
+SceneObject* HouseCats::FindCatInRooms(std::string_view catId) {
+    const RuredController* cat = Find(catId);
+    return cat ? &cat->Object() : nullptr;
 }
 
 RoomManager* HouseCats::FindRoomWithCat(std::string_view catId) {
@@ -199,7 +203,7 @@ RoomManager* HouseCats::FindRoomWithCat(std::string_view catId) {
 void HouseCats::VerifyCollection() {
     for (const CatRecord& record : Collection()) {
         if (record->placed) continue;
-        if (const SceneObject* cat = FindCatInRooms(record->catId)) RemoveCat(cat->Get<RuredController>(), false);
+        RemoveCat(Find(record->catId), false);
     }
 }
 
@@ -209,7 +213,7 @@ void HouseCats::CheckRoomCatCounts() {
         const RoomKitties& cats = *room->RoomKitties();
         const std::vector<RuredController*> living = cats.KittiesInRoom();
         for (auto cat = living.rbegin(); cat != living.rend(); ++cat) {
-            if (room->GetTotalKittiesFromRoom() <= cats.TotalNumberOfCats() + cats.AdditionalNumberOfCats()) break;
+            if (room->GetTotalKittiesFromRoom() <= cats.Places()) break;
             const CustomRuredAttributes* shown = (*cat)->Attributes();
             const CatRecord record = shown ? PlayerKitties::Instance()->GetRured(shown->catId) : nullptr;
             if (!record) continue;
@@ -247,9 +251,8 @@ Task HouseCats::MeetTaco() {
     co_await RealSeconds(0.5f);
     // Who furnishes at once meets him the next time.
     if (Utils::General::IsPlacingItem()) co_return;
-    const SceneObject* taco = FindCatInRooms(PlayerKitties::TacoIdentifier);
-    MasterCamera* camera = MasterCamera::Instance();
-    if (taco && camera) camera->EnterRuredCam(taco->Get<RuredController>(), false);
+    if (MasterCamera* camera = MasterCamera::Instance())
+        camera->EnterRuredCam(Find(PlayerKitties::TacoIdentifier), false);
 }
 
 void HouseCats::RoomIntroduction(std::string_view roomNumber) {

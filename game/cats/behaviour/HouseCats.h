@@ -39,6 +39,7 @@ public:
 
     // --- Finding cats; only renovated rooms have any
 
+    static RuredController* Find(std::string_view catId);
     static engine::SceneObject* FindCatInRooms(std::string_view catId);
     static RoomManager* FindRoomWithCat(std::string_view catId);
     // Dive in the room where the introduction begins. The introduction says it; without that room there is none.

@@ -28,10 +28,6 @@ struct Flight {
 constexpr Flight flightUp{"JumpUp", 0.66f, 1.06f, 1.4f}, flightDown{"JumpDown", 0.8f, 1.12f, 1.44f},
     fall{"Dropped", 0.3f, 0.48f, 1.3f};
 
-float YawTowards(const Vector3& from, const Vector3& to) {
-    return glm::degrees(std::atan2(to.x - from.x, to.z - from.z));
-}
-
 float YawOf(const SceneObject& object) {
     return ToEuler(object.Rotation()).y;
 }
@@ -67,7 +63,7 @@ Task RuredController::SetOut(Vector3 destination) {
         EnableNavigation();
     }
     navMeshAgent->SetDestination(destination);
-    const float yaw = YawTowards(Vector3(0), navMeshAgent->Velocity());
+    const float yaw = YawAlong(navMeshAgent->Velocity());
     if (navMeshAgent->HasPath() && std::abs(std::remainder(yaw - YawOf(Object()), 360.f)) > slightTurn) {
         DisableNavigation();
         co_await Turn(yaw);
@@ -102,7 +98,7 @@ Task RuredController::FallAsleep() {
     constexpr float seen = 30;
     const MasterCamera* camera = MasterCamera::Instance();
     if (camera && camera->MainCam() && shown) {
-        const float yaw = YawTowards(Object().Position(), camera->MainCam()->Object().Position());
+        const float yaw = YawAlong(camera->MainCam()->Object().Position() - Object().Position());
         const float away = std::remainder(YawOf(Object()) - yaw, 360.f);
         if (std::abs(away) > seen) co_await Turn(yaw + std::clamp(away, -seen, seen));
     }
@@ -125,7 +121,7 @@ Task RuredController::MoveOver(Vector3 to) {
     const Vector3 from = Object().Position();
     const bool falls = std::exchange(now.falls, false);
     if (glm::distance(from, to) < 0.02f) co_return;
-    if (!falls) co_await Turn(YawTowards(from, to));
+    if (!falls) co_await Turn(YawAlong(to - from));
     if (std::abs(to.y - from.y) < aJump) {
         Play("Walk");
         const float seconds = glm::distance(from, to) / walkSpeed;

@@ -31,11 +31,6 @@ bool HouseIsAdopting() {
     return house && house->StateMachine().IsState<AdoptionState>();
 }
 
-// The turn about the vertical alone that looks from one place to another.
-Quaternion Facing(const Vector3& from, const Vector3& to) {
-    return FromEuler({0, glm::degrees(std::atan2(to.x - from.x, to.z - from.z)), 0});
-}
-
 // Makes what a cat's scene stands on, at the cat's feet and turned like it.
 template <class Scene>
 Scene* MakeScene(const char* sceneTemplate, const RuredController& cat) {
@@ -251,7 +246,7 @@ void RuredController::StartCelebration(SceneObject* catObject, bool forceRotatio
     RuredCelebration* celebration = MakeScene<RuredCelebration>("cat/Celebration", *cat);
     celebration->Object().SetPosition({place.x, celebration->Object().Position().y, place.z});
     if (const MasterCamera* camera = MasterCamera::Instance(); camera && camera->MainCam())
-        celebration->Object().SetRotation(Facing(place, camera->MainCam()->Object().Position()));
+        celebration->Object().SetRotation(FromEuler({0, YawAlong(camera->MainCam()->Object().Position() - place), 0}));
     cat->MoveToCelebrate(celebration, !onFurniture);
 }
 

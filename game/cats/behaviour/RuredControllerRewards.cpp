@@ -32,8 +32,7 @@ int WithCatsBonus(int amount, CustomRuredAttributes& cat, float CustomRuredAttri
     cat.IsTreatComplete();  // ends a treat whose time is up
     const float raised = cat.*multiplier > 1 ? (cat.*multiplier - 1) * 100 : 0;
     if (cat.rarity == Rarity::Common) return raised > 0 ? AdjustedMultiplier(amount, raised) : amount;
-    const RuredManager* catalogue = RuredManager::Instance();
-    const RuredItem* entry = catalogue ? catalogue->GetRuredItem(cat.catId) : nullptr;
+    const RuredItem* entry = RuredManager::Find(cat.catId);
     return entry ? AdjustedMultiplier(amount, raised + static_cast<float>(entry->Multiplier())) : amount;
 }
 

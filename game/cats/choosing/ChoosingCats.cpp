@@ -27,8 +27,7 @@ Task EnterChosenRoom(Ref<RoomManager> room, Action<> whenThere) {
 }  // namespace
 
 SelectCatPanel* CatChooser() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->GetPanel<SelectCatPanel>() : nullptr;
+    return PanelManager::Find<SelectCatPanel>();
 }
 
 void SelectFollowedCat() {
@@ -38,8 +37,7 @@ void SelectFollowedCat() {
 }
 
 void ShowHudButtons(bool visible) {
-    const PanelManager* panels = PanelManager::Instance();
-    if (HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr) {
+    if (HUDPanel* hud = PanelManager::Find<HUDPanel>()) {
         hud->SetCurrencyButtonsEnabled(visible);
         visible ? hud->ShowButtons(true) : hud->HideButtons(true);
     }

@@ -37,8 +37,7 @@ void VisitingPanel::Hide() {
 // The one that has waited longest.
 Task VisitingPanel::LookAtVisitor() {
     const std::vector<CatRecord> visitors = HouseCats::GetVisitingCats();
-    const SceneObject* object = visitors.empty() ? nullptr : HouseCats::FindCatInRooms(visitors.front()->catId);
-    const Ref<RuredController> cat = object ? object->Get<RuredController>() : nullptr;
+    const Ref<RuredController> cat = visitors.empty() ? nullptr : HouseCats::Find(visitors.front()->catId);
     if (!cat) co_return;
     cat->ForceNonSleepingIdle();
     co_await EndOfFrame();

@@ -25,8 +25,7 @@ void LevelBar::UpdateProgress(float progress) {
 }
 
 bool LevelBar::OnPointerDown(const Pointer&) {
-    const PanelManager* panels = PanelManager::Instance();
-    HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr;
+    HUDPanel* hud = PanelManager::Find<HUDPanel>();
     if (hud && !PlayerLevel::InstanceIsNull() && !PlayerLevel::Instance()->HasReachedMaxLevel()) hud->ShowXP();
     return true;
 }

@@ -21,9 +21,7 @@ void LevelUnlocks::Add(const LevelData& level) {
         for (ShopItem* item : manager->AllItemsForMinimumLevel(level.level, true))
             if (!IsFound(*item)) items.insert(item->PriorityUnlock() ? items.begin() : items.end(), item);
 
-    const HouseController* house = HouseController::Instance();
-    RoomManager* room = house && !level.roomUnlock.empty() ? house->GetRoom(level.roomUnlock) : nullptr;
-    if (room) rooms.push_back(room);
+    if (RoomManager* room = HouseController::FindRoom(level.roomUnlock)) rooms.push_back(room);
     if (!level.exploreLocation.empty()) locations.push_back(level.exploreLocation);
     if (!level.toy.empty()) toys.push_back(level.toy);
 }

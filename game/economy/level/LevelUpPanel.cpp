@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/animation/WidgetTweens.h"
+#include "engine/core/Contains.h"
 #include "engine/core/Time.h"
 #include "engine/data/NumberText.h"
 #include "engine/interface/Canvas.h"
@@ -158,12 +159,8 @@ void LevelUpPanel::Hide() {
     const ParticleStorms* storms = ParticleStorms::Instance();
     Box* home = storms ? storms->starTarget.Get() : nullptr;
     if (!home) return;
-    const auto middle = [](const Box& box) {
-        const auto corners = box.Corners();
-        return Vector2(corners[0] + corners[2]) / 2.f;
-    };
     const float pixelsPerUnit = Object().GetInParents<Canvas>()->Scale();
-    MoveTo(*star, star->Position() + (middle(*home) - middle(*star)) / pixelsPerUnit, flight)
+    MoveTo(*star, star->Position() + Vector2(home->Middle() - star->Middle()) / pixelsPerUnit, flight)
         .After(delay)
         .Ease(Ease::InOutQuad)
         .InRealTime();
@@ -188,13 +185,13 @@ void LevelUpPanel::OnHide() {
     if (house) house->showSpecialRozaDealPanel = true;
     UnlockDailyRewards = HideFurnitureRewards = false;
     if (!levels.empty()) PlayerLevel::Instance()->HandedOut(levels.back());
-    if (std::count(levels.begin(), levels.end(), 6)) GiveStoryCue("Level6");
+    if (Contains(levels, 6)) GiveStoryCue("Level6");
     AskForRating();
 }
 
 void LevelUpPanel::AskForRating() {
     auto* panel = PanelManager::Instance()->GetPanel<RateUsPanel>();
-    const auto reached = [this](int level) { return std::count(levels.begin(), levels.end(), level) > 0; };
+    const auto reached = [this](int level) { return Contains(levels, level); };
     if (panel && std::ranges::any_of(rateLevels, reached)) panel->ShowIfPossible();
 }
 

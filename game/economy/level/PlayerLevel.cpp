@@ -29,11 +29,6 @@ OFFER_OBSERVABLE(PlayerLevel, XP)
 namespace {
 const engine::ContentValue<std::vector<LevelData>> playerLevels("catalogue/levels");
 
-LevelUpPanel* PanelOfLevels() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->GetPanel<LevelUpPanel>() : nullptr;
-}
-
 const bool levelsCome = Arrivals::Join(Arrival::Level, {.quiet = 0.3f,
                                                         .waits = [] { return PlayerLevel::HasSomethingToShow(); },
                                                         .come = [] { PlayerLevel::Instance()->Present(); }});
@@ -192,7 +187,7 @@ void PlayerLevel::OnFrame() {
 
 void PlayerLevel::Present() {
     shouldLevel = false;
-    if (LevelUpPanel* panel = PanelOfLevels()) panel->Show();
+    if (LevelUpPanel* panel = PanelManager::Find<LevelUpPanel>()) panel->Show();
     for (const LevelData* reached : NewLevels()) TellOfLevel(reached->level);
 }
 

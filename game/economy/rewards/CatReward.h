@@ -8,12 +8,14 @@ namespace game {
 // A cat, which the player meets behind its curtains: a record, one of the catalogue, or else a new common cat.
 class CatReward : public LuckySpinPrize {
 public:
-    CatReward(PlayerReward reward, engine::SceneObject* parent) : LuckySpinPrize(std::move(reward)) { Parent = parent; }
-    CatReward(PlayerReward reward, CatRecord kitty, engine::SceneObject* parent)
+    explicit CatReward(PlayerReward reward, engine::SceneObject* parent = nullptr) : LuckySpinPrize(std::move(reward)) {
+        if (parent) Parent = parent;
+    }
+    CatReward(PlayerReward reward, CatRecord kitty, engine::SceneObject* parent = nullptr)
         : CatReward(std::move(reward), parent) {
         Rured = std::move(kitty);
     }
-    CatReward(PlayerReward reward, const game::RuredItem* ruredItem, engine::SceneObject* parent)
+    CatReward(PlayerReward reward, const game::RuredItem* ruredItem, engine::SceneObject* parent = nullptr)
         : CatReward(std::move(reward), parent) {
         RuredItem = ruredItem;
     }

@@ -25,13 +25,12 @@ using Made = std::unique_ptr<BaseReward>;
 
 Made MakeCat(const PendingItem& item, const PlayerReward& value) {
     if (!rewardFeatures->showNewCat) return nullptr;
-    auto cat = std::make_unique<CatReward>(value, nullptr);
+    auto cat = std::make_unique<CatReward>(value);
     // The ids of common cats begin so. Whoever found one has added it to the collection already.
     cat->IsCommon = item.identifier.starts_with("C");
     if (cat->IsCommon) cat->Rured = PlayerKitties::GetCustomRuredAttributes(item.identifier);
     if (cat->IsCommon) return cat;
-    const RuredManager* cats = RuredManager::Instance();
-    cat->RuredItem = cats ? cats->GetRuredItem(item.identifier) : nullptr;
+    cat->RuredItem = RuredManager::Find(item.identifier);
     return cat->RuredItem ? std::move(cat) : nullptr;
 }
 

@@ -76,7 +76,7 @@ void Reward::Claim(size_t index, Vector2 stormLocation, bool showParticles) cons
     if (!counted) return;
     if (!showParticles) return counted->ApplyReward();
     counted->ApplyWithParticles(Vector3(stormLocation, 0));
-    auto* hud = PanelManager::Instance() ? PanelManager::Instance()->GetPanel<HUDPanel>() : nullptr;
+    auto* hud = PanelManager::Find<HUDPanel>();
     if (hud && entry.type == Types::Treats) hud->ShowRewardAmountAboveButton(HUDPanel::Buttons::Treats, entry.amount);
 }
 

@@ -38,8 +38,7 @@ void CandyBar::ConfigureCandyBar(const SpecialEvent* event) {
 }
 
 void CandyBar::ShowCandyStorePanel() {
-    const PanelManager* panels = PanelManager::Instance();
-    if (HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr) hud->ShowCandyStorePanel();
+    if (HUDPanel* hud = PanelManager::Find<HUDPanel>()) hud->ShowCandyStorePanel();
 }
 
 }  // namespace game

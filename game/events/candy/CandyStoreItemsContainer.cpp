@@ -40,7 +40,7 @@ using Kind = PlayerReward::Reward;
 void GiveGood(const SpecialEventReward& reward) {
     const PlayerReward one{reward.GetEventRewardType(), 1, "CandyStore"};
     if (const RuredItem* cat = reward.RuredItemReward())
-        CatReward(one, cat, PanelManager::Instance()->ScalarParent()).ApplyReward();
+        CatReward(one, cat).ApplyReward();
     else if (const ShopFurnitureItem* furniture = reward.FurnitureItemReward())
         FurnitureReward(one, furniture, true).ApplyReward();
     else
@@ -191,10 +191,10 @@ void CandyStoreItemsContainer::MainButtonPressed() {
 }
 
 void CandyStoreItemsContainer::View(const RuredItem& cat) {
-    const SceneObject* inRoom = HouseCats::FindCatInRooms(cat.CatId());
+    RuredController* inRoom = HouseCats::Find(cat.CatId());
     MasterCamera* camera = MasterCamera::Instance();
     if (inRoom && camera)
-        camera->EnterRuredCam(inRoom->GetInChildren<RuredController>(true), false);
+        camera->EnterRuredCam(inRoom, false);
     else if (auto* collection = PanelManager::Instance()->GetPanel<InventoryCatCollectionPanel>())
         collection->ConfigureWithType(std::make_shared<CollectionType>(), cat.Attributes()->rarity);
     Store().CanHideMapPanel = true;

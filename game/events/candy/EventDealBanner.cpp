@@ -16,8 +16,7 @@ using namespace engine;
 REGISTER_COMPONENT(EventDealBanner)
 
 EventDealBanner* EventDealBanner::Find() {
-    const PanelManager* panels = PanelManager::Instance();
-    const auto* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr;
+    const auto* hud = PanelManager::Find<HUDPanel>();
     return hud ? hud->Object().GetInChildren<EventDealBanner>(true) : nullptr;
 }
 

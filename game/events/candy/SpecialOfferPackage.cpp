@@ -1,6 +1,7 @@
 #include "game/events/candy/SpecialOfferPackage.h"
 
 #include "engine/content/ContentValue.h"
+#include "engine/core/Contains.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
 #include "game/economy/catalogue/ShopCatalogue.h"
@@ -44,7 +45,7 @@ std::vector<const ShopItem*> SpecialOfferPackage::ShopHatItems() const {
 }
 
 bool SpecialOfferPackage::ContainsRured(const RuredItem* cat) const {
-    return cat && std::ranges::find(ruredItems, cat->CatId()) != ruredItems.end();
+    return cat && engine::Contains(ruredItems, cat->CatId());
 }
 
 }  // namespace game

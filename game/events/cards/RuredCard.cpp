@@ -1,5 +1,6 @@
 #include "game/events/cards/RuredCard.h"
 
+#include "engine/core/Contains.h"
 #include "engine/data/Format.h"
 #include "game/ui/panels/Translation.h"
 
@@ -21,7 +22,7 @@ std::string RuredCard::OverlayResourcePath(RuredCardCategory category) {
 
 bool CardCategory::Fits(const RuredCard& card, const std::string& trait) const {
     const auto found = std::ranges::find(cardTraits, card.type, &Traits::type);
-    return found != cardTraits.end() && std::ranges::find(found->traits, trait) != found->traits.end();
+    return found != cardTraits.end() && engine::Contains(found->traits, trait);
 }
 
 }  // namespace game

@@ -9,8 +9,7 @@
 namespace game {
 
 const RuredItem* RuredAdventuresReward::Cat() const {
-    const RuredManager* cats = RuredManager::Instance();
-    return cats ? cats->GetRuredItem(rewardItem) : nullptr;
+    return RuredManager::Find(rewardItem);
 }
 
 const ShopItem* RuredAdventuresReward::Thing() const {

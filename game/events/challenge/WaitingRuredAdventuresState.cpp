@@ -60,8 +60,7 @@ void WaitingRuredAdventuresState::TellNews() {
 }
 
 const engine::Component* WaitingRuredAdventuresState::NamePanel() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->GetPanel("NameSelectionPanel") : nullptr;
+    return PanelManager::Find("NameSelectionPanel");
 }
 
 bool WaitingRuredAdventuresState::MustAskForName() const {

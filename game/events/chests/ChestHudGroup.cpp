@@ -43,8 +43,7 @@ void ChestHudGroup::OnSelect() {
 
 Task ChestHudGroup::CloseLater() {
     co_await RealSeconds(3);
-    const PanelManager* panels = PanelManager::Instance();
-    const auto* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr;
+    const auto* hud = PanelManager::Find<HUDPanel>();
     // Also while photos are taken, and nobody sees any of it.
     if (hud && hud->ChestHud() && hud->ChestHud()->ActiveSelf()) ShowAll(false);
 }

@@ -51,8 +51,7 @@ const bool chestsJoined = StepList<ReminderOf>::Join(ReminderOf::IslandChests,
                           });
 
 void RevealChest(RuredChestType size) {
-    const PanelManager* panels = PanelManager::Instance();
-    if (auto* reveal = panels ? panels->GetPanel<CardRevealPanel>() : nullptr) reveal->ShowWithChestType(size);
+    if (auto* reveal = PanelManager::Find<CardRevealPanel>()) reveal->ShowWithChestType(size);
 }
 
 // Nobody has heard of the island before that level. While furniture is placed, the chest stands in the way.

@@ -28,8 +28,7 @@ engine::PerRun<engine::Ref<GiftBoxRewardsPanel>> shownPresent;
 
 // Who plays on may have met Snowy already.
 const RuredItem* SnowyIfMissing() {
-    const RuredManager* cats = RuredManager::Instance();
-    const RuredItem* snowy = cats ? cats->GetRuredItem(PlayerKitties::SnowyIdentifier) : nullptr;
+    const RuredItem* snowy = RuredManager::Find(PlayerKitties::SnowyIdentifier);
     return RuredItem::IsOwned(snowy) ? nullptr : snowy;
 }
 
@@ -45,7 +44,7 @@ GiftBoxRewardsPanel::Rewards RewardsIn(const GiftBoxReward& present, const Rured
     }
     if (coins > 0) rewards.push_back(std::make_shared<CoinReward>(PlayerReward{Kind::Coins, coins, ""}));
     if (present.gems > 0) rewards.push_back(std::make_shared<GemReward>(PlayerReward{Kind::Gems, present.gems, ""}));
-    if (cat) rewards.push_back(std::make_shared<CatReward>(PlayerReward{Kind::Cat, 1, ""}, cat, nullptr));
+    if (cat) rewards.push_back(std::make_shared<CatReward>(PlayerReward{Kind::Cat, 1, ""}, cat));
     return rewards;
 }
 

@@ -52,10 +52,9 @@ bool CanCount(const SpecialEventReward& reward) {
 }
 
 void GiveSnowy() {
-    const RuredManager* cats = RuredManager::Instance();
-    const RuredItem* snowy = cats ? cats->GetRuredItem(PlayerKitties::SnowyIdentifier) : nullptr;
+    const RuredItem* snowy = RuredManager::Find(PlayerKitties::SnowyIdentifier);
     if (snowy && !RuredItem::IsOwned(snowy))
-        CatReward({PlayerReward::Reward::Cat, 1, "CandyStore"}, snowy, nullptr).ApplyReward();
+        CatReward({PlayerReward::Reward::Cat, 1, "CandyStore"}, snowy).ApplyReward();
 }
 
 }  // namespace

@@ -29,8 +29,7 @@ using Kind = PlayerReward::Reward;
 REGISTER_COMPONENT(GiftBoxRevealPanel)
 
 GiftBoxRevealPanel* GiftBoxRevealPanel::Find() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->GetPanel<GiftBoxRevealPanel>() : nullptr;
+    return PanelManager::Find<GiftBoxRevealPanel>();
 }
 
 void GiftBoxRevealPanel::OnCreated() {

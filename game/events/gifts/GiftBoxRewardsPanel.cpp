@@ -35,8 +35,7 @@ void GiftBoxRewardsPanel::OnShow() {
 }
 
 void GiftBoxRewardsPanel::OnDone() {
-    const auto corners = contentTarget->Get<Box>()->Corners();
-    const Vector3 middle = (corners[0] + corners[2]) / 2.f;
+    const Vector3 middle = contentTarget->Get<Box>()->Middle();
     for (const auto& reward : std::exchange(rewards, {})) reward->ApplyWithParticles(middle);
     completionDelegate.RunOnce();
     Hide();

@@ -108,8 +108,7 @@ void DailyRewardsPanel::ShowCatPrize(const DailyReward& reward) {
         rarityBadge->SetSprite(GetParameterWrapper(Rarity::Common));
         return;
     }
-    const RuredManager* cats = RuredManager::Instance();
-    const RuredItem* cat = cats ? cats->GetRuredItem(reward.identifier) : nullptr;
+    const RuredItem* cat = RuredManager::Find(reward.identifier);
     if (!cat) return;
     catName->SetText(cat->Attributes()->Name());
     catInfo->SetText(KindOfCat(cat->Attributes()->rarity));
@@ -147,10 +146,7 @@ void DailyRewardsPanel::OnCollect() {
     }
     const DailyReward& reward = dailyRewards[today];
     const std::unique_ptr<BaseReward> made = MakeReward(reward);
-    if (made) {
-        const auto corners = TodaysPlace().Corners();
-        made->ApplyWithParticles((corners[0] + corners[2]) / 2.f);
-    }
+    if (made) made->ApplyWithParticles(TodaysPlace().Middle());
     if (today < cells.size()) cells[today]->Celebrate();
     PlaySound(collectSound);
     DataController::Instance()->dailyRewardCurrentDay += 1;

@@ -142,8 +142,7 @@ void DrawerPresents::OnFreeCurrency() {
         purse.AddCoins(AdTuning().coinsReward, earned, "AdWatchFreeCoins");
     ParticleStorms* storms = ParticleStorms::Instance();
     if (!storms) return;
-    const auto corners = watchAdButton->Object().Get<Box>()->Corners();
-    const Vector2 place(Vector2(corners[0] + corners[2]) / 2.f);
+    const Vector2 place(watchAdButton->Object().Get<Box>()->Middle());
     isGems ? storms->SpawnGemStorm(place, ParticleStorms::smallCount)
            : storms->SpawnCoinStorm(place, ParticleStorms::smallCount);
 }

@@ -14,7 +14,6 @@
 #include "game/economy/rewards/FurnitureReward.h"
 #include "game/economy/rewards/GemReward.h"
 #include "game/economy/rewards/HardwareReward.h"
-#include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/ParameterWrappers.h"
 
 namespace game {
@@ -30,15 +29,13 @@ const MaterialItem* MaterialOf(const Gift& gift) {
 }
 
 Made MakeCatGift(const std::string& identifier, const PlayerReward& value) {
-    engine::SceneObject* parent = PanelManager::Instance()->ScalarParent();
     if (!identifier.empty()) {
-        const RuredManager* cats = RuredManager::Instance();
-        const RuredItem* known = cats ? cats->GetRuredItem(identifier) : nullptr;
-        return known ? std::make_unique<CatReward>(value, known, parent) : nullptr;
+        const RuredItem* known = RuredManager::Find(identifier);
+        return known ? std::make_unique<CatReward>(value, known) : nullptr;
     }
     const CatRecord stranger = PlayerKitties::Instance()->CreateRured();
     if (!stranger) return nullptr;
-    auto cat = std::make_unique<CatReward>(value, stranger, parent);
+    auto cat = std::make_unique<CatReward>(value, stranger);
     cat->IsCommon = true;
     cat->SetPendingRewardInfo(stranger->catId, 1);
     return cat;

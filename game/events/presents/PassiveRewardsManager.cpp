@@ -28,11 +28,6 @@ namespace {
 
 constexpr float secondsBetweenBubbles = 1;
 
-HUDPanel* HudOfHouse() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->GetPanel<HUDPanel>() : nullptr;
-}
-
 void ShowMansionOverlay(bool show) {
     const MasterCamera* camera = MasterCamera::Instance();
     if (camera && camera->MansionOverlay()) camera->MansionOverlay()->SetActive(show);
@@ -84,7 +79,7 @@ void PassiveRewardsManager::AddPassiveReward(RoomManager& room) {
 void PassiveRewardsManager::BeginStaging() {
     isStaged = true;
     ShowMansionOverlay(true);
-    if (HUDPanel* hud = HudOfHouse()) hud->HideButtons(false);
+    if (HUDPanel* hud = PanelManager::Find<HUDPanel>()) hud->HideButtons(false);
     Do(hudFeatures->lockQuests, true);
     Do(hudFeatures->showQuests, false);
     for (RoomManager* room : HouseController::Instance()->AllRooms()) room->UpdateBadgeVisibility();
@@ -94,14 +89,13 @@ void PassiveRewardsManager::EndStaging() {
     if (!std::exchange(isStaged, false)) return;
     hand.Remove();
     ShowMansionOverlay(false);
-    if (HUDPanel* hud = HudOfHouse()) hud->ShowButtons(false);
+    if (HUDPanel* hud = PanelManager::Find<HUDPanel>()) hud->ShowButtons(false);
     Do(hudFeatures->showQuests, true);
     Do(hudFeatures->lockQuests, false);
 }
 
 void PassiveRewardsManager::LookAt(const RoomManager& room) {
-    if (MasterCamera* camera = MasterCamera::Instance())
-        camera->SetPassiveCamPosition(room.RoomCameraNode()->CameraPosition().Position(), false);
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->SetPassiveCamPosition(room, false);
 }
 
 // --- Collecting

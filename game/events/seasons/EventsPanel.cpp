@@ -16,8 +16,7 @@ namespace {
 
 // While somebody explains the map, the event can always be tapped.
 bool IsMapExplained() {
-    const PanelManager* panels = PanelManager::Instance();
-    const MapPanel* map = panels ? panels->GetPanel<MapPanel>() : nullptr;
+    const MapPanel* map = PanelManager::Find<MapPanel>();
     return map && map->Overlay() && map->Overlay()->ActiveInHierarchy();
 }
 

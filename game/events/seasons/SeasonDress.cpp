@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/content/ComponentTypes.h"
 #include "engine/content/Templates.h"
+#include "engine/core/Contains.h"
 #include "engine/core/Present.h"
 #include "engine/staging/ModelView.h"
 #include "engine/staging/Theatre.h"
@@ -99,7 +100,7 @@ void SeasonDress::DressGardens(const SeasonLook& look) {
     if (const auto grass = lawn.find("grass"); grass != lawn.end()) lawn["floor"] = grass->second;
     for (const RoomManager* room : HouseController::Instance()->AllRooms()) {
         if (!room->IsOutsideRoom()) continue;
-        const bool isPaved = room->IsRenovated() && std::ranges::count(pavedGardens, room->RoomNumber());
+        const bool isPaved = room->IsRenovated() && Contains(pavedGardens, room->RoomNumber());
         for (const char* part : {"Floor", "Rubble"}) Recolor(*room->Object().Find(part), isPaved ? look.grounds : lawn);
     }
 }

@@ -55,8 +55,7 @@ bool WantsAttention() {
 const bool eventsCome = Arrivals::Join(Arrival::Season, {.waits = WantsAttention, .come = TellOfEvents});
 
 bool IsSeen(const char* panel) {
-    const PanelManager* panels = PanelManager::Instance();
-    const engine::Component* found = panels ? panels->GetPanel(panel) : nullptr;
+    const engine::Component* found = PanelManager::Find(panel);
     return found && found->Object().ActiveInHierarchy();
 }
 
@@ -279,8 +278,7 @@ bool SpecialEventManager::CheckEvents(const OnSpecialEventIntroducted& onIntrodu
 }
 
 bool SpecialEventManager::Conclude(SpecialEvent& ended, const OnSpecialEventConcluded& onConcluded) {
-    const PanelManager* panels = PanelManager::Instance();
-    auto* summary = panels ? panels->GetPanel<EventEndedPanel>() : nullptr;
+    auto* summary = PanelManager::Find<EventEndedPanel>();
     if (!summary) return false;
     // What was full in time is the player's.
     if (ended.EventCategory() == EventCategory::Christmas && GiftBoxPresents::ShowLeftOver()) return true;

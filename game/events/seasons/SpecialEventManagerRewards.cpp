@@ -17,7 +17,6 @@
 #include "game/economy/rewards/XPReward.h"
 #include "game/events/seasons/SpecialEventManager.h"
 #include "game/netclient/transport/CVLog.h"
-#include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/SpriteManager.h"
 
 namespace game {
@@ -25,11 +24,6 @@ namespace game {
 namespace {
 
 using Kind = PlayerReward::Reward;
-
-engine::SceneObject* ParentOfReveals() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->ScalarParent() : nullptr;
-}
 
 // Coins, gems and XP, which are added without any further ado; none for all others.
 std::unique_ptr<BaseReward> AmountIn(const SpecialEventReward& reward) {
@@ -49,7 +43,7 @@ void RevealCat(const RuredItem* cat) {
     if (RuredItem::IsOwned(cat)) return;
     const CatRecord newcomer = cat ? nullptr : PlayerKitties::Instance()->CreateRured();
     if (!cat && !newcomer) return CVLog::Log("not cats to give");
-    UnlockSpecialPanel* reveal = UnlockSpecialPanel::New(ParentOfReveals());
+    UnlockSpecialPanel* reveal = UnlockSpecialPanel::New();
     if (!reveal) return;
     cat ? reveal->ConfigureRured(cat) : reveal->ConfigureRured(newcomer);
     reveal->Show();
@@ -58,7 +52,7 @@ void RevealCat(const RuredItem* cat) {
 void RevealFind(const SpecialEventReward& reward) {
     const ShopHatItem* hat = reward.ShopHatItemReward();
     const ShopFurnitureItem* furniture = reward.FurnitureItemReward();
-    UnlockSpecialPanel* reveal = hat || furniture ? UnlockSpecialPanel::New(ParentOfReveals()) : nullptr;
+    UnlockSpecialPanel* reveal = hat || furniture ? UnlockSpecialPanel::New() : nullptr;
     if (!reveal) return;
     hat ? reveal->ConfigureHatItem(hat) : reveal->ConfigureShopItem(furniture);
     reveal->Show();
@@ -76,7 +70,6 @@ std::unique_ptr<Reward> FindOf(const SpecialEventReward* reward, const Item* ite
     const SpecialEventRewardGiver* giver = CurrentGiver(reward);
     if (!giver) return nullptr;
     auto find = std::make_unique<Reward>(reward->GetReward(), item, giver->Type() == RewardGiverType::Exploration);
-    find->Parent = ParentOfReveals();
     find->Chance = giver->Chance();
     return find;
 }
@@ -133,7 +126,7 @@ std::unique_ptr<HatReward> SpecialEventManager::GenerateHatReward(const SpecialE
 std::unique_ptr<CatReward> SpecialEventManager::GenerateCatReward(const SpecialEventReward* reward) {
     const SpecialEventRewardGiver* giver = CurrentGiver(reward);
     if (!giver) return nullptr;
-    auto find = std::make_unique<CatReward>(reward->GetReward(), reward->RuredItemReward(), ParentOfReveals());
+    auto find = std::make_unique<CatReward>(reward->GetReward(), reward->RuredItemReward());
     find->Chance = giver->Chance();
     return find;
 }

@@ -1,5 +1,6 @@
 #include "game/exploration/map/MapLocation.h"
 
+#include "engine/core/Contains.h"
 #include "engine/core/Time.h"
 #include "game/app/util/IconAndText.h"
 #include "game/app/util/StoryQuestions.h"
@@ -18,14 +19,6 @@ namespace game {
 using namespace engine;
 
 REGISTER_COMPONENT(MapLocation)
-
-namespace {
-
-bool Contains(const std::vector<std::string>& ids, const std::string& id) {
-    return std::find(ids.begin(), ids.end(), id) != ids.end();
-}
-
-}  // namespace
 
 void MapLocation::SetLocation(const game::LocationItem& item, std::string folder) {
     locationItem = &item;

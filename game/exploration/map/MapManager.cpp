@@ -35,8 +35,7 @@ namespace {
 }  // namespace
 
 MapManager* MapManager::Instance() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->GetPanel<MapManager>() : nullptr;
+    return PanelManager::Find<MapManager>();
 }
 
 void MapManager::ShowMap(const LocationItem* location) {

@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/content/Templates.h"
+#include "engine/core/Contains.h"
 #include "engine/interface/Label.h"
 #include "game/app/util/IconAndText.h"
 #include "game/cats/CatPictures.h"
@@ -182,7 +183,7 @@ void MapZoomedView::TryIntroducingLocation() {
     const LocationItem& place = currentLocation->LocationItem();
     LocationManager& places = *LocationManager::Instance();
     std::vector<std::string>& introduced = places.IntroducedLocations();
-    const bool isKnown = std::find(introduced.begin(), introduced.end(), place.Id()) != introduced.end();
+    const bool isKnown = Contains(introduced, place.Id());
     if (isKnown || IsIsland() || !places.IsLocationAvailable(&place)) return;
     lightRays->SetActive(true);
     introduced.push_back(place.Id());

@@ -1,6 +1,7 @@
 #include "game/exploration/trips/CatSelectionPanel.h"
 
 #include "engine/content/Templates.h"
+#include "engine/core/Contains.h"
 #include "engine/interface/Label.h"
 #include "engine/interface/ScrollView.h"
 #include "game/cats/PlayerKitties.h"
@@ -76,7 +77,7 @@ void CatSelectionPanel::FillItems() {
         auto& cell = Templates::Make<CatSelectCell>(cellPrefab, catListScrollParent.Get());
         cell.Object().name = cat->catId;
         cell.Configure(cat, WordForChoosing(), [this](CatSelectCell& changed) { OnCellSelected(changed); });
-        cell.SetSelected(std::ranges::find(selectedKitties, cat) != selectedKitties.end());
+        cell.SetSelected(Contains(selectedKitties, cat));
         cells.emplace_back(&cell);
     }
     if (choice.configure) choice.configure(cells);

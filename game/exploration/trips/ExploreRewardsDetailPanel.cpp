@@ -20,12 +20,11 @@ void ExploreRewardsDetailPanel::ConfigureWithRewards(const Finds& rewards) {
 void ExploreRewardsDetailPanel::StandAbove(const SceneObject& cell) {
     constexpr float up = 130, edge = 16;
     Box& box = *Object().Get<Box>();
-    const Box& around = *Object().Parent()->Get<Box>();
+    Box& around = *Object().Parent()->Get<Box>();
     const auto corners = around.Corners();
-    const float pixelsPerUnit = (corners[3].x - corners[0].x) / Object().Parent()->Get<Box>()->Size().x;
-    const Vector2 middle = Vector2(corners[0] + corners[2]) / 2.f;
-    const Vector2 room = (Object().Parent()->Get<Box>()->Size() - box.Size()) / 2.f - Vector2(edge);
-    const Vector2 wanted = (Vector2(cell.Position()) - middle) / pixelsPerUnit + Vector2(0, up);
+    const float pixelsPerUnit = (corners[3].x - corners[0].x) / around.Size().x;
+    const Vector2 room = (around.Size() - box.Size()) / 2.f - Vector2(edge);
+    const Vector2 wanted = Vector2(cell.Position() - around.Middle()) / pixelsPerUnit + Vector2(0, up);
     box.SetPosition(glm::clamp(wanted, glm::min(-room, Vector2(0)), glm::max(room, Vector2(0))));
 }
 

@@ -1,6 +1,7 @@
 #include "game/exploration/trips/LuresPanel.h"
 
 #include "engine/animation/WidgetTweens.h"
+#include "engine/core/Contains.h"
 #include "engine/data/Format.h"
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/tuning/PlayerDataManager.h"
@@ -88,7 +89,7 @@ std::vector<LuresCatCell*> LuresPanel::CatCells() const {
 // It begins with the fish of the last trip there.
 void LuresPanel::ShowFish() {
     const std::vector<std::string> unlocked = PlayerLevel::Instance()->GetUnlockedLures();
-    const auto isUnlocked = [&](const char* name) { return std::ranges::find(unlocked, name) != unlocked.end(); };
+    const auto isUnlocked = [&](const char* name) { return Contains(unlocked, name); };
     for (LuresCell* cell : AllFish())
         cell->Configure(cell == islandLure ? 1 : static_cast<int>(kitties.size()), [this] {
             tutorialHand.Remove();

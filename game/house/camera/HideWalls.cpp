@@ -1,5 +1,6 @@
 #include "game/house/camera/HideWalls.h"
 
+#include "engine/core/Contains.h"
 #include "engine/core/Present.h"
 #include "engine/core/Time.h"
 #include "engine/physics/Physics.h"
@@ -99,7 +100,7 @@ std::vector<SceneObject*> HideWalls::InTheWay(LayerMask layers, const Objects& h
 
 void HideWalls::Hide(const std::vector<SceneObject*>& objects, Objects& hidden) {
     for (SceneObject* before : Present(hidden))
-        if (std::ranges::find(objects, before) == objects.end()) before->SetActive(true);
+        if (!Contains(objects, before)) before->SetActive(true);
     for (SceneObject* object : objects) object->SetActive(false);
     hidden.assign(objects.begin(), objects.end());
 }
@@ -117,7 +118,7 @@ void HideWalls::CheckFurniture() {
     }
     for (FurnitureItem* item : Present(inTheWay)) item->AddBlocker(*this);
     for (FurnitureItem* item : Present(hiddenFurniture))
-        if (std::ranges::find(inTheWay, Ref(item)) == inTheWay.end()) item->RemoveBlocker(*this);
+        if (!Contains(inTheWay, Ref(item))) item->RemoveBlocker(*this);
     hiddenFurniture = std::move(inTheWay);
 }
 

@@ -178,12 +178,16 @@ void MasterCamera::SetPassiveCamPosition(const Vector3& position, bool instant) 
     MoveComplete();
 }
 
+void MasterCamera::SetPassiveCamPosition(const RoomManager& room, bool instant) {
+    SetPassiveCamPosition(room.RoomCameraNode()->CameraPosition().Position(), instant);
+}
+
 Task MasterCamera::CenterOnRoom(RoomManager* room) {
     ReturnToPan(false);
     if (!room) co_return;
     const Ref<RoomManager> still = room;
     co_await EndOfFrame();
-    if (still) SetPassiveCamPosition(still->RoomCameraNode()->CameraPosition().Position(), false);
+    if (still) SetPassiveCamPosition(*still, false);
 }
 
 void MasterCamera::ResetDefaultCamNodePosition() {

@@ -56,6 +56,8 @@ public:
 
     // Moves the view of the whole house over a place. In any other view nothing happens.
     void SetPassiveCamPosition(const engine::Vector3& position, bool instant);
+    // The same, over where the camera of a room looks from.
+    void SetPassiveCamPosition(const RoomManager& room, bool instant);
     // Shows the whole house, and this room in its middle.
     engine::Task CenterOnRoom(RoomManager* room);
     void ResetDefaultCamNodePosition();

@@ -26,8 +26,7 @@ bool RoomCountPopup::CanExpand() const {
 void RoomCountPopup::Configure(RoomManager& to) {
     room = &to;
     const RoomKitties& cats = *room->RoomKitties();
-    catCount->SetText(
-        Format("{0} / {1}", room->GetTotalKittiesFromRoom(), cats.TotalNumberOfCats() + cats.AdditionalNumberOfCats()));
+    catCount->SetText(Format("{0} / {1}", room->GetTotalKittiesFromRoom(), cats.Places()));
     // Where the story asks for one room, no other one is for sale.
     const RoomSelectionManager* manager = RoomSelectionManager::Instance();
     const bool canChoose = !manager || manager->CanChoose(*room);

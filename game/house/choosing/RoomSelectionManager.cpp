@@ -27,8 +27,7 @@ void RoomSelectionManager::OnCreated() {
 }
 
 RoomSelectorPanel* RoomSelectionManager::RoomSelectorPanelRef() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->GetPanel<RoomSelectorPanel>() : nullptr;
+    return PanelManager::Find<RoomSelectorPanel>();
 }
 
 bool RoomSelectionManager::CanChoose(const RoomManager& room) const {

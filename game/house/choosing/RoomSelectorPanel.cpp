@@ -97,7 +97,7 @@ void RoomSelectorPanel::PlaceCamera() {
     const RoomSelectionManager* manager = RoomSelectionManager::Instance();
     if (!house || !camera || !manager) return;
     if (const RoomManager* forced = house->GetRoom(manager->ForceSingleRoomID))
-        return camera->SetPassiveCamPosition(forced->RoomCameraNode()->CameraPosition().Position(), false);
+        return camera->SetPassiveCamPosition(*forced, false);
     house->StartTask(ShowNextRoom(!selectingForFurniturePlacement, checkForExpansion));
 }
 

@@ -24,8 +24,7 @@ REGISTER_COMPONENT(DialoguePanel)
 static constexpr float secondsBeforeReadingOn = 0.6f;
 
 DialoguePanel* DialoguePanel::Instance() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->GetPanel<DialoguePanel>() : nullptr;
+    return PanelManager::Find<DialoguePanel>();
 }
 
 // --- Who speaks

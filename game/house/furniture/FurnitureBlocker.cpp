@@ -1,5 +1,6 @@
 #include "game/house/furniture/FurnitureBlocker.h"
 
+#include "engine/core/Contains.h"
 #include "engine/core/Present.h"
 #include "engine/physics/SphereCollider.h"
 #include "game/house/furniture/FurnitureItem.h"
@@ -40,7 +41,7 @@ void FurnitureBlocker::Left(Collider& other) {
     const auto one = std::find(furniture.begin(), furniture.end(), item);
     if (!item || one == furniture.end()) return;
     furniture.erase(one);
-    if (std::find(furniture.begin(), furniture.end(), item) == furniture.end()) item->RemoveBlocker(*this);
+    if (!Contains(furniture, item)) item->RemoveBlocker(*this);
 }
 
 REGISTER_COMPONENT(FurnitureTreatCollider)

@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/animation/ObjectTweens.h"
+#include "engine/core/Contains.h"
 #include "engine/core/Time.h"
 #include "engine/math/Rounding.h"
 #include "engine/navigation/NavObstacle.h"
@@ -203,7 +204,7 @@ void FurnitureItem::PurgeInteractingKitties() {
 
 bool FurnitureItem::IsRuredOnFurniture(const RuredController* cat) const {
     const std::vector<RuredController*> users = Present(currentKittiesUsingProp);
-    return cat ? std::find(users.begin(), users.end(), cat) != users.end() : !users.empty();
+    return cat ? Contains(users, cat) : !users.empty();
 }
 
 // --- How it looks and sounds
@@ -240,7 +241,7 @@ void FurnitureItem::SetOpacity(float to) {
 }
 
 void FurnitureItem::AddBlocker(Component& blocker) {
-    if (std::find(blockers.begin(), blockers.end(), &blocker) == blockers.end()) blockers.push_back(&blocker);
+    if (!Contains(blockers, &blocker)) blockers.push_back(&blocker);
     SetTransparent(true, false);
 }
 

@@ -8,8 +8,7 @@ namespace game {
 void SetDebugScreen(std::string_view id, std::string_view label, DebugMenu::DebugFunction show) {
     DebugMenu::SetFunction(id, label, [show = std::move(show)] {
         DebugMenu::Close();
-        const PanelManager* panels = PanelManager::Instance();
-        const HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr;
+        const HUDPanel* hud = PanelManager::Find<HUDPanel>();
         if (!hud || !hud->LockTutorialRoomButtons) show();
     });
 }

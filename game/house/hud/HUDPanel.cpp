@@ -45,17 +45,12 @@ void Allow(const Ref<RuredButton>& button, bool to) {
     if (button) button->SetInteractable(to);
 }
 
-HUDPanel* Hud() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->GetPanel<HUDPanel>() : nullptr;
-}
-
 // When the introduction ends.
 const bool unlocksButtons = StepList<HudLock>::Join(HudLock::Buttons, [] {
-    if (HUDPanel* hud = Hud()) hud->UnlockButtons(HUDPanel::AllButtons());
+    if (HUDPanel* hud = PanelManager::Find<HUDPanel>()) hud->UnlockButtons(HUDPanel::AllButtons());
 });
 const bool unlocksInventory = StepList<HudLock>::Join(HudLock::InventoryButton, [] {
-    if (HUDPanel* hud = Hud()) hud->ToggleInventoryButton(true);
+    if (HUDPanel* hud = PanelManager::Find<HUDPanel>()) hud->ToggleInventoryButton(true);
 });
 
 }  // namespace

@@ -16,8 +16,7 @@ namespace {
 
 // When the introduction ends.
 const bool unlocksDrawer = StepList<HudLock>::Join(HudLock::DrawerButton, [] {
-    const PanelManager* panels = PanelManager::Instance();
-    const HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr;
+    const HUDPanel* hud = PanelManager::Find<HUDPanel>();
     const SceneObject* drawer = hud ? hud->SlidingDrawer() : nullptr;
     if (drawer) drawer->Get<SlidingDrawer>()->SlideButton()->SetInteractable(true);
 });

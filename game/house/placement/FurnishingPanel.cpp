@@ -7,8 +7,7 @@ namespace game {
 REGISTER_COMPONENT(FurnishingPanel)
 
 FurnishingPanel* FurnishingPanel::Instance() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->GetPanel<FurnishingPanel>() : nullptr;
+    return PanelManager::Find<FurnishingPanel>();
 }
 
 void FurnishingPanel::Cover() {

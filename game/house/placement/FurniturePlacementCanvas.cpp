@@ -21,8 +21,7 @@ namespace {
 constexpr float belowPiece = 38;  // from its lowest corner to the buttons
 
 const HUDPanel* Hud() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->GetPanel<HUDPanel>() : nullptr;
+    return PanelManager::Find<HUDPanel>();
 }
 
 void Allow(RuredButton& button, bool to) {

@@ -2,6 +2,7 @@
 
 #include "engine/animation/ObjectTweens.h"
 #include "engine/content/Templates.h"
+#include "engine/core/Contains.h"
 #include "engine/core/Random.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/Names.h"
@@ -93,8 +94,7 @@ std::vector<ItemPlacementGuide*> ItemPlacement::PlacementGuides() const {
 }
 
 HUDPanel* ItemPlacement::Hud() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->GetPanel<HUDPanel>() : nullptr;
+    return PanelManager::Find<HUDPanel>();
 }
 
 FurniturePurchasePopup* ItemPlacement::Popup() {
@@ -262,7 +262,7 @@ void ItemPlacement::CancelPurchase() {
 void ItemPlacement::SwapFurnituresRoom(ItemPlacementGuide* guide) {
     // Another finger may have put the piece away in this moment.
     const std::vector<ItemPlacementGuide*> guides = PlacementGuides();
-    if (std::ranges::find(guides, guide) == guides.end() || !CanSwapRoom()) return;
+    if (!Contains(guides, guide) || !CanSwapRoom()) return;
     ShopFurnitureItem* item = guide->Item()->Data();
     const bool belongsToRoom = !(newItem == guide), moves = belongsToRoom || onlyChangesRooms;
     if (belongsToRoom) RemoveItem(guide);

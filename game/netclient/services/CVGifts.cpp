@@ -1,8 +1,7 @@
 #include "game/netclient/services/CVGifts.h"
 
-#include <algorithm>
-
 #include "engine/Engine.h"
+#include "engine/core/Contains.h"
 #include "game/netclient/identity/CVUserID.h"
 
 namespace game {
@@ -63,7 +62,7 @@ struct GiftMemory {
         store.Flush();
     }
 
-    bool IsRemoved(int32_t id) const { return std::find(removals.begin(), removals.end(), id) != removals.end(); }
+    bool IsRemoved(int32_t id) const { return engine::Contains(removals, id); }
     void DropRemoved() {
         std::erase_if(gifts.received, [this](const CVGift& gift) { return IsRemoved(gift.id); });
     }
@@ -133,9 +132,8 @@ void CVGifts::RemoveGifts(const std::vector<int32_t>& ids, SuccessFailDelegate o
                              const auto confirmed = engine::TryReadJson<std::vector<int32_t>>(response.json);
                              if (!response.IsError() && confirmed) {
                                  GiftMemory memory = GiftMemory::Read();
-                                 std::erase_if(memory.removals, [&](int32_t id) {
-                                     return std::find(confirmed->begin(), confirmed->end(), id) != confirmed->end();
-                                 });
+                                 std::erase_if(memory.removals,
+                                               [&](int32_t id) { return engine::Contains(*confirmed, id); });
                                  memory.Write();
                              }
                              onComplete(!response.IsError());

@@ -1,8 +1,8 @@
 #include "game/netclient/userdata/CVRequestUserDataChanges.h"
 
-#include <algorithm>
 #include <set>
 
+#include "engine/core/Contains.h"
 #include "game/netclient/userdata/UserDataKeys.h"
 
 namespace game {
@@ -15,7 +15,7 @@ std::vector<std::string> CVRequestUserDataChanges::News() const {
 }
 
 bool CVRequestUserDataChanges::Has(const std::string& key) const {
-    return changes.HasKey(key) || std::ranges::find(deleteKeys, key) != deleteKeys.end();
+    return changes.HasKey(key) || engine::Contains(deleteKeys, key);
 }
 
 void CVRequestUserDataChanges::Merge(const CVRequestUserDataChanges& newer) {

@@ -1,8 +1,7 @@
 #include "game/netclient/userdata/Receipts.h"
 
-#include <algorithm>
-
 #include "engine/Engine.h"
+#include "engine/core/Contains.h"
 #include "engine/data/JsonText.h"
 #include "game/netclient/identity/CVUserID.h"
 #include "game/netclient/userdata/CVUserData.h"
@@ -35,7 +34,7 @@ void Receipts::Keep(const std::vector<Receipt>& receipts) const {
 }
 
 bool Receipts::WasGranted(const std::string& transaction) const {
-    return std::ranges::count(Granted(), transaction) > 0;
+    return engine::Contains(Granted(), transaction);
 }
 
 bool Receipts::NoteAsGranted(const std::string& product, const std::string& transaction) const {

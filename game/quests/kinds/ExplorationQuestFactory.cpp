@@ -1,5 +1,6 @@
 #include "game/quests/kinds/ExplorationQuestFactory.h"
 
+#include "engine/core/Contains.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "game/cats/PlayerKitties.h"
@@ -116,7 +117,7 @@ bool ExplorationQuest::IsCatValid(const CustomRuredAttributes& cat) const {
 }
 
 bool ExplorationQuest::IsCatTracked(const std::string& catId) const {
-    return std::ranges::find(trackedCats, catId) != trackedCats.end();
+    return Contains(trackedCats, catId);
 }
 
 void ExplorationQuest::Subscribe() {

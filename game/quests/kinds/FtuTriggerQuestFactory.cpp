@@ -80,8 +80,7 @@ void FtuTriggerQuest::OnEndQuest(bool wasCompleted) {
 
 void FtuTriggerQuest::ClearHighlight() const {
     if (!runFTU || trigger != FTUQuestTrigger::GiveCatTreat) return;
-    const PanelManager* panels = PanelManager::Instance();
-    if (HUDPanel* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr) hud->HighlightTreat(false);
+    if (HUDPanel* hud = PanelManager::Find<HUDPanel>()) hud->HighlightTreat(false);
 }
 
 }  // namespace game

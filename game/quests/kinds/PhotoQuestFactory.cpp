@@ -1,5 +1,6 @@
 #include "game/quests/kinds/PhotoQuestFactory.h"
 
+#include "engine/core/Contains.h"
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -77,8 +78,8 @@ void PhotoQuest::Subscribe() {
 }
 
 void PhotoQuest::OnPhotoEdited(const std::vector<StickerType>& stickers) {
-    const bool isValid = (stickerType == StickerType::Any && !stickers.empty()) ||
-                         std::ranges::find(stickers, stickerType) != stickers.end();
+    const bool isValid =
+        (stickerType == StickerType::Any && !stickers.empty()) || engine::Contains(stickers, stickerType);
     CVLog::Log(isValid ? "VALID EDIT" : "BAD EDIT");
     if (isValid) OnPhotoTaken();
 }

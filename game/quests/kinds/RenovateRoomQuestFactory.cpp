@@ -40,8 +40,7 @@ void RenovateRoomQuest::Configure(const RenovateRoomQuestFactory& factory) {
 // A term may have a place for the room's name.
 void RenovateRoomQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
     if (roomID.empty()) return;
-    const HouseController* house = HouseController::Instance();
-    const RoomManager* room = house ? house->GetRoom(roomID) : nullptr;
+    const RoomManager* room = HouseController::FindRoom(roomID);
     requirementString = term.GetTerm(1, "", {room ? room->Name() : roomID});
     ReplaceCountAndCharacterTags();
 }

@@ -100,10 +100,10 @@ const QuestFind* QuestDetailsPopup::NextFind() const {
 void QuestDetailsPopup::OnActionButton() {
     if (!quest) return questPopupPanel->HideDetails(true);
     quest->SetSeen(true);
-    const std::array<Vector3, 4> corners = Object().Get<Box>()->Corners();
+    const Vector2 place(Object().Get<Box>()->Middle());
     questPopupPanel->HideDetails(true);
     if (quest->IsComplete())
-        RuredQuestManager::Instance()->ClaimQuest(quest->QuestSlotID(), Vector2(corners[0] + corners[2]) / 2.f);
+        RuredQuestManager::Instance()->ClaimQuest(quest->QuestSlotID(), place);
     else
         GoOn();
 }

@@ -23,8 +23,7 @@ REGISTER_COMPONENT(QuestPopupPanel)
 namespace {
 
 QuestPopupPanel* QuestList() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->GetPanel<QuestPopupPanel>() : nullptr;
+    return PanelManager::Find<QuestPopupPanel>();
 }
 
 // When the introduction ends.

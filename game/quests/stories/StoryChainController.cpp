@@ -1,5 +1,6 @@
 #include "game/quests/stories/StoryChainController.h"
 
+#include "engine/core/Contains.h"
 #include "engine/core/Time.h"
 #include "engine/data/JsonText.h"
 #include "game/app/persist/CVPlayerPrefs.h"
@@ -125,7 +126,7 @@ const StoryChain* StoryChainController::FindChain(std::string_view id) const {
 }
 
 bool StoryChainController::StoryComplete(const StoryChain* chain) const {
-    return chain && std::ranges::find(progress.completedStories, chain->ID()) != progress.completedStories.end();
+    return chain && Contains(progress.completedStories, chain->ID());
 }
 
 const StoryChain* StoryChainController::FindChainForFindable(const ShopFurnitureItem& findable) const {

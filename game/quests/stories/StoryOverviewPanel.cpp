@@ -54,10 +54,8 @@ void StoryOverviewPanel::ShowReward() const {
 }
 
 void StoryOverviewPanel::OnActionButtonPressed() {
-    const std::array<Vector3, 4> corners = actionText->Object().Get<Box>()->Corners();
-    if (canClaim)
-        RuredQuestManager::Instance()->ClaimQuest(StoryChainController::QUEST_ID,
-                                                  Vector2(corners[0] + corners[2]) / 2.f);
+    const Vector2 place(actionText->Object().Get<Box>()->Middle());
+    if (canClaim) RuredQuestManager::Instance()->ClaimQuest(StoryChainController::QUEST_ID, place);
     Hide();
 }
 

@@ -49,12 +49,9 @@ UnlockSpecialPanel* GiveWithReveal(const StoryChain::StoryRewards& reward) {
 
 // Where the quest's cell is, in pixels.
 Vector2 PlaceOfStory() {
-    const PanelManager* panels = PanelManager::Instance();
-    const auto* list = panels ? panels->GetPanel<QuestPopupPanel>() : nullptr;
+    const auto* list = PanelManager::Find<QuestPopupPanel>();
     const QuestPopupCell* cell = list ? list->GetQuestCell(StoryChainController::QUEST_ID) : nullptr;
-    if (!cell) return Utils::General::ScreenCenter();
-    const std::array<Vector3, 4> corners = cell->Object().Get<Box>()->Corners();
-    return Vector2(corners[0] + corners[2]) / 2.f;
+    return cell ? Vector2(cell->Object().Get<Box>()->Middle()) : Utils::General::ScreenCenter();
 }
 
 const CollectableItem* PageOfStory(const std::string& id) {
@@ -83,8 +80,7 @@ void StoryChain::RewardForCompletion(bool silent) const {
     }
     if (!page) return;
     page->SetUnlocked(true);
-    const PanelManager* panels = PanelManager::Instance();
-    if (auto* reader = panels ? panels->GetPanel<CollectableInfoPanel>() : nullptr) reader->Configure(page);
+    if (auto* reader = PanelManager::Find<CollectableInfoPanel>()) reader->Configure(page);
 }
 
 void StoryChain::GiveSilently() const {

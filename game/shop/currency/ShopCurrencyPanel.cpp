@@ -34,8 +34,7 @@ bool LacksXPDoublerAtLevel(int level) {
 }  // namespace
 
 ShopCurrencyPanel* ShopCurrencyPanel::Find() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->GetPanel<ShopCurrencyPanel>() : nullptr;
+    return PanelManager::Find<ShopCurrencyPanel>();
 }
 
 void ShopCurrencyPanel::ShowForType(ShopItemCost::CostTypes missing) {

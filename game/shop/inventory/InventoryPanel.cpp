@@ -73,8 +73,7 @@ void InventoryPanel::ShowKittieCount() {
         return;
     const RoomKitties& kitties = *room->RoomKitties();
     kittieCount->SetActive(true);
-    kittieCountText->SetText(Format("{0} / {1}", kitties.KittiesInRoom().size(),
-                                    kitties.TotalNumberOfCats() + kitties.AdditionalNumberOfCats()));
+    kittieCountText->SetText(Format("{0} / {1}", kitties.KittiesInRoom().size(), kitties.Places()));
 }
 
 void InventoryPanel::OnFrame() {

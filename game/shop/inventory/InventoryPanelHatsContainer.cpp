@@ -60,9 +60,8 @@ void InventoryPanelHatsContainer::EquipHat() {
     Inventory().CanEquipHat = false;
     HatManager::Instance()->AssignHatToCat(selectedHat);
     const CatRecord cat = PlayerKitties::Instance()->SelectedRured;
-    const SceneObject* found = cat ? HouseCats::FindCatInRooms(cat->catId) : nullptr;
     MasterCamera* camera = MasterCamera::Instance();
-    if (found && camera) camera->EnterRuredCam(found->Get<RuredController>(), false);
+    if (cat && camera) camera->EnterRuredCam(HouseCats::Find(cat->catId), false);
     PanelManager::Instance()->HidePanel("InventoryCatCollectionPanel");
 }
 

@@ -15,8 +15,7 @@ using namespace engine;
 REGISTER_COMPONENT(SpecialDealBanner)
 
 SpecialDealBanner* SpecialDealBanner::Find() {
-    const PanelManager* panels = PanelManager::Instance();
-    const auto* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr;
+    const auto* hud = PanelManager::Find<HUDPanel>();
     return hud ? hud->Object().GetInChildren<SpecialDealBanner>(true) : nullptr;
 }
 

@@ -1,6 +1,7 @@
 #include "game/shop/purchases/CVIAPManager.h"
 
 #include "engine/Engine.h"
+#include "engine/core/Contains.h"
 #include "engine/core/SceneObject.h"
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/device/AttributionController.h"
@@ -17,8 +18,7 @@ namespace {
 
 template <class Listener>
 void AddOnce(std::vector<Listener*>& listeners, Listener* listener) {
-    if (listener && std::find(listeners.begin(), listeners.end(), listener) == listeners.end())
-        listeners.push_back(listener);
+    if (listener && !Contains(listeners, listener)) listeners.push_back(listener);
 }
 
 // Each may come or go meanwhile.

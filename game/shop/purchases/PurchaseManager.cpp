@@ -175,8 +175,7 @@ void PurchaseManager::GrantForGood(const ProductRole& role) {
 
 void PurchaseManager::AddXPDoubler() {
     PlayerLevel::Instance()->HasXPDoubler = true;
-    const PanelManager* panels = PanelManager::Instance();
-    const auto* hud = panels ? panels->GetPanel<HUDPanel>() : nullptr;
+    const auto* hud = PanelManager::Find<HUDPanel>();
     if (hud && hud->XPDoubler()) hud->XPDoubler()->SetActive(true);
     ShopCurrencyPanel::UpdateXPDoubler();
 }

@@ -90,7 +90,7 @@ void StorePanelRibbonsContainer::MainButtonPressed() {
 }
 
 void StorePanelRibbonsContainer::ProcessRuredItem(const RuredItem& item) {
-    UnlockSpecialPanel* reveal = UnlockSpecialPanel::New(PanelManager::Instance()->ScalarParent());
+    UnlockSpecialPanel* reveal = UnlockSpecialPanel::New();
     reveal->ConfigureRured(&item);
     reveal->Show();
     ReportAnalyticsEvent("Cat", item.CatId(), item.Attributes()->Name());

@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/animation/WidgetTweens.h"
 #include "engine/content/Templates.h"
+#include "engine/core/Contains.h"
 #include "game/app/util/CVExtensions.h"
 #include "game/social/photos/PhotoUtils.h"
 #include "game/social/photos/StickerCell.h"
@@ -111,8 +112,7 @@ void EditPhotoPanel::OnDone() {
     isStored = true;
     std::vector<StickerType> types;
     for (const StickerDraggableItem* sticker : UsedStickers())
-        if (std::ranges::find(types, sticker->Sticker()->type) == types.end())
-            types.push_back(sticker->Sticker()->type);
+        if (!Contains(types, sticker->Sticker()->type)) types.push_back(sticker->Sticker()->type);
     photoEvents->onPhotoEdited(types);
     // Not as a task of its own: a panel that covers it now, such as one that praises the photo, would end that.
     PanelManager::Instance()->StartTask(PressStickers(this));

@@ -99,7 +99,7 @@ bool StickerDraggableItem::IsOverBin() const {
     if (!bin.Object().Shown()) return false;
     // It counts as round. Else the corners of one that was turned would reach the bin from the edge of the photo.
     const auto own = OwnBox().Corners(), there = bin.Corners();
-    const Vector2 middle = Vector2(own[0] + own[2]) / 2.f;
+    const Vector2 middle(OwnBox().Middle());
     const Vector2 low = glm::min(Vector2(there[0]), Vector2(there[2])),
                   high = glm::max(Vector2(there[0]), Vector2(there[2]));
     return glm::distance(middle, glm::clamp(middle, low, high)) < glm::distance(own[0], own[1]) / 2;

@@ -12,8 +12,7 @@ CatRecord ProfilePicture::GetRured() const {
 }
 
 CatRecord ProfilePicture::FindCat(std::string_view id) {
-    const RuredManager* catalogue = PlayerKitties::IsHeroCat(id) ? RuredManager::Instance() : nullptr;
-    const RuredItem* hero = catalogue ? catalogue->GetRuredItem(id) : nullptr;
+    const RuredItem* hero = PlayerKitties::IsHeroCat(id) ? RuredManager::Find(id) : nullptr;
     return hero ? hero->Attributes() : PlayerKitties::GetCustomRuredAttributes(id);
 }
 

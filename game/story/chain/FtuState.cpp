@@ -124,8 +124,7 @@ void FTUMysteryIslandState::Tick() {
 }
 
 bool FTUMysteryIslandState::TryIntroducingMysteryIsland() {
-    const PanelManager* panels = PanelManager::Instance();
-    const Component* rooms = panels ? panels->GetPanel("RoomSelectorPanel") : nullptr;
+    const Component* rooms = PanelManager::Find("RoomSelectorPanel");
     const bool isTime = Story().IsFreePlayMomentOrCompletedFTU() && LevelUpPanelShown() &&
                         !(rooms && rooms->Object().ActiveInHierarchy()) &&
                         PlayerLevel::Now() >= LevelsOfFeatures().levelToShowMysteryIslandStoryMoment;

@@ -46,9 +46,7 @@ void FeatureStep::LetGo(HUDPanel::Buttons button) {
 Vector2 FeatureStep::PlaceOfWords() {
     const DialoguePanel* words = DialoguePanel::Instance();
     const Box* box = words ? words->Object().Get<Box>() : nullptr;
-    if (!box) return Utils::General::ScreenCenter();
-    const auto corners = box->Corners();
-    return Vector2(corners[0] + corners[2]) / 2.f;
+    return box ? Vector2(box->Middle()) : Utils::General::ScreenCenter();
 }
 
 }  // namespace game

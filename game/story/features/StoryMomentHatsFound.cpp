@@ -62,9 +62,7 @@ void StoryMomentHatsFound::FindTarget() {
 }
 
 RuredController* StoryMomentHatsFound::WorldTapTarget() {
-    if (!worldTapTarget && targetRuredId != IdentifierAny)
-        if (const SceneObject* cat = HouseCats::FindCatInRooms(targetRuredId))
-            worldTapTarget = cat->Get<RuredController>();
+    if (!worldTapTarget && targetRuredId != IdentifierAny) worldTapTarget = HouseCats::Find(targetRuredId);
     return worldTapTarget.Get();
 }
 

@@ -12,8 +12,7 @@ using namespace engine;
 
 void CloseUpLesson::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMoment::PrepareMoment(firstMomentAfterRestart);
-    const HouseController* house = HouseController::Instance();
-    targetRoom = house ? house->GetRoom(targetRoomName) : nullptr;
+    targetRoom = HouseController::FindRoom(targetRoomName);
     targetCat = nullptr;
     if (targetRoom)
         for (RuredController* cat : targetRoom->RoomKitties()->KittiesInRoom())

@@ -28,8 +28,7 @@ bool FurnitureLesson::IsSoldOut() const {
 }
 
 StorePanel* FurnitureLesson::Store() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->GetPanel<StorePanel>() : nullptr;
+    return PanelManager::Find<StorePanel>();
 }
 
 void FurnitureLesson::WhenStoreShown(Action<> deed) {

@@ -28,7 +28,7 @@ void StoryMomentBuyFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     SetReminderTick(false);
     HintPlacement(true, true, false);
     const HouseController* house = HouseController::Instance();
-    RoomManager* room = house ? house->GetRoom(roomId) : nullptr;
+    RoomManager* room = HouseController::FindRoom(roomId);
     // Whoever has just tapped the room is still on his way into it.
     MasterCamera* camera = Camera();
     const bool isGoingThere = camera && camera->Moving() && house && house->CurrentRoom() == room &&

@@ -16,8 +16,7 @@ using namespace engine;
 static const bool levelUpDialogueKnown = StoryMoment::Join<StoryMomentDialogueLevelUp>();
 
 LevelUpPanel* StoryMomentDialogueLevelUp::LevelUpPanelRef() {
-    const PanelManager* panels = PanelManager::Instance();
-    return panels ? panels->GetPanel<LevelUpPanel>() : nullptr;
+    return PanelManager::Find<LevelUpPanel>();
 }
 
 void StoryMomentDialogueLevelUp::PrepareMoment(bool firstMomentAfterRestart) {

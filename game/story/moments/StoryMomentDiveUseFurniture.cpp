@@ -16,8 +16,7 @@ using namespace engine;
 static const bool diveUseFurnitureKnown = StoryMoment::Join<StoryMomentDiveUseFurniture>();
 
 void StoryMomentDiveUseFurniture::PrepareMoment(bool firstMomentAfterRestart) {
-    const HouseController* house = HouseController::Instance();
-    RoomManager* room = house ? house->GetRoom(HouseController::LivingRoomR01Identifier) : nullptr;
+    RoomManager* room = HouseController::FindRoom(HouseController::LivingRoomR01Identifier);
     const auto cats = room ? room->RoomKitties()->KittiesInRoom() : std::vector<RuredController*>();
     const std::string wanted = CatSelector::Find(catId);
     RuredController* chosen =

@@ -22,12 +22,11 @@ void StoryMomentEnterRoom::PrepareMoment(bool firstMomentAfterRestart) {
 
 Task StoryMomentEnterRoom::PointAtRoom() {
     co_await EndOfFrame();
-    const HouseController* house = HouseController::Instance();
-    const RoomManager* room = house ? house->GetRoom(roomId) : nullptr;
+    const RoomManager* room = HouseController::FindRoom(roomId);
     MasterCamera* camera = Camera();
     if (!room || !camera) co_return;
     camera->SetForceRoomSelection(roomId);
-    camera->SetPassiveCamPosition(room->RoomCameraNode()->CameraPosition().Position(), false);
+    camera->SetPassiveCamPosition(*room, false);
     // Whoever chooses a room for something else, or furnishes one, is shown no other way meanwhile.
     for (;; co_await NextFrame()) {
         const bool isBusy = Occupation::Is(Doing::ChoosingRoom) || Occupation::Is(Doing::Furnishing);

@@ -32,10 +32,10 @@ void StoryMomentForcePhoto::PrepareMoment(bool firstMomentAfterRestart) {
 }
 
 bool StoryMomentForcePhoto::LookAtRoomOfCat() {
-    const SceneObject* cat = HouseCats::FindCatInRooms(catId);
+    RuredController* cat = HouseCats::Find(catId);
     MasterCamera* camera = Camera();
     if (!cat || !camera) return false;
-    worldTapTarget = cat->Get<RuredController>();
+    worldTapTarget = cat;
     if (camera->CurrentCamType() == ViewType::Rured)
         camera->ReturnToRoom(false);
     else

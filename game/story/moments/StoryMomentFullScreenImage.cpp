@@ -8,8 +8,7 @@ namespace game {
 static const bool fullScreenImageKnown = StoryMoment::Join<StoryMomentFullScreenImage>();
 
 void StoryMomentFullScreenImage::TriggerMoment() {
-    const PanelManager* panels = PanelManager::Instance();
-    FullScreenImagePanel* panel = panels ? panels->GetPanel<FullScreenImagePanel>() : nullptr;
+    FullScreenImagePanel* panel = PanelManager::Find<FullScreenImagePanel>();
     panel ? panel->ShowPicture(imageResourceName, WhenDone()) : Complete();
 }
 

@@ -38,7 +38,7 @@ void StoryMomentGiveCatTreat::LookAtRoomOfCat() {
         camera->EnterRoomCam(room.Get(), false);
         camera->lockPlayerInRoom = true;
     }
-    if (const SceneObject* cat = HouseCats::FindCatInRooms(targetCatId)) worldTapTarget = cat->Get<RuredController>();
+    if (RuredController* cat = HouseCats::Find(targetCatId)) worldTapTarget = cat;
     StartTask(LeaveOnlyThisCat());
 }
 

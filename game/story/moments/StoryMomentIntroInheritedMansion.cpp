@@ -26,10 +26,9 @@ void StoryMomentIntroInheritedMansion::PrepareMoment(bool firstMomentAfterRestar
 }
 
 std::vector<const RuredItem*> StoryMomentIntroInheritedMansion::Candidates() {
-    const RuredManager* cats = RuredManager::Instance();
     std::vector<const RuredItem*> candidates;
     for (const std::string& id : PlayerDataManager::Instance().chooseCats.kitties)
-        if (const RuredItem* cat = cats ? cats->GetRuredItem(id) : nullptr) candidates.push_back(cat);
+        if (const RuredItem* cat = RuredManager::Find(id)) candidates.push_back(cat);
     return candidates;
 }
 

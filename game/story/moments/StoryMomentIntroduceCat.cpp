@@ -13,8 +13,7 @@ static const bool introduceCatKnown = StoryMoment::Join<StoryMomentIntroduceCat>
 
 void StoryMomentIntroduceCat::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMoment::PrepareMoment(firstMomentAfterRestart);
-    const SceneObject* object = HouseCats::FindCatInRooms(catId);
-    auto* cat = object ? object->Get<RuredController>() : nullptr;
+    RuredController* cat = HouseCats::Find(catId);
     MasterCamera* camera = Camera();
     if (!cat || !camera) {
         CVLog::LogError(MomentId() + " finds no cat " + catId + " in the house");

@@ -15,8 +15,7 @@ static const bool moveFurnitureKnown = StoryMoment::Join<StoryMomentMoveFurnitur
 
 void StoryMomentMoveFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMoment::PrepareMoment(firstMomentAfterRestart);
-    const HouseController* house = HouseController::Instance();
-    currentRoom = house ? house->GetRoom(targetRoomId) : nullptr;
+    currentRoom = HouseController::FindRoom(targetRoomId);
     MasterCamera* camera = Camera();
     const FurnitureItem* piece = Piece();
     // The player couldn't do it, and would wait for ever.

@@ -8,8 +8,7 @@ namespace game {
 static const bool objectMomentKnown = StoryMoment::Join<StoryMomentObject>();
 
 void StoryMomentObject::TriggerMoment() {
-    const PanelManager* panels = PanelManager::Instance();
-    ObjectPopupPanel* panel = panels ? panels->GetPanel<ObjectPopupPanel>() : nullptr;
+    ObjectPopupPanel* panel = PanelManager::Find<ObjectPopupPanel>();
     panel ? panel->ShowObjectPopup(momentId, WhenDone()) : Complete();
 }
 

@@ -15,8 +15,7 @@ static const bool pictureMomentKnown = StoryMoment::Join<StoryMomentPicture>();
 
 void StoryMomentPicture::TriggerMoment() {
     CVLog::Log("Trigger picture moment: " + momentId);
-    const PanelManager* panels = PanelManager::Instance();
-    PicturePanel* panel = panels ? panels->GetPanel<PicturePanel>() : nullptr;
+    PicturePanel* panel = PanelManager::Find<PicturePanel>();
     // Without anything to see the story goes on.
     if (!panel || pictureSequence.empty()) return Complete();
     std::vector<PicturePanel::PictureData> pictures = pictureSequence;

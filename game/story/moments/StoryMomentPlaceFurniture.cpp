@@ -34,7 +34,7 @@ Task StoryMomentPlaceFurniture::ShowHandLater() {
 void StoryMomentPlaceFurniture::PlaceAgain() {
     HouseController* house = HouseController::Instance();
     MasterCamera* camera = Camera();
-    RoomManager* room = house ? house->GetRoom(roomId) : nullptr;
+    RoomManager* room = HouseController::FindRoom(roomId);
     if (!room || !camera) return;
     camera->EnterRoomCam(room, true);
     if (HUDPanel* hud = HUDPanelRef()) {

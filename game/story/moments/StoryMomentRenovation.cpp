@@ -17,8 +17,7 @@ using namespace engine;
 static const bool renovationKnown = StoryMoment::Join<StoryMomentRenovation>();
 
 RoomManager* StoryMomentRenovation::Room() const {
-    const HouseController* house = HouseController::Instance();
-    return house ? house->GetRoom(roomID) : nullptr;
+    return HouseController::FindRoom(roomID);
 }
 
 void StoryMomentRenovation::PrepareMoment(bool firstMomentAfterRestart) {
@@ -30,7 +29,7 @@ void StoryMomentRenovation::PrepareMoment(bool firstMomentAfterRestart) {
     const bool isOver = !Recover();
     const RoomManager* room = Room();
     if (!room) return;
-    if (camera) camera->SetPassiveCamPosition(room->RoomCameraNode()->CameraPosition().Position(), false);
+    if (camera) camera->SetPassiveCamPosition(*room, false);
     if (isOver) return;
     room->RenovateInfo()->PulseMainImage(true);
     if (auto* panel = PanelManager::Instance()->GetPanel<RenovatePanel>()) {

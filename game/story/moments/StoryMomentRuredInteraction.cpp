@@ -91,7 +91,7 @@ void StoryMomentRuredInteraction::EnteredRuredCam() {
     dive.ForceIdle(0);
     if (const engine::Camera* camera = engine::Camera::Main()) {
         const Vector3 way = camera->Object().Position() - dive.Object().Position();
-        dive.Object().SetRotation(FromEuler({0, glm::degrees(std::atan2(way.x, way.z)), 0}));
+        dive.Object().SetRotation(FromEuler({0, YawAlong(way), 0}));
     }
     closeUpSequence = StartTask(LookClosely());
     tutorialRoom->CancelDelayedHand();
@@ -109,8 +109,7 @@ Task StoryMomentRuredInteraction::LookClosely() {
 // --- The first cat
 
 const RuredItem* StoryMomentRuredInteraction::FirstAdoptedRured() {
-    const RuredManager* cats = RuredManager::Instance();
-    return cats ? cats->GetRuredItem(PlayerDataManager::Instance().chooseCats.firstAdoptedRured) : nullptr;
+    return RuredManager::Find(PlayerDataManager::Instance().chooseCats.firstAdoptedRured);
 }
 
 void StoryMomentRuredInteraction::Adopt() {

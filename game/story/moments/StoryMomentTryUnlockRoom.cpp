@@ -32,16 +32,7 @@ bool IsFurnishingNow() {
     return placement && placement->CurrentEditMode() != ItemPlacement::EditModes::None;
 }
 
-RenovatePanel* RenovatePanelOfHouse() {
-    return PanelManager::Instance()->GetPanel<RenovatePanel>();
-}
-
 }  // namespace
-
-RoomManager* StoryMomentTryUnlockRoom::FindRoom(const std::string& id) {
-    const HouseController* house = HouseController::Instance();
-    return house ? house->GetRoom(id) : nullptr;
-}
 
 void StoryMomentTryUnlockRoom::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMoment::PrepareMoment(firstMomentAfterRestart);
@@ -51,21 +42,21 @@ void StoryMomentTryUnlockRoom::PrepareMoment(bool firstMomentAfterRestart) {
 Task StoryMomentTryUnlockRoom::PointAtRoom() {
     co_await Until([] { return !IsFurnishingNow(); });
     dialogueComponentsEditable = dialogueComponent;
-    if (RenovatePanel* panel = RenovatePanelOfHouse()) {
+    if (RenovatePanel* panel = PanelManager::Find<RenovatePanel>()) {
         panel->LockClose(true);
         panel->LockHardwarePurchase(true);
     }
-    const RoomManager* room = FindRoom(targetRoom);
+    const RoomManager* room = HouseController::FindRoom(targetRoom);
     if (MasterCamera* camera = Camera(); camera && room) {
         camera->ReturnToPan(false);
-        camera->SetPassiveCamPosition(room->RoomCameraNode()->CameraPosition().Position(), false);
+        camera->SetPassiveCamPosition(*room, false);
         room->RenovateInfo()->PulseMainImage(true);
     }
     NameCat();
 }
 
 void StoryMomentTryUnlockRoom::NameCat() {
-    const RoomManager* home = FindRoom(exploringRuredRoom);
+    const RoomManager* home = HouseController::FindRoom(exploringRuredRoom);
     if (!home || dialogueComponentsEditable.empty()) return;
     for (const RuredController* cat : home->RoomKitties()->KittiesInRoom())
         if (!cat->isHeroCat && cat->Attributes())
@@ -120,7 +111,7 @@ void StoryMomentTryUnlockRoom::OnDialogueDone() {
 
 Task StoryMomentTryUnlockRoom::PointAtClose() {
     co_await NextFrame();
-    RenovatePanel* panel = RenovatePanelOfHouse();
+    RenovatePanel* panel = PanelManager::Find<RenovatePanel>();
     if (!panel) co_return;
     panel->LockClose(false);
     // Without it there is nothing to close, and the next room's panel isn't to be closed at once.
@@ -155,8 +146,8 @@ Task StoryMomentTryUnlockRoom::ShowPanelWhenReady() const {
     };
     while (mustWait()) co_await GameSeconds(0.5f);
     CVLog::Log("Wait complete, showing.");
-    RoomManager* room = FindRoom(targetRoom);
-    if (RenovatePanel* panel = RenovatePanelOfHouse(); panel && room) panel->Configure(*room);
+    RoomManager* room = HouseController::FindRoom(targetRoom);
+    if (RenovatePanel* panel = PanelManager::Find<RenovatePanel>(); panel && room) panel->Configure(*room);
 }
 
 }  // namespace game

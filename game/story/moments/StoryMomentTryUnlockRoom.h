@@ -24,8 +24,6 @@ protected:
     void PrepareMoment(bool firstMomentAfterRestart) override;
     void TriggerComplete() override;
 
-protected:
-    static RoomManager* FindRoom(const std::string& id);
     engine::Task PointAtRoom();
     void NameCat();
 

@@ -120,8 +120,7 @@ void StoryMomentViewCatBio::ForceAction() {
 
 // Where the cat may live, while the player chooses a room.
 Task StoryMomentViewCatBio::PointAtRoom() {
-    const HouseController* house = HouseController::Instance();
-    const Ref<RoomManager> room = house ? house->GetRoom(forceRoomSelectionRoom) : nullptr;
+    const Ref<RoomManager> room = HouseController::FindRoom(forceRoomSelectionRoom);
     const RoomSelectionManager* rooms = RoomSelectionManager::Instance();
     if (!room || !rooms) co_return;
     for (;;) {

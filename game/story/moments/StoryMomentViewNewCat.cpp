@@ -18,8 +18,7 @@ void StoryMomentViewNewCat::PrepareMoment(bool firstMomentAfterRestart) {
     PlayerKitties& cats = *PlayerKitties::Instance();
     const bool isKnown = RuredManager::Instance()->GetRuredItem(catId) || cats.GetRured(catId);
     if (!isKnown && !cats.CatCollection().empty()) catId = cats.CatCollection().back()->catId;
-    const SceneObject* object = HouseCats::FindCatInRooms(catId);
-    const Ref<RuredController> cat = object ? object->Get<RuredController>() : nullptr;
+    const Ref<RuredController> cat = HouseCats::Find(catId);
     MasterCamera* camera = Camera();
     if (!cat || !camera) {
         CVLog::Log(MomentId() + ": " + catId + " lives in no room");

@@ -15,8 +15,7 @@ REGISTER_COMPONENT(PreviewRoom)
 
 Task PreviewRoom::Furnish() {
     constexpr float secondsBetweenPieces = 0.07f, secondsToGrow = 0.5f;
-    const HouseController* house = HouseController::Instance();
-    room = house ? house->GetRoom(Object().name) : nullptr;
+    room = HouseController::FindRoom(Object().name);
     if (!room) co_return;
     Object().SetPosition(room->Object().Position());
     std::vector<Ref<FurnitureItem>> pieces;

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/content/Templates.h"
+#include "engine/core/Contains.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
 #include "game/ui/widgets/LooseWindow.h"
@@ -116,7 +117,7 @@ void PanelManager::UpdateTimeScale() {
 }
 
 bool PanelManager::IsActive(const Panel* panel) const {
-    return panel && std::find(activePanels.begin(), activePanels.end(), panel) != activePanels.end();
+    return panel && Contains(activePanels, panel);
 }
 
 // --- Panels by their class

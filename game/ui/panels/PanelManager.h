@@ -3,6 +3,7 @@
 // others or not, as its show type says; the topmost one decides whether the game stands still, and gets the back key.
 //
 //     PanelManager::Instance()->ShowPanel<StorePanel>();
+//     if (HUDPanel* hud = PanelManager::Find<HUDPanel>()) hud->ShowXP();
 
 #include "game/app/modules/Singleton.h"
 #include "game/ui/panels/Panel.h"
@@ -34,6 +35,16 @@ public:
     template <class T>
     T* GetPanel() const;
     engine::Component* GetPanel(std::string_view type) const;
+    // The same; none in a scene without panels, too.
+    template <class T>
+    static T* Find() {
+        const PanelManager* panels = Instance();
+        return panels ? panels->GetPanel<T>() : nullptr;
+    }
+    static engine::Component* Find(std::string_view type) {
+        const PanelManager* panels = Instance();
+        return panels ? panels->GetPanel(type) : nullptr;
+    }
 
     // For a panel that the scene lacks, nothing happens. `clearActive` hides all others first.
     template <class T>

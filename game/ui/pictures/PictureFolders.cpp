@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/content/Templates.h"
+#include "engine/core/Contains.h"
 #include "engine/staging/Theatre.h"
 
 namespace game {
@@ -18,7 +19,7 @@ std::map<std::string, PictureFolders::Photographer>& Photographers() {
 std::optional<Bitmap> PortraitOf(const std::string& model, const PortraitView& view) {
     Theatre& theatre = *Engine::Current().theatre;
     const std::vector<std::string> models = theatre.looks.ModelNames();
-    if (std::find(models.begin(), models.end(), model) == models.end()) return std::nullopt;
+    if (!Contains(models, model)) return std::nullopt;
     Figure figure;
     figure.model = theatre.looks.FindModel(model);
     return TakePortrait(theatre, figure, view);

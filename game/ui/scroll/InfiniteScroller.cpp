@@ -26,9 +26,7 @@ void InfiniteScroller::Configure() {
 
 float InfiniteScroller::PlaceOf(const Box& item) const {
     Box& view = *Object().Get<Box>();
-    const auto corners = item.Corners();
-    const Vector3 middle = (corners[0] + corners[2]) / 2.f;
-    const Vector3 seen(glm::inverse(view.Object().ToWorld()) * Vector4(middle, 1));
+    const Vector3 seen(glm::inverse(view.Object().ToWorld()) * Vector4(item.Middle(), 1));
     return seen.x;
 }
 

@@ -56,8 +56,7 @@ void InventoryShopBasePanel::ShowWithCategory(int categoryIndex) {
 }
 
 bool InventoryShopBasePanel::Open(std::string_view panel, int categoryIndex) {
-    const PanelManager* panels = PanelManager::Instance();
-    const Component* found = panels ? panels->GetPanel(panel) : nullptr;
+    const Component* found = PanelManager::Find(panel);
     auto* store = found ? found->Object().Get<InventoryShopBasePanel>() : nullptr;
     if (store) store->ShowWithCategory(categoryIndex);
     return store;

@@ -1,6 +1,7 @@
 #include "game/ui/widgets/UIDeviceScaling.h"
 
 #include "engine/content/ComponentTypes.h"
+#include "engine/core/Contains.h"
 #include "engine/interface/Canvas.h"
 #include "game/app/device/PlatformDetection.h"
 
@@ -45,7 +46,7 @@ void UIDeviceScaling::AdjustForIphoneX(Orientation newOrientation) {
 }
 
 UIDeviceScaling::Orientation UIDeviceScaling::GetSupportedOrientationOrDefault(Orientation orientation) const {
-    const bool supported = supportedOrientations.empty() || std::ranges::count(supportedOrientations, orientation) > 0;
+    const bool supported = supportedOrientations.empty() || Contains(supportedOrientations, orientation);
     return supported ? orientation : defaultOrientation;
 }
 

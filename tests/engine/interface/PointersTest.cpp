@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/core/Contains.h"
 #include "engine/interface/Group.h"
 #include "engine/interface/PointerHandler.h"
 #include "engine/physics/BoxCollider.h"
@@ -22,7 +23,7 @@ struct Ear : Component, PointerHandler {
     std::vector<std::string> takes;
 
     bool Hear(const std::string& what) {
-        const bool taken = std::find(takes.begin(), takes.end(), what) != takes.end();
+        const bool taken = Contains(takes, what);
         if (taken) heard.push_back(Object().name + " " + what);
         return taken;
     }

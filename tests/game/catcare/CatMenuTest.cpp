@@ -25,7 +25,7 @@ using namespace engine;
 class CatMenuTest : public CatsAtHome {
 protected:
     CatMenuTest() {
-        dive = HouseCats::FindCatInRooms(PlayerKitties::DiveIdentifier)->Get<RuredController>();
+        dive = HouseCats::Find(PlayerKitties::DiveIdentifier);
         Rig().EnterRuredCam(dive, true);
         Wait(0.2);
     }

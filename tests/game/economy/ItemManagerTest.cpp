@@ -1,3 +1,4 @@
+#include "engine/core/Contains.h"
 #include "game/economy/ItemManager.h"
 
 #include <gtest/gtest.h>
@@ -145,9 +146,7 @@ TEST_F(ItemManagerTest, KeepsUnreadableRecordsAside) {
 
 class ItemCatalogueTest : public ItemManagerTest {
 protected:
-    bool Has(const ItemManager::Items& list, const char* id) {
-        return std::find(list.begin(), list.end(), Find(id)) != list.end();
-    }
+    bool Has(const ItemManager::Items& list, const char* id) { return engine::Contains(list, Find(id)); }
     PlayerLevel& level = SceneObject::Create("Level").Add<PlayerLevel>();
     ItemManager& items = Start();
 };

@@ -18,10 +18,6 @@ protected:
         EnterHome();
         Wait(1);
     }
-    template <class T>
-    static T& Asks() {
-        return *PanelManager::Instance()->GetPanel<T>();
-    }
 };
 
 TEST_F(QuestionsTest, WhoHasPlayedForAWhileIsAskedForStars) {
@@ -32,7 +28,7 @@ TEST_F(QuestionsTest, WhoHasPlayedForAWhileIsAskedForStars) {
     };
     std::string opened;
     Links::Use(std::make_unique<Browser>(opened));
-    auto& question = Asks<RateUsPanel>();
+    auto& question = PanelOf<RateUsPanel>();
     PlayerLevel::Instance()->Level() = 6;
     EXPECT_FALSE(question.ShowIfPossible());
     PlayerLevel::Instance()->Level() = 7;
@@ -54,13 +50,13 @@ TEST_F(QuestionsTest, WhoHasPlayedForAWhileIsAskedForStars) {
 TEST_F(QuestionsTest, GemsCallAStrayIn) {
     PlayerCurrency& purse = *PlayerCurrency::Instance();
     purse.Gems() = 29;
-    auto& offer = Asks<WatchAdPanel>();
+    auto& offer = PanelOf<WatchAdPanel>();
     offer.Show();
     Wait(0.5);
     offer.OnHurry();
     Wait(0.5);
     EXPECT_EQ(purse.Gems(), 29);
-    EXPECT_FALSE(Asks<VisitingPanel>().Object().ActiveSelf());
+    EXPECT_FALSE(PanelOf<VisitingPanel>().Object().ActiveSelf());
     const RuredButton& hurry = *offer.Object().FindByEnd("HurryButton").front()->Get<RuredButton>();
     EXPECT_FALSE(hurry.Interactable());
     purse.Gems() = 30;
@@ -69,7 +65,7 @@ TEST_F(QuestionsTest, GemsCallAStrayIn) {
     offer.OnHurry();
     Wait(0.5);
     EXPECT_EQ(purse.Gems(), 0);
-    EXPECT_TRUE(Asks<VisitingPanel>().Object().ActiveSelf());
+    EXPECT_TRUE(PanelOf<VisitingPanel>().Object().ActiveSelf());
 }
 
 }  // namespace game

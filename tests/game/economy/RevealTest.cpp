@@ -16,8 +16,6 @@
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/AdditionalCatsPanel.h"
 #include "game/house/choosing/RoomCountPopup.h"
-#include "game/house/choosing/RoomSelectionManager.h"
-#include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/placement/ExplorationFurniturePanel.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/ui/panels/PanelManager.h"
@@ -108,12 +106,6 @@ protected:
         (panel.Get()->*answer)();
         Wait(0.5);
     }
-    static RoomSelectorPanel& Chooser() { return *RoomSelectionManager::RoomSelectorPanelRef(); }
-    void Choose(std::string_view room) {
-        Chooser().SelectedRoom = &Room(room);
-        Chooser().OnConfirm();
-        Wait(1);
-    }
     bool Offers(const char* button) const {
         const SceneObject& object = *panel->Object().FindByEnd(button)[0];
         return object.ActiveSelf() && object.Get<RuredButton>()->Interactable();
@@ -130,9 +122,9 @@ TEST_F(RevealTest, ACommonCatPaysForItsPlaceOnce) {
     ShowCommonCat();
     EXPECT_EQ(Time::Scale(), 0) << "the house waits for the player";
     Answer(&UnlockSpecialPanel::OnAddToHouse);
-    ASSERT_TRUE(Chooser().IsSelecting());
+    ASSERT_TRUE(RoomChooser().IsSelecting());
 
-    Chooser().OnCancel();
+    RoomChooser().OnCancel();
     Wait(1);
     EXPECT_TRUE(cat->IsInCollection());
     EXPECT_EQ(Coins(), 1000);
@@ -140,7 +132,7 @@ TEST_F(RevealTest, ACommonCatPaysForItsPlaceOnce) {
     EXPECT_TRUE(panel->Object().ActiveInHierarchy());
 
     Answer(&UnlockSpecialPanel::OnAddToHouse);
-    Choose("R01");
+    ChooseRoom("R01");
     EXPECT_FALSE(panel);
     EXPECT_EQ(Coins(), 700);
     EXPECT_EQ(cat->roomNumber, "R01");
@@ -159,7 +151,7 @@ TEST_F(RevealTest, WithoutCoinsTheShopIsAskedForAndNoRoom) {
     EXPECT_FALSE(Offers("AddToCollectionButton"));
     Answer(&UnlockSpecialPanel::OnAddToHouse);
     EXPECT_EQ(wanted, std::vector{ShopItemCost::CostTypes::Coin});
-    EXPECT_FALSE(Chooser().IsSelecting());
+    EXPECT_FALSE(RoomChooser().IsSelecting());
     EXPECT_TRUE(Offers("AddToCollectionButton")) << "or the player could not go on";
 }
 
@@ -170,7 +162,7 @@ TEST_F(RevealTest, CatsOfTheCatalogueAreOwnedBeforeThePlayerAnswers) {
     EXPECT_TRUE(Offers("AddToHouseButton"));
     EXPECT_FALSE(Offers("AddToCollectionButton"));
     Answer(&UnlockSpecialPanel::OnAddToHouse);
-    Choose("R01");
+    ChooseRoom("R01");
     EXPECT_TRUE(cats.IsPlaced(cats.GetRured("R0004")));
 
     cats.AddNosfurratu("Store", "1", true);
@@ -184,12 +176,12 @@ TEST_F(RevealTest, ABoughtCatIsOwnedWhateverRoomIsChosen) {
     cats.AddZarori("Store", "2");
     ASSERT_TRUE(cats.Zarori());
     Wait(0.5);
-    Chooser().OnCancel();
+    RoomChooser().OnCancel();
     Wait(0.5);
     EXPECT_TRUE(cats.Zarori()->IsInCollection());
     cats.AddZarori("Store", "2");
     Wait(0.5);
-    Choose("R01");
+    ChooseRoom("R01");
     EXPECT_TRUE(cats.Zarori()->IsInHouse());
     EXPECT_EQ(Coins(), 1000) << "it was paid for already";
 
@@ -258,7 +250,7 @@ TEST_F(RevealTest, TheLuckySpinGoesOnHoweverItsRevealEnds) {
     win();
     Answer(&UnlockSpecialPanel::OnAddToHouse);
     EXPECT_EQ(completed, 1);
-    Chooser().OnCancel();
+    RoomChooser().OnCancel();
     Wait(1);
     EXPECT_EQ(completed, 2);
     EXPECT_FALSE(panel);
@@ -266,7 +258,7 @@ TEST_F(RevealTest, TheLuckySpinGoesOnHoweverItsRevealEnds) {
     cat = PlayerKitties::Instance()->CreateRured();
     Show([&](auto& reveal) { reveal.ConfigureRuredForLuckySpin(cat, [&] { ++completed; }); });
     Answer(&UnlockSpecialPanel::OnAddToHouse);
-    Choose("R01");
+    ChooseRoom("R01");
     EXPECT_EQ(completed, 2) << "it has no name yet";
     named.RunOnce();
     EXPECT_EQ(completed, 3);
@@ -280,7 +272,7 @@ TEST_F(RevealTest, FurnitureIsPlacedInTheRoomThatThePlayerChose) {
     const auto takeIn = [&] {
         Show([&](auto& reveal) { reveal.ConfigureShopItem(chair); });
         Answer(&UnlockSpecialPanel::OnAddToHouse);
-        Choose("R01");
+        ChooseRoom("R01");
     };
     takeIn();
     EXPECT_EQ(House().CurrentRoom(), &Room("R01"));
@@ -341,7 +333,7 @@ TEST_F(RevealTest, AHatIsOwnedAndOnlySomeAreForSaleThen) {
     Answer(&UnlockSpecialPanel::OnAddToHouse);
     EXPECT_FALSE(panel);
     EXPECT_FALSE(hats.HasSelectedStoreHatOption);
-    Choose("R01");
+    ChooseRoom("R01");
     EXPECT_EQ(hats.SelectedHat, hat) << "the player says whose it will be";
 }
 

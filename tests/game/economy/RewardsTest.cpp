@@ -103,7 +103,7 @@ TEST_F(RewardsTest, PresentsEachCatOfTheCatalogueOnce) {
 TEST_F(RewardsTest, TheSpinHearsOfItsPrizeAlsoWhenTheRewardIsGone) {
     int told = 0;
     {
-        CatReward cat({Kind::Cat, 1, ""}, nullptr);
+        CatReward cat({Kind::Cat, 1, ""});
         cat.ForcedLuckySpinFtu = true;
         cat.OnCompletion.Add([&] { ++told; });
         cat.ApplyReward();

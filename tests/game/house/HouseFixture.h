@@ -12,11 +12,13 @@
 #include "game/house/HouseController.h"
 #include "game/house/RoomFurniture.h"
 #include "game/house/RoomManager.h"
+#include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/house/furniture/RoomFurnitureLoader.h"
 #include "game/house/states/GameState.h"
 #include "game/quests/RuredQuestManager.h"
 #include "tests/engine/interface/InterfaceFixture.h"
+#include "tests/game/ui/panels/Panels.h"
 
 namespace game {
 
@@ -77,6 +79,13 @@ protected:
     static HouseController& House() { return *HouseController::Instance(); }
     static RoomManager& Room(std::string_view id) { return *House().GetRoom(id); }
     static RoomFurniture& Furniture(std::string_view id) { return *Room(id).RoomFurniture(); }
+    // What asks the player for a room.
+    static RoomSelectorPanel& RoomChooser() { return PanelOf<RoomSelectorPanel>(); }
+    void ChooseRoom(std::string_view id) {
+        RoomChooser().SelectedRoom = &Room(id);
+        RoomChooser().OnConfirm();
+        Wait(1);
+    }
 
     // Puts a new piece into a room.
     static FurnitureItem& Place(std::string_view room, std::string_view itemId, engine::Vector3 at, float yaw = 0) {

@@ -119,7 +119,7 @@ bool Wishes::GetFurniture(RuredQuest& wish, const Facts& facts) {
 bool Wishes::GiveTreat(RuredQuest& wish, const Facts&) {
     const std::vector<CatRecord> cats = CatsAtHome();
     const std::string id = wish.AssignedCat().empty() && !cats.empty() ? cats.front()->catId : wish.AssignedCat();
-    const SceneObject* cat = HouseCats::FindCatInRooms(id);
+    RuredController* cat = HouseCats::Find(id);
     if (!cat) return false;
     PlayerTreats& treats = *PlayerTreats::Instance();
     const auto& stock = treats.TreatsCollection();
@@ -128,8 +128,8 @@ bool Wishes::GiveTreat(RuredQuest& wish, const Facts&) {
     const int price = PlayerDataManager::Instance().treats.GetTreatCostWithPack(treat, 1);
     if (some == stock.end() && !Household::Purse().SpendCoins(price, Spend::Treats)) return false;
     if (some != stock.end()) treats.Add(treat, -1);
-    (*RuredController::onTreatGiven)(*cat->Get<RuredController>());
-    (*RuredController::onTreatAnimationComplete)(*cat->Get<RuredController>());
+    (*RuredController::onTreatGiven)(*cat);
+    (*RuredController::onTreatAnimationComplete)(*cat);
     return true;
 }
 

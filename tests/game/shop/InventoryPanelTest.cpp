@@ -106,7 +106,7 @@ TEST_F(InventoryPanelTest, AHatForTheCatThatNeedsOne) {
 
 TEST_F(InventoryPanelTest, GivesTreatsAndLeadsToTheStoreForMore) {
     Stock().UpdateTreat("Catnip", 0);
-    Shown<HUDPanel>().ShowTreatsPanel();
+    PanelOf<HUDPanel>().ShowTreatsPanel();
     Wait(0.4);
     EXPECT_EQ(Texts(Inventory(), "Name"),
               (std::vector<std::string>{"5 Cookies", "0 Catnip", "5 Cupcakes", "5 Jelly mice"}));
@@ -197,7 +197,7 @@ TEST_F(InventoryPanelTest, LeafsThroughKeepsakesAndReadsThem) {
     Choose(0);
     Wait(0.4);
     EXPECT_TRUE(PanelManager::Instance()->IsPanelActive<CollectableInfoPanel>());
-    Close(Shown<CollectableInfoPanel>());
+    Close(PanelOf<CollectableInfoPanel>());
 
     constexpr int photos = 2;
     Inventory().ForceSubCategory(photos);
@@ -224,7 +224,7 @@ TEST_F(InventoryPanelTest, EachPhotoOpensItself) {
     EXPECT_EQ(seen, "-++");
     Choose(1);
     Wait(0.4);
-    EXPECT_EQ(Shown<PhotoViewerPanel>().Object().GetInChildren<ManagedImage>()->Shown()->Name(), "1.png");
+    EXPECT_EQ(PanelOf<PhotoViewerPanel>().Object().GetInChildren<ManagedImage>()->Shown()->Name(), "1.png");
 }
 
 TEST_F(InventoryPanelTest, ACardThatWasFoundLeadsToItsCats) {
@@ -240,9 +240,9 @@ TEST_F(InventoryPanelTest, ACardThatWasFoundLeadsToItsCats) {
     EXPECT_TRUE(IsActive(Inventory()));
     cards[0]->OnCellSelected();
     Wait(0.5);
-    ASSERT_TRUE(IsActive(Shown<InventoryCatCollectionPanel>()));
+    ASSERT_TRUE(IsActive(PanelOf<InventoryCatCollectionPanel>()));
     RuredCardManager::Instance()->RemoveCards({card});
-    Close(Shown<InventoryCatCollectionPanel>());
+    Close(PanelOf<InventoryCatCollectionPanel>());
     EXPECT_EQ(Text(Cells(Inventory())[0]->Object(), "NotificationCount"), "0") << "it was given away meanwhile";
 }
 

@@ -11,7 +11,6 @@
 #include "game/cats/RuredManager.h"
 #include "game/economy/CannotAfford.h"
 #include "game/economy/rewards/XPReward.h"
-#include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/shop/currency/ShopCurrencyPanel.h"
 #include "game/shop/offers/SpecialCatOffers.h"
@@ -78,10 +77,6 @@ protected:
         return {purse.Coins(), purse.Gems()};
     }
     static bool Owns(std::string_view cat) { return PlayerKitties::Instance()->ContainsRuredId(cat); }
-    template <class T>
-    static T& PanelOf() {
-        return *PanelManager::Instance()->GetPanel<T>();
-    }
     template <class T>
     static bool IsOpen() {
         return PanelManager::Instance()->IsPanelActive<T>();

@@ -25,8 +25,8 @@ protected:
         onCannotAfford->Add([this](ShopItemCost::CostTypes currency) { shop = currency; });
     }
 
-    static StorePanel& Store() { return Shown<StorePanel>(); }
-    static InventoryPanel& Inventory() { return Shown<InventoryPanel>(); }
+    static StorePanel& Store() { return PanelOf<StorePanel>(); }
+    static InventoryPanel& Inventory() { return PanelOf<InventoryPanel>(); }
     static int Coins() { return PlayerCurrency::Instance()->Coins().Value(); }
     static ItemManager& Items() { return *ItemManager::Instance(); }
     static ShopItem& Furniture(const char* id) { return *ItemManager::GetShopItem(id); }

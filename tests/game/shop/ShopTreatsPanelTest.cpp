@@ -26,7 +26,7 @@ const PanelPicture treatShop("ShopTreatsPanel", [] {
 
 class ShopTreatsPanelTest : public ShopFixture {
 protected:
-    static ShopTreatsPanel& TreatShop() { return Shown<ShopTreatsPanel>(); }
+    static ShopTreatsPanel& TreatShop() { return PanelOf<ShopTreatsPanel>(); }
     static std::vector<ShopTreatCell*> Packs() { return TreatShop().Object().GetAllInChildren<ShopTreatCell>(); }
     static bool Jumps(const char* treat) {
         return TreatShop().Object().FindByEnd(std::string("Row/Treats/") + treat)[0]->Get<Animator>()->State() ==
@@ -36,7 +36,7 @@ protected:
 
 TEST_F(ShopTreatsPanelTest, WhoHasNoneLeftGetsMoreAndGivesThem) {
     Stock().UpdateTreat("Catnip", 0);
-    TreatsPanel& list = Shown<TreatsPanel>();
+    TreatsPanel& list = PanelOf<TreatsPanel>();
     list.Show();
     Wait(0.5);
     TreatsCell& catnip = *list.Cells().at(1);

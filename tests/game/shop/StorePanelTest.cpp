@@ -5,6 +5,8 @@
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/finds/KeepsakesManager.h"
+#include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/shop/treats/ShopTreatCell.h"
@@ -141,7 +143,7 @@ TEST_F(StorePanelTest, ASeatIsPaidForWhenItStands) {
     Wait(1);
     ASSERT_TRUE(ItemPlacement::Instance()->IsFurnishing());
     EXPECT_EQ(Coins(), 1000);
-    Shown<HUDPanel>().FurniturePurchasePopup()->OnConfirmPurchase();
+    PanelOf<HUDPanel>().FurniturePurchasePopup()->OnConfirmPurchase();
     EXPECT_EQ(Coins(), 100);
     EXPECT_EQ(Items().GetItemPlacedCount(&Furniture(armchair)), 2) << "one stood there before";
 }

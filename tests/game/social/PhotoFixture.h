@@ -24,10 +24,6 @@ protected:
     }
     void Wait(double seconds) { Frame(static_cast<int>(std::ceil(seconds * 30))); }
 
-    template <class T>
-    static T& Panel() {
-        return *PanelManager::Instance()->GetPanel<T>();
-    }
     static engine::SceneObject& Part(std::string_view panel, std::string_view path) {
         return *PanelManager::Instance()->GetPanel(panel)->Object().FindByEnd(path).at(0);
     }

@@ -23,7 +23,7 @@ class PhotosTest : public PhotoFixture {
 protected:
     PhotosTest() : PhotoFixture({}) {}
 
-    static TakePhotoPanel& Mode() { return Panel<TakePhotoPanel>(); }
+    static TakePhotoPanel& Mode() { return PanelOf<TakePhotoPanel>(); }
     static std::vector<int> Numbers(PhotoUtils::PhotoType type = PhotoUtils::PhotoType::Photo) {
         std::vector<int> numbers;
         for (const auto& file : PhotoUtils::GetFiles(type)) numbers.push_back(PhotoUtils::FilenameAsInt(file));
@@ -83,7 +83,7 @@ TEST_F(PhotosTest, AFullDiskLeavesAllAsItWas) {
     EXPECT_THAT(Numbers(), ElementsAre(0));
     EXPECT_THAT(Numbers(PhotoUtils::PhotoType::Thumbnail), ElementsAre(0));
     EXPECT_TRUE(dynamic_cast<MessagePanel*>(PanelManager::Instance()->GetActivePanel()));
-    EXPECT_FALSE(Panel<PhotoPanel>().Object().ActiveSelf());
+    EXPECT_FALSE(PanelOf<PhotoPanel>().Object().ActiveSelf());
 }
 
 TEST_F(PhotosTest, TheShutterStoresAPhotoAndAsksWhatNext) {
@@ -107,7 +107,7 @@ TEST_F(PhotosTest, TheShutterStoresAPhotoAndAsksWhatNext) {
     EXPECT_THAT((std::array{photo->width, photo->height, small->width, small->height}),
                 ElementsAre(1920, 1440, 480, 360));
 
-    Panel<PhotoPanel>().OnShare();
+    PanelOf<PhotoPanel>().OnShare();
     Wait(0.5);
     Mode().Show();
     Frame(2);
@@ -119,10 +119,10 @@ TEST_F(PhotosTest, TheShutterStoresAPhotoAndAsksWhatNext) {
 TEST_F(PhotosTest, TheAlbumShowsEachPhotoUnderItsNumber) {
     StorePhotos({10, 0, 2});
     std::filesystem::remove(PhotoUtils::StoredPath(0, PhotoUtils::PhotoType::Thumbnail));
-    Panel<PhotoAlbumPanel>().Show();
+    PanelOf<PhotoAlbumPanel>().Show();
     Frame(8);
     std::vector<std::string> names;
-    const auto cells = Panel<PhotoAlbumPanel>().Object().GetAllInChildren<PhotoAlbumCell>();
+    const auto cells = PanelOf<PhotoAlbumPanel>().Object().GetAllInChildren<PhotoAlbumCell>();
     for (const PhotoAlbumCell* cell : cells)
         names.push_back(cell->Object().FindByEnd("Filename")[0]->Get<Label>()->Text());
     EXPECT_THAT(names, ElementsAre("0", "2", "10"));
@@ -142,19 +142,19 @@ TEST_F(PhotosTest, TheAlbumShowsEachPhotoUnderItsNumber) {
     EXPECT_EQ(shown(), "2.png");
     Swipe(0);
     Wait(0.5);
-    EXPECT_FALSE(Panel<PhotoViewerPanel>().Object().ActiveSelf()) << "a tap closes it";
+    EXPECT_FALSE(PanelOf<PhotoViewerPanel>().Object().ActiveSelf()) << "a tap closes it";
 }
 
 TEST_F(PhotosTest, APhotoThatIsOpenedEarlyKeepsNoneOfTheOthersAway) {
     StorePhotos({0, 1, 2, 3, 4, 5, 6, 7});
-    auto& album = Panel<PhotoAlbumPanel>();
+    auto& album = PanelOf<PhotoAlbumPanel>();
     const auto cells = [&] { return album.Object().GetAllInChildren<PhotoAlbumCell>(true); };
     album.Show();
     Frame(3);
     ASSERT_LT(cells().size(), 8u);
     cells().at(0)->OnSelection();
     Wait(0.3);
-    Panel<PhotoViewerPanel>().Hide();
+    PanelOf<PhotoViewerPanel>().Hide();
     Wait(0.5);
     EXPECT_EQ(cells().size(), 8u);
 }
@@ -169,14 +169,14 @@ protected:
         SceneObject& sofa = SceneObject::Create("Sofa");
         sofa.SetPosition({0.6f, 0.8f, 0});
         sofa.Add<ModelView>().Show(ModelView::Look{"sofa", "", {{"a", Color(0.9f, 0.1f, 0.1f)}}});
-        Panel<TakePhotoPanel>().Show();
+        PanelOf<TakePhotoPanel>().Show();
         Wait(1);
     }
 };
 
 TEST_F(SeenPhotoTest, ThePhotoIsWhatLiesInTheViewfinder) {
     const Bitmap screen = engine.TakePicture();
-    Panel<TakePhotoPanel>().OnTakePhoto();
+    PanelOf<TakePhotoPanel>().OnTakePhoto();
     const Bitmap photo = *ReadPng(PhotoUtils::StoredPath(0, PhotoUtils::PhotoType::Photo));
     const auto corners = Part("TakePhotoPanel", "Window").Get<Box>()->Corners();
     const float scale = (corners[2].x - corners[0].x) / static_cast<float>(photo.width);

@@ -22,7 +22,7 @@ protected:
         Open();
     }
 
-    static EditPhotoPanel& Editor() { return Panel<EditPhotoPanel>(); }
+    static EditPhotoPanel& Editor() { return PanelOf<EditPhotoPanel>(); }
     void Open() {
         Editor().Configure(PhotoUtils::StoredPath(0, PhotoUtils::PhotoType::Photo));
         Wait(1);
@@ -40,10 +40,7 @@ protected:
         return *Editor().UsedStickers().back();
     }
 
-    static Vector2 MiddleOf(const SceneObject& object) {
-        const auto corners = object.Get<Box>()->Corners();
-        return Vector2(corners[0] + corners[2]) / 2.f;
-    }
+    static Vector2 MiddleOf(const SceneObject& object) { return Vector2(object.Get<Box>()->Middle()); }
     void DragTo(const StickerDraggableItem& sticker, Vector2 to) { Drag(MiddleOf(sticker.Object()), to); }
     void Drag(Vector2 from, Vector2 to) {
         engine.input.Press(1, from);
@@ -173,12 +170,12 @@ TEST_F(StickersTest, AWordAtTheEdgeStaysWhenAnotherGoes) {
 
 TEST_F(StickersTest, APhotoIsDoneOnceWhateverComesOverIt) {
     Add(StickerType::Food);
-    photoEvents->onPhotoEdited.Add([](const std::vector<StickerType>&) { Panel<PhotoAlbumPanel>().Show(); });
+    photoEvents->onPhotoEdited.Add([](const std::vector<StickerType>&) { PanelOf<PhotoAlbumPanel>().Show(); });
     Editor().OnDone();
     Wait(1);
     EXPECT_TRUE(PanelManager::Instance()->IsPanelActive<PhotoAlbumPanel>());
     EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<EditPhotoPanel>());
-    Panel<PhotoAlbumPanel>().Hide();
+    PanelOf<PhotoAlbumPanel>().Hide();
     Wait(1);
     EXPECT_FALSE(Editor().Object().ActiveSelf());
 

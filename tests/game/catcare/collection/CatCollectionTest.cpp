@@ -26,8 +26,6 @@
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/DataController.h"
 #include "game/house/camera/MasterCamera.h"
-#include "game/house/choosing/RoomSelectionManager.h"
-#include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/hud/MyStuffPanel.h"
@@ -162,7 +160,6 @@ protected:
     static InventoryCatCollectionPanel& Collection() {
         return *PanelManager::Instance()->GetPanel<InventoryCatCollectionPanel>();
     }
-    static RoomSelectorPanel& Chooser() { return *RoomSelectionManager::RoomSelectorPanelRef(); }
     static SceneObject& Part(const std::string& path) { return *Collection().Object().FindByEnd(path).at(0); }
     static std::string Text(const std::string& path) { return Part(path).Get<Label>()->Text(); }
     static std::vector<SceneObject*> Cells() {
@@ -183,11 +180,6 @@ protected:
         Collection().Hide();
         Wait(0.5);
     }
-    void Choose(std::string_view room) {
-        Chooser().SelectedRoom = &Room(room);
-        Chooser().OnConfirm();
-        Wait(1);
-    }
     static CatRecord NewCat() {
         const CatRecord cat = Player().CreateRured();
         cat->owned = true;
@@ -202,9 +194,9 @@ protected:
         deeds.clear();
         offer.Accept([this] { deeds += deeds.empty() ? "leaves" : ", leaves"; });
         Wait(0.7);
-        if (Chooser().IsSelecting()) {
+        if (RoomChooser().IsSelecting()) {
             deeds += "chooses a room";
-            Chooser().OnCancel();
+            RoomChooser().OnCancel();
             Wait(0.5);
         }
         return deeds;
@@ -305,7 +297,7 @@ TEST_F(CatCollectionTest, ACatGoesFromTheCollectionToItsRoom) {
     EXPECT_EQ(Text("MainButton"), "<sprite name=\"Coin\">75");
     Collection().MainButtonPressed();
     Wait(1);
-    Choose("R01");
+    ChooseRoom("R01");
     EXPECT_EQ(HouseCats::FindRoomWithCat(cat->catId), &Room("R01"));
     EXPECT_EQ(PlayerCurrency::Instance()->Coins(), 425);
     EXPECT_FALSE(Collection().Object().ActiveSelf());
@@ -318,7 +310,7 @@ TEST_F(CatCollectionTest, ACatGoesFromTheCollectionToItsRoom) {
     Collection().MainButtonPressed();
     Wait(1);
     EXPECT_FALSE(Collection().Object().ActiveSelf());
-    Chooser().OnCollection();
+    RoomChooser().OnCollection();
     Wait(1);
     EXPECT_TRUE(Collection().Object().ActiveSelf());
     EXPECT_EQ(Chosen(), other->catId);
@@ -547,7 +539,7 @@ TEST_F(CollectionPanelTest, ItLetsACatMoveInAndGoes) {
     EXPECT_EQ(Page("Action").Get<Label>()->Text(), "<sprite name=\"Coin\">37");
     Book().OnAction();
     Wait(1);
-    Choose("R01");
+    ChooseRoom("R01");
     EXPECT_EQ(PlayerCurrency::Instance()->Coins(), 463);
     EXPECT_FALSE(Book().Object().ActiveSelf());
     EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<MyStuffPanel>());

@@ -12,8 +12,6 @@
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/AdditionalCatsPanel.h"
 #include "game/house/choosing/RoomCountPopup.h"
-#include "game/house/choosing/RoomSelectionManager.h"
-#include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
@@ -32,7 +30,6 @@ protected:
         cat = PlayerKitties::Instance()->CreateRured();
     }
 
-    static RoomSelectorPanel& Chooser() { return *RoomSelectionManager::RoomSelectorPanelRef(); }
     static int Coins() { return PlayerCurrency::Instance()->Coins(); }
 
     bool Ask(bool isNew = false) {
@@ -45,11 +42,6 @@ protected:
                                   .onCancel = [this] { answers.push_back("none"); }});
         Wait(1.5);
         return asked;
-    }
-    void Choose(std::string_view room) {
-        Chooser().SelectedRoom = &Room(room);
-        Chooser().OnConfirm();
-        Wait(1);
     }
     void FillLivingRoom() {
         while (!Room("R01").IsFullRoom())
@@ -75,7 +67,7 @@ TEST_F(MovingInTest, TheCatStandsInItsRoomAndThePlayerLooksAtIt) {
     cat->owned = false;
     EXPECT_TRUE(Ask());
     EXPECT_EQ(Coins(), 500);
-    Choose("R01");
+    ChooseRoom("R01");
     EXPECT_EQ(answers, std::vector<std::string>{"R01"});
     EXPECT_EQ(Coins(), 200);
     EXPECT_TRUE(cat->IsInHouse());
@@ -91,11 +83,11 @@ TEST_F(MovingInTest, WithoutCoinsOrARoomNothingIsPaid) {
     PlayerCurrency::Instance()->Coins() = 299;
     EXPECT_FALSE(Ask());
     EXPECT_EQ(offers, 1);
-    EXPECT_FALSE(Chooser().IsSelecting());
+    EXPECT_FALSE(RoomChooser().IsSelecting());
 
     PlayerCurrency::Instance()->Coins() = 300;
     Ask();
-    Chooser().OnCancel();
+    RoomChooser().OnCancel();
     EXPECT_EQ(answers, std::vector<std::string>{"none"});
     // The last place was taken meanwhile.
     Ask();
@@ -137,7 +129,7 @@ TEST_F(MovingInTest, TheChooserAlsoLeadsToTheCollection) {
     int shown = 0;
     hudFeatures->showInventoryCatCollection = [&] { ++shown; };
     Ask();
-    Chooser().OnCollection();
+    RoomChooser().OnCollection();
     EXPECT_EQ(shown, 1);
     EXPECT_TRUE(answers.empty());
     EXPECT_EQ(Coins(), 500);

@@ -62,7 +62,7 @@ TEST_F(ChooseCatPanelTest, TheChosenCatIsTheOneThatMovesIn) {
     ASSERT_TRUE(cat);
     EXPECT_EQ(cats.SelectedRured, cat);
     EXPECT_EQ(cats.AdoptedCollection, std::vector{cat});
-    EXPECT_EQ(HouseCats::FindCatInRooms("R0002")->Get<RuredController>()->Attributes(), cat.get());
+    EXPECT_EQ(HouseCats::Find("R0002")->Attributes(), cat.get());
     EXPECT_EQ(cat->roomNumber, "R01");
     EXPECT_FALSE(Choice().Object().ActiveSelf());
 }

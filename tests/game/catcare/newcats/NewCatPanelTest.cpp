@@ -17,7 +17,6 @@
 #include "game/economy/rewards/ProcessPendingRewardsState.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectionManager.h"
-#include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/states/GameState.h"
 #include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
@@ -52,7 +51,6 @@ protected:
 
     static NewCatPanel& Meeting() { return *PanelManager::Instance()->GetPanel<NewCatPanel>(); }
     static PlayerKitties& Cats() { return *PlayerKitties::Instance(); }
-    static RoomSelectorPanel& Chooser() { return *RoomSelectionManager::RoomSelectorPanelRef(); }
     static int Coins() { return PlayerCurrency::Instance()->Coins(); }
     static SceneObject& Part(const char* name) { return *Meeting().Object().FindByEnd(name)[0]; }
     static std::string Text(const char* name) { return Part(name).Get<Label>()->Text(); }
@@ -65,11 +63,6 @@ protected:
     }
     void Answer(void (NewCatPanel::*answer)()) {
         (Meeting().*answer)();
-        Wait(1);
-    }
-    void Choose(std::string_view room) {
-        Chooser().SelectedRoom = &Room(room);
-        Chooser().OnConfirm();
         Wait(1);
     }
 
@@ -94,7 +87,7 @@ TEST_F(NewCatPanelTest, ACatShowsItselfAndMovesIn) {
 
     Answer(&NewCatPanel::OnAdopt);
     EXPECT_FALSE(Meeting().Object().ActiveSelf());
-    Choose("R01");
+    ChooseRoom("R01");
     EXPECT_EQ(Coins(), 500 - AddCatToHouseCost());
     EXPECT_EQ(HouseCats::FindRoomWithCat(cat->catId), &Room("R01"));
     EXPECT_EQ(MasterCamera::Instance()->CurrentRuredCamRured()->Attributes(), cat.get());
@@ -153,7 +146,7 @@ TEST_F(NewCatPanelTest, TwoThatAreFoundAtOnceAreMetOneAfterTheOther) {
     Answer(&NewCatPanel::OnAdopt);
     EXPECT_EQ(RoomSelectionManager::Instance()->ForceSingleRoomID, "R01");
     EXPECT_FALSE(Meeting().Object().ActiveSelf()) << "the other one waits";
-    Chooser().OnCancel();
+    RoomChooser().OnCancel();
     const auto* words = World::Current().Find<FloatingTextPopup>();
     EXPECT_TRUE(words) << "somebody says where it is now";
     Wait(1);

@@ -36,9 +36,9 @@ protected:
         EXPECT_EQ(Menus(), 0);
         EXPECT_FALSE(Treats().GivingTreat());
         EXPECT_FALSE(hudFeatures->treatSelected());
-        EXPECT_FALSE(Shown<HUDPanel>().HidingButtons());
+        EXPECT_FALSE(PanelOf<HUDPanel>().HidingButtons());
         EXPECT_FALSE(ItemPlacement::Instance()->LockFurnitureEditing);
-        EXPECT_FALSE(Shown<SelectCatPanel>().Object().ActiveInHierarchy());
+        EXPECT_FALSE(PanelOf<SelectCatPanel>().Object().ActiveInHierarchy());
     }
     static std::array<float, 3> Factors(const RuredController& cat) {
         const CustomRuredAttributes& record = *cat.Attributes();
@@ -97,16 +97,16 @@ TEST_F(TreatGivingTest, OneAtATimeAndHoweverItEnds) {
         EXPECT_EQ(Menus(), 1);
         EXPECT_TRUE(House().StateMachine().IsState<GameState>()) << "the introduction goes on";
         EXPECT_TRUE(ItemPlacement::Instance()->LockFurnitureEditing);
-        EXPECT_TRUE(Shown<HUDPanel>().HidingButtons());
+        EXPECT_TRUE(PanelOf<HUDPanel>().HidingButtons());
     };
     begin();
     Treats().GiveTreat(Item("Catnip"));
     EXPECT_EQ(Stock().SelectedTreat, cookie);
-    Shown<HUDPanel>().OnCancelTreats();
+    PanelOf<HUDPanel>().OnCancelTreats();
     ExpectAllIsFree();
 
     begin();
-    Shown<SelectCatPanel>().Cancel();
+    PanelOf<SelectCatPanel>().Cancel();
     ExpectAllIsFree();
 
     begin();
@@ -193,7 +193,7 @@ TEST_F(TreatGivingTest, TheIntroductionNamesTheCat) {
     Wait(0.3);
     EXPECT_EQ(Menus(), 1);
     ASSERT_TRUE(MenuOf(*last));
-    Shown<SelectCatPanel>().OnBackPressed();
+    PanelOf<SelectCatPanel>().OnBackPressed();
     EXPECT_TRUE(Treats().GivingTreat());
     EXPECT_FALSE(hudFeatures->treatSelected()) << "nor by the HUD";
     MenuOf(*last)->OnChosen();

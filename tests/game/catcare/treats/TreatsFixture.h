@@ -3,7 +3,6 @@
 
 #include "game/catcare/treats/PlayerTreats.h"
 #include "game/catcare/treats/TreatsManager.h"
-#include "game/ui/panels/PanelManager.h"
 #include "tests/game/cats/behaviour/CatsAtHome.h"
 
 namespace game {
@@ -13,10 +12,6 @@ protected:
     static TreatsManager& Treats() { return *TreatsManager::Instance(); }
     static PlayerTreats& Stock() { return *PlayerTreats::Instance(); }
     static MasterCamera& Rig() { return *MasterCamera::Instance(); }
-    template <class T>
-    static T& Shown() {
-        return *PanelManager::Instance()->GetPanel<T>();
-    }
     static const TreatItem* Item(std::string_view name) { return TreatsManager::GetTreatWithName(name); }
 
     const TreatItem* cookie = Item("Cookie");

@@ -27,10 +27,10 @@ const PanelPicture list("TreatsPanel", [] {
 class TreatsPanelTest : public TreatsFixture {
 protected:
     TreatsPanel& Open() {
-        Shown<TreatsPanel>().Show();
+        PanelOf<TreatsPanel>().Show();
         Wait(0.5);
         EXPECT_TRUE(PanelManager::Instance()->IsPanelActive<TreatsPanel>());
-        return Shown<TreatsPanel>();
+        return PanelOf<TreatsPanel>();
     }
     static std::string Text(const TreatsCell& cell, const char* part) {
         return cell.Object().Find(part)->Get<Label>()->Text();
@@ -57,10 +57,10 @@ TEST_F(TreatsPanelTest, ListsTreatsAndGivesThem) {
 TEST_F(TreatsPanelTest, TheHubLeadsToItAndMakesRoomForTheHouse) {
     PanelManager::Instance()->ShowPanel<MyStuffPanel>();
     Wait(0.5);
-    Shown<MyStuffPanel>().OnTreatsSelected();
+    PanelOf<MyStuffPanel>().OnTreatsSelected();
     Wait(1);
     ASSERT_TRUE(PanelManager::Instance()->IsPanelActive<TreatsPanel>());
-    Shown<TreatsPanel>().Cells()[0]->OnSelect();
+    PanelOf<TreatsPanel>().Cells()[0]->OnSelect();
     Wait(1);
     EXPECT_TRUE(Treats().GivingTreat());
     EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<MyStuffPanel>());

@@ -102,7 +102,7 @@ TEST_F(VisitsTest, WhoHurriesMeetsACat) {
     Wait(1);
     ASSERT_EQ(HouseCats::GetVisitingCats().size(), 1u);
     const CatRecord visitor = HouseCats::GetVisitingCats().front();
-    RuredController& cat = *HouseCats::FindCatInRooms(visitor->catId)->Get<RuredController>();
+    RuredController& cat = *HouseCats::Find(visitor->catId);
     EXPECT_TRUE(cat.IsShowingAlert());
     EXPECT_EQ(Rig().CurrentRuredCamRured(), &cat);
     EXPECT_TRUE(Rig().lockCamera);

@@ -43,8 +43,7 @@ std::shared_ptr<Reward> Noted(Kind kind, int amount, const std::string& id, More
 }
 
 std::shared_ptr<BaseReward> FoundCat(const char* id) {
-    return std::make_shared<CatReward>(PlayerReward{Kind::Cat, 1, ""}, RuredManager::Instance()->GetRuredItem(id),
-                                       nullptr);
+    return std::make_shared<CatReward>(PlayerReward{Kind::Cat, 1, ""}, RuredManager::Instance()->GetRuredItem(id));
 }
 std::shared_ptr<BaseReward> FoundPiece(const char* id) {
     return std::make_shared<FurnitureReward>(PlayerReward{Kind::Furniture, 1, ""}, ItemManager::GetShopItem(id), true);

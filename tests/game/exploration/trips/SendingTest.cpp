@@ -34,11 +34,6 @@ const LocationItem& PlaceCalled(const char* name) {
     return *LocationManager::Instance()->GetLocationWithName(name);
 }
 
-template <class Panel>
-Panel& PanelOf() {
-    return *PanelManager::Instance()->GetPanel<Panel>();
-}
-
 LuresCell& FishOf(const char* name) {
     return *PanelOf<LuresPanel>().Object().FindByEnd(name).at(0)->Get<LuresCell>();
 }

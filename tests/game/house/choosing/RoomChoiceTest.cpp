@@ -13,7 +13,6 @@
 #include "game/house/choosing/AdditionalCatsPanel.h"
 #include "game/house/choosing/RoomCountPopup.h"
 #include "game/house/choosing/RoomSelectionManager.h"
-#include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/renovation/RenovateInfo.h"
 #include "game/house/states/GameState.h"
 #include "game/house/states/SideStates.h"
@@ -46,7 +45,6 @@ protected:
         PlayerCurrency::Instance()->Gems() = 100;
     }
 
-    static RoomSelectorPanel& Chooser() { return *RoomSelectionManager::RoomSelectorPanelRef(); }
     static bool IsChoosing() { return RoomSelectionManager::Instance()->IsSelectingRoom(); }
     static std::string Light(std::string_view room) {
         const SceneObject& overlay = Room(room).RoomSelectionOverlay()->Object();
@@ -61,9 +59,9 @@ protected:
 
     void Ask(const CatRecord& cat) {
         answers = {};
-        Chooser().ConfigureWithCollection(cat);
-        Chooser().SetConfirmDelegate([this](RoomManager& room) { answers.push_back(room.RoomNumber()); },
-                                     [this] { answers.push_back("none"); });
+        RoomChooser().ConfigureWithCollection(cat);
+        RoomChooser().SetConfirmDelegate([this](RoomManager& room) { answers.push_back(room.RoomNumber()); },
+                                         [this] { answers.push_back("none"); });
         Wait(1.5);
     }
     void Tap(Vector2 at) {
@@ -152,10 +150,10 @@ TEST_F(RoomChoiceTest, MorePlacesAnswerTheQuestionForARoom) {
 
 TEST_F(RoomChoiceTest, WithoutACatMorePlacesOnlyOpenTheRoom) {
     Ask(PlayerKitties::Instance()->CreateRured());
-    Chooser().Hide();
+    RoomChooser().Hide();
     Wait(0.5);
-    Chooser().Configure(false, false);
-    Chooser().SetConfirmDelegate([this](RoomManager& room) { answers = {room.RoomNumber()}; }, {});
+    RoomChooser().Configure(false, false);
+    RoomChooser().SetConfirmDelegate([this](RoomManager& room) { answers = {room.RoomNumber()}; }, {});
     Wait(0.5);
     const int cats = Room("R01").GetTotalKittiesFromRoom();
     Count("R01").FindByEnd("ExpandButton").front()->Get<RuredButton>()->OnClick();
@@ -172,8 +170,8 @@ TEST_F(RoomChoiceTest, WithoutACatMorePlacesOnlyOpenTheRoom) {
 TEST_F(RoomChoiceTest, TheStoryMayAskForOneRoom) {
     RoomSelectionManager& manager = *RoomSelectionManager::Instance();
     manager.ForceSingleRoomID = "R01";
-    Chooser().ConfigureWithShop(nullptr);
-    Chooser().SetConfirmDelegate([this](RoomManager& room) { answers = {room.RoomNumber()}; }, {});
+    RoomChooser().ConfigureWithShop(nullptr);
+    RoomChooser().SetConfirmDelegate([this](RoomManager& room) { answers = {room.RoomNumber()}; }, {});
     Wait(1.5);
     EXPECT_EQ(Light("R01"), "valid") << "furniture fits into a room full of cats";
     EXPECT_EQ(Light("R02"), "invalid");
@@ -192,7 +190,7 @@ TEST_F(RoomChoiceTest, ACatThatMovesKeepsItsHomeUntilThePlayerHasChosen) {
     EXPECT_FALSE(HouseCats::FindCatInRooms(cat->catId));
     EXPECT_TRUE(cat->placed) << "what is saved, should the game end now";
     EXPECT_EQ(cat->roomNumber, "R01");
-    Chooser().OnBackPressed();
+    RoomChooser().OnBackPressed();
     Wait(1);
     EXPECT_EQ(HouseCats::FindRoomWithCat(cat->catId), &Room("R01"));
 
@@ -206,7 +204,7 @@ TEST_F(RoomChoiceTest, ACatThatMovesKeepsItsHomeUntilThePlayerHasChosen) {
 
     HouseCats::RoomSelection(cat);
     Wait(1.5);
-    Chooser().OnCollection();
+    RoomChooser().OnCollection();
     Wait(0.5);
     EXPECT_TRUE(cat->IsInCollection());
 }

@@ -282,7 +282,7 @@ TEST_F(LaterStoriesTest, AHatIsKeptOrWorn) {
     CVPlayerPrefs::DeleteKey("Completed_Moment_Groups_IntroduceHats");
     CVPlayerPrefs::SetBool("Completed_Moments_H2_Found", false);
     ComeHomeFor("IntroduceHats", "H2_Found");
-    RuredController& dive = *HouseCats::FindCatInRooms(PlayerKitties::DiveIdentifier)->Get<RuredController>();
+    RuredController& dive = *HouseCats::Find(PlayerKitties::DiveIdentifier);
     dive.AddHatToRured("HAT0001", true);
     ReadAll();
     Wait(1);

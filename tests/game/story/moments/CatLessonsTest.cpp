@@ -23,9 +23,7 @@ using namespace engine;
 
 class CatLessonsTest : public LessonFixture {
 protected:
-    static RuredController& CatWithId(const std::string& id) {
-        return *HouseCats::FindCatInRooms(id)->Get<RuredController>();
-    }
+    static RuredController& CatWithId(const std::string& id) { return *HouseCats::Find(id); }
     static std::vector<CatRecord> Friends() {
         std::vector<CatRecord> friends = PlayerKitties::Instance()->CatCollectionInHouse();
         std::erase_if(friends, [](const CatRecord& cat) { return cat->rarity != Rarity::Common; });

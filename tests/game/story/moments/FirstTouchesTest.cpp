@@ -114,7 +114,7 @@ TEST_F(FirstTouchesTest, DiveShowsFurnitureAndExplainsTreats) {
     EXPECT_TRUE(IsShown(inventory));
     inventory->Hide();
     Wait(1);
-    Camera().EnterRuredCam(HouseCats::FindCatInRooms("S0000")->Get<RuredController>(), true);
+    Camera().EnterRuredCam(HouseCats::Find("S0000"), true);
     TreatsManager::Instance()->GiveTreat(&TreatsManager::Treats().front());
     ASSERT_TRUE(WaitFor([] { return IsShown(DialoguePanel::Instance()); }, 60));
     EXPECT_FALSE(IsDone("AboutTreats"));
@@ -128,7 +128,7 @@ TEST_F(FirstTouchesTest, ACatPlaysOnASeatAndGetsATreat) {
     PlayerKitties::Instance()->AddHeroCat("S4000", true, "R01");
     Restart();
     Wait(1);
-    auto* cat = HouseCats::FindCatInRooms("S4000")->Get<RuredController>();
+    auto* cat = HouseCats::Find("S4000");
     FurnitureItem& seat = FirstPiece(Room("R01"));
     EXPECT_TRUE(PawManager::Instance());
 

@@ -2,6 +2,7 @@
 
 #include "engine/staging/ModelView.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/RuredController.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/story/panels/PicturePanel.h"

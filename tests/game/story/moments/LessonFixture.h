@@ -4,7 +4,6 @@
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/story/hands/PawManager.h"
-#include "game/ui/panels/PanelManager.h"
 #include "tests/game/story/StoryFixture.h"
 #include "tests/journey/Follower.h"
 
@@ -19,10 +18,6 @@ protected:
     }
 
     static bool IsShown(const Panel* panel) { return panel && panel->Object().ActiveInHierarchy(); }
-    template <class T>
-    static T& PanelOf() {
-        return *PanelManager::Instance()->GetPanel<T>();
-    }
     template <class T>
     bool WaitForPanel(double seconds = 20) {
         return WaitFor([] { return IsShown(&PanelOf<T>()); }, seconds);

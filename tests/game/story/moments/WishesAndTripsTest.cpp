@@ -97,7 +97,7 @@ TEST_F(WishesAndTripsTest, InFreePlayWishesFollowEachOtherUntilALevelIsReached) 
     // Few pieces: cats want something new. Dive says so once.
     RoomFurniture& furniture = Furniture("R01");
     while (furniture.LoadedItems().size() > 3) furniture.RemoveItemFromRoom(furniture.LoadedItems().back(), true);
-    RuredController& cat = *HouseCats::FindCatInRooms("S0000")->Get<RuredController>();
+    RuredController& cat = *HouseCats::Find("S0000");
     const std::vector<DialogueComponent> remark{{.term = "Panels/Common/Term/Paused"}};
     for (int use = 1; use <= 4; ++use) {
         EXPECT_FALSE(DialoguePanel::Instance()->IsSaying(remark)) << use;

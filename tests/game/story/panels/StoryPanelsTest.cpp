@@ -13,7 +13,6 @@
 #include "game/story/panels/ObjectMomentCamera.h"
 #include "game/story/panels/ObjectPopupPanel.h"
 #include "game/story/panels/PicturePanel.h"
-#include "game/ui/panels/PanelManager.h"
 #include "tests/engine/interface/InterfaceFixture.h"
 #include "tests/game/ui/panels/PanelPictures.h"
 #include "tests/game/ui/panels/Panels.h"
@@ -23,11 +22,6 @@ namespace game {
 using namespace engine;
 
 namespace {
-
-template <class T>
-T& StoryPanel() {
-    return *PanelManager::Instance()->GetPanel<T>();
-}
 
 const std::vector<PicturePanel::PictureData> letter{{"Letter", {}, {}}, {"Gifts", {}, {}}, {"House", {}, {}}};
 
@@ -59,7 +53,7 @@ protected:
 };
 
 TEST_F(StoryPanelsTest, PicturesFollowEachOther) {
-    auto& panel = StoryPanel<PicturePanel>();
+    auto& panel = PanelOf<PicturePanel>();
     panel.ShowPicture({}, Complete(), false);
     Wait(0.2);
     EXPECT_FALSE(IsShown(panel));
@@ -84,7 +78,7 @@ TEST_F(StoryPanelsTest, PicturesFollowEachOther) {
 }
 
 TEST_F(StoryPanelsTest, AFullPictureTakesItsTime) {
-    auto& panel = StoryPanel<FullScreenImagePanel>();
+    auto& panel = PanelOf<FullScreenImagePanel>();
     panel.ShowPicture("House", Complete());
     Wait(1);
     panel.OnBackPressed();
@@ -98,7 +92,7 @@ TEST_F(StoryPanelsTest, AThingStaysUntilItWasSeen) {
     std::filesystem::create_directories(content.Path() / "StoryMomentObjects");
     std::ofstream(content.Path() / "StoryMomentObjects/Test.json") << R"({"ModelView": {"model": "icon gift"}})";
     Templates::Make("house/ObjectStage");
-    auto& panel = StoryPanel<ObjectPopupPanel>();
+    auto& panel = PanelOf<ObjectPopupPanel>();
     panel.ShowObjectPopup("Test", Complete());
     Wait(1);
     panel.OnBackPressed();
@@ -117,7 +111,7 @@ TEST_F(StoryPanelsTest, AThingStaysUntilItWasSeen) {
 TEST_F(StoryPanelsTest, ARoundIsDismissedOnce) {
     int dismissed = 0;
     onStoryCue->Add([&](std::string_view cue) { dismissed += cue == "LoopDismissed"; });
-    auto& panel = StoryPanel<GameLoopPanel>();
+    auto& panel = PanelOf<GameLoopPanel>();
     for (const bool byTap : {true, false}) {
         dismissed = 0;
         panel.ShowWithGameLoop(GameLoopPanel::GameLoop::Main);
@@ -132,19 +126,19 @@ TEST_F(StoryPanelsTest, ARoundIsDismissedOnce) {
 }
 
 const PanelPicture gifts("PicturePanel, gifts", [] {
-    StoryPanel<PicturePanel>().ShowPicture({letter[1]}, {}, false);
-    StoryPanel<PicturePanel>().ShowCaption("A letter from the town hall");
+    PanelOf<PicturePanel>().ShowPicture({letter[1]}, {}, false);
+    PanelOf<PicturePanel>().ShowCaption("A letter from the town hall");
 });
 const PanelPicture house(
-    "FullScreenImagePanel", [] { StoryPanel<FullScreenImagePanel>().ShowPicture("House", {}); }, 2);
+    "FullScreenImagePanel", [] { PanelOf<FullScreenImagePanel>().ShowPicture("House", {}); }, 2);
 const PanelPicture thing("ObjectPopupPanel", [] {
     Templates::Make("house/ObjectStage");
-    StoryPanel<ObjectPopupPanel>().ShowObjectPopup("", {});
+    PanelOf<ObjectPopupPanel>().ShowObjectPopup("", {});
     SceneObject& shown = SceneObject::Create("Gift", World::Current().SceneRoot().FindByEnd("Thing/Turntable").front());
     shown.Add<ModelView>().Show({"icon gift", "", {}});
 });
 void ShowRound(GameLoopPanel::GameLoop loop) {
-    StoryPanel<GameLoopPanel>().ShowWithGameLoop(loop);
+    PanelOf<GameLoopPanel>().ShowWithGameLoop(loop);
 }
 const PanelPicture mainRound("GameLoopPanel, main", [] { ShowRound(GameLoopPanel::GameLoop::Main); });
 const PanelPicture exploreRound("GameLoopPanel, explore", [] { ShowRound(GameLoopPanel::GameLoop::Explore); });

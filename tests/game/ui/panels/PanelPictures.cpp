@@ -4,6 +4,7 @@
 
 #include "engine/Engine.h"
 #include "engine/content/Texts.h"
+#include "engine/core/Contains.h"
 #include "engine/interface/Skin.h"
 #include "engine/paint/Png.h"
 #include "game/ui/panels/PanelManager.h"
@@ -84,7 +85,7 @@ const PicturedScreen devices[] = {
 std::vector<PicturedScreen> TakeScreens(std::vector<std::string>& words) {
     std::vector<PicturedScreen> wanted;
     for (const PicturedScreen& device : devices)
-        if (std::ranges::find(words, device.name) != words.end()) wanted.push_back(device);
+        if (Contains(words, device.name)) wanted.push_back(device);
     std::erase_if(words, [&](const std::string& word) {
         return std::ranges::find(wanted, word, &PicturedScreen::name) != wanted.end();
     });

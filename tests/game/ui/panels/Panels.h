@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/content/Templates.h"
+#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
@@ -16,6 +17,12 @@ inline engine::SceneObject& MakePanels(const std::vector<std::string>& names = {
         if (stack.FindByEnd(name).empty()) engine::Templates::Make("panels/" + name, &stack);
     stack.SetActive(true);
     return stack;
+}
+
+// The panel of a kind, in a scene that has it.
+template <class T>
+T& PanelOf() {
+    return *PanelManager::Instance()->GetPanel<T>();
 }
 
 }  // namespace game
