@@ -8,6 +8,7 @@
 #include "engine/core/Time.h"
 #include "game/app/save/AutoConflictResolver.h"
 #include "game/app/save/DataReset.h"
+#include "game/app/save/ServerSaveUtil.h"
 #include "game/app/start/GDPR.h"
 #include "game/app/start/IntroFTU.h"
 #include "game/app/util/Names.h"
@@ -124,6 +125,8 @@ Task SplashScreenLoader::LoadSceneIE(bool hidingGDPR) {
         ContactSupport();
         co_return;
     }
+    // Whoever puts the device away before the house may play on another one, and come back here.
+    ServerSaveUtil::AutoInstantiateBetterSingletonPrefab("managers/ServerSaveUtil");
     // A back end that fails keeps nobody out: this run goes on without it, as without a network.
     co_await LoadHome();
 }
