@@ -67,7 +67,7 @@ TEST_F(PlayerLevelTest, CanBeHeldAtALevel) {
     EXPECT_EQ(Add(98), "1/98");
     EXPECT_EQ(level.ProgressText(), "98 / 100");
     EXPECT_EQ(Add(500), "1/99");
-    EXPECT_EQ(level.ProgressText(), "Cake is baking!") << "no number stands still";
+    EXPECT_EQ(level.ProgressText(), "Nearly there!") << "no number stands still";
     EXPECT_EQ(Add(1, true), "2/0");
     UseLevels({0, 100});
     EXPECT_EQ(Add(7), "2/7") << "there is no next level to be held from";
