@@ -137,6 +137,7 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
     add("wheel NUMBER", &Traveller::Wheel);  // of a mouse over the middle: so many notches at once, forward
     add("back", [this](auto&) { Running().input.PressBack(), Frames(1); });
     add("type TEXT", &Traveller::Type);
+    add("enter", [this](auto&) { Running().input.Type({.key = Key::Enter}), Frames(1); });
     add("offer FURNITURE ROOM", &Traveller::Offer);  // by their ids, as a shop does
     // What the device's store answers next, and when it reports what was paid for. It knows of a lost connection only
     // at the next start, or after that time. A deaf one never hears that a purchase has arrived.
