@@ -18,23 +18,18 @@ REGISTER_COMPONENT(ShopPanels)
 namespace {
 
 template <class ShopPanel>
-ShopPanel* ShopPanelOf() {
-    return PanelManager::Find<ShopPanel>();
-}
-
-template <class ShopPanel>
 void RefreshIfShown() {
-    ShopPanel* panel = ShopPanelOf<ShopPanel>();
+    ShopPanel* panel = PanelManager::Find<ShopPanel>();
     if (panel && PanelManager::Instance()->IsPanelActive<ShopPanel>()) panel->Refresh();
 }
 
 void ShowStoreAt(const ShopItem& item) {
-    if (auto* store = ShopPanelOf<StorePanel>()) store->ShowWithSelectedItem(&item);
+    if (auto* store = PanelManager::Find<StorePanel>()) store->ShowWithSelectedItem(&item);
 }
 
 // The cat is the selected one already.
 void ChooseHat(const CatRecord&) {
-    auto* inventory = ShopPanelOf<InventoryPanel>();
+    auto* inventory = PanelManager::Find<InventoryPanel>();
     if (!inventory) return;
     inventory->CanEquipHat = true;
     inventory->ShowWithCategory(InventoryPanel::hatsIndex);
@@ -42,7 +37,7 @@ void ChooseHat(const CatRecord&) {
 
 // On the shelves where the player was last.
 bool HasMoreFurniture() {
-    const auto* inventory = ShopPanelOf<InventoryPanel>();
+    const auto* inventory = PanelManager::Find<InventoryPanel>();
     return inventory &&
            dynamic_cast<InventoryPanelFurnitureContainer*>(inventory->CurrentInventoryCategoryContainer()) &&
            InventoryPanelFurnitureContainer::HasMoreFurniture();

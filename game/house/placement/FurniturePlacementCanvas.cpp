@@ -20,10 +20,6 @@ namespace {
 
 constexpr float belowPiece = 38;  // from its lowest corner to the buttons
 
-const HUDPanel* Hud() {
-    return PanelManager::Find<HUDPanel>();
-}
-
 void Allow(RuredButton& button, bool to) {
     if (button.Interactable() != to) button.SetInteractable(to);
 }
@@ -60,7 +56,8 @@ void FurniturePlacementCanvas::UpdateSign() {
     const std::string inTheWayNow = other && other->Data() ? other->Data()->ItemName() : "";
     const bool fits = itemPlacementGuide->IsValid();
     const bool isOffer = itemPlacementGuide->ItemPlacementMode() == ItemPlacementGuide::PlacementMode::Purchase;
-    const FurniturePurchasePopup* popup = Hud() ? Hud()->FurniturePurchasePopup() : nullptr;
+    const HUDPanel* hud = PanelManager::Find<HUDPanel>();
+    const FurniturePurchasePopup* popup = hud ? hud->FurniturePurchasePopup() : nullptr;
     const int priceNow = fits && isOffer && popup && popup->ShopItem() ? popup->Price() : 0;
     if (std::tie(inTheWay, price) == std::tie(inTheWayNow, priceNow)) return;
     inTheWay = inTheWayNow;
@@ -99,7 +96,7 @@ Task FurniturePlacementCanvas::HideCaptionsLater() {
 void FurniturePlacementCanvas::OnAfterFrame() {
     if (!itemPlacementGuide || !itemPlacementGuide->Item()) return;
     ScreenRoom room(*buttons);
-    if (const HUDPanel* hud = Hud()) {
+    if (const HUDPanel* hud = PanelManager::Find<HUDPanel>()) {
         const FurniturePurchasePopup* popup = hud->FurniturePurchasePopup();
         if (popup && popup->Object().ActiveInHierarchy()) room.EndAt(*popup->Object().Get<Box>());
         if (const RuredButton* done = hud->FurnitureConfirmButton()) room.Avoid(*done->Object().Get<Box>());

@@ -22,13 +22,9 @@ REGISTER_COMPONENT(QuestPopupPanel)
 
 namespace {
 
-QuestPopupPanel* QuestList() {
-    return PanelManager::Find<QuestPopupPanel>();
-}
-
 // When the introduction ends.
 const bool unlocksQuests = StepList<HudLock>::Join(HudLock::QuestCells, [] {
-    if (QuestPopupPanel* list = QuestList()) {
+    if (QuestPopupPanel* list = PanelManager::Find<QuestPopupPanel>()) {
         list->UnlockCells();
         list->UnlockDetails();
     }
@@ -43,16 +39,17 @@ void QuestPopupPanel::OnCreated() {
         // Whoever furnishes is still told what the story waits for: often it is that very piece.
         const ItemPlacement* placement = ItemPlacement::Instance();
         const bool furnishes = placement && placement->IsFurnishing();
-        if (QuestPopupPanel* list = QuestList()) list->SetQuestUIVisible(show, show || furnishes);
+        if (QuestPopupPanel* list = PanelManager::Find<QuestPopupPanel>())
+            list->SetQuestUIVisible(show, show || furnishes);
     };
     hudFeatures->lockQuests = [](bool lock) {
-        QuestPopupPanel* list = QuestList();
+        QuestPopupPanel* list = PanelManager::Find<QuestPopupPanel>();
         if (!list) return;
         if (lock) list->HideDetails(true);
         list->SetCellsLocked(lock);
     };
     hudFeatures->closeWish = [] {
-        QuestPopupPanel* list = QuestList();
+        QuestPopupPanel* list = PanelManager::Find<QuestPopupPanel>();
         if (!list || !list->ActiveQuestDetailsPopup()) return false;
         list->OnDismissButtonPressed();
         return true;
