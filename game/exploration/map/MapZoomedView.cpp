@@ -130,7 +130,9 @@ void MapZoomedView::ConfigureVisitButton() {
     levelLockedIndicator->SetText(Utils::IconAndText::UnlocksAtLevel(level, false));
     visitButton->Object().SetActive(open && hasRoom);
     visitButton->SetInteractable(hasRoom && !lockVisitButton);
-    const char* term = lockVisitButton ? "Panels/MapPanel/ZoomedView/VisitLater" : "Panels/MapPanel/ZoomedView/Visit";
+    // Before somebody has told what a trip is, nobody is away, and the button has only to wait for that.
+    const bool waitsForReturn = lockVisitButton && PlayerKitties::Instance()->AreAnyKittiesExploring();
+    const char* term = waitsForReturn ? "Panels/MapPanel/ZoomedView/VisitLater" : "Panels/MapPanel/ZoomedView/Visit";
     visitButton->Object().Get<Label>()->SetText(Translation::Get(term));
     locationFullText->Object().SetActive(!hasRoom);
 }

@@ -15,6 +15,7 @@
 #include "game/house/hud/Adverts.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/hud/InventoryButton.h"
+#include "game/house/hud/SlidingDrawer.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/house/states/State.h"
 #include "game/ui/panels/PanelManager.h"
@@ -108,6 +109,9 @@ void HUDPanel::HideButtons(bool perminent) {
     ShowCameraButton(false);
     ShowEditButton();
     SetActive(specialDealContainer, false);
+    // Open, it would lie over what the player is to touch now.
+    if (auto* drawer = slidingDrawer ? slidingDrawer->Get<game::SlidingDrawer>() : nullptr; drawer && drawer->IsSlideOpen())
+        drawer->SetSlideState(game::SlidingDrawer::SlideState::Close);
 }
 
 void HUDPanel::ShowPrimaryButtons(bool show) {

@@ -16,12 +16,12 @@ void HandLight::OnCreated() {
     group->SetOpacity(0);
 }
 
-void HandLight::Shine(const HandSpot& spot, SceneObject* part, bool lifts, bool onPopup) {
+void HandLight::Shine(const HandSpot& spot, SceneObject* part, bool lifts, bool onPopup, float darkness) {
     LayBelow(part, lifts);
     const StoryMomentReminder* words = onPopup ? nullptr : StoryMomentReminder::Seen();
     Lift(liftedWords, words ? &words->Object() : nullptr);
     Paint(spot, onPopup && part);
-    dark->SetTint(dark->Tint().WithAlpha(onPopup ? 0.3f : 1));
+    dark->SetTint(dark->Tint().WithAlpha(darkness));
     for (const auto& part : {dark, halo, ripple}) part->OwnBox().SetPosition(spot.middle);
     if (std::exchange(shining, true)) return;
     Tweens::Stop(*group);

@@ -15,8 +15,8 @@ class HandLight : public engine::Component {
 public:
     // Lights this up from now on, or follows it; `part` is that of the interface, none for a thing in the house. What
     // lies on a higher canvas, such as somebody who speaks, stays bright. On a popup, where all belongs to the
-    // question, it grows less dark, and the words beside it stay readable.
-    void Shine(const HandSpot& spot, engine::SceneObject* part, bool lifts, bool onPopup);
+    // question, the words beside it stay readable.
+    void Shine(const HandSpot& spot, engine::SceneObject* part, bool lifts, bool onPopup, float darkness);
     // Softly goes out.
     void Dim();
     void Press();

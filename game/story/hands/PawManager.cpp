@@ -133,8 +133,9 @@ void PawManager::OnAfterFrame() {
     const PanelManager* panels = PanelManager::Instance();
     // Places of the map have their names beside them.
     SceneObject* target = spot.inWorld ? nullptr : hand->Target();
-    light->Shine(spot, target, target && !target->GetInParents<MapPanel>(),
-                 panels && panels->GetActivePanel() && !Utils::General::IsPlacingItem());
+    const bool onPopup = panels && panels->GetActivePanel() && !Utils::General::IsPlacingItem();
+    light->Shine(spot, target, target && !target->GetInParents<MapPanel>(), onPopup,
+                 hand->OnlyReminds() ? 0 : onPopup ? 0.3f : 1);
 }
 
 void PawManager::OnPress(TutorialHand& hand) {

@@ -160,8 +160,7 @@ Task TutorialHand::DragAnimation(float delay, float scale) {
 }
 
 Wait TutorialHand::Rest() {
-    constexpr float longPause = 2;
-    resting = loopDelay > longPause;
+    resting = OnlyReminds();
     return RealSeconds(loopDelay);
 }
 

@@ -57,7 +57,8 @@ public:
     bool CanPoint() const;
     bool Hiding() const { return hiding; }
     bool Pressing() const { return pressed; }
-    // A long pause: the player may look about undisturbed.
+    // With long pauses it only reminds: the player may do other things, and nothing grows dark.
+    bool OnlyReminds() const { return loopDelay > 2; }
     bool Resting() const { return resting; }
     // What should lie in the light now; false while it doesn't point.
     bool FindLit(HandSpot& spot) const;

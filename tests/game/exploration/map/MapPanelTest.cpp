@@ -389,6 +389,16 @@ TEST_F(MapPanelTest, TheStoryLeavesOneWayOpen) {
     EXPECT_EQ(Text(Map().Object(), "LockLevel"), "");
 }
 
+TEST_F(MapPanelTest, TheStoryLetsOneTripEndBeforeTheNext) {
+    OpenMap(10);
+    OpenCard("Downtown");
+    Card().SetVisitButtonLocked(true);
+    EXPECT_EQ(Text(Card().Object(), "VisitButton"), "Visit") << "nobody is away";
+    SendCat("Waverly Park", 20);
+    Card().SetVisitButtonLocked(true);
+    EXPECT_THAT(Text(Card().Object(), "VisitButton"), testing::HasSubstr("One trip at a time"));
+}
+
 TEST_F(MapPanelTest, AfterAnAdvertThatFailedTheCardIsStillOpen) {
     const CatRecord cat = SendCat("Downtown", 20);
     OpenMap(10);

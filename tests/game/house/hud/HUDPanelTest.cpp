@@ -8,6 +8,7 @@
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/hud/InventoryButton.h"
 #include "game/house/hud/MyStuffPanel.h"
+#include "game/house/hud/SlidingDrawer.h"
 #include "game/house/states/State.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/rewards/ParticleStorms.h"
@@ -126,6 +127,13 @@ TEST_F(HUDPanelTest, WhatIsHiddenForGoodComesBackOnlyWhenToldSo) {
     Hud().HideButtons(false);
     Hud().ShowButtons(false);
     EXPECT_TRUE(all());
+}
+
+TEST_F(HUDPanelTest, ADrawerLiesOverNothingThatIsToBeTouchedNow) {
+    auto& drawer = *Hud().SlidingDrawer()->Get<SlidingDrawer>();
+    drawer.OnSlide();
+    Hud().HideButtons(false);
+    EXPECT_FALSE(drawer.IsSlideOpen());
 }
 
 TEST_F(HUDPanelTest, AScreenThatWasOpenedWhileFurnishingLeadsBackToIt) {

@@ -139,6 +139,17 @@ TEST_F(TutorialHandTest, LiftsWhatItPointsAtAboveItsLight) {
     EXPECT_FALSE(Object("Corner").Get<Canvas>());
 }
 
+// For minutes, perhaps, while the player does something else.
+TEST_F(TutorialHandTest, OneThatOnlyRemindsDarkensNothing) {
+    const Ref<TutorialHand> hand = PointAt("Corner", 0);
+    Wait(0.5);
+    const Image& dark = *Object("Light/Dark").Get<Image>();
+    EXPECT_EQ(dark.Tint().a, 1);
+    hand->SetLoopDelay(2.2f);
+    Wait(0.1);
+    EXPECT_EQ(dark.Tint().a, 0);
+}
+
 TEST_F(TutorialHandTest, WhatIsReadInTheHouseGoesUnderAScreen) {
     Show(
         R"("Place": {"Group": {}, "BelowPanels": {"content": "Bubble"}, "children": {"Bubble": {"Box": {"width": 90, "height": 90}}}})");
