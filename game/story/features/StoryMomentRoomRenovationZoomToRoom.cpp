@@ -1,11 +1,16 @@
 #include "game/story/features/StoryMomentRoomRenovationZoomToRoom.h"
 
+#include "game/app/attention/Occupation.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/story/moments/Listen.h"
 
 namespace game {
 
 static const bool gardenVisitKnown = StoryMoment::Join<StoryMomentRoomRenovationZoomToRoom>();
+
+bool StoryMomentRoomRenovationZoomToRoom::CanBegin() const {
+    return !Occupation::Is(Doing::Furnishing);
+}
 
 void StoryMomentRoomRenovationZoomToRoom::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMomentEnterRoom::PrepareMoment(firstMomentAfterRestart);

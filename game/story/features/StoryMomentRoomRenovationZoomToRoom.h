@@ -9,6 +9,8 @@ class StoryMomentRoomRenovationZoomToRoom : public StoryMomentEnterRoom {
 public:
     static constexpr auto typeName = "StoryMomentRoomRenovationZoomToRoom";
 
+    // The garden gets ready by itself. Nobody is led away from his furniture.
+    bool CanBegin() const override;
     void TriggerMoment() override {}
 
     BOOST_DESCRIBE_CLASS(StoryMomentRoomRenovationZoomToRoom, (StoryMomentEnterRoom), (), (), ())

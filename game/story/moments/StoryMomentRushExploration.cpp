@@ -160,7 +160,8 @@ void StoryMomentRushExploration::LetRush() {
     if (forceRush) return map->ForceRush();
     if (!softHandHold) return map->ReturnToNormal();
     map->SoftRush(FindPlace(rewardLocation));
-    if (!map->Object().ActiveInHierarchy()) OnPanelHidden(*map);
+    // On its way out it is still seen, and has told so already.
+    if (!PanelManager::Instance()->IsPanelActive<MapPanel>()) OnPanelHidden(*map);
     ListenToPanels(true, true);
 }
 

@@ -4,6 +4,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/interface/Label.h"
+#include "game/app/attention/Occupation.h"
 #include "game/catcare/collection/CollectionPanel.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
@@ -180,6 +181,17 @@ TEST_F(LaterStoriesTest, ThePawWaitsWhileARoomIsChosenForSomethingElse) {
     rooms.OnCancel();
     Wait(2);
     EXPECT_TRUE(points());
+}
+
+TEST_F(LaterStoriesTest, TheNewGardenWaitsForWhoeverFurnishes) {
+    CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_FY02", true);
+    Occupation furnishing(Doing::Furnishing);
+    ComeHomeFor("RoomRenovation", "RR8_ZoomToRoom");
+    Wait(2);
+    EXPECT_FALSE(PawManager::Instance()->PointingHand());
+    furnishing = {};
+    Story().ContinueCurrentGroup(StoryChannel::AnyTime);
+    EXPECT_TRUE(WaitFor([] { return PawManager::Instance()->PointingHand(); }));
 }
 
 // --- The island

@@ -206,6 +206,20 @@ TEST_F(WishesAndTripsTest, WithoutCoinsTheGuestWaitsInTheCollectionAndTheStoryGo
     EXPECT_EQ(RoomSelectionManager::Instance()->ForceSingleRoomID, "") << "the next cat may live anywhere";
 }
 
+TEST_F(WishesAndTripsTest, TheMapCanBeOpenedAgainWheneverItWasClosed) {
+    for (const double seconds : {0.1, 0.3, 0.9}) {
+        SCOPED_TRACE(seconds);
+        Begin("RushExploration", "ExplorationComplete",
+              R"("rewardLocation": "Waverly Park", "forceRush": false, "forceShowMapPanelOnStart": true,
+                 "OnStateInitialise": {"lockAllButtons": true})");
+        ASSERT_TRUE(WaitForPanel<MapPanel>());
+        Wait(seconds);
+        PanelOf<MapPanel>().Hide();
+        Wait(3);
+        EXPECT_TRUE(PanelOf<HUDPanel>().Button(HUDPanel::Buttons::Map)->Interactable());
+    }
+}
+
 // --- Visits
 
 TEST_F(WishesAndTripsTest, TheNextVisitCanBeHurried) {
