@@ -24,7 +24,9 @@ public:
 
 protected:
     void PrepareMoment(bool firstMomentAfterRestart) override;
+    // Each wish is said, and ticked, for itself. The last one may stay open.
     void SetReminder() override {}
+    void SetTick() override {}
     void TriggerComplete() override;
 
     DialogueComponent introDialogue;               // Dive's first words
