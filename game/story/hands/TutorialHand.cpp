@@ -3,6 +3,7 @@
 #include "engine/Engine.h"
 #include "engine/animation/Tweens.h"
 #include "engine/animation/WidgetTweens.h"
+#include "engine/core/Time.h"
 #include "engine/interface/Canvas.h"
 #include "game/app/attention/Occupation.h"
 #include "game/cats/CatPictures.h"
@@ -173,6 +174,7 @@ void TutorialHand::BeginCycle(float scale) {
     carried = 0;
     away = comesFrom;
     ChooseSide();
+    hasMadeWay = false;
     pressed = false;
     ShowPicture(normalSprite);
     copy->Object().SetActive(false);
@@ -301,6 +303,17 @@ void TutorialHand::ChooseSide() {
     }
 }
 
+void TutorialHand::MakeWayForWords() {
+    constexpr double secondsBetweenLooks = 0.2;
+    if (hasMadeWay || pressed || resting || Time::Real() < nextLookAtWords) return;
+    nextLookAtWords = Time::Real() + secondsBetweenLooks;
+    const Vector2 before = side;
+    ChooseSide();
+    if (side == before) return;
+    hasMadeWay = true;
+    ShowPicture(normalSprite);
+}
+
 // The part of the words on which it would lie, in square units.
 float TutorialHand::HiddenFrom(Vector2 from, const HandSpot& spot, const std::vector<WordsOnScreen>& words) const {
     const HandSpot end = motion == Motion::Tap ? EndTowards(spot, from) : spot;
@@ -340,6 +353,7 @@ void TutorialHand::TakeCopy() {
 }
 
 void TutorialHand::OnAfterFrame() {
+    MakeWayForWords();
     Place();
     // Whoever carries the cat himself sees where to, and needs no second cat.
     const bool isFollowed = Occupation::Is(Doing::CarryingCat);

@@ -102,6 +102,8 @@ private:
     void BeginCycle(float scale);
     // From which corner of the target it comes.
     void ChooseSide();
+    // Panels and hints often appear just after the paw does. It gets out of the way of their words, once in each cycle.
+    void MakeWayForWords();
     float HiddenFrom(engine::Vector2 from, const HandSpot& spot, const std::vector<WordsOnScreen>& words) const;
     void ShowPicture(const std::string& pose);
     void TakeCopy();
@@ -125,6 +127,8 @@ private:
     bool pressed = false, hiding = false, resting = false;
     int tapCount = 0;
     bool begun = false;  // its first movement, after the delay
+    bool hasMadeWay = true;
+    double nextLookAtWords = 0;
     // Begins when it can be seen.
     bool pending = false;
     float pendingDelay = 0, pendingScale = 1;

@@ -127,6 +127,17 @@ TEST_F(TutorialHandTest, PointsFromWhereItWillHideNoHint) {
     EXPECT_GT(PlaceOf(hand->Object().name + "/Paw").Center().y, PlaceOf("Target").Center().y) << "it comes from below";
 }
 
+TEST_F(TutorialHandTest, MakesWayForWordsThatComeAfterIt) {
+    Show(R"("Middle": {"Box": {"width": 90, "height": 90}})");
+    PointAt("Middle", 0);
+    Wait(0.2);
+    EXPECT_LT(PlaceOf("Paw").Center().y, PlaceOf("Middle").Center().y) << "it comes from above";
+    Show(R"("Words": {"Box": {"top": 150, "height": 150, "width": 500}, "Label": {"wraps": true,
+              "text": "Words that somebody reads while the paw points at something in the middle of it all."}})");
+    Wait(0.3);
+    EXPECT_GT(PlaceOf("Paw").Center().y, PlaceOf("Middle").Center().y);
+}
+
 // Whatever sticks out of a button is as bright as the button.
 TEST_F(TutorialHandTest, LiftsWhatItPointsAtAboveItsLight) {
     PointAt("Corner", 0);
