@@ -6,6 +6,8 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/exploration/map/MapPanel.h"
 #include "game/house/camera/SeenCats.h"
+#include "game/house/placement/FurniturePurchasePopup.h"
+#include "game/quests/list/QuestDetailsPopup.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/TapHand.h"
 
@@ -133,7 +135,9 @@ void PawManager::OnAfterFrame() {
     const PanelManager* panels = PanelManager::Instance();
     // Places of the map have their names beside them.
     SceneObject* target = spot.inWorld ? nullptr : hand->Target();
-    const bool onPopup = panels && panels->GetActivePanel() && !Utils::General::IsPlacingItem();
+    const bool onCard =
+        target && (target->GetInParents<QuestDetailsPopup>() || target->GetInParents<FurniturePurchasePopup>());
+    const bool onPopup = onCard || (panels && panels->GetActivePanel() && !Utils::General::IsPlacingItem());
     light->Shine(spot, target, target && !target->GetInParents<MapPanel>(), onPopup,
                  hand->OnlyReminds() ? 0 : onPopup ? 0.3f : 1);
 }
