@@ -72,7 +72,7 @@ void NamePanel::OnConfirm() {
     if (isBlank || !ProfanityFilter::Check(name)) return OnRandomise();
     const std::string oldName = attributes->GeneratedOrUserDefinedName();
     attributes->SetGeneratedOrUserDefinedName(name);
-    named->insert(attributes->catId);
+    named->insert({attributes->catId, attributes->Name()});
     PlayerKitties::Instance()->SaveCats(false);
     (*onRenamed)(attributes, oldName);
     confirmDelegate.RunOnce(attributes->Name());

@@ -26,7 +26,7 @@ public:
     static inline engine::PerRun<engine::Event<const CatRecord&, const std::string&>> onRenamed;
 
     // Whether the player has given it its name, as far as this run of the game knows.
-    static bool HasNamed(const CustomRuredAttributes& cat) { return named->contains(cat.catId); }
+    static bool HasNamed(const CustomRuredAttributes& cat) { return named->contains({cat.catId, cat.Name()}); }
 
     // Empties the field, to type another name.
     void OnClear();
@@ -62,7 +62,8 @@ private:
     // There is a new name, so "Okay" leads on.
     void EndLesson();
 
-    static inline engine::PerRun<std::set<std::string>> named;
+    // Ids and names: in another saved game, other cats bear the same ids.
+    static inline engine::PerRun<std::set<std::pair<std::string, std::string>>> named;
 
     CatRecord attributes;
     OnConfirmDelegate confirmDelegate;

@@ -2,6 +2,7 @@
 
 #include "game/catcare/collection/MovingIn.h"
 
+#include "game/catcare/profile/NamePanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -74,6 +75,26 @@ TEST_F(MovingInTest, TheCatStandsInItsRoomAndThePlayerLooksAtIt) {
     EXPECT_EQ(HouseCats::FindRoomWithCat(cat->catId), &Room("R01"));
     EXPECT_EQ(MasterCamera::Instance()->CurrentRuredCamRured()->Attributes(), cat.get());
     EXPECT_EQ(named, cat);
+}
+
+// Another saved game may come while the game runs, with other cats that bear the same ids.
+TEST_F(MovingInTest, OnlyACatThatThePlayerHasNamedNeedsNoName) {
+    int asked = 0;
+    rewardFeatures->nameCat = [&](const CatRecord&, Action<>) { ++asked; };
+    NamePanel& panel = *PanelManager::Instance()->GetPanel<NamePanel>();
+    panel.Configure(cat);
+    panel.Show();
+    Wait(0.5);
+    panel.OnConfirm();
+    Wait(0.5);
+    for (const char* name : {"", "Somebody"}) {
+        if (*name) cat->SetGeneratedOrUserDefinedName(name);
+        EXPECT_TRUE(Ask());
+        ChooseRoom("R01");
+        EXPECT_EQ(asked, *name ? 1 : 0);
+        HouseCats::RemoveCat(HouseCats::FindCatInRooms(cat->catId)->Get<RuredController>(), true);
+        cat->placed = false;
+    }
 }
 
 TEST_F(MovingInTest, WithoutCoinsOrARoomNothingIsPaid) {
