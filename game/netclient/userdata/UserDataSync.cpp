@@ -6,6 +6,17 @@ namespace game {
 
 using Steps = UserDataSync::Steps;
 
+namespace {
+
+// A back end that had to go back to older values counts on from there. Then two devices may build on different saves
+// that bear the same number, and would make one house out of two.
+bool AreOtherSaves(const CVUserDataCollection& mine, const CVUserDataCollection& theirs) {
+    const std::string here = mine.GetString(LAST_SAVE_NAME), there = theirs.GetString(LAST_SAVE_NAME);
+    return !here.empty() && !there.empty() && here != there;
+}
+
+}  // namespace
+
 Steps UserDataSync::SetUser(const std::string& id) {
     if (id == user) return {};
     user = id;
@@ -58,7 +69,8 @@ Steps UserDataSync::AnswerLoad(const std::optional<CVUserDataResponse>& answer) 
     const bool cutOff = record.outstanding.has_value();
     if (answer->serverVersion < 1) {
         StartOver();
-    } else if (answer->serverVersion != record.version.value_or(0)) {
+    } else if (answer->serverVersion != record.version.value_or(0) ||
+               (SaveName().empty() && answer->serverData && AreOtherSaves(localData(), *answer->serverData))) {
         conflictFromSave = false;
         return BeginConflict(*answer);
     }

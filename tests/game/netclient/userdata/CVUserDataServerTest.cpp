@@ -173,6 +173,29 @@ TEST_F(CVUserDataServerTest, TheWinnersValuesStayOnBothSides) {
     EXPECT_EQ(Coins(user), 9);
 }
 
+TEST_F(CVUserDataServerTest, ABackEndThatWentBackToOlderValuesMixesNoHouses) {
+    const std::string user = User();
+    CVUserData::SetInt("coins", 5);
+    ASSERT_TRUE(Save());
+    const backend::Save older = backend.Save(user);
+    CVUserData::SetInt("sofas", 1);
+    ASSERT_TRUE(Save());
+    backend.Restore(user, older);
+
+    winner = Remote;
+    Play("tablet", user);
+    CVUserData::SetInt("lamps", 1);
+    ASSERT_TRUE(Save());
+
+    Play("phone");
+    EXPECT_EQ(backend.Save(user).version, CVUserData::ClientDataVersion()) << "both have the same number";
+    EXPECT_EQ(asked, 1);
+    EXPECT_EQ(CVUserData::GetInt("lamps"), 1);
+    EXPECT_FALSE(CVUserData::HasKey("sofas"));
+    Play("phone");
+    EXPECT_EQ(asked, 0) << "they agree now";
+}
+
 TEST_F(CVUserDataServerTest, AVersionBelongsToOnePlayer) {
     CVUserData::SetInt("coins", 5);
     ASSERT_TRUE(Save());
