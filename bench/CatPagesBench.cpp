@@ -3,8 +3,8 @@
 #include <filesystem>
 
 #include "bench/Bench.h"
+#include "bench/PlayedGame.h"
 #include "engine/paint/Png.h"
-#include "game/Game.h"
 #include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/appearance/CatModels.h"
@@ -14,46 +14,37 @@
 using namespace engine;
 
 MEASURE(CatPages) {
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "whiskerholm-bench-cats";
-    std::filesystem::remove_all(folder);
-    {
-        game::Game played({.dataFolder = folder, .display = Display::Options{.hidden = true}});
-        Engine& engine = played.engine;
-        const auto play = [&](int frames) {
-            while (frames-- > 0) engine.Frame(1 / 30.0);
-        };
-        engine.scenes.Load("Home");
-        play(5);
-        for (int i = 0; i < 300; ++i) {
-            const auto cat = std::make_shared<game::CustomRuredAttributes>(*game::PlayerKitties::Instance()->Dive());
-            cat->catId = "C" + std::to_string(10000 + i);
-            cat->rarity = game::Rarity::Common;
-            cat->placed = false;
-            game::PlayerKitties::Instance()->AddToCatCollection(cat);
-            if (i > 0) continue;
-            const auto look = game::CatModels::LookOf(*game::PlayerKitties::Instance()->Dive());
-            for (const bool thumbnail : {false, true}) {
-                const int size = game::CustomRuredAttributes::GetSpriteTextureSize(thumbnail);
-                WritePng(game::CatModels::TakePortrait(*look, "", size), cat->GetSpriteTexturePath(thumbnail));
-            }
+    bench::PlayedGame played;
+    played.engine.scenes.Load("Home");
+    played.Frames(5);
+    for (int i = 0; i < 300; ++i) {
+        const auto cat = std::make_shared<game::CustomRuredAttributes>(*game::PlayerKitties::Instance()->Dive());
+        cat->catId = "C" + std::to_string(10000 + i);
+        cat->rarity = game::Rarity::Common;
+        cat->placed = false;
+        game::PlayerKitties::Instance()->AddToCatCollection(cat);
+        if (i > 0) continue;
+        const auto look = game::CatModels::LookOf(*game::PlayerKitties::Instance()->Dive());
+        for (const bool thumbnail : {false, true}) {
+            const int size = game::CustomRuredAttributes::GetSpriteTextureSize(thumbnail);
+            WritePng(game::CatModels::TakePortrait(*look, "", size), cat->GetSpriteTexturePath(thumbnail));
         }
-        const auto& cats = game::PlayerKitties::Instance()->CatCollection();
-        const auto first = std::ranges::find(cats, "C10000", &game::CustomRuredAttributes::catId);
-        for (auto cat = first + 1; cat != cats.end(); ++cat)
-            for (const bool thumbnail : {false, true})
-                std::filesystem::copy_file((*first)->GetSpriteTexturePath(thumbnail),
-                                           (*cat)->GetSpriteTexturePath(thumbnail));
-
-        auto& panel = *game::PanelManager::Instance()->GetPanel<game::InventoryCatCollectionPanel>();
-        panel.ShowWithRured(*first);
-        play(15);
-        auto& pages = *panel.Object().GetInChildren<game::ScrollViewPagination>();
-        bench::Report("turn_page_of_300_cats_us", bench::Median(
-                                                      [&] {
-                                                          pages.OnNextPage();
-                                                          engine.interface.Arrange(engine.screen);
-                                                      },
-                                                      [&] { play(1); }));
     }
-    std::filesystem::remove_all(folder);
+    const auto& cats = game::PlayerKitties::Instance()->CatCollection();
+    const auto first = std::ranges::find(cats, "C10000", &game::CustomRuredAttributes::catId);
+    for (auto cat = first + 1; cat != cats.end(); ++cat)
+        for (const bool thumbnail : {false, true})
+            std::filesystem::copy_file((*first)->GetSpriteTexturePath(thumbnail),
+                                       (*cat)->GetSpriteTexturePath(thumbnail));
+
+    auto& panel = *game::PanelManager::Instance()->GetPanel<game::InventoryCatCollectionPanel>();
+    panel.ShowWithRured(*first);
+    played.Frames(15);
+    auto& pages = *panel.Object().GetInChildren<game::ScrollViewPagination>();
+    bench::Report("turn_page_of_300_cats_us", bench::Median(
+                                                  [&] {
+                                                      pages.OnNextPage();
+                                                      played.engine.interface.Arrange(played.engine.screen);
+                                                  },
+                                                  [&] { played.Frames(1); }));
 }

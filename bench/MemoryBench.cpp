@@ -3,12 +3,11 @@
 
 #include <unistd.h>
 
-#include <filesystem>
 #include <fstream>
 
 #include "bench/Bench.h"
 #include "bench/GrownHouse.h"
-#include "game/Game.h"
+#include "bench/PlayedGame.h"
 #include "game/ui/panels/PanelManager.h"
 
 using namespace engine;
@@ -25,29 +24,22 @@ double MegabytesInUse() {
 }  // namespace
 
 MEASURE(Memory) {
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "whiskerholm-memory-bench";
-    std::filesystem::remove_all(folder);
-    {
-        Engine::Options options{.dataFolder = folder};
-        options.display = Display::Options{.width = 1280, .height = 720, .hidden = true};
-        game::Game played(std::move(options));
-        bench::EnterGrownHouse(played.engine);
-        bench::Report("memory_at_home_mb", MegabytesInUse());
-        const auto play = [&](int frames) {
-            while (frames-- > 0) {
-                played.engine.Frame(1 / 30.0);
-                glFinish();  // as a window does; without one, the driver gathers what nobody asks for
-            }
-        };
-        game::PanelManager& panels = *game::PanelManager::Instance();
-        for (const char* panel : {"StorePanel", "InventoryPanel", "InventoryCatCollectionPanel", "RuredCardsPanel",
-                                  "ShopCurrencyPanel", "MapPanel"}) {
-            panels.ShowPanel(panel);
-            play(90);
-            panels.HidePanel(panel);
-            play(30);
+    bench::PlayedGame played;
+    bench::EnterGrownHouse(played.engine);
+    bench::Report("memory_at_home_mb", MegabytesInUse());
+    const auto play = [&](int frames) {
+        while (frames-- > 0) {
+            played.engine.Frame(1 / 30.0);
+            glFinish();  // as a window does; without one, the driver gathers what nobody asks for
         }
-        bench::Report("memory_after_six_panels_mb", MegabytesInUse());
+    };
+    game::PanelManager& panels = *game::PanelManager::Instance();
+    for (const char* panel : {"StorePanel", "InventoryPanel", "InventoryCatCollectionPanel", "RuredCardsPanel",
+                              "ShopCurrencyPanel", "MapPanel"}) {
+        panels.ShowPanel(panel);
+        play(90);
+        panels.HidePanel(panel);
+        play(30);
     }
-    std::filesystem::remove_all(folder);
+    bench::Report("memory_after_six_panels_mb", MegabytesInUse());
 }
