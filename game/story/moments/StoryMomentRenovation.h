@@ -23,7 +23,6 @@ protected:
     void SetTick() override {}
     void TriggerComplete() override;
 
-protected:
     RoomManager* Room() const;
     // Goes on where the game has ended, or the player was quicker. False when there is nothing left to show.
     bool Recover();

@@ -37,7 +37,6 @@ protected:
                           forceRush, lockHardwarePurchase, softHandHold, mayFurnish),
                          ())
 
-protected:
     engine::Task ShowMap();
     static void AddXPAndCoins(Finds& finds);
     void AddMaterial(Finds& finds) const;

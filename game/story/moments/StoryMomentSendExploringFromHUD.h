@@ -28,7 +28,6 @@ protected:
                           lockHardwarePurchase, forceFreeExploring),
                          ())
 
-protected:
     engine::Task BeginStory();
 
     // --- The way: the map, a place, its card, and fish for the road
