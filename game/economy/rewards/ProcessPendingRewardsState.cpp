@@ -17,6 +17,7 @@ namespace {
 
 // Once through the ledger.
 struct LedgerPass {
+    engine::Ref<PendingManager> ledger;
     bool goesOn = false;
     std::set<std::string> tried;
 };
@@ -33,6 +34,8 @@ engine::PerRun<LedgerPass> ledgerPass;
 }  // namespace
 
 void ProcessPendingRewardsState::Enter() {
+    // The house of another device may have come meanwhile. It still has to give what this one had given.
+    if (ledgerPass->ledger != PendingManager::Instance()) *ledgerPass = {.ledger = PendingManager::Instance()};
     ledgerPass->goesOn = true;
     if (!Next()) Exit();
 }

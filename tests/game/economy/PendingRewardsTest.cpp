@@ -15,7 +15,9 @@ using Kind = PlayerReward::Reward;
 
 class PendingRewardsTest : public HouseFixture {
 protected:
-    PendingRewardsTest() {
+    PendingRewardsTest() { ComeHome(); }
+
+    void ComeHome() {
         EnterHome();
         rewardFeatures->showNewCat = [this](const NewCat& cat) { shown.push_back(cat); };
     }
@@ -61,6 +63,20 @@ TEST_F(PendingRewardsTest, EachTickGivesOneAndNothingHoldsTheOthersUp) {
     Tick();
     EXPECT_TRUE(House().StateMachine().IsState<GameState>());
     EXPECT_EQ(Ledger().PendingItems().size(), 1u) << "a hat that there isn't waits for the next version";
+}
+
+// It was given here when the house of another device came, in which it still waits.
+TEST_F(PendingRewardsTest, AnotherHouseGivesItAgain) {
+    constexpr auto key = "PendingManager_PendingItems";
+    Note(Kind::Cat, "R0001", 1);
+    const std::string ledger = CVPlayerPrefs::GetString(key);
+    for (size_t house = 1; house <= 2; ++house) {
+        BeginPass();
+        Tick();
+        EXPECT_EQ(shown.size(), house);
+        CVPlayerPrefs::SetString(key, ledger);
+        ComeHome();
+    }
 }
 
 TEST_F(PendingRewardsTest, LeavesARewardToWhoeverHasIt) {
