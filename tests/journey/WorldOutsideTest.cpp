@@ -48,50 +48,67 @@ protected:
         account.answersAfter = Random::Between(0.f, 15.f);
     }
 
+    void Note(const char* what) { hands->trail += std::string("\n  --- ") + what; }
+
+    // With the house as it was at any time. The phone hears of that when it saves, or when the player comes back to it,
+    // and he doesn't wait for a late answer.
+    void TheTabletGetsFurther() {
+        const std::string user = game->engine.preferences->GetString("CVNet_UserID");
+        const bool savesFirst = Random::Chance(0.5f);
+        Note("the tablet gets further, and a call");
+        if (savesFirst) {
+            game->engine.SetPaused(true);
+            Play(10, 1 / 30.0);
+        }
+        if (backend::Save save = backend.Save(user); save.version > 0) {
+            houses.push_back(save.values);
+            save.values = Random::Pick(houses);
+            backend.Restore(user, save);
+            backend::PlayerValues changes;
+            changes.integers["PlayerManager_XP"] = 10 * ++further;
+            changes.integers["PlayerManager_Level"] = 12 + further / 4;
+            backend.SaveFrom("tablet", user, changes);
+        }
+        game->engine.SetPaused(true);
+        Play(2, 1 / 30.0);
+        backend.Next("userdata", {.delay = std::chrono::milliseconds(Random::Below(200))});
+        game->engine.SetPaused(false);
+    }
+
     void SomethingHappens() {
-        const auto note = [&](const char* what) { hands->trail += std::string("\n  --- ") + what; };
         switch (Random::Below(7)) {
             case 0:
-                note("a call");
+                Note("a call");
                 game->engine.SetPaused(true);
                 Play(2, 1 / 30.0);
                 return game->engine.SetPaused(false);
-            case 1: {
-                const std::string user = game->engine.preferences->GetString("CVNet_UserID");
-                if (backend.Save(user).version == 0) return;
-                note("the tablet gets further, and a call");
-                backend::PlayerValues changes;
-                changes.integers["PlayerManager_XP"] = 10 * ++further;
-                changes.integers["PlayerManager_Level"] = 12 + further / 4;
-                backend.SaveFrom("tablet", user, changes);
-                game->engine.SetPaused(true);
-                Play(2, 1 / 30.0);
-                return game->engine.SetPaused(false);
-            }
+            case 1:
+                return TheTabletGetsFurther();
             case 2:
-                note("hours pass, and a call");
+                Note("hours pass, and a call");
                 game->engine.SetPaused(true);
                 Play(2, 1 / 30.0);
                 Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(Random::Between(1, 40)));
                 return game->engine.SetPaused(false);
             case 3:
-                note("no network");
+                Note("no network");
                 return backend.Stop();
             case 4:
-                note("a network");
+                Note("a network");
                 return backend.Start();
             case 5:
-                note("the back end fails");
+                Note("the back end fails");
                 return backend.Next(Random::Chance(0.5f) ? "userdata" : "leaderboards",
                                     {.reply = backend::Reply{500, ""}});
             default:
-                note("the back key");
+                Note("the back key");
                 game->engine.input.PressBack();
         }
     }
 
     engine::DateTime now{2026, 12, 10, 12, 0, 0, engine::DateTime::Kind::Utc};
     int further = 0, starts = 0;
+    std::vector<backend::PlayerValues> houses;  // all that the back end has seen
     std::optional<CuriousHands> hands;
 };
 
