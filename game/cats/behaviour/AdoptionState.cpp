@@ -1,7 +1,9 @@
 #include "game/cats/behaviour/AdoptionState.h"
 
+#include "game/app/attention/Occupation.h"
 #include "game/house/HouseController.h"
 #include "game/house/states/GameState.h"
+#include "game/house/states/SideStates.h"
 
 namespace game {
 
@@ -10,8 +12,10 @@ void AdoptionState::Exit() {
     StateMachine& machine = house->StateMachine();
     // Who chose a room for the cat plays already. Anything else that has begun since then goes on.
     const bool played = dynamic_cast<GameState*>(interrupted.get());
-    if (machine.GetCurrentState() == this || (machine.IsState<GameState>() && !played))
-        machine.ChangeState(interrupted);
+    if (machine.GetCurrentState() != this && (!machine.IsState<GameState>() || played)) return;
+    machine.ChangeState(interrupted);
+    // A choice of rooms that was given up meanwhile has nobody else to end it.
+    if (machine.IsState<RoomSelectionState>() && !Occupation::Is(Doing::ChoosingRoom)) interrupted->Exit();
 }
 
 }  // namespace game

@@ -124,6 +124,16 @@ TEST_F(NewCatPanelTest, WithoutAShopACatThatCostsTooMuchIsKept) {
     EXPECT_TRUE(cat->IsInCollection());
 }
 
+TEST_F(NewCatPanelTest, AChoiceThatIsGivenUpForACatDoesNotComeBack) {
+    Enter(10);
+    RoomSelectionManager::Instance()->EnableRenderersForRenovated(false, true);
+    MeetCommonCat();
+    RoomSelectionManager::Instance()->DisableRenderers();
+    Answer(&NewCatPanel::OnReveal);
+    Answer(&NewCatPanel::OnAdopt);
+    EXPECT_TRUE(House().StateMachine().IsState<GameState>());
+}
+
 TEST_F(NewCatPanelTest, TwoThatAreFoundAtOnceAreMetOneAfterTheOther) {
     Enter(1000);
     std::vector<std::string> done;
