@@ -31,8 +31,8 @@ extern "C" int dlclose(void*) {
 // third of the time. So would more room for values that functions leave behind: each thread gets its own. Free memory
 // stays at hand: the next test of the same process needs it.
 extern "C" const char* __asan_default_options() {
-    return "intercept_tls_get_addr=0:malloc_context_size=2:quarantine_size_mb=32:max_uar_stack_size_log=16:"
-           "allocator_release_to_os_interval_ms=-1";
+    return "intercept_tls_get_addr=0:malloc_context_size=2:quarantine_size_mb=8:thread_local_quarantine_size_kb=256:"
+           "max_uar_stack_size_log=16:allocator_release_to_os_interval_ms=-1";
 }
 
 // Each test sees the same chance, whichever others this program has played before.
