@@ -21,6 +21,13 @@ TEST(LooksTest, MakesEveryModelAtEveryDistance) {
     }
 }
 
+// Else its shade stays on the floor where the cat has been.
+TEST(LooksTest, WhatGoesWithACatKnowsThatItMoves) {
+    Looks looks;
+    for (const char* name : {"treat aura", "treat light", "treat crumbs", "confetti"})
+        EXPECT_TRUE(looks.FindModel(name)->Moves()) << name;
+}
+
 TEST(LooksTest, SaysWhichModelsUseEachOther) {
     const TemporaryFolder folder;
     std::ofstream(folder.Path() / "toys.json") << R"({"models": {

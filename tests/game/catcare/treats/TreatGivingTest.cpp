@@ -3,7 +3,6 @@
 #include "engine/core/Time.h"
 #include "engine/interface/FloatingThings.h"
 #include "engine/navigation/NavSurface.h"
-#include "engine/staging/Theatre.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/catcare/treats/TreatsMenu.h"
@@ -77,8 +76,6 @@ TEST_F(TreatGivingTest, FromTheWholeHouseToTheDish) {
     Wait(12);
     EXPECT_FALSE(food);
     ASSERT_TRUE(Dive().Object().Find("TreatAura")) << "as long as it works";
-    for (const char* part : {"treat aura", "treat light"})
-        EXPECT_TRUE(engine.theatre->looks.FindModel(part)->Moves()) << "its shade would stay where the cat has been";
     *FloatingThings::hidden = true;
     Frame();
     EXPECT_FALSE(Dive().Object().Find("TreatAura")->Find("Rings")->ActiveSelf()) << "photos show the cat alone";
