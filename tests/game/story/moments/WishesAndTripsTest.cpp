@@ -10,6 +10,7 @@
 #include "game/economy/AddCatToHouseCost.h"
 #include "game/economy/rewards/CatReward.h"
 #include "game/exploration/ExplorationManager.h"
+#include "game/exploration/map/MapPanel.h"
 #include "game/house/RoomUnlock.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/dialogue/DialoguePanel.h"
