@@ -17,21 +17,13 @@ MEASURE(CatPages) {
     bench::PlayedGame played;
     played.engine.scenes.Load("Home");
     played.Frames(5);
-    for (int i = 0; i < 300; ++i) {
-        const auto cat = std::make_shared<game::CustomRuredAttributes>(*game::PlayerKitties::Instance()->Dive());
-        cat->catId = "C" + std::to_string(10000 + i);
-        cat->rarity = game::Rarity::Common;
-        cat->placed = false;
-        game::PlayerKitties::Instance()->AddToCatCollection(cat);
-        if (i > 0) continue;
-        const auto look = game::CatModels::LookOf(*game::PlayerKitties::Instance()->Dive());
-        for (const bool thumbnail : {false, true}) {
-            const int size = game::CustomRuredAttributes::GetSpriteTextureSize(thumbnail);
-            WritePng(game::CatModels::TakePortrait(*look, "", size), cat->GetSpriteTexturePath(thumbnail));
-        }
-    }
+    played.AddCats(300);
     const auto& cats = game::PlayerKitties::Instance()->CatCollection();
     const auto first = std::ranges::find(cats, "C10000", &game::CustomRuredAttributes::catId);
+    const auto look = game::CatModels::LookOf(*game::PlayerKitties::Instance()->Dive());
+    for (const bool thumbnail : {false, true})
+        WritePng(game::CatModels::TakePortrait(*look, "", game::CustomRuredAttributes::GetSpriteTextureSize(thumbnail)),
+                 (*first)->GetSpriteTexturePath(thumbnail));
     for (auto cat = first + 1; cat != cats.end(); ++cat)
         for (const bool thumbnail : {false, true})
             std::filesystem::copy_file((*first)->GetSpriteTexturePath(thumbnail),
