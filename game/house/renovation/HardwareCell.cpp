@@ -24,7 +24,9 @@ void HardwareCell::Configure(const MaterialItem& material, int needed, Action<> 
     ShowAmount();
     gemsCost = Missing() * PlayerDataManager::Instance().hardware.gemsCost;
     gemCount->SetText(Format("{0:n0}", gemsCost));
-    if (hidePurchase) purchaseBG->SetActive(false);
+    if (!hidePurchase) return;
+    purchaseBG->SetActive(false);
+    Object().Get<Box>()->SetHeight(tile->Object().Get<Box>()->Size().y);  // leaves no hole where it would be
 }
 
 int HardwareCell::Owned() const {
