@@ -58,9 +58,7 @@ void CloseIslandArea(const LocationItem* location) {
 // Nobody is called away from the cat that he follows.
 bool MayExplorersCome() {
     const ExplorationManager* explorers = ExplorationManager::Instance();
-    const MasterCamera* camera = MasterCamera::Instance();
-    return explorers && !explorers->ExploringKittiesReadyToReturn(false).empty() &&
-           !(camera && camera->CurrentCamType() == MasterCamera::CameraNodeTypes::Rured);
+    return explorers && !explorers->ExploringKittiesReadyToReturn(false).empty() && !MasterCamera::ShowsCat();
 }
 
 const bool explorersCome =

@@ -282,7 +282,7 @@ void HouseController::UpdateRoomInfo() {
 void HouseController::FocusOnRoom(std::string_view id, bool instant) {
     MasterCamera* camera = MasterCamera::Instance();
     if (!camera) return;
-    if (camera->CurrentCamType() != CameraNode::CameraNodeTypes::Pan) camera->ReturnToPan(instant);
+    if (!camera->ShowsHouse()) camera->ReturnToPan(instant);
     if (const RoomManager* room = GetRoom(id)) camera->SetPassiveCamPosition(*room, instant);
 }
 

@@ -72,8 +72,7 @@ void RoomManager::OnFrame() {
 }
 
 bool RoomManager::CanShowInfoPanel() const {
-    const MasterCamera* camera = MasterCamera::Instance();
-    if (!camera || camera->CurrentCamType() != CameraNode::CameraNodeTypes::Pan) return false;
+    if (!MasterCamera::ShowsHouse()) return false;
     if (!HouseController::Instance()) return false;
     if (!IsRenovated() || Utils::General::IsCollectingPassiveRewards() || Utils::General::IsSelectingRoom())
         return false;
@@ -240,7 +239,7 @@ void RoomManager::CheckRenovatedStatus() {
     } else if (status != RenovateStatus::Locked) {
         // A room may open, or its work begin, while the player looks at another one.
         const MasterCamera* camera = MasterCamera::Instance();
-        if (camera && camera->CurrentCamType() != CameraNode::CameraNodeTypes::Pan) UpdateRenovationVisibilty(false);
+        if (camera && !camera->ShowsHouse()) UpdateRenovationVisibilty(false);
     }
 }
 

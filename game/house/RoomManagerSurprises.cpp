@@ -62,8 +62,7 @@ void RoomManager::Celebrate() {
 // While the player looks at something else, the camera goes to the room that the last level has opened.
 void RoomManager::ShowNewestRoom() {
     MasterCamera* camera = MasterCamera::Instance();
-    if (!camera || camera->CurrentCamType() == CameraNode::CameraNodeTypes::Pan || PlayerLevel::InstanceIsNull())
-        return;
+    if (!camera || camera->ShowsHouse() || PlayerLevel::InstanceIsNull()) return;
     const RoomManager* newest = HouseController::Instance()->GetRoom(PlayerLevel::Instance()->GetUnlockedRoom());
     if (!newest) return;
     camera->ReturnToPan(false);

@@ -71,9 +71,8 @@ void FurnitureContainer::SecondaryButtonPressed() {
 // --- Into the house
 
 bool FurnitureContainer::ChooseRoomFor(ShopFurnitureItem& item) {
-    const MasterCamera* camera = MasterCamera::Instance();
     RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
-    if (!rooms || !camera || camera->CurrentCamType() != CameraNode::CameraNodeTypes::Pan) return false;
+    if (!rooms || !MasterCamera::ShowsHouse()) return false;
     rooms->ConfigureWithShop(&item);
     rooms->SetConfirmDelegate({this,
                                [this, &item](RoomManager& room) {

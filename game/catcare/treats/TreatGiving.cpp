@@ -77,17 +77,17 @@ bool TreatsManager::InTreatAnimation(const RuredController& cat) {
 void TreatsManager::GiveTreat(const TreatItem* treat, bool freeUntilTold) {
     const MasterCamera* camera = MasterCamera::Instance();
     const TreatObject* object = treat ? GetTreatObjectWithKey(treat->TreatId()) : nullptr;
-    if (givingTreat || !object || !camera || camera->CurrentCamType() == View::Placement) return;
+    if (givingTreat || !object || !camera || camera->ShowsFurnishing()) return;
     givingTreat = true;
     isFreeUntilTold = freeUntilTold;
     treatIdx = DrawModel(*object);
     PlayerTreats::Instance()->SelectedTreat = treat;
-    if (camera->CurrentCamType() == View::Rured) {
+    if (camera->ShowsCat()) {
         SelectFollowedCat();
         return SpawnTreat(treat, false);
     }
     if (!tutorialMode) ShowHudButtons(false);
-    camera->CurrentCamType() == View::Pan ? SelectRoom() : SelectCat();
+    camera->ShowsHouse() ? SelectRoom() : SelectCat();
 }
 
 void TreatsManager::SelectRoom() {
@@ -197,7 +197,7 @@ void TreatsManager::SpawnTreat(const TreatItem* treat, bool forceGive) {
         if (forceGive) return;
         PlayerTreats::Instance()->SelectedTreat = nullptr;
         MasterCamera* camera = MasterCamera::Instance();
-        if (camera->CurrentCamType() == View::Rured) camera->ReturnToRoom(false);
+        if (camera->ShowsCat()) camera->ReturnToRoom(false);
         StartTask(GiveLater(treat));
         return;
     }

@@ -35,10 +35,7 @@ SoundSource* Meow(const CustomRuredAttributes& cat, const std::optional<Vector3>
 }
 
 SoundSource* MeowInHouse(const RuredController& cat) {
-    using View = CameraNode::CameraNodeTypes;
-    const MasterCamera* camera = MasterCamera::Instance();
-    const bool near = camera && (camera->CurrentCamType() == View::Room || camera->CurrentCamType() == View::Rured);
-    return near && cat.Attributes() ? Meow(*cat.Attributes(), cat.Object().Position()) : nullptr;
+    return MasterCamera::IsClose() && cat.Attributes() ? Meow(*cat.Attributes(), cat.Object().Position()) : nullptr;
 }
 
 SoundSource* Trill(const RuredController& cat) {

@@ -98,7 +98,7 @@ bool DragRured::MayBeLifted() const {
     if (Engine::Current().input.Touches().size() > 1) return false;
     const CustomRuredAttributes* record = cat->Attributes();
     if (!record || record->isVisiting || camera->lockRuredDrag) return false;
-    if (camera->CurrentCamType() != View::Room && camera->CurrentCamType() != View::Rured) return false;
+    if (!camera->IsClose()) return false;
     if (cat->CurrentAction() == Action::WalkingToTreat || cat->CurrentAction() == Action::RunningTreatAnim)
         return false;
     const bool anyRoom = !storyQuestions->allTutorialGroupsCompleted();
@@ -120,7 +120,7 @@ void DragRured::LiftIfMeant(const Pointer& pointer) {
 
 void DragRured::Lift(const Vector2& at) {
     MasterCamera& camera = *MasterCamera::Instance();
-    if (camera.CurrentCamType() == View::Rured) camera.ReturnToRoom(true);
+    if (camera.ShowsCat()) camera.ReturnToRoom(true);
     StopAllTasks();
     dragState = DragStates::Dragging;
     carrying = Occupation(Doing::CarryingCat);

@@ -67,13 +67,13 @@ void HideWalls::CheckWalls() {
     const MasterCamera& camera = *MasterCamera::Instance();
     float radius = sphereRadius, length = projectionDistance;
     const RuredController* cat = camera.CurrentRuredCamRured();
-    if (camera.CurrentCamType() == CameraNodeTypes::Rured) {
+    if (camera.ShowsCat()) {
         if (timeInRuredCam < secondsToReachCat) return;
         radius = aroundCat;
         if (cat) length = glm::distance(Object().Position(), cat->Object().Position()) - 0.2f;
     }
     std::vector<SceneObject*> walls;
-    if (camera.CurrentCamType() != CameraNodeTypes::Pan) {
+    if (!camera.ShowsHouse()) {
         walls = InTheWay(Utils::LayerMasks::Wall, hiddenWalls, radius, length);
         std::erase_if(walls, [&](const SceneObject* wall) {
             return IsBackdrop(*wall) || (cat && !Separates(*wall, Object().Position(), cat->Object().Position()));

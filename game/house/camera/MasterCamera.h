@@ -74,6 +74,13 @@ public:
 
     game::CameraNode* CameraNode() const { return cameraNode.Get(); }
     CameraNodeTypes CurrentCamType() const { return cameraNode ? cameraNode->CameraType() : CameraNodeTypes::Pan; }
+    // The whole house, a room, a cat, or a room that is furnished. All are false in a scene without this camera.
+    static bool ShowsHouse() { return Shows(CameraNodeTypes::Pan); }
+    static bool ShowsRoom() { return Shows(CameraNodeTypes::Room); }
+    static bool ShowsCat() { return Shows(CameraNodeTypes::Rured); }
+    static bool ShowsFurnishing() { return Shows(CameraNodeTypes::Placement); }
+    // Near enough to hear and to touch cats.
+    static bool IsClose() { return ShowsRoom() || ShowsCat(); }
     // The cat that it follows; none in other views.
     RuredController* CurrentRuredCamRured() const { return currentRuredCamRured.Get(); }
     engine::Camera* MainCam() const { return mainCam.Get(); }
@@ -164,6 +171,8 @@ protected:
                          (CurrentCamType, moving, panningActive))
 
 private:
+    static bool Shows(CameraNodeTypes view) { return Instance() && Instance()->CurrentCamType() == view; }
+
     // A view of a room, as the player had turned and moved it.
     struct RoomView {
         engine::Vector3 position;

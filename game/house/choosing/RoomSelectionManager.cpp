@@ -73,7 +73,7 @@ void RoomSelectionManager::DisableRenderers() {
     HouseController* house = HouseController::Instance();
     if (!house) return;
     const MasterCamera* camera = MasterCamera::Instance();
-    const bool wholeHouse = !camera || camera->CurrentCamType() == CameraNode::CameraNodeTypes::Pan;
+    const bool wholeHouse = !camera || camera->ShowsHouse();
     for (RoomManager* room : house->AllRooms()) {
         room->ShowRoomCountPopup(false);
         room->RenovateInfo()->Object().SetActive(true);

@@ -110,7 +110,8 @@ void HUDPanel::HideButtons(bool perminent) {
     ShowEditButton();
     SetActive(specialDealContainer, false);
     // Open, it would lie over what the player is to touch now.
-    if (auto* drawer = slidingDrawer ? slidingDrawer->Get<game::SlidingDrawer>() : nullptr; drawer && drawer->IsSlideOpen())
+    if (auto* drawer = slidingDrawer ? slidingDrawer->Get<game::SlidingDrawer>() : nullptr;
+        drawer && drawer->IsSlideOpen())
         drawer->SetSlideState(game::SlidingDrawer::SlideState::Close);
 }
 
@@ -132,8 +133,7 @@ void HUDPanel::ShowCameraButton(bool show) {
     SetActive(cameraButton, show);
 }
 void HUDPanel::ShowEditButton() {
-    const MasterCamera* camera = MasterCamera::Instance();
-    SetActive(editButton, !hidingButtons && camera && camera->CurrentCamType() == CameraNode::CameraNodeTypes::Room);
+    SetActive(editButton, !hidingButtons && MasterCamera::ShowsRoom());
 }
 void HUDPanel::ShowRuredVisitTimer(bool show) {
     showsVisitTimer = show && !IsOn(furnitureConfirmButton);

@@ -28,8 +28,7 @@ bool PlayerHasGoneOn() {
     const Panel* top = PanelManager::Instance()->GetActivePanel();
     const MasterCamera* camera = MasterCamera::Instance();
     return Ask(hudFeatures->furnishes, false) || (top && top->WhatPlayerDoes() != Doing::Furnishing) ||
-           (camera && camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Room) ||
-           !Engine::Current().input.Touches().empty();
+           (camera && !camera->ShowsRoom()) || !Engine::Current().input.Touches().empty();
 }
 
 }  // namespace

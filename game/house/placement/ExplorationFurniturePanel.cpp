@@ -20,9 +20,8 @@ void ExplorationFurniturePanel::Show(const ShopFurnitureItem& furnitureItem, Act
     item = &furnitureItem;
     onComplete = std::move(onCompleteCallback);
 
-    const MasterCamera* camera = MasterCamera::Instance();
     RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
-    const bool seesWholeHouse = camera && camera->CurrentCamType() == CameraNode::CameraNodeTypes::Pan;
+    const bool seesWholeHouse = MasterCamera::ShowsHouse();
     if (!seesWholeHouse || !rooms) return Place();
     rooms->Configure(true, false);
     rooms->ConfigureWithShop(item);

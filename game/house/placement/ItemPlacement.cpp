@@ -35,7 +35,6 @@ namespace game {
 using namespace engine;
 
 using Mode = ItemPlacementGuide::PlacementMode;
-using View = CameraNode::CameraNodeTypes;
 
 namespace {
 
@@ -106,7 +105,7 @@ FurniturePurchasePopup* ItemPlacement::Popup() {
 
 bool ItemPlacement::MayBegin() const {
     const MasterCamera* camera = MasterCamera::Instance();
-    return !IsFurnishing() && CurrentRoom() && camera && camera->CurrentCamType() != View::Pan;
+    return !IsFurnishing() && CurrentRoom() && camera && !camera->ShowsHouse();
 }
 
 void ItemPlacement::Expect() {

@@ -50,9 +50,8 @@ void ItemPlacementRaycaster::OnFrame() {
 
 void ItemPlacementRaycaster::EditTouchStarted(FurnitureItem& item) {
     const ItemPlacement* placement = ItemPlacement::Instance();
-    const MasterCamera* camera = MasterCamera::Instance();
     if (!placement || placement->LockFurnitureEditing || Utils::General::IsPlacingItem()) return;
-    if (!camera || camera->CurrentCamType() != CameraNode::CameraNodeTypes::Room) return;
+    if (!MasterCamera::ShowsRoom()) return;
     editHoldState = EditHoldStates::Waiting;
     editHoldTime = 0;
     editHeldItem = &item;

@@ -56,8 +56,7 @@ Task RenovateInfo::ShowLockedIE(float time) {
 
 void RenovateInfo::OnFrame() {
     if (currentStatus != RenovateStatus::Renovating) return;
-    const MasterCamera* camera = MasterCamera::Instance();
-    if (camera && camera->CurrentCamType() == CameraNode::CameraNodeTypes::Placement) return;
+    if (MasterCamera::ShowsFurnishing()) return;
 
     KeptWait& work = HouseController::Instance()->Renovation(currentRoom->RoomNumber());
     const TimeSpan remaining = work.Left();

@@ -32,8 +32,7 @@ void RevealPanel::GoOn() {
     RoomManager* room = OpenRoom();
     Hide();
     MasterCamera* camera = MasterCamera::Instance();
-    if (room && camera && camera->CurrentCamType() == MasterCamera::CameraNodeTypes::Pan)
-        camera->EnterRoomCam(room, false);
+    if (room && MasterCamera::ShowsHouse()) camera->EnterRoomCam(room, false);
 }
 
 void RevealPanel::Hide() {

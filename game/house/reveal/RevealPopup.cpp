@@ -21,7 +21,7 @@ void RevealPopup::OnFrame() {
     // It belongs to the view of the whole house: from the next room it would hang into the picture. And who chooses a
     // room must not cut its ribbon instead, nor who collects presents be led away from them.
     const MasterCamera* camera = MasterCamera::Instance();
-    const bool isFarAway = !camera || camera->CurrentCamType() == CameraNode::CameraNodeTypes::Pan;
+    const bool isFarAway = !camera || camera->ShowsHouse();
     const bool isBusy = Utils::General::IsSelectingRoom() || Utils::General::IsCollectingPassiveRewards();
     Object().Get<engine::Canvas>()->SetEnabled(isFarAway && !isBusy);
 }
@@ -40,7 +40,7 @@ void RevealPopup::OnClicked() {
     MasterCamera* camera = MasterCamera::Instance();
     const bool isTold = storyQuestions->allTutorialGroupsCompleted() && storyQuestions->hasCompletedRoomRenovation();
     if (!isTold || !camera) return;
-    if (camera->CurrentCamType() != CameraNode::CameraNodeTypes::Room) camera->EnterRoomCam(&room, false);
+    if (!camera->ShowsRoom()) camera->EnterRoomCam(&room, false);
 }
 
 }  // namespace game

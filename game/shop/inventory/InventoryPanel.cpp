@@ -68,9 +68,7 @@ void InventoryPanel::ShowKittieCount() {
     const HouseController* house = HouseController::Instance();
     const MasterCamera* camera = MasterCamera::Instance();
     const RoomManager* room = house ? house->CurrentRoom() : nullptr;
-    if (!treats || !treats->GivingAllTreats || !room || !camera ||
-        camera->CurrentCamType() != CameraNode::CameraNodeTypes::Room)
-        return;
+    if (!treats || !treats->GivingAllTreats || !room || !camera || !camera->ShowsRoom()) return;
     const RoomKitties& kitties = *room->RoomKitties();
     kittieCount->SetActive(true);
     kittieCountText->SetText(Format("{0} / {1}", kitties.KittiesInRoom().size(), kitties.Places()));

@@ -31,8 +31,8 @@ void StoryMomentBuyFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     RoomManager* room = HouseController::FindRoom(roomId);
     // Whoever has just tapped the room is still on his way into it.
     MasterCamera* camera = Camera();
-    const bool isGoingThere = camera && camera->Moving() && house && house->CurrentRoom() == room &&
-                              camera->CurrentCamType() == MasterCamera::CameraNodeTypes::Room;
+    const bool isGoingThere =
+        camera && camera->Moving() && house && house->CurrentRoom() == room && camera->ShowsRoom();
     if (camera && !isGoingThere) camera->EnterRoomCam(room, true);
     if (HUDPanel* hud = HUDPanelRef()) {
         hud->LockButtons(HUDPanel::AllButtons());

@@ -20,8 +20,7 @@ void StoryMomentBuySecondFurniture::PrepareMoment(bool firstMomentAfterRestart) 
     if (IsSoldOut()) return Complete();
     HideReminder();
     HintPlacement(true, true, false);
-    if (MasterCamera* camera = Camera(); camera && camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Room)
-        camera->EnterRoomCam(room, true);
+    if (MasterCamera* camera = Camera(); camera && !camera->ShowsRoom()) camera->EnterRoomCam(room, true);
     WhenItemPlaced({this, &StoryMomentBuySecondFurniture::OnItemPlaced});
     StorePanel* store = Store();
     if (!store) return;

@@ -26,11 +26,7 @@ void StoryMomentCompleteQuest::PrepareMoment(bool firstMomentAfterRestart) {
 }
 
 Task StoryMomentCompleteQuest::LeadToQuest() {
-    co_await Until([] {
-        const MasterCamera* camera = Camera();
-        return !Utils::General::IsSelectingRoom() &&
-               !(camera && camera->CurrentCamType() == MasterCamera::CameraNodeTypes::Placement);
-    });
+    co_await Until([] { return !Utils::General::IsSelectingRoom() && !MasterCamera::ShowsFurnishing(); });
     co_await RealSeconds(overlayDelay);
     QuestPopupPanel* quests = QuestList();
     if (!quests) co_return;

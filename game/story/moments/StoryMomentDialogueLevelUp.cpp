@@ -47,7 +47,7 @@ void StoryMomentDialogueLevelUp::BringLevelUp(bool firstMomentAfterRestart) {
         cat->ForceLevelUpNextInteraction();
     }
     MasterCamera* camera = Camera();
-    if (camera && camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Room) camera->EnterRoomCam(room, false);
+    if (camera && !camera->ShowsRoom()) camera->EnterRoomCam(room, false);
     const auto furniture = room->GetLoadedFurniture();
     if (firstMomentAfterRestart && !furniture.empty()) cat->MoveToSetProp(furniture.front());
 }

@@ -32,8 +32,7 @@ void StoryMomentDiveUseFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     const std::vector<FurnitureItem*> items = room->GetLoadedFurniture();
     FurnitureItem* item = room->GetFurnitureWithId(targetFurnitureId);
     if (!item && !items.empty()) item = items.front();
-    if (MasterCamera* camera = Camera(); camera && camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Room)
-        camera->EnterRoomCam(room, true);
+    if (MasterCamera* camera = Camera(); camera && !camera->ShowsRoom()) camera->EnterRoomCam(room, true);
     if (!chosen || !item) return;
     item->PurgeInteractingKitties();
     StartTask(StayThere(chosen));

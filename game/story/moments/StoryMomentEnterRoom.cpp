@@ -16,7 +16,7 @@ static const bool enterRoomKnown = StoryMoment::Join<StoryMomentEnterRoom>();
 void StoryMomentEnterRoom::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMoment::PrepareMoment(firstMomentAfterRestart);
     MasterCamera* camera = Camera();
-    if (camera && camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Pan) camera->ReturnToPan(false);
+    if (camera && !camera->ShowsHouse()) camera->ReturnToPan(false);
     tapRoutine = StartTask(PointAtRoom());
 }
 

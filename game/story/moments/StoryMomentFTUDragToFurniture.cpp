@@ -32,8 +32,7 @@ void StoryMomentFTUDragToFurniture::PrepareMoment(bool firstMomentAfterRestart) 
     triggered = false;
     const HouseController* house = HouseController::Instance();
     MasterCamera* camera = Camera();
-    if (house && camera && camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Room)
-        camera->EnterRoomCam(house->GetRoom(targetRoomID), false);
+    if (house && camera && !camera->ShowsRoom()) camera->EnterRoomCam(house->GetRoom(targetRoomID), false);
     const RoomManager* room = house ? house->CurrentRoom() : nullptr;
     if (room) {
         ChooseFurniture(*room);

@@ -36,7 +36,7 @@ bool StoryMomentForcePhoto::LookAtRoomOfCat() {
     MasterCamera* camera = Camera();
     if (!cat || !camera) return false;
     worldTapTarget = cat;
-    if (camera->CurrentCamType() == ViewType::Rured)
+    if (camera->ShowsCat())
         camera->ReturnToRoom(false);
     else
         camera->EnterRoomCam(HouseCats::FindRoomWithCat(catId), false);

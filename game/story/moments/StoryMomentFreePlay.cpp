@@ -40,8 +40,7 @@ void StoryMomentFreePlay::PrepareMoment(bool firstMomentAfterRestart) {
     *QuestPopupPanel::ForceHideDetailsPanel = true;
     if (MasterCamera* camera = Camera()) {
         camera->SetLockPlayerInRured(false);
-        if (focusOnRoom && camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Placement)
-            camera->ReturnToRoom(true);
+        if (focusOnRoom && !camera->ShowsFurnishing()) camera->ReturnToRoom(true);
     }
     currentQuest.Initialize(ProgressKey(), 0);
     furnitureUse = 0;
@@ -49,7 +48,8 @@ void StoryMomentFreePlay::PrepareMoment(bool firstMomentAfterRestart) {
     StartTask(AskForNext());
     // Whoever comes back in the middle of it knows that already.
     const bool isKnown = firstMomentAfterRestart && currentQuest.Value() > 0;
-    Say(DialogueCharacters::Dive, isKnown ? Pages() : PagesOf(introDialogue), {this, &StoryMomentFreePlay::BeginToPlay});
+    Say(DialogueCharacters::Dive, isKnown ? Pages() : PagesOf(introDialogue),
+        {this, &StoryMomentFreePlay::BeginToPlay});
     storyLocks->lockXP = false;
     questChecker = StartTask(RemindOfReadyQuests());
     if (HUDPanel* hud = HUDPanelRef(); hud && lockCatCollectionButton) hud->LockButtons({HUDPanel::Buttons::MyStuff});
@@ -68,8 +68,7 @@ void StoryMomentFreePlay::Listen(bool on) {
 void StoryMomentFreePlay::BeginToPlay() {
     *QuestPopupPanel::ForceHideDetailsPanel = false;
     MasterCamera* camera = Camera();
-    if (!focusOnRoom || !GoesOn() || !camera || camera->CurrentCamType() == MasterCamera::CameraNodeTypes::Placement)
-        return;
+    if (!focusOnRoom || !GoesOn() || !camera || camera->ShowsFurnishing()) return;
     if (roomId.empty()) return camera->ReturnToRoom(false);
     if (RoomManager* room = HouseController::Instance()->GetRoom(roomId)) camera->EnterRoomCam(room, false);
 }

@@ -20,7 +20,7 @@ void StoryMomentIntroduceCat::PrepareMoment(bool firstMomentAfterRestart) {
         return Complete();
     }
     // It may live elsewhere by now than when it came.
-    if (camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Room) camera->EnterRoomCam(cat->Room(), true);
+    if (!camera->ShowsRoom()) camera->EnterRoomCam(cat->Room(), true);
     camera->EnterRuredCam(cat, false, false);
 }
 

@@ -20,7 +20,7 @@ void StoryMomentOpenExploration::PrepareMoment(bool firstMomentAfterRestart) {
         CVLog::Log(MomentId() + ": no cat in " + roomName + " could explore");
         return Complete();
     }
-    if (firstMomentAfterRestart || camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Rured) {
+    if (firstMomentAfterRestart || !camera->ShowsCat()) {
         camera->EnterRuredCam(cat, false, false);
         cat->ShowCatMenu();
     }

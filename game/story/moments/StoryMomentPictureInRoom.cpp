@@ -10,8 +10,7 @@ static const bool pictureInRoomKnown = StoryMoment::Join<StoryMomentPictureInRoo
 void StoryMomentPictureInRoom::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMomentPicture::PrepareMoment(firstMomentAfterRestart);
     MasterCamera* camera = Camera();
-    if (camera && camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Room)
-        camera->EnterRoomCam(HouseController::Instance()->DefaultRoom(), true);
+    if (camera && !camera->ShowsRoom()) camera->EnterRoomCam(HouseController::Instance()->DefaultRoom(), true);
 }
 
 }  // namespace game

@@ -18,7 +18,7 @@ void StoryMomentPlaceFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     tapRoutine = StartTask(ShowHandLater());
     WhenItemPlaced({this, &StoryMomentPlaceFurniture::OnItemPlaced});
     const MasterCamera* camera = Camera();
-    if (camera && camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Placement) return PlaceAgain();
+    if (camera && !camera->ShowsFurnishing()) return PlaceAgain();
     // A quick finger has paid for it already.
     const ItemPlacement* placement = Placement();
     if (placement && placement->IsFurnishing() && !placement->NewItem()) OnItemPlaced();

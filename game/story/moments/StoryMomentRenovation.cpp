@@ -25,7 +25,7 @@ void StoryMomentRenovation::PrepareMoment(bool firstMomentAfterRestart) {
     SetReminderText(GetReminderText(0));
     SetReminderTick(false);
     MasterCamera* camera = Camera();
-    if (camera && camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Pan) camera->ReturnToPan(false);
+    if (camera && !camera->ShowsHouse()) camera->ReturnToPan(false);
     const bool isOver = !Recover();
     const RoomManager* room = Room();
     if (!room) return;

@@ -22,7 +22,7 @@ void StoryMomentRotateOrZoomCamera::PrepareMoment(bool firstMomentAfterRestart) 
     RoomManager* room = house ? house->DefaultRoom() : nullptr;
     MasterCamera* camera = Camera();
     if (!room || !camera) return Complete();
-    if (camera->CurrentCamType() != MasterCamera::CameraNodeTypes::Room) camera->EnterRoomCam(room, true);
+    if (!camera->ShowsRoom()) camera->EnterRoomCam(room, true);
     popup = &Templates::Make<TutorialFloatingImageSwap>(
         Gestures::ByMouse() ? mousePopupTemplate : tutorialPopupTemplate, &room->Object());
     popup->Object().SetPosition(room->Centre() + Vector3(2, 0, 0));
@@ -33,7 +33,7 @@ void StoryMomentRotateOrZoomCamera::PrepareMoment(bool firstMomentAfterRestart) 
 Task StoryMomentRotateOrZoomCamera::WatchZoom() {
     constexpr float enough = 5;  // degrees, as for a single pinch
     co_await Until([camera = Camera()] {
-        return !camera->Moving() && camera->CurrentCamType() == MasterCamera::CameraNodeTypes::Room &&
+        return !camera->Moving() && camera->ShowsRoom() &&
                std::abs(camera->MainCam()->fieldOfView - camera->CameraNode()->InitialZoom()) > enough;
     });
     TriggerMoment();

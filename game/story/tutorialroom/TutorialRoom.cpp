@@ -143,8 +143,7 @@ void TutorialRoom::Enter(TutorialRoomState state, float delay) {
 
 Task TutorialRoom::ShowHandAfter(float delay) {
     co_await GameSeconds(delay);
-    const MasterCamera* camera = MasterCamera::Instance();
-    const bool isClose = camera && camera->CurrentCamType() == MasterCamera::CameraNodeTypes::Rured;
+    const bool isClose = MasterCamera::ShowsCat();
     if (currentState != TutorialRoomState::EnterRured || !isClose) RunHandForState();
 }
 
