@@ -34,7 +34,7 @@ MEASURE(FirstTimes) {
     game::RoomManager* room = game::HouseController::Instance()->DefaultRoom();
     longestAfter("first_room", 60, [&] { camera.EnterRoomCam(room, false); });
     longestAfter("first_cat", 60, [&] { camera.EnterRuredCam(&cat, false); });
-    longestAfter("first_cat_menu", 60, [&] { cat.ShowCatMenu(); });
+    longestAfter("first_cat_menu", 60, [&] { cat.Popups().ShowCatMenu(); });
     game::PanelManager& panels = *game::PanelManager::Instance();
     longestAfter("first_store", 90, [&] { panels.ShowPanel("StorePanel"); });
     panels.HidePanel("StorePanel");

@@ -98,7 +98,7 @@ void HatManager::ChooseCat(ShopHatItem& hat) {
             DragRured::SetTouchable(*cat, false);
             leftOut.emplace_back(cat);
         } else if (!cat->Attributes()->HasHat()) {
-            cat->ShowHatMenu({this, &HatManager::OnHatButton});
+            cat->Popups().ShowHatMenu({this, &HatManager::OnHatButton});
             candidates.emplace_back(cat);
         }
     }
@@ -130,7 +130,7 @@ void HatManager::OnCatChosen(RuredController* cat) {
 }
 
 void HatManager::EndChoice() {
-    for (RuredController* cat : Present(std::exchange(candidates, {}))) cat->HideHatMenu();
+    for (RuredController* cat : Present(std::exchange(candidates, {}))) cat->Popups().HideHatMenu();
     for (RuredController* cat : Present(std::exchange(leftOut, {}))) DragRured::SetTouchable(*cat, true);
     SelectedHat = nullptr;
     LockFurnitureEditing(false);

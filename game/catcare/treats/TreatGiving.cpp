@@ -13,6 +13,7 @@
 #include "game/catcare/treats/TreatsMenu.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/CatScenes.h"
+#include "game/cats/behaviour/CatSpace.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/cats/choosing/CatSelectionState.h"
@@ -27,8 +28,6 @@
 namespace game {
 
 using namespace engine;
-
-using View = CameraNode::CameraNodeTypes;
 
 namespace {
 
@@ -126,7 +125,7 @@ std::vector<RuredController*> TreatsManager::KittiesWithoutTreats(const RoomMana
 }
 
 void TreatsManager::ShowTreatsMenu(RuredController& cat) {
-    SceneObject* made = cat.MakeAbove(treatsMenuPrefab, PlayerDataManager::Instance().kitties.treatsButtonHeight);
+    SceneObject* made = cat.Popups().Make(treatsMenuPrefab, PlayerDataManager::Instance().kitties.treatsButtonHeight);
     if (!made) return;
     menus.emplace_back(made->Get<TreatsMenu>());
     menus.back()->SetSelectedDelegate({this, &TreatsManager::OnTreatButton});
@@ -248,18 +247,19 @@ TreatsManager::EatingPlace TreatsManager::FindPlace(const RuredController& cat, 
     const bool onFurniture = cat.CurrentAction() == RuredController::CurrentActions::RunningPropAnim;
     const float straight = ToEuler(cat.Object().Rotation()).y + (onFurniture ? 180.f : 0.f);
     const float distance = onFurniture ? treatEntry : 1;
+    const CatSpace space(cat);
     for (const float turn : {0, 45, -45, 90, -90, 135, -135, 180}) {
         const float yaw = straight + turn;
         const auto place = SampleNavigation(ahead(from, yaw, distance), 0.2f, mask);
         const bool hasRoom =
-            place && cat.IsFree(*place) && SampleNavigation(ahead(*place, yaw, foodAhead), 0.25f, mask);
+            place && space.IsFree(*place) && SampleNavigation(ahead(*place, yaw, foodAhead), 0.25f, mask);
         if (!hasRoom) continue;
         const float seen = YawSeenByPlayer(*place, yaw);
         const bool hasRoomThere = SampleNavigation(ahead(*place, seen, foodAhead), 0.25f, mask).has_value();
         return {*place, hasRoomThere && !isTurned ? seen : yaw};
     }
     // All round it others rest or will eat.
-    const Vector3 place = cat.FreePlaceNear(ahead(from, straight, distance));
+    const Vector3 place = space.FreePlaceNear(ahead(from, straight, distance));
     return {place, straight, glm::distance(place, from) < 2 * distance};
 }
 

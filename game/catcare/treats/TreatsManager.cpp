@@ -84,7 +84,7 @@ void TreatsManager::OnCreated() {
     TellFeatures();
     RuredController::onTreatGiven->Add(this, &TreatsManager::OnTreatGiven);
     RuredController::onTreatAnimationComplete->Add(this, &TreatsManager::OnTreatEaten);
-    RuredController::onEarned->Add(this, [this](RuredController& cat, RuredController::Earned) {
+    PlayEarnings::onEarned->Add(this, [this](RuredController& cat, PlayEarnings::Earned) {
         if (cat.Attributes() && cat.Attributes()->xpMultiplier > 1) FurnitureInteractionWithTreatComplete();
     });
     RoomInfoPanel::onTreatAll->Add(this, &TreatsManager::GiveToAll);
@@ -138,16 +138,16 @@ void TreatsManager::ConfigureForFTU(std::string targetCat, bool turnCat) {
 
 void TreatsManager::OnTreatGiven(RuredController& cat) {
     PlayerTreats::Instance()->SelectedTreat = nullptr;
-    SceneObject* badge = cat.MakeAbove(treatBadge, PlayerDataManager::Instance().kitties.coinsAndXPPopupHeight);
+    SceneObject* badge = cat.Popups().Make(treatBadge, PlayerDataManager::Instance().kitties.coinsAndXPPopupHeight);
     if (!badge) return;
     badge->GetInChildren<InventoryCatCollectionBonusCell>(true)->Configure(
         cat.Record(), InventoryCatCollectionBonusCell::BonusType::Treat);
-    cat.SetLevelShown(false);
+    cat.Popups().SetLevelShown(false);
 }
 
 void TreatsManager::OnTreatEaten(RuredController& cat) {
     if (SceneObject* badge = cat.RuredFollowTarget().Find("TreatBadge")) badge->Destroy();
-    cat.SetLevelShown(true);
+    cat.Popups().SetLevelShown(true);
 }
 
 }  // namespace game

@@ -12,6 +12,7 @@
 #include "game/app/util/Names.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/CustomRuredAttributes.h"
+#include "game/cats/behaviour/CatSpace.h"
 #include "game/cats/behaviour/DropIndicator.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"
@@ -126,7 +127,7 @@ void DragRured::Lift(const Vector2& at) {
     carrying = Occupation(Doing::CarryingCat);
     camera.SetPauseGestures(true);
     cat->PickUp();
-    cat->ShowRuredLevel(false, 2);
+    cat->Popups().ShowLevel();
     finger = at;
     const RoomManager* current = HouseController::Instance()->CurrentRoom();
     const Vector3 below = OnPlane(RayOf(finger), current ? current->GroundHeight(true) : 0);
@@ -189,7 +190,7 @@ void DragRured::DragCat(const Vector2& position) {
 }
 
 bool DragRured::MayDropOn(FurnitureItem& item) const {
-    return item.IsAvailableForDrop() && cat->MayTake(item.AnimationOffsetAnchor().position);
+    return item.IsAvailableForDrop() && CatSpace(*cat).MayTake(item.AnimationOffsetAnchor().position);
 }
 
 void DragRured::HoverOver(FurnitureItem& item) {
@@ -259,7 +260,7 @@ void DragRured::MoveAfterFinger() {
 // --- Letting go
 
 Task DragRured::DropOn(Ref<FurnitureItem> item) {
-    cat->HideRuredLevel();
+    cat->Popups().HideLevel();
     Object().SetPosition(targetPosition);
     Object().SetRotation(targetRotation);
     co_await EndOfFrame();
@@ -276,12 +277,12 @@ Task DragRured::DropIE(bool instant) {
     dragState = DragStates::Dropping;
     carrying = {};
     cat->DropGroundBegin();
-    cat->HideRuredLevel();
+    cat->Popups().HideLevel();
     LeaveFurniture();
     if (!instant) co_await GameSeconds(0.3f);
     if (cat->Room()) targetPosition.y = cat->Room()->GroundHeight(true);
     // Beside a cat that rests there, not on top of it.
-    targetPosition = cat->FreePlaceNear(targetPosition);
+    targetPosition = CatSpace(*cat).FreePlaceNear(targetPosition);
     cat->FallTo(targetPosition);
     co_await GameSeconds(1);
     Object().SetPosition(targetPosition);

@@ -75,8 +75,8 @@ void HouseCats::OnCreated() {
 void HouseCats::OnFirstFrame() {
     if (MasterCamera* camera = MasterCamera::Instance()) {
         camera->onRuredEntered.Add(this, &HouseCats::OnCatInView);
-        camera->onRuredMenu.Add(this, [](RuredController& cat) { cat.ShowCatMenu(); });
-        camera->onRuredLeft.Add(this, [](RuredController& cat) { cat.HideCatMenu(); });
+        camera->onRuredMenu.Add(this, [](RuredController& cat) { cat.Popups().ShowCatMenu(); });
+        camera->onRuredLeft.Add(this, [](RuredController& cat) { cat.Popups().HideCatMenu(); });
     }
     MasterCamera::zoomedToRoomDelegate->Add(this, &HouseCats::OnRoomInView);
 }
@@ -226,7 +226,7 @@ void HouseCats::CheckRoomCatCounts() {
 // --- The cats of the story
 
 void HouseCats::OnCatInView(RuredController& cat) {
-    cat.ShowRuredLevel(true, 2);
+    cat.Popups().ShowLevelFor(2);
     DataController* known = DataController::Instance();
     if (!known || !cat.Attributes()) return;
     const std::string& catId = cat.Attributes()->catId;

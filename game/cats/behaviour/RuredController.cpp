@@ -16,6 +16,7 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/appearance/RuredHats.h"
 #include "game/cats/behaviour/CatScenes.h"
+#include "game/cats/behaviour/CatSpace.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/CameraNode.h"
 #include "game/house/furniture/FurnitureItem.h"
@@ -113,6 +114,11 @@ void RuredController::CheckArrival() {
         if (stuck && now.action == WalkingToRandom) ChooseAction();
         return;
     }
+    Arrive();
+}
+
+void RuredController::Arrive() {
+    using enum CurrentActions;
     switch (now.action) {
         case WalkingToRandom:
             return ActionComplete();
@@ -150,14 +156,19 @@ void RuredController::CheckHat() {
 // --- Choosing
 
 bool RuredController::GoToWhatWaits() {
-    if (treatGO && now.action != CurrentActions::WalkingToTreat && now.action != CurrentActions::RunningTreatAnim)
-        return MoveToTreat(treatGO.Get(), false), true;
-    if (celebrateGO && now.action != CurrentActions::WalkToCelebate && now.action != CurrentActions::Celebrate)
-        return MoveToCelebrate(celebrateGO.Get(), false), true;
-    if (adoptionIntroGO && now.action != CurrentActions::AdoptionIntro &&
-        now.action != CurrentActions::WalkToAdoptionIntro)
-        return MoveToAdoptionIntro(adoptionIntroGO.Get(), false), true;
-    return false;
+    using enum CurrentActions;
+    const auto isAbout = [this](CurrentActions walk, CurrentActions scene) {
+        return now.action == walk || now.action == scene;
+    };
+    if (treatGO && !isAbout(WalkingToTreat, RunningTreatAnim))
+        MoveToTreat(treatGO.Get(), false);
+    else if (celebrateGO && !isAbout(WalkToCelebate, Celebrate))
+        MoveToCelebrate(celebrateGO.Get(), false);
+    else if (adoptionIntroGO && !isAbout(WalkToAdoptionIntro, AdoptionIntro))
+        MoveToAdoptionIntro(adoptionIntroGO.Get(), false);
+    else
+        return false;
+    return true;
 }
 
 void RuredController::SetProp(FurnitureItem* item) {
@@ -228,7 +239,19 @@ void RuredController::ActionComplete() {
     }
 }
 
+void RuredController::GiveUp() {
+    Begin(CurrentActions::Idle);
+    ChooseAction();
+}
+
 // --- Walking
+
+std::vector<Vector3> RuredController::TakenPlaces() const {
+    if (now.action == CurrentActions::Dragging && !now.goal) return {};
+    if (currentProp && now.action != CurrentActions::Dragging)
+        return {currentProp->AnimationOffsetAnchor().position, currentProp->EntryPosition().position};
+    return {now.goal.value_or(Object().Position())};
+}
 
 bool RuredController::SetRuredDestination(const Vector3& destination) {
     if (!navMeshAgent) return false;
@@ -261,7 +284,7 @@ void RuredController::WalkAhead() {
 }
 
 void RuredController::MoveToRandomDestination() {
-    if (room) MoveToSetDestination(FreePlace());
+    if (room) MoveToSetDestination(CatSpace(*this).FreePlace());
 }
 
 void RuredController::MoveToSetDestination(const Vector3& destination) {
@@ -282,7 +305,8 @@ void RuredController::MoveToRandomProp() {
 bool RuredController::CanUse(FurnitureItem& item) {
     item.OpenFreeSide();
     const Vector3 entry = item.EntryPosition().position;
-    if (!IsFree(entry) || !IsFree(item.AnimationOffsetAnchor().position)) return false;
+    const CatSpace space(*this);
+    if (!space.IsFree(entry) || !space.IsFree(item.AnimationOffsetAnchor().position)) return false;
     // Who is hidden walks there later.
     return !navMeshAgent || !navMeshAgent->Live() || navMeshAgent->Reaches(entry);
 }
@@ -343,7 +367,7 @@ Wait RuredController::NextSeenFrame() const {
 // --- Resting
 
 void RuredController::Idle() {
-    if (room && !IsFree(Object().Position())) return MoveToRandomDestination();
+    if (room && !CatSpace(*this).IsFree(Object().Position())) return MoveToRandomDestination();
     ForceIdle(Random::Between(0, canIdleSleep ? 5 : 4));
 }
 

@@ -15,6 +15,8 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Event.h"
 #include "engine/core/PerRun.h"
+#include "game/cats/behaviour/CatPopups.h"
+#include "game/cats/behaviour/PlayEarnings.h"
 
 namespace engine {
 class Animator;
@@ -23,15 +25,12 @@ class NavAgent;
 
 namespace game {
 
-class AlertPopup;
 class CameraNode;
 class CustomRuredAttributes;
 class FurnitureItem;
-class HatMenu;
 class RoomManager;
 class RuredAdoptionIntro;
 class RuredCelebration;
-class RuredLevel;
 class RuredTreat;
 
 class RuredController : public engine::Component {
@@ -76,16 +75,11 @@ public:
     void SetPosition(const engine::Vector3& position);
     void RandomiseNavMeshAvoidancePriority();
 
-    // What it takes up: the place to which it goes, from its first step on, or the one where it stays.
+    // What it takes up: the place to which it goes, from its first step on, or the one where it stays. CatSpace finds
+    // room beside that.
     std::vector<engine::Vector3> TakenPlaces() const;
-    // Whether it would stand there without standing in another cat of its room.
-    bool IsFree(const engine::Vector3& place) const { return OthersAt(place).empty(); }
-    // Whether those who are there would walk off for it. Nobody does from a treat, or from a celebration, and who is
-    // still getting down from there needs a moment.
-    bool MayTake(const engine::Vector3& place) const;
-    // The place on the floor that is free and nearest to this one. Where there is room enough, no head gets into a wall
-    // there, or into another cat's tail.
-    engine::Vector3 FreePlaceNear(const engine::Vector3& wanted) const;
+    // It is up on furniture, and gets down before it walks anywhere.
+    bool HasToGetDown() const { return now.wayDown.has_value(); }
 
     // Whether it is seen. A hidden one stands still.
     void ShowCat() { SetShown(true); }
@@ -180,36 +174,13 @@ public:
     virtual void RuredCamEnter() {}
     virtual void RuredCamExit() {}
 
-    // --- What its play earns
+    // --- What belongs to it
 
-    // The next one earns a whole level.
-    void ForceLevelUpNextInteraction() { forceLevelUpXPNextInteraction = true; }
-    void ForceXPReward(int amount) { InteractionRewards(amount, 0, 0, false); }
-
-    // --- What floats above it
-
-    // The amounts that it just earned.
-    void ShowRuredXPMenu(int xp, int coins, float duration);
-    // Its level, until somebody hides it or for so many seconds.
-    void ShowRuredLevel(bool autoHide, float secondsTillHide);
-    void HideRuredLevel();
-    // A button that chooses this cat for a hat.
-    void ShowHatMenu(engine::Action<RuredController*> whenChosen);
-    void HideHatMenu();
-    game::HatMenu* HatMenu() const { return hatMenu.Get(); }
-    // The bubble of a visitor, which asks to be touched.
-    void ShowAlert(bool pulseAlert);
-    bool IsShowingAlert() const { return bool(alert); }
-    // All that the player can do with it, round its head, until it closes by itself. Cats of the introduction have
-    // none.
-    virtual void ShowCatMenu();
-    void HideCatMenu();
-    engine::SceneObject* CatMenuPopup() const { return catMenuPopup.Get(); }
-    bool IsShowingCatMenu() const { return bool(catMenuPopup); }
-    // Something else floats there, or no longer does: the level gives way to it.
-    void SetLevelShown(bool shown);
-    // A new object from this template, so high above the cat; none without a template.
-    engine::SceneObject* MakeAbove(std::string_view menuTemplate, float height);
+    // What its play earns, and what floats above it.
+    PlayEarnings& Earnings() { return earnings; }
+    CatPopups& Popups() { return popups; }
+    // Whether its popups may offer all that the player can do with it.
+    virtual bool HasMenu() const { return true; }
 
     // --- What others do about it. These hear of all cats.
 
@@ -217,18 +188,8 @@ public:
         onFurnitureInteractionComplete;
     static inline engine::PerRun<engine::Event<RuredController&>> onTreatGiven, onTreatAnimationComplete,
         onCelebrateStarted, onCelebrateAnimationComplete, onHatGiven;
-    // Stars, coins and gems fly from the cat to where its earnings are shown; whoever draws them listens.
-    struct Earned {
-        int xp, coins, gems;
-    };
-    static inline engine::PerRun<engine::Event<RuredController&, Earned>> onEarned;
     // The time of a visitor is over. Comes in each frame until the cat has gone.
     static inline engine::PerRun<engine::Event<RuredController&>> onVisitOver;
-
-    // --- What others decide
-
-    // Where somebody else's cats play, nothing is earned.
-    static inline engine::PerRun<std::function<bool()>> isFriendsHouse;
 
     void OnCreated() override;
     void OnFirstFrame() override;
@@ -263,11 +224,6 @@ protected:
     };
     // Does this from now on, and nothing that it did before. Furniture is free for others, unless this is about it.
     void Begin(CurrentActions action, std::optional<engine::Vector3> goal = {});
-    // The cats of its room that are at this place, or will be, or nearer to it than that.
-    static constexpr float bodyWidth = 0.95f;  // they stop a little before the place where they are sent
-    std::vector<RuredController*> OthersAt(const engine::Vector3& place, float apart = bodyWidth) const;
-    // Whether its head and tail have room there, too.
-    bool IsComfortable(const engine::Vector3& place) const;
 
     void SetShown(bool shown);
     void ShowModels();
@@ -278,6 +234,8 @@ protected:
     // Goes back to what waits for it. False when nothing does.
     bool GoToWhatWaits();
     void ActionComplete();
+    // What it was about can't be done any more.
+    void GiveUp();
     void Idle();
     void MoveToRandomProp();
     // Lets its animator play this next, and nothing that it was told before and hasn't begun.
@@ -289,14 +247,11 @@ protected:
 
     // Whether it gets there, and nobody is in its way while it uses the piece.
     bool CanUse(FurnitureItem& item);
-    // How far the nearest other cat is from there, now or when it has arrived.
-    float SpaceAround(const engine::Vector3& place) const;
-    engine::Vector3 FreePlace() const;
-
     bool SetRuredDestination(const engine::Vector3& destination);
     void EnableNavigation();
     void DisableNavigation();
     void CheckArrival();
+    void Arrive();
     void PutAt(const engine::Vector3& place);
     // A step away from where something ended.
     void WalkAhead();
@@ -333,14 +288,6 @@ protected:
     void PlaceBlocker(const engine::SceneObject& at);
     void RemoveBlocker();
 
-    // --- Rewards
-
-    void FurnitureInteraction();
-    bool CanApplyFurnitureRewards() const;
-    void ApplyFurnitureRewards();
-    void InteractionRewards(int xp, int coins, int gems, bool overrideLock);
-    void RuredInteraction();
-
     engine::Ref<engine::NavAgent> navMeshAgent;
     engine::Ref<engine::Animator> animator;
     std::shared_ptr<CustomRuredAttributes> attributes;
@@ -348,13 +295,10 @@ protected:
     Whereabouts now;
     engine::Ref<FurnitureItem> currentProp;
 
-    // Templates of what floats above it.
-    std::string ruredXP = "cat/AmountsPopup", ruredLevel = "cat/LevelBadge";
-    std::string hatMenuPrefab = "cat/HatMenu", catAlert = "cat/AlertPopup", catMenu = "cat/CatMenu";
+    // Templates.
     std::string auraParticles;   // round a cat whose treat still works
     std::string heartParticles;  // while it enjoys what it ate
-    BOOST_DESCRIBE_CLASS(RuredController, (), (),
-                         (ruredXP, ruredLevel, hatMenuPrefab, catAlert, catMenu, auraParticles, heartParticles),
+    BOOST_DESCRIBE_CLASS(RuredController, (), (), (auraParticles, heartParticles),
                          (CurrentAction, Sleeping, CatId, furnitureOnCoolDown))
 
 private:
@@ -366,19 +310,13 @@ private:
     bool chooseActionLock = false, canIdleSleep = true;
     float xpBoostCheckTimer = 0;
     bool shown = true, isSeenFromAfar = false;
-    bool forceLevelUpXPNextInteraction = false;
 
     engine::Ref<RuredTreat> treatGO;
     engine::Ref<RuredCelebration> celebrateGO;
     engine::Ref<RuredAdoptionIntro> adoptionIntroGO;
     engine::Ref<engine::SceneObject> aura, hearts, blocker;
-    engine::Ref<RuredLevel> ruredLevelPopup;
-    engine::Ref<game::HatMenu> hatMenu;
-    engine::Ref<AlertPopup> alert;
-    engine::Ref<engine::SceneObject> catMenuPopup;
+    PlayEarnings earnings{*this};
+    CatPopups popups{*this};
 };
-
-// Rewards grow by percentages, each step rounded up.
-int AdjustedMultiplier(int amount, float multiplier);
 
 }  // namespace game

@@ -77,9 +77,7 @@ Task RuredController::GetOntoProp() {
     FindWayDown(*currentProp);
     co_await MoveOver(currentProp->AnimationOffsetAnchor().position);
     if (currentProp) co_await Turn(currentProp->EntryPosition().Yaw());
-    if (currentProp) co_return BeginPropAnim();
-    Begin(CurrentActions::Idle);
-    ChooseAction();
+    currentProp ? BeginPropAnim() : GiveUp();
 }
 
 Task RuredController::TakePlace(Vector3 place, float yaw, std::string trigger) {

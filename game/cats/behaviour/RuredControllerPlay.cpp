@@ -11,6 +11,7 @@
 #include "game/cats/behaviour/AdoptionState.h"
 #include "game/cats/behaviour/CatScenes.h"
 #include "game/cats/behaviour/CatSounds.h"
+#include "game/cats/behaviour/CatSpace.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
@@ -59,7 +60,7 @@ void RuredController::PlayOn(FurnitureItem& item, const std::string& trigger) {
     now.falls = false;
     FindWayDown(item);
     // Whoever rests there makes room.
-    for (RuredController* other : OthersAt(item.AnimationOffsetAnchor().position))
+    for (RuredController* other : CatSpace(*this).OthersAt(item.AnimationOffsetAnchor().position))
         if (!other->NonFurnitureInteractions() && !other->currentProp) other->MoveToRandomDestination();
     if (!animator) return;
     animator->SetInt("PropCycle", item.CurrentPropCycle());
@@ -69,10 +70,7 @@ void RuredController::PlayOn(FurnitureItem& item, const std::string& trigger) {
 }
 
 void RuredController::RunPropAnim() {
-    if (!currentProp) {
-        Begin(CurrentActions::Idle);
-        return ChooseAction();
-    }
+    if (!currentProp) return GiveUp();
     Begin(CurrentActions::RunningPropAnim);
     DisableNavigation();
     SetAbout(GetOntoProp());
@@ -110,7 +108,7 @@ void RuredController::PropAnimComplete(bool allowReward) {
     if (currentProp) {
         furnitureOnCoolDown = true;
         currentProp->InteractionComplete(this);
-        if (allowReward && !HouseIsAdopting()) FurnitureInteraction();
+        if (allowReward && !HouseIsAdopting()) earnings.FurnitureInteraction();
         MeowInHouse(*this);
         DelayIdleSleep();
         currentProp = nullptr;
@@ -128,7 +126,7 @@ void RuredController::LoseProp() {
 
 void RuredController::PickUp() {
     if (currentProp) currentProp->InteractionComplete(this);
-    HideCatMenu();
+    popups.HideCatMenu();
     DisableNavigation();
     Begin(CurrentActions::Dragging);
     Perform("PickedUp");
@@ -166,10 +164,12 @@ void RuredController::DropGroundComplete() {
 // --- Scenes of its own
 
 void RuredController::GoTo(CurrentActions walk, const SceneObject& place, bool instant) {
+    if (now.action == CurrentActions::RunningPropAnim) PropAnimComplete(false);
     Begin(walk, place.Position());
     if (instant) {
         DisableNavigation();
-        return PutAt(place.Position());
+        PutAt(place.Position());
+        return Arrive();
     }
     EnableNavigation();
     SetRuredDestination(place.Position());
@@ -181,16 +181,11 @@ void RuredController::MoveToTreat(RuredTreat* treat, bool instant) {
     if (!treat) return;
     PutInPlaceOf(treatGO, treat);
     PlaceBlocker(treat->Object());
-    if (now.action == CurrentActions::RunningPropAnim) PropAnimComplete(false);
     GoTo(CurrentActions::WalkingToTreat, treat->EntryPoint(), instant);
-    if (instant) RunTreatAnim();
 }
 
 void RuredController::RunTreatAnim() {
-    if (!treatGO) {
-        Begin(CurrentActions::Idle);
-        return ChooseAction();
-    }
+    if (!treatGO) return GiveUp();
     Begin(CurrentActions::RunningTreatAnim, treatGO->Object().Position());
     DisableNavigation();
     if (animator) animator->SetInt("TreatEntryRandom", Random::Between(0, 4));
@@ -254,16 +249,11 @@ void RuredController::MoveToCelebrate(RuredCelebration* celebration, bool instan
     if (!celebration) return;
     PutInPlaceOf(celebrateGO, celebration);
     PlaceBlocker(celebration->Object());
-    if (now.action == CurrentActions::RunningPropAnim) PropAnimComplete(false);
     GoTo(CurrentActions::WalkToCelebate, celebration->Object(), instant);
-    if (instant) RunCelebrateAnim();
 }
 
 void RuredController::RunCelebrateAnim() {
-    if (!celebrateGO) {
-        Begin(CurrentActions::Idle);
-        return ChooseAction();
-    }
+    if (!celebrateGO) return GiveUp();
     Begin(CurrentActions::Celebrate, celebrateGO->Object().Position());
     DisableNavigation();
     if (animator) animator->SetInt("Celebrate_LevelUp_RandomAnimation", Random::Between(1, 7));
@@ -293,16 +283,11 @@ void RuredController::CelebrateAnimCompleted() {
 void RuredController::MoveToAdoptionIntro(RuredAdoptionIntro* intro, bool instant) {
     if (!intro) return;
     PutInPlaceOf(adoptionIntroGO, intro);
-    if (now.action == CurrentActions::RunningPropAnim) PropAnimComplete(false);
     GoTo(CurrentActions::WalkToAdoptionIntro, intro->EntryPoint(), instant);
-    if (instant) RunAdoptionIntroAnim();
 }
 
 void RuredController::RunAdoptionIntroAnim() {
-    if (!adoptionIntroGO) {
-        Begin(CurrentActions::Idle);
-        return ChooseAction();
-    }
+    if (!adoptionIntroGO) return GiveUp();
     Begin(CurrentActions::AdoptionIntro, adoptionIntroGO->Object().Position());
     DisableNavigation();
     PutAt(adoptionIntroGO->Object().Position());

@@ -14,23 +14,16 @@ void RuredLevel::SetLevel(int to) {
     level->SetText(std::to_string(to));
 }
 
-void RuredLevel::Configure(bool hidesItself, float secondsTillHide) {
-    if (!hidesItself) return;
-    hidesAt = Time::Real() + secondsTillHide;
-    StartTask(Hide(secondsTillHide));
-}
-
-void RuredLevel::HideMenu(bool forceClose) {
-    if (forceClose) return Object().Destroy();
-    hidesAt = Time::Real();
-    if (Object().ActiveInHierarchy()) StartTask(Hide(0));
+void RuredLevel::CloseAfter(float seconds) {
+    closesAt = Time::Real() + seconds;
+    if (Object().ActiveInHierarchy()) StartTask(Close(seconds));
 }
 
 void RuredLevel::OnEnabled() {
-    if (hidesAt) StartTask(Hide(static_cast<float>(*hidesAt - Time::Real())));
+    if (closesAt) StartTask(Close(static_cast<float>(*closesAt - Time::Real())));
 }
 
-Task RuredLevel::Hide(float delay) {
+Task RuredLevel::Close(float delay) {
     if (delay > 0)
         co_await RealSeconds(delay);
     else

@@ -15,10 +15,8 @@ namespace game {
 class RuredLevel : public engine::Component {
 public:
     void SetLevel(int to);
-    // Goes by itself after so many seconds of real time, or stays until it is hidden.
-    void Configure(bool hidesItself, float secondsTillHide);
-    // Closes, or is gone at once.
-    void HideMenu(bool forceClose);
+    // In seconds of real time.
+    void CloseAfter(float seconds);
 
     void OnEnabled() override;
 
@@ -27,10 +25,10 @@ protected:
     BOOST_DESCRIBE_CLASS(RuredLevel, (), (), (level), ())
 
 private:
-    engine::Task Hide(float delay);
+    engine::Task Close(float delay);
 
-    // In real time, when it goes. Other things over the cat may hide it meanwhile.
-    std::optional<double> hidesAt;
+    // In real time. Other things over the cat may hide it meanwhile.
+    std::optional<double> closesAt;
 };
 
 }  // namespace game

@@ -166,7 +166,7 @@ void RuredSpawner::AddCat(bool pulseAlert, bool isVisiting) {
     if (!object) return;
     HouseCats::AddCat(object, room, record);
     RuredController& cat = *object->Get<RuredController>();
-    cat.ShowAlert(pulseAlert);
+    cat.Popups().ShowAlert(pulseAlert);
     cat.isVisiting = isVisiting;
     if (isVisiting) cat.DelayIdleSleep();
     StartTask(ShowVisitor(&cat));

@@ -102,7 +102,8 @@ void MasterCamera::FollowCatOf(const game::CameraNode& node) {
 
     GiveStoryCue("EnterRuredCam");
     // The first tap comes close to a cat, the second one opens its menu.
-    if (before == CameraNodeTypes::Rured && !cat->IsShowingAlert() && !std::exchange(ignoreNextShowCatMenu, false))
+    if (before == CameraNodeTypes::Rured && !cat->Popups().IsShowingAlert() &&
+        !std::exchange(ignoreNextShowCatMenu, false))
         onRuredMenu(*cat);
 
     house->SetCurrentRoom(room);

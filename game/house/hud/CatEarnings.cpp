@@ -1,5 +1,6 @@
 #include "game/house/hud/CatEarnings.h"
 
+#include "game/cats/behaviour/RuredController.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/ui/rewards/ParticleStorms.h"
 
@@ -10,16 +11,15 @@ using namespace engine;
 REGISTER_COMPONENT(CatEarnings)
 
 void CatEarnings::OnCreated() {
-    RuredController::onEarned->Add(this, &CatEarnings::Fly);
+    PlayEarnings::onEarned->Add(this, &CatEarnings::Fly);
 }
 
-void CatEarnings::Fly(RuredController& cat, RuredController::Earned earned) {
+void CatEarnings::Fly(RuredController& cat, PlayEarnings::Earned earned) {
     ParticleStorms* storms = ParticleStorms::Instance();
     if (!storms || !Object().ActiveInHierarchy()) return;
     SceneObject* above = &cat.RuredFollowTarget();
     const auto count = &ParticleStorms::GetParticleCountForRewardSize;
     if (earned.coins > 0) storms->SpawnCoinStorm({}, count(earned.coins), above);
-    if (earned.gems > 0) storms->SpawnGemStorm({}, count(earned.gems), above);
     if (earned.xp <= 0) return;
     storms->SpawnXPStorm({}, count(earned.xp), above);
     StartTask(ShowXPOnArrival());

@@ -1,7 +1,8 @@
 #pragma once
-// Lets the stars, coins and gems that cats earn fly from them to where they are counted.
+// Lets the stars and coins that cats earn fly from them to where they are counted.
 
-#include "game/cats/behaviour/RuredController.h"
+#include "engine/content/ComponentTypes.h"
+#include "game/cats/behaviour/PlayEarnings.h"
 
 namespace game {
 
@@ -12,7 +13,7 @@ public:
     BOOST_DESCRIBE_CLASS(CatEarnings, (), (), (), ())
 
 private:
-    void Fly(RuredController& cat, RuredController::Earned earned);
+    void Fly(RuredController& cat, PlayEarnings::Earned earned);
     engine::Task ShowXPOnArrival();
 };
 

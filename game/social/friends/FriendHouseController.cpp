@@ -21,7 +21,7 @@ REGISTER_COMPONENT(FriendHouseController)
 
 void FriendHouseController::OnCreated() {
     *instance = this;
-    *RuredController::isFriendsHouse = [] { return Instance() != nullptr; };
+    *PlayEarnings::isFriendsHouse = [] { return Instance() != nullptr; };
     friendsHouse->isRenovated = [](const RoomManager& room) {
         const FriendHouseController* house = Instance();
         return house &&

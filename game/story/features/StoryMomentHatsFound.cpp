@@ -130,7 +130,7 @@ void StoryMomentHatsFound::LeaveOnly(const RuredController* only) const {
     for (RuredController* cat : targetRoom->RoomKitties()->KittiesInRoom()) {
         const bool isFree = !only || cat == only;
         DragRured::SetTouchable(*cat, isFree);
-        if (!isFree && cat->HatMenu()) cat->HatMenu()->Object().SetActive(false);
+        if (!isFree && cat->Popups().HatMenu()) cat->Popups().HatMenu()->Object().SetActive(false);
     }
 }
 

@@ -44,7 +44,7 @@ void StoryMomentDialogueLevelUp::BringLevelUp(bool firstMomentAfterRestart) {
         const int missing = level.PointsForNextLevel() - level.XP();
         level.AddXP(level.HasXPDoubler ? 2 * missing : missing, PlayerLevel::XPSources::TutorialForceLevelUp, true);
     } else if (!isReached) {
-        cat->ForceLevelUpNextInteraction();
+        cat->Earnings().ForceLevelUpNextInteraction();
     }
     MasterCamera* camera = Camera();
     if (camera && !camera->ShowsRoom()) camera->EnterRoomCam(room, false);

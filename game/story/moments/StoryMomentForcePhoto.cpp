@@ -70,7 +70,7 @@ void StoryMomentForcePhoto::OnCameraNodeChange(ViewType type) {
 
 static Task HideMenuOf(Ref<RuredController> cat) {
     co_await EndOfFrame();
-    if (cat) cat->HideCatMenu();
+    if (cat) cat->Popups().HideCatMenu();
 }
 
 void StoryMomentForcePhoto::PointAtCamera(RuredController& cat) {

@@ -22,10 +22,10 @@ void StoryMomentOpenExploration::PrepareMoment(bool firstMomentAfterRestart) {
     }
     if (firstMomentAfterRestart || !camera->ShowsCat()) {
         camera->EnterRuredCam(cat, false, false);
-        cat->ShowCatMenu();
+        cat->Popups().ShowCatMenu();
     }
-    if (!cat->IsShowingCatMenu()) cat->ShowCatMenu();
-    if (cat->IsShowingCatMenu()) cat->CatMenuPopup()->Get<CatMenu>()->ForceExploration(true);
+    if (!cat->Popups().CatMenu()) cat->Popups().ShowCatMenu();
+    if (cat->Popups().CatMenu()) cat->Popups().CatMenu()->Get<CatMenu>()->ForceExploration(true);
     camera->SetLockPlayerInRured(true);
 }
 

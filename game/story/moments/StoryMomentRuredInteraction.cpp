@@ -70,7 +70,7 @@ Task StoryMomentRuredInteraction::AfterDrop(std::string catId) {
     constexpr float playing = 8, reward = 10;
     co_await GameSeconds(playing);
     for (RuredControllerTutorial* cat : tutorialRoom->Cats())
-        if (cat->Attributes()->catId == catId) cat->ForceXPReward(static_cast<int>(reward));
+        if (cat->Attributes()->catId == catId) cat->Earnings().ForceXPReward(static_cast<int>(reward));
     co_await GameSeconds(1);
     // Another cat may be in the player's hand by now.
     co_await Until([] { return !Occupation::Is(Doing::CarryingCat); });

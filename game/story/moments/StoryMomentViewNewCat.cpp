@@ -30,7 +30,7 @@ void StoryMomentViewNewCat::PrepareMoment(bool firstMomentAfterRestart) {
 
 Task StoryMomentViewNewCat::CloseMenu(Ref<RuredController> cat) {
     co_await EndOfFrame();
-    if (cat) cat->HideCatMenu();
+    if (cat) cat->Popups().HideCatMenu();
 }
 
 void StoryMomentViewNewCat::TriggerMoment() {

@@ -23,7 +23,7 @@ public:
     void DropProp(FurnitureItem* item) override;
     void DropGroundBegin() override;
     void TreatAnimComplete(bool allowReward) override;
-    void ShowCatMenu() override {}
+    bool HasMenu() const override { return false; }
     void RuredCamEnter() override { ruredCamEnterDelegate(); }
     void RuredCamExit() override { ruredCamExitDelegate(); }
 

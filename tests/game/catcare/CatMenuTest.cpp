@@ -34,10 +34,10 @@ protected:
     CatMenu& Open() {
         Rig().EnterRuredCam(dive, true);
         Frame(2);
-        return *dive->CatMenuPopup()->Get<CatMenu>();
+        return *dive->Popups().CatMenu()->Get<CatMenu>();
     }
     RuredButton& Button(const std::string& name) {
-        return *dive->CatMenuPopup()->FindByEnd(name).front()->Get<RuredButton>();
+        return *dive->Popups().CatMenu()->FindByEnd(name).front()->Get<RuredButton>();
     }
     bool Offers(const std::string& name) { return Button(name).Object().ActiveInHierarchy(); }
 
@@ -45,13 +45,13 @@ protected:
 };
 
 TEST_F(CatMenuTest, OpensForAWhile) {
-    EXPECT_FALSE(dive->IsShowingCatMenu()) << "the first tap only comes close";
+    EXPECT_FALSE(dive->Popups().CatMenu()) << "the first tap only comes close";
     int cues = 0;
     onStoryCue->Add(dive, [&](std::string_view cue) { cues += cue == "RuredMenuShown"; });
     Open();
     EXPECT_EQ(cues, 1);
     EXPECT_EQ(dive->RuredFollowTarget().Children().size(), 1) << "no level meanwhile";
-    Label& name = *dive->CatMenuPopup()->FindByEnd("CatName").front()->Get<Label>();
+    Label& name = *dive->Popups().CatMenu()->FindByEnd("CatName").front()->Get<Label>();
     EXPECT_EQ(name.Text(), "Dive");
     name.SetText("its old name");
     (*NamePanel::onRenamed)(PlayerKitties::Instance()->Dive(), "its old name");
@@ -59,18 +59,18 @@ TEST_F(CatMenuTest, OpensForAWhile) {
     EXPECT_TRUE(Offers("InfoButton"));
     EXPECT_TRUE(Offers("MapButton"));
     Wait(5);
-    EXPECT_TRUE(dive->IsShowingCatMenu());
+    EXPECT_TRUE(dive->Popups().CatMenu());
     Wait(0.4);
-    EXPECT_FALSE(dive->IsShowingCatMenu());
+    EXPECT_FALSE(dive->Popups().CatMenu());
 
     Open();
     Rig().ReturnToRoom(true);
     Frame();
-    EXPECT_FALSE(dive->IsShowingCatMenu()) << "the player has turned away";
+    EXPECT_FALSE(dive->Popups().CatMenu()) << "the player has turned away";
 
     dive->SetRoom(NewCatRoom::Instance()->Room());
-    dive->ShowCatMenu();
-    EXPECT_FALSE(dive->IsShowingCatMenu()) << "on the stage for new cats";
+    dive->Popups().ShowCatMenu();
+    EXPECT_FALSE(dive->Popups().CatMenu()) << "on the stage for new cats";
 }
 
 TEST_F(CatMenuTest, TakesTheHatOff) {
@@ -85,7 +85,7 @@ TEST_F(CatMenuTest, TakesTheHatOff) {
     EXPECT_EQ(hats.GetHatOwnedCount(hats.CowboyHat()), before + 1);
     EXPECT_FALSE(dive->Attributes()->HasHat());
     Frame();
-    EXPECT_TRUE(dive->IsShowingCatMenu());
+    EXPECT_TRUE(dive->Popups().CatMenu());
     EXPECT_FALSE(Offers("RemoveHatButton"));
 }
 
@@ -96,13 +96,13 @@ TEST_F(CatMenuTest, LeadsElsewhere) {
     Open().OnInfoSelected();
     Frame();
     EXPECT_EQ(shown, "profile of S0000");
-    EXPECT_FALSE(dive->IsShowingCatMenu());
+    EXPECT_FALSE(dive->Popups().CatMenu());
     Open().OnMapSelected();
     EXPECT_EQ(shown, "map for S0000");
 
     Open().OnSwapSelected();
     Frame(2);
-    EXPECT_TRUE(dive->IsShowingCatMenu());
+    EXPECT_TRUE(dive->Popups().CatMenu());
     auto* question = dynamic_cast<CharacterMessagePanel*>(PanelManager::Instance()->GetActivePanel());
     ASSERT_TRUE(question);
     question->OnConfirm();

@@ -262,11 +262,11 @@ TEST_F(TreatGivingTest, AClockThatWasSetBackKeepsNothingForMonths) {
 TEST_F(TreatGivingTest, DiveExplainsTheBonusOnce) {
     Dive().Attributes()->SetTreat("Cookie", 0);
     rewardFeatures->say = nullptr;
-    Dive().ForceXPReward(5);
+    Dive().Earnings().ForceXPReward(5);
     std::vector<std::string> said;
     rewardFeatures->say = [&](const Saying& saying) { said.push_back(saying.character); };
-    Dive().ForceXPReward(5);
-    Dive().ForceXPReward(5);
+    Dive().Earnings().ForceXPReward(5);
+    Dive().Earnings().ForceXPReward(5);
     EXPECT_EQ(said, std::vector<std::string>{"Dive"}) << "as soon as somebody can show it";
 }
 

@@ -23,7 +23,7 @@ protected:
 // Whatever cats do, the player sees how they get there.
 TEST_F(CatMovesTest, NobodyBlinksFromPlaceToPlace) {
     Random::Seed(3);
-    RuredController::isFriendsHouse->operator=([] { return true; });  // nobody reaches a new level meanwhile
+    PlayEarnings::isFriendsHouse->operator=([] { return true; });  // nobody reaches a new level meanwhile
     const std::vector<RuredController*> cats = {&Dive(), &MoveIn("Biscuit"), &MoveIn("Mochi")};
     Wait(1);
     std::map<RuredController*, std::pair<Vector3, float>> before;

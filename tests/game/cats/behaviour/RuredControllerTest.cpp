@@ -7,6 +7,7 @@
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/behaviour/CatScenes.h"
 #include "game/cats/behaviour/CatSounds.h"
+#include "game/cats/behaviour/CatSpace.h"
 #include "game/cats/behaviour/RuredLevel.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/renovation/RenovateInfo.h"
@@ -68,7 +69,7 @@ TEST_F(CatsAtHome, AMenuThatAnAlertKeepsClosedIsNotTheOneToIgnore) {
     MasterCamera& rig = *MasterCamera::Instance();
     rig.EnterRuredCam(&Dive(), true);
     rig.ignoreNextShowCatMenu = true;
-    Dive().ShowAlert(false);
+    Dive().Popups().ShowAlert(false);
     rig.EnterRuredCam(&Dive(), true);
     EXPECT_TRUE(rig.ignoreNextShowCatMenu);
 }
@@ -158,9 +159,9 @@ TEST_F(CatsAtHome, WhatIsCutShortNeitherPaysNorEndsWhatFollows) {
 
 TEST_F(CatsAtHome, TheLevelOverACatGoesEvenIfItsEarningsHideIt) {
     const auto shown = [&] { return Dive().Object().GetInChildren<RuredLevel>(true) != nullptr; };
-    Dive().ShowRuredLevel(true, 2);
+    Dive().Popups().ShowLevelFor(2);
     EXPECT_TRUE(shown());
-    Dive().ShowRuredXPMenu(10, 10, 1);
+    Dive().Popups().ShowEarned(10, 10);
     Wait(4);
     EXPECT_FALSE(shown());
 }
@@ -204,12 +205,12 @@ TEST_F(CatsAtHome, OpenARoomByTheirLevels) {
 TEST_F(CatsAtHome, RestWhereHeadsAndTailsHaveRoom) {
     RuredController& other = MoveIn("Mochi");
     other.SetPosition(Room("R01").Centre());
-    const Vector3 beside = Dive().FreePlaceNear(other.Object().Position() + Vector3(1, 0, 0));
+    const Vector3 beside = CatSpace(Dive()).FreePlaceNear(other.Object().Position() + Vector3(1, 0, 0));
     EXPECT_GE(glm::distance(beside, other.Object().Position()), 1.4f);
     const Bounds floor = Room("R01").GetBounds(true);
     for (const float along : {0.2f, 0.5f, 0.8f}) {
         const Vector3 atTheWindow(floor.low.x + 0.4f, 0, glm::mix(floor.low.z, floor.high.z, along));
-        EXPECT_GE(Dive().FreePlaceNear(atTheWindow).x - floor.low.x, 1);
+        EXPECT_GE(CatSpace(Dive()).FreePlaceNear(atTheWindow).x - floor.low.x, 1);
     }
 }
 

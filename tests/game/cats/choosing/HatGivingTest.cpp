@@ -60,8 +60,8 @@ protected:
 
     void ExpectAllIsOver() {
         Wait(0.5);
-        for (const RuredController* cat : Room("R01").RoomKitties()->KittiesInRoom()) {
-            EXPECT_FALSE(cat->HatMenu());
+        for (RuredController* cat : Room("R01").RoomKitties()->KittiesInRoom()) {
+            EXPECT_FALSE(cat->Popups().HatMenu());
             EXPECT_TRUE(cat->Object().Get<DragRured>()->Enabled());
         }
         EXPECT_TRUE(House().StateMachine().IsState<GameState>());
@@ -88,10 +88,10 @@ TEST_F(HatGivingTest, AButtonOverACatGivesIt) {
     Wait(0.3);
     EXPECT_TRUE(House().StateMachine().IsState<CatSelectionState>());
     EXPECT_TRUE(Hud().HidingButtons());
-    EXPECT_FALSE(dive->HatMenu()) << "who has one on";
-    EXPECT_FALSE(bald->HatMenu());
+    EXPECT_FALSE(dive->Popups().HatMenu()) << "who has one on";
+    EXPECT_FALSE(bald->Popups().HatMenu());
     EXPECT_FALSE(bald->Object().Get<DragRured>()->Enabled());
-    common->HatMenu()->OnChosen();
+    common->Popups().HatMenu()->OnChosen();
     EXPECT_EQ(common->Attributes()->hatId, straw->ItemId());
     EXPECT_EQ(Hats().GetHatOwnedCount(straw), 0);
     ExpectAllIsOver();
@@ -105,8 +105,8 @@ TEST_F(HatGivingTest, ButtonsOfNeighboursLieSideBySide) {
     Wait(0.3);
     Vector2 middles[2];
     float width = 0;
-    for (int i = 0; const RuredController* cat : {common, &neighbour}) {
-        Box& button = *cat->HatMenu()->Object().Children()[0]->Get<Box>();
+    for (int i = 0; RuredController* cat : {common, &neighbour}) {
+        Box& button = *cat->Popups().HatMenu()->Object().Children()[0]->Get<Box>();
         const FlatMatrix toScreen = button.ToScreen();
         middles[i++] = Vector2(toScreen * Vector3(button.Size() / 2.f, 1));
         width = button.Size().x * glm::length(Vector2(toScreen[0]));
@@ -129,8 +129,8 @@ TEST_F(HatGivingTest, WhoWearsNoneLeavesItToTheOthersInTheRoom) {
     Rig().EnterRuredCam(bald, true);
     Hats().GiveHat(straw);
     Wait(1);
-    ASSERT_TRUE(common->HatMenu());
-    common->HatMenu()->OnChosen();
+    ASSERT_TRUE(common->Popups().HatMenu());
+    common->Popups().HatMenu()->OnChosen();
     EXPECT_EQ(common->Attributes()->hatId, straw->ItemId());
     ExpectAllIsOver();
 }
@@ -175,14 +175,14 @@ TEST_F(HatGivingTest, FromTheWholeHouseTheRoomComesFirst) {
     Wait(1);
     ASSERT_TRUE(RoomSelectionManager::Instance()->IsSelectingRoom());
     EXPECT_EQ(Rig().CurrentCamType(), CameraNode::CameraNodeTypes::Pan);
-    EXPECT_FALSE(common->HatMenu());
+    EXPECT_FALSE(common->Popups().HatMenu());
     RoomSelectorPanel& rooms = *RoomSelectionManager::RoomSelectorPanelRef();
     rooms.SelectedRoom = &Room("R01");
     rooms.OnConfirm();
     Wait(1);
     EXPECT_EQ(Rig().CurrentCamType(), CameraNode::CameraNodeTypes::Room);
-    ASSERT_TRUE(common->HatMenu());
-    common->HatMenu()->OnChosen();
+    ASSERT_TRUE(common->Popups().HatMenu());
+    common->Popups().HatMenu()->OnChosen();
     EXPECT_EQ(common->Attributes()->hatId, straw->ItemId());
     ExpectAllIsOver();
 

@@ -103,7 +103,7 @@ TEST_F(VisitsTest, WhoHurriesMeetsACat) {
     ASSERT_EQ(HouseCats::GetVisitingCats().size(), 1u);
     const CatRecord visitor = HouseCats::GetVisitingCats().front();
     RuredController& cat = *HouseCats::Find(visitor->catId);
-    EXPECT_TRUE(cat.IsShowingAlert());
+    EXPECT_TRUE(cat.Popups().IsShowingAlert());
     EXPECT_EQ(Rig().CurrentRuredCamRured(), &cat);
     EXPECT_TRUE(Rig().lockCamera);
     EXPECT_TRUE(storyLocks->lockCatVisits);
@@ -168,7 +168,7 @@ TEST_F(VisitsTest, ABubbleLeadsToTheProfile) {
     cat.GetInChildren<AlertPopup>()->OnSelect();
     Frame(2);
     EXPECT_EQ(shown, visitor);
-    EXPECT_FALSE(cat.Get<RuredController>()->IsShowingAlert());
+    EXPECT_FALSE(cat.Get<RuredController>()->Popups().IsShowingAlert());
 }
 
 // The camera couldn't leave the furniture to show the rooms, and the player would never get out of there.

@@ -106,7 +106,7 @@ TEST_F(CatLessonsTest, ACloseUpAndAMenuBelongToTheRightCat) {
     Camera().EnterRuredCam(&CatWithId("S4000"), false);
     EXPECT_TRUE(IsDone("Close"));
     Wait(1);
-    CatWithId("S4000").ShowCatMenu();
+    CatWithId("S4000").Popups().ShowCatMenu();
     EXPECT_TRUE(WaitFor([] { return IsDone("Menu"); }, 1));
     EXPECT_FALSE(Camera().LockPlayerInRured());
 }
