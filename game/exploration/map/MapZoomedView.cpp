@@ -109,7 +109,7 @@ void MapZoomedView::ShowCharacter() {
     const auto residents = currentLocation->LocationItem().Characters();
     characterImage->Object().Parent()->SetActive(!residents.empty());
     if (residents.empty()) return;
-    characterImage->SetSprite(residents.front()->GetSpriteResourcePath(false));
+    characterImage->SetSprite(residents.front()->GetSpriteResourcePath(true));
     characterName->SetText(residents.front()->Name());
 }
 
