@@ -110,10 +110,12 @@ void PawManager::CleanupHand(TutorialHand* hand, bool instant) {
 void PawManager::LookAfter(Hands& hands) {
     std::erase_if(hands, [](const Ref<TutorialHand>& hand) { return !hand || hand->Object().Going(); });
     for (const Ref<TutorialHand>& hand : Hands(hands)) {
-        if (hand->IsLost())
+        if (hand->IsLost()) {
             hand->Object().Destroy();
-        else if (!hand->Hiding())
-            hand->Object().SetActive(hand->CanPoint());
+            continue;
+        }
+        if (!hand->Hiding()) hand->Object().SetActive(hand->CanPoint());
+        hand->LookForGoingScreen();
     }
 }
 
@@ -131,7 +133,7 @@ void PawManager::OnAfterFrame() {
     const TutorialHand* hand = PointingHand();
     HandSpot spot;
     if (!light) return;
-    if (!hand || hand->Resting() || !hand->FindLit(spot)) return light->Dim();
+    if (!hand || hand->Resting() || hand->BehindGoingScreen() || !hand->FindLit(spot)) return light->Dim();
     const PanelManager* panels = PanelManager::Instance();
     // Places of the map have their names beside them.
     SceneObject* target = spot.inWorld ? nullptr : hand->Target();

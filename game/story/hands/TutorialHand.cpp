@@ -261,8 +261,19 @@ bool TutorialHand::CanPoint() const {
     HandSpot spot;
     if (!IsShown(primaryAnchor) || !IsShown(secondaryAnchor) || !Find(primaryAnchor, spot)) return false;
     if (IsLookingElsewhere(primaryAnchor.target.Get())) return false;
-    const Vector2 pixels = Engine::Current().screen.Size() / 2.f + spot.middle * CanvasScale(Object());
-    return !BelowPanels::Covered(primaryAnchor.target.Get(), pixels);
+    return !BelowPanels::Covered(primaryAnchor.target.Get(), InPixels(spot));
+}
+
+Vector2 TutorialHand::InPixels(const HandSpot& spot) const {
+    return Engine::Current().screen.Size() / 2.f + spot.middle * CanvasScale(Object());
+}
+
+// It grows once more when the screen has gone.
+void TutorialHand::LookForGoingScreen() {
+    HandSpot spot;
+    const bool points = begun && !hiding && Find(primaryAnchor, spot);
+    const bool isBehind = points && BelowPanels::BehindGoingPanel(primaryAnchor.target.Get(), InPixels(spot));
+    if (std::exchange(behindGoingScreen, isBehind) && !isBehind && points) PlayExpand(scaleTime);
 }
 
 bool TutorialHand::FindLit(HandSpot& spot) const {
@@ -279,7 +290,7 @@ std::vector<Vector2> TutorialHand::Way() const {
     for (const Anchor* anchor : {&primaryAnchor, &secondaryAnchor}) {
         if (anchor == &secondaryAnchor && motion != Motion::Drag) break;
         if (!Find(*anchor, spot)) return {};
-        way.push_back(Engine::Current().screen.Size() / 2.f + spot.middle * CanvasScale(Object()));
+        way.push_back(InPixels(spot));
     }
     return way;
 }
@@ -356,9 +367,9 @@ void TutorialHand::OnAfterFrame() {
     MakeWayForWords();
     Place();
     // Whoever carries the cat himself sees where to, and needs no second cat.
-    const bool isFollowed = Occupation::Is(Doing::CarryingCat);
-    for (const Ref<ManagedImage>& image : {pawImage, pawShadow}) image->Object().SetActive(!isFollowed);
-    if (isFollowed) copy->Object().SetActive(false);
+    const bool isHidden = Occupation::Is(Doing::CarryingCat) || behindGoingScreen;
+    for (const Ref<ManagedImage>& image : {pawImage, pawShadow}) image->Object().SetActive(!isHidden);
+    if (isHidden) copy->Object().SetActive(false);
 }
 
 void TutorialHand::Place() {

@@ -55,6 +55,9 @@ public:
     bool IsLost() const { return IsGone(primaryAnchor) || IsGone(secondaryAnchor); }
     // Whether that is there to be touched: switched on, and under no other screen.
     bool CanPoint() const;
+    // While a screen that goes still lies over the target, the paw points without being seen.
+    void LookForGoingScreen();
+    bool BehindGoingScreen() const { return behindGoingScreen; }
     bool Hiding() const { return hiding; }
     bool Pressing() const { return pressed; }
     // With long pauses it only reminds: the player may do other things, and nothing grows dark.
@@ -108,6 +111,8 @@ private:
     void ShowPicture(const std::string& pose);
     void TakeCopy();
     void StopTweens();
+    // The middle of what it points at, in pixels of the screen.
+    engine::Vector2 InPixels(const HandSpot& spot) const;
 
     // Where the tips of its toes lie, and how far from what it points at.
     void Place();
@@ -125,6 +130,7 @@ private:
     float away = 0;              // its toes from their place before the target; below 0 they lie on it
     float carried = 0;           // which part of the way it has dragged
     bool pressed = false, hiding = false, resting = false;
+    bool behindGoingScreen = false;
     int tapCount = 0;
     bool begun = false;  // its first movement, after the delay
     bool hasMadeWay = true;

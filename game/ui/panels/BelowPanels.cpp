@@ -36,6 +36,16 @@ bool BelowPanels::Covered(const SceneObject* target, Vector2 point) {
     return false;
 }
 
+bool BelowPanels::BehindGoingPanel(const SceneObject* target, Vector2 point) {
+    const Panel* own = target ? target->GetInParents<Panel>(true) : nullptr;
+    for (const SceneObject* hit : Engine::Current().interface.At(point)) {
+        const Panel* panel = hit->GetInParents<Panel>(true);
+        if (panel && panel == own) return false;
+        if (panel && panel->IsGoing()) return true;
+    }
+    return false;
+}
+
 void BelowPanels::OnFrame() {
     const Group* own = content->Object().Get<Group>();
     if (own && own->Opacity() <= 0) return;  // there is nothing to read

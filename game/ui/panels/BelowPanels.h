@@ -15,6 +15,8 @@ public:
 
     // Whether a panel lies on that point of the screen that came after the one of the target.
     static bool Covered(const engine::SceneObject* target, engine::Vector2 point);
+    // Whether one that is on its way out can still be seen there, above the target.
+    static bool BehindGoingPanel(const engine::SceneObject* target, engine::Vector2 point);
 
     void OnFrame() override;
 

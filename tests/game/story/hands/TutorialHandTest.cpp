@@ -86,6 +86,24 @@ TEST_F(TutorialHandTest, WaitsForWhatItPointsAt) {
     EXPECT_FALSE(hand) << "nothing is left to point at";
 }
 
+// The story goes on at once, but whoever looks sees the screen go first.
+TEST_F(TutorialHandTest, IsSeenOnlyOnceAScreenHasGone) {
+    const Ref<TutorialHand> hand = PointAt("Corner", 0);
+    PanelManager& panels = *PanelManager::Instance();
+    panels.ShowPanel("CloseAppPanel");
+    Wait(1);
+    const SceneObject& panel = panels.GetPanel("CloseAppPanel")->Object();
+    panels.HidePanel("CloseAppPanel");
+    Wait(0.1);
+    ASSERT_TRUE(panel.ActiveSelf()) << "it is still on its way";
+    EXPECT_EQ(Paws().PointingHand(), hand.Get());
+    EXPECT_FALSE(Object("Paw").ActiveSelf());
+    EXPECT_FALSE(Object("Corner").Get<Canvas>()) << "nothing lifts the target above the screen";
+    Wait(0.5);
+    EXPECT_TRUE(Object("Paw").ActiveSelf());
+    EXPECT_TRUE(Object("Corner").Get<Canvas>());
+}
+
 TEST_F(TutorialHandTest, NeitherCoversNorCatchesTouches) {
     PointAt("Corner");
     Wait(0.8);
