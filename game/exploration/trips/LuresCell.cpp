@@ -22,6 +22,14 @@ void LuresCell::Configure(int cats, std::function<void()> whenAmountChanged) {
     Refresh();
 }
 
+// A lone fish has the whole tray. What stands at the edges of its cell stays as close to the fish as in a normal one.
+void LuresCell::OnFrame() {
+    constexpr float widestHalf = 150;
+    const float inwards = std::max(Object().Get<Box>()->Size().x / 2 - widestHalf, 0.f);
+    minusButton->Object().Get<Box>()->SetPosition({inwards, 0});
+    for (SceneObject* part : {&plusButton->Object(), &purchase->Object()}) part->Get<Box>()->SetPosition({-inwards, 0});
+}
+
 // In single precision: other roundings would give other prices.
 int LuresCell::PriceOf(int fish, int cats) {
     constexpr float discountPerCat = 0.15f;

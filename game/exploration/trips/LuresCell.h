@@ -31,6 +31,8 @@ public:
     void OnPlus();
     void OnMinus();
 
+    void OnFrame() override;
+
 protected:
     Fish fish = Fish::Salmon;
     engine::Ref<engine::Label> lureName, count, purchase;

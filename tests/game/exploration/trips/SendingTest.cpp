@@ -50,8 +50,8 @@ void MakeSenders(int level) {
     PlayerCurrency::Instance()->Gems() = 36;
 }
 
-void PackFor(size_t cats, const char* place, int salmon, int tuna) {
-    MakeSenders(40);
+void PackFor(size_t cats, const char* place, int salmon, int tuna, int level = 40) {
+    MakeSenders(level);
     const std::vector<CatRecord>& all = PlayerKitties::Instance()->CatCollection();
     PanelOf<LuresPanel>().Configure({all.begin(), all.begin() + static_cast<long>(cats)}, PlaceCalled(place));
     Engine::Current().Frame(0.1);
@@ -61,6 +61,7 @@ void PackFor(size_t cats, const char* place, int salmon, int tuna) {
 const PanelPicture threeLeave("LuresPanel", [] { PackFor(3, "Waverly Park", 2, 1); });
 const PanelPicture twoLeave("LuresPanel, two cats", [] { PackFor(2, "Downtown", 0, 1); });
 const PanelPicture oneLeaves("LuresPanel, one cat", [] { PackFor(1, "High Perch", 0, 0); });
+const PanelPicture firstFish("LuresPanel, first fish", [] { PackFor(1, "High Perch", 1, 0, 4); });
 const PanelPicture toTheIsland("LuresPanel, island", [] {
     PackFor(1, "Shell Beach", 0, 0);
     FishOf("IslandLure").SetAmount(3);
@@ -110,6 +111,20 @@ protected:
 
     int asked = 0;
 };
+
+TEST_F(SendingTest, ALoneFishKeepsItsButtonsBesideIt) {
+    const CatRecord cat = Cat("R0007");
+    for (const int level : {4, 40}) {
+        PlayerLevel::Instance()->Level() = level;
+        Pack({cat}, "Waverly Park");
+        const auto middle = [](const char* button) {
+            return Fish().Object().FindByEnd(button).at(0)->Get<Box>()->Middle().x;
+        };
+        EXPECT_LT(middle("SalmonLure/PlusButton") - middle("SalmonLure/MinusButton"), 300) << level;
+        Fish().Hide();
+        Wait(1);
+    }
+}
 
 TEST_F(SendingTest, EachFurtherCatNeedsLessFish) {
     struct Case {
