@@ -14,9 +14,12 @@ REGISTER_COMPONENT(RevealPanel)
 void RevealPanel::ShowForRoom(const std::string& roomNumber) {
     if (closes) return next.push_back(roomNumber);
     rooms.push_back(roomNumber);
+    // Many of them share lines, or the last ones would stand below the screen.
+    constexpr size_t mostLines = 4;
+    const char* between = rooms.size() > mostLines ? ", " : "\n";
     std::string names;
     for (const std::string& room : rooms)
-        names += (names.empty() ? "" : "\n") + Translation::Get("Rooms/{0}/Name", {room});
+        names += (names.empty() ? "" : between) + Translation::Get("Rooms/{0}/Name", {room});
     roomName->SetText(names);
     invitation->SetText(Translation::Get(OpenRoom() ? "Panels/RevealPanel/Invitation" : "Panels/RevealPanel/Ribbon"));
     Show();

@@ -19,6 +19,10 @@ using namespace engine;
 namespace {
 const PanelPicture newRoom("RevealPanel, ballroom",
                            [] { PanelManager::Instance()->GetPanel<RevealPanel>()->ShowForRoom("R04"); });
+const PanelPicture allRooms("RevealPanel, many rooms", [] {
+    for (const char* room : {"R02", "R03", "R04", "R05", "R06", "R07", "R08", "R09", "R10", "R11", "R12", "R13", "R14"})
+        PanelManager::Instance()->GetPanel<RevealPanel>()->ShowForRoom(room);
+});
 }
 
 class RevealPopupTest : public HouseFixture {
@@ -97,6 +101,17 @@ TEST_F(RevealPopupTest, RoomsThatAreReadyAtOnceAreAllNamed) {
     Wait(1);
     EXPECT_TRUE(Celebrates());
     EXPECT_EQ(names(), "Living Room") << "it came while the panel was closing";
+}
+
+TEST_F(RevealPopupTest, AllThatIsSaidFitsOnTheScreenHoweverManyRoomsAreReady) {
+    RevealPanel& panel = *PanelManager::Instance()->GetPanel<RevealPanel>();
+    for (const RoomManager* room : House().AllRooms()) {
+        panel.ShowForRoom(room->RoomNumber());
+        Wait(0.5);
+        Box& words = *panel.Object().FindByEnd("Invitation")[0]->Get<Box>();
+        const Vector2 end(words.ToScreen() * Vector3(words.Size(), 1));
+        ASSERT_LT(end.y, 720) << "after " << room->RoomNumber();
+    }
 }
 
 TEST_F(RevealPopupTest, ARibbonIsOnlySeenWithTheWholeHouse) {
