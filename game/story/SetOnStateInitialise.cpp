@@ -100,7 +100,10 @@ constexpr StateSettings::Line whenPrepared[] = {
      .deed = [](Step, Value quest) { QueueStoryQuest(quest); },
      .check = StateSettings::CheckText},
     {.name = "hardwareLimit",
-     .deed = [](Step, Value limits) { LimitHardware(limits); },
+     .deed =
+         [](Step step, Value limits) {
+             if (step.NeedsMaterial()) LimitHardware(limits);
+         },
      .check = [](Value limits, const Place& place) { ReadLimits(limits, place); }},
     {"lockPhotoButton",
      [](Step, Value) {

@@ -72,6 +72,8 @@ public:
     // It is shown over the house, whose buttons make way for it.
     virtual bool IsUIMoment() const = 0;
     virtual void TriggerMoment() {}
+    // Whether the player still has to use the material that content sets aside for this step.
+    virtual bool NeedsMaterial() const { return true; }
     // Ends it. Nothing happens for a step that isn't prepared, or has ended.
     void Complete();
 

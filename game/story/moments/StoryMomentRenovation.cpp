@@ -38,6 +38,11 @@ void StoryMomentRenovation::PrepareMoment(bool firstMomentAfterRestart) {
     }
 }
 
+bool StoryMomentRenovation::NeedsMaterial() const {
+    const HouseController& house = *HouseController::Instance();
+    return !house.IsRoomRenovated(roomID) && house.GetRenovationStartTime(roomID).IsNever();
+}
+
 bool StoryMomentRenovation::Recover() {
     const HouseController& house = *HouseController::Instance();
     const bool hasBegun = !house.GetRenovationStartTime(roomID).IsNever();

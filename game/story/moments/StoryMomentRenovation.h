@@ -15,6 +15,8 @@ public:
     bool IsUIMoment() const override { return false; }
     // The room is done, or its work has begun, whatever the step waits for.
     void TriggerMoment() override;
+    // The room has it as soon as its work begins.
+    bool NeedsMaterial() const override;
 
     BOOST_DESCRIBE_CLASS(StoryMomentRenovation, (StoryMomentDialogue), (), (), (roomID, dialogueRenovationStarted))
 

@@ -81,8 +81,10 @@ TEST_F(BedroomTest, TheRoomIsRenovatedAlsoWhenTheGameEndsMeanwhile) {
     EXPECT_EQ(PlankCount(), 3);
     const auto status = [] { return Room("R02").RenovateInfo()->CurrentStatus(); };
     ASSERT_TRUE(FollowPawUntil([&] { return status() == RenovateInfo::RenovateStatus::Renovating; }, 4));
+    EXPECT_EQ(PlankCount(), 0);
     Restart();
     WaitUntilIdle();
+    EXPECT_EQ(PlankCount(), 0) << "the room has got them already";
     ReadAll();
     ASSERT_TRUE(FollowPawUntil([&] { return status() == RenovateInfo::RenovateStatus::Ready; }, 4));
     Restart();  // it is done, but nobody has seen it
