@@ -12,7 +12,7 @@ enum class HouseLoad { Decorations, FreeSpin, Lures, Treats, Cats, VisitingQuest
 enum class HouseLoaded { ProfileCat };
 
 // Once a scene, when all of this was done for the first time.
-enum class HouseStarted { GiftBoxes, Map, CodePresents };
+enum class HouseStarted { GiftBoxes, Map, CodePresents, LastMeetings };
 
 // At the end of the frame, before the house begins to run.
 enum class HousePostLoad { YardRewards, VerifyCollection, SaveCats, CatCounts, SleepingCats };

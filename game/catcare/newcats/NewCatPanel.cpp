@@ -8,6 +8,7 @@
 #include "engine/staging/Theatre.h"
 #include "game/app/attention/Arrivals.h"
 #include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/persist/JsonHelper.h"
 #include "game/app/util/StoryCue.h"
 #include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/catcare/collection/MovingIn.h"
@@ -22,6 +23,7 @@
 #include "game/economy/CannotAfford.h"
 #include "game/economy/PlayerCurrency.h"
 #include "game/house/HouseController.h"
+#include "game/house/HouseSteps.h"
 #include "game/house/RoomManager.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
@@ -52,6 +54,28 @@ void ShutCurtain() {
 void TellWhereItWaits(const CustomRuredAttributes& cat) {
     FloatingTextPopup::SayInPassing(Format(Translation::Get("Panels/NewCatPanel/WaitsInAlbum"), cat.Name()));
 }
+
+// Whom the player has met, and not seen to yet. If the game ends meanwhile, they wait in the collection.
+const std::string meetingsKey = "NewCatPanel_Meetings";
+
+void NoteMeeting(const std::string& catId, bool goesOn) {
+    std::vector<std::string> ids = JsonHelper::FromCVNetJson<std::string>(meetingsKey);
+    std::erase(ids, catId);
+    if (goesOn) ids.push_back(catId);
+    if (ids.empty()) return CVPlayerPrefs::DeleteKey(meetingsKey);
+    JsonHelper::SaveCVNetJson(meetingsKey, ids);
+}
+
+void TellOfMeeting(const std::string& catId) {
+    NoteMeeting(catId, false);
+    const CatRecord cat = PlayerKitties::Instance()->GetRured(catId);
+    if (cat && cat->IsInCollection() && !cat->exploring) TellWhereItWaits(*cat);
+}
+
+const bool lastMeetingsTold = StepList<HouseStarted>::Join(HouseStarted::LastMeetings, [] {
+    for (const std::string& id : JsonHelper::FromCVNetJson<std::string>(meetingsKey))
+        Arrivals::Announce(Arrival::Welcome, [id] { TellOfMeeting(id); });
+});
 
 std::string TagWith(std::string_view picture, const std::string& word) {
     return Format("<sprite name=\"{0}\"> {1}", picture, word);
@@ -96,6 +120,7 @@ void NewCatPanel::Announce(NewCat cat) {
     const ButtonAddStates forced = std::exchange(OverrideButtonAddStates, ButtonAddStates::None);
     if (forced != ButtonAddStates::None) cat.buttonAddStates = forced;
     cat.forceAddToRoom = std::exchange(ForceAddToRoom, {});
+    NoteMeeting(cat.record->catId, true);
     meetings.push_back(std::move(cat));
     GoOn();
 }
@@ -323,6 +348,7 @@ void NewCatPanel::Keep() {
 void NewCatPanel::EndMeeting(std::string_view cue) {
     const NewCat cat = std::move(meetings.front());
     meetings.pop_front();
+    NoteMeeting(cat.record->catId, false);
     phase = Phase::None;
     (*onCatAddedToCollection)(cat.record);
     Do(rewardFeatures->newCatMet, cat.record);

@@ -96,6 +96,21 @@ TEST_F(NewCatPanelTest, ACatShowsItselfAndMovesIn) {
     EXPECT_TRUE(House().StateMachine().IsState<GameState>());
 }
 
+TEST_F(NewCatPanelTest, WhoeverIsLeftBehindTheCurtainWhenTheGameEndsIsNotForgotten) {
+    Enter(500);
+    const CatRecord cat = MeetCommonCat();
+    const auto words = [this] {
+        WaitUntilIdle();
+        Wait(0.5);
+        const auto* said = World::Current().Find<FloatingTextPopup>();
+        return said ? said->Object().GetInChildren<Label>()->Text() : "";
+    };
+    EnterHome();
+    EXPECT_EQ(words(), cat->Name() + " waits in the cat album");
+    EnterHome();
+    EXPECT_EQ(words(), "") << "once is enough";
+}
+
 TEST_F(NewCatPanelTest, WhoIsShortOfCoinsSeesTheShopOnce) {
     Enter(10, true);
     onCannotAfford->Add([](ShopItemCost::CostTypes) { PanelManager::Instance()->ShowPanel("ShopCurrencyPanel"); });
