@@ -158,8 +158,9 @@ std::optional<SeenFigure> Sight::Seen(const std::shared_ptr<const Figure>& figur
 bool Sight::IsSeenAlong(const Figure& figure) const {
     constexpr float flat = 0.02f;  // the sine of the angle between them
     if (!figure.model->IsSheet()) return false;
+    // From behind it has no face, but what hangs there still has edges.
     const Vector3 sight = glm::normalize(view.place - Vector3(figure.place[3]));
-    return std::abs(glm::dot(sight, glm::normalize(Vector3(figure.place[2])))) < flat;
+    return glm::dot(sight, glm::normalize(Vector3(figure.place[2]))) < flat;
 }
 
 std::array<Vector3, 4> Sight::SpotOf(const SeenFigure& seen) const {

@@ -47,6 +47,7 @@ TEST_F(RoomTest, DrawsNoLineOfAWallWithoutDepth) {
     };
     EXPECT_TRUE(isSeen(80));
     EXPECT_FALSE(isSeen(89.5f));
+    EXPECT_FALSE(isSeen(95)) << "from behind, where only what hangs there has edges";
 }
 
 TEST_F(RoomTest, DrawsACatWithALineAroundItOnNothing) {
