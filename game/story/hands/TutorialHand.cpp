@@ -268,12 +268,15 @@ Vector2 TutorialHand::InPixels(const HandSpot& spot) const {
     return Engine::Current().screen.Size() / 2.f + spot.middle * CanvasScale(Object());
 }
 
-// It grows once more when the screen has gone.
+// It grows once more when the screen has gone, and the words under it can be read.
 void TutorialHand::LookForGoingScreen() {
     HandSpot spot;
     const bool points = begun && !hiding && Find(primaryAnchor, spot);
     const bool isBehind = points && BelowPanels::BehindGoingPanel(primaryAnchor.target.Get(), InPixels(spot));
-    if (std::exchange(behindGoingScreen, isBehind) && !isBehind && points) PlayExpand(scaleTime);
+    if (!std::exchange(behindGoingScreen, isBehind) || isBehind || !points) return;
+    ChooseSide();
+    ShowPicture(pressed ? clickedSprite : normalSprite);
+    PlayExpand(scaleTime);
 }
 
 bool TutorialHand::FindLit(HandSpot& spot) const {
