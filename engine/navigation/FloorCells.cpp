@@ -46,6 +46,12 @@ void FloorCells::Block(const Vector3& middle, float distance) {
     VisitNear(middle, distance, [&](int cell, float) { free[cell] = false; });
 }
 
+bool FloorCells::IsFree(const Vector3& middle, float distance) const {
+    bool all = true;
+    VisitNear(middle, distance, [&](int cell, float) { all = all && free[cell]; });
+    return all;
+}
+
 int FloorCells::Nearest(const Vector3& point, float maxDistance) const {
     int nearest = none;
     float least = 0;

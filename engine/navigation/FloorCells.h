@@ -16,6 +16,8 @@ public:
 
     // From now on, nobody can stand so near to this point.
     void Block(const Vector3& middle, float distance);
+    // Whether somebody can stand everywhere so near to it.
+    bool IsFree(const Vector3& middle, float distance) const;
     // The corners of a short way, from the first one after the start to the end; none when there is no way. Who starts
     // where nobody can stand leaves that place first, if it is no further than that.
     std::vector<Vector3> FindPath(const Vector3& start, const Vector3& end, float leaves) const;

@@ -12,9 +12,8 @@ namespace {
 
 PerRun<std::vector<NavAgent*>> agents;
 
-constexpr float reach = 1;                              // how far from its surface an agent may be put
-constexpr float room = 3.2f * NavSurface::agentRadius;  // that walkers leave each other: they are longer than wide
-constexpr float sameHeight = 0.4f;                      // what lies higher is not in the way
+constexpr float reach = 1;          // how far from its surface an agent may be put
+constexpr float sameHeight = 0.4f;  // what lies higher is not in the way
 constexpr float aStep = 0.3f;
 constexpr double looksEvery = 0.5;
 
@@ -87,14 +86,27 @@ void NavAgent::FindPath(bool pastResting) {
     if (!end) return;
     path = surface->FindPath(place, *end);
     std::reverse(path.begin(), path.end());
-    if (const auto others = RestingInTheWay(); pastResting && !others.empty()) {
-        const std::vector<Vector3> past = surface->FindPathPast(others, place.point, path.front());
-        if (!past.empty()) path.assign(past.rbegin(), past.rend());
-    }
+    if (pastResting) LeadPast(RestingInTheWay());
     lengthAfterCorner = Length(path);
     // It walks from now on, not from its first step.
     const Vector3 way = Flat(path.back() - place.point);
     velocity = glm::length(way) > 0 ? glm::normalize(way) * speed : Object().Rotation() * Vector3(0, 0, speed);
+}
+
+void NavAgent::LeadPast(std::vector<NavSurface::Other> others) {
+    constexpr float closer = 0.7f;  // where there is no more room
+    if (others.empty()) return;
+    std::vector<Vector3> past = surface->FindPathPast(others, place.point, path.front());
+    if (past.empty()) {
+        for (NavSurface::Other& other : others) other.distance *= closer;
+        past = surface->FindPathPast(others, place.point, path.front());
+    }
+    if (!past.empty()) path.assign(past.rbegin(), past.rend());
+}
+
+bool NavAgent::IsOnFloorWith(const NavAgent& other) const {
+    return &other != this && (other.areaMask & areaMask) && other.Object().ActiveInHierarchy() &&
+           std::abs(other.Object().Position().y - place.point.y) <= sameHeight;
 }
 
 std::vector<NavSurface::Other> NavAgent::RestingInTheWay() const {
@@ -102,17 +114,16 @@ std::vector<NavSurface::Other> NavAgent::RestingInTheWay() const {
     std::vector<NavSurface::Other> resting;
     bool bumps = false;
     for (const NavAgent* other : *agents) {
-        if (other == this || other->Live() || !other->Object().ActiveInHierarchy() || !(other->areaMask & areaMask))
-            continue;
-        const Vector3 at = other->Object().Position();
-        if (std::abs(at.y - place.point.y) > sameHeight) continue;
-        // Whoever is sent to somebody gets there, and whoever stands by somebody may leave.
-        const float distance = std::min(NavSurface::distanceToOthers, glm::length(Flat(at - path.front())));
-        const float tooNear = roughly * std::min(distance, glm::length(Flat(at - place.point)));
-        resting.push_back({at, distance});
-        Vector3 from = place.point;
-        for (auto corner = path.rbegin(); corner != path.rend(); from = *corner++)
-            bumps = bumps || Distance(at, from, *corner) < tooNear;
+        if (other->Live() || !IsOnFloorWith(*other)) continue;
+        for (const Vector3& end : other->Body().Ends()) {
+            // Whoever is sent to somebody gets there, and whoever stands by somebody may leave.
+            const float distance = std::min(NavSurface::distanceToOthers, glm::length(Flat(end - path.front())));
+            const float tooNear = roughly * std::min(distance, glm::length(Flat(end - place.point)));
+            resting.push_back({end, distance});
+            Vector3 from = place.point;
+            for (auto corner = path.rbegin(); corner != path.rend(); from = *corner++)
+                bumps = bumps || Distance(end, from, *corner) < tooNear;
+        }
     }
     if (!bumps) resting.clear();
     return resting;
@@ -163,7 +174,8 @@ void NavAgent::Walk(float distance) {
             direction = length > distance ? PastOthers(straight) : straight;
             place = surface->Step(place, before + direction * step);
             // No place to step aside: the other one will.
-            if (glm::distance(place.point, before) < step / 2) place = surface->Step(place, before + straight * step);
+            if (glm::distance(place.point, before) < glm::length(direction) * step / 2)
+                place = surface->Step(place, before + straight * step);
             caught = glm::distance(place.point, before) < step / 10;  // or it slides along furniture ever more slowly
             // A way past others may begin behind furniture. Then it goes the way that it would go without them.
             if (caught && (length > nearlyThere || path.size() == 1) && !std::exchange(foundAnew, true)) {
@@ -183,17 +195,45 @@ void NavAgent::Walk(float distance) {
     if (updateRotation && direction != Vector3(0)) TurnTowards(direction);
 }
 
-// Bends its way to the side on which it passes whoever is near and in front of it.
-Vector3 NavAgent::PastOthers(Vector3 direction) const {
+AgentBody NavAgent::Body() const {
+    return {Object().Position(), Object().Rotation() * Vector3(0, 0, 1), Live() ? velocity : Vector3(0)};
+}
+
+// Of all ways that are about right, takes the one on which it gets into nobody in the next moments.
+Vector3 NavAgent::PastOthers(const Vector3& straight) const {
+    constexpr float sees = 3.5f, aside = 0.2f, change = 0.2f, waiting = 0.1f;  // what it takes to avoid others
+    std::vector<AgentBody> near;
+    bool meets = false, waits = false;
+    const auto along = [&](const Vector3& way) { return AgentBody{place.point, glm::normalize(way), way * speed}; };
     for (const NavAgent* other : *agents) {
-        if (other == this || other->surface != surface || other->avoidancePriority > avoidancePriority) continue;
-        const Vector3 to = Flat(other->Object().Position() - place.point);
-        const float distance = glm::length(to);
-        if (distance >= room || distance == 0 || glm::dot(to, direction) <= 0) continue;
-        const Vector3 side(direction.z, 0, -direction.x);
-        direction += side * (glm::dot(to, side) > 0 ? -1.f : 1.f) * 1.5f * (1 - distance / room);
+        if (!IsOnFloorWith(*other) || glm::distance(other->Object().Position(), place.point) > sees) continue;
+        near.push_back(other->Body());
+        // Its way already leads past those that rest.
+        if (!other->Live() || along(straight).Crowd({near.back()}) == 0) continue;
+        meets = true;
+        waits = waits || other->avoidancePriority <= avoidancePriority;
     }
-    return glm::normalize(direction);
+    if (!meets) return straight;
+
+    const Vector3 before = velocity == Vector3(0) ? straight : glm::normalize(velocity);
+    Vector3 best = straight;
+    float least = std::numeric_limits<float>::max();
+    for (const float pace : {1.f, 0.3f})
+        for (const float yaw : {0, 20, -20, 40, -40, 60, -60, 80, -80}) {
+            if (pace < 1 && !waits) continue;
+            const Vector3 way = FromEuler({0, yaw, 0}) * straight;
+            const float effort = along(way * pace).Crowd(near) + aside * std::abs(yaw) / 90 +
+                                 change * (1 - glm::dot(way, before)) + (pace < 1 ? waiting : 0);
+            if (effort >= least || (yaw != 0 && !CanStep(way))) continue;
+            least = effort;
+            best = way * pace;
+        }
+    return best;
+}
+
+bool NavAgent::CanStep(const Vector3& way) const {
+    const Vector3 next = place.point + way * aStep;
+    return glm::distance(surface->Step(place, next).point, next) < aStep / 3;
 }
 
 void NavAgent::TurnTowards(const Vector3& direction) {

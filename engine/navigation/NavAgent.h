@@ -2,6 +2,7 @@
 // Walks its object over a surface to where it was sent, round furniture and past others: those that walk there, and
 // those that rest, as an agent does while it is disabled.
 
+#include "engine/navigation/AgentBody.h"
 #include "engine/navigation/NavSurface.h"
 
 namespace engine {
@@ -32,7 +33,7 @@ public:
     float speed = 1.5f;              // units a second
     float angularSpeed = 360;        // degrees a second
     float stoppingDistance = 0.15f;  // it has arrived when less than this is left
-    // Who meets one with a smaller number goes round it.
+    // Who meets one with a smaller number may let it go first.
     int avoidancePriority = 50;
     int areaMask = -1;
     bool updatePosition = true, updateRotation = true;
@@ -47,8 +48,14 @@ private:
     void FindPath(bool pastResting = true);
     // All that rest on its floor, if it would bump into one of them.
     std::vector<NavSurface::Other> RestingInTheWay() const;
+    // Lets the way keep its distance from them, as far as there is room.
+    void LeadPast(std::vector<NavSurface::Other> others);
     void Walk(float distance);
-    Vector3 PastOthers(Vector3 direction) const;
+    // The way past other walkers, shorter where it lets one of them go first.
+    Vector3 PastOthers(const Vector3& straight) const;
+    bool CanStep(const Vector3& way) const;
+    AgentBody Body() const;
+    bool IsOnFloorWith(const NavAgent& other) const;
     void TurnTowards(const Vector3& direction);
 
     Ref<NavSurface> surface;

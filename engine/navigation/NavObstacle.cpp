@@ -28,9 +28,10 @@ void NavObstacle::OnDisabled() {
 }
 
 std::array<Vector3, 4> NavObstacle::Corners() const {
-    const Matrix& toWorld = Object().ToWorld();
+    const Vector3 place = Object().Position();
+    const Quaternion turn = Object().Rotation();
     const auto corner = [&](float x, float z) {
-        return Transform(toWorld, centre + Vector3(x * size.x / 2, 0, z * size.z / 2));
+        return place + turn * (centre + Vector3(x * size.x / 2, 0, z * size.z / 2));
     };
     return {corner(-1, -1), corner(1, -1), corner(1, 1), corner(-1, 1)};
 }

@@ -1,5 +1,6 @@
 #pragma once
-// A box round which agents walk. Its size and centre are those of its object before it is turned or scaled.
+// A box round which agents walk. Its size and centre are those of its object before it is turned. What is just growing
+// out of the floor needs all of its place already.
 
 #include "engine/core/SceneObject.h"
 

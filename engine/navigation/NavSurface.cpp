@@ -16,6 +16,7 @@ REGISTER_COMPONENT(NavSurface)
 namespace {
 
 PerRun<std::vector<NavSurface*>> surfaces;
+PerRun<int> changes;
 
 constexpr float cell = 0.125f;    // how finely the floor is measured
 constexpr float headroom = 1;     // above the floor, for whatever stands on it
@@ -223,7 +224,12 @@ std::pair<NavSurface*, NavSurface::Place> NavSurface::At(const Vector3& point, f
     return nearest;
 }
 
+int NavSurface::Changes() {
+    return *changes;
+}
+
 void NavSurface::ForgetWaysAt(const Vector3& place) {
+    ++*changes;
     for (NavSurface* surface : *surfaces)
         if (surface->Covers(place)) surface->upToDate = false;
 }
@@ -231,6 +237,11 @@ void NavSurface::ForgetWaysAt(const Vector3& place) {
 std::optional<Vector3> SampleNavigation(const Vector3& point, float maxDistance, int areaMask) {
     const auto [surface, place] = NavSurface::At(point, maxDistance, areaMask);
     return surface ? std::optional(place.point) : std::nullopt;
+}
+
+bool IsOpenFloor(const Vector3& point, float distance, int areaMask) {
+    const auto [surface, place] = NavSurface::At(point, cell, areaMask);
+    return surface && surface->IsOpen(place.point, distance);
 }
 
 }  // namespace engine

@@ -47,6 +47,8 @@ public:
     std::vector<Vector3> FindPathPast(const std::vector<Other>& others, const Vector3& start, const Vector3& end) const;
     // A step as far as the surface allows.
     Place Step(const Place& start, const Vector3& to) const;
+    // Whether one can stand everywhere so near to it.
+    bool IsOpen(const Vector3& point, float distance) const { return Current().cells.IsFree(point, distance); }
     // Grows whenever the ways have changed.
     int Version() const;
 
@@ -54,11 +56,13 @@ public:
     static std::pair<NavSurface*, Place> At(const Vector3& point, float maxDistance, int areaMask);
     // The ways round an obstacle at this place are to be found anew.
     static void ForgetWaysAt(const Vector3& place);
+    // Grows whenever that happens, on any surface.
+    static int Changes();
 
     // How near to walls and furniture the middle of an agent gets.
     static constexpr float agentRadius = 0.35f;
-    // How near a way leads past others, if neither of its ends is nearer.
-    static constexpr float distanceToOthers = 0.7f;
+    // How near a way leads past the ends of others, if neither of its ends is nearer.
+    static constexpr float distanceToOthers = 0.9f;
 
     BOOST_DESCRIBE_CLASS(NavSurface, (), (from, to, areaMask), (), ())
 
@@ -85,5 +89,7 @@ private:
 
 // The nearest point to walk on, within that distance and of these areas.
 std::optional<Vector3> SampleNavigation(const Vector3& point, float maxDistance, int areaMask);
+// Whether agents of these areas can stand there, and everywhere within that distance.
+bool IsOpenFloor(const Vector3& point, float distance, int areaMask);
 
 }  // namespace engine

@@ -248,16 +248,17 @@ TreatsManager::EatingPlace TreatsManager::FindPlace(const RuredController& cat, 
     const float straight = ToEuler(cat.Object().Rotation()).y + (onFurniture ? 180.f : 0.f);
     const float distance = onFurniture ? treatEntry : 1;
     const CatSpace space(cat);
-    for (const float turn : {0, 45, -45, 90, -90, 135, -135, 180}) {
-        const float yaw = straight + turn;
-        const auto place = SampleNavigation(ahead(from, yaw, distance), 0.2f, mask);
-        const bool hasRoom =
-            place && space.IsFree(*place) && SampleNavigation(ahead(*place, yaw, foodAhead), 0.25f, mask);
-        if (!hasRoom) continue;
-        const float seen = YawSeenByPlayer(*place, yaw);
-        const bool hasRoomThere = SampleNavigation(ahead(*place, seen, foodAhead), 0.25f, mask).has_value();
-        return {*place, hasRoomThere && !isTurned ? seen : yaw};
-    }
+    for (const bool roomy : {true, false})
+        for (const float turn : {0, 45, -45, 90, -90, 135, -135, 180}) {
+            const float yaw = straight + turn;
+            const auto place = SampleNavigation(ahead(from, yaw, distance), 0.2f, mask);
+            const bool hasRoom = place && (roomy ? space.IsComfortable(*place) : space.IsFree(*place)) &&
+                                 SampleNavigation(ahead(*place, yaw, foodAhead), 0.25f, mask);
+            if (!hasRoom) continue;
+            const float seen = YawSeenByPlayer(*place, yaw);
+            const bool hasRoomThere = SampleNavigation(ahead(*place, seen, foodAhead), 0.25f, mask).has_value();
+            return {*place, hasRoomThere && !isTurned ? seen : yaw};
+        }
     // All round it others rest or will eat.
     const Vector3 place = space.FreePlaceNear(ahead(from, straight, distance));
     return {place, straight, glm::distance(place, from) < 2 * distance};

@@ -49,8 +49,8 @@ bool CatSpace::MayTake(const Vector3& place) const {
 // --- Looking for a place
 
 bool CatSpace::IsComfortable(const Vector3& place) const {
-    constexpr float toNextCat = 1.4f, toWall = 1;
-    if (IsTaken(place, toNextCat)) return false;
+    constexpr float toWall = 1, fromHeadToMiddle = 0.35f;
+    if (IsTaken(place, bodyLength) || !IsOpenFloor(place, fromHeadToMiddle, AreaMask())) return false;
     const RoomManager* room = cat.Room();
     if (!room || room->IsOutsideRoom()) return true;
     const Bounds floor = room->GetBounds(true);
@@ -61,11 +61,13 @@ bool CatSpace::IsComfortable(const Vector3& place) const {
 
 Vector3 CatSpace::FreePlaceNear(const Vector3& wanted) const {
     constexpr float farthest = 5, step = 0.4f;
-    const int mask = cat.NavMeshAgent() ? cat.NavMeshAgent()->areaMask : -1;
+    const int mask = AreaMask();
     const Vector3 nearest = SampleNavigation(wanted, 3, mask).value_or(wanted);
     if (IsComfortable(nearest)) return nearest;
-    std::optional<Vector3> free;
-    if (IsFree(nearest)) free = nearest;
+    // In a full room, it is where the others are furthest. A few steps must be worth it.
+    constexpr float worthIt = 0.2f;
+    Vector3 free = nearest;
+    float most = std::max(SpaceAround(nearest), bodyWidth - worthIt);
     for (float away = step; away < farthest; away += step) {
         const int places = CeilToInt(2 * glm::pi<float>() * away / step);
         for (int i = 0; i < places; ++i) {
@@ -74,10 +76,17 @@ Vector3 CatSpace::FreePlaceNear(const Vector3& wanted) const {
             const auto place = SampleNavigation(beside, step / 4, mask);
             if (!place || !IsFree(*place)) continue;
             if (IsComfortable(*place)) return *place;
-            if (!free) free = place;
+            const float space = std::min(SpaceAround(*place), bodyLength);
+            if (space < most + worthIt) continue;
+            free = *place;
+            most = space;
         }
     }
-    return free.value_or(nearest);
+    return free;
+}
+
+int CatSpace::AreaMask() const {
+    return cat.NavMeshAgent() ? cat.NavMeshAgent()->areaMask : -1;
 }
 
 float CatSpace::SpaceAround(const Vector3& place) const {

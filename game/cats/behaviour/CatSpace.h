@@ -16,6 +16,8 @@ public:
 
     // Whether the cat would stand there without standing in another one.
     bool IsFree(const engine::Vector3& place) const { return !IsTaken(place, bodyWidth); }
+    // Whether head and tail have room there, too.
+    bool IsComfortable(const engine::Vector3& place) const;
     // The others that are there, or will be.
     std::vector<RuredController*> OthersAt(const engine::Vector3& place) const;
     // Whether those would walk off for it. Nobody does from a treat, or from a celebration, and who is still getting
@@ -30,6 +32,7 @@ public:
 
 private:
     static constexpr float bodyWidth = 0.95f;  // cats stop a little before the place where they are sent
+    static constexpr float bodyLength = 1.4f;
 
     struct Other {
         RuredController* cat;
@@ -39,10 +42,11 @@ private:
     };
 
     bool IsTaken(const engine::Vector3& place, float apart) const;
-    // Whether head and tail have room there, too.
-    bool IsComfortable(const engine::Vector3& place) const;
     // How far the nearest other cat is from there, now or when it has arrived.
     float SpaceAround(const engine::Vector3& place) const;
+
+    // The floors on which it walks.
+    int AreaMask() const;
 
     const RuredController& cat;
     std::vector<Other> others;

@@ -13,6 +13,7 @@
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
 #include "game/cats/appearance/CatModels.h"
+#include "game/cats/behaviour/CatSpace.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/DataController.h"
 #include "game/house/HouseController.h"
@@ -132,7 +133,8 @@ Vector3 HouseCats::GetRandomPositionInRoomForCat(const RoomManager* room, const 
     if (!room || !cat) return Vector3(0);
     const Vector3 centre = room->Centre();
     const float x = Random::Between(-maxDistance, maxDistance), z = Random::Between(-maxDistance, maxDistance);
-    return SampleNavigation(centre + Vector3(x, 0, z), 1, room->NavMeshMask()).value_or(centre);
+    const auto any = SampleNavigation(centre + Vector3(x, 0, z), 1, room->NavMeshMask());
+    return CatSpace(*cat).FreePlaceNear(any.value_or(centre));
 }
 
 // --- Going

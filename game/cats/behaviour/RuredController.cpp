@@ -95,6 +95,7 @@ void RuredController::OnFrame() {
             furnitureCooldownTime = 0;
         }
     }
+    LeaveCoveredFloor();
     CheckArrival();
 
     xpBoostCheckTimer += Time::Delta();
@@ -367,7 +368,13 @@ Wait RuredController::NextSeenFrame() const {
 // --- Resting
 
 void RuredController::Idle() {
-    if (room && !CatSpace(*this).IsFree(Object().Position())) return MoveToRandomDestination();
+    if (room) {
+        constexpr float aStep = 0.3f;
+        const CatSpace space(*this);
+        const Vector3 here = Object().Position(), place = space.FreePlaceNear(here);
+        if (glm::distance(here, place) > aStep) return MoveToSetDestination(place);
+        if (!space.IsFree(here)) return MoveToRandomDestination();
+    }
     ForceIdle(Random::Between(0, canIdleSleep ? 5 : 4));
 }
 

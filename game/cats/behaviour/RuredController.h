@@ -25,6 +25,7 @@ class NavAgent;
 
 namespace game {
 
+struct Flight;
 class CameraNode;
 class CustomRuredAttributes;
 class FurnitureItem;
@@ -263,6 +264,7 @@ protected:
     // Jumps up, or walks onto what is flat.
     engine::Task GetOntoProp();
     engine::Task MoveOver(engine::Vector3 to);
+    engine::Task Fly(const Flight& flight, engine::Vector3 to);
     engine::Task Turn(float yaw);
     // Goes the last step, turns, and begins there.
     engine::Task TakePlace(engine::Vector3 place, float yaw, std::string trigger);
@@ -271,6 +273,11 @@ protected:
     engine::Task FallAsleep();
     // Remembers where it gets down from there, unless it can simply walk off.
     void FindWayDown(const FurnitureItem& item);
+
+    // Furniture or a suitcase that comes to stand where it is lets it leap aside.
+    void LeaveCoveredFloor();
+    bool IsCovered() const;
+    engine::Task LeapAside(engine::Vector3 to);
 
     void RunPropAnim();
     void BeginPropAnim();
@@ -284,6 +291,8 @@ protected:
     engine::Task IdleInNextFrame();
     void CheckVisit() const;
 
+    // Its treat and its celebration go with it.
+    void MoveScene(const engine::Vector3& way);
     // Furniture round a treat or a celebration lets the player see the cat.
     void PlaceBlocker(const engine::SceneObject& at);
     void RemoveBlocker();
@@ -310,6 +319,7 @@ private:
     bool chooseActionLock = false, canIdleSleep = true;
     float xpBoostCheckTimer = 0;
     bool shown = true, isSeenFromAfar = false;
+    int knownFloor = 0;  // as the floors were when it last looked whether it still stands on one
 
     engine::Ref<RuredTreat> treatGO;
     engine::Ref<RuredCelebration> celebrateGO;

@@ -4,6 +4,8 @@
 #include "engine/core/Time.h"
 #include "engine/navigation/NavAgent.h"
 #include "game/cats/behaviour/CatScenes.h"
+#include "game/cats/behaviour/CatSounds.h"
+#include "game/cats/behaviour/CatSpace.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
@@ -13,6 +15,13 @@ namespace game {
 
 using namespace engine;
 
+// What the clips of the jumps leave to code: when the paws leave the ground, when they are back, and how high they fly.
+struct Flight {
+    const char* trigger;
+    float begins, ends, stands;
+    float arc = 0.35f;  // a little one: nobody flies through the edge of a sofa
+};
+
 namespace {
 
 constexpr float turnSpeed = 140;  // degrees a second, with small steps
@@ -20,21 +29,15 @@ constexpr float slightTurn = 50;  // what a cat turns while it walks
 constexpr float aJump = 0.2f;     // what is higher takes one
 constexpr float walkSpeed = 1.7f;
 
-// What the clips of the jumps leave to code: when the paws leave the ground, and when they are back.
-struct Flight {
-    const char* trigger;
-    float begins, ends, stands;
-};
 constexpr Flight flightUp{"JumpUp", 0.66f, 1.06f, 1.4f}, flightDown{"JumpDown", 0.8f, 1.12f, 1.44f},
-    fall{"Dropped", 0.3f, 0.48f, 1.3f};
+    fall{"Dropped", 0.3f, 0.48f, 1.3f}, startledLeap{"Dropped", 0, 0.48f, 1.3f, 1};
 
 float YawOf(const SceneObject& object) {
     return ToEuler(object.Rotation()).y;
 }
 
-// Up first and then forward, or forward and then down, with a little arc: nobody flies through the edge of a sofa.
-Vector3 InFlight(const Vector3& from, const Vector3& to, float part) {
-    constexpr float arc = 0.35f;
+// Up first and then forward, or forward and then down.
+Vector3 InFlight(const Vector3& from, const Vector3& to, float part, float arc) {
     const bool up = to.y > from.y;
     const float forward = up ? part * part : part * (2 - part), high = up ? part * (2 - part) : part * part;
     const Vector3 flat = glm::mix(from, to, forward);
@@ -128,17 +131,57 @@ Task RuredController::MoveOver(Vector3 to) {
             co_await NextSeenFrame();
         }
     } else {
-        const Flight& flight = falls ? fall : to.y > from.y ? flightUp : flightDown;
-        Play(flight.trigger);
-        for (float passed = 0; passed < flight.stands; passed += Time::Delta()) {
-            const float part = (passed - flight.begins) / (flight.ends - flight.begins);
-            Object().SetPosition(InFlight(from, to, std::clamp(part, 0.f, 1.f)));
-            now.jumps = part < 1 && (falls || part > 0);
-            co_await NextSeenFrame();
-        }
-        now.jumps = false;
+        co_await Fly(falls ? fall : to.y > from.y ? flightUp : flightDown, to);
     }
     Object().SetPosition(to);
+}
+
+Task RuredController::Fly(const Flight& flight, Vector3 to) {
+    const Vector3 from = Object().Position();
+    Play(flight.trigger);
+    for (float passed = 0; passed < flight.stands; passed += Time::Delta()) {
+        const float part = (passed - flight.begins) / (flight.ends - flight.begins);
+        Object().SetPosition(InFlight(from, to, std::clamp(part, 0.f, 1.f), flight.arc));
+        now.jumps = part < 1 && (&flight == &fall || part > 0);
+        co_await NextSeenFrame();
+    }
+    now.jumps = false;
+}
+
+// --- Out of the way of furniture
+
+bool RuredController::IsCovered() const {
+    constexpr float nearby = 0.15f, toHead = 0.3f;
+    const auto isFloor = [&](const Vector3& place) {
+        return SampleNavigation(place, nearby, room->NavMeshMask()).has_value();
+    };
+    const Vector3 place = now.wayDown.value_or(Object().Position());
+    const Vector3 ahead = Object().Rotation() * Vector3(0, 0, toHead);
+    const bool rests = now.action == CurrentActions::Idle;
+    return !isFloor(place) || (rests && (!isFloor(place + ahead) || !isFloor(place - ahead)));
+}
+
+void RuredController::LeaveCoveredFloor() {
+    if (!room || !shown || std::exchange(knownFloor, NavSurface::Changes()) == NavSurface::Changes()) return;
+    if (now.action == CurrentActions::Dragging || !IsCovered()) return;
+    constexpr float aStep = 0.3f;
+    const Vector3 from = now.wayDown.value_or(Object().Position()), to = CatSpace(*this).FreePlaceNear(from);
+    if (glm::distance(from, to) < aStep) return;
+    // Who is up on another piece stays there, and gets down elsewhere.
+    if (now.action == CurrentActions::RunningPropAnim && now.wayDown) return void(now.wayDown = to);
+    if (now.action == CurrentActions::RunningTreatAnim || now.action == CurrentActions::Celebrate)
+        return MoveScene(to - from);
+    Begin(CurrentActions::WalkingToRandom, to);
+    DisableNavigation();
+    SetAbout(LeapAside(to));
+    MeowInHouse(*this);
+}
+
+Task RuredController::LeapAside(Vector3 to) {
+    now.wayDown = to;  // also if something else comes up meanwhile
+    co_await Fly(startledLeap, to);
+    PutAt(to);
+    EnableNavigation();
 }
 
 }  // namespace game

@@ -303,7 +303,16 @@ void RuredController::AdoptionIntroComplete() {
     WalkAhead();
 }
 
-// --- Furniture that hides a scene
+// --- Furniture in the place of a scene
+
+void RuredController::MoveScene(const Vector3& way) {
+    for (SceneObject* moved : {treatGO ? &treatGO->Object() : nullptr, celebrateGO ? &celebrateGO->Object() : nullptr,
+                               blocker.Get(), &Object()})
+        if (moved) moved->SetPosition(moved->Position() + way);
+    if (now.goal) *now.goal += way;
+    // It was only about to begin.
+    if (now.way.Running()) now.action == CurrentActions::Celebrate ? RunCelebrateAnim() : RunTreatAnim();
+}
 
 void RuredController::PlaceBlocker(const SceneObject& at) {
     RemoveBlocker();

@@ -113,6 +113,7 @@ void ItemPlacementGuide::OnFrame() {
 
 void ItemPlacementGuide::Moved() {
     Follow();
+    item->ResetNavMeshObstacle();
     item->PurgeInteractingKitties();
 }
 
@@ -161,7 +162,6 @@ void ItemPlacementGuide::Lift() {
 
 void ItemPlacementGuide::PutDown() {
     lifted = false;
-    item->ResetNavMeshObstacle();
 }
 
 void ItemPlacementGuide::Drop() {

@@ -38,7 +38,7 @@ public:
     void SelectItem();
     void DeselectItem();
 
-    // --- Moving the piece. Each keeps it in the room, and sends the cats on it away.
+    // --- Moving the piece. Each keeps it in the room, and sends the cats on it and below it away.
 
     // To the free or taken place that is nearest. False when it is there already.
     bool MoveTo(const engine::Vector3& wanted);
@@ -47,7 +47,7 @@ public:
     // Back to where it was when the guide came, or when it was last told to keep its place.
     void ResetPosition();
     void KeepPosition();
-    // The finger lifts it, or has let go: cats find their ways round its new place.
+    // The finger lifts it, or has let go.
     void Lift();
     void PutDown();
     // It falls onto its place, as it does when it was bought.

@@ -4,6 +4,7 @@
 #include "engine/core/Time.h"
 #include "engine/navigation/NavAgent.h"
 #include "game/cats/appearance/CatModels.h"
+#include "game/cats/behaviour/CatSpace.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/FriendsHouse.h"
 #include "game/house/RoomFurniture.h"
@@ -67,7 +68,7 @@ void FriendHouseController::AddCat(SceneObject& object, RoomManager& room, const
     room.RoomKitties()->EnterRoom(cat);
     object.SetParent(&room.Object());
     const Vector3 place = room.Centre() + Vector3(Random::Between(-2, 1), 0, Random::Between(-2, 1));
-    object.SetPosition(SampleNavigation(place, 1, room.NavMeshMask()).value_or(place));
+    object.SetPosition(CatSpace(cat).FreePlaceNear(place));
     if (NavAgent* agent = cat.NavMeshAgent()) {
         agent->areaMask = room.NavMeshMask();
         agent->SetEnabled(true);

@@ -102,7 +102,7 @@ TEST_F(NavigationTest, WalkersPassEachOther) {
         engine.Frame(1 / 30.);
         nearest = std::min(nearest, glm::distance(first.Object().Position(), second.Object().Position()));
     }
-    EXPECT_GT(nearest, NavSurface::agentRadius);
+    EXPECT_GT(nearest, 0.8f) << "they are about as wide";
     EXPECT_LT(first.RemainingDistance(), first.stoppingDistance);
     EXPECT_LT(second.RemainingDistance(), second.stoppingDistance);
 }
@@ -148,8 +148,9 @@ TEST_F(NavigationTest, WalkersGoRoundWhoRests) {
     walker.SetDestination({-1, 0, -5});
     engine.Frame(0.1);
     resting.SetEnabled(false);
+    resting.Object().SetRotation(FromEuler({0, 90, 0}));
     const float aside = Walk(walker);
-    EXPECT_GT(aside, 0.6f) << "it lay down after the other one had set out";
+    EXPECT_GT(aside, 0.8f) << "it lay down after the other one had set out";
     EXPECT_LT(aside, 1.2f);
 
     // Two doors in a wall, one of which is taken.

@@ -194,4 +194,43 @@ TEST_P(DisturbedCrowdTest, NobodyEndsInAPieceOrInAnother) {
 
 INSTANTIATE_TEST_SUITE_P(Cats, DisturbedCrowdTest, testing::Values(1u, 2u, 3u, 4u, 5u));
 
+// In a room with as many cats as most have.
+TEST_F(CatsAtHome, BodiesKeepOutOfEachOtherAndOutOfFurniture) {
+    Random::Seed(1);
+    storyLocks->lockXP = true;
+    const std::vector<RuredController*> cats = {&Dive(), &MoveIn("Biscuit"), &MoveIn("Mochi"), &MoveIn("Pepper")};
+    const auto body = [](const RuredController& cat) {
+        return AgentBody{cat.Object().Position(), cat.Object().Rotation() * Vector3(0, 0, 1)};
+    };
+    const auto touch = [&](const RuredController& one, const RuredController& other) {
+        constexpr float wide = 0.7f;
+        for (const Vector3& end : body(one).Ends())
+            for (const Vector3& otherEnd : body(other).Ends())
+                if (glm::distance(end, otherEnd) < wide) return true;
+        return false;
+    };
+    const auto isInFurniture = [&](const RuredController& cat) {
+        return std::ranges::any_of(body(cat).Ends(), [](const Vector3& end) {
+            return !SampleNavigation(end, 0.2f, Room("R01").NavMeshMask());
+        });
+    };
+    constexpr double seconds = 3600, step = 0.1;
+    double walkInOthers = 0, restInOthers = 0, restInFurniture = 0;
+    for (double now = 0; now < seconds; now += step) {
+        engine.Frame(step);
+        for (const RuredController* cat : cats) {
+            const bool rests = cat->CurrentAction() == Action::Idle;
+            restInFurniture += rests && isInFurniture(*cat) ? step : 0;
+            for (const RuredController* other : cats) {
+                if (other <= cat || !touch(*cat, *other)) continue;
+                const bool bothRest = rests && other->CurrentAction() == Action::Idle;
+                (bothRest ? restInOthers : walkInOthers) += step;
+            }
+        }
+    }
+    EXPECT_LT(walkInOthers / seconds, 0.025);
+    EXPECT_EQ(restInOthers, 0);
+    EXPECT_LT(restInFurniture / seconds, 0.001);
+}
+
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/cats/behaviour/RuredController.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/navigation/NavSurface.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryQuestions.h"
@@ -10,6 +11,7 @@
 #include "game/cats/behaviour/CatSpace.h"
 #include "game/cats/behaviour/RuredLevel.h"
 #include "game/house/dialogue/DialoguePanel.h"
+#include "game/house/placement/ItemPlacement.h"
 #include "game/house/renovation/RenovateInfo.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -211,6 +213,42 @@ TEST_F(CatsAtHome, RestWhereHeadsAndTailsHaveRoom) {
     for (const float along : {0.2f, 0.5f, 0.8f}) {
         const Vector3 atTheWindow(floor.low.x + 0.4f, 0, glm::mix(floor.low.z, floor.high.z, along));
         EXPECT_GE(CatSpace(Dive()).FreePlaceNear(atTheWindow).x - floor.low.x, 1);
+    }
+}
+
+TEST_F(CatsAtHome, LeapAsideForFurniture) {
+    const std::string bed = "00017a";
+    RuredController& onSofa = MoveIn("Mochi");
+    Wait(0.5);  // the furniture has appeared
+    onSofa.InstantFurnitureInteraction(&Sofa());
+    const Vector3 middle = Room("R01").Centre();
+    const auto rest = [&] {
+        Dive().SetPosition(SampleNavigation(middle, 3, -1).value());
+        Dive().ForceIdle(5);
+        Frame(2);
+    };
+    const auto expectAside = [&](const FurnitureItem& piece) {
+        Wait(0.6);
+        const Footprint floor = Footprint::Of(piece);
+        const Vector3 at = Dive().Object().Position();
+        const Vector2 place(at.x, at.z);
+        EXPECT_GT(glm::distance(place, glm::clamp(place, floor.low, floor.high)), NavSurface::agentRadius);
+        EXPECT_LT(at.y, 0.1f);
+        EXPECT_EQ(onSofa.CurrentProp(), &Sofa()) << "whoever uses another piece stays there";
+    };
+
+    rest();
+    FurnitureItem& piece = Place("R01", bed, Dive().Object().Position() - Room("R01").Object().Position());
+    expectAside(piece);
+    // Again when the finger shifts it.
+    rest();
+    ItemPlacement::Instance()->EditAllFurnitureItems(&piece);
+    ItemPlacementGuide& guide = *ItemPlacement::Instance()->CurrentlySelectedFurniture();
+    for (const Vector3& way : {Vector3(-1, 0, 0), Vector3(1, 0, 0), Vector3(0, 0, 1)}) {
+        Dive().SetPosition(piece.Object().Position() + 2.f * way);
+        Dive().ForceIdle(0);
+        guide.MoveTo(piece.Object().Position() + way);
+        expectAside(piece);
     }
 }
 
