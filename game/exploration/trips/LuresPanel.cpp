@@ -107,6 +107,8 @@ void LuresPanel::ShowFish() {
     islandLure->Object().SetActive(IsIsland());
     // Before any fish is known, nobody praises it.
     const bool hasFish = std::ranges::any_of(Fish(), [](const auto* cell) { return cell->Object().ActiveSelf(); });
+    tray->SetActive(hasFish);
+    smallTray->SetActive(!hasFish);
     description->Object().SetActive(hasFish);
     clearButton->Object().SetActive(hasFish);
 }

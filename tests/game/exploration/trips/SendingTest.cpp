@@ -61,6 +61,7 @@ void PackFor(size_t cats, const char* place, int salmon, int tuna, int level = 4
 const PanelPicture threeLeave("LuresPanel", [] { PackFor(3, "Waverly Park", 2, 1); });
 const PanelPicture twoLeave("LuresPanel, two cats", [] { PackFor(2, "Downtown", 0, 1); });
 const PanelPicture oneLeaves("LuresPanel, one cat", [] { PackFor(1, "High Perch", 0, 0); });
+const PanelPicture noFish("LuresPanel, no fish yet", [] { PackFor(1, "Waverly Park", 0, 0, 1); });
 const PanelPicture firstFish("LuresPanel, first fish", [] { PackFor(1, "High Perch", 1, 0, 4); });
 const PanelPicture toTheIsland("LuresPanel, island", [] {
     PackFor(1, "Shell Beach", 0, 0);
