@@ -17,7 +17,7 @@ constexpr int aLongWhile = 300;       // the same for cats, which mostly move ag
 // How finely something so many units away has to be drawn.
 Distance DistanceFor(float pixel) {
     const float metreInPixels = unitsPerMetre / pixel;
-    return metreInPixels > 400 ? Distance::cat : metreInPixels > 90 ? Distance::room : Distance::house;
+    return metreInPixels > 400 ? Distance::cat : metreInPixels > 65 ? Distance::room : Distance::house;
 }
 
 std::vector<Matrix> JointsInWorld(const Figure& figure) {
