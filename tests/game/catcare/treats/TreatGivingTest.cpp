@@ -81,7 +81,13 @@ TEST_F(TreatGivingTest, FromTheWholeHouseToTheDish) {
     EXPECT_FALSE(Dive().Object().Find("TreatAura")->Find("Rings")->ActiveSelf()) << "photos show the cat alone";
     *FloatingThings::hidden = false;
     Frame();
-    EXPECT_TRUE(Dive().Object().Find("TreatAura")->Find("Rings")->ActiveSelf());
+    const SceneObject& rings = *Dive().Object().Find("TreatAura")->Find("Rings");
+    EXPECT_TRUE(rings.ActiveSelf());
+    const Vector3 floor = Dive().Object().Position();
+    Dive().Object().SetPosition(floor + Vector3(0, 1.5f, 0));
+    Frame();
+    EXPECT_NEAR(rings.Position().y, floor.y, 0.02f) << "on the floor, however high the cat lies";
+    Dive().Object().SetPosition(floor);
     EXPECT_FALSE(Dive().Object().Find("TreatHearts"));
     EXPECT_FALSE(Dive().RuredFollowTarget().Find("TreatBadge"));
     Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(2));
