@@ -28,6 +28,7 @@ namespace {
 
 constexpr float pawPause = 0.4f;    // before and after it presses
 constexpr float pawSize = 250;      // of its picture
+constexpr float armLength = 80;     // of that part of it that nobody misses
 const Vector2 toes(-0.3f, -0.42f);  // from the picture's middle, in parts of it, for a paw from the upper right
 const Vector2 armDirection(0.616f, 0.788f);            // of the same paw
 constexpr float before = 15, comesFrom = 60, nod = 8;  // how far its toes lie from the target
@@ -299,7 +300,7 @@ std::vector<Vector2> TutorialHand::Way() const {
 }
 
 // From where it hides the fewest words, and else rather from above, since there are often some below. Its arm may reach
-// beyond the screen, but not much more.
+// beyond the screen, rather than over words, but not much more.
 void TutorialHand::ChooseSide() {
     HandSpot spot;
     if (!Find(primaryAnchor, spot)) return;
@@ -310,7 +311,8 @@ void TutorialHand::ChooseSide() {
     for (const Vector2 from : {Vector2(1, 1), Vector2(-1, 1), Vector2(1, -1), Vector2(-1, -1)}) {
         const Vector2 reach = from * spot.middle + spot.half + room;
         const Vector2 beyond = glm::max(reach - half, 0.f);
-        const float hidden = (beyond.x + beyond.y) * pawSize + HiddenFrom(from, spot, words);
+        const float ofArm = beyond.x + beyond.y, ofMitten = std::max(ofArm - armLength, 0.f);
+        const float hidden = ofArm * 15 + ofMitten * pawSize + HiddenFrom(from, spot, words);
         if (hidden >= fewest) continue;
         fewest = hidden;
         side = from;
