@@ -21,6 +21,7 @@ void HardwareCell::Configure(const MaterialItem& material, int needed, Action<> 
     const size_t place = HardwareManager::Instance()->PlaceOf(material);
     tile->SetColors(Engine::Current().interface.Look().TileColors(place));
     item->SetSprite(material.ImageResourcePath());
+    nameText->SetText(material.Name());
     ShowAmount();
     gemsCost = Missing() * PlayerDataManager::Instance().hardware.gemsCost;
     gemCount->SetText(Format("{0:n0}", gemsCost));

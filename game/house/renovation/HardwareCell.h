@@ -25,9 +25,9 @@ public:
 protected:
     engine::Ref<engine::Skin> tile, tag;
     engine::Ref<ManagedImage> item;
-    engine::Ref<engine::Label> amount, gemCount;
+    engine::Ref<engine::Label> nameText, amount, gemCount;
     engine::Ref<engine::SceneObject> purchaseBG, tick;
-    BOOST_DESCRIBE_CLASS(HardwareCell, (), (OnIncrementHardware), (tile, tag, item, amount, gemCount, purchaseBG, tick),
+    BOOST_DESCRIBE_CLASS(HardwareCell, (), (OnIncrementHardware), (tile, tag, item, nameText, amount, gemCount, purchaseBG, tick),
                          (gemsCost))
 
 private:

@@ -37,10 +37,7 @@ void RenovatePanel::Configure(RoomManager& to) {
 
 void RenovatePanel::OnShow() {
     Panel::OnShow();
-    const auto workTime = TimeSpan::FromSeconds(room->RoomUnlock()->UnlockTimeSeconds());
     title->SetText(room->Name());
-    duration->SetText(
-        Format(Translation::Get("Panels/RenovatePanel/Duration"), WithoutZeros(Utils::Date::TimeFormat(workTime))));
     priceText->SetText(Format("<sprite name=\"Coin\"> {0:n0}", room->RoomUnlock()->RenovationCost()));
     AddItems();
     SetButton();
@@ -74,6 +71,10 @@ void RenovatePanel::SetButton() {
     const bool ready = room->RoomUnlock()->HasMaterials();
     renovateButton->SetInteractable(ready);
     renovateButton->SetPulsing(ready);
+    const auto workTime = TimeSpan::FromSeconds(room->RoomUnlock()->UnlockTimeSeconds());
+    note->SetText(ready ? Format(Translation::Get("Panels/RenovatePanel/Duration"),
+                                 WithoutZeros(Utils::Date::TimeFormat(workTime)))
+                        : Translation::Get("Panels/RenovatePanel/Missing"));
 }
 
 void RenovatePanel::RenovateButtomPressed() {

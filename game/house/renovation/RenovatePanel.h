@@ -37,12 +37,13 @@ public:
     void OnHide() override;
 
 protected:
-    engine::Ref<engine::Label> title, duration, priceText;
+    engine::Ref<engine::Label> title, priceText;
+    engine::Ref<engine::Label> note;  // how long it takes, or where cats find what is missing
     engine::Ref<RuredButton> renovateButton, closeButton;
     engine::Ref<engine::SceneObject> hardwareBG;  // the cells stand below it
     std::string cellPrefab = "widgets/HardwareCell";
     BOOST_DESCRIBE_CLASS(RenovatePanel, (Panel), (RenovateButtomPressed),
-                         (title, duration, priceText, renovateButton, closeButton, hardwareBG, cellPrefab), ())
+                         (title, note, priceText, renovateButton, closeButton, hardwareBG, cellPrefab), ())
 
 private:
     void AddItems();
