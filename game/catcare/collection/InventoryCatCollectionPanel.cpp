@@ -104,6 +104,7 @@ void InventoryCatCollectionPanel::OnLevelUp() {
 }
 
 void InventoryCatCollectionPanel::GetCounts(Rarity rarity) {
+    titleText->SetText(currentInventoryCategoryContainer->ContainerTitle() + ": " + RarityName(rarity));
     PlayerKitties& player = *PlayerKitties::Instance();
     homeCount->SetText(Format("{0}", player.GetHomeCount(rarity)));
     collectionCount->SetText(Format("{0}", player.GetCollectionCount(rarity)));

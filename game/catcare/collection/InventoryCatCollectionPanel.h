@@ -47,6 +47,7 @@ public:
     bool IsOpening() const { return isOpening; }
     std::optional<Rarity> RarityToOpen() const;
     void FillItems(const CatRecord& cat);
+    // What stands above the cats of a rarity: its name, and how many there are.
     void GetCounts(Rarity rarity);
     void ShowEmptyMessage(bool show);
 
