@@ -64,7 +64,8 @@ Engine::Engine(Options options)
     : files(options.dataFolder.empty() ? nullptr : std::make_unique<DataFolder>(options.dataFolder)),
       preferences(std::make_unique<PreferenceStore>(files ? files->Path() / "preferences.db" : ":memory:")),
       display(options.display ? std::make_unique<Display>(*options.display) : nullptr),
-      theatre(display ? std::make_unique<Theatre>(Templates::ContentFolder() + "/looks", !display->Hidden(),
+      theatre(display ? std::make_unique<Theatre>(Templates::ContentFolder() + "/looks",
+                                                  options.display->smoothEdges || !display->Hidden(),
                                                   files ? files->Path() / "Portraits" : "")
                       : nullptr),
       sound(options.sound ? SoundDevice::Open() : nullptr) {

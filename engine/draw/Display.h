@@ -15,7 +15,8 @@ public:
     struct Options {
         std::string title = "Whiskerholm";
         int width = 1280, height = 720;
-        bool hidden = false;  // no window, even where one could be had
+        bool hidden = false;       // no window, even where one could be had
+        bool smoothEdges = false;  // also while hidden: for pictures that people look at
     };
 
     // Opens the window, or the hidden picture when asked for it or when there is no display to open a window on.

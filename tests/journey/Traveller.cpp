@@ -241,7 +241,8 @@ void Traveller::Start(const Words& words) {
     const DateTime now = clock;
     Engine::Options options{.dataFolder = folder.Path() / device};
     options.sound = openLoudspeaker != nullptr;
-    if (takesPictures) options.display = Display::Options{.width = width, .height = height, .hidden = true};
+    if (takesPictures)
+        options.display = Display::Options{.width = width, .height = height, .hidden = true, .smoothEdges = true};
     game = std::make_unique<game::Game>(std::move(options));
     requests = {};
     game->engine.http.onSend = std::bind_front(&RepeatedRequests::Note, &requests);

@@ -130,9 +130,9 @@ void DrawPanelPictures(const std::filesystem::path& folder, std::vector<std::str
         for (const Picture& picture : Wanted(words)) {
             // Each in a game of its own, so that none shows what others have left behind.
             std::filesystem::remove(game.Path() / "preferences.db");
-            Engine engine(
-                {.dataFolder = game.Path(),
-                 .display = Display::Options{.width = device.width, .height = device.height, .hidden = true}});
+            const Display::Options display{
+                .width = device.width, .height = device.height, .hidden = true, .smoothEdges = true};
+            Engine engine({.dataFolder = game.Path(), .display = display});
             try {
                 Draw(engine, picture, folder / device.name / (picture.name + ".png"));
             } catch (const ContentError& error) {
