@@ -239,10 +239,7 @@ void MomentLocks::DisableHudButtonHighlight(HUDPanel::Buttons button) {
 
 TutorialHand* MomentLocks::PointAt(Box* place, float pause) {
     PawManager* paws = PawManager::Instance();
-    if (!paws || !place) return nullptr;
-    TutorialHand* hand = paws->PlayTapHandOnUI(*place, 0.3f, 1);
-    hand->SetLoopDelay(pause);
-    return hand;
+    return paws && place ? paws->PlayTapHandOnUI(*place, {.delay = 0.3f, .pause = pause}) : nullptr;
 }
 
 TutorialHand* MomentLocks::PointAt(HUDPanel::Buttons button) {
@@ -250,19 +247,14 @@ TutorialHand* MomentLocks::PointAt(HUDPanel::Buttons button) {
     return hud ? PointAt(hud->GetButtonRect(button)) : nullptr;
 }
 
-static TutorialHand* WithPause(TutorialHand* hand) {
-    if (hand) hand->SetLoopDelay(1.5f);
-    return hand;
-}
-
 TutorialHand* MomentLocks::PointAtThing(SceneObject& thing) {
     PawManager* paws = PawManager::Instance();
-    return WithPause(paws ? paws->PlayTapHandInWorld(thing, 0, 1) : nullptr);
+    return paws ? paws->PlayTapHandInWorld(thing) : nullptr;
 }
 
 TutorialHand* MomentLocks::PointAtPlace(const Vector3& place) {
     PawManager* paws = PawManager::Instance();
-    return WithPause(paws ? paws->PlayTapHandInWorld(place, 0, 1, false) : nullptr);
+    return paws ? paws->PlayTapHandInWorld(place) : nullptr;
 }
 
 void MomentLocks::TakeAway(Ref<TutorialHand>& hand) {

@@ -112,17 +112,15 @@ void StoryMomentHatsFound::OnPanelHidden(Panel& panel) {
 }
 
 void StoryMomentHatsFound::OnViewChanged(CameraNode::CameraNodeTypes view) {
-    if (PawManager* paws = PawManager::Instance()) paws->CleanupHand(catHand.Get(), true);
+    TakeAway(catHand);
     if (view != CameraNode::CameraNodeTypes::Rured) PointAtCat();
 }
 
 void StoryMomentHatsFound::PointAtCat() {
-    PawManager* paws = PawManager::Instance();
     const RuredController* cat = WorldTapTarget();
-    if (!paws || !cat) return;
-    paws->CleanupHand(catHand.Get(), true);
-    catHand = paws->PlayTapHandInWorld(cat->RuredFollowTarget(), 0, 1);
-    catHand->SetLoopDelay(1.5f);
+    if (!cat) return;
+    TakeAway(catHand);
+    catHand = PointAtThing(cat->RuredFollowTarget());
 }
 
 void StoryMomentHatsFound::LeaveOnly(const RuredController* only) const {
@@ -143,7 +141,7 @@ void StoryMomentHatsFound::TriggerComplete() {
     RuredController::onHatGiven->Remove(this, &StoryMomentHatsFound::OnHatGiven);
     ListenToPanels(false, false);
     TakeAway(tutorialHand);
-    if (PawManager* paws = PawManager::Instance()) paws->CleanupHand(catHand.Get(), true);
+    TakeAway(catHand);
     PanelOf<InventoryPanel>()->SetCloseToNormal();
     PanelOf<RoomSelectorPanel>()->CloseButton()->Object().SetActive(true);
     PanelOf<SelectCatPanel>()->ReturnToNormal();

@@ -23,9 +23,7 @@ void PawManager::OnCreated() {
     TapHand::maker->show = [](Box& target, float delay, float pause) -> SceneObject* {
         PawManager* paws = Instance();
         if (!paws) return nullptr;
-        TutorialHand* hand = paws->PlayTapHandOnUI(target, delay, 1);
-        hand->SetLoopDelay(pause);
-        return &hand->Object();
+        return &paws->PlayTapHandOnUI(target, {.delay = delay, .pause = pause})->Object();
     };
     TapHand::maker->remove = [](SceneObject& hand) { hand.Destroy(); };
     SeenCats::askedFor->push_back([](const RuredController& cat) {
@@ -34,41 +32,27 @@ void PawManager::OnCreated() {
     });
 }
 
-TutorialHand& PawManager::Make(const std::string& hand, Hands& among) {
-    auto& made = Templates::Make<TutorialHand>(hand, &Object());
+TutorialHand& PawManager::Make(Hands& among) {
+    auto& made = Templates::Make<TutorialHand>("hands/Hand", &Object());
     among.emplace_back(&made);
     return made;
 }
 
-TutorialHand* PawManager::PlayTapHandOnUI(Box& target, const Vector3& offset, float delay, float scale) {
-    TutorialHand& hand = Make(uiHand, activeHandsUI);
-    hand.PlayTap(target.Object(), offset, delay, scale);
+TutorialHand* PawManager::PlayTapHandOnUI(Box& target, const Pace& pace) {
+    TutorialHand& hand = Make(activeHandsUI);
+    hand.PlayTap(target.Object(), pace);
     return &hand;
 }
 
-TutorialHand* PawManager::PlayTapHandInWorld(SceneObject& target, const Vector3& offset, float delay, float scale) {
-    TutorialHand& hand = Make(worldHand, activeHandsWorld);
-    hand.PlayTap(target, offset, delay, scale);
+TutorialHand* PawManager::PlayTapHandInWorld(Anchor at, const Pace& pace) {
+    TutorialHand& hand = Make(activeHandsWorld);
+    hand.PlayTap(std::move(at), pace);
     return &hand;
 }
 
-TutorialHand* PawManager::PlayTapHandInWorld(const Vector3& position, float delay, float scale, bool showInfo) {
-    TutorialHand& hand = Make(worldHand, activeHandsWorld);
-    hand.ShowInfo(showInfo);
-    hand.PlayTap(position, delay, scale);
-    return &hand;
-}
-
-TutorialHand* PawManager::PlayDragHandInWorld(const Vector3& from, const Vector3& to, float delay, float scale) {
-    TutorialHand& hand = Make(worldHand, activeHandsWorld);
-    hand.PlayDrag(from, to, delay, scale);
-    return &hand;
-}
-
-TutorialHand* PawManager::PlayDragHandInWorld(SceneObject& from, const Vector3& fromOffset, SceneObject& to,
-                                              const Vector3& toOffset, float delay, float scale) {
-    TutorialHand& hand = Make(worldHand, activeHandsWorld);
-    hand.PlayDrag(from, fromOffset, to, toOffset, delay, scale);
+TutorialHand* PawManager::PlayDragHandInWorld(Anchor from, Anchor to, const Pace& pace) {
+    TutorialHand& hand = Make(activeHandsWorld);
+    hand.PlayDrag(std::move(from), std::move(to), pace);
     return &hand;
 }
 
@@ -141,7 +125,9 @@ void PawManager::OnAfterFrame() {
         target && (target->GetInParents<QuestDetailsPopup>() || target->GetInParents<FurniturePurchasePopup>());
     const bool onPopup = onCard || (panels && panels->GetActivePanel() && !Utils::General::IsPlacingItem());
     light->Shine(spot, target, target && !target->GetInParents<MapPanel>(), onPopup,
-                 hand->OnlyReminds() ? 0 : onPopup ? 0.3f : 1);
+                 hand->OnlyReminds() ? 0
+                 : onPopup           ? 0.3f
+                                     : 1);
 }
 
 void PawManager::OnPress(TutorialHand& hand) {

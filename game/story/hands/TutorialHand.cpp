@@ -26,6 +26,7 @@ REGISTER_COMPONENT(TutorialHand)
 
 namespace {
 
+constexpr float secondsToGrow = 0.2f;
 constexpr float pawPause = 0.4f;    // before and after it presses
 constexpr float pawSize = 250;      // of its picture
 constexpr float armLength = 80;     // of that part of it that nobody misses
@@ -74,33 +75,15 @@ void TutorialHand::OnCreated() {
 
 // --- What it shows
 
-void TutorialHand::PlayTap(const Vector3& worldPos, float delay, float scale) {
-    Play(Motion::Tap, {nullptr, worldPos}, {}, delay, scale);
-}
-
-void TutorialHand::PlayTap(SceneObject& trackingTarget, const Vector3& offset, float delay, float scale) {
-    Play(Motion::Tap, {&trackingTarget, offset, true}, {}, delay, scale);
-}
-
-void TutorialHand::PlayDrag(const Vector3& start, const Vector3& end, float delay, float scale) {
-    Play(Motion::Drag, {nullptr, start}, {nullptr, end}, delay, scale);
-}
-
-void TutorialHand::PlayDrag(SceneObject& from, const Vector3& fromOffset, SceneObject& to, const Vector3& toOffset,
-                            float delay, float scale) {
-    Play(Motion::Drag, {&from, fromOffset, true}, {&to, toOffset, true}, delay, scale);
-}
-
-void TutorialHand::Play(Motion what, Anchor first, Anchor second, float delay, float scale) {
+void TutorialHand::Play(Motion what, Anchor first, Anchor second, const Pace& howFast) {
     motion = what;
     primaryAnchor = std::move(first);
     secondaryAnchor = std::move(second);
+    pace = howFast;
     hiding = false;
     StopAllTasks();
     StopTweens();
     begun = false;
-    pendingDelay = delay;
-    pendingScale = scale;
     pending = !Object().ActiveInHierarchy();
     if (!pending) Start();
 }
@@ -110,8 +93,7 @@ void TutorialHand::OnEnabled() {
 }
 
 void TutorialHand::Start() {
-    StartTask(motion == Motion::Tap ? TapAnimation(pendingDelay, pendingScale)
-                                    : DragAnimation(pendingDelay, pendingScale));
+    StartTask(motion == Motion::Tap ? TapAnimation() : DragAnimation());
 }
 
 // Its tasks end here. When it is seen again, it begins anew.
@@ -119,67 +101,44 @@ void TutorialHand::OnDisabled() {
     StopTweens();
     if (group) group->SetOpacity(0);
     pending = motion != Motion::None && !hiding;
-    if (begun) pendingDelay = 0;
+    if (begun) pace.delay = 0;
     begun = false;
 }
 
-Task TutorialHand::TapAnimation(float delay, float scale) {
-    if (delay > 0) co_await RealSeconds(delay);
-    do {
-        BeginCycle(scale);
-        co_await RealSeconds(PlayExpand(scaleTime));
+Task TutorialHand::TapAnimation() {
+    if (pace.delay > 0) co_await RealSeconds(pace.delay);
+    for (;;) {
+        Come();
+        co_await RealSeconds(secondsToGrow);
         MoveAway(nod, pawPause / 3, Ease::InOutSine);
         MoveAway(0, pawPause / 3, Ease::InOutSine, pawPause / 3);
         co_await RealSeconds(pawPause);
-        PlayClick();
-        co_await RealSeconds(tapHoldTime);
-        PlayUnClick();
-        ++tapCount;
+        Press();
+        co_await RealSeconds(pace.hold);
+        Release();
         co_await RealSeconds(pawPause);
-        PlayShrink(scaleTime);
-        if (looping && loopDelay > 0) co_await Rest();
-    } while (looping);
+        Go();
+        co_await Rest();
+    }
 }
 
-Task TutorialHand::DragAnimation(float delay, float scale) {
+Task TutorialHand::DragAnimation() {
     constexpr float grip = 0.2f, way = 0.6f, arrival = 0.8f, release = 0.3f;
-    if (delay > 0) co_await RealSeconds(delay);
-    do {
-        BeginCycle(scale);
-        co_await RealSeconds(PlayExpand(scaleTime));
+    if (pace.delay > 0) co_await RealSeconds(pace.delay);
+    for (;;) {
+        Come();
+        co_await RealSeconds(secondsToGrow);
         co_await RealSeconds(pawPause);
-        PlayClick();
+        Press();
         TakeCopy();
         co_await RealSeconds(grip);
         TweenTo(*this, &TutorialHand::Carried, &TutorialHand::SetCarried, 1, way).Ease(Ease::InOutSine).InRealTime();
         co_await RealSeconds(arrival);
-        PlayUnClick();
-        ++tapCount;
+        Release();
         co_await RealSeconds(release);
-        PlayShrink(scaleTime);
-        if (looping && loopDelay > 0) co_await Rest();
-    } while (looping);
-}
-
-Wait TutorialHand::Rest() {
-    resting = OnlyReminds();
-    return RealSeconds(loopDelay);
-}
-
-void TutorialHand::BeginCycle(float scale) {
-    begun = true;
-    resting = false;
-    // On the screen, a paw far away in the house is as large as any other.
-    baseScale = std::min(scale, 1.f);
-    StopTweens();
-    carried = 0;
-    away = comesFrom;
-    ChooseSide();
-    hasMadeWay = false;
-    pressed = false;
-    ShowPicture(normalSprite);
-    copy->Object().SetActive(false);
-    Place();
+        Go();
+        co_await Rest();
+    }
 }
 
 void TutorialHand::ForceHide(bool destroyOnHide) {
@@ -195,7 +154,8 @@ void TutorialHand::ForceHide(bool destroyOnHide) {
 Task TutorialHand::HideAnimation(bool destroyOnHide) {
     StopTweens();
     co_await EndOfFrame();
-    co_await GameSeconds(PlayShrink(scaleTime));
+    Go();
+    co_await GameSeconds(secondsToGrow);
     motion = Motion::None;
     if (destroyOnHide) Object().Destroy();
 }
@@ -206,33 +166,51 @@ void TutorialHand::ShowInfo(bool show) {
 
 // --- Its movements
 
-float TutorialHand::PlayExpand(float time) {
+void TutorialHand::Come() {
+    begun = true;
+    resting = false;
+    StopTweens();
+    carried = 0;
+    away = comesFrom;
+    ChooseSide();
+    hasMadeWay = false;
+    pressed = false;
+    ShowPicture("Pointing");
+    copy->Object().SetActive(false);
+    Place();
+    Grow();
+}
+
+void TutorialHand::Grow() {
     SceneObject& paw = pawImage->Object();
     paw.SetLocalScale(Vector3(0, 0, 1));
-    ScaleTo(paw, Vector3(baseScale, baseScale, 1), time).Ease(Ease::InOutExpo).InRealTime();
-    if (group) FadeTo(*group, 1, time).InRealTime();
-    MoveAway(0, time, Ease::OutQuad);
-    return time;
+    ScaleTo(paw, Vector3(pace.size, pace.size, 1), secondsToGrow).Ease(Ease::InOutExpo).InRealTime();
+    if (group) FadeTo(*group, 1, secondsToGrow).InRealTime();
+    MoveAway(0, secondsToGrow, Ease::OutQuad);
 }
 
-float TutorialHand::PlayShrink(float time) {
-    ScaleTo(pawImage->Object(), Vector3(0, 0, 1), time).Ease(Ease::InOutExpo).InRealTime();
-    if (group) FadeTo(*group, 0, time).InRealTime();
-    return time;
-}
-
-void TutorialHand::PlayClick() {
+void TutorialHand::Press() {
     pressed = true;
-    ShowPicture(clickedSprite);
+    ShowPicture("Pressing");
     MoveAway(-before - pressDepth, 0.11f, Ease::InQuad);
     if (PawManager* paws = PawManager::Instance()) paws->OnPress(*this);
 }
 
-void TutorialHand::PlayUnClick() {
+void TutorialHand::Release() {
     pressed = false;
-    ShowPicture(normalSprite);
+    ShowPicture("Pointing");
     copy->Object().SetActive(false);
     MoveAway(0, 0.2f, Ease::OutBack);
+}
+
+void TutorialHand::Go() {
+    ScaleTo(pawImage->Object(), Vector3(0, 0, 1), secondsToGrow).Ease(Ease::InOutExpo).InRealTime();
+    if (group) FadeTo(*group, 0, secondsToGrow).InRealTime();
+}
+
+Wait TutorialHand::Rest() {
+    resting = OnlyReminds();
+    return RealSeconds(pace.pause);
 }
 
 void TutorialHand::MoveAway(float to, float seconds, Ease ease, float delay) {
@@ -276,8 +254,8 @@ void TutorialHand::LookForGoingScreen() {
     const bool isBehind = points && BelowPanels::BehindGoingPanel(primaryAnchor.target.Get(), InPixels(spot));
     if (!std::exchange(behindGoingScreen, isBehind) || isBehind || !points) return;
     ChooseSide();
-    ShowPicture(pressed ? clickedSprite : normalSprite);
-    PlayExpand(scaleTime);
+    ShowPicture(pressed ? "Pressing" : "Pointing");
+    Grow();
 }
 
 bool TutorialHand::FindLit(HandSpot& spot) const {
@@ -327,7 +305,7 @@ void TutorialHand::MakeWayForWords() {
     ChooseSide();
     if (side == before) return;
     hasMadeWay = true;
-    ShowPicture(normalSprite);
+    ShowPicture("Pointing");
 }
 
 // The part of the words on which it would lie, in square units.
@@ -355,10 +333,10 @@ float TutorialHand::HiddenFrom(Vector2 from, const HandSpot& spot, const std::ve
     return hidden;
 }
 
-void TutorialHand::ShowPicture(const std::string& pose) {
-    const std::string from = std::string(side.y > 0 ? "Top" : "Bottom") + (side.x > 0 ? "Right" : "Left");
-    pawImage->SetSprite("Hands/" + pose + from);
-    pawShadow->SetSprite("HandShadows/" + pose + from);
+void TutorialHand::ShowPicture(std::string_view pose) {
+    const std::string picture = std::string(pose) + (side.y > 0 ? "Top" : "Bottom") + (side.x > 0 ? "Right" : "Left");
+    pawImage->SetSprite("Hands/" + picture);
+    pawShadow->SetSprite("HandShadows/" + picture);
 }
 
 void TutorialHand::TakeCopy() {
@@ -393,7 +371,7 @@ void TutorialHand::Place() {
     const float distance = std::max(edge + before + away, edge * 0.45f);
     const Vector2 tip = place + arm * distance;
     copy->OwnBox().SetPosition(place);
-    const Vector2 middle = tip - side * toes * pawSize * baseScale;
+    const Vector2 middle = tip - side * toes * pawSize * pace.size;
     pawImage->OwnBox().SetPosition(middle);
     pawShadow->OwnBox().SetPosition(middle + (pressed ? Vector2(-2, -5) : Vector2(-6, -16)));
     pawShadow->Object().SetLocalScale(pawImage->Object().LocalScale());

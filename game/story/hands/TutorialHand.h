@@ -18,39 +18,36 @@ class TutorialHand : public engine::Component {
 public:
     // A part of the interface or a thing in the house, and a way from there; or a place in the house alone.
     struct Anchor {
+        Anchor() = default;
+        Anchor(engine::SceneObject& target, const engine::Vector3& fromThere = {0, 0, 0})
+            : target(&target), position(fromThere), hasTarget(true) {}
+        Anchor(const engine::Vector3& place) : position(place) {}
+
         engine::Ref<engine::SceneObject> target;
         engine::Vector3 position{0, 0, 0};
         bool hasTarget = false;
     };
+    // In seconds of real time: until it comes, while it presses, and until it begins anew.
+    struct Pace {
+        float delay = 0, hold = 0.4f, pause = 1.5f;
+        float size = 1;  // of the paw
+    };
 
-    // --- What it shows, after so many seconds. Each takes the place of what it showed before.
+    // --- What it shows. Each takes the place of what it showed before.
 
-    void PlayTap(const engine::Vector3& worldPos, float delay, float scale);
-    void PlayTap(engine::SceneObject& trackingTarget, const engine::Vector3& offset, float delay, float scale);
-    void PlayDrag(const engine::Vector3& start, const engine::Vector3& end, float delay, float scale);
-    void PlayDrag(engine::SceneObject& from, const engine::Vector3& fromOffset, engine::SceneObject& to,
-                  const engine::Vector3& toOffset, float delay, float scale);
+    void PlayTap(Anchor at, const Pace& pace) { Play(Motion::Tap, std::move(at), {}, pace); }
+    void PlayDrag(Anchor from, Anchor to, const Pace& pace) {
+        Play(Motion::Drag, std::move(from), std::move(to), pace);
+    }
 
     // Goes softly, and for good if that is wanted.
     void ForceHide(bool destroyOnHide);
     // Words below it, if it has some.
     void ShowInfo(bool show);
 
-    bool Looping() const { return looping; }
-    void SetLooping(bool to) { looping = to; }
-    float TapHoldTime() const { return tapHoldTime; }
-    void SetTapHoldTime(float to) { tapHoldTime = to; }
-    void SetLoopDelay(float to) { loopDelay = to; }
+    // --- For whoever looks after all paws, or follows one
 
-    // --- Parts of what it does. The first two return how long they take.
-
-    float PlayExpand(float time);
-    float PlayShrink(float time);
-    void PlayClick();
-    void PlayUnClick();
-
-    // --- For whoever looks after all paws
-
+    float TapHoldTime() const { return pace.hold; }
     // Whether what it points at was destroyed.
     bool IsLost() const { return IsGone(primaryAnchor) || IsGone(secondaryAnchor); }
     // Whether that is there to be touched: switched on, and under no other screen.
@@ -61,7 +58,7 @@ public:
     bool Hiding() const { return hiding; }
     bool Pressing() const { return pressed; }
     // With long pauses it only reminds: the player may do other things, and nothing grows dark.
-    bool OnlyReminds() const { return loopDelay > 2; }
+    bool OnlyReminds() const { return pace.pause > 2; }
     bool Resting() const { return resting; }
     // What should lie in the light now; false while it doesn't point.
     bool FindLit(HandSpot& spot) const;
@@ -80,14 +77,7 @@ protected:
     engine::Ref<ManagedImage> pawImage, pawShadow;
     engine::Ref<ManagedImage> copy;  // a pale one of the cat that it carries
     engine::Ref<engine::SceneObject> pawInfo;
-    std::string normalSprite = "Pointing", clickedSprite = "Pressing";  // with the side from which it comes
-    float scaleTime = 0.2f;
-    bool looping = true;
-    float tapHoldTime = 0.4f, loopDelay = 1;
-    BOOST_DESCRIBE_CLASS(TutorialHand, (), (),
-                         (pawImage, pawShadow, copy, pawInfo, normalSprite, clickedSprite, scaleTime, looping,
-                          tapHoldTime, loopDelay),
-                         (pressed, baseScale, tapCount))
+    BOOST_DESCRIBE_CLASS(TutorialHand, (), (), (pawImage, pawShadow, copy, pawInfo), (pressed))
 
 private:
     enum class Motion { None, Tap, Drag };
@@ -96,19 +86,27 @@ private:
     static bool IsShown(const Anchor& anchor) { return !anchor.hasTarget || (anchor.target && anchor.target->Shown()); }
     bool Find(const Anchor& anchor, HandSpot& spot) const;
 
-    void Play(Motion what, Anchor first, Anchor second, float delay, float scale);
+    void Play(Motion what, Anchor first, Anchor second, const Pace& howFast);
     void Start();
-    engine::Task TapAnimation(float delay, float scale);
-    engine::Task DragAnimation(float delay, float scale);
+    engine::Task TapAnimation();
+    engine::Task DragAnimation();
     engine::Task HideAnimation(bool destroyOnHide);
+
+    // --- Its movements. Coming and going take `secondsToGrow`.
+
+    void Come();
+    void Grow();
+    void Press();
+    void Release();
+    void Go();
     engine::Wait Rest();
-    void BeginCycle(float scale);
     // From which corner of the target it comes.
     void ChooseSide();
     // Panels and hints often appear just after the paw does. It gets out of the way of their words, once in each cycle.
     void MakeWayForWords();
     float HiddenFrom(engine::Vector2 from, const HandSpot& spot, const std::vector<WordsOnScreen>& words) const;
-    void ShowPicture(const std::string& pose);
+    // "Pointing" or "Pressing", from the side from which it comes.
+    void ShowPicture(std::string_view pose);
     void TakeCopy();
     void StopTweens();
     // The middle of what it points at, in pixels of the screen.
@@ -125,19 +123,17 @@ private:
     engine::Ref<engine::Group> group;
     Anchor primaryAnchor, secondaryAnchor;
     Motion motion = Motion::None;
-    float baseScale = 1;
+    Pace pace;
     engine::Vector2 side{1, 1};  // 1 for a paw that comes from the right, or from above
     float away = 0;              // its toes from their place before the target; below 0 they lie on it
     float carried = 0;           // which part of the way it has dragged
     bool pressed = false, hiding = false, resting = false;
     bool behindGoingScreen = false;
-    int tapCount = 0;
     bool begun = false;  // its first movement, after the delay
     bool hasMadeWay = true;
     double nextLookAtWords = 0;
     // Begins when it can be seen.
     bool pending = false;
-    float pendingDelay = 0, pendingScale = 1;
 };
 
 }  // namespace game

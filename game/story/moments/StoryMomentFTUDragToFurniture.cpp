@@ -11,6 +11,7 @@
 #include "game/quests/kinds/FurnitureInteractionQuestFactory.h"
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/story/moments/CatSelector.h"
+#include "game/story/moments/Listen.h"
 
 namespace game {
 
@@ -46,8 +47,7 @@ void StoryMomentFTUDragToFurniture::PrepareMoment(bool firstMomentAfterRestart) 
         CVLog::LogError(MomentId() + " has no cat or no furniture here");
         return Complete();
     }
-    RuredController::onFurnitureInteractionStarted->Remove(this, &StoryMomentFTUDragToFurniture::OnInteractionStarted);
-    RuredController::onFurnitureInteractionStarted->Add(this, &StoryMomentFTUDragToFurniture::OnInteractionStarted);
+    ListenToStart(true);
     StartTask(ShowReminder());
     ShowHand();
 }
@@ -90,12 +90,21 @@ void StoryMomentFTUDragToFurniture::ShowHand() {
     if (!paws) return;
     if (tutorialHand) paws->CleanupAllHands(true);
     SceneObject* place = furniture->DropPosition();
-    tutorialHand = paws->PlayDragHandInWorld(targetedRured->RuredFollowTarget(), {0, 0, 0},
-                                             place ? *place : furniture->Object(), {0, -1, 0}, 1, 1);
-    tutorialHand->SetLoopDelay(1.5f);
+    tutorialHand = paws->PlayDragHandInWorld(targetedRured->RuredFollowTarget(),
+                                             {place ? *place : furniture->Object(), {0, -1, 0}}, {.delay = 1});
 }
 
 // --- The cat plays
+
+void StoryMomentFTUDragToFurniture::ListenToStart(bool on) {
+    Listen(*RuredController::onFurnitureInteractionStarted, this, &StoryMomentFTUDragToFurniture::OnInteractionStarted,
+           on);
+}
+
+void StoryMomentFTUDragToFurniture::ListenToEnd(bool on) {
+    Listen(*RuredController::onFurnitureInteractionComplete, this,
+           &StoryMomentFTUDragToFurniture::OnInteractionComplete, on);
+}
 
 bool StoryMomentFTUDragToFurniture::IsWanted(const RuredController& cat, const FurnitureItem* item) const {
     return targetedRured == &cat && cat.InteractionCausedByPlayerDrop() && item &&
@@ -110,9 +119,7 @@ void StoryMomentFTUDragToFurniture::OnInteractionStarted(RuredController& cat, F
     // In the player's hand again, it would never finish its play.
     if (MasterCamera* camera = Camera(); camera && camera->LockRuredTap()) camera->lockRuredDrag = true;
     StartTask(LookAt(&cat));
-    RuredController::onFurnitureInteractionComplete->Remove(this,
-                                                            &StoryMomentFTUDragToFurniture::OnInteractionComplete);
-    RuredController::onFurnitureInteractionComplete->Add(this, &StoryMomentFTUDragToFurniture::OnInteractionComplete);
+    ListenToEnd(true);
 }
 
 Task StoryMomentFTUDragToFurniture::LookAt(Ref<RuredController> cat) {
@@ -125,8 +132,7 @@ Task StoryMomentFTUDragToFurniture::LookAt(Ref<RuredController> cat) {
 
 void StoryMomentFTUDragToFurniture::OnInteractionComplete(RuredController& cat, FurnitureItem* item) {
     if (!IsWanted(cat, item)) return;
-    RuredController::onFurnitureInteractionComplete->Remove(this,
-                                                            &StoryMomentFTUDragToFurniture::OnInteractionComplete);
+    ListenToEnd(false);
     RemoveHands();
     StartTask(SpeakLater());
 }
@@ -138,9 +144,8 @@ Task StoryMomentFTUDragToFurniture::SpeakLater() {
 
 void StoryMomentFTUDragToFurniture::TriggerComplete() {
     RemoveHands();
-    RuredController::onFurnitureInteractionStarted->Remove(this, &StoryMomentFTUDragToFurniture::OnInteractionStarted);
-    RuredController::onFurnitureInteractionComplete->Remove(this,
-                                                            &StoryMomentFTUDragToFurniture::OnInteractionComplete);
+    ListenToStart(false);
+    ListenToEnd(false);
     DisableLockRuredDrag();
     StoryMoment::TriggerComplete();
 }

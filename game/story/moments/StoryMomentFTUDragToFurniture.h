@@ -42,6 +42,8 @@ private:
     static engine::Task ShowReminder();
 
     bool IsWanted(const RuredController& cat, const FurnitureItem* item) const;
+    void ListenToStart(bool on);
+    void ListenToEnd(bool on);
     void OnInteractionStarted(RuredController& cat, FurnitureItem* item);
     void OnInteractionComplete(RuredController& cat, FurnitureItem* item);
     engine::Task LookAt(engine::Ref<RuredController> cat);

@@ -10,6 +10,7 @@
 #include "game/shop/inventory/InventoryPanel.h"
 #include "game/story/moments/CatSelector.h"
 #include "game/story/moments/CatTouches.h"
+#include "game/story/moments/Listen.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -49,15 +50,11 @@ Task StoryMomentGiveCatTreat::LeaveOnlyThisCat() {
 
 void StoryMomentGiveCatTreat::Listen(bool on) {
     using Self = StoryMomentGiveCatTreat;
-    const auto set = [&](auto& event, auto method) {
-        event.Remove(this, method);
-        if (on) event.Add(this, method);
-    };
-    set(*MasterCamera::onCameraNodeTypeChanged, &Self::OnCameraNodeChange);
-    set(*RuredController::onTreatGiven, &Self::OnTreatGiven);
-    set(*RuredController::onTreatAnimationComplete, &Self::OnTreatEaten);
-    set(PanelManager::Instance()->onPanelShown, &Self::OnPanelShown);
-    set(PanelManager::Instance()->onPanelHidden, &Self::OnPanelHidden);
+    game::Listen(*MasterCamera::onCameraNodeTypeChanged, this, &Self::OnCameraNodeChange, on);
+    game::Listen(*RuredController::onTreatGiven, this, &Self::OnTreatGiven, on);
+    game::Listen(*RuredController::onTreatAnimationComplete, this, &Self::OnTreatEaten, on);
+    game::Listen(PanelManager::Instance()->onPanelShown, this, &Self::OnPanelShown, on);
+    game::Listen(PanelManager::Instance()->onPanelHidden, this, &Self::OnPanelHidden, on);
 }
 
 // --- The way to the treat
@@ -86,12 +83,7 @@ void StoryMomentGiveCatTreat::OnPanelHidden(Panel& panel) {
     inventory->KillHand();
     inventory->SetCloseToNormal();
     RemoveHand();
-    PawManager* paws = PawManager::Instance();
-    const MasterCamera* camera = Camera();
-    const bool isClose = camera && camera->CurrentCamType() == ViewType::Rured;
-    if (!paws || !worldTapTarget || isClose) return;
-    tutorialHand = paws->PlayTapHandInWorld(worldTapTarget->RuredFollowTarget(), 0, 1);
-    tutorialHand->SetLoopDelay(1.5f);
+    if (worldTapTarget && !MasterCamera::ShowsCat()) tutorialHand = PointAtThing(worldTapTarget->RuredFollowTarget());
 }
 
 // --- The cat eats

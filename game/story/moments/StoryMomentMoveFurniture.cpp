@@ -40,9 +40,7 @@ FurnitureItem* StoryMomentMoveFurniture::Piece() const {
 void StoryMomentMoveFurniture::ShowHand(const FurnitureItem& piece) {
     PawManager* paws = PawManager::Instance();
     if (!paws) return;
-    tutorialHand = paws->PlayTapHandInWorld(piece.Object(), {0, 0.5f, 0}, 1, 1.5f);
-    tutorialHand->SetTapHoldTime(1.25f);
-    tutorialHand->SetLoopDelay(1.5f);
+    tutorialHand = paws->PlayTapHandInWorld({piece.Object(), {0, 0.5f, 0}}, {.delay = 1, .hold = 1.25f});
     tutorialHand->ShowInfo(targetFurnitureId == "00007a");
 }
 

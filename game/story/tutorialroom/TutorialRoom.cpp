@@ -148,26 +148,25 @@ Task TutorialRoom::ShowHandAfter(float delay) {
 }
 
 void TutorialRoom::RunHandForState() {
-    constexpr float pause = 5;
+    constexpr TutorialHand::Pace slow{.pause = 5}, slowAndSmall{.pause = 5, .size = 0.5f};
     CancelDelayedHand();
     PawManager* paws = PawManager::Instance();
     if (!paws || !dive) return;
     SceneObject& target = dive->RuredFollowTarget();
     switch (currentState) {
         case TutorialRoomState::Drag:
-            if (dragToPosition) tutorialHand = paws->PlayDragHandInWorld(target, *dragToPosition, 0, 1);
+            if (dragToPosition) tutorialHand = paws->PlayDragHandInWorld(target, *dragToPosition, slow);
             break;
         case TutorialRoomState::EnterRured:
         case TutorialRoomState::GiveTreat:
-            tutorialHand = paws->PlayTapHandInWorld(target, 0, 1);
+            tutorialHand = paws->PlayTapHandInWorld(target, slow);
             break;
         case TutorialRoomState::ExitRured:
-            tutorialHand = paws->PlayTapHandInWorld(target, tapToExitRuredOffset, 0, 0.5f);
+            tutorialHand = paws->PlayTapHandInWorld({target, tapToExitRuredOffset}, slowAndSmall);
             break;
         case TutorialRoomState::Done:
             break;
     }
-    if (tutorialHand) tutorialHand->SetLoopDelay(pause);
 }
 
 void TutorialRoom::Interrupt() {

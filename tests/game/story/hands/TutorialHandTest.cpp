@@ -29,9 +29,7 @@ protected:
     static PawManager& Paws() { return *PawManager::Instance(); }
     static Box& Widget(const std::string& path) { return *Object(path).Get<Box>(); }
     static Ref<TutorialHand> PointAt(const std::string& path, float delay = 0.3f) {
-        Ref<TutorialHand> hand = Paws().PlayTapHandOnUI(Widget(path), delay, 1);
-        hand->SetLoopDelay(1.5f);
-        return hand;
+        return Paws().PlayTapHandOnUI(Widget(path), {.delay = delay});
     }
 
     void Wait(double seconds) {
@@ -55,9 +53,8 @@ TEST_F(TutorialHandTest, TapsAndDragsOnItsOwnClock) {
     EXPECT_NEAR(UntilPress(*tap), 2.9, 0.1);
     Paws().CleanupAllHands(true);
 
-    const Ref<TutorialHand> drag =
-        Paws().PlayDragHandInWorld(Object("Corner"), Object("Closed"), 0, 1);  // what is closed lets it wait
-    drag->SetLoopDelay(1.5f);
+    // What is closed lets it wait.
+    const Ref<TutorialHand> drag = Paws().PlayDragHandInWorld(Object("Corner"), Object("Closed"));
     Wait(1);
     EXPECT_FALSE(drag->Pressing());
     Object("Closed").SetActive(true);
@@ -170,12 +167,13 @@ TEST_F(TutorialHandTest, LiftsWhatItPointsAtAboveItsLight) {
 
 // For minutes, perhaps, while the player does something else.
 TEST_F(TutorialHandTest, OneThatOnlyRemindsDarkensNothing) {
-    const Ref<TutorialHand> hand = PointAt("Corner", 0);
-    Wait(0.5);
     const Image& dark = *Object("Light/Dark").Get<Image>();
+    PointAt("Corner", 0);
+    Wait(0.5);
     EXPECT_EQ(dark.Tint().a, 1);
-    hand->SetLoopDelay(2.2f);
-    Wait(0.1);
+    Paws().CleanupAllHands(true);
+    Paws().PlayTapHandOnUI(Widget("Corner"), {.pause = 2.2f});
+    Wait(0.5);
     EXPECT_EQ(dark.Tint().a, 0);
 }
 
@@ -248,7 +246,7 @@ void ShowHandIn(const std::string& corner) {
     const auto has = [&](const char* edge) { return corner.find(edge) != corner.npos; };
     const Vector2 way = screen.Get<Box>()->Size() / 2.f - 80.f;
     box.SetPosition(way * Vector2(has("left") ? -1 : 1, has("bottom") ? -1 : 1));
-    PawManager::Instance()->PlayTapHandOnUI(box, 0, 1);
+    PawManager::Instance()->PlayTapHandOnUI(box);
 }
 
 const PanelPicture upperLeft(

@@ -121,7 +121,7 @@ TEST_F(WishesAndTripsTest, NoPawPointsIntoTheHouseWhileThePlayerReadsACardOrTake
                                            "questFactoriesForThisFreeplay": ["FirstKeepsake"])");
     Wait(2);
     PawManager& paws = *PawManager::Instance();
-    paws.PlayTapHandInWorld(House().DefaultRoom()->Centre(), 0, 1, false);
+    paws.PlayTapHandInWorld(House().DefaultRoom()->Centre());
     const auto points = [&] { return paws.PointingHand() != nullptr; };
     EXPECT_TRUE(WaitFor(points));
     QuestPopupPanel& wishes = PanelOf<QuestPopupPanel>();
