@@ -5,6 +5,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
+#include "engine/core/Present.h"
 
 namespace engine {
 
@@ -197,50 +198,51 @@ void World::UpdateGoing(SceneObject& object) {
     for (SceneObject* child : object.children) UpdateGoing(*child);
 }
 
+void World::SayGoodbye(Component& component) {
+    const Component::Life& life = component.componentLife;
+    if (life.hostsTasks) tasks.StopAll(component);
+    GoDark(component);
+    const bool made = life.created && !life.halfMade;
+    if (made) Guard(component, "OnDestroyed", [&] { component.OnDestroyed(); });
+}
+
+void World::SayGoodbye(SceneObject& object) {
+    object.activeSelf = false;
+    UpdateActive(object);
+    object.Visit([&](const SceneObject& at) {
+        for (const auto& component : at.components)
+            if (!component->componentLife.going) SayGoodbye(*component);
+        return true;
+    });
+}
+
+void World::ForgetDark() {
+    const auto leave = [](std::vector<Component*>& list, bool Component::Life::*member) {
+        std::erase_if(list, [member](Component* component) {
+            if (component->Live()) return false;
+            component->componentLife.*member = false;
+            return true;
+        });
+    };
+    leave(starting, &Component::Life::queued);
+    leave(inFrames, &Component::Life::inFrames);
+    leave(inAfterFrames, &Component::Life::inAfterFrames);
+}
+
 void World::RemoveDestroyed() {
     // Hooks of what goes may destroy more.
     while (!destroyed.empty() || !destroyedAlone.empty()) {
-        std::vector<Component*> goneAlone;
-        for (const Ref<Component>& reference : std::exchange(destroyedAlone, {}))
-            if (reference) goneAlone.push_back(reference.Get());
-        std::vector<SceneObject*> gone;
-        for (const Ref<SceneObject>& reference : std::exchange(destroyed, {})) {
-            SceneObject* object = reference.Get();
-            // What stands below another destroyed object goes with that one.
-            if (object && !(object->parent && object->parent->going)) gone.push_back(object);
-        }
+        const std::vector<Component*> goneAlone = Present(std::exchange(destroyedAlone, {}));
+        std::vector<SceneObject*> gone = Present(std::exchange(destroyed, {}));
+        // What stands below another destroyed object goes with that one.
+        std::erase_if(gone, [](const SceneObject* object) { return object->parent && object->parent->going; });
 
-        auto sayGoodbye = [this](Component& component) {
-            if (component.componentLife.hostsTasks) tasks.StopAll(component);
-            GoDark(component);
-            const bool made = component.componentLife.created && !component.componentLife.halfMade;
-            if (made) Guard(component, "OnDestroyed", [&] { component.OnDestroyed(); });
-        };
-        for (Component* component : goneAlone) sayGoodbye(*component);
-        for (SceneObject* object : gone) {
-            object->activeSelf = false;
-            UpdateActive(*object);
-            object->Visit([&](const SceneObject& at) {
-                for (const auto& component : at.components)
-                    if (!component->componentLife.going) sayGoodbye(*component);
-                return true;
-            });
-        }
-
-        auto leave = [](std::vector<Component*>& list, bool Component::Life::*member) {
-            std::erase_if(list, [member](Component* component) {
-                if (component->Live()) return false;
-                component->componentLife.*member = false;
-                return true;
-            });
-        };
-        leave(starting, &Component::Life::queued);
-        leave(inFrames, &Component::Life::inFrames);
-        leave(inAfterFrames, &Component::Life::inAfterFrames);
+        for (Component* component : goneAlone) SayGoodbye(*component);
+        for (SceneObject* object : gone) SayGoodbye(*object);
+        ForgetDark();
 
         for (Component* component : goneAlone)
             std::erase_if(component->Object().components, [&](const auto& other) { return other.get() == component; });
-
         std::unordered_set<SceneObject*> parents;
         for (SceneObject* object : gone) parents.insert(object->parent);
         for (SceneObject* parent : parents)

@@ -70,7 +70,11 @@ private:
     void GoLive(Component& component);
     void GoDark(Component& component);
     void Join(std::vector<Component*>& list, bool Component::Life::*member, Component& component);
-    void Remove(SceneObject& object);
+    // It goes: its tasks end, and it hears so.
+    void SayGoodbye(Component& component);
+    void SayGoodbye(SceneObject& object);
+    // Calls hooks only for those that are still live.
+    void ForgetDark();
 
     std::unique_ptr<SceneObject> scene, kept;
     std::vector<Component*> starting;  // live, not yet in the lists below
