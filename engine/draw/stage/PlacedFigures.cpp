@@ -34,36 +34,36 @@ void PlacedFigures::Notice(const Stage::Figures& figures, Pace newPace) {
     });
     std::erase_if(buffers, [](const auto& entry) { return entry.first.expired(); });
 
-    for (const auto& figure : figures) {
-        Entry& entry = entries[figure];
-        if (entry.model != figure->model) {
-            if (entry.restPlace) changed.push_back(entry.restSpace);
-            entry = Entry();
-            entry.model = figure->model;
-        }
-        if (figure->model->Moves()) continue;
-        if (!SoftShade::Throws(*figure)) {
-            if (std::exchange(entry.restPlace, std::nullopt)) changed.push_back(entry.restSpace);
-            entry.lastPlace.reset();
-            continue;
-        }
-        // While a thing is on its way, the shade around it stays as it was.
-        bool rests = !entry.lastPlace || entry.lastPlace == figure->place;
-        entry.lastPlace = figure->place;
-        if (!rests || (entry.restPlace == figure->place && !entry.wasLeftOut)) continue;
-        if (entry.restPlace) changed.push_back(entry.restSpace);
-        entry.restPlace = figure->place;
-        entry.wasLeftOut = false;
-        entry.restSpace = shade.BoundsOf(*figure);
-        changed.push_back(entry.restSpace);
-    }
-
+    for (const auto& figure : figures) NoticeRest(*figure, entries[figure], changed);
     for (auto& [figure, entry] : entries) {
         auto isNear = [&space = entry.restSpace](const Bounds& place) {
             return place.IsWithin(SoftShade::reach, space);
         };
         if (std::any_of(changed.begin(), changed.end(), isNear)) entry.shadeIsOld.fill(true);
     }
+}
+
+void PlacedFigures::NoticeRest(const Figure& figure, Entry& entry, std::vector<Bounds>& changed) {
+    if (entry.model != figure.model) {
+        if (entry.restPlace) changed.push_back(entry.restSpace);
+        entry = Entry();
+        entry.model = figure.model;
+    }
+    if (figure.model->Moves()) return;
+    if (!SoftShade::Throws(figure)) {
+        if (std::exchange(entry.restPlace, std::nullopt)) changed.push_back(entry.restSpace);
+        entry.lastPlace.reset();
+        return;
+    }
+    // While a thing is on its way, the shade around it stays as it was.
+    const bool rests = !entry.lastPlace || entry.lastPlace == figure.place;
+    entry.lastPlace = figure.place;
+    if (!rests || (entry.restPlace == figure.place && !entry.wasLeftOut)) return;
+    if (entry.restPlace) changed.push_back(entry.restSpace);
+    entry.restPlace = figure.place;
+    entry.wasLeftOut = false;
+    entry.restSpace = shade.BoundsOf(figure);
+    changed.push_back(entry.restSpace);
 }
 
 Stage::Figures PlacedFigures::AroundIt(const std::shared_ptr<const Figure>& figure, const Stage::Figures& among) {

@@ -69,6 +69,9 @@ private:
         std::shared_ptr<const Clothes> clothes;
     };
 
+    // Where a thing came to rest, and from where it has gone, the shade changes.
+    void NoticeRest(const Figure& figure, Entry& entry, std::vector<Bounds>& changed);
+
     SoftShade shade;
     std::set<std::shared_ptr<const ModelMesh>> meshes;  // of all that found their shade while others waited
     bool someWait = false;

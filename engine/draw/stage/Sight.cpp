@@ -50,15 +50,37 @@ PixelParts Sight::Look(const Stage& stage, const View& from, int newWidth, int n
     toScreen = ToPicture(view);
     ++looks;
 
+    Glance glance = LookAtFigures(stage, placed);
+    FitShadows();
+    std::erase_if(glance.moving, [&](const SeenFigure* seen) { return !seen->onScreen && !ShowsShadowOf(*seen); });
+    resting.Take(std::move(glance.resting));
+    moving.Take(std::move(glance.moving));
+
+    // Large things mostly lie behind small ones. Drawn last, their hidden parts cost little.
+    std::stable_sort(all.begin(), all.end(), [](const SeenFigure* a, const SeenFigure* b) {
+        return glm::distance(a->space.low, a->space.high) < glm::distance(b->space.low, b->space.high);
+    });
+
+    PixelParts parts(width, height);
+    const PictureValues now = ValuesIn(stage.light.value_or(light));
+    if (turned || now != values || background != stage.background) {
+        parts.AddAll();
+    } else {
+        for (const auto& [before, after] : glance.changes) {
+            if (before) AddPartsOf(*before, after, parts);
+            if (after) AddPartsOf(*after, before ? &*before : nullptr, parts);
+        }
+    }
+    values = now;
+    background = stage.background;
+    return parts;
+}
+
+Sight::Glance Sight::LookAtFigures(const Stage& stage, PlacedFigures& placed) {
     const Stage::Figures figures = stage.Present();
     const Stage::Figures shading = stage.softShade ? figures : Stage::Figures();
-    struct Change {
-        std::optional<SeenFigure> before;
-        const SeenFigure* now;
-    };
-    std::vector<Change> changes;
+    Glance glance;
     all.clear();
-    Figures rested, others;
     for (const auto& figure : figures) {
         const auto before = known.find(figure.get());
         std::optional<SeenFigure> now =
@@ -70,42 +92,20 @@ PixelParts Sight::Look(const Stage& stage, const View& from, int newWidth, int n
         const bool isNew = !entry.seen.model;
         entry.looksAtRest = isNew ? aWhile - 1 : entry.seen.joints == now->joints ? entry.looksAtRest + 1 : 0;
         if (entry.seen != *now) {
-            changes.push_back({isNew ? std::nullopt : std::optional(std::move(entry.seen)), &entry.seen});
+            glance.changes.push_back({isNew ? std::nullopt : std::optional(std::move(entry.seen)), &entry.seen});
             entry.seen = std::move(*now);
         }
         all.push_back(&entry.seen);
         if (!entry.seen.surface->Has(ModelMesh::Shadow)) continue;
         const bool rests = entry.looksAtRest >= (entry.seen.model->Moves() ? aLongWhile : aWhile);
-        (rests ? rested : others).push_back(&entry.seen);
+        (rests ? glance.resting : glance.moving).push_back(&entry.seen);
     }
     std::erase_if(known, [&](auto& entry) {
         if (entry.second.lastLook == looks) return false;
-        changes.push_back({std::move(entry.second.seen), nullptr});
+        glance.changes.push_back({std::move(entry.second.seen), nullptr});
         return true;
     });
-
-    FitShadows();
-    std::erase_if(others, [&](const SeenFigure* seen) { return !seen->onScreen && !ShowsShadowOf(*seen); });
-    resting.Take(std::move(rested));
-    moving.Take(std::move(others));
-    // Large things mostly lie behind small ones. Drawn last, their hidden parts cost little.
-    std::stable_sort(all.begin(), all.end(), [](const SeenFigure* a, const SeenFigure* b) {
-        return glm::distance(a->space.low, a->space.high) < glm::distance(b->space.low, b->space.high);
-    });
-
-    PixelParts parts(width, height);
-    const PictureValues now = ValuesIn(stage.light.value_or(light));
-    if (turned || now != values || background != stage.background) {
-        parts.AddAll();
-    } else {
-        for (const auto& [before, after] : changes) {
-            if (before) AddPartsOf(*before, after, parts);
-            if (after) AddPartsOf(*after, before ? &*before : nullptr, parts);
-        }
-    }
-    values = now;
-    background = stage.background;
-    return parts;
+    return glance;
 }
 
 std::optional<SeenFigure> Sight::Seen(const std::shared_ptr<const Figure>& figure, const Known* before,

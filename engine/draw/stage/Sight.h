@@ -67,6 +67,18 @@ private:
         unsigned lastLook = 0;
     };
 
+    // A figure that came, went or looks otherwise than after the last look.
+    struct Change {
+        std::optional<SeenFigure> before;
+        const SeenFigure* now;
+    };
+    struct Glance {
+        std::vector<Change> changes;
+        Figures resting, moving;  // those that throw shadows
+    };
+    // Brings `all` up to date.
+    Glance LookAtFigures(const Stage& stage, PlacedFigures& placed);
+
     // The figure as it is now; nothing if it doesn't take part.
     std::optional<SeenFigure> Seen(const std::shared_ptr<const Figure>& figure, const Known* before,
                                    PlacedFigures& placed, const Stage::Figures& shading) const;
