@@ -189,43 +189,46 @@ Surface Capsule(const CapsuleSize& size, const Roundness& roundness) {
     return Turn(outline, sides, size.stretchX);
 }
 
-Surface RoundedBox(const Vector3& size, float cornerRadius, const Roundness& roundness, float grid) {
-    constexpr float denseGrid = 0.2f;
-    float radius = SeenRounding(std::min({cornerRadius, size.x / 2, size.y / 2, size.z / 2}), roundness);
-    Vector3 inner = size / 2.f - Vector3(radius);  // the box between the centres of the corners
+namespace {
 
-    // Every face is a grid that bends round at its rim until it meets its neighbours half way.
-    struct Line {
-        float place;  // on the inner box
-        float bend;   // sideways part of the direction
-    };
-    auto linesAlong = [&](int axis) {
-        std::vector<Line> lines;
-        int bends = radius > 0 ? EdgeSteps(radius, roundness) : 0;
-        for (int i = bends; i > 0; i--) {
-            lines.push_back({-inner[axis], -std::tan(pi / 4 * static_cast<float>(i) / static_cast<float>(bends))});
-        }
-        int steps = inner[axis] > 0 ? std::max(1, static_cast<int>(std::ceil(2 * inner[axis] / grid))) : 0;
-        for (int i = 0; i <= steps; i++) {
-            float place = steps ? 2 * static_cast<float>(i) / static_cast<float>(steps) - 1 : 0;
-            // Few lines stand closer together near the edges, where most shade lies.
-            if (grid > denseGrid) place = std::sin(pi / 2 * place);
-            lines.push_back({inner[axis] * place, 0});
-        }
-        for (int i = 1; i <= bends; i++) {
-            lines.push_back({inner[axis], std::tan(pi / 4 * static_cast<float>(i) / static_cast<float>(bends))});
-        }
-        return lines;
-    };
+// Every face of a rounded box is a grid that bends round at its rim until it meets its neighbours half way.
+struct GridLine {
+    float place;  // on the box between the centres of the corners
+    float bend;   // sideways part of the direction
+};
+
+std::vector<GridLine> GridLines(float halfLength, int bends, float grid) {
+    constexpr float denseGrid = 0.2f;
+    const auto bend = [&](int i) { return std::tan(pi / 4 * static_cast<float>(i) / static_cast<float>(bends)); };
+    std::vector<GridLine> lines;
+    for (int i = bends; i > 0; i--) lines.push_back({-halfLength, -bend(i)});
+    const int steps = halfLength > 0 ? std::max(1, static_cast<int>(std::ceil(2 * halfLength / grid))) : 0;
+    for (int i = 0; i <= steps; i++) {
+        float place = steps ? 2 * static_cast<float>(i) / static_cast<float>(steps) - 1 : 0;
+        // Few lines stand closer together near the edges, where most shade lies.
+        if (grid > denseGrid) place = std::sin(pi / 2 * place);
+        lines.push_back({halfLength * place, 0});
+    }
+    for (int i = 1; i <= bends; i++) lines.push_back({halfLength, bend(i)});
+    return lines;
+}
+
+}  // namespace
+
+Surface RoundedBox(const Vector3& size, float cornerRadius, const Roundness& roundness, float grid) {
+    const float radius = SeenRounding(std::min({cornerRadius, size.x / 2, size.y / 2, size.z / 2}), roundness);
+    const Vector3 inner = size / 2.f - Vector3(radius);  // the box between the centres of the corners
+    const int bends = radius > 0 ? EdgeSteps(radius, roundness) : 0;
 
     Surface surface;
     for (int face = 0; face < 6; face++) {
-        int axis = face / 2, across = (axis + 1) % 3, up = (axis + 2) % 3;
-        float side = face % 2 ? 1 : -1;
-        auto columns = linesAlong(across), rows = linesAlong(up);
-        auto start = static_cast<uint32_t>(surface.places.size());
-        for (const Line& row : rows) {
-            for (const Line& column : columns) {
+        const int axis = face / 2, across = (axis + 1) % 3, up = (axis + 2) % 3;
+        const float side = face % 2 ? 1 : -1;
+        const std::vector<GridLine> columns = GridLines(inner[across], bends, grid),
+                                    rows = GridLines(inner[up], bends, grid);
+        const auto start = static_cast<uint32_t>(surface.places.size());
+        for (const GridLine& row : rows) {
+            for (const GridLine& column : columns) {
                 Vector3 place, normal;
                 place[axis] = side * inner[axis];
                 place[across] = column.place;
@@ -238,10 +241,10 @@ Surface RoundedBox(const Vector3& size, float cornerRadius, const Roundness& rou
                 surface.normals.push_back(normal);
             }
         }
-        auto width = static_cast<uint32_t>(columns.size());
+        const auto width = static_cast<uint32_t>(columns.size());
         for (uint32_t y = 1; y < rows.size(); y++) {
             for (uint32_t x = 1; x < width; x++) {
-                uint32_t corner = start + y * width + x;
+                const uint32_t corner = start + y * width + x;
                 surface.triangles.insert(surface.triangles.end(), {corner - width - 1, corner - width, corner,
                                                                    corner - width - 1, corner, corner - 1});
             }
@@ -350,65 +353,78 @@ Surface Faceted(const Surface& smooth) {
     return cut;
 }
 
+namespace {
+
+constexpr uint32_t sidesOfShore = 540;
+using Shore = std::array<Vector2, sidesOfShore>;
+
+// It lies where a line from the middle leaves the last of the discs that stand along a curve.
+Shore ShoreOf(const std::vector<Vector2>& curve, float reach) {
+    Shore shore;
+    for (uint32_t side = 0; side < sidesOfShore; side++) {
+        const Vector2 direction = DirectionAt(2 * pi * static_cast<float>(side) / sidesOfShore);
+        float farthest = 0;
+        for (const Vector2& disc : curve) {
+            const float along = glm::dot(disc, direction), aside2 = glm::dot(disc, disc) - along * along;
+            if (aside2 < reach * reach) farthest = std::max(farthest, along + std::sqrt(reach * reach - aside2));
+        }
+        shore[side] = farthest * direction;
+    }
+    return shore;
+}
+
+// A ring of points as far out as that part of a shore, which faces out and up.
+void AddRing(Surface& surface, const Shore& shore, float part, float height, Vector2 outAndUp) {
+    for (uint32_t side = 0; side < sidesOfShore; side++) {
+        const Vector2 along =
+            glm::normalize(shore[(side + 1) % sidesOfShore] - shore[(side + sidesOfShore - 1) % sidesOfShore]);
+        const Vector2 place = shore[side] * part;
+        surface.places.emplace_back(place.x, height, place.y);
+        surface.normals.emplace_back(along.y * outAndUp.x, outAndUp.y, -along.x * outAndUp.x);
+    }
+}
+
+// Joins each ring to the next one, and the last to a single point in the middle.
+void JoinRings(Surface& surface) {
+    const auto middle = static_cast<uint32_t>(surface.places.size()) - 1;
+    for (uint32_t ring = 0; ring < middle; ring += sidesOfShore)
+        for (uint32_t side = 0; side < sidesOfShore; side++) {
+            const uint32_t here = ring + side, next = ring + (side + 1) % sidesOfShore;
+            if (ring + sidesOfShore == middle)
+                surface.triangles.insert(surface.triangles.end(), {here, next, middle});
+            else
+                surface.triangles.insert(surface.triangles.end(), {here, next, next + sidesOfShore, here,
+                                                                   next + sidesOfShore, here + sidesOfShore});
+        }
+}
+
+}  // namespace
+
 Surface Ground(const GroundSize& size, const std::vector<Vector2>& points, const Roundness& roundness, float grid) {
-    constexpr uint32_t sides = 540;
     constexpr int stepsBetweenPoints = 16;
     std::vector<Vector2> curve;
     for (size_t i = 0; i < points.size(); i++)
         for (int step = 0; step < stepsBetweenPoints; step++)
             curve.push_back(OnCurve(points, i, static_cast<float>(step) / stepsBetweenPoints, true).place);
 
-    // The shore lies where a line from the middle leaves the last of the discs that stand along the curve.
-    const auto shoreAt = [&](float reach) {
-        std::vector<Vector2> shore;
-        for (uint32_t side = 0; side < sides; side++) {
-            const Vector2 direction = DirectionAt(2 * pi * static_cast<float>(side) / sides);
-            float farthest = 0;
-            for (const Vector2& disc : curve) {
-                const float along = glm::dot(disc, direction), aside2 = glm::dot(disc, disc) - along * along;
-                if (aside2 < reach * reach) farthest = std::max(farthest, along + std::sqrt(reach * reach - aside2));
-            }
-            shore.push_back(farthest * direction);
-        }
-        return shore;
-    };
-
     Surface surface;
-    const auto addRing = [&](const std::vector<Vector2>& shore, float part, float height, Vector2 outAndUp) {
-        for (uint32_t side = 0; side < sides; side++) {
-            const Vector2 along = glm::normalize(shore[(side + 1) % sides] - shore[(side + sides - 1) % sides]);
-            const Vector2 place = shore[side] * part;
-            surface.places.emplace_back(place.x, height, place.y);
-            surface.normals.emplace_back(along.y * outAndUp.x, outAndUp.y, -along.x * outAndUp.x);
-        }
-    };
     const float r = SeenRounding(std::min(size.rounding, size.height), roundness);
-    addRing(shoreAt(size.reach), 1, 0, {1, 0});
+    AddRing(surface, ShoreOf(curve, size.reach), 1, 0, {1, 0});
     const int bends = 2 * EdgeSteps(r, roundness);
-    std::vector<Vector2> shore;
+    Shore shore{};
     for (int i = 0; i <= bends; i++) {
         const Vector2 facing = DirectionAt(pi / 2 * static_cast<float>(i) / static_cast<float>(bends));
-        shore = shoreAt(size.reach - r * (1 - facing.x));
-        addRing(shore, 1, size.height - r * (1 - facing.y), facing);
+        shore = ShoreOf(curve, size.reach - r * (1 - facing.x));
+        AddRing(surface, shore, 1, size.height - r * (1 - facing.y), facing);
     }
     float widest = 0;
     for (const Vector2& place : shore) widest = std::max(widest, glm::length(place));
     const int rings = std::max(1, static_cast<int>(std::ceil(widest / grid)));
     for (int ring = rings - 1; ring > 0; ring--)
-        addRing(shore, static_cast<float>(ring) / static_cast<float>(rings), size.height, {0, 1});
-    const auto middle = static_cast<uint32_t>(surface.places.size());
+        AddRing(surface, shore, static_cast<float>(ring) / static_cast<float>(rings), size.height, {0, 1});
     surface.places.emplace_back(0, size.height, 0);
     surface.normals.emplace_back(0, 1, 0);
-
-    for (uint32_t ring = 0; ring < middle; ring += sides)
-        for (uint32_t side = 0; side < sides; side++) {
-            const uint32_t here = ring + side, next = ring + (side + 1) % sides;
-            if (ring + sides == middle)
-                surface.triangles.insert(surface.triangles.end(), {here, next, middle});
-            else
-                surface.triangles.insert(surface.triangles.end(),
-                                         {here, next, next + sides, here, next + sides, here + sides});
-        }
+    JoinRings(surface);
     FaceOutwards(surface);
     return surface;
 }
