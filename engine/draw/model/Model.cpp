@@ -11,40 +11,23 @@ namespace engine {
 
 namespace {
 
+// How many numbers of each shape's size content has to give, and may give.
+struct SizeRule {
+    ShapeKind shape;
+    size_t least, most;
+};
+constexpr SizeRule sizeRules[] = {{ShapeKind::ellipsoid, 3, 3}, {ShapeKind::capsule, 3, 4}, {ShapeKind::box, 4, 4},
+                                  {ShapeKind::cylinder, 3, 4},  {ShapeKind::cone, 3, 3},    {ShapeKind::torus, 2, 3},
+                                  {ShapeKind::ground, 3, 3},    {ShapeKind::strip, 2, 2},   {ShapeKind::lathe, 0, 0}};
+
 // A part's size from content, checked, with what may be left out filled in.
 std::array<float, 4> SizeOf(const PartLook& part) {
-    struct Counts {
-        size_t least, most;
-    };
-    auto [least, most] = [&]() -> Counts {
-        switch (part.shape) {
-            case ShapeKind::ellipsoid:
-                return {3, 3};
-            case ShapeKind::capsule:
-                return {3, 4};
-            case ShapeKind::box:
-                return {4, 4};
-            case ShapeKind::cylinder:
-                return {3, 4};
-            case ShapeKind::cone:
-                return {3, 3};
-            case ShapeKind::torus:
-                return {2, 3};
-            case ShapeKind::ground:
-                return {3, 3};
-            case ShapeKind::strip:
-                return {2, 2};
-            case ShapeKind::lathe:
-                return {0, 0};
-        }
-        return {0, 0};
-    }();
+    const auto [shape, least, most] = *std::ranges::find(sizeRules, part.shape, &SizeRule::shape);
     const std::vector<float>& given = part.size;
     bool positive = std::all_of(given.begin(), given.begin() + std::min<ptrdiff_t>(2, std::ssize(given)),
                                 [](float number) { return number > 0; });
     if (given.size() < least || given.size() > most || !positive || NeedsPoints(part.shape) != (part.points.size() > 1))
-        throw ContentError("the size of its part \"" + part.name + "\" does not fit a " +
-                           std::string(EnumName(part.shape)));
+        throw ContentError("the size of its part \"" + part.name + "\" does not fit a " + std::string(EnumName(shape)));
 
     std::array<float, 4> size{};
     std::copy(given.begin(), given.end(), size.begin());
@@ -195,39 +178,49 @@ std::shared_ptr<const ModelMesh> Model::Mesh(Distance distance) const {
     return mesh;
 }
 
+ModelPoint Model::WhatAllPointsShare(const Piece& piece) {
+    ModelPoint point{};
+    point.color = static_cast<uint8_t>(piece.color);
+    point.joint = static_cast<uint8_t>(piece.joint);
+    point.firstLayer = static_cast<uint8_t>(piece.firstLayer);
+    point.layerCount = static_cast<uint8_t>(piece.layerCount);
+    point.rim = Byte(piece.finish->rim);
+    point.glow = Byte(piece.finish->glow);
+    point.side = Byte(piece.finish->side);
+    return point;
+}
+
+Vector3 Model::StretchOf(const PartLook& part) const {
+    Vector3 stretch{0};
+    for (int axis = 0; axis < 3; axis++)
+        if (part.grows.find("xyz"[axis]) != std::string::npos) stretch[axis] = recipe.size[axis] - 1;
+    return stretch;
+}
+
 void Model::AddSurface(ModelMesh& mesh, const Piece& piece, Distance distance) const {
     const PartLook& part = *piece.look;
     const Finish& finish = *piece.finish;
-    Vector3 stretch{0};
-    for (int axis = 0; axis < 3; axis++) {
-        if (part.grows.find("xyz"[axis]) != std::string::npos) stretch[axis] = recipe.size[axis] - 1;
-    }
     Roundness roundness = RoundnessFor(part, Moves(), distance);
     roundness.tolerance /= glm::length(Vector3(piece.place[0]));  // small copies need fewer sides
-    Surface surface = MakeShape(part, stretch, roundness, distance == Distance::house ? 4 * finish.grid : finish.grid);
+    Surface surface =
+        MakeShape(part, StretchOf(part), roundness, distance == Distance::house ? 4 * finish.grid : finish.grid);
     Box box = Around(surface.places);
     if (IsThinnerThan(roundness.tolerance, box)) return;
     Vector3 center = (box.low + box.high) / 2.f, half = glm::max((box.high - box.low) / 2.f, Vector3(1e-6f));
 
     glm::mat3 turn = glm::inverseTranspose(glm::mat3(piece.place));
+    const ModelPoint same = WhatAllPointsShare(piece);
     std::vector<int> kept(surface.places.size(), -1);  // where each point went
-    auto keep = [&](uint32_t point) {
-        if (kept[point] >= 0) return static_cast<uint32_t>(kept[point]);
-        Vector3 place = surface.places[point], normal = surface.normals[point];
+    auto keep = [&](uint32_t index) {
+        if (kept[index] >= 0) return static_cast<uint32_t>(kept[index]);
+        Vector3 place = surface.places[index], normal = surface.normals[index];
         if (part.shape == ShapeKind::box) normal = glm::mix(normal, glm::normalize(place - center), finish.bend);
-        kept[point] = static_cast<int>(mesh.points.size());
-        mesh.points.push_back({.place = ToWorld(Transform(piece.place, place)),
-                               .normal = glm::normalize(ToWorld(turn * normal)),
-                               .patternPlace = piece.patternInMetres ? place : (place - center) / half,
-                               .color = static_cast<uint8_t>(piece.color),
-                               .joint = static_cast<uint8_t>(piece.joint),
-                               .firstLayer = static_cast<uint8_t>(piece.firstLayer),
-                               .layerCount = static_cast<uint8_t>(piece.layerCount),
-                               .rim = Byte(finish.rim),
-                               .glow = Byte(finish.glow),
-                               .side = Byte(finish.side),
-                               .unused = 0});
-        return static_cast<uint32_t>(kept[point]);
+        kept[index] = static_cast<int>(mesh.points.size());
+        ModelPoint& point = mesh.points.emplace_back(same);
+        point.place = ToWorld(Transform(piece.place, place));
+        point.normal = glm::normalize(ToWorld(turn * normal));
+        point.patternPlace = piece.patternInMetres ? place : (place - center) / half;
+        return static_cast<uint32_t>(kept[index]);
     };
 
     for (size_t i = 0; i < surface.triangles.size(); i += 3) {

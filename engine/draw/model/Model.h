@@ -81,7 +81,10 @@ private:
     void AddPart(const PartLook& part);
     void AddPiece(const PartLook& part, const std::string& side, const Matrix& place, int joint);
     void AddPattern(Piece& piece, const PatternLook& look);
+    // How much longer than in its look a part is.
+    Vector3 StretchOf(const PartLook& part) const;
     void AddSurface(ModelMesh& mesh, const Piece& piece, Distance distance) const;
+    static ModelPoint WhatAllPointsShare(const Piece& piece);
     std::vector<Vector3> Lights(const std::vector<std::string>& names, const Colors& chosen) const;
 
     Recipe recipe;
