@@ -36,7 +36,6 @@ public:
     constexpr double TotalHours() const { return double(ticks) / ticksPerHour; }
     constexpr double TotalMinutes() const { return double(ticks) / ticksPerMinute; }
     constexpr double TotalSeconds() const { return double(ticks) / ticksPerSecond; }
-    constexpr double TotalMilliseconds() const { return double(ticks) / ticksPerMillisecond; }
 
     TimeSpan operator+(TimeSpan other) const;
     TimeSpan operator-(TimeSpan other) const;

@@ -29,7 +29,6 @@ public:
     bool InWorld() const { return inWorld; }
     // The camera that shows it, if it stands in the world; the main one if none is set.
     Camera* SeenBy() const { return camera ? camera.Get() : Camera::Main(); }
-    void SetCamera(Camera* to) { camera = to; }
 
     // How many pixels one unit takes, more or less for one in the world.
     float Scale() const { return scale; }

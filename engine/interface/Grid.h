@@ -13,7 +13,6 @@ public:
     void SetColumns(int to) { Change(columns, to); }
     // How many rows there are at most; 0: as many as it takes.
     int Rows() const { return rows; }
-    void SetRows(int to) { Change(rows, to); }
     Vector2 Cell() const { return cell; }
     void SetCell(Vector2 to) { Change(cell, to); }
     Vector2 Gap() const { return gap; }

@@ -15,7 +15,6 @@ public:
     void SetText(const std::string& to) { Change(text, to); }
     void SetStyle(const std::string& to) { Change(style, to); }
     // Shows the text as it stands, tags and all. What players typed needs that.
-    void SetPlain(bool to) { Change(plain, to); }
 
     // The text as it lies in a place of that width.
     TextLayout Layout(float width) const { return Layout(text, width); }

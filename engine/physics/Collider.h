@@ -17,7 +17,6 @@ public:
 
     Layer GetLayer() const { return layer; }
     void SetLayer(Layer to) { layer = to; }
-    bool IsTrigger() const { return trigger; }
     void SetTrigger(bool to) { trigger = to; }
     const Vector3& Center() const { return center; }
     void SetCenter(const Vector3& to) { center = to, shaped = false; }

@@ -20,7 +20,6 @@ public:
     bool StoryQuestFindable() const { return storyQuestFindable; }
     // Obtained with real money.
     bool IapItem() const { return iapItem; }
-    void SetIapItem(bool to) { iapItem = to; }
 
     static bool IsOwned(const ShopItem* shopItem);
 

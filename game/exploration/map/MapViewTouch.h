@@ -12,8 +12,6 @@ public:
     // While a card lies above the map.
     bool LockGestures = false;
 
-    engine::Vector2 TargetPosition() const { return targetPosition; }
-
     void OnFirstFrame() override;
     void OnEnabled() override { LockGestures = false; }
     void OnDisabled() override { Object().SetLocalScale(engine::Vector3(1)); }

@@ -43,9 +43,8 @@ void ItemPlacement::FollowFinger() {
 std::optional<Vector3> ItemPlacement::OnFloor(const Vector2& finger) const {
     const Ray ray = RayOf(finger);
     const float height = HouseController::Instance()->CurrentRoom()->GroundHeight(true);
-    const float way = ray.direction.y != 0 ? (height - ray.start.y) / ray.direction.y : -1;
-    if (way < 0) return std::nullopt;
-    return ray.start + ray.direction * way;
+    const std::optional<float> way = ray.MeetsPlane({0, height, 0}, {0, 1, 0});
+    return way ? std::optional(ray.At(*way)) : std::nullopt;
 }
 
 void ItemPlacement::BeginDrag(const Vector2& finger) {

@@ -19,7 +19,7 @@ class ParticleStorms : public Singleton<ParticleStorms> {
     using Anchor = engine::SceneObject*;
 
 public:
-    static constexpr int tinyCount = 1, smallCount = 32, mediumCount = 64, largeCount = 128;
+    static constexpr int smallCount = 32, largeCount = 128;
     // From 3 for nothing to 8 for 128 and more.
     static int GetParticleCountForRewardSize(int rewardCount);
 
