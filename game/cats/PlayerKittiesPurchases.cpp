@@ -118,7 +118,7 @@ void PlayerKitties::AskWhereToLive(const CatRecord& cat) {
     if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan(false);
     RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
     if (!rooms) return;
-    rooms->Configure(false, false);
+    rooms->Configure(RoomSelectorPanel::For::Cat);
     rooms->SetConfirmDelegate({this, [cat](RoomManager& room) { HouseCats::LoadRured(cat, &room, false, true); }}, {});
 }
 

@@ -58,7 +58,7 @@ std::map<Doing, Deed> Deeds() {
          {[] { ItemPlacement::Instance()->EditAllFurnitureItems(nullptr); },
           [] { ItemPlacement::Instance()->Done(); }}},
         {Doing::ChoosingRoom,
-         {[] { Panels().GetPanel<RoomSelectorPanel>()->Configure(false, false); },
+         {[] { Panels().GetPanel<RoomSelectorPanel>()->Configure(RoomSelectorPanel::For::Cat); },
           [] { Panels().GetPanel<RoomSelectorPanel>()->OnCancel(); }}},
         {Doing::ChoosingCat, Open("SelectCatPanel")},
         {Doing::TakingPhotos, Open("TakePhotoPanel")},

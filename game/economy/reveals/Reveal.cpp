@@ -80,7 +80,8 @@ void Reveal::Close() {
 
 void Reveal::ChooseRoom() {
     if (RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef()) {
-        rooms->Configure(false, forceAddToHouse);
+        rooms->Configure(RoomSelectorPanel::For::Cat);
+        rooms->LockClose(!forceAddToHouse);
         rooms->ConfigureWithCollection(rured);
         rooms->SetConfirmDelegate(Then(&Reveal::RoomChosen),
                                   isLuckySpin ? engine::Action<>() : Then(&Reveal::RoomDeclined));

@@ -36,10 +36,10 @@ bool RoomSelectionManager::CanChoose(const RoomManager& room) const {
 
 // --- The light over the rooms
 
-void RoomSelectionManager::EnableRenderersForRenovated(bool isFurniture, bool isTreat) {
+void RoomSelectionManager::EnableRenderersForRenovated(bool forCat) {
     HouseController* house = HouseController::Instance();
     if (!house) return;
-    isForCat = !isFurniture && !isTreat;
+    isForCat = forCat;
     choosing = Occupation(Doing::ChoosingRoom);
     house->StateMachine().ChangeState(std::make_shared<RoomSelectionState>());
     UpdateRenderers();

@@ -19,9 +19,8 @@ public:
     std::string ForceSingleRoomID;
     bool CanChoose(const RoomManager& room) const;
 
-    // Begins. For a cat, which is neither furniture nor a treat, full rooms are dark, and each room says how full it
-    // is.
-    void EnableRenderersForRenovated(bool isFurniture, bool isTreat);
+    // Begins. For a cat, full rooms are dark, and each room says how full it is.
+    void EnableRenderersForRenovated(bool forCat);
     // Shows it anew after something changed, such as the places of a room.
     void UpdateRenderers();
     void DisableRenderers();

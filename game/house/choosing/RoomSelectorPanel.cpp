@@ -35,11 +35,10 @@ bool HasPlace(const RoomManager& room, bool withExpansion) {
 
 // --- The question
 
-void RoomSelectorPanel::Begin(bool isForFurniture, bool isForTreat) {
+void RoomSelectorPanel::Begin(For what) {
     // Whoever waits for an answer gets one.
     if (isSelecting || cancelDelegate) Hide();
-    selectingForFurniturePlacement = isForFurniture;
-    selectingForTreat = isForTreat;
+    selectingFor = what;
     confirmed = false;
     SelectedRoom = nullptr;
     SelectedRured = nullptr;
@@ -54,27 +53,27 @@ void RoomSelectorPanel::Begin(bool isForFurniture, bool isForTreat) {
         Show();
 }
 
-void RoomSelectorPanel::Configure(bool placingItem, bool dailyRewardFTU) {
-    Begin(placingItem, false);
-    LockClose(!dailyRewardFTU);
+void RoomSelectorPanel::Configure(For what) {
+    Begin(what);
+    LockClose(true);
 }
 
 void RoomSelectorPanel::ConfigureWithCollection(const CatRecord& kitty) {
-    Begin(false, false);
+    Begin(For::Cat);
     SelectedRured = kitty;
     Offer(*collectionButton);
     PlaceCamera();
 }
 
 void RoomSelectorPanel::ConfigureWithShop(const ShopItem* forItem) {
-    Begin(true, false);
+    Begin(For::Furniture);
     item = forItem;
     Offer(*shopButton);
     PlaceCamera();
 }
 
 void RoomSelectorPanel::ConfigureForTreats() {
-    Begin(false, true);
+    Begin(For::Treat);
 }
 
 void RoomSelectorPanel::Offer(RuredButton& button) {
@@ -98,7 +97,7 @@ void RoomSelectorPanel::PlaceCamera() {
     if (!house || !camera || !manager) return;
     if (const RoomManager* forced = house->GetRoom(manager->ForceSingleRoomID))
         return camera->SetPassiveCamPosition(*forced, false);
-    house->StartTask(ShowNextRoom(!selectingForFurniturePlacement, checkForExpansion));
+    house->StartTask(ShowNextRoom(selectingFor != For::Furniture, checkForExpansion));
 }
 
 Task RoomSelectorPanel::ShowNextRoom(bool forCat, bool withExpansion) {
@@ -125,7 +124,7 @@ void RoomSelectorPanel::OnShow() {
     words->SetText(Question());
     if (storyQuestions->allTutorialGroupsCompleted()) LockClose(false);
     ShowHudParts(false, false, false);
-    RoomSelectionManager::Instance()->EnableRenderersForRenovated(selectingForFurniturePlacement, selectingForTreat);
+    RoomSelectionManager::Instance()->EnableRenderersForRenovated(selectingFor == For::Cat);
     isSelecting = true;
 }
 
@@ -147,8 +146,7 @@ void RoomSelectorPanel::OnConfirm() {
     RoomManager* room = SelectedRoom.Get();
     if (!room) return Hide();
     CVAudioManager::Play("select room", Utils::SoundLibraries::Sounds);
-    const bool isForCat = !selectingForFurniturePlacement && !selectingForTreat;
-    if (isForCat && room->IsFullRoom()) {
+    if (selectingFor == For::Cat && room->IsFullRoom()) {
         if (!room->CanExpand()) MessagePanel::ShowMessage(MessagePanel::MessageType::CatLimitReached);
         return OnCancel();
     }
@@ -186,7 +184,7 @@ void RoomSelectorPanel::EndSelection() {
     if (!std::exchange(isSelecting, false)) return;
     RoomSelectionManager::Instance()->DisableRenderers();
     // Furniture comes next, which needs the place.
-    const bool goesOn = selectingForFurniturePlacement && confirmed;
+    const bool goesOn = selectingFor == For::Furniture && confirmed;
     ShowHudParts(true, RestoreQuestCellsOnClose && !goesOn, !goesOn);
 }
 

@@ -29,7 +29,8 @@ public:
     // --- The question. Each shows the panel at the end of this frame, and takes the place of a question before it. For
     // a cat, full rooms can't be chosen, but can get more places.
 
-    void Configure(bool placingItem, bool dailyRewardFTU);
+    enum class For { Cat, Furniture, Treat };
+    void Configure(For what);  // during the introduction, the player can't close it
     // For a cat; the player may also keep it in the collection.
     void ConfigureWithCollection(const CatRecord& kitty);
     // For a piece of furniture; the player may also go back to the shop.
@@ -74,7 +75,7 @@ protected:
                          (closeButton, collectionButton, shopButton, words), (isSelecting))
 
 private:
-    void Begin(bool isForFurniture, bool isForTreat);
+    void Begin(For what);
     void Offer(RuredButton& button);
     // The player who looks for a room sees one that is free.
     void PlaceCamera();
@@ -86,7 +87,7 @@ private:
     void EndSelection();
     void ShowHudParts(bool buttons, bool quests, bool drawer);
 
-    bool selectingForFurniturePlacement = false, selectingForTreat = false;
+    For selectingFor = For::Cat;
     bool isSelecting = false, confirmed = false;
     bool closes = false, asksAgain = false;
     OnConfirmDelegate confirmDelegate;

@@ -21,9 +21,8 @@ void ExplorationFurniturePanel::Show(const ShopFurnitureItem& furnitureItem, Act
     onComplete = std::move(onCompleteCallback);
 
     RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
-    const bool seesWholeHouse = MasterCamera::ShowsHouse();
-    if (!seesWholeHouse || !rooms) return Place();
-    rooms->Configure(true, false);
+    if (!MasterCamera::ShowsHouse() || !rooms) return Place();
+    rooms->Configure(RoomSelectorPanel::For::Furniture);
     rooms->ConfigureWithShop(item);
     rooms->RestoreQuestCellsOnClose = false;
     rooms->SetConfirmDelegate({this, &ExplorationFurniturePanel::OnRoomChosen}, {this, [this] { Hide(); }});

@@ -141,7 +141,7 @@ TEST_F(NewCatPanelTest, WithoutAShopACatThatCostsTooMuchIsKept) {
 
 TEST_F(NewCatPanelTest, AChoiceThatIsGivenUpForACatDoesNotComeBack) {
     Enter(10);
-    RoomSelectionManager::Instance()->EnableRenderersForRenovated(false, true);
+    RoomSelectionManager::Instance()->EnableRenderersForRenovated(false);
     MeetCommonCat();
     RoomSelectionManager::Instance()->DisableRenderers();
     Answer(&NewCatPanel::OnReveal);

@@ -104,7 +104,7 @@ TEST_F(PassiveRewardsTest, IsNotInTheWayOfWhoChoosesARoom) {
     Manager().CheckPassiveRewardsCollectionDate();
     const SceneObject& bubble = Manager().Rewards().front()->Button().Object();
     RoomSelectionManager& choice = *RoomSelectionManager::Instance();
-    choice.EnableRenderersForRenovated(false, false);
+    choice.EnableRenderersForRenovated(true);
     Wait(0.2);
     EXPECT_FALSE(bubble.ActiveSelf());
     choice.DisableRenderers();
