@@ -3,6 +3,7 @@
 // that one alone, and lets the house do one thing at a time.
 
 #include "engine/content/ComponentTypes.h"
+#include "engine/core/Contains.h"
 #include "engine/core/Event.h"
 #include "engine/core/Present.h"
 #include "game/app/persist/KeptWait.h"
@@ -44,6 +45,8 @@ public:
     // --- Renovation: a room is locked, then may be renovated, is under renovation, and is done
 
     std::vector<RoomManager*> RoomsRenovated() const { return Present(roomsRenovated); }
+    // Rooms ask this in each frame.
+    bool HasRenovated(const RoomManager& room) const { return engine::Contains(roomsRenovated, &room); }
     std::vector<RoomManager*> AllUnlockedRooms() const;
     // What is stored about a room, whether there is such a room or not.
     bool GetRenovatedRoom(const std::string& id) const;
@@ -137,7 +140,7 @@ public:
     bool showSpecialDealPanel = true, showEventDealPanel = true, showSpecialRozaDealPanel = true;
     bool showDailyRewardsPanel = false, showPassiveRewards = false;
     bool ftuReadyToRenovateFY02 = false;
-    bool showAllFromAfar = true;  // not while a preview fills one room after the other
+    bool showAllFromAfar = true;    // not while a preview fills one room after the other
     engine::Event<> foundDelegate;  // the panel that reveals a reward closed
 
     // --- Hooks

@@ -1,7 +1,6 @@
 #include "game/house/RoomManager.h"
 
 #include "engine/content/Templates.h"
-#include "engine/core/Contains.h"
 #include "engine/core/Random.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/staging/ModelView.h"
@@ -208,8 +207,7 @@ void RoomManager::SetSleepingKitties() {
 bool RoomManager::IsRenovated() const {
     const HouseController* house = HouseController::Instance();
     if (!house) return friendsHouse->isRenovated && friendsHouse->isRenovated(*this);
-    const std::vector<RoomManager*> renovated = house->RoomsRenovated();
-    return Contains(renovated, this);
+    return house->HasRenovated(*this);
 }
 
 bool RoomManager::CanUnlockRoomWithCatLevels() const {
