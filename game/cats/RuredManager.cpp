@@ -1,6 +1,7 @@
 #include "game/cats/RuredManager.h"
 
 #include "game/app/util/Date.h"
+#include "game/app/util/Feature.h"
 #include "game/cats/CatCatalogue.h"
 #include "game/cats/CatTraitCatalogue.h"
 #include "game/cats/PlayerKitties.h"
@@ -55,7 +56,7 @@ std::vector<RuredItem*> RuredManager::GetKittiesWithRarity(Rarity rarity) const 
 
 std::vector<CatRecord> RuredManager::GetAttributesFromRarity(Rarity rarity) const {
     const engine::DateTime now = Utils::Date::GetServerTime();
-    const bool specialEvent = *isSpecialEventOn && (*isSpecialEventOn)();
+    const bool specialEvent = Ask(*isSpecialEventOn, false);
     std::vector<CatRecord> found;
     for (const RuredItem* item : GetKittiesWithRarity(rarity)) {
         const CatRecord& cat = item->Attributes();

@@ -4,8 +4,8 @@
 // content, in the files of content/story, each with the settings in which it differs from the defaults:
 //
 //     {"$type": "StoryMomentCompleteOnTrigger", "momentId": "FTUEnterHome", "momentTrigger": "ZoomedToRoom",
-//      "terms": ["Story/EnterHome"], "OnStateInitialise": {"lockPan": true}, "OnStateComplete": {"unlockAllGestures":
-//      true}}
+//      "terms": ["Story/EnterHome"],
+//      "OnStateInitialise": {"lockPan": true}, "OnStateComplete": {"unlockAllGestures": true}}
 //
 // To write a new kind:
 //
@@ -20,8 +20,7 @@
 //    waits for a trigger of its own: the one before it gives that at its end, with TriggerNext, unless a feature does.
 // 4. Locks: most are settings of content, see SetOnStateInitialise.cpp and SetOnStateComplete.cpp. For others there are
 //    the methods of MomentLocks. Locks last while the game runs, so each step names all that it needs.
-// 5. Cues of features (StoryCue.h) arrive as triggers of the same name. A step that waits for more than one subscribes
-// to
+// 5. Cues of features (StoryCue.h) arrive as triggers of the same name. A step that waits for more than one listens to
 //    the event itself, with `this` as the owner.
 // 6. It speaks through Say() alone. What takes time is a task: StartTask(...), which ends with the house.
 // 7. A test plays a few steps of its own: see StoryFixture.h.

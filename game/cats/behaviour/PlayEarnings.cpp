@@ -5,6 +5,7 @@
 
 #include "engine/core/Time.h"
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/Feature.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/CustomRuredAttributes.h"
@@ -53,7 +54,7 @@ int WithLevelsBonus(int level, int amount) {
 }  // namespace
 
 void PlayEarnings::FurnitureInteraction() {
-    if (*isFriendsHouse && (*isFriendsHouse)()) return;
+    if (Ask(*isFriendsHouse, false)) return;
     std::optional<ByItself> nobodyDidThis;
     if (!cat.InteractionCausedByPlayerDrop()) nobodyDidThis.emplace();
     const MasterCamera* camera = MasterCamera::Instance();

@@ -4,6 +4,7 @@
 #include "engine/core/Time.h"
 #include "engine/input/gestures/Gestures.h"
 #include "game/app/util/CVExtensions.h"
+#include "game/app/util/Feature.h"
 #include "game/app/util/Names.h"
 #include "game/app/util/StoryCue.h"
 #include "game/house/HouseController.h"
@@ -67,7 +68,7 @@ void MasterCamera::OnZoomCompleted() {
 void MasterCamera::OnPan() {
     const Vector2 delta = panRecognizer.DeltaTranslation();
     const Vector2 finger = panRecognizer.Focus();
-    const bool holdsFurniture = *isHoldingFurniture && (*isHoldingFurniture)();
+    const bool holdsFurniture = Ask(*isHoldingFurniture, false);
     if (CurrentCamType() == CameraNodeTypes::Placement && !holdsFurniture &&
         !Touched(finger, Utils::LayerMasks::PlacementGuide, 60) && Touched(finger, "RoomGrid"))
         MoveRoomPlacementCam(delta);

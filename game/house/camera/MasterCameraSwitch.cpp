@@ -4,6 +4,7 @@
 #include "engine/animation/Tweens.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/CVExtensions.h"
+#include "game/app/util/Feature.h"
 #include "game/app/util/Names.h"
 #include "game/app/util/StoryCue.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -64,7 +65,7 @@ void MasterCamera::UpdateRoofAndDecorationsVisibility(const game::CameraNode& no
     const RoomManager* room = cat ? cat->Room() : node.Object().GetInParents<RoomManager>(true);
     if (!isPan && !room) return;
     if (house->Roof()) house->Roof()->SetActive(CanShowRoof(&node, room));
-    if (house->HouseDecorations() && *canShowHouseDecorations && (*canShowHouseDecorations)())
+    if (house->HouseDecorations() && Ask(*canShowHouseDecorations, false))
         house->HouseDecorations()->SetActive(isPan || room->IsOutsideRoom());
     if (isPan) house->RemoveTransparency();
 }

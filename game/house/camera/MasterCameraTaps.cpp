@@ -2,6 +2,7 @@
 
 #include "engine/animation/Tweens.h"
 #include "engine/staging/ScreenPoints.h"
+#include "game/app/util/Feature.h"
 #include "game/app/util/General.h"
 #include "game/app/util/Names.h"
 #include "game/app/util/StoryCue.h"
@@ -20,14 +21,6 @@ namespace game {
 
 using namespace engine;
 
-namespace {
-
-bool Is(const std::function<bool()>& answer) {
-    return answer && answer();
-}
-
-}  // namespace
-
 std::optional<RayHit> MasterCamera::Touched(const Vector2& finger, LayerMask layers, float length) const {
     return Physics::RayCast(RayThrough(*mainCam, finger), length, layers);
 }
@@ -38,7 +31,7 @@ RoomManager* MasterCamera::RoomAt(const Vector2& point) const {
 }
 
 void MasterCamera::OnTap() {
-    if (IgnoresGestures() || Tweens::Running(*mainCam) || Is(*isHoldingFurniture)) return;
+    if (IgnoresGestures() || Tweens::Running(*mainCam) || Ask(*isHoldingFurniture, false)) return;
     if (!InputHelper::IsPointerOverSlidingDrawer()) onTapBesideDrawer();
     if (!tapRecognizer.WasOnInterface() && !InputHelper::IsPointerOverUIObject()) Tap();
 }

@@ -5,6 +5,7 @@
 #include "engine/core/Time.h"
 #include "engine/data/NumberText.h"
 #include "game/app/util/Date.h"
+#include "game/app/util/Feature.h"
 #include "game/app/util/General.h"
 #include "game/app/util/StepList.h"
 #include "game/app/util/StoryQuestions.h"
@@ -140,7 +141,7 @@ void HUDPanel::ShowRuredVisitTimer(bool show) {
     RefreshVisitTimer();
 }
 void HUDPanel::RefreshVisitTimer() {
-    const TimeSpan left = hudFeatures->timeToNextVisit ? hudFeatures->timeToNextVisit() : TimeSpan();
+    const TimeSpan left = Ask(hudFeatures->timeToNextVisit, {});
     const bool isPaused = storyLocks->lockCatVisits || left == TimeSpan();
     if (randomRuredTime)
         randomRuredTime->SetText(isPaused ? Translation::Get("Panels/Common/Term/Paused")
