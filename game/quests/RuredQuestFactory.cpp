@@ -112,14 +112,29 @@ void RuredQuestFactory::CheckText(const Place& place, const Json& row, const std
     if (!Texts::Has(term)) place.Fail(row, "\"" + term + "\" has no text");
 }
 
-int RuredQuestFactory::PlayerLevelNow() {
-    return PlayerLevel::Now();
+std::map<std::type_index, RuredQuestFactory::Kind>& RuredQuestFactory::Kinds() {
+    static std::map<std::type_index, Kind> kinds;
+    return kinds;
+}
+
+std::shared_ptr<RuredQuest> RuredQuestFactory::GenerateQuest() {
+    if (!CanGenerateQuest()) return nullptr;
+    const Kind& kind = Kinds().at(typeid(*this));
+    std::shared_ptr<RuredQuest> quest = kind.make();
+    quest->SetQuestGiver(questGiver);
+    quest->CommonConfigure(questClass, questTitle, *GetTier(), canSkipOnClaim, name, PlayerLevel::Now());
+    kind.configure(*quest, *this);
+    return quest;
+}
+
+bool RuredQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
+    return Kinds().at(typeid(*this)).isOne(quest);
 }
 
 const Tier* RuredQuestFactory::GetTier(int level) const {
     constexpr int highestLevel = 80;
     if (tiers.empty()) return nullptr;
-    if (level == currentLevel) level = PlayerLevelNow();
+    if (level == currentLevel) level = PlayerLevel::Now();
     const Tier* found = nullptr;
     int reached = 0;
     for (const Tier& tier : tiers) {

@@ -8,6 +8,7 @@
 
 #include <array>
 #include <functional>
+#include <typeindex>
 
 #include "engine/data/Subclasses.h"
 #include "game/quests/RuredQuest.h"
@@ -34,8 +35,9 @@ public:
     // --- Making quests
 
     // None when it can't make one now.
-    virtual std::shared_ptr<RuredQuest> GenerateQuest() = 0;
-    virtual bool IsQuestFromFactory(const RuredQuest* quest) const = 0;
+    virtual std::shared_ptr<RuredQuest> GenerateQuest();
+    // Whether the quest is of its kind.
+    bool IsQuestFromFactory(const RuredQuest* quest) const;
     virtual bool CanGenerateQuest(int playerLevel = currentLevel) const {
         return GetTier(playerLevel) && RuredQuest::CanDrawTraits(conditions);
     }
@@ -76,37 +78,23 @@ public:
     };
     // Fills that in. Fails at the place of the row for what the player would stumble over.
     void Complete(const Origin& origin, const engine::Place& place, const engine::Json& row);
-    // Content can name these from now on, and saved games their quests. Returns true, for a static value.
+    // Content can name these from now on, and saved games their quests. A quest is told by its Configure(factory) what
+    // it is about. Returns true, for a static value.
     template <class Factory, class Quest>
     static bool Join() {
         engine::Subclasses<RuredQuestFactory>::Add<Factory>();
         engine::Subclasses<IQuest>::Add<Quest>();
+        Kinds()[typeid(Factory)] = {
+            .make = [] { return std::shared_ptr<RuredQuest>(std::make_shared<Quest>()); },
+            .configure =
+                [](RuredQuest& quest, const RuredQuestFactory& factory) {
+                    static_cast<Quest&>(quest).Configure(static_cast<const Factory&>(factory));
+                },
+            .isOne = [](const RuredQuest* quest) { return dynamic_cast<const Quest*>(quest) != nullptr; }};
         return true;
     }
 
 protected:
-    // A quest that knows all that is the same for every kind.
-    template <class Quest>
-    std::shared_ptr<Quest> Begin() const {
-        auto quest = std::make_shared<Quest>();
-        quest->SetQuestGiver(questGiver);
-        quest->CommonConfigure(questClass, questTitle, *GetTier(), canSkipOnClaim, name, PlayerLevelNow());
-        return quest;
-    }
-
-    // What most kinds answer to GenerateQuest: a quest that is told what it is about by its Configure.
-    template <class Quest, class Factory>
-    std::shared_ptr<RuredQuest> Make(const Factory& self) const {
-        if (!self.CanGenerateQuest()) return nullptr;
-        auto quest = Begin<Quest>();
-        quest->Configure(self);
-        return quest;
-    }
-    template <class Quest>
-    static bool Is(const RuredQuest* quest) {
-        return dynamic_cast<const Quest*>(quest);
-    }
-
     // The words in which its quests may ask. None: they follow from where its row stands.
     virtual std::vector<PluralStringTerm> Wordings() const;
     // Fails at the place of its row for what the player would stumble over.
@@ -133,7 +121,14 @@ protected:
                           thanks, canSkipOnClaim))
 
 private:
-    static int PlayerLevelNow();
+    // The quests of a factory's class.
+    struct Kind {
+        std::shared_ptr<RuredQuest> (*make)();
+        void (*configure)(RuredQuest& quest, const RuredQuestFactory& factory);
+        bool (*isOne)(const RuredQuest* quest);
+    };
+    static std::map<std::type_index, Kind>& Kinds();
+
     // Nobody may ask before his place is open, nor for one that is closed.
     void CheckPlaces(const Origin& origin, const engine::Place& place, const engine::Json& row) const;
 };

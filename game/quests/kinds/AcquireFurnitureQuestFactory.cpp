@@ -30,14 +30,8 @@ bool AcquireFurnitureQuestFactory::CanGenerateQuest(int playerLevel) const {
 }
 
 std::shared_ptr<RuredQuest> AcquireFurnitureQuestFactory::GenerateQuest() {
-    if (!CanGenerateQuest()) return nullptr;
-    auto quest = Begin<AcquireFurnitureQuest>();
-    quest->Configure(*this);
-    return quest->FurnitureID().empty() ? nullptr : quest;
-}
-
-bool AcquireFurnitureQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
-    return dynamic_cast<const AcquireFurnitureQuest*>(quest);
+    const auto quest = std::static_pointer_cast<AcquireFurnitureQuest>(RuredQuestFactory::GenerateQuest());
+    return quest && !quest->FurnitureID().empty() ? quest : nullptr;
 }
 
 bool AcquireFurnitureQuestFactory::HasFurnitureCondition(std::string_view id) const {

@@ -18,8 +18,8 @@ public:
 
     class AcquireFurnitureQuest;
 
+    // None, too, when no piece suits.
     std::shared_ptr<RuredQuest> GenerateQuest() override;
-    bool IsQuestFromFactory(const RuredQuest* quest) const override;
     bool CanGenerateQuest(int playerLevel = currentLevel) const override;
 
     // Whether a condition asks for this very piece.

@@ -12,14 +12,6 @@ using AddCatToCollectionQuest = AddCatToCollectionQuestFactory::AddCatToCollecti
 static const bool newCatQuestsKnown =
     RuredQuestFactory::Join<AddCatToCollectionQuestFactory, AddCatToCollectionQuest>();
 
-std::shared_ptr<RuredQuest> AddCatToCollectionQuestFactory::GenerateQuest() {
-    return Make<AddCatToCollectionQuest>(*this);
-}
-
-bool AddCatToCollectionQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
-    return Is<AddCatToCollectionQuest>(quest);
-}
-
 void AddCatToCollectionQuest::Configure(const AddCatToCollectionQuestFactory& factory) {
     numberRequired = tier.DrawCount();
     for (const RuredQuestCondition& written : factory.Conditions()) {

@@ -19,14 +19,6 @@ static Observable<int32_t>& PurseOf(bool gems) {
     return gems ? purses.Gems() : purses.Coins();
 }
 
-std::shared_ptr<RuredQuest> CurrencyRequestQuestFactory::GenerateQuest() {
-    return Make<CurrencyRequestQuest>(*this);
-}
-
-bool CurrencyRequestQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
-    return dynamic_cast<const CurrencyRequestQuest*>(quest);
-}
-
 void CurrencyRequestQuest::Configure(const CurrencyRequestQuestFactory& factory) {
     numberRequired = tier.DrawCount();
     useGems = factory.useGems;

@@ -12,9 +12,6 @@ public:
 
     class CurrencyRequestQuest;
 
-    std::shared_ptr<RuredQuest> GenerateQuest() override;
-    bool IsQuestFromFactory(const RuredQuest* quest) const override;
-
     BOOST_DESCRIBE_CLASS(CurrencyRequestQuestFactory, (RuredQuestFactory), (), (), (useGems))
 
 private:

@@ -25,14 +25,6 @@ bool ExplorationQuestFactory::CanGenerateQuest(int playerLevel) const {
            PlayerKitties::Instance()->CatCollection().size() != 1;
 }
 
-std::shared_ptr<RuredQuest> ExplorationQuestFactory::GenerateQuest() {
-    return Make<ExplorationQuest>(*this);
-}
-
-bool ExplorationQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
-    return Is<ExplorationQuest>(quest);
-}
-
 // --- Making it
 
 void ExplorationQuest::Configure(const ExplorationQuestFactory& factory) {

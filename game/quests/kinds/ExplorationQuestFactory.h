@@ -14,8 +14,6 @@ public:
 
     class ExplorationQuest;
 
-    std::shared_ptr<RuredQuest> GenerateQuest() override;
-    bool IsQuestFromFactory(const RuredQuest* quest) const override;
     // Nobody of the town sends the player's only cat away.
     bool CanGenerateQuest(int playerLevel = currentLevel) const override;
 

@@ -11,14 +11,6 @@ using FtuTriggerQuest = FtuTriggerQuestFactory::FtuTriggerQuest;
 
 static const bool ftuTriggerQuestsKnown = RuredQuestFactory::Join<FtuTriggerQuestFactory, FtuTriggerQuest>();
 
-std::shared_ptr<RuredQuest> FtuTriggerQuestFactory::GenerateQuest() {
-    return Make<FtuTriggerQuest>(*this);
-}
-
-bool FtuTriggerQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
-    return dynamic_cast<const FtuTriggerQuest*>(quest);
-}
-
 void FtuTriggerQuest::Configure(const FtuTriggerQuestFactory& factory) {
     numberRequired = tier.DrawCount();
     trigger = factory.trigger;

@@ -27,9 +27,6 @@ public:
 
     class FtuTriggerQuest;
 
-    std::shared_ptr<RuredQuest> GenerateQuest() override;
-    bool IsQuestFromFactory(const RuredQuest* quest) const override;
-
     FTUQuestTrigger Trigger() const { return trigger; }
 
     BOOST_DESCRIBE_CLASS(FtuTriggerQuestFactory, (RuredQuestFactory), (), (),

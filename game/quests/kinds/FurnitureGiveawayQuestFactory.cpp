@@ -18,14 +18,6 @@ bool FurnitureGiveawayQuestFactory::CanGenerateQuest(int playerLevel) const {
            !items->AllPurchasableItems({.buyQuest = true}).empty();
 }
 
-std::shared_ptr<RuredQuest> FurnitureGiveawayQuestFactory::GenerateQuest() {
-    return Make<FurnitureGiveawayQuest>(*this);
-}
-
-bool FurnitureGiveawayQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
-    return dynamic_cast<const FurnitureGiveawayQuest*>(quest);
-}
-
 void FurnitureGiveawayQuest::Configure(const FurnitureGiveawayQuestFactory& factory) {
     numberRequired = tier.DrawCount();
     AskedByCharacter();

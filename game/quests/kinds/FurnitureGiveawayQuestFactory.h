@@ -14,8 +14,6 @@ public:
 
     class FurnitureGiveawayQuest;
 
-    std::shared_ptr<RuredQuest> GenerateQuest() override;
-    bool IsQuestFromFactory(const RuredQuest* quest) const override;
     // Only while there is something that the player could buy for it.
     bool CanGenerateQuest(int playerLevel = currentLevel) const override;
 

@@ -29,14 +29,6 @@ bool FurnitureInteractionQuestFactory::CanGenerateQuest(int playerLevel) const {
     return RuredQuest::GetRandomQuestGiver(true, false).type != RuredQuest::GiverType::None;
 }
 
-std::shared_ptr<RuredQuest> FurnitureInteractionQuestFactory::GenerateQuest() {
-    return Make<FurnitureInteractionQuest>(*this);
-}
-
-bool FurnitureInteractionQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
-    return dynamic_cast<const FurnitureInteractionQuest*>(quest);
-}
-
 // --- The quest
 
 void FurnitureInteractionQuest::Configure(const FurnitureInteractionQuestFactory& factory) {

@@ -19,14 +19,6 @@ bool HardwareRequestQuestFactory::CanGenerateQuest(int playerLevel) const {
     return RuredQuestFactory::CanGenerateQuest(playerLevel) && storyQuestions->allTutorialGroupsCompleted();
 }
 
-std::shared_ptr<RuredQuest> HardwareRequestQuestFactory::GenerateQuest() {
-    return Make<HardwareRequestQuest>(*this);
-}
-
-bool HardwareRequestQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
-    return dynamic_cast<const HardwareRequestQuest*>(quest);
-}
-
 std::vector<PluralStringTerm> HardwareRequestQuestFactory::Wordings() const {
     const std::vector<PluralStringTerm> own = RuredQuestFactory::Wordings();
     return own.empty() ? hardwareQuestStrings.QuestRequirements() : own;

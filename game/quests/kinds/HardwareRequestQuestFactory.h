@@ -14,8 +14,6 @@ public:
 
     class HardwareRequestQuest;
 
-    std::shared_ptr<RuredQuest> GenerateQuest() override;
-    bool IsQuestFromFactory(const RuredQuest* quest) const override;
     // Only after the introduction.
     bool CanGenerateQuest(int playerLevel = currentLevel) const override;
 

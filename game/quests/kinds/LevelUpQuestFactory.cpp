@@ -9,14 +9,6 @@ using LevelUpQuest = LevelUpQuestFactory::LevelUpQuest;
 
 static const bool levelQuestsKnown = RuredQuestFactory::Join<LevelUpQuestFactory, LevelUpQuest>();
 
-std::shared_ptr<RuredQuest> LevelUpQuestFactory::GenerateQuest() {
-    return Make<LevelUpQuest>(*this);
-}
-
-bool LevelUpQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
-    return Is<LevelUpQuest>(quest);
-}
-
 // What a tier wants is the level itself.
 std::array<int, 2> LevelUpQuestFactory::CountAt(int level) const {
     const int wanted = std::min(level + levelsAhead, QuestBands::HighestLevel());

@@ -11,9 +11,6 @@ public:
 
     class LevelUpQuest;
 
-    std::shared_ptr<RuredQuest> GenerateQuest() override;
-    bool IsQuestFromFactory(const RuredQuest* quest) const override;
-
     BOOST_DESCRIBE_CLASS(LevelUpQuestFactory, (RuredQuestFactory), (), (), (levelsAhead))
 
 protected:

@@ -6,14 +6,6 @@ using MeetCatQuest = MeetCatQuestFactory::MeetCatQuest;
 
 static const bool meetingQuestsKnown = RuredQuestFactory::Join<MeetCatQuestFactory, MeetCatQuest>();
 
-std::shared_ptr<RuredQuest> MeetCatQuestFactory::GenerateQuest() {
-    return Make<MeetCatQuest>(*this);
-}
-
-bool MeetCatQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
-    return Is<MeetCatQuest>(quest);
-}
-
 void MeetCatQuest::Configure(const MeetCatQuestFactory& factory) {
     numberRequired = tier.DrawCount();
     GenerateRequirementTerm(factory.QuestRequirements());

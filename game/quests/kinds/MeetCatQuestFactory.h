@@ -13,9 +13,6 @@ public:
 
     class MeetCatQuest;
 
-    std::shared_ptr<RuredQuest> GenerateQuest() override;
-    bool IsQuestFromFactory(const RuredQuest* quest) const override;
-
     BOOST_DESCRIBE_CLASS(MeetCatQuestFactory, (RuredQuestFactory), (), (), ())
 };
 

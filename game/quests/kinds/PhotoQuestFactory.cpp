@@ -23,14 +23,6 @@ bool PhotoQuestFactory::CanGenerateQuest(int playerLevel) const {
     return PhotoEvents::CanTakePhotos() && RuredQuestFactory::CanGenerateQuest(playerLevel);
 }
 
-std::shared_ptr<RuredQuest> PhotoQuestFactory::GenerateQuest() {
-    return Make<PhotoQuest>(*this);
-}
-
-bool PhotoQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
-    return Is<PhotoQuest>(quest);
-}
-
 // --- The quest
 
 void PhotoQuest::Configure(const PhotoQuestFactory& factory) {

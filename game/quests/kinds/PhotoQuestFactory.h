@@ -15,8 +15,6 @@ public:
 
     class PhotoQuest;
 
-    std::shared_ptr<RuredQuest> GenerateQuest() override;
-    bool IsQuestFromFactory(const RuredQuest* quest) const override;
     bool CanGenerateQuest(int playerLevel = currentLevel) const override;
 
     BOOST_DESCRIBE_CLASS(PhotoQuestFactory, (RuredQuestFactory), (), (),

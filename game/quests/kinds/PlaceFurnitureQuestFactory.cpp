@@ -26,14 +26,6 @@ std::string AnyFurnitureCategory() {
 
 }  // namespace
 
-std::shared_ptr<RuredQuest> PlaceFurnitureQuestFactory::GenerateQuest() {
-    return Make<PlaceFurnitureQuest>(*this);
-}
-
-bool PlaceFurnitureQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
-    return dynamic_cast<const PlaceFurnitureQuest*>(quest);
-}
-
 void PlaceFurnitureQuest::Configure(const PlaceFurnitureQuestFactory& factory) {
     numberRequired = tier.DrawCount();
     if (questClass == QuestClasses::Character && questGiver.type == GiverType::None) questGiver = GetRandomQuestGiver();

@@ -14,9 +14,6 @@ public:
 
     class PlaceFurnitureQuest;
 
-    std::shared_ptr<RuredQuest> GenerateQuest() override;
-    bool IsQuestFromFactory(const RuredQuest* quest) const override;
-
     BOOST_DESCRIBE_CLASS(PlaceFurnitureQuestFactory, (RuredQuestFactory), (), (), ())
 };
 

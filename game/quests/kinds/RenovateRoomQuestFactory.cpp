@@ -11,14 +11,6 @@ using RenovateRoomQuest = RenovateRoomQuestFactory::RenovateRoomQuest;
 
 static const bool renovationQuestsKnown = RuredQuestFactory::Join<RenovateRoomQuestFactory, RenovateRoomQuest>();
 
-std::shared_ptr<RuredQuest> RenovateRoomQuestFactory::GenerateQuest() {
-    return Make<RenovateRoomQuest>(*this);
-}
-
-bool RenovateRoomQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
-    return Is<RenovateRoomQuest>(quest);
-}
-
 bool RenovateRoomQuestFactory::IsDoneForGood() const {
     const HouseController* house = HouseController::Instance();
     return house && std::ranges::any_of(conditions, [&](const Condition& condition) {

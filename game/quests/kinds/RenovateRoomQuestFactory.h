@@ -11,8 +11,6 @@ public:
 
     class RenovateRoomQuest;
 
-    std::shared_ptr<RuredQuest> GenerateQuest() override;
-    bool IsQuestFromFactory(const RuredQuest* quest) const override;
     bool IsDoneForGood() const override;
 
     BOOST_DESCRIBE_CLASS(RenovateRoomQuestFactory, (RuredQuestFactory), (), (), ())

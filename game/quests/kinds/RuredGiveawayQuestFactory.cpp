@@ -35,14 +35,6 @@ bool RuredGiveawayQuestFactory::CanGenerateQuest(int playerLevel) const {
            HasCatToLend();
 }
 
-std::shared_ptr<RuredQuest> RuredGiveawayQuestFactory::GenerateQuest() {
-    return Make<RuredGiveawayQuest>(*this);
-}
-
-bool RuredGiveawayQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
-    return dynamic_cast<const RuredGiveawayQuest*>(quest);
-}
-
 // --- The quest
 
 void RuredGiveawayQuest::Configure(const RuredGiveawayQuestFactory& factory) {

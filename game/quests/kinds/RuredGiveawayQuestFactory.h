@@ -12,8 +12,6 @@ public:
 
     class RuredGiveawayQuest;
 
-    std::shared_ptr<RuredQuest> GenerateQuest() override;
-    bool IsQuestFromFactory(const RuredQuest* quest) const override;
     // Only after the introduction.
     bool CanGenerateQuest(int playerLevel = currentLevel) const override;
 

@@ -19,14 +19,6 @@ bool TreatRuredQuestFactory::CanGenerateQuest(int playerLevel) const {
            });
 }
 
-std::shared_ptr<RuredQuest> TreatRuredQuestFactory::GenerateQuest() {
-    return Make<TreatRuredQuest>(*this);
-}
-
-bool TreatRuredQuestFactory::IsQuestFromFactory(const RuredQuest* quest) const {
-    return Is<TreatRuredQuest>(quest);
-}
-
 // --- The quest
 
 void TreatRuredQuest::Configure(const TreatRuredQuestFactory& factory) {

@@ -13,8 +13,6 @@ public:
 
     class TreatRuredQuest;
 
-    std::shared_ptr<RuredQuest> GenerateQuest() override;
-    bool IsQuestFromFactory(const RuredQuest* quest) const override;
     // A cat that a condition names must be the player's.
     bool CanGenerateQuest(int playerLevel = currentLevel) const override;
 
