@@ -1,7 +1,6 @@
 #include "game/events/challenge/RuredAdventuresManager.h"
 
 #include "engine/core/Build.h"
-#include "engine/core/Time.h"
 #include "game/app/attention/Arrivals.h"
 #include "game/app/persist/JsonHelper.h"
 #include "game/app/persist/ObservableNames.h"
@@ -28,7 +27,6 @@ OFFER_OBSERVABLE(RuredAdventuresManager, RibbonAmount)
 namespace {
 const std::string currentEventKey = "RuredAdventures_CurrentEvent";
 const std::string ruredCountKey = "RuredAdventures_CurrentRuredCount";
-const TimeSpan pauseBetweenTries = TimeSpan::FromMinutes(1);
 
 RuredAdventuresState* StateWithNews() {
     if (RuredAdventuresManager::IsRuredAdventuresDisabled()) return nullptr;
@@ -147,7 +145,7 @@ void RuredAdventuresManager::SetCurrentAdventure(std::optional<AdventureEventDat
     challengeItemCount.RemoveObserver(this, &RuredAdventuresManager::ChallengeItemLeaderboardUpdater);
     if (CurrentAdventureEvent) {
         challengeItemCount.AddObserver(this, &RuredAdventuresManager::ChallengeItemLeaderboardUpdater);
-        rests.clear();
+        gate.EndRests();
     }
     acceptedScore = failuresAfterEnd = 0;
     serverValidationOfChallengeCompleted = false;
@@ -230,28 +228,9 @@ void RuredAdventuresManager::ChallengeItemLeaderboardUpdater() {
 // --- The gate
 
 bool RuredAdventuresManager::ServerQuery(ServerQueryCalls call) {
-    if (!IsCVNetAvailable()) return Refuse(Format("CVNet not available. Delaying server query: {0}", call));
-    if (pendingServerRequest)
-        return Refuse(
-            Format("Unable to log request '{0}' until current request '{1}' complete", call, *pendingServerRequest));
-    if (Time::Uptime() < rests[{call, CurrentChallengeEnded()}])
-        return Refuse(Format("'{0}' has changed nothing. It is asked again in a minute", call));
-    lastRefusal.clear();
-    pendingServerRequest = call;
+    if (!gate.Pass(call, CurrentChallengeEnded())) return false;
     if (!Run(call)) EndServerRequest();
     return true;
-}
-
-void RuredAdventuresManager::EndServerRequest(bool hasChanged) {
-    if (pendingServerRequest && !hasChanged)
-        rests[{*pendingServerRequest, CurrentChallengeEnded()}] = Time::Uptime() + pauseBetweenTries;
-    pendingServerRequest.reset();
-}
-
-// The states ask again in each frame: one line tells it all.
-bool RuredAdventuresManager::Refuse(const std::string& reason) {
-    if (std::exchange(lastRefusal, reason) != reason) Log(reason);
-    return false;
 }
 
 bool RuredAdventuresManager::Run(ServerQueryCalls call) {

@@ -3,10 +3,9 @@
 // which counts on a ranking. Its end brings a present, and a higher or a lower league. Ribbons, which only challenges
 // give, buy cats and hats in the store.
 //
-// What it asks the back end passes a gate: ServerQuery lets one request through at a time, and whoever hears the last
-// answer of it opens the gate again. The states in RuredAdventuresState.h decide what is asked and when.
+// What it asks the back end passes a gate (ChallengeGate.h). The states in RuredAdventuresState.h decide what is asked
+// and when.
 
-#include <map>
 #include <memory>
 #include <source_location>
 
@@ -15,6 +14,7 @@
 #include "game/app/persist/ObservablePref.h"
 #include "game/app/states/StateMachine.h"
 #include "game/events/CertainEnd.h"
+#include "game/events/challenge/ChallengeGate.h"
 #include "game/events/challenge/ChallengeLeaderboard.h"
 #include "game/events/challenge/RewardTierRange.h"
 #include "game/events/challenge/RuredAdventureEvent.h"
@@ -37,17 +37,9 @@ public:
     using AdventureLeagues = game::AdventureLeagues;
     using RewardGoal = game::RewardGoal;
     using Leaderboard = ChallengeLeaderboard;
+    using ServerQueryCalls = ChallengeGate::Call;
     using Challenge = std::shared_ptr<RuredAdventureEvent>;
     static constexpr int LookForwardHours = engine::Build::development ? 24 : 96;  // for challenges to come
-
-    enum class ServerQueryCalls {
-        RequestEventList,
-        LeaderboardUpdate,
-        SubmitLeaderboardScore,
-        RequestEventsListForNotifications
-    };
-    BOOST_DESCRIBE_NESTED_ENUM(ServerQueryCalls, RequestEventList, LeaderboardUpdate, SubmitLeaderboardScore,
-                               RequestEventsListForNotifications)
 
     // --- Also for those who may be there without it
 
@@ -112,9 +104,9 @@ public:
 
     // --- The back end
 
-    // False when the call has to wait, also for a while after the same one has changed nothing. The states try again.
+    // False when the call has to wait. The states try again.
     bool ServerQuery(ServerQueryCalls call);
-    bool HasPendingServerRequest() const { return pendingServerRequest.has_value(); }
+    bool HasPendingServerRequest() const { return gate.IsShut(); }
     // Asks for the challenge's ranking.
     bool RunChallengeServerValidation();
     bool ServerValidationOfChallengeCompleted() const { return serverValidationOfChallengeCompleted; }
@@ -237,8 +229,7 @@ private:
 
     // What passes the gate. False when nothing was sent.
     bool Run(ServerQueryCalls call);
-    void EndServerRequest(bool hasChanged = true);
-    bool Refuse(const std::string& reason);
+    void EndServerRequest(bool hasChanged = true) { gate.Open(CurrentChallengeEnded(), hasChanged); }
     bool RequestCurrentEventsList();
     void SetNextEvent(const Events& events);
     bool ScheduleChallengeNotifications();
@@ -265,11 +256,7 @@ private:
     int currentRuredCount = 0;
     std::string playerName;
 
-    std::optional<ServerQueryCalls> pendingServerRequest;
-    std::string lastRefusal;
-    // Until when, by a clock that nobody can turn, a call rests that has changed nothing. The end of the challenge
-    // brings other answers.
-    std::map<std::pair<ServerQueryCalls, bool>, TimeSpan> rests;
+    ChallengeGate gate;
     bool serverValidationOfChallengeCompleted = false;
 
     std::optional<Leaderboard> cachedLeaderboard;
