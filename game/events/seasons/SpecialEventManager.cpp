@@ -250,30 +250,36 @@ bool SpecialEventManager::CanIntroduceSpecialEvent() const {
     return SpecialEventHasReachedMinimumLevelRequirements(CurrentSpecialEvent()) && HasCompletedFtuGroups();
 }
 
+SpecialEvent* SpecialEventManager::EndedEvent() const {
+    SpecialEvent* uncompleted = GetUncompletedEvent();
+    return uncompleted == CurrentSpecialEvent() ? nullptr : uncompleted;
+}
+
+SpecialEvent* SpecialEventManager::NewEvent() const {
+    SpecialEvent* current = CurrentSpecialEvent();
+    return current && CanIntroduceSpecialEvent() && !current->IsStarted() ? current : nullptr;
+}
+
 bool SpecialEventManager::HasNews() {
-    const SpecialEvent* current = CurrentSpecialEvent();
-    const SpecialEvent* pending = GetUncompletedEvent();
-    const bool isOver = pending && pending != current;
+    const SpecialEvent* ended = EndedEvent();
     // Asked in any case, since it notes when the end was first seen.
-    const bool isCertain = eventEnd.IsCertain(isOver);
-    if (isOver) return isCertain;
-    return current && CanIntroduceSpecialEvent() && !current->IsStarted() && Arrivals::IsTimeForNews();
+    const bool isCertain = eventEnd.IsCertain(ended);
+    return ended ? isCertain : NewEvent() && Arrivals::IsTimeForNews();
 }
 
 bool SpecialEventManager::CheckEvents(const OnSpecialEventIntroducted& onIntroduced,
                                       const OnSpecialEventConcluded& onConcluded) {
     if (IsSeen("EventEndedPanel") || IsSeen("SplashPanel")) return true;
-    SpecialEvent* current = CurrentSpecialEvent();
-    SpecialEvent* pending = GetUncompletedEvent();
-    const bool isOver = pending && pending != current;
-    const bool isCertain = eventEnd.IsCertain(isOver);
-    if (isOver) return isCertain && Conclude(*pending, onConcluded);
-    if (!current || !CanIntroduceSpecialEvent() || current->IsStarted()) return false;
-    if (onIntroduced) onIntroduced(*current);
+    SpecialEvent* ended = EndedEvent();
+    const bool isCertain = eventEnd.IsCertain(ended);
+    if (ended) return isCertain && Conclude(*ended, onConcluded);
+    SpecialEvent* event = NewEvent();
+    if (!event) return false;
+    if (onIntroduced) onIntroduced(*event);
     if (*storyIntroducesEvents) return true;
     // All of it is new, and nobody explains it.
     if (CandyManager* candy = CandyManager::Instance()) candy->ResetCandyAmount();
-    CVPlayerPrefs::SetInt(GenerateSpecialEventStoryMomentKey(current), 1);
+    CVPlayerPrefs::SetInt(GenerateSpecialEventStoryMomentKey(event), 1);
     return false;
 }
 

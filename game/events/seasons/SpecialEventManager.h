@@ -137,6 +137,10 @@ protected:
 private:
     // This manager, unless it is missing or switched off.
     static SpecialEventManager* Working();
+    // One that the player took part in, and that nobody has summed up yet.
+    SpecialEvent* EndedEvent() const;
+    // The current one, while the player could be told of it for the first time.
+    SpecialEvent* NewEvent() const;
     // False where nobody can sum it up.
     static bool Conclude(SpecialEvent& ended, const OnSpecialEventConcluded& onConcluded);
     void AddDebugEntries();

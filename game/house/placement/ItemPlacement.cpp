@@ -433,8 +433,12 @@ bool ItemPlacement::CanPutAway() const {
 }
 
 bool ItemPlacement::CanSwapRoom() const {
-    const auto isWrong = [this](const ItemPlacementGuide* guide) { return !(newItem == guide) && !guide->IsValid(); };
-    return CanPutAway() && std::ranges::none_of(PlacementGuides(), isWrong);
+    return CanPutAway() && IsRoomInOrder();
+}
+
+bool ItemPlacement::IsRoomInOrder() const {
+    return std::ranges::all_of(
+        PlacementGuides(), [this](const ItemPlacementGuide* guide) { return newItem == guide || guide->IsValid(); });
 }
 
 // --- Each frame
@@ -449,8 +453,7 @@ void ItemPlacement::OnFrame() {
 void ItemPlacement::UpdateButtons() {
     const HUDPanel* hud = Hud();
     if (!hud) return;
-    const bool inOrder = std::ranges::all_of(
-        PlacementGuides(), [this](const ItemPlacementGuide* guide) { return newItem == guide || guide->IsValid(); });
+    const bool inOrder = IsRoomInOrder();
     Allow(hud->FurnitureConfirmButton(), inOrder && !LockFurnitureDone);
     // Nobody should take it for the button that buys.
     const bool declines = newItem && !hasPlaced;

@@ -133,6 +133,8 @@ private:
     engine::Task UncoverLater();
     engine::Task CompleteLater();
     void Complete();
+    // No piece of the room overlaps another. The one on offer may.
+    bool IsRoomInOrder() const;
     void UpdateButtons();
     void ShowHand();
 
