@@ -57,8 +57,8 @@ void RuredQuestManager::Initialize() {
     const auto history = [](const char* key, const RuredQuestFactory::List& factories) {
         return QuestTypeHistory::LoadOrCreateHistory(key, static_cast<int>(factories.size()));
     };
-    quickQuestFactoryHistory = history("PlayerQuests_LastQuickQuestType", quickQuests);
-    characterQuestFactoryHistory = history("PlayerQuests_LastCharacterQuestType", characterQuests);
+    quickPast.history = history("PlayerQuests_LastQuickQuestType", quickQuests);
+    characterPast.history = history("PlayerQuests_LastCharacterQuestType", characterQuests);
     // Nobody draws those of the introduction, but their quests are found again after a restart.
     std::ranges::move(RuredQuestFactory::ReadAll(QuestClasses::FTU), std::back_inserter(quickQuests));
 
@@ -67,7 +67,8 @@ void RuredQuestManager::Initialize() {
     quests->LoadQuestData();
     quests->onQuestEnded.Add(this, &RuredQuestManager::OnQuestEnded);
     quests->onQuestStarted.Add(this, &RuredQuestManager::OnQuestStarted);
-    JoinFeatures();
+    JoinTrips();
+    JoinHouse();
     JoinDebugMenu();
 }
 
@@ -137,14 +138,14 @@ bool RuredQuestManager::QuestCooldownExpired(int64_t id) {
         const DateTime &last = questDailyCompletionTime, now = Time::Now();
         return last > now || !toggleDailyQuestTimer || last < now.StartOfDay();
     }
-    if (id == quickSlot) return questQuickCompletionTime.IsOver();
-    return id != characterSlot || questCharacterCompletionTime.IsOver();
+    if (id == quickSlot) return quickPast.wait.IsOver();
+    return id != characterSlot || characterPast.wait.IsOver();
 }
 
 std::string RuredQuestManager::TimeUntilNextQuest(int64_t slot) {
     if (slot == dailySlot) return Utils::Date::TimeUntilMidnight();
-    if (slot == characterSlot) return Utils::Date::TimeFormat(questCharacterCompletionTime.Left());
-    if (slot == quickSlot) return Utils::Date::TimeFormat(questQuickCompletionTime.Left());
+    if (slot == characterSlot) return Utils::Date::TimeFormat(characterPast.wait.Left());
+    if (slot == quickSlot) return Utils::Date::TimeFormat(quickPast.wait.Left());
     Log::Error("Unable to locate time comparison for quest slot " + std::to_string(slot));
     return "Unknown";
 }
@@ -176,8 +177,8 @@ std::vector<RuredQuestFactory*> RuredQuestManager::GetAvailableQuests(QuestClass
                 available.push_back(factory.get());
     };
     if (questClass == QuestClasses::Daily) return available;
-    add(quickQuests, quickQuestFactoryHistory);
-    add(characterQuests, characterQuestFactoryHistory);
+    add(quickQuests, quickPast.history);
+    add(characterQuests, characterPast.history);
     return available;
 }
 
@@ -187,20 +188,22 @@ std::shared_ptr<RuredQuest> RuredQuestManager::GetRandomQuest(std::vector<RuredQ
     const auto isAlike = [this](const RuredQuestFactory* factory) { return IsLikeTheLast(*factory); };
     if (!std::ranges::all_of(factories, isAlike)) std::erase_if(factories, isAlike);
     RuredQuestFactory& factory = *Random::Pick(factories);
-    if (QuestTypeHistory* history = HistoryOf(factory.QuestClass())) history->Add(factory.QuestFactoryID());
+    if (Past* past = PastOf(factory.QuestClass())) past->history.Add(factory.QuestFactoryID());
     return factory.GenerateQuest();
 }
 
-bool RuredQuestManager::IsLikeTheLast(const RuredQuestFactory& factory) const {
-    const std::string& last = factory.QuestClass() == QuestClasses::Quick ? lastQuickQuest : lastCharacterQuest;
+bool RuredQuestManager::IsLikeTheLast(const RuredQuestFactory& factory) {
+    const Past* past = PastOf(factory.QuestClass());
+    if (!past) return false;
+    const std::string& last = past->last;
     const RuredQuestFactory* before =
         RuredQuestFactory::Find([&](auto& other) { return other.QuestFactoryID() == last; });
     return before && typeid(*before) == typeid(factory);
 }
 
-QuestTypeHistory* RuredQuestManager::HistoryOf(QuestClasses questClass) {
-    if (questClass == QuestClasses::Quick) return &quickQuestFactoryHistory;
-    return questClass == QuestClasses::Character ? &characterQuestFactoryHistory : nullptr;
+RuredQuestManager::Past* RuredQuestManager::PastOf(QuestClasses questClass) {
+    if (questClass == QuestClasses::Quick) return &quickPast;
+    return questClass == QuestClasses::Character ? &characterPast : nullptr;
 }
 
 RuredQuestFactory* RuredQuestManager::FindQuestFactory(
@@ -222,28 +225,14 @@ void RuredQuestManager::OnQuestStarted(int64_t, IQuest& quest) {
 void RuredQuestManager::OnQuestEnded(int64_t, IQuest& quest, bool) {
     if (const auto* asked = dynamic_cast<const RuredQuest*>(&quest)) {
         SetQuestClassCompletionTimer(asked->QuestClass());
-        if (asked->QuestClass() == QuestClasses::Quick) lastQuickQuest = asked->QuestFactoryID();
-        if (asked->QuestClass() == QuestClasses::Character) lastCharacterQuest = asked->QuestFactoryID();
+        if (Past* past = PastOf(asked->QuestClass())) past->last = asked->QuestFactoryID();
     }
     quests->SaveQuestData();
 }
 
 void RuredQuestManager::SetQuestClassCompletionTimer(QuestClasses questClass) {
     if (questClass == QuestClasses::Daily) questDailyCompletionTime = Time::Now();
-    if (KeptWait* next = CompletionTimeOf(questClass)) next->Begin();
-}
-
-KeptWait* RuredQuestManager::CompletionTimeOf(QuestClasses questClass) {
-    switch (questClass) {
-        case QuestClasses::Quick:
-            return &questQuickCompletionTime;
-        case QuestClasses::Character:
-            return &questCharacterCompletionTime;
-        case QuestClasses::Daily:
-        case QuestClasses::FTU:
-            break;
-    }
-    return nullptr;
+    if (Past* past = PastOf(questClass)) past->wait.Begin();
 }
 
 void RuredQuestManager::OnQuestDataChanged(bool requireSave) {

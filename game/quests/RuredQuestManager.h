@@ -66,7 +66,7 @@ public:
     bool WillIntroduce(int64_t id) const;
     void IntroduceCharacterQuest();
     // Whether its quest would be of the same kind as the last one that the player had from Dive, or from the others.
-    bool IsLikeTheLast(const RuredQuestFactory& factory) const;
+    bool IsLikeTheLast(const RuredQuestFactory& factory);
     // Notes of quests for later ones.
     Blackboard<std::string>& QuestBlackboard() { return questBlackboard; }
 
@@ -101,7 +101,8 @@ protected:
     void Initialize() override;
 
 private:
-    void JoinFeatures();
+    void JoinTrips();
+    void JoinHouse();
     void JoinDebugMenu();
 
     // --- Filling places
@@ -110,12 +111,10 @@ private:
     bool StartNewQuestInternal(int64_t id);
     std::vector<RuredQuestFactory*> GetAvailableQuests(QuestClasses questClass) const;
     std::shared_ptr<RuredQuest> GetRandomQuest(std::vector<RuredQuestFactory*> factories);
-    QuestTypeHistory* HistoryOf(QuestClasses questClass);
 
     void OnQuestStarted(int64_t id, IQuest& quest);
     void OnQuestEnded(int64_t id, IQuest& quest, bool wasComplete);
     void SetQuestClassCompletionTimer(QuestClasses questClass);
-    KeptWait* CompletionTimeOf(QuestClasses questClass);
     static engine::TimeSpan QuickWait();
     static engine::TimeSpan CharacterWait();
     void ClaimInternal(engine::Ref<RuredQuest> quest, Vector2 stormLocation, bool claimIfNotComplete);
@@ -125,16 +124,22 @@ private:
 
     ObservablePrefBool postFtuQuestsEnabled{"PlayerQuests_PostFtuQuestsEnabled", false};
     ObservablePrefInt totalQuestsCompleted{"PlayerQuests_TotalQuestsCompleted", 0};
-    // By the names of their factories
-    ObservablePrefString lastQuickQuest{"PlayerQuests_LastQuickQuest", ""},
-        lastCharacterQuest{"PlayerQuests_LastCharacterQuest", ""};
-    // From the end of the last quest of each kind until the next one. Whoever wishes for something does so at once when
-    // the device's clock was turned back.
+    // What is known of the quests that had a place before. Factories are noted by their names.
+    struct Past {
+        ObservablePrefString last;
+        // From the end of the last one until the next. Whoever wishes for something does so at once when the device's
+        // clock was turned back.
+        KeptWait wait;
+        QuestTypeHistory history = {};
+    };
     static constexpr KeptWait::Form wishForm{.ahead = KeptWait::Form::IsOver};
-    KeptWait questQuickCompletionTime{"PlayerQuests_CompletionQuickQuest", QuickWait, wishForm};
-    KeptWait questCharacterCompletionTime{"PlayerQuests_CompletionCharacterQuest", CharacterWait, wishForm};
+    Past quickPast{.last = {"PlayerQuests_LastQuickQuest", ""},
+                   .wait = {"PlayerQuests_CompletionQuickQuest", QuickWait, wishForm}};
+    Past characterPast{.last = {"PlayerQuests_LastCharacterQuest", ""},
+                       .wait = {"PlayerQuests_CompletionCharacterQuest", CharacterWait, wishForm}};
+    // None for the introduction, which has an order of its own, and for the day.
+    Past* PastOf(QuestClasses questClass);
     ObservablePrefDateTime questDailyCompletionTime{"PlayerQuests_CompletionDailyQuest", {}};
-    QuestTypeHistory quickQuestFactoryHistory, characterQuestFactoryHistory;
 
     Blackboard<std::string> questBlackboard;
     bool toggleDailyQuestTimer = true;

@@ -68,7 +68,8 @@ const Trip* TripOfCharacter() {
 
 }  // namespace
 
-void RuredQuestManager::JoinFeatures() {
+// Cats on a trip look for what somebody wants, and the map shows who has sent them.
+void RuredQuestManager::JoinTrips() {
     using Furniture = AcquireFurnitureQuestFactory::AcquireFurnitureQuest;
     using Material = HardwareRequestQuestFactory::HardwareRequestQuest;
     explorationFeatures->soughtFurniture = [] {
@@ -97,6 +98,9 @@ void RuredQuestManager::JoinFeatures() {
                             trip->QuestGiver().type == RuredQuest::GiverType::Character;
         return counts ? CharacterManager::GetCharacter(trip->QuestGiver().identifier) : nullptr;
     };
+}
+
+void RuredQuestManager::JoinHouse() {
     rewardFeatures->newCatMet = MeetCatQuestFactory::MeetCatQuest::NewCatMet;
     *FurnitureOffer::isWantedByQuest = [](const ShopFurnitureItem& item) { return tripFeatures->seeksFurniture(item); };
     *CatBioManager::wantedInterests = [] { return WantedTraits(&RuredQuest::ICatInterestConditioned::CatInterest); };
