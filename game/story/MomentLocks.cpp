@@ -111,6 +111,13 @@ void MomentLocks::DisableLockFurnitureEditing() {
     SetLock(&ItemPlacement::LockFurnitureEditing, false);
 }
 
+void MomentLocks::PointAtFurnishing(FurnishingButton button) {
+    ItemPlacement* placement = Placement();
+    if (!placement) return;
+    placement->ShowHandOnBuy = button == FurnishingButton::Buy;
+    placement->ShowHandOnDone = button == FurnishingButton::Done;
+}
+
 // --- Cats
 
 void MomentLocks::LockRuredVisit() {

@@ -42,6 +42,9 @@ public:
     static void DisableLockFurnitureDone();
     static void LockFurnitureEditing();
     static void DisableLockFurnitureEditing();
+    // A paw points there as soon as the button answers.
+    enum class FurnishingButton { None, Buy, Done };
+    static void PointAtFurnishing(FurnishingButton button);
 
     // --- Cats
 

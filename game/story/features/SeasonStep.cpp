@@ -22,7 +22,7 @@ void SeasonStep::PrepareMoment(bool firstMomentAfterRestart) {
     season = CurrentSeason();
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
     if (CandyManager* candy = CandyManager::Instance()) candy->ResetCandyAmount();
-    ListenToPanels(true, true);
+    ListenToPanels(true);
     PanelManager::Instance()->ShowPanel<SplashPanel>();
 }
 
@@ -38,7 +38,7 @@ void SeasonStep::GiveCandy() {
 }
 
 void SeasonStep::TriggerComplete() {
-    ListenToPanels(false, false);
+    ListenToPanels(false);
     FeatureStep::TriggerComplete();
     season = nullptr;
 }

@@ -8,10 +8,13 @@ static const bool challengeEndKnown = StoryMoment::Join<StoryMomentAdventureEven
 
 void StoryMomentAdventureEventEnded::PrepareMoment(bool firstMomentAfterRestart) {
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
-    ListenToPanels(true, true);
-    Say(DialogueCharacters::Dive, {dialogueComponent}, {this, [this] {
-            if (GoesOn()) LeadTo(HUDPanel::Buttons::Shop);
-        }}, true);
+    ListenToPanels(true);
+    Say(DialogueCharacters::Dive, {dialogueComponent},
+        {this,
+         [this] {
+             if (GoesOn()) LeadTo(HUDPanel::Buttons::Shop);
+         }},
+        true);
 }
 
 void StoryMomentAdventureEventEnded::OnPanelShown(Panel& panel) {
@@ -24,7 +27,7 @@ void StoryMomentAdventureEventEnded::OnPanelShown(Panel& panel) {
 }
 
 void StoryMomentAdventureEventEnded::TriggerComplete() {
-    ListenToPanels(false, false);
+    ListenToPanels(false);
     FeatureStep::TriggerComplete();
 }
 

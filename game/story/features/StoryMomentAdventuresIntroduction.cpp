@@ -12,7 +12,7 @@ static const bool challengeKnown = StoryMoment::Join<StoryMomentAdventuresIntrod
 
 void StoryMomentAdventuresIntroduction::PrepareMoment(bool firstMomentAfterRestart) {
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
-    ListenToPanels(true, true);
+    ListenToPanels(true);
     PanelOf<NameSelectionPanel>()->FtuEnabled = true;
     if (RuredAdventuresManager::CurrentChallenge()) RuredAdventuresManager::Instance()->IntroduceEvent(true);
     Say(DialogueCharacters::Dive, {dialogueComponent}, {}, true);
@@ -35,7 +35,7 @@ void StoryMomentAdventuresIntroduction::TriggerComplete() {
     TakeAway(tutorialHand);
     DimHud(false);
     PanelOf<NameSelectionPanel>()->FtuEnabled = false;
-    ListenToPanels(false, false);
+    ListenToPanels(false);
     FeatureStep::TriggerComplete();
     TriggerNext(MomentTriggers::KA2_Leaderboard);
 }

@@ -10,7 +10,7 @@ static const bool rankingKnown = StoryMoment::Join<StoryMomentAdventuresLeaderbo
 
 void StoryMomentAdventuresLeaderboard::PrepareMoment(bool firstMomentAfterRestart) {
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
-    ListenToPanels(true, false);
+    ListenToPanels(true);
     auto& ranking = *PanelOf<RuredAdventuresLeaderboardPanel>();
     ranking.CloseButton()->SetInteractable(false);
     ranking.ShowWithAdventureEvent(RuredAdventuresManager::CurrentChallenge());
@@ -28,7 +28,7 @@ void StoryMomentAdventuresLeaderboard::OnPanelShown(Panel& panel) {
 
 void StoryMomentAdventuresLeaderboard::TriggerComplete() {
     TakeAway(tutorialHand);
-    ListenToPanels(false, false);
+    ListenToPanels(false);
     auto& ranking = *PanelOf<RuredAdventuresLeaderboardPanel>();
     ranking.CloseButton()->SetInteractable(true);
     ranking.Hide();

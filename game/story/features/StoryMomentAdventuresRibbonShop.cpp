@@ -12,7 +12,7 @@ static const bool ribbonsKnown = StoryMoment::Join<StoryMomentAdventuresRibbonSh
 void StoryMomentAdventuresRibbonShop::PrepareMoment(bool firstMomentAfterRestart) {
     constexpr int ribbonStore = 3;
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
-    ListenToPanels(false, true);
+    ListenToPanels(true);
     PanelOf<StorePanel>()->ShowWithCategory(ribbonStore);
     DialogueComponent page = dialogueComponent;
     page.keywords = {{"[RIBBONS ICON]", "<size=50><sprite name=\"Ribbon\"></size>"}};
@@ -26,7 +26,7 @@ void StoryMomentAdventuresRibbonShop::OnPanelHidden(Panel& panel) {
 
 // In the frame in which the step is done, so that nobody gets them twice or not at all.
 void StoryMomentAdventuresRibbonShop::TriggerComplete() {
-    ListenToPanels(false, false);
+    ListenToPanels(false);
     RuredAdventuresManager::Instance()->RibbonAmount() += PlayerDataManager::Instance().ribbon.introductionAmount;
     FeatureStep::TriggerComplete();
 }

@@ -22,8 +22,8 @@ void StoryMomentEaster::OnIntroduced() {
     if (ParticleStorms* storms = ParticleStorms::Instance(); storms && hud)
         storms->SpawnEasterEggStorm(PlaceOfWords(), ParticleStorms::smallCount, hud->CandyBar());
     Say(DialogueCharacters::Dive, shopDialogueComponents, {this, [this] {
-            if (GoesOn()) LeadTo(HUDPanel::Buttons::Map);
-        }});
+                                                               if (GoesOn()) LeadTo(HUDPanel::Buttons::Map);
+                                                           }});
 }
 
 void StoryMomentEaster::OnPanelShown(Panel& panel) {

@@ -16,7 +16,7 @@ void StoryMomentFullHouse::LeadToCollection() {
     constexpr auto myStuff = HUDPanel::Buttons::MyStuff;
     HUDPanel* hud = HUDPanelRef();
     if (!GoesOn() || !hud) return;
-    ListenToPanels(true, true);
+    ListenToPanels(true);
     hud->LockButtons(HUDPanel::AllButtons());
     hud->UnlockButtons({myStuff});
     hud->HighlightMyStuff(true);
@@ -30,7 +30,7 @@ void StoryMomentFullHouse::OnPanelHidden(Panel& panel) {
 }
 
 void StoryMomentFullHouse::TriggerComplete() {
-    ListenToPanels(false, false);
+    ListenToPanels(false);
     TakeAway(tutorialHand);
     if (HUDPanel* hud = HUDPanelRef()) {
         hud->UnlockButtons(HUDPanel::AllButtons());

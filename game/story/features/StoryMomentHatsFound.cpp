@@ -42,7 +42,7 @@ void StoryMomentHatsFound::PrepareMoment(bool firstMomentAfterRestart) {
         hats.IncreaseHatOwned(hats.CowboyHat());
     }
     if (MasterCamera* camera = Camera()) camera->EnterPanCam(true);
-    ListenToPanels(true, true);
+    ListenToPanels(true);
     RuredController::onHatGiven->Add(this, &StoryMomentHatsFound::OnHatGiven);
     MasterCamera::onCameraNodeTypeChanged->Add(this, &StoryMomentHatsFound::OnViewChanged);
     FindTarget();
@@ -139,7 +139,7 @@ void StoryMomentHatsFound::OnHatGiven(RuredController& cat) {
 void StoryMomentHatsFound::TriggerComplete() {
     MasterCamera::onCameraNodeTypeChanged->Remove(this, &StoryMomentHatsFound::OnViewChanged);
     RuredController::onHatGiven->Remove(this, &StoryMomentHatsFound::OnHatGiven);
-    ListenToPanels(false, false);
+    ListenToPanels(false);
     TakeAway(tutorialHand);
     TakeAway(catHand);
     PanelOf<InventoryPanel>()->SetCloseToNormal();

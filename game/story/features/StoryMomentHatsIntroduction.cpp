@@ -33,7 +33,7 @@ void StoryMomentHatsIntroduction::PrepareMoment(bool firstMomentAfterRestart) {
     if (!SomebodyMustGo()) return;
 
     ExplorationManager::Instance()->onCatExplorationStart.Add(this, &StoryMomentHatsIntroduction::OnCatSent);
-    ListenToPanels(true, true);
+    ListenToPanels(true);
     Lures()->forceFreeExploringCost = true;
     MapPanel& map = *Map();
     map.ReturnToNormal();
@@ -68,7 +68,7 @@ void StoryMomentHatsIntroduction::OnPanelShown(Panel& panel) {
 
 void StoryMomentHatsIntroduction::OnCatSent(const CatRecord&, const LocationItem&) {
     ExplorationManager::Instance()->onCatExplorationStart.Remove(this, &StoryMomentHatsIntroduction::OnCatSent);
-    ListenToPanels(false, false);
+    ListenToPanels(false);
     FreeMap();
     SayLater(0.2f, dialogueCharacter, {dialogueComponents.at(2)}, {});
 }
@@ -89,7 +89,7 @@ void StoryMomentHatsIntroduction::TriggerComplete() {
     ExplorationManager& explorers = *ExplorationManager::Instance();
     explorers.ForceNextRewards(nullptr);
     explorers.onCatExplorationStart.Remove(this, &StoryMomentHatsIntroduction::OnCatSent);
-    ListenToPanels(false, false);
+    ListenToPanels(false);
     FreeMap();
     Map()->Hide();
     FeatureStep::TriggerComplete();

@@ -16,7 +16,7 @@ void StoryMomentMysteryIsland::PrepareMoment(bool firstMomentAfterRestart) {
     ForceRoom("");
     *RuredVisitContainer::handIsTapping = true;
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
-    ListenToPanels(true, true);
+    ListenToPanels(true);
     Say(DialogueCharacters::HaraldBrineholm, dialogueComponents, {this, [this] { LeadTo(HUDPanel::Buttons::Map); }});
 }
 
@@ -31,7 +31,7 @@ void StoryMomentMysteryIsland::OnPanelShown(Panel& panel) {
 }
 
 void StoryMomentMysteryIsland::TriggerComplete() {
-    ListenToPanels(false, false);
+    ListenToPanels(false);
     TakeAway(tutorialHand);
     FeatureStep::TriggerComplete();
 }

@@ -18,7 +18,7 @@ void StoryMomentMysteryIslandAssignCards::PrepareMoment(bool firstMomentAfterRes
     RuredCardManager& cards = *RuredCardManager::Instance();
     if (!cards.PlayerHasCards())
         cards.AddCards(RuredChestsManager::Instance()->GetCardsThatMatchDive(RuredChestType::Small));
-    ListenToPanels(true, true);
+    ListenToPanels(true);
     Map()->HideMysteryIsland();
     Map()->Hide();
     PanelOf<InventoryCatCollectionPanel>()->ConfigureForFtu();
@@ -39,7 +39,7 @@ void StoryMomentMysteryIslandAssignCards::OnPanelHidden(Panel& panel) {
 
 void StoryMomentMysteryIslandAssignCards::TriggerComplete() {
     PanelOf<InventoryCatCollectionPanel>()->ReturnToNormal();
-    ListenToPanels(false, false);
+    ListenToPanels(false);
     FeatureStep::TriggerComplete();
 }
 

@@ -10,7 +10,7 @@ static const bool catLevelKnown = StoryMoment::Join<StoryMomentMysteryIslandLeve
 
 void StoryMomentMysteryIslandLevelUp::PrepareMoment(bool firstMomentAfterRestart) {
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
-    ListenToPanels(true, true);
+    ListenToPanels(true);
     const CatRecord dive = PlayerKitties::Instance()->Dive();
     if (dive && dive->level <= 1) {
         dive->SetLevel(2);
@@ -31,7 +31,7 @@ void StoryMomentMysteryIslandLevelUp::OnPanelHidden(Panel& panel) {
 }
 
 void StoryMomentMysteryIslandLevelUp::TriggerComplete() {
-    ListenToPanels(false, false);
+    ListenToPanels(false);
     FeatureStep::TriggerComplete();
     TriggerNext(MomentTriggers::Storage);
 }

@@ -6,7 +6,7 @@ static const bool exploreLoopKnown = StoryMoment::Join<StoryMomentRoomRenovation
 
 void StoryMomentRoomRenovationExploreLoop::PrepareMoment(bool firstMomentAfterRestart) {
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
-    ListenToPanels(false, true);
+    ListenToPanels(true);
     PanelOf<GameLoopPanel>()->ShowWithGameLoop(loopToShow);
 }
 
@@ -15,7 +15,7 @@ void StoryMomentRoomRenovationExploreLoop::OnPanelHidden(Panel& panel) {
 }
 
 void StoryMomentRoomRenovationExploreLoop::TriggerComplete() {
-    ListenToPanels(false, false);
+    ListenToPanels(false);
     FeatureStep::TriggerComplete();
     TriggerNext(MomentTriggers::RR7_Renovation);
 }

@@ -25,7 +25,7 @@ void StoryMomentRoomRenovationRushExploration::PrepareMoment(bool firstMomentAft
     ExplorationManager::Instance()->ForceNextRewards(ForcedExplorationRewards());
     if (lockHardwarePurchase) LockHardwarePurchase();
     if (forceShowMapPanelOnStart) Map()->Show();
-    ListenToPanels(true, true);
+    ListenToPanels(true);
     LetInWhoIsBack(true);
     speaking = StartTask(TellSoon());
 }

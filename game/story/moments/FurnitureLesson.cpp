@@ -84,12 +84,14 @@ void FurnitureLesson::TakeBackItem(RoomManager* room) const {
     piece->Object().Destroy();
 }
 
-void FurnitureLesson::HintPlacement(bool forceBuy, bool handOnBuy, bool handOnDone) {
-    ItemPlacement* placement = Placement();
-    if (!placement) return;
-    placement->ForceBuyNextShow = forceBuy;
-    placement->ShowHandOnBuy = handOnBuy;
-    placement->ShowHandOnDone = handOnDone;
+void FurnitureLesson::ForcePlacement(FurnishingButton paw) {
+    if (ItemPlacement* placement = Placement()) placement->ForceBuyNextShow = true;
+    PointAtFurnishing(paw);
+}
+
+void FurnitureLesson::EndForcedPlacement() {
+    if (ItemPlacement* placement = Placement()) placement->ForceBuyNextShow = false;
+    PointAtFurnishing(FurnishingButton::None);
 }
 
 void FurnitureLesson::WhenItemPlaced(Action<> deed) {

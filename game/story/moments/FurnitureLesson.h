@@ -32,8 +32,9 @@ protected:
     // Puts a piece into the inventory that stands in this room already, so that it can be placed again.
     void TakeBackItem(RoomManager* room) const;
 
-    // What to do with the hands of a player who places it.
-    static void HintPlacement(bool forceBuy, bool handOnBuy, bool handOnDone);
+    // The player can only buy what he places, until that ends again. A paw shows him the button.
+    static void ForcePlacement(FurnishingButton paw);
+    static void EndForcedPlacement();
     // Runs when a piece was bought, whether there may be another one or not.
     static void WhenItemPlaced(engine::Action<> deed);
 

@@ -70,9 +70,13 @@ Task MapLesson::WatchDoor() {
     }
 }
 
-void MapLesson::ListenToPanels(bool shown, bool hidden) {
-    Listen(PanelManager::Instance()->onPanelShown, this, &MapLesson::OnPanelShown, shown);
-    Listen(PanelManager::Instance()->onPanelHidden, this, &MapLesson::OnPanelHidden, hidden);
+void MapLesson::ListenToPanels(bool on) {
+    Listen(PanelManager::Instance()->onPanelShown, this, &MapLesson::OnPanelShown, on);
+    Listen(PanelManager::Instance()->onPanelHidden, this, &MapLesson::OnPanelHidden, on);
+}
+
+void MapLesson::ListenToHiddenPanels() {
+    Listen(PanelManager::Instance()->onPanelHidden, this, &MapLesson::OnPanelHidden, true);
 }
 
 void MapLesson::ListenToCard(bool on) {

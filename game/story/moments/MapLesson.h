@@ -34,7 +34,8 @@ protected:
 
     // --- What it may hear of. Nothing until it listens.
 
-    void ListenToPanels(bool shown, bool hidden);
+    void ListenToPanels(bool on);
+    void ListenToHiddenPanels();
     virtual void OnPanelShown(Panel&) {}
     virtual void OnPanelHidden(Panel&) {}
     void ListenToCard(bool on);

@@ -26,7 +26,7 @@ void StoryMomentBuyFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     FurnitureLesson::PrepareMoment(firstMomentAfterRestart);
     if (IsSoldOut()) return Complete();
     SetReminderTick(false);
-    HintPlacement(true, true, false);
+    ForcePlacement(FurnishingButton::Buy);
     const HouseController* house = HouseController::Instance();
     RoomManager* room = HouseController::FindRoom(roomId);
     // Whoever has just tapped the room is still on his way into it.
@@ -176,7 +176,7 @@ void StoryMomentBuyFurniture::TriggerComplete() {
         hud->ShowOverlay(false);
     }
     UnlockQuestCells();
-    HintPlacement(false, false, false);
+    EndForcedPlacement();
     FurnitureLesson::TriggerComplete();
 }
 

@@ -19,7 +19,7 @@ void StoryMomentBuySecondFurniture::PrepareMoment(bool firstMomentAfterRestart) 
     if (firstMomentAfterRestart) TakeBackItem(room);
     if (IsSoldOut()) return Complete();
     HideReminder();
-    HintPlacement(true, true, false);
+    ForcePlacement(FurnishingButton::Buy);
     if (MasterCamera* camera = Camera(); camera && !camera->ShowsRoom()) camera->EnterRoomCam(room, true);
     WhenItemPlaced({this, &StoryMomentBuySecondFurniture::OnItemPlaced});
     StorePanel* store = Store();
@@ -65,7 +65,7 @@ void StoryMomentBuySecondFurniture::LetHimBuy() {
 void StoryMomentBuySecondFurniture::OnItemPlaced() {
     SetReminderTick(true);
     DisableLockFurnitureDone();
-    HintPlacement(true, false, true);
+    ForcePlacement(FurnishingButton::Done);
     SetReminderText(DoneReminderText());
 }
 
@@ -79,7 +79,7 @@ void StoryMomentBuySecondFurniture::TriggerComplete() {
         store->onShowDelegate = {};
     }
     WhenItemPlaced({});
-    HintPlacement(false, false, false);
+    EndForcedPlacement();
     FurnitureLesson::TriggerComplete();
 }
 

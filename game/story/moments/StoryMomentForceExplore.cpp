@@ -24,7 +24,7 @@ void StoryMomentForceExplore::PrepareMoment(bool firstMomentAfterRestart) {
     RoomManager* room = HouseController::Instance()->GetRoom(forceRoomSelectionRoom);
     if (MasterCamera* camera = Camera(); camera && room && focusOnRoom) camera->EnterRoomCam(room, true);
     const bool alreadyExploring = PlayerKitties::Instance()->AreAnyKittiesExploring();
-    ListenToPanels(false, true);
+    ListenToPanels(true);
     const Panel* top = PanelManager::Instance()->GetActivePanel();
     if (top && top->Object().Get<ExplorationPanel>()) return;  // it is home already
     if (MapZoomedView* card = Card()) card->FtuMode = true;
@@ -78,7 +78,7 @@ Task StoryMomentForceExplore::ForceRush() {
 
 void StoryMomentForceExplore::TriggerComplete() {
     StoryMoment::TriggerComplete();
-    ListenToPanels(false, false);
+    ListenToPanels(false);
     TakeAway(tutorialHand);
     if (MapPanel* map = Map()) map->ReturnToNormal();
     HideMap();

@@ -65,7 +65,7 @@ void StoryMomentMoveFurniture::OnFurnitureMoved() {
     SetReminderTick(true);
     SetReminderText(GetReminderText(2));
     DisableLockFurnitureDone();
-    Placement()->ShowHandOnDone = true;
+    PointAtFurnishing(FurnishingButton::Done);
 }
 
 void StoryMomentMoveFurniture::TriggerComplete() {
@@ -75,8 +75,8 @@ void StoryMomentMoveFurniture::TriggerComplete() {
     if (ItemPlacement* placement = Placement()) {
         placement->onEditModeEntered.Remove(this, &StoryMomentMoveFurniture::OnEditModeEntered);
         placement->onFurnitureMoved.Remove(this, &StoryMomentMoveFurniture::OnFurnitureMoved);
-        placement->ShowHandOnDone = false;
     }
+    PointAtFurnishing(FurnishingButton::None);
     DisableLockFurnitureDone();
     if (currentRoom) CatTouches::AllowAll(*currentRoom);
     currentRoom = nullptr;

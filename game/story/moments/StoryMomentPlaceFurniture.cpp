@@ -13,7 +13,7 @@ static const bool placeFurnitureKnown = StoryMoment::Join<StoryMomentPlaceFurnit
 
 void StoryMomentPlaceFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     FurnitureLesson::PrepareMoment(firstMomentAfterRestart);
-    HintPlacement(true, false, false);
+    ForcePlacement(FurnishingButton::None);
     LetAfford();
     tapRoutine = StartTask(ShowHandLater());
     WhenItemPlaced({this, &StoryMomentPlaceFurniture::OnItemPlaced});
@@ -49,7 +49,7 @@ void StoryMomentPlaceFurniture::PlaceAgain() {
 void StoryMomentPlaceFurniture::OnItemPlaced() {
     KillUITap();
     DisableLockFurnitureDone();
-    HintPlacement(true, false, true);
+    ForcePlacement(FurnishingButton::Done);
     SetReminderTick(true);
     Say(DialogueCharacters::Dive, placedDialogue, {this, &StoryMomentPlaceFurniture::RemindOfDone});
 }
@@ -60,7 +60,7 @@ void StoryMomentPlaceFurniture::RemindOfDone() {
 
 void StoryMomentPlaceFurniture::TriggerComplete() {
     if (HUDPanel* hud = HUDPanelRef()) hud->HighLightShop(false);
-    HintPlacement(false, false, false);
+    EndForcedPlacement();
     WhenItemPlaced({});
     FurnitureLesson::TriggerComplete();
 }

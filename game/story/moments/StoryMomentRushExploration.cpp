@@ -64,7 +64,7 @@ void StoryMomentRushExploration::PrepareMoment(bool firstMomentAfterRestart) {
     if (forceShowMapPanelOnStart) StartTask(ShowMap());
     if (auto* newCats = PanelManager::Instance()->GetPanel<NewCatPanel>(); newCats && forceHerberbSherbert)
         newCats->OverrideButtonAddStates = ButtonAddStates::House;
-    if (forceRush) ListenToPanels(false, true);
+    if (forceRush) ListenToHiddenPanels();
     // Whoever set out now would come home in the middle of a later lesson.
     LockVisitButton(true);
     LetInWhoIsBack(true);
@@ -162,7 +162,7 @@ void StoryMomentRushExploration::LetRush() {
     map->SoftRush(FindPlace(rewardLocation));
     // On its way out it is still seen, and has told so already.
     if (!PanelManager::Instance()->IsPanelActive<MapPanel>()) OnPanelHidden(*map);
-    ListenToPanels(true, true);
+    ListenToPanels(true);
 }
 
 // The player has looked at something else, for which the map has closed. Nothing else leads back there.
@@ -245,7 +245,7 @@ void StoryMomentRushExploration::TriggerComplete() {
     if (ReturningExplorationCatsPanel* panel = ReturningCats()) panel->ReturnPanelToNormal();
     LockVisitButton(false);
     ListenToCard(false);
-    ListenToPanels(false, false);
+    ListenToPanels(false);
     PointSoftly(nullptr);
 }
 

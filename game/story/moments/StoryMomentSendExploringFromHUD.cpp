@@ -25,7 +25,7 @@ void StoryMomentSendExploringFromHUD::PrepareMoment(bool firstMomentAfterRestart
     if (!skipIfCatOwnedCatId.empty() && PlayerKitties::Instance()->ContainsRuredId(skipIfCatOwnedCatId))
         return TriggerMoment();
     if (MapPanel* map = Map()) map->LockAll(false);
-    ListenToPanels(true, true);
+    ListenToPanels(true);
     ListenToExplorers(true);
     if (!storyChain.empty()) StartTask(BeginStory());
     SetReminderText("");
@@ -56,7 +56,7 @@ void StoryMomentSendExploringFromHUD::OnPanelShown(Panel& panel) {
     if (panel.Object().Get<MapPanel>()) LeadToPlace();
     if (!panel.Object().Get<LuresPanel>()) return;
     Lures()->ForceVisit();
-    ListenToPanels(false, false);
+    ListenToPanels(false);
 }
 
 void StoryMomentSendExploringFromHUD::LeadToPlace() {
@@ -110,7 +110,7 @@ void StoryMomentSendExploringFromHUD::OnExplorationStart(const CatRecord&, const
 
 void StoryMomentSendExploringFromHUD::TriggerComplete() {
     telling.Stop();
-    ListenToPanels(false, false);
+    ListenToPanels(false);
     LeaveMap();
     ListenToCard(false);
     ListenToExplorers(false);

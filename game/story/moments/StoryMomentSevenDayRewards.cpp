@@ -23,7 +23,7 @@ static const bool sevenDayRewardsKnown = StoryMoment::Join<StoryMomentSevenDayRe
 void StoryMomentSevenDayRewards::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMoment::PrepareMoment(firstMomentAfterRestart);
     BeginWeek();
-    ShowHands(true, false);
+    PointAtFurnishing(FurnishingButton::Buy);
     const HUDPanel* hud = HUDPanelRef();
     if (FurniturePurchasePopup* popup = hud ? hud->FurniturePurchasePopup() : nullptr)
         popup->placeSingleItemDelegate = {this, &StoryMomentSevenDayRewards::OnItemPlaced};
@@ -66,21 +66,14 @@ void StoryMomentSevenDayRewards::TakeBackReward() const {
     if (isGiven && items->IsFreeItem(reward)) items->RemoveItemOwned(reward, 1);
 }
 
-void StoryMomentSevenDayRewards::ShowHands(bool onBuy, bool onDone) {
-    ItemPlacement* placement = Placement();
-    if (!placement) return;
-    placement->ShowHandOnBuy = onBuy;
-    placement->ShowHandOnDone = onDone;
-}
-
 void StoryMomentSevenDayRewards::OnItemPlaced() {
     DisableLockFurnitureDone();
-    ShowHands(false, true);
+    PointAtFurnishing(FurnishingButton::Done);
 }
 
 void StoryMomentSevenDayRewards::TriggerComplete() {
     StoryMoment::TriggerComplete();
-    ShowHands(false, false);
+    PointAtFurnishing(FurnishingButton::None);
     // Whoever was in the room already has not been asked for one.
     EndForcedRoom(std::string(HouseController::LivingRoomR01Identifier));
 }

@@ -24,7 +24,6 @@ private:
     void BeginWeek() const;
     void TakeBackReward() const;
     engine::Task ShowCalendar();
-    static void ShowHands(bool onBuy, bool onDone);
     void OnItemPlaced();
 };
 
