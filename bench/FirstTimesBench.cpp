@@ -32,8 +32,8 @@ MEASURE(FirstTimes) {
     game::MasterCamera& camera = *game::MasterCamera::Instance();
     game::RuredController& cat = *engine.world.SceneRoot().GetInChildren<game::RuredController>();
     game::RoomManager* room = game::HouseController::Instance()->DefaultRoom();
-    longestAfter("first_room", 60, [&] { camera.EnterRoomCam(room, false); });
-    longestAfter("first_cat", 60, [&] { camera.EnterRuredCam(&cat, false); });
+    longestAfter("first_room", 60, [&] { camera.EnterRoomCam(room); });
+    longestAfter("first_cat", 60, [&] { camera.EnterRuredCam(&cat); });
     longestAfter("first_cat_menu", 60, [&] { cat.Popups().ShowCatMenu(); });
     game::PanelManager& panels = *game::PanelManager::Instance();
     longestAfter("first_store", 90, [&] { panels.ShowPanel("StorePanel"); });

@@ -124,7 +124,7 @@ MEASURE(GrownHouse) {
     game::MasterCamera& camera = *game::MasterCamera::Instance();
     measure("grown_house_drawn");
     measure("grown_house_drawn_while_the_camera_moves", [&] { camera.MovePanCam({2, 0}); });
-    camera.EnterRoomCam(game::HouseController::Instance()->DefaultRoom(), true);
+    camera.EnterRoomCam(game::HouseController::Instance()->DefaultRoom(), game::instantly);
     for (int frame = 0; frame < 60; ++frame) engine.Frame(seconds);
     measure("grown_room_drawn");
 }

@@ -46,7 +46,7 @@ MEASURE(Placement) {
     std::unique_ptr<Display> display = std::move(engine.display);  // from here on, nothing is drawn
     game::RoomManager& room = *game::HouseController::Instance()->GetRoom("R02");
     room.RoomFurniture()->LoadItemsForFriendsRoom(ManyCushions());
-    game::MasterCamera::Instance()->EnterRoomCam(&room, true);
+    game::MasterCamera::Instance()->EnterRoomCam(&room, game::instantly);
     game::ItemPlacement& placement = *game::ItemPlacement::Instance();
     placement.EditAllFurnitureItems(room.GetLoadedFurniture()[20]);
     for (int frame = 0; frame < 100; ++frame) engine.Frame(seconds);

@@ -71,7 +71,7 @@ void HatManager::GiveHat(ShopHatItem* hat) {
             SelectFollowedCat();
             if (CanWearHat(PlayerKitties::Instance()->SelectedRured.get(), false)) return AssignHatToCat(hat);
             // One of the others in its room can.
-            camera->ReturnToRoom(false);
+            camera->ReturnToRoom();
             return ChooseCat(*hat);
         case CameraNode::CameraNodeTypes::Placement:
             return;
@@ -115,7 +115,7 @@ void HatManager::OnCancelled() {
 
 void HatManager::ChangeRooms(ShopHatItem* hat) {
     if (SelectCatPanel* cats = CatChooser()) cats->Hide();
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan(false);
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan();
     GiveHat(hat);
 }
 

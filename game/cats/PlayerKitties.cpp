@@ -348,7 +348,7 @@ void PlayerKitties::FindCat(const CatRecord& cat) {
     if (IsExploring(cat)) return Do(rewardFeatures->showMapAt, GetRured(cat->catId)->location);
     RuredController* there = HouseCats::Find(cat->catId);
     MasterCamera* camera = MasterCamera::Instance();
-    if (there && camera) return camera->EnterRuredCam(there, false);
+    if (there && camera) return camera->EnterRuredCam(there);
     Do(hudFeatures->showInventoryCatCollection);
 }
 

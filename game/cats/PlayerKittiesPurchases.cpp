@@ -115,7 +115,7 @@ void PlayerKitties::AddToHouse(const RuredItem* kitty) {
 
 void PlayerKitties::AskWhereToLive(const CatRecord& cat) {
     if (!cat || cat->placed) return;  // a purchase was restored: the cat lives here
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan(false);
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan();
     RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
     if (!rooms) return;
     rooms->Configure(RoomSelectorPanel::For::Cat);

@@ -20,7 +20,7 @@ Task HouseController::PlaceFurnitureItem(RoomManager* room, ShopFurnitureItem* i
     // The panel that asked for the room has gone by then.
     co_await EndOfFrame();
     co_await EndOfFrame();
-    if (chosen && MasterCamera::Instance()) MasterCamera::Instance()->EnterFurnitureCam(chosen.Get(), false);
+    if (chosen && MasterCamera::Instance()) MasterCamera::Instance()->EnterFurnitureCam(chosen.Get());
     co_await EndOfFrame();
     co_await EndOfFrame();
     ItemPlacement* placement = ItemPlacement::Instance();
@@ -36,7 +36,7 @@ void HouseController::SwapFurnitureRoomSelection(const ShopFurnitureItem* item, 
                                                  Action<> onCancel) {
     if (!item) return;
     CVLog::Log("ROOM SELECTION FOR ITEM: " + item->ItemNameAsUniqueID(), "yellow");
-    MasterCamera::Instance()->ReturnToPan(false);
+    MasterCamera::Instance()->ReturnToPan();
     auto* selector = PanelManager::Instance()->GetPanel<RoomSelectorPanel>();
     if (!selector) return onCancel();
     selector->ConfigureWithShop(item);

@@ -71,7 +71,7 @@ void RoomInfoPanel::Reveal(bool reveal) {
 }
 
 void RoomInfoPanel::OnRandomiseHats() {
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRoomCam(room.Get(), false);
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRoomCam(room.Get());
     (*onRandomHats)(*room);
 }
 
@@ -81,7 +81,7 @@ void RoomInfoPanel::EnterRoom() {
 }
 
 Task RoomInfoPanel::EnterRoomIE(Ref<RoomManager> room, float delay) {
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRoomCam(room.Get(), false);
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRoomCam(room.Get());
     co_await RealSeconds(delay);
     if (room) (*onTreatAll)(*room);
 }

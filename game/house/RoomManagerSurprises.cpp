@@ -65,8 +65,8 @@ void RoomManager::ShowNewestRoom() {
     if (!camera || camera->ShowsHouse() || PlayerLevel::InstanceIsNull()) return;
     const RoomManager* newest = HouseController::Instance()->GetRoom(PlayerLevel::Instance()->GetUnlockedRoom());
     if (!newest) return;
-    camera->ReturnToPan(false);
-    camera->SetPassiveCamPosition(*newest, false);
+    camera->ReturnToPan();
+    camera->SetPassiveCamPosition(*newest);
 }
 
 void RoomManager::Entered() {

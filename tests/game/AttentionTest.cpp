@@ -154,7 +154,7 @@ protected:
     }
 
     void Begin(Doing what) {
-        MasterCamera::Instance()->EnterRoomCam(&LivingRoom(), true);
+        MasterCamera::Instance()->EnterRoomCam(&LivingRoom(), instantly);
         Seconds(1);
         const auto deed = deeds.find(what);
         if (deed == deeds.end())

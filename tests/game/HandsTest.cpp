@@ -38,7 +38,7 @@ const std::vector<Held>& AllHeld() {
         {"Furniture", [] { ItemPlacement::Instance()->EditAllFurnitureItems(nullptr); },
          [] { return FirstPiece().Object().Position(); }, [] { return ItemPlacement::Instance()->Dragging(); }},
         {"ViewOfRoom", [] {}, nullptr, [] { return MasterCamera::Instance()->PanningActive(); }},
-        {"ViewOfHouse", [] { MasterCamera::Instance()->EnterPanCam(true); }, nullptr,
+        {"ViewOfHouse", [] { MasterCamera::Instance()->EnterPanCam(instantly); }, nullptr,
          [] { return MasterCamera::Instance()->PanningActive(); }},
         {"List", [] { PanelManager::Instance()->ShowPanel("StorePanel"); },
          [] { return HouseController::Instance()->DefaultRoom()->Centre(); }, [] { return true; }},
@@ -110,7 +110,7 @@ protected:
             return "the cat hangs in the air";
         if (ItemPlacement::Instance()->Dragging()) return "a piece is still held";
         if (Furniture("R01").GetFurnitureAttributes().size() != pieces) return "furniture is lost";
-        MasterCamera::Instance()->EnterPanCam(true);
+        MasterCamera::Instance()->EnterPanCam(instantly);
         Wait(1);
         const Vector2 room = OnScreen(Room("R01").Centre());
         engine.input.Press(1, room);

@@ -51,7 +51,7 @@ bool MovingIn::ChooseRoom(Move move) {
     }
     RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
     if (!rooms) return false;
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan(false);
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan();
     rooms->Configure(RoomSelectorPanel::For::Cat);
     if (!move.onlyRoom.empty()) RoomSelectionManager::Instance()->ForceSingleRoomID = move.onlyRoom;
     rooms->ConfigureWithCollection(move.cat);

@@ -104,7 +104,7 @@ void ProfilePanel::OnAddToCollection() {
     attributes->SetVisiting(false);
     PlayerKitties::Instance()->SaveCats(false);
     Accept("collection", "AddVisitingCatToCollection");
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan(false);
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan();
     ShowCollection();
     Hide();
 }

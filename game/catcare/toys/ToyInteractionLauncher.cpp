@@ -53,7 +53,7 @@ Task ToyInteractionLauncher::ReturnToRuredCam() {
         co_await EndOfFrame();
         RuredController* cat = HouseCats::Find(catId);
         if (!cat) continue;
-        MasterCamera::Instance()->EnterRuredCam(cat, false);
+        MasterCamera::Instance()->EnterRuredCam(cat);
         co_return;
     }
 }

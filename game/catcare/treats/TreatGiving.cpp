@@ -196,7 +196,7 @@ void TreatsManager::SpawnTreat(const TreatItem* treat, bool forceGive) {
         if (forceGive) return;
         PlayerTreats::Instance()->SelectedTreat = nullptr;
         MasterCamera* camera = MasterCamera::Instance();
-        if (camera->ShowsCat()) camera->ReturnToRoom(false);
+        if (camera->ShowsCat()) camera->ReturnToRoom();
         StartTask(GiveLater(treat));
         return;
     }

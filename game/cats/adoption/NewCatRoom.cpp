@@ -42,8 +42,8 @@ void NewCatRoom::ConfigureRoom(const CatRecord& kitty, bool focusCamera) {
     PutIntoTheMiddle();
     if (MasterCamera* camera = MasterCamera::Instance(); camera && focusCamera) {
         camera->ignoreNextShowCatMenu = true;
-        camera->EnterRoomCam(&room, true);
-        camera->EnterRuredCam(ruredController.Get(), true, true);
+        camera->EnterRoomCam(&room, instantly);
+        camera->EnterRuredCam(ruredController.Get(), instantly, true);
         camera->SetCamNode(Templates::Make("cat/FrontRow", &ruredController->Object()).Get<CameraNode>(), true);
         ShowConfetti(true);
     }

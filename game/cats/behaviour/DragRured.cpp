@@ -121,7 +121,7 @@ void DragRured::LiftIfMeant(const Pointer& pointer) {
 
 void DragRured::Lift(const Vector2& at) {
     MasterCamera& camera = *MasterCamera::Instance();
-    if (camera.ShowsCat()) camera.ReturnToRoom(true);
+    if (camera.ShowsCat()) camera.ReturnToRoom(instantly);
     StopAllTasks();
     dragState = DragStates::Dragging;
     carrying = Occupation(Doing::CarryingCat);

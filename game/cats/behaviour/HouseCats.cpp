@@ -159,7 +159,7 @@ void HouseCats::RemoveRured(const CatRecord& record) {
 void HouseCats::RoomSelection(const CatRecord& record) {
     MasterCamera* camera = MasterCamera::Instance();
     if (!record || !camera || !RoomSelectionManager::RoomSelectorPanelRef()) return;
-    camera->ReturnToPan(false);
+    camera->ReturnToPan();
     // Only the cat goes, and its record keeps the old home until there is an answer.
     RemoveCat(Find(record->catId), false);
     SelectRoom(
@@ -253,8 +253,7 @@ Task HouseCats::MeetTaco() {
     co_await RealSeconds(0.5f);
     // Who furnishes at once meets him the next time.
     if (Utils::General::IsPlacingItem()) co_return;
-    if (MasterCamera* camera = MasterCamera::Instance())
-        camera->EnterRuredCam(Find(PlayerKitties::TacoIdentifier), false);
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRuredCam(Find(PlayerKitties::TacoIdentifier));
 }
 
 void HouseCats::RoomIntroduction(std::string_view roomNumber) {

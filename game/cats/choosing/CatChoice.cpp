@@ -47,7 +47,7 @@ void CatChoice::OnChosen() {
     // The tap has been answered with this.
     if (auto* panel = PanelManager::Instance()->GetPanel<SelectCatPanel>()) panel->BlockConfigureTap = true;
     selectedDelegate.RunOnce(cat.Get());
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRuredCam(cat.Get(), false);
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRuredCam(cat.Get());
 }
 
 }  // namespace game

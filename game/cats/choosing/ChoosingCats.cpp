@@ -20,7 +20,7 @@ namespace {
 
 Task EnterChosenRoom(Ref<RoomManager> room, Action<> whenThere) {
     co_await EndOfFrame();
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRoomCam(room.Get(), false);
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRoomCam(room.Get());
     whenThere();
 }
 

@@ -177,7 +177,7 @@ Task RuredSpawner::ShowVisitor(Ref<RuredController> cat) {
     co_await EndOfFrame();
     MasterCamera* camera = MasterCamera::Instance();
     if (!cat || !camera) co_return;
-    camera->EnterRuredCam(cat.Get(), false);
+    camera->EnterRuredCam(cat.Get());
     camera->lockCamera = true;
     meeting = Occupation(Doing::MeetingCat);
     LockHud(true);

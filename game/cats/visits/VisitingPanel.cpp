@@ -41,7 +41,7 @@ Task VisitingPanel::LookAtVisitor() {
     if (!cat) co_return;
     cat->ForceNonSleepingIdle();
     co_await EndOfFrame();
-    if (cat) MasterCamera::Instance()->EnterRuredCam(cat.Get(), false);
+    if (cat) MasterCamera::Instance()->EnterRuredCam(cat.Get());
 }
 
 void VisitingPanel::OnHide() {

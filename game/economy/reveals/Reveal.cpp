@@ -35,7 +35,7 @@ void HideMap() {
 }  // namespace
 
 void Reveal::AddToHouse() {
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan(true);
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan(instantly);
     if (shopFurnitureItem) {
         if (auto* placing = PanelManager::Instance()->GetPanel<ExplorationFurniturePanel>())
             placing->Show(*shopFurnitureItem, Then(&Reveal::FurniturePlaced));

@@ -157,7 +157,8 @@ void CandyStoreItemsContainer::RefreshMainButton() {
     const ShopFurnitureItem* furniture = selectedRewardItem ? selectedRewardItem->FurnitureItemReward() : nullptr;
     bool isLive = deed != Deed::None;
     if (deed == Deed::Buy) {
-        const bool hasMore = !furniture || ItemManager::Instance()->GetItemOwnedCount(furniture) < furniture->Quantity();
+        const bool hasMore =
+            !furniture || ItemManager::Instance()->GetItemOwnedCount(furniture) < furniture->Quantity();
         isLive = price > 0 && hasMore && CandyManager::Instance()->CanSpendCandy(price);
     }
     if (furniture && deed == Deed::Offer) isLive = EventCatOffers::HasOffer();
@@ -183,8 +184,7 @@ void CandyStoreItemsContainer::MainButtonPressed() {
                 offer->ShowWithRured(cat ? cat : event->SpecialOfferPackageCat());
             return;
         case Deed::Hint:
-            return Do(rewardFeatures->say,
-                      Saying{"Snowy", Translation::Get("Panels/CandyStorePanel/FindYeti"), {}});
+            return Do(rewardFeatures->say, Saying{"Snowy", Translation::Get("Panels/CandyStorePanel/FindYeti"), {}});
         default:
             return;
     }
@@ -194,7 +194,7 @@ void CandyStoreItemsContainer::View(const RuredItem& cat) {
     RuredController* inRoom = HouseCats::Find(cat.CatId());
     MasterCamera* camera = MasterCamera::Instance();
     if (inRoom && camera)
-        camera->EnterRuredCam(inRoom, false);
+        camera->EnterRuredCam(inRoom);
     else if (auto* collection = PanelManager::Instance()->GetPanel<InventoryCatCollectionPanel>())
         collection->ConfigureWithType(std::make_shared<CollectionType>(), cat.Attributes()->rarity);
     Store().CanHideMapPanel = true;

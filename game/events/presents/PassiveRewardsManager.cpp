@@ -51,7 +51,7 @@ void PassiveRewardsManager::CheckPassiveRewardsCollectionDate() {
     const std::vector<PassiveRewards*> bubbles = Rewards();
     if (bubbles.empty()) return;
     collects = Occupation(Doing::CollectingPresents);
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan(true);
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan(instantly);
     BeginStaging();
     LookAt(*bubbles.front()->Room());
     hand.TapOn(*bubbles.front()->Button().Object().Get<Box>());
@@ -95,7 +95,7 @@ void PassiveRewardsManager::EndStaging() {
 }
 
 void PassiveRewardsManager::LookAt(const RoomManager& room) {
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->SetPassiveCamPosition(room, false);
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->SetPassiveCamPosition(room);
 }
 
 // --- Collecting

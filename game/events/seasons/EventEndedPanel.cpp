@@ -71,7 +71,7 @@ void EventEndedPanel::OnShow() {
     revealedCount = 0;
     Offer("SpecialEvents/EventEndedPanel/Go");
     PanelManager::Instance()->HidePanel("CandyStorePanel");
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterPanCam(false);
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterPanCam();
     ListRewards();
 }
 

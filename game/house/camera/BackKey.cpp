@@ -23,7 +23,7 @@ void BackKey::OnPressed() {
             return PanelManager::Instance()->ShowPanel<CloseAppPanel>();
         case MasterCamera::CameraNodeTypes::Rured:
             // The introduction keeps the player with the cat that it is about.
-            if (storyQuestions->allTutorialGroupsCompleted()) camera->ReturnToRoom(false);
+            if (storyQuestions->allTutorialGroupsCompleted()) camera->ReturnToRoom();
             return;
         case MasterCamera::CameraNodeTypes::Placement:
             return;  // furniture that is being placed would be lost

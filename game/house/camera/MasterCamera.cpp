@@ -49,7 +49,7 @@ MasterCamera* MasterCamera::Instance() {
 
 void MasterCamera::OnCreated() {
     *masterCamera = this;
-    EnterPanCam(false);
+    EnterPanCam();
     defaultCamNodeResetPos = defaultPanNode->CameraPosition().Position();
     SetUpGestures();
     *OverlappingThings::findMeant = [](const Vector2& finger) -> SceneObject* {
@@ -64,7 +64,7 @@ void MasterCamera::OnDestroyed() {
 
 void MasterCamera::OnFrame() {
     // The cat that it followed has gone while it had to stay.
-    if (!cameraNode) return EnterPanCam(true);
+    if (!cameraNode) return EnterPanCam(instantly);
     if (CurrentCamType() != CameraNodeTypes::Pan) seenCats.Remember(*mainCam, *cameraNode);
     if (moving) return;
     // The view rides along with the cat.
@@ -183,11 +183,11 @@ void MasterCamera::SetPassiveCamPosition(const RoomManager& room, bool instant) 
 }
 
 Task MasterCamera::CenterOnRoom(RoomManager* room) {
-    ReturnToPan(false);
+    ReturnToPan();
     if (!room) co_return;
     const Ref<RoomManager> still = room;
     co_await EndOfFrame();
-    if (still) SetPassiveCamPosition(*still, false);
+    if (still) SetPassiveCamPosition(*still);
 }
 
 void MasterCamera::ResetDefaultCamNodePosition() {

@@ -27,6 +27,9 @@ class HouseController;
 class RoomManager;
 class RuredController;
 
+// For a way of the camera: camera.EnterRoomCam(&room, instantly).
+constexpr bool instantly = true;
+
 class MasterCamera : public engine::Component {
 public:
     using CameraNodeTypes = game::CameraNode::CameraNodeTypes;
@@ -35,29 +38,29 @@ public:
     // None outside the house.
     static MasterCamera* Instance();
 
-    // --- Where to look. `instant` is there at once, otherwise it takes half a second. Nothing happens while the camera
-    // is locked or the player is choosing a room.
+    // --- Where to look. It takes half a second, or none with `instantly`. Nothing happens while the camera is locked
+    // or the player is choosing a room.
     //
     // From a room that is furnished, only the furnishing itself leads away. Others are refused, with an error in the
     // log: they have opened something that doesn't belong there, and should have waited in the line of Arrivals.h.
 
     // The whole house.
-    void EnterPanCam(bool instant);
-    void ReturnToPan(bool instant) { EnterPanCam(instant); }
-    void EnterRoomCam(RoomManager* room, bool instant);
+    void EnterPanCam(bool instant = false);
+    void ReturnToPan(bool instant = false) { EnterPanCam(instant); }
+    void EnterRoomCam(RoomManager* room, bool instant = false);
     // To the room that was shown last, or the living room.
-    void ReturnToRoom(bool instant);
+    void ReturnToRoom(bool instant = false);
     // Follows a cat. Its room becomes the current one, unless that is to be ignored.
-    void EnterRuredCam(RuredController* kitty, bool instant, bool ignoreRoom = false);
+    void EnterRuredCam(RuredController* kitty, bool instant = false, bool ignoreRoom = false);
     // A room while it is furnished.
-    void EnterFurnitureCam(RoomManager* room, bool instant);
+    void EnterFurnitureCam(RoomManager* room, bool instant = false);
     // Any viewpoint.
     void SetCamNode(game::CameraNode* node, bool instant);
 
     // Moves the view of the whole house over a place. In any other view nothing happens.
-    void SetPassiveCamPosition(const engine::Vector3& position, bool instant);
+    void SetPassiveCamPosition(const engine::Vector3& position, bool instant = false);
     // The same, over where the camera of a room looks from.
-    void SetPassiveCamPosition(const RoomManager& room, bool instant);
+    void SetPassiveCamPosition(const RoomManager& room, bool instant = false);
     // Shows the whole house, and this room in its middle.
     engine::Task CenterOnRoom(RoomManager* room);
     void ResetDefaultCamNodePosition();

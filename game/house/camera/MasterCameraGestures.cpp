@@ -101,7 +101,7 @@ void MasterCamera::OnPinch() {
     // Nobody with a wheel looks for another way out of a cat's view.
     const bool backsOff = pinchRecognizer.ByWheel() && pinchRecognizer.DeltaScale() < 0;
     if (backsOff && CurrentCamType() == CameraNodeTypes::Rured && mainCam->fieldOfView >= cameraNode->ZoomMax())
-        return lockPlayerInRured ? void() : ReturnToRoom(false);
+        return lockPlayerInRured ? void() : ReturnToRoom();
     // The first notch is a large part of the way already; fingers begin with next to nothing.
     if (pinchRecognizer.ByWheel() && !zoomBegan.value) zoomBegan.value = mainCam->fieldOfView;
     const float wanted = mainCam->fieldOfView - pinchRecognizer.DeltaScale() * cameraNode->ZoomSpeed();

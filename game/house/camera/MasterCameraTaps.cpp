@@ -62,7 +62,7 @@ void MasterCamera::TapHouse() {
     if (!room || !room->RoomCameraNode()) return;
 
     if (room->IsRenovated()) {
-        if (!lockPlayerInPan) EnterRoomCam(room, false);
+        if (!lockPlayerInPan) EnterRoomCam(room);
         return;
     }
     if (!house) return;
@@ -77,7 +77,7 @@ void MasterCamera::TapRoom() {
     // One that is locked still isn't the way out.
     if (const std::optional<RayHit> hit = Touched(tapRecognizer.Focus(), Utils::LayerMasks::Suitcase))
         return lockSuitcaseTouch ? void() : hit->collider->Object().Get<Suitcase>()->SuitcaseTapped();
-    if (!lockPlayerInRoom) EnterPanCam(false);
+    if (!lockPlayerInRoom) EnterPanCam();
 }
 
 void MasterCamera::TapCat() {
@@ -85,7 +85,7 @@ void MasterCamera::TapCat() {
     if (lockPlayerInRured) return;
     const HouseController* house = HouseController::Instance();
     RoomManager* room = currentRuredCamRured ? currentRuredCamRured->Room() : house ? house->CurrentRoom() : nullptr;
-    room ? EnterRoomCam(room, false) : EnterPanCam(false);
+    room ? EnterRoomCam(room) : EnterPanCam();
 }
 
 RuredController* MasterCamera::TouchedCat() const {
@@ -98,7 +98,7 @@ void MasterCamera::Visit(RuredController& cat) {
     // At a friend's, no room is the current one. Cats of others are behind walls.
     if (house && cat.Room() != house->CurrentRoom()) return;
     Trill(cat);
-    EnterRuredCam(&cat, false);
+    EnterRuredCam(&cat);
 }
 
 }  // namespace game

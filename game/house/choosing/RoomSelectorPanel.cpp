@@ -96,7 +96,7 @@ void RoomSelectorPanel::PlaceCamera() {
     const RoomSelectionManager* manager = RoomSelectionManager::Instance();
     if (!house || !camera || !manager) return;
     if (const RoomManager* forced = house->GetRoom(manager->ForceSingleRoomID))
-        return camera->SetPassiveCamPosition(*forced, false);
+        return camera->SetPassiveCamPosition(*forced);
     house->StartTask(ShowNextRoom(selectingFor != For::Furniture, checkForExpansion));
 }
 
@@ -108,7 +108,7 @@ Task RoomSelectorPanel::ShowNextRoom(bool forCat, bool withExpansion) {
     if (free == rooms.end())
         free = std::ranges::find_if(rooms, [&](const RoomManager* room) { return HasPlace(*room, withExpansion); });
     if (MasterCamera* camera = MasterCamera::Instance())
-        camera->SetPassiveCamPosition(free == rooms.end() ? whereNoRoomIsFree : (*free)->Centre(), false);
+        camera->SetPassiveCamPosition(free == rooms.end() ? whereNoRoomIsFree : (*free)->Centre());
 }
 
 std::string RoomSelectorPanel::Question() const {

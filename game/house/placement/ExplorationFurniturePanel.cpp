@@ -38,7 +38,7 @@ Task ExplorationFurniturePanel::EnterAndPlace(Ref<ExplorationFurniturePanel> pan
     for (int frame = 0; frame < 2; ++frame) co_await EndOfFrame();
     if (!panel) co_return;
     if (ItemPlacement* placement = ItemPlacement::Instance()) placement->LockFurnitureAdd = true;
-    if (room) MasterCamera::Instance()->EnterRoomCam(room.Get(), false);
+    if (room) MasterCamera::Instance()->EnterRoomCam(room.Get());
     for (int frame = 0; frame < 2; ++frame) co_await EndOfFrame();
     if (panel) panel->Place();
 }

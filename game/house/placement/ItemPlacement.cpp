@@ -129,7 +129,7 @@ void ItemPlacement::Begin(EditModes mode) {
 
     MasterCamera& camera = *MasterCamera::Instance();
     camera.SetPauseGestures(true);
-    if (camera.CameraNode() != room.RoomFurniturePlacementNode()) camera.EnterFurnitureCam(&room, false);
+    if (camera.CameraNode() != room.RoomFurniturePlacementNode()) camera.EnterFurnitureCam(&room);
     camera.furnishedRoom = &room;
     room.ShowGrid(true);
     UpdateVeils();
@@ -287,7 +287,7 @@ void ItemPlacement::SwapFurnituresRoom(ItemPlacementGuide* guide) {
 
 Task ItemPlacement::ReturnTo(Ref<RoomManager> room) {
     co_await NextFrame();
-    MasterCamera::Instance()->EnterRoomCam(room.Get(), false);
+    MasterCamera::Instance()->EnterRoomCam(room.Get());
 }
 
 void ItemPlacement::PlaceNewItem() {
@@ -365,7 +365,7 @@ void ItemPlacement::Done() {
     if (!IsFurnishing()) return;
     FinaliseItems(EditModes::None);
     StartTask(CompleteLater());
-    MasterCamera::Instance()->ReturnToRoom(false);
+    MasterCamera::Instance()->ReturnToRoom();
     if (Popup()) Popup()->Clear();
     onDonePressed.RunOnce();
 }

@@ -35,7 +35,7 @@ void RevealPanel::GoOn() {
     RoomManager* room = OpenRoom();
     Hide();
     MasterCamera* camera = MasterCamera::Instance();
-    if (room && MasterCamera::ShowsHouse()) camera->EnterRoomCam(room, false);
+    if (room && MasterCamera::ShowsHouse()) camera->EnterRoomCam(room);
 }
 
 void RevealPanel::Hide() {

@@ -61,7 +61,7 @@ void QuestFind::Show() const {
     if (item && !room) return ShowWhereToGet();
     panels.HidePanel("MapPanel");
     if (room) {
-        if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRoomCam(room, false);
+        if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRoomCam(room);
         return;
     }
     if (cat) return PlayerKitties::Instance()->FindCat(cat);

@@ -61,7 +61,7 @@ void InventoryPanelHatsContainer::EquipHat() {
     HatManager::Instance()->AssignHatToCat(selectedHat);
     const CatRecord cat = PlayerKitties::Instance()->SelectedRured;
     MasterCamera* camera = MasterCamera::Instance();
-    if (cat && camera) camera->EnterRuredCam(HouseCats::Find(cat->catId), false);
+    if (cat && camera) camera->EnterRuredCam(HouseCats::Find(cat->catId));
     PanelManager::Instance()->HidePanel("InventoryCatCollectionPanel");
 }
 

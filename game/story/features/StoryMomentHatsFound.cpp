@@ -41,7 +41,7 @@ void StoryMomentHatsFound::PrepareMoment(bool firstMomentAfterRestart) {
         if (SomebodyWearsHat()) return Complete();
         hats.IncreaseHatOwned(hats.CowboyHat());
     }
-    if (MasterCamera* camera = Camera()) camera->EnterPanCam(true);
+    if (MasterCamera* camera = Camera()) camera->EnterPanCam(instantly);
     ListenToPanels(true);
     RuredController::onHatGiven->Add(this, &StoryMomentHatsFound::OnHatGiven);
     MasterCamera::onCameraNodeTypeChanged->Add(this, &StoryMomentHatsFound::OnViewChanged);

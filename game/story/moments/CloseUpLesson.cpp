@@ -39,7 +39,7 @@ void CloseUpLesson::TriggerMoment() {
 
 Task CloseUpLesson::ReturnToRoom() {
     co_await EndOfFrame();
-    if (MasterCamera* camera = Camera()) camera->EnterRoomCam(targetRoom.Get(), false);
+    if (MasterCamera* camera = Camera()) camera->EnterRoomCam(targetRoom.Get());
 }
 
 void CloseUpLesson::TriggerComplete() {

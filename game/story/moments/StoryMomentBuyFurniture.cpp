@@ -33,7 +33,7 @@ void StoryMomentBuyFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     MasterCamera* camera = Camera();
     const bool isGoingThere =
         camera && camera->Moving() && house && house->CurrentRoom() == room && camera->ShowsRoom();
-    if (camera && !isGoingThere) camera->EnterRoomCam(room, true);
+    if (camera && !isGoingThere) camera->EnterRoomCam(room, instantly);
     if (HUDPanel* hud = HUDPanelRef()) {
         hud->LockButtons(HUDPanel::AllButtons());
         hud->UnlockButtons({HUDPanel::Buttons::Shop});

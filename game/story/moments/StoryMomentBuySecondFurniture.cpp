@@ -20,7 +20,7 @@ void StoryMomentBuySecondFurniture::PrepareMoment(bool firstMomentAfterRestart) 
     if (IsSoldOut()) return Complete();
     HideReminder();
     ForcePlacement(FurnishingButton::Buy);
-    if (MasterCamera* camera = Camera(); camera && !camera->ShowsRoom()) camera->EnterRoomCam(room, true);
+    if (MasterCamera* camera = Camera(); camera && !camera->ShowsRoom()) camera->EnterRoomCam(room, instantly);
     WhenItemPlaced({this, &StoryMomentBuySecondFurniture::OnItemPlaced});
     StorePanel* store = Store();
     if (!store) return;

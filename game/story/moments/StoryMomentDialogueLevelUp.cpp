@@ -47,7 +47,7 @@ void StoryMomentDialogueLevelUp::BringLevelUp(bool firstMomentAfterRestart) {
         cat->Earnings().ForceLevelUpNextInteraction();
     }
     MasterCamera* camera = Camera();
-    if (camera && !camera->ShowsRoom()) camera->EnterRoomCam(room, false);
+    if (camera && !camera->ShowsRoom()) camera->EnterRoomCam(room);
     const auto furniture = room->GetLoadedFurniture();
     if (firstMomentAfterRestart && !furniture.empty()) cat->MoveToSetProp(furniture.front());
 }

@@ -20,7 +20,7 @@ Task StoryMomentDialogueMoveToHouse::ShowHouse() {
     HouseController* house = HouseController::Instance();
     const RoomManager* room = house->GetRoom(targetRoomId);
     if (room && room->RenovateInfo()) room->RenovateInfo()->Object().SetActive(true);
-    if (MasterCamera* camera = Camera()) camera->ReturnToPan(true);
+    if (MasterCamera* camera = Camera()) camera->ReturnToPan(instantly);
     house->FocusOnRoom(targetRoomId, true);
     co_await GameSeconds(1.5f);
     SayDialogue(false);

@@ -32,7 +32,7 @@ void StoryMomentDiveUseFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     const std::vector<FurnitureItem*> items = room->GetLoadedFurniture();
     FurnitureItem* item = room->GetFurnitureWithId(targetFurnitureId);
     if (!item && !items.empty()) item = items.front();
-    if (MasterCamera* camera = Camera(); camera && !camera->ShowsRoom()) camera->EnterRoomCam(room, true);
+    if (MasterCamera* camera = Camera(); camera && !camera->ShowsRoom()) camera->EnterRoomCam(room, instantly);
     if (!chosen || !item) return;
     item->PurgeInteractingKitties();
     StartTask(StayThere(chosen));
@@ -49,7 +49,7 @@ Task StoryMomentDiveUseFurniture::Use(Ref<RuredController> cat, Ref<FurnitureIte
     co_await EndOfFrame();
     if (cat && item) cat->InstantFurnitureInteraction(item.Get());
     co_await RealSeconds(0.5f);
-    if (MasterCamera* camera = Camera(); camera && cat) camera->EnterRuredCam(cat.Get(), false, false);
+    if (MasterCamera* camera = Camera(); camera && cat) camera->EnterRuredCam(cat.Get());
 }
 
 void StoryMomentDiveUseFurniture::TriggerMoment() {

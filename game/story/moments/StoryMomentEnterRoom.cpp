@@ -16,7 +16,7 @@ static const bool enterRoomKnown = StoryMoment::Join<StoryMomentEnterRoom>();
 void StoryMomentEnterRoom::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMoment::PrepareMoment(firstMomentAfterRestart);
     MasterCamera* camera = Camera();
-    if (camera && !camera->ShowsHouse()) camera->ReturnToPan(false);
+    if (camera && !camera->ShowsHouse()) camera->ReturnToPan();
     tapRoutine = StartTask(PointAtRoom());
 }
 
@@ -26,7 +26,7 @@ Task StoryMomentEnterRoom::PointAtRoom() {
     MasterCamera* camera = Camera();
     if (!room || !camera) co_return;
     camera->SetForceRoomSelection(roomId);
-    camera->SetPassiveCamPosition(*room, false);
+    camera->SetPassiveCamPosition(*room);
     // Whoever chooses a room for something else, or furnishes one, is shown no other way meanwhile.
     for (;; co_await NextFrame()) {
         const bool isBusy = Occupation::Is(Doing::ChoosingRoom) || Occupation::Is(Doing::Furnishing);

@@ -8,7 +8,7 @@ static const bool enterRuredCamKnown = StoryMoment::Join<StoryMomentEnterRuredCa
 
 void StoryMomentEnterRuredCam::LookAtCat(RuredController&) {
     MasterCamera& camera = *Camera();
-    if (!camera.ShowsRoom()) camera.EnterRoomCam(targetRoom.Get(), false);
+    if (!camera.ShowsRoom()) camera.EnterRoomCam(targetRoom.Get());
     ShowHintLater(2, -0.5f);
 }
 

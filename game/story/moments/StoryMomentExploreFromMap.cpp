@@ -30,7 +30,7 @@ void StoryMomentExploreFromMap::PrepareMoment(bool firstMomentAfterRestart) {
     map->LockAll(false);
     if (LuresPanel* lures = Lures()) lures->ForceVisit();
     if (firstMomentAfterRestart) {
-        if (MasterCamera* camera = Camera()) camera->EnterRuredCam(cat, false, false);
+        if (MasterCamera* camera = Camera()) camera->EnterRuredCam(cat);
         map->MapManager()->SetCurrentExplorerRured(PlayerKitties::Instance()->GetRured(targetCat->catId));
         map->Show();
     }

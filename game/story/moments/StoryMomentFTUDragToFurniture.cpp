@@ -33,7 +33,7 @@ void StoryMomentFTUDragToFurniture::PrepareMoment(bool firstMomentAfterRestart) 
     triggered = false;
     const HouseController* house = HouseController::Instance();
     MasterCamera* camera = Camera();
-    if (house && camera && !camera->ShowsRoom()) camera->EnterRoomCam(house->GetRoom(targetRoomID), false);
+    if (house && camera && !camera->ShowsRoom()) camera->EnterRoomCam(house->GetRoom(targetRoomID));
     const RoomManager* room = house ? house->CurrentRoom() : nullptr;
     if (room) {
         ChooseFurniture(*room);
@@ -124,7 +124,7 @@ void StoryMomentFTUDragToFurniture::OnInteractionStarted(RuredController& cat, F
 
 Task StoryMomentFTUDragToFurniture::LookAt(Ref<RuredController> cat) {
     co_await RealSeconds(0.5f);
-    if (MasterCamera* camera = Camera(); camera && cat) camera->EnterRuredCam(cat.Get(), false, false);
+    if (MasterCamera* camera = Camera(); camera && cat) camera->EnterRuredCam(cat.Get());
     // It takes its time. The player needn't do anything meanwhile.
     co_await RealSeconds(1);
     if (GoesOn()) RemindOf(WithName(GetReminderText(1)));

@@ -22,7 +22,7 @@ static const bool forceExploreKnown = StoryMoment::Join<StoryMomentForceExplore>
 void StoryMomentForceExplore::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMoment::PrepareMoment(firstMomentAfterRestart);
     RoomManager* room = HouseController::Instance()->GetRoom(forceRoomSelectionRoom);
-    if (MasterCamera* camera = Camera(); camera && room && focusOnRoom) camera->EnterRoomCam(room, true);
+    if (MasterCamera* camera = Camera(); camera && room && focusOnRoom) camera->EnterRoomCam(room, instantly);
     const bool alreadyExploring = PlayerKitties::Instance()->AreAnyKittiesExploring();
     ListenToPanels(true);
     const Panel* top = PanelManager::Instance()->GetActivePanel();

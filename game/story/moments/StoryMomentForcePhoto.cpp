@@ -37,9 +37,9 @@ bool StoryMomentForcePhoto::LookAtRoomOfCat() {
     if (!cat || !camera) return false;
     worldTapTarget = cat;
     if (camera->ShowsCat())
-        camera->ReturnToRoom(false);
+        camera->ReturnToRoom();
     else
-        camera->EnterRoomCam(HouseCats::FindRoomWithCat(catId), false);
+        camera->EnterRoomCam(HouseCats::FindRoomWithCat(catId));
     camera->lockPlayerInRoom = true;
     camera->SetLockRuredTap(false);
     return true;

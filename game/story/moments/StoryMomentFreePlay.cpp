@@ -40,7 +40,7 @@ void StoryMomentFreePlay::PrepareMoment(bool firstMomentAfterRestart) {
     *QuestPopupPanel::ForceHideDetailsPanel = true;
     if (MasterCamera* camera = Camera()) {
         camera->SetLockPlayerInRured(false);
-        if (focusOnRoom && !camera->ShowsFurnishing()) camera->ReturnToRoom(true);
+        if (focusOnRoom && !camera->ShowsFurnishing()) camera->ReturnToRoom(instantly);
     }
     currentQuest.Initialize(ProgressKey(), 0);
     furnitureUse = 0;
@@ -69,8 +69,8 @@ void StoryMomentFreePlay::BeginToPlay() {
     *QuestPopupPanel::ForceHideDetailsPanel = false;
     MasterCamera* camera = Camera();
     if (!focusOnRoom || !GoesOn() || !camera || camera->ShowsFurnishing()) return;
-    if (roomId.empty()) return camera->ReturnToRoom(false);
-    if (RoomManager* room = HouseController::Instance()->GetRoom(roomId)) camera->EnterRoomCam(room, false);
+    if (roomId.empty()) return camera->ReturnToRoom();
+    if (RoomManager* room = HouseController::Instance()->GetRoom(roomId)) camera->EnterRoomCam(room);
 }
 
 // --- Wishes

@@ -36,7 +36,7 @@ void StoryMomentGiveCatTreat::PrepareMoment(bool firstMomentAfterRestart) {
 void StoryMomentGiveCatTreat::LookAtRoomOfCat() {
     room = HouseCats::FindRoomWithCat(targetCatId);
     if (MasterCamera* camera = Camera(); camera && room) {
-        camera->EnterRoomCam(room.Get(), false);
+        camera->EnterRoomCam(room.Get());
         camera->lockPlayerInRoom = true;
     }
     if (RuredController* cat = HouseCats::Find(targetCatId)) worldTapTarget = cat;
@@ -98,7 +98,7 @@ void StoryMomentGiveCatTreat::OnTreatGiven(RuredController& cat) {
     RuredController::onTreatGiven->Remove(this, &StoryMomentGiveCatTreat::OnTreatGiven);
     OnTreatIsGiven();
     if (MasterCamera* camera = Camera()) {
-        if (camera->CurrentRuredCamRured() != &cat) camera->EnterRuredCam(&cat, false, false);
+        if (camera->CurrentRuredCamRured() != &cat) camera->EnterRuredCam(&cat);
         camera->lockPlayerInRoom = true;
         camera->SetLockPlayerInRured(true);
         camera->lockRuredDrag = true;

@@ -65,7 +65,7 @@ void StoryMomentHousePreview::PrepareMoment(bool firstMomentAfterRestart) {
 
 Task StoryMomentHousePreview::ShowPreview() {
     constexpr float secondsOfDark = 0.5f, secondsBefore = 4.5f, secondsOfFlight = 17;
-    Camera()->ReturnToPan(false);
+    Camera()->ReturnToPan();
     // The step before brings the HUD back first.
     co_await RealSeconds(secondsOfDark);
     SetHudActive(false);
@@ -170,7 +170,7 @@ Task StoryMomentHousePreview::ClearPreviewData() {
     house.LoadHouse();
     MasterCamera& camera = *Camera();
     if (Animator* flight = camera.CamFollowObject().Get<Animator>()) flight->SetEnabled(false);
-    camera.ReturnToPan(true);
+    camera.ReturnToPan(instantly);
     co_await RealSeconds(1.1f);
     Complete();
 }

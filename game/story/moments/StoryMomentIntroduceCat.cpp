@@ -20,8 +20,8 @@ void StoryMomentIntroduceCat::PrepareMoment(bool firstMomentAfterRestart) {
         return Complete();
     }
     // It may live elsewhere by now than when it came.
-    if (!camera->ShowsRoom()) camera->EnterRoomCam(cat->Room(), true);
-    camera->EnterRuredCam(cat, false, false);
+    if (!camera->ShowsRoom()) camera->EnterRoomCam(cat->Room(), instantly);
+    camera->EnterRuredCam(cat);
 }
 
 }  // namespace game

@@ -18,7 +18,7 @@ void StoryMomentKeepsake::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMoment::PrepareMoment(firstMomentAfterRestart);
     const HouseController* house = HouseController::Instance();
     if (MasterCamera* camera = Camera(); camera && house) {
-        camera->EnterRoomCam(house->DefaultRoom(), true);
+        camera->EnterRoomCam(house->DefaultRoom(), instantly);
         camera->ForceCameraYRotation(0);
         camera->ForceCameraZoom(27);
     }

@@ -24,7 +24,7 @@ void StoryMomentMoveFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     Placement()->onFurnitureMoved.Add(this, &StoryMomentMoveFurniture::OnFurnitureMoved);
     CatTouches::AllowOnly(*currentRoom, nullptr);
     ShowHand(*piece);
-    if (!camera->ShowsRoom()) camera->EnterRoomCam(currentRoom.Get(), false);
+    if (!camera->ShowsRoom()) camera->EnterRoomCam(currentRoom.Get());
     if (firstDialogue.HasText()) Say(DialogueCharacters::Dive, {firstDialogue}, {});
     SetReminderText(GetReminderText(0));
 }

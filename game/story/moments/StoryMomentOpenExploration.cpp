@@ -21,7 +21,7 @@ void StoryMomentOpenExploration::PrepareMoment(bool firstMomentAfterRestart) {
         return Complete();
     }
     if (firstMomentAfterRestart || !camera->ShowsCat()) {
-        camera->EnterRuredCam(cat, false, false);
+        camera->EnterRuredCam(cat);
         cat->Popups().ShowCatMenu();
     }
     if (!cat->Popups().CatMenu()) cat->Popups().ShowCatMenu();

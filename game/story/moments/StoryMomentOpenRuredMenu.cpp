@@ -8,7 +8,7 @@ static const bool openRuredMenuKnown = StoryMoment::Join<StoryMomentOpenRuredMen
 
 void StoryMomentOpenRuredMenu::LookAtCat(RuredController& cat) {
     MasterCamera& camera = *Camera();
-    if (!camera.ShowsCat()) camera.EnterRuredCam(&cat, false, false);
+    if (!camera.ShowsCat()) camera.EnterRuredCam(&cat);
     camera.SetLockPlayerInRured(true);
     ShowHintLater(0.5f, -0.2f);
 }

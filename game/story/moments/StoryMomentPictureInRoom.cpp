@@ -10,7 +10,7 @@ static const bool pictureInRoomKnown = StoryMoment::Join<StoryMomentPictureInRoo
 void StoryMomentPictureInRoom::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMomentPicture::PrepareMoment(firstMomentAfterRestart);
     MasterCamera* camera = Camera();
-    if (camera && !camera->ShowsRoom()) camera->EnterRoomCam(HouseController::Instance()->DefaultRoom(), true);
+    if (camera && !camera->ShowsRoom()) camera->EnterRoomCam(HouseController::Instance()->DefaultRoom(), instantly);
 }
 
 }  // namespace game

@@ -36,7 +36,7 @@ void StoryMomentPlaceFurniture::PlaceAgain() {
     MasterCamera* camera = Camera();
     RoomManager* room = HouseController::FindRoom(roomId);
     if (!room || !camera) return;
-    camera->EnterRoomCam(room, true);
+    camera->EnterRoomCam(room, instantly);
     if (HUDPanel* hud = HUDPanelRef()) {
         hud->UnlockButtons({HUDPanel::Buttons::Shop});
         hud->HighLightShop(true);

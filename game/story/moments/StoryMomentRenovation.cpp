@@ -25,11 +25,11 @@ void StoryMomentRenovation::PrepareMoment(bool firstMomentAfterRestart) {
     SetReminderText(GetReminderText(0));
     SetReminderTick(false);
     MasterCamera* camera = Camera();
-    if (camera && !camera->ShowsHouse()) camera->ReturnToPan(false);
+    if (camera && !camera->ShowsHouse()) camera->ReturnToPan();
     const bool isOver = !Recover();
     const RoomManager* room = Room();
     if (!room) return;
-    if (camera) camera->SetPassiveCamPosition(*room, false);
+    if (camera) camera->SetPassiveCamPosition(*room);
     if (isOver) return;
     room->RenovateInfo()->PulseMainImage(true);
     if (auto* panel = PanelManager::Instance()->GetPanel<RenovatePanel>()) {

@@ -119,8 +119,8 @@ void StoryMomentRushExploration::PrepareForSpecialCat(RoomManager* room) {
 // The cat came home, and the game has ended before the player had all that it brought. It need not be hurried again.
 void StoryMomentRushExploration::SendCatAgain(const RoomManager* room, Finds& finds) const {
     if (MasterCamera* camera = Camera(); camera && room) {
-        camera->EnterPanCam(true);
-        camera->SetPassiveCamPosition(room->RoomCameraNode()->Object().Position(), false);
+        camera->EnterPanCam(instantly);
+        camera->SetPassiveCamPosition(room->RoomCameraNode()->Object().Position());
     }
     PlayerKitties& cats = *PlayerKitties::Instance();
     const LocationItem* place = FindPlace(rewardLocation);

@@ -15,7 +15,7 @@ void StoryMomentShopButtonHighlight::PrepareMoment(bool firstMomentAfterRestart)
     StoryMomentDialogue::PrepareMoment(firstMomentAfterRestart);
     const HouseController* house = HouseController::Instance();
     if (MasterCamera* camera = Camera(); camera && house)
-        camera->EnterRoomCam(house->GetRoom(HouseController::MasterBedroomR02Identifier), true);
+        camera->EnterRoomCam(house->GetRoom(HouseController::MasterBedroomR02Identifier), instantly);
     PanelManager::Instance()->onPanelShown.Add(this, &StoryMomentShopButtonHighlight::OnPanelShown);
     HUDPanel* hud = HUDPanelRef();
     if (!hud) return;

@@ -48,8 +48,8 @@ Task StoryMomentTryUnlockRoom::PointAtRoom() {
     }
     const RoomManager* room = HouseController::FindRoom(targetRoom);
     if (MasterCamera* camera = Camera(); camera && room) {
-        camera->ReturnToPan(false);
-        camera->SetPassiveCamPosition(*room, false);
+        camera->ReturnToPan();
+        camera->SetPassiveCamPosition(*room);
         room->RenovateInfo()->PulseMainImage(true);
     }
     NameCat();

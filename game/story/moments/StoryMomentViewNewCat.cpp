@@ -24,7 +24,7 @@ void StoryMomentViewNewCat::PrepareMoment(bool firstMomentAfterRestart) {
         CVLog::Log(MomentId() + ": " + catId + " lives in no room");
         return Complete();
     }
-    camera->EnterRuredCam(cat.Get(), false, false);
+    camera->EnterRuredCam(cat.Get());
     StartTask(CloseMenu(cat));
 }
 

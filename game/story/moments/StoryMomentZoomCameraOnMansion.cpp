@@ -47,7 +47,7 @@ Task StoryMomentZoomCameraOnMansion::ShowMansion() {
     co_await GameSeconds(1);
     SetHudActive(true);
     if (!node) co_return;
-    if (camera.CameraNode() == node.Get()) camera.ReturnToPan(true);
+    if (camera.CameraNode() == node.Get()) camera.ReturnToPan(instantly);
     node->Object().Destroy();
 }
 

@@ -48,7 +48,7 @@ void TutorialRoom::ConfigureTutorialRoom() {
     active = true;
     MakeRoom();
     StartTask(AddHeroCats());
-    camera->EnterRoomCam(Room(), true);
+    camera->EnterRoomCam(Room(), instantly);
 }
 
 void TutorialRoom::HaltRealGame() {
@@ -189,7 +189,7 @@ void TutorialRoom::CleanUp() {
     StopAllTasks();
     if (MasterCamera* camera = MasterCamera::Instance()) {
         camera->ResetDefaultCamNodePosition();
-        camera->ReturnToPan(true);
+        camera->ReturnToPan(instantly);
     }
     for (RuredControllerTutorial* cat : Cats()) {
         cat->StopListening();

@@ -26,13 +26,13 @@ class CatMenuTest : public CatsAtHome {
 protected:
     CatMenuTest() {
         dive = HouseCats::Find(PlayerKitties::DiveIdentifier);
-        Rig().EnterRuredCam(dive, true);
+        Rig().EnterRuredCam(dive, instantly);
         Wait(0.2);
     }
 
     static MasterCamera& Rig() { return *MasterCamera::Instance(); }
     CatMenu& Open() {
-        Rig().EnterRuredCam(dive, true);
+        Rig().EnterRuredCam(dive, instantly);
         Frame(2);
         return *dive->Popups().CatMenu()->Get<CatMenu>();
     }
@@ -64,7 +64,7 @@ TEST_F(CatMenuTest, OpensForAWhile) {
     EXPECT_FALSE(dive->Popups().CatMenu());
 
     Open();
-    Rig().ReturnToRoom(true);
+    Rig().ReturnToRoom(instantly);
     Frame();
     EXPECT_FALSE(dive->Popups().CatMenu()) << "the player has turned away";
 

@@ -285,7 +285,7 @@ TEST_F(RevealTest, FurnitureIsPlacedInTheRoomThatThePlayerChose) {
     EXPECT_FALSE(panel);
     EXPECT_EQ(ItemManager::Instance()->GetItemPlacedCount(chair), placed + 1);
 
-    MasterCamera::Instance()->EnterPanCam(true);
+    MasterCamera::Instance()->EnterPanCam(instantly);
     Wait(1);
     MasterCamera::Instance()->lockCamera = true;
     takeIn();

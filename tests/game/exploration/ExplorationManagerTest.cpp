@@ -154,7 +154,7 @@ TEST_F(ExplorationManagerTest, TheDeviceTellsWhenAllAreBack) {
 TEST_F(ExplorationManagerTest, NobodyDisturbsTheVisitToACat) {
     const CatRecord second = NewCat();
     Explorers().AddExploringCat(dive, Place("Downtown"), 1);
-    MasterCamera::Instance()->EnterRuredCam(HouseCats::Find(second->catId), true);
+    MasterCamera::Instance()->EnterRuredCam(HouseCats::Find(second->catId), instantly);
     PassMinutes(1);
     Wait(2);
     EXPECT_TRUE(dive->exploring);

@@ -25,7 +25,7 @@ struct PhotographedHouse : HouseFixture {
     PhotographedHouse()
         : HouseFixture({.display = Display::Options{.width = frameWidth, .height = frameHeight, .hidden = true, .smoothEdges = true}}) {
         EnterHome();
-        MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
+        MasterCamera::Instance()->EnterRoomCam(&Room("R01"), instantly);
         Furniture("R01").ClearRoom(true);
         // Both sides of the wall between the camera and who sits before a piece.
         Room("R01").Object().Find("SideWall")->SetActive(false);

@@ -71,9 +71,9 @@ TEST_F(HouseContentTest, RoomsStandSideBySide) {
 TEST_F(HouseContentTest, TheRoofIsSeenFromTheGardensOnly) {
     const SceneObject& roof = *House().Roof();
     EXPECT_FALSE(roof.ActiveInHierarchy());
-    MasterCamera::Instance()->EnterRoomCam(&Room("FY02"), true);
+    MasterCamera::Instance()->EnterRoomCam(&Room("FY02"), instantly);
     EXPECT_TRUE(roof.ActiveInHierarchy());
-    MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
+    MasterCamera::Instance()->EnterRoomCam(&Room("R01"), instantly);
     EXPECT_FALSE(roof.ActiveInHierarchy());
 }
 

@@ -77,7 +77,7 @@ Household::Household(bool spendsGems) : spendsGems(spendsGems) {
 
 void Household::ComeBack(DateTime now, int day) {
     Time::SetUtc(now);
-    MasterCamera::Instance()->ReturnToPan(true);
+    MasterCamera::Instance()->ReturnToPan(instantly);
     House().ConfigureRoomStatuses();
     PassiveRewardsManager& presents = *PassiveRewardsManager::Instance();
     if (presents.CanPresentPassiveRewards()) presents.CheckPassiveRewardsCollectionDate();
@@ -162,7 +162,7 @@ void Household::TakeGiftsOfStory() {
 void Household::LookAt(RoomManager& room) {
     MasterCamera& camera = *MasterCamera::Instance();
     camera.lockCamera = false;
-    camera.EnterRoomCam(&room, true);
+    camera.EnterRoomCam(&room, instantly);
 }
 
 void Household::Play(RuredController& cat, FurnitureItem* on) {

@@ -83,7 +83,7 @@ bool Wishes::LetCatPlay(RuredQuest& wish, const Facts& facts) {
     FurnitureItem* on = piece.empty() ? room.GetLoadedFurniture().front() : room.GetFurnitureWithId(piece);
     if (!on) return GetFurniture(wish, facts);
     house.LookAt(room);
-    if (IsSet(facts, "requireObservation")) MasterCamera::Instance()->EnterRuredCam(cat, true);
+    if (IsSet(facts, "requireObservation")) MasterCamera::Instance()->EnterRuredCam(cat, instantly);
     if (IsSet(facts, "requireCompletion")) return Household::Play(*cat, on), true;
     cat->PropAnimComplete(false);
     cat->PickUp();

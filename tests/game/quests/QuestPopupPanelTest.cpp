@@ -149,7 +149,7 @@ TEST_F(QuestPopupPanelTest, WhoeverFurnishesStillReadsWhatTheStoryWaitsFor) {
     AskForTreat();
     List().SetStoryMomentReminder("Find a place for it");
     EXPECT_FALSE(bubble.Showing()) << "the card lies there";
-    MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
+    MasterCamera::Instance()->EnterRoomCam(&Room("R01"), instantly);
     ItemPlacement::Instance()->EditAllFurnitureItems(nullptr);
     EXPECT_FALSE(Cell(0).Object().ActiveInHierarchy());
     EXPECT_TRUE(bubble.Showing() && bubble.Object().ActiveInHierarchy());

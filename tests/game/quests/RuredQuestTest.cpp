@@ -161,7 +161,7 @@ TEST_F(RuredQuestTest, NobodyAsksForFurnitureOutOfItsSeason) {
 }
 
 TEST_F(RuredQuestTest, ACatThatThePlayerDropsOnFurnitureCounts) {
-    MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
+    MasterCamera::Instance()->EnterRoomCam(&Room("R01"), instantly);
     MoveIn("Al");
     Frame(2);
     const RuredQuest& quest =
@@ -294,13 +294,13 @@ TEST_F(RuredQuestTest, APhotoCountsIfItShowsWhatIsWanted) {
     photoEvents->onPhotoEdited({StickerType::Food});
     EXPECT_GT(decorated.Progress(), 0);
 
-    MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
+    MasterCamera::Instance()->EnterRoomCam(&Room("R01"), instantly);
     const CatRecord cat = MoveIn("Al");
     Frame(2);
     const RuredQuest& portrait = Ask(Factory("Photo", R"(, "conditions": [{"type": "Cat", "value": "S0000"}])"));
     photoEvents->onPhotoTaken();
     EXPECT_FLOAT_EQ(portrait.Progress(), 1 / 3.f);
-    MasterCamera::Instance()->EnterRoomCam(&Room("R02"), true);
+    MasterCamera::Instance()->EnterRoomCam(&Room("R02"), instantly);
     photoEvents->onPhotoTaken();
     EXPECT_FLOAT_EQ(portrait.Progress(), 1 / 3.f) << "nobody is there";
 }

@@ -98,7 +98,7 @@ TEST_F(InventoryPanelTest, AHatForTheCatThatNeedsOne) {
 
     // Without such a cat, the player looks for one.
     hats.IncreaseHatOwned(straw);
-    Rig().ReturnToRoom(true);
+    Rig().ReturnToRoom(instantly);
     Open(Inventory(), InventoryPanel::hatsIndex);
     Inventory().MainButtonPressed();
     EXPECT_EQ(hats.SelectedHat, straw);

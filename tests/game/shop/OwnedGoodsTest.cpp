@@ -32,7 +32,7 @@ protected:
         Frames(4);
         RoomManager* room = HouseController::Instance()->GetRoom("R01");
         room->RoomFurniture()->ClearRoom(true);
-        MasterCamera::Instance()->EnterRoomCam(room, true);
+        MasterCamera::Instance()->EnterRoomCam(room, instantly);
         Frames(2);
     }
 

@@ -176,7 +176,7 @@ TEST_F(StorePanelTest, WhoHasAllCopiesBuysNoMore) {
 }
 
 TEST_F(StorePanelTest, FromTheWholeHouseTheRoomComesFirst) {
-    Rig().EnterPanCam(true);
+    Rig().EnterPanCam(instantly);
     Store().ShowWithSelectedItem(&Furniture(lamp));
     Wait(0.4);
     PressMain();

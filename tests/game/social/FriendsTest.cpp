@@ -272,12 +272,12 @@ TEST_F(FriendsTest, AVisitLeavesThePlayersHouseAsItWas) {
     // The player looks into a room, at a cat, and waits until the cats have played.
     MasterCamera& camera = *MasterCamera::Instance();
     RoomManager& room = *house.GetRoom("R01");
-    camera.EnterRoomCam(&room, false);
+    camera.EnterRoomCam(&room);
     Wait(1);
     EXPECT_EQ(camera.CurrentCamType(), CameraNode::CameraNodeTypes::Room);
-    camera.EnterRoomCam(house.GetRoom("R03"), false);
+    camera.EnterRoomCam(house.GetRoom("R03"));
     EXPECT_EQ(camera.CameraNode(), room.RoomCameraNode()) << "that room is closed";
-    camera.EnterRuredCam(room.RoomKitties()->KittiesInRoom().front(), false);
+    camera.EnterRuredCam(room.RoomKitties()->KittiesInRoom().front());
     Wait(60);
     engine.SetPaused(true);
     engine.SetPaused(false);

@@ -83,7 +83,7 @@ protected:
     bool Taps() {
         const int before = taps;
         Fingers({Middle()}, {Middle()});
-        Rig().ReturnToPan(true);
+        Rig().ReturnToPan(instantly);
         Wait(0.7);
         return taps != before;
     }
@@ -225,7 +225,7 @@ TEST_F(StateSettingsTest, TheOtherSettings) {
     EXPECT_TRUE(MomentLocks::QuestList()->IgnoreNextRestoreReminderText);
 
     MasterCamera& rig = Rig();
-    rig.EnterRoomCam(&Room("R01"), true);
+    rig.EnterRoomCam(&Room("R01"), instantly);
     Complete({{"selectedRoom", "R02"}});
     EXPECT_EQ(rig.CurrentCamType(), MasterCamera::CameraNodeTypes::Pan);
     Complete({{"selectedRoom", "R99"}});

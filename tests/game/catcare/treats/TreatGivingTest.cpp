@@ -48,7 +48,7 @@ protected:
 
 TEST_F(TreatGivingTest, FromTheWholeHouseToTheDish) {
     RuredController& other = MoveIn("Mochi");
-    Rig().EnterPanCam(true);
+    Rig().EnterPanCam(instantly);
     Treats().GiveTreat(cookie);
     Wait(0.3);
     EXPECT_TRUE(hudFeatures->treatSelected());
@@ -121,13 +121,13 @@ TEST_F(TreatGivingTest, OneAtATimeAndHoweverItEnds) {
     PanelManager::Instance()->HidePanel("MyStuffPanel");
     ExpectAllIsFree();
 
-    Rig().EnterPanCam(true);
+    Rig().EnterPanCam(instantly);
     Treats().GiveTreat(cookie);
     Wait(0.3);
     RoomSelectionManager::RoomSelectorPanelRef()->OnCancel();
     ExpectAllIsFree();
 
-    Rig().EnterFurnitureCam(&Room("R01"), true);
+    Rig().EnterFurnitureCam(&Room("R01"), instantly);
     Treats().GiveTreat(cookie);
     EXPECT_FALSE(Treats().GivingTreat());
     Treats().GiveTreat(nullptr);
@@ -154,11 +154,11 @@ TEST_F(TreatGivingTest, AllCatsOfARoom) {
 
 TEST_F(TreatGivingTest, TheCatInViewGetsItWhateverOtherScreensWereAbout) {
     RuredController& other = MoveIn("Mochi");
-    Rig().EnterRuredCam(&Dive(), true);
+    Rig().EnterRuredCam(&Dive(), instantly);
     PlayerKitties::Instance()->SelectedRured = nullptr;
     Treats().GiveTreat(cookie);
     EXPECT_EQ(Dive().Attributes()->treatId, "Cookie");
-    Rig().EnterRuredCam(&other, true);
+    Rig().EnterRuredCam(&other, instantly);
     PlayerKitties::Instance()->SelectedRured = Dive().Record();
     Treats().GiveTreat(Item("Catnip"));
     EXPECT_EQ(other.Attributes()->treatId, "Catnip");
@@ -169,7 +169,7 @@ TEST_F(TreatGivingTest, TheStoryHearsOfIt) {
     for (auto* given : {&*onStoryCue, &*onQuestCue})
         given->Add([&](std::string_view cue) { cues += std::string(cue) + " "; });
     RuredController& vivad = MoveIn("Vivad");
-    Rig().EnterRuredCam(&vivad, true);
+    Rig().EnterRuredCam(&vivad, instantly);
     cues.clear();
     Treats().GiveTreat(cookie);
     EXPECT_EQ(cues, "GiveCatTreat GiveVivadTreat GiveTreat ");
@@ -217,7 +217,7 @@ TEST_F(TreatGivingTest, CatsEatInTheirOwnRoom) {
         RuredController& cat = Dive();
         cat.SetPosition(*SampleNavigation(middle + ahead, 30, floor));  // before the wall
         cat.Object().SetRotation(FromEuler({0, yaw, 0}));
-        Rig().EnterRuredCam(&cat, true);
+        Rig().EnterRuredCam(&cat, instantly);
         Treats().GiveTreat(cookie);
         ASSERT_TRUE(cat.GetTreat());
         const SceneObject& food = *cat.GetTreat()->Object().Find("Dish");
@@ -228,7 +228,7 @@ TEST_F(TreatGivingTest, CatsEatInTheirOwnRoom) {
     }
     // From a sofa it jumps down to its dish.
     Dive().InstantFurnitureInteraction(&Sofa());
-    Rig().EnterRuredCam(&Dive(), true);
+    Rig().EnterRuredCam(&Dive(), instantly);
     Treats().GiveTreat(cookie);
     Wait(4);
     EXPECT_EQ(Dive().CurrentAction(), RuredController::CurrentActions::RunningTreatAnim);
@@ -237,7 +237,7 @@ TEST_F(TreatGivingTest, CatsEatInTheirOwnRoom) {
 }
 
 TEST_F(TreatGivingTest, NoDishIsLeftWhenTheCatMovesAway) {
-    Rig().EnterRuredCam(&Dive(), true);
+    Rig().EnterRuredCam(&Dive(), instantly);
     Treats().GiveTreat(cookie);
     const Ref<RuredTreat> food = Dive().GetTreat();
     ASSERT_TRUE(food);

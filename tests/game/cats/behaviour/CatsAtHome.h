@@ -23,7 +23,7 @@ protected:
         engine::ComponentTypes::SetOrder(order);
         engine.scenes.Load("Home");
         Frame(3);
-        MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
+        MasterCamera::Instance()->EnterRoomCam(&Room("R01"), instantly);
         Frame(2);
     }
 

@@ -152,7 +152,7 @@ protected:
         }
     }
     void LookInto(const char* room) {
-        MasterCamera::Instance()->EnterRoomCam(&Room(room), true);
+        MasterCamera::Instance()->EnterRoomCam(&Room(room), instantly);
         Live(3);
     }
     void FeedAll() {

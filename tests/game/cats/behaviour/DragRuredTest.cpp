@@ -66,7 +66,7 @@ TEST_F(DragRuredTest, AFingerThatSlipsStillTaps) {
         engine.input.Lift(hand, place + Vector2(0.2f * centimetre, 0));
         Frame(2);
         EXPECT_EQ(MasterCamera::Instance()->CurrentRuredCamRured(), &Dive());
-        MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
+        MasterCamera::Instance()->EnterRoomCam(&Room("R01"), instantly);
         Wait(1);
     }
 }

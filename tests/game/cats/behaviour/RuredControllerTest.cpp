@@ -69,10 +69,10 @@ TEST_F(CatsAtHome, ChooseFreelyAndVisitorsLeaveFurnitureAlone) {
 
 TEST_F(CatsAtHome, AMenuThatAnAlertKeepsClosedIsNotTheOneToIgnore) {
     MasterCamera& rig = *MasterCamera::Instance();
-    rig.EnterRuredCam(&Dive(), true);
+    rig.EnterRuredCam(&Dive(), instantly);
     rig.ignoreNextShowCatMenu = true;
     Dive().Popups().ShowAlert(false);
-    rig.EnterRuredCam(&Dive(), true);
+    rig.EnterRuredCam(&Dive(), instantly);
     EXPECT_TRUE(rig.ignoreNextShowCatMenu);
 }
 
@@ -98,7 +98,7 @@ TEST_F(CatsAtHome, PlayEarnsLessEachTime) {
     EXPECT_EQ(play(), std::pair(1, 0)) << "worn out";
     EXPECT_EQ(interactions, 3);
 
-    MasterCamera::Instance()->EnterPanCam(true);
+    MasterCamera::Instance()->EnterPanCam(instantly);
     Frame(2);
     EXPECT_EQ(play(), std::pair(0, 0)) << "nobody looks at the cat";
     EXPECT_EQ(interactions, 3) << "in the view of the whole house, nobody hears of it either";
@@ -260,12 +260,12 @@ TEST_F(CatsAtHome, StandStillWhileNobodyLooks) {
         cat.MoveToSetProp(&Sofa());
         for (int frame = 0; frame < 900 && cat.CurrentAction() == Action::WalkingToProp; ++frame) Frame();
         Wait(moment);
-        camera.EnterRoomCam(&Room("R02"), true);
+        camera.EnterRoomCam(&Room("R02"), instantly);
         Wait(0.5);
         const Vector3 place = cat.Object().Position();
         Wait(5);
         EXPECT_EQ(cat.Object().Position(), place);
-        camera.EnterRoomCam(&Room("R01"), true);
+        camera.EnterRoomCam(&Room("R01"), instantly);
         for (int frame = 0; frame < 300 && cat.Animator()->State() != "Napping"; ++frame) Frame();
         EXPECT_LT(glm::distance(cat.Object().Position(), Sofa().AnimationOffsetAnchor().position), 0.01f) << moment;
     }
@@ -332,7 +332,7 @@ TEST_F(CatsAtHome, MeowFromWhereTheyAreEachWithItsOwnVoice) {
         voices.insert(lowest);
     }
     EXPECT_GT(*voices.rbegin() - *voices.begin(), 0.03f);
-    MasterCamera::Instance()->EnterPanCam(true);
+    MasterCamera::Instance()->EnterPanCam(instantly);
     EXPECT_FALSE(MeowInHouse(Dive())) << "from so far away";
 }
 
@@ -368,7 +368,7 @@ TEST_F(CatsAtHome, AHeroCatWelcomesThePlayerOnce) {
     House().SetRenovatedRoom("R02");
     Wait(10);
     const auto look = [&](RuredController& cat) {
-        MasterCamera::Instance()->EnterRuredCam(&cat, true);
+        MasterCamera::Instance()->EnterRuredCam(&cat, instantly);
         Wait(1);
         const std::string said = ReadDialogue();
         Wait(1);
@@ -391,8 +391,8 @@ TEST_F(CatsAtHome, TacoIsMetOnTheFirstVisitToHisRoom) {
     Wait(10);
     MasterCamera& camera = *MasterCamera::Instance();
     for (const bool first : {true, false}) {
-        camera.EnterRoomCam(&Room("R01"), true);
-        camera.EnterRoomCam(&Room("R04"), true);
+        camera.EnterRoomCam(&Room("R01"), instantly);
+        camera.EnterRoomCam(&Room("R04"), instantly);
         Wait(2);
         EXPECT_EQ(camera.CurrentRuredCamRured() != nullptr, first);
         EXPECT_EQ(ReadDialogue(), first ? "Taco: " + Translation::Get("Cats/S3000/Introduction") : "");

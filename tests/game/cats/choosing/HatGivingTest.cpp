@@ -38,7 +38,7 @@ protected:
         bald->Attributes()->rarity = Rarity::Rare;  // and in no catalogue
         dive->AddHatToRured(cowboy->ItemId(), true);
         Hats().IncreaseHatOwned(straw);
-        Rig().EnterRoomCam(&Room("R01"), true);
+        Rig().EnterRoomCam(&Room("R01"), instantly);
         Wait(1);
         // Apart, so that each can be tapped.
         dive->SetPosition(Room("R01").Centre() + Vector3(3, 0, -1));
@@ -105,7 +105,7 @@ TEST_F(HatGivingTest, ButtonsOfNeighboursLieSideBySide) {
     Wait(0.3);
     Vector2 middles[2];
     float width = 0;
-    for (int i = 0; RuredController* cat : {common, &neighbour}) {
+    for (int i = 0; RuredController * cat : {common, &neighbour}) {
         Box& button = *cat->Popups().HatMenu()->Object().Children()[0]->Get<Box>();
         const FlatMatrix toScreen = button.ToScreen();
         middles[i++] = Vector2(toScreen * Vector3(button.Size() / 2.f, 1));
@@ -126,7 +126,7 @@ TEST_F(HatGivingTest, ATapOnACatChangesItsHat) {
 }
 
 TEST_F(HatGivingTest, WhoWearsNoneLeavesItToTheOthersInTheRoom) {
-    Rig().EnterRuredCam(bald, true);
+    Rig().EnterRuredCam(bald, instantly);
     Hats().GiveHat(straw);
     Wait(1);
     ASSERT_TRUE(common->Popups().HatMenu());
@@ -188,7 +188,7 @@ TEST_F(HatGivingTest, FromTheWholeHouseTheRoomComesFirst) {
 
     // A lock that was on before stays.
     Rig().lockPlayerInRoom = true;
-    Rig().EnterRoomCam(&Room("R01"), true);
+    Rig().EnterRoomCam(&Room("R01"), instantly);
     Hats().GiveHat(cowboy);
     Wait(0.3);
     Chooser().Cancel();

@@ -174,7 +174,7 @@ TEST_F(VisitsTest, ABubbleLeadsToTheProfile) {
 // The camera couldn't leave the furniture to show the rooms, and the player would never get out of there.
 TEST_F(VisitsTest, NobodyAsksForARoomWhileThePlayerFurnishes) {
     Visits().AddCat(true, true);
-    MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
+    MasterCamera::Instance()->EnterRoomCam(&Room("R01"), instantly);
     Wait(1);
     const CatRecord visitor = HouseCats::GetVisitingCats().front();
     SceneObject& bubble =

@@ -24,7 +24,7 @@ struct WeatherTest : HouseFixture {
 
 // Seen from above and before it, what is high up hides what lies behind.
 TEST_F(WeatherTest, SnowHidesNoRoom) {
-    Camera().EnterPanCam(true);
+    Camera().EnterPanCam(instantly);
     const Vector3 ahead = Camera().MainCam()->Object().Rotation() * Vector3(0, 0, 1);
     for (const SceneObject* strip : snow->Children())
         for (const float along : {-7.5f, 0.f, 7.5f})
@@ -42,18 +42,18 @@ TEST_F(WeatherTest, SnowHidesNoRoom) {
 
 TEST_F(WeatherTest, WhoLooksAtACatSeesNoFlakes) {
     const auto falls = [&] { return snow->Children().front()->ActiveSelf(); };
-    Camera().EnterRuredCam(Room("R01").RoomKitties()->KittiesInRoom().front(), true);
+    Camera().EnterRuredCam(Room("R01").RoomKitties()->KittiesInRoom().front(), instantly);
     EXPECT_FALSE(falls());
     snow = Templates::Make("house/Christmas").Find("Snow");
     EXPECT_FALSE(falls()) << "Christmas has just begun";
-    Camera().EnterRoomCam(&Room("R01"), true);
+    Camera().EnterRoomCam(&Room("R01"), instantly);
     EXPECT_TRUE(falls());
 }
 
 TEST_F(WeatherTest, NoSleighRidesBetweenARoomAndThePlayer) {
-    Camera().EnterRoomCam(&Room("R01"), true);
+    Camera().EnterRoomCam(&Room("R01"), instantly);
     EXPECT_FALSE(sleigh->ActiveSelf());
-    Camera().EnterPanCam(true);
+    Camera().EnterPanCam(instantly);
     EXPECT_TRUE(sleigh->ActiveSelf());
 }
 

@@ -33,7 +33,7 @@ TEST_F(BackKeyTest, LeadsFromACatToItsRoomAndThenOutOfTheGame) {
     Templates::Make("house/CatNode", &object);
     RuredController& cat = object.Add<RuredController>();
     cat.SetRoom(&Room("R01"));
-    camera.EnterRuredCam(&cat, true);
+    camera.EnterRuredCam(&cat, instantly);
 
     storyQuestions->allTutorialGroupsCompleted = [] { return false; };
     EXPECT_FALSE(PressBack());
@@ -47,9 +47,9 @@ TEST_F(BackKeyTest, LeadsFromACatToItsRoomAndThenOutOfTheGame) {
     Wait(1);
     EXPECT_EQ(PanelManager::Instance()->GetActivePanel(), nullptr) << "the player stays";
 
-    camera.EnterFurnitureCam(&Room("R01"), true);
+    camera.EnterFurnitureCam(&Room("R01"), instantly);
     EXPECT_FALSE(PressBack());
-    camera.EnterPanCam(true);
+    camera.EnterPanCam(instantly);
     EXPECT_TRUE(PressBack());
 }
 

@@ -24,10 +24,10 @@ TEST_F(GardenViewTest, NoWallAndNoRoofHidesACat) {
                                     ->Get<RuredController>();
         cat.SetChooseActionLock(true);
         for (const float yaw : {-60.f, 0.f, 60.f}) {
-            camera.EnterRoomCam(garden, true);
+            camera.EnterRoomCam(garden, instantly);
             camera.ForceCameraYRotation(yaw);
             Wait(0.5);
-            camera.EnterRuredCam(&cat, true);
+            camera.EnterRuredCam(&cat, instantly);
             Wait(1);
             const Vector3 eye = camera.MainCam()->Object().Position();
             const Vector3 way = cat.Object().Position() + Vector3(0, 0.9f, 0) - eye;

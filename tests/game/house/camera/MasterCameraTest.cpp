@@ -154,7 +154,7 @@ TEST_F(MasterCameraTest, WallsAndSignsBelongToTheirRoomFromAllSides) {
         // Just below the upper edge of the back wall, and at the top of the sign.
         Tap(Room("R01").Centre() + Vector3(0, 3.3f, -4.4f));
         EXPECT_EQ(House().CurrentRoom(), &Room("R01")) << yaw;
-        Rig().EnterPanCam(true);
+        Rig().EnterPanCam(instantly);
         Rig().ForceCameraYRotation(yaw);
         Wait(2);
         Box& sign = *Room("R02").RenovateInfo()->UnlockedImage()->Get<Box>();
@@ -168,7 +168,7 @@ TEST_F(MasterCameraTest, WallsAndSignsBelongToTheirRoomFromAllSides) {
 
 TEST_F(MasterCameraTest, FingersGoThroughCatsThatAreHidden) {
     RuredController &cat = NewCat("R01", Room("R01").Centre()), &other = NewCat("R02", Room("R02").Centre());
-    Rig().EnterRoomCam(&Room("R01"), true);
+    Rig().EnterRoomCam(&Room("R01"), instantly);
     other.Object().SetPosition(cat.Object().Position() + Vector3(0, 0, 1.5f));  // before the cat that is seen
     Wait(1);
     Tap(cat.Object().Position() + Vector3(0, 0.7f, 0));
@@ -198,7 +198,7 @@ TEST_F(MasterCameraTest, ATapTakesTheCatThatIsMeant) {
         {"beside both", aside, aside * -2.f, nullptr, nullptr},
     };
     for (const Case& one : cases) {
-        Rig().EnterRoomCam(&Room("R01"), true);
+        Rig().EnterRoomCam(&Room("R01"), instantly);
         other.Object().SetPosition(cat.Object().Position() + one.other);
         wanted = one.wanted;
         Wait(1);
@@ -209,7 +209,7 @@ TEST_F(MasterCameraTest, ATapTakesTheCatThatIsMeant) {
 
     // Who sees a cat walk touches where it was.
     for (const double late : {0.2, 1.0}) {
-        Rig().EnterRoomCam(&Room("R01"), true);
+        Rig().EnterRoomCam(&Room("R01"), instantly);
         other.Object().SetPosition(Room("R01").Centre() + aside * 3.f);
         Wait(1);
         const Vector3 seen = cat.Object().Position() + chest;
@@ -223,38 +223,38 @@ TEST_F(MasterCameraTest, ATapTakesTheCatThatIsMeant) {
 
 TEST_F(MasterCameraTest, ComesBackFromACatOverItsRoom) {
     RuredController& cat = NewCat("R01", Room("R01").Centre());
-    Rig().EnterRoomCam(&Room("R01"), true);
-    Rig().EnterPanCam(true);
+    Rig().EnterRoomCam(&Room("R01"), instantly);
+    Rig().EnterPanCam(instantly);
     const Vector3 place = Target();
-    Rig().EnterRuredCam(&cat, true);
-    Rig().EnterPanCam(true);
+    Rig().EnterRuredCam(&cat, instantly);
+    Rig().EnterPanCam(instantly);
     EXPECT_EQ(Target(), place);
 }
 
 TEST_F(MasterCameraTest, ReturnsFromACatToTheViewThatThePlayerHad) {
     RuredController& cat = NewCat("R01", Room("R01").Centre());
-    Rig().EnterRoomCam(&Room("R01"), false);
+    Rig().EnterRoomCam(&Room("R01"));
     Wait(1);
     Drag({200, 0});
     Rig().ForceCameraYRotation(50);
     const Vector3 place = Target();
-    Rig().EnterRuredCam(&cat, false);
+    Rig().EnterRuredCam(&cat);
     Wait(1);
-    Rig().ReturnToRoom(false);
+    Rig().ReturnToRoom();
     Wait(1);
     EXPECT_LT(glm::distance(Target(), place), 0.01f);
     EXPECT_NEAR(Yaw(), 50, 0.01f);
 
-    Rig().EnterPanCam(false);
+    Rig().EnterPanCam();
     Wait(1);
-    Rig().EnterRoomCam(&Room("R01"), false);
+    Rig().EnterRoomCam(&Room("R01"));
     Wait(1);
     EXPECT_NEAR(Yaw(), Rig().CameraNode()->InitialRotation(), 0.01f) << "but only from a cat";
 
     Rig().ForceCameraYRotation(50);
     for (const auto& next :
-         {std::function([&] { Rig().EnterRuredCam(&cat, false); }), std::function([&] { Rig().EnterPanCam(false); }),
-          std::function([&] { Rig().EnterRoomCam(&Room("R01"), false); })})
+         {std::function([&] { Rig().EnterRuredCam(&cat); }), std::function([&] { Rig().EnterPanCam(); }),
+          std::function([&] { Rig().EnterRoomCam(&Room("R01")); })})
         next(), Wait(1);
     EXPECT_NEAR(Yaw(), Rig().CameraNode()->InitialRotation(), 0.01f) << "and on the straight way";
 }
@@ -281,7 +281,7 @@ TEST_F(MasterCameraTest, TheWheelLeadsOutOfACatsView) {
         for (int i = 0; i < 8; ++i) engine.input.TurnWheel({0, -1}), Frame();
         Wait(1);
     };
-    Rig().EnterRuredCam(&cat, false);
+    Rig().EnterRuredCam(&cat);
     Wait(1);
     Rig().SetLockPlayerInRured(true);
     turnBack();
@@ -295,20 +295,20 @@ TEST_F(MasterCameraTest, TheWheelLeadsOutOfACatsView) {
 
 TEST_F(MasterCameraTest, KeepsStillWhenItIsToldTo) {
     Rig().SetForceRoomSelection("R02");
-    Rig().EnterRoomCam(&Room("R01"), true);
+    Rig().EnterRoomCam(&Room("R01"), instantly);
     EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Pan);
-    Rig().EnterRoomCam(&Room("R02"), true);
+    Rig().EnterRoomCam(&Room("R02"), instantly);
     EXPECT_EQ(House().CurrentRoom(), &Room("R02"));
     const Vector3 place = Target();
-    Rig().SetPassiveCamPosition({0, 0, 0}, true);
+    Rig().SetPassiveCamPosition({0, 0, 0}, instantly);
     EXPECT_EQ(Target(), place) << "it is for the whole house";
 
     Rig().lockCamera = true;
-    Rig().EnterPanCam(true);
+    Rig().EnterPanCam(instantly);
     EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Room);
     EXPECT_EQ(House().CurrentRoom(), &Room("R02")) << "its cats still answer to taps";
     Rig().lockCamera = false;
-    Rig().EnterPanCam(true);
+    Rig().EnterPanCam(instantly);
     Rig().SetPauseGestures(true);
     Tap(Room("R01").Centre());
     EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Pan);
@@ -316,7 +316,7 @@ TEST_F(MasterCameraTest, KeepsStillWhenItIsToldTo) {
 
 TEST_F(MasterCameraTest, SeesTheHouseAgainWhenItsCatHasGoneWhileItHadToStay) {
     RuredController& cat = NewCat("R01", Room("R01").Centre());
-    Rig().EnterRuredCam(&cat, true);
+    Rig().EnterRuredCam(&cat, instantly);
     Rig().lockCamera = true;
     cat.Object().Destroy();
     Frame();
@@ -332,7 +332,7 @@ TEST_F(MasterCameraTest, SeesTheHouseAgainWhenItsCatHasGoneWhileItHadToStay) {
 TEST_F(MasterCameraTest, FromAfarTheRoomInTheMiddleIsAlive) {
     FurnitureItem &lamp = Place("R01", "00007a", {-5, 0, -5}), &sofa = Place("R02", "00028a", {-5, 0, -5});
     const auto alive = [&](const char* room) {
-        Rig().SetPassiveCamPosition(Room(room).Centre(), false);
+        Rig().SetPassiveCamPosition(Room(room).Centre());
         Wait(2);
         return std::pair(lamp.FurnitureBuffer()->Live(), sofa.FurnitureBuffer()->Live());
     };
@@ -346,9 +346,9 @@ TEST_F(MasterCameraTest, AllThatLivesInTheHouseIsSeenFromAfar) {
     RuredController &cat = NewCat("R01", Room("R01").Centre()), &other = NewCat("R02", Room("R02").Centre());
     for (RuredController* any : {&cat, &other}) any->Object().Add<ModelView>();
     House().HideAllFurniture(true);
-    Rig().EnterRoomCam(&Room("R01"), true);
+    Rig().EnterRoomCam(&Room("R01"), instantly);
     FurnitureItem& justBought = Place("R01", "00007a", {2, 0, 2});
-    Rig().EnterPanCam(true);
+    Rig().EnterPanCam(instantly);
     const auto isSeen = [](const Component& thing) {
         const ModelView* model = thing.Object().GetInChildren<ModelView>(true);
         return model->Enabled() && thing.Object().LocalScale().x > 0.9f;
@@ -359,9 +359,9 @@ TEST_F(MasterCameraTest, AllThatLivesInTheHouseIsSeenFromAfar) {
         return std::array{isSeen(lamp), isSeen(cat), isSeen(sofa), isSeen(other)};
     };
     EXPECT_EQ(seen(), (std::array{true, true, true, true}));
-    Rig().EnterRoomCam(&Room("R01"), false);
+    Rig().EnterRoomCam(&Room("R01"));
     EXPECT_EQ(seen(), (std::array{true, true, false, false}));
-    Rig().EnterPanCam(false);
+    Rig().EnterPanCam();
     EXPECT_EQ(seen(), (std::array{true, true, true, true}));
 }
 
@@ -369,13 +369,13 @@ TEST_F(MasterCameraTest, ARoomThatOpensCallsThePlayerInTheViewOfTheWholeHouse) {
     std::vector<LevelData>& levels = PlayerLevel::Instance()->AllLevelData();
     levels.assign(1, {});
     levels[0].level = 1;
-    Rig().EnterRoomCam(&Room("R01"), false);
+    Rig().EnterRoomCam(&Room("R01"));
     Wait(1);
     levels[0].roomUnlock = "R02";
     House().ConfigureRoomStatuses();
     const SceneObject& sign = *Room("R02").RenovateInfo()->UnlockedImage();
     EXPECT_FALSE(sign.ActiveSelf());
-    Rig().EnterPanCam(false);
+    Rig().EnterPanCam();
     EXPECT_TRUE(sign.ActiveSelf());
 }
 
@@ -389,7 +389,7 @@ TEST_F(MasterCameraTest, WallsGetOutOfTheWayOfARoom) {
         return seen;
     };
     EXPECT_EQ(walls(), "seen seen seen seen ");
-    Rig().EnterRoomCam(&Room("R02"), false);
+    Rig().EnterRoomCam(&Room("R02"));
     Wait(2);
     EXPECT_EQ(walls(), "seen hidden seen seen ");
     // The other side of that wall is the bedroom's own, and goes with it.
@@ -399,7 +399,7 @@ TEST_F(MasterCameraTest, WallsGetOutOfTheWayOfARoom) {
     Wait(2);
     EXPECT_EQ(walls(), "seen seen seen hidden ");
     EXPECT_TRUE(leftWall.ActiveSelf());
-    Rig().EnterPanCam(false);
+    Rig().EnterPanCam();
     Wait(1);
     EXPECT_EQ(walls(), "seen seen seen seen ");
 }
@@ -410,10 +410,10 @@ TEST_F(MasterCameraTest, WallsGetOutOfTheWayOfACat) {
     cat.SetChooseActionLock(true);
     const auto wallsBeside = [&](float x, float yaw) {
         cat.Object().SetPosition(Room("R01").Centre() + Vector3(x, 0, 2.5f));
-        Rig().EnterRoomCam(&Room("R01"), true);
+        Rig().EnterRoomCam(&Room("R01"), instantly);
         Rig().ForceCameraYRotation(yaw);
         Wait(1);
-        Rig().EnterRuredCam(&cat, false);
+        Rig().EnterRuredCam(&cat);
         Wait(2);
         std::string hidden;
         for (const char* wall : {"SideWall", "LeftWall", "BackWall"})
@@ -431,11 +431,11 @@ TEST_F(MasterCameraTest, FurnitureInFrontOfACatTurnsSeeThrough) {
     FurnitureItem &sofa = Place("R01", "00028a", middle + Vector3(0, 0, 1.6f)), &rug = Place("R01", "00016a", middle);
     RuredController& cat = NewCat("R01", Room("R01").Centre());
     cat.SetChooseActionLock(true);  // nothing is in the way of whoever uses it
-    Rig().EnterRuredCam(&cat, false);
+    Rig().EnterRuredCam(&cat);
     Wait(2);
     EXPECT_TRUE(sofa.IsTransparent());
     EXPECT_FALSE(rug.IsTransparent());
-    Rig().ReturnToRoom(false);
+    Rig().ReturnToRoom();
     Wait(1);
     EXPECT_FALSE(sofa.IsTransparent());
 }

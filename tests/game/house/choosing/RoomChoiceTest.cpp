@@ -39,7 +39,7 @@ protected:
         }
         while (Room("R01").GetTotalKittiesFromRoom() < 5)
             HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), &Room("R01"), false, false);
-        MasterCamera::Instance()->EnterPanCam(true);
+        MasterCamera::Instance()->EnterPanCam(instantly);
         Wait(1);
         PlayerCurrency::Instance()->Coins() = 10000;
         PlayerCurrency::Instance()->Gems() = 100;

@@ -14,7 +14,7 @@ class CatEarningsTest : public HouseFixture {
 protected:
     CatEarningsTest() {
         EnterHome();
-        MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
+        MasterCamera::Instance()->EnterRoomCam(&Room("R01"), instantly);
         Wait(2);
     }
     static SceneObject* Find(const std::string& name) {

@@ -47,7 +47,7 @@ protected:
     }
 
     void Enter(std::string_view room) {
-        MasterCamera::Instance()->EnterRoomCam(&Room(room), true);
+        MasterCamera::Instance()->EnterRoomCam(&Room(room), instantly);
         Wait(1);
     }
 
@@ -453,7 +453,7 @@ TEST_F(ItemPlacementTest, WhatWasFoundFindsItsPlaceInAnyRoom) {
 }
 
 TEST_F(ItemPlacementTest, BeginsOnlyInARoom) {
-    MasterCamera::Instance()->EnterPanCam(true);
+    MasterCamera::Instance()->EnterPanCam(instantly);
     Placement().PlaceFurnitureItem(&Entry(cushion), true);
     Placement().EditAllFurnitureItems(nullptr);
     EXPECT_EQ(Placement().CurrentEditMode(), EditModes::None);

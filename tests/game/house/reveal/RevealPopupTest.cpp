@@ -60,7 +60,7 @@ TEST_F(RevealPopupTest, ARibbonLeadsIntoTheNewRoom) {
     EXPECT_EQ(House().CurrentRoom(), &Room("R02"));
 
     // It is cut for good.
-    MasterCamera::Instance()->EnterPanCam(true);
+    MasterCamera::Instance()->EnterPanCam(instantly);
     Popup().OnClicked();
     Wait(1);
     EXPECT_EQ(View(), CameraNode::CameraNodeTypes::Pan);
@@ -125,7 +125,7 @@ TEST_F(RevealPopupTest, ARibbonIsOnlySeenWithTheWholeHouse) {
     }
     Frame();
     EXPECT_TRUE(ribbon.Live());
-    MasterCamera::Instance()->EnterRoomCam(&Room("R01"), true);
+    MasterCamera::Instance()->EnterRoomCam(&Room("R01"), instantly);
     Wait(0.2);
     EXPECT_FALSE(ribbon.Live()) << "it hung into the neighbour's picture";
 }

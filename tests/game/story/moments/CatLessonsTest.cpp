@@ -99,11 +99,11 @@ TEST_F(CatLessonsTest, ACloseUpAndAMenuBelongToTheRightCat) {
     for (const char* step : {"Close", "Menu"}) CVPlayerPrefs::SetInt(std::string("Completed_Moments_") + step, 0);
     Restart();
     Wait(0.5);
-    Camera().EnterRuredCam(&CatWithId("S0000"), false);
+    Camera().EnterRuredCam(&CatWithId("S0000"));
     Wait(1);
     EXPECT_FALSE(IsDone("Close"));
     EXPECT_EQ(Camera().CurrentCamType(), MasterCamera::CameraNodeTypes::Room) << "once more";
-    Camera().EnterRuredCam(&CatWithId("S4000"), false);
+    Camera().EnterRuredCam(&CatWithId("S4000"));
     EXPECT_TRUE(IsDone("Close"));
     Wait(1);
     CatWithId("S4000").Popups().ShowCatMenu();
@@ -122,9 +122,9 @@ TEST_F(CatLessonsTest, APhotoShowsTheRightCat) {
     Restart();
     Wait(1);
     const TutorialHand* hand = PawManager::Instance()->PointingHand();
-    Camera().EnterRuredCam(&CatWithId("S0000"), false);
+    Camera().EnterRuredCam(&CatWithId("S0000"));
     EXPECT_EQ(PawManager::Instance()->PointingHand(), hand) << "another cat changes nothing";
-    Camera().EnterRuredCam(&CatWithId("S4000"), false);
+    Camera().EnterRuredCam(&CatWithId("S4000"));
     ASSERT_TRUE(FollowPawUntil([] { return IsShown(&PanelOf<TakePhotoPanel>()); }, 3));
     PanelOf<TakePhotoPanel>().OnBackPressed();
     Wait(0.5);

@@ -64,7 +64,7 @@ TEST_F(FirstTouchesTest, APlayerCarriesACatMeetsDiveAndAdoptsAnother) {
     ASSERT_TRUE(WaitFor([&] { return bool(room->Hand()); }));
     EXPECT_EQ(room->Hand()->Target(), &room->Dive()->RuredFollowTarget());
 
-    Camera().EnterRuredCam(room->Dive(), false);
+    Camera().EnterRuredCam(room->Dive());
     auto* choose = PanelManager::Instance()->GetPanel<ChooseCatPanel>();
     Wait(3);
     EXPECT_FALSE(IsShown(choose));
@@ -114,7 +114,7 @@ TEST_F(FirstTouchesTest, DiveShowsFurnitureAndExplainsTreats) {
     EXPECT_TRUE(IsShown(inventory));
     inventory->Hide();
     Wait(1);
-    Camera().EnterRuredCam(HouseCats::Find("S0000"), true);
+    Camera().EnterRuredCam(HouseCats::Find("S0000"), instantly);
     TreatsManager::Instance()->GiveTreat(&TreatsManager::Treats().front());
     ASSERT_TRUE(WaitFor([] { return IsShown(DialoguePanel::Instance()); }, 60));
     EXPECT_FALSE(IsDone("AboutTreats"));

@@ -93,7 +93,7 @@ TEST_F(HousePreviewTest, TheHouseIsSeenFromOutside) {
 
     // Into the living room, and into no other.
     ASSERT_TRUE(WaitFor([] { return PawManager::Instance()->PointingHand(); }));
-    Camera().EnterRoomCam(&Room("R02"), false);
+    Camera().EnterRoomCam(&Room("R02"));
     EXPECT_FALSE(IsDone("FTUEnterHome"));
     ASSERT_TRUE(FollowPawUntil([] { return IsDone("FTUEnterHome"); }, 3));
     EXPECT_EQ(House().CurrentRoom(), &Room("R01"));
