@@ -1,7 +1,7 @@
 #pragma once
 // The pictures of cats:
 //
-//     image->SetSprite(GetParameterWrapper(cat, true));
+//     image->SetSprite(GetParameterWrapper(cat, asThumbnail));
 //
 // Common cats, and those of the weekly challenge, are shown by the portraits that the game took of them. One that is
 // missing is taken at once. All cats wear their hats on them. The fallback is for cats without a look.

@@ -1,7 +1,7 @@
 #pragma once
 // The pictures of what the catalogues hold:
 //
-//     image->SetSprite(GetParameterWrapper(sofa, true));
+//     image->SetSprite(GetParameterWrapper(sofa, asThumbnail));
 //
 // For no item, and where a picture is missing, the fallback is shown, or nothing.
 

@@ -30,7 +30,7 @@ void CatThumbnail::CheckSprite() {
     Box& box = *Object().Get<Box>();
     box.Size();  // brings the list up to date
     const bool isVisible = cat && RendererExtensions::IsVisibleFrom(box);
-    if (isVisible && !hasPortrait) hasPortrait = SetSprite(GetParameterWrapper(cat, true));
+    if (isVisible && !hasPortrait) hasPortrait = SetSprite(GetParameterWrapper(cat, asThumbnail));
     if (!isVisible && std::exchange(hasPortrait, false)) SetSpriteAsTransparent();
 }
 

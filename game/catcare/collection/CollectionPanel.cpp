@@ -142,7 +142,7 @@ void CollectionPanel::OnCatSelected(const CatRecord& cat, int index) {
     cka = cat;
     *selectionIndex = index;
     for (const auto& cell : collectionCells) cell->Select(cell->Index() == index);
-    catImage->SetSprite(GetParameterWrapper(cat, false));
+    catImage->SetSprite(GetParameterWrapper(cat, inFull));
     ShowCat();
 }
 

@@ -89,7 +89,7 @@ void InventoryPanelCatCollectionContainer::Choose(const CatRecord& cat, int inde
 
     const bool isKnown = CollectionType::IsKnown(*cat);
     const bool isSeen = seenLarge == cat;
-    CatPanel().ConfigurePreviewCell(isSeen ? GetParameterWrapper(cat, false) : SpriteWrapper(), cat->Name(),
+    CatPanel().ConfigurePreviewCell(isSeen ? GetParameterWrapper(cat, inFull) : SpriteWrapper(), cat->Name(),
                                     GetMainButtonTitle(), "", "", isKnown);
     auto& preview = static_cast<InventoryCatCollectionPreviewCell&>(*CatPanel().PanelPreviewCell());
     preview.SetTile(static_cast<size_t>(index));
@@ -103,7 +103,7 @@ void InventoryPanelCatCollectionContainer::Choose(const CatRecord& cat, int inde
 
 Task InventoryPanelCatCollectionContainer::ShowLargePicture(CatRecord cat) {
     co_await NextFrame();
-    CatPanel().PanelPreviewCell()->SetItemImage(GetParameterWrapper(cat, false), true, true);
+    CatPanel().PanelPreviewCell()->SetItemImage(GetParameterWrapper(cat, inFull), true, true);
     seenLarge = cat;
 }
 

@@ -126,11 +126,11 @@ void CatLevelUpPanel::ClearItems() {
 }
 
 SpriteWrapper CatLevelUpPanel::GetReward(const UnlockTier& tier) {
-    if (const ShopItem* item = ShopCatalogue::Find(tier.furniture)) return GetParameterWrapper(item, true);
+    if (const ShopItem* item = ShopCatalogue::Find(tier.furniture)) return GetParameterWrapper(item, asThumbnail);
     if (!tier.location.empty()) return SpriteWrapper("Map");
     const KeepsakesManager* keepsakes = KeepsakesManager::Instance();
     const CollectableItem* keepsake = keepsakes ? keepsakes->GetCollectableWithID(tier.keepsake) : nullptr;
-    return keepsake ? SpriteWrapper(keepsake->GetSpriteResourcePath(true)) : SpriteWrapper();
+    return keepsake ? SpriteWrapper(keepsake->GetSpriteResourcePath(asThumbnail)) : SpriteWrapper();
 }
 
 // --- Back to the house

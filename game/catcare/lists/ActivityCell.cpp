@@ -15,7 +15,7 @@ void ActivityCell::Configure(const CatRecord& kitty, const std::string& info, co
                              SelectionDelegate selected) {
     rured = kitty;
     selectionDelegate = std::move(selected);
-    if (kitty) catImage->SetSprite(GetParameterWrapper(kitty, true));
+    if (kitty) catImage->SetSprite(GetParameterWrapper(kitty, asThumbnail));
     description->SetText(info);
     date->SetText(time.Format(Translation::Get("Time/DateAndTime")));
 }

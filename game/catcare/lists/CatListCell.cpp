@@ -16,7 +16,7 @@ REGISTER_COMPONENT(CatListCell)
 void CatListCell::Configure(const CatRecord& cat) {
     attributes = cat;
     catName->SetText(cat->Name());
-    catImage->SetSprite(GetParameterWrapper(cat, true));
+    catImage->SetSprite(GetParameterWrapper(cat, asThumbnail));
     PlayerKitties& player = *PlayerKitties::Instance();
     const bool exploring = player.IsExploring(cat);
     exploreImage->SetActive(exploring);

@@ -58,9 +58,9 @@ void CatMenu::UpdateCatMenuName(const CustomRuredAttributes& kitty) {
 void CatMenu::OnFirstFrame() {
     if (Rured()) {
         UpdateCatMenuName(*rured);
-        catImage->SetSprite(GetParameterWrapper(rured, true));
+        catImage->SetSprite(GetParameterWrapper(rured, asThumbnail));
         const HatManager* hats = HatManager::Instance();
-        hatImage->SetSprite(GetParameterWrapper(hats ? hats->GetHatWithId(rured->hatId) : nullptr, true));
+        hatImage->SetSprite(GetParameterWrapper(hats ? hats->GetHatWithId(rured->hatId) : nullptr, asThumbnail));
     }
     NamePanel::onRenamed->Add(this, [this](const CatRecord& cat, const std::string&) {
         if (cat && cat == rured) UpdateCatMenuName(*cat);
@@ -147,7 +147,7 @@ void CatMenu::OnSwapSelected() {
     if (!Rured()) return;
     const std::string question = Translation::Get("Panels/CatMenu/MovePrompt");
     CharacterMessagePanel* panel =
-        CharacterMessagePanel::ShowMoveMessage(GetParameterWrapper(rured, false), Format(question, {rured->Name()}));
+        CharacterMessagePanel::ShowMoveMessage(GetParameterWrapper(rured, inFull), Format(question, {rured->Name()}));
     if (!panel) return;
     panel->ShowButtonIcons(true);
     panel->SetMessageDelegate([cat = rured] { HouseCats::RoomSelection(cat); });

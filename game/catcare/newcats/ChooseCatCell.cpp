@@ -15,7 +15,7 @@ void ChooseCatCell::Configure(int at, const CatRecord& kitty, AdoptDelegate when
     adoptDelegate = std::move(whenAdopted);
     catName->SetText(kitty->Name());
     catPersonality->SetText(kitty->Personalities());
-    catImage->SetSprite(GetParameterWrapper(kitty, false));
+    catImage->SetSprite(GetParameterWrapper(kitty, inFull));
     backgroundImage->SetColors(tiles[static_cast<size_t>(at) % std::size(tiles)]);
 }
 

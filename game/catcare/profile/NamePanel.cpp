@@ -39,7 +39,7 @@ void NamePanel::OnShow() {
 
 void NamePanel::ShowCat() {
     if (!attributes) return;
-    catImage->SetSprite(GetParameterWrapper(attributes, false));
+    catImage->SetSprite(GetParameterWrapper(attributes, inFull));
     input->SetText(ReadableText(attributes->Name()));
     CountLetters();
 }

@@ -38,7 +38,7 @@ void ProfilePanel::ConfigureRured(const CatRecord& kitty, bool showAsModal) {
     attributes = kitty;
     visits = kitty->isVisiting;
     title->SetText(kitty->Name());
-    catImage->SetSprite(GetParameterWrapper(kitty, false));
+    catImage->SetSprite(GetParameterWrapper(kitty, inFull));
     rarityLabel->SetText(kitty->GetRarityString());
     profileBadge->SetSprite(GetParameterWrapper(kitty->rarity));
     ShowButtons(showAsModal);

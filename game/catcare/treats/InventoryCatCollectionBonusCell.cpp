@@ -67,7 +67,7 @@ void InventoryCatCollectionBonusCell::UpdateDisplay() {
     if (!attributes || !Object().ActiveInHierarchy()) return;
     const TreatItem* treat = TreatsManager::GetTreatWithName(attributes->treatId);
     if (bonusImage && type == BonusType::Treat && treat) bonusImage->SetSprite(treat->ImageResourcePath());
-    if (bonusImage && type == BonusType::Hat) bonusImage->SetSprite(GetParameterWrapper(HatOf(*attributes), false));
+    if (bonusImage && type == BonusType::Hat) bonusImage->SetSprite(GetParameterWrapper(HatOf(*attributes), inFull));
     shownSeconds = -1;
     UpdateTimer();
 }

@@ -20,7 +20,7 @@ constexpr float raysTurn = -50;  // degrees a second
 void AdoptedRuredPanel::ShowWithRured(const RuredItem* kitty, CloseDelegate onClose) {
     closeDelegate = std::move(onClose);
     if (!kitty) return;
-    catImage->SetSprite(GetParameterWrapper(kitty, false));
+    catImage->SetSprite(GetParameterWrapper(kitty, inFull));
     catName->SetText(kitty->Attributes()->Name() + "!");
     Show();
 }

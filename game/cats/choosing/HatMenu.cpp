@@ -11,7 +11,7 @@ REGISTER_COMPONENT(HatMenu)
 
 void HatMenu::OnFirstFrame() {
     const HatManager* hats = HatManager::Instance();
-    if (hats && hats->SelectedHat) picture->SetSprite(GetParameterWrapper(hats->SelectedHat, true));
+    if (hats && hats->SelectedHat) picture->SetSprite(GetParameterWrapper(hats->SelectedHat, asThumbnail));
 }
 
 }  // namespace game

@@ -16,10 +16,10 @@ void ItemCell::Configure(const BaseReward& reward) {
     const auto* cat = dynamic_cast<const CatReward*>(&reward);
     const auto* furniture = dynamic_cast<const FurnitureReward*>(&reward);
     if (cat) {
-        item->SetSprite(GetParameterWrapper(cat->RuredItem, false));
+        item->SetSprite(GetParameterWrapper(cat->RuredItem, inFull));
         found->SetActive(RuredItem::IsOwned(cat->RuredItem));
     } else if (furniture) {
-        item->SetSprite(GetParameterWrapper(furniture->ShopItem(), false));
+        item->SetSprite(GetParameterWrapper(furniture->ShopItem(), inFull));
         found->SetActive(ItemManager::Instance()->GetItemOwned(furniture->ShopItem()));
     } else {
         item->SetSpriteAsTransparent();

@@ -113,8 +113,8 @@ void UnlockSpecialPanel::ShowCatDetails() {
     rarityBadge->SetSprite(GetParameterWrapper(cat.rarity));
     itemName->SetText(cat.Name());
     const bool weekly = reveal->ruredItem && reveal->ruredItem->IsRuredAdventuresItem();
-    itemImage->SetSprite(reveal->ruredItem && !weekly ? GetParameterWrapper(reveal->ruredItem, false)
-                                                      : GetParameterWrapper(reveal->rured, false));
+    itemImage->SetSprite(reveal->ruredItem && !weekly ? GetParameterWrapper(reveal->ruredItem, inFull)
+                                                      : GetParameterWrapper(reveal->rured, inFull));
     addToHouseText->SetText(Translation::Get("Panels/Common/Term/AddToHouse"));
     addToHouseCost->SetText(reveal->isLuckySpin ? Translation::Get("Panels/Common/Status/Free")
                                                 : Format("<sprite name=\"Coin\">{0:n0}", AddCatToHouseCost()));
@@ -163,7 +163,7 @@ void UnlockSpecialPanel::ShowItemDetails(const ShopItem& item, std::string_view 
     disc->SetColors(TileColors(item));
     badgeContainer->SetActive(false);
     itemName->SetText(item.ItemName());
-    itemImage->SetSprite(GetParameterWrapper(&item, false));
+    itemImage->SetSprite(GetParameterWrapper(&item, inFull));
     addToHouseText->SetText(Translation::Get("Panels/UnlockSpecialPanel/AddToHouse/{0}", {kind}));
     addToHouseCost->SetText(Translation::Get("Panels/UnlockSpecialPanel/AddToCostText/{0}", {kind}));
     CVAudioManager::Play("furniture found", "Sounds");

@@ -9,8 +9,8 @@
 namespace game {
 
 SpriteWrapper CatReward::GetSprite() const {
-    if (RuredItem) return GetParameterWrapper(RuredItem, true);
-    return Rured ? GetParameterWrapper(Rured, true) : BaseReward::GetSprite();
+    if (RuredItem) return GetParameterWrapper(RuredItem, asThumbnail);
+    return Rured ? GetParameterWrapper(Rured, asThumbnail) : BaseReward::GetSprite();
 }
 
 void CatReward::ApplyReward() {

@@ -7,7 +7,7 @@
 namespace game {
 
 SpriteWrapper FurnitureReward::GetSprite() const {
-    return shopItem ? GetParameterWrapper(shopItem, true) : BaseReward::GetSprite();
+    return shopItem ? GetParameterWrapper(shopItem, asThumbnail) : BaseReward::GetSprite();
 }
 
 void FurnitureReward::ApplyReward() {

@@ -7,7 +7,7 @@
 namespace game {
 
 SpriteWrapper HatReward::GetSprite() const {
-    return hatItem ? GetParameterWrapper(hatItem, true) : BaseReward::GetSprite();
+    return hatItem ? GetParameterWrapper(hatItem, asThumbnail) : BaseReward::GetSprite();
 }
 
 void HatReward::ApplyReward() {

@@ -81,7 +81,7 @@ void ResultCell::ConfigureCell(const BaseReward& reward, float revealDelay) {
 
 void ResultCell::ShowPicture(const BaseReward& reward) {
     const ShopItem* thing = ThingOf(reward);
-    const auto picture = [&] { return large && thing ? GetParameterWrapper(thing, false) : reward.GetSprite(); };
+    const auto picture = [&] { return large && thing ? GetParameterWrapper(thing, inFull) : reward.GetSprite(); };
     item->SetSprite(picture());
     for (ManagedImage* other : Present(others)) other->SetSprite(picture());
     if (tile) tile->SetColors(ColorsOf(reward));

@@ -24,12 +24,12 @@ void CandyStoreItemCell::Configure(const SpecialEventReward& theirs, OnCellSelec
 
     bool isOwned = false, hasPrice = true, isInPresent = false;
     if (const RuredItem* cat = theirs.RuredItemReward()) {
-        SetItemImage(GetParameterWrapper(cat, true));
+        SetItemImage(GetParameterWrapper(cat, asThumbnail));
         isOwned = RuredItem::IsOwned(cat);
         isInPresent = cat->CatId() == PlayerKitties::SnowyIdentifier;
         hasPrice = !isOwned && !isInPresent && !cat->Purchasable();
     } else if (const ShopItem* item = theirs.ShopItemReward()) {
-        SetItemImage(GetParameterWrapper(item, true));
+        SetItemImage(GetParameterWrapper(item, asThumbnail));
         SetTile(PlaceInCatalogue(*item));
         const ShopFurnitureItem* furniture = theirs.FurnitureItemReward();
         isOwned = furniture ? ItemManager::Instance()->GetItemOwned(furniture)

@@ -30,9 +30,9 @@ constexpr const char* faceTints[] = {"skyTile", "leafTile", "roseTile", "lilacTi
 SpriteWrapper FaceFor(const std::string& name) {
     constexpr size_t most = 12;  // each face is photographed once
     const std::vector<RuredItem*> cats = RuredManager::Instance()->GetKittiesWithRarity(Rarity::Rare);
-    if (cats.empty()) return GetParameterWrapper(PlayerKitties::Instance()->Dive(), true);
+    if (cats.empty()) return GetParameterWrapper(PlayerKitties::Instance()->Dive(), asThumbnail);
     const size_t letters = std::accumulate(name.begin(), name.end(), size_t{0});
-    return GetParameterWrapper(cats[letters % std::min(most, cats.size())], true);
+    return GetParameterWrapper(cats[letters % std::min(most, cats.size())], asThumbnail);
 }
 
 }  // namespace

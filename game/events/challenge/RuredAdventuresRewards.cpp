@@ -119,7 +119,7 @@ void RuredAdventuresManager::RunLeagueChangeSequence() {
         !characters->GetCharacterItemForDialogueCharacter(DialogueCharacters::Dive))
         return;
     const std::string name = PlayerName();
-    CharacterMessagePanel::ShowMessage(GetParameterWrapper(PlayerKitties::Instance()->Dive(), false),
+    CharacterMessagePanel::ShowMessage(GetParameterWrapper(PlayerKitties::Instance()->Dive(), inFull),
                                        Translation::Get("RuredAdventures/LeagueChange/Generic/Title"),
                                        Format(Translation::Get("RuredAdventures/LeagueChange/Generic/Message"),
                                               name.empty() ? "Player" : AsTyped(name), from, to),

@@ -29,7 +29,7 @@ SpriteWrapper PictureInGift(const BaseReward& reward) {
             return preloaded("Ribbon");
         case Kind::Hat: {
             const auto* hat = dynamic_cast<const HatReward*>(&reward);
-            return hat && hat->HatItem() ? GetParameterWrapper(hat->HatItem(), false) : SpriteWrapper();
+            return hat && hat->HatItem() ? GetParameterWrapper(hat->HatItem(), inFull) : SpriteWrapper();
         }
         default:
             return reward.GetSprite();

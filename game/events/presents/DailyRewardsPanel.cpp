@@ -97,7 +97,7 @@ void DailyRewardsPanel::ShowPrize(const DailyReward& reward) {
     if (!furniture) return;
     catName->SetText(furniture->ItemName());
     catInfo->SetText("");
-    catImage->SetSprite(GetParameterWrapper(furniture, false));
+    catImage->SetSprite(GetParameterWrapper(furniture, inFull));
 }
 
 void DailyRewardsPanel::ShowCatPrize(const DailyReward& reward) {
@@ -112,7 +112,7 @@ void DailyRewardsPanel::ShowCatPrize(const DailyReward& reward) {
     if (!cat) return;
     catName->SetText(cat->Attributes()->Name());
     catInfo->SetText(KindOfCat(cat->Attributes()->rarity));
-    catImage->SetSprite(GetParameterWrapper(cat, false));
+    catImage->SetSprite(GetParameterWrapper(cat, inFull));
     rarityBadge->SetSprite(GetParameterWrapper(cat->Attributes()->rarity));
 }
 

@@ -82,7 +82,7 @@ SpriteWrapper Gift::Picture() const {
         case Kind::Cat:
             return SpriteWrapper("Cats");
         case Kind::Furniture:
-            return GetParameterWrapper(ItemManager::GetShopItem(identifier), true);
+            return GetParameterWrapper(ItemManager::GetShopItem(identifier), asThumbnail);
         case Kind::Hardware:
             return GetParameterWrapper(MaterialOf(*this));
         case Kind::Treat:

@@ -136,9 +136,9 @@ std::unique_ptr<CatReward> SpecialEventManager::GenerateCatReward(const SpecialE
 SpriteWrapper SpecialEventManager::GetSpecialEventRewardSprite(const SpecialEventReward* reward, SpriteRef fallback) {
     if (!fallback) fallback = SpriteManager::TransparentSprite();
     if (const RuredItem* cat = reward ? reward->RuredItemReward() : nullptr)
-        return GetParameterWrapper(cat, true, fallback);
+        return GetParameterWrapper(cat, asThumbnail, fallback);
     if (const ShopItem* item = reward ? reward->ShopItemReward() : nullptr)
-        return GetParameterWrapper(item, true, fallback);
+        return GetParameterWrapper(item, asThumbnail, fallback);
     return {fallback, LoadOrigins::Preloaded, SpriteManager::TransparentSprite()};
 }
 

@@ -26,13 +26,13 @@ void FindableItemsPanel::PopulateFindableItems(const std::vector<EventFind>& fin
     for (const EventFind& find : finds) {
         MapFindableCell* cell = nullptr;
         if (find.cat)
-            cell = &eventCats->Add(GetParameterWrapper(find.cat, true, transparent),
+            cell = &eventCats->Add(GetParameterWrapper(find.cat, asThumbnail, transparent),
                                    PlayerKitties::Instance()->ContainsRuredId(find.cat->CatId()));
         else if (find.furniture)
-            cell = &eventFurniture->Add(GetParameterWrapper(find.furniture, true, transparent),
+            cell = &eventFurniture->Add(GetParameterWrapper(find.furniture, asThumbnail, transparent),
                                         ItemManager::Instance()->GetItemOwned(find.furniture));
         else if (find.hat)
-            cell = &eventHats->Add(GetParameterWrapper(find.hat, true, transparent),
+            cell = &eventHats->Add(GetParameterWrapper(find.hat, asThumbnail, transparent),
                                    HatManager::Instance()->IsHatUnlocked(find.hat));
         if (cell) cell->SetSelectionDelegate([find] { SelectionDelegate(find); });
     }

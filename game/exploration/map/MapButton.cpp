@@ -11,7 +11,7 @@ REGISTER_COMPONENT(MapButton)
 void MapButton::ConfigureWithRured(const CatRecord& kitty, CollectRewardsDelegate onCollect) {
     rured = kitty;
     collectRewardsDelegate = std::move(onCollect);
-    ruredImage->SetSprite(GetParameterWrapper(kitty, true, SpriteManager::TransparentSprite()));
+    ruredImage->SetSprite(GetParameterWrapper(kitty, asThumbnail, SpriteManager::TransparentSprite()));
 }
 
 void MapButton::OnFrame() {

@@ -26,7 +26,7 @@ REGISTER_COMPONENT(MapRuredIcon)
 
 void MapRuredIcon::SetIcon(const CatRecord& kitty) {
     rured = kitty;
-    ruredImage->SetSprite(GetParameterWrapper(kitty, true, SpriteManager::TransparentSprite()));
+    ruredImage->SetSprite(GetParameterWrapper(kitty, asThumbnail, SpriteManager::TransparentSprite()));
     UpdateExplorationProgress();
     RushGemDisplay();
     CheckAdAvailability();
@@ -36,7 +36,7 @@ void MapRuredIcon::SetIcon(const CatRecord& kitty) {
 void MapRuredIcon::SetIconAsCounter(const std::vector<CatRecord>& kitties) {
     const CatRecord first = kitties.empty() ? nullptr : kitties.front();
     if (first && first != rured)
-        ruredImage->SetSprite(GetParameterWrapper(first, true, SpriteManager::TransparentSprite()));
+        ruredImage->SetSprite(GetParameterWrapper(first, asThumbnail, SpriteManager::TransparentSprite()));
     if (!first) ruredImage->SetSpriteAsTransparent();
     rured = first;
     Object().SetActive(first != nullptr);
@@ -125,7 +125,7 @@ void MapRuredIcon::CheckForQuest() {
     questCharacter = mapFeatures->whoSent ? mapFeatures->whoSent(*rured) : nullptr;
     if (!storyIcon) return;
     storyIcon->SetActive(questCharacter != nullptr);
-    if (questCharacter) storyCharacter->SetSprite(questCharacter->GetSpriteResourcePath(true));
+    if (questCharacter) storyCharacter->SetSprite(questCharacter->GetSpriteResourcePath(asThumbnail));
 }
 
 void MapRuredIcon::OnQuestPressed() {
@@ -134,7 +134,7 @@ void MapRuredIcon::OnQuestPressed() {
 
 void MapRuredIcon::TellWhoSent(const CustomRuredAttributes& cat, const CharacterItem& who) {
     const std::string term = "Panels/MapPanel/MapRuredIcon/CharacterOnAQuest/";
-    CharacterMessagePanel::ShowMessage(SpriteWrapper(who.GetSpriteResourcePath(false)),
+    CharacterMessagePanel::ShowMessage(SpriteWrapper(who.GetSpriteResourcePath(inFull)),
                                        Translation::Get(term + "Title"),
                                        Format(Translation::Get(term + "Description"), cat.Name(), who.Name()),
                                        Translation::Get("Panels/Common/Term/Okay"));

@@ -14,7 +14,7 @@ void MapVisitCatCell::SetCat(CatRecord cat) {
         return;
     }
     catName->SetText(rured->Name());
-    catImage->SetSprite(GetParameterWrapper(rured, true, SpriteManager::TransparentSprite()));
+    catImage->SetSprite(GetParameterWrapper(rured, asThumbnail, SpriteManager::TransparentSprite()));
 }
 
 }  // namespace game

@@ -95,13 +95,14 @@ void MapZoomedView::ShowFinds() {
         const std::string& id = find.item->CatId();
         const bool owned = player.ContainsRuredId(id);
         if (!owned && cats && cats->HideStCatrick() && id == PlayerKitties::StCatrickIdentifier) continue;
-        rareCats->Add(GetParameterWrapper(find.item, true, transparent), owned);
+        rareCats->Add(GetParameterWrapper(find.item, asThumbnail, transparent), owned);
     }
     for (const auto& find : place.LocationFurniture())
-        furniture->Add(GetParameterWrapper(find.item, true, transparent),
+        furniture->Add(GetParameterWrapper(find.item, asThumbnail, transparent),
                        ItemManager::Instance()->GetItemOwned(find.item));
     for (const auto& find : place.LocationHats())
-        hats->Add(GetParameterWrapper(find.item, true, transparent), HatManager::Instance()->IsHatUnlocked(find.item));
+        hats->Add(GetParameterWrapper(find.item, asThumbnail, transparent),
+                  HatManager::Instance()->IsHatUnlocked(find.item));
     for (MapFinds* finds : {rareCats.Get(), furniture.Get(), hats.Get()}) finds->ShowTitle();
 }
 
@@ -109,7 +110,7 @@ void MapZoomedView::ShowCharacter() {
     const auto residents = currentLocation->LocationItem().Characters();
     characterImage->Object().Parent()->SetActive(!residents.empty());
     if (residents.empty()) return;
-    characterImage->SetSprite(residents.front()->GetSpriteResourcePath(true));
+    characterImage->SetSprite(residents.front()->GetSpriteResourcePath(asThumbnail));
     characterName->SetText(residents.front()->Name());
 }
 

@@ -50,7 +50,7 @@ void CatSelectCell::SetLocked(bool to) {
 void CatSelectCell::SetQuestCharacter(const CharacterItem* character) {
     questDisplay->SetActive(character != nullptr);
     if (character)
-        questCharacterImage->SetSprite(character->GetSpriteResourcePath(true));
+        questCharacterImage->SetSprite(character->GetSpriteResourcePath(asThumbnail));
     else
         questCharacterImage->SetSpriteAsTransparent();
 }

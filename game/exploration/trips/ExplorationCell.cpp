@@ -34,7 +34,7 @@ SpriteWrapper PictureOf(const BaseReward& reward) {
     if (reward.GetRewardType() == Kind::XP)
         return {SpriteManager::GetPreloadedSprite("Star", SpriteManager::TransparentSprite()), LoadOrigins::Preloaded};
     const ShopItem* item = FoundItem(reward);
-    return item ? GetParameterWrapper(item, false, SpriteManager::TransparentSprite()) : reward.GetSprite();
+    return item ? GetParameterWrapper(item, inFull, SpriteManager::TransparentSprite()) : reward.GetSprite();
 }
 
 Rarity RarityOf(const BaseReward& reward) {

@@ -32,8 +32,8 @@ struct CardPlace {
     float turn = 0, scale = 1;
 };
 
-// They lie on both sides of the cat: up to four in an arc, up to six closer together. Where there are more, the row goes
-// on at the right.
+// They lie on both sides of the cat: up to four in an arc, up to six closer together. Where there are more, the row
+// goes on at the right.
 CardPlace PlaceOfCard(size_t index, size_t count, float screenWidth) {
     constexpr float widest = 1230, lean = 0.018f;
     constexpr size_t few = 4, onScreen = 6;
@@ -130,7 +130,7 @@ void ExplorationPanel::ShowCat() {
     if (const SpriteRef picture = CatModels::PictureInPose(*rured, "paws up + eyes smiling + head aside", left))
         catImage->SetSprite(SpriteWrapper(picture, LoadOrigins::Texture));
     else
-        catImage->SetSprite(GetParameterWrapper(rured, false, SpriteManager::TransparentSprite()));
+        catImage->SetSprite(GetParameterWrapper(rured, inFull, SpriteManager::TransparentSprite()));
 }
 
 Task ExplorationPanel::Present() {

@@ -27,10 +27,10 @@ void ExploringRuredButton::ConfigureRured(const CatRecord& kitty, const Location
     rured = kitty;
     location = &place;
     explorationReturnDelegate = std::move(whenBack);
-    itemImage->SetSprite(GetParameterWrapper(kitty, true, SpriteManager::TransparentSprite()));
+    itemImage->SetSprite(GetParameterWrapper(kitty, asThumbnail, SpriteManager::TransparentSprite()));
     questCharacter = mapFeatures->whoSent ? mapFeatures->whoSent(*kitty) : nullptr;
     storyIcon->SetActive(questCharacter != nullptr);
-    if (questCharacter) storyCharacter->SetSprite(questCharacter->GetSpriteResourcePath(true));
+    if (questCharacter) storyCharacter->SetSprite(questCharacter->GetSpriteResourcePath(asThumbnail));
     UpdateCell(kitty->HasFinishedExploring() ? CellState::Returned : CellState::Exploring);
 }
 

@@ -36,7 +36,7 @@ void LuresCatCell::ShowPicture() {
     if (beaming)
         cat->SetSprite(SpriteWrapper(beaming, LoadOrigins::Texture));
     else
-        cat->SetSprite(GetParameterWrapper(rured, false, SpriteManager::TransparentSprite()));
+        cat->SetSprite(GetParameterWrapper(rured, inFull, SpriteManager::TransparentSprite()));
 }
 
 void LuresCatCell::Leave(float delay) {

@@ -33,7 +33,7 @@ void RuredIntroductionPanel::IntroduceRured(const CatRecord& kitty) {
     rured = kitty;
     location = place;
     title->SetText(kitty->Name());
-    catImage->SetSprite(GetParameterWrapper(kitty, false, SpriteManager::TransparentSprite()));
+    catImage->SetSprite(GetParameterWrapper(kitty, inFull, SpriteManager::TransparentSprite()));
     if (place) {
         description->SetText(Format(Translation::Get("Panels/RuredIntroductionPanel/Description"), place->NameText()));
         locationImage->SetSprite(place->MapIconSpriteResourcePath(false));

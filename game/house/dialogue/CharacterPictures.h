@@ -1,7 +1,7 @@
 #pragma once
 // The pictures of those who speak to the player:
 //
-//     image->SetSprite(GetParameterWrapper(character, true));
+//     image->SetSprite(GetParameterWrapper(character, asThumbnail));
 //
 // Large, they stand at the left of what they say; all are seen from equally far away. Small, they are cut round, to
 // fill a disc. Cats have a face for each expression.

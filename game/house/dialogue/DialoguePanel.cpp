@@ -42,7 +42,7 @@ void DialoguePanel::ShowDialogueWithRured(const CatRecord& customRuredAttributes
                                           DialogueCompleteDelegate dialogueComplete, bool overrideToModal) {
     Request({.dialogue = std::move(dialogue),
              .onComplete = std::move(dialogueComplete),
-             .portrait = GetParameterWrapper(customRuredAttributes, false),
+             .portrait = GetParameterWrapper(customRuredAttributes, inFull),
              .characterText = GetCharacterName(customRuredAttributes.get()),
              .modal = overrideToModal});
 }
@@ -53,13 +53,13 @@ void DialoguePanel::ShowDialogueWithCharacterQuest(DialogueCompleteDelegate dial
     DialogueData request{.dialogue = {quest->requirement}, .onComplete = std::move(dialogueComplete)};
     if (!quest->cat.empty()) {
         const CatRecord cat = PlayerKitties::GetCustomRuredAttributes(quest->cat);
-        if (cat) request.portrait = GetParameterWrapper(cat, false);
+        if (cat) request.portrait = GetParameterWrapper(cat, inFull);
         if (!cat) CVLog::LogError("Unable to locate custom kitty attributes character: " + quest->cat);
         request.characterText = GetCharacterName(cat.get());
     } else if (!quest->character.empty()) {
         const CharacterItem* character = CharacterManager::GetCharacter(quest->character);
         if (!character) CVLog::LogError("Unable to locate character: " + quest->character);
-        request.portrait = GetParameterWrapper(character, false);
+        request.portrait = GetParameterWrapper(character, inFull);
         request.characterText = GetCharacterName(character);
     }
     Enqueue(std::move(request));
@@ -221,7 +221,7 @@ SpriteWrapper DialoguePanel::FaceOfSpeaker(Expressions expression) const {
         face = SpriteWrapper(GetCharacterExpressionPath(currentCharacter, expression));
     const CharacterManager* people = CharacterManager::Instance();
     const CharacterItem* speaker = people ? people->GetCharacterItemForDialogueCharacter(currentCharacter) : nullptr;
-    return speaker && TryLoadDialogueCharacter(face) ? GetParameterWrapper(speaker, false) : std::move(face);
+    return speaker && TryLoadDialogueCharacter(face) ? GetParameterWrapper(speaker, inFull) : std::move(face);
 }
 
 void DialoguePanel::SetPortrait(SpriteWrapper portrait) {

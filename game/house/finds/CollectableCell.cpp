@@ -21,7 +21,7 @@ void CollectableCell::Configure(const CollectableItem* item, size_t place, Selec
     collectableImage->Object().SetActive(isFound);
     found->SetActive(!isFound);
     if (!isFound) return;
-    collectableImage->SetSprite(item->GetSpriteResourcePath(true));
+    collectableImage->SetSprite(item->GetSpriteResourcePath(asThumbnail));
     displayName->SetText(item->DisplayName());
     tile->SetState("");
     tile->SetColors(Engine::Current().interface.Look().TileColors(place));

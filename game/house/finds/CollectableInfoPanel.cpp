@@ -17,7 +17,7 @@ REGISTER_COMPONENT(CollectableInfoPanel)
 
 void CollectableInfoPanel::Configure(const CollectableItem* collectable) {
     if (collectable) {
-        collectableImage->SetSprite(collectable->GetSpriteResourcePath(false));
+        collectableImage->SetSprite(collectable->GetSpriteResourcePath(inFull));
         title->SetText(collectable->DisplayName());
         ShowCharacter(collectable->Character());
         pages = collectable->Text();

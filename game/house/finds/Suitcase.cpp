@@ -26,7 +26,7 @@ void Suitcase::Configure(RoomManager& standsIn, const CollectableItem* inside) {
     keepsake = inside;
     // Each has a pace of its own: those of a whole house take turns.
     if (animator) animator->SetSpeed(0.8f + 0.05f * static_cast<float>(standsIn.RoomNumber().back() - '0'));
-    if (keepsake && keepsakeImage) keepsakeImage->SetSprite(keepsake->GetSpriteResourcePath(true));
+    if (keepsake && keepsakeImage) keepsakeImage->SetSprite(keepsake->GetSpriteResourcePath(asThumbnail));
 }
 
 void Suitcase::SetShake(bool to) {

@@ -27,7 +27,7 @@ constexpr double secondsToNextPiece = 0.4;
 
 void FurniturePurchasePopup::Configure(game::ShopItem* item, bool fromStore) {
     purchaseMode = fromStore;
-    if (shopItem != item) itemImage->SetSprite(GetParameterWrapper(item, true));
+    if (shopItem != item) itemImage->SetSprite(GetParameterWrapper(item, asThumbnail));
     shopItem = item;
     CalculateFurnitureCost();
 }

@@ -33,9 +33,9 @@ void DonationQuest::SayWhatIsMissing() const {
 std::optional<DonationQuest::Receiver> DonationQuest::FindReceiver() const {
     if (questGiver.type == GiverType::Cat)
         if (const CatRecord cat = PlayerKitties::GetCustomRuredAttributes(questGiver.identifier))
-            return Receiver{cat->Name(), GetParameterWrapper(cat, false)};
+            return Receiver{cat->Name(), GetParameterWrapper(cat, inFull)};
     if (const CharacterItem* person = CharacterManager::GetCharacter(questGiver.identifier))
-        return Receiver{person->Name(), GetParameterWrapper(person, false)};
+        return Receiver{person->Name(), GetParameterWrapper(person, inFull)};
     Log::Error("Unable to locate character: " + questGiver.identifier);
     return std::nullopt;
 }

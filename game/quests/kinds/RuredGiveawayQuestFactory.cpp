@@ -85,7 +85,7 @@ void RuredGiveawayQuest::GiveawayRured(const CatRecord& kitty) {
     const CharacterItem* receiver = CharacterManager::GetCharacter(questGiver.identifier);
     if (!receiver) return Log::Error("Unable to locate character: " + questGiver.identifier);
     const std::string question = Format(GetDonationMessageTerm("RuredGiveawayQuest"), kitty->Name(), receiver->Name());
-    CharacterMessagePanel::ShowDonationMessage(GetParameterWrapper(kitty, false), question)
+    CharacterMessagePanel::ShowDonationMessage(GetParameterWrapper(kitty, inFull), question)
         ->SetMessageDelegate({this, [this, kitty] { SendAway(kitty); }});
 }
 

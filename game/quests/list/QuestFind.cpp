@@ -44,7 +44,7 @@ std::optional<QuestFind> QuestFind::Of(const std::string& id) {
 
 SpriteWrapper QuestFind::Picture() const {
     if (item) return SpriteWrapper(item->SpriteThumbnailResourcePath());
-    if (cat) return GetParameterWrapper(cat, true);
+    if (cat) return GetParameterWrapper(cat, asThumbnail);
     return SpriteWrapper(place ? place->MapIconSpriteResourcePath(false) : material->ImageResourcePath());
 }
 

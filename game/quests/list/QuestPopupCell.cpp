@@ -49,7 +49,7 @@ void QuestPopupCell::SetTimer(int64_t slot) {
 }
 
 void QuestPopupCell::ShowGiver() {
-    questGiver->SetSprite(GetParameterWrapper(*quest, true));
+    questGiver->SetSprite(GetParameterWrapper(*quest, asThumbnail));
     sinceGiverWasMissing = 0;
 }
 

@@ -9,7 +9,7 @@ REGISTER_COMPONENT(InventoryFurnitureCell)
 
 void InventoryFurnitureCell::Configure(const ShopItem& item, OnCellSelectedDelegate cellSelected) {
     cellSelectedDelegate = std::move(cellSelected);
-    SetItemImage(GetParameterWrapper(&item, true));
+    SetItemImage(GetParameterWrapper(&item, asThumbnail));
     SetTile(PlaceInCatalogue(item));
     ShowText(*xpMultiplier, XpText(item));
 }

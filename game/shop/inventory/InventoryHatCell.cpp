@@ -11,7 +11,7 @@ REGISTER_COMPONENT(InventoryHatCell)
 
 void InventoryHatCell::Configure(const ShopHatItem& hat, OnCellSelectedDelegate cellSelected) {
     cellSelectedDelegate = std::move(cellSelected);
-    SetItemImage(GetParameterWrapper(&hat, true));
+    SetItemImage(GetParameterWrapper(&hat, asThumbnail));
     SetTile(PlaceInCatalogue(hat));
     titleText->SetText(hat.ItemName());
     countText->SetText(engine::Format("{0}", HatManager::Instance()->GetHatOwnedCount(&hat)));

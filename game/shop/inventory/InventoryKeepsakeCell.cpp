@@ -11,7 +11,7 @@ REGISTER_COMPONENT(InventoryKeepsakeCell)
 void InventoryKeepsakeCell::Configure(const CollectableItem* collectable, OnCellSelectedDelegate cellSelected) {
     loading.Stop();
     cellSelectedDelegate = std::move(cellSelected);
-    if (collectable) SetItemImage(SpriteWrapper(collectable->GetSpriteResourcePath(true)));
+    if (collectable) SetItemImage(SpriteWrapper(collectable->GetSpriteResourcePath(asThumbnail)));
     ShowItemImage(collectable && collectable->Unlocked());
 }
 

@@ -89,7 +89,7 @@ void InventoryPanelFurnitureContainer::Show(ShopFurnitureItem& item, InventorySh
     const std::string available =
         Format("{0} {1}", Translation::Get("Panels/InventoryPanelFurnitureContainer/Available"),
                ItemManager::Instance()->GetItemStock(&item));
-    Preview().ConfigureCell(GetParameterWrapper(&item, false), item.ItemName(),
+    Preview().ConfigureCell(GetParameterWrapper(&item, inFull), item.ItemName(),
                             Translation::Get("Panels/Common/Term/Place"), "", available, true);
     Preview().ConfigureMultipliers(item);
     ParentPanel().MainButton()->SetInteractable(true);

@@ -43,7 +43,7 @@ void InventoryPanelHatsContainer::Choose(ShopHatItem& hat, InventoryShopPanelCel
     selectedHat = &hat;
     Highlight(&cell);
     auto& preview = static_cast<InventoryPreviewCell&>(*Inventory().PanelPreviewCell());
-    preview.ConfigureCell(GetParameterWrapper(&hat, false), hat.ItemName(),
+    preview.ConfigureCell(GetParameterWrapper(&hat, inFull), hat.ItemName(),
                           Translation::Get("Panels/Common/Term/EquipHat"), "", "", true);
     preview.ConfigureMultipliers(hat);
     Inventory().MainButton()->SetInteractable(true);

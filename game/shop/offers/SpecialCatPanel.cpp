@@ -45,7 +45,7 @@ void SpecialCatPanel::ShowCat() {
     const CatRecord& cat = rured->Attributes();
     ruredName->SetText(cat->Name());
     ruredBadge->SetSprite(GetParameterWrapper(cat->rarity));
-    ruredImage->SetSprite(GetParameterWrapper(rured, false));
+    ruredImage->SetSprite(GetParameterWrapper(rured, inFull));
     description->SetText(Translation::Get("Panels/SpecialCatPanel/Description"));
     description->SetText(Format(description->Text(), rured->PopupDescription()));
 }

@@ -24,7 +24,7 @@ bool SpecialDealBanner::ShowOffer(const RuredItem* cat) {
     const auto offer = SpecialCatOffers::Find(cat);
     const bool isOn = offer && !offer->isOver.Value() && !RuredItem::IsOwned(cat);
     if (isOn && !offer->time.HasBegun()) offer->time.Begin();
-    if (isOn) catImage->SetSprite(GetParameterWrapper(cat, true));
+    if (isOn) catImage->SetSprite(GetParameterWrapper(cat, asThumbnail));
     Object().SetActive(isOn);
     return isOn;
 }

@@ -20,7 +20,7 @@ void OfferCell::OnCellSelected() {
 void OfferCell::Show(const ShopItem& shown, const OfferCellView& view, OnCellSelectedDelegate cellSelected) {
     item = &shown;
     cellSelectedDelegate = std::move(cellSelected);
-    SetItemImage(GetParameterWrapper(item, true));
+    SetItemImage(GetParameterWrapper(item, asThumbnail));
     itemImage->SetTint(Color(1, 1, 1, view.isFaded ? 0.45f : 1));
     SetTile(PlaceInCatalogue(shown));
     SetItemImageColour(view.isSilhouette);

@@ -62,7 +62,7 @@ void StorePanelRibbonsContainer::ConfigurePreviewCell() const {
     const ShopItem* thing = selectedReward->Thing();
     if (const RuredItem* cat = selectedReward->Cat()) {
         Preview().ConfigureForRuredItem(cat->Attributes());
-        Preview().SetItemImage(GetParameterWrapper(cat, false), true, true);
+        Preview().SetItemImage(GetParameterWrapper(cat, inFull), true, true);
     }
     if (const auto* furniture = dynamic_cast<const ShopFurnitureItem*>(thing))
         Preview().ConfigureCellForFurnitureItem(*furniture);

@@ -42,12 +42,12 @@ void StorePreviewCell::ConfigureForRuredItem(const CatRecord& kitty) {
     OfferPreviewView view;
     view.xp = item ? Format("{0}%", item->Multiplier()) : "";
     view.button.text = mainButton->GetText();
-    ConfigureCell(GetParameterWrapper(kitty, false), kitty->Name(), view.button.text, "", "", true);
+    ConfigureCell(GetParameterWrapper(kitty, inFull), kitty->Name(), view.button.text, "", "", true);
     ShowDetails(view);
 }
 
 void StorePreviewCell::Show(const ShopItem& item, const OfferPreviewView& view) {
-    ConfigureCell(GetParameterWrapper(&item, false), item.ItemName(), view.button.text, "", "", !view.isSilhouette);
+    ConfigureCell(GetParameterWrapper(&item, inFull), item.ItemName(), view.button.text, "", "", !view.isSilhouette);
     SetTile(PlaceInCatalogue(item));
     ShowDetails(view);
 }

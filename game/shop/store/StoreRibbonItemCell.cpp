@@ -25,17 +25,17 @@ void StoreRibbonItemCell::Configure(const RuredAdventuresReward& reward, OnCellS
 
 // Each cat of the challenge is one of its own, with a number behind the catalogue's id.
 void StoreRibbonItemCell::ProcessRuredItem(const RuredItem& cat) {
-    SetItemImage(GetParameterWrapper(&cat, true));
-    ShowRibbonItem(std::ranges::any_of(PlayerKitties::Instance()->CatCollection(), [&](const CatRecord& owned) {
-        return owned->catId.starts_with(cat.CatId());
-    }));
+    SetItemImage(GetParameterWrapper(&cat, asThumbnail));
+    ShowRibbonItem(std::ranges::any_of(PlayerKitties::Instance()->CatCollection(),
+                                       [&](const CatRecord& owned) { return owned->catId.starts_with(cat.CatId()); }));
 }
 
 void StoreRibbonItemCell::ProcessShopItem(const ShopItem& thing) {
-    SetItemImage(GetParameterWrapper(&thing, true));
+    SetItemImage(GetParameterWrapper(&thing, asThumbnail));
     SetTile(PlaceInCatalogue(thing));
     const auto* hat = dynamic_cast<const ShopHatItem*>(&thing);
-    ShowRibbonItem(hat ? HatManager::Instance()->IsHatUnlocked(hat) : ItemManager::Instance()->GetItemOwned(&thing) > 0);
+    ShowRibbonItem(hat ? HatManager::Instance()->IsHatUnlocked(hat)
+                       : ItemManager::Instance()->GetItemOwned(&thing) > 0);
 }
 
 }  // namespace game

@@ -89,7 +89,7 @@ bool FacebookManager::ShowFacebookConnectedPanel(SuccessFailDelegate onComplete)
     const PanelManager* panels = PanelManager::Instance();
     if (!IsLoggedIn() || !panels || !panels->GetPanel<CharacterMessagePanel>()) return false;
     CharacterMessagePanel::ShowMessage(
-        SpriteWrapper(CustomRuredAttributes::GetSpriteResourcePath(PlayerKitties::DiveIdentifier, false)),
+        SpriteWrapper(CustomRuredAttributes::GetSpriteResourcePath(PlayerKitties::DiveIdentifier, inFull)),
         Translation::Get("Panels/FacebookConnected/Title"), Translation::Get("Panels/FacebookConnected/Message"),
         Translation::Get("Panels/Common/Term/Okay"))
         ->SetMessageDelegate({this, [this, onComplete] {

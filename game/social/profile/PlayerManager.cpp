@@ -61,7 +61,7 @@ void PlayerManager::ShowFace(ManagedImage& image) {
     }
     const CatRecord cat = face ? game::ProfilePicture::FindCat(face->Rured()) : nullptr;
     if (cat || !PlayerKitties::InstanceIsNull())
-        image.SetSprite(GetParameterWrapper(cat ? cat : PlayerKitties::Instance()->Dive(), true));
+        image.SetSprite(GetParameterWrapper(cat ? cat : PlayerKitties::Instance()->Dive(), asThumbnail));
 }
 
 std::string PlayerManager::FrameColors() {

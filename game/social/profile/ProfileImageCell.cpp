@@ -19,7 +19,7 @@ void ProfileImageCell::Configure(int newPosition, game::ProfileData data, Select
         return;
     }
     rured = ProfilePicture::FindCat(profileData.identifier);
-    catImage->SetSprite(GetParameterWrapper(rured, true));
+    catImage->SetSprite(GetParameterWrapper(rured, asThumbnail));
 }
 
 }  // namespace game

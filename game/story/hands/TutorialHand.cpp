@@ -342,7 +342,7 @@ void TutorialHand::ShowPicture(std::string_view pose) {
 void TutorialHand::TakeCopy() {
     const auto* cat = Target() ? Target()->GetInParents<RuredController>(true) : nullptr;
     if (!cat || !cat->Record()) return;
-    copy->SetSprite(GetParameterWrapper(cat->Record(), false));
+    copy->SetSprite(GetParameterWrapper(cat->Record(), inFull));
     copy->Object().SetActive(true);
 }
 

@@ -12,6 +12,9 @@ namespace game {
 // What an image shows; none where there is nothing.
 using SpriteRef = std::shared_ptr<const engine::Sprite>;
 
+// How large the picture of a thing is to be: GetParameterWrapper(cat, asThumbnail).
+constexpr bool asThumbnail = true, inFull = false;
+
 // How a picture is given back.
 enum class LoadOrigins {
     None,       // nobody owns it

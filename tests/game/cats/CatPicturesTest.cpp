@@ -36,21 +36,23 @@ protected:
 };
 
 TEST_F(CatPicturesTest, CommonAndWeeklyCatsAreShownByTheirPortraits) {
-    EXPECT_EQ(Shown(GetParameterWrapper(Cat("R0001", Rarity::Rare), true)), "resource: Kitties/Thumbs/R0001-thumb");
-    EXPECT_EQ(Shown(GetParameterWrapper(run.cats.GetRuredItem("R0001"), false)), "resource: Kitties/R0001");
+    EXPECT_EQ(Shown(GetParameterWrapper(Cat("R0001", Rarity::Rare), asThumbnail)),
+              "resource: Kitties/Thumbs/R0001-thumb");
+    EXPECT_EQ(Shown(GetParameterWrapper(run.cats.GetRuredItem("R0001"), inFull)), "resource: Kitties/R0001");
     EXPECT_EQ(Shown(GetParameterWrapper(Rarity::Hero)), "resource: RarityBadges/Badge_Hero");
     for (const CatRecord& cat : {Cat("C00001", Rarity::Common), Cat("KADino1", Rarity::RuredAdventures)}) {
-        EXPECT_EQ(Shown(GetParameterWrapper(cat, true, fallback)), "always there: Paw") << "nobody has taken it yet";
+        EXPECT_EQ(Shown(GetParameterWrapper(cat, asThumbnail, fallback)), "always there: Paw")
+            << "nobody has taken it yet";
         WritePng(Bitmap(2, 2), cat->GetSpriteTexturePath(true));
-        EXPECT_EQ(Shown(GetParameterWrapper(cat, true, fallback)), "file: " + cat->catId + "-thumb.png");
+        EXPECT_EQ(Shown(GetParameterWrapper(cat, asThumbnail, fallback)), "file: " + cat->catId + "-thumb.png");
     }
 }
 
 TEST_F(CatPicturesTest, CatsOfTheCatalogueWearTheirHats) {
     const CatRecord cat = Cat("R0001", Rarity::Rare);
     cat->hatId = "HAT0003";
-    EXPECT_EQ(Shown(GetParameterWrapper(cat, false)), "resource: Kitties/R0001 with HAT0003");
-    EXPECT_EQ(Shown(GetParameterWrapper(cat, true)), "resource: Kitties/Thumbs/R0001-thumb with HAT0003");
+    EXPECT_EQ(Shown(GetParameterWrapper(cat, inFull)), "resource: Kitties/R0001 with HAT0003");
+    EXPECT_EQ(Shown(GetParameterWrapper(cat, asThumbnail)), "resource: Kitties/Thumbs/R0001-thumb with HAT0003");
 }
 
 TEST_F(CatPicturesTest, AMissingPortraitIsTakenOnce) {
@@ -59,15 +61,16 @@ TEST_F(CatPicturesTest, AMissingPortraitIsTakenOnce) {
         return std::ranges::count_if(CVLog::Logs(),
                                      [](const std::string& line) { return line.find("C00001") != line.npos; });
     };
-    for (int time = 0; time < 3; ++time) EXPECT_EQ(Shown(GetParameterWrapper(cat, false)), "always there: Transparent");
+    for (int time = 0; time < 3; ++time)
+        EXPECT_EQ(Shown(GetParameterWrapper(cat, inFull)), "always there: Transparent");
     EXPECT_EQ(orders(), 1);
 }
 
 TEST_F(CatPicturesTest, ACatThatIsNotThereIsASilhouetteOrTheFallback) {
     const RuredItem* nobody = nullptr;
-    EXPECT_EQ(Shown(GetParameterWrapper(nobody, true)), "resource: UnfoundCats/Silhouette Unknown");
-    EXPECT_EQ(Shown(GetParameterWrapper(nobody, true, fallback)), "always there: Paw");
-    EXPECT_EQ(Shown(GetParameterWrapper(CatRecord(), true)), "always there: Transparent");
+    EXPECT_EQ(Shown(GetParameterWrapper(nobody, asThumbnail)), "resource: UnfoundCats/Silhouette Unknown");
+    EXPECT_EQ(Shown(GetParameterWrapper(nobody, asThumbnail, fallback)), "always there: Paw");
+    EXPECT_EQ(Shown(GetParameterWrapper(CatRecord(), asThumbnail)), "always there: Transparent");
 }
 
 }  // namespace game

@@ -54,9 +54,9 @@ TEST_F(CatPortraitsTest, ANewCatSitsOnceForBothItsPictures) {
     Frame(3);
     EXPECT_FALSE(std::filesystem::exists(large)) << "taken twice";
     // Whoever wants to show it then has it taken again.
-    GetParameterWrapper(cat, false);
+    GetParameterWrapper(cat, inFull);
     Frame(2);
-    EXPECT_EQ(GetParameterWrapper(cat, false).Sprite()->Pixels()->width, 512);
+    EXPECT_EQ(GetParameterWrapper(cat, inFull).Sprite()->Pixels()->width, 512);
 }
 
 TEST_F(CatPortraitsTest, MostOfACatHasTheColourOfItsFur) {
@@ -97,7 +97,7 @@ TEST_F(CatPortraitsTest, AnotherSavedGameBringsOtherCats) {
     EXPECT_FALSE(std::filesystem::exists(file));
 
     // A list of cats shows them without delay.
-    EXPECT_EQ(GetParameterWrapper(old, true, Sprite::Find("Paw")).Sprite()->Pixels()->width, 256);
+    EXPECT_EQ(GetParameterWrapper(old, asThumbnail, Sprite::Find("Paw")).Sprite()->Pixels()->width, 256);
     Frame(2);
     EXPECT_TRUE(std::filesystem::exists(file));
 }

@@ -20,7 +20,7 @@ TEST(SpeakerPicturesTest, EverybodyIsPhotographed) {
     for (const auto who : {DialogueCharacters::HelenaWinthrop, DialogueCharacters::Dive, DialogueCharacters::SantaPaws})
         for (const CharacterItem& person : CharacterItem::All()) {
             if (person.DialogueCharacter() != who) continue;
-            const SpriteWrapper small = GetParameterWrapper(&person, true);
+            const SpriteWrapper small = GetParameterWrapper(&person, asThumbnail);
             EXPECT_TRUE(small.Sprite()) << person.ID();
             const SpriteWrapper glad(DialoguePanel::GetCharacterExpressionPath(who, Faces::Happy));
             EXPECT_EQ(bool(glad.Sprite()), !person.Cat().empty()) << person.ID();

@@ -27,7 +27,7 @@ std::vector<const RuredItem*> CatsOf(Rarity rarity) {
 
 void CatDemoCell::Configure(const RuredItem& cat, size_t place, OnCellSelectedDelegate whenChosen) {
     cellSelectedDelegate = std::move(whenChosen);
-    SetItemImage(GetParameterWrapper(&cat, true));
+    SetItemImage(GetParameterWrapper(&cat, asThumbnail));
     SetTile(place);
     SetItemImageColour(!IsKnown(cat));
     nameText->SetText(IsKnown(cat) ? cat.Attributes()->Name() : "Not met yet");
@@ -68,7 +68,7 @@ void CatDemoCategory::CategorySelected() {
 
 void CatDemoCategory::Choose(const RuredItem& cat, int index) {
     for (int i = 0; i < static_cast<int>(cells.size()); ++i) cells[i]->Select(i == index);
-    ParentPanel().ConfigurePreviewCell(GetParameterWrapper(&cat, false), cat.Attributes()->Name(), "View", "", "",
+    ParentPanel().ConfigurePreviewCell(GetParameterWrapper(&cat, inFull), cat.Attributes()->Name(), "View", "", "",
                                        IsKnown(cat));
     ParentPanel().PanelPreviewCell()->SetTile(static_cast<size_t>(pages->panelCatStart + index));
 }

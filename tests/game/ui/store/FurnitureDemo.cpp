@@ -30,7 +30,7 @@ void FurnitureDemoCell::Configure(const ShopFurnitureItem& shown, size_t place, 
     item = &shown;
     cellSelectedDelegate = std::move(whenChosen);
     const bool locked = IsLocked(shown);
-    SetItemImage(GetParameterWrapper(item, true));
+    SetItemImage(GetParameterWrapper(item, asThumbnail));
     SetTile(place);
     SetItemImageColour(locked);
     priceText->SetText(locked ? Format("<sprite name=\"Lock\"> Level {0}", shown.MinimumLevel())
@@ -78,9 +78,9 @@ void FurnitureDemoCategory::CategorySelected() {
 void FurnitureDemoCategory::Choose(FurnitureDemoCell* chosen) {
     for (const auto& cell : cells) cell->Select(cell == chosen);
     const ShopFurnitureItem& item = *chosen->item;
-    ParentPanel().ConfigurePreviewCell(GetParameterWrapper(&item, false), item.ItemName(), item.ItemCost().CostString(),
-                                       secondaryTitle, Format("Up to {0} in your house", item.Quantity()),
-                                       !IsLocked(item));
+    ParentPanel().ConfigurePreviewCell(GetParameterWrapper(&item, inFull), item.ItemName(),
+                                       item.ItemCost().CostString(), secondaryTitle,
+                                       Format("Up to {0} in your house", item.Quantity()), !IsLocked(item));
     ParentPanel().PanelPreviewCell()->SetTile(static_cast<size_t>(GetIndexForCell(chosen)));
     ParentPanel().CellPressed(chosen);
 }
