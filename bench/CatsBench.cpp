@@ -22,7 +22,7 @@ void MoveIn(int count) {
     game::PlayerKitties& player = *game::PlayerKitties::Instance();
     const std::vector<game::RoomManager*> rooms = game::HouseController::Instance()->AllRooms();
     for (int i = 0; i < count; ++i)
-        game::HouseCats::LoadRured(player.CreateRured(), rooms[static_cast<size_t>(i) % rooms.size()], true, false);
+        game::HouseCats::LoadRured(player.CreateRured(), rooms[static_cast<size_t>(i) % rooms.size()]);
 }
 
 void WakeAll() {

@@ -60,7 +60,7 @@ void EnterGrownHouse(Engine& engine) {
     }
     for (game::RoomManager* room : house.AllRooms())
         for (int cat = 0; cat < room->RoomKitties()->TotalNumberOfCats(); ++cat)
-            game::HouseCats::LoadRured(game::PlayerKitties::Instance()->CreateRured(), room, true, false);
+            game::HouseCats::LoadRured(game::PlayerKitties::Instance()->CreateRured(), room);
     for (int frame = 0; frame < 300; ++frame) engine.Frame(seconds);
     engine.display = std::move(display);
     // Until soft shade lies everywhere.

@@ -26,7 +26,7 @@ void UndressAllCats() {
     ForAllCatsOfTheHouse([](RuredController& cat) { cat.RemoveHatFromRured(false); });
     PlayerKitties& player = *PlayerKitties::Instance();
     for (const CatRecord& cat : player.CatCollection()) cat->SetHat("");
-    player.SaveCats(false);
+    player.SaveCats();
 }
 
 }  // namespace
@@ -37,7 +37,7 @@ void HatManager::JoinDebugMenu() {
                                 ForAllCatsOfTheHouse([this](RuredController& cat) {
                                     cat.AddHatToRured(Random::Pick(hatItems)->ItemId(), false);
                                 });
-                                PlayerKitties::Instance()->SaveCats(false);
+                                PlayerKitties::Instance()->SaveCats();
                             }});
     DebugMenu::SetFunction("HatController_RemoveAllHats", "Remove All Hats", UndressAllCats);
     DebugMenu::SetFunction("Add3OfEachHat", "Add 3 Of Each Hat", {this, [this] {

@@ -42,7 +42,7 @@ void HatManager::AssignHatToCat(RuredController* kitty) {
 void HatManager::RandomHatForAllCatsInRoom(RoomManager* room) {
     if (!room) return;
     for (RuredController* cat : room->RoomKitties()->KittiesInRoom()) AssignHatToCat(cat);
-    PlayerKitties::Instance()->SaveCats(false);
+    PlayerKitties::Instance()->SaveCats();
 }
 
 void HatManager::AssignHatToCat(ShopHatItem* hat) {

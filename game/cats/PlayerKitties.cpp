@@ -109,7 +109,7 @@ CatRecord PlayerKitties::AddToCatCollection(const CatRecord& cat) {
     LoadOnce();
     if (CatRecord present = GetRured(cat->catId)) return present;
     catCollection.push_back(cat);
-    SaveCats(false);
+    SaveCats();
     return cat;
 }
 
@@ -121,7 +121,7 @@ void PlayerKitties::RemoveCatFromCollection(CatRecord cat, bool instant) {
     if (!cat || std::erase(catCollection, cat) == 0) return;
     --collectionCount;
     onCatLeaves(cat, instant);
-    SaveCats(false);
+    SaveCats();
 }
 
 void PlayerKitties::ClearAllCatsInCollection(bool saveClear) {
@@ -279,7 +279,7 @@ void PlayerKitties::KeepHat(const CatRecord& cat, const std::string& hatId, bool
     if (portraits && RuredManager::IsSpriteCreatedFromTexture(cat.get())) portraits->SaveCatImage(cat);
     if (!save || !Instance()) return;
     const std::vector<CatRecord>& lent = Instance()->KittiesOnVisitingQuests;
-    engine::Contains(lent, cat) ? Instance()->SaveVisitingQuestCats() : Instance()->SaveCats(false);
+    engine::Contains(lent, cat) ? Instance()->SaveVisitingQuestCats() : Instance()->SaveCats();
 }
 
 void PlayerKitties::ReturnToHouse(const CatRecord& cat) {
@@ -304,7 +304,7 @@ void PlayerKitties::AddRuredToCollection(const RuredItem* kitty, bool addToHouse
     if (addToHouse) cat->MoveIn(roomNumber);
     CatPortraits* portraits = CatPortraits::Instance();
     if (portraits && RuredManager::IsSpriteCreatedFromTexture(cat.get())) portraits->SaveCatImage(cat);
-    SaveCats(false);
+    SaveCats();
 }
 
 void PlayerKitties::AddHeroCat(std::string_view catId, bool createObject, std::optional<std::string> room) {

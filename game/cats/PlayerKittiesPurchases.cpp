@@ -119,7 +119,7 @@ void PlayerKitties::AskWhereToLive(const CatRecord& cat) {
     RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
     if (!rooms) return;
     rooms->Configure(RoomSelectorPanel::For::Cat);
-    rooms->SetConfirmDelegate({this, [cat](RoomManager& room) { HouseCats::LoadRured(cat, &room, false, true); }}, {});
+    rooms->SetConfirmDelegate({this, [cat](RoomManager& room) { HouseCats::LoadAndFollow(cat, &room); }}, {});
 }
 
 }  // namespace game

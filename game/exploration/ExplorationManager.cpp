@@ -150,7 +150,7 @@ void ExplorationManager::AddExploringCat(const CatRecord& kitty, const LocationI
     kitty->placed = false;
     kitty->SetExploring(true, CalculateExplorationReturnDate(location, forcedExplorationDuration), location.Id());
     exploringCats.push_back(kitty);
-    PlayerKitties::Instance()->SaveCats(false);
+    PlayerKitties::Instance()->SaveCats();
     SaveExplorers();
     SetExplorationNotification();
     HouseCats::RemoveCat(HouseCats::Find(kitty->catId), false);
@@ -274,7 +274,7 @@ void ExplorationManager::ClearExplorationStatus(const CatRecord& kitty) {
     kitty->exploring = false;
     kitty->placed = true;
     kitty->location.clear();
-    PlayerKitties::Instance()->SaveCats(false);
+    PlayerKitties::Instance()->SaveCats();
 }
 
 bool ExplorationManager::ReturnExploringRuredToRoom(const RoomManager* room, const CatRecord& kitty) {

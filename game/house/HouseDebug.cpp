@@ -125,7 +125,7 @@ void ConfigureDebugMenus(const std::string& prefix) {
     };
     DebugMenu::SetFunction("LevelUpAllCats", "Level Up All Cats", [] {
         for (const CatRecord& cat : Player().CatCollection()) cat->SetLevel(cat->level + 1);
-        Player().SaveCats(false);
+        Player().SaveCats();
     });
     add("AddHalloweenCatsAndFurniture", "Add Halloween Cats & Furniture", [] {
         AddDebugCats({"P0001", "LE008", "LE009", "LE010"});

@@ -24,7 +24,7 @@ int64_t QuestSystem::StartQuest(std::shared_ptr<IQuest> quest, int64_t id) {
         return anyId;
     }
     if (id == anyId) id = engine::Time::UtcNow().FileTime();
-    RemoveQuest(id, false);
+    RemoveQuest(id);
     if (MaxActiveQuests != unlimited && CurrentActive() >= MaxActiveQuests) {
         Log::Error("Unable to start new quest, maximum concurrent quests reached.");
         return anyId;

@@ -46,7 +46,7 @@ public:
     int64_t StartQuest(std::shared_ptr<IQuest> quest, int64_t id = anyId);
     void CompleteQuest(int64_t id) { RemoveQuest(id, true); }
     void CompleteQuest(const IQuest& quest);
-    void RemoveQuest(int64_t id, bool wasComplete);
+    void RemoveQuest(int64_t id, bool wasComplete = false);
 
     // Nothing saves by itself.
     void LoadQuestData();

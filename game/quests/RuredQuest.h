@@ -178,8 +178,8 @@ public:
     void CommonConfigure(QuestClasses questClass, const std::string& questTitle, const RuredQuestTier& tier,
                          Skippable canSkipOnClaim, const std::string& questFactoryID, int levelQuestAcquired);
 
-    // Somebody who could ask for something; nobody where there is none.
-    static QuestGiverItem GetRandomQuestGiver(bool allowCats = true, bool allowCharacters = true);
+    // Somebody who could ask for something, or only one of a kind; nobody where there is none.
+    static QuestGiverItem GetRandomQuestGiver(GiverType kind = GiverType::None);
     static std::vector<const CharacterItem*> GetAvailableQuestCharacters();
     // Whether there is a cat that could lend its traits to conditions without a value.
     static bool CanDrawTraits(const std::vector<RuredQuestCondition>& conditions);

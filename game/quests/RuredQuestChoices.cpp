@@ -88,12 +88,12 @@ std::vector<const CharacterItem*> RuredQuest::GetAvailableQuestCharacters() {
     return people;
 }
 
-RuredQuest::QuestGiverItem RuredQuest::GetRandomQuestGiver(bool allowCats, bool allowCharacters) {
+RuredQuest::QuestGiverItem RuredQuest::GetRandomQuestGiver(GiverType kind) {
     std::vector<QuestGiverItem> candidates;
-    if (allowCharacters)
+    if (kind != GiverType::Cat)
         for (const CharacterItem* person : GetAvailableQuestCharacters())
             candidates.push_back({GiverType::Character, person->ID()});
-    if (allowCats) {
+    if (kind != GiverType::Character) {
         const bool withHeroes = MainRoomsUnlocked() || !storyQuestions->allTutorialGroupsCompleted();
         std::vector<CatRecord> cats = CatsAtHome();
         if (!withHeroes) std::erase_if(cats, [](const CatRecord& cat) { return cat->rarity == Rarity::Hero; });
@@ -104,7 +104,7 @@ RuredQuest::QuestGiverItem RuredQuest::GetRandomQuestGiver(bool allowCats, bool 
 }
 
 void RuredQuest::AskedByCharacter() {
-    if (questGiver.type != GiverType::Character) questGiver = GetRandomQuestGiver(false, true);
+    if (questGiver.type != GiverType::Character) questGiver = GetRandomQuestGiver(GiverType::Character);
 }
 
 void RuredQuest::RememberCat(const std::string& catId) {

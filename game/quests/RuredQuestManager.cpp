@@ -293,7 +293,7 @@ void RuredQuestManager::SkipQuest(int64_t id) {
     if (!quest || !purse.CanSpendGems(price)) return;
     purse.SpendGems(price, std::string(EnumName(quest->QuestClass())), "questSkip");
     quest->SendSkipAnalytics();
-    quests->RemoveQuest(id, false);
+    quests->RemoveQuest(id);
 }
 
 void RuredQuestManager::AskToSkip(RuredQuest& quest) {
@@ -318,7 +318,7 @@ void RuredQuestManager::CancelWithoutSkipping(int64_t id) {
     quests->onQuestEnded.Remove(this, &RuredQuestManager::OnQuestEnded);
     if (const RuredQuest* quest = GetQuest(id)) {
         const QuestClasses questClass = quest->QuestClass();
-        quests->RemoveQuest(id, false);
+        quests->RemoveQuest(id);
         SetQuestClassCompletionTimer(questClass);
     }
     quests->onQuestEnded.Add(this, &RuredQuestManager::OnQuestEnded);

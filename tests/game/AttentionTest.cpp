@@ -123,7 +123,7 @@ std::map<Arrival, Cause> Causes() {
               ExplorationManager::Instance()->AddExploringCat(
                   cat, *LocationManager::Instance()->GetLocationWithName("Waverly Park"), 1);
               cat->explorationReturn = Time::UtcNow() - TimeSpan::FromMinutes(1);
-              PlayerKitties::Instance()->SaveCats(false);
+              PlayerKitties::Instance()->SaveCats();
           }}},
     };
 }

@@ -134,7 +134,7 @@ void CatOffer::Accept(const Action<>& leave) const {
 
 void CatOffer::View() const {
     // It may live there, though nobody sees it.
-    if (!HouseCats::FindCatInRooms(cat->catId)) HouseCats::LoadRured(cat, nullptr, false, false);
+    if (!HouseCats::FindCatInRooms(cat->catId)) HouseCats::LoadRured(cat);
     GoToCat(*cat);
 }
 

@@ -77,7 +77,7 @@ void MovingIn::Enter(const Move& move, RoomManager& room) {
     RuredSpawner* visits = RuredSpawner::Instance();
     if (visits && cat->isVisiting) visits->LiftVisitingRuredUILocks(cat, true);
 
-    HouseCats::LoadRured(cat, &room, false, true);
+    HouseCats::LoadAndFollow(cat, &room);
     if (!move.isNew) {
         GiveQuestCue("MovedCatIntoHouse");
         // The introduction waits for the name in any case.

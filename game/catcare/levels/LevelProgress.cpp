@@ -22,7 +22,7 @@ bool TakePoints(const CatRecord& cat, int points, int required) {
         cat->SetLevel(cat->level + 1);
     else
         cat->levelXP = std::min(points, required);
-    PlayerKitties::Instance()->SaveCats(false);
+    PlayerKitties::Instance()->SaveCats();
     return levelUp;
 }
 

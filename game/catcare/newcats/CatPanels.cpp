@@ -51,7 +51,7 @@ void LetACatGrow() {
     if (!cat || !cat->CanLevelUp()) return;
     DebugMenu::Close();
     cat->SetLevel(cat->level + 1);
-    PlayerKitties::Instance()->SaveCats(false);
+    PlayerKitties::Instance()->SaveCats();
     CatLevelUpPanel::Celebrate(cat);
 }
 

@@ -114,7 +114,7 @@ void NewCatPanel::Announce(NewCat cat) {
             cat.record->placed = false;
             cat.record->roomNumber.clear();
         }
-        cats.SaveCats(false);
+        cats.SaveCats();
     }
 
     const ButtonAddStates forced = std::exchange(OverrideButtonAddStates, ButtonAddStates::None);

@@ -73,7 +73,7 @@ void NamePanel::OnConfirm() {
     const std::string oldName = attributes->GeneratedOrUserDefinedName();
     attributes->SetGeneratedOrUserDefinedName(name);
     named->insert({attributes->catId, attributes->Name()});
-    PlayerKitties::Instance()->SaveCats(false);
+    PlayerKitties::Instance()->SaveCats();
     (*onRenamed)(attributes, oldName);
     confirmDelegate.RunOnce(attributes->Name());
     GiveStoryCue("RuredRenamed");

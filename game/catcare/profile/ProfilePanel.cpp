@@ -102,7 +102,7 @@ void ProfilePanel::OnAddToCollection() {
     attributes->owned = true;
     attributes->placed = false;
     attributes->SetVisiting(false);
-    PlayerKitties::Instance()->SaveCats(false);
+    PlayerKitties::Instance()->SaveCats();
     Accept("collection", "AddVisitingCatToCollection");
     if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan();
     ShowCollection();

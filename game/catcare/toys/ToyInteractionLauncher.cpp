@@ -31,7 +31,7 @@ void ToyInteractionLauncher::PrepareToyInteraction(ToyInteractionTypes type, con
     nextRured = ruredAttributes;
     // The house closes behind them: its visitors say goodbye as when the game ends, or they would stay for good.
     HouseCats::RemoveVisitingCats();
-    if (!PlayerKitties::InstanceIsNull()) PlayerKitties::Instance()->SaveCats(false);
+    if (!PlayerKitties::InstanceIsNull()) PlayerKitties::Instance()->SaveCats();
     SceneTransitionCanvas::GoTo(Utils::Scenes::ToyHome);
 }
 

@@ -201,7 +201,7 @@ void TreatsManager::SpawnTreat(const TreatItem* treat, bool forceGive) {
         return;
     }
     cat.Attributes()->SetTreat(treat->TreatId(), treatIdx);
-    player.SaveCats(false);
+    player.SaveCats();
     AddTreatToRoom(cat, *treat, *object);
 }
 

@@ -94,26 +94,28 @@ void HouseCats::OnCatLeaves(const CatRecord& record, bool instant) {
 
 // --- Coming
 
-SceneObject* HouseCats::LoadRured(const CatRecord& record, RoomManager* room, bool ignoreRoom, bool ruredZoom) {
+SceneObject* HouseCats::LoadRured(const CatRecord& record, RoomManager* room) {
     HouseController* house = HouseController::Instance();
     if (!record || !house) return nullptr;
     if (!room) room = house->GetRoom(record->roomNumber);
     if (!room) return nullptr;
     record->MoveIn(room->RoomNumber());
-    PlayerKitties::Instance()->SaveCats(false);
+    PlayerKitties::Instance()->SaveCats();
 
     SceneObject* cat = CatModels::LoadRured(record);
-    if (!cat) return nullptr;
-    AddCat(cat, room, record);
-    MasterCamera* camera = MasterCamera::Instance();
-    if (ruredZoom && camera) camera->StartTask(SetCamNode(*cat->Get<RuredController>(), ignoreRoom));
+    if (cat) AddCat(cat, room, record);
     return cat;
 }
 
-Task HouseCats::SetCamNode(RuredController& cat, bool ignoreRoom) {
-    const Ref<RuredController> followed = &cat;
+void HouseCats::LoadAndFollow(const CatRecord& record, RoomManager* room) {
+    SceneObject* cat = LoadRured(record, room);
+    MasterCamera* camera = MasterCamera::Instance();
+    if (cat && camera) camera->StartTask(FollowSoon(cat->Get<RuredController>()));
+}
+
+Task HouseCats::FollowSoon(Ref<RuredController> cat) {
     co_await EndOfFrame();
-    if (followed) MasterCamera::Instance()->EnterRuredCam(followed.Get(), false, ignoreRoom);
+    if (cat) MasterCamera::Instance()->EnterRuredCam(cat.Get());
 }
 
 void HouseCats::AddCat(SceneObject* object, RoomManager* room, const CatRecord& record) {
@@ -150,7 +152,7 @@ void HouseCats::RemoveCat(RuredController* cat, bool instant) {
 void HouseCats::RemoveRured(const CatRecord& record) {
     if (!record) return;
     record->placed = false;
-    PlayerKitties::Instance()->SaveCats(false);
+    PlayerKitties::Instance()->SaveCats();
     RemoveCat(Find(record->catId), false);
 }
 
@@ -163,8 +165,7 @@ void HouseCats::RoomSelection(const CatRecord& record) {
     // Only the cat goes, and its record keeps the old home until there is an answer.
     RemoveCat(Find(record->catId), false);
     SelectRoom(
-        record, [record](RoomManager& room) { LoadRured(record, &room, false, true); },
-        [record] { LoadRured(record, nullptr, false, true); });
+        record, [record](RoomManager& room) { LoadAndFollow(record, &room); }, [record] { LoadAndFollow(record); });
 }
 
 void HouseCats::SelectRoom(const CatRecord& record, Action<RoomManager&> confirm, Action<> cancel) {
@@ -306,7 +307,7 @@ void HouseCats::CorrectWaits() {
         return std::ranges::count_if(records, [](const CatRecord& cat) { return cat->CorrectWaits(); }) > 0;
     };
     const ByItself clockDoesIt;
-    if (correct(cats->CatCollection())) cats->SaveCats(false);
+    if (correct(cats->CatCollection())) cats->SaveCats();
     if (correct(cats->KittiesOnVisitingQuests)) cats->SaveVisitingQuestCats();
 }
 

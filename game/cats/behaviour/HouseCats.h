@@ -17,9 +17,11 @@ class RuredController;
 
 class HouseCats : public engine::Component {
 public:
-    // Lets a cat live in a room: in this one, or, without one, where its record says. The camera follows it, if that is
-    // wanted. None when there is no such room or cat.
-    static engine::SceneObject* LoadRured(const CatRecord& record, RoomManager* room, bool ignoreRoom, bool ruredZoom);
+    // Lets a cat live in a room: in this one, or, without one, where its record says. None when there is no such room
+    // or cat.
+    static engine::SceneObject* LoadRured(const CatRecord& record, RoomManager* room = nullptr);
+    // The same, and the camera follows it.
+    static void LoadAndFollow(const CatRecord& record, RoomManager* room = nullptr);
     // Gives a cat that exists already a place in a room.
     static void AddCat(engine::SceneObject* cat, RoomManager* room, const CatRecord& record);
     static engine::Vector3 GetRandomPositionInRoomForCat(const RoomManager* room, const RuredController* cat,
@@ -82,7 +84,7 @@ private:
     // It shows a room. On the first visit to Taco's, it goes on to him.
     void OnRoomInView();
     static engine::Task MeetTaco();
-    static engine::Task SetCamNode(RuredController& cat, bool ignoreRoom);
+    static engine::Task FollowSoon(engine::Ref<RuredController> cat);
 
     BOOST_DESCRIBE_CLASS(HouseCats, (), (), (), ())
 };

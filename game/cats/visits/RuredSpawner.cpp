@@ -160,7 +160,7 @@ void RuredSpawner::AddCat(bool pulseAlert, bool isVisiting) {
     const Gender gender = Random::Between(0, 1) == 0 ? Gender::Male : Gender::Female;
     const CatRecord record = RuredGenerator::Instance()->GenerateNewRuredAttributes(gender, room->RoomNumber(), true);
     record->SetVisiting(true);
-    PlayerKitties::Instance()->SaveCats(false);
+    PlayerKitties::Instance()->SaveCats();
 
     SceneObject* object = CatModels::LoadRured(record);
     if (!object) return;

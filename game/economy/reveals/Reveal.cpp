@@ -56,7 +56,7 @@ void Reveal::AddToHouse() {
 void Reveal::AddToCollection() {
     if (const CatRecord cat = OwnCat()) {
         if (!ruredItem) cat->placed = false;
-        PlayerKitties::Instance()->SaveCats(false);
+        PlayerKitties::Instance()->SaveCats();
         CountAsMet();
         if (ruredItem) GiveStoryCue("AddVisitingCatToCollection");
         if (!isLuckySpin) Announce();
@@ -120,7 +120,7 @@ void Reveal::MoveInto(RoomManager& room) {
     const CatRecord cat = OwnCat();
     if (!cat) return EndLuckySpin();
     if (HouseCats::FindCatInRooms(cat->catId)) HouseCats::RemoveRured(cat);
-    HouseCats::LoadRured(cat, &room, false, true);
+    HouseCats::LoadAndFollow(cat, &room);
     CountAsMet();
     if (ruredItem) GiveStoryCue("AddSpecialCatToHouse");
     Announce();

@@ -93,7 +93,7 @@ Task MapRuredIcon::Rush(CatRecord kitty, int price) {
 
 void MapRuredIcon::SendRuredHome(const CatRecord& kitty, DateTime returns) {
     kitty->explorationReturn = returns;
-    PlayerKitties::Instance()->SaveCats(false);
+    PlayerKitties::Instance()->SaveCats();
     ExplorationManager::Instance()->ReturnExploringKittiesToHouse(false);
 }
 

@@ -214,7 +214,7 @@ void ItemPlacement::CentreOnFurnitureItem(const FurnitureItem& item) {
 
 void ItemPlacement::RotateSelected() {
     if (!currentlySelectedFurniture) return;
-    currentlySelectedFurniture->Rotate(false);
+    currentlySelectedFurniture->Rotate();
     FurnitureChanged();
     KeepLessonInOrder();
 }

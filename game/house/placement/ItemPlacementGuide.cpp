@@ -129,8 +129,8 @@ bool ItemPlacementGuide::MoveTo(const Vector3& wanted) {
     return true;
 }
 
-void ItemPlacementGuide::Rotate(bool rotateClockwise) {
-    const float yaw = rotateClockwise ? 90.f : -90.f;
+void ItemPlacementGuide::Rotate() {
+    constexpr float yaw = -90;
     SceneObject& object = item->Object();
     object.SetRotation(FromEuler({0, yaw, 0}) * object.Rotation());
     Moved();

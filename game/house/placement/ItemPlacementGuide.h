@@ -43,7 +43,7 @@ public:
     // To the free or taken place that is nearest. False when it is there already.
     bool MoveTo(const engine::Vector3& wanted);
     // By a quarter.
-    void Rotate(bool rotateClockwise);
+    void Rotate();
     // Back to where it was when the guide came, or when it was last told to keep its place.
     void ResetPosition();
     void KeepPosition();

@@ -49,7 +49,7 @@ void AcquireFurnitureQuest::Configure(const AcquireFurnitureQuestFactory& factor
     const std::vector<ShopItem*> pool = furnitureID.empty() ? factory.Pool(true) : std::vector<ShopItem*>();
     if (!pool.empty()) furnitureID = Random::Pick(pool)->ItemId();
     if (questClass == QuestClasses::Character && questGiver.type == GiverType::None)
-        questGiver = GetRandomQuestGiver(false, true);
+        questGiver = GetRandomQuestGiver(GiverType::Character);
     GenerateRequirementTerm(factory.QuestRequirements());
 
     const ShopItem* item = ItemManager::GetShopItem(furnitureID);

@@ -26,7 +26,7 @@ bool FurnitureInteractionQuestFactory::CanGenerateQuest(int playerLevel) const {
         if (std::none_of(rooms.begin(), rooms.end(), [](const RoomManager* room) { return room->IsOutsideRoom(); }))
             return false;
     }
-    return RuredQuest::GetRandomQuestGiver(true, false).type != RuredQuest::GiverType::None;
+    return RuredQuest::GetRandomQuestGiver(RuredQuest::GiverType::Cat).type != RuredQuest::GiverType::None;
 }
 
 // --- The quest
@@ -37,7 +37,7 @@ void FurnitureInteractionQuest::Configure(const FurnitureInteractionQuestFactory
     requirePlayerTrigger = factory.requirePlayerTrigger;
     requireCompletion = factory.requireCompletion;
     requireOutdoor = factory.requireOutdoorLocation;
-    if (questGiver.type != GiverType::Cat) questGiver = GetRandomQuestGiver(true, false);
+    if (questGiver.type != GiverType::Cat) questGiver = GetRandomQuestGiver(GiverType::Cat);
     for (const RuredQuestCondition& written : factory.Conditions()) {
         const RuredQuestCondition condition = ProcessCondition(written);
         if (condition.type == ConditionType::Furniture) furnitureID = condition.value;

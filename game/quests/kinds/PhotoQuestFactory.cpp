@@ -32,7 +32,7 @@ void PhotoQuest::Configure(const PhotoQuestFactory& factory) {
     requiresSleeping = factory.requireCatSleeping;
     if (questClass == QuestClasses::Character &&
         (questGiver.type != GiverType::Character || questGiver.identifier.empty()))
-        questGiver = GetRandomQuestGiver(false, true);
+        questGiver = GetRandomQuestGiver(GiverType::Character);
     for (const RuredQuestCondition& written : factory.Conditions()) {
         const RuredQuestCondition condition = ProcessCondition(written);
         if (condition.type == ConditionType::PersonalityTrait) personalityTrait = condition.value;

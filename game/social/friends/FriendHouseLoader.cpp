@@ -45,7 +45,7 @@ Task FriendHouseLoader::Load() {
 void FriendHouseLoader::LoadDataComplete() {
     // The player's house closes: its visitors say goodbye as when the game ends, or they would stay for good.
     HouseCats::RemoveVisitingCats();
-    if (!PlayerKitties::InstanceIsNull()) PlayerKitties::Instance()->SaveCats(false);
+    if (!PlayerKitties::InstanceIsNull()) PlayerKitties::Instance()->SaveCats();
     Engine::Current().scenes.Load(friendHouse);
 }
 

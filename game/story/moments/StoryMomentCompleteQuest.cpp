@@ -105,7 +105,7 @@ void StoryMomentCompleteQuest::TriggerComplete() {
     returning.Stop();
     RuredQuestManager& quests = *RuredQuestManager::Instance();
     if (clearPendingOnComplete) quests.ClearPending();
-    if (clearActiveOnComplete) quests.Quests().RemoveQuest(questID, false);
+    if (clearActiveOnComplete) quests.Quests().RemoveQuest(questID);
     StoryMoment::TriggerComplete();
 }
 

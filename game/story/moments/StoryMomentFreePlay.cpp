@@ -193,7 +193,7 @@ void StoryMomentFreePlay::TriggerMoment() {
     RuredQuestManager& quests = *RuredQuestManager::Instance();
     const RuredQuest* wish = quests.GetQuest(0);
     // What was fulfilled stays until the player has collected it.
-    if (clearQuestsOnComplete && wish && !wish->IsComplete()) quests.Quests().RemoveQuest(0, false);
+    if (clearQuestsOnComplete && wish && !wish->IsComplete()) quests.Quests().RemoveQuest(0);
     questChecker.Stop();
     Complete();
 }

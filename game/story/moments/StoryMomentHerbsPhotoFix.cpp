@@ -22,7 +22,7 @@ Task StoryMomentHerbsPhotoFix::Repair() {
         stories.SilentlyComplete(herbs);
         RuredQuestManager& quests = *RuredQuestManager::Instance();
         quests.ClearPending();
-        quests.Quests().RemoveQuest(StoryChainController::QUEST_ID, false);
+        quests.Quests().RemoveQuest(StoryChainController::QUEST_ID);
         if (QuestPopupPanel* list = QuestList()) list->PopulateQuests();
     }
     Complete();

@@ -133,7 +133,7 @@ void StoryMomentTryUnlockRoom::OnWaitDone() {
     RemoveHands();
     if (const CatRecord cat = FirstExploringCat()) {
         cat->explorationReturn = Time::UtcNow() + TimeSpan::FromSeconds(5);
-        PlayerKitties::Instance()->SaveCats(false);
+        PlayerKitties::Instance()->SaveCats();
     }
     StartTask(ShowPanelWhenReady());
 }

@@ -192,8 +192,7 @@ TEST_F(RevealTest, ABoughtCatIsOwnedWhateverRoomIsChosen) {
 }
 
 TEST_F(RevealTest, AWonCatStaysFreeInAFullRoomForWhichThePlayerBuysAPlace) {
-    while (!Room("R01").IsFullRoom())
-        HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), &Room("R01"), false, false);
+    while (!Room("R01").IsFullRoom()) HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), &Room("R01"));
     PlayerCurrency::Instance()->Gems() = 10;
     cat = PlayerKitties::Instance()->CreateRured();
     Show([this](auto& reveal) { reveal.ConfigureRuredForLuckySpin(cat, {}); });

@@ -54,7 +54,7 @@ protected:
     }
     static CatRecord NewCat() {
         const CatRecord cat = Cats().CreateRured();
-        HouseCats::LoadRured(cat, &Room("R01"), true, false);
+        HouseCats::LoadRured(cat, &Room("R01"));
         return cat;
     }
     static void PassMinutes(double minutes) {

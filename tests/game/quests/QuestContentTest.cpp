@@ -142,7 +142,7 @@ TEST_F(QuestContentTest, NoKindOfWishComesTwiceInARow) {
         const RuredQuest* quest = Manager().GetQuest(0);
         ASSERT_TRUE(quest);
         EXPECT_NE(std::exchange(before, quest->QuestName()), quest->QuestName()) << quest->QuestFactoryID();
-        Quests().RemoveQuest(0, false);
+        Quests().RemoveQuest(0);
     }
 }
 

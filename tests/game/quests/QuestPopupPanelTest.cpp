@@ -287,7 +287,7 @@ const PanelPicture resting("Quests, counting down", [] {
     Start("CharacterTearoom", 1);
     Start("QuickShopping", 0);
     *RuredQuestManager::silenced = false;
-    RuredQuestManager::Instance()->Quests().RemoveQuest(0, false);
+    RuredQuestManager::Instance()->Quests().RemoveQuest(0);
     OpenLater(1);
 });
 

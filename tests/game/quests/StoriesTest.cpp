@@ -36,7 +36,7 @@ protected:
     static StoryChainController& Stories() { return *StoryChainController::Instance(); }
     static std::string Progress() { return CVPlayerPrefs::GetString("StoryChainController_Progress"); }
     bool Begin(const char* story) {
-        Quests().RemoveQuest(1, false);
+        Quests().RemoveQuest(1);
         return Stories().StartChain(Stories().FindChain(story));
     }
     static std::string Asked() {

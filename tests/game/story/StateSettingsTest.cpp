@@ -215,7 +215,7 @@ TEST_F(StateSettingsTest, TheOtherSettings) {
     EXPECT_EQ(quests.GetQuest(0)->QuestFactoryID(), "QuickVisit");
     Prepare({{"forceNextRuredQuestOnStart", "QuickSomethingNew"}});
     EXPECT_EQ(quests.GetQuest(0)->QuestFactoryID(), "QuickVisit") << "the next one waits for its place";
-    quests.Quests().RemoveQuest(0, false);
+    quests.Quests().RemoveQuest(0);
     Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(1));
     Frame(2);
     ASSERT_TRUE(quests.GetQuest(0));

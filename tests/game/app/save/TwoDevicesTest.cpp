@@ -149,7 +149,7 @@ TEST_F(TwoDevicesTest, CatsThatComeAndGoByThemselvesAreNoNews) {
     cats.KittiesOnVisitingQuests = {lent};
     cats.SaveVisitingQuestCats();
     visitor->SetVisiting(true);
-    cats.SaveCats(false);
+    cats.SaveCats();
     PutAway();
 
     backend.Stop();
@@ -162,7 +162,7 @@ TEST_F(TwoDevicesTest, CatsThatComeAndGoByThemselvesAreNoNews) {
     {
         const ByItself somebodyKnocks;
         PlayerKitties::Instance()->CreateRured()->SetVisiting(true);
-        PlayerKitties::Instance()->SaveCats(false);
+        PlayerKitties::Instance()->SaveCats();
     }
     HouseCats::RemoveVisitingCats();
     EXPECT_TRUE(HouseCats::GetVisitingCats().empty());

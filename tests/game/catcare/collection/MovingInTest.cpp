@@ -45,8 +45,7 @@ protected:
         return asked;
     }
     void FillLivingRoom() {
-        while (!Room("R01").IsFullRoom())
-            HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), &Room("R01"), false, false);
+        while (!Room("R01").IsFullRoom()) HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), &Room("R01"));
     }
 
     CatRecord cat;

@@ -90,7 +90,7 @@ TEST_F(CatLevelsTest, TheHighestLevelIsTheLast) {
 
 TEST_F(CatLevelsTest, ACatCelebratesOnTheStageAndLivesInItsRoom) {
     const CatRecord cat = MakeCat(Rarity::Common, 7, 0);
-    HouseCats::LoadRured(cat, &Room("R01"), false, false);
+    HouseCats::LoadRured(cat, &Room("R01"));
     // As for a level that unlocks something.
     CatLevelManager::Instance()->catLevels[6].unlockLevels =
         UnlockLevel{{{.rured = "", .furniture = "00001a", .location = "", .keepsake = ""},

@@ -197,7 +197,7 @@ TEST_F(NewCatPanelTest, ACatThatGotItsRoomBeforeItWasMetKeepsIt) {
     for (const bool whileOthersWait : {false, true}) {
         if (whileOthersWait) MeetCommonCat();
         const CatRecord cat = Cats().CreateRured();
-        HouseCats::LoadRured(cat, &Room("R01"), false, false);
+        HouseCats::LoadRured(cat, &Room("R01"));
         bool done = false;
         Meeting().ShowWithRured(cat, NewCatSource::Exploration, States::HouseAndCollection);
         Meeting().SetCompletionDelegate([&] { done = true; });

@@ -191,7 +191,7 @@ TEST_F(TreatGivingTest, TheIntroductionNamesTheCat) {
     for (int i = 0; i < 2; ++i) {
         const CatRecord cat = PlayerKitties::Instance()->CreateRured();
         PlayerKitties::Instance()->AddToCatCollection(cat);
-        last = HouseCats::LoadRured(cat, &Room("R01"), false, false)->Get<RuredController>();
+        last = HouseCats::LoadRured(cat, &Room("R01"))->Get<RuredController>();
     }
     storyQuestions->isFreePlayMomentOrCompletedFTU = [] { return false; };
     Treats().ConfigureForFTU("LAST_COMMON", false);

@@ -32,7 +32,7 @@ protected:
     RuredController& MoveIn(const std::string& name) {
         const CatRecord cat = CustomRuredAttributes::FromTemplate(*RuredManager::Instance()->GetRuredAttributes(name));
         PlayerKitties::Instance()->AddToCatCollection(cat);
-        return *HouseCats::LoadRured(cat, &Room("R01"), false, false)->Get<RuredController>();
+        return *HouseCats::LoadRured(cat, &Room("R01"))->Get<RuredController>();
     }
 
     static engine::Vector2 OnScreen(const engine::Vector3& place) {

@@ -198,7 +198,7 @@ TEST_F(CatsAtHome, OpenARoomByTheirLevels) {
     for (const RuredController* cat : cats) {
         EXPECT_EQ(status(), RenovateInfo::RenovateStatus::Locked);
         cat->Attributes()->SetLevel(5);
-        PlayerKitties::Instance()->SaveCats(false);
+        PlayerKitties::Instance()->SaveCats();
     }
     EXPECT_EQ(status(), RenovateInfo::RenovateStatus::Unlocked);
 }

@@ -49,7 +49,7 @@ protected:
 
     RuredController& Add(const CatRecord& record) {
         SceneObject* there = HouseCats::FindCatInRooms(record->catId);
-        if (!there) there = HouseCats::LoadRured(record, &Room("R01"), false, false);
+        if (!there) there = HouseCats::LoadRured(record, &Room("R01"));
         return *there->Get<RuredController>();
     }
 

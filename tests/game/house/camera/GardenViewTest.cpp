@@ -20,8 +20,8 @@ TEST_F(GardenViewTest, NoWallAndNoRoofHidesACat) {
     MasterCamera& camera = *MasterCamera::Instance();
     for (RoomManager* garden : House().AllRooms()) {
         if (!garden->IsOutsideRoom()) continue;
-        RuredController& cat = *HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), garden, true, false)
-                                    ->Get<RuredController>();
+        RuredController& cat =
+            *HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), garden)->Get<RuredController>();
         cat.SetChooseActionLock(true);
         for (const float yaw : {-60.f, 0.f, 60.f}) {
             camera.EnterRoomCam(garden, instantly);

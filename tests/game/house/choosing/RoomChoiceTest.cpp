@@ -38,7 +38,7 @@ protected:
             Wait(0.5);
         }
         while (Room("R01").GetTotalKittiesFromRoom() < 5)
-            HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), &Room("R01"), false, false);
+            HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), &Room("R01"));
         MasterCamera::Instance()->EnterPanCam(instantly);
         Wait(1);
         PlayerCurrency::Instance()->Coins() = 10000;
@@ -109,8 +109,7 @@ TEST_F(RoomChoiceTest, AFullRoomIsNoAnswer) {
     EXPECT_FALSE(message());
 
     Room("R01").RoomKitties()->SetAdditionalCats(3);
-    for (int i = 0; i < 3; ++i)
-        HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), &Room("R01"), false, false);
+    for (int i = 0; i < 3; ++i) HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), &Room("R01"));
     Wait(0.5);
     Ask(cat);
     TapRoom("R01");

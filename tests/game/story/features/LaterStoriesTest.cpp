@@ -306,7 +306,7 @@ TEST_F(LaterStoriesTest, TheFirstHatGoesWhereDiveLives) {
     ComeHomeFor("IntroduceHats", "H2_Found", [] {
         const CatRecord dive = PlayerKitties::Instance()->Dive();
         HouseCats::RemoveRured(dive);
-        HouseCats::LoadRured(dive, HouseController::Instance()->GetRoom("R02"), false, false);
+        HouseCats::LoadRured(dive, HouseController::Instance()->GetRoom("R02"));
     });
     EXPECT_EQ(RoomSelectionManager::Instance()->ForceSingleRoomID, "R02");
 }
@@ -318,7 +318,7 @@ TEST_F(LaterStoriesTest, AHatWaitsUntilSomebodyIsAtHome) {
     });
     Wait(1);
     EXPECT_FALSE(IsShown(DialoguePanel::Instance()));
-    HouseCats::LoadRured(PlayerKitties::Instance()->Dive(), HouseController::Instance()->GetRoom("R01"), false, false);
+    HouseCats::LoadRured(PlayerKitties::Instance()->Dive(), HouseController::Instance()->GetRoom("R01"));
     Story().ContinueCurrentGroup(StoryChannel::AnyTime);
     EXPECT_TRUE(WaitForPanel<DialoguePanel>());
 }

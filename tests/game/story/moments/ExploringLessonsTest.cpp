@@ -19,7 +19,7 @@ protected:
         const CatRecord cat =
             CustomRuredAttributes::FromTemplate(*RuredManager::Instance()->GetRuredAttributes("Mochi"));
         PlayerKitties::Instance()->AddToCatCollection(cat);
-        HouseCats::LoadRured(cat, &Room("R01"), false, false);
+        HouseCats::LoadRured(cat, &Room("R01"));
         Wait(1);
         GiveStoryCue("QuestComplete");
         FollowUntil(&journey::Follower::IsOver);
