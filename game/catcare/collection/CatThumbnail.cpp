@@ -10,23 +10,18 @@ using namespace engine;
 
 REGISTER_COMPONENT(CatThumbnail)
 
-namespace {
-constexpr float checkInterval = 0.1f;
-}
-
 void CatThumbnail::ShowCat(const CatRecord& whose) {
     cat = whose;
     hasPortrait = false;
-    sinceCheck = checkInterval;
+    betweenChecks.Finish();
 }
 
 void CatThumbnail::OnFrame() {
-    sinceCheck += Time::RealDelta();
-    if (sinceCheck >= checkInterval) CheckSprite();
+    if (betweenChecks.IsOver(Time::RealDelta())) CheckSprite();
 }
 
 void CatThumbnail::CheckSprite() {
-    sinceCheck = 0;
+    betweenChecks.Restart();
     Box& box = *Object().Get<Box>();
     box.Size();  // brings the list up to date
     const bool isVisible = cat && RendererExtensions::IsVisibleFrom(box);

@@ -1,6 +1,7 @@
 #pragma once
 // The small picture of a cat in a long list. Only while it can be seen, the portrait is kept in memory.
 
+#include "engine/core/Interval.h"
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/ui/pictures/ManagedImage.h"
 
@@ -19,7 +20,7 @@ public:
 private:
     CatRecord cat;
     bool hasPortrait = false;
-    float sinceCheck = 0;  // in seconds of real time
+    engine::Interval betweenChecks{0.1f};
 };
 
 }  // namespace game

@@ -35,12 +35,7 @@ void ChasingCat::OnFrame() {
     if (doing == Doing::Watching && glm::distance(way, ahead * reach) <= underPaws) return;
 
     Begin(Doing::Running);
-    constexpr float betweenPuffs = 0.2f;
-    sincePuff += Time::Delta();
-    if (sincePuff >= betweenPuffs) {
-        sincePuff = 0;
-        StartTask(Puff());
-    }
+    if (betweenPuffs.IsOver(Time::Delta())) StartTask(Puff());
     if (distance > reach + leap) return void(agent->SetDestination(*prey));
     const bool underBelly = distance < reach / 2;
     const Vector3 towards = underBelly ? ahead : way / distance;

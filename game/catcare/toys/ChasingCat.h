@@ -2,6 +2,7 @@
 // Lets the figure of a cat run after something on the floor, leap the last bit and land with both paws on it.
 
 #include "engine/content/ComponentTypes.h"
+#include "engine/core/Interval.h"
 #include "game/cats/CustomRuredAttributes.h"
 
 namespace engine {
@@ -41,7 +42,7 @@ private:
     std::optional<engine::Vector3> prey;
     engine::Vector3 preyBefore{0};
     Doing doing = Doing::Watching;
-    float sincePuff = 0;
+    engine::Interval betweenPuffs{0.2f};
 };
 
 }  // namespace game

@@ -98,9 +98,7 @@ void RuredController::OnFrame() {
     LeaveCoveredFloor();
     CheckArrival();
 
-    xpBoostCheckTimer += Time::Delta();
-    if (xpBoostCheckTimer >= 1) {
-        xpBoostCheckTimer = 0;
+    if (boostCheck.IsOver(Time::Delta())) {
         CheckAura();
         CheckHat();
     }

@@ -14,6 +14,7 @@
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Event.h"
+#include "engine/core/Interval.h"
 #include "engine/core/PerRun.h"
 #include "game/cats/behaviour/CatPopups.h"
 #include "game/cats/behaviour/PlayEarnings.h"
@@ -317,7 +318,7 @@ private:
     bool furnitureOnCoolDown = false;
     float furnitureCooldownTime = 0;
     bool chooseActionLock = false, canIdleSleep = true;
-    float xpBoostCheckTimer = 0;
+    engine::Interval boostCheck{1};
     bool shown = true, isSeenFromAfar = false;
     int knownFloor = 0;  // as the floors were when it last looked whether it still stands on one
 

@@ -23,10 +23,7 @@ std::string RuredAdventuresButton::RemainingTime() {
 
 void RuredAdventuresButton::OnFrame() {
     RuredButton::OnFrame();
-    updateTimer += engine::Time::RealDelta();
-    if (updateTimer < 1) return;
-    updateTimer = 0;
-    if (remainingTime) remainingTime->SetText(RemainingTime());
+    if (refresh.IsOver(engine::Time::RealDelta()) && remainingTime) remainingTime->SetText(RemainingTime());
 }
 
 }  // namespace game

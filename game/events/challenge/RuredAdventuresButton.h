@@ -1,6 +1,7 @@
 #pragma once
 // The HUD's way to the weekly ranking, with the time that is left. The HUD decides when it can be pressed.
 
+#include "engine/core/Interval.h"
 #include "engine/interface/Label.h"
 #include "game/ui/widgets/RuredButton.h"
 
@@ -21,7 +22,7 @@ protected:
     BOOST_DESCRIBE_CLASS(RuredAdventuresButton, (RuredButton), (), (remainingTime), ())
 
 private:
-    float updateTimer = 1;  // seconds since the last refresh
+    engine::Interval refresh{1, 1};
 };
 
 }  // namespace game

@@ -48,8 +48,7 @@ void RuredAdventuresLeaderboardPanel::OnHide() {
 }
 
 void RuredAdventuresLeaderboardPanel::OnFrame() {
-    updateTimer += Time::RealDelta();
-    if (updateTimer >= 1) RefreshTimer();
+    if (refresh.IsOver(Time::RealDelta())) RefreshTimer();
     if (climb == 0) return;
     constexpr float seconds = 0.8f;
     climb = std::max(0.f, climb - Time::RealDelta() / seconds);
@@ -57,7 +56,7 @@ void RuredAdventuresLeaderboardPanel::OnFrame() {
 }
 
 void RuredAdventuresLeaderboardPanel::RefreshTimer() {
-    updateTimer = 0;
+    refresh.Restart();
     if (RuredAdventuresManager::CurrentChallenge()) timer->SetText(RuredAdventuresButton::RemainingTime());
 }
 

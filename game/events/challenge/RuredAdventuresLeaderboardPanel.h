@@ -2,6 +2,7 @@
 // The weekly ranking: what is collected, the time that is left, and a row for each place. Only the rows in sight exist.
 // The player's own one is always seen: out of sight, it sticks to the edge of the list.
 
+#include "engine/core/Interval.h"
 #include "engine/interface/ScrollView.h"
 #include "game/events/challenge/RuredAdventuresCell.h"
 #include "game/netclient/services/LeaderboardMessages.h"
@@ -75,8 +76,8 @@ private:
     std::vector<CVLeaderboardRow> rows;
     int playerRank = 0;
     std::vector<engine::Ref<RuredAdventuresCell>> cells;
-    float updateTimer = 0;  // seconds since the last refresh
-    float climb = 0;        // that part of the way to its place is before the player's row, which begins at the bottom
+    engine::Interval refresh{1};
+    float climb = 0;  // that part of the way to its place is before the player's row, which begins at the bottom
 };
 
 }  // namespace game

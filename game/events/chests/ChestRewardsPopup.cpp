@@ -26,9 +26,7 @@ void ChestRewardsPopup::OnDisabled() {
 }
 
 void ChestRewardsPopup::OnFrame() {
-    constexpr float interval = 0.3f;
-    sinceLook += Time::RealDelta();
-    if (sinceLook >= interval) LightNext();
+    if (look.IsOver(Time::RealDelta())) LightNext();
 }
 
 void ChestRewardsPopup::UpdateCells() {
@@ -40,7 +38,7 @@ void ChestRewardsPopup::UpdateCells() {
 }
 
 void ChestRewardsPopup::LightNext() {
-    sinceLook = 0;
+    look.Restart();
     RuredChestsManager* chests = RuredChestsManager::Instance();
     if (!chests) return;
     const RuredChestsManager::Chests& found = chests->FoundChests();

@@ -1,6 +1,7 @@
 #pragma once
 // All places for chests side by side: on the map, and beside the house.
 
+#include "engine/core/Interval.h"
 #include "game/events/chests/ChestCell.h"
 
 namespace game {
@@ -20,7 +21,7 @@ private:
     void UpdateCells();
     void LightNext();
 
-    float sinceLook = 0;  // in seconds of real time
+    engine::Interval look{0.3f};
 };
 
 }  // namespace game

@@ -56,12 +56,8 @@ void DrawerPresents::OnEnabled() {
 }
 
 void DrawerPresents::OnFrame() {
-    constexpr float interval = 0.3f;
     Blink();
-    uiUpdateDelay += Time::Delta();
-    if (uiUpdateDelay < interval) return;
-    uiUpdateDelay = 0;
-    Refresh();
+    if (refresh.IsOver(Time::Delta())) Refresh();
 }
 
 void DrawerPresents::Refresh() {

@@ -3,6 +3,7 @@
 // for money, and the game's pages on social networks.
 
 #include "engine/core/Action.h"
+#include "engine/core/Interval.h"
 #include "game/ui/widgets/RuredButton.h"
 
 namespace engine {
@@ -63,8 +64,8 @@ private:
 
     engine::Action<> ftuCompletionDelegate;
     bool isGems = false;
-    float lightTime = 0;         // in this phase, in real time
-    float uiUpdateDelay = 0.3f;  // game time since the last refresh
+    float lightTime = 0;  // in this phase, in real time
+    engine::Interval refresh{0.3f, 0.3f};
 };
 
 }  // namespace game

@@ -222,17 +222,21 @@ SpecialEvent* SpecialEventManager::GetEventForGiver(const SpecialEventReward* re
     return nullptr;
 }
 
+static bool IsSeasonOn(const SpecialEvent* event, const DateTime& date, bool ignoreCompleted) {
+    return event->IsActiveAt(date) && !(ignoreCompleted && event->IsComplete());
+}
+
 SpecialEventManager::Events SpecialEventManager::SearchForEventsAt(const DateTime& date, bool ignoreCompleted) const {
     Events found = SpecialEvents();
-    std::erase_if(found, [&](const SpecialEvent* event) {
-        return !event->IsActiveAt(date) || (ignoreCompleted && event->IsComplete());
-    });
+    std::erase_if(found, [&](const SpecialEvent* event) { return !IsSeasonOn(event, date, ignoreCompleted); });
     return found;
 }
 
+// Asked several times in each frame: it looks no further than it has to.
 SpecialEvent* SpecialEventManager::SearchForEventAt(const DateTime& date, bool ignoreCompleted) const {
-    const Events found = SearchForEventsAt(date, ignoreCompleted);
-    return found.empty() ? nullptr : found.front();
+    for (SpecialEvent* event : SpecialEvents())
+        if (IsSeasonOn(event, date, ignoreCompleted)) return event;
+    return nullptr;
 }
 
 bool SpecialEventManager::IsEventActive(EventCategory category) const {

@@ -39,11 +39,7 @@ int ReturningCatsCell::RushCostOf(const std::vector<CatRecord>& cats) {
 }
 
 void ReturningCatsCell::OnFrame() {
-    constexpr float secondsBetweenLooks = 0.3f;
-    updateTimer += Time::RealDelta();
-    if (updateTimer < secondsBetweenLooks) return;
-    updateTimer = 0;
-    gemCost->SetText(std::to_string(GetTotalRushCost()));
+    if (refresh.IsOver(Time::RealDelta())) gemCost->SetText(std::to_string(GetTotalRushCost()));
 }
 
 void ReturningCatsCell::OnCatReturned(const CatRecord& cat) {

@@ -2,6 +2,7 @@
 // A location, who is away there, and a button that brings all of them home at once.
 
 #include "engine/core/Action.h"
+#include "engine/core/Interval.h"
 #include "game/exploration/trips/ExploringRuredButton.h"
 
 namespace game {
@@ -35,7 +36,7 @@ private:
 
     std::vector<CatRecord> kitties;
     engine::Action<> changed;
-    float updateTimer = 0;
+    engine::Interval refresh{0.3f};
 };
 
 }  // namespace game

@@ -22,7 +22,6 @@ using namespace engine;
 namespace {
 
 PerRun<Ref<MasterCamera>> masterCamera;
-constexpr float secondsBetweenRoomChecks = 0.2f;
 
 // In front of a place, so that the view of the whole house, which looks down from afar, has it in its middle.
 constexpr Vector3 inFront{0, 0, 7};
@@ -70,11 +69,7 @@ void MasterCamera::OnFrame() {
     // The view rides along with the cat.
     if (CurrentCamType() == CameraNodeTypes::Rured)
         camFollowObject->SetPosition(cameraNode->CameraPosition().Position());
-    if (CurrentCamType() != CameraNodeTypes::Pan) return;
-    panCamRoomCheckTime += Time::Delta();
-    if (panCamRoomCheckTime < secondsBetweenRoomChecks) return;
-    panCamRoomCheckTime = 0;
-    RevealRoomInTheMiddle();
+    if (CurrentCamType() == CameraNodeTypes::Pan && roomCheck.IsOver(Time::Delta())) RevealRoomInTheMiddle();
 }
 
 void MasterCamera::RevealRoomInTheMiddle() {

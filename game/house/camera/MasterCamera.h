@@ -9,6 +9,7 @@
 #include <functional>
 
 #include "engine/core/Event.h"
+#include "engine/core/Interval.h"
 #include "engine/core/PerRun.h"
 #include "engine/input/gestures/PanRecognizer.h"
 #include "engine/input/gestures/PinchRecognizer.h"
@@ -245,7 +246,7 @@ private:
     engine::Vector3 defaultCamNodeResetPos{};
     std::string forceRoomSelect;
     bool moving = false;
-    float panCamRoomCheckTime = 0;
+    engine::Interval roomCheck{0.2f};
 
     engine::PanRecognizer panRecognizer;
     engine::PinchRecognizer pinchRecognizer;

@@ -281,11 +281,7 @@ Task HUDPanel::AnimateBarOnArrival(int previous, int now, bool overflow) {
 // --- Refreshed a few times a second
 
 void HUDPanel::OnFrame() {
-    constexpr float interval = 0.3f;
-    uiUpdateDelay += Time::Delta();
-    if (uiUpdateDelay < interval) return;
-    uiUpdateDelay = 0;
-    Refresh();
+    if (refresh.IsOver(Time::Delta())) Refresh();
 }
 
 void HUDPanel::Refresh() {

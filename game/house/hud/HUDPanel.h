@@ -6,6 +6,7 @@
 //
 // It opens screens by their names. What features above it add to it, they hand in: see HudFeatures.h.
 
+#include "engine/core/Interval.h"
 #include "engine/interface/Label.h"
 #include "game/app/attention/Occupation.h"
 #include "game/ui/panels/Panel.h"
@@ -199,7 +200,7 @@ private:
     // Challenge and chests lie where furniture is offered, and lead away from whoever chooses a room.
     static bool GivesWay();
 
-    float uiUpdateDelay = 0.3f;  // game time since the last refresh
+    engine::Interval refresh{0.3f, 0.3f};
     bool hidingButtons = false, hidePerminently = false;
     bool showsVisitTimer = true;
     Occupation ledByPaw;

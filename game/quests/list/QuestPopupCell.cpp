@@ -50,7 +50,7 @@ void QuestPopupCell::SetTimer(int64_t slot) {
 
 void QuestPopupCell::ShowGiver() {
     questGiver->SetSprite(GetParameterWrapper(*quest, asThumbnail));
-    sinceGiverWasMissing = 0;
+    betweenPortraits.Restart();
 }
 
 void QuestPopupCell::SetProgress() {
@@ -92,10 +92,7 @@ void QuestPopupCell::OnFrame() {
     if (countsDown) return ShowTimer();
     if (!quest) return;
     // The portrait of a cat may still have to be taken.
-    constexpr float patience = 0.3f;
-    if (!SpriteManager::IsTransparent(questGiver->Shown())) return;
-    sinceGiverWasMissing += Time::RealDelta();
-    if (sinceGiverWasMissing >= patience) ShowGiver();
+    if (SpriteManager::IsTransparent(questGiver->Shown()) && betweenPortraits.IsOver(Time::RealDelta())) ShowGiver();
 }
 
 void QuestPopupCell::OnDisabled() {

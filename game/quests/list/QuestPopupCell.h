@@ -3,6 +3,7 @@
 // quest.
 
 #include "engine/core/Action.h"
+#include "engine/core/Interval.h"
 #include "engine/interface/Label.h"
 #include "engine/interface/Particles.h"
 #include "engine/interface/Skin.h"
@@ -61,7 +62,7 @@ private:
     engine::Ref<RuredQuest> quest;
     bool countsDown = false;
     int64_t timerID = 0;  // the place that it counts down for
-    float sinceGiverWasMissing = 0;
+    engine::Interval betweenPortraits{0.3f};
     SelectionDelegate selectionDelegate;
 };
 
