@@ -17,6 +17,7 @@
 #include "game/shop/purchases/CVIAPManager.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/PlayedGame.h"
+#include "tests/game/ui/panels/Panels.h"
 
 namespace game {
 
@@ -136,7 +137,7 @@ protected:
         Note("types " + code);
         auto* panel = PanelManager::Instance()->GetPanel<ContentCodePanel>();
         PanelManager::Instance()->ShowPanel<ContentCodePanel>();
-        panel->Object().FindByEnd("CodeInput").front()->Get<engine::InputField>()->SetText(code);
+        PartOf(panel->Object(), "CodeInput").Get<engine::InputField>()->SetText(code);
         panel->ButtonEvent_RedeemCode();
     }
     void RedeemNewCode() {

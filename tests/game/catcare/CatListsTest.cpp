@@ -66,9 +66,7 @@ protected:
         Frame(3);
         return *PanelManager::Instance()->GetPanel<PanelKind>();
     }
-    static std::string Text(const Panel& panel, const std::string& label) {
-        return panel.Object().FindByEnd(label).front()->Get<Label>()->Text();
-    }
+    static std::string Text(const Panel& panel, const std::string& label) { return TextIn(panel.Object(), label); }
     static std::string CatInView() {
         const RuredController* cat = MasterCamera::Instance()->CurrentRuredCamRured();
         return cat ? cat->Attributes()->catId : "";

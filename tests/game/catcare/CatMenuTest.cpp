@@ -36,9 +36,7 @@ protected:
         Frame(2);
         return *dive->Popups().CatMenu()->Get<CatMenu>();
     }
-    RuredButton& Button(const std::string& name) {
-        return *dive->Popups().CatMenu()->FindByEnd(name).front()->Get<RuredButton>();
-    }
+    RuredButton& Button(const std::string& name) { return *PartOf(*dive->Popups().CatMenu(), name).Get<RuredButton>(); }
     bool Offers(const std::string& name) { return Button(name).Object().ActiveInHierarchy(); }
 
     RuredController* dive;
@@ -51,7 +49,7 @@ TEST_F(CatMenuTest, OpensForAWhile) {
     Open();
     EXPECT_EQ(cues, 1);
     EXPECT_EQ(dive->RuredFollowTarget().Children().size(), 1) << "no level meanwhile";
-    Label& name = *dive->Popups().CatMenu()->FindByEnd("CatName").front()->Get<Label>();
+    Label& name = *PartOf(*dive->Popups().CatMenu(), "CatName").Get<Label>();
     EXPECT_EQ(name.Text(), "Dive");
     name.SetText("its old name");
     (*NamePanel::onRenamed)(PlayerKitties::Instance()->Dive(), "its old name");

@@ -108,7 +108,7 @@ TEST_F(ToysTest, ThePlayerLooksAtToys) {
     const SceneObject& panel = PanelManager::Instance()->GetPanel<ToyPanel>()->Object();
     const auto cells = panel.GetAllInChildren<ToyCell>();
     ASSERT_EQ(cells.size(), 2) << "of those that there are";
-    const Label& name = *panel.FindByEnd("PreviewName").front()->Get<Label>();
+    const Label& name = *PartOf(panel, "PreviewName").Get<Label>();
     EXPECT_EQ(name.Text(), "Ball of Yarn");
     cells[1]->OnSelection();
     EXPECT_EQ(name.Text(), "Toy Mouse");

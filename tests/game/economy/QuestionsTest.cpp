@@ -57,7 +57,7 @@ TEST_F(QuestionsTest, GemsCallAStrayIn) {
     Wait(0.5);
     EXPECT_EQ(purse.Gems(), 29);
     EXPECT_FALSE(PanelOf<VisitingPanel>().Object().ActiveSelf());
-    const RuredButton& hurry = *offer.Object().FindByEnd("HurryButton").front()->Get<RuredButton>();
+    const RuredButton& hurry = *PartOf(offer.Object(), "HurryButton").Get<RuredButton>();
     EXPECT_FALSE(hurry.Interactable());
     purse.Gems() = 30;
     Frame();

@@ -107,7 +107,7 @@ protected:
         Wait(0.5);
     }
     bool Offers(const char* button) const {
-        const SceneObject& object = *panel->Object().FindByEnd(button)[0];
+        const SceneObject& object = PartOf(panel->Object(), button);
         return object.ActiveSelf() && object.Get<RuredButton>()->Interactable();
     }
     static int Coins() { return PlayerCurrency::Instance()->Coins(); }
@@ -306,7 +306,7 @@ TEST_F(RevealTest, EachCatOfTheWeeklyChallengeIsAnotherOne) {
 
 TEST_F(RevealTest, APreviewSaysWhatThePlayerHas) {
     ItemCell& cell = *Templates::Make("widgets/ItemCell").Get<ItemCell>();
-    const SceneObject& found = *cell.Object().FindByEnd("Found")[0];
+    const SceneObject& found = PartOf(cell.Object(), "Found");
     const ShopItem* coffin = ItemManager::CoffinBed();
     const FurnitureReward reward({PlayerReward::Reward::Furniture, 1, ""}, coffin, false);
     cell.Configure(reward);

@@ -105,7 +105,7 @@ const PanelPicture fullHud("HUDPanel, with everything at once", [] {
     EventDealBanner::Find()->ShowSpecialEventOffer(
         SpecialEventManager::CurrentSpecialEvent()->SpecialOfferPackageCat());
     SceneObject& hud = PanelManager::Instance()->GetPanel<HUDPanel>()->Object();
-    hud.FindByEnd("SpecialDealBanner").front()->SetActive(true);
+    PartOf(hud, "SpecialDealBanner").SetActive(true);
 });
 void PictureOffer(int month, int day) {
     PictureSeason(month, day);
@@ -134,9 +134,7 @@ protected:
         auto* goods = static_cast<CandyStoreItemsContainer*>(Store().CurrentInventoryCategoryContainer());
         goods->GetCellForItem(ShopCatalogue::Find(item))->OnCellSelected();
     }
-    static std::string Steps() {
-        return Store().GiftBoxProgressBar()->Object().FindByEnd("Bar/Text")[0]->Get<Label>()->Text();
-    }
+    static std::string Steps() { return TextIn(Store().GiftBoxProgressBar()->Object(), "Bar/Text"); }
     // The full present that is shown; none when there is none.
     static GiftBoxRewardsPanel* Present() {
         return dynamic_cast<GiftBoxRewardsPanel*>(PanelManager::Instance()->GetActivePanel());

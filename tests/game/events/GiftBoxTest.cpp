@@ -52,7 +52,7 @@ protected:
         *GiftBoxRevealPanel::boxWithoutParticipation = {};
     }
     static GiftBoxRevealPanel& Panel() { return *GiftBoxRevealPanel::Find(); }
-    static size_t Cells() { return Panel().Object().FindByEnd("Stage/Rewards")[0]->Children().size(); }
+    static size_t Cells() { return PartOf(Panel().Object(), "Stage/Rewards").Children().size(); }
 };
 
 TEST_F(GiftBoxTest, TreatsAreSharedOutAmongTheirKinds) {

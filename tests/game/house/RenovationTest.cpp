@@ -117,7 +117,7 @@ TEST_F(RenovationTest, MissingMaterialsCanBeBought) {
     RenovatePanel& panel = OpenPanel();
     std::vector<HardwareCell*> cells = panel.Object().GetAllInChildren<HardwareCell>();
     ASSERT_EQ(cells.size(), 2);
-    const auto text = [&](const char* part) { return cells[1]->Object().FindByEnd(part)[0]->Get<Label>()->Text(); };
+    const auto text = [&](const char* part) { return TextIn(cells[1]->Object(), part); };
     EXPECT_EQ(text("Amount"), "<color=#800000>3</color>/5");
     EXPECT_EQ(text("PurchaseBG/Number"), "8");
 
@@ -125,7 +125,7 @@ TEST_F(RenovationTest, MissingMaterialsCanBeBought) {
     EXPECT_EQ(StatusOf("R02"), Status::Unlocked);
     cells[1]->OnIncrementHardware();
     EXPECT_EQ(text("Amount"), "<color=white>5</color>/5");
-    EXPECT_TRUE(cells[1]->Object().FindByEnd("Tick")[0]->ActiveSelf());
+    EXPECT_TRUE(PartOf(cells[1]->Object(), "Tick").ActiveSelf());
     EXPECT_EQ(Purse().Gems(), 0);
 }
 

@@ -64,7 +64,7 @@ TEST_F(QuestPopupPanelTest, NobodyWaitsForZeroSeconds) {
     *RuredQuestManager::silenced = false;
     Frame(5);
     ASSERT_TRUE(List().GetQuestCell(0));
-    const Label& timer = *Cell(0).Object().FindByEnd("TimerText").at(0)->Get<Label>();
+    const Label& timer = *PartOf(Cell(0).Object(), "TimerText").Get<Label>();
     EXPECT_EQ(timer.Text(), "4m 59s");
     Time::SetUtc(Time::UtcNow() + TimeSpan::FromMinutes(6));
     Frame(2);

@@ -191,9 +191,8 @@ TEST_F(StoriesTest, TheOverviewTicksWhatIsDone) {
         Wait(0.5);
         std::string ticks;
         for (const StoryOverviewCell* line : panel.Object().GetAllInChildren<StoryOverviewCell>(true))
-            ticks += line->Object().FindByEnd("Tick").at(0)->ActiveSelf() ? "x" : "-";
-        return ticks + " " + panel.Object().FindByEnd("Progress").at(0)->Get<Label>()->Text() + " " +
-               panel.Object().FindByEnd("ActionText").at(0)->Get<Label>()->Text();
+            ticks += PartOf(line->Object(), "Tick").ActiveSelf() ? "x" : "-";
+        return ticks + " " + TextIn(panel.Object(), "Progress") + " " + TextIn(panel.Object(), "ActionText");
     };
     EXPECT_EQ(look(), "xx-- 3 / 4 Go");
     panel.OnActionButtonPressed();

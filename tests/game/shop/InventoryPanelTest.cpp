@@ -219,8 +219,7 @@ TEST_F(InventoryPanelTest, EachPhotoOpensItself) {
     Inventory().ForceSubCategory(photos);
     Frame(3);
     std::string seen;
-    for (const auto* cell : Cells(Inventory()))
-        seen += cell->Object().FindByEnd("ItemImage").at(0)->ActiveSelf() ? '+' : '-';
+    for (const auto* cell : Cells(Inventory())) seen += PartOf(cell->Object(), "ItemImage").ActiveSelf() ? '+' : '-';
     EXPECT_EQ(seen, "-++");
     Choose(1);
     Wait(0.4);

@@ -15,6 +15,7 @@
 #include "game/shop/inventory/InventoryPanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/PlayedGame.h"
+#include "tests/game/ui/panels/Panels.h"
 
 namespace game {
 
@@ -40,7 +41,7 @@ protected:
     std::set<std::string> Found(int category) {
         std::set<std::string> names;
         InventoryPanel& inventory = *PanelManager::Instance()->GetPanel<InventoryPanel>();
-        const auto part = [&](const char* path) { return inventory.Object().FindByEnd(path).at(0); };
+        const auto part = [&](const char* path) { return &PartOf(inventory.Object(), path); };
         const auto leaf = [&] {
             for (const SceneObject* cell : part("Cells/Window/Content")->Children()) {
                 if (!cell->ActiveSelf() || cell->Going()) continue;

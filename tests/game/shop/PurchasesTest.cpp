@@ -224,7 +224,7 @@ TEST_F(PurchasesTest, TheShopOpensWhereSomethingIsMissing) {
     const auto open = [&] {
         std::string pages;
         for (const char* page : {"CoinPanel", "GemPanel", "SpecialsPanel"})
-            if (shop.Object().FindByEnd(page)[0]->ActiveInHierarchy()) pages += page;
+            if (PartOf(shop.Object(), page).ActiveInHierarchy()) pages += page;
         return pages;
     };
     OnCannotAfford(ShopItemCost::CostTypes::Gem);
@@ -308,7 +308,7 @@ TEST_F(PurchasesTest, TheXPDoublerIsOfferedOnceAndDoublesForGood) {
     EXPECT_FALSE(ShopCurrencyPanel::CanShowXPDoublerOffer());
     PanelOf<SpecialsInfoPanel>().Hide();
     Wait(1);
-    EXPECT_TRUE(PanelOf<ShopCurrencyPanel>().Object().FindByEnd("SpecialsPanel")[0]->ActiveInHierarchy());
+    EXPECT_TRUE(PartOf(PanelOf<ShopCurrencyPanel>().Object(), "SpecialsPanel").ActiveInHierarchy());
 
     Buy("xpDoubler");
     EXPECT_TRUE(PlayerLevel::Instance()->HasXPDoubler);

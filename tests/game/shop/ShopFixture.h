@@ -54,7 +54,7 @@ protected:
     }
 
     static engine::SceneObject& Part(const InventoryShopBasePanel& panel, const std::string& path) {
-        return *panel.Object().FindByEnd(path).at(0);
+        return PartOf(panel.Object(), path);
     }
     template <class Cell = InventoryShopPanelCell>
     static std::vector<Cell*> Cells(const InventoryShopBasePanel& panel) {
@@ -65,7 +65,7 @@ protected:
     }
     // What is read there; empty where nothing is seen.
     static std::string Text(const engine::SceneObject& in, const std::string& path) {
-        const engine::SceneObject& part = *in.FindByEnd(path).at(0);
+        const engine::SceneObject& part = PartOf(in, path);
         return part.ActiveInHierarchy() && part.Get<engine::Label>()->Enabled() ? part.Get<engine::Label>()->Text()
                                                                                 : "";
     }

@@ -29,8 +29,7 @@ protected:
     static ShopTreatsPanel& TreatShop() { return PanelOf<ShopTreatsPanel>(); }
     static std::vector<ShopTreatCell*> Packs() { return TreatShop().Object().GetAllInChildren<ShopTreatCell>(); }
     static bool Jumps(const char* treat) {
-        return TreatShop().Object().FindByEnd(std::string("Row/Treats/") + treat)[0]->Get<Animator>()->State() ==
-               "Jumping";
+        return PartOf(TreatShop().Object(), std::string("Row/Treats/") + treat).Get<Animator>()->State() == "Jumping";
     }
 };
 

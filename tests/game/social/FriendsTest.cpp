@@ -132,7 +132,7 @@ TEST_F(FriendsTest, ThePresentComesOnceHoweverOftenTheServerLoads) {
     Wait(0.5);
     SettingsPanel& settings = *PanelManager::Instance()->GetPanel<SettingsPanel>();
     auto& toggle = *settings.Object().GetInChildren<FacebookConnectButton>();
-    const auto badge = settings.Object().FindByEnd("Present/Badge").at(0);
+    const auto badge = &PartOf(settings.Object(), "Present/Badge");
     const auto load = [] { (*CVUserData::onServerLoadComplete)(true); };
     const int before = Coins();
 
@@ -206,7 +206,7 @@ TEST_F(FriendsTest, PicturesStayAndAReplyReplacesTheFriends) {
     PanelManager::Instance()->ShowPanel<FriendsConnectPanel>();
     Wait(0.5);
     FriendsConnectPanel& few = *PanelManager::Instance()->GetPanel<FriendsConnectPanel>();
-    const auto isOpen = [&](const char* group) { return few.Object().FindByEnd(group).at(0)->ActiveInHierarchy(); };
+    const auto isOpen = [&](const char* group) { return PartOf(few.Object(), group).ActiveInHierarchy(); };
     EXPECT_TRUE(isOpen("LoadingParent"));
     const std::string friends = R"({"data":[{"name":"<b>Ann","id":"1"},{"name":"Ben","id":"2"}]})";
     network->Tell("/me/friends", friends);
@@ -216,10 +216,10 @@ TEST_F(FriendsTest, PicturesStayAndAReplyReplacesTheFriends) {
     few.OnExpand();
     Wait(0.5);
     FriendsPanel& all = *PanelManager::Instance()->GetPanel<FriendsPanel>();
-    EXPECT_EQ(all.Object().FindByEnd("Pill/Count").at(0)->Get<Label>()->Text(), "Friends: 2");
+    EXPECT_EQ(TextIn(all.Object(), "Pill/Count"), "Friends: 2");
     const auto cells = [&] { return all.Object().GetAllInChildren<FacebookFriendCell>(); };
     ASSERT_EQ(cells().size(), 2u);
-    EXPECT_EQ(cells()[0]->Object().FindByEnd("FriendName").at(0)->Get<Label>()->Layout(1000).Text(), "<b>Ann");
+    EXPECT_EQ(PartOf(cells()[0]->Object(), "FriendName").Get<Label>()->Layout(1000).Text(), "<b>Ann");
 
     // It comes late, and is still there when the screen opens for the second time.
     const auto shown = [&] { return cells()[0]->Object().GetInChildren<ManagedImage>()->Shown(); };
@@ -328,7 +328,7 @@ const PanelPicture invitation("FriendsPanel, invitation", [] {
     PanelManager::Instance()->ShowPanel<FriendsPanel>();
     Engine::Current().Frame(0.1);
     Engine::Current().Frame(0.1);
-    World::Current().SceneRoot().FindByEnd("Tabs/Invite").front()->Get<RuredButton>()->OnClick();
+    PartOf(World::Current().SceneRoot(), "Tabs/Invite").Get<RuredButton>()->OnClick();
 });
 const PanelPicture withFriends("SettingsPanel, with friends", [] {
     LogInForPicture();

@@ -25,7 +25,7 @@ protected:
     void Wait(double seconds) { Frame(static_cast<int>(std::ceil(seconds * 30))); }
 
     static engine::SceneObject& Part(std::string_view panel, std::string_view path) {
-        return *PanelManager::Instance()->GetPanel(panel)->Object().FindByEnd(path).at(0);
+        return PartOf(PanelManager::Instance()->GetPanel(panel)->Object(), path);
     }
     static engine::Bitmap Plain(int width, int height, std::array<uint8_t, 3> color) {
         engine::Bitmap bitmap(width, height);

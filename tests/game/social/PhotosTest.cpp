@@ -123,11 +123,10 @@ TEST_F(PhotosTest, TheAlbumShowsEachPhotoUnderItsNumber) {
     Frame(8);
     std::vector<std::string> names;
     const auto cells = PanelOf<PhotoAlbumPanel>().Object().GetAllInChildren<PhotoAlbumCell>();
-    for (const PhotoAlbumCell* cell : cells)
-        names.push_back(cell->Object().FindByEnd("Filename")[0]->Get<Label>()->Text());
+    for (const PhotoAlbumCell* cell : cells) names.push_back(TextIn(cell->Object(), "Filename"));
     EXPECT_THAT(names, ElementsAre("0", "2", "10"));
-    EXPECT_TRUE(cells[0]->Object().FindByEnd("Missing")[0]->ActiveSelf());
-    EXPECT_FALSE(cells[1]->Object().FindByEnd("Missing")[0]->ActiveSelf());
+    EXPECT_TRUE(PartOf(cells[0]->Object(), "Missing").ActiveSelf());
+    EXPECT_FALSE(PartOf(cells[1]->Object(), "Missing").ActiveSelf());
 
     // From the first one a swipe leads back to the last, and from there on to the first.
     cells[0]->OnSelection();

@@ -139,7 +139,7 @@ TEST_F(StateSettingsTest, EachLockHasItsKey) {
         {"lockRuredInfo", "disableLockRuredInfo",
          [] {
              const SceneObject& profile = PanelManager::Instance()->GetPanel<ProfilePanel>()->Object();
-             return !profile.FindByEnd("InfoButton").front()->Get<RuredButton>()->Interactable();
+             return !PartOf(profile, "InfoButton").Get<RuredButton>()->Interactable();
          }},
         {"lockPhotoButton", "disableLockPhoto", [] { return !Hud().CameraButton()->Interactable(); }},
         {"lockRandomInteractions", "unlockRandomInteractions",

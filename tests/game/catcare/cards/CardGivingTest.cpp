@@ -62,7 +62,7 @@ protected:
     }
     static CardGiving& Giving() { return *Collection().CardPanel(); }
     static bool IsOpen() { return PanelManager::Instance()->IsPanelActive<InventoryCatCollectionPanel>(); }
-    static SceneObject& Part(const std::string& path) { return *Collection().Object().FindByEnd(path).at(0); }
+    static SceneObject& Part(const std::string& path) { return PartOf(Collection().Object(), path); }
     static std::string Text(const std::string& path) { return Part(path).Get<Label>()->Text(); }
     static bool CanGive() { return Part("Gift/AssignButton").Get<RuredButton>()->Interactable(); }
     static std::vector<std::string> Listed() {
@@ -234,7 +234,7 @@ TEST_F(CardGivingTest, ACardOfTheListLeadsToItsCats) {
     PanelManager::Instance()->ShowPanel<RuredCardsPanel>();
     Wait(0.5);
     const SceneObject& list = PanelManager::Instance()->GetPanel<RuredCardsPanel>()->Object();
-    list.FindByEnd("Cells/Window/Content").at(0)->GetInChildren<RuredCardCell>()->OnSelect();
+    PartOf(list, "Cells/Window/Content").GetInChildren<RuredCardCell>()->OnSelect();
     Wait(1.5);
     EXPECT_TRUE(IsOpen());
     EXPECT_THAT(Listed(), testing::ElementsAre(cat->catId));

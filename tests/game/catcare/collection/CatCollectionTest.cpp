@@ -160,7 +160,7 @@ protected:
     static InventoryCatCollectionPanel& Collection() {
         return *PanelManager::Instance()->GetPanel<InventoryCatCollectionPanel>();
     }
-    static SceneObject& Part(const std::string& path) { return *Collection().Object().FindByEnd(path).at(0); }
+    static SceneObject& Part(const std::string& path) { return PartOf(Collection().Object(), path); }
     static std::string Text(const std::string& path) { return Part(path).Get<Label>()->Text(); }
     static std::vector<SceneObject*> Cells() {
         std::vector<SceneObject*> cells = Part("Cells/Window/Content").Children();
@@ -334,7 +334,7 @@ TEST_F(CatCollectionTest, PagesAreAsManyAsTheGridNeeds) {
     EXPECT_EQ(Chosen(), lent->catId);
     EXPECT_FALSE(Part("MainButton").ActiveSelf()) << "it will be back";
     EXPECT_TRUE(Part("QuestInfo").ActiveSelf());
-    EXPECT_TRUE(Cells()[0]->FindByEnd("GiveawayContainer").at(0)->ActiveSelf());
+    EXPECT_TRUE(PartOf(*Cells()[0], "GiveawayContainer").ActiveSelf());
     Close();
 
     Player().KittiesOnVisitingQuests.clear();
@@ -381,7 +381,7 @@ TEST_F(CatCollectionTest, MissingCatsAreSilhouettesThatSayWhatTheyAreLike) {
     EXPECT_EQ(Text("Counts/Findable"), Format("{0}", RareCats() - 1));
     const auto shows = [](std::string_view id, const std::string& part) {
         for (SceneObject* each : Cells())
-            if (each->name == id) return each->FindByEnd(part).at(0)->ActiveSelf();
+            if (each->name == id) return PartOf(*each, part).ActiveSelf();
         return false;
     };
     EXPECT_EQ(Cells().front()->name, "R0003") << "the player's own come first";
@@ -391,8 +391,7 @@ TEST_F(CatCollectionTest, MissingCatsAreSilhouettesThatSayWhatTheyAreLike) {
     EXPECT_FALSE(shows("R0003", "XpParent")) << "a hat's few percent are no factor";
     EXPECT_TRUE(shows("R0001", "LockImage"));
     EXPECT_FALSE(shows("R0001", "LevelImage"));
-    EXPECT_EQ(Cells()[1]->FindByEnd("TitleText").at(0)->Get<Label>()->Text(),
-              CatalogueRecord("R0001")->Personalities());
+    EXPECT_EQ(TextIn(*Cells()[1], "TitleText"), CatalogueRecord("R0001")->Personalities());
 }
 
 TEST_F(CatCollectionTest, ANewLevelIsCelebrated) {
@@ -442,7 +441,7 @@ TEST_F(CatCollectionTest, ThePawOpensItUnlessTheStoryIsInARoom) {
 class CollectionPanelTest : public CatCollectionTest {
 protected:
     static CollectionPanel& Book() { return *PanelManager::Instance()->GetPanel<CollectionPanel>(); }
-    static SceneObject& Page(const std::string& path) { return *Book().Object().FindByEnd(path).at(0); }
+    static SceneObject& Page(const std::string& path) { return PartOf(Book().Object(), path); }
     static std::string Name() { return Page("CatName").Get<Label>()->Text(); }
     static std::vector<std::string> Listed() {
         std::vector<std::string> names;

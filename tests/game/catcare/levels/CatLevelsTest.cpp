@@ -33,7 +33,7 @@ protected:
         cat->levelXP = points;
         return cat;
     }
-    std::string Text(const char* name) const { return bar->Object().FindByEnd(name)[0]->Get<Label>()->Text(); }
+    std::string Text(const char* name) const { return TextIn(bar->Object(), name); }
 
     LevelProgress* bar = nullptr;
 };
@@ -99,7 +99,7 @@ TEST_F(CatLevelsTest, ACatCelebratesOnTheStageAndLivesInItsRoom) {
     NewCatRoom::Instance()->ConfigureRoom(cat, true);
     auto& panel = *PanelManager::Instance()->GetPanel<CatLevelUpPanel>();
     panel.ShowWithRured(cat, nullptr);
-    const auto text = [&](const char* name) { return panel.Object().FindByEnd(name)[0]->Get<Label>()->Text(); };
+    const auto text = [&](const char* name) { return TextIn(panel.Object(), name); };
     EXPECT_EQ(text("PreviousMultipliers"), "+12%");
     EXPECT_EQ(text("CurrentMultipliers"), "+15%");
     EXPECT_EQ(panel.Object().GetAllInChildren<CatLevelUpCell>(true).size(), 2u);

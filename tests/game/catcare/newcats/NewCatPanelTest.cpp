@@ -52,7 +52,7 @@ protected:
     static NewCatPanel& Meeting() { return *PanelManager::Instance()->GetPanel<NewCatPanel>(); }
     static PlayerKitties& Cats() { return *PlayerKitties::Instance(); }
     static int Coins() { return PlayerCurrency::Instance()->Coins(); }
-    static SceneObject& Part(const char* name) { return *Meeting().Object().FindByEnd(name)[0]; }
+    static SceneObject& Part(const char* name) { return PartOf(Meeting().Object(), name); }
     static std::string Text(const char* name) { return Part(name).Get<Label>()->Text(); }
 
     CatRecord MeetCommonCat() {
@@ -262,7 +262,7 @@ TEST_F(NewCatPanelTest, WhatStandsBehindACatInTheLedgerComesAfterIt) {
     EXPECT_EQ(Coins(), 500) << "the player still reads where the cat is";
     Panel* message = PanelManager::Instance()->GetActivePanel();
     ASSERT_TRUE(message);
-    message->Object().FindByEnd("SingleButton/Okay")[0]->Get<RuredButton>()->OnClick();
+    PartOf(message->Object(), "SingleButton/Okay").Get<RuredButton>()->OnClick();
     Wait(3);
     EXPECT_EQ(Coins(), 550);
     EXPECT_TRUE(House().StateMachine().IsState<GameState>());

@@ -178,7 +178,7 @@ TEST_F(ProfilePanelTest, LookingAtACatChangesNothing) {
 TEST_F(ProfilePanelTest, TheIntroductionLeavesOneWay) {
     LetAStrayIn();
     const auto works = [](const char* button) {
-        return Profile().Object().FindByEnd(button)[0]->Get<RuredButton>()->Interactable();
+        return PartOf(Profile().Object(), button).Get<RuredButton>()->Interactable();
     };
     Profile().LockClose();
     Profile().ForceAddToHouse();

@@ -71,7 +71,7 @@ TEST_F(TreatsPanelTest, AnAdvertBringsMore) {
     hudFeatures->advertReady = [] { return true; };
     hudFeatures->showAdvert = [&](Action<> whenSeen) { seen = std::move(whenSeen); };
     TreatsPanel& panel = Open();
-    const RuredButton& watch = *panel.Object().FindByEnd("WatchAdButton")[0]->Get<RuredButton>();
+    const RuredButton& watch = *PartOf(panel.Object(), "WatchAdButton").Get<RuredButton>();
     EXPECT_TRUE(watch.Interactable());
     const auto all = [&] {
         int sum = 0;

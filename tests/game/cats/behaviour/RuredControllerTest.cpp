@@ -358,7 +358,7 @@ TEST_F(CatsAtHome, AreFoundAsleepAndNobodyInTwoBeds) {
 static std::string ReadDialogue() {
     DialoguePanel& dialogue = *PanelManager::Instance()->GetPanel<DialoguePanel>();
     if (!dialogue.Object().ActiveInHierarchy()) return "";
-    const auto text = [&](const char* label) { return dialogue.Object().FindByEnd(label).at(0)->Get<Label>()->Text(); };
+    const auto text = [&](const char* label) { return TextIn(dialogue.Object(), label); };
     const std::string said = text("CharacterName") + ": " + text("DialogueText");
     dialogue.CloseDialogue();
     return said;

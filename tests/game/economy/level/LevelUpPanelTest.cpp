@@ -93,7 +93,7 @@ protected:
     // What is written on the cards of a row.
     static std::vector<std::string> Cards(const SceneObject& panel, const std::string& row) {
         std::vector<std::string> texts;
-        for (const ResultCell* card : panel.FindByEnd(row).front()->Get<ResultRow>()->Cells())
+        for (const ResultCell* card : PartOf(panel, row).Get<ResultRow>()->Cells())
             for (const Label* label : card->Object().GetAllInChildren<Label>(true))
                 if (label->Object().ActiveSelf() && label->Object().name != "ShopTag") texts.push_back(label->Text());
         return texts;
@@ -180,7 +180,7 @@ TEST_F(LevelUpPanelTest, TheStoryDecidesOnTheCards) {
     Panel().OnBackPressed();
     EXPECT_TRUE(Shows());
     Panel().SetFirstCellFtuHand();
-    const auto cards = Panel().Object().FindByEnd("Content").front()->Get<ResultRow>()->Cells();
+    const auto cards = PartOf(Panel().Object(), "Content").Get<ResultRow>()->Cells();
     EXPECT_TRUE(cards[0]->Button()->Interactable());
     EXPECT_FALSE(cards[1]->Button()->Interactable());
 
@@ -202,7 +202,7 @@ TEST_F(LevelUpPanelTest, ThePreviewGivesNothing) {
     PanelManager::Instance()->GetPanel<HUDPanel>()->OnShowNextLevelUnlocks();
     Frame(2);
     const SceneObject& preview = PanelManager::Instance()->GetPanel<LevelUnlocksPanel>()->Object();
-    EXPECT_EQ(preview.FindByEnd("LevelProgressAmount").front()->Get<Label>()->Text(), "38 / 40");
+    EXPECT_EQ(TextIn(preview, "LevelProgressAmount"), "38 / 40");
     EXPECT_THAT(Cards(preview, "Gifts"), ElementsAre("550", "3"));
     EXPECT_THAT(Cards(preview, "Window/Content"), ElementsAre("Cactus", "Sofa", "Bookshelf", "Master Bedroom"));
     PanelManager::Instance()->HidePanel<LevelUnlocksPanel>();

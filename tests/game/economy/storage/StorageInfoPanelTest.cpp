@@ -56,12 +56,10 @@ protected:
     }
     // What is seen of the bubble that says what a card shows; empty without one.
     static std::string Said() {
-        const SceneObject& bubble = *World::Current().SceneRoot().FindByEnd("DescriptionPanel").at(0);
-        return bubble.ActiveInHierarchy() ? bubble.FindByEnd("ItemTitle").at(0)->Get<Label>()->Text() : "";
+        const SceneObject& bubble = PartOf(World::Current().SceneRoot(), "DescriptionPanel");
+        return bubble.ActiveInHierarchy() ? TextIn(bubble, "ItemTitle") : "";
     }
-    static std::string CountOf(const StorageCell* cell) {
-        return cell->Object().FindByEnd("Amount").at(0)->Get<Label>()->Text();
-    }
+    static std::string CountOf(const StorageCell* cell) { return TextIn(cell->Object(), "Amount"); }
     static StorageInfoPanel& Panel() { return *PanelManager::Instance()->GetPanel<StorageInfoPanel>(); }
 
     TestContent content;

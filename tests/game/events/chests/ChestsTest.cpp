@@ -214,7 +214,7 @@ TEST_F(ChestsTest, ChestsOpenOneAfterTheOther) {
         Reveal().OnReveal();
         EXPECT_TRUE(Reveal().Object().ActiveSelf()) << "not all cards were seen";
         Wait(3.5);
-        EXPECT_TRUE(Reveal().Object().FindByEnd("RevealButton").at(0)->ActiveSelf());
+        EXPECT_TRUE(PartOf(Reveal().Object(), "RevealButton").ActiveSelf());
         Reveal().OnReveal();
         Wait(0.5);
     }

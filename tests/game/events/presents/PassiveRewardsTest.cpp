@@ -42,9 +42,7 @@ protected:
     static void Enter() { House().StateMachine().ChangeState(std::make_shared<PassiveRewardsState>()); }
     static bool Waits() { return House().StateMachine().IsState<PassiveRewardsState>(); }
     static void Tick() { House().StateMachine().Update(); }
-    static std::string Text(const PassiveRewards& bubble, const char* label) {
-        return bubble.Object().FindByEnd(label)[0]->Get<Label>()->Text();
-    }
+    static std::string Text(const PassiveRewards& bubble, const char* label) { return TextIn(bubble.Object(), label); }
 };
 
 TEST_F(PassiveRewardsTest, ComeAfterEightHours) {
@@ -67,7 +65,7 @@ TEST_F(PassiveRewardsTest, ShowsTheDoubledXPAndGivesItOnce) {
     const int cats = static_cast<int>(bubble.Room()->RoomKitties()->KittiesInRoom().size());
     EXPECT_EQ(Text(bubble, "XpGain"), std::to_string(cats * 20));
     EXPECT_EQ(Text(bubble, "CoinGain"), std::to_string(cats * 50));
-    EXPECT_FALSE(bubble.Object().FindByEnd("GemsImage")[0]->ActiveSelf());
+    EXPECT_FALSE(PartOf(bubble.Object(), "GemsImage").ActiveSelf());
     const size_t noted = PendingManager::Instance()->PendingItems().size();
     EXPECT_EQ(noted, 2 * Manager().Rewards().size()) << "coins and XP of each room survive the game";
 

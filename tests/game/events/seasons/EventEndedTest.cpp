@@ -64,7 +64,7 @@ protected:
     }
     static EventEndedPanel& Summary() { return *PanelManager::Instance()->GetPanel<EventEndedPanel>(); }
     static bool IsShown() { return Summary().Object().ActiveInHierarchy(); }
-    static SceneObject& Part(std::string_view name) { return *Summary().Object().FindByEnd(name).front(); }
+    static SceneObject& Part(std::string_view name) { return PartOf(Summary().Object(), name); }
     static int Coins() { return PlayerCurrency::Instance()->Coins(); }
 };
 

@@ -105,8 +105,8 @@ TEST_F(MapPanelTest, PlacesOpenWithTheLevelAndAreNewUntilTheMapCloses) {
     OpenMap(6);
     EXPECT_FALSE(Pulses("Downtown"));
     EXPECT_TRUE(Pulses("Catnip Mill"));
-    EXPECT_TRUE(Place("Catnip Mill").Object().FindByEnd("LightRays").front()->ActiveSelf());
-    EXPECT_FALSE(Place("Downtown").Object().FindByEnd("LightRays").front()->ActiveSelf());
+    EXPECT_TRUE(PartOf(Place("Catnip Mill").Object(), "LightRays").ActiveSelf());
+    EXPECT_FALSE(PartOf(Place("Downtown").Object(), "LightRays").ActiveSelf());
 }
 
 TEST_F(MapPanelTest, PuttingAwayWhatNobodyHasOpenedChangesNothing) {
@@ -152,14 +152,14 @@ TEST_F(MapPanelTest, ACardTellsWhatCanBeFoundAndWhetherCatsMayGo) {
     EXPECT_EQ(Text(card, "RareCats/Title"), "Rare cats <size=-10>(1/2)</size>");
     EXPECT_EQ(Text(card, "Furniture/Title"), "Furniture <size=-10>(0/2)</size>");
     EXPECT_EQ(Text(card, "Hats/Title"), "") << "none can be found there";
-    EXPECT_TRUE(card.FindByEnd("VisitButton").front()->ActiveSelf());
+    EXPECT_TRUE(PartOf(card, "VisitButton").ActiveSelf());
 
     Card().ClosePanel();
     Wait(0.4);
     EXPECT_FALSE(card.ActiveSelf() || Card().CurrentLocation());
     OpenCard("Castle Purr");
     EXPECT_THAT(Text(card, "LevelLockedIndicator"), testing::HasSubstr("Level 45"));
-    EXPECT_FALSE(card.FindByEnd("VisitButton").front()->ActiveSelf());
+    EXPECT_FALSE(PartOf(card, "VisitButton").ActiveSelf());
 
     Card().ClosePanel();
     Wait(0.4);
@@ -167,7 +167,7 @@ TEST_F(MapPanelTest, ACardTellsWhatCanBeFoundAndWhetherCatsMayGo) {
     Place("Downtown").ConfigureLocation();
     OpenCard("Downtown");
     EXPECT_EQ(Text(card, "LocationFullText"), "No room for more cats");
-    EXPECT_FALSE(card.FindByEnd("VisitButton").front()->ActiveSelf());
+    EXPECT_FALSE(PartOf(card, "VisitButton").ActiveSelf());
 }
 
 TEST_F(MapPanelTest, GemsBringACatHome) {
@@ -261,8 +261,8 @@ TEST_F(MapPanelTest, TheFirstToComeHomeLooksOutOfAButton) {
     SendCat("Downtown", 60);
     const CatRecord sailor = SendCat("Shell Beach", 30);  // whose place isn't in sight
     OpenMap(20);
-    const SceneObject& button = *Map().Object().FindByEnd("ReturningCatsButton").front();
-    const SceneObject& badge = *Map().Object().FindByEnd("CollectBadge").front();
+    const SceneObject& button = PartOf(Map().Object(), "ReturningCatsButton");
+    const SceneObject& badge = PartOf(Map().Object(), "CollectBadge");
     EXPECT_FALSE(badge.ActiveSelf());
     button.Get<MapButton>()->OnCollectExplorationRewards();
     Wait(0.5);
@@ -330,7 +330,7 @@ TEST_F(MapPanelTest, AChosenCatThatIsLentMeanwhileStaysAtHome) {
     const CatRecord cat = player.CreateRured();
     Manager().SetCurrentExplorerRured(cat);
     OpenMap();
-    const SceneObject& cell = *Map().Object().FindByEnd("VisitCatCell").front();
+    const SceneObject& cell = PartOf(Map().Object(), "VisitCatCell");
     EXPECT_TRUE(cell.ActiveSelf());
     player.RemoveCatFromCollection(cat, false);
     EXPECT_FALSE(Manager().CurrentExplorerRured());
@@ -454,7 +454,7 @@ TEST_F(MapPanelTest, AnEventShowsWhatItLetsThePlayerFind) {
     OpenMap(10);
     ASSERT_TRUE(Map().EventsPanel()->ActiveInHierarchy());
     Map().ToggleFindableItems();
-    const auto cells = Map().Object().FindByEnd("FindableItemsPanel").front()->GetAllInChildren<MapFindableCell>();
+    const auto cells = PartOf(Map().Object(), "FindableItemsPanel").GetAllInChildren<MapFindableCell>();
     ASSERT_EQ(cells.size(), 2u);
     EXPECT_EQ(Text(Map().Object(), "EventCats/Title"), "Rare cats <size=-10>(0/1)</size>");
     cells[0]->OnSelect();

@@ -50,8 +50,8 @@ protected:
 
     static PlayerKitties& Player() { return *PlayerKitties::Instance(); }
     static CatSelectionPanel& Panel() { return *PanelManager::Instance()->GetPanel<CatSelectionPanel>(); }
-    static std::string Text(const char* path) { return Panel().Object().FindByEnd(path).at(0)->Get<Label>()->Text(); }
-    static RuredButton& Button(const char* path) { return *Panel().Object().FindByEnd(path).at(0)->Get<RuredButton>(); }
+    static std::string Text(const char* path) { return TextIn(Panel().Object(), path); }
+    static RuredButton& Button(const char* path) { return *PartOf(Panel().Object(), path).Get<RuredButton>(); }
     static std::vector<CatSelectCell*> Cells() { return Panel().Object().GetAllInChildren<CatSelectCell>(); }
     static CatSelectCell& Cell(const CatRecord& cat) {
         for (CatSelectCell* cell : Cells())

@@ -112,14 +112,14 @@ TEST_F(FindsTest, CardsSayHowMuchThereIsButNotWhoIsFound) {
     Wait(4);
     std::vector<std::string> numbers, pictures;
     for (const ExplorationCell* cell : panel.Object().GetAllInChildren<ExplorationCell>()) {
-        const auto* amount = cell->Object().FindByEnd("Amount").at(0);
+        const auto* amount = &PartOf(cell->Object(), "Amount");
         numbers.push_back(amount->ActiveSelf() ? amount->Get<Label>()->Text() : "");
-        const auto picture = cell->Object().FindByEnd("ItemImage").at(0)->Get<ManagedImage>()->Shown();
+        const auto picture = PartOf(cell->Object(), "ItemImage").Get<ManagedImage>()->Shown();
         pictures.push_back(picture ? picture->Name() : "");
     }
     EXPECT_THAT(numbers, ElementsAre("", "1,500", "", "12")) << "the cat's card lies behind the others";
     EXPECT_EQ(pictures[0], PlayerKitties::UnknownCatSilhouetteSpriteResourcePath);
-    EXPECT_EQ(panel.Object().FindByEnd("Description").at(0)->Get<Label>()->Text(), "Dive is back from Waverly Park!");
+    EXPECT_EQ(TextIn(panel.Object(), "Description"), "Dive is back from Waverly Park!");
 }
 
 TEST_F(FindsTest, EachFindIsGivenOnceHoweverThePanelCloses) {

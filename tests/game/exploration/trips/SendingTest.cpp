@@ -35,7 +35,7 @@ const LocationItem& PlaceCalled(const char* name) {
 }
 
 LuresCell& FishOf(const char* name) {
-    return *PanelOf<LuresPanel>().Object().FindByEnd(name).at(0)->Get<LuresCell>();
+    return *PartOf(PanelOf<LuresPanel>().Object(), name).Get<LuresCell>();
 }
 
 // --- Pictures
@@ -152,7 +152,7 @@ TEST_F(SendingTest, TheNeedleShowsWhatThePlaceLikes) {
         FishOf("SalmonLure").SetAmount(trip.salmon);
         FishOf("MackerelLure").SetAmount(trip.mackerel);
         Wait(0.6);
-        const auto rotation = Fish().Object().FindByEnd("MeterPointer").at(0)->LocalRotation();
+        const auto rotation = PartOf(Fish().Object(), "MeterPointer").LocalRotation();
         EXPECT_LT(glm::abs(1 - glm::abs(glm::dot(rotation, FromEuler({0, 0, trip.angle})))), 0.0001) << trip.angle;
         EXPECT_FLOAT_EQ(cat->LuresChanceModifier(), 1 + (90 - trip.angle) / 180);
         Fish().OnBackPressed();
@@ -209,13 +209,13 @@ TEST_F(SendingTest, TheStoryLeavesOnlyTheButton) {
     Fish().OnBackPressed();
     Wait(0.5);
     ASSERT_TRUE(Fish().Object().ActiveInHierarchy());
-    EXPECT_FALSE(Fish().Object().FindByEnd("SalmonLure/PlusButton").at(0)->Get<RuredButton>()->Interactable());
+    EXPECT_FALSE(PartOf(Fish().Object(), "SalmonLure/PlusButton").Get<RuredButton>()->Interactable());
     Fish().OnExplore();
     EXPECT_NEAR((DateTime(cat->explorationReturn) - Time::UtcNow()).TotalMinutes(), 20, 0.1);
     Fish().ReturnToNormal();
     Wait(1.5);
     EXPECT_FALSE(Fish().Object().ActiveInHierarchy());
-    EXPECT_TRUE(Fish().Object().FindByEnd("SalmonLure/PlusButton").at(0)->Get<RuredButton>()->Interactable());
+    EXPECT_TRUE(PartOf(Fish().Object(), "SalmonLure/PlusButton").Get<RuredButton>()->Interactable());
 }
 
 TEST_F(SendingTest, TheStoryAsksNobodyToPayForTheFishOfTheLastTrip) {
@@ -315,8 +315,7 @@ TEST_F(SendingTest, EachCatIsIntroducedOnceItsPlaceIsOpen) {
     const auto introduce = [&](const std::vector<const char*>& ids) {
         for (const char* id : ids) panel.IntroduceRured(RuredManager::Instance()->GetRuredItem(id)->Attributes());
         Wait(0.5);
-        const std::string shown =
-            panel.Object().ActiveInHierarchy() ? panel.Object().FindByEnd("Title").at(0)->Get<Label>()->Text() : "";
+        const std::string shown = panel.Object().ActiveInHierarchy() ? TextIn(panel.Object(), "Title") : "";
         panel.OnBackPressed();
         Wait(0.5);
         return shown;

@@ -80,10 +80,10 @@ TEST_F(RoomChoiceTest, LightsTellWhichRoomsACatCanMoveInto) {
     EXPECT_TRUE(IsChoosing());
     EXPECT_TRUE(House().StateMachine().IsState<RoomSelectionState>());
     EXPECT_EQ(Light("R01"), "invalid");
-    EXPECT_EQ(Count("R01").FindByEnd("CatCount").front()->Get<Label>()->Text(), "5 / 5");
-    EXPECT_TRUE(Count("R01").FindByEnd("ExpandButton").front()->ActiveSelf());
+    EXPECT_EQ(TextIn(Count("R01"), "CatCount"), "5 / 5");
+    EXPECT_TRUE(PartOf(Count("R01"), "ExpandButton").ActiveSelf());
     EXPECT_EQ(Light("R02"), "valid");
-    EXPECT_FALSE(Count("R02").FindByEnd("ExpandButton").front()->ActiveSelf());
+    EXPECT_FALSE(PartOf(Count("R02"), "ExpandButton").ActiveSelf());
     const SceneObject& sign = Room("FY02").RenovateInfo()->Object();
     EXPECT_FALSE(sign.ActiveSelf()) << "it would hide rooms that can be chosen";
 
@@ -121,10 +121,10 @@ TEST_F(RoomChoiceTest, MorePlacesAnswerTheQuestionForARoom) {
     const CatRecord cat = PlayerKitties::Instance()->CreateRured();
     Ask(cat);
     const int coins = PlayerCurrency::Instance()->Coins();
-    Count("R01").FindByEnd("ExpandButton").front()->Get<RuredButton>()->OnClick();
+    PartOf(Count("R01"), "ExpandButton").Get<RuredButton>()->OnClick();
     Frame(2);
     auto& places = *PanelManager::Instance()->GetPanel<AdditionalCatsPanel>();
-    const auto price = [&] { return places.Object().FindByEnd("Price").front()->Get<Label>()->Text(); };
+    const auto price = [&] { return TextIn(places.Object(), "Price"); };
     EXPECT_EQ(price(), "<sprite name=\"Gem\"> 10") << "the next one is taken";
     places.OnThirdAction();
     EXPECT_EQ(price(), "<sprite name=\"Gem\"> 85");
@@ -155,7 +155,7 @@ TEST_F(RoomChoiceTest, WithoutACatMorePlacesOnlyOpenTheRoom) {
     RoomChooser().SetConfirmDelegate([this](RoomManager& room) { answers = {room.RoomNumber()}; }, {});
     Wait(0.5);
     const int cats = Room("R01").GetTotalKittiesFromRoom();
-    Count("R01").FindByEnd("ExpandButton").front()->Get<RuredButton>()->OnClick();
+    PartOf(Count("R01"), "ExpandButton").Get<RuredButton>()->OnClick();
     Frame(2);
     PanelManager::Instance()->GetPanel<AdditionalCatsPanel>()->OnAddCatSlot();
     Wait(0.5);

@@ -122,9 +122,7 @@ protected:
         if (!Dialogue().Object().ActiveInHierarchy()) return "";
         return TextOf("CharacterName") + ": " + TextOf("DialogueText");
     }
-    static std::string TextOf(const char* label) {
-        return Dialogue().Object().FindByEnd(label).at(0)->Get<Label>()->Text();
-    }
+    static std::string TextOf(const char* label) { return TextIn(Dialogue().Object(), label); }
     // Somebody says these words, and `read` tells when they were read.
     void Say(const std::string& words, bool modal = false, People who = People::Dive) {
         Dialogue().ShowDialogue(
@@ -132,7 +130,7 @@ protected:
     }
     // Whether the panel shows all of it.
     static bool FitsOnThePaper(const std::string& words) {
-        Label& label = *Dialogue().Object().FindByEnd("DialogueText").at(0)->Get<Label>();
+        Label& label = *PartOf(Dialogue().Object(), "DialogueText").Get<Label>();
         label.SetText(words);
         return !label.Layout(paperWidth).IsCut();
     }
@@ -178,7 +176,7 @@ TEST_F(DialoguePanelTest, FitsOnANarrowScreen) {
     for (int turn = 0; turn < 2; ++turn) {
         Say("One");
         Frames(6);
-        const auto corners = Dialogue().Object().FindByEnd("Frame").at(0)->Get<Box>()->Corners();
+        const auto corners = PartOf(Dialogue().Object(), "Frame").Get<Box>()->Corners();
         EXPECT_GT(corners[0].x, 0);
         EXPECT_LT(corners[3].x, 960);
         Dialogue().CloseDialogue();
@@ -190,7 +188,7 @@ TEST_F(DialoguePanelTest, WordsStayForAMomentBeforeAFingerReadsOn) {
     Dialogue().ShowDialogue(People::Dive, {DialogueComponent::Finished("One"), DialogueComponent::Finished("Two")});
     Frames(2);
     for (const char* page : {"One", "Two"}) {
-        const SceneObject* next = Dialogue().Object().FindByEnd("Next").at(0);
+        const SceneObject* next = &PartOf(Dialogue().Object(), "Next");
         EXPECT_FALSE(next->Shown());
         Dialogue().ReadOn();
         Dialogue().OnBackPressed();

@@ -78,10 +78,8 @@ protected:
             if (!TextOf(cell->Object(), "DisplayName").empty()) names.push_back(TextOf(cell->Object(), "DisplayName"));
         return names;
     }
-    static std::string TextOf(const SceneObject& in, const char* label) {
-        return in.FindByEnd(label).at(0)->Get<Label>()->Text();
-    }
-    static bool Sees(const char* part) { return Reader().Object().FindByEnd(part).at(0)->ActiveInHierarchy(); }
+    static std::string TextOf(const SceneObject& in, const char* label) { return TextIn(in, label); }
+    static bool Sees(const char* part) { return PartOf(Reader().Object(), part).ActiveInHierarchy(); }
 
     static CollectablePanel& Album() { return *PanelManager::Instance()->GetPanel<CollectablePanel>(); }
     static CollectableInfoPanel& Reader() { return *PanelManager::Instance()->GetPanel<CollectableInfoPanel>(); }

@@ -62,7 +62,7 @@ TEST_F(SuitcaseTest, GivesItsKeepsakeOnce) {
 
 TEST_F(SuitcaseTest, ShakesWhereThePlayerLooks) {
     EnterHouseWithKeepsakes();
-    const SceneObject& body = *Room("R01").KeepsakeSuitcase()->Object().FindByEnd("Body").front();
+    const SceneObject& body = PartOf(Room("R01").KeepsakeSuitcase()->Object(), "Body");
     const auto moves = [&] {
         float way = 0;
         for (int frame = 0; frame < 90; ++frame) {

@@ -82,7 +82,7 @@ TEST_F(ItemPlacementTest, NewPiecesBeginInTheMiddleAndSideBySide) {
 }
 
 TEST_F(ItemPlacementTest, TheButtonsOfAPieceCoverNeitherTheStorysHintNorDone) {
-    const auto find = [](const char* path) { return World::Current().SceneRoot().FindByEnd(path).front(); };
+    const auto find = [](const char* path) { return &PartOf(World::Current().SceneRoot(), path); };
     FurnitureItem& piece = Place("R02", cushion, {-5, 0, -5});
     piece.SetRenderersActive(true);
     Placement().EditAllFurnitureItems(&piece);
@@ -130,7 +130,7 @@ TEST_F(ItemPlacementTest, BuysOneAfterTheOther) {
     EXPECT_TRUE(storyLocks->lockCatVisits);
     EXPECT_TRUE(Utils::General::IsPlacingItem());
     const Label& done = *Hud().FurnitureConfirmButton()->Object().Get<Label>();
-    const Label& name = *Popup().Object().FindByEnd("ItemName").at(0)->Get<Label>();
+    const Label& name = *PartOf(Popup().Object(), "ItemName").Get<Label>();
     EXPECT_EQ(done.Text(), "Not now") << "it buys nothing";
     EXPECT_EQ(name.Text(), "Floor Cushion");
     const Vector3 view = MasterCamera::Instance()->CamFollowObject().Position();
@@ -192,7 +192,7 @@ TEST_F(ItemPlacementTest, TheLastCopyEndsTheOffer) {
 TEST_F(ItemPlacementTest, TheStoryKeepsTheOffer) {
     Placement().LockFurnitureRemoval = true;
     Offer(cushion);
-    const SceneObject& remove = *Popup().Object().FindByEnd("Remove").at(0);
+    const SceneObject& remove = PartOf(Popup().Object(), "Remove");
     EXPECT_FALSE(remove.Shown());
     Placement().LockFurnitureRemoval = false;
     Frame();

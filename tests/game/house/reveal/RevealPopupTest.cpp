@@ -94,7 +94,7 @@ TEST_F(RevealPopupTest, RoomsThatAreReadyAtOnceAreAllNamed) {
     House().SetRenovatedRoom("FY02");
     Renovate();
     RevealPanel& panel = *PanelManager::Instance()->GetPanel<RevealPanel>();
-    const auto names = [&] { return panel.Object().FindByEnd("RoomName")[0]->Get<Label>()->Text(); };
+    const auto names = [&] { return TextIn(panel.Object(), "RoomName"); };
     EXPECT_EQ(names(), "Terraced Garden\nMaster Bedroom");
     panel.Hide();
     panel.ShowForRoom("R01");

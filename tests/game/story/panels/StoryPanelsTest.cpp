@@ -134,7 +134,7 @@ const PanelPicture house(
 const PanelPicture thing("ObjectPopupPanel", [] {
     Templates::Make("house/ObjectStage");
     PanelOf<ObjectPopupPanel>().ShowObjectPopup("", {});
-    SceneObject& shown = SceneObject::Create("Gift", World::Current().SceneRoot().FindByEnd("Thing/Turntable").front());
+    SceneObject& shown = SceneObject::Create("Gift", &PartOf(World::Current().SceneRoot(), "Thing/Turntable"));
     shown.Add<ModelView>().Show({"icon gift", "", {}});
 });
 void ShowRound(GameLoopPanel::GameLoop loop) {

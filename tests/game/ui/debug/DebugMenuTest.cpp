@@ -75,10 +75,10 @@ TEST_F(DebugMenuTest, AnIdHasOneButton) {
     SceneObject& panels = MakePanels({"DebugMenuPanel"});
     Frame();
     Open("DebugMenuPanel");
-    SceneObject& buttons = *panels.FindByEnd("Cells/Window/Content").front();
+    SceneObject& buttons = PartOf(panels, "Cells/Window/Content");
     ASSERT_EQ(Labels(buttons), (std::vector<std::string>{"Second", "Other"}));
     buttons.GetInChildren<RuredButton>()->OnClick();
-    auto& toggle = *panels.FindByEnd("Switches/Window/Content").front()->GetInChildren<RuredToggleButton>(true);
+    auto& toggle = *PartOf(panels, "Switches/Window/Content").GetInChildren<RuredToggleButton>(true);
     EXPECT_TRUE(toggle.IsChecked());
     EXPECT_EQ(toggle.ButtonText(), "Switch");
     toggle.OnClick();
@@ -97,7 +97,7 @@ TEST_F(DebugMenuTest, AnIdHasOneButton) {
 TEST_F(DebugMenuTest, TheConsoleHearsTheLogAndKeepsItsLastLines) {
     SceneObject& panels = MakePanels({"ConsoleDebug"});
     Frame();
-    const SceneObject& lines = *panels.FindByEnd("Cells/Window/Content").front();
+    const SceneObject& lines = PartOf(panels, "Cells/Window/Content");
     for (int i = 0; i < 129; ++i) Log::Info("line " + std::to_string(i));
     EXPECT_TRUE(lines.Children().empty()) << "nobody looks";
     Open("ConsoleDebug");

@@ -98,7 +98,7 @@ TEST_F(BriefPanelsTest, AFilmPlaysAnewAndEndsAtATouch) {
 TEST_F(BriefPanelsTest, AnEmptyDescriptionTakesNoRoom) {
     auto& panel = *PanelManager::Instance()->GetPanel<DescriptionPanel>();
     panel.Configure("Fish bone", "");
-    EXPECT_FALSE(panel.Object().FindByEnd("ItemDescription").at(0)->ActiveSelf());
+    EXPECT_FALSE(PartOf(panel.Object(), "ItemDescription").ActiveSelf());
 }
 
 TEST_F(BriefPanelsTest, ADescriptionStandsInNoFingersWay) {

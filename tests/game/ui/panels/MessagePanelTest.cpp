@@ -45,13 +45,13 @@ protected:
     }
     // As the player reads it.
     static std::string TextOf(const MessagePanel& panel, const char* path) {
-        return panel.Object().FindByEnd(path).at(0)->Get<Label>()->Layout(Box::endless).Text();
+        return PartOf(panel.Object(), path).Get<Label>()->Layout(Box::endless).Text();
     }
     // The groups of buttons that are seen.
     static std::string ButtonsOf(const MessagePanel& panel) {
         std::string seen;
         for (const char* group : {"SingleButton", "DoubleButton", "ItemButton"})
-            if (panel.Object().FindByEnd(group).at(0)->ActiveSelf()) seen += group;
+            if (PartOf(panel.Object(), group).ActiveSelf()) seen += group;
         return seen;
     }
     static size_t Shown() { return PanelManager::Instance()->ActivePanels().size(); }
@@ -94,11 +94,11 @@ TEST_F(MessagePanelTest, ALongTextLeavesItsButtonOnTheScreen) {
     Frames(10);
     const Vector2 screen = engine.screen.Size();
     for (const char* part : {"Frame", "Ears", "Okay"})
-        for (const Vector3& corner : panel.Object().FindByEnd(part).at(0)->Get<Box>()->Corners())
+        for (const Vector3& corner : PartOf(panel.Object(), part).Get<Box>()->Corners())
             EXPECT_TRUE(Rect({0, 0, screen.x, screen.y}).Contains(Vector2(corner))) << part;
-    panel.Object().FindByEnd("Description").at(0)->Get<Label>()->SetText("Short");
+    PartOf(panel.Object(), "Description").Get<Label>()->SetText("Short");
     Frames(1);
-    EXPECT_NEAR(panel.Object().FindByEnd("Frame").at(0)->LocalScale().x, 1, 1e-5) << "it takes its size again";
+    EXPECT_NEAR(PartOf(panel.Object(), "Frame").LocalScale().x, 1, 1e-5) << "it takes its size again";
 }
 
 TEST_F(MessagePanelTest, TheLogTellsWhatMakesNoSense) {

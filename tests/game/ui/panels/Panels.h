@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/content/Templates.h"
+#include "engine/interface/Label.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -23,6 +24,14 @@ inline engine::SceneObject& MakePanels(const std::vector<std::string>& names = {
 template <class T>
 T& PanelOf() {
     return *PanelManager::Instance()->GetPanel<T>();
+}
+
+// What it consists of, by the ends of their paths, and what is written there. It fails where there is no such part.
+inline engine::SceneObject& PartOf(const engine::SceneObject& whole, std::string_view pathEnd) {
+    return *whole.FindByEnd(pathEnd).at(0);
+}
+inline std::string TextIn(const engine::SceneObject& whole, std::string_view pathEnd) {
+    return PartOf(whole, pathEnd).Get<engine::Label>()->Text();
 }
 
 }  // namespace game

@@ -10,6 +10,7 @@
 #include "game/ui/settings/SupportPanel.h"
 #include "tests/game/PlayedGame.h"
 #include "tests/game/ui/panels/PanelPictures.h"
+#include "tests/game/ui/panels/Panels.h"
 
 namespace game {
 
@@ -25,10 +26,9 @@ const PanelPicture support("SupportPanel", [] { ShowPictured("SupportPanel"); })
 const PanelPicture letter("SupportPanel, written", [] {
     ShowPictured("SupportPanel");
     const SceneObject& top = World::Current().SceneRoot();
-    top.FindByEnd("EmailInput").front()->Get<InputField>()->SetText("biscuit@home.cat");
-    top.FindByEnd("MessageInput")
-        .front()
-        ->Get<InputField>()
+    PartOf(top, "EmailInput").Get<InputField>()->SetText("biscuit@home.cat");
+    PartOf(top, "MessageInput")
+        .Get<InputField>()
         ->SetText(
             "Dive sits in the box and doesn't come out.\nI have tried biscuits, wool and a very long song, but "
             "nothing helps. What do I do now? He looks at me as if I were the one in the box.");
@@ -37,8 +37,8 @@ const PanelPicture sending("SupportPanel, sending", [] {
     ShowPictured("SupportPanel");
     const SceneObject& top = World::Current().SceneRoot();
     Engine::Current().Frame(0.1);
-    top.FindByEnd("InputGroup").front()->SetActive(false);
-    top.FindByEnd("SendingGroup").front()->SetActive(true);
+    PartOf(top, "InputGroup").SetActive(false);
+    PartOf(top, "SendingGroup").SetActive(true);
 });
 const PanelPicture code("ContentCodePanel", [] { ShowPictured("ContentCodePanel"); });
 const PanelPicture reminders("NotificationsPanel", [] { ShowPictured("NotificationsPanel"); });
@@ -59,7 +59,7 @@ protected:
     std::string Notice() {
         PlayUntil([] { return IsNotice(PanelManager::Instance()->GetActivePanel()); });
         Panel& notice = *PanelManager::Instance()->GetActivePanel();
-        const std::string text = notice.Object().FindByEnd("Description").front()->Get<Label>()->Text();
+        const std::string text = TextIn(notice.Object(), "Description");
         notice.Hide();
         Seconds(0.5);
         return text;
@@ -177,13 +177,7 @@ TEST_F(SettingsPanelTest, BeginningAnewAsksFirst) {
     EXPECT_EQ(CVUserData::GetInt("PlayerManager_Level"), 5);
     Press("Reset/Button");
     PlayUntil([] { return IsNotice(PanelManager::Instance()->GetActivePanel()); });
-    PanelManager::Instance()
-        ->GetActivePanel()
-        ->Object()
-        .FindByEnd("DoubleButton/Yes")
-        .front()
-        ->Get<RuredButton>()
-        ->OnClick();
+    PartOf(PanelManager::Instance()->GetActivePanel()->Object(), "DoubleButton/Yes").Get<RuredButton>()->OnClick();
     PlayUntil([&] { return Shows("GDPRPanel"); });
     EXPECT_FALSE(CVUserData::HasKey("PlayerManager_Level"));
 }

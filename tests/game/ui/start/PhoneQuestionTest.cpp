@@ -51,7 +51,7 @@ TEST(PhoneQuestionTest, TakesOneAnswerOrNone) {
         wait();
         Ask({"May I?", {"Yes", "No"}, [&](int answer) { heard.push_back(answer); }});
         wait();
-        const SceneObject& popup = *World::Current().KeptRoot().FindByEnd("PhoneQuestion").front();
+        const SceneObject& popup = PartOf(World::Current().KeptRoot(), "PhoneQuestion");
         const auto buttons = popup.GetAllInChildren<RuredButton>();
         if (press == PhoneQuestion::none) {
             engine.input.PressBack();

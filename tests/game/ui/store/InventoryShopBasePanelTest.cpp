@@ -48,7 +48,7 @@ protected:
         Frames(10);
     }
 
-    SceneObject& Part(const std::string& path) const { return *store->Object().FindByEnd(path).at(0); }
+    SceneObject& Part(const std::string& path) const { return PartOf(store->Object(), path); }
     FurnitureDemoCategory& Category(const std::string& name) const {
         return *Part("Categories/" + name).Get<FurnitureDemoCategory>();
     }
