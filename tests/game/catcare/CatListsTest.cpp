@@ -64,7 +64,7 @@ protected:
     PanelKind& Show() {
         PanelManager::Instance()->ShowPanel<PanelKind>();
         Frame(3);
-        return *PanelManager::Instance()->GetPanel<PanelKind>();
+        return PanelOf<PanelKind>();
     }
     static std::string Text(const Panel& panel, const std::string& label) { return TextIn(panel.Object(), label); }
     static std::string CatInView() {

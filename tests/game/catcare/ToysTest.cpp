@@ -54,7 +54,7 @@ TEST_F(ToysTest, TheCatComesHomeWithTheCamera) {
     EXPECT_EQ(&toys.GetRoom("R17"), &toys.GetRoom("R01")) << "for rooms without a toy room";
     EXPECT_TRUE(World::Current().Find<ToyInteractionLaserPointer>()) << "in place of toys that nobody has built";
 
-    PanelManager::Instance()->GetPanel<ToyUIPanel>()->Exit();
+    PanelOf<ToyUIPanel>().Exit();
     Frame(3);
     ASSERT_EQ(Scene(), "Home");
     Wait(2);

@@ -199,7 +199,7 @@ TEST_F(RevealTest, AWonCatStaysFreeInAFullRoomForWhichThePlayerBuysAPlace) {
     Answer(&UnlockSpecialPanel::OnAddToHouse);
     Room("R01").Object().GetInChildren<RoomCountPopup>(true)->OnExpand();
     Frame(2);
-    PanelManager::Instance()->GetPanel<AdditionalCatsPanel>()->OnAddCatSlot();
+    PanelOf<AdditionalCatsPanel>().OnAddCatSlot();
     Wait(1);
     EXPECT_FALSE(panel);
     EXPECT_TRUE(cat->IsInHouse());

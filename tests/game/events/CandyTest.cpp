@@ -110,7 +110,7 @@ const PanelPicture fullHud("HUDPanel, with everything at once", [] {
 void PictureOffer(int month, int day) {
     PictureSeason(month, day);
     const RuredItem* cat = SpecialEventManager::CurrentSpecialEvent()->SpecialOfferPackageCat();
-    PanelManager::Instance()->GetPanel<EventCatPanel>()->ShowWithRured(cat);
+    PanelOf<EventCatPanel>().ShowWithRured(cat);
 }
 const PanelPicture halloweenOffer("EventCatPanel, Halloween", [] { PictureOffer(10, 20); });
 const PanelPicture christmasOffer("EventCatPanel, Christmas", [] { PictureOffer(12, 10); });
@@ -125,7 +125,7 @@ protected:
         PlayerLevel::Instance()->Level() = 12;
     }
     static CandyManager& Candy() { return *CandyManager::Instance(); }
-    static CandyStorePanel& Store() { return *PanelManager::Instance()->GetPanel<CandyStorePanel>(); }
+    static CandyStorePanel& Store() { return PanelOf<CandyStorePanel>(); }
     void OpenStore() {
         Store().Show();
         Wait(0.3);
@@ -315,7 +315,7 @@ TEST_F(CandyTest, TheOfferEndsWithTheEventOrThePurchase) {
     BeginSeason(10, 31);
     EventDealBanner& banner = *EventDealBanner::Find();
     const RuredItem* cat = SpecialEventManager::CurrentSpecialEvent()->SpecialOfferPackageCat();
-    auto& panel = *PanelManager::Instance()->GetPanel<EventCatPanel>();
+    auto& panel = PanelOf<EventCatPanel>();
     EXPECT_TRUE(banner.ShowSpecialEventOffer(cat));
     EXPECT_FALSE(panel.ShowWithRured(RuredManager::Instance()->Zarori())) << "in no pack of an event";
     Time::SetUtc(DateTime(2026, 11, 3));

@@ -29,7 +29,7 @@ const PanelPicture bedroomTerms("RenovatePanel, bedroom", [] {
         if (room->name != "MasterBedroom") room->Destroy();
     World::Current().RemoveDestroyed();
     rooms.SetActive(true);
-    PanelManager::Instance()->GetPanel<RenovatePanel>()->Configure(*rooms.GetInChildren<RoomManager>());
+    PanelOf<RenovatePanel>().Configure(*rooms.GetInChildren<RoomManager>());
 });
 }  // namespace
 
@@ -63,7 +63,7 @@ protected:
     RenovatePanel& OpenPanel() {
         Room("R02").LockedRoomTapped();
         Frame(2);
-        return *PanelManager::Instance()->GetPanel<RenovatePanel>();
+        return PanelOf<RenovatePanel>();
     }
 };
 
@@ -74,7 +74,7 @@ TEST_F(RenovationTest, AHandPointsAtItsButtonsNowOrWhenItIsShown) {
         return &SceneObject::Create("Hand");
     };
     TapHand::maker->remove = [&](SceneObject&) { pointsAt.push_back("gone"); };
-    PanelManager::Instance()->GetPanel<RenovatePanel>()->ShowBuyHand();
+    PanelOf<RenovatePanel>().ShowBuyHand();
     EXPECT_EQ(pointsAt.size(), 0);
     RenovatePanel& panel = OpenPanel();
     panel.ShowCloseHand();

@@ -306,7 +306,7 @@ bool Household::Renovate() {
     if (!room.RoomUnlock()->HasMaterials()) return false;
     if (!CanPay(price, room.Name())) return savings = price, false;
     House().ConfigureRoomStatuses();
-    RenovatePanel& panel = *PanelManager::Instance()->GetPanel<RenovatePanel>();
+    RenovatePanel& panel = PanelOf<RenovatePanel>();
     panel.Configure(room);
     panel.RenovateButtomPressed();
     ClosePanels();

@@ -22,7 +22,7 @@ using namespace engine;
 
 class QuestPopupPanelTest : public QuestsFixture {
 protected:
-    static QuestPopupPanel& List() { return *PanelManager::Instance()->GetPanel<QuestPopupPanel>(); }
+    static QuestPopupPanel& List() { return PanelOf<QuestPopupPanel>(); }
     static QuestPopupCell& Cell(int64_t id) { return *List().GetQuestCell(id); }
     static bool IsOpen(int64_t id) {
         const QuestDetailsPopup* card = List().ActiveQuestDetailsPopup();
@@ -164,7 +164,7 @@ TEST_F(QuestPopupPanelTest, WhoeverFurnishesStillReadsWhatTheStoryWaitsFor) {
 
 TEST_F(QuestPopupPanelTest, WhatTheStoryWaitsForLeavesThePieceOnOfferItsName) {
     Box& bubble = *List().Object().GetInChildren<StoryMomentReminder>(true)->Object().Get<Box>();
-    HUDPanel& hud = *PanelManager::Instance()->GetPanel<HUDPanel>();
+    HUDPanel& hud = PanelOf<HUDPanel>();
     Box& offer = *hud.FurniturePurchasePopup()->Object().Get<Box>();
     List().SetStoryMomentReminder("Make yourself at home! The shop is open for a while, too, and so is the garden.");
     Wait(0.5);

@@ -146,7 +146,7 @@ TEST_F(StoriesTest, AChapterAboutARoomThatIsDoneIsLeftOut) {
 
 TEST_F(StoriesTest, TheCardFollowsWhatIsSaid) {
     ASSERT_TRUE(Begin("RunawayWool"));
-    const auto& list = *PanelManager::Instance()->GetPanel<QuestPopupPanel>();
+    const auto& list = PanelOf<QuestPopupPanel>();
     DialoguePanel& speech = *DialoguePanel::Instance();
     Wait(3);
     ASSERT_EQ(PanelManager::Instance()->GetActivePanel(), &speech);
@@ -185,7 +185,7 @@ TEST_F(StoriesTest, TheOverviewTicksWhatIsDone) {
         Skip();
         Minutes(30);
     }
-    StoryOverviewPanel& panel = *PanelManager::Instance()->GetPanel<StoryOverviewPanel>();
+    StoryOverviewPanel& panel = PanelOf<StoryOverviewPanel>();
     const auto look = [&] {
         panel.Show();
         Wait(0.5);
@@ -223,7 +223,7 @@ void MakeStoryPictures(const char* story, int chapter) {
     SceneObject::Create("Stories").Add<StoryChainController>();
     Templates::Make("managers/RuredQuestManager");
     *RuredQuestManager::silenced = true;
-    PanelManager::Instance()->GetPanel<StoryOverviewPanel>()->Show();
+    PanelOf<StoryOverviewPanel>().Show();
 }
 
 const PanelPicture parkingLot("StoryOverviewPanel, five chapters", [] { MakeStoryPictures("ParkingLotPatchUp", 3); });

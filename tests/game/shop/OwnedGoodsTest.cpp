@@ -40,7 +40,7 @@ protected:
     // What the player finds on all shelves of a part of the inventory, by leafing through them.
     std::set<std::string> Found(int category) {
         std::set<std::string> names;
-        InventoryPanel& inventory = *PanelManager::Instance()->GetPanel<InventoryPanel>();
+        InventoryPanel& inventory = PanelOf<InventoryPanel>();
         const auto part = [&](const char* path) { return &PartOf(inventory.Object(), path); };
         const auto leaf = [&] {
             for (const SceneObject* cell : part("Cells/Window/Content")->Children()) {

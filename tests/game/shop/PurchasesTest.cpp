@@ -46,7 +46,7 @@ const PanelPicture zaroriOffer("SpecialCatPanel, Zarori", [] {
     for (const char* manager : {"CatLevelManager", "RuredManager", "HatManager", "RuredGenerator", "PlayerKitties"})
         Templates::Make(std::string("managers/") + manager);
     DataController::Create();
-    PanelManager::Instance()->GetPanel<SpecialCatPanel>()->ShowWithRured(RuredManager::Instance()->Zarori());
+    PanelOf<SpecialCatPanel>().ShowWithRured(RuredManager::Instance()->Zarori());
 });
 const PanelPicture doublerOffer("SpecialsInfoPanel", [] {
     OpenStore();

@@ -52,7 +52,7 @@ const PanelPicture pictures[] = {
     {"StorePanel, seating",
      [] {
          ShowShop("StorePanel", 0);
-         PanelManager::Instance()->GetPanel<StorePanel>()->ShowWithSelectedItem(ItemManager::GetShopItem("00026a"));
+         PanelOf<StorePanel>().ShowWithSelectedItem(ItemManager::GetShopItem("00026a"));
      }},
     {"InventoryPanel", [] { ShowShop("InventoryPanel", 0); }},
     {"InventoryPanel, hats", [] { ShowShop("InventoryPanel", 1); }},

@@ -130,7 +130,7 @@ TEST_F(FriendsTest, ThePresentComesOnceHoweverOftenTheServerLoads) {
     EnterHomeIdle();
     PanelManager::Instance()->ShowPanel<SettingsPanel>();
     Wait(0.5);
-    SettingsPanel& settings = *PanelManager::Instance()->GetPanel<SettingsPanel>();
+    SettingsPanel& settings = PanelOf<SettingsPanel>();
     auto& toggle = *settings.Object().GetInChildren<FacebookConnectButton>();
     const auto badge = &PartOf(settings.Object(), "Present/Badge");
     const auto load = [] { (*CVUserData::onServerLoadComplete)(true); };
@@ -184,8 +184,7 @@ TEST_F(FriendsTest, OfflineTheSwitchSaysSoAndIsOffAgain) {
     online = false;
     PanelManager::Instance()->ShowPanel<SettingsPanel>();
     Wait(0.5);
-    auto& toggle =
-        *PanelManager::Instance()->GetPanel<SettingsPanel>()->Object().GetInChildren<FacebookConnectButton>();
+    auto& toggle = *PanelOf<SettingsPanel>().Object().GetInChildren<FacebookConnectButton>();
     toggle.OnClick();
     EXPECT_FALSE(toggle.IsChecked());
     EXPECT_FALSE(network->login);
@@ -205,7 +204,7 @@ TEST_F(FriendsTest, PicturesStayAndAReplyReplacesTheFriends) {
     Confirm();
     PanelManager::Instance()->ShowPanel<FriendsConnectPanel>();
     Wait(0.5);
-    FriendsConnectPanel& few = *PanelManager::Instance()->GetPanel<FriendsConnectPanel>();
+    FriendsConnectPanel& few = PanelOf<FriendsConnectPanel>();
     const auto isOpen = [&](const char* group) { return PartOf(few.Object(), group).ActiveInHierarchy(); };
     EXPECT_TRUE(isOpen("LoadingParent"));
     const std::string friends = R"({"data":[{"name":"<b>Ann","id":"1"},{"name":"Ben","id":"2"}]})";
@@ -215,7 +214,7 @@ TEST_F(FriendsTest, PicturesStayAndAReplyReplacesTheFriends) {
     EXPECT_TRUE(isOpen("FriendsParent"));
     few.OnExpand();
     Wait(0.5);
-    FriendsPanel& all = *PanelManager::Instance()->GetPanel<FriendsPanel>();
+    FriendsPanel& all = PanelOf<FriendsPanel>();
     EXPECT_EQ(TextIn(all.Object(), "Pill/Count"), "Friends: 2");
     const auto cells = [&] { return all.Object().GetAllInChildren<FacebookFriendCell>(); };
     ASSERT_EQ(cells().size(), 2u);
@@ -281,7 +280,7 @@ TEST_F(FriendsTest, AVisitLeavesThePlayersHouseAsItWas) {
     Wait(60);
     engine.SetPaused(true);
     engine.SetPaused(false);
-    PanelManager::Instance()->GetPanel<FriendsHousePanel>()->ReturnHomePressed();
+    PanelOf<FriendsHousePanel>().ReturnHomePressed();
     Wait(1);
     EXPECT_EQ(engine.scenes.Current(), "Home");
     WaitUntilIdle();

@@ -63,7 +63,7 @@ protected:
         PanelManager::Instance()->ShowPanel<T>();
         Engine::Current().Frame(0.1);
         Engine::Current().Frame(0.1);
-        return *PanelManager::Instance()->GetPanel<T>();
+        return PanelOf<T>();
     }
     // How many heroes, rare and common cats there are to choose from, and whether the account's picture.
     static std::vector<int> Choice() {

@@ -51,7 +51,7 @@ TEST_F(MomentsTest, ALetterHoldsWhatAPlayerBeginsWith) {
     const PlayerDataCurrency& gift = PlayerDataManager::Instance().currency;
     GiveStoryCue("ZoomedToRoom");
     Wait(1);
-    PicturePanel& panel = *PanelManager::Instance()->GetPanel<PicturePanel>();
+    PicturePanel& panel = PanelOf<PicturePanel>();
     panel.ImageTapped();
     EXPECT_EQ(purse.Coins(), coins);
     panel.ImageTapped();
@@ -73,7 +73,7 @@ TEST_F(MomentsTest, ALevelOfTheStoryComesOnce) {
     Restart();
     EXPECT_EQ(PlayerLevel::Now(), 2);
     EXPECT_EQ(Step(), "Level");
-    LevelUpPanel& panel = *PanelManager::Instance()->GetPanel<LevelUpPanel>();
+    LevelUpPanel& panel = PanelOf<LevelUpPanel>();
     for (int i = 0; i < 100 && !panel.Object().ActiveInHierarchy(); ++i) Wait(0.1);
     Wait(1);
     panel.Hide();

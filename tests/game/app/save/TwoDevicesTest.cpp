@@ -26,6 +26,7 @@
 #include "game/shop/offers/SpecialDealBanner.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/PlayedGame.h"
+#include "tests/game/ui/panels/Panels.h"
 
 namespace game {
 
@@ -114,7 +115,7 @@ TEST_F(TwoDevicesTest, EachGainIsNewsAndLookingIsNone) {
         Start();
         ComeHome();
         for (HUDPanel::Buttons button : HUDPanel::AllButtons()) {
-            LookInto(*PanelManager::Instance()->GetPanel<HUDPanel>()->Button(button));
+            LookInto(*PanelOf<HUDPanel>().Button(button));
             EXPECT_THAT(News(), testing::IsEmpty()) << "after the button " << static_cast<int>(button);
         }
         Seconds(60);

@@ -57,9 +57,7 @@ protected:
         Cards().AddCards(RuredCardManager::Cards(copies, &Card(id)));
     }
     static int Left(std::string_view id) { return Cards().GetOwnedCardCount(Card(id)); }
-    static InventoryCatCollectionPanel& Collection() {
-        return *PanelManager::Instance()->GetPanel<InventoryCatCollectionPanel>();
-    }
+    static InventoryCatCollectionPanel& Collection() { return PanelOf<InventoryCatCollectionPanel>(); }
     static CardGiving& Giving() { return *Collection().CardPanel(); }
     static bool IsOpen() { return PanelManager::Instance()->IsPanelActive<InventoryCatCollectionPanel>(); }
     static SceneObject& Part(const std::string& path) { return PartOf(Collection().Object(), path); }
@@ -119,7 +117,7 @@ TEST_F(CardGivingTest, ANewLevelIsCelebratedAndThenMoreCardsAreGiven) {
     EXPECT_EQ(Text("Level/LevelSlider/Text"), "0 / 38");
     EXPECT_FALSE(IsOpen());
     Wait(5);
-    auto& party = *PanelManager::Instance()->GetPanel<CatLevelUpPanel>();
+    auto& party = PanelOf<CatLevelUpPanel>();
     ASSERT_TRUE(party.Object().ActiveSelf());
     party.OnDone();
     Wait(1.5);
@@ -172,7 +170,7 @@ TEST_F(CardGivingTest, AfterALookAtAProfileItGoesOn) {
     Open("Fun");
     Giving().OnAssign();
     Frame(5);
-    auto& profile = *PanelManager::Instance()->GetPanel<ProfilePanel>();
+    auto& profile = PanelOf<ProfilePanel>();
     profile.ConfigureRured(cat, false);
     Wait(1);
     profile.ClosePressed();

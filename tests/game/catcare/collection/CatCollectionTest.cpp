@@ -85,7 +85,7 @@ void ShowCats(std::function<CatRecord()> which) {
     MakeCatsToShow();
     // Portraits are taken one after another.
     for (int i = 0; i < 40; ++i) Engine::Current().Frame(0.1);
-    PanelManager::Instance()->GetPanel<InventoryCatCollectionPanel>()->ShowWithRured(which());
+    PanelOf<InventoryCatCollectionPanel>().ShowWithRured(which());
 }
 
 const PanelPicture commonCats("InventoryCatCollectionPanel",
@@ -157,9 +157,7 @@ protected:
     }
 
     static PlayerKitties& Player() { return *PlayerKitties::Instance(); }
-    static InventoryCatCollectionPanel& Collection() {
-        return *PanelManager::Instance()->GetPanel<InventoryCatCollectionPanel>();
-    }
+    static InventoryCatCollectionPanel& Collection() { return PanelOf<InventoryCatCollectionPanel>(); }
     static SceneObject& Part(const std::string& path) { return PartOf(Collection().Object(), path); }
     static std::string Text(const std::string& path) { return Part(path).Get<Label>()->Text(); }
     static std::vector<SceneObject*> Cells() {
@@ -425,7 +423,7 @@ TEST_F(CatCollectionTest, QuestsAskWhereACatIs) {
 }
 
 TEST_F(CatCollectionTest, ThePawOpensItUnlessTheStoryIsInARoom) {
-    HUDPanel& hud = *PanelManager::Instance()->GetPanel<HUDPanel>();
+    HUDPanel& hud = PanelOf<HUDPanel>();
     hud.LockTutorialRoomButtons = true;
     hud.ShowInventoryCatCollectionPanel();
     Wait(0.5);
@@ -440,7 +438,7 @@ TEST_F(CatCollectionTest, ThePawOpensItUnlessTheStoryIsInARoom) {
 // What the book of cats adds to the collection: registers, its own order, and a meow for each cat that is chosen.
 class CollectionPanelTest : public CatCollectionTest {
 protected:
-    static CollectionPanel& Book() { return *PanelManager::Instance()->GetPanel<CollectionPanel>(); }
+    static CollectionPanel& Book() { return PanelOf<CollectionPanel>(); }
     static SceneObject& Page(const std::string& path) { return PartOf(Book().Object(), path); }
     static std::string Name() { return Page("CatName").Get<Label>()->Text(); }
     static std::vector<std::string> Listed() {
@@ -482,7 +480,7 @@ TEST_F(CollectionPanelTest, TheHubOpensItOnItsFirstCat) {
     // Each meow is any of five: now and then both are the same.
     size_t meows = 0;
     for (int i = 0; i < 40 && meows < 2; ++i) {
-        PanelManager::Instance()->GetPanel<MyStuffPanel>()->OnAlbumSelected();
+        PanelOf<MyStuffPanel>().OnAlbumSelected();
         Wait(0.5);
         meows = std::max(meows, MeowsWithin(0.5f));
         Page("Cells/Window/Content").Children()[3]->Get<CollectionCell>()->OnClick();
@@ -490,7 +488,7 @@ TEST_F(CollectionPanelTest, TheHubOpensItOnItsFirstCat) {
         Wait(1);
     }
     EXPECT_EQ(meows, 2u);
-    PanelManager::Instance()->GetPanel<MyStuffPanel>()->OnAlbumSelected();
+    PanelOf<MyStuffPanel>().OnAlbumSelected();
     Wait(0.5);
     EXPECT_EQ(Name(), Player().GetRured(cats[0])->Name());
 }
@@ -501,7 +499,7 @@ TEST_F(CollectionPanelTest, ANewNameIsReadLetterByLetter) {
     ChooseInBook(cat);
     Book().OnInfoSelected();
     Wait(0.5);
-    NamePanel& names = *PanelManager::Instance()->GetPanel<NamePanel>();
+    NamePanel& names = PanelOf<NamePanel>();
     names.Object().GetInChildren<InputField>()->SetText("<b>Bo");
     names.OnConfirm();
     Wait(0.5);

@@ -80,7 +80,7 @@ TEST_F(MovingInTest, TheCatStandsInItsRoomAndThePlayerLooksAtIt) {
 TEST_F(MovingInTest, OnlyACatThatThePlayerHasNamedNeedsNoName) {
     int asked = 0;
     rewardFeatures->nameCat = [&](const CatRecord&, Action<>) { ++asked; };
-    NamePanel& panel = *PanelManager::Instance()->GetPanel<NamePanel>();
+    NamePanel& panel = PanelOf<NamePanel>();
     panel.Configure(cat);
     panel.Show();
     Wait(0.5);
@@ -125,7 +125,7 @@ TEST_F(MovingInTest, AnotherPlaceThatIsBoughtForTheCatCostsNoMoreCoins) {
     Ask();
     Room("R01").Object().GetInChildren<RoomCountPopup>(true)->OnExpand();
     Frame(2);
-    PanelManager::Instance()->GetPanel<AdditionalCatsPanel>()->OnAddCatSlot();
+    PanelOf<AdditionalCatsPanel>().OnAddCatSlot();
     Wait(1);
     EXPECT_EQ(answers, std::vector<std::string>{"R01"});
     EXPECT_EQ(Coins(), 350);

@@ -97,7 +97,7 @@ TEST_F(CatLevelsTest, ACatCelebratesOnTheStageAndLivesInItsRoom) {
                      {.rured = "R0001", .furniture = "00002a", .location = "", .keepsake = ""},
                      {.rured = "", .furniture = "", .location = "Harbour", .keepsake = ""}}};
     NewCatRoom::Instance()->ConfigureRoom(cat, true);
-    auto& panel = *PanelManager::Instance()->GetPanel<CatLevelUpPanel>();
+    auto& panel = PanelOf<CatLevelUpPanel>();
     panel.ShowWithRured(cat, nullptr);
     const auto text = [&](const char* name) { return TextIn(panel.Object(), name); };
     EXPECT_EQ(text("PreviousMultipliers"), "+12%");

@@ -18,7 +18,7 @@ using namespace engine;
 namespace {
 
 ChooseCatPanel& Choice() {
-    return *PanelManager::Instance()->GetPanel<ChooseCatPanel>();
+    return PanelOf<ChooseCatPanel>();
 }
 
 const RuredItem* Offered(std::string_view id) {

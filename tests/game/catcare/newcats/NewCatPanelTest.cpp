@@ -49,7 +49,7 @@ protected:
         NewCatPanel::onCatAddedToCollection->Add([this](const CatRecord& cat) { added.push_back(cat); });
     }
 
-    static NewCatPanel& Meeting() { return *PanelManager::Instance()->GetPanel<NewCatPanel>(); }
+    static NewCatPanel& Meeting() { return PanelOf<NewCatPanel>(); }
     static PlayerKitties& Cats() { return *PlayerKitties::Instance(); }
     static int Coins() { return PlayerCurrency::Instance()->Coins(); }
     static SceneObject& Part(const char* name) { return PartOf(Meeting().Object(), name); }

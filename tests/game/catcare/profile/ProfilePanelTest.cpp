@@ -33,7 +33,7 @@ using namespace engine;
 namespace {
 
 ProfilePanel& Profile() {
-    return *PanelManager::Instance()->GetPanel<ProfilePanel>();
+    return PanelOf<ProfilePanel>();
 }
 
 CatRecord PicturedCat() {
@@ -63,8 +63,7 @@ const PanelPicture ownCatsProfile("ProfilePanel, own cat", [] {
     cat->SetTreat("Cookie", 0);
     Profile().ConfigureRured(cat, false);
 });
-const PanelPicture naming("NamePanel",
-                          [] { PanelManager::Instance()->GetPanel<NamePanel>()->Configure(PicturedCat()); });
+const PanelPicture naming("NamePanel", [] { PanelOf<NamePanel>().Configure(PicturedCat()); });
 
 }  // namespace
 
@@ -82,7 +81,7 @@ protected:
     }
 
     static PlayerKitties& Cats() { return *PlayerKitties::Instance(); }
-    static NamePanel& Names() { return *PanelManager::Instance()->GetPanel<NamePanel>(); }
+    static NamePanel& Names() { return PanelOf<NamePanel>(); }
 
     CatRecord LetAStrayIn() {
         RuredSpawner::Instance()->AddCat(false, true);

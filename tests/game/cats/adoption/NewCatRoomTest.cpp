@@ -16,7 +16,7 @@ namespace {
 void Adopt(const std::string& name, AdoptedRuredPanel::CloseDelegate onClose) {
     const RuredItem* cat = RuredManager::Instance()->GetRuredItemWithName(name);
     PlayerKitties::Instance()->SelectedRured = cat->Attributes();
-    PanelManager::Instance()->GetPanel<AdoptedRuredPanel>()->ShowWithRured(cat, std::move(onClose));
+    PanelOf<AdoptedRuredPanel>().ShowWithRured(cat, std::move(onClose));
 }
 
 const PanelPicture picture("AdoptedRuredPanel", [] {
@@ -65,7 +65,7 @@ TEST_F(CatsAtHome, AnAdoptedCatJoinsWhenItsPopupCloses) {
     Wait(1);
     const std::string id = PlayerKitties::Instance()->SelectedRured->catId;
     EXPECT_FALSE(PlayerKitties::Instance()->ContainsRuredId(id));
-    AdoptedRuredPanel& panel = *PanelManager::Instance()->GetPanel<AdoptedRuredPanel>();
+    AdoptedRuredPanel& panel = PanelOf<AdoptedRuredPanel>();
     panel.OnBackPressed();
     panel.OnClose();
     EXPECT_TRUE(PlayerKitties::Instance()->ContainsRuredId(id));

@@ -356,7 +356,7 @@ TEST_F(CatsAtHome, AreFoundAsleepAndNobodyInTwoBeds) {
 
 // Reads what somebody says to the player, and answers who it was and the words; empty while nobody speaks.
 static std::string ReadDialogue() {
-    DialoguePanel& dialogue = *PanelManager::Instance()->GetPanel<DialoguePanel>();
+    DialoguePanel& dialogue = PanelOf<DialoguePanel>();
     if (!dialogue.Object().ActiveInHierarchy()) return "";
     const auto text = [&](const char* label) { return TextIn(dialogue.Object(), label); };
     const std::string said = text("CharacterName") + ": " + text("DialogueText");
@@ -378,8 +378,7 @@ TEST_F(CatsAtHome, AHeroCatWelcomesThePlayerOnce) {
     EXPECT_EQ(look(vivad), "Vivad: " + Translation::Get("Cats/S1000/Introduction"));
     EXPECT_EQ(look(Dive()), "");
     // Other words in between, since nobody says the same twice in a row.
-    PanelManager::Instance()->GetPanel<DialoguePanel>()->ShowDialogue(DialogueCharacters::Dive,
-                                                                      {.term = "Cats/UnknownName"});
+    PanelOf<DialoguePanel>().ShowDialogue(DialogueCharacters::Dive, {.term = "Cats/UnknownName"});
     Wait(1);
     EXPECT_EQ(ReadDialogue(), "Dive: Who is it?");
     Wait(1);

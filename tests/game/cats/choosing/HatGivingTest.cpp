@@ -55,8 +55,8 @@ protected:
 
     static HatManager& Hats() { return *HatManager::Instance(); }
     static MasterCamera& Rig() { return *MasterCamera::Instance(); }
-    static SelectCatPanel& Chooser() { return *PanelManager::Instance()->GetPanel<SelectCatPanel>(); }
-    static HUDPanel& Hud() { return *PanelManager::Instance()->GetPanel<HUDPanel>(); }
+    static SelectCatPanel& Chooser() { return PanelOf<SelectCatPanel>(); }
+    static HUDPanel& Hud() { return PanelOf<HUDPanel>(); }
 
     void ExpectAllIsOver() {
         Wait(0.5);

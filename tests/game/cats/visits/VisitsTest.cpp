@@ -33,8 +33,8 @@ protected:
     }
 
     static RuredSpawner& Visits() { return *RuredSpawner::Instance(); }
-    static VisitingPanel& Door() { return *PanelManager::Instance()->GetPanel<VisitingPanel>(); }
-    static HUDPanel& Hud() { return *PanelManager::Instance()->GetPanel<HUDPanel>(); }
+    static VisitingPanel& Door() { return PanelOf<VisitingPanel>(); }
+    static HUDPanel& Hud() { return PanelOf<HUDPanel>(); }
     static MasterCamera& Rig() { return *MasterCamera::Instance(); }
     static void WaitFor(double minutes) {
         Visits().SetSpawnTimeExplicitly(Time::Now() + TimeSpan::FromMinutes(minutes));

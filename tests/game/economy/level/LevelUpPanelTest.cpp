@@ -87,7 +87,7 @@ protected:
 
     static PlayerLevel& Player() { return *PlayerLevel::Instance(); }
     static void Gain(int xp) { Player().AddXP(xp, PlayerLevel::XPSources::QuestReward); }
-    static LevelUpPanel& Panel() { return *PanelManager::Instance()->GetPanel<LevelUpPanel>(); }
+    static LevelUpPanel& Panel() { return PanelOf<LevelUpPanel>(); }
     static bool Shows() { return PanelManager::Instance()->IsPanelActive<LevelUpPanel>(); }
 
     // What is written on the cards of a row.
@@ -199,7 +199,7 @@ TEST_F(LevelUpPanelTest, TheStoryDecidesOnTheCards) {
 TEST_F(LevelUpPanelTest, ThePreviewGivesNothing) {
     Player().XP() = 38;
     const std::string before = Purses();
-    PanelManager::Instance()->GetPanel<HUDPanel>()->OnShowNextLevelUnlocks();
+    PanelOf<HUDPanel>().OnShowNextLevelUnlocks();
     Frame(2);
     const SceneObject& preview = PanelManager::Instance()->GetPanel<LevelUnlocksPanel>()->Object();
     EXPECT_EQ(TextIn(preview, "LevelProgressAmount"), "38 / 40");

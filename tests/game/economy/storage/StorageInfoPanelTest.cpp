@@ -18,7 +18,7 @@ namespace {
 
 void ShowStock(StorageType type) {
     if (SpriteManager::InstanceIsNull()) Templates::Make("managers/SpriteManager");
-    PanelManager::Instance()->GetPanel<StorageInfoPanel>()->ShowWithType(type);
+    PanelOf<StorageInfoPanel>().ShowWithType(type);
 }
 
 const PanelPicture materials("StorageInfoPanel, materials", [] {
@@ -60,7 +60,7 @@ protected:
         return bubble.ActiveInHierarchy() ? TextIn(bubble, "ItemTitle") : "";
     }
     static std::string CountOf(const StorageCell* cell) { return TextIn(cell->Object(), "Amount"); }
-    static StorageInfoPanel& Panel() { return *PanelManager::Instance()->GetPanel<StorageInfoPanel>(); }
+    static StorageInfoPanel& Panel() { return PanelOf<StorageInfoPanel>(); }
 
     TestContent content;
     Engine engine;

@@ -59,8 +59,7 @@ void Rank(int places, int own) {
 void ShowRanking(const std::string& item, int own) {
     PlayAWeek(item);
     Rank(50, own);
-    PanelManager::Instance()->GetPanel<RuredAdventuresLeaderboardPanel>()->ShowWithAdventureEvent(
-        RuredAdventuresManager::CurrentChallenge());
+    PanelOf<RuredAdventuresLeaderboardPanel>().ShowWithAdventureEvent(RuredAdventuresManager::CurrentChallenge());
 }
 
 void ShowInfo(const std::string& item, TimeSpan sinceStart = TimeSpan::FromDays(4)) {
@@ -92,9 +91,7 @@ class RankingPanelTest : public InterfaceFixture {
 protected:
     RankingPanelTest() { MakePanels({"RuredAdventuresLeaderboardPanel", "RuredAdventuresInfoPanel"}); }
 
-    static RuredAdventuresLeaderboardPanel& Ranking() {
-        return *PanelManager::Instance()->GetPanel<RuredAdventuresLeaderboardPanel>();
-    }
+    static RuredAdventuresLeaderboardPanel& Ranking() { return PanelOf<RuredAdventuresLeaderboardPanel>(); }
 };
 
 TEST_F(RankingPanelTest, OnlyRowsInSightExistAndThePlayersOwnIsAlwaysSeen) {

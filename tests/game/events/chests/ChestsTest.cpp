@@ -73,13 +73,13 @@ const PanelPicture ownCards("RuredCardsPanel", [] {
 });
 const PanelPicture cardShelf("InventoryPanel, cards", [] {
     GiveSomeCards();
-    PanelManager::Instance()->GetPanel<InventoryPanel>()->ShowWithCategory(InventoryPanel::cardsIndex);
+    PanelOf<InventoryPanel>().ShowWithCategory(InventoryPanel::cardsIndex);
 });
 const PanelPicture largeCard("RuredCardsPanel, one large", [] {
     GiveSomeCards();
     PanelManager::Instance()->ShowPanel<RuredCardsPanel>();
     Engine::Current().Frame(0.5);
-    PanelManager::Instance()->GetPanel<RuredCardsPanel>()->ShowCardPanel(true);
+    PanelOf<RuredCardsPanel>().ShowCardPanel(true);
 });
 void ShowHud(bool allChests) {
     MakeCards();
@@ -107,7 +107,7 @@ protected:
 
     static RuredChestsManager& Chests() { return *RuredChestsManager::Instance(); }
     static RuredCardManager& Cards() { return *RuredCardManager::Instance(); }
-    static CardRevealPanel& Reveal() { return *PanelManager::Instance()->GetPanel<CardRevealPanel>(); }
+    static CardRevealPanel& Reveal() { return PanelOf<CardRevealPanel>(); }
     static std::vector<ChestFoundStates> States() {
         std::vector<ChestFoundStates> states;
         for (const RuredChestItem& chest : Chests().FoundChests()) states.push_back(chest.foundState);

@@ -63,7 +63,7 @@ protected:
         Wait(1);
         PlayerLevel::Instance()->Level() = 4;
     }
-    static DailyRewardsPanel& Calendar() { return *PanelManager::Instance()->GetPanel<DailyRewardsPanel>(); }
+    static DailyRewardsPanel& Calendar() { return PanelOf<DailyRewardsPanel>(); }
     static bool IsShown() { return PanelManager::Instance()->IsPanelActive<DailyRewardsPanel>(); }
     static DataController& Data() { return *DataController::Instance(); }
     static PlayerDataDailyRewards& Tuning() { return PlayerDataManager::Instance().dailyRewards; }

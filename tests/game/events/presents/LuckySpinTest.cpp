@@ -34,7 +34,7 @@ using Kind = PlayerReward::Reward;
 namespace {
 
 LuckySpinPanel& Fair() {
-    return *PanelManager::Instance()->GetPanel<LuckySpinPanel>();
+    return PanelOf<LuckySpinPanel>();
 }
 
 void ShowFair(int spins) {
@@ -189,7 +189,7 @@ TEST_F(WheelOfCatsTest, IsReadyAgainOnceTheCatHasAPlace) {
     Open();
     SpinAndCollect();
     EXPECT_TRUE(PendingManager::Instance()->PendingItems().empty());
-    auto& meeting = *PanelManager::Instance()->GetPanel<NewCatPanel>();
+    auto& meeting = PanelOf<NewCatPanel>();
     ASSERT_TRUE(PanelManager::Instance()->IsPanelActive<NewCatPanel>());
     meeting.OnReveal();
     Wait(3);
@@ -208,7 +208,7 @@ TEST_F(WheelOfCatsTest, LetsTheCatMoveIn) {
     Purse().Coins() = 1000;
     Open();
     SpinAndCollect();
-    auto& meeting = *PanelManager::Instance()->GetPanel<NewCatPanel>();
+    auto& meeting = PanelOf<NewCatPanel>();
     meeting.OnReveal();
     Wait(3);
     meeting.OnAdopt();

@@ -25,7 +25,7 @@ using namespace engine;
 namespace {
 
 SceneObject& Drawer() {
-    return *PanelManager::Instance()->GetPanel<HUDPanel>()->SlidingDrawer();
+    return *PanelOf<HUDPanel>().SlidingDrawer();
 }
 
 const PanelPicture openDrawer("HUDPanel, drawer open", [] {

@@ -62,7 +62,7 @@ protected:
         CVNetTime::SetOffsetFromRequest(now, {.serverTimestamp = now});
         CVPlayerPrefs::SetInt(SpecialEventManager::GenerateSpecialEventStoryMomentKey(SpecialEvent::Find(event)), 1);
     }
-    static EventEndedPanel& Summary() { return *PanelManager::Instance()->GetPanel<EventEndedPanel>(); }
+    static EventEndedPanel& Summary() { return PanelOf<EventEndedPanel>(); }
     static bool IsShown() { return Summary().Object().ActiveInHierarchy(); }
     static SceneObject& Part(std::string_view name) { return PartOf(Summary().Object(), name); }
     static int Coins() { return PlayerCurrency::Instance()->Coins(); }

@@ -16,6 +16,7 @@
 #include "game/house/DataController.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/ui/panels/PanelPictures.h"
+#include "tests/game/ui/panels/Panels.h"
 
 namespace game {
 
@@ -52,7 +53,7 @@ void SendCats(const char* place, const std::vector<float>& minutes) {
 }
 
 MapPanel& PanelOfMap() {
-    return *PanelManager::Instance()->GetPanel<MapPanel>();
+    return PanelOf<MapPanel>();
 }
 
 const PanelPicture newPlayersMap(

@@ -31,7 +31,7 @@ void ChooseFrom(int cats, int placed) {
     MakeTripCats(cats, placed);
     CatSelectionPanel::SelectCats({.title = "Choose", .maxSelect = 3, .isValid = IsPlacedCat, .onSelect = {}});
     Engine::Current().Frame(0.1);
-    const auto& panel = *PanelManager::Instance()->GetPanel<CatSelectionPanel>();
+    const auto& panel = PanelOf<CatSelectionPanel>();
     const auto cells = panel.Object().GetAllInChildren<CatSelectCell>();
     for (size_t i = 0; i < cells.size() && i < 2; ++i) cells[i * 2]->OnSelectPressed();
 }
@@ -49,7 +49,7 @@ protected:
     }
 
     static PlayerKitties& Player() { return *PlayerKitties::Instance(); }
-    static CatSelectionPanel& Panel() { return *PanelManager::Instance()->GetPanel<CatSelectionPanel>(); }
+    static CatSelectionPanel& Panel() { return PanelOf<CatSelectionPanel>(); }
     static std::string Text(const char* path) { return TextIn(Panel().Object(), path); }
     static RuredButton& Button(const char* path) { return *PartOf(Panel().Object(), path).Get<RuredButton>(); }
     static std::vector<CatSelectCell*> Cells() { return Panel().Object().GetAllInChildren<CatSelectCell>(); }
@@ -130,7 +130,7 @@ TEST_F(CatSelectionTest, ALookAtAProfileLeadsBackToTheChoice) {
     Cells()[1]->OnSelectPressed();
     Cells()[0]->OnInfoPressed();
     Wait(0.5);
-    auto& profile = *PanelManager::Instance()->GetPanel<ProfilePanel>();
+    auto& profile = PanelOf<ProfilePanel>();
     ASSERT_TRUE(profile.Object().ActiveInHierarchy());
     profile.ClosePressed();
     Wait(0.5);

@@ -71,7 +71,7 @@ const PanelPicture oneFind(
 const PanelPicture fiveFinds(
     "ExplorationPanel, five finds", [] { ComeHome(5); }, 4);
 const PanelPicture kinds("CatExplorationRewardsPanel", [] {
-    PanelManager::Instance()->GetPanel<CatExplorationRewardsPanel>()->ShowWithRewards(
+    PanelOf<CatExplorationRewardsPanel>().ShowWithRewards(
         {{Noted<CoinReward>(Kind::Coins, 1420, "Coins"), Noted<CoinReward>(Kind::Coins, 420, "Coins")},
          {Noted<GemReward>(Kind::Gems, 3, "Gems")}});
     Engine::Current().Frame(0.3);
@@ -190,7 +190,7 @@ TEST_F(FindsTest, AFoundCatIsMetBeforeTheNextSuitcase) {
     const Ref<ExplorationPanel> second = &Show({Coins(30)});
     Show({FoundCat("R0007")}).OnDone();
     Wait(1.5);
-    auto& meeting = *PanelManager::Instance()->GetPanel<NewCatPanel>();
+    auto& meeting = PanelOf<NewCatPanel>();
     ASSERT_TRUE(meeting.Object().ActiveInHierarchy());
     for (const bool paused : {true, false}) {
         engine.SetPaused(paused);
@@ -225,7 +225,7 @@ TEST_F(FindsTest, CatsComeHomeWithTheirFinds) {
 }
 
 TEST_F(FindsTest, AKindStandsForAllOfItsRewards) {
-    auto& panel = *PanelManager::Instance()->GetPanel<CatExplorationRewardsPanel>();
+    auto& panel = PanelOf<CatExplorationRewardsPanel>();
     panel.ShowWithRewards({{Coins(10), Coins(20), Coins(30)}, {}, {Noted<GemReward>(Kind::Gems, 2, "Gems")}});
     Wait(0.5);
     const auto amounts = [&] {

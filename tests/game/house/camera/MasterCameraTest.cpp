@@ -147,7 +147,7 @@ TEST_F(MasterCameraTest, WallsAndSignsBelongToTheirRoomFromAllSides) {
     levels[0].level = 1;
     levels[0].roomUnlock = "R02";
     House().ConfigureRoomStatuses();
-    RenovatePanel& panel = *PanelManager::Instance()->GetPanel<RenovatePanel>();
+    RenovatePanel& panel = PanelOf<RenovatePanel>();
     for (const float yaw : {-60.f, 0.f, 60.f}) {
         Rig().ForceCameraYRotation(yaw);
         Wait(2);

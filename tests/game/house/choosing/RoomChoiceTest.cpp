@@ -123,7 +123,7 @@ TEST_F(RoomChoiceTest, MorePlacesAnswerTheQuestionForARoom) {
     const int coins = PlayerCurrency::Instance()->Coins();
     PartOf(Count("R01"), "ExpandButton").Get<RuredButton>()->OnClick();
     Frame(2);
-    auto& places = *PanelManager::Instance()->GetPanel<AdditionalCatsPanel>();
+    auto& places = PanelOf<AdditionalCatsPanel>();
     const auto price = [&] { return TextIn(places.Object(), "Price"); };
     EXPECT_EQ(price(), "<sprite name=\"Gem\"> 10") << "the next one is taken";
     places.OnThirdAction();
@@ -157,7 +157,7 @@ TEST_F(RoomChoiceTest, WithoutACatMorePlacesOnlyOpenTheRoom) {
     const int cats = Room("R01").GetTotalKittiesFromRoom();
     PartOf(Count("R01"), "ExpandButton").Get<RuredButton>()->OnClick();
     Frame(2);
-    PanelManager::Instance()->GetPanel<AdditionalCatsPanel>()->OnAddCatSlot();
+    PanelOf<AdditionalCatsPanel>().OnAddCatSlot();
     Wait(0.5);
     EXPECT_EQ(Room("R01").GetTotalKittiesFromRoom(), cats);
     EXPECT_TRUE(IsChoosing());

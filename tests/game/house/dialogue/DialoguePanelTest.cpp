@@ -28,7 +28,7 @@ using Faces = DialogueComponent::Expressions;
 namespace {
 
 DialoguePanel& Dialogue() {
-    return *PanelManager::Instance()->GetPanel<DialoguePanel>();
+    return PanelOf<DialoguePanel>();
 }
 
 void MakeSpeakers() {

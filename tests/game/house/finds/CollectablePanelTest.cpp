@@ -35,22 +35,21 @@ void MakeFinds() {
 
 void ReadKeepsake(const char* id) {
     MakeFinds();
-    PanelManager::Instance()->GetPanel<CollectableInfoPanel>()->Configure(
-        KeepsakesManager::Instance()->GetCollectableWithID(id));
+    PanelOf<CollectableInfoPanel>().Configure(KeepsakesManager::Instance()->GetCollectableWithID(id));
 }
 
 const PanelPicture album("CollectablePanel, keepsakes", [] {
     MakeFinds();
     for (const char* id : {"MantelClock", "LoveLetter", "TeddyBear", "Violin", "Vase"})
         PlayerInventory::Instance()->AddKeepsake(id);
-    PanelManager::Instance()->GetPanel<CollectablePanel>()->Show(
-        *KeepsakesManager::Instance(), Translation::Get("Panels/MyStuffPanel/Category/Keepsakes"));
+    PanelOf<CollectablePanel>().Show(*KeepsakesManager::Instance(),
+                                     Translation::Get("Panels/MyStuffPanel/Category/Keepsakes"));
 });
 const PanelPicture scrapbook("CollectablePanel, scrapbook", [] {
     MakeFinds();
     ScrapbookController::Instance()->DebugUnlockAll = true;
-    PanelManager::Instance()->GetPanel<CollectablePanel>()->Show(
-        *ScrapbookController::Instance(), Translation::Get("Panels/MyStuffPanel/Category/Scrapbook"));
+    PanelOf<CollectablePanel>().Show(*ScrapbookController::Instance(),
+                                     Translation::Get("Panels/MyStuffPanel/Category/Scrapbook"));
 });
 const PanelPicture clockStory("CollectableInfoPanel, clock", [] { ReadKeepsake("MantelClock"); });
 const PanelPicture compassStory("CollectableInfoPanel, compass", [] { ReadKeepsake("Compass"); });
@@ -81,8 +80,8 @@ protected:
     static std::string TextOf(const SceneObject& in, const char* label) { return TextIn(in, label); }
     static bool Sees(const char* part) { return PartOf(Reader().Object(), part).ActiveInHierarchy(); }
 
-    static CollectablePanel& Album() { return *PanelManager::Instance()->GetPanel<CollectablePanel>(); }
-    static CollectableInfoPanel& Reader() { return *PanelManager::Instance()->GetPanel<CollectableInfoPanel>(); }
+    static CollectablePanel& Album() { return PanelOf<CollectablePanel>(); }
+    static CollectableInfoPanel& Reader() { return PanelOf<CollectableInfoPanel>(); }
 
     Engine engine;
     std::vector<CollectableCell*> cells;

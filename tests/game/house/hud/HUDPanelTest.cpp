@@ -24,7 +24,7 @@ using Tile = HUDPanel::Buttons;
 namespace {
 
 HUDPanel& Hud() {
-    return *PanelManager::Instance()->GetPanel<HUDPanel>();
+    return PanelOf<HUDPanel>();
 }
 
 // Level 14 with 1,250 of 3,000 XP.
@@ -387,7 +387,7 @@ protected:
         };
         TapHand::maker->remove = [this](SceneObject&) { pointsAt.clear(); };
     }
-    static MyStuffPanel& Panel() { return *PanelManager::Instance()->GetPanel<MyStuffPanel>(); }
+    static MyStuffPanel& Panel() { return PanelOf<MyStuffPanel>(); }
     std::string pointsAt;
 };
 

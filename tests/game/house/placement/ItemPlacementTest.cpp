@@ -52,7 +52,7 @@ protected:
     }
 
     static ItemPlacement& Placement() { return *ItemPlacement::Instance(); }
-    static HUDPanel& Hud() { return *PanelManager::Instance()->GetPanel<HUDPanel>(); }
+    static HUDPanel& Hud() { return PanelOf<HUDPanel>(); }
     static FurniturePurchasePopup& Popup() { return *Hud().FurniturePurchasePopup(); }
     static FurnitureItem& Chosen() { return *Placement().CurrentlySelectedFurniture()->Item(); }
     static int Coins() { return PlayerCurrency::Instance()->Coins().Value(); }
@@ -364,7 +364,7 @@ TEST_F(ItemPlacementTest, APieceGoesToAnotherRoom) {
         Frame(3);
         EXPECT_TRUE(Utils::General::IsSelectingRoom());
     };
-    auto& selector = *PanelManager::Instance()->GetPanel<RoomSelectorPanel>();
+    auto& selector = PanelOf<RoomSelectorPanel>();
 
     takeOut();
     const int stock = ItemManager::Instance()->GetItemStock(&Entry(armchair));
@@ -415,8 +415,8 @@ TEST_F(ItemPlacementTest, TwoThumbsPutAPieceAwayOrTakeItElsewhereButNotBoth) {
 TEST_F(ItemPlacementTest, WhatWasFoundFindsItsPlaceInAnyRoom) {
     House().SetRenovatedRoom("R02");
     int done = 0;
-    auto& find = *PanelManager::Instance()->GetPanel<ExplorationFurniturePanel>();
-    auto& selector = *PanelManager::Instance()->GetPanel<RoomSelectorPanel>();
+    auto& find = PanelOf<ExplorationFurniturePanel>();
+    auto& selector = PanelOf<RoomSelectorPanel>();
     const auto takeElsewhere = [&] {
         find.Show(Entry(armchair), [&] { ++done; });
         Wait(1);

@@ -17,13 +17,12 @@ namespace game {
 using namespace engine;
 
 namespace {
-const PanelPicture newRoom("RevealPanel, ballroom",
-                           [] { PanelManager::Instance()->GetPanel<RevealPanel>()->ShowForRoom("R04"); });
+const PanelPicture newRoom("RevealPanel, ballroom", [] { PanelOf<RevealPanel>().ShowForRoom("R04"); });
 const PanelPicture allRooms("RevealPanel, many rooms", [] {
     for (const char* room : {"R02", "R03", "R04", "R05", "R06", "R07", "R08", "R09", "R10", "R11", "R12", "R13", "R14"})
-        PanelManager::Instance()->GetPanel<RevealPanel>()->ShowForRoom(room);
+        PanelOf<RevealPanel>().ShowForRoom(room);
 });
-}
+}  // namespace
 
 class RevealPopupTest : public HouseFixture {
 protected:
@@ -93,7 +92,7 @@ TEST_F(RevealPopupTest, IsToldAtTheNextStartWhenTheGameEndedInTheDust) {
 TEST_F(RevealPopupTest, RoomsThatAreReadyAtOnceAreAllNamed) {
     House().SetRenovatedRoom("FY02");
     Renovate();
-    RevealPanel& panel = *PanelManager::Instance()->GetPanel<RevealPanel>();
+    RevealPanel& panel = PanelOf<RevealPanel>();
     const auto names = [&] { return TextIn(panel.Object(), "RoomName"); };
     EXPECT_EQ(names(), "Terraced Garden\nMaster Bedroom");
     panel.Hide();

@@ -239,7 +239,7 @@ TEST_F(LaterStoriesTest, ANewLevelWaitsUntilTheLessonLeavesTheMap) {
     EXPECT_TRUE(PanelManager::Instance()->IsPanelActive<MapPanel>());
     EXPECT_TRUE(PlayerLevel::HasSomethingToShow());
     // It comes as soon as the player may leave.
-    PanelManager::Instance()->GetPanel<MapPanel>()->ReturnToNormal();
+    PanelOf<MapPanel>().ReturnToNormal();
     Wait(1);
     EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<MapPanel>());
     EXPECT_FALSE(PlayerLevel::HasSomethingToShow());

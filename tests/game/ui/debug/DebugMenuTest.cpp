@@ -32,7 +32,7 @@ const PanelPicture switches("DebugMenuPanel, switches", [] {
     JoinSome();
     DebugMenu::Show();
     Engine::Current().Frame(0.1);
-    PanelManager::Instance()->GetPanel<DebugMenuPanel>()->ShowToggles();
+    PanelOf<DebugMenuPanel>().ShowToggles();
 });
 const PanelPicture console("ConsoleDebug", [] {
     const Log::Listener before = Log::Redirect([](Log::Level, std::string_view) {});

@@ -20,11 +20,7 @@ using namespace engine;
 namespace {
 
 const PanelPicture description(
-    "DescriptionPanel",
-    [] {
-        PanelManager::Instance()->GetPanel<DescriptionPanel>()->Configure("Fish bone", "Cats find it on the beach.");
-    },
-    0.8f);
+    "DescriptionPanel", [] { PanelOf<DescriptionPanel>().Configure("Fish bone", "Cats find it on the beach."); }, 0.8f);
 const PanelPicture vignette("VignettePanel", [] { PanelManager::Instance()->ShowPanel<VignettePanel>(); });
 const PanelPicture fade(
     "FadeToBlackPanel", [] { PanelManager::Instance()->ShowPanel<FadeToBlackPanel>(); }, 0.5f);
@@ -96,13 +92,13 @@ TEST_F(BriefPanelsTest, AFilmPlaysAnewAndEndsAtATouch) {
 }
 
 TEST_F(BriefPanelsTest, AnEmptyDescriptionTakesNoRoom) {
-    auto& panel = *PanelManager::Instance()->GetPanel<DescriptionPanel>();
+    auto& panel = PanelOf<DescriptionPanel>();
     panel.Configure("Fish bone", "");
     EXPECT_FALSE(PartOf(panel.Object(), "ItemDescription").ActiveSelf());
 }
 
 TEST_F(BriefPanelsTest, ADescriptionStandsInNoFingersWay) {
-    PanelManager::Instance()->GetPanel<DescriptionPanel>()->Configure("Fish bone", "Cats find it on the beach.");
+    PanelOf<DescriptionPanel>().Configure("Fish bone", "Cats find it on the beach.");
     for (int i = 0; i < 15; ++i) {
         Wait(0.1);
         EXPECT_TRUE(engine.interface.At(engine.screen.Size() / 2.f).empty()) << "after " << i << " steps";

@@ -15,7 +15,7 @@ using enum ConflictResolutionType;
 namespace {
 
 ConflictResolverPanel& ShowConflict(CVUserData::ConflictResolutionCallback callback) {
-    auto& panel = *PanelManager::Instance()->GetPanel<ConflictResolverPanel>();
+    auto& panel = PanelOf<ConflictResolverPanel>();
     const CVUserDataCollection local{{{"PlayerManager_Level", 12},
                                       {"PlayerCurrency_Coins", 99999999},
                                       {"PlayerCurrency_Gems", 99999},
