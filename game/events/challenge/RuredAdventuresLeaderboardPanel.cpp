@@ -1,6 +1,7 @@
 #include "game/events/challenge/RuredAdventuresLeaderboardPanel.h"
 
 #include "engine/content/Templates.h"
+#include "engine/core/Present.h"
 #include "engine/core/Time.h"
 #include "engine/interface/Group.h"
 #include "game/app/tuning/PlayerDataManager.h"
