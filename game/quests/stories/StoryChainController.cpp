@@ -166,7 +166,7 @@ bool StoryChainController::StartNextStage() {
 bool StoryChainController::StartNewStory() {
     if (!lastChainDateTime.IsOver()) return false;
     // One that begins as the last wish was waits until somebody has asked for something else.
-    const RuredQuestManager& quests = *RuredQuestManager::Instance();
+    RuredQuestManager& quests = *RuredQuestManager::Instance();
     const auto next = std::ranges::find_if(allStoryChains, [&](const StoryChain& chain) {
         return chain.CanTriggerNaturally() && !StoryComplete(&chain) && chain.CanRunStoryChain() &&
                !quests.IsLikeTheLast(*chain.StoryLinks()[static_cast<size_t>(chain.OpenStage(0))].quest);
