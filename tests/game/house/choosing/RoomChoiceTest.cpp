@@ -151,7 +151,7 @@ TEST_F(RoomChoiceTest, WithoutACatMorePlacesOnlyOpenTheRoom) {
     Ask(PlayerKitties::Instance()->CreateRured());
     RoomChooser().Hide();
     Wait(0.5);
-    RoomChooser().Configure(false, false);
+    RoomChooser().Configure(RoomSelectorPanel::For::Cat);
     RoomChooser().SetConfirmDelegate([this](RoomManager& room) { answers = {room.RoomNumber()}; }, {});
     Wait(0.5);
     const int cats = Room("R01").GetTotalKittiesFromRoom();

@@ -175,7 +175,7 @@ TEST_F(LaterStoriesTest, ThePawWaitsWhileARoomIsChosenForSomethingElse) {
     const auto points = [] { return PawManager::Instance()->PointingHand() != nullptr; };
     EXPECT_TRUE(points());
     auto& rooms = PanelOf<RoomSelectorPanel>();
-    rooms.Configure(true, true);
+    rooms.Configure(RoomSelectorPanel::For::Furniture);
     Wait(1);
     EXPECT_FALSE(points());
     rooms.OnCancel();
