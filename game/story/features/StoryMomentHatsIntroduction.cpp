@@ -1,7 +1,10 @@
 #include "game/story/features/StoryMomentHatsIntroduction.h"
 
+#include "game/app/attention/Arrivals.h"
+#include "game/app/persist/CVPlayerPrefs.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/exploration/ExplorationFeatures.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/map/MapManager.h"
@@ -30,6 +33,9 @@ void StoryMomentHatsIntroduction::PrepareMoment(bool firstMomentAfterRestart) {
     ForceRoom("");
     ForceFind();
     HouseController::Instance()->foundDelegate.Add(this, &StoryMomentHatsIntroduction::OnFound);
+    const CatRecord sent = PlayerKitties::Instance()->GetRured(CVPlayerPrefs::GetString(SentKey()));
+    if (sent && !sent->exploring)
+        return Arrivals::Announce(Arrival::Explorers, {this, [this, sent] { BringFind(sent); }});
     if (!SomebodyMustGo()) return;
 
     ExplorationManager::Instance()->onCatExplorationStart.Add(this, &StoryMomentHatsIntroduction::OnCatSent);
@@ -55,6 +61,20 @@ void StoryMomentHatsIntroduction::ForceFind() const {
     ExplorationManager::Instance()->ForceNextRewards(std::move(finds));
 }
 
+// The player was away when the cat came home, and it was let in before this step went on.
+void StoryMomentHatsIntroduction::BringFind(const CatRecord& kitty) const {
+    if (!GoesOn()) return;
+    const LocationItem* place = FindPlace(location);
+    ExplorationManager& explorers = *ExplorationManager::Instance();
+    const std::shared_ptr<Finds> finds = explorers.GenerateRewardsForRured(kitty, place);
+    explorers.ForceNextRewards(nullptr);
+    Do(explorationFeatures->showFinds, kitty, *place, finds);
+}
+
+std::string StoryMomentHatsIntroduction::SentKey() const {
+    return MomentId() + "_Sent";
+}
+
 void StoryMomentHatsIntroduction::LeadToPlace() {
     if (!GoesOn()) return;
     MapPanel& map = *Map();
@@ -66,7 +86,8 @@ void StoryMomentHatsIntroduction::OnPanelShown(Panel& panel) {
     if (auto* lures = panel.Object().Get<LuresPanel>()) lures->ForceVisit();
 }
 
-void StoryMomentHatsIntroduction::OnCatSent(const CatRecord&, const LocationItem&) {
+void StoryMomentHatsIntroduction::OnCatSent(const CatRecord& kitty, const LocationItem&) {
+    CVPlayerPrefs::SetString(SentKey(), kitty->catId);
     ExplorationManager::Instance()->onCatExplorationStart.Remove(this, &StoryMomentHatsIntroduction::OnCatSent);
     ListenToPanels(false);
     FreeMap();
@@ -85,6 +106,7 @@ void StoryMomentHatsIntroduction::OnFound() {
 }
 
 void StoryMomentHatsIntroduction::TriggerComplete() {
+    CVPlayerPrefs::DeleteKey(SentKey());
     HouseController::Instance()->foundDelegate.Remove(this, &StoryMomentHatsIntroduction::OnFound);
     ExplorationManager& explorers = *ExplorationManager::Instance();
     explorers.ForceNextRewards(nullptr);

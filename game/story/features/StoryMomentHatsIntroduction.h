@@ -31,6 +31,8 @@ private:
     // Whether nobody is there yet, and somebody could go.
     bool SomebodyMustGo() const;
     void ForceFind() const;
+    void BringFind(const CatRecord& kitty) const;
+    std::string SentKey() const;  // of the cat that is to fetch it
     void LeadToPlace();
     void OnCatSent(const CatRecord& kitty, const LocationItem& to);
     void FreeMap() const;

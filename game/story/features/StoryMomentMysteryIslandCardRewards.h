@@ -15,6 +15,10 @@ protected:
 
     Pages dialogueComponents;
     BOOST_DESCRIBE_CLASS(StoryMomentMysteryIslandCardRewards, (FeatureStep), (), (dialogueComponents), ())
+
+private:
+    std::string CardsBeforeKey() const;  // how many the player had when it began
+    void Explain();
 };
 
 }  // namespace game

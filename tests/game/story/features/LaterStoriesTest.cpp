@@ -279,7 +279,32 @@ TEST_F(LaterStoriesTest, TheIslandWaitsForSomebodyWhoCanSail) {
     EXPECT_TRUE(WaitForPanel<DialoguePanel>(60) || Later() == "MI1_Introduction");
 }
 
+TEST_F(LaterStoriesTest, AChestThatIsOpenedBeforeTheStoryGoesOnIsTheNextOneAllTheSame) {
+    ComeHomeFor("MysteryIsland", "MI4_CardRewards");
+    EXPECT_FALSE(IsShown(DialoguePanel::Instance()));
+    ComeHomeFor("MysteryIsland", "MI4_CardRewards", [] {
+        RuredCardManager::Instance()->AddCards(
+            RuredChestsManager::Instance()->GetCardsThatMatchDive(RuredChestType::Small));
+    });
+    ReadAll();
+    EXPECT_TRUE(WaitFor([] { return Later() == "MI5_AssignCards"; }));
+}
+
 // --- Hats
+
+TEST_F(LaterStoriesTest, WhoWasSentForTheHatHasItAlsoWhenThePlayerWasAwayMeanwhile) {
+    ComeHomeFor("IntroduceHats", "H1_Introduction");
+    EXPECT_TRUE(DebugMenu::Run("ExplorationManager_SendAnyCat"));
+    // The house lets the cat in before the story goes on.
+    ComeHomeFor("IntroduceHats", "H1_Introduction", [] {
+        ExplorationManager& explorers = *ExplorationManager::Instance();
+        explorers.CompleteCatExploration(explorers.ExploringCats().front(), false);
+    });
+    EXPECT_TRUE(WaitFor([] {
+        if (auto* finds = dynamic_cast<ExplorationPanel*>(PanelManager::Instance()->GetActivePanel())) finds->OnDone();
+        return HatManager::Instance()->GetHatOwned("HAT0001");
+    }));
+}
 
 TEST_F(LaterStoriesTest, AHatIsKeptOrWorn) {
     ComeHomeFor("IntroduceHats", "H2_Found", [] {
