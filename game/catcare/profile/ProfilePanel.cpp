@@ -18,7 +18,6 @@
 #include "game/cats/visits/RuredSpawner.h"
 #include "game/economy/AddCatToHouseCost.h"
 #include "game/economy/PlayerCurrency.h"
-#include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/HudFeatures.h"
@@ -129,7 +128,6 @@ void ProfilePanel::Accept(const char* mode, const char* cue) {
     if (RuredSpawner* visitors = RuredSpawner::Instance()) visitors->LiftVisitingRuredUILocks(attributes, true);
     CVAnalytics::ReportRuredEvent("cat_keep_accepted", {{"keep_mode", mode}});
     (*onCatAddedToCollection)(attributes);
-    Do(rewardFeatures->newCatMet, attributes);
     GiveStoryCue(cue);
 }
 
@@ -139,7 +137,6 @@ void ProfilePanel::ClosePressed() {
     // Whoever only had a look goes on where he was.
     if (panelShowType == PanelShowType::Modal) return Hide();
     ShowCollection();
-    Do(rewardFeatures->newCatMet, attributes);
     GiveStoryCue("AddVisitingCatToCollection");
     Hide();
 }

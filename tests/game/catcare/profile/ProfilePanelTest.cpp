@@ -110,6 +110,20 @@ TEST_F(ProfilePanelTest, AVisitorStaysWhenThePlayerClosesItsProfile) {
     EXPECT_FALSE(storyLocks->lockCatVisits);
 }
 
+TEST_F(ProfilePanelTest, ACatIsNewOnceHoweverOftenThePlayerLooksAtIt) {
+    int met = 0;
+    rewardFeatures->newCatMet = [&](const CatRecord&) { ++met; };
+    LetAStrayIn();
+    Profile().ClosePressed();
+    Wait(1);
+    EXPECT_EQ(met, 1) << "it looked in, and stays";
+    hudFeatures->showProfile(Cats().GetRured("S0000"));
+    Wait(1);
+    Profile().ClosePressed();
+    Wait(1);
+    EXPECT_EQ(met, 1) << "Dive is an old friend";
+}
+
 TEST_F(ProfilePanelTest, AVisitorGoesWhenItsProfileIsHiddenOtherwise) {
     const CatRecord cat = LetAStrayIn();
     Profile().Hide();
