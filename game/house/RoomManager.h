@@ -77,6 +77,7 @@ public:
 
     // None without one, or outside the house.
     const CollectableItem* Keepsake() const;
+    bool HasKeepsakeToFind() const;
     // None once it was opened.
     Suitcase* KeepsakeSuitcase() const { return keepsakeSuitcase.Get(); }
     // Puts up the closed suitcase, unless the keepsake was found.

@@ -26,11 +26,15 @@ const CollectableItem* RoomManager::Keepsake() const {
     return manager ? manager->GetCollectableWithID(keepsake) : nullptr;
 }
 
+bool RoomManager::HasKeepsakeToFind() const {
+    if (!Keepsake()) return false;
+    const game::Inventory<std::string>* found = KeepsakesManager::Instance()->Inventory();
+    return !found || !found->ContainsItem(keepsake);
+}
+
 void RoomManager::CheckKeepsakeStatus() {
     // One that is being opened stays as it is.
-    if (!Keepsake() || keepsakeSuitcase) return;
-    const game::Inventory<std::string>* found = KeepsakesManager::Instance()->Inventory();
-    if (!found || !found->ContainsItem(keepsake)) AddKeepsakeSuitcase(false, Keepsake());
+    if (!keepsakeSuitcase && HasKeepsakeToFind()) AddKeepsakeSuitcase(false, Keepsake());
 }
 
 Suitcase& RoomManager::AddKeepsakeSuitcase(bool isOpen, const CollectableItem* inside) {

@@ -78,12 +78,10 @@ void MovingIn::Enter(const Move& move, RoomManager& room) {
     if (visits && cat->isVisiting) visits->LiftVisitingRuredUILocks(cat, true);
 
     HouseCats::LoadAndFollow(cat, &room);
-    if (!move.isNew) {
-        GiveQuestCue("MovedCatIntoHouse");
-        // The introduction waits for the name in any case.
-        const bool hasName = storyQuestions->hasCompletedIntroFTU() && NamePanel::HasNamed(*cat);
-        if (cat->rarity == Rarity::Common && !hasName) Do(rewardFeatures->nameCat, cat, Action<>());
-    }
+    GiveQuestCue("MovedCatIntoHouse");
+    // The introduction waits for the name in any case.
+    const bool hasName = move.isNew || (storyQuestions->hasCompletedIntroFTU() && NamePanel::HasNamed(*cat));
+    if (cat->rarity == Rarity::Common && !hasName) Do(rewardFeatures->nameCat, cat, Action<>());
     move.onMovedIn(room);
 }
 

@@ -1,6 +1,8 @@
 #include "game/quests/kinds/FtuTriggerQuestFactory.h"
 
 #include "game/economy/level/PlayerLevel.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -37,9 +39,16 @@ int FtuTriggerQuest::WantedLevel() const {
     return trigger == ReachLevelTwo ? 2 : trigger == ReachLevelThree ? 3 : trigger == ReachLevelFour ? 4 : 0;
 }
 
+bool FtuTriggerQuest::HappenedBefore() const {
+    if (IsReachLevelQuest()) return PlayerLevel::Now() >= WantedLevel();
+    const HouseController* house = HouseController::Instance();
+    const std::vector<RoomManager*> rooms = house ? house->RoomsRenovated() : std::vector<RoomManager*>();
+    return trigger == FTUQuestTrigger::KeepsakeFound && !rooms.empty() &&
+           std::ranges::none_of(rooms, &RoomManager::HasKeepsakeToFind);
+}
+
 float FtuTriggerQuest::Progress() const {
-    const bool isReached = IsReachLevelQuest() && PlayerLevel::Now() >= WantedLevel();
-    return ForceComplete() || complete || isReached ? 1 : 0;
+    return ForceComplete() || complete || HappenedBefore() ? 1 : 0;
 }
 
 std::string FtuTriggerQuest::QuestName() const {

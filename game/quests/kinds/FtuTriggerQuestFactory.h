@@ -51,7 +51,7 @@ public:
     // There is nothing between two levels that its bar could show.
     bool IsReachLevelQuest() const { return WantedLevel() > 0; }
 
-    // A level that was reached before counts, too.
+    // A level that was reached before counts, too, and so does the last suitcase.
     float Progress() const override;
     std::string QuestName() const override;
     std::string QuestHelperInfo() const override;
@@ -70,6 +70,7 @@ protected:
 
 private:
     int WantedLevel() const;  // 0 when it waits for something else
+    bool HappenedBefore() const;
     void OnTrigger(FTUQuestTrigger fired);
     void ClearHighlight() const;
 

@@ -2,6 +2,7 @@
 
 #include "game/catcare/collection/MovingIn.h"
 
+#include "game/app/util/StoryCue.h"
 #include "game/catcare/profile/NamePanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/HouseCats.h"
@@ -94,6 +95,16 @@ TEST_F(MovingInTest, OnlyACatThatThePlayerHasNamedNeedsNoName) {
         HouseCats::RemoveCat(HouseCats::FindCatInRooms(cat->catId)->Get<RuredController>(), true);
         cat->placed = false;
     }
+}
+
+TEST_F(MovingInTest, ACatThatThePlayerHasJustMetMovesInAsAnyOtherAndHasItsName) {
+    int movedIn = 0, asked = 0;
+    onQuestCue->Add([&](std::string_view cue) { movedIn += cue == "MovedCatIntoHouse"; });
+    rewardFeatures->nameCat = [&](const CatRecord&, Action<>) { ++asked; };
+    EXPECT_TRUE(Ask(true));
+    ChooseRoom("R01");
+    EXPECT_EQ(movedIn, 1) << "the player may have been asked for that";
+    EXPECT_EQ(asked, 0);
 }
 
 TEST_F(MovingInTest, WithoutCoinsOrARoomNothingIsPaid) {

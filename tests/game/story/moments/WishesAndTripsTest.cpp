@@ -15,6 +15,7 @@
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/dialogue/StoryMomentReminder.h"
+#include "game/house/finds/CollectableItem.h"
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/story/moments/StoryMomentFreePlay.h"
 #include "tests/game/story/moments/LessonFixture.h"
@@ -149,6 +150,18 @@ TEST_F(WishesAndTripsTest, FreePlayAsksForNoLevelThatIsReachedAndKeepsWhatWasFul
     EXPECT_TRUE(IsDone("Now"));
     ASSERT_EQ(AskedFor(), "LevelFour") << "its coins were promised";
     EXPECT_TRUE(Wishes().GetQuest(0)->IsComplete());
+}
+
+TEST_F(WishesAndTripsTest, FreePlayAsksForNoSuitcaseWhereAllAreOpen) {
+    Begin("FreePlay", "PlayerLevelUp",
+          R"("isFreePlay": true, "questFactoriesForThisFreeplay": ["LevelThree", "FirstKeepsake", "LevelFour"])");
+    Wait(1);
+    for (const RoomManager* room : House().RoomsRenovated())
+        if (room->Keepsake()) room->Keepsake()->SetUnlocked(true);
+    Wishes().GetQuest(0)->SetForceComplete(true);
+    Claim();
+    Wait(1);
+    EXPECT_EQ(AskedFor(), "LevelFour");
 }
 
 // --- Levels and offers
