@@ -36,11 +36,11 @@ void GainAllLevels() {
 
 }  // namespace
 
-void AddLevelsToDebugMenu() {
-    DebugMenu::SetFunction("PlayerLevel_LevelUp", "Level Up", [] {
-        if (GainOneLevel()) DebugMenu::Close();
-    });
-    DebugMenu::SetFunction("PlayerLevel_LevelUpToMax", "Level Up To Max", GainAllLevels);
+void AddLevelsToDebugMenu(PlayerLevel& player) {
+    DebugMenu::SetFunction("PlayerLevel_LevelUp", "Level Up", {&player, [] {
+                                                                   if (GainOneLevel()) DebugMenu::Close();
+                                                               }});
+    DebugMenu::SetFunction("PlayerLevel_LevelUpToMax", "Level Up To Max", {&player, GainAllLevels});
 }
 
 }  // namespace game

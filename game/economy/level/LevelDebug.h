@@ -2,7 +2,9 @@
 
 namespace game {
 
-// Lets engineers raise the player's level.
-void AddLevelsToDebugMenu();
+class PlayerLevel;
+
+// Lets engineers raise the player's level, as long as he is there.
+void AddLevelsToDebugMenu(PlayerLevel& player);
 
 }  // namespace game

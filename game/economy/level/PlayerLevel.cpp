@@ -57,7 +57,7 @@ void PlayerLevel::Initialize() {
     // The game has ended before the player got it.
     shouldLevel = !NewLevels().empty();
     LevelUpPanelShown = !shouldLevel;
-    AddLevelsToDebugMenu();
+    AddLevelsToDebugMenu(*this);
     *CVAnalytics::playerLevel = [] { return InstanceIsNull() ? std::nullopt : std::optional(Now()); };
 }
 
