@@ -21,7 +21,8 @@ void RevealPanel::ShowForRoom(const std::string& roomNumber) {
     for (const std::string& room : rooms)
         names += (names.empty() ? "" : between) + Translation::Get("Rooms/{0}/Name", {room});
     roomName->SetText(names);
-    invitation->SetText(Translation::Get(OpenRoom() ? "Panels/RevealPanel/Invitation" : "Panels/RevealPanel/Ribbon"));
+    const char* ribbon = rooms.size() > 1 ? "Panels/RevealPanel/Ribbons" : "Panels/RevealPanel/Ribbon";
+    invitation->SetText(Translation::Get(OpenRoom() ? "Panels/RevealPanel/Invitation" : ribbon));
     Show();
 }
 
