@@ -7,7 +7,7 @@ namespace engine {
 namespace {
 
 constexpr float halfLength = 0.3f;
-constexpr float apart = 0.9f;  // between the middles of two heads that don't touch
+constexpr float apart = 1.1f;  // between the middles of two heads, with some air between their whiskers
 
 // On the floor.
 float Distance(const Vector3& one, const Vector3& other) {
