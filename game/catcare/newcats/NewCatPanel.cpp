@@ -27,6 +27,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/netclient/userdata/ByItself.h"
 #include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
@@ -67,6 +68,7 @@ void NoteMeeting(const std::string& catId, bool goesOn) {
 }
 
 void TellOfMeeting(const std::string& catId) {
+    const ByItself startDoesIt;
     NoteMeeting(catId, false);
     const CatRecord cat = PlayerKitties::Instance()->GetRured(catId);
     if (cat && cat->IsInCollection() && !cat->exploring) TellWhereItWaits(*cat);

@@ -208,6 +208,7 @@ TEST_F(TwoDevicesTest, WhatWasGainedIsThereWheneverTheyMeet) {
                 if (one == key) gained.Set(key, its);
             });
         gained.Remove("PlayerKitties_Collection");  // whoever comes home changes it; the count of cats stays
+        gained.Remove("NewCatPanel_Meetings");      // the next start tells of them, once
         ASSERT_GT(gained.TotalPrefs(), 5);
     };
     const auto tabletSaves = [&](bool gains) {
