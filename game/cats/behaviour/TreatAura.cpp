@@ -12,11 +12,14 @@ using namespace engine;
 REGISTER_COMPONENT(TreatAura)
 
 void TreatAura::OnFrame() {
-    for (SceneObject* part : Object().Children()) part->SetActive(!*FloatingThings::hidden);
     const auto* cat = Object().GetInParents<RuredController>(true);
-    if (!cat || !cat->Room()) return;
-    const Vector3 at = Object().Position();
-    rings->SetPosition({at.x, cat->Room()->GroundHeight(true), at.z});
+    const RoomManager* room = cat ? cat->Room() : nullptr;
+    Vector3 place = Object().Position();
+    if (room) place.y = room->GroundHeight(true);
+    for (SceneObject* part : Object().Children()) {
+        part->SetActive(!*FloatingThings::hidden);
+        part->SetPosition(place);
+    }
 }
 
 }  // namespace game

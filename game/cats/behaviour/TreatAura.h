@@ -1,6 +1,6 @@
 #pragma once
-// Shows that a treat still works: a soft light behind the cat, and rings on the floor, also below a cat that lies on a
-// sofa. It tells the player something, so it isn't there for photos.
+// Shows that a treat still works, by light and rings on the floor, also below a cat that lies on a sofa. It tells the
+// player something, so it isn't there for photos.
 
 #include "engine/content/ComponentTypes.h"
 
@@ -10,9 +10,7 @@ class TreatAura : public engine::Component {
 public:
     void OnFrame() override;
 
-protected:
-    engine::Ref<engine::SceneObject> rings;
-    BOOST_DESCRIBE_CLASS(TreatAura, (), (), (rings), ())
+    BOOST_DESCRIBE_CLASS(TreatAura, (), (), (), ())
 };
 
 }  // namespace game
