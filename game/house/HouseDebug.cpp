@@ -111,11 +111,11 @@ void ConfigureDebugMenus(const std::string& prefix) {
     const auto addToStay = [&](const std::string& id, const char* label, DebugMenu::DebugFunction function) {
         DebugMenu::SetFunction(prefix + id, label, std::move(function));
     };
-    // Most are about the house, which the menu hides.
+    // Most are about the house, which the menu hides. Friends' houses are none of the player's.
     const auto add = [&](const std::string& id, const char* label, std::function<void()> function) {
         addToStay(id, label, [function] {
             DebugMenu::Close();
-            function();
+            if (HouseController::Instance()) function();
         });
     };
     // Screens of features that may not be there.
