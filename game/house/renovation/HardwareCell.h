@@ -27,8 +27,8 @@ protected:
     engine::Ref<ManagedImage> item;
     engine::Ref<engine::Label> nameText, amount, gemCount;
     engine::Ref<engine::SceneObject> purchaseBG, tick;
-    BOOST_DESCRIBE_CLASS(HardwareCell, (), (OnIncrementHardware), (tile, tag, item, nameText, amount, gemCount, purchaseBG, tick),
-                         (gemsCost))
+    BOOST_DESCRIBE_CLASS(HardwareCell, (), (OnIncrementHardware),
+                         (tile, tag, item, nameText, amount, gemCount, purchaseBG, tick), (gemsCost))
 
 private:
     int Owned() const;

@@ -23,7 +23,8 @@ constexpr float away = 40, secondsOfPlay = 2.5f;
 // The player's house, without anything that lies over its picture.
 struct PhotographedHouse : HouseFixture {
     PhotographedHouse()
-        : HouseFixture({.display = Display::Options{.width = frameWidth, .height = frameHeight, .hidden = true, .smoothEdges = true}}) {
+        : HouseFixture({.display = Display::Options{
+                            .width = frameWidth, .height = frameHeight, .hidden = true, .smoothEdges = true}}) {
         EnterHome();
         MasterCamera::Instance()->EnterRoomCam(&Room("R01"), instantly);
         Furniture("R01").ClearRoom(true);
