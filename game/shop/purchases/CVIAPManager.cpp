@@ -34,6 +34,25 @@ std::string AtLowerPrice(const std::string& itemName) {
     return itemName + std::string(CVIAPManager::DISCOUNT_SUFFIX);
 }
 
+// As the store lists them: what is also offered for less stands there twice.
+std::vector<Purchasing::Product> ProductsForSale() {
+    std::vector<Purchasing::Product> products;
+    for (const IAPItem& item : IAPItem::All()) {
+        const auto add = [&](const std::string& id, bool discounted) {
+            products.push_back(
+                {id, item.productType, item.GetStoreID(discounted), item.Stores(), item.Description(), item.price});
+        };
+        if (item.Stores().empty()) {
+            if (item.friendlyID != notSoldAnyMore)
+                CVLog::LogError("IAP Items has not supported stores: " + item.friendlyID);
+            continue;
+        }
+        add(item.friendlyID, false);
+        if (!item.GetStoreID(true).empty()) add(AtLowerPrice(item.friendlyID), true);
+    }
+    return products;
+}
+
 }  // namespace
 
 // --- The start
@@ -54,25 +73,10 @@ CVIAPManager& CVIAPManager::Manager() {
 }
 
 void CVIAPManager::OpenStore() {
-    ReadPurchases();
+    owned.Read();
     // The player's values may be replaced by those that another device has saved.
-    CVPlayerPrefs::AddKeyChangeListener(this, [this](const std::vector<std::string>&) { ReadPurchases(); });
-
-    std::vector<Purchasing::Product> products;
-    for (const IAPItem& item : IAPItem::All()) {
-        const auto add = [&](const std::string& id, bool discounted) {
-            products.push_back(
-                {id, item.productType, item.GetStoreID(discounted), item.Stores(), item.Description(), item.price});
-        };
-        if (item.Stores().empty()) {
-            if (item.friendlyID != notSoldAnyMore)
-                CVLog::LogError("IAP Items has not supported stores: " + item.friendlyID);
-            continue;
-        }
-        add(item.friendlyID, false);
-        if (!item.GetStoreID(true).empty()) add(AtLowerPrice(item.friendlyID), true);
-    }
-    Purchasing::Current().Initialize(std::move(products), *this);
+    CVPlayerPrefs::AddKeyChangeListener(this, [this](const std::vector<std::string>&) { owned.Read(); });
+    Purchasing::Current().Initialize(ProductsForSale(), *this);
 }
 
 void CVIAPManager::OnInitialized() {
@@ -200,7 +204,7 @@ void CVIAPManager::ReadyAndProcessPendingPurchases() {
         CVLog::Log("WARNING! There are no purchase listeners, are you calling ready too early?", "yellow");
     manager.isReady = true;
     // Since the last house, a new game may have begun, or older values may have come.
-    manager.ReadPurchases();
+    manager.owned.Read();
     for (const Receipts::Receipt& lost : purchaseReceipts.Missing())
         manager.ProcessPurchase({lost.product, lost.transaction});
     for (const Purchase& purchase : std::exchange(manager.pendingPurchases, {})) manager.ProcessPurchase(purchase);
@@ -216,26 +220,12 @@ bool CVIAPManager::ReadyToProcessPurchases() {
 
 // --- What the player owns
 
-void CVIAPManager::ReadPurchases() {
-    purchasedItems.clear();
-    for (const std::string& name : CVPlayerPrefs::GetStringArray(PURCHASED_ITEMS_KEY, ",")) Own(name);
-}
-
-void CVIAPManager::Own(const std::string& itemName) {
-    const IAPItem* item = GetItem(itemName);
-    if (!item || item->productType == Purchasing::ProductType::Consumable) return;
-    purchasedItems[itemName] = item;
-    for (const std::string& part : item->subPurchases) Own(part);
-}
-
 void CVIAPManager::SetItemPurchased(const std::string& itemName) {
-    Manager().Own(itemName);
+    Manager().owned.Add(itemName);
 }
 
 void CVIAPManager::SavePurchases() {
-    std::vector<std::string> names;
-    for (const auto& [name, item] : Manager().purchasedItems) names.push_back(name);
-    CVPlayerPrefs::SetStringArray(PURCHASED_ITEMS_KEY, names, ",");
+    Manager().owned.Save();
 }
 
 // --- Questions
@@ -245,7 +235,7 @@ bool CVIAPManager::IsPurchasingAvailable() {
 }
 
 bool CVIAPManager::HasPurchasedItem(const std::string& itemName) {
-    return Manager().purchasedItems.contains(itemName);
+    return Manager().owned.Has(itemName);
 }
 
 bool CVIAPManager::HasDiscountPrice(const std::string& itemName) {

@@ -6,7 +6,6 @@
 // Screens only start purchases. What was bought is granted by those who listen; once the disk holds it, the store hears
 // that it has arrived. Until then the store reports it at every start, and what is known already is only confirmed.
 
-#include <map>
 #include <optional>
 
 #include "engine/core/Action.h"
@@ -14,6 +13,7 @@
 #include "engine/core/Event.h"
 #include "engine/core/PerRun.h"
 #include "game/shop/purchases/IAPItem.h"
+#include "game/shop/purchases/OwnedProducts.h"
 #include "game/shop/purchases/PurchaseListeners.h"
 
 namespace game {
@@ -86,8 +86,6 @@ public:
 private:
     static CVIAPManager& Manager();
     void OpenStore();
-    void ReadPurchases();
-    void Own(const std::string& itemName);
 
     void Complete(const Purchasing::Purchase& purchase, const std::string& itemName);
     // Tells the makers of the game.
@@ -109,7 +107,7 @@ private:
     std::optional<Question> question;
     std::vector<IPurchaseListener*> purchaseListeners;
     std::vector<IPurchaseEventsListener*> purchaseEventsListeners;
-    std::map<std::string, const IAPItem*> purchasedItems;
+    OwnedProducts owned;
     std::string currentPurchaseLocation = "N/A";
     std::vector<Purchasing::Purchase> pendingPurchases;  // until somebody grants them
 
