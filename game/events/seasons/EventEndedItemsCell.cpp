@@ -3,7 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/Names.h"
-#include "game/events/seasons/SpecialEventManager.h"
+#include "game/events/seasons/SpecialEventRewards.h"
 
 namespace game {
 
@@ -11,11 +11,11 @@ REGISTER_COMPONENT(EventEndedItemsCell)
 
 bool EventEndedItemsCell::ConfigureCell(const SpecialEventReward* eventReward) {
     reward = eventReward;
-    return reward && item->SetSprite(SpecialEventManager::GetSpecialEventRewardSprite(reward));
+    return reward && item->SetSprite(SpecialEventRewards::GetSpecialEventRewardSprite(reward));
 }
 
 bool EventEndedItemsCell::RevealIfCollected() {
-    if (!SpecialEventManager::SpecialEventRewardWasCollected(reward)) return false;
+    if (!SpecialEventRewards::SpecialEventRewardWasCollected(reward)) return false;
     RevealCell();
     return true;
 }

@@ -95,8 +95,8 @@ void EventEndedPanel::ListRewards() {
 }
 
 bool EventEndedPanel::HasUnlockedHats() const {
-    return std::ranges::any_of(SpecialEventManager::GetRewardsOfType(rewards, Kind::Hat),
-                               SpecialEventManager::SpecialEventRewardWasCollected);
+    return std::ranges::any_of(SpecialEventRewards::GetRewardsOfType(rewards, Kind::Hat),
+                               SpecialEventRewards::SpecialEventRewardWasCollected);
 }
 
 void EventEndedPanel::OnGo() {
@@ -138,7 +138,7 @@ Task EventEndedPanel::ConvertAndHide(Ref<EventEndedPanel> panel, float seconds) 
 
 void EventEndedPanel::ThankForHats(const SpecialEvent& event) {
     const SpecialEvent::Rewards hats = event.GetRewardsOfType(Kind::Hat);
-    const auto found = std::ranges::find_if(hats, SpecialEventManager::SpecialEventRewardWasCollected);
+    const auto found = std::ranges::find_if(hats, SpecialEventRewards::SpecialEventRewardWasCollected);
     DialoguePanel* dialogue = DialoguePanel::Instance();
     if (!dialogue || found == hats.end()) return;
     const ShopHatItem* hat = (*found)->ShopHatItemReward();

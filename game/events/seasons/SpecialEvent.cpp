@@ -233,26 +233,26 @@ void SpecialEvent::Complete() const {
 // --- What belongs to it
 
 SpecialEvent::Rewards SpecialEvent::PlayerRewards() const {
-    return SpecialEventManager::GetPlayerRewardsFromRewardGivers(specialRewardGivers);
+    return SpecialEventRewards::GetPlayerRewardsFromRewardGivers(specialRewardGivers);
 }
 
 SpecialEvent::Rewards SpecialEvent::GetRewardsOfType(PlayerReward::Reward type) const {
-    return SpecialEventManager::GetRewardsOfType(PlayerRewards(), type);
+    return SpecialEventRewards::GetRewardsOfType(PlayerRewards(), type);
 }
 
 SpecialEvent::Rewards SpecialEvent::GetRewardsOfType(PlayerReward::Reward type, RewardGiverType giverType,
                                                      const LocationItem* giver) const {
-    return SpecialEventManager::GetRewardsOfType(GetRewardsForGiver(giverType, giver), type);
+    return SpecialEventRewards::GetRewardsOfType(GetRewardsForGiver(giverType, giver), type);
 }
 
 SpecialEvent::Rewards SpecialEvent::GetRewardsForGiver(RewardGiverType giverType, const LocationItem* giver) const {
-    return SpecialEventManager::GetRewardsForGiver(specialRewardGivers, giverType, giver);
+    return SpecialEventRewards::GetRewardsForGiver(specialRewardGivers, giverType, giver);
 }
 
 SpecialEvent::Rewards SpecialEvent::GetForcedRewards(const LocationItem* location, bool onlyUnowned) const {
     Rewards rewards =
-        location ? SpecialEventManager::GetRewardsForGiver(forcedRewardsGivers, RewardGiverType::Exploration, location)
-                 : SpecialEventManager::GetPlayerRewardsFromRewardGivers(forcedRewardsGivers);
+        location ? SpecialEventRewards::GetRewardsForGiver(forcedRewardsGivers, RewardGiverType::Exploration, location)
+                 : SpecialEventRewards::GetPlayerRewardsFromRewardGivers(forcedRewardsGivers);
     if (onlyUnowned)
         std::erase_if(rewards, [](const SpecialEventReward* reward) { return RewardItemIsOwned(*reward); });
     return rewards;

@@ -72,7 +72,7 @@ public:
     const SpecialEventRewardGiver::List& ForcedRewardsGivers() const { return forcedRewardsGivers; }
     Rewards PlayerRewards() const;
     Rewards GetRewardsOfType(PlayerReward::Reward type) const;
-    // Only a kind of giver, and only one place of the map; none for any. See SpecialEventManager::GetRewardsForGiver.
+    // Only a kind of giver, and only one place of the map; none for any. See SpecialEventRewards::GetRewardsForGiver.
     Rewards GetRewardsOfType(PlayerReward::Reward type, RewardGiverType giverType, const LocationItem* giver) const;
     Rewards GetRewardsForGiver(RewardGiverType giverType, const LocationItem* giver) const;
     // What cats find at a place, or anywhere, before all else.

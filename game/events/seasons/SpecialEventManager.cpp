@@ -304,42 +304,16 @@ void SpecialEventManager::AskForServerDates() {
     if (!InstanceIsNull()) Instance()->RequestServerDates();
 }
 
-void SpecialEventManager::RequestServerDates() {
-    const DateTime now = Time::Now();
-    // An answer that doesn't come is no longer awaited after a while.
-    if (serverConfigRequestDateTime &&
-        std::abs((now - *serverConfigRequestDateTime).TotalSeconds()) < secondsBetweenRequests)
-        return;
-    serverConfigRequestDateTime = now;
-    CVConfig::GetConfig({this, [this](const CVConfig::ConfigData& config) {
-                             for (SpecialEvent* event : SpecialEvents()) event->UpdateWithServerDates(config);
-                             serverConfigRequestDateTime.reset();
-                         }});
-}
-
 std::optional<DateTime> SpecialEventManager::GetSpecialEventStartDateTimeFromServer(const SpecialEvent* event) {
-    if (event) return ReadServerDate(event->Name() + "_EventStartDate");
+    if (event) return remoteDates.Read(event->Name() + "_EventStartDate");
     CVLog::Log("Event is null and can not get server start date key");
     return std::nullopt;
 }
 
 std::optional<DateTime> SpecialEventManager::GetSpecialEventEndDateTimeFromServer(const SpecialEvent* event) {
-    if (event) return ReadServerDate(event->Name() + "_EventEndDate");
+    if (event) return remoteDates.Read(event->Name() + "_EventEndDate");
     CVLog::Log("Event is null and can not get server end date key");
     return std::nullopt;
-}
-
-std::optional<DateTime> SpecialEventManager::ReadServerDate(const std::string& key) {
-    const DateTime now = Time::Now();
-    if (lastFailedServerCheckSpecialEventDates &&
-        failedServerCheckSpecialEventDatesAttempts < failedServerCheckSpecialEventDatesMaxAttempts &&
-        (now - *lastFailedServerCheckSpecialEventDates).TotalSeconds() <
-            lastFailedServerCheckSpecialEventDatesDelayInSeconds)
-        return std::nullopt;
-    const std::optional<DateTime> date = Utils::Date::ServerDateTime(key);
-    failedServerCheckSpecialEventDatesAttempts = date ? 0 : failedServerCheckSpecialEventDatesAttempts + 1;
-    lastFailedServerCheckSpecialEventDates = date ? std::nullopt : std::optional(now);
-    return date;
 }
 
 // --- For engineers

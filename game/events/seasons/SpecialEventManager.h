@@ -6,23 +6,18 @@
 
 #include "game/app/modules/BetterSingleton.h"
 #include "game/events/CertainEnd.h"
+#include "game/events/seasons/RemoteSeasonDates.h"
 #include "game/events/seasons/SpecialEvent.h"
-#include "game/ui/pictures/SpriteWrapper.h"
+#include "game/events/seasons/SpecialEventRewards.h"
 
 namespace game {
 
-class CatReward;
-class EventEndedPanel;
-class FurnitureReward;
-class HatReward;
 class SpecialEventTheme;
-class SplashPanel;
 
-class SpecialEventManager : public BetterSingleton<SpecialEventManager> {
+class SpecialEventManager : public BetterSingleton<SpecialEventManager>, public SpecialEventRewards {
 public:
     using EventCategory = game::EventCategory;
     using RewardGiverType = game::RewardGiverType;
-    using Rewards = SpecialEvent::Rewards;
     using Events = std::vector<SpecialEvent*>;
     enum class EventCategorySearchCategory { None, Index, Earliest, Latest };
     // Their answers don't matter.
@@ -94,45 +89,17 @@ public:
     // --- The dates that the back end sets. Whoever needs them lets the manager ask, not too often.
 
     static void AskForServerDates();
-    void RequestServerDates();
+    void RequestServerDates() { remoteDates.Request(); }
     // What the back end says right now, without the dates of content. Held back for a while after each of the first
     // reads that found nothing.
     std::optional<engine::DateTime> GetSpecialEventStartDateTimeFromServer(const SpecialEvent* event);
     std::optional<engine::DateTime> GetSpecialEventEndDateTimeFromServer(const SpecialEvent* event);
 
-    // --- Choosing among rewards, in their order
-
-    static Rewards GetPlayerRewardsFromRewardGivers(const SpecialEventRewardGiver::List& givers);
-    // Only for exploring the givers are told apart, by their place if one is given. Else all rewards come back.
-    static Rewards GetRewardsForGiver(const SpecialEventRewardGiver::List& givers, RewardGiverType giverType,
-                                      const LocationItem* rewardGiver);
-    static Rewards GetRewardsOfType(const Rewards& rewards, PlayerReward::Reward type);
-
-    // --- Giving rewards
-
-    // Coins, gems and XP are added at once. Cats are revealed, and so are things that were found while exploring.
-    static void ApplyReward(const SpecialEventReward* reward);
-    static void ApplyWithParticles(const SpecialEventReward* reward, const engine::Vector3& originScreenPos);
-    // What a cat brings home; none for a reward that doesn't belong to the current event.
-    static std::unique_ptr<FurnitureReward> GenerateFurnitureReward(const SpecialEventReward* reward);
-    static std::unique_ptr<HatReward> GenerateHatReward(const SpecialEventReward* reward);
-    static std::unique_ptr<CatReward> GenerateCatReward(const SpecialEventReward* reward);
-    // For a reward without a thing the fallback, and without that nothing to see.
-    static SpriteWrapper GetSpecialEventRewardSprite(const SpecialEventReward* reward, SpriteRef fallback = {});
-    static bool SpecialEventRewardWasCollected(const SpecialEventReward* reward);
-
 protected:
     void Initialize() override;
 
     bool disableSpecialEventManager = false;
-    int secondsBetweenRequests = 10;
-    int lastFailedServerCheckSpecialEventDatesDelayInSeconds = 10, failedServerCheckSpecialEventDatesMaxAttempts = 5;
-
-    BOOST_DESCRIBE_CLASS(SpecialEventManager, (), (GetCurrentEventName),
-                         (disableSpecialEventManager, secondsBetweenRequests,
-                          lastFailedServerCheckSpecialEventDatesDelayInSeconds,
-                          failedServerCheckSpecialEventDatesMaxAttempts),
-                         ())
+    BOOST_DESCRIBE_CLASS(SpecialEventManager, (), (GetCurrentEventName), (disableSpecialEventManager), ())
 
 private:
     // This manager, unless it is missing or switched off.
@@ -144,13 +111,10 @@ private:
     // False where nobody can sum it up.
     static bool Conclude(SpecialEvent& ended, const OnSpecialEventConcluded& onConcluded);
     void AddDebugEntries();
-    std::optional<engine::DateTime> ReadServerDate(const std::string& key);
 
     CertainEnd eventEnd{"SpecialEvent_EndFirstSeen"};
     std::string currentDebugEventTitle;  // the name of an event that engineers have forced
-    std::optional<engine::DateTime> lastFailedServerCheckSpecialEventDates;
-    int failedServerCheckSpecialEventDatesAttempts = 0;
-    std::optional<engine::DateTime> serverConfigRequestDateTime;  // while an answer is awaited
+    RemoteSeasonDates remoteDates;
 };
 
 }  // namespace game

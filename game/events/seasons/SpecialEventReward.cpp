@@ -49,11 +49,11 @@ float SpecialEventReward::Chance() const {
 }
 
 void SpecialEventReward::ApplyReward() const {
-    SpecialEventManager::ApplyReward(this);
+    SpecialEventRewards::ApplyReward(this);
 }
 
 void SpecialEventReward::ApplyWithParticles(const engine::Vector3& originScreenPos) const {
-    SpecialEventManager::ApplyWithParticles(this, originScreenPos);
+    SpecialEventRewards::ApplyWithParticles(this, originScreenPos);
 }
 
 void SpecialEventReward::Check(const Json& json, const Place& place) const {

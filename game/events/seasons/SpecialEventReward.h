@@ -35,7 +35,7 @@ public:
     // How likely cats find it in the event that is on; 0 for a reward that isn't part of it.
     float Chance() const;
 
-    // See SpecialEventManager.
+    // See SpecialEventRewards.
     void ApplyReward() const;
     void ApplyWithParticles(const engine::Vector3& originScreenPos) const;
 

@@ -1,4 +1,4 @@
-// What events give: to the player at once, or to a cat that comes home.
+#include "game/events/seasons/SpecialEventRewards.h"
 
 #include "game/cats/CatPictures.h"
 #include "game/cats/HatManager.h"
@@ -78,12 +78,12 @@ std::unique_ptr<Reward> FindOf(const SpecialEventReward* reward, const Item* ite
 
 // --- Choosing among them
 
-SpecialEventManager::Rewards SpecialEventManager::GetPlayerRewardsFromRewardGivers(
+SpecialEventRewards::Rewards SpecialEventRewards::GetPlayerRewardsFromRewardGivers(
     const SpecialEventRewardGiver::List& givers) {
     return GetRewardsForGiver(givers, RewardGiverType::None, nullptr);
 }
 
-SpecialEventManager::Rewards SpecialEventManager::GetRewardsForGiver(const SpecialEventRewardGiver::List& givers,
+SpecialEventRewards::Rewards SpecialEventRewards::GetRewardsForGiver(const SpecialEventRewardGiver::List& givers,
                                                                      RewardGiverType giverType,
                                                                      const LocationItem* rewardGiver) {
     Rewards rewards;
@@ -95,7 +95,7 @@ SpecialEventManager::Rewards SpecialEventManager::GetRewardsForGiver(const Speci
     return rewards;
 }
 
-SpecialEventManager::Rewards SpecialEventManager::GetRewardsOfType(const Rewards& rewards, Kind type) {
+SpecialEventRewards::Rewards SpecialEventRewards::GetRewardsOfType(const Rewards& rewards, Kind type) {
     Rewards found = rewards;
     std::erase_if(found, [&](const SpecialEventReward* reward) { return reward->GetEventRewardType() != type; });
     return found;
@@ -103,27 +103,27 @@ SpecialEventManager::Rewards SpecialEventManager::GetRewardsOfType(const Rewards
 
 // --- Giving them
 
-void SpecialEventManager::ApplyReward(const SpecialEventReward* reward) {
+void SpecialEventRewards::ApplyReward(const SpecialEventReward* reward) {
     if (!reward) return;
     if (const auto amount = AmountIn(*reward)) return amount->ApplyReward();
     if (reward->GetEventRewardType() == Kind::Cat) return RevealCat(reward->RuredItemReward());
     if (reward->GetReward().source == "Exploration") RevealFind(*reward);
 }
 
-void SpecialEventManager::ApplyWithParticles(const SpecialEventReward* reward, const engine::Vector3& originScreenPos) {
+void SpecialEventRewards::ApplyWithParticles(const SpecialEventReward* reward, const engine::Vector3& originScreenPos) {
     const auto amount = reward ? AmountIn(*reward) : nullptr;
     amount ? amount->ApplyWithParticles(originScreenPos) : ApplyReward(reward);
 }
 
-std::unique_ptr<FurnitureReward> SpecialEventManager::GenerateFurnitureReward(const SpecialEventReward* reward) {
+std::unique_ptr<FurnitureReward> SpecialEventRewards::GenerateFurnitureReward(const SpecialEventReward* reward) {
     return FindOf<FurnitureReward>(reward, reward ? reward->FurnitureItemReward() : nullptr);
 }
 
-std::unique_ptr<HatReward> SpecialEventManager::GenerateHatReward(const SpecialEventReward* reward) {
+std::unique_ptr<HatReward> SpecialEventRewards::GenerateHatReward(const SpecialEventReward* reward) {
     return FindOf<HatReward>(reward, reward ? reward->ShopHatItemReward() : nullptr);
 }
 
-std::unique_ptr<CatReward> SpecialEventManager::GenerateCatReward(const SpecialEventReward* reward) {
+std::unique_ptr<CatReward> SpecialEventRewards::GenerateCatReward(const SpecialEventReward* reward) {
     const SpecialEventRewardGiver* giver = CurrentGiver(reward);
     if (!giver) return nullptr;
     auto find = std::make_unique<CatReward>(reward->GetReward(), reward->RuredItemReward());
@@ -133,7 +133,7 @@ std::unique_ptr<CatReward> SpecialEventManager::GenerateCatReward(const SpecialE
 
 // --- Showing them
 
-SpriteWrapper SpecialEventManager::GetSpecialEventRewardSprite(const SpecialEventReward* reward, SpriteRef fallback) {
+SpriteWrapper SpecialEventRewards::GetSpecialEventRewardSprite(const SpecialEventReward* reward, SpriteRef fallback) {
     if (!fallback) fallback = SpriteManager::TransparentSprite();
     if (const RuredItem* cat = reward ? reward->RuredItemReward() : nullptr)
         return GetParameterWrapper(cat, asThumbnail, fallback);
@@ -142,7 +142,7 @@ SpriteWrapper SpecialEventManager::GetSpecialEventRewardSprite(const SpecialEven
     return {fallback, LoadOrigins::Preloaded, SpriteManager::TransparentSprite()};
 }
 
-bool SpecialEventManager::SpecialEventRewardWasCollected(const SpecialEventReward* reward) {
+bool SpecialEventRewards::SpecialEventRewardWasCollected(const SpecialEventReward* reward) {
     if (!reward) return false;
     if (const RuredItem* cat = reward->RuredItemReward()) return RuredItem::IsOwned(cat);
     if (const ShopFurnitureItem* furniture = reward->FurnitureItemReward()) {
