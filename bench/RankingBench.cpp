@@ -20,19 +20,17 @@ MEASURE(Ranking) {
     ChallengeLeaderboard ranking{.leaderboardId = 1};
     for (int place = 1; place <= 50; ++place)
         ranking.leaderboard.push_back({{.userId = "somebody", .name = "Captain Purr"}, 1000 - place});
-    RuredAdventuresManager::Instance()->StoreLeaderboard(ranking);
+    RuredAdventuresManager::Instance()->Ranking().Store(ranking);
     auto& panel = *PanelManager::Instance()->GetPanel<RuredAdventuresLeaderboardPanel>();
     const auto close = [&] {
         panel.Hide();
         played.Frames(20);
     };
-    panel.ShowWithAdventureEvent(RuredAdventuresManager::CurrentChallenge());
-    played.Frames(60);
+    const auto open = [&](int frames) {
+        panel.ShowWithAdventureEvent(RuredAdventuresManager::CurrentChallenge());
+        played.Frames(frames);
+    };
+    open(60);
     close();
-    bench::Report("open_the_ranking_us", bench::Median(
-                                             [&] {
-                                                 panel.ShowWithAdventureEvent(RuredAdventuresManager::CurrentChallenge());
-                                                 played.Frames(2);
-                                             },
-                                             close));
+    bench::Report("open_the_ranking_us", bench::Median([&] { open(2); }, close));
 }

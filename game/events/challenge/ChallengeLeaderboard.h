@@ -11,6 +11,8 @@ namespace game {
 
 // The ranking of a week, as the back end last told it.
 struct ChallengeLeaderboard {
+    static constexpr int firstRank = 1, lastRank = 50;
+
     int leaderboardId = 0;
     std::vector<CVLeaderboardRow> leaderboard;  // the best first
     engine::DateTime lastServerCheckDate, leaderboardEndDate;

@@ -1,4 +1,4 @@
-#include "game/events/challenge/ChallengeReminders.h"
+#include "game/events/challenge/ChallengeReminder.h"
 
 #include "game/events/challenge/RuredAdventureEvent.h"
 #include "game/netclient/transport/CVLog.h"

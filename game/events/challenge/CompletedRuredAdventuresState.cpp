@@ -21,7 +21,7 @@ void CompletedRuredAdventuresState::Execute() {
 bool CompletedRuredAdventuresState::HasNews() const {
     RuredAdventuresManager& manager = Manager();
     return RuredAdventuresManager::CurrentChallenge() && !manager.ChallengeRewardCollected() && !rewardPresented &&
-           manager.IsEndCertain() && manager.ChallengeRewardAvailableForCollection() && manager.HasFinalLeaderboard();
+           manager.IsEndCertain() && manager.ChallengeRewardAvailableForCollection() && manager.Ranking().IsFinal();
 }
 
 void CompletedRuredAdventuresState::TellNews() {

@@ -53,7 +53,7 @@ void RuredAdventureEvent::Mark(bool stored, bool& marked) {
 const std::vector<CVLeaderboardRow>* RuredAdventureEvent::CurrentLeaderboard(bool queryServer) const {
     RuredAdventuresManager& manager = *RuredAdventuresManager::Instance();
     const auto known = [&]() -> const std::vector<CVLeaderboardRow>* {
-        const RuredAdventuresManager::Leaderboard* ranking = manager.ShownLeaderboard();
+        const RuredAdventuresManager::Leaderboard* ranking = manager.Ranking().Shown();
         return ranking ? &ranking->leaderboard : nullptr;
     };
     if (queryServer || !known()) manager.ServerQuery(RuredAdventuresManager::ServerQueryCalls::LeaderboardUpdate);

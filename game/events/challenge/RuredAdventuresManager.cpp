@@ -12,6 +12,7 @@
 #include "game/events/challenge/RuredAdventuresInfoPanel.h"
 #include "game/netclient/identity/CVUserID.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/ParameterWrappers.h"
 #include "game/ui/pictures/SpriteManager.h"
@@ -41,8 +42,7 @@ const bool challengesCome = Arrivals::Join(Arrival::Challenge, {.duringStories =
 }  // namespace
 
 void RuredAdventuresManager::Initialize() {
-    playersLeague.Initialize("RuredAdventures_PlayersLeague", static_cast<int>(bottomLeague));
-    playersPreviousLeague.Initialize("RuredAdventures_PlayersPreviousLeague", static_cast<int>(bottomLeague));
+    league.Initialize(bottomLeague, topLeague);
     currentRuredCount = CVPlayerPrefs::GetInt(ruredCountKey, 0);
     FillInFeatures();
     JoinDebugMenu();
@@ -147,7 +147,7 @@ void RuredAdventuresManager::SetCurrentAdventure(std::optional<AdventureEventDat
         challengeItemCount.AddObserver(this, &RuredAdventuresManager::ChallengeItemLeaderboardUpdater);
         gate.EndRests();
     }
-    acceptedScore = failuresAfterEnd = 0;
+    ranking.Restart();
     serverValidationOfChallengeCompleted = false;
     RunChallengeServerValidation();
 }
@@ -204,7 +204,7 @@ bool RuredAdventuresManager::RunChallengeServerValidation() {
         Log("ChallengeServerValidation: Unable to update Leaderboard / No Leaderboard to update");
         return false;
     }
-    Log(Format("ChallengeServerValidation: Showing {0} Leaderboard", cachedLeaderboard ? "Current" : "No"));
+    Log(Format("ChallengeServerValidation: Showing {0} Leaderboard", ranking.Latest() ? "Current" : "No"));
     return serverValidationOfChallengeCompleted = true;
 }
 
@@ -242,9 +242,14 @@ bool RuredAdventuresManager::Run(ServerQueryCalls call) {
         case ServerQueryCalls::SubmitLeaderboardScore:
             return UpdateLeaderboardScore();
         case ServerQueryCalls::RequestEventsListForNotifications:
-            return ScheduleChallengeNotifications();
+            return reminders.AskForEvents();
     }
     return false;
+}
+
+int RuredAdventuresManager::GetCurrentLeaderboardRank(bool queryServer) {
+    if (queryServer || !ranking.Latest()) ServerQuery(ServerQueryCalls::LeaderboardUpdate);
+    return ranking.PlayersRank();
 }
 
 // --- Presenting a challenge
@@ -266,37 +271,26 @@ void RuredAdventuresManager::IntroduceEvent(bool forceIntroduction) {
     CurrentAdventureEvent->MarkAsEventIntroduced();
 }
 
-// --- The player's name
-
-static constexpr const char* chosenNameKey = "RuredAdventures_ChosenName";
-
-std::string RuredAdventuresManager::PlayerName() {
-    const CVUser* user = CVUserID::CurrentUser();
-    if (playerName.empty() && user) playerName = user->name;
-    if (!playerName.empty()) return playerName;
-    const std::string& name = PlayerDataManager::Instance().serverDetails.defaultCvNetUserName;
-    return Translation::Has(name) ? Translation::Get(name) : name;
-}
-
 bool RuredAdventuresManager::SetPlayerName(const std::string& name) {
     if (name.empty()) return false;
-    playerName = name;
-    CVPlayerPrefs::SetString(chosenNameKey, name);
-    ValidatePlayerName();
+    playerName.Set(name);
     UpdateLeaderboard();
     return true;
 }
 
-std::string RuredAdventuresManager::LostPlayerName() const {
-    const CVUser* user = CVUserID::CurrentUser();
-    return playerName.empty() && user && user->name.empty() ? CVPlayerPrefs::GetString(chosenNameKey) : "";
-}
+// --- For engineers
 
-void RuredAdventuresManager::ValidatePlayerName() {
-    CVUser* user = CVUserID::CurrentUser();
-    if (!user || user->name == playerName) return;
-    user->name = playerName;
-    CVUserID::SaveUserChanges();
+void RuredAdventuresManager::JoinDebugMenu() {
+    DebugMenu::SetFunction("RuredAdventuresManager_ClearCachedChallenge", "Clear Cached Challenge",
+                           {this, [this] { ClearAdventureEvent(true); }});
+    DebugMenu::SetFunction("RuredAdventuresManager_AddRibbons", "Add 100 Ribbons",
+                           {this, [this] { ribbonAmount += 100; }});
+    for (const int items : {3, 5})
+        DebugMenu::SetFunction(Format("RuredAdventuresManager_Find{0}", items),
+                               Format("Find {0} Challenge Items", items),
+                               {this, [this, items] { AwardChallengeItems(items); }});
+    DebugMenu::SetFunction("RuredAdventuresManager_TestReminders", "Test Challenge Reminders",
+                           ChallengeReminders::Test);
 }
 
 }  // namespace game

@@ -15,11 +15,13 @@
 #include "game/app/states/StateMachine.h"
 #include "game/events/CertainEnd.h"
 #include "game/events/challenge/ChallengeGate.h"
-#include "game/events/challenge/ChallengeLeaderboard.h"
+#include "game/events/challenge/ChallengeLeague.h"
+#include "game/events/challenge/ChallengeRanking.h"
+#include "game/events/challenge/ChallengeReminders.h"
+#include "game/events/challenge/NameOnRanking.h"
 #include "game/events/challenge/RewardTierRange.h"
 #include "game/events/challenge/RuredAdventureEvent.h"
 #include "game/events/challenge/RuredAdventuresChallengeTheme.h"
-#include "game/events/challenge/RuredAdventuresLeague.h"
 #include "game/events/challenge/RuredAdventuresReward.h"
 #include "game/netclient/services/CVEvents.h"
 #include "game/ui/pictures/SpriteWrapper.h"
@@ -107,6 +109,8 @@ public:
     // False when the call has to wait. The states try again.
     bool ServerQuery(ServerQueryCalls call);
     bool HasPendingServerRequest() const { return gate.IsShut(); }
+    // Whoever hears the last answer says so.
+    void EndServerRequest(bool hasChanged = true) { gate.Open(CurrentChallengeEnded(), hasChanged); }
     // Asks for the challenge's ranking.
     bool RunChallengeServerValidation();
     bool ServerValidationOfChallengeCompleted() const { return serverValidationOfChallengeCompleted; }
@@ -121,21 +125,12 @@ public:
 
     // --- The ranking
 
-    bool UpdateLeaderboard();
-    bool UpdateLeaderboardScore();
-    // Sends a score that the back end hasn't taken yet, once a minute at most.
-    void RetryScore();
+    ChallengeRanking& Ranking() { return ranking; }
+    bool UpdateLeaderboard() { return ranking.Update(); }
+    bool UpdateLeaderboardScore() { return ranking.SendScore(); }
     // -1 while it can't be told, 0 without a place. With `queryServer` newer rows follow later.
     int GetCurrentLeaderboardRank(bool queryServer);
-    const Leaderboard* CurrentLeaderboard() const { return CurrentAdventureEvent ? Cached() : nullptr; }
-    // What the player sees: the current one, or the last while the next challenge hasn't begun.
-    const Leaderboard* ShownLeaderboard() const;
-    // What the back end answered, or what a preview shows.
-    // True when it is news.
-    bool StoreLeaderboard(Leaderboard answer);
-    // Whether the rows were fetched after the end, or could not be: then older ones count, or without a network and
-    // long after the end none. Asks for them if not.
-    bool HasFinalLeaderboard();
+    const Leaderboard* CurrentLeaderboard() const { return CurrentAdventureEvent ? ranking.Latest() : nullptr; }
 
     // --- The present at the end
 
@@ -148,13 +143,11 @@ public:
 
     // --- Leagues
 
-    AdventureLeagues PlayersLeague() const { return static_cast<AdventureLeagues>(playersLeague.Value()); }
-    void SetPlayersLeague(AdventureLeagues league) { playersLeague = static_cast<int>(league); }
+    AdventureLeagues PlayersLeague() const { return league.Now(); }
+    void SetPlayersLeague(AdventureLeagues to) { league.Set(to); }
     // The one that the player was told of.
-    AdventureLeagues PlayersPreviousLeague() const {
-        return static_cast<AdventureLeagues>(playersPreviousLeague.Value());
-    }
-    bool HasChangedLeague() const { return playersLeague != playersPreviousLeague; }
+    AdventureLeagues PlayersPreviousLeague() const { return league.Told(); }
+    bool HasChangedLeague() const { return league.Now() != league.Told(); }
     AdventureLeagues TopLeague() const { return topLeague; }
     static RuredAdventuresLeague GetLeagueData(AdventureLeagues league) { return {league}; }
     // Up or down by the place on a ranking. Who has no place stays.
@@ -162,15 +155,13 @@ public:
     AdventureLeagues Promote();
     AdventureLeagues Demote();
     // Tells of a new league, once.
-    void RunLeagueChangeSequence();
+    void RunLeagueChangeSequence() { league.Announce(PlayerName()); }
 
     // --- Reminders
 
-    static bool CanSendPlayerNotifications();
-    // Without `force` once a minute at most, and only until there are some.
-    bool ScheduleChallengeNotificationsServerRequest(bool force);
-    // Sets them by the events that are known.
-    void ScheduleNotifications(const Events& events);
+    ChallengeReminders& Reminders() { return reminders; }
+    static bool CanSendPlayerNotifications() { return ChallengeReminders::ArePossible(); }
+    bool ScheduleChallengeNotificationsServerRequest(bool force) { return reminders.Request(force); }
 
     // --- Presenting a challenge
 
@@ -181,10 +172,9 @@ public:
 
     // --- The player's name on the ranking
 
-    std::string PlayerName();
+    std::string PlayerName() { return playerName.Get(); }
     bool SetPlayerName(const std::string& name);  // false for none
-    // What the player was called before the game started, if the back end never heard of it; empty otherwise.
-    std::string LostPlayerName() const;
+    std::string LostPlayerName() const { return playerName.Lost(); }
 
     // --- For the states
 
@@ -218,7 +208,6 @@ protected:
                          (ItemsCollected))
 
 private:
-    static RuredAdventuresManager* Present() { return InstanceIsNull() ? nullptr : Instance(); }
     int ItemsCollected() const { return challengeItemCount; }  // for journeys
     void FillInFeatures();
     void JoinDebugMenu();
@@ -229,22 +218,9 @@ private:
 
     // What passes the gate. False when nothing was sent.
     bool Run(ServerQueryCalls call);
-    void EndServerRequest(bool hasChanged = true) { gate.Open(CurrentChallengeEnded(), hasChanged); }
     bool RequestCurrentEventsList();
     void SetNextEvent(const Events& events);
-    bool ScheduleChallengeNotifications();
-
-    const Leaderboard* Cached() const { return cachedLeaderboard ? &*cachedLeaderboard : nullptr; }
-    RuredAdventureEvent* ChallengeOf(int leaderboardId) const;
-    void NoteFailedUpdate() { failuresAfterEnd += CurrentChallengeEnded(); }
-    bool HasRowsOfChallenge() const { return cachedLeaderboard && ChallengeOf(cachedLeaderboard->leaderboardId); }
-    bool QueryCurrentLeaderboard();
-    bool QueryCachedLeaderboard();
-    void QueryLeaderboard(int leaderboardId, const DateTime& end);
-    bool SubmitLeaderboardScore(int leaderboardId, int score);
-    void SendScore(int leaderboardId, int score, const char* report);
     void OnRewardClaimed(int rank);
-    void ValidatePlayerName();
 
     Challenge CurrentAdventureEvent;
     CertainEnd challengeEnd{"RuredAdventures_EndFirstSeen"};
@@ -252,20 +228,15 @@ private:
 
     ObservablePrefInt ribbonAmount{"RuredAdventures_RibbonAmount", 0};
     ObservablePrefInt challengeItemCount{"RuredAdventures_CurrentEvent_ChallengeItemCount", 0};
-    ObservablePrefInt playersLeague, playersPreviousLeague;
     int currentRuredCount = 0;
-    std::string playerName;
 
     ChallengeGate gate;
     bool serverValidationOfChallengeCompleted = false;
 
-    std::optional<Leaderboard> cachedLeaderboard;
-    int failuresAfterEnd = 0;  // to get the final one
-    int acceptedScore = 0;     // that the back end has of this challenge, as far as this run knows
-    TimeSpan lastScoreSent;    // by a clock that nobody can turn
-
-    bool notificationsScheduled = false;
-    std::optional<TimeSpan> lastNotificationsRequest;  // by the same clock
+    ChallengeRanking ranking{*this};
+    ChallengeLeague league;
+    ChallengeReminders reminders{*this};
+    NameOnRanking playerName;
 };
 
 }  // namespace game

@@ -8,7 +8,7 @@
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/rewards/RewardFeatures.h"
-#include "game/events/challenge/ChallengeReminders.h"
+#include "game/events/challenge/ChallengeReminder.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
 #include "game/events/challenge/RuredAdventuresState.h"
 #include "game/events/gifts/GiftBoxRevealPanel.h"

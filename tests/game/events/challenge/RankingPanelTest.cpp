@@ -53,7 +53,7 @@ void Rank(int places, int own) {
         ranking.leaderboard.push_back(
             {{.userId = place == own ? "me" : "", .name = place == own ? "" : names[place % 6]},
              place == 1 ? 12345 : 900 - 17 * place});
-    RuredAdventuresManager::Instance()->StoreLeaderboard(std::move(ranking));
+    RuredAdventuresManager::Instance()->Ranking().Store(std::move(ranking));
 }
 
 void ShowRanking(const std::string& item, int own) {
