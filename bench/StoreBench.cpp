@@ -28,10 +28,9 @@ MEASURE(Store) {
         panel.Hide();
         played.Frames(20);
     };
-    using game::InventoryPanel, game::StorePanel;
+    using game::InventoryPanel, game::InventoryShelf, game::StorePanel, game::StoreShelf;
     const game::PanelManager& panels = *game::PanelManager::Instance();
-    measure("change_to_hats_in_the_store_us", *panels.GetPanel<StorePanel>(), StorePanel::furnitureIndex,
-            StorePanel::hatIndex);
-    measure("change_to_keepsakes_in_the_inventory_us", *panels.GetPanel<InventoryPanel>(),
-            InventoryPanel::materialsIndex, InventoryPanel::keepsakesIndex);
+    measure("change_to_hats_in_the_store_us", *panels.GetPanel<StorePanel>(), StoreShelf::Furniture, StoreShelf::Hats);
+    measure("change_to_keepsakes_in_the_inventory_us", *panels.GetPanel<InventoryPanel>(), InventoryShelf::Materials,
+            InventoryShelf::Keepsakes);
 }

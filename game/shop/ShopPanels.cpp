@@ -32,7 +32,7 @@ void ChooseHat(const CatRecord&) {
     auto* inventory = PanelManager::Find<InventoryPanel>();
     if (!inventory) return;
     inventory->CanEquipHat = true;
-    inventory->ShowWithCategory(InventoryPanel::hatsIndex);
+    inventory->ShowWithCategory(InventoryShelf::Hats);
 }
 
 // On the shelves where the player was last.

@@ -18,14 +18,13 @@ void CatLevelUpCell::ConfigureCell(const UnlockTier& unlocks, SpriteWrapper spri
 }
 
 void CatLevelUpCell::OnItemSelect() {
-    constexpr int keepsakesShelf = 5;
     const PanelManager& panels = *PanelManager::Instance();
     if (const ShopItem* furniture = ShopCatalogue::Find(unlockItem.furniture)) {
         Do(rewardFeatures->showStoreAt, *furniture);
     } else if (!unlockItem.location.empty()) {
         Do(rewardFeatures->showMapAt, unlockItem.location);
-    } else if (auto* inventory = dynamic_cast<InventoryShopBasePanel*>(panels.GetPanel("InventoryPanel"))) {
-        inventory->ShowWithCategory(keepsakesShelf);
+    } else {
+        InventoryShopBasePanel::Open(InventoryShelf::Keepsakes);
     }
     if (CatLevelUpPanel* panel = panels.GetPanel<CatLevelUpPanel>()) panel->Hide();
 }

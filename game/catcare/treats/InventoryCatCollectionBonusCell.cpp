@@ -92,9 +92,8 @@ void InventoryCatCollectionBonusCell::UpdateTimer() {
 // --- A hat for it
 
 void InventoryCatCollectionBonusCell::OnEquipHat() {
-    constexpr int hatsInStore = 1;
     if (!OwnsHats()) {
-        InventoryShopBasePanel::Open("StorePanel", hatsInStore);
+        InventoryShopBasePanel::Open(StoreShelf::Hats);
         return;
     }
     if (!*chooseHat) return;

@@ -165,9 +165,8 @@ void TreatsManager::GiveTreatsAll(const Treat* stock, const TreatItem* treat) {
     const TreatObject* object = treat ? GetTreatObjectWithKey(treat->TreatId()) : nullptr;
     if (!stock || !room || !object) return;
     const std::vector<RuredController*> hungry = HungryCats(*room);
-    constexpr int treatsInStore = 2;
     if (stock->amount <= static_cast<int>(hungry.size())) {
-        InventoryShopBasePanel::Open("StorePanel", treatsInStore);
+        InventoryShopBasePanel::Open(StoreShelf::Treats);
         return;
     }
     isFreeUntilTold = false;

@@ -114,8 +114,7 @@ void CardRevealPanel::OnHide() {
     if (!waiting.empty()) waiting.pop_front();
     if (!waiting.empty()) return Show();
     if (RuredChestsManager::Instance()->GetAvailableCount() > 0) return;
-    constexpr int cardsShelf = 3;
-    InventoryShopBasePanel::Open("InventoryPanel", cardsShelf);
+    InventoryShopBasePanel::Open(InventoryShelf::Cards);
     GiveStoryCue("MI5_AssignCards");
 }
 

@@ -11,7 +11,7 @@ REGISTER_COMPONENT(RibbonBar)
 void RibbonBar::OpenRibbonStore() {
     // What is bought there can't move in while the player furnishes.
     if (Utils::General::IsPlacingItem()) return;
-    InventoryShopBasePanel::Open("StorePanel", StorePanel::ribbonIndex);
+    InventoryShopBasePanel::Open(StoreShelf::Ribbons);
 }
 
 }  // namespace game

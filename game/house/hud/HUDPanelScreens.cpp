@@ -55,13 +55,13 @@ void HUDPanel::ShowMapPanel() {
     if (!Ask(hudFeatures->introduceIsland, false)) Open("MapPanel");
 }
 void HUDPanel::ShowTreatsPanel() {
-    InventoryShopBasePanel::Open("InventoryPanel", 2);
+    InventoryShopBasePanel::Open(InventoryShelf::Treats);
 }
 void HUDPanel::ShowInventoryPanel() {
     Ask(hudFeatures->ownsCards, false) ? ShowCardCollection() : Open("InventoryPanel");
 }
 void HUDPanel::ShowCardCollection() {
-    InventoryShopBasePanel::Open("InventoryPanel", 3);
+    InventoryShopBasePanel::Open(InventoryShelf::Cards);
 }
 void HUDPanel::ShowCardsPanel() {
     if (!LockTutorialRoomButtons) Open("RuredCardsPanel");
@@ -143,9 +143,9 @@ Task HUDPanel::ReturnFromPlacement() {
     co_await RealSeconds(0.5f);
     if (!storyQuestions->allTutorialGroupsCompleted() || PlayerHasGoneOn()) co_return;
     if (Ask(hudFeatures->placesPurchase, false))
-        InventoryShopBasePanel::Open("StorePanel", 0);
+        InventoryShopBasePanel::Open(StoreShelf::Furniture);
     else if (Ask(hudFeatures->hasMoreFurniture, false))
-        InventoryShopBasePanel::Open("InventoryPanel", 0);
+        InventoryShopBasePanel::Open(InventoryShelf::Furniture);
 }
 
 }  // namespace game

@@ -65,8 +65,7 @@ void QuestFind::Show() const {
         return;
     }
     if (cat) return PlayerKitties::Instance()->FindCat(cat);
-    constexpr int materialsCategory = 4;
-    if (InventoryShopBasePanel::Open("InventoryPanel", materialsCategory)) return;
+    if (InventoryShopBasePanel::Open(InventoryShelf::Materials)) return;
     if (HUDPanel* hud = panels.GetPanel<HUDPanel>()) hud->ShowStoragePanel();
 }
 

@@ -36,7 +36,7 @@ void InventoryPanel::LockHats() {
     HatManager* hats = HatManager::Instance();
     const bool isOpen =
         InventoryShopPanelCategoryButton::IsHatCategoryAvailable() || (hats && !hats->AllOwnedHats().empty());
-    categoryButtons[hatsIndex]->SetInteractable(isOpen);
+    categoryButtons[InventoryShelf::Hats]->SetInteractable(isOpen);
     hatsLock->SetActive(!isOpen);
 }
 

@@ -1,6 +1,5 @@
 #pragma once
-// All that the player owns: furniture and hats in storage, treats, materials and keepsakes. Those who know no more than
-// its name open its shelves by their places.
+// All that the player owns: furniture and hats in storage, treats, materials and keepsakes.
 
 #include "game/ui/store/InventoryShopBasePanel.h"
 
@@ -11,10 +10,6 @@ class TreatItem;
 
 class InventoryPanel : public InventoryShopBasePanel {
 public:
-    // The places of its categories.
-    static constexpr int furnitureIndex = 0, hatsIndex = 1, treatsIndex = 2, cardsIndex = 3, materialsIndex = 4,
-                         keepsakesIndex = 5;
-
     // The player looks for a hat for the selected cat. It ends with the panel.
     bool CanEquipHat = false;
 

@@ -34,7 +34,7 @@ void InventoryPanelTreatsContainer::Give(const TreatItem& treat) {
     TreatsManager* treats = TreatsManager::Instance();
     const Treat* stock = PlayerTreats::Instance()->GetTreat(treat.TreatId());
     if (!treats || !stock || stock->amount <= 0) {
-        InventoryShopBasePanel::Open("StorePanel", StorePanel::treatsIndex);
+        InventoryShopBasePanel::Open(StoreShelf::Treats);
         return;
     }
     if (std::exchange(treats->GivingAllTreats, false))

@@ -27,7 +27,7 @@ void StorePanel::ShownWithItem() {
     const ShopItem* item = std::exchange(showWithItemItem, nullptr);
     const auto* furniture = dynamic_cast<const ShopFurnitureItem*>(item);
     if (!furniture && !dynamic_cast<const ShopHatItem*>(item)) return;
-    CategoryButtonPressed(furniture ? furnitureIndex : hatIndex);
+    CategoryButtonPressed(furniture ? StoreShelf::Furniture : StoreShelf::Hats);
     if (furniture) {
         const auto& kinds = FurnitureContainer::GetFurnitureSubCategories();
         const auto tab = static_cast<size_t>(std::ranges::find(kinds, furniture->SubCategory()) - kinds.begin());

@@ -15,9 +15,6 @@ class ShopItem;
 
 class StorePanel : public InventoryShopBasePanel {
 public:
-    // The places of its categories. Others open them by these.
-    static constexpr int furnitureIndex = 0, hatIndex = 1, treatsIndex = 2, ribbonIndex = 3;
-
     // A thing that isn't on sale now opens its shelf. While the store is shown, it opens there the next time.
     void ShowWithSelectedItem(const ShopItem* item);
 
@@ -35,7 +32,8 @@ protected:
     engine::Ref<TreatCounts> treats;
     engine::Ref<engine::SceneObject> coins, gems, ribbons;  // gems make room for the treats
     engine::Ref<engine::Skin> frameBG;
-    BOOST_DESCRIBE_CLASS(StorePanel, (InventoryShopBasePanel), (ShowCoinShop, ShowGemShop), (treats, coins, gems, ribbons, frameBG), ())
+    BOOST_DESCRIBE_CLASS(StorePanel, (InventoryShopBasePanel), (ShowCoinShop, ShowGemShop),
+                         (treats, coins, gems, ribbons, frameBG), ())
 
 private:
     void ShownWithItem();

@@ -18,11 +18,10 @@ void StoryMomentAdventureEventEnded::PrepareMoment(bool firstMomentAfterRestart)
 }
 
 void StoryMomentAdventureEventEnded::OnPanelShown(Panel& panel) {
-    constexpr int ribbonStore = 3;
     auto* store = panel.Object().Get<StorePanel>();
     if (!store) return;
     LetGo(HUDPanel::Buttons::Shop);
-    store->CategoryButtonPressed(ribbonStore);
+    store->CategoryButtonPressed(StoreShelf::Ribbons);
     Complete();
 }
 

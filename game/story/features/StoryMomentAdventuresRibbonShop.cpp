@@ -10,10 +10,9 @@ namespace game {
 static const bool ribbonsKnown = StoryMoment::Join<StoryMomentAdventuresRibbonShop>();
 
 void StoryMomentAdventuresRibbonShop::PrepareMoment(bool firstMomentAfterRestart) {
-    constexpr int ribbonStore = 3;
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
     ListenToPanels(true);
-    PanelOf<StorePanel>()->ShowWithCategory(ribbonStore);
+    PanelOf<StorePanel>()->ShowWithCategory(StoreShelf::Ribbons);
     DialogueComponent page = dialogueComponent;
     page.keywords = {{"[RIBBONS ICON]", "<size=50><sprite name=\"Ribbon\"></size>"}};
     Say(DialogueCharacters::Dive, {page},

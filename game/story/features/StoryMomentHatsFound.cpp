@@ -82,14 +82,14 @@ void StoryMomentHatsFound::StoreHat() {
 void StoryMomentHatsFound::OpenInventory() {
     const PanelManager& panels = *PanelManager::Instance();
     if (!GoesOn() || panels.IsPanelActive<RoomSelectorPanel>() || panels.IsPanelActive<SelectCatPanel>()) return;
-    PanelOf<InventoryPanel>()->ShowWithCategory(InventoryPanel::hatsIndex);
+    PanelOf<InventoryPanel>()->ShowWithCategory(InventoryShelf::Hats);
 }
 
 void StoryMomentHatsFound::OnPanelShown(Panel& panel) {
     if (auto* inventory = panel.Object().Get<InventoryPanel>()) {
         TakeAway(tutorialHand);
         constexpr int none = InventoryPanel::unchanged;
-        inventory->LockDown(InventoryPanel::hatsIndex, true, 0, none, true, true, false);
+        inventory->LockDown(InventoryShelf::Hats, true, 0, none, true, true, false);
         inventory->LockClose();
         Say(DialogueCharacters::Dive, {dialogueComponents.at(0)},
             {this, [this, inventory] { ShowHandOn(inventory->MainButton()); }}, true);

@@ -48,7 +48,7 @@ InventoryShopPanelCell* FurnitureLesson::CellOfItem() const {
 bool FurnitureLesson::OfferOnlyItem() {
     constexpr int firstTab = static_cast<int>(FurnitureSubCategories::CatItems), none = StorePanel::unchanged;
     StorePanel& store = *Store();
-    store.LockDown(StorePanel::furnitureIndex, true, none, none, true, true, false);
+    store.LockDown(StoreShelf::Furniture, true, none, none, true, true, false);
     if (const ShopFurnitureItem* item = Item())
         store.ForceSubCategory(static_cast<int>(item->SubCategory()) - firstTab);
     InventoryShopPanelCell* cell = CellOfItem();

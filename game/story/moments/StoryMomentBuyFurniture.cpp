@@ -71,9 +71,9 @@ void StoryMomentBuyFurniture::OnPanelShown() {
         constexpr int none = StorePanel::unchanged;
         // Whoever may choose doesn't get lost among hats and treats: there is no way out but furniture.
         if (isSet)
-            store.LockDown(StorePanel::furnitureIndex, true, none, subCategoryToTutorial, true, true, true);
+            store.LockDown(StoreShelf::Furniture, true, none, subCategoryToTutorial, true, true, true);
         else
-            store.LockDown(StorePanel::furnitureIndex, false, none, none, true, false, false);
+            store.LockDown(StoreShelf::Furniture, false, none, none, true, false, false);
         // Only now: the store has chosen its first tab by itself.
         if (isSet) store.SubCategorySelectedDelegate = {this, &StoryMomentBuyFurniture::OnTabSelected};
         store.ItemSelectedDelegate = {this, &StoryMomentBuyFurniture::OnItemSelected};

@@ -35,7 +35,7 @@ void TreatLesson::PointAtTreatButton() {
 bool TreatLesson::LockInventoryToTreats() {
     constexpr int firstCell = 0;
     auto* inventory = PanelManager::Instance()->GetPanel<InventoryPanel>();
-    inventory->LockDown(InventoryPanel::treatsIndex, false, firstCell, InventoryPanel::unchanged, true, true, false);
+    inventory->LockDown(InventoryShelf::Treats, false, firstCell, InventoryPanel::unchanged, true, true, false);
     const bool showsTreats =
         dynamic_cast<InventoryPanelTreatsContainer*>(inventory->CurrentInventoryCategoryContainer());
     if (showsTreats) inventory->LockClose();

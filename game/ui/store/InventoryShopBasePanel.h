@@ -12,6 +12,7 @@
 #include "game/ui/store/InventoryShopPanelCategoryButton.h"
 #include "game/ui/store/InventoryShopPanelCategoryContainer.h"
 #include "game/ui/store/InventoryShopPanelPreviewCell.h"
+#include "game/ui/store/Shelves.h"
 #include "game/ui/widgets/TapHand.h"
 
 namespace game {
@@ -27,6 +28,8 @@ public:
     void ShowWithCategory(int categoryIndex);
     // The same for the one of that name. False when the scene has none.
     static bool Open(std::string_view panel, int categoryIndex);
+    static bool Open(StoreShelf::Place shelf) { return Open("StorePanel", shelf); }
+    static bool Open(InventoryShelf::Place shelf) { return Open("InventoryPanel", shelf); }
 
     // Runs once, at the end of the next show.
     OnShowDelegate onShowDelegate;

@@ -33,7 +33,7 @@ protected:
 };
 
 TEST_F(InventoryPanelTest, ShowsWhatStandsInNoRoom) {
-    Open(Inventory(), InventoryPanel::furnitureIndex);
+    Open(Inventory(), InventoryShelf::Furniture);
     EXPECT_EQ(Shelves(), "--------");
     EXPECT_TRUE(Part(Inventory(), "EmptyMessage").ActiveSelf());
     EXPECT_FALSE(hudFeatures->hasMoreFurniture());
@@ -42,7 +42,7 @@ TEST_F(InventoryPanelTest, ShowsWhatStandsInNoRoom) {
 
     // One stands in the living room already.
     Store(armchair, 2);
-    Open(Inventory(), InventoryPanel::furnitureIndex);
+    Open(Inventory(), InventoryShelf::Furniture);
     EXPECT_EQ(Shelves(), "-----+--");
     EXPECT_EQ(Part(Inventory(), "SubCategories").Children()[0]->Get<Image>()->Tint().a, 0.25f);
     EXPECT_EQ(Cells(Inventory()).size(), 1u);
@@ -60,7 +60,7 @@ TEST_F(InventoryPanelTest, ShowsWhatStandsInNoRoom) {
 TEST_F(InventoryPanelTest, HatsWaitForTheirStoryUnlessThePlayerHasOne) {
     storyQuestions->hasCompletedHatsFtu = [] { return false; };
     const auto isOpen = [&] {
-        Open(Inventory(), InventoryPanel::materialsIndex);
+        Open(Inventory(), InventoryShelf::Materials);
         const bool open = Part(Inventory(), "CategoryButtons/Hats").Get<RuredButton>()->Interactable();
         EXPECT_EQ(Part(Inventory(), "HatsLock").ActiveSelf(), !open);
         Close(Inventory());
@@ -99,7 +99,7 @@ TEST_F(InventoryPanelTest, AHatForTheCatThatNeedsOne) {
     // Without such a cat, the player looks for one.
     hats.IncreaseHatOwned(straw);
     Rig().ReturnToRoom(instantly);
-    Open(Inventory(), InventoryPanel::hatsIndex);
+    Open(Inventory(), InventoryShelf::Hats);
     Inventory().MainButtonPressed();
     EXPECT_EQ(hats.SelectedHat, straw);
 }
@@ -140,7 +140,7 @@ TEST_F(InventoryPanelTest, OneTreatForAllOfARoom) {
 
 TEST_F(InventoryPanelTest, TheIntroductionKeepsTwoTreatsForLater) {
     storyQuestions->isFreePlayMomentOrCompletedFTU = [] { return false; };
-    Open(Inventory(), InventoryPanel::treatsIndex);
+    Open(Inventory(), InventoryShelf::Treats);
     std::string open;
     for (const auto* cell : Cells(Inventory())) {
         open += cell->Interactable() ? '+' : '-';
@@ -154,7 +154,7 @@ TEST_F(InventoryPanelTest, AnAdvertBringsTreatsInABox) {
     int inBox = 0;
     hudFeatures->advertReady = [] { return true; };
     hudFeatures->showAdvert = [&](Action<> whenSeen) { seen = std::move(whenSeen); };
-    Open(Inventory(), InventoryPanel::treatsIndex);
+    Open(Inventory(), InventoryShelf::Treats);
     const SceneObject& watch = Part(Inventory(), "WatchAdButton");
     EXPECT_FALSE(watch.ActiveSelf()) << "there are no boxes";
     *InventoryPanel::revealTreats = [&](int treats, const TreatItem&) { inBox = treats; };
@@ -174,7 +174,7 @@ TEST_F(InventoryPanelTest, AnAdvertBringsTreatsInABox) {
 TEST_F(InventoryPanelTest, ListsMaterialsAlsoThoseThatAreMissing) {
     HardwareManager& hardware = *HardwareManager::Instance();
     hardware.SetHardware(hardware.GetHardwareItem("Marble"), 7);
-    Open(Inventory(), InventoryPanel::materialsIndex);
+    Open(Inventory(), InventoryShelf::Materials);
     const std::vector<std::string> counts = Texts(Inventory(), "CountText");
     EXPECT_EQ(counts.size(), hardware.AllHardware().size());
     EXPECT_EQ(counts[0], "0");
@@ -186,7 +186,7 @@ TEST_F(InventoryPanelTest, LeafsThroughKeepsakesAndReadsThem) {
     KeepsakesManager& keepsakes = *KeepsakesManager::Instance();
     keepsakes.DebugUnlockAll = true;
     const auto found = static_cast<int>(keepsakes.GetCollectedIDs().size());
-    Open(Inventory(), InventoryPanel::keepsakesIndex);
+    Open(Inventory(), InventoryShelf::Keepsakes);
     ScrollViewPagination& pages = Inventory().Pages();
     ASSERT_GT(found, pages.CellsPerPage());
     EXPECT_EQ(Cells(Inventory()).size(), static_cast<size_t>(pages.CellsPerPage()));
@@ -214,7 +214,7 @@ TEST_F(InventoryPanelTest, EachPhotoOpensItself) {
     PhotoUtils::SetPhotoIndex();
     for (int i = 0; i < 3; ++i) ASSERT_TRUE(PhotoUtils::AddPhoto(Bitmap(64, 48)));
     std::filesystem::remove(PhotoUtils::StoredPath(0, PhotoUtils::PhotoType::Thumbnail));
-    Open(Inventory(), InventoryPanel::keepsakesIndex);
+    Open(Inventory(), InventoryShelf::Keepsakes);
     constexpr int photos = 2;
     Inventory().ForceSubCategory(photos);
     Frame(3);
@@ -229,7 +229,7 @@ TEST_F(InventoryPanelTest, EachPhotoOpensItself) {
 TEST_F(InventoryPanelTest, ACardThatWasFoundLeadsToItsCats) {
     const RuredCard* card = RuredCardManager::GetCard("Fun");
     RuredCardManager::Instance()->AddCards({card});
-    Open(Inventory(), InventoryPanel::cardsIndex);
+    Open(Inventory(), InventoryShelf::Cards);
     const auto cards = Cells(Inventory());
     ASSERT_EQ(cards.size(), 24u);
     EXPECT_EQ(Text(cards[0]->Object(), "CardTitle"), "Fun");

@@ -95,8 +95,8 @@ TEST_F(OwnedGoodsTest, LieOnAShelfOfTheInventory) {
     for (const char* when : {"bought", "used and put away"}) {
         SCOPED_TRACE(when);
         EndAndPlayOn();
-        EXPECT_EQ(Found(InventoryPanel::furnitureIndex), furniture);
-        EXPECT_EQ(Found(InventoryPanel::hatsIndex), hats);
+        EXPECT_EQ(Found(InventoryShelf::Furniture), furniture);
+        EXPECT_EQ(Found(InventoryShelf::Hats), hats);
         UseAll();
     }
 }

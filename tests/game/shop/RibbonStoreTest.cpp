@@ -19,7 +19,7 @@ void ShowRibbonShelf() {
         Templates::Make("managers/" + std::string(name));
     RuredAdventuresManager::Instance()->RibbonAmount() = 235;
     HatManager::Instance()->SetHatUnlocked(HatManager::Instance()->GetHatWithId("HAT0022"));
-    InventoryShopBasePanel::Open("StorePanel", StorePanel::ribbonIndex);
+    InventoryShopBasePanel::Open(StoreShelf::Ribbons);
 }
 const PanelPicture ribbonShelf("StorePanel, ribbons", ShowRibbonShelf);
 
@@ -29,7 +29,7 @@ class RibbonStoreTest : public ShopFixture {
 protected:
     static ObservablePrefInt& Ribbons() { return RuredAdventuresManager::Instance()->RibbonAmount(); }
     StoreRibbonItemCell& Choose(const std::string& item) {
-        Open(Store(), StorePanel::ribbonIndex);
+        Open(Store(), StoreShelf::Ribbons);
         for (auto* cell : Cells<StoreRibbonItemCell>(Store())) {
             if (cell->Item()->rewardItem != item) continue;
             cell->OnCellSelected();
@@ -69,7 +69,7 @@ TEST_F(RibbonStoreTest, AHatIsPaidOnceRevealedAndMarked) {
 
 // Cats earn while the player looks at the shelf.
 TEST_F(RibbonStoreTest, CoinsThatComeMeanwhileChangeNothing) {
-    Open(Store(), StorePanel::furnitureIndex);
+    Open(Store(), StoreShelf::Furniture);
     Close(Store());
     Choose("KADonut");
     EXPECT_EQ(Text(Store(), "PreviewTitle"), "Donut");

@@ -31,7 +31,8 @@ void MakeShopManagers() {
     hudFeatures->showCurrencyShop = [](int) {};
 }
 
-void ShowShop(const char* panel, int category) {
+template <class Shelf>
+void ShowShelf(Shelf shelf) {
     MakeShopManagers();
     ItemManager::Instance()->UpdateFurnitureItems(
         {{"00001a", 3, 1}, {"00027a", 2, 1}, {"00028a", 4, 3}, {"00026a", 6, 6}, {"00007a", 1, 0}});
@@ -42,27 +43,27 @@ void ShowShop(const char* panel, int category) {
         HardwareManager::Instance()->SetHardware(material, static_cast<int>(material->Name().size()) * 3);
     KeepsakesManager::Instance()->DebugUnlockAll = true;
     PlayerTreats::Instance()->UpdateTreat("Catnip", 0);
-    InventoryShopBasePanel::Open(panel, category);
+    InventoryShopBasePanel::Open(shelf);
 }
 
 const PanelPicture pictures[] = {
-    {"StorePanel", [] { ShowShop("StorePanel", 0); }},
-    {"StorePanel, hats", [] { ShowShop("StorePanel", 1); }},
-    {"StorePanel, treats", [] { ShowShop("StorePanel", 2); }},
+    {"StorePanel", [] { ShowShelf(StoreShelf::Furniture); }},
+    {"StorePanel, hats", [] { ShowShelf(StoreShelf::Hats); }},
+    {"StorePanel, treats", [] { ShowShelf(StoreShelf::Treats); }},
     {"StorePanel, seating",
      [] {
-         ShowShop("StorePanel", 0);
+         ShowShelf(StoreShelf::Furniture);
          PanelOf<StorePanel>().ShowWithSelectedItem(ItemManager::GetShopItem("00026a"));
      }},
-    {"InventoryPanel", [] { ShowShop("InventoryPanel", 0); }},
-    {"InventoryPanel, hats", [] { ShowShop("InventoryPanel", 1); }},
-    {"InventoryPanel, treats", [] { ShowShop("InventoryPanel", 2); }},
-    {"InventoryPanel, materials", [] { ShowShop("InventoryPanel", 4); }},
-    {"InventoryPanel, keepsakes", [] { ShowShop("InventoryPanel", 5); }},
+    {"InventoryPanel", [] { ShowShelf(InventoryShelf::Furniture); }},
+    {"InventoryPanel, hats", [] { ShowShelf(InventoryShelf::Hats); }},
+    {"InventoryPanel, treats", [] { ShowShelf(InventoryShelf::Treats); }},
+    {"InventoryPanel, materials", [] { ShowShelf(InventoryShelf::Materials); }},
+    {"InventoryPanel, keepsakes", [] { ShowShelf(InventoryShelf::Keepsakes); }},
     {"InventoryPanel, empty",
      [] {
          MakeShopManagers();
-         InventoryShopBasePanel::Open("InventoryPanel", 0);
+         InventoryShopBasePanel::Open(InventoryShelf::Furniture);
      }},
 };
 
@@ -103,7 +104,7 @@ TEST_F(StorePanelTest, ListsASeatInStorageFirstAndWhatIsLockedLast) {
 }
 
 TEST_F(StorePanelTest, OpensAtAThingWithItsTabHighlightedWhateverWasOpenBefore) {
-    Open(Store(), StorePanel::treatsIndex);
+    Open(Store(), StoreShelf::Treats);
     Close(Store());
     HatManager& hats = *HatManager::Instance();
     Store().ShowWithSelectedItem(hats.GetHatWithId("HAT0002"));
@@ -202,7 +203,7 @@ TEST_F(StorePanelTest, HatsGoStraightOntoACat) {
     PlayerCurrency::Instance()->Coins() = 1500;
     HatManager& hats = *HatManager::Instance();
     ShopHatItem* straw = hats.GetHatWithId("HAT0002");
-    Open(Store(), StorePanel::hatIndex);
+    Open(Store(), StoreShelf::Hats);
     EXPECT_EQ(Cells(Store()).size(), 13u) << "without those of events, and of a favour that nobody has done";
     EXPECT_EQ(Text(Store(), "PreviewTitle"), "Cowboy Hat");
     PressMain();
@@ -230,7 +231,7 @@ TEST_F(StorePanelTest, TheCandyOfAnEventIsNeverTakenInCoins) {
 }
 
 TEST_F(StorePanelTest, TreatsComeInPacksOfThreeSizes) {
-    Open(Store(), StorePanel::treatsIndex);
+    Open(Store(), StoreShelf::Treats);
     auto& cookies = *Cells<ShopTreatCell>(Store()).at(0);
     const auto pack = [&] {
         std::string cost = Text(cookies.Object(), "BuyButton");

@@ -73,7 +73,7 @@ const PanelPicture ownCards("RuredCardsPanel", [] {
 });
 const PanelPicture cardShelf("InventoryPanel, cards", [] {
     GiveSomeCards();
-    PanelOf<InventoryPanel>().ShowWithCategory(InventoryPanel::cardsIndex);
+    PanelOf<InventoryPanel>().ShowWithCategory(InventoryShelf::Cards);
 });
 const PanelPicture largeCard("RuredCardsPanel, one large", [] {
     GiveSomeCards();
@@ -93,7 +93,7 @@ const PanelPicture chestBesideHouse("HUDPanel, a chest", [] { ShowHud(false); })
 const PanelPicture chestsBesideHouse("HUDPanel, all chests", [] { ShowHud(true); });
 const PanelPicture chestShelf("StorePanel, chests", [] {
     MakeCards();
-    InventoryShopBasePanel::Open("StorePanel", 4);
+    InventoryShopBasePanel::Open(StoreShelf::Chests);
 });
 
 }  // namespace
