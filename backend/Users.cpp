@@ -100,11 +100,11 @@ void Unassign(Database& database, const Identifier& identifier, const std::strin
                  user);
 }
 
-// Whoever goes on as another user takes along what codes have brought him, and can't redeem them again, unless an account
-// leads back to the one before.
+// Whoever goes on as another user takes along what codes have brought him, and can't redeem them again, unless an
+// account leads back to the one before.
 void TakeCodesAlong(Database& database, const std::string& before, const std::string& now) {
-    const Json account = database.Run("SELECT 1 FROM identifiers WHERE type = ? AND user = ?",
-                                      int(IdentifierType::Facebook), before);
+    const Json account =
+        database.Run("SELECT 1 FROM identifiers WHERE type = ? AND user = ?", int(IdentifierType::Facebook), before);
     if (account.empty()) database.Run("UPDATE OR IGNORE redeemed SET user = ? WHERE user = ?", now, before);
 }
 

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// Where the processor draws, it takes and gives back much memory for each picture. But large pieces go back to the system
-// at once: between them and small ones that stay, much would lie idle.
+// Where the processor draws, it takes and gives back much memory for each picture. But large pieces go back to the
+// system at once: between them and small ones that stay, much would lie idle.
 void KeepMemoryAtHand() {
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, 256 << 10);

@@ -82,7 +82,7 @@ void Brush::ClipTo(const Rect& part) {
 PictureList::Style Brush::Style(const Color& tint) const {
     const float light = 1 - around->darker;
     PictureList::Style style{.tint = {tint.r * light, tint.g * light, tint.b * light, tint.a},
-                              .opacity = around->opacity};
+                             .opacity = around->opacity};
     if (clipped) style.clip = clip;
     return style;
 }

@@ -128,8 +128,8 @@ TEST_F(BackendTest, SpeaksTheWireFormat) {
 TEST_F(BackendTest, KnowsWhoIsPlaying) {
     ASSERT_NE(ann.user, bob.user);
     const std::string invalid = "Request had some invalid data.";
-    const std::string annsRecord =
-        R"({"userId":"ANN","name":"","facebookId":"","teamId":null,"sharedPrefs":{"integers":{},"floats":{},"strings":{}}})";
+    const std::string annsRecord = R"({"userId":"ANN","name":"","facebookId":"","teamId":null,)"
+                                   R"("sharedPrefs":{"integers":{},"floats":{},"strings":{}}})";
     const std::string forOthers = Replace(annsRecord, "ANN", "");
     const struct {
         const Game& sender;
@@ -156,7 +156,8 @@ TEST_F(BackendTest, KnowsWhoIsPlaying) {
         {ann, R"("action":4,"user":{"userId":"ANN","name":"Ann","facebookId":"no","sharedPrefs":{"integers":{"a":1}}})",
          "true"},
         {ann, R"("action":5,"identifier":{"type":4,"id":"ANN"})",
-         R"({"userId":"ANN","name":"Ann","facebookId":"","teamId":null,"sharedPrefs":{"integers":{"a":1},"floats":{},"strings":{}}})"},
+         R"({"userId":"ANN","name":"Ann","facebookId":"","teamId":null,)"
+         R"("sharedPrefs":{"integers":{"a":1},"floats":{},"strings":{}}})"},
         {ann, R"("action":4,"user":{"userId":"BOB","name":"Ann"})", invalid},
         {ann, R"("action":3,"identifier":{"type":2,"id":"play","userId":"BOB"})", invalid},
         {ann, R"("action":7,"identifier":{"type":4,"id":"BOB","userId":"ANN"})", invalid},

@@ -75,7 +75,7 @@ class Onlooker : public CuriousPlayer {
 protected:
     Onlooker() : CuriousPlayer({.display = Display::Options{.width = 320, .height = 180, .hidden = true}}) {}
 
-    // Whether what was kept of earlier pictures, of the house and of the screen, looks as if it had been drawn just now.
+    // Whether what was kept of earlier pictures, of the house and of the screen, looks like one drawn just now.
     bool SeesAllAsItIs() {
         const Bitmap screen = engine.display->ReadPixels();
         engine.interface.DrawAgain(engine.display->Screen());

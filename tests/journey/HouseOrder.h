@@ -68,8 +68,8 @@ private:
         for (const Item& item : ItemManager::Instance()->FurnitureItems()) {
             const int seen = placedItems[item.identifier];
             if (item.placedCount != seen || item.ownedCount < seen)
-                Note(engine::Format("{0}: {1} owned, {2} placed, {3} seen", item.identifier, item.ownedCount, item.placedCount,
-                            seen));
+                Note(engine::Format("{0}: {1} owned, {2} placed, {3} seen", item.identifier, item.ownedCount,
+                                    item.placedCount, seen));
         }
     }
 

@@ -75,7 +75,8 @@ void Renderer::DrawParts(KeptPicture& picture, const std::vector<PixelPart>& par
         for (const auto& [left, top, right, bottom] : parts)
             changed.Add({left - reach, top - reach, right + reach, bottom + reach});
         const int first = canvas.height - picture.roughRows;
-        const int last = hurries && !isCovered ? std::min(canvas.height, first + (canvas.height + 7) / 8) : canvas.height;
+        const int last =
+            hurries && !isCovered ? std::min(canvas.height, first + (canvas.height + 7) / 8) : canvas.height;
         changed.Add({0, first, canvas.width, last});
         picture.roughRows = canvas.height - last;
         edgeSmoother.Smooth(picture.drawn, canvas, changed.Rectangles());

@@ -1,8 +1,8 @@
 #include "game/app/device/DesktopStore.h"
 
 #include "engine/Engine.h"
-#include "engine/core/Build.h"
 #include "engine/content/Texts.h"
+#include "engine/core/Build.h"
 #include "engine/core/Time.h"
 #include "engine/data/Format.h"
 #include "engine/data/JsonText.h"

@@ -26,8 +26,8 @@ protected:
     engine::Ref<engine::SceneObject> houseImage, exploreImage, levelImage, lockImage, xpImage, giveawayContainer;
     engine::Ref<MultipliersCell> multipliers;
     BOOST_DESCRIBE_CLASS(InventoryCatCollectionCell, (InventoryShopPanelCell), (),
-                         (nameText, titleText, level, xpMultiplier, giveawayTimeRemaining, houseImage, exploreImage, levelImage,
-                          lockImage, xpImage, giveawayContainer, multipliers),
+                         (nameText, titleText, level, xpMultiplier, giveawayTimeRemaining, houseImage, exploreImage,
+                          levelImage, lockImage, xpImage, giveawayContainer, multipliers),
                          ())
 
 private:

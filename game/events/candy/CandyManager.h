@@ -1,6 +1,6 @@
 #pragma once
-// The candy of the season: one balance, whichever event is on. Cats bring it home, the candy store takes it, and the end
-// of the event turns what is left into coins.
+// The candy of the season: one balance, whichever event is on. Cats bring it home, the candy store takes it, and the
+// end of the event turns what is left into coins.
 
 #include "game/app/modules/Singleton.h"
 #include "game/app/persist/ObservablePref.h"

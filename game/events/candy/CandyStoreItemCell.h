@@ -18,7 +18,7 @@ public:
 
 protected:
     engine::Ref<engine::Label> priceText;
-    engine::Ref<engine::SceneObject> candyImage, easterCandyImage;  // say at Christmas and Easter that the player has it
+    engine::Ref<engine::SceneObject> candyImage, easterCandyImage;  // the player has it, say Christmas and Easter
     engine::Ref<engine::SceneObject> giftBoxCollection;             // it comes in a present only
     std::vector<ThemeUIGroup> themes;
     BOOST_DESCRIBE_CLASS(CandyStoreItemCell, (InventoryShopPanelCell), (),

@@ -1,6 +1,6 @@
 #pragma once
-// What the candy store sells: all goods of the event that is on. At Christmas a good that the player hasn't had moves the
-// bar of presents first; then bar, candy and good change in the same frame.
+// What the candy store sells: all goods of the event that is on. At Christmas a good that the player hasn't had moves
+// the bar of presents first; then bar, candy and good change in the same frame.
 
 #include "game/events/seasons/SpecialEvent.h"
 #include "game/ui/store/InventoryShopPanelCategoryContainer.h"

@@ -1,6 +1,6 @@
 #pragma once
-// At the edge of the house, as long as an event has its special cat on offer: what comes in the pack, and the time that is
-// left. A tap shows the offer.
+// At the edge of the house, as long as an event has its special cat on offer: what comes in the pack, and the time that
+// is left. A tap shows the offer.
 
 #include "engine/interface/Label.h"
 #include "game/events/candy/EventCatPanelPackageDisplayer.h"

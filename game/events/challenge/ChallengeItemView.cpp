@@ -33,8 +33,7 @@ bool ShowChallengeItem(const std::string& item, std::string_view term, Label& de
     const auto* known = FindChallengeItem(item);
     picture.Show(known == std::end(challengeItems) ? nullptr : SpriteManager::GetPreloadedSprite(known->second));
     if (item.empty()) return false;
-    const std::string plural =
-        RuredAdventuresManager::Instance()->GetChallengeTheme(item).ChallengeItemNamePlural();
+    const std::string plural = RuredAdventuresManager::Instance()->GetChallengeTheme(item).ChallengeItemNamePlural();
     const std::string name = Format(nameMarkup, Utils::StringHelpers::AddSpacesToSentence(plural, true));
     constexpr std::string_view place = "[COLLECTABLE]";
     std::string text = Translation::Get(term);

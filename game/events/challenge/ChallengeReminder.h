@@ -1,5 +1,5 @@
 #pragma once
-// When the device reminds of challenges: as they begin, and of the current one some hours before its end and at its end.
+// When the device reminds of challenges: as they begin, and some hours before the current one ends, and then.
 
 #include <vector>
 

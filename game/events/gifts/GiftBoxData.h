@@ -1,6 +1,6 @@
 #pragma once
-// How far the bar of presents is that fills at Christmas: the present that the player gets next, and the goods that count
-// for it already.
+// How far the bar of presents is that fills at Christmas: the present that the player gets next, and the goods that
+// count for it already.
 
 #include <cstdint>
 

@@ -60,7 +60,8 @@ void GiftBoxProgressBar::SpawnParticleStorm(GiftBoxData::Gift gift) const {
     if (!storms) return;
     Box* target = present->Object().Get<Box>();
     if (gift == GiftBoxData::Gift::Small) storms->SpawnSmallGiftStorm(ParticlePos, ParticleStorms::smallCount, target);
-    if (gift == GiftBoxData::Gift::Medium) storms->SpawnMediumGiftStorm(ParticlePos, ParticleStorms::smallCount, target);
+    if (gift == GiftBoxData::Gift::Medium)
+        storms->SpawnMediumGiftStorm(ParticlePos, ParticleStorms::smallCount, target);
     if (gift == GiftBoxData::Gift::Large) storms->SpawnLargeGiftStorm(ParticlePos, ParticleStorms::smallCount, target);
 }
 

@@ -13,8 +13,8 @@ public:
     // Shows how far it is. Once all presents are full, it isn't seen any more.
     void Configure();
 
-    // Lets another step be seen, which must still be counted: presents fly to the bar, and it fills. Where the bar isn't
-    // seen, it ends at once.
+    // Lets another step be seen, which must still be counted: presents fly to the bar, and it fills. Where the bar
+    // isn't seen, it ends at once.
     static engine::Task IncrementProgress(engine::Ref<GiftBoxProgressBar> bar, float delay);
     // Where they fly from, on the screen.
     engine::Vector2 ParticlePos{0, 0};

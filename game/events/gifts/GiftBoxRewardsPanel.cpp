@@ -27,8 +27,7 @@ void GiftBoxRewardsPanel::Configure(Gift which, Rewards theirs, CompletionDelega
 
 void GiftBoxRewardsPanel::OnShow() {
     Panel::OnShow();
-    if (gift != Gift::None)
-        title->SetText(Translation::Get("Panels/GiftBoxRewardsPanel/{0}Gift", {EnumName(gift)}));
+    if (gift != Gift::None) title->SetText(Translation::Get("Panels/GiftBoxRewardsPanel/{0}Gift", {EnumName(gift)}));
     description->SetText(Translation::Get("Panels/GiftBoxRewardsPanel/Description"));
     for (const auto& reward : rewards)
         Templates::Make<ExplorationCell>(rewardCellPrefab, contentTarget.Get()).Configure(*reward);

@@ -152,8 +152,7 @@ void HouseSigns::FindMoves(const Camera& camera) {
 RoomManager* HouseSigns::RoomAt(Vector2 point) {
     // Where a room is being renovated, the sign has only its button to offer, and lies over rooms that have more.
     const auto answers = [](const RoomManager& room) {
-        return !room.RenovateInfo() ||
-               room.RenovateInfo()->CurrentStatus() != RenovateInfo::RenovateStatus::Renovating;
+        return !room.RenovateInfo() || room.RenovateInfo()->CurrentStatus() != RenovateInfo::RenovateStatus::Renovating;
     };
     for (const HouseSign* sign : HouseSign::All())
         if (sign->Covers(point) && sign->Room() && answers(*sign->Room())) return sign->Room();

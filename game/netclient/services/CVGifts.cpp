@@ -127,17 +127,16 @@ void CVGifts::RemoveGifts(const std::vector<int32_t>& ids, SuccessFailDelegate o
     memory.DropRemoved();
     memory.Write();
 
-    GiftCall(place).Send(CVRequestRemoveGifts{{}, ids},
-                         "Delete Failed: ", [onComplete](const CVNet::Response& response) {
-                             const auto confirmed = engine::TryReadJson<std::vector<int32_t>>(response.json);
-                             if (!response.IsError() && confirmed) {
-                                 GiftMemory memory = GiftMemory::Read();
-                                 std::erase_if(memory.removals,
-                                               [&](int32_t id) { return engine::Contains(*confirmed, id); });
-                                 memory.Write();
-                             }
-                             onComplete(!response.IsError());
-                         });
+    GiftCall(place).Send(
+        CVRequestRemoveGifts{{}, ids}, "Delete Failed: ", [onComplete](const CVNet::Response& response) {
+            const auto confirmed = engine::TryReadJson<std::vector<int32_t>>(response.json);
+            if (!response.IsError() && confirmed) {
+                GiftMemory memory = GiftMemory::Read();
+                std::erase_if(memory.removals, [&](int32_t id) { return engine::Contains(*confirmed, id); });
+                memory.Write();
+            }
+            onComplete(!response.IsError());
+        });
 }
 
 }  // namespace game

@@ -1,6 +1,6 @@
 #pragma once
-// The beginning of a season: its picture fills the screen, and then somebody tells what is on. Candy of an earlier one is
-// gone by then.
+// The beginning of a season: its picture fills the screen, and then somebody tells what is on. Candy of an earlier one
+// is gone by then.
 
 #include "game/story/features/FeatureStep.h"
 

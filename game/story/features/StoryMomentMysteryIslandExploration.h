@@ -1,6 +1,6 @@
 #pragma once
-// The cat comes back from the island at once, for gems that it gets for that, and brings a chest. Somebody says what the
-// cards in it are for.
+// The cat comes back from the island at once, for gems that it gets for that, and brings a chest. Somebody says what
+// the cards in it are for.
 
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/story/features/FeatureStep.h"

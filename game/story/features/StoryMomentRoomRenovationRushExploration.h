@@ -24,7 +24,8 @@ protected:
     void OnPanelHidden(Panel& panel) override;
 
     std::vector<Material> forcedRewards;
-    BOOST_DESCRIBE_CLASS(StoryMomentRoomRenovationRushExploration, (StoryMomentRushExploration), (), (forcedRewards), ())
+    BOOST_DESCRIBE_CLASS(StoryMomentRoomRenovationRushExploration, (StoryMomentRushExploration), (), (forcedRewards),
+                         ())
 
 private:
     // When no cat can bring it.

@@ -92,7 +92,8 @@ constexpr const char* door = R"({
     "clips": {
         "Open": { "tracks": {
             ".": { "scale": [[0, 0.5], [0.5, 1]], "shift": [[0, [0, -8, 0]], [0.5, [0, 0, 0]]] },
-            "Lamp": { "Bulb.light": [[0, 0], [0.5, 4]], "Bulb.shape": [[0, "flat"], [0.25, "long"]], "active": [[0, true]] } } },
+            "Lamp": { "Bulb.light": [[0, 0], [0.5, 4]], "Bulb.shape": [[0, "flat"], [0.25, "long"]],
+                      "active": [[0, true]] } } },
         "Close": { "tracks": { ".": { "scale": [[0, 1], [0.25, 0]], "turn": [[0, 0], [0.25, 90]] },
                                "Lamp": { "active": [[0.125, false]] } } }
     },
@@ -276,7 +277,8 @@ TEST_F(AnimatorTest, SurvivesWhateverACallDoesToIt) {
     const std::string text = R"({
         "realTime": true,
         "clips": { "Do": { "calls": [[0.25, "Happen"], [0.25, "Ring"], [0.5, "Ring"]] } },
-        "states": { "Doing": { "clip": "Do", "hooks": { "NoteHook": { "happens": "leave" } }, "next": [{ "to": "Done" }] },
+        "states": { "Doing": { "clip": "Do", "hooks": { "NoteHook": { "happens": "leave" } },
+                               "next": [{ "to": "Done" }] },
                     "Done": { "hooks": { "NoteHook": {} } } } })";
     Write("Other", R"({ "states": { "Other": { "hooks": { "NoteHook": {} } } } })");
 
@@ -400,9 +402,9 @@ TEST_F(AnimatorTest, MovesJointsThatAreNoObjects) {
 
 TEST_F(AnimatorTest, EachAnimatorHasItsOwnHooksAndClipsComeFromOtherFiles) {
     Write("Library", R"({ "clips": { "Short": { "seconds": 0.25 } } })");
-    Write(
-        "Loop",
-        R"({ "states": { "Loop": { "clip": "Library/Short", "hooks": { "NoteHook": {} }, "next": [{ "to": "Loop" }] } } })");
+    Write("Loop",
+          R"({ "states": { "Loop": { "clip": "Library/Short", "hooks": { "NoteHook": {} },
+                                   "next": [{ "to": "Loop" }] } } })");
     for (const char* name : {"a", "b"}) SceneObject::Create(name).Add<Animator>().SetController("Loop");
     Frames(2);
     EXPECT_EQ(notes,
@@ -471,7 +473,8 @@ TEST_F(AnimatorTest, ErrorsLeadToTheFault) {
          "1: anytime[0].when: there is no parameter \"Close\""},
         {R"({ "parameters": { "Count": 0 }, "states": { "A": {} }, "anytime": [{ "to": "A", "when": ["Count"] }] })",
          "1: anytime[0].when: a number is compared, as in \"Count = 3\", and nothing else is"},
-        {R"({ "parameters": { "Count": 0 }, "states": { "A": {} }, "anytime": [{ "to": "A", "when": ["Count = x"] }] })",
+        {R"({ "parameters": { "Count": 0 }, "states": { "A": {} },
+              "anytime": [{ "to": "A", "when": ["Count = x"] }] })",
          "1: anytime[0].when: expected a condition such as \"Count >= 3\", found \"Count = x\""},
         {R"({ "clips": { "A": { "tracks": { ".": { "size": [[0, 1]] } } } } })",
          "1: clips/A.tracks/..size: nothing has \"size\" to be animated"},

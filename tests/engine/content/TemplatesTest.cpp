@@ -82,8 +82,10 @@ TEST_F(TemplatesTest, MakesATreeWithFieldsReferencesAndOverrides) {
     Write("Room", R"({
         // Comments are welcome.
         "children": {
-            "Desk": { "use": "Lamp", "Lamp": { "next": "Shelf/Bulb", "shines": [".", "Shelf"], "click": ["Bulb:SwitchOff"] } },
-            "Shelf": { "use": "Lamp", "LampShade": {}, "children": { "Bulb": { "active": false, "Lamp": { "light": 5 } } } }
+            "Desk": { "use": "Lamp", "Lamp": { "next": "Shelf/Bulb", "shines": [".", "Shelf"],
+                                               "click": ["Bulb:SwitchOff"] } },
+            "Shelf": { "use": "Lamp", "LampShade": {},
+                       "children": { "Bulb": { "active": false, "Lamp": { "light": 5 } } } }
         }
     })");
     SceneObject& room = Templates::Make("Room");

@@ -148,8 +148,10 @@ TEST_F(PointersTest, ClicksOnlyWhereTheFingerCameDown) {
 
 TEST_F(PointersTest, FollowsSeveralFingers) {
     Show(
-        R"("A": {"Box": {"left": 0, "top": 0, "width": 100, "height": 100}, "TouchArea": {}, "Ear": {"takes": ["down", "click"]}},
-            "B": {"Box": {"left": 100, "top": 0, "width": 100, "height": 100}, "TouchArea": {}, "Ear": {"takes": ["down", "click"]}})");
+        R"("A": {"Box": {"left": 0, "top": 0, "width": 100, "height": 100}, "TouchArea": {},
+                 "Ear": {"takes": ["down", "click"]}},
+            "B": {"Box": {"left": 100, "top": 0, "width": 100, "height": 100}, "TouchArea": {},
+                  "Ear": {"takes": ["down", "click"]}})");
     engine.input.Press(1, {50, 670});
     engine.input.Press(2, {150, 670});
     Frame();

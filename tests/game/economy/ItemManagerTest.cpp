@@ -115,7 +115,8 @@ TEST_F(ItemManagerTest, TakesOverWhatOlderVersionsKept) {
 
 TEST_F(ItemManagerTest, CorrectsItselfByTheRooms) {
     CVPlayerPrefs::SetString(key, R"({"Items":[{"identifier":"00001a","ownedCount":2,"placedCount":3},
-        {"identifier":"00002a","ownedCount":1,"placedCount":1},{"identifier":"00003a","ownedCount":2,"placedCount":2}]})");
+        {"identifier":"00002a","ownedCount":1,"placedCount":1},
+        {"identifier":"00003a","ownedCount":2,"placedCount":2}]})");
     inRooms = {{"00001a", 2}, {"00002a", 4}, {"00004a", 1}};
     Start();
     engine.Frame(0.1f);
@@ -190,7 +191,8 @@ TEST_F(ItemCatalogueTest, FindsWhatIsHidden) {
     Find("00047a")->SetLocation("High Perch");
     EXPECT_TRUE(items.AllFindableItems({.locationCheck = true, .ignoreStoryItems = true}).empty());
     inventory.AddLocation("High Perch");
-    EXPECT_EQ(items.AllFindableItems({.locationCheck = true, .ignoreStoryItems = true}), ItemManager::Items{Find("00047a")});
+    EXPECT_EQ(items.AllFindableItems({.locationCheck = true, .ignoreStoryItems = true}),
+              ItemManager::Items{Find("00047a")});
 }
 
 TEST_F(ItemCatalogueTest, SortsByKind) {

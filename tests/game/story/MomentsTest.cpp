@@ -65,7 +65,8 @@ TEST_F(MomentsTest, ALetterHoldsWhatAPlayerBeginsWith) {
 // The game may end under the panel that celebrates it.
 TEST_F(MomentsTest, ALevelOfTheStoryComesOnce) {
     EnterHomeWith(R"({"$type": "StoryMomentDialogueLevelUp", "momentId": "Level", "momentTrigger": "PlayerLevelUp",
-                      "forceLevelUpOnStartInsteadOfNextInteraction": true, "dialogue": ["Panels/Common/Term/Paused"]},)" +
+                      "forceLevelUpOnStartInsteadOfNextInteraction": true,
+                      "dialogue": ["Panels/Common/Term/Paused"]},)" +
                   Waiting("Last", "QuestComplete"));
     Frame(3);
     ASSERT_FALSE(Room("R01").RoomKitties()->KittiesInRoom().empty());

@@ -264,7 +264,8 @@ TEST_F(OtherServicesTest, TalksLineByLine) {
     };
     const std::string player = CVUserID::CurrentUser()->userId;
     const auto say = [](const std::string& words) {
-        return R"({"$type":"CVNetShared.RealtimeMessages.RealtimeMessageGeneric, CVNetShared","userId":"x","message":")" +
+        return R"({"$type":"CVNetShared.RealtimeMessages.RealtimeMessageGeneric, CVNetShared",)"
+               R"("userId":"x","message":")" +
                words + "\"}\r\n";
     };
     const auto connect = [&] {

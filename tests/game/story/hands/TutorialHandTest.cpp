@@ -120,7 +120,7 @@ TEST_F(TutorialHandTest, PointsFromWhereItHidesNoWords) {
         SceneObject& screen = Show(R"("Middle": {"Box": {"width": 90, "height": 90}},
                 "Words": {"Box": {)" +
                                    place + R"(, "height": 150, "width": 500}, "Label": {"wraps": true,
-                          "text": "Words that somebody reads while the paw points at something in the middle of it all."}})");
+                    "text": "Words that somebody reads while the paw points at something in the middle of it all."}})");
         PointAt("Middle", 0);
         Wait(0.5);
         const Vector2 from = PlaceOf("Paw").Center() - PlaceOf("Middle").Center();
@@ -179,7 +179,8 @@ TEST_F(TutorialHandTest, OneThatOnlyRemindsDarkensNothing) {
 
 TEST_F(TutorialHandTest, WhatIsReadInTheHouseGoesUnderAScreen) {
     Show(
-        R"("Place": {"Group": {}, "BelowPanels": {"content": "Bubble"}, "children": {"Bubble": {"Box": {"width": 90, "height": 90}}}})");
+        R"("Place": {"Group": {}, "BelowPanels": {"content": "Bubble"},
+                     "children": {"Bubble": {"Box": {"width": 90, "height": 90}}}})");
     const Group& place = *Object("Place").Get<Group>();
     PanelManager::Instance()->ShowPanel("CloseAppPanel");
     Wait(0.5);

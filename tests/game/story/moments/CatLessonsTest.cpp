@@ -85,8 +85,8 @@ TEST_F(CatLessonsTest, ACloseUpAndAMenuBelongToTheRightCat) {
     const std::string steps =
         R"({"$type": "StoryMomentEnterRuredCam", "momentId": "Close", "momentTrigger": "EnterRuredCam",
                                   "targetRoomName": "R01"},
-                                 {"$type": "StoryMomentOpenRuredMenu", "momentId": "Menu", "momentTrigger": "RuredMenuShown",
-                                  "targetRoomName": "R01"},
+                                 {"$type": "StoryMomentOpenRuredMenu", "momentId": "Menu",
+                                  "momentTrigger": "RuredMenuShown", "targetRoomName": "R01"},
                                  {"$type": "StoryMomentIntroduceCat", "momentId": "Meet", "momentTrigger": "GiveTreat",
                                   "catId": "S0000"})";
     // Without such a cat the player isn't kept waiting.
@@ -113,7 +113,8 @@ TEST_F(CatLessonsTest, ACloseUpAndAMenuBelongToTheRightCat) {
 
 TEST_F(CatLessonsTest, APhotoShowsTheRightCat) {
     EnterHomeWith(
-        R"({"$type": "StoryMomentForcePhoto", "momentId": "Photo", "momentTrigger": "QuestComplete", "catId": "S4000"})");
+        R"({"$type": "StoryMomentForcePhoto", "momentId": "Photo", "momentTrigger": "QuestComplete",
+           "catId": "S4000"})");
     EXPECT_TRUE(IsDone("Photo")) << "nobody is there to be photographed";
     PlayerKitties::Instance()->AddHeroCat("S4000", true, "R01");
     CVPlayerPrefs::ClearPrefs();
@@ -137,7 +138,8 @@ TEST_F(CatLessonsTest, APhotoShowsTheRightCat) {
 TEST_F(CatLessonsTest, ASuitcaseIsOpenedAndReadAbout) {
     EnterHomeWith(R"({"$type": "StoryMomentKeepsake", "momentId": "Suitcase", "momentTrigger": "OpenKeepsake"},
                      {"$type": "StoryMomentViewKeepsake", "momentId": "Album", "momentTrigger": "ViewKeepsake"},
-                     {"$type": "StoryMomentHerbsPhotoFix", "momentId": "Herbs", "momentTrigger": "Instant", "herbStory": "HerbGarden"})");
+                     {"$type": "StoryMomentHerbsPhotoFix", "momentId": "Herbs", "momentTrigger": "Instant",
+                      "herbStory": "HerbGarden"})");
     Wait(1);
     Room("R01").KeepsakeSuitcase()->SuitcaseTapped();
     ASSERT_TRUE(WaitForPanel<CollectableInfoPanel>(5));

@@ -40,7 +40,8 @@ TEST_F(ExploringLessonsTest, ACatKnowsTheWayToTheMap) {
 TEST_F(ExploringLessonsTest, SomebodyBringsHomeWhatTheStoryWants) {
     FollowThrough(
         R"({"$type": "StoryMomentForceExplore", "momentId": "Force", "momentTrigger": "ExplorationComplete",
-            "forcedLocation": "Waverly Park", "dialogueComponent": "Story/Hats/OnBench", "forcedFurnitureId": "00021a"})");
+            "forcedLocation": "Waverly Park", "dialogueComponent": "Story/Hats/OnBench",
+            "forcedFurnitureId": "00021a"})");
     FollowUntil([] { return ItemManager::Instance()->GetItemOwned(ItemManager::GetShopItem("00021a")); });
 }
 

@@ -108,7 +108,8 @@ TEST_F(FurnitureLessonsTest, SomethingMustMoveBeforeThePlayerIsDone) {
     EnterHomeWith(R"({"$type": "StoryMomentMoveFurniture", "momentId": "Move", "momentTrigger": "FurniturePlaced",
                       "targetFurnitureId": "00007a"},
                      {"$type": "StoryMomentCleanUp", "momentId": "Praise", "momentTrigger": "Instant",
-                      "dialogueCongratulations": "Panels/Common/Term/Paused", "coinReward": 50, "furnitureReward": "00026a"})");
+                      "dialogueCongratulations": "Panels/Common/Term/Paused", "coinReward": 50,
+                      "furnitureReward": "00026a"})");
     Wait(2);
     ItemPlacement& placement = *ItemPlacement::Instance();
     placement.EditAllFurnitureItems(nullptr);
@@ -131,8 +132,9 @@ TEST_F(FurnitureLessonsTest, SomethingMustMoveBeforeThePlayerIsDone) {
 TEST_F(FurnitureLessonsTest, TheStoreIsExplainedAndASecondPieceBought) {
     EnterHomeWith(R"({"$type": "StoryMomentShopButtonHighlight", "momentId": "Store", "momentTrigger": "NONE",
                       "dialogue": ["Panels/Common/Term/Paused"]},
-                     {"$type": "StoryMomentBuySecondFurniture", "momentId": "Second", "momentTrigger": "FurniturePlaced",
-                      "forceSelectedShopItem": "00026a", "dialogue": ["Panels/Common/Term/Place"]})");
+                     {"$type": "StoryMomentBuySecondFurniture", "momentId": "Second",
+                      "momentTrigger": "FurniturePlaced", "forceSelectedShopItem": "00026a",
+                      "dialogue": ["Panels/Common/Term/Place"]})");
     GiveCoins(1000);
     ASSERT_TRUE(FollowPawUntil([] { return IsShown(&PanelOf<StorePanel>()); }, 4));
     ReadAll();

@@ -37,15 +37,18 @@ TEST_F(OtherLessonsTest, APlayerFollowsThemToTheEnd) {
         {"$type": "StoryMomentIntroInheritedMansion", "momentId": "Inherit", "momentTrigger": "NONE",
          "dialogue": ["Panels/Common/Term/Paused"]},
         {"$type": "StoryMomentIntroduceCat", "momentId": "MeetDive", "momentTrigger": "Instant", "catId": "S0000"},
-        {"$type": "StoryMomentEnterRuredCam", "momentId": "LookClosely", "momentTrigger": "EnterRuredCam", "targetRoomName": "R01"},
-        {"$type": "StoryMomentOpenRuredMenu", "momentId": "OpenMenu", "momentTrigger": "RuredMenuShown", "targetRoomName": "R01"},
+        {"$type": "StoryMomentEnterRuredCam", "momentId": "LookClosely", "momentTrigger": "EnterRuredCam",
+         "targetRoomName": "R01"},
+        {"$type": "StoryMomentOpenRuredMenu", "momentId": "OpenMenu", "momentTrigger": "RuredMenuShown",
+         "targetRoomName": "R01"},
         {"$type": "StoryMomentKeepsake", "momentId": "Suitcase", "momentTrigger": "OpenKeepsake"},
         {"$type": "StoryMomentViewKeepsake", "momentId": "Album", "momentTrigger": "ViewKeepsake"},
         {"$type": "StoryMomentShopButtonHighlight", "momentId": "Store", "momentTrigger": "NONE",
          "dialogue": ["Panels/Common/Term/Place"]},
         {"$type": "StoryMomentBuySecondFurniture", "momentId": "Second", "momentTrigger": "FurniturePlaced",
          "forceSelectedShopItem": "00026a", "dialogue": ["Panels/Common/Term/Buy"]},
-        {"$type": "StoryMomentHerbsPhotoFix", "momentId": "Herbs", "momentTrigger": "Instant", "herbStory": "HerbGarden"},
+        {"$type": "StoryMomentHerbsPhotoFix", "momentId": "Herbs", "momentTrigger": "Instant",
+         "herbStory": "HerbGarden"},
         {"$type": "StoryMomentCleanUp", "momentId": "Praise", "momentTrigger": "Instant",
          "dialogueCongratulations": "Panels/Common/Status/Free"})");
     FollowToEndOf("Praise");
@@ -59,7 +62,8 @@ TEST_F(OtherLessonsTest, AWishIsExplainedFulfilledAndClaimed) {
     const std::string steps = R"(
         {"$type": "StoryMomentViewQuestInfo", "momentId": "About", "momentTrigger": "NONE",
          "firstDialogue": ["Panels/Common/Term/Paused"], "secondDialogue": ["Panels/Common/Term/Place"],
-         "OnStateInitialise": {"forceRuredQuestOnStart": "FirstSeat"}, "OnStateComplete": {"disableLockAllButtons": true}},
+         "OnStateInitialise": {"forceRuredQuestOnStart": "FirstSeat"},
+         "OnStateComplete": {"disableLockAllButtons": true}},
         {"$type": "StoryMomentWaitForQuestComplete", "momentId": "Seat", "momentTrigger": "QuestReadyForCollection"},
         {"$type": "StoryMomentCompleteQuest", "momentId": "Claim", "momentTrigger": "QuestComplete"},)" +
                               Waiting("Last", "KA1_Introduction");
@@ -75,10 +79,10 @@ TEST_F(OtherLessonsTest, AWishIsExplainedFulfilledAndClaimed) {
 
 // Nothing tells of it a second time.
 TEST_F(OtherLessonsTest, AWishThatWasFulfilledTooEarlyKeepsNobodyWaiting) {
-    Begin(
-        Waiting("Before", "RoomRenovated", R"("OnStateInitialise": {"forceRuredQuestOnStart": "FirstSeat"})") +
-        R"(,{"$type": "StoryMomentWaitForQuestComplete", "momentId": "Seat", "momentTrigger": "QuestReadyForCollection"},)" +
-        Waiting("Last", "KA1_Introduction"));
+    Begin(Waiting("Before", "RoomRenovated", R"("OnStateInitialise": {"forceRuredQuestOnStart": "FirstSeat"})") +
+          R"(,{"$type": "StoryMomentWaitForQuestComplete", "momentId": "Seat",
+           "momentTrigger": "QuestReadyForCollection"},)" +
+          Waiting("Last", "KA1_Introduction"));
     GiveQuestCue("BuySeat");
     GiveStoryCue("RoomRenovated");
     EXPECT_TRUE(WaitFor([] { return IsDone("Seat"); }, 2));
@@ -87,7 +91,8 @@ TEST_F(OtherLessonsTest, AWishThatWasFulfilledTooEarlyKeepsNobodyWaiting) {
 TEST_F(OtherLessonsTest, AVisitorIsKeptForLaterAndMovesInFromTheCollection) {
     Begin(R"(
         {"$type": "StoryMomentForceRushCatVisit", "momentId": "Hurry", "momentTrigger": "GoToVisitingCat",
-         "dialogueRushVisit": ["Panels/Common/Term/Paused"], "terms": ["Panels/Common/Term/Okay"], "skipWaitBeforeNextState": true},
+         "dialogueRushVisit": ["Panels/Common/Term/Paused"], "terms": ["Panels/Common/Term/Okay"],
+         "skipWaitBeforeNextState": true},
         {"$type": "StoryMomentViewCatBio", "momentId": "Keep", "momentTrigger": "AddVisitingCatToCollection",
          "dialogue": ["Panels/Common/Term/Place"], "profilePanelAction": "AddToCollection"},
         {"$type": "StoryMomentViewCatCollection", "momentId": "Collection", "momentTrigger": "AddCollectionCatToHouse",
@@ -102,10 +107,13 @@ TEST_F(OtherLessonsTest, AVisitorIsKeptForLaterAndMovesInFromTheCollection) {
 
 TEST_F(OtherLessonsTest, ACatIsSentFromItsMenuAndBringsAFriend) {
     Begin(R"(
-        {"$type": "StoryMomentOpenExploration", "momentId": "Menu", "momentTrigger": "RuredExplorationShown", "roomName": "R01"},
-        {"$type": "StoryMomentExploreFromMap", "momentId": "Send", "momentTrigger": "RuredSentExploring", "targetRoomName": "R01",
-         "location": "Waverly Park", "firstDialogueComponents": ["Panels/Common/Term/Paused"],
-         "secondDialogueComponents": ["Panels/Common/Term/Place"], "thirdDialogueComponents": ["Panels/Common/Term/Buy"]},
+        {"$type": "StoryMomentOpenExploration", "momentId": "Menu", "momentTrigger": "RuredExplorationShown",
+         "roomName": "R01"},
+        {"$type": "StoryMomentExploreFromMap", "momentId": "Send", "momentTrigger": "RuredSentExploring",
+         "targetRoomName": "R01", "location": "Waverly Park",
+         "firstDialogueComponents": ["Panels/Common/Term/Paused"],
+         "secondDialogueComponents": ["Panels/Common/Term/Place"],
+         "thirdDialogueComponents": ["Panels/Common/Term/Buy"]},
         {"$type": "StoryMomentForceExplore", "momentId": "Friend", "momentTrigger": "PlacementComplete",
          "dialogueComponent": "Panels/Common/Term/Okay", "forcedLocation": "Waverly Park", "forcedCat": true,
          "forceAddToHouse": true, "forceRoomSelectionRoom": "R01"},)" +
@@ -126,8 +134,8 @@ TEST_F(OtherLessonsTest, CatsPlayEatAndAreOnAPhoto) {
         {"$type": "StoryMomentIntroduceTreats", "momentId": "Eat", "momentTrigger": "NONE",
          "introductionDialogue": ["Panels/Common/Term/Place"], "feedDialogue": ["Panels/Common/Term/Buy"],
          "infoDialogue": ["Panels/Common/Status/Free"]},
-        {"$type": "StoryMomentForcePhoto", "momentId": "Photo", "momentTrigger": "QuestReadyForCollection", "catId": "S0000",
-         "OnStateInitialise": {"forceRuredQuestOnStart": "QuickPhoto"}},)" +
+        {"$type": "StoryMomentForcePhoto", "momentId": "Photo", "momentTrigger": "QuestReadyForCollection",
+         "catId": "S0000", "OnStateInitialise": {"forceRuredQuestOnStart": "QuickPhoto"}},)" +
           Waiting("Last", "KA1_Introduction"));
     FollowToEndOf("Play");
     FollowToEndOf("Eat");
@@ -160,9 +168,11 @@ TEST_F(OtherLessonsTest, ThePlayerChoosesMovesAndRenovatesHimself) {
         {"$type": "StoryMomentPlaceFurniture", "momentId": "Place", "momentTrigger": "FurniturePlaced"},
         {"$type": "StoryMomentMoveFurniture", "momentId": "Move", "momentTrigger": "FurniturePlaced",
          "firstDialogue": "Panels/Common/Term/Paused"},
-        {"$type": "StoryMomentLevelUp", "momentId": "Level", "momentTrigger": "PlayerLevelUp", "triggerDelayAfterLevelUp": 1},
+        {"$type": "StoryMomentLevelUp", "momentId": "Level", "momentTrigger": "PlayerLevelUp",
+         "triggerDelayAfterLevelUp": 1},
         {"$type": "StoryMomentRenovation", "momentId": "Work", "momentTrigger": "RoomRenovateStarted", "roomID": "R02",
-         "dialogue": ["Panels/Common/Term/Place"], "OnStateInitialise": {"hardwareLimit": {"clamp": true, "hardware": "Planks", "min": 3}}},
+         "dialogue": ["Panels/Common/Term/Place"],
+         "OnStateInitialise": {"hardwareLimit": {"clamp": true, "hardware": "Planks", "min": 3}}},
         {"$type": "StoryMomentRenovation", "momentId": "Ready", "momentTrigger": "RoomRenovated", "roomID": "R02",
          "dialogue": ["Panels/Common/Term/Buy"]},)" +
           Waiting("Last", "KA1_Introduction"));

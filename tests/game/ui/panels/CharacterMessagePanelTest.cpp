@@ -19,12 +19,14 @@ SpriteWrapper Shown(const std::string& picture) {
 }
 
 const PanelPicture tell("CharacterMessagePanel, tell", [] {
-    CharacterMessagePanel::ShowMessage(Shown("FilmCatGinger"), "Biscuit", Translation::Get("Panels/CloseAppPanel/Description"),
+    CharacterMessagePanel::ShowMessage(Shown("FilmCatGinger"), "Biscuit",
+                                       Translation::Get("Panels/CloseAppPanel/Description"),
                                        Translation::Get("Panels/Common/Term/Okay"));
 });
 const PanelPicture donate("CharacterMessagePanel, donate", [] {
-    CharacterMessagePanel::ShowDonationMessage(
-        Shown("FilmCatGinger"), Translation::Get("Panels/MessagePanel/CatLimitReached/Description"), Shown("Ribbon"), 25);
+    CharacterMessagePanel::ShowDonationMessage(Shown("FilmCatGinger"),
+                                               Translation::Get("Panels/MessagePanel/CatLimitReached/Description"),
+                                               Shown("Ribbon"), 25);
 });
 const PanelPicture move("CharacterMessagePanel, move", [] {
     const std::string message = Translation::Get("Panels/MessagePanel/CatLimitReached/Description");

@@ -15,7 +15,8 @@ protected:
     ManagedImageTest() {
         Templates::Make("managers/SpriteManager");
         Show(
-            R"("A": {"ManagedImage": {}}, "B": {"ManagedImage": {"picture": "Coin"}}, "Off": {"active": false, "ManagedImage": {}})");
+            R"("A": {"ManagedImage": {}}, "B": {"ManagedImage": {"picture": "Coin"}},
+               "Off": {"active": false, "ManagedImage": {}})");
     }
 
     static ManagedImage& At(const char* name) { return *Object(name).Get<ManagedImage>(); }

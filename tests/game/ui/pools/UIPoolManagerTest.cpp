@@ -23,9 +23,10 @@ protected:
             "states": { "Open": {}, "Closing": { "clip": "Close", "hooks": { "PanelHideListener": {} } } },
             "anytime": [{ "to": "Closing", "when": ["Close"] }] })";
         Show(
-            R"("Panels": { "PanelManager": {}, "children": { "Shop": { "ShelfPanel": {}, "Animator": { "controller": "Slow" },
-            "children": { "Grid": { "Box": {} }, "Other": { "Box": {} },
-                "Cell": { "active": false, "Box": {} }, "Row": { "active": false, "Box": {} } } } } })");
+            R"("Panels": { "PanelManager": {}, "children": { "Shop": {
+                "ShelfPanel": {}, "Animator": { "controller": "Slow" },
+                "children": { "Grid": { "Box": {} }, "Other": { "Box": {} },
+                    "Cell": { "active": false, "Box": {} }, "Row": { "active": false, "Box": {} } } } } })");
     }
     ~UIPoolManagerTest() override { Log::Redirect(before); }
 

@@ -18,7 +18,8 @@ class ParticleStormsTest : public InterfaceFixture {
 protected:
     explicit ParticleStormsTest(Engine::Options options = {}) : InterfaceFixture(std::move(options)) {
         Show(
-            R"("Ground": {"Veil": {"color": "#C6DDD5"}}, "Purse": {"use": "widgets/Purse", "Box": {"right": 100, "top": 20}})");
+            R"("Ground": {"Veil": {"color": "#C6DDD5"}},
+               "Purse": {"use": "widgets/Purse", "Box": {"right": 100, "top": 20}})");
         Templates::Make("managers/ParticleStorms");
         Storms().coinTarget = Object("Purse").Get<Box>();
         Frame();
@@ -113,7 +114,8 @@ OFFER_OBSERVABLE(TestScore, Points)
 TEST_F(ParticleStormsTest, SparksFlyWhenANumberGrows) {
     auto& score = SceneObject::Create("Score").Add<TestScore>();
     Show(
-        R"("Counter": {"ObserverParticle": {"target": "TestScore.Points", "increaseOnly": true, "particles": ["Sparks"]},
+        R"("Counter": {"ObserverParticle": {"target": "TestScore.Points", "increaseOnly": true,
+                                           "particles": ["Sparks"]},
         "children": {"Sparks": {"Box": {}, "Particles": {}}}})");
     const auto& sparks = *Object("Counter/Sparks").Get<Particles>();
     score.points = 3;
