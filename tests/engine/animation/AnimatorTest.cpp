@@ -475,7 +475,7 @@ TEST_F(AnimatorTest, ErrorsLeadToTheFault) {
          "1: anytime[0].when: a number is compared, as in \"Count = 3\", and nothing else is"},
         {R"({ "parameters": { "Count": 0 }, "states": { "A": {} },
               "anytime": [{ "to": "A", "when": ["Count = x"] }] })",
-         "1: anytime[0].when: expected a condition such as \"Count >= 3\", found \"Count = x\""},
+         "2: anytime[0].when: expected a condition such as \"Count >= 3\", found \"Count = x\""},
         {R"({ "clips": { "A": { "tracks": { ".": { "size": [[0, 1]] } } } } })",
          "1: clips/A.tracks/..size: nothing has \"size\" to be animated"},
         {R"({ "clips": { "A": { "tracks": { ".": { "Bulb.shape": [[0, 1]] } } } } })",
