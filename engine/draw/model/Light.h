@@ -17,10 +17,13 @@ struct Light {
     // The soft spot below a cat.
     Color catSpot;
     float catSpotStrength = 0, catSpotRadius = 0;
+
+    Color haze;  // what colours go over into, where something lies in it
 };
 BOOST_DESCRIBE_STRUCT(Light, (),
                       (sunFrom, sun, skyBelow, skyAbove, fill, sunStrength, skyBelowStrength, skyAboveStrength,
-                       fillStrength, shade, rim, wallGlow, wallGlowReach, catSpot, catSpotStrength, catSpotRadius))
+                       fillStrength, shade, rim, wallGlow, wallGlowReach, catSpot, catSpotStrength, catSpotRadius,
+                       haze))
 
 // A colour of the screen as amounts of light, which can be added and multiplied.
 Vector3 ToLight(const Color& color);

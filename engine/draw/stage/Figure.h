@@ -14,6 +14,7 @@ struct Figure {
     Matrix place{1};             // in the world
     std::vector<Matrix> joints;  // where the joints of the model lie in it; empty: at rest
     float opacity = 1;           // below 1 it is see-through
+    float haze = 0;              // how much of its colours has gone over into that of the haze; 1: all
     bool shown = true;
     bool onlyShadow = false;  // its shadow is seen, and it isn't
     float aboveGround = 0;    // how far below it the soft spot lies that it throws, if it throws one

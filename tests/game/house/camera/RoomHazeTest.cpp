@@ -1,0 +1,48 @@
+#include "game/house/camera/RoomHaze.h"
+
+#include "engine/staging/ModelView.h"
+#include "game/house/camera/MasterCamera.h"
+#include "tests/game/house/HouseFixture.h"
+
+namespace game {
+
+using namespace engine;
+
+class RoomHazeTest : public HouseFixture {
+protected:
+    RoomHazeTest() : HouseFixture({.display = Display::Options{.width = 64, .height = 36, .hidden = true}}) {}
+
+    static std::set<std::string> RoomsInHaze() {
+        std::set<std::string> rooms;
+        for (const RoomManager* room : House().AllRooms())
+            for (const ModelView* view : room->Object().GetAllInChildren<ModelView>(true))
+                if (view->Shown() && view->Shown()->haze > 0) rooms.insert(room->RoomNumber());
+        return rooms;
+    }
+};
+
+TEST_F(RoomHazeTest, LiesOverAllOtherRoomsWhileThePlayerIsInOne) {
+    EnterHome();
+    WaitUntilIdle();
+    MasterCamera& camera = *MasterCamera::Instance();
+    EXPECT_THAT(RoomsInHaze(), testing::IsEmpty());
+
+    camera.EnterRoomCam(House().DefaultRoom());
+    Wait(1);
+    std::set<std::string> others;
+    for (const RoomManager* room : House().AllRooms())
+        if (room != House().DefaultRoom() && !room->IsOutsideRoom()) others.insert(room->RoomNumber());
+    EXPECT_EQ(RoomsInHaze(), others);
+
+    // What is new in a room lies in it as well.
+    House().GetRoom("R02")->Object().GetInChildren<ModelView>()->SetEnabled(false);
+    House().GetRoom("R02")->Object().GetInChildren<ModelView>(true)->SetEnabled(true);
+    Wait(0.3);
+    EXPECT_GT(House().GetRoom("R02")->Object().GetInChildren<ModelView>()->Shown()->haze, 0);
+
+    camera.EnterPanCam();
+    Wait(1);
+    EXPECT_THAT(RoomsInHaze(), testing::IsEmpty());
+}
+
+}  // namespace game
