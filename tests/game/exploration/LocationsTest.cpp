@@ -117,6 +117,8 @@ TEST_F(LocationsTest, PlacesOpenWithTheLevelAndEachResidentOfALaterOneIsNew) {
     EnterHome();
     const std::vector<std::string> open = {"Waverly Park", "Downtown", "Mlem Oasis", "Paw Paw Temple", "High Perch"};
     EXPECT_EQ(Map().IntroducedLocations(), open);
+    for (const std::string& id : open)  // or the first fish would be of no use there
+        EXPECT_GT(Map().GetLocationWithName(id)->LocationLureCombo().salmon, 0) << id;
     const LocationItem* mill = Map().GetLocationWithName("Catnip Mill");
     EXPECT_EQ(Map().GetUnlockedLevel(mill), 6);
     EXPECT_FALSE(Map().IsLocationAvailable(mill));
