@@ -63,6 +63,8 @@ void DrawerPresents::OnFrame() {
 void DrawerPresents::Refresh() {
     const LuckySpinManager* wheel = LuckySpinManager::Instance();
     luckySpinButton->SetInteractable(wheel && wheel->LuckySpinAvailability());
+    wheelLock->SetActive(!LuckySpinManager::IsUnlocked());
+    advertLock->SetActive(!storyQuestions->allTutorialGroupsCompleted());
     const bool canWatch = CanWatchAdvert();
     // Once the wait is over it stays over, whatever the device's clock says later.
     if (canWatch) DataController::Instance()->lastWatchSlidingDrawerAdDate.Clear();

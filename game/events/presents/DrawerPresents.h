@@ -37,6 +37,7 @@ public:
 
 protected:
     engine::Ref<RuredButton> luckySpinButton, watchAdButton;
+    engine::Ref<engine::SceneObject> wheelLock, advertLock;  // on both, until the story has told of them
     engine::Ref<engine::SceneObject> lights;  // round the button of the wheel, while a turn is free
     engine::Ref<engine::SceneObject> speechBubble;
     engine::Ref<engine::Label> speechText, speechAmount;
@@ -44,7 +45,7 @@ protected:
     float lightOnDuration = 1, lightOffDuration = 0.5f;
     BOOST_DESCRIBE_CLASS(DrawerPresents, (),
                          (OnLuckySpin, OnWatchAdvert, OnSpecials, OnFacebookLike, OnInstagramFollow, OnFreeCurrency),
-                         (luckySpinButton, watchAdButton, lights, speechBubble, speechText, speechAmount, speechIcon,
+                         (luckySpinButton, watchAdButton, wheelLock, advertLock, lights, speechBubble, speechText, speechAmount, speechIcon,
                           lightOnDuration, lightOffDuration),
                          (isGems))
 

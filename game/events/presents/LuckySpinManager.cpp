@@ -150,9 +150,12 @@ void LuckySpinManager::CheckForFreeSpin() {
 
 bool LuckySpinManager::LuckySpinAvailability() const {
     HouseController* house = HouseController::Instance();
+    return house && house->StateMachine().IsState<GameState>() && SpinCount < SpinTuning().maxSpinCount && IsUnlocked();
+}
+
+bool LuckySpinManager::IsUnlocked() {
     const StoryQuestions& story = *storyQuestions;
-    return house && house->StateMachine().IsState<GameState>() && SpinCount < SpinTuning().maxSpinCount &&
-           PlayerLevel::Now() >= PlayerDataManager::Instance().ftu.levelToShowLuckySpinStoryMoment &&
+    return PlayerLevel::Now() >= PlayerDataManager::Instance().ftu.levelToShowLuckySpinStoryMoment &&
            story.allTutorialGroupsCompleted() && story.hasCompletedMysteryIsland() && story.hasCompletedHatsFtu();
 }
 

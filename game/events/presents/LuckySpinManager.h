@@ -39,7 +39,9 @@ public:
     void CountSpin();
     // Ends a cycle that is over.
     void CheckForFreeSpin();
-    // The wheel is open to the player, who plays, and has turns left.
+    // The player is far enough in the story for the wheel.
+    static bool IsUnlocked();
+    // So it is open to him, who plays, and has turns left.
     bool LuckySpinAvailability() const;
     // The wheel is shown once a day, when the player has played for a while.
     bool MayOfferSpin() const;
