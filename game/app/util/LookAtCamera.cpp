@@ -7,11 +7,8 @@ namespace game {
 
 using namespace engine;
 
-void LookAtCamera::OnFirstFrame() {
-    mainCamera = Camera::Main();
-}
-
-void LookAtCamera::OnFrame() {
+void LookAtCamera::OnAfterFrame() {
+    if (!mainCamera) mainCamera = Camera::Main();
     if (!mainCamera) return;
     // A picture is seen from its back: it looks away from who reads it.
     const Quaternion towards = FromEuler(LookAt::DegreesTowards(mainCamera->Object().Position() - Object().Position()));

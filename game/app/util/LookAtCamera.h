@@ -8,8 +8,9 @@ namespace game {
 
 class LookAtCamera : public engine::Component {
 public:
-    void OnFirstFrame() override;
-    void OnFrame() override;
+    // Also what has just come: nobody sees it turned away.
+    void OnEnabled() override { OnAfterFrame(); }
+    void OnAfterFrame() override;
 
     BOOST_DESCRIBE_CLASS(LookAtCamera, (), (), (), ())
 

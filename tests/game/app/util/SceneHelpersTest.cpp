@@ -39,6 +39,10 @@ TEST(SceneHelpersTest, ThingsLookAtTheirTargetAndTextsAwayFromTheCamera) {
     ball.SetLocalPosition({5, -3, 0});
     engine.Frame(0.1);
     EXPECT_EQ(Forward(cat), Vector3(0, -1, 0)) << "straight down there is no other side to turn to";
+    text.SetActive(false);
+    text.SetRotation(FromEuler({0, 90, 0}));
+    text.SetActive(true);
+    EXPECT_EQ(Forward(text), Vector3(0, 0, 1)) << "it is drawn before its first frame";
 }
 
 TEST(SceneHelpersTest, AColourInFrontOfBlackAndWhiteTellsItsAlpha) {
