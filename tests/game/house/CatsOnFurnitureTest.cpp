@@ -32,18 +32,18 @@ protected:
         return moves;
     }
 
-    // How deep the cat lies in the piece, and how far above it, in centimetres, twice a second.
+    // How deep the cat lies in the piece, and how far above it, in centimetres, each time so many seconds later.
     struct Seen {
         std::vector<float> depths, gaps;
     };
-    Seen Watch(const FurnitureItem& item, const AnimationClip& clip) {
+    Seen Watch(const FurnitureItem& item, const AnimationClip& clip, float step = 0.5f) {
         const Overlap piece({.model = looks.FindModel(item.ItemId()), .place = item.Object().ToWorld()});
         const Stance stance = item.AnimationOffsetAnchor();
         constexpr float catSize = 1.25f;
         cat.place =
             glm::scale(glm::translate(Matrix(1), stance.position) * glm::mat4_cast(stance.rotation), Vector3(catSize));
         Seen seen;
-        for (float time = 0; time < clip.seconds; time += 0.5f) {
+        for (float time = 0; time < clip.seconds; time += step) {
             cat.joints = cat.model->Joints()->Place(PoseAt(cats, clip, time));
             seen.depths.push_back(piece.DeepestOf(cat) * 100);
             seen.gaps.push_back(piece.GapBelow(cat) * 100);
@@ -68,6 +68,18 @@ TEST_F(CatsOnFurnitureTest, NobodySitsInsideAPieceOrInTheAir) {
             EXPECT_LT(seen.depths[seen.depths.size() / 2], 6) << what << ", most of the time";
             EXPECT_LT(*std::ranges::min_element(seen.gaps), 2) << what << " in the air";
         }
+        Furniture("R01").ClearRoom(true);
+    }
+}
+
+// It lays itself round the cat, and never through the back of an armchair, not even for a moment.
+TEST_F(CatsOnFurnitureTest, TailsFindTheirWayRoundBacksAndCushions) {
+    cat.model = looks.FindModel("cat tail");
+    for (const ShopItem* entry : ItemManager::Instance()->ShopItems()) {
+        FurnitureItem& item = Place("R01", entry->ItemId(), {-5, 0, -5});
+        if (!item.SleepingTrigger().empty())
+            for (const AnimatorController::State* move : MovesOn(item))
+                EXPECT_LT(std::ranges::max(Watch(item, *move->clip, 0.1f).depths), 6) << entry->ItemName();
         Furniture("R01").ClearRoom(true);
     }
 }
