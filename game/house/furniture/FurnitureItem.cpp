@@ -15,6 +15,7 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/house/RoomManager.h"
+#include "game/house/camera/CameraNode.h"
 #include "game/house/furniture/FurnitureAudioHelper.h"
 #include "game/house/furniture/FurnitureUse.h"
 
@@ -95,13 +96,31 @@ void FurnitureItem::OpenSide(int quarterTurns, float distance) {
 void FurnitureItem::OpenFreeSide() {
     const RoomManager* room = Object().GetInParents<RoomManager>(true);
     if (!room || IsRuredOnFurniture(nullptr)) return;
-    constexpr float nearby = 0.2f;
+    const auto isFree = [&](int side, float distance) {
+        constexpr float nearby = 0.2f;
+        OpenSide(side, distance);
+        return SampleNavigation(EntryPosition().position, nearby, room->NavMeshMask()).has_value();
+    };
+    if (usedFromFloor && room->RoomCameraNode())
+        for (const int side : SidesWithFaces(room->RoomCameraNode()->InitialRotation()))
+            if (isFree(side, distanceBefore)) return;
     for (const int side : {0, 1, 3, 2})
-        for (const float distance : {distanceBefore, leastDistance}) {
-            OpenSide(side, distance);
-            if (SampleNavigation(EntryPosition().position, nearby, room->NavMeshMask())) return;
-        }
+        if (isFree(side, distanceBefore) || isFree(side, leastDistance)) return;
     OpenSide(0, leastDistance);
+}
+
+std::vector<int> FurnitureItem::SidesWithFaces(float cameraYaw) const {
+    constexpr float inFront = 45, behind = 135;
+    std::vector<std::pair<float, int>> sides;
+    for (const int side : {0, 1, 2, 3}) {
+        const float yaw = ToEuler(Object().Rotation()).y + 90.f * static_cast<float>(side);
+        const float away = std::abs(std::remainder(yaw - cameraYaw, 360.f));
+        if (away > inFront && away < behind) sides.emplace_back(-away, side);
+    }
+    std::ranges::sort(sides);
+    std::vector<int> best;
+    for (const auto& [away, side] : sides) best.push_back(side);
+    return best;
 }
 
 std::string FurnitureItem::ItemId() const {

@@ -54,8 +54,8 @@ public:
     engine::Stance AnimationOffsetAnchor() const { return StanceOf(animationOffsetAnchor); }  // where it is meanwhile
     // What a hand points at that shows the player where to drop a cat.
     engine::SceneObject* DropPosition() const { return dropPosition.Get(); }
-    // Cats come to the front. Where a wall or another piece leaves no place there, they come to another side from now
-    // on.
+    // Cats get up from the front, and stand where the player sees their faces. Where a wall or another piece leaves no
+    // place there, they come to another side from now on.
     void OpenFreeSide();
     const std::string& DropTrigger() const { return dropTrigger; }
     const std::string& WalkUpTrigger() const { return walkUpTrigger; }
@@ -137,6 +137,8 @@ protected:
 private:
     engine::Stance StanceOf(const engine::Ref<engine::SceneObject>& place) const;
     void OpenSide(int quarterTurns, float distance);
+    // From where cats look at it without turning their backs to the player, or being hidden by it. The best comes first.
+    std::vector<int> SidesWithFaces(float cameraYaw) const;
     void AddUser(RuredController& cat);
     bool HasCooldown() const;
     // Grows out of the floor, or shrinks away.
