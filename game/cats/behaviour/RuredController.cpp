@@ -30,6 +30,8 @@ REGISTER_COMPONENT(RuredController)
 
 namespace {
 
+constexpr int sleepingPose = 5;  // the last of the idle poses
+
 bool IsWalk(RuredController::CurrentActions action) {
     using enum RuredController::CurrentActions;
     return action == WalkingToRandom || action == WalkingToProp || action == WalkingToTreat ||
@@ -373,21 +375,29 @@ void RuredController::Idle() {
         if (glm::distance(here, place) > aStep) return MoveToSetDestination(place);
         if (!space.IsFree(here)) return MoveToRandomDestination();
     }
-    ForceIdle(Random::Between(0, canIdleSleep ? 5 : 4));
+    RestFacingPlayer(Random::Between(0, canIdleSleep ? sleepingPose : sleepingPose - 1));
 }
 
 void RuredController::ForceIdle(int idlePose) {
-    if (now.action == CurrentActions::Dragging) return;
+    if (idlePose == sleepingPose) return RestFacingPlayer(idlePose);
+    if (BeginRest(idlePose)) Perform("Idle");
+}
+
+void RuredController::RestFacingPlayer(int idlePose) {
+    if (BeginRest(idlePose)) SetAbout(TurnToPlayerAndRest());
+}
+
+bool RuredController::BeginRest(int idlePose) {
+    if (now.action == CurrentActions::Dragging) return false;
     Begin(CurrentActions::Idle);
-    now.sleeping = idlePose == 5;
+    now.sleeping = idlePose == sleepingPose;
     now.falls = false;
     DisableNavigation();
     if (now.wayDown) Object().SetPosition(*std::exchange(now.wayDown, std::nullopt));
-    if (!animator) return;
+    if (!animator) return false;
     animator->SetInt("IdleRandom", idlePose);
     animator->SetInt("IdleSleepRandom", Random::Between(0, 4));
-    if (!now.sleeping) return Perform("Idle");
-    SetAbout(FallAsleep());
+    return true;
 }
 
 void RuredController::ForceNonSleepingIdle() {

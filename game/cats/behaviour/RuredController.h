@@ -239,6 +239,11 @@ protected:
     // What it was about can't be done any more.
     void GiveUp();
     void Idle();
+    // Rests where it is, in one of the idle poses. False when it can't.
+    bool BeginRest(int idlePose);
+    // The same, with its face to the player.
+    void RestFacingPlayer(int idlePose);
+    engine::Task TurnToPlayerAndRest();
     void MoveToRandomProp();
     // Lets its animator play this next, and nothing that it was told before and hasn't begun.
     void Play(const std::string& trigger);
@@ -270,8 +275,6 @@ protected:
     // Goes the last step, turns, and begins there.
     engine::Task TakePlace(engine::Vector3 place, float yaw, std::string trigger);
     engine::Task BeginTreat();
-    // So that its face is seen.
-    engine::Task FallAsleep();
     // Remembers where it gets down from there, unless it can simply walk off.
     void FindWayDown(const FurnitureItem& item);
 

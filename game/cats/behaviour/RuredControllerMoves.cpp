@@ -95,8 +95,9 @@ Task RuredController::BeginTreat() {
     TreatGiven();
 }
 
-Task RuredController::FallAsleep() {
-    constexpr float seen = 30;
+Task RuredController::TurnToPlayerAndRest() {
+    constexpr float awake = 45, asleep = 30;  // how far its face may be turned away
+    const float seen = now.sleeping ? asleep : awake;
     const MasterCamera* camera = MasterCamera::Instance();
     if (camera && camera->MainCam() && shown) {
         const float yaw = YawAlong(camera->MainCam()->Object().Position() - Object().Position());

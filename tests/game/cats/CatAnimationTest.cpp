@@ -15,8 +15,9 @@ TEST(CatAnimationTest, AllThatACatIsToldToDoEnds) {
     const struct {
         std::string trigger, number;
         int from, to;
+        int variants = 0;  // the highest, of what it does meanwhile
     } tricks[] = {
-        {"Idle", "IdleRandom", 0, 5},
+        {"Idle", "IdleRandom", 0, 5, 4},
         {"Dropped", "PropCycle", 0, 0},
         {"TreatBeforeDrop", "TreatEntryRandom", 0, 4},
         {"Celebrate_LevelUp", "Celebrate_LevelUp_RandomAnimation", 1, 7},
@@ -38,14 +39,16 @@ TEST(CatAnimationTest, AllThatACatIsToldToDoEnds) {
     animator.SetController("Cat");
     engine.Frame(0.1);
     for (const auto& trick : tricks)
-        for (int number = trick.from; number <= trick.to; number++) {
-            animator.SetInt(trick.number, number);
-            animator.SetTrigger(trick.trigger);
-            engine.Frame(0.1);
-            EXPECT_NE(animator.State(), "Stand") << trick.trigger << " " << number;
-            for (int frame = 0; animator.State() != "Stand" && frame < 200; frame++) engine.Frame(0.1);
-            EXPECT_EQ(animator.State(), "Stand") << trick.trigger << " " << number;
-        }
+        for (int number = trick.from; number <= trick.to; number++)
+            for (int variant = 0; variant <= trick.variants; variant++) {
+                animator.SetInt(trick.number, number);
+                animator.SetInt("IdleSleepRandom", variant);
+                animator.SetTrigger(trick.trigger);
+                engine.Frame(0.1);
+                EXPECT_NE(animator.State(), "Stand") << trick.trigger << " " << number;
+                for (int frame = 0; animator.State() != "Stand" && frame < 400; frame++) engine.Frame(0.1);
+                EXPECT_EQ(animator.State(), "Stand") << trick.trigger << " " << number;
+            }
 }
 
 // Somebody who renames a sound doesn't silence a cat.

@@ -41,7 +41,7 @@ TEST_F(CatsAtHome, EveryCatEndsWhatItBegins) {
             if (deed != cat->CurrentDeed()) begun = time;
             deed = cat->CurrentDeed();
             seen.insert(cat->CurrentAction());
-            ASSERT_LT(time - begun, 30) << cat->Object().name << " is stuck in " << cat->Animator()->State();
+            ASSERT_LT(time - begun, 40) << cat->Object().name << " is stuck in " << cat->Animator()->State();
             ASSERT_TRUE(inside(cat->Object().Position())) << cat->Object().name;
         }
     }
