@@ -29,11 +29,10 @@ void StoryMomentBuyFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     ForcePlacement(FurnishingButton::Buy);
     const HouseController* house = HouseController::Instance();
     RoomManager* room = HouseController::FindRoom(roomId);
-    // Whoever has just tapped the room is still on his way into it.
+    // Whoever is there already, or on his way, keeps the view that he has chosen.
     MasterCamera* camera = Camera();
-    const bool isGoingThere =
-        camera && camera->Moving() && house && house->CurrentRoom() == room && camera->ShowsRoom();
-    if (camera && !isGoingThere) camera->EnterRoomCam(room, instantly);
+    const bool isThere = camera && house && house->CurrentRoom() == room && camera->ShowsRoom();
+    if (camera && !isThere) camera->EnterRoomCam(room, instantly);
     if (HUDPanel* hud = HUDPanelRef()) {
         hud->LockButtons(HUDPanel::AllButtons());
         hud->UnlockButtons({HUDPanel::Buttons::Shop});

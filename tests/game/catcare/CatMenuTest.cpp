@@ -56,7 +56,7 @@ TEST_F(CatMenuTest, OpensForAWhile) {
     EXPECT_EQ(name.Text(), "Dive");
     EXPECT_TRUE(Offers("InfoButton"));
     EXPECT_TRUE(Offers("MapButton"));
-    Wait(5);
+    Wait(8);
     EXPECT_TRUE(dive->Popups().CatMenu());
     Wait(0.4);
     EXPECT_FALSE(dive->Popups().CatMenu());
