@@ -4,6 +4,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/interface/Box.h"
+#include "engine/interface/Group.h"
 #include "engine/interface/Label.h"
 #include "game/app/device/OpenAppOrPage.h"
 #include "game/app/tuning/PlayerDataManager.h"
@@ -61,6 +62,13 @@ void DrawerPresents::OnFrame() {
 }
 
 void DrawerPresents::Refresh() {
+    // While the drawer is new to the player, the stray alone is enough.
+    const bool isSeen = storyQuestions->isFreePlayMomentOrCompletedFTU();
+    if (auto* all = Object().Get<Group>(); all->Touchable() != isSeen) {
+        all->SetOpacity(isSeen ? 1 : 0);
+        all->SetTouchable(isSeen);
+    }
+
     const LuckySpinManager* wheel = LuckySpinManager::Instance();
     luckySpinButton->SetInteractable(wheel && wheel->LuckySpinAvailability());
     wheelLock->SetActive(!LuckySpinManager::IsUnlocked());
