@@ -3,12 +3,11 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Contains.h"
 #include "engine/core/Random.h"
-#include "engine/data/PlainJson.h"
-#include "game/app/persist/JsonHelper.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
+#include "game/cats/StoredCats.h"
 #include "game/cats/appearance/CatPortraits.h"
 #include "game/cats/appearance/RuredGenerator.h"
 #include "game/cats/behaviour/HouseCats.h"
@@ -26,25 +25,10 @@ REGISTER_COMPONENT(PlayerKitties)
 
 namespace {
 
-const std::string collectionKey = "PlayerKitties_Collection";
-const std::string countKey = "PlayerKitties_CollectionCount";
 const std::string adoptedKey = "PlayerKitties_Adopted";
 const std::string visitingQuestKey = "PlayerKitties_VisitingQuest";
-// Set when a run could not read the collection, and where its text goes when the next one can't either.
-const std::string failedKey = "PlayerKitties_CollectionFailed";
-const std::string asideKey = "PlayerKitties_Collection_Unreadable";
-
-// Whether that mark is this run's own.
-engine::PerRun<bool> failedInThisRun;
-
 // Where a new cat waits to be presented.
 const std::string stagingRoom = "NewCatRoom";
-
-// The collection as it is stored. Without a list, the text is of another kind.
-struct StoredCats {
-    std::optional<std::vector<CatRecord>> Items;
-};
-BOOST_DESCRIBE_STRUCT(StoredCats, (), (Items))
 
 // Cats of the catalogue that can be found now.
 std::vector<CatRecord> AvailableCats(Rarity rarity) {
@@ -147,15 +131,8 @@ void PlayerKitties::SaveCats(bool ignoreClear) {
     }
     unreadable = false;
     collectionCount = count;
-    CVPlayerPrefs::SetInt(countKey, count);
-    Save(collectionKey, catCollection);
+    StoredCats::Write(catCollection);
     onCollectionSaved();
-}
-
-void PlayerKitties::Save(const std::string& prefsKey, const std::vector<CatRecord>& cats) {
-    // The text that JsonHelper would write, sooner: some players have hundreds of cats.
-    const JsonHelper::Wrapper<CatRecord> items{cats};
-    CVPlayerPrefs::SetString(prefsKey, JsonHelper::CompressString(engine::PlainJson::Text(items)));
 }
 
 // --- Loading
@@ -163,14 +140,14 @@ void PlayerKitties::Save(const std::string& prefsKey, const std::vector<CatRecor
 void PlayerKitties::ForceLoadPlayerCats(bool createObject) {
     catCollectionInitialized = true;
     if (std::exchange(previewing, false)) catCollection.clear();
-    if (!CVPlayerPrefs::HasKey(collectionKey)) return AddDive(createObject);
+    if (!StoredCats::Exist()) return AddDive(createObject);
 
     const std::vector<CatRecord> gathered = catCollection;
-    collectionCount = CVPlayerPrefs::GetInt(countKey);
+    collectionCount = StoredCats::Count();
     unreadable = !ReadStoredCats();
     if (unreadable) {
         CVLog::Log("Failed to load Player CatCollection from json");
-        if (!GiveUpStoredCats()) return;
+        if (!StoredCats::GiveUp()) return;
         unreadable = false;
         collectionCount = 0;
         return AddDive(createObject);
@@ -180,22 +157,12 @@ void PlayerKitties::ForceLoadPlayerCats(bool createObject) {
 }
 
 bool PlayerKitties::ReadStoredCats() {
-    StoredCats stored = CVPlayerPrefs::GetJsonObject<StoredCats>(collectionKey);
-    if (!stored.Items) return false;
-    catCollection = std::move(*stored.Items);
-    collectionCount = CVPlayerPrefs::GetInt(countKey, static_cast<int>(catCollection.size()));
+    std::optional<std::vector<CatRecord>> stored = StoredCats::Read();
+    if (!stored) return false;
+    catCollection = std::move(*stored);
+    collectionCount = StoredCats::Count(static_cast<int>(catCollection.size()));
     collectionCount -= static_cast<int>(std::erase(catCollection, nullptr));
-    if (CVPlayerPrefs::GetBool(failedKey)) CVPlayerPrefs::SetBool(failedKey, false);
     return true;
-}
-
-// The first time, nothing is given up: the next version of the game may read it.
-bool PlayerKitties::GiveUpStoredCats() {
-    const bool failedBefore = CVPlayerPrefs::GetBool(failedKey) && !*failedInThisRun;
-    *failedInThisRun = true;
-    CVPlayerPrefs::SetBool(failedKey, !failedBefore);
-    if (failedBefore) CVPlayerPrefs::SetString(asideKey, CVPlayerPrefs::GetString(collectionKey));
-    return failedBefore;
 }
 
 void PlayerKitties::LoadCats(bool dontAddToHouse) {
@@ -257,20 +224,20 @@ void PlayerKitties::AddCatsToMansion(std::string_view roomId) {
 // --- Cats that are elsewhere
 
 void PlayerKitties::LoadAdoptedCats() {
-    AdoptedCollection = JsonHelper::FromCVNetJson<CatRecord>(adoptedKey);
+    AdoptedCollection = StoredCats::ReadList(adoptedKey);
 }
 
 void PlayerKitties::SaveAdoptedCats() {
-    Save(adoptedKey, AdoptedCollection);
+    StoredCats::WriteList(adoptedKey, AdoptedCollection);
 }
 
 void PlayerKitties::LoadVisitingQuestCats() {
-    KittiesOnVisitingQuests = JsonHelper::FromCVNetJson<CatRecord>(visitingQuestKey);
+    KittiesOnVisitingQuests = StoredCats::ReadList(visitingQuestKey);
     std::erase(KittiesOnVisitingQuests, nullptr);
 }
 
 void PlayerKitties::SaveVisitingQuestCats() {
-    Save(visitingQuestKey, KittiesOnVisitingQuests);
+    StoredCats::WriteList(visitingQuestKey, KittiesOnVisitingQuests);
 }
 
 void PlayerKitties::KeepHat(const CatRecord& cat, const std::string& hatId, bool save) {
@@ -289,11 +256,6 @@ void PlayerKitties::ReturnToHouse(const CatRecord& cat) {
 }
 
 // --- Special cats
-
-bool PlayerKitties::IsHeroCat(std::string_view identifier) {
-    return identifier == DiveIdentifier || identifier == VivadIdentifier || identifier == CustardIdentifier ||
-           identifier == TacoIdentifier;
-}
 
 void PlayerKitties::AddRuredToCollection(const RuredItem* kitty, bool addToHouse, const std::string& roomNumber) {
     if (!kitty) return;
@@ -350,45 +312,6 @@ void PlayerKitties::FindCat(const CatRecord& cat) {
     MasterCamera* camera = MasterCamera::Instance();
     if (there && camera) return camera->EnterRuredCam(there);
     Do(hudFeatures->showInventoryCatCollection);
-}
-
-std::string PlayerKitties::GetBioDetails(const CustomRuredAttributes& cat, CatTraits trait) {
-    switch (trait) {
-        case CatTraits::Gender:
-            return cat.GenderText();
-        case CatTraits::Interests:
-            return cat.Interests();
-        case CatTraits::Personality:
-            return cat.Personalities();
-        case CatTraits::FavouriteFood:
-            return cat.FavouriteFoods();
-        case CatTraits::FavouriteToy:
-            return cat.favouriteToys;
-    }
-    return {};
-}
-
-std::vector<PlayerKitties::CatTraits> PlayerKitties::GetCatTraits(const std::vector<CatTraits>& omit) {
-    std::vector<CatTraits> traits;
-    engine::ForEachEnumValue<CatTraits>([&](auto, CatTraits trait) {
-        if (!engine::Contains(omit, trait)) traits.push_back(trait);
-    });
-    return traits;
-}
-
-int PlayerKitties::CalculateBaseXP(const CustomRuredAttributes* cat) {
-    if (!cat) return 0;
-    int amount = 100;
-    if (cat->rarity != Rarity::Common) {
-        const RuredItem* item = RuredManager::Find(cat->catId);
-        amount = item ? 100 + std::max(0, item->Multiplier()) : 0;
-    }
-    const CatLevelManager* levels = CatLevelManager::Instance();
-    return levels ? levels->GetAdjustedBonus(cat->level, amount) : amount;
-}
-
-bool PlayerKitties::SpriteLoadedFromResources(const CustomRuredAttributes* cat) {
-    return cat && cat->rarity != Rarity::Common && !RuredManager::IsAdventuresRured(cat->catId);
 }
 
 // --- Lists and counts

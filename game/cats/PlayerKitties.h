@@ -11,13 +11,14 @@
 
 #include "engine/core/Event.h"
 #include "game/app/modules/BetterSingleton.h"
-#include "game/cats/CustomRuredAttributes.h"
+#include "game/cats/BoughtCats.h"
+#include "game/cats/CatFacts.h"
 
 namespace game {
 
 class RuredItem;
 
-class PlayerKitties : public BetterSingleton<PlayerKitties> {
+class PlayerKitties : public BetterSingleton<PlayerKitties>, public BoughtCats, public CatFacts {
 public:
     // The ids of cats that matter to the game's course.
     static constexpr std::string_view DiveIdentifier = "S0000", VivadIdentifier = "S1000", CustardIdentifier = "S2000",
@@ -96,9 +97,6 @@ public:
     CatRecord Rudolph() { return GetCat(RudolphIdentifier); }
     CatRecord SantaPaws() { return GetCat(SantaPawsIdentifier); }
 
-    // The four that come with the house.
-    static bool IsHeroCat(std::string_view identifier);
-
     // Gives the player a cat of the catalogue: into a room, or into the collection only.
     void AddRuredToCollection(const RuredItem* kitty, bool addToHouse, const std::string& roomNumber);
     // Lets a hero cat move in, unless the player has it: into the room that the catalogue names, or into another.
@@ -109,27 +107,6 @@ public:
     void AddCustard(bool createObject) { AddHeroCat(CustardIdentifier, createObject); }
     void AddTaco(bool createObject) { AddHeroCat(TacoIdentifier, createObject); }
 
-    // --- Cats that were bought. Each is the player's at once, and only once, also when a purchase is restored.
-
-    // The player chooses a room next, or answers the reveal. `source` and `purchaseId` are for reports.
-    void AddZarori(const std::string& source, const std::string& purchaseId);
-    void AddRoza(const std::string& source, const std::string& purchaseId);
-    void AddNosfurratu(const std::string& source, const std::string& purchaseId, bool showUnlockPanel);
-    // The cat waits in the collection; Dive says so, unless that is to be left out.
-    void AddZaroriToCollection(const std::string& source, const std::string& purchaseId, bool ignoreDialogues);
-    void AddRozaToCollection(const std::string& source, const std::string& purchaseId, bool ignoreDialogues);
-    void AddNosfurratuToCollection(const std::string& source, const std::string& purchaseId, bool ignoreDialogues);
-    // Rudolph and Zazid Eriv. The furniture of their pack follows what Dive says.
-    using AddFurnitureDelegate = engine::Action<>;
-    void AddChristmasCats(const std::string& source, const std::string& purchaseId, bool ignoreDialogues,
-                          AddFurnitureDelegate addFurniture);
-    // Adds a cat of the catalogue, and lets the player choose a room for it when he has time. Without one, it waits in
-    // the collection.
-    void AddToHouse(const RuredItem* kitty);
-    void AskWhereToLive(const CatRecord& cat);
-    // A special cat was just granted: offers of it end.
-    engine::Event<const RuredItem*> onSpecialCatAddedToCollection;
-
     // A new common cat, which has no home yet.
     CatRecord CreateRured();
 
@@ -139,17 +116,6 @@ public:
     bool IsExploring(const CatRecord& cat);
     bool IsPlaced(const CatRecord& cat);
     bool IsOwned(const CatRecord& cat);
-
-    enum class CatTraits { Gender, Interests, Personality, FavouriteFood, FavouriteToy };
-    BOOST_DESCRIBE_NESTED_ENUM(CatTraits, Gender, Interests, Personality, FavouriteFood, FavouriteToy)
-    // A line of its bio, as the player reads it.
-    static std::string GetBioDetails(const CustomRuredAttributes& cat, CatTraits trait);
-    // All lines but some, in their order.
-    static std::vector<CatTraits> GetCatTraits(const std::vector<CatTraits>& omit = {});
-    // The experience that it earns before treats and hats.
-    static int CalculateBaseXP(const CustomRuredAttributes* cat);
-    // Whether its picture comes from the catalogue, and not from a portrait that the game took.
-    static bool SpriteLoadedFromResources(const CustomRuredAttributes* cat);
 
     // Shows the player where it is: on the map, in its room or in the collection.
     void FindCat(const CatRecord& cat);
@@ -185,6 +151,8 @@ public:
     engine::Event<> onCollectionLoaded;
     // Something about the player's cats has changed: a level, a new cat.
     engine::Event<> onCollectionSaved;
+    // A special cat was just granted: offers of it end.
+    engine::Event<const RuredItem*> onSpecialCatAddedToCollection;
 
 protected:
     void Initialize() override {}
@@ -193,9 +161,6 @@ private:
     void LoadOnce();
     // False when there is something that can't be read.
     bool ReadStoredCats();
-    // Whether an earlier run could not read the cats either. What is stored is put aside then.
-    bool GiveUpStoredCats();
-    void Save(const std::string& prefsKey, const std::vector<CatRecord>& cats);
 
     // What loading mends.
     void RemoveLeftVisitors();

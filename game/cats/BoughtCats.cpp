@@ -1,4 +1,4 @@
-// The special cats that the player buys.
+#include "game/cats/BoughtCats.h"
 
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/attention/Arrivals.h"
@@ -33,7 +33,7 @@ struct CatPurchase {
             event, {{"type", "Cat"}, {"cat_name", name}, {"source", source}, {"purchase_id", purchaseId}});
     }
     void ToHouse() const {
-        PlayerKitties::Instance()->AddToHouse(cat);
+        BoughtCats::AddToHouse(cat);
         Tell();
     }
     void ToCollection(bool ignoreDialogues) const {
@@ -60,18 +60,18 @@ CatPurchase PurchaseOfNosfurratu(const std::string& source, const std::string& p
 
 }  // namespace
 
-void PlayerKitties::AddZarori(const std::string& source, const std::string& purchaseId) {
+void BoughtCats::AddZarori(const std::string& source, const std::string& purchaseId) {
     PurchaseOfZarori(source, purchaseId).ToHouse();
 }
 
-void PlayerKitties::AddRoza(const std::string& source, const std::string& purchaseId) {
+void BoughtCats::AddRoza(const std::string& source, const std::string& purchaseId) {
     PurchaseOfRoza(source, purchaseId).ToHouse();
 }
 
-void PlayerKitties::AddNosfurratu(const std::string& source, const std::string& purchaseId, bool showUnlockPanel) {
+void BoughtCats::AddNosfurratu(const std::string& source, const std::string& purchaseId, bool showUnlockPanel) {
     const CatPurchase purchase = PurchaseOfNosfurratu(source, purchaseId);
     if (!showUnlockPanel) return purchase.ToHouse();
-    AddRuredToCollection(purchase.cat, false, "");
+    PlayerKitties::Instance()->AddRuredToCollection(purchase.cat, false, "");
     Arrivals::Announce(Arrival::Purchase, [cat = purchase.cat] {
         UnlockSpecialPanel* reveal = cat ? UnlockSpecialPanel::New() : nullptr;
         if (!reveal) return;
@@ -81,45 +81,46 @@ void PlayerKitties::AddNosfurratu(const std::string& source, const std::string& 
     purchase.Tell();
 }
 
-void PlayerKitties::AddZaroriToCollection(const std::string& source, const std::string& purchaseId,
-                                          bool ignoreDialogues) {
+void BoughtCats::AddZaroriToCollection(const std::string& source, const std::string& purchaseId, bool ignoreDialogues) {
     PurchaseOfZarori(source, purchaseId).ToCollection(ignoreDialogues);
 }
 
-void PlayerKitties::AddRozaToCollection(const std::string& source, const std::string& purchaseId,
-                                        bool ignoreDialogues) {
+void BoughtCats::AddRozaToCollection(const std::string& source, const std::string& purchaseId, bool ignoreDialogues) {
     PurchaseOfRoza(source, purchaseId).ToCollection(ignoreDialogues);
 }
 
-void PlayerKitties::AddNosfurratuToCollection(const std::string& source, const std::string& purchaseId,
-                                              bool ignoreDialogues) {
+void BoughtCats::AddNosfurratuToCollection(const std::string& source, const std::string& purchaseId,
+                                           bool ignoreDialogues) {
     PurchaseOfNosfurratu(source, purchaseId).ToCollection(ignoreDialogues);
 }
 
-void PlayerKitties::AddChristmasCats(const std::string& source, const std::string& purchaseId, bool ignoreDialogues,
-                                     AddFurnitureDelegate addFurniture) {
+void BoughtCats::AddChristmasCats(const std::string& source, const std::string& purchaseId, bool ignoreDialogues,
+                                  AddFurnitureDelegate addFurniture) {
     const RuredManager& cats = *RuredManager::Instance();
-    AddRuredToCollection(cats.Rudolph(), false, "");
-    AddRuredToCollection(cats.SantaPaws(), false, "");
+    for (const RuredItem* cat : {cats.Rudolph(), cats.SantaPaws()})
+        PlayerKitties::Instance()->AddRuredToCollection(cat, false, "");
     const CatPurchase purchase{cats.SantaPaws(), "special_offer_rudolph_and_santa_paws_acquired",
                                "Rudolph & Zazid Eriv", source, purchaseId};
     purchase.Tell();
     CanSay(ignoreDialogues) ? purchase.Say(std::move(addFurniture)) : addFurniture();
 }
 
-void PlayerKitties::AddToHouse(const RuredItem* kitty) {
+void BoughtCats::AddToHouse(const RuredItem* kitty) {
     if (!kitty) return;
-    AddRuredToCollection(kitty, false, "");
-    Arrivals::Announce(Arrival::Purchase, {this, [this, kitty] { AskWhereToLive(GetRured(kitty->CatId())); }});
+    PlayerKitties* player = PlayerKitties::Instance();
+    player->AddRuredToCollection(kitty, false, "");
+    Arrivals::Announce(Arrival::Purchase,
+                       {player, [player, kitty] { AskWhereToLive(player->GetRured(kitty->CatId())); }});
 }
 
-void PlayerKitties::AskWhereToLive(const CatRecord& cat) {
+void BoughtCats::AskWhereToLive(const CatRecord& cat) {
     if (!cat || cat->placed) return;  // a purchase was restored: the cat lives here
     if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan();
     RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
     if (!rooms) return;
     rooms->Configure(RoomSelectorPanel::For::Cat);
-    rooms->SetConfirmDelegate({this, [cat](RoomManager& room) { HouseCats::LoadAndFollow(cat, &room); }}, {});
+    rooms->SetConfirmDelegate(
+        {PlayerKitties::Instance(), [cat](RoomManager& room) { HouseCats::LoadAndFollow(cat, &room); }}, {});
 }
 
 }  // namespace game

@@ -1,0 +1,30 @@
+#pragma once
+// The player's cats as his values hold them.
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "game/cats/CustomRuredAttributes.h"
+
+namespace game {
+
+struct StoredCats {
+    // --- His collection, and how many cats it had when it was saved
+
+    static bool Exist();
+    static int Count(int unknown = 0);
+    // Nothing when there is something that can't be read.
+    static std::optional<std::vector<CatRecord>> Read();
+    static void Write(const std::vector<CatRecord>& cats);
+    // What can't be read is put aside, and true comes back. But not the first time: the next version of the game may
+    // read it.
+    static bool GiveUp();
+
+    // --- Other lists of cats, by their keys
+
+    static std::vector<CatRecord> ReadList(const std::string& key);
+    static void WriteList(const std::string& key, const std::vector<CatRecord>& cats);
+};
+
+}  // namespace game
