@@ -9,19 +9,17 @@
 #include "game/app/util/General.h"
 #include "game/app/util/StepList.h"
 #include "game/app/util/StoryQuestions.h"
-#include "game/economy/level/LevelBar.h"
-#include "game/economy/level/PlayerLevel.h"
 #include "game/economy/rewards/RewardAmount.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/Adverts.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/hud/HudLevel.h"
 #include "game/house/hud/InventoryButton.h"
 #include "game/house/hud/SlidingDrawer.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/house/states/State.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
-#include "game/ui/rewards/ParticleStorms.h"
 
 namespace game {
 
@@ -61,21 +59,7 @@ std::vector<HUDPanel::Buttons> HUDPanel::AllButtons() {
     return {Buttons::Treats, Buttons::Map, Buttons::MyStuff, Buttons::Shop};
 }
 
-void HUDPanel::OnEnabled() {
-    // What would have hidden it ended when the HUD was switched off.
-    SetActive(xpProgress, false);
-    // XP may have come in while nobody saw it.
-    if (PlayerLevel::InstanceIsNull()) return;
-    const int xp = PlayerLevel::Instance()->XP();
-    UpdateLevelBarProgress(xp, xp, false);
-}
-
 void HUDPanel::OnFirstFrame() {
-    if (!PlayerLevel::InstanceIsNull()) {
-        PlayerLevel& level = *PlayerLevel::Instance();
-        level.onLevelBarProgress.Add(this, &HUDPanel::OnXPGained);
-        if (!level.HasReachedMaxLevel()) UpdateLevelBarProgress(0, level.XP(), false);
-    }
     MasterCamera::onCameraNodeTypeChanged->Add(this, [this](CameraNode::CameraNodeTypes) { ShowEditButton(); });
     OfferAdverts();
     ShowButtons();
@@ -229,53 +213,12 @@ void HUDPanel::ShowRewardAmountAboveButton(Buttons button, int count) {
 
 // --- Level and XP
 
-std::string HUDPanel::XPProgress::GetProgress() const {
-    return Format("{0:n0} / {1:n0}", currentXP, totalXP);
-}
-
-HUDPanel::XPProgress HUDPanel::CalculateXP() {
-    const PlayerLevel& level = *PlayerLevel::Instance();
-    return {PlayerLevel::Instance()->XP(), std::max(0, level.PointsForNextLevel())};
-}
-
-HUDPanel::XPProgress HUDPanel::CalculateAccumulativeXP() {
-    PlayerLevel& level = *PlayerLevel::Instance();
-    int before = 0;
-    for (int row = 1; row < level.Level(); ++row) before += level.PointsForLevel(row);
-    const XPProgress now = CalculateXP();
-    return {before + now.currentXP, before + now.totalXP};
-}
-
 void HUDPanel::ShowXP() {
-    if (!xpProgress || PlayerLevel::InstanceIsNull() || PlayerLevel::Instance()->HasReachedMaxLevel()) return;
-    xpProgress->SetText(PlayerLevel::Instance()->ProgressText());
-    SetActive(xpProgress, true);
-    hidingXP.Stop();
-    if (Object().ActiveInHierarchy()) hidingXP = StartTask(HideXPLater());
-}
-
-Task HUDPanel::HideXPLater() {
-    co_await RealSeconds(2);
-    SetActive(xpProgress, false);
+    if (HudLevel* level = Object().Get<HudLevel>()) level->ShowNumbers();
 }
 
 void HUDPanel::UpdateLevelBarProgress(int current, int updated, bool overflow) {
-    if (levelBar) levelBar->Animate(current, updated, overflow);
-}
-
-// While a story holds the next level back, points may come that don't count.
-void HUDPanel::OnXPGained(int previous, int now, bool overflow) {
-    const bool isNews = overflow || now != previous;
-    if (isNews && Object().ActiveInHierarchy()) StartTask(AnimateBarOnArrival(previous, now, overflow));
-}
-
-Task HUDPanel::AnimateBarOnArrival(int previous, int now, bool overflow) {
-    // Stars that bring it begin to fly within this frame.
-    co_await NextFrame();
-    const ParticleStorms* storms = ParticleStorms::Instance();
-    Wait arrival = ParticleStorms::ArrivalAt(storms ? storms->starTarget.Get() : nullptr);
-    co_await arrival;
-    UpdateLevelBarProgress(previous, now, overflow);
+    if (HudLevel* level = Object().Get<HudLevel>()) level->Fill(current, updated, overflow);
 }
 
 // --- Refreshed a few times a second

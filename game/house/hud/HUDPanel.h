@@ -9,6 +9,7 @@
 #include "engine/core/Interval.h"
 #include "engine/interface/Label.h"
 #include "game/app/attention/Occupation.h"
+#include "game/house/hud/XPProgress.h"
 #include "game/ui/panels/Panel.h"
 #include "game/ui/widgets/RuredButton.h"
 
@@ -16,7 +17,6 @@ namespace game {
 
 class FurniturePurchasePopup;
 class InventoryButton;
-class LevelBar;
 class ShopItem;
 
 class HUDPanel : public Panel {
@@ -71,13 +71,9 @@ public:
 
     // --- Level and XP
 
-    struct XPProgress {
-        int currentXP = 0, totalXP = 0;
-        std::string GetProgress() const;  // "1,250 / 3,000"
-    };
-    // Within the level, and since the first one. Both end at 0 when there is no next level.
-    static XPProgress CalculateXP();
-    static XPProgress CalculateAccumulativeXP();
+    using XPProgress = game::XPProgress;
+    static XPProgress CalculateXP() { return XPProgress::WithinLevel(); }
+    static XPProgress CalculateAccumulativeXP() { return XPProgress::SinceFirstLevel(); }
     // Writes it on the level bar for 2 seconds of real time.
     void ShowXP();
     void UpdateLevelBarProgress(int current, int updated, bool overflow);
@@ -139,13 +135,10 @@ public:
     SceneObject* ChestHud() const { return chestHud.Get(); }
     SceneObject* ChestHudGroup() const { return chestHudGroup.Get(); }
 
-    void OnEnabled() override;
     void OnFirstFrame() override;
     void OnFrame() override;
 
 protected:
-    engine::Ref<LevelBar> levelBar;
-    engine::Ref<engine::Label> xpProgress;
     engine::Ref<Box> coinBar, gemBar, ribbonBar, candyBar;
     engine::Ref<RuredButton> addCoinButton, addGemButton;
 
@@ -172,13 +165,13 @@ protected:
                           ShowStoragePanel, ShowInventoryCatCollectionPanel, ShowInventoryCatCollectionAssignCardPanel,
                           ShowCandyStorePanel, ShowRuredAdventuresLeaderboardPanel, OnShowNextLevelUnlocks,
                           OnCancelTreats),
-                         (levelBar, xpProgress, coinBar, gemBar, ribbonBar, candyBar, addCoinButton, addGemButton,
-                          buttons, inventoryButton, storageButton, catsButton, cameraButton, settingsButton,
-                          miniCardsButton, cancelTreatsButton, ruredAdventuresButton, hurryButton, mainButtonPanel,
-                          notificationShop, notificationMap, notificationMapCount, rewardAmount, furnitureButtonPanel,
-                          furnitureCancelButton, furnitureConfirmButton, furnitureShopButton, editButton,
-                          furniturePurchasePopup, offers, overlay, specialDealContainer, slidingDrawer, xpDoubler,
-                          chestHud, chestHudGroup, randomRuredTime),
+                         (coinBar, gemBar, ribbonBar, candyBar, addCoinButton, addGemButton, buttons, inventoryButton,
+                          storageButton, catsButton, cameraButton, settingsButton, miniCardsButton, cancelTreatsButton,
+                          ruredAdventuresButton, hurryButton, mainButtonPanel, notificationShop, notificationMap,
+                          notificationMapCount, rewardAmount, furnitureButtonPanel, furnitureCancelButton,
+                          furnitureConfirmButton, furnitureShopButton, editButton, furniturePurchasePopup, offers,
+                          overlay, specialDealContainer, slidingDrawer, xpDoubler, chestHud, chestHudGroup,
+                          randomRuredTime),
                          (hidingButtons))
 
 private:
@@ -187,9 +180,6 @@ private:
     // Does nothing for a screen that isn't there.
     static void Open(std::string_view panel);
 
-    void OnXPGained(int previous, int now, bool overflow);
-    engine::Task AnimateBarOnArrival(int previous, int now, bool overflow);
-    engine::Task HideXPLater();
     static engine::Task ReturnFromPlacement();
 
     // In a room, its furniture can be moved.
@@ -204,7 +194,6 @@ private:
     bool hidingButtons = false, hidePerminently = false;
     bool showsVisitTimer = true;
     Occupation ledByPaw;
-    engine::TaskHandle hidingXP;
 };
 
 }  // namespace game

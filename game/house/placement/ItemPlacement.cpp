@@ -28,7 +28,6 @@
 #include "game/house/states/SideStates.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/ui/panels/PanelManager.h"
-#include "game/ui/panels/Translation.h"
 
 namespace game {
 
@@ -44,10 +43,6 @@ constexpr float secondsToComplete = 0.5f;
 RoomManager* CurrentRoom() {
     const HouseController* house = HouseController::Instance();
     return house ? house->CurrentRoom() : nullptr;
-}
-
-void Allow(RuredButton* button, bool to) {
-    if (button && button->Interactable() != to) button->SetInteractable(to);
 }
 
 // A cat with nothing better to do.
@@ -67,17 +62,17 @@ ItemPlacement* ItemPlacement::Instance() {
 
 void ItemPlacement::OnCreated() {
     *itemPlacement = this;
-    HudFeatures& hud = *hudFeatures;
-    hud.cancelPurchase = [] { Instance()->CancelPurchase(); };
-    hud.finishPlacement = [] {
+    HudFeatures& features = *hudFeatures;
+    features.cancelPurchase = [] { Instance()->CancelPurchase(); };
+    features.finishPlacement = [] {
         const bool goesBack = Instance()->IsFurnishing() && Instance()->comesFromShelf;
         Instance()->Done();
         return goesBack;
     };
-    hud.editFurniture = [] { Instance()->EditAllFurnitureItems(nullptr); };
-    hud.furnishes = [] { return Instance() && Instance()->IsFurnishing(); };
-    hud.placesPurchase = [] { return Popup() && Popup()->PurchaseMode(); };
-    hud.furnitureLocked = [] { return Instance() && Instance()->LockFurnitureEditing; };
+    features.editFurniture = [] { Instance()->EditAllFurnitureItems(nullptr); };
+    features.furnishes = [] { return Instance() && Instance()->IsFurnishing(); };
+    features.placesPurchase = [] { return FurnishingHud::Popup() && FurnishingHud::Popup()->PurchaseMode(); };
+    features.furnitureLocked = [] { return Instance() && Instance()->LockFurnitureEditing; };
 }
 
 void ItemPlacement::OnDestroyed() {
@@ -90,15 +85,6 @@ std::vector<ItemPlacementGuide*> ItemPlacement::PlacementGuides() const {
     std::erase_if(guides,
                   [](const ItemPlacementGuide* guide) { return !guide->Item() || guide->Item()->Object().Going(); });
     return guides;
-}
-
-HUDPanel* ItemPlacement::Hud() {
-    return PanelManager::Find<HUDPanel>();
-}
-
-FurniturePurchasePopup* ItemPlacement::Popup() {
-    const HUDPanel* hud = Hud();
-    return hud ? hud->FurniturePurchasePopup() : nullptr;
 }
 
 // --- Beginning
@@ -120,12 +106,7 @@ void ItemPlacement::Begin(EditModes mode) {
     hasPlaced = false;
     HouseController::Instance()->StateMachine().ChangeState(std::make_shared<FurniturePlacementState>());
     locksVisits = !std::exchange(storyLocks->lockCatVisits, true);
-    if (HUDPanel* hud = Hud()) {
-        hud->HideButtons(false);
-        hud->ShowFurnitureButtons(true);
-        hud->ShowRuredVisitTimer(false);
-    }
-    if (hudFeatures->showQuests) hudFeatures->showQuests(false);
+    hud.Show();
 
     MasterCamera& camera = *MasterCamera::Instance();
     camera.SetPauseGestures(true);
@@ -151,7 +132,7 @@ void ItemPlacement::PlaceFurnitureItem(ShopFurnitureItem* item, bool purchaseMod
     if (!item || !MayBegin()) return Uncover();
     Begin(EditModes::Placing);
     if (storyQuestions->allTutorialGroupsCompleted()) ForceBuyNextShow = false;
-    if (HUDPanel* hud = Hud()) hud->ShowFurniturePurchasePopup(true, item, purchaseMode);
+    if (HUDPanel* panel = FurnishingHud::Panel()) panel->ShowFurniturePurchasePopup(true, item, purchaseMode);
     Offer(*item);
 }
 
@@ -192,8 +173,8 @@ void ItemPlacement::Select(ItemPlacementGuide* guide) {
 // Beside what stands on the HUD, with the buttons of the piece below it.
 bool ItemPlacement::IsSeen(const FurnitureItem& item) {
     constexpr Vector2 buttons{0, -200};
-    if (!Popup()) return false;
-    Box& popup = *Popup()->Object().Get<Box>();
+    if (!FurnishingHud::Popup()) return false;
+    Box& popup = *FurnishingHud::Popup()->Object().Get<Box>();
     ScreenRoom room(popup);
     room.EndAt(popup);
     const auto corners = Footprint::Of(item).Corners(item.Object().Position().y);
@@ -221,7 +202,7 @@ void ItemPlacement::RotateSelected() {
 
 void ItemPlacement::RemoveItem(ItemPlacementGuide* guide) {
     if (!guide) return;
-    if (currentlySelectedFurniture == guide) EndDrag();
+    if (currentlySelectedFurniture == guide) drag.End();
     std::erase(placementGuides, guide);
     FurnitureItem* item = guide->Item();
     const bool wasOffered = newItem == guide;
@@ -236,7 +217,7 @@ void ItemPlacement::RemoveItem(ItemPlacementGuide* guide) {
         item->Object().SetActive(false);
         item->Object().Destroy();
     }
-    if (Popup()) Popup()->CalculateFurnitureCost();
+    if (FurnishingHud::Popup()) FurnishingHud::Popup()->CalculateFurnitureCost();
     FurnitureChanged();
 }
 
@@ -255,7 +236,7 @@ void ItemPlacement::PutSelectedAway() {
 
 void ItemPlacement::CancelPurchase() {
     if (currentEditMode == EditModes::Placing) RemoveItem(newItem.Get());
-    if (HUDPanel* hud = Hud()) hud->ShowFurniturePurchasePopup(false, nullptr, false);
+    if (HUDPanel* panel = FurnishingHud::Panel()) panel->ShowFurniturePurchasePopup(false, nullptr, false);
 }
 
 void ItemPlacement::SwapFurnituresRoom(ItemPlacementGuide* guide) {
@@ -293,7 +274,7 @@ Task ItemPlacement::ReturnTo(Ref<RoomManager> room) {
 void ItemPlacement::PlaceNewItem() {
     if (!newItem) return;
     FurnitureItem& item = *newItem->Item();
-    EndDrag();
+    drag.End();
     newItem->Drop();
     newItem->SetItemPlacementMode(Mode::Edit);
     newItem = nullptr;
@@ -332,7 +313,7 @@ void ItemPlacement::SendCatTo(FurnitureItem& item) {
 void ItemPlacement::FinaliseItems(EditModes next) {
     CVLog::LogFormat("FINALISING ITEMS. COMPLETE: {0}", next == EditModes::None ? "True" : "False");
     MasterCamera::Instance()->furnishedRoom = nullptr;
-    EndDrag();
+    drag.End();
     RemoveItem(newItem.Get());
     if (RoomManager* room = CurrentRoom()) {
         room->RoomFurniture()->SaveItemsForRoom();
@@ -346,13 +327,7 @@ void ItemPlacement::FinaliseItems(EditModes next) {
     if (std::exchange(locksVisits, false)) storyLocks->lockCatVisits = false;
     currentEditMode = next;
     UpdateVeils();
-    if (HUDPanel* hud = Hud()) {
-        hud->ShowFurniturePurchasePopup(false, nullptr, false);
-        hud->ShowFurnitureButtons(false);
-        hud->ShowRuredVisitTimer(true);
-        hud->ShowButtons();
-    }
-    if (hudFeatures->showQuests) hudFeatures->showQuests(true);
+    hud.Hide();
 }
 
 void ItemPlacement::SetCompletionDelegate(Action<> action) {
@@ -366,7 +341,7 @@ void ItemPlacement::Done() {
     FinaliseItems(EditModes::None);
     StartTask(CompleteLater());
     MasterCamera::Instance()->ReturnToRoom();
-    if (Popup()) Popup()->Clear();
+    if (FurnishingHud::Popup()) FurnishingHud::Popup()->Clear();
     onDonePressed.RunOnce();
 }
 
@@ -441,37 +416,22 @@ bool ItemPlacement::IsRoomInOrder() const {
         PlacementGuides(), [this](const ItemPlacementGuide* guide) { return newItem == guide || guide->IsValid(); });
 }
 
+void ItemPlacement::KeepLessonInOrder() {
+    if (!LockFurnitureRemoval || AllValidPositionsCheck()) return;
+    currentlySelectedFurniture->ResetPosition();
+    FurnitureChanged();
+    // Another one may have taken that place meanwhile.
+    if (AllValidPositionsCheck()) return;
+    for (ItemPlacementGuide* guide : PlacementGuides()) guide->ResetPosition();
+    FurnitureChanged();
+}
+
 // --- Each frame
 
 void ItemPlacement::OnFrame() {
     if (!IsFurnishing()) return;
-    FollowFinger();
-    UpdateButtons();
-    ShowHand();
-}
-
-void ItemPlacement::UpdateButtons() {
-    const HUDPanel* hud = Hud();
-    if (!hud) return;
-    const bool inOrder = IsRoomInOrder();
-    Allow(hud->FurnitureConfirmButton(), inOrder && !LockFurnitureDone);
-    // Nobody should take it for the button that buys.
-    const bool declines = newItem && !hasPlaced;
-    hud->FurnitureConfirmButton()->Object().Get<Label>()->SetText(
-        Translation::Get(declines ? "Panels/HUDPanel/DeclineFurniture" : "Panels/HUDPanel/ConfirmFurniture"));
-    Allow(hud->FurnitureCancelButton(), !LockFurnitureRemoval);
-    Allow(hud->FurnitureShopButton(), inOrder && !LockFurnitureRemoval && !LockFurnitureAdd);
-    if (Popup()) Popup()->UpdateButtons();
-}
-
-void ItemPlacement::ShowHand() {
-    const auto wanted = [](bool show, RuredButton* button) { return show && button && button->Interactable(); };
-    RuredButton* done = Hud() ? Hud()->FurnitureConfirmButton() : nullptr;
-    RuredButton* buy = Popup() ? Popup()->BuyButton() : nullptr;
-    RuredButton* target = wanted(ShowHandOnDone, done) ? done : wanted(ShowHandOnBuy, buy) ? buy : nullptr;
-    if (handOn == target) return;
-    handOn = target;
-    target ? void(hand.TapOn(*target->Object().Get<Box>())) : hand.Remove();
+    drag.FollowFinger();
+    hud.Update();
 }
 
 REGISTER_COMPONENT(ItemPlacement)

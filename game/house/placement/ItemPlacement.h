@@ -6,15 +6,12 @@
 
 #include "engine/core/Event.h"
 #include "engine/core/Present.h"
-#include "engine/input/Touch.h"
+#include "game/house/placement/FurnishingHud.h"
+#include "game/house/placement/FurnitureDrag.h"
 #include "game/house/placement/ItemPlacementGuide.h"
-#include "game/ui/widgets/TapHand.h"
 
 namespace game {
 
-class FurniturePurchasePopup;
-class HUDPanel;
-class RuredButton;
 class ShopFurnitureItem;
 
 class ItemPlacement : public engine::Component {
@@ -35,7 +32,7 @@ public:
     // Whether the player has placed a new piece already, since he began.
     bool HasPlaced() const { return hasPlaced; }
     // Whether a finger holds a piece.
-    bool Dragging() const { return dragging; }
+    bool Dragging() const { return drag.IsOn(); }
 
     // --- Beginning. Nothing happens while the whole house is shown, or the player furnishes already.
 
@@ -48,6 +45,7 @@ public:
 
     // --- What the player does with a piece
 
+    void Select(ItemPlacementGuide* guide);
     void RotateSelected();
     // Puts it into storage, or takes back the offer.
     void RemoveItem(ItemPlacementGuide* guide);
@@ -78,6 +76,10 @@ public:
     void FurnitureChanged();
     // None overlaps another.
     bool AllValidPositionsCheck() const;
+    // The same for those of the room. The one on offer may.
+    bool IsRoomInOrder() const;
+    // A lesson lets nothing be put away. So what the player leaves on another piece goes back, or he would be stuck.
+    void KeepLessonInOrder();
     // May the piece on offer be bought where it stands?
     bool CanPlaceNewItem() const { return newItem && AllValidPositionsCheck(); }
     // Both need a room in order, and that the story lets go of the piece.
@@ -107,18 +109,12 @@ public:
 
 protected:
     std::string placementGuidePrefab = "house/PlacementGuide";
-    BOOST_DESCRIBE_CLASS(ItemPlacement, (), (), (placementGuidePrefab), (currentEditMode, dragging))
+    BOOST_DESCRIBE_CLASS(ItemPlacement, (), (), (placementGuidePrefab), (currentEditMode))
 
 private:
-    static HUDPanel* Hud();
-    static FurniturePurchasePopup* Popup();
-
-    // --- The steps
-
     bool MayBegin() const;
     void Begin(EditModes mode);
     ItemPlacementGuide& CreatePlacementGuide(FurnitureItem& item, ItemPlacementGuide::PlacementMode mode);
-    void Select(ItemPlacementGuide* guide);
     static bool IsSeen(const FurnitureItem& item);
     void CentreOnFurnitureItem(const FurnitureItem& item);
     // Saves the room and puts mats and buttons away.
@@ -133,20 +129,6 @@ private:
     engine::Task UncoverLater();
     engine::Task CompleteLater();
     void Complete();
-    // No piece of the room overlaps another. The one on offer may.
-    bool IsRoomInOrder() const;
-    void UpdateButtons();
-    void ShowHand();
-
-    // --- Fingers
-
-    void FollowFinger();
-    void BeginDrag(const engine::Vector2& finger);
-    void Drag(const engine::Vector2& finger);
-    void EndDrag();
-    // A lesson lets nothing be put away. So what the player leaves on another piece goes back, or he would be stuck.
-    void KeepLessonInOrder();
-    std::optional<engine::Vector3> OnFloor(const engine::Vector2& finger) const;
 
     EditModes currentEditMode = EditModes::None;
     std::vector<engine::Ref<ItemPlacementGuide>> placementGuides;
@@ -157,11 +139,8 @@ private:
     bool locksVisits = false;     // nobody else did before
     engine::Action<> onCompleteCallback;
 
-    bool dragging = false;
-    engine::Vector3 dragFingerOffset{0};
-
-    TapHand hand;
-    engine::Ref<RuredButton> handOn;
+    FurnitureDrag drag{*this};
+    FurnishingHud hud{*this};
 };
 
 }  // namespace game

@@ -1,4 +1,4 @@
-// How a finger takes hold of furniture and moves it over the floor.
+#include "game/house/placement/FurnitureDrag.h"
 
 #include "engine/Engine.h"
 #include "engine/core/Time.h"
@@ -31,64 +31,56 @@ Ray RayOf(const Vector2& finger) {
 
 }  // namespace
 
-void ItemPlacement::FollowFinger() {
+void FurnitureDrag::FollowFinger() {
     const std::vector<Touch>& touches = InputHelper::touches();
-    if (touches.empty()) return EndDrag();
+    if (touches.empty()) return End();
     const Touch& finger = touches.front();
-    if (finger.phase == Touch::Phase::Began && !InputHelper::IsPointerOverUIObject()) BeginDrag(finger.position);
-    if (dragging) Drag(finger.position);
-    if (finger.phase == Touch::Phase::Ended) EndDrag();
+    if (finger.phase == Touch::Phase::Began && !InputHelper::IsPointerOverUIObject()) Begin(finger.position);
+    if (isOn) Move(finger.position);
+    if (finger.phase == Touch::Phase::Ended) End();
 }
 
-std::optional<Vector3> ItemPlacement::OnFloor(const Vector2& finger) const {
+std::optional<Vector3> FurnitureDrag::OnFloor(const Vector2& finger) {
     const Ray ray = RayOf(finger);
     const float height = HouseController::Instance()->CurrentRoom()->GroundHeight(true);
     const std::optional<float> way = ray.MeetsPlane({0, height, 0}, {0, 1, 0});
     return way ? std::optional(ray.At(*way)) : std::nullopt;
 }
 
-void ItemPlacement::BeginDrag(const Vector2& finger) {
+void FurnitureDrag::Begin(const Vector2& finger) {
     ItemPlacementGuide* held = nullptr;
     for (const RayHit& hit : Physics::RayCastAll(RayOf(finger), fingersReach, Utils::LayerMasks::PlacementGuide)) {
         auto* guide = hit.collider->Object().Get<ItemPlacementGuide>();
         // The chosen one goes before those that stand in front of it.
-        if (!held || currentlySelectedFurniture == guide) held = guide;
+        if (!held || placement.CurrentlySelectedFurniture() == guide) held = guide;
     }
     const std::optional<Vector3> floor = OnFloor(finger);
     if (!held || !held->Item() || !floor) return;
-    Select(held);
+    placement.Select(held);
     held->Lift();
-    dragFingerOffset = *floor - held->Item()->Object().Position();
-    dragging = true;
+    fingerOffset = *floor - held->Item()->Object().Position();
+    isOn = true;
 }
 
-void ItemPlacement::Drag(const Vector2& finger) {
-    if (!currentlySelectedFurniture || !currentlySelectedFurniture->Item()) return EndDrag();
+void FurnitureDrag::Move(const Vector2& finger) {
+    ItemPlacementGuide* held = placement.CurrentlySelectedFurniture();
+    if (!held || !held->Item()) return End();
     const Vector2 screen = Engine::Current().screen.Size(), fromMiddle = finger - screen / 2.f;
     const Vector2 away = glm::abs(fromMiddle) / screen;
     if (std::max(away.x, away.y) > edge)
         MasterCamera::Instance()->MoveRoomPlacementCam(-fromMiddle * Time::RealDelta());
     const std::optional<Vector3> floor = OnFloor(finger);
-    if (!floor || !currentlySelectedFurniture->MoveTo(*floor - dragFingerOffset)) return;
+    if (!floor || !held->MoveTo(*floor - fingerOffset)) return;
     CVAudioManager::Play(moveFurnitureClipName, Utils::SoundLibraries::Sounds);
-    FurnitureChanged();
-    onFurnitureMoved();
+    placement.FurnitureChanged();
+    placement.onFurnitureMoved();
 }
 
-void ItemPlacement::EndDrag() {
-    if (!std::exchange(dragging, false) || !currentlySelectedFurniture) return;
-    currentlySelectedFurniture->PutDown();
-    KeepLessonInOrder();
-}
-
-void ItemPlacement::KeepLessonInOrder() {
-    if (!LockFurnitureRemoval || AllValidPositionsCheck()) return;
-    currentlySelectedFurniture->ResetPosition();
-    FurnitureChanged();
-    // Another one may have taken that place meanwhile.
-    if (AllValidPositionsCheck()) return;
-    for (ItemPlacementGuide* guide : PlacementGuides()) guide->ResetPosition();
-    FurnitureChanged();
+void FurnitureDrag::End() {
+    ItemPlacementGuide* held = placement.CurrentlySelectedFurniture();
+    if (!std::exchange(isOn, false) || !held) return;
+    held->PutDown();
+    placement.KeepLessonInOrder();
 }
 
 }  // namespace game
