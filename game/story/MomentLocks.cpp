@@ -11,10 +11,8 @@
 #include "game/house/hud/SlidingDrawer.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/house/states/State.h"
-#include "game/quests/RuredQuestManager.h"
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/shop/offers/SpecialDealBanner.h"
-#include "game/story/hands/PawManager.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -23,14 +21,70 @@ using namespace engine;
 
 namespace {
 
-void SetLock(bool MasterCamera::*lock, bool to) {
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->*lock = to;
+// Nothing happens in a scene without the owner.
+template <class Owner, class Member>
+void Put(Owner* owner, Member member, bool to) {
+    if (!owner) return;
+    if constexpr (std::is_member_function_pointer_v<Member>)
+        (owner->*member)(to);
+    else
+        owner->*member = to;
 }
-void SetLock(bool ItemPlacement::*lock, bool to) {
-    if (ItemPlacement* placement = ItemPlacement::Instance()) placement->*lock = to;
+
+void LockMap(bool to) {
+    if (auto* hud = PanelManager::Find<HUDPanel>())
+        to ? hud->LockButtons({HUDPanel::Buttons::Map}) : hud->UnlockButtons({HUDPanel::Buttons::Map});
+    CatMenu::allowed->exploreEnabled = !to;
+}
+
+void LockQuests(bool to) {
+    if (auto* quests = PanelManager::Find<QuestPopupPanel>()) to ? quests->LockCells() : quests->UnlockCells();
+}
+
+void LockDrawer(bool to) {
+    const auto* hud = PanelManager::Find<HUDPanel>();
+    const auto* drawer =
+        hud && hud->SlidingDrawer() ? hud->SlidingDrawer()->GetInChildren<SlidingDrawer>(true) : nullptr;
+    if (drawer) drawer->SlideButton()->SetInteractable(!to);
 }
 
 }  // namespace
+
+void MomentLocks::Set(Lock lock, bool to) {
+    switch (lock) {
+        case Lock::Gestures:
+            return Put(Camera(), &MasterCamera::LockGestures, to);
+        case Lock::RoomView:
+            return Put(Camera(), &MasterCamera::lockPlayerInRoom, to);
+        case Lock::HouseView:
+            return Put(Camera(), &MasterCamera::lockPlayerInPan, to);
+        case Lock::CatDrags:
+            return Put(Camera(), &MasterCamera::lockRuredDrag, to);
+        case Lock::CatTaps:
+            return Put(Camera(), &MasterCamera::SetLockRuredTap, to);
+        case Lock::FurnitureRemoval:
+            return Put(Placement(), &ItemPlacement::LockFurnitureRemoval, to);
+        case Lock::FurnitureDone:
+            return Put(Placement(), &ItemPlacement::LockFurnitureDone, to);
+        case Lock::FurnitureEditing:
+            return Put(Placement(), &ItemPlacement::LockFurnitureEditing, to);
+        case Lock::CatVisits:
+            storyLocks->lockCatVisits = to;
+            return;
+        case Lock::CatInfo:
+            return Put(PanelManager::Find<ProfilePanel>(), &ProfilePanel::LockRuredInfo, !to);
+        case Lock::Map:
+            return LockMap(to);
+        case Lock::QuestCells:
+            return LockQuests(to);
+        case Lock::InventoryButton:
+            return Put(HUDPanelRef(), &HUDPanel::ToggleInventoryButton, !to);
+        case Lock::SlidingDrawer:
+            return LockDrawer(to);
+        case Lock::TutorialRoomButtons:
+            return Put(HUDPanelRef(), &HUDPanel::LockTutorialRoomButtons, to);
+    }
+}
 
 HUDPanel* MomentLocks::HUDPanelRef() {
     return PanelManager::Find<HUDPanel>();
@@ -47,24 +101,6 @@ ItemPlacement* MomentLocks::Placement() {
 
 // --- The camera, and fingers on the house
 
-void MomentLocks::LockAllGestures() {
-    if (MasterCamera* camera = Camera()) camera->LockGestures(true);
-}
-void MomentLocks::UnlockAllGestures() {
-    if (MasterCamera* camera = Camera()) camera->LockGestures(false);
-}
-void MomentLocks::LockInRoom() {
-    SetLock(&MasterCamera::lockPlayerInRoom, true);
-}
-void MomentLocks::DisableLockInRoom() {
-    SetLock(&MasterCamera::lockPlayerInRoom, false);
-}
-void MomentLocks::LockInPan() {
-    SetLock(&MasterCamera::lockPlayerInPan, true);
-}
-void MomentLocks::DisableLockInPan() {
-    SetLock(&MasterCamera::lockPlayerInPan, false);
-}
 void MomentLocks::LockPan() {
     if (MasterCamera* camera = Camera()) camera->LockPan();
 }
@@ -77,39 +113,8 @@ void MomentLocks::LockPinch() {
 void MomentLocks::LockRotate() {
     if (MasterCamera* camera = Camera()) camera->LockRotate();
 }
-void MomentLocks::LockRuredDrag() {
-    SetLock(&MasterCamera::lockRuredDrag, true);
-}
-void MomentLocks::DisableLockRuredDrag() {
-    SetLock(&MasterCamera::lockRuredDrag, false);
-}
-void MomentLocks::LockRuredTap() {
-    if (MasterCamera* camera = Camera()) camera->SetLockRuredTap(true);
-}
-void MomentLocks::DisableLockRuredTap() {
-    if (MasterCamera* camera = Camera()) camera->SetLockRuredTap(false);
-}
 
 // --- Furnishing
-
-void MomentLocks::LockFurnitureRemoval() {
-    SetLock(&ItemPlacement::LockFurnitureRemoval, true);
-}
-void MomentLocks::DisableLockFurnitureRemoval() {
-    SetLock(&ItemPlacement::LockFurnitureRemoval, false);
-}
-void MomentLocks::LockFurnitureDone() {
-    SetLock(&ItemPlacement::LockFurnitureDone, true);
-}
-void MomentLocks::DisableLockFurnitureDone() {
-    SetLock(&ItemPlacement::LockFurnitureDone, false);
-}
-void MomentLocks::LockFurnitureEditing() {
-    SetLock(&ItemPlacement::LockFurnitureEditing, true);
-}
-void MomentLocks::DisableLockFurnitureEditing() {
-    SetLock(&ItemPlacement::LockFurnitureEditing, false);
-}
 
 void MomentLocks::PointAtFurnishing(FurnishingButton button) {
     ItemPlacement* placement = Placement();
@@ -119,19 +124,6 @@ void MomentLocks::PointAtFurnishing(FurnishingButton button) {
 }
 
 // --- Cats
-
-void MomentLocks::LockRuredVisit() {
-    storyLocks->lockCatVisits = true;
-}
-void MomentLocks::DisableLockRuredVisit() {
-    storyLocks->lockCatVisits = false;
-}
-void MomentLocks::LockRuredInfo() {
-    if (auto* profile = PanelManager::Find<ProfilePanel>()) profile->LockRuredInfo(false);
-}
-void MomentLocks::DisableLockRuredInfo() {
-    if (auto* profile = PanelManager::Find<ProfilePanel>()) profile->LockRuredInfo(true);
-}
 
 void MomentLocks::ForceRoom(const std::string& id) {
     if (RoomSelectionManager* rooms = RoomSelectionManager::Instance()) rooms->ForceSingleRoomID = id;
@@ -158,38 +150,6 @@ void MomentLocks::LockAllButtons() {
 }
 void MomentLocks::UnlockAllButtons() {
     State::UnlockAllHudButtons();
-}
-void MomentLocks::LockMapButton() {
-    if (HUDPanel* hud = HUDPanelRef()) hud->LockButtons({HUDPanel::Buttons::Map});
-    CatMenu::allowed->exploreEnabled = false;
-}
-void MomentLocks::DisableLockMap() {
-    if (HUDPanel* hud = HUDPanelRef()) hud->UnlockButtons({HUDPanel::Buttons::Map});
-    CatMenu::allowed->exploreEnabled = true;
-}
-void MomentLocks::LockQuestCells() {
-    if (QuestPopupPanel* quests = QuestList()) quests->LockCells();
-}
-void MomentLocks::UnlockQuestCells() {
-    if (QuestPopupPanel* quests = QuestList()) quests->UnlockCells();
-}
-void MomentLocks::LockInventoryButton() {
-    if (HUDPanel* hud = HUDPanelRef()) hud->ToggleInventoryButton(false);
-}
-void MomentLocks::UnlockInventoryButton() {
-    if (HUDPanel* hud = HUDPanelRef()) hud->ToggleInventoryButton(true);
-}
-
-static void SetDrawerInteractable(const HUDPanel* hud, bool to) {
-    const SlidingDrawer* drawer =
-        hud && hud->SlidingDrawer() ? hud->SlidingDrawer()->GetInChildren<SlidingDrawer>(true) : nullptr;
-    if (drawer) drawer->SlideButton()->SetInteractable(to);
-}
-void MomentLocks::LockSlidingDrawer() {
-    SetDrawerInteractable(HUDPanelRef(), false);
-}
-void MomentLocks::UnlockSlidingDrawer() {
-    SetDrawerInteractable(HUDPanelRef(), true);
 }
 
 void MomentLocks::HideAllButtons() {
@@ -218,9 +178,9 @@ void MomentLocks::DimHud(bool dims) {
     HUDPanel* hud = HUDPanelRef();
     if (!hud) return;
     hud->ShowOverlay(dims);
-    dims ? LockQuestCells() : UnlockQuestCells();
+    Set(Lock::QuestCells, dims);
     dims ? hud->LockButtons(HUDPanel::AllButtons()) : hud->UnlockButtons(HUDPanel::AllButtons());
-    dims ? LockSlidingDrawer() : UnlockSlidingDrawer();
+    Set(Lock::SlidingDrawer, dims);
     if (SpecialDealBanner* banner = SpecialDealBanner::Find()) banner->LockForFtu = dims;
 }
 
@@ -244,67 +204,13 @@ void MomentLocks::DisableHudButtonHighlight(HUDPanel::Buttons button) {
     UnlockInventoryButton();
 }
 
-TutorialHand* MomentLocks::PointAt(Box* place, float pause) {
-    PawManager* paws = PawManager::Instance();
-    return paws && place ? paws->PlayTapHandOnUI(*place, {.delay = 0.3f, .pause = pause}) : nullptr;
-}
-
-TutorialHand* MomentLocks::PointAt(HUDPanel::Buttons button) {
-    const HUDPanel* hud = HUDPanelRef();
-    return hud ? PointAt(hud->GetButtonRect(button)) : nullptr;
-}
-
-TutorialHand* MomentLocks::PointAtThing(SceneObject& thing) {
-    PawManager* paws = PawManager::Instance();
-    return paws ? paws->PlayTapHandInWorld(thing) : nullptr;
-}
-
-TutorialHand* MomentLocks::PointAtPlace(const Vector3& place) {
-    PawManager* paws = PawManager::Instance();
-    return paws ? paws->PlayTapHandInWorld(place) : nullptr;
-}
-
-void MomentLocks::TakeAway(Ref<TutorialHand>& hand) {
-    if (PawManager* paws = PawManager::Instance()) paws->CleanupHand(hand.Get(), true);
-    hand = nullptr;
-}
-
-void MomentLocks::RemoveHands() {
-    if (PawManager* paws = PawManager::Instance()) paws->CleanupAllHands(false);
-}
-
 // --- The room of the first touches
 
-void MomentLocks::LockTutorialRoomButtons() {
-    if (HUDPanel* hud = HUDPanelRef()) hud->LockTutorialRoomButtons = true;
-}
-void MomentLocks::UnlockTutorialRoomButtons() {
-    if (HUDPanel* hud = HUDPanelRef()) hud->LockTutorialRoomButtons = false;
-}
 void MomentLocks::ConfigureTutorialRoom() {
     Do(tutorialRoom->configure);
 }
 void MomentLocks::CleanUpTutorialRoom() {
     Do(tutorialRoom->cleanUp);
-}
-
-// --- Quests of the story
-
-RuredQuestFactory* MomentLocks::FindStoryQuest(const std::string& name) {
-    if (RuredQuestManager::InstanceIsNull()) return nullptr;
-    return RuredQuestManager::Instance()->FindQuestFactory(
-        [&](const RuredQuestFactory& factory) { return factory.QuestFactoryID() == name; });
-}
-
-void MomentLocks::StartStoryQuest(const std::string& name) {
-    RuredQuestFactory* factory = FindStoryQuest(name);
-    std::shared_ptr<RuredQuest> quest = factory ? factory->GenerateQuest() : nullptr;
-    if (quest) RuredQuestManager::Instance()->Quests().StartQuest(std::move(quest), 0);
-}
-
-bool MomentLocks::QuestAlreadyActive(const RuredQuestFactory* factory) {
-    const RuredQuest* quest = factory ? RuredQuestManager::Instance()->GetQuest(0) : nullptr;
-    return quest && factory->IsQuestFromFactory(quest);
 }
 
 }  // namespace game

@@ -1,6 +1,6 @@
 #pragma once
-// What steps of the story lock, hide and point out in the house. Each does one thing, and nothing in a scene that lacks
-// what it is about. Steps inherit these and call them by their names.
+// What steps of the story lock and hide in the house. Each does one thing, and nothing in a scene that lacks what it is
+// about. Steps inherit these and call them by their names.
 
 #include <functional>
 
@@ -12,46 +12,44 @@ namespace game {
 class ItemPlacement;
 class MasterCamera;
 class QuestPopupPanel;
-class RuredQuestFactory;
-class TutorialHand;
 
 class MomentLocks {
 public:
     // --- The camera, and fingers on the house
 
-    static void LockAllGestures();
-    static void UnlockAllGestures();  // also those that were locked one by one
-    static void LockInRoom();
-    static void DisableLockInRoom();
-    static void LockInPan();
-    static void DisableLockInPan();
+    static void LockAllGestures() { Set(Lock::Gestures, true); }
+    static void UnlockAllGestures() { Set(Lock::Gestures, false); }  // also those that were locked one by one
+    static void LockInRoom() { Set(Lock::RoomView, true); }
+    static void DisableLockInRoom() { Set(Lock::RoomView, false); }
+    static void LockInPan() { Set(Lock::HouseView, true); }
+    static void DisableLockInPan() { Set(Lock::HouseView, false); }
     static void LockPan();
     static void LockTap();
     static void LockPinch();
     static void LockRotate();
-    static void LockRuredDrag();
-    static void DisableLockRuredDrag();
-    static void LockRuredTap();
-    static void DisableLockRuredTap();
+    static void LockRuredDrag() { Set(Lock::CatDrags, true); }
+    static void DisableLockRuredDrag() { Set(Lock::CatDrags, false); }
+    static void LockRuredTap() { Set(Lock::CatTaps, true); }
+    static void DisableLockRuredTap() { Set(Lock::CatTaps, false); }
 
     // --- Furnishing
 
-    static void LockFurnitureRemoval();
-    static void DisableLockFurnitureRemoval();
-    static void LockFurnitureDone();
-    static void DisableLockFurnitureDone();
-    static void LockFurnitureEditing();
-    static void DisableLockFurnitureEditing();
+    static void LockFurnitureRemoval() { Set(Lock::FurnitureRemoval, true); }
+    static void DisableLockFurnitureRemoval() { Set(Lock::FurnitureRemoval, false); }
+    static void LockFurnitureDone() { Set(Lock::FurnitureDone, true); }
+    static void DisableLockFurnitureDone() { Set(Lock::FurnitureDone, false); }
+    static void LockFurnitureEditing() { Set(Lock::FurnitureEditing, true); }
+    static void DisableLockFurnitureEditing() { Set(Lock::FurnitureEditing, false); }
     // A paw points there as soon as the button answers.
     enum class FurnishingButton { None, Buy, Done };
     static void PointAtFurnishing(FurnishingButton button);
 
     // --- Cats
 
-    static void LockRuredVisit();
-    static void DisableLockRuredVisit();
-    static void LockRuredInfo();
-    static void DisableLockRuredInfo();
+    static void LockRuredVisit() { Set(Lock::CatVisits, true); }
+    static void DisableLockRuredVisit() { Set(Lock::CatVisits, false); }
+    static void LockRuredInfo() { Set(Lock::CatInfo, true); }
+    static void DisableLockRuredInfo() { Set(Lock::CatInfo, false); }
 
     // The only room that the player can choose for somebody or something; empty for any.
     static void ForceRoom(const std::string& id);
@@ -66,14 +64,14 @@ public:
     // With the quests, the drawer and what belongs to the player.
     static void LockAllButtons();
     static void UnlockAllButtons();
-    static void LockMapButton();
-    static void DisableLockMap();
-    static void LockQuestCells();
-    static void UnlockQuestCells();
-    static void LockInventoryButton();
-    static void UnlockInventoryButton();
-    static void LockSlidingDrawer();
-    static void UnlockSlidingDrawer();
+    static void LockMapButton() { Set(Lock::Map, true); }
+    static void DisableLockMap() { Set(Lock::Map, false); }
+    static void LockQuestCells() { Set(Lock::QuestCells, true); }
+    static void UnlockQuestCells() { Set(Lock::QuestCells, false); }
+    static void LockInventoryButton() { Set(Lock::InventoryButton, true); }
+    static void UnlockInventoryButton() { Set(Lock::InventoryButton, false); }
+    static void LockSlidingDrawer() { Set(Lock::SlidingDrawer, true); }
+    static void UnlockSlidingDrawer() { Set(Lock::SlidingDrawer, false); }
     static void HideAllButtons();
     static void HideAllButtonsPerminently();
     static void ShowAllButtons();
@@ -85,23 +83,10 @@ public:
     static void EnableHudButtonHighlight(HUDPanel::Buttons button);
     static void DisableHudButtonHighlight(HUDPanel::Buttons button);
 
-    // --- The paws that point at things
-
-    // Taps there again and again, from a moment on. None without such a place.
-    static TutorialHand* PointAt(engine::Box* place, float pause = 1.5f);
-    static TutorialHand* PointAt(HUDPanel::Buttons button);
-    // The same in the house: on a thing, which it follows, or on a place.
-    static TutorialHand* PointAtThing(engine::SceneObject& thing);
-    static TutorialHand* PointAtPlace(const engine::Vector3& place);
-    // At once.
-    static void TakeAway(engine::Ref<TutorialHand>& hand);
-    // Softly, all of them.
-    static void RemoveHands();
-
     // --- The room of the first touches
 
-    static void LockTutorialRoomButtons();
-    static void UnlockTutorialRoomButtons();
+    static void LockTutorialRoomButtons() { Set(Lock::TutorialRoomButtons, true); }
+    static void UnlockTutorialRoomButtons() { Set(Lock::TutorialRoomButtons, false); }
     static void ConfigureTutorialRoom();
     static void CleanUpTutorialRoom();
     // It fills these in.
@@ -110,20 +95,32 @@ public:
     };
     static inline engine::PerRun<TutorialRoomActions> tutorialRoom;
 
-    // --- Quests of the story, which are rows of content/quests/introduction.json. They take the place of quick ones.
-
-    // None for an unknown name.
-    static RuredQuestFactory* FindStoryQuest(const std::string& name);
-    static void StartStoryQuest(const std::string& name);
-    // Whether the quick quest of now is one that the factory takes for its own.
-    static bool QuestAlreadyActive(const RuredQuestFactory* factory);
-
     // --- Whom they ask. None in a scene without one.
 
     static HUDPanel* HUDPanelRef();
     static QuestPopupPanel* QuestList();
     static MasterCamera* Camera();
     static ItemPlacement* Placement();
+
+private:
+    enum class Lock {
+        Gestures,
+        RoomView,
+        HouseView,
+        CatDrags,
+        CatTaps,
+        FurnitureRemoval,
+        FurnitureDone,
+        FurnitureEditing,
+        CatVisits,
+        CatInfo,
+        Map,
+        QuestCells,
+        InventoryButton,
+        SlidingDrawer,
+        TutorialRoomButtons
+    };
+    static void Set(Lock lock, bool to);
 };
 
 }  // namespace game

@@ -61,7 +61,7 @@ constexpr StateSettings::Line whenComplete[] = {
      .deed = [](const StoryMoment&, const Json& room) { ShowRoomToRenovate(room); },
      .check = StateSettings::CheckText},
     {.name = "forceRuredQuestOnComplete",
-     .deed = [](const StoryMoment&, const Json& quest) { MomentLocks::StartStoryQuest(quest); },
+     .deed = [](const StoryMoment&, const Json& quest) { MomentQuests::StartStoryQuest(quest); },
      .check = StateSettings::CheckText},
     {"unlockRandomInteractions",
      [](const StoryMoment&, const Json&) { *RuredController::lockRandomFurnitureInteraction = false; }},

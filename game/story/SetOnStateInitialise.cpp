@@ -46,7 +46,7 @@ void LimitHardware(const Json& value) {
 }
 
 void QueueStoryQuest(const std::string& name) {
-    if (RuredQuestFactory* factory = MomentLocks::FindStoryQuest(name))
+    if (RuredQuestFactory* factory = MomentQuests::FindStoryQuest(name))
         RuredQuestManager::Instance()->SetPendingQuest(factory->GenerateQuest(), 0);
 }
 
@@ -93,7 +93,8 @@ constexpr StateSettings::Line whenPrepared[] = {
     {.name = "forceRuredQuestOnStart",
      .deed =
          [](Step, Value quest) {
-             if (!Locks::QuestAlreadyActive(Locks::FindStoryQuest(quest))) Locks::StartStoryQuest(quest);
+             if (!MomentQuests::QuestAlreadyActive(MomentQuests::FindStoryQuest(quest)))
+                 MomentQuests::StartStoryQuest(quest);
          },
      .check = StateSettings::CheckText},
     {.name = "forceNextRuredQuestOnStart",

@@ -31,12 +31,14 @@
 #include "game/house/dialogue/DialogueCharacters.h"
 #include "game/house/dialogue/DialogueComponent.h"
 #include "game/story/MomentLocks.h"
+#include "game/story/MomentQuests.h"
 #include "game/story/MomentTriggers.h"
 #include "game/story/StateSettings.h"
+#include "game/story/hands/MomentHands.h"
 
 namespace game {
 
-class StoryMoment : public engine::Referable, public MomentLocks {
+class StoryMoment : public engine::Referable, public MomentLocks, public MomentHands, public MomentQuests {
 public:
     static constexpr auto required = {"momentId"};
     using Pages = std::vector<DialogueComponent>;

@@ -164,7 +164,7 @@ void StoryMomentManager::TriggerMomentOnAnytimeGroup(AnytimeMomentTriggers trigg
 void StoryMomentManager::CompleteMomentOnCurrentGroup(StoryMoment& moment, StoryChannel channel) {
     StoryMomentGroup* group = CurrentGroup(channel);
     if (!group) return;
-    MomentLocks::RemoveHands();
+    MomentHands::RemoveHands();
     group->MomentComplete(moment);
     Arrivals::NewsCame();
     onMomentComplete();
@@ -173,7 +173,7 @@ void StoryMomentManager::CompleteMomentOnCurrentGroup(StoryMoment& moment, Story
 void StoryMomentManager::CompleteMomentOnAnytimeGroup(StoryMoment& moment) {
     if (!anytimeMoments) return;
     // A feature that is being introduced keeps its paw: nothing else tells the player where to go on.
-    if (currentAnyTimeGroupId.Value().empty()) MomentLocks::RemoveHands();
+    if (currentAnyTimeGroupId.Value().empty()) MomentHands::RemoveHands();
     anytimeMoments->MomentComplete(moment);
     Arrivals::NewsCame();
 }

@@ -7,7 +7,7 @@
 #include "game/cats/RuredManager.h"
 #include "game/economy/catalogue/ShopCatalogue.h"
 #include "game/exploration/LocationManager.h"
-#include "game/story/MomentLocks.h"
+#include "game/story/MomentQuests.h"
 #include "tests/game/house/HouseFixture.h"
 
 namespace game {
@@ -24,7 +24,7 @@ protected:
         const auto isAbout = [&](const char* word) { return name.find(word) != name.npos; };
         static const std::set<std::string> selectors{"LAST_COMMON", "ADOPTED", "HERO", "HERO|LAST_COMMON"};
         if (id.empty()) return true;
-        if (isAbout("ruredquest") || isAbout("questfactory")) return MomentLocks::FindStoryQuest(id);
+        if (isAbout("ruredquest") || isAbout("questfactory")) return MomentQuests::FindStoryQuest(id);
         if (isAbout("room")) return House().GetRoom(id);
         if (isAbout("catid")) return selectors.contains(id) || RuredManager::Instance()->GetRuredItem(id);
         if (isAbout("location")) return LocationManager::Instance()->GetLocationWithName(id);

@@ -32,7 +32,7 @@ protected:
                       "\"" + (settings.empty() ? "" : ", " + settings) + "}," + Waiting("Last", "KA1_Introduction"));
     }
     static RuredQuestManager& Wishes() { return *RuredQuestManager::Instance(); }
-    static void Ask(const std::string& quest) { MomentLocks::StartStoryQuest(quest); }
+    static void Ask(const std::string& quest) { MomentQuests::StartStoryQuest(quest); }
     static void Claim() { Wishes().ClaimQuest(0, {0, 0}); }
     static std::string AskedFor() {
         const RuredQuest* quest = Wishes().GetQuest(0);
@@ -81,7 +81,7 @@ TEST_F(WishesAndTripsTest, InFreePlayWishesFollowEachOtherUntilALevelIsReached) 
     Claim();
     EXPECT_TRUE(WaitFor([&] { return AskedFor() == "FirstKeepsake" && Reminder() == WishNow(); })) << Reminder();
     // Somebody else has thanks meanwhile, and gets rid of them.
-    Wishes().Quests().StartQuest(MomentLocks::FindStoryQuest("FirstSeat")->GenerateQuest(), 1);
+    Wishes().Quests().StartQuest(MomentQuests::FindStoryQuest("FirstSeat")->GenerateQuest(), 1);
     Wishes().GetQuest(1)->SetForceComplete(true);
     bool isTicked = false;
     EXPECT_TRUE(WaitFor([&] {
