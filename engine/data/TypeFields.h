@@ -134,7 +134,7 @@ consteval TypeField TypeField::Of() {
 template <Described T, unsigned Access = boost::describe::mod_any_access>
 const TypeFields& FieldsOf() {
     if constexpr (Access != boost::describe::mod_any_access) {
-        // Chosen from the whole table by their names: a table of its own would cost each class half a second to compile.
+        // Chosen from the whole table by their names: one of its own would cost each class half a second to compile.
         static std::vector<TypeField> chosen;
         static const TypeFields table = [] {
             TypeFields made = FieldsOf<T>();

@@ -9,8 +9,8 @@
 //     const bool levelsCome =
 //         Arrivals::Join(Arrival::Level, {.quiet = 0.3f, .waits = HasNewLevel, .come = ShowLevels});
 //
-// Between two pieces of news he plays undisturbed for a while, and they wait until he touches nothing for a moment. What
-// he has asked for or brought about himself is none: that comes at once.
+// Between two pieces of news he plays undisturbed for a while, and they wait until he touches nothing for a moment.
+// What he has asked for or brought about himself is none: that comes at once.
 //
 // Whatever he looks at by himself, or a step of the story shows, doesn't stand in line.
 
