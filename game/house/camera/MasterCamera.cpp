@@ -1,11 +1,13 @@
 // Where the camera looks, and what of the house is seen from there.
 #include "game/house/camera/MasterCamera.h"
 
+#include "engine/Engine.h"
 #include "engine/animation/Tween.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/interface/OverlappingThings.h"
 #include "engine/staging/ScreenPoints.h"
+#include "game/app/util/CVExtensions.h"
 #include "game/app/util/General.h"
 #include "game/app/util/StoryCue.h"
 #include "game/cats/PlayerKitties.h"
@@ -14,6 +16,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/RoomUnlock.h"
 #include "game/house/camera/HideWalls.h"
+#include "game/netclient/transport/CVLog.h"
 
 namespace game {
 
@@ -50,7 +53,7 @@ void MasterCamera::OnCreated() {
     *masterCamera = this;
     EnterPanCam();
     defaultCamNodeResetPos = defaultPanNode->CameraPosition().Position();
-    SetUpGestures();
+    gestures.Begin();
     *OverlappingThings::findMeant = [](const Vector2& finger) -> SceneObject* {
         const RuredController* cat = Instance() ? Instance()->CatAt(finger) : nullptr;
         return cat ? &cat->Object() : nullptr;
@@ -195,6 +198,57 @@ void MasterCamera::ForceCameraYRotation(float eulerAngle) {
 
 void MasterCamera::ForceCameraZoom(float fieldOfView) {
     TweenTo(*mainCam, &Camera::fieldOfView, fieldOfView, 0.3f).InRealTime();
+}
+
+// --- Moved by fingers
+
+void MasterCamera::MovePanCam(const Vector2& deltaTranslation) {
+    if (cameraNode) MoveTarget(deltaTranslation, *cameraNode);
+}
+
+void MasterCamera::MoveRoomPlacementCam(const Vector2& deltaTranslation) {
+    const HouseController* house = HouseController::Instance();
+    const RoomManager* room = house ? house->CurrentRoom() : nullptr;
+    if (room && room->RoomFurniturePlacementNode()) MoveTarget(deltaTranslation, *room->RoomFurniturePlacementNode());
+}
+
+void MasterCamera::MoveTarget(const Vector2& deltaTranslation, const game::CameraNode& node) {
+    if (node.PanSpeed() == Vector2(0)) return;
+    const Vector2 part = deltaTranslation / Engine::Current().screen.Size() * node.PanSpeed() * 8.f;
+    // The house goes with the finger, from whichever side it is seen.
+    const Quaternion turn = FromEuler({0, ToEuler(camFollowObject->Rotation()).y, 0});
+    const Vector3 place = camFollowObject->Position() + turn * Vector3(part.x, 0, part.y);
+    camFollowObject->SetPosition(glm::clamp(place, node.Bounds().low, node.Bounds().high));
+}
+
+void MasterCamera::TurnTarget(float yaw) {
+    if (!cameraNode) return;
+    Vector3 turn = ToEuler(camFollowObject->Rotation());
+    turn.y = CVExtensions::ClampAngle(yaw, -cameraNode->RotationLimit(), cameraNode->RotationLimit());
+    camFollowObject->SetRotation(FromEuler(turn));
+}
+
+// --- What lies under a finger
+
+std::optional<RayHit> MasterCamera::Touched(const Vector2& finger, LayerMask layers, float length) const {
+    return Physics::RayCast(RayThrough(*mainCam, finger), length, layers);
+}
+
+RoomManager* MasterCamera::RoomAt(const Vector2& point) const {
+    const std::optional<RayHit> hit = Touched(point, roomSelectionMask);
+    return hit ? hit->collider->Object().GetInParents<RoomManager>() : nullptr;
+}
+
+// --- Locks
+
+void MasterCamera::SetLockPlayerInRured(bool lock) {
+    lockPlayerInRured = lock;
+    CVLog::Log(lock ? "LockPlayerInRured  set to True" : "LockPlayerInRured  set to False", "green");
+}
+
+void MasterCamera::SetLockRuredTap(bool lock) {
+    lockRuredTap = lock;
+    CVLog::Log(lock ? "LockRuredTap  set to True" : "LockRuredTap  set to False", "green");
 }
 
 // --- What follows from the view

@@ -1,24 +1,21 @@
 #pragma once
-// Through this the player sees the house: all of it, a room, or a cat. It moves between viewpoints and turns what
-// fingers do into movement, or into the choice of what to look at.
+// Through this the player sees the house: all of it, a room, or a cat. It moves between viewpoints. CameraGestures
+// turns what fingers do into movement, and CameraTaps into the choice of what to look at.
 //
 // Three things move apart: the target that it follows is at once where a viewpoint or a finger wants it; the camera
 // trails it; and the one that hides walls stands where the camera will be.
 
-#include <array>
 #include <functional>
 
 #include "engine/core/Event.h"
 #include "engine/core/Interval.h"
 #include "engine/core/PerRun.h"
-#include "engine/input/gestures/PanRecognizer.h"
-#include "engine/input/gestures/PinchRecognizer.h"
-#include "engine/input/gestures/RotationRecognizer.h"
-#include "engine/input/gestures/TapRecognizer.h"
 #include "engine/physics/Physics.h"
 #include "engine/staging/Camera.h"
 #include "game/house/camera/CameraFollow.h"
+#include "game/house/camera/CameraGestures.h"
 #include "game/house/camera/CameraNode.h"
+#include "game/house/camera/CameraTaps.h"
 #include "game/house/camera/SeenCats.h"
 
 namespace game {
@@ -94,6 +91,11 @@ public:
     RuredController* CatAt(const engine::Vector2& finger) const { return seenCats.At(finger); }
     // Whether it is on a cat itself.
     bool IsOnCat(const engine::Vector2& finger) const { return seenCats.Under(finger); }
+    // What else lies under a finger.
+    std::optional<engine::RayHit> Touched(const engine::Vector2& finger, engine::LayerMask layers,
+                                          float length = 1000) const;
+    // The room whose floor or wall is seen there in the view of the whole house; none beside all rooms.
+    RoomManager* RoomAt(const engine::Vector2& point) const;
     // On its way to another viewpoint.
     bool Moving() const { return moving; }
 
@@ -108,23 +110,23 @@ public:
     // --- Gestures
 
     // Whether a finger moves the view at the moment.
-    bool PanningActive() const { return panningActive; }
+    bool PanningActive() const { return gestures.IsPanning(); }
     // All of them, until they are unlocked.
-    void LockGestures(bool lockGestures);
-    void LockTap() { Lock(tapRecognizer); }
-    void LockPinch() { Lock(pinchRecognizer); }
-    void LockRotate() { Lock(rotateRecognizer); }
-    void LockPan();
+    void LockGestures(bool lockGestures) { gestures.Lock(lockGestures); }
+    void LockTap() { gestures.LockTap(); }
+    void LockPinch() { gestures.LockPinch(); }
+    void LockRotate() { gestures.LockRotate(); }
+    void LockPan() { gestures.LockPan(); }
     // They are recognized, but nothing happens.
-    bool PauseGestures() const { return pauseGestures; }
-    void SetPauseGestures(bool pause);
-    void ResetGestures();
+    bool PauseGestures() const { return gestures.ArePaused(); }
+    void SetPauseGestures(bool pause) { gestures.Pause(pause); }
+    void ResetGestures() { gestures.Reset(); }
 
     // Moves the view as a finger that goes so many pixels would, also while a cat or furniture is dragged.
     void MovePanCam(const engine::Vector2& deltaTranslation);
     void MoveRoomPlacementCam(const engine::Vector2& deltaTranslation);
     // Chooses what lies under the last tap.
-    void Tap();
+    void Tap() { taps.Tap(gestures.LastTap()); }
 
     // --- Locks of the story and of panels
 
@@ -172,7 +174,7 @@ protected:
     BOOST_DESCRIBE_CLASS(MasterCamera, (), (),
                          (defaultPanNode, camFollowObject, mansionOverlay, mainCam, cameraFollow, hideWalls,
                           roomSelectionMask, zoomInSoundName, zoomOutSoundName),
-                         (CurrentCamType, moving, panningActive))
+                         (CurrentCamType, moving))
 
 private:
     static bool Shows(CameraNodeTypes view) { return Instance() && Instance()->CurrentCamType() == view; }
@@ -181,12 +183,6 @@ private:
     struct RoomView {
         engine::Vector3 position;
         engine::Quaternion turn;
-    };
-    // Where a gesture began. The story hears of each that went further than a distance.
-    struct Beginning {
-        std::optional<float> value;
-        bool told = false;
-        void TellOnce(float now, float distance, std::string_view cue);
     };
 
     bool StaysWhereItIs() const;
@@ -208,35 +204,10 @@ private:
     void RestoreRoomView(const game::CameraNode& node);
     void MoveComplete();
 
-    // --- Gestures
+    // --- Moved by fingers
 
-    void SetUpGestures();
-    std::array<engine::GestureRecognizer*, 4> Recognizers();
-    bool IgnoresGestures() const;
-    void OnPan();
-    void OnPinch();
-    void OnRotate();
-    void OnGestureCompleted();
-    void OnZoomCompleted();
-    void OnTap();
-    void Lock(engine::GestureRecognizer& recognizer);
     void MoveTarget(const engine::Vector2& deltaTranslation, const game::CameraNode& node);
     void TurnTarget(float yaw);
-
-    // --- Taps
-
-    // What lies under a finger.
-    std::optional<engine::RayHit> Touched(const engine::Vector2& finger, engine::LayerMask layers,
-                                          float length = 1000) const;
-    // The cat that the last tap means; none where cats can't be tapped.
-    RuredController* TouchedCat() const;
-    // The room whose floor or wall is seen there in the view of the whole house; none beside all rooms.
-    RoomManager* RoomAt(const engine::Vector2& point) const;
-    // Looks at a cat, if it is in the current room.
-    void Visit(RuredController& cat);
-    void TapHouse();
-    void TapRoom();
-    void TapCat();
 
     engine::Ref<game::CameraNode> cameraNode;
     engine::Ref<RuredController> currentRuredCamRured;
@@ -248,13 +219,9 @@ private:
     bool moving = false;
     engine::Interval roomCheck{0.2f};
 
-    engine::PanRecognizer panRecognizer;
-    engine::PinchRecognizer pinchRecognizer;
-    engine::RotationRecognizer rotateRecognizer;
-    engine::TapRecognizer tapRecognizer;
-    bool panningActive = false, pauseGestures = false, lockPlayerInRured = false, lockRuredTap = false;
-    double lastGestureEnd = -1;  // in real time
-    Beginning zoomBegan, turnBegan;
+    CameraGestures gestures{*this};
+    CameraTaps taps{*this};
+    bool lockPlayerInRured = false, lockRuredTap = false;
 };
 
 }  // namespace game

@@ -1,0 +1,86 @@
+#include "game/house/camera/CameraTaps.h"
+
+#include "game/app/util/General.h"
+#include "game/app/util/Names.h"
+#include "game/app/util/StoryCue.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/cats/behaviour/CatSounds.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/camera/TreeTaps.h"
+#include "game/house/finds/Suitcase.h"
+#include "game/house/signs/HouseSigns.h"
+
+namespace game {
+
+using namespace engine;
+
+void CameraTaps::Tap(const Vector2& finger) {
+    using CameraNodeTypes = CameraNode::CameraNodeTypes;
+    switch (camera.CurrentCamType()) {
+        case CameraNodeTypes::Pan:
+            return TapHouse(finger);
+        case CameraNodeTypes::Room:
+            return TapRoom(finger);
+        case CameraNodeTypes::Rured:
+            return TapCat(finger);
+        case CameraNodeTypes::Placement:
+            return;
+    }
+}
+
+void CameraTaps::TapHouse(const Vector2& finger) {
+    // Whoever asks for a room sees to the tap.
+    if (Utils::General::IsSelectingRoom()) return;
+    if (Utils::General::IsCollectingPassiveRewards() || camera.Touched(finger, "RegionOverlay")) return;
+    RoomManager* sign = HouseSigns::RoomAt(finger);
+    const std::optional<RayHit> tree = sign ? std::nullopt : camera.Touched(finger, "Tree");
+    if (tree && *onTreeTapped && (*onTreeTapped)(tree->collider->Object())) return;
+    RoomManager* room = sign ? sign : camera.RoomAt(finger);
+    const HouseController* house = HouseController::Instance();
+    if (!room || !room->RoomCameraNode()) return;
+
+    if (room->IsRenovated()) {
+        if (!camera.lockPlayerInPan) camera.EnterRoomCam(room);
+        return;
+    }
+    if (!house) return;
+    const bool isClosed =
+        room->RoomNumber() == HouseController::TerracedGardenFY02Identifier && !storyQuestions->mayOpenTerracedGarden();
+    if (!isClosed || house->IsRoomLocked(room->RoomNumber())) return room->LockedRoomTapped();
+    GiveStoryCue("TerracedGardenTapped");
+}
+
+void CameraTaps::TapRoom(const Vector2& finger) {
+    if (RuredController* cat = TouchedCat(finger)) return Visit(*cat);
+    // One that is locked still isn't the way out.
+    if (const std::optional<RayHit> hit = camera.Touched(finger, Utils::LayerMasks::Suitcase))
+        return camera.lockSuitcaseTouch ? void() : hit->collider->Object().Get<Suitcase>()->SuitcaseTapped();
+    if (!camera.lockPlayerInRoom) camera.EnterPanCam();
+}
+
+void CameraTaps::TapCat(const Vector2& finger) {
+    if (RuredController* cat = TouchedCat(finger)) return Visit(*cat);
+    if (camera.LockPlayerInRured()) return;
+    const HouseController* house = HouseController::Instance();
+    const RuredController* seen = camera.CurrentRuredCamRured();
+    RoomManager* room = seen ? seen->Room() : house ? house->CurrentRoom() : nullptr;
+    room ? camera.EnterRoomCam(room) : camera.EnterPanCam();
+}
+
+RuredController* CameraTaps::TouchedCat(const Vector2& finger) const {
+    return camera.LockRuredTap() ? nullptr : camera.CatAt(finger);
+}
+
+// It answers, and the camera comes near.
+void CameraTaps::Visit(RuredController& cat) {
+    const HouseController* house = HouseController::Instance();
+    // At a friend's, no room is the current one. Cats of others are behind walls.
+    if (house && cat.Room() != house->CurrentRoom()) return;
+    Trill(cat);
+    camera.EnterRuredCam(&cat);
+}
+
+}  // namespace game
