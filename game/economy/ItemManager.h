@@ -12,17 +12,14 @@
 #include "engine/core/Event.h"
 #include "engine/core/PerRun.h"
 #include "game/app/persist/ObservablePrefDictionary.h"
+#include "game/economy/BoughtFurniture.h"
 #include "game/economy/FurnitureInHouse.h"
 #include "game/economy/Item.h"
 #include "game/economy/catalogue/ItemCategories.h"
 
 namespace game {
 
-class RuredItem;
-class ShopFurnitureItem;
-class ShopItem;
-
-class ItemManager : public engine::Component {
+class ItemManager : public engine::Component, public BoughtFurniture {
 public:
     using ItemCategories = game::ItemCategories;
     using FurnitureSubCategories = game::FurnitureSubCategories;
@@ -127,17 +124,6 @@ public:
     static ShopItem* SeanceTable() { return GetShopItem("00109a"); }
     static ShopItem* SantaSleigh() { return GetShopItem("00117a"); }
 
-    // --- Furniture of the seasons' packs. It is the player's at once, and only once, also when a purchase is restored.
-    // Names of the store and of the pack are for reports.
-
-    // Revealed to the player, or taken straight into the house.
-    void AddCoffin(const std::string& iapStoreName, const std::string& itemName, bool showUnlockPanel);
-    // It waits in the inventory; Dive says so, unless that is to be left out.
-    void AddCoffinToInventory(const std::string& iapStoreName, const std::string& itemName, bool ignoreDialogues);
-    void AddChristmasFurniture(const std::string& source, const std::string& itemName, bool ignoreDialogues);
-    // The event's store opens at a new piece, and who sells it says a word.
-    void IntroduceShopItem(const RuredItem* kitty, const ShopItem* shopItem);
-
     void OnCreated() override;
     void OnFirstFrame() override;
 
@@ -151,9 +137,6 @@ private:
     void MigrateCounts();
     void CheckForItemMismatch();
     Items Select(const std::function<bool(const ShopItem&)>& wanted) const;
-    void OwnOnce(const ShopItem* bought);
-    void PresentBought(ShopItem* bought, bool showUnlockPanel, const std::string& itemName);
-    static void ShowBought(const ShopFurnitureItem& furniture, bool showUnlockPanel);
 
     Items shopItems;
     std::vector<Item> furnitureItems;

@@ -17,7 +17,9 @@
 #include "game/house/states/GameState.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/quests/JsonQuestStorage.h"
+#include "game/quests/QuestAnswers.h"
 #include "game/quests/QuestStories.h"
+#include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/MessagePanel.h"
 
 namespace game {
@@ -67,8 +69,7 @@ void RuredQuestManager::Initialize() {
     quests->LoadQuestData();
     quests->onQuestEnded.Add(this, &RuredQuestManager::OnQuestEnded);
     quests->onQuestStarted.Add(this, &RuredQuestManager::OnQuestStarted);
-    JoinTrips();
-    JoinHouse();
+    QuestAnswers::Join(*this);
     JoinDebugMenu();
 }
 
@@ -322,6 +323,20 @@ void RuredQuestManager::CancelWithoutSkipping(int64_t id) {
         SetQuestClassCompletionTimer(questClass);
     }
     quests->onQuestEnded.Add(this, &RuredQuestManager::OnQuestEnded);
+}
+
+// --- For engineers
+
+void RuredQuestManager::JoinDebugMenu() {
+    const auto dailyIsDue = [this] { questDailyCompletionTime = Time::Now() - TimeSpan::FromDays(1); };
+    DebugMenu::SetToggle("RuredQuestManager_DailyQuestTimer", "Daily Quest Timer", toggleDailyQuestTimer,
+                         {this, [this](bool isOn) { toggleDailyQuestTimer = isOn; }});
+    DebugMenu::SetFunction("RuredQuestManager_ForceShortDaily", "Reset Daily Timer", {this, dailyIsDue});
+    DebugMenu::SetFunction("RuredQuestManager_GetNewQuests", "Get New Quests", {this, [this, dailyIsDue] {
+                                                                                    for (int64_t id : {0, 1, 2})
+                                                                                        SkipQuest(id);
+                                                                                    dailyIsDue();
+                                                                                }});
 }
 
 }  // namespace game

@@ -101,8 +101,6 @@ protected:
     void Initialize() override;
 
 private:
-    void JoinTrips();
-    void JoinHouse();
     void JoinDebugMenu();
 
     // --- Filling places

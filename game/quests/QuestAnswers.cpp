@@ -1,7 +1,6 @@
-// What the rest of the game asks the quests, what they hear from it, and what engineers can do with them.
+#include "game/quests/QuestAnswers.h"
 
 #include "engine/core/Contains.h"
-#include "engine/core/Time.h"
 #include "game/app/util/StoryCue.h"
 #include "game/cats/CatBioManager.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -22,7 +21,6 @@
 #include "game/quests/kinds/HardwareRequestQuestFactory.h"
 #include "game/quests/kinds/MeetCatQuestFactory.h"
 #include "game/shop/store/FurnitureOffer.h"
-#include "game/ui/debug/DebugMenu.h"
 
 namespace game {
 
@@ -56,20 +54,34 @@ std::string Sought(std::string (*wanted)(const Quest&)) {
     return quest ? wanted(*quest) : "";
 }
 
-using Trip = ExplorationQuestFactory::ExplorationQuest;
-
-// What somebody of the town or a cat wants to be found out; none when they want something else.
-const Trip* TripOfCharacter() {
+// What somebody of the town or a cat asks for; none while nobody does.
+const RuredQuest* WishOfCharacter() {
+    constexpr auto character = RuredQuest::QuestClasses::Character;
     return RuredQuestManager::InstanceIsNull()
                ? nullptr
-               : dynamic_cast<const Trip*>(RuredQuestManager::Instance()->GetQuest(
-                     RuredQuestManager::GetQuestSlotID(RuredQuest::QuestClasses::Character)));
+               : RuredQuestManager::Instance()->GetQuest(RuredQuestManager::GetQuestSlotID(character));
+}
+
+using Trip = ExplorationQuestFactory::ExplorationQuest;
+
+// The same, if they want something to be found out.
+const Trip* TripOfCharacter() {
+    return dynamic_cast<const Trip*>(WishOfCharacter());
 }
 
 }  // namespace
 
-// Cats on a trip look for what somebody wants, and the map shows who has sent them.
-void RuredQuestManager::JoinTrips() {
+void QuestAnswers::Join(RuredQuestManager& quests) {
+    JoinTrips();
+    JoinHouse();
+    JoinDialogues();
+    onQuestCue->Add(&quests, [](std::string_view cue) {
+        if (const auto trigger = EnumByName<FtuTriggerQuestFactory::FTUQuestTrigger>(cue))
+            FtuTriggerQuestFactory::FtuTriggerQuest::TriggerFTUQuestProgress(*trigger);
+    });
+}
+
+void QuestAnswers::JoinTrips() {
     using Furniture = AcquireFurnitureQuestFactory::AcquireFurnitureQuest;
     using Material = HardwareRequestQuestFactory::HardwareRequestQuest;
     explorationFeatures->soughtFurniture = [] {
@@ -79,8 +91,8 @@ void RuredQuestManager::JoinTrips() {
         return Sought<Material>([](const Material& quest) { return quest.HardwareName(); });
     };
     tripFeatures->seeksFurniture = [](const ShopItem& item) {
-        if (InstanceIsNull()) return false;
-        return std::ranges::any_of(Instance()->GetAllActiveQuestsOfType<Furniture>(),
+        if (RuredQuestManager::InstanceIsNull()) return false;
+        return std::ranges::any_of(RuredQuestManager::Instance()->GetAllActiveQuestsOfType<Furniture>(),
                                    [&](const Furniture* quest) { return quest->FurnitureID() == item.ItemId(); });
     };
     tripFeatures->storyGoesOn = QuestStories::IsActive;
@@ -100,7 +112,7 @@ void RuredQuestManager::JoinTrips() {
     };
 }
 
-void RuredQuestManager::JoinHouse() {
+void QuestAnswers::JoinHouse() {
     rewardFeatures->newCatMet = MeetCatQuestFactory::MeetCatQuest::NewCatMet;
     *FurnitureOffer::isWantedByQuest = [](const ShopFurnitureItem& item) { return tripFeatures->seeksFurniture(item); };
     *CatBioManager::wantedInterests = [] { return WantedTraits(&RuredQuest::ICatInterestConditioned::CatInterest); };
@@ -108,14 +120,16 @@ void RuredQuestManager::JoinHouse() {
         return WantedTraits(&RuredQuest::IPersonalityConditioned::PersonalityTrait);
     };
     SeenCats::askedFor->push_back([](const RuredController& cat) {
-        if (InstanceIsNull() || !cat.Attributes()) return false;
-        return std::ranges::any_of(Instance()->GetAllActiveQuestsOfType<RuredQuest>(), [&](const RuredQuest* quest) {
-            return Contains(quest->GetConditionalStrings(), cat.Attributes()->catId);
-        });
+        if (RuredQuestManager::InstanceIsNull() || !cat.Attributes()) return false;
+        return std::ranges::any_of(
+            RuredQuestManager::Instance()->GetAllActiveQuestsOfType<RuredQuest>(),
+            [&](const RuredQuest* quest) { return Contains(quest->GetConditionalStrings(), cat.Attributes()->catId); });
     });
+}
+
+void QuestAnswers::JoinDialogues() {
     *DialoguePanel::characterQuest = []() -> std::optional<DialoguePanel::CharacterQuest> {
-        const RuredQuest* quest =
-            InstanceIsNull() ? nullptr : Instance()->GetQuest(GetQuestSlotID(QuestClasses::Character));
+        const RuredQuest* quest = WishOfCharacter();
         if (!quest) return std::nullopt;
         const RuredQuest::QuestGiverItem& giver = quest->QuestGiver();
         const bool isCat = giver.type == RuredQuest::GiverType::Cat;
@@ -123,22 +137,6 @@ void RuredQuestManager::JoinHouse() {
                                              .character = isCat ? "" : giver.identifier,
                                              .requirement = quest->GetDialogueFromRequirementString()};
     };
-    onQuestCue->Add(this, [](std::string_view cue) {
-        if (const auto trigger = EnumByName<FtuTriggerQuestFactory::FTUQuestTrigger>(cue))
-            FtuTriggerQuestFactory::FtuTriggerQuest::TriggerFTUQuestProgress(*trigger);
-    });
-}
-
-void RuredQuestManager::JoinDebugMenu() {
-    const auto dailyIsDue = [this] { questDailyCompletionTime = Time::Now() - TimeSpan::FromDays(1); };
-    DebugMenu::SetToggle("RuredQuestManager_DailyQuestTimer", "Daily Quest Timer", toggleDailyQuestTimer,
-                         {this, [this](bool isOn) { toggleDailyQuestTimer = isOn; }});
-    DebugMenu::SetFunction("RuredQuestManager_ForceShortDaily", "Reset Daily Timer", {this, dailyIsDue});
-    DebugMenu::SetFunction("RuredQuestManager_GetNewQuests", "Get New Quests", {this, [this, dailyIsDue] {
-                                                                                    for (int64_t id : {0, 1, 2})
-                                                                                        SkipQuest(id);
-                                                                                    dailyIsDue();
-                                                                                }});
 }
 
 }  // namespace game

@@ -1,4 +1,4 @@
-// The furniture that seasonal packs bring.
+#include "game/economy/BoughtFurniture.h"
 
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/attention/Arrivals.h"
@@ -22,20 +22,12 @@ void ReportPack(const std::string& event, const char* furniture, const std::stri
         {{"type", "Furniture"}, {"Furniture_name", furniture}, {"iapStoreName", iapStoreName}, {"itemName", itemName}});
 }
 
-}  // namespace
-
-void ItemManager::OwnOnce(const ShopItem* bought) {
-    if (bought && !GetItemOwned(bought)) SetItemOwned(bought, 1, false);
+void OwnOnce(const ShopItem* bought) {
+    ItemManager& items = *ItemManager::Instance();
+    if (bought && !items.GetItemOwned(bought)) items.SetItemOwned(bought, 1, false);
 }
 
-void ItemManager::PresentBought(ShopItem* bought, bool showUnlockPanel, const std::string& itemName) {
-    OwnOnce(bought);
-    const auto* furniture = dynamic_cast<const ShopFurnitureItem*>(bought);
-    if (!furniture || (!showUnlockPanel && itemName.empty())) return;
-    Arrivals::Announce(Arrival::Purchase, [furniture, showUnlockPanel] { ShowBought(*furniture, showUnlockPanel); });
-}
-
-void ItemManager::ShowBought(const ShopFurnitureItem& furniture, bool showUnlockPanel) {
+void ShowBought(const ShopFurnitureItem& furniture, bool showUnlockPanel) {
     const PanelManager* panels = PanelManager::Instance();
     if (!panels) return;
     if (showUnlockPanel) {
@@ -48,26 +40,37 @@ void ItemManager::ShowBought(const ShopFurnitureItem& furniture, bool showUnlock
     }
 }
 
-void ItemManager::AddCoffin(const std::string& iapStoreName, const std::string& itemName, bool showUnlockPanel) {
-    PresentBought(CoffinBed(), showUnlockPanel, itemName);
+void PresentBought(ShopItem* bought, bool showUnlockPanel, const std::string& itemName) {
+    OwnOnce(bought);
+    const auto* furniture = dynamic_cast<const ShopFurnitureItem*>(bought);
+    if (!furniture || (!showUnlockPanel && itemName.empty())) return;
+    Arrivals::Announce(Arrival::Purchase, [furniture, showUnlockPanel] { ShowBought(*furniture, showUnlockPanel); });
+}
+
+}  // namespace
+
+void BoughtFurniture::AddCoffin(const std::string& iapStoreName, const std::string& itemName, bool showUnlockPanel) {
+    PresentBought(ItemManager::CoffinBed(), showUnlockPanel, itemName);
     ReportPack("special_offer_coffin_acquired", "Coffin", iapStoreName, itemName);
 }
 
-void ItemManager::AddCoffinToInventory(const std::string& iapStoreName, const std::string& itemName,
-                                       bool ignoreDialogues) {
-    OwnOnce(CoffinBed());
+void BoughtFurniture::AddCoffinToInventory(const std::string& iapStoreName, const std::string& itemName,
+                                           bool ignoreDialogues) {
+    OwnOnce(ItemManager::CoffinBed());
     ReportPack("special_offer_coffin_acquired", "Coffin", iapStoreName, itemName);
-    if (ignoreDialogues || !CoffinBed()) return;
-    const std::string text = TellWhereItIs("IAP/PlayerKitties/SpecialItemAddedToCollection", CoffinBed()->ItemName());
+    if (ignoreDialogues || !ItemManager::CoffinBed()) return;
+    const std::string text =
+        TellWhereItIs("IAP/PlayerKitties/SpecialItemAddedToCollection", ItemManager::CoffinBed()->ItemName());
     Arrivals::Announce(Arrival::Purchase, [text] { Do(rewardFeatures->say, Saying{"Dive", text, {}}); });
 }
 
-void ItemManager::AddChristmasFurniture(const std::string& source, const std::string& itemName, bool ignoreDialogues) {
-    PresentBought(SantaSleigh(), !ignoreDialogues, itemName);
+void BoughtFurniture::AddChristmasFurniture(const std::string& source, const std::string& itemName,
+                                            bool ignoreDialogues) {
+    PresentBought(ItemManager::SantaSleigh(), !ignoreDialogues, itemName);
     ReportPack("special_offer_sleigh_acquired", "Sleigh", source, itemName);
 }
 
-void ItemManager::IntroduceShopItem(const RuredItem* kitty, const ShopItem* shopItem) {
+void BoughtFurniture::IntroduceShopItem(const RuredItem* kitty, const ShopItem* shopItem) {
     if (!kitty || !shopItem) return;
     Do(rewardFeatures->showCandyStoreAt, *shopItem);
     const std::optional<EventCategory> event = Ask(rewardFeatures->currentEvent, {});
