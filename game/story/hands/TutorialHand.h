@@ -5,6 +5,7 @@
 // It lies on the screen above all else and comes from the side with the most room, so that nothing hides what it points
 // at. While that isn't there to be touched, the paw waits.
 
+#include "engine/animation/Ease.h"
 #include "engine/content/ComponentTypes.h"
 #include "engine/interface/Group.h"
 #include "game/story/hands/HandSpot.h"
