@@ -125,6 +125,7 @@ bool CardRevealPanel::ShowsCards() const {
 }
 
 void CardRevealPanel::OnFrame() {
+    if (!waiting.empty() && knownWidth.HasChanged(*Object().Get<Box>())) PlaceCells(waiting.front().cards.size());
     SceneObject& button = revealButton->Object();
     if (button.ActiveSelf() != ShowsCards()) button.SetActive(ShowsCards());
 }

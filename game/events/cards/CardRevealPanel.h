@@ -11,6 +11,7 @@
 #include "game/events/cards/RevealedCard.h"
 #include "game/events/chests/RuredChest.h"
 #include "game/ui/panels/Panel.h"
+#include "game/ui/widgets/KnownWidth.h"
 #include "game/ui/widgets/TapHand.h"
 
 namespace game {
@@ -66,6 +67,7 @@ private:
     engine::TaskHandle revealing;  // until all cards were seen
     CardRevealDelegate cardRevealDelegate;
     TapHand tutorialHand;
+    KnownWidth knownWidth;
 };
 
 }  // namespace game

@@ -50,6 +50,7 @@ void RuredAdventuresLeaderboardPanel::OnHide() {
 
 void RuredAdventuresLeaderboardPanel::OnFrame() {
     if (refresh.IsOver(Time::RealDelta())) RefreshTimer();
+    if (knownWidth.HasChanged(*scrollContent)) PopulateItemsUsingEvent();
     if (climb == 0) return;
     constexpr float seconds = 0.8f;
     climb = std::max(0.f, climb - Time::RealDelta() / seconds);

@@ -7,6 +7,7 @@
 #include "game/events/challenge/RuredAdventuresCell.h"
 #include "game/netclient/services/LeaderboardMessages.h"
 #include "game/ui/panels/Panel.h"
+#include "game/ui/widgets/KnownWidth.h"
 #include "game/ui/widgets/RuredButton.h"
 
 namespace game {
@@ -77,6 +78,7 @@ private:
     int playerRank = 0;
     std::vector<engine::Ref<RuredAdventuresCell>> cells;
     engine::Interval refresh{1};
+    KnownWidth knownWidth;
     float climb = 0;  // that part of the way to its place is before the player's row, which begins at the bottom
 };
 

@@ -97,6 +97,12 @@ void ExplorationPanel::OnEnabled() {
     presenting = StartTask(Present());
 }
 
+void ExplorationPanel::OnFrame() {
+    if (!knownWidth.HasChanged(*Object().Get<Box>())) return;
+    ShowAll();
+    PlaceCells();
+}
+
 void ExplorationPanel::FillItems() {
     for (const auto& find : rewards) {
         auto& cell = Templates::Make<ExplorationCell>(explorationCellPrefab, contentTarget.Get());

@@ -7,6 +7,7 @@
 #include "game/exploration/ExplorationFeatures.h"
 #include "game/exploration/trips/ExplorationCell.h"
 #include "game/ui/panels/Panel.h"
+#include "game/ui/widgets/KnownWidth.h"
 #include "game/ui/widgets/RuredButton.h"
 
 namespace engine {
@@ -33,6 +34,7 @@ public:
     Doing WhatPlayerDoes() const override { return Doing::ReadingResult; }
     void OnBackPressed() override { OnDone(); }
     void OnEnabled() override;
+    void OnFrame() override;
     void OnShow() override;
     void OnDisabled() override;
     void OnHide() override;
@@ -69,6 +71,7 @@ private:
     Finds rewards;
     std::vector<engine::Ref<ExplorationCell>> cells;  // in the order of the finds
     engine::TaskHandle presenting;
+    KnownWidth knownWidth;
     bool isSeen = false;  // nobody covered it at once
 };
 

@@ -51,9 +51,11 @@ void CVContentCodes::RequestContent(std::string code, ContentCodeDelegate onComp
     boost::trim(code);
     for (char& letter : code)
         if (letter >= 'a' && letter <= 'z') letter += 'A' - 'a';
+    const std::string id = RequestIdFor(code);
+    // On a full disk the id would go with the game, and what the code brings with it.
+    if (!engine::Engine::Preferences().Flush()) return onComplete("The request can't be noted.", std::nullopt);
     if (!codesUnderWay->insert(code).second) return onComplete(ContentCodeErrors::ALREADY_REDEEMED, std::nullopt);
 
-    const std::string id = RequestIdFor(code);
     CVNet::SendPostRequest("/contentcode", {{"RequestId", id}}, CVRequestContentCode{{}, code},
                            [code, id, onComplete](const CVNet::Response& response) {
                                codesUnderWay->erase(code);

@@ -122,6 +122,24 @@ TEST_F(FindsTest, CardsSayHowMuchThereIsButNotWhoIsFound) {
     EXPECT_EQ(TextIn(panel.Object(), "Description"), "Dive is back from Waverly Park!");
 }
 
+TEST_F(FindsTest, CardsStayOnTheScreenWhenTheWindowBecomesNarrower) {
+    const ExplorationPanel& panel = Show({Coins(1), Coins(2), Coins(3), Coins(4)});
+    const auto farthest = [&] {
+        float right = 0;
+        for (const ExplorationCell* cell : panel.Object().GetAllInChildren<ExplorationCell>())
+            right = std::max(right, cell->Object().Get<Box>()->Corners()[3].x);
+        return right;
+    };
+    for (const double looks : {0.9, 3.0}) {  // while cards come, and once all are there
+        engine.screen.width = 1280;
+        Wait(looks);
+        engine.screen.width = 960;
+        Wait(0.5);
+        EXPECT_GT(farthest(), 0);
+        EXPECT_LE(farthest(), 960);
+    }
+}
+
 TEST_F(FindsTest, EachFindIsGivenOnceHoweverThePanelCloses) {
     for (const char* way : {"done", "twice", "back", "early", "hidden"}) {
         SCOPED_TRACE(way);
