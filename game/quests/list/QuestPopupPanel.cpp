@@ -4,6 +4,7 @@
 #include "engine/interface/Box.h"
 #include "game/app/util/General.h"
 #include "game/app/util/StepList.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/catcare/profile/NamePanel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
@@ -121,7 +122,7 @@ QuestPopupCell& QuestPopupPanel::MakeCell(int64_t id) {
     auto& cell = Templates::Make<QuestPopupCell>(questCell, questContainer.Get());
     cell.Object().name = "QuestCell_" + std::to_string(id);
     cell.Button()->SetInteractable(!cellsLocked);
-    cell.Configure({this, &QuestPopupPanel::OnCellPressed});
+    cell.Configure({this, &QuestPopupPanel::OnCellTouched});
     const auto after = std::find_if(cells.begin(), cells.end(), [&](const Cell& known) { return known.id > id; });
     cells.insert(after, {id, &cell});
     return cell;
@@ -161,6 +162,13 @@ void QuestPopupPanel::OnQuestEnded(int64_t, IQuest& quest, bool) {
 }
 
 // --- The card
+
+void QuestPopupPanel::OnCellTouched(QuestPopupCell& cell) {
+    OnCellPressed(cell);
+    // What the introduction waits for may still come.
+    if (activeDetails && storyQuestions->allTutorialGroupsCompleted())
+        reading = Occupation(Doing::ReadingScreen);
+}
 
 void QuestPopupPanel::OnCellPressed(QuestPopupCell& cell) {
     if (!cells.empty() && cells.front().cell == &cell) tutorialHand.Remove();
@@ -247,6 +255,7 @@ void QuestPopupPanel::HideDetails(bool ended) {
     const Ref<QuestDetailsPopup> card = std::exchange(activeDetails, nullptr);
     if (!card) return;
     closingByItself.Stop();
+    reading = {};
     lockDetails = false;  // it held this card, and would keep all others shut
     dismissButton->SetActive(false);
     card->Object().Destroy();

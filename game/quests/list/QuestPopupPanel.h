@@ -80,6 +80,7 @@ private:
         engine::Ref<QuestPopupCell> cell;
     };
 
+    void OnCellTouched(QuestPopupCell& cell);
     std::vector<int64_t> WantedCells() const;
     QuestPopupCell& MakeCell(int64_t id);
     void SetCellsLocked(bool locked);
@@ -98,6 +99,7 @@ private:
     std::vector<Cell> cells;  // in the order in which they stand
     engine::Ref<QuestDetailsPopup> activeDetails;
     engine::TaskHandle closingByItself;
+    Occupation reading;  // a card that he has opened himself
     int64_t justStartedId = QuestSystem::anyId;
     float offerWidth = 0;  // what the piece on offer takes from the reminder
     bool lockDetails = false, lockDetailsPending = false, cellsLocked = false, handIsWanted = false,

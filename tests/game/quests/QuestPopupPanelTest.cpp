@@ -56,6 +56,17 @@ TEST_F(QuestPopupPanelTest, ANewQuestShowsItsCardForAMoment) {
     EXPECT_FALSE(List().ActiveQuestDetailsPopup());
 }
 
+TEST_F(QuestPopupPanelTest, NobodyDisturbsThePlayerWhoReadsACardThatHeHasOpened) {
+    AskForTreat();
+    ASSERT_TRUE(IsOpen(0));
+    EXPECT_TRUE(Occupation::HandsAreFree()) << "it came by itself, and goes so";
+    Wait(3.2);
+    Press(0);
+    EXPECT_FALSE(Occupation::HandsAreFree());
+    Press(0);
+    EXPECT_TRUE(Occupation::HandsAreFree());
+}
+
 // Whoever comes next may have to wait for the player.
 TEST_F(QuestPopupPanelTest, NobodyWaitsForZeroSeconds) {
     Ask(Factory("PlaceFurniture")).SetForceComplete(true);
