@@ -9,13 +9,16 @@ namespace game {
 
 using namespace engine;
 
+// The light lies on them, too.
+constexpr float aboveRugs = 0.08f;
+
 REGISTER_COMPONENT(TreatAura)
 
 void TreatAura::OnFrame() {
     const auto* cat = Object().GetInParents<RuredController>(true);
     const RoomManager* room = cat ? cat->Room() : nullptr;
     Vector3 place = Object().Position();
-    if (room) place.y = room->GroundHeight(true);
+    if (room) place.y = room->GroundHeight(true) + aboveRugs;
     for (SceneObject* part : Object().Children()) {
         part->SetActive(!*FloatingThings::hidden);
         part->SetPosition(place);

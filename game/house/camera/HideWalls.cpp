@@ -7,7 +7,6 @@
 #include "game/app/util/General.h"
 #include "game/app/util/Names.h"
 #include "game/cats/behaviour/RuredController.h"
-#include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/house/BackWall.h"
 #include "game/house/HouseController.h"
 #include "game/house/camera/MasterCamera.h"
@@ -36,11 +35,6 @@ bool Separates(const SceneObject& wall, const Vector3& one, const Vector3& other
     const Solid shape = wall.Get<Collider>()->Shape();
     const float from = glm::dot(one - shape.center, shape.turn[2]), to = glm::dot(other - shape.center, shape.turn[2]);
     return std::min(from, to) < shape.half.z && std::max(from, to) > -shape.half.z;
-}
-
-// It lies on the floor, and nothing is behind it.
-bool IsRug(const FurnitureItem& item) {
-    return item.Data() && item.Data()->ItemNameAsUniqueID().find("Rug") != std::string::npos;
 }
 
 }  // namespace
@@ -113,7 +107,7 @@ void HideWalls::CheckFurniture() {
         for (const RayHit& hit :
              Physics::RayCastAll(Ray(Object().Position(), way), glm::length(way), Utils::LayerMasks::FloatCollider)) {
             FurnitureItem* item = hit.collider->Object().GetInParents<FurnitureItem>();
-            if (item && item != cat->CurrentProp() && !IsRug(*item)) inTheWay.push_back(item);
+            if (item && item != cat->CurrentProp() && !item->IsRug()) inTheWay.push_back(item);
         }
     }
     for (FurnitureItem* item : Present(inTheWay)) item->AddBlocker(*this);

@@ -14,7 +14,7 @@ namespace {
 FurnitureItem* FurnitureOf(const Collider& collider) {
     const SceneObject* around = collider.Object().Parent();
     FurnitureItem* item = around ? around->Get<FurnitureItem>() : nullptr;
-    return item && item->FurnitureBuffer() ? item : nullptr;
+    return item && item->FurnitureBuffer() && !item->IsRug() ? item : nullptr;
 }
 
 }  // namespace

@@ -127,6 +127,10 @@ std::string FurnitureItem::ItemId() const {
     return data ? data->ItemId() : "";
 }
 
+bool FurnitureItem::IsRug() const {
+    return data && data->ItemNameAsUniqueID().find("Rug") != std::string::npos;
+}
+
 std::string FurnitureItem::Place() const {
     const Vector3& place = Object().LocalPosition();
     return std::to_string(RoundToInt(place.x)) + " " + std::to_string(RoundToInt(place.z));

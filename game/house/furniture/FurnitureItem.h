@@ -43,6 +43,8 @@ public:
     ShopFurnitureItem* Data() const { return data; }
     // Its id in the catalogue; empty without an entry.
     std::string ItemId() const;
+    // It lies on the floor, and nothing is behind it.
+    bool IsRug() const;
 
     // --- Where cats use it, and which of their animations they play
     //

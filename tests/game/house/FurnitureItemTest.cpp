@@ -77,6 +77,7 @@ TEST_F(FurnitureItemTest, ShowsItsVariantsInTurn) {
 
 TEST_F(FurnitureItemTest, StaysSeeThroughAsLongAsAnyCatStandsBehindIt) {
     FurnitureItem& sofa = Place("R01", "00028a", {-5, 0, -5});
+    const FurnitureItem& rug = Place("R01", "00016a", {-5, 0, -5});
     const auto block = [&]() -> SceneObject& {
         SceneObject& ball = SceneObject::Create("Ball");
         ball.SetPosition(sofa.Object().Position());
@@ -89,6 +90,7 @@ TEST_F(FurnitureItemTest, StaysSeeThroughAsLongAsAnyCatStandsBehindIt) {
     SceneObject &first = block(), &second = block();
     Frame(2);
     EXPECT_TRUE(sofa.IsTransparent());
+    EXPECT_FALSE(rug.IsTransparent()) << "it hides nobody";
     first.Destroy();
     Frame(2);
     EXPECT_TRUE(sofa.IsTransparent());
