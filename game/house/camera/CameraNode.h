@@ -19,6 +19,8 @@ public:
     CameraNodeTypes CameraType() const { return cameraType; }
     // The point to look at; unless content names another object, this one.
     engine::SceneObject& CameraPosition() const { return cameraPosition ? *cameraPosition : Object(); }
+    // Looks so far below the point that content names, so that what stands there is seen further up.
+    void LookLower(float by);
 
     // --- Where the camera is, seen from that point
 
@@ -64,6 +66,7 @@ protected:
                          ())
 
 private:
+    engine::Vector3 usualCameraPosition{0, 0, 0};  // from this object
     engine::Bounds panBounds{.low = {0, 0, 0}, .high = {0, 0, 0}};
 };
 

@@ -16,7 +16,9 @@
 #include "game/house/RoomManager.h"
 #include "game/house/RoomUnlock.h"
 #include "game/house/camera/HideWalls.h"
+#include "game/house/dialogue/DialoguePanel.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
@@ -69,10 +71,19 @@ void MasterCamera::OnFrame() {
     if (!cameraNode) return EnterPanCam(instantly);
     if (CurrentCamType() != CameraNodeTypes::Pan) seenCats.Remember(*mainCam, *cameraNode);
     if (moving) return;
-    // The view rides along with the cat.
-    if (CurrentCamType() == CameraNodeTypes::Rured)
-        camFollowObject->SetPosition(cameraNode->CameraPosition().Position());
+    if (CurrentCamType() == CameraNodeTypes::Rured) RideAlong();
     if (CurrentCamType() == CameraNodeTypes::Pan && roomCheck.IsOver(Time::Delta())) RevealRoomInTheMiddle();
+}
+
+void MasterCamera::RideAlong() {
+    // Whoever speaks takes up the lower part of the screen. The cat's face stays above that.
+    constexpr float partOfScreen = 0.2f;
+    const PanelManager* panels = PanelManager::Instance();
+    const bool somebodySpeaks = panels && panels->IsPanelActive<DialoguePanel>();
+    const float away = glm::length(Vector2(cameraNode->CameraHeight(), cameraNode->CameraDistance()));
+    const float seenHeight = 2 * away * std::tan(glm::radians(mainCam->fieldOfView / 2));
+    cameraNode->LookLower(somebodySpeaks ? partOfScreen * seenHeight : 0);
+    camFollowObject->SetPosition(cameraNode->CameraPosition().Position());
 }
 
 void MasterCamera::RevealRoomInTheMiddle() {

@@ -186,6 +186,8 @@ private:
     };
 
     bool StaysWhereItIs() const;
+    // Keeps the cat that it follows in view.
+    void RideAlong();
     void RevealRoomInTheMiddle();
     void ShowOnlyCurrentRoom();
 

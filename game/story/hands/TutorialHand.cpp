@@ -32,6 +32,7 @@ constexpr float pawSize = 250;      // of its picture
 constexpr float armLength = 80;     // of that part of it that nobody misses
 const Vector2 toes(-0.3f, -0.42f);  // from the picture's middle, in parts of it, for a paw from the upper right
 const Vector2 armDirection(0.616f, 0.788f);            // of the same paw
+constexpr float leanBesideCats = 52;                   // degrees that this one is turned down
 constexpr float before = 15, comesFrom = 60, nod = 8;  // how far its toes lie from the target
 constexpr float pressDepth = 28;                       // and how far on it
 
@@ -49,6 +50,20 @@ HandSpot EndTowards(HandSpot spot, Vector2 side) {
         spot.half.x = spot.half.y;
     }
     return spot;
+}
+
+// How far to the right of its cat something lies that floats round one.
+std::optional<float> BesideItsCat(const SceneObject* target, const HandSpot& spot, float scale) {
+    const RuredController* cat = spot.inWorld || !target ? nullptr : target->GetInParents<RuredController>(true);
+    HandSpot ofCat;
+    if (!cat || !HandSpot::FindInWorld(cat->Object().Position(), scale, ofCat)) return {};
+    return spot.middle.x - ofCat.middle.x;
+}
+
+// As a paw from one of the corners sees a way that is written for one from the upper right, which leans.
+Vector2 Lean(Vector2 way, Vector2 side, float degrees) {
+    const float turn = glm::radians(degrees), cosine = std::cos(turn), sine = std::sin(turn);
+    return side * Vector2(way.x * cosine + way.y * sine, way.y * cosine - way.x * sine);
 }
 
 // Whether the player reads the card of a wish or looks through the camera, and the target isn't there. Both leave much
@@ -283,10 +298,14 @@ void TutorialHand::ChooseSide() {
     HandSpot spot;
     if (!Find(primaryAnchor, spot)) return;
     const Vector2 half = Engine::Current().screen.Size() / CanvasScale(Object()) / 2.f;
-    const Vector2 room = Vector2(0.5f, 0.75f) * (pawSize + before);
+    // What floats round a cat is touched from beside it, or the arm would lie on its face.
+    const std::optional<float> besideCat = BesideItsCat(Target(), spot, CanvasScale(Object()));
+    lean = besideCat ? leanBesideCats : 0;
+    const Vector2 room = (besideCat ? Vector2(0.85f, 0.4f) : Vector2(0.5f, 0.75f)) * (pawSize + before);
     const std::vector<WordsOnScreen> words = WordsOnScreen::All();
     float fewest = std::numeric_limits<float>::max();
     for (const Vector2 from : {Vector2(1, 1), Vector2(-1, 1), Vector2(1, -1), Vector2(-1, -1)}) {
+        if (besideCat && from.x * *besideCat < -spot.half.x) continue;
         const Vector2 reach = from * spot.middle + spot.half + room;
         const Vector2 beyond = glm::max(reach - half, 0.f);
         const float ofArm = beyond.x + beyond.y, ofMitten = std::max(ofArm - armLength, 0.f);
@@ -311,7 +330,7 @@ void TutorialHand::MakeWayForWords() {
 // The part of the words on which it would lie, in square units.
 float TutorialHand::HiddenFrom(Vector2 from, const HandSpot& spot, const std::vector<WordsOnScreen>& words) const {
     const HandSpot end = motion == Motion::Tap ? EndTowards(spot, from) : spot;
-    const Vector2 arm = from * armDirection;
+    const Vector2 arm = Lean(armDirection, from, lean);
     const Vector2 tip = end.middle + arm * end.EdgeTowards(arm);
     const float scale = CanvasScale(Object());
     const Vector2 middleOfScreen = Engine::Current().screen.Size() / 2.f;
@@ -365,13 +384,15 @@ void TutorialHand::Place() {
         constexpr float arc = 50;  // hands don't move in straight lines
         place = glm::mix(spot.middle, end.middle, carried) + Vector2(0, arc * 4 * carried * (1 - carried));
     }
-    const Vector2 arm = side * armDirection;
+    const Vector2 arm = Lean(armDirection, side, lean);
     const float edge = spot.EdgeTowards(arm);
     // On a small thing its toes stay in front of the middle.
     const float distance = std::max(edge + before + away, edge * 0.45f);
     const Vector2 tip = place + arm * distance;
     copy->OwnBox().SetPosition(place);
-    const Vector2 middle = tip - side * toes * pawSize * pace.size;
+    const Vector2 middle = tip - Lean(toes, side, lean) * pawSize * pace.size;
+    for (const Ref<ManagedImage>& image : {pawImage, pawShadow})
+        image->Object().SetLocalRotation(FromEuler({0, 0, -lean * side.x * side.y}));
     pawImage->OwnBox().SetPosition(middle);
     pawShadow->OwnBox().SetPosition(middle + (pressed ? Vector2(-2, -5) : Vector2(-6, -16)));
     pawShadow->Object().SetLocalScale(pawImage->Object().LocalScale());

@@ -126,6 +126,7 @@ private:
     Motion motion = Motion::None;
     Pace pace;
     engine::Vector2 side{1, 1};  // 1 for a paw that comes from the right, or from above
+    float lean = 0;              // degrees that its arm is turned towards the level
     float away = 0;              // its toes from their place before the target; below 0 they lie on it
     float carried = 0;           // which part of the way it has dragged
     bool pressed = false, hiding = false, resting = false;

@@ -2,6 +2,8 @@
 #include "engine/core/Time.h"
 #include "engine/data/Format.h"
 #include "engine/interface/Canvas.h"
+#include "engine/staging/Camera.h"
+#include "game/cats/behaviour/RuredController.h"
 #include "game/house/dialogue/StoryMomentReminder.h"
 #include "game/story/hands/PawManager.h"
 #include "game/story/hands/TutorialFloatingImageSwap.h"
@@ -130,6 +132,21 @@ TEST_F(TutorialHandTest, PointsFromWhereItHidesNoWords) {
         screen.Destroy();
         Wait(0.1);
     }
+}
+
+// The bubble over a visitor is touched from beside it.
+TEST_F(TutorialHandTest, LeavesTheFaceOfACatFree) {
+    SceneObject& camera = SceneObject::Create("Camera");
+    camera.Add<Camera>();
+    SceneObject& cat = SceneObject::Create("Visitor");
+    cat.SetPosition({0, -1, 12});
+    cat.Add<RuredController>();
+    Templates::Make("cat/AlertPopup", &cat).SetLocalPosition({0, 1, 0});
+    engine.Frame(0.01);
+    const TutorialHand* hand = Paws().PlayTapHandOnUI(*cat.Find("AlertPopup/Bubble")->Get<Box>());
+    Wait(0.5);
+    const Vector2 bubble = PlaceOf("Visitor/AlertPopup/Bubble").Center(), from = PlaceOf(hand->Object().name + "/Paw").Center() - bubble;
+    EXPECT_GT(std::abs(from.x), 2 * std::abs(from.y));
 }
 
 // The hint of the story, which begins to show just when the paw does.
