@@ -10,6 +10,7 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/camera/HideWalls.h"
+#include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/renovation/RenovateInfo.h"
 #include "game/house/renovation/RenovatePanel.h"
 #include "game/ui/panels/PanelManager.h"
@@ -438,6 +439,25 @@ TEST_F(MasterCameraTest, FurnitureInFrontOfACatTurnsSeeThrough) {
     Rig().ReturnToRoom();
     Wait(1);
     EXPECT_FALSE(sofa.IsTransparent());
+}
+
+// Dialogues take up the lower part of the screen.
+TEST_F(HouseFixture, ACatIsSeenAboveWhoeverSpeaksOfIt) {
+    EnterHome();
+    MasterCamera& rig = *MasterCamera::Instance();
+    RuredController& cat = *Room("R01").RoomKitties()->KittiesInRoom().front();
+    cat.ForceIdle(0);
+    cat.SetChooseActionLock(true);
+    rig.EnterRuredCam(&cat, instantly);
+    const auto height = [&] {
+        Wait(2);
+        return PointOnScreen(*rig.MainCam(), cat.Object().Position()).y / static_cast<float>(engine.screen.height);
+    };
+    const float alone = height();
+    DialoguePanel::Instance()->ShowDialogue(DialogueCharacters::Dive, {.term = "Story/NewFriend/Visits"});
+    EXPECT_NEAR(height() - alone, 0.18f, 0.05f);
+    DialoguePanel::Instance()->CloseDialogue();
+    EXPECT_NEAR(height(), alone, 0.02f);
 }
 
 }  // namespace game
