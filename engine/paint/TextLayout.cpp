@@ -125,13 +125,15 @@ void TextLayout::FitLabel() {
 
 namespace {
 
-// How many lines begin within a word.
+// How many lines begin within a word, where nothing says that it may be parted.
 int CountTornWords(PangoLayout& layout) {
-    const char* text = pango_layout_get_text(&layout);
+    const std::string_view text = pango_layout_get_text(&layout);
+    constexpr std::string_view partings[] = {" ", "\n", "-", "\u00AD"};
     int count = 0;
     for (int i = 1; i < pango_layout_get_line_count(&layout); ++i) {
-        const char before = text[pango_layout_get_line_readonly(&layout, i)->start_index - 1];
-        count += before != ' ' && before != '\n' && before != '-';
+        const auto start = static_cast<size_t>(pango_layout_get_line_readonly(&layout, i)->start_index);
+        const std::string_view before = text.substr(0, start);
+        count += std::ranges::none_of(partings, [&](std::string_view end) { return before.ends_with(end); });
     }
     return count;
 }

@@ -107,6 +107,10 @@ TEST(TextLayout, LeavesNoWordAloneInTheLastLineUnlessItIsTyped) {
     // Nor does it tear a long word for that.
     const float grandma = Layout("Grandma", "Wish").Size().x + 2;
     EXPECT_GT(Layout("Grandma Olga", "Wish", {.width = grandma}).Size().x, grandma - 4);
+    // One that says where it may be parted, is parted only there.
+    const float terraces = Layout("Terrassen-", "Wish").Size().x + 10;
+    const TextLayout garden = Layout("Terrassen\u00ADgarten", "Wish", {.width = terraces});
+    EXPECT_EQ(garden.CaretAt(8).y, garden.CaretAt(0).y);
 }
 
 TEST(TextLayout, FindsCaretAndIndex) {
