@@ -96,14 +96,19 @@ bool DialoguePanel::DialogueAlreadyQueued(const Pages& dialogue) const {
 
 // --- Coming and going
 
+// Speech would take the cat out of the player's hand, or stand before his camera.
+static bool HasFullHands() {
+    return std::ranges::any_of(std::array{Doing::CarryingCat, Doing::TakingPhotos, Doing::DecoratingPhoto},
+                               Occupation::Is);
+}
+
 void DialoguePanel::ShowWithDataModeIfHidden() {
     // While it still goes, it can't come. OnHide looks again.
     if (isBeingPresented || dialogueQueue.empty()) {
         return Note(Format("ShowWithDataModeIfHidden not showing! is already showing? {0}, has queued items? {1}",
                            isBeingPresented, !dialogueQueue.empty()));
     }
-    // It would take the cat out of the player's hand.
-    if (Occupation::Is(Doing::CarryingCat)) {
+    if (HasFullHands()) {
         PanelManager::Instance()->StartTask(ShowWithEmptyHands());
         return;
     }
@@ -113,7 +118,7 @@ void DialoguePanel::ShowWithDataModeIfHidden() {
 
 Task DialoguePanel::ShowWithEmptyHands() {
     const Ref<DialoguePanel> panel = this;
-    co_await Until([] { return !Occupation::Is(Doing::CarryingCat); });
+    co_await Until([] { return !HasFullHands(); });
     if (panel) panel->ShowWithDataModeIfHidden();
 }
 

@@ -159,12 +159,14 @@ TEST_F(DialoguePanelTest, RequestsFollowEachOther) {
     EXPECT_THAT(read, ElementsAre("One", "Two", "Three"));
 }
 
-TEST_F(DialoguePanelTest, WaitsUntilNoCatIsCarried) {
-    Occupation carrying(Doing::CarryingCat);
+TEST_F(DialoguePanelTest, WaitsUntilNoCatIsCarriedAndNoPhotoTaken) {
+    Occupation carrying(Doing::CarryingCat), photographing(Doing::TakingPhotos);
     Say("One");
     Say("Two");
     EXPECT_EQ(Seen(), "");
     carrying = {};
+    EXPECT_EQ(Seen(), "");
+    photographing = {};
     EXPECT_EQ(Seen(), "Dive: One");
     Dialogue().CloseDialogue();
     EXPECT_EQ(Seen(), "Dive: Two");
