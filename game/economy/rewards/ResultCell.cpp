@@ -92,7 +92,8 @@ void ResultCell::ShowPicture(const BaseReward& reward) {
 void ResultCell::ShowTitle(const BaseReward& reward) {
     const ShopItem* thing = ThingOf(reward);
     ShowText(itemName, thing ? thing->ItemName() : "");
-    ShowText(shopTag, thing ? Translation::Get("Panels/HUDPanel/Shop") + "  " + thing->ItemCost().CostString() : "");
+    const std::string forSale = Translation::Get("Panels/LevelUpPanel/ForSale") + "  ";
+    ShowText(shopTag, thing ? forSale + thing->ItemCost().CostString() : "");
     switch (reward.GetRewardType()) {
         case PlayerReward::Reward::Daily:
             return ShowText(titleText, Translation::Get("Rewards/DailyRewards"));
