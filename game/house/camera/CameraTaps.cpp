@@ -56,8 +56,10 @@ void CameraTaps::TapHouse(const Vector2& finger) {
 void CameraTaps::TapRoom(const Vector2& finger) {
     if (RuredController* cat = TouchedCat(finger)) return Visit(*cat);
     // One that is locked still isn't the way out.
-    if (const std::optional<RayHit> hit = camera.Touched(finger, Utils::LayerMasks::Suitcase))
-        return camera.lockSuitcaseTouch ? void() : hit->collider->Object().Get<Suitcase>()->SuitcaseTapped();
+    if (const std::optional<RayHit> hit = camera.Touched(finger, Utils::LayerMasks::Suitcase)) {
+        auto& suitcase = *hit->collider->Object().Get<Suitcase>();
+        return camera.lockSuitcaseTouch ? suitcase.StayShut() : suitcase.SuitcaseTapped();
+    }
     if (!camera.lockPlayerInRoom) camera.EnterPanCam();
 }
 

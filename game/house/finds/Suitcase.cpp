@@ -1,6 +1,8 @@
 #include "game/house/finds/Suitcase.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/animation/ObjectTweens.h"
+#include "engine/animation/Tweens.h"
 #include "engine/physics/BoxCollider.h"
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/modules/audio/CVAudioManager.h"
@@ -47,6 +49,11 @@ void Suitcase::SuitcaseTapped() {
     // An open one is on its way out: a second tap must not find the keepsake again.
     if (isOpen || !keepsake || !house || !room || room != house->CurrentRoom()) return;
     house->StartTask(Open(room, keepsake));
+}
+
+void Suitcase::StayShut() {
+    if (Tweens::Running(Object())) return;
+    PunchRotation(Object(), {0, 0, 9}, 0.5f);
 }
 
 Task Suitcase::Open(Ref<RoomManager> room, const CollectableItem* keepsake) {

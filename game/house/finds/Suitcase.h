@@ -22,6 +22,8 @@ public:
     bool IsOpen() const { return isOpen; }
     // Opens it, if the player is in its room. A moment later the keepsake counts as found, and tells its story.
     void SuitcaseTapped();
+    // It has felt the finger, but the story keeps it shut for now.
+    void StayShut();
 
     bool Shake() const { return shake; }
     void SetShake(bool to);

@@ -2,6 +2,7 @@
 
 #include "game/house/camera/MasterCamera.h"
 
+#include "engine/animation/Tweens.h"
 #include "engine/core/PerRun.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/staging/ModelView.h"
@@ -140,6 +141,7 @@ TEST_F(MasterCameraTest, ALockedSuitcaseIsNotTheWayOut) {
     Rig().lockSuitcaseTouch = true;
     Tap(suitcase.Position() + Vector3(0, 0.3f, 0));
     EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Room);
+    EXPECT_TRUE(Tweens::Running(suitcase)) << "it shakes its head";
 }
 
 TEST_F(MasterCameraTest, WallsAndSignsBelongToTheirRoomFromAllSides) {
