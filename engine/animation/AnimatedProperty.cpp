@@ -150,6 +150,7 @@ Vector4 AnimatedProperty::ReadKey(const Json& json, const Place& place) {
 
 Vector4 AnimatedProperty::Mix(const Vector4& from, const Vector4& to, float part) const {
     if (!IsSmooth()) return to;
+    if (changesAtOnce) return part < 0.5f ? from : to;
     Vector4 way = to - from;
     // From one clip to the next it turns the short way.
     if (kind == Kind::Turn)

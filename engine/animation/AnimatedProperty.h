@@ -31,6 +31,9 @@ public:
     Vector4 ReadKey(const Json& json, const Place& place);
 
     bool IsSmooth() const { return kind != Kind::Active && kind != Kind::Choice; }
+    // From one clip to the next it changes at once, in the middle of the way: nobody should see half-closed eyes that
+    // are drawn as two shapes.
+    bool changesAtOnce = false;
     // The value on the way from one to another.
     Vector4 Mix(const Vector4& from, const Vector4& to, float part) const;
 

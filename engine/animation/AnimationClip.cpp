@@ -48,7 +48,7 @@ const Pose* FindPose(const Json& json, const Place& place) {
 
 // Lets what is quick change in the middle of the way to its next value, and not all the time.
 void WaitBefore(float time, const Vector3& value, AnimationCurve<Vector4>& curve) {
-    constexpr float needs = 0.1f;
+    constexpr float needs = 0.03f;
     if (curve.keyframes.empty() || time - curve.keyframes.back().time <= needs) return;
     const auto before = curve.keyframes.back();
     const float middle = (before.time + time) / 2;
@@ -108,16 +108,18 @@ void AnimationClip::ReadPoses(const TrackText& text, AnimatedProperties& propert
         for (auto [name, part] : {std::pair("turn", &JointPose::turn), std::pair("shift", &JointPose::shift),
                                   std::pair("scale", &JointPose::scale)}) {
             Track track;
-            bool moves = false, wasQuick = false;
+            bool moves = false, wasQuick = false, isQuick = false;
             for (const auto& [time, pose, ease] : poses.keyframes) {
                 auto found = pose->find(joint);
                 const JointPose& wanted = found == pose->end() ? atRest : found->second;
                 moves |= wanted.*part != atRest.*part;
+                isQuick |= wanted.quick;
                 if (std::exchange(wasQuick, wanted.quick) || wanted.quick) WaitBefore(time, wanted.*part, track.curve);
                 track.curve.keyframes.push_back({time, Vector4(wanted.*part, 0), ease});
             }
             if (!moves) continue;
             track.property = FindOrAdd(properties, start + joint, name, text.keyframes, text.place);
+            properties[track.property].changesAtOnce |= isQuick;
             tracks.push_back(std::move(track));
         }
     }

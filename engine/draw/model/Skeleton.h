@@ -29,7 +29,7 @@ Vector3 MirrorTurn(const Vector3& degrees);
 struct JointPose {
     Vector3 turn{}, shift{};  // degrees, metres
     Vector3 scale{1, 1, 1};
-    bool quick = false;  // moves in a tenth of a second, however slowly the others do: so do eyes
+    bool quick = false;  // changes in a moment, however slowly the others move: so do eyes
 };
 BOOST_DESCRIBE_STRUCT(JointPose, (), (turn, shift, scale, quick))
 using Pose = std::map<std::string, JointPose>;
