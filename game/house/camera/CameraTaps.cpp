@@ -4,6 +4,7 @@
 #include "game/app/util/Names.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
+#include "game/app/util/TooEarly.h"
 #include "game/cats/behaviour/CatSounds.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"
@@ -43,8 +44,7 @@ void CameraTaps::TapHouse(const Vector2& finger) {
     if (!room || !room->RoomCameraNode()) return;
 
     if (room->IsRenovated()) {
-        if (!camera.lockPlayerInPan) camera.EnterRoomCam(room);
-        return;
+        return camera.lockPlayerInPan ? (*onTouchedTooEarly)() : camera.EnterRoomCam(room);
     }
     if (!house) return;
     const bool isClosed =
@@ -60,12 +60,12 @@ void CameraTaps::TapRoom(const Vector2& finger) {
         auto& suitcase = *hit->collider->Object().Get<Suitcase>();
         return camera.lockSuitcaseTouch ? suitcase.StayShut() : suitcase.SuitcaseTapped();
     }
-    if (!camera.lockPlayerInRoom) camera.EnterPanCam();
+    camera.lockPlayerInRoom ? (*onTouchedTooEarly)() : camera.EnterPanCam();
 }
 
 void CameraTaps::TapCat(const Vector2& finger) {
     if (RuredController* cat = TouchedCat(finger)) return Visit(*cat);
-    if (camera.LockPlayerInRured()) return;
+    if (camera.LockPlayerInRured()) return (*onTouchedTooEarly)();
     const HouseController* house = HouseController::Instance();
     const RuredController* seen = camera.CurrentRuredCamRured();
     RoomManager* room = seen ? seen->Room() : house ? house->CurrentRoom() : nullptr;

@@ -61,6 +61,10 @@ void StoryMomentReminder::Show() {
     SetShowing(true);
 }
 
+void StoryMomentReminder::Repeat() {
+    if (showing && !IsTicked()) Play("Enter");
+}
+
 void StoryMomentReminder::Hide() {
     // New words on their way would bring it back. They wait until it is shown again.
     if (swapping.Running()) Write(nextText);

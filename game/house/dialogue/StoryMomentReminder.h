@@ -5,6 +5,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Event.h"
 #include "engine/interface/Label.h"
+#include "game/app/util/TooEarly.h"
 
 namespace game {
 
@@ -20,6 +21,8 @@ public:
 
     void Show();
     void Hide();
+    // Comes in once more, for a player who looks elsewhere.
+    void Repeat();
     bool Showing() const { return showing; }
     // Whether it is seen, or comes back in a moment with other words.
     bool IsWanted() const { return showing || swapping.Running(); }
@@ -28,6 +31,7 @@ public:
     // There is nothing to remind of any more.
     engine::Event<> onTextCleared;
 
+    void OnCreated() override { onTouchedTooEarly->Add(this, &StoryMomentReminder::Repeat); }
     void OnEnabled() override;
     void OnDestroyed() override { swapping.Stop(); }
 

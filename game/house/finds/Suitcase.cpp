@@ -52,8 +52,8 @@ void Suitcase::SuitcaseTapped() {
 }
 
 void Suitcase::StayShut() {
-    if (Tweens::Running(Object())) return;
-    PunchRotation(Object(), {0, 0, 9}, 0.5f);
+    if (!Tweens::Running(Object())) PunchRotation(Object(), {0, 0, 9}, 0.5f);
+    (*onTouchedTooEarly)();
 }
 
 Task Suitcase::Open(Ref<RoomManager> room, const CollectableItem* keepsake) {

@@ -3,6 +3,7 @@
 #include "engine/content/Templates.h"
 #include "engine/core/Log.h"
 #include "game/app/util/General.h"
+#include "game/app/util/TooEarly.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/exploration/map/MapPanel.h"
 #include "game/house/camera/SeenCats.h"
@@ -26,6 +27,7 @@ void PawManager::OnCreated() {
         return &paws->PlayTapHandOnUI(target, {.delay = delay, .pause = pause})->Object();
     };
     TapHand::maker->remove = [](SceneObject& hand) { hand.Destroy(); };
+    onTouchedTooEarly->Add(this, &PawManager::PointAgain);
     SeenCats::askedFor->push_back([](const RuredController& cat) {
         const TutorialHand* hand = Instance() ? Instance()->PointingHand() : nullptr;
         return hand && hand->Target() && hand->Target()->IsUnder(cat.Object());
@@ -128,6 +130,12 @@ void PawManager::OnAfterFrame() {
                  hand->OnlyReminds() ? 0
                  : onPopup           ? 0.3f
                                      : 1);
+}
+
+void PawManager::PointAgain() {
+    for (const Hands* hands : {&activeHandsUI, &activeHandsWorld})
+        for (const Ref<TutorialHand>& hand : Hands(*hands))
+            if (hand) hand->Repeat();
 }
 
 void PawManager::OnPress(TutorialHand& hand) {

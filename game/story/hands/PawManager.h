@@ -33,6 +33,8 @@ public:
     // The newest one that points at something now; none when none does.
     TutorialHand* PointingHand() const;
 
+    // The player has touched something else.
+    void PointAgain();
     // A paw presses what it points at.
     void OnPress(TutorialHand& hand);
 

@@ -111,6 +111,13 @@ void TutorialHand::Start() {
     StartTask(motion == Motion::Tap ? TapAnimation() : DragAnimation());
 }
 
+void TutorialHand::Repeat() {
+    if (motion == Motion::None || hiding || !Object().ActiveInHierarchy() || !group || group->Opacity() > 0) return;
+    StopAllTasks();
+    pace.delay = 0;
+    Start();
+}
+
 // Its tasks end here. When it is seen again, it begins anew.
 void TutorialHand::OnDisabled() {
     StopTweens();

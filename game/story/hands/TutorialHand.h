@@ -41,6 +41,8 @@ public:
         Play(Motion::Drag, std::move(from), std::move(to), pace);
     }
 
+    // Comes at once if it is between two taps.
+    void Repeat();
     // Goes softly, and for good if that is wanted.
     void ForceHide(bool destroyOnHide);
     // Words below it, if it has some.

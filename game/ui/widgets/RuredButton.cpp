@@ -6,6 +6,7 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Time.h"
 #include "engine/interface/ScrollView.h"
+#include "game/app/util/TooEarly.h"
 #include "game/ui/widgets/PlaySound.h"
 
 namespace game {
@@ -123,6 +124,7 @@ void RuredButton::OnPointerExit(const Pointer& pointer) {
 // Shakes its head: it has felt the finger, but now is not the time.
 static void Refuse(SceneObject& button) {
     if (!Tweens::Running(button)) PunchRotation(button, {0, 0, 4}, 0.4f).InRealTime();
+    (*onTouchedTooEarly)();
 }
 
 bool RuredButton::OnPointerClick(const Pointer& pointer) {

@@ -43,6 +43,12 @@ TEST_F(StoryMomentReminderTest, ComesGoesAndChangesItsWords) {
     bubble->SetReminderText("Tap the quest", true);
     Wait(0.5);
     EXPECT_EQ(Seen(), "Tap the quest");
+    // The player looks elsewhere.
+    (*onTouchedTooEarly)();
+    engine.Frame(0.001);
+    EXPECT_EQ(Seen(), "") << "it comes in once more";
+    Wait(0.5);
+    EXPECT_EQ(Seen(), "Tap the quest");
     bubble->SetTick(true);
     EXPECT_EQ(Seen(), "Tap the quest!");
 

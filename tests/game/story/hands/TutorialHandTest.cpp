@@ -64,6 +64,16 @@ TEST_F(TutorialHandTest, TapsAndDragsOnItsOwnClock) {
     EXPECT_NEAR(UntilPress(*drag), 3.4, 0.1);
 }
 
+TEST_F(TutorialHandTest, PointsAgainWhenSomethingElseIsTouched) {
+    Show(R"("Grey": {"use": "widgets/Button", "RuredButton": {"interactable": false}})");
+    const Rect grey = PlaceOf("Grey");
+    const Ref<TutorialHand> hand = PointAt("Corner");
+    UntilPress(*hand);
+    Wait(1.5);
+    Tap({grey.x + grey.width / 2, grey.y + grey.height / 2});
+    EXPECT_NEAR(UntilPress(*hand), 0.6, 0.1) << "not only after its pause";
+}
+
 TEST_F(TutorialHandTest, WaitsForWhatItPointsAt) {
     const Ref<TutorialHand> hand = PointAt("Closed/Button", 0.5f);
     Wait(3);
