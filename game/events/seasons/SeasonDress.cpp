@@ -54,14 +54,7 @@ void SeasonDress::Update() {
 
 void SeasonDress::PutOn(const SeasonLook& look) {
     Light(look);
-    Recolor(*grounds, look.grounds);
-    for (SceneObject* thing : grounds->Children()) {
-        const bool makesRoom = std::ranges::any_of(
-            look.hidden, [&](const std::string& beginning) { return thing->name.starts_with(beginning); });
-        if (!makesRoom || !thing->ActiveSelf()) continue;
-        thing->SetActive(false);
-        hidden.emplace_back(thing);
-    }
+    DressGrounds(*grounds, look);
     for (const RoomManager* room : HouseController::Instance()->AllRooms()) DressRoom(*room, look);
     DressGardens(look);
 }
@@ -81,6 +74,24 @@ void SeasonDress::Light(const SeasonLook& look) const {
     if (!theatre) return;
     theatre->stage.light = look.LightFrom(theatre->looks.HouseLight());
     theatre->stage.background = look.behindAll.value_or(Stage().background);
+}
+
+void SeasonDress::DressGuestRoom(const RoomManager& room, const SceneObject& garden) {
+    const SpecialEventTheme* theme = SpecialEventManager::GetTheme(shown);
+    if (!theme) return;
+    DressGrounds(garden, theme->House());
+    DressRoom(room, theme->House());
+}
+
+void SeasonDress::DressGrounds(const SceneObject& garden, const SeasonLook& look) {
+    Recolor(garden, look.grounds);
+    for (SceneObject* thing : garden.Children()) {
+        const bool makesRoom = std::ranges::any_of(
+            look.hidden, [&](const std::string& beginning) { return thing->name.starts_with(beginning); });
+        if (!makesRoom || !thing->ActiveSelf()) continue;
+        thing->SetActive(false);
+        hidden.emplace_back(thing);
+    }
 }
 
 void SeasonDress::DressRoom(const RoomManager& room, const SeasonLook& look) {

@@ -12,6 +12,8 @@ class SeasonDress : public engine::Component {
 public:
     // Looks which event is on.
     void Update();
+    // Dresses a room that isn't one of the house, and the garden around it.
+    void DressGuestRoom(const RoomManager& room, const engine::SceneObject& garden);
 
     void OnFrame() override { Update(); }
 
@@ -25,6 +27,7 @@ private:
     void PutOn(const SeasonLook& look);
     void TakeOff();
     void Light(const SeasonLook& look) const;
+    void DressGrounds(const engine::SceneObject& garden, const SeasonLook& look);
     void DressRoom(const RoomManager& room, const SeasonLook& look);
     void DressGardens(const SeasonLook& look);
     // Hangs a model on a wall, which takes it along wherever it goes.

@@ -10,6 +10,7 @@
 #include "game/cats/appearance/CatModels.h"
 #include "game/cats/behaviour/DragRured.h"
 #include "game/cats/behaviour/HouseCats.h"
+#include "game/events/seasons/SeasonDress.h"
 #include "game/house/RoomFurniture.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
@@ -65,6 +66,8 @@ void TutorialRoom::MakeRoom() {
     RoomManager& room = Templates::Make<RoomManager>(roomTemplate, &Object());
     tutorialRoomManager = &room;
     room.Object().Get<RoomShape>()->Show(RoomShape::State::Renovated);
+    if (SeasonDress* season = World::Current().Find<SeasonDress>())
+        season->DressGuestRoom(room, *room.Object().Find("Garden"));
     for (const TutorialFurnitureItem& piece : tutorialRoomFurnitureItems) {
         ShopFurnitureItem* data = RoomFurnitureLoader::GetFurnitureDataItemForId(piece.itemId);
         if (!data) continue;
