@@ -65,8 +65,6 @@ std::vector<LuresCell*> LuresPanel::Fish() const {
 
 void LuresPanel::ShowPlace() {
     location->SetText(locationItem->NameText());
-    description->SetText(
-        Translation::Get(IsIsland() ? "Panels/LuresPanel/ChestsDescription" : "Panels/LuresPanel/Description"));
     chests->SetActive(IsIsland());
     const MapPlace* look = LookOfPlace(locationItem->Id());
     landmark->Object().SetActive(look != nullptr);
@@ -117,11 +115,17 @@ void LuresPanel::ShowFish() {
 
 void LuresPanel::UpdateChance() {
     constexpr float swing = 0.4f;
+    const float chanceBefore = specialRewardChance;
+    const int fishBefore = fishTaken;
+    fishTaken = 0;
+    for (const LuresCell* cell : Fish()) fishTaken += cell->Amount();
     specialRewardChance =
         IsIsland() ? static_cast<float>(islandLure->Amount()) /
                          static_cast<float>(PlayerDataManager::Instance().lures.maxLimit)
                    : locationItem->CalculateChance({salmonLure->Amount(), tunaLure->Amount(), mackerelLure->Amount()});
     for (const CatRecord& cat : kitties) cat->SetLuresChanceModifier(specialRewardChance);
+
+    description->SetText(Translation::Get(Opinion(fishTaken > fishBefore && specialRewardChance <= chanceBefore)));
 
     const float angle = 90 - 180 * specialRewardChance;
     if (Live())
@@ -136,6 +140,12 @@ void LuresPanel::UpdateChance() {
     explore->SetText(cost > 0 ? Format("<sprite name=\"Coin\">{0:n0}", cost)
                               : Translation::Get("Panels/Common/Status/Free"));
     clearButton->SetInteractable(LureCost() > 0);
+}
+
+std::string LuresPanel::Opinion(bool isInVain) const {
+    if (IsIsland()) return "Panels/LuresPanel/ChestsDescription";
+    if (isInVain) return "Panels/LuresPanel/InVain";
+    return specialRewardChance < 1 ? "Panels/LuresPanel/Description" : "Panels/LuresPanel/Delighted";
 }
 
 void LuresPanel::TurnNeedle(float degrees) {

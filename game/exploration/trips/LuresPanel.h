@@ -65,6 +65,8 @@ private:
     void ShowPodium();
     void ShowFish();
     void UpdateChance();
+    // What is said about the fish. The last one may have changed nothing.
+    std::string Opinion(bool isInVain) const;
     int LureCost() const;
 
     void SendCats();
@@ -77,6 +79,7 @@ private:
     Cats kitties;
     const LocationItem* locationItem = nullptr;
     float specialRewardChance = 0;
+    int fishTaken = 0;
     float needleAngle = 90;
     bool hasSent = false;  // and closes as soon as all have left
     engine::TaskHandle leaving;

@@ -160,6 +160,23 @@ TEST_F(SendingTest, TheNeedleShowsWhatThePlaceLikes) {
     }
 }
 
+TEST_F(SendingTest, SaysWhenMoreFishChangesNothing) {
+    PlayerLevel::Instance()->Level() = 40;
+    Pack({Cat("R0007")}, "Waverly Park");
+    const auto said = [&] { return TextIn(Fish().Object(), "Description"); };
+    EXPECT_EQ(said(), "Fish it likes bring rarer finds");
+    FishOf("SalmonLure").OnPlus();
+    EXPECT_EQ(said(), "Fish it likes bring rarer finds");
+    FishOf("MackerelLure").OnPlus();
+    EXPECT_EQ(said(), "That fish changes nothing here");
+    FishOf("SalmonLure").OnPlus();
+    EXPECT_EQ(said(), "It couldn't like it more!");
+    FishOf("SalmonLure").OnPlus();
+    EXPECT_EQ(said(), "That fish changes nothing here");
+    FishOf("SalmonLure").OnMinus();
+    EXPECT_EQ(said(), "It couldn't like it more!");
+}
+
 TEST_F(SendingTest, ExploreTakesTheCoinsAndSendsAll) {
     const LuresPanel::Cats cats = {Cat("R0007"), Cat("R0008")};
     Observable<int32_t>& coins = PlayerCurrency::Instance()->Coins();
