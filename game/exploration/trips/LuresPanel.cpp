@@ -103,8 +103,10 @@ void LuresPanel::ShowFish() {
     tunaLure->Object().SetActive(!IsIsland() && isUnlocked("Tuna"));
     mackerelLure->Object().SetActive(!IsIsland() && isUnlocked("Mackerel"));
     islandLure->Object().SetActive(IsIsland());
-    // Before any fish is known, nobody praises it.
+    // Before any fish is known, nobody praises it, and no place has an opinion.
     const bool hasFish = std::ranges::any_of(Fish(), [](const auto* cell) { return cell->Object().ActiveSelf(); });
+    taste->SetActive(hasFish);
+    noTaste->SetActive(!hasFish);
     tray->SetActive(hasFish);
     smallTray->SetActive(!hasFish);
     description->Object().SetActive(hasFish);

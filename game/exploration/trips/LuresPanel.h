@@ -44,7 +44,7 @@ public:
 
 protected:
     engine::Ref<engine::Label> location, description, explore;
-    engine::Ref<engine::SceneObject> meterPointer, chests, tray, smallTray;
+    engine::Ref<engine::SceneObject> taste, noTaste, meterPointer, chests, tray, smallTray;
     engine::Ref<LuresCell> salmonLure, tunaLure, mackerelLure, islandLure;
     engine::Ref<RuredButton> closeButton, visitButton, clearButton;
     std::vector<engine::Ref<engine::SceneObject>> podiums;  // for one, two and three cats
@@ -52,8 +52,9 @@ protected:
     engine::Ref<engine::Image> ground;
 
     BOOST_DESCRIBE_CLASS(LuresPanel, (Panel), (OnExplore, OnClearChance),
-                         (location, description, explore, meterPointer, chests, tray, smallTray, salmonLure, tunaLure,
-                          mackerelLure, islandLure, closeButton, visitButton, clearButton, podiums, landmark, ground),
+                         (location, description, explore, taste, noTaste, meterPointer, chests, tray, smallTray, salmonLure,
+                          tunaLure, mackerelLure, islandLure, closeButton, visitButton, clearButton, podiums, landmark,
+                          ground),
                          (SpecialRewardChance, NeedleAngle))
 
 private:
