@@ -68,13 +68,13 @@ void GiftBoxRevealPanel::Present(const RuredAdventuresGiftBox* box, GiftBoxType 
     onGiftClaimed = std::move(whenClaimed);
     const HatManager* hats = HatManager::Instance();
     hat = giftBox && giftBox->HasHats() && hats ? hats->GetRandomHat() : nullptr;
-    isClaimed = false;
     noted.clear();
     Show();
 }
 
 void GiftBoxRevealPanel::OnShow() {
     Panel::OnShow();
+    isClaimed = false;
     const auto type = static_cast<size_t>(giftBoxType);
     presentImage->Show(presentSprites.at(type));
     openImage->Show(openSprites.at(type));

@@ -207,6 +207,8 @@ void MapPanel::ConfigureCandyBar() {
 void MapPanel::CardOpened() {
     findableItemsPanel->Object().SetActive(false);
     for (SceneObject* part : {eventsPanel.Get(), candyBar.Get(), giftBoxProgressBar.Get()}) part->SetActive(false);
+    // Whoever comes back without having chosen a cat is led on.
+    if (visitButton->Pulsing()) ShowHandOn(visitButton.Get());
 }
 
 void MapPanel::ToggleFindableItems() {

@@ -17,6 +17,7 @@
 #include "game/house/RoomUnlock.h"
 #include "game/house/camera/HideWalls.h"
 #include "game/house/dialogue/DialoguePanel.h"
+#include "game/house/dialogue/StoryMomentReminder.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -76,13 +77,15 @@ void MasterCamera::OnFrame() {
 }
 
 void MasterCamera::RideAlong() {
-    // Whoever speaks takes up the lower part of the screen. The cat's face stays above that.
-    constexpr float partOfScreen = 0.2f;
+    // Whoever speaks takes up the lower part of the screen. The cat's face stays above that. And what floats above its
+    // ears stays below a hint.
+    constexpr float ofSpeech = 0.2f, ofHint = -0.085f;
     const PanelManager* panels = PanelManager::Instance();
     const bool somebodySpeaks = panels && panels->IsPanelActive<DialoguePanel>();
     const float away = glm::length(Vector2(cameraNode->CameraHeight(), cameraNode->CameraDistance()));
     const float seenHeight = 2 * away * std::tan(glm::radians(mainCam->fieldOfView / 2));
-    cameraNode->LookLower(somebodySpeaks ? partOfScreen * seenHeight : 0);
+    const float partOfScreen = somebodySpeaks ? ofSpeech : StoryMomentReminder::Seen() ? ofHint : 0;
+    cameraNode->LookLower(partOfScreen * seenHeight);
     camFollowObject->SetPosition(cameraNode->CameraPosition().Position());
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-// Makes the furniture round a cat see-through, so that the player sees what the cat does. It stands on an object with a
+// Makes the furniture before a cat see-through, so that the player sees what the cat does. It stands on an object with a
 // ball that furniture meets, and goes with it.
 
 #include <string>
@@ -32,7 +32,7 @@ private:
     std::vector<engine::Ref<FurnitureItem>> furniture;
 };
 
-// Round a cat that eats a treat, and round one that celebrates.
+// For a cat that eats a treat, and for one that celebrates.
 class FurnitureTreatCollider : public FurnitureBlocker {
     BOOST_DESCRIBE_CLASS(FurnitureTreatCollider, (FurnitureBlocker), (), (), ())
 };

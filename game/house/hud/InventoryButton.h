@@ -11,9 +11,8 @@ public:
     void SetInventoryInteractable(bool to);
 
 protected:
-    engine::Ref<engine::Image> inventory;
     engine::Ref<RuredButton> cards;
-    BOOST_DESCRIBE_CLASS(InventoryButton, (RuredButton), (), (inventory, cards), ())
+    BOOST_DESCRIBE_CLASS(InventoryButton, (RuredButton), (), (cards), ())
 };
 
 }  // namespace game

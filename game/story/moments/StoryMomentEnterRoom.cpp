@@ -1,5 +1,6 @@
 #include "game/story/moments/StoryMomentEnterRoom.h"
 
+#include "engine/Engine.h"
 #include "engine/core/Time.h"
 #include "game/app/attention/Occupation.h"
 #include "game/house/HouseController.h"
@@ -52,11 +53,12 @@ Task StoryMomentEnterRoom::CompleteLater() {
         RemindOf(GetReminderText(1));
     }
     co_await RealSeconds(delayComplete);
-    // Nobody is torn away from his furniture, or from the store, nor on the way from one to the other.
+    // Nobody is torn away from his furniture, or from the store, nor while he looks for the way there.
     constexpr float secondsToBeDone = 10;
     for (float done = 0; done < secondsToBeDone;) {
         co_await NextFrame();
-        done = Occupation::HandsAreFree() ? done + Time::RealDelta() : 0;
+        const bool rests = Occupation::HandsAreFree() && Engine::Current().input.Touches().empty();
+        done = rests ? done + Time::RealDelta() : 0;
     }
     Complete();
 }

@@ -10,13 +10,18 @@
 #include "game/economy/AddCatToHouseCost.h"
 #include "game/economy/rewards/CatReward.h"
 #include "game/exploration/ExplorationManager.h"
+#include "game/exploration/LocationManager.h"
+#include "game/exploration/map/MapManager.h"
 #include "game/exploration/map/MapPanel.h"
+#include "game/exploration/map/MapZoomedView.h"
+#include "game/exploration/trips/CatSelectionPanel.h"
 #include "game/house/RoomUnlock.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/dialogue/StoryMomentReminder.h"
 #include "game/house/finds/CollectableItem.h"
 #include "game/quests/list/QuestPopupPanel.h"
+#include "game/story/hands/PawManager.h"
 #include "game/story/moments/StoryMomentFreePlay.h"
 #include "tests/game/story/moments/LessonFixture.h"
 
@@ -198,6 +203,20 @@ TEST_F(WishesAndTripsTest, WhoKnowsTheGuestNeedsNoTrip) {
     Restart();
     EXPECT_TRUE(WaitFor([] { return Step() == "Last"; }, 5));
     EXPECT_FALSE(ExplorationManager::Instance()->CanShowForcedRewards());
+}
+
+TEST_F(WishesAndTripsTest, WhoChoosesNoCatIsLedToThePlaceAgain) {
+    Begin("SendExploringFromHUD", "RuredSentExploring", R"("forceLocationOptions": ["Waverly Park"])");
+    PanelManager::Instance()->ShowPanel<MapPanel>();
+    ASSERT_TRUE(WaitForPanel<MapPanel>());
+    PanelOf<MapPanel>().ForceZoomedView(LocationManager::Instance()->GetLocationWithName("Waverly Park"));
+    const auto isLed = [] { return PawManager::Instance()->PointingHand() != nullptr; };
+    ASSERT_TRUE(WaitFor(isLed));
+    MapManager::Instance()->ZoomedLocation()->VisitButtonPressed();
+    ASSERT_TRUE(WaitForPanel<CatSelectionPanel>());
+    PanelOf<CatSelectionPanel>().OnBackPressed();
+    Wait(1);
+    EXPECT_TRUE(WaitFor(isLed, 3));
 }
 
 TEST_F(WishesAndTripsTest, WithoutCoinsTheGuestWaitsInTheCollectionAndTheStoryGoesOn) {
