@@ -1,5 +1,7 @@
 #include "game/house/camera/CameraTaps.h"
 
+#include "engine/animation/ObjectTweens.h"
+#include "engine/animation/Tweens.h"
 #include "game/app/util/General.h"
 #include "game/app/util/Names.h"
 #include "game/app/util/StoryCue.h"
@@ -41,7 +43,7 @@ void CameraTaps::TapHouse(const Vector2& finger) {
     if (tree && *onTreeTapped && (*onTreeTapped)(tree->collider->Object())) return;
     RoomManager* room = sign ? sign : camera.RoomAt(finger);
     const HouseController* house = HouseController::Instance();
-    if (!room || !room->RoomCameraNode()) return;
+    if (!room || !room->RoomCameraNode()) return NudgeGarden(finger);
 
     if (room->IsRenovated()) {
         return camera.lockPlayerInPan ? (*onTouchedTooEarly)() : camera.EnterRoomCam(room);
@@ -51,6 +53,13 @@ void CameraTaps::TapHouse(const Vector2& finger) {
         room->RoomNumber() == HouseController::TerracedGardenFY02Identifier && !storyQuestions->mayOpenTerracedGarden();
     if (!isClosed || house->IsRoomLocked(room->RoomNumber())) return room->LockedRoomTapped();
     GiveStoryCue("TerracedGardenTapped");
+}
+
+void CameraTaps::NudgeGarden(const Vector2& finger) {
+    const std::optional<RayHit> hit = camera.Touched(finger, {"Tree", "TreeDress"});
+    if (!hit) return;
+    SceneObject& thing = hit->collider->Object();
+    if (!Tweens::Running(thing)) PunchScale(thing, thing.LocalScale() * Vector3(0.06f, -0.08f, 0.06f), 0.6f, 4);
 }
 
 void CameraTaps::TapRoom(const Vector2& finger) {

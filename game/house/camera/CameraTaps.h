@@ -16,6 +16,8 @@ public:
 
 private:
     void TapHouse(const engine::Vector2& finger);
+    // What stands there wobbles.
+    void NudgeGarden(const engine::Vector2& finger);
     void TapRoom(const engine::Vector2& finger);
     void TapCat(const engine::Vector2& finger);
     // None where cats can't be tapped.

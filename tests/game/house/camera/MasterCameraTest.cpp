@@ -144,6 +144,15 @@ TEST_F(MasterCameraTest, ALockedSuitcaseIsNotTheWayOut) {
     EXPECT_TRUE(Tweens::Running(suitcase)) << "it shakes its head";
 }
 
+TEST_F(MasterCameraTest, WhatStandsInTheGardenFeelsTheFinger) {
+    SceneObject& tree = Templates::Make("house/TreeDress");
+    tree.SetPosition(Target() + Vector3(0, 0, 24));
+    Frame(2);
+    Tap(tree.Position() + Vector3(0, 2, 0));
+    EXPECT_TRUE(Tweens::Running(tree));
+    EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Pan);
+}
+
 TEST_F(MasterCameraTest, WallsAndSignsBelongToTheirRoomFromAllSides) {
     std::vector<LevelData>& levels = PlayerLevel::Instance()->AllLevelData();
     levels.assign(1, {});
