@@ -28,19 +28,19 @@ void DrawNumber(Animator& animator, const char* parameter, int highest) {
 void PlayClip(const std::string& name) {
     if (name.empty()) return;
     CVAudioManager::Init();  // it has the sounds
-    CVAudioManager::Play(SoundLibrary::Current().FindClip(name));
+    CVAudioManager::Play(engine::SoundLibrary::Current().FindClip(name));
 }
 
 }  // namespace
 
 void DeedHook::OnEnter(Animator& animator) {
     const RuredController* cat = CatOf(animator);
-    deed = cat ? cat->CurrentDeed() : 0;
+    deed = cat ? cat->Body().CurrentDeed() : 0;
 }
 
 void DeedHook::OnLeave(Animator& animator) {
     RuredController* cat = CatOf(animator);
-    if (cat && deed > 0 && cat->CurrentDeed() == deed) OnEnd(*cat);
+    if (cat && deed > 0 && cat->Body().CurrentDeed() == deed) OnEnd(*cat);
 }
 
 void RuredIdleAnimBehaviour::OnLeave(Animator& animator) {

@@ -19,6 +19,7 @@
 #include "game/cats/behaviour/CatSpace.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/CameraNode.h"
+#include "game/house/camera/MasterCamera.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -97,7 +98,7 @@ void RuredController::OnFrame() {
             furnitureCooldownTime = 0;
         }
     }
-    LeaveCoveredFloor();
+    coveredFloor.Leave();
     CheckArrival();
 
     if (boostCheck.IsOver(Time::Delta())) {
@@ -180,8 +181,7 @@ void RuredController::SetProp(FurnitureItem* item) {
 void RuredController::Begin(CurrentActions action, std::optional<Vector3> goal) {
     using enum CurrentActions;
     if (action != WalkingToProp && action != RunningPropAnim && action != Dragging) SetProp(nullptr);
-    now.way.Stop();
-    now.falls |= std::exchange(now.jumps, false);
+    body.Stop();
     now.action = action;
     now.goal = goal;
     now.sleeping = now.causedByPlayerDrop = false;
@@ -203,24 +203,6 @@ void RuredController::ChooseAction() {
         default:
             return MoveToRandomProp();
     }
-}
-
-int RuredController::CurrentDeed() const {
-    const bool begun = animator && animator->Parameter(now.move) == 0;
-    return begun ? now.moves : 0;
-}
-
-void RuredController::Perform(const std::string& trigger) {
-    now.way.Stop();
-    Play(trigger);
-}
-
-void RuredController::Play(const std::string& trigger) {
-    if (!animator) return;
-    if (now.moves > 0) animator->ResetTrigger(now.move);
-    animator->SetTrigger(trigger);
-    now.move = trigger;
-    ++now.moves;
 }
 
 void RuredController::ActionComplete() {
@@ -259,29 +241,12 @@ bool RuredController::SetRuredDestination(const Vector3& destination) {
     const auto nearest = SampleNavigation(destination, 3, navMeshAgent->areaMask);
     if (!nearest) return false;
     now.goal = *nearest;
-    SetAbout(SetOut(destination));
+    body.SetAbout(body.SetOut(destination));
     return true;
 }
 
-void RuredController::EnableNavigation() {
-    if (!navMeshAgent) return;
-    navMeshAgent->updatePosition = navMeshAgent->updateRotation = true;
-    navMeshAgent->SetEnabled(shown);
-}
-
-void RuredController::DisableNavigation() {
-    if (!navMeshAgent) return;
-    navMeshAgent->updateRotation = false;
-    navMeshAgent->SetEnabled(false);
-}
-
-void RuredController::PutAt(const Vector3& place) {
-    now.wayDown.reset();
-    Object().SetPosition(place);
-}
-
 void RuredController::WalkAhead() {
-    MoveToSetDestination(now.wayDown.value_or(Object().Position()) + Object().Rotation() * Vector3(0, 0, 0.6f));
+    MoveToSetDestination(body.Floor() + Object().Rotation() * Vector3(0, 0, 0.6f));
 }
 
 void RuredController::MoveToRandomDestination() {
@@ -290,7 +255,7 @@ void RuredController::MoveToRandomDestination() {
 
 void RuredController::MoveToSetDestination(const Vector3& destination) {
     Begin(CurrentActions::WalkingToRandom);
-    EnableNavigation();
+    body.EnableNavigation();
     if (!SetRuredDestination(destination)) ChooseAction();
 }
 
@@ -317,7 +282,7 @@ void RuredController::MoveToSetProp(FurnitureItem* item) {
     item->OpenFreeSide();
     Begin(CurrentActions::WalkingToProp, item->EntryPosition().position);
     SetProp(item);
-    EnableNavigation();
+    body.EnableNavigation();
     SetRuredDestination(item->EntryPosition().position);
     item->RuredWalkingToProp(this);
 }
@@ -330,9 +295,8 @@ bool RuredController::CanRuredPropWalkBeCancelled(float distance) const {
 void RuredController::SetPosition(const Vector3& position) {
     if (animator) animator->ResetTrigger("Dropped");
     Begin(CurrentActions::Idle);
-    now.wayDown.reset();
-    now.falls = false;
-    EnableNavigation();
+    body.Settle();
+    body.EnableNavigation();
     Object().SetLocalScale(Vector3(1));
     navMeshAgent ? navMeshAgent->Warp(position) : Object().SetPosition(position);
 }
@@ -346,7 +310,7 @@ void RuredController::SetShown(bool show) {
     for (Canvas* above : Object().GetAllInChildren<Canvas>(true)) above->SetEnabled(show);
     if (animator) animator->SetEnabled(show);
     // Who sits on furniture, hangs in the hand or is about to jump stays there. Who walked goes on.
-    if (!navMeshAgent || !IsWalk(now.action) || now.way.Running()) return;
+    if (!navMeshAgent || !IsWalk(now.action) || body.IsAboutTo()) return;
     navMeshAgent->SetEnabled(show);
     if (show && now.goal) navMeshAgent->SetDestination(*now.goal);
 }
@@ -359,10 +323,6 @@ void RuredController::SetSeenFromAfar(bool seen) {
 
 void RuredController::ShowModels() {
     for (ModelView* view : Object().GetAllInChildren<ModelView>(true)) view->SetEnabled(shown || isSeenFromAfar);
-}
-
-Wait RuredController::NextSeenFrame() const {
-    return {.what = Wait::For::Condition, .condition = [this] { return shown; }};
 }
 
 // --- Resting
@@ -380,24 +340,36 @@ void RuredController::Idle() {
 
 void RuredController::ForceIdle(int idlePose) {
     if (idlePose == sleepingPose) return RestFacingPlayer(idlePose);
-    if (BeginRest(idlePose)) Perform("Idle");
+    if (BeginRest(idlePose)) body.Perform("Idle");
 }
 
 void RuredController::RestFacingPlayer(int idlePose) {
-    if (BeginRest(idlePose)) SetAbout(TurnToPlayerAndRest());
+    if (BeginRest(idlePose)) body.SetAbout(TurnToPlayerAndRest());
 }
 
 bool RuredController::BeginRest(int idlePose) {
     if (now.action == CurrentActions::Dragging) return false;
     Begin(CurrentActions::Idle);
     now.sleeping = idlePose == sleepingPose;
-    now.falls = false;
-    DisableNavigation();
-    if (now.wayDown) Object().SetPosition(*std::exchange(now.wayDown, std::nullopt));
+    body.DisableNavigation();
+    if (body.HasToGetDown()) Object().SetPosition(body.Floor());
+    body.Settle();
     if (!animator) return false;
     animator->SetInt("IdleRandom", idlePose);
     animator->SetInt("IdleSleepRandom", Random::Between(0, 4));
     return true;
+}
+
+Task RuredController::TurnToPlayerAndRest() {
+    constexpr float awake = 45, asleep = 30;  // how far its face may be turned away
+    const float seen = now.sleeping ? asleep : awake;
+    const MasterCamera* camera = MasterCamera::Instance();
+    if (camera && camera->MainCam() && shown) {
+        const float yaw = YawAlong(camera->MainCam()->Object().Position() - Object().Position());
+        const float away = std::remainder(body.Yaw() - yaw, 360.f);
+        if (std::abs(away) > seen) co_await body.Turn(yaw + std::clamp(away, -seen, seen));
+    }
+    body.Play("Idle");
 }
 
 void RuredController::ForceNonSleepingIdle() {

@@ -2,9 +2,9 @@
 // A cat in the house. By itself it wanders, rests, sleeps and plays on furniture, and earns the player coins and XP by
 // that. A treat, a celebration or its introduction comes before all else, and so does the player's hand.
 //
-// Where it is, where it is going and what it does there is one value, `now` (see Whereabouts below). All that it takes
-// up goes through Begin(), which ends what it did before. Its walk ends where it was sent, its animations tell their
-// end by hooks (see CatHooks.h), and then it chooses anew.
+// What it does and where it is going for that is one value, `now`. All that it takes up goes through Begin(), which ends
+// what it did before. Its walk ends where it was sent, its animations tell their end by hooks (see CatHooks.h), and then
+// it chooses anew.
 //
 // While nobody looks into its room, it stands still in the middle of whatever it does, and goes on once it is seen
 // again. Only what runs out by the clock goes on: treats, visits, the rest between two plays.
@@ -16,7 +16,9 @@
 #include "engine/core/Event.h"
 #include "engine/core/Interval.h"
 #include "engine/core/PerRun.h"
+#include "game/cats/behaviour/CatBody.h"
 #include "game/cats/behaviour/CatPopups.h"
+#include "game/cats/behaviour/CoveredFloor.h"
 #include "game/cats/behaviour/PlayEarnings.h"
 
 namespace engine {
@@ -26,7 +28,6 @@ class NavAgent;
 
 namespace game {
 
-struct Flight;
 class CameraNode;
 class CustomRuredAttributes;
 class FurnitureItem;
@@ -80,10 +81,9 @@ public:
     // What it takes up: the place to which it goes, from its first step on, or the one where it stays. CatSpace finds
     // room beside that.
     std::vector<engine::Vector3> TakenPlaces() const;
-    // It is up on furniture, and gets down before it walks anywhere.
-    bool HasToGetDown() const { return now.wayDown.has_value(); }
 
     // Whether it is seen. A hidden one stands still.
+    bool IsShown() const { return shown; }
     void ShowCat() { SetShown(true); }
     void HideCat() { SetShown(false); }
     // Who looks at the whole house sees it also while it is hidden. It stands still then, and no finger reaches it.
@@ -92,9 +92,6 @@ public:
     // --- What it does
 
     CurrentActions CurrentAction() const { return now.action; }
-    // Counts all that it was told to do. The end of an animation only counts for the deed that it belongs to. 0 while
-    // its animator hasn't begun the last one.
-    int CurrentDeed() const;
     // Neither free nor on furniture, but in the player's hand or in a scene of its own.
     bool NonFurnitureInteractions() const { return now.action >= CurrentActions::Dragging; }
     // The furniture it walks to, plays on or sleeps on; none when it does none of that.
@@ -103,6 +100,8 @@ public:
     // The player dropped it on the furniture that it uses.
     bool InteractionCausedByPlayerDrop() const { return now.causedByPlayerDrop; }
 
+    // Does this from now on, and nothing that it did before. Furniture is free for others, unless this is about it.
+    void Begin(CurrentActions action, std::optional<engine::Vector3> goal = {});
     // Picks the next thing to do, unless it is held or told to wait.
     virtual void ChooseAction();
     // While locked, it stays with what it does.
@@ -166,6 +165,9 @@ public:
     void MoveToAdoptionIntro(RuredAdoptionIntro* intro, bool instant);
     void AdoptionIntroComplete();
 
+    // Its treat or its celebration goes with it out of the way of furniture.
+    void MoveScene(const engine::Vector3& way);
+
     // --- Hats
 
     void AddHatToRured(const std::string& hatId, bool save);
@@ -178,6 +180,9 @@ public:
 
     // --- What belongs to it
 
+    // How it moves.
+    CatBody& Body() { return body; }
+    const CatBody& Body() const { return body; }
     // What its play earns, and what floats above it.
     PlayEarnings& Earnings() { return earnings; }
     CatPopups& Popups() { return popups; }
@@ -205,32 +210,16 @@ protected:
     virtual void ShowHearts();
     virtual void CelebrationStarted();
 
-    // Where it is, where it is going, and what it does there.
-    struct Whereabouts {
+    // What it does, and the place that it goes to and then has; none while it stays where it is. On furniture, the piece
+    // says it.
+    struct Deed {
         CurrentActions action = CurrentActions::Idle;
-        // The place that it goes to and then has; none while it stays where it is. On furniture, the piece says it.
         std::optional<engine::Vector3> goal;
-        // Turns, jumps and steps, where no navigation leads. It has arrived once its agent and this have ended.
-        engine::TaskHandle way;
         bool sleeping = false, causedByPlayerDrop = false;
-
-        // What outlasts an action: it may be up on furniture, and gets down here before it walks anywhere...
-        std::optional<engine::Vector3> wayDown;
-        // ... it may be in the middle of a jump, or hang in the air since one was cut short or the furniture was taken
-        // away below it: then it falls...
-        bool jumps = false, falls = false;
-        // ... and its animator has played so many moves, of which this is the last. The end of an older one means
-        // nothing any more.
-        int moves = 0;
-        std::string move;
     };
-    // Does this from now on, and nothing that it did before. Furniture is free for others, unless this is about it.
-    void Begin(CurrentActions action, std::optional<engine::Vector3> goal = {});
 
     void SetShown(bool shown);
     void ShowModels();
-    // Until the next frame in which it is seen.
-    engine::Wait NextSeenFrame() const;
     // Takes to a piece of furniture, or to none. The one before is free for others.
     void SetProp(FurnitureItem* item);
     // Goes back to what waits for it. False when nothing does.
@@ -245,43 +234,20 @@ protected:
     void RestFacingPlayer(int idlePose);
     engine::Task TurnToPlayerAndRest();
     void MoveToRandomProp();
-    // Lets its animator play this next, and nothing that it was told before and hasn't begun.
-    void Play(const std::string& trigger);
-    // The same where it is. Whatever it still had to do to get there is no longer wanted.
-    void Perform(const std::string& trigger);
 
     // --- Walking
 
     // Whether it gets there, and nobody is in its way while it uses the piece.
     bool CanUse(FurnitureItem& item);
     bool SetRuredDestination(const engine::Vector3& destination);
-    void EnableNavigation();
-    void DisableNavigation();
     void CheckArrival();
     void Arrive();
-    void PutAt(const engine::Vector3& place);
     // A step away from where something ended.
     void WalkAhead();
 
-    // What it does until it gets there, in place of what it did before.
-    void SetAbout(engine::Task way);
-    // Down from furniture first, and once round where the way begins behind it.
-    engine::Task SetOut(engine::Vector3 destination);
     // Jumps up, or walks onto what is flat.
     engine::Task GetOntoProp();
-    engine::Task MoveOver(engine::Vector3 to);
-    engine::Task Fly(const Flight& flight, engine::Vector3 to);
-    engine::Task Turn(float yaw);
-    // Goes the last step, turns, and begins there.
-    engine::Task TakePlace(engine::Vector3 place, float yaw, std::string trigger);
     engine::Task BeginTreat();
-    // Remembers where it gets down from there, unless it can simply walk off.
-    void FindWayDown(const FurnitureItem& item);
-
-    // Furniture or a suitcase that comes to stand where it is lets it leap aside.
-    void LeaveCoveredFloor();
-    bool IsCovered() const;
-    engine::Task LeapAside(engine::Vector3 to);
 
     void RunPropAnim();
     void BeginPropAnim();
@@ -295,8 +261,6 @@ protected:
     engine::Task IdleInNextFrame();
     void CheckVisit() const;
 
-    // Its treat and its celebration go with it.
-    void MoveScene(const engine::Vector3& way);
     // Furniture round a treat or a celebration lets the player see the cat.
     void PlaceBlocker(const engine::SceneObject& at);
     void RemoveBlocker();
@@ -305,7 +269,7 @@ protected:
     engine::Ref<engine::Animator> animator;
     std::shared_ptr<CustomRuredAttributes> attributes;
     engine::Ref<RoomManager> room;
-    Whereabouts now;
+    Deed now;
     engine::Ref<FurnitureItem> currentProp;
 
     // Templates.
@@ -323,12 +287,13 @@ private:
     bool chooseActionLock = false, canIdleSleep = true;
     engine::Interval boostCheck{1};
     bool shown = true, isSeenFromAfar = false;
-    int knownFloor = 0;  // as the floors were when it last looked whether it still stands on one
 
     engine::Ref<RuredTreat> treatGO;
     engine::Ref<RuredCelebration> celebrateGO;
     engine::Ref<RuredAdoptionIntro> adoptionIntroGO;
     engine::Ref<engine::SceneObject> aura, hearts, blocker;
+    CatBody body{*this};
+    CoveredFloor coveredFloor{*this};
     PlayEarnings earnings{*this};
     CatPopups popups{*this};
 };

@@ -56,9 +56,9 @@ void PutInPlaceOf(Ref<Scene>& waiting, Scene* scene) {
 
 void RuredController::PlayOn(FurnitureItem& item, const std::string& trigger) {
     now.sleeping = !trigger.empty() && trigger == item.SleepingTrigger();
-    PutAt(item.AnimationOffsetAnchor().position);
-    now.falls = false;
-    FindWayDown(item);
+    Object().SetPosition(item.AnimationOffsetAnchor().position);
+    body.Settle();
+    body.FindWayDown(item);
     // Whoever rests there makes room.
     for (RuredController* other : CatSpace(*this).OthersAt(item.AnimationOffsetAnchor().position))
         if (!other->NonFurnitureInteractions() && !other->currentProp) other->MoveToRandomDestination();
@@ -66,14 +66,21 @@ void RuredController::PlayOn(FurnitureItem& item, const std::string& trigger) {
     animator->SetInt("PropCycle", item.CurrentPropCycle());
     // A way of playing that no cat knows must not freeze this one.
     const bool known = animator->HasParameter(trigger, engine::Animator::ParameterType::Trigger);
-    Perform(known ? trigger : "Furniture");
+    body.Perform(known ? trigger : "Furniture");
 }
 
 void RuredController::RunPropAnim() {
     if (!currentProp) return GiveUp();
     Begin(CurrentActions::RunningPropAnim);
-    DisableNavigation();
-    SetAbout(GetOntoProp());
+    body.DisableNavigation();
+    body.SetAbout(GetOntoProp());
+}
+
+Task RuredController::GetOntoProp() {
+    body.FindWayDown(*currentProp);
+    co_await body.MoveOver(currentProp->AnimationOffsetAnchor().position);
+    if (currentProp) co_await body.Turn(currentProp->EntryPosition().Yaw());
+    currentProp ? BeginPropAnim() : GiveUp();
 }
 
 void RuredController::BeginPropAnim() {
@@ -89,7 +96,7 @@ void RuredController::InstantFurnitureInteraction(FurnitureItem* item) {
     Begin(CurrentActions::WalkingToProp);
     SetProp(item);
     item->RuredWalkingToProp(this);
-    DisableNavigation();
+    body.DisableNavigation();
     BeginPropAnim();
 }
 
@@ -98,7 +105,7 @@ void RuredController::SleepOnProp(FurnitureItem* item) {
     Begin(CurrentActions::RunningPropAnim);
     SetProp(item);
     item->InteractionBegan(this, PropInteractionTypes::Sleep);
-    DisableNavigation();
+    body.DisableNavigation();
     Object().SetRotation(item->EntryPosition().rotation);
     PlayOn(*item, item->SleepingTrigger());
 }
@@ -118,7 +125,7 @@ void RuredController::PropAnimComplete(bool allowReward) {
 }
 
 void RuredController::LoseProp() {
-    now.falls = now.wayDown && now.action == CurrentActions::RunningPropAnim;
+    body.SetFalling(body.HasToGetDown() && now.action == CurrentActions::RunningPropAnim);
     PropAnimComplete(false);
 }
 
@@ -127,11 +134,10 @@ void RuredController::LoseProp() {
 void RuredController::PickUp() {
     if (currentProp) currentProp->InteractionComplete(this);
     popups.HideCatMenu();
-    DisableNavigation();
+    body.DisableNavigation();
     Begin(CurrentActions::Dragging);
-    Perform("PickedUp");
-    now.wayDown.reset();
-    now.falls = false;
+    body.Perform("PickedUp");
+    body.Settle();
     MeowInHouse(*this);
 }
 
@@ -149,7 +155,7 @@ void RuredController::DropProp(FurnitureItem* item) {
 }
 
 void RuredController::DropGroundBegin() {
-    Perform("Dropped");
+    body.Perform("Dropped");
     CVAudioManager::Play3D("Paws", "FurnitureSounds", Object().Position());
 }
 
@@ -167,11 +173,11 @@ void RuredController::GoTo(CurrentActions walk, const SceneObject& place, bool i
     if (now.action == CurrentActions::RunningPropAnim) PropAnimComplete(false);
     Begin(walk, place.Position());
     if (instant) {
-        DisableNavigation();
-        PutAt(place.Position());
+        body.DisableNavigation();
+        body.PutAt(place.Position());
         return Arrive();
     }
-    EnableNavigation();
+    body.EnableNavigation();
     SetRuredDestination(place.Position());
 }
 
@@ -187,9 +193,15 @@ void RuredController::MoveToTreat(RuredTreat* treat, bool instant) {
 void RuredController::RunTreatAnim() {
     if (!treatGO) return GiveUp();
     Begin(CurrentActions::RunningTreatAnim, treatGO->Object().Position());
-    DisableNavigation();
+    body.DisableNavigation();
     if (animator) animator->SetInt("TreatEntryRandom", Random::Between(0, 4));
-    SetAbout(BeginTreat());
+    body.SetAbout(BeginTreat());
+}
+
+Task RuredController::BeginTreat() {
+    co_await body.TakePlace(treatGO->Object().Position(), ToEuler(treatGO->EntryPoint().Rotation()).y,
+                            "TreatBeforeDrop");
+    TreatGiven();
 }
 
 void RuredController::TreatGiven() {
@@ -216,7 +228,7 @@ void RuredController::ShowHearts() {
 
 void RuredController::TreatAnimComplete(bool) {
     MeowInHouse(*this);
-    if (treatGO) PutAt(treatGO->ExitPoint().Position());
+    if (treatGO) body.PutAt(treatGO->ExitPoint().Position());
     if (hearts) hearts->Destroy();
     RemoveBlocker();
     (*onTreatAnimationComplete)(*this);
@@ -234,8 +246,8 @@ void RuredController::StartCelebration(SceneObject* catObject, bool forceRotatio
     if (!cat) return;
     // From a sofa it jumps down first.
     if (cat->now.action == CurrentActions::RunningPropAnim) cat->PropAnimComplete(false);
-    const bool onFurniture = cat->now.wayDown.has_value();
-    const Vector3 place = cat->now.wayDown.value_or(catObject->Position());
+    const bool onFurniture = cat->body.HasToGetDown();
+    const Vector3 place = cat->body.Floor();
     if (forceRotation) catObject->SetRotation(Quaternion(1, 0, 0, 0));
     if (!onFurniture) cat->ForceIdle(0);
     RuredCelebration* celebration = MakeScene<RuredCelebration>("cat/Celebration", *cat);
@@ -255,10 +267,10 @@ void RuredController::MoveToCelebrate(RuredCelebration* celebration, bool instan
 void RuredController::RunCelebrateAnim() {
     if (!celebrateGO) return GiveUp();
     Begin(CurrentActions::Celebrate, celebrateGO->Object().Position());
-    DisableNavigation();
+    body.DisableNavigation();
     if (animator) animator->SetInt("Celebrate_LevelUp_RandomAnimation", Random::Between(1, 7));
     const SceneObject& place = celebrateGO->Object();
-    SetAbout(TakePlace(place.Position(), ToEuler(place.Rotation()).y, "Celebrate_LevelUp"));
+    body.SetAbout(body.TakePlace(place.Position(), ToEuler(place.Rotation()).y, "Celebrate_LevelUp"));
     CelebrationStarted();
 }
 
@@ -270,7 +282,7 @@ void RuredController::CelebrateAnimCompleted() {
     // Picked up in the middle of it, the cat returns and begins again.
     if (now.action != CurrentActions::Celebrate) return;
     MeowInHouse(*this);
-    if (celebrateGO) PutAt(celebrateGO->Object().Position());
+    if (celebrateGO) body.PutAt(celebrateGO->Object().Position());
     RemoveBlocker();
     (*onCelebrateAnimationComplete)(*this);
     if (celebrateGO) celebrateGO->Object().Destroy();
@@ -289,10 +301,10 @@ void RuredController::MoveToAdoptionIntro(RuredAdoptionIntro* intro, bool instan
 void RuredController::RunAdoptionIntroAnim() {
     if (!adoptionIntroGO) return GiveUp();
     Begin(CurrentActions::AdoptionIntro, adoptionIntroGO->Object().Position());
-    DisableNavigation();
-    PutAt(adoptionIntroGO->Object().Position());
+    body.DisableNavigation();
+    body.PutAt(adoptionIntroGO->Object().Position());
     Object().SetRotation(adoptionIntroGO->EntryPoint().Rotation());
-    Perform("AdoptionIntro_Start");
+    body.Perform("AdoptionIntro_Start");
 }
 
 void RuredController::AdoptionIntroComplete() {
@@ -311,7 +323,7 @@ void RuredController::MoveScene(const Vector3& way) {
         if (moved) moved->SetPosition(moved->Position() + way);
     if (now.goal) *now.goal += way;
     // It was only about to begin.
-    if (now.way.Running()) now.action == CurrentActions::Celebrate ? RunCelebrateAnim() : RunTreatAnim();
+    if (body.IsAboutTo()) now.action == CurrentActions::Celebrate ? RunCelebrateAnim() : RunTreatAnim();
 }
 
 void RuredController::PlaceBlocker(const SceneObject& at) {

@@ -37,9 +37,9 @@ TEST_F(CatsAtHome, EveryCatEndsWhatItBegins) {
     for (double time = 0; time < 600; time += 0.2) {
         engine.Frame(0.2);
         for (RuredController* cat : cats) {
-            auto& [deed, begun] = since.try_emplace(cat, cat->CurrentDeed(), time).first->second;
-            if (deed != cat->CurrentDeed()) begun = time;
-            deed = cat->CurrentDeed();
+            auto& [deed, begun] = since.try_emplace(cat, cat->Body().CurrentDeed(), time).first->second;
+            if (deed != cat->Body().CurrentDeed()) begun = time;
+            deed = cat->Body().CurrentDeed();
             seen.insert(cat->CurrentAction());
             ASSERT_LT(time - begun, 40) << cat->Object().name << " is stuck in " << cat->Animator()->State();
             ASSERT_TRUE(inside(cat->Object().Position())) << cat->Object().name;

@@ -1,0 +1,28 @@
+#include "game/cats/behaviour/CatJump.h"
+
+#include <algorithm>
+
+namespace game {
+
+using namespace engine;
+
+const CatJump CatJump::up{.trigger = "JumpUp", .begins = 0.66f, .ends = 1.06f, .stands = 1.4f};
+const CatJump CatJump::down{.trigger = "JumpDown", .begins = 0.8f, .ends = 1.12f, .stands = 1.44f};
+const CatJump CatJump::fall{.trigger = "Dropped", .begins = 0.3f, .ends = 0.48f, .stands = 1.3f, .hangs = true};
+const CatJump CatJump::startle{.trigger = "Dropped", .begins = 0, .ends = 0.48f, .stands = 1.3f, .arc = 1};
+
+bool CatJump::IsInTheAir(float seconds) const {
+    const float part = PartAt(seconds);
+    return part < 1 && (hangs || part > 0);
+}
+
+// Up first and then forward, or forward and then down.
+Vector3 CatJump::PlaceAt(float seconds, const Vector3& from, const Vector3& to) const {
+    const float part = std::clamp(PartAt(seconds), 0.f, 1.f);
+    const bool rises = to.y > from.y;
+    const float forward = rises ? part * part : part * (2 - part), high = rises ? part * (2 - part) : part * part;
+    const Vector3 flat = glm::mix(from, to, forward);
+    return {flat.x, glm::mix(from.y, to.y, high) + 4 * arc * part * (1 - part), flat.z};
+}
+
+}  // namespace game

@@ -1,0 +1,22 @@
+#pragma once
+// Lets a cat leap aside when furniture or a suitcase comes to stand where it is.
+
+namespace game {
+
+class RuredController;
+
+class CoveredFloor {
+public:
+    explicit CoveredFloor(RuredController& cat) : cat(cat) {}
+
+    // Looks in each frame. Nothing happens while the floors stay as they are.
+    void Leave();
+
+private:
+    bool IsCovered() const;
+
+    RuredController& cat;
+    int known = 0;  // as the floors were when it last looked
+};
+
+}  // namespace game
