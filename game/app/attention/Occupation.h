@@ -24,6 +24,7 @@ enum class Doing {
     NamingCat,
     MeetingCat,      // a new one, a visitor, or one that celebrates its level
     CarryingCat,     // through its room
+    ChoosingDeed,    // for a cat, in its menu
     PlayingWithCat,  // in the toy home
     VisitingFriend,
     CollectingPresents,  // the bubbles over the house
@@ -33,8 +34,8 @@ enum class Doing {
     ComingIn             // the game still covers the house
 };
 BOOST_DESCRIBE_ENUM(Doing, Furnishing, ChoosingRoom, ChoosingCat, TakingPhotos, DecoratingPhoto, NamingCat, MeetingCat,
-                    CarryingCat, PlayingWithCat, VisitingFriend, CollectingPresents, ReadingResult, ReadingScreen,
-                    FollowingPaw, ComingIn)
+                    CarryingCat, ChoosingDeed, PlayingWithCat, VisitingFriend, CollectingPresents, ReadingResult,
+                    ReadingScreen, FollowingPaw, ComingIn)
 
 class Occupation {
 public:

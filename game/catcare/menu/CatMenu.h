@@ -6,6 +6,7 @@
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/PerRun.h"
+#include "game/app/attention/Occupation.h"
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/ui/widgets/RuredButton.h"
 #include "game/ui/widgets/TapHand.h"
@@ -81,6 +82,7 @@ private:
     void SpreadButtons();
 
     CatRecord rured;
+    Occupation choosing{Doing::ChoosingDeed};
     bool spread = false;  // the buttons had their places before
     TapHand tutorialHand;
 };
