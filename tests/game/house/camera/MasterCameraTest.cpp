@@ -450,6 +450,17 @@ TEST_F(MasterCameraTest, FurnitureInFrontOfACatTurnsSeeThrough) {
     Rig().ReturnToRoom();
     Wait(1);
     EXPECT_FALSE(sofa.IsTransparent());
+
+    // Its face counts, not its back.
+    cat.Object().SetPosition(Room("R01").Centre() + Vector3(2, 0, 0));
+    for (const bool facesSofa : {false, true}) {
+        cat.Object().SetRotation(FromEuler({0, facesSofa ? -90 : 90, 0}));
+        Rig().ReturnToRoom(instantly);
+        Rig().ForceCameraYRotation(0);
+        Rig().EnterRuredCam(&cat, instantly);
+        Wait(1);
+        EXPECT_EQ(sofa.IsTransparent(), facesSofa);
+    }
 }
 
 // Dialogues take up the lower part of the screen.
