@@ -5,6 +5,7 @@
 #include "engine/core/Time.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/staging/Camera.h"
+#include "engine/staging/ModelView.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/appearance/CatModels.h"
 #include "game/cats/behaviour/CatScenes.h"
@@ -116,6 +117,20 @@ void NewCatRoom::FrameCat() {
         ruredController && ruredController->CurrentAction() == RuredController::CurrentActions::AdoptionIntro;
     float& view = newCatCamera->fieldOfView;
     view += ((enters ? viewOfEntrance : usualView) - view) * std::min(1.f, pace * Time::Delta());
+}
+
+void NewCatRoom::OnAfterFrame() {
+    if (ruredController) HoldTailAside();
+}
+
+void NewCatRoom::HoldTailAside() const {
+    constexpr float farthest = 65, upright = 50;  // in degrees
+    ModelView* body = ruredController->Object().GetInChildren<ModelView>(true);
+    if (!body || !body->Shown()) return;
+    JointPose *root = body->FindJoint("Tail0"), *tail = body->FindJoint("Tail1");
+    if (!root || !tail) return;
+    root->turn.z = farthest * std::clamp(tail->turn.x / upright, 0.f, 1.f);
+    body->OnAnimated();
 }
 
 }  // namespace game

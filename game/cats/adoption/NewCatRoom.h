@@ -41,6 +41,7 @@ public:
 
     void OnCreated() override;
     void OnFrame() override;
+    void OnAfterFrame() override;
 
 protected:
     engine::Ref<RoomManager> newCatRoomManager;
@@ -56,6 +57,8 @@ private:
     void FaceTheCamera();
     // Sees all of a cat that makes its entrance, and then comes closer.
     void FrameCat();
+    // From the front, a tail that stands upright looks like a knob on the cat's head.
+    void HoldTailAside() const;
 
     engine::Ref<RuredController> ruredController;
     engine::Ref<CameraNode> node;

@@ -12,6 +12,7 @@ namespace game {
 
 using engine::Animator;
 using engine::Random;
+using engine::SoundLibrary;
 
 namespace {
 
