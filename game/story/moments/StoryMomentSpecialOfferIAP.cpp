@@ -28,8 +28,12 @@ void StoryMomentSpecialOfferIAP::PrepareMoment(bool firstMomentAfterRestart) {
 }
 
 Task StoryMomentSpecialOfferIAP::OfferLater() {
+    KeptWait& lastShown = DataController::Instance()->specialOfferPanelLastCheckDate;
+    const DateTime begun = lastShown.Began();
     co_await GameSeconds(playtime);
     co_await Until([] { return Occupation::HandsAreFree() && Arrivals::IsTimeForNews(); });
+    // Who has looked at her himself meanwhile knows all that there is to tell.
+    if (lastShown.Began() > begun) co_return;
     Arrivals::NewsCame();
     const SpecialDealBanner* banner = SpecialDealBanner::Find();
     if (banner && banner->Object().ActiveSelf()) Speak();

@@ -1,6 +1,6 @@
 #pragma once
 // Zarori looks in: the first special cat that is on offer. Her picture hangs at the edge of the house at once; what she
-// costs is told once the player had time to play.
+// costs is told once the player had time to play, unless he has touched the picture himself.
 
 #include "game/story/StoryMoment.h"
 

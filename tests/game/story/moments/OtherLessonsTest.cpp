@@ -160,6 +160,18 @@ TEST_F(OtherLessonsTest, ASpecialCatIsOfferedOnceThePlayerHadTimeToPlay) {
     EXPECT_TRUE(WaitForPanel<SpecialCatPanel>());
 }
 
+TEST_F(OtherLessonsTest, WhoHasLookedAtASpecialCatHimselfIsToldNothingMore) {
+    Begin(R"({"$type": "StoryMomentSpecialOfferIAP", "momentId": "Offer", "momentTrigger": "NONE",
+              "dialogue": ["Panels/Common/Term/Buy"], "playtime": 60},)" +
+          Waiting("Last", "KA1_Introduction"));
+    ASSERT_TRUE(WaitFor([] { return IsDone("Offer"); }));
+    Wait(5);
+    SpecialDealBanner::Find()->OnSelect();
+    ASSERT_TRUE(WaitForPanel<SpecialCatPanel>());
+    PanelOf<SpecialCatPanel>().Hide();
+    EXPECT_FALSE(WaitForPanel<DialoguePanel>(180));
+}
+
 TEST_F(OtherLessonsTest, ThePlayerChoosesMovesAndRenovatesHimself) {
     Begin(R"(
         {"$type": "StoryMomentEnterRoom", "momentId": "Look", "momentTrigger": "ZoomedToRoom", "roomId": "R01",
