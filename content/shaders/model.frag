@@ -45,7 +45,7 @@ void main() {
 #if (defined(SHADOW) || defined(FAR_SHADOW)) && !defined(MOVES)
     // See-through furniture is glass of its own colour: clear in the middle, strong towards its edges, and lit, since
     // the floor below it lies in its shade. Half gone, it is still easy to see.
-    float clear = 1.0 - smoothstep(0.0, 0.75, opacity);
+    float clear = 1.0 - smoothstep(0.0, 0.85, opacity);
     float cover = 1.0 - clear * (1.0 - 0.5 * edge * edge);
     seen = vec4(shown * min(1.0, cover + 0.25 * clear), cover);
 #else

@@ -6,6 +6,8 @@ namespace engine {
 
 namespace {
 
+constexpr float flat = 0.05f;  // metres: as high as a mat or a light on the floor
+
 // From the whole picture to a part of it.
 Matrix ZoomTo(const PixelPart& part, int width, int height) {
     const Vector2 size(width, height), low(part.left, part.top), high(part.right, part.bottom);
@@ -151,6 +153,10 @@ void Renderer::DrawParts(const Sight& sight, const std::vector<PixelPart>& parts
 void Renderer::DrawAll(Sight::Figures figures) {
     const auto faded = std::stable_partition(figures.begin(), figures.end(),
                                              [](const SeenFigure* seen) { return seen->opacity >= 1; });
+    // What lies flat comes last, or it would shine through what stands on it and tint that.
+    std::stable_partition(faded, figures.end(), [](const SeenFigure* seen) {
+        return seen->space.high.y - seen->space.low.y > flat;
+    });
     std::for_each(figures.begin(), faded, [&](const SeenFigure* seen) { DrawSurface(*seen); });
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);

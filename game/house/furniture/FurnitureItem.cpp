@@ -30,8 +30,7 @@ using CurrentActions = RuredController::CurrentActions;
 // A cat that is nearer to its furniture than this doesn't turn back any more.
 constexpr float nearlyThere = 0.2f;
 
-constexpr float opacityForPlacing = 1;  // else the stitches of its mat would shine through
-constexpr float opacityWhenInTheWay = 0.3f;
+constexpr float opacityForPlacing = 0.5f, opacityWhenInTheWay = 0.3f;
 constexpr float secondsToFade = 0.6f, secondsToComeBack = 0.2f;
 constexpr float secondsToAppear = 0.2f;
 
