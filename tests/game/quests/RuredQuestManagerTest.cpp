@@ -71,11 +71,11 @@ TEST_F(RuredQuestManagerTest, AnotherQuestComesAfterItsTime) {
     EXPECT_FALSE(Manager().GetQuest(0));
 
     const DateTime claimed = Time::UtcNow();
-    Time::SetUtc(claimed + TimeSpan::FromSeconds(299));
+    Time::SetUtc(claimed + TimeSpan::FromSeconds(59));
     Frame();
     EXPECT_FALSE(Manager().GetQuest(0));
     EXPECT_EQ(Manager().TimeUntilNextQuest(0), "0m 0s");
-    Time::SetUtc(claimed + TimeSpan::FromSeconds(300));
+    Time::SetUtc(claimed + TimeSpan::FromSeconds(60));
     Frame();
     EXPECT_TRUE(Manager().GetQuest(0));
 }

@@ -59,7 +59,7 @@ TEST_F(StoriesTest, ChaptersFollowEachOtherAndTheEndIsPaidAtOnce) {
     EXPECT_EQ(Asked(), "LetterForCats_1");
     EXPECT_FLOAT_EQ(Manager().GetQuest(1)->Progress(), 0.75f) << "level 4 is wanted, at level 3";
     Skip();
-    Minutes(29);
+    Minutes(14);
     EXPECT_EQ(Asked(), "");
     Minutes(1);
     EXPECT_EQ(Asked(), "LetterForCats_2");
