@@ -8,6 +8,7 @@
 #include "game/quests/RuredQuestManager.h"
 #include "game/quests/kinds/FtuTriggerQuestFactory.h"
 #include "game/quests/list/QuestTypeSensitive.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/Translation.h"
 #include "game/ui/pictures/SpriteManager.h"
 
@@ -88,6 +89,12 @@ void QuestPopupCell::ShowTimer() {
                                                             : quests.TimeUntilNextQuest(timerID));
 }
 
+void QuestPopupCell::SayWhoIsNext() const {
+    const bool isDive = RuredQuestManager::GetQuestClass(timerID) == RuredQuest::QuestClasses::Quick;
+    FloatingTextPopup::SayInPassing(
+        Translation::Get(isDive ? "Panels/QuestPopupPanel/DiveThinks" : "Panels/QuestPopupPanel/SomebodyWillAsk"));
+}
+
 void QuestPopupCell::OnFrame() {
     if (countsDown) return ShowTimer();
     if (!quest) return;
@@ -102,6 +109,7 @@ void QuestPopupCell::OnDisabled() {
 // --- The player
 
 void QuestPopupCell::OnSelect() {
+    if (countsDown) return SayWhoIsNext();
     if (!quest) return;
     quest->SetSeen(true);
     newBadge->SetActive(false);

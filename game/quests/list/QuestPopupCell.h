@@ -57,6 +57,8 @@ private:
     void ShowGiver();
     void Punch(float newProgress);
     void ShowTimer();
+    // What the clock means.
+    void SayWhoIsNext() const;
     std::string FactoryName() const { return quest ? quest->QuestFactoryID() : ""; }  // for journeys
 
     engine::Ref<RuredQuest> quest;

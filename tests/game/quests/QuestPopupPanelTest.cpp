@@ -12,6 +12,7 @@
 #include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/quests/kinds/FtuTriggerQuestFactory.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/quests/QuestsFixture.h"
 #include "tests/game/ui/panels/PanelPictures.h"
@@ -76,7 +77,12 @@ TEST_F(QuestPopupPanelTest, NobodyWaitsForZeroSeconds) {
     Frame(5);
     ASSERT_TRUE(List().GetQuestCell(0));
     const Label& timer = *PartOf(Cell(0).Object(), "TimerText").Get<Label>();
-    EXPECT_EQ(timer.Text(), "4m 59s");
+    EXPECT_EQ(timer.Text(), "0m 59s");
+    Cell(0).OnSelect();
+    const auto* words = World::Current().Find<FloatingTextPopup>();
+    ASSERT_TRUE(words) << "whoever touches a clock learns what it is";
+    EXPECT_EQ(words->Object().GetInChildren<Label>()->Text(), "Dive is thinking about his next wish.");
+    EXPECT_FALSE(List().ActiveQuestDetailsPopup());
     Time::SetUtc(Time::UtcNow() + TimeSpan::FromMinutes(6));
     Frame(2);
     EXPECT_EQ(timer.Text(), "Soon");
