@@ -48,12 +48,15 @@ bool BelowPanels::BehindGoingPanel(const SceneObject* target, Vector2 point) {
 
 void BelowPanels::OnFrame() {
     const Group* own = content->Object().Get<Group>();
-    if (own && own->Opacity() <= 0) return;  // there is nothing to read
+    const bool wasReadable = std::exchange(readable, !own || own->Opacity() > 0);
+    if (!readable) return;
     const Vector2 middle(content->ToScreen() * Vector3(content->Size() / 2.f, 1));
     const bool covered = Covered(&Object(), middle);
     if (std::exchange(hidden, covered) == covered) return;
     Group& group = *Object().Get<Group>();
     Tweens::Stop(group);
+    // What comes below a screen was never seen.
+    if (covered && !wasReadable) return group.SetOpacity(0);
     // It comes back once the screen has gone.
     FadeTo(group, covered ? 0 : 1, 0.15f).InRealTime().After(covered ? 0 : 0.2f);
 }

@@ -25,7 +25,7 @@ protected:
     BOOST_DESCRIBE_CLASS(BelowPanels, (), (), (content), (hidden))
 
 private:
-    bool hidden = false;
+    bool readable = false, hidden = false;
 };
 
 }  // namespace game

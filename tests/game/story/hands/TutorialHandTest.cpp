@@ -206,8 +206,8 @@ TEST_F(TutorialHandTest, OneThatOnlyRemindsDarkensNothing) {
 
 TEST_F(TutorialHandTest, WhatIsReadInTheHouseGoesUnderAScreen) {
     Show(
-        R"("Place": {"Group": {}, "BelowPanels": {"content": "Bubble"},
-                     "children": {"Bubble": {"Box": {"width": 90, "height": 90}}}})");
+        R"("Place": {"Group": {}, "BelowPanels": {"content": "Words"},
+                     "children": {"Words": {"Box": {"width": 90, "height": 90}, "Group": {}}}})");
     const Group& place = *Object("Place").Get<Group>();
     PanelManager::Instance()->ShowPanel("CloseAppPanel");
     Wait(0.5);
@@ -215,6 +215,15 @@ TEST_F(TutorialHandTest, WhatIsReadInTheHouseGoesUnderAScreen) {
     PanelManager::Instance()->HidePanel("CloseAppPanel");
     Wait(0.8);
     EXPECT_EQ(place.Opacity(), 1);
+
+    // What begins to show under a screen would shine through until it has faded.
+    Group& words = *Object("Words").Get<Group>();
+    words.SetOpacity(0);
+    PanelManager::Instance()->ShowPanel("CloseAppPanel");
+    Wait(0.5);
+    words.SetOpacity(1);
+    Wait(0.02);
+    EXPECT_EQ(place.Opacity(), 0);
 }
 
 TEST_F(TutorialHandTest, GoesSoftlyOrAtOnce) {
