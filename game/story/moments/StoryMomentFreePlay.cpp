@@ -46,8 +46,8 @@ void StoryMomentFreePlay::PrepareMoment(bool firstMomentAfterRestart) {
     furnitureUse = 0;
     Listen(true);
     StartTask(AskForNext());
-    // Whoever comes back in the middle of it knows that already.
-    const bool isKnown = firstMomentAfterRestart && currentQuest.Value() > 0;
+    // Whoever comes back in the middle of it, be it from the toys, has read that already.
+    const bool isKnown = firstMomentAfterRestart && CVPlayerPrefs::HasKey(ProgressKey());
     Say(DialogueCharacters::Dive, isKnown ? Pages() : PagesOf(introDialogue),
         {this, &StoryMomentFreePlay::BeginToPlay});
     storyLocks->lockXP = false;
@@ -67,8 +67,10 @@ void StoryMomentFreePlay::Listen(bool on) {
 
 void StoryMomentFreePlay::BeginToPlay() {
     *QuestPopupPanel::ForceHideDetailsPanel = false;
+    if (!GoesOn()) return;
+    currentQuest.Save();
     MasterCamera* camera = Camera();
-    if (!focusOnRoom || !GoesOn() || !camera || camera->ShowsFurnishing()) return;
+    if (!focusOnRoom || !camera || camera->ShowsFurnishing()) return;
     if (roomId.empty()) return camera->ReturnToRoom();
     if (RoomManager* room = HouseController::Instance()->GetRoom(roomId)) camera->EnterRoomCam(room);
 }

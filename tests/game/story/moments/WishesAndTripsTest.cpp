@@ -157,6 +157,24 @@ TEST_F(WishesAndTripsTest, FreePlayAsksForNoLevelThatIsReachedAndKeepsWhatWasFul
     EXPECT_TRUE(Wishes().GetQuest(0)->IsComplete());
 }
 
+TEST_F(WishesAndTripsTest, FreePlayGreetsOnceAndTakesNoWishAway) {
+    Begin("FreePlay", "PlayerLevelUp", R"("isFreePlay": true, "continueMinLevel": 4,
+                                           "introDialogue": "Panels/Common/Term/Paused",
+                                           "questFactoriesForThisFreeplay": ["FirstKeepsake"])");
+    const auto greets = [] { return DialoguePanel::Instance()->IsSaying({{.term = "Panels/Common/Term/Paused"}}); };
+    ASSERT_TRUE(WaitFor(greets));
+    Restart();
+    ASSERT_TRUE(WaitFor(greets)) << "he hadn't read it";
+    DialoguePanel::Instance()->CloseDialogue();
+    Wait(1);
+    Restart();
+    Wait(2);
+    EXPECT_FALSE(greets());
+    ReachLevel(4);
+    EXPECT_TRUE(IsDone("Now"));
+    EXPECT_EQ(AskedFor(), "FirstKeepsake");
+}
+
 TEST_F(WishesAndTripsTest, FreePlayAsksForNoSuitcaseWhereAllAreOpen) {
     Begin("FreePlay", "PlayerLevelUp",
           R"("isFreePlay": true, "questFactoriesForThisFreeplay": ["LevelThree", "FirstKeepsake", "LevelFour"])");
