@@ -44,7 +44,7 @@ const bool giversCome =
 
 // Whoever has borrowed its cat keeps that for hours.
 bool IsAboutLentCat(const RuredQuest* quest) {
-    if (!quest || quest->QuestClass() != RuredQuest::QuestClasses::Quick || PlayerKitties::InstanceIsNull())
+    if (!quest || quest->QuestClass() == RuredQuest::QuestClasses::Character || PlayerKitties::InstanceIsNull())
         return false;
     const std::vector<CatRecord>& lent = PlayerKitties::Instance()->KittiesOnVisitingQuests;
     return std::ranges::find(lent, quest->AssignedCat(), &CustomRuredAttributes::catId) != lent.end() &&

@@ -58,6 +58,19 @@ TEST_F(RuredQuestManagerTest, DiveHasAnotherIdeaWhenItsCatIsLent) {
     Frame(2);
     ASSERT_TRUE(Manager().GetQuest(0));
     EXPECT_EQ(Manager().GetQuest(0)->QuestFactoryID(), "TestPlaceFurniture");
+
+    // The introduction may have left a wish.
+    const CatRecord vivad = MoveIn("Vivad");
+    vivad->catId = "S1000";
+    for (auto& factory : RuredQuestFactory::ReadAll(RuredQuest::QuestClasses::FTU))
+        if (factory->QuestFactoryID() == "VivadsSnack") Ask(std::move(factory));
+    EXPECT_EQ(Manager().GetQuest(0)->QuestFactoryID(), "VivadsSnack");
+    Manager().quickQuests.push_back(Factory("Photo"));
+    cats.RemoveCatFromCollection(vivad, false);
+    cats.KittiesOnVisitingQuests.push_back(vivad);
+    Frame(2);
+    ASSERT_TRUE(Manager().GetQuest(0));
+    EXPECT_EQ(Manager().GetQuest(0)->QuestFactoryID(), "TestPhoto");
 }
 
 TEST_F(RuredQuestManagerTest, AnotherQuestComesAfterItsTime) {
