@@ -115,4 +115,38 @@ Vector3 CatSpace::FreePlace() const {
     return FreePlaceNear(best);
 }
 
+// --- On the way
+
+Vector3 CatSpace::FreePlaceOnFreeWay() const {
+    constexpr int attempts = 6;
+    Vector3 best = FreePlace();
+    float most = SpaceOnWay(best);
+    for (int attempt = 1; attempt < attempts && most < bodyWidth; ++attempt) {
+        const Vector3 place = FreePlace();
+        const float space = SpaceOnWay(place);
+        if (space <= most) continue;
+        best = place;
+        most = space;
+    }
+    return best;
+}
+
+float CatSpace::SpaceOnWay(const Vector3& to) const {
+    constexpr float step = 0.3f;
+    const auto after = [](float far, const Vector3& from, const Vector3& goal) {
+        const float way = glm::distance(from, goal);
+        return far < way ? glm::mix(from, goal, far / way) : goal;
+    };
+    const Vector3 from = cat.Object().Position();
+    const float way = glm::distance(from, to);
+    float space = std::numeric_limits<float>::max();
+    for (float gone = step; gone < way; gone += step)
+        for (const Other& other : others) {
+            if (other.places.empty()) continue;
+            const Vector3 place = after(gone, other.cat->Object().Position(), other.places.front());
+            space = std::min(space, glm::distance(after(gone, from, to), place));
+        }
+    return space;
+}
+
 }  // namespace game

@@ -29,6 +29,8 @@ public:
     engine::Vector3 FreePlaceNear(const engine::Vector3& wanted) const;
     // Any place of the room. Where many live, it is where fewest are.
     engine::Vector3 FreePlace() const;
+    // Such a place to which it walks through nobody, if one is found soon.
+    engine::Vector3 FreePlaceOnFreeWay() const;
 
 private:
     static constexpr float bodyWidth = 0.95f;  // cats stop a little before the place where they are sent
@@ -44,6 +46,9 @@ private:
     bool IsTaken(const engine::Vector3& place, float apart) const;
     // How far the nearest other cat is from there, now or when it has arrived.
     float SpaceAround(const engine::Vector3& place) const;
+
+    // How near others come to it on its way there, if all walk straight on.
+    float SpaceOnWay(const engine::Vector3& to) const;
 
     // The floors on which it walks.
     int AreaMask() const;

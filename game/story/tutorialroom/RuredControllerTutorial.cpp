@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
 #include "game/cats/CustomRuredAttributes.h"
+#include "game/cats/behaviour/CatSpace.h"
 
 namespace game {
 
@@ -22,7 +23,7 @@ void RuredControllerTutorial::ChooseAction() {
     if (CurrentAction() == CurrentActions::Dragging) return;
     Log::Info(Format("Choose action. Current: {0}", CurrentAction()));
     SetProp(nullptr);
-    MoveToRandomDestination();
+    if (Room()) MoveToSetDestination(CatSpace(*this).FreePlaceOnFreeWay());
 }
 
 void RuredControllerTutorial::TreatGiven() {

@@ -84,6 +84,25 @@ TEST_F(FirstTouchesTest, APlayerCarriesACatMeetsDiveAndAdoptsAnother) {
     EXPECT_EQ(PlayerKitties::Instance()->GetRured("S4000")->roomNumber, "R01");
 }
 
+TEST_F(FirstTouchesTest, CatsSeldomWalkThroughEachOther) {
+    EnterHomeFor({"FTUFirstTouches"});
+    const Ref<TutorialRoom> room = TutorialRoom::Instance();
+    ASSERT_TRUE(WaitFor([&] { return room->Cats().size() == 4 && room->Hand(); }));
+    constexpr int moments = 600;
+    constexpr float bodyWidth = 0.6f;
+    int inEachOther = 0;
+    for (int moment = 0; moment < moments; ++moment) {
+        Wait(0.1);
+        std::vector<Vector3> seen;
+        for (const RuredControllerTutorial* cat : room->Cats()) {
+            const Vector3 place = cat->Object().Position();
+            for (const Vector3& other : seen) inEachOther += glm::distance(place, other) < bodyWidth;
+            seen.push_back(place);
+        }
+    }
+    EXPECT_LT(inEachOther, moments / 100);
+}
+
 TEST_F(FirstTouchesTest, WhoAdoptedACatBeforeTheGameEndedGoesOn) {
     EnterHomeFor({"FTUFirstTouches"});
     PlayerKitties::Instance()->AddHeroCat("S4000", true, "R01");
