@@ -39,11 +39,7 @@ HouseController* HouseController::Instance() {
     return houseController->Get();
 }
 
-HouseController::HouseController()
-    : renovatedRoomsDict("HouseController_RenovatedRooms_", false),
-      untoldRoomsDict("HouseController_UntoldRooms_", false),
-      renovateStartPlayerAgeDict("HouseController_RenovationStartPlayerAge_", 0),
-      renovateStartPlayerSessionsDict("HouseController_RenovationStartPlayerSessions_", 0) {
+HouseController::HouseController() {
     DataController::Create();
     onRoomRenovated.Add([](const std::string& id) {
         if (!ServerSaveUtil::InstanceIsNull()) ServerSaveUtil::Instance()->OnRoomRenovated(id);
@@ -112,12 +108,11 @@ void HouseController::OnFirstFrame() {
     if (!PlayerKitties::InstanceIsNull())
         PlayerKitties::Instance()->onCollectionSaved.Add(this, &HouseController::OpenRoomsToCats);
     StepList<HouseStarted>::Run();
-    if (!isNewPlayer) TellOfRenovatedRooms();
+    if (!isNewPlayer) news.TellRest();
 }
 
 void HouseController::LoadHouse() {
-    for (RoomManager* room : AllRooms())
-        if (GetRenovatedRoom(room->RoomNumber())) ListAsRenovated(*room);
+    ListRenovatedRooms();
     StepList<HouseLoad>::Run();
     ConfigureRoomStatuses();
     for (RoomManager* room : AllRooms()) room->UpdateBadgeVisibility();
@@ -171,20 +166,6 @@ void HouseController::OnDestroyed() {
 
 // --- Rooms
 
-std::vector<RoomManager*> HouseController::AllRooms() const {
-    if (allRooms.empty() && roomTransform)
-        for (RoomManager* room : roomTransform->GetAllInChildren<RoomManager>()) allRooms.push_back(room);
-    return Present(allRooms);
-}
-
-RoomManager* HouseController::GetRoom(std::string_view id) const {
-    if (id.empty()) return nullptr;
-    if (allRooms.empty()) AllRooms();
-    for (const Ref<RoomManager>& room : allRooms)  // each frame asks many times
-        if (room && room->RoomNumber() == id) return room.Get();
-    return nullptr;
-}
-
 void HouseController::SetCurrentRoom(RoomManager* room) {
     currentRoom = room;
     if (room) lastVisitedRoom = room;
@@ -194,10 +175,17 @@ std::string HouseController::CurrentRoomId() const {
     return currentRoom ? currentRoom->RoomNumber() : "";
 }
 
-std::vector<std::string> HouseController::RenovatedRoomIds() const {
-    std::vector<std::string> ids;
-    for (const RoomManager* room : RoomsRenovated()) ids.push_back(room->RoomNumber());
-    return ids;
+void HouseController::SetRenovatedRoom(const std::string& id) {
+    RoomManager* room = GetRoom(id);
+    if (!room) return;
+    if (!GetRenovatedRoom(id)) news.Note(*room);
+    AddRenovatedRoom(*room);
+    news.Tell(*room);
+}
+
+void HouseController::RenovateAllUnlockedRooms() {
+    for (RoomManager* room : AllUnlockedRooms())
+        if (!room->IsRenovated()) SetRenovatedRoom(room->RoomNumber());
 }
 
 // --- What is seen of the rooms

@@ -3,37 +3,28 @@
 // that one alone, and lets the house do one thing at a time.
 
 #include "engine/content/ComponentTypes.h"
-#include "engine/core/Contains.h"
 #include "engine/core/Event.h"
-#include "engine/core/Present.h"
-#include "game/app/persist/KeptWait.h"
-#include "game/app/persist/ObservablePrefDictionary.h"
 #include "game/app/states/StateMachine.h"
-#include "game/house/RoomIdentifiers.h"
+#include "game/house/HouseRooms.h"
+#include "game/house/placement/FurnitureDelivery.h"
+#include "game/house/reveal/RenovationNews.h"
 
 namespace game {
 
 class Panel;
 class RoomManager;
-class ShopFurnitureItem;
 
-class HouseController : public engine::Component, public RoomIdentifiers {
+class HouseController : public engine::Component, public HouseRooms, public FurnitureDelivery {
 public:
     // None outside the house, as in a friend's.
     static HouseController* Instance();
 
     HouseController();
 
-    // --- Rooms
+    // --- Rooms, besides what HouseRooms.h says of them
 
-    // All of them, in the order of the scene.
-    std::vector<RoomManager*> AllRooms() const;
-    // By its id; none for an unknown one.
-    RoomManager* GetRoom(std::string_view id) const;
-    // The same; none outside the house, too.
+    // None outside the house, too.
     static RoomManager* FindRoom(std::string_view id) { return Instance() ? Instance()->GetRoom(id) : nullptr; }
-    RoomManager* DefaultRoom() const { return GetRoom(LivingRoomR01Identifier); }
-
     // The one that the camera shows; none while it shows the whole house.
     RoomManager* CurrentRoom() const { return currentRoom.Get(); }
     void SetCurrentRoom(RoomManager* room);
@@ -42,44 +33,12 @@ public:
     // The one whose furniture is seen; none while all is hidden.
     RoomManager* LastRevealedRoom() const { return lastRevealedRoom.Get(); }
 
-    // --- Renovation: a room is locked, then may be renovated, is under renovation, and is done
-
-    std::vector<RoomManager*> RoomsRenovated() const { return Present(roomsRenovated); }
-    // Rooms ask this in each frame.
-    bool HasRenovated(const RoomManager& room) const { return engine::Contains(roomsRenovated, &room); }
-    std::vector<RoomManager*> AllUnlockedRooms() const;
-    // What is stored about a room, whether there is such a room or not.
-    bool GetRenovatedRoom(const std::string& id) const;
-    bool IsRoomRenovated(const std::string& id) const;
-    // Neither the player's level nor the cats' levels have opened it, and no renovation was begun.
-    bool IsRoomLocked(const std::string& id) const;
-    // In UTC; "never" when none was begun.
-    engine::DateTime GetRenovationStartTime(const std::string& id) const;
-    // How long the work still takes.
-    KeptWait& Renovation(const std::string& id) const;
-    // A renovation begins now.
-    void SetRenovationStartTime(const std::string& id);
-    // It is done: the room belongs to the house at once, and shows itself when the dust has settled.
+    // A renovation is done: the room belongs to the house at once, and shows itself when the dust has settled.
     void SetRenovatedRoom(const std::string& id);
     void RenovateAllUnlockedRooms();
-    // Lets every room show whether it is locked, open, under renovation or done.
-    void ConfigureRoomStatuses();
-    // Some open to whoever has cats of high levels.
-    void OpenRoomsToCats();
-
-    // It is to be celebrated when the player has time, also after the next start; and all such rooms are.
-    void AddNewRoom(const RoomManager& room);
-    bool HasNewRooms() const { return !newRooms.Value().empty(); }
-    void CelebrateNewRooms();
-
-    // A room was renovated for the first time.
+    // It was renovated for the first time.
     engine::Event<const std::string&> onRoomRenovated;
-
-    // For each room, how many days and sessions the player had played when it became open.
-    ObservablePrefDictionary<ObservablePrefInt>& RenovateStartPlayerAgeDict() { return renovateStartPlayerAgeDict; }
-    ObservablePrefDictionary<ObservablePrefInt>& RenovateStartPlayerSessionsDict() {
-        return renovateStartPlayerSessionsDict;
-    }
+    RenovationNews& News() { return news; }
 
     // --- What is seen of the rooms. Each does nothing without a room, unless it says so.
 
@@ -102,12 +61,6 @@ public:
     // Shows the whole house, with this room in the middle.
     void FocusOnRoom(std::string_view id, bool instant);
 
-    // Goes to the room and offers the player a piece to place there. The task belongs to whoever runs it.
-    engine::Task PlaceFurnitureItem(RoomManager* room, ShopFurnitureItem* item);
-    // Asks the player for the room in which a piece is to stand.
-    void SwapFurnitureRoomSelection(const ShopFurnitureItem* item, engine::Action<RoomManager&> onConfirm,
-                                    engine::Action<> onCancel);
-
     // --- The map
 
     // Whether the player has seen since a place opened that it is open.
@@ -120,6 +73,8 @@ public:
 
     engine::SceneObject* Roof() const { return roof.Get(); }
     engine::SceneObject* HouseDecorations() const { return houseDecorations.Get(); }
+    // A template, for the dust of a renovation; empty without any.
+    const std::string& RoomRenovationParticles() const { return roomRenovationParticles; }
 
     // --- What the house does at the moment
 
@@ -154,39 +109,19 @@ public:
     void OnDestroyed() override;
 
 protected:
-    engine::Ref<engine::SceneObject> roomTransform, roof, houseDecorations;
-    std::string roomRenovationParticles;  // a template
-
-    BOOST_DESCRIBE_CLASS(HouseController, (), (), (roomTransform, roof, houseDecorations, roomRenovationParticles),
-                         (CurrentRoomId, RenovatedRoomIds))
+    engine::Ref<engine::SceneObject> roof, houseDecorations;
+    std::string roomRenovationParticles;
+    BOOST_DESCRIBE_CLASS(HouseController, (HouseRooms), (), (roof, houseDecorations, roomRenovationParticles),
+                         (CurrentRoomId))
 
 private:
     void TellItemManager();
     engine::Task RunPostLoad();
-    void ListAsRenovated(RoomManager& room);
-    void NoteAsRenovated(const std::string& id);
-    // All that follows when a renovation is done; the player sees it after `delay` seconds of dust.
-    engine::Task SetRenovatedRoomIE(std::string id, float delay);
-    engine::SceneObject* ShowRoomRenovationAnimation(RoomManager& room);
-    engine::Task TellOfRenovation(RoomManager& room, float delay);
-    // Goes on with what the end of the game has cut short.
-    void TellOfRenovatedRooms();
     void RestartStates();
 
-    // For journeys.
-    std::string CurrentRoomId() const;
-    std::vector<std::string> RenovatedRoomIds() const;
+    std::string CurrentRoomId() const;  // for journeys
 
-    // Each value is read when it is first asked for.
-    mutable ObservablePrefDictionary<ObservablePrefBool> renovatedRoomsDict;
-    // Rooms that are done, though the player has not been told yet.
-    ObservablePrefDictionary<ObservablePrefBool> untoldRoomsDict;
-    ObservablePrefString newRooms{"HouseController_NewRooms", ""};  // "R02 FY01"
-    mutable std::map<std::string, KeptWait> renovateStartTimeDict;
-    ObservablePrefDictionary<ObservablePrefInt> renovateStartPlayerAgeDict, renovateStartPlayerSessionsDict;
-
-    std::vector<engine::Ref<RoomManager>> roomsRenovated;
-    mutable std::vector<engine::Ref<RoomManager>> allRooms;  // since they were first asked for
+    RenovationNews news{*this};
     engine::Ref<RoomManager> currentRoom, lastVisitedRoom, lastRevealedRoom;
 
     game::StateMachine stateMachine;

@@ -21,6 +21,7 @@
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/AdditionalCatsPanel.h"
 #include "game/house/choosing/RoomCountPopup.h"
+#include "game/house/finds/RoomKeepsake.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/house/renovation/RenovateInfo.h"
@@ -46,6 +47,7 @@ void RoomManager::OnCreated() {
     Object().Get<RoomShape>()->LayOut();
     roomFurniture = Object().Get<game::RoomFurniture>();
     roomKitties = Object().Get<game::RoomKitties>();
+    roomKeepsake = Object().Get<game::RoomKeepsake>();
     roomUnlock = Object().Get<game::RoomUnlock>();
     roomSelectionOverlay = Object().GetInChildren<game::RoomSelectionOverlay>(true);
     renovateInfo = Object().GetInChildren<game::RenovateInfo>(true);
@@ -114,6 +116,21 @@ void RoomManager::ShowGrid(bool show) {
     if (ModelView* dots = grid->Get<ModelView>(); dots && show)
         dots->Show("floor dots", "", {roomSize.x, 1, roomSize.y});
     grid->SetActive(show);
+}
+
+// --- The suitcase with its keepsake
+
+SceneObject* RoomManager::KeepsakeAnchor() const {
+    return roomKeepsake->Anchor();
+}
+Suitcase* RoomManager::KeepsakeSuitcase() const {
+    return roomKeepsake->Suitcase();
+}
+void RoomManager::CheckKeepsakeStatus() {
+    roomKeepsake->Check();
+}
+Suitcase& RoomManager::AddKeepsakeSuitcase(bool isOpen, const CollectableItem* keepsake) {
+    return roomKeepsake->AddSuitcase(isOpen, keepsake);
 }
 
 // --- Furniture
@@ -293,6 +310,18 @@ void RoomManager::LockedRoomTapped() {
     if (house->IsRoomLocked(roomNumber)) return renovateInfo->ShowLocked();
     if (renovateInfo->CurrentStatus() != RenovateStatus::Unlocked) return;
     if (RenovatePanel* panel = PanelManager::Instance()->GetPanel<RenovatePanel>()) panel->Configure(*this);
+}
+
+void RoomManager::ShowRevealPopup(bool show) {
+    if (!revealPopup) return;
+    if (show && storyQuestions->allTutorialGroupsCompleted()) HouseController::Instance()->News().CelebrateLater(*this);
+    revealPopup->Object().SetActive(true);
+    if (roomInfoPanel) roomInfoPanel->HideUntilEntered();
+}
+
+void RoomManager::Entered() {
+    if (revealPopup) revealPopup->OnClicked();
+    if (roomInfoPanel) roomInfoPanel->RoomEntered();
 }
 
 REGISTER_COMPONENT(RoomManager)

@@ -16,6 +16,7 @@ class CollectableItem;
 class FurnitureItem;
 class RoomFurniture;
 class RoomInfoPanel;
+class RoomKeepsake;
 class RoomKitties;
 class RoomSelectionOverlay;
 class RoomShape;
@@ -28,8 +29,8 @@ class Suitcase;
 
 class RoomManager : public engine::Component {
 public:
-    using Parts = engine::ComponentList<RoomShape, game::RoomFurniture, game::RoomKitties, game::RoomUnlock,
-                                        game::RoomSelectionOverlay, game::RenovateInfo>;
+    using Parts = engine::ComponentList<RoomShape, game::RoomFurniture, game::RoomKitties, game::RoomKeepsake,
+                                        game::RoomUnlock, game::RoomSelectionOverlay, game::RenovateInfo>;
 
     // Opens the room to whoever has so many cats of this level, whatever the player's own level is.
     struct CatLevelUnlock {
@@ -65,29 +66,20 @@ public:
     CameraNode* RoomFurniturePlacementNode() const { return roomFurniturePlacementNode.Get(); }
     game::RoomFurniture* RoomFurniture() const { return roomFurniture.Get(); }
     game::RoomKitties* RoomKitties() const { return roomKitties.Get(); }
+    game::RoomKeepsake* RoomKeepsake() const { return roomKeepsake.Get(); }
     game::RoomUnlock* RoomUnlock() const { return roomUnlock.Get(); }
     game::RoomSelectionOverlay* RoomSelectionOverlay() const { return roomSelectionOverlay.Get(); }
     game::RenovateInfo* RenovateInfo() const { return renovateInfo.Get(); }
     game::RoomInfoPanel* RoomInfoPanel() const { return roomInfoPanel.Get(); }
     engine::SceneObject* Grid() const { return grid.Get(); }
-    engine::SceneObject* KeepsakeAnchor() const { return keepsakeAnchor.Get(); }
     void ShowGrid(bool show);
 
-    // --- What waits here for the player: a keepsake in a suitcase, and a ribbon to cut once the room is renovated
+    // --- The suitcase with its keepsake
 
-    // None without one, or outside the house.
-    const CollectableItem* Keepsake() const;
-    bool HasKeepsakeToFind() const;
-    // None once it was opened.
-    Suitcase* KeepsakeSuitcase() const { return keepsakeSuitcase.Get(); }
-    // Puts up the closed suitcase, unless the keepsake was found.
+    engine::SceneObject* KeepsakeAnchor() const;  // where it stands
+    Suitcase* KeepsakeSuitcase() const;           // none once it was opened
     void CheckKeepsakeStatus();
-    // In place of the one before.
     Suitcase& AddKeepsakeSuitcase(bool isOpen, const CollectableItem* keepsake);
-    game::RevealPopup* RevealPopup() const { return revealPopup.Get(); }
-    // The renovation is done: celebrates it, if that is to be shown, and hangs up the ribbon.
-    void ShowRevealPopup(bool show);
-    void Celebrate();
 
     // --- Furniture
 
@@ -128,6 +120,10 @@ public:
     void UpdateOverlay(bool wholeHouseIsSeen);
     // The player tapped the room while it was not renovated.
     void LockedRoomTapped();
+    // The ribbon across a room that is done.
+    game::RevealPopup* RevealPopup() const { return revealPopup.Get(); }
+    // Hangs it up. The room is to be celebrated, too, if that is to be shown.
+    void ShowRevealPopup(bool show);
     // The camera came in.
     void Entered();
 
@@ -139,28 +135,25 @@ protected:
     std::string roomNumber;
     engine::Vector2 roomSize{9, 8};
     std::vector<CatLevelUnlock> catLevelUnlock;  // only the first one counts
-    std::string keepsake;                        // its id
-    engine::Ref<engine::SceneObject> grid, groundMesh, keepsakeAnchor;
-    BOOST_DESCRIBE_CLASS(RoomManager, (), (),
-                         (roomNumber, roomSize, catLevelUnlock, keepsake, grid, groundMesh, keepsakeAnchor),
+    engine::Ref<engine::SceneObject> grid, groundMesh;
+    BOOST_DESCRIBE_CLASS(RoomManager, (), (), (roomNumber, roomSize, catLevelUnlock, grid, groundMesh),
                          (IsRenovated, GetTotalKittiesFromRoom))
 
 private:
     bool CanShowInfoPanel() const;
-    void ShowNewestRoom();
     // Three rooms have a cat of their own, who moves in when they are renovated.
     void AddHeroCat();
 
     engine::Ref<CameraNode> roomCameraNode, roomFurniturePlacementNode;
     engine::Ref<game::RoomFurniture> roomFurniture;
     engine::Ref<game::RoomKitties> roomKitties;
+    engine::Ref<game::RoomKeepsake> roomKeepsake;
     engine::Ref<game::RoomUnlock> roomUnlock;
     engine::Ref<game::RoomSelectionOverlay> roomSelectionOverlay;
     engine::Ref<game::RenovateInfo> renovateInfo;
     engine::Ref<game::RoomInfoPanel> roomInfoPanel;
     engine::Ref<game::RevealPopup> revealPopup;
     engine::Ref<RoomCountPopup> roomCountPopup;  // from its first use on
-    engine::Ref<Suitcase> keepsakeSuitcase;
     std::unique_ptr<ObservablePrefInt> additionalNumberOfCats;
 };
 

@@ -115,7 +115,7 @@ std::map<Arrival, Cause> Causes() {
               PlayerLevel& level = *PlayerLevel::Instance();
               level.AddXP(level.PointsForNextLevel(), PlayerLevel::XPSources::Debug, true);
           }}},
-        {Arrival::Room, {"RevealPanel", [] { HouseController::Instance()->AddNewRoom(LivingRoom()); }}},
+        {Arrival::Room, {"RevealPanel", [] { HouseController::Instance()->News().CelebrateLater(LivingRoom()); }}},
         {Arrival::Explorers,
          {"ExplorationPanel",
           [] {

@@ -3,6 +3,7 @@
 #include "game/economy/level/PlayerLevel.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
+#include "game/house/finds/RoomKeepsake.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -44,7 +45,7 @@ bool FtuTriggerQuest::HappenedBefore() const {
     const HouseController* house = HouseController::Instance();
     const std::vector<RoomManager*> rooms = house ? house->RoomsRenovated() : std::vector<RoomManager*>();
     return trigger == FTUQuestTrigger::KeepsakeFound && !rooms.empty() &&
-           std::ranges::none_of(rooms, &RoomManager::HasKeepsakeToFind);
+           std::ranges::none_of(rooms, [](const RoomManager* room) { return room->RoomKeepsake()->IsToBeFound(); });
 }
 
 float FtuTriggerQuest::Progress() const {

@@ -161,7 +161,7 @@ TEST_F(CollectablePanelTest, CataloguesAreComplete) {
 
     std::set<std::string> hidden;
     for (const auto& [name, room] : Templates::File("house/Rooms").json["children"].items()) {
-        const std::string keepsake = room["RoomManager"]["keepsake"];
+        const std::string keepsake = room["RoomKeepsake"]["keepsake"];
         EXPECT_TRUE(hidden.insert(keepsake).second) << keepsake;
         EXPECT_TRUE(KeepsakesManager::Instance()->GetCollectableWithID(keepsake)) << keepsake;
     }

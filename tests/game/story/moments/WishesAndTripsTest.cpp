@@ -20,6 +20,7 @@
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/dialogue/StoryMomentReminder.h"
 #include "game/house/finds/CollectableItem.h"
+#include "game/house/finds/RoomKeepsake.h"
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/story/hands/PawManager.h"
 #include "game/story/moments/StoryMomentFreePlay.h"
@@ -180,7 +181,7 @@ TEST_F(WishesAndTripsTest, FreePlayAsksForNoSuitcaseWhereAllAreOpen) {
           R"("isFreePlay": true, "questFactoriesForThisFreeplay": ["LevelThree", "FirstKeepsake", "LevelFour"])");
     Wait(1);
     for (const RoomManager* room : House().RoomsRenovated())
-        if (room->Keepsake()) room->Keepsake()->SetUnlocked(true);
+        if (const CollectableItem* keepsake = room->RoomKeepsake()->Keepsake()) keepsake->SetUnlocked(true);
     Wishes().GetQuest(0)->SetForceComplete(true);
     Claim();
     Wait(1);

@@ -1,7 +1,6 @@
-// How furniture comes into a room that the player has chosen for it.
+#include "game/house/placement/FurnitureDelivery.h"
 
 #include "game/economy/catalogue/ShopFurnitureItem.h"
-#include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
@@ -13,7 +12,7 @@ namespace game {
 
 using namespace engine;
 
-Task HouseController::PlaceFurnitureItem(RoomManager* room, ShopFurnitureItem* item) {
+Task FurnitureDelivery::PlaceFurnitureItem(RoomManager* room, ShopFurnitureItem* item) {
     const Ref<RoomManager> chosen = room;
     if (!room || !item) co_return;
     ItemPlacement::Expect();
@@ -32,8 +31,8 @@ Task HouseController::PlaceFurnitureItem(RoomManager* room, ShopFurnitureItem* i
         if (panels && panels->GetPanel(panel)) panels->HidePanel(panel);
 }
 
-void HouseController::SwapFurnitureRoomSelection(const ShopFurnitureItem* item, Action<RoomManager&> onConfirm,
-                                                 Action<> onCancel) {
+void FurnitureDelivery::SwapFurnitureRoomSelection(const ShopFurnitureItem* item, Action<RoomManager&> onConfirm,
+                                                   Action<> onCancel) {
     if (!item) return;
     CVLog::Log("ROOM SELECTION FOR ITEM: " + item->ItemNameAsUniqueID(), "yellow");
     MasterCamera::Instance()->ReturnToPan();

@@ -1,0 +1,103 @@
+#include "game/house/reveal/RenovationNews.h"
+
+#include <sstream>
+
+#include "engine/content/Templates.h"
+#include "game/app/attention/Arrivals.h"
+#include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/util/StoryCue.h"
+#include "game/economy/level/PlayerLevel.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomInfoPanel.h"
+#include "game/house/RoomManager.h"
+#include "game/house/RoomSelectionOverlay.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/renovation/RenovateInfo.h"
+#include "game/house/reveal/RevealPanel.h"
+#include "game/netclient/userdata/ByItself.h"
+#include "game/ui/panels/PanelManager.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+constexpr float secondsOfDust = 5;
+
+const bool roomsCome = Arrivals::Join(
+    Arrival::Room,
+    {.waits = [] { return HouseController::Instance() && HouseController::Instance()->News().IsCelebrationDue(); },
+     .come = [] { HouseController::Instance()->News().Celebrate(); }});
+
+// While the player looks at something else, the camera goes to the room that the last level has opened.
+void ShowNewestRoom() {
+    MasterCamera* camera = MasterCamera::Instance();
+    if (!camera || camera->ShowsHouse() || PlayerLevel::InstanceIsNull()) return;
+    const RoomManager* newest = HouseController::FindRoom(PlayerLevel::Instance()->GetUnlockedRoom());
+    if (!newest) return;
+    camera->ReturnToPan();
+    camera->SetPassiveCamPosition(*newest);
+}
+
+}  // namespace
+
+RenovationNews::RenovationNews(HouseController& house)
+    : house(house), untoldRooms("HouseController_UntoldRooms_", false) {}
+
+void RenovationNews::Note(const RoomManager& room) {
+    const ByItself clockDoesIt;
+    untoldRooms[room.RoomNumber()] = true;
+}
+
+void RenovationNews::Tell(RoomManager& room) {
+    house.StartTask(Reveal(room));
+}
+
+void RenovationNews::TellRest() {
+    for (RoomManager* room : house.RoomsRenovated())
+        if (untoldRooms[room->RoomNumber()]) Tell(*room);
+}
+
+Task RenovationNews::Reveal(RoomManager& room) {
+    const std::string& id = room.RoomNumber();
+    SceneObject* dust = ShowRoomRenovationAnimation(room);
+    if (dust) co_await RealSeconds(secondsOfDust);
+    room.CheckRenovatedStatus();
+    if (untoldRooms[id]) {
+        untoldRooms[id] = false;
+        house.onRoomRenovated(id);
+    }
+    if (id != HouseController::LivingRoomR01Identifier) room.ShowRevealPopup(true);
+    GiveStoryCue("RoomRenovated");
+    if (dust) dust->Destroy();
+}
+
+SceneObject* RenovationNews::ShowRoomRenovationAnimation(RoomManager& room) {
+    room.RoomSelectionOverlay()->Hide();
+    room.RenovateInfo()->Configure(room, RenovateInfo::RenovateStatus::Ready);
+    if (room.RoomInfoPanel()) room.RoomInfoPanel()->HideUntilEntered();
+    if (house.RoomRenovationParticles().empty()) return nullptr;
+    SceneObject& dust = Templates::Make(house.RoomRenovationParticles(), &room.Object());
+    dust.SetPosition(room.Centre() + Vector3(0, 3, 0));
+    // A new player finds the living room done, and hears nobody at work.
+    if (room.RoomNumber() != HouseController::LivingRoomR01Identifier)
+        CVAudioManager::Play("Room Renovation", "Sounds");
+    return &dust;
+}
+
+void RenovationNews::CelebrateLater(const RoomManager& room) {
+    newRooms = newRooms.Value() + room.RoomNumber() + " ";
+}
+
+void RenovationNews::Celebrate() {
+    std::istringstream ids(newRooms.Value());
+    newRooms = "";
+    for (std::string id; ids >> id;) {
+        if (!house.GetRoom(id)) continue;
+        if (auto* panel = PanelManager::Instance()->GetPanel<RevealPanel>()) panel->ShowForRoom(id);
+        ShowNewestRoom();
+    }
+}
+
+}  // namespace game
