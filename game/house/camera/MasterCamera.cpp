@@ -1,20 +1,16 @@
-// Where the camera looks, and what of the house is seen from there.
 #include "game/house/camera/MasterCamera.h"
 
-#include "engine/Engine.h"
-#include "engine/animation/Tween.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/interface/OverlappingThings.h"
-#include "engine/staging/ScreenPoints.h"
-#include "game/app/util/CVExtensions.h"
+#include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/General.h"
+#include "game/app/util/Names.h"
 #include "game/app/util/StoryCue.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
-#include "game/house/RoomUnlock.h"
 #include "game/house/camera/HideWalls.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/dialogue/StoryMomentReminder.h"
@@ -31,13 +27,8 @@ PerRun<Ref<MasterCamera>> masterCamera;
 
 // In front of a place, so that the view of the whole house, which looks down from afar, has it in its middle.
 constexpr Vector3 inFront{0, 0, 7};
-
-// Rooms that may be renovated, or are under renovation.
-std::vector<RoomManager*> OpenRooms(const HouseController& house) {
-    std::vector<RoomManager*> rooms = house.AllUnlockedRooms();
-    std::erase_if(rooms, [](const RoomManager* room) { return room->IsRenovated(); });
-    return rooms;
-}
+// From where the player has looked into a room.
+constexpr Vector3 behindRoom{0, 0, -6};
 
 // The cat that open screens are about; none without one.
 void SelectCat(const RuredController* cat) {
@@ -73,7 +64,8 @@ void MasterCamera::OnFrame() {
     if (CurrentCamType() != CameraNodeTypes::Pan) seenCats.Remember(*mainCam, *cameraNode);
     if (moving) return;
     if (CurrentCamType() == CameraNodeTypes::Rured) RideAlong();
-    if (CurrentCamType() == CameraNodeTypes::Pan && roomCheck.IsOver(Time::Delta())) RevealRoomInTheMiddle();
+    if (CurrentCamType() == CameraNodeTypes::Pan && roomCheck.IsOver(Time::Delta()))
+        RevealInTheMiddle(RoomAt(Utils::General::ScreenCenter()));
 }
 
 void MasterCamera::RideAlong() {
@@ -87,26 +79,6 @@ void MasterCamera::RideAlong() {
     const float partOfScreen = somebodySpeaks ? ofSpeech : StoryMomentReminder::Seen() ? ofHint : 0;
     cameraNode->LookLower(partOfScreen * seenHeight);
     camFollowObject->SetPosition(cameraNode->CameraPosition().Position());
-}
-
-void MasterCamera::RevealRoomInTheMiddle() {
-    HouseController* house = HouseController::Instance();
-    if (!house) return;
-    house->SetSeenFromAfar(true);
-    if (RoomManager* room = RoomAt(Utils::General::ScreenCenter())) {
-        // In a room that is still to be renovated there is nothing to see. The last one keeps its furniture, or the
-        // player's home would look empty.
-        const bool isBare = !room->IsRenovated() && room->GetLoadedFurniture().empty();
-        if (room != house->LastRevealedRoom() && !isBare) {
-            house->HideFurnitureOutsideRoom(room);
-            house->HideCatsOutsideRoom(room);
-        }
-        house->DisableInfoPanelsOutsideRoom(room);
-    } else if (house->LastRevealedRoom()) {
-        house->HideAllFurniture(true);
-        house->HideAllCats(nullptr);
-        house->DisableAllInfoPanels();
-    }
 }
 
 // --- Entering a view
@@ -127,9 +99,8 @@ void MasterCamera::EnterPanCam(bool instant) {
     if (house) house->SetCurrentRoom(nullptr);
     ShowDebrisForLockedRooms(true);
     SetCamNode(defaultPanNode.Get(), instant);
-    if (!house) return;
-    house->SetSeenFromAfar(true);
-    for (RoomManager* room : OpenRooms(*house)) room->UpdateRenovationVisibilty(true);
+    if (house) house->SetSeenFromAfar(true);
+    ShowRenovations(true);
 }
 
 void MasterCamera::EnterRoomCam(RoomManager* room, bool instant) {
@@ -148,8 +119,7 @@ void MasterCamera::EnterRoomCam(RoomManager* room, bool instant) {
         ShowOnlyCurrentRoom();
         ShowDebrisForLockedRooms(false);
     }
-    if (!house) return;
-    for (RoomManager* open : OpenRooms(*house)) open->UpdateRenovationVisibilty(false);
+    ShowRenovations(false);
 }
 
 void MasterCamera::ReturnToRoom(bool instant) {
@@ -177,15 +147,99 @@ void MasterCamera::EnterFurnitureCam(RoomManager* room, bool instant) {
     SetCamNode(room->RoomFurniturePlacementNode(), instant);
 }
 
+// --- A change of viewpoint
+
+void MasterCamera::SetCamNode(game::CameraNode* node, bool instant) {
+    if (!node || StaysWhereItIs()) return;
+    moving = true;
+    if (currentRuredCamRured) {
+        currentRuredCamRured->RuredCamExit();
+        onRuredLeft(*currentRuredCamRured);
+    }
+    UpdateRoofAndDecorationsVisibility(*node);
+
+    const CameraNodeTypes type = node->CameraType();
+    if (type == CameraNodeTypes::Room) EnterRoomOf(*node);
+    if (type == CameraNodeTypes::Rured) {
+        FollowCatOf(*node);
+    } else {
+        currentRuredCamRured = nullptr;
+        cameraFollow->SetStandardFollow();
+    }
+    if (cameraNode) PlayCameraChangeSound(cameraNode->CameraType(), type);
+    cameraNode = node;
+    (*onCameraNodeTypeChanged)(type);
+
+    PlaceTarget(*node, type != CameraNodeTypes::Pan);
+    if (!instant) return GlideTo(*node, {this, &MasterCamera::MoveComplete});
+    JumpTo(*node);
+    moving = false;
+    CatAndFurnitureVisibility(type);
+}
+
+void MasterCamera::EnterRoomOf(const game::CameraNode& node) {
+    RoomManager* room = node.Object().GetInParents<RoomManager>(true);
+    const bool fromAfar = cameraNode && cameraNode->CameraType() == CameraNodeTypes::Pan;
+    if (fromAfar || !(lastRoom == room)) ForgetRoomView();
+    lastRoom = room;
+    if (fromAfar) KeepInMiddle(node);
+}
+
+void MasterCamera::KeepInMiddle(const game::CameraNode& room) {
+    Vector3 place = room.CameraPosition().Position() + behindRoom;
+    place.y = defaultPanNode->CameraPosition().Position().y;
+    defaultPanNode->CameraPosition().SetPosition(place);
+}
+
+void MasterCamera::FollowCatOf(const game::CameraNode& node) {
+    cameraFollow->SetSlowFollow();
+    const CameraNodeTypes before = CurrentCamType();
+    RuredController* cat = node.Object().GetInParents<RuredController>(true);
+    currentRuredCamRured = cat;
+    if (!cat) return;
+    cat->RuredCamEnter();
+    onRuredEntered(*cat);
+
+    HouseController* house = HouseController::Instance();
+    RoomManager* room = cat->Room();
+    if (!house || !room) return;
+    if (house->CurrentRoom() != room)
+        ForgetRoomView();
+    else if (before == CameraNodeTypes::Room)
+        RememberRoomView();
+
+    GiveStoryCue("EnterRuredCam");
+    // The first tap comes close to a cat, the second one opens its menu.
+    if (before == CameraNodeTypes::Rured && !cat->Popups().IsShowingAlert() &&
+        !std::exchange(ignoreNextShowCatMenu, false))
+        onRuredMenu(*cat);
+
+    house->SetCurrentRoom(room);
+    if (room->RoomCameraNode()) KeepInMiddle(*room->RoomCameraNode());
+}
+
+void MasterCamera::PlayCameraChangeSound(CameraNodeTypes before, CameraNodeTypes after) {
+    using enum CameraNodeTypes;
+    const bool in = (before == Pan && after != Pan) || (before == Room && after == Rured);
+    const bool out = (before == Room && after != Rured) || (before == Rured && after != Rured);
+    if (in || out) CVAudioManager::Play(in ? zoomInSoundName : zoomOutSoundName, Utils::SoundLibraries::Sounds);
+}
+
+void MasterCamera::MoveComplete() {
+    moving = false;
+    if (CurrentCamType() == CameraNodeTypes::Pan) return;
+    ShowOnlyCurrentRoom();
+    if (HouseController* house = HouseController::Instance()) house->DisableInfoPanelsOutsideRoom(house->CurrentRoom());
+}
+
 // --- The view of the whole house
 
 void MasterCamera::SetPassiveCamPosition(const Vector3& position, bool instant) {
     if (CurrentCamType() != CameraNodeTypes::Pan) return;
     defaultPanNode->CameraPosition().SetPosition(position - inFront);
     if (cameraNode) cameraNode->CameraPosition().SetPosition(position - inFront);
-    PlaceTarget(*defaultPanNode);
-    PlaceWallHiding(*defaultPanNode, instant);
-    if (!instant) return GlideTo(*defaultPanNode);
+    PlaceTarget(*defaultPanNode, instant);
+    if (!instant) return GlideTo(*defaultPanNode, {this, &MasterCamera::MoveComplete});
     JumpTo(*defaultPanNode);
     MoveComplete();
 }
@@ -207,11 +261,7 @@ void MasterCamera::ResetDefaultCamNodePosition() {
 }
 
 void MasterCamera::ForceCameraYRotation(float eulerAngle) {
-    TurnTarget(eulerAngle);
-}
-
-void MasterCamera::ForceCameraZoom(float fieldOfView) {
-    TweenTo(*mainCam, &Camera::fieldOfView, fieldOfView, 0.3f).InRealTime();
+    if (cameraNode) TurnTarget(eulerAngle, *cameraNode);
 }
 
 // --- Moved by fingers
@@ -224,28 +274,6 @@ void MasterCamera::MoveRoomPlacementCam(const Vector2& deltaTranslation) {
     const HouseController* house = HouseController::Instance();
     const RoomManager* room = house ? house->CurrentRoom() : nullptr;
     if (room && room->RoomFurniturePlacementNode()) MoveTarget(deltaTranslation, *room->RoomFurniturePlacementNode());
-}
-
-void MasterCamera::MoveTarget(const Vector2& deltaTranslation, const game::CameraNode& node) {
-    if (node.PanSpeed() == Vector2(0)) return;
-    const Vector2 part = deltaTranslation / Engine::Current().screen.Size() * node.PanSpeed() * 8.f;
-    // The house goes with the finger, from whichever side it is seen.
-    const Quaternion turn = FromEuler({0, ToEuler(camFollowObject->Rotation()).y, 0});
-    const Vector3 place = camFollowObject->Position() + turn * Vector3(part.x, 0, part.y);
-    camFollowObject->SetPosition(glm::clamp(place, node.Bounds().low, node.Bounds().high));
-}
-
-void MasterCamera::TurnTarget(float yaw) {
-    if (!cameraNode) return;
-    Vector3 turn = ToEuler(camFollowObject->Rotation());
-    turn.y = CVExtensions::ClampAngle(yaw, -cameraNode->RotationLimit(), cameraNode->RotationLimit());
-    camFollowObject->SetRotation(FromEuler(turn));
-}
-
-// --- What lies under a finger
-
-std::optional<RayHit> MasterCamera::Touched(const Vector2& finger, LayerMask layers, float length) const {
-    return Physics::RayCast(RayThrough(*mainCam, finger), length, layers);
 }
 
 RoomManager* MasterCamera::RoomAt(const Vector2& point) const {
@@ -263,35 +291,6 @@ void MasterCamera::SetLockPlayerInRured(bool lock) {
 void MasterCamera::SetLockRuredTap(bool lock) {
     lockRuredTap = lock;
     CVLog::Log(lock ? "LockRuredTap  set to True" : "LockRuredTap  set to False", "green");
-}
-
-// --- What follows from the view
-
-void MasterCamera::ShowOnlyCurrentRoom() {
-    HouseController* house = HouseController::Instance();
-    if (!house) return;
-    house->HideFurnitureOutsideRoom(house->CurrentRoom());
-    house->HideCatsOutsideRoom(house->CurrentRoom());
-    if (!moving) house->SetSeenFromAfar(false);
-}
-
-void MasterCamera::CatAndFurnitureVisibility(CameraNodeTypes nodeType) {
-    if (nodeType != CameraNodeTypes::Pan) ShowOnlyCurrentRoom();
-}
-
-void MasterCamera::ShowDebrisForLockedRooms(bool show) {
-    HouseController* house = HouseController::Instance();
-    if (!house) return;
-    for (RoomManager* room : house->AllRooms()) {
-        if (!house->IsRoomLocked(room->RoomNumber())) continue;
-        show && !room->IsRenovated() ? room->RoomUnlock()->ShowDebris() : room->RoomUnlock()->RemoveDebris();
-    }
-}
-
-bool MasterCamera::CanShowRoof(const game::CameraNode* node, const RoomManager* room) {
-    const bool close =
-        node && (node->CameraType() == CameraNodeTypes::Room || node->CameraType() == CameraNodeTypes::Rured);
-    return close && room && room->IsOutsideRoom();
 }
 
 REGISTER_COMPONENT(MasterCamera)

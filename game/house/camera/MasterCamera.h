@@ -1,34 +1,28 @@
 #pragma once
-// Through this the player sees the house: all of it, a room, or a cat. It moves between viewpoints. CameraGestures
-// turns what fingers do into movement, and CameraTaps into the choice of what to look at.
-//
-// Three things move apart: the target that it follows is at once where a viewpoint or a finger wants it; the camera
-// trails it; and the one that hides walls stands where the camera will be.
+// Through this the player sees the house: all of it, a room, or a cat. It chooses the viewpoint. CameraRig moves there,
+// and HouseInView shows what is seen from it; CameraGestures turns what fingers do into movement, and CameraTaps into
+// the choice of what to look at.
 
 #include <functional>
 
 #include "engine/core/Event.h"
 #include "engine/core/Interval.h"
 #include "engine/core/PerRun.h"
-#include "engine/physics/Physics.h"
-#include "engine/staging/Camera.h"
-#include "game/house/camera/CameraFollow.h"
 #include "game/house/camera/CameraGestures.h"
-#include "game/house/camera/CameraNode.h"
+#include "game/house/camera/CameraRig.h"
 #include "game/house/camera/CameraTaps.h"
+#include "game/house/camera/HouseInView.h"
 #include "game/house/camera/SeenCats.h"
 
 namespace game {
 
-class HideWalls;
-class HouseController;
 class RoomManager;
 class RuredController;
 
 // For a way of the camera: camera.EnterRoomCam(&room, instantly).
 constexpr bool instantly = true;
 
-class MasterCamera : public engine::Component {
+class MasterCamera : public engine::Component, public CameraRig, public HouseInView {
 public:
     using CameraNodeTypes = game::CameraNode::CameraNodeTypes;
     static constexpr auto needs = {"defaultPanNode", "camFollowObject", "mainCam", "cameraFollow", "hideWalls"};
@@ -64,7 +58,6 @@ public:
     void ResetDefaultCamNodePosition();
     // Turns as far as the viewpoint allows it.
     void ForceCameraYRotation(float eulerAngle);
-    void ForceCameraZoom(float fieldOfView);
     // The next room that is entered must be this one.
     void SetForceRoomSelection(std::string roomId) { forceRoomSelect = std::move(roomId); }
 
@@ -84,28 +77,15 @@ public:
     static bool IsClose() { return ShowsRoom() || ShowsCat(); }
     // The cat that it follows; none in other views.
     RuredController* CurrentRuredCamRured() const { return currentRuredCamRured.Get(); }
-    engine::Camera* MainCam() const { return mainCam.Get(); }
-    engine::SceneObject& CamFollowObject() const { return *camFollowObject; }
     engine::SceneObject* MansionOverlay() const { return mansionOverlay.Get(); }
     // The cat that a finger means; none where no cat is near.
     RuredController* CatAt(const engine::Vector2& finger) const { return seenCats.At(finger); }
     // Whether it is on a cat itself.
     bool IsOnCat(const engine::Vector2& finger) const { return seenCats.Under(finger); }
-    // What else lies under a finger.
-    std::optional<engine::RayHit> Touched(const engine::Vector2& finger, engine::LayerMask layers,
-                                          float length = 1000) const;
     // The room whose floor or wall is seen there in the view of the whole house; none beside all rooms.
     RoomManager* RoomAt(const engine::Vector2& point) const;
     // On its way to another viewpoint.
     bool Moving() const { return moving; }
-
-    // --- What follows from the view
-
-    // Hides furniture and cats outside the current room, unless the whole house is seen.
-    void CatAndFurnitureVisibility(CameraNodeTypes nodeType);
-    // Rubble in all rooms that are still locked. It is only seen with the whole house.
-    void ShowDebrisForLockedRooms(bool show);
-    static bool CanShowRoof(const game::CameraNode* node, const RoomManager* room);
 
     // --- Gestures
 
@@ -152,12 +132,8 @@ public:
     // A tap that closes the drawer at the side of the screen.
     engine::Event<> onTapBesideDrawer;
 
-    // --- What others decide. Without an answer: no.
-
-    // The player holds a piece of furniture, and taps don't count.
+    // Whether the player holds a piece of furniture, and taps don't count. Without an answer: no.
     static inline engine::PerRun<std::function<bool()>> isHoldingFurniture;
-    // The season's decorations are up.
-    static inline engine::PerRun<std::function<bool()>> canShowHouseDecorations;
 
     void OnCreated() override;
     void OnFrame() override;
@@ -165,57 +141,33 @@ public:
 
 protected:
     engine::Ref<game::CameraNode> defaultPanNode;
-    engine::Ref<engine::SceneObject> camFollowObject, mansionOverlay;
-    engine::Ref<engine::Camera> mainCam;
-    engine::Ref<game::CameraFollow> cameraFollow;
-    engine::Ref<game::HideWalls> hideWalls;
+    engine::Ref<engine::SceneObject> mansionOverlay;
     engine::LayerMask roomSelectionMask;
     std::string zoomInSoundName = "room zoom in", zoomOutSoundName = "room zoom out";
-    BOOST_DESCRIBE_CLASS(MasterCamera, (), (),
-                         (defaultPanNode, camFollowObject, mansionOverlay, mainCam, cameraFollow, hideWalls,
-                          roomSelectionMask, zoomInSoundName, zoomOutSoundName),
+    BOOST_DESCRIBE_CLASS(MasterCamera, (CameraRig), (),
+                         (defaultPanNode, mansionOverlay, roomSelectionMask, zoomInSoundName, zoomOutSoundName),
                          (CurrentCamType, moving))
 
 private:
     static bool Shows(CameraNodeTypes view) { return Instance() && Instance()->CurrentCamType() == view; }
 
-    // A view of a room, as the player had turned and moved it.
-    struct RoomView {
-        engine::Vector3 position;
-        engine::Quaternion turn;
-    };
-
     bool StaysWhereItIs() const;
     // Keeps the cat that it follows in view.
     void RideAlong();
-    void RevealRoomInTheMiddle();
-    void ShowOnlyCurrentRoom();
 
     // --- The steps of a change of viewpoint
 
-    void UpdateRoofAndDecorationsVisibility(const game::CameraNode& node);
     void EnterRoomOf(const game::CameraNode& node);
     void FollowCatOf(const game::CameraNode& node);
     // Back in the view of the whole house, the player still looks at this room.
     void KeepInMiddle(const game::CameraNode& room);
     void PlayCameraChangeSound(CameraNodeTypes before, CameraNodeTypes after);
-    void PlaceTarget(const game::CameraNode& node);
-    void PlaceWallHiding(const game::CameraNode& node, bool instant);
-    void JumpTo(const game::CameraNode& node);
-    void GlideTo(const game::CameraNode& node);
-    void RestoreRoomView(const game::CameraNode& node);
     void MoveComplete();
-
-    // --- Moved by fingers
-
-    void MoveTarget(const engine::Vector2& deltaTranslation, const game::CameraNode& node);
-    void TurnTarget(float yaw);
 
     engine::Ref<game::CameraNode> cameraNode;
     engine::Ref<RuredController> currentRuredCamRured;
     SeenCats seenCats;
     engine::Ref<RoomManager> lastRoom;  // whose view was entered last
-    std::optional<RoomView> roomView;   // to return to from a cat
     engine::Vector3 defaultCamNodeResetPos{};
     std::string forceRoomSelect;
     bool moving = false;
