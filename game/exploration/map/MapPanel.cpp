@@ -36,10 +36,6 @@ HUDPanel* HudBelow() {
 
 }  // namespace
 
-game::MapManager* MapPanel::MapManager() const {
-    return Object().Get<game::MapManager>();
-}
-
 // --- Opening and closing
 
 void MapPanel::ShowWithLocation(const LocationItem* place) {
@@ -131,12 +127,6 @@ void MapPanel::OnFrame() {
 
 // --- The island in the mist
 
-// As a story leads there, too.
-bool MapPanel::IslandIsOpen() {
-    return mapFeatures->chestSlots &&
-           (storyQuestions->hasCompletedMysteryIsland() || CurrentAnytimeStory() == "MysteryIsland");
-}
-
 void MapPanel::OnMysteryIsland() {
     ShowIsland(true);
     mysteryIslandDelegate.RunOnce();
@@ -208,7 +198,7 @@ void MapPanel::CardOpened() {
     findableItemsPanel->Object().SetActive(false);
     for (SceneObject* part : {eventsPanel.Get(), candyBar.Get(), giftBoxProgressBar.Get()}) part->SetActive(false);
     // Whoever comes back without having chosen a cat is led on.
-    if (visitButton->Pulsing()) ShowHandOn(visitButton.Get());
+    if (visitButton->Pulsing()) PointAtVisitButton();
 }
 
 void MapPanel::ToggleFindableItems() {

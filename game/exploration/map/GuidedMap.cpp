@@ -1,8 +1,10 @@
-// How the story leads the player over the map.
+#include "game/exploration/map/GuidedMap.h"
 
+#include "game/app/util/AnytimeStory.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/exploration/map/MapFeatures.h"
 #include "game/exploration/map/MapLocation.h"
 #include "game/exploration/map/MapManager.h"
-#include "game/exploration/map/MapPanel.h"
 #include "game/exploration/map/MapZoomedView.h"
 #include "game/netclient/transport/CVLog.h"
 
@@ -10,7 +12,16 @@ namespace game {
 
 using namespace engine;
 
-void MapPanel::Lock(std::string_view why, bool visit, bool island) {
+game::MapManager* GuidedMap::MapManager() const {
+    return Object().Get<game::MapManager>();
+}
+
+bool GuidedMap::IslandIsOpen() {
+    return mapFeatures->chestSlots &&
+           (storyQuestions->hasCompletedMysteryIsland() || CurrentAnytimeStory() == "MysteryIsland");
+}
+
+void GuidedMap::Lock(std::string_view why, bool visit, bool island) {
     CVLog::Log("================" + std::string(why));
     homeButton->SetInteractable(false);
     returnToMapButton->SetInteractable(false);
@@ -20,20 +31,16 @@ void MapPanel::Lock(std::string_view why, bool visit, bool island) {
     MapManager()->LockLocations(true);
 }
 
-void MapPanel::ShowHandOn(const RuredButton* button) {
-    tutorialHand.TapOn(*button->Object().Get<Box>());
-}
-
-void MapPanel::LockAll(bool excludeMysteryIsland) {
+void GuidedMap::LockAll(bool excludeMysteryIsland) {
     Lock("LOCK ALL", false, excludeMysteryIsland);
 }
 
 // Nobody finds it on the other map, and the way there is locked.
-void MapPanel::ShowMapOf(int place) {
+void GuidedMap::ShowMapOf(int place) {
     if (const MapLocation* at = MapManager()->LocationAt(place)) ShowIslandOf(at->LocationItem());
 }
 
-void MapPanel::ForceTapLocation(const LocationItem* place) {
+void GuidedMap::ForceTapLocation(const LocationItem* place) {
     Lock("FORCE TAP LOCATION", false);
     const int index = MapManager()->IndexOf(place);
     ShowMapOf(index);
@@ -42,15 +49,19 @@ void MapPanel::ForceTapLocation(const LocationItem* place) {
     MapManager()->ShowFTUTapAtLocation(index);
 }
 
-void MapPanel::ForceVisit() {
+void GuidedMap::ForceVisit() {
     Lock("FORCE VISIT", true);
     visitButton->SetPulsing(true);
     MapManager()->UnlockLocation(0);
     MapManager()->PulseLocation(0, true);
-    ShowHandOn(visitButton.Get());
+    PointAtVisitButton();
 }
 
-void MapPanel::ForceRush() {
+void GuidedMap::PointAtVisitButton() {
+    tutorialHand.TapOn(*visitButton->Object().Get<Box>());
+}
+
+void GuidedMap::ForceRush() {
     Lock("FORCE RUSH", false);
     ShowMapOf(0);
     MapManager()->ForceRushAtLocation(0, true);
@@ -58,7 +69,7 @@ void MapPanel::ForceRush() {
     MapManager()->ShowFTUTapAtLocation(0);
 }
 
-void MapPanel::ReturnToNormal() {
+void GuidedMap::ReturnToNormal() {
     CVLog::Log("================RETURN TO NORMAL");
     for (RuredButton* button :
          {homeButton.Get(), returnToMapButton.Get(), mysteryIslandButton.Get(), visitButton.Get()}) {
@@ -76,14 +87,14 @@ void MapPanel::ReturnToNormal() {
     }
 }
 
-void MapPanel::SoftRush(const LocationItem* place) {
+void GuidedMap::SoftRush(const LocationItem* place) {
     ShowMapOf(MapManager()->IndexOf(place));
     MapManager()->PulseLocation(place, true);
     MapManager()->SoftRushAtLocation(place);
     MapManager()->ShowFTUTapAtLocation(place);
 }
 
-void MapPanel::ForceZoomedView(const LocationItem* place) {
+void GuidedMap::ForceZoomedView(const LocationItem* place) {
     if (MapLocation* found = MapManager()->GetMapLocationFromLocationItem(place)) found->OnTap();
 }
 
