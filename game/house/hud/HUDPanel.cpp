@@ -17,6 +17,7 @@
 #include "game/house/hud/InventoryButton.h"
 #include "game/house/hud/SlidingDrawer.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
+#include "game/house/placement/ReturnToShelf.h"
 #include "game/house/states/State.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -219,6 +220,43 @@ void HUDPanel::ShowXP() {
 
 void HUDPanel::UpdateLevelBarProgress(int current, int updated, bool overflow) {
     if (HudLevel* level = Object().Get<HudLevel>()) level->Fill(current, updated, overflow);
+}
+
+// --- Placing furniture
+
+void HUDPanel::ShowFurniturePurchasePopup(bool show, ShopItem* shopItem, bool purchaseMode) {
+    game::FurniturePurchasePopup* popup = FurniturePurchasePopup();
+    if (!popup) return;
+    if (shopItem) popup->Configure(shopItem, purchaseMode);
+    popup->Object().SetActive(show);
+    if (show && purchaseMode) SwitchCancelAndDoneButtons(false);
+}
+
+void HUDPanel::SwitchCancelAndDoneButtons(bool) {
+    if (furnitureConfirmButton && storyQuestions->isFreePlayMomentOrCompletedFTU())
+        furnitureConfirmButton->Object().SetActive(true);
+}
+void HUDPanel::CancelFurniturePressed() {
+    Do(hudFeatures->cancelPurchase);
+}
+void HUDPanel::CancelledFurniturePlacement() {
+    CancelFurniturePressed();
+    ConfirmFurniturePressed();
+}
+void HUDPanel::EditFurniture() {
+    if (!Ask(hudFeatures->furnitureLocked, false)) Do(hudFeatures->editFurniture);
+}
+
+void HUDPanel::ConfirmFurniturePressed() {
+    if (Ask(hudFeatures->finishPlacement, false)) ReturnToShelf();
+}
+
+// --- Giving treats
+
+void HUDPanel::OnCancelTreats() {
+    PanelManager& panels = *PanelManager::Instance();
+    for (const char* panel : {"SelectCatPanel", "RoomSelectorPanel"}) panels.HidePanel(panel);
+    Do(hudFeatures->cancelTreats);
 }
 
 // --- Refreshed a few times a second

@@ -4,13 +4,13 @@
 //
 //     if (auto* hud = PanelManager::Instance()->GetPanel<HUDPanel>()) hud->HideButtons(false);
 //
-// It opens screens by their names. What features above it add to it, they hand in: see HudFeatures.h.
+// HudScreens.h says what its buttons open. What features above it add to it, they hand in: see HudFeatures.h.
 
 #include "engine/core/Interval.h"
 #include "engine/interface/Label.h"
 #include "game/app/attention/Occupation.h"
+#include "game/house/hud/HudScreens.h"
 #include "game/house/hud/XPProgress.h"
-#include "game/ui/panels/Panel.h"
 #include "game/ui/widgets/RuredButton.h"
 
 namespace game {
@@ -19,7 +19,7 @@ class FurniturePurchasePopup;
 class InventoryButton;
 class ShopItem;
 
-class HUDPanel : public Panel {
+class HUDPanel : public HudScreens {
     using Box = engine::Box;
     using SceneObject = engine::SceneObject;
 
@@ -52,17 +52,14 @@ public:
     void SetCameraButtonInteractive(bool interactive);
     void ToggleInventoryButton(bool interactable);  // and those of storage and cats
     void SetCurrencyButtonsEnabled(bool enabled);
-    // While the story is in a room, most screens stay closed.
-    bool LockTutorialRoomButtons = false;
-    bool EnableTreatCancelation = true;
     // The timer of cat visits may be skipped before the introduction ends.
     bool OverrideTutorialLockOnSkipButtons = false;
 
     // --- Calling for attention
 
-    void ToggleShopNotification(bool enable);
+    void ToggleShopNotification(bool enable) override;
     void HighLightShop(bool show);
-    void MapRegionUnlocked(bool show);
+    void MapRegionUnlocked(bool show) override;
     void HighlightMyStuff(bool highlight);
     void HighlightTreat(bool highlight);
     void PulseHurryButton(bool pulse);
@@ -88,26 +85,9 @@ public:
     void CancelledFurniturePlacement();
     void EditFurniture();
 
-    // --- What its buttons open
+    // --- Giving treats
 
-    void ShowSettingsPanel() { Open("SettingsPanel"); }
-    void ShowShopPanelCurrency(int tab);
-    void ShowCoinShop() { ShowShopPanelCurrency(0); }
-    void ShowGemShop() { ShowShopPanelCurrency(1); }
-    void ShowPhotoPanel();
-    void ShowMapPanel();
-    void ShowTreatsPanel();
-    void ShowInventoryPanel();
-    void ShowCardCollection();
-    void ShowCardsPanel();
-    void ShowMyStuffPanel() { Open("MyStuffPanel"); }
-    void ShowStorePanel();
-    void ShowStoragePanel();
-    void ShowInventoryCatCollectionPanel();
-    void ShowInventoryCatCollectionAssignCardPanel();
-    void ShowCandyStorePanel();
-    void ShowRuredAdventuresLeaderboardPanel();
-    void OnShowNextLevelUnlocks();
+    bool EnableTreatCancelation = true;
     void OnCancelTreats();
 
     // --- Its parts, for those who point at them or let rewards fly there. None where there is none.
@@ -158,12 +138,8 @@ protected:
     engine::Ref<SceneObject> overlay, specialDealContainer, slidingDrawer, xpDoubler, chestHud, chestHudGroup;
     engine::Ref<engine::Label> randomRuredTime;
 
-    BOOST_DESCRIBE_CLASS(HUDPanel, (Panel),
+    BOOST_DESCRIBE_CLASS(HUDPanel, (HudScreens),
                          (CancelFurniturePressed, ConfirmFurniturePressed, CancelledFurniturePlacement, EditFurniture,
-                          ShowSettingsPanel, ShowCoinShop, ShowGemShop, ShowPhotoPanel, ShowMapPanel, ShowTreatsPanel,
-                          ShowInventoryPanel, ShowCardCollection, ShowCardsPanel, ShowMyStuffPanel, ShowStorePanel,
-                          ShowStoragePanel, ShowInventoryCatCollectionPanel, ShowInventoryCatCollectionAssignCardPanel,
-                          ShowCandyStorePanel, ShowRuredAdventuresLeaderboardPanel, OnShowNextLevelUnlocks,
                           OnCancelTreats),
                          (coinBar, gemBar, ribbonBar, candyBar, addCoinButton, addGemButton, buttons, inventoryButton,
                           storageButton, catsButton, cameraButton, settingsButton, miniCardsButton, cancelTreatsButton,
@@ -177,10 +153,6 @@ protected:
 private:
     void SetInteractable(const std::vector<Buttons>& types, bool to);
     void Highlight(Buttons button, bool show, bool pulse);
-    // Does nothing for a screen that isn't there.
-    static void Open(std::string_view panel);
-
-    static engine::Task ReturnFromPlacement();
 
     // In a room, its furniture can be moved.
     void ShowEditButton();

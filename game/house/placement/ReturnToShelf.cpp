@@ -1,0 +1,41 @@
+#include "game/house/placement/ReturnToShelf.h"
+
+#include "engine/Engine.h"
+#include "game/app/util/Feature.h"
+#include "game/app/util/StoryQuestions.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/hud/HudFeatures.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/store/InventoryShopBasePanel.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+// He furnishes on, has opened another screen, visits a cat, or his finger is busy in the room.
+bool PlayerHasGoneOn() {
+    const Panel* top = PanelManager::Instance()->GetActivePanel();
+    const MasterCamera* camera = MasterCamera::Instance();
+    return Ask(hudFeatures->furnishes, false) || (top && top->WhatPlayerDoes() != Doing::Furnishing) ||
+           (camera && !camera->ShowsRoom()) || !Engine::Current().input.Touches().empty();
+}
+
+Task GoBackToShelf() {
+    co_await RealSeconds(0.5f);
+    if (!storyQuestions->allTutorialGroupsCompleted() || PlayerHasGoneOn()) co_return;
+    if (Ask(hudFeatures->placesPurchase, false))
+        InventoryShopBasePanel::Open(StoreShelf::Furniture);
+    else if (Ask(hudFeatures->hasMoreFurniture, false))
+        InventoryShopBasePanel::Open(InventoryShelf::Furniture);
+}
+
+}  // namespace
+
+void ReturnToShelf() {
+    // The HUD may be hidden meanwhile.
+    PanelManager::Instance()->StartTask(GoBackToShelf());
+}
+
+}  // namespace game
