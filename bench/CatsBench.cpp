@@ -28,7 +28,7 @@ void MoveIn(int count) {
 void WakeAll() {
     for (const game::RoomManager* room : game::HouseController::Instance()->AllRooms())
         for (game::RuredController* cat : room->RoomKitties()->KittiesInRoom()) {
-            cat->ShowCat();
+            cat->Visibility().ShowCat();
             if (cat->Sleeping()) cat->ChooseAction();
         }
 }

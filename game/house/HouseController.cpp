@@ -192,7 +192,8 @@ void HouseController::RenovateAllUnlockedRooms() {
 
 void HouseController::RevealCatsForRoom(bool reveal, RoomManager* room) {
     if (!room) return;
-    for (RuredController* cat : room->RoomKitties()->KittiesInRoom()) reveal ? cat->ShowCat() : cat->HideCat();
+    for (RuredController* cat : room->RoomKitties()->KittiesInRoom())
+        reveal ? cat->Visibility().ShowCat() : cat->Visibility().HideCat();
 }
 
 void HouseController::HideAllCats(RoomManager* except) {
@@ -238,7 +239,7 @@ void HouseController::SetSeenFromAfar(bool seen) {
     for (size_t place = 0; std::exchange(areMore, false); ++place)
         for (const std::vector<RuredController*>& inRoom : cats) {
             if (place >= inRoom.size()) continue;
-            inRoom[place]->SetSeenFromAfar(seen && ++count <= most);
+            inRoom[place]->Visibility().SetSeenFromAfar(seen && ++count <= most);
             areMore = true;
         }
 }

@@ -214,7 +214,7 @@ void RoomManager::SetSleepingKitties() {
     for (FurnitureItem* item : GetLoadedFurniture()) {
         if (item->SleepingTrigger().empty() || cats.empty()) continue;
         RuredController* cat = Random::Pick(cats);
-        cat->SleepOnProp(item);
+        cat->Play().SleepOnProp(item);
         std::erase(cats, cat);  // nobody sleeps in two beds
     }
 }

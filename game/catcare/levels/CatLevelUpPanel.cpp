@@ -81,7 +81,7 @@ Task CatLevelUpPanel::ShowOnAnimComplete(Ref<CatLevelUpPanel> panel) {
     const Occupation watches(Doing::MeetingCat);
     co_await RealSeconds(1);
     if (RuredController* cat = CelebratingCat(); cat && panel) {
-        RuredController::StartCelebration(&cat->Object(), false);
+        cat->Celebration().StartCelebration(false);
         PanelManager::Instance()->StartTask(ShowParticles(cat, panel->particles));
     }
     co_await RealSeconds(3);

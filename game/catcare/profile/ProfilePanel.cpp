@@ -119,7 +119,7 @@ void ProfilePanel::OnAddToHome() {
 
 void ProfilePanel::OnMovedIn(RoomManager&) {
     Accept("home", "AddVisitingCatToHouse");
-    if (RuredController* cat = HouseCats::Find(attributes->catId)) cat->ForceNonSleepingIdle();
+    if (RuredController* cat = HouseCats::Find(attributes->catId)) cat->Rest().ForceNonSleepingIdle();
     Hide();
 }
 

@@ -225,7 +225,7 @@ void TreatsManager::AddTreatToRoom(RuredController& cat, const TreatItem& treat,
     GiveQuestCue("GiveCatTreat");
     if (cat.Attributes() && cat.Attributes()->catId == PlayerKitties::VivadIdentifier) GiveQuestCue("GiveVivadTreat");
     GiveStoryCue("GiveTreat");
-    cat.MoveToTreat(&food, eating.isNear);
+    cat.Treat().MoveToTreat(&food, eating.isNear);
 
     const StoryQuestion& costs =
         isFreeUntilTold ? storyQuestions->allTutorialGroupsCompleted : storyQuestions->isFreePlayMomentOrCompletedFTU;

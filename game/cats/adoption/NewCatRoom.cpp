@@ -72,7 +72,7 @@ void NewCatRoom::ResetRuredPosition() {
 }
 
 void NewCatRoom::FaceTheCamera() {
-    ruredController->ForceIdle(0);
+    ruredController->Rest().ForceIdle(0);
     const Vector3 way = newCatCamera->Object().Position() - ruredController->Object().Position();
     ruredController->Object().SetRotation(FromEuler({0, YawAlong(way), 0}));
 }
@@ -84,7 +84,7 @@ void NewCatRoom::ShowAdoptionIntroAnim() {
     SceneObject& place = Templates::Make("cat/AdoptionIntro");
     place.SetPosition({cat.Position().x, newCatRoomManager->GroundHeight(true), cat.Position().z});
     place.SetRotation(cat.Rotation());
-    ruredController->MoveToAdoptionIntro(place.Get<RuredAdoptionIntro>(), true);
+    ruredController->Introduction().MoveToAdoptionIntro(place.Get<RuredAdoptionIntro>(), true);
 }
 
 void NewCatRoom::ShowConfetti(bool show) {
@@ -104,7 +104,7 @@ void NewCatRoom::OnFrame() {
                                             ruredController->CurrentAction() == WalkingToProp);
     if (leaves) {
         ResetRuredPosition();
-        ruredController->ForceIdle(Random::Between(0, 4));
+        ruredController->Rest().ForceIdle(Random::Between(0, 4));
     }
     if (!node || !newCatCamera || !newCatCamera->Object().ActiveInHierarchy()) return;
     newCatCamera->Object().SetPosition(node->Object().Position() + offset);

@@ -69,7 +69,7 @@ void CatBody::EnableNavigation() {
     NavAgent* agent = cat.NavMeshAgent();
     if (!agent) return;
     agent->updatePosition = agent->updateRotation = true;
-    agent->SetEnabled(cat.IsShown());
+    agent->SetEnabled(cat.Visibility().IsShown());
 }
 
 void CatBody::DisableNavigation() {
@@ -167,7 +167,7 @@ Task CatBody::LeapAside(Vector3 to) {
 }
 
 Wait CatBody::NextSeenFrame() const {
-    return {.what = Wait::For::Condition, .condition = [this] { return cat.IsShown(); }};
+    return {.what = Wait::For::Condition, .condition = [this] { return cat.Visibility().IsShown(); }};
 }
 
 }  // namespace game

@@ -1,6 +1,6 @@
 #pragma once
 // How a cat moves: it turns on the spot, steps, jumps onto furniture and down again, and its animator plays the moves.
-// What it is about is for others to say. While nobody sees it, it stands still in the middle of a move.
+// What it does that for is the matter of others. While nobody sees it, it stands still in the middle of a move.
 
 #include <optional>
 #include <string>
@@ -30,7 +30,7 @@ public:
 
     // --- Where it is
 
-    float Yaw() const;
+    float Yaw() const;  // where it looks
     // Its place on the floor. Up on furniture, that is where it gets down before it walks anywhere.
     engine::Vector3 Floor() const;
     bool HasToGetDown() const { return wayDown.has_value(); }
@@ -40,7 +40,7 @@ public:
     void PutAt(const engine::Vector3& place);
     // Somebody holds it, or puts it down: it neither falls nor has to get down.
     void Settle();
-    // It hangs in the air, and falls as soon as it goes anywhere.
+    // Whether it hangs in the air, as after Stop().
     void SetFalling(bool to) { falls = to; }
 
     // --- Its way. The agent leads it over the floor, and a task where no navigation leads.
@@ -50,6 +50,7 @@ public:
     // Does this until it gets there, in place of what it did before.
     void SetAbout(engine::Task task);
     bool IsAboutTo() const { return way.Running(); }
+    // Where it is. In the middle of a jump, it falls as soon as it goes anywhere.
     void Stop();
 
     // Down from furniture first, and once round where the way begins behind it. Then the agent goes on.

@@ -56,7 +56,7 @@ void RuredIdleAnimBehaviour::OnEnd(RuredController& cat) {
 }
 
 void RuredFurnitureAnimBehaviour::OnEnd(RuredController& cat) {
-    if (cat.CurrentAction() == RuredController::CurrentActions::RunningPropAnim) cat.PropAnimComplete(true);
+    if (cat.CurrentAction() == RuredController::CurrentActions::RunningPropAnim) cat.Play().PropAnimComplete(true);
 }
 
 void RuredFurnitureAudioTrigger::OnEnter(Animator& animator) {
@@ -89,13 +89,13 @@ void RuredFurnitureAudioTrigger::OnLeave(Animator& animator) {
 void RuredTreatAnimBehaviour::OnEnter(Animator& animator) {
     RuredController* cat = CatOf(animator);
     if (!cat) return;
-    cat->TasteTreat();
+    cat->Treat().TasteTreat();
     PlayClip(bitesClip);
 }
 
 void RuredTreatExitAnimBehaviour::OnEnter(Animator& animator) {
     PlayClip(treatEatingClip);
-    if (RuredController* cat = CatOf(animator)) cat->HideTreat();
+    if (RuredController* cat = CatOf(animator)) cat->Treat().HideTreat();
     DrawNumber(animator, "TreatExitRandom", 4);
 }
 
@@ -113,7 +113,7 @@ void RuredCelebrateAnimBehaviour::OnLeave(Animator& animator) {
 }
 
 void RuredCelebrateAnimBehaviour::OnEnd(RuredController& cat) {
-    cat.CelebrateAnimCompleted();
+    cat.Celebration().CelebrateAnimCompleted();
 }
 
 void RuredAdoptionIntroAnimBehaviour::OnEnter(Animator& animator) {
@@ -121,7 +121,7 @@ void RuredAdoptionIntroAnimBehaviour::OnEnter(Animator& animator) {
 }
 
 void RuredAdoptionIntroCompleteAnimBehaviour::OnEnd(RuredController& cat) {
-    cat.AdoptionIntroComplete();
+    cat.Introduction().AdoptionIntroComplete();
 }
 
 REGISTER_STATE_HOOK(RuredIdleAnimBehaviour)

@@ -42,7 +42,8 @@ bool CatSpace::MayTake(const Vector3& place) const {
     constexpr float same = 0.5f;
     return std::ranges::none_of(others, [&](const Other& other) {
         const bool stays = other.cat->NonFurnitureInteractions() && other.IsWithin(bodyWidth, place);
-        return stays || (other.cat->Body().HasToGetDown() && glm::distance(other.cat->Object().Position(), place) < same);
+        return stays ||
+               (other.cat->Body().HasToGetDown() && glm::distance(other.cat->Object().Position(), place) < same);
     });
 }
 

@@ -16,14 +16,15 @@ bool CoveredFloor::IsCovered() const {
         return SampleNavigation(place, nearby, cat.Room()->NavMeshMask()).has_value();
     };
     const Vector3 place = cat.Body().Floor(), ahead = cat.Object().Rotation() * Vector3(0, 0, toHead);
-    const bool rests = cat.CurrentAction() == RuredController::CurrentActions::Idle;
+    const bool rests = cat.CurrentAction() == CurrentActions::Idle;
     return !isFloor(place) || (rests && (!isFloor(place + ahead) || !isFloor(place - ahead)));
 }
 
 void CoveredFloor::Leave() {
-    using enum RuredController::CurrentActions;
-    if (!cat.Room() || !cat.IsShown() || std::exchange(known, NavSurface::Changes()) == NavSurface::Changes()) return;
-    const auto action = cat.CurrentAction();
+    using enum CurrentActions;
+    if (!cat.Room() || !cat.Visibility().IsShown()) return;
+    if (std::exchange(known, NavSurface::Changes()) == NavSurface::Changes()) return;
+    const CurrentActions action = cat.CurrentAction();
     if (action == Dragging || !IsCovered()) return;
     constexpr float aStep = 0.3f;
     CatBody& body = cat.Body();
@@ -31,11 +32,22 @@ void CoveredFloor::Leave() {
     if (glm::distance(from, to) < aStep) return;
     // Who is up on another piece stays there, and gets down elsewhere.
     if (action == RunningPropAnim && body.HasToGetDown()) return body.GetDownAt(to);
-    if (action == RunningTreatAnim || action == Celebrate) return cat.MoveScene(to - from);
+    if (action == RunningTreatAnim || action == Celebrate) return MoveScene(to - from);
     cat.Begin(WalkingToRandom, to);
     body.DisableNavigation();
     body.SetAbout(body.LeapAside(to));
     MeowInHouse(cat);
+}
+
+void CoveredFloor::MoveScene(const Vector3& way) {
+    cat.Treat().Shift(way);
+    cat.Celebration().Shift(way);
+    cat.Blocker().Shift(way);
+    cat.Object().SetPosition(cat.Object().Position() + way);
+    if (auto& goal = cat.Now().goal) *goal += way;
+    // It was only about to begin.
+    if (!cat.Body().IsAboutTo()) return;
+    cat.CurrentAction() == CurrentActions::Celebrate ? cat.Celebration().Run() : cat.Treat().Run();
 }
 
 }  // namespace game

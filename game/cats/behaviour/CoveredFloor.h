@@ -1,6 +1,8 @@
 #pragma once
 // Lets a cat leap aside when furniture or a suitcase comes to stand where it is.
 
+#include "engine/math/Vector.h"
+
 namespace game {
 
 class RuredController;
@@ -14,6 +16,8 @@ public:
 
 private:
     bool IsCovered() const;
+    // Its treat or its celebration goes with it.
+    void MoveScene(const engine::Vector3& way);
 
     RuredController& cat;
     int known = 0;  // as the floors were when it last looked

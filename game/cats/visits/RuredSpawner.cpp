@@ -168,7 +168,7 @@ void RuredSpawner::AddCat(bool pulseAlert, bool isVisiting) {
     RuredController& cat = *object->Get<RuredController>();
     cat.Popups().ShowAlert(pulseAlert);
     cat.isVisiting = isVisiting;
-    if (isVisiting) cat.DelayIdleSleep();
+    if (isVisiting) cat.Rest().DelayIdleSleep();
     StartTask(ShowVisitor(&cat));
     Do(rewardFeatures->newCatMet, record);
 }

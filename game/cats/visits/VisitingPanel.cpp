@@ -39,7 +39,7 @@ Task VisitingPanel::LookAtVisitor() {
     const std::vector<CatRecord> visitors = HouseCats::GetVisitingCats();
     const Ref<RuredController> cat = visitors.empty() ? nullptr : HouseCats::Find(visitors.front()->catId);
     if (!cat) co_return;
-    cat->ForceNonSleepingIdle();
+    cat->Rest().ForceNonSleepingIdle();
     co_await EndOfFrame();
     if (cat) MasterCamera::Instance()->EnterRuredCam(cat.Get());
 }

@@ -25,10 +25,10 @@ using namespace engine;
 
 namespace {
 
-using CurrentActions = RuredController::CurrentActions;
-
-// A cat that is nearer to its furniture than this doesn't turn back any more.
-constexpr float nearlyThere = 0.2f;
+// A cat that is nearly there doesn't turn back any more.
+bool CanTurnBack(const Ref<RuredController>& cat) {
+    return cat && cat->Play().CanRuredPropWalkBeCancelled(0.2f);
+}
 
 constexpr float opacityForPlacing = 0.5f, opacityWhenInTheWay = 0.3f;
 constexpr float secondsToFade = 0.6f, secondsToComeBack = 0.2f;
@@ -180,8 +180,7 @@ bool FurnitureItem::IsAvailableForDrop() {
                           cat->CurrentAction() == CurrentActions::RunningPropAnim;
         return !uses || (cat->CurrentProp() && cat->CurrentProp() != this);
     });
-    return IsAvailable() || std::any_of(currentKittiesUsingProp.begin(), currentKittiesUsingProp.end(),
-                                        [](const auto& cat) { return cat->CanRuredPropWalkBeCancelled(nearlyThere); });
+    return IsAvailable() || std::ranges::any_of(currentKittiesUsingProp, CanTurnBack);
 }
 
 void FurnitureItem::RuredWalkingToProp(RuredController* cat) {
@@ -204,9 +203,7 @@ void FurnitureItem::InteractionBegan(RuredController* cat, PropInteractionTypes 
 
 void FurnitureItem::AddUser(RuredController& cat) {
     if (!IsAvailable()) {
-        const auto onItsWay =
-            std::find_if(currentKittiesUsingProp.begin(), currentKittiesUsingProp.end(),
-                         [](const auto& user) { return user && user->CanRuredPropWalkBeCancelled(nearlyThere); });
+        const auto onItsWay = std::ranges::find_if(currentKittiesUsingProp, CanTurnBack);
         if (onItsWay == currentKittiesUsingProp.end()) return;
         RuredController& sentOff = **onItsWay;
         currentKittiesUsingProp.erase(onItsWay);
@@ -221,7 +218,7 @@ void FurnitureItem::InteractionComplete(RuredController* cat) {
 
 void FurnitureItem::PurgeInteractingKitties() {
     const std::vector<RuredController*> users = Present(std::exchange(currentKittiesUsingProp, {}));
-    for (auto user = users.rbegin(); user != users.rend(); ++user) (*user)->LoseProp();
+    for (auto user = users.rbegin(); user != users.rend(); ++user) (*user)->Play().LoseProp();
 }
 
 bool FurnitureItem::IsRuredOnFurniture(const RuredController* cat) const {

@@ -51,7 +51,7 @@ bool IsFree(const RuredController& cat) {
     if (!cat.Attributes() || cat.Attributes()->isVisiting) return false;
     const Action action = cat.CurrentAction();
     return action == Action::Idle || action == Action::WalkingToRandom ||
-           (action == Action::WalkingToProp && cat.CanRuredPropWalkBeCancelled(0.2f));
+           (action == Action::WalkingToProp && cat.Play().CanRuredPropWalkBeCancelled(0.2f));
 }
 
 }  // namespace
@@ -305,7 +305,7 @@ Task ItemPlacement::RaiseDust(Footprint floor) {
 
 void ItemPlacement::SendCatTo(FurnitureItem& item) {
     for (RuredController* cat : CurrentRoom()->RoomKitties()->KittiesInRoom())
-        if (IsFree(*cat)) return cat->MoveToSetProp(&item);
+        if (IsFree(*cat)) return cat->Play().MoveToSetProp(&item);
 }
 
 // --- Ending

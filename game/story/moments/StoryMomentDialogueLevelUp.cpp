@@ -49,7 +49,7 @@ void StoryMomentDialogueLevelUp::BringLevelUp(bool firstMomentAfterRestart) {
     MasterCamera* camera = Camera();
     if (camera && !camera->ShowsRoom()) camera->EnterRoomCam(room);
     const auto furniture = room->GetLoadedFurniture();
-    if (firstMomentAfterRestart && !furniture.empty()) cat->MoveToSetProp(furniture.front());
+    if (firstMomentAfterRestart && !furniture.empty()) cat->Play().MoveToSetProp(furniture.front());
 }
 
 Task StoryMomentDialogueLevelUp::SetUpCells() {

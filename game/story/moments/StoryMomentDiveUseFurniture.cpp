@@ -47,7 +47,7 @@ Task StoryMomentDiveUseFurniture::StayThere(Ref<RuredController> cat) {
 
 Task StoryMomentDiveUseFurniture::Use(Ref<RuredController> cat, Ref<FurnitureItem> item) {
     co_await EndOfFrame();
-    if (cat && item) cat->InstantFurnitureInteraction(item.Get());
+    if (cat && item) cat->Play().InstantFurnitureInteraction(item.Get());
     co_await RealSeconds(0.5f);
     if (MasterCamera* camera = Camera(); camera && cat) camera->EnterRuredCam(cat.Get());
 }

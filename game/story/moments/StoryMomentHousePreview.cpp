@@ -123,7 +123,7 @@ void StoryMomentHousePreview::AddPreviewCat(const CatRecord& record) {
     RoomManager* room = HouseController::Instance()->GetRoom(record->roomNumber);
     if (!cat || !room) return;
     HouseCats::AddCat(cat, room, shown);
-    cat->Get<RuredController>()->HideCat();  // until its room is furnished
+    cat->Get<RuredController>()->Visibility().HideCat();  // until its room is furnished
 }
 
 void StoryMomentHousePreview::TakeOff() {

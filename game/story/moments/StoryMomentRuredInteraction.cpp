@@ -88,7 +88,7 @@ void StoryMomentRuredInteraction::EnteredRuredCam() {
     dropSequence.Stop();
     SetReminderTick(true);
     RuredControllerTutorial& dive = *tutorialRoom->Dive();
-    dive.ForceIdle(0);
+    dive.Rest().ForceIdle(0);
     if (const engine::Camera* camera = engine::Camera::Main()) {
         const Vector3 way = camera->Object().Position() - dive.Object().Position();
         dive.Object().SetRotation(FromEuler({0, YawAlong(way), 0}));

@@ -31,14 +31,14 @@ Task PreviewRoom::Furnish() {
     co_await GameSeconds(secondsToGrow);
     size_t next = 0;
     for (RuredController* cat : room->RoomKitties()->KittiesInRoom())
-        if (next < pieces.size()) cat->InstantFurnitureInteraction(pieces[next++].Get());
+        if (next < pieces.size()) cat->Play().InstantFurnitureInteraction(pieces[next++].Get());
     hasCats = true;
 }
 
 // The view of the whole house hides all cats but those in its middle.
 void PreviewRoom::OnFrame() {
     if (!hasCats || !room) return;
-    for (RuredController* cat : room->RoomKitties()->KittiesInRoom()) cat->ShowCat();
+    for (RuredController* cat : room->RoomKitties()->KittiesInRoom()) cat->Visibility().ShowCat();
 }
 
 }  // namespace game

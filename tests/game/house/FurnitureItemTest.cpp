@@ -11,23 +11,11 @@ namespace game {
 using namespace engine;
 using Type = FurnitureItem::PropInteractionTypes;
 
-namespace {
-
-struct ObedientCat : RuredController {
-    void Do(CurrentActions action, FurnitureItem* prop, Vector3 destination = {}) {
-        now.action = action;
-        now.goal = destination;
-        currentProp = prop;
-    }
-};
-
-}  // namespace
-
 class FurnitureItemTest : public HouseFixture {
 protected:
     FurnitureItemTest() { EnterHouse(); }
 
-    static ObedientCat& NewCat() { return SceneObject::Create("Cat").Add<ObedientCat>(); }
+    static RuredController& NewCat() { return SceneObject::Create("Cat").Add<RuredController>(); }
 };
 
 TEST_F(FurnitureItemTest, WearsOutAndRecovers) {
@@ -48,15 +36,15 @@ TEST_F(FurnitureItemTest, WearsOutAndRecovers) {
 
 TEST_F(FurnitureItemTest, HasPlaceForOneCatAtATime) {
     FurnitureItem& sofa = Place("R01", "00028a", {-5, 0, -5});
-    ObedientCat &first = NewCat(), &second = NewCat();
-    first.Do(RuredController::CurrentActions::WalkingToProp, &sofa, {50, 0, 0});
+    RuredController &first = NewCat(), &second = NewCat();
+    first.Now() = {.action = CurrentActions::WalkingToProp, .goal = Vector3(50, 0, 0), .prop = &sofa};
     sofa.RuredWalkingToProp(&first);
     EXPECT_FALSE(sofa.IsAvailable());
     EXPECT_TRUE(sofa.IsAvailableForDrop());  // the first one is still far away
 
     sofa.InteractionBegan(&second, Type::Drop);
     EXPECT_FALSE(sofa.IsRuredOnFurniture(&first));
-    second.Do(RuredController::CurrentActions::RunningPropAnim, &sofa);
+    second.Now() = {.action = CurrentActions::RunningPropAnim, .prop = &sofa};
     EXPECT_FALSE(sofa.IsAvailableForDrop());
 
     second.Object().Destroy();

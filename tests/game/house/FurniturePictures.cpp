@@ -42,7 +42,7 @@ struct PhotographedHouse : HouseFixture {
         FurnitureItem& item = Place("R01", itemId, middle);
         item.SetRenderersActive(true);
         Wait(0.5);  // until it has grown
-        cat->InstantFurnitureInteraction(&item);
+        cat->Play().InstantFurnitureInteraction(&item);
         Wait(secondsOfPlay);
         for (Canvas* canvas : Canvas::Outermost()) canvas->SetEnabled(false);
         Camera& camera = *Camera::Main();
@@ -53,7 +53,7 @@ struct PhotographedHouse : HouseFixture {
         camera.Object().SetPosition(aim - camera.Object().Rotation() * Vector3(0, 0, away));
         camera.fieldOfView = 4.5f + 1.2f * static_cast<float>(std::max(size[0], size[1]));
         Bitmap picture = engine.TakePicture();
-        cat->PropAnimComplete(false);
+        cat->Play().PropAnimComplete(false);
         Furniture("R01").ClearRoom(true);
         Frame();
         return picture;

@@ -167,9 +167,9 @@ void Household::LookAt(RoomManager& room) {
 
 void Household::Play(RuredController& cat, FurnitureItem* on) {
     if (!on) return;
-    cat.PropAnimComplete(false);
-    cat.InstantFurnitureInteraction(on);
-    cat.PropAnimComplete(true);
+    cat.Play().PropAnimComplete(false);
+    cat.Play().InstantFurnitureInteraction(on);
+    cat.Play().PropAnimComplete(true);
 }
 
 std::vector<RuredController*> Household::CatsThatCanPlay() {

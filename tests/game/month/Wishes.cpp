@@ -85,10 +85,10 @@ bool Wishes::LetCatPlay(RuredQuest& wish, const Facts& facts) {
     house.LookAt(room);
     if (IsSet(facts, "requireObservation")) MasterCamera::Instance()->EnterRuredCam(cat, instantly);
     if (IsSet(facts, "requireCompletion")) return Household::Play(*cat, on), true;
-    cat->PropAnimComplete(false);
+    cat->Play().PropAnimComplete(false);
     cat->PickUp();
     cat->DropProp(on);
-    cat->PropAnimComplete(true);
+    cat->Play().PropAnimComplete(true);
     return true;
 }
 
@@ -137,10 +137,10 @@ bool Wishes::TakePhoto(RuredQuest& wish, const Facts& facts) {
     RuredController* cat = Find(wish.AssignedCat(), false);
     if (!cat) return Prepare(wish.AssignedCat(), false);
     house.LookAt(*cat->Room());
-    cat->PropAnimComplete(false);
+    cat->Play().PropAnimComplete(false);
     if (FurnitureItem* on = cat->Room()->GetFurnitureWithId(TextOf(facts, "furnitureID")))
-        cat->InstantFurnitureInteraction(on);
-    if (IsSet(facts, "requiresSleeping")) cat->ForceIdle(5);
+        cat->Play().InstantFurnitureInteraction(on);
+    if (IsSet(facts, "requiresSleeping")) cat->Rest().ForceIdle(5);
     if (IsSet(facts, "requiresEdit"))
         photoEvents->onPhotoEdited({StickerType::Headware});
     else

@@ -168,9 +168,9 @@ TEST_F(RuredQuestTest, ACatThatThePlayerDropsOnFurnitureCounts) {
         Ask(Factory("FurnitureInteraction", R"(, "requirePlayerTrigger": true, "requireCompletion": false)"));
     RuredController& dive = *Room("R01").RoomKitties()->KittiesInRoom().front();
     FurnitureItem& sofa = *Furniture("R01").LoadedItems().front();
-    dive.InstantFurnitureInteraction(&sofa);
+    dive.Play().InstantFurnitureInteraction(&sofa);
     EXPECT_EQ(quest.Progress(), 0);
-    dive.PropAnimComplete(true);
+    dive.Play().PropAnimComplete(true);
     for (int i = 1; i <= 3; ++i) {
         dive.PickUp();
         dive.DropProp(&sofa);

@@ -62,7 +62,7 @@ TEST_F(TreatGivingTest, FromTheWholeHouseToTheDish) {
     MenuOf(Dive())->OnChosen();
     EXPECT_EQ(Rig().CurrentRuredCamRured(), &Dive());
     EXPECT_EQ(Stock().SelectedTreat, cookie) << "until it eats";
-    const Ref<RuredTreat> food = Dive().GetTreat();
+    const Ref<RuredTreat> food = Dive().Treat().GetTreat();
     ASSERT_TRUE(food);
     EXPECT_EQ(food->TreatID, "Cookie");
     ExpectAllIsFree();
@@ -148,7 +148,7 @@ TEST_F(TreatGivingTest, AllCatsOfARoom) {
     EXPECT_EQ(Stock().AmountOf("Cookie"), 1);
     for (int i = 0; i < 3; ++i) EXPECT_EQ(cats[i]->Attributes()->treatId, "Cookie");
     EXPECT_EQ(cats.back()->Attributes()->treatId, "Catnip");
-    EXPECT_FALSE(cats.back()->GetTreat());
+    EXPECT_FALSE(cats.back()->Treat().GetTreat());
     ExpectAllIsFree();
 }
 
@@ -219,15 +219,15 @@ TEST_F(TreatGivingTest, CatsEatInTheirOwnRoom) {
         cat.Object().SetRotation(FromEuler({0, yaw, 0}));
         Rig().EnterRuredCam(&cat, instantly);
         Treats().GiveTreat(cookie);
-        ASSERT_TRUE(cat.GetTreat());
-        const SceneObject& food = *cat.GetTreat()->Object().Find("Dish");
-        EXPECT_TRUE(SampleNavigation(cat.GetTreat()->Object().Position(), 0.1f, floor)) << yaw;
+        ASSERT_TRUE(cat.Treat().GetTreat());
+        const SceneObject& food = *cat.Treat().GetTreat()->Object().Find("Dish");
+        EXPECT_TRUE(SampleNavigation(cat.Treat().GetTreat()->Object().Position(), 0.1f, floor)) << yaw;
         EXPECT_TRUE(SampleNavigation(food.Position(), 0.35f, floor)) << yaw << ": the dish stands in the wall";
         Wait(15);
-        EXPECT_FALSE(cat.GetTreat()) << yaw;
+        EXPECT_FALSE(cat.Treat().GetTreat()) << yaw;
     }
     // From a sofa it jumps down to its dish.
-    Dive().InstantFurnitureInteraction(&Sofa());
+    Dive().Play().InstantFurnitureInteraction(&Sofa());
     Rig().EnterRuredCam(&Dive(), instantly);
     Treats().GiveTreat(cookie);
     Wait(4);
@@ -239,7 +239,7 @@ TEST_F(TreatGivingTest, CatsEatInTheirOwnRoom) {
 TEST_F(TreatGivingTest, NoDishIsLeftWhenTheCatMovesAway) {
     Rig().EnterRuredCam(&Dive(), instantly);
     Treats().GiveTreat(cookie);
-    const Ref<RuredTreat> food = Dive().GetTreat();
+    const Ref<RuredTreat> food = Dive().Treat().GetTreat();
     ASSERT_TRUE(food);
     HouseCats::RemoveCat(&Dive(), true);
     Frame(2);

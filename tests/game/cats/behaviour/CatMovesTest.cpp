@@ -11,7 +11,7 @@ class CatMovesTest : public CatsAtHome {
 protected:
     void WalkTo(FurnitureItem& item) {
         Dive().SetPosition(Room("R01").Centre());
-        Dive().MoveToSetProp(&item);
+        Dive().Play().MoveToSetProp(&item);
     }
     bool ComesTo(const std::string& state) {
         for (int frame = 0; frame < 900 && Dive().Animator()->State() != state; ++frame) Frame();
@@ -57,7 +57,7 @@ TEST_F(CatMovesTest, AJumpCanBeCutShort) {
         WalkTo(Sofa());
         ASSERT_TRUE(ComesTo("JumpingUp"));
         Wait(moment);
-        Dive().ForceIdle(0);
+        Dive().Rest().ForceIdle(0);
         EXPECT_NEAR(Height(), 0, 0.05f) << "nobody rests in the air";
         Frame(2);
         EXPECT_EQ(Dive().Animator()->State(), "Idle0");

@@ -32,7 +32,7 @@ TEST_F(DragRuredTest, ACatPlaysWhereItIsDropped) {
     cat.PickUp();
     cat.DropGroundComplete();
     cat.SetPosition(Room("R01").Centre());
-    while (Sofa().IsAvailable()) MoveIn("Mochi").InstantFurnitureInteraction(&Sofa());
+    while (Sofa().IsAvailable()) MoveIn("Mochi").Play().InstantFurnitureInteraction(&Sofa());
     Carry(cat, Middle(Sofa().Object()));
     LetGo();
     Wait(1.2);
@@ -45,9 +45,9 @@ TEST_F(DragRuredTest, ACatPlaysWhereItIsDropped) {
 TEST_F(DragRuredTest, NobodyLandsOnWhoIsStillGettingDown) {
     RuredController& other = MoveIn("Mochi");
     other.SetPosition(Room("R01").Centre());
-    Dive().InstantFurnitureInteraction(&Sofa());
+    Dive().Play().InstantFurnitureInteraction(&Sofa());
     Wait(2);
-    Dive().PropAnimComplete(false);
+    Dive().Play().PropAnimComplete(false);
     Carry(other, Middle(Sofa().Object()));
     LetGo();
     EXPECT_NE(other.CurrentProp(), &Sofa());
@@ -72,7 +72,7 @@ TEST_F(DragRuredTest, AFingerThatSlipsStillTaps) {
 }
 
 TEST_F(DragRuredTest, ASlowTapOnACatMeansItAndNotTheFurnitureBelowIt) {
-    Dive().InstantFurnitureInteraction(&Sofa());
+    Dive().Play().InstantFurnitureInteraction(&Sofa());
     Wait(2);
     const Vector2 place = OnScreen(Dive().CameraNodeRef()->Object().Position());
     engine.input.Press(1, place);

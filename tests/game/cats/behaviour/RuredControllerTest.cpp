@@ -89,8 +89,8 @@ TEST_F(CatsAtHome, PlayEarnsLessEachTime) {
 
     const auto play = [&] {
         const int coins = PlayerCurrency::Instance()->Coins(), xp = PlayerLevel::Instance()->XP();
-        Dive().InstantFurnitureInteraction(&Sofa());
-        Dive().PropAnimComplete(true);
+        Dive().Play().InstantFurnitureInteraction(&Sofa());
+        Dive().Play().PropAnimComplete(true);
         return std::pair(PlayerLevel::Instance()->XP() - xp, PlayerCurrency::Instance()->Coins() - coins);
     };
     EXPECT_EQ(play(), std::pair(16, 17));
@@ -106,12 +106,12 @@ TEST_F(CatsAtHome, PlayEarnsLessEachTime) {
 
 TEST_F(CatsAtHome, ThePlayersHandComesBeforeAllElse) {
     RuredController& cat = Dive();
-    cat.InstantFurnitureInteraction(&Sofa());
+    cat.Play().InstantFurnitureInteraction(&Sofa());
     EXPECT_FALSE(Sofa().IsAvailable());
     cat.PickUp();
     EXPECT_TRUE(Sofa().IsAvailable()) << "a cat in the hand sits nowhere";
     cat.ChooseAction();
-    cat.PropAnimComplete(true);
+    cat.Play().PropAnimComplete(true);
     EXPECT_EQ(cat.CurrentAction(), Action::Dragging);
     cat.DropProp(&Sofa());
     EXPECT_EQ(cat.CurrentAction(), Action::RunningPropAnim);
@@ -122,7 +122,7 @@ TEST_F(CatsAtHome, ThePlayersHandComesBeforeAllElse) {
     // Lifted in the middle of its celebration, it goes back and begins again.
     int celebrations = 0;
     RuredController::onCelebrateStarted->Add([&](RuredController&) { ++celebrations; });
-    RuredController::StartCelebration(&cat.Object(), false);
+    cat.Celebration().StartCelebration(false);
     cat.PickUp();
     cat.DropGroundComplete();
     EXPECT_EQ(cat.CurrentAction(), Action::WalkToCelebate);
@@ -137,7 +137,7 @@ TEST_F(CatsAtHome, WhatIsCutShortNeitherPaysNorEndsWhatFollows) {
     RuredController::onFurnitureInteractionComplete->Add([&](RuredController&, FurnitureItem*) { ++interactions; });
     RuredController::onCelebrateAnimationComplete->Add([&](RuredController&) { ++celebrated; });
     for (FurnitureItem* item : {&Sofa(), Furniture("R01").LoadedItems().at(1)}) {
-        cat.InstantFurnitureInteraction(item);
+        cat.Play().InstantFurnitureInteraction(item);
         Wait(1);
         EXPECT_EQ(cat.CurrentProp(), item);
     }
@@ -145,10 +145,10 @@ TEST_F(CatsAtHome, WhatIsCutShortNeitherPaysNorEndsWhatFollows) {
     EXPECT_TRUE(Sofa().IsAvailable());
 
     // From the sofa it gets down first. A second level meanwhile is celebrated anew, and to its end.
-    cat.InstantFurnitureInteraction(&Sofa());
+    cat.Play().InstantFurnitureInteraction(&Sofa());
     Wait(1);
     for (int level = 0; level < 2; ++level) {
-        RuredController::StartCelebration(&cat.Object(), false);
+        cat.Celebration().StartCelebration(false);
         EXPECT_TRUE(Sofa().IsAvailable());
         Wait(2);
         EXPECT_EQ(celebrated, 0);
@@ -220,11 +220,11 @@ TEST_F(CatsAtHome, LeapAsideForFurniture) {
     const std::string bed = "00017a";
     RuredController& onSofa = MoveIn("Mochi");
     Wait(0.5);  // the furniture has appeared
-    onSofa.InstantFurnitureInteraction(&Sofa());
+    onSofa.Play().InstantFurnitureInteraction(&Sofa());
     const Vector3 middle = Room("R01").Centre();
     const auto rest = [&] {
         Dive().SetPosition(SampleNavigation(middle, 3, -1).value());
-        Dive().ForceIdle(5);
+        Dive().Rest().ForceIdle(5);
         Frame(2);
     };
     const auto expectAside = [&](const FurnitureItem& piece) {
@@ -246,7 +246,7 @@ TEST_F(CatsAtHome, LeapAsideForFurniture) {
     ItemPlacementGuide& guide = *ItemPlacement::Instance()->CurrentlySelectedFurniture();
     for (const Vector3& way : {Vector3(-1, 0, 0), Vector3(1, 0, 0), Vector3(0, 0, 1)}) {
         Dive().SetPosition(piece.Object().Position() + 2.f * way);
-        Dive().ForceIdle(0);
+        Dive().Rest().ForceIdle(0);
         guide.MoveTo(piece.Object().Position() + way);
         expectAside(piece);
     }
@@ -257,7 +257,7 @@ TEST_F(CatsAtHome, StandStillWhileNobodyLooks) {
     RuredController& cat = Dive();
     for (const double moment : {0.0, 0.5, 0.9, 1.3}) {
         cat.SetPosition(Room("R01").Centre());
-        cat.MoveToSetProp(&Sofa());
+        cat.Play().MoveToSetProp(&Sofa());
         for (int frame = 0; frame < 900 && cat.CurrentAction() == Action::WalkingToProp; ++frame) Frame();
         Wait(moment);
         camera.EnterRoomCam(&Room("R02"), instantly);
@@ -280,8 +280,8 @@ TEST_F(CatsAtHome, ATreatComesBeforeAllElse) {
     dish.SetPosition(Room("R01").Centre() + Vector3(2, 0, 1));
     const Ref<RuredTreat> treat = &dish.Add<RuredTreat>();
 
-    cat.InstantFurnitureInteraction(&Sofa());
-    cat.MoveToTreat(treat.Get(), false);
+    cat.Play().InstantFurnitureInteraction(&Sofa());
+    cat.Treat().MoveToTreat(treat.Get(), false);
     EXPECT_TRUE(Sofa().IsAvailable());
     EXPECT_EQ(cat.CurrentAction(), Action::WalkingToTreat);
     for (int i = 0; i < 200 && heard.empty(); ++i) Wait(0.1);
@@ -297,14 +297,14 @@ TEST_F(CatsAtHome, PurrWhileTheyNapAndMunchWhileTheyEat) {
         return !CVAudioManager::CanPlayClip(SoundLibrary::Current().FindClip(clip), 60);
     };
     RuredController& cat = Dive();
-    cat.InstantFurnitureInteraction(&Sofa());
+    cat.Play().InstantFurnitureInteraction(&Sofa());
     Wait(0.5);
     ASSERT_EQ(cat.Animator()->State(), "Napping");
     EXPECT_TRUE(heard("purr 1") || heard("purr 2"));
 
     SceneObject& dish = SceneObject::Create("Treat");
     dish.SetPosition(Room("R01").Centre());
-    cat.MoveToTreat(&dish.Add<RuredTreat>(), true);
+    cat.Treat().MoveToTreat(&dish.Add<RuredTreat>(), true);
     for (const auto& [state, clip] : {std::pair("Eating", "munching"), {"TreatEnd", "licking lips"}}) {
         EXPECT_FALSE(heard(clip)) << state;
         for (int i = 0; i < 100 && cat.Animator()->State() != state; ++i) Wait(0.1);
@@ -339,9 +339,9 @@ TEST_F(CatsAtHome, MeowFromWhereTheyAreEachWithItsOwnVoice) {
 TEST_F(CatsAtHome, AreFoundAsleepAndNobodyInTwoBeds) {
     EXPECT_TRUE(Dive().Sleeping()) << "the player has just come home";
     FurnitureItem* bed = Dive().CurrentProp();
-    Dive().PropAnimComplete(false);
+    Dive().Play().PropAnimComplete(false);
     EXPECT_FALSE(Dive().Sleeping());
-    Dive().InstantFurnitureInteraction(bed);
+    Dive().Play().InstantFurnitureInteraction(bed);
     EXPECT_TRUE(Dive().Sleeping()) << "also where it went by itself";
 
     MoveIn("Biscuit");

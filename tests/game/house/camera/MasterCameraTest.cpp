@@ -468,7 +468,7 @@ TEST_F(HouseFixture, ACatIsSeenAboveWhoeverSpeaksOfIt) {
     EnterHome();
     MasterCamera& rig = *MasterCamera::Instance();
     RuredController& cat = *Room("R01").RoomKitties()->KittiesInRoom().front();
-    cat.ForceIdle(0);
+    cat.Rest().ForceIdle(0);
     cat.SetChooseActionLock(true);
     rig.EnterRuredCam(&cat, instantly);
     const auto height = [&] {

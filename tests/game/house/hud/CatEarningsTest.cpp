@@ -27,8 +27,8 @@ protected:
 TEST_F(CatEarningsTest, WhatACatEarnsFliesToWhereItIsCounted) {
     RuredController& cat = *Room("R01").RoomKitties()->KittiesInRoom().front();
     const std::string before = Text("CoinBar/Amount");
-    cat.InstantFurnitureInteraction(Furniture("R01").LoadedItems().front());
-    cat.PropAnimComplete(true);
+    cat.Play().InstantFurnitureInteraction(Furniture("R01").LoadedItems().front());
+    cat.Play().PropAnimComplete(true);
     const std::string after = FormatNumber(PlayerCurrency::Instance()->Coins().Value(), "n0");
     ASSERT_NE(before, after);
     EXPECT_TRUE(Find("CoinStorm"));

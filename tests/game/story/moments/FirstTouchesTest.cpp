@@ -163,13 +163,13 @@ TEST_F(FirstTouchesTest, ACatPlaysOnASeatAndGetsATreat) {
     const std::string& treat = TreatsManager::Treats().front().TreatId();
     EXPECT_GE(PlayerTreats::Instance()->AmountOf(treat), 1);
     // The paw leads from the button over the first treat to the cat.
-    for (int tap = 0; tap < 10 && !cat->GetTreat(); ++tap) {
+    for (int tap = 0; tap < 10 && !cat->Treat().GetTreat(); ++tap) {
         WaitFor([] { return PawManager::Instance()->PointingHand(); });
         Wait(0.5);
         TapWhereThePawPoints();
         Wait(1);
     }
-    EXPECT_TRUE(cat->GetTreat());
+    EXPECT_TRUE(cat->Treat().GetTreat());
     EXPECT_FALSE(IsDone("FTUTreat"));
     ASSERT_TRUE(WaitFor([] { return IsDone("FTUTreat"); }, 60));
     EXPECT_FALSE(TreatsManager::Instance()->TutorialMode());

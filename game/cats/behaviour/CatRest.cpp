@@ -1,0 +1,84 @@
+#include "game/cats/behaviour/CatRest.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/core/Random.h"
+#include "game/cats/behaviour/CatSpace.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/camera/MasterCamera.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+constexpr int sleepingPose = 5;  // the last of the idle poses
+}
+
+void CatRest::Idle() {
+    if (cat.Room()) {
+        constexpr float aStep = 0.3f;
+        const CatSpace space(cat);
+        const Vector3 here = cat.Object().Position(), place = space.FreePlaceNear(here);
+        if (glm::distance(here, place) > aStep) return cat.MoveToSetDestination(place);
+        if (!space.IsFree(here)) return cat.MoveToRandomDestination();
+    }
+    RestFacingPlayer(Random::Between(0, canIdleSleep ? sleepingPose : sleepingPose - 1));
+}
+
+void CatRest::ForceIdle(int idlePose) {
+    if (idlePose == sleepingPose) return RestFacingPlayer(idlePose);
+    if (Begin(idlePose)) cat.Body().Perform("Idle");
+}
+
+void CatRest::RestFacingPlayer(int idlePose) {
+    if (Begin(idlePose)) cat.Body().SetAbout(TurnToPlayerAndRest());
+}
+
+bool CatRest::Begin(int idlePose) {
+    if (cat.CurrentAction() == CurrentActions::Dragging) return false;
+    cat.Begin(CurrentActions::Idle);
+    cat.Now().sleeping = idlePose == sleepingPose;
+    CatBody& body = cat.Body();
+    body.DisableNavigation();
+    if (body.HasToGetDown()) cat.Object().SetPosition(body.Floor());
+    body.Settle();
+    Animator* animator = cat.Animator();
+    if (!animator) return false;
+    animator->SetInt("IdleRandom", idlePose);
+    animator->SetInt("IdleSleepRandom", Random::Between(0, 4));
+    return true;
+}
+
+Task CatRest::TurnToPlayerAndRest() {
+    constexpr float awake = 45, asleep = 30;  // how far its face may be turned away
+    const float seen = cat.Sleeping() ? asleep : awake;
+    CatBody& body = cat.Body();
+    const MasterCamera* camera = MasterCamera::Instance();
+    if (camera && camera->MainCam() && cat.Visibility().IsShown()) {
+        const float yaw = YawAlong(camera->MainCam()->Object().Position() - cat.Object().Position());
+        const float away = std::remainder(body.Yaw() - yaw, 360.f);
+        if (std::abs(away) > seen) co_await body.Turn(yaw + std::clamp(away, -seen, seen));
+    }
+    body.Play("Idle");
+}
+
+void CatRest::ForceNonSleepingIdle() {
+    cat.StartTask(IdleInNextFrame());
+}
+
+Task CatRest::IdleInNextFrame() {
+    co_await NextFrame();
+    ForceIdle(Random::Between(0, 4));
+}
+
+void CatRest::DelayIdleSleep() {
+    cat.StartTask(StayAwake());
+}
+
+Task CatRest::StayAwake() {
+    canIdleSleep = false;
+    co_await GameSeconds(5);
+    canIdleSleep = true;
+}
+
+}  // namespace game

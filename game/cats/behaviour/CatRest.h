@@ -1,0 +1,35 @@
+#pragma once
+// How a cat rests on the floor: it sits, washes, lies about or sleeps.
+
+#include "engine/core/Task.h"
+
+namespace game {
+
+class RuredController;
+
+class CatRest {
+public:
+    explicit CatRest(RuredController& cat) : cat(cat) {}
+
+    // Rests for a while, with its face to the player. Where it is in somebody's way, it walks on first.
+    void Idle();
+    // Stands still in one of the idle poses, 0 to 5; in the last it sleeps. Nothing happens in the player's hand.
+    void ForceIdle(int idlePose);
+    // Awake, from the next frame on.
+    void ForceNonSleepingIdle();
+    // It won't fall asleep for the next 5 seconds.
+    void DelayIdleSleep();
+
+private:
+    // False when it can't.
+    bool Begin(int idlePose);
+    void RestFacingPlayer(int idlePose);
+    engine::Task TurnToPlayerAndRest();
+    engine::Task IdleInNextFrame();
+    engine::Task StayAwake();
+
+    RuredController& cat;
+    bool canIdleSleep = true;
+};
+
+}  // namespace game
