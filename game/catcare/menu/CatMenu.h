@@ -2,7 +2,7 @@
 // Opens round the head of a cat when the player taps the cat that the camera looks at: its name, and a button for all
 // that can be done with it. After a few seconds it goes by itself.
 //
-// RuredController::ShowCatMenu makes it and hangs it over the cat.
+// CatPopups makes it and hangs it over the cat.
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/PerRun.h"
