@@ -8,6 +8,7 @@
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
 #include "game/house/finds/CollectableInfoPanel.h"
 #include "game/house/finds/CollectableItem.h"
 #include "game/ui/panels/PanelManager.h"
@@ -41,7 +42,14 @@ void Suitcase::SetWatched(bool to) {
 }
 
 void Suitcase::UpdateAnimator() {
-    if (animator) animator->SetBool("Shake", shake && isWatched);
+    if (animator) animator->SetBool("Shake", shake && isWatched && !isLocked);
+}
+
+// Nobody is called to what the story keeps shut.
+void Suitcase::OnFrame() {
+    const MasterCamera* camera = MasterCamera::Instance();
+    const bool locked = camera && camera->lockSuitcaseTouch;
+    if (std::exchange(isLocked, locked) != locked) UpdateAnimator();
 }
 
 void Suitcase::SuitcaseTapped() {

@@ -34,6 +34,7 @@ public:
     engine::BoxCollider* FurnitureBoxCollider() const { return furnitureBoxCollider.Get(); }
 
     void OnFirstFrame() override { SetShake(true); }
+    void OnFrame() override;
 
 protected:
     bool isOpen = false;
@@ -50,7 +51,7 @@ private:
     const CollectableItem* keepsake = nullptr;
     void UpdateAnimator();
 
-    bool shake = false, isWatched = true;
+    bool shake = false, isWatched = true, isLocked = false;
 };
 
 }  // namespace game

@@ -53,12 +53,13 @@ Task StoryMomentEnterRoom::CompleteLater() {
         RemindOf(GetReminderText(1));
     }
     co_await RealSeconds(delayComplete);
-    // Nobody is torn away from his furniture, or from the store, nor while he looks for the way there.
-    constexpr float secondsToBeDone = 10;
-    for (float done = 0; done < secondsToBeDone;) {
+    // Nobody is torn away from his furniture, or from the store, nor in the moment in which he goes there.
+    constexpr float secondsToBeDone = 10, secondsToGo = 1.5f;
+    for (float done = 0, sinceTouch = secondsToGo; done < secondsToBeDone;) {
         co_await NextFrame();
-        const bool rests = Occupation::HandsAreFree() && Engine::Current().input.Touches().empty();
-        done = rests ? done + Time::RealDelta() : 0;
+        sinceTouch = Engine::Current().input.Touches().empty() ? sinceTouch + Time::RealDelta() : 0;
+        if (!Occupation::HandsAreFree()) done = 0;
+        if (sinceTouch > secondsToGo) done += Time::RealDelta();
     }
     Complete();
 }

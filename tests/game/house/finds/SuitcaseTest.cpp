@@ -2,6 +2,7 @@
 
 #include "game/app/util/StoryCue.h"
 #include "game/economy/inventory/PlayerInventory.h"
+#include "game/house/camera/MasterCamera.h"
 #include "game/house/finds/CollectableInfoPanel.h"
 #include "game/house/finds/KeepsakesManager.h"
 #include "game/ui/panels/PanelManager.h"
@@ -78,6 +79,10 @@ TEST_F(SuitcaseTest, ShakesWhereThePlayerLooks) {
         Wait(0.5);
         EXPECT_EQ(moves(), room == std::string("R01"));
     }
+    Templates::Make("house/CameraRig");
+    MasterCamera::Instance()->lockSuitcaseTouch = true;
+    Wait(3);
+    EXPECT_FALSE(moves()) << "the story keeps it shut";
 }
 
 }  // namespace game
