@@ -6,6 +6,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/util/TooEarly.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
