@@ -168,11 +168,11 @@ TEST_F(SendingTest, SaysWhenMoreFishChangesNothing) {
     FishOf("SalmonLure").OnPlus();
     EXPECT_EQ(said(), "Fish it likes bring rarer finds");
     FishOf("MackerelLure").OnPlus();
-    EXPECT_EQ(said(), "That fish changes nothing here");
+    EXPECT_EQ(said(), "One more changes nothing");
     FishOf("SalmonLure").OnPlus();
     EXPECT_EQ(said(), "It couldn't like it more!");
     FishOf("SalmonLure").OnPlus();
-    EXPECT_EQ(said(), "That fish changes nothing here");
+    EXPECT_EQ(said(), "One more changes nothing");
     FishOf("SalmonLure").OnMinus();
     EXPECT_EQ(said(), "It couldn't like it more!");
 }
