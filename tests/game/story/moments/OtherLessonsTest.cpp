@@ -172,6 +172,17 @@ TEST_F(OtherLessonsTest, WhoHasLookedAtASpecialCatHimselfIsToldNothingMore) {
     EXPECT_FALSE(WaitForPanel<DialoguePanel>(180));
 }
 
+TEST_F(OtherLessonsTest, WhoClicksRoundInANewRoomIsCalledAway) {
+    Begin(R"({"$type": "StoryMomentEnterRoom", "momentId": "Look", "momentTrigger": "ZoomedToRoom", "roomId": "R01",
+              "delayComplete": 1, "unlockFurnitureDuringDelay": true},)" +
+          Waiting("Last", "KA1_Introduction"));
+    MasterCamera::Instance()->EnterRoomCam(&Room("R01"));
+    for (int clicks = 0; clicks < 5; ++clicks) Wait(3), TapAt({1, 1});
+    EXPECT_FALSE(IsDone("Look"));
+    for (int clicks = 0; clicks < 5; ++clicks) Wait(3), TapAt({1, 1});
+    EXPECT_TRUE(IsDone("Look"));
+}
+
 TEST_F(OtherLessonsTest, ThePlayerChoosesMovesAndRenovatesHimself) {
     Begin(R"(
         {"$type": "StoryMomentEnterRoom", "momentId": "Look", "momentTrigger": "ZoomedToRoom", "roomId": "R01",
