@@ -1,8 +1,10 @@
 #include "game/cats/behaviour/RuredXP.h"
 
+#include "engine/Engine.h"
 #include "engine/animation/WidgetTweens.h"
 #include "engine/interface/Group.h"
 #include "engine/interface/Label.h"
+#include "engine/staging/ScreenPoints.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/Names.h"
 
@@ -37,6 +39,19 @@ Task RuredXP::Show(float duration) {
     co_await GameSeconds(0.5f);
     onHide();
     Object().Destroy();
+}
+
+// Close up, its place may lie behind the purses. It then floats right below them.
+void RuredXP::OnAfterFrame() {
+    constexpr float highest = 0.81f;  // in parts of the screen
+    const Camera* camera = Camera::Main();
+    if (!camera) return;
+    if (!place) place = Object().LocalPosition();
+    Object().SetLocalPosition(*place);
+    const Vector3 at = Object().Position(), up = camera->Object().Rotation() * Vector3(0, 1, 0);
+    const float height = PointOnScreen(*camera, at).y;
+    const float beyond = height - highest * static_cast<float>(Engine::Current().screen.height);
+    if (beyond > 0) Object().SetPosition(at - up * (beyond / (PointOnScreen(*camera, at + up).y - height)));
 }
 
 }  // namespace game

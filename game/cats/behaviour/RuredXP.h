@@ -21,6 +21,8 @@ public:
 
     engine::Event<> onHide;
 
+    void OnAfterFrame() override;
+
 protected:
     engine::Ref<engine::SceneObject> star, coin;  // each with its amount, and gone without one
     engine::Ref<engine::Label> xpGain, coinGain;
@@ -30,6 +32,8 @@ protected:
 
 private:
     engine::Task Show(float duration);
+
+    std::optional<engine::Vector3> place;  // over its cat
 };
 
 }  // namespace game

@@ -54,12 +54,14 @@ Task StoryMomentEnterRoom::CompleteLater() {
     }
     co_await RealSeconds(delayComplete);
     // Nobody is torn away from his furniture, or from the store, nor in the moment in which he goes there.
-    constexpr float secondsToBeDone = 10, secondsToGo = 1.5f;
+    constexpr float secondsToBeDone = 10, secondsBetweenDeeds = 4, secondsToGo = 1.5f;
     for (float done = 0, sinceTouch = secondsToGo; done < secondsToBeDone;) {
         co_await NextFrame();
         sinceTouch = Engine::Current().input.Touches().empty() ? sinceTouch + Time::RealDelta() : 0;
-        if (!Occupation::HandsAreFree()) done = 0;
-        if (sinceTouch > secondsToGo) done += Time::RealDelta();
+        if (!Occupation::HandsAreFree())
+            done = std::min(done, secondsToBeDone - secondsBetweenDeeds);
+        else if (sinceTouch > secondsToGo)
+            done += Time::RealDelta();
     }
     Complete();
 }

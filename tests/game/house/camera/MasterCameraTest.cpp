@@ -9,6 +9,7 @@
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/util/StoryCue.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/cats/behaviour/RuredXP.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/camera/HideWalls.h"
 #include "game/house/dialogue/DialoguePanel.h"
@@ -151,6 +152,20 @@ TEST_F(MasterCameraTest, WhatStandsInTheGardenFeelsTheFinger) {
     Tap(tree.Position() + Vector3(0, 2, 0));
     EXPECT_TRUE(Tweens::Running(tree));
     EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Pan);
+}
+
+TEST_F(MasterCameraTest, WhatACatEarnedStaysBelowThePursesAlsoCloseUp) {
+    RuredController& cat = NewCat("R01", Room("R01").Centre());
+    House().SetCurrentRoom(&Room("R01"));
+    Rig().EnterRuredCam(&cat);
+    Wait(2);
+    Rig().MainCam()->fieldOfView = 1;
+    cat.Popups().ShowEarned(14, 48);
+    Wait(0.5);
+    const auto* amounts = cat.Object().GetInChildren<RuredXP>(true);
+    ASSERT_TRUE(amounts);
+    const float height = PointOnScreen(*Rig().MainCam(), amounts->Object().Position()).y;
+    EXPECT_NEAR(height / static_cast<float>(engine.screen.height), 0.81f, 0.01f);
 }
 
 TEST_F(MasterCameraTest, WallsAndSignsBelongToTheirRoomFromAllSides) {
