@@ -94,7 +94,7 @@ void NewCatRoom::ShowConfetti(bool show) {
 void NewCatRoom::SetCamNode(CameraNode* to) {
     node = to;
     if (!to || !to->Object().GetInParents<RuredController>(true)) return;
-    newCatCamera->Object().SetPosition(to->Object().Position() + offset);
+    newCatCamera->Object().SetPosition(to->CameraPosition().Position() + offset);
 }
 
 void NewCatRoom::OnFrame() {
@@ -107,7 +107,7 @@ void NewCatRoom::OnFrame() {
         ruredController->Rest().ForceIdle(Random::Between(0, 4));
     }
     if (!node || !newCatCamera || !newCatCamera->Object().ActiveInHierarchy()) return;
-    newCatCamera->Object().SetPosition(node->Object().Position() + offset);
+    newCatCamera->Object().SetPosition(node->CameraPosition().Position() + offset);
     FrameCat();
 }
 

@@ -38,6 +38,12 @@ TEST_F(CatsAtHome, ANewCatShowsItselfInItsOwnRoom) {
     EXPECT_EQ(MasterCamera::Instance()->CurrentRuredCamRured(), stage.GetCat());
     EXPECT_LT(glm::distance(stage.GetCat()->Object().Position(), stage.Room()->Centre()), 1);
 
+    // Whichever way it looks, the theatre stays in the middle of the screen.
+    stage.RoomCamera()->Object().SetActive(true);
+    stage.GetCat()->Object().SetRotation(FromEuler({0, 90, 0}));
+    Frame();
+    EXPECT_NEAR(stage.RoomCamera()->Object().Position().x, stage.GetCat()->Object().Position().x, 0.01f);
+
     // Lifted in the middle of its introduction, it begins again.
     stage.ShowAdoptionIntroAnim();
     Wait(1);
