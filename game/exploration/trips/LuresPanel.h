@@ -52,9 +52,9 @@ protected:
     engine::Ref<engine::Image> ground;
 
     BOOST_DESCRIBE_CLASS(LuresPanel, (Panel), (OnExplore, OnClearChance),
-                         (location, description, explore, taste, noTaste, meterPointer, chests, tray, smallTray, salmonLure,
-                          tunaLure, mackerelLure, islandLure, closeButton, visitButton, clearButton, podiums, landmark,
-                          ground),
+                         (location, description, explore, taste, noTaste, meterPointer, chests, tray, smallTray,
+                          salmonLure, tunaLure, mackerelLure, islandLure, closeButton, visitButton, clearButton,
+                          podiums, landmark, ground),
                          (SpecialRewardChance, NeedleAngle))
 
 private:

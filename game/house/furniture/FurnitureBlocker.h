@@ -1,6 +1,6 @@
 #pragma once
-// Makes the furniture before a cat see-through, so that the player sees what the cat does. It stands on an object with a
-// ball that furniture meets, and goes with it.
+// Makes the furniture before a cat see-through, so that the player sees what the cat does. It stands on an object with
+// a ball that furniture meets, and goes with it.
 
 #include <string>
 

@@ -155,7 +155,8 @@ TEST_F(TutorialHandTest, LeavesTheFaceOfACatFree) {
     engine.Frame(0.01);
     const TutorialHand* hand = Paws().PlayTapHandOnUI(*cat.Find("AlertPopup/Bubble")->Get<Box>());
     Wait(0.5);
-    const Vector2 bubble = PlaceOf("Visitor/AlertPopup/Bubble").Center(), from = PlaceOf(hand->Object().name + "/Paw").Center() - bubble;
+    const Vector2 bubble = PlaceOf("Visitor/AlertPopup/Bubble").Center();
+    const Vector2 from = PlaceOf(hand->Object().name + "/Paw").Center() - bubble;
     EXPECT_GT(std::abs(from.x), 2 * std::abs(from.y));
 }
 
