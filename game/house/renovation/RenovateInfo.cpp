@@ -99,6 +99,8 @@ void RenovateInfo::OnEnabled() {
 }
 
 void RenovateInfo::OnDisabled() {
+    // Nobody takes it away later: what waits for that ends here.
+    if (lockedInfo) lockedInfo->Object().SetActive(false);
     callsAgain = static_cast<bool>(callingHand);
     hand.Remove();
 }

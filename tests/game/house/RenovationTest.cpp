@@ -102,6 +102,11 @@ TEST_F(RenovationTest, ALevelOpensARoom) {
     EXPECT_TRUE(Part("LockedInfo").ActiveSelf());
     Wait(0.3);
     EXPECT_FALSE(Part("LockedInfo").ActiveSelf());
+
+    // Nor does it stay when the player chooses a room for something else meanwhile.
+    Room("R02").LockedRoomTapped();
+    for (const bool active : {false, true}) Room("R02").RenovateInfo()->Object().SetActive(active);
+    EXPECT_FALSE(Part("LockedInfo").ActiveSelf());
     Time::SetScale(1);
 
     SetLevel(5);
