@@ -231,7 +231,13 @@ bool RoomManager::CanUnlockRoomWithCatLevels() const {
     const CatLevelManager* levels = CatLevelManager::Instance();
     if (catLevelUnlock.empty() || !levels || PlayerKitties::InstanceIsNull()) return false;
     const CatLevelUnlock& rule = catLevelUnlock.front();
-    return static_cast<int>(levels->CatsAtOrAboveLevel(rule.levelRequired).size()) >= rule.numberOfCats;
+    // Who was lent to somebody will be back, and the room stays open meanwhile.
+    PlayerKitties& player = *PlayerKitties::Instance();
+    const auto lent = std::ranges::count_if(player.KittiesOnVisitingQuests, [&](const CatRecord& cat) {
+        return cat->level >= rule.levelRequired && !player.ContainsRuredId(cat->catId);
+    });
+    const auto atHome = std::ssize(levels->CatsAtOrAboveLevel(rule.levelRequired));
+    return atHome + lent >= rule.numberOfCats;
 }
 
 void RoomManager::CheckRenovatedStatus() {

@@ -193,7 +193,8 @@ TEST_F(RenovationTest, AClockThatIsSetBackCostsThePlayerNoMonth) {
     EXPECT_TRUE(Room("R02").IsRenovated());
 }
 
-// Cats that are far enough open a room. What was paid for stays open when they move out.
+// Cats that are far enough open a room, also while somebody borrows them. What was paid for stays open when they move
+// out.
 TEST_F(RenovationTest, SurvivesTheCatsThatOpenedTheRoom) {
     SetLevel(1);
     SceneObject& managers = SceneObject::Create("Cats");
@@ -203,11 +204,16 @@ TEST_F(RenovationTest, SurvivesTheCatsThatOpenedTheRoom) {
     cat->catId = "C00001";
     cat->owned = true;
     cat->level = 3;
-    PlayerKitties::Instance()->AddToCatCollection(cat);
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    cats.AddToCatCollection(cat);
+    EXPECT_FALSE(House().IsRoomLocked("R02"));
+    cats.RemoveCatFromCollection(cat, true);
+    EXPECT_TRUE(House().IsRoomLocked("R02"));
+    cats.KittiesOnVisitingQuests = {cat};
     EXPECT_FALSE(House().IsRoomLocked("R02"));
 
     House().SetRenovationStartTime("R02");
-    PlayerKitties::Instance()->ClearAllCatsInCollection(false);
+    cats.KittiesOnVisitingQuests.clear();
     House().ConfigureRoomStatuses();
     EXPECT_EQ(StatusOf("R02"), Status::Renovating);
 }
