@@ -5,8 +5,8 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/navigation/NavAgent.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/tuning/PlayerDataManager.h"
-#include "game/app/util/General.h"
 #include "game/app/util/StepList.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/PlayerKitties.h"
@@ -252,8 +252,8 @@ void HouseCats::OnRoomInView() {
 
 Task HouseCats::MeetTaco() {
     co_await RealSeconds(0.5f);
-    // Who furnishes at once meets him the next time.
-    if (Utils::General::IsPlacingItem()) co_return;
+    // Who furnishes, takes a photo or has come with a treat meets him the next time.
+    if (!Occupation::HandsAreFree()) co_return;
     if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRuredCam(Find(PlayerKitties::TacoIdentifier));
 }
 
