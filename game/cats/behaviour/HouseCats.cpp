@@ -231,7 +231,9 @@ void HouseCats::CheckRoomCatCounts() {
 void HouseCats::OnCatInView(RuredController& cat) {
     cat.Popups().ShowLevelFor(2);
     DataController* known = DataController::Instance();
-    if (!known || !cat.Attributes()) return;
+    // On the stage, where it celebrates a new level, it has nothing to say about its room.
+    const bool isAtHome = cat.Room() && HouseController::FindRoom(cat.Room()->RoomNumber()) == cat.Room();
+    if (!known || !cat.Attributes() || !isAtHome) return;
     const std::string& catId = cat.Attributes()->catId;
     ObservablePrefBool* introduced = catId == PlayerKitties::CustardIdentifier ? &known->hasIntroducedCustard
                                      : catId == PlayerKitties::VivadIdentifier ? &known->hasIntroducedVivad

@@ -6,6 +6,7 @@
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/CatLevelManager.h"
+#include "game/cats/adoption/NewCatRoom.h"
 #include "game/cats/behaviour/CatScenes.h"
 #include "game/cats/behaviour/CatSounds.h"
 #include "game/cats/behaviour/CatSpace.h"
@@ -13,6 +14,7 @@
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/house/renovation/RenovateInfo.h"
+#include "game/house/reveal/RevealPanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
 #include "tests/game/cats/behaviour/CatsAtHome.h"
@@ -375,6 +377,12 @@ TEST_F(CatsAtHome, AHeroCatWelcomesThePlayerOnce) {
         return said;
     };
     RuredController& vivad = *Room("R02").RoomKitties()->KittiesInRoom().at(0);
+    // She may reach a new level before anybody has looked at her.
+    NewCatRoom& stage = *NewCatRoom::Instance();
+    stage.ConfigureRoom(vivad.Record(), true);
+    Wait(1);
+    EXPECT_EQ(ReadDialogue(), "");
+    stage.ClearRoom();
     EXPECT_EQ(look(vivad), "Vivad: " + Translation::Get("Cats/S1000/Introduction"));
     EXPECT_EQ(look(Dive()), "");
     // Other words in between, since nobody says the same twice in a row.
@@ -388,6 +396,8 @@ TEST_F(CatsAtHome, AHeroCatWelcomesThePlayerOnce) {
 TEST_F(CatsAtHome, TacoIsMetOnTheFirstVisitToHisRoom) {
     House().SetRenovatedRoom("R04");
     Wait(10);
+    PanelOf<RevealPanel>().Hide();
+    Wait(1);
     MasterCamera& camera = *MasterCamera::Instance();
     for (const bool first : {true, false}) {
         camera.EnterRoomCam(&Room("R01"), instantly);
