@@ -25,6 +25,7 @@
 #include "game/house/HouseController.h"
 #include "game/house/HouseSteps.h"
 #include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/netclient/userdata/ByItself.h"
@@ -86,6 +87,12 @@ std::string TagWith(std::string_view picture, const std::string& word) {
 void LookAtLivingRoom() {
     if (HouseController* house = HouseController::Instance())
         house->FocusOnRoom(HouseController::LivingRoomR01Identifier, true);
+}
+
+// Whoever has gone on to one of his cats stays with it.
+void ReturnToLivingRoom() {
+    const MasterCamera* camera = MasterCamera::Instance();
+    if (!camera || !camera->ShowsCat()) LookAtLivingRoom();
 }
 
 }  // namespace
@@ -369,13 +376,18 @@ void NewCatPanel::OnRenameRured() {
 void NewCatPanel::ShowCollection() {
     auto* allCats = PanelManager::Instance()->GetPanel<InventoryCatCollectionPanel>();
     if (!allCats || phase != Phase::Meeting) return;
-    allCats->SetHidePanelDelegate(LookAtLivingRoom);
+    // What he saw before he met this one doesn't count.
+    LookAtLivingRoom();
+    allCats->SetHidePanelDelegate(ReturnToLivingRoom);
     allCats->ShowWithRured(meetings.front().record);
 }
 
 void NewCatPanel::OnHide() {
     // Whoever closed it otherwise leaves the cat in the collection.
-    if (phase == Phase::Meeting) Keep();
+    if (phase == Phase::Meeting) {
+        ReturnToLivingRoom();
+        EndMeeting("PlacementComplete");
+    }
     if (NewCatRoom* room = NewCatRoom::Instance()) {
         room->ClearRoom();
         room->RoomCamera()->Object().SetActive(false);

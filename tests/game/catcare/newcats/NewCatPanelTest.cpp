@@ -4,6 +4,7 @@
 
 #include "engine/core/World.h"
 #include "engine/interface/Label.h"
+#include "game/catcare/GoToCat.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
@@ -241,6 +242,18 @@ TEST_F(NewCatPanelTest, WhatHappensInTheAlbumIsSeenOnTheStage) {
     Cats().RemoveCatFromCollection(cat, false);
     Wait(1);
     EXPECT_FALSE(Meeting().Object().ActiveSelf()) << "it was lent";
+}
+
+TEST_F(NewCatPanelTest, FromTheAlbumThePlayerMayGoOnToAnotherCat) {
+    Enter(1000);
+    const CatRecord cat = MeetCommonCat();
+    Answer(&NewCatPanel::OnReveal);
+    Answer(&NewCatPanel::ShowCollection);
+    GoToCat(*Cats().Dive());
+    Wait(2);
+    EXPECT_EQ(MasterCamera::Instance()->CurrentRuredCamRured(), HouseCats::Find(PlayerKitties::DiveIdentifier));
+    EXPECT_FALSE(Meeting().Object().ActiveSelf());
+    EXPECT_TRUE(cat->IsInCollection());
 }
 
 TEST_F(NewCatPanelTest, WhatStandsBehindACatInTheLedgerComesAfterIt) {
