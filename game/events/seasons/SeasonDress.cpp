@@ -37,10 +37,14 @@ const std::vector<std::string> wallParts = {"BackWall", "SideWall", "LeftWall"};
 
 }  // namespace
 
+// The light may still be that of the house before.
+void SeasonDress::OnCreated() {
+    Light({});
+}
+
 void SeasonDress::Update() {
     const SpecialEvent* event = SpecialEventManager::CurrentSpecialEvent();
     if (!HouseController::Instance()) return;
-    if (!std::exchange(isLit, true)) Light({});
     const SpecialEventTheme* theme = SpecialEventManager::GetTheme(event);
     if (event == shown) {
         if (theme && renovated != HouseController::Instance()->RoomsRenovated().size()) DressGardens(theme->House());

@@ -15,6 +15,7 @@ public:
     // Dresses a room that isn't one of the house, and the garden around it.
     void DressGuestRoom(const RoomManager& room, const engine::SceneObject& garden);
 
+    void OnCreated() override;
     void OnFrame() override { Update(); }
 
 protected:
@@ -35,7 +36,6 @@ private:
     std::string ShownEvent() const { return shown ? shown->Name() : ""; }
 
     const SpecialEvent* shown = nullptr;
-    bool isLit = false;    // the light may still be that of the house before
     size_t renovated = 0;  // rooms and gardens, when the gardens were dressed
     std::vector<engine::Ref<engine::SceneObject>> hidden, hanging;
 };
