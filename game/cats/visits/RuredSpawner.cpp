@@ -20,7 +20,9 @@
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/states/GameState.h"
 #include "game/ui/debug/DebugMenu.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
 
 namespace game {
 
@@ -31,6 +33,10 @@ REGISTER_COMPONENT(RuredSpawner)
 namespace {
 
 constexpr size_t catsOfABeginner = 6;  // who gets visits more often
+
+bool IsBeginner() {
+    return PlayerKitties::Instance()->CatCollection().size() <= catsOfABeginner;
+}
 
 // The introduction looks after its own visitors.
 const bool visitorsCome = Arrivals::Join(
@@ -102,8 +108,7 @@ bool RuredSpawner::IsPaused() const {
 
 void RuredSpawner::ChooseRandomVisitTime() {
     const PlayerDataRuredSpawner& waits = PlayerDataManager::Instance().ruredSpawner;
-    const bool isBeginner = PlayerKitties::Instance()->CatCollection().size() <= catsOfABeginner;
-    const int minutes = isBeginner ? waits.waitTimeShort : Random::Between(waits.waitTimeMin, waits.waitTimeMax - 1);
+    const int minutes = IsBeginner() ? waits.waitTimeShort : Random::Between(waits.waitTimeMin, waits.waitTimeMax - 1);
     ruredSpawnTime.EndAt(Time::UtcNow() + TimeSpan::FromMinutes(minutes));
 }
 
@@ -134,7 +139,12 @@ bool RuredSpawner::IsExpected() {
 }
 
 void RuredSpawner::TimeHasCome() {
-    KnocksAgain() ? ForceCatVisit() : ChooseRandomVisitTime();
+    if (KnocksAgain()) return ForceCatVisit();
+    const bool strollsOn = IsSpawnerActive();
+    ChooseRandomVisitTime();
+    // Or he would go on waiting for one that he hasn't invited.
+    if (strollsOn && IsBeginner())
+        FloatingTextPopup::SayInPassing(Translation::Get("Panels/VisitingPanel/StrolledOn"));
 }
 
 // --- Visits

@@ -8,6 +8,7 @@
 #include "game/app/util/Names.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
+#include "game/app/util/TooEarly.h"
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/ItemManager.h"
@@ -27,7 +28,9 @@
 #include "game/house/placement/OnScreen.h"
 #include "game/house/states/SideStates.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
 
 namespace game {
 
@@ -73,6 +76,7 @@ void ItemPlacement::OnCreated() {
     features.furnishes = [] { return Instance() && Instance()->IsFurnishing(); };
     features.placesPurchase = [] { return FurnishingHud::Popup() && FurnishingHud::Popup()->PurchaseMode(); };
     features.furnitureLocked = [] { return Instance() && Instance()->LockFurnitureEditing; };
+    onTouchedTooEarly->Add(this, &ItemPlacement::ShowWhatIsInTheWay);
 }
 
 void ItemPlacement::OnDestroyed() {
@@ -246,7 +250,6 @@ void ItemPlacement::SwapFurnituresRoom(ItemPlacementGuide* guide) {
     ShopFurnitureItem* item = guide->Item()->Data();
     const bool belongsToRoom = !(newItem == guide), moves = belongsToRoom || onlyChangesRooms;
     if (belongsToRoom) RemoveItem(guide);
-    for (ItemPlacementGuide* other : PlacementGuides()) other->ResetPosition();
     const Ref<RoomManager> before = CurrentRoom();
     FinaliseItems(EditModes::SwappingRooms);
     MasterCamera::Instance()->SetPauseGestures(false);
@@ -257,9 +260,12 @@ void ItemPlacement::SwapFurnituresRoom(ItemPlacementGuide* guide) {
         HouseController::Instance()->SetCurrentRoom(&room);
         MasterCamera::Instance()->StartTask(HouseController::Instance()->PlaceFurnitureItem(&room, item));
     };
-    const auto stay = [this, before] {
+    const auto stay = [this, before, item, belongsToRoom] {
         ResetFurnitureEditMode();
         StartTask(ReturnTo(before));
+        if (belongsToRoom)
+            FloatingTextPopup::SayInPassing(
+                Format(Translation::Get("Panels/FurniturePlacement/InStorage"), {item->ItemName()}));
         // Whatever was on offer is not placed any more, also when another piece was to change rooms.
         onCompleteCallback.RunOnce();
     };
@@ -414,6 +420,15 @@ bool ItemPlacement::CanSwapRoom() const {
 bool ItemPlacement::IsRoomInOrder() const {
     return std::ranges::all_of(
         PlacementGuides(), [this](const ItemPlacementGuide* guide) { return newItem == guide || guide->IsValid(); });
+}
+
+void ItemPlacement::ShowWhatIsInTheWay() {
+    if (!IsFurnishing() || (currentlySelectedFurniture && !currentlySelectedFurniture->IsValid())) return;
+    for (ItemPlacementGuide* guide : PlacementGuides()) {
+        if (guide->IsValid()) continue;
+        Select(guide);
+        return CentreOnFurnitureItem(*guide->Item());
+    }
 }
 
 void ItemPlacement::KeepLessonInOrder() {

@@ -116,6 +116,8 @@ private:
     void Begin(EditModes mode);
     ItemPlacementGuide& CreatePlacementGuide(FurnitureItem& item, ItemPlacementGuide::PlacementMode mode);
     static bool IsSeen(const FurnitureItem& item);
+    // A button that waits for a room in order was touched.
+    void ShowWhatIsInTheWay();
     void CentreOnFurnitureItem(const FurnitureItem& item);
     // Saves the room and puts mats and buttons away.
     void FinaliseItems(EditModes next);

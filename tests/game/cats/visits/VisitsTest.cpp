@@ -71,9 +71,9 @@ TEST_F(VisitsTest, ATimeThatPassesBeginsAnewOnceTheHouseIsIdle) {
     EXPECT_EQ(MinutesLeft(), 5);
     EXPECT_TRUE(HouseCats::GetVisitingCats().empty());
 
-    // The clock was ten hours ahead until now.
+    // The clock was ten hours ahead until now. The player still reads that the first stray is gone.
     WaitFor(10 * 60);
-    Wait(3);
+    Wait(5);
     EXPECT_EQ(MinutesLeft(), 5);
 }
 

@@ -339,16 +339,36 @@ TEST_F(ItemPlacementTest, TheShopOpensAgainOnlyForWhoCameFromThere) {
     EXPECT_FALSE(storeOpens());
 }
 
-TEST_F(ItemPlacementTest, WhatIsBoughtStaysInItsPlaceWhenAnotherPieceLeaves) {
-    FurnitureItem& chair = Place("R02", armchair, {-2, 0, -2});
-    chair.SetRenderersActive(true);
+TEST_F(ItemPlacementTest, WhatWasBoughtOrMovedStaysInItsPlaceWhenAnotherPieceLeaves) {
+    FurnitureItem &chair = Place("R02", armchair, {-2, 0, -2}), &rest = Place("R02", basket, {-6, 0, -2});
+    for (FurnitureItem* item : {&chair, &rest}) item->SetRenderersActive(true);
     Offer(cushion);
     FurnitureItem& bought = Chosen();
     Placement().NewItem()->MoveTo(bought.Object().Position() + Vector3(-3, 0, 0));
     const Vector3 place = bought.Object().Position();
     Buy();
-    Placement().SwapFurnituresRoom(Placement().PlacementGuides().front());
+    const auto guideOf = [](const FurnitureItem& item) {
+        const std::vector<ItemPlacementGuide*> guides = Placement().PlacementGuides();
+        return *std::ranges::find(guides, &item, &ItemPlacementGuide::Item);
+    };
+    guideOf(rest)->MoveTo(rest.Object().Position() + Vector3(0, 0, -3));
+    const Vector3 moved = rest.Object().Position();
+    Placement().SwapFurnituresRoom(guideOf(chair));
     EXPECT_EQ(bought.Object().Position(), place);
+    EXPECT_EQ(rest.Object().Position(), moved);
+}
+
+TEST_F(ItemPlacementTest, AButtonThatWaitsForARoomInOrderShowsWhatIsInTheWay) {
+    for (const auto& [id, x] : {std::pair(armchair, -3.f), {armchair, -4.f}, {basket, -8.f}})
+        Place("R02", id, {x, 0, -3}).SetRenderersActive(true);
+    Placement().EditAllFurnitureItems(Furniture("R02").LoadedItems().back());
+    Wait(1);
+    ASSERT_TRUE(Placement().CurrentlySelectedFurniture()->IsValid());
+    Hud().FurnitureConfirmButton()->OnPointerDown({});
+    Hud().FurnitureConfirmButton()->OnPointerClick({});
+    Wait(1);
+    EXPECT_EQ(Placement().CurrentEditMode(), EditModes::Editing);
+    EXPECT_FALSE(Placement().CurrentlySelectedFurniture()->IsValid());
 }
 
 TEST_F(ItemPlacementTest, APieceGoesToAnotherRoom) {
