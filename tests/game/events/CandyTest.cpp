@@ -33,6 +33,7 @@
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/states/StateChain.h"
 #include "game/shop/offers/SpecialDealBanner.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/shop/purchases/CVIAPManager.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
@@ -106,6 +107,7 @@ const PanelPicture fullHud("HUDPanel, with everything at once", [] {
         SpecialEventManager::CurrentSpecialEvent()->SpecialOfferPackageCat());
     SceneObject& hud = PanelManager::Instance()->GetPanel<HUDPanel>()->Object();
     PartOf(hud, "SpecialDealBanner").SetActive(true);
+    FloatingTextPopup::SayInPassing(Translation::Get("Panels/QuestPopupPanel/SomebodyWillAsk"));
 });
 void PictureOffer(int month, int day) {
     PictureSeason(month, day);
