@@ -1,6 +1,7 @@
 #include "game/house/dialogue/DialoguePanel.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/core/Present.h"
 #include "engine/core/Time.h"
 #include "engine/paint/RichText.h"
 #include "game/app/attention/Occupation.h"
@@ -9,6 +10,7 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/house/dialogue/CharacterManager.h"
 #include "game/house/dialogue/CharacterPictures.h"
+#include "game/house/dialogue/SpeechAtTop.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/SpriteManager.h"
@@ -19,6 +21,7 @@ namespace game {
 using namespace engine;
 
 REGISTER_COMPONENT(DialoguePanel)
+REGISTER_COMPONENT(SpeechAtTop)
 
 // Whoever taps sooner has seen the words come, and read nothing.
 static constexpr float secondsBeforeReadingOn = 0.6f;
@@ -137,10 +140,20 @@ bool DialoguePanel::LiesOverScreen() const {
     return std::ranges::any_of(PanelManager::Instance()->ActivePanels(), isOther);
 }
 
+// What the topmost of the panels below wants.
+static bool LeavesFootFree(const DialoguePanel& speech) {
+    const Panel* below = nullptr;
+    for (const Panel* panel : Present(PanelManager::Instance()->ActivePanels()))
+        if (panel != &speech) below = panel;
+    return below && below->Object().Get<SpeechAtTop>();
+}
+
 void DialoguePanel::LeaveRoom(bool forScreen) {
-    constexpr float speaker = 480, smallSpeaker = 300;
-    frame->Object().SetLocalScale(Vector3(frame->Shrink() * (forScreen ? 0.7f : 1)));
-    frame->SetPosition({0, forScreen ? -24.f : 0.f});
+    constexpr float speaker = 480, smallSpeaker = 300, smaller = 0.7f, lower = 24, aboveFrame = 96;
+    const float scale = frame->Shrink() * (forScreen ? smaller : 1);
+    frame->Object().SetLocalScale(Vector3(scale));
+    const float toTop = Object().Get<Box>()->Size().y - frame->Size().y * scale - aboveFrame;
+    frame->SetPosition({0, !forScreen ? 0 : LeavesFootFree(*this) ? toTop : -lower});
     Box& portrait = characterImage->OwnBox();
     portrait.SetSize(Vector2(forScreen ? smallSpeaker : speaker));
     portrait.SetPosition({forScreen ? (speaker - smallSpeaker) / 2 : 0, 0});

@@ -12,7 +12,9 @@
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/dialogue/CharacterManager.h"
 #include "game/house/dialogue/CharacterPictures.h"
+#include "game/house/dialogue/SpeechAtTop.h"
 #include "game/house/dialogue/StoryMomentReminder.h"
+#include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/SpriteManager.h"
 #include "tests/game/ui/panels/PanelPictures.h"
@@ -184,6 +186,18 @@ TEST_F(DialoguePanelTest, FitsOnANarrowScreen) {
         Dialogue().CloseDialogue();
         Frames(6);
     }
+}
+
+TEST_F(DialoguePanelTest, LeavesTheFootOfAScreenFree) {
+    MakePanels({"MessagePanel"});
+    PanelOf<MessagePanel>().Object().Add<SpeechAtTop>();
+    PanelOf<MessagePanel>().Show();
+    Frames(6);
+    Say("See below", true);
+    Frames(6);
+    const auto corners = PartOf(Dialogue().Object(), "Frame").Get<Box>()->Corners();
+    EXPECT_GT(corners[0].y, engine.screen.height / 2);
+    EXPECT_LT(corners[1].y, engine.screen.height);
 }
 
 TEST_F(DialoguePanelTest, WordsStayForAMomentBeforeAFingerReadsOn) {
