@@ -4,8 +4,10 @@
 #include "engine/core/Present.h"
 #include "engine/core/Random.h"
 #include "engine/navigation/NavSurface.h"
+#include "engine/physics/Physics.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/Feature.h"
+#include "game/app/util/Names.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/catcare/treats/PlayerTreats.h"
@@ -23,6 +25,7 @@
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/furniture/FurnitureItem.h"
 #include "game/ui/store/InventoryShopBasePanel.h"
 
 namespace game {
@@ -62,6 +65,19 @@ float YawSeenByPlayer(const Vector3& place, float yaw) {
     const Vector3 way = camera->MainCam()->Object().Position() - place;
     const float towards = YawAlong(way);
     return towards + std::clamp(std::remainder(yaw - towards, 360.f), -seen, seen);
+}
+
+// Whether the player would look through furniture at a cat that eats there.
+bool IsBehindFurniture(const Vector3& place) {
+    const MasterCamera* camera = MasterCamera::Instance();
+    if (!camera || !camera->MainCam()) return false;
+    const Vector3 cat = place + Vector3(0, 0.4f, 0), way = camera->MainCam()->Object().Position() - cat;
+    const auto hides = [](const RayHit& hit) {
+        const FurnitureItem* item = hit.collider->Object().GetInParents<FurnitureItem>();
+        return item && !item->IsRug();
+    };
+    return std::ranges::any_of(Physics::RayCastAll(Ray(cat, way), glm::length(way), Utils::LayerMasks::FloatCollider),
+                               hides);
 }
 
 }  // namespace
@@ -242,21 +258,27 @@ TreatsManager::EatingPlace TreatsManager::FindPlace(const RuredController& cat, 
         return of + FromEuler({0, yaw, 0}) * Vector3(0, 0, distance);
     };
 
-    // Straight ahead, or off the furniture behind it. Where a wall or another cat is, it turns.
+    // Straight ahead, or off the furniture behind it. Where a wall or another cat is, it turns. Out from behind
+    // furniture it walks a few steps.
     const bool onFurniture = cat.CurrentAction() == RuredController::CurrentActions::RunningPropAnim;
     const float straight = ToEuler(cat.Object().Rotation()).y + (onFurniture ? 180.f : 0.f);
     const float distance = onFurniture ? treatEntry : 1;
     const CatSpace space(cat);
-    for (const bool roomy : {true, false})
+    struct Wish {
+        bool inView, roomy;
+        float steps = 1;
+    };
+    for (const Wish wish :
+         {Wish{true, true}, {true, false}, {true, true, 2}, {true, true, 3}, {false, true}, {false, false}})
         for (const float turn : {0, 45, -45, 90, -90, 135, -135, 180}) {
             const float yaw = straight + turn;
-            const auto place = SampleNavigation(ahead(from, yaw, distance), 0.2f, mask);
-            const bool hasRoom = place && (roomy ? space.IsComfortable(*place) : space.IsFree(*place)) &&
+            const auto place = SampleNavigation(ahead(from, yaw, distance * wish.steps), 0.2f, mask);
+            const bool hasRoom = place && (wish.roomy ? space.IsComfortable(*place) : space.IsFree(*place)) &&
                                  SampleNavigation(ahead(*place, yaw, foodAhead), 0.25f, mask);
-            if (!hasRoom) continue;
+            if (!hasRoom || (wish.inView && IsBehindFurniture(*place))) continue;
             const float seen = YawSeenByPlayer(*place, yaw);
             const bool hasRoomThere = SampleNavigation(ahead(*place, seen, foodAhead), 0.25f, mask).has_value();
-            return {*place, hasRoomThere && !isTurned ? seen : yaw};
+            return {*place, hasRoomThere && !isTurned ? seen : yaw, wish.steps == 1};
         }
     // All round it others rest or will eat.
     const Vector3 place = space.FreePlaceNear(ahead(from, straight, distance));

@@ -3,6 +3,8 @@
 #include "engine/core/Time.h"
 #include "engine/interface/FloatingThings.h"
 #include "engine/navigation/NavSurface.h"
+#include "engine/physics/Physics.h"
+#include "game/app/util/Names.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/catcare/treats/TreatsMenu.h"
@@ -234,6 +236,27 @@ TEST_F(TreatGivingTest, CatsEatInTheirOwnRoom) {
     EXPECT_EQ(Dive().CurrentAction(), RuredController::CurrentActions::RunningTreatAnim);
     EXPECT_TRUE(SampleNavigation(Dive().Object().Position(), 0.1f, floor));
     EXPECT_TRUE(Sofa().IsAvailable());
+}
+
+TEST_F(TreatGivingTest, CatsEatWhereFurnitureHidesNobody) {
+    const Vector3 middle = *SampleNavigation(Room("R01").Centre(), 30, Room("R01").NavMeshMask());
+    Dive().SetPosition(middle);
+    Dive().Object().SetRotation(FromEuler({0, 0, 0}));
+    Rig().EnterRuredCam(&Dive(), instantly);
+    FurnitureItem& sofa = Place("R01", "00028a", {});
+    const auto hides = [&](const Vector3& place) {
+        const Vector3 cat = place + Vector3(0, 0.4f, 0), way = Rig().MainCam()->Object().Position() - cat;
+        return std::ranges::any_of(
+            Physics::RayCastAll(Ray(cat, way), glm::length(way), Utils::LayerMasks::FloatCollider),
+            [&](const RayHit& hit) { return hit.collider->Object().GetInParents<FurnitureItem>() == &sofa; });
+    };
+    const Vector3 ahead = middle + Vector3(0, 0, 1), way = Rig().MainCam()->Object().Position() - ahead;
+    sofa.Object().SetPosition(ahead + glm::normalize(Vector3(way.x, 0, way.z)) * 0.9f);
+    Frame(2);
+    ASSERT_TRUE(hides(ahead));
+    Treats().GiveTreat(cookie);
+    ASSERT_TRUE(Dive().Treat().GetTreat());
+    EXPECT_FALSE(hides(Dive().Treat().GetTreat()->Object().Position()));
 }
 
 TEST_F(TreatGivingTest, NoDishIsLeftWhenTheCatMovesAway) {
