@@ -4,6 +4,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/util/Names.h"
+#include "game/app/util/Nudge.h"
 #include "game/cats/appearance/CatModels.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/ui/widgets/InputHelper.h"
@@ -13,6 +14,8 @@ namespace game {
 using namespace engine;
 
 REGISTER_COMPONENT(ToyInteractionLaserPointer)
+
+static constexpr float reach = 50;  // of a finger, into the room
 
 void ToyInteractionLaserPointer::Configure(const CatRecord& attributes) {
     ToyInteraction::Configure(attributes);
@@ -33,14 +36,20 @@ void ToyInteractionLaserPointer::OnFrame() {
         !touches.empty() && touches.front().phase != Touch::Phase::Ended && !InputHelper::IsPointerOverUIObject();
     laser->SetHeld(held);
     if (!held) return;
+    if (touches.front().phase == Touch::Phase::Began) NudgeToy(touches.front().position);
     Lead(touches.front().position);
     constexpr float practice = 1.5f;  // seconds; a click alone moves the dot a little, and teaches nobody to lead it
     ledFor += Time::Delta();
     understood = ledFor > practice;
 }
 
+void ToyInteractionLaserPointer::NudgeToy(const Vector2& finger) {
+    const std::optional<RayHit> hit = Physics::RayCast(RayThrough(*Camera::Main(), finger), reach, "Toy");
+    if (hit) Nudge(hit->collider->Object());
+}
+
 void ToyInteractionLaserPointer::Lead(const Vector2& finger) {
-    constexpr float reach = 50, speed = 10;  // how much of the way the dot makes in a second, if it went on like that
+    constexpr float speed = 10;  // how much of the way the dot makes in a second, if it went on like that
     const std::optional<RayHit> hit =
         Physics::RayCast(RayThrough(*Camera::Main(), finger), reach, Utils::LayerMasks::Floor);
     if (!hit) return;

@@ -23,6 +23,8 @@ protected:
                          (laser, ruredSpawnPoint, laserClampRadius, ruredPrefab), ())
 
 private:
+    // Whatever stands round the floor wobbles.
+    static void NudgeToy(const engine::Vector2& finger);
     // Moves the dot towards what a finger touches of the floor.
     void Lead(const engine::Vector2& finger);
 

@@ -1,9 +1,8 @@
 #include "game/house/camera/CameraTaps.h"
 
-#include "engine/animation/ObjectTweens.h"
-#include "engine/animation/Tweens.h"
 #include "game/app/util/General.h"
 #include "game/app/util/Names.h"
+#include "game/app/util/Nudge.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/app/util/TooEarly.h"
@@ -56,10 +55,7 @@ void CameraTaps::TapHouse(const Vector2& finger) {
 }
 
 void CameraTaps::NudgeGarden(const Vector2& finger) {
-    const std::optional<RayHit> hit = camera.Touched(finger, {"Tree", "TreeDress"});
-    if (!hit) return;
-    SceneObject& thing = hit->collider->Object();
-    if (!Tweens::Running(thing)) PunchScale(thing, thing.LocalScale() * Vector3(0.06f, -0.08f, 0.06f), 0.6f, 4);
+    if (const std::optional<RayHit> hit = camera.Touched(finger, {"Tree", "TreeDress"})) Nudge(hit->collider->Object());
 }
 
 void CameraTaps::TapRoom(const Vector2& finger) {

@@ -99,6 +99,14 @@ TEST_F(ToysTest, ACatRunsAfterTheDot) {
     engine.input.Press(1, {3, 3});
     Frame(3);
     EXPECT_EQ(dotPlace(), dot);
+    engine.input.Lift(1, {3, 3});
+    Frame();
+
+    // What stands round it wobbles.
+    const SceneObject& toy = *room.Object().Find("Rings");
+    engine.input.Press(1, Vector2(PointOnScreen(*Camera::Main(), toy.Position())));
+    Frame(3, 0.05);
+    EXPECT_NE(toy.LocalScale(), Vector3(1));
 }
 
 TEST_F(ToysTest, ThePlayerLooksAtToys) {
