@@ -2,6 +2,7 @@
 // The lucky wheel on its stage. A turn is paid for in gems, but for the first of a day; an advert pays for the second.
 // The player sees the prize when the wheel stops, but owns it from the moment in which it starts to turn.
 
+#include "game/app/persist/ObservablePref.h"
 #include "game/events/presents/Gift.h"
 #include "game/events/presents/LuckySpin.h"
 #include "game/ui/panels/Panel.h"
@@ -80,7 +81,9 @@ private:
     SpinStates spinState = SpinStates::Ready;
     std::optional<Gift> collectedReward;
     std::unique_ptr<BaseReward> baseCollectedReward;
-    bool adWatchFreeSpin = false, offersAd = false, comesAgain = false;
+    // Whoever has seen an advert turns for nothing once, also if the game ends before that.
+    ObservablePrefBool adWatchFreeSpin{"LuckySpinPanel_AdWatchFreeSpin", false};
+    bool offersAd = false, comesAgain = false;
     int turnsShown = 0;  // of the day, before the one that is offered
     engine::TaskHandle gettingReady;
     engine::Action<> ftuCompletionDelegate;

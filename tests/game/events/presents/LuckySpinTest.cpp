@@ -126,6 +126,10 @@ TEST_F(LuckySpinTest, AnAdvertPaysForOneTurn) {
     Manager().SpinCount = 1;
     Open();
     Fair().OnWatchAdvert();
+    // Also if the game ends before the wheel has turned.
+    EnterHome();
+    Wait(1);
+    Open();
     EXPECT_EQ(Fair().GemCost(), 0);
     SpinAndCollect();
     EXPECT_EQ(Fair().GemCost(), 10);
