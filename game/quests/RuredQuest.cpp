@@ -64,7 +64,7 @@ int64_t RuredQuest::QuestSlotID() const {
 // --- What there is to do, in words
 
 std::string RuredQuest::RequirementString() const {
-    // What is still in the shop has to be bought first, and may be put away again later.
+    // What is still in the shop has to be bought first.
     const std::string fromShop = requirementString + "/Shop";
     const bool isInShop = WayOn() == Ways::Get && Translation::Has(fromShop);
     const std::string text = FillTags(Translation::Get(isInShop ? fromShop : requirementString), Keywords());
@@ -116,10 +116,12 @@ void RuredQuest::AddTraitReplacements(const std::string& personality, const std:
     if (!interest.empty()) AddKeywordReplacement("{interest}", cats->TranslateTrait(interest));
 }
 
-bool RuredQuest::IsMissingInRoom(const std::string& furnitureId) const {
+RuredQuest::Ways RuredQuest::WayToUse(const std::string& furnitureId) const {
     const CatRecord cat = PlayerKitties::GetCustomRuredAttributes(assignedCat);
     const RoomManager* room = cat ? HouseController::FindRoom(cat->roomNumber) : nullptr;
-    return !furnitureId.empty() && room && !room->GetFurnitureWithId(furnitureId);
+    if (furnitureId.empty() || !room || room->GetFurnitureWithId(furnitureId)) return Ways::Find;
+    const ItemManager* items = ItemManager::Instance();
+    return items && items->GetItemOwned(furnitureId) ? Ways::Fetch : Ways::Get;
 }
 
 bool RuredQuest::HasTraits(const CustomRuredAttributes& cat, const std::string& personality,

@@ -136,8 +136,9 @@ public:
     virtual std::string QuestHelperInfo() const = 0;
     // Ids of things and cats that the card offers to find.
     virtual std::vector<std::string> GetConditionalStrings() const = 0;
-    // Where the player goes on with it: to what it is about, to where that is to be had, or to the map.
-    enum class Ways { Find, Get, Explore };
+    // Where the player goes on with it: to what it is about, to where that is to be had, to what the player has but not
+    // where it is needed, or to the map.
+    enum class Ways { Find, Get, Fetch, Explore };
     virtual Ways WayOn() const { return Ways::Find; }
     // Whether the player gives something away for it, and the step with which that begins.
     virtual bool IsDonation() const { return false; }
@@ -217,8 +218,8 @@ protected:
     static bool HasTraits(const CustomRuredAttributes& cat, const std::string& personality,
                           const std::string& interest);
 
-    // Whether the cat that it is about has no such piece in its room; it may have moved there since.
-    bool IsMissingInRoom(const std::string& furnitureId) const;
+    // The way to let the cat that it is about use such a piece. Either may have left the room since.
+    Ways WayToUse(const std::string& furnitureId) const;
 
     // The condition with a value, where it had none or one that stands for another.
     RuredQuestCondition ProcessCondition(RuredQuestCondition condition) const;

@@ -37,7 +37,7 @@ public:
     std::string QuestName() const override { return ClassQuestName("FurnitureInteractionQuest"); }
     std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("FurnitureInteractionQuest"); }
     std::vector<std::string> GetConditionalStrings() const override;
-    Ways WayOn() const override { return IsMissingInRoom(furnitureID) ? Ways::Get : Ways::Find; }
+    Ways WayOn() const override { return WayToUse(furnitureID); }
 
     BOOST_DESCRIBE_CLASS(FurnitureInteractionQuest, (RuredQuest), (), (),
                          (interactionCount, furnitureID, requireObservation, requirePlayerTrigger, requireCompletion,

@@ -41,7 +41,7 @@ public:
         return ClassQuestHelperInfo(requiresEdit ? "PhotoQuest/RequiresEdit" : "PhotoQuest/Default");
     }
     std::vector<std::string> GetConditionalStrings() const override;
-    Ways WayOn() const override { return IsMissingInRoom(furnitureID) ? Ways::Get : Ways::Find; }
+    Ways WayOn() const override { return WayToUse(furnitureID); }
     void OnQuestLoaded() override;
     void OnEndQuest(bool wasCompleted) override;
 

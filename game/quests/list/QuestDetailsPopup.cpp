@@ -110,8 +110,11 @@ void QuestDetailsPopup::OnActionButton() {
 
 void QuestDetailsPopup::GoOn() {
     if (quest->IsDonation()) return quest->TryDonate();
-    if (const QuestFind* next = NextFind())
-        return quest->WayOn() == RuredQuest::Ways::Get ? next->ShowWhereToGet() : next->Show();
+    if (const QuestFind* next = NextFind()) {
+        const RuredQuest::Ways way = quest->WayOn();
+        if (way == RuredQuest::Ways::Get) return next->ShowWhereToGet();
+        return way == RuredQuest::Ways::Fetch ? next->ShowOwned() : next->Show();
+    }
     GiveStoryCue("GiveawayGeneric");
     PanelManager::Instance()->ShowPanel("MapPanel");
 }

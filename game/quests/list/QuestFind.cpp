@@ -49,7 +49,7 @@ SpriteWrapper QuestFind::Picture() const {
 }
 
 bool QuestFind::LeadsOn(RuredQuest::Ways way) const {
-    if (way == RuredQuest::Ways::Get) return item;
+    if (way == RuredQuest::Ways::Get || way == RuredQuest::Ways::Fetch) return item;
     if (way == RuredQuest::Ways::Explore) return place;
     return item || place || (cat && cat->IsInHouse());
 }
@@ -76,6 +76,12 @@ void QuestFind::ShowWhereToGet() const {
     if (isFound && !item->Location().empty()) return Do(rewardFeatures->showMapAt, item->Location());
     PanelManager::Instance()->HidePanel("MapPanel");
     if (!isFound) Do(rewardFeatures->showStoreAt, *item);
+}
+
+void QuestFind::ShowOwned() const {
+    if (RoomWithFurniture(item->ItemId())) return Show();
+    PanelManager::Instance()->HidePanel("MapPanel");
+    Do(rewardFeatures->showStoreAt, *item);
 }
 
 }  // namespace game

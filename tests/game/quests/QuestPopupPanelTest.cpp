@@ -142,6 +142,25 @@ TEST_F(QuestPopupPanelTest, GoLeadsToWhereTheWishGoesOn) {
     }
 }
 
+TEST_F(QuestPopupPanelTest, NobodyIsToBuyWhatWasPutAway) {
+    std::string there;
+    rewardFeatures->showStoreAt = [&](const ShopItem& item) { there = item.ItemId(); };
+    MoveIn("Al");
+    RuredQuestFactory& factory =
+        *Manager().FindQuestFactory([](auto& known) { return known.QuestFactoryID() == "CharacterMyPlace"; });
+    factory.AddOrReplaceCondition(RuredQuest::ConditionType::Cat, "C1");
+    factory.AddOrReplaceCondition(RuredQuest::ConditionType::Furniture, "00013a");
+    const std::shared_ptr<RuredQuest> quest = factory.GenerateQuest();
+    Quests().StartQuest(quest, 0);
+    Frame(2);
+    EXPECT_THAT(quest->RequirementString(), HasSubstr("Buy it"));
+    ItemManager::Instance()->SetItemOwned(ItemManager::GetShopItem("00013a"), 1, false);
+    EXPECT_THAT(quest->RequirementString(), Not(HasSubstr("Buy it")));
+    if (!IsOpen(0)) Press(0);
+    List().ActiveQuestDetailsPopup()->OnActionButton();
+    EXPECT_EQ(there, "00013a") << "where it can be placed";
+}
+
 TEST_F(QuestPopupPanelTest, TheIntroductionKeepsACardOpen) {
     AskForTreat();
     Wait(3.2);
