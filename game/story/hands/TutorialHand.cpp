@@ -14,7 +14,6 @@
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/story/MomentLocks.h"
 #include "game/story/hands/PawManager.h"
-#include "game/story/hands/WordsOnScreen.h"
 #include "game/ui/panels/BelowPanels.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -27,43 +26,15 @@ REGISTER_COMPONENT(TutorialHand)
 namespace {
 
 constexpr float secondsToGrow = 0.2f;
-constexpr float pawPause = 0.4f;    // before and after it presses
-constexpr float pawSize = 250;      // of its picture
-constexpr float armLength = 80;     // of that part of it that nobody misses
-const Vector2 toes(-0.3f, -0.42f);  // from the picture's middle, in parts of it, for a paw from the upper right
-const Vector2 armDirection(0.616f, 0.788f);            // of the same paw
-constexpr float leanBesideCats = 52;                   // degrees that this one is turned down
-constexpr float before = 15, comesFrom = 60, nod = 8;  // how far its toes lie from the target
-constexpr float pressDepth = 28;                       // and how far on it
+constexpr float pawPause = 0.4f;          // before and after it presses
+constexpr float comesFrom = 60, nod = 8;  // how far its toes lie from their place
+constexpr float pressDepth = 28;          // and how far they then lie on the target
 
 float CanvasScale(const SceneObject& object) {
     const Canvas* canvas = nullptr;
     for (const SceneObject* at = &object; at; at = at->Parent())
         if (const auto* found = at->Get<Canvas>()) canvas = found;
     return canvas ? canvas->Scale() : 1;
-}
-
-// A long button is touched near its end, so that the arm lies beside what stands above it.
-HandSpot EndTowards(HandSpot spot, Vector2 side) {
-    if (const float longer = spot.half.x - spot.half.y; longer > 0) {
-        spot.middle.x += side.x * longer;
-        spot.half.x = spot.half.y;
-    }
-    return spot;
-}
-
-// How far to the right of its cat something lies that floats round one.
-std::optional<float> BesideItsCat(const SceneObject* target, const HandSpot& spot, float scale) {
-    const RuredController* cat = spot.inWorld || !target ? nullptr : target->GetInParents<RuredController>(true);
-    HandSpot ofCat;
-    if (!cat || !HandSpot::FindInWorld(cat->Object().Position(), scale, ofCat)) return {};
-    return spot.middle.x - ofCat.middle.x;
-}
-
-// As a paw from one of the corners sees a way that is written for one from the upper right, which leans.
-Vector2 Lean(Vector2 way, Vector2 side, float degrees) {
-    const float turn = glm::radians(degrees), cosine = std::cos(turn), sine = std::sin(turn);
-    return side * Vector2(way.x * cosine + way.y * sine, way.y * cosine - way.x * sine);
 }
 
 // Whether the player reads the card of a wish or looks through the camera, and the target isn't there. Both leave much
@@ -214,7 +185,7 @@ void TutorialHand::Grow() {
 void TutorialHand::Press() {
     pressed = true;
     ShowPicture("Pressing");
-    MoveAway(-before - pressDepth, 0.11f, Ease::InQuad);
+    MoveAway(-PawSide::before - pressDepth, 0.11f, Ease::InQuad);
     if (PawManager* paws = PawManager::Instance()) paws->OnPress(*this);
 }
 
@@ -299,68 +270,24 @@ std::vector<Vector2> TutorialHand::Way() const {
     return way;
 }
 
-// From where it hides the fewest words, and else rather from above, since there are often some below. Its arm may reach
-// beyond the screen, rather than over words, but not much more.
 void TutorialHand::ChooseSide() {
     HandSpot spot;
-    if (!Find(primaryAnchor, spot)) return;
-    const Vector2 half = Engine::Current().screen.Size() / CanvasScale(Object()) / 2.f;
-    // What floats round a cat is touched from beside it, or the arm would lie on its face.
-    const std::optional<float> besideCat = BesideItsCat(Target(), spot, CanvasScale(Object()));
-    lean = besideCat ? leanBesideCats : 0;
-    const Vector2 room = (besideCat ? Vector2(0.85f, 0.4f) : Vector2(0.5f, 0.75f)) * (pawSize + before);
-    const std::vector<WordsOnScreen> words = WordsOnScreen::All();
-    float fewest = std::numeric_limits<float>::max();
-    for (const Vector2 from : {Vector2(1, 1), Vector2(-1, 1), Vector2(1, -1), Vector2(-1, -1)}) {
-        if (besideCat && from.x * *besideCat < -spot.half.x) continue;
-        const Vector2 reach = from * spot.middle + spot.half + room;
-        const Vector2 beyond = glm::max(reach - half, 0.f);
-        const float ofArm = beyond.x + beyond.y, ofMitten = std::max(ofArm - armLength, 0.f);
-        const float hidden = ofArm * 15 + ofMitten * pawSize + HiddenFrom(from, spot, words);
-        if (hidden >= fewest) continue;
-        fewest = hidden;
-        side = from;
-    }
+    if (Find(primaryAnchor, spot)) side = PawSide::Best(Target(), spot, motion == Motion::Tap, CanvasScale(Object()));
 }
 
 void TutorialHand::MakeWayForWords() {
     constexpr double secondsBetweenLooks = 0.2;
     if (hasMadeWay || pressed || resting || Time::Real() < nextLookAtWords) return;
     nextLookAtWords = Time::Real() + secondsBetweenLooks;
-    const Vector2 before = side;
+    const Vector2 before = side.corner;
     ChooseSide();
-    if (side == before) return;
+    if (side.corner == before) return;
     hasMadeWay = true;
     ShowPicture("Pointing");
 }
 
-// The part of the words on which it would lie, in square units.
-float TutorialHand::HiddenFrom(Vector2 from, const HandSpot& spot, const std::vector<WordsOnScreen>& words) const {
-    const HandSpot end = motion == Motion::Tap ? EndTowards(spot, from) : spot;
-    const Vector2 arm = Lean(armDirection, from, lean);
-    const Vector2 tip = end.middle + arm * end.EdgeTowards(arm);
-    const float scale = CanvasScale(Object());
-    const Vector2 middleOfScreen = Engine::Current().screen.Size() / 2.f;
-    float hidden = 0;
-    for (const WordsOnScreen& text : words) {
-        const SceneObject* target = Target();
-        if (target && text.object->IsUnder(*target)) continue;
-        const Vector2 low = (text.low - middleOfScreen) / scale, high = (text.high - middleOfScreen) / scale;
-        float part = 0;
-        for (const float along : {50.f, 120.f, 190.f, 260.f}) {  // mitten, wrist, arm and cuff
-            constexpr float halfWidth = 45;
-            const Vector2 at = tip + arm * along;
-            const Vector2 both = glm::min(high, at + halfWidth) - glm::max(low, at - halfWidth);
-            if (both.x > 0 && both.y > 0) part += both.x * both.y;
-        }
-        // What lies under another screen can't be read anyway.
-        if (part > 0 && !BelowPanels::Covered(text.object, (text.low + text.high) / 2.f)) hidden += part;
-    }
-    return hidden;
-}
-
 void TutorialHand::ShowPicture(std::string_view pose) {
-    const std::string picture = std::string(pose) + (side.y > 0 ? "Top" : "Bottom") + (side.x > 0 ? "Right" : "Left");
+    const std::string picture = std::string(pose) + side.Name();
     pawImage->SetSprite("Hands/" + picture);
     pawShadow->SetSprite("HandShadows/" + picture);
 }
@@ -384,22 +311,22 @@ void TutorialHand::OnAfterFrame() {
 void TutorialHand::Place() {
     HandSpot spot;
     if (motion == Motion::None || !Find(primaryAnchor, spot)) return;
-    if (motion == Motion::Tap) spot = EndTowards(spot, side);
+    if (motion == Motion::Tap) spot = side.TappedPart(spot);
     HandSpot end;
     Vector2 place = spot.middle;
     if (motion == Motion::Drag && carried > 0 && Find(secondaryAnchor, end)) {
         constexpr float arc = 50;  // hands don't move in straight lines
         place = glm::mix(spot.middle, end.middle, carried) + Vector2(0, arc * 4 * carried * (1 - carried));
     }
-    const Vector2 arm = Lean(armDirection, side, lean);
+    const Vector2 arm = side.Arm();
     const float edge = spot.EdgeTowards(arm);
     // On a small thing its toes stay in front of the middle.
-    const float distance = std::max(edge + before + away, edge * 0.45f);
+    const float distance = std::max(edge + PawSide::before + away, edge * 0.45f);
     const Vector2 tip = place + arm * distance;
     copy->OwnBox().SetPosition(place);
-    const Vector2 middle = tip - Lean(toes, side, lean) * pawSize * pace.size;
+    const Vector2 middle = tip - side.Toes() * pace.size;
     for (const Ref<ManagedImage>& image : {pawImage, pawShadow})
-        image->Object().SetLocalRotation(FromEuler({0, 0, -lean * side.x * side.y}));
+        image->Object().SetLocalRotation(FromEuler({0, 0, side.Degrees()}));
     pawImage->OwnBox().SetPosition(middle);
     pawShadow->OwnBox().SetPosition(middle + (pressed ? Vector2(-2, -5) : Vector2(-6, -16)));
     pawShadow->Object().SetLocalScale(pawImage->Object().LocalScale());

@@ -8,12 +8,10 @@
 #include "engine/animation/Ease.h"
 #include "engine/content/ComponentTypes.h"
 #include "engine/interface/Group.h"
-#include "game/story/hands/HandSpot.h"
+#include "game/story/hands/PawSide.h"
 #include "game/ui/pictures/ManagedImage.h"
 
 namespace game {
-
-struct WordsOnScreen;
 
 class TutorialHand : public engine::Component {
 public:
@@ -103,11 +101,9 @@ private:
     void Release();
     void Go();
     engine::Wait Rest();
-    // From which corner of the target it comes.
     void ChooseSide();
     // Panels and hints often appear just after the paw does. It gets out of the way of their words, once in each cycle.
     void MakeWayForWords();
-    float HiddenFrom(engine::Vector2 from, const HandSpot& spot, const std::vector<WordsOnScreen>& words) const;
     // "Pointing" or "Pressing", from the side from which it comes.
     void ShowPicture(std::string_view pose);
     void TakeCopy();
@@ -127,10 +123,9 @@ private:
     Anchor primaryAnchor, secondaryAnchor;
     Motion motion = Motion::None;
     Pace pace;
-    engine::Vector2 side{1, 1};  // 1 for a paw that comes from the right, or from above
-    float lean = 0;              // degrees that its arm is turned towards the level
-    float away = 0;              // its toes from their place before the target; below 0 they lie on it
-    float carried = 0;           // which part of the way it has dragged
+    PawSide side;
+    float away = 0;     // its toes from their place before the target; below 0 they lie on it
+    float carried = 0;  // which part of the way it has dragged
     bool pressed = false, hiding = false, resting = false;
     bool behindGoingScreen = false;
     bool begun = false;  // its first movement, after the delay
