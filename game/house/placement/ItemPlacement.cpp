@@ -384,7 +384,8 @@ void ItemPlacement::Complete() {
     StartTask(UncoverLater());
     GiveStoryCue("FurniturePlaced");
     onFurniturePlaced();
-    onCompleteCallback.RunOnce();
+    // What led to the piece comes back when he is done with all of it.
+    if (currentEditMode == EditModes::None) onCompleteCallback.RunOnce();
 }
 
 // --- Whether it may stay so

@@ -472,6 +472,19 @@ TEST_F(ItemPlacementTest, WhatWasFoundFindsItsPlaceInAnyRoom) {
     EXPECT_EQ(done, 3) << "the offer ended when another piece was to change rooms";
 }
 
+TEST_F(ItemPlacementTest, WhoGoesOnFurnishingIsNotCalledAway) {
+    int done = 0;
+    PanelOf<ExplorationFurniturePanel>().Show(Entry(armchair), [&] { ++done; });
+    Wait(1);
+    Hud().FurnitureConfirmButton()->OnClick();
+    Placement().EditAllFurnitureItems(nullptr);
+    Wait(1);
+    EXPECT_EQ(done, 0);
+    Done();
+    Wait(1);
+    EXPECT_EQ(done, 1);
+}
+
 TEST_F(ItemPlacementTest, BeginsOnlyInARoom) {
     MasterCamera::Instance()->EnterPanCam(instantly);
     Placement().PlaceFurnitureItem(&Entry(cushion), true);
