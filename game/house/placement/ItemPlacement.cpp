@@ -4,6 +4,7 @@
 #include "engine/content/Templates.h"
 #include "engine/core/Contains.h"
 #include "engine/core/Random.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/Names.h"
 #include "game/app/util/StoryCue.h"
@@ -377,7 +378,8 @@ void ItemPlacement::Complete() {
     LockFurnitureAdd = false;
     // The player may furnish again already.
     if (!IsFurnishing()) {
-        MasterCamera::Instance()->SetPauseGestures(false);
+        // The view stands still as long as he carries a cat.
+        if (!Occupation::Is(Doing::CarryingCat)) MasterCamera::Instance()->SetPauseGestures(false);
         IState* state = HouseController::Instance()->StateMachine().GetCurrentState();
         if (auto* placing = dynamic_cast<FurniturePlacementState*>(state)) placing->Exit();
     }

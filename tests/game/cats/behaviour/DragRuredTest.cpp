@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
+#include "game/house/placement/ItemPlacement.h"
 #include "tests/game/cats/behaviour/CatsAtHome.h"
 
 namespace game {
@@ -104,6 +105,19 @@ TEST_F(DragRuredTest, AnotherFingerLetsTheCatFall) {
     EXPECT_FALSE(MasterCamera::Instance()->PauseGestures());
     Wait(1.1);
     EXPECT_LT(Dive().CurrentAction(), Action::Dragging);
+}
+
+TEST_F(DragRuredTest, TheViewStandsStillAlsoRightAfterFurnishing) {
+    ItemPlacement::Instance()->EditAllFurnitureItems(nullptr);
+    Wait(1);
+    ItemPlacement::Instance()->Done();
+    Wait(0.2);
+    Carry(Dive(), Room("R01").Centre());
+    ASSERT_EQ(Dive().CurrentAction(), Action::Dragging);
+    Wait(1);
+    EXPECT_TRUE(MasterCamera::Instance()->PauseGestures());
+    LetGo();
+    EXPECT_FALSE(MasterCamera::Instance()->PauseGestures());
 }
 
 TEST_F(DragRuredTest, WhoMayNoLongerBeTouchedLands) {
