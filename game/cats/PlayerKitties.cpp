@@ -5,6 +5,7 @@
 #include "engine/core/Random.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/CatLevelManager.h"
+#include "game/cats/HatManager.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
 #include "game/cats/StoredCats.h"
@@ -108,6 +109,13 @@ void PlayerKitties::RemoveCatFromCollection(CatRecord cat, bool instant) {
     SaveCats();
 }
 
+void PlayerKitties::LetVisitorGo(const CatRecord& cat, bool instant) {
+    HatManager* hats = cat->HasHat() ? HatManager::Instance() : nullptr;
+    if (hats) hats->ReturnHatToInventory(hats->GetHat(cat->hatId));
+    cat->ClearHat();
+    RemoveCatFromCollection(cat, instant);
+}
+
 void PlayerKitties::ClearAllCatsInCollection(bool saveClear) {
     catCollection.clear();
     catCollectionInitialized = true;
@@ -180,7 +188,7 @@ void PlayerKitties::LoadCats(bool dontAddToHouse) {
 void PlayerKitties::RemoveLeftVisitors() {
     const ByItself nobodyDidThis;
     for (const CatRecord& cat : Those(catCollection, [](auto& any) { return any.isVisiting; }))
-        cat->placed ? cat->SetVisiting(false) : RemoveCatFromCollection(cat, true);
+        cat->placed ? cat->SetVisiting(false) : LetVisitorGo(cat, true);
 }
 
 void PlayerKitties::RemoveDuplicateCats() {

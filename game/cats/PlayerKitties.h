@@ -49,6 +49,8 @@ public:
     void RemoveCatFromCollection(std::string_view catId);
     // `instant` leaves out the goodbye.
     void RemoveCatFromCollection(CatRecord cat, bool instant);
+    // The same for a visitor. A hat that it got here stays with the player.
+    void LetVisitorGo(const CatRecord& cat, bool instant);
     void ClearAllCatsInCollection(bool saveClear);
 
     // Saves, unless cats are missing that nobody took out: then something went wrong, and what is stored stays.

@@ -284,7 +284,7 @@ void HouseCats::RemoveVisitingCat(const CatRecord& record) {
     const CatRecord owned = PlayerKitties::Instance()->GetRured(record->catId);
     if (!owned) return;
     owned->isVisiting = false;
-    PlayerKitties::Instance()->RemoveCatFromCollection(owned, false);
+    PlayerKitties::Instance()->LetVisitorGo(owned, false);
 }
 
 std::vector<CatRecord> HouseCats::GetVisitingCats() {
@@ -298,7 +298,7 @@ void HouseCats::RemoveVisitingCats() {
     const std::vector<CatRecord> cats = GetVisitingCats();
     for (auto record = cats.rbegin(); record != cats.rend(); ++record) {
         CVLog::LogFormat("___ REMOVING RURED: {0}", (*record)->GeneratedOrUserDefinedName());
-        PlayerKitties::Instance()->RemoveCatFromCollection(*record, false);
+        PlayerKitties::Instance()->LetVisitorGo(*record, false);
     }
 }
 

@@ -9,8 +9,8 @@ namespace game {
 REGISTER_COMPONENT(RibbonBar)
 
 void RibbonBar::OpenRibbonStore() {
-    // What is bought there can't move in while the player furnishes.
-    if (Utils::General::IsPlacingItem()) return;
+    // What is bought there can't move in while the player furnishes, or a visitor waits for his answer.
+    if (Utils::General::IsPlacingItem() || Occupation::Is(Doing::MeetingCat)) return;
     InventoryShopBasePanel::Open(StoreShelf::Ribbons);
 }
 

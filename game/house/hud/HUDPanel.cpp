@@ -284,7 +284,7 @@ void HUDPanel::Refresh() {
 
 bool HUDPanel::GivesWay() {
     return Utils::General::IsPlacingItem() || Utils::General::IsSelectingRoom() ||
-           Ask(hudFeatures->furnitureLocked, false);
+           Occupation::Is(Doing::MeetingCat) || Ask(hudFeatures->furnitureLocked, false);
 }
 
 void HUDPanel::RefreshChallenge() {

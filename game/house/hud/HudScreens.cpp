@@ -62,7 +62,8 @@ void HudScreens::ShowInventoryCatCollectionAssignCardPanel() {
     if (!LockTutorialRoomButtons) Do(hudFeatures->showCardGiving);
 }
 void HudScreens::ShowCandyStorePanel() {
-    if (Utils::General::IsPlacingItem()) return;
+    // What is bought there can't move in while the player furnishes, or a visitor waits for his answer.
+    if (Utils::General::IsPlacingItem() || Occupation::Is(Doing::MeetingCat)) return;
     Open("CandyStorePanel");
     Do(hudFeatures->candyStoreShown);
 }

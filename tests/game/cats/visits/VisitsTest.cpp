@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryQuestions.h"
+#include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -154,6 +155,19 @@ TEST_F(VisitsTest, WhenItsTimeIsOverAVisitorLeavesTheHouseAsItWas) {
     Wait(1);
     Visits().LiftVisitingRuredUILocks(nullptr, false);
     EXPECT_TRUE(storyLocks->lockCatVisits);
+}
+
+TEST_F(VisitsTest, AHatThatAVisitorGotStaysInTheHouse) {
+    HatManager& hats = *HatManager::Instance();
+    ShopHatItem& hat = *hats.GetHatWithId("HAT0001");
+    hats.IncreaseHatOwned(&hat);
+    Visits().AddCat(false, true);
+    Wait(1);
+    hats.GiveHat(&hat);
+    EXPECT_TRUE(HouseCats::GetVisitingCats().front()->HasHat());
+    EXPECT_EQ(hats.GetHatOwnedCount(&hat), 0);
+    HouseCats::RemoveVisitingCats();
+    EXPECT_EQ(hats.GetHatOwnedCount(&hat), 1);
 }
 
 TEST_F(VisitsTest, ABubbleLeadsToTheProfile) {
