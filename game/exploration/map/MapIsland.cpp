@@ -55,7 +55,8 @@ void MapIsland::PutPlaces() {
 }
 
 void MapIsland::OnEnabled() {
-    for (size_t i = 0; i < pieces.size(); ++i) pieces[i]->SetSprite(look + "/ground " + std::to_string(i));
+    const std::string season = MapPictures::SeasonOf(look);
+    for (size_t i = 0; i < pieces.size(); ++i) pieces[i]->SetSprite(look + "/ground " + std::to_string(i) + season);
 }
 
 void MapIsland::OnDisabled() {

@@ -11,6 +11,7 @@
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/map/MapFeatures.h"
 #include "game/exploration/map/MapManager.h"
+#include "game/exploration/map/MapPictures.h"
 #include "game/house/HouseController.h"
 #include "game/ui/panels/Translation.h"
 
@@ -59,7 +60,9 @@ void MapLocation::UnlockDetails() {
 
 // Over a place that opens lies the dusk for a last moment.
 void MapLocation::ShowPictures(bool opensNow) {
-    const std::string open = pictures + locationItem->Id(), closed = open + " closed";
+    const std::string season = MapPictures::SeasonAt(locationItem->Id());
+    const std::string open = pictures + locationItem->Id() + season;
+    const std::string closed = pictures + locationItem->Id() + " closed" + season;
     zoneImage->SetSprite(isUnlocked ? open : closed);
     if (opensNow) dusk->SetSprite(closed);
     dusk->Object().SetActive(opensNow);

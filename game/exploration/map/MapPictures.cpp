@@ -4,6 +4,7 @@
 #include "engine/content/ContentValue.h"
 #include "engine/paint/Painter.h"
 #include "engine/staging/Theatre.h"
+#include "game/economy/rewards/RewardFeatures.h"
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/map/MapScenery.h"
 #include "game/house/HouseController.h"
@@ -63,22 +64,35 @@ MapScenery& MapPictures::SceneryOf(const std::string& look) {
     return *scenery;
 }
 
+std::string MapPictures::SeasonAt(const std::string& place) {
+    for (const std::string& island : islands)
+        if (SceneryOf(island).Look().places.contains(place)) return SeasonOf(island);
+    return "";
+}
+
+std::string MapPictures::SeasonOf(const std::string& look) {
+    const bool isChristmas = Ask(rewardFeatures->currentEvent, {}) == EventCategory::Christmas;
+    return isChristmas && SceneryOf(look).Look().seasons.contains("Christmas") ? " at Christmas" : "";
+}
+
 std::vector<std::string> MapPictures::Paths() {
     std::vector<std::string> paths;
     const LocationManager* manager = LocationManager::Instance();
     for (const std::string& island : islands) {
         const MapLook& look = SceneryOf(island).Look();
-        for (int i = 0; i < MapScenery::pieces; ++i) paths.push_back(island + "/ground " + std::to_string(i));
+        const std::string season = SeasonOf(island);
+        for (int i = 0; i < MapScenery::pieces; ++i) paths.push_back(island + "/ground " + std::to_string(i) + season);
         for (const auto& [name, mover] : look.movers) paths.push_back(island + "/" + name);
         for (const auto& [name, place] : look.places) {
             const LocationItem* item = manager ? manager->GetLocationWithName(name) : nullptr;
-            paths.push_back(island + "/" + name);
-            if (manager && manager->GetUnlockedLevel(item) > 0) paths.push_back(island + "/" + name + " closed");
+            paths.push_back(island + "/" + name + season);
+            if (manager && manager->GetUnlockedLevel(item) > 0)
+                paths.push_back(island + "/" + name + " closed" + season);
         }
     }
     for (const std::string& island : islands)
         for (const auto& [name, place] : SceneryOf(island).Look().places)
-            paths.insert(paths.end(), {"MapIcons/" + name, "MapLocations/" + name});
+            paths.insert(paths.end(), {"MapIcons/" + name, "MapLocations/" + name + SeasonOf(island)});
     return paths;
 }
 

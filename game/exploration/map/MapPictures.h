@@ -13,6 +13,10 @@ public:
     // By its file in content/map.
     static MapScenery& SceneryOf(const std::string& look);
 
+    // What the path of a picture ends with while an event has dressed the island of a place: " at Christmas".
+    static std::string SeasonAt(const std::string& place);
+    static std::string SeasonOf(const std::string& look);
+
     // The paths of all pictures that the map may show.
     static std::vector<std::string> Paths();
     // Takes the next one that is missing. False when all are there.

@@ -38,6 +38,15 @@ std::vector<MapThing> LandmarkOf(const MapPlace& place, const Colors& colors) {
              .colors = colors}};
 }
 
+// What has a colour of its own here keeps it, but for the ground.
+void Wear(Figure& figure, const MapSeason& season) {
+    constexpr float covered = 0.75f;
+    for (const char* name : {"ground", "top"})
+        if (const auto own = figure.colors.find(name); own != figure.colors.end())
+            own->second = Mix(own->second, season.ground, covered);
+    figure.colors.insert(season.colors.begin(), season.colors.end());
+}
+
 }  // namespace
 
 struct MapScenery::Scene {
@@ -62,6 +71,7 @@ void MapScenery::Add(Scene& scene, const std::vector<MapThing>& things, Vector2 
                                  glm::mat4_cast(ToWorldTurn(thing.turn)) * glm::scale(Matrix(1), Vector3(thing.scale));
             const auto figure = scene.figures.emplace_back(scene.stage.Add(model, place));
             figure->colors = thing.colors;
+            if (season && !thing.colors.contains(Model::all)) Wear(*figure, *season);
             if (!thing.pose.empty()) figure->joints = model->Joints()->Place(looks.FindPose(thing.pose));
         }
 }
@@ -88,6 +98,7 @@ MapScenery::Scene& MapScenery::Ground() {
     if (ground) return *ground;
     ground = std::make_unique<Scene>();
     Add(*ground, look.things, {0, 0});
+    if (season) Add(*ground, season->things, {0, 0});
     firstOfPlaces = ground->figures.size();
     for (const auto& [name, place] : look.places) Add(*ground, place, false);
     ShowPlaces(false);
@@ -118,7 +129,17 @@ Rect MapScenery::PlaceOfPiece(int number) {
     return {corner.x, corner.y, piece.x + 1, piece.y + 1};
 }
 
-std::optional<Bitmap> MapScenery::Take(const std::string& name) {
+std::string MapScenery::Dress(const std::string& name) {
+    constexpr std::string_view at = " at ";
+    const size_t end = name.rfind(at);
+    const auto found = end == name.npos ? look.seasons.end() : look.seasons.find(name.substr(end + at.size()));
+    const MapSeason* wanted = found == look.seasons.end() ? nullptr : &found->second;
+    if (std::exchange(season, wanted) != wanted) PutAway();
+    return wanted ? name.substr(0, end) : name;
+}
+
+std::optional<Bitmap> MapScenery::Take(const std::string& nameInSeason) {
+    const std::string name = Dress(nameInSeason);
     constexpr std::string_view groundName = "ground ", closedName = " closed";
     if (name.starts_with(groundName))
         return Photograph(Ground(), PlaceOfPiece(std::stoi(name.substr(groundName.size()))), 1);
@@ -140,7 +161,7 @@ std::optional<Bitmap> MapScenery::Take(const std::string& name) {
 }
 
 std::optional<Bitmap> MapScenery::TakeCloseUp(const std::string& name, Vector2 whole) {
-    const auto found = look.places.find(name);
+    const auto found = look.places.find(Dress(name));
     if (found == look.places.end()) return std::nullopt;
     // The landmark stands in the upper half: before it sit the cats that are there.
     constexpr float larger = 2.2f, middleFromTop = 0.46f;
@@ -154,7 +175,7 @@ std::optional<Bitmap> MapScenery::TakeCloseUp(const std::string& name, Vector2 w
 }
 
 std::optional<Bitmap> MapScenery::TakeIcon(const std::string& name) {
-    const auto found = look.places.find(name);
+    const auto found = look.places.find(Dress(name));
     if (found == look.places.end()) return std::nullopt;
     Scene scene;
     Add(scene, {{.model = "plinth", .at = {{0, 0}}, .colors = {{"top", found->second.top}}}}, {0, 0});

@@ -1,8 +1,8 @@
 #pragma once
 // What an island of the map looks like. Models stand on it as on a table, and are photographed from far above: the
 // ground piece by piece, every place as open and as closed, and what moves on its own. Each picture then lies where it
-// belongs on the screen. They can be had by path, "Town/ground 3" or "Town/Waverly Park closed"; content/map says what
-// stands where.
+// belongs on the screen. They can be had by path, "Town/ground 3" or "Town/Waverly Park closed at Christmas";
+// content/map says what stands where.
 
 #include <map>
 #include <memory>
@@ -50,12 +50,22 @@ struct MapMover {
 };
 BOOST_DESCRIBE_STRUCT(MapMover, (), (size, things))
 
+// What an event changes about an island.
+struct MapSeason {
+    // By the names that models have for them, or by what they are otherwise.
+    std::map<std::string, engine::Color> colors;
+    engine::Color ground;          // what the ground of all places nearly becomes
+    std::vector<MapThing> things;  // what stands there besides
+};
+BOOST_DESCRIBE_STRUCT(MapSeason, (), (colors, ground, things))
+
 struct MapLook {
     std::vector<MapThing> things;
     std::map<std::string, MapPlace> places;
     std::map<std::string, MapMover> movers;
+    std::map<std::string, MapSeason> seasons;
 };
-BOOST_DESCRIBE_STRUCT(MapLook, (), (things, places, movers))
+BOOST_DESCRIBE_STRUCT(MapLook, (), (things, places, movers, seasons))
 
 class MapScenery {
 public:
@@ -84,6 +94,8 @@ public:
 
 private:
     struct Scene;
+    // Takes the season out of a name, and dresses the island for it.
+    std::string Dress(const std::string& name);
     void Add(Scene& scene, const std::vector<MapThing>& things, engine::Vector2 origin);
     void Add(Scene& scene, const MapPlace& place, bool closed);
     // The ground and all that never changes, with the shadows of the landmarks on it.
@@ -92,6 +104,7 @@ private:
     static engine::Bitmap Photograph(const Scene& scene, const engine::Rect& part, float larger);
 
     const MapLook& look;
+    const MapSeason* season = nullptr;
     std::unique_ptr<Scene> ground;  // while its pictures are taken
     size_t firstOfPlaces = 0;       // among its figures
 };

@@ -21,6 +21,7 @@
 #include "game/exploration/map/MapLocation.h"
 #include "game/exploration/map/MapManager.h"
 #include "game/exploration/map/MapPanel.h"
+#include "game/exploration/map/MapPictures.h"
 #include "game/exploration/map/MapViewTouch.h"
 #include "game/exploration/trips/CatSelectionPanel.h"
 #include "game/house/dialogue/CharacterItem.h"
@@ -57,7 +58,7 @@ void MapZoomedView::ConfigureLocation(MapLocation* location, bool pulseRush) {
     const LocationItem& item = location->LocationItem();
     locationTitle->SetText(item.NameText());
     locationIcon->SetSprite(item.MapIconSpriteResourcePath(false));
-    locationImage->SetSprite(item.MapIconSpriteResourcePath(true));
+    locationImage->SetSprite(item.MapIconSpriteResourcePath(true) + MapPictures::SeasonAt(item.Id()));
     AddIcons();
     ShowFinds();
     ConfigureVisitButton();

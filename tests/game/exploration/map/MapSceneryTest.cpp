@@ -5,7 +5,9 @@
 #include "engine/Engine.h"
 #include "engine/content/Templates.h"
 #include "engine/staging/Theatre.h"
+#include "game/economy/rewards/RewardFeatures.h"
 #include "game/exploration/map/MapPictures.h"
+#include "game/exploration/map/MapScenery.h"
 #include "tests/TemporaryFolder.h"
 
 namespace game {
@@ -25,6 +27,18 @@ TEST(MapPicturesTest, AreTakenOneAtATimeAndKept) {
         EXPECT_EQ(kept(), count);
         EXPECT_TRUE(pictures.TakeNext());
     }
+}
+
+TEST(MapPicturesTest, ShowSnowWhileTheHouseDoes) {
+    Engine engine({.display = Display::Options{.hidden = true}});
+    EXPECT_EQ(MapPictures::SeasonAt("Waverly Park"), "");
+    rewardFeatures->currentEvent = [] { return EventCategory::Christmas; };
+    EXPECT_EQ(MapPictures::SeasonAt("Waverly Park"), " at Christmas");
+    MapScenery& town = MapPictures::SceneryOf("Town");
+    const auto meadow = [&](const std::string& season) { return town.Take("ground 5" + season)->pixels; };
+    const auto summer = meadow("");
+    EXPECT_NE(meadow(" at Christmas"), summer);
+    EXPECT_EQ(meadow(""), summer) << "it has melted";
 }
 
 }  // namespace game
