@@ -1,6 +1,7 @@
 #include "game/house/placement/Footprint.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "engine/math/Rounding.h"
 #include "engine/physics/BoxCollider.h"
@@ -67,16 +68,17 @@ Vector3 NearestPlaceInRoom(const RoomManager& room, const ShopFurnitureItem& pie
             WholeBetween(nearest.z, floor.low.y - own.low.y, floor.high.y - own.high.y)};
 }
 
-Vector3 FindStartingPosition(const RoomManager& room, const ShopFurnitureItem& piece) {
+// Where the piece fits, turned as it is.
+static std::optional<Vector3> FindFreePlace(const RoomManager& room, const ShopFurnitureItem& piece, float yaw,
+                                            const Vector3& middle) {
     constexpr int ringsRoundTheMiddle = 3;
-    const Vector3 centre = room.Centre(), middle(Round(centre.x), room.GroundHeight(false), Round(centre.z));
     const Footprint floor = Footprint::OfFloor(room);
     std::vector<Footprint> taken;
     for (const FurnitureItem* item : room.GetLoadedFurniture()) taken.push_back(Footprint::Of(*item));
     if (const Suitcase* suitcase = room.KeepsakeSuitcase())
         taken.push_back(Footprint::Of(suitcase->FurnitureBoxCollider()->Shape().Around()));
     const auto isFree = [&](const Vector3& place) {
-        const Footprint own = Footprint::Of(piece, place, 0);
+        const Footprint own = Footprint::Of(piece, place, yaw);
         return floor.Holds(own) && std::ranges::none_of(taken, [&](const Footprint& one) { return own.Overlaps(one); });
     };
 
@@ -90,7 +92,14 @@ Vector3 FindStartingPosition(const RoomManager& room, const ShopFurnitureItem& p
     for (float z = 0; z < room.RoomSize().y; ++z)
         for (float x = 0; x < room.RoomSize().x; ++x)
             if (const Vector3 place(corner.x - x, middle.y, corner.z - z); isFree(place)) return place;
-    return NearestPlaceInRoom(room, piece, 0, middle);
+    return {};
+}
+
+StartingPosition FindStartingPosition(const RoomManager& room, const ShopFurnitureItem& piece) {
+    const Vector3 centre = room.Centre(), middle(Round(centre.x), room.GroundHeight(false), Round(centre.z));
+    for (const float yaw : {0.f, 90.f})
+        if (const std::optional<Vector3> place = FindFreePlace(room, piece, yaw, middle)) return {*place, yaw};
+    return {NearestPlaceInRoom(room, piece, 0, middle), 0, false};
 }
 
 }  // namespace game

@@ -34,8 +34,14 @@ struct Footprint {
 engine::Vector3 NearestPlaceInRoom(const RoomManager& room, const ShopFurnitureItem& piece, float yaw,
                                    const engine::Vector3& wanted);
 
-// Where a new piece begins: near the middle of the room, where neither furniture nor a suitcase stands. In a full room
-// it is the middle.
-engine::Vector3 FindStartingPosition(const RoomManager& room, const ShopFurnitureItem& piece);
+struct StartingPosition {
+    engine::Vector3 place;
+    float yaw = 0;
+    bool isFree = true;
+};
+
+// Where a new piece begins: near the middle of the room, where neither furniture nor a suitcase stands. It is turned
+// only where it fits in no other way. In a full room it is the middle.
+StartingPosition FindStartingPosition(const RoomManager& room, const ShopFurnitureItem& piece);
 
 }  // namespace game

@@ -143,16 +143,17 @@ void ItemPlacement::PlaceFurnitureItem(ShopFurnitureItem* item, bool purchaseMod
 
 void ItemPlacement::Offer(ShopFurnitureItem& item) {
     RoomManager& room = *CurrentRoom();
-    const Vector3 place = FindStartingPosition(room, item) - room.Object().Position();
-    FurnitureItem& piece = RoomFurnitureLoader::CreateFurnitureItem(item, &room.Object(), place, 0);
+    const StartingPosition start = FindStartingPosition(room, item);
+    FurnitureItem& piece = RoomFurnitureLoader::CreateFurnitureItem(item, &room.Object(),
+                                                                    start.place - room.Object().Position(), start.yaw);
     piece.SetRenderersActive(true);
     piece.SetTransparent(true, true);
     newItem = &CreatePlacementGuide(piece, Mode::Purchase);
     Select(newItem.Get());
     GiveStoryCue("FurniturePlacementStarted");
     onFurniturePlacement();
-    // Whoever has just bought a piece likes to see it stand there.
-    if (!hasPlaced || !IsSeen(piece)) CentreOnFurnitureItem(piece);
+    // Whoever has just bought a piece likes to see it stand there, and not where another one has no room.
+    if (!hasPlaced || (start.isFree && !IsSeen(piece))) CentreOnFurnitureItem(piece);
     FurnitureChanged();
 }
 

@@ -108,9 +108,20 @@ TEST_F(ItemPlacementTest, NewPiecesLeaveTheSuitcaseItsPlace) {
     ASSERT_TRUE(room.KeepsakeSuitcase());
     const Footprint suitcase = Footprint::Of(room.KeepsakeSuitcase()->FurnitureBoxCollider()->Shape().Around());
     for (const std::string& id : {catTree, lamp, cushion, basket}) {
-        const Vector3 start = FindStartingPosition(room, Entry(id));
-        EXPECT_FALSE(Footprint::Of(Entry(id), start, 0).Overlaps(suitcase)) << id;
+        const StartingPosition start = FindStartingPosition(room, Entry(id));
+        EXPECT_FALSE(Footprint::Of(Entry(id), start.place, start.yaw).Overlaps(suitcase)) << id;
     }
+}
+
+// A sofa is 4 wide and 2 deep, and the room 10 by 9. What stands there leaves a way of 2 along one wall.
+TEST_F(ItemPlacementTest, ANewPieceTurnsWhereItFitsInNoOtherWay) {
+    const RoomManager& room = Room("R02");
+    const Vector3 corner = room.Object().Position();
+    for (const float z : {1, 3, 5, 7})
+        for (const float x : {2, 6}) Place("R02", sofa, {-x, 0, -z});
+    const StartingPosition start = FindStartingPosition(room, Entry(sofa));
+    EXPECT_TRUE(start.isFree);
+    EXPECT_EQ(start.yaw, 90) << start.place.x - corner.x << " " << start.place.z - corner.z;
 }
 
 TEST_F(ItemPlacementTest, PiecesStayWithinTheWalls) {
