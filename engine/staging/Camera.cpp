@@ -1,5 +1,6 @@
 #include "engine/staging/Camera.h"
 
+#include "engine/Engine.h"
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/World.h"
@@ -18,9 +19,12 @@ Camera* Camera::Main() {
 }
 
 View Camera::SeenFrom() const {
+    const Vector2 screen = Engine::Current().screen.Size();
+    const float higher = onScreen ? std::max(1.f, narrowest * screen.y / screen.x) : 1;
+    const float up = std::tan(glm::radians(fieldOfView) / 2) * higher;
     return {.place = Object().Position(),
             .turn = Object().Rotation(),
-            .fieldOfView = fieldOfView,
+            .fieldOfView = higher > 1 ? glm::degrees(2 * std::atan(up)) : fieldOfView,
             .nearest = nearest,
             .farthest = farthest};
 }

@@ -14,9 +14,12 @@ public:
     View SeenFrom() const;
 
     float fieldOfView = 30;  // from the lower to the upper edge, in degrees
+    // How wide a screen must be for its height. One that is narrower shows as much from side to side, and more above
+    // and below.
+    float narrowest = 4 / 3.f;
     float nearest = 1, farthest = 1000;
     bool onScreen = true;  // others are seen in pictures; see LivePicture
-    BOOST_DESCRIBE_CLASS(Camera, (), (fieldOfView, nearest, farthest, onScreen), (), ())
+    BOOST_DESCRIBE_CLASS(Camera, (), (fieldOfView, narrowest, nearest, farthest, onScreen), (), ())
 };
 
 }  // namespace engine

@@ -1,6 +1,5 @@
 #include "game/catcare/toys/ToyInteractionManager.h"
 
-#include "engine/Engine.h"
 #include "engine/content/Templates.h"
 #include "engine/staging/Camera.h"
 #include "game/app/util/Names.h"
@@ -45,12 +44,6 @@ void ToyInteraction::Configure(const CatRecord&) {
     if (!camera || !cameraPos) return;
     camera->Object().SetPosition(cameraPos->Position());
     camera->Object().SetRotation(cameraPos->Rotation());
-
-    // A narrow screen shows more above and below, and as much from side to side.
-    constexpr float wide = 16 / 9.f;
-    const Vector2 screen = Engine::Current().screen.Size();
-    const float more = std::max(1.f, wide * screen.y / screen.x);
-    camera->fieldOfView = glm::degrees(2 * std::atan(std::tan(glm::radians(camera->fieldOfView) / 2) * more));
 }
 
 void ToyInteraction::InteractionComplete() {

@@ -48,8 +48,10 @@ HouseSign::Space HouseSign::Face(const Camera& camera) {
         leastScale = Object().LocalScale().x;
     }
     const Vector3 seen = PointOnScreen(camera, InWorld(*home));
-    const float height = Engine::Current().screen.Size().y;
-    pixel = 2 * seen.z * std::tan(glm::radians(camera.fieldOfView) / 2) / height;
+    const Vector2 screen = Engine::Current().screen.Size();
+    pixel = seen.z * camera.SeenFrom().Height() / screen.y;
+    // On a narrow screen it is as wide as it may be there.
+    const float height = std::min(screen.y, screen.x / camera.narrowest);
     const float unit = isRead ? std::max(leastScale, pixel * height / unitsOnScreen) : leastScale;
     if (Object().Rotation() != camera.Object().Rotation()) Object().SetRotation(camera.Object().Rotation());
     if (Object().LocalScale().x != unit) Object().SetLocalScale(Vector3(unit));

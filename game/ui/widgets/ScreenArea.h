@@ -1,5 +1,6 @@
 #pragma once
-// Keeps the frame of a full screen away from the edges, and in the middle of a screen that is wider than it should be.
+// Keeps the frame of a full screen away from the edges, and in the middle of a screen that is wider or higher than it
+// should be.
 
 #include "engine/interface/Arrangement.h"
 
@@ -12,9 +13,9 @@ public:
 
 protected:
     float edge = 16;
-    float widest = 1440;
+    float widest = 1440, highest = 880;
 
-    BOOST_DESCRIBE_CLASS(ScreenArea, (), (), (edge, widest), ())
+    BOOST_DESCRIBE_CLASS(ScreenArea, (), (), (edge, widest, highest), ())
 };
 
 }  // namespace game
