@@ -1,6 +1,9 @@
 #include "game/story/moments/StoryMomentRushExploration.h"
 
+#include "engine/data/Format.h"
 #include "game/app/persist/CVPlayerPrefs.h"
+#include "game/app/util/Date.h"
+#include "game/app/util/TooEarly.h"
 #include "game/catcare/newcats/NewCatPanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/economy/materials/HardwareManager.h"
@@ -24,6 +27,7 @@
 #include "game/netclient/transport/CVLog.h"
 #include "game/story/RewardsManager.h"
 #include "game/story/moments/Listen.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/start/SceneTransitionCanvas.h"
 
@@ -188,16 +192,28 @@ void StoryMomentRushExploration::OnPanelHidden(Panel& panel) {
     hud->UnlockButtons({HUDPanel::Buttons::Map});
     if (mayFurnish) hud->UnlockButtons({HUDPanel::Buttons::Shop});
     hud->ToggleInventoryButton(hadInventory);
+    Listen(*onTouchedTooEarly, this, &StoryMomentRushExploration::SayWhenCatIsBack, true);
     returning.Stop();
     returning = StartTask(PointAtMapLater());
 }
 
 // The cat comes home by itself. Until then the player may look round undisturbed.
 Task StoryMomentRushExploration::PointAtMapLater() {
+    co_await GameSeconds(1);
+    SayWhenCatIsBack();
     co_await GameSeconds(45);
     const HUDPanel* hud = HUDPanelRef();
     const MapPanel* map = Map();
     if (hud && map && !map->Object().ActiveInHierarchy()) PointSoftly(hud->GetButtonRect(HUDPanel::Buttons::Map));
+}
+
+void StoryMomentRushExploration::SayWhenCatIsBack() {
+    const std::string words = GetReminderText(0);
+    const std::vector<CatRecord>& away = ExplorationManager::Instance()->ExploringCats();
+    if (words.empty() || away.empty() || PanelManager::Instance()->GetActivePanel()) return;
+    const Waiting trip = away.front()->Trip();
+    if (!trip.IsOver())
+        FloatingTextPopup::SayInPassing(Format(words, away.front()->Name(), Utils::Date::TimeFormat(trip.Left())));
 }
 
 void StoryMomentRushExploration::OnPanelShown(Panel& panel) {
@@ -240,6 +256,7 @@ void StoryMomentRushExploration::TriggerComplete() {
     Listen(ExplorationManager::Instance()->onCatExplorationEnd, this, &StoryMomentRushExploration::OnCatReturned,
            false);
     Listen(*NewCatPanel::onCatAddedToCollection, this, &StoryMomentRushExploration::OnCatMet, false);
+    Listen(*onTouchedTooEarly, this, &StoryMomentRushExploration::SayWhenCatIsBack, false);
     // Nobody has asked for a room if he waits in the collection. The next one that moves in is free to choose.
     EndForcedRoom(forceRoomSelectionRoom);
     if (ReturningExplorationCatsPanel* panel = ReturningCats()) panel->ReturnPanelToNormal();

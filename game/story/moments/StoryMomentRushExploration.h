@@ -53,6 +53,8 @@ protected:
     void LetRush();
     engine::Task ReturnToMap();
     engine::Task PointAtMapLater();
+    // And what he may do until then: a term of this step says it. For whoever is at home.
+    void SayWhenCatIsBack();
 
     // --- A paw that shows the way, and locks nothing
 

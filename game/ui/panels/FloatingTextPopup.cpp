@@ -12,10 +12,11 @@ REGISTER_COMPONENT(FloatingTextPopup)
 static PerRun<Ref<FloatingTextPopup>> inPassing;
 
 void FloatingTextPopup::SayInPassing(const std::string& words) {
-    constexpr float secondsToFadeIn = 0.3f;
+    constexpr float secondsToFadeIn = 0.3f, secondsToReadLetter = 0.05f;
     if (*inPassing) return;
     *inPassing = &Templates::Make<FloatingTextPopup>("widgets/PassingWords");
     (*inPassing)->SetText(words);
+    (*inPassing)->stay = std::max(1.f, static_cast<float>(words.size()) * secondsToReadLetter);
     (*inPassing)->Animate(secondsToFadeIn);
 }
 
@@ -24,7 +25,7 @@ void FloatingTextPopup::SetText(const std::string& text) {
 }
 
 Task FloatingTextPopup::ComeAndGo(float duration) {
-    constexpr float stay = 1, fadeOut = 0.5f;
+    constexpr float fadeOut = 0.5f;
     if (floatingText) {
         floatingText->SetTint(floatingText->Tint().WithAlpha(0));
         FadeTo(*floatingText, 1, duration);

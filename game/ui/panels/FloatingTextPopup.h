@@ -13,7 +13,8 @@ public:
     static void SayInPassing(const std::string& words);
 
     void SetText(const std::string& text);
-    // Fades in over so many seconds, stays for one, fades out and goes for good.
+    // Fades in over so many seconds, stays for one, or as long as words in passing take to read, fades out and goes for
+    // good.
     void Animate(float duration) { StartTask(ComeAndGo(duration)); }
 
 protected:
@@ -24,6 +25,7 @@ protected:
 private:
     engine::Task ComeAndGo(float duration);
 
+    float stay = 1;  // seconds
     // What comes by itself would lie under it.
     Occupation reading{Doing::ReadingScreen};
 };

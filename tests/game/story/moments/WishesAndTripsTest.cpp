@@ -1,6 +1,7 @@
 // Steps about wishes, trips, visits and new levels, also for players who are killed in the middle or have little money.
 
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/app/util/TooEarly.h"
 #include "game/catcare/newcats/NewCatPanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredManager.h"
@@ -24,6 +25,7 @@
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/story/hands/PawManager.h"
 #include "game/story/moments/StoryMomentFreePlay.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "tests/game/story/moments/LessonFixture.h"
 
 namespace game {
@@ -270,6 +272,23 @@ TEST_F(WishesAndTripsTest, TheMapCanBeOpenedAgainWheneverItWasClosed) {
         Wait(3);
         EXPECT_TRUE(PanelOf<HUDPanel>().Button(HUDPanel::Buttons::Map)->Interactable());
     }
+}
+
+TEST_F(WishesAndTripsTest, WhoWaitsAtHomeLearnsHowLongAndWhatToDoMeanwhile) {
+    Begin("RushExploration", "ExplorationComplete",
+          R"("rewardLocation": "Waverly Park", "forceRush": false, "forceShowMapPanelOnStart": true,
+             "terms": ["Story/RushExploration/Play"], "OnStateInitialise": {"lockAllButtons": true})");
+    ASSERT_TRUE(WaitForPanel<MapPanel>());
+    const auto isTold = [] {
+        const auto* words = World::Current().Find<FloatingTextPopup>();
+        return words && words->Object().GetInChildren<Label>()->Text().find(" is home in ") != std::string::npos;
+    };
+    EXPECT_FALSE(isTold());
+    PanelOf<MapPanel>().Hide();
+    EXPECT_TRUE(WaitFor(isTold));
+    ASSERT_TRUE(WaitFor([&] { return !isTold(); }));
+    (*onTouchedTooEarly)();
+    EXPECT_TRUE(isTold()) << "and again whenever he touches what is closed";
 }
 
 // --- Visits
