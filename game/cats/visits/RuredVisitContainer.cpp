@@ -11,13 +11,29 @@
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/hud/SlidingDrawer.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
+#include "game/ui/widgets/RefusedButton.h"
 
 namespace game {
 
 using namespace engine;
 
 REGISTER_COMPONENT(RuredVisitContainer)
+
+void RuredVisitContainer::OnCreated() {
+    onButtonRefused->Add(this, &RuredVisitContainer::SayWhyNot);
+}
+
+void RuredVisitContainer::SayWhyNot(const SceneObject& button) {
+    const bool isVideo = &button == &watchButton->Object();
+    if (!isVideo && &button != &hurryButton->Object()) return;
+    if (!storyQuestions->isFreePlayMomentOrCompletedFTU()) return;
+    const bool isOnlyVideoMissing = isVideo && hurryButton->Interactable();
+    FloatingTextPopup::SayInPassing(
+        Translation::Get(isOnlyVideoMissing ? "Panels/HUDPanel/NoVideo" : "Panels/HUDPanel/NoStray"));
+}
 
 void RuredVisitContainer::OnFrame() {
     RuredSpawner* visits = RuredSpawner::Instance();

@@ -23,6 +23,7 @@ public:
     // A paw points at something else in the house: nobody hurries a visitor then.
     static inline engine::PerRun<bool> handIsTapping;
 
+    void OnCreated() override;
     void OnFrame() override;
 
 protected:
@@ -32,6 +33,8 @@ protected:
 
 private:
     static void ProcessAction();
+    // Why neither can be had now. The introduction says by itself what comes first.
+    void SayWhyNot(const engine::SceneObject& button);
 
     int shownCost = -1;
 };

@@ -17,6 +17,7 @@ public:
 
     // For a trip of so many cats. The amount stays that of the last trip.
     void Configure(int cats, std::function<void()> whenAmountChanged);
+    std::string Name() const { return lureName->Text(); }
     int Amount() const { return amount; }
     int Cost() const { return PriceOf(amount, catCount); }
     // Each further cat needs less of it.

@@ -86,8 +86,6 @@ std::vector<LuresCatCell*> LuresPanel::CatCells() const {
 
 // It begins with the fish of the last trip there.
 void LuresPanel::ShowFish() {
-    const std::vector<std::string> unlocked = PlayerLevel::Instance()->GetUnlockedLures();
-    const auto isUnlocked = [&](const char* name) { return Contains(unlocked, name); };
     for (LuresCell* cell : AllFish())
         cell->Configure(cell == islandLure ? 1 : static_cast<int>(kitties.size()), [this] {
             tutorialHand.Remove();
@@ -99,9 +97,8 @@ void LuresPanel::ShowFish() {
         tunaLure->SetAmount(last->tuna);
         mackerelLure->SetAmount(last->mackerel);
     }
-    salmonLure->Object().SetActive(!IsIsland() && isUnlocked("Salmon"));
-    tunaLure->Object().SetActive(!IsIsland() && isUnlocked("Tuna"));
-    mackerelLure->Object().SetActive(!IsIsland() && isUnlocked("Mackerel"));
+    const std::vector<std::string> unlocked = PlayerLevel::Instance()->GetUnlockedLures();
+    for (const Kind& kind : Kinds()) kind.cell->Object().SetActive(!IsIsland() && Contains(unlocked, kind.lure));
     islandLure->Object().SetActive(IsIsland());
     // Before any fish is known, nobody praises it, and no place has an opinion.
     const bool hasFish = std::ranges::any_of(Fish(), [](const auto* cell) { return cell->Object().ActiveSelf(); });
@@ -127,7 +124,7 @@ void LuresPanel::UpdateChance() {
                    : locationItem->CalculateChance({salmonLure->Amount(), tunaLure->Amount(), mackerelLure->Amount()});
     for (const CatRecord& cat : kitties) cat->SetLuresChanceModifier(specialRewardChance);
 
-    description->SetText(Translation::Get(Opinion(fishTaken > fishBefore && specialRewardChance <= chanceBefore)));
+    description->SetText(Opinion(fishTaken > fishBefore && specialRewardChance <= chanceBefore));
 
     const float angle = 90 - 180 * specialRewardChance;
     if (Live())
@@ -144,10 +141,30 @@ void LuresPanel::UpdateChance() {
     clearButton->SetInteractable(LureCost() > 0);
 }
 
+std::vector<LuresPanel::Kind> LuresPanel::Kinds() const {
+    const LocationItem::LureCombo& liked = locationItem->LocationLureCombo();
+    return {{salmonLure.Get(), "Salmon", liked.salmon},
+            {tunaLure.Get(), "Tuna", liked.tuna},
+            {mackerelLure.Get(), "Mackerel", liked.mackerel}};
+}
+
 std::string LuresPanel::Opinion(bool isInVain) const {
-    if (IsIsland()) return "Panels/LuresPanel/ChestsDescription";
-    if (isInVain) return "Panels/LuresPanel/InVain";
-    return specialRewardChance < 1 ? "Panels/LuresPanel/Description" : "Panels/LuresPanel/Delighted";
+    if (IsIsland()) return Translation::Get("Panels/LuresPanel/ChestsDescription");
+    if (const std::string later = LaterFish(); !later.empty()) return later;
+    if (isInVain) return Translation::Get("Panels/LuresPanel/InVain");
+    return Translation::Get(specialRewardChance < 1 ? "Panels/LuresPanel/Description" : "Panels/LuresPanel/Delighted");
+}
+
+std::string LuresPanel::LaterFish() const {
+    const std::vector<Kind> kinds = Kinds();
+    for (const LevelData& row : PlayerLevel::Instance()->AllLevelData()) {
+        const auto kind = std::ranges::find(kinds, row.lureUnlock, &Kind::lure);
+        if (kind == kinds.end() || kind->cell->Amount() >= kind->liked) continue;
+        // One that is known already would help, too.
+        if (row.level <= PlayerLevel::Now()) return "";
+        return Format(Translation::Get("Panels/LuresPanel/Later"), kind->cell->Name(), row.level);
+    }
+    return "";
 }
 
 void LuresPanel::TurnNeedle(float degrees) {

@@ -66,8 +66,17 @@ private:
     void ShowPodium();
     void ShowFish();
     void UpdateChance();
+    // A kind of fish, what the levels call it, and how many of it the place likes.
+    struct Kind {
+        LuresCell* cell;
+        std::string_view lure;
+        int liked;
+    };
+    std::vector<Kind> Kinds() const;
     // What is said about the fish. The last one may have changed nothing.
     std::string Opinion(bool isInVain) const;
+    // Once the place has enough of all fish that is known: the next one that it likes, and its level. Else nothing.
+    std::string LaterFish() const;
     int LureCost() const;
 
     void SendCats();

@@ -11,6 +11,7 @@
 #include "game/quests/list/QuestTypeSensitive.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/widgets/RefusedButton.h"
 
 namespace game {
 
@@ -38,6 +39,10 @@ void QuestDetailsPopup::Configure(RuredQuest& newQuest, QuestPopupPanel& list) {
     progressSlider->Object().SetActive(!step || !step->IsReachLevelQuest());
     SetProgress();
     ShowFTUHandNow();
+    // Whoever wants the reward too early learns how to get there.
+    onButtonRefused->Add(this, [this](const SceneObject& button) {
+        if (&button == &actionButton->Object() && infoButton->Object().ActiveInHierarchy()) OnInfoPressed();
+    });
 }
 
 void QuestDetailsPopup::ShowStory(bool isStory) {

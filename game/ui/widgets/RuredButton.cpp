@@ -8,6 +8,7 @@
 #include "engine/interface/ScrollView.h"
 #include "game/app/util/TooEarly.h"
 #include "game/ui/widgets/PlaySound.h"
+#include "game/ui/widgets/RefusedButton.h"
 
 namespace game {
 
@@ -125,6 +126,7 @@ void RuredButton::OnPointerExit(const Pointer& pointer) {
 static void Refuse(SceneObject& button) {
     if (!Tweens::Running(button)) PunchRotation(button, {0, 0, 4}, 0.4f).InRealTime();
     (*onTouchedTooEarly)();
+    (*onButtonRefused)(button);
 }
 
 bool RuredButton::OnPointerClick(const Pointer& pointer) {

@@ -13,6 +13,7 @@
 #include "game/house/placement/ItemPlacement.h"
 #include "game/quests/kinds/FtuTriggerQuestFactory.h"
 #include "game/ui/panels/FloatingTextPopup.h"
+#include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/quests/QuestsFixture.h"
 #include "tests/game/ui/panels/PanelPictures.h"
@@ -115,6 +116,19 @@ TEST_F(QuestPopupPanelTest, TheBackKeyPutsACardAwayAndDoesNothingElse) {
     EXPECT_TRUE(hudFeatures->closeWish());
     EXPECT_FALSE(List().ActiveQuestDetailsPopup());
     EXPECT_FALSE(hudFeatures->closeWish()) << "the next one asks whether to leave";
+}
+
+TEST_F(QuestPopupPanelTest, WhoWantsTheRewardTooEarlyLearnsWhatToDoForIt) {
+    AskForTreat();
+    RuredButton& collect = *List().ActiveQuestDetailsPopup()->ActionButton();
+    ASSERT_FALSE(collect.Interactable());
+    collect.OnPointerDown({});
+    collect.OnPointerClick({});
+    Frame(2);
+    const auto* message = World::Current().Find<MessagePanel>();
+    ASSERT_TRUE(message);
+    EXPECT_EQ(TextIn(message->Object(), "Description"), "Choose a treat, then touch a cat.");
+    EXPECT_TRUE(IsOpen(0));
 }
 
 TEST_F(QuestPopupPanelTest, GoLeadsToWhereTheWishGoesOn) {

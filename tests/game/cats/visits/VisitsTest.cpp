@@ -1,6 +1,7 @@
 // Strays look in: when they do, what it costs to meet one now, and what a visit locks until it is over.
 
 #include "engine/core/Random.h"
+#include "engine/interface/Label.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/HatManager.h"
@@ -18,6 +19,7 @@
 #include "game/house/hud/SlidingDrawer.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/ui/debug/DebugMenu.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
 
@@ -76,6 +78,20 @@ TEST_F(VisitsTest, ATimeThatPassesBeginsAnewOnceTheHouseIsIdle) {
     WaitFor(10 * 60);
     Wait(5);
     EXPECT_EQ(MinutesLeft(), 5);
+}
+
+TEST_F(VisitsTest, WhoCanInviteNobodyLearnsWhoElseBringsCats) {
+    RuredButton& invite = *Hud().SlidingDrawer()->GetInChildren<RuredVisitContainer>(true)->HurryButton();
+    Visits().PauseSpawnTimer();
+    Hud().SlidingDrawer()->Get<SlidingDrawer>()->OnSlide();
+    Wait(0.5);
+    ASSERT_FALSE(invite.Interactable());
+    invite.OnPointerDown({});
+    invite.OnPointerClick({});
+    const auto* words = World::Current().Find<FloatingTextPopup>();
+    ASSERT_TRUE(words);
+    EXPECT_EQ(words->Object().GetInChildren<Label>()->Text(),
+              "No stray is around just now. Explorers meet cats, too!");
 }
 
 TEST_F(VisitsTest, WhoHurriesMeetsACat) {

@@ -63,6 +63,7 @@ const PanelPicture twoLeave("LuresPanel, two cats", [] { PackFor(2, "Downtown", 
 const PanelPicture oneLeaves("LuresPanel, one cat", [] { PackFor(1, "High Perch", 0, 0); });
 const PanelPicture noFish("LuresPanel, no fish yet", [] { PackFor(1, "Waverly Park", 0, 0, 1); });
 const PanelPicture firstFish("LuresPanel, first fish", [] { PackFor(1, "High Perch", 1, 0, 4); });
+const PanelPicture laterFish("LuresPanel, other fish later", [] { PackFor(1, "High Perch", 2, 0, 9); });
 const PanelPicture toTheIsland("LuresPanel, island", [] {
     PackFor(1, "Shell Beach", 0, 0);
     FishOf("IslandLure").SetAmount(3);
@@ -175,6 +176,30 @@ TEST_F(SendingTest, SaysWhenMoreFishChangesNothing) {
     EXPECT_EQ(said(), "One more changes nothing");
     FishOf("SalmonLure").OnMinus();
     EXPECT_EQ(said(), "It couldn't like it more!");
+}
+
+// Downtown likes a salmon and two tuna, the perch two salmon and four mackerel.
+TEST_F(SendingTest, NamesTheFishToComeWhereNoKnownOneHelpsAnyMore) {
+    struct Case {
+        const char* place;
+        int level, salmon;
+        const char* words;
+    };
+    const CatRecord cat = Cat("R0007");
+    for (const Case& trip : {Case{"Downtown", 4, 0, "Fish it likes bring rarer finds"},
+                             {"Downtown", 4, 1, "Tuna does more, from level 9"},
+                             {"Downtown", 4, 5, "Tuna does more, from level 9"},
+                             {"Downtown", 9, 1, "Fish it likes bring rarer finds"},
+                             {"High Perch", 9, 2, "Mackerel does more, from level 15"},
+                             {"Waverly Park", 4, 2, "It couldn't like it more!"}}) {
+        PlayerLevel::Instance()->Level() = trip.level;
+        Pack({cat}, trip.place);
+        FishOf("SalmonLure").SetAmount(0);
+        FishOf("SalmonLure").SetAmount(trip.salmon);
+        EXPECT_EQ(TextIn(Fish().Object(), "Description"), trip.words) << trip.place << ", level " << trip.level;
+        Fish().OnBackPressed();
+        Wait(0.5);
+    }
 }
 
 TEST_F(SendingTest, ExploreTakesTheCoinsAndSendsAll) {
