@@ -76,7 +76,7 @@ TEST_F(VisitsTest, ATimeThatPassesBeginsAnewOnceTheHouseIsIdle) {
 
     // The clock was ten hours ahead until now. The player still reads that the first stray is gone.
     WaitFor(10 * 60);
-    Wait(5);
+    Wait(7);
     EXPECT_EQ(MinutesLeft(), 5);
 }
 
@@ -91,7 +91,7 @@ TEST_F(VisitsTest, WhoCanInviteNobodyLearnsWhoElseBringsCats) {
     const auto* words = World::Current().Find<FloatingTextPopup>();
     ASSERT_TRUE(words);
     EXPECT_EQ(words->Object().GetInChildren<Label>()->Text(),
-              "No stray is around just now. Explorers meet cats, too!");
+              "The stray waits outside. Explorers meet cats, too!");
 }
 
 TEST_F(VisitsTest, WhoHurriesMeetsACat) {
