@@ -8,6 +8,7 @@
 #include "game/app/util/StepList.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/economy/level/PlayerLevel.h"
+#include "game/exploration/ExplorationFeatures.h"
 #include "game/house/HouseController.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/states/GameState.h"
@@ -51,6 +52,16 @@ void FtuState::Introduce(MomentGroupTriggers group, MomentTriggers firstStep) {
 
 // --- What comes next
 
+// Nobody needs to hear of one that is over: it gives its present, and the story tells of the next one.
+static bool IsChallengeOn() {
+    return Ask(explorationFeatures->challengeIsOn, true);
+}
+
+static bool IsTelling(const StoryMomentManager& story) {
+    const StoryMoment* step = story.CurrentMoment(StoryChannel::AnyTime);
+    return step && step->GoesOn();
+}
+
 void FTUWaitingState::Tick() {
     constexpr float quietTime = 0.1f;
     if (time >= quietTime && !house->IsProcessing(true)) return Exit();
@@ -62,7 +73,7 @@ void FTUWaitingState::Exit() {
     // Without a back end no challenge ever comes.
     const bool hasChallenge =
         Ask(hudFeatures->challengeEnabled, false) && !AutoConflictResolver::CurrentSessionIsOfflineOnly();
-    if (!hasChallenge) story.SetAside("RuredAdventures");
+    if (!hasChallenge || (!IsChallengeOn() && !IsTelling(story))) story.SetAside("RuredAdventures");
     // Another story in whose middle the game has ended goes on first: the next challenge may be hours away.
     const bool isInMiddle = !story.CurrentGroupId(StoryChannel::AnyTime).empty();
     const bool mayTellOfChallenge = hasChallenge && (!isInMiddle || story.IsGroupStillActive("RuredAdventures"));
@@ -79,7 +90,7 @@ void FTUWaitingState::Exit() {
 
 bool FTURuredAdventuresState::CanIntroduceRuredAdventures() {
     return Ask(hudFeatures->challengeEnabled, false) && Ask(hudFeatures->challengeUnlocked, false) &&
-           Ask(hudFeatures->challengeReady, false);
+           Ask(hudFeatures->challengeReady, false) && IsChallengeOn();
 }
 
 void FTURuredAdventuresState::Tick() {

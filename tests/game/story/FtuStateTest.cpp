@@ -4,6 +4,7 @@
 
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/General.h"
+#include "game/exploration/ExplorationFeatures.h"
 #include "game/house/hud/HudFeatures.h"
 #include "tests/game/story/StoryFixture.h"
 
@@ -131,6 +132,21 @@ TEST_F(FtuStateTest, AHalfToldChallengeHoldsUpNobodyWhoPlaysWithoutAServer) {
     Begin();
     Pass(2);
     EXPECT_TRUE(Story().IsGroupStillActive("RoomRenovation") || IsDone("RR1_Introduction"));
+}
+
+// Begun on a Sunday, and the player comes back on Wednesday.
+TEST_F(FtuStateTest, NobodyHearsOfAChallengeThatIsOver) {
+    CVPlayerPrefs::SetString("Story_Moment_Current_AnyTime_Group", "RuredAdventures");
+    Restart();
+    hudFeatures->challengeUnlocked = hudFeatures->challengeReady = [] { return true; };
+    explorationFeatures->challengeIsOn = [] { return false; };
+    Play();
+    Begin();
+    Pass(2);
+    EXPECT_FALSE(Story().HasCompletedRuredAdventures());
+    explorationFeatures->challengeIsOn = [] { return true; };
+    Pass(2);
+    EXPECT_TRUE(Story().HasCompletedRuredAdventures());
 }
 
 // A tap on the garden began its story on a Sunday evening, when no challenge is on.
