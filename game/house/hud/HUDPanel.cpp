@@ -283,8 +283,8 @@ void HUDPanel::Refresh() {
 }
 
 bool HUDPanel::GivesWay() {
-    return Utils::General::IsPlacingItem() || Utils::General::IsSelectingRoom() ||
-           Occupation::Is(Doing::MeetingCat) || Ask(hudFeatures->furnitureLocked, false);
+    return Utils::General::IsPlacingItem() || Utils::General::IsSelectingRoom() || Occupation::Is(Doing::MeetingCat) ||
+           Ask(hudFeatures->furnitureLocked, false);
 }
 
 void HUDPanel::RefreshChallenge() {

@@ -1,5 +1,6 @@
 // The player is given something special, and decides what becomes of it.
 
+#include "engine/core/World.h"
 #include "engine/interface/Label.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/cats/HatManager.h"
@@ -18,6 +19,7 @@
 #include "game/house/choosing/RoomCountPopup.h"
 #include "game/house/placement/ExplorationFurniturePanel.h"
 #include "game/house/placement/ItemPlacement.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/RuredButton.h"
 #include "tests/TemporaryFolder.h"
@@ -169,6 +171,17 @@ TEST_F(RevealTest, CatsOfTheCatalogueAreOwnedBeforeThePlayerAnswers) {
     EXPECT_TRUE(cats.Nosfurratu()->IsInCollection());
     cats.AddNosfurratuToCollection("Restored", "1", true);
     EXPECT_EQ(std::ranges::count(cats.CatCollection(), cats.Nosfurratu()), 1);
+}
+
+TEST_F(RevealTest, WhoChoosesNoRoomForABoughtCatHearsWhereItIs) {
+    PlayerKitties::Instance()->AddZarori("Store", "2");
+    Wait(1.5);
+    ASSERT_TRUE(RoomChooser().IsSelecting());
+    RoomChooser().OnCancel();
+    Wait(0.5);
+    const auto* said = World::Current().Find<FloatingTextPopup>();
+    ASSERT_TRUE(said);
+    EXPECT_EQ(said->Object().GetInChildren<Label>()->Text(), "Zarori waits in the cat album");
 }
 
 TEST_F(RevealTest, ABoughtCatIsOwnedWhateverRoomIsChosen) {
