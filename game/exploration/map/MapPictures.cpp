@@ -71,8 +71,11 @@ std::string MapPictures::SeasonAt(const std::string& place) {
 }
 
 std::string MapPictures::SeasonOf(const std::string& look) {
-    const bool isChristmas = Ask(rewardFeatures->currentEvent, {}) == EventCategory::Christmas;
-    return isChristmas && SceneryOf(look).Look().seasons.contains("Christmas") ? " at Christmas" : "";
+    const std::optional<EventCategory> event = Ask(rewardFeatures->currentEvent, {});
+    for (const auto& [category, name] : {std::pair(EventCategory::Halloween, "Halloween"),
+                                         std::pair(EventCategory::Christmas, "Christmas")})
+        if (event == category && SceneryOf(look).Look().seasons.contains(name)) return " at " + std::string(name);
+    return "";
 }
 
 std::vector<std::string> MapPictures::Paths() {
