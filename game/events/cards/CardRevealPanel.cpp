@@ -80,8 +80,17 @@ void CardRevealPanel::OnShow() {
     revealing.Stop();
     if (waiting.empty()) return;
     const Chest& chest = waiting.front();
-    constexpr float scales[] = {0.82f, 0.91f, 1};
-    chestTransform->Object().SetLocalScale(Vector3(scales[static_cast<size_t>(chest.type)]));
+    struct Look {
+        float scale;
+        const char *closed, *open;
+    };
+    static constexpr Look looks[] = {{0.82f, "Beach/small chest", "Beach/small open chest"},
+                                     {0.91f, "Beach/medium chest", "Beach/medium open chest"},
+                                     {1, "Beach/big chest", "Beach/big open chest"}};
+    const Look& look = looks[static_cast<size_t>(chest.type)];
+    chestTransform->Object().SetLocalScale(Vector3(look.scale));
+    closedChest->SetSprite(look.closed);
+    openChest->SetSprite(look.open);
     FillCells(chest.cards);
     animator->SetInt("cardsInt", static_cast<int>(chest.type));
     PlaySound(std::string("Sounds/") + std::string(EnumName(chest.type)) + "Chest");

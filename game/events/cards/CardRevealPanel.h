@@ -11,6 +11,7 @@
 #include "game/events/cards/RevealedCard.h"
 #include "game/events/chests/RuredChest.h"
 #include "game/ui/panels/Panel.h"
+#include "game/ui/pictures/ManagedImage.h"
 #include "game/ui/widgets/KnownWidth.h"
 #include "game/ui/widgets/TapHand.h"
 
@@ -40,9 +41,10 @@ protected:
     std::vector<engine::Ref<RevealedCard>> cells;  // as many as the largest chest has cards
     engine::Ref<RuredButton> revealButton;
     engine::Ref<engine::Box> chestTransform;
+    engine::Ref<ManagedImage> closedChest, openChest;
     engine::Ref<engine::Animator> animator;
     BOOST_DESCRIBE_CLASS(CardRevealPanel, (Panel), (OnReveal, PlaySpin),
-                         (cells, revealButton, chestTransform, animator), ())
+                         (cells, revealButton, chestTransform, closedChest, openChest, animator), ())
 
 private:
     struct CopiesOfCard {
