@@ -81,6 +81,8 @@ void QuestFind::ShowWhereToGet() const {
 void QuestFind::ShowOwned() const {
     if (RoomWithFurniture(item->ItemId())) return Show();
     PanelManager::Instance()->HidePanel("MapPanel");
+    // The store has nothing that belongs to a season.
+    if (item->IsSpecialEventItem() && InventoryShopBasePanel::Open(InventoryShelf::Furniture)) return;
     Do(rewardFeatures->showStoreAt, *item);
 }
 

@@ -26,7 +26,7 @@ public:
     void Show() const;
     // The same for a piece of furniture that the player needs anew: it may stand in a room already.
     void ShowWhereToGet() const;
-    // Or for one that the player has: in its room, else in the store, which places what was put away.
+    // Or for one that the player has: in its room, else where it can be placed again.
     void ShowOwned() const;
 
 private:

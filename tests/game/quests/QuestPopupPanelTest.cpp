@@ -156,6 +156,24 @@ TEST_F(QuestPopupPanelTest, GoLeadsToWhereTheWishGoesOn) {
     }
 }
 
+TEST_F(QuestPopupPanelTest, WhatBelongsToASeasonIsPlacedFromTheOwnFurniture) {
+    const auto& items = ItemManager::Instance()->ShopItems();
+    const ShopItem* bauble = *std::ranges::find_if(items, [](const ShopItem* item) {
+        return item->IsSpecialEventItem() && item->ItemCategory() == ItemCategories::Furniture;
+    });
+    ItemManager::Instance()->SetItemOwned(bauble, 1, false);
+    MoveIn("Al");
+    Ask(Factory("FurnitureInteraction", R"(, "conditions": [{"type": "Cat", "value": "C1"},
+        {"type": "Furniture", "value": ")" + bauble->ItemId() + "\"}]"));
+    Frame(2);
+    if (!IsOpen(0)) Press(0);
+    List().ActiveQuestDetailsPopup()->OnActionButton();
+    Frame();
+    const Panel* top = PanelManager::Instance()->GetActivePanel();
+    ASSERT_TRUE(top);
+    EXPECT_EQ(top->Type().name, "InventoryPanel");
+}
+
 TEST_F(QuestPopupPanelTest, NobodyIsToBuyWhatWasPutAway) {
     std::string there;
     rewardFeatures->showStoreAt = [&](const ShopItem& item) { there = item.ItemId(); };
