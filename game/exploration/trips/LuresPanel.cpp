@@ -100,8 +100,10 @@ void LuresPanel::ShowFish() {
     const std::vector<std::string> unlocked = PlayerLevel::Instance()->GetUnlockedLures();
     for (const Kind& kind : Kinds()) kind.cell->Object().SetActive(!IsIsland() && Contains(unlocked, kind.lure));
     islandLure->Object().SetActive(IsIsland());
-    // Before any fish is known, nobody praises it, and no place has an opinion.
-    const bool hasFish = std::ranges::any_of(Fish(), [](const auto* cell) { return cell->Object().ActiveSelf(); });
+    OfferFish(std::ranges::any_of(Fish(), [](const auto* cell) { return cell->Object().ActiveSelf(); }));
+}
+
+void LuresPanel::OfferFish(bool hasFish) {
     taste->SetActive(hasFish);
     noTaste->SetActive(!hasFish);
     tray->SetActive(hasFish);
@@ -265,7 +267,12 @@ void LuresPanel::ForceAddLureAllowExplore(Action<> whenShown, bool returnToMap, 
 void LuresPanel::ForceVisit() {
     // The fish of the last trip may cost more than the player has left, and here is no way back.
     if (!PlayerCurrency::Instance()->CanSpendCoins(ExplorationCoinCost())) OnClearChance();
-    for (LuresCell* cell : AllFish()) cell->SetActiveState(false);
+    const bool hidesFish = fishTaken == 0 && !IsIsland();
+    for (LuresCell* cell : AllFish()) {
+        cell->SetActiveState(false);
+        if (hidesFish) cell->Object().SetActive(false);
+    }
+    if (hidesFish) OfferFish(false);
     ForceButton(false);
 }
 

@@ -65,6 +65,8 @@ private:
     void ShowPlace();
     void ShowPodium();
     void ShowFish();
+    // While there is none to give, nobody praises it, and no place has an opinion.
+    void OfferFish(bool hasFish);
     void UpdateChance();
     // A kind of fish, what the levels call it, and how many of it the place likes.
     struct Kind {
