@@ -370,10 +370,7 @@ std::vector<RuredButton*> Follower::LiveButtons(const SceneObject& below) const 
     std::vector<RuredButton*> live;
     for (RuredButton* button : below.GetAllInChildren<RuredButton>()) {
         if (!button->Interactable() || !button->Object().Shown() || !button->Object().Get<Box>()) continue;
-        // A drawer that is closed lies beside the screen, where nothing covers it.
-        const Vector2 place = MiddleOf(*button), screen = engine.screen.Size();
-        if (place.x < 0 || place.y < 0 || place.x > screen.x || place.y > screen.y) continue;
-        const std::vector<SceneObject*> touched = engine.interface.At(place);
+        const std::vector<SceneObject*> touched = engine.interface.At(MiddleOf(*button));
         if (!touched.empty() && (touched.front() == &button->Object() || touched.front()->IsUnder(button->Object())))
             live.push_back(button);
     }
