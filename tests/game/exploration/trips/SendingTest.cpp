@@ -165,9 +165,9 @@ TEST_F(SendingTest, SaysWhenMoreFishChangesNothing) {
     PlayerLevel::Instance()->Level() = 40;
     Pack({Cat("R0007")}, "Waverly Park");
     const auto said = [&] { return TextIn(Fish().Object(), "Description"); };
-    EXPECT_EQ(said(), "Fish it likes bring rarer finds");
+    EXPECT_EQ(said(), "The right fish brings rarer finds");
     FishOf("SalmonLure").OnPlus();
-    EXPECT_EQ(said(), "Fish it likes bring rarer finds");
+    EXPECT_EQ(said(), "The right fish brings rarer finds");
     FishOf("MackerelLure").OnPlus();
     EXPECT_EQ(said(), "One more changes nothing");
     FishOf("SalmonLure").OnPlus();
@@ -186,10 +186,10 @@ TEST_F(SendingTest, NamesTheFishToComeWhereNoKnownOneHelpsAnyMore) {
         const char* words;
     };
     const CatRecord cat = Cat("R0007");
-    for (const Case& trip : {Case{"Downtown", 4, 0, "Fish it likes bring rarer finds"},
+    for (const Case& trip : {Case{"Downtown", 4, 0, "The right fish brings rarer finds"},
                              {"Downtown", 4, 1, "Tuna does more, from level 9"},
                              {"Downtown", 4, 5, "Tuna does more, from level 9"},
-                             {"Downtown", 9, 1, "Fish it likes bring rarer finds"},
+                             {"Downtown", 9, 1, "The right fish brings rarer finds"},
                              {"High Perch", 9, 2, "Mackerel does more, from level 15"},
                              {"Waverly Park", 4, 2, "It couldn't like it more!"}}) {
         PlayerLevel::Instance()->Level() = trip.level;
