@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Random.h"
 #include "game/cats/behaviour/CatSpace.h"
+#include "game/cats/behaviour/HoldsCat.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/camera/MasterCamera.h"
 
@@ -11,10 +12,11 @@ namespace game {
 using namespace engine;
 
 namespace {
-constexpr int sleepingPose = 5;  // the last of the idle poses
+constexpr int sittingPose = 1, sleepingPose = 5;  // of the idle poses, which end with sleep
 }
 
 void CatRest::Idle() {
+    if (HoldsCat::Above(cat)) return RestFacingPlayer(sittingPose);
     if (cat.Room()) {
         constexpr float aStep = 0.3f;
         const CatSpace space(cat);

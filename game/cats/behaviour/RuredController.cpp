@@ -13,6 +13,7 @@
 #include "game/cats/appearance/RuredHats.h"
 #include "game/cats/behaviour/CatSounds.h"
 #include "game/cats/behaviour/CatSpace.h"
+#include "game/cats/behaviour/HoldsCat.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/CameraNode.h"
 #include "game/house/furniture/FurnitureItem.h"
@@ -178,6 +179,7 @@ void RuredController::ChooseAction() {
     now.sleeping = now.causedByPlayerDrop = false;
     if (treat.GetTreat()) return treat.MoveToTreat(treat.GetTreat(), false);
     if (GoToWhatWaits()) return;
+    if (HoldsCat::Above(*this)) return rest.Idle();
 
     const bool noFurniture = play.IsCoolingDown() || *lockRandomFurnitureInteraction || isVisiting;
     switch (Random::Between(0, noFurniture ? 1 : 2)) {

@@ -56,9 +56,9 @@ TEST_F(CatMenuTest, OpensForAWhile) {
     EXPECT_EQ(name.Text(), "Dive");
     EXPECT_TRUE(Offers("InfoButton"));
     EXPECT_TRUE(Offers("MapButton"));
-    Wait(8);
-    EXPECT_TRUE(dive->Popups().CatMenu());
-    Wait(0.4);
+    Wait(19);
+    EXPECT_TRUE(dive->Popups().CatMenu()) << "some read slowly";
+    Wait(1.5);
     EXPECT_FALSE(dive->Popups().CatMenu());
 
     Open();
@@ -69,6 +69,26 @@ TEST_F(CatMenuTest, OpensForAWhile) {
     dive->SetRoom(NewCatRoom::Instance()->Room());
     dive->Popups().ShowCatMenu();
     EXPECT_FALSE(dive->Popups().CatMenu()) << "on the stage for new cats";
+}
+
+TEST_F(CatMenuTest, KeepsTheCatBelowTheFinger) {
+    dive->SetPosition(Room("R01").Centre());
+    dive->MoveToSetDestination(Room("R01").Centre() + Vector3(2, 0, 0));
+    Wait(0.5);
+    ASSERT_EQ(dive->CurrentAction(), CurrentActions::WalkingToRandom);
+    Open();
+    Wait(0.5);
+    const Vector3 place = dive->Object().Position();
+    for (int ends = 0; ends < 10; ++ends) {
+        dive->ActionComplete();
+        Wait(1);
+        ASSERT_LT(glm::distance(dive->Object().Position(), place), 0.01f);
+        ASSERT_FALSE(dive->Sleeping());
+    }
+    dive->Popups().HideCatMenu();
+    Frame();
+    for (int ends = 0; ends < 20 && dive->CurrentAction() == CurrentActions::Idle; ++ends) dive->ActionComplete();
+    EXPECT_NE(dive->CurrentAction(), CurrentActions::Idle) << "it lives on";
 }
 
 TEST_F(CatMenuTest, TakesTheHatOff) {
