@@ -41,6 +41,20 @@ void CatChoice::OnAfterFrame() {
         (*all)[i]->button->SetPosition((places[i].middle - places[i].cat) / places[i].unit);
 }
 
+RuredController* CatChoice::CatBeside(const Vector2& finger, float reach) {
+    const CatChoice* nearest = nullptr;
+    for (const CatChoice* choice : *all) {
+        const FlatMatrix toScreen = choice->button->ToScreen();
+        const Vector2 middle(toScreen * Vector3(choice->button->Size() / 2.f, 1));
+        const float radius = choice->button->Size().x / 2 * glm::length(Vector2(toScreen[0]));
+        const float missed = glm::distance(finger, middle) - radius;
+        if (missed > reach) continue;
+        reach = missed;
+        nearest = choice;
+    }
+    return nearest ? nearest->Object().GetInParents<RuredController>(true) : nullptr;
+}
+
 void CatChoice::OnChosen() {
     const Ref<RuredController> cat = Object().GetInParents<RuredController>(true);
     if (!cat || !selectedDelegate) return;

@@ -21,6 +21,9 @@ public:
     // The camera comes close to the cat then.
     void OnChosen();
 
+    // The cat whose button a finger just missed, by so many pixels at most; none where no button is near.
+    static RuredController* CatBeside(const engine::Vector2& finger, float reach);
+
     void OnEnabled() override { all->push_back(this); }
     void OnDisabled() override { std::erase(*all, this); }
     void OnAfterFrame() override;

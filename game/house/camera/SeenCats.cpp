@@ -8,6 +8,7 @@
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/util/Names.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/cats/choosing/CatChoice.h"
 
 namespace game {
 
@@ -35,13 +36,17 @@ bool IsAskedFor(const RuredController& cat) {
     return std::ranges::any_of(*SeenCats::askedFor, [&](const auto& asks) { return asks(cat); });
 }
 
+float FingerOnScreen() {
+    return fingerWidth * Engine::Current().screen.density / 2.54f;
+}
+
 }  // namespace
 
 void SeenCats::Remember(const Camera& camera, const CameraNode& viewpoint) {
     if (std::exchange(seenFrom, &viewpoint) != &viewpoint) glimpses.clear();
     const double now = Time::Real();
     std::erase_if(glimpses, [&](const Glimpse& old) { return now - old.time > memory; });
-    const float finger = fingerWidth * Engine::Current().screen.density / 2.54f;
+    const float finger = FingerOnScreen();
     const Vector3 aside = camera.Object().Rotation() * Vector3(1, 0, 0);
     const Layer cats(Utils::LayerMasks::Rured);
     for (Collider* touched : Physics::Colliders()) {
@@ -76,7 +81,10 @@ RuredController* SeenCats::Find(const Vector2& finger, bool alsoBeside) const {
         best = rank;
         meant = cat;
     }
-    return meant;
+    // Before one that is only near comes one whose button was missed.
+    const bool isOnCat = best && !std::get<0>(*best);
+    RuredController* wanted = alsoBeside && !isOnCat ? CatChoice::CatBeside(finger, FingerOnScreen()) : nullptr;
+    return wanted ? wanted : meant;
 }
 
 }  // namespace game

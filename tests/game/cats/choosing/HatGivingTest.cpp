@@ -72,7 +72,9 @@ protected:
     }
     void Tap(RuredController& cat) {
         const Vector3 middle = cat.Object().GetInChildren<CameraNode>(true)->Object().Position();
-        const Vector2 at(PointOnScreen(*Rig().MainCam(), middle));
+        TapAt(Vector2(PointOnScreen(*Rig().MainCam(), middle)));
+    }
+    void TapAt(const Vector2& at) {
         engine.input.Press(1, at);
         Frame();
         engine.input.Lift(1, at);
@@ -113,6 +115,17 @@ TEST_F(HatGivingTest, ButtonsOfNeighboursLieSideBySide) {
     }
     EXPECT_GT(glm::distance(middles[0], middles[1]), width * 0.95f);
     EXPECT_LT(glm::distance(middles[0], middles[1]), width * 1.3f) << "each stays near its cat";
+}
+
+TEST_F(HatGivingTest, ATapThatJustMissesTheButtonMeansItToo) {
+    Hats().GiveHat(straw);
+    Wait(0.3);
+    Box& button = *common->Popups().HatMenu()->Object().Children()[0]->Get<Box>();
+    constexpr float beyondItsEdge = 1.15f;
+    TapAt(Vector2(button.ToScreen() * Vector3(button.Size() * Vector2(beyondItsEdge, 0.5f), 1)));
+    EXPECT_EQ(common->Attributes()->hatId, straw->ItemId());
+    ExpectAllIsOver();
+    EXPECT_EQ(Rig().CurrentRuredCamRured(), common) << "as after a tap on the button";
 }
 
 TEST_F(HatGivingTest, ATapOnACatChangesItsHat) {
