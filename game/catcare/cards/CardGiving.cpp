@@ -64,6 +64,7 @@ void CardGiving::ShowCardPanel(bool show) {
 
 void CardGiving::UpdateCard() {
     gift->SetActive(ruredCard);
+    lastWords->SetActive(false);
     blankCard->Object().SetActive(!ruredCard);
     ruredCard ? ruredCardCell->Configure(*ruredCard, 0) : blankCard->ConfigureBlank();
     RefreshInteractable();
@@ -142,15 +143,29 @@ Task CardGiving::GoOn() {
 }
 
 void CardGiving::ShowNextCard() {
-    isGiving = false;
     const RuredCardManager& cards = *RuredCardManager::Instance();
     if (!cards.PlayerHasCards()) {
-        ruredCard = nullptr;
-        PanelManager::Instance()->HidePanel("InventoryPanel");
-        return Collection().Hide();
+        StartTask(EndWithLastCard());
+        return;
     }
-    if (cards.Owned(*ruredCard)) return UpdateCard();
+    isGiving = false;
+    if (ruredCard && cards.Owned(*ruredCard)) return UpdateCard();
     SetSelectedRuredCard(&cards.GetRandomPlayerCard());
+}
+
+Task CardGiving::EndWithLastCard() {
+    constexpr float toBeRead = 3;
+    // The story has words of its own. And who looked at a profile meanwhile has read these.
+    if (!FtuMode && !lastWords->ActiveSelf()) {
+        gift->SetActive(false);
+        lastWords->SetActive(true);
+        particles->Burst({0, 0}, 16);
+        CVAudioManager::Play("LevelSparkle", "Sounds");
+        co_await RealSeconds(toBeRead);
+    }
+    ruredCard = nullptr;
+    PanelManager::Instance()->HidePanel("InventoryPanel");
+    Collection().Hide();
 }
 
 // --- Who is listed

@@ -44,14 +44,15 @@ public:
 
 protected:
     engine::Ref<engine::SceneObject> gift;                // the card and its buttons
+    engine::Ref<engine::SceneObject> lastWords;           // that there is no other card, in their place
     engine::Ref<RuredCardCell> ruredCardCell, blankCard;  // the blank one takes their place when there is none to give
     engine::Ref<RuredButton> assignButton, assignAllButton, nextCardButton;
     engine::Ref<ProfileCell> trait;  // what the chosen cat has in common with the card
     engine::Ref<engine::Animator> animator;
     engine::Ref<engine::Particles> particles;
     BOOST_DESCRIBE_CLASS(CardGiving, (), (OnAssign, OnAssignAll, OnAssignCard),
-                         (gift, ruredCardCell, blankCard, assignButton, assignAllButton, nextCardButton, trait,
-                          animator, particles),
+                         (gift, lastWords, ruredCardCell, blankCard, assignButton, assignAllButton, nextCardButton,
+                          trait, animator, particles),
                          (FtuMode))
 
 private:
@@ -60,6 +61,8 @@ private:
     CatRecord Receiver() const;
     void Give(int copies);
     void ShowNextCard();
+    // The player sees what his last card of all has done, and then the house.
+    engine::Task EndWithLastCard();
     // Another screen came before the last gift was shown to its end.
     engine::Task GoOn();
     void UpdateCard();

@@ -23,7 +23,7 @@ using namespace engine;
 
 namespace {
 
-const PanelPicture givingCards("InventoryCatCollectionPanel, giving cards", [] {
+void OpenForThreeSnacks() {
     const std::vector<CatRecord>& cats = MakeTripCats(9, 3);
     Templates::Make("managers/RuredCardManager");
     for (size_t i = 0; i < cats.size(); ++i) {
@@ -34,7 +34,21 @@ const PanelPicture givingCards("InventoryCatCollectionPanel, giving cards", [] {
     const RuredCard& card = *RuredCardManager::GetCard("Snack");
     cards.AddCards({&card, &card, &card});
     CardGiving::Open(&card);
-});
+}
+
+Task GiveAllSoon() {
+    co_await RealSeconds(1);
+    PanelManager::Instance()->GetPanel<InventoryCatCollectionPanel>()->CardPanel()->OnAssignAll();
+}
+
+const PanelPicture givingCards("InventoryCatCollectionPanel, giving cards", OpenForThreeSnacks);
+const PanelPicture lastCard(
+    "InventoryCatCollectionPanel, last card",
+    [] {
+        OpenForThreeSnacks();
+        PanelManager::Instance()->StartTask(GiveAllSoon());
+    },
+    4);
 const PanelPicture noCardToGive("InventoryCatCollectionPanel, no card", [] {
     MakeTripCats(3, 1);
     Templates::Make("managers/RuredCardManager");
@@ -144,9 +158,23 @@ TEST_F(CardGivingTest, OnlyAsManyAreGivenAsHelp) {
     Giving().OnAssignAll();
     EXPECT_EQ(far->levelXP, 7);
     EXPECT_EQ(Left("Fun"), 0);
+    Wait(2);
+    EXPECT_TRUE(Part("CardPanel/LastWords").ActiveInHierarchy()) << "why there is nothing more to do here";
+    EXPECT_EQ(Text("Level/LevelSlider/Text"), "7 / 10");
     Wait(3);
     EXPECT_FALSE(IsOpen()) << "that was the last card of all";
     EXPECT_EQ(Giving().SelectedRuredCard(), nullptr);
+}
+
+TEST_F(CardGivingTest, ALevelFromTheLastCardsIsCelebrated) {
+    const CatRecord cat = MakeCat(Rarity::Common, 7);
+    Add("Fun", 3);
+    Open("Fun");
+    Giving().OnAssignAll();
+    EXPECT_EQ(cat->level, 2);
+    Wait(8);
+    EXPECT_FALSE(IsOpen());
+    EXPECT_TRUE(PanelOf<CatLevelUpPanel>().Object().ActiveSelf());
 }
 
 TEST_F(CardGivingTest, AScreenThatClosesTakesNothingBack) {
@@ -178,6 +206,15 @@ TEST_F(CardGivingTest, AfterALookAtAProfileItGoesOn) {
     EXPECT_THAT(Listed(), testing::ElementsAre(cat->catId));
     EXPECT_TRUE(Part("CardPanel").ActiveSelf());
     EXPECT_TRUE(CanGive()) << "nobody waits for the gift that was covered";
+
+    Giving().OnAssignAll();
+    Wait(2);
+    ASSERT_TRUE(Part("CardPanel/LastWords").ActiveInHierarchy());
+    profile.ConfigureRured(cat, false);
+    Wait(1);
+    profile.ClosePressed();
+    Wait(1);
+    EXPECT_FALSE(IsOpen()) << "the last words were read";
 }
 
 TEST_F(CardGivingTest, TheNextCardFollowsTheLast) {
