@@ -89,9 +89,14 @@ void CameraGestures::OnRotate() {
 }
 
 void CameraGestures::OnTap() {
-    if (AreIgnored() || Tweens::Running(*camera.MainCam()) || Ask(*MasterCamera::isHoldingFurniture, false)) return;
+    if (AreIgnored() || Ask(*MasterCamera::isHoldingFurniture, false)) return;
+    const bool isOnHouse = !tap.WasOnInterface() && !InputHelper::IsPointerOverUIObject();
+    if (Tweens::Running(*camera.MainCam())) {
+        if (isOnHouse) camera.TapInFlight();
+        return;
+    }
     if (!InputHelper::IsPointerOverSlidingDrawer()) camera.onTapBesideDrawer();
-    if (!tap.WasOnInterface() && !InputHelper::IsPointerOverUIObject()) camera.Tap();
+    if (isOnHouse) camera.Tap();
 }
 
 void CameraGestures::Beginning::TellOnce(float now, float distance, std::string_view cue) {

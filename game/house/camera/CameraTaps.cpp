@@ -1,5 +1,7 @@
 #include "game/house/camera/CameraTaps.h"
 
+#include "engine/Engine.h"
+#include "engine/core/Time.h"
 #include "game/app/util/General.h"
 #include "game/app/util/Names.h"
 #include "game/app/util/Nudge.h"
@@ -58,8 +60,21 @@ void CameraTaps::NudgeGarden(const Vector2& finger) {
     if (const std::optional<RayHit> hit = camera.Touched(finger, {"Tree", "TreeDress"})) Nudge(hit->collider->Object());
 }
 
+void CameraTaps::TapInFlight(const Vector2& finger) {
+    constexpr double quick = 0.5;
+    constexpr float near = 0.6f;  // in centimetres
+    const float pixelsPerCentimetre = Engine::Current().screen.density / 2.54f;
+    wantsMenu |=
+        choseCat >= 0 && Time::Real() - choseCat < quick && glm::distance(finger, onCat) < near * pixelsPerCentimetre;
+}
+
 void CameraTaps::TapRoom(const Vector2& finger) {
-    if (RuredController* cat = TouchedCat(finger)) return Visit(*cat);
+    if (RuredController* cat = TouchedCat(finger)) {
+        onCat = finger;
+        choseCat = Time::Real();
+        wantsMenu = false;
+        return Visit(*cat);
+    }
     // One that is locked still isn't the way out.
     if (const std::optional<RayHit> hit = camera.Touched(finger, Utils::LayerMasks::Suitcase)) {
         auto& suitcase = *hit->collider->Object().Get<Suitcase>();

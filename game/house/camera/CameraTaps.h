@@ -1,6 +1,8 @@
 #pragma once
 // What a tap on the house chooses: a room, a cat, a suitcase, or the way out.
 
+#include <utility>
+
 #include "engine/math/Vector.h"
 
 namespace game {
@@ -13,6 +15,10 @@ public:
     explicit CameraTaps(MasterCamera& camera) : camera(camera) {}
 
     void Tap(const engine::Vector2& finger);
+    // While the camera flies, only the second of two quick taps on a cat counts: it asks for the cat's menu.
+    void TapInFlight(const engine::Vector2& finger);
+    // Whether the player has asked for it. Tells it once.
+    bool WantsMenu() { return std::exchange(wantsMenu, false); }
 
 private:
     void TapHouse(const engine::Vector2& finger);
@@ -26,6 +32,9 @@ private:
     void Visit(RuredController& cat);
 
     MasterCamera& camera;
+    engine::Vector2 onCat{0, 0};  // where a finger has chosen a cat, and when
+    double choseCat = -1;
+    bool wantsMenu = false;
 };
 
 }  // namespace game

@@ -210,12 +210,14 @@ void MasterCamera::FollowCatOf(const game::CameraNode& node) {
 
     GiveStoryCue("EnterRuredCam");
     // The first tap comes close to a cat, the second one opens its menu.
-    if (before == CameraNodeTypes::Rured && !cat->Popups().IsShowingAlert() &&
-        !std::exchange(ignoreNextShowCatMenu, false))
-        onRuredMenu(*cat);
+    if (before == CameraNodeTypes::Rured) OpenCatMenu(*cat);
 
     house->SetCurrentRoom(room);
     if (room->RoomCameraNode()) KeepInMiddle(*room->RoomCameraNode());
+}
+
+void MasterCamera::OpenCatMenu(RuredController& cat) {
+    if (!cat.Popups().IsShowingAlert() && !std::exchange(ignoreNextShowCatMenu, false)) onRuredMenu(cat);
 }
 
 void MasterCamera::PlayCameraChangeSound(CameraNodeTypes before, CameraNodeTypes after) {
@@ -227,7 +229,9 @@ void MasterCamera::PlayCameraChangeSound(CameraNodeTypes before, CameraNodeTypes
 
 void MasterCamera::MoveComplete() {
     moving = false;
+    const bool wantsMenu = taps.WantsMenu();
     if (CurrentCamType() == CameraNodeTypes::Pan) return;
+    if (wantsMenu && ShowsCat() && currentRuredCamRured) OpenCatMenu(*currentRuredCamRured);
     ShowOnlyCurrentRoom();
     if (HouseController* house = HouseController::Instance()) house->DisableInfoPanelsOutsideRoom(house->CurrentRoom());
 }

@@ -107,6 +107,7 @@ public:
     void MoveRoomPlacementCam(const engine::Vector2& deltaTranslation);
     // Chooses what lies under the last tap.
     void Tap() { taps.Tap(gestures.LastTap()); }
+    void TapInFlight() { taps.TapInFlight(gestures.LastTap()); }
 
     // --- Locks of the story and of panels
 
@@ -161,6 +162,7 @@ private:
     void FollowCatOf(const game::CameraNode& node);
     // Back in the view of the whole house, the player still looks at this room.
     void KeepInMiddle(const game::CameraNode& room);
+    void OpenCatMenu(RuredController& cat);
     void PlayCameraChangeSound(CameraNodeTypes before, CameraNodeTypes after);
     void MoveComplete();
 

@@ -131,6 +131,7 @@ void HUDPanel::RefreshVisitTimer() {
     if (randomRuredTime)
         randomRuredTime->SetText(isPaused ? Translation::Get("Panels/Common/Term/Paused")
                                           : Utils::Date::TimeFormat(left));
+    SetActive(leavesIn, !isPaused);
     // To somebody new, a timer that stands still says nothing.
     SetActive(slidingDrawer, showsVisitTimer && (!isPaused || storyQuestions->hasCompletedIntroFTU()));
 }

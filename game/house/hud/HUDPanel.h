@@ -137,6 +137,7 @@ protected:
 
     engine::Ref<SceneObject> overlay, specialDealContainer, slidingDrawer, xpDoubler, chestHud, chestHudGroup;
     engine::Ref<engine::Label> randomRuredTime;
+    engine::Ref<engine::SceneObject> leavesIn;  // words before that time
 
     BOOST_DESCRIBE_CLASS(HUDPanel, (HudScreens),
                          (CancelFurniturePressed, ConfirmFurniturePressed, CancelledFurniturePlacement, EditFurniture,
@@ -147,7 +148,7 @@ protected:
                           notificationMapCount, rewardAmount, furnitureButtonPanel, furnitureCancelButton,
                           furnitureConfirmButton, furnitureShopButton, editButton, furniturePurchasePopup, offers,
                           overlay, specialDealContainer, slidingDrawer, xpDoubler, chestHud, chestHudGroup,
-                          randomRuredTime),
+                          randomRuredTime, leavesIn),
                          (hidingButtons))
 
 private:

@@ -134,6 +134,23 @@ TEST_F(MasterCameraTest, TapsLeadIntoRoomsToCatsAndBack) {
     EXPECT_EQ(House().CurrentRoom(), nullptr);
 }
 
+TEST_F(MasterCameraTest, TwoQuickTapsOpenTheMenuOfACat) {
+    RuredController& cat = NewCat("R01", Room("R01").Centre());
+    int menus = 0;
+    Rig().onRuredMenu.Add([&](RuredController&) { ++menus; });
+    for (const bool sameCat : {true, false}) {
+        Rig().EnterRoomCam(&Room("R01"), instantly);
+        Wait(1);
+        const Vector2 at(PointOnScreen(*Rig().MainCam(), cat.Object().Position() + Vector3(0, 0.7f, 0)));
+        Tap(at);
+        Wait(0.15);
+        Tap(sameCat ? at : at + Vector2(200, 0));
+        Wait(2);
+        EXPECT_EQ(Rig().CurrentRuredCamRured(), &cat);
+        EXPECT_EQ(menus, 1) << sameCat;
+    }
+}
+
 TEST_F(MasterCameraTest, ALockedSuitcaseIsNotTheWayOut) {
     SceneObject& suitcase = Templates::Make("house/ClosedSuitcase");
     suitcase.SetPosition(Room("R01").Centre());
