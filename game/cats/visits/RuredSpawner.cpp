@@ -20,9 +20,7 @@
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/states/GameState.h"
 #include "game/ui/debug/DebugMenu.h"
-#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
-#include "game/ui/panels/Translation.h"
 
 namespace game {
 
@@ -33,10 +31,6 @@ REGISTER_COMPONENT(RuredSpawner)
 namespace {
 
 constexpr size_t catsOfABeginner = 6;  // who gets visits more often
-
-bool IsBeginner() {
-    return PlayerKitties::Instance()->CatCollection().size() <= catsOfABeginner;
-}
 
 // The introduction looks after its own visitors.
 const bool visitorsCome = Arrivals::Join(
@@ -108,7 +102,8 @@ bool RuredSpawner::IsPaused() const {
 
 void RuredSpawner::ChooseRandomVisitTime() {
     const PlayerDataRuredSpawner& waits = PlayerDataManager::Instance().ruredSpawner;
-    const int minutes = IsBeginner() ? waits.waitTimeShort : Random::Between(waits.waitTimeMin, waits.waitTimeMax - 1);
+    const bool isBeginner = PlayerKitties::Instance()->CatCollection().size() <= catsOfABeginner;
+    const int minutes = isBeginner ? waits.waitTimeShort : Random::Between(waits.waitTimeMin, waits.waitTimeMax - 1);
     ruredSpawnTime.EndAt(Time::UtcNow() + TimeSpan::FromMinutes(minutes));
 }
 
@@ -139,12 +134,7 @@ bool RuredSpawner::IsExpected() {
 }
 
 void RuredSpawner::TimeHasCome() {
-    if (KnocksAgain()) return ForceCatVisit();
-    const bool strollsOn = IsSpawnerActive();
-    ChooseRandomVisitTime();
-    // Or he would go on waiting for one that he hasn't invited.
-    if (strollsOn && IsBeginner())
-        FloatingTextPopup::SayInPassing(Translation::Get("Panels/VisitingPanel/StrolledOn"));
+    KnocksAgain() ? ForceCatVisit() : ChooseRandomVisitTime();
 }
 
 // --- Visits
