@@ -9,6 +9,7 @@
 #include "engine/input/gestures/PinchRecognizer.h"
 #include "engine/input/gestures/RotationRecognizer.h"
 #include "engine/input/gestures/TapRecognizer.h"
+#include "game/house/camera/NotedTap.h"
 
 namespace game {
 
@@ -62,6 +63,7 @@ private:
     bool isPanning = false, arePaused = false;
     double lastEnd = -1;  // in real time
     Beginning zoomBegan, turnBegan;
+    NotedTap onInterface;
 };
 
 }  // namespace game

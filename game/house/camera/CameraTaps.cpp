@@ -1,7 +1,5 @@
 #include "game/house/camera/CameraTaps.h"
 
-#include "engine/Engine.h"
-#include "engine/core/Time.h"
 #include "game/app/util/General.h"
 #include "game/app/util/Names.h"
 #include "game/app/util/Nudge.h"
@@ -61,17 +59,12 @@ void CameraTaps::NudgeGarden(const Vector2& finger) {
 }
 
 void CameraTaps::TapInFlight(const Vector2& finger) {
-    constexpr double quick = 0.5;
-    constexpr float near = 0.6f;  // in centimetres
-    const float pixelsPerCentimetre = Engine::Current().screen.density / 2.54f;
-    wantsMenu |=
-        choseCat >= 0 && Time::Real() - choseCat < quick && glm::distance(finger, onCat) < near * pixelsPerCentimetre;
+    wantsMenu |= onCat.IsRepeatedBy(finger);
 }
 
 void CameraTaps::TapRoom(const Vector2& finger) {
     if (RuredController* cat = TouchedCat(finger)) {
-        onCat = finger;
-        choseCat = Time::Real();
+        onCat.Note(finger);
         wantsMenu = false;
         return Visit(*cat);
     }

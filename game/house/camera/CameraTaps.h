@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/math/Vector.h"
+#include "game/house/camera/NotedTap.h"
 
 namespace game {
 
@@ -32,8 +33,7 @@ private:
     void Visit(RuredController& cat);
 
     MasterCamera& camera;
-    engine::Vector2 onCat{0, 0};  // where a finger has chosen a cat, and when
-    double choseCat = -1;
+    NotedTap onCat;  // that has brought the camera there
     bool wantsMenu = false;
 };
 

@@ -3,7 +3,9 @@
 #include "game/house/camera/MasterCamera.h"
 
 #include "engine/animation/Tweens.h"
+#include "engine/content/Templates.h"
 #include "engine/core/PerRun.h"
+#include "engine/interface/Canvas.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/staging/ModelView.h"
 #include "engine/staging/ScreenPoints.h"
@@ -16,6 +18,7 @@
 #include "game/house/renovation/RenovateInfo.h"
 #include "game/house/renovation/RenovatePanel.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/widgets/RuredButton.h"
 #include "tests/game/house/HouseFixture.h"
 
 namespace game {
@@ -149,6 +152,25 @@ TEST_F(MasterCameraTest, TwoQuickTapsOpenTheMenuOfACat) {
         EXPECT_EQ(Rig().CurrentRuredCamRured(), &cat);
         EXPECT_EQ(menus, 1) << sameCat;
     }
+}
+
+TEST_F(MasterCameraTest, ADoubleClickOnAButtonThatGoesDoesNothingBehindIt) {
+    Rig().EnterRoomCam(&Room("R01"), instantly);
+    Wait(1);
+    SceneObject& screen = SceneObject::Create("Screen");
+    screen.Add<Canvas>();
+    SceneObject& button = Templates::Make("widgets/Button", &screen);
+    button.Get<RuredButton>()->onClickHandler.Add([&] { button.SetActive(false); });
+    Frame();
+    const Vector2 at(button.Get<Box>()->Middle());
+    Tap(at);
+    ASSERT_FALSE(button.ActiveSelf());
+    Wait(0.1);
+    Tap(at);
+    EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Room);
+    Wait(1);
+    Tap(at);
+    EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Pan);
 }
 
 TEST_F(MasterCameraTest, ALockedSuitcaseIsNotTheWayOut) {
