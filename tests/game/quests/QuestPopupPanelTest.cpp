@@ -164,7 +164,8 @@ TEST_F(QuestPopupPanelTest, WhatBelongsToASeasonIsPlacedFromTheOwnFurniture) {
     ItemManager::Instance()->SetItemOwned(bauble, 1, false);
     MoveIn("Al");
     Ask(Factory("FurnitureInteraction", R"(, "conditions": [{"type": "Cat", "value": "C1"},
-        {"type": "Furniture", "value": ")" + bauble->ItemId() + "\"}]"));
+        {"type": "Furniture", "value": ")" + bauble->ItemId() +
+                                            "\"}]"));
     Frame(2);
     if (!IsOpen(0)) Press(0);
     List().ActiveQuestDetailsPopup()->OnActionButton();
@@ -185,9 +186,9 @@ TEST_F(QuestPopupPanelTest, NobodyIsToBuyWhatWasPutAway) {
     const std::shared_ptr<RuredQuest> quest = factory.GenerateQuest();
     Quests().StartQuest(quest, 0);
     Frame(2);
-    EXPECT_THAT(quest->RequirementString(), HasSubstr("Buy it"));
+    EXPECT_THAT(quest->RequirementString(), testing::HasSubstr("Buy it"));
     ItemManager::Instance()->SetItemOwned(ItemManager::GetShopItem("00013a"), 1, false);
-    EXPECT_THAT(quest->RequirementString(), Not(HasSubstr("Buy it")));
+    EXPECT_THAT(quest->RequirementString(), Not(testing::HasSubstr("Buy it")));
     if (!IsOpen(0)) Press(0);
     List().ActiveQuestDetailsPopup()->OnActionButton();
     EXPECT_EQ(there, "00013a") << "where it can be placed";
