@@ -72,8 +72,8 @@ std::string MapPictures::SeasonAt(const std::string& place) {
 
 std::string MapPictures::SeasonOf(const std::string& look) {
     const std::optional<EventCategory> event = Ask(rewardFeatures->currentEvent, {});
-    for (const auto& [category, name] : {std::pair(EventCategory::Halloween, "Halloween"),
-                                         std::pair(EventCategory::Christmas, "Christmas")})
+    for (const auto& [category, name] :
+         {std::pair(EventCategory::Halloween, "Halloween"), std::pair(EventCategory::Christmas, "Christmas")})
         if (event == category && SceneryOf(look).Look().seasons.contains(name)) return " at " + std::string(name);
     return "";
 }

@@ -48,8 +48,8 @@ void PanelManager::OnCreated() {
 void PanelManager::OnFrame() {
     std::erase_if(goingPanels, [](const Ref<Panel>& panel) { return !panel || !panel->IsGoing(); });
     // Who presses it again on the way from a friend doesn't mean the house, which he doesn't see yet.
-    const bool pressed = Engine::Current().input.BackPressed() && !LooseWindow::TakesBackKey() &&
-                         !Occupation::Is(Doing::ComingIn);
+    const bool pressed =
+        Engine::Current().input.BackPressed() && !LooseWindow::TakesBackKey() && !Occupation::Is(Doing::ComingIn);
     // Two quick presses are one. After a finger has closed a screen, the key is heard as soon as that has gone.
     if (!goingPanels.empty() || Time::Real() < backKey->until) {
         backKey->waits |= pressed && !backKey->closes;

@@ -90,8 +90,7 @@ TEST_F(VisitsTest, WhoCanInviteNobodyLearnsWhoElseBringsCats) {
     invite.OnPointerClick({});
     const auto* words = World::Current().Find<FloatingTextPopup>();
     ASSERT_TRUE(words);
-    EXPECT_EQ(words->Object().GetInChildren<Label>()->Text(),
-              "The stray waits outside. Explorers meet cats, too!");
+    EXPECT_EQ(words->Object().GetInChildren<Label>()->Text(), "The stray waits outside. Explorers meet cats, too!");
 }
 
 TEST_F(VisitsTest, WhoHurriesMeetsACat) {
