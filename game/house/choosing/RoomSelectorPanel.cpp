@@ -23,6 +23,8 @@ REGISTER_COMPONENT(RoomSelectorPanel)
 
 namespace {
 
+const std::string anyRoom = "Panels/RoomSelectorPanel/Prompt";
+
 constexpr Vector3 whereNoRoomIsFree{2, 0, -8};
 
 bool HasPlace(const RoomManager& room, bool withExpansion) {
@@ -43,7 +45,7 @@ void RoomSelectorPanel::Begin(For what) {
     SelectedRoom = nullptr;
     SelectedRured = nullptr;
     item = nullptr;
-    question = "Panels/RoomSelectorPanel/Prompt";
+    question = anyRoom;
     confirmDelegate = nullptr;
     collectionDelegate = nullptr;
     for (const Ref<RuredButton>& button : {collectionButton, shopButton}) button->Object().SetActive(false);
@@ -111,10 +113,11 @@ Task RoomSelectorPanel::ShowNextRoom(bool forCat, bool withExpansion) {
         camera->SetPassiveCamPosition(free == rooms.end() ? whereNoRoomIsFree : (*free)->Centre());
 }
 
+// A question of its own also says what the room is for.
 std::string RoomSelectorPanel::Question() const {
     const RoomManager* only = HouseController::Instance()->GetRoom(RoomSelectionManager::Instance()->ForceSingleRoomID);
-    return only ? Format(Translation::Get("Panels/RoomSelectorPanel/OnlyRoom"), only->Name())
-                : Translation::Get(question);
+    return only && question == anyRoom ? Format(Translation::Get("Panels/RoomSelectorPanel/OnlyRoom"), only->Name())
+                                       : Translation::Get(question);
 }
 
 // --- While the player looks for a room

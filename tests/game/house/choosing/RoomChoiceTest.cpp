@@ -181,6 +181,20 @@ TEST_F(RoomChoiceTest, TheStoryMayAskForOneRoom) {
     EXPECT_EQ(manager.ForceSingleRoomID, "");
 }
 
+TEST_F(RoomChoiceTest, ThePlayerReadsWhatTheOnlyRoomIsFor) {
+    for (const auto& [question, words] :
+         {std::pair("", "Tap the room: Living Room"),
+          {"Panels/RoomSelectorPanel/WhoGetsHat", "Who gets the hat? Choose a room!"}}) {
+        RoomSelectionManager::Instance()->ForceSingleRoomID = "R01";
+        RoomChooser().ConfigureWithShop(nullptr);
+        if (*question) RoomChooser().SetQuestion(question);
+        Wait(1);
+        EXPECT_EQ(PartOf(RoomChooser().Object(), "Words").Get<Label>()->Text(), words);
+        RoomChooser().OnCancel();
+        Wait(1);
+    }
+}
+
 TEST_F(RoomChoiceTest, ACatThatMovesKeepsItsHomeUntilThePlayerHasChosen) {
     const CatRecord cat = PlayerKitties::Instance()->Dive();
     const int coins = PlayerCurrency::Instance()->Coins();
