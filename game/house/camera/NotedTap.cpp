@@ -1,7 +1,7 @@
 #include "game/house/camera/NotedTap.h"
 
-#include "engine/Engine.h"
 #include "engine/core/Time.h"
+#include "game/house/camera/SeenCats.h"
 
 namespace game {
 
@@ -14,9 +14,7 @@ void NotedTap::Note(const Vector2& finger) {
 
 bool NotedTap::IsRepeatedBy(const Vector2& finger) const {
     constexpr double quick = 0.5;
-    constexpr float near = 0.6f;  // in centimetres
-    const float pixelsPerCentimetre = Engine::Current().screen.density / 2.54f;
-    return time >= 0 && Time::Real() - time < quick && glm::distance(finger, place) < near * pixelsPerCentimetre;
+    return time >= 0 && Time::Real() - time < quick && glm::distance(finger, place) < SeenCats::FingerOnScreen();
 }
 
 }  // namespace game

@@ -36,11 +36,11 @@ bool IsAskedFor(const RuredController& cat) {
     return std::ranges::any_of(*SeenCats::askedFor, [&](const auto& asks) { return asks(cat); });
 }
 
-float FingerOnScreen() {
+}  // namespace
+
+float SeenCats::FingerOnScreen() {
     return fingerWidth * Engine::Current().screen.density / 2.54f;
 }
-
-}  // namespace
 
 void SeenCats::Remember(const Camera& camera, const CameraNode& viewpoint) {
     if (std::exchange(seenFrom, &viewpoint) != &viewpoint) glimpses.clear();

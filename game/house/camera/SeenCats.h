@@ -25,6 +25,9 @@ public:
     // The same for a finger on a cat itself, as it also may be in front of furniture.
     RuredController* Under(const engine::Vector2& finger) const { return Find(finger, false); }
 
+    // From the middle of a finger to its side, in pixels.
+    static float FingerOnScreen();
+
     // Whether something in the game asks for this cat: a lesson, or a wish. Each feature adds its own answer.
     static inline engine::PerRun<std::vector<std::function<bool(const RuredController&)>>> askedFor;
 
