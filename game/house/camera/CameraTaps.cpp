@@ -63,6 +63,8 @@ void CameraTaps::TapInFlight(const Vector2& finger) {
 }
 
 void CameraTaps::TapRoom(const Vector2& finger) {
+    // At a friend's, there is nothing to do in a room but look around.
+    if (!HouseController::Instance()) return camera.EnterPanCam();
     if (RuredController* cat = TouchedCat(finger)) {
         onCat.Note(finger);
         wantsMenu = false;
@@ -92,8 +94,8 @@ RuredController* CameraTaps::TouchedCat(const Vector2& finger) const {
 // It answers, and the camera comes near.
 void CameraTaps::Visit(RuredController& cat) {
     const HouseController* house = HouseController::Instance();
-    // At a friend's, no room is the current one. Cats of others are behind walls.
-    if (house && cat.Room() != house->CurrentRoom()) return;
+    // Cats of other rooms are behind walls.
+    if (!house || cat.Room() != house->CurrentRoom()) return;
     Trill(cat);
     camera.EnterRuredCam(&cat);
 }
