@@ -62,12 +62,10 @@ void RoomInfoPanel::RoomEntered() {
 void RoomInfoPanel::Reveal(bool reveal) {
     if (!room) return;  // never shown yet
     count->SetOpacity(reveal ? 1 : 0.5f);
-    // What nobody could use only hides the house.
-    const bool treats = reveal && UpdateTreatCount() > 0;
-    const bool hats = reveal && !room->RoomKitties()->KittiesInRoom().empty() && CheckForAvailableHats();
-    treatButton->Object().SetActive(treats);
-    randomHatsButton->Object().SetActive(hats);
-    details->SetActive(treats || hats);
+    details->SetActive(reveal);
+    if (!reveal) return;
+    treatButton->SetInteractable(UpdateTreatCount() > 0);
+    randomHatsButton->SetInteractable(!room->RoomKitties()->KittiesInRoom().empty() && CheckForAvailableHats());
 }
 
 void RoomInfoPanel::OnRandomiseHats() {

@@ -28,7 +28,8 @@ public:
     void HideUntilEntered();
     void RoomEntered();
 
-    // Offers treats and hats in the room in the middle of the screen. The others only say how full they are, and paler.
+    // Offers treats and hats in the room in the middle of the screen, locked while no cat there could have them. The
+    // others only say how full they are, and paler.
     void Reveal(bool reveal);
 
     // What its two buttons do.

@@ -216,12 +216,14 @@ TEST_F(HatGivingTest, ARoomPutsOnWhatThereIs) {
     EXPECT_EQ(worn + Hats().GetHatOwnedCount(straw) + Hats().GetHatOwnedCount(cowboy), 2) << "none gets lost";
 }
 
-TEST_F(HatGivingTest, ARoomOffersHatsAsLongAsThereAreSome) {
+TEST_F(HatGivingTest, ARoomLocksItsButtonForHatsOnceThereAreNone) {
     RoomInfoPanel& offers = *Room("R01").RoomInfoPanel();
     const auto offersHats = [&] {
         offers.Object().SetActive(true);
         offers.Reveal(true);
-        return offers.Object().Find("Details/Buttons/RandomHatsButton")->ActiveInHierarchy();
+        const SceneObject& button = *offers.Object().Find("Details/Buttons/RandomHatsButton");
+        EXPECT_TRUE(button.ActiveInHierarchy());
+        return button.Get<RuredButton>()->Interactable();
     };
     EXPECT_TRUE(offersHats());
     Hats().RemoveHatOwned(straw);
