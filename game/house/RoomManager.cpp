@@ -40,7 +40,6 @@ namespace {
 constexpr float marginOfRandomPlaces = 2;
 constexpr float height = 3;
 constexpr float wallWidth = 0.3f;
-constexpr float heightOfCount = 0.5f;
 }  // namespace
 
 void RoomManager::OnCreated() {
@@ -195,7 +194,8 @@ void RoomManager::ShowRoomCountPopup(bool show) {
     if (!show && !roomCountPopup) return;
     if (!roomCountPopup) {
         SceneObject& made = Templates::Make("house/RoomCountPopup", &Object());
-        made.SetPosition(Centre() + Vector3(0, heightOfCount, 0));
+        const float above = IsInsideRoom() ? 0.1f : 3;
+        made.SetPosition(Centre() + Vector3(0, above, 0));
         roomCountPopup = made.Get<RoomCountPopup>();
     }
     if (show) roomCountPopup->Configure(*this);

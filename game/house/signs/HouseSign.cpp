@@ -14,6 +14,7 @@ namespace {
 std::vector<HouseSign*> signsThatAreOn;
 constexpr float unitsOnScreen = 720;  // from its lower to its upper edge
 constexpr float speed = 9;            // which part of the way aside it makes in a second, if it went on like that
+constexpr float nearMiddle = 0.25f;   // of the screen's height
 }  // namespace
 
 const std::vector<HouseSign*>& HouseSign::All() {
@@ -52,11 +53,11 @@ HouseSign::Space HouseSign::Face(const Camera& camera) {
     pixel = seen.z * camera.SeenFrom().Height() / screen.y;
     // On a narrow screen it is as wide as it may be there.
     const float height = std::min(screen.y, screen.x / camera.narrowest);
-    const float unit = isRead ? std::max(leastScale, pixel * height / unitsOnScreen) : leastScale;
+    unit = isRead ? std::max(leastScale, pixel * height / unitsOnScreen) : leastScale;
+    wantedGrowth = glm::distance(Vector2(seen), screen / 2.f) > nearMiddle * screen.y ? 1 : inMiddle;
     if (Object().Rotation() != camera.Object().Rotation()) Object().SetRotation(camera.Object().Rotation());
-    if (Object().LocalScale().x != unit) Object().SetLocalScale(Vector3(unit));
 
-    return {Vector2(seen), Size() * unit / pixel};
+    return {Vector2(seen), Size() * unit * wantedGrowth / pixel};
 }
 
 Vector3 HouseSign::InWorld(const Vector3& placeInRoom) const {
@@ -65,11 +66,15 @@ Vector3 HouseSign::InWorld(const Vector3& placeInRoom) const {
 
 bool HouseSign::MoveAside(const Camera& camera, Vector2 by) {
     if (!home) Face(camera);
-    aside = aside ? glm::mix(*aside, by, std::min(Time::Delta() * speed, 1.f)) : by;
+    const float part = aside ? std::min(Time::Delta() * speed, 1.f) : 1;
+    aside = glm::mix(aside.value_or(by), by, part);
     if (glm::distance(*aside, by) < 0.5f) aside = by;
+    growth = glm::mix(growth, wantedGrowth, part);
+    if (std::abs(growth - wantedGrowth) < 0.01f) growth = wantedGrowth;
+    if (Object().LocalScale().x != unit * growth) Object().SetLocalScale(Vector3(unit * growth));
     const Vector3 place = InWorld(*home) + camera.Object().Rotation() * Vector3(*aside * pixel, 0);
     if (Object().Position() != place) Object().SetPosition(place);
-    return *aside == by;
+    return *aside == by && growth == wantedGrowth;
 }
 
 REGISTER_COMPONENT(HouseSign)

@@ -31,8 +31,8 @@ public:
 
     // Turns towards the player, and tells which part of the screen it takes up where its template has put it.
     Space Face(const engine::Camera& camera);
-    // Moves aside on the screen by so many pixels. It glides there, unless it was not seen before. True once it is
-    // there.
+    // Moves aside on the screen by so many pixels, and takes its size there. It glides, unless it was not seen before.
+    // True once it is there.
     bool MoveAside(const engine::Camera& camera, engine::Vector2 by);
 
     void OnEnabled() override;
@@ -40,7 +40,8 @@ public:
 
 protected:
     bool isRead = true;  // from afar, too: its widgets are at least as large as those at the edges of the screen
-    BOOST_DESCRIBE_CLASS(HouseSign, (), (), (isRead), ())
+    float inMiddle = 1;  // how many times as large it is near the middle of the screen
+    BOOST_DESCRIBE_CLASS(HouseSign, (), (), (isRead, inMiddle), ())
 
 private:
     engine::Vector3 InWorld(const engine::Vector3& placeInRoom) const;
@@ -48,7 +49,9 @@ private:
     std::optional<engine::Vector3> home;  // where its template and its room have put it
     float leastScale = 0;
     std::optional<engine::Vector2> aside;
-    float pixel = 0;  // its size in the world, where the sign stands
+    float pixel = 0;                     // its size in the world, where the sign stands
+    float unit = 0;                      // the same of its canvas, away from the middle
+    float growth = 1, wantedGrowth = 1;  // times that
 };
 
 }  // namespace game
