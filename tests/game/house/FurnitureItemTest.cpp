@@ -63,6 +63,19 @@ TEST_F(FurnitureItemTest, ShowsItsVariantsInTurn) {
     EXPECT_EQ(seen, (std::vector<int>{1, 0, 1, 1, 1}));
 }
 
+TEST_F(FurnitureItemTest, SwellsWhileACatMayBeDroppedOnIt) {
+    FurnitureItem& sofa = Place("R01", "00028a", {-5, 0, -5});
+    const auto size = [&] { return sofa.PulseAnchor()->LocalScale().x; };
+    sofa.SetPulsing(true);
+    Wait(0.5);
+    EXPECT_NEAR(size(), 1.1f, 0.01f);
+    Wait(0.5);
+    EXPECT_NEAR(size(), 1, 0.01f);
+    Wait(0.3);
+    sofa.SetPulsing(false);
+    EXPECT_EQ(size(), 1);
+}
+
 TEST_F(FurnitureItemTest, StaysSeeThroughAsLongAsAnyCatStandsBehindIt) {
     FurnitureItem& sofa = Place("R01", "00028a", {-5, 0, -5});
     const FurnitureItem& rug = Place("R01", "00016a", {-5, 0, -5});
