@@ -100,6 +100,8 @@ bool DragRured::MayBeLifted() const {
     const CustomRuredAttributes* record = cat->Attributes();
     if (!record || record->isVisiting || camera->lockRuredDrag) return false;
     if (!camera->IsClose()) return false;
+    // From a close-up, the view would go back to the room, and no tap leads near again while a photo is taken.
+    if (camera->ShowsCat() && Occupation::Is(Doing::TakingPhotos)) return false;
     if (cat->CurrentAction() == Action::WalkingToTreat || cat->CurrentAction() == Action::RunningTreatAnim)
         return false;
     const bool anyRoom = !storyQuestions->allTutorialGroupsCompleted();

@@ -23,9 +23,6 @@ void TakePhotoPanel::LockHouse(bool lock) {
         // Whoever takes a photo chooses what is on it, also where the story had locked the view.
         camera->LockGestures(false);
         if (lock) camera->LockTap();
-        // A finger that comes down on a cat moves the view, too.
-        if (lock) catsWereLocked = camera->lockRuredDrag;
-        camera->lockRuredDrag = lock || catsWereLocked;
     }
     if (storyQuestions->allTutorialGroupsCompleted()) LockFurnitureEditing(lock);
 }

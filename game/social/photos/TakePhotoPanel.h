@@ -32,12 +32,11 @@ protected:
     BOOST_DESCRIBE_CLASS(TakePhotoPanel, (Panel), (OnTakePhoto), (closeButton, camButton, window), (lockOnNextShow))
 
 private:
-    // Lets the player do nothing to the house but look around, or all that he could before.
+    // Lets the player do nothing to the house but look around and carry cats, or all that he could before.
     void LockHouse(bool lock);
 
     std::optional<WithoutHud> withoutHud;
     bool lockOnNextShow = false;
-    bool catsWereLocked = false;  // before, by the introduction
 };
 
 }  // namespace game
