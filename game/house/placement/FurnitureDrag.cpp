@@ -22,7 +22,7 @@ namespace {
 constexpr std::string_view moveFurnitureClipName = "shifting furniture";
 constexpr float fingersReach = 60;
 
-// Beyond this part of the screen, counted from its middle, the view goes on with the finger.
+// Further from the middle of the screen than this part of its shorter side, the view goes on with the finger.
 constexpr float edge = 0.25f;
 
 Ray RayOf(const Vector2& finger) {
@@ -66,8 +66,7 @@ void FurnitureDrag::Move(const Vector2& finger) {
     ItemPlacementGuide* held = placement.CurrentlySelectedFurniture();
     if (!held || !held->Item()) return End();
     const Vector2 screen = Engine::Current().screen.Size(), fromMiddle = finger - screen / 2.f;
-    const Vector2 away = glm::abs(fromMiddle) / screen;
-    if (std::max(away.x, away.y) > edge)
+    if (glm::length(fromMiddle) > edge * std::min(screen.x, screen.y))
         MasterCamera::Instance()->MoveRoomPlacementCam(-fromMiddle * Time::RealDelta());
     const std::optional<Vector3> floor = OnFloor(finger);
     if (!floor || !held->MoveTo(*floor - fingerOffset)) return;
