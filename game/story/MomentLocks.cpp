@@ -11,6 +11,7 @@
 #include "game/house/hud/SlidingDrawer.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/house/states/State.h"
+#include "game/netclient/transport/CVLog.h"
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/shop/offers/SpecialDealBanner.h"
 #include "game/ui/panels/PanelManager.h"
@@ -121,6 +122,11 @@ void MomentLocks::PointAtFurnishing(FurnishingButton button) {
     if (!placement) return;
     placement->ShowHandOnBuy = button == FurnishingButton::Buy;
     placement->ShowHandOnDone = button == FurnishingButton::Done;
+    const auto log = [](std::string_view what, bool to) {
+        CVLog::Log(Format("SETTING SHOW HAND ON {0} TO: {1}", what, to ? "True" : "False"), "green");
+    };
+    log("BUY", placement->ShowHandOnBuy);
+    log("DONE", placement->ShowHandOnDone);
 }
 
 // --- Cats

@@ -46,12 +46,16 @@ void DailyRewardsManager::OnCreated() {
     };
     rewardFeatures->showDailyRewards = [] { PanelManager::Instance()->ShowPanel<DailyRewardsPanel>(); };
     rewardFeatures->endDailyRewards = DailyRewardsState::End;
-    DebugMenu::SetFunction("HouseController_ForceAllDaily", "Force All Daily Rewards",
-                           {this, [this] { debugForceAllDailyRewards = true; }});
+    const auto forceAll = [this] {
+        debugForceAllDailyRewards = true;
+        DebugMenu::Close();
+    };
+    DebugMenu::SetFunction("HouseController_ForceAllDaily", "Force All Daily Rewards", {this, forceAll});
     DebugMenu::SetFunction("HouseController_ForceNextDaily", "Force Next Daily Reward",
                            {this, [] {
                                 CVPlayerPrefs::SetBool(forceNextKey, true);
                                 PanelManager::Instance()->ShowPanel<DailyRewardsPanel>();
+                                DebugMenu::Close();
                             }});
 }
 

@@ -244,6 +244,7 @@ void MasterCamera::SetPassiveCamPosition(const Vector3& position, bool instant) 
     if (cameraNode) cameraNode->CameraPosition().SetPosition(position - inFront);
     PlaceTarget(*defaultPanNode, instant);
     if (!instant) return GlideTo(*defaultPanNode, {this, &MasterCamera::MoveComplete});
+    CVLog::Log("Snapping Back to Room", "red");
     JumpTo(*defaultPanNode);
     MoveComplete();
 }

@@ -42,6 +42,8 @@ int FurniturePurchasePopup::Price() const {
 
 void FurniturePurchasePopup::CalculateFurnitureCost() {
     if (!shopItem) return;
+    CVLog::LogFormat("ITEM OWNED COUNT: {0}", ItemManager::Instance()->GetItemOwnedCount(shopItem));
+    CVLog::LogFormat("ITEM PLACED COUNT: {0}", ItemManager::Instance()->GetItemPlacedCount(shopItem));
     const int price = Price();
     // The next one isn't the player's yet, however much it looks like that.
     const ItemPlacement* placement = ItemPlacement::Instance();
@@ -86,7 +88,7 @@ bool FurniturePurchasePopup::MayOwnAnother() const {
 
 bool FurniturePurchasePopup::Pay() {
     const int price = Price();
-    CVLog::LogFormat("CONFIRMING PURCHASE. SPENDING COINS {0}", price);
+    CVLog::Log(Format("CONFIRMING PURCHASE. SPENDING COINS {0}", price), "yellow");
     if (PlayerCurrency::Instance()->SpendCoins(price, PlayerCurrency::SpendTypes::Furniture,
                                                shopItem->ItemNameAsUniqueID(), "Furniture")) {
         CVAudioManager::Play("buy furniture", Utils::SoundLibraries::Sounds);
@@ -117,7 +119,7 @@ void FurniturePurchasePopup::OnConfirmPurchase() {
 }
 
 void FurniturePurchasePopup::OnRemove() {
-    if (ItemPlacement* placement = ItemPlacement::Instance()) placement->CancelPurchase();
+    if (ItemPlacement* placement = ItemPlacement::Instance()) placement->DeclineOffer();
 }
 
 REGISTER_COMPONENT(FurniturePurchasePopup)

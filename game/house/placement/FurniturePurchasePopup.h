@@ -35,7 +35,7 @@ public:
 
     // Pays, leaves the piece where it stands, and offers the next one as long as there may be one.
     void OnConfirmPurchase();
-    // Takes the offer back.
+    // The player doesn't want it.
     void OnRemove();
 
     RuredTextButton* BuyButton() const { return buyButton.Get(); }

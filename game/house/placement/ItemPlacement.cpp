@@ -230,19 +230,28 @@ void ItemPlacement::RemoveItem(ItemPlacementGuide* guide) {
 void ItemPlacement::PutSelectedAway() {
     ItemPlacementGuide* guide = CurrentlySelectedFurniture();
     if (!guide || !CanPutAway()) return;
-    const std::string kind = guide->Item()->ItemId();
     RemoveItem(guide);
-    std::vector<ItemPlacementGuide*> left = PlacementGuides();
+    ChooseAnother();
+}
+
+void ItemPlacement::ChooseAnother(std::string_view kind) {
+    const std::vector<ItemPlacementGuide*> left = PlacementGuides();
     if (left.empty()) return Done();
-    std::vector<ItemPlacementGuide*> same;
-    for (ItemPlacementGuide* other : left)
-        if (other->Item()->ItemId() == kind) same.push_back(other);
+    std::vector<ItemPlacementGuide*> same = left;
+    std::erase_if(same, [&](const ItemPlacementGuide* guide) { return guide->Item()->ItemId() != kind; });
     Select(Random::Pick(same.empty() ? left : same));
 }
 
 void ItemPlacement::CancelPurchase() {
     if (currentEditMode == EditModes::Placing) RemoveItem(newItem.Get());
     if (HUDPanel* panel = FurnishingHud::Panel()) panel->ShowFurniturePurchasePopup(false, nullptr, false);
+}
+
+void ItemPlacement::DeclineOffer() {
+    if (!newItem) return;
+    const std::string kind = newItem->Item()->ItemId();
+    CancelPurchase();
+    if (!currentlySelectedFurniture) ChooseAnother(kind);
 }
 
 void ItemPlacement::SwapFurnituresRoom(ItemPlacementGuide* guide) {

@@ -49,10 +49,12 @@ public:
     void RotateSelected();
     // Puts it into storage, or takes back the offer.
     void RemoveItem(ItemPlacementGuide* guide);
-    // The same for the chosen one, and goes on with another of the kind if there is one.
+    // The same for the chosen one, and goes on with any other.
     void PutSelectedAway();
     // Takes back the offer alone.
     void CancelPurchase();
+    // The same, and goes on with another of the kind if there is one.
+    void DeclineOffer();
 
     // Takes a piece out into storage, or off the offer, and offers it again in the room that the player chooses.
     void SwapFurnituresRoom(ItemPlacementGuide* guide);
@@ -116,6 +118,8 @@ private:
     void Begin(EditModes mode);
     ItemPlacementGuide& CreatePlacementGuide(FurnitureItem& item, ItemPlacementGuide::PlacementMode mode);
     static bool IsSeen(const FurnitureItem& item);
+    // One that is left, of this kind if there is one. An empty room has been furnished.
+    void ChooseAnother(std::string_view kind = {});
     // A button that waits for a room in order was touched.
     void ShowWhatIsInTheWay();
     void CentreOnFurnitureItem(const FurnitureItem& item);

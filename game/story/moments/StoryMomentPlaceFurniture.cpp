@@ -4,6 +4,7 @@
 #include "game/house/HouseController.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/placement/ItemPlacement.h"
+#include "game/netclient/transport/CVLog.h"
 
 namespace game {
 
@@ -27,7 +28,10 @@ void StoryMomentPlaceFurniture::PrepareMoment(bool firstMomentAfterRestart) {
 // Whoever looks for the place isn't told where to pay.
 Task StoryMomentPlaceFurniture::ShowHandLater() {
     co_await RealSeconds(5);
-    if (ItemPlacement* placement = Placement()) placement->ShowHandOnBuy = true;
+    ItemPlacement* placement = Placement();
+    if (!placement) co_return;
+    placement->ShowHandOnBuy = true;
+    CVLog::Log("SETTING SHOW HAND ON BUY TO: True", "green");
 }
 
 // The game has ended meanwhile.

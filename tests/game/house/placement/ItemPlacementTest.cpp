@@ -199,6 +199,24 @@ TEST_F(ItemPlacementTest, TheLastCopyEndsTheOffer) {
     EXPECT_EQ(Furniture("R02").LoadedItems().size(), 1u);
 }
 
+TEST_F(ItemPlacementTest, WhoeverDeclinesAnOfferGoesOnWithTheRoom) {
+    const auto decline = [&] {
+        Offer(cushion);
+        Popup().OnRemove();
+        Wait(1);
+    };
+    decline();
+    EXPECT_EQ(Placement().CurrentEditMode(), EditModes::None) << "there is nothing to move in an empty room";
+
+    for (const auto& [id, x] : {std::pair(basket, -2.f), {cushion, -5.f}, {armchair, -8.f}})
+        Place("R02", id, {x, 0, -2}).SetRenderersActive(true);
+    decline();
+    EXPECT_EQ(Placement().CurrentEditMode(), EditModes::Placing);
+    ASSERT_TRUE(Placement().CurrentlySelectedFurniture());
+    EXPECT_EQ(Chosen().ItemId(), cushion);
+    EXPECT_EQ(Furniture("R02").LoadedItems().size(), 3u);
+}
+
 // Whoever is taught to place a piece would be left with an empty room.
 TEST_F(ItemPlacementTest, TheStoryKeepsTheOffer) {
     Placement().LockFurnitureRemoval = true;
