@@ -127,7 +127,7 @@ TEST_F(QuestPopupPanelTest, WhoWantsTheRewardTooEarlyLearnsWhatToDoForIt) {
     Frame(2);
     const auto* message = World::Current().Find<MessagePanel>();
     ASSERT_TRUE(message);
-    EXPECT_EQ(TextIn(message->Object(), "Description"), "Choose a treat, then touch a cat.");
+    EXPECT_EQ(TextIn(message->Object(), "Description"), "Choose a treat, then tap a cat.");
     EXPECT_TRUE(IsOpen(0));
 }
 
