@@ -157,6 +157,8 @@ public:
     // Whether the player may pay to have another one soon. A complete one is rather claimed, unless its factory says
     // so.
     bool CanBeSkipped() const;
+    // Its cat waits in the collection, where nobody can do anything for it.
+    bool HasLostItsCat() const;
 
     // --- Its life. Kinds of quests that override these call them.
 
@@ -182,8 +184,8 @@ public:
     // Somebody who could ask for something, or only one of a kind; nobody where there is none.
     static QuestGiverItem GetRandomQuestGiver(GiverType kind = GiverType::None);
     static std::vector<const CharacterItem*> GetAvailableQuestCharacters();
-    // Whether there is a cat that could lend its traits to conditions without a value.
-    static bool CanDrawTraits(const std::vector<RuredQuestCondition>& conditions);
+    // Whether there are cats that conditions without a value could be about, or take their traits from.
+    static bool CanDrawCats(const std::vector<RuredQuestCondition>& conditions);
 
 protected:
     // --- For kinds of quests

@@ -24,9 +24,14 @@ std::vector<CatRecord> CatsAtHome() {
                                            : PlayerKitties::Instance()->CatCollectionInHouse();
 }
 
+// A place in one of the rooms, also while it is out. All others wait in the collection.
+bool HasHome(const CatRecord& cat) {
+    return cat && (cat->IsInHouse() || cat->exploring);
+}
+
 std::vector<std::string> FurnitureAround(const CatRecord& cat) {
     std::vector<std::string> ids;
-    const RoomManager* room = cat && cat->IsInHouse() ? HouseController::FindRoom(cat->roomNumber) : nullptr;
+    const RoomManager* room = HasHome(cat) ? HouseController::FindRoom(cat->roomNumber) : nullptr;
     if (!room) return ids;
     for (const FurnitureItem* item : room->GetLoadedFurniture())
         if (item->Data()) ids.push_back(item->ItemId());
@@ -47,6 +52,11 @@ CatRecord AnyCommonCatAtHome(std::string CustomRuredAttributes::*trait = nullptr
     });
     if (!trait) PreferFurnished(cats);
     return cats.empty() ? nullptr : Random::Pick(cats);
+}
+
+// For a wish about some cat.
+bool HasAnyCat() {
+    return HasHome(PlayerKitties::GetCustomRuredAttributes(PlayerKitties::DiveIdentifier)) || AnyCommonCatAtHome();
 }
 
 // What a condition is about; none for one that is about something else.
@@ -111,8 +121,15 @@ void RuredQuest::RememberCat(const std::string& catId) {
     RuredQuestManager::Instance()->QuestBlackboard().WriteToBlackboard(BLACKBOARD_LAST_CAT_KEY, catId);
 }
 
-bool RuredQuest::CanDrawTraits(const std::vector<RuredQuestCondition>& conditions) {
+bool RuredQuest::HasLostItsCat() const {
+    const CatRecord cat = PlayerKitties::GetCustomRuredAttributes(assignedCat);
+    return cat && !HasHome(cat) && !IsComplete();
+}
+
+bool RuredQuest::CanDrawCats(const std::vector<RuredQuestCondition>& conditions) {
     return std::ranges::all_of(conditions, [](const RuredQuestCondition& condition) {
+        if (condition.type == ConditionType::Cat)
+            return !(condition.value.empty() || condition.value == BLACKBOARD_LAST_CAT_KEY) || HasAnyCat();
         const auto trait = TraitOf(condition.type);
         return !trait || !condition.value.empty() || AnyCommonCatAtHome(trait);
     });
@@ -124,8 +141,8 @@ RuredQuest::RuredQuestCondition RuredQuest::ProcessCondition(RuredQuestCondition
         case ConditionType::Cat:
             if (value == BLACKBOARD_LAST_CAT_KEY) {
                 value = RuredQuestManager::Instance()->QuestBlackboard().TryReadFromBlackboard(value, true);
-                // It may have left meanwhile, for a visit to somebody.
-                if (!PlayerKitties::GetCustomRuredAttributes(value)) value.clear();
+                // It may be on a visit to somebody, or have no room to live in.
+                if (!HasHome(PlayerKitties::GetCustomRuredAttributes(value))) value.clear();
             }
             if (value.empty() && questGiver.type == GiverType::Cat) value = questGiver.identifier;
             if (value.empty()) {

@@ -39,7 +39,7 @@ public:
     // Whether the quest is of its kind.
     bool IsQuestFromFactory(const RuredQuest* quest) const;
     virtual bool CanGenerateQuest(int playerLevel = currentLevel) const {
-        return GetTier(playerLevel) && RuredQuest::CanDrawTraits(conditions);
+        return GetTier(playerLevel) && RuredQuest::CanDrawCats(conditions);
     }
 
     // What it asks for was done long ago, and can't be done again: a story leaves that out.

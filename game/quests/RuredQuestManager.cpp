@@ -43,12 +43,16 @@ const bool giversCome =
                                     .come = [] { RuredQuestManager::Instance()->IntroduceCharacterQuest(); }});
 
 // Whoever has borrowed its cat keeps that for hours.
-bool IsAboutLentCat(const RuredQuest* quest) {
-    if (!quest || quest->QuestClass() == RuredQuest::QuestClasses::Character || PlayerKitties::InstanceIsNull())
-        return false;
+bool IsAboutLentCat(const RuredQuest& quest) {
+    if (quest.QuestClass() == RuredQuest::QuestClasses::Character || PlayerKitties::InstanceIsNull()) return false;
     const std::vector<CatRecord>& lent = PlayerKitties::Instance()->KittiesOnVisitingQuests;
-    return std::ranges::find(lent, quest->AssignedCat(), &CustomRuredAttributes::catId) != lent.end() &&
-           !quest->IsComplete();
+    return std::ranges::find(lent, quest.AssignedCat(), &CustomRuredAttributes::catId) != lent.end() &&
+           !quest.IsComplete();
+}
+
+// A story goes on with its chapter, whatever becomes of the cat.
+bool IsStuck(const RuredQuest& quest) {
+    return IsAboutLentCat(quest) || (quest.HasLostItsCat() && !QuestStories::IsChapter(&quest));
 }
 
 }  // namespace
@@ -119,8 +123,8 @@ void RuredQuestManager::OnFrame() {
     quests->ForgetEnded();
     for (int64_t id = 0; id < quests->MaxActiveQuests; ++id) {
         if (id != quickSlot && !PostFtuQuestsEnabled() && !QuestStories::IsActive()) break;
-        // Dive has another idea then.
-        if (IsAboutLentCat(GetQuest(id))) StartNewQuestInternal(id);
+        // There is another idea then.
+        if (const RuredQuest* quest = GetQuest(id); quest && IsStuck(*quest)) StartNewQuestInternal(id);
         if (quests->GetQuest(id) || !QuestCooldownExpired(id)) continue;
         if (!TryPushQueuedQuest(id)) StartNewQuestInternal(id);
     }

@@ -2,6 +2,7 @@
 
 #include "game/catcare/newcats/NewCatPanel.h"
 #include "game/catcare/profile/ProfilePanel.h"
+#include "game/cats/visits/RuredSpawner.h"
 #include "game/economy/reveals/UnlockSpecialPanel.h"
 
 namespace game {
@@ -11,6 +12,15 @@ using AddCatToCollectionQuest = AddCatToCollectionQuestFactory::AddCatToCollecti
 
 static const bool newCatQuestsKnown =
     RuredQuestFactory::Join<AddCatToCollectionQuestFactory, AddCatToCollectionQuest>();
+
+// --- The factory
+
+bool AddCatToCollectionQuestFactory::CanGenerateQuest(int playerLevel) const {
+    return RuredQuestFactory::CanGenerateQuest(playerLevel) &&
+           (!requireFreePlace || RuredSpawner::FindNextRoomWithAvailableSpace());
+}
+
+// --- The quest
 
 void AddCatToCollectionQuest::Configure(const AddCatToCollectionQuestFactory& factory) {
     numberRequired = tier.DrawCount();

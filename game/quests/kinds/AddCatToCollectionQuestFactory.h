@@ -12,7 +12,12 @@ public:
 
     class AddCatToCollectionQuest;
 
-    BOOST_DESCRIBE_CLASS(AddCatToCollectionQuestFactory, (RuredQuestFactory), (), (), ())
+    bool CanGenerateQuest(int playerLevel = currentLevel) const override;
+
+    BOOST_DESCRIBE_CLASS(AddCatToCollectionQuestFactory, (RuredQuestFactory), (), (), (requireFreePlace))
+
+private:
+    bool requireFreePlace = false;  // nobody asks for one while all rooms are full
 };
 
 class AddCatToCollectionQuestFactory::AddCatToCollectionQuest : public RuredQuest,

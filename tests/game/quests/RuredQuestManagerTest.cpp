@@ -73,6 +73,21 @@ TEST_F(RuredQuestManagerTest, DiveHasAnotherIdeaWhenItsCatIsLent) {
     EXPECT_EQ(Manager().GetQuest(0)->QuestFactoryID(), "TestPhoto");
 }
 
+TEST_F(RuredQuestManagerTest, AWishMakesWayWhenItsCatHasNoRoom) {
+    const CatRecord cat = MoveIn("Al");
+    Ask(Factory("Photo", R"(, "conditions": [{"type": "Cat", "value": "C1"}])"));
+    Manager().quickQuests.push_back(Factory("PlaceFurniture"));
+    LetThemAsk();
+    cat->placed = false;
+    cat->exploring = true;
+    Frame(2);
+    EXPECT_EQ(Manager().GetQuest(0)->QuestFactoryID(), "TestPhoto") << "it comes home again";
+    cat->exploring = false;
+    Frame(2);
+    ASSERT_TRUE(Manager().GetQuest(0));
+    EXPECT_EQ(Manager().GetQuest(0)->QuestFactoryID(), "TestPlaceFurniture");
+}
+
 TEST_F(RuredQuestManagerTest, AnotherQuestComesAfterItsTime) {
     RuredQuest& quest = Ask(Factory("PlaceFurniture"));
     LetThemAsk();

@@ -9,6 +9,7 @@
 #include "game/catcare/newcats/NewCatPanel.h"
 #include "game/cats/CatBioManager.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/cats/visits/RuredSpawner.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationManager.h"
@@ -241,6 +242,35 @@ TEST_F(RuredQuestTest, ACatVisitsSomebodyAndIsNotLost) {
     EXPECT_EQ(Says(*about("C1"), "{cat}"), "Al") << "it keeps its name";
     Manager().QuestBlackboard().WriteToBlackboard("LastQuestCat", "C1");
     EXPECT_EQ(about("LastQuestCat")->AssignedCat(), PlayerKitties::DiveIdentifier) << "who is away can't go there";
+}
+
+TEST_F(RuredQuestTest, NobodyAsksForWhatCantBeDone) {
+    photoEvents->canTakePhotos = [] { return true; };
+    const CatRecord cat = MoveIn("Al");
+    const auto again = [] {
+        Manager().QuestBlackboard().WriteToBlackboard("LastQuestCat", "C1");
+        return Factory("Photo", R"(, "conditions": [{"type": "Cat", "value": "LastQuestCat"}, {"type": "Furniture"}])")
+            ->GenerateQuest();
+    };
+    cat->placed = false;
+    EXPECT_EQ(again()->AssignedCat(), PlayerKitties::DiveIdentifier) << "it waits in the collection";
+    cat->exploring = true;
+    for (int i = 0; i < 20; ++i) {
+        const auto photo = again();
+        EXPECT_EQ(photo->AssignedCat(), "C1") << "it comes home again";
+        EXPECT_TRUE(Room("R01").GetFurnitureWithId(photo->GetConditionalStrings().back())) << "to its own furniture";
+    }
+
+    const auto invitation = Factory("AddCatToCollection", R"(, "requireFreePlace": true)");
+    EXPECT_TRUE(invitation->CanGenerateQuest());
+    int guests = 0;
+    while (const RoomManager* free = RuredSpawner::FindNextRoomWithAvailableSpace()) {
+        const CatRecord guest = PlayerKitties::Instance()->AddToCatCollection(std::make_shared<CustomRuredAttributes>(
+            "G" + std::to_string(++guests), Gender::Female, "Bo", free->RoomNumber()));
+        guest->exploring = true;
+    }
+    EXPECT_GT(guests, 0);
+    EXPECT_FALSE(invitation->CanGenerateQuest()) << "nobody has a free place beside him";
 }
 
 TEST_F(RuredQuestTest, ATripCountsThatBeganAtTheRightPlace) {
