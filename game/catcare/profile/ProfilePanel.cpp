@@ -18,6 +18,7 @@
 #include "game/cats/visits/RuredSpawner.h"
 #include "game/economy/AddCatToHouseCost.h"
 #include "game/economy/PlayerCurrency.h"
+#include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/HudFeatures.h"
@@ -128,6 +129,7 @@ void ProfilePanel::Accept(const char* mode, const char* cue) {
     if (RuredSpawner* visitors = RuredSpawner::Instance()) visitors->LiftVisitingRuredUILocks(attributes, true);
     CVAnalytics::ReportRuredEvent("cat_keep_accepted", {{"keep_mode", mode}});
     (*onCatAddedToCollection)(attributes);
+    Do(rewardFeatures->newCatMet, attributes);
     GiveStoryCue(cue);
 }
 

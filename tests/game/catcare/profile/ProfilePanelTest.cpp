@@ -110,18 +110,19 @@ TEST_F(ProfilePanelTest, AVisitorStaysWhenThePlayerClosesItsProfile) {
     EXPECT_FALSE(storyLocks->lockCatVisits);
 }
 
-TEST_F(ProfilePanelTest, ACatIsNewOnceHoweverOftenThePlayerLooksAtIt) {
+TEST_F(ProfilePanelTest, AStrayCountsAsItComesAndAsItStays) {
     int met = 0;
     rewardFeatures->newCatMet = [&](const CatRecord&) { ++met; };
     LetAStrayIn();
+    EXPECT_EQ(met, 1);
     Profile().ClosePressed();
     Wait(1);
-    EXPECT_EQ(met, 1) << "it looked in, and stays";
+    EXPECT_EQ(met, 2);
     hudFeatures->showProfile(Cats().GetRured("S0000"));
     Wait(1);
     Profile().ClosePressed();
     Wait(1);
-    EXPECT_EQ(met, 1) << "Dive is an old friend";
+    EXPECT_EQ(met, 2) << "Dive is an old friend";
 }
 
 TEST_F(ProfilePanelTest, AVisitorGoesWhenItsProfileIsHiddenOtherwise) {
