@@ -65,8 +65,6 @@ public:
     // Whether its giver is about to do so.
     bool WillIntroduce(int64_t id) const;
     void IntroduceCharacterQuest();
-    // Whether its quest would be of the same kind as the last one that the player had from Dive, or from the others.
-    bool IsLikeTheLast(const RuredQuestFactory& factory);
     // Notes of quests for later ones.
     Blackboard<std::string>& QuestBlackboard() { return questBlackboard; }
 
@@ -109,6 +107,8 @@ private:
     bool StartNewQuestInternal(int64_t id);
     std::vector<RuredQuestFactory*> GetAvailableQuests(QuestClasses questClass) const;
     std::shared_ptr<RuredQuest> GetRandomQuest(std::vector<RuredQuestFactory*> factories);
+    // Whether its quest would be of the same kind as the last one that the player had from Dive, or from the others.
+    bool IsLikeTheLast(const RuredQuestFactory& factory);
 
     void OnQuestStarted(int64_t id, IQuest& quest);
     void OnQuestEnded(int64_t id, IQuest& quest, bool wasComplete);

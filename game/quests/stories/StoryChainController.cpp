@@ -165,11 +165,8 @@ bool StoryChainController::StartNextStage() {
 
 bool StoryChainController::StartNewStory() {
     if (!lastChainDateTime.IsOver()) return false;
-    // One that begins as the last wish was waits until somebody has asked for something else.
-    RuredQuestManager& quests = *RuredQuestManager::Instance();
     const auto next = std::ranges::find_if(allStoryChains, [&](const StoryChain& chain) {
-        return chain.CanTriggerNaturally() && !StoryComplete(&chain) && chain.CanRunStoryChain() &&
-               !quests.IsLikeTheLast(*chain.StoryLinks()[static_cast<size_t>(chain.OpenStage(0))].quest);
+        return chain.CanTriggerNaturally() && !StoryComplete(&chain) && chain.CanRunStoryChain();
     });
     if (next == allStoryChains.end() || !StartChain(&*next)) return false;
     lockChainStart = true;

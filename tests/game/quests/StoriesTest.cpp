@@ -81,11 +81,6 @@ TEST_F(StoriesTest, ChaptersFollowEachOtherAndTheEndIsPaidAtOnce) {
     EXPECT_FALSE(QuestStories::IsActive());
     Skip();
     Minutes(31);
-    // A story that begins like the last wish lets another one go first.
-    for (int others = 0; others < 3 && !QuestStories::IsActive(); ++others) {
-        Skip();
-        Minutes(31);
-    }
     EXPECT_EQ(Asked(), "RunawayWool_1");
 }
 
