@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "engine/data/Subclasses.h"
 #include "engine/paint/RichText.h"
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/util/General.h"
@@ -40,6 +41,13 @@ std::string NameOfCat(const std::string& catId) {
     const RuredManager* cats = RuredManager::Instance();
     const auto known = cats ? cats->GetRuredAttributesWithId(catId) : nullptr;
     return known ? known->Name() : Translation::Get("Panels/Common/Term/Cat");
+}
+
+// Under which it is saved, such as "ExplorationQuest".
+std::string ClassNameOf(const RuredQuest& quest) {
+    const std::string type = Subclasses<IQuest>::Write(quest, JsonForm::Polymorphic).at("$type");
+    const size_t begin = type.find('+') + 1;
+    return type.substr(begin, type.find(',') - begin);
 }
 
 }  // namespace
@@ -210,7 +218,7 @@ void RuredQuest::CommonConfigure(QuestClasses newClass, const std::string& title
 
 void RuredQuest::OnStartQuest() {
     if (questClass == QuestClasses::Character && questGiver.type == GiverType::None)
-        Log::Error("Character quest not assigned a Questgiver! " + QuestName());
+        Log::Error("Character quest not assigned a Questgiver! " + ClassNameOf(*this));
     questPlayerAgeOnStart = CVAnalytics::DaysPlayed();
     questPlayerSessionCountOnStart = CVAnalytics::SessionCount();
     Subscribe();
