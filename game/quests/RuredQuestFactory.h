@@ -42,9 +42,6 @@ public:
         return GetTier(playerLevel) && RuredQuest::CanDrawCats(conditions);
     }
 
-    // What it asks for was done long ago, and can't be done again: a story leaves that out.
-    virtual bool IsDoneForGood() const { return false; }
-
     // What holds at a level: of the bands that reach there the last, and above all bands the last of all. None where no
     // band reaches.
     static constexpr int currentLevel = -1;

@@ -11,13 +11,6 @@ using RenovateRoomQuest = RenovateRoomQuestFactory::RenovateRoomQuest;
 
 static const bool renovationQuestsKnown = RuredQuestFactory::Join<RenovateRoomQuestFactory, RenovateRoomQuest>();
 
-bool RenovateRoomQuestFactory::IsDoneForGood() const {
-    const HouseController* house = HouseController::Instance();
-    return house && std::ranges::any_of(conditions, [&](const Condition& condition) {
-               return condition.type == RuredQuest::ConditionType::Room && house->GetRenovatedRoom(condition.value);
-           });
-}
-
 void RenovateRoomQuest::Configure(const RenovateRoomQuestFactory& factory) {
     numberRequired = 1;
     for (const RuredQuestCondition& condition : factory.Conditions())

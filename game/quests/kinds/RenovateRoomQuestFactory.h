@@ -11,8 +11,6 @@ public:
 
     class RenovateRoomQuest;
 
-    bool IsDoneForGood() const override;
-
     BOOST_DESCRIBE_CLASS(RenovateRoomQuestFactory, (RuredQuestFactory), (), (), ())
 };
 

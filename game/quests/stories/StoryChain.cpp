@@ -82,11 +82,6 @@ bool StoryChain::CanRunStoryChain() const {
     return !storyLinks.empty() && storyLinks.front().quest->CanGenerateQuest();
 }
 
-int StoryChain::OpenStage(int from) const {
-    while (from < ChainLength() - 1 && storyLinks[static_cast<size_t>(from)].quest->IsDoneForGood()) ++from;
-    return std::min(from, ChainLength() - 1);
-}
-
 bool StoryChain::StartStoryStage(int stage) const {
     if (!HasStage(stage)) return false;
     constexpr int64_t place = StoryChainController::QUEST_ID;

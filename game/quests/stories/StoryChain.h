@@ -50,8 +50,6 @@ public:
     const std::vector<ChainLink>& StoryLinks() const { return storyLinks; }
     int ChainLength() const { return static_cast<int>(storyLinks.size()); }
     bool HasStage(int stage) const { return stage >= 0 && stage < ChainLength(); }
-    // From this one on, the first in which there is still something to do; the last one if nothing is.
-    int OpenStage(int from) const;
     // By itself, not only when another story starts it.
     bool CanTriggerNaturally() const { return canTriggerNaturally; }
     const StoryRewards& Reward() const { return reward; }

@@ -147,13 +147,13 @@ bool StoryChainController::TryStartNextStoryChain() {
     return storyChain ? StartNextStage() : StartNewStory();
 }
 
-// A chapter that can't be made, or whose room is done already, is left out, but for the last one: without it the story
-// would never end. What is stored only moves on with a chapter that has begun.
+// A chapter that can't be made is left out, but for the last one: without it the story would never end. What is stored
+// only moves on with a chapter that has begun.
 bool StoryChainController::StartNextStage() {
     const RuredQuest* current = RuredQuestManager::Instance()->GetQuest(QUEST_ID);
     if (IsLastLinkActive() && current && IsChapter(*current)) return false;
     Note("Attempting to start next stage of story chain.");
-    progress.storyStageProgress = storyChain->OpenStage(progress.storyStageProgress + 1);
+    progress.storyStageProgress = std::min(progress.storyStageProgress + 1, TotalStages() - 1);
     if (!storyChain->StartStoryStage(progress.storyStageProgress)) {
         if (verbose) CVLog::LogError("Failed to start next stage of story chain.");
         return false;
@@ -186,7 +186,7 @@ bool StoryChainController::StartChain(const StoryChain* chain) {
     const StoryChainRecord kept = progress;
     storyChain = chain;
     progress.storyID = chain->ID();
-    progress.storyStageProgress = chain->OpenStage(0);
+    progress.storyStageProgress = 0;
     CVLog::Log("Starting new story chain: " + chain->DisplayName());
     if (!chain->StartStoryStage(progress.storyStageProgress)) {
         CVLog::LogError("Failed to start quest for story chain.");

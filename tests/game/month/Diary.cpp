@@ -72,10 +72,10 @@ void Diary::Read(int64_t place, DateTime now) {
     if (entry.wish.Get() != wish) {
         Write(*wish);
         const std::string deed = DeedOf(*wish);
-        // Chapters have an order of their own.
-        if (deed == entry.deed && !QuestStories::IsChapter(wish))
-            faults.push_back(wish->QuestFactoryID() + " is like the wish before.");
-        if (wish->IsComplete()) faults.push_back(wish->QuestFactoryID() + " is done before it is read.");
+        // Chapters have an order of their own, and tell of what is done, too.
+        const bool isChapter = QuestStories::IsChapter(wish);
+        if (deed == entry.deed && !isChapter) faults.push_back(wish->QuestFactoryID() + " is like the wish before.");
+        if (wish->IsComplete() && !isChapter) faults.push_back(wish->QuestFactoryID() + " is done before it is read.");
         entry = {wish, now, 0, deed};
         return;
     }
