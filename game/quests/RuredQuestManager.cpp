@@ -257,11 +257,12 @@ bool RuredQuestManager::WillIntroduce(int64_t id) const {
 }
 
 void RuredQuestManager::IntroduceCharacterQuest() {
-    const Action<> said{this, [this] {
+    const bool isChapter = QuestStories::IsChapter(GetQuest(characterSlot));
+    const Action<> said{this, [this, isChapter] {
                             readyToShowCharacterQuest = false;
-                            onQuestIntroduced(characterSlot);
+                            if (!isChapter) onQuestIntroduced(characterSlot);
                         }};
-    if (QuestStories::IsChapter(GetQuest(characterSlot))) return Do(questStories->tellStage, said);
+    if (isChapter) return Do(questStories->tellStage, said);
     if (DialoguePanel* panel = DialoguePanel::Instance()) panel->ShowDialogueWithCharacterQuest(said);
 }
 

@@ -153,11 +153,12 @@ void QuestPopupPanel::SetCellsLocked(bool locked) {
 
 void QuestPopupPanel::OnQuestStarted(int64_t id, IQuest&) {
     UnlockDetails();
-    justStartedId = id;
+    justStarted.insert(id);
 }
 
-void QuestPopupPanel::OnQuestEnded(int64_t, IQuest& quest, bool) {
+void QuestPopupPanel::OnQuestEnded(int64_t id, IQuest& quest, bool) {
     UnlockDetails();
+    justStarted.erase(id);
     if (activeDetails && activeDetails->Quest() == &quest) HideDetails(true);
 }
 
@@ -166,8 +167,7 @@ void QuestPopupPanel::OnQuestEnded(int64_t, IQuest& quest, bool) {
 void QuestPopupPanel::OnCellTouched(QuestPopupCell& cell) {
     OnCellPressed(cell);
     // What the introduction waits for may still come.
-    if (activeDetails && storyQuestions->allTutorialGroupsCompleted())
-        reading = Occupation(Doing::ReadingScreen);
+    if (activeDetails && storyQuestions->allTutorialGroupsCompleted()) reading = Occupation(Doing::ReadingScreen);
 }
 
 void QuestPopupPanel::OnCellPressed(QuestPopupCell& cell) {
@@ -187,14 +187,19 @@ void QuestPopupPanel::ShowDetails(int64_t id) {
         OnCellPressed(*cell);
 }
 
-// The player is told what is new, unless he is busy with something else.
+// The player is told what is new as soon as his hands are free.
 void QuestPopupPanel::ShowNewQuest() {
-    const int64_t id = std::exchange(justStartedId, QuestSystem::anyId);
-    const QuestPopupCell* cell = RuredQuestManager::Instance()->WillIntroduce(id) ? nullptr : GetQuestCell(id);
-    if (!cell || !cell->Quest() || autoShowDuration <= 0 || cellsLocked || lockDetails || *ForceHideDetailsPanel)
-        return;
-    if (activeDetails || !questContainer->ActiveInHierarchy() || Utils::General::IsProcessingAction()) return;
-    OpenCard(const_cast<QuestPopupCell&>(*cell));
+    if (autoShowDuration <= 0 || cellsLocked || *ForceHideDetailsPanel) justStarted.clear();
+    if (justStarted.empty() || activeDetails || !questContainer->ActiveInHierarchy()) return;
+    if (Utils::General::IsProcessingAction()) return;
+    const auto isReady = [this](int64_t id) {
+        const RuredQuestManager& manager = *RuredQuestManager::Instance();
+        const QuestPopupCell* cell = GetQuestCell(id);
+        return cell && cell->Quest() && cell->Shows(manager.GetQuest(id)) && !manager.WillIntroduce(id);
+    };
+    const auto next = std::ranges::find_if(justStarted, isReady);
+    if (next == justStarted.end()) return;
+    OpenCard(*GetQuestCell(*next));
     closingByItself = StartTask(CloseLater(activeDetails));
 }
 
@@ -205,6 +210,7 @@ Task QuestPopupPanel::CloseLater(Ref<QuestDetailsPopup> card) {
 
 void QuestPopupPanel::OpenCard(QuestPopupCell& cell) {
     closingByItself.Stop();
+    std::erase_if(justStarted, [&](int64_t id) { return GetQuestCell(id) == &cell; });
     lockDetails = std::exchange(lockDetailsPending, false);
     activeDetails = &Templates::Make<QuestDetailsPopup>(questDetails, questDetailsParent.Get());
     activeDetails->Configure(*cell.Quest(), *this);

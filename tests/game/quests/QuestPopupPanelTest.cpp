@@ -100,10 +100,11 @@ TEST_F(QuestPopupPanelTest, WhatTheGiverHasSaidIsShownAlsoWhereItIsOpenAlready) 
 TEST_F(QuestPopupPanelTest, NothingOpensByItselfWhileThePlayerFurnishes) {
     hudFeatures->showQuests(false);
     AskForTreat();
+    Wait(4);
     EXPECT_FALSE(List().ActiveQuestDetailsPopup());
     hudFeatures->showQuests(true);
-    Press(0);
-    EXPECT_TRUE(IsOpen(0));
+    Frame();
+    EXPECT_TRUE(IsOpen(0)) << "it has waited";
     hudFeatures->lockQuests(true);
     Press(0);
     EXPECT_FALSE(List().ActiveQuestDetailsPopup());

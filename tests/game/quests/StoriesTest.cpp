@@ -132,11 +132,12 @@ TEST_F(StoriesTest, APageIsAllThatSomeStoriesBring) {
     EXPECT_TRUE(ScrapbookInventory::Instance()->ContainsItem("Recipe"));
 }
 
-TEST_F(StoriesTest, AChapterAboutARoomThatIsDoneIsLeftOut) {
+TEST_F(StoriesTest, AChapterAboutARoomThatIsDoneIsTold) {
     PlayerLevel::Instance()->Level() = 22;
     House().SetRenovatedRoom("FY04");
     ASSERT_TRUE(Begin("DanceOnTheLawn"));
-    EXPECT_EQ(Asked(), "DanceOnTheLawn_2");
+    EXPECT_EQ(Asked(), "DanceOnTheLawn_1");
+    EXPECT_TRUE(Manager().GetQuest(1)->IsComplete()) << "and it is paid";
 }
 
 TEST_F(StoriesTest, TheCardFollowsWhatIsSaid) {
@@ -147,9 +148,11 @@ TEST_F(StoriesTest, TheCardFollowsWhatIsSaid) {
     ASSERT_EQ(PanelManager::Instance()->GetActivePanel(), &speech);
     EXPECT_FALSE(list.ActiveQuestDetailsPopup());
     for (int page = 0; page < 2; ++page) speech.CloseDialogue();
-    Wait(4);
+    Wait(2);
     ASSERT_TRUE(list.ActiveQuestDetailsPopup());
     EXPECT_EQ(list.ActiveQuestDetailsPopup()->Quest(), Manager().GetQuest(1));
+    Wait(3);
+    EXPECT_FALSE(list.ActiveQuestDetailsPopup()) << "it only shows itself";
 }
 
 TEST_F(StoriesTest, ThanksComeBeforeThePageThatIsKept) {
