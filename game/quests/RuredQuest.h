@@ -147,6 +147,8 @@ public:
     // --- How far it is
 
     bool IsComplete() const override { return Progress() >= 1; }
+    // Whether a bar says so.
+    virtual bool HasBar() const { return true; }
     // Complete, whatever there was to do.
     bool ForceComplete() const { return forceComplete; }
     void SetForceComplete(bool to);

@@ -48,8 +48,9 @@ public:
     static void TriggerFTUQuestProgress(FTUQuestTrigger trigger) { (*onQuestTriggerFired)(trigger); }
 
     FTUQuestTrigger Trigger() const { return trigger; }
-    // There is nothing between two levels that its bar could show.
     bool IsReachLevelQuest() const { return WantedLevel() > 0; }
+    // There is nothing between two levels that it could show.
+    bool HasBar() const override { return !IsReachLevelQuest() || IsComplete(); }
 
     // A level that was reached before counts, too, and so does the last suitcase.
     float Progress() const override;

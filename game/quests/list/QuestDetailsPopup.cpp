@@ -5,7 +5,6 @@
 #include "game/app/util/StoryCue.h"
 #include "game/quests/QuestStories.h"
 #include "game/quests/RuredQuestManager.h"
-#include "game/quests/kinds/FtuTriggerQuestFactory.h"
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/quests/list/QuestRewardCell.h"
 #include "game/quests/list/QuestTypeSensitive.h"
@@ -35,8 +34,6 @@ void QuestDetailsPopup::Configure(RuredQuest& newQuest, QuestPopupPanel& list) {
     ShowFinds();
     infoButton->Object().SetActive(!newQuest.QuestName().empty());
     skipAmount->SetText(FormatNumber(newQuest.Tier().skipCost.amount));
-    const auto* step = dynamic_cast<const FtuTriggerQuestFactory::FtuTriggerQuest*>(&newQuest);
-    progressSlider->Object().SetActive(!step || !step->IsReachLevelQuest());
     SetProgress();
     ShowFTUHandNow();
     // Whoever wants the reward too early learns how to get there.
@@ -82,6 +79,7 @@ void QuestDetailsPopup::SetProgress() {
     questDescription->SetText(quest->RequirementString());
     progress->SetText(isComplete ? Translation::Get("Panels/Common/Term/Completed")
                                  : Format("{0:0}%", quest->Progress() * 100));
+    progressSlider->Object().SetActive(quest->HasBar());
     progressSlider->SetValue(quest->Progress());
     tick->SetActive(isComplete);
     const bool leadsOn = !isComplete && HasGoAction();

@@ -6,7 +6,6 @@
 #include "game/quests/QuestPictures.h"
 #include "game/quests/QuestStories.h"
 #include "game/quests/RuredQuestManager.h"
-#include "game/quests/kinds/FtuTriggerQuestFactory.h"
 #include "game/quests/list/QuestTypeSensitive.h"
 #include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/Translation.h"
@@ -24,7 +23,7 @@ void QuestPopupCell::ShowParts(bool ofQuest) {
     countsDown = !ofQuest;
     questGiver->Object().SetActive(ofQuest);
     timer->SetActive(!ofQuest);
-    background->SetTint(Color().WithAlpha(ofQuest ? 1 : 0.6f));
+    background->SetTint(Color().WithAlpha(ofQuest ? 1 : 0.5f));
     for (const Ref<SceneObject>& part : {tick, completeExtras, newBadge}) part->SetActive(false);
     progressSlider->Object().SetActive(ofQuest);
     button->SetPulsing(false);
@@ -33,8 +32,6 @@ void QuestPopupCell::ShowParts(bool ofQuest) {
 void QuestPopupCell::SetQuest(RuredQuest& newQuest) {
     quest = &newQuest;
     ShowParts(true);
-    const auto* step = dynamic_cast<const FtuTriggerQuestFactory::FtuTriggerQuest*>(&newQuest);
-    progressSlider->Object().SetActive(!step || !step->IsReachLevelQuest());
     progressSlider->SetValue(newQuest.Progress());
     newBadge->SetActive(!newQuest.Seen());
     QuestTypeSensitive::SetTypeBelow(Object(), QuestStories::IsChapter(&newQuest));
@@ -57,6 +54,7 @@ void QuestPopupCell::ShowGiver() {
 void QuestPopupCell::SetProgress() {
     if (!quest) return;
     const bool isComplete = quest->IsComplete();
+    progressSlider->Object().SetActive(quest->HasBar());
     if (const float now = quest->Progress(); now != progressSlider->Value()) Punch(now);
     progress->SetText(isComplete ? Translation::Get("Panels/Common/Term/Completed")
                                  : Format("{0:0}%", quest->Progress() * 100));
