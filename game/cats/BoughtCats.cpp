@@ -1,11 +1,13 @@
 #include "game/cats/BoughtCats.h"
 
+#include <boost/algorithm/string/join.hpp>
+
 #include "game/app/analytics/CVAnalytics.h"
-#include "game/app/attention/Arrivals.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
 #include "game/cats/behaviour/HouseCats.h"
+#include "game/economy/BoughtNews.h"
 #include "game/economy/reveals/UnlockSpecialPanel.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/camera/MasterCamera.h"
@@ -18,9 +20,30 @@ namespace game {
 
 namespace {
 
-bool CanSay(bool ignoreDialogues) {
-    return !ignoreDialogues && rewardFeatures->say;
+using CatNews = BoughtNews::Kind;
+
+void AskForRoom(const BoughtNews::Ids& cats) {
+    BoughtCats::AskWhereToLive(PlayerKitties::Instance()->GetRured(cats.front()));
 }
+
+void RevealBoughtCat(const BoughtNews::Ids& cats) {
+    UnlockSpecialPanel* reveal = UnlockSpecialPanel::New();
+    if (!reveal) return;
+    reveal->ConfigureRured(RuredManager::Find(cats.front()), {.isIap = true});
+    reveal->Show();
+}
+
+void SayThatTheyWait(const BoughtNews::Ids& cats) {
+    std::vector<std::string> names;
+    for (const std::string& id : cats)
+        if (const CatRecord cat = PlayerKitties::Instance()->GetRured(id)) names.push_back(cat->Name());
+    const std::string text = TellWhereItIs("IAP/PlayerKitties/SpecialCatAddedToCollection", boost::join(names, " & "));
+    Do(rewardFeatures->say, Saying{"Dive", text, {}});
+}
+
+[[maybe_unused]] const bool catsAreTold = BoughtNews::Join(CatNews::RoomForCat, AskForRoom) &&
+                                          BoughtNews::Join(CatNews::NewCat, RevealBoughtCat) &&
+                                          BoughtNews::Join(CatNews::CatsInAlbum, SayThatTheyWait);
 
 // What a purchase brings, as reports name it.
 struct CatPurchase {
@@ -41,11 +64,7 @@ struct CatPurchase {
     void ToCollection(bool ignoreDialogues) const {
         PlayerKitties::Instance()->AddRuredToCollection(cat, false, "");
         Tell();
-        if (CanSay(ignoreDialogues)) Say({});
-    }
-    void Say(engine::Action<> then) const {
-        const std::string text = TellWhereItIs("IAP/PlayerKitties/SpecialCatAddedToCollection", name);
-        Arrivals::Announce(Arrival::Purchase, [text, then] { rewardFeatures->say({"Dive", text, then}); });
+        if (!ignoreDialogues && cat) BoughtNews::Note(CatNews::CatsInAlbum, {cat->CatId()});
     }
 };
 
@@ -74,12 +93,7 @@ void BoughtCats::AddNosfurratu(const std::string& source, const std::string& pur
     const CatPurchase purchase = PurchaseOfNosfurratu(source, purchaseId);
     if (!showUnlockPanel) return purchase.ToHouse();
     PlayerKitties::Instance()->AddRuredToCollection(purchase.cat, false, "");
-    Arrivals::Announce(Arrival::Purchase, [cat = purchase.cat] {
-        UnlockSpecialPanel* reveal = cat ? UnlockSpecialPanel::New() : nullptr;
-        if (!reveal) return;
-        reveal->ConfigureRured(cat, {.isIap = true});
-        reveal->Show();
-    });
+    if (purchase.cat) BoughtNews::Note(CatNews::NewCat, {purchase.cat->CatId()});
     purchase.Tell();
 }
 
@@ -99,20 +113,22 @@ void BoughtCats::AddNosfurratuToCollection(const std::string& source, const std:
 void BoughtCats::AddChristmasCats(const std::string& source, const std::string& purchaseId, bool ignoreDialogues,
                                   AddFurnitureDelegate addFurniture) {
     const RuredManager& cats = *RuredManager::Instance();
-    for (const RuredItem* cat : {cats.Rudolph(), cats.SantaPaws()})
+    BoughtNews::Ids ids;
+    for (const RuredItem* cat : {cats.Rudolph(), cats.SantaPaws()}) {
         PlayerKitties::Instance()->AddRuredToCollection(cat, false, "");
-    const CatPurchase purchase{cats.SantaPaws(), "special_offer_rudolph_and_santa_paws_acquired",
-                               "Rudolph & Zazid Eriv", source, purchaseId};
-    purchase.Tell();
-    CanSay(ignoreDialogues) ? purchase.Say(std::move(addFurniture)) : addFurniture();
+        if (cat) ids.push_back(cat->CatId());
+    }
+    CatPurchase{cats.SantaPaws(), "special_offer_rudolph_and_santa_paws_acquired", "Rudolph & Zazid Eriv", source,
+                purchaseId}
+        .Tell();
+    if (!ignoreDialogues && !ids.empty()) BoughtNews::Note(CatNews::CatsInAlbum, ids);
+    addFurniture();
 }
 
 void BoughtCats::AddToHouse(const RuredItem* kitty) {
     if (!kitty) return;
-    PlayerKitties* player = PlayerKitties::Instance();
-    player->AddRuredToCollection(kitty, false, "");
-    Arrivals::Announce(Arrival::Purchase,
-                       {player, [player, kitty] { AskWhereToLive(player->GetRured(kitty->CatId())); }});
+    PlayerKitties::Instance()->AddRuredToCollection(kitty, false, "");
+    BoughtNews::Note(CatNews::RoomForCat, {kitty->CatId()});
 }
 
 void BoughtCats::AskWhereToLive(const CatRecord& cat) {

@@ -1,7 +1,7 @@
 #include "game/economy/BoughtFurniture.h"
 
 #include "game/app/analytics/CVAnalytics.h"
-#include "game/app/attention/Arrivals.h"
+#include "game/economy/BoughtNews.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/economy/reveals/UnlockSpecialPanel.h"
@@ -27,25 +27,37 @@ void OwnOnce(const ShopItem* bought) {
     if (bought && !items.GetItemOwned(bought)) items.SetItemOwned(bought, 1, false);
 }
 
-void ShowBought(const ShopFurnitureItem& furniture, bool showUnlockPanel) {
-    const PanelManager* panels = PanelManager::Instance();
-    if (!panels) return;
-    if (showUnlockPanel) {
-        UnlockSpecialPanel* reveal = UnlockSpecialPanel::New();
-        if (!reveal) return;
-        reveal->ConfigureShopItem(&furniture, {.isIap = true});
-        reveal->Show();
-    } else if (auto* placing = panels->GetPanel<ExplorationFurniturePanel>()) {
-        placing->Show(furniture, [] { CVLog::Log("Furniture Placement Complete."); });
-    }
-}
-
 void PresentBought(ShopItem* bought, bool showUnlockPanel, const std::string& itemName) {
     OwnOnce(bought);
-    const auto* furniture = dynamic_cast<const ShopFurnitureItem*>(bought);
-    if (!furniture || (!showUnlockPanel && itemName.empty())) return;
-    Arrivals::Announce(Arrival::Purchase, [furniture, showUnlockPanel] { ShowBought(*furniture, showUnlockPanel); });
+    if (!bought || (!showUnlockPanel && itemName.empty())) return;
+    BoughtNews::Note(showUnlockPanel ? BoughtNews::Kind::NewFurniture : BoughtNews::Kind::RoomForFurniture,
+                     {bought->ItemId()});
 }
+
+void RevealBoughtFurniture(const BoughtNews::Ids& furniture) {
+    UnlockSpecialPanel* reveal = UnlockSpecialPanel::New();
+    if (!reveal) return;
+    reveal->ConfigureShopItem(ItemManager::GetShopItem(furniture.front()), {.isIap = true});
+    reveal->Show();
+}
+
+void PlaceBoughtFurniture(const BoughtNews::Ids& furniture) {
+    const auto* bought = dynamic_cast<const ShopFurnitureItem*>(ItemManager::GetShopItem(furniture.front()));
+    auto* placing = PanelManager::Instance()->GetPanel<ExplorationFurniturePanel>();
+    if (bought && placing) placing->Show(*bought, [] { CVLog::Log("Furniture Placement Complete."); });
+}
+
+void SayWhereFurnitureIs(const BoughtNews::Ids& furniture) {
+    const ShopItem* bought = ItemManager::GetShopItem(furniture.front());
+    if (!bought) return;
+    const std::string text = TellWhereItIs("IAP/PlayerKitties/SpecialItemAddedToCollection", bought->ItemName());
+    Do(rewardFeatures->say, Saying{"Dive", text, {}});
+}
+
+[[maybe_unused]] const bool furnitureIsTold =
+    BoughtNews::Join(BoughtNews::Kind::NewFurniture, RevealBoughtFurniture) &&
+    BoughtNews::Join(BoughtNews::Kind::RoomForFurniture, PlaceBoughtFurniture) &&
+    BoughtNews::Join(BoughtNews::Kind::FurnitureInStorage, SayWhereFurnitureIs);
 
 }  // namespace
 
@@ -58,10 +70,8 @@ void BoughtFurniture::AddCoffinToInventory(const std::string& iapStoreName, cons
                                            bool ignoreDialogues) {
     OwnOnce(ItemManager::CoffinBed());
     ReportPack("special_offer_coffin_acquired", "Coffin", iapStoreName, itemName);
-    if (ignoreDialogues || !ItemManager::CoffinBed()) return;
-    const std::string text =
-        TellWhereItIs("IAP/PlayerKitties/SpecialItemAddedToCollection", ItemManager::CoffinBed()->ItemName());
-    Arrivals::Announce(Arrival::Purchase, [text] { Do(rewardFeatures->say, Saying{"Dive", text, {}}); });
+    if (!ignoreDialogues && ItemManager::CoffinBed())
+        BoughtNews::Note(BoughtNews::Kind::FurnitureInStorage, {ItemManager::CoffinBed()->ItemId()});
 }
 
 void BoughtFurniture::AddChristmasFurniture(const std::string& source, const std::string& itemName,

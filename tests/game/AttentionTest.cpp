@@ -6,6 +6,7 @@
 
 #include "game/app/attention/Arrivals.h"
 #include "game/app/attention/Occupation.h"
+#include "game/app/device/DesktopStore.h"
 #include "game/catcare/newcats/NewCatPanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/economy/ItemManager.h"
@@ -22,6 +23,9 @@
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/placement/ItemPlacement.h"
+#include "game/netclient/userdata/UserDataKeys.h"
+#include "game/shop/purchases/CVIAPManager.h"
+#include "game/social/friends/FriendHouseLoader.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/PlayedGame.h"
@@ -94,7 +98,6 @@ std::map<Doing, Deed> Deeds() {
 struct Cause {
     std::string panel;  // in which it is seen
     std::function<void()> happens;
-    bool comesAfterRestart = true;  // or was granted
 };
 
 std::map<Arrival, Cause> Causes() {
@@ -108,7 +111,7 @@ std::map<Arrival, Cause> Causes() {
               Engine::Current().SetPaused(false);
           }}},
         {Arrival::Purchase,
-         {"RoomSelectorPanel", [] { PlayerKitties::Instance()->AddZarori("IAPStore", "catZarori"); }, false}},
+         {"RoomSelectorPanel", [] { PlayerKitties::Instance()->AddZarori("IAPStore", "catZarori"); }}},
         {Arrival::Level,
          {"LevelUpPanel",
           [] {
@@ -247,12 +250,91 @@ TEST_P(BusyPlayerTest, WhatHasWaitedWhenTheGameEndedComesAfterTheNextStart) {
     came.clear();
     EnterHouse();
     LookAtAll();
-    EXPECT_EQ(came, All([this](Arrival place) {
-                  const auto cause = causes.find(place);
-                  return cause != causes.end() && cause->second.comesAfterRestart;
-              }));
+    EXPECT_EQ(came, All([this](Arrival place) { return causes.contains(place); }));
     EXPECT_TRUE(PlayerKitties::Instance()->Zarori()) << "she was paid for";
 }
+
+// What was paid for arrives while he is busy, and something else happens before he can look at it.
+class LatePurchaseTest : public AttentionTest, public testing::WithParamInterface<const char*> {
+protected:
+    // He wants to know about purchases today.
+    void BuySomething() {
+        auto& store = dynamic_cast<DesktopStore&>(Purchasing::Current());
+        store.nextAnswer = DesktopStore::Answer::Buys;
+        CVIAPManager::PurchaseItem("pileOfCoins");
+        EXPECT_THAT(Told(), testing::ElementsAre("LoadingPurchasePanel", "DialoguePanel"));
+    }
+    void Arrives(const std::string& product) {
+        game->engine.world.KeptRoot().GetInChildren<CVIAPManager>()->ProcessPurchase({product, product});
+    }
+
+    // Reads all, and answers nothing. Once in each house.
+    std::vector<std::string> Told() {
+        told.clear();
+        const auto note = [this](const Panel& panel) { told.emplace_back(panel.Type().name); };
+        if (const Panel* top = Panels().GetActivePanel()) note(*top);
+        Panels().onPanelShown.Add(note);
+        for (int quiet = 0; quiet < 8; ++quiet) {
+            Seconds(0.5);
+            Panel* top = Panels().GetActivePanel();
+            if (!top) continue;
+            dynamic_cast<UnlockSpecialPanel*>(top) ? top->Hide() : top->OnBackPressed();
+            quiet = 0;
+        }
+        return told;
+    }
+
+    void Happens(const std::string& what) {
+        if (what == "Toys") game->engine.scenes.Load("ToyHome");
+        if (what == "Friend") FriendHouseLoader::Instance()->LoadFriendData("1");
+        if (what == "OtherDevice") {
+            backend.SaveFrom("tablet", game->engine.preferences->GetString(USER_ID_KEY),
+                             {.integers = {{"PlayerManager_Level", 9}}});
+            backend.Start();
+            game->engine.SetPaused(true);
+            game->engine.SetPaused(false);
+        }
+        if (what == "Killed") return StartAgain(), GoHome();
+        PlayUntil([&] { return Scene() != "Home"; });
+        Seconds(1);
+        if (what != "OtherDevice") game->engine.scenes.Load("Home");
+        PlayUntil([&] { return Scene() == "Home"; });
+    }
+
+    std::vector<std::string> told;
+};
+
+TEST_P(LatePurchaseTest, IsToldOnce) {
+    game->engine.SetPaused(true);
+    PlayUntil([&] { return Saved().version > 0; });
+    game->engine.SetPaused(false);
+    BuySomething();
+    backend.Stop();
+    Begin(Doing::ReadingScreen);
+    const std::pair<const char*, std::vector<std::string>> products[] = {
+        {"pileOfGems", {"DialoguePanel"}},
+        {"xpDoubler", {"DialoguePanel"}},
+        {"chestSlot1", {"DialoguePanel"}},
+        {"coinsGemsSpecialPack2", {"DialoguePanel", "RoomSelectorPanel"}},
+        {"halloweenPack", {"DialoguePanel", "UnlockSpecialPanel", "UnlockSpecialPanel"}},
+        {"christmasPack", {"DialoguePanel", "DialoguePanel", "UnlockSpecialPanel"}}};
+    std::vector<std::string> all;
+    for (const auto& [product, news] : products) {
+        Arrives(product);
+        all.insert(all.end(), news.begin(), news.end());
+    }
+    Seconds(1);
+    Happens(GetParam());
+    PlayUntil(&Occupation::HandsAreFree);
+    EXPECT_EQ(Told(), all);
+    game->engine.scenes.Load("ToyHome");
+    Seconds(1);
+    game->engine.scenes.Load("Home");
+    EXPECT_THAT(Told(), testing::IsEmpty());
+}
+
+INSTANTIATE_TEST_SUITE_P(All, LatePurchaseTest, testing::Values("Toys", "Friend", "OtherDevice", "Killed"),
+                         [](const auto& what) { return what.param; });
 
 // What he has asked for comes at once, news when he has had a while to play.
 TEST_F(AttentionTest, HePlaysBetweenTwoPiecesOfNews) {

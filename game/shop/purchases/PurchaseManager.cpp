@@ -8,6 +8,7 @@
 #include "game/catcare/collection/CollectionFeatures.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredManager.h"
+#include "game/economy/BoughtNews.h"
 #include "game/economy/CannotAfford.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/PlayerCurrency.h"
@@ -35,6 +36,13 @@ namespace {
 
 // The Christmas pack holds two cats and a sleigh, each a step on the bar of presents.
 constexpr int goodsInChristmasPack = 3;
+
+void SayOutcome(const std::string& term) {
+    Do(rewardFeatures->say, Saying{"Dive", Translation::Get(term), {}});
+}
+
+[[maybe_unused]] const bool thanksAreTold = BoughtNews::Join(
+    BoughtNews::Kind::Thanks, [](const BoughtNews::Ids&) { SayOutcome("IAP/Common/Term/PurchaseSuccessful"); });
 
 }  // namespace
 
@@ -111,7 +119,7 @@ void PurchaseManager::OnPurchaseSuccess(const std::string& itemName) {
     if (!role || (!role->IsConsumable() && purchasedNonConsumables[itemName])) return;
     CVLog::LogFormat("Expecting Purchase: [{0}] : {1}", *expectingPurchase ? "y" : "n", itemName);
     constexpr uint64_t framesOfStart = 5;
-    if (*expectingPurchase && Time::Frame() > framesOfStart) Tell("IAP/Common/Term/PurchaseSuccessful", itemName);
+    if (*expectingPurchase && Time::Frame() > framesOfStart) Thank(itemName);
     role->IsConsumable() ? Grant(*role) : GrantForGood(*role);
     onPurchaseSuccessful(itemName);
 }
@@ -121,7 +129,7 @@ void PurchaseManager::OnPurchaseFailure(const std::string& itemName, Purchasing:
     if (!*expectingPurchase) return;
     const bool cancelled = reason == Purchasing::Failure::UserCancelled;
     if (!cancelled) CVLog::LogFormat("Purchase failed because {0}", reason);
-    Tell(cancelled ? "IAP/Common/Term/PurchaseCancelled" : "IAP/Common/Term/UnknownError", itemName);
+    Regret(cancelled ? "IAP/Common/Term/PurchaseCancelled" : "IAP/Common/Term/UnknownError", itemName);
 }
 
 Task PurchaseManager::HideLoading() {
@@ -129,20 +137,23 @@ Task PurchaseManager::HideLoading() {
     PanelManager::Instance()->HidePanel<LoadingPurchasePanel>();
 }
 
-void PurchaseManager::Tell(const std::string& term, const std::string& itemName) {
-    if (itemName.empty() || CVIAPManager::IsAwaited(itemName)) return static_cast<void>(StartTask(Answer(term)));
-    Arrivals::Announce(Arrival::Purchase, {this, [term] { Say(term); }});
+void PurchaseManager::Thank(const std::string& itemName) {
+    BoughtNews::Note(BoughtNews::Kind::Thanks, {itemName});
+    if (CVIAPManager::IsAwaited(itemName))
+        StartTask(Answer([itemName] { BoughtNews::TellNow(BoughtNews::Kind::Thanks, {itemName}); }));
 }
 
-Task PurchaseManager::Answer(std::string term) {
+void PurchaseManager::Regret(const std::string& term, const std::string& itemName) {
+    const auto say = [term] { SayOutcome(term); };
+    if (itemName.empty() || CVIAPManager::IsAwaited(itemName)) return static_cast<void>(StartTask(Answer(say)));
+    Arrivals::Announce(Arrival::Answer, say);
+}
+
+Task PurchaseManager::Answer(Action<> say) {
     const Occupation waits(Doing::ReadingScreen);
     co_await EndOfFrame();
     co_await EndOfFrame();
-    Say(term);
-}
-
-void PurchaseManager::Say(const std::string& term) {
-    Do(rewardFeatures->say, Saying{"Dive", Translation::Get(term), {}});
+    say();
 }
 
 // --- What is granted
@@ -187,10 +198,6 @@ bool PurchaseManager::IsQuiet() const {
 void PurchaseManager::AddChristmasPack() {
     if (CandyManager* candy = CandyManager::Instance(); candy && !HasChristmasItems())
         candy->ItemsBoughtCount += goodsInChristmasPack;
-    // It is shown when Dive has spoken, but it is the player's now.
-    ItemManager& items = *ItemManager::Instance();
-    const ShopItem* sleigh = ItemManager::SantaSleigh();
-    if (!items.GetItemOwned(sleigh)) items.SetItemOwned(sleigh, 1, false);
     const std::string pack = Products::christmasPack;
     PlayerKitties::Instance()->AddChristmasCats(iapStoreName, pack, !*expectingPurchase, [pack, quiet = IsQuiet()] {
         // Without the name of a pack, it isn't placed right away, but waits in the inventory.

@@ -54,9 +54,9 @@ private:
 
     engine::Task HideLoading();
     // Dive tells how it went: at once who waits for it, and others when they have time.
-    void Tell(const std::string& term, const std::string& itemName);
-    static engine::Task Answer(std::string term);
-    static void Say(const std::string& term);
+    void Thank(const std::string& itemName);
+    void Regret(const std::string& term, const std::string& itemName);
+    static engine::Task Answer(engine::Action<> say);
 
     // What lasts, once it was granted.
     ObservablePrefDictionary<ObservablePrefBool> purchasedNonConsumables{"IAP_Non_Consumables_Purchased_", false};
