@@ -4,6 +4,7 @@
 // So when older values take the place of the player's, as after a conflict with another device, it knows what was given
 // and is gone.
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -25,9 +26,12 @@ public:
     constexpr Receipts(const char* grantedKey, const char* receiptsKey)
         : grantedKey(grantedKey), receiptsKey(receiptsKey) {}
 
+    // Whether a product is the player's for good: its receipts never make room for newer ones.
+    using Lasts = std::function<bool(const std::string& product)>;
+
     bool WasGranted(const std::string& transaction) const;
     // False if it was granted here before, to values that are gone.
-    bool NoteAsGranted(const std::string& product, const std::string& transaction) const;
+    bool NoteAsGranted(const std::string& product, const std::string& transaction, const Lasts& lasts = {}) const;
     // It is the player's, but nobody is here yet to give it: it counts as missing.
     void NoteAsOwed(const std::string& product, const std::string& transaction) const;
     // What this player was given here of late, and the player's values don't know.
@@ -41,7 +45,7 @@ private:
     std::vector<Receipt> Kept() const;
     void Keep(const std::vector<Receipt>& receipts) const;
     // False if there was one already.
-    bool KeepReceipt(const std::string& product, const std::string& transaction) const;
+    bool KeepReceipt(const std::string& product, const std::string& transaction, const Lasts& lasts) const;
 
     const char *const grantedKey, *const receiptsKey;
 };

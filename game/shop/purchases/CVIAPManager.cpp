@@ -34,6 +34,12 @@ std::string AtLowerPrice(const std::string& itemName) {
     return itemName + std::string(CVIAPManager::DISCOUNT_SUFFIX);
 }
 
+// By the store's name for it.
+bool IsForGood(const std::string& product) {
+    const IAPItem* item = CVIAPManager::GetItem(CVIAPManager::GetProductID(product));
+    return item && item->productType != Purchasing::ProductType::Consumable;
+}
+
 // As the store lists them: what is also offered for less stands there twice.
 std::vector<Purchasing::Product> ProductsForSale() {
     std::vector<Purchasing::Product> products;
@@ -149,7 +155,7 @@ void CVIAPManager::ProcessPurchase(const Purchase& purchase) {
     const std::string itemName = GetProductID(purchase.product);
     const IAPItem* item = GetItem(itemName);
     // What lasts was paid for once and for all, and a new game may have begun since it was granted.
-    const bool isLost = item && item->productType != Purchasing::ProductType::Consumable && !HasPurchasedItem(itemName);
+    const bool isLost = IsForGood(purchase.product) && !HasPurchasedItem(itemName);
     const bool wasGranted = !isLost && purchaseReceipts.WasGranted(purchase.transaction);
     if (wasGranted) {
         if (Keep()) Purchasing::Current().Confirm(purchase);
@@ -167,7 +173,7 @@ void CVIAPManager::ProcessPurchase(const Purchase& purchase) {
 
 void CVIAPManager::Complete(const Purchase& purchase, const std::string& itemName) {
     // Listeners may save. So the note comes first, and all of it reaches the disk together.
-    const bool isNew = purchaseReceipts.NoteAsGranted(purchase.product, purchase.transaction);
+    const bool isNew = purchaseReceipts.NoteAsGranted(purchase.product, purchase.transaction, IsForGood);
     SetItemPurchased(itemName);
     SavePurchases();
     if (isNew) Report(purchase);

@@ -176,6 +176,20 @@ TEST_F(PurchasesTest, WhatOlderValuesLackComesAgainOnce) {
     EXPECT_THAT(Purse(), ElementsAre(coins + 45000, gems + 50 + 160)) << "whatever the clock says";
 }
 
+// Weeks without a connection, on a device that is bought from often.
+TEST_F(PurchasesTest, NothingOfHundredsOfPurchasesIsLostOrComesTwice) {
+    const CVUserDataCollection older = CVUserData::HarvestLocalData();
+    Report("catZarori", "cat");
+    for (int i = 0; i < 420; ++i) Report("pileOfGems", "gems" + std::to_string(i));
+    const int gems = Purse()[1];
+    Report("pileOfGems", "gems0");
+    EXPECT_EQ(Purse()[1], gems) << "the store asks again";
+    CVUserData::ReplaceWithRemoteData(older, 2);
+    EnterHome();
+    EXPECT_TRUE(Owns(PlayerKitties::ZaroriIdentifier)) << "she is the player's for good";
+    EXPECT_GE(Purse()[1], 300 * 50);
+}
+
 TEST_F(PurchasesTest, ANewGameMayHaveTheSameCatAgain) {
     Buy("coinsGemsSpecialPack2");
     EXPECT_FALSE(CVIAPManager::CanPurchaseItem("coinsGemsSpecialPack2"));
