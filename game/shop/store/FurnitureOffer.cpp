@@ -5,7 +5,6 @@
 #include "game/app/util/IconAndText.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/economy/ItemManager.h"
-#include "game/economy/PlayerCurrency.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/rewards/RewardFeatures.h"
@@ -38,7 +37,6 @@ FurnitureOffer FurnitureOffer::Of(const ShopFurnitureItem& item) {
     const ItemManager* items = ItemManager::Instance();
     offer.owned = items ? items->GetItemOwnedCount(&item) : 0;
     offer.placed = items ? items->GetItemPlacedCount(&item) : 0;
-    if (!PlayerCurrency::InstanceIsNull()) offer.coins = PlayerCurrency::Instance()->Coins().Value();
     offer.canExplore =
         rewardFeatures->showMapAt && !PlayerKitties::InstanceIsNull() && PlayerKitties::Instance()->DevErezuzuRizadiz();
     if (*isWantedByQuest) offer.isWanted = (*isWantedByQuest)(item);
@@ -116,13 +114,6 @@ OfferPreviewView::Button FurnitureOffer::Button() const {
     if (IsToBeFound()) return {.text = Translation::Get("Panels/Common/Term/Explore"), .isLive = canExplore};
     if (InStorage() > 0) return {.text = Translation::Get("Panels/Common/Term/Place")};
     if (IsSoldOut()) return {.text = Translation::Get("Panels/Common/Status/SoldOut"), .isLive = false};
-    // What costs coins is paid once it has found its place.
-    if (cost.costType == ShopItemCost::CostTypes::Coin && cost.costAmount > coins)
-        return {.text = cost.CostString(),
-                .word = Format(Translation::Get("Panels/ShopPanel/CoinsToGo"), cost.costAmount - coins),
-                .colors = "quiet"};
-    if (cost.costType == ShopItemCost::CostTypes::Coin)
-        return {.text = cost.CostString(), .word = Translation::Get("Panels/Common/Term/Place")};
     return {.text = cost.CostString(), .colors = "coins"};
 }
 

@@ -30,7 +30,6 @@ struct FurnitureOffer {
 
     int level = 1;
     int owned = 0, placed = 0;  // copies
-    int coins = 0;              // the player's
     bool canExplore = false;
     bool isWanted = false;  // a quest asks for it
     std::string story;      // the name of the story that brings it, if the player knows it

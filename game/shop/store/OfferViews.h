@@ -20,7 +20,6 @@ struct OfferCellView {
 struct OfferPreviewView {
     struct Button {
         std::string text;
-        std::string word = {};  // before the text: what a tap does where it doesn't pay yet
         std::string colors = "go";
         bool isSeen = true, isLive = true;
     };

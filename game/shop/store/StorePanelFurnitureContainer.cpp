@@ -35,15 +35,6 @@ StorePreviewCell& StorePanelFurnitureContainer::Preview() const {
     return static_cast<StorePreviewCell&>(*ParentPanel().PanelPreviewCell());
 }
 
-// Whoever gets coins meanwhile may have enough. Cats earn some at any time, also while another category is open.
-void StorePanelFurnitureContainer::OnFirstFrame() {
-    FurnitureContainer::OnFirstFrame();
-    PlayerCurrency::Instance()->onCoinChange.Add(this, [this](int) {
-        const bool isOpen = ParentPanel().CurrentInventoryCategoryContainer() == this && Object().ActiveInHierarchy();
-        if (selectedItem && isOpen) Preview().ConfigureCellForFurnitureItem(*selectedItem);
-    });
-}
-
 void StorePanelFurnitureContainer::ClearPreview() {
     Preview().Clear();
 }

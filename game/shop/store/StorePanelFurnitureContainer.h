@@ -14,7 +14,6 @@ public:
     void CategorySelected() override;
     std::string GetMainButtonTitle() const override;
     void MainButtonPressed() override;
-    void OnFirstFrame() override;
 
     // None for what isn't on the open shelf.
     InventoryShopPanelCell* GetCellForItem(const ShopItem* item) const;

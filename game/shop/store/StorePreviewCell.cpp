@@ -66,7 +66,6 @@ void StorePreviewCell::ShowDetails(const OfferPreviewView& view) {
 }
 
 void StorePreviewCell::ShowButton(const OfferPreviewView::Button& button) {
-    if (mainButtonWord) ShowText(*mainButtonWord, button.word);
     mainButton->SetText(button.text);
     mainButton->Object().SetActive(button.isSeen);
     mainButton->SetInteractable(button.isLive);

@@ -25,12 +25,9 @@ public:
 protected:
     engine::Ref<ManagedImage> locationImage, availabilityImage;
     engine::Ref<engine::Label> locationFound, xpMultiplier, lockedText;
-    engine::Ref<engine::Label> mainButtonWord;  // none where a tap pays at once
     engine::Ref<engine::SceneObject> newItem;
     BOOST_DESCRIBE_CLASS(StorePreviewCell, (InventoryShopPanelPreviewCell), (),
-                         (locationImage, availabilityImage, locationFound, xpMultiplier, lockedText, mainButtonWord,
-                          newItem),
-                         ())
+                         (locationImage, availabilityImage, locationFound, xpMultiplier, lockedText, newItem), ())
 
 private:
     void Show(const ShopItem& item, const OfferPreviewView& view);

@@ -13,7 +13,7 @@ namespace {
 // A sofa for 500 coins from level 5 on, of which the player may have two.
 FurnitureOffer Sofa() {
     FurnitureOffer offer;
-    offer.cost.costAmount = offer.coins = 500;
+    offer.cost.costAmount = 500;
     offer.minimumLevel = 5;
     offer.quantity = 2;
     offer.level = 9;
@@ -117,10 +117,6 @@ TEST_F(FurnitureOfferTest, Large) {
         {told, "Explore||From the story \"The lost chair\"|s"},
     };
     for (const auto& [offer, wanted] : cases) EXPECT_EQ(Preview(offer), wanted);
-    FurnitureOffer dear = Sofa();
-    dear.coins = 450;
-    EXPECT_EQ(Preview(dear), price + "|||") << "a tap leads to where coins are sold";
-    EXPECT_EQ(dear.Preview().button.word, "50 to go");
     EXPECT_EQ(Findable(0).Preview().placePicture, "Map/Park");
     EXPECT_EQ(told.Preview().placePicture, "") << "only the story knows where";
 }

@@ -94,7 +94,7 @@ TEST_F(StorePanelTest, ListsASeatInStorageFirstAndWhatIsLockedLast) {
     EXPECT_EQ(Text(Store(), "PreviewTitle"), "Floor Cushion");
     Cells(Store())[0]->OnCellSelected();
     EXPECT_EQ(Text(Store(), "PreviewTitle"), "Armchair");
-    EXPECT_EQ(Text(Store(), "MainButton/Words/Price"), "Place");
+    EXPECT_EQ(Text(Store(), "MainButton"), "Place");
     Cells(Store())[2]->OnCellSelected();
     EXPECT_EQ(Text(Store(), "PreviewTitle"), "Sofa");
     EXPECT_FALSE(Store().MainButton()->Object().ActiveInHierarchy());
@@ -168,7 +168,7 @@ TEST_F(StorePanelTest, WhoHasAllCopiesBuysNoMore) {
     while (Items().GetItemStock(&item) > 0) Items().SetItemPlaced(&item, true);
     Store().ShowWithSelectedItem(&item);
     Wait(0.4);
-    EXPECT_EQ(Text(Store(), "MainButton/Words/Price"), "Sold out");
+    EXPECT_EQ(Text(Store(), "MainButton"), "Sold out");
     EXPECT_FALSE(Store().MainButton()->Interactable());
     PressMain();
     Wait(1);
