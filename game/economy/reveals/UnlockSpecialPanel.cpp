@@ -1,23 +1,21 @@
 #include "game/economy/reveals/UnlockSpecialPanel.h"
 
-#include "engine/core/Random.h"
 #include "engine/interface/Label.h"
 #include "engine/interface/Particles.h"
 #include "engine/interface/Skin.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/StoryCue.h"
-#include "game/cats/CatBioManager.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
-#include "game/cats/appearance/NamesManager.h"
 #include "game/economy/AddCatToHouseCost.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/ItemPictures.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/economy/catalogue/ShopHatItem.h"
+#include "game/economy/reveals/WeeklyCat.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -35,14 +33,6 @@ namespace {
 std::string RevealGreeting(bool isIap = false) {
     return isIap ? Translation::Get("Panels/UnlockSpecialPanel/UnlockTextIAP")
                  : Translation::Get("Panels/UnlockSpecialPanel/UnlockText");
-}
-
-std::string WeeklyName(std::string_view catId) {
-    const NamesManager& names = NamesManager::FromContent();
-    if (RuredManager::IsKADino(catId)) return names.GenerateDinosaurCatName();
-    if (RuredManager::IsKAShark(catId)) return names.GenerateSharkCatName();
-    if (RuredManager::IsKAPosh(catId)) return names.GeneratePoshCatName();
-    return RuredManager::IsKADonut(catId) ? names.GenerateDonutCatName() : "";
 }
 
 }  // namespace
@@ -67,17 +57,10 @@ void UnlockSpecialPanel::ConfigureRured(const RuredItem* ruredItem, const Origin
     forceAddToCollection = origin.forceAddToCollection;
 }
 
-// Each one is a cat of its own, with a number behind the catalogue's id.
 void UnlockSpecialPanel::ConfigureAdventuresRured(const RuredItem& ruredItem) {
     if (!rewardFeatures->countWeeklyCat)
         return Log::Error("Unable to configure ruredItem as RuredAdventuresManager not available");
-    const CatRecord cat = CustomRuredAttributes::FromTemplate(*ruredItem.Attributes());
-    std::string number = std::to_string(rewardFeatures->countWeeklyCat());
-    number.insert(0, number.size() < 4 ? 4 - number.size() : 0, '0');
-    cat->catId = ruredItem.CatId() + number;
-    cat->gender = Random::Chance(0.5f) ? Gender::Female : Gender::Male;
-    if (const std::string name = WeeklyName(cat->catId); !name.empty()) cat->SetGeneratedOrUserDefinedName(name);
-    cat->SetBio(CatBioManager::FromContent().GenerateBio());
+    const CatRecord cat = MakeWeeklyCat(ruredItem);
     PlayerKitties::Instance()->AddToCatCollection(cat);
     cat->owned = true;
     PlayerKitties::Instance()->SaveCats();

@@ -6,7 +6,8 @@
 #include "game/cats/RuredItem.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/economy/catalogue/ShopHatItem.h"
-#include "game/economy/reveals/UnlockSpecialPanel.h"
+#include "game/economy/reveals/WeeklyCat.h"
+#include "game/economy/rewards/CatReward.h"
 #include "game/economy/rewards/FurnitureReward.h"
 #include "game/economy/rewards/HatReward.h"
 #include "game/events/challenge/RuredAdventuresLeaderboardPanel.h"
@@ -19,6 +20,11 @@
 namespace game {
 
 REGISTER_COMPONENT(StorePanelRibbonsContainer)
+
+namespace {
+// Says in reports where something comes from.
+const std::string ribbonStore = "RibbonStore";
+}  // namespace
 
 StorePreviewCell& StorePanelRibbonsContainer::Preview() const {
     return static_cast<StorePreviewCell&>(*ParentPanel().PanelPreviewCell());
@@ -90,20 +96,20 @@ void StorePanelRibbonsContainer::MainButtonPressed() {
 }
 
 void StorePanelRibbonsContainer::ProcessRuredItem(const RuredItem& item) {
-    UnlockSpecialPanel* reveal = UnlockSpecialPanel::New();
-    reveal->ConfigureRured(&item);
-    reveal->Show();
+    CatReward reward({PlayerReward::Reward::Cat, 1, ribbonStore}, MakeWeeklyCat(item));
+    // The player meets this very cat, also when he has one of its kind.
+    reward.IsCommon = true;
+    reward.ApplyReward();
     ReportAnalyticsEvent("Cat", item.CatId(), item.Attributes()->Name());
 }
 
 void StorePanelRibbonsContainer::ProcessShopItem(const ShopItem& thing) {
-    const std::string source = "RibbonStore";
     if (const auto* hat = dynamic_cast<const ShopHatItem*>(&thing)) {
-        HatReward({PlayerReward::Reward::Hat, 1, source}, hat, true).ApplyReward();
+        HatReward({PlayerReward::Reward::Hat, 1, ribbonStore}, hat, true).ApplyReward();
         HatManager::Instance()->SetHatUnlocked(hat);
         ReportAnalyticsEvent("Hat", thing.ItemId(), thing.ItemName());
     } else {
-        FurnitureReward({PlayerReward::Reward::Furniture, 1, source}, &thing, true).ApplyReward();
+        FurnitureReward({PlayerReward::Reward::Furniture, 1, ribbonStore}, &thing, true).ApplyReward();
         ReportAnalyticsEvent("Furniture", thing.ItemId(), thing.ItemName());
     }
 }

@@ -1,5 +1,6 @@
 // Ribbons of the weekly challenge buy cats and hats.
 
+#include "game/catcare/newcats/NewCatPanel.h"
 #include "game/economy/reveals/UnlockSpecialPanel.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
 #include "game/shop/store/StoreRibbonItemCell.h"
@@ -88,7 +89,7 @@ TEST_F(RibbonStoreTest, TheSameCatBoughtTwiceIsTwoCats) {
     for (int bought = 1; bought <= 2; ++bought) {
         Buy("KADino");
         EXPECT_EQ(dinos(), bought);
-        dynamic_cast<UnlockSpecialPanel&>(*PanelManager::Instance()->GetActivePanel()).OnAddToCollection();
+        dynamic_cast<NewCatPanel&>(*PanelManager::Instance()->GetActivePanel()).OnAddToCollection(false);
         Wait(0.5);
     }
     EXPECT_EQ(Ribbons(), 0);
