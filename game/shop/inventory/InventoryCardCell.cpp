@@ -8,7 +8,10 @@ void InventoryCardCell::Configure(const RuredCard& card, OnCellSelectedDelegate 
     cellSelectedDelegate = std::move(cellSelected);
     ruredCardCell->ConfigureForInventory(card, 0);
     Object().name = card.identifier;
-    SetPulsing(RuredCardManager::Instance()->Owned(card));
+    const RuredCardManager& cards = *RuredCardManager::Instance();
+    count->SetActive(!cards.HasBeenFound(card));
+    countText->SetText(engine::Format("{0}", cards.GetOwnedCardCount(card)));
+    SetPulsing(cards.Owned(card));
 }
 
 bool InventoryCardCell::CanSelectCard() const {

@@ -16,7 +16,10 @@ public:
 
 protected:
     engine::Ref<RuredCardCell> ruredCardCell;
-    BOOST_DESCRIBE_CLASS(InventoryCardCell, (InventoryShopPanelCell), (), (ruredCardCell), ())
+    // How many there are of a card that was never found. The card itself counts all others.
+    engine::Ref<engine::SceneObject> count;
+    engine::Ref<engine::Label> countText;
+    BOOST_DESCRIBE_CLASS(InventoryCardCell, (InventoryShopPanelCell), (), (ruredCardCell, count, countText), ())
 };
 
 }  // namespace game

@@ -56,8 +56,6 @@ void InventoryPanelHatsContainer::MainButtonPressed() {
 }
 
 void InventoryPanelHatsContainer::EquipHat() {
-    // The camera follows the cat now, which therefore stays the selected one.
-    Inventory().CanEquipHat = false;
     HatManager::Instance()->AssignHatToCat(selectedHat);
     const CatRecord cat = PlayerKitties::Instance()->SelectedRured;
     MasterCamera* camera = MasterCamera::Instance();

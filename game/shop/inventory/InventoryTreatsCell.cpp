@@ -30,7 +30,6 @@ void InventoryTreatsCell::ConfigureLockedOverlay(bool forcedLock, int minLevel) 
     const bool isLocked = forcedLock || PlayerLevel::Now() < minLevel;
     lockedOverlay->SetActive(isLocked);
     lockedText->SetText(minLevel == 0 || forcedLock ? LockedLevel() : LockedLevel(minLevel));
-    SetItemImageColour(isLocked);
     action->Object().SetActive(!isLocked);
 }
 

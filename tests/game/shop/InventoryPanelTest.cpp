@@ -93,7 +93,7 @@ TEST_F(InventoryPanelTest, AHatForTheCatThatNeedsOne) {
     Wait(1);
     EXPECT_EQ(mochi.Attributes()->hatId, "HAT0002");
     EXPECT_EQ(Rig().CurrentRuredCamRured(), &mochi);
-    EXPECT_EQ(cats.SelectedRured, mochi.Record()) << "the next treat is for it";
+    EXPECT_FALSE(cats.SelectedRured);
     EXPECT_FALSE(Inventory().CanEquipHat);
 
     // Without such a cat, the player looks for one.
@@ -234,6 +234,7 @@ TEST_F(InventoryPanelTest, ACardThatWasFoundLeadsToItsCats) {
     ASSERT_EQ(cards.size(), 24u);
     EXPECT_EQ(Text(cards[0]->Object(), "CardTitle"), "Fun");
     EXPECT_EQ(Text(cards[23]->Object(), "CardTitle"), "???");
+    EXPECT_EQ(Text(cards[23]->Object(), "CountText"), "0");
     cards[23]->OnCellSelected();
     Wait(0.5);
     EXPECT_TRUE(IsActive(Inventory()));
