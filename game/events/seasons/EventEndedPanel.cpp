@@ -35,7 +35,7 @@ Task ShowHat(const ShopHatItem* hat) {
     if (store && hat->AvailableInStore())
         store->ShowWithSelectedItem(hat);
     else if (inventory)
-        inventory->ShowWithCategory(InventoryShelf::Hats);
+        inventory->ShowWithSelectedItem(*hat);
 }
 
 }  // namespace

@@ -13,6 +13,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/shop/inventory/InventoryHatCell.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/Translation.h"
 #include "game/ui/scroll/ScrollViewPagination.h"
@@ -29,6 +30,13 @@ void InventoryPanel::OnShow() {
     InventoryShopBasePanel::OnShow();
     scrollViewPagination->refreshCellsDelegate = [this] { Refresh(); };
     LockHats();
+}
+
+void InventoryPanel::ShowWithSelectedItem(const ShopHatItem& hat) {
+    onShowDelegate = [this, &hat] {
+        if (InventoryHatCell* cell = InventoryHatCell::Find(cells, hat)) cell->OnCellSelected();
+    };
+    ShowWithCategory(InventoryShelf::Hats);
 }
 
 // Hats come later in the story. Who has one already finds it here all the same.

@@ -6,12 +6,16 @@
 namespace game {
 
 class ScrollViewPagination;
+class ShopHatItem;
 class TreatItem;
 
 class InventoryPanel : public InventoryShopBasePanel {
 public:
     // The player looks for a hat for the selected cat. It ends with the panel.
     bool CanEquipHat = false;
+
+    // At the player's hats, and there at this one.
+    void ShowWithSelectedItem(const ShopHatItem& hat);
 
     // For categories: what is seen above the grid.
     enum class Extra { None, Treats, Pages };
