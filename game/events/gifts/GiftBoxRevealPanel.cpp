@@ -10,6 +10,7 @@
 #include "game/catcare/treats/TreatReward.h"
 #include "game/catcare/treats/TreatsManager.h"
 #include "game/cats/HatManager.h"
+#include "game/economy/PlayerCurrency.h"
 #include "game/economy/catalogue/ShopHatItem.h"
 #include "game/economy/rewards/ChestReward.h"
 #include "game/economy/rewards/CoinReward.h"
@@ -119,7 +120,14 @@ void GiftBoxRevealPanel::DetermineGiftBoxRewards() {
     if (!giftBox) return;
     if (rewardFeatures->addRibbons) rewardFeatures->addRibbons(giftBox->Ribbons());
     if (noted.empty()) NoteContents();
-    for (const auto& reward : std::exchange(noted, {})) reward->ApplyReward();
+    const auto isMoney = [](Kind kind) { return kind == Kind::Coins || kind == Kind::Gems; };
+    // Money leaves the ledger here, and comes right below, since reports name this present.
+    for (const auto& reward : std::exchange(noted, {}))
+        isMoney(reward->GetRewardType()) ? reward->BaseReward::ApplyReward() : reward->ApplyReward();
+    PlayerCurrency& purse = *PlayerCurrency::Instance();
+    const std::string source = "GiftBoxReveal";
+    purse.AddCoins(giftBox->Coins(), PlayerCurrency::CurrencyTypes::Soft, source);
+    purse.AddGems(giftBox->Gems(), PlayerCurrency::CurrencyTypes::Soft, source);
     if (hat) HatReward({Kind::Hat, 1, ""}, hat, true).ApplyReward();
     if (const auto chest = giftBox->GetChestType()) ChestReward({Kind::Chest, 1, ""}, *chest, true).ApplyReward();
 }

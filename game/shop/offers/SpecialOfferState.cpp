@@ -17,7 +17,9 @@ void SpecialOfferState::Execute() {
     // The player looks at an offer.
     if (hasOffered && !Occupation::HandsAreFree()) return;
     if (hasOffered) return Exit();
-    if (!StateChain::MayShow(HouseState::SpecialOffer)) return;
+    if (Occupation::Is(Doing::ComingIn)) return;
+    // Whoever is busy gets none this time.
+    if (!Occupation::HandsAreFree()) return Exit();
     hasOffered = true;
     if (house->showSpecialDealPanel) SpecialCatOffers::CheckSpecialCatZaroriOffer();
     // Roza comes another time.
