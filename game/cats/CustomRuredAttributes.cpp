@@ -229,7 +229,11 @@ void CustomRuredAttributes::ClearTreat() {
 
 bool CustomRuredAttributes::IsTreatComplete() {
     if (!FindTreat()) return true;
-    if (!Treat().IsOver()) return false;
+    const Waiting treat = Treat();
+    if (!treat.IsOver()) return false;
+    // Who waits to be let in keeps what worked when the trip ended: it counts for the finds.
+    const DateTime home = explorationReturn;
+    if (exploring && home <= Time::UtcNow() && home < treat.began + treat.length) return false;
     ClearTreat();
     return true;
 }

@@ -43,7 +43,7 @@ ExplorationRewards::Find ExplorationRewards::GetRibbonReward(const CatRecord& ki
     return NoteFind<RibbonReward>(PlayerReward::Reward::Ribbon, 1, "Ribbon", 1);
 }
 
-ExplorationRewards::Find ExplorationRewards::GetChestReward(const LocationItem& location) {
+ExplorationRewards::Find ExplorationRewards::GetChestReward(const CatRecord& kitty, const LocationItem& location) {
     if (!explorationFeatures->keepFoundChest) return nullptr;
     const Lures* lures = PlayerLures::InstanceIsNull() ? nullptr : PlayerLures::Instance()->GetLure(location.Id());
     const std::vector<LuresManager::Lure>& chances = LuresManager::LureChances();
@@ -55,8 +55,13 @@ ExplorationRewards::Find ExplorationRewards::GetChestReward(const LocationItem& 
     // Until the player has opened it.
     if (PendingManager* ledger = PendingManager::Instance())
         ledger->AddPendingItem(*find, PendingManager::PendingType::Exploration);
-    explorationFeatures->keepFoundChest(chest);
+    if (!WasHomeBeforeRound(kitty)) explorationFeatures->keepFoundChest(chest);
     return find;
+}
+
+bool ExplorationRewards::WasHomeBeforeRound(const CatRecord& kitty) {
+    return kitty && kitty->exploring &&
+           engine::DateTime(kitty->explorationReturn) < Ask(explorationFeatures->chestRoundBegan, {});
 }
 
 }  // namespace game

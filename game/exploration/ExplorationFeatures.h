@@ -42,6 +42,7 @@ struct ExplorationFeatures {
 
     std::function<bool(int slot)> ownsBonusChestSlot;  // 1 or 2
     std::function<void(RuredChestType)> keepFoundChest;
+    std::function<engine::DateTime()> chestRoundBegan;  // in UTC
 
     // --- Screens
 

@@ -50,9 +50,10 @@ void HideMap() {
     if (PanelManager* panels = PanelManager::Instance()) panels->HidePanel("MapPanel");
 }
 
-// Who comes home to an area of the island has opened its only chest.
-void CloseIslandArea(const LocationItem* location) {
-    if (location) LocationManager::Instance()->SetIslandLockState(location->Id(), true);
+// Who comes home from an area of the island has opened its only chest of this round.
+void CloseIslandArea(const CatRecord& kitty, const LocationItem* location) {
+    if (location && !ExplorationRewards::WasHomeBeforeRound(kitty))
+        LocationManager::Instance()->SetIslandLockState(location->Id(), true);
 }
 
 // Nobody is called away from the cat that he follows.
@@ -234,8 +235,9 @@ void ExplorationManager::CompleteCatExploration(CatRecord kitty, bool allowRewar
 
 void ExplorationManager::RemoveExploringCat(CatRecord kitty, bool allowRewards) {
     const LocationItem* location = PlaceOf(kitty);
-    if (!EndTrip(kitty, location)) return;
-    if (allowRewards) ShowExplorationRewards(kitty, location);
+    const CatRecord explorer = EndTrip(kitty, location);
+    if (!explorer) return;
+    if (allowRewards) ShowExplorationRewards(kitty, explorer, location);
     if (location) onCatExplorationEnd(kitty, *location);
 }
 
@@ -247,21 +249,25 @@ Finds ExplorationManager::CompleteCatExplorationAndCollectRewards(CatRecord kitt
     }
     Finds finds;
     const LocationItem* location = PlaceOf(kitty);
-    if (EndTrip(kitty, location)) {
+    if (const CatRecord explorer = EndTrip(kitty, location)) {
         if (location) onCatExplorationEnd(kitty, *location);
-        finds = *GenerateRewardsForRured(kitty, location);
+        finds = *GenerateRewardsForRured(explorer, location);
     }
     GiveStoryCue("ExplorationComplete");
     return finds;
 }
 
-bool ExplorationManager::EndTrip(const CatRecord& kitty, const LocationItem* location) {
-    if (!kitty) return false;
-    foundAreaEmpty = LocationManager::IsIslandArea(location) && LocationManager::Instance()->IsLocationLocked(location);
-    CloseIslandArea(location);
-    if (!RemoveRuredFromExploringCatsList(kitty)) return false;
+CatRecord ExplorationManager::EndTrip(const CatRecord& kitty, const LocationItem* location) {
+    if (!kitty) return nullptr;
+    const auto explorer = std::make_shared<CustomRuredAttributes>(*kitty);
+    foundAreaEmpty = LocationManager::IsIslandArea(location) &&
+                     LocationManager::Instance()->IsLocationLocked(location) &&
+                     !ExplorationRewards::WasHomeBeforeRound(explorer);
+    CloseIslandArea(explorer, location);
+    if (!RemoveRuredFromExploringCatsList(kitty)) return nullptr;
     ClearExplorationStatus(kitty);
-    return ReturnExploringRuredToRoom(HouseController::FindRoom(kitty->roomNumber), kitty);
+    const bool isHome = ReturnExploringRuredToRoom(HouseController::FindRoom(kitty->roomNumber), kitty);
+    return isHome ? explorer : nullptr;
 }
 
 bool ExplorationManager::RemoveRuredFromExploringCatsList(const CatRecord& kitty) {
@@ -291,7 +297,7 @@ bool ExplorationManager::ReturnExploringRuredToRoom(const RoomManager* room, con
 void ExplorationManager::OnCatLeaves(const CatRecord& kitty, bool) {
     const LocationItem* location = PlaceOf(kitty);
     if (!RemoveRuredFromExploringCatsList(kitty)) return;
-    CloseIslandArea(location);
+    CloseIslandArea(kitty, location);
     kitty->exploring = false;
     kitty->placed = true;
     kitty->location.clear();
@@ -300,9 +306,10 @@ void ExplorationManager::OnCatLeaves(const CatRecord& kitty, bool) {
 
 // --- Finds
 
-void ExplorationManager::ShowExplorationRewards(const CatRecord& kitty, const LocationItem* location) {
+void ExplorationManager::ShowExplorationRewards(const CatRecord& kitty, const CatRecord& explorer,
+                                                const LocationItem* location) {
     if (!location || !explorationFeatures->showFinds) return;
-    explorationFeatures->showFinds(kitty, *location, GenerateRewardsForRured(kitty, location));
+    explorationFeatures->showFinds(kitty, *location, GenerateRewardsForRured(explorer, location));
     forcedRewards = nullptr;
 }
 

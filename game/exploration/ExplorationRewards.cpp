@@ -86,7 +86,7 @@ Finds ExplorationRewards::RandomisedRewards(const CatRecord& kitty, const Locati
         if (find) finds.push_back(find);
     };
     if (LocationManager::IsIslandArea(location)) {
-        add(GetChestReward(*location));
+        add(GetChestReward(kitty, *location));
         return finds;
     }
     // A treat may have ended on the way.

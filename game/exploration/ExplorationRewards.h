@@ -14,7 +14,8 @@ class ExplorationRewards {
 public:
     static constexpr size_t MaxRewardsFoundThroughExploration = 4;
 
-    // The island gives a chest instead. Without a place, or without a cat, what depends on it is missing.
+    // The island gives a chest instead. Without a place, or without a cat, what depends on it is missing. What the cat is
+    // and has counts as of the end of its trip.
     Finds RandomisedRewards(const CatRecord& kitty, const LocationItem* location);
 
     // Notes what a cat has brought home, until the player collects it.
@@ -42,8 +43,10 @@ public:
     static Find GetCandyReward(const CatRecord& kitty);
     static Find GetChallengeItemReward(const CatRecord& kitty);
     static Find GetRibbonReward(const CatRecord& kitty);
-    // The chest waits at its place at once.
-    static Find GetChestReward(const LocationItem& location);
+    // The chest waits at its place at once, unless it belongs to a round that is over.
+    static Find GetChestReward(const CatRecord& kitty, const LocationItem& location);
+    // Whether a cat was back from the island before this round of chests began, and has waited for the player since.
+    static bool WasHomeBeforeRound(const CatRecord& kitty);
 
     // --- Limits: so many cats and pieces of furniture in so many hours
 

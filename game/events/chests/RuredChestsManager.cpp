@@ -73,6 +73,7 @@ void RuredChestsManager::AnswerFeatures() {
     explorationFeatures->keepFoundChest = [](RuredChestType size) {
         if (Instance()) Instance()->UpdateChest({size, ChestFoundStates::Found});
     };
+    explorationFeatures->chestRoundBegan = [] { return Instance() ? Instance()->gatherDate.Began() : DateTime(); };
     rewardFeatures->revealChest = RevealChest;
     rewardFeatures->closedChestPicture = [](RuredChestType size) {
         return SpriteWrapper(GetSpriteResourcePathForChestType(size, false));

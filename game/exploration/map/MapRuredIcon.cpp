@@ -92,7 +92,7 @@ Task MapRuredIcon::Rush(CatRecord kitty, int price) {
 }
 
 void MapRuredIcon::SendRuredHome(const CatRecord& kitty, DateTime returns) {
-    kitty->explorationReturn = returns;
+    kitty->explorationReturn = std::max(returns, Time::UtcNow());  // the trip ends now, and didn't long ago
     PlayerKitties::Instance()->SaveCats();
     ExplorationManager::Instance()->ReturnExploringKittiesToHouse(false);
 }

@@ -152,8 +152,8 @@ std::vector<LuresPanel::Kind> LuresPanel::Kinds() const {
 
 std::string LuresPanel::Opinion(bool isInVain) const {
     if (IsIsland()) return Translation::Get("Panels/LuresPanel/ChestsDescription");
-    if (const std::string later = LaterFish(); !later.empty()) return later;
     if (isInVain) return Translation::Get("Panels/LuresPanel/InVain");
+    if (const std::string later = LaterFish(); !later.empty()) return later;
     return Translation::Get(specialRewardChance < 1 ? "Panels/LuresPanel/Description" : "Panels/LuresPanel/Delighted");
 }
 

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/data/JsonText.h"
 #include "game/app/device/DesktopStandIns.h"
 #include "game/app/device/Notifications.h"
 #include "game/app/persist/JsonHelper.h"
@@ -130,6 +131,46 @@ TEST_F(ExplorationManagerTest, AnAreaOfTheIslandHasOneChestARound) {
     ASSERT_TRUE(lastFinds);
     EXPECT_FALSE(lastFinds->empty()) << "there are coins everywhere";
     EXPECT_FALSE(Explorers().IsAnybodyAt(Place("Shell Beach")));
+}
+
+// The player came back in a later round, in which the area is open.
+TEST_F(ExplorationManagerTest, AChestOfTheLastRoundTakesNoPlaceInThisOne) {
+    int places = 0;
+    explorationFeatures->keepFoundChest = [&](RuredChestType) { ++places; };
+    for (const bool isLate : {true, false}) {
+        Explorers().AddExploringCat(dive, Place("Shell Beach"), 60);
+        PassMinutes(60 * 20);
+        const engine::DateTime began = engine::Time::UtcNow() - engine::TimeSpan::FromHours(isLate ? 18 : 20);
+        explorationFeatures->chestRoundBegan = [began] { return began; };
+        Explorers().ReturnExploringKittiesToHouse(false);
+        ASSERT_EQ(lastFinds->size(), 1u);
+        EXPECT_EQ(lastFinds->front()->GetRewardType(), PlayerReward::Reward::Chest);
+        EXPECT_EQ(places, isLate ? 0 : 1);
+        EXPECT_EQ(LocationManager::Instance()->IsLocationLocked(&Place("Shell Beach")), !isLate);
+    }
+}
+
+TEST_F(ExplorationManagerTest, ATreatCountsIfItWorkedWhenTheTripEnded) {
+    struct Case {
+        float tripHours, hoursUntilSeen;
+        bool counts;
+    };
+    PlayerDataExploration& tuning = PlayerDataManager::Instance().exploration;
+    tuning.coinRewardChance = 100;
+    tuning.randomExplorationCoinBonuses.clear();
+    tuning.minCoins = engine::ReadJson<LevelBands>("[100, 100, 100, 100, 100, 100, 100, 100]");
+    tuning.maxCoins = engine::ReadJson<LevelBands>("[101, 101, 101, 101, 101, 101, 101, 101]");
+    // A cupcake works for four hours. Who is called home before the trip ends finds what it would find then.
+    for (const Case& trip : {Case{3, 3.5f, true}, {3, 7, true}, {5, 7, false}, {6, 3.5f, true}, {6, 5, false}}) {
+        dive->SetTreat("Cupcake", 0);
+        Explorers().AddExploringCat(dive, Place("Downtown"), trip.tripHours * 60);
+        PassMinutes(trip.hoursUntilSeen * 60);
+        dive->SetMultipliers();  // as a hat does that is chosen for it meanwhile
+        Explorers().ReturnExploringKittiesToHouse(true);
+        EXPECT_EQ(lastFinds->front()->GetReward().amount, trip.counts ? 300 : 100)
+            << trip.tripHours << " hours, seen after " << trip.hoursUntilSeen;
+        EXPECT_EQ(dive->IsTreatComplete(), trip.hoursUntilSeen > 4);
+    }
 }
 
 TEST_F(ExplorationManagerTest, TheDeviceTellsWhenAllAreBack) {

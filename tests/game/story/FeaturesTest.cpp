@@ -21,7 +21,7 @@ BOOST_DESCRIBE_STRUCT(HudFeatures, (),
                        furnishes, placesPurchase, hasMoreFurniture, furnitureLocked))
 BOOST_DESCRIBE_STRUCT(ExplorationFeatures, (),
                       (soughtFurniture, soughtMaterial, eventWithCandy, candyChances, challengeIsOn, ownsBonusChestSlot,
-                       keepFoundChest, showFinds, mapGivesWay))
+                       keepFoundChest, chestRoundBegan, showFinds, mapGivesWay))
 BOOST_DESCRIBE_STRUCT(MapFeatures, (),
                       (packLures, showExplorers, whoSent, introduceCat, showsEvent, showsGiftBox, eventCandy,
                        eventFinds, offerEventCat, chestSlots, canFindChest, timeToChests, chestsAreDue, resetChests,

@@ -197,6 +197,10 @@ TEST_F(SendingTest, NamesTheFishToComeWhereNoKnownOneHelpsAnyMore) {
         FishOf("SalmonLure").SetAmount(0);
         FishOf("SalmonLure").SetAmount(trip.salmon);
         EXPECT_EQ(TextIn(Fish().Object(), "Description"), trip.words) << trip.place << ", level " << trip.level;
+        if (trip.salmon > 0 && trip.salmon < 5) {
+            FishOf("SalmonLure").OnPlus();
+            EXPECT_EQ(TextIn(Fish().Object(), "Description"), "One more changes nothing") << trip.place;
+        }
         Fish().OnBackPressed();
         Wait(0.5);
     }
