@@ -15,6 +15,8 @@
 #include "game/cats/visits/AlertPopup.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/events/presents/PassiveRewards.h"
+#include "game/exploration/trips/CatSelectionPanel.h"
+#include "game/exploration/trips/LuresPanel.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
@@ -172,8 +174,8 @@ std::string Follower::Seen() const {
 
 void Follower::DoNext() {
     if (!TopPanel()) closed.clear();
-    const bool found = ComeIn() || ReadOn() || FollowPaw() || Pinch() || ChooseRoom() || PressWhatPulses() ||
-                       EnterName() || ClosePanel() || EndFurnishing() || Collect();
+    const bool found = ComeIn() || ReadOn() || FollowPaw() || Pinch() || ChooseRoom() || SendCat() ||
+                       PressWhatPulses() || EnterName() || ClosePanel() || EndFurnishing() || Collect();
     idle = found ? 0 : idle + 1;
     if (!found && !LeaveRoom()) LetCatsPlay();
 }
@@ -240,6 +242,21 @@ bool Follower::ChooseRoom() {
     for (const RoomManager* room : HouseController::Instance()->RoomsRenovated())
         if (rooms->CanChoose(*room) && !room->IsFullRoom()) return Touch({OnScreen(room->Centre())}), true;
     return false;
+}
+
+// The first one, without fish. Only new players are shown how.
+bool Follower::SendCat() {
+    const Panel* top = TopPanel();
+    if (!top || !(top->Object().Get<CatSelectionPanel>() || top->Object().Get<LuresPanel>())) return false;
+    const std::vector<RuredButton*> live = LiveButtons(top->Object());
+    const auto goesOn = std::ranges::find_if(live, [](const RuredButton* button) {
+        return button->Object().name == "SelectButton" || button->Object().name == "VisitButton";
+    });
+    if (goesOn != live.end()) return Press(**goesOn), true;
+    const auto cat =
+        std::ranges::find_if(live, [](const RuredButton* button) { return button->Object().Get<CatSelectCell>(); });
+    if (cat != live.end()) Press(**cat);
+    return cat != live.end();
 }
 
 bool Follower::PressWhatPulses() {

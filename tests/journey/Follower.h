@@ -55,6 +55,7 @@ private:
     bool FollowPaw();
     bool Pinch();
     bool ChooseRoom();
+    bool SendCat();
     bool PressWhatPulses();
     bool EnterName();
     bool ClosePanel();

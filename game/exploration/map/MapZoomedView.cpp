@@ -149,7 +149,6 @@ void MapZoomedView::VisitButtonPressed() {
     CatSelectionPanel::SelectCats(
         {.title = Translation::Get("Panels/Common/Term/Select"),
          .maxSelect = oneByOne ? 1 : FreePlaces(),
-         .isLed = FtuMode,
          .isValid = CatSelectValidation,
          .configure = [&place](auto& cells) { CatSelectionPanel::CatSelectionConfigure(cells, place); },
          .onSelect = {this, &MapZoomedView::OnCatSelectionMade}});

@@ -54,10 +54,11 @@ void CatSelectionPanel::OnShow() {
     FillItems();
 
     // With nobody at home there is nothing to choose, and no reason to stay.
-    isIntroduction = (choice.isLed || !PlayerKitties::Instance()->DevErezuzuRizadiz()) && !cells.empty();
+    isIntroduction = !PlayerKitties::Instance()->DevErezuzuRizadiz() && !cells.empty();
+    hasTouchedCat = false;
     closeButton->SetInteractable(!isIntroduction);
     UpdateSelection();
-    if (isIntroduction) tutorialHand.TapOn(*cells.front()->Object().Get<Box>());
+    PointOn();
 }
 
 // --- The cats
@@ -110,8 +111,16 @@ void CatSelectionPanel::OnCellSelected(CatSelectCell& cell) {
         selectedKitties.push_back(cell.Rured());
     else
         std::erase(selectedKitties, cell.Rured());
+    hasTouchedCat = true;
     UpdateSelection();
-    if (isIntroduction && SelectedCount() > 0) tutorialHand.TapOn(*selectButton->Object().Get<Box>());
+    PointOn();
+}
+
+// At a cat, and then at the button.
+void CatSelectionPanel::PointOn() {
+    if (!isIntroduction) return;
+    const SceneObject& next = SelectedCount() > 0 ? selectButton->Object() : cells.front()->Object();
+    tutorialHand.TapOn(*next.Get<Box>());
 }
 
 void CatSelectionPanel::UpdateSelection() {
@@ -120,7 +129,7 @@ void CatSelectionPanel::UpdateSelection() {
     const std::string number = choice.requireMax ? Format("{0}/{1}", chosen, choice.maxSelect) : std::to_string(chosen);
     selectText->SetText(Format("{0} ({1})", WordForChoosing(), number));
     const bool isEnough = choice.requireMax ? chosen == choice.maxSelect : chosen > 0;
-    selectButton->SetInteractable(isEnough || (isIntroduction && chosen == 0));
+    selectButton->SetInteractable(isEnough || (isIntroduction && !hasTouchedCat));
 }
 
 void CatSelectionPanel::OnSelectPressed() {

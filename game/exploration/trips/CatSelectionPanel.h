@@ -30,7 +30,6 @@ public:
         std::string title;
         int maxSelect = 1;
         bool requireMax = false;  // or as many as the player likes
-        bool isLed = false;       // the story wants it, and a hand shows how
         std::function<bool(const CatRecord&)> isValid;
         // Runs for the cells of each page. It may put them into another order.
         std::function<void(Cells&)> configure = {};
@@ -67,12 +66,13 @@ private:
     void ClearItems();
     void OnCellSelected(CatSelectCell& cell);
     void UpdateSelection();
+    void PointOn();
     int SelectedCount() const { return static_cast<int>(selectedKitties.size()); }
 
     Choice choice;
     Cells cells;
     Cats selectedKitties;
-    bool isIntroduction = false;
+    bool isIntroduction = false, hasTouchedCat = false;
     TapHand tutorialHand;
 };
 

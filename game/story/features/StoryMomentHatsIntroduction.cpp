@@ -39,7 +39,6 @@ void StoryMomentHatsIntroduction::PrepareMoment(bool firstMomentAfterRestart) {
     if (!SomebodyMustGo()) return;
 
     ExplorationManager::Instance()->onCatExplorationStart.Add(this, &StoryMomentHatsIntroduction::OnCatSent);
-    ListenToPanels(true);
     Lures()->forceFreeExploringCost = true;
     MapPanel& map = *Map();
     map.ReturnToNormal();
@@ -82,14 +81,9 @@ void StoryMomentHatsIntroduction::LeadToPlace() {
     map.ForceVisit();
 }
 
-void StoryMomentHatsIntroduction::OnPanelShown(Panel& panel) {
-    if (auto* lures = panel.Object().Get<LuresPanel>()) lures->ForceVisit();
-}
-
 void StoryMomentHatsIntroduction::OnCatSent(const CatRecord& kitty, const LocationItem&) {
     CVPlayerPrefs::SetString(SentKey(), kitty->catId);
     ExplorationManager::Instance()->onCatExplorationStart.Remove(this, &StoryMomentHatsIntroduction::OnCatSent);
-    ListenToPanels(false);
     FreeMap();
     SayLater(0.2f, dialogueCharacter, {dialogueComponents.at(2)}, {});
 }
@@ -111,7 +105,6 @@ void StoryMomentHatsIntroduction::TriggerComplete() {
     ExplorationManager& explorers = *ExplorationManager::Instance();
     explorers.ForceNextRewards(nullptr);
     explorers.onCatExplorationStart.Remove(this, &StoryMomentHatsIntroduction::OnCatSent);
-    ListenToPanels(false);
     FreeMap();
     Map()->Hide();
     FeatureStep::TriggerComplete();

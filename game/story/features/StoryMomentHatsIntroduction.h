@@ -17,7 +17,6 @@ public:
 protected:
     void PrepareMoment(bool firstMomentAfterRestart) override;
     void TriggerComplete() override;
-    void OnPanelShown(Panel& panel) override;
 
     std::string location;  // the ids of the place and of the hat
     std::string hatItem;

@@ -147,6 +147,10 @@ TEST_F(CatSelectionTest, ANewPlayerMustChooseUnlessNobodyIsHome) {
     Wait(0.5);
     EXPECT_TRUE(Panel().Object().ActiveInHierarchy());
     EXPECT_TRUE(Button("SelectButton").Interactable());
+    Cells()[0]->OnSelectPressed();
+    EXPECT_TRUE(Button("SelectButton").Interactable());
+    Cells()[0]->OnSelectPressed();
+    EXPECT_FALSE(Button("SelectButton").Interactable()) << "who takes back his choice must choose again";
     Panel().OnSelectPressed();
     Wait(0.5);
     EXPECT_THAT(answers, ElementsAre(CatSelectionPanel::Cats()));
