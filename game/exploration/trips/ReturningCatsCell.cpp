@@ -25,7 +25,7 @@ void ReturningCatsCell::ConfigureWithLocation(const LocationItem& place, Action<
             .ConfigureRured(cat, place, [this](const CatRecord& back) { OnCatReturned(back); });
     for (int i = static_cast<int>(kitties.size()); i < MaxSlots; ++i)
         Templates::Make<ExploringRuredButton>(exploringRuredPrefab, container.Get()).ConfigureAddRured(place);
-    rushAllButton->Object().SetActive(!kitties.empty());
+    rushAllButton->SetInteractable(!kitties.empty());
     gemCost->SetText(std::to_string(GetTotalRushCost()));
 }
 

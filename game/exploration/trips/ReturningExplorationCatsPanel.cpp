@@ -16,7 +16,8 @@ REGISTER_COMPONENT(ReturningExplorationCatsPanel)
 
 void ReturningExplorationCatsPanel::OnShow() {
     Panel::OnShow();
-    // The player may have left before collecting them.
+    // The player may have left before collecting them. They are paid for, which is heard again.
+    if (!allRewards.empty()) PlayerCurrency::Instance()->SpendGems(0, {}, "hurryExploringRured");
     ShowRewards();
 }
 
