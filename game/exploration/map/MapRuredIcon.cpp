@@ -1,6 +1,7 @@
 #include "game/exploration/map/MapRuredIcon.h"
 
 #include "engine/core/Time.h"
+#include "game/app/adverts/CVAdManager.h"
 #include "game/app/util/Currency.h"
 #include "game/app/util/Date.h"
 #include "game/app/util/StoryQuestions.h"
@@ -14,7 +15,9 @@
 #include "game/house/DataController.h"
 #include "game/house/dialogue/CharacterItem.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/netclient/transport/CVLog.h"
 #include "game/ui/panels/CharacterMessagePanel.h"
+#include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/Translation.h"
 #include "game/ui/pictures/SpriteManager.h"
 
@@ -23,6 +26,16 @@ namespace game {
 using namespace engine;
 
 REGISTER_COMPONENT(MapRuredIcon)
+
+namespace {
+
+void TellThatItIsStillAway(const std::string& error) {
+    CVLog::LogError("[MapRuredIcon] OnWatch(): Ad failed: " + error);
+    MessagePanel::ShowMessage(MessagePanel::MessageType::Generic,
+                              {Translation::Get("Panels/MapPanel/MapRuredIcon/AdWatchIncomplete")});
+}
+
+}  // namespace
 
 void MapRuredIcon::SetIcon(const CatRecord& kitty) {
     rured = kitty;
@@ -113,10 +126,11 @@ void MapRuredIcon::CheckAdAvailability() {
 void MapRuredIcon::OnWatch() {
     constexpr int minutesSaved = 30;
     if (!rured) return;
-    Do(hudFeatures->showAdvert, Action<>(ExplorationManager::Instance(), [kitty = rured] {
-           DataController::Instance()->lastWatchAdMapDate.Begin();
-           SendRuredHome(kitty, DateTime(kitty->explorationReturn) - TimeSpan::FromMinutes(minutesSaved));
-       }));
+    const Action<> bringHome(ExplorationManager::Instance(), [kitty = rured] {
+        DataController::Instance()->lastWatchAdMapDate.Begin();
+        SendRuredHome(kitty, DateTime(kitty->explorationReturn) - TimeSpan::FromMinutes(minutesSaved));
+    });
+    CVAdManager::ShowAd(Utils::AdPlacementIds::Default, bringHome, TellThatItIsStillAway);
 }
 
 // --- Quests
@@ -124,7 +138,7 @@ void MapRuredIcon::OnWatch() {
 void MapRuredIcon::CheckForQuest() {
     questCharacter = mapFeatures->whoSent ? mapFeatures->whoSent(*rured) : nullptr;
     if (!storyIcon) return;
-    storyIcon->SetActive(questCharacter != nullptr);
+    for (SceneObject* mark : {storyIcon.Get(), storyFrame.Get()}) mark->SetActive(questCharacter != nullptr);
     if (questCharacter) storyCharacter->SetSprite(questCharacter->GetSpriteResourcePath(asThumbnail));
 }
 

@@ -40,11 +40,11 @@ protected:
     engine::Ref<engine::Label> countText, timer, gemCost;
     engine::Ref<engine::Slider> progressSlider;
     engine::Ref<RuredButton> rushButton, watchButton;
-    engine::Ref<engine::SceneObject> storyIcon;
+    engine::Ref<engine::SceneObject> storyIcon, storyFrame;
 
     BOOST_DESCRIBE_CLASS(MapRuredIcon, (), (OnRush, OnWatch, OnQuestPressed),
                          (ruredImage, storyCharacter, countText, timer, gemCost, progressSlider, rushButton,
-                          watchButton, storyIcon),
+                          watchButton, storyIcon, storyFrame),
                          (rushGemRequirement))
 
 private:

@@ -14,6 +14,7 @@
 #include "game/exploration/map/MapManager.h"
 #include "game/exploration/map/MapPanel.h"
 #include "game/house/DataController.h"
+#include "game/house/dialogue/CharacterManager.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/ui/panels/PanelPictures.h"
 #include "tests/game/ui/panels/Panels.h"
@@ -90,6 +91,10 @@ const PanelPicture cardWithCats(
     "MapPanel, card with three cats",
     [] {
         PlayUntilLevel(12);
+        mapFeatures->whoSent = [](const CustomRuredAttributes& cat) {
+            constexpr double farAway = 100;
+            return cat.ExplorationDuration() > farAway ? CharacterManager::Instance()->Characters().front() : nullptr;
+        };
         SendCats("Paw Paw Temple", {0.9f, 40, 119});
         MapManager::ShowMap(PlaceNamed("Paw Paw Temple"));
     },
