@@ -34,21 +34,18 @@ std::vector<EventFind> EventFinds() {
     if (!event) return finds;
     for (const SpecialEventRewardGiver& giver : event->SpecialRewardGivers()) {
         const SpecialEventReward& reward = *giver.SpecialEventReward();
-        const RuredItem* cat = reward.RuredItemReward();
-        const ShopFurnitureItem* furniture = reward.FurnitureItemReward();
-        finds.push_back({.cat = cat,
-                         .furniture = furniture,
+        finds.push_back({.cat = reward.RuredItemReward(),
+                         .furniture = reward.FurnitureItemReward(),
                          .hat = reward.ShopHatItemReward(),
-                         .foundAt = giver.RewardGiver(),
-                         .isBought = (cat && cat->Purchasable()) || (furniture && furniture->IapItem())});
+                         .foundAt = giver.RewardGiver()});
     }
     return finds;
 }
 
-void OfferEventCat() {
+bool OfferEventCat() {
     const SpecialEvent* event = SpecialEventManager::CurrentSpecialEvent();
     auto* panel = PanelManager::Instance()->GetPanel<EventCatPanel>();
-    if (event && panel) panel->ShowWithRured(event->SpecialOfferPackageCat());
+    return event && panel && panel->ShowWithRured(event->SpecialOfferPackageCat());
 }
 
 void ShowCandyStoreAt(const ShopItem& item) {

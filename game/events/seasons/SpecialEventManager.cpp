@@ -6,6 +6,7 @@
 #include "game/app/attention/Arrivals.h"
 #include "game/app/attention/Occupation.h"
 #include "game/app/persist/CVPlayerPrefs.h"
+#include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/Date.h"
 #include "game/app/util/FtuGroups.h"
 #include "game/app/util/StepList.h"
@@ -78,7 +79,11 @@ void SpecialEventManager::Initialize() {
         const SpecialEvent* event = CurrentSpecialEvent();
         return event ? std::optional(event->EventCategory()) : std::nullopt;
     };
-    mapFeatures->showsEvent = [] { return EventsPanel::LeadsOn(CurrentSpecialEvent()); };
+    mapFeatures->showsEvent = [] {
+        return SpecialEventHasReachedMinimumLevelRequirements(CurrentSpecialEvent()) &&
+               PlayerLevel::Now() >= PlayerDataManager::Instance().iap.specialEventMinLevel;
+    };
+    mapFeatures->leadsToEvent = [] { return EventsPanel::LeadsOn(CurrentSpecialEvent()); };
     *RuredManager::isSpecialEventOn = [] { return CurrentSpecialEvent() != nullptr; };
     if (disableSpecialEventManager) return;
     AddDebugEntries();

@@ -44,11 +44,9 @@ void FindableItemsPanel::ClearItems() {
 }
 
 void FindableItemsPanel::SelectionDelegate(const EventFind& find) {
-    if (find.isBought) return Do(mapFeatures->offerEventCat);
     MapManager& map = *MapManager::Instance();
-    // Nobody finds it: it costs candy.
-    if (!find.foundAt) return map.Object().Get<MapPanel>()->ShowCandyStore();
-    map.ZoomToLocation(map.GetMapLocationFromLocationItem(find.foundAt));
+    if (find.foundAt) return map.ZoomToLocation(map.GetMapLocationFromLocationItem(find.foundAt));
+    if (!Ask(mapFeatures->offerEventCat, false)) map.Object().Get<MapPanel>()->ShowCandyStore();
 }
 
 }  // namespace game

@@ -26,8 +26,7 @@ struct EventFind {
     const RuredItem* cat = nullptr;
     const ShopFurnitureItem* furniture = nullptr;
     const ShopHatItem* hat = nullptr;
-    const LocationItem* foundAt = nullptr;
-    bool isBought = false;  // as a part of the event's offer
+    const LocationItem* foundAt = nullptr;  // else it is bought
 };
 
 // The places for chests that cats can bring from the island: so many hold one, and so many were not bought.
@@ -55,10 +54,11 @@ struct MapFeatures {
     // --- Events
 
     std::function<bool()> showsEvent;    // one is on that the player's level has opened
+    std::function<bool()> leadsToEvent;  // and the player was told of it
     std::function<bool()> showsGiftBox;  // and it has one to fill
     std::function<int()> eventCandy;     // how much of it the player has
     std::function<std::vector<EventFind>()> eventFinds;
-    std::function<void()> offerEventCat;
+    std::function<bool()> offerEventCat;  // false where there is none to offer any more
 
     // --- The chests of the island
 

@@ -21,7 +21,8 @@ MapFindableCell& MapFinds::Add(ManagedSprite::ParameterWrapper picture, bool fou
 }
 
 void MapFinds::ShowTitle() {
-    title->SetText(engine::Format("{0} <size=-10>({1}/{2})</size>", Translation::Get(term), foundCount, total));
+    const std::string name = Translation::Get(term);
+    title->SetText(counted ? engine::Format("{0} <size=-10>({1}/{2})</size>", name, foundCount, total) : name);
     Object().SetActive(total > 0);
 }
 

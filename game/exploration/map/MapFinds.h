@@ -16,10 +16,11 @@ public:
 
 protected:
     std::string term;
+    bool counted = true;  // else the title stands alone
     engine::Ref<engine::Label> title;
     engine::Ref<engine::SceneObject> container;
 
-    BOOST_DESCRIBE_CLASS(MapFinds, (), (), (term, title, container), (foundCount, total))
+    BOOST_DESCRIBE_CLASS(MapFinds, (), (), (term, counted, title, container), (foundCount, total))
 
 private:
     int foundCount = 0, total = 0;

@@ -33,12 +33,9 @@ void MapLocation::ConfigureLocation() {
     LocationManager& places = *LocationManager::Instance();
     SetLocationKitties();
     locationName->SetText(locationItem->NameText());
-    const bool isArea = LocationManager::IsIslandArea(locationItem);
-    const bool available = places.IsLocationAvailable(locationItem);
-    if (available && !isArea && !PlayerInventory::InstanceIsNull())
-        PlayerInventory::Instance()->AddLocation(locationItem->Id());
     UnlockDetails();
-    lightRays->SetActive(available && !isArea && !Contains(places.IntroducedLocations(), locationItem->Id()));
+    lightRays->SetActive(places.IsLocationAvailable(locationItem) && !LocationManager::IsIslandArea(locationItem) &&
+                         !Contains(places.IntroducedLocations(), locationItem->Id()));
 }
 
 void MapLocation::SetLocationKitties() {
@@ -49,13 +46,17 @@ void MapLocation::SetLocationKitties() {
 
 void MapLocation::UnlockDetails() {
     const bool wasNew = isNew;
-    if (LocationManager::IsIslandArea(locationItem)) {
-        isUnlocked = !LocationManager::Instance()->IsLocationLocked(locationItem);
-    } else if (!PlayerInventory::InstanceIsNull()) {
-        isUnlocked = Contains(PlayerInventory::Instance()->Locations(), locationItem->Id());
-    }
+    const LocationManager& places = *LocationManager::Instance();
+    const bool isLocked = places.IsLocationLocked(locationItem);
+    PlayerInventory* player = PlayerInventory::InstanceIsNull() ? nullptr : PlayerInventory::Instance();
+    // Once it was seen open, it isn't new any more, also when an area of the island closes and opens again.
+    if (player && !isLocked && places.IsLocationAvailable(locationItem)) player->AddLocation(locationItem->Id());
+    if (LocationManager::IsIslandArea(locationItem))
+        isUnlocked = !isLocked;
+    else if (player)
+        isUnlocked = Contains(player->Locations(), locationItem->Id());
     isNew = isUnlocked && !HouseController::GetLocationVisited(locationItem->Id());
-    ShowPictures(isNew && !wasNew && LocationManager::Instance()->GetUnlockedLevel(locationItem) > 0);
+    ShowPictures(isNew && !wasNew && places.GetUnlockedLevel(locationItem) > 0);
 }
 
 // Over a place that opens lies the dusk for a last moment.

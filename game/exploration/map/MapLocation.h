@@ -58,7 +58,7 @@ protected:
     BOOST_DESCRIBE_CLASS(MapLocation, (), (OnTap),
                          (locationButton, nameButton, locationName, levelTag, zoneImage, dusk, lightRays, fireflies,
                           ruredIcon),
-                         (isUnlocked))
+                         (isUnlocked, isNew))
 
 private:
     void ShowPictures(bool opensNow);

@@ -82,6 +82,7 @@ void MapPanel::OnShow() {
 // Also when what covered it has gone: cats may have left or come home.
 void MapPanel::OnEnabled() {
     ShowReturningCats();
+    ConfigureEventsPanel();
     const HUDPanel::XPProgress xp = HUDPanel::CalculateXP();
     levelBar->UpdateProgress(xp.totalXP > 0 ? static_cast<float>(xp.currentXP) / static_cast<float>(xp.totalXP) : 1);
 }
@@ -148,7 +149,6 @@ void MapPanel::ShowIsland(bool island) {
     islandMap->SetActive(island);
     town->SetActive(!island);
     returnToMapButton->Object().SetActive(island);
-    homeButton->Object().SetActive(!island);
 }
 
 // --- Cats
@@ -181,9 +181,13 @@ void MapPanel::ClearVisitCell() {
 // --- Events and chests
 
 void MapPanel::ConfigureEventsPanel() {
-    const bool free = !islandMap->ActiveSelf() && !MapManager()->ZoomedLocation()->CurrentLocation();
-    eventsPanel->SetActive(free && Ask(mapFeatures->showsEvent, false));
-    giftBoxProgressBar->SetActive(free && Ask(mapFeatures->showsGiftBox, false));
+    const bool isFree = !islandMap->ActiveSelf() && !MapManager()->ZoomedLocation()->CurrentLocation();
+    const bool showsEntry = isFree && !findableItemsPanel->Object().ActiveSelf();
+    // Whoever explains the season points at its entry alone.
+    const bool isExplained = overlay->ActiveSelf();
+    eventsPanel->SetActive(isExplained || (showsEntry && Ask(mapFeatures->showsEvent, false)));
+    eventFinds->SetActive(!isExplained && showsEntry && Ask(mapFeatures->leadsToEvent, false));
+    giftBoxProgressBar->SetActive(isFree && Ask(mapFeatures->showsGiftBox, false));
 }
 
 void MapPanel::ConfigureCandyBar() {
@@ -195,17 +199,16 @@ void MapPanel::ConfigureCandyBar() {
 }
 
 void MapPanel::CardOpened() {
-    findableItemsPanel->Object().SetActive(false);
-    for (SceneObject* part : {eventsPanel.Get(), candyBar.Get(), giftBoxProgressBar.Get()}) part->SetActive(false);
+    HideFindableItemsPanel();
+    candyBar->SetActive(false);
     // Whoever comes back without having chosen a cat is led on.
     if (visitButton->Pulsing()) PointAtVisitButton();
 }
 
 void MapPanel::ToggleFindableItems() {
-    // Whoever explains the season leads to its store.
-    if (overlay->ActiveSelf()) return ShowCandyStore();
     SceneObject& finds = findableItemsPanel->Object();
     finds.SetActive(!finds.ActiveSelf());
+    ConfigureEventsPanel();
 }
 
 void MapPanel::HideFindableItemsPanel() {

@@ -68,13 +68,14 @@ protected:
     engine::Ref<MapVisitCatCell> visitCatCell;
     engine::Ref<MapChests> chestHud;
     engine::Ref<FindableItemsPanel> findableItemsPanel;
-    engine::Ref<engine::SceneObject> town, islandMap, eventsPanel, candyBar, giftBoxProgressBar, overlay;
+    engine::Ref<engine::SceneObject> town, islandMap, eventsPanel, eventFinds, candyBar, giftBoxProgressBar, overlay;
 
     BOOST_DESCRIBE_CLASS(MapPanel, (GuidedMap),
                          (CloseMap, OnMysteryIsland, HideMysteryIsland, ToggleFindableItems, HideFindableItemsPanel,
                           ShowCoinShop, ShowGemShop, ShowNextLevelUnlocks, ShowCandyStore),
                          (levelBar, returningCatsButton, mysteryIslandNotification, candyAmount, visitCatCell, chestHud,
-                          findableItemsPanel, town, islandMap, eventsPanel, candyBar, giftBoxProgressBar, overlay),
+                          findableItemsPanel, town, islandMap, eventsPanel, eventFinds, candyBar, giftBoxProgressBar,
+                          overlay),
                          ())
 
 private:

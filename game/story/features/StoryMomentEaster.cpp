@@ -42,7 +42,7 @@ void StoryMomentEaster::OnPanelShown(Panel& panel) {
 // The event can be tapped as long as the map is dimmed.
 void StoryMomentEaster::PointAtEvent() {
     LockQuestCells();
-    Map()->EventsPanel()->SetActive(true);
+    Map()->ConfigureEventsPanel();
     ShowHandOn(Map()->EventsPanel()->Get<Box>());
 }
 

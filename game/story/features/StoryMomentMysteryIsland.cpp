@@ -25,6 +25,7 @@ void StoryMomentMysteryIsland::OnPanelShown(Panel& panel) {
     if (!map) return;
     LetGo(HUDPanel::Buttons::Map);
     *RuredVisitContainer::handIsTapping = false;
+    map->HideMysteryIsland();  // whoever went home from there is back on it, and couldn't leave
     map->LockAll(true);
     map->SetMysteryIslandDelegate(WhenDone());
     ShowHandOn(map->MysteryIslandButton());

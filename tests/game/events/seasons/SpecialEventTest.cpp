@@ -186,7 +186,7 @@ TEST_F(SpecialEventTest, WaitsForThePlayersLevelAndForWhatTheHouseStillIntroduce
     PlayerLevel::Instance()->Level() = 5;
     EXPECT_FALSE(Manager().CheckEvents(introduced, {}));
     EXPECT_FALSE(SpecialEventManager::CurrentSpecialEventStarted());
-    EXPECT_FALSE(SpecialEventManager::CanShowSpecialEventCurrency());
+    EXPECT_FALSE(SpecialEventManager::CanShowSpecialEventCurrency() || mapFeatures->showsEvent());
     PlayerLevel::Instance()->Level() = 6;
     storyQuestions->hasCompletedLuckySpin = [] { return false; };
     EXPECT_FALSE(Manager().CheckEvents(introduced, {}) || Manager().CanShowSpecialEvents());
@@ -195,11 +195,11 @@ TEST_F(SpecialEventTest, WaitsForThePlayersLevelAndForWhatTheHouseStillIntroduce
     *SpecialEventManager::storyIntroducesEvents = true;
     EXPECT_TRUE(Manager().CheckEvents(introduced, {}));
     EXPECT_FALSE(SpecialEventManager::CurrentSpecialEventStarted());
-    EXPECT_FALSE(mapFeatures->showsEvent()) << "a tap would do nothing yet";
+    EXPECT_TRUE(mapFeatures->showsEvent() && !mapFeatures->leadsToEvent()) << "a tap would do nothing yet";
     *SpecialEventManager::storyIntroducesEvents = false;
     EXPECT_FALSE(Manager().CheckEvents(introduced, {}));
     EXPECT_TRUE(SpecialEventManager::CurrentSpecialEventStarted());
-    EXPECT_TRUE(mapFeatures->showsEvent());
+    EXPECT_TRUE(mapFeatures->leadsToEvent());
     EXPECT_EQ(SpecialEventManager::GetCurrencyName(SpecialEventManager::CurrentSpecialEvent()), "Candy");
 }
 

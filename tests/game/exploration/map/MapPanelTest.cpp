@@ -248,7 +248,7 @@ TEST_F(MapPanelTest, WhoIsOnTheIslandIsFoundThere) {
     EXPECT_TRUE(Map().IslandMap()->ActiveSelf());
     ASSERT_TRUE(Card().GetFirstIcon());
     EXPECT_EQ(Card().GetFirstIcon()->Rured(), sailor);
-    EXPECT_EQ(Text(Card().Object(), "Chests/Title"), "Chests <size=-10>(3/3)</size>");
+    EXPECT_EQ(Text(Card().Object(), "Chests/Title"), "Chests");
     EXPECT_EQ(Text(Card().Object(), "RareCats/Title"), "");
     MapManager::ShowMap(Item("Downtown"));
     Wait(0.5);
@@ -441,19 +441,50 @@ TEST_F(MapPanelTest, TheIslandInTheMistOpensWithItsChests) {
     EXPECT_EQ(Card().CurrentLocation(), &Place("Shell Beach"));
 }
 
+TEST_F(MapPanelTest, AnAreaOfTheIslandIsNewUntilItWasSeenOpen) {
+    const auto isNew = [&](const char* area) {
+        Map().ShowMysteryIsland();
+        Wait(0.5);
+        const bool pulses = Pulses(area);
+        CloseMap();
+        return pulses;
+    };
+    LocationManager& places = *LocationManager::Instance();
+    PlayerLevel::Instance()->Level() = 20;
+    EXPECT_TRUE(isNew("Shell Beach"));
+    EXPECT_FALSE(isNew("Shell Beach"));
+    places.SetIslandLockState("Shell Beach", true);
+    EXPECT_FALSE(isNew("Shell Beach"));
+    places.SetIslandLockState("Shell Beach", false);
+    EXPECT_FALSE(isNew("Shell Beach")) << "it closes after each visit";
+    EXPECT_FALSE(isNew("Mount Meow")) << "it was never open";
+    places.SetIslandLockState("Mount Meow", false);
+    EXPECT_TRUE(isNew("Mount Meow"));
+    EXPECT_FALSE(isNew("Mount Meow"));
+}
+
 TEST_F(MapPanelTest, AnEventShowsWhatItLetsThePlayerFind) {
     const RuredItem* cat = RuredManager::Instance()->GetRuredItem("R0007");
     const auto furniture = Item("Downtown")->LocationFurniture();
     int offered = 0;
+    bool wasTold = false;
     mapFeatures->showsEvent = [] { return true; };
-    mapFeatures->offerEventCat = [&] { ++offered; };
+    mapFeatures->leadsToEvent = [&] { return wasTold; };
+    mapFeatures->offerEventCat = [&] { return ++offered > 0; };
     mapFeatures->eventFinds = [&] {
-        return std::vector<EventFind>{{.cat = cat, .isBought = true},
-                                      {.furniture = furniture[0].item, .foundAt = Item("Downtown")}};
+        return std::vector<EventFind>{{.cat = cat}, {.furniture = furniture[0].item, .foundAt = Item("Downtown")}};
     };
     OpenMap(10);
-    ASSERT_TRUE(Map().EventsPanel()->ActiveInHierarchy());
+    // The season's entry, and the button of its finds.
+    const auto shown = [&] {
+        Map().ConfigureEventsPanel();
+        return std::pair(Map().EventsPanel()->ActiveSelf(), PartOf(Map().Object(), "EventFinds").ActiveSelf());
+    };
+    EXPECT_EQ(shown(), std::pair(true, false));
+    wasTold = true;
+    EXPECT_EQ(shown(), std::pair(true, true));
     Map().ToggleFindableItems();
+    EXPECT_EQ(shown(), std::pair(false, false)) << "they would lie behind the finds";
     const auto cells = PartOf(Map().Object(), "FindableItemsPanel").GetAllInChildren<MapFindableCell>();
     ASSERT_EQ(cells.size(), 2u);
     EXPECT_EQ(Text(Map().Object(), "EventCats/Title"), "Rare cats <size=-10>(0/1)</size>");
@@ -462,7 +493,7 @@ TEST_F(MapPanelTest, AnEventShowsWhatItLetsThePlayerFind) {
     cells[1]->OnSelect();
     Wait(0.3);
     EXPECT_EQ(Card().CurrentLocation(), &Place("Downtown"));
-    EXPECT_FALSE(Map().EventsPanel()->ActiveInHierarchy());
+    EXPECT_EQ(shown(), std::pair(false, false));
 }
 
 // The quests take the place of the map in the stack when it opens, and lie right above the HUD otherwise.
