@@ -14,8 +14,8 @@ class ExplorationRewards {
 public:
     static constexpr size_t MaxRewardsFoundThroughExploration = 4;
 
-    // The island gives a chest instead. Without a place, or without a cat, what depends on it is missing. What the cat is
-    // and has counts as of the end of its trip.
+    // The island gives a chest instead. Without a place, or without a cat, what depends on it is missing. What the cat
+    // is and has counts as of the end of its trip.
     Finds RandomisedRewards(const CatRecord& kitty, const LocationItem* location);
 
     // Notes what a cat has brought home, until the player collects it.

@@ -23,9 +23,9 @@ BOOST_DESCRIBE_STRUCT(ExplorationFeatures, (),
                       (soughtFurniture, soughtMaterial, eventWithCandy, candyChances, challengeIsOn, ownsBonusChestSlot,
                        keepFoundChest, chestRoundBegan, showFinds, mapGivesWay))
 BOOST_DESCRIBE_STRUCT(MapFeatures, (),
-                      (packLures, showExplorers, whoSent, introduceCat, showsEvent, leadsToEvent, showsGiftBox, eventCandy,
-                       eventFinds, offerEventCat, chestSlots, canFindChest, timeToChests, chestsAreDue, resetChests,
-                       refreshChests))
+                      (packLures, showExplorers, whoSent, introduceCat, showsEvent, leadsToEvent, showsGiftBox,
+                       eventCandy, eventFinds, offerEventCat, chestSlots, canFindChest, timeToChests, chestsAreDue,
+                       resetChests, refreshChests))
 BOOST_DESCRIBE_STRUCT(RewardFeatures, (),
                       (showNewCat, nameCat, newCatMet, countWeeklyCat, currentEvent, addCandy, addRibbons,
                        awardChallengeItems, challengeItemPicture, revealChest, closedChestPicture, makeTreatReward,
