@@ -132,6 +132,21 @@ TEST_F(QuestPopupPanelTest, WhoWantsTheRewardTooEarlyLearnsWhatToDoForIt) {
     EXPECT_TRUE(IsOpen(0));
 }
 
+TEST_F(QuestPopupPanelTest, ALevelHasItsBarOnceItIsReached) {
+    Ask(Factory("FtuTrigger", R"(, "trigger": "ReachLevelTwo")"));
+    Frame(2);
+    ASSERT_TRUE(IsOpen(0));
+    const auto shown = [](const SceneObject& place) {
+        const SceneObject& bar = PartOf(place, "ProgressSlider");
+        return bar.ActiveSelf() ? TextIn(bar, "Text") : "";
+    };
+    const SceneObject& card = List().ActiveQuestDetailsPopup()->Object();
+    EXPECT_EQ(shown(Cell(0).Object()) + shown(card), "");
+    PlayerLevel::Instance()->Level() = 2;
+    Frame();
+    EXPECT_EQ(shown(Cell(0).Object()) + shown(card), "Done!Done!");
+}
+
 TEST_F(QuestPopupPanelTest, GoLeadsToWhereTheWishGoesOn) {
     std::string there;
     rewardFeatures->showStoreAt = [&](const ShopItem& item) { there = "store " + item.ItemId(); };
