@@ -129,6 +129,7 @@ void Diary::EndDay(int day) {
     const auto fault = [&](const std::string& what) { faults.push_back(Format("Day {0}: ", day) + what); };
     if (DaysOf("nothing new", house.news.empty()) >= (day <= 14 ? 1 : 3)) fault("nothing new");
     if (DaysOf("nothing bought", !house.hasBought) > (level > 40 ? 7 : 3)) fault("saves for too long: " + lacks);
+    if (!house.Affordable([](auto&) { return true; })) fault("has bought the whole shop");
     constexpr int tooRich = 8;
     if (coins > tooRich * std::max(5000, Household::PriceOfNextRoom())) fault("has more coins than there is to buy");
     // Coins are saved for; materials have to come. Who keeps his gems knows what else would bring them.
