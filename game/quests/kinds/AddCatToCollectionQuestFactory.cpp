@@ -2,7 +2,6 @@
 
 #include "game/catcare/newcats/NewCatPanel.h"
 #include "game/catcare/profile/ProfilePanel.h"
-#include "game/cats/visits/RuredSpawner.h"
 #include "game/economy/reveals/UnlockSpecialPanel.h"
 
 namespace game {
@@ -16,8 +15,7 @@ static const bool newCatQuestsKnown =
 // --- The factory
 
 bool AddCatToCollectionQuestFactory::CanGenerateQuest(int playerLevel) const {
-    return RuredQuestFactory::CanGenerateQuest(playerLevel) &&
-           (!requireFreePlace || RuredSpawner::FindNextRoomWithAvailableSpace());
+    return RuredQuestFactory::CanGenerateQuest(playerLevel) && (!requireFreePlace || NewCatPanel::CanAddToHouse());
 }
 
 // --- The quest
