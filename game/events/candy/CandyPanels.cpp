@@ -1,9 +1,6 @@
 #include "game/events/candy/CandyPanels.h"
 
 #include "game/app/util/StoryCue.h"
-#include "game/cats/RuredItem.h"
-#include "game/economy/catalogue/ShopFurnitureItem.h"
-#include "game/economy/catalogue/ShopHatItem.h"
 #include "game/events/candy/CandyManager.h"
 #include "game/events/candy/CandyStorePanel.h"
 #include "game/events/candy/EventCatPanel.h"
