@@ -4,6 +4,7 @@
 #include "game/app/util/StoryQuestions.h"
 #include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/catcare/treats/InventoryCatCollectionBonusCell.h"
+#include "game/economy/catalogue/ShopHatItem.h"
 #include "game/economy/materials/HardwareManager.h"
 #include "game/events/cards/RuredCardManager.h"
 #include "game/house/RoomInfoPanel.h"
@@ -102,6 +103,17 @@ TEST_F(InventoryPanelTest, AHatForTheCatThatNeedsOne) {
     Open(Inventory(), InventoryShelf::Hats);
     Inventory().MainButtonPressed();
     EXPECT_EQ(hats.SelectedHat, straw);
+}
+
+TEST_F(InventoryPanelTest, OpensAtTheHatThatSomebodySpeaksOf) {
+    HatManager& hats = *HatManager::Instance();
+    for (const char* id : {"HAT0001", "HAT0002"}) hats.IncreaseHatOwned(hats.GetHatWithId(id));
+    for (const char* id : {"HAT0002", "HAT0001"}) {
+        Inventory().ShowWithSelectedItem(*hats.GetHatWithId(id));
+        Wait(0.4);
+        EXPECT_EQ(Text(Inventory(), "PreviewTitle"), hats.GetHatWithId(id)->ItemName());
+        Close(Inventory());
+    }
 }
 
 TEST_F(InventoryPanelTest, GivesTreatsAndLeadsToTheStoreForMore) {
