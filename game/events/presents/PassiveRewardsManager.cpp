@@ -46,10 +46,10 @@ bool PassiveRewardsManager::CanPresentPassiveRewards() const {
 }
 
 void PassiveRewardsManager::CheckPassiveRewardsCollectionDate() {
-    DataController::Instance()->lastPassiveRewardsCollectedDate.Begin();
     GeneratePassiveRewards();
     const std::vector<PassiveRewards*> bubbles = Rewards();
     if (bubbles.empty()) return;
+    DataController::Instance()->lastPassiveRewardsCollectedDate.Begin();
     collects = Occupation(Doing::CollectingPresents);
     if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan(instantly);
     BeginStaging();

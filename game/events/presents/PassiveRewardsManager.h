@@ -16,7 +16,8 @@ class PassiveRewardsManager : public Singleton<PassiveRewardsManager> {
 public:
     // The introduction is over, and the player was away for long enough.
     bool CanPresentPassiveRewards() const;
-    // Shows the whole house with all bubbles, from which on the next wait counts.
+    // Shows the whole house with all bubbles, from which on the next wait counts. While nobody is at home there are
+    // none, and the presents stay due.
     void CheckPassiveRewardsCollectionDate();
 
     // The bubbles that wait, in the order in which they came.

@@ -119,6 +119,7 @@ TEST_F(PassiveRewardsTest, LeavesAHouseWithoutCatsAlone) {
     EXPECT_FALSE(IsHudHidden());
     Tick();
     EXPECT_FALSE(Waits());
+    EXPECT_TRUE(Manager().CanPresentPassiveRewards()) << "they come when somebody is at home";
 }
 
 TEST_F(PassiveRewardsTest, TheStoryCanHoldThemBack) {
