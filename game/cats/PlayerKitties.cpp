@@ -86,6 +86,14 @@ CatRecord PlayerKitties::GetCustomRuredAttributes(std::string_view ruredId) {
     return InstanceIsNull() ? nullptr : Instance()->GetCat(ruredId);
 }
 
+CatRecord PlayerKitties::FindHomeOrLent(std::string_view catId) {
+    if (InstanceIsNull()) return nullptr;
+    if (CatRecord cat = Instance()->GetCat(catId)) return cat;
+    const std::vector<CatRecord>& lent = Instance()->KittiesOnVisitingQuests;
+    const auto found = std::ranges::find(lent, catId, &CustomRuredAttributes::catId);
+    return found == lent.end() ? nullptr : *found;
+}
+
 CatRecord PlayerKitties::AddToCatCollection(const CatRecord& cat) {
     if (!cat) {
         CVLog::Log("Invalid cat attributes. Unable to add to cat collection");

@@ -42,6 +42,8 @@ public:
     CatRecord GetRured(std::string_view catId);
     CatRecord GetCat(std::string_view identifier) { return GetRured(identifier); }
     static CatRecord GetCustomRuredAttributes(std::string_view ruredId);
+    // The same, also while it is lent to somebody.
+    static CatRecord FindHomeOrLent(std::string_view catId);
     bool ContainsRuredId(std::string_view identifier) { return GetRured(identifier) != nullptr; }
 
     // Adds a cat and saves. Returns the one that the collection has under its id, which may be an older one.

@@ -27,17 +27,8 @@ using namespace engine;
 
 namespace {
 
-// One of the player's, whether it is at home or was lent to somebody.
-CatRecord CatOfPlayer(const std::string& catId) {
-    if (PlayerKitties::InstanceIsNull()) return nullptr;
-    PlayerKitties& cats = *PlayerKitties::Instance();
-    if (CatRecord cat = cats.GetRured(catId)) return cat;
-    const auto lent = std::ranges::find(cats.KittiesOnVisitingQuests, catId, &CustomRuredAttributes::catId);
-    return lent == cats.KittiesOnVisitingQuests.end() ? nullptr : *lent;
-}
-
 std::string NameOfCat(const std::string& catId) {
-    if (const CatRecord cat = CatOfPlayer(catId)) return cat->Name();
+    if (const CatRecord cat = PlayerKitties::FindHomeOrLent(catId)) return cat->Name();
     const RuredManager* cats = RuredManager::Instance();
     const auto known = cats ? cats->GetRuredAttributesWithId(catId) : nullptr;
     return known ? known->Name() : Translation::Get("Panels/Common/Term/Cat");

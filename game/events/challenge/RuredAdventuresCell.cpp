@@ -1,13 +1,9 @@
 #include "game/events/challenge/RuredAdventuresCell.h"
 
-#include <numeric>
-
 #include "engine/data/Format.h"
 #include "engine/data/NumberText.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
-#include "game/cats/RuredItem.h"
-#include "game/cats/RuredManager.h"
 #include "game/events/challenge/RuredAdventuresLeaderboardPanel.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
 #include "game/social/profile/PlayerManager.h"
@@ -24,16 +20,6 @@ namespace {
 
 // Gold, silver and bronze.
 constexpr const char* medalTints[] = {"tint:#FFF1C2", "tint:#EAEEF8", "tint:#FFE6CF"};
-constexpr const char* faceTints[] = {"skyTile", "leafTile", "roseTile", "lilacTile", "sunTile", "peachTile"};
-
-// Nobody knows how others look. Each name keeps the cat that it got.
-SpriteWrapper FaceFor(const std::string& name) {
-    constexpr size_t most = 12;  // each face is photographed once
-    const std::vector<RuredItem*> cats = RuredManager::Instance()->GetKittiesWithRarity(Rarity::Rare);
-    if (cats.empty()) return GetParameterWrapper(PlayerKitties::Instance()->Dive(), asThumbnail);
-    const size_t letters = std::accumulate(name.begin(), name.end(), size_t{0});
-    return GetParameterWrapper(cats[letters % std::min(most, cats.size())], asThumbnail);
-}
 
 }  // namespace
 
@@ -47,8 +33,9 @@ void RuredAdventuresCell::Configure(int newPlace, const std::string& name, long 
     position->SetText(FormatNumber(place));
     if (!isPlayer) {
         background->SetColors(index < std::size(medalTints) ? medalTints[index] : "tint:well");
-        profileFrame->SetColors(faceTints[index % std::size(faceTints)]);
-        profileImage->SetSprite(FaceFor(name));
+        // Nobody knows how others look.
+        profileFrame->SetColors(ProfilePicture::LoadPanelMaterial(""));
+        profileImage->SetSprite(GetParameterWrapper(PlayerKitties::Instance()->Dive(), asThumbnail));
     } else {
         profileFrame->SetColors(PlayerManager::FrameColors());
         PlayerManager::ShowFace(*profileImage);

@@ -13,13 +13,13 @@ CatRecord ProfilePicture::GetRured() const {
 
 CatRecord ProfilePicture::FindCat(std::string_view id) {
     const RuredItem* hero = PlayerKitties::IsHeroCat(id) ? RuredManager::Find(id) : nullptr;
-    return hero ? hero->Attributes() : PlayerKitties::GetCustomRuredAttributes(id);
+    return hero ? hero->Attributes() : PlayerKitties::FindHomeOrLent(id);
 }
 
 std::string ProfilePicture::LoadPanelMaterial(const std::string& colour) {
     // A stored name may come from another version of the game.
     const bool isKnown = engine::Engine::Current().interface.Look().Basics().palettes.contains(colour);
-    return isKnown ? colour + " rim:base" : "lilac";
+    return (isKnown ? colour : "lightGrey") + " rim:base";
 }
 
 }  // namespace game

@@ -16,11 +16,11 @@ public:
     bool IsFacebookPicture() const { return rured == FacebookKey; }
     // The player's cat; none for the account's picture, and when the cat has gone.
     CatRecord GetRured() const;
-    // Whose face that is: also a hero whom the player hasn't met. None without a cat of that id.
+    // Whose face that is: also a hero whom the player hasn't met, or a cat that is lent. None without a cat of that id.
     static CatRecord FindCat(std::string_view id);
     // The theme's colours for the frame.
     std::string LoadPanelMaterial() const { return LoadPanelMaterial(colour); }
-    // A white frame for a colour that there is not.
+    // Light grey for none, and for a colour that there is not.
     static std::string LoadPanelMaterial(const std::string& colour);
 
     const std::string& Colour() const { return colour; }

@@ -163,12 +163,18 @@ TEST_F(ProfileTest, TheFaceThatWasChosenLastIsKept) {
     EXPECT_THAT(image.Shown()->Name(), testing::HasSubstr(PlayerKitties::TacoIdentifier));
     player.LoadProfileRured();
 
+    // A cat that is lent is still his face.
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    cats.KittiesOnVisitingQuests = {cats.GetRured(chosen)};
+    cats.SetCatCollection({});
+    EXPECT_TRUE(ProfilePicture::FindCat(chosen));
+    cats.KittiesOnVisitingQuests.clear();
+
     // The cat may have gone, and a colour may be of another version.
-    PlayerKitties::Instance()->SetCatCollection({});
     EXPECT_EQ(player.ProfilePicture->GetRured(), nullptr);
     player.ProfilePicture.emplace("nobody's", "FB");
     EXPECT_TRUE(player.ProfilePicture->IsFacebookPicture());
-    EXPECT_EQ(PlayerManager::FrameColors(), "lilac");
+    EXPECT_EQ(PlayerManager::FrameColors(), "lightGrey rim:base");
 
     // Who only looks is Dive.
     Open<ProfileImageSelectorPanel>().Hide();
