@@ -1,6 +1,6 @@
 #pragma once
 // How much candy the player has, in the look of the season: on the HUD, on the map and in the candy store. Its number
-// is a CountingLabel.
+// is a CountingLabel. It leads to the store of its season while that is open.
 
 #include "engine/interface/Image.h"
 #include "engine/interface/Skin.h"
@@ -21,10 +21,19 @@ public:
 protected:
     engine::Ref<engine::Skin> candyBarBackground;
     engine::Ref<engine::Image> candyBarIcon;
-    BOOST_DESCRIBE_CLASS(CandyBar, (), (ShowCandyStorePanel), (candyBarBackground, candyBarIcon), ())
+    engine::Ref<engine::Box> amount;
+    engine::Ref<engine::SceneObject> add;
+    bool leadsToStore = true;
+    BOOST_DESCRIBE_CLASS(CandyBar, (), (ShowCandyStorePanel),
+                         (candyBarBackground, candyBarIcon, amount, add, leadsToStore), ())
 
 private:
+    bool IsStoreOpen() const;
+    // With its "+", or without.
+    void ShowWayToStore(bool show);
+
     const SpecialEvent* shownEvent = nullptr;
+    std::optional<bool> showsWay;
 };
 
 }  // namespace game
