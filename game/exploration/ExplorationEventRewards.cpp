@@ -36,7 +36,7 @@ ExplorationRewards::Find ExplorationRewards::GetChallengeItemReward(const CatRec
 }
 
 ExplorationRewards::Find ExplorationRewards::GetRibbonReward(const CatRecord& kitty) {
-    if (!kitty || !Ask(explorationFeatures->challengeIsOn, false)) return nullptr;
+    if (!kitty || !Ask(explorationFeatures->givesRibbons, false)) return nullptr;
     // Only fish bring luck.
     const float chance = PlayerDataManager::Instance().rewardRateMinMax.ribbonChance;
     if (!engine::Random::Chance(chance * (kitty->LuresChanceModifier() - 1))) return nullptr;

@@ -35,8 +35,9 @@ struct ExplorationFeatures {
     std::function<std::optional<EventCategory>()> eventWithCandy;
     // How much of it, by a step from 0 to 12 of how well the place likes the fish.
     std::function<LureChances(int step)> candyChances;
-    // Whether the weekly challenge lets cats find its items and ribbons.
-    std::function<bool()> challengeIsOn;
+    // Whether the weekly challenge lets cats find its items, and its ribbons: those also before it begins, and when it
+    // is over.
+    std::function<bool()> challengeIsOn, givesRibbons;
 
     // --- The chests of the island
 

@@ -31,6 +31,7 @@ void RuredAdventuresManager::FillInFeatures() {
         return &Instance()->defaultRewardTier.giftBox.front();
     };
 
+    explorationFeatures->givesRibbons = CanGiveChallengeRewards;
     // Cats find nothing that wouldn't count.
     explorationFeatures->challengeIsOn = [] {
         return CanGiveChallengeRewards() && Instance()->CurrentChallengeStarted() &&

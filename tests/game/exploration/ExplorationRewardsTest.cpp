@@ -41,7 +41,7 @@ protected:
     static void BeginEvents() {
         explorationFeatures->eventWithCandy = [] { return EventCategory::Easter; };
         explorationFeatures->candyChances = [](int) { return LureChances{.smallLureChance = 1}; };
-        explorationFeatures->challengeIsOn = [] { return true; };
+        explorationFeatures->challengeIsOn = explorationFeatures->givesRibbons = [] { return true; };
         PlayerDataManager::Instance().rewardRateMinMax.ribbonChance = 1;
     }
     static LocationItem Place(const std::string& finds) { return engine::ReadJson<LocationItem>("{" + finds + "}"); }

@@ -20,8 +20,8 @@ BOOST_DESCRIBE_STRUCT(HudFeatures, (),
                        showInventoryCatCollection, showCardGiving, cancelPurchase, finishPlacement, editFurniture,
                        furnishes, placesPurchase, hasMoreFurniture, furnitureLocked))
 BOOST_DESCRIBE_STRUCT(ExplorationFeatures, (),
-                      (soughtFurniture, soughtMaterial, eventWithCandy, candyChances, challengeIsOn, ownsBonusChestSlot,
-                       keepFoundChest, chestRoundBegan, showFinds, mapGivesWay))
+                      (soughtFurniture, soughtMaterial, eventWithCandy, candyChances, challengeIsOn, givesRibbons,
+                       ownsBonusChestSlot, keepFoundChest, chestRoundBegan, showFinds, mapGivesWay))
 BOOST_DESCRIBE_STRUCT(MapFeatures, (),
                       (packLures, showExplorers, whoSent, introduceCat, showsEvent, leadsToEvent, showsGiftBox,
                        eventCandy, eventFinds, offerEventCat, chestSlots, canFindChest, timeToChests, chestsAreDue,
