@@ -33,7 +33,7 @@ SpriteWrapper CandyReward::GetSprite() const {
 
 void CandyReward::ApplyReward() {
     BaseReward::ApplyReward();
-    if (rewardFeatures->addCandy && Ask(rewardFeatures->currentEvent, {}))
+    if (rewardFeatures->addCandy && Ask(rewardFeatures->eventOfPurse, {}))
         ReportBalance("candy_acquired", "Candy", rewardFeatures->addCandy(amount));
 }
 

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Counts only while an event is on.
+// Counts as long as there is a purse for it.
 class CandyReward : public BaseReward {
 public:
     CandyReward(PlayerReward reward, int amount) : BaseReward(std::move(reward)), amount(amount) {}

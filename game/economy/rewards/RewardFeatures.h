@@ -74,6 +74,8 @@ struct RewardFeatures {
 
     // The event that is on; none when there is none.
     std::function<std::optional<EventCategory>()> currentEvent;
+    // The one whose candy the purse takes: also one that has ended, until it is paid out.
+    std::function<std::optional<EventCategory>()> eventOfPurse;
     // Each adds to a balance, and answers what it is now.
     std::function<int(int amount)> addCandy, addRibbons;
     std::function<void(int amount)> awardChallengeItems;

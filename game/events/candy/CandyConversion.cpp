@@ -55,4 +55,9 @@ void CandyConversion::UpdateCoinAmount() {
     candy->ResetCandyAmount();
 }
 
+void CandyConversion::PayRest() {
+    const CandyManager* candy = CandyManager::Instance();
+    if (candy && candy->CandyAmount > 0) UpdateCoinAmount();
+}
+
 }  // namespace game

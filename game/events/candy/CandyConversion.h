@@ -1,6 +1,6 @@
 #pragma once
 // At the end of an event, what is left of its candy turns into coins. The clip of its animation calls both steps; the
-// second one pays, and with that the event is over for good.
+// second one pays, and with that the event is over for good. Whoever doesn't wait for that is paid by PayRest.
 
 #include "engine/interface/Label.h"
 
@@ -15,6 +15,7 @@ public:
 
     void UpdateCandyAmount();
     void UpdateCoinAmount();
+    void PayRest();
 
 protected:
     engine::Ref<engine::Label> candyValue, coinValue;

@@ -42,6 +42,7 @@ Task ShowHat(const ShopHatItem* hat) {
 
 void EventEndedPanel::Configure(const SpecialEvent* ended) {
     specialEvent = ended;
+    candyConversion->Get<CandyConversion>()->Configure(ended);
     if (!ended) return CVLog::LogError("no event");
     if (const SpecialEventTheme* theme = SpecialEventManager::GetTheme(ended)) {
         SetTitle(theme->EndEventPanel().titlePrefab);
@@ -104,9 +105,14 @@ void EventEndedPanel::OnGo() {
     goButton->SetInteractable(false);
     // The house lets it go on after the panel has hidden.
     if (std::exchange(finishedReveal, false))
-        HouseController::Instance()->StartTask(ConvertAndHide(this, 2.5f));
+        converting = HouseController::Instance()->StartTask(ConvertAndHide(this, 2.5f));
     else
         StartTask(RevealRewards(1));
+}
+
+void EventEndedPanel::OnClose() {
+    converting.Stop();
+    Hide();
 }
 
 void EventEndedPanel::Offer(std::string_view term) {
@@ -128,7 +134,6 @@ Task EventEndedPanel::ConvertAndHide(Ref<EventEndedPanel> panel, float seconds) 
     co_await RealSeconds(0.25f);
     if (!panel) co_return;
     panel->framePanel->SetActive(false);
-    panel->candyConversion->Get<CandyConversion>()->Configure(panel->specialEvent);
     panel->candyConversion->SetActive(true);
     co_await RealSeconds(seconds);
     if (!panel) co_return;
@@ -152,6 +157,7 @@ void EventEndedPanel::ThankForHats(const SpecialEvent& event) {
 void EventEndedPanel::OnHide() {
     for (EventEndedItemsCell* cell : Present(specialEventRewardCells)) cell->Object().Destroy();
     specialEventRewardCells.clear();
+    candyConversion->Get<CandyConversion>()->PayRest();
     SpecialEventManager::CompleteSpecialEvent(specialEvent);
     candyConversion->SetActive(false);
     Panel::OnHide();

@@ -1,6 +1,6 @@
 #pragma once
 // Sums up an event that is over: what there was to get, what the player got of it, and the coins that the rest of the
-// candy turns into. The same button leads from one to the next. There is no other way out, or the candy would be lost.
+// candy turns into. The same button leads from one to the next. Whoever closes it before gets the coins all the same.
 
 #include "engine/interface/Label.h"
 #include "game/events/seasons/EventEndedItemsCell.h"
@@ -16,6 +16,7 @@ public:
     void Configure(const SpecialEvent* ended);
     // Lights up what the player got; the next time, turns the candy into coins and closes.
     void OnGo();
+    void OnClose();
 
     void OnBackPressed() override {}
     void OnShow() override;
@@ -29,7 +30,7 @@ protected:
     std::vector<engine::Ref<engine::SceneObject>> panelBackground;  // all parts of the frame
     std::string itemsCellPrefab;
     ThemeUIGroup::List themesUIGroups;
-    BOOST_DESCRIBE_CLASS(EventEndedPanel, (Panel), (OnGo),
+    BOOST_DESCRIBE_CLASS(EventEndedPanel, (Panel), (OnGo, OnClose),
                          (goButton, framePanel, contentParent, candyConversion, titleTransform, candyConversionImage,
                           description, panelBackground, itemsCellPrefab, themesUIGroups),
                          (RevealedCount))
@@ -52,6 +53,7 @@ private:
     const SpecialEvent* specialEvent = nullptr;
     SpecialEvent::Rewards rewards;
     std::vector<engine::Ref<EventEndedItemsCell>> specialEventRewardCells;
+    engine::TaskHandle converting;
 };
 
 }  // namespace game

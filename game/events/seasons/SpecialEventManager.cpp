@@ -55,6 +55,10 @@ bool WantsAttention() {
 
 const bool eventsCome = Arrivals::Join(Arrival::Season, {.waits = WantsAttention, .come = TellOfEvents});
 
+std::optional<EventCategory> CategoryOf(const SpecialEvent* event) {
+    return event ? std::optional(event->EventCategory()) : std::nullopt;
+}
+
 bool IsSeen(const char* panel) {
     const engine::Component* found = PanelManager::Find(panel);
     return found && found->Object().ActiveInHierarchy();
@@ -75,10 +79,8 @@ const bool eventsJoined = StepList<GameTickBegins>::Join(GameTickBegins::Events,
 
 void SpecialEventManager::Initialize() {
     for (const SpecialEvent* event : SpecialEvents()) event->ConfigureRewards();
-    rewardFeatures->currentEvent = []() -> std::optional<EventCategory> {
-        const SpecialEvent* event = CurrentSpecialEvent();
-        return event ? std::optional(event->EventCategory()) : std::nullopt;
-    };
+    rewardFeatures->currentEvent = [] { return CategoryOf(CurrentSpecialEvent()); };
+    rewardFeatures->eventOfPurse = [] { return CategoryOf(GetPendingSpecialEvent()); };
     mapFeatures->showsEvent = [] {
         return SpecialEventHasReachedMinimumLevelRequirements(CurrentSpecialEvent()) &&
                PlayerLevel::Now() >= PlayerDataManager::Instance().iap.specialEventMinLevel;

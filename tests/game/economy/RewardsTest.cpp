@@ -61,13 +61,13 @@ TEST_F(RewardsTest, MaterialOfAPlaceNeedsThatPlace) {
     EXPECT_EQ(materials.GetHardwareCount(planks), before + 7);
 }
 
-TEST_F(RewardsTest, CandyCountsWhileAnEventIsOn) {
+TEST_F(RewardsTest, CandyCountsWhileThereIsAPurse) {
     int candy = 0;
     rewardFeatures->addCandy = [&](int amount) { return candy += amount; };
     CandyReward reward({Kind::Candy, 200, ""}, 7);
     reward.ApplyReward();
     EXPECT_EQ(candy, 0);
-    rewardFeatures->currentEvent = [] { return EventCategory::Halloween; };
+    rewardFeatures->eventOfPurse = [] { return EventCategory::Halloween; };
     reward.ApplyReward();
     EXPECT_EQ(candy, 7);
 }

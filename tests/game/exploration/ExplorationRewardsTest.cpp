@@ -93,7 +93,7 @@ TEST_F(ExplorationRewardsTest, FourFindsAreEnough) {
     EXPECT_EQ(CVPlayerPrefs::GetInt("ExplorationManager_RareCatsFound"), 0) << "no cat was drawn";
 
     // The game is killed before they are given: the ledger makes each of them again.
-    rewardFeatures->currentEvent = [] { return EventCategory::Easter; };
+    rewardFeatures->eventOfPurse = [] { return EventCategory::Easter; };
     rewardFeatures->addCandy = rewardFeatures->addRibbons = [](int amount) { return amount; };
     rewardFeatures->awardChallengeItems = [](int) {};
     ASSERT_EQ(Ledger().size(), 4u);

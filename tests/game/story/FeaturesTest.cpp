@@ -27,7 +27,7 @@ BOOST_DESCRIBE_STRUCT(MapFeatures, (),
                        eventCandy, eventFinds, offerEventCat, chestSlots, canFindChest, timeToChests, chestsAreDue,
                        resetChests, refreshChests))
 BOOST_DESCRIBE_STRUCT(RewardFeatures, (),
-                      (showNewCat, nameCat, newCatMet, countWeeklyCat, currentEvent, addCandy, addRibbons,
+                      (showNewCat, nameCat, newCatMet, countWeeklyCat, currentEvent, eventOfPurse, addCandy, addRibbons,
                        awardChallengeItems, challengeItemPicture, revealChest, closedChestPicture, makeTreatReward,
                        showStoreAt, showCandyStoreAt, showMapAt, showDailyRewards, say, endDailyRewards,
                        hatRewardClaimed))

@@ -5,6 +5,7 @@
 #include "engine/content/Templates.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/economy/rewards/EventRewards.h"
 #include "game/events/candy/CandyBar.h"
 #include "game/events/candy/CandyManager.h"
 #include "game/events/gifts/GiftBoxRewardsPanel.h"
@@ -84,6 +85,48 @@ TEST_F(EventEndedTest, ComesByAWrongClockOnlyAfterADay) {
     EXPECT_FALSE(comesAt({2026, 11, 10}));
     EXPECT_FALSE(comesAt({2026, 11, 10, 23}));
     EXPECT_TRUE(comesAt({2026, 11, 11, 0, 0, 2}));
+}
+
+// What a cat has on its way then is paid out with the rest.
+TEST_F(EventEndedTest, UntilThenThePurseFillsButLeadsNowhere) {
+    PlayerLevel::Instance()->Level() = 6;
+    CVPlayerPrefs::SetInt(SpecialEventManager::GenerateSpecialEventStoryMomentKey(SpecialEvent::Find("Halloween2018")),
+                          1);
+    const SceneObject& purse = PanelOf<HUDPanel>().CandyBar()->Object();
+    const auto hasWay = [&](const DateTime& date) {
+        Time::SetUtc(date);
+        Wait(0.5);
+        EXPECT_TRUE(purse.ActiveInHierarchy());
+        return purse.Find("Add")->ActiveSelf();
+    };
+    EXPECT_TRUE(hasWay({2026, 10, 20}));
+    EXPECT_FALSE(hasWay({2026, 11, 20}));
+    CandyReward({PlayerReward::Reward::Candy, 3, ""}, 3).ApplyReward();
+    EXPECT_EQ(CandyManager::Instance()->CandyAmount, 60);
+    SpecialEvent::Find("Halloween2018")->Complete();
+    CandyReward({PlayerReward::Reward::Candy, 3, ""}, 3).ApplyReward();
+    EXPECT_EQ(CandyManager::Instance()->CandyAmount, 60);
+}
+
+TEST_F(EventEndedTest, WhoeverClosesItIsPaidOnce) {
+    const int coins = Coins();
+    int seasons = 0;
+    for (const char* event : {"Halloween2018", "Easter"}) {
+        CandyManager::Instance()->CandyAmount = 57;
+        Begin(event);
+        Wait(0.5);
+        ASSERT_TRUE(IsShown());
+        for (int press = 0; press < 2 * seasons; ++press) {
+            Summary().OnGo();
+            Frame(2);
+        }
+        Part("CloseButton").Get<RuredButton>()->OnClick();
+        Wait(4);
+        EXPECT_FALSE(IsShown());
+        EXPECT_EQ(Coins(), coins + 570 * ++seasons) << event;
+        EXPECT_TRUE(SpecialEvent::Find(event)->IsComplete());
+        EXPECT_FALSE(Part("CandyConversion").ActiveSelf());
+    }
 }
 
 TEST_F(EventEndedTest, PaysForTheCandyOnceAndComesBackWhole) {
