@@ -232,7 +232,7 @@ TEST_P(BusyPlayerTest, WhateverComesWaitsUntilTheHandsAreFree) {
     End(GetParam());
     LookAtAll();
     // In their order, but for news, which let him play first.
-    const std::vector<Arrival> news{Arrival::Challenge, Arrival::Wheel};
+    const std::vector<Arrival> news{Arrival::Wheel};
     std::vector<Arrival> all = All([&](Arrival place) { return std::ranges::count(news, place) == 0; });
     all.insert(all.end(), news.begin(), news.end());
     EXPECT_EQ(came, all);
@@ -346,8 +346,8 @@ TEST_F(AttentionTest, HePlaysBetweenTwoPiecesOfNews) {
         PlayFor(1);
         return came;
     };
-    for (const Arrival place : {Arrival::Challenge, Arrival::Wheel}) Announce(place);
-    EXPECT_THAT(comesWithin(2), testing::ElementsAre(Arrival::Challenge));
+    for (int turns = 0; turns < 2; ++turns) Announce(Arrival::Wheel);
+    EXPECT_THAT(comesWithin(2), testing::ElementsAre(Arrival::Wheel));
     EXPECT_THAT(comesWithin(30), testing::ElementsAre());
     Announce(Arrival::Answer);
     EXPECT_THAT(comesWithin(2), testing::ElementsAre(Arrival::Answer));

@@ -21,8 +21,7 @@ void ChallengeLeague::Initialize(AdventureLeagues lowestLeague, AdventureLeagues
 }
 
 void ChallengeLeague::Move(int rank) {
-    if (rank < ChallengeLeaderboard::firstRank) return;
-    rank = std::min(rank, ChallengeLeaderboard::lastRank);
+    rank = std::clamp(rank, ChallengeLeaderboard::firstRank, ChallengeLeaderboard::lastRank);
     const PlayerDataLeaderboardRanges& ranges = PlayerDataManager::Instance().leaderboardRanges;
     if (rank <= ranges.promotionRange.max)
         Promote();

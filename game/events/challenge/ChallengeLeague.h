@@ -16,7 +16,7 @@ public:
     AdventureLeagues Told() const { return static_cast<AdventureLeagues>(told.Value()); }
     void Set(AdventureLeagues league) { now = static_cast<int>(league); }
 
-    // Up or down by the place on a ranking. Who has no place stays.
+    // Up or down by the place on a ranking.
     void Move(int rank);
     void Promote();
     void Demote();

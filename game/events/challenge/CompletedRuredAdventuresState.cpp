@@ -11,8 +11,9 @@ void CompletedRuredAdventuresState::Execute() {
     if (!RuredAdventuresManager::CurrentChallenge()) return Exit();
     // All that the present held has a screen of its own, and was seen by now. The next challenge waits for nobody.
     if (manager.ChallengeRewardCollected() && Occupation::HandsAreFree()) return manager.ClearAdventureEvent(false);
-    // Also notes when the end was first seen.
-    manager.IsEndCertain();
+    // Also notes when the end was first seen. The final rows are asked for at once, so that they are here when the
+    // player's hands are free.
+    if (manager.IsEndCertain() && !rewardPresented) manager.Ranking().IsFinal();
     // The device's clock was wrong, and the back end has told the time meanwhile.
     if (!rewardPresented && !manager.CurrentChallengeEnded())
         manager.ChangeChallengeState(std::make_shared<WaitingRuredAdventuresState>());

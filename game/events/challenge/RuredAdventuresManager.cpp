@@ -36,7 +36,6 @@ RuredAdventuresState* StateWithNews() {
 }
 
 const bool challengesCome = Arrivals::Join(Arrival::Challenge, {.duringStories = false,
-                                                                .isNews = true,
                                                                 .waits = [] { return StateWithNews() != nullptr; },
                                                                 .come = [] { StateWithNews()->TellNews(); }});
 }  // namespace

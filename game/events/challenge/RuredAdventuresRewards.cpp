@@ -75,7 +75,8 @@ bool RuredAdventuresManager::ClaimAdventureReward() {
 }
 
 void RuredAdventuresManager::OnRewardClaimed(int rank) {
-    SetLeague(rank);
+    // Who has no place stays where he is.
+    if (rank >= Leaderboard::firstRank) SetLeague(rank);
     if (CurrentAdventureEvent) CurrentAdventureEvent->MarkRewardAsClaimed();
     RunLeagueChangeSequence();
 }

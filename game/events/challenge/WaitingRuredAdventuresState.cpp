@@ -1,5 +1,6 @@
 #include "game/events/challenge/WaitingRuredAdventuresState.h"
 
+#include "game/app/attention/Arrivals.h"
 #include "game/app/device/Notifications.h"
 #include "game/events/challenge/RunningRuredAdventuresState.h"
 #include "game/ui/panels/PanelManager.h"
@@ -50,7 +51,7 @@ bool WaitingRuredAdventuresState::EventIntroduced() {
 }
 
 bool WaitingRuredAdventuresState::HasNews() const {
-    return EventIntroduced() ? MustAskForName() : presentsChallenge;
+    return Arrivals::IsTimeForNews() && (EventIntroduced() ? MustAskForName() : presentsChallenge);
 }
 
 void WaitingRuredAdventuresState::TellNews() {

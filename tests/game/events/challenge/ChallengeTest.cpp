@@ -284,7 +284,7 @@ TEST_F(ChallengeTest, APlaceBringsAPresentAndALeague) {
     const std::tuple<League, int, League> moves[] = {
         {League::League1, 10, League::League2}, {League::League2, 11, League::League2},
         {League::League2, 45, League::League1}, {League::League1, 45, League::League1},
-        {League::League6, 1, League::League6},  {League::League3, 0, League::League3}};
+        {League::League6, 1, League::League6},  {League::League3, 0, League::League4}};
     for (const auto& [before, rank, after] : moves) {
         Challenges().SetPlayersLeague(before);
         EXPECT_EQ(Challenges().SetLeague(rank), after) << rank;
