@@ -54,11 +54,24 @@ bool IsWheelKnownAtThisLevel() {
 void DrawerPresents::OnEnabled() {
     SetWatchAdRewards();
     speechBubble->SetActive(false);
+    drawerIsOpen = false;
+    slidesFor = 0;
 }
 
 void DrawerPresents::OnFrame() {
     Blink();
+    FollowDrawer();
     if (refresh.IsOver(Time::Delta())) Refresh();
+}
+
+void DrawerPresents::FollowDrawer() {
+    const bool isOpen = Object().GetInParents<SlidingDrawer>()->IsSlideOpen();
+    if (std::exchange(drawerIsOpen, isOpen) != isOpen) {
+        slidesFor = 0.2f;
+    } else if (slidesFor > 0) {
+        slidesFor -= Time::RealDelta();
+        if (slidesFor <= 0) Refresh();
+    }
 }
 
 void DrawerPresents::Refresh() {
@@ -78,7 +91,7 @@ void DrawerPresents::Refresh() {
     if (canWatch) DataController::Instance()->lastWatchSlidingDrawerAdDate.Clear();
     watchAdButton->SetInteractable(canWatch);
     watchAdButton->SetPulsing(canWatch);
-    speechBubble->SetActive(canWatch && Object().GetInParents<SlidingDrawer>()->IsSlideOpen());
+    if (slidesFor <= 0) speechBubble->SetActive(canWatch && drawerIsOpen);
 }
 
 // --- The wheel

@@ -38,15 +38,15 @@ public:
 protected:
     engine::Ref<RuredButton> luckySpinButton, watchAdButton;
     engine::Ref<engine::SceneObject> wheelLock, advertLock;  // on both, until the story has told of them
-    engine::Ref<engine::SceneObject> lights;  // round the button of the wheel, while a turn is free
+    engine::Ref<engine::SceneObject> lights;                 // round the button of the wheel, while a turn is free
     engine::Ref<engine::SceneObject> speechBubble;
     engine::Ref<engine::Label> speechText, speechAmount;
     engine::Ref<engine::Image> speechIcon;
     float lightOnDuration = 1, lightOffDuration = 0.5f;
     BOOST_DESCRIBE_CLASS(DrawerPresents, (),
                          (OnLuckySpin, OnWatchAdvert, OnSpecials, OnFacebookLike, OnInstagramFollow, OnFreeCurrency),
-                         (luckySpinButton, watchAdButton, wheelLock, advertLock, lights, speechBubble, speechText, speechAmount, speechIcon,
-                          lightOnDuration, lightOffDuration),
+                         (luckySpinButton, watchAdButton, wheelLock, advertLock, lights, speechBubble, speechText,
+                          speechAmount, speechIcon, lightOnDuration, lightOffDuration),
                          (isGems))
 
 private:
@@ -61,11 +61,15 @@ private:
     static bool CanTriggerLuckySpinFTU();
     static void OpenPage(const std::string& network);
     void Blink();
+    // The bubble comes when the open drawer stands still, and goes a moment after it was closed.
+    void FollowDrawer();
     void Refresh();
 
     engine::Action<> ftuCompletionDelegate;
     bool isGems = false;
     float lightTime = 0;  // in this phase, in real time
+    bool drawerIsOpen = false;
+    float slidesFor = 0;  // seconds of real time
     engine::Interval refresh{0.3f, 0.3f};
 };
 

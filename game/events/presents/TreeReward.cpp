@@ -2,6 +2,7 @@
 
 #include "engine/animation/ObjectTweens.h"
 #include "engine/content/Templates.h"
+#include "engine/physics/Physics.h"
 #include "engine/staging/Camera.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/economy/rewards/BaseReward.h"
@@ -18,13 +19,23 @@ REGISTER_COMPONENT(TreeReward)
 void TreeReward::Carry(const std::string& sparks, std::string popup) {
     yardReward = std::move(popup);
     particleSystem = &Templates::Make(sparks, &Object());
-    bobbing = ScaleTo(Object(), 1.1f, 0.5f).Ease(Ease::InOutSine).BackAndForth();
+    Bob(Object());
+    for (const Collider* dress : Physics::Colliders())
+        if (dress->GetLayer() == Layer("TreeDress") && dress->Object().Position() == Object().Position())
+            Bob(dress->Object());
+}
+
+void TreeReward::Bob(SceneObject& part) {
+    const Vector3 atRest = part.LocalScale();
+    bobbing.push_back({&part, atRest, ScaleTo(part, 1.1f * atRest, 0.5f).Ease(Ease::InOutSine).BackAndForth()});
 }
 
 bool TreeReward::OnTapped() {
     if (std::exchange(HasAddedReward, true)) return false;
-    bobbing.Stop();
-    Object().SetLocalScale(Vector3(1));
+    for (Bobbing& each : bobbing) {
+        each.tween.Stop();
+        if (each.part) each.part->SetLocalScale(each.atRest);
+    }
     if (particleSystem) particleSystem->Destroy();
     DataController::Instance()->lastTreeTrewardsCollectedDate.Begin();
 

@@ -1,5 +1,6 @@
 #pragma once
-// A tree of the garden that carries a present: it bobs and glitters until somebody taps it.
+// A tree of the garden that carries a present: it bobs and glitters until somebody taps it, with what the season has
+// put on it.
 
 #include "engine/animation/Tween.h"
 #include "engine/core/SceneObject.h"
@@ -16,10 +17,17 @@ public:
     BOOST_DESCRIBE_CLASS(TreeReward, (), (), (), (HasAddedReward))
 
 private:
+    struct Bobbing {
+        engine::Ref<engine::SceneObject> part;
+        engine::Vector3 atRest;  // its size
+        engine::Tween tween;
+    };
+    void Bob(engine::SceneObject& part);
+
     bool HasAddedReward = false;
     std::string yardReward;
     engine::Ref<engine::SceneObject> particleSystem;
-    engine::Tween bobbing;
+    std::vector<Bobbing> bobbing;
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 // Trees of the garden that carry presents, and the present in the drawer.
 
+#include "engine/content/Templates.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "game/app/tuning/PlayerDataManager.h"
@@ -50,16 +51,22 @@ TEST_F(YardRewardsTest, EachTreeGivesOnce) {
     Tuning().yardHardwareChance = 0;
     Tuning().yardCoinChance = 1;
     Tuning().yardCoinMinRange = Tuning().yardCoinMaxRange = 70;
+    SceneObject& snow = Templates::Make("house/TreeDress");
+    snow.SetPosition(PartOf(engine.world.SceneRoot(), "Tree_Forest9").Position());
+    snow.SetLocalScale(Vector3(1.2f));
     TreeRewardsManager::Instance()->GenerateYardRewards();
     EXPECT_EQ(Carrying().size(), 14u) << "no tree is left, and it ends";
 
     const int coins = PlayerCurrency::Instance()->Coins();
-    SceneObject& tree = Carrying().front()->Object();
+    SceneObject& tree = PartOf(engine.world.SceneRoot(), "Tree_Forest9");
+    Wait(0.3);
+    EXPECT_GT(snow.LocalScale().x, 1.2f) << "the season bobs along";
     EXPECT_TRUE((*onTreeTapped)(tree));
     EXPECT_FALSE((*onTreeTapped)(tree));
     EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins + 70);
     Wait(1);
     EXPECT_EQ(tree.LocalScale(), Vector3(1));
+    EXPECT_EQ(snow.LocalScale(), Vector3(1.2f));
     EXPECT_FALSE(TreeRewardsManager::Instance()->CanPresentTreeRewards());
     Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(Tuning().yardRewardCooldown));
     EXPECT_TRUE(TreeRewardsManager::Instance()->CanPresentTreeRewards());
