@@ -38,7 +38,7 @@ void CandyStoreItemCell::Configure(const SpecialEventReward& theirs, OnCellSelec
     }
     // What comes with a pack can't be had for candy, even by who has it.
     hasPrice = hasPrice && theirs.CandyAmount() > 0;
-    giftBoxCollection->SetActive(isInPresent && !isOwned);
+    giftBoxCollection->SetActive(isInPresent);
     ShowSpecialEventCandyImages(isOwned);
     priceText->Object().SetActive(hasPrice);
     itemImage->OwnBox().SetMargins(18, 16, 18, hasPrice || giftBoxCollection->ActiveSelf() ? 56 : 20);

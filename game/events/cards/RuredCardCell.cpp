@@ -35,6 +35,7 @@ void RuredCardCell::ConfigureFound(const RuredCard& card, int copies) {
 void RuredCardCell::ConfigureBlank(SelectionDelegate whenSelected) {
     selectionDelegate = std::move(whenSelected);
     Show(RuredCardManager::UnknownCard(), true, true);
+    overlay->SetSprite("RuredCards/Card_GreenBack");
     cardTitle->SetText(Translation::Get("Panels/Common/Term/None"));
     ShowCount(false, 0);
 }

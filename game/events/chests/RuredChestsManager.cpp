@@ -15,6 +15,7 @@
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/map/MapFeatures.h"
+#include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/hud/DebugScreen.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/states/GameState.h"
@@ -218,9 +219,12 @@ void RuredChestsManager::OpenBoughtPlaces() {
 void RuredChestsManager::UnlockChest(int index) {
     const auto place = std::ranges::find(bonusPlaces, static_cast<size_t>(index), &BonusPlace::index);
     if (place == std::end(bonusPlaces) || FoundChests().at(place->index).foundState != ChestFoundStates::Locked) return;
-    if (place != std::begin(bonusPlaces) && !HasPurchasedBonusChestSlot(1))
-        return Do(rewardFeatures->say,
-                  Saying{"Dive", Translation::Get("IAP/RuredChestsManager/PurchasePreviousSlotFirst"), {}});
+    if (place != std::begin(bonusPlaces) && !HasPurchasedBonusChestSlot(1)) {
+        if (DialoguePanel* dialogue = DialoguePanel::Instance())
+            dialogue->ShowDialogue(DialogueCharacters::Dive,
+                                   {.term = "IAP/RuredChestsManager/PurchasePreviousSlotFirst"});
+        return;
+    }
     CVIAPManager::PurchaseItem(place->product,
                                [](const std::string&) { CVAudioManager::Play("buy with coin", "Sounds"); });
 }

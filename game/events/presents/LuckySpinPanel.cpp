@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/interface/Label.h"
+#include "game/app/analytics/CVAnalytics.h"
 #include "game/app/device/Notifications.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/tuning/PlayerDataManager.h"
@@ -185,7 +186,13 @@ void LuckySpinPanel::ShowRewards(bool show) {
 void LuckySpinPanel::OnSpin() {
     if (spinState != SpinStates::Ready) return;
     const int cost = GemCost();
-    if (cost > 0 && !PlayerCurrency::Instance()->SpendGems(cost, "", "luckySpin"))
+    // A free one is reported, too, but makes no sound of paying.
+    if (cost == 0)
+        CVAnalytics::ReportRuredEvent("currency_spent", {{"currency_name", "gems"},
+                                                         {"amount_spent", cost},
+                                                         {"item_purchased_name", ""},
+                                                         {"item_purchased_category", "luckySpin"}});
+    else if (!PlayerCurrency::Instance()->SpendGems(cost, "", "luckySpin"))
         return OnCannotAfford(ShopItemCost::CostTypes::Gem);
     ShowAdOffer(false);
     Spin();
