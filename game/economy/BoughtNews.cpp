@@ -5,6 +5,7 @@
 
 #include <boost/algorithm/string.hpp>
 
+#include "engine/Engine.h"
 #include "engine/core/Contains.h"
 #include "game/app/attention/Arrivals.h"
 #include "game/app/persist/CVPlayerPrefs.h"
@@ -18,16 +19,35 @@ using NewsKind = BoughtNews::Kind;
 
 // "Thanks christmasPack,CatsInAlbum P0002 P0003"
 const std::string untoldKey = "PurchaseManager_Untold";
+// The same list, which stays when other values take the place of the player's.
+const std::string untoldHereKey = "PurchaseManager_UntoldHere";
+
+using NewsEntries = std::vector<std::string>;
 
 std::map<NewsKind, std::function<void(const BoughtNews::Ids&)>>& Tellers() {
     static std::map<NewsKind, std::function<void(const BoughtNews::Ids&)>> tellers;
     return tellers;
 }
 
-std::vector<std::string> UntoldPurchases() {
-    std::vector<std::string> untold = CVPlayerPrefs::GetStringArray(untoldKey, ",");
-    std::erase(untold, "");
-    return untold;
+NewsEntries EntriesIn(const std::string& text) {
+    NewsEntries entries;
+    boost::split(entries, text, boost::is_any_of(","));
+    std::erase(entries, "");
+    return entries;
+}
+NewsEntries UntoldPurchases() {
+    return EntriesIn(CVPlayerPrefs::GetString(untoldKey));
+}
+NewsEntries UntoldHere() {
+    return EntriesIn(engine::Engine::Preferences().GetString(untoldHereKey));
+}
+
+void ChangeBothLists(const std::function<void(NewsEntries&)>& change) {
+    NewsEntries untold = UntoldPurchases(), here = UntoldHere();
+    change(untold);
+    change(here);
+    CVPlayerPrefs::SetString(untoldKey, boost::join(untold, ","));
+    engine::Engine::Preferences().SetString(untoldHereKey, boost::join(here, ","));
 }
 
 std::string EntryFor(NewsKind kind, const BoughtNews::Ids& ids) {
@@ -35,19 +55,17 @@ std::string EntryFor(NewsKind kind, const BoughtNews::Ids& ids) {
 }
 
 void TellOfPurchase(const std::string& entry) {
-    std::vector<std::string> untold = UntoldPurchases();
-    const auto found = std::ranges::find(untold, entry);
-    if (found == untold.end()) return;
-    untold.erase(found);
+    if (!engine::Contains(UntoldPurchases(), entry)) return;
     {
         const ByItself hearingIsNoDeed;
-        CVPlayerPrefs::SetStringArray(untoldKey, untold, ",");
+        ChangeBothLists([&](NewsEntries& entries) { std::erase(entries, entry); });
     }
     BoughtNews::Ids words;
     boost::split(words, entry, boost::is_any_of(" "));
     const std::optional<NewsKind> kind = engine::EnumByName<NewsKind>(words.front());
+    if (!kind) return;  // a newer version of the game has noted it
     words.erase(words.begin());
-    if (kind) Tellers().at (*kind)(words);
+    Tellers().at(kind.value())(words);
 }
 
 const bool purchasesCome = Arrivals::Join(
@@ -61,15 +79,23 @@ bool BoughtNews::Join(Kind kind, std::function<void(const Ids&)> tell) {
 }
 
 void BoughtNews::Note(Kind kind, const Ids& ids) {
-    std::vector<std::string> untold = UntoldPurchases();
-    const std::string entry = EntryFor(kind, ids);
-    if (engine::Contains(untold, entry)) return;
-    untold.push_back(entry);
-    CVPlayerPrefs::SetStringArray(untoldKey, untold, ",");
+    ChangeBothLists([entry = EntryFor(kind, ids)](NewsEntries& entries) {
+        if (!engine::Contains(entries, entry)) entries.push_back(entry);
+    });
 }
 
 void BoughtNews::TellNow(Kind kind, const Ids& ids) {
     TellOfPurchase(EntryFor(kind, ids));
+}
+
+bool BoughtNews::HasLostSome() {
+    const NewsEntries untold = UntoldPurchases();
+    return std::ranges::any_of(UntoldHere(),
+                               [&](const std::string& entry) { return !engine::Contains(untold, entry); });
+}
+
+void BoughtNews::Settle() {
+    engine::Engine::Preferences().SetString(untoldHereKey, CVPlayerPrefs::GetString(untoldKey));
 }
 
 }  // namespace game

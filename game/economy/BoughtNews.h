@@ -39,6 +39,13 @@ public:
     static void Note(Kind kind, const Ids& ids);
     // At once, whatever he does, if he hasn't heard of it yet.
     static void TellNow(Kind kind, const Ids& ids);
+
+    // --- When values without the goods have taken the place of the player's
+
+    // Whether he was still to hear of something there. What is given to him again is news, then.
+    static bool HasLostSome();
+    // All of it was given again.
+    static void Settle();
 };
 
 }  // namespace game

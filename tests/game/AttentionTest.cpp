@@ -295,6 +295,14 @@ protected:
             game->engine.SetPaused(false);
         }
         if (what == "Killed") return StartAgain(), GoHome();
+        if (what == "KilledAndOvertaken") {
+            const std::string user = game->engine.preferences->GetString(USER_ID_KEY);
+            game.reset();
+            backend.SaveFrom("tablet", user, {.integers = {{"PlayerManager_Level", 9}}});
+            backend.Start();
+            Start();
+            return PlayUntil([&] { return Scene() == "Home"; });
+        }
         PlayUntil([&] { return Scene() != "Home"; });
         Seconds(1);
         if (what != "OtherDevice") game->engine.scenes.Load("Home");
@@ -333,7 +341,8 @@ TEST_P(LatePurchaseTest, IsToldOnce) {
     EXPECT_THAT(Told(), testing::IsEmpty());
 }
 
-INSTANTIATE_TEST_SUITE_P(All, LatePurchaseTest, testing::Values("Toys", "Friend", "OtherDevice", "Killed"),
+INSTANTIATE_TEST_SUITE_P(All, LatePurchaseTest,
+                         testing::Values("Toys", "Friend", "OtherDevice", "Killed", "KilledAndOvertaken"),
                          [](const auto& what) { return what.param; });
 
 // What he has asked for comes at once, news when he has had a while to play.

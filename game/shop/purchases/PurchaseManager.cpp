@@ -70,6 +70,7 @@ void PurchaseManager::OnFirstFrame() {
         if (SpecialDealBanner* banner = SpecialDealBanner::Find()) banner->OfferExpired(cat);
     });
     CVIAPManager::ReadyAndProcessPendingPurchases();
+    BoughtNews::Settle();
     if (!PlayerLevel::InstanceIsNull())
         PlayerLevel::Instance()->HasXPDoubler = CVIAPManager::HasPurchasedItem(Products::xpDoubler);
 }
@@ -119,7 +120,8 @@ void PurchaseManager::OnPurchaseSuccess(const std::string& itemName) {
     if (!role || (!role->IsConsumable() && purchasedNonConsumables[itemName])) return;
     CVLog::LogFormat("Expecting Purchase: [{0}] : {1}", *expectingPurchase ? "y" : "n", itemName);
     constexpr uint64_t framesOfStart = 5;
-    if (*expectingPurchase && Time::Frame() > framesOfStart) Thank(itemName);
+    wantsToHear = *expectingPurchase || BoughtNews::HasLostSome();
+    if (wantsToHear && Time::Frame() > framesOfStart) Thank(itemName);
     role->IsConsumable() ? Grant(*role) : GrantForGood(*role);
     onPurchaseSuccessful(itemName);
 }
@@ -192,14 +194,14 @@ void PurchaseManager::AddXPDoubler() {
 }
 
 bool PurchaseManager::IsQuiet() const {
-    return !*expectingPurchase || !storyQuestions->allTutorialGroupsCompleted();
+    return !wantsToHear || !storyQuestions->allTutorialGroupsCompleted();
 }
 
 void PurchaseManager::AddChristmasPack() {
     if (CandyManager* candy = CandyManager::Instance(); candy && !HasChristmasItems())
         candy->ItemsBoughtCount += goodsInChristmasPack;
     const std::string pack = Products::christmasPack;
-    PlayerKitties::Instance()->AddChristmasCats(iapStoreName, pack, !*expectingPurchase, [pack, quiet = IsQuiet()] {
+    PlayerKitties::Instance()->AddChristmasCats(iapStoreName, pack, !wantsToHear, [pack, quiet = IsQuiet()] {
         // Without the name of a pack, it isn't placed right away, but waits in the inventory.
         ItemManager::Instance()->AddChristmasFurniture(iapStoreName, quiet ? "" : pack, quiet);
     });
@@ -208,7 +210,7 @@ void PurchaseManager::AddChristmasPack() {
 void PurchaseManager::AddSpecialCat(std::string_view itemName) {
     PlayerKitties& cats = *PlayerKitties::Instance();
     const std::string source = iapStoreName, id(itemName);
-    const bool quiet = IsQuiet(), silent = !*expectingPurchase;
+    const bool quiet = IsQuiet(), silent = !wantsToHear;
     if (itemName == Products::coinsGemsSpecialPack2 || itemName == Products::catZarori)
         quiet ? cats.AddZaroriToCollection(source, id, silent) : cats.AddZarori(source, id);
     if (itemName == Products::coinsGemsSpecialPack3 || itemName == Products::catRoza)

@@ -63,6 +63,7 @@ private:
     // The player has bought something since the game was started, and wants to hear how it went: also when he was
     // elsewhere as it came.
     static inline engine::PerRun<bool> expectingPurchase;
+    bool wantsToHear = false;  // of the one that is granted at the moment
 
     static inline engine::PerRun<engine::Ref<PurchaseManager>> instance;
 };

@@ -133,6 +133,9 @@ TEST_F(PurchasesTest, WhatIsReportedAgainIsOnlyConfirmed) {
     EXPECT_THAT(Purse(), ElementsAre(coins, gems + 50));
     Report("pileOfGems", "two");
     EXPECT_THAT(Purse(), ElementsAre(coins, gems + 100));
+    CVPlayerPrefs::SetString("CV_GrantedPurchases", "by,an,older,version");
+    Report("pileOfGems", "older");
+    EXPECT_THAT(Purse(), ElementsAre(coins, gems + 100));
 }
 
 TEST_F(PurchasesTest, WithoutAHousePurchasesWait) {
