@@ -79,6 +79,7 @@ void HatManager::GiveHat(ShopHatItem* hat) {
 }
 
 void HatManager::ChooseRoom(ShopHatItem& hat) {
+    if (!FindAnybodyHome()) return;
     ShowHudButtons(false);
     ChooseRoomWithCats(*this, {this, [this, &hat] { ChooseCat(hat); }}, {this, &HatManager::OnCancelled});
     if (RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef())
@@ -86,6 +87,7 @@ void HatManager::ChooseRoom(ShopHatItem& hat) {
 }
 
 void HatManager::ChooseCat(ShopHatItem& hat) {
+    if (!FindAnybodyHome()) return OnCancelled();
     HouseController* house = HouseController::Instance();
     SelectCatPanel* cats = CatChooser();
     if (!house || !house->CurrentRoom() || !cats) return OnCancelled();

@@ -93,6 +93,7 @@ void TreatsManager::GiveTreat(const TreatItem* treat, bool freeUntilTold) {
     const MasterCamera* camera = MasterCamera::Instance();
     const TreatObject* object = treat ? GetTreatObjectWithKey(treat->TreatId()) : nullptr;
     if (givingTreat || !object || !camera || camera->ShowsFurnishing()) return;
+    if (!camera->ShowsCat() && !FindAnybodyHome()) return;
     givingTreat = true;
     isFreeUntilTold = freeUntilTold;
     treatIdx = DrawModel(*object);

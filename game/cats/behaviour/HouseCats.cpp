@@ -201,6 +201,11 @@ RoomManager* HouseCats::FindRoomWithCat(std::string_view catId) {
     return nullptr;
 }
 
+bool HouseCats::IsAnybodyHome() {
+    return std::ranges::any_of(Renovated(),
+                               [](const RoomManager* room) { return !room->RoomKitties()->KittiesInRoom().empty(); });
+}
+
 // --- After loading
 
 void HouseCats::VerifyCollection() {

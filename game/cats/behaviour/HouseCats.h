@@ -44,6 +44,7 @@ public:
     static RuredController* Find(std::string_view catId);
     static engine::SceneObject* FindCatInRooms(std::string_view catId);
     static RoomManager* FindRoomWithCat(std::string_view catId);
+    static bool IsAnybodyHome();
     // Dive in the room where the introduction begins. The introduction says it; without that room there is none.
     static inline engine::PerRun<std::function<RuredController*()>> findDiveInTutorialRoom;
 

@@ -1,6 +1,7 @@
 #include "game/cats/choosing/ChoosingCats.h"
 
 #include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/cats/choosing/SelectCatPanel.h"
 #include "game/house/RoomManager.h"
@@ -10,7 +11,9 @@
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/ItemPlacement.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
 
 namespace game {
 
@@ -25,6 +28,12 @@ Task EnterChosenRoom(Ref<RoomManager> room, Action<> whenThere) {
 }
 
 }  // namespace
+
+bool FindAnybodyHome() {
+    if (HouseCats::IsAnybodyHome()) return true;
+    FloatingTextPopup::SayInPassing(Translation::Get("Panels/SelectCatPanel/NobodyHome"));
+    return false;
+}
 
 SelectCatPanel* CatChooser() {
     return PanelManager::Find<SelectCatPanel>();

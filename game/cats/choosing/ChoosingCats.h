@@ -11,6 +11,9 @@ namespace game {
 
 class SelectCatPanel;
 
+// Whether there is a cat to choose. If all are away, the player reads that nobody is home.
+bool FindAnybodyHome();
+
 // None in a scene without it.
 SelectCatPanel* CatChooser();
 

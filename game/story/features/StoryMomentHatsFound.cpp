@@ -29,8 +29,7 @@ bool StoryMomentHatsFound::SomebodyWearsHat() {
 }
 
 bool StoryMomentHatsFound::CanBegin() const {
-    return std::ranges::any_of(HouseController::Instance()->RoomsRenovated(),
-                               [](const RoomManager* room) { return !room->RoomKitties()->KittiesInRoom().empty(); });
+    return HouseCats::IsAnybodyHome();
 }
 
 void StoryMomentHatsFound::PrepareMoment(bool firstMomentAfterRestart) {

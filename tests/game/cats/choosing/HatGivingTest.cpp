@@ -1,6 +1,7 @@
 // The player gives a hat to a cat, and finds the house as it was, however that ends.
 
 #include "engine/staging/ScreenPoints.h"
+#include "game/catcare/treats/TreatsManager.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/DragRured.h"
@@ -17,6 +18,7 @@
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/states/GameState.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/RuredButton.h"
 #include "tests/game/house/HouseFixture.h"
@@ -206,6 +208,29 @@ TEST_F(HatGivingTest, FromTheWholeHouseTheRoomComesFirst) {
     Wait(0.3);
     Chooser().Cancel();
     EXPECT_TRUE(Rig().lockPlayerInRoom);
+}
+
+TEST_F(HatGivingTest, WhileAllAreAwayNobodyIsLookedFor) {
+    for (RuredController* cat : {dive, common, bald}) HouseCats::RemoveCat(cat, true);
+    Frame();
+    const auto expectNobodyIsHome = [&] {
+        Wait(0.3);
+        EXPECT_FALSE(RoomSelectionManager::Instance()->IsSelectingRoom());
+        EXPECT_FALSE(TreatsManager::Instance()->GivingTreat());
+        auto* words = World::Current().Find<FloatingTextPopup>();
+        ASSERT_TRUE(words) << "that say so";
+        words->Object().Destroy();
+        ExpectAllIsOver();
+    };
+    for (int view = 0; view < 2; ++view) {
+        Hats().GiveHat(straw);
+        expectNobodyIsHome();
+        TreatsManager::Instance()->GiveTreat(TreatsManager::GetTreatWithName("Cookie"));
+        expectNobodyIsHome();
+        Rig().ReturnToPan();
+        Wait(1);
+    }
+    EXPECT_EQ(Hats().GetHatOwnedCount(straw), 1);
 }
 
 TEST_F(HatGivingTest, ARoomPutsOnWhatThereIs) {
