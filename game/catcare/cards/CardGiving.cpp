@@ -75,8 +75,10 @@ void CardGiving::OnAssignCard() {
     if (isGiving) return;
     const RuredCardManager::Cards owned = RuredCardManager::Instance()->GetOwnedCards();
     const auto current = std::ranges::find(owned, ruredCard);
-    if (current != owned.end()) SetSelectedRuredCard(current + 1 == owned.end() ? owned.front() : *(current + 1));
-    CVAudioManager::Play("CardSlides", "Sounds", {.volume = 0.3f});
+    if (current != owned.end()) ruredCard = current + 1 == owned.end() ? owned.front() : *(current + 1);
+    UpdateCard();
+    Collection().SelectFirstSubCategory();
+    CVAudioManager::Play("CardSlides", "Sounds", {.volume = 0.1f});
 }
 
 // --- The cat
