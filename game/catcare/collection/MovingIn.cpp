@@ -1,8 +1,6 @@
 #include "game/catcare/collection/MovingIn.h"
 
 #include "game/app/util/StoryCue.h"
-#include "game/app/util/StoryQuestions.h"
-#include "game/catcare/profile/NamePanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -79,9 +77,7 @@ void MovingIn::Enter(const Move& move, RoomManager& room) {
 
     HouseCats::LoadAndFollow(cat, &room);
     GiveQuestCue("MovedCatIntoHouse");
-    // The introduction waits for the name in any case.
-    const bool hasName = move.isNew || (storyQuestions->hasCompletedIntroFTU() && NamePanel::HasNamed(*cat));
-    if (cat->rarity == Rarity::Common && !hasName) Do(rewardFeatures->nameCat, cat, Action<>());
+    if (cat->rarity == Rarity::Common && !move.isNew) Do(rewardFeatures->nameCat, cat, Action<>());
     move.onMovedIn(room);
 }
 

@@ -72,7 +72,6 @@ void NamePanel::OnConfirm() {
     if (isBlank || !ProfanityFilter::Check(name)) return OnRandomise();
     const std::string oldName = attributes->GeneratedOrUserDefinedName();
     attributes->SetGeneratedOrUserDefinedName(name);
-    named->insert({attributes->catId, attributes->Name()});
     PlayerKitties::Instance()->SaveCats();
     (*onRenamed)(attributes, oldName);
     confirmDelegate.RunOnce(attributes->Name());

@@ -2,8 +2,6 @@
 // Gives a cat its name: typed, or thrown by the dice. Whoever asked hears the name that the cat has in the end, however
 // the panel closes.
 
-#include <set>
-
 #include "engine/interface/InputField.h"
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/ui/panels/Panel.h"
@@ -24,9 +22,6 @@ public:
 
     // A cat has another name than this old one: for quests and menus that show it.
     static inline engine::PerRun<engine::Event<const CatRecord&, const std::string&>> onRenamed;
-
-    // Whether the player has given it its name, as far as this run of the game knows.
-    static bool HasNamed(const CustomRuredAttributes& cat) { return named->contains({cat.catId, cat.Name()}); }
 
     // Empties the field, to type another name.
     void OnClear();
@@ -61,9 +56,6 @@ private:
     void CheckHand();
     // There is a new name, so "Okay" leads on.
     void EndLesson();
-
-    // Ids and names: in another saved game, other cats bear the same ids.
-    static inline engine::PerRun<std::set<std::pair<std::string, std::string>>> named;
 
     CatRecord attributes;
     OnConfirmDelegate confirmDelegate;

@@ -3,7 +3,6 @@
 #include "game/catcare/collection/MovingIn.h"
 
 #include "game/app/util/StoryCue.h"
-#include "game/catcare/profile/NamePanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -77,22 +76,14 @@ TEST_F(MovingInTest, TheCatStandsInItsRoomAndThePlayerLooksAtIt) {
     EXPECT_EQ(named, cat);
 }
 
-// Another saved game may come while the game runs, with other cats that bear the same ids.
-TEST_F(MovingInTest, OnlyACatThatThePlayerHasNamedNeedsNoName) {
+TEST_F(MovingInTest, EachTimeThePlayerMayChooseAnotherName) {
     int asked = 0;
     rewardFeatures->nameCat = [&](const CatRecord&, Action<>) { ++asked; };
-    NamePanel& panel = PanelOf<NamePanel>();
-    panel.Configure(cat);
-    panel.Show();
-    Wait(0.5);
-    panel.OnConfirm();
-    Wait(0.5);
-    for (const char* name : {"", "Somebody"}) {
-        if (*name) cat->SetGeneratedOrUserDefinedName(name);
+    for (int time = 1; time <= 2; ++time) {
         EXPECT_TRUE(Ask());
         ChooseRoom("R01");
-        EXPECT_EQ(asked, *name ? 1 : 0);
-        HouseCats::RemoveCat(HouseCats::FindCatInRooms(cat->catId)->Get<RuredController>(), true);
+        EXPECT_EQ(asked, time);
+        HouseCats::RemoveCat(HouseCats::Find(cat->catId), true);
         cat->placed = false;
     }
 }
