@@ -55,6 +55,7 @@ void FriendHouseController::OpenRoom(RoomManager& room) {
 
 void FriendHouseController::LoadFriendCats() {
     for (const CatRecord& record : friendHouseData->FriendCatCollection) {
+        if (record->rarity == Rarity::Common && (!record->IsInHouse() || record->exploring)) continue;
         RoomManager* room = GetRoom(record->roomNumber);
         SceneObject* cat = room ? CatModels::LoadRured(record) : nullptr;
         if (cat) AddCat(*cat, *room, record);

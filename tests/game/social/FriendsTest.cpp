@@ -13,6 +13,7 @@
 #include "game/house/camera/MasterCamera.h"
 #include "game/social/friends/FacebookSettings.h"
 #include "game/social/friends/FriendHouseController.h"
+#include "game/social/friends/FriendHouseData.h"
 #include "game/social/friends/FriendHouseLoader.h"
 #include "game/social/friends/FriendsConnectPanel.h"
 #include "game/social/friends/FriendsHousePanel.h"
@@ -286,6 +287,24 @@ TEST_F(FriendsTest, AVisitLeavesThePlayersHouseAsItWas) {
     WaitUntilIdle();
     EXPECT_EQ(kept(), before);
     EXPECT_TRUE(House().GetRoom("R01")->IsRenovated());
+}
+
+TEST_F(FriendsTest, OfCommonCatsOnlyThoseAreSeenThatAreAtHome) {
+    EnterHomeIdle();
+    FriendHouseLoader::Instance()->LoadFriendData("1");
+    Wait(2.5);
+    const std::vector<CatRecord> cats = friendHouseData->FriendCatCollection;
+    ASSERT_EQ(cats.size(), 4u);
+    cats[0]->exploring = true;
+    cats[1]->placed = false;
+    cats[2]->exploring = true;  // Vivad
+    engine.scenes.Load(FriendHouseLoader::friendHouse);
+    Frame(3);
+    std::vector<std::string> seen;
+    for (const RoomManager* room : FriendHouseController::Instance()->RoomsRenovated())
+        for (const RuredController* cat : room->RoomKitties()->KittiesInRoom())
+            seen.push_back(cat->Attributes()->catId);
+    EXPECT_THAT(seen, ElementsAre(cats[2]->catId, cats[3]->catId));
 }
 
 TEST_F(FriendsTest, AVisitorMayTouchEverything) {
