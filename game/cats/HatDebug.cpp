@@ -27,6 +27,7 @@ void UndressAllCats() {
     PlayerKitties& player = *PlayerKitties::Instance();
     for (const CatRecord& cat : player.CatCollection()) cat->SetHat("");
     player.SaveCats();
+    DebugMenu::Close();
 }
 
 }  // namespace
@@ -38,12 +39,14 @@ void HatManager::JoinDebugMenu() {
                                     cat.AddHatToRured(Random::Pick(hatItems)->ItemId(), false);
                                 });
                                 PlayerKitties::Instance()->SaveCats();
+                                DebugMenu::Close();
                             }});
     DebugMenu::SetFunction("HatController_RemoveAllHats", "Remove All Hats", UndressAllCats);
     DebugMenu::SetFunction("Add3OfEachHat", "Add 3 Of Each Hat", {this, [this] {
                                                                       for (const ShopHatItem* hat : hatItems)
                                                                           for (int i = 0; i < 3; ++i)
                                                                               IncreaseHatOwned(hat);
+                                                                      DebugMenu::Close();
                                                                   }});
 }
 
