@@ -126,7 +126,8 @@ void HouseCats::AddCat(SceneObject* object, RoomManager* room, const CatRecord& 
     if (!room) return;
     room->RoomKitties()->EnterRoom(*cat);
     object->SetParent(&room->Object());
-    object->SetPosition(GetRandomPositionInRoomForCat(room, cat, 5));
+    const bool isCommon = cat->Attributes() && cat->Attributes()->rarity == Rarity::Common;
+    object->SetPosition(GetRandomPositionInRoomForCat(room, cat, isCommon ? 5 : 2));
     if (cat->NavMeshAgent()) cat->NavMeshAgent()->SetEnabled(true);
 }
 
