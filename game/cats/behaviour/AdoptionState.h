@@ -4,8 +4,8 @@
 
 namespace game {
 
-// The player meets a new cat. What other cats do meanwhile earns nothing. Afterwards the house goes on with what it did
-// before: there may be more in the ledger.
+// The player meets a new cat. What other cats do meanwhile earns nothing. Afterwards he plays, so that no offer follows
+// behind a cat from the calendar. Only what he had begun himself goes on, and a ledger that was half given.
 class AdoptionState : public State {
 public:
     explicit AdoptionState(std::shared_ptr<IState> interrupted) : interrupted(std::move(interrupted)) {}

@@ -12,7 +12,6 @@ namespace {
 const bool dailyRewardsStateJoined = StateChain::Join<DailyRewardsState>(HouseState::DailyRewards);
 }
 
-// Also when the house comes back to it from a cat that was the reward.
 void DailyRewardsState::Enter() {
     const DailyRewardsManager* manager = DailyRewardsManager::Instance();
     house->showDailyRewardsPanel = manager && manager->PresentDailyRewards();

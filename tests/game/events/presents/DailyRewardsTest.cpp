@@ -11,6 +11,7 @@
 #include "game/app/device/Notifications.h"
 #include "game/app/device/Outside.h"
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/catcare/newcats/NewCatPanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
@@ -22,6 +23,7 @@
 #include "game/events/presents/DailyRewardsManager.h"
 #include "game/events/presents/DailyRewardsState.h"
 #include "game/house/DataController.h"
+#include "game/house/states/GameState.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
@@ -171,6 +173,19 @@ TEST_F(DailyRewardsTest, ACatThatLivesHereAlreadySendsAFriend) {
     Calendar().OnCollect();
     Wait(2);
     EXPECT_EQ(cats.CatCollection().size(), before + 1);
+}
+
+TEST_F(DailyRewardsTest, NoOfferFollowsBehindACat) {
+    Data().dailyRewardCurrentDay = 13;
+    Enter();
+    Calendar().OnCollect();
+    Wait(2);
+    auto& meeting = PanelOf<NewCatPanel>();
+    ASSERT_TRUE(meeting.Object().ActiveSelf());
+    ASSERT_FALSE(House().StateMachine().IsState<GameState>());
+    meeting.OnReveal();
+    meeting.Hide();
+    EXPECT_TRUE(House().StateMachine().IsState<GameState>()) << "at once, and nothing else has a turn";
 }
 
 TEST_F(DailyRewardsTest, TheDeviceTellsOfTheNextDay) {
