@@ -62,6 +62,12 @@ RuredLevel* CatPopups::MakeLevel() {
     return level.Get();
 }
 
+void CatPopups::ShowLevel() {
+    constexpr float upright = 0.6f;  // how much higher its head is seen, which leans towards the player
+    if (RuredLevel* made = MakeLevel())
+        made->Object().SetLocalPosition({0, Heights().coinsAndXPPopupHeight + upright, 0});
+}
+
 void CatPopups::ShowLevelFor(float seconds) {
     if (RuredLevel* made = MakeLevel()) made->CloseAfter(seconds);
 }

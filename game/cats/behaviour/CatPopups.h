@@ -24,8 +24,8 @@ public:
     // The amounts that it just earned.
     void ShowEarned(int xp, int coins);
 
-    // Its level, until somebody hides it, or for so many seconds.
-    void ShowLevel() { MakeLevel(); }
+    // Its level: over a cat in the player's hand, until somebody hides it, or for so many seconds.
+    void ShowLevel();
     void ShowLevelFor(float seconds);
     void HideLevel();
     // Something else floats there, or no longer does: the level gives way to it.

@@ -9,6 +9,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/physics/SphereCollider.h"
 #include "engine/staging/ScreenPoints.h"
+#include "game/app/util/LookAt.h"
 #include "game/app/util/Names.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/CustomRuredAttributes.h"
@@ -188,7 +189,7 @@ void DragRured::DragCat(const Vector2& position) {
     targetPosition = {point.x, floor + liftHeight, point.z};
     const Vector3 look =
         MasterCamera::Instance()->MainCam()->Object().Position() - Vector3(2, 0, 0) - Object().Position();
-    targetRotation = FromEuler({0, YawAlong(look), 0});
+    targetRotation = FromEuler(LookAt::DegreesTowards(look));
 }
 
 bool DragRured::MayDropOn(FurnitureItem& item) const {
@@ -277,6 +278,7 @@ Task DragRured::DropOn(Ref<FurnitureItem> item) {
 Task DragRured::DropIE(bool instant) {
     if (instant) MasterCamera::Instance()->SetPauseGestures(false);
     dragState = DragStates::Dropping;
+    targetRotation = FromEuler({0, ToEuler(targetRotation).y, 0});
     carrying = {};
     cat->DropGroundBegin();
     cat->Popups().HideLevel();
