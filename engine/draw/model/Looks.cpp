@@ -83,6 +83,12 @@ std::shared_ptr<const Model> Looks::FindModel(const std::string& name, const std
     return model;
 }
 
+bool Looks::HasModel(const std::string& name, const std::string& coat) const {
+    return all.coats.contains(coat) && std::ranges::all_of(JoinedNames(name), [this](const std::string& part) {
+               return all.models.contains(part);
+           });
+}
+
 ModelLook Looks::Gather(const std::string& name, const Vector3& size, std::vector<std::string> users) const {
     const bool usesItself = Contains(users, name);
     users.push_back(name);

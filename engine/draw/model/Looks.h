@@ -21,6 +21,8 @@ public:
     // and floors, in metres. Throws ContentError for a name that no look has, as all that follow do.
     std::shared_ptr<const Model> FindModel(const std::string& name, const std::string& coat = "",
                                            const Vector3& size = Vector3(1));
+    // Whether there are all that this name joins, and the coat.
+    bool HasModel(const std::string& name, const std::string& coat) const;
     // Every coat can be had "faded", too, as in rooms where nobody has been for long: "faded R01".
     Coat FindCoat(const std::string& name) const;
     const Pose& FindPose(const std::string& name) const { return poses.Find(name); }

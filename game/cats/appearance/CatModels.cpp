@@ -3,6 +3,8 @@
 #include "engine/Engine.h"
 #include "engine/content/Templates.h"
 #include "engine/staging/Theatre.h"
+#include "game/cats/RuredItem.h"
+#include "game/cats/RuredManager.h"
 #include "game/cats/appearance/RuredHats.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"
@@ -32,9 +34,15 @@ SceneObject* Load(const CatRecord& record, std::string_view figureTemplate, Prep
 
 }  // namespace
 
-std::optional<ModelView::Look> CatModels::LookOf(const CustomRuredAttributes& cat) {
+std::optional<ModelView::Look> CatModels::LookOf(const CustomRuredAttributes& record) {
+    // One that the catalogue has lost keeps its old look.
+    const RuredItem* known = record.rarity == Rarity::Common ? nullptr : RuredManager::Find(record.catId);
+    const CustomRuredAttributes& cat = known ? *known->Attributes() : record;
     if (cat.headId.empty() || cat.bodyId.empty() || cat.furId.empty()) return std::nullopt;
-    return ModelView::Look{.model = cat.bodyId + std::string(joined) + cat.headId,
+    const std::string model = cat.bodyId + std::string(joined) + cat.headId;
+    const Theatre* theatre = Engine::Current().theatre.get();
+    if (theatre && !theatre->looks.HasModel(model, cat.furId)) return std::nullopt;
+    return ModelView::Look{.model = model,
                            .coat = cat.furId,
                            .colors = {{"fur", cat.mainColor},
                                       {"light", cat.secondaryColor},

@@ -11,7 +11,8 @@ namespace game {
 
 class CatModels {
 public:
-    // Its model, fur and colours. Nothing when the record names no look.
+    // Its model, fur and colours: those of the catalogue for a cat that is in there. Nothing when the record names no
+    // look, or parts that this version doesn't have.
     static std::optional<engine::ModelView::Look> LookOf(const CustomRuredAttributes& cat);
 
     // A cat that lives where its record says. None without a look.

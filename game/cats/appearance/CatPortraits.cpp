@@ -79,6 +79,7 @@ void CatPortraits::Capture(const CustomRuredAttributes& cat) {
         Write(CatModels::TakeFace(*look, cat.hatId, imageSize / 4), thumbnail);
         CVLog::Log("WROTE CAT IMAGE TO: " + thumbnail, "orange");
         CVLog::LogFormat("COMPLETED SAVING CAT IMAGES{0} .FRAME: {1}", cat.catId, Time::Frame());
+        CVLog::LogFormat("DONE WITH CAT{0} .FRAME: {1}", cat.catId, Time::Frame());
     } catch (const std::exception& error) {
         // The others in the queue still want their pictures.
         CVLog::LogError("The portrait of " + cat.catId + " could not be taken: " + error.what());

@@ -3,6 +3,7 @@
 #include "engine/paint/Png.h"
 #include "game/app/save/DataSteps.h"
 #include "game/cats/CatPictures.h"
+#include "game/cats/appearance/CatModels.h"
 #include "game/ui/pictures/SpriteManager.h"
 #include "tests/TemporaryFolder.h"
 #include "tests/game/cats/CatsFixture.h"
@@ -76,6 +77,27 @@ TEST_F(CatPortraitsTest, CatsOfTheCatalogueHavePicturesByTheirPaths) {
     EXPECT_EQ(SpriteWrapper("Kitties/S0000").Sprite()->Pixels()->width, 512);
     EXPECT_EQ(SpriteWrapper("Kitties/Thumbs/S0000-thumb").Sprite()->Pixels()->width, 256);
     EXPECT_FALSE(SpriteManager::GetResourceSprite("Kitties/Nobody"));
+}
+
+// Another device may have a newer version.
+TEST_F(CatPortraitsTest, ACatWithPartsThatNobodyKnowsIsNotSeen) {
+    const CatRecord cat = run.generator.GenerateNewRuredAttributes(Gender::Male, "", false);
+    const std::string head = cat->headId, body = cat->bodyId, fur = cat->furId;
+    for (const auto& [newHead, newBody, newFur] : {std::array{std::string("horns"), body, fur},
+                                                   {head, std::string("wings"), fur},
+                                                   {head, body, std::string("gold")}}) {
+        cat->SetComponents(newHead, newBody, newFur);
+        EXPECT_FALSE(CatModels::LookOf(*cat));
+        EXPECT_EQ(GetParameterWrapper(cat, inFull, Sprite::Find("Paw")).Sprite(), Sprite::Find("Paw"));
+    }
+}
+
+TEST_F(CatPortraitsTest, ACatOfTheCatalogueLooksAsItSaysThere) {
+    const RuredItem& known = *run.cats.GetRuredItem("R0002");
+    const CatRecord own = CustomRuredAttributes::FromTemplate(*known.Attributes());
+    own->SetComponents(own->headId, own->bodyId, "an old coat");
+    ASSERT_TRUE(CatModels::LookOf(*own));
+    EXPECT_EQ(CatModels::LookOf(*own)->coat, known.Attributes()->furId);
 }
 
 TEST_F(CatPortraitsTest, AFailedPictureKeepsNobodyWaiting) {
