@@ -18,7 +18,7 @@ engine::PerRun<CVUserData::ConflictResolutionCallback> resolveCallback;
 
 void Enter(CVUserData::ConflictResolutionCallback callback) {
     *resolveCallback = std::move(callback);
-    engine::Engine::Current().scenes.Load("RemoteDataReplace");
+    engine::Engine::Current().scenes.Load(Utils::Scenes::RemoteDataReplace);
 }
 
 void AnswerLocal(const CVUserDataCollection&, const CVUserDataCollection&,

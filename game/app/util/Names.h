@@ -16,7 +16,7 @@ struct LayerMasks {
 
 struct Scenes {
     static constexpr std::string_view ToyHome = "ToyHome", Home = "Home", LoaderScene = "LoaderScene",
-                                      DeleteDataScene = "DeleteDataScene";
+                                      DeleteDataScene = "DeleteDataScene", RemoteDataReplace = "RemoteDataReplace";
 };
 
 // Banks of sounds.

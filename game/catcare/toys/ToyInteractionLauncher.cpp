@@ -39,9 +39,9 @@ void ToyInteractionLauncher::OnSceneLoaded(const std::string& scene) {
     if (scene == Utils::Scenes::ToyHome) {
         if (ToyInteractionManager* toys = ToyInteractionManager::Instance())
             toys->StartToyInteraction(nextInteractionType, nextRoomId, nextRured);
-    } else if (scene != Utils::Scenes::Home) {
-        nextRured = nullptr;  // the player comes from elsewhere next, and maybe with somebody else's cats
-    } else if (MasterCamera* camera = MasterCamera::Instance(); camera && nextRured) {
+    } else if (scene == Utils::Scenes::DeleteDataScene || scene == Utils::Scenes::RemoteDataReplace) {
+        nextRured = nullptr;  // another house comes, and a cat of the same id lives there, too
+    } else if (MasterCamera* camera = MasterCamera::Instance(); camera && nextRured && scene == Utils::Scenes::Home) {
         camera->StartTask(ReturnToRuredCam());
     }
 }
