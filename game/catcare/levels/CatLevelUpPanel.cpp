@@ -16,6 +16,7 @@
 #include "game/economy/catalogue/ShopCatalogue.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/events/cards/RuredCardManager.h"
+#include "game/exploration/LocationManager.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
@@ -127,7 +128,9 @@ void CatLevelUpPanel::ClearItems() {
 
 SpriteWrapper CatLevelUpPanel::GetReward(const UnlockTier& tier) {
     if (const ShopItem* item = ShopCatalogue::Find(tier.furniture)) return GetParameterWrapper(item, asThumbnail);
-    if (!tier.location.empty()) return SpriteWrapper("Map");
+    const LocationManager* places = LocationManager::Instance();
+    const LocationItem* place = places ? places->GetLocationWithName(tier.location) : nullptr;
+    if (place) return SpriteWrapper(place->MapIconSpriteResourcePath(false));
     const KeepsakesManager* keepsakes = KeepsakesManager::Instance();
     const CollectableItem* keepsake = keepsakes ? keepsakes->GetCollectableWithID(tier.keepsake) : nullptr;
     return keepsake ? SpriteWrapper(keepsake->GetSpriteResourcePath(asThumbnail)) : SpriteWrapper();
