@@ -53,7 +53,9 @@ InventoryCatCollectionPanel& CardGiving::Collection() const {
 void CardGiving::SetSelectedRuredCard(const RuredCard* card) {
     ruredCard = card;
     UpdateCard();
-    Collection().SelectFirstSubCategory();
+    Collection().Refresh();
+    // Nobody on the open tab likes it.
+    if (!Collection().CurrentInventoryCategoryContainer()->GetCellAtIndex(0)) Collection().SelectFirstSubCategory();
 }
 
 void CardGiving::ShowCardPanel(bool show) {
@@ -66,7 +68,8 @@ void CardGiving::UpdateCard() {
     gift->SetActive(ruredCard);
     lastWords->SetActive(false);
     blankCard->Object().SetActive(!ruredCard);
-    ruredCard ? ruredCardCell->Configure(*ruredCard, 0) : blankCard->ConfigureBlank();
+    ruredCard ? ruredCardCell->ConfigureForInventory(*ruredCard, 0) : blankCard->ConfigureBlank();
+    assignAllButton->Object().SetActive(true);
     RefreshInteractable();
     if (FtuMode) Collection().LockClose();
 }
@@ -128,11 +131,19 @@ void CardGiving::Give(int copies) {
     RuredCardManager::Instance()->RemoveCards(RuredCardManager::Cards(static_cast<size_t>(given), ruredCard));
     isGiving = true;
     RefreshInteractable();
+    assignAllButton->Object().SetActive(false);
     constexpr float untilCardIsThere = 0.45f;
     bar.Animate(cat->levelXP, given, {this, &CardGiving::ShowNextCard}, untilCardIsThere);
+    StartTask(Arrive(untilCardIsThere));
     animator->SetTrigger("Animate");
-    particles->Burst({0, 0}, 16);
     CVAudioManager::Play("Giving Card To Cat", "Sounds");
+}
+
+Task CardGiving::Arrive(float wait) {
+    co_await RealSeconds(wait);
+    particles->Burst({0, 0}, 16);
+    assignAllButton->Object().SetActive(true);
+    Collection().LevelProgress()->Object().Get<Animator>()->SetTrigger("Animate");
 }
 
 void CardGiving::OnEnabled() {

@@ -60,6 +60,8 @@ private:
     // The player's own record of the chosen cat; none for one that is only in the catalogue.
     CatRecord Receiver() const;
     void Give(int copies);
+    // The card reaches the cat after so many seconds, in the moment in which its bar begins to move.
+    engine::Task Arrive(float wait);
     void ShowNextCard();
     // The player sees what his last card of all has done, and then the house.
     engine::Task EndWithLastCard();
