@@ -15,6 +15,7 @@
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/netclient/transport/CVLog.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/rewards/ParticleStorms.h"
@@ -49,6 +50,8 @@ bool MovingIn::ChooseRoom(Move move) {
     }
     RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
     if (!rooms) return false;
+    // A visitor comes back in its new room.
+    if (move.cat->isVisiting) HouseCats::RemoveCat(HouseCats::Find(move.cat->catId), false);
     if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan();
     rooms->Configure(RoomSelectorPanel::For::Cat);
     if (!move.onlyRoom.empty()) RoomSelectionManager::Instance()->ForceSingleRoomID = move.onlyRoom;
@@ -64,14 +67,17 @@ bool MovingIn::ChooseRoom(Move move) {
 void MovingIn::Enter(const Move& move, RoomManager& room) {
     const CatRecord& cat = move.cat;
     if (!room.HasAvailableRoom()) {
+        if (cat->isVisiting) CVLog::Log("No Room!", "red");
         MessagePanel::ShowMessage(MessagePanel::MessageType::CatLimitReached);
         return move.onCancel();
     }
-    if (!PlayerCurrency::Instance()->SpendCoins(move.price, PlayerCurrency::SpendTypes::PlaceCat))
+    if (!PlayerCurrency::Instance()->SpendCoins(move.price, PlayerCurrency::SpendTypes::PlaceCat)) {
+        if (cat->isVisiting) CVLog::Log("cant afford.", "red");
         return move.onCancel();
+    }
     ShowPayment(move.price);
-    // A visitor is in the house already, and the player may not look away from it.
-    HouseCats::RemoveCat(HouseCats::Find(cat->catId), true);
+    HouseCats::RemoveCat(HouseCats::Find(cat->catId), true);  // nobody lives here twice
+    // The player may look away from a visitor again.
     RuredSpawner* visits = RuredSpawner::Instance();
     if (visits && cat->isVisiting) visits->LiftVisitingRuredUILocks(cat, true);
 

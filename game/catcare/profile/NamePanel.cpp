@@ -7,6 +7,7 @@
 #include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/appearance/NamesManager.h"
+#include "game/netclient/transport/CVLog.h"
 #include "game/ui/pictures/ManagedImage.h"
 #include "game/ui/widgets/RuredButton.h"
 
@@ -60,7 +61,8 @@ void NamePanel::OnRandomise() {
     EndLesson();
 }
 
-void NamePanel::OnValueChanged(const std::string&) {
+void NamePanel::OnValueChanged(const std::string& name) {
+    CVLog::Log(name);
     CountLetters();
     if (input->Listening()) EndLesson();
 }

@@ -22,6 +22,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/netclient/transport/CVLog.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
 #include "game/ui/pictures/ManagedImage.h"
@@ -55,6 +56,7 @@ void ProfilePanel::ConfigureRured(const CatRecord& kitty, bool showAsModal) {
 void ProfilePanel::ShowButtons(bool modal) {
     const CustomRuredAttributes& cat = *attributes;
     const bool common = cat.rarity == Rarity::Common;
+    if (!common) CVLog::Log("DISABLING THE BUTTONS!", "green");
     addToHome->Object().SetActive(common && !cat.owned);
     addToCollection->Object().SetActive(common && !cat.owned && !cat.placed);
     infoButton->Object().SetActive(!modal && (common || RuredManager::IsAdventuresRured(cat.catId)));
@@ -104,6 +106,7 @@ void ProfilePanel::OnAddToCollection() {
     attributes->SetVisiting(false);
     PlayerKitties::Instance()->SaveCats();
     Accept("collection", "AddVisitingCatToCollection");
+    CVLog::Log("Added cat to collection");
     if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan();
     ShowCollection();
     Hide();
@@ -111,6 +114,7 @@ void ProfilePanel::OnAddToCollection() {
 
 void ProfilePanel::OnAddToHome() {
     tutorialHand.Remove();
+    CVLog::Log("On Add To Home");
     if (!attributes) return;
     MovingIn::ChooseRoom({.cat = attributes,
                           .price = placeCatCost,

@@ -140,6 +140,7 @@ TEST_F(ProfilePanelTest, AVisitorMovesInForItsPriceAndGetsAName) {
     RoomSelectorPanel& chooser = *RoomSelectionManager::RoomSelectorPanelRef();
     Profile().OnAddToHome();
     Wait(1);
+    EXPECT_FALSE(HouseCats::FindCatInRooms(cat->catId)) << "it comes back in the room that is chosen";
     chooser.OnCancel();
     Wait(1);
     EXPECT_TRUE(Profile().Object().ActiveSelf()) << "it asks again";
