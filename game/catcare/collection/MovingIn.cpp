@@ -35,6 +35,10 @@ void ShowPayment(int price) {
         storms->SpawnPaymentStorm(ParticleStorms::GetParticleCountForRewardSize(price), *cat->Get<Box>());
 }
 
+void LogRefusal(const CustomRuredAttributes& cat, std::string_view why) {
+    if (cat.isVisiting) CVLog::Log(why, "red");
+}
+
 }  // namespace
 
 int MovingIn::PriceOf(const CustomRuredAttributes& cat) {
@@ -45,6 +49,7 @@ int MovingIn::PriceOf(const CustomRuredAttributes& cat) {
 bool MovingIn::ChooseRoom(Move move) {
     if (!move.cat) return false;
     if (!PlayerCurrency::Instance()->CanSpendCoins(move.price)) {
+        LogRefusal(*move.cat, "cant afford.");
         OnCannotAfford(ShopItemCost::CostTypes::Coin);
         return false;
     }
@@ -67,12 +72,12 @@ bool MovingIn::ChooseRoom(Move move) {
 void MovingIn::Enter(const Move& move, RoomManager& room) {
     const CatRecord& cat = move.cat;
     if (!room.HasAvailableRoom()) {
-        if (cat->isVisiting) CVLog::Log("No Room!", "red");
+        LogRefusal(*cat, "No Room!");
         MessagePanel::ShowMessage(MessagePanel::MessageType::CatLimitReached);
         return move.onCancel();
     }
     if (!PlayerCurrency::Instance()->SpendCoins(move.price, PlayerCurrency::SpendTypes::PlaceCat)) {
-        if (cat->isVisiting) CVLog::Log("cant afford.", "red");
+        LogRefusal(*cat, "cant afford.");
         return move.onCancel();
     }
     ShowPayment(move.price);

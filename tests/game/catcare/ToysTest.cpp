@@ -56,10 +56,15 @@ TEST_F(ToysTest, TheCatComesHomeWithTheCamera) {
 
     PanelOf<ToyUIPanel>().Exit();
     Frame(3);
-    ASSERT_EQ(Scene(), "Home");
-    Wait(2);
-    ASSERT_TRUE(MasterCamera::Instance()->CurrentRuredCamRured());
-    EXPECT_EQ(MasterCamera::Instance()->CurrentRuredCamRured()->Attributes()->catId, dive->catId);
+    // So it is after each way home, as from friends.
+    for (int times = 0; times < 2; ++times) {
+        ASSERT_EQ(Scene(), "Home");
+        Wait(2);
+        ASSERT_TRUE(MasterCamera::Instance()->CurrentRuredCamRured());
+        EXPECT_EQ(MasterCamera::Instance()->CurrentRuredCamRured()->Attributes()->catId, dive->catId);
+        engine.scenes.Load("Home");
+        Frame(3);
+    }
     EXPECT_EQ(PlayerKitties::Instance()->CatCollection().size(), cats) << "a visitor has not moved in meanwhile";
 }
 
