@@ -19,6 +19,8 @@
 #include "game/economy/PlayerCurrency.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/economy/level/PlayerLevel.h"
+#include "game/economy/rewards/BaseReward.h"
+#include "game/economy/rewards/PendingManager.h"
 #include "game/events/presents/DailyRewardsCell.h"
 #include "game/events/presents/DailyRewardsManager.h"
 #include "game/events/presents/DailyRewardsState.h"
@@ -175,17 +177,20 @@ TEST_F(DailyRewardsTest, ACatThatLivesHereAlreadySendsAFriend) {
     EXPECT_EQ(cats.CatCollection().size(), before + 1);
 }
 
-TEST_F(DailyRewardsTest, NoOfferFollowsBehindACat) {
+TEST_F(DailyRewardsTest, AfterACatThePlayerPlaysAndTheRestWaitsForTheNextTime) {
+    BaseReward coins({PlayerReward::Reward::Coins, 50, "Exploration"});
+    coins.SetPendingRewardInfo("Coins", 50);
+    PendingManager::Instance()->AddPendingItem(coins, PendingManager::PendingType::Exploration);
     Data().dailyRewardCurrentDay = 13;
     Enter();
     Calendar().OnCollect();
     Wait(2);
     auto& meeting = PanelOf<NewCatPanel>();
     ASSERT_TRUE(meeting.Object().ActiveSelf());
-    ASSERT_FALSE(House().StateMachine().IsState<GameState>());
-    meeting.OnReveal();
     meeting.Hide();
-    EXPECT_TRUE(House().StateMachine().IsState<GameState>()) << "at once, and nothing else has a turn";
+    Wait(3);
+    EXPECT_TRUE(House().StateMachine().IsState<GameState>());
+    EXPECT_EQ(PendingManager::Instance()->PendingItems().size(), 1u);
 }
 
 TEST_F(DailyRewardsTest, TheDeviceTellsOfTheNextDay) {
