@@ -153,12 +153,12 @@ void QuestPopupPanel::SetCellsLocked(bool locked) {
 
 void QuestPopupPanel::OnQuestStarted(int64_t id, IQuest&) {
     UnlockDetails();
-    justStarted.insert(id);
+    justStartedId = id;
 }
 
 void QuestPopupPanel::OnQuestEnded(int64_t id, IQuest& quest, bool) {
     UnlockDetails();
-    justStarted.erase(id);
+    if (justStartedId == id) justStartedId = QuestSystem::anyId;
     if (activeDetails && activeDetails->Quest() == &quest) HideDetails(true);
 }
 
@@ -189,17 +189,13 @@ void QuestPopupPanel::ShowDetails(int64_t id) {
 
 // The player is told what is new as soon as his hands are free.
 void QuestPopupPanel::ShowNewQuest() {
-    if (autoShowDuration <= 0 || cellsLocked || *ForceHideDetailsPanel) justStarted.clear();
-    if (justStarted.empty() || activeDetails || !questContainer->ActiveInHierarchy()) return;
-    if (Utils::General::IsProcessingAction()) return;
-    const auto isReady = [this](int64_t id) {
-        const RuredQuestManager& manager = *RuredQuestManager::Instance();
-        const QuestPopupCell* cell = GetQuestCell(id);
-        return cell && cell->Quest() && cell->Shows(manager.GetQuest(id)) && !manager.WillIntroduce(id);
-    };
-    const auto next = std::ranges::find_if(justStarted, isReady);
-    if (next == justStarted.end()) return;
-    OpenCard(*GetQuestCell(*next));
+    if (autoShowDuration <= 0 || cellsLocked || *ForceHideDetailsPanel) justStartedId = QuestSystem::anyId;
+    if (activeDetails || !questContainer->ActiveInHierarchy() || Utils::General::IsProcessingAction()) return;
+    const RuredQuestManager& manager = *RuredQuestManager::Instance();
+    QuestPopupCell* cell = GetQuestCell(justStartedId);
+    if (!cell || !cell->Quest() || !cell->Shows(manager.GetQuest(justStartedId))) return;
+    if (manager.WillIntroduce(justStartedId)) return;
+    OpenCard(*cell);
     closingByItself = StartTask(CloseLater(activeDetails));
 }
 
@@ -210,7 +206,7 @@ Task QuestPopupPanel::CloseLater(Ref<QuestDetailsPopup> card) {
 
 void QuestPopupPanel::OpenCard(QuestPopupCell& cell) {
     closingByItself.Stop();
-    std::erase_if(justStarted, [&](int64_t id) { return GetQuestCell(id) == &cell; });
+    if (GetQuestCell(justStartedId) == &cell) justStartedId = QuestSystem::anyId;
     lockDetails = std::exchange(lockDetailsPending, false);
     activeDetails = &Templates::Make<QuestDetailsPopup>(questDetails, questDetailsParent.Get());
     activeDetails->Configure(*cell.Quest(), *this);

@@ -2,8 +2,6 @@
 // The quests at the left edge of the house, and the card that opens beside one. A new quest shows its card for a moment
 // by itself. Below them, the introduction says what it waits for.
 
-#include <set>
-
 #include "game/house/dialogue/StoryMomentReminder.h"
 #include "game/quests/QuestSystem.h"
 #include "game/quests/list/QuestDetailsPopup.h"
@@ -101,9 +99,9 @@ private:
     std::vector<Cell> cells;  // in the order in which they stand
     engine::Ref<QuestDetailsPopup> activeDetails;
     engine::TaskHandle closingByItself;
-    Occupation reading;             // a card that he has opened himself
-    std::set<int64_t> justStarted;  // whose cards are still to be shown
-    float offerWidth = 0;           // what the piece on offer takes from the reminder
+    Occupation reading;                          // a card that he has opened himself
+    int64_t justStartedId = QuestSystem::anyId;  // whose card is still to be shown
+    float offerWidth = 0;                        // what the piece on offer takes from the reminder
     bool lockDetails = false, lockDetailsPending = false, cellsLocked = false, handIsWanted = false,
          needToRestoreReminder = false;
     TapHand tutorialHand;
