@@ -10,18 +10,13 @@ namespace {
 
 const std::string collectionKey = "PlayerKitties_Collection";
 const std::string countKey = "PlayerKitties_CollectionCount";
-// Set when a run could not read the collection, and where its text goes when the next one can't either.
+// Set when a run could not read the collection, and where its text goes when the next one can't either. There it goes
+// at once when only some cats can't be read.
 const std::string failedKey = "PlayerKitties_CollectionFailed";
 const std::string asideKey = "PlayerKitties_Collection_Unreadable";
 
 // Whether that mark is this run's own.
 engine::PerRun<bool> failedInThisRun;
-
-// Without a list, the text is of another kind.
-struct CollectionText {
-    std::optional<std::vector<CatRecord>> Items;
-};
-BOOST_DESCRIBE_STRUCT(CollectionText, (), (Items))
 
 }  // namespace
 
@@ -34,8 +29,16 @@ int StoredCats::Count(int unknown) {
 }
 
 std::optional<std::vector<CatRecord>> StoredCats::Read() {
-    std::optional<std::vector<CatRecord>> cats = CVPlayerPrefs::GetJsonObject<CollectionText>(collectionKey).Items;
-    if (cats && CVPlayerPrefs::GetBool(failedKey)) CVPlayerPrefs::SetBool(failedKey, false);
+    const std::string text = CVPlayerPrefs::GetString(collectionKey);
+    std::vector<CatRecord> cats;
+    try {
+        const KeptList<CatRecord> list(JsonHelper::DecompressIfPossible(text));
+        for (size_t i = 0; i < list.Size(); ++i) cats.push_back(list.At(i).value_or(nullptr));
+        if (!list.IsWhole()) CVPlayerPrefs::SetString(asideKey, text);
+    } catch (const engine::DataError&) {
+        return std::nullopt;
+    }
+    if (CVPlayerPrefs::GetBool(failedKey)) CVPlayerPrefs::SetBool(failedKey, false);
     return cats;
 }
 

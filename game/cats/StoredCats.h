@@ -14,7 +14,7 @@ struct StoredCats {
 
     static bool Exist();
     static int Count(int unknown = 0);
-    // Nothing when there is something that can't be read.
+    // Nothing when it can't be read. A single cat that can't be read is null, and the old text is kept aside.
     static std::optional<std::vector<CatRecord>> Read();
     static void Write(const std::vector<CatRecord>& cats);
     // What can't be read is put aside, and true comes back. But not the first time: the next version of the game may

@@ -71,8 +71,8 @@ void RoomFurniture::LoadItemsForRoom() {
     loadedItems.clear();
     if (!CVPlayerPrefs::HasKey(Key())) return;
     const auto layout = JsonHelper::TryFromCVNetJson<FurnitureAttributes>(Key());
-    if (!layout) ItemManager::House().lostLayout = true;
-    Furnish(layout.value_or(std::vector<FurnitureAttributes>()));
+    if (!layout || !layout->IsWhole()) ItemManager::House().lostLayout = true;
+    Furnish(layout ? layout->Entries() : std::vector<FurnitureAttributes>());
     CVLog::Log("LOADING ROOM: " + CVPlayerPrefs::GetString(Key()));
 }
 

@@ -117,17 +117,20 @@ int RuredChestsManager::Count(ChestFoundStates state) {
 
 void RuredChestsManager::LoadRuredChests() {
     const bool isStored = CVPlayerPrefs::HasKey(foundChestsKey);
-    foundChests = JsonHelper::FromCVNetJson<RuredChestItem>(foundChestsKey);
-    const size_t readable = foundChests.size();
-    for (size_t i = readable; i < defaultChests.size(); ++i) foundChests.push_back(defaultChests[i]);
-    foundChests.resize(defaultChests.size());
-    if (readable < defaultChests.size()) {
-        const auto next = std::ranges::find_if(
-            foundChests, [](const RuredChestItem& chest) { return chest.foundState != ChestFoundStates::Found; });
-        FoundIndex = static_cast<int>(next - foundChests.begin());
-    }
+    const auto stored =
+        JsonHelper::TryFromCVNetJson<RuredChestItem>(foundChestsKey).value_or(KeptList<RuredChestItem>());
+    foundChests = defaultChests;
+    for (size_t i = 0; i < std::min(stored.Size(), foundChests.size()); ++i)
+        foundChests[i] = stored.At(i).value_or(defaultChests[i]);
+    if (stored.Size() < defaultChests.size() || !stored.IsWhole()) FoundIndex = NextPlace();
     if (!isStored && !gatherDate.HasBegun()) BeginRound();
     OpenBoughtPlaces();
+}
+
+int RuredChestsManager::NextPlace() const {
+    const auto next = std::ranges::find_if(
+        foundChests, [](const RuredChestItem& chest) { return chest.foundState != ChestFoundStates::Found; });
+    return static_cast<int>(next - foundChests.begin());
 }
 
 void RuredChestsManager::SaveRuredChests() {
@@ -143,7 +146,7 @@ bool RuredChestsManager::HasFreePlace() {
 void RuredChestsManager::UpdateChest(const RuredChestItem& chest) {
     if (!HasFreePlace()) return;
     foundChests[static_cast<size_t>(FoundIndex.Value())] = chest;
-    FoundIndex += 1;
+    FoundIndex = NextPlace();
     SaveRuredChests();
 }
 

@@ -76,6 +76,7 @@ protected:
 private:
     void AnswerFeatures();
     int Count(ChestFoundStates state);
+    int NextPlace() const;
     void LoadRuredChests();
     void SaveRuredChests();
     // What was bought counts, whenever that was.

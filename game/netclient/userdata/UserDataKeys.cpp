@@ -88,6 +88,7 @@ bool IsNews(std::string_view key) {
         "PlayerQuests_",
         "StoryChain",
     };
+    if (key.ends_with("_Unreadable")) return false;  // put aside by whoever reads it
     return std::none_of(std::begin(noNews), std::end(noNews),
                         [&](std::string_view begin) { return key.starts_with(begin); });
 }

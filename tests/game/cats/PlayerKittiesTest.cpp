@@ -150,6 +150,17 @@ TEST(PlayerKittiesTest, KeepsCatsThatItCannotReadUntilTheNextStartFailsToo) {
     EXPECT_EQ(CVPlayerPrefs::GetString(collectionKey + "_Unreadable"), damaged);
 }
 
+TEST(PlayerKittiesTest, OneCatThatCantBeReadLeavesTheOthersAtHome) {
+    CatsRun run;
+    const std::string damaged = R"({"Items":[{"catId":"S0000"},{"catId":"C00001","level":"high"},{"catId":"C00002"}]})";
+    CVPlayerPrefs::SetString(collectionKey, damaged);
+    CVPlayerPrefs::SetInt(countKey, 3);
+    run.player.LoadCats(false);
+    run.player.AddToCatCollection(CatsRun::MakeCat("C00003"));
+    EXPECT_THAT(StoredIds(), testing::IsSupersetOf({"S0000", "C00002", "C00003"}));
+    EXPECT_EQ(CVPlayerPrefs::GetString(collectionKey + "_Unreadable"), damaged);
+}
+
 TEST(PlayerKittiesTest, ACatComesHomeFromAQuest) {
     TemporaryFolder folder;
     {

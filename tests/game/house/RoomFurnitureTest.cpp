@@ -100,14 +100,21 @@ TEST_F(RoomFurnitureTest, ALostLayoutGivesItsPiecesBack) {
     EXPECT_EQ(stock(sofa), 0);
     EXPECT_EQ(stock(bookshelf), 0);
 
-    const std::string damaged = "{\"Items\":[{\"itemId\":\"000";
+    const std::string damaged =
+        R"({"Items":[{"itemId":"00028a","x":"left"},{"itemId":"00031a","x":-6,"y":-2,"rotation":0}]})";
     CVPlayerPrefs::SetString(key, damaged);
     EnterHouse();
-    EXPECT_EQ(Room("R02").GetLoadedFurniture().size(), 0);
+    EXPECT_EQ(Room("R02").GetLoadedFurniture().size(), 1);
     EXPECT_EQ(stock(sofa), 1);
+    EXPECT_EQ(stock(bookshelf), 0);
+
+    const std::string unreadable = "{\"Items\":[{\"itemId\":\"000";
+    CVPlayerPrefs::SetString(key, unreadable);
+    EnterHouse();
+    EXPECT_EQ(Room("R02").GetLoadedFurniture().size(), 0);
     EXPECT_EQ(stock(bookshelf), 1);
     Furniture("R02").SaveItemsForRoom();
-    EXPECT_EQ(CVPlayerPrefs::GetString(key + "_Unreadable"), damaged);
+    EXPECT_EQ(CVPlayerPrefs::GetString(key + "_Unreadable"), unreadable);
 }
 
 TEST_F(RoomFurnitureTest, IsClearedForAWhileOrForGood) {

@@ -50,6 +50,24 @@ TEST(JsonHelperTest, KeepsAsideWhatIsNoList) {
     }
 }
 
+// One bad entry costs only itself.
+TEST(JsonHelperTest, LeavesOutEntriesThatCantBeRead) {
+    engine::Engine engine;
+    const std::string milk = R"({"name":"Milk","amount":2})", fish = R"({"name":"Fish","amount":3})";
+    for (const char* bad : {R"({"name":"Egg","amount":"many"})", R"({"name":"Egg","amount":99999999999})", "7", "[]"}) {
+        const std::string text = "{\"Items\":[" + milk + "," + bad + "," + fish + "]}";
+        CVPlayerPrefs::SetString("Treats", JsonHelper::CompressString(text));
+        const auto list = JsonHelper::TryFromCVNetJson<Treat>("Treats");
+        ASSERT_TRUE(list) << bad;
+        EXPECT_FALSE(list->IsWhole()) << bad;
+        EXPECT_FALSE(list->At(1)) << bad;
+        const std::vector<Treat> treats = JsonHelper::FromCVNetJson<Treat>("Treats");
+        ASSERT_EQ(treats.size(), 2u) << bad;
+        EXPECT_EQ(treats[1].amount, 3);
+        EXPECT_EQ(JsonHelper::DecompressIfPossible(CVPlayerPrefs::GetString("Treats_Unreadable")), text);
+    }
+}
+
 TEST(JsonDateTimeTest, KeepsTheMomentInUtc) {
     engine::TimeZone::Set([](const DateTime&) { return engine::TimeSpan::FromHours(2); });
     const DateTime moment = JsonDateTime(DateTime(2024, 1, 1, 12, 0, 0, DateTime::Kind::Local));

@@ -166,15 +166,22 @@ TEST_F(ChestsTest, ABoughtPlaceTakesTheNextChest) {
 
 TEST_F(ChestsTest, WhatIsStoredIsMadeWhole) {
     Buy("chestSlot1");
-    for (const char* stored : {"", "no list", R"({"Items":[{"chestType":2,"foundState":1}]})"}) {
+    const std::string bad = R"({"Items":[{"foundState":1},{"foundState":"Gone"},{"foundState":1},7,{"foundState":2}]})";
+    const std::pair<std::string, std::array<ChestFoundStates, 3>> cases[] = {
+        {"", {Locate, Locate, Locate}},
+        {"no list", {Locate, Locate, Locate}},
+        {R"({"Items":[{"chestType":2,"foundState":1}]})", {Found, Locate, Locate}},
+        {bad, {Found, Locate, Found}},
+    };
+    for (const auto& [stored, open] : cases) {
         CVPlayerPrefs::DeleteKey("RuredChestsManager_FoundChests");
-        if (*stored) CVPlayerPrefs::SetString("RuredChestsManager_FoundChests", stored);
+        if (!stored.empty()) CVPlayerPrefs::SetString("RuredChestsManager_FoundChests", stored);
         EnterAgain();
-        const bool hasOne = *stored == '{';
-        EXPECT_THAT(States(), ElementsAre(hasOne ? Found : Locate, Locate, Locate, Locate, Locked)) << stored;
+        EXPECT_THAT(States(), ElementsAre(open[0], open[1], open[2], Locate, Locked)) << stored;
         EXPECT_EQ(Chests().LockedChestsCount, 1);
+        const int before = Chests().GetFoundCount();
         Find(1);
-        EXPECT_EQ(Chests().GetFoundCount(), hasOne ? 2 : 1) << stored;
+        EXPECT_EQ(Chests().GetFoundCount(), before + 1) << stored;
         Chests().ResetChests();
     }
 }
