@@ -127,8 +127,9 @@ engine::Json WriteValue(const LevelBands& value, engine::JsonForm form) {
 
 int LevelBands::At(int level) const {
     // The first band has one level more than the others.
-    const int band = (level - 2) / 10;
-    return values[static_cast<size_t>(std::clamp(band, 0, 7))];
+    constexpr int firstLevel = 2, levelsPerBand = 10, lastBand = 7;
+    const int band = (std::max(level, firstLevel) - firstLevel) / levelsPerBand;
+    return values[static_cast<size_t>(std::min(band, lastBand))];
 }
 
 float RepeatExplorationCoinBonus::GetChanceForLevel(int level) const {

@@ -94,7 +94,10 @@ void StoryChainController::LoadProgress() {
     progress = TryReadJson<StoryChainRecord>(CVPlayerPrefs::GetString(storyProgressKey)).value_or(StoryChainRecord());
     if (progress.storyID.empty()) return;
     storyChain = FindChain(progress.storyID);
-    if (storyChain) return;
+    if (storyChain) {
+        progress.storyStageProgress = std::clamp(progress.storyStageProgress, -1, storyChain->ChainLength() - 1);
+        return;
+    }
     if (verbose) CVLog::LogError("Failed to locate story chain of in progress story " + progress.storyID);
     EndCurrentStory();
 }
