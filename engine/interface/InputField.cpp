@@ -6,6 +6,7 @@
 #include "engine/Engine.h"
 #include "engine/core/Time.h"
 #include "engine/interface/Skin.h"
+#include "engine/paint/RichText.h"
 
 namespace engine {
 
@@ -15,19 +16,6 @@ namespace {
 
 int Length(std::string_view text) {
     return static_cast<int>(g_utf8_strlen(text.data(), static_cast<gssize>(text.size())));
-}
-
-// Without the bytes that are no letter: a text from elsewhere may end in the middle of one.
-std::string OnlyLetters(const std::string& text) {
-    std::string letters;
-    const char *at = text.data(), *const end = at + text.size();
-    while (at < end) {
-        const char* broken = end;
-        g_utf8_validate(at, end - at, &broken);
-        letters.append(at, broken);
-        at = broken + 1;
-    }
-    return letters;
 }
 
 // The text's first so many characters.
@@ -52,8 +40,9 @@ std::string Capitalised(const std::string& before, const std::string& text) {
 }  // namespace
 
 void InputField::SetText(const std::string& to) {
-    if (text == to) return;
-    text = to;
+    std::string letters = OnlyLetters(to, manyLines);
+    if (text == letters) return;
+    text = std::move(letters);
     place = anchor = text.size();
     Show();
     onChanged(text);
@@ -133,8 +122,7 @@ void InputField::Take(const Keystroke& keystroke) {
 
 void InputField::Insert(std::string piece) {
     const auto [from, to] = Selected();
-    piece = OnlyLetters(piece);
-    if (!manyLines) std::erase_if(piece, [](char letter) { return letter == '\n' || letter == '\r'; });
+    piece = OnlyLetters(piece, manyLines);
     if (kind == Kind::Email) std::erase(piece, ' ');
     if (kind == Kind::Name) piece = Capitalised(text.substr(0, from), piece);
     if (limit > 0) piece = First(piece, limit - Length(text) + Length(std::string_view(text).substr(from, to - from)));

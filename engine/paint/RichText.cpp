@@ -16,6 +16,11 @@ std::string ValidText(std::string_view text) {
     return valid.get();
 }
 
+bool TurnsWriting(gunichar code) {
+    return code == 0x61C || code == 0x200E || code == 0x200F || (code >= 0x202A && code <= 0x202E) ||
+           (code >= 0x2066 && code <= 0x2069);
+}
+
 // What stands between angle brackets: `size=+8` has the name "size" and the value "+8".
 struct Tag {
     std::string_view name, value;
@@ -161,9 +166,27 @@ std::string ReadableText(std::string_view text) {
     return readable;
 }
 
-std::string AsTyped(std::string_view text) {
+std::string OnlyLetters(std::string_view text, bool keepsLines) {
+    const auto isLetter = [&](gunichar code) {
+        const GUnicodeType type = g_unichar_type(code);
+        if (code == '\n' || type == G_UNICODE_LINE_SEPARATOR || type == G_UNICODE_PARAGRAPH_SEPARATOR)
+            return keepsLines;
+        return type != G_UNICODE_CONTROL && !TurnsWriting(code);
+    };
+    std::string letters;
+    while (!text.empty()) {
+        const gunichar code = g_utf8_get_char_validated(text.data(), static_cast<gssize>(text.size()));
+        const bool isBroken = code == gunichar(-1) || code == gunichar(-2);
+        const size_t length = isBroken || code == 0 ? 1 : static_cast<size_t>(g_unichar_to_utf8(code, nullptr));
+        if (!isBroken && isLetter(code)) letters.append(text, 0, length);
+        text.remove_prefix(length);
+    }
+    return letters;
+}
+
+std::string AsTyped(std::string_view name) {
     std::string typed;
-    for (const char letter : text) {
+    for (const char letter : OnlyLetters(name)) {
         if (letter == '<')
             typed += "<lt>";
         else

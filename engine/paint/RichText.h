@@ -48,7 +48,11 @@ struct RichText {
 // The text as the player reads it: without tags and pictures.
 std::string ReadableText(std::string_view text);
 
-// What a player typed, such as a name, to stand as it is within a text with tags.
-std::string AsTyped(std::string_view text);
+// What somebody wrote, without broken bytes, control characters and marks that turn the direction of writing, which
+// would reach beyond his own words. A name has no line breaks either.
+std::string OnlyLetters(std::string_view text, bool keepsLines = false);
+
+// The same of a name that a player typed, to stand as it is within a text with tags.
+std::string AsTyped(std::string_view name);
 
 }  // namespace engine

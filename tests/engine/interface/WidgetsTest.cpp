@@ -127,7 +127,8 @@ TEST_F(InputFieldTest, LeavesOutWhatIsNoLetter) {
     field->SetKind(InputField::Kind::Name);
     Tap({100, 40});
     Type("m\xFFia \xE2\x82");  // what is pasted may end in the middle of one
-    EXPECT_EQ(field->Text(), "Mia ");
+    Type("\u202E\tx\n\u2066\x7F");
+    EXPECT_EQ(field->Text(), "Mia X");
 }
 
 TEST_F(InputFieldTest, KeepsTheCaretInSight) {

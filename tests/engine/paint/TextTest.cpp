@@ -52,6 +52,12 @@ TEST(RichText, ReadsTagsAndShowsEverythingElse) {
     EXPECT_EQ(ReadableText("<b>For " + AsTyped("<b><lt>Tom</b>") + "</b>"), "For <b><lt>Tom</b>");
 }
 
+TEST(RichText, LeavesOutWhatIsNoLetterOfAName) {
+    const std::string family = "\U0001F468\u200D\U0001F469\u200D\U0001F467", persian = "می\u200Cخواهم";
+    EXPECT_EQ(AsTyped("\u202ETom\u2066 \u200FBo\a\r\n\u2028\xC2\x85" + family + persian), "Tom Bo" + family + persian);
+    EXPECT_EQ(OnlyLetters("Dear Dive,\r\n\u202Ehow\tare you?", true), "Dear Dive,\nhoware you?");
+}
+
 TEST(RichText, EndsTheTagThatIsNamed) {
     const RichText text = RichText::Parse("<size=40><color=red>a</size>b</color>c");
     ASSERT_EQ(text.spans.size(), 3u);
