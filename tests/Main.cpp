@@ -63,7 +63,6 @@ class Costs : public testing::EmptyTestEventListener {
 static int PlayJourneys(const std::vector<std::string>& files) {
     int failed = 0;
     for (const std::string& file : files) {
-        engine::Random::Seed(437);  // each sees the same chance, as if it were played alone
         try {
             journey::Traveller().Play(file);
             std::cout << file << ": arrived\n";

@@ -4,6 +4,7 @@
 
 #include <csignal>
 #include <iostream>
+#include <random>
 #include <thread>
 
 #include "engine/content/Texts.h"
@@ -202,6 +203,8 @@ const Traveller::Deed& Traveller::DeedOf(const Words& words) const {
 
 void Traveller::Play(const std::filesystem::path& path) {
     const std::vector<Step> steps = ReadSteps(path);
+    // The same chance, whoever plays it.
+    Random::Seed(std::mt19937_64::default_seed);
     ErrorsHeard heard;
     const auto play = [&](const Step& step, const std::function<void()>& deed) {
         Problem problem;

@@ -7,6 +7,7 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/data/Format.h"
 #include "engine/interface/Canvas.h"
+#include "engine/interface/Clip.h"
 #include "engine/interface/Group.h"
 #include "engine/interface/Label.h"
 #include "engine/interface/ScrollView.h"
@@ -167,6 +168,9 @@ Traveller::Problem Traveller::FindPlace(const SceneObject& object, float height,
     const std::optional<Vector2> middle = MiddleOf(object, height);
     if (!middle) return Quoted(object.name) + " can't be touched: the player doesn't see it";
     place = IsFloor(object) ? BesideCats(*middle) : *middle;
+    for (const SceneObject* at = &object; at; at = at->Parent())
+        if (const Clip* clip = at->Get<Clip>(); clip && !clip->OwnBox().Covers(place))
+            return Quoted(object.name) + " is scrolled out of sight";
     const std::vector<SceneObject*> touched = Running().interface.At(place);
     // What stands in the house, or floats over it, is touched where no widget lies above it.
     const Canvas* canvas = object.GetInParents<Canvas>(true);
