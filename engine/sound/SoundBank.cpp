@@ -10,7 +10,7 @@ std::optional<SoundBank::Choice> SoundBank::PickClip(std::string_view name) {
     const auto group = std::ranges::find(groups, name, &Group::name);
     if (group == groups.end() || group->clips.empty()) return {};
     const size_t count = group->clips.size();
-    const bool skipsLast = group->last && count > 1;
+    const bool skipsLast = group->last && count > 2;  // two would merely take turns
     auto chosen = static_cast<size_t>(SoundChance() * static_cast<float>(skipsLast ? count - 1 : count));
     if (skipsLast && chosen >= *group->last) ++chosen;
     group->last = chosen;

@@ -38,8 +38,8 @@ struct SoundBank {
 
     std::vector<Group> groups;
 
-    // Any clip of the first group of that name, but not the same twice in a row. None when the group is missing or
-    // empty.
+    // Any clip of the first group of that name; of three and more, not the same twice in a row. None when the group is
+    // missing or empty.
     std::optional<Choice> PickClip(std::string_view group);
 
     // Gives back the memory of all samples. What is playing plays on.

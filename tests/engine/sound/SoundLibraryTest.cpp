@@ -61,7 +61,7 @@ TEST(SoundLibrary, OfAGroupAllAreAsLoudAndNoneIsLostOnAPhone) {
         }
 }
 
-TEST(SoundLibrary, NothingIsHeardTwiceInARow) {
+TEST(SoundLibrary, OfThreeAndMoreNoneIsHeardTwiceInARow) {
     SoundLibrary library(SOURCE_FOLDER "/content/sounds");
     SoundBank& bank = *library.FindBank("Sounds");
     std::set<const SoundClip*> heard;
@@ -75,6 +75,9 @@ TEST(SoundLibrary, NothingIsHeardTwiceInARow) {
         pitches.insert(meow.pitch);
     }
     EXPECT_GT(pitches.size(), 4);
+    int repeated = 0;
+    for (int i = 0; i < 30; ++i) repeated += bank.PickClip("ChestRattle")->clip == bank.PickClip("ChestRattle")->clip;
+    EXPECT_GT(repeated, 0) << "of two, any may come";
     EXPECT_EQ(bank.PickClip("LevelUp")->clip, bank.PickClip("LevelUp")->clip) << "there is but one";
     EXPECT_EQ(bank.PickClip("LevelUp")->pitch, 1) << "a tune fits the music";
 }
