@@ -53,7 +53,8 @@ std::string AnalyticsUtils::PlayerInfoJsonString() {
 
 AnalyticsUtils::Texts AnalyticsUtils::ConvertDictValuesToStrings(const CVAnalytics::Details& details) {
     Texts texts;
-    for (const auto& [name, value] : details) texts.emplace(name, value.Text());
+    for (const auto& [name, value] : details)
+        if (!std::ranges::count(texts, name, &Texts::value_type::first)) texts.emplace_back(name, value.Text());
     return texts;
 }
 

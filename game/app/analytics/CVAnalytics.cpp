@@ -71,9 +71,10 @@ void CVAnalytics::ReportEvent(const std::string& eventKey, const Details& eventD
     const AnalyticsUtils::Texts details = AnalyticsUtils::ConvertDictValuesToStrings(eventDetails);
     for (const auto& module : *analyticsModules) module->ReportEvent(eventKey, details);
     if (!Build::development) return;
-    CVLog::Log(
-        details.empty() ? "ReportEvent: " + eventKey : Format("ReportEvent: {0} - {1}", eventKey, Json(details).dump()),
-        "lightblue");
+    if (details.empty()) return CVLog::Log("ReportEvent: " + eventKey, "lightblue");
+    Json shown = Json::object();
+    for (const auto& [name, value] : details) AddMember(shown, name, value);
+    CVLog::Log(Format("ReportEvent: {0} - {1}", eventKey, JsonText(shown)), "lightblue");
 }
 
 void CVAnalytics::AdOffer(const std::string& placementID, const std::string& provider, const Details& extraDetails) {

@@ -1,14 +1,16 @@
 #pragma once
 
-#include <map>
 #include <string>
+#include <utility>
+#include <vector>
 
 namespace game {
 
 // Takes the game's reports and hands them on.
 class CVAnalyticsModule {
 public:
-    using Texts = std::map<std::string, std::string>;
+    // Names and values, in the order in which they are reported.
+    using Texts = std::vector<std::pair<std::string, std::string>>;
 
     virtual ~CVAnalyticsModule() = default;
     virtual void ReportEvent(const std::string& eventName, const Texts& eventDetails) = 0;

@@ -2,11 +2,12 @@
 
 #include <cmath>
 
-#include "engine/Engine.h"
+#include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "engine/data/Json.h"
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/device/Outside.h"
+#include "game/app/persist/CVPlayerPrefs.h"
 #include "game/netclient/transport/CVLog.h"
 
 namespace game {
@@ -19,19 +20,9 @@ constexpr const char* installDateKey = "CV_Analytics_installDate";
 constexpr const char* lastSessionDateKey = "CV_Analytics_lastSessionDate";
 constexpr const char* previousSessionIdKey = "CV_Analytics_previous_sessionid";
 
-// In UTC.
+// In UTC; now when there is none.
 DateTime KeptDate(const char* key) {
-    return DateTime::Parse(Engine::Preferences().GetString(key)).value_or(Time::UtcNow());
-}
-void KeepNow(const char* key) {
-    Engine::Preferences().SetString(key, Time::UtcNow().IsoText());
-}
-
-// One more than there was before.
-int Count(const char* key) {
-    PreferenceStore& store = Engine::Preferences();
-    store.SetInt(key, store.GetInt(key, 1) + 1);
-    return store.GetInt(key);
+    return CVPlayerPrefs::GetDate(key, Time::UtcNow()).ToUtc();
 }
 
 // Those whose name holds the word.
@@ -57,15 +48,18 @@ int CVAnalyticsSession::RealDaysSinceInstall() const {
 void CVAnalyticsSession::OnCreated() {
     CVAnalytics::onXPGained->Add(this, &CVAnalyticsSession::XPGained);
     CVAnalytics::onCurrencyGained->Add(this, &CVAnalyticsSession::CurrencyGained);
+    CVPlayerPrefs::AddKeyChangeListener(this, [this](const std::vector<std::string>&) {
+        if (gameStarted) Count();
+    });
 }
 
 void CVAnalyticsSession::OnFirstFrame() {
-    if (!Engine::Preferences().HasKey(installDateKey)) KeepNow(installDateKey);
     StartTask(ResetRequestCount());
     GameStart();
 }
 
 void CVAnalyticsSession::OnAppPaused(bool paused) {
+    Log::Info(Format("App paused: {0}", paused));
     AnalyticsService& service = AnalyticsService::Current();
     if (paused) GameEnd();
     service.OnAppPaused(paused);
@@ -76,34 +70,32 @@ void CVAnalyticsSession::OnAppPaused(bool paused) {
 
 void CVAnalyticsSession::GameStart() {
     if (std::exchange(gameStarted, true)) return;
-    const bool isNew = IsNewSession();
-    CountDay();
-    if (!isNew) return;
+    if (!Count()) return;
     startTime = Time::UtcNow();
     CVAnalytics::ReportEvent("session_start");
     onSessionStart();
     CVLog::Log("Game start");
 }
 
-bool CVAnalyticsSession::IsNewSession() {
-    PreferenceStore& store = Engine::Preferences();
+// Only what was set reaches the player's other devices. The date is noted at once: the game may be killed before the
+// session ends.
+bool CVAnalyticsSession::Count() {
     const std::string session = AnalyticsService::Current().SessionId();
-    if (store.GetString(previousSessionIdKey) == session) return false;
-    store.SetString(previousSessionIdKey, session);
-    CVLog::Log(Format("New session: {0}", Count(sessionCountKey)));
-    return true;
-}
-
-// The date is noted at once: the game may be killed before the session ends.
-void CVAnalyticsSession::CountDay() {
+    const bool isNew = CVPlayerPrefs::GetString(previousSessionIdKey) != session;
     const bool isNewDay = KeptDate(lastSessionDateKey).StartOfDay() != Time::UtcNow().StartOfDay();
-    KeepNow(lastSessionDateKey);
-    if (isNewDay) CVLog::Log(Format("Incremented days played: {0}", Count(daysPlayedKey)));
+    CVPlayerPrefs::SetDate(installDateKey, KeptDate(installDateKey));
+    CVPlayerPrefs::SetInt(sessionCountKey, CVAnalytics::SessionCount() + isNew);
+    CVPlayerPrefs::SetInt(daysPlayedKey, CVAnalytics::DaysPlayed() + isNewDay);
+    CVPlayerPrefs::SetString(previousSessionIdKey, session);
+    CVPlayerPrefs::SetDate(lastSessionDateKey, Time::UtcNow());
+    if (isNew) CVLog::Log(Format("New session: {0}", CVAnalytics::SessionCount()));
+    if (isNewDay) CVLog::Log(Format("Incremented days played: {0}", CVAnalytics::DaysPlayed()));
+    return isNew;
 }
 
 void CVAnalyticsSession::GameEnd() {
     if (!std::exchange(gameStarted, false)) return;
-    KeepNow(lastSessionDateKey);
+    CVPlayerPrefs::SetDate(lastSessionDateKey, Time::UtcNow());
     const double seconds = (Time::UtcNow() - startTime).TotalSeconds();
     CVAnalytics::ReportRuredEvent("session_end", {{"previous_session", AnalyticsService::Current().SessionId()},
                                                   {"session_duration", std::llrint(seconds)}});

@@ -1,8 +1,8 @@
 #pragma once
 // Counts sessions and the days on which the game was played, and reports how long each session was and what it brought.
 //
-// What it counts belongs to this device and stays on it. Were it saved with the player's values, every start would look
-// like progress to the back end, and playing on two devices would end in a conflict.
+// What it counts is kept with the player's values, so that he is as old on each of his devices. It is no news of his: a
+// mere start has no claim against another device.
 
 #include <map>
 
@@ -34,8 +34,8 @@ public:
 private:
     void GameStart();
     void GameEnd();
-    bool IsNewSession();
-    void CountDay();
+    // Whether this session is new to the player's values. They may come from another device in the midst of it.
+    bool Count();
     void ReportRewards();
     engine::Task ResetRequestCount();
 

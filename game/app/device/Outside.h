@@ -2,9 +2,9 @@
 // What the game asks of the system around it. Each service has an interface of its own; on a desktop, which has no
 // other apps to ask, a stand-in answers and tells the player so. Tests put their own in place.
 
-#include <map>
 #include <memory>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/core/Action.h"
@@ -111,7 +111,7 @@ public:
 class AnalyticsService {
 public:
     enum class Result { Success, InvalidData, SizeLimitReached, TooManyItems, Failed };
-    using Details = std::map<std::string, std::string>;
+    using Details = std::vector<std::pair<std::string, std::string>>;
 
     virtual ~AnalyticsService() = default;
     // Lasts until the game ends, or was left for half an hour.

@@ -56,8 +56,7 @@ engine::Json Envelope(const std::string& name, const engine::Json& parameters) {
 
 }  // namespace
 
-void CVNetAnalytics::ReportEvent(std::string eventName, const std::map<std::string, engine::Json>& eventDetails,
-                                 ReportCallback onComplete) {
+void CVNetAnalytics::ReportEvent(std::string eventName, const Details& eventDetails, ReportCallback onComplete) {
     // Older versions kept reports that could not be sent.
     engine::Engine::Preferences().DeleteKey("CVNet_Analytics_Cache");
 

@@ -106,7 +106,8 @@ TEST_F(AnalyticsTest, ADayCountsOnceHoweverTheGameEnds) {
     game->engine.SetPaused(false);
     EXPECT_EQ(CVAnalytics::DaysPlayed(), 2);
     EXPECT_THAT(AnalyticsUtils::PlayerInfoJsonString(), testing::HasSubstr(R"("age":2,"session_number":6,"ra":"2")"));
-    EXPECT_EQ(CVUserData::HasKey("CV_Analytics_sessionCount"), false) << "it is no progress in the game";
+    for (const char* kept : {"installDate", "lastSessionDate", "previous_sessionid", "sessionCount", "daysPlayedPref"})
+        EXPECT_TRUE(CVUserData::HasKey(std::string("CV_Analytics_") + kept)) << kept;
 }
 
 TEST_F(AnalyticsTest, ManyReportsWithinAnHourAreReportedOnce) {

@@ -224,7 +224,7 @@ TEST_F(ServicesTest, ReportsProveThatTheyArrivedWhole) {
     EXPECT_EQ(engine::Md5OfAscii("abc"), "900150983CD24FB0D6963F7D28E17F72");
     EXPECT_EQ(engine::Md5OfAscii("Größe"), "5FBCF22217C05FCC6A2D04B1C71F5A3D");
 
-    const auto report = [](const std::map<std::string, engine::Json>& details) {
+    const auto report = [](const CVNetAnalytics::Details& details) {
         return [=](auto done) { CVNetAnalytics::ReportEvent("Session_Start", details, done); };
     };
     using Code = CVAnalyticsResponseCode;
