@@ -34,8 +34,8 @@ const CVBundleManifest& Manifest() {
     return bundleShelf->manifest.Data() ? *bundleShelf->manifest.Data() : nothing;
 }
 
-void LogBundleError(const std::string& message) {
-    CVNetLog::Error(message, CVNetLogSettings::AssetBundles());
+void LogBundleError(const std::string& message, const std::source_location& place = std::source_location::current()) {
+    CVNetLog::Error(message, CVNetLogSettings::AssetBundles(), place);
 }
 
 // The name of a bundle's file on the device. The hash comes from outside: only digits may end up in a path.

@@ -23,7 +23,7 @@ struct CVRequestEmailStatus : CVRequestBody {
 };
 BOOST_DESCRIBE_STRUCT(CVRequestEmailStatus, (CVRequestBody), (email))
 
-ServiceCall EmailCall(const ServiceCall::Place& place) {
+ServiceCall EmailCall(const ServiceCall::Place& place = ServiceCall::Place::current()) {
     return ServiceCall("emailregistration", CVNetLogSettings::DefaultLogMode(), place);
 }
 
@@ -31,26 +31,25 @@ ServiceCall EmailCall(const ServiceCall::Place& place) {
 
 void CVEmailRegistration::RegisterEmail(const std::string& email, const std::string& firstName,
                                         const std::string& lastName, bool sendVerificationEmail,
-                                        SuccessFailDelegate callback, const Place& place) {
-    EmailCall(place).Tell(CVRequestRegisterEmail{{}, email, firstName, lastName, sendVerificationEmail},
-                          "[EmailRegistration] Error registering email: ", std::move(callback));
+                                        SuccessFailDelegate callback) {
+    EmailCall().Tell(CVRequestRegisterEmail{{}, email, firstName, lastName, sendVerificationEmail},
+                     "[EmailRegistration] Error registering email: ", std::move(callback));
 }
 
 void CVEmailRegistration::VerifyEmail(const std::string& email, const std::string& verificationCode,
-                                      SuccessFailDelegate callback, const Place& place) {
-    EmailCall(place).Tell(CVRequestEmailVerify{{}, email, verificationCode},
-                          "[EmailRegistration] Error verifying email: ", std::move(callback));
+                                      SuccessFailDelegate callback) {
+    EmailCall().Tell(CVRequestEmailVerify{{}, email, verificationCode},
+                     "[EmailRegistration] Error verifying email: ", std::move(callback));
 }
 
-void CVEmailRegistration::CheckEmailStatus(const std::string& email, RegistrationStatusDelegate callback,
-                                           const Place& place) {
+void CVEmailRegistration::CheckEmailStatus(const std::string& email, RegistrationStatusDelegate callback) {
     const auto read = [callback](const CVNet::Response& response) {
         // A number, or the bare name.
         auto status = engine::EnumByName<EmailStatus>(response.json);
         if (!status) status = engine::TryReadJson<EmailStatus>(response.json);
         callback(status.has_value(), status.value_or(EmailStatus::Unregistered));
     };
-    EmailCall(place).Send(CVRequestEmailStatus{{}, email}, "[EmailRegistration] Error checking email status: ", read);
+    EmailCall().Send(CVRequestEmailStatus{{}, email}, "[EmailRegistration] Error checking email status: ", read);
 }
 
 }  // namespace game

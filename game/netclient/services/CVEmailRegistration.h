@@ -11,15 +11,12 @@ BOOST_DESCRIBE_ENUM(EmailStatus, Unregistered, Registered, Verified)
 class CVEmailRegistration {
 public:
     using RegistrationStatusDelegate = engine::Action<bool, EmailStatus>;
-    using Place = ServiceCall::Place;
 
     static void RegisterEmail(const std::string& email, const std::string& firstName, const std::string& lastName,
-                              bool sendVerificationEmail, SuccessFailDelegate callback,
-                              const Place& place = Place::current());
-    static void VerifyEmail(const std::string& email, const std::string& verificationCode, SuccessFailDelegate callback,
-                            const Place& place = Place::current());
-    static void CheckEmailStatus(const std::string& email, RegistrationStatusDelegate callback,
-                                 const Place& place = Place::current());
+                              bool sendVerificationEmail, SuccessFailDelegate callback);
+    static void VerifyEmail(const std::string& email, const std::string& verificationCode,
+                            SuccessFailDelegate callback);
+    static void CheckEmailStatus(const std::string& email, RegistrationStatusDelegate callback);
 };
 
 }  // namespace game

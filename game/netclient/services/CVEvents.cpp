@@ -20,12 +20,12 @@ engine::DateTime NowFor(const CVEvent& event) {
 
 }  // namespace
 
-void CVEvents::GetActiveEvents(EventsDelegate onComplete, const Place& place) {
-    GetActiveEvents(0, std::move(onComplete), place);
+void CVEvents::GetActiveEvents(EventsDelegate onComplete) {
+    GetActiveEvents(0, std::move(onComplete));
 }
 
-void CVEvents::GetActiveEvents(int lookAheadHours, EventsDelegate onComplete, const Place& place) {
-    ServiceCall("events", CVNetLogSettings::Events(), place)
+void CVEvents::GetActiveEvents(int lookAheadHours, EventsDelegate onComplete) {
+    ServiceCall("events", CVNetLogSettings::Events())
         .Ask<std::vector<CVEvent>>(CVRequestActiveEvents{{}, lookAheadHours}, "Error obtaining active event data: ",
                                    [onComplete](const std::optional<std::vector<CVEvent>>& events) {
                                        *ServerEvents = events.value_or(std::vector<CVEvent>());

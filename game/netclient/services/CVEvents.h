@@ -41,14 +41,13 @@ BOOST_DESCRIBE_STRUCT(CVEvent, (), (id, name, start, end, leaderboardId, data, i
 class CVEvents {
 public:
     using EventsDelegate = engine::Action<const std::vector<CVEvent>&>;
-    using Place = ServiceCall::Place;
 
     // Those of the last answer; none after one that failed.
     static inline engine::PerRun<std::vector<CVEvent>> ServerEvents;
 
     // Asks for the events of now, and for those that begin within some hours.
-    static void GetActiveEvents(EventsDelegate onComplete, const Place& place = Place::current());
-    static void GetActiveEvents(int lookAheadHours, EventsDelegate onComplete, const Place& place = Place::current());
+    static void GetActiveEvents(EventsDelegate onComplete);
+    static void GetActiveEvents(int lookAheadHours, EventsDelegate onComplete);
 
     // --- Of those that are known
 

@@ -30,7 +30,7 @@ struct CVRequestRemoveGifts : CVRequestBody {
 };
 BOOST_DESCRIBE_STRUCT(CVRequestRemoveGifts, (CVRequestBody), (giftIds))
 
-ServiceCall GiftCall(const ServiceCall::Place& place) {
+ServiceCall GiftCall(const ServiceCall::Place& place = ServiceCall::Place::current()) {
     return ServiceCall("gift", CVNetLogSettings::Gifts(), place);
 }
 
@@ -70,13 +70,13 @@ struct GiftMemory {
 
 }  // namespace
 
-void CVGifts::SendGift(const GiftToSend& gift, SuccessFailDelegate onComplete, const Place& place) {
-    SendGifts({gift}, std::move(onComplete), place);
+void CVGifts::SendGift(const GiftToSend& gift, SuccessFailDelegate onComplete) {
+    SendGifts({gift}, std::move(onComplete));
 }
 
-void CVGifts::SendGifts(const std::vector<GiftToSend>& gifts, SuccessFailDelegate onComplete, const Place& place) {
+void CVGifts::SendGifts(const std::vector<GiftToSend>& gifts, SuccessFailDelegate onComplete) {
     const auto refuse = [&](const char* why) {
-        GiftCall(place).Log(why);
+        GiftCall().Log(why);
         onComplete(false);
     };
     if (gifts.empty()) return refuse("Must specify one or more gifts.");
@@ -84,41 +84,40 @@ void CVGifts::SendGifts(const std::vector<GiftToSend>& gifts, SuccessFailDelegat
         if (gift.json.empty()) return refuse("Cannot post gifts with null or empty json strings.");
         if (!gift.targetUser) return refuse("Gift targetUser cannot be null.");
     }
-    GiftCall(place).Tell(CVRequestSendGifts{{}, engine::WireArray<GiftToSend>(gifts.begin(), gifts.end())},
-                         "Post Failed: ", std::move(onComplete));
+    GiftCall().Tell(CVRequestSendGifts{{}, engine::WireArray<GiftToSend>(gifts.begin(), gifts.end())},
+                    "Post Failed: ", std::move(onComplete));
 }
 
-void CVGifts::GetGifts(bool deleteOnGet, GiftsDelegate onComplete, const Place& place) {
+void CVGifts::GetGifts(bool deleteOnGet, GiftsDelegate onComplete) {
     if (!CVUserID::CurrentUser()) {
-        GiftCall(place).Log(
-            "Unable to request gifts when CVUserID.CurrentUser is null, using cached response if present.");
+        GiftCall().Log("Unable to request gifts when CVUserID.CurrentUser is null, using cached response if present.");
         return onComplete(GiftMemory::Read().gifts);
     }
-    if (!onComplete) return GiftCall(place).Log("Must specify a gift delegate callback.");
+    if (!onComplete) return GiftCall().Log("Must specify a gift delegate callback.");
 
-    GiftCall(place).Send(CVRequestGetGifts{{}, deleteOnGet},
-                         "Error: ", [deleteOnGet, onComplete](const CVNet::Response& response) {
-                             GiftMemory memory = GiftMemory::Read();
-                             if (response.IsError()) return onComplete(memory.gifts);
-                             if (response.json.empty()) return onComplete({});
+    GiftCall().Send(CVRequestGetGifts{{}, deleteOnGet},
+                    "Error: ", [deleteOnGet, onComplete](const CVNet::Response& response) {
+                        GiftMemory memory = GiftMemory::Read();
+                        if (response.IsError()) return onComplete(memory.gifts);
+                        if (response.json.empty()) return onComplete({});
 
-                             const auto gifts = engine::TryReadJson<CVGiftCollection>(response.json);
-                             if (!gifts) return onComplete(memory.gifts);
-                             memory.gifts = *gifts;
-                             memory.DropRemoved();
-                             if (deleteOnGet) memory.removals.clear();
-                             memory.Write();
-                             onComplete(memory.gifts);
-                         });
+                        const auto gifts = engine::TryReadJson<CVGiftCollection>(response.json);
+                        if (!gifts) return onComplete(memory.gifts);
+                        memory.gifts = *gifts;
+                        memory.DropRemoved();
+                        if (deleteOnGet) memory.removals.clear();
+                        memory.Write();
+                        onComplete(memory.gifts);
+                    });
 }
 
-void CVGifts::RemoveGift(int32_t id, SuccessFailDelegate onComplete, const Place& place) {
-    RemoveGifts({id}, std::move(onComplete), place);
+void CVGifts::RemoveGift(int32_t id, SuccessFailDelegate onComplete) {
+    RemoveGifts({id}, std::move(onComplete));
 }
 
-void CVGifts::RemoveGifts(const std::vector<int32_t>& ids, SuccessFailDelegate onComplete, const Place& place) {
+void CVGifts::RemoveGifts(const std::vector<int32_t>& ids, SuccessFailDelegate onComplete) {
     if (ids.empty()) {
-        GiftCall(place).Log("Must specify one or more id values.");
+        GiftCall().Log("Must specify one or more id values.");
         return onComplete(false);
     }
     GiftMemory memory = GiftMemory::Read();
@@ -127,16 +126,15 @@ void CVGifts::RemoveGifts(const std::vector<int32_t>& ids, SuccessFailDelegate o
     memory.DropRemoved();
     memory.Write();
 
-    GiftCall(place).Send(
-        CVRequestRemoveGifts{{}, ids}, "Delete Failed: ", [onComplete](const CVNet::Response& response) {
-            const auto confirmed = engine::TryReadJson<std::vector<int32_t>>(response.json);
-            if (!response.IsError() && confirmed) {
-                GiftMemory memory = GiftMemory::Read();
-                std::erase_if(memory.removals, [&](int32_t id) { return engine::Contains(*confirmed, id); });
-                memory.Write();
-            }
-            onComplete(!response.IsError());
-        });
+    GiftCall().Send(CVRequestRemoveGifts{{}, ids}, "Delete Failed: ", [onComplete](const CVNet::Response& response) {
+        const auto confirmed = engine::TryReadJson<std::vector<int32_t>>(response.json);
+        if (!response.IsError() && confirmed) {
+            GiftMemory memory = GiftMemory::Read();
+            std::erase_if(memory.removals, [&](int32_t id) { return engine::Contains(*confirmed, id); });
+            memory.Write();
+        }
+        onComplete(!response.IsError());
+    });
 }
 
 }  // namespace game

@@ -37,21 +37,17 @@ BOOST_DESCRIBE_STRUCT(GiftToSend, (), (json, targetUser))
 class CVGifts {
 public:
     using GiftsDelegate = engine::Action<const CVGiftCollection&>;
-    using Place = ServiceCall::Place;
 
     // All gifts or none: one without a text or somebody to get it holds up the others.
-    static void SendGift(const GiftToSend& gift, SuccessFailDelegate onComplete = {},
-                         const Place& place = Place::current());
-    static void SendGifts(const std::vector<GiftToSend>& gifts, SuccessFailDelegate onComplete = {},
-                          const Place& place = Place::current());
+    static void SendGift(const GiftToSend& gift, SuccessFailDelegate onComplete = {});
+    static void SendGifts(const std::vector<GiftToSend>& gifts, SuccessFailDelegate onComplete = {});
 
     // What came and went. Without an answer, as it was when the same player last heard of it.
-    static void GetGifts(bool deleteOnGet, GiftsDelegate onComplete, const Place& place = Place::current());
+    static void GetGifts(bool deleteOnGet, GiftsDelegate onComplete);
 
     // Takes received gifts away: here at once, there as soon as the back end hears of it.
-    static void RemoveGift(int32_t id, SuccessFailDelegate onComplete = {}, const Place& place = Place::current());
-    static void RemoveGifts(const std::vector<int32_t>& ids, SuccessFailDelegate onComplete = {},
-                            const Place& place = Place::current());
+    static void RemoveGift(int32_t id, SuccessFailDelegate onComplete = {});
+    static void RemoveGifts(const std::vector<int32_t>& ids, SuccessFailDelegate onComplete = {});
 };
 
 }  // namespace game

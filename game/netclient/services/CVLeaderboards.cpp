@@ -21,14 +21,14 @@ CVRequestLeaderboard Request(Action action, int32_t leaderboardId = 0) {
     return request;
 }
 
-ServiceCall LeaderboardCall(const char* endpoint, const Place& place) {
+ServiceCall LeaderboardCall(const char* endpoint, const Place& place = Place::current()) {
     return ServiceCall(endpoint, CVNetLogSettings::Leaderboards(), place);
 }
 
 // Asks for rows and puts them in order: the highest first, or the lowest.
 template <class Row>
 void AskForRows(const char* endpoint, const CVNetMessage& message, const std::string& whose, bool highestFirst,
-                CVLeaderboards::Delegate<std::vector<Row>> onComplete, const Place& place) {
+                CVLeaderboards::Delegate<std::vector<Row>> onComplete, const Place& place = Place::current()) {
     LeaderboardCall(endpoint, place)
         .Ask<std::vector<Row>>(
             message, "Error obtaining " + whose + "leaderboard data: ",
@@ -45,82 +45,75 @@ void AskForRows(const char* endpoint, const CVNetMessage& message, const std::st
 
 }  // namespace
 
-void CVLeaderboards::GetActiveLeaderboards(LeaderboardListDelegate onComplete, const Place& place) {
-    LeaderboardCall(players, place)
-        .Ask<std::vector<CVLeaderboard>>(Request(Action::GetActive),
-                                         "Error obtaining active leaderboards: ", std::move(onComplete),
-                                         "Error parsing leaderboards data: ");
+void CVLeaderboards::GetActiveLeaderboards(LeaderboardListDelegate onComplete) {
+    LeaderboardCall(players).Ask<std::vector<CVLeaderboard>>(
+        Request(Action::GetActive), "Error obtaining active leaderboards: ", std::move(onComplete),
+        "Error parsing leaderboards data: ");
 }
 
-void CVLeaderboards::FindLeaderboard(const std::string& name, LeaderboardDelegate onComplete, const Place& place) {
-    GetActiveLeaderboards(
-        [=](const std::optional<std::vector<CVLeaderboard>>& all) {
-            for (const CVLeaderboard& leaderboard : all.value_or(std::vector<CVLeaderboard>()))
-                if (strcasecmp(leaderboard.name.c_str(), name.c_str()) == 0) return onComplete(leaderboard);
-            onComplete(std::nullopt);
-        },
-        place);
+void CVLeaderboards::FindLeaderboard(const std::string& name, LeaderboardDelegate onComplete) {
+    GetActiveLeaderboards([=](const std::optional<std::vector<CVLeaderboard>>& all) {
+        for (const CVLeaderboard& leaderboard : all.value_or(std::vector<CVLeaderboard>()))
+            if (strcasecmp(leaderboard.name.c_str(), name.c_str()) == 0) return onComplete(leaderboard);
+        onComplete(std::nullopt);
+    });
 }
 
-void CVLeaderboards::JoinLeaderboard(int32_t leaderboardId, SuccessFailDelegate onComplete, const Place& place) {
-    LeaderboardCall(players, place)
-        .AskYesNo(Request(Action::Join, leaderboardId), "Error joining leaderboard: ", std::move(onComplete));
+void CVLeaderboards::JoinLeaderboard(int32_t leaderboardId, SuccessFailDelegate onComplete) {
+    LeaderboardCall(players).AskYesNo(Request(Action::Join, leaderboardId),
+                                      "Error joining leaderboard: ", std::move(onComplete));
 }
 
-void CVLeaderboards::CheckIfJoined(int32_t leaderboardId, SuccessFailDelegate onComplete, const Place& place) {
-    LeaderboardCall(players, place)
-        .AskYesNo(Request(Action::JoinCheck, leaderboardId), "Error checking leaderboard: ", std::move(onComplete));
+void CVLeaderboards::CheckIfJoined(int32_t leaderboardId, SuccessFailDelegate onComplete) {
+    LeaderboardCall(players).AskYesNo(Request(Action::JoinCheck, leaderboardId),
+                                      "Error checking leaderboard: ", std::move(onComplete));
 }
 
 void CVLeaderboards::SubmitLeaderboardScore(int32_t leaderboardId, int64_t score, int32_t associatedEventId,
-                                            SuccessFailDelegate onComplete, const Place& place) {
-    LeaderboardCall(players, place)
-        .AskYesNo(CVRequestLeaderboard{{}, Action::SubmitScore, leaderboardId, score, associatedEventId},
-                  "Error submitting leaderboard score: ", std::move(onComplete));
+                                            SuccessFailDelegate onComplete) {
+    LeaderboardCall(players).AskYesNo(
+        CVRequestLeaderboard{{}, Action::SubmitScore, leaderboardId, score, associatedEventId},
+        "Error submitting leaderboard score: ", std::move(onComplete));
 }
 
-void CVLeaderboards::GetLeaderboard(int32_t leaderboardId, LeaderboardRowsDelegate onComplete, const Place& place) {
-    AskForRows<CVLeaderboardRow>(players, Request(Action::GetRows, leaderboardId), "", true, std::move(onComplete),
-                                 place);
+void CVLeaderboards::GetLeaderboard(int32_t leaderboardId, LeaderboardRowsDelegate onComplete) {
+    AskForRows<CVLeaderboardRow>(players, Request(Action::GetRows, leaderboardId), "", true, std::move(onComplete));
 }
 
 void CVLeaderboards::GetFriendsLeaderboard(int32_t leaderboardId, const std::vector<std::string>& friendUserIds,
-                                           LeaderboardRowsDelegate onComplete, const Place& place) {
+                                           LeaderboardRowsDelegate onComplete) {
     AskForRows<CVLeaderboardRow>(players, CVRequestFriendsLeaderboard{{}, leaderboardId, friendUserIds}, "friends ",
-                                 true, std::move(onComplete), place);
+                                 true, std::move(onComplete));
 }
 
 void CVLeaderboards::GetGlobalLeaderboard(const std::string& leaderboardName, const std::string& locale,
-                                          GlobalLeaderboardDelegate callback, const Place& place) {
-    LeaderboardCall("globalleaderboard", place)
+                                          GlobalLeaderboardDelegate callback) {
+    LeaderboardCall("globalleaderboard")
         .Ask<GlobalLeaderboardResponse>(CVRequestGlobalLeaderboard{{}, leaderboardName, locale},
                                         "Error obtaining global leaderboard data: ", std::move(callback),
                                         "Error deserializing global leaderboard data: ");
 }
 
 void CVLeaderboards::SubmitTeamLeaderboardScore(int32_t leaderboardId, int64_t score, int32_t associatedEventId,
-                                                SuccessFailDelegate onComplete, const Place& place) {
-    LeaderboardCall(teams, place)
-        .AskYesNo(CVRequestSubmitTeamLeaderboardScore{{}, leaderboardId, score, associatedEventId},
-                  "Error submitting team leaderboard score: ", std::move(onComplete));
+                                                SuccessFailDelegate onComplete) {
+    LeaderboardCall(teams).AskYesNo(CVRequestSubmitTeamLeaderboardScore{{}, leaderboardId, score, associatedEventId},
+                                    "Error submitting team leaderboard score: ", std::move(onComplete));
 }
 
-void CVLeaderboards::GetTeamMembersLeaderboard(int32_t leaderboardId, int32_t, LeaderboardRowsDelegate onComplete,
-                                               const Place& place) {
+void CVLeaderboards::GetTeamMembersLeaderboard(int32_t leaderboardId, int32_t, LeaderboardRowsDelegate onComplete) {
     AskForRows<CVLeaderboardRow>(teams, CVRequestTeamLeaderboard{{}, leaderboardId, true}, "team ", false,
-                                 std::move(onComplete), place);
+                                 std::move(onComplete));
 }
 
-void CVLeaderboards::GetTeamsLeaderboard(int32_t leaderboardId, int32_t, TeamLeaderboardRowsDelegate onComplete,
-                                         const Place& place) {
+void CVLeaderboards::GetTeamsLeaderboard(int32_t leaderboardId, int32_t, TeamLeaderboardRowsDelegate onComplete) {
     AskForRows<CVTeamLeaderboardRow>(teams, CVRequestTeamLeaderboard{{}, leaderboardId, false}, "team ", false,
-                                     std::move(onComplete), place);
+                                     std::move(onComplete));
 }
 
 void CVLeaderboards::GetFriendsLeaderboard(int32_t leaderboardId, const std::vector<std::string>& friendUserIds,
-                                           TeamLeaderboardRowsDelegate onComplete, const Place& place) {
+                                           TeamLeaderboardRowsDelegate onComplete) {
     AskForRows<CVTeamLeaderboardRow>(teams, CVRequestFriendsLeaderboard{{}, leaderboardId, friendUserIds}, "friends ",
-                                     true, std::move(onComplete), place);
+                                     true, std::move(onComplete));
 }
 
 }  // namespace game

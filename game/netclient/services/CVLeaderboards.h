@@ -39,38 +39,31 @@ public:
     using LeaderboardRowsDelegate = Delegate<std::vector<CVLeaderboardRow>>;
     using TeamLeaderboardRowsDelegate = Delegate<std::vector<CVTeamLeaderboardRow>>;
     using GlobalLeaderboardDelegate = Delegate<GlobalLeaderboardResponse>;
-    using Place = ServiceCall::Place;
 
-    static void GetActiveLeaderboards(LeaderboardListDelegate onComplete, const Place& place = Place::current());
+    static void GetActiveLeaderboards(LeaderboardListDelegate onComplete);
     // The first of that name, in any letter case.
-    static void FindLeaderboard(const std::string& name, LeaderboardDelegate onComplete,
-                                const Place& place = Place::current());
+    static void FindLeaderboard(const std::string& name, LeaderboardDelegate onComplete);
 
-    static void JoinLeaderboard(int32_t leaderboardId, SuccessFailDelegate onComplete,
-                                const Place& place = Place::current());
-    static void CheckIfJoined(int32_t leaderboardId, SuccessFailDelegate onComplete,
-                              const Place& place = Place::current());
+    static void JoinLeaderboard(int32_t leaderboardId, SuccessFailDelegate onComplete);
+    static void CheckIfJoined(int32_t leaderboardId, SuccessFailDelegate onComplete);
     static void SubmitLeaderboardScore(int32_t leaderboardId, int64_t score, int32_t associatedEventId = -1,
-                                       SuccessFailDelegate onComplete = {}, const Place& place = Place::current());
+                                       SuccessFailDelegate onComplete = {});
 
     // The rows, highest first; equal ones in the back end's order.
-    static void GetLeaderboard(int32_t leaderboardId, LeaderboardRowsDelegate onComplete,
-                               const Place& place = Place::current());
+    static void GetLeaderboard(int32_t leaderboardId, LeaderboardRowsDelegate onComplete);
     static void GetFriendsLeaderboard(int32_t leaderboardId, const std::vector<std::string>& friendUserIds,
-                                      LeaderboardRowsDelegate onComplete, const Place& place = Place::current());
+                                      LeaderboardRowsDelegate onComplete);
     static void GetGlobalLeaderboard(const std::string& leaderboardName, const std::string& locale,
-                                     GlobalLeaderboardDelegate callback, const Place& place = Place::current());
+                                     GlobalLeaderboardDelegate callback);
 
     // --- Of teams. The back end knows the player's own; rows come lowest first, but for those of friends.
 
     static void SubmitTeamLeaderboardScore(int32_t leaderboardId, int64_t score, int32_t associatedEventId = -1,
-                                           SuccessFailDelegate onComplete = {}, const Place& place = Place::current());
-    static void GetTeamMembersLeaderboard(int32_t leaderboardId, int32_t teamId, LeaderboardRowsDelegate onComplete,
-                                          const Place& place = Place::current());
-    static void GetTeamsLeaderboard(int32_t leaderboardId, int32_t teamId, TeamLeaderboardRowsDelegate onComplete,
-                                    const Place& place = Place::current());
+                                           SuccessFailDelegate onComplete = {});
+    static void GetTeamMembersLeaderboard(int32_t leaderboardId, int32_t teamId, LeaderboardRowsDelegate onComplete);
+    static void GetTeamsLeaderboard(int32_t leaderboardId, int32_t teamId, TeamLeaderboardRowsDelegate onComplete);
     static void GetFriendsLeaderboard(int32_t leaderboardId, const std::vector<std::string>& friendUserIds,
-                                      TeamLeaderboardRowsDelegate onComplete, const Place& place = Place::current());
+                                      TeamLeaderboardRowsDelegate onComplete);
 };
 
 }  // namespace game

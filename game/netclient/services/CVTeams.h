@@ -42,50 +42,41 @@ public:
     using DonationDelegate = engine::Action<bool, const std::optional<CVDonationRequest>&>;
     using DonationListDelegate = engine::Action<const std::vector<CVDonationRequest>&>;
     using DonatedItemsDelegate = Delegate<std::vector<CVDonatedItem>>;
-    using Place = ServiceCall::Place;
 
     // The player's own team as GetMyTeam last brought it.
     static const std::optional<CVTeam>& UserTeam();
 
     // --- Finding teams
 
-    static void SearchForTeams(const std::string& searchString, TeamListDelegate callback,
-                               const Place& place = Place::current());
-    static void GetRandomTeams(int32_t count, TeamListDelegate callback, const Place& place = Place::current());
+    static void SearchForTeams(const std::string& searchString, TeamListDelegate callback);
+    static void GetRandomTeams(int32_t count, TeamListDelegate callback);
     // With the values of these categories. The id -1 means the player's own team.
-    static void GetTeamInfo(int32_t teamId, const std::vector<std::string>& prefCategories, TeamDelegate callback,
-                            const Place& place = Place::current());
-    static void GetTeamInfoMulti(const std::vector<int32_t>& teamIds, TeamListDelegate callback,
-                                 const Place& place = Place::current());
-    static void GetMyTeam(TeamDelegate callback = {}, const std::vector<std::string>& prefCategories = {},
-                          const Place& place = Place::current());
+    static void GetTeamInfo(int32_t teamId, const std::vector<std::string>& prefCategories, TeamDelegate callback);
+    static void GetTeamInfoMulti(const std::vector<int32_t>& teamIds, TeamListDelegate callback);
+    static void GetMyTeam(TeamDelegate callback = {}, const std::vector<std::string>& prefCategories = {});
 
     // --- Being in one
 
     static void CreateTeam(const std::string& name, const std::string& badge, int32_t minLevel, bool open,
-                           const std::string& locale, TeamDelegate callback, const Place& place = Place::current());
+                           const std::string& locale, TeamDelegate callback);
     static void EditTeam(const std::string& name, const std::string& badge, int32_t minLevel, bool open,
-                         const std::string& locale, TeamActionResponse callback, const Place& place = Place::current());
-    static void JoinTeam(int32_t teamId, TeamJoinResponseDelegate callback, const Place& place = Place::current());
+                         const std::string& locale, TeamActionResponse callback);
+    static void JoinTeam(int32_t teamId, TeamJoinResponseDelegate callback);
     // Calls back with "Left Team" or with what went wrong.
-    static void LeaveTeam(TeamActionResponse callback, const Place& place = Place::current());
-    static void ChangeMemberStatus(const std::string& userId, MembershipStatus newStatus, TeamActionResponse callback,
-                                   const Place& place = Place::current());
+    static void LeaveTeam(TeamActionResponse callback);
+    static void ChangeMemberStatus(const std::string& userId, MembershipStatus newStatus, TeamActionResponse callback);
 
     // --- What members keep with the team. It can be read here after the next GetMyTeam.
 
     static constexpr size_t MAX_VALUE_KEY_LENGTH = 64;
-    static void SetTeamValue(const std::string& category, const std::string& key, int32_t value,
-                             const Place& place = Place::current());
-    static void SetTeamValue(const std::string& category, const std::string& key, float value,
-                             const Place& place = Place::current());
+    static void SetTeamValue(const std::string& category, const std::string& key, int32_t value);
+    static void SetTeamValue(const std::string& category, const std::string& key, float value);
     static void SetTeamValue(const std::string& category, const std::string& key, const std::string& value,
-                             ValueTypes type = ValueTypes::String, const Place& place = Place::current());
+                             ValueTypes type = ValueTypes::String);
     // All of them, or none when one key is too long.
-    static void SetTeamValues(const std::vector<TeamValue>& values, const Place& place = Place::current());
+    static void SetTeamValues(const std::vector<TeamValue>& values);
     static void RemoveMyTeamValues(const std::optional<std::string>& category = {},
-                                   const std::optional<std::vector<std::string>>& keys = {},
-                                   const Place& place = Place::current());
+                                   const std::optional<std::vector<std::string>>& keys = {});
 
     // The types are whole numbers, decimal numbers and texts. Without a team there is nothing but defaults.
     template <class T>
@@ -101,15 +92,12 @@ public:
 
     // --- Asking each other for things
 
-    static void GetDonationRequests(DonationListDelegate onComplete, const Place& place = Place::current());
+    static void GetDonationRequests(DonationListDelegate onComplete);
     static void RequestTeamDonation(const std::string& data, int32_t count,
-                                    const std::optional<engine::DateTime>& expires, DonationDelegate onComplete = {},
-                                    const Place& place = Place::current());
-    static void DonateToTeammate(int32_t donationId, int32_t donationCount, DonationDelegate onComplete = {},
-                                 const Place& place = Place::current());
-    static void GetDonatedItems(DonatedItemsDelegate onComplete, const Place& place = Place::current());
-    static void CollectedDonatedItems(const std::vector<int32_t>& ids, SuccessFailDelegate onComplete,
-                                      const Place& place = Place::current());
+                                    const std::optional<engine::DateTime>& expires, DonationDelegate onComplete = {});
+    static void DonateToTeammate(int32_t donationId, int32_t donationCount, DonationDelegate onComplete = {});
+    static void GetDonatedItems(DonatedItemsDelegate onComplete);
+    static void CollectedDonatedItems(const std::vector<int32_t>& ids, SuccessFailDelegate onComplete);
 
 private:
     template <class T>

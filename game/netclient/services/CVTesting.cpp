@@ -18,8 +18,8 @@ BOOST_DESCRIBE_STRUCT(CVTestingResponse, (), (assignedTest))
 
 }  // namespace
 
-void CVTesting::CheckForActiveABTest(AssignedTestDelegate callback, const Place& place) {
-    const ServiceCall call("abtest", CVNetLogSettings::ABTesting(), place);
+void CVTesting::CheckForActiveABTest(AssignedTestDelegate callback) {
+    const ServiceCall call("abtest", CVNetLogSettings::ABTesting());
     if (!callback) return call.Log("Must specify a valid TestCheckDelegate");
     if (!CVUserID::CurrentUser()) {
         call.Log("Unable to check for active ABTest if current CVUser is null.");

@@ -22,10 +22,9 @@ BOOST_DESCRIBE_STRUCT(AssignedTest, (), (testGroup, abTest))
 class CVTesting {
 public:
     using AssignedTestDelegate = engine::Action<const std::optional<AssignedTest>&>;
-    using Place = ServiceCall::Place;
 
     // Calls back with none for a player who is in no test, or whom nobody knows yet.
-    static void CheckForActiveABTest(AssignedTestDelegate callback, const Place& place = Place::current());
+    static void CheckForActiveABTest(AssignedTestDelegate callback);
 };
 
 }  // namespace game

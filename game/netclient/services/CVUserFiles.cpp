@@ -59,7 +59,7 @@ struct CVUserFileDownloadResponse {
 };
 BOOST_DESCRIBE_STRUCT(CVUserFileDownloadResponse, (), (base64Data, uploadDate))
 
-ServiceCall FileCall(const ServiceCall::Place& place) {
+ServiceCall FileCall(const ServiceCall::Place& place = ServiceCall::Place::current()) {
     return ServiceCall("userfiles", CVNetLogSettings::UserFiles(), place);
 }
 
@@ -84,7 +84,7 @@ std::string ProblemWith(const std::string& data, const std::string& filename) {
 
 // Fetches a file and hands on its bytes and the date of its upload.
 int Fetch(const CVIdentifier& owner, const std::string& filename, CVUserFiles::DataDownloadDelegate callback,
-          const ServiceCall::Place& place) {
+          const ServiceCall::Place& place = ServiceCall::Place::current()) {
     const ServiceCall call = FileCall(place);
     return call.Ask<CVUserFileDownloadResponse>(
         CVRequestUserFileDownload{{}, owner, filename},
@@ -116,8 +116,8 @@ CVUserFileCache& CVUserFiles::Cache() {
 }
 
 int CVUserFiles::UploadData(const std::string& data, const std::string& filename, UploadMode mode, bool isPrivate,
-                            SuccessFailDelegate callback, const Place& place) {
-    const ServiceCall call = FileCall(place);
+                            SuccessFailDelegate callback) {
+    const ServiceCall call = FileCall();
     if (const std::string problem = ProblemWith(data, filename); !problem.empty()) {
         call.Log(problem);
         callback(false);
@@ -129,8 +129,8 @@ int CVUserFiles::UploadData(const std::string& data, const std::string& filename
         "Error uploading data: ", [callback](const CVNet::Response& response) { callback(!response.IsError()); });
 }
 
-int CVUserFiles::DownloadData(const CVUserFileItem& fileItem, DataDownloadDelegate callback, const Place& place) {
-    const ServiceCall call = FileCall(place);
+int CVUserFiles::DownloadData(const CVUserFileItem& fileItem, DataDownloadDelegate callback) {
+    const ServiceCall call = FileCall();
     const char* problem = fileItem.name.empty() ? "Filename cannot be null or empty."
                           : !fileItem.owner     ? "Target file has no owner listed."
                           : !callback           ? "Must specify callback method."
@@ -153,32 +153,32 @@ int CVUserFiles::DownloadData(const CVUserFileItem& fileItem, DataDownloadDelega
         if (bytes && !Cache().Write(fileItem, *bytes)) call.Log("Failed to get texture from response.");
         callback(bytes);
     };
-    return Fetch(*fileItem.owner, fileItem.name, keep, place);
+    return Fetch(*fileItem.owner, fileItem.name, keep);
 }
 
 int CVUserFiles::DownloadData(const std::optional<CVIdentifier>& userIdentifier, const std::string& filename,
-                              DataDownloadDelegate callback, const Place& place) {
+                              DataDownloadDelegate callback) {
     const char* problem = filename.empty()  ? "Filename cannot be null or empty."
                           : !userIdentifier ? "UserIdentifier cannot be null."
                           : !callback       ? "Must specify callback method."
                                             : nullptr;
-    if (!problem) return Fetch(*userIdentifier, filename, std::move(callback), place);
-    FileCall(place).Log(problem);
+    if (!problem) return Fetch(*userIdentifier, filename, std::move(callback));
+    FileCall().Log(problem);
     callback(std::nullopt);
     return -1;
 }
 
-int CVUserFiles::DownloadTexture(const CVUserFileItem& fileItem, TextureDownloadDelegate callback, const Place& place) {
-    return DownloadData(fileItem, AsPicture(std::move(callback), FileCall(place)), place);
+int CVUserFiles::DownloadTexture(const CVUserFileItem& fileItem, TextureDownloadDelegate callback) {
+    return DownloadData(fileItem, AsPicture(std::move(callback), FileCall()));
 }
 
 int CVUserFiles::DownloadTexture(const std::optional<CVIdentifier>& userIdentifier, const std::string& filename,
-                                 TextureDownloadDelegate callback, const Place& place) {
-    return DownloadData(userIdentifier, filename, AsPicture(std::move(callback), FileCall(place)), place);
+                                 TextureDownloadDelegate callback) {
+    return DownloadData(userIdentifier, filename, AsPicture(std::move(callback), FileCall()));
 }
 
-void CVUserFiles::GetUserFiles(const std::vector<CVIdentifier>& users, FileListDelegate callback, const Place& place) {
-    const ServiceCall call = FileCall(place);
+void CVUserFiles::GetUserFiles(const std::vector<CVIdentifier>& users, FileListDelegate callback) {
+    const ServiceCall call = FileCall();
     if (users.empty()) {
         call.Log("Must specify at least one user identifier.");
         return callback(std::nullopt);
@@ -191,13 +191,12 @@ void CVUserFiles::GetUserFiles(const std::vector<CVIdentifier>& users, FileListD
         });
 }
 
-void CVUserFiles::DeleteUserFile(const CVUserFileItem& file, SuccessFailDelegate callback, const Place& place) {
-    DeleteUserFiles({file}, std::move(callback), place);
+void CVUserFiles::DeleteUserFile(const CVUserFileItem& file, SuccessFailDelegate callback) {
+    DeleteUserFiles({file}, std::move(callback));
 }
 
-void CVUserFiles::DeleteUserFiles(const std::vector<CVUserFileItem>& files, SuccessFailDelegate callback,
-                                  const Place& place) {
-    const ServiceCall call = FileCall(place);
+void CVUserFiles::DeleteUserFiles(const std::vector<CVUserFileItem>& files, SuccessFailDelegate callback) {
+    const ServiceCall call = FileCall();
     if (!CVUserID::CurrentUser()) {
         call.Log("Cannot delete whilst CVUserID.CurrentUser is null.");
         return callback(false);

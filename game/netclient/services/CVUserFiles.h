@@ -51,31 +51,25 @@ public:
     using FileListDelegate = engine::Action<const std::optional<std::vector<CVUserFileItem>>&>;
     using DataDownloadDelegate = engine::Action<const std::optional<std::string>&>;
     using TextureDownloadDelegate = engine::Action<const std::optional<engine::Bitmap>&>;
-    using Place = ServiceCall::Place;
 
     static CVUserFileCache& Cache();
 
     // --- Each returns the number of its request, or -1 when there was nothing to send
 
     static int UploadData(const std::string& data, const std::string& filename, UploadMode mode, bool isPrivate,
-                          SuccessFailDelegate callback, const Place& place = Place::current());
-    static int DownloadData(const CVUserFileItem& fileItem, DataDownloadDelegate callback,
-                            const Place& place = Place::current());
+                          SuccessFailDelegate callback);
+    static int DownloadData(const CVUserFileItem& fileItem, DataDownloadDelegate callback);
     // The newest one, past the device's copy.
     static int DownloadData(const std::optional<CVIdentifier>& userIdentifier, const std::string& filename,
-                            DataDownloadDelegate callback, const Place& place = Place::current());
+                            DataDownloadDelegate callback);
     // The same for pictures: PNG or JPEG.
-    static int DownloadTexture(const CVUserFileItem& fileItem, TextureDownloadDelegate callback,
-                               const Place& place = Place::current());
+    static int DownloadTexture(const CVUserFileItem& fileItem, TextureDownloadDelegate callback);
     static int DownloadTexture(const std::optional<CVIdentifier>& userIdentifier, const std::string& filename,
-                               TextureDownloadDelegate callback, const Place& place = Place::current());
+                               TextureDownloadDelegate callback);
 
-    static void GetUserFiles(const std::vector<CVIdentifier>& users, FileListDelegate callback,
-                             const Place& place = Place::current());
-    static void DeleteUserFile(const CVUserFileItem& file, SuccessFailDelegate callback,
-                               const Place& place = Place::current());
-    static void DeleteUserFiles(const std::vector<CVUserFileItem>& files, SuccessFailDelegate callback,
-                                const Place& place = Place::current());
+    static void GetUserFiles(const std::vector<CVIdentifier>& users, FileListDelegate callback);
+    static void DeleteUserFile(const CVUserFileItem& file, SuccessFailDelegate callback);
+    static void DeleteUserFiles(const std::vector<CVUserFileItem>& files, SuccessFailDelegate callback);
 };
 BOOST_DESCRIBE_ENUM(CVUserFiles::UploadMode, ReplaceExisting, ErrorIfExists)
 

@@ -1,8 +1,8 @@
 #pragma once
 // One question to a service of the back end, and what becomes of the answer. When it fails, the log says so and names
-// the line that asked:
+// the service's operation:
 //
-//     ServiceCall("events", CVNetLogSettings::Events(), place).Ask<Events>(request, "Error obtaining events: ", ...);
+//     ServiceCall("events", CVNetLogSettings::Events()).Ask<Events>(request, "Error obtaining events: ", ...);
 
 #include <optional>
 #include <source_location>
@@ -19,7 +19,7 @@ class ServiceCall {
 public:
     using Place = std::source_location;
 
-    ServiceCall(std::string endpoint, LoggingMode mode, const Place& place)
+    ServiceCall(std::string endpoint, LoggingMode mode, const Place& place = Place::current())
         : endpoint(std::move(endpoint)), mode(mode), place(place) {}
 
     // Hands on the answer as it came. `failed` stands in the log before the text of an error.

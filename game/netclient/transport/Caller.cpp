@@ -1,32 +1,40 @@
 #include "game/netclient/transport/Caller.h"
 
 #include <filesystem>
-#include <string_view>
+#include <vector>
+
+#include <boost/algorithm/string.hpp>
 
 namespace game {
 
 namespace {
 
-// The bare name within a compiler's description, such as "Answer" in
-// "std::function<void(int)> game::Cats::Answer<Cat>(int)::<lambda()>".
-std::string MethodName(std::string_view function) {
+// Its full name within a compiler's description, without the types: "game::Cats::Answer" in
+// "std::function<void (int)> game::(anonymous namespace)::Cats::Answer(int)::(anonymous class)::operator()() const".
+std::string FullName(std::string description) {
+    for (const char* nameless : {"(anonymous namespace)::", "{anonymous}::"}) boost::erase_all(description, nameless);
+    std::string name;
     int depth = 0;
-    size_t nameEnd = 0;
-    for (size_t i = 0; i < function.size() && (depth > 0 || function[i] != '('); i++) {
-        if (function[i] == '<' && depth++ == 0) nameEnd = i;
-        if (function[i] == '>') depth--;
-        if (depth == 0 && function[i] != '>') nameEnd = i + 1;
+    for (const char letter : description) {
+        if (letter == '<') ++depth;
+        if (letter == '>') --depth;
+        if (depth > 0 || letter == '>') continue;
+        if (letter == '(') break;
+        name += letter;
     }
-    function = function.substr(0, nameEnd);
-    return std::string(function.substr(function.find_last_of(": ") + 1));
+    return name.substr(name.find_last_of(' ') + 1);
 }
 
 }  // namespace
 
 Caller::Caller(const std::source_location& place)
-    : fileName(std::filesystem::path(place.file_name()).filename()),
-      className(std::filesystem::path(fileName).stem()),
-      method(MethodName(place.function_name())),
-      line(place.line()) {}
+    : fileName(std::filesystem::path(place.file_name()).filename()), line(place.line()) {
+    std::vector<std::string> names;
+    boost::split(names, FullName(place.function_name()), boost::is_any_of(":"), boost::token_compress_on);
+    method = names.back();
+    // Namespaces are written small. What belongs to no class belongs to its file.
+    const std::string owner = names.size() > 1 ? names[names.size() - 2] : "";
+    className = !owner.empty() && std::isupper(owner[0]) ? owner : std::filesystem::path(fileName).stem().string();
+}
 
 }  // namespace game

@@ -10,7 +10,7 @@ struct Caller {
     explicit Caller(const std::source_location& place);
 
     std::string fileName;   // "HouseController.cpp"
-    std::string className;  // "HouseController": each class has a file of its own
+    std::string className;  // "HouseController"; the file's name for what belongs to no class
     std::string method;     // "OnTap"
     unsigned line;
 };

@@ -115,8 +115,8 @@ float NetRequest::DownloadProgress() const {
     return Http().DownloadProgress(transfer);
 }
 
-void NetRequest::LogError(const std::string& error) const {
-    if (!silent) CVNetLog::Error(error, CVNetLogSettings::Requests());
+void NetRequest::LogError(const std::string& error, const std::source_location& caller) const {
+    if (!silent) CVNetLog::Error(error, CVNetLogSettings::Requests(), caller);
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <source_location>
 
 #include "engine/net/HttpClient.h"
 #include "game/netclient/transport/CVNet.h"
@@ -25,7 +26,7 @@ private:
     void OnRequestComplete(const engine::HttpReply& reply);
     CVNet::Response ReadRefusal(const engine::HttpReply& reply) const;
     CVNet::Response ReadAnswer(const engine::HttpReply& reply) const;
-    void LogError(const std::string& error) const;
+    void LogError(const std::string& error, const std::source_location& caller = std::source_location::current()) const;
 
     const int id;
     const bool silent;

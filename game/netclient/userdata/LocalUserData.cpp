@@ -38,8 +38,8 @@ constexpr ValueTypes typeOf = std::is_same_v<T, int32_t> ? ValueTypes::Int
                               : std::is_same_v<T, float> ? ValueTypes::Float
                                                          : ValueTypes::String;
 
-void LogError(const std::string& message) {
-    CVNetLog::Error(message, CVNetLogSettings::UserData());
+void LogError(const std::string& message, const std::source_location& place = std::source_location::current()) {
+    CVNetLog::Error(message, CVNetLogSettings::UserData(), place);
 }
 
 }  // namespace

@@ -9,6 +9,12 @@ namespace game {
 
 using testing::ElementsAre;
 
+namespace {
+void LogFromNoClass() {
+    CVLog::Log("Nobody's");
+}
+}  // namespace
+
 class LogsTest : public testing::Test {
 protected:
     ~LogsTest() override { engine::Log::Redirect(before); }
@@ -24,10 +30,12 @@ TEST_F(LogsTest, LinesOfTheGameSayWhereTheyComeFrom) {
     CVLog::Log("Hello", "green");
     const int line = __LINE__ - 1;
     log(3);
-    EXPECT_THAT(CVLog::Logs(), ElementsAre("[LogsTest] Hello", "[LogsTest] 3 cats"));
-    ASSERT_EQ(printed.size(), 2u);
-    EXPECT_EQ(printed[0],
-              "[LogsTest] Hello\n-   [LogsTest] TestBody() (LogsTest.cpp) Ln:" + std::to_string(line) + " ");
+    LogFromNoClass();
+    const std::string name = "[LogsTest_LinesOfTheGameSayWhereTheyComeFrom_Test]";
+    EXPECT_THAT(CVLog::Logs(), ElementsAre(name + " Hello", name + " 3 cats", "[LogsTest] Nobody's"));
+    ASSERT_EQ(printed.size(), 3u);
+    EXPECT_EQ(printed[0], name + " Hello\n-   " + name + " TestBody() (LogsTest.cpp) Ln:" + std::to_string(line) + " ");
+    EXPECT_THAT(printed[2], testing::HasSubstr("LogFromNoClass()"));
 }
 
 TEST_F(LogsTest, ServicesPrintErrorsUnlessSilent) {
@@ -37,7 +45,9 @@ TEST_F(LogsTest, ServicesPrintErrorsUnlessSilent) {
     CVNetLogSettings::SetInstance(settings);
     CVNetLog::Error("no gifts", CVNetLogSettings::Gifts());
     CVNetLog::Error("no teams", CVNetLogSettings::Teams());
-    EXPECT_THAT(printed, ElementsAre("<color=maroon>CVNet.LogsTest.TestBody: no teams</color>"));
+    EXPECT_THAT(
+        printed,
+        ElementsAre("<color=maroon>CVNet.LogsTest_ServicesPrintErrorsUnlessSilent_Test.TestBody: no teams</color>"));
 }
 
 }  // namespace game
