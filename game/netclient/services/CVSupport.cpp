@@ -35,6 +35,9 @@ BOOST_DESCRIBE_STRUCT(CVRequestSupport, (CVRequestBody), (email, message, metaDa
 MetaData GenerateMetaData() {
     const engine::Device& device = engine::Device::Current();
     return {.model = device.model,
+            .gfxDeviceId = device.graphicsDeviceId,
+            .gfxDeviceVendorId = device.graphicsVendorId,
+            .gfxMemory = device.graphicsMemory,
             .systemMemory = device.systemMemory,
             .processor = device.processor,
             .source = device.installMode + " :: " + device.installer};
