@@ -36,7 +36,11 @@ void FacebookConnect::Refresh() {
 }
 
 void FacebookConnect::OnFacebookAuthenticationComplete(bool success) {
-    if (success) return Refresh();
+    // While its own login is under way, ShowResult lets badge and button go one after the other.
+    if (success) {
+        if (facebookConnectButtonClickable) Refresh();
+        return;
+    }
     // The player may try once more.
     const FacebookLogin& facebook = *FacebookLogin::Current();
     facebookConnectButton->SetActive(facebook.IsInitialised());
