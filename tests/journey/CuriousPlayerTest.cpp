@@ -21,7 +21,7 @@ protected:
         Random::Seed(static_cast<uint64_t>(GetParam()));
         for (const char* gift :
              {"PlayerLevel_LevelUpToMax", "PlayerCurrency_AddOneMillionCoins", "PlayerCurrency_AddOneThousandGems",
-              "Add10000Candy", "RuredAdventuresManager_AddRibbons", "RuredCards_AddEveryCardx100", "Add3OfEachHat"})
+              "Add10000Candy", "Add100Ribbons", "RuredCards_AddEveryCardx100", "Add3OfEachHat"})
             EXPECT_TRUE(DebugMenu::Run(gift)) << gift;
         *RuredQuestManager::silenced = false;
     }

@@ -116,7 +116,7 @@ TEST_P(WorldOutside, DisturbsNobodyForGood) {
     ComeHome();
     ASSERT_TRUE(hands->FindsHome()) << hands->trail;
     for (const char* gift : {"PlayerCurrency_AddOneMillionCoins", "PlayerCurrency_AddOneThousandGems", "Add10000Candy",
-                             "RuredAdventuresManager_AddRibbons", "Add3OfEachHat"})
+                             "Add100Ribbons", "Add3OfEachHat"})
         EXPECT_TRUE(DebugMenu::Run(gift)) << gift;
     const int rounds = std::getenv("ROUNDS") ? std::atoi(std::getenv("ROUNDS")) : 6;
     for (int round = 0; round < rounds; ++round) {

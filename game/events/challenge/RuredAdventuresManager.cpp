@@ -282,8 +282,7 @@ bool RuredAdventuresManager::SetPlayerName(const std::string& name) {
 void RuredAdventuresManager::JoinDebugMenu() {
     DebugMenu::SetFunction("RuredAdventuresManager_ClearCachedChallenge", "Clear Cached Challenge",
                            {this, [this] { ClearAdventureEvent(true); }});
-    DebugMenu::SetFunction("RuredAdventuresManager_AddRibbons", "Add 100 Ribbons",
-                           {this, [this] { ribbonAmount += 100; }});
+    DebugMenu::SetFunction("Add100Ribbons", "Add 100 Ribbons", {this, [this] { ribbonAmount += 100; }});
     for (const int items : {3, 5})
         DebugMenu::SetFunction(Format("RuredAdventuresManager_Find{0}", items),
                                Format("Find {0} Challenge Items", items),

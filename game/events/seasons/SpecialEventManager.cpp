@@ -38,12 +38,12 @@ constexpr const char* debugEvent = "Halloween2018";
 
 void TellOfEvents() {
     const auto introduced = [](SpecialEvent& event) {
-        CVLog::Log("Showing Event Introduction");
+        Log::Info("Showing Event Introduction");
         GiveStoryCue(event.AnyTimeMomentTrigger());
         return true;
     };
     const auto concluded = [](SpecialEvent&) {
-        CVLog::Log("Showing Event Ended Panel");
+        Log::Info("Showing Event Ended Panel");
         return true;
     };
     SpecialEventManager::Instance()->CheckEvents(introduced, concluded);

@@ -33,18 +33,13 @@ void ConsoleDebug::OnHide() {
     list->ClearAll();
 }
 
-// The first line of a message says what it is about.
 void ConsoleDebug::ShowNewLines() {
     const std::vector<LogHistory::Line> lines = LogHistory::After(lastLine);
     if (lines.empty()) return;
     // Who reads further up isn't disturbed.
     const bool follows = lastLine == 0 || list->ShowsNewest();
     for (const LogHistory::Line& line : lines) {
-        const size_t end = line.text.find('\n');
-        std::string rest = end == std::string::npos ? "" : line.text.substr(end + 1);
-        // Some lines have more to say than where they were written.
-        if (rest.empty() || rest.starts_with("-   ")) rest += (rest.empty() ? "" : "\n") + line.callers.Text();
-        list->Display(line.text.substr(0, end), rest, ColourOf(line.level));
+        list->Display(line.text, line.callers.Text(), ColourOf(line.level));
         lastLine = line.number;
     }
     if (follows) list->ShowNewest();

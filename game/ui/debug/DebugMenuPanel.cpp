@@ -30,7 +30,6 @@ void DebugMenuPanel::OnShow() {
         toggle.SetIsChecked(entry.checked);
         toggle.onClickHandler.Add(this, [id = entry.id] { DebugMenu::Run(id); });
     }
-    ShowFunctions();
 }
 
 void DebugMenuPanel::OnHide() {

@@ -1,5 +1,6 @@
 #pragma once
-// Shows all that joined DebugMenu: functions on one page, switches on the other.
+// Shows all that joined DebugMenu: functions on one page, switches on the other. It opens on the page that was left
+// last.
 
 #include "game/ui/panels/Panel.h"
 

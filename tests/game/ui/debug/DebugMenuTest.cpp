@@ -112,10 +112,7 @@ TEST_F(DebugMenuTest, TheConsoleHearsTheLogAndKeepsItsLastLines) {
     ASSERT_EQ(lines.Children().size(), 128u);
     EXPECT_EQ(Labels(lines).back(), std::string(61, 'x') + "...");
     lines.Children().back()->Get<MessageDisplayItem>()->ButtonEvent_ToggleExpand();
-    EXPECT_EQ(Labels(lines).back(), letters + "\nmore");
-    Log::Info("Who was it?");
-    Frame(2);
-    lines.Children().back()->Get<MessageDisplayItem>()->ButtonEvent_ToggleExpand();
+    EXPECT_TRUE(Labels(lines).back().starts_with(letters + "\nmore\n")) << Labels(lines).back();
     EXPECT_NE(Labels(lines).back().find("::TestBody()"), std::string::npos) << Labels(lines).back();
 }
 
