@@ -61,7 +61,7 @@ Task Panel::Disappear(Ref<Panel> panel) {
     const bool opensNow = !wasOpen && panel->isBeingPresented;
     if (!opensNow) {
         panel->isBeingPresented = false;
-        panel->occupation = {};
+        panel->FreePlayer();
     }
     PanelManager::Instance()->PanelDidHide(*panel);
     panel->hideAction.RunOnce();

@@ -75,6 +75,9 @@ protected:
     // Each a bank and a group of sounds in it, "Sounds/menu close".
     std::string appearSound, disappearSound;
 
+    // The player is done with it. Only a panel that goes in a way of its own has to say so.
+    void FreePlayer() { occupation = {}; }
+
     // From Show until a frame after it went.
     bool isBeingPresented = false;
 

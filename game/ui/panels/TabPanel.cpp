@@ -55,6 +55,7 @@ void TabPanel::Hide() {
 void TabPanel::HideComplete() {
     OnHide();
     isBeingPresented = false;
+    FreePlayer();
     PanelManager::Instance()->PanelDidHide(*this);
 }
 

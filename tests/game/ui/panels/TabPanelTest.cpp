@@ -71,6 +71,7 @@ TEST_F(TabPanelTest, ATabSlidesItInAndTheSameTabOutAgain) {
     Drawer().Hide();
     Frame(19);
     EXPECT_EQ(Place(), 200) << "once is enough";
+    EXPECT_TRUE(Occupation::HandsAreFree());
 }
 
 TEST_F(TabPanelTest, ATabPressedInTheMiddleOfASlideTurnsItBack) {
