@@ -132,8 +132,7 @@ void HUDPanel::RefreshVisitTimer() {
         randomRuredTime->SetText(isPaused ? Translation::Get("Panels/Common/Term/Paused")
                                           : Utils::Date::TimeFormat(left));
     SetActive(leavesIn, !isPaused);
-    // To somebody new, a timer that stands still says nothing.
-    SetActive(slidingDrawer, showsVisitTimer && (!isPaused || storyQuestions->hasCompletedIntroFTU()));
+    SetActive(slidingDrawer, showsVisitTimer);
 }
 void HUDPanel::ToggleButtonPanels(bool on) {
     SetActive(furnitureButtonPanel, on);

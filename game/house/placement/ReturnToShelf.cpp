@@ -14,16 +14,24 @@ using namespace engine;
 
 namespace {
 
-// He furnishes on, has opened another screen, visits a cat, or his finger is busy in the room.
+// He furnishes on, has opened another screen, or visits a cat.
 bool PlayerHasGoneOn() {
     const Panel* top = PanelManager::Instance()->GetActivePanel();
     const MasterCamera* camera = MasterCamera::Instance();
     return Ask(hudFeatures->furnishes, false) || (top && top->WhatPlayerDoes() != Doing::Furnishing) ||
-           (camera && !camera->ShowsRoom()) || !Engine::Current().input.Touches().empty();
+           (camera && !camera->ShowsRoom());
+}
+
+bool FingerIsDown() {
+    return !Engine::Current().input.Touches().empty();
 }
 
 Task GoBackToShelf() {
     co_await RealSeconds(0.5f);
+    if (FingerIsDown()) {
+        co_await Until([] { return !FingerIsDown(); });
+        co_await NextFrame();  // what it has tapped opens
+    }
     if (!storyQuestions->allTutorialGroupsCompleted() || PlayerHasGoneOn()) co_return;
     if (Ask(hudFeatures->placesPurchase, false))
         InventoryShopBasePanel::Open(StoreShelf::Furniture);
