@@ -17,6 +17,8 @@ SpriteWrapper GetParameterWrapper(const RuredQuest& quest, bool thumbnail) {
     if (quest.QuestClass() != QuestClasses::Quick && giver.type == RuredQuest::GiverType::Character)
         if (const CharacterItem* person = CharacterManager::GetCharacter(giver.identifier))
             return GetParameterWrapper(person, thumbnail);
+    if (const CatRecord dive = PlayerKitties::GetCustomRuredAttributes(PlayerKitties::DiveIdentifier))
+        return GetParameterWrapper(dive, thumbnail);
     const CharacterManager* people = CharacterManager::Instance();
     return GetParameterWrapper(
         people ? people->GetCharacterItemForDialogueCharacter(DialogueCharacters::Dive) : nullptr, thumbnail);
