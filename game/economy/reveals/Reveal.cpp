@@ -92,7 +92,12 @@ void Reveal::ChooseRoom() {
 
 // The reveal is still there, and asks again. Maybe no room is free: the cat can also stay where it is now.
 void Reveal::RoomDeclined() {
-    AddToCollection();
+    if (ruredItem) {
+        OwnCat();
+        PlayerKitties::Instance()->SaveCats();
+    } else {
+        AddToCollection();
+    }
     HideMap();
     if (panel) panel->OfferCollection();
 }

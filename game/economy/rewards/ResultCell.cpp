@@ -71,7 +71,7 @@ void ResultCell::ConfigureCell(const BaseReward& reward, float revealDelay) {
     // A card with a name counts money only.
     const auto kind = reward.GetRewardType();
     const bool counts = !titleText || kind == PlayerReward::Reward::Coins || kind == PlayerReward::Reward::Gems;
-    ShowText(amount, counts && shownAmount > 0 ? Format("{0:n0}", shownAmount) : "");
+    ShowText(amount, counts ? Format("{0:n0}", shownAmount) : "");
     ShowTitle(reward);
     revealing.Stop();
     if (!revealAnchor || revealDelay < shortestDelay) return Reveal();
