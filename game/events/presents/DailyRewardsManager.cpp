@@ -71,20 +71,29 @@ bool DailyRewardsManager::PresentDailyRewards() const {
 }
 
 DailyRewardsManager::Week DailyRewardsManager::LoadDailyRewards() {
-    Week week;
-    for (const StoredDailyReward& day : JsonHelper::FromCVNetJson<StoredDailyReward>(storedWeekKey))
-        week.push_back({std::string(engine::EnumName(day.reward)), day.identifier, day.amount, day.isRandom});
-    return week.size() == daysOfWeek ? week : UpdateDailyRewards();
+    const auto stored = JsonHelper::TryFromCVNetJson<StoredDailyReward>(storedWeekKey);
+    if (!stored || stored->Size() != daysOfWeek) return UpdateDailyRewards();
+    // A day that can't be read gets another present, and the others stay.
+    Week week = stored->IsWhole() ? Week(daysOfWeek) : GenerateRandomisedDailyRewards();
+    for (size_t i = 0; i < week.size(); ++i)
+        if (const auto& day = stored->At(i))
+            week[i] = {std::string(engine::EnumName(day->reward)), day->identifier, day->amount, day->isRandom};
+    if (!stored->IsWhole()) KeepWeek(week);
+    return week;
 }
 
 DailyRewardsManager::Week DailyRewardsManager::UpdateDailyRewards() {
     const Week week = GenerateRandomisedDailyRewards();
+    KeepWeek(week);
+    return week;
+}
+
+void DailyRewardsManager::KeepWeek(const Week& week) {
     std::vector<StoredDailyReward> stored;
     for (const DailyReward& day : week)
         stored.push_back(
             {engine::EnumByName<Kind>(day.reward).value_or(Kind::Coins), day.identifier, day.amount, day.isRandom});
     JsonHelper::SaveCVNetJson(storedWeekKey, stored);
-    return week;
 }
 
 DailyRewardsManager::Week DailyRewardsManager::GenerateRandomisedDailyRewards() const {

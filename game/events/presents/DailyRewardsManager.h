@@ -18,6 +18,7 @@ public:
     // The week that was made up last; a new one when there is none, or none that can be read.
     Week LoadDailyRewards();
     Week UpdateDailyRewards();
+    static void KeepWeek(const Week& week);
     // Empty when content doesn't say what each day brings.
     Week GenerateRandomisedDailyRewards() const;
 

@@ -164,8 +164,14 @@ TEST_F(RevealTest, CatsOfTheCatalogueAreOwnedBeforeThePlayerAnswers) {
     EXPECT_TRUE(Offers("AddToHouseButton"));
     EXPECT_FALSE(Offers("AddToCollectionButton"));
     Answer(&UnlockSpecialPanel::OnAddToHouse);
+    RoomChooser().OnCancel();
+    Wait(1);
+    EXPECT_TRUE(cats.ContainsRuredId("R0004"));
+    EXPECT_EQ(met + announced, 0) << "the reveal still waits for an answer";
+    Answer(&UnlockSpecialPanel::OnAddToHouse);
     ChooseRoom("R01");
     EXPECT_TRUE(cats.IsPlaced(cats.GetRured("R0004")));
+    EXPECT_EQ(met, 1);
 
     cats.AddNosfurratu("Store", "1", true);
     EXPECT_TRUE(cats.Nosfurratu()->IsInCollection());

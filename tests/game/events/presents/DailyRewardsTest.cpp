@@ -10,6 +10,7 @@
 #include "engine/interface/Skin.h"
 #include "game/app/device/Notifications.h"
 #include "game/app/device/Outside.h"
+#include "game/app/persist/JsonHelper.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/catcare/newcats/NewCatPanel.h"
 #include "game/cats/PlayerKitties.h"
@@ -149,7 +150,19 @@ TEST_F(DailyRewardsTest, MakesUpAWeekAndKeepsIt) {
     const std::string made = text(Tuning().GetRewardsForDay(42));
     EXPECT_EQ(text(Tuning().GetRewardsForDay(43)), made);
     EXPECT_EQ(text(Tuning().GetRewardsForDay(48)), made);
-    CVPlayerPrefs::SetString("DailyRewards_RandomisedRewards", "{\"Items\": 5}");
+
+    const char* key = "DailyRewards_RandomisedRewards";
+    engine::Json stored = engine::ParseJson(JsonHelper::DecompressIfPossible(CVPlayerPrefs::GetString(key)));
+    stored["Items"][2] = "torn";
+    CVPlayerPrefs::SetString(key, stored.dump());
+    const DailyRewardsManager::Week mended = Tuning().GetRewardsForDay(44);
+    ASSERT_EQ(mended.size(), 7u);
+    EXPECT_GT(mended[2].amount, 0);
+    EXPECT_TRUE(made.starts_with(text({mended[0], mended[1]})));
+    EXPECT_TRUE(made.ends_with(text({mended[3], mended[4], mended[5], mended[6]})));
+    EXPECT_EQ(text(Tuning().GetRewardsForDay(44)), text(mended));
+
+    CVPlayerPrefs::SetString(key, "{\"Items\": 5}");
     EXPECT_EQ(Tuning().GetRewardsForDay(44).size(), 7u) << "what can't be read is made anew";
 
     for (const auto& [drawn, given] : {std::pair(250, 200), {350, 400}, {49, 0}}) {
