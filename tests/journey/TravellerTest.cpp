@@ -6,6 +6,7 @@
 #include <fstream>
 
 #include "engine/core/Log.h"
+#include "engine/core/Random.h"
 #include "game/app/start/GDPR.h"
 
 namespace journey {
@@ -58,6 +59,29 @@ TEST_F(TravellerTest, TouchesScreensOfAnyShapeWithSeveralFingers) {
                    "finger 1 off\n"
                    "expect no GDPRPanel\n"),
               "");
+}
+
+TEST_F(TravellerTest, SeesTheSameChancesWhateverWasPlayedBefore) {
+    std::set<uint64_t> next;
+    for (const uint64_t before : {1, 2}) {
+        engine::Random::Seed(before);
+        EXPECT_EQ(Play("start fresh"), "");
+        next.insert(engine::Random::Bits());
+    }
+    EXPECT_EQ(next.size(), 1u);
+}
+
+TEST_F(TravellerTest, DoesNotTapOnWhatIsScrolledOutOfSight) {
+    EXPECT_THAT(Play("free house\n"
+                     "start fresh\n"
+                     "tap Decline\n"
+                     "tap PlayButton\n"
+                     "expect no SceneTransitionCanvas/Cover\n"
+                     "tap Offers/SettingsButton\n"
+                     "expect panel SettingsPanel\n"
+                     "wait 0.5s\n"
+                     "tap Reset/Button"),
+                HasSubstr("is scrolled out of sight"));
 }
 
 TEST_F(TravellerTest, FailsWhenTheGameLogsAnError) {
