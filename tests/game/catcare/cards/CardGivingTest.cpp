@@ -242,6 +242,24 @@ TEST_F(CardGivingTest, TheNextCardFollowsTheLast) {
     EXPECT_FALSE(CanGive());
 }
 
+TEST_F(CardGivingTest, AfterTheLastCopyTheOpenTabStaysIfSomebodyThereLikesTheNextCard) {
+    constexpr int commonCats = 1;  // behind all cats
+    const CatRecord common = MakeCat(Rarity::Common, 0), rare = MakeCat(Rarity::Rare, 0);
+    rare->favouriteFoods = "Cookies";
+    for (const char* food : {"Cookies", ""}) {
+        common->favouriteFoods = food;
+        Add("Fun", 1);
+        Open("Fun");
+        Collection().ForceSubCategory(commonCats);
+        ASSERT_THAT(Listed(), testing::ElementsAre(common->catId));
+        Add("Snack", 1);
+        Giving().OnAssign();
+        Wait(2);
+        EXPECT_EQ(Giving().SelectedRuredCard(), &Card("Snack"));
+        EXPECT_THAT(Listed(), testing::ElementsAre((*food ? common : rare)->catId));
+    }
+}
+
 TEST_F(CardGivingTest, TheIntroductionIsAboutDive) {
     MakeCat(Rarity::Common, 0);
     const CatRecord dive = PlayerKitties::Instance()->Dive();
