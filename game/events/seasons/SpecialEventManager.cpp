@@ -38,12 +38,12 @@ constexpr const char* debugEvent = "Halloween2018";
 
 void TellOfEvents() {
     const auto introduced = [](SpecialEvent& event) {
-        Log::Info("Showing Event Introduction");
+        engine::Log::Info("Showing Event Introduction");
         GiveStoryCue(event.AnyTimeMomentTrigger());
         return true;
     };
     const auto concluded = [](SpecialEvent&) {
-        Log::Info("Showing Event Ended Panel");
+        engine::Log::Info("Showing Event Ended Panel");
         return true;
     };
     SpecialEventManager::Instance()->CheckEvents(introduced, concluded);
