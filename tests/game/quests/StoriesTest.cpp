@@ -119,6 +119,17 @@ TEST_F(StoriesTest, WhatHasNotBegunIsNotStored) {
     EXPECT_TRUE(ItemManager::Instance()->GetItemOwned("00073a"));
 }
 
+TEST_F(StoriesTest, AStoredChapterIsOneThatThereIs) {
+    for (const char* stored : {"2147483647", "-2147483648"}) {
+        CVPlayerPrefs::SetString("StoryChainController_Progress",
+                                 std::string(R"({"storyID":"RunawayWool","storyStageProgress":)") + stored + "}");
+        engine.scenes.Load("Home");
+        Wait(1);
+        EXPECT_GE(Stories().CurrentStage(), -1) << stored;
+        EXPECT_LT(Stories().CurrentStage(), Stories().ActiveChain()->ChainLength()) << stored;
+    }
+}
+
 TEST_F(StoriesTest, APageIsAllThatSomeStoriesBring) {
     PlayerLevel::Instance()->Level() = 7;
     ASSERT_TRUE(Begin("BestPie"));

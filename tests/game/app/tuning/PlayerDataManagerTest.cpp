@@ -15,7 +15,9 @@ protected:
 
 TEST_F(PlayerDataManagerTest, FollowsThePlayersLevel) {
     const PlayerDataHouse& house = data.house;
-    const int levels[][2] = {{0, 1}, {11, 1}, {12, 21}, {22, 31}, {32, 41}, {42, 51}, {52, 61}, {62, 71}, {72, 95}};
+    constexpr int lowest = std::numeric_limits<int>::min(), highest = std::numeric_limits<int>::max();
+    const int levels[][2] = {{lowest, 1}, {11, 1},  {12, 21}, {22, 31},     {32, 41},
+                             {42, 51},    {52, 61}, {62, 71}, {72, highest}};
     int before = 0;
     for (const auto& [first, last] : levels) {
         const int cost = house.GetCostOfAddingCatsForLevel(first);
