@@ -89,6 +89,10 @@ void StoryMomentGroup::TriggerMoment(MomentTriggers happened, bool firstMomentAf
     if (MomentIsFirstMoment(*moment)) Report("tutorial_start");
 }
 
+std::string StoryMomentGroup::NameInLog(const StoryMoment& moment) const {
+    return "(" + std::to_string(Time::Frame()) + ")" + moment.MomentId();
+}
+
 void StoryMomentGroup::MomentComplete(StoryMoment& moment) {
     HUDPanel* hud = MomentLocks::HUDPanelRef();
     if (hud && !IsFurnishing()) hud->ShowButtons(false);
@@ -100,8 +104,11 @@ void StoryMomentGroup::MomentComplete(StoryMoment& moment) {
         TriggerMoment(MomentTriggers::Instant, false);
     else
         autoTrigger = StoryMomentManager::Instance()->StartTask(TriggerNextLater());
-    // A finger that was too quick for this step must not touch the next one.
-    Engine::Current().interface.pointers.IgnoreFor(0.5f);
+    // A finger that was too quick for this step must not touch the next one. A step that ends by itself takes nothing
+    // out of the player's hand.
+    const bool holdsSomething =
+        Occupation::Is(Doing::CarryingCat) || (IsFurnishing() && MomentLocks::Placement()->Dragging());
+    if (!holdsSomething) Engine::Current().interface.pointers.IgnoreFor(0.5f);
 }
 
 Task StoryMomentGroup::TriggerNextLater() {

@@ -26,6 +26,8 @@ public:
 
 protected:
     virtual void PrepareGroup() {}
+    // With the frame in which it ended.
+    std::string NameInLog(const StoryMoment& moment) const override;
 
     MomentGroupTriggers trigger = MomentGroupTriggers::WelcomeFTU;
     BOOST_DESCRIBE_CLASS(StoryMomentGroup, (StoryMomentGroupBase), (), (), (trigger))

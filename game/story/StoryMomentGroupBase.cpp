@@ -51,7 +51,7 @@ bool StoryMomentGroupBase::GetMomentComplete(const StoryMoment& moment) {
 }
 
 void StoryMomentGroupBase::MarkMomentComplete(const StoryMoment& moment) {
-    CVLog::LogFormat("Moment Complete: {0}", moment.MomentId());
+    CVLog::Log("Moment Complete: " + NameInLog(moment));
     CVPlayerPrefs::SetBool(KeyOfMoment(moment), true);
 }
 

@@ -30,6 +30,7 @@ protected:
     // Its name, and the version that the player sees.
     void Report(const std::string& event, const StoryMoment* moment = nullptr) const;
     void MarkMomentComplete(const StoryMoment& moment);
+    virtual std::string NameInLog(const StoryMoment& moment) const { return moment.MomentId(); }
 
     std::string groupId;
     int versionNumber = 0;  // goes up when steps are added or change their places

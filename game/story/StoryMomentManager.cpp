@@ -188,6 +188,7 @@ void StoryMomentManager::GroupComplete(StoryMomentGroup& group) {
     StoryMoment::SetReminderText("");  // nothing is left to wait for
     group.GroupComplete();
     CVLog::Log("Moment Group Complete: " + group.GroupId());
+    CVLog::Log("Completed Moment Group: " + group.GroupId());
     CVPlayerPrefs::SetBool(KeyOfGroup(group.GroupId()), true);
     CurrentId(group.Channel()) = "";
     completing = nullptr;

@@ -9,7 +9,7 @@ namespace game {
 static const bool gardenVisitKnown = StoryMoment::Join<StoryMomentRoomRenovationZoomToRoom>();
 
 bool StoryMomentRoomRenovationZoomToRoom::CanBegin() const {
-    return !Occupation::Is(Doing::Furnishing);
+    return Occupation::HandsAreFree() && !MasterCamera::ShowsCat();
 }
 
 void StoryMomentRoomRenovationZoomToRoom::PrepareMoment(bool firstMomentAfterRestart) {

@@ -9,7 +9,7 @@ class StoryMomentRoomRenovationZoomToRoom : public StoryMomentEnterRoom {
 public:
     static constexpr auto typeName = "StoryMomentRoomRenovationZoomToRoom";
 
-    // The garden gets ready by itself. Nobody is led away from his furniture.
+    // The garden gets ready by itself. Nobody is led away from what he does, or from the cat that he follows.
     bool CanBegin() const override;
     void TriggerMoment() override {}
 

@@ -12,4 +12,9 @@ void StoryMomentDialogue::TriggerMoment() {
     SayDialogue();
 }
 
+void StoryMomentDialogue::TriggerComplete() {
+    CVLog::LogFormat("StoryMomentDialogue TriggerComplete called {0} ", engine::Time::Frame());
+    StoryMoment::TriggerComplete();
+}
+
 }  // namespace game

@@ -18,6 +18,7 @@ public:
 protected:
     // The bubble keeps what it says.
     void SetReminder() override {}
+    void TriggerComplete() override;
     // What content gives it to say, above other panels if the first page asks for it.
     void SayDialogue() { SayDialogue(!dialogue.empty() && dialogue.front().modal); }
     void SayDialogue(bool modal) { Say(dialogueCharacter, dialogue, WhenDone(), modal); }

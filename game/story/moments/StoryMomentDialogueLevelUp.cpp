@@ -1,5 +1,6 @@
 #include "game/story/moments/StoryMomentDialogueLevelUp.h"
 
+#include "engine/core/Time.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/level/LevelUpPanel.h"
 #include "game/economy/level/PlayerLevel.h"
@@ -7,6 +8,7 @@
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/netclient/transport/CVLog.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -66,6 +68,7 @@ void StoryMomentDialogueLevelUp::OnPanelHidden(Panel& panel) {
 // What celebrates comes first.
 void StoryMomentDialogueLevelUp::TriggerMoment() {
     delayedDialogue.Stop();
+    CVLog::LogFormat("Trigger dialogue moment: ({0}){1}", Time::Game(), momentId);
     if (!dialogue.empty()) delayedDialogue = StartTask(SayLater());
 }
 
