@@ -46,7 +46,10 @@ void LockDrawer(bool to) {
     const auto* hud = PanelManager::Find<HUDPanel>();
     const auto* drawer =
         hud && hud->SlidingDrawer() ? hud->SlidingDrawer()->GetInChildren<SlidingDrawer>(true) : nullptr;
-    if (drawer) drawer->SlideButton()->SetInteractable(!to);
+    if (!drawer) return;
+    drawer->SlideButton()->SetInteractable(!to);
+    // Nothing else closes it.
+    if (to && drawer->IsSlideOpen()) drawer->SetSlideState(SlidingDrawer::SlideState::Close);
 }
 
 }  // namespace

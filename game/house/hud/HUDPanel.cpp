@@ -109,6 +109,7 @@ void HUDPanel::ShowFurnitureButtons(bool show) {
     SetActive(furnitureConfirmButton, show);
     // What is on offer stands there.
     SetActive(offers, !show);
+    RefreshOverlay();
 }
 void HUDPanel::ShowInventoryButton(bool show) {
     SetActive(inventoryButton, show);
@@ -137,10 +138,15 @@ void HUDPanel::RefreshVisitTimer() {
 void HUDPanel::ToggleButtonPanels(bool on) {
     SetActive(furnitureButtonPanel, on);
     SetActive(mainButtonPanel, on);
+    RefreshOverlay();
 }
 void HUDPanel::ShowOverlay(bool show) {
-    SetActive(overlay, show);
     ledByPaw = show ? Occupation(Doing::FollowingPaw) : Occupation();
+    RefreshOverlay();
+}
+void HUDPanel::RefreshOverlay() {
+    const bool makesWay = (mainButtonPanel && !mainButtonPanel->ActiveSelf()) || IsOn(furnitureConfirmButton);
+    SetActive(overlay, ledByPaw && !makesWay);
 }
 
 // --- Locking

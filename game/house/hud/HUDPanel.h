@@ -41,7 +41,8 @@ public:
     void ShowCameraButton(bool show);
     void ShowRuredVisitTimer(bool show);
     void ToggleButtonPanels(bool on);
-    // Dims the house, since the player shall touch one part of the HUD now. Nothing comes in between.
+    // Dims the house, since the player shall touch one part of the HUD now. Nothing comes in between. Where the HUD makes
+    // way for a question or for furniture, the house is bright.
     void ShowOverlay(bool show);
 
     // --- Locking
@@ -154,6 +155,7 @@ protected:
 private:
     void SetInteractable(const std::vector<Buttons>& types, bool to);
     void Highlight(Buttons button, bool show, bool pulse);
+    void RefreshOverlay();
 
     // In a room, its furniture can be moved.
     void ShowEditButton();

@@ -30,6 +30,12 @@ void StoryMomentRoomRenovationSendExploring::OnPanelShown(Panel& panel) {
     Complete();
 }
 
+// A card of theirs would open over the dimmed house.
+void StoryMomentRoomRenovationSendExploring::OnPanelHidden(Panel& panel) {
+    StoryMomentSendExploringFromHUD::OnPanelHidden(panel);
+    LockQuestCells();
+}
+
 void StoryMomentRoomRenovationSendExploring::TriggerComplete() {
     Lures()->SetLurePanelExploreDelegate({});
     Card()->FtuMode = false;

@@ -18,6 +18,7 @@ protected:
     void PrepareMoment(bool firstMomentAfterRestart) override;
     void TriggerComplete() override;
     void OnPanelShown(Panel& panel) override;
+    void OnPanelHidden(Panel& panel) override;
     void LeaveMap() override {}
 };
 

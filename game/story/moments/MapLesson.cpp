@@ -1,5 +1,6 @@
 #include "game/story/moments/MapLesson.h"
 
+#include "game/app/attention/Occupation.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationManager.h"
@@ -9,6 +10,7 @@
 #include "game/exploration/trips/LuresPanel.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
+#include "game/house/hud/InventoryButton.h"
 #include "game/house/renovation/RenovatePanel.h"
 #include "game/story/moments/Listen.h"
 #include "game/ui/panels/PanelManager.h"
@@ -33,7 +35,18 @@ const LocationItem* MapLesson::FindPlace(const std::string& id) {
 }
 
 void MapLesson::ForceMapButton() {
+    leading.Stop();
+    leading = StartTask(LightMapButton());
+}
+
+Task MapLesson::LightMapButton() {
+    co_await Until([] {
+        constexpr Doing needHouse[] = {Doing::ChoosingRoom, Doing::ChoosingCat, Doing::Furnishing, Doing::MeetingCat};
+        return std::ranges::none_of(needHouse, &Occupation::Is);
+    });
+    if (!GoesOn() || PanelManager::Instance()->IsPanelActive<MapPanel>()) co_return;
     TakeAway(tutorialHand);
+    LockSlidingDrawer();
     if (HUDPanel* hud = HUDPanelRef()) {
         hud->ShowOverlay(true);
         hud->LockButtons(HUDPanel::AllButtons());
@@ -43,6 +56,14 @@ void MapLesson::ForceMapButton() {
         hud->MapRegionUnlocked(true);
     }
     tutorialHand = PointAt(HUDPanel::Buttons::Map);
+}
+
+void MapLesson::UnlockOnly(const std::vector<HUDPanel::Buttons>& buttons) {
+    HUDPanel* hud = HUDPanelRef();
+    if (!hud) return;
+    const bool hadInventory = hud->InventoryButton() && hud->InventoryButton()->InventoryInteractable();
+    hud->UnlockButtons(buttons);
+    hud->ToggleInventoryButton(hadInventory);
 }
 
 void MapLesson::HideMap() {

@@ -22,8 +22,11 @@ protected:
     static MapZoomedView* Card();  // of the place that the player looks at
     static const LocationItem* FindPlace(const std::string& id);
 
-    // Only the way to the map is open, and a paw shows it.
+    // Only the way to the map is open, and a paw shows it. Whoever chooses a room for what has just come home, or meets
+    // somebody, does that first.
     void ForceMapButton();
+    // The inventory, which the HUD opens and locks with its buttons, stays as it was.
+    static void UnlockOnly(const std::vector<HUDPanel::Buttons>& buttons);
     static void HideMap();
     static void LockVisitButton(bool lock);
     static void LockHardwarePurchase();
@@ -49,8 +52,9 @@ protected:
     BOOST_DESCRIBE_CLASS(MapLesson, (StoryMoment), (), (), ())
 
 private:
+    engine::Task LightMapButton();
     static engine::Task WatchDoor();
-    engine::TaskHandle door;
+    engine::TaskHandle leading, door;
 };
 
 }  // namespace game

@@ -63,6 +63,7 @@ void StoryMomentForceExplore::OnPanelHidden(Panel& panel) {
         hud->UnlockButtons(HUDPanel::AllButtons());
         hud->ShowButtons();
     }
+    UnlockSlidingDrawer();
     if (MapZoomedView* card = Card()) card->Hide();
     StartTask(ForceRush());
 }

@@ -22,7 +22,6 @@
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
-#include "game/house/hud/InventoryButton.h"
 #include "game/house/states/GameState.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/story/RewardsManager.h"
@@ -149,11 +148,15 @@ void StoryMomentRushExploration::OnCatMet(const CatRecord& cat) {
 
 // --- The way home
 
+// Who waits at the door comes in as soon as nothing else goes on, and needn't hurry.
+bool StoryMomentRushExploration::SomebodyIsOnTheWay() {
+    return !std::ranges::all_of(ExplorationManager::Instance()->ExploringCats(),
+                                [](const CatRecord& cat) { return cat->HasFinishedExploring(); });
+}
+
 Task StoryMomentRushExploration::SpeakLater() {
     co_await RealSeconds(2);
-    const std::vector<CatRecord>& away = ExplorationManager::Instance()->ExploringCats();
-    // Nobody is left to hurry. Who waits at the door comes in as soon as nothing else goes on.
-    if (std::ranges::all_of(away, [](const CatRecord& cat) { return cat->HasFinishedExploring(); })) co_return;
+    if (!SomebodyIsOnTheWay()) co_return;
     Say(dialogueCharacter, dialogueComponent, {this, &StoryMomentRushExploration::LetRush}, true);
 }
 
@@ -185,26 +188,19 @@ void StoryMomentRushExploration::OnPanelHidden(Panel& panel) {
         returning = StartTask(ReturnToMap());
         return;
     }
-    HUDPanel* hud = HUDPanelRef();
-    if (!hud || !panel.Object().Get<MapPanel>()) return;
-    // That opens the way to the inventory, too, which the introduction keeps closed, and later stories leave open.
-    const bool hadInventory = hud->InventoryButton() && hud->InventoryButton()->InventoryInteractable();
-    hud->UnlockButtons({HUDPanel::Buttons::Map});
-    if (mayFurnish) hud->UnlockButtons({HUDPanel::Buttons::Shop});
-    hud->ToggleInventoryButton(hadInventory);
+    if (!panel.Object().Get<MapPanel>()) return;
+    using enum HUDPanel::Buttons;
+    UnlockOnly(mayFurnish ? std::vector{Map, Shop} : std::vector{Map});
     Listen(*onTouchedTooEarly, this, &StoryMomentRushExploration::SayWhenCatIsBack, true);
+    const HUDPanel* hud = HUDPanelRef();
+    if (hud && SomebodyIsOnTheWay()) PointSoftly(hud->GetButtonRect(Map));
     returning.Stop();
-    returning = StartTask(PointAtMapLater());
+    returning = StartTask(SayWhenHome());
 }
 
-// The cat comes home by itself. Until then the player may look round undisturbed.
-Task StoryMomentRushExploration::PointAtMapLater() {
+Task StoryMomentRushExploration::SayWhenHome() {
     co_await GameSeconds(1);
     SayWhenCatIsBack();
-    co_await GameSeconds(45);
-    const HUDPanel* hud = HUDPanelRef();
-    const MapPanel* map = Map();
-    if (hud && map && !map->Object().ActiveInHierarchy()) PointSoftly(hud->GetButtonRect(HUDPanel::Buttons::Map));
 }
 
 void StoryMomentRushExploration::SayWhenCatIsBack() {

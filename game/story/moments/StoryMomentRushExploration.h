@@ -52,7 +52,8 @@ protected:
     engine::Task SpeakLater();
     void LetRush();
     engine::Task ReturnToMap();
-    engine::Task PointAtMapLater();
+    static bool SomebodyIsOnTheWay();
+    engine::Task SayWhenHome();
     // And what he may do until then: a term of this step says it. For whoever is at home.
     void SayWhenCatIsBack();
 

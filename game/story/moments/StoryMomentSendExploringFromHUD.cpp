@@ -29,8 +29,12 @@ void StoryMomentSendExploringFromHUD::PrepareMoment(bool firstMomentAfterRestart
     ListenToExplorers(true);
     if (!storyChain.empty()) StartTask(BeginStory());
     SetReminderText("");
+    LockSlidingDrawer();
+    if (!firstMomentAfterRestart) return;
     // Nobody's words are on the screen whose end would lead there.
-    if (firstMomentAfterRestart) ForceMapButton();
+    if (!storyChain.empty()) return ForceMapButton();
+    UnlockOnly({HUDPanel::Buttons::Map});
+    tutorialHand = PointAt(HUDPanel::Buttons::Map);
 }
 
 Task StoryMomentSendExploringFromHUD::BeginStory() {
@@ -48,7 +52,7 @@ Task StoryMomentSendExploringFromHUD::BeginStory() {
 
 // Somebody's words were read, or a new level was celebrated after a restart: nothing else is to be done.
 void StoryMomentSendExploringFromHUD::OnPanelHidden(Panel&) {
-    if (!PanelManager::Instance()->IsPanelActive<MapPanel>()) ForceMapButton();
+    ForceMapButton();
 }
 
 void StoryMomentSendExploringFromHUD::OnPanelShown(Panel& panel) {
