@@ -90,25 +90,31 @@ void RenovateInfo::Finish() {
 
 void RenovateInfo::PulseRush(bool to) {
     rushButton->SetPulsing(to);
-    hand.Remove();
+    PointAt(to ? &rushButton->Object() : nullptr);
+}
+
+void RenovateInfo::PulseMainImage(bool to) {
+    pulse = to;
+    PointAt(unlockedImage.Get());
+    if (Animator* animator = unlockedImage->Get<Animator>()) animator->SetBool("Pulse", pulse);
+}
+
+// Waiting costs nothing: whoever may hurry the work may also play meanwhile.
+void RenovateInfo::PointAt(SceneObject* part) {
+    pointedAt = part;
+    if (!part) return hand.Remove();
+    shownHand = hand.TapOn(*part->Get<Box>(), part == unlockedImage.Get());
 }
 
 void RenovateInfo::OnEnabled() {
-    if (std::exchange(callsAgain, false) && currentStatus == RenovateStatus::Unlocked)
-        callingHand = hand.TapOn(*unlockedImage->Get<Box>());
+    if (pointedAt && pointedAt->ActiveInHierarchy()) PointAt(pointedAt.Get());
 }
 
 void RenovateInfo::OnDisabled() {
     // Nobody takes it away later: what waits for that ends here.
     if (lockedInfo) lockedInfo->Object().SetActive(false);
-    callsAgain = static_cast<bool>(callingHand);
+    if (!shownHand) pointedAt = nullptr;
     hand.Remove();
-}
-
-void RenovateInfo::PulseMainImage(bool to) {
-    pulse = to;
-    callingHand = hand.TapOn(*unlockedImage->Get<Box>());
-    if (Animator* animator = unlockedImage->Get<Animator>()) animator->SetBool("Pulse", pulse);
 }
 
 REGISTER_COMPONENT(RenovateInfo)

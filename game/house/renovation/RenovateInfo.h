@@ -30,8 +30,7 @@ public:
     // Pays gems, and the room is renovated at once.
     void Rush();
 
-    // Draw attention to the button for that, or to the call to renovate. The introduction's hand points at the call
-    // alone: waiting costs nothing, and nobody is to think that he must pay.
+    // Draw attention to the button for that, or to the call to renovate, with the introduction's hand.
     void PulseRush(bool pulse);
     void PulseMainImage(bool pulse);
 
@@ -39,7 +38,7 @@ public:
     engine::SceneObject* ConstructionTimer() const { return constructionTimer.Get(); }
 
     void OnFrame() override;
-    // A hand on the call to renovate comes back when the player has chosen a room for something else meanwhile.
+    // The hand comes back when the player has chosen a room for something else meanwhile.
     void OnEnabled() override;
     void OnDisabled() override;
 
@@ -57,13 +56,13 @@ protected:
 private:
     void Finish();
     void ShowRushPrice(int gems);
+    void PointAt(engine::SceneObject* part);
 
     RenovateStatus currentStatus = RenovateStatus::None;
     engine::Ref<RoomManager> currentRoom;
     bool pulse = false;
     TapHand hand;
-    engine::Ref<engine::SceneObject> callingHand;
-    bool callsAgain = false;
+    engine::Ref<engine::SceneObject> pointedAt, shownHand;
 };
 
 }  // namespace game

@@ -17,6 +17,13 @@ TutorialHand* MomentHands::PointAt(HUDPanel::Buttons button) {
     return hud ? PointAt(hud->GetButtonRect(button)) : nullptr;
 }
 
+TutorialHand* MomentHands::PointInPassing(HUDPanel::Buttons button) {
+    PawManager* paws = PawManager::Instance();
+    const HUDPanel* hud = PanelManager::Find<HUDPanel>();
+    Box* place = hud ? hud->GetButtonRect(button) : nullptr;
+    return paws && place ? paws->PlayTapHandOnUI(*place, {.delay = 0.3f, .darkens = false}) : nullptr;
+}
+
 TutorialHand* MomentHands::PointAtThing(SceneObject& thing) {
     PawManager* paws = PawManager::Instance();
     return paws ? paws->PlayTapHandInWorld(thing) : nullptr;

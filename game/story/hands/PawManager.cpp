@@ -21,10 +21,10 @@ REGISTER_COMPONENT(PawManager)
 void PawManager::OnCreated() {
     Singleton::OnCreated();
     if (Instance() != this) return;
-    TapHand::maker->show = [](Box& target, float delay, float pause) -> SceneObject* {
+    TapHand::maker->show = [](Box& target, bool darkens) -> SceneObject* {
         PawManager* paws = Instance();
         if (!paws) return nullptr;
-        return &paws->PlayTapHandOnUI(target, {.delay = delay, .pause = pause})->Object();
+        return &paws->PlayTapHandOnUI(target, {.delay = 0.3f, .darkens = darkens})->Object();
     };
     TapHand::maker->remove = [](SceneObject& hand) { hand.Destroy(); };
     onTouchedTooEarly->Add(this, &PawManager::PointAgain);

@@ -29,7 +29,8 @@ public:
     // In seconds of real time: until it comes, while it presses, and until it begins anew.
     struct Pace {
         float delay = 0, hold = 0.4f, pause = 1.5f;
-        float size = 1;  // of the paw
+        float size = 1;       // of the paw
+        bool darkens = true;  // all else, unless the pause is long
     };
 
     // --- What it shows. Each takes the place of what it showed before.
@@ -58,8 +59,8 @@ public:
     bool BehindGoingScreen() const { return behindGoingScreen; }
     bool Hiding() const { return hiding; }
     bool Pressing() const { return pressed; }
-    // With long pauses it only reminds: the player may do other things, and nothing grows dark.
-    bool OnlyReminds() const { return pace.pause > 2; }
+    // The player may do other things, and nothing grows dark.
+    bool OnlyReminds() const { return !pace.darkens || pace.pause > 2; }
     bool Resting() const { return resting; }
     // What should lie in the light now; false while it doesn't point.
     bool FindLit(HandSpot& spot) const;

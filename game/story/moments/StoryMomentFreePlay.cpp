@@ -83,33 +83,38 @@ RuredQuestFactory* StoryMomentFreePlay::CurrentFactory() const {
                                                         : nullptr;
 }
 
-static bool IsFulfilledInShop(const RuredQuest& wish) {
+// New furniture brings a new level, too.
+static bool LeadsToShop(const RuredQuest& wish) {
     const auto* step = dynamic_cast<const FtuTriggerQuestFactory::FtuTriggerQuest*>(&wish);
-    return step && step->Trigger() == FtuTriggerQuestFactory::FTUQuestTrigger::BuySeat;
+    return step && (step->IsReachLevelQuest() || step->Trigger() == FtuTriggerQuestFactory::FTUQuestTrigger::BuySeat);
 }
 
 Task StoryMomentFreePlay::AskForNext() {
     co_await EndOfFrame();
-    RuredQuestFactory* factory = GoesOn() ? CurrentFactory() : nullptr;
-    if (!factory) co_return;
-    RuredQuestManager& quests = *RuredQuestManager::Instance();
-    const RuredQuest* quest = quests.GetQuest(0);
-    // After a restart the player finds it as far as it was.
-    if (!quest || quest->QuestFactoryID() != factory->QuestFactoryID()) {
-        std::shared_ptr<RuredQuest> next = factory->GenerateQuest();
-        // Nobody asks for what is reached already.
-        while (next && next->IsComplete()) {
-            currentQuest += 1;
-            factory = CurrentFactory();
-            next = factory ? factory->GenerateQuest() : nullptr;
-        }
-        if (!next) co_return;
-        quests.Quests().StartQuest(next, 0);
-        quest = next.get();
-    }
-    Remind(quest->RequirementString());
+    if (!GoesOn()) co_return;
+    const RuredQuest* wish = BeginNextWish();
+    if (wish) Remind(wish->RequirementString());
     TakeAway(ftuPaw);
-    if (IsFulfilledInShop(*quest)) ftuPaw = PointAt(HUDPanel::Buttons::Shop);
+    // Until he has been there once. Wishes that lead elsewhere have the way to themselves.
+    if (!*knowsShop && (!wish || LeadsToShop(*wish))) ftuPaw = PointInPassing(HUDPanel::Buttons::Shop);
+}
+
+const RuredQuest* StoryMomentFreePlay::BeginNextWish() {
+    RuredQuestFactory* factory = CurrentFactory();
+    if (!factory) return nullptr;
+    RuredQuestManager& quests = *RuredQuestManager::Instance();
+    // After a restart the player finds it as far as it was.
+    const RuredQuest* open = quests.GetQuest(0);
+    if (open && open->QuestFactoryID() == factory->QuestFactoryID()) return open;
+    std::shared_ptr<RuredQuest> next = factory->GenerateQuest();
+    // Nobody asks for what is reached already.
+    while (next && next->IsComplete()) {
+        currentQuest += 1;
+        factory = CurrentFactory();
+        next = factory ? factory->GenerateQuest() : nullptr;
+    }
+    if (next) quests.Quests().StartQuest(next, 0);
+    return next.get();
 }
 
 void StoryMomentFreePlay::OnQuestEnded(int64_t id, IQuest& quest, bool wasComplete) {
@@ -172,7 +177,9 @@ void StoryMomentFreePlay::OnPanelHidden(Panel& panel) {
     QuestPopupPanel* quests = QuestList();
     if (quests && (object.Get<InventoryPanel>() || object.Get<SelectCatPanel>()))
         quests->StoryMomentReminderVisibility(true);
-    if (object.Get<StorePanel>()) TakeAway(ftuPaw);
+    if (!object.Get<StorePanel>()) return;
+    *knowsShop = true;
+    TakeAway(ftuPaw);
 }
 
 // Who has just left is seen on the map.

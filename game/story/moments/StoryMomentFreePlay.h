@@ -13,6 +13,7 @@ class IQuest;
 class LocationItem;
 class Panel;
 class RuredController;
+class RuredQuest;
 
 class StoryMomentFreePlay : public StoryMoment {
 public:
@@ -53,6 +54,7 @@ private:
     // None once all were asked for.
     RuredQuestFactory* CurrentFactory() const;
     engine::Task AskForNext();
+    const RuredQuest* BeginNextWish();  // none when there is no other
     void OnQuestEnded(int64_t id, IQuest& quest, bool wasComplete);
     // Says what there is to do: to hear thanks, as long as somebody has some, or else the wish.
     engine::Task RemindOfReadyQuests();
@@ -67,6 +69,7 @@ private:
     int furnitureUse = 0;
     std::string reminder;  // what was said last
     engine::Ref<TutorialHand> ftuPaw;
+    static inline engine::PerRun<bool> knowsShop;
     engine::TaskHandle questChecker;
 };
 

@@ -4,10 +4,9 @@ namespace game {
 
 using namespace engine;
 
-SceneObject* TapHand::TapOn(Box& target) {
-    constexpr float delay = 0.3f, pause = 1.5f;
+SceneObject* TapHand::TapOn(Box& target, bool darkens) {
     Remove();
-    if (maker->show) hand = maker->show(target, delay, pause);
+    if (maker->show) hand = maker->show(target, darkens);
     return hand.Get();
 }
 

@@ -21,13 +21,14 @@ namespace game {
 
 class TapHand {
 public:
-    // In place of the one before. The hand; none without the introduction.
-    engine::SceneObject* TapOn(engine::Box& target);
+    // In place of the one before. The hand; none without the introduction. All else grows dark, unless the player may
+    // do other things as well.
+    engine::SceneObject* TapOn(engine::Box& target, bool darkens = true);
     void Remove();
 
     struct Maker {
-        // Lets a hand tap again and again, after some seconds of real time and with a pause in between.
-        std::function<engine::SceneObject*(engine::Box& target, float delay, float pause)> show;
+        // Lets a hand tap again and again.
+        std::function<engine::SceneObject*(engine::Box& target, bool darkens)> show;
         // Takes it away at once.
         std::function<void(engine::SceneObject& hand)> remove;
     };

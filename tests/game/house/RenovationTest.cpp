@@ -69,7 +69,7 @@ protected:
 
 TEST_F(RenovationTest, AHandPointsAtItsButtonsNowOrWhenItIsShown) {
     std::vector<std::string> pointsAt;
-    TapHand::maker->show = [&](Box& target, float, float) {
+    TapHand::maker->show = [&](Box& target, bool) {
         pointsAt.push_back(target.Object().name);
         return &SceneObject::Create("Hand");
     };
@@ -83,6 +83,16 @@ TEST_F(RenovationTest, AHandPointsAtItsButtonsNowOrWhenItIsShown) {
     ASSERT_EQ(pointsAt.size(), 4);
     EXPECT_NE(pointsAt[0], pointsAt[2]);
     EXPECT_EQ(pointsAt[3], "gone");
+
+    // On the sign over a room, it comes back with that.
+    House().SetRenovationStartTime("R02");
+    Room("R02").CheckRenovatedStatus();
+    pointsAt.clear();
+    RenovateInfo& sign = *Room("R02").RenovateInfo();
+    sign.PulseRush(true);
+    for (const bool active : {false, true}) sign.Object().SetActive(active);
+    sign.PulseRush(false);
+    EXPECT_EQ(pointsAt, (std::vector<std::string>{"RushButton", "gone", "RushButton", "gone"}));
 }
 
 TEST_F(RenovationTest, ALevelOpensARoom) {

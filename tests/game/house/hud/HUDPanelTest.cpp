@@ -381,7 +381,7 @@ TEST_F(HUDPanelTest, OneAmountAtATimeRisesFromAButton) {
 class MyStuffPanelTest : public HUDPanelTest {
 protected:
     MyStuffPanelTest() {
-        TapHand::maker->show = [this](Box& target, float, float) {
+        TapHand::maker->show = [this](Box& target, bool) {
             pointsAt = target.Object().name;
             return &SceneObject::Create("Hand");
         };

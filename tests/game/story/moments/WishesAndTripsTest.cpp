@@ -178,6 +178,24 @@ TEST_F(WishesAndTripsTest, FreePlayGreetsOnceAndTakesNoWishAway) {
     EXPECT_EQ(AskedFor(), "FirstKeepsake");
 }
 
+TEST_F(WishesAndTripsTest, FreePlayShowsTheShopUntilThePlayerWasThere) {
+    Begin("FreePlay", "PlayerLevelUp",
+          R"("isFreePlay": true, "questFactoriesForThisFreeplay": ["FirstKeepsake", "LevelThree"])");
+    const auto showsShop = [this] {
+        Wait(2);
+        const TutorialHand* hand = PawManager::Instance()->PointingHand();
+        return hand && hand->Target() == &PanelOf<HUDPanel>().Button(HUDPanel::Buttons::Shop)->Object();
+    };
+    EXPECT_FALSE(showsShop()) << "a suitcase is elsewhere";
+    Wishes().GetQuest(0)->SetForceComplete(true);
+    Claim();
+    EXPECT_TRUE(showsShop());
+    PanelManager::Instance()->ShowPanel("StorePanel");
+    Wait(1);
+    PanelManager::Instance()->HidePanel("StorePanel");
+    EXPECT_FALSE(showsShop());
+}
+
 TEST_F(WishesAndTripsTest, FreePlayAsksForNoSuitcaseWhereAllAreOpen) {
     Begin("FreePlay", "PlayerLevelUp",
           R"("isFreePlay": true, "questFactoriesForThisFreeplay": ["LevelThree", "FirstKeepsake", "LevelFour"])");

@@ -206,7 +206,7 @@ TEST_F(InventoryShopBasePanelTest, ACategorySaysWhatOpensIt) {
 
 TEST_F(InventoryShopBasePanelTest, TheIntroductionsHandTapsOnOnePlace) {
     std::string heard;
-    TapHand::maker->show = [&](Box& target, float, float) {
+    TapHand::maker->show = [&](Box& target, bool) {
         heard += target.Object().name + " ";
         return &SceneObject::Create("Hand", &target.Object());
     };
