@@ -1,6 +1,5 @@
 #pragma once
-// Zarori looks in: the first special cat that is on offer. Her picture hangs at the edge of the house at once; what she
-// costs is told once the player had time to play, unless he has touched the picture himself.
+// Zarori looks in: the first special cat that is on offer.
 
 #include "game/story/StoryMoment.h"
 
@@ -17,13 +16,10 @@ public:
 protected:
     void PrepareMoment(bool firstMomentAfterRestart) override;
 
-    Pages dialogue;      // Dive's
-    float playtime = 0;  // seconds before it is said. The story goes on meanwhile.
-    BOOST_DESCRIBE_CLASS(StoryMomentSpecialOfferIAP, (StoryMoment), (), (dialogue, playtime), ())
+    Pages dialogue;  // Dive's
+    BOOST_DESCRIBE_CLASS(StoryMomentSpecialOfferIAP, (StoryMoment), (), (dialogue), ())
 
 private:
-    engine::Task OfferLater();
-    void Speak();
     void Offer();
     void OnPanelHidden(Panel& panel);
 };

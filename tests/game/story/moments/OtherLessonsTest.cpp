@@ -3,12 +3,9 @@
 
 #include <gmock/gmock.h>
 
-#include "game/app/attention/Occupation.h"
 #include "game/catcare/collection/CollectionPanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/house/placement/ItemPlacement.h"
-#include "game/shop/offers/SpecialCatPanel.h"
-#include "game/shop/offers/SpecialDealBanner.h"
 #include "game/social/photos/TakePhotoPanel.h"
 #include "tests/game/story/moments/LessonFixture.h"
 
@@ -142,34 +139,6 @@ TEST_F(OtherLessonsTest, CatsPlayEatAndAreOnAPhoto) {
     Follow([] { return IsShown(&PanelOf<TakePhotoPanel>()); });
     GiveStoryCue("QuestReadyForCollection");
     EXPECT_TRUE(IsDone("Photo"));
-}
-
-TEST_F(OtherLessonsTest, ASpecialCatIsOfferedOnceThePlayerHadTimeToPlay) {
-    Begin(R"({"$type": "StoryMomentSpecialOfferIAP", "momentId": "Offer", "momentTrigger": "NONE",
-              "dialogue": ["Panels/Common/Term/Buy"], "playtime": 60},)" +
-          Waiting("Last", "KA1_Introduction"));
-    ASSERT_TRUE(WaitFor([] { return IsDone("Offer"); }));
-    EXPECT_TRUE(SpecialDealBanner::Find()->Object().ActiveSelf());
-    EXPECT_FALSE(WaitForPanel<DialoguePanel>(55));
-    {
-        const Occupation furnishing(Doing::Furnishing);
-        EXPECT_FALSE(WaitForPanel<DialoguePanel>(30));
-    }
-    EXPECT_TRUE(WaitForPanel<DialoguePanel>(60));
-    ReadAll();
-    EXPECT_TRUE(WaitForPanel<SpecialCatPanel>());
-}
-
-TEST_F(OtherLessonsTest, WhoHasLookedAtASpecialCatHimselfIsToldNothingMore) {
-    Begin(R"({"$type": "StoryMomentSpecialOfferIAP", "momentId": "Offer", "momentTrigger": "NONE",
-              "dialogue": ["Panels/Common/Term/Buy"], "playtime": 60},)" +
-          Waiting("Last", "KA1_Introduction"));
-    ASSERT_TRUE(WaitFor([] { return IsDone("Offer"); }));
-    Wait(5);
-    SpecialDealBanner::Find()->OnSelect();
-    ASSERT_TRUE(WaitForPanel<SpecialCatPanel>());
-    PanelOf<SpecialCatPanel>().Hide();
-    EXPECT_FALSE(WaitForPanel<DialoguePanel>(180));
 }
 
 TEST_F(OtherLessonsTest, WhoClicksRoundInANewRoomIsCalledAway) {
