@@ -20,10 +20,10 @@ using namespace engine;
 
 static const bool hatsKnown = StoryMoment::Join<StoryMomentHatsIntroduction>();
 
-bool StoryMomentHatsIntroduction::SomebodyMustGo() const {
-    const std::vector<CatRecord>& away = ExplorationManager::Instance()->ExploringCats();
-    const bool isThere = std::ranges::any_of(away, [&](const CatRecord& cat) { return cat->location == location; });
-    return !isThere && !PlayerKitties::Instance()->CatsAvailableForExploration().empty();
+bool StoryMomentHatsIntroduction::SomebodyCanGo() const {
+    const LocationItem& place = *FindPlace(location);
+    return ExplorationManager::Instance()->ExploringCatsCountForLocation(&place) < place.MostCats() &&
+           !PlayerKitties::Instance()->CatsAvailableForExploration().empty();
 }
 
 void StoryMomentHatsIntroduction::PrepareMoment(bool firstMomentAfterRestart) {
@@ -33,12 +33,13 @@ void StoryMomentHatsIntroduction::PrepareMoment(bool firstMomentAfterRestart) {
     ForceRoom("");
     ForceFind();
     HouseController::Instance()->foundDelegate.Add(this, &StoryMomentHatsIntroduction::OnFound);
-    const CatRecord sent = PlayerKitties::Instance()->GetRured(CVPlayerPrefs::GetString(SentKey()));
-    if (sent && !sent->exploring)
-        return Arrivals::Announce(Arrival::Explorers, {this, [this, sent] { BringFind(sent); }});
-    if (!SomebodyMustGo()) return;
-
+    if (const CatRecord sent = PlayerKitties::Instance()->GetRured(CVPlayerPrefs::GetString(SentKey()))) {
+        if (!sent->exploring) Arrivals::Announce(Arrival::Explorers, {this, [this, sent] { BringFind(sent); }});
+        return;
+    }
     ExplorationManager::Instance()->onCatExplorationStart.Add(this, &StoryMomentHatsIntroduction::OnCatSent);
+    if (!SomebodyCanGo()) return SayLater(0.2f, dialogueCharacter, {dialogueComponents.at(0)}, {});
+
     Lures()->forceFreeExploringCost = true;
     MapPanel& map = *Map();
     map.ReturnToNormal();

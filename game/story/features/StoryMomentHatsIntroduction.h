@@ -1,5 +1,6 @@
 #pragma once
-// Somebody has found a hat and waits for a cat to fetch it. Once one is on its way, the player does as he likes.
+// Somebody has found a hat and waits for a cat to fetch it: the player sends one, and then does as he likes. Where none
+// can go, whoever comes home next has the hat.
 
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/story/features/FeatureStep.h"
@@ -27,8 +28,8 @@ protected:
                          (location, hatItem, dialogueCharacter, dialogueComponents), ())
 
 private:
-    // Whether nobody is there yet, and somebody could go.
-    bool SomebodyMustGo() const;
+    // Else the map, on which nothing else can be done, would shut the player in.
+    bool SomebodyCanGo() const;
     void ForceFind() const;
     void BringFind(const CatRecord& kitty) const;
     std::string SentKey() const;  // of the cat that is to fetch it

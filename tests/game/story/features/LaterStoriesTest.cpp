@@ -4,10 +4,12 @@
 #include <gmock/gmock.h>
 
 #include "engine/interface/Label.h"
+#include "engine/staging/ScreenPoints.h"
 #include "game/app/attention/Occupation.h"
 #include "game/catcare/collection/CollectionPanel.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/DragRured.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/level/PlayerLevel.h"
@@ -29,6 +31,7 @@
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/hud/InventoryButton.h"
+#include "game/house/hud/SlidingDrawer.h"
 #include "game/story/hands/PawManager.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "tests/game/story/moments/LessonFixture.h"
@@ -139,7 +142,7 @@ TEST_F(LaterStoriesTest, MaterialForTheGardenComesWithoutACat) {
 TEST_F(LaterStoriesTest, WhoWaitsForMaterialAtHomeMayLookAtAllThatHeOwns) {
     ComeHomeFor("RoomRenovation", "RR4_RushExploration", [] {
         ExplorationManager::Instance()->AddExploringCat(
-            PlayerKitties::Instance()->Dive(), *LocationManager::Instance()->GetLocationWithName("Downtown"), 5);
+            PlayerKitties::Instance()->Dive(), *LocationManager::Instance()->GetLocationWithName("Waverly Park"), 5);
     });
     ReadAll();
     PanelManager::Instance()->ShowPanel<MapPanel>();
@@ -183,15 +186,59 @@ TEST_F(LaterStoriesTest, ThePawWaitsWhileARoomIsChosenForSomethingElse) {
     EXPECT_TRUE(points());
 }
 
-TEST_F(LaterStoriesTest, TheNewGardenWaitsForWhoeverFurnishes) {
+TEST_F(LaterStoriesTest, TheNewGardenWaitsUntilHandsAreFree) {
     CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_FY02", true);
-    Occupation furnishing(Doing::Furnishing);
-    ComeHomeFor("RoomRenovation", "RR8_ZoomToRoom");
+    ComeHomeFor("RoomRenovation", "RR8_ZoomToRoom",
+                [] { Camera().EnterRuredCam(HouseCats::Find(PlayerKitties::DiveIdentifier)); });
+    const auto points = [this] {
+        Story().ContinueCurrentGroup(StoryChannel::AnyTime);
+        Wait(1);
+        return PawManager::Instance()->PointingHand() != nullptr;
+    };
+    EXPECT_FALSE(points()) << "in a close-up";
+    Camera().ReturnToRoom(instantly);
+    for (const Doing doing : {Doing::Furnishing, Doing::TakingPhotos, Doing::CarryingCat}) {
+        const Occupation busy(doing);
+        EXPECT_FALSE(points()) << EnumName(doing);
+    }
+    EXPECT_TRUE(points());
+}
+
+TEST_F(LaterStoriesTest, WhoeverCarriesACatWhenTheGardenIsReadyKeepsItInHisHand) {
+    ComeHomeFor("RoomRenovation", "RR7_Renovation");
+    Camera().EnterRoomCam(&Room("R01"), instantly);
+    Wait(1);
+    const Vector3 dive = HouseCats::Find(PlayerKitties::DiveIdentifier)->CameraNodeRef()->Object().Position();
+    const Vector2 finger(PointOnScreen(*engine::Camera::Main(), dive));
+    engine.input.Press(1, finger);
+    Frame(2);
+    for (int step = 1; step <= 5; ++step) {
+        engine.input.Move(1, finger + Vector2(20, 12) * static_cast<float>(step));
+        Frame();
+    }
+    EXPECT_TRUE(DragRured::ActiveDrag());
+    House().SetRenovatedRoom("FY02");
     Wait(2);
-    EXPECT_FALSE(PawManager::Instance()->PointingHand());
-    furnishing = {};
-    Story().ContinueCurrentGroup(StoryChannel::AnyTime);
-    EXPECT_TRUE(WaitFor([] { return PawManager::Instance()->PointingHand(); }));
+    EXPECT_TRUE(DragRured::ActiveDrag());
+    EXPECT_EQ(Later(), "RR8_ZoomToRoom");
+}
+
+// Whoever comes home with somebody new asks for a room in the middle of the lesson.
+TEST_F(LaterStoriesTest, TheHouseIsBrightWhileARoomIsChosenOnTheWayToTheMap) {
+    ComeHomeFor("RoomRenovation", "RR3_SendExploring");
+    PanelManager::Instance()->ShowPanel("SettingsPanel");
+    auto& rooms = PanelOf<RoomSelectorPanel>();
+    const auto isDim = [this] {
+        Wait(1);
+        return PanelOf<HUDPanel>().Object().FindByEnd("Overlay").front()->ActiveSelf();
+    };
+    rooms.Configure(RoomSelectorPanel::For::Cat);
+    PanelManager::Instance()->HidePanel("SettingsPanel");
+    EXPECT_FALSE(isDim());
+    rooms.OnCancel();
+    EXPECT_TRUE(isDim());
+    const SceneObject* drawer = PanelOf<HUDPanel>().SlidingDrawer();
+    EXPECT_FALSE(drawer->Get<SlidingDrawer>()->SlideButton()->Interactable()) << "a stray would wait in the dark";
 }
 
 // --- The island
@@ -366,6 +413,15 @@ TEST_F(LaterStoriesTest, WhoHasNearlyWonWinsNext) {
     turn();
     EXPECT_TRUE(PanelOf<LuckySpinPanel>().ForcedFtuRewardWin);
     EXPECT_TRUE(CVPlayerPrefs::GetBool("LuckySpinHurrayYouWon")) << "he gets one cat, and not another one";
+
+    // The tap that has read the last words closes nothing.
+    EnterHome();
+    WaitUntilIdle();
+    GiveStoryCue("LuckySpin");
+    ASSERT_TRUE(WaitForPanel<DialoguePanel>());
+    for (int taps = 0; taps < 10 && IsShown(DialoguePanel::Instance()); ++taps) Wait(0.7), TapAt({400, 400});
+    Wait(0.5);
+    EXPECT_TRUE(PanelOf<HUDPanel>().SlidingDrawer()->Get<SlidingDrawer>()->IsSlideOpen());
 }
 
 TEST_F(LaterStoriesTest, AFullHouseLeadsToTheBookOfCats) {
