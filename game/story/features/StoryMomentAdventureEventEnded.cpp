@@ -12,7 +12,10 @@ void StoryMomentAdventureEventEnded::PrepareMoment(bool firstMomentAfterRestart)
     Say(DialogueCharacters::Dive, {dialogueComponent},
         {this,
          [this] {
-             if (GoesOn()) LeadTo(HUDPanel::Buttons::Shop);
+             HUDPanel* hud = HUDPanelRef();
+             if (!GoesOn() || !hud) return;
+             LeadTo(HUDPanel::Buttons::Shop);
+             hud->HighLightShop(false);
          }},
         true);
 }

@@ -21,7 +21,8 @@ void StoryMomentFullHouse::LeadToCollection() {
     hud->UnlockButtons({myStuff});
     hud->HighlightMyStuff(true);
     hud->ShowOverlay(true);
-    ShowHandOn(hud->GetButtonRect(myStuff));
+    constexpr float pause = 3;
+    tutorialHand = PointAt(hud->GetButtonRect(myStuff), pause);
     PanelOf<MyStuffPanel>()->ForceCollectionButton();
 }
 

@@ -56,11 +56,16 @@ void StoryMomentLuckySpin::OnTurned() {
 
 void StoryMomentLuckySpin::Won() {
     Say(DialogueCharacters::Dive, {dialogueComponents.at(2), dialogueComponents.at(3)},
-        {this, &StoryMomentLuckySpin::PointAtWheel});
+        {this, &StoryMomentLuckySpin::LeaveWheel});
 }
 
-void StoryMomentLuckySpin::PointAtWheel() {
+void StoryMomentLuckySpin::LeaveWheel() {
     PanelOf<LuckySpinPanel>()->Hide();
+    // The tap that has read the words would close the drawer again.
+    Later(0.1f, {this, &StoryMomentLuckySpin::ShowWhereItLives});
+}
+
+void StoryMomentLuckySpin::ShowWhereItLives() {
     const HUDPanel* hud = HUDPanelRef();
     SlidingDrawer* drawer =
         hud && hud->SlidingDrawer() ? hud->SlidingDrawer()->GetInChildren<SlidingDrawer>(true) : nullptr;

@@ -24,7 +24,8 @@ private:
     void NearlyWon();
     void OnTurned();
     void Won();
-    void PointAtWheel();
+    void LeaveWheel();
+    void ShowWhereItLives();
 };
 
 }  // namespace game

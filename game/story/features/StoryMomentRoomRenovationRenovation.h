@@ -16,6 +16,7 @@ public:
 protected:
     void PrepareMoment(bool firstMomentAfterRestart) override;
     void TriggerComplete() override;
+    DialogueCharacters Foreman() const override { return dialogueCharacter; }
 
 private:
     void OnRoomRenovated(const std::string& id);

@@ -32,7 +32,7 @@ Task StoryMomentEnterRoom::PointAtRoom() {
     for (;; co_await NextFrame()) {
         const bool isBusy = Occupation::Is(Doing::ChoosingRoom) || Occupation::Is(Doing::Furnishing);
         if (isBusy && tutorialHand) TakeAway(tutorialHand);
-        if (!isBusy && !tutorialHand) tutorialHand = PointAtPlace(room->Centre() + Vector3(0, 1, 0));
+        if (!isBusy && !tutorialHand) tutorialHand = PointAtPlace(room->Centre() + Vector3(0, 3, 0));
     }
 }
 

@@ -5,6 +5,7 @@
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/dialogue/StoryMomentReminder.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/quests/RuredQuestFactory.h"
@@ -82,7 +83,8 @@ void StoryMomentFTUDragToFurniture::AdjustQuest() const {
 
 Task StoryMomentFTUDragToFurniture::ShowReminder() {
     co_await RealSeconds(0.5f);
-    if (QuestPopupPanel* quests = QuestList()) quests->StoryMomentReminderVisibility(true);
+    QuestPopupPanel* quests = QuestList();
+    if (quests && !StoryMomentReminder::Seen()) quests->StoryMomentReminderVisibility(true);
 }
 
 void StoryMomentFTUDragToFurniture::ShowHand() {

@@ -69,7 +69,7 @@ void StoryMomentRenovation::OnRenovationStarted() {
 Task StoryMomentRenovation::ShowRush() {
     SetReminderTick(true);
     co_await GameSeconds(0.5f);
-    if (!dialogueRenovationStarted.empty()) Say(DialogueCharacters::Dive, dialogueRenovationStarted, {}, true);
+    if (!dialogueRenovationStarted.empty()) Say(Foreman(), dialogueRenovationStarted, {}, true);
     co_await GameSeconds(0.5f);
     if (const RoomManager* room = Room()) room->RenovateInfo()->PulseRush(true);
     SetReminderText(GetReminderText(terms.size() > 1 ? 1 : 0));

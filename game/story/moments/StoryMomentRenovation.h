@@ -25,6 +25,9 @@ protected:
     void SetTick() override {}
     void TriggerComplete() override;
 
+    // Who has something to say when the work begins.
+    virtual DialogueCharacters Foreman() const { return DialogueCharacters::Dive; }
+
     RoomManager* Room() const;
     // Goes on where the game has ended, or the player was quicker. False when there is nothing left to show.
     bool Recover();
@@ -32,7 +35,7 @@ protected:
     engine::Task ShowRush();
 
     std::string roomID;
-    Pages dialogueRenovationStarted;  // Dive's, while the work begins
+    Pages dialogueRenovationStarted;
 };
 
 }  // namespace game

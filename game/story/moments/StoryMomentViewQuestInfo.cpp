@@ -36,14 +36,14 @@ void StoryMomentViewQuestInfo::LetPlayerLook() {
     Listen(PanelManager::Instance()->onPanelHidden, this, &StoryMomentViewQuestInfo::OnPanelHidden, true);
 }
 
-// What such quests are about was read: the card may close, and does so after Dive's last words. Its hand would point
-// there for ever.
+// What such quests are about was read: the player may close the card.
 void StoryMomentViewQuestInfo::OnPanelHidden(Panel& panel) {
     if (!panel.Object().Get<MessagePanel>()) return;
     Listen(PanelManager::Instance()->onPanelHidden, this, &StoryMomentViewQuestInfo::OnPanelHidden, false);
     UnlockQuestCells();
     if (QuestPopupPanel* quests = QuestList()) quests->UnlockDetails();
-    Say(DialogueCharacters::Dive, secondDialogue, WhenDone());
+    RemoveHands();
+    Say(DialogueCharacters::Dive, secondDialogue, {});
 }
 
 void StoryMomentViewQuestInfo::TriggerComplete() {
