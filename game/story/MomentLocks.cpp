@@ -44,8 +44,7 @@ void LockQuests(bool to) {
 
 void LockDrawer(bool to) {
     const auto* hud = PanelManager::Find<HUDPanel>();
-    const auto* drawer =
-        hud && hud->SlidingDrawer() ? hud->SlidingDrawer()->GetInChildren<SlidingDrawer>(true) : nullptr;
+    auto* drawer = hud && hud->SlidingDrawer() ? hud->SlidingDrawer()->GetInChildren<SlidingDrawer>(true) : nullptr;
     if (!drawer) return;
     drawer->SlideButton()->SetInteractable(!to);
     // Nothing else closes it.

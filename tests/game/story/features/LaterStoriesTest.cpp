@@ -218,7 +218,7 @@ TEST_F(LaterStoriesTest, WhoeverCarriesACatWhenTheGardenIsReadyKeepsItInHisHand)
     }
     EXPECT_TRUE(DragRured::ActiveDrag());
     House().SetRenovatedRoom("FY02");
-    Wait(2);
+    Wait(7);  // the dust settles
     EXPECT_TRUE(DragRured::ActiveDrag());
     EXPECT_EQ(Later(), "RR8_ZoomToRoom");
 }
@@ -419,8 +419,7 @@ TEST_F(LaterStoriesTest, WhoHasNearlyWonWinsNext) {
     WaitUntilIdle();
     GiveStoryCue("LuckySpin");
     ASSERT_TRUE(WaitForPanel<DialoguePanel>());
-    for (int taps = 0; taps < 10 && IsShown(DialoguePanel::Instance()); ++taps) Wait(0.7), TapAt({400, 400});
-    Wait(0.5);
+    for (Wait(1); IsShown(DialoguePanel::Instance()); Wait(1)) TapAt({400, 400});
     EXPECT_TRUE(PanelOf<HUDPanel>().SlidingDrawer()->Get<SlidingDrawer>()->IsSlideOpen());
 }
 

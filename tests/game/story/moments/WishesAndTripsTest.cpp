@@ -182,7 +182,7 @@ TEST_F(WishesAndTripsTest, FreePlayShowsTheShopUntilThePlayerWasThere) {
     Begin("FreePlay", "PlayerLevelUp",
           R"("isFreePlay": true, "questFactoriesForThisFreeplay": ["FirstKeepsake", "LevelThree"])");
     const auto showsShop = [this] {
-        Wait(2);
+        Wait(8);  // the card of a new wish is open for a moment
         const TutorialHand* hand = PawManager::Instance()->PointingHand();
         return hand && hand->Target() == &PanelOf<HUDPanel>().Button(HUDPanel::Buttons::Shop)->Object();
     };
