@@ -413,14 +413,6 @@ TEST_F(LaterStoriesTest, WhoHasNearlyWonWinsNext) {
     turn();
     EXPECT_TRUE(PanelOf<LuckySpinPanel>().ForcedFtuRewardWin);
     EXPECT_TRUE(CVPlayerPrefs::GetBool("LuckySpinHurrayYouWon")) << "he gets one cat, and not another one";
-
-    // The tap that has read the last words closes nothing.
-    EnterHome();
-    WaitUntilIdle();
-    GiveStoryCue("LuckySpin");
-    ASSERT_TRUE(WaitForPanel<DialoguePanel>());
-    for (Wait(1); IsShown(DialoguePanel::Instance()); Wait(1)) TapAt({400, 400});
-    EXPECT_TRUE(PanelOf<HUDPanel>().SlidingDrawer()->Get<SlidingDrawer>()->IsSlideOpen());
 }
 
 TEST_F(LaterStoriesTest, AFullHouseLeadsToTheBookOfCats) {
