@@ -71,6 +71,8 @@ TEST_F(BedroomTest, WhoseCatsAreAllOutWaitsForTheFirst) {
 
 TEST_F(BedroomTest, TheRoomIsRenovatedAlsoWhenTheGameEndsMeanwhile) {
     EnterHomeFor({"FTURenovate", "FTUEnterBedroom"});
+    Wait(6);  // until the living room is done, which isn't the room that the story means
+    CVPlayerPrefs::SetBool("Completed_Moments_FTURenovate", false);
     GiveLevel(2);
     HardwareManager& materials = *HardwareManager::Instance();
     materials.SetHardware(materials.GetHardwareItem("Wallpaper"), 3);
