@@ -61,11 +61,15 @@ void StoryMomentLuckySpin::Won() {
 
 void StoryMomentLuckySpin::LeaveWheel() {
     PanelOf<LuckySpinPanel>()->Hide();
-    // The tap that has read the words would close the drawer again.
-    Later(0.1f, {this, &StoryMomentLuckySpin::ShowWhereItLives});
+    StartTask(ShowWhereItLives());
 }
 
-void StoryMomentLuckySpin::ShowWhereItLives() {
+Task StoryMomentLuckySpin::ShowWhereItLives() {
+    // The tap that has read the words would close the drawer again, and a message about a cat that moves in later,
+    // which follows them, would lie over it.
+    co_await RealSeconds(0.5f);
+    co_await Until([] { return !PanelManager::Instance()->GetActivePanel(); });
+    if (!GoesOn()) co_return;
     const HUDPanel* hud = HUDPanelRef();
     SlidingDrawer* drawer =
         hud && hud->SlidingDrawer() ? hud->SlidingDrawer()->GetInChildren<SlidingDrawer>(true) : nullptr;

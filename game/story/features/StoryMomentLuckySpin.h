@@ -25,7 +25,7 @@ private:
     void OnTurned();
     void Won();
     void LeaveWheel();
-    void ShowWhereItLives();
+    engine::Task ShowWhereItLives();
 };
 
 }  // namespace game
