@@ -146,9 +146,8 @@ void CatOffer::MoveIn(const Action<>& leave) const {
                 "added_cat_to_room",
                 {{"cat_age_days", CVAnalytics::DaysPlayed() - cat->playerAgeOnCreation},
                  {"cat_age_sessions", CVAnalytics::SessionCount() - cat->playerSessionCountOnCreation}});
-        } else {
-            GiveStoryCue("AddCollectionCatToHouse");
         }
+        GiveStoryCue("AddCollectionCatToHouse");
         leave();
     };
     // The chooser's way to the collection leads back to the screen that asked.
