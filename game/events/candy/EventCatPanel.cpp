@@ -1,5 +1,7 @@
 #include "game/events/candy/EventCatPanel.h"
 
+#include <boost/algorithm/string/join.hpp>
+
 #include "game/cats/RuredItem.h"
 #include "game/events/candy/EventDealBanner.h"
 #include "game/events/candy/SpecialOfferPackage.h"
@@ -38,6 +40,14 @@ void EventCatPanel::UpdateThemeUI(const SpecialEvent* event) {
     SpecialEventTheme::SetImageMaterial(ears.Get(), event);
     SpecialEventTheme::SetImageMaterial(titleText.Get(), event);
     ThemeUIGroup::UpdateThemeUI(themesUIGroups, event);
+}
+
+void EventCatPanel::ShowCat() {
+    CatOfferPanel::ShowCat();
+    std::vector<std::string> names;
+    for (const RuredItem* cat : SpecialOfferPackage::Find(Cat())->RuredItems())
+        names.push_back(cat->Attributes()->Name());
+    ruredName->SetText(boost::join(names, " & "));
 }
 
 void EventCatPanel::BeforePurchase() {

@@ -16,6 +16,7 @@ public:
     void OnFrame() override;
 
 protected:
+    void ShowCat() override;
     void BeforePurchase() override;
     void OnBought() override;
     void OnOfferSeen() override;

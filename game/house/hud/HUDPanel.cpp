@@ -126,6 +126,11 @@ void HUDPanel::ShowRuredVisitTimer(bool show) {
     showsVisitTimer = show && !IsOn(furnitureConfirmButton);
     RefreshVisitTimer();
 }
+void HUDPanel::AnnounceStray(bool comes) {
+    if (leavesIn)
+        leavesIn->Get<Label>()->SetText(
+            Translation::Get(comes ? "Panels/HUDPanel/ComesIn" : "Panels/HUDPanel/LeavesIn"));
+}
 void HUDPanel::RefreshVisitTimer() {
     const TimeSpan left = Ask(hudFeatures->timeToNextVisit, {});
     const bool isPaused = storyLocks->lockCatVisits || left == TimeSpan();

@@ -40,6 +40,8 @@ public:
     void ShowInventoryButton(bool show);  // and those of storage and cats beside it
     void ShowCameraButton(bool show);
     void ShowRuredVisitTimer(bool show);
+    // The time beside the stray leads to its visit, and not to its end.
+    void AnnounceStray(bool comes);
     void ToggleButtonPanels(bool on);
     // Dims the house, since the player shall touch one part of the HUD now. Nothing comes in between. Where the HUD makes
     // way for a question or for furniture, the house is bright.

@@ -20,6 +20,7 @@ void StoryMomentRevealCatVisits::ShowDrawer(bool show) {
     HUDPanel* hud = HUDPanelRef();
     if (!hud) return;
     hud->ShowOverlay(show);
+    hud->AnnounceStray(show);
     hud->ShowRuredVisitTimer(true);
     SlidingDrawer* drawer = hud->SlidingDrawer() ? hud->SlidingDrawer()->GetInChildren<SlidingDrawer>(true) : nullptr;
     if (drawer) drawer->SetSlideState(show ? SlidingDrawer::SlideState::Open : SlidingDrawer::SlideState::Close);

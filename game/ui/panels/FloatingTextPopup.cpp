@@ -2,6 +2,7 @@
 
 #include "engine/animation/WidgetTweens.h"
 #include "engine/content/Templates.h"
+#include "engine/interface/Group.h"
 
 namespace game {
 
@@ -26,13 +27,12 @@ void FloatingTextPopup::SetText(const std::string& text) {
 
 Task FloatingTextPopup::ComeAndGo(float duration) {
     constexpr float fadeOut = 0.5f;
-    if (floatingText) {
-        floatingText->SetTint(floatingText->Tint().WithAlpha(0));
-        FadeTo(*floatingText, 1, duration);
-    }
+    Group& all = *Object().Get<Group>();
+    all.SetOpacity(0);
+    FadeTo(all, 1, duration);
     co_await GameSeconds(duration);
     co_await GameSeconds(stay);
-    if (floatingText) FadeTo(*floatingText, 0, fadeOut);
+    FadeTo(all, 0, fadeOut);
     co_await GameSeconds(fadeOut);
     Object().Destroy();
 }

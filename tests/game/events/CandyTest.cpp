@@ -18,6 +18,7 @@
 #include "game/economy/catalogue/ShopHatItem.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/events/candy/CandyConversion.h"
+#include "game/events/candy/CandyPanels.h"
 #include "game/events/candy/CandyStoreItemsContainer.h"
 #include "game/events/candy/CandyStorePanel.h"
 #include "game/events/candy/EventCatOffers.h"
@@ -28,6 +29,7 @@
 #include "game/events/gifts/GiftBoxProgress.h"
 #include "game/events/gifts/GiftBoxRewardsPanel.h"
 #include "game/events/seasons/SpecialEventManager.h"
+#include "game/exploration/map/MapManager.h"
 #include "game/house/DataController.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
@@ -114,6 +116,17 @@ void PictureOffer(int month, int day) {
     const RuredItem* cat = SpecialEventManager::CurrentSpecialEvent()->SpecialOfferPackageCat();
     PanelOf<EventCatPanel>().ShowWithRured(cat);
 }
+const PanelPicture christmasMap(
+    "MapPanel, Christmas",
+    [] {
+        PictureSeason(12, 10);
+        for (const char* manager : {"PlayerInventory", "CharacterManager", "LocationManager", "ExplorationManager"})
+            Templates::Make(std::string("managers/") + manager);
+        SceneObject::Create("Candy").Add<CandyPanels>();
+        GiftBoxProgress::Advance();
+        MapManager::ShowMap(nullptr);
+    },
+    3);
 const PanelPicture halloweenOffer("EventCatPanel, Halloween", [] { PictureOffer(10, 20); });
 const PanelPicture christmasOffer("EventCatPanel, Christmas", [] { PictureOffer(12, 10); });
 
@@ -320,6 +333,10 @@ TEST_F(CandyTest, TheOfferEndsWithTheEventOrThePurchase) {
     auto& panel = PanelOf<EventCatPanel>();
     EXPECT_TRUE(banner.ShowSpecialEventOffer(cat));
     EXPECT_FALSE(panel.ShowWithRured(RuredManager::Instance()->Zarori())) << "in no pack of an event";
+    EXPECT_TRUE(panel.ShowWithRured(RuredManager::Instance()->GetRuredItem("P0003")));
+    Wait(0.2);
+    EXPECT_EQ(TextIn(panel.Object(), "RuredName"), "Zazid Eriv & Rudolph");
+    panel.Hide();
     Time::SetUtc(DateTime(2026, 11, 3));
     Wait(0.2);
     EXPECT_FALSE(banner.Object().ActiveSelf());

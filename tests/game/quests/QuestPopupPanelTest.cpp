@@ -258,6 +258,11 @@ TEST_F(QuestPopupPanelTest, WhatTheStoryWaitsForLeavesThePieceOnOfferItsName) {
     Wait(0.5);
     EXPECT_GT(bubble.Corners()[0].x, 0);
     EXPECT_LT(bubble.Corners()[3].x, offer.Corners()[0].x);
+    FloatingTextPopup::SayInPassing("Somebody will soon ask you for a favour.");
+    Frame(2);
+    Box& words = *PartOf(World::Current().Find<FloatingTextPopup>()->Object(), "Bubble").Get<Box>();
+    EXPECT_LT(words.Corners()[1].y, bubble.Corners()[0].y) << "words in passing stand below it";
+    EXPECT_LT(words.Corners()[3].x, offer.Corners()[0].x);
     hud.ShowFurniturePurchasePopup(false, nullptr, false);
     Wait(0.5);
     EXPECT_EQ(bubble.Corners()[0].x, usual);
