@@ -59,6 +59,7 @@ void SeasonDress::Update() {
 void SeasonDress::PutOn(const SeasonLook& look) {
     Light(look);
     DressGrounds(*grounds, look);
+    if (const SceneObject* roof = HouseController::Instance()->Roof()) DressRoof(*roof, look);
     for (const RoomManager* room : HouseController::Instance()->AllRooms()) DressRoom(*room, look);
     DressGardens(look);
 }
@@ -96,6 +97,14 @@ void SeasonDress::DressGrounds(const SceneObject& garden, const SeasonLook& look
         thing->SetActive(false);
         hidden.emplace_back(thing);
     }
+}
+
+// Flowers grow at its windows, too. Its walls stay as they are.
+void SeasonDress::DressRoof(const SceneObject& roof, const SeasonLook& look) {
+    Colors colors = look.grounds;
+    colors.erase("house base");
+    colors.insert(look.walls.begin(), look.walls.end());
+    Recolor(roof, colors);
 }
 
 void SeasonDress::DressRoom(const RoomManager& room, const SeasonLook& look) {

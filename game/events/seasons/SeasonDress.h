@@ -29,6 +29,8 @@ private:
     void TakeOff();
     void Light(const SeasonLook& look) const;
     void DressGrounds(const engine::SceneObject& garden, const SeasonLook& look);
+    // What is seen of the house from the garden.
+    static void DressRoof(const engine::SceneObject& roof, const SeasonLook& look);
     void DressRoom(const RoomManager& room, const SeasonLook& look);
     void DressGardens(const SeasonLook& look);
     // Hangs a model on a wall, which takes it along wherever it goes.
