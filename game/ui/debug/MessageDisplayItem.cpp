@@ -19,10 +19,10 @@ size_t BytesOf(const std::string& text, int letters) {
 
 }  // namespace
 
-void MessageDisplayItem::Configure(const std::string& firstLine, const std::string& rest, const std::string& textColour,
-                                   const std::string& backgroundColour) {
-    message = firstLine;
-    expandedMessage = rest;
+void MessageDisplayItem::Configure(const std::string& newMessage, const std::string& callers,
+                                   const std::string& textColour, const std::string& backgroundColour) {
+    message = newMessage;
+    expandedMessage = callers;
     label->SetColors(textColour);
     if (background) background->SetColors(backgroundColour);
     SetMessage(false);
