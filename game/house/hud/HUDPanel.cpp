@@ -150,7 +150,8 @@ void HUDPanel::ShowOverlay(bool show) {
     RefreshOverlay();
 }
 void HUDPanel::RefreshOverlay() {
-    const bool makesWay = (mainButtonPanel && !mainButtonPanel->ActiveSelf()) || IsOn(furnitureConfirmButton);
+    const bool makesWay =
+        (mainButtonPanel && !mainButtonPanel->ActiveSelf()) || IsOn(furnitureConfirmButton) || hidePerminently;
     SetActive(overlay, ledByPaw && !makesWay);
 }
 

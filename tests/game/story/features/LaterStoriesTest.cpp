@@ -12,6 +12,7 @@
 #include "game/cats/behaviour/DragRured.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/cats/choosing/ChoosingCats.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/rewards/EventRewards.h"
 #include "game/events/candy/CandyManager.h"
@@ -236,6 +237,10 @@ TEST_F(LaterStoriesTest, TheHouseIsBrightWhileARoomIsChosenOnTheWayToTheMap) {
     PanelManager::Instance()->HidePanel("SettingsPanel");
     EXPECT_FALSE(isDim());
     rooms.OnCancel();
+    EXPECT_TRUE(isDim());
+    ShowHudButtons(false);
+    EXPECT_FALSE(isDim()) << "nor while he chooses a cat";
+    ShowHudButtons(true);
     EXPECT_TRUE(isDim());
     const SceneObject* drawer = PanelOf<HUDPanel>().SlidingDrawer();
     EXPECT_FALSE(drawer->Get<SlidingDrawer>()->SlideButton()->Interactable()) << "a stray would wait in the dark";
