@@ -7,6 +7,7 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Contains.h"
+#include "engine/core/PerRun.h"
 #include "game/app/attention/Arrivals.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/netclient/userdata/ByItself.h"
@@ -54,6 +55,14 @@ std::string EntryFor(NewsKind kind, const BoughtNews::Ids& ids) {
     return std::string(engine::EnumName(kind)) + " " + boost::join(ids, " ");
 }
 
+engine::PerRun<bool> isGivenAgain;
+
+// In whatever words: a cat that had no room yet may wait in the album now.
+bool WasUntold(const BoughtNews::Ids& ids) {
+    const std::string about = " " + boost::join(ids, " ");
+    return std::ranges::any_of(UntoldHere(), [&](const std::string& entry) { return entry.ends_with(about); });
+}
+
 void TellOfPurchase(const std::string& entry) {
     if (!engine::Contains(UntoldPurchases(), entry)) return;
     {
@@ -79,6 +88,7 @@ bool BoughtNews::Join(Kind kind, std::function<void(const Ids&)> tell) {
 }
 
 void BoughtNews::Note(Kind kind, const Ids& ids) {
+    if (*isGivenAgain && !WasUntold(ids)) return;
     ChangeBothLists([entry = EntryFor(kind, ids)](NewsEntries& entries) {
         if (!engine::Contains(entries, entry)) entries.push_back(entry);
     });
@@ -88,10 +98,11 @@ void BoughtNews::TellNow(Kind kind, const Ids& ids) {
     TellOfPurchase(EntryFor(kind, ids));
 }
 
-bool BoughtNews::HasLostSome() {
-    const NewsEntries untold = UntoldPurchases();
-    return std::ranges::any_of(UntoldHere(),
-                               [&](const std::string& entry) { return !engine::Contains(untold, entry); });
+BoughtNews::Again::Again() {
+    *isGivenAgain = true;
+}
+BoughtNews::Again::~Again() {
+    *isGivenAgain = false;
 }
 
 void BoughtNews::Settle() {

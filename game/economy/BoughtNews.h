@@ -42,8 +42,13 @@ public:
 
     // --- When values without the goods have taken the place of the player's
 
-    // Whether he was still to hear of something there. What is given to him again is news, then.
-    static bool HasLostSome();
+    // For as long as the object lives, something is given to him again. It is news only if he was still to hear of it.
+    class Again {
+    public:
+        Again();
+        ~Again();
+        Again(const Again&) = delete;
+    };
     // All of it was given again.
     static void Settle();
 };

@@ -316,8 +316,8 @@ TEST_P(LatePurchaseTest, IsToldOnce) {
     game->engine.SetPaused(true);
     PlayUntil([&] { return Saved().version > 0; });
     game->engine.SetPaused(false);
-    BuySomething();
     backend.Stop();
+    BuySomething();
     Begin(Doing::ReadingScreen);
     const std::pair<const char*, std::vector<std::string>> products[] = {
         {"pileOfGems", {"DialoguePanel"}},

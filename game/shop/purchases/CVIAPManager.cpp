@@ -177,6 +177,7 @@ void CVIAPManager::Complete(const Purchase& purchase, const std::string& itemNam
     SetItemPurchased(itemName);
     SavePurchases();
     if (isNew) Report(purchase);
+    givesAgain = !isNew && !IsAwaited(itemName);
     Tell(purchaseListeners, &IPurchaseListener::OnPurchaseSuccess, itemName);
     Tell(purchaseEventsListeners, &IPurchaseEventsListener::OnPurchaseSuccess, itemName);
     if (Keep()) Purchasing::Current().Confirm(purchase);

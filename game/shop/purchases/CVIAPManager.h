@@ -39,6 +39,8 @@ public:
     static bool CanPurchaseItem(const std::string& itemName);
     // Whether the store's answer about it is what the player waits for. What was paid for earlier may arrive meanwhile.
     static bool IsAwaited(const std::string& itemName);
+    // Whether what is granted at the moment was the player's before, among values that are gone.
+    static bool GivesAgain() { return Manager().givesAgain; }
 
     // --- Questions
 
@@ -103,7 +105,7 @@ private:
     std::optional<Question> TakeQuestion(const std::string& itemName);
 
     Purchasing* controller = nullptr;  // the store, once it is open
-    bool isReady = false;
+    bool isReady = false, givesAgain = false;
     std::optional<Question> question;
     std::vector<IPurchaseListener*> purchaseListeners;
     std::vector<IPurchaseEventsListener*> purchaseEventsListeners;

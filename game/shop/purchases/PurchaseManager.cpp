@@ -120,7 +120,9 @@ void PurchaseManager::OnPurchaseSuccess(const std::string& itemName) {
     if (!role || (!role->IsConsumable() && purchasedNonConsumables[itemName])) return;
     CVLog::LogFormat("Expecting Purchase: [{0}] : {1}", *expectingPurchase ? "y" : "n", itemName);
     constexpr uint64_t framesOfStart = 5;
-    wantsToHear = *expectingPurchase || BoughtNews::HasLostSome();
+    std::optional<BoughtNews::Again> again;
+    if (CVIAPManager::GivesAgain()) again.emplace();
+    wantsToHear = *expectingPurchase || again;
     if (wantsToHear && Time::Frame() > framesOfStart) Thank(itemName);
     role->IsConsumable() ? Grant(*role) : GrantForGood(*role);
     onPurchaseSuccessful(itemName);
