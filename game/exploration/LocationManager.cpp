@@ -117,8 +117,8 @@ void LocationManager::SetIslandLockState(const std::string& location, bool lockL
     onLocksChanged();
 }
 
-void LocationManager::ClearLockedLocations() {
-    lockedLocations.clear();
+void LocationManager::LockOnly(std::vector<std::string> areas) {
+    lockedLocations = std::move(areas);
     SaveLockedLocations();
     onLocksChanged();
 }

@@ -44,7 +44,8 @@ public:
     const std::vector<std::string>& LockedLocations() const { return lockedLocations; }
     bool IsLocationLocked(const LocationItem* location) const;
     void SetIslandLockState(const std::string& location, bool lockLocation);
-    void ClearLockedLocations();
+    // All others are open then.
+    void LockOnly(std::vector<std::string> areas);
     engine::Event<> onLocksChanged;  // the map shows it
 
     // --- Which were introduced: each resident speaks once. SaveIntroducedLocations keeps what others add.

@@ -180,14 +180,14 @@ void RuredChestsManager::ResetChests() {
     FoundChests();
     for (size_t i = 0; i < foundChests.size(); ++i)
         if (defaultChests[i].foundState != ChestFoundStates::Locked) foundChests[i] = {};
-    LocationManager* places = LocationManager::Instance();
-    if (places) places->ClearLockedLocations();
+    std::vector<std::string> notBought;
     for (const BonusPlace& place : bonusPlaces) {
         if (CVIAPManager::HasPurchasedItem(place.product))
             foundChests.at(place.index) = {};
-        else if (places)
-            places->SetIslandLockState(place.area, true);
+        else
+            notBought.emplace_back(place.area);
     }
+    if (LocationManager* places = LocationManager::Instance()) places->LockOnly(std::move(notBought));
     BeginRound();
     SaveRuredChests();
 }

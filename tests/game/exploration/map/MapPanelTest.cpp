@@ -10,6 +10,7 @@
 #include "game/cats/RuredManager.h"
 #include "game/economy/CannotAfford.h"
 #include "game/economy/inventory/PlayerInventory.h"
+#include "game/events/chests/RuredChestsManager.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/map/MapButton.h"
@@ -455,7 +456,10 @@ TEST_F(MapPanelTest, AnAreaOfTheIslandIsNewUntilItWasSeenOpen) {
     EXPECT_FALSE(isNew("Shell Beach"));
     places.SetIslandLockState("Shell Beach", true);
     EXPECT_FALSE(isNew("Shell Beach"));
-    places.SetIslandLockState("Shell Beach", false);
+    // The next round of chests begins while the map is open.
+    Map().ShowMysteryIsland();
+    Wait(0.5);
+    RuredChestsManager::Instance()->ResetChests();
     EXPECT_FALSE(isNew("Shell Beach")) << "it closes after each visit";
     EXPECT_FALSE(isNew("Mount Meow")) << "it was never open";
     places.SetIslandLockState("Mount Meow", false);
