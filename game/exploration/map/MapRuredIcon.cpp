@@ -1,5 +1,6 @@
 #include "game/exploration/map/MapRuredIcon.h"
 
+#include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "game/app/adverts/CVAdManager.h"
 #include "game/app/util/Currency.h"
@@ -15,7 +16,6 @@
 #include "game/house/DataController.h"
 #include "game/house/dialogue/CharacterItem.h"
 #include "game/house/hud/HudFeatures.h"
-#include "game/netclient/transport/CVLog.h"
 #include "game/ui/panels/CharacterMessagePanel.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/Translation.h"
@@ -30,7 +30,7 @@ REGISTER_COMPONENT(MapRuredIcon)
 namespace {
 
 void TellThatItIsStillAway(const std::string& error) {
-    CVLog::LogError("[MapRuredIcon] OnWatch(): Ad failed: " + error);
+    Log::Error("[MapRuredIcon] OnWatch(): Ad failed: " + error);
     MessagePanel::ShowMessage(MessagePanel::MessageType::Generic,
                               {Translation::Get("Panels/MapPanel/MapRuredIcon/AdWatchIncomplete")});
 }
