@@ -42,7 +42,7 @@ void Write(const Bitmap& picture, const std::filesystem::path& path) {
 void CatPortraits::OnCreated() {
     *instance = this;
     // Raised when portraits are to look otherwise: older ones go, and are taken anew when somebody wants to see them.
-    constexpr int look = 1;
+    constexpr int look = 2;
     constexpr auto lookKey = "CatPortraits_Look";
     PreferenceStore& preferences = Engine::Preferences();
     if (preferences.GetInt(lookKey) == look) return;
