@@ -26,6 +26,7 @@
 #include "game/house/placement/ItemPlacement.h"
 #include "game/house/renovation/RenovateInfo.h"
 #include "game/house/renovation/RenovatePanel.h"
+#include "game/house/renovation/RoomPictures.h"
 #include "game/house/reveal/RevealPopup.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -261,6 +262,7 @@ void RoomManager::CheckRenovatedStatus() {
         // A room may open, or its work begin, while the player looks at another one.
         const MasterCamera* camera = MasterCamera::Instance();
         if (camera && !camera->ShowsHouse()) UpdateRenovationVisibilty(false);
+        if (RoomPictures* pictures = RoomPictures::Instance()) pictures->OnRoomOpened();
     }
 }
 

@@ -1,15 +1,11 @@
 #include "game/exploration/map/MapPictures.h"
 
-#include "engine/Engine.h"
 #include "engine/content/ContentValue.h"
 #include "engine/paint/Painter.h"
-#include "engine/staging/Theatre.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/map/MapScenery.h"
-#include "game/house/HouseController.h"
-#include "game/house/states/GameState.h"
-#include "game/ui/pictures/SpriteManager.h"
+#include "game/ui/pictures/PictureFolders.h"
 
 namespace game {
 
@@ -99,31 +95,8 @@ std::vector<std::string> MapPictures::Paths() {
     return paths;
 }
 
-void MapPictures::OnFrame() {
-    const Engine& engine = Engine::Current();
-    // Where nobody watches, nobody waits either.
-    if (!engine.display || engine.display->Hidden()) return SetEnabled(false);
-    const HouseController* house = HouseController::Instance();
-    const bool idle = house && !house->IsProcessing(true) && engine.input.Touches().empty() &&
-                      const_cast<HouseController*>(house)->StateMachine().IsState<GameState>();
-    if (idle && !TakeNext()) SetEnabled(false);
-}
-
-bool MapPictures::TakeNext() {
-    Theatre* theatre = Engine::Current().theatre.get();
-    if (!theatre || !theatre->album.Keeps()) return false;
-    if (!std::exchange(searched, true)) {
-        missing = Paths();
-        std::erase_if(missing, [&](const std::string& path) { return theatre->album.Has(path); });
-    }
-    if (missing.empty()) {
-        for (const std::string& island : islands) SceneryOf(island).PutAway();
-        return false;
-    }
-    const std::string next = missing.front();
-    missing.erase(missing.begin());
-    SpriteManager::ReleaseResourceSprite(SpriteManager::GetResourceSprite(next));
-    return true;
+void MapPictures::OnAllTaken() {
+    for (const std::string& island : islands) SceneryOf(island).PutAway();
 }
 
 }  // namespace game

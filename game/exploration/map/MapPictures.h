@@ -1,14 +1,13 @@
 #pragma once
-// Has the pictures of the map taken while nobody waits for them: one a frame, as long as the house is idle. They are
-// kept on the device, so that the map opens at once.
+// The pictures of the map, which are taken ahead.
 
-#include "engine/content/ComponentTypes.h"
+#include "game/house/PicturesAhead.h"
 
 namespace game {
 
 class MapScenery;
 
-class MapPictures : public engine::Component {
+class MapPictures : public PicturesAhead {
 public:
     // By its file in content/map.
     static MapScenery& SceneryOf(const std::string& look);
@@ -19,16 +18,12 @@ public:
 
     // The paths of all pictures that the map may show.
     static std::vector<std::string> Paths();
-    // Takes the next one that is missing. False when all are there.
-    bool TakeNext();
 
-    void OnFrame() override;
-
-    BOOST_DESCRIBE_CLASS(MapPictures, (), (), (), ())
+    BOOST_DESCRIBE_CLASS(MapPictures, (PicturesAhead), (), (), ())
 
 private:
-    std::vector<std::string> missing;
-    bool searched = false;
+    std::vector<std::string> Wanted() const override { return Paths(); }
+    void OnAllTaken() override;
 };
 
 }  // namespace game

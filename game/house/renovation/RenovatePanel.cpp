@@ -12,7 +12,9 @@
 #include "game/house/RoomManager.h"
 #include "game/house/renovation/HardwareCell.h"
 #include "game/house/renovation/RenovateInfo.h"
+#include "game/house/renovation/RoomPictures.h"
 #include "game/ui/panels/Translation.h"
+#include "game/ui/pictures/ManagedImage.h"
 #include "game/ui/widgets/RuredButton.h"
 
 namespace game {
@@ -32,6 +34,7 @@ std::string WithoutZeros(const std::string& time) {
 
 void RenovatePanel::Configure(RoomManager& to) {
     room = &to;
+    roomImage->SetSprite(RoomPictures::PathOf(to.RoomNumber()));
     Show();
 }
 

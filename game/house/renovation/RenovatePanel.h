@@ -12,6 +12,8 @@ class Label;
 
 namespace game {
 
+class ManagedImage;
+
 class RenovatePanel : public Panel {
 public:
     // Shows itself for a room.
@@ -38,12 +40,13 @@ public:
 
 protected:
     engine::Ref<engine::Label> title, priceText;
-    engine::Ref<engine::Label> note;  // how long it takes, or where cats find what is missing
+    engine::Ref<ManagedImage> roomImage;  // as it will be
+    engine::Ref<engine::Label> note;      // how long it takes, or where cats find what is missing
     engine::Ref<RuredButton> renovateButton, closeButton;
     engine::Ref<engine::SceneObject> hardwareBG;  // the cells stand below it
     std::string cellPrefab = "widgets/HardwareCell";
     BOOST_DESCRIBE_CLASS(RenovatePanel, (Panel), (RenovateButtomPressed),
-                         (title, note, priceText, renovateButton, closeButton, hardwareBG, cellPrefab), ())
+                         (title, roomImage, note, priceText, renovateButton, closeButton, hardwareBG, cellPrefab), ())
 
 private:
     void AddItems();

@@ -13,6 +13,7 @@
 #include "game/house/RoomSelectionOverlay.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/renovation/RenovateInfo.h"
+#include "game/house/renovation/RoomPictures.h"
 #include "game/house/reveal/RevealPanel.h"
 #include "game/netclient/userdata/ByItself.h"
 #include "game/ui/panels/PanelManager.h"
@@ -87,6 +88,7 @@ SceneObject* RenovationNews::ShowRoomRenovationAnimation(RoomManager& room) {
 }
 
 void RenovationNews::CelebrateLater(const RoomManager& room) {
+    if (!IsCelebrationDue()) picture = SpriteWrapper(RoomPictures::PathOf(room.RoomNumber()));
     newRooms = newRooms.Value() + room.RoomNumber() + " ";
 }
 
@@ -98,6 +100,7 @@ void RenovationNews::Celebrate() {
         if (auto* panel = PanelManager::Instance()->GetPanel<RevealPanel>()) panel->ShowForRoom(id);
         ShowNewestRoom();
     }
+    picture = {};
 }
 
 }  // namespace game

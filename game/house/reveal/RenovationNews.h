@@ -4,6 +4,7 @@
 
 #include "engine/core/Task.h"
 #include "game/app/persist/ObservablePrefDictionary.h"
+#include "game/ui/pictures/SpriteWrapper.h"
 
 namespace engine {
 class SceneObject;
@@ -36,6 +37,7 @@ private:
     HouseController& house;
     ObservablePrefDictionary<ObservablePrefBool> untoldRooms;
     ObservablePrefString newRooms{"HouseController_NewRooms", ""};  // "R02 FY01"
+    SpriteWrapper picture;  // of the first of them, ready before its panel opens
 };
 
 }  // namespace game

@@ -4,8 +4,10 @@
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/renovation/RoomPictures.h"
 #include "game/house/reveal/RevealPopup.h"
 #include "game/ui/panels/Translation.h"
+#include "game/ui/pictures/ManagedImage.h"
 
 namespace game {
 
@@ -14,6 +16,9 @@ REGISTER_COMPONENT(RevealPanel)
 void RevealPanel::ShowForRoom(const std::string& roomNumber) {
     if (closes) return next.push_back(roomNumber);
     rooms.push_back(roomNumber);
+    const bool showsRoom = rooms.size() == 1 && roomImage->SetSprite(RoomPictures::PathOf(roomNumber));
+    roomImage->Object().SetActive(showsRoom);
+    door->SetActive(!showsRoom);
     // Many of them share lines, or the last ones would stand below the screen.
     constexpr size_t mostLines = 4;
     const char* between = rooms.size() > mostLines ? ", " : "\n";

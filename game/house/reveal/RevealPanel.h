@@ -9,6 +9,7 @@ class Label;
 
 namespace game {
 
+class ManagedImage;
 class RoomManager;
 
 class RevealPanel : public Panel {
@@ -21,8 +22,10 @@ public:
     void OnHide() override;
 
 protected:
+    engine::Ref<ManagedImage> roomImage;
+    engine::Ref<engine::SceneObject> door;  // stands for several rooms
     engine::Ref<engine::Label> roomName, invitation;
-    BOOST_DESCRIBE_CLASS(RevealPanel, (Panel), (GoOn), (roomName, invitation), (rooms))
+    BOOST_DESCRIBE_CLASS(RevealPanel, (Panel), (GoOn), (roomImage, door, roomName, invitation), (rooms))
 
 private:
     // The room that it celebrates, if nothing hangs before it any more.

@@ -20,17 +20,20 @@ using namespace engine;
 using Status = RenovateInfo::RenovateStatus;
 
 namespace {
-const PanelPicture bedroomTerms("RenovatePanel, bedroom", [] {
+void ShowTerms(std::string_view ofRoom) {
     HardwareManager& materials = *HardwareManager::Instance();
     materials.SetHardware(materials.GetHardwareItem("Planks"), 5);
     materials.SetHardware(materials.GetHardwareItem("Wallpaper"), 1);
     SceneObject& rooms = Templates::MakeInactive("house/Rooms");
     for (SceneObject* room : rooms.Children())
-        if (room->name != "MasterBedroom") room->Destroy();
+        if (room->name != ofRoom) room->Destroy();
     World::Current().RemoveDestroyed();
     rooms.SetActive(true);
     PanelOf<RenovatePanel>().Configure(*rooms.GetInChildren<RoomManager>());
-});
+}
+
+const PanelPicture bedroomTerms("RenovatePanel, bedroom", [] { ShowTerms("MasterBedroom"); });
+const PanelPicture entranceTerms("RenovatePanel, entrance", [] { ShowTerms("GrandEntrance"); });
 }  // namespace
 
 class RenovationTest : public HouseFixture {

@@ -9,6 +9,8 @@
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/reveal/RevealPanel.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/pictures/ManagedImage.h"
+#include "game/ui/pictures/SpriteManager.h"
 #include "tests/game/house/HouseFixture.h"
 #include "tests/game/ui/panels/PanelPictures.h"
 
@@ -18,6 +20,7 @@ using namespace engine;
 
 namespace {
 const PanelPicture newRoom("RevealPanel, ballroom", [] { PanelOf<RevealPanel>().ShowForRoom("R04"); });
+const PanelPicture newGarden("RevealPanel, rose garden", [] { PanelOf<RevealPanel>().ShowForRoom("FY03"); });
 const PanelPicture allRooms("RevealPanel, many rooms", [] {
     for (const char* room : {"R02", "R03", "R04", "R05", "R06", "R07", "R08", "R09", "R10", "R11", "R12", "R13", "R14"})
         PanelOf<RevealPanel>().ShowForRoom(room);
@@ -27,6 +30,7 @@ const PanelPicture allRooms("RevealPanel, many rooms", [] {
 class RevealPopupTest : public HouseFixture {
 protected:
     RevealPopupTest() {
+        if (SpriteManager::InstanceIsNull()) Templates::Make("managers/SpriteManager");
         EnterHouse();
         Templates::Make("house/CameraRig");
         Wait(1);
@@ -94,12 +98,16 @@ TEST_F(RevealPopupTest, RoomsThatAreReadyAtOnceAreAllNamed) {
     Renovate();
     RevealPanel& panel = PanelOf<RevealPanel>();
     const auto names = [&] { return TextIn(panel.Object(), "RoomName"); };
+    const ManagedImage& picture = *panel.Object().FindByEnd("RoomImage")[0]->Get<ManagedImage>();
     EXPECT_EQ(names(), "Terraced Garden\nMaster Bedroom");
+    EXPECT_FALSE(picture.Live()) << "a door stands for them all";
     panel.Hide();
     panel.ShowForRoom("R01");
     Wait(1);
     EXPECT_TRUE(Celebrates());
     EXPECT_EQ(names(), "Living Room") << "it came while the panel was closing";
+    EXPECT_TRUE(picture.Live());
+    EXPECT_EQ(picture.Shown()->Name(), "Rooms/R01");
 }
 
 TEST_F(RevealPopupTest, AllThatIsSaidFitsOnTheScreenHoweverManyRoomsAreReady) {

@@ -1,0 +1,29 @@
+#pragma once
+// Pictures of rooms and parts of the garden as they are when they are done. Those that the player can have next are
+// taken ahead.
+
+#include "engine/core/PerRun.h"
+#include "game/house/PicturesAhead.h"
+
+namespace game {
+
+class RoomPictures : public PicturesAhead {
+public:
+    // None where no house is.
+    static RoomPictures* Instance() { return instance->Get(); }
+
+    static std::string PathOf(const std::string& roomNumber) { return "Rooms/" + roomNumber; }
+
+    // The player may renovate another room.
+    void OnRoomOpened() { LookAgain(); }
+
+    void OnCreated() override { *instance = this; }
+
+private:
+    std::vector<std::string> Wanted() const override;
+
+    static inline engine::PerRun<engine::Ref<RoomPictures>> instance;
+    BOOST_DESCRIBE_CLASS(RoomPictures, (PicturesAhead), (), (), ())
+};
+
+}  // namespace game
