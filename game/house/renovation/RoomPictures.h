@@ -4,6 +4,7 @@
 
 #include "engine/core/PerRun.h"
 #include "game/house/PicturesAhead.h"
+#include "game/ui/pictures/SpriteWrapper.h"
 
 namespace game {
 
@@ -13,6 +14,8 @@ public:
     static RoomPictures* Instance() { return instance->Get(); }
 
     static std::string PathOf(const std::string& roomNumber) { return "Rooms/" + roomNumber; }
+    // Takes it now if nobody has yet, so that a panel which is about to show it opens at once.
+    static void Prepare(const std::string& roomNumber) { const SpriteWrapper taken(PathOf(roomNumber)); }
 
     // The player may renovate another room.
     void OnRoomOpened() { LookAgain(); }

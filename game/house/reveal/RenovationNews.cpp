@@ -69,7 +69,10 @@ Task RenovationNews::Reveal(RoomManager& room) {
         untoldRooms[id] = false;
         house.onRoomRenovated(id);
     }
-    if (id != HouseController::LivingRoomR01Identifier) room.ShowRevealPopup(true);
+    if (id != HouseController::LivingRoomR01Identifier) {
+        RoomPictures::Prepare(id);
+        room.ShowRevealPopup(true);
+    }
     GiveStoryCue("RoomRenovated");
     if (dust) dust->Destroy();
 }
@@ -88,7 +91,6 @@ SceneObject* RenovationNews::ShowRoomRenovationAnimation(RoomManager& room) {
 }
 
 void RenovationNews::CelebrateLater(const RoomManager& room) {
-    if (!IsCelebrationDue()) picture = SpriteWrapper(RoomPictures::PathOf(room.RoomNumber()));
     newRooms = newRooms.Value() + room.RoomNumber() + " ";
 }
 
@@ -100,7 +102,6 @@ void RenovationNews::Celebrate() {
         if (auto* panel = PanelManager::Instance()->GetPanel<RevealPanel>()) panel->ShowForRoom(id);
         ShowNewestRoom();
     }
-    picture = {};
 }
 
 }  // namespace game

@@ -4,7 +4,6 @@
 
 #include "engine/core/Task.h"
 #include "game/app/persist/ObservablePrefDictionary.h"
-#include "game/ui/pictures/SpriteWrapper.h"
 
 namespace engine {
 class SceneObject;
@@ -37,7 +36,6 @@ private:
     HouseController& house;
     ObservablePrefDictionary<ObservablePrefBool> untoldRooms;
     ObservablePrefString newRooms{"HouseController_NewRooms", ""};  // "R02 FY01"
-    SpriteWrapper picture;  // of the first of them, ready before its panel opens
 };
 
 }  // namespace game
