@@ -127,19 +127,14 @@ bool PlacedFigures::FindShade(const std::shared_ptr<const Figure>& figure, size_
 
 std::shared_ptr<const Clothes> PlacedFigures::ClothesOf(const std::shared_ptr<const Figure>& figure) {
     Entry& entry = entries[figure];
-    if (entry.chosen == figure->colors && entry.haze == figure->haze) return entry.clothes;
+    if (entry.chosen == figure->colors) return entry.clothes;
     entry.chosen = figure->colors;
-    entry.haze = figure->haze;
-    const auto inHaze = [&](std::vector<Vector3> colors) {
-        for (Vector3& color : colors) color = glm::mix(color, hazeColor, figure->haze);
-        return colors;
-    };
     const Model& model = *figure->model;
     Color outline = model.FindColor("outline", figure->colors);
     auto clothes = std::make_shared<Clothes>();
-    clothes->colors = inHaze(model.PointColors(figure->colors));
+    clothes->colors = model.PointColors(figure->colors);
     clothes->outline = {outline.r, outline.g, outline.b, 1};
-    std::vector<Vector3> layerColors = inHaze(model.LayerColors(figure->colors));
+    std::vector<Vector3> layerColors = model.LayerColors(figure->colors);
     for (size_t i = 0; i < layerColors.size(); i++) {
         const PatternLayer& layer = model.Layers()[i];
         clothes->layers.insert(clothes->layers.end(),

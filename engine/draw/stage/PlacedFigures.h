@@ -16,7 +16,7 @@ namespace engine {
 
 class PlacedFigures {
 public:
-    explicit PlacedFigures(const Light& light) : shade(light), hazeColor(ToLight(light.haze)) {}
+    explicit PlacedFigures(const Light& light) : shade(light) {}
 
     // How much of what is new a picture shows.
     enum class Pace {
@@ -37,7 +37,7 @@ public:
     // Whether some do so in this picture.
     bool SomeWait() const { return someWait; }
 
-    // Other ones whenever its colours change, or the haze before it.
+    // Other ones whenever its colours change.
     std::shared_ptr<const Clothes> ClothesOf(const std::shared_ptr<const Figure>& figure);
 
     // The space of a figure that cannot bend.
@@ -66,7 +66,6 @@ private:
         bool wasLeftOut = false;  // of shade that was found while it was on its way
 
         std::optional<Colors> chosen;
-        float haze = 0;
         std::shared_ptr<const Clothes> clothes;
     };
 
@@ -74,7 +73,6 @@ private:
     void NoticeRest(const Figure& figure, Entry& entry, std::vector<Bounds>& changed);
 
     SoftShade shade;
-    Vector3 hazeColor;
     std::set<std::shared_ptr<const ModelMesh>> meshes;  // of all that found their shade while others waited
     bool someWait = false;
     Pace pace = Pace::patient;

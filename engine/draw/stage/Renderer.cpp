@@ -174,11 +174,15 @@ void Renderer::DrawShadows(const Sight::Figures& casters) {
 }
 
 void Renderer::DrawSurface(const SeenFigure& seen) {
-    const Clothes& clothes = *seen.clothes;
+    const bool isPale = seen.haze > 0 || seen.pale.part > 0;
+    const std::shared_ptr<const Clothes> worn = isPale ? std::make_shared<Clothes>(Pale(seen)) : seen.clothes;
+    const Clothes& clothes = *worn;
     const std::vector<Matrix> fromJoints = ToPart(seen);
     // On a cat that is no close-up, one look at the shadows is as good as four.
     const bool isFar = seen.distance == Distance::house || (seen.model->Joints() && seen.distance == Distance::room);
-    const char* shadows = !seen.model->TakesShadows() ? "" : isFar ? "FAR_SHADOW" : "SHADOW";
+    // What pales loses the shadows on it with its colours.
+    const bool takesShadows = seen.model->TakesShadows() && (seen.opacity >= 1 || seen.pale.part == 0);
+    const char* shadows = !takesShadows ? "" : isFar ? "FAR_SHADOW" : "SHADOW";
     for (auto [group, pattern] :
          {std::pair(ModelMesh::Plain, ""), {ModelMesh::Patterned, "PATTERN"}, {ModelMesh::Floor, "FLOOR"}}) {
         if (!seen.surface->Has(group)) continue;
@@ -190,6 +194,17 @@ void Renderer::DrawSurface(const SeenFigure& seen) {
     }
 }
 
+Clothes Renderer::Pale(const SeenFigure& seen) const {
+    const Vector3 into = ToLight(seen.pale.into), haze = ToLight(light.haze);
+    const auto pale = [&](const Vector3& color) {
+        return glm::mix(glm::mix(color, into, seen.pale.part), haze, seen.haze);
+    };
+    Clothes clothes = *seen.clothes;
+    for (Vector3& color : clothes.colors) color = pale(color);
+    for (size_t i = 3; i < clothes.layers.size(); i += 4) clothes.layers[i] = Vector4(pale(Vector3(clothes.layers[i])), 0);
+    return clothes;
+}
+
 std::vector<Matrix> Renderer::ToPart(const SeenFigure& seen) const {
     std::vector<Matrix> joints = seen.joints;
     for (Matrix& joint : joints) joint = toPart * joint;
@@ -197,10 +212,12 @@ std::vector<Matrix> Renderer::ToPart(const SeenFigure& seen) const {
 }
 
 void Renderer::DrawFaded(const SeenFigure& seen) {
-    // First only how far away it is, so that its own far side does not shine through.
-    glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
-    DrawSurface(seen);
-    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    // First only how far away it is, so that its own far side does not shine through. Of a pale one, nobody could tell.
+    if (seen.pale.part == 0) {
+        glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
+        DrawSurface(seen);
+        glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    }
     DrawSurface(seen);
 }
 
@@ -209,8 +226,8 @@ void Renderer::DrawSpot(const SeenFigure& seen) {
     Shader& shader = Use("spot", seen);
     shader.Set("middle", *seen.spot);
     shader.Set("radius", light.catSpotRadius * seen.size);
-    shader.Set("color",
-               Vector4(light.catSpot.r, light.catSpot.g, light.catSpot.b, light.catSpotStrength * seen.opacity));
+    shader.Set("color", Vector4(light.catSpot.r, light.catSpot.g, light.catSpot.b,
+                                light.catSpotStrength * seen.opacity * (1 - seen.pale.part)));
     glDepthMask(GL_FALSE);
     glDisable(GL_CULL_FACE);
     glBindVertexArray(noPoints);
@@ -222,7 +239,8 @@ void Renderer::DrawSpot(const SeenFigure& seen) {
 void Renderer::DrawOutline(const SeenFigure& seen) {
     if (!seen.surface->Has(ModelMesh::Outline)) return;
     Shader& shader = Use("outline", seen);
-    shader.Set("color", seen.clothes->outline * seen.opacity);
+    // It would be the last to be seen of a pale cat.
+    shader.Set("color", seen.clothes->outline * (seen.opacity * (1 - seen.haze) * (1 - seen.pale.part)));
     glCullFace(GL_FRONT);
     seen.surface->Draw(ModelMesh::Outline, ToPart(seen));
     glCullFace(GL_BACK);

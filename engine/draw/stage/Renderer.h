@@ -56,6 +56,8 @@ private:
     void DrawSpot(const SeenFigure& seen);
     void DrawOutline(const SeenFigure& seen);
 
+    // Its colours, as far as they are left.
+    Clothes Pale(const SeenFigure& seen) const;
     // From each joint of a figure to the part of the picture that is drawn now.
     std::vector<Matrix> ToPart(const SeenFigure& seen) const;
 

@@ -10,6 +10,7 @@
 #include "engine/draw/PixelParts.h"
 #include "engine/draw/stage/Bounds.h"
 #include "engine/draw/stage/Clothes.h"
+#include "engine/draw/stage/Figure.h"
 #include "engine/draw/stage/ModelBuffers.h"
 
 namespace engine {
@@ -34,7 +35,8 @@ struct SeenFigure {
     float size = 1;               // how many units one of its metres takes
     float ground = 0;             // the height of what it stands on
     std::optional<Vector3> spot;  // the middle of the soft dark spot below it
-    float opacity = 1;
+    float opacity = 1, haze = 0;
+    Paleness pale;
     Distance distance = Distance::house;
     bool onScreen = false;  // otherwise only its shadow may be
     Bounds space;           // roughly; the next are exact

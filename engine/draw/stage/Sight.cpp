@@ -36,6 +36,18 @@ Vector3 SpotBelow(const Figure& figure, const SeenFigure& seen) {
     return middle;
 }
 
+constexpr float paleEnough = 0.6f;  // from here on, what pales grows fainter, too, until it has gone
+
+float OpacityOf(const Figure& figure) {
+    return figure.opacity * std::min(1.f, (1 - figure.pale.part) / (1 - paleEnough));
+}
+
+// Of a ghost, it would be the last to be seen.
+bool ThrowsShadow(const SeenFigure& seen) {
+    const bool isGhost = seen.pale.part > paleEnough || (seen.model->Joints() && seen.opacity < 0.5f);
+    return !isGhost && seen.surface->Has(ModelMesh::Shadow);
+}
+
 Vector3 MiddleOf(const Bounds& space) {
     return (space.low + space.high) / 2.f;
 }
@@ -96,7 +108,7 @@ Sight::Glance Sight::LookAtFigures(const Stage& stage, PlacedFigures& placed) {
             entry.seen = std::move(*now);
         }
         all.push_back(&entry.seen);
-        if (!entry.seen.surface->Has(ModelMesh::Shadow)) continue;
+        if (!ThrowsShadow(entry.seen)) continue;
         const bool rests = entry.looksAtRest >= (entry.seen.model->Moves() ? aLongWhile : aWhile);
         (rests ? glance.resting : glance.moving).push_back(&entry.seen);
     }
@@ -110,12 +122,14 @@ Sight::Glance Sight::LookAtFigures(const Stage& stage, PlacedFigures& placed) {
 
 std::optional<SeenFigure> Sight::Seen(const std::shared_ptr<const Figure>& figure, const Known* before,
                                       PlacedFigures& placed, const Stage::Figures& shading) const {
-    if (!figure->shown || figure->opacity <= 0 || IsSeenAlong(*figure)) return std::nullopt;
+    if (!figure->shown || OpacityOf(*figure) <= 0 || IsSeenAlong(*figure)) return std::nullopt;
     SeenFigure seen{.model = figure->model,
                     .joints = JointsInWorld(*figure),
                     .size = unitsPerMetre * glm::length(Vector3(figure->place[1])),
                     .ground = figure->place[3].y,
-                    .opacity = figure->opacity};
+                    .opacity = OpacityOf(*figure),
+                    .haze = figure->haze,
+                    .pale = figure->pale};
     if (figure->model->Joints()) {
         // A cat reaches no farther beyond its joints.
         for (const Matrix& joint : seen.joints) seen.space.Include(Vector3(joint[3]), 0.2f * seen.size);
@@ -228,7 +242,7 @@ void Sight::FitShadows() {
     std::vector<Bounds> spaces;
     Bounds together;
     for (const SeenFigure* seen : all) {
-        if (!seen->surface->Has(ModelMesh::Shadow)) continue;
+        if (!ThrowsShadow(*seen)) continue;
         spaces.push_back(seen->space);
         together.Include(seen->space.low);
         together.Include(seen->space.high);
@@ -316,16 +330,17 @@ float Sight::GroundBehind(const PixelPart& part) const {
 void Sight::AddPartsOf(const SeenFigure& seen, const SeenFigure* other, PixelParts& parts) const {
     const auto both = [&](auto... members) { return other && ((seen.*members == other->*members) && ...); };
     const bool looksAlike = both(&SeenFigure::surface, &SeenFigure::clothes, &SeenFigure::size, &SeenFigure::ground,
-                                 &SeenFigure::opacity, &SeenFigure::distance, &SeenFigure::onScreen);
+                                 &SeenFigure::opacity, &SeenFigure::haze, &SeenFigure::pale, &SeenFigure::distance, &SeenFigure::onScreen);
     const bool hasSameShape = other && seen.surface->Model() == other->surface->Model();
     if (seen.onScreen && seen.spot && !(looksAlike && both(&SeenFigure::spot))) parts.Add(PartOf(SpotOf(seen)));
 
     std::optional<ShadowFall> shadowFall;
-    if (seen.surface->Has(ModelMesh::Shadow)) shadowFall = ShadowOf(seen);
+    if (ThrowsShadow(seen)) shadowFall = ShadowOf(seen);
+    const bool hasSameShadow = other && ThrowsShadow(seen) == ThrowsShadow(*other);
     for (const BodyPart& part : seen.parts) {
         const bool stays = hasSameShape && seen.joints[part.joint] == other->joints[part.joint];
         if (seen.onScreen && !(stays && looksAlike)) parts.Add(PartOf(part.corners));
-        if (stays || !shadowFall) continue;
+        if ((stays && hasSameShadow) || !shadowFall) continue;
         for (const ShadowFall::Piece& piece : shadowFall->Of(part)) parts.Add(PartOf(piece, ShadowBlur()));
     }
 }

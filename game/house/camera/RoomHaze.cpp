@@ -3,8 +3,11 @@
 #include "engine/Engine.h"
 #include "engine/core/Time.h"
 #include "engine/staging/ModelView.h"
+#include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"
+#include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
+#include "game/house/furniture/FurnitureItem.h"
 
 namespace game {
 
@@ -14,15 +17,32 @@ void RoomHaze::OnFrame() {
     const HouseController* house = HouseController::Instance();
     if (!house || !Engine::Current().theatre) return;
     const bool looksForNewThings = newThings.IsOver(Time::RealDelta());
-    const float step = most * Time::RealDelta() / seconds;
+    const float step = Time::RealDelta() / seconds;
     for (const RoomManager* room : house->AllRooms()) {
-        const bool isElsewhere = house->CurrentRoom() && room != house->CurrentRoom() && !room->IsOutsideRoom();
-        float& haze = hazes[room];
-        const float before = std::exchange(haze, std::clamp(haze + (isElsewhere ? step : -step), 0.f, most));
-        if (haze == before && !(looksForNewThings && haze > 0)) continue;
-        for (const ModelView* view : room->Object().GetAllInChildren<ModelView>(true))
-            if (view->Shown()) view->Shown()->haze = haze;
+        const bool isElsewhere = house->CurrentRoom() && room != house->CurrentRoom();
+        float& part = parts[room];
+        const float before = std::exchange(part, std::clamp(part + (isElsewhere ? step : -step), 0.f, 1.f));
+        if (!room->IsOutsideRoom() && (part != before || (looksForNewThings && part > 0))) LieOver(*room, part);
+        if (part != before) PaleWhoLivesIn(*room, part);
     }
+}
+
+void RoomHaze::LieOver(const RoomManager& room, float part) const {
+    for (const ModelView* view : room.Object().GetAllInChildren<ModelView>(true))
+        if (view->Shown()) view->Shown()->haze = part * most;
+}
+
+void RoomHaze::PaleWhoLivesIn(const RoomManager& room, float part) {
+    const SceneObject* floor = room.Object().Find("Floor");
+    const Figure* ground = floor ? floor->Get<ModelView>()->Shown() : nullptr;
+    if (!ground) return;
+    const Paleness pale{part, ground->model->FindColor("floor", ground->colors)};
+    std::vector<const Component*> inhabitants;
+    for (const FurnitureItem* item : room.GetLoadedFurniture()) inhabitants.push_back(item);
+    for (const RuredController* cat : room.RoomKitties()->KittiesInRoom()) inhabitants.push_back(cat);
+    for (const Component* one : inhabitants)
+        for (const ModelView* view : one->Object().GetAllInChildren<ModelView>(true))
+            if (view->Shown()) view->Shown()->pale = pale;
 }
 
 REGISTER_COMPONENT(RoomHaze)

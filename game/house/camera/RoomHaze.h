@@ -1,6 +1,7 @@
 #pragma once
 // While the player is in a room, the others lie in a light haze, so that the eye stays with the cats there. The garden
-// stays as it is.
+// stays as it is. Furniture and cats of the others pale into their floors on the way: once the camera has arrived, they
+// are hidden, and nobody sees them go.
 
 #include <map>
 
@@ -21,7 +22,11 @@ protected:
     BOOST_DESCRIBE_CLASS(RoomHaze, (), (), (most, seconds), ())
 
 private:
-    std::map<const RoomManager*, float> hazes;
+    // Both take how far the haze has come, up to 1.
+    void LieOver(const RoomManager& room, float part) const;
+    static void PaleWhoLivesIn(const RoomManager& room, float part);
+
+    std::map<const RoomManager*, float> parts;
     engine::Interval newThings{0.25f};  // that came into a room since the haze is there
 };
 

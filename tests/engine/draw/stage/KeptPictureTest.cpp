@@ -63,7 +63,10 @@ TEST_P(KeptPictureTest, FollowsWhateverChanges) {
              sofa->colors["b"] = {0, 0, 1};
          }},
         {"another model", [&] { sofa->model = looks.FindModel("armchair", "sky"); }},
-        {"it fades", [&] { sofa->opacity = 0.4f; }},
+        {"it pales", [&] { sofa->pale = {0.5f, Color(1, 1, 1)}; }},
+        {"it has nearly gone", [&] { sofa->pale.part = 0.8f; }},
+        {"a haze lies before it", [&] { sofa->pale = {}, sofa->haze = 0.5f; }},
+        {"it fades", [&] { sofa->haze = 0, sofa->opacity = 0.4f; }},
         {"only its shadow stays", [&] { sofa->onlyShadow = true, sofa->opacity = 1; }},
         {"it hides", [&] { sofa->shown = false; }},
         {"it is back", [&] { sofa->shown = true, sofa->onlyShadow = false; }},

@@ -45,4 +45,21 @@ TEST_F(RoomHazeTest, LiesOverAllOtherRoomsWhileThePlayerIsInOne) {
     EXPECT_THAT(RoomsInHaze(), testing::IsEmpty());
 }
 
+TEST_F(RoomHazeTest, NobodySeesFurnitureOfOtherRoomsGo) {
+    EnterHome();
+    WaitUntilIdle();
+    FurnitureItem& sofa = Place("R02", "00028a", {-5, 0, -5});
+    sofa.SetRenderersActive(false);
+    const ModelView& view = *sofa.Object().GetInChildren<ModelView>(true);
+    Wait(0.5);
+    MasterCamera::Instance()->EnterRoomCam(House().DefaultRoom());
+    float last = 0;
+    for (int frame = 0; frame < 60 && view.Shown(); ++frame) {
+        last = view.Shown()->pale.part;
+        Frame();
+    }
+    EXPECT_FALSE(view.Shown());
+    EXPECT_EQ(last, 1);
+}
+
 }  // namespace game
