@@ -32,8 +32,24 @@ void CatVisibility::SetSeenFromAfar(bool seen) {
     ShowModels();
 }
 
+void CatVisibility::SetSeeThrough(bool to) {
+    if (std::exchange(isSeeThrough, to) == to) return;
+    constexpr float whenInTheWay = 0.15f, seconds = 0.3f;
+    fade.Stop();
+    fade = TweenTo(
+        cat, [](RuredController& on) { return on.Visibility().opacity; },
+        [](RuredController& on, float now) { on.Visibility().SetOpacity(now); }, to ? whenInTheWay : 1, seconds);
+}
+
+void CatVisibility::SetOpacity(float to) {
+    opacity = to;
+    for (ModelView* view : cat.Object().GetAllInChildren<ModelView>())
+        if (Figure* figure = view->Shown()) figure->opacity = to;
+}
+
 void CatVisibility::ShowModels() {
     for (ModelView* view : cat.Object().GetAllInChildren<ModelView>(true)) view->SetEnabled(isShown || isSeenFromAfar);
+    SetOpacity(opacity);
 }
 
 }  // namespace game

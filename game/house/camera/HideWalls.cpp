@@ -10,7 +10,6 @@
 #include "game/house/BackWall.h"
 #include "game/house/HouseController.h"
 #include "game/house/camera/MasterCamera.h"
-#include "game/house/furniture/FurnitureItem.h"
 
 namespace game {
 
@@ -50,7 +49,7 @@ void HideWalls::OnFrame() {
     }
     wallCheckDelay = 0;
     CheckWalls();
-    CheckFurniture();
+    beforeCat.Look(Object().Position(), camera->CurrentRuredCamRured());
     const bool isPan = view == CameraNodeTypes::Pan;
     if (isPan && std::exchange(treeCheckOnce, true)) return;
     treeCheckOnce = isPan;
@@ -97,23 +96,6 @@ void HideWalls::Hide(const std::vector<SceneObject*>& objects, Objects& hidden) 
         if (!Contains(objects, before)) before->SetActive(true);
     for (SceneObject* object : objects) object->SetActive(false);
     hidden.assign(objects.begin(), objects.end());
-}
-
-void HideWalls::CheckFurniture() {
-    const MasterCamera& camera = *MasterCamera::Instance();
-    std::vector<Ref<FurnitureItem>> inTheWay;
-    if (const RuredController* cat = camera.CurrentRuredCamRured()) {
-        const Vector3 way = camera.CameraNode()->Object().Position() - Object().Position();
-        for (const RayHit& hit :
-             Physics::RayCastAll(Ray(Object().Position(), way), glm::length(way), Utils::LayerMasks::FloatCollider)) {
-            FurnitureItem* item = hit.collider->Object().GetInParents<FurnitureItem>();
-            if (item && item != cat->CurrentProp() && !item->IsRug()) inTheWay.push_back(item);
-        }
-    }
-    for (FurnitureItem* item : Present(inTheWay)) item->AddBlocker(*this);
-    for (FurnitureItem* item : Present(hiddenFurniture))
-        if (!Contains(inTheWay, Ref(item))) item->RemoveBlocker(*this);
-    hiddenFurniture = std::move(inTheWay);
 }
 
 std::vector<std::string> HideWalls::HiddenWallNames() const {

@@ -1,13 +1,12 @@
 #pragma once
-// Clears the view of the main camera: walls, trees and furniture that stand in its way go, and come back when they no
-// longer do. It stands where the camera looks from.
+// Clears the view of the main camera: walls and trees that stand in its way go, and come back when they no longer do.
+// What hides a cat is the matter of BeforeCat. It stands where the camera looks from.
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/physics/Layer.h"
+#include "game/house/camera/BeforeCat.h"
 
 namespace game {
-
-class FurnitureItem;
 
 class HideWalls : public engine::Component {
 public:
@@ -22,7 +21,6 @@ private:
     using Objects = std::vector<engine::Ref<engine::SceneObject>>;
 
     void CheckWalls();
-    void CheckFurniture();
     // What the ball touches on some layers, of what is seen and what is hidden already.
     std::vector<engine::SceneObject*> InTheWay(engine::LayerMask layers, const Objects& hidden, float radius,
                                                float length) const;
@@ -31,7 +29,7 @@ private:
     std::vector<std::string> HiddenWallNames() const;
 
     Objects hiddenWalls, hiddenTrees;
-    std::vector<engine::Ref<FurnitureItem>> hiddenFurniture;
+    BeforeCat beforeCat{*this};
     bool treeCheckOnce = false;  // in this view of the whole house
     float wallCheckDelay = 0;
     float timeInRuredCam = 0;

@@ -10,6 +10,10 @@
 #include "engine/data/TimeSpan.h"
 #include "game/app/util/Feature.h"
 
+namespace engine {
+class SceneObject;
+}
+
 namespace game {
 
 class CustomRuredAttributes;
@@ -23,6 +27,8 @@ struct HudFeatures {
     std::function<bool()> treatSelected;    // the next tap on a cat gives it
     std::function<bool()> showsEventCandy;  // an event with a currency of its own is on
     std::function<bool()> islandCompleted;  // the story of the island in the mist
+    // Whether a lesson shows something in it, or soon will.
+    std::function<bool(const engine::SceneObject& part)> pawPointsInto;
 
     // The weekly challenge.
     std::function<bool()> challengeEnabled, challengeUnlocked, challengeReady, challengeEntered;

@@ -7,6 +7,7 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/exploration/map/MapPanel.h"
 #include "game/house/camera/SeenCats.h"
+#include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/quests/list/QuestDetailsPopup.h"
 #include "game/ui/panels/PanelManager.h"
@@ -28,6 +29,11 @@ void PawManager::OnCreated() {
     };
     TapHand::maker->remove = [](SceneObject& hand) { hand.Destroy(); };
     onTouchedTooEarly->Add(this, &PawManager::PointAgain);
+    hudFeatures->pawPointsInto = [](const SceneObject& part) {
+        return Instance() && std::ranges::any_of(Instance()->activeHandsUI, [&](const Ref<TutorialHand>& hand) {
+                   return hand && !hand->Object().Going() && hand->Target() && hand->Target()->IsUnder(part);
+               });
+    };
     SeenCats::askedFor->push_back([](const RuredController& cat) {
         const TutorialHand* hand = Instance() ? Instance()->PointingHand() : nullptr;
         return hand && hand->Target() && hand->Target()->IsUnder(cat.Object());

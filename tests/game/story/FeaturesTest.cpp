@@ -14,11 +14,11 @@ namespace game {
 
 BOOST_DESCRIBE_STRUCT(HudFeatures, (),
                       (timeToNextVisit, catsExploring, ownsCards, treatSelected, showsEventCandy, islandCompleted,
-                       challengeEnabled, challengeUnlocked, challengeReady, challengeEntered, ownsXPDoubler,
-                       showCurrencyShop, showChallenge, cancelTreats, candyStoreShown, introduceIsland, showQuests,
-                       lockQuests, closeWish, showProfile, advertReady, showAdvert, showMapFor, showCatCollection,
-                       showInventoryCatCollection, showCardGiving, cancelPurchase, finishPlacement, editFurniture,
-                       furnishes, placesPurchase, hasMoreFurniture, furnitureLocked))
+                       pawPointsInto, challengeEnabled, challengeUnlocked, challengeReady, challengeEntered,
+                       ownsXPDoubler, showCurrencyShop, showChallenge, cancelTreats, candyStoreShown, introduceIsland,
+                       showQuests, lockQuests, closeWish, showProfile, advertReady, showAdvert, showMapFor,
+                       showCatCollection, showInventoryCatCollection, showCardGiving, cancelPurchase, finishPlacement,
+                       editFurniture, furnishes, placesPurchase, hasMoreFurniture, furnitureLocked))
 BOOST_DESCRIBE_STRUCT(ExplorationFeatures, (),
                       (soughtFurniture, soughtMaterial, eventWithCandy, candyChances, challengeIsOn, givesRibbons,
                        ownsBonusChestSlot, keepFoundChest, chestRoundBegan, showFinds, mapGivesWay))

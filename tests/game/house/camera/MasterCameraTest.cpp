@@ -501,9 +501,16 @@ TEST_F(MasterCameraTest, FurnitureInFrontOfACatTurnsSeeThrough) {
     Wait(2);
     EXPECT_TRUE(sofa.IsTransparent());
     EXPECT_FALSE(rug.IsTransparent());
+    // So does another cat, but for those behind it.
+    RuredController &front = NewCat("R01", Room("R01").Centre() + Vector3(0, 0, 1)),
+                    &back = NewCat("R01", Room("R01").Centre() + Vector3(0, 0, -2));
+    Wait(0.2);
+    EXPECT_TRUE(front.Visibility().IsSeeThrough());
+    EXPECT_FALSE(back.Visibility().IsSeeThrough());
     Rig().ReturnToRoom();
     Wait(1);
     EXPECT_FALSE(sofa.IsTransparent());
+    EXPECT_FALSE(front.Visibility().IsSeeThrough());
 
     // Its face counts, not its back.
     cat.Object().SetPosition(Room("R01").Centre() + Vector3(2, 0, 0));

@@ -1,0 +1,77 @@
+#include "game/house/camera/BeforeCat.h"
+
+#include <array>
+
+#include "engine/core/Contains.h"
+#include "engine/core/Present.h"
+#include "engine/physics/Physics.h"
+#include "game/app/util/Names.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/RoomManager.h"
+#include "game/house/furniture/FurnitureItem.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+// Places of a cat, seen from its object, and how far it reaches round them.
+const Vector3 faceOfCat{0, 0.7f, 0.3f}, feetOfCat{0, 0.15f, 0.2f};
+const std::array<std::pair<Vector3, float>, 3> partsOfCat{
+    {{{0, 0.4f, 0}, 0.45f}, {{0, 1, -0.5f}, 0.15f}, {{0, 1.45f, -0.55f}, 0.15f}}};
+constexpr float halfAFace = 0.25f;
+
+Vector3 PlaceOn(const RuredController& cat, const Vector3& part) {
+    return Vector3(cat.Object().ToWorld() * Vector4(part, 1));
+}
+
+bool Hides(const RuredController& other, const Vector3& eye, const Vector3& seen) {
+    const Ray sight(eye, seen - eye);
+    return std::ranges::any_of(partsOfCat, [&](const auto& part) {
+        const auto& [place, reach] = part;
+        const Vector3 there = PlaceOn(other, place);
+        const float away = glm::dot(there - eye, sight.direction);
+        return away < glm::distance(eye, seen) - halfAFace && glm::distance(there, sight.At(away)) < reach + halfAFace;
+    });
+}
+
+}  // namespace
+
+void BeforeCat::Look(const Vector3& eye, const RuredController* cat) {
+    LookForFurniture(eye, cat);
+    LookForCats(eye, cat);
+}
+
+void BeforeCat::LookForFurniture(const Vector3& eye, const RuredController* cat) {
+    std::vector<Ref<FurnitureItem>> now;
+    for (const Vector3& part : {faceOfCat, feetOfCat}) {
+        if (!cat) break;
+        const Vector3 way = PlaceOn(*cat, part) - eye;
+        for (const RayHit& hit :
+             Physics::RayCastAll(Ray(eye, way), glm::length(way), Utils::LayerMasks::FloatCollider)) {
+            FurnitureItem* item = hit.collider->Object().GetInParents<FurnitureItem>();
+            if (item && item != cat->CurrentProp() && !item->IsRug()) now.emplace_back(item);
+        }
+    }
+    for (FurnitureItem* item : Present(now)) item->AddBlocker(owner);
+    for (FurnitureItem* item : Present(furniture))
+        if (!Contains(now, Ref(item))) item->RemoveBlocker(owner);
+    furniture = std::move(now);
+}
+
+void BeforeCat::LookForCats(const Vector3& eye, const RuredController* cat) {
+    std::vector<Ref<RuredController>> now;
+    const RoomManager* room = cat ? cat->Room() : nullptr;
+    for (RuredController* other : room ? room->RoomKitties()->KittiesInRoom() : std::vector<RuredController*>())
+        if (other != cat &&
+            (Hides(*other, eye, PlaceOn(*cat, faceOfCat)) || Hides(*other, eye, PlaceOn(*cat, feetOfCat))))
+            now.emplace_back(other);
+    for (RuredController* other : Present(now)) other->Visibility().SetSeeThrough(true);
+    for (RuredController* other : Present(cats))
+        if (!Contains(now, Ref(other))) other->Visibility().SetSeeThrough(false);
+    cats = std::move(now);
+}
+
+}  // namespace game
