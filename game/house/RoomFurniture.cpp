@@ -5,6 +5,7 @@
 #include "game/app/persist/JsonHelper.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/house/GardenThings.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
 #include "game/house/furniture/FurnitureItem.h"
@@ -112,19 +113,24 @@ std::vector<FurnitureAttributes> RoomFurniture::GetFurnitureAttributes() const {
     return JsonHelper::FromCVNetJson<FurnitureAttributes>(Key());
 }
 
-bool RoomFurniture::IsInOrder() const {
+std::vector<Footprint> RoomFurniture::Floors() const {
     std::vector<Footprint> floors;
-    for (const FurnitureItem* item : LoadedItems()) {
-        const Footprint floor = Footprint::Of(*item);
-        if (std::ranges::any_of(floors, [&](const Footprint& other) { return floor.Overlaps(other); })) return false;
-        floors.push_back(floor);
-    }
+    for (const FurnitureItem* item : LoadedItems()) floors.push_back(Footprint::Of(*item));
+    return floors;
+}
+
+bool RoomFurniture::IsInOrder() const {
+    const std::vector<Footprint> floors = Floors();
+    for (auto one = floors.begin(); one != floors.end(); ++one)
+        if (std::any_of(floors.begin(), one, [&](const Footprint& other) { return one->Overlaps(other); }))
+            return false;
     return true;
 }
 
 void RoomFurniture::Settle() {
     settled.clear();
     for (FurnitureItem* item : LoadedItems()) settled.emplace_back(item, CreateAttributes(*item));
+    if (GardenThings* things = Object().GetInChildren<GardenThings>(true)) things->MakeRoomFor(Floors());
 }
 
 void RoomFurniture::SaveItemsForRoom() {

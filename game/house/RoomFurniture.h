@@ -9,11 +9,14 @@ namespace game {
 
 class FurnitureItem;
 class RoomManager;
+struct Footprint;
 
 class RoomFurniture : public engine::Component {
 public:
     // In the order in which it came, which is also that of the layout.
     std::vector<FurnitureItem*> LoadedItems() const { return Present(loadedItems); }
+    // Which parts of the floor it takes up.
+    std::vector<Footprint> Floors() const;
 
     // Neither saves the room.
     void AddItemToRoom(FurnitureItem* item);

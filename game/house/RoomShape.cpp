@@ -3,6 +3,7 @@
 #include "engine/navigation/NavSurface.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/staging/ModelView.h"
+#include "game/house/GardenThings.h"
 #include "game/house/RoomManager.h"
 
 namespace game {
@@ -26,6 +27,7 @@ void ShowWall(SceneObject& wall, const std::string& model, const std::string& co
 void RoomShape::LayOut() {
     const RoomManager& room = *Object().Get<RoomManager>();
     const Vector3 size(room.RoomSize().x, 0, room.RoomSize().y);
+    if (things) things->Get<GardenThings>()->LayOut();
     for (SceneObject* part : Object().Children()) part->SetLocalPosition(part->LocalPosition() - size / 2.f);
     for (BoxCollider* collider : Present(asWideAsFloor)) collider->SetSize({size.x, collider->Size().y, size.z});
     // Whoever touches a wall means its room. From above, a ray comes into that room first.
@@ -69,6 +71,7 @@ void RoomShape::Show(State state) {
         ShowWall(*sideWall, look + " side wall", coat, size.y - sideWallGap);
         if (leftWall->ActiveSelf()) ShowWall(*leftWall, look + " left wall", coat, size.y - sideWallGap);
     }
+    if (things) things->SetActive(state == State::Renovated);
     const bool works = state == State::UnderRenovation;
     rubble->Show(works ? "renovation" : rubbleModel, works ? number : coat, {size.x, 1, size.y});
 }

@@ -125,7 +125,9 @@ void SeasonDress::DressGardens(const SeasonLook& look) {
     for (const RoomManager* room : HouseController::Instance()->AllRooms()) {
         if (!room->IsOutsideRoom()) continue;
         const bool isPaved = room->IsRenovated() && Contains(pavedGardens, room->RoomNumber());
-        for (const char* part : {"Floor", "Rubble"}) Recolor(*room->Object().Find(part), isPaved ? look.grounds : lawn);
+        for (const char* part : {"Floor", "Rubble", "Things"})
+            if (const SceneObject* object = room->Object().Find(part))
+                Recolor(*object, isPaved ? look.grounds : lawn);
     }
 }
 

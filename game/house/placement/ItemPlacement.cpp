@@ -14,6 +14,7 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
+#include "game/house/GardenThings.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomFurniture.h"
 #include "game/house/RoomKitties.h"
@@ -406,6 +407,7 @@ void ItemPlacement::FurnitureChanged() {
     const std::vector<ItemPlacementGuide*> guides = PlacementGuides();
     std::vector<Footprint> floors;
     for (const ItemPlacementGuide* guide : guides) floors.push_back(guide->Floor());
+    if (GardenThings* things = CurrentRoom()->Object().GetInChildren<GardenThings>(true)) things->MakeRoomFor(floors);
     for (size_t i = 0; i < guides.size(); ++i) {
         FurnitureItem* inTheWay = nullptr;
         // Where the piece on offer lies on another one, only itself is in the wrong place.
