@@ -1,5 +1,7 @@
 #include "game/story/features/StoryMomentRoomRenovationSendExploring.h"
 
+#include "game/app/attention/Occupation.h"
+#include "game/cats/PlayerKitties.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/map/MapManager.h"
 #include "game/exploration/map/MapPanel.h"
@@ -7,26 +9,44 @@
 #include "game/exploration/trips/LuresPanel.h"
 #include "game/house/HouseController.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/renovation/RenovatePanel.h"
+#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
+static constexpr const char* park = "Waverly Park";
+
 static const bool materialTripKnown = StoryMoment::Join<StoryMomentRoomRenovationSendExploring>();
 
-void StoryMomentRoomRenovationSendExploring::PrepareMoment(bool firstMomentAfterRestart) {
+bool StoryMomentRoomRenovationSendExploring::IsSomebodyThere() {
+    return ExplorationManager::Instance()->ExploringCatsCountForLocation(FindPlace(park)) > 0;
+}
+
+// The map, on which nothing else can be done, would shut in whoever has nobody to send. And whoever is on it already
+// may be about to send somebody elsewhere.
+bool StoryMomentRoomRenovationSendExploring::CanBegin() const {
+    const PanelManager& panels = *PanelManager::Instance();
+    const bool isFree = Occupation::HandsAreFree() || panels.IsPanelActive<RenovatePanel>();  // where it was asked for
+    return isFree && !panels.IsPanelActive<MapPanel>() &&
+           (IsSomebodyThere() || !PlayerKitties::Instance()->CatsAvailableForExploration().empty());
+}
+
+void StoryMomentRoomRenovationSendExploring::PrepareMoment(bool) {
     if (MasterCamera* camera = Camera())
         StartTask(
             camera->CenterOnRoom(HouseController::Instance()->GetRoom(HouseController::TerracedGardenFY02Identifier)));
     Lures()->SetLurePanelExploreDelegate(WhenDone());
     Card()->FtuMode = true;
-    StoryMomentSendExploringFromHUD::PrepareMoment(firstMomentAfterRestart);
+    // Else the end of what is on the screen leads to the map.
+    const bool isAlone = !PanelManager::Instance()->GetActivePanel();
+    StoryMomentSendExploringFromHUD::PrepareMoment(isAlone);
 }
 
 void StoryMomentRoomRenovationSendExploring::OnPanelShown(Panel& panel) {
-    const LocationItem* park = FindPlace("Waverly Park");
-    const bool isThere = ExplorationManager::Instance()->ExploringCatsCountForLocation(park) > 0;
-    if (!panel.Object().Get<MapPanel>() || !isThere) return StoryMomentSendExploringFromHUD::OnPanelShown(panel);
+    if (!panel.Object().Get<MapPanel>() || !IsSomebodyThere())
+        return StoryMomentSendExploringFromHUD::OnPanelShown(panel);
     Map()->ReturnToNormal();
-    MapManager::ShowMap(park);
+    MapManager::ShowMap(FindPlace(park));
     Complete();
 }
 

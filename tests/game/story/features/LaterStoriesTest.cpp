@@ -126,6 +126,25 @@ TEST_F(LaterStoriesTest, TheWayToMaterialBeginsInTownWhereverTheMapWasLeft) {
     EXPECT_TRUE(PanelOf<MapPanel>().IslandIsLocked()) << "a chest would lead there again";
 }
 
+TEST_F(LaterStoriesTest, WhoHasNobodyToSendIsNotShutInOnTheMap) {
+    ExplorationManager* explorers = nullptr;
+    ComeHomeFor("RoomRenovation", "RR3_SendExploring", [&] {
+        explorers = ExplorationManager::Instance();
+        for (const CatRecord& cat : PlayerKitties::Instance()->CatsAvailableForExploration())
+            explorers->AddExploringCat(cat, *LocationManager::Instance()->GetLocationWithName("Downtown"), 300);
+    });
+    PanelManager::Instance()->ShowPanel<MapPanel>();
+    Wait(2);
+    PanelOf<MapPanel>().CloseMap();
+    Wait(1);
+    EXPECT_FALSE(IsShown(&PanelOf<MapPanel>()) || PawManager::Instance()->PointingHand());
+    explorers->ReturnExploringKittiesToHouse(true);
+    Follow([] {
+        Story().ContinueCurrentGroup(StoryChannel::AnyTime);
+        return IsShown(&PanelOf<MapPanel>());
+    });
+}
+
 TEST_F(LaterStoriesTest, WhoTapsTheGardenHearsOfItAtOnce) {
     EnterHome();
     WaitUntilIdle();
