@@ -57,6 +57,12 @@ void Box::SetMargins(float toLeft, float toTop, float toRight, float toBottom) {
     PlaceChanged();
 }
 
+void Box::Extend(float up, float toTheRight) {
+    if (top) *top -= up;
+    if (right) *right -= toTheRight;
+    PlaceChanged();
+}
+
 void Box::SetPosition(Vector2 to) {
     if (position == to) return;
     position = to;

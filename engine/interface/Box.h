@@ -27,6 +27,8 @@ public:
     void SetHeight(float to);
     // Makes it reach from edge to edge of the box around it, but for these distances.
     void SetMargins(float left, float top, float right, float bottom);
+    // Moves its upper and right edges outwards, where it keeps a distance from those around it.
+    void Extend(float up, float right);
 
     // How large each of its units is in the box around it: less than 1 where it had to shrink.
     float Shrink() const { return shrink; }

@@ -8,7 +8,9 @@ REGISTER_COMPONENT(LuckySpinSegment)
 
 void LuckySpinSegment::Configure(const Gift& reward) {
     itemImage->SetSprite(reward.Picture());
-    itemAmount->SetText(GetItemAmount(reward));
+    const std::string amount = GetItemAmount(reward);
+    itemAmount->SetText(amount);
+    itemAmount->Object().SetActive(!amount.empty());
 }
 
 std::string LuckySpinSegment::GetItemAmount(const Gift& reward) {

@@ -50,7 +50,9 @@ void InventoryShopPanelConfigurator::SetLayout() {
     const bool preview = currentConfig == AllShowing || currentConfig == NoSubCategory;
     subCategoryParent->SetActive(subCategories);
     previewParent->SetActive(preview);
-    subCategories ? AnchorToBottom() : AnchorToCentre();
+    const bool across = subCategories && preview && IsNarrow();
+    subCategories && !across ? AnchorToBottom() : AnchorToCentre();
+    PutRowAcross(across);
     ArrangeCells();
 
     const auto around = static_cast<float>(padding), above = currentConfig == CustomCards ? around : 0;
@@ -99,9 +101,25 @@ Task InventoryShopPanelConfigurator::Rebuild() {
     if (area) SetSeen(*area, true);
 }
 
+bool InventoryShopPanelConfigurator::IsNarrow() const {
+    if (row.empty()) return false;
+    const float width = Object().Get<Box>()->Size().x;  // none before it is first seen
+    return width > 0 && width < leastWidth;
+}
+
+void InventoryShopPanelConfigurator::PutRowAcross(bool across) {
+    if (row.empty()) return;
+    Box& all = *Object().Get<Box>();
+    const Vector2 reach = across ? Vector2(all.Size().x - categoryContainer->Size().x, heightOffset) : Vector2(0);
+    const Vector2 more = reach - std::exchange(rowReaches, reach);
+    if (more == Vector2(0)) return;
+    all.Extend(-more.y, 0);
+    for (const Ref<Box>& part : row) part->Extend(more.y, more.x);
+}
+
 void InventoryShopPanelConfigurator::AnchorToCentre() {
     if (std::exchange(takesAll, true)) return;
-    heightOffset = room.y - mainSpaceContainer->Size().y - foot;
+    heightOffset = categoryContainer->Size().y - mainSpaceContainer->Size().y - foot;
     mainSpaceContainer->SetMargins(0, 0, 0, foot);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 // Arranges a store or an inventory for what it shows: with or without the row of sub-categories, with or without the
-// preview, or as an album of cards. All of it is laid out anew when the screen gets another shape.
+// preview, or as an album of cards. On a narrow screen, the row stands above the preview, too. All of it is laid out
+// anew when the screen gets another shape.
 
 #include "game/ui/scroll/CellResizer.h"
 
@@ -43,6 +44,8 @@ protected:
     engine::Ref<CellResizer> contentGridCellResizer;
     engine::Ref<engine::Box> categoryContainer;   // the whole area of a category
     engine::Ref<engine::Box> mainSpaceContainer;  // that of its grid, lower by the row of sub-categories
+    std::vector<engine::Ref<engine::Box>> row;    // of the sub-categories, and what stands there with them
+    float leastWidth = 0;                         // with less, the row stands above the preview, too
     int cellCount = 0;
     int padding = 0;
     bool expandCellsToFill = false;
@@ -51,18 +54,22 @@ protected:
 
     BOOST_DESCRIBE_CLASS(InventoryShopPanelConfigurator, (), (SetLayout),
                          (currentConfig, subCategoryParent, previewParent, contentGridLayout, contentGridCellResizer,
-                          categoryContainer, mainSpaceContainer, cellCount, padding, expandCellsToFill,
+                          categoryContainer, mainSpaceContainer, row, leastWidth, cellCount, padding, expandCellsToFill,
                           forceAspectRatio, foot),
                          ())
 
 private:
     void ArrangeCells();
+    bool IsNarrow() const;
+    // Lets the row reach above the preview, which makes room for it as the category does.
+    void PutRowAcross(bool across);
     // Hides the category until its cells have found their places.
     engine::Task Rebuild();
 
-    engine::Vector2 room{0, 0};  // for which it was laid out
-    bool takesAll = false;       // the grid has the whole area of the category
-    float heightOffset = 0;      // what the row of sub-categories takes of that
+    engine::Vector2 room{0, 0};        // for which it was laid out
+    bool takesAll = false;             // the grid has the whole area of the category
+    float heightOffset = 0;            // what the row of sub-categories takes of that
+    engine::Vector2 rowReaches{0, 0};  // beyond its category
     engine::TaskHandle delayCoroutine;
 };
 

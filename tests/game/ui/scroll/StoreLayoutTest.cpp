@@ -77,4 +77,40 @@ TEST_F(StoreLayoutTest, IsSeenATenthOfASecondAfterTheLastChange) {
     EXPECT_EQ(Opacity(), 1);
 }
 
+using NarrowStoreTest = InterfaceFixture;
+
+TEST_F(NarrowStoreTest, PutsTheTabsAboveThePreviewWhereTheyWouldBeTooNarrow) {
+    using enum InventoryShopPanelConfigurator::PanelConfigurations;
+    Show(R"("Panels": {"PanelManager": {}}, "Store": {
+        "Box": {"left": 0, "top": 0, "bottom": 0, "width": 1200}, "Row": {"across": "Fill"},
+        "InventoryShopPanelConfigurator": {"subCategoryParent": "Tabs", "previewParent": "Preview",
+            "contentGridLayout": "Grid", "contentGridCellResizer": "Grid", "categoryContainer": "Category",
+            "mainSpaceContainer": "Space", "row": ["Tabs"], "leastWidth": 1000},
+        "children": {
+            "Category": {"Box": {"grow": 1}, "children": {
+                "Tabs": {"Box": {"left": 0, "right": 0, "top": 0, "height": 80}},
+                "Space": {"Box": {"left": 0, "right": 0, "top": 80, "bottom": 0}, "children": {
+                    "Grid": {"Grid": {}, "CellResizer": {"contentRect": "Space", "gridLayoutGroup": "Grid"}}}}}},
+            "Preview": {"Box": {"width": 300}}}})");
+    auto& store = *Object("Store").Get<InventoryShopPanelConfigurator>();
+    const auto tabs = [] { return Object("Tabs").Get<Box>()->Size().x; };
+    store.SetConfiguration(AllShowing, 30, false, 0, 0);
+    Frame(2);
+    EXPECT_EQ(tabs(), 900);
+    const float height = Object("Preview").Get<Box>()->Size().y;
+    Object("Store").Get<Box>()->SetWidth(900);
+    Frame(2);
+    EXPECT_EQ(tabs(), 900);
+    EXPECT_EQ(Object("Preview").Get<Box>()->Size().y, height - 80) << "it makes room for them";
+    EXPECT_EQ(Object("Space").Get<Box>()->Size().y, height - 80);
+    store.SetConfiguration(NoSubCategory, 30, false, 0, 0);
+    Frame(2);
+    EXPECT_EQ(Object("Preview").Get<Box>()->Size().y, height);
+    Object("Store").Get<Box>()->SetWidth(1200);
+    store.SetConfiguration(AllShowing, 30, false, 0, 0);
+    Frame(2);
+    EXPECT_EQ(tabs(), 900);
+    EXPECT_EQ(Object("Space").Get<Box>()->Size().y, height - 80);
+}
+
 }  // namespace game
