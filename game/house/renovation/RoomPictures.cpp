@@ -43,6 +43,7 @@ std::optional<Bitmap> TakeRoom(const std::string& room) {
         put("sill", {0, 0, (roomDepth + sillDepth) / 2}, 0, {roomWidth + 2 * sillDepth, 1, 1});
         put("sill", {-(roomWidth + sillDepth) / 2, 0, 0}, 90, {roomDepth, 1, 1});
     }
+    put(room + " things", {}, 0, {roomWidth, 1, roomDepth});
     const PortraitView view{.pixels = 640, .above = 27, .left = 33, .filled = 0.84f, .snug = true};
     return WithRim(TakePortrait(theatre, parts, view), Engine::Current().interface.Look().Colors().Get(Tone("ink")),
                    0.022f);
