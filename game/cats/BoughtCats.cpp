@@ -27,9 +27,10 @@ void AskForRoom(const BoughtNews::Ids& cats) {
 }
 
 void RevealBoughtCat(const BoughtNews::Ids& cats) {
-    UnlockSpecialPanel* reveal = UnlockSpecialPanel::New();
-    if (!reveal) return;
-    reveal->ConfigureRured(RuredManager::Find(cats.front()), {.isIap = true});
+    const RuredItem* cat = RuredManager::Find(cats.front());
+    UnlockSpecialPanel* reveal = cat ? UnlockSpecialPanel::New() : nullptr;
+    if (!reveal) return;  // or a newer version of the game has noted a cat that this one doesn't know
+    reveal->ConfigureRured(cat, {.isIap = true});
     reveal->Show();
 }
 
@@ -37,6 +38,7 @@ void SayThatTheyWait(const BoughtNews::Ids& cats) {
     std::vector<std::string> names;
     for (const std::string& id : cats)
         if (const CatRecord cat = PlayerKitties::Instance()->GetRured(id)) names.push_back(cat->Name());
+    if (names.empty()) return;
     const std::string text = TellWhereItIs("IAP/PlayerKitties/SpecialCatAddedToCollection", boost::join(names, " & "));
     Do(rewardFeatures->say, Saying{"Dive", text, {}});
 }

@@ -35,9 +35,10 @@ void PresentBought(ShopItem* bought, bool showUnlockPanel, const std::string& it
 }
 
 void RevealBoughtFurniture(const BoughtNews::Ids& furniture) {
-    UnlockSpecialPanel* reveal = UnlockSpecialPanel::New();
+    const ShopItem* bought = ItemManager::GetShopItem(furniture.front());
+    UnlockSpecialPanel* reveal = bought ? UnlockSpecialPanel::New() : nullptr;
     if (!reveal) return;
-    reveal->ConfigureShopItem(ItemManager::GetShopItem(furniture.front()), {.isIap = true});
+    reveal->ConfigureShopItem(bought, {.isIap = true});
     reveal->Show();
 }
 
