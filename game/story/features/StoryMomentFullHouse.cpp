@@ -19,6 +19,7 @@ void StoryMomentFullHouse::LeadToCollection() {
     ListenToPanels(true);
     hud->LockButtons(HUDPanel::AllButtons());
     hud->UnlockButtons({myStuff});
+    LockSlidingDrawer();
     hud->HighlightMyStuff(true);
     hud->ShowOverlay(true);
     constexpr float pause = 3;
@@ -38,6 +39,7 @@ void StoryMomentFullHouse::TriggerComplete() {
         hud->HighlightMyStuff(false);
         hud->ShowOverlay(false);
     }
+    UnlockSlidingDrawer();
     PanelOf<MyStuffPanel>()->ReturnToNormal();
     FeatureStep::TriggerComplete();
 }

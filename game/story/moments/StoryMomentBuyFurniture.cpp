@@ -37,6 +37,8 @@ void StoryMomentBuyFurniture::PrepareMoment(bool firstMomentAfterRestart) {
         hud->LockButtons(HUDPanel::AllButtons());
         hud->UnlockButtons({HUDPanel::Buttons::Shop});
         LockInventoryButton();
+        // A stray that is called now would wait in the dark.
+        LockSlidingDrawer();
         hud->HighLightShop(true);
         hud->ShowOverlay(true);
         buttonHand = PointAt(HUDPanel::Buttons::Shop);

@@ -66,6 +66,14 @@ protected:
     static int Gems() { return PlayerCurrency::Instance()->Gems(); }
     static int Material(const char* key) { return HardwareManager::Instance()->GetHardwareCount(key); }
     static int Candy() { return CandyManager::Instance()->CandyAmount; }
+    // A stray who is called from there waits in the house, also in the dark.
+    static bool MayOpenDrawer() {
+        return PanelOf<HUDPanel>().SlidingDrawer()->Get<SlidingDrawer>()->SlideButton()->Interactable();
+    }
+    static void SendToPark(const CatRecord& cat) {
+        const LocationItem& park = *LocationManager::Instance()->GetLocationWithName("Waverly Park");
+        ExplorationManager::Instance()->AddExploringCat(cat, park, 5);
+    }
 
     // A season begins, and its picture is closed.
     void Begin(const std::string& cue, const DateTime& date) {
@@ -191,6 +199,15 @@ TEST_F(LaterStoriesTest, WhoHasAllBenchesAlreadyNeedsNone) {
     EXPECT_TRUE(Story().HasCompletedRoomRenovation());
 }
 
+TEST_F(LaterStoriesTest, NobodyCallsAStrayWhileOnlyTheShopIsLit) {
+    CVPlayerPrefs::SetInt("PlayerManager_Level", 6);
+    CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_FY02", true);
+    ComeHomeFor("RoomRenovation", "RR9_BuyFurniture");
+    EXPECT_FALSE(MayOpenDrawer());
+    Follow([] { return Story().HasCompletedRoomRenovation(); });
+    EXPECT_TRUE(MayOpenDrawer());
+}
+
 TEST_F(LaterStoriesTest, ThePawWaitsWhileARoomIsChosenForSomethingElse) {
     CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_FY02", true);
     ComeHomeFor("RoomRenovation", "RR8_ZoomToRoom");
@@ -261,8 +278,7 @@ TEST_F(LaterStoriesTest, TheHouseIsBrightWhileARoomIsChosenOnTheWayToTheMap) {
     EXPECT_FALSE(isDim()) << "nor while he chooses a cat";
     ShowHudButtons(true);
     EXPECT_TRUE(isDim());
-    const SceneObject* drawer = PanelOf<HUDPanel>().SlidingDrawer();
-    EXPECT_FALSE(drawer->Get<SlidingDrawer>()->SlideButton()->Interactable()) << "a stray would wait in the dark";
+    EXPECT_FALSE(MayOpenDrawer());
 }
 
 // --- The island
@@ -444,11 +460,13 @@ TEST_F(LaterStoriesTest, AFullHouseLeadsToTheBookOfCats) {
     WaitUntilIdle();
     GiveStoryCue("FullHouse");
     ReadAll();
+    EXPECT_FALSE(MayOpenDrawer());
     ASSERT_TRUE(FollowPawUntil([] { return IsShown(&PanelOf<CollectionPanel>()); }));
     PanelOf<CollectionPanel>().Hide();
     Wait(2);
     EXPECT_TRUE(IsDone("FullHouse"));
     for (const auto& button : MomentLocks::HUDPanelRef()->PrimaryHUDButtons()) EXPECT_TRUE(button->Interactable());
+    EXPECT_TRUE(MayOpenDrawer());
     GiveStoryCue("FullHouse");
     Wait(1);
     EXPECT_FALSE(IsShown(DialoguePanel::Instance())) << "once";
