@@ -55,6 +55,8 @@ Task StoryMomentRoomRenovationRushExploration::TellSoon() {
 
 void StoryMomentRoomRenovationRushExploration::OnPanelHidden(Panel& panel) {
     if (!panel.Object().Get<ExplorationPanel>()) return StoryMomentRushExploration::OnPanelHidden(panel);
+    // Who came home first has it, and shows it last.
+    if (IsAnyOpen<ExplorationPanel>()) return;
     Complete();
     Map()->ReturnToNormal();
     HideMap();

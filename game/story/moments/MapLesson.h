@@ -3,6 +3,7 @@
 
 #include "game/story/StoryMoment.h"
 #include "game/story/hands/PawManager.h"
+#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
@@ -10,7 +11,6 @@ class LocationItem;
 class LuresPanel;
 class MapPanel;
 class MapZoomedView;
-class Panel;
 class RoomManager;
 class RuredController;
 
@@ -28,6 +28,13 @@ protected:
     // The inventory, which the HUD opens and locks with its buttons, stays as it was.
     static void UnlockOnly(const std::vector<HUDPanel::Buttons>& buttons);
     static void HideMap();
+    // Also one of those panels that are made anew for each thing they show.
+    template <class T>
+    static bool IsAnyOpen() {
+        return std::ranges::any_of(PanelManager::Instance()->ActivePanels(), [](const engine::Ref<Panel>& panel) {
+            return panel && panel->Object().template Get<T>();
+        });
+    }
     static void LockVisitButton(bool lock);
     static void LockHardwarePurchase();
 

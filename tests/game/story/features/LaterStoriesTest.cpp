@@ -168,16 +168,33 @@ TEST_F(LaterStoriesTest, MaterialForTheGardenComesWithoutACat) {
 }
 
 TEST_F(LaterStoriesTest, WhoWaitsForMaterialAtHomeMayLookAtAllThatHeOwns) {
-    ComeHomeFor("RoomRenovation", "RR4_RushExploration", [] {
-        ExplorationManager::Instance()->AddExploringCat(
-            PlayerKitties::Instance()->Dive(), *LocationManager::Instance()->GetLocationWithName("Waverly Park"), 5);
-    });
+    ComeHomeFor("RoomRenovation", "RR4_RushExploration", [] { SendToPark(PlayerKitties::Instance()->Dive()); });
     ReadAll();
     PanelManager::Instance()->ShowPanel<MapPanel>();
     Wait(1);
     PanelOf<MapPanel>().Hide();
     Wait(1);
     EXPECT_TRUE(PanelOf<HUDPanel>().InventoryButton()->Interactable());
+}
+
+TEST_F(LaterStoriesTest, MaterialForTheGardenIsAdmiredWhenAllSuitcasesAreClosed) {
+    CatRecord dive;
+    ComeHomeFor("RoomRenovation", "RR4_RushExploration", [&] {
+        dive = PlayerKitties::Instance()->Dive();
+        SendToPark(dive);
+    });
+    ReadAll();
+    std::vector<ExplorationPanel*> suitcases;
+    for (int i = 0; i < 2; ++i) {
+        suitcases.push_back(PanelManager::Instance()->CreatePanelInstance<ExplorationPanel>());
+        suitcases.back()->Configure(*LocationManager::Instance()->GetLocationWithName("Waverly Park"), dive, {});
+    }
+    Wait(1);
+    suitcases.back()->OnDone();
+    Wait(1);
+    EXPECT_EQ(Later(), "RR4_RushExploration");
+    suitcases.front()->OnDone();
+    EXPECT_EQ(Later(), "RR5_Rewards");
 }
 
 TEST_F(LaterStoriesTest, WhoHasRenovatedTheGardenGoesOnAtOnce) {
