@@ -191,7 +191,17 @@ void UnlockSpecialPanel::OnShow() {
     addItemButton->SetInteractable(!house);
     if (particles) particles->Burst({0, 0}, 40);
     if (house) tutorialHand.TapOn(*addToHouseButton->Object().Get<Box>());
-    if (!hatFtuText.empty()) Do(rewardFeatures->say, Saying{"Dive", hatFtuText, {}});
+}
+
+// Also when a panel goes that has covered it.
+void UnlockSpecialPanel::OnEnabled() {
+    if (!hatFtuText.empty()) StartTask(SpeakOfHat());
+}
+
+// What was found with it may cover it at once.
+Task UnlockSpecialPanel::SpeakOfHat() {
+    co_await NextFrame();
+    Do(rewardFeatures->say, Saying{"Dive", std::exchange(hatFtuText, {}), {}});
 }
 
 void UnlockSpecialPanel::OnHide() {

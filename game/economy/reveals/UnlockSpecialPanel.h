@@ -71,6 +71,7 @@ public:
 
     Doing WhatPlayerDoes() const override { return Doing::ReadingResult; }
     void OnBackPressed() override {}
+    void OnEnabled() override;
     void OnShow() override;
     void OnHide() override;
 
@@ -90,6 +91,7 @@ private:
     void ConfigureAdventuresRured(const RuredItem& ruredItem);
     void ShowCatDetails();
     void ShowItemDetails(const ShopItem& item, std::string_view kind);
+    engine::Task SpeakOfHat();
 
     std::shared_ptr<Reveal> reveal = std::make_shared<Reveal>();
     std::string hatFtuText;

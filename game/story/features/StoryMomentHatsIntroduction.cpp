@@ -4,6 +4,7 @@
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/economy/reveals/UnlockSpecialPanel.h"
 #include "game/exploration/ExplorationFeatures.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationManager.h"
@@ -29,7 +30,7 @@ bool StoryMomentHatsIntroduction::SomebodyCanGo() const {
 void StoryMomentHatsIntroduction::PrepareMoment(bool firstMomentAfterRestart) {
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
     // The game has ended right after the find.
-    if (HatManager::Instance()->GetHatOwned(hatItem)) return Complete();
+    if (IsHatOwned()) return Complete();
     ForceRoom("");
     ForceFind();
     HouseController::Instance()->foundDelegate.Add(this, &StoryMomentHatsIntroduction::OnFound);
@@ -96,8 +97,15 @@ void StoryMomentHatsIntroduction::FreeMap() const {
     map.ReturnToNormal();
 }
 
+bool StoryMomentHatsIntroduction::IsHatOwned() const {
+    return HatManager::Instance()->GetHatOwned(hatItem) ||
+           std::ranges::any_of(PlayerKitties::Instance()->CatCollection(),
+                               [&](const CatRecord& cat) { return cat->hatId == hatItem; });
+}
+
+// Other things are found or bought meanwhile. One that is shown above the hat hides it until then.
 void StoryMomentHatsIntroduction::OnFound() {
-    Later(0.2f, WhenDone());
+    if (IsHatOwned() && !IsAnyOpen<UnlockSpecialPanel>()) Later(0.2f, WhenDone());
 }
 
 void StoryMomentHatsIntroduction::TriggerComplete() {

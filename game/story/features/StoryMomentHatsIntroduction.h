@@ -36,6 +36,7 @@ private:
     void LeadToPlace();
     void OnCatSent(const CatRecord& kitty, const LocationItem& to);
     void FreeMap() const;
+    bool IsHatOwned() const;  // in store, or on a cat
     void OnFound();
 };
 

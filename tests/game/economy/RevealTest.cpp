@@ -335,6 +335,16 @@ TEST_F(RevealTest, APreviewSaysWhatThePlayerHas) {
     EXPECT_TRUE(found.ActiveSelf());
 }
 
+TEST_F(RevealTest, NobodySpeaksOfAHatBeforeItIsSeen) {
+    int said = 0;
+    rewardFeatures->say = [&](const Saying&) { ++said; };
+    RevealNow([](auto& reveal) { reveal.ConfigureHatItem(HatManager::Instance()->CowboyHat(), "A hat!"); });
+    Show([](auto& reveal) { reveal.ConfigureShopItem(ItemManager::CoffinBed()); });
+    EXPECT_EQ(said, 0);
+    Answer(&UnlockSpecialPanel::OnAddShopItem);
+    EXPECT_EQ(said, 1);
+}
+
 TEST_F(RevealTest, AHatIsOwnedAndOnlySomeAreForSaleThen) {
     HatManager& hats = *HatManager::Instance();
     const ShopHatItem* hat = hats.GetHatWithId("HAT0002");

@@ -14,6 +14,7 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/cats/choosing/ChoosingCats.h"
 #include "game/economy/level/PlayerLevel.h"
+#include "game/economy/reveals/UnlockSpecialPanel.h"
 #include "game/economy/rewards/EventRewards.h"
 #include "game/events/candy/CandyManager.h"
 #include "game/events/candy/CandyStorePanel.h"
@@ -408,6 +409,35 @@ TEST_F(LaterStoriesTest, WhoWasSentForTheHatHasItAlsoWhenThePlayerWasAwayMeanwhi
         if (auto* finds = dynamic_cast<ExplorationPanel*>(PanelManager::Instance()->GetActivePanel())) finds->OnDone();
         return HatManager::Instance()->GetHatOwned("HAT0001");
     }));
+}
+
+// In one suitcase with other things, or while somebody is still on his way to fetch it.
+TEST_F(LaterStoriesTest, TheHatOnTheBenchIsSpokenOfWhenItWasSeen) {
+    ComeHomeFor("IntroduceHats", "H1_Introduction");
+    EXPECT_TRUE(DebugMenu::Run("ExplorationManager_SendAnyCat"));
+    ReadAll();
+    const auto reveal = [this](const char* hat) {
+        UnlockSpecialPanel* panel = UnlockSpecialPanel::New();
+        panel->ConfigureHatItem(HatManager::Instance()->GetHatWithId(hat));
+        panel->Show();
+        Wait(0.5);
+        return panel;
+    };
+    const auto keep = [this](UnlockSpecialPanel* panel) {
+        panel->OnAddShopItem();
+        Wait(1);
+        return Later();
+    };
+    EXPECT_EQ(keep(reveal("HAT0002")), "H1_Introduction") << "it was bought";
+    UnlockSpecialPanel* below = reveal("HAT0001");
+    EXPECT_EQ(keep(reveal("HAT0002")), "H1_Introduction");
+    EXPECT_EQ(keep(below), "H2_Found");
+}
+
+TEST_F(LaterStoriesTest, WhoOwnsTheHatOnTheBenchNeedsNoOther) {
+    ComeHomeFor("IntroduceHats", "H1_Introduction", [] { PlayerKitties::Instance()->Dive()->SetHat("HAT0001"); });
+    Wait(1);
+    EXPECT_TRUE(Story().HasCompletedHatsFtu());
 }
 
 TEST_F(LaterStoriesTest, AHatIsKeptOrWorn) {
