@@ -175,8 +175,11 @@ void Reveal::IntroduceSelectedItem() {
     const std::optional<EventCategory> event = Ask(rewardFeatures->currentEvent, {});
     const ShopItem* bought = items ? std::exchange(items->SelectedItem, nullptr) : nullptr;
     if (!cats || !bought) return;
-    if (event == EventCategory::Halloween) items->IntroduceShopItem(cats->Nosfurratu(), bought);
-    if (event == EventCategory::Christmas) items->IntroduceShopItem(cats->SantaPaws(), bought);
+    // Whoever hears of it in another season has missed them.
+    if (event == EventCategory::Halloween && bought == ItemManager::CoffinBed())
+        items->IntroduceShopItem(cats->Nosfurratu(), bought);
+    if (event == EventCategory::Christmas && bought == ItemManager::SantaSleigh())
+        items->IntroduceShopItem(cats->SantaPaws(), bought);
 }
 
 }  // namespace game

@@ -248,7 +248,10 @@ TEST_F(RevealTest, WhatWasBoughtForAnEventIsIntroducedOnce) {
     Answer(&UnlockSpecialPanel::OnAddShopItem);
     Show([](auto& reveal) { reveal.ConfigureHatItem(HatManager::Instance()->GetHatWithId("HAT0002")); });
     Answer(&UnlockSpecialPanel::OnAddShopItem);
-    EXPECT_EQ(introduced, std::vector{ItemManager::CoffinBed()->ItemId()});
+    rewardFeatures->currentEvent = [] { return EventCategory::Christmas; };
+    Show([](auto& reveal) { reveal.ConfigureShopItem(ItemManager::CoffinBed(), {.isIap = true}); });
+    Answer(&UnlockSpecialPanel::OnAddShopItem);
+    EXPECT_EQ(introduced, std::vector{ItemManager::CoffinBed()->ItemId()}) << "only in its own season";
 }
 
 TEST_F(RevealTest, TheLuckySpinGoesOnHoweverItsRevealEnds) {
