@@ -252,8 +252,10 @@ bool RuredQuestManager::AnyQuestsReadyToClaim() const {
                        [](const QuestSystem::ActiveQuest& active) { return active.quest->IsComplete(); });
 }
 
+// Nobody asks for what is done. A story goes on all the same.
 bool RuredQuestManager::WillIntroduce(int64_t id) const {
-    return readyToShowCharacterQuest && id == characterSlot && GetQuest(characterSlot);
+    const RuredQuest* quest = readyToShowCharacterQuest && id == characterSlot ? GetQuest(id) : nullptr;
+    return quest && (!quest->IsComplete() || QuestStories::IsChapter(quest));
 }
 
 void RuredQuestManager::IntroduceCharacterQuest() {

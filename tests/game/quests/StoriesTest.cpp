@@ -96,7 +96,9 @@ TEST_F(StoriesTest, WhoFillsInForTheLastChapterIsNoChapter) {
     ASSERT_TRUE(other);
     EXPECT_FALSE(QuestStories::IsChapter(other)) << Asked();
     const int coins = PlayerCurrency::Instance()->Coins();
+    EXPECT_TRUE(Manager().WillIntroduce(1));
     other->SetForceComplete(true);
+    EXPECT_FALSE(Manager().WillIntroduce(1)) << "nobody asks for what is done";
     const int pay = other->Tier().reward.rewards.front().amount;
     Quests().CompleteQuest(1);
     EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins + pay);
@@ -106,6 +108,8 @@ TEST_F(StoriesTest, WhoFillsInForTheLastChapterIsNoChapter) {
     Minutes(30);
     EXPECT_EQ(Asked(), "LetterForCats_3");
     EXPECT_TRUE(QuestStories::IsChapter(Manager().GetQuest(1)));
+    Manager().GetQuest(1)->SetForceComplete(true);
+    EXPECT_TRUE(Manager().WillIntroduce(1)) << "a story is told all the same";
 }
 
 TEST_F(StoriesTest, WhatHasNotBegunIsNotStored) {
