@@ -27,6 +27,7 @@ void AskForRoom(const BoughtNews::Ids& cats) {
 }
 
 void RevealBoughtCat(const BoughtNews::Ids& cats) {
+    if (BoughtCats::HasMovedIn(cats.front())) return;
     const RuredItem* cat = RuredManager::Find(cats.front());
     UnlockSpecialPanel* reveal = cat ? UnlockSpecialPanel::New() : nullptr;
     if (!reveal) return;  // or a newer version of the game has noted a cat that this one doesn't know
@@ -37,7 +38,8 @@ void RevealBoughtCat(const BoughtNews::Ids& cats) {
 void SayThatTheyWait(const BoughtNews::Ids& cats) {
     std::vector<std::string> names;
     for (const std::string& id : cats)
-        if (const CatRecord cat = PlayerKitties::Instance()->GetRured(id)) names.push_back(cat->Name());
+        if (const CatRecord cat = PlayerKitties::Instance()->GetRured(id); cat && !BoughtCats::HasMovedIn(id))
+            names.push_back(cat->Name());
     if (names.empty()) return;
     const std::string text = TellWhereItIs("IAP/PlayerKitties/SpecialCatAddedToCollection", boost::join(names, " & "));
     Do(rewardFeatures->say, Saying{"Dive", text, {}});
@@ -133,8 +135,13 @@ void BoughtCats::AddToHouse(const RuredItem* kitty) {
     BoughtNews::Note(CatNews::RoomForCat, {kitty->CatId()});
 }
 
+bool BoughtCats::HasMovedIn(const std::string& catId) {
+    const CatRecord cat = PlayerKitties::Instance()->GetRured(catId);
+    return cat && (cat->placed || cat->exploring);
+}
+
 void BoughtCats::AskWhereToLive(const CatRecord& cat) {
-    if (!cat || cat->placed) return;  // a purchase was restored: the cat lives here
+    if (!cat || HasMovedIn(cat->catId)) return;  // a purchase was restored, or the player was quicker
     if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan();
     RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
     if (!rooms) return;

@@ -44,6 +44,10 @@ void Reveal::AddToHouse() {
         Close();
         HatManager& hats = *HatManager::Instance();
         hats.GiveHat(hats.GetHatWithId(shopHatItem->ItemId()));
+    } else if (rured && PlayerKitties::HasMovedIn(rured->catId)) {
+        // It needs no other room, which would have to be paid for.
+        Close();
+        EndLuckySpin();
     } else if (isLuckySpin || PlayerCurrency::Instance()->CanSpendCoins(AddCatToHouseCost())) {
         ChooseRoom();
     } else {

@@ -210,6 +210,42 @@ TEST_F(RevealTest, ABoughtCatIsOwnedWhateverRoomIsChosen) {
     EXPECT_EQ(furniture, 1);
 }
 
+// From the album, or on another device.
+TEST_F(RevealTest, ABoughtCatThatHasMovedInMeanwhileIsNoNews) {
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    const auto waitForNews = [this] {
+        Wait(1.5);
+        Panel* top = PanelManager::Instance()->GetActivePanel();
+        panel = top ? top->Object().Get<UnlockSpecialPanel>() : nullptr;
+    };
+    std::vector<std::string> said;
+    rewardFeatures->say = [&](const Saying& saying) { said.push_back(saying.text); };
+    cats.AddNosfurratu("Store", "1", true);
+    waitForNews();
+    ASSERT_TRUE(panel);
+    HouseCats::LoadRured(cats.Nosfurratu(), &Room("R01"));
+    Answer(&UnlockSpecialPanel::OnAddToHouse);
+    EXPECT_FALSE(panel) << "its card was open already";
+    EXPECT_FALSE(RoomChooser().IsSelecting());
+
+    cats.AddNosfurratu("Store", "1", true);
+    waitForNews();
+    EXPECT_FALSE(panel);
+    cats.Nosfurratu()->placed = false;
+    cats.Nosfurratu()->exploring = true;
+    cats.AddNosfurratu("Store", "1", true);
+    waitForNews();
+    EXPECT_FALSE(panel) << "it comes back to its room";
+
+    cats.AddChristmasCats("Store", "3", false, [] {});
+    HouseCats::LoadRured(cats.Rudolph(), &Room("R01"));
+    waitForNews();
+    ASSERT_EQ(said.size(), 1u);
+    EXPECT_EQ(said.front().find(cats.Rudolph()->Name()), std::string::npos);
+    EXPECT_NE(said.front().find(cats.SantaPaws()->Name()), std::string::npos);
+    EXPECT_EQ(Coins(), 1000);
+}
+
 TEST_F(RevealTest, AWonCatStaysFreeInAFullRoomForWhichThePlayerBuysAPlace) {
     while (!Room("R01").IsFullRoom()) HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), &Room("R01"));
     PlayerCurrency::Instance()->Gems() = 10;
