@@ -54,6 +54,7 @@ void CameraRig::PlaceTarget(const CameraNode& node, bool hidesWallsAtOnce) {
         MoveLocalTo(hider, CameraPlace(node), secondsOfGlide);
     hideWalls->sphereRadius = node.WallHideWidth();
     hideWalls->projectionDistance = node.WallHideDepth();
+    hideWalls->LookAtOnce();
 }
 
 void CameraRig::JumpTo(const CameraNode& node) {

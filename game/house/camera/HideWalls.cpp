@@ -38,7 +38,11 @@ bool Separates(const SceneObject& wall, const Vector3& one, const Vector3& other
 
 }  // namespace
 
-void HideWalls::OnFrame() {
+void HideWalls::LookAtOnce() {
+    wallCheckDelay = secondsBetweenChecks;
+}
+
+void HideWalls::OnAfterFrame() {
     const MasterCamera* camera = MasterCamera::Instance();
     if (!camera || !camera->CameraNode()) return;
     const CameraNodeTypes view = camera->CurrentCamType();

@@ -13,7 +13,10 @@ public:
     // Walls and trees go that a ball of this radius touches, on its way so far towards what the camera sees.
     float sphereRadius = 3, projectionDistance = 8;
 
-    void OnFrame() override;
+    // The view has changed: what is in the way now, such as a roof, is not to be seen for a moment.
+    void LookAtOnce();
+
+    void OnAfterFrame() override;
 
     BOOST_DESCRIBE_CLASS(HideWalls, (), (), (), (HiddenWallNames))
 

@@ -37,4 +37,25 @@ TEST_F(GardenViewTest, NoWallAndNoRoofHidesACat) {
     }
 }
 
+TEST_F(GardenViewTest, TheHouseClosesOnceOnTheWay) {
+    EnterHome();
+    WaitUntilIdle();
+    MasterCamera& camera = *MasterCamera::Instance();
+    const SceneObject& top = *House().Roof()->Find("Top");
+    for (RoomManager* garden : House().AllRooms()) {
+        if (!garden->IsOutsideRoom()) continue;
+        camera.EnterPanCam(instantly);
+        Frame(2);
+        camera.EnterRoomCam(garden);
+        int changes = 0;
+        bool isClosed = false;
+        for (int frame = 0; frame < 20; ++frame) {
+            Frame();
+            const bool closes = top.ActiveInHierarchy();
+            changes += std::exchange(isClosed, closes) != closes;
+        }
+        EXPECT_EQ(changes, 1) << garden->Name();
+    }
+}
+
 }  // namespace game
