@@ -7,6 +7,7 @@
 #include "game/house/HouseController.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
+#include "game/house/camera/MasterCamera.h"
 #include "game/house/furniture/FurnitureItem.h"
 
 namespace game {
@@ -18,8 +19,10 @@ void RoomHaze::OnFrame() {
     if (!house || !Engine::Current().theatre) return;
     const bool looksForNewThings = newThings.IsOver(Time::RealDelta());
     const float step = Time::RealDelta() / seconds;
+    // Who sees the whole house may have come from a room that still is the current one.
+    const RoomManager* visited = MasterCamera::ShowsHouse() ? nullptr : house->CurrentRoom();
     for (const RoomManager* room : house->AllRooms()) {
-        const bool isElsewhere = house->CurrentRoom() && room != house->CurrentRoom();
+        const bool isElsewhere = visited && room != visited;
         float& part = parts[room];
         const float before = std::exchange(part, std::clamp(part + (isElsewhere ? step : -step), 0.f, 1.f));
         if (!room->IsOutsideRoom() && (part != before || (looksForNewThings && part > 0))) LieOver(*room, part);

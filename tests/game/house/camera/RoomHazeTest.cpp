@@ -41,6 +41,8 @@ TEST_F(RoomHazeTest, LiesOverAllOtherRoomsWhileThePlayerIsInOne) {
     EXPECT_GT(House().GetRoom("R02")->Object().GetInChildren<ModelView>()->Shown()->haze, 0);
 
     camera.EnterPanCam();
+    // A lesson, or a cat's new level, says where the player is at home.
+    House().SetCurrentRoom(House().DefaultRoom());
     Wait(1);
     EXPECT_THAT(RoomsInHaze(), testing::IsEmpty());
 }
