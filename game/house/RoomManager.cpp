@@ -74,6 +74,8 @@ void RoomManager::OnFrame() {
 
 bool RoomManager::CanShowInfoPanel() const {
     if (!MasterCamera::ShowsHouse()) return false;
+    // On the way out of a room, it would lie large over the house.
+    if (MasterCamera::Instance()->Moving() && !roomInfoPanel->Object().ActiveSelf()) return false;
     if (!HouseController::Instance()) return false;
     if (!IsRenovated() || Utils::General::IsCollectingPassiveRewards() || Utils::General::IsSelectingRoom())
         return false;
