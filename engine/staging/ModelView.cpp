@@ -53,6 +53,11 @@ JointPose* ModelView::FindJoint(const std::string& name) {
     return &joints[name];
 }
 
+void ModelView::SetOpacity(const SceneObject& object, float to) {
+    for (const ModelView* view : object.GetAllInChildren<ModelView>())
+        if (view->figure) view->figure->opacity = to;
+}
+
 void ModelView::PlaceAll() {
     for (ModelView* view : views)
         if (std::exchange(view->moved, false))

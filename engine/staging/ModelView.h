@@ -33,6 +33,9 @@ public:
     // Puts all figures where their objects are now. Those that were destroyed in this frame are seen no more.
     static void PlaceAll();
 
+    // Below 1, all that is shown on an object and below it is see-through.
+    static void SetOpacity(const SceneObject& object, float to);
+
     // What its figure shows; none while it is off, or when nothing is drawn.
     Figure* Shown() const { return figure.get(); }
 

@@ -43,8 +43,7 @@ void CatVisibility::SetSeeThrough(bool to) {
 
 void CatVisibility::SetOpacity(float to) {
     opacity = to;
-    for (ModelView* view : cat.Object().GetAllInChildren<ModelView>())
-        if (Figure* figure = view->Shown()) figure->opacity = to;
+    ModelView::SetOpacity(cat.Object(), to);
 }
 
 void CatVisibility::ShowModels() {

@@ -9,6 +9,7 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
+#include "game/house/finds/Suitcase.h"
 #include "game/house/furniture/FurnitureItem.h"
 
 namespace game {
@@ -37,28 +38,43 @@ bool Hides(const RuredController& other, const Vector3& eye, const Vector3& seen
     });
 }
 
+// Lets what is in the way now fade, and what no longer is come back.
+template <class Thing>
+void Replace(std::vector<Ref<Thing>>& before, std::vector<Ref<Thing>> now, const auto& fade) {
+    for (Thing* one : Present(now)) fade(*one, true);
+    for (Thing* one : Present(before))
+        if (!Contains(now, Ref(one))) fade(*one, false);
+    before = std::move(now);
+}
+
 }  // namespace
 
 void BeforeCat::Look(const Vector3& eye, const RuredController* cat) {
-    LookForFurniture(eye, cat);
+    LookForThings(eye, cat);
     LookForCats(eye, cat);
 }
 
-void BeforeCat::LookForFurniture(const Vector3& eye, const RuredController* cat) {
-    std::vector<Ref<FurnitureItem>> now;
+void BeforeCat::LookForThings(const Vector3& eye, const RuredController* cat) {
+    std::vector<Ref<FurnitureItem>> furnitureNow;
+    std::vector<Ref<Suitcase>> suitcasesNow;
     for (const Vector3& part : {faceOfCat, feetOfCat}) {
         if (!cat) break;
         const Vector3 way = PlaceOn(*cat, part) - eye;
-        for (const RayHit& hit :
-             Physics::RayCastAll(Ray(eye, way), glm::length(way), Utils::LayerMasks::FloatCollider)) {
-            FurnitureItem* item = hit.collider->Object().GetInParents<FurnitureItem>();
-            if (item && item != cat->CurrentProp() && !item->IsRug()) now.emplace_back(item);
+        for (const RayHit& hit : Physics::RayCastAll(Ray(eye, way), glm::length(way),
+                                                     {Utils::LayerMasks::FloatCollider, Utils::LayerMasks::Suitcase})) {
+            const SceneObject& touched = hit.collider->Object();
+            FurnitureItem* item = touched.GetInParents<FurnitureItem>();
+            if (item && item != cat->CurrentProp() && !item->IsRug()) furnitureNow.emplace_back(item);
+            // Fingers meet a suitcase also beside it, so the box before the cat may be that of one behind her.
+            Suitcase* suitcase = touched.Get<Suitcase>();
+            const bool isBefore = glm::distance(eye, hit.collider->Shape().center) < glm::length(way);
+            if (suitcase && isBefore) suitcasesNow.emplace_back(suitcase);
         }
     }
-    for (FurnitureItem* item : Present(now)) item->AddBlocker(owner);
-    for (FurnitureItem* item : Present(furniture))
-        if (!Contains(now, Ref(item))) item->RemoveBlocker(owner);
-    furniture = std::move(now);
+    Replace(furniture, std::move(furnitureNow), [this](FurnitureItem& item, bool isInTheWay) {
+        isInTheWay ? item.AddBlocker(owner) : item.RemoveBlocker(owner);
+    });
+    Replace(suitcases, std::move(suitcasesNow), std::mem_fn(&Suitcase::SetTransparent));
 }
 
 void BeforeCat::LookForCats(const Vector3& eye, const RuredController* cat) {
@@ -68,10 +84,8 @@ void BeforeCat::LookForCats(const Vector3& eye, const RuredController* cat) {
         if (other != cat &&
             (Hides(*other, eye, PlaceOn(*cat, faceOfCat)) || Hides(*other, eye, PlaceOn(*cat, feetOfCat))))
             now.emplace_back(other);
-    for (RuredController* other : Present(now)) other->Visibility().SetSeeThrough(true);
-    for (RuredController* other : Present(cats))
-        if (!Contains(now, Ref(other))) other->Visibility().SetSeeThrough(false);
-    cats = std::move(now);
+    Replace(cats, std::move(now),
+            [](RuredController& other, bool isInTheWay) { other.Visibility().SetSeeThrough(isInTheWay); });
 }
 
 }  // namespace game

@@ -1,6 +1,6 @@
 #pragma once
-// Lets the player see the face and the feet of the cat that the camera follows: furniture and other cats before her are
-// see-through meanwhile. Rugs are not, nor what she uses.
+// Lets the player see the face and the feet of the cat that the camera follows: furniture, suitcases and other cats
+// before her are see-through meanwhile. Rugs are not, nor what she uses.
 
 #include <vector>
 
@@ -15,6 +15,7 @@ namespace game {
 
 class FurnitureItem;
 class RuredController;
+class Suitcase;
 
 class BeforeCat {
 public:
@@ -25,11 +26,12 @@ public:
     void Look(const engine::Vector3& eye, const RuredController* cat);
 
 private:
-    void LookForFurniture(const engine::Vector3& eye, const RuredController* cat);
+    void LookForThings(const engine::Vector3& eye, const RuredController* cat);
     void LookForCats(const engine::Vector3& eye, const RuredController* cat);
 
     engine::Component& owner;
     std::vector<engine::Ref<FurnitureItem>> furniture;
+    std::vector<engine::Ref<Suitcase>> suitcases;
     std::vector<engine::Ref<RuredController>> cats;
 };
 

@@ -4,6 +4,7 @@
 #include "engine/animation/ObjectTweens.h"
 #include "engine/animation/Tweens.h"
 #include "engine/physics/BoxCollider.h"
+#include "engine/staging/ModelView.h"
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/TooEarly.h"
@@ -12,6 +13,7 @@
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/finds/CollectableInfoPanel.h"
 #include "game/house/finds/CollectableItem.h"
+#include "game/house/furniture/FurnitureItem.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/ManagedImage.h"
 
@@ -51,6 +53,20 @@ void Suitcase::OnFrame() {
     const MasterCamera* camera = MasterCamera::Instance();
     const bool locked = camera && camera->lockSuitcaseTouch;
     if (std::exchange(isLocked, locked) != locked) UpdateAnimator();
+}
+
+void Suitcase::SetTransparent(bool to) {
+    if (std::exchange(isTransparent, to) == to) return;
+    fade.Stop();
+    fade = TweenTo(
+        *this, [](const Suitcase& suitcase) { return suitcase.opacity; }, &Suitcase::SetOpacity,
+        to ? FurnitureItem::opacityWhenInTheWay : 1,
+        to ? FurnitureItem::secondsToFade : FurnitureItem::secondsToComeBack);
+}
+
+void Suitcase::SetOpacity(float to) {
+    opacity = to;
+    ModelView::SetOpacity(Object(), to);
 }
 
 void Suitcase::SuitcaseTapped() {

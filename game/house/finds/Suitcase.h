@@ -1,6 +1,7 @@
 #pragma once
 // An old suitcase that somebody left in a room. It shakes until the player opens it, and a keepsake comes to light.
 
+#include "engine/animation/Tween.h"
 #include "engine/content/ComponentTypes.h"
 
 namespace engine {
@@ -30,6 +31,10 @@ public:
     // It stands still while nobody looks at its room.
     void SetWatched(bool to);
 
+    // The player looks at a cat behind it.
+    void SetTransparent(bool to);
+    bool IsTransparent() const { return isTransparent; }
+
     // The place that it takes up.
     engine::BoxCollider* FurnitureBoxCollider() const { return furnitureBoxCollider.Get(); }
 
@@ -50,8 +55,11 @@ private:
     engine::Ref<RoomManager> room;
     const CollectableItem* keepsake = nullptr;
     void UpdateAnimator();
+    void SetOpacity(float to);
 
-    bool shake = false, isWatched = true, isLocked = false;
+    bool shake = false, isWatched = true, isLocked = false, isTransparent = false;
+    float opacity = 1;
+    engine::Tween fade;
 };
 
 }  // namespace game

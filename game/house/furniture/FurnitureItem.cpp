@@ -30,8 +30,7 @@ bool CanTurnBack(const Ref<RuredController>& cat) {
     return cat && cat->Play().CanRuredPropWalkBeCancelled(0.2f);
 }
 
-constexpr float opacityForPlacing = 0.5f, opacityWhenInTheWay = 0.3f;
-constexpr float secondsToFade = 0.6f, secondsToComeBack = 0.2f;
+constexpr float opacityForPlacing = 0.5f;
 constexpr float secondsToAppear = 0.2f;
 
 // How high the boxes are in which fingers and cats meet it, and how near to its front cats stand between two pieces.
@@ -255,8 +254,7 @@ void FurnitureItem::SetTransparent(bool transparent, bool furniturePlacement) {
 
 void FurnitureItem::SetOpacity(float to) {
     opacity = to;
-    for (ModelView* view : Object().GetAllInChildren<ModelView>())
-        if (Figure* figure = view->Shown()) figure->opacity = to;
+    ModelView::SetOpacity(Object(), to);
 }
 
 void FurnitureItem::AddBlocker(Component& blocker) {

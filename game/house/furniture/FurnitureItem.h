@@ -93,6 +93,7 @@ public:
     void SetPulsing(bool pulse);
     // Fades it, for placing furniture or to show what is behind it. It stays see-through while a blocker touches it.
     void SetTransparent(bool transparent, bool furniturePlacement);
+    static constexpr float opacityWhenInTheWay = 0.3f, secondsToFade = 0.6f, secondsToComeBack = 0.2f;
     bool IsTransparent() const { return isTransparent; }
     void AddBlocker(engine::Component& blocker);
     void RemoveBlocker(engine::Component& blocker);

@@ -15,6 +15,7 @@
 #include "game/house/RoomKitties.h"
 #include "game/house/camera/HideWalls.h"
 #include "game/house/dialogue/DialoguePanel.h"
+#include "game/house/finds/Suitcase.h"
 #include "game/house/renovation/RenovateInfo.h"
 #include "game/house/renovation/RenovatePanel.h"
 #include "game/ui/panels/PanelManager.h"
@@ -495,11 +496,14 @@ TEST_F(MasterCameraTest, WallsGetOutOfTheWayOfACat) {
 TEST_F(MasterCameraTest, FurnitureInFrontOfACatTurnsSeeThrough) {
     const Vector3 middle(-5.5f, 0, -4.5f);
     FurnitureItem &sofa = Place("R01", "00028a", middle + Vector3(0, 0, 1.6f)), &rug = Place("R01", "00016a", middle);
+    auto& suitcase = Templates::Make<Suitcase>("house/ClosedSuitcase");
+    suitcase.Object().SetPosition(Room("R01").Centre() + Vector3(0, 0, 1));
     RuredController& cat = NewCat("R01", Room("R01").Centre());
     cat.SetChooseActionLock(true);  // nothing is in the way of whoever uses it
     Rig().EnterRuredCam(&cat);
     Wait(2);
     EXPECT_TRUE(sofa.IsTransparent());
+    EXPECT_TRUE(suitcase.IsTransparent());
     EXPECT_FALSE(rug.IsTransparent());
     // So does another cat, but for those behind it.
     RuredController &front = NewCat("R01", Room("R01").Centre() + Vector3(0, 0, 1)),
@@ -510,6 +514,7 @@ TEST_F(MasterCameraTest, FurnitureInFrontOfACatTurnsSeeThrough) {
     Rig().ReturnToRoom();
     Wait(1);
     EXPECT_FALSE(sofa.IsTransparent());
+    EXPECT_FALSE(suitcase.IsTransparent());
     EXPECT_FALSE(front.Visibility().IsSeeThrough());
 
     // Its face counts, not its back.
