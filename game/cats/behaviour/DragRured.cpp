@@ -99,7 +99,7 @@ bool DragRured::MayBeLifted() const {
     if (!cat || !camera || !house || dragState != DragStates::Ready || Time::Delta() == 0) return false;
     if (Engine::Current().input.Touches().size() > 1) return false;
     const CustomRuredAttributes* record = cat->Attributes();
-    if (!record || record->isVisiting || camera->lockRuredDrag) return false;
+    if (!record || record->isVisiting || camera->lockRuredDrag || cat->Visibility().IsSeeThrough()) return false;
     if (!camera->IsClose()) return false;
     // From a close-up, the view would go back to the room, and no tap leads near again while a photo is taken.
     if (camera->ShowsCat() && Occupation::Is(Doing::TakingPhotos)) return false;

@@ -5,6 +5,7 @@
 #include "engine/core/Contains.h"
 #include "engine/core/Present.h"
 #include "engine/physics/Physics.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/util/Names.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/RoomKitties.h"
@@ -51,7 +52,8 @@ void Replace(std::vector<Ref<Thing>>& before, std::vector<Ref<Thing>> now, const
 
 void BeforeCat::Look(const Vector3& eye, const RuredController* cat) {
     LookForThings(eye, cat);
-    LookForCats(eye, cat);
+    // On a photo, a friend who is see-through would look like a ghost.
+    LookForCats(eye, Occupation::Is(Doing::TakingPhotos) ? nullptr : cat);
 }
 
 void BeforeCat::LookForThings(const Vector3& eye, const RuredController* cat) {

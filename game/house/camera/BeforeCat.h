@@ -1,6 +1,6 @@
 #pragma once
 // Lets the player see the face and the feet of the cat that the camera follows: furniture, suitcases and other cats
-// before her are see-through meanwhile. Rugs are not, nor what she uses.
+// before her are see-through meanwhile. Rugs are not, nor what she uses, nor cats on photos.
 
 #include <vector>
 

@@ -72,10 +72,12 @@ RuredController* SeenCats::Find(const Vector2& finger, bool alsoBeside) const {
     for (const Glimpse& glimpse : glimpses) {
         // Some have gone since, or may no longer be touched.
         if (!glimpse.ball || !glimpse.ball->Live()) continue;
+        RuredController* cat = CatOf(*glimpse.ball);
+        // Who is see-through lets the player reach the one behind.
+        if (cat->Visibility().IsSeeThrough()) continue;
         const float away = glm::distance(finger, (glimpse.rump + glimpse.head) / 2.f);
         const bool isBeside = DistanceToLine(finger, glimpse.rump, glimpse.head) > glimpse.girth;
         if (isBeside && (!alsoBeside || away > glimpse.reach)) continue;
-        RuredController* cat = CatOf(*glimpse.ball);
         const Rank rank(isBeside, !IsAskedFor(*cat), isBeside ? away / glimpse.reach : glimpse.distance);
         if (best && rank >= *best) continue;
         best = rank;

@@ -83,6 +83,40 @@ TEST_F(DragRuredTest, ASlowTapOnACatMeansItAndNotTheFurnitureBelowIt) {
     EXPECT_EQ(MasterCamera::Instance()->CurrentRuredCamRured(), &Dive());
 }
 
+TEST_F(DragRuredTest, FingersReachTheCatBehindOneThatIsSeeThrough) {
+    MasterCamera& camera = *MasterCamera::Instance();
+    RuredController &cat = Dive(), &front = MoveIn("Mochi");
+    for (RuredController* one : {&cat, &front}) {
+        one->Rest().ForceIdle(0);
+        one->SetChooseActionLock(true);
+        one->SetPosition(Room("R01").Centre());
+    }
+    front.SetPosition(Room("R01").Centre() + Vector3(0.6f, 0, 1));
+    const auto isSeeThrough = [&] {
+        Wait(0.3);
+        return front.Visibility().IsSeeThrough();
+    };
+    camera.EnterRuredCam(&cat);
+    Wait(2);
+    ASSERT_TRUE(isSeeThrough());
+    for (const float x : {-0.3f, 0.f, 0.3f, 0.6f})
+        for (const float y : {0.2f, 0.5f, 0.8f})
+            EXPECT_EQ(camera.CatAt(OnScreen(cat.Object().Position() + Vector3(x, y, 0))), &cat) << x << " " << y;
+    // Nor is it lifted where it stands alone.
+    Pointer pointer;
+    pointer.position = OnScreen(front.Object().Position() + Vector3(0.5f, 0.5f, 0));
+    EXPECT_FALSE(front.Object().Get<DragRured>()->OnBeginDrag(pointer));
+
+    // Photos show it as it is.
+    Occupation photo(Doing::TakingPhotos);
+    EXPECT_FALSE(isSeeThrough());
+    photo = {};
+    EXPECT_TRUE(isSeeThrough());
+    camera.ReturnToRoom();
+    Frame();
+    EXPECT_EQ(camera.CatAt(OnScreen(front.CameraNodeRef()->Object().Position())), &front);
+}
+
 TEST_F(DragRuredTest, AQuickHandSwingsTheCat) {
     const Vector3 middle = Room("R01").Centre();
     Carry(Dive(), middle);
