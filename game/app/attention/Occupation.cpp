@@ -26,6 +26,10 @@ bool Occupation::Is(Doing what) {
     return engine::Contains(All(), what);
 }
 
+bool Occupation::NeedsHouse() {
+    return Is(Doing::Furnishing) || Is(Doing::ChoosingRoom) || Is(Doing::ChoosingCat) || Is(Doing::MeetingCat);
+}
+
 bool Occupation::HandsAreFree() {
     return All().empty() && engine::Time::Scale() == 1;
 }

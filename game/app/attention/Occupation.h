@@ -46,6 +46,9 @@ public:
     explicit operator bool() const { return kept != nullptr; }
 
     static bool Is(Doing what);
+    // He places something in the house, or is asked for a room, for a cat, or whether one may stay. Nothing leads to a
+    // shop meanwhile: what is bought there would need the house, too.
+    static bool NeedsHouse();
     // All that goes on, what was begun first in front.
     static std::vector<Doing> All();
     // He does nothing of the kind, and the game doesn't stand still.

@@ -2,6 +2,7 @@
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Log.h"
+#include "game/app/attention/Occupation.h"
 #include "game/events/seasons/SpecialEventManager.h"
 #include "game/events/seasons/SpecialEventTheme.h"
 #include "game/house/hud/HUDPanel.h"
@@ -30,8 +31,8 @@ void CandyBar::OnFrame() {
 
 // The store of a season that is over has no goods, and that of the next one would take its candy a second time.
 bool CandyBar::IsStoreOpen() const {
-    return leadsToStore && shownEvent && shownEvent == SpecialEventManager::CurrentSpecialEvent() &&
-           PanelManager::Find("CandyStorePanel");
+    return leadsToStore && !Occupation::NeedsHouse() && shownEvent &&
+           shownEvent == SpecialEventManager::CurrentSpecialEvent() && PanelManager::Find("CandyStorePanel");
 }
 
 void CandyBar::ShowWayToStore(bool show) {

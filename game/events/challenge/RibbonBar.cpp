@@ -1,17 +1,19 @@
 #include "game/events/challenge/RibbonBar.h"
 
-#include "game/app/util/General.h"
-#include "game/shop/store/StorePanel.h"
-#include "game/ui/panels/PanelManager.h"
+#include "game/app/attention/Occupation.h"
+#include "game/ui/store/InventoryShopBasePanel.h"
+#include "game/ui/widgets/RuredButton.h"
 
 namespace game {
 
 REGISTER_COMPONENT(RibbonBar)
 
 void RibbonBar::OpenRibbonStore() {
-    // What is bought there can't move in while the player furnishes, or a visitor waits for his answer.
-    if (Utils::General::IsPlacingItem() || Occupation::Is(Doing::MeetingCat)) return;
-    InventoryShopBasePanel::Open(StoreShelf::Ribbons);
+    if (!Occupation::NeedsHouse()) InventoryShopBasePanel::Open(StoreShelf::Ribbons);
+}
+
+void RibbonBar::OnFrame() {
+    Object().Get<RuredButton>()->SetEnabled(!Occupation::NeedsHouse());
 }
 
 }  // namespace game

@@ -10,6 +10,8 @@ public:
     static void OpenRibbonStore();
     void ShowRibbonStorePanel() { OpenRibbonStore(); }
 
+    void OnFrame() override;
+
     BOOST_DESCRIBE_CLASS(RibbonBar, (), (ShowRibbonStorePanel), (), ())
 };
 

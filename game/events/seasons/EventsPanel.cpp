@@ -1,5 +1,6 @@
 #include "game/events/seasons/EventsPanel.h"
 
+#include "game/app/attention/Occupation.h"
 #include "game/app/util/Date.h"
 #include "game/app/util/StoryCue.h"
 #include "game/events/seasons/SpecialEventManager.h"
@@ -48,7 +49,8 @@ void EventsPanel::ConfigureForMapPanel(const SpecialEvent* event, bool canShow) 
     const bool shows = event && canShow;
     if (Object().ActiveSelf() != shows) Object().SetActive(shows);
     if (!event) return;
-    const bool canTap = LeadsOn(event);
+    // What is explained can be tapped, and what leads to the store only while that opens.
+    const bool canTap = LeadsOn(event) && (IsMapExplained() || !Occupation::NeedsHouse());
     if (button->Interactable() != canTap) button->SetInteractable(canTap);
 }
 

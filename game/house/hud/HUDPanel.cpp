@@ -6,7 +6,6 @@
 #include "engine/data/NumberText.h"
 #include "game/app/util/Date.h"
 #include "game/app/util/Feature.h"
-#include "game/app/util/General.h"
 #include "game/app/util/StepList.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/rewards/RewardAmount.h"
@@ -280,7 +279,7 @@ void HUDPanel::OnFrame() {
 void HUDPanel::Refresh() {
     HudFeatures& features = *hudFeatures;
     RefreshVisitTimer();
-    SetActive(miniCardsButton, Ask(features.ownsCards, false));
+    SetActive(miniCardsButton, !GivesWay() && Ask(features.ownsCards, false));
     Allow(editButton, !Ask(features.furnitureLocked, false));
 
     const int exploring = Ask(features.catsExploring, 0);
@@ -295,8 +294,7 @@ void HUDPanel::Refresh() {
 }
 
 bool HUDPanel::GivesWay() {
-    return Utils::General::IsPlacingItem() || Utils::General::IsSelectingRoom() || Occupation::Is(Doing::MeetingCat) ||
-           Ask(hudFeatures->furnitureLocked, false);
+    return Occupation::NeedsHouse() || Ask(hudFeatures->furnitureLocked, false);
 }
 
 void HUDPanel::RefreshChallenge() {

@@ -164,7 +164,7 @@ private:
     void Refresh();
     void RefreshVisitTimer();
     void RefreshChallenge();
-    // Challenge and chests lie where furniture is offered, and lead away from whoever chooses a room.
+    // Challenge, cards and chests lie where furniture is offered, and lead away from whoever chooses a room or a cat.
     static bool GivesWay();
 
     engine::Interval refresh{0.3f, 0.3f};

@@ -1,7 +1,7 @@
 #include "game/house/hud/HudScreens.h"
 
 #include "engine/core/Log.h"
-#include "game/app/util/General.h"
+#include "game/app/attention/Occupation.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/storage/StorageInfoPanel.h"
 #include "game/house/hud/HudFeatures.h"
@@ -62,8 +62,7 @@ void HudScreens::ShowInventoryCatCollectionAssignCardPanel() {
     if (!LockTutorialRoomButtons) Do(hudFeatures->showCardGiving);
 }
 void HudScreens::ShowCandyStorePanel() {
-    // What is bought there can't move in while the player furnishes, or a visitor waits for his answer.
-    if (Utils::General::IsPlacingItem() || Occupation::Is(Doing::MeetingCat)) return;
+    if (Occupation::NeedsHouse()) return;
     Open("CandyStorePanel");
     Do(hudFeatures->candyStoreShown);
 }

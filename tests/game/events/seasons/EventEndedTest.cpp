@@ -100,6 +100,10 @@ TEST_F(EventEndedTest, UntilThenThePurseFillsButLeadsNowhere) {
         return purse.Find("Add")->ActiveSelf();
     };
     EXPECT_TRUE(hasWay({2026, 10, 20}));
+    {
+        const Occupation answersVisitor(Doing::MeetingCat);
+        EXPECT_FALSE(hasWay({2026, 10, 20}));
+    }
     EXPECT_FALSE(hasWay({2026, 11, 20}));
     CandyReward({PlayerReward::Reward::Candy, 3, ""}, 3).ApplyReward();
     EXPECT_EQ(CandyManager::Instance()->CandyAmount, 60);

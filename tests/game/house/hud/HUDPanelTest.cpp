@@ -325,22 +325,36 @@ TEST_F(HUDPanelTest, NothingCallsToAButtonThatIsLocked) {
     EXPECT_TRUE(calls());
 }
 
-TEST_F(HUDPanelTest, ChallengeAndChestsGiveWayToFurniture) {
+TEST_F(HUDPanelTest, ChallengeCardsAndChestsGiveWayToFurnitureAndQuestions) {
     HudFeatures& features = *hudFeatures;
     bool locked = false, ready = false;
-    features.challengeEnabled = features.challengeUnlocked = [] { return true; };
+    features.challengeEnabled = features.challengeUnlocked = features.ownsCards = [] { return true; };
     features.islandCompleted = [] { return true; };
+    const auto seen = [] {
+        return IsSeen("RuredAdventuresButton") + IsSeen("MiniCardsButton") + IsSeen("ChestHudGroup");
+    };
+    const auto leadsToRibbons = [] { return Object("RibbonBar").Get<RuredButton>()->Enabled(); };
     features.challengeReady = [&] { return ready; };
     features.furnitureLocked = [&] { return locked; };
     Wait(0.4);
-    EXPECT_TRUE(IsSeen("RuredAdventuresButton") && IsSeen("ChestHudGroup"));
+    EXPECT_EQ(seen(), 3);
     EXPECT_FALSE(Hud().RuredAdventuresButton()->Interactable());
     ready = true;
     Wait(0.4);
     EXPECT_TRUE(Hud().RuredAdventuresButton()->Interactable());
     locked = true;
     Wait(0.4);
-    EXPECT_FALSE(IsSeen("RuredAdventuresButton") || IsSeen("ChestHudGroup"));
+    EXPECT_EQ(seen(), 0);
+    locked = false;
+    for (const Doing what : {Doing::Furnishing, Doing::ChoosingRoom, Doing::ChoosingCat, Doing::MeetingCat}) {
+        const Occupation answers(what);
+        Wait(0.4);
+        EXPECT_EQ(seen(), 0) << EnumName(what);
+        EXPECT_FALSE(leadsToRibbons()) << EnumName(what);
+    }
+    Wait(0.4);
+    EXPECT_EQ(seen(), 3);
+    EXPECT_TRUE(leadsToRibbons());
 }
 
 TEST_F(HUDPanelTest, TheStoryKeepsTheShopsClosed) {
