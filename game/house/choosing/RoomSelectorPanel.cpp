@@ -140,6 +140,7 @@ void RoomSelectorPanel::ShowHudParts(bool buttons, bool quests, bool drawer) {
     const bool tools = buttons && !hud->HidingButtons();
     hud->ShowInventoryButton(tools);
     hud->ShowCameraButton(tools);
+    if (SceneObject* offers = hud->SpecialDealContainer()) offers->SetActive(tools);
     hud->ShowRuredVisitTimer(drawer);
 }
 
