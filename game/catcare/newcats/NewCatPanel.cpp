@@ -29,7 +29,6 @@
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/netclient/userdata/ByItself.h"
-#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -52,11 +51,6 @@ void ShutCurtain() {
     if (CurtainStage* curtains = CurtainStage::Instance()) curtains->Shut();
 }
 
-// A cat that found no room isn't lost.
-void TellWhereItWaits(const CustomRuredAttributes& cat) {
-    FloatingTextPopup::SayInPassing(Format(Translation::Get("Panels/NewCatPanel/WaitsInAlbum"), cat.Name()));
-}
-
 // Whom the player has met, and not seen to yet. If the game ends meanwhile, they wait in the collection.
 const std::string meetingsKey = "NewCatPanel_Meetings";
 
@@ -72,7 +66,7 @@ void TellOfMeeting(const std::string& catId) {
     const ByItself startDoesIt;
     NoteMeeting(catId, false);
     const CatRecord cat = PlayerKitties::Instance()->GetRured(catId);
-    if (cat && cat->IsInCollection() && !cat->exploring) TellWhereItWaits(*cat);
+    if (cat && cat->IsInCollection() && !cat->exploring) HouseCats::TellWhereItWaits(*cat);
 }
 
 const bool lastMeetingsTold = StepList<HouseStarted>::Join(HouseStarted::LastMeetings, [] {
@@ -309,7 +303,7 @@ void NewCatPanel::ChooseRoom() {
     RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
     if (rooms) rooms->checkForExpansion = false;
     const Action<> withoutRoom(this, [this] {
-        TellWhereItWaits(*meetings.front().record);
+        HouseCats::TellWhereItWaits(*meetings.front().record);
         Keep();
     });
     const bool asked = MovingIn::ChooseRoom({.cat = meeting.record,

@@ -28,6 +28,8 @@
 #include "game/house/states/GameState.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/netclient/userdata/ByItself.h"
+#include "game/ui/panels/FloatingTextPopup.h"
+#include "game/ui/panels/Translation.h"
 
 namespace game {
 
@@ -176,8 +178,13 @@ void HouseCats::SelectRoom(const CatRecord& record, Action<RoomManager&> confirm
     panel->SetConfirmDelegate(std::move(confirm), std::move(cancel));
     panel->SetCollectionDelegate([record] {
         RemoveRured(record);
+        TellWhereItWaits(*record);
         Do(hudFeatures->showInventoryCatCollection);
     });
+}
+
+void HouseCats::TellWhereItWaits(const CustomRuredAttributes& cat) {
+    FloatingTextPopup::SayInPassing(Format(Translation::Get("Panels/NewCatPanel/WaitsInAlbum"), cat.Name()));
 }
 
 // --- Finding cats

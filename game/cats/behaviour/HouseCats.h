@@ -38,6 +38,8 @@ public:
     static void RoomSelection(const CatRecord& record);
     // Asks the player. The cat may also go to the collection.
     static void SelectRoom(const CatRecord& record, engine::Action<RoomManager&> confirm, engine::Action<> cancel);
+    // In passing: one that has no room isn't lost.
+    static void TellWhereItWaits(const CustomRuredAttributes& cat);
 
     // --- Finding cats; only renovated rooms have any
 
