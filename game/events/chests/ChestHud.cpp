@@ -20,6 +20,7 @@ void ChestHud::OnCreated() {
 }
 
 void ChestHud::OnFrame() {
+    if (ChestHudGroup::IsUnderDrawer()) return ChestHudGroup::ShowAll(false);
     if (RuredChestsManager* chests = RuredChestsManager::Instance())
         resetTime->SetText(
             Format("{0} {1}", Translation::Get("Panels/MapPanel/ResetsInText"), chests->GatherDateTimeFormat()));

@@ -4,6 +4,7 @@
 #include "game/events/chests/RuredChestsManager.h"
 #include "game/house/HouseController.h"
 #include "game/house/hud/HUDPanel.h"
+#include "game/house/hud/SlidingDrawer.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -17,7 +18,14 @@ std::string ChestHudGroup::ChestCount() {
     return Format("{0} / {1}", chests.GetFoundCount(), chests.FoundChests().size());
 }
 
+bool ChestHudGroup::IsUnderDrawer() {
+    const auto* hud = PanelManager::Find<HUDPanel>();
+    const SceneObject* drawer = hud ? hud->SlidingDrawer() : nullptr;
+    return drawer && drawer->Get<SlidingDrawer>()->IsOut();
+}
+
 void ChestHudGroup::OnFrame() {
+    remainingTime->Object().SetActive(!IsUnderDrawer());
     RuredChestsManager* chests = RuredChestsManager::Instance();
     if (!chests) return;
     remainingTime->SetText(chests->GatherDateTimeFormat());

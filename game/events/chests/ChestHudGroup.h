@@ -14,6 +14,9 @@ public:
     // "2 / 5"
     static std::string ChestCount();
 
+    // The open drawer covers all of it but the lower edge, which would stick out.
+    static bool IsUnderDrawer();
+
     // All chests in place of this one, or the other way round.
     static void ShowAll(bool all);
 

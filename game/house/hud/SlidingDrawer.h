@@ -15,6 +15,8 @@ public:
 
     bool IsSlideOpen() const { return slideState == SlideState::Open; }
     void SetSlideState(SlideState to);
+    // Whether it covers more than its handle does: also on its way out and in.
+    bool IsOut() const { return animator->State() == "Opened" || animator->State() == "Closing"; }
     void OnSlide() { SetSlideState(IsSlideOpen() ? SlideState::Close : SlideState::Open); }
     RuredButton* SlideButton() const { return slideButton.Get(); }
 

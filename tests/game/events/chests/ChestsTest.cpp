@@ -17,6 +17,7 @@
 #include "game/exploration/LocationManager.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/hud/SlidingDrawer.h"
 #include "game/shop/inventory/InventoryPanel.h"
 #include "game/shop/purchases/CVIAPManager.h"
 #include "game/ui/panels/PanelManager.h"
@@ -285,6 +286,17 @@ TEST_F(ChestsTest, TheHouseShowsAllChestsForAWhile) {
     Wait(3);
     EXPECT_FALSE(hud->ChestHud()->ActiveSelf());
     EXPECT_TRUE(hud->ChestHudGroup()->ActiveSelf());
+
+    // The drawer opens over them.
+    auto& drawer = *hud->SlidingDrawer()->Get<SlidingDrawer>();
+    const SceneObject& time = *hud->ChestHudGroup()->Find("RemainingTime");
+    hud->ChestHudGroup()->Get<ChestHudGroup>()->OnSelect();
+    for (const bool covered : {true, false}) {
+        drawer.OnSlide();
+        Wait(0.5);
+        EXPECT_FALSE(hud->ChestHud()->ActiveSelf());
+        EXPECT_EQ(time.ActiveInHierarchy(), !covered);
+    }
 
     // Meanwhile the player takes a photo.
     hud->ChestHudGroup()->Get<ChestHudGroup>()->OnSelect();
