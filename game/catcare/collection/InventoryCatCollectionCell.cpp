@@ -35,7 +35,8 @@ void InventoryCatCollectionCell::Configure(const CatRecord& cat, int index, OnCe
     SetItemImageColour(!CollectionType::IsKnown(*cat));
     nameText->SetText(CollectionType::IsKnown(*cat) ? cat->Name() : "");
     titleText->SetText(cat->Personalities());
-    houseImage->SetActive(cat->IsInHouse() && !cat->exploring);
+    const bool isLent = CollectionType::IsOnVisitingQuest(*cat);
+    houseImage->SetActive(cat->IsInHouse() && !cat->exploring && !isLent);
     exploreImage->SetActive(cat->exploring);
     lockImage->SetActive(!isOwn);
     levelImage->SetActive(isOwn);
@@ -46,7 +47,7 @@ void InventoryCatCollectionCell::Configure(const CatRecord& cat, int index, OnCe
     const int xp = PlayerKitties::CalculateBaseXP(cat.get());
     xpImage->SetActive(xp > 100);
     xpMultiplier->SetText(Format("{0}%", xp));
-    giveawayContainer->SetActive(CollectionType::IsOnVisitingQuest(*cat));
+    giveawayContainer->SetActive(isLent);
     ShowGiveawayTime();
 }
 

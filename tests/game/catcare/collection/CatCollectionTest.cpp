@@ -106,6 +106,7 @@ const PanelPicture lentCat("InventoryCatCollectionPanel, a cat on a quest", [] {
         while (player.CatCollection().size() > 8) player.RemoveCatFromCollection(player.CatCollection()[1], true);
         const CatRecord lent = player.CreateRured();
         player.RemoveCatFromCollection(lent, true);
+        lent->owned = lent->placed = true;
         lent->SetGiveawayTime();
         player.KittiesOnVisitingQuests = {lent};
         return lent;
@@ -322,6 +323,7 @@ TEST_F(CatCollectionTest, PagesAreAsManyAsTheGridNeeds) {
     Close();
     const CatRecord lent = NewCat();
     Player().RemoveCatFromCollection(lent, true);
+    lent->placed = true;
     lent->SetGiveawayTime();
     Player().KittiesOnVisitingQuests = {lent};
     Open();
@@ -333,6 +335,7 @@ TEST_F(CatCollectionTest, PagesAreAsManyAsTheGridNeeds) {
     EXPECT_FALSE(Part("MainButton").ActiveSelf()) << "it will be back";
     EXPECT_TRUE(Part("QuestInfo").ActiveSelf());
     EXPECT_TRUE(PartOf(*Cells()[0], "GiveawayContainer").ActiveSelf());
+    EXPECT_FALSE(PartOf(*Cells()[0], "HouseImage").ActiveSelf());
     Close();
 
     Player().KittiesOnVisitingQuests.clear();
