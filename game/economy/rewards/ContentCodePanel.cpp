@@ -77,6 +77,7 @@ void SayAboutCode(const char* what) {
 
 void ContentCodePanel::OnShow() {
     Panel::OnShow();
+    codeInput->SetText("");
     ShowSending(false);
 }
 
@@ -113,7 +114,6 @@ void ContentCodePanel::Refuse(const std::string& error) {
 // Lets the player see how it flies to the purses.
 void ContentCodePanel::Accept() {
     ShowSending(false);
-    codeInput->SetText("");
     Hide();
     PanelManager::Instance()->HidePanel("SettingsPanel");
 }

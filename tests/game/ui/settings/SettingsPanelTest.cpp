@@ -160,9 +160,12 @@ TEST_F(SettingsPanelTest, ACodeBringsWhatItHoldsOnce) {
     for (const auto& [text, answer] : {std::pair("purr", "You have already redeemed this code."),
                                        {"meow", "Code is invalid, please check code and try again."}}) {
         Open("ContentCodePanel");
+        EXPECT_EQ(Typed("CodeInput"), "");
         Type("CodeInput", text);
         Press("Redeem");
         EXPECT_EQ(Notice(), answer);
+        PanelManager::Instance()->HidePanel("ContentCodePanel");
+        Seconds(0.5);
     }
     EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins + 500);
 }
