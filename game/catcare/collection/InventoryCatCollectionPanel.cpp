@@ -7,6 +7,7 @@
 #include "game/catcare/levels/LevelProgress.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
 #include "game/ui/scroll/ScrollViewPagination.h"
 
 namespace game {
@@ -115,6 +116,8 @@ void InventoryCatCollectionPanel::ShowEmptyMessage(bool show) {
     emptyMessage->SetActive(show);
     nobody->SetActive(show && !GivesCards());
     if (!show) return;
+    emptyWords->SetText(Translation::Get(GivesCards() ? "Panels/InventoryCatCollectionPanel/NobodyLikesCard"
+                                                      : "Panels/InventoryCatCollectionPanel/Empty"));
     FillItems(nullptr);
     static_cast<InventoryCatCollectionPreviewCell&>(*panelPreviewCell).ClearPreviewCell();
 }

@@ -57,14 +57,14 @@ public:
     void OnHide() override;
 
 protected:
-    engine::Ref<engine::Label> homeCount, collectionCount, findableCount;
+    engine::Ref<engine::Label> homeCount, collectionCount, findableCount, emptyWords;
     engine::Ref<engine::SceneObject> collectionCountContainer, emptyMessage;
     engine::Ref<engine::SceneObject> nobody;         // in place of the chosen cat
     engine::Ref<game::LevelProgress> levelProgress;  // of the chosen cat
     engine::Ref<CardGiving> cardPanel;
     BOOST_DESCRIBE_CLASS(InventoryCatCollectionPanel, (InventoryShopBasePanel), (),
-                         (homeCount, collectionCount, findableCount, collectionCountContainer, emptyMessage, nobody,
-                          levelProgress, cardPanel),
+                         (homeCount, collectionCount, findableCount, emptyWords, collectionCountContainer, emptyMessage,
+                          nobody, levelProgress, cardPanel),
                          ())
 
 private:

@@ -218,9 +218,10 @@ TEST_F(CardGivingTest, AfterALookAtAProfileItGoesOn) {
 }
 
 TEST_F(CardGivingTest, TheNextCardFollowsTheLast) {
-    MakeCat(Rarity::Common, 0);
+    MakeCat(Rarity::Common, 0)->interests.clear();
     for (const char* card : {"Sports", "Fun", "Ocean"}) Add(card, 1);
     Open("Sports");
+    EXPECT_EQ(Text("EmptyMessage/Words"), "Nobody here likes this card. Maybe another one?");
     for (const char* next : {"Fun", "Ocean", "Sports"}) {
         Giving().OnAssignCard();
         EXPECT_EQ(Giving().SelectedRuredCard(), &Card(next));
