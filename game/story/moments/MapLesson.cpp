@@ -40,10 +40,7 @@ void MapLesson::ForceMapButton() {
 }
 
 Task MapLesson::LightMapButton() {
-    co_await Until([] {
-        constexpr Doing needHouse[] = {Doing::ChoosingRoom, Doing::ChoosingCat, Doing::Furnishing, Doing::MeetingCat};
-        return std::ranges::none_of(needHouse, &Occupation::Is);
-    });
+    co_await Until([] { return !Occupation::NeedsHouse(); });
     if (!GoesOn() || PanelManager::Instance()->IsPanelActive<MapPanel>()) co_return;
     TakeAway(tutorialHand);
     LockSlidingDrawer();
