@@ -118,7 +118,9 @@ void CVUserData::Send(const CVNetMessage& message) {
     *request = CVNet::SendPostRequest(
         "/userdata", {}, message, [exchange = Sync().Exchange()](const CVNet::Response& response) {
             if (!Sync().Awaits(exchange)) return;
-            const auto answer = engine::TryReadJson<CVUserDataResponse>(response.json);
+            auto answer = engine::TryReadJson<CVUserDataResponse>(response.json);
+            // Without a version it says nothing, least of all that the player has no values there.
+            if (answer && answer->serverVersion == CVUserDataResponse::missing) answer.reset();
             const bool saving = CurrentState() == State::Saving;
             if (!answer && saving)
                 LogUserDataError("Failed to successfully save changes, keeping pending changes until next attempt.");

@@ -276,6 +276,29 @@ TEST_F(TwoDevicesTest, WhoeverComesBackFromACallOnTheDoorstepGetsWhatTheOtherOne
     PlayUntil([] { return CVUserData::GetInt("PlayerManager_Level") == 9; });
 }
 
+// Else the phone would pass for a new one, to which any house of that level is welcome.
+TEST_F(TwoDevicesTest, AnAnswerThatSaysNothingLetsNoOlderHouseIn) {
+    PlayALittle();
+    const std::string user = game->engine.preferences->GetString(USER_ID_KEY);
+    int xp = CVUserData::GetInt("PlayerManager_XP");
+    for (const bool onReturn : {true, false}) {
+        backend.Next("userdata", {.reply = backend::Reply{200, R"({"responseData":"{}"})"}});
+        if (onReturn) {
+            game->engine.SetPaused(false);
+            PlayUntil([] { return CVUserData::CurrentState() == CVUserData::State::Idle; });
+        } else {
+            Start();
+            ComeHome();
+        }
+        CVUserData::SetInt("PlayerManager_XP", xp += 5);
+        Frames(1);
+        backend.SaveFrom("tablet", user, {.integers = {{"PlayerCurrency_Coins", 7}}});
+        Start();
+        PlayUntil([&] { return Shows("PlayButton") || Scene() == "Home"; });
+        EXPECT_GE(CVUserData::GetInt("PlayerManager_XP"), xp) << (onReturn ? "on return" : "at the start");
+    }
+}
+
 // Weeks on both, with tunnels, kills and lost answers. The test keeps its own books of the deeds that must be in each
 // house.
 TEST_F(TwoDevicesTest, NoDeedIsLostToALookThroughoutRandomDays) {
