@@ -95,6 +95,9 @@ MapLocation* MapManager::LocationAt(int index) {
 void MapManager::UpdateMapLocations() {
     for (const Ref<MapLocation>& location : MapLocations())
         if (location->Live()) location->UnlockDetails();
+    // Whoever went to an area that has closed would find nothing.
+    const MapLocation* shown = zoomedLocation->CurrentLocation();
+    if (shown && LocationManager::Instance()->IsLocationLocked(&shown->LocationItem())) zoomedLocation->ClosePanel();
 }
 
 // --- Its card

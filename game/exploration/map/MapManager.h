@@ -34,7 +34,7 @@ public:
     void ZoomToLocation(MapLocation* item, bool pulseRush = false);
     MapZoomedView* ZoomedLocation() const { return zoomedLocation.Get(); }
     MapViewTouch* MapTouch() const { return mapTouch.Get(); }
-    // Whether places are open may have changed.
+    // Whether places are open may have changed. The card of one that has closed goes.
     void UpdateMapLocations();
     // The player paid for it: closes the card that showed the cat.
     void CatWasBroughtHome();

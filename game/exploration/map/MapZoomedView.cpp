@@ -16,6 +16,7 @@
 #include "game/economy/catalogue/ShopHatItem.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/rewards/RewardFeatures.h"
+#include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/map/MapFeatures.h"
 #include "game/exploration/map/MapLocation.h"
@@ -122,7 +123,10 @@ bool MapZoomedView::IsIsland() const {
 }
 
 int MapZoomedView::FreePlaces() const {
-    return currentLocation->LocationItem().MostCats() - static_cast<int>(currentLocation->KittiesAtLocation().size());
+    const LocationItem& place = currentLocation->LocationItem();
+    // Whoever waits to come home from an area of the island has its only chest, also once the trip is over.
+    if (IsIsland() && ExplorationManager::Instance()->IsAnybodyAt(place)) return 0;
+    return place.MostCats() - static_cast<int>(currentLocation->KittiesAtLocation().size());
 }
 
 void MapZoomedView::ConfigureVisitButton() {

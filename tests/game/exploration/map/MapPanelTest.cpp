@@ -442,6 +442,39 @@ TEST_F(MapPanelTest, TheIslandInTheMistOpensWithItsChests) {
     EXPECT_EQ(Card().CurrentLocation(), &Place("Shell Beach"));
 }
 
+// Who comes home has opened the only chest there.
+TEST_F(MapPanelTest, TheCardOfAnAreaClosesWithIt) {
+    explorationFeatures->showFinds = nullptr;  // they would cover the map
+    PlayerLevel::Instance()->Level() = 20;
+    const auto offersVisit = [] { return PartOf(Card().Object(), "VisitButton").ActiveInHierarchy(); };
+    SendCat("Shell Beach", 1);
+    SendCat("Coconut Cove", 2);
+    SendCat("Downtown", 3);
+    Map().ShowMysteryIsland();
+    Wait(0.5);
+    OpenCard("Coconut Cove");
+    Wait(62);
+    EXPECT_EQ(Card().CurrentLocation(), &Place("Coconut Cove")) << "it was another one's area";
+    Wait(60);
+    EXPECT_FALSE(Card().CurrentLocation());
+
+    // The trip ends while something covers the map.
+    SendCat("Whispering Cave", 1);
+    MapManager::ShowMap(Item("Whispering Cave"));
+    Wait(0.5);
+    Panels().ShowPanel("MyStuffPanel");
+    Wait(65);
+    Panels().HidePanel("MyStuffPanel");
+    Wait(0.6);
+    EXPECT_FALSE(offersVisit());
+
+    // In the town there is always something to find.
+    MapManager::ShowMap(Item("Downtown"));
+    Wait(70);
+    EXPECT_EQ(Card().CurrentLocation(), &Place("Downtown"));
+    EXPECT_TRUE(offersVisit());
+}
+
 TEST_F(MapPanelTest, AnAreaOfTheIslandIsNewUntilItWasSeenOpen) {
     const auto isNew = [&](const char* area) {
         Map().ShowMysteryIsland();
