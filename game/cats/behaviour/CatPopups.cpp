@@ -59,13 +59,21 @@ RuredLevel* CatPopups::MakeLevel() {
     if (!made) return nullptr;
     level = made->Get<RuredLevel>();
     level->SetLevel(cat.Attributes()->level);
+    SetLevelShown(true);
     return level.Get();
+}
+
+bool CatPopups::ShowsWords() const {
+    return std::ranges::any_of(cat.RuredFollowTarget().Children(), [](const SceneObject* made) {
+        return !made->Going() && (made->name == "AmountsPopup" || made->name == "TreatBadge");
+    });
 }
 
 void CatPopups::ShowLevel() {
     constexpr float upright = 0.6f;  // how much higher its head is seen, which leans towards the player
-    if (RuredLevel* made = MakeLevel())
-        made->Object().SetLocalPosition({0, Heights().coinsAndXPPopupHeight + upright, 0});
+    const Vector3 place(0, Heights().coinsAndXPPopupHeight + upright, 0);
+    if (const RuredLevel* made = MakeLevel()) made->Object().SetLocalPosition(place);
+    for (RuredXP* earned : cat.RuredFollowTarget().GetAllInChildren<RuredXP>()) earned->FloatAt(place);
 }
 
 void CatPopups::ShowLevelFor(float seconds) {
@@ -77,7 +85,7 @@ void CatPopups::HideLevel() {
 }
 
 void CatPopups::SetLevelShown(bool shown) {
-    if (level) level->Object().SetActive(shown);
+    if (level) level->Object().SetActive(shown && !ShowsWords());
 }
 
 // --- What can be touched

@@ -28,7 +28,7 @@ public:
     void ShowLevel();
     void ShowLevelFor(float seconds);
     void HideLevel();
-    // Something else floats there, or no longer does: the level gives way to it.
+    // Something else floats there, or no longer does: the level gives way to all that does.
     void SetLevelShown(bool shown);
 
     // A button that chooses this cat for a hat.
@@ -50,6 +50,8 @@ public:
 
 private:
     RuredLevel* MakeLevel();
+    // What it earned, or what its treat does.
+    bool ShowsWords() const;
 
     RuredController& cat;
     engine::Ref<RuredLevel> level;

@@ -20,7 +20,9 @@ void RuredLevel::CloseAfter(float seconds) {
 }
 
 void RuredLevel::OnEnabled() {
-    if (closesAt) StartTask(Close(static_cast<float>(*closesAt - Time::Real())));
+    if (!closesAt) return;
+    if (*closesAt <= Time::Real()) return Object().Destroy();  // else it would flash
+    StartTask(Close(static_cast<float>(*closesAt - Time::Real())));
 }
 
 Task RuredLevel::Close(float delay) {

@@ -37,8 +37,8 @@ Task RuredXP::Show(float duration) {
     co_await GameSeconds(duration + 1);
     FadeTo(*group, 0, 0.5f);
     co_await GameSeconds(0.5f);
+    Object().Destroy();  // whoever hears of it looks for what still floats there
     onHide();
-    Object().Destroy();
 }
 
 // Close up, its place may lie behind the purses. It then floats right below them.

@@ -16,6 +16,8 @@ public:
     void SetAmounts(int xp, int coins);
     // The cat has a treat, which makes it earn more.
     void HasTreatBonus(bool bonus);
+    // Over its cat.
+    void FloatAt(const engine::Vector3& newPlace) { place = newPlace; }
     // Appears within so many seconds, and goes by itself.
     void Animate(float duration);
 

@@ -1,6 +1,6 @@
 #pragma once
-// Shows that a treat still works, by light and rings on the floor, also below a cat that lies on a sofa. It tells the
-// player something, so it isn't there for photos.
+// Shows that a treat still works, by light and rings on the floor, also below a cat that lies on a sofa or is carried.
+// It tells the player something, so it isn't there for photos.
 
 #include "engine/content/ComponentTypes.h"
 
@@ -8,7 +8,7 @@ namespace game {
 
 class TreatAura : public engine::Component {
 public:
-    void OnFrame() override;
+    void OnAfterFrame() override;
 
     BOOST_DESCRIBE_CLASS(TreatAura, (), (), (), ())
 };

@@ -170,6 +170,26 @@ TEST_F(CatsAtHome, TheLevelOverACatGoesEvenIfItsEarningsHideIt) {
     EXPECT_FALSE(shown());
 }
 
+TEST_F(CatsAtHome, TheLevelOverACatCoversNoWords) {
+    const auto isSeen = [&] { return Dive().Object().GetInChildren<RuredLevel>() != nullptr; };
+    Dive().Popups().ShowEarned(10, 10);
+    Dive().Popups().ShowLevel();
+    Wait(1);
+    Dive().Popups().ShowEarned(10, 10);
+    Wait(2);
+    EXPECT_FALSE(isSeen()) << "the second words are still there";
+    Wait(2);
+    EXPECT_TRUE(isSeen()) << "the player still holds it";
+
+    // What it had to say is over by then.
+    Dive().Popups().ShowEarned(10, 10);
+    Dive().Popups().ShowLevelFor(1);
+    for (int i = 0; i < 40; ++i) {
+        Wait(0.1);
+        EXPECT_FALSE(isSeen()) << i;
+    }
+}
+
 TEST_F(CatsAtHome, AFullRoomLosesItsLastCat) {
     MoveIn("Biscuit");
     MoveIn("Mochi");
@@ -292,6 +312,13 @@ TEST_F(CatsAtHome, ATreatComesBeforeAllElse) {
     EXPECT_EQ(heard, "given eaten ");
     EXPECT_FALSE(treat);
     EXPECT_LT(cat.CurrentAction(), Action::Dragging) << "free again";
+}
+
+TEST_F(CatsAtHome, TheLightOfATreatLiesOnTheFloorAlsoWhileACatLeans) {
+    Dive().Treat().ShowAura();
+    Dive().Object().SetRotation(FromEuler({50, 30, 0}));
+    Frame();
+    EXPECT_NEAR((PartOf(Dive().Object(), "TreatAura/Rings").Rotation() * Vector3(0, 1, 0)).y, 1, 1e-3f);
 }
 
 TEST_F(CatsAtHome, PurrWhileTheyNapAndMunchWhileTheyEat) {
