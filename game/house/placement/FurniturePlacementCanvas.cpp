@@ -116,6 +116,7 @@ void FurniturePlacementCanvas::OnAfterFrame() {
     // Near the edge of the screen, the buttons come up to the sign, which gives way.
     Box& tag = sign->OwnBox();
     const Vector2 reach = (buttons->Size() + tag.Size()) / 2.f;
+    lowest = room.Keep(lowest, tag.Size());
     if (std::abs(lowest.x - place.x) < reach.x) lowest.y = std::max(lowest.y, place.y + reach.y);
     tag.SetPosition(lowest);
 }

@@ -58,14 +58,18 @@ void FurniturePurchasePopup::CalculateFurnitureCost() {
     ShowCopies();
 }
 
+// Some pieces can be had more often than there are paws. These show the row with the next copy.
 void FurniturePurchasePopup::ShowCopies() {
     const int owned = ItemManager::Instance()->GetItemOwnedCount(shopItem);
     const int placed = ItemManager::Instance()->GetItemPlacedCount(shopItem);
     const std::vector<SceneObject*> paws = copies->Children();
-    for (int i = 0; i < static_cast<int>(paws.size()); ++i) {
+    const int row = static_cast<int>(paws.size());
+    const int first = std::min(placed, shopItem->Quantity() - 1) / row * row;
+    for (int i = 0; i < row; ++i) {
         SceneObject& paw = *paws[static_cast<size_t>(i)];
-        paw.SetActive(i < shopItem->Quantity());
-        paw.Get<Image>()->SetColors(i == placed ? "sign:#FF9F3F" : i < owned ? "sign:#2DB477" : "sign:#DCCFE0");
+        const int copy = first + i;
+        paw.SetActive(copy < shopItem->Quantity());
+        paw.Get<Image>()->SetColors(copy == placed ? "sign:#FF9F3F" : copy < owned ? "sign:#2DB477" : "sign:#DCCFE0");
     }
 }
 

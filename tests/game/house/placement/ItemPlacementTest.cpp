@@ -103,6 +103,19 @@ TEST_F(ItemPlacementTest, TheButtonsOfAPieceCoverNeitherTheStorysHintNorDone) {
     }
 }
 
+TEST_F(ItemPlacementTest, TheSignOfAPieceOnOfferLiesBesideItsCard) {
+    Offer(cushion);
+    const RoomManager& room = Room("R02");
+    Box &sign = *PartOf(World::Current().SceneRoot(), "Fits").Get<Box>(), &card = *Popup().Object().Get<Box>();
+    for (const float x : {-4, 0, 4})
+        for (const float z : {-4, 0, 4}) {
+            Placement().NewItem()->MoveTo(
+                NearestPlaceInRoom(room, Entry(cushion), 0, room.Centre() + Vector3(x, 0, z)));
+            Wait(0.5);
+            EXPECT_LT(sign.Corners()[3].x, card.Corners()[0].x) << x << " " << z;
+        }
+}
+
 TEST_F(ItemPlacementTest, NewPiecesLeaveTheSuitcaseItsPlace) {
     const RoomManager& room = Room("R01");
     ASSERT_TRUE(room.KeepsakeSuitcase());
@@ -191,6 +204,8 @@ TEST_F(ItemPlacementTest, TheLastCopyEndsTheOffer) {
     ItemManager::Instance()->SetItemOwned(&Entry(catTree), most - 1, false);
     for (int i = 1; i < most; ++i) ItemManager::Instance()->SetItemPlaced(&Entry(catTree), true);
     Offer(catTree);
+    EXPECT_EQ(std::ranges::count_if(PartOf(Popup().Object(), "Copies").Children(), &SceneObject::ActiveSelf), 2)
+        << "the ninth paw and the tenth";
     Buy();
     EXPECT_EQ(ItemManager::Instance()->GetItemOwnedCount(&Entry(catTree)), most);
     EXPECT_FALSE(Placement().NewItem());
