@@ -80,11 +80,16 @@ SpriteWrapper GetParameterWrapper(const CatRecord& cat, bool thumbnail, SpriteRe
         if (cat->HasHat()) path.append(wearing).append(cat->hatId);
         return SpriteWrapper(path, std::move(fallbackSprite));
     }
-    SpriteRef portrait = SpriteManager::CreateSprite(cat->GetSpriteTexturePath(thumbnail));
+    const auto takeNow = [&] {
+        return thumbnail ? CatModels::Face(*cat) : CatModels::PictureInPose(*cat, CatModels::sitting, 24);
+    };
+    CatPortraits* portraits = CatPortraits::Instance();
+    SpriteRef portrait = portraits && portraits->WillTake(cat) ? takeNow() : nullptr;
+    if (!portrait) portrait = SpriteManager::CreateSprite(cat->GetSpriteTexturePath(thumbnail));
     if (!portrait) {
         // Its file will be there next time.
-        if (CatPortraits* portraits = CatPortraits::Instance()) portraits->SaveCatImage(cat);
-        portrait = thumbnail ? CatModels::Face(*cat) : CatModels::PictureInPose(*cat, CatModels::sitting, 24);
+        if (portraits) portraits->SaveCatImage(cat);
+        portrait = takeNow();
     }
     if (!portrait) return FallbackWrapper(std::move(fallbackSprite));
     return {std::move(portrait), LoadOrigins::Texture, std::move(fallbackSprite)};

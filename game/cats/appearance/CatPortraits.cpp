@@ -51,12 +51,16 @@ void CatPortraits::OnCreated() {
 }
 
 void CatPortraits::SaveCatImage(const CatRecord& record) {
-    if (!record || Contains(imageGenerationQueue, record)) return;
+    if (!record || WillTake(record)) return;
     CVLog::Log("QUEUEING SAVIE OF CAT IMAGE FOR CAT:" + record->catId, "orange");
     imageGenerationQueue.push_back(record);
     if (imageGenerationRoutine.Running()) return;
     CVLog::Log("NO CAT SAVE COROUTINE EXISTS. START", "orange");
     imageGenerationRoutine = StartTask(CaptureWaiting());
+}
+
+bool CatPortraits::WillTake(const CatRecord& record) const {
+    return Contains(imageGenerationQueue, record);
 }
 
 Task CatPortraits::CaptureWaiting() {

@@ -16,6 +16,8 @@ public:
 
     // In one of the next frames. Who waits already isn't taken twice.
     void SaveCatImage(const CatRecord& record);
+    // Until then, its file may show it with another hat.
+    bool WillTake(const CatRecord& record) const;
 
     void OnCreated() override;
 

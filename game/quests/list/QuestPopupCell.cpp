@@ -35,7 +35,6 @@ void QuestPopupCell::SetQuest(RuredQuest& newQuest) {
     progressSlider->SetValue(newQuest.Progress());
     newBadge->SetActive(!newQuest.Seen());
     QuestTypeSensitive::SetTypeBelow(Object(), QuestStories::IsChapter(&newQuest));
-    ShowGiver();
     SetProgress();
 }
 
@@ -53,6 +52,7 @@ void QuestPopupCell::ShowGiver() {
 
 void QuestPopupCell::SetProgress() {
     if (!quest) return;
+    ShowGiver();
     const bool isComplete = quest->IsComplete();
     progressSlider->Object().SetActive(quest->HasBar());
     if (const float now = quest->Progress(); now != progressSlider->Value()) Punch(now);

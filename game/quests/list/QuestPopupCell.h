@@ -27,7 +27,7 @@ public:
     RuredQuest* Quest() const { return quest.Get(); }
     // Whether it shows this quest; without one, whether it counts down.
     bool Shows(const RuredQuest* other) const { return other ? quest == other : countsDown; }
-    // How far the quest is now.
+    // How far the quest is now, and how whoever asks for it looks.
     void SetProgress();
     // Appears once more.
     void TriggerReveal();

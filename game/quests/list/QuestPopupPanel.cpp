@@ -6,6 +6,7 @@
 #include "game/app/util/StepList.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/catcare/profile/NamePanel.h"
+#include "game/cats/PlayerKitties.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
@@ -65,6 +66,8 @@ void QuestPopupPanel::OnFirstFrame() {
     manager.onQuestsChanged.Add(this, &QuestPopupPanel::RefreshProgress);
     manager.onQuestIntroduced.Add(this, &QuestPopupPanel::ShowDetails);
     NamePanel::onRenamed->Add(this, [this](const CatRecord&, const std::string&) { RefreshProgress(); });
+    // Whoever asks may have got a hat, or lost it.
+    PlayerKitties::Instance()->onCollectionSaved.Add(this, &QuestPopupPanel::RefreshProgress);
 }
 
 void QuestPopupPanel::OnFrame() {

@@ -4,6 +4,7 @@
 #include "engine/core/Time.h"
 #include "engine/interface/Label.h"
 #include "game/app/util/StoryCue.h"
+#include "game/cats/behaviour/RuredController.h"
 #include "game/economy/inventory/CollectedIds.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/camera/MasterCamera.h"
@@ -87,6 +88,20 @@ TEST_F(QuestPopupPanelTest, NobodyWaitsForZeroSeconds) {
     Time::SetUtc(Time::UtcNow() + TimeSpan::FromMinutes(6));
     Frame(2);
     EXPECT_EQ(timer.Text(), "Soon");
+}
+
+TEST_F(QuestPopupPanelTest, WhoeverAsksIsSeenAsItLooksNow) {
+    Templates::Make("managers/SpriteManager");
+    AskForTreat();
+    const auto face = [] { return PartOf(Cell(0).Object(), "QuestGiver").Get<ManagedImage>()->Shown()->Name(); };
+    const std::string before = face();
+    const CatRecord dive = PlayerKitties::Instance()->Dive();
+    HouseCats::Find(dive->catId)->AddHatToRured("HAT0003", true);
+    EXPECT_EQ(face(), before + " with HAT0003");
+    HouseCats::Find(dive->catId)->RemoveHatFromRured(true);
+    EXPECT_EQ(face(), before);
+    PlayerKitties::KeepHat(dive, "HAT0001", true);  // it may be away just now
+    EXPECT_EQ(face(), before + " with HAT0001");
 }
 
 TEST_F(QuestPopupPanelTest, WhatTheGiverHasSaidIsShownAlsoWhereItIsOpenAlready) {

@@ -60,6 +60,18 @@ TEST_F(CatPortraitsTest, ANewCatSitsOnceForBothItsPictures) {
     EXPECT_EQ(GetParameterWrapper(cat, inFull).Sprite()->Pixels()->width, 512);
 }
 
+TEST_F(CatPortraitsTest, ANewHatIsSeenAtOnce) {
+    const CatRecord cat = run.generator.GenerateNewRuredAttributes(Gender::Female, "", true);
+    const auto picture = [&] { return GetParameterWrapper(cat, inFull).Sprite()->Pixels()->pixels; };
+    Frame(2);
+    const auto bare = picture();
+    PlayerKitties::KeepHat(cat, "HAT0001", false);
+    const auto withHat = picture();
+    EXPECT_TRUE(withHat != bare);
+    Frame(2);
+    EXPECT_TRUE(picture() == withHat);
+}
+
 TEST_F(CatPortraitsTest, MostOfACatHasTheColourOfItsFur) {
     const Color green(0.3f, 0.8f, 0.3f), red(0.9f, 0.2f, 0.2f), blue(0.2f, 0.3f, 0.9f), black(0, 0, 0), white(1, 1, 1);
     for (const std::string& fur : run.generator.components.ruredFurs) {
