@@ -31,9 +31,16 @@ public:
 protected:
     engine::Ref<engine::ModelView> drum, back;
     engine::Ref<engine::SceneObject> leftDrape, rightDrape, curtain;
-    BOOST_DESCRIBE_CLASS(CurtainStage, (), (), (drum, back, leftDrape, rightDrape, curtain), ())
+    std::vector<engine::Ref<engine::SceneObject>> hall;  // what stands and hangs round the podium
+    BOOST_DESCRIBE_CLASS(CurtainStage, (), (), (drum, back, leftDrape, rightDrape, curtain, hall), ())
 
 private:
+    // All but the podium, which stays as large as its cat.
+    void Enlarge(float by);
+    // The edge of the picture is so far from its middle.
+    void PlaceDrapes(float edge);
+
+    float larger = 1;
     static inline engine::PerRun<engine::Ref<CurtainStage>> instance;
 };
 
