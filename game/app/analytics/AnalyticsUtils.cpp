@@ -1,5 +1,6 @@
 #include "game/app/analytics/AnalyticsUtils.h"
 
+#include <boost/algorithm/string/erase.hpp>
 #include <cmath>
 
 #include "engine/Device.h"
@@ -52,9 +53,12 @@ std::string AnalyticsUtils::PlayerInfoJsonString() {
 }
 
 AnalyticsUtils::Texts AnalyticsUtils::ConvertDictValuesToStrings(const CVAnalytics::Details& details) {
+    // Where a name may be parted on the screen is no part of it.
+    constexpr const char* softHyphen = "\u00AD";
     Texts texts;
     for (const auto& [name, value] : details)
-        if (!std::ranges::count(texts, name, &Texts::value_type::first)) texts.emplace_back(name, value.Text());
+        if (!std::ranges::count(texts, name, &Texts::value_type::first))
+            texts.emplace_back(name, boost::erase_all_copy(value.Text(), softHyphen));
     return texts;
 }
 

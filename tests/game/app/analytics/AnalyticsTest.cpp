@@ -45,10 +45,11 @@ TEST_F(AnalyticsTest, ReportsDescribeThePlayerAndTheDevice) {
     screen.density = 0;
     EXPECT_EQ(AnalyticsUtils::PlayerInfoJsonString(), info("Tablet"));
 
-    CVAnalytics::ReportRuredEvent("Nap", {{"app_info", "mine"}, {"minutes", 5}});
+    CVAnalytics::ReportRuredEvent("Nap", {{"app_info", "mine"}, {"minutes", 5}, {"room", "Rosen\u00ADgarten"}});
     PlayUntil([&] { return !Heard("nap").empty(); });
     const Json nap = Heard("nap").front();
     EXPECT_EQ(nap["minutes"], "5");
+    EXPECT_EQ(nap["room"], "Rosengarten");
     EXPECT_EQ(nap["app_info"]["app_version"], Build::version) << "nobody else describes the app";
 }
 
