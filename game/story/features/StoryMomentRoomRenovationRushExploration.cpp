@@ -6,6 +6,7 @@
 #include "game/exploration/FindNote.h"
 #include "game/exploration/map/MapPanel.h"
 #include "game/exploration/trips/ExplorationPanel.h"
+#include "game/exploration/trips/ReturningExplorationCatsPanel.h"
 
 namespace game {
 
@@ -53,8 +54,14 @@ Task StoryMomentRoomRenovationRushExploration::TellSoon() {
     Say(dialogueCharacter, dialogueComponent, {this, &StoryMomentRoomRenovationRushExploration::LetRush}, true);
 }
 
+// A suitcase, or the list of explorers after all were called home at once.
+static bool HasShownFinds(const Panel& panel) {
+    return panel.Object().Get<ExplorationPanel>() || (panel.Object().Get<ReturningExplorationCatsPanel>() &&
+                                                      !ExplorationManager::Instance()->CanShowForcedRewards());
+}
+
 void StoryMomentRoomRenovationRushExploration::OnPanelHidden(Panel& panel) {
-    if (!panel.Object().Get<ExplorationPanel>()) return StoryMomentRushExploration::OnPanelHidden(panel);
+    if (!HasShownFinds(panel)) return StoryMomentRushExploration::OnPanelHidden(panel);
     // Who came home first has it, and shows it last.
     if (IsAnyOpen<ExplorationPanel>()) return;
     Complete();

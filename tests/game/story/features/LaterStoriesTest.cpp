@@ -28,6 +28,7 @@
 #include "game/exploration/map/MapPanel.h"
 #include "game/exploration/trips/CatSelectionPanel.h"
 #include "game/exploration/trips/ExplorationPanel.h"
+#include "game/exploration/trips/ReturningExplorationCatsPanel.h"
 #include "game/house/HouseController.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
@@ -196,6 +197,29 @@ TEST_F(LaterStoriesTest, MaterialForTheGardenIsAdmiredWhenAllSuitcasesAreClosed)
     EXPECT_EQ(Later(), "RR4_RushExploration");
     suitcases.front()->OnDone();
     EXPECT_EQ(Later(), "RR5_Rewards");
+}
+
+// Then there is no suitcase.
+TEST_F(LaterStoriesTest, MaterialForTheGardenIsAdmiredAlsoWhenAllAreCalledHomeAtOnce) {
+    ComeHomeFor("RoomRenovation", "RR4_RushExploration", [] { SendToPark(PlayerKitties::Instance()->Dive()); });
+    ReadAll();
+    PlayerCurrency::Instance()->Gems() = 10;
+    auto& explorers = PanelOf<ReturningExplorationCatsPanel>();
+    const auto open = [&] {
+        explorers.Show();
+        Wait(1);
+    };
+    open();
+    explorers.Hide();
+    Wait(1);
+    EXPECT_EQ(Later(), "RR4_RushExploration") << "he only had a look";
+    open();
+    explorers.OnRushAllCats();
+    Wait(1);
+    explorers.OnCollectRewards();
+    Wait(1);
+    EXPECT_EQ(Later(), "RR5_Rewards");
+    EXPECT_EQ(Material("Bricks"), 4);
 }
 
 TEST_F(LaterStoriesTest, WhoHasRenovatedTheGardenGoesOnAtOnce) {
