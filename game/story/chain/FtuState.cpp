@@ -1,7 +1,9 @@
 #include "game/story/chain/FtuState.h"
 
+#include "engine/Engine.h"
 #include "engine/core/Time.h"
 #include "game/app/attention/Arrivals.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/save/AutoConflictResolver.h"
 #include "game/app/tuning/PlayerDataManager.h"
@@ -148,7 +150,11 @@ bool FTUMysteryIslandState::TryIntroducingMysteryIsland() {
 }
 
 Task FTUMysteryIslandState::IntroduceLater() {
-    co_await RealSeconds(0.5f);
+    constexpr float pause = 0.5f;
+    // A stray that is invited now, or knocks, would wait in the dark.
+    Engine::Current().interface.pointers.IgnoreFor(pause);
+    const Occupation begins(Doing::FollowingPaw);
+    co_await RealSeconds(pause);
     // The player has pressed the map's button twice.
     if (IslandIsTold()) co_return;
     Introduce(MomentGroupTriggers::MysteryIsland, MomentTriggers::MI1_Introduction);

@@ -595,6 +595,7 @@ TEST_F(LaterStoriesTest, TheMapButtonAlwaysDoesSomething) {
             Wait(3);
             if (IsShown(DialoguePanel::Instance())) continue;  // the HUD can't be touched
             MomentLocks::HUDPanelRef()->ShowMapPanel();
+            EXPECT_FALSE(Occupation::HandsAreFree()) << "a stray that knocks now would wait in the dark";
             Wait(2);
             EXPECT_TRUE(IsShown(&PanelOf<MapPanel>()) || Later() == "MI1_Introduction") << level << hasGarden;
         }
