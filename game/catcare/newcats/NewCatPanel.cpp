@@ -312,7 +312,7 @@ void NewCatPanel::ChooseRoom() {
                                              .onlyRoom = meeting.forceAddToRoom,
                                              .onMovedIn = {this, &NewCatPanel::OnMovedIn},
                                              .onCancel = withoutRoom,
-                                             .onCollection = {this, &NewCatPanel::Keep}});
+                                             .onCollection = withoutRoom});
     if (rooms) rooms->checkForExpansion = true;
     if (!asked) Keep();
 }

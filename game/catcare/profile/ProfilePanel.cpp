@@ -116,10 +116,14 @@ void ProfilePanel::OnAddToHome() {
     tutorialHand.Remove();
     CVLog::Log("On Add To Home");
     if (!attributes) return;
+    const Action<> withoutRoom(this, [this, cat = attributes] {
+        HouseCats::TellWhereItWaits(*cat);
+        OnAddToCollection();
+    });
     MovingIn::ChooseRoom({.cat = attributes,
                           .price = placeCatCost,
                           .onMovedIn = {this, &ProfilePanel::OnMovedIn},
-                          .onCollection = {this, &ProfilePanel::OnAddToCollection}});
+                          .onCollection = withoutRoom});
 }
 
 void ProfilePanel::OnMovedIn(RoomManager&) {

@@ -107,6 +107,7 @@ void Reveal::RoomDeclined() {
 }
 
 void Reveal::DeclineAndClose() {
+    HouseCats::TellWhereItWaits(*rured);
     AddToCollection();
     Close();
 }

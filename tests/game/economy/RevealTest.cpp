@@ -190,6 +190,18 @@ TEST_F(RevealTest, WhoChoosesNoRoomForABoughtCatHearsWhereItIs) {
     EXPECT_EQ(said->Object().GetInChildren<Label>()->Text(), "Zarori waits in the cat album");
 }
 
+TEST_F(RevealTest, FromTheQuestionForARoomACatGoesToTheAlbumAndThatIsSaid) {
+    ShowCommonCat();
+    Answer(&UnlockSpecialPanel::OnAddToHouse);
+    RoomChooser().OnCollection();
+    Wait(0.5);
+    EXPECT_FALSE(panel);
+    EXPECT_TRUE(cat->IsInCollection());
+    const auto* said = World::Current().Find<FloatingTextPopup>();
+    ASSERT_TRUE(said);
+    EXPECT_EQ(said->Object().GetInChildren<Label>()->Text(), cat->Name() + " waits in the cat album");
+}
+
 TEST_F(RevealTest, ABoughtCatIsOwnedWhateverRoomIsChosen) {
     PlayerKitties& cats = *PlayerKitties::Instance();
     cats.AddZarori("Store", "2");

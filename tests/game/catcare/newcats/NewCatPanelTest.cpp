@@ -97,6 +97,19 @@ TEST_F(NewCatPanelTest, ACatShowsItselfAndMovesIn) {
     EXPECT_TRUE(House().StateMachine().IsState<GameState>());
 }
 
+TEST_F(NewCatPanelTest, FromTheQuestionForARoomACatGoesToTheAlbumAndThatIsSaid) {
+    Enter(500);
+    const CatRecord cat = MeetCommonCat();
+    Answer(&NewCatPanel::OnReveal);
+    Answer(&NewCatPanel::OnAdopt);
+    RoomChooser().OnCollection();
+    const auto* said = World::Current().Find<FloatingTextPopup>();
+    ASSERT_TRUE(said);
+    EXPECT_EQ(said->Object().GetInChildren<Label>()->Text(), cat->Name() + " waits in the cat album");
+    EXPECT_EQ(added, std::vector{cat});
+    EXPECT_EQ(Coins(), 500);
+}
+
 TEST_F(NewCatPanelTest, WhoeverIsLeftBehindTheCurtainWhenTheGameEndsIsNotForgotten) {
     Enter(500);
     const CatRecord cat = MeetCommonCat();
