@@ -52,6 +52,7 @@ void CameraRig::PlaceTarget(const CameraNode& node, bool hidesWallsAtOnce) {
         hider.SetLocalPosition(CameraPlace(node));
     else
         MoveLocalTo(hider, CameraPlace(node), secondsOfGlide);
+    hider.SetLocalRotation(FromEuler(CameraTurn(node)));
     hideWalls->sphereRadius = node.WallHideWidth();
     hideWalls->projectionDistance = node.WallHideDepth();
     hideWalls->LookAtOnce();

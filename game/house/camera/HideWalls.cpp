@@ -42,6 +42,11 @@ void HideWalls::LookAtOnce() {
     wallCheckDelay = secondsBetweenChecks;
 }
 
+const SceneObject& HideWalls::Eye() const {
+    const MasterCamera& camera = *MasterCamera::Instance();
+    return camera.ShowsCat() ? camera.MainCam()->Object() : Object();
+}
+
 void HideWalls::OnAfterFrame() {
     const MasterCamera* camera = MasterCamera::Instance();
     if (!camera || !camera->CameraNode()) return;
@@ -67,13 +72,13 @@ void HideWalls::CheckWalls() {
     if (camera.ShowsCat()) {
         if (timeInRuredCam < secondsToReachCat) return;
         radius = aroundCat;
-        if (cat) length = glm::distance(Object().Position(), cat->Object().Position()) - 0.2f;
+        if (cat) length = glm::distance(Eye().Position(), cat->Object().Position()) - 0.2f;
     }
     std::vector<SceneObject*> walls;
     if (!camera.ShowsHouse()) {
         walls = InTheWay(Utils::LayerMasks::Wall, hiddenWalls, radius, length);
         std::erase_if(walls, [&](const SceneObject* wall) {
-            return IsBackdrop(*wall) || (cat && !Separates(*wall, Object().Position(), cat->Object().Position()));
+            return IsBackdrop(*wall) || (cat && !Separates(*wall, Eye().Position(), cat->Object().Position()));
         });
         if (!Utils::General::IsPlacingItem())
             for (SceneObject* pillar : InTheWay("Pillars", hiddenWalls, radius, length)) walls.push_back(pillar);
@@ -83,7 +88,7 @@ void HideWalls::CheckWalls() {
 
 std::vector<SceneObject*> HideWalls::InTheWay(LayerMask layers, const Objects& hidden, float radius,
                                               float length) const {
-    const Ray ray(Object().Position(), MasterCamera::Instance()->MainCam()->Object().Rotation() * Vector3(0, 0, 1));
+    const Ray ray(Eye().Position(), Eye().Rotation() * Vector3(0, 0, 1));
     std::vector<SceneObject*> objects;
     for (const RayHit& hit : Physics::SphereCastAll(ray, radius, length, layers))
         objects.push_back(&hit.collider->Object());

@@ -1,6 +1,7 @@
 #pragma once
 // Clears the view of the main camera: walls and trees that stand in its way go, and come back when they no longer do.
-// What hides a cat is the matter of BeforeCat. It stands where the camera looks from.
+// What hides a cat is the matter of BeforeCat. It stands where the camera will be, so that nothing goes and comes back
+// on its way.
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/physics/Layer.h"
@@ -23,6 +24,8 @@ public:
 private:
     using Objects = std::vector<engine::Ref<engine::SceneObject>>;
 
+    // From where it looks. Close to a cat, the camera comes so low that it would end up behind a wall on its way, too.
+    const engine::SceneObject& Eye() const;
     void CheckWalls();
     // What the ball touches on some layers, of what is seen and what is hidden already.
     std::vector<engine::SceneObject*> InTheWay(engine::LayerMask layers, const Objects& hidden, float radius,

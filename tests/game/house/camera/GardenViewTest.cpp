@@ -55,6 +55,19 @@ TEST_F(GardenViewTest, TheHouseClosesOnceOnTheWay) {
             changes += std::exchange(isClosed, closes) != closes;
         }
         EXPECT_EQ(changes, 1) << garden->Name();
+        // Nor does it open on the way from another garden.
+        for (RoomManager* other : House().AllRooms()) {
+            if (!other->IsOutsideRoom() || other == garden) continue;
+            camera.EnterRoomCam(other, instantly);
+            Frame(2);
+            camera.EnterRoomCam(garden);
+            for (int frame = 0; frame < 20; ++frame) {
+                Frame();
+                for (const SceneObject* part : House().Roof()->Children())
+                    ASSERT_TRUE(part->ActiveSelf())
+                        << part->Path() << " from " << other->Name() << " in frame " << frame;
+            }
+        }
     }
 }
 
