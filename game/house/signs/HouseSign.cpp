@@ -43,11 +43,14 @@ bool HouseSign::Covers(Vector2 point) const {
     return Size() != Vector2(0) && Object().Get<Canvas>()->OwnBox().Covers(point);
 }
 
+void HouseSign::RememberTemplate() {
+    if (home) return;
+    home = Object().LocalPosition();
+    leastScale = Object().LocalScale().x;
+}
+
 HouseSign::Space HouseSign::Face(const Camera& camera) {
-    if (!home) {
-        home = Object().LocalPosition();
-        leastScale = Object().LocalScale().x;
-    }
+    RememberTemplate();
     const Vector3 seen = PointOnScreen(camera, InWorld(*home));
     const Vector2 screen = Engine::Current().screen.Size();
     pixel = seen.z * camera.SeenFrom().Height() / screen.y;
@@ -75,6 +78,12 @@ bool HouseSign::MoveAside(const Camera& camera, Vector2 by) {
     const Vector3 place = InWorld(*home) + camera.Object().Rotation() * Vector3(*aside * pixel, 0);
     if (Object().Position() != place) Object().SetPosition(place);
     return *aside == by && growth == wantedGrowth;
+}
+
+void HouseSign::Shrink() {
+    RememberTemplate();
+    const Vector3 small(leastScale / 10);
+    if (Object().LocalScale() != small) Object().SetLocalScale(small);
 }
 
 REGISTER_COMPONENT(HouseSign)

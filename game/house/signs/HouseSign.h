@@ -34,6 +34,9 @@ public:
     // Moves aside on the screen by so many pixels, and takes its size there. It glides, unless it was not seen before.
     // True once it is there.
     bool MoveAside(const engine::Camera& camera, engine::Vector2 by);
+    // Nothing of it is seen. It will appear small: the place from which it was seen last may have been much farther
+    // away.
+    void Shrink();
 
     void OnEnabled() override;
     void OnDisabled() override;
@@ -44,6 +47,7 @@ protected:
     BOOST_DESCRIBE_CLASS(HouseSign, (), (), (isRead, inMiddle), ())
 
 private:
+    void RememberTemplate();
     engine::Vector3 InWorld(const engine::Vector3& placeInRoom) const;
 
     std::optional<engine::Vector3> home;  // where its template and its room have put it

@@ -108,8 +108,10 @@ void HouseSigns::OnAfterFrame() {
     if (!camera) return;
     const Vector2 screen = Engine::Current().screen.Size();
     Sight now{camera->SeenFrom().ToScreen(screen.x / screen.y), {}};
-    for (HouseSign* sign : HouseSign::All())
-        if (const Vector2 size = sign->Size(); size != Vector2(0)) now.signs.emplace_back(sign, size);
+    for (HouseSign* sign : HouseSign::All()) {
+        const Vector2 size = sign->Size();
+        size == Vector2(0) ? sign->Shrink() : void(now.signs.emplace_back(sign, size));
+    }
     if (now != last) {
         last = std::move(now);
         FindMoves(*camera);

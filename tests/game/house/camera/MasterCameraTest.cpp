@@ -444,6 +444,17 @@ TEST_F(MasterCameraTest, ARoomThatOpensCallsThePlayerInTheViewOfTheWholeHouse) {
     EXPECT_FALSE(sign.ActiveSelf());
     Rig().EnterPanCam();
     EXPECT_TRUE(sign.ActiveSelf());
+
+    // On the way there, it is not for a moment as large as it has to be from afar.
+    Wait(1);
+    const float fromAfar = sign.Parent()->LocalScale().x;
+    Rig().EnterRoomCam(&Room("R01"));
+    Wait(1);
+    Rig().EnterPanCam();
+    Frame();
+    EXPECT_LT(sign.Parent()->LocalScale().x, fromAfar / 2);
+    Wait(1);
+    EXPECT_FLOAT_EQ(sign.Parent()->LocalScale().x, fromAfar);
 }
 
 TEST_F(MasterCameraTest, WallsGetOutOfTheWayOfARoom) {
