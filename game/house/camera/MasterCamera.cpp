@@ -138,6 +138,8 @@ void MasterCamera::EnterRuredCam(RuredController* kitty, bool instant, bool igno
     if (house && !ignoreRoom && kitty->Room() && kitty->Room()->IsRenovated()) house->SetCurrentRoom(kitty->Room());
     SetCamNode(kitty->Object().GetInChildren<game::CameraNode>(true), instant);
     SelectCat(kitty);
+    // The player may come straight from the whole house, whose signs would be large here.
+    ShowRenovations(false);
 }
 
 void MasterCamera::EnterFurnitureCam(RoomManager* room, bool instant) {
@@ -145,6 +147,7 @@ void MasterCamera::EnterFurnitureCam(RoomManager* room, bool instant) {
     SelectCat(nullptr);
     if (HouseController* house = HouseController::Instance()) house->SetCurrentRoom(room);
     SetCamNode(room->RoomFurniturePlacementNode(), instant);
+    ShowRenovations(false);
 }
 
 // --- A change of viewpoint

@@ -455,6 +455,12 @@ TEST_F(MasterCameraTest, ARoomThatOpensCallsThePlayerInTheViewOfTheWholeHouse) {
     EXPECT_LT(sign.Parent()->LocalScale().x, fromAfar / 2);
     Wait(1);
     EXPECT_FLOAT_EQ(sign.Parent()->LocalScale().x, fromAfar);
+    // Nor does it come along to a cat, or to where the player furnishes.
+    Rig().EnterRuredCam(&NewCat("R01", Room("R01").Centre()));
+    EXPECT_FALSE(sign.ActiveSelf());
+    Rig().EnterPanCam();
+    Rig().EnterFurnitureCam(&Room("R01"));
+    EXPECT_FALSE(sign.ActiveSelf());
 }
 
 TEST_F(MasterCameraTest, WallsGetOutOfTheWayOfARoom) {
