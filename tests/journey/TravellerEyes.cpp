@@ -2,6 +2,7 @@
 
 #include <iostream>
 
+#include <boost/algorithm/string/erase.hpp>
 #include <boost/algorithm/string/join.hpp>
 
 #include "engine/content/ComponentTypes.h"
@@ -49,9 +50,14 @@ std::string TextOf(const Label& label) {
     return label.Layout(std::numeric_limits<float>::infinity()).Text();
 }
 
+// Journeys are written as players read: nobody sees where a long name could be parted.
+bool Says(const std::string& text, const std::string& wanted) {
+    return text == wanted || boost::erase_all_copy(text, "\u00AD") == wanted;
+}
+
 // ">5" stands for any greater number.
 bool IsWanted(const std::string& found, const std::string& wanted) {
-    return wanted.starts_with('>') ? std::atof(found.c_str()) > std::atof(wanted.c_str() + 1) : found == wanted;
+    return wanted.starts_with('>') ? std::atof(found.c_str()) > std::atof(wanted.c_str() + 1) : Says(found, wanted);
 }
 
 std::string Quoted(const std::string& name) {
@@ -151,7 +157,7 @@ Vector2 Traveller::PlaceOfCell(const std::string& which, const std::string& list
             if (!cell->Shown()) continue;
             ++number;
             const std::vector<Label*> labels = cell->GetAllInChildren<Label>();
-            const auto says = [&](const Label* label) { return TextOf(*label) == which; };
+            const auto says = [&](const Label* label) { return Says(TextOf(*label), which); };
             if (which == std::to_string(number) || std::any_of(labels.begin(), labels.end(), says)) {
                 found = cell;
                 break;
