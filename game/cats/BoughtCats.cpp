@@ -13,8 +13,6 @@
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
-#include "game/ui/panels/FloatingTextPopup.h"
-#include "game/ui/panels/Translation.h"
 
 namespace game {
 
@@ -146,13 +144,9 @@ void BoughtCats::AskWhereToLive(const CatRecord& cat) {
     RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
     if (!rooms) return;
     rooms->Configure(RoomSelectorPanel::For::Cat);
-    const engine::Action<> sayWhereItWaits = [cat] {
-        const std::string text = Translation::Get("Panels/NewCatPanel/WaitsInAlbum");
-        FloatingTextPopup::SayInPassing(engine::Format(text, cat->Name()));
-    };
     rooms->SetConfirmDelegate(
         {PlayerKitties::Instance(), [cat](RoomManager& room) { HouseCats::LoadAndFollow(cat, &room); }},
-        sayWhereItWaits);
+        [cat] { HouseCats::TellWhereItWaits(*cat); });
 }
 
 }  // namespace game

@@ -109,8 +109,10 @@ void HouseSigns::OnAfterFrame() {
     const Vector2 screen = Engine::Current().screen.Size();
     Sight now{camera->SeenFrom().ToScreen(screen.x / screen.y), {}};
     for (HouseSign* sign : HouseSign::All()) {
-        const Vector2 size = sign->Size();
-        size == Vector2(0) ? sign->Shrink() : void(now.signs.emplace_back(sign, size));
+        if (const Vector2 size = sign->Size(); size != Vector2(0))
+            now.signs.emplace_back(sign, size);
+        else
+            sign->Shrink();
     }
     if (now != last) {
         last = std::move(now);
