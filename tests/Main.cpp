@@ -18,6 +18,7 @@
 #include "tests/game/ui/panels/PanelPictures.h"
 #include "tests/journey/PlayedSounds.h"
 #include "tests/journey/Traveller.h"
+#include "tests/journey/Wanders.h"
 
 // The leak check can only name memory of libraries that are still loaded at the end, and the graphics driver
 // unloads itself before that. Kept loaded, it counts as what it is: memory the driver still reaches.
@@ -76,6 +77,13 @@ static int PlayJourneys(const std::vector<std::string>& files) {
     return failed;
 }
 
+// As PlayJourneys.
+static int Wander(unsigned number) {
+    const std::string problem = journey::PlayWander(number);
+    std::cout << (problem.empty() ? "arrived" : problem) << '\n';
+    return !problem.empty();
+}
+
 // All sounds and a minute of play; or only what is heard in some journeys.
 static void WriteSounds(const std::filesystem::path& folder, const std::vector<std::filesystem::path>& journeys) {
     std::filesystem::create_directories(folder);
@@ -90,6 +98,7 @@ int main(int count, char** words) {
     engine::ContentCheck::remembers = true;
     const std::string_view mode = count > 2 ? words[1] : "";
     if (mode == "--journey") return PlayJourneys({words + 2, words + count});
+    if (mode == "--wander") return Wander(static_cast<unsigned>(std::stoul(words[2])));
     if (mode == "--panels") return game::DrawPanelPictures(words[2], {words + 3, words + count}), 0;
     if (mode == "--moves") return game::DrawCatStrips(words[2], {words + 3, words + count}), 0;
     if (mode == "--furniture") return game::DrawFurniturePictures(words[2], {words + 3, words + count}), 0;

@@ -14,6 +14,7 @@
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/states/GameState.h"
 #include "game/ui/panels/PanelManager.h"
+#include "tests/journey/Reach.h"
 
 namespace game {
 
@@ -30,17 +31,16 @@ public:
         std::erase_if(all, [&](const RuredButton* button) {
             const std::string& name = button->Object().name;
             const auto isIn = [&](const char* word) { return name.find(word) != name.npos; };
-            const bool leadsBack =
-                std::ranges::any_of(std::initializer_list<const char*>{"Close", "Done", "Confirm", "Cancel", "No",
-                                                                       "Okay", "Collect", "Main", "Skip", "Bubble",
-                                                                       "Home", "Return", "Later", "Next", "Frame",
-                                                                       "Adopt"},
-                                    isIn);
+            const bool leadsBack = std::ranges::any_of(
+                std::initializer_list<const char*>{"Close", "Done", "Confirm", "Cancel", "No", "Okay", "Collect",
+                                                   "Main", "Skip", "Bubble", "Home", "Return", "Later", "Next", "Frame",
+                                                   "Adopt"},
+                isIn);
             return (back && !leadsBack) || !CanPress(*button);
         });
         const RuredButton* button = all.empty() ? nullptr : engine::Random::Pick(all);
         trail += "\n  " + (button ? button->Object().Path() : "the middle");
-        const engine::Vector2 at = button ? MiddleOf(*button) : engine.screen.Size() / 2.f;
+        const engine::Vector2 at = button ? journey::MiddleOf(*button) : engine.screen.Size() / 2.f;
         engine.input.Press(0, at);
         frames(1, 1 / 30.0);
         engine.input.Lift(0, at);
@@ -57,7 +57,7 @@ public:
     // Two thumbs press two buttons in the same frame.
     void PressTogether(const RuredButton& one, const RuredButton& other) {
         trail += "\n  " + one.Object().Path() + "\n  and " + other.Object().Path();
-        const engine::Vector2 places[] = {MiddleOf(one), MiddleOf(other)};
+        const engine::Vector2 places[] = {journey::MiddleOf(one), journey::MiddleOf(other)};
         for (int thumb : {0, 1}) engine.input.Press(thumb, places[thumb]);
         frames(2, 1 / 30.0);
         for (int thumb : {0, 1}) engine.input.Lift(thumb, places[thumb]);
@@ -87,21 +87,12 @@ public:
     std::string trail;  // what was pressed
 
 private:
-    static engine::Vector2 MiddleOf(const RuredButton& button) {
-        engine::Box& box = *button.Object().Get<engine::Box>();
-        return box.ToScreen() * engine::Vector3(box.Size() / 2.f, 1);
-    }
-
     // Whether a finger would press it now. Some would end the game, or lead to another scene.
     bool CanPress(const RuredButton& button) const {
         const std::string path = button.Object().Path();
         for (const char* way : {"CloseAppPanel", "Debug", "Reset/", "ToyButton"})
             if (path.find(way) != path.npos) return false;
-        if (!button.Interactable() || !button.Object().Get<engine::Box>()) return false;
-        const engine::Vector2 middle = MiddleOf(button), screen = engine.screen.Size();
-        if (middle.x < 0 || middle.y < 0 || middle.x > screen.x || middle.y > screen.y) return false;
-        const std::vector<engine::SceneObject*> hit = engine.interface.At(middle);
-        return !hit.empty() && (hit.front() == &button.Object() || hit.front()->IsUnder(button.Object()));
+        return journey::IsInReach(button);
     }
 
     engine::Engine& engine;

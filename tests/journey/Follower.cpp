@@ -34,6 +34,8 @@
 #include "game/story/hands/PawManager.h"
 #include "game/story/hands/TutorialFloatingImageSwap.h"
 #include "game/ui/panels/PanelManager.h"
+#include "tests/journey/Reach.h"
+#include "tests/journey/Wanderer.h"
 
 namespace journey {
 
@@ -43,7 +45,6 @@ using namespace game;
 namespace {
 
 constexpr int framesPerSecond = 30;
-constexpr int longestQuiet = 60 * framesPerSecond;
 
 std::string Join(const std::vector<std::string>& words) {
     std::string all;
@@ -81,6 +82,7 @@ Vector2 OnScreen(const Vector3& place) {
 // --- The way
 
 void Follower::FollowUntil(const std::function<bool()>& there) {
+    const int longestQuiet = (wanderer ? 200 : 60) * framesPerSecond;
     std::set<std::string> seen;
     std::string step = Step();
     for (int quiet = 0; !there(); ++quiet) {
@@ -91,11 +93,14 @@ void Follower::FollowUntil(const std::function<bool()>& there) {
         }
         if (seen.insert(Seen()).second) quiet = 0;
         if (quiet > longestQuiet)
-            throw std::runtime_error("nothing new has happened for a minute\n  step: " + step +
+            throw std::runtime_error("nothing new has happened for a while\n  step: " + step +
                                      "\n  locked: " + Join(Locked()) + "\n  panels: " + Join(OpenPanels()) +
                                      "\n  pointed at: " + PointedAt() + "\n  pressed last: " + Join(lastPressed));
         constexpr int look = framesPerSecond / 3;
-        if (quiet % look == 0) DoNext();
+        if (quiet % look == 0) {
+            if (wanderer) Remember(wanderer->Stray());
+            DoNext();
+        }
         play(1);
     }
 }
@@ -118,7 +123,8 @@ bool Follower::IsOver() {
 }
 
 bool Follower::IsTold(const std::string& group) {
-    return CVPlayerPrefs::GetBool("Completed_Moment_Groups_" + group);
+    return CVPlayerPrefs::GetBool("Completed_Moment_Groups_" + group) ||
+           CVPlayerPrefs::GetBool("Completed_Moments_" + group);
 }
 
 std::vector<std::string> Follower::Locked() {
@@ -182,7 +188,7 @@ void Follower::DoNext() {
 
 bool Follower::ComeIn() {
     if (HouseController::Instance()) return false;
-    for (const RuredButton* button : LiveButtons(engine.world.SceneRoot()))
+    for (const RuredButton* button : ButtonsInReach())
         if (const std::string& name = button->Object().name;
             name == "Decline" || name == "PlayButton" || name.starts_with("Close"))
             return Press(*button), true;
@@ -193,7 +199,7 @@ bool Follower::ReadOn() {
     const Panel* top = TopPanel();
     const DialoguePanel* dialogue = DialoguePanel::Instance();
     if (!top || top != dialogue) return false;
-    for (const RuredButton* next : LiveButtons(dialogue->Object())) return Press(*next), true;
+    for (const RuredButton* next : ButtonsInReach(dialogue->Object())) return Press(*next), true;
     // He has to answer what lies above the words.
     return ClosePanel();
 }
@@ -248,7 +254,7 @@ bool Follower::ChooseRoom() {
 bool Follower::SendCat() {
     const Panel* top = TopPanel();
     if (!top || !(top->Object().Get<CatSelectionPanel>() || top->Object().Get<LuresPanel>())) return false;
-    const std::vector<RuredButton*> live = LiveButtons(top->Object());
+    const std::vector<RuredButton*> live = ButtonsInReach(top->Object());
     const auto goesOn = std::ranges::find_if(live, [](const RuredButton* button) {
         return button->Object().name == "SelectButton" || button->Object().name == "VisitButton";
     });
@@ -264,7 +270,7 @@ bool Follower::PressWhatPulses() {
     const auto pulses = [](const RuredButton& button) {
         return button.Pulsing() || button.Object().GetInParents<AlertPopup>();
     };
-    for (const RuredButton* button : LiveButtons(engine.world.SceneRoot()))
+    for (const RuredButton* button : ButtonsInReach())
         if (pulses(*button) && ++pressed[button->Object().Path()] <= most) {
             closed.clear();
             return Press(*button), true;
@@ -279,7 +285,7 @@ bool Follower::EnterName() {
     Box& box = *field->Object().Get<Box>();
     Touch({box.ToScreen() * Vector3(box.Size() / 2.f, 1)});
     engine.input.Type({.text = "Minkafan"});
-    for (const RuredButton* okay : LiveButtons(top->Object()))
+    for (const RuredButton* okay : ButtonsInReach(top->Object()))
         if (okay->Object().name == "Okay") Press(*okay);
     return true;
 }
@@ -291,7 +297,8 @@ bool Follower::ClosePanel() {
     const Panel* furnishing = FurnishingPanel::Instance();
     std::vector<RuredButton*> buttons;
     for (const Ref<Panel>& panel : PanelManager::Instance()->ActivePanels())
-        if (panel && panel != furnishing) std::ranges::copy(LiveButtons(panel->Object()), std::back_inserter(buttons));
+        if (panel && panel != furnishing)
+            std::ranges::copy(ButtonsInReach(panel->Object()), std::back_inserter(buttons));
     if (TopPanel() == furnishing && buttons.empty()) return false;
     const auto close = std::ranges::find_if(buttons, [](const RuredButton* button) {
         const std::string& name = button->Object().name;
@@ -307,7 +314,7 @@ bool Follower::EndFurnishing() {
     const ItemPlacement* placement = ItemPlacement::Instance();
     const HUDPanel* hud = PanelManager::Find<HUDPanel>();
     if (!hud || !placement || !placement->IsFurnishing()) return false;
-    const std::vector<RuredButton*> live = LiveButtons(hud->Object());
+    const std::vector<RuredButton*> live = ButtonsInReach(hud->Object());
     for (const RuredButton* button : {hud->FurnitureConfirmButton(), hud->FurnitureCancelButton()})
         if (Contains(live, button)) return Press(*button), true;
     return true;
@@ -315,12 +322,12 @@ bool Follower::EndFurnishing() {
 
 bool Follower::Collect() {
     // What cats have saved up, which floats over their room.
-    for (const RuredButton* button : LiveButtons(engine.world.SceneRoot()))
+    for (const RuredButton* button : ButtonsInReach())
         if (button->Object().GetInParents<PassiveRewards>()) return Press(*button), true;
     const QuestPopupPanel* quests = PanelManager::Find<QuestPopupPanel>();
     if (!quests) return false;
     const auto isLive = [&](const RuredButton* button) {
-        const std::vector<RuredButton*> live = LiveButtons(quests->Object());
+        const std::vector<RuredButton*> live = ButtonsInReach(quests->Object());
         return Contains(live, button);
     };
     const QuestDetailsPopup* card = quests->ActiveQuestDetailsPopup();
@@ -377,26 +384,15 @@ void Follower::LetCatsPlay() {
 // --- Fingers
 
 void Follower::Press(const RuredButton& button) {
-    constexpr size_t remembered = 8;
-    lastPressed.push_back(button.Object().Path());
-    if (lastPressed.size() > remembered) lastPressed.erase(lastPressed.begin());
+    Remember(button.Object().Path());
     Touch({MiddleOf(button)});
 }
 
-std::vector<RuredButton*> Follower::LiveButtons(const SceneObject& below) const {
-    std::vector<RuredButton*> live;
-    for (RuredButton* button : below.GetAllInChildren<RuredButton>()) {
-        if (!button->Interactable() || !button->Object().Shown() || !button->Object().Get<Box>()) continue;
-        const std::vector<SceneObject*> touched = engine.interface.At(MiddleOf(*button));
-        if (!touched.empty() && (touched.front() == &button->Object() || touched.front()->IsUnder(button->Object())))
-            live.push_back(button);
-    }
-    return live;
-}
-
-Vector2 Follower::MiddleOf(const RuredButton& button) const {
-    Box& box = *button.Object().Get<Box>();
-    return box.ToScreen() * Vector3(box.Size() / 2.f, 1);
+void Follower::Remember(const std::string& deed) {
+    if (deed.empty()) return;
+    const size_t remembered = wanderer ? 30 : 8;
+    lastPressed.push_back(deed);
+    if (lastPressed.size() > remembered) lastPressed.erase(lastPressed.begin());
 }
 
 void Follower::Touch(const Places& way, float hold) {

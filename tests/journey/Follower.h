@@ -20,6 +20,8 @@ class RuredButton;
 
 namespace journey {
 
+class Wanderer;
+
 class Follower {
 public:
     // Plays so many frames of a thirtieth of a second.
@@ -28,9 +30,12 @@ public:
 
     // He has a mouse with a wheel, and no fingers.
     bool hasMouse = false;
+    // Does other things in between; nobody does unless a journey wants it.
+    Wanderer* wanderer = nullptr;
 
-    // Until he is there. After a minute in which nothing new has happened he gives up, with std::runtime_error: it
-    // names the step, what is locked, the panels that are open, what the paw points at, and what he pressed last.
+    // Until he is there. After a minute in which nothing new has happened, or 200 seconds if he wanders, he gives up,
+    // with std::runtime_error: it names the step, what is locked, the panels that are open, what the paw points at, and
+    // what he pressed last.
     void FollowUntil(const std::function<bool()>& there);
 
     // The step that waits for him: one of the introduction, or later of what introduces a part of the game. Empty when
@@ -64,10 +69,8 @@ private:
     bool LeaveRoom();
     void LetCatsPlay();
 
-    // The buttons below an object that a finger reaches and that answer it.
-    std::vector<game::RuredButton*> LiveButtons(const engine::SceneObject& below) const;
     void Press(const game::RuredButton& button);
-    engine::Vector2 MiddleOf(const game::RuredButton& button) const;
+    void Remember(const std::string& deed);
     // Taps, or drags from the first place to the last, after so many seconds.
     void Touch(const Places& way, float hold = 0);
 

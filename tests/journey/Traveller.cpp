@@ -124,6 +124,7 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
 
     // What the player does. A NAME may be the end of a path: "Frame/Close". Cells are found by their place or a text.
     add("tap NAME | tap NAME top | tap cell CELL of LIST", &Traveller::Tap);
+    add("thumbs NAME NAME", &Traveller::Thumbs);  // taps both in the same frame
     add("drag NAME NAME", &Traveller::Drag);
     add("carry NAME NAME | carry NAME", &Traveller::Carry);  // a drag that doesn't let go, and how it goes on
     add("drop", [this](auto&) { Drop(); });
@@ -153,6 +154,8 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
 
     // Does what the story shows: until the introduction is over, for so long, until a step begins, or until a group of
     // steps is told. See Follower.h.
+    // Whoever follows the story also does other things from here on, another number others. See Wanderer.h.
+    add("wander NUMBER", &Traveller::Wander);
     add("follow | follow TIME | follow to STEP | follow through GROUP", &Traveller::Follow);
 
     // Presses whatever may lead out of here, as somebody does who has lost his way, until the house is free again.
@@ -180,7 +183,7 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
     // that makes this house count against another device's.
     add("expect scene NAME | expect panel CLASS | expect see NAME | expect no NAME | expect text NAME TEXT | "
         "expect pref KEY VALUE | expect saved KEY VALUE | expect object NAME CLASS.MEMBER VALUE | "
-        "expect waits kept | expect waits over",
+        "expect waits kept | expect waits over | expect house tidy",
         &Traveller::Expect);
     add("shot FILE", &Traveller::Shot);
     add("tree | tree NAME", &Traveller::Tree);  // prints all objects
@@ -331,6 +334,7 @@ void Traveller::Frames(int count) {
     for (int i = 0; i < count && game; ++i) {
         if (backend) backend->SetTime(Time::UtcNow() - cheated);
         Running().Frame(frameSeconds);
+        ++played;
         if (onFrame) onFrame(frameSeconds);
         // The back end answers in real time: give it some, and on a busy machine as much as players give it.
         framesUnanswered = Running().http.IsBusy() ? framesUnanswered + 1 : 0;
@@ -345,7 +349,10 @@ void Traveller::Wait(const Words& words) {
 
 void Traveller::Clock(const Words& words) {
     const std::optional<DateTime> date = DateTime::Parse(words[1]);
-    const TimeSpan passed = date ? *date - (game ? Time::UtcNow() : clock) : TimeSpan::FromSeconds(*Seconds(words[1]));
+    PassTime(date ? *date - (game ? Time::UtcNow() : clock) : TimeSpan::FromSeconds(*Seconds(words[1])));
+}
+
+void Traveller::PassTime(TimeSpan passed) {
     TurnDevice(passed);
     uptime = (game ? Time::Uptime() : uptime) + passed;
     if (game) Time::SetUptime(uptime);
@@ -449,6 +456,15 @@ void Traveller::Tap(const Words& words) {
     Lift(hand);
 }
 
+void Traveller::Thumbs(const Words& words) {
+    const Vector2 places[] = {PlaceOf(words[1]), PlaceOf(words[2])};
+    Input& input = Running().input;
+    for (const int thumb : {0, 1}) input.Press(thumb + 1, places[thumb]);
+    Frames(2);
+    for (const int thumb : {0, 1}) input.Lift(thumb + 1, places[thumb]);
+    Frames(1);
+}
+
 void Traveller::Drag(const Words& words) {
     Carry(words);
     Drop();
@@ -507,18 +523,27 @@ void Traveller::Store(const Words& words) {
     if (words.size() == 4) store.reportedAfter = static_cast<float>(*Seconds(words[3]));
 }
 
+void Traveller::Wander(const Words& words) {
+    wanderer.emplace(
+        std::stoul(words[1]), [this](int count) { Frames(count); },
+        [this](TimeSpan away) {
+            Running().SetPaused(true);
+            Frames(1);
+            PassTime(away);
+            Running().SetPaused(false);
+            Frames(1);
+        });
+}
+
 void Traveller::Follow(const Words& words) {
-    int played = 0;
-    Follower player(Running(), [&](int count) {
-        Frames(count);
-        played += count;
-    });
+    Follower player(Running(), [this](int count) { Frames(count); });
+    if (wanderer) player.wanderer = &*wanderer;
     player.hasMouse = hand == Input::mouse;
     if (words.size() == 1) return player.FollowUntil(Follower::IsOver);
     if (words.size() == 3 && words[1] == "through")
         return player.FollowUntil([&] { return Follower::IsTold(words[2]); });
     if (words.size() == 3) return player.FollowUntil([&] { return Follower::HasReached(words[2]); });
-    player.FollowUntil([&, end = FramesIn(words[1])] { return played >= end; });
+    player.FollowUntil([this, end = played + FramesIn(words[1])] { return played >= end; });
 }
 
 void Traveller::Hold(const Words& words) {

@@ -18,6 +18,7 @@
 #include "tests/journey/Journey.h"
 #include "tests/journey/PlayersWaits.h"
 #include "tests/journey/RepeatedRequests.h"
+#include "tests/journey/Wanderer.h"
 
 namespace journey {
 
@@ -49,6 +50,7 @@ private:
     void Network(const Words& words);
     void Wait(const Words& words);
     void Clock(const Words& words);
+    void PassTime(engine::TimeSpan passed);
     static void FillDisk(bool full);
     void Cheat(const Words& words);
     void Zone(const Words& words);
@@ -69,6 +71,7 @@ private:
     // --- What the player does
 
     void Tap(const Words& words);
+    void Thumbs(const Words& words);
     void Drag(const Words& words);
     void Carry(const Words& words);
     void Drop();
@@ -83,6 +86,7 @@ private:
     void Offer(const Words& words);
     void Store(const Words& words);
     void Account(const Words& words);
+    void Wander(const Words& words);
     void Follow(const Words& words);
     void GoHome(const Words& words);
 
@@ -136,7 +140,9 @@ private:
     std::unique_ptr<engine::Display> display;  // the running game's, except while it draws a picture
     std::unique_ptr<game::Game> game;
     std::map<int64_t, engine::Vector2> fingers;  // where they touch the screen
-    int64_t hand = 1;                            // the finger that does most of it, or the mouse
+    std::optional<Wanderer> wanderer;
+    int played = 0;    // frames
+    int64_t hand = 1;  // the finger that does most of it, or the mouse
     const bool hasCamera;
     bool takesPictures = false, diskIsFull = false;
 };

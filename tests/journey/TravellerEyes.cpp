@@ -22,6 +22,8 @@
 #include "game/netclient/userdata/UserDataKeys.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/journey/Follower.h"
+#include "tests/journey/HouseOrder.h"
+#include "tests/journey/Reach.h"
 #include "tests/journey/Traveller.h"
 
 namespace journey {
@@ -174,6 +176,7 @@ Traveller::Problem Traveller::FindPlace(const SceneObject& object, float height,
     const std::optional<Vector2> middle = MiddleOf(object, height);
     if (!middle) return Quoted(object.name) + " can't be touched: the player doesn't see it";
     place = IsFloor(object) ? BesideCats(*middle) : *middle;
+    if (!IsOnScreen(place)) return Quoted(object.name) + " lies outside of the screen";
     for (const SceneObject* at = &object; at; at = at->Parent())
         if (const Clip* clip = at->Get<Clip>(); clip && !clip->OwnBox().Covers(place))
             return Quoted(object.name) + " is scrolled out of sight";
@@ -238,6 +241,7 @@ Traveller::Problem Traveller::Look(const Words& words) {
         return locks.empty() ? "" : "the story locks " + locks.front();
     }
     if (what == "no" && name == "news") return News();
+    if (what == "house") return game::HouseOrder::Disorder();
     if (what == "no") return Find(name, problem) ? Quoted(name) + " is there" : "";
     if (what == "see") {
         const SceneObject* object = Find(name, problem);

@@ -1,0 +1,203 @@
+#include "tests/journey/Wanderer.h"
+
+#include <algorithm>
+
+#include "engine/Engine.h"
+#include "engine/data/Format.h"
+#include "engine/staging/ScreenPoints.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/HouseController.h"
+#include "game/house/RoomKitties.h"
+#include "game/house/RoomManager.h"
+#include "game/house/furniture/FurnitureItem.h"
+#include "game/ui/widgets/RuredButton.h"
+#include "tests/journey/Reach.h"
+
+namespace journey {
+
+using namespace engine;
+using namespace game;
+
+namespace {
+
+constexpr int dragSteps = 8;
+
+// Those that neither end the game, nor begin it anew, nor belong to the workshop.
+std::vector<RuredButton*> PlayersButtons() {
+    std::vector<RuredButton*> buttons = ButtonsInReach();
+    std::erase_if(buttons, [](const RuredButton* button) {
+        const std::string path = button->Object().Path();
+        const std::initializer_list<const char*> taboos = {"CloseAppPanel/Frame/Content/Buttons/Leave", "Reset/",
+                                                           "Debug"};
+        return std::ranges::any_of(taboos, [&](const char* taboo) { return path.find(taboo) != path.npos; });
+    });
+    return buttons;
+}
+
+// What the player sees of the house; none while it is closed.
+RoomManager* RoomInSight() {
+    const HouseController* house = HouseController::Instance();
+    return house && Camera::Main() ? house->CurrentRoom() : nullptr;
+}
+
+Vector2 SeenAt(const Vector3& place) {
+    return Vector2(PointOnScreen(*Camera::Main(), place));
+}
+
+}  // namespace
+
+std::string Wanderer::Stray() {
+    if (!Happens(1, 6)) return "";
+    struct Deed {
+        size_t weight;
+        std::string (Wanderer::*play)();
+    };
+    static constexpr Deed deeds[] = {
+        {8, &Wanderer::PressAnything}, {4, &Wanderer::PressTwo},       {4, &Wanderer::TapAnywhere},
+        {2, &Wanderer::PressBack},     {2, &Wanderer::CarryCat},       {2, &Wanderer::HoldFurniture},
+        {2, &Wanderer::Drag},          {2, &Wanderer::MoveTwoFingers}, {1, &Wanderer::AnswerCall}};
+    size_t all = 0;
+    for (const Deed& deed : deeds) all += deed.weight;
+    size_t drawn = Any(all);
+    const Deed* deed = deeds;
+    while (drawn >= deed->weight) drawn -= deed++->weight;
+    const std::string done = (this->*deed->play)();
+    // Sometimes he waits for what comes of it, and sometimes not.
+    play(static_cast<int>(Any(20)));
+    return done;
+}
+
+void Wanderer::ComeBackLater() const {
+    leave(TimeSpan::FromHours(1));
+}
+
+// --- What comes to his mind
+
+std::string Wanderer::PressAnything() {
+    const std::vector<RuredButton*> buttons = PlayersButtons();
+    if (buttons.empty()) return TapAnywhere();
+    const RuredButton& button = *buttons[Any(buttons.size())];
+    const std::string name = button.Object().Path();
+    Tap({MiddleOf(button)});
+    return name;
+}
+
+std::string Wanderer::PressTwo() {
+    const std::vector<RuredButton*> buttons = PlayersButtons();
+    if (buttons.size() < 2) return TapAnywhere();
+    const size_t one = Any(buttons.size()), other = (one + 1 + Any(buttons.size() - 1)) % buttons.size();
+    const std::string names = buttons[one]->Object().Path() + " and " + buttons[other]->Object().Path();
+    Tap({MiddleOf(*buttons[one]), MiddleOf(*buttons[other])});
+    return names;
+}
+
+std::string Wanderer::TapAnywhere() {
+    const Vector2 place = AnyPlace();
+    Tap({place});
+    const bool twice = Happens(1, 3);
+    if (twice) Tap({place});
+    return Format(twice ? "twice at {0:n0} {1:n0}" : "at {0:n0} {1:n0}", place.x, place.y);
+}
+
+std::string Wanderer::PressBack() {
+    const std::vector<RuredButton*> buttons = PlayersButtons();
+    if (buttons.empty() || Happens(1, 2)) {
+        Engine::Current().input.PressBack();
+        play(1);
+        return "the back key";
+    }
+    // Together with a button.
+    const RuredButton& button = *buttons[Any(buttons.size())];
+    const std::string name = button.Object().Path();
+    const Vector2 place = MiddleOf(button);
+    Input& input = Engine::Current().input;
+    input.Press(1, place);
+    play(2);
+    input.Lift(1, place);
+    input.PressBack();
+    play(1);
+    return "the back key and " + name;
+}
+
+std::string Wanderer::CarryCat() {
+    const RoomManager* room = RoomInSight();
+    const std::vector<RuredController*> cats =
+        room ? room->RoomKitties()->KittiesInRoom() : std::vector<RuredController*>();
+    if (cats.empty()) return Drag();
+    const RuredController& cat = *cats[Any(cats.size())];
+    const Vector2 from = SeenAt(cat.RuredFollowTarget().Position());
+    if (!IsOnScreen(from)) return Drag();
+    Slide(from, AnyPlace());
+    return "a cat was carried";
+}
+
+std::string Wanderer::HoldFurniture() {
+    const RoomManager* room = RoomInSight();
+    const std::vector<FurnitureItem*> pieces = room ? room->GetLoadedFurniture() : std::vector<FurnitureItem*>();
+    if (pieces.empty()) return TapAnywhere();
+    const FurnitureItem& piece = *pieces[Any(pieces.size())];
+    const std::string name = piece.ItemId();
+    const Vector2 place = SeenAt(piece.Object().Position());
+    if (!IsOnScreen(place)) return TapAnywhere();
+    constexpr int longPress = 45;
+    Tap({place}, longPress);
+    return name + " was held";
+}
+
+std::string Wanderer::Drag() {
+    const Vector2 from = AnyPlace(), to = AnyPlace();
+    Slide(from, to);
+    return Format("dragged from {0:n0} {1:n0} to {2:n0} {3:n0}", from.x, from.y, to.x, to.y);
+}
+
+// A pinch, a turn, or both.
+std::string Wanderer::MoveTwoFingers() {
+    const Vector2 from[] = {AnyPlace(), AnyPlace()}, to[] = {AnyPlace(), AnyPlace()};
+    Input& input = Engine::Current().input;
+    for (const int i : {0, 1}) input.Press(i + 1, from[i]);
+    play(1);
+    for (int step = 1; step <= dragSteps; ++step) {
+        for (const int i : {0, 1}) input.Move(i + 1, glm::mix(from[i], to[i], static_cast<float>(step) / dragSteps));
+        play(1);
+    }
+    for (const int i : {0, 1}) input.Lift(i + 1, to[i]);
+    play(1);
+    return "two fingers moved";
+}
+
+std::string Wanderer::AnswerCall() {
+    const TimeSpan spans[] = {TimeSpan::FromMinutes(1), TimeSpan::FromHours(1), TimeSpan::FromDays(1)};
+    const size_t which = Any(std::size(spans));
+    leave(spans[which]);
+    return std::string("away for ") + (which == 0 ? "a minute" : which == 1 ? "an hour" : "a day");
+}
+
+// --- His fingers
+
+void Wanderer::Tap(const std::vector<Vector2>& places, int frames) {
+    Input& input = Engine::Current().input;
+    for (size_t i = 0; i < places.size(); ++i) input.Press(static_cast<int64_t>(i) + 1, places[i]);
+    play(frames);
+    for (size_t i = 0; i < places.size(); ++i) input.Lift(static_cast<int64_t>(i) + 1, places[i]);
+    play(2);
+}
+
+void Wanderer::Slide(Vector2 from, Vector2 to) {
+    Input& input = Engine::Current().input;
+    input.Press(1, from);
+    play(2);
+    for (int step = 1; step <= dragSteps; ++step) {
+        input.Move(1, glm::mix(from, to, static_cast<float>(step) / dragSteps));
+        play(1);
+    }
+    input.Lift(1, to);
+    play(2);
+}
+
+Vector2 Wanderer::AnyPlace() {
+    constexpr size_t fine = 1000;
+    const float x = static_cast<float>(Any(fine)), y = static_cast<float>(Any(fine));
+    return Vector2(x, y) / static_cast<float>(fine) * Engine::Current().screen.Size();
+}
+
+}  // namespace journey

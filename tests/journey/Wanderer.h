@@ -1,0 +1,63 @@
+#pragma once
+// What players do beside the story: press whatever answers, also with both thumbs or together with the back key, tap
+// anywhere, carry cats about, hold furniture, move the view, and are called away for a minute, an hour or a day. They
+// never end the game, begin anew or use the workshop.
+//
+//     Wanderer wanderer(7, play, leave);  // another number does other things
+//     follower.wanderer = &wanderer;
+
+#include <functional>
+#include <initializer_list>
+#include <random>
+#include <string>
+#include <vector>
+
+#include "engine/data/TimeSpan.h"
+#include "engine/math/Vector.h"
+
+namespace game {
+class RuredButton;
+}
+
+namespace journey {
+
+class Wanderer {
+public:
+    // Plays so many frames of a thirtieth of a second.
+    using Frames = std::function<void(int)>;
+    // Puts the game away for so long.
+    using Leave = std::function<void(engine::TimeSpan)>;
+    Wanderer(unsigned number, Frames play, Leave leave)
+        : chance(number), play(std::move(play)), leave(std::move(leave)) {}
+
+    // Now and then something comes to his mind. Says what he did; empty when he keeps to the story.
+    std::string Stray();
+    // He sees that there is only to wait, and comes back in an hour.
+    void ComeBackLater() const;
+
+private:
+    std::string PressAnything();
+    std::string PressTwo();
+    std::string TapAnywhere();
+    std::string PressBack();
+    std::string CarryCat();
+    std::string HoldFurniture();
+    std::string Drag();
+    std::string MoveTwoFingers();
+    std::string AnswerCall();
+
+    // Puts down as many fingers as there are places, and lifts them again.
+    void Tap(const std::vector<engine::Vector2>& places, int frames = 2);
+    void Slide(engine::Vector2 from, engine::Vector2 to);
+
+    // Below a number, from 0.
+    size_t Any(size_t below) { return static_cast<size_t>(chance() % below); }
+    bool Happens(size_t once, size_t in) { return Any(in) < once; }
+    engine::Vector2 AnyPlace();
+
+    std::mt19937 chance;  // his own: the game's stays as it is without him
+    Frames play;
+    Leave leave;
+};
+
+}  // namespace journey
