@@ -79,8 +79,10 @@ constexpr Tale tales[] = {
     {"IslandKilled", island,
      "follow 60s\nkill\nstart keep\nfollow to MI4_CardRewards\nkill\nstart keep\n"
      "follow 10s\ndebug CardReveal\nfollow through MysteryIsland"},
-    {"Easter", easter, "follow through IntroduceEaster"},
-    {"Wheel", wheel, "follow through LuckySpin"},
+    {"Easter", easter, "follow through IntroduceEaster2027"},
+    {"Wheel", wheel,
+     "tap PlayButton\nexpect no SceneTransitionCanvas/Cover\nfollow 3s\ntap SlidingDrawer/Frame/Handle\nwait 1s\n"
+     "tap LuckySpinButton\nfollow through LuckySpin"},
 };
 
 const Tale& TaleOf(unsigned number) {
