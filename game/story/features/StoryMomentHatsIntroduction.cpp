@@ -22,8 +22,7 @@ using namespace engine;
 static const bool hatsKnown = StoryMoment::Join<StoryMomentHatsIntroduction>();
 
 bool StoryMomentHatsIntroduction::SomebodyCanGo() const {
-    const LocationItem& place = *FindPlace(location);
-    return ExplorationManager::Instance()->ExploringCatsCountForLocation(&place) < place.MostCats() &&
+    return ExplorationManager::Instance()->FreePlacesAt(*FindPlace(location)) > 0 &&
            !PlayerKitties::Instance()->CatsAvailableForExploration().empty();
 }
 
