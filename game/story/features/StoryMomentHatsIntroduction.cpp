@@ -47,6 +47,7 @@ void StoryMomentHatsIntroduction::PrepareMoment(bool firstMomentAfterRestart) {
     map.LockAll(false);
     map.HideMysteryIsland();
     map.Show();
+    ListenToHiddenPanels();
     SayLater(0.2f, dialogueCharacter, {dialogueComponents.at(0)}, {this, &StoryMomentHatsIntroduction::LeadToPlace});
 }
 
@@ -73,6 +74,11 @@ void StoryMomentHatsIntroduction::BringFind(const CatRecord& kitty) const {
 
 std::string StoryMomentHatsIntroduction::SentKey() const {
     return MomentId() + "_Sent";
+}
+
+// Who came home meanwhile may have brought it.
+bool StoryMomentHatsIntroduction::NeedsMap() const {
+    return FeatureStep::NeedsMap() && ExplorationManager::Instance()->CanShowForcedRewards();
 }
 
 void StoryMomentHatsIntroduction::LeadToPlace() {
@@ -108,6 +114,7 @@ void StoryMomentHatsIntroduction::OnFound() {
 }
 
 void StoryMomentHatsIntroduction::TriggerComplete() {
+    ListenToPanels(false);
     CVPlayerPrefs::DeleteKey(SentKey());
     HouseController::Instance()->foundDelegate.Remove(this, &StoryMomentHatsIntroduction::OnFound);
     ExplorationManager& explorers = *ExplorationManager::Instance();
