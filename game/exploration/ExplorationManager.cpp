@@ -40,6 +40,10 @@ const LocationItem* PlaceOf(const CatRecord& kitty) {
     return places && kitty ? places->GetLocationWithName(kitty->location) : nullptr;
 }
 
+bool IsStillAt(const LocationItem* location, const CatRecord& kitty) {
+    return location && kitty->location == location->Id() && !kitty->HasFinishedExploring();
+}
+
 template <class Test>
 std::vector<CatRecord> Only(std::vector<CatRecord> cats, Test test) {
     std::erase_if(cats, [&](const CatRecord& kitty) { return !test(kitty); });
@@ -122,13 +126,18 @@ std::vector<std::string> ExplorationManager::ExploringCatIds() const {
 }
 
 std::vector<CatRecord> ExplorationManager::GetExploringCatsForLocation(const LocationItem* location) const {
-    return Only(exploringCats, [&](const CatRecord& kitty) {
-        return location && kitty->location == location->Id() && !kitty->HasFinishedExploring();
-    });
+    return Only(exploringCats, [&](const CatRecord& kitty) { return IsStillAt(location, kitty); });
 }
 
 int ExplorationManager::ExploringCatsCountForLocation(const LocationItem* location) const {
-    return static_cast<int>(GetExploringCatsForLocation(location).size());
+    return static_cast<int>(
+        std::ranges::count_if(exploringCats, [&](const CatRecord& kitty) { return IsStillAt(location, kitty); }));
+}
+
+int ExplorationManager::FreePlacesAt(const LocationItem& location) const {
+    // Whoever waits to come home from an area of the island has its only chest, also once the trip is over.
+    if (LocationManager::IsIslandArea(&location) && IsAnybodyAt(location)) return 0;
+    return location.MostCats() - ExploringCatsCountForLocation(&location);
 }
 
 bool ExplorationManager::IsAnybodyAt(const LocationItem& location) const {
@@ -191,8 +200,7 @@ void ExplorationManager::SendAnyCat() {
     const LocationManager& places = *LocationManager::Instance();
     const std::vector<CatRecord> cats = PlayerKitties::Instance()->CatsAvailableForExploration();
     for (const LocationItem* place : places.LocationsWithoutMysteryIslandAreas())
-        if (!cats.empty() && places.IsLocationAvailable(place) &&
-            ExploringCatsCountForLocation(place) < place->MostCats())
+        if (!cats.empty() && places.IsLocationAvailable(place) && FreePlacesAt(*place) > 0)
             return AddExploringCat(cats.back(), *place);
 }
 

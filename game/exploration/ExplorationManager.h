@@ -22,7 +22,7 @@ public:
     // The first one of the house; none without a house.
     static ExplorationManager* Instance() { return instance->Get(); }
 
-    // --- Who is away. All of these make a new list but the first one.
+    // --- Who is away. What lists cats makes a new list, but for the first one.
 
     // In the order in which they left; those, too, whose time is up and who wait to be let in.
     const std::vector<CatRecord>& ExploringCats() const { return exploringCats; }
@@ -32,6 +32,8 @@ public:
     int ExploringCatsCountForLocation(const LocationItem* location) const;
     // Also somebody whose time is up, and who waits to be let in.
     bool IsAnybodyAt(const LocationItem& location) const;
+    // For so many more cats.
+    int FreePlacesAt(const LocationItem& location) const;
     std::vector<CatRecord> ExploringMysteryIslandCats() const;
     // Whose time is up, or all.
     std::vector<CatRecord> ExploringKittiesReadyToReturn(bool forceHome) const;

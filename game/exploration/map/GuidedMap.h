@@ -19,6 +19,8 @@ public:
     void ForceVisit();
     void ForceRush();
     void ReturnToNormal();
+    // The way home is among what they lock.
+    bool IsLed() const { return !homeButton->Interactable(); }
     // Whoever went to the island now would not come back.
     bool IslandIsLocked() const { return !returnToMapButton->Interactable() && !mysteryIslandButton->Interactable(); }
 

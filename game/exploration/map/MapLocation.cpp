@@ -80,8 +80,8 @@ void MapLocation::ShowPictures(bool opensNow) {
 void MapLocation::OnFrame() {
     constexpr double secondsBetweenLooks = 1;
     const MapManager* map = MapManager::Instance();
-    const bool hasRoom = static_cast<int>(kittiesAtLocation.size()) < locationItem->MostCats();
-    const bool wantsCat = map && map->CurrentExplorerRured() && isUnlocked && hasRoom;
+    const bool wantsCat = map && map->CurrentExplorerRured() && isUnlocked &&
+                          ExplorationManager::Instance()->FreePlacesAt(*locationItem) > 0;
     const bool pulses = storyPulse || isNew || wantsCat;
     for (RuredButton* button : {locationButton.Get(), nameButton.Get()})
         if (button->Pulsing() != pulses) button->SetPulsing(pulses);

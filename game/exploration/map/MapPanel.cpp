@@ -164,7 +164,8 @@ void MapPanel::ShowReturningCats() {
     const auto onTap = [this, before = away.size()] {
         // Who was let in presents its finds. Nothing may cover them.
         const bool sawNobody = ExplorationManager::Instance()->ExploringCats().size() == before;
-        sawNobody ? Do(mapFeatures->showExplorers) : ShowReturningCats();
+        // From the list cats are sent and called home, also one for which the story waits.
+        sawNobody && !IsLed() ? Do(mapFeatures->showExplorers) : ShowReturningCats();
     };
     returningCatsButton->ConfigureWithRured(next, {this, onTap});
 }

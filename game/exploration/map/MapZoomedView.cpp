@@ -123,10 +123,7 @@ bool MapZoomedView::IsIsland() const {
 }
 
 int MapZoomedView::FreePlaces() const {
-    const LocationItem& place = currentLocation->LocationItem();
-    // Whoever waits to come home from an area of the island has its only chest, also once the trip is over.
-    if (IsIsland() && ExplorationManager::Instance()->IsAnybodyAt(place)) return 0;
-    return place.MostCats() - static_cast<int>(currentLocation->KittiesAtLocation().size());
+    return ExplorationManager::Instance()->FreePlacesAt(currentLocation->LocationItem());
 }
 
 void MapZoomedView::ConfigureVisitButton() {

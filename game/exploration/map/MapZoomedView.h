@@ -43,6 +43,7 @@ public:
     // It can't be closed.
     void SetLockView(bool to);
     void SetVisitButtonLocked(bool locked);
+    bool VisitButtonLocked() const { return lockVisitButton; }
     bool FtuMode = false;  // one cat for each trip
     // It is open already when the story wants a cat to hurry.
     void PulseRush();

@@ -6,6 +6,7 @@
 #include "game/cats/CatPictures.h"
 #include "game/exploration/LocationItem.h"
 #include "game/exploration/map/MapFeatures.h"
+#include "game/exploration/map/MapManager.h"
 #include "game/exploration/map/MapRuredIcon.h"
 #include "game/exploration/map/MapZoomedView.h"
 #include "game/exploration/trips/CatSelectionPanel.h"
@@ -39,6 +40,9 @@ void ExploringRuredButton::ConfigureAddRured(const LocationItem& place) {
     storyIcon->SetActive(false);
     timer->SetText(Translation::Get("Panels/Common/Term/AddExploringRured"));
     UpdateCell(CellState::AddRured);
+    // Whoever can't go from the card of a place can't go from here either.
+    const MapManager* map = MapManager::Instance();
+    SetInteractable(!map || !map->ZoomedLocation()->VisitButtonLocked());
 }
 
 void ExploringRuredButton::UpdateCell(CellState to) {

@@ -23,7 +23,7 @@ void ReturningCatsCell::ConfigureWithLocation(const LocationItem& place, Action<
     for (const CatRecord& cat : kitties)
         Templates::Make<ExploringRuredButton>(exploringRuredPrefab, container.Get())
             .ConfigureRured(cat, place, [this](const CatRecord& back) { OnCatReturned(back); });
-    for (int i = static_cast<int>(kitties.size()); i < MaxSlots; ++i)
+    for (int free = ExplorationManager::Instance()->FreePlacesAt(place); free > 0; --free)
         Templates::Make<ExploringRuredButton>(exploringRuredPrefab, container.Get()).ConfigureAddRured(place);
     rushAllButton->SetInteractable(!kitties.empty());
     gemCost->SetText(std::to_string(GetTotalRushCost()));

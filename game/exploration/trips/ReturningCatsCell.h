@@ -9,8 +9,6 @@ namespace game {
 
 class ReturningCatsCell : public engine::Component {
 public:
-    static constexpr int MaxSlots = 3;
-
     // The action runs when cats have come home: time to make the row anew.
     void ConfigureWithLocation(const LocationItem& place, engine::Action<> whenChanged);
     int GetTotalRushCost() const { return RushCostOf(kitties); }

@@ -55,9 +55,8 @@ Task ReturningExplorationCatsPanel::FillItems() {
     for (const LocationItem* place : FilterLocationsList())
         Templates::Make<ReturningCatsCell>(returningCatsCellPrefab, scrollContent.Get())
             .ConfigureWithLocation(*place, {this, &ReturningExplorationCatsPanel::RefreshLocations});
-    const int cost = GemCostForRushingAllCats();
-    rewardsCost->SetText(Format("<sprite name=\"Gem\"> {0:n0}", cost));
-    rewardsButton->SetInteractable(cost > 0 && allRewards.empty());
+    rewardsCost->SetText(Format("<sprite name=\"Gem\"> {0:n0}", GemCostForRushingAllCats()));
+    AllowRushAll();
 }
 
 void ReturningExplorationCatsPanel::ClearItems() {
@@ -65,6 +64,10 @@ void ReturningExplorationCatsPanel::ClearItems() {
 }
 
 // --- All home at once
+
+void ReturningExplorationCatsPanel::AllowRushAll() {
+    rewardsButton->SetInteractable(!rushAllIsLocked && allRewards.empty() && GemCostForRushingAllCats() > 0);
+}
 
 int ReturningExplorationCatsPanel::GemCostForRushingAllCats() const {
     return ReturningCatsCell::RushCostOf(ListedCats());
@@ -114,7 +117,8 @@ void ReturningExplorationCatsPanel::OnHide() {
 
 void ReturningExplorationCatsPanel::ConfigurePanelForFTU(bool canClosePanel, bool unlockRushAll) {
     closeButton->SetInteractable(canClosePanel);
-    rewardsButton->SetInteractable(unlockRushAll);
+    rushAllIsLocked = !unlockRushAll;
+    AllowRushAll();
 }
 
 void ReturningExplorationCatsPanel::ReturnPanelToNormal() {

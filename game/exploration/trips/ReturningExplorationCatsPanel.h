@@ -25,6 +25,7 @@ public:
 
     // --- For the story
 
+    // Lasts until it returns to normal, however often the list changes.
     void ConfigurePanelForFTU(bool canClosePanel, bool unlockRushAll);
     void ReturnPanelToNormal();
 
@@ -49,10 +50,12 @@ private:
     static std::vector<CatRecord> ListedCats();
     engine::Task FillItems();
     void ClearItems();
+    void AllowRushAll();
     void ShowRewards();
 
     // Of the last rush, until the player has collected them.
     Finds allRewards;
+    bool rushAllIsLocked = false;
     engine::TaskHandle filling;
 };
 

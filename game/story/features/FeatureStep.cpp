@@ -34,13 +34,21 @@ void FeatureStep::ShowHandOn(const Component* widget) {
 }
 
 void FeatureStep::LeadTo(HUDPanel::Buttons button) {
+    // The player may have found the way before he was told.
+    if (!GoesOn()) return;
+    leadsTo = button;
     EnableHudButtonHighlight(button);
     if (const HUDPanel* hud = HUDPanelRef()) ShowHandOn(hud->GetButtonRect(button));
 }
 
-void FeatureStep::LetGo(HUDPanel::Buttons button) {
+void FeatureStep::LetGo() {
     TakeAway(tutorialHand);
-    DisableHudButtonHighlight(button);
+    if (const auto button = std::exchange(leadsTo, {})) DisableHudButtonHighlight(*button);
+}
+
+void FeatureStep::TriggerComplete() {
+    LetGo();
+    MapLesson::TriggerComplete();
 }
 
 Vector2 FeatureStep::PlaceOfWords() {

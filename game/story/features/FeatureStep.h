@@ -17,6 +17,7 @@ public:
 
 protected:
     void SetReminder() override {}
+    void TriggerComplete() override;
 
     // None in a scene without it.
     template <class T>
@@ -33,15 +34,17 @@ protected:
 
     void ShowHandOn(engine::Box* place);
     void ShowHandOn(const engine::Component* widget);
-    // Before a dimmed house, the HUD's button is all that can be pressed.
+    // Before a dimmed house, the HUD's button is all that can be pressed. Until the player is there, or the step ends.
     void LeadTo(HUDPanel::Buttons button);
-    void LetGo(HUDPanel::Buttons button);
+    void LetGo();
 
     // Where somebody speaks, in pixels of the screen: gifts come from there.
     static engine::Vector2 PlaceOfWords();
 
 private:
     engine::Task DoLater(float seconds, engine::Action<> deed) const;
+
+    std::optional<HUDPanel::Buttons> leadsTo;
 };
 
 }  // namespace game

@@ -12,10 +12,8 @@ void StoryMomentAdventureEventEnded::PrepareMoment(bool firstMomentAfterRestart)
     Say(DialogueCharacters::Dive, {dialogueComponent},
         {this,
          [this] {
-             HUDPanel* hud = HUDPanelRef();
-             if (!GoesOn() || !hud) return;
              LeadTo(HUDPanel::Buttons::Shop);
-             hud->HighLightShop(false);
+             if (HUDPanel* hud = HUDPanelRef()) hud->HighLightShop(false);
          }},
         true);
 }
@@ -23,7 +21,6 @@ void StoryMomentAdventureEventEnded::PrepareMoment(bool firstMomentAfterRestart)
 void StoryMomentAdventureEventEnded::OnPanelShown(Panel& panel) {
     auto* store = panel.Object().Get<StorePanel>();
     if (!store) return;
-    LetGo(HUDPanel::Buttons::Shop);
     store->CategoryButtonPressed(StoreShelf::Ribbons);
     Complete();
 }

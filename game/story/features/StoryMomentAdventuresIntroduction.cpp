@@ -32,7 +32,6 @@ void StoryMomentAdventuresIntroduction::OnPanelShown(Panel& panel) {
 }
 
 void StoryMomentAdventuresIntroduction::TriggerComplete() {
-    TakeAway(tutorialHand);
     DimHud(false);
     PanelOf<NameSelectionPanel>()->FtuEnabled = false;
     ListenToPanels(false);

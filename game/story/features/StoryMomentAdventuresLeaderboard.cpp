@@ -27,7 +27,6 @@ void StoryMomentAdventuresLeaderboard::OnPanelShown(Panel& panel) {
 }
 
 void StoryMomentAdventuresLeaderboard::TriggerComplete() {
-    TakeAway(tutorialHand);
     ListenToPanels(false);
     auto& ranking = *PanelOf<RuredAdventuresLeaderboardPanel>();
     ranking.CloseButton()->SetInteractable(true);

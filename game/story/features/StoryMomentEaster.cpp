@@ -21,15 +21,13 @@ void StoryMomentEaster::OnIntroduced() {
     const HUDPanel* hud = HUDPanelRef();
     if (ParticleStorms* storms = ParticleStorms::Instance(); storms && hud)
         storms->SpawnEasterEggStorm(PlaceOfWords(), ParticleStorms::smallCount, hud->CandyBar());
-    Say(DialogueCharacters::Dive, shopDialogueComponents, {this, [this] {
-                                                               if (GoesOn()) LeadTo(HUDPanel::Buttons::Map);
-                                                           }});
+    Say(DialogueCharacters::Dive, shopDialogueComponents, {this, [this] { LeadTo(HUDPanel::Buttons::Map); }});
 }
 
 void StoryMomentEaster::OnPanelShown(Panel& panel) {
     if (auto* map = panel.Object().Get<MapPanel>()) {
         map->Overlay()->SetActive(true);
-        LetGo(HUDPanel::Buttons::Map);
+        LetGo();
         PointAtEvent();
     }
     if (panel.Object().Get<CandyStorePanel>()) {
@@ -55,7 +53,6 @@ void StoryMomentEaster::OnPanelHidden(Panel& panel) {
 }
 
 void StoryMomentEaster::TriggerComplete() {
-    TakeAway(tutorialHand);
     SeasonStep::TriggerComplete();
     if (HUDPanel* hud = HUDPanelRef()) hud->MapRegionUnlocked(true);
 }

@@ -33,7 +33,6 @@ void StoryMomentFullHouse::OnPanelHidden(Panel& panel) {
 
 void StoryMomentFullHouse::TriggerComplete() {
     ListenToPanels(false);
-    TakeAway(tutorialHand);
     if (HUDPanel* hud = HUDPanelRef()) {
         hud->UnlockButtons(HUDPanel::AllButtons());
         hud->HighlightMyStuff(false);

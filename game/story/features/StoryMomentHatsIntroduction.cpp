@@ -22,8 +22,7 @@ using namespace engine;
 static const bool hatsKnown = StoryMoment::Join<StoryMomentHatsIntroduction>();
 
 bool StoryMomentHatsIntroduction::SomebodyCanGo() const {
-    const LocationItem& place = *FindPlace(location);
-    return ExplorationManager::Instance()->ExploringCatsCountForLocation(&place) < place.MostCats() &&
+    return ExplorationManager::Instance()->FreePlacesAt(*FindPlace(location)) > 0 &&
            !PlayerKitties::Instance()->CatsAvailableForExploration().empty();
 }
 
@@ -48,6 +47,7 @@ void StoryMomentHatsIntroduction::PrepareMoment(bool firstMomentAfterRestart) {
     map.LockAll(false);
     map.HideMysteryIsland();
     map.Show();
+    ListenToHiddenPanels();
     SayLater(0.2f, dialogueCharacter, {dialogueComponents.at(0)}, {this, &StoryMomentHatsIntroduction::LeadToPlace});
 }
 
@@ -74,6 +74,11 @@ void StoryMomentHatsIntroduction::BringFind(const CatRecord& kitty) const {
 
 std::string StoryMomentHatsIntroduction::SentKey() const {
     return MomentId() + "_Sent";
+}
+
+// Who came home meanwhile may have brought it.
+bool StoryMomentHatsIntroduction::NeedsMap() const {
+    return FeatureStep::NeedsMap() && ExplorationManager::Instance()->CanShowForcedRewards();
 }
 
 void StoryMomentHatsIntroduction::LeadToPlace() {
@@ -109,6 +114,7 @@ void StoryMomentHatsIntroduction::OnFound() {
 }
 
 void StoryMomentHatsIntroduction::TriggerComplete() {
+    ListenToPanels(false);
     CVPlayerPrefs::DeleteKey(SentKey());
     HouseController::Instance()->foundDelegate.Remove(this, &StoryMomentHatsIntroduction::OnFound);
     ExplorationManager& explorers = *ExplorationManager::Instance();

@@ -34,6 +34,9 @@ private:
     void BringFind(const CatRecord& kitty) const;
     std::string SentKey() const;  // of the cat that is to fetch it
     void LeadToPlace();
+    void OnPanelHidden(Panel&) override { ReturnToMap(); }
+    bool NeedsMap() const override;
+    void LeadOverMap() override { LeadToPlace(); }
     void OnCatSent(const CatRecord& kitty, const LocationItem& to);
     void FreeMap() const;
     bool IsHatOwned() const;  // in store, or on a cat

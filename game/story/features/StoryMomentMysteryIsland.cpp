@@ -23,7 +23,7 @@ void StoryMomentMysteryIsland::PrepareMoment(bool firstMomentAfterRestart) {
 void StoryMomentMysteryIsland::OnPanelShown(Panel& panel) {
     auto* map = panel.Object().Get<MapPanel>();
     if (!map) return;
-    LetGo(HUDPanel::Buttons::Map);
+    LetGo();
     *RuredVisitContainer::handIsTapping = false;
     map->HideMysteryIsland();  // whoever went home from there is back on it, and couldn't leave
     map->LockAll(true);
@@ -33,7 +33,6 @@ void StoryMomentMysteryIsland::OnPanelShown(Panel& panel) {
 
 void StoryMomentMysteryIsland::TriggerComplete() {
     ListenToPanels(false);
-    TakeAway(tutorialHand);
     FeatureStep::TriggerComplete();
 }
 

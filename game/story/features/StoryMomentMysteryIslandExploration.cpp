@@ -54,6 +54,7 @@ void StoryMomentMysteryIslandExploration::ShowWayHome() {
     map.MapManager()->LockWatchAd = true;
     map.ShowMysteryIsland();
     map.LockAll(false);
+    ListenToHiddenPanels();
     SayLater(0.2f, DialogueCharacters::Dive, {dialogueComponents.front()},
              {this, &StoryMomentMysteryIslandExploration::OfferRush});
 }
@@ -82,6 +83,11 @@ void StoryMomentMysteryIslandExploration::GiveGems() {
         storms->SpawnGemStorm(PlaceOfWords(), ParticleStorms::smallCount);
 }
 
+// Whoever came home first has the chest.
+bool StoryMomentMysteryIslandExploration::NeedsMap() const {
+    return FeatureStep::NeedsMap() && ExplorationManager::Instance()->CanShowForcedRewards();
+}
+
 // --- The chest
 
 void StoryMomentMysteryIslandExploration::OnCatReturned(const CatRecord&, const LocationItem&) {
@@ -101,6 +107,7 @@ void StoryMomentMysteryIslandExploration::SayLastPages() {
 
 void StoryMomentMysteryIslandExploration::TriggerComplete() {
     LetInWhoIsBack(false);
+    ListenToPanels(false);
     MapPanel& map = *Map();
     map.MapManager()->LockWatchAd = false;
     map.ReturnToNormal();

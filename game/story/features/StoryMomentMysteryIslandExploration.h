@@ -24,6 +24,9 @@ protected:
 private:
     CatRecord Sailor() const;  // none when nobody is there
     void ShowWayHome();
+    void OnPanelHidden(Panel&) override { ReturnToMap(); }
+    bool NeedsMap() const override;
+    void LeadOverMap() override { OfferRush(); }
     void OfferRush();
     void GiveGems();
     void OnCatReturned(const CatRecord& kitty, const LocationItem& from);

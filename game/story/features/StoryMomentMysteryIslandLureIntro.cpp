@@ -27,6 +27,7 @@ void StoryMomentMysteryIslandLureIntro::PrepareMoment(bool firstMomentAfterResta
     map.ShowMysteryIsland();
     // A quick finger must not open another card.
     map.LockAll(false);
+    ListenToHiddenPanels();
 
     LuresPanel& lures = *Lures();
     lures.ForceExplorationDuration = minutes;
@@ -39,6 +40,11 @@ void StoryMomentMysteryIslandLureIntro::PrepareMoment(bool firstMomentAfterResta
 
 void StoryMomentMysteryIslandLureIntro::PointAtArea() {
     Later(0.1f, {this, [this] { Map()->ForceTapLocation(FindPlace(location)); }});
+}
+
+void StoryMomentMysteryIslandLureIntro::LeadOverMap() {
+    ListenToCard(true);
+    PointAtArea();
 }
 
 void StoryMomentMysteryIslandLureIntro::OnCard(bool shown) {
@@ -55,6 +61,7 @@ void StoryMomentMysteryIslandLureIntro::GiveCoins() {
 }
 
 void StoryMomentMysteryIslandLureIntro::TriggerComplete() {
+    ListenToPanels(false);
     Card()->FtuMode = false;
     Map()->ReturnToNormal();
     Lures()->ReturnToNormal();

@@ -22,6 +22,8 @@ protected:
     BOOST_DESCRIBE_CLASS(StoryMomentMysteryIslandLureIntro, (FeatureStep), (), (location, dialogueComponents), ())
 
 private:
+    void OnPanelHidden(Panel&) override { ReturnToMap(); }
+    void LeadOverMap() override;
     void OnCard(bool shown) override;
     void GiveCoins();
     void PointAtArea();

@@ -55,6 +55,24 @@ Task MapLesson::LightMapButton() {
     tutorialHand = PointAt(HUDPanel::Buttons::Map);
 }
 
+void MapLesson::ReturnToMap() {
+    leading.Stop();
+    leading = StartTask(OpenMapAgain());
+}
+
+Task MapLesson::OpenMapAgain() {
+    co_await RealSeconds(0.3f);
+    co_await Until(Occupation::HandsAreFree);
+    if (!GoesOn() || !NeedsMap()) co_return;
+    Map()->Show();
+    co_await Until([] { return Map()->Object().ActiveInHierarchy(); });
+    LeadOverMap();
+}
+
+bool MapLesson::NeedsMap() const {
+    return Map()->IsLed();
+}
+
 void MapLesson::UnlockOnly(const std::vector<HUDPanel::Buttons>& buttons) {
     HUDPanel* hud = HUDPanelRef();
     if (!hud) return;

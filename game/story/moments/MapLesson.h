@@ -38,6 +38,14 @@ protected:
     static void LockVisitButton(bool lock);
     static void LockHardwarePurchase();
 
+    // The player can't leave a map over which the story leads. But whoever comes home closes it, and so does what needs
+    // the house: then it opens again when he has nothing else to do. Called whenever a panel has gone.
+    void ReturnToMap();
+    // Whether that is still so.
+    virtual bool NeedsMap() const;
+    // It is back.
+    virtual void LeadOverMap() {}
+
     // Cats come home while nothing else goes on, which the open map keeps them from. A lesson that waits there for a
     // cat lets them in all the same: also who has come while another screen lay over the map.
     void LetInWhoIsBack(bool on);
@@ -60,6 +68,7 @@ protected:
 
 private:
     engine::Task LightMapButton();
+    engine::Task OpenMapAgain();
     static engine::Task WatchDoor();
     engine::TaskHandle leading, door;
 };

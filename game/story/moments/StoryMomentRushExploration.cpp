@@ -172,22 +172,16 @@ void StoryMomentRushExploration::LetRush() {
     ListenToPanels(true);
 }
 
-// The player has looked at something else, for which the map has closed. Nothing else leads back there.
-Task StoryMomentRushExploration::ReturnToMap() {
-    co_await RealSeconds(0.3f);
-    co_await Until([] { return !PanelManager::Instance()->GetActivePanel(); });
-    if (!GoesOn() || !PlayerKitties::Instance()->AreAnyKittiesExploring()) co_return;
-    Map()->Show();
-    co_await Until([] { return Map()->Object().ActiveInHierarchy(); });
+bool StoryMomentRushExploration::NeedsMap() const {
+    return MapLesson::NeedsMap() && PlayerKitties::Instance()->AreAnyKittiesExploring();
+}
+
+void StoryMomentRushExploration::LeadOverMap() {
     if (isExplained) Map()->ForceRush();
 }
 
 void StoryMomentRushExploration::OnPanelHidden(Panel& panel) {
-    if (forceRush) {
-        returning.Stop();
-        returning = StartTask(ReturnToMap());
-        return;
-    }
+    if (forceRush) return ReturnToMap();
     if (!panel.Object().Get<MapPanel>()) return;
     using enum HUDPanel::Buttons;
     UnlockOnly(mayFurnish ? std::vector{Map, Shop} : std::vector{Map});

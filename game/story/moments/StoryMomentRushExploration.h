@@ -51,7 +51,8 @@ protected:
 
     engine::Task SpeakLater();
     void LetRush();
-    engine::Task ReturnToMap();
+    bool NeedsMap() const override;
+    void LeadOverMap() override;
     static bool SomebodyIsOnTheWay();
     engine::Task SayWhenHome();
     // And what he may do until then: a term of this step says it. For whoever is at home.

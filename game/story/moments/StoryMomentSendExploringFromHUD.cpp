@@ -68,7 +68,7 @@ void StoryMomentSendExploringFromHUD::LeadToPlace() {
     map.ReturnToNormal();
     const auto free = std::ranges::find_if(forceLocationOptions, [](const std::string& id) {
         const LocationItem* place = FindPlace(id);
-        return place && ExplorationManager::Instance()->ExploringCatsCountForLocation(place) < place->MostCats();
+        return place && ExplorationManager::Instance()->FreePlacesAt(*place) > 0;
     });
     if (free != forceLocationOptions.end()) {
         forcedLocation = FindPlace(*free);

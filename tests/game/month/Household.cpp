@@ -249,7 +249,7 @@ bool Household::MoveIn(const CatRecord& cat, int price, RoomManager& room) {
 bool Household::Send(std::vector<CatRecord> cats, const LocationItem& place) {
     ExplorationManager& exploration = *ExplorationManager::Instance();
     std::erase_if(cats, [](auto& cat) { return !PlayerKitties::Instance()->CatIsAvailableToExplore(cat); });
-    const int room = place.MostCats() - exploration.ExploringCatsCountForLocation(&place);
+    const int room = exploration.FreePlacesAt(place);
     if (room <= 0 || cats.empty()) return false;
     if (cats.size() > static_cast<size_t>(room)) cats.resize(static_cast<size_t>(room));
     for (const CatRecord& cat : cats) exploration.AddExploringCat(cat, place);

@@ -442,6 +442,24 @@ TEST_F(MapPanelTest, TheIslandInTheMistOpensWithItsChests) {
     EXPECT_EQ(Card().CurrentLocation(), &Place("Shell Beach"));
 }
 
+TEST_F(MapPanelTest, AnAreaOfTheIslandCallsForNobodyUntilItsCatIsHome) {
+    PlayerLevel::Instance()->Level() = 20;
+    SendCat("Shell Beach", 1);
+    const auto pulses = [&] {
+        Map().ShowMysteryIsland();
+        Manager().SetCurrentExplorerRured(PlayerKitties::Instance()->Dive());
+        Wait(0.5);
+        const bool calls = Pulses("Shell Beach");
+        EXPECT_TRUE(Pulses("Coconut Cove"));
+        CloseMap();
+        return calls;
+    };
+    pulses();  // all are new
+    EXPECT_FALSE(pulses());
+    Time::SetUtc(Time::UtcNow() + TimeSpan::FromMinutes(2));
+    EXPECT_FALSE(pulses()) << "it waits at the door";
+}
+
 // Who comes home has opened the only chest there.
 TEST_F(MapPanelTest, TheCardOfAnAreaClosesWithIt) {
     explorationFeatures->showFinds = nullptr;  // they would cover the map

@@ -13,6 +13,7 @@
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/lures/PlayerLures.h"
 #include "game/exploration/map/MapManager.h"
+#include "game/exploration/map/MapZoomedView.h"
 #include "game/exploration/trips/CatSelectionPanel.h"
 #include "game/exploration/trips/ExplorationPanel.h"
 #include "game/exploration/trips/ExploringRuredButton.h"
@@ -328,6 +329,29 @@ TEST_F(SendingTest, AFreePlaceOfARowSendsOneCatThere) {
     const CatRecord sent = Explorers().ExploringCats().front();
     EXPECT_EQ(sent->location, "Waverly Park");
     EXPECT_EQ(Overview().Object().GetInChildren<ExploringRuredButton>()->Rured(), sent);
+}
+
+TEST_F(SendingTest, AStoryThatWaitsForACatLetsNobodyCallAllHomeOrSendAnother) {
+    Explorers().AddExploringCat(Cat("R0007"), PlaceCalled("Waverly Park"), 31);
+    const auto open = [&] {
+        Overview().Show();
+        Wait(0.5);
+        const bool callsAll = PartOf(Overview().Object(), "RewardsButton").Get<RuredButton>()->Interactable();
+        const bool sends = Overview().Object().GetAllInChildren<ExploringRuredButton>().back()->Interactable();
+        EXPECT_EQ(callsAll, sends);
+        Overview().Hide();
+        Wait(0.5);
+        return sends;
+    };
+    MapZoomedView& card = *MapManager::Instance()->ZoomedLocation();
+    EXPECT_TRUE(open());
+    Overview().ConfigurePanelForFTU(true, false);
+    card.SetVisitButtonLocked(true);
+    EXPECT_FALSE(open());
+    EXPECT_FALSE(open());
+    Overview().ReturnPanelToNormal();
+    card.SetVisitButtonLocked(false);
+    EXPECT_TRUE(open());
 }
 
 TEST_F(SendingTest, ARowPaysOnceForItsCats) {

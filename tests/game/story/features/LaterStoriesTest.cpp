@@ -25,6 +25,7 @@
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/FindNote.h"
 #include "game/exploration/LocationManager.h"
+#include "game/exploration/map/MapButton.h"
 #include "game/exploration/map/MapPanel.h"
 #include "game/exploration/trips/CatSelectionPanel.h"
 #include "game/exploration/trips/ExplorationPanel.h"
@@ -374,6 +375,29 @@ TEST_F(LaterStoriesTest, ANewLevelWaitsUntilTheLessonLeavesTheMap) {
     EXPECT_FALSE(PlayerLevel::HasSomethingToShow());
 }
 
+// It closes the map, and the house has no buttons meanwhile.
+TEST_F(LaterStoriesTest, TheLessonOnTheMapGoesOnAfterSomebodyHasComeHome) {
+    CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
+    for (const auto& [group, step] :
+         {std::pair{"MysteryIsland", "MI2_LureIntro"}, {"IntroduceHats", "H1_Introduction"}}) {
+        CatRecord cat;
+        ComeHomeFor(group, step, [&] {
+            cat = PlayerKitties::Instance()->CreateRured();
+            cat->MoveIn("R01");
+            SendToPark(PlayerKitties::Instance()->AddToCatCollection(cat));
+        });
+        ReadAll();
+        Wait(1);
+        PartOf(PanelOf<MapPanel>().Object(), "ReturningCatsButton").Get<MapButton>()->OnCollectExplorationRewards();
+        Wait(0.5);
+        EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<ReturningExplorationCatsPanel>())
+            << "from there he could call home whom the story needs";
+        ExplorationManager::Instance()->CompleteCatExploration(cat, true);
+        EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<MapPanel>());
+        FollowToEndOf(step);
+    }
+}
+
 TEST_F(LaterStoriesTest, WhoHasBeenOnTheIslandFindsItsFirstAreaOpen) {
     EnterHome();
     const auto beach = [] { return LocationManager::Instance()->GetLocationWithName("Shell Beach"); };
@@ -556,6 +580,21 @@ TEST_F(LaterStoriesTest, EasterBeginsWithEggs) {
     Wait(1);
     EXPECT_TRUE(IsDone("IntroduceEaster"));
     EXPECT_EQ(Candy(), 50);
+}
+
+TEST_F(LaterStoriesTest, TheWayToTheMapNeedNotBeTaken) {
+    CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
+    Begin("IntroduceEaster", {2026, 4, 1});
+    ReadAll();
+    EXPECT_TRUE(Occupation::Is(Doing::FollowingPaw));
+    PanelOf<HUDPanel>().ShowCandyStorePanel();
+    ASSERT_TRUE(WaitForPanel<CandyStorePanel>());
+    ReadAll();
+    PanelOf<CandyStorePanel>().Hide();
+    Wait(2);
+    EXPECT_TRUE(IsDone("IntroduceEaster"));
+    EXPECT_FALSE(Occupation::Is(Doing::FollowingPaw)) << "it is still dark";
+    EXPECT_THAT(journey::Follower::Locked(), testing::IsEmpty());
 }
 
 TEST_F(LaterStoriesTest, ChristmasGivesCandyAtItsEnd) {
