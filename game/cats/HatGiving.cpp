@@ -93,7 +93,6 @@ void HatManager::ChooseCat(ShopHatItem& hat) {
     if (!house || !house->CurrentRoom() || !cats) return OnCancelled();
     ShowHudButtons(false);
     house->StateMachine().ChangeState(std::make_shared<CatSelectionState>());
-    LockFurnitureEditing(true);
     SelectedHat = &hat;
     for (RuredController* cat : house->CurrentRoom()->RoomKitties()->KittiesInRoom()) {
         if (!CanWearHat(cat->Attributes(), false)) {
@@ -135,7 +134,6 @@ void HatManager::EndChoice() {
     for (RuredController* cat : Present(std::exchange(candidates, {}))) cat->Popups().HideHatMenu();
     for (RuredController* cat : Present(std::exchange(leftOut, {}))) DragRured::SetTouchable(*cat, true);
     SelectedHat = nullptr;
-    LockFurnitureEditing(false);
     if (SelectCatPanel* cats = CatChooser()) cats->AllowRoomChange({});
     ShowHudButtons(true);
     HouseController* house = HouseController::Instance();

@@ -46,8 +46,8 @@ public:
     explicit operator bool() const { return kept != nullptr; }
 
     static bool Is(Doing what);
-    // He places something in the house, or is asked for a room, for a cat, or whether one may stay. Nothing leads to a
-    // shop meanwhile: what is bought there would need the house, too.
+    // He places something in the house, or is asked for a room, for a cat, or whether one may stay. Nothing leads to
+    // the shops of candy and ribbons meanwhile: what is bought there would need the house, too.
     static bool NeedsHouse();
     // All that goes on, what was begun first in front.
     static std::vector<Doing> All();

@@ -118,7 +118,6 @@ void TreatsManager::SelectCat() {
     StateMachine& house = HouseController::Instance()->StateMachine();
     house.ChangeState(std::make_shared<CatSelectionState>());
     house.GetCurrentState()->Exit();
-    LockFurnitureEditing(true);
     for (RuredController* cat : KittiesWithoutTreats(room)) ShowTreatsMenu(*cat);
     cats->SetCatSelectionDelegate({this, &TreatsManager::OnCatChosen});
     cats->SetClosedDelegate({this, &TreatsManager::OnChoiceClosed});
@@ -127,6 +126,7 @@ void TreatsManager::SelectCat() {
 }
 
 RuredController* TreatsManager::TutorialCat() const {
+    if (!tutorialMode) return nullptr;
     PlayerKitties& player = *PlayerKitties::Instance();
     std::string id = targetTreatCat;
     if (id == "LAST_COMMON")
@@ -136,8 +136,7 @@ RuredController* TreatsManager::TutorialCat() const {
 }
 
 std::vector<RuredController*> TreatsManager::KittiesWithoutTreats(const RoomManager* room) const {
-    RuredController* target = tutorialMode ? TutorialCat() : nullptr;
-    if (target) return {target};
+    if (RuredController* target = TutorialCat()) return {target};
     return room ? HungryCats(*room) : std::vector<RuredController*>();
 }
 
@@ -171,7 +170,6 @@ void TreatsManager::OnCancelled() {
 void TreatsManager::EndGiving() {
     givingTreat = false;
     for (const TreatsMenu* menu : Present(std::exchange(menus, {}))) menu->Object().Destroy();
-    LockFurnitureEditing(false);
     if (!tutorialMode) ShowHudButtons(true);
 }
 
@@ -197,6 +195,12 @@ void TreatsManager::GiveTreatsAll(const Treat* stock, const TreatItem* treat) {
 
 // --- The cat gets it
 
+RuredController* TreatsManager::WhoGetsIt() const {
+    if (RuredController* target = TutorialCat()) return target;
+    const CatRecord& selected = PlayerKitties::Instance()->SelectedRured;
+    return selected ? HouseCats::Find(selected->catId) : nullptr;
+}
+
 void TreatsManager::SpawnTreat(const TreatItem* treat, bool forceGive) {
     EndGiving();
     const TreatObject* object = treat ? GetTreatObjectWithKey(treat->TreatId()) : nullptr;
@@ -204,12 +208,12 @@ void TreatsManager::SpawnTreat(const TreatItem* treat, bool forceGive) {
     RuredController* dive = tutorialMode ? Ask(*HouseCats::findDiveInTutorialRoom, nullptr) : nullptr;
     if (dive) return AddTreatToRoom(*dive, *treat, *object);
 
-    PlayerKitties& player = *PlayerKitties::Instance();
-    RuredController* found = player.SelectedRured ? HouseCats::Find(player.SelectedRured->catId) : nullptr;
+    RuredController* found = WhoGetsIt();
     if (!found) return OnCancelled();
     RuredController& cat = *found;
     if (InTreatAnimation(cat)) {
-        if (forceGive) return;
+        // A lesson goes on once its cat has eaten.
+        if (forceGive || tutorialMode) return;
         PlayerTreats::Instance()->SelectedTreat = nullptr;
         MasterCamera* camera = MasterCamera::Instance();
         if (camera->ShowsCat()) camera->ReturnToRoom();
@@ -217,7 +221,7 @@ void TreatsManager::SpawnTreat(const TreatItem* treat, bool forceGive) {
         return;
     }
     cat.Attributes()->SetTreat(treat->TreatId(), treatIdx);
-    player.SaveCats();
+    PlayerKitties::Instance()->SaveCats();
     AddTreatToRoom(cat, *treat, *object);
 }
 

@@ -86,8 +86,9 @@ private:
     void OnTreatButton(RuredController* cat);
     void OnCatChosen(RuredController* cat);
     void OnChoiceClosed();
-    // To the cat that the open screens are about. One that eats already is left out with `forceGive`; otherwise the
-    // player chooses again.
+    // The cat that the open screens are about. A lesson's treat is for its own cat, whichever the player looks at.
+    RuredController* WhoGetsIt() const;
+    // One that eats already is left out with `forceGive`; otherwise the player chooses again.
     void SpawnTreat(const TreatItem* treat, bool forceGive);
     void AddTreatToRoom(RuredController& cat, const TreatItem& treat, const TreatObject& object);
     // A cat that the introduction has turned looks where it does.
@@ -100,7 +101,7 @@ private:
     void OnTreatGiven(RuredController& cat);
     static void OnTreatEaten(RuredController& cat);
 
-    RuredController* TutorialCat() const;
+    RuredController* TutorialCat() const;  // none outside of a lesson, or when any will do
     void ClearAllTreats();
 
     bool givingTreat = false, isFreeUntilTold = false;

@@ -210,8 +210,14 @@ RoomManager* HouseCats::FindRoomWithCat(std::string_view catId) {
 }
 
 bool HouseCats::IsAnybodyHome() {
-    return std::ranges::any_of(Renovated(),
-                               [](const RoomManager* room) { return !room->RoomKitties()->KittiesInRoom().empty(); });
+    return IsAnybodyHome([](const RuredController&) { return true; });
+}
+
+bool HouseCats::IsAnybodyHome(const std::function<bool(const RuredController&)>& whoSuits) {
+    return std::ranges::any_of(Renovated(), [&](const RoomManager* room) {
+        return std::ranges::any_of(room->RoomKitties()->KittiesInRoom(),
+                                   [&](const RuredController* cat) { return whoSuits(*cat); });
+    });
 }
 
 // --- After loading

@@ -47,6 +47,7 @@ public:
     static engine::SceneObject* FindCatInRooms(std::string_view catId);
     static RoomManager* FindRoomWithCat(std::string_view catId);
     static bool IsAnybodyHome();
+    static bool IsAnybodyHome(const std::function<bool(const RuredController&)>& whoSuits);
     // Dive in the room where the introduction begins. The introduction says it; without that room there is none.
     static inline engine::PerRun<std::function<RuredController*()>> findDiveInTutorialRoom;
 

@@ -10,7 +10,6 @@
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
-#include "game/house/placement/ItemPlacement.h"
 #include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -51,10 +50,6 @@ void ShowHudButtons(bool visible) {
         visible ? hud->ShowButtons(true) : hud->HideButtons(true);
     }
     Do(hudFeatures->showQuests, visible);
-}
-
-void LockFurnitureEditing(bool lock) {
-    if (ItemPlacement* placement = ItemPlacement::Instance()) placement->LockFurnitureEditing = lock;
 }
 
 void ChooseRoomWithCats(Component& asker, Action<> whenThere, Action<> whenCancelled) {

@@ -23,9 +23,6 @@ void SelectFollowedCat();
 // The HUD makes room for the choice: its buttons, the purses' and the list of quests.
 void ShowHudButtons(bool visible);
 
-// Whether a long press on a piece lets the player furnish.
-void LockFurnitureEditing(bool lock);
-
 // Asks for a room. The camera is on its way there when the first action runs; the second one means that the player
 // doesn't want to choose.
 void ChooseRoomWithCats(engine::Component& asker, engine::Action<> whenThere, engine::Action<> whenCancelled);

@@ -82,7 +82,7 @@ struct HudFeatures {
     std::function<bool()> furnishes;         // the player does, and isn't done
     std::function<bool()> placesPurchase;    // not from the inventory
     std::function<bool()> hasMoreFurniture;  // the inventory does, on the shelf from which the last piece came
-    std::function<bool()> furnitureLocked;   // a long press doesn't let the player edit it now
+    std::function<bool()> furnitureLocked;   // the player can't move it now
 };
 inline engine::PerRun<HudFeatures> hudFeatures;
 

@@ -77,7 +77,7 @@ void ItemPlacement::OnCreated() {
     features.editFurniture = [] { Instance()->EditAllFurnitureItems(nullptr); };
     features.furnishes = [] { return Instance() && Instance()->IsFurnishing(); };
     features.placesPurchase = [] { return FurnishingHud::Popup() && FurnishingHud::Popup()->PurchaseMode(); };
-    features.furnitureLocked = [] { return Instance() && Instance()->LockFurnitureEditing; };
+    features.furnitureLocked = [] { return Instance() && !Instance()->MayEdit(); };
     onTouchedTooEarly->Add(this, &ItemPlacement::ShowWhatIsInTheWay);
 }
 
@@ -156,6 +156,10 @@ void ItemPlacement::Offer(ShopFurnitureItem& item) {
     // Whoever has just bought a piece likes to see it stand there, and not where another one has no room.
     if (!hasPlaced || (start.isFree && !IsSeen(piece))) CentreOnFurnitureItem(piece);
     FurnitureChanged();
+}
+
+bool ItemPlacement::MayEdit() const {
+    return !LockFurnitureEditing && !Occupation::Is(Doing::ChoosingCat) && !Occupation::Is(Doing::TakingPhotos);
 }
 
 void ItemPlacement::EditAllFurnitureItems(FurnitureItem* initiallySelectedItem) {

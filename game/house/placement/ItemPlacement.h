@@ -40,6 +40,9 @@ public:
     static void Expect();
     // Offers a piece in the current room. `purchaseMode` says that it comes from the store.
     void PlaceFurnitureItem(ShopFurnitureItem* item, bool purchaseMode);
+    // Whether the player may ask for what comes next: the story hasn't locked it, and he neither chooses a cat nor
+    // takes photos.
+    bool MayEdit() const;
     // Lets the player move what stands in the current room.
     void EditAllFurnitureItems(FurnitureItem* initiallySelectedItem);
 
@@ -95,7 +98,7 @@ public:
     bool LockFurnitureDone = false;           // the player can't end it
     bool LockFurnitureAdd = false;            // no way to the store, until the player is done
     bool LockInteractionOnPlacement = false;  // no cat comes to look at a new piece
-    bool LockFurnitureEditing = false;        // a long press doesn't let the player furnish
+    bool LockFurnitureEditing = false;        // the story's alone: what stands in the room stays there
     bool ShowHandOnDone = false, ShowHandOnBuy = false;
 
     // --- What it tells

@@ -31,7 +31,9 @@ void ItemPlacementRaycaster::OnFirstFrame() {
 FurnitureItem* ItemPlacementRaycaster::Touched() {
     const std::vector<Touch>& touches = InputHelper::touches();
     const MasterCamera* camera = MasterCamera::Instance();
+    const ItemPlacement* placement = ItemPlacement::Instance();
     if (touches.size() != 1 || touches.front().phase == Touch::Phase::Ended || !camera) return nullptr;
+    if (!placement || !placement->MayEdit()) return nullptr;
     if (DragRured::ActiveDrag() || camera->PanningActive() || InputHelper::IsPointerOverUIObject()) return nullptr;
     // Who touches a cat on a sofa means the cat.
     if (camera->IsOnCat(touches.front().position)) return nullptr;
@@ -49,9 +51,7 @@ void ItemPlacementRaycaster::OnFrame() {
 }
 
 void ItemPlacementRaycaster::EditTouchStarted(FurnitureItem& item) {
-    const ItemPlacement* placement = ItemPlacement::Instance();
-    if (!placement || placement->LockFurnitureEditing || Utils::General::IsPlacingItem()) return;
-    if (!MasterCamera::ShowsRoom()) return;
+    if (!MasterCamera::ShowsRoom() || Utils::General::IsPlacingItem()) return;
     editHoldState = EditHoldStates::Waiting;
     editHoldTime = 0;
     editHeldItem = &item;

@@ -27,7 +27,7 @@ protected:
     BOOST_DESCRIBE_CLASS(ItemPlacementRaycaster, (), (), (editPopup), (editHoldState, editHoldTime))
 
 private:
-    // The piece on which the only finger rests.
+    // The piece on which the only finger rests, as long as the player may furnish.
     static FurnitureItem* Touched();
     void Hold();
 

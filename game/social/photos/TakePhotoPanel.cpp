@@ -2,8 +2,6 @@
 
 #include "engine/Engine.h"
 #include "engine/interface/FloatingThings.h"
-#include "game/app/util/StoryQuestions.h"
-#include "game/cats/choosing/ChoosingCats.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/quests/PhotoEvents.h"
 #include "game/social/photos/HousePhoto.h"
@@ -19,12 +17,11 @@ using namespace engine;
 REGISTER_COMPONENT(TakePhotoPanel)
 
 void TakePhotoPanel::LockHouse(bool lock) {
-    if (MasterCamera* camera = MasterCamera::Instance()) {
-        // Whoever takes a photo chooses what is on it, also where the story had locked the view.
-        camera->LockGestures(false);
-        if (lock) camera->LockTap();
-    }
-    if (storyQuestions->allTutorialGroupsCompleted()) LockFurnitureEditing(lock);
+    MasterCamera* camera = MasterCamera::Instance();
+    if (!camera) return;
+    // Whoever takes a photo chooses what is on it, also where the story had locked the view.
+    camera->LockGestures(false);
+    if (lock) camera->LockTap();
 }
 
 void TakePhotoPanel::OnShow() {

@@ -29,7 +29,8 @@ bool StoryMomentHatsFound::SomebodyWearsHat() {
 }
 
 bool StoryMomentHatsFound::CanBegin() const {
-    return HouseCats::IsAnybodyHome();
+    return HouseCats::IsAnybodyHome(
+        [](const RuredController& cat) { return HatManager::CanWearHat(cat.Attributes(), false); });
 }
 
 void StoryMomentHatsFound::PrepareMoment(bool firstMomentAfterRestart) {

@@ -15,7 +15,7 @@ public:
     static constexpr std::string_view IdentifierAny = "ANY";
 
     bool IsUIMoment() const override { return false; }
-    // Not while all cats are away: nobody could wear the hat, and there is no other way out of the lesson.
+    // Not while nobody is at home who may wear the hat: there is no other way out of the lesson.
     bool CanBegin() const override;
 
 protected:

@@ -39,7 +39,7 @@ protected:
         EXPECT_FALSE(Treats().GivingTreat());
         EXPECT_FALSE(hudFeatures->treatSelected());
         EXPECT_FALSE(PanelOf<HUDPanel>().HidingButtons());
-        EXPECT_FALSE(ItemPlacement::Instance()->LockFurnitureEditing);
+        EXPECT_TRUE(ItemPlacement::Instance()->MayEdit());
         EXPECT_FALSE(PanelOf<SelectCatPanel>().Object().ActiveInHierarchy());
     }
     static std::array<float, 3> Factors(const RuredController& cat) {
@@ -104,7 +104,7 @@ TEST_F(TreatGivingTest, OneAtATimeAndHoweverItEnds) {
         Wait(0.3);
         EXPECT_EQ(Menus(), 1);
         EXPECT_TRUE(House().StateMachine().IsState<GameState>()) << "the introduction goes on";
-        EXPECT_TRUE(ItemPlacement::Instance()->LockFurnitureEditing);
+        EXPECT_FALSE(ItemPlacement::Instance()->MayEdit());
         EXPECT_TRUE(PanelOf<HUDPanel>().HidingButtons());
     };
     begin();
@@ -208,6 +208,21 @@ TEST_F(TreatGivingTest, TheIntroductionNamesTheCat) {
     EXPECT_EQ(last->Attributes()->treatId, "Cookie");
     EXPECT_EQ(Stock().AmountOf("Cookie"), 5) << "a present";
     Treats().ReturnToNormal();
+    ExpectAllIsFree();
+}
+
+TEST_F(TreatGivingTest, ALessonsTreatIsForItsOwnCat) {
+    RuredController& other = MoveIn("Mochi");
+    Treats().ConfigureForFTU(other.Attributes()->catId, false);
+    Rig().EnterRuredCam(&Dive(), instantly);
+    Treats().GiveTreat(cookie);
+    EXPECT_FALSE(Dive().Attributes()->HasTreat()) << "at whom the player looks";
+    const Ref<RuredTreat> food = other.Treat().GetTreat();
+    ASSERT_TRUE(food);
+    // He sees nobody eat, and tries again.
+    Treats().GiveTreat(cookie);
+    Wait(0.6);
+    EXPECT_TRUE(food && food == other.Treat().GetTreat());
     ExpectAllIsFree();
 }
 

@@ -17,6 +17,7 @@
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/hud/HUDPanel.h"
+#include "game/house/placement/ItemPlacement.h"
 #include "game/house/states/GameState.h"
 #include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
@@ -181,6 +182,33 @@ TEST_F(HatGivingTest, NobodyHasToGetIt) {
     Chooser().Hide();
     ExpectAllIsOver();
     EXPECT_EQ(Hats().GetHatOwnedCount(straw), 1);
+}
+
+// The story may need its lock for longer than he chooses.
+TEST_F(HatGivingTest, NobodyFurnishesMeanwhileAndTheStorysLockStays) {
+    ItemPlacement& furnishing = *ItemPlacement::Instance();
+    const std::function<void()> beginnings[] = {
+        [this] { Hats().GiveHat(straw); },
+        [] { TreatsManager::Instance()->GiveTreat(TreatsManager::GetTreatWithName("Cookie")); },
+        [] { PanelManager::Instance()->ShowPanel("TakePhotoPanel"); }};
+    const auto canFurnish = [&] {
+        Hud().EditFurniture();
+        const bool can = furnishing.IsFurnishing();
+        furnishing.Done();
+        Wait(1);
+        return can;
+    };
+    for (const bool isLocked : {true, false})
+        for (const auto& begin : beginnings) {
+            furnishing.LockFurnitureEditing = isLocked;
+            begin();
+            Wait(0.5);
+            EXPECT_FALSE(canFurnish());
+            PanelManager::Instance()->GetActivePanel()->OnBackPressed();
+            Wait(0.5);
+            EXPECT_EQ(furnishing.LockFurnitureEditing, isLocked);
+            EXPECT_EQ(canFurnish(), !isLocked);
+        }
 }
 
 TEST_F(HatGivingTest, FromTheWholeHouseTheRoomComesFirst) {

@@ -518,10 +518,13 @@ TEST_F(LaterStoriesTest, TheFirstHatGoesWhereDiveLives) {
     EXPECT_EQ(RoomSelectionManager::Instance()->ForceSingleRoomID, "R02");
 }
 
-TEST_F(LaterStoriesTest, AHatWaitsUntilSomebodyIsAtHome) {
+TEST_F(LaterStoriesTest, AHatWaitsUntilSomebodyIsAtHomeWhoMayWearIt) {
     ComeHomeFor("IntroduceHats", "H2_Found", [] {
         for (const CatRecord& cat : std::vector(PlayerKitties::Instance()->CatCollection()))
             HouseCats::RemoveRured(cat);
+        const CatRecord bald = PlayerKitties::Instance()->CreateRured();
+        bald->rarity = Rarity::Rare;  // and in no catalogue
+        HouseCats::LoadRured(bald, HouseController::Instance()->GetRoom("R01"));
     });
     Wait(1);
     EXPECT_FALSE(IsShown(DialoguePanel::Instance()));
