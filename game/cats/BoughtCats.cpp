@@ -25,7 +25,8 @@ void AskForRoom(const BoughtNews::Ids& cats) {
 }
 
 void RevealBoughtCat(const BoughtNews::Ids& cats) {
-    if (BoughtCats::HasMovedIn(cats.front())) return;
+    const CatRecord own = PlayerKitties::Instance()->GetRured(cats.front());
+    if (own && own->HasHome()) return;
     const RuredItem* cat = RuredManager::Find(cats.front());
     UnlockSpecialPanel* reveal = cat ? UnlockSpecialPanel::New() : nullptr;
     if (!reveal) return;  // or a newer version of the game has noted a cat that this one doesn't know
@@ -36,7 +37,7 @@ void RevealBoughtCat(const BoughtNews::Ids& cats) {
 void SayThatTheyWait(const BoughtNews::Ids& cats) {
     std::vector<std::string> names;
     for (const std::string& id : cats)
-        if (const CatRecord cat = PlayerKitties::Instance()->GetRured(id); cat && !BoughtCats::HasMovedIn(id))
+        if (const CatRecord cat = PlayerKitties::Instance()->GetRured(id); cat && !cat->HasHome())
             names.push_back(cat->Name());
     if (names.empty()) return;
     const std::string text = TellWhereItIs("IAP/PlayerKitties/SpecialCatAddedToCollection", boost::join(names, " & "));
@@ -133,13 +134,8 @@ void BoughtCats::AddToHouse(const RuredItem* kitty) {
     BoughtNews::Note(CatNews::RoomForCat, {kitty->CatId()});
 }
 
-bool BoughtCats::HasMovedIn(const std::string& catId) {
-    const CatRecord cat = PlayerKitties::Instance()->GetRured(catId);
-    return cat && (cat->placed || cat->exploring);
-}
-
 void BoughtCats::AskWhereToLive(const CatRecord& cat) {
-    if (!cat || HasMovedIn(cat->catId)) return;  // a purchase was restored, or the player was quicker
+    if (!cat || cat->HasHome()) return;  // a purchase was restored, or the player was quicker
     if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan();
     RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
     if (!rooms) return;

@@ -31,8 +31,6 @@ public:
     // the collection.
     static void AddToHouse(const RuredItem* kitty);
     static void AskWhereToLive(const CatRecord& cat);
-    // Whether it has a room, to which it comes back from its trips.
-    static bool HasMovedIn(const std::string& catId);
 };
 
 }  // namespace game

@@ -112,6 +112,8 @@ public:
     // --- Home
 
     bool IsInHouse() const { return owned && placed; }
+    // A place in one of the rooms, also while it is out. All others wait in the collection.
+    bool HasHome() const { return IsInHouse() || exploring; }
     bool IsInCollection() const { return owned && !placed; }
     // Gives the cat a room for good. A visitor stays then.
     void MoveIn(std::string room);

@@ -24,14 +24,9 @@ std::vector<CatRecord> CatsAtHome() {
                                            : PlayerKitties::Instance()->CatCollectionInHouse();
 }
 
-// A place in one of the rooms, also while it is out. All others wait in the collection.
-bool HasHome(const CatRecord& cat) {
-    return cat && (cat->IsInHouse() || cat->exploring);
-}
-
 std::vector<std::string> FurnitureAround(const CatRecord& cat) {
     std::vector<std::string> ids;
-    const RoomManager* room = HasHome(cat) ? HouseController::FindRoom(cat->roomNumber) : nullptr;
+    const RoomManager* room = cat && cat->HasHome() ? HouseController::FindRoom(cat->roomNumber) : nullptr;
     if (!room) return ids;
     for (const FurnitureItem* item : room->GetLoadedFurniture())
         if (item->Data()) ids.push_back(item->ItemId());
@@ -56,7 +51,8 @@ CatRecord AnyCommonCatAtHome(std::string CustomRuredAttributes::*trait = nullptr
 
 // For a wish about some cat.
 bool HasAnyCat() {
-    return HasHome(PlayerKitties::GetCustomRuredAttributes(PlayerKitties::DiveIdentifier)) || AnyCommonCatAtHome();
+    const CatRecord dive = PlayerKitties::GetCustomRuredAttributes(PlayerKitties::DiveIdentifier);
+    return (dive && dive->HasHome()) || AnyCommonCatAtHome();
 }
 
 // What a condition is about; none for one that is about something else.
@@ -123,7 +119,7 @@ void RuredQuest::RememberCat(const std::string& catId) {
 
 bool RuredQuest::HasLostItsCat() const {
     const CatRecord cat = PlayerKitties::GetCustomRuredAttributes(assignedCat);
-    return cat && !HasHome(cat) && !IsComplete();
+    return cat && !cat->HasHome() && !IsComplete();
 }
 
 bool RuredQuest::CanDrawCats(const std::vector<RuredQuestCondition>& conditions) {
@@ -142,7 +138,8 @@ RuredQuest::RuredQuestCondition RuredQuest::ProcessCondition(RuredQuestCondition
             if (value == BLACKBOARD_LAST_CAT_KEY) {
                 value = RuredQuestManager::Instance()->QuestBlackboard().TryReadFromBlackboard(value, true);
                 // It may be on a visit to somebody, or have no room to live in.
-                if (!HasHome(PlayerKitties::GetCustomRuredAttributes(value))) value.clear();
+                const CatRecord last = PlayerKitties::GetCustomRuredAttributes(value);
+                if (!last || !last->HasHome()) value.clear();
             }
             if (value.empty() && questGiver.type == GiverType::Cat) value = questGiver.identifier;
             if (value.empty()) {

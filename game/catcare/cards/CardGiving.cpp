@@ -189,12 +189,6 @@ std::vector<CollectionType::Tab> AssignCardType::Tabs() const {
     return tabs;
 }
 
-size_t AssignCardType::TabToOpen(std::optional<Rarity>) const {
-    const std::vector<Tab> tabs = Tabs();
-    const auto found = std::ranges::find_if(tabs, [&](const Tab& tab) { return !CatsOn(tab).empty(); });
-    return found == tabs.end() ? 0 : static_cast<size_t>(found - tabs.begin());
-}
-
 std::vector<CatRecord> AssignCardType::CatsOn(const Tab& tab) const {
     const RuredCard* card = giving->SelectedRuredCard();
     PlayerKitties& player = *PlayerKitties::Instance();

@@ -81,7 +81,8 @@ public:
     explicit AssignCardType(const CardGiving& giving) : giving(&giving) {}
 
     std::vector<Tab> Tabs() const override;
-    size_t TabToOpen(std::optional<Rarity> wanted) const override;
+    // That of all cats, also when none of them likes the card.
+    size_t TabToOpen(std::optional<Rarity>) const override { return 0; }
     std::vector<CatRecord> CatsOn(const Tab& tab) const override;
     MainButton ButtonFor(const CatRecord&) const override { return {}; }
     void MainButtonPressed(const CatRecord&, const engine::Action<>&) const override {}

@@ -104,12 +104,14 @@ void InventoryCatCollectionPanel::OnLevelUp() {
     CatLevelUpPanel::Celebrate(rured);
 }
 
-void InventoryCatCollectionPanel::GetCounts(Rarity rarity) {
-    titleText->SetText(currentInventoryCategoryContainer->ContainerTitle() + ": " + RarityName(rarity));
+void InventoryCatCollectionPanel::GetCounts(std::optional<Rarity> rarity) {
+    const std::string title = currentInventoryCategoryContainer->ContainerTitle();
+    titleText->SetText(rarity ? title + ": " + RarityName(*rarity) : title);
+    if (!rarity) return;
     PlayerKitties& player = *PlayerKitties::Instance();
-    homeCount->SetText(Format("{0}", player.GetHomeCount(rarity)));
-    collectionCount->SetText(Format("{0}", player.GetCollectionCount(rarity)));
-    findableCount->SetText(Format("{0}", player.GetFindableCount(rarity)));
+    homeCount->SetText(Format("{0}", player.GetHomeCount(*rarity)));
+    collectionCount->SetText(Format("{0}", player.GetCollectionCount(*rarity)));
+    findableCount->SetText(Format("{0}", player.GetFindableCount(*rarity)));
 }
 
 void InventoryCatCollectionPanel::ShowEmptyMessage(bool show) {

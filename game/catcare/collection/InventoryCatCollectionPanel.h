@@ -47,8 +47,8 @@ public:
     bool IsOpening() const { return isOpening; }
     std::optional<Rarity> RarityToOpen() const;
     void FillItems(const CatRecord& cat);
-    // What stands above the cats of a rarity: its name, and how many there are.
-    void GetCounts(Rarity rarity);
+    // What stands above the cats of a rarity: its name, and how many there are. Above all cats there is only the title.
+    void GetCounts(std::optional<Rarity> rarity);
     void ShowEmptyMessage(bool show);
 
     void OnCreated() override;

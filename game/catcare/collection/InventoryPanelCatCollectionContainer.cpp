@@ -53,7 +53,7 @@ void InventoryPanelCatCollectionContainer::SubCategorySelected(int index) {
     // The player who changes the tab begins with its first cat.
     if (!CatPanel().IsOpening()) CatPanel().FillItems(nullptr);
     TurnTo(CatPanel().SelectedRured(), Cats());
-    if (tabs[tabIndex].rarity) CatPanel().GetCounts(*tabs[tabIndex].rarity);
+    CatPanel().GetCounts(tabs[tabIndex].rarity);
 }
 
 void InventoryPanelCatCollectionContainer::TurnTo(const CatRecord& cat, const std::vector<CatRecord>& cats) {

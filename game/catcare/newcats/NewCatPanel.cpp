@@ -66,7 +66,7 @@ void TellOfMeeting(const std::string& catId) {
     const ByItself startDoesIt;
     NoteMeeting(catId, false);
     const CatRecord cat = PlayerKitties::Instance()->GetRured(catId);
-    if (cat && cat->IsInCollection() && !cat->exploring) HouseCats::TellWhereItWaits(*cat);
+    if (cat && !cat->HasHome()) HouseCats::TellWhereItWaits(*cat);
 }
 
 const bool lastMeetingsTold = StepList<HouseStarted>::Join(HouseStarted::LastMeetings, [] {
@@ -141,7 +141,7 @@ void NewCatPanel::GoOn() {
 
 bool NewCatPanel::StillNeedsHome() const {
     const CustomRuredAttributes& cat = *meetings.front().record;
-    return !cat.placed && PlayerKitties::Instance()->ContainsRuredId(cat.catId);
+    return !cat.HasHome() && PlayerKitties::Instance()->ContainsRuredId(cat.catId);
 }
 
 bool NewCatPanel::CanAddToCollection(ButtonAddStates states) {

@@ -36,6 +36,7 @@ void HideMap() {
 
 void Reveal::AddToHouse() {
     if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan(instantly);
+    const CatRecord own = rured ? PlayerKitties::Instance()->GetRured(rured->catId) : nullptr;
     if (shopFurnitureItem) {
         if (auto* placing = PanelManager::Instance()->GetPanel<ExplorationFurniturePanel>())
             placing->Show(*shopFurnitureItem, Then(&Reveal::FurniturePlaced));
@@ -44,7 +45,7 @@ void Reveal::AddToHouse() {
         Close();
         HatManager& hats = *HatManager::Instance();
         hats.GiveHat(hats.GetHatWithId(shopHatItem->ItemId()));
-    } else if (rured && PlayerKitties::HasMovedIn(rured->catId)) {
+    } else if (own && own->HasHome()) {
         // It needs no other room, which would have to be paid for.
         Close();
         EndLuckySpin();

@@ -26,11 +26,17 @@ bool RevealsOthers(const Ref<Panel>& panel) {
 }
 
 struct BackKeyPress {
-    bool waits = false;   // until a screen has gone
+    bool waits = false;   // until a screen has gone, or for the frame after a touch
     bool closes = false;  // the screen that goes
     double until = 0;     // in real time: one that goes at once counts as going as long as others do
 };
 PerRun<BackKeyPress> backKey;
+
+// What that opens or closes is seen only after this frame.
+bool IsFingerLifted() {
+    return std::ranges::any_of(Engine::Current().input.Touches(),
+                               [](const Touch& touch) { return touch.phase == Touch::Phase::Ended; });
+}
 
 }  // namespace
 
@@ -48,14 +54,16 @@ void PanelManager::OnCreated() {
 void PanelManager::OnFrame() {
     std::erase_if(goingPanels, [](const Ref<Panel>& panel) { return !panel || !panel->IsGoing(); });
     // Who presses it again on the way from a friend doesn't mean the house, which he doesn't see yet.
-    const bool pressed =
-        Engine::Current().input.BackPressed() && !LooseWindow::TakesBackKey() && !Occupation::Is(Doing::ComingIn);
+    const bool isForPanels = !LooseWindow::TakesBackKey() && !Occupation::Is(Doing::ComingIn);
+    const bool pressed = isForPanels && Engine::Current().input.BackPressed();
+    backKey->waits &= isForPanels;
     // Two quick presses are one. After a finger has closed a screen, the key is heard as soon as that has gone.
-    if (!goingPanels.empty() || Time::Real() < backKey->until) {
+    const bool isGoing = !goingPanels.empty() || Time::Real() < backKey->until;
+    backKey->closes &= isGoing;
+    if (isGoing || IsFingerLifted()) {
         backKey->waits |= pressed && !backKey->closes;
         return;
     }
-    backKey->closes = false;
     Panel* top = GetActivePanel();
     const bool isCovered = top && !top->Object().ActiveInHierarchy();
     if (!pressed && (!backKey->waits || isCovered)) return;

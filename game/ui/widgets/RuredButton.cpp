@@ -4,6 +4,7 @@
 #include "engine/animation/ObjectTweens.h"
 #include "engine/animation/Tweens.h"
 #include "engine/content/ComponentTypes.h"
+#include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
 #include "engine/interface/ScrollView.h"
 #include "game/app/util/TooEarly.h"
@@ -122,6 +123,12 @@ void RuredButton::OnPointerExit(const Pointer& pointer) {
     hasExited = true;
 }
 
+// What a click opens or closes is seen only after its frame. A second finger still touches what was there before.
+static bool OtherWasClickedNow() {
+    static PerRun<std::optional<uint64_t>> lastClick;  // the frame of it
+    return std::exchange(*lastClick, Time::Frame()) == Time::Frame();
+}
+
 // Shakes its head: it has felt the finger, but now is not the time.
 static void Refuse(SceneObject& button) {
     if (!Tweens::Running(button)) PunchRotation(button, {0, 0, 4}, 0.4f).InRealTime();
@@ -133,7 +140,7 @@ bool RuredButton::OnPointerClick(const Pointer& pointer) {
     if (hasExited) return true;
     hasExited = true;
     if (!interactable) return Refuse(Object()), true;
-    Clicked(pointer);
+    if (!OtherWasClickedNow()) Clicked(pointer);
     return true;
 }
 

@@ -221,7 +221,13 @@ TEST_F(CardGivingTest, TheNextCardFollowsTheLast) {
     MakeCat(Rarity::Common, 0)->interests.clear();
     for (const char* card : {"Sports", "Fun", "Ocean"}) Add(card, 1);
     Open("Sports");
+    EXPECT_THAT(Listed(), testing::IsEmpty()) << "nor cats that could be found";
     EXPECT_EQ(Text("EmptyMessage/Words"), "Nobody here likes this card. Maybe another one?");
+    EXPECT_EQ(Text("Header/Title"), "My cats");
+    Collection().ForceSubCategory(2);
+    EXPECT_EQ(Text("Header/Title"), "My cats: Rare");
+    Collection().ForceSubCategory(0);
+    EXPECT_EQ(Text("Header/Title"), "My cats");
     for (const char* next : {"Fun", "Ocean", "Sports"}) {
         Giving().OnAssignCard();
         EXPECT_EQ(Giving().SelectedRuredCard(), &Card(next));

@@ -202,6 +202,17 @@ TEST_F(PanelStackTest, TheBackKeyGoesToTheTopmostPanelOrElseToTheHouse) {
     )");
 }
 
+TEST_F(PanelStackTest, TheBackKeyIsHeardAfterTheTouchOfTheSameFrame) {
+    Manager().onBackPressedWithoutPanel = [] { Note("house"); };
+    engine.input.Press(1, {9, 9});
+    Frame();
+    engine.input.Lift(1, {9, 9});
+    Play(R"(
+        show A, back -> A: +A A.OnShow
+        frame, frame -> : -A A.OnHide
+    )");
+}
+
 TEST_F(PanelStackTest, AClosingPanelLetsNoFingerThrough) {
     Object("Panels/A").Add<TouchArea>();
     Object("Panels/Slow").Add<TouchArea>();

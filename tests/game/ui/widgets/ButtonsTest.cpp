@@ -72,6 +72,25 @@ TEST_F(ButtonsTest, OneThatIsDisabledUnderTheFingerComesUpAgain) {
     EXPECT_EQ(clicks, 0);
 }
 
+TEST_F(ButtonsTest, OfTwoThumbsOneClicks) {
+    Show(R"("Left": {"use": "widgets/Button", "Box": {"left": 0, "top": 0}},
+            "Right": {"use": "widgets/Button", "Box": {"left": 300, "top": 0}})");
+    const char* names[] = {"Left", "Right"};
+    std::string clicked;
+    for (const char* name : names)
+        Object(name).Get<RuredButton>()->onClickHandler.Add([&clicked, name] { clicked += name; });
+    const auto both = [&](void (Input::*deed)(int64_t, Vector2)) {
+        for (const int thumb : {0, 1}) (engine.input.*deed)(thumb, {50 + 300 * thumb, engine.screen.height - 50});
+        Frame();
+    };
+    both(&Input::Press);
+    both(&Input::Lift);
+    EXPECT_EQ(clicked, "Left") << "what it opens may cover the other one";
+    for (const char* name : names) EXPECT_EQ(Object(name).Get<Skin>()->State(), "") << name;
+    Tap({350, 50});
+    EXPECT_EQ(clicked, "LeftRight");
+}
+
 TEST_F(ButtonsTest, PulsesForATimeOrForGood) {
     RuredButton& button = ShowButton();
     button.TimedPulse(0.1f);
