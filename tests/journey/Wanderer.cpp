@@ -47,7 +47,7 @@ Vector2 SeenAt(const Vector3& place) {
 }  // namespace
 
 std::string Wanderer::Stray() {
-    if (!Happens(1, 6)) return "";
+    if (!Happens(1, patience)) return "";
     struct Deed {
         size_t weight;
         std::string (Wanderer::*play)();

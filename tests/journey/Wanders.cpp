@@ -2,87 +2,55 @@
 
 #include <fstream>
 
+#include "engine/data/Format.h"
 #include "tests/journey/Traveller.h"
 
 namespace journey {
+
+using engine::Format;
 
 namespace {
 
 struct Tale {
     const char* name;
-    const char* before;  // what the player has behind him, besides the introduction
-    const char* story;   // how it goes on once he wanders
+    const char* before;  // how the player comes to where he begins to wander
+    const char* story;   // how it goes on from there
 };
 
-// The house as the introduction leaves it.
-constexpr const char* introduced = R"(
-server on
-start fresh
-follow
-quit
-)";
-
-constexpr const char* garden = R"(
-start keep
-set value PlayerManager_Level 6
-set value Completed_Moment_Groups_RuredAdventures 1
-quit
-)";
-
-constexpr const char* island = R"(
-start keep
-set value PlayerManager_Level 6
-set value Completed_Moment_Groups_RuredAdventures 1
-set value Completed_Moment_Groups_RoomRenovation 1
-set value HouseController_RenovatedRooms_FY02 1
-quit
-)";
-
-constexpr const char* hats = R"(
-start keep
-set value PlayerManager_Level 7
-set value Completed_Moment_Groups_RuredAdventures 1
-set value Completed_Moment_Groups_RoomRenovation 1
-set value Completed_Moment_Groups_MysteryIsland 1
-set value HouseController_RenovatedRooms_FY02 1
-quit
-)";
-
-#define ALL_TOLD                                            \
-    "start keep\n"                                          \
-    "set value PlayerManager_Level 7\n"                     \
-    "set value Completed_Moment_Groups_RuredAdventures 1\n" \
-    "set value Completed_Moment_Groups_RoomRenovation 1\n"  \
-    "set value Completed_Moment_Groups_MysteryIsland 1\n"   \
-    "set value Completed_Moment_Groups_IntroduceHats 1\n"   \
-    "set value HouseController_RenovatedRooms_FY02 1\n"
-
-constexpr const char* wheel = ALL_TOLD "quit\n";
-constexpr const char* halloween =
-    ALL_TOLD "set value Completed_Moments_LuckySpin 1\nquit\nclock \"10/16/2026 12:00:00\"\n";
-constexpr const char* christmas =
-    ALL_TOLD "set value Completed_Moments_LuckySpin 1\nquit\nclock \"12/02/2026 12:00:00\"\n";
-constexpr const char* easter =
-    ALL_TOLD "set value Completed_Moments_LuckySpin 1\nquit\nclock \"03/25/2027 12:00:00\"\n";
+// Players know the parts of the game up to there, each line one more.
+#define INTRODUCED "server on\nstart fresh\nfollow\nquit\nstart keep\n"
+#define KNOWS_CHALLENGE \
+    INTRODUCED "set value Completed_Moment_Groups_RuredAdventures 1\nset value PlayerManager_Level 6\n"
+#define KNOWS_GARDEN \
+    KNOWS_CHALLENGE  \
+        "set value Completed_Moment_Groups_RoomRenovation 1\nset value HouseController_RenovatedRooms_FY02 1\n"
+#define KNOWS_ISLAND KNOWS_GARDEN "set value Completed_Moment_Groups_MysteryIsland 1\nset value PlayerManager_Level 7\n"
+#define KNOWS_HATS KNOWS_ISLAND "set value Completed_Moment_Groups_IntroduceHats 1\n"
+#define KNOWS_ALL KNOWS_HATS "set value Completed_Moments_LuckySpin 1\n"
+#define COMES_BACK "quit\nstart keep\n"
+#define OPENS_WHEEL                                                                       \
+    "tap PlayButton\nexpect scene Home\nexpect no SceneTransitionCanvas/Cover\nwait 4s\n" \
+    "tap SlidingDrawer/Frame/Handle\nwait 1s\ntap LuckySpinButton\n"
+#define IS_KILLED "kill\nstart keep\n"
 
 constexpr Tale tales[] = {
-    {"Introduction", nullptr, "follow"},
-    {"Garden", garden, "follow through RoomRenovation"},
-    {"IntroductionKilled", nullptr, "follow 60s\nkill\nstart keep\nfollow 100s\nkill\nstart keep\nfollow"},
-    {"Island", island, "follow to MI4_CardRewards\nfollow 10s\ndebug CardReveal\nfollow through MysteryIsland"},
-    {"Halloween", halloween, "follow through Halloween"},
-    {"GardenKilled", garden,
-     "follow 40s\nkill\nstart keep\nfollow 40s\nkill\nstart keep\nfollow through RoomRenovation"},
-    {"Hats", hats, "follow through IntroduceHats"},
-    {"Christmas", christmas, "follow through IntroduceChristmasEvent"},
-    {"Challenge", "start keep\nset value PlayerManager_Level 5\nquit\n", "follow through RuredAdventures"},
-    {"IslandKilled", island,
-     "follow 60s\nkill\nstart keep\nfollow to MI4_CardRewards\nkill\nstart keep\n"
+    {"Introduction", "start fresh\n", "follow"},
+    {"Garden", KNOWS_CHALLENGE COMES_BACK, "follow through RoomRenovation"},
+    {"Halloween", KNOWS_ALL "quit\nclock \"10/16/2026 12:00:00\"\nstart keep\n", "follow through Halloween"},
+    {"IntroductionKilled", "start fresh\n", "follow 60s\n" IS_KILLED "follow 100s\n" IS_KILLED "follow"},
+    {"Island", KNOWS_GARDEN COMES_BACK,
+     "follow to MI4_CardRewards\nfollow 10s\ndebug CardReveal\nfollow through MysteryIsland"},
+    {"Hats", KNOWS_ISLAND COMES_BACK, "follow through IntroduceHats"},
+    {"GardenKilled", KNOWS_CHALLENGE COMES_BACK,
+     "follow 40s\n" IS_KILLED "follow 40s\n" IS_KILLED "follow through RoomRenovation"},
+    {"Christmas", KNOWS_ALL "quit\nclock \"12/02/2026 12:00:00\"\nstart keep\n",
+     "follow through IntroduceChristmasEvent"},
+    {"Challenge", INTRODUCED "set value PlayerManager_Level 5\n" COMES_BACK, "follow through RuredAdventures"},
+    {"IslandKilled", KNOWS_GARDEN COMES_BACK,
+     "follow 60s\n" IS_KILLED "follow to MI4_CardRewards\n" IS_KILLED
      "follow 10s\ndebug CardReveal\nfollow through MysteryIsland"},
-    {"Easter", easter, "follow through IntroduceEaster2027"},
-    {"Wheel", wheel,
-     "tap PlayButton\nexpect no SceneTransitionCanvas/Cover\nfollow 3s\ntap SlidingDrawer/Frame/Handle\nwait 1s\n"
-     "tap LuckySpinButton\nfollow through LuckySpin"},
+    {"Easter", KNOWS_ALL "quit\nclock \"03/25/2027 12:00:00\"\nstart keep\n", "follow through IntroduceEaster2027"},
+    {"Wheel", KNOWS_HATS COMES_BACK OPENS_WHEEL, "follow through LuckySpin"},
 };
 
 const Tale& TaleOf(unsigned number) {
@@ -93,10 +61,8 @@ const Tale& TaleOf(unsigned number) {
 
 std::string StepsOfWander(unsigned number) {
     const Tale& tale = TaleOf(number);
-    std::string steps = tale.before ? introduced + std::string(tale.before) : "";
-    steps += tale.before ? "start keep\n" : "start fresh\n";
-    steps += "wander " + std::to_string(number) + '\n' + tale.story + '\n';
-    return steps + "home\nexpect no locks\nexpect house tidy\nquit\n";
+    return Format("{0}wander {1}\n{2}\nhome\nexpect no locks\nexpect house tidy\nquit\n", tale.before, number,
+                  tale.story);
 }
 
 std::string PlayWander(unsigned number) {
