@@ -106,7 +106,9 @@ void MasterCamera::EnterPanCam(bool instant) {
 void MasterCamera::EnterRoomCam(RoomManager* room, bool instant) {
     HouseController* house = HouseController::Instance();
     if (!room || StaysWhereItIs() || (!house && !room->IsRenovated())) return;
-    if (!forceRoomSelect.empty() && room->RoomNumber() != forceRoomSelect) return;
+    // From the whole house, the player finds the one room that is open to him.
+    if (!forceRoomSelect.empty() && room->RoomNumber() != forceRoomSelect)
+        return CurrentCamType() == CameraNodeTypes::Pan ? void() : EnterPanCam(instant);
     forceRoomSelect.clear();
 
     SelectCat(nullptr);
@@ -129,7 +131,7 @@ void MasterCamera::ReturnToRoom(bool instant) {
     if (!house->CurrentRoom()) house->SetCurrentRoom(house->DefaultRoom());
     RoomManager* room = house->CurrentRoom();
     room && room->RoomCameraNode() ? EnterRoomCam(room, instant) : EnterPanCam(instant);
-    ShowOnlyCurrentRoom();
+    if (house->CurrentRoom()) ShowOnlyCurrentRoom();
 }
 
 void MasterCamera::EnterRuredCam(RuredController* kitty, bool instant, bool ignoreRoom) {

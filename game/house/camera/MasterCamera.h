@@ -58,7 +58,7 @@ public:
     void ResetDefaultCamNodePosition();
     // Turns as far as the viewpoint allows it.
     void ForceCameraYRotation(float eulerAngle);
-    // The next room that is entered must be this one.
+    // The next room that is entered must be this one. The way to any other leads to the whole house.
     void SetForceRoomSelection(std::string roomId) { forceRoomSelect = std::move(roomId); }
 
     // While the player furnishes it. ItemPlacement says so.
