@@ -241,6 +241,17 @@ void MasterCamera::MoveComplete() {
     if (HouseController* house = HouseController::Instance()) house->DisableInfoPanelsOutsideRoom(house->CurrentRoom());
 }
 
+void MasterCamera::BringBack(const Vector3& place) {
+    const HouseController* house = HouseController::Instance();
+    if (!house || lockCamera) return;
+    const RoomManager* room = house->RoomNearest(place);
+    if (CurrentCamType() == CameraNodeTypes::Pan && room) SetPassiveCamPosition(*room);
+    if (CurrentCamType() != CameraNodeTypes::Room || room != house->CurrentRoom()) return;
+    ForgetRoomView();
+    PlaceTarget(*cameraNode, true);
+    GlideTo(*cameraNode, {});
+}
+
 // --- The view of the whole house
 
 void MasterCamera::SetPassiveCamPosition(const Vector3& position, bool instant) {
