@@ -30,6 +30,13 @@ RoomManager* HouseRooms::GetRoom(std::string_view id) const {
     return nullptr;
 }
 
+RoomManager* HouseRooms::RoomNearest(const Vector3& place) const {
+    const std::vector<RoomManager*> rooms = AllRooms();
+    const auto distance = [&](const RoomManager* room) { return room->GetBounds(false).DistanceTo(place); };
+    const auto nearest = std::ranges::min_element(rooms, {}, distance);
+    return nearest == rooms.end() ? nullptr : *nearest;
+}
+
 // --- Those that are done
 
 bool HouseRooms::GetRenovatedRoom(const std::string& id) const {

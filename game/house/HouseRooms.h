@@ -21,6 +21,8 @@ public:
     std::vector<RoomManager*> AllRooms() const;
     // By its id; none for an unknown one.
     RoomManager* GetRoom(std::string_view id) const;
+    // In which a place lies, or else the nearest one.
+    RoomManager* RoomNearest(const engine::Vector3& place) const;
     RoomManager* DefaultRoom() const { return GetRoom(LivingRoomR01Identifier); }
 
     // --- Those that are done

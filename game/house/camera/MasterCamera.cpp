@@ -106,7 +106,9 @@ void MasterCamera::EnterPanCam(bool instant) {
 void MasterCamera::EnterRoomCam(RoomManager* room, bool instant) {
     HouseController* house = HouseController::Instance();
     if (!room || StaysWhereItIs() || (!house && !room->IsRenovated())) return;
-    if (!forceRoomSelect.empty() && room->RoomNumber() != forceRoomSelect) return;
+    // From the whole house, the player finds the one room that is open to him.
+    if (!forceRoomSelect.empty() && room->RoomNumber() != forceRoomSelect)
+        return CurrentCamType() == CameraNodeTypes::Pan ? void() : EnterPanCam(instant);
     forceRoomSelect.clear();
 
     SelectCat(nullptr);
@@ -129,7 +131,7 @@ void MasterCamera::ReturnToRoom(bool instant) {
     if (!house->CurrentRoom()) house->SetCurrentRoom(house->DefaultRoom());
     RoomManager* room = house->CurrentRoom();
     room && room->RoomCameraNode() ? EnterRoomCam(room, instant) : EnterPanCam(instant);
-    ShowOnlyCurrentRoom();
+    if (house->CurrentRoom()) ShowOnlyCurrentRoom();
 }
 
 void MasterCamera::EnterRuredCam(RuredController* kitty, bool instant, bool ignoreRoom) {
@@ -237,6 +239,17 @@ void MasterCamera::MoveComplete() {
     if (wantsMenu && ShowsCat() && currentRuredCamRured) OpenCatMenu(*currentRuredCamRured);
     ShowOnlyCurrentRoom();
     if (HouseController* house = HouseController::Instance()) house->DisableInfoPanelsOutsideRoom(house->CurrentRoom());
+}
+
+void MasterCamera::BringBack(const Vector3& place) {
+    const HouseController* house = HouseController::Instance();
+    if (!house || lockCamera) return;
+    const RoomManager* room = house->RoomNearest(place);
+    if (CurrentCamType() == CameraNodeTypes::Pan && room) SetPassiveCamPosition(*room);
+    if (CurrentCamType() != CameraNodeTypes::Room || room != house->CurrentRoom()) return;
+    ForgetRoomView();
+    PlaceTarget(*cameraNode, true);
+    GlideTo(*cameraNode, {});
 }
 
 // --- The view of the whole house

@@ -58,7 +58,10 @@ public:
     void ResetDefaultCamNodePosition();
     // Turns as far as the viewpoint allows it.
     void ForceCameraYRotation(float eulerAngle);
-    // The next room that is entered must be this one.
+    // The player has moved the view, and needs what stands at this place. In the view of the whole house, the nearest
+    // room comes to its middle. A room is seen again as its viewpoint shows it; nobody hears of a new one.
+    void BringBack(const engine::Vector3& place);
+    // The next room that is entered must be this one. The way to any other leads to the whole house.
     void SetForceRoomSelection(std::string roomId) { forceRoomSelect = std::move(roomId); }
 
     // While the player furnishes it. ItemPlacement says so.

@@ -155,7 +155,7 @@ Task FTUMysteryIslandState::IntroduceLater() {
     Engine::Current().interface.pointers.IgnoreFor(pause);
     const Occupation begins(Doing::FollowingPaw);
     co_await RealSeconds(pause);
-    // The player has pressed the map's button twice.
+    // The map asks for it, too, whenever it opens, and may have done so meanwhile without a finger.
     if (IslandIsTold()) co_return;
     Introduce(MomentGroupTriggers::MysteryIsland, MomentTriggers::MI1_Introduction);
 }

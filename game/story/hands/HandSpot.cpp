@@ -28,6 +28,7 @@ HandSpot HandSpot::Of(Box& target, float scale) {
     HandSpot spot;
     spot.middle = FromMiddle(place * Vector3(size / 2.f, 1), scale);
     spot.half = size * grown / 2.f;
+    spot.beyondEdge = glm::any(glm::greaterThan(glm::abs(spot.middle), Engine::Current().screen.Size() / scale / 2.f));
     const float least = std::min(spot.half.x, spot.half.y);
     const auto* skin = target.Object().Get<Skin>();
     const bool painted = skin && !skin->Look().empty();
@@ -43,7 +44,9 @@ bool HandSpot::FindInWorld(const Vector3& place, float scale, HandSpot& spot) {
     if (seen.z <= 0) return false;
     // What lies beyond the screen's edge is shown there.
     const Vector2 most = Engine::Current().screen.Size() / scale / 2.f - worldRadius;
-    spot.middle = glm::clamp(FromMiddle(Vector2(seen), scale), -most, most);
+    const Vector2 middle = FromMiddle(Vector2(seen), scale);
+    spot.middle = glm::clamp(middle, -most, most);
+    spot.beyondEdge = spot.middle != middle;
     spot.half = Vector2(worldRadius);
     spot.corner = worldRadius;
     spot.inWorld = true;

@@ -14,7 +14,8 @@ namespace game {
 struct HandSpot {
     engine::Vector2 middle{0, 0}, half{0, 0};
     float corner = 0;
-    bool inWorld = false;  // a thing of the house, which has no edges that light could follow
+    bool inWorld = false;     // a thing of the house, which has no edges that light could follow
+    bool beyondEdge = false;  // of the screen
 
     // That of a part of the interface, on a canvas with so many pixels for each unit.
     static HandSpot Of(engine::Box& target, float scale);

@@ -1,11 +1,14 @@
 #include "game/story/hands/PawManager.h"
 
+#include "engine/Engine.h"
 #include "engine/content/Templates.h"
 #include "engine/core/Log.h"
+#include "engine/core/Time.h"
 #include "game/app/util/General.h"
 #include "game/app/util/TooEarly.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/exploration/map/MapPanel.h"
+#include "game/house/camera/MasterCamera.h"
 #include "game/house/camera/SeenCats.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
@@ -119,9 +122,22 @@ TutorialHand* PawManager::PointingHand() const {
     return nullptr;
 }
 
+void PawManager::BringBack() {
+    constexpr float patience = 1;
+    MasterCamera* camera = MasterCamera::Instance();
+    const TutorialHand* hand = PointingHand();
+    if (!camera || camera->Moving() || !hand || !Engine::Current().input.Touches().empty()) return;
+    const std::optional<Vector3> place = hand->OutOfReach();
+    secondsOutOfReach = place ? secondsOutOfReach + Time::RealDelta() : 0;
+    if (secondsOutOfReach < patience) return;
+    secondsOutOfReach = 0;
+    camera->BringBack(*place);
+}
+
 void PawManager::OnAfterFrame() {
     LookAfter(activeHandsUI);
     LookAfter(activeHandsWorld);
+    BringBack();
     const TutorialHand* hand = PointingHand();
     HandSpot spot;
     if (!light) return;

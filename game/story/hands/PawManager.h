@@ -53,8 +53,12 @@ private:
     static void LookAfter(Hands& hands);
     static void Cleanup(const Hands& hands, bool instant);
     static void Remove(TutorialHand& hand, bool instant);
+    // The player has moved the view, and what a paw shows in the house lies behind a button. He would press that one
+    // again and again, or tap at the edge of the screen in vain.
+    void BringBack();
 
     Hands activeHandsUI, activeHandsWorld;
+    float secondsOutOfReach = 0;  // of real time, while no finger touches the screen
 };
 
 }  // namespace game

@@ -16,6 +16,7 @@
 #include "game/story/hands/PawManager.h"
 #include "game/ui/panels/BelowPanels.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/widgets/RuredButton.h"
 
 namespace game {
 
@@ -30,11 +31,23 @@ constexpr float pawPause = 0.4f;          // before and after it presses
 constexpr float comesFrom = 60, nod = 8;  // how far its toes lie from their place
 constexpr float pressDepth = 28;          // and how far they then lie on the target
 
-float CanvasScale(const SceneObject& object) {
+const Canvas* OutermostCanvas(const SceneObject& object) {
     const Canvas* canvas = nullptr;
     for (const SceneObject* at = &object; at; at = at->Parent())
         if (const auto* found = at->Get<Canvas>()) canvas = found;
+    return canvas;
+}
+
+float CanvasScale(const SceneObject& object) {
+    const Canvas* canvas = OutermostCanvas(object);
     return canvas ? canvas->Scale() : 1;
+}
+
+// One at the edges of the screen, and not of a sign in the house.
+bool IsButtonOnScreen(Vector2 pixel) {
+    const std::vector<SceneObject*> touched = Engine::Current().interface.At(pixel);
+    return !touched.empty() && touched.front()->GetInParents<RuredButton>() &&
+           !OutermostCanvas(*touched.front())->InWorld();
 }
 
 // Whether the player reads the card of a wish or looks through the camera, and the target isn't there. Both leave much
@@ -268,6 +281,35 @@ std::vector<Vector2> TutorialHand::Way() const {
         way.push_back(InPixels(spot));
     }
     return way;
+}
+
+std::optional<Vector3> TutorialHand::InHouse(const Anchor& anchor) {
+    const SceneObject* target = anchor.target.Get();
+    if (!target) return anchor.position;
+    const Canvas* canvas = OutermostCanvas(*target);
+    if (!canvas) return target->Position() + anchor.position;
+    return canvas->InWorld() ? std::optional(canvas->Object().Position()) : std::nullopt;
+}
+
+// In its middle, or on both sides: nobody looks for anything in the gap between two buttons.
+bool TutorialHand::IsBehindButton(const HandSpot& spot) const {
+    HandSpot left = spot, right = spot;
+    left.middle.x -= spot.half.x / 2;
+    right.middle.x += spot.half.x / 2;
+    return IsButtonOnScreen(InPixels(spot)) || (IsButtonOnScreen(InPixels(left)) && IsButtonOnScreen(InPixels(right)));
+}
+
+std::optional<Vector3> TutorialHand::OutOfReach() const {
+    HandSpot spot;
+    if (!FindLit(spot)) return {};
+    for (const Anchor* anchor : {&primaryAnchor, &secondaryAnchor}) {
+        if (anchor == &secondaryAnchor && motion != Motion::Drag) break;
+        const std::optional<Vector3> place = InHouse(*anchor);
+        if (!place || !Find(*anchor, spot)) continue;
+        // Whoever is only reminded may look elsewhere.
+        if ((spot.beyondEdge && !OnlyReminds()) || IsBehindButton(spot)) return place;
+    }
+    return {};
 }
 
 void TutorialHand::ChooseSide() {

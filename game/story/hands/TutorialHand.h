@@ -67,6 +67,9 @@ public:
     // What a finger that follows it does, in pixels of the screen: a place to tap, or two to drag from and to. Empty
     // while it doesn't point.
     std::vector<engine::Vector2> Way() const;
+    // The place in the house that it shows, and that no finger reaches there: behind a button of the screen, or beyond
+    // its edge. None while all can be touched.
+    std::optional<engine::Vector3> OutOfReach() const;
     // The object that it points at; none for a place.
     engine::SceneObject* Target() const { return primaryAnchor.target.Get(); }
 
@@ -87,6 +90,9 @@ private:
     static bool IsGone(const Anchor& anchor) { return anchor.hasTarget && (!anchor.target || anchor.target->Going()); }
     static bool IsShown(const Anchor& anchor) { return !anchor.hasTarget || (anchor.target && anchor.target->Shown()); }
     bool Find(const Anchor& anchor, HandSpot& spot) const;
+    // Where it is in the house; none for what lies on the screen.
+    static std::optional<engine::Vector3> InHouse(const Anchor& anchor);
+    bool IsBehindButton(const HandSpot& spot) const;
 
     void Play(Motion what, Anchor first, Anchor second, const Pace& howFast);
     void Start();

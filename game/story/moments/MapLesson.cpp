@@ -120,7 +120,7 @@ void MapLesson::ListenToCard(bool on) {
     if (!card) return;
     if (!on) return card->SetZoomedViewDelegate({});
     card->SetZoomedViewDelegate([step = Ref(this)](bool shown) {
-        if (step) step->OnCard(shown);
+        if (step && step->GoesOn()) step->OnCard(shown);
     });
 }
 

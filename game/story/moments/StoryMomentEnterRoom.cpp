@@ -28,9 +28,10 @@ Task StoryMomentEnterRoom::PointAtRoom() {
     if (!room || !camera) co_return;
     camera->SetForceRoomSelection(roomId);
     camera->SetPassiveCamPosition(*room);
-    // Whoever chooses a room for something else, or furnishes one, is shown no other way meanwhile.
+    // Whoever chooses a room for something else, furnishes one, or meets a stray, is shown no other way meanwhile. And
+    // from within another room, the paw would point at whatever lies in that direction.
     for (;; co_await NextFrame()) {
-        const bool isBusy = Occupation::Is(Doing::ChoosingRoom) || Occupation::Is(Doing::Furnishing);
+        const bool isBusy = Occupation::NeedsHouse() || !MasterCamera::ShowsHouse();
         if (isBusy && tutorialHand) TakeAway(tutorialHand);
         if (!isBusy && !tutorialHand) tutorialHand = PointAtPlace(room->Centre() + Vector3(0, 3, 0));
     }

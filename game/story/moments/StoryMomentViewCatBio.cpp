@@ -92,6 +92,8 @@ Task StoryMomentViewCatBio::PointAtVisitor() {
 // --- In the profile
 
 void StoryMomentViewCatBio::OnProfileOpened() {
+    // After a restart, the step may end before any profile has opened.
+    if (!GoesOn()) return;
     KillUITap();
     TakeAway(hand);
     explaining.Stop();

@@ -364,6 +364,9 @@ TEST_F(MasterCameraTest, KeepsStillWhenItIsToldTo) {
     Rig().SetForceRoomSelection("R02");
     Rig().EnterRoomCam(&Room("R01"), instantly);
     EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Pan);
+    Rig().EnterRuredCam(&NewCat("R01", Room("R01").Centre()), instantly);
+    Rig().ReturnToRoom(instantly);
+    EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Pan) << "from where the player finds the right one";
     Rig().EnterRoomCam(&Room("R02"), instantly);
     EXPECT_EQ(House().CurrentRoom(), &Room("R02"));
     const Vector3 place = Target();

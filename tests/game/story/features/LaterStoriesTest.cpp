@@ -251,7 +251,7 @@ TEST_F(LaterStoriesTest, NobodyCallsAStrayWhileOnlyTheShopIsLit) {
     EXPECT_TRUE(MayOpenDrawer());
 }
 
-TEST_F(LaterStoriesTest, ThePawWaitsWhileARoomIsChosenForSomethingElse) {
+TEST_F(LaterStoriesTest, ThePawWaitsWhileThePlayerIsElsewhere) {
     CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_FY02", true);
     ComeHomeFor("RoomRenovation", "RR8_ZoomToRoom");
     Wait(2);
@@ -263,6 +263,20 @@ TEST_F(LaterStoriesTest, ThePawWaitsWhileARoomIsChosenForSomethingElse) {
     EXPECT_FALSE(points());
     rooms.OnCancel();
     Wait(2);
+    EXPECT_TRUE(points());
+    {
+        const Occupation stray(Doing::MeetingCat);
+        Wait(1);
+        EXPECT_FALSE(points());
+    }
+
+    // The garden is all that may be entered, so the way back from a cat leads to the whole house.
+    Camera().EnterRuredCam(HouseCats::Find(PlayerKitties::DiveIdentifier));
+    Wait(1);
+    EXPECT_FALSE(points());
+    TapAt({30, 400});
+    Wait(2);
+    EXPECT_TRUE(Camera().ShowsHouse());
     EXPECT_TRUE(points());
 }
 

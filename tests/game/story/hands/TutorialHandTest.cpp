@@ -3,13 +3,16 @@
 #include "engine/data/Format.h"
 #include "engine/interface/Canvas.h"
 #include "engine/staging/Camera.h"
+#include "engine/staging/ScreenPoints.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/house/camera/MasterCamera.h"
 #include "game/house/dialogue/StoryMomentReminder.h"
 #include "game/story/hands/PawManager.h"
 #include "game/story/hands/TutorialFloatingImageSwap.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/TapHand.h"
 #include "tests/engine/interface/InterfaceFixture.h"
+#include "tests/game/house/HouseFixture.h"
 #include "tests/game/ui/panels/PanelPictures.h"
 #include "tests/game/ui/panels/Panels.h"
 
@@ -271,6 +274,59 @@ TEST_F(TutorialHandTest, FloatingHintsTakeTurns) {
     EXPECT_TRUE(kept);
     Wait(0.2);
     EXPECT_FALSE(kept);
+}
+
+// The player has moved the view, and would press a button instead of what the paw shows.
+class PawInHouseTest : public HouseFixture {
+protected:
+    PawInHouseTest() {
+        EnterHouse();
+        House().SetRenovatedRoom("R01");
+        Templates::Make("house/CameraRig");
+        Templates::Make("managers/PawManager");
+        SceneObject& screen = SceneObject::Create("Screen");
+        screen.Add<Canvas>();
+        Templates::Make("widgets/Button", &screen).Get<Box>()->SetPosition(atButton - Vector2(640, 360));
+        Wait(1);
+    }
+
+    static MasterCamera& Rig() { return *MasterCamera::Instance(); }
+    static Vector2 Seen(const Vector3& place) { return Vector2(PointOnScreen(*Rig().MainCam(), place)); }
+    // Moves the view until a place lies behind the button.
+    void HideBehindButton(const Vector3& place) {
+        for (int i = 0; i < 100 && glm::distance(Seen(place), atButton) > 5; ++i) {
+            Rig().MovePanCam((atButton - Seen(place)) / 2.f);
+            Wait(0.5);
+        }
+        ASSERT_LT(glm::distance(Seen(place), atButton), 6);
+    }
+
+    const Vector2 atButton{500, 250};
+};
+
+TEST_F(PawInHouseTest, BringsBackWhatLiesBehindAButton) {
+    int changes = 0;
+    MasterCamera::onCameraNodeTypeChanged->Add([&](CameraNode::CameraNodeTypes) { ++changes; });
+    for (const bool isInRoom : {false, true}) {
+        SCOPED_TRACE(isInRoom ? "in a room" : "in the whole house");
+        const Vector3 place = Room("R01").Centre() + Vector3(0, isInRoom ? 0 : 3, 0);
+        if (isInRoom) Rig().EnterRoomCam(&Room("R01"), instantly);
+        Wait(1);
+        const Vector3 usual = Rig().CamFollowObject().Position();
+        HideBehindButton(place);
+        changes = 0;
+        PawManager::Instance()->PlayTapHandInWorld(place);
+        Wait(0.7);
+        engine.input.Press(1, {1200, 600});
+        Wait(3);
+        EXPECT_LT(glm::distance(Seen(place), atButton), 6) << "a finger may be about to move it";
+        engine.input.Lift(1, {1200, 600});
+        Wait(2);
+        EXPECT_GT(glm::distance(Seen(place), atButton), 60);
+        EXPECT_EQ(changes, 0) << "steps of the story would begin anew";
+        if (isInRoom) EXPECT_EQ(Rig().CamFollowObject().Position(), usual);
+        PawManager::Instance()->CleanupAllHands(true);
+    }
 }
 
 // How it looks over a button in each corner.

@@ -53,6 +53,9 @@ TEST_F(CatLessonsTest, AVisitorFindsAHomeAndAName) {
     ASSERT_TRUE(WaitFor([] { return IsDone("FTUNewFriend"); }, 3));
     EXPECT_EQ(Friends().size(), 1u);
     EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins);
+    PanelOf<ProfilePanel>().ConfigureRured(Friends().front(), true);
+    Wait(2);
+    EXPECT_FALSE(IsShown(DialoguePanel::Instance())) << "nobody explains it, or locks its way out";
 }
 
 TEST_F(CatLessonsTest, WhoLosesTheVisitorTooEarlyGetsAnother) {
