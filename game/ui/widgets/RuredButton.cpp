@@ -123,10 +123,16 @@ void RuredButton::OnPointerExit(const Pointer& pointer) {
     hasExited = true;
 }
 
-// What a click opens or closes is seen only after its frame. A second finger still touches what was there before.
-static bool OtherWasClickedNow() {
-    static PerRun<std::optional<uint64_t>> lastClick;  // the frame of it
-    return std::exchange(*lastClick, Time::Frame()) == Time::Frame();
+// What a click opens or closes is seen only after its frame. Another finger still touches what was there before.
+static bool IsFirstToClick(int64_t finger) {
+    struct Click {
+        uint64_t frame = 0;
+        int64_t finger = 0;
+    };
+    static PerRun<Click> last;
+    if (last->frame == Time::Frame()) return last->finger == finger;
+    *last = {Time::Frame(), finger};
+    return true;
 }
 
 // Shakes its head: it has felt the finger, but now is not the time.
@@ -140,7 +146,7 @@ bool RuredButton::OnPointerClick(const Pointer& pointer) {
     if (hasExited) return true;
     hasExited = true;
     if (!interactable) return Refuse(Object()), true;
-    if (!OtherWasClickedNow()) Clicked(pointer);
+    if (IsFirstToClick(pointer.finger)) Clicked(pointer);
     return true;
 }
 

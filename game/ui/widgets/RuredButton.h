@@ -3,7 +3,7 @@
 //
 //     "HelloButton": {"use": "widgets/Button", "RuredButton": {"click": ["SayHello"]}}
 //
-// It clicks when the finger is lifted without having left it, unless another one has clicked in the same frame. A drag
+// It clicks when the finger is lifted without having left it, unless another finger clicked in the same frame. A drag
 // that leaves it goes on to what lies around it, so that a list scrolls under a finger that came down on one of its
 // buttons; a large button lets go as soon as the finger means the list. Its animator shows what happens to it.
 
