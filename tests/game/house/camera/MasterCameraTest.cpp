@@ -486,6 +486,14 @@ TEST_F(MasterCameraTest, WallsGetOutOfTheWayOfARoom) {
     Wait(2);
     EXPECT_EQ(walls(), "seen seen seen hidden ");
     EXPECT_TRUE(leftWall.ActiveSelf());
+    // Neither comes nor goes for a moment on the way back from a cat.
+    Rig().EnterRuredCam(&NewCat("R02", Room("R02").Centre()));
+    Wait(2);
+    Rig().ReturnToRoom();
+    for (int frame = 0; frame < 15; ++frame) {
+        Frame();
+        EXPECT_EQ(walls(), "seen seen seen hidden ") << frame;
+    }
     Rig().EnterPanCam();
     Wait(1);
     EXPECT_EQ(walls(), "seen seen seen seen ");
