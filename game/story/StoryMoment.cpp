@@ -1,5 +1,7 @@
 #include "game/story/StoryMoment.h"
 
+#include "game/app/attention/Occupation.h"
+#include "game/house/HouseController.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/quests/list/QuestPopupPanel.h"
@@ -91,6 +93,11 @@ void StoryMoment::Say(DialogueCharacters who, const Pages& pages, Action<> whenR
 }
 void StoryMoment::Say(const CatRecord& cat, const Pages& pages, Action<> whenRead, bool modal) {
     SayOnce(pages, whenRead, [&](DialoguePanel& panel) { panel.ShowDialogueWithRured(cat, pages, whenRead, modal); });
+}
+
+Task StoryMoment::LookAtRoom(std::string id) const {
+    co_await Until([] { return !Occupation::NeedsHouse(); });
+    if (HouseController* house = HouseController::Instance(); house && GoesOn()) house->FocusOnRoom(id, false);
 }
 
 TaskHandle StoryMoment::StartTask(Task task) {

@@ -25,6 +25,7 @@
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/renovation/RenovateInfo.h"
 #include "game/house/states/GameState.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/netclient/userdata/ByItself.h"
@@ -117,7 +118,12 @@ void HouseCats::LoadAndFollow(const CatRecord& record, RoomManager* room) {
 
 Task HouseCats::FollowSoon(Ref<RuredController> cat) {
     co_await EndOfFrame();
-    if (cat) MasterCamera::Instance()->EnterRuredCam(cat.Get());
+    if (!cat) co_return;
+    // A hand that calls the player to another room is seen from afar only.
+    MasterCamera& camera = *MasterCamera::Instance();
+    for (const RoomManager* room : HouseController::Instance()->AllRooms())
+        if (camera.ShowsHouse() && room->RenovateInfo()->CallsPlayer()) co_return camera.SetPassiveCamPosition(*room);
+    camera.EnterRuredCam(cat.Get());
 }
 
 void HouseCats::AddCat(SceneObject* object, RoomManager* room, const CatRecord& record) {

@@ -85,8 +85,8 @@ void CameraRig::RememberRoomView() {
 void CameraRig::RestoreRoomView(const CameraNode& node) {
     const Vector3 away = glm::abs(roomView->position - node.Object().Position());
     const Vector3 farthest = (node.Bounds().high - node.Bounds().low) / 2.f;
-    if (glm::all(glm::lessThanEqual(away, farthest))) MoveTo(*camFollowObject, roomView->position, secondsOfGlide);
-    RotateTo(*camFollowObject, ToEuler(roomView->turn), secondsOfGlide);
+    if (glm::all(glm::lessThanEqual(away, farthest))) camFollowObject->SetPosition(roomView->position);
+    camFollowObject->SetRotation(roomView->turn);
     roomView.reset();
 }
 

@@ -138,10 +138,10 @@ void MasterCamera::EnterRuredCam(RuredController* kitty, bool instant, bool igno
     if (!kitty || StaysWhereItIs()) return;
     HouseController* house = HouseController::Instance();
     if (house && !ignoreRoom && kitty->Room() && kitty->Room()->IsRenovated()) house->SetCurrentRoom(kitty->Room());
-    SetCamNode(kitty->Object().GetInChildren<game::CameraNode>(true), instant);
     SelectCat(kitty);
     // The player may come straight from the whole house, whose signs would be large here.
     ShowRenovations(false);
+    SetCamNode(kitty->Object().GetInChildren<game::CameraNode>(true), instant);
 }
 
 void MasterCamera::EnterFurnitureCam(RoomManager* room, bool instant) {
@@ -158,12 +158,12 @@ void MasterCamera::SetCamNode(game::CameraNode* node, bool instant) {
     if (!node || StaysWhereItIs()) return;
     moving = true;
     if (currentRuredCamRured) {
-        currentRuredCamRured->RuredCamExit();
         onRuredLeft(*currentRuredCamRured);
+        StartTask(TellLeft(currentRuredCamRured));
     }
     UpdateRoofAndDecorationsVisibility(*node);
 
-    const CameraNodeTypes type = node->CameraType();
+    const CameraNodeTypes before = CurrentCamType(), type = node->CameraType();
     if (type == CameraNodeTypes::Room) EnterRoomOf(*node);
     if (type == CameraNodeTypes::Rured) {
         FollowCatOf(*node);
@@ -176,10 +176,28 @@ void MasterCamera::SetCamNode(game::CameraNode* node, bool instant) {
     (*onCameraNodeTypeChanged)(type);
 
     PlaceTarget(*node, type != CameraNodeTypes::Pan);
-    if (!instant) return GlideTo(*node, {this, &MasterCamera::MoveComplete});
-    JumpTo(*node);
-    moving = false;
-    CatAndFurnitureVisibility(type);
+    if (instant) {
+        JumpTo(*node);
+        moving = false;
+        CatAndFurnitureVisibility(type);
+    } else {
+        GlideTo(*node, {this, &MasterCamera::MoveComplete});
+    }
+    if (type == CameraNodeTypes::Rured) TellArrived(before);
+}
+
+// --- What others make of it. A lesson may end with that, and look elsewhere at once: so it hears of it last.
+
+Task MasterCamera::TellLeft(Ref<RuredController> cat) {
+    co_await NextFrame();
+    if (cat) cat->RuredCamExit();
+}
+
+void MasterCamera::TellArrived(CameraNodeTypes before) {
+    if (!HouseController::Instance() || !currentRuredCamRured || !currentRuredCamRured->Room()) return;
+    GiveStoryCue("EnterRuredCam");
+    // The first tap comes close to a cat, the second one opens its menu.
+    if (before == CameraNodeTypes::Rured && currentRuredCamRured) OpenCatMenu(*currentRuredCamRured);
 }
 
 void MasterCamera::EnterRoomOf(const game::CameraNode& node) {
@@ -212,10 +230,6 @@ void MasterCamera::FollowCatOf(const game::CameraNode& node) {
         ForgetRoomView();
     else if (before == CameraNodeTypes::Room)
         RememberRoomView();
-
-    GiveStoryCue("EnterRuredCam");
-    // The first tap comes close to a cat, the second one opens its menu.
-    if (before == CameraNodeTypes::Rured) OpenCatMenu(*cat);
 
     house->SetCurrentRoom(room);
     if (room->RoomCameraNode()) KeepInMiddle(*room->RoomCameraNode());

@@ -166,6 +166,8 @@ private:
     // Back in the view of the whole house, the player still looks at this room.
     void KeepInMiddle(const game::CameraNode& room);
     void OpenCatMenu(RuredController& cat);
+    static engine::Task TellLeft(engine::Ref<RuredController> cat);
+    void TellArrived(CameraNodeTypes before);
     void PlayCameraChangeSound(CameraNodeTypes before, CameraNodeTypes after);
     void MoveComplete();
 

@@ -33,6 +33,8 @@ public:
     // Draw attention to the button for that, or to the call to renovate, with the introduction's hand.
     void PulseRush(bool pulse);
     void PulseMainImage(bool pulse);
+    // Whether that hand calls the player to renovate the room.
+    bool CallsPlayer() const { return shownHand && pointedAt == unlockedImage; }
 
     engine::SceneObject* UnlockedImage() const { return unlockedImage.Get(); }
     engine::SceneObject* ConstructionTimer() const { return constructionTimer.Get(); }

@@ -32,7 +32,8 @@ static const PlayerDataFTU& LevelsOfFeatures() {
 // --- What all have in common
 
 void FtuState::Execute() {
-    if (Story().IsFreePlayMomentOrCompletedFTU()) Tick();
+    // Nobody is called away from his furniture.
+    if (Story().IsFreePlayMomentOrCompletedFTU() && !Occupation::Is(Doing::Furnishing)) Tick();
 }
 
 void FtuState::Exit() {

@@ -1,5 +1,6 @@
 #include "game/story/features/StoryMomentHatsFound.h"
 
+#include "game/app/attention/Occupation.h"
 #include "game/app/util/General.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
@@ -29,8 +30,9 @@ bool StoryMomentHatsFound::SomebodyWearsHat() {
 }
 
 bool StoryMomentHatsFound::CanBegin() const {
-    return HouseCats::IsAnybodyHome(
-        [](const RuredController& cat) { return HatManager::CanWearHat(cat.Attributes(), false); });
+    return !Occupation::Is(Doing::Furnishing) && HouseCats::IsAnybodyHome([](const RuredController& cat) {
+        return HatManager::CanWearHat(cat.Attributes(), false);
+    });
 }
 
 void StoryMomentHatsFound::PrepareMoment(bool firstMomentAfterRestart) {

@@ -11,9 +11,8 @@ static const bool gardenKnown = StoryMoment::Join<StoryMomentRoomRenovationIntro
 
 void StoryMomentRoomRenovationIntroduction::PrepareMoment(bool firstMomentAfterRestart) {
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
-    HouseController& house = *HouseController::Instance();
-    house.FocusOnRoom(roomId, false);
-    if (const RoomManager* room = house.GetRoom(roomId)) TryCoinGiftToUnlockRoom(*room);
+    StartTask(LookAtRoom(roomId));
+    if (const RoomManager* room = HouseController::FindRoom(roomId)) TryCoinGiftToUnlockRoom(*room);
     SayLater(introductionDelay, dialogueCharacter, {dialogue}, WhenDone(), false);
 }
 

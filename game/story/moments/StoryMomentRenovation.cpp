@@ -2,7 +2,6 @@
 
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
-#include "game/house/camera/MasterCamera.h"
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/renovation/RenovateInfo.h"
 #include "game/house/renovation/RenovatePanel.h"
@@ -24,13 +23,9 @@ void StoryMomentRenovation::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMomentDialogue::PrepareMoment(firstMomentAfterRestart);
     SetReminderText(GetReminderText(0));
     SetReminderTick(false);
-    MasterCamera* camera = Camera();
-    if (camera && !camera->ShowsHouse()) camera->ReturnToPan();
-    const bool isOver = !Recover();
+    StartTask(LookAtRoom(roomID));
     const RoomManager* room = Room();
-    if (!room) return;
-    if (camera) camera->SetPassiveCamPosition(*room);
-    if (isOver) return;
+    if (!Recover() || !room) return;
     room->RenovateInfo()->PulseMainImage(true);
     if (auto* panel = PanelManager::Instance()->GetPanel<RenovatePanel>()) {
         panel->ShowBuyHand();

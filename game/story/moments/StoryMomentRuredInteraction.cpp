@@ -113,6 +113,7 @@ const RuredItem* StoryMomentRuredInteraction::FirstAdoptedRured() {
 }
 
 void StoryMomentRuredInteraction::Adopt() {
+    adopting = true;
     auto* panel = PanelManager::Instance()->GetPanel<ChooseCatPanel>();
     const RuredItem* cat = FirstAdoptedRured();
     if (!panel || !cat) return AfterAdoption();
@@ -132,6 +133,7 @@ void StoryMomentRuredInteraction::ShowAdoptedCat() {
 }
 
 void StoryMomentRuredInteraction::AfterAdoption() {
+    adopting = false;
     if (MasterCamera* camera = Camera()) camera->ResetDefaultCamNodePosition();
     if (tutorialRoom && tutorialRoom->Dive()) tutorialRoom->Dive()->RuredCamExit();
 }
@@ -140,7 +142,7 @@ void StoryMomentRuredInteraction::AfterAdoption() {
 
 // The player may leave Dive while the panels are on their way. Then the cat is adopted first.
 void StoryMomentRuredInteraction::ExitedRuredCam() {
-    if (interactionStage != InteractionStage::ExitRuredCam || std::exchange(completed, true)) return;
+    if (interactionStage != InteractionStage::ExitRuredCam || adopting || std::exchange(completed, true)) return;
     closeUpSequence.Stop();
     LockAllGestures();
     SetReminderTick(true);

@@ -54,7 +54,7 @@ private:
     engine::Ref<TutorialRoom> tutorialRoom;
     InteractionStage interactionStage = InteractionStage::Drag;
     engine::TaskHandle dropSequence, closeUpSequence;
-    bool completed = false;
+    bool adopting = false, completed = false;
 };
 
 }  // namespace game

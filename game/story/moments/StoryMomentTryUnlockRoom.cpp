@@ -9,7 +9,6 @@
 #include "game/house/HouseController.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
-#include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/house/renovation/RenovateInfo.h"
@@ -36,22 +35,13 @@ bool IsFurnishingNow() {
 
 void StoryMomentTryUnlockRoom::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMoment::PrepareMoment(firstMomentAfterRestart);
-    StartTask(PointAtRoom());
-}
-
-Task StoryMomentTryUnlockRoom::PointAtRoom() {
-    co_await Until([] { return !IsFurnishingNow(); });
+    StartTask(LookAtRoom(targetRoom));
     dialogueComponentsEditable = dialogueComponent;
     if (RenovatePanel* panel = PanelManager::Find<RenovatePanel>()) {
         panel->LockClose(true);
         panel->LockHardwarePurchase(true);
     }
-    const RoomManager* room = HouseController::FindRoom(targetRoom);
-    if (MasterCamera* camera = Camera(); camera && room) {
-        camera->ReturnToPan();
-        camera->SetPassiveCamPosition(*room);
-        room->RenovateInfo()->PulseMainImage(true);
-    }
+    if (const RoomManager* room = HouseController::FindRoom(targetRoom)) room->RenovateInfo()->PulseMainImage(true);
     NameCat();
 }
 

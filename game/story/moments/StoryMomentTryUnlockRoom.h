@@ -24,7 +24,6 @@ protected:
     void PrepareMoment(bool firstMomentAfterRestart) override;
     void TriggerComplete() override;
 
-    engine::Task PointAtRoom();
     void NameCat();
 
     // --- Can a cat be sent?

@@ -27,6 +27,13 @@ namespace game {
 using namespace engine;
 using CameraNodeTypes = CameraNode::CameraNodeTypes;
 
+// A cat that tells when the player leaves it.
+class LeftCat : public RuredController {
+public:
+    void RuredCamExit() override { whenLeft(); }
+    Action<> whenLeft;
+};
+
 // The living room is renovated, the bedroom is not.
 class MasterCameraTest : public HouseFixture {
 protected:
@@ -41,11 +48,12 @@ protected:
     static Vector3 Target() { return Rig().CamFollowObject().Position(); }
     static float Yaw() { return ToEuler(Rig().CamFollowObject().Rotation()).y; }
 
-    static RuredController& NewCat(std::string_view room, Vector3 at) {
+    template <class Cat = RuredController>
+    static Cat& NewCat(std::string_view room, Vector3 at) {
         SceneObject& object = SceneObject::Create("Cat");
         object.SetPosition(at);
         Templates::Make("house/CatNode", &object);
-        RuredController& cat = object.Add<RuredController>();
+        Cat& cat = object.Add<Cat>();
         cat.SetRoom(&Room(room));
         Room(room).RoomKitties()->EnterRoom(cat);
         return cat;
@@ -136,6 +144,29 @@ TEST_F(MasterCameraTest, TapsLeadIntoRoomsToCatsAndBack) {
     Tap(cat.Object().Position() + Vector3(0, 0.7f, 0));
     EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Pan) << "as if there was no cat";
     EXPECT_EQ(House().CurrentRoom(), nullptr);
+}
+
+// Who hears that the player comes near a cat, or leaves it, may end there and lead elsewhere.
+TEST_F(MasterCameraTest, ALessonMayLookElsewhereAsSoonAsACatIsSeenOrLeft) {
+    auto& cat = NewCat<LeftCat>("R01", Room("R01").Centre());
+    const auto expectHouse = [&] {
+        Frame(2);
+        EXPECT_EQ(Rig().CurrentCamType(), CameraNodeTypes::Pan);
+        EXPECT_EQ(Rig().CurrentRuredCamRured(), nullptr);
+        EXPECT_EQ(House().CurrentRoom(), nullptr);
+    };
+    cat.whenLeft = [] { Rig().EnterPanCam(instantly); };
+    Rig().EnterRuredCam(&cat);
+    Wait(1);
+    ASSERT_EQ(Rig().CurrentRuredCamRured(), &cat);
+    Tap(Vector2(10, 10));
+    expectHouse();
+
+    onStoryCue->Add([](std::string_view cue) {
+        if (cue == "EnterRuredCam") Rig().EnterPanCam(instantly);
+    });
+    Rig().EnterRuredCam(&cat);
+    expectHouse();
 }
 
 TEST_F(MasterCameraTest, TwoQuickTapsOpenTheMenuOfACat) {
@@ -486,6 +517,14 @@ TEST_F(MasterCameraTest, WallsGetOutOfTheWayOfARoom) {
     Wait(2);
     EXPECT_EQ(walls(), "seen seen seen hidden ");
     EXPECT_TRUE(leftWall.ActiveSelf());
+    // Neither comes nor goes for a moment on the way back from a cat.
+    Rig().EnterRuredCam(&NewCat("R02", Room("R02").Centre()));
+    Wait(2);
+    Rig().ReturnToRoom();
+    for (int frame = 0; frame < 15; ++frame) {
+        Frame();
+        EXPECT_EQ(walls(), "seen seen seen hidden ") << frame;
+    }
     Rig().EnterPanCam();
     Wait(1);
     EXPECT_EQ(walls(), "seen seen seen seen ");

@@ -69,6 +69,8 @@ TEST_F(FirstTouchesTest, APlayerCarriesACatMeetsDiveAndAdoptsAnother) {
     Wait(3);
     EXPECT_FALSE(IsShown(choose));
     ASSERT_TRUE(WaitFor([&] { return IsShown(choose); }));
+    // Two fingers that were on the screen already lead away from Dive.
+    Camera().ReturnToRoom();
     Wait(1);
     choose->Object().GetInChildren<ChooseCatCell>()->AdoptButton()->OnClick();
     auto* adopted = PanelManager::Instance()->GetPanel<AdoptedRuredPanel>();
