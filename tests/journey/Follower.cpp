@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "engine/core/Contains.h"
+#include "engine/data/Format.h"
 #include "engine/interface/Box.h"
 #include "engine/interface/InputField.h"
 #include "engine/interface/Label.h"
@@ -27,6 +28,7 @@
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/InventoryButton.h"
+#include "game/house/hud/SlidingDrawer.h"
 #include "game/house/placement/FurnishingPanel.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/quests/list/QuestPopupPanel.h"
@@ -60,6 +62,15 @@ std::vector<std::string> OpenPanels() {
     return names;
 }
 
+// Where the player is.
+std::string View() {
+    const MasterCamera* camera = MasterCamera::Instance();
+    const HouseController* house = HouseController::Instance();
+    if (!camera || !house) return "outside of the house";
+    const std::string what = Format("{0}", camera->CurrentCamType());
+    return house->CurrentRoom() ? what + " in " + house->CurrentRoom()->RoomNumber() : what;
+}
+
 std::string PointedAt() {
     const PawManager* paws = PawManager::Instance();
     const TutorialHand* hand = paws ? paws->PointingHand() : nullptr;
@@ -82,7 +93,9 @@ Vector2 OnScreen(const Vector3& place) {
 // --- The way
 
 void Follower::FollowUntil(const std::function<bool()>& there) {
-    const int longestQuiet = (wanderer ? 200 : 60) * framesPerSecond;
+    // Who wanders finds his way again once he keeps to the story.
+    constexpr int oneMinute = 60 * framesPerSecond;
+    const int tired = wanderer ? 140 * framesPerSecond : 0, longestQuiet = tired + oneMinute;
     std::set<std::string> seen;
     std::string step = Step();
     for (int quiet = 0; !there(); ++quiet) {
@@ -93,12 +106,12 @@ void Follower::FollowUntil(const std::function<bool()>& there) {
         }
         if (seen.insert(Seen()).second) quiet = 0;
         if (quiet > longestQuiet)
-            throw std::runtime_error("nothing new has happened for a while\n  step: " + step +
+            throw std::runtime_error("nothing new has happened for a while\n  step: " + step + "\n  view: " + View() +
                                      "\n  locked: " + Join(Locked()) + "\n  panels: " + Join(OpenPanels()) +
                                      "\n  pointed at: " + PointedAt() + "\n  pressed last: " + Join(lastPressed));
         constexpr int look = framesPerSecond / 3;
         if (quiet % look == 0) {
-            if (wanderer) Remember(wanderer->Stray());
+            if (quiet < tired) Remember(wanderer->Stray());
             DoNext();
         }
         play(1);
@@ -275,7 +288,20 @@ bool Follower::PressWhatPulses() {
             closed.clear();
             return Press(*button), true;
         }
-    return false;
+    return OpenDrawer();
+}
+
+// Where something pulses that he doesn't see yet.
+bool Follower::OpenDrawer() {
+    const HUDPanel* hud = PanelManager::Find<HUDPanel>();
+    const SlidingDrawer* drawer =
+        hud && hud->SlidingDrawer() ? hud->SlidingDrawer()->GetInChildren<SlidingDrawer>() : nullptr;
+    if (!drawer || drawer->IsSlideOpen() || !IsInReach(*drawer->SlideButton())) return false;
+    const std::vector<RuredButton*> inside = drawer->Object().GetAllInChildren<RuredButton>();
+    const bool pulses = std::ranges::any_of(
+        inside, [](const RuredButton* button) { return button->Interactable() && button->Pulsing(); });
+    if (pulses) Press(*drawer->SlideButton());
+    return pulses;
 }
 
 bool Follower::EnterName() {

@@ -62,6 +62,7 @@ private:
     bool ChooseRoom();
     bool SendCat();
     bool PressWhatPulses();
+    bool OpenDrawer();
     bool EnterName();
     bool ClosePanel();
     bool EndFurnishing();

@@ -28,9 +28,8 @@ struct Tale {
 #define KNOWS_HATS KNOWS_ISLAND "set value Completed_Moment_Groups_IntroduceHats 1\n"
 #define KNOWS_ALL KNOWS_HATS "set value Completed_Moments_LuckySpin 1\n"
 #define COMES_BACK "quit\nstart keep\n"
-#define OPENS_WHEEL                                                                       \
-    "tap PlayButton\nexpect scene Home\nexpect no SceneTransitionCanvas/Cover\nwait 4s\n" \
-    "tap SlidingDrawer/Frame/Handle\nwait 1s\ntap LuckySpinButton\n"
+#define OPENS_WHEEL \
+    "follow 20s\ntap SlidingDrawer/Frame/Handle\nwait 1s\ntap LuckySpinButton\nfollow to LuckySpin\n"
 #define IS_KILLED "kill\nstart keep\n"
 
 constexpr Tale tales[] = {
