@@ -12,6 +12,7 @@
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/util/StoryQuestions.h"
+#include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/cats/visits/AlertPopup.h"
 #include "game/economy/level/PlayerLevel.h"
@@ -111,11 +112,24 @@ void Follower::FollowUntil(const std::function<bool()>& there) {
                                      "\n  pointed at: " + PointedAt() + "\n  pressed last: " + Join(lastPressed));
         constexpr int look = framesPerSecond / 3;
         if (quiet % look == 0) {
-            if (quiet < tired) Remember(wanderer->Stray());
+            if (quiet < tired) Wander();
+            if (wanderer && quiet == oneMinute && OnlyWaits()) wanderer->ComeBackLater();
             DoNext();
         }
         play(1);
     }
+}
+
+bool Follower::OnlyWaits() {
+    return HouseController::Instance() && PlayerKitties::Instance()->AreAnyKittiesExploring();
+}
+
+void Follower::Wander() {
+    const std::string deed = wanderer->Stray();
+    if (deed.empty()) return;
+    Remember(deed);
+    // What he has opened again can be closed again.
+    closed.clear();
 }
 
 std::string Follower::Step() {
@@ -415,7 +429,6 @@ void Follower::Press(const RuredButton& button) {
 }
 
 void Follower::Remember(const std::string& deed) {
-    if (deed.empty()) return;
     const size_t remembered = wanderer ? 30 : 8;
     lastPressed.push_back(deed);
     if (lastPressed.size() > remembered) lastPressed.erase(lastPressed.begin());

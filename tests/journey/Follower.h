@@ -53,6 +53,10 @@ public:
 private:
     using Places = std::vector<engine::Vector2>;
 
+    // Lets him do something else, if he feels like it.
+    void Wander();
+    // For an explorer who is on his way.
+    static bool OnlyWaits();
     // What he would do now, the first that there is. Each says whether it did anything.
     void DoNext();
     bool ComeIn();
