@@ -48,6 +48,13 @@ Vector2 SeenAt(const Vector3& place) {
 
 std::string Wanderer::Stray() {
     if (!Happens(1, patience)) return "";
+    // One thing leads to another.
+    std::string deeds = DoAnything();
+    while (Happens(1, 2)) deeds += ", " + DoAnything();
+    return deeds;
+}
+
+std::string Wanderer::DoAnything() {
     struct Deed {
         size_t weight;
         std::string (Wanderer::*play)();

@@ -36,6 +36,7 @@ public:
     void ComeBackLater() const;
 
 private:
+    std::string DoAnything();
     std::string PressAnything();
     std::string PressTwo();
     std::string TapAnywhere();
@@ -57,8 +58,8 @@ private:
     bool Happens(size_t once, size_t in) { return Any(in) < once; }
     engine::Vector2 AnyPlace();
 
-    std::mt19937 chance;                 // his own: the game's stays as it is without him
-    const size_t patience = 2 + Any(8);  // some think of something else all the time, others rarely
+    std::mt19937 chance;                  // his own: the game's stays as it is without him
+    const size_t patience = 3 + Any(10);  // some think of something else all the time, others rarely
     Frames play;
     Leave leave;
 };
