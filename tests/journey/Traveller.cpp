@@ -183,7 +183,7 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
     // that makes this house count against another device's.
     add("expect scene NAME | expect panel CLASS | expect see NAME | expect no NAME | expect text NAME TEXT | "
         "expect pref KEY VALUE | expect saved KEY VALUE | expect object NAME CLASS.MEMBER VALUE | "
-        "expect waits kept | expect waits over | expect house tidy",
+        "expect waits kept | expect waits over | expect house tidy | expect gifts once",
         &Traveller::Expect);
     add("shot FILE", &Traveller::Shot);
     add("tree | tree NAME", &Traveller::Tree);  // prints all objects
@@ -251,6 +251,8 @@ void Traveller::Start(const Words& words) {
         options.display = Display::Options{.width = width, .height = height, .hidden = true, .smoothEdges = true};
     game = std::make_unique<game::Game>(std::move(options));
     requests = {};
+    if (words[1] == "fresh") gifts.Forget();
+    gifts.Watch();
     game->engine.http.onSend = std::bind_front(&RepeatedRequests::Note, &requests);
     *game::RuredQuestManager::silenced = !wishes;
     *game::KeptWait::endless = endlessWaits;

@@ -18,6 +18,7 @@
 #include "tests/journey/Journey.h"
 #include "tests/journey/PlayersWaits.h"
 #include "tests/journey/RepeatedRequests.h"
+#include "tests/journey/StoryGifts.h"
 #include "tests/journey/Wanderer.h"
 
 namespace journey {
@@ -124,6 +125,7 @@ private:
 
     std::optional<Backend> backend;
     RepeatedRequests requests;
+    StoryGifts gifts;
     PlayersWaits waits;
     std::set<std::string> endlessWaits;
     std::optional<engine::TestContent> freeHouse;

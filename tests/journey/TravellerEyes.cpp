@@ -242,6 +242,7 @@ Traveller::Problem Traveller::Look(const Words& words) {
     }
     if (what == "no" && name == "news") return News();
     if (what == "house") return game::HouseOrder::Disorder();
+    if (what == "gifts") return gifts.Problem();
     if (what == "no") return Find(name, problem) ? Quoted(name) + " is there" : "";
     if (what == "see") {
         const SceneObject* object = Find(name, problem);

@@ -23,13 +23,12 @@ struct Tale {
     INTRODUCED "set value Completed_Moment_Groups_RuredAdventures 1\nset value PlayerManager_Level 6\n"
 #define KNOWS_GARDEN \
     KNOWS_CHALLENGE  \
-        "set value Completed_Moment_Groups_RoomRenovation 1\nset value HouseController_RenovatedRooms_FY02 1\n"
+    "set value Completed_Moment_Groups_RoomRenovation 1\nset value HouseController_RenovatedRooms_FY02 1\n"
 #define KNOWS_ISLAND KNOWS_GARDEN "set value Completed_Moment_Groups_MysteryIsland 1\nset value PlayerManager_Level 7\n"
 #define KNOWS_HATS KNOWS_ISLAND "set value Completed_Moment_Groups_IntroduceHats 1\n"
 #define KNOWS_ALL KNOWS_HATS "set value Completed_Moments_LuckySpin 1\n"
 #define COMES_BACK "quit\nstart keep\n"
-#define OPENS_WHEEL \
-    "follow 20s\ntap SlidingDrawer/Frame/Handle\nwait 1s\ntap LuckySpinButton\nfollow to LuckySpin\n"
+#define OPENS_WHEEL "follow 20s\ntap SlidingDrawer/Frame/Handle\nwait 1s\ntap LuckySpinButton\nfollow to LuckySpin\n"
 #define IS_KILLED "kill\nstart keep\n"
 
 constexpr Tale tales[] = {
@@ -60,8 +59,8 @@ const Tale& TaleOf(unsigned number) {
 
 std::string StepsOfWander(unsigned number) {
     const Tale& tale = TaleOf(number);
-    return Format("{0}wander {1}\n{2}\nhome\nexpect no locks\nexpect house tidy\nquit\n", tale.before, number,
-                  tale.story);
+    return Format("{0}wander {1}\n{2}\nhome\nexpect no locks\nexpect house tidy\nexpect gifts once\nquit\n",
+                  tale.before, number, tale.story);
 }
 
 std::string PlayWander(unsigned number) {
