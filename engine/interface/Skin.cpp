@@ -32,6 +32,13 @@ void Skin::Surround(Surroundings& surroundings) {
     surroundings.darker = 1 - (1 - surroundings.darker) * (1 - change.darker);
 }
 
+bool Skin::IsHit(Vector2 point) {
+    if (state != "pressed") return PaintedWidget::IsHit(point);
+    constexpr float shrinks = 0.04f;  // on each side, from the height of a pulse
+    const Vector2 size = OwnBox().Size(), more = size * shrinks;
+    return touchable && Rect{-more.x, -more.y, size.x + 2 * more.x, size.y + 2 * more.y}.Contains(point);
+}
+
 Painting Skin::Paint(const Theme& theme, const Wish& wish) const {
     return PaintSkin(theme, look, wish.size, state, wish.colors, wish.scale);
 }

@@ -18,6 +18,8 @@ public:
     void SetState(const std::string& to) { Change(state, to); }
 
     void Surround(Surroundings& surroundings) override;
+    // A finger that rests on its edge keeps it, though it shrinks a little when it is pressed.
+    bool IsHit(Vector2 point) override;
 
 protected:
     std::string PaintingName() const override { return look.empty() ? "" : "skin " + look + " " + state; }

@@ -4,7 +4,6 @@
 #include "engine/paint/RichText.h"
 #include "game/catcare/GoToCat.h"
 #include "game/cats/CatPictures.h"
-#include "game/cats/PlayerKitties.h"
 #include "game/ui/pictures/ManagedImage.h"
 
 namespace game {
@@ -17,10 +16,8 @@ void CatListCell::Configure(const CatRecord& cat) {
     attributes = cat;
     catName->SetText(cat->Name());
     catImage->SetSprite(GetParameterWrapper(cat, asThumbnail));
-    PlayerKitties& player = *PlayerKitties::Instance();
-    const bool exploring = player.IsExploring(cat);
-    exploreImage->SetActive(exploring);
-    findButton->Object().SetActive(exploring || player.IsPlaced(cat));
+    exploreImage->SetActive(cat->exploring);
+    findButton->Object().SetActive(cat->HasHome());
 }
 
 void CatListCell::OnFind() {

@@ -19,9 +19,8 @@ void CatListPanel::OnShow() {
 
 void CatListPanel::FillItems() {
     ClearItems();
-    PlayerKitties& player = *PlayerKitties::Instance();
-    for (const CatRecord& cat : player.CatCollection()) {
-        if (!player.IsOwned(cat) || !(player.IsPlaced(cat) || player.IsExploring(cat))) continue;
+    for (const CatRecord& cat : PlayerKitties::Instance()->CatCollection()) {
+        if (!cat->HasHome()) continue;
         SceneObject& made = Templates::Make(catListCellPrefab, catListScrollParent.Get());
         made.name = cat->catId;
         cells.push_back(made.Get<CatListCell>());

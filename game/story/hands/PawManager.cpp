@@ -126,7 +126,10 @@ void PawManager::BringBack() {
     constexpr float patience = 1;
     MasterCamera* camera = MasterCamera::Instance();
     const TutorialHand* hand = PointingHand();
-    if (!camera || camera->Moving() || !hand || !Engine::Current().input.Touches().empty()) return;
+    const std::vector<Touch>& touches = Engine::Current().input.Touches();
+    // Whoever pauses between two swipes still looks around.
+    if (camera && (camera->PanningActive() || touches.size() > 1)) secondsOutOfReach = 0;
+    if (!camera || camera->Moving() || !hand || !touches.empty()) return;
     const std::optional<Vector3> place = hand->OutOfReach();
     secondsOutOfReach = place ? secondsOutOfReach + Time::RealDelta() : 0;
     if (secondsOutOfReach < patience) return;

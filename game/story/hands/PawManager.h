@@ -58,7 +58,7 @@ private:
     void BringBack();
 
     Hands activeHandsUI, activeHandsWorld;
-    float secondsOutOfReach = 0;  // of real time, while no finger touches the screen
+    float secondsOutOfReach = 0;  // of real time without a finger, since the view was moved last
 };
 
 }  // namespace game

@@ -316,6 +316,17 @@ TEST_F(PawInHouseTest, BringsBackWhatLiesBehindAButton) {
         HideBehindButton(place);
         changes = 0;
         PawManager::Instance()->PlayTapHandInWorld(place);
+        for (int swipe = 0; swipe < 4; ++swipe) {
+            Wait(0.6);
+            engine.input.Press(1, {900, 600});
+            for (const float x : {930.f, 960.f, 930.f, 900.f}) {
+                Frame();
+                engine.input.Move(1, {x, 600});
+            }
+            Frame();
+            engine.input.Lift(1, {900, 600});
+        }
+        EXPECT_LT(glm::distance(Seen(place), atButton), 40) << "he still looks around";
         Wait(0.7);
         engine.input.Press(1, {1200, 600});
         Wait(3);

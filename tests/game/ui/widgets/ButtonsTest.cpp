@@ -43,21 +43,27 @@ TEST_F(ButtonsTest, ClicksWhenTheFingerIsLiftedWithoutHavingLeftIt) {
     Lift({50, 80});
     EXPECT_EQ(clicks, 2) << "a drag that stays on it is a click, too";
 
+    Frame(20);
+    Press({1, 50});
+    Frame(5);
+    Lift({1, 50});
+    EXPECT_EQ(clicks, 3) << "it shrinks under the finger";
+
     Press({50, 50});
     MoveTo({50, 150});
     EXPECT_EQ(Look(), "");
     MoveTo({50, 50});
     Lift({50, 50});
-    EXPECT_EQ(clicks, 2);
+    EXPECT_EQ(clicks, 3);
 
     button.SetInteractable(false);
     Tap({50, 50});
-    EXPECT_EQ(clicks, 2);
+    EXPECT_EQ(clicks, 3);
     EXPECT_EQ(Look(), "disabled");
     button.SetInteractable(true);
     button.SetInteractableSilently(false);
     Tap({50, 50});
-    EXPECT_EQ(clicks, 2);
+    EXPECT_EQ(clicks, 3);
     EXPECT_EQ(Look(), "");
 }
 
