@@ -14,6 +14,8 @@
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/cats/choosing/CatChoice.h"
+#include "game/cats/choosing/SelectCatPanel.h"
 #include "game/cats/visits/AlertPopup.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/events/presents/PassiveRewards.h"
@@ -207,7 +209,7 @@ std::string Follower::Seen() const {
 
 void Follower::DoNext() {
     if (!TopPanel()) closed.clear();
-    const bool found = ComeIn() || ReadOn() || FollowPaw() || Pinch() || ChooseRoom() || SendCat() ||
+    const bool found = ComeIn() || ReadOn() || FollowPaw() || Pinch() || ChooseRoom() || ChooseCat() || SendCat() ||
                        PressWhatPulses() || EnterName() || ClosePanel() || EndFurnishing() || Collect();
     idle = found ? 0 : idle + 1;
     if (!found && !LeaveRoom()) LetCatsPlay();
@@ -272,8 +274,21 @@ bool Follower::ChooseRoom() {
     const RoomSelectionManager* rooms = RoomSelectionManager::Instance();
     if (!rooms || !rooms->IsSelectingRoom() || !TopPanel() || !TopPanel()->Object().Get<RoomSelectorPanel>())
         return false;
-    for (const RoomManager* room : HouseController::Instance()->RoomsRenovated())
-        if (rooms->CanChoose(*room) && !room->IsFullRoom()) return Touch({OnScreen(room->Centre())}), true;
+    std::vector<RoomManager*> open = HouseController::Instance()->RoomsRenovated();
+    std::erase_if(open, [&](const RoomManager* room) { return !rooms->CanChoose(*room) || room->IsFullRoom(); });
+    if (open.empty()) return false;
+    // Whoever gets a treat or a hat may live in another one than the last.
+    const auto timesChosen = [&](const RoomManager* room) -> int& { return pressed[room->Object().Path()]; };
+    const RoomManager* room = *std::ranges::min_element(open, {}, timesChosen);
+    ++timesChosen(room);
+    return Touch({OnScreen(room->Centre())}), true;
+}
+
+// One over which there is a button for that.
+bool Follower::ChooseCat() {
+    if (!TopPanel() || !TopPanel()->Object().Get<SelectCatPanel>()) return false;
+    for (const RuredButton* button : ButtonsInReach())
+        if (button->Object().GetInParents<CatChoice>()) return Press(*button), true;
     return false;
 }
 

@@ -64,6 +64,7 @@ private:
     bool FollowPaw();
     bool Pinch();
     bool ChooseRoom();
+    bool ChooseCat();
     bool SendCat();
     bool PressWhatPulses();
     bool OpenDrawer();
