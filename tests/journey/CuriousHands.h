@@ -34,7 +34,7 @@ public:
             const bool leadsBack = std::ranges::any_of(
                 std::initializer_list<const char*>{"Close", "Done", "Confirm", "Cancel", "No", "Okay", "Collect",
                                                    "Main", "Skip", "Bubble", "Home", "Return", "Later", "Next", "Frame",
-                                                   "Adopt"},
+                                                   "Adopt", "PlayButton"},
                 isIn);
             return (back && !leadsBack) || !CanPress(*button);
         });

@@ -240,6 +240,7 @@ bool Follower::FollowPaw() {
     // Behind a panel that the player has opened himself, it points in vain.
     constexpr int often = 8;
     if (way.empty() || ++pointed % often == 0) return false;
+    Remember("the paw's " + PointedAt());
     constexpr float longPress = 1;
     Touch(way, hand->TapHoldTime() > longPress ? hand->TapHoldTime() : 0);
     return true;

@@ -18,7 +18,7 @@ struct Tale {
 };
 
 // Players know the parts of the game up to there, each line one more.
-#define INTRODUCED "server on\nstart fresh\nfollow\nquit\nstart keep\n"
+#define INTRODUCED "start fresh\nfollow\nquit\nstart keep\n"
 #define KNOWS_CHALLENGE \
     INTRODUCED "set value Completed_Moment_Groups_RuredAdventures 1\nset value PlayerManager_Level 6\n"
 #define KNOWS_GARDEN \
@@ -43,7 +43,8 @@ constexpr Tale tales[] = {
      "follow 40s\n" IS_KILLED "follow 40s\n" IS_KILLED "follow through RoomRenovation"},
     {"Christmas", KNOWS_ALL "quit\nclock \"12/02/2026 12:00:00\"\nstart keep\n",
      "follow through IntroduceChristmasEvent"},
-    {"Challenge", INTRODUCED "set value PlayerManager_Level 5\n" COMES_BACK, "follow through RuredAdventures"},
+    {"Challenge", "server on\n" INTRODUCED "set value PlayerManager_Level 5\n" COMES_BACK,
+     "follow through RuredAdventures"},
     {"IslandKilled", KNOWS_GARDEN COMES_BACK,
      "follow 60s\n" IS_KILLED "follow to MI4_CardRewards\n" IS_KILLED
      "follow 10s\ndebug CardReveal\nfollow through MysteryIsland"},

@@ -1,6 +1,7 @@
 #include "game/story/moments/StoryMomentTryUnlockRoom.h"
 
 #include "engine/core/Time.h"
+#include "game/app/attention/Occupation.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/exploration/ExplorationManager.h"
@@ -9,8 +10,6 @@
 #include "game/house/HouseController.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
-#include "game/house/choosing/RoomSelectionManager.h"
-#include "game/house/placement/ItemPlacement.h"
 #include "game/house/renovation/RenovateInfo.h"
 #include "game/house/renovation/RenovatePanel.h"
 #include "game/netclient/transport/CVLog.h"
@@ -25,11 +24,6 @@ static const bool tryUnlockRoomKnown = StoryMoment::Join<StoryMomentTryUnlockRoo
 namespace {
 
 constexpr std::string_view places[] = {"Waverly Park", "Downtown"};
-
-bool IsFurnishingNow() {
-    const ItemPlacement* placement = ItemPlacement::Instance();
-    return placement && placement->CurrentEditMode() != ItemPlacement::EditModes::None;
-}
 
 }  // namespace
 
@@ -129,12 +123,9 @@ void StoryMomentTryUnlockRoom::OnWaitDone() {
 }
 
 Task StoryMomentTryUnlockRoom::ShowPanelWhenReady() const {
-    const auto mustWait = [] {
-        const RoomSelectionManager* rooms = RoomSelectionManager::Instance();
-        return !IsReady() || IsFurnishingNow() || (rooms && rooms->IsSelectingRoom()) ||
-               PanelManager::Instance()->GetActivePanel();
-    };
-    while (mustWait()) co_await GameSeconds(0.5f);
+    // Over another screen, the player couldn't close it, and Dive would wait for that one to go before he speaks.
+    while (!IsReady() || !Occupation::HandsAreFree()) co_await GameSeconds(0.5f);
+    if (!GoesOn()) co_return;
     CVLog::Log("Wait complete, showing.");
     RoomManager* room = HouseController::FindRoom(targetRoom);
     if (RenovatePanel* panel = PanelManager::Find<RenovatePanel>(); panel && room) panel->Configure(*room);

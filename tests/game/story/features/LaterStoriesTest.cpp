@@ -36,6 +36,7 @@
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/hud/InventoryButton.h"
 #include "game/house/hud/SlidingDrawer.h"
+#include "game/house/renovation/RenovatePanel.h"
 #include "game/story/hands/PawManager.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "tests/game/story/moments/LessonFixture.h"
@@ -121,6 +122,23 @@ TEST_F(LaterStoriesTest, EverybodyCanPayForTheGarden) {
         ComeHomeFor("RoomRenovation", "RR1_Introduction");
         EXPECT_EQ(Coins(), after);
     }
+}
+
+// Between two screens, such as the camera and its photo, nothing is shown for a moment. Over the photo, nobody could close
+// what the garden costs, nor read on.
+TEST_F(LaterStoriesTest, WhatTheGardenCostsComesBackWhenThePlayerHasTime) {
+    ComeHomeFor("RoomRenovation", "RR2_TryUnlockRoom");
+    PanelOf<RenovatePanel>().Configure(*HouseController::FindRoom("FY02"));
+    ASSERT_TRUE(WaitForPanel<DialoguePanel>()) << "Dive is alone at home";
+    ReadAll();
+    Wait(1);
+    ASSERT_FALSE(IsShown(&PanelOf<RenovatePanel>()));
+    Occupation photo(Doing::TakingPhotos);
+    HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), HouseController::FindRoom("R01"));
+    Wait(2);
+    EXPECT_FALSE(IsShown(&PanelOf<RenovatePanel>()));
+    photo = {};
+    EXPECT_TRUE(WaitForPanel<RenovatePanel>());
 }
 
 // He looked after his chests before. Nobody can leave the island while the story shows a place in town.
