@@ -90,9 +90,9 @@ private:
     // Whether a finger would press it now. Some would end the game, or lead to another scene.
     bool CanPress(const RuredButton& button) const {
         const std::string path = button.Object().Path();
-        for (const char* way : {"CloseAppPanel", "Debug", "Reset/", "ToyButton"})
+        for (const char* way : {"CloseAppPanel", "ToyButton"})
             if (path.find(way) != path.npos) return false;
-        return journey::IsInReach(button);
+        return !journey::IsNoPlay(button.Object()) && journey::IsInReach(button);
     }
 
     engine::Engine& engine;

@@ -101,14 +101,16 @@ void Follower::FollowUntil(const std::function<bool()>& there) {
     const int tired = wanderer ? 140 * framesPerSecond : 0, longestQuiet = tired + oneMinute;
     std::set<std::string> seen;
     std::string step = Step();
-    for (int quiet = 0; !there(); ++quiet) {
+    // Where one thing leads to another for ever, nothing leads on either.
+    const int longest = wanderer ? 90 * oneMinute : std::numeric_limits<int>::max();
+    for (int quiet = 0, all = 0; !there(); ++quiet, ++all) {
         if (Step() != step) {
             step = Step();
             seen.clear();
             pressed.clear();
         }
         if (seen.insert(Seen()).second) quiet = 0;
-        if (quiet > longestQuiet)
+        if (quiet > longestQuiet || all > longest)
             throw std::runtime_error("nothing new has happened for a while\n  step: " + step + "\n  view: " + View() +
                                      "\n  locked: " + Join(Locked()) + "\n  panels: " + Join(OpenPanels()) +
                                      "\n  pointed at: " + PointedAt() + "\n  pressed last: " + Join(lastPressed));
@@ -355,6 +357,7 @@ bool Follower::ClosePanel() {
     for (const Ref<Panel>& panel : PanelManager::Instance()->ActivePanels())
         if (panel && panel != furnishing)
             std::ranges::copy(ButtonsInReach(panel->Object()), std::back_inserter(buttons));
+    std::erase_if(buttons, [](const RuredButton* button) { return IsNoPlay(button->Object()); });
     if (TopPanel() == furnishing && buttons.empty()) return false;
     const auto close = std::ranges::find_if(buttons, [](const RuredButton* button) {
         const std::string& name = button->Object().name;

@@ -1,5 +1,8 @@
 #include "tests/journey/Reach.h"
 
+#include <algorithm>
+#include <array>
+
 #include "engine/Engine.h"
 #include "engine/interface/Box.h"
 #include "game/ui/widgets/RuredButton.h"
@@ -25,6 +28,13 @@ bool IsInReach(const RuredButton& button) {
     if (!IsOnScreen(middle)) return false;
     const std::vector<SceneObject*> touched = Engine::Current().interface.At(middle);
     return !touched.empty() && (touched.front() == &button.Object() || touched.front()->IsUnder(button.Object()));
+}
+
+bool IsNoPlay(const SceneObject& touched) {
+    constexpr std::array buttons{"CloseAppPanel/Frame/Content/Buttons/Leave", "Reset/",
+                                 "SettingsPanel/Frame/Screen/Foot/Version", "Debug"};
+    return std::ranges::any_of(
+        buttons, [path = touched.Path() + '/'](const char* button) { return path.find(button) != path.npos; });
 }
 
 std::vector<RuredButton*> ButtonsInReach(const SceneObject& below) {

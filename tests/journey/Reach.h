@@ -18,6 +18,8 @@ bool IsOnScreen(engine::Vector2 place);
 // Where a finger presses it, in pixels.
 engine::Vector2 MiddleOf(const game::RuredButton& button);
 bool IsInReach(const game::RuredButton& button);
+// Whether it ends the game, begins it anew, or belongs to the workshop.
+bool IsNoPlay(const engine::SceneObject& touched);
 // All of them below an object.
 std::vector<game::RuredButton*> ButtonsInReach(const engine::SceneObject& below);
 // All there are.

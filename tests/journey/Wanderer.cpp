@@ -1,7 +1,5 @@
 #include "tests/journey/Wanderer.h"
 
-#include <algorithm>
-
 #include "engine/Engine.h"
 #include "engine/data/Format.h"
 #include "engine/staging/ScreenPoints.h"
@@ -22,15 +20,9 @@ namespace {
 
 constexpr int dragSteps = 8;
 
-// Those that neither end the game, nor begin it anew, nor belong to the workshop.
 std::vector<RuredButton*> PlayersButtons() {
     std::vector<RuredButton*> buttons = ButtonsInReach();
-    std::erase_if(buttons, [](const RuredButton* button) {
-        const std::string path = button->Object().Path();
-        const std::initializer_list<const char*> taboos = {"CloseAppPanel/Frame/Content/Buttons/Leave", "Reset/",
-                                                           "Debug"};
-        return std::ranges::any_of(taboos, [&](const char* taboo) { return path.find(taboo) != path.npos; });
-    });
+    std::erase_if(buttons, [](const RuredButton* button) { return IsNoPlay(button->Object()); });
     return buttons;
 }
 
@@ -210,7 +202,9 @@ void Wanderer::Slide(Vector2 from, Vector2 to) {
 Vector2 Wanderer::AnyPlace() {
     constexpr size_t fine = 1000;
     const float x = static_cast<float>(Any(fine)), y = static_cast<float>(Any(fine));
-    return Vector2(x, y) / static_cast<float>(fine) * Engine::Current().screen.Size();
+    const Vector2 place = Vector2(x, y) / static_cast<float>(fine) * Engine::Current().screen.Size();
+    const std::vector<SceneObject*> touched = Engine::Current().interface.At(place);
+    return !touched.empty() && IsNoPlay(*touched.front()) ? AnyPlace() : place;
 }
 
 }  // namespace journey

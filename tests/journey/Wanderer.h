@@ -7,7 +7,6 @@
 //     follower.wanderer = &wanderer;
 
 #include <functional>
-#include <initializer_list>
 #include <random>
 #include <string>
 #include <vector>

@@ -34,21 +34,22 @@ struct Tale {
 constexpr Tale tales[] = {
     {"Introduction", "start fresh\n", "follow"},
     {"Garden", KNOWS_CHALLENGE COMES_BACK, "follow through RoomRenovation"},
-    {"Halloween", KNOWS_ALL "quit\nclock \"10/16/2026 12:00:00\"\nstart keep\n", "follow through Halloween"},
+    {"Halloween", "clock \"10/16/2026 12:00:00\"\n" KNOWS_ALL COMES_BACK "follow to Halloween\n",
+     "follow through Halloween"},
     {"IntroductionKilled", "start fresh\n", "follow 60s\n" IS_KILLED "follow 100s\n" IS_KILLED "follow"},
     {"Island", KNOWS_GARDEN COMES_BACK,
      "follow to MI4_CardRewards\nfollow 10s\ndebug CardReveal\nfollow through MysteryIsland"},
     {"Hats", KNOWS_ISLAND COMES_BACK, "follow through IntroduceHats"},
     {"GardenKilled", KNOWS_CHALLENGE COMES_BACK,
      "follow 40s\n" IS_KILLED "follow 40s\n" IS_KILLED "follow through RoomRenovation"},
-    {"Christmas", KNOWS_ALL "quit\nclock \"12/02/2026 12:00:00\"\nstart keep\n",
+    {"Christmas", "clock \"12/02/2026 12:00:00\"\n" KNOWS_ALL COMES_BACK "follow to IntroduceChristmasEvent\n",
      "follow through IntroduceChristmasEvent"},
     {"Challenge", "server on\n" INTRODUCED "set value PlayerManager_Level 5\n" COMES_BACK,
      "follow through RuredAdventures"},
     {"IslandKilled", KNOWS_GARDEN COMES_BACK,
      "follow 60s\n" IS_KILLED "follow to MI4_CardRewards\n" IS_KILLED
      "follow 10s\ndebug CardReveal\nfollow through MysteryIsland"},
-    {"Easter", KNOWS_ALL "quit\nclock \"03/25/2027 12:00:00\"\nstart keep\n", "follow through IntroduceEaster2027"},
+    {"Easter", "clock \"03/25/2026 12:00:00\"\n" KNOWS_ALL COMES_BACK "follow 14s\n", "follow through IntroduceEaster"},
     {"Wheel", KNOWS_HATS COMES_BACK OPENS_WHEEL, "follow through LuckySpin"},
 };
 
