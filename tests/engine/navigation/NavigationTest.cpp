@@ -121,11 +121,11 @@ TEST_F(NavigationTest, NobodyIsCaughtBetweenFurnitureAndOthers) {
             resting.SetEnabled(false);
             made.push_back(&resting.Object());
         }
-        std::map<NavAgent*, int> still;
+        std::vector<std::pair<NavAgent*, int>> still;  // in the same order each time, whatever their addresses
         for (int i = 0; i < 5; ++i) {
             NavAgent& walker = Agent(free());
             made.push_back(&walker.Object());
-            still[&walker] = 0;
+            still.emplace_back(&walker, 0);
         }
         for (int frame = 0; frame < 1500; ++frame) {
             for (const auto& [walker, frames] : still)
