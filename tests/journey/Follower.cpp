@@ -284,7 +284,7 @@ bool Follower::ChooseRoom() {
     const auto timesChosen = [&](const RoomManager* room) -> int& { return pressed[room->Object().Path()]; };
     const RoomManager* room = *std::ranges::min_element(open, {}, timesChosen);
     ++timesChosen(room);
-    return Touch({OnScreen(room->Centre())}), true;
+    return TapRoom(*room), true;
 }
 
 // One over which there is a button for that.
@@ -416,17 +416,23 @@ void Follower::LetCatsPlay() {
     const MasterCamera* camera = MasterCamera::Instance();
     const StoryMomentManager* story = StoryMomentManager::Instance();
     if (!camera || !story || !story->IsFreePlayMoment()) return;
-    const RoomManager* room = HouseController::Instance()->CurrentRoom();
+    const HouseController& house = *HouseController::Instance();
+    const RoomManager* room = house.CurrentRoom();
+    const std::vector<RoomManager*> rooms = house.RoomsRenovated();
+    const auto furnished = std::ranges::find_if(rooms, [](const RoomManager* each) {
+        return !each->GetLoadedFurniture().empty() && !each->RoomKitties()->KittiesInRoom().empty();
+    });
     const auto view = camera->CurrentCamType();
     if (view == MasterCamera::CameraNodeTypes::Pan)
-        return Touch({OnScreen(HouseController::Instance()->DefaultRoom()->Centre())});
+        return TapRoom(furnished == rooms.end() ? *house.DefaultRoom() : **furnished);
     // Beside the cat that he looks at.
     if (view == MasterCamera::CameraNodeTypes::Rured) return Touch({engine.screen.Size() * Vector2(0.3f, 0.75f)});
     if (!room || view != MasterCamera::CameraNodeTypes::Room) return;
     const std::vector<RuredController*> cats = room->RoomKitties()->KittiesInRoom();
     const std::vector<FurnitureItem*> pieces = room->GetLoadedFurniture();
     // In an empty room there is nothing to do.
-    if (pieces.empty()) return Touch({engine.screen.Size() * Vector2(0.3f, 0.75f)});
+    if (pieces.empty() && furnished == rooms.end()) return PlaceFurniture();
+    if (pieces.empty() || cats.empty()) return Touch({engine.screen.Size() * Vector2(0.3f, 0.75f)});
     for (size_t i = 0; i < cats.size(); ++i) {
         const RuredController& cat = *cats[(turn + i) % cats.size()];
         if (cat.NonFurnitureInteractions() || cat.CurrentAction() == RuredController::CurrentActions::RunningPropAnim)
@@ -440,7 +446,28 @@ void Follower::LetCatsPlay() {
     }
 }
 
+// He has put all of it away.
+void Follower::PlaceFurniture() {
+    const HUDPanel* hud = PanelManager::Find<HUDPanel>();
+    if (!hud || !hud->InventoryButton() || !IsInReach(*hud->InventoryButton())) return;
+    Press(*hud->InventoryButton());
+    for (const char* next : {"CategoryButtons/Furniture", "Preview/Buttons/MainButton"}) {
+        play(framesPerSecond);
+        const std::vector<RuredButton*> buttons = ButtonsInReach();
+        const auto found = std::ranges::find_if(
+            buttons, [&](const RuredButton* button) { return button->Object().Path().ends_with(next); });
+        if (found != buttons.end()) Press(**found);
+    }
+}
+
 // --- Fingers
+
+void Follower::TapRoom(const RoomManager& room) {
+    const Vector2 place = OnScreen(room.Centre()), size = engine.screen.Size(), middle = size / 2.f;
+    if (IsOnScreen(place)) return Touch({place});
+    // It is out of sight: he moves the view there.
+    Touch({middle, glm::clamp(2.f * middle - place, size * 0.1f, size * 0.9f)});
+}
 
 void Follower::Press(const RuredButton& button) {
     Remember(button.Object().Path());
@@ -457,6 +484,7 @@ void Follower::Touch(const Places& way, float hold) {
     constexpr int steps = 8;
     const int64_t finger = hasMouse ? Input::mouse : 1;
     const Vector2 from = way.front(), to = way.back();
+    if (!IsOnScreen(from) || !IsOnScreen(to)) return;
     engine.input.Press(finger, from);
     play(2 + static_cast<int>(hold * framesPerSecond));
     if (way.size() > 1) {

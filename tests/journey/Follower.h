@@ -15,6 +15,7 @@
 
 namespace game {
 class Panel;
+class RoomManager;
 class RuredButton;
 }  // namespace game
 
@@ -74,7 +75,9 @@ private:
     bool Collect();
     bool LeaveRoom();
     void LetCatsPlay();
+    void PlaceFurniture();
 
+    void TapRoom(const game::RoomManager& room);
     void Press(const game::RuredButton& button);
     void Remember(const std::string& deed);
     // Taps, or drags from the first place to the last, after so many seconds.

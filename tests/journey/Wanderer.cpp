@@ -171,12 +171,6 @@ std::string Wanderer::AnswerCall() {
     return std::string("away for ") + (which == 0 ? "a minute" : which == 1 ? "an hour" : "a day");
 }
 
-std::string Wanderer::Watch() {
-    constexpr int aWhile = 600;
-    play(aWhile);
-    return "watched";
-}
-
 // --- His fingers
 
 void Wanderer::Tap(const std::vector<Vector2>& places, int frames) {

@@ -45,8 +45,6 @@ private:
     std::string Drag();
     std::string MoveTwoFingers();
     std::string AnswerCall();
-    // Only his cats, and touches nothing.
-    std::string Watch();
 
     // Puts down as many fingers as there are places, and lifts them again.
     void Tap(const std::vector<engine::Vector2>& places, int frames = 2);
