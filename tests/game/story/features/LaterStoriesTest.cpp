@@ -263,6 +263,8 @@ TEST_F(LaterStoriesTest, WhoHasAllBenchesAlreadyNeedsNone) {
 TEST_F(LaterStoriesTest, NobodyCallsAStrayWhileOnlyTheShopIsLit) {
     CVPlayerPrefs::SetInt("PlayerManager_Level", 6);
     CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_FY02", true);
+    // He has collected all presents, as players have when the lesson goes on.
+    CVPlayerPrefs::SetString("HouseController_LastPassiveRewardsCollectedDate", Time::Now().Text());
     ComeHomeFor("RoomRenovation", "RR9_BuyFurniture");
     EXPECT_FALSE(MayOpenDrawer());
     Follow([] { return Story().HasCompletedRoomRenovation(); });
