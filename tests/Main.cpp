@@ -1,8 +1,8 @@
 // Starts the tests, or plays the journeys that are named after --journey, or the game of somebody who wanders that has
-// the number after --wander (see Wanders.h), or draws pictures into the folder that is
-// named after --panels (the game's panels), --moves (what cats do) or --furniture (each piece with a cat), or
-// writes all sounds into the one after --sounds, or what is heard in journeys that are named behind it. After --diary
-// and a number of days it plays them, and prints what players see.
+// the number after --wander (see Wanders.h), or draws pictures into the folder that is named after --panels (the game's
+// panels), --moves (what cats do) or --furniture (each piece with a cat), or writes all sounds into the one after
+// --sounds, or what is heard in journeys that are named behind it. After --diary and a number of days it plays them, and
+// prints what players see.
 
 #include <gtest/gtest.h>
 #include <sys/resource.h>
