@@ -235,7 +235,8 @@ void RuredController::MoveToRandomDestination() {
 void RuredController::MoveToSetDestination(const Vector3& destination) {
     Begin(CurrentActions::WalkingToRandom);
     body.EnableNavigation();
-    if (!SetRuredDestination(destination)) ChooseAction();
+    // In a room full of furniture it stays where it is, and looks for floor again after a while.
+    if (!SetRuredDestination(destination)) rest.ForceIdle(Random::Between(0, 4));
 }
 
 bool RuredController::SetRuredDestination(const Vector3& destination) {

@@ -124,12 +124,12 @@ TEST_F(LaterStoriesTest, EverybodyCanPayForTheGarden) {
     }
 }
 
-// Between two screens, such as the camera and its photo, nothing is shown for a moment. Over the photo, nobody could close
-// what the garden costs, nor read on.
+// Between two screens, such as the camera and its photo, nothing is shown for a moment. Over the photo, nobody could
+// close what the garden costs, nor read on.
 TEST_F(LaterStoriesTest, WhatTheGardenCostsComesBackWhenThePlayerHasTime) {
-    ComeHomeFor("RoomRenovation", "RR2_TryUnlockRoom");
+    ComeHomeFor("RoomRenovation", "RR2_TryUnlockRoom", [] { SendToPark(PlayerKitties::Instance()->Dive()); });
     PanelOf<RenovatePanel>().Configure(*HouseController::FindRoom("FY02"));
-    ASSERT_TRUE(WaitForPanel<DialoguePanel>()) << "Dive is alone at home";
+    ASSERT_TRUE(WaitForPanel<DialoguePanel>()) << "nobody is at home";
     ReadAll();
     Wait(1);
     ASSERT_FALSE(IsShown(&PanelOf<RenovatePanel>()));
@@ -139,6 +139,29 @@ TEST_F(LaterStoriesTest, WhatTheGardenCostsComesBackWhenThePlayerHasTime) {
     EXPECT_FALSE(IsShown(&PanelOf<RenovatePanel>()));
     photo = {};
     EXPECT_TRUE(WaitForPanel<RenovatePanel>());
+}
+
+TEST_F(LaterStoriesTest, WhoeverBringsMaterialForTheGardenIsAtHomeOrNeverCalled) {
+    for (const bool isAtHome : {true, false}) {
+        CVPlayerPrefs::SetBool("Completed_Moments_RR2_TryUnlockRoom", false);
+        ComeHomeFor("RoomRenovation", "RR2_TryUnlockRoom",
+                    [&] { PlayerKitties::Instance()->Dive()->placed = isAtHome; });
+        PanelOf<RenovatePanel>().Configure(*HouseController::FindRoom("FY02"));
+        ReadAll();
+        EXPECT_EQ(Later(), "RR3_SendExploring") << isAtHome;
+    }
+}
+
+TEST_F(LaterStoriesTest, WhoHasBegunWithTheGardenNeedsNotLookAtWhatItTakes) {
+    for (const bool isDone : {false, true}) {
+        CVPlayerPrefs::SetBool("Completed_Moments_RR2_TryUnlockRoom", false);
+        ComeHomeFor("RoomRenovation", "RR2_TryUnlockRoom", [&] {
+            isDone ? HouseController::Instance()->SetRenovatedRoom("FY02")
+                   : HouseController::Instance()->SetRenovationStartTime("FY02");
+        });
+        Wait(1);
+        EXPECT_EQ(Later(), "RR3_SendExploring") << isDone;
+    }
 }
 
 // He looked after his chests before. Nobody can leave the island while the story shows a place in town.
