@@ -21,7 +21,6 @@ protected:
 
 private:
     void OnPanelShown(Panel& panel);
-    engine::Task CompleteOnceWorkBegins();
 };
 
 }  // namespace game

@@ -128,10 +128,12 @@ void StoryMomentTryUnlockRoom::OnWaitDone() {
     StartTask(ShowPanelWhenReady());
 }
 
-Task StoryMomentTryUnlockRoom::ShowPanelWhenReady() const {
+Task StoryMomentTryUnlockRoom::ShowPanelWhenReady() {
     // Over another screen, the player couldn't close it, and Dive would wait for that one to go before he speaks.
     while (!IsReady() || !Occupation::HandsAreFree()) co_await GameSeconds(0.5f);
-    if (!GoesOn() || HasWorkBegun()) co_return;
+    if (!GoesOn()) co_return;
+    // Its panel could do nothing any more. He hears of the way to materials all the same.
+    if (HasWorkBegun()) co_return StoryMomentTryUnlockRoom::TriggerMoment();
     CVLog::Log("Wait complete, showing.");
     RoomManager* room = HouseController::FindRoom(targetRoom);
     if (RenovatePanel* panel = PanelManager::Find<RenovatePanel>(); panel && room) panel->Configure(*room);

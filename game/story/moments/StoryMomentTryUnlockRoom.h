@@ -41,7 +41,7 @@ protected:
     void OnDialogueDone();
     static engine::Task PointAtClose();
     void OnWaitDone();
-    engine::Task ShowPanelWhenReady() const;
+    engine::Task ShowPanelWhenReady();
 
     Pages dialogueComponent;     // Dive's; "[CatName]" is who may go
     Pages waitRequiredDialogue;  // while nobody can
