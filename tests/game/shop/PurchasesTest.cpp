@@ -277,6 +277,13 @@ TEST_F(PurchasesTest, TheShopOpensWhereSomethingIsMissing) {
     EXPECT_FALSE(shop.XPDoublerButton()->Object().Find("Locked")->ActiveSelf());
     Buy("purrfectBundle");
     EXPECT_FALSE(shop.PurrfectBundleButton()->Object().ActiveSelf());
+    shop.Hide();
+    Wait(0.5);
+
+    SetLevel(PlayerLevel::Instance()->MaxLevel());
+    shop.Show();
+    Wait(0.3);
+    EXPECT_FALSE(shop.XPDoublerButton()->Object().ActiveSelf()) << "stars do nothing any more";
 }
 
 TEST_F(PurchasesTest, ZarorisOfferEndsAfterTwoDays) {
