@@ -25,7 +25,7 @@ using namespace engine;
 // --- Putting one on
 
 void HatManager::PutOn(const CatRecord& cat, RuredController* shown, const ShopHatItem& hat, bool save) {
-    ReturnHatToInventory(GetHat(cat->hatId));
+    ReturnHatToInventory(cat->hatId);
     shown ? shown->AddHatToRured(hat.ItemId(), save) : PlayerKitties::KeepHat(cat, hat.ItemId(), save);
     RemoveHatOwned(&hat);
 }
@@ -33,7 +33,7 @@ void HatManager::PutOn(const CatRecord& cat, RuredController* shown, const ShopH
 void HatManager::AssignHatToCat(RuredController* kitty) {
     if (!kitty || AllOwnedHats().empty() || !CanWearHat(kitty->Attributes(), false)) return;
     // It may get its old one again.
-    ReturnHatToInventory(GetHat(kitty->Attributes()->hatId));
+    ReturnHatToInventory(kitty->Attributes()->hatId);
     kitty->Attributes()->ClearHat();
     const std::vector<ShopHatItem*> owned = AllOwnedHats();
     PutOn(kitty->Record(), kitty, *Random::Pick(owned), false);

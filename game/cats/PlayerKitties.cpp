@@ -118,8 +118,7 @@ void PlayerKitties::RemoveCatFromCollection(CatRecord cat, bool instant) {
 }
 
 void PlayerKitties::LetVisitorGo(const CatRecord& cat, bool instant) {
-    HatManager* hats = cat->HasHat() ? HatManager::Instance() : nullptr;
-    if (hats) hats->ReturnHatToInventory(hats->GetHat(cat->hatId));
+    if (HatManager* hats = HatManager::Instance()) hats->ReturnHatToInventory(cat->hatId);
     cat->ClearHat();
     RemoveCatFromCollection(cat, instant);
 }
@@ -149,6 +148,11 @@ void PlayerKitties::SaveCats(bool ignoreClear) {
     collectionCount = count;
     StoredCats::Write(catCollection);
     onCollectionSaved();
+}
+
+bool PlayerKitties::KeepsNewCats() {
+    LoadOnce();
+    return !previewing && !unreadable;
 }
 
 // --- Loading
@@ -228,13 +232,14 @@ void PlayerKitties::AddCatsToMansion(std::string_view roomId) {
     const auto livesThere = [&](const CustomRuredAttributes& cat) {
         return cat.IsInHouse() && !cat.exploring && (roomId.empty() || cat.roomNumber == roomId);
     };
+    for (const CatRecord& cat : Those(CatCollection(), livesThere)) BringHome(cat);
+}
+
+void PlayerKitties::BringHome(const CatRecord& cat) {
     const HouseController* house = HouseController::Instance();
-    for (const CatRecord& cat : Those(CatCollection(), livesThere)) {
-        if (house && !house->GetRoom(cat->roomNumber))
-            cat->placed = false;  // nobody can live in a room that there is not
-        else
-            onCatMovedIn(cat);
-    }
+    if (!house || house->GetRoom(cat->roomNumber)) return onCatMovedIn(cat);
+    cat->placed = false;
+    cat->livesElsewhere = !cat->roomNumber.empty();
 }
 
 // --- Cats that are elsewhere
@@ -268,7 +273,7 @@ void PlayerKitties::KeepHat(const CatRecord& cat, const std::string& hatId, bool
 void PlayerKitties::ReturnToHouse(const CatRecord& cat) {
     if (!cat) return;
     AddToCatCollection(cat);
-    if (!cat->roomNumber.empty()) onCatMovedIn(cat);
+    BringHome(cat);
 }
 
 // --- Special cats

@@ -18,6 +18,22 @@ const std::string asideKey = "PlayerKitties_Collection_Unreadable";
 // Whether that mark is this run's own.
 engine::PerRun<bool> failedInThisRun;
 
+// As long as it lives, all cats are placed that live in rooms which this version of the game doesn't know.
+class LivingElsewhere {
+public:
+    explicit LivingElsewhere(const std::vector<CatRecord>& cats) : cats(cats) { SetPlaced(true); }
+    ~LivingElsewhere() { SetPlaced(false); }
+    LivingElsewhere(const LivingElsewhere&) = delete;
+
+private:
+    void SetPlaced(bool placed) const {
+        for (const CatRecord& cat : cats)
+            if (cat && cat->livesElsewhere) cat->placed = placed;
+    }
+
+    const std::vector<CatRecord>& cats;
+};
+
 }  // namespace
 
 bool StoredCats::Exist() {
@@ -60,6 +76,7 @@ std::vector<CatRecord> StoredCats::ReadList(const std::string& key) {
 }
 
 void StoredCats::WriteList(const std::string& key, const std::vector<CatRecord>& cats) {
+    const LivingElsewhere placed(cats);
     // The text that JsonHelper would write, sooner: some players have hundreds of cats.
     const JsonHelper::Wrapper<CatRecord> items{cats};
     CVPlayerPrefs::SetString(key, JsonHelper::CompressString(engine::PlainJson::Text(items)));

@@ -292,12 +292,11 @@ void ExplorationManager::ClearExplorationStatus(const CatRecord& kitty) {
 }
 
 bool ExplorationManager::ReturnExploringRuredToRoom(const RoomManager* room, const CatRecord& kitty) {
-    if (!room) return false;
-    if (room->IsCatInRoom(kitty->catId)) {
+    if (room && room->IsCatInRoom(kitty->catId)) {
         CVLog::LogFormat("Already added to room {0}, ignoring attempt", kitty->roomNumber);
         return false;
     }
-    PlayerKitties::Instance()->ReturnToHouse(kitty);
+    PlayerKitties::Instance()->ReturnToHouse(kitty);  // or into the album, if its room is not of this version
     return true;
 }
 

@@ -27,8 +27,13 @@ std::string BundleKey(const std::string& productID) {
     return "";
 }
 
-bool LacksXPDoublerAtLevel(int level) {
-    return !CVIAPManager::HasPurchasedItem(Products::xpDoubler) && PlayerLevel::Instance()->Level() >= level;
+// At the highest level, stars do nothing any more.
+bool CanUseXPDoubler() {
+    return !CVIAPManager::HasPurchasedItem(Products::xpDoubler) && !PlayerLevel::Instance()->HasReachedMaxLevel();
+}
+
+bool CanUseXPDoublerAtLevel(int level) {
+    return CanUseXPDoubler() && PlayerLevel::Instance()->Level() >= level;
 }
 
 }  // namespace
@@ -56,6 +61,7 @@ void ShopCurrencyPanel::OnShow() {
     SwapPurses();
     for (ShopCurrencyButton* button : Object().GetAllInChildren<ShopCurrencyButton>(true)) button->Refresh();
     UpdateIAPBundleCells();
+    UpdateXPDoubler();
     MakeTabs();
     OpenTab(std::max(0, std::exchange(selectTab, firstTab)));
 }
@@ -77,7 +83,9 @@ void ShopCurrencyPanel::SwapPurses() {
 // --- Tabs
 
 void ShopCurrencyPanel::MakeTabs() {
-    ForEachEnumValue<ShopCurrencyType>([this](std::string_view name, ShopCurrencyType type) {
+    const bool areSpecialsLeft = std::ranges::any_of(specialsPanel->Children(), &SceneObject::ActiveSelf);
+    ForEachEnumValue<ShopCurrencyType>([&](std::string_view name, ShopCurrencyType type) {
+        if (type == ShopCurrencyType::Specials && !areSpecialsLeft) return;
         const int index = static_cast<int>(type);
         auto& tab = *Templates::Make(storeTabPrefab, scrollParent.Get()).Get<StoreTabButton>();
         tab.Object().name = std::string(name) + "Tab";
@@ -130,12 +138,12 @@ void ShopCurrencyPanel::UpdateIAPBundleCells() {
 // --- The XP doubler
 
 bool ShopCurrencyPanel::CanUnlockXPDoubler() {
-    return LacksXPDoublerAtLevel(PlayerDataManager::Instance().iap.xpDoublerLevelUnlock);
+    return CanUseXPDoublerAtLevel(PlayerDataManager::Instance().iap.xpDoublerLevelUnlock);
 }
 
 bool ShopCurrencyPanel::CanShowXPDoublerOffer() {
     return !CVPlayerPrefs::HasKey(offerShownKey) &&
-           LacksXPDoublerAtLevel(PlayerDataManager::Instance().iap.xpDoublerPopupOfferLevel);
+           CanUseXPDoublerAtLevel(PlayerDataManager::Instance().iap.xpDoublerPopupOfferLevel);
 }
 
 void ShopCurrencyPanel::NoteXPDoublerOffer() {
@@ -147,7 +155,9 @@ void ShopCurrencyPanel::UpdateXPDoubler() {
     ShopCurrencyButton* button = shop ? shop->XPDoublerButton() : nullptr;
     if (!button) return;
     button->SetInteractable(CanUnlockXPDoubler());
-    button->UpdatePurchaseInfo(CVIAPManager::HasPurchasedItem(button->Item()));
+    const bool isOwned = CVIAPManager::HasPurchasedItem(button->Item());
+    button->UpdatePurchaseInfo(isOwned);
+    button->Object().SetActive(isOwned || CanUseXPDoubler());
 }
 
 }  // namespace game

@@ -95,6 +95,9 @@ private:
     // Whether the disk holds all that was granted.
     static bool Keep();
 
+    // It stays open in the store, and comes with the next house, or the next start.
+    void LetWait(const Purchasing::Purchase& purchase);
+
     // The last purchase that was started, until the store answers.
     struct Question {
         std::string itemName;

@@ -214,6 +214,19 @@ TEST_F(RuredQuestTest, ADonationIsPaidOnceOrNotAtAll) {
     EXPECT_EQ(materials.GetHardwareCount("Planks"), 4);
 }
 
+TEST_F(RuredQuestTest, AnotherMaterialWillDoForOneThatNobodyKnows) {
+    RuredQuest& quest =
+        Ask(Factory("HardwareRequest", R"(, "conditions": [{"type": "Hardware", "value": "Moonstone"}])"));
+    HardwareManager::Instance()->SetHardware(&Planks(), 7);
+    quest.TryDonate();
+    auto* question = OnTop<CharacterMessagePanel>();
+    ASSERT_TRUE(question);
+    question->OnConfirm();
+    EXPECT_TRUE(quest.IsComplete());
+    EXPECT_EQ(HardwareManager::Instance()->GetHardwareCount("Planks"), 4);
+    EXPECT_THAT(Stored(), HasSubstr("Moonstone")) << "a newer version of the game knows it";
+}
+
 TEST_F(RuredQuestTest, ACatVisitsSomebodyAndIsNotLost) {
     const CatRecord cat = MoveIn("Al");
     auto& quest = dynamic_cast<RuredGiveawayQuestFactory::RuredGiveawayQuest&>(Ask(Factory("RuredGiveaway")));
