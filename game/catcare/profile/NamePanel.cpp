@@ -4,6 +4,7 @@
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/ProfanityFilter.h"
 #include "game/app/util/StoryCue.h"
+#include "game/app/util/StringHelpers.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/appearance/NamesManager.h"
@@ -70,8 +71,7 @@ void NamePanel::OnValueChanged(const std::string& name) {
 void NamePanel::OnConfirm() {
     if (!attributes) return;
     const std::string& name = input->Text();
-    const bool isBlank = name.find_first_not_of(" \t\u00A0") == std::string::npos;
-    if (isBlank || !ProfanityFilter::Check(name)) return OnRandomise();
+    if (Utils::StringHelpers::IsBlank(name) || !ProfanityFilter::Check(name)) return OnRandomise();
     const std::string oldName = attributes->GeneratedOrUserDefinedName();
     attributes->SetGeneratedOrUserDefinedName(name);
     PlayerKitties::Instance()->SaveCats();

@@ -57,7 +57,11 @@ void RuredVisitContainer::OnHurry() {
 }
 
 void RuredVisitContainer::OnWatch() {
-    if (hudFeatures->showAdvert) hudFeatures->showAdvert(&RuredVisitContainer::ProcessAction);
+    // The house may go meanwhile: another device's takes its place, or the player's other hand has opened the toys.
+    const auto whenSeen = [visits = Ref(RuredSpawner::Instance())] {
+        visits ? ProcessAction() : RuredSpawner::PromiseVisit();
+    };
+    Do(hudFeatures->showAdvert, Action<>(whenSeen));
 }
 
 void RuredVisitContainer::ProcessAction() {

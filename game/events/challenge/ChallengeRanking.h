@@ -17,14 +17,15 @@ public:
     explicit ChallengeRanking(RuredAdventuresManager& challenges) : challenges(challenges) {}
 
     // Another challenge has begun, or none is on.
-    void Restart() { acceptedScore = failuresAfterEnd = 0; }
+    void Restart();
 
     // --- The player's score
 
     // False when there is nothing to send, or nobody to take it.
     bool SendScore();
-    // Sends a score that the back end hasn't taken yet, once a minute at most.
-    void RetryScore();
+    // Sends a score that the back end hasn't taken yet, once a minute at most. What it has taken changes the rows. They
+    // are fetched for that every ten seconds at most, since many cats may come home at once.
+    void KeepUp();
 
     // --- The rows
 
@@ -46,6 +47,9 @@ public:
 private:
     // Answers come late, and another challenge may be on by then: none then.
     static RuredAdventureEvent* ChallengeOf(int leaderboardId);
+    // Whether the player takes part. Once he does, nobody asks the back end again.
+    void CheckIfJoined(int leaderboardId, engine::Action<bool> answer);
+    void Join(int leaderboardId, engine::Action<bool> answer);
     void Submit(int leaderboardId, int score);
     void SubmitAsMember(int leaderboardId, int score, const char* report);
     bool UpdateLatest();
@@ -54,9 +58,12 @@ private:
 
     RuredAdventuresManager& challenges;
     std::optional<ChallengeLeaderboard> rows;
-    int failuresAfterEnd = 0;        // to get the final ones
-    int acceptedScore = 0;           // that the back end has of this challenge, as far as this run knows
-    engine::TimeSpan lastScoreSent;  // by a clock that nobody can turn
+    int failuresAfterEnd = 0;                  // to get the final ones
+    std::optional<int> joined;                 // the ranking in which the player takes part, as far as this run knows
+    bool isJoining = false;                    // with a score, and more may be collected meanwhile
+    int acceptedScore = 0;                     // that the back end has of this challenge, as far as this run knows
+    bool rowsAreBehind = false;                // it has taken a score since they came
+    engine::TimeSpan lastScoreSent, nextRows;  // by a clock that nobody can turn
 };
 
 }  // namespace game

@@ -192,8 +192,9 @@ void RuredChestsManager::ResetChests() {
     SaveRuredChests();
 }
 
+// Who hasn't been to the island yet doesn't know what the mist is about.
 void RuredChestsManager::SetRuredChestsNotification() {
-    if (Notifications::IsActive())
+    if (Notifications::IsActive() && storyQuestions->hasCompletedMysteryIsland())
         Notifications::Remind(NotificationID::MysteryIslandExplorationReady, gatherDate.Ends().ToLocal());
 }
 

@@ -124,6 +124,7 @@ void MapPanel::OnFrame() {
         mysteryIslandNotification->SetText(std::to_string(exploring));
     }
     ConfigureCandyBar();
+    FollowSeason();
 }
 
 // --- The island in the mist
@@ -197,6 +198,11 @@ void MapPanel::ConfigureCandyBar() {
     if (candyBar->ActiveSelf() != shows) candyBar->SetActive(shows);
     const int candy = Ask(mapFeatures->eventCandy, 0);
     if (std::exchange(lastCandy, candy) != candy) candyAmount->SetText(Format("{0:n0}", candy));
+}
+
+void MapPanel::FollowSeason() {
+    const bool leads = Ask(mapFeatures->leadsToEvent, false);
+    if (std::exchange(ledToEvent, leads) && !leads) HideFindableItemsPanel();
 }
 
 void MapPanel::CardOpened() {

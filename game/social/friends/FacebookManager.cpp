@@ -274,6 +274,10 @@ void FacebookManager::SendRequests() {
                                                                     "'first_name'");
                                                         }});
     playersFacebookProfilePicture.Load("/me/picture?type=square&height=128&width=128");
+    AskForFriends();
+}
+
+void FacebookManager::AskForFriends() {
     if (friendsEnabled) AskFacebook("/me/friends", "friendsList", {this, &FacebookManager::OnFriends});
 }
 

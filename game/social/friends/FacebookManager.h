@@ -39,6 +39,7 @@ public:
     const Friends& FriendsList() const { return friendsList; }
     // They have come, however few.
     bool KnowsFriends() const { return friendsKnown; }
+    void AskForFriends();
     // A login that the player began is still under way.
     bool IsLoggingIn() const { return userLoginPending; }
 

@@ -69,12 +69,14 @@ MessagePanel* MessagePanel::ShowMessage(MessageType type, const ExtraData& extra
         Log::Error("Unable to generate message for type " + std::to_string(static_cast<int>(type)));
         return nullptr;
     }
-    MessagePanel& panel = *PanelManager::Instance()->CreatePanelInstance<MessagePanel>();
-    panel.ShowButtons(message->buttonGroup);
-    panel.title->SetText(message->title);
-    panel.description->SetText(message->description);
-    panel.Show();
-    return &panel;
+    const PanelManager* panels = PanelManager::Instance();
+    MessagePanel* panel = panels ? panels->CreatePanelInstance<MessagePanel>() : nullptr;
+    if (!panel) return nullptr;
+    panel->ShowButtons(message->buttonGroup);
+    panel->title->SetText(message->title);
+    panel->description->SetText(message->description);
+    panel->Show();
+    return panel;
 }
 
 void MessagePanel::ShowButtons(ButtonGroup group) {

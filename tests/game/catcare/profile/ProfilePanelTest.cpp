@@ -219,7 +219,7 @@ TEST_F(ProfilePanelTest, ANameIsReadAsItWasTypedAndNeverBlank) {
     const std::string before = cat->Name();
     InputField& input = *Names().Object().GetInChildren<InputField>();
     EXPECT_EQ(input.Text(), before);
-    for (const char* refused : {"  ", "Bitchy"}) {
+    for (const char* refused : {"\u3000 ", "Bitchy"}) {
         input.SetText(refused);
         Names().OnConfirm();
         Wait(0.5);
