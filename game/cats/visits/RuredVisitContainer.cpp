@@ -68,8 +68,7 @@ void RuredVisitContainer::ProcessAction() {
     RuredSpawner::Instance()->ForceCatVisit();
     DataController::Instance()->lastWatchAdHudDate = Time::Now();
     // Nothing is to lie over the visitor.
-    const SceneObject* drawer = PanelManager::Instance()->GetPanel<HUDPanel>()->SlidingDrawer();
-    if (drawer) drawer->Get<SlidingDrawer>()->SetSlideState(SlidingDrawer::SlideState::Close);
+    if (SlidingDrawer* drawer = SlidingDrawer::OfHouse()) drawer->SetSlideState(SlidingDrawer::SlideState::Close);
 }
 
 }  // namespace game

@@ -27,14 +27,6 @@ namespace {
 
 constexpr float beamingFrom = 0.75f;  // of all that the place could like
 
-const MapPlace* LookOfPlace(const std::string& id) {
-    for (const char* island : {"Town", "Isle"}) {
-        const auto& places = MapPictures::SceneryOf(island).Look().places;
-        if (const auto found = places.find(id); found != places.end()) return &found->second;
-    }
-    return nullptr;
-}
-
 }  // namespace
 
 void LuresPanel::Configure(const Cats& cats, const LocationItem& place) {
@@ -66,7 +58,7 @@ std::vector<LuresCell*> LuresPanel::Fish() const {
 void LuresPanel::ShowPlace() {
     location->SetText(locationItem->NameText());
     chests->SetActive(IsIsland());
-    const MapPlace* look = LookOfPlace(locationItem->Id());
+    const MapPlace* look = MapPictures::LookOf(locationItem->Id());
     landmark->Object().SetActive(look != nullptr);
     if (!look) return;
     landmark->SetSprite("Trips/" + look->landmark);

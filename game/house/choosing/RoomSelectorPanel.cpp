@@ -28,9 +28,7 @@ const std::string anyRoom = "Panels/RoomSelectorPanel/Prompt";
 constexpr Vector3 whereNoRoomIsFree{2, 0, -8};
 
 bool HasPlace(const RoomManager& room, bool withExpansion) {
-    constexpr int mostThatLeaveOne = 2;
-    return room.HasAvailableRoom() ||
-           (withExpansion && room.RoomKitties()->AdditionalNumberOfCats() <= mostThatLeaveOne);
+    return room.HasAvailableRoom() || (withExpansion && room.CanExpand());
 }
 
 }  // namespace

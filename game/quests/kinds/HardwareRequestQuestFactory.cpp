@@ -49,8 +49,7 @@ bool HardwareRequestQuest::GenerateRequirementString() {
 }
 
 void HardwareRequestQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
-    requirementString = term.GetTerm(numberRequired);
-    ReplaceCountAndCharacterTags();
+    RuredQuest::GenerateRequirementTerm(term);
     const HardwareManager* materials = HardwareManager::Instance();
     if (hardwareItem.empty() && materials) {
         const auto normal = materials->GetHardwareWithCategory(MaterialItem::MaterialCategories::Normal);

@@ -71,8 +71,7 @@ void QuestFind::Show() const {
 
 // Some things are found, others are bought.
 void QuestFind::ShowWhereToGet() const {
-    const auto* furniture = dynamic_cast<const ShopFurnitureItem*>(item);
-    const bool isFound = furniture && furniture->IsFindable();
+    const bool isFound = item->IsFindable();
     if (isFound && !item->Location().empty()) return Do(rewardFeatures->showMapAt, item->Location());
     PanelManager::Instance()->HidePanel("MapPanel");
     if (!isFound) Do(rewardFeatures->showStoreAt, *item);

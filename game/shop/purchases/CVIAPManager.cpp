@@ -278,10 +278,7 @@ std::string CVIAPManager::GetPriceForItem(const std::string& itemName, bool disc
 }
 
 const IAPItem* CVIAPManager::GetItem(std::string_view itemName) {
-    const std::vector<IAPItem>& items = IAPItem::All();
-    const auto found =
-        std::find_if(items.begin(), items.end(), [&](const IAPItem& item) { return item.friendlyID == itemName; });
-    return found == items.end() ? nullptr : &*found;
+    return IAPItem::Find(itemName);
 }
 
 std::string CVIAPManager::GetProductID(std::string product) {
