@@ -141,6 +141,17 @@ TEST_F(LaterStoriesTest, WhatTheGardenCostsComesBackWhenThePlayerHasTime) {
     EXPECT_TRUE(WaitForPanel<RenovatePanel>());
 }
 
+TEST_F(LaterStoriesTest, WhatTheGardenCostsStaysAwayOnceItWasPaid) {
+    ComeHomeFor("RoomRenovation", "RR2_TryUnlockRoom", [] { SendToPark(PlayerKitties::Instance()->Dive()); });
+    PanelOf<RenovatePanel>().Configure(*HouseController::FindRoom("FY02"));
+    ReadAll();
+    HouseController::Instance()->SetRenovationStartTime("FY02");
+    HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), HouseController::FindRoom("R01"));
+    ReadAll();
+    EXPECT_EQ(Later(), "RR3_SendExploring");
+    EXPECT_FALSE(IsShown(&PanelOf<RenovatePanel>()));
+}
+
 TEST_F(LaterStoriesTest, WhoeverBringsMaterialForTheGardenIsAtHomeOrNeverCalled) {
     for (const bool isAtHome : {true, false}) {
         CVPlayerPrefs::SetBool("Completed_Moments_RR2_TryUnlockRoom", false);
