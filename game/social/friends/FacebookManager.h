@@ -118,7 +118,7 @@ private:
 
     // --- What follows from it
 
-    // Links with the account that is logged in now.
+    // Links with the account that is logged in now; again, whatever was under way.
     void Link();
     void LinkAgain();
     void StopLinking();
@@ -139,7 +139,7 @@ private:
 
     std::unique_ptr<TwoHouses> twoHouses;  // while the account leads to another one than that which is here
     int logins = 0;                        // a link belongs to one of them
-    bool cvnetConnectionInProgress = false, tryConnectFacebookToCVNet = true, facebookConnectedToCVNet = false;
+    bool cvnetConnectionInProgress = false, tryConnectFacebookToCVNet = false, facebookConnectedToCVNet = false;
 
     UserLoginOrigin lastUserLoginOrigin = UserLoginOrigin::Other;
     SuccessFailDelegate loginAnswer;

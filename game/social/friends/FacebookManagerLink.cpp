@@ -23,9 +23,9 @@ namespace {
 // Whether there is such a value counts, not which one.
 const std::string firstLoginKey = "Player_Facebook_FirstLogin";
 
-// Whoever lives here may have to choose between two houses.
-bool CanBeAsked() {
-    return PanelManager::Find<ConflictResolverPanel>();
+// Whoever lives here may have to choose between two houses, and that takes somebody to ask him.
+bool CanSettleHouses() {
+    return !TwoHouses::LivesHere() || PanelManager::Find<ConflictResolverPanel>();
 }
 
 }  // namespace
@@ -33,7 +33,7 @@ bool CanBeAsked() {
 // --- The saved game
 
 void FacebookManager::OnFrame() {
-    ConnectFacebookToCVNet(false, false, {}, {this, &FacebookManager::OnLinkFailed});
+    if (tryConnectFacebookToCVNet) ConnectFacebookToCVNet(false, false, {}, {this, &FacebookManager::OnLinkFailed});
     if (twoHouses) twoHouses->OnFrame();
 }
 
@@ -67,8 +67,7 @@ void FacebookManager::StopLinking() {
 
 bool FacebookManager::MayLink(bool ignoreFacebookLogin) const {
     return !cvnetConnectionInProgress && !facebookAccessToken.empty() && !facebookId.Value().empty() &&
-           (ignoreFacebookLogin || SocialNetwork::Current().IsLoggedIn()) && CVUserID::CurrentUser() &&
-           (!TwoHouses::LivesHere() || CanBeAsked());
+           (ignoreFacebookLogin || SocialNetwork::Current().IsLoggedIn()) && CVUserID::CurrentUser();
 }
 
 void FacebookManager::ConnectFacebookToCVNet(bool reset, bool ignoreFacebookLogin,
@@ -76,7 +75,7 @@ void FacebookManager::ConnectFacebookToCVNet(bool reset, bool ignoreFacebookLogi
                                              SuccessFailDelegate onConnectionFailed) {
     if (reset) tryConnectFacebookToCVNet = true;
     // Whoever has begun a new game meanwhile has no login to settle.
-    if (!tryConnectFacebookToCVNet || !MustLink() || !MayLink(ignoreFacebookLogin)) return;
+    if (!tryConnectFacebookToCVNet || !MustLink() || !MayLink(ignoreFacebookLogin) || !CanSettleHouses()) return;
     CVLog::Log("Facebook: Attempting CV Connect");
     cvnetConnectionInProgress = true;
     AutoConflictResolver::TakeCharge();

@@ -1,8 +1,12 @@
 // A family's tablet: each of them logs in with an account of her own.
 
 #include "engine/data/Secret.h"
+#include "game/netclient/identity/CVUserID.h"
 #include "game/netclient/userdata/UserDataKeys.h"
 #include "game/social/friends/FacebookManager.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/save/ConflictResolverPanel.h"
+#include "game/ui/settings/SettingsPanel.h"
 #include "tests/game/PlayedGame.h"
 #include "tests/game/social/FakeNetwork.h"
 
@@ -96,6 +100,18 @@ TEST_F(TwoHousesTest, EachAccountFindsItsOwnHouse) {
     const Player son = Here();
     LogIn("son");
     EXPECT_EQ(Here(), son);
+}
+
+// Another device has taken the mother's account, and this one hasn't heard of it.
+TEST_F(TwoHousesTest, WhereNoAccountLeadsBackThePlayerIsAsked) {
+    BothMoveIn();
+    bool isTaken = false;
+    CVUserID::DisconnectFacebook("mother", engine::Sign("mother", "key"), [&](bool success) { isTaken = success; });
+    PlayUntil([&] { return isTaken; });
+    PanelManager::Instance()->ShowPanel<SettingsPanel>();
+    BeginLogin("daughter");
+    PlayUntil([] { return PanelManager::Instance()->IsPanelActive<ConflictResolverPanel>(); });
+    EXPECT_EQ(Here(), mother);
 }
 
 // The mother's last coins would be gone.
