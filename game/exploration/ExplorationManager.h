@@ -91,11 +91,12 @@ private:
     void OnCatLeaves(const CatRecord& kitty, bool instant);
 
     bool RemoveRuredFromExploringCatsList(const CatRecord& kitty);
-    static void ClearExplorationStatus(const CatRecord& kitty);
     static bool ReturnExploringRuredToRoom(const RoomManager* room, const CatRecord& kitty);
+    // The record belongs into its room again, and is still to be saved. False when the cat isn't away.
+    bool EndTrip(const CatRecord& kitty);
     // Brings a cat home, and tells how it was when its trip ended, as its finds depend on that. None when it isn't
     // away, or can't live in its room.
-    CatRecord EndTrip(const CatRecord& kitty, const LocationItem* location);
+    CatRecord LetIn(const CatRecord& kitty, const LocationItem* location);
     // The cat, and how it was when its trip ended.
     void ShowExplorationRewards(const CatRecord& kitty, const CatRecord& explorer, const LocationItem* location);
 

@@ -66,10 +66,8 @@ void StoryMomentHatsIntroduction::ForceFind() const {
 void StoryMomentHatsIntroduction::BringFind(const CatRecord& kitty) const {
     if (!GoesOn()) return;
     const LocationItem* place = FindPlace(location);
-    ExplorationManager& explorers = *ExplorationManager::Instance();
-    const std::shared_ptr<Finds> finds = explorers.GenerateRewardsForRured(kitty, place);
-    explorers.ForceNextRewards(nullptr);
-    Do(explorationFeatures->showFinds, kitty, *place, finds);
+    Do(explorationFeatures->showFinds, kitty, *place,
+       ExplorationManager::Instance()->GenerateRewardsForRured(kitty, place));
 }
 
 std::string StoryMomentHatsIntroduction::SentKey() const {
