@@ -11,6 +11,7 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/economy/rewards/BaseReward.h"
 #include "game/economy/rewards/PendingManager.h"
 #include "game/exploration/LocationManager.h"
 #include "game/house/HouseController.h"
@@ -58,6 +59,11 @@ void HideMap() {
 void CloseIslandArea(const CatRecord& kitty, const LocationItem* location) {
     if (location && !ExplorationRewards::WasHomeBeforeRound(kitty))
         LocationManager::Instance()->SetIslandLockState(location->Id(), true);
+}
+
+bool HoldsChest(const Finds& finds) {
+    return std::ranges::any_of(finds,
+                               [](const auto& find) { return find->GetRewardType() == PlayerReward::Reward::Chest; });
 }
 
 // Nobody is called away from the cat that he follows.
@@ -325,7 +331,7 @@ void ExplorationManager::ForceNextRewards(std::shared_ptr<Finds> finds) {
 
 std::shared_ptr<Finds> ExplorationManager::GenerateRewardsForRured(const CatRecord& kitty,
                                                                    const LocationItem* location) {
-    if (!CanShowForcedRewards())
+    if (!CanShowForcedRewards() || (LocationManager::IsIslandArea(location) && !HoldsChest(*forcedRewards)))
         // Each area has one chest a round. Who comes too late brings what can be found anywhere.
         return std::make_shared<Finds>(rewards.RandomisedRewards(kitty, foundAreaEmpty ? nullptr : location));
     // It is found once.

@@ -68,7 +68,8 @@ public:
 
     // --- Finds
 
-    // What the next cat brings instead of finds by chance. It is this very list: a story may still add to it.
+    // What the next cat brings instead of finds by chance. It is this very list: a story may still add to it. Who comes
+    // from the island has its chest instead, unless the story is about that.
     void ForceNextRewards(std::shared_ptr<Finds> rewards);
     const std::shared_ptr<Finds>& ForcedExplorationRewards() const { return forcedRewards; }
     bool CanShowForcedRewards() const { return forcedRewards && !forcedRewards->empty(); }

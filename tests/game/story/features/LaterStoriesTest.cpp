@@ -18,6 +18,7 @@
 #include "game/economy/rewards/EventRewards.h"
 #include "game/events/candy/CandyManager.h"
 #include "game/events/candy/CandyStorePanel.h"
+#include "game/events/cards/CardRevealPanel.h"
 #include "game/events/chests/RuredChestsManager.h"
 #include "game/events/presents/LuckySpinPanel.h"
 #include "game/events/seasons/SpecialEvent.h"
@@ -124,8 +125,8 @@ TEST_F(LaterStoriesTest, EverybodyCanPayForTheGarden) {
     }
 }
 
-// Between two screens, such as the camera and its photo, nothing is shown for a moment. Over the photo, nobody could close
-// what the garden costs, nor read on.
+// Between two screens, such as the camera and its photo, nothing is shown for a moment. Over the photo, nobody could
+// close what the garden costs, nor read on.
 TEST_F(LaterStoriesTest, WhatTheGardenCostsComesBackWhenThePlayerHasTime) {
     ComeHomeFor("RoomRenovation", "RR2_TryUnlockRoom");
     PanelOf<RenovatePanel>().Configure(*HouseController::FindRoom("FY02"));
@@ -216,6 +217,28 @@ TEST_F(LaterStoriesTest, MaterialForTheGardenIsAdmiredWhenAllSuitcasesAreClosed)
     EXPECT_EQ(Later(), "RR4_RushExploration");
     suitcases.front()->OnDone();
     EXPECT_EQ(Later(), "RR5_Rewards");
+}
+
+TEST_F(LaterStoriesTest, WhoComesFromTheIslandHasNoMaterialForTheGarden) {
+    CatRecord sailor;
+    ComeHomeFor("RoomRenovation", "RR4_RushExploration", [&] {
+        sailor = PlayerKitties::Instance()->CreateRured();
+        HouseCats::LoadRured(sailor, HouseController::FindRoom("R01"));
+        SendToPark(PlayerKitties::Instance()->Dive());
+        ExplorationManager::Instance()->AddExploringCat(
+            sailor, *LocationManager::Instance()->GetLocationWithName("Shell Beach"), 5);
+    });
+    ReadAll();
+    for (const auto& [cat, next] :
+         {std::pair{sailor, "RR4_RushExploration"}, {PlayerKitties::Instance()->Dive(), "RR5_Rewards"}}) {
+        ExplorationManager::Instance()->CompleteCatExploration(cat, true);
+        Wait(1);
+        dynamic_cast<ExplorationPanel&>(*PanelManager::Instance()->GetActivePanel()).OnDone();
+        Wait(0.5);
+        EXPECT_EQ(Later(), next);
+        if (IsShown(&PanelOf<CardRevealPanel>())) PanelOf<CardRevealPanel>().Hide();
+        Wait(1);
+    }
 }
 
 // Then there is no suitcase.
@@ -478,6 +501,21 @@ TEST_F(LaterStoriesTest, AChestThatIsOpenedBeforeTheStoryGoesOnIsTheNextOneAllTh
 }
 
 // --- Hats
+
+TEST_F(LaterStoriesTest, TheHatOnTheBenchWaitsForSomebodyWhoDoesNotComeFromTheIsland) {
+    ComeHomeFor("IntroduceHats", "H1_Introduction", [] {
+        for (const CatRecord& cat : PlayerKitties::Instance()->CatsAvailableForExploration())
+            ExplorationManager::Instance()->AddExploringCat(
+                cat, *LocationManager::Instance()->GetLocationWithName("Shell Beach"), 5);
+    });
+    Wait(1);
+    EXPECT_FALSE(IsShown(DialoguePanel::Instance()));
+    ExplorationManager::Instance()->ReturnExploringKittiesToHouse(true);
+    Follow([] {
+        Story().ContinueCurrentGroup(StoryChannel::AnyTime);
+        return IsDone("H1_Introduction");
+    });
+}
 
 TEST_F(LaterStoriesTest, WhoWasSentForTheHatHasItAlsoWhenThePlayerWasAwayMeanwhile) {
     ComeHomeFor("IntroduceHats", "H1_Introduction");
