@@ -7,6 +7,7 @@
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/attention/Occupation.h"
 #include "game/catcare/collection/CollectionPanel.h"
+#include "game/cats/CatLevelManager.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/DragRured.h"
@@ -498,6 +499,30 @@ TEST_F(LaterStoriesTest, AChestThatIsOpenedBeforeTheStoryGoesOnIsTheNextOneAllTh
     });
     ReadAll();
     EXPECT_TRUE(WaitFor([] { return Later() == "MI5_AssignCards"; }));
+}
+
+// The screen for it only closes when Dive grows, or with the player's last card.
+TEST_F(LaterStoriesTest, ThreeCardsAreEnoughForDivesNextLevel) {
+    struct Case {
+        int level, points, cards, missing;
+    };
+    for (const auto& [level, points, cards, missing] :
+         {Case{1, 0, 8, 3}, {1, 0, 0, 3}, {1, 2, 8, 1}, {1, 3, 8, 1}, {1, 14, 8, 1}, {2, 5, 8, 3}, {4, 0, 2, 2}}) {
+        SCOPED_TRACE(Format("level {0}, {1} points, {2} cards", level, points, cards));
+        ComeHomeFor("MysteryIsland", "MI5_AssignCards", [&] {
+            const CatRecord dive = PlayerKitties::Instance()->Dive();
+            dive->level = level;
+            dive->levelXP = points;
+            RuredCardManager& owned = *RuredCardManager::Instance();
+            for (const RuredCard* card : owned.GetOwnedCards())
+                owned.RemoveCards(RuredCardManager::Cards(static_cast<size_t>(owned.GetOwnedCardCount(*card)), card));
+            owned.AddCards(RuredCardManager::Cards(static_cast<size_t>(cards), RuredCardManager::GetCard("Fun")));
+        });
+        const CatRecord dive = PlayerKitties::Instance()->Dive();
+        EXPECT_EQ(CatLevelManager::Instance()->CalculateXPRequiredForLevel(level, dive->rarity) - dive->levelXP,
+                  missing);
+        EXPECT_EQ(dive->level, level);
+    }
 }
 
 // --- Hats
