@@ -456,6 +456,20 @@ TEST_F(LaterStoriesTest, TheLessonOnTheMapGoesOnAfterSomebodyHasComeHome) {
     }
 }
 
+TEST_F(LaterStoriesTest, WhoTapsTheIslandBeforeThePawGoesOnFromThere) {
+    CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
+    ComeHomeFor("MysteryIsland", "MI2_LureIntro");
+    ReadAll();
+    Wait(1);
+    MapPanel& map = PanelOf<MapPanel>();
+    map.Hide();
+    ASSERT_TRUE(WaitFor([&] { return !IsShown(&map); }));
+    Follow([&] { return IsShown(&map); });
+    map.ForceZoomedView(LocationManager::Instance()->GetLocationWithName("Shell Beach"));
+    Wait(0.5);
+    FollowToEndOf("MI2_LureIntro");
+}
+
 TEST_F(LaterStoriesTest, WhoHasBeenOnTheIslandFindsItsFirstAreaOpen) {
     EnterHome();
     const auto beach = [] { return LocationManager::Instance()->GetLocationWithName("Shell Beach"); };
