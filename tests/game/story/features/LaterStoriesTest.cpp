@@ -7,6 +7,7 @@
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/attention/Occupation.h"
 #include "game/catcare/collection/CollectionPanel.h"
+#include "game/catcare/newcats/NewCatPanel.h"
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
@@ -537,6 +538,22 @@ TEST_F(LaterStoriesTest, ThreeCardsAreEnoughForDivesNextLevel) {
                   missing);
         EXPECT_EQ(dive->level, level);
     }
+}
+
+TEST_F(LaterStoriesTest, CatsLevelsAreExplainedWhenTheStageIsFree) {
+    ComeHomeFor("MysteryIsland", "MI6_LevelUp", [this] {
+        PlayerKitties::Instance()->Dive()->SetLevel(2);
+        PanelOf<NewCatPanel>().ShowWithRured(PlayerKitties::Instance()->CreateRured(), NewCatSource::Exploration,
+                                             ButtonAddStates::Collection);
+        Wait(1);
+    });
+    Wait(2);
+    EXPECT_EQ(Later(), "MI6_LevelUp");
+    PanelOf<NewCatPanel>().OnAddToCollection(false);
+    Follow([] {
+        Story().ContinueCurrentGroup(StoryChannel::AnyTime);
+        return Later() != "MI6_LevelUp";
+    });
 }
 
 // --- Hats
