@@ -98,11 +98,14 @@ void HatManager::ChooseCat(ShopHatItem& hat) {
         if (!CanWearHat(cat->Attributes(), false)) {
             DragRured::SetTouchable(*cat, false);
             leftOut.emplace_back(cat);
-        } else if (!cat->Attributes()->HasHat()) {
-            cat->Popups().ShowHatMenu({this, &HatManager::OnHatButton});
+        } else {
             candidates.emplace_back(cat);
         }
     }
+    // Who has a hat may get another one, but is only pointed out where nobody else is.
+    const auto hasHat = [](const Ref<RuredController>& cat) { return cat->Attributes()->HasHat(); };
+    if (!std::ranges::all_of(candidates, hasHat)) std::erase_if(candidates, hasHat);
+    for (const Ref<RuredController>& cat : candidates) cat->Popups().ShowHatMenu({this, &HatManager::OnHatButton});
     cats->SetCatSelectionDelegate({this, &HatManager::OnCatChosen});
     cats->SetClosedDelegate({this, &HatManager::EndChoice});
     cats->AllowRoomChange({this, [this, &hat] { ChangeRooms(&hat); }});

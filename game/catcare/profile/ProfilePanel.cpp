@@ -133,7 +133,9 @@ void ProfilePanel::OnMovedIn(RoomManager&) {
 }
 
 void ProfilePanel::Accept(const char* mode, const char* cue) {
-    // In the frame in which the cat stays: nobody else knocks in its place.
+    // In the frame in which the cat stays: nobody else knocks in its place, and what the story locks from here on isn't
+    // freed when this closes.
+    visits = false;
     if (RuredSpawner* visitors = RuredSpawner::Instance()) visitors->LiftVisitingRuredUILocks(attributes, true);
     CVAnalytics::ReportRuredEvent("cat_keep_accepted", {{"keep_mode", mode}});
     (*onCatAddedToCollection)(attributes);

@@ -62,6 +62,7 @@ CardPlace PlaceOfCard(size_t index, size_t count, float screenWidth) {
 void ExplorationPanel::Configure(const LocationItem& location, const CatRecord& kitty, Finds finds) {
     CVLog::LogFormat("ExplorationPanel configuring. Has location? {0}. Has Rured? {1}", true, kitty != nullptr);
     rured = kitty;
+    from = &location;
     rewards = std::move(finds);
     std::erase(rewards, nullptr);
     description->SetText(

@@ -22,8 +22,9 @@ class ExplorationPanel : public Panel {
 public:
     void Configure(const LocationItem& location, const CatRecord& kitty, Finds finds);
 
-    // Who came home.
+    // Who came home, and from where.
     const CatRecord& Rured() const { return rured; }
+    const LocationItem* From() const { return from; }
     // What wasn't given yet.
     const Finds& Rewards() const { return rewards; }
 
@@ -68,6 +69,7 @@ private:
     int FindCount() const { return static_cast<int>(rewards.size()); }
 
     CatRecord rured;
+    const LocationItem* from = nullptr;
     Finds rewards;
     std::vector<engine::Ref<ExplorationCell>> cells;  // in the order of the finds
     engine::TaskHandle presenting;

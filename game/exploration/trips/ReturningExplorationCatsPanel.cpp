@@ -84,8 +84,6 @@ void ReturningExplorationCatsPanel::OnRushAllCats() {
     for (auto cat = cats.rbegin(); cat != cats.rend(); ++cat) {
         const Finds finds = explorers.CompleteCatExplorationAndCollectRewards(*cat);
         allRewards.insert(allRewards.end(), finds.begin(), finds.end());
-        // What the story lets a cat find is found once.
-        explorers.ForceNextRewards(nullptr);
     }
     ShowRewards();
     RefreshLocations();

@@ -7,6 +7,8 @@
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/attention/Occupation.h"
 #include "game/catcare/collection/CollectionPanel.h"
+#include "game/catcare/newcats/NewCatPanel.h"
+#include "game/cats/CatLevelManager.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/DragRured.h"
@@ -18,6 +20,7 @@
 #include "game/economy/rewards/EventRewards.h"
 #include "game/events/candy/CandyManager.h"
 #include "game/events/candy/CandyStorePanel.h"
+#include "game/events/cards/CardRevealPanel.h"
 #include "game/events/chests/RuredChestsManager.h"
 #include "game/events/presents/LuckySpinPanel.h"
 #include "game/events/seasons/SpecialEvent.h"
@@ -252,6 +255,28 @@ TEST_F(LaterStoriesTest, MaterialForTheGardenIsAdmiredWhenAllSuitcasesAreClosed)
     EXPECT_EQ(Later(), "RR5_Rewards");
 }
 
+TEST_F(LaterStoriesTest, WhoComesFromTheIslandHasNoMaterialForTheGarden) {
+    CatRecord sailor;
+    ComeHomeFor("RoomRenovation", "RR4_RushExploration", [&] {
+        sailor = PlayerKitties::Instance()->CreateRured();
+        HouseCats::LoadRured(sailor, HouseController::FindRoom("R01"));
+        SendToPark(PlayerKitties::Instance()->Dive());
+        ExplorationManager::Instance()->AddExploringCat(
+            sailor, *LocationManager::Instance()->GetLocationWithName("Shell Beach"), 5);
+    });
+    ReadAll();
+    for (const auto& [cat, next] :
+         {std::pair{sailor, "RR4_RushExploration"}, {PlayerKitties::Instance()->Dive(), "RR5_Rewards"}}) {
+        ExplorationManager::Instance()->CompleteCatExploration(cat, true);
+        Wait(1);
+        dynamic_cast<ExplorationPanel&>(*PanelManager::Instance()->GetActivePanel()).OnDone();
+        Wait(0.5);
+        EXPECT_EQ(Later(), next);
+        if (IsShown(&PanelOf<CardRevealPanel>())) PanelOf<CardRevealPanel>().Hide();
+        Wait(1);
+    }
+}
+
 // Then there is no suitcase.
 TEST_F(LaterStoriesTest, MaterialForTheGardenIsAdmiredAlsoWhenAllAreCalledHomeAtOnce) {
     ComeHomeFor("RoomRenovation", "RR4_RushExploration", [] { SendToPark(PlayerKitties::Instance()->Dive()); });
@@ -466,6 +491,20 @@ TEST_F(LaterStoriesTest, TheLessonOnTheMapGoesOnAfterSomebodyHasComeHome) {
     }
 }
 
+TEST_F(LaterStoriesTest, WhoTapsTheIslandBeforeThePawGoesOnFromThere) {
+    CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
+    ComeHomeFor("MysteryIsland", "MI2_LureIntro");
+    ReadAll();
+    Wait(1);
+    MapPanel& map = PanelOf<MapPanel>();
+    map.Hide();
+    ASSERT_TRUE(WaitFor([&] { return !IsShown(&map); }));
+    Follow([&] { return IsShown(&map); });
+    map.ForceZoomedView(LocationManager::Instance()->GetLocationWithName("Shell Beach"));
+    Wait(0.5);
+    FollowToEndOf("MI2_LureIntro");
+}
+
 TEST_F(LaterStoriesTest, WhoHasBeenOnTheIslandFindsItsFirstAreaOpen) {
     EnterHome();
     const auto beach = [] { return LocationManager::Instance()->GetLocationWithName("Shell Beach"); };
@@ -511,7 +550,62 @@ TEST_F(LaterStoriesTest, AChestThatIsOpenedBeforeTheStoryGoesOnIsTheNextOneAllTh
     EXPECT_TRUE(WaitFor([] { return Later() == "MI5_AssignCards"; }));
 }
 
+// The screen for it only closes when Dive grows, or with the player's last card.
+TEST_F(LaterStoriesTest, ThreeCardsAreEnoughForDivesNextLevel) {
+    struct Case {
+        int level, points, cards, missing;
+    };
+    for (const auto& [level, points, cards, missing] :
+         {Case{1, 0, 8, 3}, {1, 0, 0, 3}, {1, 2, 8, 1}, {1, 3, 8, 1}, {1, 14, 8, 1}, {2, 5, 8, 3}, {4, 0, 2, 2}}) {
+        SCOPED_TRACE(Format("level {0}, {1} points, {2} cards", level, points, cards));
+        ComeHomeFor("MysteryIsland", "MI5_AssignCards", [&] {
+            const CatRecord dive = PlayerKitties::Instance()->Dive();
+            dive->level = level;
+            dive->levelXP = points;
+            RuredCardManager& owned = *RuredCardManager::Instance();
+            for (const RuredCard* card : owned.GetOwnedCards())
+                owned.RemoveCards(RuredCardManager::Cards(static_cast<size_t>(owned.GetOwnedCardCount(*card)), card));
+            owned.AddCards(RuredCardManager::Cards(static_cast<size_t>(cards), RuredCardManager::GetCard("Fun")));
+        });
+        const CatRecord dive = PlayerKitties::Instance()->Dive();
+        EXPECT_EQ(CatLevelManager::Instance()->CalculateXPRequiredForLevel(level, dive->rarity) - dive->levelXP,
+                  missing);
+        EXPECT_EQ(dive->level, level);
+    }
+}
+
+TEST_F(LaterStoriesTest, CatsLevelsAreExplainedWhenTheStageIsFree) {
+    ComeHomeFor("MysteryIsland", "MI6_LevelUp", [this] {
+        PlayerKitties::Instance()->Dive()->SetLevel(2);
+        PanelOf<NewCatPanel>().ShowWithRured(PlayerKitties::Instance()->CreateRured(), NewCatSource::Exploration,
+                                             ButtonAddStates::Collection);
+        Wait(1);
+    });
+    Wait(2);
+    EXPECT_EQ(Later(), "MI6_LevelUp");
+    PanelOf<NewCatPanel>().OnAddToCollection(false);
+    Follow([] {
+        Story().ContinueCurrentGroup(StoryChannel::AnyTime);
+        return Later() != "MI6_LevelUp";
+    });
+}
+
 // --- Hats
+
+TEST_F(LaterStoriesTest, TheHatOnTheBenchWaitsForSomebodyWhoDoesNotComeFromTheIsland) {
+    ComeHomeFor("IntroduceHats", "H1_Introduction", [] {
+        for (const CatRecord& cat : PlayerKitties::Instance()->CatsAvailableForExploration())
+            ExplorationManager::Instance()->AddExploringCat(
+                cat, *LocationManager::Instance()->GetLocationWithName("Shell Beach"), 5);
+    });
+    Wait(1);
+    EXPECT_FALSE(IsShown(DialoguePanel::Instance()));
+    ExplorationManager::Instance()->ReturnExploringKittiesToHouse(true);
+    Follow([] {
+        Story().ContinueCurrentGroup(StoryChannel::AnyTime);
+        return IsDone("H1_Introduction");
+    });
+}
 
 TEST_F(LaterStoriesTest, WhoWasSentForTheHatHasItAlsoWhenThePlayerWasAwayMeanwhile) {
     ComeHomeFor("IntroduceHats", "H1_Introduction");
