@@ -124,8 +124,8 @@ TEST_F(LaterStoriesTest, EverybodyCanPayForTheGarden) {
     }
 }
 
-// Between two screens, such as the camera and its photo, nothing is shown for a moment. Over the photo, nobody could close
-// what the garden costs, nor read on.
+// Between two screens, such as the camera and its photo, nothing is shown for a moment. Over the photo, nobody could
+// close what the garden costs, nor read on.
 TEST_F(LaterStoriesTest, WhatTheGardenCostsComesBackWhenThePlayerHasTime) {
     ComeHomeFor("RoomRenovation", "RR2_TryUnlockRoom");
     PanelOf<RenovatePanel>().Configure(*HouseController::FindRoom("FY02"));
@@ -631,6 +631,20 @@ TEST_F(LaterStoriesTest, TheWayToTheMapNeedNotBeTaken) {
     Wait(2);
     EXPECT_TRUE(IsDone("IntroduceEaster"));
     EXPECT_FALSE(Occupation::Is(Doing::FollowingPaw)) << "it is still dark";
+    EXPECT_THAT(journey::Follower::Locked(), testing::IsEmpty());
+}
+
+TEST_F(LaterStoriesTest, NobodyIsLedToTheStoreOfAnEasterThatIsOver) {
+    CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
+    Begin("IntroduceEaster", {2026, 4, 1});
+    ReadAll();
+    ASSERT_TRUE(FollowPawUntil([] { return IsShown(&PanelOf<MapPanel>()); }));
+    Wait(1);
+    EXPECT_TRUE(PanelOf<MapPanel>().Overlay()->ActiveInHierarchy());
+    Time::SetUtc({2026, 5, 20});
+    Wait(1);
+    EXPECT_FALSE(PanelOf<MapPanel>().Overlay()->ActiveSelf()) << "the map is dark";
+    EXPECT_TRUE(IsDone("IntroduceEaster")) << "or nobody would pay for the eggs";
     EXPECT_THAT(journey::Follower::Locked(), testing::IsEmpty());
 }
 
