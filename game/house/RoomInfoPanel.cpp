@@ -3,6 +3,7 @@
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Group.h"
 #include "engine/interface/Label.h"
+#include "game/app/attention/Occupation.h"
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -80,8 +81,11 @@ void RoomInfoPanel::EnterRoom() {
 
 Task RoomInfoPanel::EnterRoomIE(Ref<RoomManager> room, float delay) {
     if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRoomCam(room.Get());
+    const size_t doings = Occupation::All().size();
     co_await RealSeconds(delay);
-    if (room) (*onTreatAll)(*room);
+    // A quick player may have begun something else on the way, or gone on to another place.
+    const bool hasOtherPlans = Occupation::All().size() > doings || MasterCamera::ShowsHouse();
+    if (room && !hasOtherPlans) (*onTreatAll)(*room);
 }
 
 REGISTER_COMPONENT(RoomInfoPanel)

@@ -536,6 +536,15 @@ TEST_F(ItemPlacementTest, WhatWasFoundFindsItsPlaceInAnyRoom) {
     selector.OnCancel();
     Wait(2);
     EXPECT_EQ(done, 3) << "the offer ended when another piece was to change rooms";
+
+    MasterCamera::Instance()->EnterPanCam(instantly);
+    MasterCamera::Instance()->SetForceRoomSelection("R02");
+    find.Show(Entry(armchair), [&] { ++done; });
+    Wait(1);
+    selector.SelectedRoom = &Room("R01");
+    selector.OnConfirm();
+    Wait(1);
+    EXPECT_EQ(Placement().CurrentEditMode(), EditModes::Placing) << "a story waits for a visit to another room";
 }
 
 TEST_F(ItemPlacementTest, WhoGoesOnFurnishingIsNotCalledAway) {

@@ -762,6 +762,20 @@ TEST_F(LaterStoriesTest, TheWayToTheMapNeedNotBeTaken) {
     EXPECT_THAT(journey::Follower::Locked(), testing::IsEmpty());
 }
 
+TEST_F(LaterStoriesTest, NobodyIsLedToTheStoreOfAnEasterThatIsOver) {
+    CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
+    Begin("IntroduceEaster", {2026, 4, 1});
+    ReadAll();
+    ASSERT_TRUE(FollowPawUntil([] { return IsShown(&PanelOf<MapPanel>()); }));
+    Wait(1);
+    EXPECT_TRUE(PanelOf<MapPanel>().Overlay()->ActiveInHierarchy());
+    Time::SetUtc({2026, 5, 20});
+    Wait(1);
+    EXPECT_FALSE(PanelOf<MapPanel>().Overlay()->ActiveSelf()) << "the map is dark";
+    EXPECT_TRUE(IsDone("IntroduceEaster")) << "or nobody would pay for the eggs";
+    EXPECT_THAT(journey::Follower::Locked(), testing::IsEmpty());
+}
+
 TEST_F(LaterStoriesTest, ChristmasGivesCandyAtItsEnd) {
     Begin("IntroduceChristmasEvent", {2026, 12, 10});
     EXPECT_EQ(Candy(), 0);
