@@ -123,6 +123,21 @@ TEST_F(RankingPanelTest, OnlyRowsInSightExistAndThePlayersOwnIsAlwaysSeen) {
     EXPECT_TRUE(rows().empty());
 }
 
+TEST_F(RankingPanelTest, WhoIsAloneSeesHisRowAndWhoIsMissingTheFirstOne) {
+    for (const auto& [places, own, row] : {std::tuple(1, 1, "OwnRow"), {3, 0, "Window/Content"}}) {
+        PlayAWeek("Socks");
+        Rank(places, own);
+        Ranking().ShowWithAdventureEvent(RuredAdventuresManager::CurrentChallenge());
+        Frame(90);
+        const auto* first = Object(row).GetInChildren<RuredAdventuresCell>();
+        ASSERT_TRUE(first) << places;
+        EXPECT_EQ(first->Position(), 1);
+        EXPECT_EQ(first->Object().Get<Group>()->Opacity(), 1);
+        Ranking().Hide();
+        Frame(60);
+    }
+}
+
 TEST_F(RankingPanelTest, TellsWhenTheNextOneBegins) {
     ShowInfo("Toys", TimeSpan::FromMinutes(-150.5));
     Frame();
