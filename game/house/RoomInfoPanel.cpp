@@ -10,7 +10,7 @@
 #include "game/house/HouseController.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
-#include "game/house/camera/MasterCamera.h"
+#include "game/house/camera/EnterForDeed.h"
 #include "game/ui/panels/Translation.h"
 #include "game/ui/widgets/RuredButton.h"
 
@@ -70,7 +70,7 @@ void RoomInfoPanel::Reveal(bool reveal) {
 }
 
 void RoomInfoPanel::OnRandomiseHats() {
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRoomCam(room.Get());
+    EnterForDeed(room.Get());
     (*onRandomHats)(*room);
 }
 
@@ -80,7 +80,7 @@ void RoomInfoPanel::EnterRoom() {
 }
 
 Task RoomInfoPanel::EnterRoomIE(Ref<RoomManager> room, float delay) {
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRoomCam(room.Get());
+    EnterForDeed(room.Get());
     const size_t doings = Occupation::All().size();
     co_await RealSeconds(delay);
     // A quick player may have begun something else on the way, or gone on to another place.

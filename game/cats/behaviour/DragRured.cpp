@@ -13,13 +13,12 @@
 #include "game/app/util/Names.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/CustomRuredAttributes.h"
-#include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/CatSpace.h"
 #include "game/cats/behaviour/DropIndicator.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
-#include "game/house/camera/MasterCamera.h"
+#include "game/house/camera/EnterForDeed.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/netclient/transport/CVLog.h"
 
@@ -45,14 +44,6 @@ Ray RayOf(const Vector2& finger) {
 Vector3 OnPlane(const Ray& ray, float height) {
     const float way = ray.direction.y != 0 ? (height - ray.start.y) / ray.direction.y : 0;
     return ray.start + ray.direction * way;
-}
-
-// From its close-up to its room. That is no visit: a story may wait for one to another room, and would show the whole
-// house instead.
-void StepBack(MasterCamera& camera, const RuredController& cat) {
-    if (!cat.Room() || !cat.Room()->RoomCameraNode()) return camera.ReturnToRoom(instantly);
-    PlayerKitties::Instance()->SelectedRured = nullptr;
-    camera.SetCamNode(cat.Room()->RoomCameraNode(), instantly);
 }
 
 // The furniture below a finger, as far as cats can be dropped on it.
@@ -133,7 +124,7 @@ void DragRured::LiftIfMeant(const Pointer& pointer) {
 
 void DragRured::Lift(const Vector2& at) {
     MasterCamera& camera = *MasterCamera::Instance();
-    if (camera.ShowsCat()) StepBack(camera, *cat);
+    if (camera.ShowsCat()) EnterForDeed(HouseController::Instance()->CurrentRoom(), instantly);
     StopAllTasks();
     dragState = DragStates::Dragging;
     carrying = Occupation(Doing::CarryingCat);

@@ -127,8 +127,6 @@ TEST_F(DragRuredTest, ACatThatIsLiftedFromItsCloseUpIsCarriedThroughItsRoom) {
     EXPECT_EQ(Dive().CurrentAction(), Action::Dragging);
     EXPECT_TRUE(MasterCamera::ShowsRoom());
     LetGo();
-    camera.EnterRoomCam(&Room("R01"), instantly);
-    EXPECT_TRUE(MasterCamera::ShowsHouse()) << "he still has to find the other one";
 }
 
 TEST_F(DragRuredTest, AQuickHandSwingsTheCat) {

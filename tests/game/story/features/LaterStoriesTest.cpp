@@ -34,6 +34,7 @@
 #include "game/exploration/trips/ExplorationPanel.h"
 #include "game/exploration/trips/ReturningExplorationCatsPanel.h"
 #include "game/house/HouseController.h"
+#include "game/house/camera/EnterForDeed.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/hud/HudFeatures.h"
@@ -356,6 +357,15 @@ TEST_F(LaterStoriesTest, ThePawWaitsWhileThePlayerIsElsewhere) {
     TapAt({30, 400});
     Wait(2);
     EXPECT_TRUE(Camera().ShowsHouse());
+    EXPECT_TRUE(points());
+
+    // Unless he brings somebody a treat.
+    EnterForDeed(&Room("R01"));
+    Wait(1);
+    EXPECT_TRUE(Camera().ShowsRoom());
+    EXPECT_EQ(Later(), "RR8_ZoomToRoom");
+    Camera().EnterPanCam();
+    Wait(1);
     EXPECT_TRUE(points());
 }
 
