@@ -30,7 +30,6 @@ RuredAdventureEvent* ChallengeRanking::ChallengeOf(int leaderboardId) {
 void ChallengeRanking::Restart() {
     acceptedScore = failuresAfterEnd = 0;
     isJoining = rowsAreBehind = false;
-    joined.reset();
 }
 
 // --- The player's score
@@ -48,27 +47,30 @@ bool ChallengeRanking::SendScore() {
     return true;
 }
 
+bool ChallengeRanking::HasJoined(int leaderboardId) const {
+    return joined == std::pair(leaderboardId, CVUserID::GetCurrentOrCachedUserId());
+}
+
 void ChallengeRanking::CheckIfJoined(int leaderboardId, Action<bool> answer) {
-    if (joined == leaderboardId) return answer(true);
-    const auto onAnswer = [=, this](bool isJoined) {
-        if (isJoined) joined = leaderboardId;
-        answer(isJoined);
-    };
-    CVLeaderboards::CheckIfJoined(leaderboardId, {this, onAnswer});
+    HasJoined(leaderboardId) ? answer(true)
+                             : CVLeaderboards::CheckIfJoined(leaderboardId, NoteJoined(leaderboardId, answer));
 }
 
 void ChallengeRanking::Join(int leaderboardId, Action<bool> answer) {
-    const auto onAnswer = [=, this](bool isJoined) {
-        if (isJoined) joined = leaderboardId;
-        answer(isJoined);
-    };
-    CVLeaderboards::JoinLeaderboard(leaderboardId, {this, onAnswer});
+    CVLeaderboards::JoinLeaderboard(leaderboardId, NoteJoined(leaderboardId, answer));
+}
+
+Action<bool> ChallengeRanking::NoteJoined(int leaderboardId, Action<bool> answer) {
+    return {this, [=, this](bool isJoined) {
+                if (isJoined) joined.emplace(leaderboardId, CVUserID::GetCurrentOrCachedUserId());
+                answer(isJoined);
+            }};
 }
 
 void ChallengeRanking::Submit(int leaderboardId, int score) {
     lastScoreSent = Time::Uptime();
     // What is collected until the answer comes goes out with it.
-    if (joined != leaderboardId && std::exchange(isJoining, true)) return;
+    if (!HasJoined(leaderboardId) && std::exchange(isJoining, true)) return;
     const auto submit = [=, this](const char* report) {
         isJoining = false;
         SubmitAsMember(leaderboardId, ChallengeOf(leaderboardId) ? challenges.GetChallengeItemCount() : score, report);
@@ -91,10 +93,7 @@ void ChallengeRanking::SubmitAsMember(int leaderboardId, int score, const char* 
     const auto onAnswer = [=, this](bool accepted) {
         RuredAdventuresManager::Log(Format(report, accepted));
         challenges.EndServerRequest();
-        if (!accepted) {
-            joined.reset();  // another player may have logged in
-            return;
-        }
+        if (!accepted) return;
         if (RuredAdventureEvent* challenge = ChallengeOf(leaderboardId)) {
             acceptedScore = std::max(acceptedScore, score);
             if (!challenge->FirstScoreSubmitted()) challenge->MarkAsFirstScoreSubmitted();
