@@ -205,10 +205,9 @@ protected:
                           delayBetweenCheckingForLeaderboardUpdatesInHours, defaultChallengeTheme, challengeThemes,
                           defaultRewardTier, rewardTiers, adventuresRuredRewards, adventuresHatRewards, bottomLeague,
                           topLeague),
-                         (ItemsCollected))
+                         ())
 
 private:
-    int ItemsCollected() const { return challengeItemCount; }  // for journeys
     void FillInFeatures();
     void JoinDebugMenu();
 

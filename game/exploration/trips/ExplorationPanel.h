@@ -49,7 +49,7 @@ protected:
 
     BOOST_DESCRIBE_CLASS(ExplorationPanel, (Panel), (OnDone, ShowAll),
                          (description, catImage, itemScrollRect, contentTarget, explorationCellPrefab, doneButton),
-                         (CatId, FindCount))
+                         (CatId))
 
 private:
     void FillItems();
@@ -63,9 +63,7 @@ private:
     bool HasChallengeItem() const;
     void MakeRoomForDialogues();
 
-    // For journeys.
-    std::string CatId() const { return rured ? rured->catId : ""; }
-    int FindCount() const { return static_cast<int>(rewards.size()); }
+    std::string CatId() const { return rured ? rured->catId : ""; }  // for journeys
 
     CatRecord rured;
     Finds rewards;
