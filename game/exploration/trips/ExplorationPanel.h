@@ -50,7 +50,7 @@ protected:
 
     BOOST_DESCRIBE_CLASS(ExplorationPanel, (Panel), (OnDone, ShowAll),
                          (description, catImage, itemScrollRect, contentTarget, explorationCellPrefab, doneButton),
-                         (CatId, FindCount))
+                         (CatId))
 
 private:
     void FillItems();
@@ -64,9 +64,7 @@ private:
     bool HasChallengeItem() const;
     void MakeRoomForDialogues();
 
-    // For journeys.
-    std::string CatId() const { return rured ? rured->catId : ""; }
-    int FindCount() const { return static_cast<int>(rewards.size()); }
+    std::string CatId() const { return rured ? rured->catId : ""; }  // for journeys
 
     CatRecord rured;
     const LocationItem* from = nullptr;
