@@ -117,10 +117,10 @@ void MasterCamera::EnterRoomCam(RoomManager* room, bool instant) {
     room->Entered();
     GiveStoryCue("ZoomedToRoom");
     (*zoomedToRoomDelegate)();
-    if (CurrentCamType() == CameraNodeTypes::Room) {
-        ShowOnlyCurrentRoom();
-        ShowDebrisForLockedRooms(false);
-    }
+    // A lesson may have led back to the whole house at once, whose signs the player needs.
+    if (CurrentCamType() != CameraNodeTypes::Room) return;
+    ShowOnlyCurrentRoom();
+    ShowDebrisForLockedRooms(false);
     ShowRenovations(false);
 }
 

@@ -495,6 +495,13 @@ TEST_F(MasterCameraTest, ARoomThatOpensCallsThePlayerInTheViewOfTheWholeHouse) {
     Rig().EnterPanCam();
     Rig().EnterFurnitureCam(&Room("R01"));
     EXPECT_FALSE(sign.ActiveSelf());
+
+    // It is there, too, when a lesson leads back as soon as the player enters a room.
+    onStoryCue->Add([](std::string_view cue) {
+        if (cue == "ZoomedToRoom") Rig().EnterPanCam();
+    });
+    Rig().EnterRoomCam(&Room("R01"));
+    EXPECT_TRUE(sign.ActiveSelf());
 }
 
 TEST_F(MasterCameraTest, WallsGetOutOfTheWayOfARoom) {
