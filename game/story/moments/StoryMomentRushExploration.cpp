@@ -148,6 +148,11 @@ void StoryMomentRushExploration::OnCatMet(const CatRecord& cat) {
 
 // --- The way home
 
+// Also with a cat at the door: whoever furnishes lets it in when he likes.
+bool StoryMomentRushExploration::TakesTime() const {
+    return PlayerKitties::Instance()->AreAnyKittiesExploring();
+}
+
 // Who waits at the door comes in as soon as nothing else goes on, and needn't hurry.
 bool StoryMomentRushExploration::SomebodyIsOnTheWay() {
     return !std::ranges::all_of(ExplorationManager::Instance()->ExploringCats(),
