@@ -27,7 +27,6 @@ void RuredAdventuresLeaderboardPanel::ShowWithAdventureEvent(std::shared_ptr<Rur
 }
 
 void RuredAdventuresLeaderboardPanel::OnShow() {
-    Panel::OnShow();
     if (!ruredAdventureEvent) return;
     challengeItem = ruredAdventureEvent->ChallengeItem();
     if (!ShowChallengeItem(challengeItem, "Panels/RuredAdventuresLeaderboardPanel/Description", *description,
@@ -45,7 +44,6 @@ void RuredAdventuresLeaderboardPanel::OnShow() {
 
 void RuredAdventuresLeaderboardPanel::OnHide() {
     ClearItems();
-    Panel::OnHide();
 }
 
 void RuredAdventuresLeaderboardPanel::OnFrame() {

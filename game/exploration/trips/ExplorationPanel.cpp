@@ -70,7 +70,6 @@ void ExplorationPanel::Configure(const LocationItem& location, const CatRecord& 
 }
 
 void ExplorationPanel::OnShow() {
-    Panel::OnShow();
     if (rured) Meow(*rured);
     if (HasChallengeItem()) MakeRoomForDialogues();
 }
@@ -225,7 +224,6 @@ void ExplorationPanel::Collect() {
 
 void ExplorationPanel::OnHide() {
     Collect();
-    Panel::OnHide();
     Object().Destroy();
 }
 

@@ -52,7 +52,6 @@ void ShopCurrencyPanel::SelectTab(int index) {
 }
 
 void ShopCurrencyPanel::OnShow() {
-    Panel::OnShow();
     SwapPurses();
     for (ShopCurrencyButton* button : Object().GetAllInChildren<ShopCurrencyButton>(true)) button->Refresh();
     UpdateIAPBundleCells();
@@ -64,7 +63,6 @@ void ShopCurrencyPanel::OnHide() {
     for (SceneObject* tab : scrollParent->Children()) tab->Destroy();
     tabButtons.clear();
     SwapPurses();
-    Panel::OnHide();
 }
 
 void ShopCurrencyPanel::SwapPurses() {

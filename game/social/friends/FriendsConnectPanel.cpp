@@ -11,7 +11,6 @@ using namespace engine;
 REGISTER_COMPONENT(FriendsConnectPanel)
 
 void FriendsConnectPanel::OnShow() {
-    Panel::OnShow();
     ShowOnly(nullptr);
     ShowWhatIsTrue();
 }
