@@ -8,6 +8,8 @@
 #include "game/netclient/transport/CVLog.h"
 #include "game/story/StoryMomentManager.h"
 #include "game/story/hands/PawManager.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/widgets/RuredButton.h"
 
 namespace game {
 
@@ -34,15 +36,27 @@ const StoryMoment* LessonThatNeedsTouch() {
     return nullptr;
 }
 
-// Whoever plays beside a paw, or has gone to a screen behind which it waits, has still to try what it shows.
+// Whether an X leads back to the story from where the player is, such as the shop for gems.
+bool IsElsewhere() {
+    const auto isWayOut = [](const SceneObject* found) {
+        const auto* x = found->Get<RuredButton>();
+        return x && found->ActiveInHierarchy() && x->Interactable();
+    };
+    const PanelManager* panels = PanelManager::Instance();
+    return panels && std::ranges::any_of(panels->ActivePanels(), [&](const Ref<Panel>& panel) {
+               return panel && (std::ranges::any_of(panel->Object().FindByEnd("CloseButton"), isWayOut) ||
+                                std::ranges::any_of(panel->Object().FindByEnd("Close"), isWayOut));
+           });
+}
+
+// Whoever plays beside a paw has still to try what it shows.
 bool MightLeadOn(const Touch& touch) {
-    if (touch.phase != Touch::Phase::Began) return false;
+    if (touch.phase != Touch::Phase::Began || IsElsewhere()) return false;
     const PawManager* paws = PawManager::Instance();
-    if (!paws || !paws->HasHands()) return true;
-    const TutorialHand* hand = paws->PointingHand();
+    const TutorialHand* hand = paws ? paws->PointingHand() : nullptr;
     const std::vector<Vector2> way = hand ? hand->Way() : std::vector<Vector2>();
     const float near = Engine::Current().screen.Size().y / 8;
-    return !way.empty() && glm::distance(way.front(), touch.position) < near;
+    return way.empty() || glm::distance(way.front(), touch.position) < near;
 }
 
 }  // namespace

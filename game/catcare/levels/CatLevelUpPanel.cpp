@@ -164,7 +164,6 @@ void CatLevelUpPanel::OnHide() {
     ClearItems();
     if (NewCatRoom* stage = NewCatRoom::Instance()) stage->ClearRoom();
     withoutHud.reset();
-    Panel::OnHide();
 }
 
 }  // namespace game

@@ -32,7 +32,6 @@ void NamePanel::OnCreated() {
 }
 
 void NamePanel::OnShow() {
-    Panel::OnShow();
     input->SetKind(InputField::Kind::Name);
     input->SetLimit(PlayerDataManager::Instance().nameManager.characterLimit);
     ShowCat();
@@ -87,7 +86,6 @@ void NamePanel::OnHide() {
     confirmButton->SetInteractable(true);
     tutorialHand.Remove();
     const CatRecord named = std::exchange(attributes, nullptr);
-    Panel::OnHide();
     if (named) confirmDelegate.RunOnce(named->Name());
 }
 

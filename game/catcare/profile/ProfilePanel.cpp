@@ -63,7 +63,6 @@ void ProfilePanel::ShowButtons(bool modal) {
 }
 
 void ProfilePanel::OnShow() {
-    Panel::OnShow();
     placeCatCost = AddCatToHouseCost();
     addToHomeText->SetText(
         Format("{0} <sprite name=\"Coin\">{1:n0}", Translation::Get("Panels/Common/Term/AddToHouse"), placeCatCost));
@@ -169,7 +168,6 @@ void ProfilePanel::OnHide() {
     if (cat && cat->isVisiting) HouseCats::RemoveVisitingCat(cat);
     RuredSpawner* visitors = RuredSpawner::Instance();
     if (std::exchange(visits, false) && visitors) visitors->LiftVisitingRuredUILocks(cat, false);
-    Panel::OnHide();
 }
 
 // --- For the introduction

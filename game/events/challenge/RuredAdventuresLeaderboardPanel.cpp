@@ -28,7 +28,6 @@ void RuredAdventuresLeaderboardPanel::ShowWithAdventureEvent(std::shared_ptr<Rur
 }
 
 void RuredAdventuresLeaderboardPanel::OnShow() {
-    Panel::OnShow();
     if (!ruredAdventureEvent) return;
     challengeItem = ruredAdventureEvent->ChallengeItem();
     if (!ShowChallengeItem(challengeItem, "Panels/RuredAdventuresLeaderboardPanel/Description", *description,
@@ -46,7 +45,6 @@ void RuredAdventuresLeaderboardPanel::OnShow() {
 
 void RuredAdventuresLeaderboardPanel::OnHide() {
     ClearItems();
-    Panel::OnHide();
 }
 
 void RuredAdventuresLeaderboardPanel::OnFrame() {

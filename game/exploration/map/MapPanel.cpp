@@ -55,7 +55,6 @@ void MapPanel::ShowMysteryIsland() {
 }
 
 void MapPanel::OnShow() {
-    Panel::OnShow();
     isOpen = true;
     HouseController::UpdateQuestPanelSiblingIndex(this, true);
     mysteryIslandButton->SetInteractable(IslandIsOpen());
@@ -112,7 +111,6 @@ void MapPanel::OnHide() {
     HouseController::UpdateQuestPanelSiblingIndex(nullptr, false);
     if (Component* quests = PanelManager::Instance()->GetPanel("QuestPopupPanel")) quests->Object().SetActive(true);
     if (HouseController* house = HouseController::Instance()) house->UpdateRoomInfo();
-    Panel::OnHide();
 }
 
 void MapPanel::OnFrame() {

@@ -71,7 +71,6 @@ void ExplorationPanel::Configure(const LocationItem& location, const CatRecord& 
 }
 
 void ExplorationPanel::OnShow() {
-    Panel::OnShow();
     if (rured) Meow(*rured);
     if (HasChallengeItem()) MakeRoomForDialogues();
 }
@@ -226,7 +225,6 @@ void ExplorationPanel::Collect() {
 
 void ExplorationPanel::OnHide() {
     Collect();
-    Panel::OnHide();
     Object().Destroy();
 }
 

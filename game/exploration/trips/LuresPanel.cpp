@@ -235,7 +235,6 @@ void LuresPanel::OnEnabled() {
 }
 
 void LuresPanel::OnShow() {
-    Panel::OnShow();
     showDelegate.RunOnce();
     GiveStoryCue("MI3_Exploration");
 }
@@ -245,7 +244,6 @@ void LuresPanel::OnHide() {
     for (LuresCatCell* cell : CatCells()) cell->ClearCats();
     kitties.clear();
     hasSent = false;
-    Panel::OnHide();
 }
 
 // --- For the story

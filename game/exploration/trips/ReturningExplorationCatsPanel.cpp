@@ -15,7 +15,6 @@ using namespace engine;
 REGISTER_COMPONENT(ReturningExplorationCatsPanel)
 
 void ReturningExplorationCatsPanel::OnShow() {
-    Panel::OnShow();
     // The player may have left before collecting them. They are paid for, which is heard again.
     if (!allRewards.empty()) PlayerCurrency::Instance()->SpendGems(0, {}, "hurryExploringRured");
     ShowRewards();
@@ -108,7 +107,6 @@ void ReturningExplorationCatsPanel::OnCollectRewards() {
 void ReturningExplorationCatsPanel::OnHide() {
     ClearItems();
     rewardsContainer->ClearRewards();
-    Panel::OnHide();
 }
 
 // --- For the story

@@ -121,7 +121,6 @@ std::string RoomSelectorPanel::Question() const {
 // --- While the player looks for a room
 
 void RoomSelectorPanel::OnShow() {
-    Panel::OnShow();
     words->SetText(Question());
     if (storyQuestions->allTutorialGroupsCompleted()) LockClose(false);
     ShowHudParts(false, false, false);
@@ -193,7 +192,6 @@ void RoomSelectorPanel::EndSelection() {
 void RoomSelectorPanel::OnHide() {
     closes = false;
     if (std::exchange(asksAgain, false)) Show();
-    Panel::OnHide();
 }
 
 }  // namespace game

@@ -59,7 +59,6 @@ void ExplorationFurniturePanel::Place() {
 }
 
 void ExplorationFurniturePanel::OnHide() {
-    Panel::OnHide();
     if (RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef()) rooms->RestoreQuestCellsOnClose = true;
     if (ItemPlacement* placement = ItemPlacement::Instance()) placement->LockFurnitureAdd = false;
     onComplete.RunOnce();

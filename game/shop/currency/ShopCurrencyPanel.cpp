@@ -57,7 +57,6 @@ void ShopCurrencyPanel::SelectTab(int index) {
 }
 
 void ShopCurrencyPanel::OnShow() {
-    Panel::OnShow();
     SwapPurses();
     for (ShopCurrencyButton* button : Object().GetAllInChildren<ShopCurrencyButton>(true)) button->Refresh();
     UpdateIAPBundleCells();
@@ -70,7 +69,6 @@ void ShopCurrencyPanel::OnHide() {
     for (SceneObject* tab : scrollParent->Children()) tab->Destroy();
     tabButtons.clear();
     SwapPurses();
-    Panel::OnHide();
 }
 
 void ShopCurrencyPanel::SwapPurses() {

@@ -12,7 +12,6 @@ using namespace engine;
 REGISTER_COMPONENT(FriendsConnectPanel)
 
 void FriendsConnectPanel::OnShow() {
-    Panel::OnShow();
     ShowOnly(nullptr);
     ShowWhatIsTrue();
 }

@@ -14,7 +14,6 @@ using namespace engine;
 REGISTER_COMPONENT(NameSelectionPanel)
 
 void NameSelectionPanel::OnShow() {
-    Panel::OnShow();
     inputField->SetKind(engine::InputField::Kind::Name);
     if (!FacebookManager::InstanceIsNull() && FacebookManager::Instance()->IsLoggedIn()) {
         const std::string name = FacebookManager::Instance()->FirstName();
@@ -32,7 +31,6 @@ void NameSelectionPanel::OnShow() {
 
 void NameSelectionPanel::OnHide() {
     RemovePaw();
-    Panel::OnHide();
 }
 
 // The paw goes while the player types, and comes back for a field that was left empty.
