@@ -12,6 +12,7 @@
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/util/StoryQuestions.h"
+#include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/cats/choosing/CatChoice.h"
@@ -25,6 +26,7 @@
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomCountPopup.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/dialogue/DialoguePanel.h"
@@ -33,6 +35,7 @@
 #include "game/house/hud/InventoryButton.h"
 #include "game/house/hud/SlidingDrawer.h"
 #include "game/house/placement/FurnishingPanel.h"
+#include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/story/StoryMomentManager.h"
@@ -102,7 +105,7 @@ void Follower::FollowUntil(const std::function<bool()>& there) {
     std::set<std::string> seen;
     std::string step = Step();
     // Where one thing leads to another for ever, nothing leads on either.
-    const int longest = wanderer ? 90 * oneMinute : std::numeric_limits<int>::max();
+    const int longest = wanderer ? 90 * oneMinute : std::numeric_limits<int>::max(), passionate = 15 * oneMinute;
     for (int quiet = 0, all = 0; !there(); ++quiet, ++all) {
         if (Step() != step) {
             step = Step();
@@ -116,9 +119,10 @@ void Follower::FollowUntil(const std::function<bool()>& there) {
                                      "\n  pointed at: " + PointedAt() + "\n  pressed last: " + Join(lastPressed));
         constexpr int look = framesPerSecond / 3;
         if (quiet % look == 0) {
-            if (quiet < tired) Wander();
+            waitsLong = quiet > oneMinute / 2;
+            const bool goesOn = quiet < tired && Wander(all < passionate);
             if (wanderer && quiet == oneMinute && OnlyWaits()) wanderer->ComeBackLater();
-            DoNext();
+            if (!goesOn) DoNext();
         }
         play(1);
     }
@@ -128,12 +132,20 @@ bool Follower::OnlyWaits() {
     return HouseController::Instance() && PlayerKitties::Instance()->AreAnyKittiesExploring();
 }
 
-void Follower::Wander() {
-    const std::string deed = wanderer->Stray();
-    if (deed.empty()) return;
-    Remember(deed);
-    // What he has opened again can be closed again.
-    closed.clear();
+bool Follower::IsHouseEmpty() {
+    return HouseController::Instance() && !OnlyWaits() &&
+           PlayerKitties::Instance()->CatsAvailableForExploration().empty();
+}
+
+bool Follower::Wander(bool passionately) {
+    const std::string deed = wanderer->Stray(), liked = passionately ? wanderer->Indulge() : "";
+    for (const std::string& done : {deed, liked}) {
+        if (done.empty()) continue;
+        Remember(done);
+        // What he has opened again can be closed again.
+        closed.clear();
+    }
+    return !liked.empty();
 }
 
 std::string Follower::Step() {
@@ -201,7 +213,7 @@ std::string Follower::Seen() const {
         for (const Label* label : dialogue->Object().GetAllInChildren<Label>()) seen << label->Text();
     seen << '|' << PointedAt();
     if (const MasterCamera* camera = MasterCamera::Instance())
-        seen << '|' << static_cast<int>(camera->CurrentCamType());
+        seen << '|' << static_cast<int>(camera->CurrentCamType()) << IsHouseEmpty();
     if (PlayerLevel* level = PlayerLevel::InstanceIsNull() ? nullptr : PlayerLevel::Instance())
         seen << '|' << PlayerLevel::Now() << ' ' << level->XP().Value();
     return seen.str();
@@ -212,7 +224,8 @@ std::string Follower::Seen() const {
 void Follower::DoNext() {
     if (!TopPanel()) closed.clear();
     const bool found = ComeIn() || ReadOn() || FollowPaw() || Pinch() || ChooseRoom() || ChooseCat() || SendCat() ||
-                       PressWhatPulses() || EnterName() || ClosePanel() || EndFurnishing() || Collect();
+                       PressWhatPulses() || EnterName() || LetCatMoveIn() || SendExplorer() || ClosePanel() ||
+                       EndFurnishing() || Collect();
     idle = found ? 0 : idle + 1;
     if (!found && !LeaveRoom()) LetCatsPlay();
 }
@@ -278,7 +291,11 @@ bool Follower::ChooseRoom() {
     if (!rooms || !rooms->IsSelectingRoom() || !TopPanel() || !TopPanel()->Object().Get<RoomSelectorPanel>())
         return false;
     std::vector<RoomManager*> open = HouseController::Instance()->RoomsRenovated();
-    std::erase_if(open, [&](const RoomManager* room) { return !rooms->CanChoose(*room) || room->IsFullRoom(); });
+    // Over each room that may be for a cat stands how full it is.
+    const auto isTooFull = [](const RoomManager* room) {
+        return room->IsFullRoom() && room->Object().GetInChildren<RoomCountPopup>();
+    };
+    std::erase_if(open, [&](const RoomManager* room) { return !rooms->CanChoose(*room) || isTooFull(room); });
     if (open.empty()) return false;
     // Whoever gets a treat or a hat may live in another one than the last.
     const auto timesChosen = [&](const RoomManager* room) -> int& { return pressed[room->Object().Path()]; };
@@ -371,9 +388,17 @@ bool Follower::EndFurnishing() {
     const ItemPlacement* placement = ItemPlacement::Instance();
     const HUDPanel* hud = PanelManager::Find<HUDPanel>();
     if (!hud || !placement || !placement->IsFurnishing()) return false;
-    const std::vector<RuredButton*> live = ButtonsInReach(hud->Object());
+    // He takes what he has in storage, and buys nothing.
+    const FurniturePurchasePopup& offer = *hud->FurniturePurchasePopup();
+    if (offer.ShopItem() && !offer.NeedToPurchaseItem() && IsInReach(*offer.BuyButton()))
+        return Press(*offer.BuyButton()), true;
     for (const RuredButton* button : {hud->FurnitureConfirmButton(), hud->FurnitureCancelButton()})
-        if (Contains(live, button)) return Press(*button), true;
+        if (button && IsInReach(*button)) return Press(*button), true;
+    // One piece stands in another one's way. A touch on "Done" shows which.
+    const ItemPlacementGuide* chosen = placement->CurrentlySelectedFurniture();
+    if (!chosen || chosen->IsValid()) return Touch({MiddleOf(*hud->FurnitureConfirmButton())}), true;
+    for (const RuredButton* button : ButtonsInReach())
+        if (button->Object().name == "PutAway") return Press(*button), true;
     return true;
 }
 
@@ -456,6 +481,32 @@ void Follower::PlaceFurniture() {
             buttons, [&](const RuredButton* button) { return button->Object().Path().ends_with(next); });
         if (found != buttons.end()) Press(**found);
     }
+}
+
+// Nobody can go anywhere, or wear a hat, while all cats wait in the album.
+bool Follower::LetCatMoveIn() {
+    if (!waitsLong || !IsHouseEmpty()) return false;
+    const auto isOwn = [](const std::string& id) { return PlayerKitties::Instance()->ContainsRuredId(id); };
+    const auto* album = TopPanel() ? TopPanel()->Object().Get<InventoryCatCollectionPanel>() : nullptr;
+    const CatRecord chosen = album ? album->SelectedRured() : nullptr;
+    if (chosen && isOwn(chosen->catId) && IsInReach(*album->MainButton())) return Press(*album->MainButton()), true;
+    std::vector<RuredButton*> tabs;
+    for (RuredButton* button : ButtonsInReach()) {
+        if (button->Object().name == "CatsButton" || isOwn(button->Object().name)) return Press(*button), true;
+        if (album && button->Object().name == "SubCategoryButton") tabs.push_back(button);
+    }
+    if (!tabs.empty()) Press(*tabs[turn++ % tabs.size()]);
+    return !tabs.empty();
+}
+
+// Some stories go on with what any explorer brings home.
+bool Follower::SendExplorer() {
+    if (!waitsLong || !IsOver() || Step().empty() || OnlyWaits() || IsHouseEmpty()) return false;
+    const std::vector<RuredButton*> buttons = ButtonsInReach();
+    for (const char* next : {"Card/VisitButton", "Waverly Park/Zone", "MainButtonPanel/Map"})
+        for (const RuredButton* button : buttons)
+            if (button->Object().Path().ends_with(next)) return Press(*button), true;
+    return false;
 }
 
 // --- Fingers

@@ -54,10 +54,12 @@ public:
 private:
     using Places = std::vector<engine::Vector2>;
 
-    // Lets him do something else, if he feels like it.
-    void Wander();
+    // Lets him do something else, if he feels like it. Whether it was his passion, which he goes on with.
+    bool Wander(bool passionately);
     // For an explorer who is on his way.
     static bool OnlyWaits();
+    // All cats are in the album.
+    static bool IsHouseEmpty();
     // What he would do now, the first that there is. Each says whether it did anything.
     void DoNext();
     bool ComeIn();
@@ -70,6 +72,8 @@ private:
     bool PressWhatPulses();
     bool OpenDrawer();
     bool EnterName();
+    bool LetCatMoveIn();
+    bool SendExplorer();
     bool ClosePanel();
     bool EndFurnishing();
     bool Collect();
@@ -92,8 +96,9 @@ private:
     std::map<std::string, int> closed;   // the same for buttons that close, since a panel is open or something pulsed
     std::vector<std::string> lastPressed;
     size_t turn = 0;
-    int pointed = 0;  // how often he followed the paw
-    int idle = 0;     // how often in a row there was nothing to do
+    int pointed = 0;         // how often he followed the paw
+    int idle = 0;            // how often in a row there was nothing to do
+    bool waitsLong = false;  // nothing new has happened for half a minute
 };
 
 }  // namespace journey

@@ -14,8 +14,9 @@ namespace journey {
 class RepeatedRequests {
 public:
     void Note(const engine::HttpRequest& request) {
-        constexpr size_t most = 20;                       // in a minute
-        if (request.url.ends_with("/analytics")) return;  // a report asks for nothing
+        constexpr size_t most = 20;  // in a minute
+        // A report asks for nothing, and whoever comes back to the game often connects as often.
+        if (request.url.ends_with("/analytics") || request.url.ends_with("/connect")) return;
         const engine::TimeSpan now = engine::Time::Uptime();
         std::deque<engine::TimeSpan>& same = sent[request.url + request.body];
         same.push_back(now);

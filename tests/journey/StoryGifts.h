@@ -14,9 +14,9 @@ public:
     // In the game that has just begun.
     void Watch() {
         game::CVAnalytics::onCurrencyGained->Add([this](const std::string& source, int) {
-            static const std::vector<std::string> once = {"FTU_GiftBox_coins",       "FTU_GiftBox_gems",
-                                                          "FTU_MysteryIsland_coins", "FTU_MysteryIsland_gems",
-                                                          "FTU_UnlockFY02_coins"};
+            // The island's coins come again whenever they are short.
+            static const std::vector<std::string> once = {"FTU_GiftBox_coins", "FTU_GiftBox_gems",
+                                                          "FTU_MysteryIsland_gems", "FTU_UnlockFY02_coins"};
             if (engine::Contains(once, source)) ++given[source];
         });
     }

@@ -31,6 +31,7 @@
 #include "game/ui/debug/DebugMenu.h"
 #include "tests/journey/CuriousHands.h"
 #include "tests/journey/Follower.h"
+#include "tests/journey/Passion.h"
 
 namespace journey {
 
@@ -46,7 +47,7 @@ int FramesIn(const std::string& time) {
 }
 
 // That the back end can't be reached is no fault of the game's, nor a full disk, nor that two devices saved different
-// values.
+// values, nor that a challenge ended while the player was away.
 bool IsFault(std::string_view error) {
     // A game that was started without a connection exchanges no values until the next start. Whoever begins anew comes
     // to the first scene again, which brings second copies of what lives on. St. Catrick waits for enough explorers.
@@ -56,8 +57,8 @@ bool IsFault(std::string_view error) {
            error.find("until next attempt") == error.npos &&
            error.find("until conflictResolver is specified") == error.npos &&
            error.find("Conflict detected during server save") == error.npos &&
-           error.find("St. Catrick can't") == error.npos && !error.starts_with("AutoConflictResolver (") &&
-           !error.starts_with("Duplicate Singleton '");
+           error.find("Leaderboard no longer active") == error.npos && error.find("St. Catrick can't") == error.npos &&
+           !error.starts_with("AutoConflictResolver (") && !error.starts_with("Duplicate Singleton '");
 }
 
 // Passes on what the game logs, and keeps the errors.
@@ -154,8 +155,9 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
 
     // Does what the story shows: until the introduction is over, for so long, until a step begins, or until a group of
     // steps is told. See Follower.h.
-    // Whoever follows the story also does other things from here on, another number others. See Wanderer.h.
-    add("wander NUMBER", &Traveller::Wander);
+    // Whoever follows the story also does other things from here on, another number others. See Wanderer.h, and
+    // Passion.cpp for what he likes best.
+    add("wander NUMBER | wander NUMBER PASSION", &Traveller::Wander);
     add("follow | follow TIME | follow to STEP | follow through GROUP", &Traveller::Follow);
 
     // Presses whatever may lead out of here, as somebody does who has lost his way, until the house is free again.
@@ -535,6 +537,7 @@ void Traveller::Wander(const Words& words) {
             Running().SetPaused(false);
             Frames(1);
         });
+    if (words.size() == 3) wanderer->passion = &FindPassion(words[2]);
 }
 
 void Traveller::Follow(const Words& words) {

@@ -7,7 +7,6 @@
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/data/Format.h"
-#include "engine/interface/Canvas.h"
 #include "engine/interface/Clip.h"
 #include "engine/interface/Group.h"
 #include "engine/interface/Label.h"
@@ -64,16 +63,6 @@ bool IsWanted(const std::string& found, const std::string& wanted) {
 
 std::string Quoted(const std::string& name) {
     return "\"" + name + "\"";
-}
-
-// The middle of what can be seen or touched of it, or a place so far up, in pixels; none for what lies behind the
-// player.
-std::optional<Vector2> MiddleOf(const SceneObject& object, float height = 0.5f) {
-    if (Box* box = object.Get<Box>()) return box->ToScreen() * Vector3(box->Size() * Vector2(0.5f, 1 - height), 1);
-    const Camera* camera = Camera::Main();
-    if (!camera) return {};
-    const Vector3 point = PointOnScreen(*camera, object.Position());
-    return point.z > 0 ? std::optional(Vector2(point)) : std::nullopt;
 }
 
 bool IsFloor(const SceneObject& object) {
@@ -181,9 +170,7 @@ Traveller::Problem Traveller::FindPlace(const SceneObject& object, float height,
         if (const Clip* clip = at->Get<Clip>(); clip && !clip->OwnBox().Covers(place))
             return Quoted(object.name) + " is scrolled out of sight";
     const std::vector<SceneObject*> touched = Running().interface.At(place);
-    // What stands in the house, or floats over it, is touched where no widget lies above it.
-    const Canvas* canvas = object.GetInParents<Canvas>(true);
-    if (touched.empty() && (!object.Get<Box>() || (canvas && canvas->InWorld()))) return "";
+    if (touched.empty() && IsInHouse(object)) return "";
     if (touched.empty()) return "nothing can be touched at " + Quoted(object.name);
     const SceneObject* top = touched.front();
     const bool isThis = top == &object || top->IsUnder(object) || object.IsUnder(*top);

@@ -9,6 +9,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/ui/widgets/RuredButton.h"
+#include "tests/journey/Passion.h"
 #include "tests/journey/Reach.h"
 
 namespace journey {
@@ -20,9 +21,12 @@ namespace {
 
 constexpr int dragSteps = 8;
 
+// Who buys coins for real money would always have some.
 std::vector<RuredButton*> PlayersButtons() {
     std::vector<RuredButton*> buttons = ButtonsInReach();
-    std::erase_if(buttons, [](const RuredButton* button) { return IsNoPlay(button->Object()); });
+    std::erase_if(buttons, [](const RuredButton* button) {
+        return IsNoPlay(button->Object()) || button->Object().Path().find("/CoinPanel/") != std::string::npos;
+    });
     return buttons;
 }
 
@@ -64,6 +68,40 @@ std::string Wanderer::DoAnything() {
     // Sometimes he waits for what comes of it, and sometimes not.
     play(static_cast<int>(Any(20)));
     return done;
+}
+
+std::string Wanderer::Indulge() {
+    constexpr int deeds = 90, rest = 60, often = 10;
+    if (!passion) return "";
+    if (indulged++ % (deeds + rest) >= deeds) {
+        inARow = 0;
+        return "";
+    }
+    const auto [liked, place] = ChooseLiked();
+    inARow = liked == last ? inARow + 1 : 0;
+    last = liked;
+    // Something that nothing comes of bores him.
+    if (liked.empty() || inARow > often) return "";
+    Tap({place});
+    // The next piece can't be bought at once, and a screen takes a moment to open.
+    play(15);
+    return liked;
+}
+
+std::pair<std::string, Vector2> Wanderer::ChooseLiked() {
+    const std::vector<RuredButton*> buttons = PlayersButtons();
+    std::pair<std::string, Vector2> chosen;
+    for (const std::string& liked : passion->likes) {
+        std::vector<Vector2> places;
+        for (const RuredButton* button : buttons)
+            if (button->Object().Path().find(liked) != std::string::npos) places.push_back(MiddleOf(*button));
+        if (places.empty()) places = PlacesInHouse(liked);
+        if (places.empty()) continue;
+        chosen = {liked, places[Any(places.size())]};
+        // Sometimes he thinks of something else, too.
+        if (!Happens(1, 4)) break;
+    }
+    return chosen;
 }
 
 void Wanderer::ComeBackLater() const {
@@ -125,7 +163,7 @@ std::string Wanderer::CarryCat() {
     if (cats.empty()) return Drag();
     const RuredController& cat = *cats[Any(cats.size())];
     const Vector2 from = SeenAt(cat.RuredFollowTarget().Position());
-    if (!IsOnScreen(from)) return Drag();
+    if (!IsOnScreen(from) || !IsPlay(from)) return Drag();
     Slide(from, AnyPlace());
     return "a cat was carried";
 }
@@ -137,7 +175,7 @@ std::string Wanderer::HoldFurniture() {
     const FurnitureItem& piece = *pieces[Any(pieces.size())];
     const std::string name = piece.ItemId();
     const Vector2 place = SeenAt(piece.Object().Position());
-    if (!IsOnScreen(place)) return TapAnywhere();
+    if (!IsOnScreen(place) || !IsPlay(place)) return TapAnywhere();
     constexpr int longPress = 45;
     Tap({place}, longPress);
     return name + " was held";
@@ -197,8 +235,7 @@ Vector2 Wanderer::AnyPlace() {
     constexpr size_t fine = 1000;
     const float x = static_cast<float>(Any(fine)), y = static_cast<float>(Any(fine));
     const Vector2 place = Vector2(x, y) / static_cast<float>(fine) * Engine::Current().screen.Size();
-    const std::vector<SceneObject*> touched = Engine::Current().interface.At(place);
-    return !touched.empty() && IsNoPlay(*touched.front()) ? AnyPlace() : place;
+    return IsPlay(place) ? place : AnyPlace();
 }
 
 }  // namespace journey

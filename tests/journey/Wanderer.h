@@ -1,7 +1,7 @@
 #pragma once
 // What players do beside the story: press whatever answers, also with both thumbs or together with the back key, tap
 // anywhere, carry cats about, hold furniture, move the view, and are called away for a minute, an hour or a day. They
-// never end the game, begin anew or use the workshop.
+// never end the game, begin anew or use the workshop. Some have a passion besides.
 //
 //     Wanderer wanderer(7, play, leave);  // another number does other things
 //     follower.wanderer = &wanderer;
@@ -9,6 +9,7 @@
 #include <functional>
 #include <random>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/data/TimeSpan.h"
@@ -19,6 +20,8 @@ class RuredButton;
 }
 
 namespace journey {
+
+struct Passion;
 
 class Wanderer {
 public:
@@ -31,10 +34,16 @@ public:
 
     // Now and then something comes to his mind. Says what he did; empty when he keeps to the story.
     std::string Stray();
+    // The same for his passion, from which he rests now and then.
+    std::string Indulge();
+    const Passion* passion = nullptr;  // some have none
     // He sees that there is only to wait, and comes back in an hour.
     void ComeBackLater() const;
 
 private:
+    // What he likes best of all that he reaches, and where; empty when there is nothing.
+    std::pair<std::string, engine::Vector2> ChooseLiked();
+
     std::string DoAnything();
     std::string PressAnything();
     std::string PressTwo();
@@ -57,6 +66,9 @@ private:
 
     std::mt19937 chance;                  // his own: the game's stays as it is without him
     const size_t patience = 3 + Any(10);  // some think of something else all the time, others rarely
+    int indulged = 0;                     // how often he was asked for his passion
+    std::string last;                     // what he touched for it
+    int inARow = 0;                       // how often that was the same
     Frames play;
     Leave leave;
 };

@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "engine/data/Format.h"
+#include "tests/journey/Passion.h"
 #include "tests/journey/Traveller.h"
 
 namespace journey {
@@ -17,52 +18,62 @@ struct Tale {
     const char* story;   // how it goes on from there
 };
 
+#define COMES_BACK "quit\nstart keep\n"
+// Players have more than they need, and some free minutes before the next lesson.
+#define HAS_COINS "set value PlayerCurrency_Coins 12000\n"
+#define INTRODUCED "start fresh\nfollow\n" HAS_COINS "set value PlayerCurrency_Gems 100\n" COMES_BACK
+#define PLAYS "follow 3m\n"
+
 // Players know the parts of the game up to there, each line one more.
-#define INTRODUCED "start fresh\nfollow\nquit\nstart keep\n"
-#define KNOWS_CHALLENGE \
-    INTRODUCED "set value Completed_Moment_Groups_RuredAdventures 1\nset value PlayerManager_Level 6\n"
+#define KNOWS_CHALLENGE "set value Completed_Moment_Groups_RuredAdventures 1\nset value PlayerManager_Level 6\n"
 #define KNOWS_GARDEN \
     KNOWS_CHALLENGE  \
     "set value Completed_Moment_Groups_RoomRenovation 1\nset value HouseController_RenovatedRooms_FY02 1\n"
 #define KNOWS_ISLAND KNOWS_GARDEN "set value Completed_Moment_Groups_MysteryIsland 1\nset value PlayerManager_Level 7\n"
 #define KNOWS_HATS KNOWS_ISLAND "set value Completed_Moment_Groups_IntroduceHats 1\n"
 #define KNOWS_ALL KNOWS_HATS "set value Completed_Moments_LuckySpin 1\n"
-#define COMES_BACK "quit\nstart keep\n"
-#define OPENS_WHEEL "follow 20s\ntap SlidingDrawer/Frame/Handle\nwait 1s\ntap LuckySpinButton\nfollow to LuckySpin\n"
+#define OPENS_WHEEL "home\ntap SlidingDrawer/Frame/Handle\nwait 1s\ntap LuckySpinButton\n"
 #define IS_KILLED "kill\nstart keep\n"
 
 constexpr Tale tales[] = {
-    {"Introduction", "start fresh\n", "follow"},
-    {"Garden", KNOWS_CHALLENGE COMES_BACK, "follow through RoomRenovation"},
-    {"Halloween", "clock \"10/16/2026 12:00:00\"\n" KNOWS_ALL COMES_BACK "follow to Halloween\n",
-     "follow through Halloween"},
-    {"IntroductionKilled", "start fresh\n", "follow 60s\n" IS_KILLED "follow 100s\n" IS_KILLED "follow"},
-    {"Island", KNOWS_GARDEN COMES_BACK,
+    {"Introduction", "start fresh\n" HAS_COINS, "follow"},
+    {"Garden", INTRODUCED, PLAYS KNOWS_CHALLENGE COMES_BACK "follow through RoomRenovation"},
+    {"Halloween", "clock \"10/16/2026 12:00:00\"\n" INTRODUCED, PLAYS KNOWS_ALL COMES_BACK "follow through Halloween"},
+    {"IntroductionKilled", "start fresh\n" HAS_COINS, "follow 60s\n" IS_KILLED "follow 100s\n" IS_KILLED "follow"},
+    {"Island", INTRODUCED,
+     PLAYS KNOWS_GARDEN COMES_BACK
      "follow to MI4_CardRewards\nfollow 10s\ndebug CardReveal\nfollow through MysteryIsland"},
-    {"Hats", KNOWS_ISLAND COMES_BACK, "follow through IntroduceHats"},
-    {"GardenKilled", KNOWS_CHALLENGE COMES_BACK,
-     "follow 40s\n" IS_KILLED "follow 40s\n" IS_KILLED "follow through RoomRenovation"},
-    {"Christmas", "clock \"12/02/2026 12:00:00\"\n" KNOWS_ALL COMES_BACK "follow to IntroduceChristmasEvent\n",
-     "follow through IntroduceChristmasEvent"},
-    {"Challenge", "server on\n" INTRODUCED "set value PlayerManager_Level 5\n" COMES_BACK,
-     "follow through RuredAdventures"},
-    {"IslandKilled", KNOWS_GARDEN COMES_BACK,
-     "follow 60s\n" IS_KILLED "follow to MI4_CardRewards\n" IS_KILLED
-     "follow 10s\ndebug CardReveal\nfollow through MysteryIsland"},
-    {"Easter", "clock \"03/25/2026 12:00:00\"\n" KNOWS_ALL COMES_BACK "follow 14s\n", "follow through IntroduceEaster"},
-    {"Wheel", KNOWS_HATS COMES_BACK OPENS_WHEEL, "follow through LuckySpin"},
+    {"Hats", INTRODUCED, PLAYS KNOWS_ISLAND COMES_BACK "follow through IntroduceHats"},
+    {"GardenKilled", INTRODUCED,
+     PLAYS KNOWS_CHALLENGE COMES_BACK "follow 40s\n" IS_KILLED "follow 40s\n" IS_KILLED
+                                      "follow through RoomRenovation"},
+    {"Christmas", "clock \"12/02/2026 12:00:00\"\n" INTRODUCED,
+     PLAYS KNOWS_ALL COMES_BACK "follow through IntroduceChristmasEvent"},
+    {"Challenge", "server on\n" INTRODUCED,
+     PLAYS "set value PlayerManager_Level 5\n" COMES_BACK "follow through RuredAdventures"},
+    {"IslandKilled", INTRODUCED,
+     PLAYS KNOWS_GARDEN COMES_BACK "follow 60s\n" IS_KILLED "follow to MI4_CardRewards\n" IS_KILLED
+                                   "follow 10s\ndebug CardReveal\nfollow through MysteryIsland"},
+    {"Easter", "clock \"03/25/2026 12:00:00\"\n" INTRODUCED,
+     PLAYS KNOWS_ALL COMES_BACK "follow through IntroduceEaster"},
+    {"Wheel", INTRODUCED, PLAYS KNOWS_HATS COMES_BACK OPENS_WHEEL "follow through LuckySpin"},
 };
 
 const Tale& TaleOf(unsigned number) {
     return tales[number % std::size(tales)];
 }
 
+// Each tale meets them all.
+const Passion& PassionOf(unsigned number) {
+    return Passions()[number / std::size(tales) % Passions().size()];
+}
+
 }  // namespace
 
 std::string StepsOfWander(unsigned number) {
     const Tale& tale = TaleOf(number);
-    return Format("{0}wander {1}\n{2}\nhome\nexpect no locks\nexpect house tidy\nexpect gifts once\nquit\n",
-                  tale.before, number, tale.story);
+    return Format("{0}wander {1} {2}\n{3}\nhome\nexpect no locks\nexpect house tidy\nexpect gifts once\nquit\n",
+                  tale.before, number, PassionOf(number).name, tale.story);
 }
 
 std::string PlayWander(unsigned number) {
