@@ -40,7 +40,7 @@ public:
     float Progress() const override { return PartDone(donated); }
     std::string QuestName() const override { return ClassQuestName("HardwareRequestQuest"); }
     std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("HardwareRequestQuest"); }
-    std::vector<std::string> GetConditionalStrings() const override { return {hardwareItem}; }
+    std::vector<std::string> GetConditionalStrings() const override { return {HardwareName()}; }
     void TryDonate() override;
 
     BOOST_DESCRIBE_CLASS(HardwareRequestQuest, (DonationQuest), (HardwareName), (),

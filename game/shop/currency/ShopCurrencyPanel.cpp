@@ -60,7 +60,6 @@ void ShopCurrencyPanel::OnShow() {
     SwapPurses();
     for (ShopCurrencyButton* button : Object().GetAllInChildren<ShopCurrencyButton>(true)) button->Refresh();
     UpdateIAPBundleCells();
-    UpdateXPDoubler();
     MakeTabs();
     OpenTab(std::max(0, std::exchange(selectTab, firstTab)));
 }
@@ -81,9 +80,7 @@ void ShopCurrencyPanel::SwapPurses() {
 // --- Tabs
 
 void ShopCurrencyPanel::MakeTabs() {
-    const bool areSpecialsLeft = std::ranges::any_of(specialsPanel->Children(), &SceneObject::ActiveSelf);
-    ForEachEnumValue<ShopCurrencyType>([&](std::string_view name, ShopCurrencyType type) {
-        if (type == ShopCurrencyType::Specials && !areSpecialsLeft) return;
+    ForEachEnumValue<ShopCurrencyType>([this](std::string_view name, ShopCurrencyType type) {
         const int index = static_cast<int>(type);
         auto& tab = *Templates::Make(storeTabPrefab, scrollParent.Get()).Get<StoreTabButton>();
         tab.Object().name = std::string(name) + "Tab";
@@ -93,16 +90,25 @@ void ShopCurrencyPanel::MakeTabs() {
 }
 
 void ShopCurrencyPanel::OpenTab(int index) {
-    for (StoreTabButton* tab : Present(tabButtons)) tab->Select(tab->Index() == index);
+    UpdateXPDoubler();
+    constexpr int specials = static_cast<int>(ShopCurrencyType::Specials);
+    if (index == specials && !HasSpecials()) index = static_cast<int>(ShopCurrencyType::Coins);
+    for (StoreTabButton* tab : Present(tabButtons)) {
+        tab->Select(tab->Index() == index);
+        tab->Object().SetActive(tab->Index() != specials || HasSpecials());
+    }
     const Ref<SceneObject> pages[] = {coinPanel, gemPanel, specialsPanel};
     for (int i = 0; i < 3; ++i) pages[i]->SetActive(i == index);
     constexpr const char* titles[] = {"Panels/Common/Currency/Coins", "Panels/Common/Currency/Gems",
                                       "Panels/Common/Term/Specials"};
     title->SetText(Translation::Get(titles[index]));
-    UpdateXPDoubler();
     dropping.Stop();
     // Below another screen nobody sees it.
     if (Object().ActiveInHierarchy()) dropping = StartTask(DropHeaps(pages[index]));
+}
+
+bool ShopCurrencyPanel::HasSpecials() const {
+    return std::ranges::any_of(specialsPanel->Children(), &SceneObject::ActiveSelf);
 }
 
 Task ShopCurrencyPanel::DropHeaps(Ref<SceneObject> page) {
@@ -125,7 +131,11 @@ void ShopCurrencyPanel::PurchaseBundle(const std::string& productID) {
     const std::string key = BundleKey(productID);
     if (key.empty()) return;
     CVPlayerPrefs::SetBool(key, true);
-    if (ShopCurrencyPanel* shop = Find()) shop->UpdateIAPBundleCells();
+    ShopCurrencyPanel* shop = Find();
+    if (!shop) return;
+    shop->UpdateIAPBundleCells();
+    if (shop->specialsPanel->ActiveSelf() && !shop->HasSpecials())
+        shop->OpenTab(static_cast<int>(ShopCurrencyType::Coins));
 }
 
 void ShopCurrencyPanel::UpdateIAPBundleCells() {

@@ -29,6 +29,7 @@
 namespace game {
 
 using namespace engine;
+using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::Not;
 
@@ -217,6 +218,7 @@ TEST_F(RuredQuestTest, ADonationIsPaidOnceOrNotAtAll) {
 TEST_F(RuredQuestTest, AnotherMaterialWillDoForOneThatNobodyKnows) {
     RuredQuest& quest =
         Ask(Factory("HardwareRequest", R"(, "conditions": [{"type": "Hardware", "value": "Moonstone"}])"));
+    EXPECT_THAT(quest.GetConditionalStrings(), ElementsAre("Planks")) << "its card shows where to find them";
     HardwareManager::Instance()->SetHardware(&Planks(), 7);
     quest.TryDonate();
     auto* question = OnTop<CharacterMessagePanel>();

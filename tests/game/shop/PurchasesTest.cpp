@@ -284,6 +284,12 @@ TEST_F(PurchasesTest, TheShopOpensWhereSomethingIsMissing) {
     shop.Show();
     Wait(0.3);
     EXPECT_FALSE(shop.XPDoublerButton()->Object().ActiveSelf()) << "stars do nothing any more";
+    shop.SelectTab(2);
+    EXPECT_EQ(open(), "SpecialsPanel");
+    Buy("megaValueBundle");
+    EXPECT_EQ(open(), "CoinPanel") << "no specials are left";
+    shop.SelectTab(2);
+    EXPECT_EQ(open(), "CoinPanel");
 }
 
 TEST_F(PurchasesTest, ZarorisOfferEndsAfterTwoDays) {
