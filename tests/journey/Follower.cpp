@@ -105,7 +105,7 @@ void Follower::FollowUntil(const std::function<bool()>& there) {
     std::set<std::string> seen;
     std::string step = Step();
     // Where one thing leads to another for ever, nothing leads on either.
-    const int longest = wanderer ? 90 * oneMinute : std::numeric_limits<int>::max(), passionate = 15 * oneMinute;
+    const int longest = wanderer ? 90 * oneMinute : std::numeric_limits<int>::max(), passionate = 5 * oneMinute;
     for (int quiet = 0, all = 0; !there(); ++quiet, ++all) {
         if (Step() != step) {
             step = Step();

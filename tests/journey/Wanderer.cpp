@@ -43,7 +43,8 @@ Vector2 SeenAt(const Vector3& place) {
 }  // namespace
 
 std::string Wanderer::Stray() {
-    if (!Happens(1, patience)) return "";
+    ++looks;
+    if (Mood() == Moods::Rest || !Happens(1, patience)) return "";
     // One thing leads to another.
     std::string deeds = DoAnything();
     while (Happens(1, 2)) deeds += ", " + DoAnything();
@@ -70,10 +71,15 @@ std::string Wanderer::DoAnything() {
     return done;
 }
 
+// News come to those who don't touch anything for some seconds.
+Wanderer::Moods Wanderer::Mood() const {
+    constexpr int passionate = 90, calm = 40, resting = 20;
+    const int now = looks % (passionate + calm + resting);
+    return now < passionate ? Moods::Passion : now < passionate + calm ? Moods::Calm : Moods::Rest;
+}
+
 std::string Wanderer::Indulge() {
-    constexpr int deeds = 90, rest = 60, often = 10;
-    if (!passion) return "";
-    if (indulged++ % (deeds + rest) >= deeds) {
+    if (!passion || Mood() != Moods::Passion) {
         inARow = 0;
         return "";
     }
@@ -81,6 +87,7 @@ std::string Wanderer::Indulge() {
     inARow = liked == last ? inARow + 1 : 0;
     last = liked;
     // Something that nothing comes of bores him.
+    constexpr int often = 10;
     if (liked.empty() || inARow > often) return "";
     Tap({place});
     // The next piece can't be bought at once, and a screen takes a moment to open.

@@ -32,15 +32,18 @@ public:
     Wanderer(unsigned number, Frames play, Leave leave)
         : chance(number), play(std::move(play)), leave(std::move(leave)) {}
 
-    // Now and then something comes to his mind. Says what he did; empty when he keeps to the story.
+    // Now and then something comes to his mind. Says what he did; empty when he keeps to the story. He is asked three
+    // times a second.
     std::string Stray();
-    // The same for his passion, from which he rests now and then.
+    // The same for his passion.
     std::string Indulge();
     const Passion* passion = nullptr;  // some have none
     // He sees that there is only to wait, and comes back in an hour.
     void ComeBackLater() const;
 
 private:
+    enum class Moods { Passion, Calm, Rest };
+    Moods Mood() const;
     // What he likes best of all that he reaches, and where; empty when there is nothing.
     std::pair<std::string, engine::Vector2> ChooseLiked();
 
@@ -66,8 +69,8 @@ private:
 
     std::mt19937 chance;                  // his own: the game's stays as it is without him
     const size_t patience = 3 + Any(10);  // some think of something else all the time, others rarely
-    int indulged = 0;                     // how often he was asked for his passion
-    std::string last;                     // what he touched for it
+    int looks = 0;                        // how often he was asked
+    std::string last;                     // what he touched for his passion
     int inARow = 0;                       // how often that was the same
     Frames play;
     Leave leave;
