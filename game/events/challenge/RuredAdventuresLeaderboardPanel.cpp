@@ -165,6 +165,10 @@ void RuredAdventuresLeaderboardPanel::ShowRow(RuredAdventuresCell& cell, int pla
     cell.Configure(place, isOwn ? RuredAdventuresManager::Instance()->PlayerName() : row.user.name, row.score);
 }
 
+const RuredAdventuresGiftBox* RuredAdventuresLeaderboardPanel::PresentFor(int place) const {
+    return RuredAdventuresManager::GetGiftBoxForRank(rows.size() == 1 ? 0 : place);
+}
+
 SpriteRef RuredAdventuresLeaderboardPanel::MedalForPosition(int index) const {
     return index >= 0 && index < static_cast<int>(medals.size()) ? medals[static_cast<size_t>(index)] : nullptr;
 }

@@ -124,7 +124,7 @@ TEST_F(RankingPanelTest, OnlyRowsInSightExistAndThePlayersOwnIsAlwaysSeen) {
 }
 
 TEST_F(RankingPanelTest, WhoIsAloneSeesHisRowAndWhoIsMissingTheFirstOne) {
-    for (const auto& [places, own, row] : {std::tuple(1, 1, "OwnRow"), {3, 0, "Window/Content"}}) {
+    for (const auto& [places, own, row, ribbons] : {std::tuple(1, 1, "OwnRow", "10"), {3, 0, "Window/Content", "60"}}) {
         PlayAWeek("Socks");
         Rank(places, own);
         Ranking().ShowWithAdventureEvent(RuredAdventuresManager::CurrentChallenge());
@@ -133,6 +133,7 @@ TEST_F(RankingPanelTest, WhoIsAloneSeesHisRowAndWhoIsMissingTheFirstOne) {
         ASSERT_TRUE(first) << places;
         EXPECT_EQ(first->Position(), 1);
         EXPECT_EQ(first->Object().Get<Group>()->Opacity(), 1);
+        EXPECT_THAT(PartOf(first->Object(), "Ribbons").Get<Label>()->Text(), testing::EndsWith(ribbons));
         Ranking().Hide();
         Frame(60);
     }
