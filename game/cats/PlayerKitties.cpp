@@ -224,7 +224,9 @@ void PlayerKitties::CheckRuredAttributes() {
         if (cat->roomNumber.empty()) cat->placed = false;
         if (IsHeroCat(cat->catId)) cat->rarity = Rarity::Hero;
         if (cat->level == 0) cat->SetLevel(1);
-        if (levels && levels->HasReachedMaxLevel(cat->level)) cat->SetLevel(levels->MaxLevel());
+        if (!levels || !levels->HasReachedMaxLevel(cat->level)) continue;
+        cat->grownElsewhere = {cat->level, cat->levelXP};
+        cat->SetLevel(levels->MaxLevel());
     }
 }
 

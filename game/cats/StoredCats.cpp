@@ -18,17 +18,23 @@ const std::string asideKey = "PlayerKitties_Collection_Unreadable";
 // Whether that mark is this run's own.
 engine::PerRun<bool> failedInThisRun;
 
-// As long as it lives, all cats are placed that live in rooms which this version of the game doesn't know.
-class LivingElsewhere {
+// As long as it lives, all cats are as a newer version of the game knows them: placed in rooms that this one doesn't
+// have, and on levels beyond the last one here.
+class AsElsewhere {
 public:
-    explicit LivingElsewhere(const std::vector<CatRecord>& cats) : cats(cats) { SetPlaced(true); }
-    ~LivingElsewhere() { SetPlaced(false); }
-    LivingElsewhere(const LivingElsewhere&) = delete;
+    explicit AsElsewhere(const std::vector<CatRecord>& cats) : cats(cats) { Change(true); }
+    ~AsElsewhere() { Change(false); }
+    AsElsewhere(const AsElsewhere&) = delete;
 
 private:
-    void SetPlaced(bool placed) const {
-        for (const CatRecord& cat : cats)
-            if (cat && cat->livesElsewhere) cat->placed = placed;
+    void Change(bool placed) const {
+        for (const CatRecord& cat : cats) {
+            if (!cat) continue;
+            if (cat->livesElsewhere) cat->placed = placed;
+            if (!cat->grownElsewhere) continue;
+            std::swap(cat->level, cat->grownElsewhere->level);
+            std::swap(cat->levelXP, cat->grownElsewhere->levelXP);
+        }
     }
 
     const std::vector<CatRecord>& cats;
@@ -76,7 +82,7 @@ std::vector<CatRecord> StoredCats::ReadList(const std::string& key) {
 }
 
 void StoredCats::WriteList(const std::string& key, const std::vector<CatRecord>& cats) {
-    const LivingElsewhere placed(cats);
+    const AsElsewhere knownThere(cats);
     // The text that JsonHelper would write, sooner: some players have hundreds of cats.
     const JsonHelper::Wrapper<CatRecord> items{cats};
     CVPlayerPrefs::SetString(key, JsonHelper::CompressString(engine::PlainJson::Text(items)));
