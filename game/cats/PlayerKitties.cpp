@@ -152,7 +152,7 @@ void PlayerKitties::SaveCats(bool ignoreClear) {
 
 bool PlayerKitties::KeepsNewCats() {
     LoadOnce();
-    return !previewing && !unreadable;
+    return !previewing && !unreadable && std::ssize(catCollection) >= collectionCount;
 }
 
 // --- Loading
@@ -180,7 +180,9 @@ bool PlayerKitties::ReadStoredCats() {
     std::optional<std::vector<CatRecord>> stored = StoredCats::Read();
     if (!stored) return false;
     catCollection = std::move(*stored);
-    collectionCount = StoredCats::Count(static_cast<int>(catCollection.size()));
+    const int found = static_cast<int>(catCollection.size());
+    collectionCount = StoredCats::Count(found);
+    if (collectionCount > found) StoredCats::CorrectCount(found);
     collectionCount -= static_cast<int>(std::erase(catCollection, nullptr));
     return true;
 }

@@ -3,6 +3,7 @@
 #include "engine/core/PerRun.h"
 #include "engine/data/PlainJson.h"
 #include "game/app/persist/JsonHelper.h"
+#include "game/netclient/userdata/ByItself.h"
 
 namespace game {
 
@@ -48,6 +49,11 @@ bool StoredCats::Exist() {
 
 int StoredCats::Count(int unknown) {
     return CVPlayerPrefs::GetInt(countKey, unknown);
+}
+
+void StoredCats::CorrectCount(int found) {
+    const ByItself nobodyDidThis;
+    CVPlayerPrefs::SetInt(countKey, found);
 }
 
 std::optional<std::vector<CatRecord>> StoredCats::Read() {
