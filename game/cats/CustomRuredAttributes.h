@@ -56,6 +56,11 @@ public:
     // --- How far it has come
 
     int32_t level = 1, levelXP = 0;  // the points count within the level
+    // What is saved of both where the cat has come further than here, in a newer version of the game with more levels.
+    struct Growth {
+        int32_t level = 0, levelXP = 0;
+    };
+    std::optional<Growth> grownElsewhere;
     std::string cardId;
     std::vector<UnlockLocation> unlockLocations;
 

@@ -152,7 +152,7 @@ void PlayerKitties::SaveCats(bool ignoreClear) {
 
 bool PlayerKitties::KeepsNewCats() {
     LoadOnce();
-    return !previewing && !unreadable;
+    return !previewing && !unreadable && std::ssize(catCollection) >= collectionCount;
 }
 
 // --- Loading
@@ -180,7 +180,9 @@ bool PlayerKitties::ReadStoredCats() {
     std::optional<std::vector<CatRecord>> stored = StoredCats::Read();
     if (!stored) return false;
     catCollection = std::move(*stored);
-    collectionCount = StoredCats::Count(static_cast<int>(catCollection.size()));
+    const int found = static_cast<int>(catCollection.size());
+    collectionCount = StoredCats::Count(found);
+    if (collectionCount > found) StoredCats::CorrectCount(found);
     collectionCount -= static_cast<int>(std::erase(catCollection, nullptr));
     return true;
 }
@@ -224,7 +226,9 @@ void PlayerKitties::CheckRuredAttributes() {
         if (cat->roomNumber.empty()) cat->placed = false;
         if (IsHeroCat(cat->catId)) cat->rarity = Rarity::Hero;
         if (cat->level == 0) cat->SetLevel(1);
-        if (levels && levels->HasReachedMaxLevel(cat->level)) cat->SetLevel(levels->MaxLevel());
+        if (!levels || !levels->HasReachedMaxLevel(cat->level)) continue;
+        cat->grownElsewhere = {cat->level, cat->levelXP};
+        cat->SetLevel(levels->MaxLevel());
     }
 }
 

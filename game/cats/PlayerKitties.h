@@ -58,8 +58,8 @@ public:
     // Saves, unless cats are missing that nobody took out: then something went wrong, and what is stored stays.
     // With `ignoreClear` it saves in any case.
     void SaveCats(bool ignoreClear = false);
-    // Not in a preview, nor in a run of the game that can't read the stored cats: whoever joins the collection then is
-    // gone with the next start.
+    // Not in a preview, nor in a run of the game that can't read the stored cats or misses some: whoever joins the
+    // collection then is gone with the next start.
     bool KeepsNewCats();
 
     // --- Loading

@@ -63,6 +63,18 @@ TEST_F(NewerVersionTest, CatsOfARoomThatIsNotHereWaitInTheAlbumAndStillLiveThere
     EXPECT_TRUE(Saved("C00000").placed);
 }
 
+TEST_F(NewerVersionTest, ACatThatHasGrownFurtherStaysAsTallThere) {
+    const CatRecord tall = MakeCat("C00000", "R01");
+    tall->level = 25;
+    tall->levelXP = 7;
+    Open({tall});
+    PlayerKitties::Instance()->SaveCats();
+    EXPECT_FALSE(Own("C00000")->CanLevelUp());
+    EXPECT_EQ(Own("C00000")->level, 20) << "the last one here";
+    EXPECT_EQ(Saved("C00000").level, 25);
+    EXPECT_EQ(Saved("C00000").levelXP, 7);
+}
+
 TEST_F(NewerVersionTest, AHatThatIsNotHereGoesBackAmongThePlayersHats) {
     const CatRecord atHome = MakeCat("C00000", "R01"), inAlbum = MakeCat("C00001", "");
     for (const CatRecord& cat : {atHome, inAlbum}) cat->hatId = newHat;
