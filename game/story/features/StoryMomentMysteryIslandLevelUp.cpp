@@ -13,9 +13,9 @@ static bool IsSomebodyCelebrating() {
     return party && party->IsCelebrating();
 }
 
-// Whoever meets a new cat on the stage, or chooses a room for it, does that first.
+// Whoever meets a new cat on the stage, or buys furniture, which would then stand there, does that first.
 bool StoryMomentMysteryIslandLevelUp::CanBegin() const {
-    return IsSomebodyCelebrating() || !Occupation::NeedsHouse();
+    return IsSomebodyCelebrating() || Occupation::HandsAreFree();
 }
 
 void StoryMomentMysteryIslandLevelUp::PrepareMoment(bool firstMomentAfterRestart) {

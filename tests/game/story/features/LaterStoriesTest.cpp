@@ -7,6 +7,7 @@
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/attention/Occupation.h"
 #include "game/catcare/collection/CollectionPanel.h"
+#include "game/catcare/levels/CatLevelUpPanel.h"
 #include "game/catcare/newcats/NewCatPanel.h"
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/HatManager.h"
@@ -41,6 +42,7 @@
 #include "game/house/hud/InventoryButton.h"
 #include "game/house/hud/SlidingDrawer.h"
 #include "game/house/renovation/RenovatePanel.h"
+#include "game/shop/store/StorePanel.h"
 #include "game/story/hands/PawManager.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "tests/game/story/moments/LessonFixture.h"
@@ -597,6 +599,18 @@ TEST_F(LaterStoriesTest, CatsLevelsAreExplainedWhenTheStageIsFree) {
     Follow([] {
         Story().ContinueCurrentGroup(StoryChannel::AnyTime);
         return Later() != "MI6_LevelUp";
+    });
+}
+
+// Or the new chair would stand on the stage of the celebration.
+TEST_F(LaterStoriesTest, DiveCelebratesWhenThePlayerHasDoneHisShopping) {
+    ComeHomeFor("MysteryIsland", "MI6_LevelUp", [] { PanelOf<StorePanel>().Show(); });
+    Wait(2);
+    EXPECT_FALSE(PanelOf<CatLevelUpPanel>().IsCelebrating());
+    PanelOf<StorePanel>().Hide();
+    Follow([] {
+        Story().ContinueCurrentGroup(StoryChannel::AnyTime);
+        return PanelOf<CatLevelUpPanel>().IsCelebrating();
     });
 }
 
