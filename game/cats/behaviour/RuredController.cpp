@@ -242,8 +242,11 @@ void RuredController::MoveToRandomDestination() {
 void RuredController::MoveToSetDestination(const Vector3& destination) {
     Begin(CurrentActions::WalkingToRandom);
     body.EnableNavigation();
-    // In a room full of furniture it stays where it is, and looks for floor again after a while.
-    if (!SetRuredDestination(destination)) rest.ForceIdle(Random::Between(0, 4));
+    if (SetRuredDestination(destination)) return;
+    // In a room full of furniture it stays where it is, unless that is inside another cat, and looks for floor again
+    // after a while.
+    const bool isAlone = CatSpace(*this).IsFree(Object().Position());
+    if (isAlone || !play.HopAside()) rest.ForceIdle(Random::Between(0, 4));
 }
 
 bool RuredController::SetRuredDestination(const Vector3& destination) {

@@ -274,9 +274,10 @@ TEST_F(CatsAtHome, LeapAsideForFurniture) {
     }
 }
 
-// Two cats, or one of them would take any place for free.
+// Several cats, or one of them would take any place for free.
 TEST_F(CatsAtHome, WaitWhereTheyAreInARoomWithoutFloor) {
-    RuredController& other = MoveIn("Mochi");
+    RuredController &other = MoveIn("Mochi"), &third = MoveIn("Biscuit");
+    storyLocks->lockXP = true;            // a new level would stop the time
     const std::string basket = "00001a";  // 2 by 2
     const Vector2 size = Room("R01").RoomSize();
     Furniture("R01").ClearRoom(true);
@@ -286,15 +287,20 @@ TEST_F(CatsAtHome, WaitWhereTheyAreInARoomWithoutFloor) {
     Frame(2);
     FurnitureItem& bed = *Furniture("R01").LoadedItems().front();
     other.Play().InstantFurnitureInteraction(&bed);
-    Dive().SetPosition(Room("R01").Centre());
-    Dive().ChooseAction();
+    for (RuredController* cat : {&Dive(), &third}) {
+        cat->SetPosition(Room("R01").Centre());
+        cat->ChooseAction();
+    }
     Wait(40);
     EXPECT_EQ(other.CurrentAction(), Action::Idle);
     EXPECT_EQ(other.Object().Position(), bed.AnimationOffsetAnchor().position) << "not in the next piece";
+    EXPECT_GT(glm::distance(third.Object().Position(), Dive().Object().Position()), 0.9f) << "one inside another";
 
     const Vector3 before = Dive().Object().Position();
     Furniture("R01").ClearRoom(true);
-    Wait(40);
+    Wait(2);
+    EXPECT_LT(other.Object().Position().y, 0.1f) << "it floats where its basket was";
+    Wait(15);
     EXPECT_NE(Dive().Object().Position(), before);
 }
 
