@@ -5,6 +5,7 @@
 #include "game/app/save/RemoteDataReplace.h"
 #include "game/app/save/SaveFirst.h"
 #include "game/netclient/identity/CVUserID.h"
+#include "game/netclient/userdata/UserDataKeys.h"
 #include "game/social/friends/FacebookConnectButton.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/save/ConflictResolverPanel.h"
@@ -30,14 +31,14 @@ bool TwoHouses::LivesHere() {
 
 void TwoHouses::OnHouse(const std::optional<CVUserDataResponse>& house) {
     if (!house) return ends.onLinked(false);
+    ofAccount = *house->serverData;
     const bool exists = house->serverVersion > 0;
-    const bool livesThere = house->serverData->GetInt(levelKey, levelOfNewcomers) > levelOfNewcomers;
+    const bool livesThere = ofAccount.GetInt(levelKey, levelOfNewcomers) > levelOfNewcomers;
     const bool hasAccount = !CVUserID::CurrentUser()->facebookId.empty();
     // The house that is here stays with its own account.
     if (hasAccount && !exists) return ends.onLinked(true);
     if (exists && (hasAccount || !LivesHere())) return MoveToAccount();
     if (!livesThere) return BringThisOneAlong();
-    ofAccount = *house->serverData;
     isAsking = true;
     Arrivals::Announce(Arrival::Answer, {this, &TwoHouses::Ask});
 }
@@ -70,7 +71,10 @@ void TwoHouses::MoveToAccount() {
 
 void TwoHouses::BringThisOneAlong() {
     const auto goOn = [this](bool saved) {
-        saved ? CVUserID::GoOnAs(owner.User(), {this, &TwoHouses::OnEnd}) : OnEnd(false);
+        if (!saved) return OnEnd(false);
+        // Else a new game that was begun there before would displace this house.
+        CVUserData::SetInt(NEW_GAMES_KEY, ofAccount.GetInt(NEW_GAMES_KEY));
+        CVUserID::GoOnAs(owner.User(), {this, &TwoHouses::OnEnd});
     };
     CoroutineHelper::Instance().StartTask(SaveFirst({this, goOn}));
 }

@@ -33,6 +33,10 @@ protected:
         CVUserData::SetInt("PlayerManager_Level", level);
         Frames(1);
     }
+    void Leave() {
+        game->engine.SetPaused(true);
+        PlayUntil([&] { return Saved().values.integers["PlayerManager_Level"] == Here().level; });
+    }
     void BeginLogin(const std::string& account) {
         FacebookManager::Instance()->LogOutOfFacebook();
         network->account = account;
@@ -54,8 +58,7 @@ protected:
         PlayOn("phone", 5);
         LogIn("daughter");
         daughter = Here();
-        game->engine.SetPaused(true);
-        PlayUntil([&] { return Saved().values.integers["PlayerManager_Level"] == 5; });
+        Leave();
         PlayOn("tablet", 12);
         LogIn("mother");
         mother = Here();
@@ -100,6 +103,20 @@ TEST_F(TwoHousesTest, EachAccountFindsItsOwnHouse) {
     const Player son = Here();
     LogIn("son");
     EXPECT_EQ(Here(), son);
+}
+
+// Nobody is asked, as the new game is as good as nothing.
+TEST_F(TwoHousesTest, AHouseStaysWhoseAccountHasSeenANewGame) {
+    PlayOn("phone", 1);
+    CVUserData::SetInt(NEW_GAMES_KEY, 1);
+    LogIn("daughter");
+    Leave();
+    PlayOn("tablet", 9);
+    LogIn("daughter");
+    Leave();
+    device = "phone";
+    StartAgain();
+    PlayUntil([&] { return Here().level == 9; });
 }
 
 // Another device has taken the mother's account, and this one hasn't heard of it.
