@@ -37,6 +37,9 @@ void LevelUnlocksPanel::OnShow() {
     currencyContent->Add(GemReward({Kind::Gems, level->gemReward, source}), 0);
     LevelUnlocks unlocks;
     unlocks.Add(*level);
+    // Many levels open nothing.
+    const bool opensSome = !unlocks.items.empty() || !unlocks.rooms.empty() || !unlocks.locations.empty();
+    for (SceneObject* part : {&description->Object(), cards.Get()}) part->SetActive(opensSome);
     for (ShopItem* item : unlocks.items) {
         item->SetIsNew(true);
         categoryContent->Add(FurnitureReward({Kind::Furniture, 1, source}, item, false), 0);
@@ -44,9 +47,6 @@ void LevelUnlocksPanel::OnShow() {
     for (RoomManager* room : unlocks.rooms) categoryContent->Add(RoomReward({Kind::Room, 1, source}, room), 0);
     for (const std::string& location : unlocks.locations)
         categoryContent->Add(LocationReward({Kind::Location, 1, source}, location), 0);
-    // Many levels open nothing.
-    const bool opensSome = !unlocks.items.empty() || !unlocks.rooms.empty() || !unlocks.locations.empty();
-    for (SceneObject* part : {&description->Object(), cards.Get()}) part->SetActive(opensSome);
 }
 
 void LevelUnlocksPanel::OnHide() {

@@ -217,6 +217,14 @@ TEST_F(LevelUpPanelTest, ThePreviewGivesNothing) {
     Frame(2);
     EXPECT_THAT(Cards(preview, "Window/Content"), ElementsAre());
     EXPECT_FALSE(PartOf(preview, "Description").ActiveSelf() || PartOf(preview, "Cards").ActiveSelf());
+
+    // The one after that does, and its cards lie as they always do.
+    PanelManager::Instance()->HidePanel<LevelUnlocksPanel>();
+    Wait(1);
+    Player().Level() = 1;
+    PanelOf<HUDPanel>().OnShowNextLevelUnlocks();
+    Frame(3);
+    EXPECT_NE(PartOf(preview, "Window/Content").Children().front()->LocalRotation(), Quaternion(1, 0, 0, 0));
 }
 
 TEST_F(LevelUpPanelTest, NamesFirstWhatIsToBeNamedFirst) {
