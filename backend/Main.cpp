@@ -2,8 +2,8 @@
 
 #include "backend/Answer.h"
 #include "backend/HttpServer.h"
+#include "engine/data/NumberText.h"
 
-#include <charconv>
 #include <chrono>
 #include <csignal>
 #include <iostream>
@@ -28,12 +28,6 @@ struct Options {
     bool withParent = false;
 };
 
-bool ReadPort(std::string_view text, uint16_t& port) {
-    const char* end = text.data() + text.size();
-    const auto [stop, error] = std::from_chars(text.data(), end, port);
-    return error == std::errc() && stop == end;
-}
-
 // Prints how to call the program and ends it when it does not understand.
 Options ReadOptions(int count, char** arguments) {
     constexpr option known[] = {{"port", required_argument, nullptr, 'p'},
@@ -47,7 +41,8 @@ Options ReadOptions(int count, char** arguments) {
         const std::string_view value = optarg ? optarg : "";
         switch (name) {
             case 'p':
-                valid &= ReadPort(value, options.port);
+                options.port = engine::ParseNumber<uint16_t>(value).value_or(0);
+                valid &= engine::ParseNumber<uint16_t>(value).has_value();
                 break;
             case 'd':
                 options.data = value;

@@ -100,12 +100,17 @@ void Unassign(Database& database, const Identifier& identifier, const std::strin
                  user);
 }
 
+// Whether an account elsewhere leads to this user.
+bool HasAccount(Database& database, const std::string& user) {
+    return !database.Run("SELECT 1 FROM identifiers WHERE type = ? AND user = ?", int(IdentifierType::Facebook), user)
+                .empty();
+}
+
 // Whoever goes on as another user takes along what codes have brought him, and can't redeem them again, unless an
 // account leads back to the one before.
 void TakeCodesAlong(Database& database, const std::string& before, const std::string& now) {
-    const Json account =
-        database.Run("SELECT 1 FROM identifiers WHERE type = ? AND user = ?", int(IdentifierType::Facebook), before);
-    if (account.empty()) database.Run("UPDATE OR IGNORE redeemed SET user = ? WHERE user = ?", now, before);
+    if (!HasAccount(database, before))
+        database.Run("UPDATE OR IGNORE redeemed SET user = ? WHERE user = ?", now, before);
 }
 
 // What may be told of a user, null for an empty id. His own id is for him alone.
@@ -207,10 +212,11 @@ Json LinkFacebook(const Call& call) {
         Unassign(call.database, account, user);
         return nullptr;
     }
-    // An account that another user has linked brings that user back.
+    // An account that another user has linked brings that user back. A user keeps the first one: whoever else logs in
+    // on that device would find a house there that isn't his.
     const std::string owner = FindUser(call.database, account);
     if (!owner.empty() && owner != user) return Introduce(call, owner);
-    if (owner.empty()) Assign(call.database, account, user);
+    if (owner.empty() && !HasAccount(call.database, user)) Assign(call.database, account, user);
     return Describe(call, user);
 }
 

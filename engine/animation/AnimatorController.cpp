@@ -119,6 +119,7 @@ void AnimatorController::ReadState(State& state, const Json& json, const Place& 
     state.speed = fields.speed;
     state.anyStart = fields.anyStart;
     if (!fields.clip.empty()) state.clip = FindClip(fields.clip, json["clip"], place.Field("clip"));
+    if (fields.anyStart && !state.clip) place.Field("anyStart").Fail(json["anyStart"], "there is no clip to start in");
     const Place hooksPlace = place.Field("hooks");
     for (const auto& [hookName, hook] : Part(json, "hooks").items()) {
         const StateHookType* type = StateHookType::Find(hookName);

@@ -10,11 +10,6 @@ namespace engine {
 inline Tween MoveTo(Box& box, Vector2 position, float seconds) {
     return TweenTo(box, &Box::Position, &Box::SetPosition, position, seconds);
 }
-inline Tween ShakePosition(Box& box, Vector2 strength, float seconds, int swings = 10, float randomness = 90,
-                           bool wholeSteps = false) {
-    return TweenAway(box, &Box::Position, &Box::SetPosition,
-                     Shake(Vector3(strength, 0), seconds, swings, randomness, wholeSteps), seconds);
-}
 
 // All in a group at once.
 inline Tween FadeTo(Group& group, float opacity, float seconds) {

@@ -76,10 +76,6 @@ int DateTime::Day() const {
     return static_cast<int>(static_cast<unsigned>(year_month_day(DayOf(ticks)).day()));
 }
 
-int DateTime::DayOfWeek() const {
-    return static_cast<int>(std::chrono::weekday(DayOf(ticks)).c_encoding());
-}
-
 DateTime DateTime::operator+(TimeSpan span) const {
     return DateTime((TimeSpan(ticks) + span).Ticks(), kind);
 }

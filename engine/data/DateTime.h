@@ -41,7 +41,6 @@ public:
     int Year() const;
     int Month() const;
     int Day() const;
-    int DayOfWeek() const;  // 0 is Sunday
     int Hour() const { return TimeOfDay().Hours(); }
     int Minute() const { return TimeOfDay().Minutes(); }
     int Second() const { return TimeOfDay().Seconds(); }

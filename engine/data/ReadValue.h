@@ -14,6 +14,7 @@
 // A missing member leaves its field as it is, unless the type lists it in `required`. Any other type joins in
 // by an overload of ReadValue beside it.
 
+#include "engine/data/NumberText.h"
 #include "engine/data/Subclasses.h"
 #include "engine/data/TypeFields.h"
 #include "engine/math/Color.h"
@@ -130,9 +131,9 @@ void ReadValue(const Json& json, std::map<Key, T>& out, const Place& place) {
     ReadValue(json, entries, place);
     out.clear();
     for (auto& [text, item] : entries) {
-        Key key{};
-        ReadValue(Json(text), key, Place::Tolerant(text));
-        out[key] = std::move(item);
+        const std::optional<Key> key = ParseNumber<Key>(text);
+        if (!key) place.Field(text).Fail(json.at(text), "expected a whole number as its name");
+        out[*key] = std::move(item);
     }
 }
 

@@ -5,6 +5,7 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Time.h"
+#include "engine/data/Utf16.h"
 #include "engine/interface/Skin.h"
 #include "engine/paint/RichText.h"
 
@@ -14,14 +15,16 @@ REGISTER_COMPONENT(InputField)
 
 namespace {
 
+// As the back end counts, which takes no more than the field says. An emoji is two.
 int Length(std::string_view text) {
-    return static_cast<int>(g_utf8_strlen(text.data(), static_cast<gssize>(text.size())));
+    return static_cast<int>(Utf16Length(text));
 }
 
-// The text's first so many characters.
-std::string First(const std::string& text, int count) {
-    if (Length(text) <= count) return text;
-    return text.substr(0, g_utf8_offset_to_pointer(text.c_str(), std::max(count, 0)) - text.c_str());
+// As much of the text as is no longer than that. No character is torn apart.
+std::string First(const std::string& text, int length) {
+    const char* end = text.c_str();
+    while (*end && (length -= Length({end, g_utf8_next_char(end)})) >= 0) end = g_utf8_next_char(end);
+    return {text.c_str(), end};
 }
 
 // Each word with a capital letter first.

@@ -22,7 +22,7 @@ public:
     const std::string& Text() const { return text; }
     void SetText(const std::string& to);
     void SetKind(Kind to) { kind = to; }
-    // The most characters that it takes; 0: any number.
+    // The most characters that it takes, as the back end counts them; 0: any number.
     void SetLimit(int to) { limit = to; }
     int Limit() const { return limit; }
     int CharacterCount() const;

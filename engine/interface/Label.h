@@ -14,7 +14,6 @@ public:
     // Setting the same text again costs nothing.
     void SetText(const std::string& to) { Change(text, to); }
     void SetStyle(const std::string& to) { Change(style, to); }
-    // Shows the text as it stands, tags and all. What players typed needs that.
 
     // The text as it lies in a place of that width.
     TextLayout Layout(float width) const { return Layout(text, width); }
@@ -31,9 +30,9 @@ protected:
     std::string text;
     std::string style = "Body";
     std::optional<TextAlign> align;  // if not given: as the style says
-    bool plain = false;
-    bool wraps = false;    // goes on in the next line; else it shrinks a little, and is cut in the end
-    bool fromTop = false;  // starts at the top of the box; else it stands in the middle
+    bool plain = false;              // shows the text as it stands, tags and all: what players typed needs that
+    bool wraps = false;              // goes on in the next line; else it shrinks a little, and is cut in the end
+    bool fromTop = false;            // starts at the top of the box; else it stands in the middle
 
     BOOST_DESCRIBE_CLASS(Label, (PaintedWidget), (), (text, style, align, plain, wraps, fromTop), ())
 

@@ -54,10 +54,6 @@ void NavAgent::OnDisabled() {
     surface = nullptr;
 }
 
-bool NavAgent::IsOnNavMesh() const {
-    return Live() && NavSurface::At(Object().Position(), reach, areaMask).first;
-}
-
 void NavAgent::Warp(const Vector3& position) {
     Object().SetPosition(position);
     ResetPath();

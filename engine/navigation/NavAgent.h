@@ -19,8 +19,6 @@ public:
     float RemainingDistance() const;
     // As it got on in the last frame. Nothing while something holds it up.
     const Vector3& Velocity() const { return velocity; }
-    // Whether there is a surface under it.
-    bool IsOnNavMesh() const;
     // Puts it elsewhere, and forgets its way.
     void Warp(const Vector3& position);
 

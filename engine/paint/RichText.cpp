@@ -1,8 +1,8 @@
 #include "engine/paint/RichText.h"
 
-#include <charconv>
-
 #include <glib.h>
+
+#include "engine/data/NumberText.h"
 
 namespace engine {
 
@@ -44,11 +44,10 @@ std::optional<Color> ColorOf(std::string_view text) {
 bool ChangeSize(std::string_view value, TextLook& look) {
     const bool added = value.starts_with('+') || value.starts_with('-');
     if (value.starts_with('+')) value.remove_prefix(1);
-    float size = 0;
-    const auto [stop, error] = std::from_chars(value.data(), value.data() + value.size(), size);
-    if (error != std::errc() || stop != value.data() + value.size() || std::abs(size) > 1000) return false;
-    if (!added) look.size = size;
-    look.larger = added ? look.larger + size : 0;
+    const std::optional<float> size = ParseNumber<float>(value);
+    if (!size || std::abs(*size) > 1000) return false;
+    if (!added) look.size = *size;
+    look.larger = added ? look.larger + *size : 0;
     return true;
 }
 

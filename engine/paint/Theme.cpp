@@ -73,9 +73,9 @@ void Guard(const Json& json, const Place& place, const std::function<void()>& ch
 }  // namespace
 
 Theme::Theme(const std::filesystem::path& folder) {
-    const ContentFile file = ReadContentFile(folder / "theme.json");
-    ReadValue(file.json, basics, Place(file));
-    CheckBasics(file);
+    const std::shared_ptr<const ContentFile> file = OpenContentFile(folder / "theme.json");
+    ReadValue(file->json, basics, Place(*file));
+    CheckBasics(*file);
     fonts.emplace(basics.fonts);
     for (const std::string& name : basics.pictures) ReadDrawings(folder / "pictures" / (name + ".json"), pictures);
     ReadDrawings(folder / "skins.json", skins);

@@ -1,7 +1,6 @@
 #include "engine/paint/Tone.h"
 
-#include <charconv>
-
+#include "engine/data/NumberText.h"
 #include "engine/data/ReadValue.h"
 
 namespace engine {
@@ -9,12 +8,10 @@ namespace engine {
 Tone::Tone(std::string_view text) : name(text) {
     const size_t blank = text.find(' ');
     if (blank == text.npos || text.back() != '%') return;
-    int percent = 0;
-    const char* end = text.data() + text.size() - 1;
-    const auto [stop, error] = std::from_chars(text.data() + blank + 1, end, percent);
-    if (error != std::errc() || stop != end || percent < 0 || percent > 100) return;
+    const std::optional<int> percent = ParseNumber<int>(text.substr(blank + 1, text.size() - blank - 2));
+    if (!percent || *percent < 0 || *percent > 100) return;
     name.resize(blank);
-    strength = static_cast<float>(percent) / 100;
+    strength = static_cast<float>(*percent) / 100;
 }
 
 void ReadValue(const Json& json, Tone& out, const Place& place) {

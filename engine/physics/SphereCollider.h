@@ -9,7 +9,6 @@ namespace engine {
 
 class SphereCollider : public Collider {
 public:
-    float Radius() const { return radius; }
     void SetRadius(float to) { radius = to, shaped = false; }
 
 protected:

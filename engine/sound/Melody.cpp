@@ -1,16 +1,15 @@
 #include "engine/sound/Melody.h"
 
-#include <charconv>
 #include <cmath>
+
+#include "engine/data/NumberText.h"
 
 namespace engine {
 namespace {
 
 std::optional<float> ReadNumber(std::string_view text) {
-    float number = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size() || !(number > 0)) return {};
-    return number;
+    const std::optional<float> number = ParseNumber<float>(text);
+    return number > 0 ? number : std::nullopt;
 }
 
 std::optional<float> ReadPitch(std::string_view name) {

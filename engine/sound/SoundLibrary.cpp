@@ -34,15 +34,15 @@ const bool soundsKnown = ContentCheck::Add("sounds", [] {
 }  // namespace
 
 SoundLibrary::SoundLibrary(const std::string& folder) {
-    ContentFile file = ReadContentFile(folder + "/instruments.json");
-    ReadValue(file.json, instruments, Place(file));
+    const std::shared_ptr<const ContentFile> file = OpenContentFile(folder + "/instruments.json");
+    ReadValue(file->json, instruments, Place(*file));
     for (const auto& path : FilesIn(folder + "/clips")) ReadClips(path);
 
     currentLibrary = this;  // the banks name clips
     try {
         for (const auto& path : FilesIn(folder + "/banks")) {
-            ContentFile bank = ReadContentFile(path);
-            ReadValue(bank.json, banks[path.stem()], Place(bank));
+            const std::shared_ptr<const ContentFile> bank = OpenContentFile(path);
+            ReadValue(bank->json, banks[path.stem()], Place(*bank));
         }
     } catch (...) {
         currentLibrary = nullptr;

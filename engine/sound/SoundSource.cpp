@@ -64,13 +64,6 @@ void SoundSource::Stop() {
     voice.reset();
 }
 
-void SoundSource::SetSeconds(float newSeconds) {
-    if (state == State::Stopped) return;
-    seconds = std::clamp(newSeconds, 0.f, clip->Length());
-    StartVoice();
-    if (voice && state == State::Paused) voice->Pause();
-}
-
 void SoundSource::Advance(float passed) {
     if (state != State::Playing) return;
     if (IsAwaited()) return StartVoice();

@@ -35,9 +35,8 @@ public:
     // Neither playing nor paused.
     bool IsStopped() const { return state == State::Stopped; }
 
-    // Seconds since the clip's begin; can be set once it plays.
+    // Since the clip's begin.
     float Seconds() const { return seconds; }
-    void SetSeconds(float newSeconds);
 
     // Called once each time that a clip has played to its end; not when it was stopped.
     Action<> onEnded;

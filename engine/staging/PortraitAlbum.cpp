@@ -29,10 +29,15 @@ std::filesystem::path PortraitAlbum::FileOf(const std::string& name) {
 
 const std::filesystem::path& PortraitAlbum::Page() {
     if (!page.empty()) return page;
+    // Whoever takes a picture finds there what it shows, from where, and in which light.
+    constexpr const char* folders[] = {"cats", "catalogue", "looks", "map", "pictures", "shaders", "theme"};
+    const std::filesystem::path content = Templates::ContentFolder();
     size_t looks = 0;
-    for (const char* decides : {"/looks", "/pictures"})
-        for (const auto& file : std::filesystem::directory_iterator(Templates::ContentFolder() + decides)) {
-            const std::string state = file.path().filename().string() + " " + std::to_string(file.file_size()) + " " +
+    for (const char* decides : folders)
+        for (const auto& file : std::filesystem::recursive_directory_iterator(content / decides)) {
+            if (!file.is_regular_file()) continue;
+            const std::string state = file.path().lexically_relative(content).string() + " " +
+                                      std::to_string(file.file_size()) + " " +
                                       std::to_string(file.last_write_time().time_since_epoch().count());
             looks ^= std::hash<std::string>()(state);
         }

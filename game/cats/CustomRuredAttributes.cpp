@@ -100,6 +100,7 @@ std::string CustomRuredAttributes::FavouriteFoods() const {
 
 void CustomRuredAttributes::MoveIn(std::string room) {
     owned = placed = true;
+    livesElsewhere = false;
     roomNumber = std::move(room);
     if (isVisiting) SetVisiting(false);
 }

@@ -45,7 +45,10 @@ public:
     Gender gender = Gender::Male;
     Rarity rarity = Rarity::Common;
     std::string catId;
-    std::string roomNumber;                                             // the room's id; empty when it has none
+    std::string roomNumber;  // the room's id; empty when it has none
+    // Its room is one that only a newer version of the game has. Here it waits in the collection, but it goes on being
+    // saved as placed, and on the device that knows the room it lives there.
+    bool livesElsewhere = false;
     int32_t playerAgeOnCreation = 0, playerSessionCountOnCreation = 0;  // days and sessions played until then
     bool isSpecialEventCat = false;
     bool isRuredAdventuresCat = false;
@@ -53,6 +56,11 @@ public:
     // --- How far it has come
 
     int32_t level = 1, levelXP = 0;  // the points count within the level
+    // What is saved of both where the cat has come further than here, in a newer version of the game with more levels.
+    struct Growth {
+        int32_t level = 0, levelXP = 0;
+    };
+    std::optional<Growth> grownElsewhere;
     std::string cardId;
     std::vector<UnlockLocation> unlockLocations;
 

@@ -25,7 +25,7 @@ using namespace engine;
 // --- Putting one on
 
 void HatManager::PutOn(const CatRecord& cat, RuredController* shown, const ShopHatItem& hat, bool save) {
-    ReturnHatToInventory(GetHat(cat->hatId));
+    ReturnHatToInventory(cat->hatId);
     shown ? shown->AddHatToRured(hat.ItemId(), save) : PlayerKitties::KeepHat(cat, hat.ItemId(), save);
     RemoveHatOwned(&hat);
 }
@@ -33,7 +33,7 @@ void HatManager::PutOn(const CatRecord& cat, RuredController* shown, const ShopH
 void HatManager::AssignHatToCat(RuredController* kitty) {
     if (!kitty || AllOwnedHats().empty() || !CanWearHat(kitty->Attributes(), false)) return;
     // It may get its old one again.
-    ReturnHatToInventory(GetHat(kitty->Attributes()->hatId));
+    ReturnHatToInventory(kitty->Attributes()->hatId);
     kitty->Attributes()->ClearHat();
     const std::vector<ShopHatItem*> owned = AllOwnedHats();
     PutOn(kitty->Record(), kitty, *Random::Pick(owned), false);
@@ -98,11 +98,14 @@ void HatManager::ChooseCat(ShopHatItem& hat) {
         if (!CanWearHat(cat->Attributes(), false)) {
             DragRured::SetTouchable(*cat, false);
             leftOut.emplace_back(cat);
-        } else if (!cat->Attributes()->HasHat()) {
-            cat->Popups().ShowHatMenu({this, &HatManager::OnHatButton});
+        } else {
             candidates.emplace_back(cat);
         }
     }
+    // Who has a hat may get another one, but is only pointed out where nobody else is.
+    const auto hasHat = [](const Ref<RuredController>& cat) { return cat->Attributes()->HasHat(); };
+    if (!std::ranges::all_of(candidates, hasHat)) std::erase_if(candidates, hasHat);
+    for (const Ref<RuredController>& cat : candidates) cat->Popups().ShowHatMenu({this, &HatManager::OnHatButton});
     cats->SetCatSelectionDelegate({this, &HatManager::OnCatChosen});
     cats->SetClosedDelegate({this, &HatManager::EndChoice});
     cats->AllowRoomChange({this, [this, &hat] { ChangeRooms(&hat); }});

@@ -72,12 +72,13 @@ int HatManager::GetHatOwnedCount(const ShopHatItem* item) {
 }
 
 void HatManager::IncreaseHatOwned(const ShopHatItem* item) {
-    ReturnHatToInventory(HatOf(item));
+    if (item) ReturnHatToInventory(item->ItemId());
 }
 
-void HatManager::ReturnHatToInventory(Hat* hat) {
-    if (!hat) return;
-    ++hat->ownedCount;
+void HatManager::ReturnHatToInventory(const std::string& hatId) {
+    if (hatId.empty()) return;
+    if (!GetHat(hatId)) hats.push_back({.identifier = hatId});
+    ++GetHat(hatId)->ownedCount;
     SaveHatOwnedCounts();
 }
 

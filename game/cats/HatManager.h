@@ -51,7 +51,8 @@ public:
     int GetHatOwnedCount(const ShopHatItem* item);
     void IncreaseHatOwned(const ShopHatItem* item);
     void RemoveHatOwned(const ShopHatItem* item);
-    void ReturnHatToInventory(Hat* hat);
+    // What a cat wore; nothing for an empty id. It may be a hat that only a newer version of the game knows.
+    void ReturnHatToInventory(const std::string& hatId);
     bool IsHatUnlocked(const ShopHatItem* item);
     void SetHatUnlocked(const ShopHatItem* item);
     void SaveHatOwnedCounts();

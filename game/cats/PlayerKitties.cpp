@@ -118,8 +118,7 @@ void PlayerKitties::RemoveCatFromCollection(CatRecord cat, bool instant) {
 }
 
 void PlayerKitties::LetVisitorGo(const CatRecord& cat, bool instant) {
-    HatManager* hats = cat->HasHat() ? HatManager::Instance() : nullptr;
-    if (hats) hats->ReturnHatToInventory(hats->GetHat(cat->hatId));
+    if (HatManager* hats = HatManager::Instance()) hats->ReturnHatToInventory(cat->hatId);
     cat->ClearHat();
     RemoveCatFromCollection(cat, instant);
 }
@@ -151,6 +150,11 @@ void PlayerKitties::SaveCats(bool ignoreClear) {
     onCollectionSaved();
 }
 
+bool PlayerKitties::KeepsNewCats() {
+    LoadOnce();
+    return !previewing && !unreadable && std::ssize(catCollection) >= collectionCount;
+}
+
 // --- Loading
 
 void PlayerKitties::ForceLoadPlayerCats(bool createObject) {
@@ -176,7 +180,9 @@ bool PlayerKitties::ReadStoredCats() {
     std::optional<std::vector<CatRecord>> stored = StoredCats::Read();
     if (!stored) return false;
     catCollection = std::move(*stored);
-    collectionCount = StoredCats::Count(static_cast<int>(catCollection.size()));
+    const int found = static_cast<int>(catCollection.size());
+    collectionCount = StoredCats::Count(found);
+    if (collectionCount > found) StoredCats::CorrectCount(found);
     collectionCount -= static_cast<int>(std::erase(catCollection, nullptr));
     return true;
 }
@@ -220,7 +226,9 @@ void PlayerKitties::CheckRuredAttributes() {
         if (cat->roomNumber.empty()) cat->placed = false;
         if (IsHeroCat(cat->catId)) cat->rarity = Rarity::Hero;
         if (cat->level == 0) cat->SetLevel(1);
-        if (levels && levels->HasReachedMaxLevel(cat->level)) cat->SetLevel(levels->MaxLevel());
+        if (!levels || !levels->HasReachedMaxLevel(cat->level)) continue;
+        cat->grownElsewhere = {cat->level, cat->levelXP};
+        cat->SetLevel(levels->MaxLevel());
     }
 }
 
@@ -228,13 +236,14 @@ void PlayerKitties::AddCatsToMansion(std::string_view roomId) {
     const auto livesThere = [&](const CustomRuredAttributes& cat) {
         return cat.IsInHouse() && !cat.exploring && (roomId.empty() || cat.roomNumber == roomId);
     };
+    for (const CatRecord& cat : Those(CatCollection(), livesThere)) BringHome(cat);
+}
+
+void PlayerKitties::BringHome(const CatRecord& cat) {
     const HouseController* house = HouseController::Instance();
-    for (const CatRecord& cat : Those(CatCollection(), livesThere)) {
-        if (house && !house->GetRoom(cat->roomNumber))
-            cat->placed = false;  // nobody can live in a room that there is not
-        else
-            onCatMovedIn(cat);
-    }
+    if (!house || house->GetRoom(cat->roomNumber)) return onCatMovedIn(cat);
+    cat->placed = false;
+    cat->livesElsewhere = !cat->roomNumber.empty();
 }
 
 // --- Cats that are elsewhere
@@ -268,7 +277,7 @@ void PlayerKitties::KeepHat(const CatRecord& cat, const std::string& hatId, bool
 void PlayerKitties::ReturnToHouse(const CatRecord& cat) {
     if (!cat) return;
     AddToCatCollection(cat);
-    if (!cat->roomNumber.empty()) onCatMovedIn(cat);
+    BringHome(cat);
 }
 
 // --- Special cats

@@ -58,6 +58,9 @@ public:
     // Saves, unless cats are missing that nobody took out: then something went wrong, and what is stored stays.
     // With `ignoreClear` it saves in any case.
     void SaveCats(bool ignoreClear = false);
+    // Not in a preview, nor in a run of the game that can't read the stored cats or misses some: whoever joins the
+    // collection then is gone with the next start.
+    bool KeepsNewCats();
 
     // --- Loading
 
@@ -165,6 +168,9 @@ private:
     void LoadOnce();
     // False when there is something that can't be read.
     bool ReadStoredCats();
+
+    // To its room. A cat without one waits in the collection.
+    void BringHome(const CatRecord& cat);
 
     // What loading mends.
     void RemoveLeftVisitors();

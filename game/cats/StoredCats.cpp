@@ -3,6 +3,7 @@
 #include "engine/core/PerRun.h"
 #include "engine/data/PlainJson.h"
 #include "game/app/persist/JsonHelper.h"
+#include "game/netclient/userdata/ByItself.h"
 
 namespace game {
 
@@ -18,6 +19,28 @@ const std::string asideKey = "PlayerKitties_Collection_Unreadable";
 // Whether that mark is this run's own.
 engine::PerRun<bool> failedInThisRun;
 
+// As long as it lives, all cats are as a newer version of the game knows them: placed in rooms that this one doesn't
+// have, and on levels beyond the last one here.
+class AsElsewhere {
+public:
+    explicit AsElsewhere(const std::vector<CatRecord>& cats) : cats(cats) { Change(true); }
+    ~AsElsewhere() { Change(false); }
+    AsElsewhere(const AsElsewhere&) = delete;
+
+private:
+    void Change(bool placed) const {
+        for (const CatRecord& cat : cats) {
+            if (!cat) continue;
+            if (cat->livesElsewhere) cat->placed = placed;
+            if (!cat->grownElsewhere) continue;
+            std::swap(cat->level, cat->grownElsewhere->level);
+            std::swap(cat->levelXP, cat->grownElsewhere->levelXP);
+        }
+    }
+
+    const std::vector<CatRecord>& cats;
+};
+
 }  // namespace
 
 bool StoredCats::Exist() {
@@ -26,6 +49,11 @@ bool StoredCats::Exist() {
 
 int StoredCats::Count(int unknown) {
     return CVPlayerPrefs::GetInt(countKey, unknown);
+}
+
+void StoredCats::CorrectCount(int found) {
+    const ByItself nobodyDidThis;
+    CVPlayerPrefs::SetInt(countKey, found);
 }
 
 std::optional<std::vector<CatRecord>> StoredCats::Read() {
@@ -60,6 +88,7 @@ std::vector<CatRecord> StoredCats::ReadList(const std::string& key) {
 }
 
 void StoredCats::WriteList(const std::string& key, const std::vector<CatRecord>& cats) {
+    const AsElsewhere knownThere(cats);
     // The text that JsonHelper would write, sooner: some players have hundreds of cats.
     const JsonHelper::Wrapper<CatRecord> items{cats};
     CVPlayerPrefs::SetString(key, JsonHelper::CompressString(engine::PlainJson::Text(items)));

@@ -14,6 +14,8 @@ struct StoredCats {
 
     static bool Exist();
     static int Count(int unknown = 0);
+    // For the next start, when there were fewer: otherwise no later cat would ever be saved.
+    static void CorrectCount(int found);
     // Nothing when it can't be read. A single cat that can't be read is null, and the old text is kept aside.
     static std::optional<std::vector<CatRecord>> Read();
     static void Write(const std::vector<CatRecord>& cats);

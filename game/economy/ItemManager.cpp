@@ -29,11 +29,6 @@ void Correct(Item& item) {
     item.ownedCount = std::max(item.ownedCount, item.placedCount);
 }
 
-bool IsFindable(const ShopItem& item) {
-    const auto* furniture = dynamic_cast<const ShopFurnitureItem*>(&item);
-    return furniture && furniture->IsFindable();
-}
-
 }  // namespace
 
 void ItemManager::OnCreated() {
@@ -80,7 +75,7 @@ void ItemManager::CheckForItemMismatch() {
             Correct(furnitureItems.emplace_back(
                 Item{id, CVPlayerPrefs::GetBool(ownedItemsPref + id), CVPlayerPrefs::GetBool(placedItemsPref + id)}));
         } else if (CVPlayerPrefs::HasKey(purchasedDatesPref + id)) {
-            const bool placed = IsFindable(*item) && house->CountInRenovatedRooms(id) > 0;
+            const bool placed = item->IsFindable() && house->CountInRenovatedRooms(id) > 0;
             furnitureItems.push_back({id, 1, placed});
         }
     }

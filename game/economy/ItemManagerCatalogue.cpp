@@ -18,10 +18,6 @@ const ShopFurnitureItem* AsFurniture(const ShopItem& item) {
     return dynamic_cast<const ShopFurnitureItem*>(&item);
 }
 
-bool IsFindableFurniture(const ShopItem& item) {
-    return AsFurniture(item) && AsFurniture(item)->IsFindable();
-}
-
 bool IsAtOpenLocation(const ShopItem& item) {
     if (item.Location().empty()) {
         engine::Log::Error("Item has no location setting: " + item.ItemId());
@@ -50,7 +46,7 @@ ShopItem* ItemManager::GetShopItem(std::string_view identifier) {
 ItemManager::Items ItemManager::AllPurchasableItems(const Purchasable& which) {
     const engine::TimeSpan pause = engine::TimeSpan::FromHours(60);  // until somebody wishes for one more
     const Items items = Select([&](const ShopItem& item) {
-        if (IsFindableFurniture(item) || item.MinimumLevel() > PlayerLevel::Now()) return false;
+        if (item.IsFindable() || item.MinimumLevel() > PlayerLevel::Now()) return false;
         if (which.ignoreSpecialEventItems && item.IsSpecialEventItem()) return false;
         if (!which.buyQuest) return true;
         return Waiting{GetItemPurchaseDate(&item).ToUtc(), pause}.IsOver() &&
@@ -123,7 +119,7 @@ ShopItem* ItemManager::GetRandomItem(int level, bool common, const Items& omit) 
 }
 
 bool ItemManager::OneItemAllowed(const ShopItem* item) const {
-    if (!item || item->Quantity() == 1 || IsFindableFurniture(*item)) return true;
+    if (!item || item->Quantity() == 1 || item->IsFindable()) return true;
     if (!storyQuestions->isFreePlayMomentOrCompletedFTU()) return true;
     return PlayerLevel::Now() < item->MinimumLevel() || item->IsDailyRewardUnlocked() || item->IsSpecialEventItem();
 }

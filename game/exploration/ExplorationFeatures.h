@@ -41,7 +41,7 @@ struct ExplorationFeatures {
 
     // --- The chests of the island
 
-    std::function<bool(int slot)> ownsBonusChestSlot;  // 1 or 2
+    std::function<std::vector<std::string>()> areasNotBought;  // they stay closed
     std::function<void(RuredChestType)> keepFoundChest;
     std::function<engine::DateTime()> chestRoundBegan;  // in UTC
 

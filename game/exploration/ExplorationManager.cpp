@@ -11,6 +11,7 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/economy/rewards/BaseReward.h"
 #include "game/economy/rewards/PendingManager.h"
 #include "game/exploration/LocationManager.h"
 #include "game/house/HouseController.h"
@@ -58,6 +59,11 @@ void HideMap() {
 void CloseIslandArea(const CatRecord& kitty, const LocationItem* location) {
     if (location && !ExplorationRewards::WasHomeBeforeRound(kitty))
         LocationManager::Instance()->SetIslandLockState(location->Id(), true);
+}
+
+bool HoldsChest(const Finds& finds) {
+    return std::ranges::any_of(finds,
+                               [](const auto& find) { return find->GetRewardType() == PlayerReward::Reward::Chest; });
 }
 
 // Nobody is called away from the cat that he follows.
@@ -243,7 +249,7 @@ void ExplorationManager::CompleteCatExploration(CatRecord kitty, bool allowRewar
 
 void ExplorationManager::RemoveExploringCat(CatRecord kitty, bool allowRewards) {
     const LocationItem* location = PlaceOf(kitty);
-    const CatRecord explorer = EndTrip(kitty, location);
+    const CatRecord explorer = LetIn(kitty, location);
     if (!explorer) return;
     if (allowRewards) ShowExplorationRewards(kitty, explorer, location);
     if (location) onCatExplorationEnd(kitty, *location);
@@ -257,7 +263,7 @@ Finds ExplorationManager::CompleteCatExplorationAndCollectRewards(CatRecord kitt
     }
     Finds finds;
     const LocationItem* location = PlaceOf(kitty);
-    if (const CatRecord explorer = EndTrip(kitty, location)) {
+    if (const CatRecord explorer = LetIn(kitty, location)) {
         if (location) onCatExplorationEnd(kitty, *location);
         finds = *GenerateRewardsForRured(explorer, location);
     }
@@ -265,15 +271,14 @@ Finds ExplorationManager::CompleteCatExplorationAndCollectRewards(CatRecord kitt
     return finds;
 }
 
-CatRecord ExplorationManager::EndTrip(const CatRecord& kitty, const LocationItem* location) {
+CatRecord ExplorationManager::LetIn(const CatRecord& kitty, const LocationItem* location) {
     if (!kitty) return nullptr;
     const auto explorer = std::make_shared<CustomRuredAttributes>(*kitty);
     foundAreaEmpty = LocationManager::IsIslandArea(location) &&
                      LocationManager::Instance()->IsLocationLocked(location) &&
                      !ExplorationRewards::WasHomeBeforeRound(explorer);
-    CloseIslandArea(explorer, location);
-    if (!RemoveRuredFromExploringCatsList(kitty)) return nullptr;
-    ClearExplorationStatus(kitty);
+    if (!EndTrip(kitty)) return nullptr;
+    PlayerKitties::Instance()->SaveCats();
     const bool isHome = ReturnExploringRuredToRoom(HouseController::FindRoom(kitty->roomNumber), kitty);
     return isHome ? explorer : nullptr;
 }
@@ -284,32 +289,27 @@ bool ExplorationManager::RemoveRuredFromExploringCatsList(const CatRecord& kitty
     return true;
 }
 
-void ExplorationManager::ClearExplorationStatus(const CatRecord& kitty) {
+bool ExplorationManager::EndTrip(const CatRecord& kitty) {
+    CloseIslandArea(kitty, PlaceOf(kitty));
+    if (!RemoveRuredFromExploringCatsList(kitty)) return false;
     kitty->exploring = false;
     kitty->placed = true;
     kitty->location.clear();
-    PlayerKitties::Instance()->SaveCats();
-}
-
-bool ExplorationManager::ReturnExploringRuredToRoom(const RoomManager* room, const CatRecord& kitty) {
-    if (!room) return false;
-    if (room->IsCatInRoom(kitty->catId)) {
-        CVLog::LogFormat("Already added to room {0}, ignoring attempt", kitty->roomNumber);
-        return false;
-    }
-    PlayerKitties::Instance()->ReturnToHouse(kitty);
     return true;
 }
 
-// Who is given away on a trip doesn't come back through the door. Its record belongs into a room, should it return.
+bool ExplorationManager::ReturnExploringRuredToRoom(const RoomManager* room, const CatRecord& kitty) {
+    if (room && room->IsCatInRoom(kitty->catId)) {
+        CVLog::LogFormat("Already added to room {0}, ignoring attempt", kitty->roomNumber);
+        return false;
+    }
+    PlayerKitties::Instance()->ReturnToHouse(kitty);  // or into the album, if its room is not of this version
+    return true;
+}
+
+// Who is given away on a trip doesn't come back through the door.
 void ExplorationManager::OnCatLeaves(const CatRecord& kitty, bool) {
-    const LocationItem* location = PlaceOf(kitty);
-    if (!RemoveRuredFromExploringCatsList(kitty)) return;
-    CloseIslandArea(kitty, location);
-    kitty->exploring = false;
-    kitty->placed = true;
-    kitty->location.clear();
-    SetExplorationNotification();
+    if (EndTrip(kitty)) SetExplorationNotification();
 }
 
 // --- Finds
@@ -318,7 +318,6 @@ void ExplorationManager::ShowExplorationRewards(const CatRecord& kitty, const Ca
                                                 const LocationItem* location) {
     if (!location || !explorationFeatures->showFinds) return;
     explorationFeatures->showFinds(kitty, *location, GenerateRewardsForRured(explorer, location));
-    forcedRewards = nullptr;
 }
 
 // A story that begins a step anew may bring what a cat has brought already, and nobody has collected.
@@ -331,12 +330,13 @@ void ExplorationManager::ForceNextRewards(std::shared_ptr<Finds> finds) {
 
 std::shared_ptr<Finds> ExplorationManager::GenerateRewardsForRured(const CatRecord& kitty,
                                                                    const LocationItem* location) {
-    if (CanShowForcedRewards()) {
-        ExplorationRewards::NoteInLedger(*forcedRewards);
-        return forcedRewards;
-    }
-    // Each area has one chest a round. Who comes too late brings what can be found anywhere.
-    return std::make_shared<Finds>(rewards.RandomisedRewards(kitty, foundAreaEmpty ? nullptr : location));
+    if (!CanShowForcedRewards() || (LocationManager::IsIslandArea(location) && !HoldsChest(*forcedRewards)))
+        // Each area has one chest a round. Who comes too late brings what can be found anywhere.
+        return std::make_shared<Finds>(rewards.RandomisedRewards(kitty, foundAreaEmpty ? nullptr : location));
+    // It is found once.
+    const std::shared_ptr<Finds> finds = std::exchange(forcedRewards, nullptr);
+    ExplorationRewards::NoteInLedger(*finds);
+    return finds;
 }
 
 bool ExplorationManager::HardwareRewardsEnabled() {

@@ -68,7 +68,8 @@ public:
 
     // --- Finds
 
-    // What the next cat brings instead of finds by chance. It is this very list: a story may still add to it.
+    // What the next cat brings instead of finds by chance. It is this very list: a story may still add to it. Who comes
+    // from the island has its chest instead, unless the story is about that.
     void ForceNextRewards(std::shared_ptr<Finds> rewards);
     const std::shared_ptr<Finds>& ForcedExplorationRewards() const { return forcedRewards; }
     bool CanShowForcedRewards() const { return forcedRewards && !forcedRewards->empty(); }
@@ -91,11 +92,12 @@ private:
     void OnCatLeaves(const CatRecord& kitty, bool instant);
 
     bool RemoveRuredFromExploringCatsList(const CatRecord& kitty);
-    static void ClearExplorationStatus(const CatRecord& kitty);
     static bool ReturnExploringRuredToRoom(const RoomManager* room, const CatRecord& kitty);
+    // The record belongs into its room again, and is still to be saved. False when the cat isn't away.
+    bool EndTrip(const CatRecord& kitty);
     // Brings a cat home, and tells how it was when its trip ended, as its finds depend on that. None when it isn't
     // away, or can't live in its room.
-    CatRecord EndTrip(const CatRecord& kitty, const LocationItem* location);
+    CatRecord LetIn(const CatRecord& kitty, const LocationItem* location);
     // The cat, and how it was when its trip ended.
     void ShowExplorationRewards(const CatRecord& kitty, const CatRecord& explorer, const LocationItem* location);
 

@@ -129,12 +129,7 @@ void LocationManager::SaveLockedLocations() {
 
 void LocationManager::LoadLockedLocations() {
     lockedLocations = JsonHelper::FromCVNetJson<std::string>(lockedKey);
-    if (CVPlayerPrefs::HasKey(lockedKey)) return;
-    // Two areas belong to chest slots that are bought.
-    const std::pair<int, const char*> areasOfSlots[] = {{1, "Treasure Trail"}, {2, "Mount Meow"}};
-    const auto& owns = explorationFeatures->ownsBonusChestSlot;
-    for (const auto& [slot, area] : areasOfSlots)
-        if (!owns || !owns(slot)) SetIslandLockState(area, true);
+    if (!CVPlayerPrefs::HasKey(lockedKey)) LockOnly(Ask(explorationFeatures->areasNotBought, {}));
 }
 
 // --- Which were introduced

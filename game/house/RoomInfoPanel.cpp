@@ -3,13 +3,14 @@
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Group.h"
 #include "engine/interface/Label.h"
+#include "game/app/attention/Occupation.h"
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
-#include "game/house/camera/MasterCamera.h"
+#include "game/house/camera/EnterForDeed.h"
 #include "game/ui/panels/Translation.h"
 #include "game/ui/widgets/RuredButton.h"
 
@@ -69,7 +70,7 @@ void RoomInfoPanel::Reveal(bool reveal) {
 }
 
 void RoomInfoPanel::OnRandomiseHats() {
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRoomCam(room.Get());
+    EnterForDeed(room.Get());
     (*onRandomHats)(*room);
 }
 
@@ -79,9 +80,12 @@ void RoomInfoPanel::EnterRoom() {
 }
 
 Task RoomInfoPanel::EnterRoomIE(Ref<RoomManager> room, float delay) {
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRoomCam(room.Get());
+    EnterForDeed(room.Get());
+    const size_t doings = Occupation::All().size();
     co_await RealSeconds(delay);
-    if (room) (*onTreatAll)(*room);
+    // A quick player may have begun something else on the way, or gone on to another place.
+    const bool hasOtherPlans = Occupation::All().size() > doings || MasterCamera::ShowsHouse();
+    if (room && !hasOtherPlans) (*onTreatAll)(*room);
 }
 
 REGISTER_COMPONENT(RoomInfoPanel)

@@ -128,6 +128,11 @@ bool RuredQuest::HasTraits(const CustomRuredAttributes& cat, const std::string& 
     return (personality.empty() || cat.personalities == personality) && (interest.empty() || cat.interests == interest);
 }
 
+void RuredQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
+    requirementString = term.GetTerm(numberRequired);
+    ReplaceCountAndCharacterTags();
+}
+
 void RuredQuest::ReplaceCountAndCharacterTags() {
     if (!requirementString.empty()) AddKeywordReplacement("{count}", std::to_string(numberRequired));
     if (questGiver.type == GiverType::Cat) {

@@ -195,8 +195,8 @@ protected:
     // Begins to listen to what counts for it, once in each run of the game. That ends with the quest.
     virtual void Subscribe() {}
 
-    // Sets the term of what there is to do, and adds what stands for its tags.
-    virtual void GenerateRequirementTerm(const PluralStringTerm& term) = 0;
+    // Sets the term of what there is to do, and adds what stands for the tags that all have. Kinds add their own.
+    virtual void GenerateRequirementTerm(const PluralStringTerm& term);
     // The same after loading. False when the factory has nothing to say.
     virtual bool GenerateRequirementString();
     // Takes over what only the factory keeps. False when that doesn't fit.

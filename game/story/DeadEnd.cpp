@@ -11,6 +11,7 @@
 #include "game/house/renovation/RenovateInfo.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/story/StoryMomentManager.h"
+#include "game/story/VainRuns.h"
 #include "game/story/hands/PawManager.h"
 #include "game/story/hands/TutorialFloatingImageSwap.h"
 #include "game/ui/start/SceneTransitionCanvas.h"
@@ -62,6 +63,7 @@ Task WatchForDeadEnds() {
         waited = isStuck ? waited + std::min<float>(Time::RealDelta(), 1) : 0;
     }
     CVLog::LogError("The story leads nowhere in " + StepThatWaits()->MomentId() + ", so the house begins anew");
+    NoteVainRun();
     HouseCats::RemoveVisitingCats();
     SceneTransitionCanvas::GoTo(Engine::Current().scenes.Current());
 }

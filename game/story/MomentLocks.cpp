@@ -43,8 +43,7 @@ void LockQuests(bool to) {
 }
 
 void LockDrawer(bool to) {
-    const auto* hud = PanelManager::Find<HUDPanel>();
-    auto* drawer = hud && hud->SlidingDrawer() ? hud->SlidingDrawer()->GetInChildren<SlidingDrawer>(true) : nullptr;
+    SlidingDrawer* drawer = SlidingDrawer::OfHouse();
     if (!drawer) return;
     drawer->SlideButton()->SetInteractable(!to);
     // Nothing else closes it.

@@ -75,6 +75,9 @@ public:
     virtual void TriggerMoment() {}
     // Whether the player still has to use the material that content sets aside for this step.
     virtual bool NeedsMaterial() const { return true; }
+    // Whether it only takes time now: a cat is on its way home, a room gets ready, or the player furnishes as he likes.
+    // Who touches this and that meanwhile isn't shut in.
+    virtual bool TakesTime() const { return false; }
     // Ends it. Nothing happens for a step that isn't prepared, or has ended.
     void Complete();
 

@@ -16,6 +16,8 @@ public:
 
     static bool GetMomentComplete(const StoryMoment& moment);
     virtual void MomentComplete(StoryMoment& moment);
+    // Counts it as done, and nothing more.
+    void MarkMomentComplete(const StoryMoment& moment);
 
     // Anew each time: what a step remembers ends with the house. Throws ContentError.
     template <class Group>
@@ -29,7 +31,6 @@ public:
 protected:
     // Its name, and the version that the player sees.
     void Report(const std::string& event, const StoryMoment* moment = nullptr) const;
-    void MarkMomentComplete(const StoryMoment& moment);
     virtual std::string NameInLog(const StoryMoment& moment) const { return moment.MomentId(); }
 
     std::string groupId;

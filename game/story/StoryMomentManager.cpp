@@ -10,6 +10,7 @@
 #include "game/house/HouseController.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/story/DeadEnd.h"
+#include "game/story/VainRuns.h"
 
 namespace game {
 
@@ -58,7 +59,11 @@ void StoryMomentManager::ReadGroups() {
 
 void StoryMomentManager::OnFirstFrame() {
     hasBegun = true;
-    if (HouseController* house = HouseController::Instance()) house->StartTask(WatchForDeadEnds());
+    PassOverVainSteps();
+    if (HouseController* house = HouseController::Instance()) {
+        house->StartTask(WatchForDeadEnds());
+        house->StartTask(WatchForVainRuns());
+    }
     if (!ContinueCurrentGroup(StoryChannel::Main) && !HasCompletedIntroFTU())
         TriggerGroup(MomentGroupTriggers::WelcomeFTU, StoryChannel::Main);
 }

@@ -217,10 +217,11 @@ TEST_F(BackendTest, KnowsAUserByHisSecret) {
 }
 
 TEST_F(BackendTest, BringsAUserBackThroughFacebook) {
-    const auto link = [](const Game& game, const std::string& disconnect, const std::string& key = "key") {
+    const auto link = [](const Game& game, const std::string& disconnect, const std::string& key = "key",
+                         const std::string& account = "fb") {
         return game.Ask("users", "UserIdentification.CVRequestFacebookLink",
-                        R"("facebookUserId":"fb","facebookAccessToken":")" + engine::Sign("fb", key) +
-                            R"(","disconnect":)" + disconnect);
+                        R"("facebookUserId":")" + account + R"(","facebookAccessToken":")" +
+                            engine::Sign(account, key) + R"(","disconnect":)" + disconnect);
     };
     const auto record = [](const std::string& user) {
         return R"({"userId":")" + user +
@@ -228,6 +229,9 @@ TEST_F(BackendTest, BringsAUserBackThroughFacebook) {
     };
     EXPECT_EQ(link(ann, "false"), record(ann.user));
     EXPECT_EQ(link(bob, "false", "made up"), "Request had some invalid data.");
+    EXPECT_EQ(link(ann, "false", "key", "daughter"), record(ann.user));
+    EXPECT_NE(link(bob, "false", "key", "daughter"), record(ann.user)) << "Ann's house has an account already";
+    EXPECT_EQ(link(bob, "true", "key", "daughter"), "nothing");
     Game other = bob;
     other.Become(link(bob, "false"));  // the account's user, whoever logs in
     EXPECT_EQ(other.user, ann.user);

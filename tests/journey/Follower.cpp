@@ -342,9 +342,7 @@ bool Follower::PressWhatPulses() {
 
 // Where something pulses that he doesn't see yet.
 bool Follower::OpenDrawer() {
-    const HUDPanel* hud = PanelManager::Find<HUDPanel>();
-    const SlidingDrawer* drawer =
-        hud && hud->SlidingDrawer() ? hud->SlidingDrawer()->GetInChildren<SlidingDrawer>() : nullptr;
+    const SlidingDrawer* drawer = SlidingDrawer::OfHouse();
     if (!drawer || drawer->IsSlideOpen() || !IsInReach(*drawer->SlideButton())) return false;
     const std::vector<RuredButton*> inside = drawer->Object().GetAllInChildren<RuredButton>();
     const bool pulses = std::ranges::any_of(

@@ -1,13 +1,13 @@
 #include "tests/journey/Journey.h"
 
 #include <algorithm>
-#include <charconv>
 #include <fstream>
 #include <iomanip>
 #include <sstream>
 #include <stdexcept>
 
 #include "engine/data/DateTime.h"
+#include "engine/data/NumberText.h"
 
 namespace journey {
 
@@ -46,17 +46,10 @@ std::optional<double> Seconds(const std::string& time) {
 
 // --- How steps are written
 
-static bool IsNumber(const std::string& word) {
-    int number = 0;
-    const char* end = word.data() + word.size();
-    const auto [read, error] = std::from_chars(word.data(), end, number);
-    return error == std::errc() && read == end;
-}
-
 static bool FitsWord(const std::string& word, const std::string& wanted) {
     if (wanted == "TIME") return Seconds(word).has_value();
     if (wanted == "DATE") return engine::DateTime::Parse(word).has_value();
-    if (wanted == "NUMBER") return IsNumber(word);
+    if (wanted == "NUMBER") return engine::ParseNumber<int>(word).has_value();
     return word == wanted || (wanted[0] >= 'A' && wanted[0] <= 'Z');
 }
 

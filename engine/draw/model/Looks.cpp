@@ -84,9 +84,10 @@ std::shared_ptr<const Model> Looks::FindModel(const std::string& name, const std
 }
 
 bool Looks::HasModel(const std::string& name, const std::string& coat) const {
-    return all.coats.contains(coat) && std::ranges::all_of(JoinedNames(name), [this](const std::string& part) {
-               return all.models.contains(part);
-           });
+    // Without a coat, a model wears its own.
+    return (coat.empty() || all.coats.contains(coat)) &&
+           std::ranges::all_of(JoinedNames(name),
+                               [this](const std::string& part) { return all.models.contains(part); });
 }
 
 ModelLook Looks::Gather(const std::string& name, const Vector3& size, std::vector<std::string> users) const {

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "engine/content/EarlierFile.h"
 #include "engine/draw/model/Composition.h"
 
 namespace engine {
@@ -32,9 +33,9 @@ Pose WithBothSides(const Pose& pose) {
 Poses::Poses(const std::string& folder) {
     const std::string path = folder + "/" + file;
     if (!std::filesystem::exists(path)) return;
-    const ContentFile text = ReadContentFile(path);
+    const std::shared_ptr<const ContentFile> text = OpenContentFile(path);
     PosesFile all;
-    ReadValue(text.json, all, Place(text));
+    ReadValue(text->json, all, Place(*text));
     for (const auto& [name, pose] : all.poses) poses[name] = WithBothSides(pose);
 }
 

@@ -26,8 +26,8 @@ int SidesFor(float radius, const Roundness& roundness) {
     return std::max(6, static_cast<int>(std::ceil(pi / halfStep)));
 }
 
-int RingsFor(int sides, const Roundness& roundness) {
-    return roundness.rings > 0 ? roundness.rings : sides < 6 ? 2 : std::max(4, sides * 5 / 8);
+int RingsFor(int sides) {
+    return sides < 6 ? 2 : std::max(4, sides * 5 / 8);
 }
 
 Vector2 DirectionAt(float angle) {
@@ -153,7 +153,7 @@ void Weld(Surface& surface) {
 Surface Ellipsoid(const Vector3& radius, const Roundness& roundness, bool facesFront) {
     int sides = SidesFor(std::max(radius.x, facesFront ? radius.y : radius.z), roundness);
     Outline outline;
-    AddArc(outline, {0, 0}, 1, -pi / 2, pi / 2, RingsFor(sides, roundness));
+    AddArc(outline, {0, 0}, 1, -pi / 2, pi / 2, RingsFor(sides));
     outline.front().radius = outline.back().radius = 0;
     Surface surface = Turn(outline, sides);
     for (size_t i = 0; i < surface.places.size(); i++) {
@@ -167,7 +167,7 @@ Surface Ellipsoid(const Vector3& radius, const Roundness& roundness, bool facesF
 
 Surface Capsule(const CapsuleSize& size, const Roundness& roundness) {
     int sides = SidesFor(std::max(size.startRadius, size.endRadius) * size.stretchX, roundness);
-    int rings = RingsFor(sides, roundness);
+    int rings = RingsFor(sides);
     // The height, as an angle on both balls, at which the cone touches them.
     float touch = std::asin(std::clamp((size.startRadius - size.endRadius) / size.length, -1.f, 1.f));
     int startRings =

@@ -17,7 +17,7 @@ struct Surface {
 // How finely round things are drawn.
 struct Roundness {
     float tolerance = 0.002f;  // how far an outline may stray from the true curve
-    int sides = 0, rings = 0;  // the number of steps around and from pole to pole, where they matter more
+    int sides = 0;             // the number of steps around, where it matters more
 };
 
 // Centre at the origin. Its rings lie around the y axis, or around the z axis if that is where it is looked at from.

@@ -124,6 +124,11 @@ void AutoConflictResolver::HandleDataRecoveryConflict(const Values& localData, c
     onFailedToHandleConflict.RunOnce();
 }
 
+void AutoConflictResolver::TakeCharge() {
+    if (CVUserData::conflictResolver->HasListeners() || InstanceIsNull() || CurrentSessionIsOfflineOnly()) return;
+    CVUserData::conflictResolver->Add(Instance(), &AutoConflictResolver::HandleConflict);
+}
+
 bool AutoConflictResolver::CurrentSessionIsOfflineOnly() {
     return !InstanceIsNull() && Instance()->currentSessionIsOfflineOnly;
 }

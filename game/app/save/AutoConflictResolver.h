@@ -28,6 +28,9 @@ public:
     // Ends the check; once more does nothing.
     void CleanUpDataRecoveryCheck();
 
+    // Decides from now on, unless somebody does so already. Between two houses nobody does.
+    static void TakeCharge();
+
     // Whether this run of the game does without the back end, as that check has found.
     static bool CurrentSessionIsOfflineOnly();
 

@@ -1,8 +1,9 @@
 #pragma once
 // Runs the scene "RemoteDataReplace", in which nothing of the house is left: there the back end's values take the place
-// of the device's. It can also begin a game anew, for those who develop it.
+// of the device's, be it the player's own or another user's. It can also begin a game anew, for those who develop it.
 
 #include "engine/content/References.h"
+#include "game/netclient/identity/AccountOwner.h"
 #include "game/netclient/userdata/CVUserData.h"
 
 namespace game {
@@ -13,6 +14,9 @@ public:
     static void ResolveWithRemoteData(CVUserData::ConflictResolutionCallback resolveCallback);
     // Answers a conflict in the same way without going anywhere: there is no house yet.
     static void ResolveBeforeTheHouse(const CVUserData::ConflictResolutionCallback& resolveCallback);
+    // Goes there, saves the house that is here, and goes on in that of another user. `onComplete` hears whether it did:
+    // otherwise all is as before.
+    static void MoveToHouseOf(AccountOwner owner, SuccessFailDelegate onComplete);
     // Goes there, and deletes the player's values on the device and at the back end.
     static void ResetAndClearData();
 
@@ -28,6 +32,7 @@ protected:
 
 private:
     engine::Task ProcessDataReplace();
+    engine::Task ProcessMove();
     engine::Task ProcessDataReset();
     void ShowResetPopup(bool);
 };

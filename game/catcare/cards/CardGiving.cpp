@@ -147,7 +147,8 @@ Task CardGiving::Arrive(float wait) {
 }
 
 void CardGiving::OnEnabled() {
-    if (isGiving) StartTask(GoOn());
+    // A gift that was covered is ended by the bar, which shows it.
+    if (isGiving && lastWords->ActiveSelf()) StartTask(GoOn());
 }
 
 Task CardGiving::GoOn() {

@@ -65,7 +65,7 @@ private:
     void ShowNextCard();
     // The player sees what his last card of all has done, and then the house.
     engine::Task EndWithLastCard();
-    // Another screen came before the last gift was shown to its end.
+    // Another screen came over the last words.
     engine::Task GoOn();
     void UpdateCard();
     void RefreshInteractable();

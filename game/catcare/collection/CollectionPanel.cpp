@@ -46,7 +46,6 @@ void CollectionPanel::OnCreated() {
 }
 
 void CollectionPanel::OnShow() {
-    Panel::OnShow();
     FillTabs();
     TabButtonSelected(*collectionTabButtons.front());
 }
@@ -58,7 +57,6 @@ void CollectionPanel::OnHide() {
     collectionTabButtons.clear();
     catImage->SetSpriteAsTransparent();
     cka = nullptr;
-    Panel::OnHide();
 }
 
 // --- Registers and cats

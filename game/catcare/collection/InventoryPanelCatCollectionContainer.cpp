@@ -65,8 +65,10 @@ void InventoryPanelCatCollectionContainer::TurnTo(const CatRecord& cat, const st
 const InventoryPanelCatCollectionContainer::Cells& InventoryPanelCatCollectionContainer::GetCells(Box&) {
     const std::vector<CatRecord> cats = Cats();
     ScrollViewPagination& pages = *scrollViewPagination;
-    // Cats may have come or gone since the page was opened.
-    if (pages.collectionCount != static_cast<int>(cats.size())) TurnTo(CatPanel().SelectedRured(), cats);
+    // Cats may have come or gone since the page was opened, and one that was bought stands among the player's own.
+    const bool isOther = pages.collectionCount != static_cast<int>(cats.size());
+    if (isOther || PlaceOfCat(CatPanel().SelectedRured(), cats) != chosenPlace)
+        TurnTo(CatPanel().SelectedRured(), cats);
 
     const size_t begin = pages.panelCatStart, end = std::min<size_t>(pages.panelCatCount, cats.size());
     for (size_t i = begin; i < end; ++i) {
@@ -86,6 +88,7 @@ const InventoryPanelCatCollectionContainer::Cells& InventoryPanelCatCollectionCo
 void InventoryPanelCatCollectionContainer::Choose(const CatRecord& cat, int index) {
     for (const auto& cell : cells) cell->Select(false);
     CatPanel().FillItems(cat);
+    chosenPlace = static_cast<size_t>(index);
 
     const bool isKnown = CollectionType::IsKnown(*cat);
     const bool isSeen = seenLarge == cat;

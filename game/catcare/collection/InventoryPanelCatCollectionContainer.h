@@ -36,7 +36,7 @@ private:
     engine::Task ShowLargePicture(CatRecord cat);
 
     std::vector<CollectionType::Tab> tabs;
-    size_t tabIndex = 0;
+    size_t tabIndex = 0, chosenPlace = 0;  // of the open tab, and of the chosen cat on it
     CatRecord seenLarge;
     engine::TaskHandle loading;
 };

@@ -8,6 +8,7 @@
 #include "game/catcare/cards/CardGiving.h"
 #include "game/catcare/levels/CatLevelUpCell.h"
 #include "game/catcare/newcats/CurtainStage.h"
+#include "game/catcare/newcats/NewCatPanel.h"
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/adoption/NewCatRoom.h"
 #include "game/cats/behaviour/DragRured.h"
@@ -22,6 +23,7 @@
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/finds/CollectableItem.h"
 #include "game/house/finds/KeepsakesManager.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
 
@@ -38,6 +40,10 @@ RuredController* CelebratingCat() {
     return stage ? stage->GetCat() : nullptr;
 }
 
+std::string TitleFor(const CustomRuredAttributes& cat) {
+    return Format(Translation::Get("Panels/CatLevelUpPanel/LevelUpDescription"), cat.Name());
+}
+
 std::string MultiplierText(int level) {
     return Format("+{0}%", CatLevelUpPanel::MultiplierAmount(level));
 }
@@ -50,6 +56,8 @@ void CatLevelUpPanel::Celebrate(const CatRecord& kitty) {
     const HouseController* house = HouseController::Instance();
     auto* panel = PanelManager::Instance()->GetPanel<CatLevelUpPanel>();
     if (!kitty || !house || !panel) return;
+    if (PanelManager::Instance()->IsPanelActive<NewCatPanel>())
+        return FloatingTextPopup::SayInPassing(TitleFor(*kitty));
     RoomManager* home = house->GetRoom(kitty->roomNumber);
     RoomManager* room = home ? home : house->LastVisitedRoom();
     NewCatRoom::Instance()->ConfigureRoom(kitty, true);
@@ -60,7 +68,7 @@ void CatLevelUpPanel::ShowWithRured(const CatRecord& kitty, RoomManager* room) {
     if (!kitty) return;
     rured = kitty;
     returnTo = room;
-    title->SetText(Format(Translation::Get("Panels/CatLevelUpPanel/LevelUpDescription"), rured->Name()));
+    title->SetText(TitleFor(*rured));
     previousLevel->SetText(std::to_string(rured->level - 1));
     currentLevel->SetText(std::to_string(rured->level));
     previousMultipliers->SetText(MultiplierText(rured->level - 1));
@@ -156,7 +164,6 @@ void CatLevelUpPanel::OnHide() {
     ClearItems();
     if (NewCatRoom* stage = NewCatRoom::Instance()) stage->ClearRoom();
     withoutHud.reset();
-    Panel::OnHide();
 }
 
 }  // namespace game

@@ -23,11 +23,15 @@ struct UnlockTier;
 
 class CatLevelUpPanel : public Panel {
 public:
-    // Puts the cat on the stage and lets it celebrate. Then the player is back in its room.
+    // Puts the cat on the stage and lets it celebrate. Then the player is back in its room. While he meets a new cat
+    // there, he only reads it.
     static void Celebrate(const CatRecord& kitty);
     // The same for a cat that stands there. It has that level already. Afterwards the player sees this room again;
     // none: the living room.
     void ShowWithRured(const CatRecord& kitty, RoomManager* returnTo);
+
+    // From the celebration on, until the player has read what the level brings.
+    bool IsCelebrating() const { return withoutHud.has_value(); }
 
     // What the level adds to the rewards that a cat earns, in percent.
     static float MultiplierAmount(int level);

@@ -30,6 +30,7 @@ bool TakePoints(const CatRecord& cat, int points, int required) {
 
 void LevelProgress::Configure(const CatRecord& kitty, LevelUpDelegate whenLevelUp) {
     moving.Stop();
+    hasNewLevel = false;
     rured = kitty;
     levelUpDelegate = std::move(whenLevelUp);
     if (!rured) return;
@@ -44,8 +45,8 @@ void LevelProgress::Animate(int current, int gained, LevelUpAnimationDelegate wh
     const float from = PartOf(current), to = PartOf(current + gained);
     // A cat of the catalogue is only looked at.
     const CatRecord own = PlayerKitties::Instance()->GetRured(rured->catId);
-    const bool levelUp = TakePoints(own, current + gained, PointsForCurrentLevel());
-    if (Live()) moving = StartTask(Show(from, to, levelUp, wait));
+    hasNewLevel |= TakePoints(own, current + gained, PointsForCurrentLevel());
+    if (Live()) moving = StartTask(Show(from, to, wait));
 }
 
 int LevelProgress::PointsForCurrentLevel() const {
@@ -58,18 +59,23 @@ float LevelProgress::PartOf(int points) const {
     return all > 0 ? std::clamp(static_cast<float>(points) / static_cast<float>(all), 0.f, 1.f) : 0;
 }
 
-Task LevelProgress::Show(float from, float to, bool levelUp, float wait) {
+Task LevelProgress::Show(float from, float to, float wait) {
     constexpr float pause = 0.2f;
     if (wait > 0) co_await RealSeconds(wait);
     co_await FillBar(levelSlider, from, to);
-    if (levelUp) {
+    if (hasNewLevel) {
         co_await RealSeconds(pause);
         CVAudioManager::Play("Card Apply Level Up", "Sounds");
         UpdateProgress(0);
         co_await RealSeconds(pause);
     }
     UpdateProgressText();
-    if (levelUp) {
+    End();
+}
+
+// Whoever waits for the end of a gain goes on.
+void LevelProgress::End() {
+    if (std::exchange(hasNewLevel, false)) {
         CVAudioManager::Play("LevelUp", "Sounds");
         levelUpDelegate();
     }
@@ -87,11 +93,17 @@ void LevelProgress::UpdateProgress(float progress) {
     levelSlider->SetValue(progress);
 }
 
-// What it still had to show ended when it was switched off.
+// What it still had to show ended when it was switched off, but for what that leads to.
 void LevelProgress::OnEnabled() {
     if (!rured) return;
     UpdateProgress(PartOf(rured->levelXP));
     UpdateProgressText();
+    moving = StartTask(EndLater());
+}
+
+Task LevelProgress::EndLater() {
+    co_await NextFrame();
+    End();
 }
 
 }  // namespace game

@@ -16,7 +16,7 @@ public:
     // Shows another cat: the bar fills up to where it is. The action runs whenever the bar has shown a new level.
     void Configure(const CatRecord& kitty, LevelUpDelegate whenLevelUp);
     // The cat has so many points, and gains some. One level at most, which begins at 0. The action runs when the bar
-    // has shown it; without a bar to be seen, never. The bar may wait some seconds before it moves.
+    // has shown it, or when it is back after something has covered it. The bar may wait some seconds before it moves.
     void Animate(int current, int gained, LevelUpAnimationDelegate whenShown, float wait = 0);
 
     void UpdateProgressText();
@@ -32,12 +32,15 @@ protected:
 
 private:
     float PartOf(int points) const;
-    engine::Task Show(float from, float to, bool levelUp, float wait);
+    engine::Task Show(float from, float to, float wait);
+    engine::Task EndLater();
+    void End();
 
     CatRecord rured;
     LevelUpDelegate levelUpDelegate;
     LevelUpAnimationDelegate levelUpAnimationDelegate;
     engine::TaskHandle moving;
+    bool hasNewLevel = false;  // of which nobody was told yet
 };
 
 }  // namespace game

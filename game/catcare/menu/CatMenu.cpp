@@ -155,7 +155,7 @@ void CatMenu::OnSwapSelected() {
 
 void CatMenu::OnRemoveHatSelected() {
     if (!Rured() || !rured->HasHat()) return;
-    if (HatManager* hats = HatManager::Instance()) hats->ReturnHatToInventory(hats->GetHat(rured->hatId));
+    if (HatManager* hats = HatManager::Instance()) hats->ReturnHatToInventory(rured->hatId);
     rured->SetHat("");
     if (RuredController* cat = RuredControllerRef()) cat->RemoveHatFromRured(true);
     removeHatButton->Object().SetActive(rured->HasHat());

@@ -170,7 +170,6 @@ void NewCatPanel::OnEnabled() {
 }
 
 void NewCatPanel::OnShow() {
-    Panel::OnShow();
     if (meetings.empty()) return Hide();
     const CatRecord& cat = meetings.front().record;
     phase = Phase::Meeting;
@@ -386,7 +385,6 @@ void NewCatPanel::OnHide() {
         room->ClearRoom();
         room->RoomCamera()->Object().SetActive(false);
     }
-    Panel::OnHide();
     GoOn();
 }
 

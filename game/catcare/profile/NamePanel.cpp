@@ -4,6 +4,7 @@
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/ProfanityFilter.h"
 #include "game/app/util/StoryCue.h"
+#include "game/app/util/StringHelpers.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/appearance/NamesManager.h"
@@ -31,7 +32,6 @@ void NamePanel::OnCreated() {
 }
 
 void NamePanel::OnShow() {
-    Panel::OnShow();
     input->SetKind(InputField::Kind::Name);
     input->SetLimit(PlayerDataManager::Instance().nameManager.characterLimit);
     ShowCat();
@@ -70,8 +70,7 @@ void NamePanel::OnValueChanged(const std::string& name) {
 void NamePanel::OnConfirm() {
     if (!attributes) return;
     const std::string& name = input->Text();
-    const bool isBlank = name.find_first_not_of(" \t\u00A0") == std::string::npos;
-    if (isBlank || !ProfanityFilter::Check(name)) return OnRandomise();
+    if (Utils::StringHelpers::IsBlank(name) || !ProfanityFilter::Check(name)) return OnRandomise();
     const std::string oldName = attributes->GeneratedOrUserDefinedName();
     attributes->SetGeneratedOrUserDefinedName(name);
     PlayerKitties::Instance()->SaveCats();
@@ -87,7 +86,6 @@ void NamePanel::OnHide() {
     confirmButton->SetInteractable(true);
     tutorialHand.Remove();
     const CatRecord named = std::exchange(attributes, nullptr);
-    Panel::OnHide();
     if (named) confirmDelegate.RunOnce(named->Name());
 }
 

@@ -63,7 +63,6 @@ void ProfilePanel::ShowButtons(bool modal) {
 }
 
 void ProfilePanel::OnShow() {
-    Panel::OnShow();
     placeCatCost = AddCatToHouseCost();
     addToHomeText->SetText(
         Format("{0} <sprite name=\"Coin\">{1:n0}", Translation::Get("Panels/Common/Term/AddToHouse"), placeCatCost));
@@ -133,7 +132,9 @@ void ProfilePanel::OnMovedIn(RoomManager&) {
 }
 
 void ProfilePanel::Accept(const char* mode, const char* cue) {
-    // In the frame in which the cat stays: nobody else knocks in its place.
+    // In the frame in which the cat stays: nobody else knocks in its place, and what the story locks from here on isn't
+    // freed when this closes.
+    visits = false;
     if (RuredSpawner* visitors = RuredSpawner::Instance()) visitors->LiftVisitingRuredUILocks(attributes, true);
     CVAnalytics::ReportRuredEvent("cat_keep_accepted", {{"keep_mode", mode}});
     (*onCatAddedToCollection)(attributes);
@@ -167,7 +168,6 @@ void ProfilePanel::OnHide() {
     if (cat && cat->isVisiting) HouseCats::RemoveVisitingCat(cat);
     RuredSpawner* visitors = RuredSpawner::Instance();
     if (std::exchange(visits, false) && visitors) visitors->LiftVisitingRuredUILocks(cat, false);
-    Panel::OnHide();
 }
 
 // --- For the introduction

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "game/app/util/Names.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/catcare/toys/ToyInteractionManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/HouseCats.h"
@@ -47,6 +48,8 @@ void ToyInteractionLauncher::OnSceneLoaded(const std::string& scene) {
 }
 
 Task ToyInteractionLauncher::ReturnToRuredCam() {
+    // The introduction goes on from the view of the whole house, and may have locked the way out of any other.
+    if (!storyQuestions->isFreePlayMomentOrCompletedFTU()) co_return;
     constexpr int patience = 60;  // frames in which the house brings its cats
     const std::string catId = nextRured->catId;
     for (int frame = 0; frame < patience; ++frame) {

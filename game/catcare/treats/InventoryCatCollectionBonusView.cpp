@@ -17,9 +17,10 @@ void InventoryCatCollectionBonusView::LoadBonuses(const CatRecord& cat, bool sho
     if (!cat) return;
     Object().SetActive(true);
     if (cat->HasTreat()) Add(bonusCell).Configure(cat, Treat);
-    if (cat->HasHat()) Add(bonusCell).Configure(cat, Hat);
+    const bool hasHat = !cat->IsHatComplete();
+    if (hasHat) Add(bonusCell).Configure(cat, Hat);
     if (!hideEquipHat && CanEquipHat(*cat)) Add(equipHatCell).Configure(cat, EquipHat);
-    if (showMultipliers && (cat->HasTreat() || cat->HasHat())) Add(bonusCell).ShowSummary(*cat);
+    if (showMultipliers && (cat->HasTreat() || hasHat)) Add(bonusCell).ShowSummary(*cat);
     Object().SetActive(HasBonusCells());
 }
 
@@ -29,7 +30,7 @@ void InventoryCatCollectionBonusView::ClearBonuses() {
 }
 
 bool InventoryCatCollectionBonusView::CanEquipHat(const CustomRuredAttributes& cat) {
-    return !cat.HasHat() && HatManager::CanWearHat(&cat, false) && storyQuestions->hasCompletedHatsFtu();
+    return cat.IsHatComplete() && HatManager::CanWearHat(&cat, false) && storyQuestions->hasCompletedHatsFtu();
 }
 
 InventoryCatCollectionBonusCell& InventoryCatCollectionBonusView::Add(const std::string& badge) {

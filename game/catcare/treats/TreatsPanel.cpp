@@ -22,7 +22,6 @@ REGISTER_COMPONENT(TreatsPanel)
 // --- The list
 
 void TreatsPanel::OnShow() {
-    Panel::OnShow();
     FillItems();
     buyButton->SetInteractable(storyQuestions->allTutorialGroupsCompleted());
 }
@@ -94,7 +93,6 @@ void TreatsPanel::OnFrame() {
 
 void TreatsPanel::OnHide() {
     ClearItems();
-    Panel::OnHide();
 }
 
 }  // namespace game

@@ -40,7 +40,6 @@ void AdoptedRuredPanel::OnFrame() {
 
 void AdoptedRuredPanel::OnHide() {
     catImage->SetSpriteAsTransparent();
-    Panel::OnHide();
 }
 
 }  // namespace game

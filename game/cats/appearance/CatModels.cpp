@@ -72,9 +72,9 @@ Bitmap CatModels::TakePortrait(const ModelView::Look& cat, const std::string& ha
     const Skeleton& skeleton = *sitter.model->Joints();
     sitter.joints = skeleton.Place(theatre.looks.FindPose(pose));
     std::vector<Figure> together = {sitter};
-    if (!hat.empty()) {
+    if (const std::string model = RuredHats::ModelOf(hat); !model.empty()) {
         Figure& worn = together.emplace_back();
-        worn.model = theatre.looks.FindModel(RuredHats::ModelOf(hat));
+        worn.model = theatre.looks.FindModel(model);
         worn.place = sitter.joints[static_cast<size_t>(skeleton.Find("Head_M"))];
     }
     return engine::TakePortrait(theatre, together, view);

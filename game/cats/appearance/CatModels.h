@@ -23,7 +23,7 @@ public:
 
     // How cats sit for their portraits.
     static constexpr const char* sitting = "sit + tail in the sun";
-    // The cat alone, on nothing, with a hat of the catalogue or without one, so many pixels wide and high. Only where
+    // The cat alone, on nothing, with a hat that has a model or without one, so many pixels wide and high. Only where
     // something is drawn.
     static engine::Bitmap TakePortrait(const engine::ModelView::Look& cat, const std::string& hat, int pixels) {
         return TakePortrait(cat, hat, sitting, {.pixels = pixels, .above = 9, .left = 24});

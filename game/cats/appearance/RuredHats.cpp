@@ -1,8 +1,10 @@
 #include "game/cats/appearance/RuredHats.h"
 
+#include "engine/Engine.h"
 #include "engine/animation/ObjectTweens.h"
 #include "engine/content/Templates.h"
 #include "engine/staging/ModelView.h"
+#include "engine/staging/Theatre.h"
 #include "game/cats/behaviour/RuredController.h"
 
 namespace game {
@@ -11,10 +13,16 @@ using namespace engine;
 
 REGISTER_COMPONENT(RuredHats)
 
+std::string RuredHats::ModelOf(const std::string& hatId) {
+    const Theatre* theatre = Engine::Current().theatre.get();
+    return !theatre || theatre->looks.HasModel(hatId, "") ? hatId : "";
+}
+
 void RuredHats::ShowHat(const std::string& hatId, bool showPayoff) {
     HideHats();
-    if (hatId.empty()) return;
-    Object().Get<ModelView>()->Show(ModelOf(hatId), "", Vector3(3));
+    const std::string model = ModelOf(hatId);
+    if (model.empty()) return;
+    Object().Get<ModelView>()->Show(model, "", Vector3(3));
     Object().SetActive(true);
     Object().SetLocalScale(Vector3(1));
     if (!showPayoff) return;

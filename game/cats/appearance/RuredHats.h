@@ -11,8 +11,8 @@ public:
     void ShowHat(const std::string& hatId, bool showPayoff);
     void HideHats();
 
-    // The model of a hat of the catalogue.
-    static std::string ModelOf(const std::string& hatId) { return hatId; }
+    // The model of a hat; empty for none, and for one that only a newer version of the game knows.
+    static std::string ModelOf(const std::string& hatId);
 
 protected:
     std::string spawnParticle;  // a template

@@ -53,6 +53,11 @@ void CatBody::FindWayDown(const FurnitureItem& item) {
     if (!SampleNavigation(item.AnimationOffsetAnchor().position, 0.1f, mask)) wayDown = item.ExitPosition().position;
 }
 
+bool CatBody::IsShutInAbove() const {
+    constexpr float nearby = 0.2f;
+    return wayDown && cat.Room() && !SampleNavigation(*wayDown, nearby, cat.Room()->NavMeshMask());
+}
+
 void CatBody::PutAt(const Vector3& place) {
     wayDown.reset();
     cat.Object().SetPosition(place);

@@ -34,6 +34,8 @@ public:
     // Its place on the floor. Up on furniture, that is where it gets down before it walks anywhere.
     engine::Vector3 Floor() const;
     bool HasToGetDown() const { return wayDown.has_value(); }
+    // It is up on furniture, and there is no floor where it would get down: other pieces stand all around.
+    bool IsShutInAbove() const;
     void GetDownAt(const engine::Vector3& place) { wayDown = place; }
     // Remembers where it gets down from there, unless it can simply walk off.
     void FindWayDown(const FurnitureItem& item);

@@ -42,8 +42,10 @@ bool CatRest::Begin(int idlePose) {
     cat.Now().sleeping = idlePose == sleepingPose;
     CatBody& body = cat.Body();
     body.DisableNavigation();
-    if (body.HasToGetDown()) cat.Object().SetPosition(body.Floor());
-    body.Settle();
+    if (!body.IsShutInAbove()) {
+        cat.Object().SetPosition(body.Floor());
+        body.Settle();
+    }
     Animator* animator = cat.Animator();
     if (!animator) return false;
     animator->SetInt("IdleRandom", idlePose);

@@ -10,14 +10,16 @@ namespace game {
 
 using namespace engine;
 
+bool CoveredFloor::IsFloor(const Vector3& place) const {
+    constexpr float nearby = 0.15f;
+    return SampleNavigation(place, nearby, cat.Room()->NavMeshMask()).has_value();
+}
+
 bool CoveredFloor::IsCovered() const {
-    constexpr float nearby = 0.15f, toHead = 0.3f;
-    const auto isFloor = [&](const Vector3& place) {
-        return SampleNavigation(place, nearby, cat.Room()->NavMeshMask()).has_value();
-    };
+    constexpr float toHead = 0.3f;
     const Vector3 place = cat.Body().Floor(), ahead = cat.Object().Rotation() * Vector3(0, 0, toHead);
     const bool rests = cat.CurrentAction() == CurrentActions::Idle;
-    return !isFloor(place) || (rests && (!isFloor(place + ahead) || !isFloor(place - ahead)));
+    return !IsFloor(place) || (rests && (!IsFloor(place + ahead) || !IsFloor(place - ahead)));
 }
 
 void CoveredFloor::Leave() {
@@ -25,9 +27,10 @@ void CoveredFloor::Leave() {
     if (!cat.Room() || !cat.Visibility().IsShown()) return;
     if (std::exchange(known, NavSurface::Changes()) == NavSurface::Changes()) return;
     const CurrentActions action = cat.CurrentAction();
+    CatBody& body = cat.Body();
+    if (action == Idle && body.HasToGetDown()) return FallIfPieceIsGone();
     if (action == Dragging || !IsCovered()) return;
     constexpr float aStep = 0.3f;
-    CatBody& body = cat.Body();
     const Vector3 from = body.Floor(), to = CatSpace(cat).FreePlaceNear(from);
     if (glm::distance(from, to) < aStep) return;
     // Who is up on another piece stays there, and gets down elsewhere.
@@ -37,6 +40,15 @@ void CoveredFloor::Leave() {
     body.DisableNavigation();
     body.SetAbout(body.LeapAside(to));
     MeowInHouse(cat);
+}
+
+void CoveredFloor::FallIfPieceIsGone() {
+    CatBody& body = cat.Body();
+    const Vector3 here = cat.Object().Position(), below(here.x, body.Floor().y, here.z);
+    if (!IsFloor(below)) return;
+    body.GetDownAt(below);
+    body.SetFalling(true);
+    cat.WalkAhead();
 }
 
 void CoveredFloor::MoveScene(const Vector3& way) {

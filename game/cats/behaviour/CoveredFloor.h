@@ -15,7 +15,10 @@ public:
     void Leave();
 
 private:
+    bool IsFloor(const engine::Vector3& place) const;
     bool IsCovered() const;
+    // It waits up on furniture, since there was no floor.
+    void FallIfPieceIsGone();
     // Its treat or its celebration goes with it.
     void MoveScene(const engine::Vector3& way);
 

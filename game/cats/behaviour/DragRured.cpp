@@ -18,7 +18,7 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
-#include "game/house/camera/MasterCamera.h"
+#include "game/house/camera/EnterForDeed.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/netclient/transport/CVLog.h"
 
@@ -124,7 +124,7 @@ void DragRured::LiftIfMeant(const Pointer& pointer) {
 
 void DragRured::Lift(const Vector2& at) {
     MasterCamera& camera = *MasterCamera::Instance();
-    if (camera.ShowsCat()) camera.ReturnToRoom(instantly);
+    if (camera.ShowsCat()) EnterForDeed(HouseController::Instance()->CurrentRoom(), instantly);
     StopAllTasks();
     dragState = DragStates::Dragging;
     carrying = Occupation(Doing::CarryingCat);

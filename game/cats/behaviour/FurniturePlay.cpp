@@ -75,6 +75,22 @@ void FurniturePlay::RunPropAnim() {
     cat.Body().SetAbout(GetOntoProp());
 }
 
+bool FurniturePlay::HopAside() {
+    if (!cat.Room() || *RuredController::lockRandomFurnitureInteraction || cat.isVisiting) return false;
+    const CatSpace space(cat);
+    const auto placeOn = [](const FurnitureItem* item) { return item->AnimationOffsetAnchor().position; };
+    std::vector<FurnitureItem*> pieces = cat.Room()->GetLoadedFurniture();
+    std::erase_if(pieces, [&](const auto* item) { return !item->IsAvailable() || !space.IsFree(placeOn(item)); });
+    if (pieces.empty()) return false;
+    const Vector3 here = cat.Object().Position();
+    FurnitureItem* nearest =
+        *std::ranges::min_element(pieces, {}, [&](const auto* item) { return glm::distance(placeOn(item), here); });
+    cat.SetProp(nearest);
+    nearest->RuredWalkingToProp(&cat);
+    RunPropAnim();
+    return true;
+}
+
 Task FurniturePlay::GetOntoProp() {
     CatBody& body = cat.Body();
     body.FindWayDown(*cat.CurrentProp());

@@ -23,6 +23,8 @@ public:
     bool CanRuredPropWalkBeCancelled(float distance) const;
     // It has arrived.
     void RunPropAnim();
+    // Onto the nearest piece that is free, without a step on the floor. False where it finds none.
+    bool HopAside();
 
     // --- Being there at once. Nothing happens without furniture.
 

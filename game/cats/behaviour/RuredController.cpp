@@ -9,6 +9,7 @@
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/CustomRuredAttributes.h"
+#include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/appearance/RuredHats.h"
 #include "game/cats/behaviour/CatSounds.h"
@@ -17,6 +18,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/camera/CameraNode.h"
 #include "game/house/furniture/FurnitureItem.h"
+#include "game/netclient/userdata/ByItself.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -144,7 +146,12 @@ void RuredController::CheckAura() {
 }
 
 void RuredController::CheckHat() {
-    if (attributes && attributes->HasHat() && attributes->IsHatComplete()) RemoveHatFromRured(true);
+    HatManager* hats = HatManager::Instance();
+    if (!hats || !attributes || !attributes->HasHat() || !attributes->IsHatComplete()) return;
+    // A newer version of the game knows it. There the player finds it among his hats.
+    const ByItself nobodyDidThis;
+    hats->ReturnHatToInventory(attributes->hatId);
+    RemoveHatFromRured(true);
 }
 
 void RuredController::CheckVisit() const {
@@ -235,7 +242,11 @@ void RuredController::MoveToRandomDestination() {
 void RuredController::MoveToSetDestination(const Vector3& destination) {
     Begin(CurrentActions::WalkingToRandom);
     body.EnableNavigation();
-    if (!SetRuredDestination(destination)) ChooseAction();
+    if (SetRuredDestination(destination)) return;
+    // In a room full of furniture it stays where it is, unless that is inside another cat, and looks for floor again
+    // after a while.
+    const bool isAlone = CatSpace(*this).IsFree(Object().Position());
+    if (isAlone || !play.HopAside()) rest.ForceIdle(Random::Between(0, 4));
 }
 
 bool RuredController::SetRuredDestination(const Vector3& destination) {

@@ -186,9 +186,7 @@ private:
     // False when nothing waits for it.
     bool GoToWhatWaits();
 
-    bool FurnitureOnCoolDown() const { return play.IsCoolingDown(); }  // for journeys
-    BOOST_DESCRIBE_CLASS(RuredController, (), (auraParticles, heartParticles), (),
-                         (CurrentAction, Sleeping, CatId, FurnitureOnCoolDown))
+    BOOST_DESCRIBE_CLASS(RuredController, (), (auraParticles, heartParticles), (), (CurrentAction, Sleeping, CatId))
 
     engine::Ref<engine::NavAgent> navMeshAgent;
     engine::Ref<engine::Animator> animator;

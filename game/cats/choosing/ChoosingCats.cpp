@@ -5,7 +5,7 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/cats/choosing/SelectCatPanel.h"
 #include "game/house/RoomManager.h"
-#include "game/house/camera/MasterCamera.h"
+#include "game/house/camera/EnterForDeed.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/hud/HUDPanel.h"
@@ -22,7 +22,7 @@ namespace {
 
 Task EnterChosenRoom(Ref<RoomManager> room, Action<> whenThere) {
     co_await EndOfFrame();
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRoomCam(room.Get());
+    EnterForDeed(room.Get());
     whenThere();
 }
 

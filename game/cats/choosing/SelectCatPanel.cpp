@@ -44,7 +44,6 @@ void SelectCatPanel::ReturnToNormal() {
 // --- While the player looks for a cat
 
 void SelectCatPanel::OnShow() {
-    Panel::OnShow();
     words->SetText(
         Translation::Get(hatRoomChangeDelegate ? "Panels/SelectCatPanel/WhoGetsHat" : "Panels/SelectCatPanel/Prompt"));
     MasterCamera& camera = *MasterCamera::Instance();

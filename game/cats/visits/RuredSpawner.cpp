@@ -122,7 +122,7 @@ void RuredSpawner::OnFrame() {
 }
 
 bool RuredSpawner::KnocksAgain() const {
-    return comesAgain && storyQuestions->allTutorialGroupsCompleted();
+    return (comesAgain || *isPromised) && storyQuestions->allTutorialGroupsCompleted();
 }
 
 bool RuredSpawner::IsDue() {
@@ -143,7 +143,7 @@ void RuredSpawner::ForceCatVisit() {
     PanelManager* panels = PanelManager::Instance();
     if (panels->GetPanel<VisitingPanel>()) panels->ShowPanel<VisitingPanel>();
     isExpected = true;
-    comesAgain = false;
+    comesAgain = *isPromised = false;
     ChooseRandomVisitTime();
 }
 

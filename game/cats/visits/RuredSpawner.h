@@ -41,6 +41,8 @@ public:
     // A cat is at the door: VisitingPanel lets it in. The player has given something for that: should the game end
     // before both have got to know each other, there is another knock when it goes on.
     void ForceCatVisit();
+    // The same for a player whose house has gone by then: the cat knocks at the next one.
+    static void PromiseVisit() { *isPromised = true; }
     // Into the room that the player saw last. Only visitors come into a full one; any other cat looks for a free room,
     // and doesn't come without one.
     void AddCat(bool pulseAlert, bool isVisiting);
@@ -70,6 +72,7 @@ private:
     Occupation meeting;         // with the visitor
 
     static inline engine::PerRun<engine::Ref<RuredSpawner>> instance;
+    static inline engine::PerRun<bool> isPromised;
 };
 
 }  // namespace game

@@ -57,15 +57,18 @@ void RuredVisitContainer::OnHurry() {
 }
 
 void RuredVisitContainer::OnWatch() {
-    if (hudFeatures->showAdvert) hudFeatures->showAdvert(&RuredVisitContainer::ProcessAction);
+    // The house may go meanwhile: another device's takes its place, or the player's other hand has opened the toys.
+    const auto whenSeen = [visits = Ref(RuredSpawner::Instance())] {
+        visits ? ProcessAction() : RuredSpawner::PromiseVisit();
+    };
+    Do(hudFeatures->showAdvert, Action<>(whenSeen));
 }
 
 void RuredVisitContainer::ProcessAction() {
     RuredSpawner::Instance()->ForceCatVisit();
     DataController::Instance()->lastWatchAdHudDate = Time::Now();
     // Nothing is to lie over the visitor.
-    const SceneObject* drawer = PanelManager::Instance()->GetPanel<HUDPanel>()->SlidingDrawer();
-    if (drawer) drawer->Get<SlidingDrawer>()->SetSlideState(SlidingDrawer::SlideState::Close);
+    if (SlidingDrawer* drawer = SlidingDrawer::OfHouse()) drawer->SetSlideState(SlidingDrawer::SlideState::Close);
 }
 
 }  // namespace game

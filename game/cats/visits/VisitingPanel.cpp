@@ -15,7 +15,6 @@ using namespace engine;
 REGISTER_COMPONENT(VisitingPanel)
 
 void VisitingPanel::OnShow() {
-    Panel::OnShow();
     onPanelShown();
     TryShowHand();
 }
@@ -46,7 +45,6 @@ Task VisitingPanel::LookAtVisitor() {
 
 void VisitingPanel::OnHide() {
     closes = false;
-    Panel::OnHide();
     onPanelHidden();
     tutorialHand.Remove();
 }

@@ -16,8 +16,8 @@ public:
     const std::array<int, 2>& Size() const { return size; }
     FurnitureSubCategories SubCategory() const { return subCategory; }
     void SetSubCategory(FurnitureSubCategories to) { subCategory = to; }
-    bool IsFindable() const { return findable; }  // while exploring, instead of being bought
-    bool StoryQuestFindable() const { return storyQuestFindable; }
+    bool IsFindable() const override { return findable; }
+    bool StoryQuestFindable() const override { return storyQuestFindable; }
     // Obtained with real money.
     bool IapItem() const { return iapItem; }
 

@@ -38,6 +38,9 @@ public:
     // How many stand in all rooms of the house.
     int GetCount() const;
 
+    // By exploring, instead of being bought; or at the end of a story.
+    virtual bool IsFindable() const { return false; }
+    virtual bool StoryQuestFindable() const { return false; }
     bool PriorityUnlock() const { return priorityUnlock; }  // named first among what a level opens
     bool IsSpecialEventItem() const { return !specialEventId.empty(); }
     const std::string& SpecialEventId() const { return specialEventId; }

@@ -1,25 +1,15 @@
 #include "game/economy/level/LevelUnlocks.h"
 
 #include "game/economy/ItemManager.h"
-#include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/house/HouseController.h"
 
 namespace game {
 
-namespace {
-
-// By exploring or in a story, not in the shop.
-bool IsFound(const ShopItem& item) {
-    const auto* furniture = dynamic_cast<const ShopFurnitureItem*>(&item);
-    return furniture && (furniture->IsFindable() || furniture->StoryQuestFindable());
-}
-
-}  // namespace
-
 void LevelUnlocks::Add(const LevelData& level) {
     if (const ItemManager* manager = ItemManager::Instance())
         for (ShopItem* item : manager->AllItemsForMinimumLevel(level.level, true))
-            if (!IsFound(*item)) items.insert(item->PriorityUnlock() ? items.begin() : items.end(), item);
+            if (!item->IsFindable() && !item->StoryQuestFindable())
+                items.insert(item->PriorityUnlock() ? items.begin() : items.end(), item);
 
     if (RoomManager* room = HouseController::FindRoom(level.roomUnlock)) rooms.push_back(room);
     if (!level.exploreLocation.empty()) locations.push_back(level.exploreLocation);

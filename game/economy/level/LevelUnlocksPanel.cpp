@@ -44,6 +44,9 @@ void LevelUnlocksPanel::OnShow() {
     for (RoomManager* room : unlocks.rooms) categoryContent->Add(RoomReward({Kind::Room, 1, source}, room), 0);
     for (const std::string& location : unlocks.locations)
         categoryContent->Add(LocationReward({Kind::Location, 1, source}, location), 0);
+    // Many levels open nothing.
+    const bool opensSome = !unlocks.items.empty() || !unlocks.rooms.empty() || !unlocks.locations.empty();
+    for (SceneObject* part : {&description->Object(), cards.Get()}) part->SetActive(opensSome);
 }
 
 void LevelUnlocksPanel::OnHide() {

@@ -23,10 +23,11 @@ protected:
     engine::Ref<ResultRow> currencyContent, categoryContent;
     engine::Ref<engine::Label> description, levelProgressAmount, nextLevelStar;
     engine::Ref<LevelBar> levelProgress;
+    engine::Ref<engine::SceneObject> cards;  // with the row of what the level opens
 
     BOOST_DESCRIBE_CLASS(LevelUnlocksPanel, (Panel), (),
                          (closeButton, currencyContent, categoryContent, description, levelProgressAmount,
-                          nextLevelStar, levelProgress),
+                          nextLevelStar, levelProgress, cards),
                          ())
 
 private:

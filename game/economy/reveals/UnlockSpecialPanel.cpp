@@ -180,7 +180,6 @@ void UnlockSpecialPanel::Close() {
 // --- Coming and going
 
 void UnlockSpecialPanel::OnShow() {
-    Panel::OnShow();
     reveal->panel = this;
     // There was nothing to reveal.
     if (!reveal->rured && !reveal->shopFurnitureItem && !reveal->shopHatItem) return Close();
@@ -205,7 +204,6 @@ Task UnlockSpecialPanel::SpeakOfHat() {
 }
 
 void UnlockSpecialPanel::OnHide() {
-    Panel::OnHide();
     if (HouseController* house = HouseController::Instance()) house->foundDelegate();
     tutorialHand.Remove();
     if (canDestroy) Object().Destroy();

@@ -76,7 +76,6 @@ void SayAboutCode(const char* what) {
 }  // namespace
 
 void ContentCodePanel::OnShow() {
-    Panel::OnShow();
     codeInput->SetText("");
     ShowSending(false);
 }

@@ -68,7 +68,6 @@ void StorageInfoPanel::OnHide() {
     cells.clear();
     PanelManager& panels = *PanelManager::Instance();
     if (panels.IsPanelActive<DescriptionPanel>()) panels.HidePanel<DescriptionPanel>();
-    Panel::OnHide();
 }
 
 }  // namespace game

@@ -1,13 +1,10 @@
 #include "game/events/candy/CandyStoreItemCell.h"
 
 #include "game/cats/CatPictures.h"
-#include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
-#include "game/economy/ItemManager.h"
 #include "game/economy/ItemPictures.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
-#include "game/economy/catalogue/ShopHatItem.h"
 #include "game/events/seasons/SpecialEventManager.h"
 
 namespace game {
@@ -22,18 +19,16 @@ void CandyStoreItemCell::Configure(const SpecialEventReward& theirs, OnCellSelec
     cellSelectedDelegate = std::move(cellSelected);
     ThemeUIGroup::UpdateThemeUI(themes, SpecialEventManager::CurrentSpecialEvent());
 
-    bool isOwned = false, hasPrice = true, isInPresent = false;
+    const bool isOwned = SpecialEventManager::SpecialEventRewardWasCollected(&theirs);
+    bool hasPrice = true, isInPresent = false;
     if (const RuredItem* cat = theirs.RuredItemReward()) {
         SetItemImage(GetParameterWrapper(cat, asThumbnail));
-        isOwned = RuredItem::IsOwned(cat);
         isInPresent = cat->CatId() == PlayerKitties::SnowyIdentifier;
         hasPrice = !isOwned && !isInPresent && !cat->Purchasable();
     } else if (const ShopItem* item = theirs.ShopItemReward()) {
         SetItemImage(GetParameterWrapper(item, asThumbnail));
         SetTile(PlaceInCatalogue(*item));
         const ShopFurnitureItem* furniture = theirs.FurnitureItemReward();
-        isOwned = furniture ? ItemManager::Instance()->GetItemOwned(furniture)
-                            : HatManager::Instance()->IsHatUnlocked(theirs.ShopHatItemReward());
         hasPrice = !furniture || !furniture->IapItem() || isOwned;
     }
     // What comes with a pack can't be had for candy, even by who has it.

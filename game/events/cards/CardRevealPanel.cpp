@@ -76,7 +76,6 @@ void CardRevealPanel::ReturnToNormal() {
 // --- Coming and going
 
 void CardRevealPanel::OnShow() {
-    Panel::OnShow();
     revealing.Stop();
     if (waiting.empty()) return;
     const Chest& chest = waiting.front();
@@ -119,7 +118,6 @@ void CardRevealPanel::PlaceCells(size_t count) {
 void CardRevealPanel::OnHide() {
     tutorialHand.Remove();
     for (const auto& cell : cells) cell->Cell().ClearManagedImages();
-    Panel::OnHide();
     if (!waiting.empty()) waiting.pop_front();
     if (!waiting.empty()) return Show();
     if (RuredChestsManager::Instance()->GetAvailableCount() > 0) return;

@@ -86,8 +86,14 @@ int RuredCardManager::GetOwnedCardCount(const RuredCard& card) const {
     return own ? own->count : 0;
 }
 
+int RuredCardManager::GetOwnedCardCount() const {
+    int count = 0;
+    for (const RuredCard& card : RuredCards()) count += GetOwnedCardCount(card);
+    return count;
+}
+
 bool RuredCardManager::PlayerHasCards() const {
-    return std::ranges::any_of(RuredCards(), [&](const RuredCard& card) { return Owned(card); });
+    return GetOwnedCardCount() > 0;
 }
 
 const RuredCard& RuredCardManager::GetRandomPlayerCard() const {

@@ -34,6 +34,7 @@ public:
     const std::vector<RuredCardCounter>& PlayerCards() const { return playerCards; }
     bool HasBeenFound(const RuredCard& card) const { return Find(card) != nullptr; }
     int GetOwnedCardCount(const RuredCard& card) const;
+    int GetOwnedCardCount() const;  // of all together
     bool Owned(const RuredCard& card) const { return GetOwnedCardCount(card) > 0; }
     bool PlayerHasCards() const;
     // The unknown one without any.

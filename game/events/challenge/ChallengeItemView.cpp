@@ -2,7 +2,7 @@
 
 #include "game/app/util/StringHelpers.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
-#include "game/ui/panels/Translation.h"
+#include "game/ui/panels/FillTags.h"
 #include "game/ui/pictures/SpriteManager.h"
 
 namespace game {
@@ -35,11 +35,7 @@ bool ShowChallengeItem(const std::string& item, std::string_view term, Label& de
     if (item.empty()) return false;
     const std::string plural = RuredAdventuresManager::Instance()->GetChallengeTheme(item).ChallengeItemNamePlural();
     const std::string name = Format(nameMarkup, Utils::StringHelpers::AddSpacesToSentence(plural, true));
-    constexpr std::string_view place = "[COLLECTABLE]";
-    std::string text = Translation::Get(term);
-    for (size_t at = 0; (at = text.find(place, at)) != text.npos; at += name.size())
-        text.replace(at, place.size(), name);
-    description.SetText(text);
+    description.SetText(FillTags(Translation::Get(term), {{"[COLLECTABLE]", name}}));
     return true;
 }
 

@@ -15,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-const TimeSpan pauseBetweenScores = TimeSpan::FromMinutes(1);
+const TimeSpan pauseBetweenScores = TimeSpan::FromMinutes(1), pauseBetweenRows = TimeSpan::FromSeconds(10);
 // So long after its end the back end may have forgotten a ranking. So many answers without one say that it has.
 const TimeSpan longAgo = TimeSpan::FromDays(2);
 constexpr int triesForOldRanking = 3;
@@ -25,6 +25,11 @@ constexpr int triesForOldRanking = 3;
 RuredAdventureEvent* ChallengeRanking::ChallengeOf(int leaderboardId) {
     RuredAdventureEvent* challenge = RuredAdventuresManager::CurrentChallenge().get();
     return challenge && challenge->LeaderboardId() == leaderboardId ? challenge : nullptr;
+}
+
+void ChallengeRanking::Restart() {
+    acceptedScore = failuresAfterEnd = 0;
+    isJoining = rowsAreBehind = false;
 }
 
 // --- The player's score
@@ -42,18 +47,44 @@ bool ChallengeRanking::SendScore() {
     return true;
 }
 
+bool ChallengeRanking::HasJoined(int leaderboardId) const {
+    return joined == std::pair(leaderboardId, CVUserID::GetCurrentOrCachedUserId());
+}
+
+void ChallengeRanking::CheckIfJoined(int leaderboardId, Action<bool> answer) {
+    HasJoined(leaderboardId) ? answer(true)
+                             : CVLeaderboards::CheckIfJoined(leaderboardId, NoteJoined(leaderboardId, answer));
+}
+
+void ChallengeRanking::Join(int leaderboardId, Action<bool> answer) {
+    CVLeaderboards::JoinLeaderboard(leaderboardId, NoteJoined(leaderboardId, answer));
+}
+
+Action<bool> ChallengeRanking::NoteJoined(int leaderboardId, Action<bool> answer) {
+    return {this, [=, this](bool isJoined) {
+                if (isJoined) joined.emplace(leaderboardId, CVUserID::GetCurrentOrCachedUserId());
+                answer(isJoined);
+            }};
+}
+
 void ChallengeRanking::Submit(int leaderboardId, int score) {
     lastScoreSent = Time::Uptime();
-    const auto onJoin = [=, this](bool joined) {
-        if (joined) return SubmitAsMember(leaderboardId, score, "JOINED: Did submit? {0}");
+    // What is collected until the answer comes goes out with it.
+    if (!HasJoined(leaderboardId) && std::exchange(isJoining, true)) return;
+    const auto submit = [=, this](const char* report) {
+        isJoining = false;
+        SubmitAsMember(leaderboardId, ChallengeOf(leaderboardId) ? challenges.GetChallengeItemCount() : score, report);
+    };
+    const auto onJoin = [=, this](bool isJoined) {
+        if (isJoined) return submit("JOINED: Did submit? {0}");
+        isJoining = false;
         RuredAdventuresManager::Log(Format("Unable to join leaderboard: {0}", leaderboardId));
         challenges.EndServerRequest();
     };
     const auto onMembership = [=, this](bool isJoined) {
-        if (isJoined) return SubmitAsMember(leaderboardId, score, "ALREADY JOINED: Did submit? {0}");
-        CVLeaderboards::JoinLeaderboard(leaderboardId, {this, onJoin});
+        isJoined ? submit("ALREADY JOINED: Did submit? {0}") : Join(leaderboardId, {this, onJoin});
     };
-    CVLeaderboards::CheckIfJoined(leaderboardId, {this, onMembership});
+    CheckIfJoined(leaderboardId, {this, onMembership});
 }
 
 void ChallengeRanking::SubmitAsMember(int leaderboardId, int score, const char* report) {
@@ -67,12 +98,16 @@ void ChallengeRanking::SubmitAsMember(int leaderboardId, int score, const char* 
             acceptedScore = std::max(acceptedScore, score);
             if (!challenge->FirstScoreSubmitted()) challenge->MarkAsFirstScoreSubmitted();
         }
-        Update();
+        rowsAreBehind = true;
     };
     CVLeaderboards::SubmitLeaderboardScore(leaderboardId, score, -1, {this, onAnswer});
 }
 
-void ChallengeRanking::RetryScore() {
+void ChallengeRanking::KeepUp() {
+    if (rowsAreBehind && Time::Uptime() >= nextRows) {
+        nextRows = Time::Uptime() + pauseBetweenRows;
+        Update();
+    }
     if (challenges.GetChallengeItemCount() > acceptedScore && Time::Uptime() - lastScoreSent >= pauseBetweenScores)
         challenges.ServerQuery(ChallengeGate::Call::SubmitLeaderboardScore);
 }
@@ -98,6 +133,7 @@ bool ChallengeRanking::UpdateLatest() {
 }
 
 void ChallengeRanking::AskForRows(int leaderboardId, const DateTime& end) {
+    rowsAreBehind = false;
     const auto ask = [=, this] {
         RuredAdventuresManager::Log(Format("=== Querying Leaderboard : {0} ===", leaderboardId));
         // They are as old as the question, by the time that the answer tells.
@@ -109,20 +145,17 @@ void ChallengeRanking::AskForRows(int leaderboardId, const DateTime& end) {
         CVLeaderboards::GetLeaderboard(leaderboardId, {this, onRows});
     };
     // The rows come with the next update.
-    const auto onJoin = [=, this](bool joined) {
+    const auto onJoin = [=, this](bool isJoined) {
         RuredAdventuresManager::Log(
-            Format(joined ? "==KA== JOINED Leaderboard: {0}" : "Unable to join leaderboard: {0}", leaderboardId));
+            Format(isJoined ? "==KA== JOINED Leaderboard: {0}" : "Unable to join leaderboard: {0}", leaderboardId));
         RuredAdventureEvent* challenge = ChallengeOf(leaderboardId);
-        const bool isNew = joined && challenge && !challenge->EventEntered();
-        if (joined && challenge) challenge->MarkAsEventEntered();
-        if (!joined) NoteFailure();
+        const bool isNew = isJoined && challenge && !challenge->EventEntered();
+        if (isJoined && challenge) challenge->MarkAsEventEntered();
+        if (!isJoined) NoteFailure();
         challenges.EndServerRequest(isNew);
     };
-    const auto onMembership = [=, this](bool isJoined) {
-        if (isJoined) return ask();
-        CVLeaderboards::JoinLeaderboard(leaderboardId, {this, onJoin});
-    };
-    CVLeaderboards::CheckIfJoined(leaderboardId, {this, onMembership});
+    const auto onMembership = [=, this](bool isJoined) { isJoined ? ask() : Join(leaderboardId, {this, onJoin}); };
+    CheckIfJoined(leaderboardId, {this, onMembership});
 }
 
 void ChallengeRanking::NoteFailure() {

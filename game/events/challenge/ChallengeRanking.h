@@ -3,8 +3,10 @@
 // of the current challenge, or of the last one until the next begins.
 
 #include <optional>
+#include <string>
+#include <utility>
 
-#include "engine/core/Ref.h"
+#include "engine/core/Action.h"
 #include "game/events/challenge/ChallengeLeaderboard.h"
 
 namespace game {
@@ -17,14 +19,15 @@ public:
     explicit ChallengeRanking(RuredAdventuresManager& challenges) : challenges(challenges) {}
 
     // Another challenge has begun, or none is on.
-    void Restart() { acceptedScore = failuresAfterEnd = 0; }
+    void Restart();
 
     // --- The player's score
 
     // False when there is nothing to send, or nobody to take it.
     bool SendScore();
-    // Sends a score that the back end hasn't taken yet, once a minute at most.
-    void RetryScore();
+    // Sends a score that the back end hasn't taken yet, once a minute at most. What it has taken changes the rows. They
+    // are fetched for that every ten seconds at most, since many cats may come home at once.
+    void KeepUp();
 
     // --- The rows
 
@@ -46,6 +49,11 @@ public:
 private:
     // Answers come late, and another challenge may be on by then: none then.
     static RuredAdventureEvent* ChallengeOf(int leaderboardId);
+    // Whether the player takes part. Once he does, the back end isn't asked again.
+    void CheckIfJoined(int leaderboardId, engine::Action<bool> answer);
+    void Join(int leaderboardId, engine::Action<bool> answer);
+    bool HasJoined(int leaderboardId) const;
+    engine::Action<bool> NoteJoined(int leaderboardId, engine::Action<bool> answer);
     void Submit(int leaderboardId, int score);
     void SubmitAsMember(int leaderboardId, int score, const char* report);
     bool UpdateLatest();
@@ -54,9 +62,12 @@ private:
 
     RuredAdventuresManager& challenges;
     std::optional<ChallengeLeaderboard> rows;
-    int failuresAfterEnd = 0;        // to get the final ones
-    int acceptedScore = 0;           // that the back end has of this challenge, as far as this run knows
-    engine::TimeSpan lastScoreSent;  // by a clock that nobody can turn
+    int failuresAfterEnd = 0;                           // to get the final ones
+    std::optional<std::pair<int, std::string>> joined;  // the last ranking that somebody takes part in, and who
+    bool isJoining = false;                             // with a score, and more may be collected meanwhile
+    int acceptedScore = 0;                     // that the back end has of this challenge, as far as this run knows
+    bool rowsAreBehind = false;                // it has taken a score since they came
+    engine::TimeSpan lastScoreSent, nextRows;  // by a clock that nobody can turn
 };
 
 }  // namespace game

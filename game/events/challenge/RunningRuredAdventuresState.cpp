@@ -14,7 +14,7 @@ void RunningRuredAdventuresState::Execute() {
     if (manager.HasPendingServerRequest()) return;
     if (IsOverdue(lastLeaderboardUpdate, manager.DelayBetweenCheckingForLeaderboardUpdatesInHours()))
         CheckLeaderboard();
-    if (!manager.HasPendingServerRequest()) manager.Ranking().RetryScore();
+    if (!manager.HasPendingServerRequest()) manager.Ranking().KeepUp();
 }
 
 void RunningRuredAdventuresState::Exit() {

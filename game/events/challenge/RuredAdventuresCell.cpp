@@ -5,7 +5,7 @@
 #include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/events/challenge/RuredAdventuresLeaderboardPanel.h"
-#include "game/events/challenge/RuredAdventuresManager.h"
+#include "game/events/gifts/RuredAdventuresGiftBox.h"
 #include "game/social/profile/PlayerManager.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/SpriteManager.h"
@@ -42,7 +42,7 @@ void RuredAdventuresCell::Configure(int newPlace, const std::string& name, long 
     }
     playerName->SetText(AsTyped(name));
 
-    const RuredAdventuresGiftBox* present = RuredAdventuresManager::GetGiftBoxForRank(place);
+    const RuredAdventuresGiftBox* present = panel.PresentFor(place);
     presentImage->SetSprite(present ? SpriteWrapper(present->SpriteResourcePath()) : SpriteWrapper());
     ribbons->Object().SetActive(present != nullptr);
     if (present) ribbons->SetText(Format("<sprite name=\"Ribbon\"> {0:n0}", present->Ribbons()));

@@ -15,7 +15,6 @@ void RuredAdventuresInfoPanel::ShowWithAdventureEvent(std::shared_ptr<RuredAdven
 }
 
 void RuredAdventuresInfoPanel::OnShow() {
-    Panel::OnShow();
     if (!ruredAdventureEvent) return;
     title->SetText(ruredAdventureEvent->EventTitle());
     // Nothing counts before the start, so nobody should send cats for it yet.

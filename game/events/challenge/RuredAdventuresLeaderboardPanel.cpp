@@ -9,6 +9,7 @@
 #include "game/events/challenge/RibbonBar.h"
 #include "game/events/challenge/RuredAdventuresButton.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
+#include "game/netclient/identity/CVUserID.h"
 #include "game/ui/panels/MessagePanel.h"
 
 namespace game {
@@ -27,7 +28,6 @@ void RuredAdventuresLeaderboardPanel::ShowWithAdventureEvent(std::shared_ptr<Rur
 }
 
 void RuredAdventuresLeaderboardPanel::OnShow() {
-    Panel::OnShow();
     if (!ruredAdventureEvent) return;
     challengeItem = ruredAdventureEvent->ChallengeItem();
     if (!ShowChallengeItem(challengeItem, "Panels/RuredAdventuresLeaderboardPanel/Description", *description,
@@ -45,7 +45,6 @@ void RuredAdventuresLeaderboardPanel::OnShow() {
 
 void RuredAdventuresLeaderboardPanel::OnHide() {
     ClearItems();
-    Panel::OnHide();
 }
 
 void RuredAdventuresLeaderboardPanel::OnFrame() {
@@ -93,7 +92,9 @@ void RuredAdventuresLeaderboardPanel::PopulateItemsUsingEvent() {
     if (!known) return RuredAdventuresManager::Log("No leaderboard entries found");
     const bool isFirst = rows.empty();
     rows = *known;
-    playerRank = RuredAdventuresManager::Instance()->GetCurrentLeaderboardRank(false);
+    // Who is alone has no rank, but a row.
+    const bool isAlone = rows.size() == 1 && rows.front().user.userId == CVUserID::GetCurrentOrCachedUserId();
+    playerRank = isAlone ? 1 : RuredAdventuresManager::Instance()->GetCurrentLeaderboardRank(false);
     scrollContent->SetHeight(static_cast<float>(rows.size()) * pitch - (pitch - rowHeight) + 2 * margin);
     for (const Ref<RuredAdventuresCell>& cell : cells) cell->Forget();
     ownRow->Forget();
@@ -138,12 +139,12 @@ void RuredAdventuresLeaderboardPanel::OnScrolled() {
         cell.Object().Get<Box>()->SetPosition({0, -margin - static_cast<float>(row) * pitch});
     }
     ownRow->Object().SetActive(playerRank > 0);
-    if (playerRank <= 0) return;
-    ShowRow(*ownRow, playerRank);
+    if (playerRank > 0) ShowRow(*ownRow, playerRank);
     PlaceOwnRow();
 }
 
 void RuredAdventuresLeaderboardPanel::PlaceOwnRow() {
+    if (playerRank <= 0) return;
     const float top = static_cast<float>(playerRank - 1) * pitch + margin - scrollContent->Position().y;
     const float lowest = WindowHeight() - rowHeight - 14;
     const float place = glm::mix(std::clamp(top, 6.f, lowest), lowest, climb * climb);
@@ -162,6 +163,10 @@ void RuredAdventuresLeaderboardPanel::ShowRow(RuredAdventuresCell& cell, int pla
     // The back end may not have heard of the player's new name yet.
     const bool isOwn = place == playerRank;
     cell.Configure(place, isOwn ? RuredAdventuresManager::Instance()->PlayerName() : row.user.name, row.score);
+}
+
+const RuredAdventuresGiftBox* RuredAdventuresLeaderboardPanel::PresentFor(int place) const {
+    return RuredAdventuresManager::GetGiftBoxForRank(rows.size() == 1 ? 0 : place);
 }
 
 SpriteRef RuredAdventuresLeaderboardPanel::MedalForPosition(int index) const {

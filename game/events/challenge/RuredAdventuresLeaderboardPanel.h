@@ -13,6 +13,7 @@
 namespace game {
 
 class RuredAdventureEvent;
+class RuredAdventuresGiftBox;
 
 class RuredAdventuresLeaderboardPanel : public Panel {
 public:
@@ -30,6 +31,8 @@ public:
 
     // That of the first places, counted from 0; none for the others.
     SpriteRef MedalForPosition(int index) const;
+    // What a place, counted from 1, would bring. Who is alone gets what everybody gets for taking part.
+    const RuredAdventuresGiftBox* PresentFor(int place) const;
     // A small picture of what is collected.
     SpriteRef Collectable() const;
     int GetChallengeItemIndex() const;

@@ -4,7 +4,7 @@
 // give, buy cats and hats in the store.
 //
 // What it asks the back end passes a gate (ChallengeGate.h). The states in RuredAdventuresState.h decide what is asked
-// and when.
+// and when. Only a score that has just grown, and the rows after a score or a new name, don't wait for the gate.
 
 #include <memory>
 #include <source_location>
@@ -205,10 +205,9 @@ protected:
                           delayBetweenCheckingForLeaderboardUpdatesInHours, defaultChallengeTheme, challengeThemes,
                           defaultRewardTier, rewardTiers, adventuresRuredRewards, adventuresHatRewards, bottomLeague,
                           topLeague),
-                         (ItemsCollected))
+                         ())
 
 private:
-    int ItemsCollected() const { return challengeItemCount; }  // for journeys
     void FillInFeatures();
     void JoinDebugMenu();
 

@@ -19,9 +19,8 @@ std::string ChestHudGroup::ChestCount() {
 }
 
 bool ChestHudGroup::IsUnderDrawer() {
-    const auto* hud = PanelManager::Find<HUDPanel>();
-    const SceneObject* drawer = hud ? hud->SlidingDrawer() : nullptr;
-    return drawer && drawer->Get<SlidingDrawer>()->IsOut();
+    const SlidingDrawer* drawer = SlidingDrawer::OfHouse();
+    return drawer && drawer->IsOut();
 }
 
 void ChestHudGroup::OnFrame() {

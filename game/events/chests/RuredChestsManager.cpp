@@ -70,7 +70,7 @@ void RuredChestsManager::OnCreated() {
 }
 
 void RuredChestsManager::AnswerFeatures() {
-    explorationFeatures->ownsBonusChestSlot = HasPurchasedBonusChestSlot;
+    explorationFeatures->areasNotBought = AreasNotBought;
     explorationFeatures->keepFoundChest = [](RuredChestType size) {
         if (Instance()) Instance()->UpdateChest({size, ChestFoundStates::Found});
     };
@@ -180,20 +180,16 @@ void RuredChestsManager::ResetChests() {
     FoundChests();
     for (size_t i = 0; i < foundChests.size(); ++i)
         if (defaultChests[i].foundState != ChestFoundStates::Locked) foundChests[i] = {};
-    std::vector<std::string> notBought;
-    for (const BonusPlace& place : bonusPlaces) {
-        if (CVIAPManager::HasPurchasedItem(place.product))
-            foundChests.at(place.index) = {};
-        else
-            notBought.emplace_back(place.area);
-    }
-    if (LocationManager* places = LocationManager::Instance()) places->LockOnly(std::move(notBought));
+    for (const BonusPlace& place : bonusPlaces)
+        if (CVIAPManager::HasPurchasedItem(place.product)) foundChests.at(place.index) = {};
+    if (LocationManager* places = LocationManager::Instance()) places->LockOnly(AreasNotBought());
     BeginRound();
     SaveRuredChests();
 }
 
+// Who hasn't been to the island yet doesn't know what the mist is about.
 void RuredChestsManager::SetRuredChestsNotification() {
-    if (Notifications::IsActive())
+    if (Notifications::IsActive() && storyQuestions->hasCompletedMysteryIsland())
         Notifications::Remind(NotificationID::MysteryIslandExplorationReady, gatherDate.Ends().ToLocal());
 }
 
@@ -201,6 +197,13 @@ void RuredChestsManager::SetRuredChestsNotification() {
 
 bool RuredChestsManager::HasPurchasedBonusChestSlot(int slot) {
     return CVIAPManager::HasPurchasedItem(bonusPlaces[slot - 1].product);
+}
+
+std::vector<std::string> RuredChestsManager::AreasNotBought() {
+    std::vector<std::string> areas;
+    for (const BonusPlace& place : bonusPlaces)
+        if (!CVIAPManager::HasPurchasedItem(place.product)) areas.emplace_back(place.area);
+    return areas;
 }
 
 void RuredChestsManager::OpenBoughtPlaces() {

@@ -52,6 +52,8 @@ public:
     // A tap on a locked one.
     void UnlockChest(int index);
     static bool HasPurchasedBonusChestSlot(int slot);  // 1 or 2
+    // The areas of the island that would come with them.
+    static std::vector<std::string> AreasNotBought();
 
     // --- What is in a chest
 

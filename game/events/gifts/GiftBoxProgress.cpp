@@ -1,13 +1,9 @@
 #include "game/events/gifts/GiftBoxProgress.h"
 
 #include "game/app/persist/JsonHelper.h"
-#include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
-#include "game/economy/ItemManager.h"
-#include "game/economy/catalogue/ShopFurnitureItem.h"
-#include "game/economy/catalogue/ShopHatItem.h"
 #include "game/economy/rewards/CatReward.h"
 #include "game/events/candy/CandyManager.h"
 #include "game/events/seasons/SpecialEventManager.h"
@@ -37,13 +33,6 @@ const SpecialEvent* Christmas() {
 std::string PresentsGivenKey() {
     const SpecialEvent* event = Christmas();
     return event ? "GiftBoxProgressBar_PresentsGiven_" + event->FirstName() : "";
-}
-
-bool HasGood(const SpecialEventReward& reward) {
-    if (const RuredItem* cat = reward.RuredItemReward()) return RuredItem::IsOwned(cat);
-    if (const ShopFurnitureItem* piece = reward.FurnitureItemReward())
-        return ItemManager::Instance() && ItemManager::Instance()->GetItemOwned(piece);
-    return HatManager::Instance() && HatManager::Instance()->IsHatUnlocked(reward.ShopHatItemReward());
 }
 
 bool CanCount(const SpecialEventReward& reward) {
@@ -98,15 +87,16 @@ void GiftBoxProgress::MarkAsGiven() {
 // --- What counts
 
 bool GiftBoxProgress::MovesBar(const SpecialEventReward& reward) {
-    return CanCount(reward) && !HasGood(reward);
+    return CanCount(reward) && !SpecialEventManager::SpecialEventRewardWasCollected(&reward);
 }
 
 int GiftBoxProgress::OwnedEventItemsCount() {
     const SpecialEvent* event = Christmas();
     if (!event) return 0;
     const SpecialEvent::Rewards rewards = event->PlayerRewards();
-    return static_cast<int>(std::ranges::count_if(
-        rewards, [](const SpecialEventReward* reward) { return CanCount(*reward) && HasGood(*reward); }));
+    return static_cast<int>(std::ranges::count_if(rewards, [](const SpecialEventReward* reward) {
+        return CanCount(*reward) && SpecialEventManager::SpecialEventRewardWasCollected(reward);
+    }));
 }
 
 void GiftBoxProgress::GiftBoxProgressValidation() {

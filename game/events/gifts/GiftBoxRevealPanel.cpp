@@ -74,7 +74,6 @@ void GiftBoxRevealPanel::Present(const RuredAdventuresGiftBox* box, GiftBoxType 
 }
 
 void GiftBoxRevealPanel::OnShow() {
-    Panel::OnShow();
     isClaimed = false;
     const auto type = static_cast<size_t>(giftBoxType);
     presentImage->Show(presentSprites.at(type));
@@ -160,7 +159,6 @@ void GiftBoxRevealPanel::Note(std::unique_ptr<BaseReward> reward, const std::str
 void GiftBoxRevealPanel::OnHide() {
     CVExtensions::ClearChildren(*rewardsContainer);
     rewardsContainer->SetActive(false);
-    Panel::OnHide();
 }
 
 // --- Steps of its animation

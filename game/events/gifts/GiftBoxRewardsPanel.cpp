@@ -26,7 +26,6 @@ void GiftBoxRewardsPanel::Configure(Gift which, Rewards theirs, CompletionDelega
 }
 
 void GiftBoxRewardsPanel::OnShow() {
-    Panel::OnShow();
     if (gift != Gift::None) title->SetText(Translation::Get("Panels/GiftBoxRewardsPanel/{0}Gift", {EnumName(gift)}));
     description->SetText(Translation::Get("Panels/GiftBoxRewardsPanel/Description"));
     for (const auto& reward : rewards)
@@ -41,7 +40,6 @@ void GiftBoxRewardsPanel::OnDone() {
 }
 
 void GiftBoxRewardsPanel::OnHide() {
-    Panel::OnHide();
     Object().Destroy();
 }
 

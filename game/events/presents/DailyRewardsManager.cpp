@@ -25,7 +25,7 @@ REGISTER_COMPONENT(DailyRewardsManager)
 
 // As weeks are stored: with the number of each kind.
 struct StoredDailyReward {
-    Kind reward = Kind::Coins;
+    Kind reward = Kind::Daily;  // no present; a kind that only a newer version of the game knows leaves it so
     std::string identifier;
     int32_t amount = 0;
     bool isRandom = true;
@@ -33,8 +33,31 @@ struct StoredDailyReward {
 BOOST_DESCRIBE_STRUCT(StoredDailyReward, (), (reward, identifier, amount, isRandom))
 
 namespace {
-const std::string storedWeekKey = "DailyRewards_RandomisedRewards";
+const std::string storedWeekKey = "DailyRewards_RandomisedRewards", substitutesKey = "DailyRewards_Substitutes";
 const std::string forceNextKey = "DailyRewards_ForceNext";  // for engineers: the next start shows the calendar again
+
+void KeepWeek(const std::string& key, const DailyRewardsManager::Week& week) {
+    std::vector<StoredDailyReward> stored;
+    for (const DailyReward& day : week)
+        stored.push_back(
+            {engine::EnumByName<Kind>(day.reward).value_or(Kind::Coins), day.identifier, day.amount, day.isRandom});
+    JsonHelper::SaveCVNetJson(key, stored);
+}
+
+// A day that can't be read, or has a present that can't be given, is empty. So is the week when there is none.
+std::vector<std::optional<DailyReward>> ReadWeek(const std::string& key) {
+    std::vector<std::optional<DailyReward>> week;
+    const auto stored = JsonHelper::TryFromCVNetJson<StoredDailyReward>(key);
+    for (size_t i = 0; stored && i < stored->Size(); ++i) {
+        std::optional<DailyReward>& reward = week.emplace_back();
+        if (const auto& day = stored->At(i))
+            reward = {std::string(engine::EnumName(day->reward)), day->identifier, day->amount, day->isRandom};
+        const std::optional<Gift> gift = reward ? Gift::From(*reward) : std::nullopt;
+        if (!gift || !gift->CanBeGiven()) reward.reset();
+    }
+    return week;
+}
+
 }  // namespace
 
 void DailyRewardsManager::OnCreated() {
@@ -71,29 +94,30 @@ bool DailyRewardsManager::PresentDailyRewards() const {
 }
 
 DailyRewardsManager::Week DailyRewardsManager::LoadDailyRewards() {
-    const auto stored = JsonHelper::TryFromCVNetJson<StoredDailyReward>(storedWeekKey);
-    if (!stored || stored->Size() != daysOfWeek) return UpdateDailyRewards();
-    // A day that can't be read gets another present, and the others stay.
-    Week week = stored->IsWhole() ? Week(daysOfWeek) : GenerateRandomisedDailyRewards();
+    const auto stored = ReadWeek(storedWeekKey);
+    if (stored.size() != daysOfWeek) return UpdateDailyRewards();
+    const bool isWhole = std::ranges::all_of(stored, &std::optional<DailyReward>::has_value);
+    Week week = isWhole ? Week(daysOfWeek) : LoadSubstitutes();
     for (size_t i = 0; i < week.size(); ++i)
-        if (const auto& day = stored->At(i))
-            week[i] = {std::string(engine::EnumName(day->reward)), day->identifier, day->amount, day->isRandom};
-    if (!stored->IsWhole()) KeepWeek(week);
+        if (stored[i]) week[i] = *stored[i];
+    return week;
+}
+
+DailyRewardsManager::Week DailyRewardsManager::LoadSubstitutes() {
+    Week week;
+    for (const std::optional<DailyReward>& day : ReadWeek(substitutesKey))
+        if (day) week.push_back(*day);
+    if (week.size() == daysOfWeek) return week;
+    week = GenerateRandomisedDailyRewards();
+    KeepWeek(substitutesKey, week);
     return week;
 }
 
 DailyRewardsManager::Week DailyRewardsManager::UpdateDailyRewards() {
     const Week week = GenerateRandomisedDailyRewards();
-    KeepWeek(week);
+    KeepWeek(storedWeekKey, week);
+    CVPlayerPrefs::DeleteKey(substitutesKey);
     return week;
-}
-
-void DailyRewardsManager::KeepWeek(const Week& week) {
-    std::vector<StoredDailyReward> stored;
-    for (const DailyReward& day : week)
-        stored.push_back(
-            {engine::EnumByName<Kind>(day.reward).value_or(Kind::Coins), day.identifier, day.amount, day.isRandom});
-    JsonHelper::SaveCVNetJson(storedWeekKey, stored);
 }
 
 DailyRewardsManager::Week DailyRewardsManager::GenerateRandomisedDailyRewards() const {

@@ -18,7 +18,6 @@ public:
     // The week that was made up last; a new one when there is none, or none that can be read.
     Week LoadDailyRewards();
     Week UpdateDailyRewards();
-    static void KeepWeek(const Week& week);
     // Empty when content doesn't say what each day brings.
     Week GenerateRandomisedDailyRewards() const;
 
@@ -29,6 +28,10 @@ protected:
     BOOST_DESCRIBE_CLASS(DailyRewardsManager, (), (), (types), ())
 
 private:
+    // For the days of the week whose presents only a newer version of the game has. Those stay stored, and are given
+    // on the device that knows them.
+    Week LoadSubstitutes();
+
     bool debugForceAllDailyRewards = false;
     static DailyReward GenerateReward(const std::string& kind);
 };

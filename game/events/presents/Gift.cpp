@@ -29,10 +29,7 @@ const MaterialItem* MaterialOf(const Gift& gift) {
 }
 
 Made MakeCatGift(const std::string& identifier, const PlayerReward& value) {
-    if (!identifier.empty()) {
-        const RuredItem* known = RuredManager::Find(identifier);
-        return known ? std::make_unique<CatReward>(value, known) : nullptr;
-    }
+    if (!identifier.empty()) return std::make_unique<CatReward>(value, RuredManager::Find(identifier));
     const CatRecord stranger = PlayerKitties::Instance()->CreateRured();
     if (!stranger) return nullptr;
     auto cat = std::make_unique<CatReward>(value, stranger);
@@ -42,23 +39,20 @@ Made MakeCatGift(const std::string& identifier, const PlayerReward& value) {
 }
 
 Made MakeGift(const Gift& gift, const PlayerReward& value) {
+    if (!gift.CanBeGiven()) return nullptr;
     switch (gift.kind) {
         case Kind::Coins:
             return std::make_unique<CoinReward>(value);
         case Kind::Gems:
             return std::make_unique<GemReward>(value);
         case Kind::Treat:
-            return TreatsManager::GetTreatWithName(gift.identifier)
-                       ? std::make_unique<TreatReward>(value, gift.identifier)
-                       : nullptr;
+            return std::make_unique<TreatReward>(value, gift.identifier);
         case Kind::Hardware:
-            return MaterialOf(gift) ? std::make_unique<HardwareReward>(value, MaterialOf(gift)) : nullptr;
+            return std::make_unique<HardwareReward>(value, MaterialOf(gift));
         case Kind::Cat:
             return MakeCatGift(gift.identifier, value);
-        case Kind::Furniture: {
-            const ShopItem* furniture = ItemManager::GetShopItem(gift.identifier);
-            return furniture ? std::make_unique<FurnitureReward>(value, furniture, true) : nullptr;
-        }
+        case Kind::Furniture:
+            return std::make_unique<FurnitureReward>(value, ItemManager::GetShopItem(gift.identifier), true);
         default:
             return nullptr;
     }
@@ -71,6 +65,24 @@ std::optional<Gift> Gift::From(const DailyReward& reward) {
     if (!kind) return std::nullopt;
     const bool isStranger = *kind == Kind::Cat && reward.isRandom;
     return Gift{*kind, reward.amount, isStranger ? "" : reward.identifier};
+}
+
+bool Gift::CanBeGiven() const {
+    switch (kind) {
+        case Kind::Coins:
+        case Kind::Gems:
+            return true;
+        case Kind::Treat:
+            return TreatsManager::GetTreatWithName(identifier);
+        case Kind::Hardware:
+            return MaterialOf(*this);
+        case Kind::Cat:
+            return identifier.empty() || RuredManager::Find(identifier);
+        case Kind::Furniture:
+            return ItemManager::GetShopItem(identifier);
+        default:
+            return false;
+    }
 }
 
 SpriteWrapper Gift::Picture() const {

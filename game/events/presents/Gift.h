@@ -20,6 +20,8 @@ struct Gift {
     // As the tuning writes it; nothing for a kind that there isn't.
     static std::optional<Gift> From(const DailyReward& reward);
 
+    // Not a thing that only a newer version of the game has.
+    bool CanBeGiven() const;
     SpriteWrapper Picture() const;
     // Ready for the ledger. None for a thing that there isn't.
     std::unique_ptr<BaseReward> MakeReward(const std::string& source) const;

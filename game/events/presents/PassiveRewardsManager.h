@@ -33,7 +33,7 @@ protected:
     bool waitForTap = true;         // with the first one
     bool disableAnimation = false;  // all at once, without looking at each room
     BOOST_DESCRIBE_CLASS(PassiveRewardsManager, (), (),
-                         (passiveRewardsPrefab, autoCollectRewards, waitForTap, disableAnimation), (WaitingCount))
+                         (passiveRewardsPrefab, autoCollectRewards, waitForTap, disableAnimation), ())
 
 private:
     void GeneratePassiveRewards();
@@ -45,7 +45,6 @@ private:
     void CollectRewards(float delay);
     engine::Task CollectRewardsIE(float delay);
     static void LookAt(const RoomManager& room);
-    int WaitingCount() const { return static_cast<int>(Rewards().size()); }  // for journeys
 
     std::vector<engine::Ref<PassiveRewards>> rewards;
     Occupation collects;  // until none is left

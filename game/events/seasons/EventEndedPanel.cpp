@@ -66,7 +66,6 @@ void EventEndedPanel::UpdateThemeUI(const SpecialEvent* event) {
 
 void EventEndedPanel::OnShow() {
     UpdateThemeUI(specialEvent);
-    Panel::OnShow();
     framePanel->SetActive(true);
     finishedReveal = false;
     revealedCount = 0;
@@ -160,7 +159,6 @@ void EventEndedPanel::OnHide() {
     candyConversion->Get<CandyConversion>()->PayRest();
     SpecialEventManager::CompleteSpecialEvent(specialEvent);
     candyConversion->SetActive(false);
-    Panel::OnHide();
 }
 
 }  // namespace game

@@ -28,6 +28,9 @@ void EventsPanel::OnEnabled() {
 }
 
 void EventsPanel::OnFrame() {
+    // The season may end meanwhile, and another one begin.
+    const SpecialEvent* event = SpecialEventManager::CurrentSpecialEvent();
+    if (event != specialEvent) ConfigureWithEvent(event);
     ConfigureForMapPanel(specialEvent, true);
 }
 

@@ -161,9 +161,7 @@ const RuredItem* SpecialEvent::SpecialOfferPackageCat() const {
 }
 
 const IAPItem* SpecialEvent::SpecialOfferIAP() const {
-    for (const IAPItem& product : IAPItem::All())
-        if (product.friendlyID == specialOfferIAP) return &product;
-    return nullptr;
+    return IAPItem::Find(specialOfferIAP);
 }
 
 // --- When it is

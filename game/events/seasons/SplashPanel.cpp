@@ -19,7 +19,6 @@ void SplashPanel::OnCreated() {
 
 void SplashPanel::OnShow() {
     Configure(SpecialEventManager::CurrentSpecialEvent());
-    Panel::OnShow();
 }
 
 void SplashPanel::Configure(const SpecialEvent* event) {
@@ -37,7 +36,6 @@ void SplashPanel::Configure(const SpecialEvent* event) {
 void SplashPanel::OnHide() {
     splashImage->SetSpriteAsTransparent();
     if (logoPrefab) logoPrefab->Destroy();
-    Panel::OnHide();
 }
 
 }  // namespace game

@@ -55,7 +55,6 @@ void MapPanel::ShowMysteryIsland() {
 }
 
 void MapPanel::OnShow() {
-    Panel::OnShow();
     isOpen = true;
     HouseController::UpdateQuestPanelSiblingIndex(this, true);
     mysteryIslandButton->SetInteractable(IslandIsOpen());
@@ -112,7 +111,6 @@ void MapPanel::OnHide() {
     HouseController::UpdateQuestPanelSiblingIndex(nullptr, false);
     if (Component* quests = PanelManager::Instance()->GetPanel("QuestPopupPanel")) quests->Object().SetActive(true);
     if (HouseController* house = HouseController::Instance()) house->UpdateRoomInfo();
-    Panel::OnHide();
 }
 
 void MapPanel::OnFrame() {
@@ -124,6 +122,7 @@ void MapPanel::OnFrame() {
         mysteryIslandNotification->SetText(std::to_string(exploring));
     }
     ConfigureCandyBar();
+    FollowSeason();
 }
 
 // --- The island in the mist
@@ -197,6 +196,11 @@ void MapPanel::ConfigureCandyBar() {
     if (candyBar->ActiveSelf() != shows) candyBar->SetActive(shows);
     const int candy = Ask(mapFeatures->eventCandy, 0);
     if (std::exchange(lastCandy, candy) != candy) candyAmount->SetText(Format("{0:n0}", candy));
+}
+
+void MapPanel::FollowSeason() {
+    const bool leads = Ask(mapFeatures->leadsToEvent, false);
+    if (std::exchange(ledToEvent, leads) && !leads) HideFindableItemsPanel();
 }
 
 void MapPanel::CardOpened() {

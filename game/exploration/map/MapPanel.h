@@ -84,11 +84,14 @@ private:
     // The cat that was chosen before its place; none takes the cell away.
     void ShowExplorer(const CatRecord& cat);
     void ConfigureCandyBar();
+    // What belongs to a season that ends meanwhile goes with it.
+    void FollowSeason();
 
     const LocationItem* location = nullptr;  // whose card opens next
     bool isOpen = false, showCharacterIntro = false;
     engine::Action<> mysteryIslandDelegate;
     int lastExploring = 0, lastCandy = -1;
+    bool ledToEvent = false;
 };
 
 }  // namespace game

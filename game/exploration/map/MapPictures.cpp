@@ -60,10 +60,20 @@ MapScenery& MapPictures::SceneryOf(const std::string& look) {
     return *scenery;
 }
 
-std::string MapPictures::SeasonAt(const std::string& place) {
+std::string MapPictures::IslandOf(const std::string& place) {
     for (const std::string& island : islands)
-        if (SceneryOf(island).Look().places.contains(place)) return SeasonOf(island);
+        if (SceneryOf(island).Look().places.contains(place)) return island;
     return "";
+}
+
+const MapPlace* MapPictures::LookOf(const std::string& place) {
+    const std::string island = IslandOf(place);
+    return island.empty() ? nullptr : &SceneryOf(island).Look().places.at(place);
+}
+
+std::string MapPictures::SeasonAt(const std::string& place) {
+    const std::string island = IslandOf(place);
+    return island.empty() ? "" : SeasonOf(island);
 }
 
 std::string MapPictures::SeasonOf(const std::string& look) {

@@ -6,11 +6,16 @@
 namespace game {
 
 class MapScenery;
+struct MapPlace;
 
 class MapPictures : public PicturesAhead {
 public:
     // By its file in content/map.
     static MapScenery& SceneryOf(const std::string& look);
+
+    // The look of the island on which a place lies, and that of the place; none for an unknown one.
+    static std::string IslandOf(const std::string& place);
+    static const MapPlace* LookOf(const std::string& place);
 
     // What the path of a picture ends with while an event has dressed the island of a place: " at Christmas".
     static std::string SeasonAt(const std::string& place);

@@ -3,7 +3,6 @@
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
 #include "game/app/adverts/CVAdManager.h"
-#include "game/app/util/Currency.h"
 #include "game/app/util/Date.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/CatPictures.h"
@@ -13,6 +12,7 @@
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/map/MapFeatures.h"
 #include "game/exploration/map/MapManager.h"
+#include "game/exploration/trips/ReturningCatsCell.h"
 #include "game/house/DataController.h"
 #include "game/house/dialogue/CharacterItem.h"
 #include "game/house/hud/HudFeatures.h"
@@ -79,8 +79,7 @@ void MapRuredIcon::UpdateExplorationProgress() {
 
 void MapRuredIcon::RushGemDisplay() {
     if (!rushButton) return;
-    const auto hours = static_cast<float>(TimeLeft().TotalSeconds() / 3600);
-    rushGemRequirement = std::max(1, Utils::Currency::CalculateGemCost(hours));
+    rushGemRequirement = ReturningCatsCell::RushCostOf({rured});
     gemCost->SetText(std::to_string(rushGemRequirement));
 }
 

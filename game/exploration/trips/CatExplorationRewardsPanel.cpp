@@ -15,7 +15,6 @@ void CatExplorationRewardsPanel::ShowWithRewards(std::vector<Finds> theirs) {
 }
 
 void CatExplorationRewardsPanel::OnShow() {
-    Panel::OnShow();
     container->ShowWithCategorisedRewards(rewards);
 }
 
@@ -27,7 +26,6 @@ void CatExplorationRewardsPanel::OnClaimRewards() {
 
 void CatExplorationRewardsPanel::OnHide() {
     container->ClearRewards();
-    Panel::OnHide();
 }
 
 }  // namespace game

@@ -42,7 +42,6 @@ void CatSelectionPanel::SelectCats(Choice choice) {
 }
 
 void CatSelectionPanel::OnShow() {
-    Panel::OnShow();
     selectedKitties.clear();
     ScrollViewPagination& pages = *scrollViewPagination;
     pages.panelCatStart = 0;
@@ -145,7 +144,6 @@ void CatSelectionPanel::OnHide() {
     scrollViewPagination->refreshCellsDelegate = {};
     tutorialHand.Remove();
     choice.onSelect.RunOnce(std::nullopt);
-    Panel::OnHide();
 }
 
 }  // namespace game

@@ -62,6 +62,7 @@ CardPlace PlaceOfCard(size_t index, size_t count, float screenWidth) {
 void ExplorationPanel::Configure(const LocationItem& location, const CatRecord& kitty, Finds finds) {
     CVLog::LogFormat("ExplorationPanel configuring. Has location? {0}. Has Rured? {1}", true, kitty != nullptr);
     rured = kitty;
+    from = &location;
     rewards = std::move(finds);
     std::erase(rewards, nullptr);
     description->SetText(
@@ -70,7 +71,6 @@ void ExplorationPanel::Configure(const LocationItem& location, const CatRecord& 
 }
 
 void ExplorationPanel::OnShow() {
-    Panel::OnShow();
     if (rured) Meow(*rured);
     if (HasChallengeItem()) MakeRoomForDialogues();
 }
@@ -225,7 +225,6 @@ void ExplorationPanel::Collect() {
 
 void ExplorationPanel::OnHide() {
     Collect();
-    Panel::OnHide();
     Object().Destroy();
 }
 

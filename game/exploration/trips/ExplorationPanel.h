@@ -22,8 +22,9 @@ class ExplorationPanel : public Panel {
 public:
     void Configure(const LocationItem& location, const CatRecord& kitty, Finds finds);
 
-    // Who came home.
+    // Who came home, and from where.
     const CatRecord& Rured() const { return rured; }
+    const LocationItem* From() const { return from; }
     // What wasn't given yet.
     const Finds& Rewards() const { return rewards; }
 
@@ -49,7 +50,7 @@ protected:
 
     BOOST_DESCRIBE_CLASS(ExplorationPanel, (Panel), (OnDone, ShowAll),
                          (description, catImage, itemScrollRect, contentTarget, explorationCellPrefab, doneButton),
-                         (CatId, FindCount))
+                         (CatId))
 
 private:
     void FillItems();
@@ -63,11 +64,10 @@ private:
     bool HasChallengeItem() const;
     void MakeRoomForDialogues();
 
-    // For journeys.
-    std::string CatId() const { return rured ? rured->catId : ""; }
-    int FindCount() const { return static_cast<int>(rewards.size()); }
+    std::string CatId() const { return rured ? rured->catId : ""; }  // for journeys
 
     CatRecord rured;
+    const LocationItem* from = nullptr;
     Finds rewards;
     std::vector<engine::Ref<ExplorationCell>> cells;  // in the order of the finds
     engine::TaskHandle presenting;

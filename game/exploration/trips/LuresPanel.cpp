@@ -27,14 +27,6 @@ namespace {
 
 constexpr float beamingFrom = 0.75f;  // of all that the place could like
 
-const MapPlace* LookOfPlace(const std::string& id) {
-    for (const char* island : {"Town", "Isle"}) {
-        const auto& places = MapPictures::SceneryOf(island).Look().places;
-        if (const auto found = places.find(id); found != places.end()) return &found->second;
-    }
-    return nullptr;
-}
-
 }  // namespace
 
 void LuresPanel::Configure(const Cats& cats, const LocationItem& place) {
@@ -66,7 +58,7 @@ std::vector<LuresCell*> LuresPanel::Fish() const {
 void LuresPanel::ShowPlace() {
     location->SetText(locationItem->NameText());
     chests->SetActive(IsIsland());
-    const MapPlace* look = LookOfPlace(locationItem->Id());
+    const MapPlace* look = MapPictures::LookOf(locationItem->Id());
     landmark->Object().SetActive(look != nullptr);
     if (!look) return;
     landmark->SetSprite("Trips/" + look->landmark);
@@ -243,7 +235,6 @@ void LuresPanel::OnEnabled() {
 }
 
 void LuresPanel::OnShow() {
-    Panel::OnShow();
     showDelegate.RunOnce();
     GiveStoryCue("MI3_Exploration");
 }
@@ -253,7 +244,6 @@ void LuresPanel::OnHide() {
     for (LuresCatCell* cell : CatCells()) cell->ClearCats();
     kitties.clear();
     hasSent = false;
-    Panel::OnHide();
 }
 
 // --- For the story

@@ -15,7 +15,6 @@ using namespace engine;
 REGISTER_COMPONENT(ReturningExplorationCatsPanel)
 
 void ReturningExplorationCatsPanel::OnShow() {
-    Panel::OnShow();
     // The player may have left before collecting them. They are paid for, which is heard again.
     if (!allRewards.empty()) PlayerCurrency::Instance()->SpendGems(0, {}, "hurryExploringRured");
     ShowRewards();
@@ -84,8 +83,6 @@ void ReturningExplorationCatsPanel::OnRushAllCats() {
     for (auto cat = cats.rbegin(); cat != cats.rend(); ++cat) {
         const Finds finds = explorers.CompleteCatExplorationAndCollectRewards(*cat);
         allRewards.insert(allRewards.end(), finds.begin(), finds.end());
-        // What the story lets a cat find is found once.
-        explorers.ForceNextRewards(nullptr);
     }
     ShowRewards();
     RefreshLocations();
@@ -110,7 +107,6 @@ void ReturningExplorationCatsPanel::OnCollectRewards() {
 void ReturningExplorationCatsPanel::OnHide() {
     ClearItems();
     rewardsContainer->ClearRewards();
-    Panel::OnHide();
 }
 
 // --- For the story

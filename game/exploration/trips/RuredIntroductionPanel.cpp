@@ -48,7 +48,6 @@ void RuredIntroductionPanel::OnAccept() {
 
 void RuredIntroductionPanel::OnHide() {
     if (rured) CVPlayerPrefs::SetBool(rareCatIntroducedKey + rured->catId, true);
-    Panel::OnHide();
 }
 
 }  // namespace game

@@ -107,12 +107,6 @@ void HideWalls::Hide(const std::vector<SceneObject*>& objects, Objects& hidden) 
     hidden.assign(objects.begin(), objects.end());
 }
 
-std::vector<std::string> HideWalls::HiddenWallNames() const {
-    std::vector<std::string> names;
-    for (const SceneObject* wall : Present(hiddenWalls)) names.push_back(wall->Path());
-    return names;
-}
-
 REGISTER_COMPONENT(HideWalls)
 
 }  // namespace game

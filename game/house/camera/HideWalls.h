@@ -19,7 +19,7 @@ public:
 
     void OnAfterFrame() override;
 
-    BOOST_DESCRIBE_CLASS(HideWalls, (), (), (), (HiddenWallNames))
+    BOOST_DESCRIBE_CLASS(HideWalls, (), (), (), ())
 
 private:
     using Objects = std::vector<engine::Ref<engine::SceneObject>>;
@@ -32,7 +32,6 @@ private:
                                                float length) const;
     // Hides these, and brings back what else was hidden.
     static void Hide(const std::vector<engine::SceneObject*>& objects, Objects& hidden);
-    std::vector<std::string> HiddenWallNames() const;
 
     Objects hiddenWalls, hiddenTrees;
     BeforeCat beforeCat{*this};

@@ -22,7 +22,6 @@ void AdditionalCatsPanel::ShowForRoom(RoomManager& forRoom, CompletionDelegate c
 }
 
 void AdditionalCatsPanel::OnShow() {
-    Panel::OnShow();
     Take(Bought() + 1);
 }
 

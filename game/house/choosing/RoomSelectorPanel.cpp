@@ -28,9 +28,7 @@ const std::string anyRoom = "Panels/RoomSelectorPanel/Prompt";
 constexpr Vector3 whereNoRoomIsFree{2, 0, -8};
 
 bool HasPlace(const RoomManager& room, bool withExpansion) {
-    constexpr int mostThatLeaveOne = 2;
-    return room.HasAvailableRoom() ||
-           (withExpansion && room.RoomKitties()->AdditionalNumberOfCats() <= mostThatLeaveOne);
+    return room.HasAvailableRoom() || (withExpansion && room.CanExpand());
 }
 
 }  // namespace
@@ -123,7 +121,6 @@ std::string RoomSelectorPanel::Question() const {
 // --- While the player looks for a room
 
 void RoomSelectorPanel::OnShow() {
-    Panel::OnShow();
     words->SetText(Question());
     if (storyQuestions->allTutorialGroupsCompleted()) LockClose(false);
     ShowHudParts(false, false, false);
@@ -195,7 +192,6 @@ void RoomSelectorPanel::EndSelection() {
 void RoomSelectorPanel::OnHide() {
     closes = false;
     if (std::exchange(asksAgain, false)) Show();
-    Panel::OnHide();
 }
 
 }  // namespace game

@@ -61,7 +61,6 @@ void CollectableInfoPanel::OnHide() {
     tutorialHand.Remove();
     collectableImage->SetSpriteAsTransparent();
     characterImage->SetSpriteAsTransparent();
-    Panel::OnHide();
     GiveStoryCue("ViewKeepsake");
     completionDelegate.RunOnce();
 }

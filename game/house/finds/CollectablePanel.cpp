@@ -59,7 +59,6 @@ void CollectablePanel::OnHide() {
     cells.clear();
     closeButton->SetInteractable(true);
     tutorialHand.Remove();
-    Panel::OnHide();
 }
 
 // --- For the introduction

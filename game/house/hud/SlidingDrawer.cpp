@@ -16,12 +16,16 @@ namespace {
 
 // When the introduction ends.
 const bool unlocksDrawer = StepList<HudLock>::Join(HudLock::DrawerButton, [] {
-    const HUDPanel* hud = PanelManager::Find<HUDPanel>();
-    const SceneObject* drawer = hud ? hud->SlidingDrawer() : nullptr;
-    if (drawer) drawer->Get<SlidingDrawer>()->SlideButton()->SetInteractable(true);
+    if (const SlidingDrawer* drawer = SlidingDrawer::OfHouse()) drawer->SlideButton()->SetInteractable(true);
 });
 
 }  // namespace
+
+SlidingDrawer* SlidingDrawer::OfHouse() {
+    const HUDPanel* hud = PanelManager::Find<HUDPanel>();
+    const SceneObject* drawer = hud ? hud->SlidingDrawer() : nullptr;
+    return drawer ? drawer->Get<SlidingDrawer>() : nullptr;
+}
 
 void SlidingDrawer::OnFirstFrame() {
     if (MasterCamera* camera = MasterCamera::Instance())

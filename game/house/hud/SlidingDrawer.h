@@ -13,6 +13,9 @@ public:
     enum class SlideState { Appear, Close, Open };
     BOOST_DESCRIBE_NESTED_ENUM(SlideState, Appear, Close, Open)
 
+    // That of the house, or null where there is none.
+    static SlidingDrawer* OfHouse();
+
     bool IsSlideOpen() const { return slideState == SlideState::Open; }
     void SetSlideState(SlideState to);
     // Whether it covers more than its handle does: also on its way out and in.

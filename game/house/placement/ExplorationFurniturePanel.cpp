@@ -39,7 +39,8 @@ Task ExplorationFurniturePanel::EnterAndPlace(Ref<ExplorationFurniturePanel> pan
     for (int frame = 0; frame < 2; ++frame) co_await EndOfFrame();
     if (!panel) co_return;
     if (ItemPlacement* placement = ItemPlacement::Instance()) placement->LockFurnitureAdd = true;
-    if (room) MasterCamera::Instance()->EnterRoomCam(room.Get());
+    // Not as a visit to the room: a story may wait for one to another.
+    if (room) MasterCamera::Instance()->EnterFurnitureCam(room.Get());
     for (int frame = 0; frame < 2; ++frame) co_await EndOfFrame();
     if (panel) panel->Place();
 }
@@ -58,7 +59,6 @@ void ExplorationFurniturePanel::Place() {
 }
 
 void ExplorationFurniturePanel::OnHide() {
-    Panel::OnHide();
     if (RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef()) rooms->RestoreQuestCellsOnClose = true;
     if (ItemPlacement* placement = ItemPlacement::Instance()) placement->LockFurnitureAdd = false;
     onComplete.RunOnce();

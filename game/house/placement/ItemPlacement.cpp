@@ -151,6 +151,7 @@ void ItemPlacement::Offer(ShopFurnitureItem& item) {
     piece.SetTransparent(true, true);
     newItem = &CreatePlacementGuide(piece, Mode::Purchase);
     Select(newItem.Get());
+    if (LockFurnitureRemoval && !hasPlaced) MakeRoomForLesson();
     GiveStoryCue("FurniturePlacementStarted");
     onFurniturePlacement();
     // Whoever has just bought a piece likes to see it stand there, and not where another one has no room.
@@ -448,6 +449,24 @@ void ItemPlacement::ShowWhatIsInTheWay() {
         Select(guide);
         return CentreOnFurnitureItem(*guide->Item());
     }
+}
+
+void ItemPlacement::MakeRoomForLesson() {
+    std::vector<Footprint> taken = {newItem->Floor()};
+    std::string names;
+    for (ItemPlacementGuide* guide : PlacementGuides()) {
+        if (newItem == guide) continue;
+        const Footprint floor = guide->Floor();
+        if (std::ranges::none_of(taken, [&](const Footprint& other) { return floor.Overlaps(other); })) {
+            taken.push_back(floor);
+            continue;
+        }
+        const std::string name = guide->Item()->Data()->ItemName();
+        if (names.find(name) == std::string::npos) names += (names.empty() ? "" : ", ") + name;
+        RemoveItem(guide);
+    }
+    if (!names.empty())
+        FloatingTextPopup::SayInPassing(Format(Translation::Get("Panels/FurniturePlacement/InStorage"), {names}));
 }
 
 void ItemPlacement::KeepLessonInOrder() {

@@ -125,6 +125,9 @@ private:
     void ChooseAnother(std::string_view kind = {});
     // A button that waits for a room in order was touched.
     void ShowWhatIsInTheWay();
+    // The piece of a lesson must be placed, and the player can put nothing away for it. What lies under it goes into
+    // storage.
+    void MakeRoomForLesson();
     void CentreOnFurnitureItem(const FurnitureItem& item);
     // Saves the room and puts mats and buttons away.
     void FinaliseItems(EditModes next);

@@ -39,7 +39,6 @@ void RenovatePanel::Configure(RoomManager& to) {
 }
 
 void RenovatePanel::OnShow() {
-    Panel::OnShow();
     title->SetText(room->Name());
     priceText->SetText(Format("<sprite name=\"Coin\"> {0:n0}", room->RoomUnlock()->RenovationCost()));
     AddItems();
@@ -52,7 +51,6 @@ void RenovatePanel::OnHide() {
     ClearItems();
     closeButton->SetPulsing(false);
     hand.Remove();
-    Panel::OnHide();
 }
 
 void RenovatePanel::AddItems() {

@@ -13,21 +13,7 @@ namespace game {
 using engine::Format;
 using engine::Log;
 
-namespace {
-
-const bool initializeStateJoined = StateChain::Join<CVNetInitializeState>(HouseState::CVNetInitialize);
-
-std::vector<std::function<bool()>>& Awaited() {
-    static std::vector<std::function<bool()>> awaited;
-    return awaited;
-}
-
-}  // namespace
-
-bool CVNetInitializeState::WaitFor(std::function<bool()> ready) {
-    Awaited().push_back(std::move(ready));
-    return true;
-}
+static const bool initializeStateJoined = StateChain::Join<CVNetInitializeState>(HouseState::CVNetInitialize);
 
 void CVNetInitializeState::Enter() {
     constexpr double patience = 3;
@@ -36,7 +22,7 @@ void CVNetInitializeState::Enter() {
 }
 
 void CVNetInitializeState::Execute() {
-    if (!runInit || !std::all_of(Awaited().begin(), Awaited().end(), [](const auto& ready) { return ready(); })) return;
+    if (!runInit) return;
     // What another device has saved meanwhile comes before any presents: they would look like progress made here.
     if (CVUserData::IsLoading() && engine::Time::Real() < patientUntil) return;
     runInit = false;

@@ -13,9 +13,6 @@ public:
     void Execute() override;
     void Exit() override;
 
-    // Lets it wait until a feature is there. For a static value, as those of StepList.
-    static bool WaitFor(std::function<bool()> ready);
-
 private:
     void OnServerLoadComplete(bool success);
 

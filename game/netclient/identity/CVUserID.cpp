@@ -7,6 +7,7 @@
 #include "game/netclient/identity/UserRequests.h"
 #include "game/netclient/transport/CVNet.h"
 #include "game/netclient/transport/CVNetLog.h"
+#include "game/netclient/userdata/CVUserData.h"
 #include "game/netclient/userdata/Receipts.h"
 
 namespace game {
@@ -35,19 +36,19 @@ CVRequestUser Message(UserAction action, std::optional<CVIdentifier> identifier)
     return {{}, action, {}, std::move(identifier), {}};
 }
 
-// The headers that prove who sends.
-CVNet::Headers SentBy(const std::string& user, const std::string& secret) {
-    return {{CVUserID::idHeader, user}, {CVUserID::secretHeader, secret}};
+void Remember(const CVOwnUser& user) {
+    identityState->user = user;
+    identityState->secret = user.secret.empty() ? CVUserID::Secret() : user.secret;
+    engine::PreferenceStore& store = engine::Engine::Preferences();
+    store.SetString(USER_ID_KEY, user.userId);
+    store.SetString(USER_SECRET_KEY, identityState->secret);
 }
 
 void SetUser(const std::optional<CVOwnUser>& user) {
-    identityState->user = user;
-    if (user) {
-        identityState->secret = user->secret.empty() ? CVUserID::Secret() : user->secret;
-        engine::PreferenceStore& store = engine::Engine::Preferences();
-        store.SetString(USER_ID_KEY, user->userId);
-        store.SetString(USER_SECRET_KEY, identityState->secret);
-    }
+    if (user)
+        Remember(*user);
+    else
+        identityState->user.reset();
     (*CVUserID::onUserSet)(CVUserID::CurrentUser());
 }
 
@@ -95,33 +96,65 @@ void OnConnectedStateChanged(bool connected) {
 
 // --- Accounts elsewhere
 
+bool IsCurrentUser(const CVUser& user) {
+    return identityState->user && identityState->user->userId == user.userId;
+}
+
+// From now on this device leads to that user.
+void ReassignDevice(
+    const CVOwnUser& owner, const char* failure, const std::function<void()>& then = [] {}) {
+    const CVIdentifier device = owner.CreateIdentifier(IdType::Device, CVUserID::DeviceIdentifier().id);
+    const auto onAnswer = [failure, then](bool success) {
+        if (!success) LogIdentityError(failure);
+        then();
+    };
+    RequestYesNo(Message(UserAction::ReassignIdentifier, device), onAnswer, SentBy(owner.userId, owner.secret));
+}
+
+void TakeReceiptsAlong(const CVUser& now) {
+    if (const CVUser* before = CVUserID::CurrentUser())
+        for (const Receipts& receipts : {purchaseReceipts, codeReceipts}) receipts.GoAlong(*before, now);
+}
+
+constexpr const char* deviceNotReassigned = "Failed to re-assign device to new user.";
+
 // Goes on as the user to whom an account belongs.
 void ContinueAs(const CVOwnUser& owner, const char* failure, const SuccessFailDelegate& onComplete) {
-    if (identityState->user && identityState->user->userId == owner.userId) {
+    if (IsCurrentUser(owner)) {
         identityState->user->facebookId = owner.facebookId;
         return onComplete(true);
     }
-    const CVIdentifier device = owner.CreateIdentifier(IdType::Device, CVUserID::DeviceIdentifier().id);
-    const auto goOn = [owner, failure, onComplete](bool success) {
-        if (!success) LogIdentityError(failure);
-        if (const CVUser* before = CVUserID::CurrentUser())
-            for (const Receipts& receipts : {purchaseReceipts, codeReceipts}) receipts.GoAlong(*before, owner);
+    ReassignDevice(owner, failure, [owner, onComplete] {
+        TakeReceiptsAlong(owner);
         SetUser(owner);
         onComplete(true);
-    };
-    RequestYesNo(Message(UserAction::ReassignIdentifier, device), goOn, SentBy(owner.userId, owner.secret));
+    });
+}
+
+// Another device may have taken the current user's account since he was found.
+void RefreshCurrentUser(const SuccessFailDelegate& onComplete) {
+    RequestUser(Message(UserAction::GetUserById, CVUserID::CurrentUserIdentifier()),
+                [onComplete](bool success, const auto& user) {
+                    const bool found = success && user && IsCurrentUser(*user);
+                    if (found) identityState->user->facebookId = user->facebookId;
+                    onComplete(found);
+                });
 }
 
 void LinkFacebook(const std::string& id, const std::string& accessToken, bool disconnect,
-                  const SuccessFailDelegate& onComplete) {
+                  const SuccessFailDelegate& onComplete, const CVUserID::OwnerDelegate& onOtherOwner = {}) {
     if (!identityState->user) return onComplete(false);
     if (id.empty() || accessToken.empty()) {
         LogIdentityError("Must provide non-null id and access token values.");
         return onComplete(false);
     }
     RequestUser(CVRequestFacebookLink{{}, id, accessToken, disconnect},
-                [disconnect, onComplete](bool success, const auto& owner) {
-                    if (owner) return ContinueAs(*owner, "Failed to re-assign device to new user.", onComplete);
+                [disconnect, onComplete, onOtherOwner](bool success, const auto& owner) {
+                    if (owner && onOtherOwner && !IsCurrentUser(*owner))
+                        return RefreshCurrentUser([owner = *owner, onComplete, onOtherOwner](bool known) {
+                            known ? onOtherOwner(owner) : onComplete(false);
+                        });
+                    if (owner) return ContinueAs(*owner, deviceNotReassigned, onComplete);
                     if (!success)
                         LogIdentityError("Failed facebook id request on server.");
                     else if (!disconnect)
@@ -202,9 +235,23 @@ void CVUserID::FindFacebookFriends(const std::vector<CVIdentifier>& identifiers,
                            });
 }
 
-void CVUserID::ConnectFacebook(const std::string& id, const std::string& accessToken, SuccessFailDelegate onComplete) {
+void CVUserID::ConnectFacebook(const std::string& id, const std::string& accessToken, SuccessFailDelegate onComplete,
+                               OwnerDelegate onOtherOwner) {
     if (!MayIdentify("ConnectFacebook")) return onComplete(false);
-    LinkFacebook(id, accessToken, false, onComplete);
+    LinkFacebook(id, accessToken, false, onComplete, onOtherOwner);
+}
+
+void CVUserID::GoOnAs(const CVOwnUser& owner, SuccessFailDelegate onComplete) {
+    ContinueAs(owner, deviceNotReassigned, onComplete);
+}
+
+void CVUserID::MoveTo(const CVOwnUser& owner, const CVUserDataResponse& house) {
+    CVUserData::ReplaceWithHouseOf(owner.userId, house, [&owner] {
+        TakeReceiptsAlong(owner);
+        Remember(owner);
+    });
+    (*onUserSet)(CurrentUser());
+    ReassignDevice(owner, deviceNotReassigned);
 }
 
 void CVUserID::DisconnectFacebook(const std::string& id, const std::string& accessToken,

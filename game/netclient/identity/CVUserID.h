@@ -12,6 +12,8 @@
 
 namespace game {
 
+struct CVUserDataResponse;
+
 class CVUserID {
 public:
     enum class InitMode { RecoverOnly, RecoverOrCreateNew };
@@ -43,7 +45,15 @@ public:
 
     // --- Accounts elsewhere. One that belongs to another user already makes that one the current user.
 
-    static void ConnectFacebook(const std::string& id, const std::string& accessToken, SuccessFailDelegate onComplete);
+    // Unless `onOtherOwner` wants to hear of him: then nothing changes yet, and what is known of the current user's own
+    // account is new.
+    using OwnerDelegate = engine::Action<const CVOwnUser&>;
+    static void ConnectFacebook(const std::string& id, const std::string& accessToken, SuccessFailDelegate onComplete,
+                                OwnerDelegate onOtherOwner = {});
+    // Goes on as that one, and takes the values that are here along.
+    static void GoOnAs(const CVOwnUser& owner, SuccessFailDelegate onComplete);
+    // Goes on as that one with his own values. Both change in one write, so a game that is killed has either.
+    static void MoveTo(const CVOwnUser& owner, const CVUserDataResponse& house);
     static void DisconnectFacebook(const std::string& id, const std::string& accessToken,
                                    SuccessFailDelegate onComplete);
     static void AuthenticatedWithThirdParty(UserDataSyncServiceIdType platform, const std::string& id,

@@ -1,6 +1,12 @@
 #include "game/netclient/identity/UserRequests.h"
 
+#include "game/netclient/identity/CVUserID.h"
+
 namespace game {
+
+CVNet::Headers SentBy(const std::string& user, const std::string& secret) {
+    return {{CVUserID::idHeader, user}, {CVUserID::secretHeader, secret}};
+}
 
 void RequestUser(const CVNetMessage& message, SingleUserDelegate onComplete, const CVNet::Headers& headers) {
     CVNet::SendPostRequest("users", headers, message, [onComplete](const CVNet::Response& response) {

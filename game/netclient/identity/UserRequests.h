@@ -7,6 +7,9 @@
 
 namespace game {
 
+// The headers that prove who sends, where that isn't the current user.
+CVNet::Headers SentBy(const std::string& user, const std::string& secret);
+
 // Hears whether there was an answer, and which user it names; none when there is no such user.
 using SingleUserDelegate = std::function<void(bool success, const std::optional<CVOwnUser>& user)>;
 

@@ -88,6 +88,10 @@ public:
     static void CancelCurrentConflict();
     // Puts the values of the back end in the place of all these.
     static void ReplaceWithRemoteData(const CVUserDataCollection& remoteData, int32_t remoteVersion);
+    // The same with those of another user, who plays from now on. `noteUser` notes who that is: both reach the disk
+    // together.
+    static void ReplaceWithHouseOf(const std::string& user, const CVUserDataResponse& house,
+                                   const std::function<void()>& noteUser);
 
     static State CurrentState();
     // Whether the back end was asked for its values, and they are not settled yet.

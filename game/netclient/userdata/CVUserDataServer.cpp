@@ -83,6 +83,14 @@ void CVUserData::ReplaceWithRemoteData(const CVUserDataCollection& remoteData, i
     Save();
 }
 
+void CVUserData::ReplaceWithHouseOf(const std::string& user, const CVUserDataResponse& house,
+                                    const std::function<void()>& noteUser) {
+    // Nothing of this may bring anything to the disk before the values are there.
+    if (Sync().SetUser(user).stopRequest) CVNet::KillRequest(*request);
+    noteUser();
+    ReplaceWithRemoteData(*house.serverData, house.serverVersion);
+}
+
 void CVUserData::Do(const Steps& steps) {
     Local().Save();
     if (steps.stopRequest) CVNet::KillRequest(*request);

@@ -30,6 +30,7 @@ bool IsDeviceOnly(std::string_view key) {
                                           "Analytics_SessionID",
                                           "Analytics_UserID",
                                           "Device_Facebook_RetryLoginOnInitialize",
+                                          "Device_Facebook_MustLink",
                                           "PurchaseManager_UntoldHere",
                                           PURCHASE_RECEIPTS_KEY,
                                           CODE_RECEIPTS_KEY};

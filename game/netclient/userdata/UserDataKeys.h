@@ -37,7 +37,8 @@ constexpr auto NEW_GAMES_KEY = "CVUserData_NewGames";  // how often the player h
 constexpr auto LAST_SAVE_DEVICE_ID = "CVUserData_LastSavedDeviceID";
 constexpr auto LAST_SAVE_NAME = "CVUserData_LastSaveName";  // each save that reached the back end has another
 
-// Whether a preference belongs to this device and not to the player.
+// Whether a preference belongs to this device and not to the player. Whoever writes one past the synced store, with
+// Engine::Preferences(), adds its key to the list, or it would become the player's should the store lose its books.
 bool IsDeviceOnly(std::string_view key);
 
 // Whether a value of the player tells of something new: what was earned, spent, moved or named. Others

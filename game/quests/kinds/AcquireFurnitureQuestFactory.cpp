@@ -59,8 +59,7 @@ void AcquireFurnitureQuest::Configure(const AcquireFurnitureQuestFactory& factor
 }
 
 void AcquireFurnitureQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
-    requirementString = term.GetTerm(numberRequired);
-    ReplaceCountAndCharacterTags();
+    RuredQuest::GenerateRequirementTerm(term);
     AddFurnitureReplacement(furnitureID);
 }
 

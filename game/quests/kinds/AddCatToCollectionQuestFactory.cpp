@@ -31,8 +31,7 @@ void AddCatToCollectionQuest::Configure(const AddCatToCollectionQuestFactory& fa
 }
 
 void AddCatToCollectionQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
-    requirementString = term.GetTerm(numberRequired);
-    ReplaceCountAndCharacterTags();
+    RuredQuest::GenerateRequirementTerm(term);
     AddTraitReplacements(personalityTrait, catInterest);
 }
 

@@ -27,8 +27,7 @@ void CurrencyRequestQuest::Configure(const CurrencyRequestQuestFactory& factory)
 }
 
 void CurrencyRequestQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
-    requirementString = term.GetTerm(numberRequired);
-    ReplaceCountAndCharacterTags();
+    RuredQuest::GenerateRequirementTerm(term);
     AddKeywordReplacement("{currency}", IconAndText::CurrencyText(useGems, numberRequired > 1, false));
 }
 

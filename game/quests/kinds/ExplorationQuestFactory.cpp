@@ -76,8 +76,7 @@ void ExplorationQuest::ChooseGiver() {
 // --- What it says
 
 void ExplorationQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
-    requirementString = term.GetTerm(numberRequired);
-    ReplaceCountAndCharacterTags();
+    RuredQuest::GenerateRequirementTerm(term);
     AddAssignedCatReplacement();
     PlayerKitties* player = PlayerKitties::Instance();
     if (player && !assignedCat.empty() && !player->GetRured(assignedCat))

@@ -27,8 +27,7 @@ void FurnitureGiveawayQuest::Configure(const FurnitureGiveawayQuestFactory& fact
 }
 
 void FurnitureGiveawayQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
-    requirementString = term.GetTerm(numberRequired);
-    ReplaceCountAndCharacterTags();
+    RuredQuest::GenerateRequirementTerm(term);
     AddFurnitureReplacement(furnitureID);
 }
 

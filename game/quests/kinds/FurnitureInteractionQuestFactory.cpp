@@ -48,8 +48,7 @@ void FurnitureInteractionQuest::Configure(const FurnitureInteractionQuestFactory
 }
 
 void FurnitureInteractionQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
-    requirementString = term.GetTerm(numberRequired);
-    ReplaceCountAndCharacterTags();
+    RuredQuest::GenerateRequirementTerm(term);
     AddAssignedCatReplacement();
     AddFurnitureReplacement(furnitureID);
 }

@@ -43,13 +43,13 @@ void HardwareRequestQuest::Configure(const HardwareRequestQuestFactory& factory)
 bool HardwareRequestQuest::GenerateRequirementString() {
     const auto* factory = dynamic_cast<const HardwareRequestQuestFactory*>(OriginalFactory());
     if (!factory) return false;
+    numberRequired = std::max(1, numberRequired);  // a damaged save may have lost it
     GenerateRequirementTerm(factory->GetQuestRequirements(hardwareQuestStringIndex));
     return !requirementString.empty();
 }
 
 void HardwareRequestQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
-    requirementString = term.GetTerm(numberRequired);
-    ReplaceCountAndCharacterTags();
+    RuredQuest::GenerateRequirementTerm(term);
     const HardwareManager* materials = HardwareManager::Instance();
     if (hardwareItem.empty() && materials) {
         const auto normal = materials->GetHardwareWithCategory(MaterialItem::MaterialCategories::Normal);
@@ -60,7 +60,15 @@ void HardwareRequestQuest::GenerateRequirementTerm(const PluralStringTerm& term)
 
 const MaterialItem* HardwareRequestQuest::Material() const {
     const HardwareManager* materials = HardwareManager::Instance();
-    return materials ? materials->GetHardwareItemWithName(hardwareItem) : nullptr;
+    if (!materials) return nullptr;
+    if (const MaterialItem* wanted = materials->GetHardwareItemWithName(hardwareItem)) return wanted;
+    const auto normal = materials->GetHardwareWithCategory(MaterialItem::MaterialCategories::Normal);
+    return normal.empty() ? nullptr : normal.front();
+}
+
+std::string HardwareRequestQuest::HardwareName() const {
+    const MaterialItem* material = Material();
+    return material ? material->ID() : hardwareItem;
 }
 
 std::string HardwareRequestQuest::MaterialText() const {
@@ -106,7 +114,7 @@ void HardwareRequestQuest::Subscribe() {
 }
 
 void HardwareRequestQuest::OnHardwareChanged(const MaterialItem* material, int) {
-    if (material && material->ID() == hardwareItem) DataChanged(false);
+    if (material && material == Material()) DataChanged(false);
 }
 
 }  // namespace game

@@ -34,13 +34,13 @@ public:
     static constexpr auto typeName = "HardwareRequestQuestFactory+HardwareRequestQuest, Whiskerholm";
 
     void Configure(const HardwareRequestQuestFactory& factory);
-    // The id of the material.
-    std::string HardwareName() const { return hardwareItem; }
+    // The id of the material that will do.
+    std::string HardwareName() const;
 
     float Progress() const override { return PartDone(donated); }
     std::string QuestName() const override { return ClassQuestName("HardwareRequestQuest"); }
     std::string QuestHelperInfo() const override { return ClassQuestHelperInfo("HardwareRequestQuest"); }
-    std::vector<std::string> GetConditionalStrings() const override { return {hardwareItem}; }
+    std::vector<std::string> GetConditionalStrings() const override { return {HardwareName()}; }
     void TryDonate() override;
 
     BOOST_DESCRIBE_CLASS(HardwareRequestQuest, (DonationQuest), (HardwareName), (),
@@ -57,6 +57,7 @@ protected:
     void Donate() override;
 
 private:
+    // Another one in place of what only a newer version of the game knows.
     const MaterialItem* Material() const;
     std::string MaterialText() const;  // "planks"
     int Missing() const;

@@ -22,8 +22,7 @@ void LevelUpQuest::Configure(const LevelUpQuestFactory& factory) {
 
 void LevelUpQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
     // The term for one has no number: a story's overview shows it, too.
-    requirementString = term.GetTerm(numberRequired);
-    ReplaceCountAndCharacterTags();
+    RuredQuest::GenerateRequirementTerm(term);
     AddKeywordReplacement("{level}", std::to_string(numberRequired));
 }
 

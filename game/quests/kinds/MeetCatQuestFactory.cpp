@@ -11,11 +11,6 @@ void MeetCatQuest::Configure(const MeetCatQuestFactory& factory) {
     GenerateRequirementTerm(factory.QuestRequirements());
 }
 
-void MeetCatQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
-    requirementString = term.GetTerm(numberRequired);
-    ReplaceCountAndCharacterTags();
-}
-
 void MeetCatQuest::Subscribe() {
     onNewCatMet->Add(this, [this](const CatRecord&) {
         ++catsMet;

@@ -33,7 +33,6 @@ public:
     BOOST_DESCRIBE_CLASS(MeetCatQuest, (RuredQuest), (), (), (catsMet))
 
 protected:
-    void GenerateRequirementTerm(const PluralStringTerm& term) override;
     void Subscribe() override;
 
 private:

@@ -43,8 +43,7 @@ void PhotoQuest::Configure(const PhotoQuestFactory& factory) {
 }
 
 void PhotoQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
-    requirementString = term.GetTerm(numberRequired);
-    ReplaceCountAndCharacterTags();
+    RuredQuest::GenerateRequirementTerm(term);
     AddAssignedCatReplacement();
     AddFurnitureReplacement(furnitureID);
     AddTraitReplacements(personalityTrait, "");

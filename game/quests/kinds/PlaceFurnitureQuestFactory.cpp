@@ -42,8 +42,7 @@ void PlaceFurnitureQuest::Configure(const PlaceFurnitureQuestFactory& factory) {
 }
 
 void PlaceFurnitureQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
-    requirementString = term.GetTerm(numberRequired);
-    ReplaceCountAndCharacterTags();
+    RuredQuest::GenerateRequirementTerm(term);
     AddFurnitureReplacement(furnitureID);
     if (!furnitureCategory.empty())
         AddKeywordReplacement("{category}",

@@ -49,8 +49,7 @@ void RuredGiveawayQuest::Configure(const RuredGiveawayQuestFactory& factory) {
 }
 
 void RuredGiveawayQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
-    requirementString = term.GetTerm(numberRequired);
-    ReplaceCountAndCharacterTags();
+    RuredQuest::GenerateRequirementTerm(term);
     AddTraitReplacements(personalityTrait, catInterest);
 }
 

@@ -30,8 +30,7 @@ void TreatRuredQuest::Configure(const TreatRuredQuestFactory& factory) {
 }
 
 void TreatRuredQuest::GenerateRequirementTerm(const PluralStringTerm& term) {
-    requirementString = term.GetTerm(numberRequired);
-    ReplaceCountAndCharacterTags();
+    RuredQuest::GenerateRequirementTerm(term);
     AddAssignedCatReplacement();
 }
 

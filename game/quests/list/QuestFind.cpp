@@ -11,7 +11,7 @@
 #include "game/exploration/LocationManager.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
-#include "game/house/camera/MasterCamera.h"
+#include "game/house/camera/EnterForDeed.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/store/InventoryShopBasePanel.h"
@@ -60,10 +60,7 @@ void QuestFind::Show() const {
     RoomManager* room = item ? RoomWithFurniture(item->ItemId()) : nullptr;
     if (item && !room) return ShowWhereToGet();
     panels.HidePanel("MapPanel");
-    if (room) {
-        if (MasterCamera* camera = MasterCamera::Instance()) camera->EnterRoomCam(room);
-        return;
-    }
+    if (room) return EnterForDeed(room);
     if (cat) return PlayerKitties::Instance()->FindCat(cat);
     if (InventoryShopBasePanel::Open(InventoryShelf::Materials)) return;
     if (HUDPanel* hud = panels.GetPanel<HUDPanel>()) hud->ShowStoragePanel();
@@ -71,8 +68,7 @@ void QuestFind::Show() const {
 
 // Some things are found, others are bought.
 void QuestFind::ShowWhereToGet() const {
-    const auto* furniture = dynamic_cast<const ShopFurnitureItem*>(item);
-    const bool isFound = furniture && furniture->IsFindable();
+    const bool isFound = item->IsFindable();
     if (isFound && !item->Location().empty()) return Do(rewardFeatures->showMapAt, item->Location());
     PanelManager::Instance()->HidePanel("MapPanel");
     if (!isFound) Do(rewardFeatures->showStoreAt, *item);

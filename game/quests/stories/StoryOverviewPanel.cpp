@@ -60,12 +60,10 @@ void StoryOverviewPanel::OnActionButtonPressed() {
 }
 
 void StoryOverviewPanel::OnShow() {
-    Panel::OnShow();
     if (!chain) ConfigureAndShow(StoryChainController::Instance()->ActiveChain());
 }
 
 void StoryOverviewPanel::OnHide() {
-    Panel::OnHide();
     chain = nullptr;
     for (SceneObject* old : lines->Children()) old->Destroy();
 }

@@ -27,8 +27,13 @@ std::string BundleKey(const std::string& productID) {
     return "";
 }
 
-bool LacksXPDoublerAtLevel(int level) {
-    return !CVIAPManager::HasPurchasedItem(Products::xpDoubler) && PlayerLevel::Instance()->Level() >= level;
+// At the highest level, stars do nothing any more.
+bool CanUseXPDoubler() {
+    return !CVIAPManager::HasPurchasedItem(Products::xpDoubler) && !PlayerLevel::Instance()->HasReachedMaxLevel();
+}
+
+bool CanUseXPDoublerAtLevel(int level) {
+    return CanUseXPDoubler() && PlayerLevel::Instance()->Level() >= level;
 }
 
 }  // namespace
@@ -52,7 +57,6 @@ void ShopCurrencyPanel::SelectTab(int index) {
 }
 
 void ShopCurrencyPanel::OnShow() {
-    Panel::OnShow();
     SwapPurses();
     for (ShopCurrencyButton* button : Object().GetAllInChildren<ShopCurrencyButton>(true)) button->Refresh();
     UpdateIAPBundleCells();
@@ -64,7 +68,6 @@ void ShopCurrencyPanel::OnHide() {
     for (SceneObject* tab : scrollParent->Children()) tab->Destroy();
     tabButtons.clear();
     SwapPurses();
-    Panel::OnHide();
 }
 
 void ShopCurrencyPanel::SwapPurses() {
@@ -87,16 +90,25 @@ void ShopCurrencyPanel::MakeTabs() {
 }
 
 void ShopCurrencyPanel::OpenTab(int index) {
-    for (StoreTabButton* tab : Present(tabButtons)) tab->Select(tab->Index() == index);
+    UpdateXPDoubler();
+    constexpr int specials = static_cast<int>(ShopCurrencyType::Specials);
+    if (index == specials && !HasSpecials()) index = static_cast<int>(ShopCurrencyType::Coins);
+    for (StoreTabButton* tab : Present(tabButtons)) {
+        tab->Select(tab->Index() == index);
+        tab->Object().SetActive(tab->Index() != specials || HasSpecials());
+    }
     const Ref<SceneObject> pages[] = {coinPanel, gemPanel, specialsPanel};
     for (int i = 0; i < 3; ++i) pages[i]->SetActive(i == index);
     constexpr const char* titles[] = {"Panels/Common/Currency/Coins", "Panels/Common/Currency/Gems",
                                       "Panels/Common/Term/Specials"};
     title->SetText(Translation::Get(titles[index]));
-    UpdateXPDoubler();
     dropping.Stop();
     // Below another screen nobody sees it.
     if (Object().ActiveInHierarchy()) dropping = StartTask(DropHeaps(pages[index]));
+}
+
+bool ShopCurrencyPanel::HasSpecials() const {
+    return std::ranges::any_of(specialsPanel->Children(), &SceneObject::ActiveSelf);
 }
 
 Task ShopCurrencyPanel::DropHeaps(Ref<SceneObject> page) {
@@ -119,7 +131,11 @@ void ShopCurrencyPanel::PurchaseBundle(const std::string& productID) {
     const std::string key = BundleKey(productID);
     if (key.empty()) return;
     CVPlayerPrefs::SetBool(key, true);
-    if (ShopCurrencyPanel* shop = Find()) shop->UpdateIAPBundleCells();
+    ShopCurrencyPanel* shop = Find();
+    if (!shop) return;
+    shop->UpdateIAPBundleCells();
+    if (shop->specialsPanel->ActiveSelf() && !shop->HasSpecials())
+        shop->OpenTab(static_cast<int>(ShopCurrencyType::Coins));
 }
 
 void ShopCurrencyPanel::UpdateIAPBundleCells() {
@@ -130,12 +146,12 @@ void ShopCurrencyPanel::UpdateIAPBundleCells() {
 // --- The XP doubler
 
 bool ShopCurrencyPanel::CanUnlockXPDoubler() {
-    return LacksXPDoublerAtLevel(PlayerDataManager::Instance().iap.xpDoublerLevelUnlock);
+    return CanUseXPDoublerAtLevel(PlayerDataManager::Instance().iap.xpDoublerLevelUnlock);
 }
 
 bool ShopCurrencyPanel::CanShowXPDoublerOffer() {
     return !CVPlayerPrefs::HasKey(offerShownKey) &&
-           LacksXPDoublerAtLevel(PlayerDataManager::Instance().iap.xpDoublerPopupOfferLevel);
+           CanUseXPDoublerAtLevel(PlayerDataManager::Instance().iap.xpDoublerPopupOfferLevel);
 }
 
 void ShopCurrencyPanel::NoteXPDoublerOffer() {
@@ -147,7 +163,9 @@ void ShopCurrencyPanel::UpdateXPDoubler() {
     ShopCurrencyButton* button = shop ? shop->XPDoublerButton() : nullptr;
     if (!button) return;
     button->SetInteractable(CanUnlockXPDoubler());
-    button->UpdatePurchaseInfo(CVIAPManager::HasPurchasedItem(button->Item()));
+    const bool isOwned = CVIAPManager::HasPurchasedItem(button->Item());
+    button->UpdatePurchaseInfo(isOwned);
+    button->Object().SetActive(isOwned || CanUseXPDoubler());
 }
 
 }  // namespace game

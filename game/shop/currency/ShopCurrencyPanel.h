@@ -55,7 +55,9 @@ protected:
 private:
     static ShopCurrencyPanel* Find();
     void MakeTabs();
+    // Coins take the place of the specials once none are left.
     void OpenTab(int index);
+    bool HasSpecials() const;
     // Lets rewards fly to the purses of this screen, and then to those behind it again.
     void SwapPurses();
     static engine::Task DropHeaps(engine::Ref<engine::SceneObject> page);

@@ -24,7 +24,6 @@ void CatOfferPanel::HideIfShowingRured(const RuredItem* cat) {
 }
 
 void CatOfferPanel::OnShow() {
-    Panel::OnShow();
     if (RuredSpawner* visits = RuredSpawner::Instance()) visits->PauseSpawnTimer();
     if (!rured) return Hide();
     ShowCat();
@@ -57,7 +56,6 @@ void CatOfferPanel::OnBuy() {
 }
 
 void CatOfferPanel::OnHide() {
-    Panel::OnHide();
     ruredBadge->SetSpriteAsTransparent();
     rured = nullptr;
     OnOfferSeen();

@@ -16,7 +16,6 @@ void SpecialsInfoPanel::ShowWithIAPItem(std::string product) {
 }
 
 void SpecialsInfoPanel::OnShow() {
-    Panel::OnShow();
     ShopCurrencyPanel::NoteXPDoublerOffer();
     purchaseButton->SetInteractable(!iapItem.empty());
     if (iapItem.empty()) return;
@@ -33,7 +32,6 @@ void SpecialsInfoPanel::OnPurchase() {
 void SpecialsInfoPanel::OnHide() {
     if (panel) panel->Destroy();
     ShopCurrencyPanel::ShowForType(ShopCurrencyType::Specials);
-    Panel::OnHide();
     if (std::exchange(buys, false)) CVIAPManager::PurchaseItem(iapItem);
 }
 

@@ -6,8 +6,10 @@
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/device/AttributionController.h"
 #include "game/app/persist/CVPlayerPrefs.h"
+#include "game/cats/PlayerKitties.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/netclient/userdata/Receipts.h"
+#include "game/shop/purchases/ProductRole.h"
 
 namespace game {
 
@@ -38,6 +40,12 @@ std::string AtLowerPrice(const std::string& itemName) {
 bool IsForGood(const std::string& product) {
     const IAPItem* item = CVIAPManager::GetItem(CVIAPManager::GetProductID(product));
     return item && item->productType != Purchasing::ProductType::Consumable;
+}
+
+// Whether the player would still have it after the next start.
+bool CanBeKept(const std::string& itemName) {
+    const ProductRole* role = ProductRole::Find(itemName);
+    return !role || !role->BringsCat() || PlayerKitties::InstanceIsNull() || PlayerKitties::Instance()->KeepsNewCats();
 }
 
 // As the store lists them: what is also offered for less stands there twice.
@@ -146,13 +154,20 @@ void CVIAPManager::OnPurchaseFailed(const std::string& product, Purchasing::Fail
 
 // --- What was bought
 
+void CVIAPManager::LetWait(const Purchase& purchase) {
+    CVLog::Log("Not ready to process purchase " + purchase.product + ". Marked as pending");
+    pendingPurchases.push_back(purchase);
+}
+
 void CVIAPManager::ProcessPurchase(const Purchase& purchase) {
-    if (!isReady) {
-        CVLog::Log("Not ready to process purchase " + purchase.product + ". Marked as pending");
-        pendingPurchases.push_back(purchase);
+    if (!isReady) return LetWait(purchase);
+    const std::string itemName = GetProductID(purchase.product);
+    if (!CanBeKept(itemName)) {
+        LetWait(purchase);
+        // Whoever waits for it hears that it will still arrive.
+        if (IsAwaited(itemName)) OnPurchaseFailed(purchase.product, Purchasing::Failure::Unknown);
         return;
     }
-    const std::string itemName = GetProductID(purchase.product);
     const IAPItem* item = GetItem(itemName);
     // What lasts was paid for once and for all, and a new game may have begun since it was granted.
     const bool isLost = IsForGood(purchase.product) && !HasPurchasedItem(itemName);
@@ -263,10 +278,7 @@ std::string CVIAPManager::GetPriceForItem(const std::string& itemName, bool disc
 }
 
 const IAPItem* CVIAPManager::GetItem(std::string_view itemName) {
-    const std::vector<IAPItem>& items = IAPItem::All();
-    const auto found =
-        std::find_if(items.begin(), items.end(), [&](const IAPItem& item) { return item.friendlyID == itemName; });
-    return found == items.end() ? nullptr : &*found;
+    return IAPItem::Find(itemName);
 }
 
 std::string CVIAPManager::GetProductID(std::string product) {

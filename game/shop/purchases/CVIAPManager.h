@@ -32,8 +32,8 @@ public:
     using OnSuccess = engine::Action<const std::string&>;
     using OnFailure = engine::Action<const std::string&, const std::string&>;  // with the reason
 
-    // One of both runs when the store answers, unless another purchase was started meanwhile. Nothing happens for what
-    // can't be bought (again).
+    // One of both runs when the store answers. None does when another purchase was started meanwhile, or when it
+    // reports one that was granted before. Nothing happens for what can't be bought (again), and while purchases wait.
     static void PurchaseItem(const std::string& itemName, OnSuccess onSuccess = {}, OnFailure onFailure = {},
                              const std::string& purchaseLocation = {}, bool discounted = false);
     static bool CanPurchaseItem(const std::string& itemName);
@@ -94,6 +94,9 @@ private:
     void Report(const Purchasing::Purchase& purchase) const;
     // Whether the disk holds all that was granted.
     static bool Keep();
+
+    // It stays open in the store, and comes with the next house, or the next start.
+    void LetWait(const Purchasing::Purchase& purchase);
 
     // The last purchase that was started, until the store answers.
     struct Question {

@@ -59,6 +59,10 @@ const std::vector<IAPItem>& IAPItem::All() {
     return **allProducts;
 }
 
+const IAPItem* IAPItem::Find(std::string_view id) {
+    return FindProduct(All(), id);
+}
+
 std::string IAPItem::Description() const {
     return Translation::Get("IAP/{0}/Description", {friendlyID});
 }

@@ -28,6 +28,8 @@ struct IAPItem {
 
     // All of content/catalogue/products.json.
     static const std::vector<IAPItem>& All();
+    // By its friendlyID; null for an unknown one.
+    static const IAPItem* Find(std::string_view id);
 };
 BOOST_DESCRIBE_STRUCT(IAPItem, (),
                       (friendlyID, description, productType, storeID, discountStoreID, appleStoreID, googleStoreID,

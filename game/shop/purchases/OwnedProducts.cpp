@@ -7,7 +7,11 @@ namespace game {
 
 void OwnedProducts::Read() {
     names.clear();
-    for (const std::string& name : CVPlayerPrefs::GetStringArray(CVIAPManager::PURCHASED_ITEMS_KEY, ",")) Add(name);
+    for (const std::string& name : CVPlayerPrefs::GetStringArray(CVIAPManager::PURCHASED_ITEMS_KEY, ","))
+        if (CVIAPManager::GetItem(name))
+            Add(name);
+        else if (!name.empty())
+            names.insert(name);
 }
 
 void OwnedProducts::Save() const {

@@ -8,6 +8,7 @@ namespace game {
 
 class OwnedProducts {
 public:
+    // Also those that only a newer version of the game sells.
     void Read();
     void Save() const;
 

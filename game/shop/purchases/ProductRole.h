@@ -28,6 +28,7 @@ struct ProductRole {
 
     // Whether it can be bought again and again. All else is the player's for good.
     bool IsConsumable() const { return kind == Kind::CoinPack || kind == Kind::GemPack || kind == Kind::Bundle; }
+    bool BringsCat() const { return kind == Kind::SpecialPack || kind == Kind::Cat; }
     int Coins() const;
     int Gems() const;
 

@@ -1,6 +1,7 @@
 #include "game/shop/store/StorePanelFurnitureContainer.h"
 
 #include "engine/core/Log.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/util/Date.h"
 #include "game/app/util/StoryCue.h"
 #include "game/economy/CannotAfford.h"
@@ -99,6 +100,7 @@ void StorePanelFurnitureContainer::MainButtonPressed() {
 }
 
 Task StorePanelFurnitureContainer::PurchaseItemIE(ShopFurnitureItem& item) {
+    const Occupation placesSoon(Doing::Furnishing);
     if (item.SubCategory() == SubCategory::Seating) GiveQuestCue("BuySeat");
     co_await RealSeconds(0.5f);
     PlaceItem(item);

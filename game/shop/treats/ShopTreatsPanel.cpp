@@ -15,7 +15,6 @@ using namespace engine;
 REGISTER_COMPONENT(ShopTreatsPanel)
 
 void ShopTreatsPanel::OnShow() {
-    Panel::OnShow();
     size_t place = 0;
     for (const TreatItem& treat : TreatsManager::Treats()) {
         auto& cell = Templates::Make<ShopTreatCell>(shopTreatCellPrefab, scrollContent.Get());
@@ -27,7 +26,6 @@ void ShopTreatsPanel::OnShow() {
 
 void ShopTreatsPanel::OnHide() {
     for (SceneObject* cell : scrollContent->Children()) cell->Destroy();
-    Panel::OnHide();
 }
 
 void ShopTreatsPanel::OnInfo() {

@@ -56,6 +56,10 @@ void FacebookConnectButton::ToggleLogin() {
     }
     if (!IsChecked()) return FacebookManager::SetDeviceFacebookLoginOptIn(false);
     SetState(false);
+    SayThatNobodyAnswers();
+}
+
+void FacebookConnectButton::SayThatNobodyAnswers() {
     const auto text = [](const char* part) {
         return Translation::Get("Panels/SettingsPanel/FacebookConnection/NetworkUnavailable/{0}", {part});
     };

@@ -13,6 +13,8 @@ public:
 
     static bool IsConnected();
     static bool FacebookUserLoginOptIn();
+    // The login needs a connection.
+    static void SayThatNobodyAnswers();
 
     // With `force` it tells its state also if that is the old one.
     void ValidateState(bool force);

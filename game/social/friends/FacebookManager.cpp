@@ -24,6 +24,7 @@ namespace {
 
 constexpr const char* optInKey = "Device_Facebook_LoginOptIn";
 constexpr const char* retryKey = "Device_Facebook_RetryLoginOnInitialize";
+constexpr const char* mustLinkKey = "Device_Facebook_MustLink";
 constexpr size_t mostFriends = 1000;
 
 SocialNetwork& Network() {
@@ -80,6 +81,14 @@ void FacebookManager::SetDeviceFacebookRetryLoginOnInitialize(bool to) {
     SetOnDevice(retryKey, to);
 }
 
+bool FacebookManager::MustLink() {
+    return Engine::Preferences().GetInt(mustLinkKey) == 1;
+}
+
+void FacebookManager::SetMustLink(bool to) {
+    SetOnDevice(mustLinkKey, to);
+}
+
 bool FacebookManager::HasProfilePictureTexture() {
     return !InstanceIsNull() && Instance()->playersFacebookProfilePicture.HasTexture();
 }
@@ -117,6 +126,7 @@ void FacebookManager::OnTokenRefreshed(const Reply* reply) {
     if (wanted && Network().IsLoggedIn()) {
         CVLog::Log("Device logged in to facebook. Running API Calls..");
         isLoggedIn = true;
+        if (MustLink()) Link();
         return SendRequests();
     }
     CVLog::Log("FB is not logged in. Log in.");
@@ -190,19 +200,9 @@ void FacebookManager::AuthenticationComplete(bool success, bool userLogin) {
     SetDeviceFacebookRetryLoginOnInitialize(success);
     if (success) {
         CVLog::Log("Facebook: Login Results Success");
-        const SocialNetwork::AccessToken token = Network().CurrentAccessToken().value_or(SocialNetwork::AccessToken());
-        facebookId = token.userId;
-        facebookAccessToken = token.tokenString;
-        CVLog::Log("Facebook: Access Token Saved");
-        if (Build::development)
-            for (const std::string& permission : token.permissions) CVLog::Log(permission);
         SendRequests();
-        ConnectFacebookToCVNet(true, false, {}, {this, [this](bool) {
-                                                     CVLog::Log(
-                                                         "Facebook: CVNET Forcing Facebook Logout on Failed CVConnect "
-                                                         "Call");
-                                                     isLoggedIn = false;
-                                                 }});
+        SetMustLink(true);
+        LinkAgain();
     } else {
         CVLog::Log("Facebook: Login Results Failed");
         SetDeviceFacebookLoginOptIn(false);
@@ -249,6 +249,8 @@ void FacebookManager::UserLogOut(SuccessFailDelegate whenDone) {
     facebookConnectDialogueShown = false;
     SetDeviceFacebookLoginOptIn(false);
     SetDeviceFacebookRetryLoginOnInitialize(false);
+    SetMustLink(false);
+    StopLinking();
     ForgetAccount();
     whenDone(true);
 }
@@ -274,6 +276,10 @@ void FacebookManager::SendRequests() {
                                                                     "'first_name'");
                                                         }});
     playersFacebookProfilePicture.Load("/me/picture?type=square&height=128&width=128");
+    AskForFriends();
+}
+
+void FacebookManager::AskForFriends() {
     if (friendsEnabled) AskFacebook("/me/friends", "friendsList", {this, &FacebookManager::OnFriends});
 }
 

@@ -7,6 +7,7 @@
 #include "game/app/persist/ObservablePref.h"
 #include "game/app/start/FacebookLogin.h"
 #include "game/social/friends/FacebookFriend.h"
+#include "game/social/friends/TwoHouses.h"
 
 namespace game {
 
@@ -21,11 +22,14 @@ public:
     bool IsInitialised() const override;
     bool IsLoggedIn() const override;
     bool HasCollectedFirstLoginReward() const override;
-    // Both belong to this device: the player wants it to log in, and it may try by itself when the game starts.
+    // These belong to this device: the player wants it to log in, and it may try by itself when the game starts.
     bool DeviceFacebookLoginOptIn() const override;
     static void SetDeviceFacebookLoginOptIn(bool to);
     static bool DeviceFacebookRetryLoginOnInitialize();
     static void SetDeviceFacebookRetryLoginOnInitialize(bool to);
+    // So does this: the player has logged in, and it isn't settled yet to which house the account leads.
+    static bool MustLink();
+    static void SetMustLink(bool to);
 
     // --- Who it is. Empty without a login.
 
@@ -39,6 +43,7 @@ public:
     const Friends& FriendsList() const { return friendsList; }
     // They have come, however few.
     bool KnowsFriends() const { return friendsKnown; }
+    void AskForFriends();
     // A login that the player began is still under way.
     bool IsLoggingIn() const { return userLoginPending; }
 
@@ -70,13 +75,14 @@ public:
 
     // --- The link with the saved game
 
-    // Once for each login; `reset` allows another one.
+    // Once for each login; `reset` allows another one. Where the account may lead to another house, and the player
+    // lives in this one, it waits until he can be asked.
     void ConnectFacebookToCVNet(bool reset, bool ignoreFacebookLogin, SuccessFailDelegate onConnectionResult = {},
                                 SuccessFailDelegate onConnectionFailed = {});
     void DisconnectFacebookFromCVNet(bool force, bool ignoreFacebookLogin);
     bool FacebookConnectedToCVNet() const { return facebookConnectedToCVNet; }
 
-    void OnFrame() override { ConnectFacebookToCVNet(false, false); }
+    void OnFrame() override;
 
 protected:
     void Initialize() override;
@@ -112,6 +118,11 @@ private:
 
     // --- What follows from it
 
+    // Links with the account that is logged in now; again, whatever was under way.
+    void Link();
+    void LinkAgain();
+    void StopLinking();
+    void OnLinkFailed(bool);
     bool MayLink(bool ignoreFacebookLogin) const;
     void OnLinked(bool success, const std::string& userBefore);
     void OnServerLoadComplete(bool success);
@@ -126,7 +137,9 @@ private:
     Friends friendsList;
     bool friendsKnown = false;
 
-    bool cvnetConnectionInProgress = false, tryConnectFacebookToCVNet = true, facebookConnectedToCVNet = false;
+    std::unique_ptr<TwoHouses> twoHouses;  // while the account leads to another one than that which is here
+    int logins = 0;                        // a link belongs to one of them
+    bool cvnetConnectionInProgress = false, tryConnectFacebookToCVNet = false, facebookConnectedToCVNet = false;
 
     UserLoginOrigin lastUserLoginOrigin = UserLoginOrigin::Other;
     SuccessFailDelegate loginAnswer;

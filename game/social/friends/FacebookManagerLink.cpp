@@ -1,5 +1,6 @@
 // What follows from a login: the link with the saved game, the greeting, and the present.
 #include "engine/Engine.h"
+#include "engine/core/Build.h"
 #include "game/app/save/AutoConflictResolver.h"
 #include "game/app/util/Names.h"
 #include "game/cats/PlayerKitties.h"
@@ -12,6 +13,7 @@
 #include "game/ui/panels/CharacterMessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
+#include "game/ui/save/ConflictResolverPanel.h"
 
 namespace game {
 
@@ -21,16 +23,47 @@ namespace {
 // Whether there is such a value counts, not which one.
 const std::string firstLoginKey = "Player_Facebook_FirstLogin";
 
-// An account may bring its own saved game. Before the house, nobody is there yet to decide whose stays.
-void MakeSureThatSomebodyDecides() {
-    if (CVUserData::conflictResolver->HasListeners() || AutoConflictResolver::InstanceIsNull()) return;
-    if (!AutoConflictResolver::CurrentSessionIsOfflineOnly())
-        CVUserData::conflictResolver->Add(AutoConflictResolver::Instance(), &AutoConflictResolver::HandleConflict);
+// Whoever lives here may have to choose between two houses, and that takes somebody to ask him.
+bool CanSettleHouses() {
+    return !TwoHouses::LivesHere() || PanelManager::Find<ConflictResolverPanel>();
 }
 
 }  // namespace
 
 // --- The saved game
+
+void FacebookManager::OnFrame() {
+    if (tryConnectFacebookToCVNet) ConnectFacebookToCVNet(false, false, {}, {this, &FacebookManager::OnLinkFailed});
+    if (twoHouses) twoHouses->OnFrame();
+}
+
+void FacebookManager::Link() {
+    const SocialNetwork::AccessToken token =
+        SocialNetwork::Current().CurrentAccessToken().value_or(SocialNetwork::AccessToken());
+    facebookId = token.userId;
+    facebookAccessToken = token.tokenString;
+    CVLog::Log("Facebook: Access Token Saved");
+    if (Build::development)
+        for (const std::string& permission : token.permissions) CVLog::Log(permission);
+    ConnectFacebookToCVNet(true, false, {}, {this, &FacebookManager::OnLinkFailed});
+}
+
+void FacebookManager::OnLinkFailed(bool) {
+    CVLog::Log("Facebook: CVNET Forcing Facebook Logout on Failed CVConnect Call");
+    isLoggedIn = false;
+}
+
+void FacebookManager::LinkAgain() {
+    StopLinking();
+    Link();
+}
+
+// What is under way for another login has no say any more.
+void FacebookManager::StopLinking() {
+    ++logins;
+    twoHouses.reset();
+    tryConnectFacebookToCVNet = cvnetConnectionInProgress = false;
+}
 
 bool FacebookManager::MayLink(bool ignoreFacebookLogin) const {
     return !cvnetConnectionInProgress && !facebookAccessToken.empty() && !facebookId.Value().empty() &&
@@ -41,24 +74,37 @@ void FacebookManager::ConnectFacebookToCVNet(bool reset, bool ignoreFacebookLogi
                                              SuccessFailDelegate onConnectionResult,
                                              SuccessFailDelegate onConnectionFailed) {
     if (reset) tryConnectFacebookToCVNet = true;
-    if (!tryConnectFacebookToCVNet || !MayLink(ignoreFacebookLogin)) return;
+    // Whoever has begun a new game meanwhile has no login to settle.
+    if (!tryConnectFacebookToCVNet || !MustLink() || !MayLink(ignoreFacebookLogin) || !CanSettleHouses()) return;
     CVLog::Log("Facebook: Attempting CV Connect");
     cvnetConnectionInProgress = true;
-    MakeSureThatSomebodyDecides();
-    CVUserID::ConnectFacebook(
-        facebookId.Value(), facebookAccessToken,
-        {this, [this, onConnectionResult, onConnectionFailed, user = CVUserID::CurrentUser()->userId](bool success) {
-             onConnectionResult(success);
-             OnLinked(success, user);
-             if (!success) onConnectionFailed(false);
-         }});
+    AutoConflictResolver::TakeCharge();
+    const auto onLinked = [this, onConnectionResult, onConnectionFailed, login = logins,
+                           user = CVUserID::CurrentUser()->userId](bool success) {
+        if (login != logins) return;
+        onConnectionResult(success);
+        OnLinked(success, user);
+        if (!success) onConnectionFailed(false);
+    };
+    const auto onOtherOwner = [this, onLinked, login = logins, account = facebookId.Value(),
+                               token = facebookAccessToken](const CVOwnUser& owner) {
+        // In a run without the back end's values, nobody can settle it. The next one does.
+        if (login != logins || AutoConflictResolver::CurrentSessionIsOfflineOnly()) return;
+        twoHouses = std::make_unique<TwoHouses>(AccountOwner(owner, account, token),
+                                                TwoHouses::Ends{.onLinked = {this, onLinked},
+                                                                .linkAgain = {this, &FacebookManager::LinkAgain},
+                                                                .logOut = {this, &FacebookManager::LogOutOfFacebook}});
+    };
+    CVUserID::ConnectFacebook(facebookId.Value(), facebookAccessToken, {this, onLinked}, {this, onOtherOwner});
 }
 
 void FacebookManager::OnLinked(bool success, const std::string& userBefore) {
+    twoHouses.reset();
     facebookConnectedToCVNet = success;
     tryConnectFacebookToCVNet = cvnetConnectionInProgress = false;
     CVLog::Log(success ? "[CVNet] CVNet FB connection succeeded." : "[CVNet] CVNet FB connection failed.");
     if (!success) return;
+    SetMustLink(false);
     const CVUser* user = CVUserID::CurrentUser();
     if (user && user->userId == userBefore) return OnServerLoadComplete(true);
     // The account has a saved game already. Whether its player has had the present is known once that is here.
@@ -127,6 +173,8 @@ void FacebookManager::FirstLoginGift(bool silent) {
 }
 
 void FacebookManager::OnSceneLoaded(const std::string& scene) {
+    // Whoever would have asked went with the house before.
+    if (twoHouses && scene != Utils::Scenes::RemoteDataReplace) LinkAgain();
     if (scene == Utils::Scenes::LoaderScene) return;
     // Whatever was open went with the scene before.
     suppressPostLoginUserLoadComplete = false;

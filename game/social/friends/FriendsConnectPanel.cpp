@@ -1,5 +1,6 @@
 #include "game/social/friends/FriendsConnectPanel.h"
 
+#include "engine/core/Time.h"
 #include "game/social/friends/FacebookConnectPanel.h"
 #include "game/social/friends/FriendsPanel.h"
 #include "game/ui/panels/PanelManager.h"
@@ -11,7 +12,6 @@ using namespace engine;
 REGISTER_COMPONENT(FriendsConnectPanel)
 
 void FriendsConnectPanel::OnShow() {
-    Panel::OnShow();
     ShowOnly(nullptr);
     ShowWhatIsTrue();
 }
@@ -21,11 +21,15 @@ void FriendsConnectPanel::OnFrame() {
 }
 
 void FriendsConnectPanel::ShowWhatIsTrue() {
-    const FacebookManager* manager = FacebookManager::InstanceIsNull() ? nullptr : FacebookManager::Instance();
+    FacebookManager* manager = FacebookManager::InstanceIsNull() ? nullptr : FacebookManager::Instance();
     const bool loggedIn = manager && manager->IsLoggedIn();
     if (loggedIn && manager->KnowsFriends()) {
         if (!friendsParent->ActiveSelf()) ShowFriends();
-    } else if (loggedIn || (manager && manager->IsLoggingIn())) {
+    } else if (loggedIn) {
+        // The last answer may have failed.
+        if (askAgain.IsOver(Time::RealDelta())) manager->AskForFriends();
+        ShowLoading();
+    } else if (manager && manager->IsLoggingIn()) {
         ShowLoading();
     } else {
         ShowLogin();

@@ -2,6 +2,7 @@
 // A few friends at a glance, or the way to log in for them.
 
 #include "engine/content/References.h"
+#include "engine/core/Interval.h"
 #include "game/ui/panels/Panel.h"
 #include "game/ui/widgets/RuredButton.h"
 
@@ -36,6 +37,8 @@ protected:
 private:
     void ShowOnly(const engine::SceneObject* group);
     void ShowWhatIsTrue();
+
+    engine::Interval askAgain{5, 5};  // for friends that haven't come: at once, and every few seconds
 };
 
 }  // namespace game

@@ -25,7 +25,6 @@ void FriendsPanel::Fill(SceneObject& parent, const std::string& cellTemplate) {
 }
 
 void FriendsPanel::OnShow() {
-    Panel::OnShow();
     Fill(*scrollContent, friendCellPrefab);
     TabSelected(tabs.front().Get());
     const int count = static_cast<int>(Friends().size());
@@ -35,7 +34,6 @@ void FriendsPanel::OnShow() {
 
 void FriendsPanel::OnHide() {
     CVExtensions::ClearChildren(*scrollContent);
-    Panel::OnHide();
 }
 
 void FriendsPanel::TabSelected(FriendsTabButton* tab) {

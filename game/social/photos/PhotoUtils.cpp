@@ -1,9 +1,9 @@
 #include "game/social/photos/PhotoUtils.h"
 
 #include <algorithm>
-#include <charconv>
 
 #include "engine/Engine.h"
+#include "engine/data/NumberText.h"
 #include "engine/paint/Png.h"
 #include "game/app/util/CVExtensions.h"
 #include "game/ui/panels/MessagePanel.h"
@@ -54,10 +54,8 @@ PhotoUtils::Files PhotoUtils::GetFiles(PhotoType type) {
 
 int PhotoUtils::FilenameAsInt(const std::filesystem::path& file) {
     const std::string name = file.stem();
-    int number = 0;
-    const auto [end, error] = std::from_chars(name.data(), name.data() + name.size(), number);
-    const bool isPhoto = error == std::errc() && file.extension() == ".png" && std::to_string(number) == name;
-    return isPhoto ? number : -1;
+    const int number = ParseNumber<int>(name).value_or(-1);
+    return file.extension() == ".png" && std::to_string(number) == name ? number : -1;
 }
 
 // --- Keeping a photo

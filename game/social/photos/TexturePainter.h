@@ -4,7 +4,7 @@
 //
 //     TexturePainter painter({1920, 1440}, Color(1, 1, 1));
 //     painter.PaintTexture(star, {960, 720}, Color(1, 1, 1), 200, 30);
-//     const Bitmap& painted = *painter.BakeToTexture2D("Edited_Photo")->Pixels();
+//     const std::shared_ptr<const Sprite> painted = painter.BakeToTexture2D("Edited_Photo");
 
 #include <optional>
 
@@ -38,8 +38,7 @@ public:
     BrushData currentBrush;
     void PaintBrush(const Vector2& position) { PaintBrush(currentBrush, position); }
     void PaintBrush(const BrushData& brush, const Vector2& position) { Stamp(brush, position, {1, 1}); }
-    void PaintTexture(const Texture& texture, const Vector2& position, const Color& colour, float size,
-                      float rotation);
+    void PaintTexture(const Texture& texture, const Vector2& position, const Color& colour, float size, float rotation);
     // All of the canvas, as the texture's shape allows, with so many copies of it side by side and above each other.
     void FillTiling(const Texture& texture, const Vector2& tiling, const Color& colour, float rotation);
     void ClearTexture(const Color& colour);

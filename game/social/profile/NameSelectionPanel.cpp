@@ -2,6 +2,7 @@
 
 #include "engine/animation/ObjectTweens.h"
 #include "game/app/util/ProfanityFilter.h"
+#include "game/app/util/StringHelpers.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/social/friends/FacebookManager.h"
@@ -13,7 +14,6 @@ using namespace engine;
 REGISTER_COMPONENT(NameSelectionPanel)
 
 void NameSelectionPanel::OnShow() {
-    Panel::OnShow();
     inputField->SetKind(engine::InputField::Kind::Name);
     if (!FacebookManager::InstanceIsNull() && FacebookManager::Instance()->IsLoggedIn()) {
         const std::string name = FacebookManager::Instance()->FirstName();
@@ -31,7 +31,6 @@ void NameSelectionPanel::OnShow() {
 
 void NameSelectionPanel::OnHide() {
     RemovePaw();
-    Panel::OnHide();
 }
 
 // The paw goes while the player types, and comes back for a field that was left empty.
@@ -52,8 +51,7 @@ void NameSelectionPanel::RemovePaw() {
 
 void NameSelectionPanel::OnNameSelection() {
     const std::string name = inputField->Text();
-    const bool isBlank = name.find_first_not_of(" \t\u00A0") == std::string::npos;
-    if (isBlank || !ProfanityFilter::Check(name)) return Refuse();
+    if (Utils::StringHelpers::IsBlank(name) || !ProfanityFilter::Check(name)) return Refuse();
     if (!RuredAdventuresManager::InstanceIsNull()) RuredAdventuresManager::Instance()->SetPlayerName(name);
     Hide();
 }

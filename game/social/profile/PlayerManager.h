@@ -30,11 +30,9 @@ protected:
     void Initialize() override;
     bool DestroyGameObject() const override { return true; }
 
-    BOOST_DESCRIBE_CLASS(PlayerManager, (), (), (), (FaceId))
+    BOOST_DESCRIBE_CLASS(PlayerManager, (), (), (), ())
 
 private:
-    std::string FaceId() const { return ProfilePicture ? ProfilePicture->Rured() : ""; }
-
     ObservablePrefDateTime firstPlayTime;
 };
 

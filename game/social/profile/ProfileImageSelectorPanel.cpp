@@ -51,7 +51,6 @@ void ProfileImageSelectorPanel::AddFacebookPicture(size_t most) {
 }
 
 void ProfileImageSelectorPanel::OnShow() {
-    Panel::OnShow();
     CVExtensions::ClearChildren(*scrollContent);
     cells.clear();
     PopulateProfiles(4);
@@ -75,7 +74,6 @@ void ProfileImageSelectorPanel::OnHide() {
     CVExtensions::ClearChildren(*scrollContent);
     cells.clear();
     if (!PlayerManager::InstanceIsNull()) PlayerManager::Instance()->SaveProfileRured();
-    Panel::OnHide();
 }
 
 }  // namespace game

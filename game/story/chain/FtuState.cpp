@@ -71,16 +71,19 @@ void FTUWaitingState::Tick() {
     time += Time::RealDelta();
 }
 
+// Another story in whose middle the player is goes on first: the next challenge may be hours away.
+static bool IsInMiddleOfOtherStory(const StoryMomentManager& story) {
+    const std::string& told = story.CurrentGroupId(StoryChannel::AnyTime);
+    return !told.empty() && told != "RuredAdventures";
+}
+
 void FTUWaitingState::Exit() {
     StoryMomentManager& story = Story();
     // Without a back end no challenge ever comes.
     const bool hasChallenge =
         Ask(hudFeatures->challengeEnabled, false) && !AutoConflictResolver::CurrentSessionIsOfflineOnly();
     if (!hasChallenge || (!IsChallengeOn() && !IsTelling(story))) story.SetAside("RuredAdventures");
-    // Another story in whose middle the game has ended goes on first: the next challenge may be hours away.
-    const bool isInMiddle = !story.CurrentGroupId(StoryChannel::AnyTime).empty();
-    const bool mayTellOfChallenge = hasChallenge && (!isInMiddle || story.IsGroupStillActive("RuredAdventures"));
-    if (!story.HasCompletedRuredAdventures() && mayTellOfChallenge)
+    if (!story.HasCompletedRuredAdventures() && hasChallenge && !IsInMiddleOfOtherStory(story))
         return ChangeTo(std::make_shared<FTURuredAdventuresState>());
     if (!story.HasCompletedRoomRenovation()) return ChangeTo(std::make_shared<FTURoomRenovationState>());
     if (!story.HasCompletedMysteryIsland()) return ChangeTo(std::make_shared<FTUMysteryIslandState>());
@@ -97,7 +100,8 @@ bool FTURuredAdventuresState::CanIntroduceRuredAdventures() {
 }
 
 void FTURuredAdventuresState::Tick() {
-    if (Story().HasCompletedRuredAdventures()) return Exit();
+    // The garden's story begins when somebody taps the garden, also while this one waits.
+    if (Story().HasCompletedRuredAdventures() || IsInMiddleOfOtherStory(Story())) return Exit();
     if (!CanIntroduceRuredAdventures() || !LevelUpPanelShown() || house->IsProcessing(true)) return;
     if (!Story().ContinueCurrentGroup(StoryChannel::AnyTime) && Arrivals::IsTimeForNews())
         Introduce(MomentGroupTriggers::RuredAdventures, MomentTriggers::KA1_Introduction);

@@ -19,6 +19,8 @@ protected:
     // The words about the season were read.
     virtual void OnIntroduced() { Later(0.1f, WhenDone()); }
 
+    // Nobody can be shown its store any more.
+    bool IsSeasonOver() const { return CurrentSeason() != season; }
     // What everybody gets to begin with.
     static void GiveCandy();
 

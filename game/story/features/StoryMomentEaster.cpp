@@ -21,7 +21,19 @@ void StoryMomentEaster::OnIntroduced() {
     const HUDPanel* hud = HUDPanelRef();
     if (ParticleStorms* storms = ParticleStorms::Instance(); storms && hud)
         storms->SpawnEasterEggStorm(PlaceOfWords(), ParticleStorms::smallCount, hud->CandyBar());
-    Say(DialogueCharacters::Dive, shopDialogueComponents, {this, [this] { LeadTo(HUDPanel::Buttons::Map); }});
+    Say(DialogueCharacters::Dive, shopDialogueComponents, {this, &StoryMomentEaster::LeadToStore});
+}
+
+void StoryMomentEaster::LeadToStore() {
+    LeadTo(HUDPanel::Buttons::Map);
+    StartTask(EndWithSeason());
+}
+
+Task StoryMomentEaster::EndWithSeason() {
+    co_await Until([this] { return !GoesOn() || IsSeasonOver(); });
+    if (!GoesOn()) co_return;
+    LightMap();
+    Complete();
 }
 
 void StoryMomentEaster::OnPanelShown(Panel& panel) {
@@ -31,8 +43,7 @@ void StoryMomentEaster::OnPanelShown(Panel& panel) {
         PointAtEvent();
     }
     if (panel.Object().Get<CandyStorePanel>()) {
-        Map()->Overlay()->SetActive(false);
-        UnlockQuestCells();
+        LightMap();
         Later(0.1f, WhenDone());
     }
 }
@@ -45,11 +56,14 @@ void StoryMomentEaster::PointAtEvent() {
 }
 
 void StoryMomentEaster::OnPanelHidden(Panel& panel) {
-    if (auto* map = panel.Object().Get<MapPanel>()) {
-        map->Overlay()->SetActive(false);
-        UnlockQuestCells();
-    }
+    if (panel.Object().Get<MapPanel>()) LightMap();
     SeasonStep::OnPanelHidden(panel);
+}
+
+void StoryMomentEaster::LightMap() {
+    Map()->Overlay()->SetActive(false);
+    Map()->ConfigureEventsPanel();
+    UnlockQuestCells();
 }
 
 void StoryMomentEaster::TriggerComplete() {

@@ -20,7 +20,11 @@ protected:
     BOOST_DESCRIBE_CLASS(StoryMomentEaster, (SeasonStep), (), (shopDialogueComponents), ())
 
 private:
+    void LeadToStore();
+    // The season may end before the player is there.
+    engine::Task EndWithSeason();
     void PointAtEvent();
+    static void LightMap();
 };
 
 }  // namespace game

@@ -26,6 +26,12 @@ bool StoryMomentHatsIntroduction::SomebodyCanGo() const {
            !PlayerKitties::Instance()->CatsAvailableForExploration().empty();
 }
 
+// Who comes from the island brings no hat.
+bool StoryMomentHatsIntroduction::CanBegin() const {
+    const ExplorationManager& explorers = *ExplorationManager::Instance();
+    return SomebodyCanGo() || explorers.ExploringCats().size() > explorers.ExploringMysteryIslandCats().size();
+}
+
 void StoryMomentHatsIntroduction::PrepareMoment(bool firstMomentAfterRestart) {
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
     // The game has ended right after the find.
@@ -51,7 +57,7 @@ void StoryMomentHatsIntroduction::PrepareMoment(bool firstMomentAfterRestart) {
     SayLater(0.2f, dialogueCharacter, {dialogueComponents.at(0)}, {this, &StoryMomentHatsIntroduction::LeadToPlace});
 }
 
-// Whichever cat comes home next has it.
+// Whichever cat comes home from town next has it.
 void StoryMomentHatsIntroduction::ForceFind() const {
     auto hat = RewardsManager::GenerateHatReward(HatManager::Instance()->GetHatWithId(hatItem), 1);
     if (!hat) return;
@@ -66,10 +72,8 @@ void StoryMomentHatsIntroduction::ForceFind() const {
 void StoryMomentHatsIntroduction::BringFind(const CatRecord& kitty) const {
     if (!GoesOn()) return;
     const LocationItem* place = FindPlace(location);
-    ExplorationManager& explorers = *ExplorationManager::Instance();
-    const std::shared_ptr<Finds> finds = explorers.GenerateRewardsForRured(kitty, place);
-    explorers.ForceNextRewards(nullptr);
-    Do(explorationFeatures->showFinds, kitty, *place, finds);
+    Do(explorationFeatures->showFinds, kitty, *place,
+       ExplorationManager::Instance()->GenerateRewardsForRured(kitty, place));
 }
 
 std::string StoryMomentHatsIntroduction::SentKey() const {
@@ -88,7 +92,8 @@ void StoryMomentHatsIntroduction::LeadToPlace() {
     map.ForceVisit();
 }
 
-void StoryMomentHatsIntroduction::OnCatSent(const CatRecord& kitty, const LocationItem&) {
+void StoryMomentHatsIntroduction::OnCatSent(const CatRecord& kitty, const LocationItem& to) {
+    if (LocationManager::IsIslandArea(&to)) return;
     CVPlayerPrefs::SetString(SentKey(), kitty->catId);
     ExplorationManager::Instance()->onCatExplorationStart.Remove(this, &StoryMomentHatsIntroduction::OnCatSent);
     FreeMap();

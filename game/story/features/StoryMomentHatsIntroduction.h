@@ -1,6 +1,6 @@
 #pragma once
 // Somebody has found a hat and waits for a cat to fetch it: the player sends one, and then does as he likes. Where none
-// can go, whoever comes home next has the hat.
+// can go, whoever comes home from town next has the hat.
 
 #include "game/cats/CustomRuredAttributes.h"
 #include "game/story/features/FeatureStep.h"
@@ -13,6 +13,7 @@ class StoryMomentHatsIntroduction : public FeatureStep {
 public:
     static constexpr auto typeName = "StoryMomentHatsIntroduction";
 
+    bool CanBegin() const override;
     bool IsUIMoment() const override { return false; }
 
 protected:

@@ -13,9 +13,8 @@ using namespace engine;
 static const bool wheelKnown = StoryMoment::Join<StoryMomentLuckySpin>();
 
 static RuredButton* ButtonOfWheel() {
-    const HUDPanel* hud = MomentLocks::HUDPanelRef();
-    const DrawerPresents* presents =
-        hud && hud->SlidingDrawer() ? hud->SlidingDrawer()->GetInChildren<DrawerPresents>(true) : nullptr;
+    const SlidingDrawer* drawer = SlidingDrawer::OfHouse();
+    const DrawerPresents* presents = drawer ? drawer->Object().GetInChildren<DrawerPresents>(true) : nullptr;
     return presents ? presents->LuckySpinButton() : nullptr;
 }
 
@@ -70,10 +69,7 @@ Task StoryMomentLuckySpin::ShowWhereItLives() {
     co_await RealSeconds(0.5f);
     co_await Until([] { return !PanelManager::Instance()->GetActivePanel(); });
     if (!GoesOn()) co_return;
-    const HUDPanel* hud = HUDPanelRef();
-    SlidingDrawer* drawer =
-        hud && hud->SlidingDrawer() ? hud->SlidingDrawer()->GetInChildren<SlidingDrawer>(true) : nullptr;
-    if (drawer) drawer->SetSlideState(SlidingDrawer::SlideState::Open);
+    if (SlidingDrawer* drawer = SlidingDrawer::OfHouse()) drawer->SetSlideState(SlidingDrawer::SlideState::Open);
     if (RuredButton* wheel = ButtonOfWheel()) wheel->SetPulsing(true);
     Later(2, WhenDone());
 }

@@ -1,6 +1,7 @@
 #pragma once
-// Dive gets a card, or more, until there are none left or Dive has reached the next level.
+// Dive gets a card, or more, until the next level is reached.
 
+#include "game/cats/CustomRuredAttributes.h"
 #include "game/story/features/FeatureStep.h"
 
 namespace game {
@@ -8,6 +9,8 @@ namespace game {
 class StoryMomentMysteryIslandAssignCards : public FeatureStep {
 public:
     static constexpr auto typeName = "StoryMomentMysteryIslandAssignCards";
+
+    bool CanBegin() const override;
 
 protected:
     void PrepareMoment(bool firstMomentAfterRestart) override;
@@ -18,6 +21,7 @@ protected:
     BOOST_DESCRIBE_CLASS(StoryMomentMysteryIslandAssignCards, (FeatureStep), (), (dialogueComponents), ())
 
 private:
+    static void BringNextLevelNear(CustomRuredAttributes& dive);
     void LetGive();
 };
 

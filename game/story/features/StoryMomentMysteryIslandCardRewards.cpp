@@ -1,7 +1,5 @@
 #include "game/story/features/StoryMomentMysteryIslandCardRewards.h"
 
-#include <numeric>
-
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/events/cards/CardRevealPanel.h"
 #include "game/events/cards/RuredCardManager.h"
@@ -11,20 +9,15 @@ namespace game {
 
 static const bool nextChestKnown = StoryMoment::Join<StoryMomentMysteryIslandCardRewards>();
 
-static int OwnedCards() {
-    const std::vector<RuredCardCounter>& cards = RuredCardManager::Instance()->PlayerCards();
-    return std::accumulate(cards.begin(), cards.end(), 0,
-                           [](int sum, const RuredCardCounter& card) { return sum + card.count; });
-}
-
 void StoryMomentMysteryIslandCardRewards::PrepareMoment(bool firstMomentAfterRestart) {
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
+    const int cards = RuredCardManager::Instance()->GetOwnedCardCount();
     if (!CVPlayerPrefs::HasKey(CardsBeforeKey())) {
         const ByItself storyDoesIt;
-        CVPlayerPrefs::SetInt(CardsBeforeKey(), OwnedCards());
+        CVPlayerPrefs::SetInt(CardsBeforeKey(), cards);
     }
     // Whoever brings a chest while the player is away is let in before this step goes on.
-    if (OwnedCards() > CVPlayerPrefs::GetInt(CardsBeforeKey())) return Explain();
+    if (cards > CVPlayerPrefs::GetInt(CardsBeforeKey())) return Explain();
     PanelOf<CardRevealPanel>()->ConfigureForFTU({this, &StoryMomentMysteryIslandCardRewards::Explain});
 }
 

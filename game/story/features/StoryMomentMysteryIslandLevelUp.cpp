@@ -1,12 +1,22 @@
 #include "game/story/features/StoryMomentMysteryIslandLevelUp.h"
 
+#include "game/app/attention/Occupation.h"
 #include "game/catcare/levels/CatLevelUpPanel.h"
 #include "game/cats/PlayerKitties.h"
-#include "game/cats/adoption/NewCatRoom.h"
 
 namespace game {
 
 static const bool catLevelKnown = StoryMoment::Join<StoryMomentMysteryIslandLevelUp>();
+
+static bool IsSomebodyCelebrating() {
+    const auto* party = PanelManager::Find<CatLevelUpPanel>();
+    return party && party->IsCelebrating();
+}
+
+// Whoever meets a new cat on the stage, or buys furniture, which would then stand there, does that first.
+bool StoryMomentMysteryIslandLevelUp::CanBegin() const {
+    return IsSomebodyCelebrating() || Occupation::HandsAreFree();
+}
 
 void StoryMomentMysteryIslandLevelUp::PrepareMoment(bool firstMomentAfterRestart) {
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
@@ -18,8 +28,7 @@ void StoryMomentMysteryIslandLevelUp::PrepareMoment(bool firstMomentAfterRestart
         return CatLevelUpPanel::Celebrate(dive);
     }
     // The game has ended while somebody celebrated.
-    const NewCatRoom* stage = NewCatRoom::Instance();
-    if (!stage || !stage->GetCat()) Complete();
+    if (!IsSomebodyCelebrating()) Complete();
 }
 
 void StoryMomentMysteryIslandLevelUp::TriggerMoment() {

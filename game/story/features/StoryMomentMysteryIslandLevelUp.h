@@ -9,6 +9,7 @@ class StoryMomentMysteryIslandLevelUp : public FeatureStep {
 public:
     static constexpr auto typeName = "StoryMomentMysteryIslandLevelUp";
 
+    bool CanBegin() const override;
     // The celebration is over.
     void TriggerMoment() override;
 

@@ -39,7 +39,10 @@ void StoryMomentMysteryIslandLureIntro::PrepareMoment(bool firstMomentAfterResta
 }
 
 void StoryMomentMysteryIslandLureIntro::PointAtArea() {
-    Later(0.1f, {this, [this] { Map()->ForceTapLocation(FindPlace(location)); }});
+    Later(0.1f, {this, [this] {
+                     // Whoever was there before the paw goes on from its card.
+                     Card()->CurrentLocation() ? Map()->ForceVisit() : Map()->ForceTapLocation(FindPlace(location));
+                 }});
 }
 
 void StoryMomentMysteryIslandLureIntro::LeadOverMap() {

@@ -4,6 +4,7 @@
 #include "game/economy/rewards/HardwareReward.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/FindNote.h"
+#include "game/exploration/LocationManager.h"
 #include "game/exploration/map/MapPanel.h"
 #include "game/exploration/trips/ExplorationPanel.h"
 #include "game/exploration/trips/ReturningExplorationCatsPanel.h"
@@ -54,10 +55,12 @@ Task StoryMomentRoomRenovationRushExploration::TellSoon() {
     Say(dialogueCharacter, dialogueComponent, {this, &StoryMomentRoomRenovationRushExploration::LetRush}, true);
 }
 
-// A suitcase, or the list of explorers after all were called home at once.
+// A suitcase, but none from the island, or the list of explorers after all were called home at once.
 static bool HasShownFinds(const Panel& panel) {
-    return panel.Object().Get<ExplorationPanel>() || (panel.Object().Get<ReturningExplorationCatsPanel>() &&
-                                                      !ExplorationManager::Instance()->CanShowForcedRewards());
+    const auto* suitcase = panel.Object().Get<ExplorationPanel>();
+    if (suitcase && !LocationManager::IsIslandArea(suitcase->From())) return true;
+    return (suitcase || panel.Object().Get<ReturningExplorationCatsPanel>()) &&
+           !ExplorationManager::Instance()->CanShowForcedRewards();
 }
 
 void StoryMomentRoomRenovationRushExploration::OnPanelHidden(Panel& panel) {

@@ -9,6 +9,8 @@ namespace game {
 static const bool missingMaterialKnown = StoryMoment::Join<StoryMomentRoomRenovationTryUnlockRoom>();
 
 void StoryMomentRoomRenovationTryUnlockRoom::PrepareMoment(bool firstMomentAfterRestart) {
+    // Nothing leads to its card any more.
+    if (HasWorkBegun()) return Complete();
     StoryMomentTryUnlockRoom::PrepareMoment(firstMomentAfterRestart);
     Listen(PanelManager::Instance()->onPanelShown, this, &StoryMomentRoomRenovationTryUnlockRoom::OnPanelShown, true);
 }

@@ -1,5 +1,5 @@
 #pragma once
-// The player looks at what the garden takes, and some of it is missing.
+// The player looks at what the garden takes, and some of it is missing. Whoever has all of it may begin at once.
 
 #include "game/story/moments/StoryMomentTryUnlockRoom.h"
 

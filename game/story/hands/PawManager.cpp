@@ -126,9 +126,10 @@ void PawManager::BringBack() {
     constexpr float patience = 1;
     MasterCamera* camera = MasterCamera::Instance();
     const TutorialHand* hand = PointingHand();
-    const std::vector<Touch>& touches = Engine::Current().input.Touches();
-    // Whoever pauses between two swipes still looks around.
-    if (camera && (camera->PanningActive() || touches.size() > 1)) secondsOutOfReach = 0;
+    const Input& input = Engine::Current().input;
+    const std::vector<Touch>& touches = input.Touches();
+    // Whoever pauses between two swipes, or two notches of the wheel, still looks around.
+    if (camera && (camera->PanningActive() || touches.size() > 1 || input.Wheel().y != 0)) secondsOutOfReach = 0;
     if (!camera || camera->Moving() || !hand || !touches.empty()) return;
     const std::optional<Vector3> place = hand->OutOfReach();
     secondsOutOfReach = place ? secondsOutOfReach + Time::RealDelta() : 0;

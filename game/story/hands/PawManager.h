@@ -32,6 +32,8 @@ public:
 
     // The newest one that points at something now; none when none does.
     TutorialHand* PointingHand() const;
+    // Whether there is any, also one that waits behind another screen.
+    bool HasHands() const { return !activeHandsUI.empty() || !activeHandsWorld.empty(); }
 
     // The player has touched something else.
     void PointAgain();

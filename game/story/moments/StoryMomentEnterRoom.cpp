@@ -33,11 +33,15 @@ Task StoryMomentEnterRoom::PointAtRoom() {
     for (;; co_await NextFrame()) {
         const bool isBusy = Occupation::NeedsHouse() || !MasterCamera::ShowsHouse();
         if (isBusy && tutorialHand) TakeAway(tutorialHand);
-        if (!isBusy && !tutorialHand) tutorialHand = PointAtPlace(room->Centre() + Vector3(0, 3, 0));
+        if (isBusy || tutorialHand) continue;
+        camera->SetForceRoomSelection(roomId);  // he may have needed another one
+        tutorialHand = PointAtPlace(room->Centre() + Vector3(0, 3, 0));
     }
 }
 
 void StoryMomentEnterRoom::TriggerMoment() {
+    const RoomManager* room = HouseController::FindRoom(roomId);
+    if (room && HouseController::Instance()->CurrentRoom() != room) return;  // he needs another one first
     if (delayComplete <= 0) return Complete();
     if (!completion.Running()) completion = StartTask(CompleteLater());
 }

@@ -12,6 +12,7 @@ public:
 
     bool IsUIMoment() const override { return false; }
     void TriggerMoment() override;
+    bool TakesTime() const override { return completion.Running(); }
 
     BOOST_DESCRIBE_CLASS(StoryMomentEnterRoom, (StoryMoment), (), (),
                          (roomId, delayComplete, unlockFurnitureDuringDelay))

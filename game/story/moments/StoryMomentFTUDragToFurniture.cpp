@@ -13,6 +13,7 @@
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/story/moments/CatSelector.h"
 #include "game/story/moments/Listen.h"
+#include "game/ui/panels/FillTags.h"
 
 namespace game {
 
@@ -20,12 +21,8 @@ using namespace engine;
 
 static const bool dragToFurnitureKnown = StoryMoment::Join<StoryMomentFTUDragToFurniture>();
 
-std::string StoryMomentFTUDragToFurniture::WithName(std::string text) const {
-    const std::string word = "{cat}";
-    const std::string name = targetedRured ? targetedRured->Attributes()->Name() : word;
-    for (size_t at = text.find(word); at != text.npos; at = text.find(word, at + name.size()))
-        text.replace(at, word.size(), name);
-    return text;
+std::string StoryMomentFTUDragToFurniture::WithName(const std::string& text) const {
+    return targetedRured ? FillTags(text, {{"{cat}", targetedRured->Attributes()->Name()}}) : text;
 }
 
 // --- What it is about

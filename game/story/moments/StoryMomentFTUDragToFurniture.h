@@ -33,7 +33,7 @@ protected:
 
 private:
     // What is written as {cat} is the cat that it is about.
-    std::string WithName(std::string text) const;
+    std::string WithName(const std::string& text) const;
 
     void ChooseFurniture(const RoomManager& room);
     void ChooseCat(const RoomManager& room);

@@ -21,6 +21,7 @@
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/finds/Suitcase.h"
 #include "game/house/renovation/RenovateInfo.h"
+#include "game/shop/purchases/CVIAPManager.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/VignettePanel.h"
 
@@ -81,6 +82,7 @@ Task StoryMomentHousePreview::ShowPreview() {
 // --- The house of one day
 
 Task StoryMomentHousePreview::PreparePreviewData() {
+    CVIAPManager::LetPurchasesWait();  // what arrived now would go with the preview
     HouseController::Instance()->showAllFromAfar = false;
     EmptyRooms();
     roomFurnitureObject = &Templates::MakeInactive(roomFurnitureTemplate);
@@ -168,6 +170,7 @@ Task StoryMomentHousePreview::ClearPreviewData() {
     cats.LoadCats(true);
     house.showAllFromAfar = true;
     house.LoadHouse();
+    CVIAPManager::ReadyAndProcessPendingPurchases();
     MasterCamera& camera = *Camera();
     if (Animator* flight = camera.CamFollowObject().Get<Animator>()) flight->SetEnabled(false);
     camera.ReturnToPan(instantly);

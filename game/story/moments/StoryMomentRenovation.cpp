@@ -38,6 +38,10 @@ bool StoryMomentRenovation::NeedsMaterial() const {
     return !house.IsRoomRenovated(roomID) && house.GetRenovationStartTime(roomID).IsNever();
 }
 
+bool StoryMomentRenovation::TakesTime() const {
+    return !NeedsMaterial() && !HouseController::Instance()->IsRoomRenovated(roomID);
+}
+
 bool StoryMomentRenovation::Recover() {
     const HouseController& house = *HouseController::Instance();
     const bool hasBegun = !house.GetRenovationStartTime(roomID).IsNever();

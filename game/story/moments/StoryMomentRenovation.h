@@ -17,6 +17,7 @@ public:
     void TriggerMoment() override;
     // The room has it as soon as its work begins.
     bool NeedsMaterial() const override;
+    bool TakesTime() const override;
 
     BOOST_DESCRIBE_CLASS(StoryMomentRenovation, (StoryMomentDialogue), (), (), (roomID, dialogueRenovationStarted))
 

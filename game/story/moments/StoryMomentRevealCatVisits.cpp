@@ -22,8 +22,8 @@ void StoryMomentRevealCatVisits::ShowDrawer(bool show) {
     hud->ShowOverlay(show);
     hud->AnnounceStray(show);
     hud->ShowRuredVisitTimer(true);
-    SlidingDrawer* drawer = hud->SlidingDrawer() ? hud->SlidingDrawer()->GetInChildren<SlidingDrawer>(true) : nullptr;
-    if (drawer) drawer->SetSlideState(show ? SlidingDrawer::SlideState::Open : SlidingDrawer::SlideState::Close);
+    if (SlidingDrawer* drawer = SlidingDrawer::OfHouse())
+        drawer->SetSlideState(show ? SlidingDrawer::SlideState::Open : SlidingDrawer::SlideState::Close);
 }
 
 Task StoryMomentRevealCatVisits::LetCatCome() {

@@ -1,6 +1,7 @@
 #include "game/story/moments/StoryMomentRushExploration.h"
 
 #include "engine/data/Format.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/util/Date.h"
 #include "game/app/util/TooEarly.h"
@@ -15,7 +16,6 @@
 #include "game/exploration/FindNote.h"
 #include "game/exploration/LocationItem.h"
 #include "game/exploration/map/MapPanel.h"
-#include "game/exploration/trips/LuresPanel.h"
 #include "game/exploration/trips/ReturningExplorationCatsPanel.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
@@ -28,7 +28,6 @@
 #include "game/story/moments/Listen.h"
 #include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
-#include "game/ui/start/SceneTransitionCanvas.h"
 
 namespace game {
 
@@ -74,11 +73,12 @@ void StoryMomentRushExploration::PrepareMoment(bool firstMomentAfterRestart) {
     speaking = StartTask(SpeakLater());
 }
 
-// The cat may still be leaving the panel from which it was sent, or the house has just begun.
+// The cat may still be leaving the panel from which it was sent, or the house has just begun, and a quick player has
+// found something else to do there.
 Task StoryMomentRushExploration::ShowMap() {
     co_await Until([] {
-        return !PanelManager::Instance()->IsPanelActive<LuresPanel>() &&
-               HouseController::Instance()->StateMachine().IsState<GameState>() && !SceneTransitionCanvas::Covers();
+        return PanelManager::Instance()->IsPanelActive<MapPanel>() ||
+               (Occupation::HandsAreFree() && HouseController::Instance()->StateMachine().IsState<GameState>());
     });
     MapPanel* map = Map();
     if (GoesOn() && map) map->Show();
@@ -147,6 +147,11 @@ void StoryMomentRushExploration::OnCatMet(const CatRecord& cat) {
 }
 
 // --- The way home
+
+// Also with a cat at the door: whoever furnishes lets it in when he likes.
+bool StoryMomentRushExploration::TakesTime() const {
+    return PlayerKitties::Instance()->AreAnyKittiesExploring();
+}
 
 // Who waits at the door comes in as soon as nothing else goes on, and needn't hurry.
 bool StoryMomentRushExploration::SomebodyIsOnTheWay() {

@@ -12,6 +12,7 @@ public:
 
     bool IsUIMoment() const override { return false; }
     void TriggerMoment() override;
+    bool TakesTime() const override;
 
 protected:
     void PrepareMoment(bool firstMomentAfterRestart) override;

@@ -47,6 +47,11 @@ void StoryMomentTryUnlockRoom::NameCat() {
             return dialogueComponentsEditable.front().AddKeywords({{"[CatName]", cat->Attributes()->Name()}});
 }
 
+bool StoryMomentTryUnlockRoom::HasWorkBegun() const {
+    const HouseController& house = *HouseController::Instance();
+    return house.IsRoomRenovated(targetRoom) || !house.GetRenovationStartTime(targetRoom).IsNever();
+}
+
 // --- Can a cat be sent?
 
 std::vector<CatRecord> StoryMomentTryUnlockRoom::Explorers(std::string_view location) {
@@ -58,10 +63,11 @@ std::vector<CatRecord> StoryMomentTryUnlockRoom::Explorers(std::string_view loca
 
 bool StoryMomentTryUnlockRoom::IsReady() {
     constexpr size_t most = 3;
-    if (std::ranges::all_of(places, [](std::string_view place) { return Explorers(place).size() >= most; }))
-        return false;
-    PlayerKitties& cats = *PlayerKitties::Instance();
-    return cats.GetHomeCount(Rarity::Common) + cats.GetHomeCount(Rarity::Rare) > 0;
+    const auto isFull = [](std::string_view place) { return Explorers(place).size() >= most; };
+    const bool canSend =
+        !std::ranges::all_of(places, isFull) && !PlayerKitties::Instance()->CatsAvailableForExploration().empty();
+    // Who has put all cats into the album would wait for nobody.
+    return canSend || !FirstExploringCat();
 }
 
 CatRecord StoryMomentTryUnlockRoom::FirstExploringCat() {
@@ -97,7 +103,6 @@ Task StoryMomentTryUnlockRoom::PointAtClose() {
     co_await NextFrame();
     RenovatePanel* panel = PanelManager::Find<RenovatePanel>();
     if (!panel) co_return;
-    panel->LockClose(false);
     // Without it there is nothing to close, and the next room's panel isn't to be closed at once.
     if (!PanelManager::Instance()->IsPanelActive<RenovatePanel>()) co_return;
     panel->PulseClose();
@@ -108,6 +113,7 @@ Task StoryMomentTryUnlockRoom::PointAtClose() {
 void StoryMomentTryUnlockRoom::TriggerComplete() {
     speaking.Stop();
     RemoveHands();
+    if (RenovatePanel* panel = PanelManager::Find<RenovatePanel>()) panel->LockClose(false);
     StoryMoment::TriggerComplete();
 }
 
@@ -122,10 +128,12 @@ void StoryMomentTryUnlockRoom::OnWaitDone() {
     StartTask(ShowPanelWhenReady());
 }
 
-Task StoryMomentTryUnlockRoom::ShowPanelWhenReady() const {
+Task StoryMomentTryUnlockRoom::ShowPanelWhenReady() {
     // Over another screen, the player couldn't close it, and Dive would wait for that one to go before he speaks.
     while (!IsReady() || !Occupation::HandsAreFree()) co_await GameSeconds(0.5f);
     if (!GoesOn()) co_return;
+    // Its panel could do nothing any more. He hears of the way to materials all the same.
+    if (HasWorkBegun()) co_return StoryMomentTryUnlockRoom::TriggerMoment();
     CVLog::Log("Wait complete, showing.");
     RoomManager* room = HouseController::FindRoom(targetRoom);
     if (RenovatePanel* panel = PanelManager::Find<RenovatePanel>(); panel && room) panel->Configure(*room);

@@ -25,9 +25,12 @@ protected:
     void TriggerComplete() override;
 
     void NameCat();
+    // The player had all that the room takes, and has renovated it, or will have soon.
+    bool HasWorkBegun() const;
 
     // --- Can a cat be sent?
 
+    // Or is nobody out who could come home?
     static bool IsReady();
     static std::vector<CatRecord> Explorers(std::string_view location);
     static CatRecord FirstExploringCat();
@@ -38,7 +41,7 @@ protected:
     void OnDialogueDone();
     static engine::Task PointAtClose();
     void OnWaitDone();
-    engine::Task ShowPanelWhenReady() const;
+    engine::Task ShowPanelWhenReady();
 
     Pages dialogueComponent;     // Dive's; "[CatName]" is who may go
     Pages waitRequiredDialogue;  // while nobody can

@@ -76,12 +76,13 @@ CatRecord StoryMomentViewCatBio::FriendWithoutName() const {
     return nullptr;
 }
 
-// The bubble over the visitor, once the player sees it. It opens the profile.
+// The bubble over the visitor, once the player sees it: it hides while he chooses a room. It opens the profile.
 static Box* BubbleOfVisitor() {
     const MasterCamera* camera = MasterCamera::Instance();
     const RuredController* cat = camera && !camera->Moving() ? camera->CurrentRuredCamRured() : nullptr;
-    AlertPopup* bubble = cat ? cat->Object().GetInChildren<AlertPopup>() : nullptr;
-    return bubble ? bubble->Object().GetInChildren<RuredButton>()->Object().Get<Box>() : nullptr;
+    const AlertPopup* bubble = cat ? cat->Object().GetInChildren<AlertPopup>() : nullptr;
+    const RuredButton* button = bubble ? bubble->Object().GetInChildren<RuredButton>() : nullptr;
+    return button ? button->Object().Get<Box>() : nullptr;
 }
 
 Task StoryMomentViewCatBio::PointAtVisitor() {

@@ -17,7 +17,6 @@ void FullScreenImagePanel::ShowPicture(const std::string& pictureToShow, Picture
 
 void FullScreenImagePanel::OnShow() {
     constexpr float still = 1, seconds = 3, nearer = 1.1f;
-    Panel::OnShow();
     ScaleTo(pictureImage->Object(), nearer, seconds).After(still).Then({this, [this] {
                                                                             StartTask(CloseDialogueDelayed());
                                                                         }});
@@ -34,7 +33,6 @@ void FullScreenImagePanel::CloseDialogue() {
 }
 
 void FullScreenImagePanel::OnHide() {
-    Panel::OnHide();
     pictureImage->SetSpriteAsTransparent();
 }
 

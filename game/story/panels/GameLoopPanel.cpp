@@ -29,7 +29,6 @@ void GameLoopPanel::ShowWithGameLoop(GameLoop loop) {
 }
 
 void GameLoopPanel::OnShow() {
-    Panel::OnShow();
     const GameLoopEvent* event = GetGameLoopEvent(gameLoop);
     if (!event) return;
     for (size_t i = 0; i < images.size() && i < event->gameLoopEvents.size(); ++i) {
@@ -47,7 +46,6 @@ void GameLoopPanel::OnHide() {
     for (const Ref<ManagedImage>& image : images) image->SetSpriteAsTransparent();
     for (const Ref<Label>& description : descriptions) description->SetText("");
     GiveStoryCue("LoopDismissed");
-    Panel::OnHide();
 }
 
 }  // namespace game

@@ -37,7 +37,6 @@ void ObjectPopupPanel::OnFrame() {
 }
 
 void ObjectPopupPanel::OnHide() {
-    Panel::OnHide();
     view->Show(nullptr);
     picture.reset();
 }

@@ -71,12 +71,10 @@ void PicturePanel::OnFrame() {
 }
 
 void PicturePanel::OnShow() {
-    Panel::OnShow();
     startedCycling = true;
 }
 
 void PicturePanel::OnHide() {
-    Panel::OnHide();
     pictureImage->SetSpriteAsTransparent();
     caption->SetText("");
     caption->Object().SetActive(false);

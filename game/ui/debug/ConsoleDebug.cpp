@@ -23,13 +23,11 @@ const char* ColourOf(Log::Level level) {
 }  // namespace
 
 void ConsoleDebug::OnShow() {
-    Panel::OnShow();
     lastLine = 0;
     ShowNewLines();
 }
 
 void ConsoleDebug::OnHide() {
-    Panel::OnHide();
     list->ClearAll();
 }
 

@@ -14,7 +14,6 @@ using namespace engine;
 REGISTER_COMPONENT(DebugMenuPanel)
 
 void DebugMenuPanel::OnShow() {
-    Panel::OnShow();
     if (PanelManager::Instance()->GetPanel<ConsoleDebug>())
         DebugMenu::SetFunction("Console_Toggle", "View Console",
                                [] { PanelManager::Instance()->ShowPanel<ConsoleDebug>(); });
@@ -33,7 +32,6 @@ void DebugMenuPanel::OnShow() {
 }
 
 void DebugMenuPanel::OnHide() {
-    Panel::OnHide();
     Clear();
 }
 

@@ -1,8 +1,7 @@
 #include "game/ui/panels/MessagePanel.h"
 
-#include <charconv>
-
 #include "engine/core/Log.h"
+#include "engine/data/NumberText.h"
 #include "engine/paint/RichText.h"
 #include "game/app/util/IconAndText.h"
 #include "game/ui/panels/PanelManager.h"
@@ -15,10 +14,7 @@ using namespace engine;
 REGISTER_COMPONENT(MessagePanel)
 
 int MessagePanel::TryGetCount(const std::string& text) {
-    int count = 0;
-    const char* end = text.data() + text.size();
-    const auto [stop, error] = std::from_chars(text.data(), end, count);
-    if (error == std::errc() && stop == end) return count;
+    if (const std::optional<int> count = ParseNumber<int>(text)) return *count;
     Log::Warning("Unable to convert parameter to integer");
     return 0;
 }
@@ -69,12 +65,14 @@ MessagePanel* MessagePanel::ShowMessage(MessageType type, const ExtraData& extra
         Log::Error("Unable to generate message for type " + std::to_string(static_cast<int>(type)));
         return nullptr;
     }
-    MessagePanel& panel = *PanelManager::Instance()->CreatePanelInstance<MessagePanel>();
-    panel.ShowButtons(message->buttonGroup);
-    panel.title->SetText(message->title);
-    panel.description->SetText(message->description);
-    panel.Show();
-    return &panel;
+    const PanelManager* panels = PanelManager::Instance();
+    MessagePanel* panel = panels ? panels->CreatePanelInstance<MessagePanel>() : nullptr;
+    if (!panel) return nullptr;
+    panel->ShowButtons(message->buttonGroup);
+    panel->title->SetText(message->title);
+    panel->description->SetText(message->description);
+    panel->Show();
+    return panel;
 }
 
 void MessagePanel::ShowButtons(ButtonGroup group) {

@@ -38,8 +38,8 @@ public:
     };
     using ExtraData = std::vector<std::string>;
 
-    // The new copy, which appears at the end of this frame; none for an unknown type. What `extraData` holds depends
-    // on the type:
+    // The new copy, which appears at the end of this frame; none for an unknown type, and in a scene without messages:
+    // what came late may find the house gone. What `extraData` holds depends on the type:
     //
     //   Generic              the text                       NoRoomAvailable                 a name, as it was typed
     //   TitleAndMessage      both, tags and all             SkipQuestConfirm,

@@ -13,26 +13,46 @@ REGISTER_COMPONENT(ConflictResolverPanel)
 void ConflictResolverPanel::HandleConflict(const CVUserDataCollection& localData,
                                            const CVUserDataCollection& remoteData,
                                            CVUserData::ConflictResolutionCallback callback) {
-    resolveCallback = std::move(callback);
-    if (!remoteCard)
-        remoteCard =
-            engine::Templates::Copy(localCard->Object(), localCard->Object().Parent()).Get<DataSummaryDisplay>();
-    localCard->Show("Local", localData, {this, [this] { Ask(Local); }});
-    remoteCard->Show("Remote", remoteData, {this, [this] { Ask(Remote); }});
+    answers = {.local = [callback] { callback(Local); },
+               .remote = [callback] { RemoteDataReplace::ResolveWithRemoteData(callback); }};
+    ShowCards(localData, "Remote", remoteData);
+}
+
+void ConflictResolverPanel::AskForHouse(const CVUserDataCollection& here, const CVUserDataCollection& ofAccount,
+                                        Answers whatFollows) {
+    answers = std::move(whatFollows);
+    ShowCards(here, "Account", ofAccount);
+}
+
+void ConflictResolverPanel::ShowCards(const CVUserDataCollection& localData, const std::string& otherSource,
+                                      const CVUserDataCollection& otherData) {
+    if (!remoteCard) {
+        engine::SceneObject& copy = engine::Templates::Copy(localCard->Object(), localCard->Object().Parent());
+        copy.name = "RemoteCard";
+        remoteCard = copy.Get<DataSummaryDisplay>();
+    }
+    localCard->Show("Local", localData, {this, [this] { Ask(&Answers::local); }});
+    remoteCard->Show(otherSource, otherData, {this, [this] { Ask(&Answers::remote); }});
+    keepBoth->SetActive(static_cast<bool>(answers.both));
     Object().SetAsLastSibling();
     Show();
 }
 
-void ConflictResolverPanel::Ask(ConflictResolutionType winner) {
+void ConflictResolverPanel::Ask(engine::Action<> Answers::*answer) {
     MessagePanel* question =
         MessagePanel::ShowMessage(MessagePanel::MessageType::AreYouSure, {"CVNet/UserData/ResolveWarning"});
-    question->WarnOfLoss()->SetMessageDelegate({this, [this, winner] { Resolve(winner); }});
+    question->WarnOfLoss()->SetMessageDelegate({this, [this, answer] { Answer(answer); }});
 }
 
-void ConflictResolverPanel::Resolve(ConflictResolutionType winner) {
-    if (winner == Remote) return RemoteDataReplace::ResolveWithRemoteData(std::move(resolveCallback));
-    std::exchange(resolveCallback, {})(Local);
+void ConflictResolverPanel::KeepBoth() {
+    Answer(&Answers::both);
+}
+
+// A finger may be quicker than the panel goes.
+void ConflictResolverPanel::Answer(engine::Action<> Answers::*answer) {
+    const Answers given = std::exchange(answers, {});
     Hide();
+    (given.*answer)();
 }
 
 }  // namespace game

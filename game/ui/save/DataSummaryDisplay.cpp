@@ -20,7 +20,7 @@ void DataSummaryDisplay::Show(const std::string& source, const CVUserDataCollect
     gems->SetText(engine::Format("{0:n0}", data.GetInt("PlayerCurrency_Gems", 0)));
     cats->SetText(engine::Format("{0:n0}", data.GetInt("PlayerKitties_CollectionCount", 0)));
     const DateTime saved = DateTime::Parse(data.GetString(LAST_DATE_SAVED_KEY)).value_or(engine::Time::Now());
-    lastSaved->SetText(saved.ToLocal().Format("MMM d, HH:mm:ss"));
+    lastSaved->SetText(saved.ToLocal().Format(Translation::Get("CVNet/UserData/Saved")));
 }
 
 }  // namespace game

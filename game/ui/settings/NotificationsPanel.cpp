@@ -18,13 +18,11 @@ bool NotificationsPanel::HaveNotificationsBeenIntroduced() {
 }
 
 void NotificationsPanel::OnShow() {
-    Panel::OnShow();
     CVPlayerPrefs::SetBool(introducedKey, true);
     CVAnalytics::ReportRuredEvent("enable_notifications_offer");
 }
 
 void NotificationsPanel::OnHide() {
-    Panel::OnHide();
     GiveStoryCue("NotificationsPanelShown");
 }
 

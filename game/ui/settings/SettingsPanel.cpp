@@ -21,7 +21,6 @@ using namespace engine;
 REGISTER_COMPONENT(SettingsPanel)
 
 void SettingsPanel::OnShow() {
-    Panel::OnShow();
     forceGenerateIDTapCount = 0;
     debugButton->SetActive(Build::development || CVUserData::GetBool("CVNet_Debug"));
     version->SetText(Format("v{0}", Build::version));
@@ -33,7 +32,6 @@ void SettingsPanel::OnShow() {
 
 void SettingsPanel::OnHide() {
     onHideAction.RunOnce();
-    Panel::OnHide();
 }
 
 void SettingsPanel::Refresh() {

@@ -29,7 +29,6 @@ const char* SupportAnswer(bool success, CVSupport::Error error) {
 }  // namespace
 
 void SupportPanel::OnShow() {
-    Panel::OnShow();
     ShowSending(isSending);
 }
 

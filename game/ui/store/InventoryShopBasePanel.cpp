@@ -63,7 +63,6 @@ bool InventoryShopBasePanel::Open(std::string_view panel, int categoryIndex) {
 }
 
 void InventoryShopBasePanel::OnShow() {
-    Panel::OnShow();
     if (!currentInventoryCategoryContainer) currentInventoryCategoryContainer = containers.at(0);
     CategoryButtonPressed(IndexOf(containers, currentInventoryCategoryContainer.Get()));
     onShowDelegate.RunOnce();
@@ -73,7 +72,6 @@ void InventoryShopBasePanel::OnHide() {
     InitialiseShopBase();
     KillHand();
     UnlockAllCategories();
-    Panel::OnHide();
 }
 
 // --- Categories

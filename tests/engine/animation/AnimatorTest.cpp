@@ -467,6 +467,7 @@ TEST_F(AnimatorTest, ErrorsLeadToTheFault) {
     const std::pair<std::string, std::string> cases[] = {
         {R"({ "state": {} })", "1: state: there is no such field"},
         {"{ \"states\": { \"A\": {\n \"clip\": \"Walk\" } } }", "2: states/A.clip: there is no clip \"Walk\""},
+        {"{ \"states\": { \"A\": {\n \"anyStart\": true } } }", "2: states/A.anyStart: there is no clip to start in"},
         {R"({ "states": { "A": { "next": [{ "to": "B" }] } } })", "1: states/A.next[0]: there is no state \"B\""},
         {R"({ "states": { "A": { "hooks": { "Crook": {} } } } })", "1: states/A.hooks: there is no hook \"Crook\""},
         {R"({ "states": { "A": {} }, "anytime": [{ "to": "A", "when": ["Close"] }] })",

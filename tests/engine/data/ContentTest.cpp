@@ -24,12 +24,13 @@ public:
     std::optional<Color> color;
     std::vector<std::string> lines;
     std::map<std::string, std::array<int8_t, 2>> marks;
+    std::map<int, std::string> pages;
     std::unique_ptr<Tag> shadow;
 
 private:
     float size = 12;
     uint64_t seed = 0;
-    BOOST_DESCRIBE_CLASS(Tag, (Widget), (side, color, lines, marks, shadow), (), (size, seed))
+    BOOST_DESCRIBE_CLASS(Tag, (Widget), (side, color, lines, marks, pages, shadow), (), (size, seed))
 };
 
 Tag Read(std::string_view text) {
@@ -44,7 +45,7 @@ constexpr const char* full = R"({
     "position": [1, 2.5],
     "side": "Right", "color": "#FF000080",
     "lines": ["a", "b"],
-    "marks": {"x": [-128, 127]},
+    "marks": {"x": [-128, 127]}, "pages": {"-1": "a"},
     "shadow": {"name": "Shadow"},
     "size": 0.1, "seed": 18446744073709551615
 })";
@@ -58,14 +59,16 @@ TEST(Content, FillsDescribedTypesAndKeepsWhatIsNotNamed) {
     EXPECT_EQ(tag.side, Side::Right);
     EXPECT_EQ(tag.color->ToHex(), "#FF000080");
     EXPECT_EQ(tag.marks["x"][0], -128);
+    EXPECT_EQ(tag.pages[-1], "a");
     EXPECT_EQ(tag.Size(), 0.1f);
     EXPECT_EQ(tag.shadow->Size(), 12);
 
     // And back, base classes first.
-    EXPECT_EQ(WriteValue(tag, JsonForm::Content).dump(),
-              R"({"name":"Title","position":[1.0,2.5],"side":"Right","color":"#FF000080","lines":["a","b"],)"
-              R"("marks":{"x":[-128,127]},"shadow":{"name":"Shadow","position":[0.0,0.0],"side":"Left","color":null,)"
-              R"("lines":[],"marks":{},"shadow":null,"size":12.0,"seed":0},"size":0.1,"seed":18446744073709551615})");
+    EXPECT_EQ(
+        WriteValue(tag, JsonForm::Content).dump(),
+        R"({"name":"Title","position":[1.0,2.5],"side":"Right","color":"#FF000080","lines":["a","b"],)"
+        R"("marks":{"x":[-128,127]},"pages":{"-1":"a"},"shadow":{"name":"Shadow","position":[0.0,0.0],"side":"Left",)"
+        R"("color":null,"lines":[],"marks":{},"pages":{},"shadow":null,"size":12.0,"seed":0},"size":0.1,"seed":18446744073709551615})");
 }
 
 TEST(Content, TellsWhereAFaultIsInOnePlainSentence) {
@@ -78,6 +81,8 @@ TEST(Content, TellsWhereAFaultIsInOnePlainSentence) {
         {"{\"name\": \"a\", \"side\": \"Up\"}", "Home.json:1: side: expected one of Left, Right, found \"Up\""},
         {"{\"name\": \"a\", \"marks\": {\"x\": [0, 128]}}",
          "Home.json:1: marks.x[1]: expected a number from -128 to 127, found 128"},
+        {"{\"name\": \"a\", \"pages\": {\"1\": \"b\",\n\"two\": \"c\"}}",
+         "Home.json:2: pages.two: expected a whole number as its name"},
         {"{\"name\": \"a\", \"seed\": -1}",
          "Home.json:1: seed: expected a number from 0 to 18446744073709551615, found -1"},
         {"{\"name\": \"a\", \"size\": 1e39}", "Home.json:1: size: expected a smaller number, found 1e+39"},

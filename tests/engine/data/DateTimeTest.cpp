@@ -81,7 +81,6 @@ TEST_F(DateTimeTest, FormatsByPattern) {
     EXPECT_EQ(evening.Format("yyyyMMddhhmmss"), "20191231060500");
     EXPECT_EQ(evening.Format("M/d/yyyy h:mm tt"), "12/31/2019 6:05 PM");
     EXPECT_EQ(date.Format("h tt"), "12 AM");
-    EXPECT_EQ(date.DayOfWeek(), 2);
     EXPECT_EQ(evening.StartOfDay().Text(), "12/31/2019 00:00:00");
 }
 

@@ -93,6 +93,8 @@ TEST_F(InputFieldTest, EditsAText) {
     Press(Key::SelectAll);
     Press(Key::EraseNext);
     EXPECT_EQ(field->Text(), "");
+    Type("🐈🐈🐈🐈🐈🐈🐈");
+    EXPECT_EQ(field->Text(), "🐈🐈🐈🐈🐈🐈") << "the back end counts two for each";
 }
 
 TEST_F(InputFieldTest, ListensUntilEnterOrATouchElsewhere) {

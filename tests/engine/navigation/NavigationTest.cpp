@@ -86,7 +86,6 @@ TEST_F(NavigationTest, EachAgentStaysOnItsOwnFloor) {
     Wall({-5, 0, -5}, {20, 1, 20});
     EXPECT_FALSE(SampleNavigation({-5, 0, -5}, 3, 1)) << "furniture everywhere";
     NavAgent& agent = Agent({-5, 0, -5});
-    EXPECT_FALSE(agent.IsOnNavMesh());
     EXPECT_FALSE(agent.SetDestination({-1, 0, -5}));
     engine.Frame(0.1);
 }

@@ -68,11 +68,6 @@ TEST_F(SoundSourceTest, EndsOnceWhenItsTimeIsOver) {
     source.settings.pitch = 2;
     source.Play();
     EXPECT_EQ(Ends(0.6f), 1) << "twice as quick";
-
-    source.settings.pitch = 1;
-    source.Play();
-    source.SetSeconds(0.7f);
-    EXPECT_EQ(Ends(0.4f), 1) << "from the middle";
 }
 
 TEST_F(SoundSourceTest, IsHeldStoppedAndLooped) {

@@ -52,6 +52,8 @@ TEST(PlayerKittiesTest, DoesNotSaveWhileCatsAreMissing) {
     const std::string stored = CVPlayerPrefs::GetString(collectionKey);
     run.player.SaveCats();
     EXPECT_EQ(run.player.CatCollection().size(), 10u);
+    EXPECT_FALSE(run.player.KeepsNewCats());
+    EXPECT_EQ(CVPlayerPrefs::GetInt(countKey), 10) << "the next start saves again";
     const std::vector<std::string>& log = CVLog::Logs();
     const std::string line(32, '=');
     EXPECT_THAT(

@@ -251,6 +251,29 @@ TEST_F(ExplorationManagerTest, AStoryDecidesOnTheNextFinds) {
     EXPECT_EQ(shown.back(), "S0000 is home");
 }
 
+// Its area is closed afterwards.
+TEST_F(ExplorationManagerTest, WhoComesFromTheIslandBringsItsChestWhateverTheStoryHides) {
+    const auto hidden = std::make_shared<Finds>();
+    const auto add = [&](PlayerReward::Reward kind) {
+        hidden->push_back(std::make_shared<BaseReward>(PlayerReward{kind, 1, ""}));
+    };
+    const auto comeHomeFrom = [&](const char* place) {
+        Explorers().AddExploringCat(dive, Place(place));
+        Explorers().ReturnExploringKittiesToHouse(true);
+        return lastFinds;
+    };
+    add(PlayerReward::Reward::Hat);
+    Explorers().ForceNextRewards(hidden);
+    const std::shared_ptr<Finds> finds = comeHomeFrom("Coconut Cove");
+    ASSERT_EQ(finds->size(), 1u);
+    EXPECT_EQ(finds->front()->GetRewardType(), PlayerReward::Reward::Chest);
+    EXPECT_EQ(comeHomeFrom("Downtown"), hidden);
+
+    add(PlayerReward::Reward::Chest);
+    Explorers().ForceNextRewards(hidden);
+    EXPECT_EQ(comeHomeFrom("Shell Beach"), hidden) << "that is about the island itself";
+}
+
 TEST_F(ExplorationManagerTest, CountsTripsUntilTheHardestCatCanBeFound) {
     PlayerDataManager::Instance().exploration.numberOfCatsSentExploring = 3;
     std::vector<int> counts;

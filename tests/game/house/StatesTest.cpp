@@ -11,11 +11,10 @@ namespace game {
 namespace {
 
 // The steps of features in this test: they do nothing in others.
-bool storyIsThere = true, eventBegins = false;
+bool eventBegins = false;
 int gameTicks = 0, fullHouseTicks = 0;
 
-const bool joined = CVNetInitializeState::WaitFor([] { return storyIsThere; }) &&
-                    StepList<GameTickBegins>::Join(GameTickBegins::Events,
+const bool joined = StepList<GameTickBegins>::Join(GameTickBegins::Events,
                                                    [] {
                                                        ++gameTicks;
                                                        if (eventBegins) GameState::EndTick();
@@ -26,10 +25,7 @@ const bool joined = CVNetInitializeState::WaitFor([] { return storyIsThere; }) &
 
 class StatesTest : public PlayedGame {
 protected:
-    ~StatesTest() override {
-        storyIsThere = true;
-        eventBegins = false;
-    }
+    ~StatesTest() override { eventBegins = false; }
     static StateMachine& Machine() { return HouseController::Instance()->StateMachine(); }
     static bool IsPlaying() { return Machine().IsState<GameState>(); }
     // The player looks at something else, and comes back.
@@ -45,11 +41,7 @@ protected:
 TEST_F(StatesTest, EachReturnBeginsWithTheBackEnd) {
     ASSERT_TRUE(joined);
     StartAgain();
-    storyIsThere = false;
     GoHome();
-    Seconds(2);
-    EXPECT_TRUE(Machine().IsState<CVNetInitializeState>()) << "it waits for the story";
-    storyIsThere = true;
     PlayUntil(IsPlaying);
     EXPECT_THAT(log, testing::Contains("[CVNetInitializeState] User already exists, moving to PassiveRewardState."));
 

@@ -29,6 +29,7 @@
 namespace game {
 
 using namespace engine;
+using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::Not;
 
@@ -212,6 +213,20 @@ TEST_F(RuredQuestTest, ADonationIsPaidOnceOrNotAtAll) {
     first->OnConfirm();
     EXPECT_TRUE(quest.IsComplete());
     EXPECT_EQ(materials.GetHardwareCount("Planks"), 4);
+}
+
+TEST_F(RuredQuestTest, AnotherMaterialWillDoForOneThatNobodyKnows) {
+    RuredQuest& quest =
+        Ask(Factory("HardwareRequest", R"(, "conditions": [{"type": "Hardware", "value": "Moonstone"}])"));
+    EXPECT_THAT(quest.GetConditionalStrings(), ElementsAre("Planks")) << "its card shows where to find them";
+    HardwareManager::Instance()->SetHardware(&Planks(), 7);
+    quest.TryDonate();
+    auto* question = OnTop<CharacterMessagePanel>();
+    ASSERT_TRUE(question);
+    question->OnConfirm();
+    EXPECT_TRUE(quest.IsComplete());
+    EXPECT_EQ(HardwareManager::Instance()->GetHardwareCount("Planks"), 4);
+    EXPECT_THAT(Stored(), HasSubstr("Moonstone")) << "a newer version of the game knows it";
 }
 
 TEST_F(RuredQuestTest, ACatVisitsSomebodyAndIsNotLost) {

@@ -12,6 +12,7 @@
 #include "game/economy/CannotAfford.h"
 #include "game/economy/rewards/XPReward.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/dialogue/DialoguePanel.h"
 #include "game/shop/currency/ShopCurrencyPanel.h"
 #include "game/shop/offers/SpecialCatOffers.h"
 #include "game/shop/offers/SpecialCatPanel.h"
@@ -124,6 +125,20 @@ TEST_F(PurchasesTest, AllOfTheChristmasPackComesAtOnce) {
     EXPECT_TRUE(PurchaseManager::HasChristmasItems());
     EXPECT_EQ(ItemManager::Instance()->GetItemOwnedCount(ItemManager::SantaSleigh()), 1);
     EXPECT_EQ(candy(), 3);
+}
+
+// In a preview, or when the stored cats can't be read, nobody saves who joins the collection.
+TEST_F(PurchasesTest, ACatWaitsUntilItCanBeKept) {
+    const auto [coins, gems] = Purse();
+    PlayerKitties::Instance()->SetCatCollection({});
+    Buy("catZarori");
+    EXPECT_FALSE(Owns(PlayerKitties::ZaroriIdentifier));
+    EXPECT_FALSE(IsOpen<LoadingPurchasePanel>());
+    EXPECT_TRUE(IsOpen<DialoguePanel>()) << "he hears that it will still arrive";
+    Buy("pileOfGems");
+    EXPECT_THAT(Purse(), ElementsAre(coins, gems + 50)) << "which needs no cats";
+    EnterHome();
+    EXPECT_TRUE(Owns(PlayerKitties::ZaroriIdentifier));
 }
 
 TEST_F(PurchasesTest, WhatIsReportedAgainIsOnlyConfirmed) {
@@ -262,6 +277,19 @@ TEST_F(PurchasesTest, TheShopOpensWhereSomethingIsMissing) {
     EXPECT_FALSE(shop.XPDoublerButton()->Object().Find("Locked")->ActiveSelf());
     Buy("purrfectBundle");
     EXPECT_FALSE(shop.PurrfectBundleButton()->Object().ActiveSelf());
+    shop.Hide();
+    Wait(0.5);
+
+    SetLevel(PlayerLevel::Instance()->MaxLevel());
+    shop.Show();
+    Wait(0.3);
+    EXPECT_FALSE(shop.XPDoublerButton()->Object().ActiveSelf()) << "stars do nothing any more";
+    shop.SelectTab(2);
+    EXPECT_EQ(open(), "SpecialsPanel");
+    Buy("megaValueBundle");
+    EXPECT_EQ(open(), "CoinPanel") << "no specials are left";
+    shop.SelectTab(2);
+    EXPECT_EQ(open(), "CoinPanel");
 }
 
 TEST_F(PurchasesTest, ZarorisOfferEndsAfterTwoDays) {

@@ -18,7 +18,7 @@ struct FakeNetwork : SocialNetwork {
     }
     void RefreshCurrentAccessToken(Answer answer) override { refresh = std::move(answer); }
     std::optional<AccessToken> CurrentAccessToken() const override {
-        return loggedIn ? std::optional(AccessToken{"fb", "secret", permissions}) : std::nullopt;
+        return loggedIn ? std::optional(AccessToken{account, token, permissions}) : std::nullopt;
     }
     void Get(const std::string& path, Answer answer) override { asked[path] = std::move(answer); }
     void InviteFriends(const std::string& message, Answer) override { invitation = message; }
@@ -40,6 +40,7 @@ struct FakeNetwork : SocialNetwork {
     }
 
     bool loggedIn = false;
+    std::string account = "fb", token = "secret";
     std::vector<std::string> permissions;
     Answer login, refresh;
     std::map<std::string, Answer> asked;

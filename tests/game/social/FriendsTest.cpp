@@ -208,6 +208,9 @@ TEST_F(FriendsTest, PicturesStayAndAReplyReplacesTheFriends) {
     FriendsConnectPanel& few = PanelOf<FriendsConnectPanel>();
     const auto isOpen = [&](const char* group) { return PartOf(few.Object(), group).ActiveInHierarchy(); };
     EXPECT_TRUE(isOpen("LoadingParent"));
+    // An answer that fails is no reason to wait for ever.
+    network->asked.erase("/me/friends");
+    Wait(5);
     const std::string friends = R"({"data":[{"name":"<b>Ann","id":"1"},{"name":"Ben","id":"2"}]})";
     network->Tell("/me/friends", friends);
     network->Tell("/me/friends", friends);

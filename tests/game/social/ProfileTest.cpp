@@ -97,7 +97,7 @@ TEST_F(ProfileTest, ARefusedNameShakesTheField) {
     engine::InputField& field = *panel.InputField();
     const RuredButton& okay = *Object("NameSelectionPanel/Frame/Content/Okay").Get<RuredButton>();
     EXPECT_EQ(field.Text(), "Ann");
-    for (const char* refused : {"Bitch", "", "  "}) {
+    for (const char* refused : {"Bitch", "", " \u3000"}) {
         field.SetText(refused);
         panel.OnNameSelection();
         EXPECT_EQ(field.Text(), "");

@@ -1,5 +1,7 @@
 // Nobody stays locked in the house for good, whatever a step of the story has forgotten.
 
+#include "engine/core/Log.h"
+#include "game/story/hands/PawManager.h"
 #include "tests/game/story/StoryFixture.h"
 
 namespace game {
@@ -27,5 +29,100 @@ TEST_F(DeadEndTest, TheHouseBeginsAnewForWhoeverCanDoNothing) {
 TEST_F(DeadEndTest, WhoeverMayGoShoppingIsLeftAlone) {
     EXPECT_FALSE(BeginsAnew(R"("lockQuestCells": true)"));
 }
+
+TEST_F(DeadEndTest, TheStoryGoesOnBehindAStepThatShutsSomebodyInAgain) {
+    CVPlayerPrefs::SetInt("PlayerManager_Level", 2);
+    const std::string locks = R"("OnStateInitialise": {"lockAllButtons": true, "lockFurnitureEditing": true})";
+    EnterHomeWith(Waiting("Sit", "GiveTreat", locks) + "," + Waiting("Stand", "GiveTreat"));
+    const auto isBehind = [] { return StoryMomentManager::Instance() && Step() == "Stand"; };
+    for (int i = 0; i < 150 && !isBehind(); ++i) Wait(1);
+    EXPECT_TRUE(isBehind());
+}
+
+struct VainLesson {
+    std::string step;
+    int level = 2;
+    std::string cue = "";  // comes at the start of each run
+    bool pawIsDead = false;
+};
+
+static const std::string locksFurniture = R"("OnStateInitialise": {"lockFurnitureEditing": true})";
+// Nothing that the player does leads on.
+static const std::string stepWithoutEnd = Waiting("Sit", "GiveTreat", locksFurniture);
+
+// A player who touches the same place again and again, and then closes the game.
+class VainRunsTest : public StoryFixture {
+protected:
+    void Begin(const VainLesson& lesson) {
+        CVPlayerPrefs::SetInt("PlayerManager_Level", lesson.level);
+        EnterHomeWith(lesson.step + "," + Waiting("Stand", "GiveTreat"));
+    }
+    void PlayInVain(const VainLesson& lesson, int touches = 35) {
+        Vector2 place(2);
+        if (lesson.pawIsDead) PawManager::Instance()->PlayTapHandInWorld(Room("R01").Centre());
+        GiveStoryCue(lesson.cue);
+        Wait(2);
+        if (lesson.pawIsDead) place = PawManager::Instance()->PointingHand()->Way().front();
+        for (; touches > 0; --touches) {
+            engine.input.Press(1, place);
+            Frame(2);
+            engine.input.Lift(1, place);
+            Frame(1, 1.5);
+        }
+    }
+};
+
+TEST_F(VainRunsTest, TheStoryGoesOnBehindAStepThatHasNoEnd) {
+    int errors = 0;
+    const Log::Listener before = Log::Redirect([&](Log::Level level, std::string_view text) {
+        errors += level == Log::Level::Error && text.find("Sit") != text.npos;
+    });
+    const VainLesson lesson{stepWithoutEnd};
+    Begin(lesson);
+    for (const int touches : {35, 5, 80}) {
+        EXPECT_EQ(Step(), "Sit");
+        PlayInVain(lesson, touches);
+        EXPECT_EQ(errors, 0);
+        Restart();
+    }
+    Log::Redirect(before);
+    EXPECT_EQ(Step(), "Stand");
+    EXPECT_EQ(errors, 1) << "nobody would learn of the fault";
+}
+
+TEST_F(VainRunsTest, NobodyFollowsADeadPawForEver) {
+    const VainLesson lesson{.step = stepWithoutEnd, .pawIsDead = true};
+    Begin(lesson);
+    for (int run = 0; run < 2; ++run) {
+        PlayInVain(lesson);
+        Restart();
+    }
+    EXPECT_EQ(Step(), "Stand");
+}
+
+struct Patience {
+    const char* why;
+    VainLesson lesson;
+};
+class PatientPlayerTest : public VainRunsTest, public testing::WithParamInterface<Patience> {};
+
+TEST_P(PatientPlayerTest, NoStepIsLeftOut) {
+    Begin(GetParam().lesson);
+    for (int run = 0; run < 3; ++run) {
+        PlayInVain(GetParam().lesson);
+        Restart();
+    }
+    EXPECT_EQ(Step(), "Sit") << GetParam().why;
+}
+
+static const std::string newBedroom = R"({"$type": "StoryMomentEnterRoom", "momentId": "Sit", "roomId": "R01",
+    "momentTrigger": "ZoomedToRoom", "delayComplete": 1000, "unlockFurnitureDuringDelay": true, )" +
+                                      locksFurniture + "}";
+INSTANTIATE_TEST_SUITE_P(
+    All, PatientPlayerTest,
+    testing::Values(Patience{"the first steps give what later ones need", {.step = stepWithoutEnd, .level = 1}},
+                    Patience{"he may furnish as long as he likes", {.step = newBedroom, .cue = "ZoomedToRoom"}},
+                    Patience{"a paw shows where to go on", {.step = newBedroom}},
+                    Patience{"he may do as he likes", {.step = Waiting("Sit", "GiveTreat")}}));
 
 }  // namespace game

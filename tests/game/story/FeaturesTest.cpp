@@ -21,7 +21,7 @@ BOOST_DESCRIBE_STRUCT(HudFeatures, (),
                        editFurniture, furnishes, placesPurchase, hasMoreFurniture, furnitureLocked))
 BOOST_DESCRIBE_STRUCT(ExplorationFeatures, (),
                       (soughtFurniture, soughtMaterial, eventWithCandy, candyChances, challengeIsOn, givesRibbons,
-                       ownsBonusChestSlot, keepFoundChest, chestRoundBegan, showFinds, mapGivesWay))
+                       areasNotBought, keepFoundChest, chestRoundBegan, showFinds, mapGivesWay))
 BOOST_DESCRIBE_STRUCT(MapFeatures, (),
                       (packLures, showExplorers, whoSent, introduceCat, showsEvent, leadsToEvent, showsGiftBox,
                        eventCandy, eventFinds, offerEventCat, chestSlots, canFindChest, timeToChests, chestsAreDue,

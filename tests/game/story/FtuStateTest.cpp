@@ -134,6 +134,16 @@ TEST_F(FtuStateTest, AHalfToldChallengeHoldsUpNobodyWhoPlaysWithoutAServer) {
     EXPECT_TRUE(Story().IsGroupStillActive("RoomRenovation") || IsDone("RR1_Introduction"));
 }
 
+// Between two challenges, the player has begun with the garden by himself.
+TEST_F(FtuStateTest, AnotherStoryGoesOnUntilTheNextChallenge) {
+    explorationFeatures->challengeIsOn = [] { return false; };
+    PlayerLevel::Instance()->Level() = PlayerDataManager::Instance().ftu.levelToShowRoomRenovationStoryMoment;
+    Begin();
+    ASSERT_TRUE(Reaches<FTURuredAdventuresState>());
+    Story().TriggerGroup(MomentGroupTriggers::RoomRenovation, StoryChannel::AnyTime);
+    EXPECT_TRUE(Reaches<FTURoomRenovationState>());
+}
+
 // Begun on a Sunday, and the player comes back on Wednesday.
 TEST_F(FtuStateTest, NobodyHearsOfAChallengeThatIsOver) {
     CVPlayerPrefs::SetString("Story_Moment_Current_AnyTime_Group", "RuredAdventures");

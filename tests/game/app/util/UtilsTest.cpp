@@ -60,6 +60,14 @@ TEST(UtilsTest, WordsAreSpaced) {
     EXPECT_EQ(StringHelpers::AddSpacesToSentence("XPDoubler", false), "XPDoubler");
 }
 
+TEST(UtilsTest, ANameIsBlankWhenNothingOfItCanBeSeen) {
+    for (const char* blank :
+         {"", " \t", "\u00A0", "\u3000\u3000", "\u2003", "\u200B", "\u200D\uFE0F", "\u3164", "\u2800"})
+        EXPECT_TRUE(StringHelpers::IsBlank(blank)) << blank;
+    for (const char* name : {" Bo", "\u3000ミミ", "👩‍🚀", ".", "\u00C2\u00A0"})
+        EXPECT_FALSE(StringHelpers::IsBlank(name)) << name;
+}
+
 TEST(UtilsTest, ThePlayerIsBusyWhileSomebodyKeepsHimSoOrTheGameStandsStill) {
     Engine engine;
     EXPECT_FALSE(General::IsProcessingAction());

@@ -177,6 +177,22 @@ TEST_F(CardGivingTest, ALevelFromTheLastCardsIsCelebrated) {
     EXPECT_TRUE(PanelOf<CatLevelUpPanel>().Object().ActiveSelf());
 }
 
+TEST_F(CardGivingTest, ALevelIsCelebratedAfterALookAtAProfile) {
+    MakeCat(Rarity::Common, 9);
+    Add("Fun", 1);
+    Add("Snack", 1);  // which comes next, and nobody here likes
+    Open("Fun");
+    Giving().OnAssign();
+    Wait(0.8);
+    auto& profile = PanelOf<ProfilePanel>();
+    profile.ConfigureRured(Collection().SelectedRured(), false);
+    Wait(2);
+    profile.ClosePressed();
+    Wait(6);
+    EXPECT_FALSE(IsOpen());
+    EXPECT_TRUE(PanelOf<CatLevelUpPanel>().Object().ActiveSelf());
+}
+
 TEST_F(CardGivingTest, AScreenThatClosesTakesNothingBack) {
     const CatRecord cat = MakeCat(Rarity::Common, 0);
     Add("Fun", 9);

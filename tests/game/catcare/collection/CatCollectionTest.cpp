@@ -370,6 +370,15 @@ TEST_F(CatCollectionTest, ItOpensOnTheCatThatIsAskedFor) {
     Collection().ForceSubCategory(0);
     Frame(2);
     EXPECT_EQ(Chosen(), Player().GetCollectionWithRarity(Rarity::Common, false, false).front()->catId);
+    Close();
+    // Once bought, a cat stands among the player's own, on another page.
+    const CatRecord rare = RuredManager::Instance()->GetKittiesWithRarity(Rarity::Rare).back()->Attributes();
+    Open(rare);
+    const std::string page = Text("CurrentPage");
+    GiveCatalogueCat(rare->catId);
+    Collection().Refresh();
+    EXPECT_EQ(Chosen(), rare->catId);
+    EXPECT_NE(Text("CurrentPage"), page);
 }
 
 TEST_F(CatCollectionTest, MissingCatsAreSilhouettesThatSayWhatTheyAreLike) {

@@ -5,6 +5,7 @@
 #include "engine/core/World.h"
 #include "engine/interface/Label.h"
 #include "game/catcare/GoToCat.h"
+#include "game/catcare/levels/CatLevelUpPanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
@@ -108,6 +109,16 @@ TEST_F(NewCatPanelTest, FromTheQuestionForARoomACatGoesToTheAlbumAndThatIsSaid) 
     EXPECT_EQ(said->Object().GetInChildren<Label>()->Text(), cat->Name() + " waits in the cat album");
     EXPECT_EQ(added, std::vector{cat});
     EXPECT_EQ(Coins(), 500);
+}
+
+// The album is one tap away, and cards are given there.
+TEST_F(NewCatPanelTest, NobodyElseCelebratesOnItsStage) {
+    Enter(500);
+    const CatRecord cat = MeetCommonCat();
+    CatLevelUpPanel::Celebrate(Cats().Dive());
+    Wait(5);
+    EXPECT_EQ(NewCatRoom::Instance()->GetCat()->Attributes(), cat.get());
+    EXPECT_EQ(PanelManager::Instance()->GetActivePanel(), &Meeting());
 }
 
 TEST_F(NewCatPanelTest, WhoeverIsLeftBehindTheCurtainWhenTheGameEndsIsNotForgotten) {

@@ -19,6 +19,7 @@
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/RuredButton.h"
@@ -108,6 +109,16 @@ TEST_F(ProfilePanelTest, AVisitorStaysWhenThePlayerClosesItsProfile) {
     EXPECT_EQ(added, 1);
     EXPECT_THAT(cues, testing::Contains("AddVisitingCatToCollection"));
     EXPECT_FALSE(storyLocks->lockCatVisits);
+}
+
+TEST_F(ProfilePanelTest, WhatTheStoryLocksForTheNextLessonStaysLocked) {
+    LetAStrayIn();
+    HUDPanel& hud = PanelOf<HUDPanel>();
+    onStoryCue->Add([&](std::string_view) { hud.LockButtons(HUDPanel::AllButtons()); });
+    Profile().OnAddToCollection();
+    Wait(1);
+    EXPECT_FALSE(Profile().Object().ActiveSelf());
+    EXPECT_FALSE(hud.Button(HUDPanel::Buttons::Map)->Interactable());
 }
 
 TEST_F(ProfilePanelTest, AStrayCountsAsItComesAndAsItStays) {
@@ -219,7 +230,7 @@ TEST_F(ProfilePanelTest, ANameIsReadAsItWasTypedAndNeverBlank) {
     const std::string before = cat->Name();
     InputField& input = *Names().Object().GetInChildren<InputField>();
     EXPECT_EQ(input.Text(), before);
-    for (const char* refused : {"  ", "Bitchy"}) {
+    for (const char* refused : {"\u3000 ", "Bitchy"}) {
         input.SetText(refused);
         Names().OnConfirm();
         Wait(0.5);

@@ -104,6 +104,13 @@ TEST_F(CatPortraitsTest, ACatWithPartsThatNobodyKnowsIsNotSeen) {
     }
 }
 
+TEST_F(CatPortraitsTest, AHatThatNobodyKnowsIsLeftOut) {
+    const auto look = CatModels::LookOf(*run.player.Dive());
+    const auto face = [&](const char* hat) { return CatModels::TakeFace(*look, hat, 64).pixels; };
+    EXPECT_TRUE(face("HAT9999") == face(""));
+    EXPECT_TRUE(face("HAT0001") != face(""));
+}
+
 TEST_F(CatPortraitsTest, ACatOfTheCatalogueLooksAsItSaysThere) {
     const RuredItem& known = *run.cats.GetRuredItem("R0002");
     const CatRecord own = CustomRuredAttributes::FromTemplate(*known.Attributes());

@@ -117,6 +117,18 @@ TEST_F(DragRuredTest, FingersReachTheCatBehindOneThatIsSeeThrough) {
     EXPECT_EQ(camera.CatAt(OnScreen(front.CameraNodeRef()->Object().Position())), &front);
 }
 
+// Also while a story waits for a visit to another room.
+TEST_F(DragRuredTest, ACatThatIsLiftedFromItsCloseUpIsCarriedThroughItsRoom) {
+    MasterCamera& camera = *MasterCamera::Instance();
+    camera.SetForceRoomSelection("R02");
+    camera.EnterRuredCam(&Dive(), instantly);
+    Wait(1);
+    Carry(Dive(), Middle(Sofa().Object()));
+    EXPECT_EQ(Dive().CurrentAction(), Action::Dragging);
+    EXPECT_TRUE(MasterCamera::ShowsRoom());
+    LetGo();
+}
+
 TEST_F(DragRuredTest, AQuickHandSwingsTheCat) {
     const Vector3 middle = Room("R01").Centre();
     Carry(Dive(), middle);

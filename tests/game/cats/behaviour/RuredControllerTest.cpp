@@ -274,6 +274,36 @@ TEST_F(CatsAtHome, LeapAsideForFurniture) {
     }
 }
 
+// Several cats, or one of them would take any place for free.
+TEST_F(CatsAtHome, WaitWhereTheyAreInARoomWithoutFloor) {
+    RuredController &other = MoveIn("Mochi"), &third = MoveIn("Biscuit");
+    storyLocks->lockXP = true;            // a new level would stop the time
+    const std::string basket = "00001a";  // 2 by 2
+    const Vector2 size = Room("R01").RoomSize();
+    Furniture("R01").ClearRoom(true);
+    for (float x = 1; x < size.x + 1; x += 2)
+        for (float z = 1; z < size.y + 1; z += 2)
+            Place("R01", basket, {-std::min(x, size.x - 1), 0, -std::min(z, size.y - 1)});
+    Frame(2);
+    FurnitureItem& bed = *Furniture("R01").LoadedItems().front();
+    other.Play().InstantFurnitureInteraction(&bed);
+    for (RuredController* cat : {&Dive(), &third}) {
+        cat->SetPosition(Room("R01").Centre());
+        cat->ChooseAction();
+    }
+    Wait(40);
+    EXPECT_EQ(other.CurrentAction(), Action::Idle);
+    EXPECT_EQ(other.Object().Position(), bed.AnimationOffsetAnchor().position) << "not in the next piece";
+    EXPECT_GT(glm::distance(third.Object().Position(), Dive().Object().Position()), 0.9f) << "one inside another";
+
+    const Vector3 before = Dive().Object().Position();
+    Furniture("R01").ClearRoom(true);
+    Wait(2);
+    EXPECT_LT(other.Object().Position().y, 0.1f) << "it floats where its basket was";
+    Wait(15);
+    EXPECT_NE(Dive().Object().Position(), before);
+}
+
 TEST_F(CatsAtHome, StandStillWhileNobodyLooks) {
     MasterCamera& camera = *MasterCamera::Instance();
     RuredController& cat = Dive();

@@ -103,6 +103,19 @@ TEST_F(HatGivingTest, AButtonOverACatGivesIt) {
     EXPECT_EQ(Rig().CurrentRuredCamRured(), common);
 }
 
+TEST_F(HatGivingTest, WhereAllHaveHatsEachMayGetAnother) {
+    common->AddHatToRured(cowboy->ItemId(), true);
+    Hats().GiveHat(straw);
+    Wait(0.3);
+    EXPECT_TRUE(common->Popups().HatMenu());
+    EXPECT_FALSE(bald->Popups().HatMenu());
+    ASSERT_TRUE(dive->Popups().HatMenu());
+    dive->Popups().HatMenu()->OnChosen();
+    EXPECT_EQ(dive->Attributes()->hatId, straw->ItemId());
+    EXPECT_EQ(Hats().GetHatOwnedCount(cowboy), 1);
+    ExpectAllIsOver();
+}
+
 TEST_F(HatGivingTest, ButtonsOfNeighboursLieSideBySide) {
     RuredController& neighbour = Add(PlayerKitties::Instance()->CreateRured());
     neighbour.SetPosition(common->Object().Position() + Vector3(0.1f, 0, 0));

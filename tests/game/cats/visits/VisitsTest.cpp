@@ -150,6 +150,20 @@ TEST_F(VisitsTest, WhoWasNotMetKnocksAgain) {
     EXPECT_FALSE(Door().Object().ActiveSelf()) << "they have met";
 }
 
+TEST_F(VisitsTest, AVideoIsPaidForAlsoWhenTheHouseHasGoneMeanwhile) {
+    engine::Action<> seen;
+    hudFeatures->showAdvert = [&](engine::Action<> whenSeen) { seen = std::move(whenSeen); };
+    Hud().SlidingDrawer()->GetInChildren<RuredVisitContainer>(true)->OnWatch();
+    engine.scenes.Load("ToyHome");
+    Frame(2);
+    seen();
+    EnterHome();
+    WaitUntilIdle();
+    EXPECT_FALSE(Door().Object().ActiveSelf());
+    Wait(3);
+    EXPECT_TRUE(Door().Object().ActiveSelf());
+}
+
 TEST_F(VisitsTest, WhenItsTimeIsOverAVisitorLeavesTheHouseAsItWas) {
     for (int visit = 0; visit < 2; ++visit) {
         Visits().AddCat(false, true);

@@ -205,10 +205,18 @@ TEST_F(LevelUpPanelTest, ThePreviewGivesNothing) {
     EXPECT_EQ(TextIn(preview, "LevelProgressAmount"), "38 / 40");
     EXPECT_THAT(Cards(preview, "Gifts"), ElementsAre("550", "3"));
     EXPECT_THAT(Cards(preview, "Window/Content"), ElementsAre("Cactus", "Sofa", "Bookshelf", "Master Bedroom"));
+    EXPECT_TRUE(PartOf(preview, "Description").ActiveSelf());
     PanelManager::Instance()->HidePanel<LevelUnlocksPanel>();
     Wait(1);
     EXPECT_EQ(Purses(), before);
     EXPECT_FALSE(IsOpen("R02"));
+
+    // The next level opens nothing.
+    Player().Level() = 34;
+    PanelOf<HUDPanel>().OnShowNextLevelUnlocks();
+    Frame(2);
+    EXPECT_THAT(Cards(preview, "Window/Content"), ElementsAre());
+    EXPECT_FALSE(PartOf(preview, "Description").ActiveSelf() || PartOf(preview, "Cards").ActiveSelf());
 }
 
 TEST_F(LevelUpPanelTest, NamesFirstWhatIsToBeNamedFirst) {

@@ -239,6 +239,20 @@ TEST_F(ChallengeTest, GoesByTheDatesWithoutAConnection) {
     EXPECT_FALSE(Challenges().AddToChallengeItemCount(3));
 }
 
+// Thirty cats may come home at once.
+TEST_F(ChallengeTest, ManyFindsAtOnceBringFewQuestions) {
+    Play();
+    LogIn();
+    PlayUntil([] { return Item() == "Frisbees" && OwnScore() == 0 && !Challenges().HasPendingServerRequest(); });
+    const size_t before = Asked("leaderboard");
+    for (int find = 0; find < 30; ++find) Challenges().AwardChallengeItems(3);
+    PlayUntil([&] { return Asked("leaderboard") >= before + 30; });
+    PlayFor(10);
+    EXPECT_LE(Asked("leaderboard"), before + 32) << "each score, and the rows";
+    At(Utc(2, 12, 1));
+    PlayUntil([] { return OwnScore() == 90; });
+}
+
 // Nor does the game ask again and again whether it is.
 TEST_F(ChallengeTest, IsNotOverBecauseTheDevicesClockSaysSo) {
     Play();

@@ -123,6 +123,22 @@ TEST_F(RankingPanelTest, OnlyRowsInSightExistAndThePlayersOwnIsAlwaysSeen) {
     EXPECT_TRUE(rows().empty());
 }
 
+TEST_F(RankingPanelTest, WhoIsAloneSeesHisRowAndWhoIsMissingTheFirstOne) {
+    for (const auto& [places, own, row, ribbons] : {std::tuple(1, 1, "OwnRow", "10"), {3, 0, "Window/Content", "60"}}) {
+        PlayAWeek("Socks");
+        Rank(places, own);
+        Ranking().ShowWithAdventureEvent(RuredAdventuresManager::CurrentChallenge());
+        Frame(90);
+        const auto* first = Object(row).GetInChildren<RuredAdventuresCell>();
+        ASSERT_TRUE(first) << places;
+        EXPECT_EQ(first->Position(), 1);
+        EXPECT_EQ(first->Object().Get<Group>()->Opacity(), 1);
+        EXPECT_THAT(PartOf(first->Object(), "Ribbons").Get<Label>()->Text(), testing::EndsWith(ribbons));
+        Ranking().Hide();
+        Frame(60);
+    }
+}
+
 TEST_F(RankingPanelTest, TellsWhenTheNextOneBegins) {
     ShowInfo("Toys", TimeSpan::FromMinutes(-150.5));
     Frame();

@@ -3,9 +3,13 @@
 #include <gmock/gmock.h>
 
 #include "engine/animation/AnimatorController.h"
+#include "engine/core/Contains.h"
 #include "game/app/device/DesktopStore.h"
+#include "game/app/device/Notifications.h"
+#include "game/app/device/Outside.h"
 #include "game/app/persist/JsonHelper.h"
 #include "game/app/util/StoryCue.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/economy/rewards/ChestReward.h"
 #include "game/economy/rewards/PendingManager.h"
@@ -147,6 +151,15 @@ TEST_F(ChestsTest, ARoundHasThreePlacesAndTwoThatAreBought) {
     EXPECT_THAT(States(), ElementsAre(Locate, Locate, Locate, Locked, Locked));
     EXPECT_THAT(LocationManager::Instance()->LockedLocations(), ElementsAre("Treasure Trail", "Mount Meow"));
     EXPECT_TRUE(Chests().CanFindChestCells());
+}
+
+TEST_F(ChestsTest, NobodyIsRemindedOfAnIslandThatHeDoesntKnow) {
+    for (const bool knows : {false, true}) {
+        storyQuestions->hasCompletedMysteryIsland = [knows] { return knows; };
+        Notifications::Instance()->ActivateNotifications();
+        const auto id = static_cast<int>(NotificationID::MysteryIslandExplorationReady);
+        EXPECT_EQ(Contains(Reminders::Current().Waiting(), id), knows);
+    }
 }
 
 TEST_F(ChestsTest, ABoughtPlaceTakesTheNextChest) {

@@ -162,6 +162,16 @@ TEST_F(DailyRewardsTest, MakesUpAWeekAndKeepsIt) {
     EXPECT_TRUE(made.ends_with(text({mended[3], mended[4], mended[5], mended[6]})));
     EXPECT_EQ(text(Tuning().GetRewardsForDay(44)), text(mended));
 
+    // What a newer version of the game has drawn on another device waits for it there.
+    stored["Items"][2] = {{"reward", 99}, {"amount", 1}};
+    stored["Items"][4] = {{"reward", "Furniture"}, {"identifier", "09999a"}, {"amount", 1}};
+    const std::string drawnThere = stored.dump();
+    CVPlayerPrefs::SetString(key, drawnThere);
+    const DailyRewardsManager::Week here = Tuning().GetRewardsForDay(44);
+    for (const DailyReward& day : here) EXPECT_TRUE(Gift::From(day)->CanBeGiven()) << day.reward << day.identifier;
+    EXPECT_EQ(text(Tuning().GetRewardsForDay(46)), text(here));
+    EXPECT_EQ(CVPlayerPrefs::GetString(key), drawnThere);
+
     CVPlayerPrefs::SetString(key, "{\"Items\": 5}");
     EXPECT_EQ(Tuning().GetRewardsForDay(44).size(), 7u) << "what can't be read is made anew";
 

@@ -549,6 +549,16 @@ TEST_F(MapPanelTest, AnEventShowsWhatItLetsThePlayerFind) {
     Wait(0.3);
     EXPECT_EQ(Card().CurrentLocation(), &Place("Downtown"));
     EXPECT_EQ(shown(), std::pair(false, false));
+
+    // The season ends while the player looks at its finds.
+    Card().ClosePanel();
+    Wait(0.3);
+    Map().ToggleFindableItems();
+    Frame();
+    wasTold = false;
+    Frame();
+    EXPECT_FALSE(PartOf(Map().Object(), "FindableItemsPanel").ActiveSelf());
+    EXPECT_FALSE(PartOf(Map().Object(), "EventFinds").ActiveSelf());
 }
 
 // The quests take the place of the map in the stack when it opens, and lie right above the HUD otherwise.

@@ -535,6 +535,12 @@ TEST_F(MasterCameraTest, WallsGetOutOfTheWayOfARoom) {
     Rig().EnterPanCam();
     Wait(1);
     EXPECT_EQ(walls(), "seen seen seen seen ");
+
+    // The player furnishes the bedroom, and moves the view to its front corner.
+    Rig().EnterFurnitureCam(&Room("R02"));
+    Wait(1);
+    for (const Vector2 by : {Vector2(-320, 0), {-320, 0}, {0, 180}}) Drag(by), Wait(0.5);
+    EXPECT_EQ(walls(), "seen seen seen hidden ");
 }
 
 // Who naps in the basket by the wall to the next room is seen from beyond that wall.

@@ -16,6 +16,7 @@
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/ExplorationFurniturePanel.h"
+#include "game/house/placement/Footprint.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/house/states/GameState.h"
 #include "game/ui/panels/PanelManager.h"
@@ -349,6 +350,27 @@ TEST_F(ItemPlacementTest, ALessonBringsBackWhatLiesOnAnotherPiece) {
     EXPECT_EQ(drag({6, 0, 0}), -2) << "the player may put one of them away";
 }
 
+// Nothing else leads out of the lesson.
+TEST_F(ItemPlacementTest, ThePieceOfALessonFindsRoomInAFullRoom) {
+    int pieces = 0;
+    for (auto start = FindStartingPosition(Room("R02"), Entry(basket)); start.isFree; ++pieces) {
+        Place("R02", basket, start.place - Room("R02").Object().Position());
+        ItemManager::Instance()->SetItemPlaced(&Entry(basket), true);
+        start = FindStartingPosition(Room("R02"), Entry(basket));
+    }
+    Offer(armchair);
+    EXPECT_FALSE(Placement().CanPlaceNewItem());
+    Done();
+    Placement().LockFurnitureRemoval = true;
+    Offer(armchair);
+    const int inStorage = ItemManager::Instance()->GetItemStock(&Entry(basket));
+    EXPECT_GT(inStorage, 0);
+    EXPECT_LT(inStorage, pieces);
+    EXPECT_EQ(Furniture("R02").GetFurnitureAttributes().size(), static_cast<size_t>(pieces - inStorage));
+    Buy();
+    EXPECT_EQ(ItemManager::Instance()->GetItemStock(&Entry(basket)), inStorage) << "the next one may go without";
+}
+
 TEST_F(ItemPlacementTest, WhatIsPutAwayIsInStorage) {
     for (const Vector3& place : {Vector3(-5, 0, -5), Vector3(-2, 0, -5)}) {
         Place("R02", armchair, place).SetRenderersActive(true);
@@ -514,6 +536,15 @@ TEST_F(ItemPlacementTest, WhatWasFoundFindsItsPlaceInAnyRoom) {
     selector.OnCancel();
     Wait(2);
     EXPECT_EQ(done, 3) << "the offer ended when another piece was to change rooms";
+
+    MasterCamera::Instance()->EnterPanCam(instantly);
+    MasterCamera::Instance()->SetForceRoomSelection("R02");
+    find.Show(Entry(armchair), [&] { ++done; });
+    Wait(1);
+    selector.SelectedRoom = &Room("R01");
+    selector.OnConfirm();
+    Wait(1);
+    EXPECT_EQ(Placement().CurrentEditMode(), EditModes::Placing) << "a story waits for a visit to another room";
 }
 
 TEST_F(ItemPlacementTest, WhoGoesOnFurnishingIsNotCalledAway) {

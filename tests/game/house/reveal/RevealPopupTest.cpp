@@ -22,7 +22,8 @@ namespace {
 const PanelPicture newRoom("RevealPanel, ballroom", [] { PanelOf<RevealPanel>().ShowForRoom("R04"); });
 const PanelPicture newGarden("RevealPanel, rose garden", [] { PanelOf<RevealPanel>().ShowForRoom("FY03"); });
 const PanelPicture allRooms("RevealPanel, many rooms", [] {
-    for (const char* room : {"R02", "R03", "R04", "R05", "R06", "R07", "R08", "R09", "R10", "R11", "R12", "R13", "R14"})
+    for (const char* room : {"R02", "R03", "R04", "R05", "R06",  "R07",  "R08",  "R09",  "R10",  "R11",  "R12", "R13",
+                             "R14", "R15", "R16", "R17", "FY01", "FY02", "FY03", "FY04", "FY05", "FY06", "FY07"})
         PanelOf<RevealPanel>().ShowForRoom(room);
 });
 }  // namespace
@@ -115,9 +116,10 @@ TEST_F(RevealPopupTest, AllThatIsSaidFitsOnTheScreenHoweverManyRoomsAreReady) {
     for (const RoomManager* room : House().AllRooms()) {
         panel.ShowForRoom(room->RoomNumber());
         Wait(0.5);
-        Box& words = *panel.Object().FindByEnd("Invitation")[0]->Get<Box>();
-        const Vector2 end(words.ToScreen() * Vector3(words.Size(), 1));
-        ASSERT_LT(end.y, 720) << "after " << room->RoomNumber();
+        Box& title = *PartOf(panel.Object(), "Title").Get<Box>();
+        Box& words = *PartOf(panel.Object(), "Invitation").Get<Box>();
+        ASSERT_GT(title.ToScreen()[2].y, 0) << "after " << room->RoomNumber();
+        ASSERT_LT((words.ToScreen() * Vector3(words.Size(), 1)).y, 720) << "after " << room->RoomNumber();
     }
 }
 

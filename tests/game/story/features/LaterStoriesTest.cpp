@@ -7,6 +7,9 @@
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/attention/Occupation.h"
 #include "game/catcare/collection/CollectionPanel.h"
+#include "game/catcare/levels/CatLevelUpPanel.h"
+#include "game/catcare/newcats/NewCatPanel.h"
+#include "game/cats/CatLevelManager.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/DragRured.h"
@@ -18,6 +21,7 @@
 #include "game/economy/rewards/EventRewards.h"
 #include "game/events/candy/CandyManager.h"
 #include "game/events/candy/CandyStorePanel.h"
+#include "game/events/cards/CardRevealPanel.h"
 #include "game/events/chests/RuredChestsManager.h"
 #include "game/events/presents/LuckySpinPanel.h"
 #include "game/events/seasons/SpecialEvent.h"
@@ -31,12 +35,14 @@
 #include "game/exploration/trips/ExplorationPanel.h"
 #include "game/exploration/trips/ReturningExplorationCatsPanel.h"
 #include "game/house/HouseController.h"
+#include "game/house/camera/EnterForDeed.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/hud/InventoryButton.h"
 #include "game/house/hud/SlidingDrawer.h"
 #include "game/house/renovation/RenovatePanel.h"
+#include "game/shop/store/StorePanel.h"
 #include "game/story/hands/PawManager.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "tests/game/story/moments/LessonFixture.h"
@@ -124,12 +130,12 @@ TEST_F(LaterStoriesTest, EverybodyCanPayForTheGarden) {
     }
 }
 
-// Between two screens, such as the camera and its photo, nothing is shown for a moment. Over the photo, nobody could close
-// what the garden costs, nor read on.
+// Between two screens, such as the camera and its photo, nothing is shown for a moment. Over the photo, nobody could
+// close what the garden costs, nor read on.
 TEST_F(LaterStoriesTest, WhatTheGardenCostsComesBackWhenThePlayerHasTime) {
-    ComeHomeFor("RoomRenovation", "RR2_TryUnlockRoom");
+    ComeHomeFor("RoomRenovation", "RR2_TryUnlockRoom", [] { SendToPark(PlayerKitties::Instance()->Dive()); });
     PanelOf<RenovatePanel>().Configure(*HouseController::FindRoom("FY02"));
-    ASSERT_TRUE(WaitForPanel<DialoguePanel>()) << "Dive is alone at home";
+    ASSERT_TRUE(WaitForPanel<DialoguePanel>()) << "nobody is at home";
     ReadAll();
     Wait(1);
     ASSERT_FALSE(IsShown(&PanelOf<RenovatePanel>()));
@@ -139,6 +145,40 @@ TEST_F(LaterStoriesTest, WhatTheGardenCostsComesBackWhenThePlayerHasTime) {
     EXPECT_FALSE(IsShown(&PanelOf<RenovatePanel>()));
     photo = {};
     EXPECT_TRUE(WaitForPanel<RenovatePanel>());
+}
+
+TEST_F(LaterStoriesTest, WhatTheGardenCostsStaysAwayOnceItWasPaid) {
+    ComeHomeFor("RoomRenovation", "RR2_TryUnlockRoom", [] { SendToPark(PlayerKitties::Instance()->Dive()); });
+    PanelOf<RenovatePanel>().Configure(*HouseController::FindRoom("FY02"));
+    ReadAll();
+    HouseController::Instance()->SetRenovationStartTime("FY02");
+    HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), HouseController::FindRoom("R01"));
+    ReadAll();
+    EXPECT_EQ(Later(), "RR3_SendExploring");
+    EXPECT_FALSE(IsShown(&PanelOf<RenovatePanel>()));
+}
+
+TEST_F(LaterStoriesTest, WhoeverBringsMaterialForTheGardenIsAtHomeOrNeverCalled) {
+    for (const bool isAtHome : {true, false}) {
+        CVPlayerPrefs::SetBool("Completed_Moments_RR2_TryUnlockRoom", false);
+        ComeHomeFor("RoomRenovation", "RR2_TryUnlockRoom",
+                    [&] { PlayerKitties::Instance()->Dive()->placed = isAtHome; });
+        PanelOf<RenovatePanel>().Configure(*HouseController::FindRoom("FY02"));
+        ReadAll();
+        EXPECT_EQ(Later(), "RR3_SendExploring") << isAtHome;
+    }
+}
+
+TEST_F(LaterStoriesTest, WhoHasBegunWithTheGardenNeedsNotLookAtWhatItTakes) {
+    for (const bool isDone : {false, true}) {
+        CVPlayerPrefs::SetBool("Completed_Moments_RR2_TryUnlockRoom", false);
+        ComeHomeFor("RoomRenovation", "RR2_TryUnlockRoom", [&] {
+            isDone ? HouseController::Instance()->SetRenovatedRoom("FY02")
+                   : HouseController::Instance()->SetRenovationStartTime("FY02");
+        });
+        Wait(1);
+        EXPECT_EQ(Later(), "RR3_SendExploring") << isDone;
+    }
 }
 
 // He looked after his chests before. Nobody can leave the island while the story shows a place in town.
@@ -216,6 +256,28 @@ TEST_F(LaterStoriesTest, MaterialForTheGardenIsAdmiredWhenAllSuitcasesAreClosed)
     EXPECT_EQ(Later(), "RR4_RushExploration");
     suitcases.front()->OnDone();
     EXPECT_EQ(Later(), "RR5_Rewards");
+}
+
+TEST_F(LaterStoriesTest, WhoComesFromTheIslandHasNoMaterialForTheGarden) {
+    CatRecord sailor;
+    ComeHomeFor("RoomRenovation", "RR4_RushExploration", [&] {
+        sailor = PlayerKitties::Instance()->CreateRured();
+        HouseCats::LoadRured(sailor, HouseController::FindRoom("R01"));
+        SendToPark(PlayerKitties::Instance()->Dive());
+        ExplorationManager::Instance()->AddExploringCat(
+            sailor, *LocationManager::Instance()->GetLocationWithName("Shell Beach"), 5);
+    });
+    ReadAll();
+    for (const auto& [cat, next] :
+         {std::pair{sailor, "RR4_RushExploration"}, {PlayerKitties::Instance()->Dive(), "RR5_Rewards"}}) {
+        ExplorationManager::Instance()->CompleteCatExploration(cat, true);
+        Wait(1);
+        dynamic_cast<ExplorationPanel&>(*PanelManager::Instance()->GetActivePanel()).OnDone();
+        Wait(0.5);
+        EXPECT_EQ(Later(), next);
+        if (IsShown(&PanelOf<CardRevealPanel>())) PanelOf<CardRevealPanel>().Hide();
+        Wait(1);
+    }
 }
 
 // Then there is no suitcase.
@@ -297,6 +359,15 @@ TEST_F(LaterStoriesTest, ThePawWaitsWhileThePlayerIsElsewhere) {
     TapAt({30, 400});
     Wait(2);
     EXPECT_TRUE(Camera().ShowsHouse());
+    EXPECT_TRUE(points());
+
+    // Unless he brings somebody a treat.
+    EnterForDeed(&Room("R01"));
+    Wait(1);
+    EXPECT_TRUE(Camera().ShowsRoom());
+    EXPECT_EQ(Later(), "RR8_ZoomToRoom");
+    Camera().EnterPanCam();
+    Wait(1);
     EXPECT_TRUE(points());
 }
 
@@ -432,6 +503,20 @@ TEST_F(LaterStoriesTest, TheLessonOnTheMapGoesOnAfterSomebodyHasComeHome) {
     }
 }
 
+TEST_F(LaterStoriesTest, WhoTapsTheIslandBeforeThePawGoesOnFromThere) {
+    CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
+    ComeHomeFor("MysteryIsland", "MI2_LureIntro");
+    ReadAll();
+    Wait(1);
+    MapPanel& map = PanelOf<MapPanel>();
+    map.Hide();
+    ASSERT_TRUE(WaitFor([&] { return !IsShown(&map); }));
+    Follow([&] { return IsShown(&map); });
+    map.ForceZoomedView(LocationManager::Instance()->GetLocationWithName("Shell Beach"));
+    Wait(0.5);
+    FollowToEndOf("MI2_LureIntro");
+}
+
 TEST_F(LaterStoriesTest, WhoHasBeenOnTheIslandFindsItsFirstAreaOpen) {
     EnterHome();
     const auto beach = [] { return LocationManager::Instance()->GetLocationWithName("Shell Beach"); };
@@ -477,7 +562,74 @@ TEST_F(LaterStoriesTest, AChestThatIsOpenedBeforeTheStoryGoesOnIsTheNextOneAllTh
     EXPECT_TRUE(WaitFor([] { return Later() == "MI5_AssignCards"; }));
 }
 
+// The screen for it only closes when Dive grows, or with the player's last card.
+TEST_F(LaterStoriesTest, ThreeCardsAreEnoughForDivesNextLevel) {
+    struct Case {
+        int level, points, cards, missing;
+    };
+    for (const auto& [level, points, cards, missing] :
+         {Case{1, 0, 8, 3}, {1, 0, 0, 3}, {1, 2, 8, 1}, {1, 3, 8, 1}, {1, 14, 8, 1}, {2, 5, 8, 3}, {4, 0, 2, 2}}) {
+        SCOPED_TRACE(Format("level {0}, {1} points, {2} cards", level, points, cards));
+        ComeHomeFor("MysteryIsland", "MI5_AssignCards", [&] {
+            const CatRecord dive = PlayerKitties::Instance()->Dive();
+            dive->level = level;
+            dive->levelXP = points;
+            RuredCardManager& owned = *RuredCardManager::Instance();
+            for (const RuredCard* card : owned.GetOwnedCards())
+                owned.RemoveCards(RuredCardManager::Cards(static_cast<size_t>(owned.GetOwnedCardCount(*card)), card));
+            owned.AddCards(RuredCardManager::Cards(static_cast<size_t>(cards), RuredCardManager::GetCard("Fun")));
+        });
+        const CatRecord dive = PlayerKitties::Instance()->Dive();
+        EXPECT_EQ(CatLevelManager::Instance()->CalculateXPRequiredForLevel(level, dive->rarity) - dive->levelXP,
+                  missing);
+        EXPECT_EQ(dive->level, level);
+    }
+}
+
+TEST_F(LaterStoriesTest, CatsLevelsAreExplainedWhenTheStageIsFree) {
+    ComeHomeFor("MysteryIsland", "MI6_LevelUp", [this] {
+        PlayerKitties::Instance()->Dive()->SetLevel(2);
+        PanelOf<NewCatPanel>().ShowWithRured(PlayerKitties::Instance()->CreateRured(), NewCatSource::Exploration,
+                                             ButtonAddStates::Collection);
+        Wait(1);
+    });
+    Wait(2);
+    EXPECT_EQ(Later(), "MI6_LevelUp");
+    PanelOf<NewCatPanel>().OnAddToCollection(false);
+    Follow([] {
+        Story().ContinueCurrentGroup(StoryChannel::AnyTime);
+        return Later() != "MI6_LevelUp";
+    });
+}
+
+// Or the new chair would stand on the stage of the celebration.
+TEST_F(LaterStoriesTest, DiveCelebratesWhenThePlayerHasDoneHisShopping) {
+    ComeHomeFor("MysteryIsland", "MI6_LevelUp", [] { PanelOf<StorePanel>().Show(); });
+    Wait(2);
+    EXPECT_FALSE(PanelOf<CatLevelUpPanel>().IsCelebrating());
+    PanelOf<StorePanel>().Hide();
+    Follow([] {
+        Story().ContinueCurrentGroup(StoryChannel::AnyTime);
+        return PanelOf<CatLevelUpPanel>().IsCelebrating();
+    });
+}
+
 // --- Hats
+
+TEST_F(LaterStoriesTest, TheHatOnTheBenchWaitsForSomebodyWhoDoesNotComeFromTheIsland) {
+    ComeHomeFor("IntroduceHats", "H1_Introduction", [] {
+        for (const CatRecord& cat : PlayerKitties::Instance()->CatsAvailableForExploration())
+            ExplorationManager::Instance()->AddExploringCat(
+                cat, *LocationManager::Instance()->GetLocationWithName("Shell Beach"), 5);
+    });
+    Wait(1);
+    EXPECT_FALSE(IsShown(DialoguePanel::Instance()));
+    ExplorationManager::Instance()->ReturnExploringKittiesToHouse(true);
+    Follow([] {
+        Story().ContinueCurrentGroup(StoryChannel::AnyTime);
+        return IsDone("H1_Introduction");
+    });
+}
 
 TEST_F(LaterStoriesTest, WhoWasSentForTheHatHasItAlsoWhenThePlayerWasAwayMeanwhile) {
     ComeHomeFor("IntroduceHats", "H1_Introduction");
@@ -631,6 +783,20 @@ TEST_F(LaterStoriesTest, TheWayToTheMapNeedNotBeTaken) {
     Wait(2);
     EXPECT_TRUE(IsDone("IntroduceEaster"));
     EXPECT_FALSE(Occupation::Is(Doing::FollowingPaw)) << "it is still dark";
+    EXPECT_THAT(journey::Follower::Locked(), testing::IsEmpty());
+}
+
+TEST_F(LaterStoriesTest, NobodyIsLedToTheStoreOfAnEasterThatIsOver) {
+    CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
+    Begin("IntroduceEaster", {2026, 4, 1});
+    ReadAll();
+    ASSERT_TRUE(FollowPawUntil([] { return IsShown(&PanelOf<MapPanel>()); }));
+    Wait(1);
+    EXPECT_TRUE(PanelOf<MapPanel>().Overlay()->ActiveInHierarchy());
+    Time::SetUtc({2026, 5, 20});
+    Wait(1);
+    EXPECT_FALSE(PanelOf<MapPanel>().Overlay()->ActiveSelf()) << "the map is dark";
+    EXPECT_TRUE(IsDone("IntroduceEaster")) << "or nobody would pay for the eggs";
     EXPECT_THAT(journey::Follower::Locked(), testing::IsEmpty());
 }
 

@@ -316,6 +316,10 @@ TEST_F(PawInHouseTest, BringsBackWhatLiesBehindAButton) {
         HideBehindButton(place);
         changes = 0;
         PawManager::Instance()->PlayTapHandInWorld(place);
+        for (const float notch : {1, -1, 1, -1}) {
+            Wait(0.6);
+            engine.input.TurnWheel({0, notch});
+        }
         for (int swipe = 0; swipe < 4; ++swipe) {
             Wait(0.6);
             engine.input.Press(1, {900, 600});

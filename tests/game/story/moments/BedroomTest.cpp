@@ -1,5 +1,7 @@
 // How a new player opens his second room: planks are missing, cats bring them, and then the work is done.
 
+#include "game/catcare/toys/ToyInteractionLauncher.h"
+#include "game/catcare/toys/ToyUIPanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationManager.h"
@@ -95,6 +97,23 @@ TEST_F(BedroomTest, TheRoomIsRenovatedAlsoWhenTheGameEndsMeanwhile) {
     ASSERT_TRUE(FollowPawUntil([] { return IsDone("FTUEnterBedroom"); }, 6));
     EXPECT_EQ(House().LastVisitedRoom(), &Room("R02"));
     EXPECT_FALSE(Camera().lockPlayerInPan || Camera().lockPlayerInRoom);
+}
+
+// While he looks about there. The lesson begins anew, and asks him to go in.
+TEST_F(BedroomTest, WhoComesBackFromPlayingWithACatFindsTheWayIn) {
+    EnterHomeFor({"FTUEnterBedroom", "FTULoop"});
+    House().SetRenovatedRoom("R02");
+    const CatRecord cat = AddCat("Biscuit");
+    cat->MoveIn("R02");
+    Restart();
+    WaitUntilIdle();
+    ToyInteractionLauncher::Instance()->PrepareToyInteraction(ToyInteractionTypes::LaserPointer, "R02", cat);
+    Frame(3);
+    PanelOf<ToyUIPanel>().Exit();
+    Frame(3);
+    WaitUntilIdle();
+    EXPECT_TRUE(MasterCamera::ShowsHouse());
+    EXPECT_TRUE(FollowPawUntil([] { return MasterCamera::ShowsRoom(); }, 3));
 }
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/hud/HUDPanel.h"
+#include "game/shop/purchases/CVIAPManager.h"
 #include "game/story/panels/PicturePanel.h"
 #include "tests/game/story/moments/LessonFixture.h"
 
@@ -75,6 +76,18 @@ TEST_F(HousePreviewTest, ThePlayersHouseComesBackAsItWas) {
     Restart();
     Wait(1);
     EXPECT_EQ(Mine(), before);
+}
+
+TEST_F(HousePreviewTest, WhatWasBoughtArrivesAfterIt) {
+    EnterHomeFor({"FTUPreview", "FTUEnterHome"});
+    ASSERT_TRUE(WaitFor([] { return CatsInHouse() > 20; }));
+    for (const char* product : {"catZarori", "pileOfGems"})
+        World::Current().KeptRoot().GetInChildren<CVIAPManager>()->ProcessPurchase({product, product});
+    const int gems = PlayerCurrency::Instance()->Gems();
+    ASSERT_TRUE(WaitFor([] { return IsDone("FTUPreview"); }, 40));
+    Restart();
+    EXPECT_TRUE(PlayerKitties::Instance()->Zarori());
+    EXPECT_EQ(PlayerCurrency::Instance()->Gems(), gems + 50);
 }
 
 TEST_F(HousePreviewTest, TheHouseIsSeenFromOutside) {

@@ -292,6 +292,15 @@ TEST_F(WishesAndTripsTest, TheMapCanBeOpenedAgainWheneverItWasClosed) {
     }
 }
 
+TEST_F(WishesAndTripsTest, TheMapOpensOverNothingThatThePlayerDoes) {
+    Occupation furnishes(Doing::Furnishing);
+    Begin("RushExploration", "ExplorationComplete",
+          R"("rewardLocation": "Waverly Park", "forceRush": false, "forceShowMapPanelOnStart": true)");
+    EXPECT_FALSE(WaitForPanel<MapPanel>(4));
+    furnishes = {};
+    EXPECT_TRUE(WaitForPanel<MapPanel>(2));
+}
+
 TEST_F(WishesAndTripsTest, WhoWaitsAtHomeLearnsHowLongAndWhatToDoMeanwhile) {
     Begin("RushExploration", "ExplorationComplete",
           R"("rewardLocation": "Waverly Park", "forceRush": false, "forceShowMapPanelOnStart": true,

@@ -101,6 +101,12 @@ TEST_F(MessagePanelTest, ALongTextLeavesItsButtonOnTheScreen) {
     EXPECT_NEAR(PartOf(panel.Object(), "Frame").LocalScale().x, 1, 1e-5) << "it takes its size again";
 }
 
+TEST_F(MessagePanelTest, NobodyHearsWhatComesTooLate) {
+    PanelManager::Instance()->Object().Destroy();
+    Frames(1);
+    EXPECT_EQ(MessagePanel::ShowMessage(Type::Generic, {"The video was closed early."}), nullptr);
+}
+
 TEST_F(MessagePanelTest, TheLogTellsWhatMakesNoSense) {
     std::string logged;
     const Log::Listener before = Log::Redirect([&](Log::Level, std::string_view text) { logged += text; });

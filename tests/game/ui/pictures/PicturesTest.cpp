@@ -158,10 +158,13 @@ TEST_F(PicturesTest, APhotoIsKeptUntilTheLooksChange) {
     EXPECT_EQ(ReplaceKept(Bitmap(128, 128)), 1);
     EXPECT_EQ(OpaquePixels(paint()), 0) << "it was taken again";
 
-    std::ofstream(content.Path() / "looks/palette.json", std::ios::app) << "// as after an update";
-    engine.theatre->album = PortraitAlbum(engine.files->Path() / "Portraits");
-    EXPECT_GT(OpaquePixels(paint()), 3000);
-    EXPECT_EQ(ReplaceKept(Bitmap(1, 1)), 1) << "the old one takes up space";
+    for (const std::string changed : {"looks/palette.json", "shaders/outline.frag", "theme/pictures/icons.json",
+                                      "map/Town.json", "catalogue/expressions.json", "cats/cats.json"}) {
+        std::ofstream(content.Path() / changed, std::ios::app) << "// as after an update\n";
+        engine.theatre->album = PortraitAlbum(engine.files->Path() / "Portraits");
+        EXPECT_GT(OpaquePixels(paint()), 3000) << changed;
+        EXPECT_EQ(ReplaceKept(Bitmap(128, 128)), 1) << "the old one takes up space";
+    }
 }
 
 }  // namespace game

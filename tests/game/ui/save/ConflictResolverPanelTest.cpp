@@ -14,20 +14,23 @@ using enum ConflictResolutionType;
 
 namespace {
 
+const CVUserDataCollection local{{{"PlayerManager_Level", 12},
+                                  {"PlayerCurrency_Coins", 99999999},
+                                  {"PlayerCurrency_Gems", 99999},
+                                  {"PlayerKitties_CollectionCount", 9}},
+                                 {},
+                                 {{"CVUserData_LastSavedDateTime", "06/01/2026 08:05:00"}}};
+const CVUserDataCollection remote{{{"PlayerManager_Level", 11}, {"PlayerCurrency_Gems", 30}}, {}, {}};
+
 ConflictResolverPanel& ShowConflict(CVUserData::ConflictResolutionCallback callback) {
     auto& panel = PanelOf<ConflictResolverPanel>();
-    const CVUserDataCollection local{{{"PlayerManager_Level", 12},
-                                      {"PlayerCurrency_Coins", 99999999},
-                                      {"PlayerCurrency_Gems", 99999},
-                                      {"PlayerKitties_CollectionCount", 9}},
-                                     {},
-                                     {{"CVUserData_LastSavedDateTime", "06/01/2026 08:05:00"}}};
-    const CVUserDataCollection remote{{{"PlayerManager_Level", 11}, {"PlayerCurrency_Gems", 30}}, {}, {}};
     panel.HandleConflict(local, remote, std::move(callback));
     return panel;
 }
 
 const PanelPicture picture("ConflictResolverPanel", [] { ShowConflict([](auto) {}); });
+const PanelPicture houses("ConflictResolverPanel, houses",
+                          [] { PanelOf<ConflictResolverPanel>().AskForHouse(local, remote, {.both = [] {}}); });
 
 }  // namespace
 
