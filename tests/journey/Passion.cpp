@@ -7,10 +7,10 @@ namespace journey {
 
 const std::vector<Passion>& Passions() {
     static const std::vector<Passion> all = {
-        // Until nothing fits any more, or the money is gone.
+        // Until nothing fits any more, or the money is gone. The store begins with the cheapest piece of each kind.
         {"furnishing",
          {"FurniturePurchasePopup/BuyButton", "StorePanel/Frame/Screen/Room/Preview/Buttons/MainButton",
-          "StorePanel/Frame/Screen/Room/Category/", "StorePanel/Frame/Screen/CategoryButtons/Furniture",
+          "StorePanel/Frame/Screen/Room/Category/SubCategories/", "StorePanel/Frame/Screen/CategoryButtons/Furniture",
           "MainButtonPanel/Shop"}},
         // Cats wait in the album.
         {"solitude", {"Buttons/CollectionButton", "Buttons/Yes", "SwapButton", "Viewpoint"}},
