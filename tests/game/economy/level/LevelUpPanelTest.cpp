@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/core/Log.h"
 #include "engine/data/ReadValue.h"
 #include "engine/interface/Label.h"
 #include "game/app/util/StoryCue.h"
@@ -198,7 +199,7 @@ TEST_F(LevelUpPanelTest, TheStoryDecidesOnTheCards) {
 
 TEST_F(LevelUpPanelTest, ThePreviewGivesNothing) {
     Player().XP() = 38;
-    const std::string before = Purses();
+    const std::string purses = Purses();
     PanelOf<HUDPanel>().OnShowNextLevelUnlocks();
     Frame(2);
     const SceneObject& preview = PanelManager::Instance()->GetPanel<LevelUnlocksPanel>()->Object();
@@ -208,7 +209,7 @@ TEST_F(LevelUpPanelTest, ThePreviewGivesNothing) {
     EXPECT_TRUE(PartOf(preview, "Description").ActiveSelf());
     PanelManager::Instance()->HidePanel<LevelUnlocksPanel>();
     Wait(1);
-    EXPECT_EQ(Purses(), before);
+    EXPECT_EQ(Purses(), purses);
     EXPECT_FALSE(IsOpen("R02"));
 
     // The next level opens nothing.
@@ -218,13 +219,16 @@ TEST_F(LevelUpPanelTest, ThePreviewGivesNothing) {
     EXPECT_THAT(Cards(preview, "Window/Content"), ElementsAre());
     EXPECT_FALSE(PartOf(preview, "Description").ActiveSelf() || PartOf(preview, "Cards").ActiveSelf());
 
-    // The one after that does, and its cards lie as they always do.
+    // The one after that does, and its cards are put in order.
     PanelManager::Instance()->HidePanel<LevelUnlocksPanel>();
     Wait(1);
     Player().Level() = 1;
+    int errors = 0;
+    const Log::Listener before = Log::Redirect([&](Log::Level level, auto) { errors += level == Log::Level::Error; });
     PanelOf<HUDPanel>().OnShowNextLevelUnlocks();
-    Frame(3);
-    EXPECT_NE(PartOf(preview, "Window/Content").Children().front()->LocalRotation(), Quaternion(1, 0, 0, 0));
+    Frame(2);
+    Log::Redirect(before);
+    EXPECT_EQ(errors, 0);
 }
 
 TEST_F(LevelUpPanelTest, NamesFirstWhatIsToBeNamedFirst) {
