@@ -32,7 +32,7 @@ struct Tale {
 #define KNOWS_ISLAND KNOWS_GARDEN "set value Completed_Moment_Groups_MysteryIsland 1\nset value PlayerManager_Level 7\n"
 #define KNOWS_HATS KNOWS_ISLAND "set value Completed_Moment_Groups_IntroduceHats 1\n"
 #define KNOWS_ALL KNOWS_HATS "set value Completed_Moments_LuckySpin 1\n"
-#define OPENS_WHEEL "home\ntap SlidingDrawer/Frame/Handle\nwait 1s\ntap LuckySpinButton\n"
+#define OPENS_WHEEL "follow 20s\nhome\ntap SlidingDrawer/Frame/Handle\nwait 1s\ntap LuckySpinButton\n"
 #define IS_KILLED "kill\nstart keep\n"
 
 constexpr Tale tales[] = {

@@ -99,7 +99,7 @@ void InventoryCatCollectionPanel::FillItems(const CatRecord& cat) {
 }
 
 void InventoryCatCollectionPanel::OnLevelUp() {
-    for (const char* open : {"InventoryPanel", "MapPanel"}) PanelManager::Instance()->HidePanel(open);
+    for (const char* open : {"InventoryPanel", "MapPanel", "StorePanel"}) PanelManager::Instance()->HidePanel(open);
     Hide();
     CatLevelUpPanel::Celebrate(rured);
 }

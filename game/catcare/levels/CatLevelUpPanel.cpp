@@ -56,7 +56,8 @@ void CatLevelUpPanel::Celebrate(const CatRecord& kitty) {
     const HouseController* house = HouseController::Instance();
     auto* panel = PanelManager::Instance()->GetPanel<CatLevelUpPanel>();
     if (!kitty || !house || !panel) return;
-    if (PanelManager::Instance()->IsPanelActive<NewCatPanel>())
+    // The stage belongs to a new cat, or the player is about to furnish.
+    if (PanelManager::Instance()->IsPanelActive<NewCatPanel>() || Occupation::Is(Doing::Furnishing))
         return FloatingTextPopup::SayInPassing(TitleFor(*kitty));
     RoomManager* home = house->GetRoom(kitty->roomNumber);
     RoomManager* room = home ? home : house->LastVisitedRoom();

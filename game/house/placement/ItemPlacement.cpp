@@ -97,7 +97,10 @@ std::vector<ItemPlacementGuide*> ItemPlacement::PlacementGuides() const {
 
 bool ItemPlacement::MayBegin() const {
     const MasterCamera* camera = MasterCamera::Instance();
-    return !IsFurnishing() && CurrentRoom() && camera && !camera->ShowsHouse();
+    const RoomManager* room = CurrentRoom();
+    // The stage for new cats is no room of the house.
+    const bool isAtHome = room && HouseController::FindRoom(room->RoomNumber());
+    return !IsFurnishing() && isAtHome && camera && !camera->ShowsHouse();
 }
 
 void ItemPlacement::Expect() {

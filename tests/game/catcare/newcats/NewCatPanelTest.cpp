@@ -14,11 +14,13 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/AddCatToHouseCost.h"
 #include "game/economy/CannotAfford.h"
+#include "game/economy/catalogue/ShopCatalogue.h"
 #include "game/economy/rewards/CatReward.h"
 #include "game/economy/rewards/PendingManager.h"
 #include "game/economy/rewards/ProcessPendingRewardsState.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/placement/ItemPlacement.h"
 #include "game/house/states/GameState.h"
 #include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
@@ -111,14 +113,16 @@ TEST_F(NewCatPanelTest, FromTheQuestionForARoomACatGoesToTheAlbumAndThatIsSaid) 
     EXPECT_EQ(Coins(), 500);
 }
 
-// The album is one tap away, and cards are given there.
-TEST_F(NewCatPanelTest, NobodyElseCelebratesOnItsStage) {
+// The album is one tap away, where cards are given, and so is the store.
+TEST_F(NewCatPanelTest, NobodyElseCelebratesOnItsStageOrFurnishesIt) {
     Enter(500);
     const CatRecord cat = MeetCommonCat();
     CatLevelUpPanel::Celebrate(Cats().Dive());
     Wait(5);
     EXPECT_EQ(NewCatRoom::Instance()->GetCat()->Attributes(), cat.get());
     EXPECT_EQ(PanelManager::Instance()->GetActivePanel(), &Meeting());
+    ItemPlacement::Instance()->PlaceFurnitureItem(ShopCatalogue::Furniture().front(), true);
+    EXPECT_FALSE(ItemPlacement::Instance()->IsFurnishing());
 }
 
 TEST_F(NewCatPanelTest, WhoeverIsLeftBehindTheCurtainWhenTheGameEndsIsNotForgotten) {
