@@ -123,7 +123,8 @@ void Follower::FollowUntil(const std::function<bool()>& there) {
         constexpr int look = framesPerSecond / 3;
         if (quiet % look == 0) {
             waitsLong = quiet > oneMinute / 2;
-            const bool goesOn = quiet < tired && (Wander(all < passionate) || wanderer->Rests());
+            const bool goesOn =
+                quiet < tired && (Wander(all < passionate) || (wanderer->Rests() && HouseController::Instance()));
             if (wanderer && quiet == oneMinute && OnlyWaits()) wanderer->ComeBackLater();
             if (!goesOn) DoNext();
         }

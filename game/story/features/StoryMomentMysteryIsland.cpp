@@ -33,6 +33,8 @@ void StoryMomentMysteryIsland::OnPanelShown(Panel& panel) {
 
 void StoryMomentMysteryIsland::TriggerComplete() {
     ListenToPanels(false);
+    // The next step waits until somebody can sail. Whoever has put the last cat away meanwhile must get back home.
+    if (!Sailing::IsPossible()) Map()->ReturnToNormal();
     FeatureStep::TriggerComplete();
 }
 

@@ -18,6 +18,10 @@ static constexpr const char* park = "Waverly Park";
 
 static const bool materialTripKnown = StoryMoment::Join<StoryMomentRoomRenovationSendExploring>();
 
+static bool CanSendSomebody() {
+    return !PlayerKitties::Instance()->CatsAvailableForExploration().empty();
+}
+
 bool StoryMomentRoomRenovationSendExploring::IsSomebodyThere() {
     return ExplorationManager::Instance()->ExploringCatsCountForLocation(FindPlace(park)) > 0;
 }
@@ -27,8 +31,7 @@ bool StoryMomentRoomRenovationSendExploring::IsSomebodyThere() {
 bool StoryMomentRoomRenovationSendExploring::CanBegin() const {
     const PanelManager& panels = *PanelManager::Instance();
     const bool isFree = Occupation::HandsAreFree() || panels.IsPanelActive<RenovatePanel>();  // where it was asked for
-    return isFree && !panels.IsPanelActive<MapPanel>() &&
-           (IsSomebodyThere() || !PlayerKitties::Instance()->CatsAvailableForExploration().empty());
+    return isFree && !panels.IsPanelActive<MapPanel>() && (IsSomebodyThere() || CanSendSomebody());
 }
 
 void StoryMomentRoomRenovationSendExploring::PrepareMoment(bool) {
@@ -43,10 +46,12 @@ void StoryMomentRoomRenovationSendExploring::PrepareMoment(bool) {
 }
 
 void StoryMomentRoomRenovationSendExploring::OnPanelShown(Panel& panel) {
-    if (!panel.Object().Get<MapPanel>() || !IsSomebodyThere())
+    const bool isThere = IsSomebodyThere();
+    // The last cat may have moved to the album on the way to the map.
+    if (!panel.Object().Get<MapPanel>() || (!isThere && CanSendSomebody()))
         return StoryMomentSendExploringFromHUD::OnPanelShown(panel);
     Map()->ReturnToNormal();
-    MapManager::ShowMap(FindPlace(park));
+    if (isThere) MapManager::ShowMap(FindPlace(park));
     Complete();
 }
 

@@ -214,6 +214,22 @@ TEST_F(LaterStoriesTest, WhoHasNobodyToSendIsNotShutInOnTheMap) {
     });
 }
 
+TEST_F(LaterStoriesTest, WhoPutsHisLastCatAwayOnTheWayToTheMapGetsBackHome) {
+    for (const auto& [group, step] :
+         {std::pair("RoomRenovation", "RR3_SendExploring"), std::pair("MysteryIsland", "MI1_Introduction")}) {
+        ComeHomeFor(group, step);
+        ReadAll();
+        for (const CatRecord& cat : PlayerKitties::Instance()->CatsAvailableForExploration()) cat->placed = false;
+        MapPanel& map = PanelOf<MapPanel>();
+        map.Show();
+        Wait(2);
+        if (map.MysteryIslandButton()->Interactable()) map.OnMysteryIsland();
+        Wait(2);
+        EXPECT_NE(Later(), step);
+        EXPECT_TRUE(PartOf(map.Object(), "HomeButton").Get<RuredButton>()->Interactable()) << step;
+    }
+}
+
 TEST_F(LaterStoriesTest, WhoTapsTheGardenHearsOfItAtOnce) {
     EnterHome();
     WaitUntilIdle();
