@@ -4,6 +4,7 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "engine/animation/Animator.h"
 #include "engine/core/Contains.h"
 #include "engine/data/Format.h"
 #include "engine/interface/Box.h"
@@ -19,6 +20,7 @@
 #include "game/cats/choosing/SelectCatPanel.h"
 #include "game/cats/visits/AlertPopup.h"
 #include "game/economy/level/PlayerLevel.h"
+#include "game/events/presents/DrawerPresents.h"
 #include "game/events/presents/PassiveRewards.h"
 #include "game/exploration/trips/CatSelectionPanel.h"
 #include "game/exploration/trips/LuresPanel.h"
@@ -37,6 +39,7 @@
 #include "game/house/placement/FurnishingPanel.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/house/placement/ItemPlacement.h"
+#include "game/house/renovation/RenovateInfo.h"
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/story/StoryMomentManager.h"
 #include "game/story/hands/PawManager.h"
@@ -125,7 +128,7 @@ void Follower::FollowUntil(const std::function<bool()>& there) {
         constexpr int look = framesPerSecond / 3;
         if (quiet % look == 0) {
             waitsLong = quiet > oneMinute / 2;
-            const bool goesOn = quiet < tired && Wander(all < passionate);
+            const bool goesOn = quiet < tired && (Wander(all < passionate) || wanderer->Rests());
             if (wanderer && quiet == oneMinute && OnlyWaits()) wanderer->ComeBackLater();
             if (!goesOn) DoNext();
         }
@@ -228,8 +231,8 @@ std::string Follower::Seen() const {
 void Follower::DoNext() {
     if (!TopPanel()) closed.clear();
     const bool found = ComeIn() || ReadOn() || FollowPaw() || Pinch() || ChooseRoom() || ChooseCat() || SendCat() ||
-                       PressWhatPulses() || EnterName() || LetCatMoveIn() || SendExplorer() || ClosePanel() ||
-                       EndFurnishing() || Collect();
+                       PressWhatPulses() || TapSign() || EnterName() || LetCatMoveIn() || SendExplorer() ||
+                       TryWheel() || ClosePanel() || EndFurnishing() || Collect();
     idle = found ? 0 : idle + 1;
     if (!found && !LeaveRoom()) LetCatsPlay();
 }
@@ -353,6 +356,22 @@ bool Follower::OpenDrawer() {
         inside, [](const RuredButton* button) { return button->Interactable() && button->Pulsing(); });
     if (pulses) Press(*drawer->SlideButton());
     return pulses;
+}
+
+// A hint may speak of a sign over a room that only pulses.
+bool Follower::TapSign() {
+    const HouseController& house = *HouseController::Instance();
+    if (TopPanel()) return false;
+    for (const RoomManager* room : house.AllRooms()) {
+        const RenovateInfo* info = room->RenovateInfo();
+        Animator* sign = info && info->UnlockedImage() ? info->UnlockedImage()->Get<Animator>() : nullptr;
+        if (!sign || sign->Parameter("Pulse") == 0) continue;
+        const Places places = PlacesInHouse(room->Object().name + "/RenovateInfo/UnlockedImage");
+        if (places.empty()) continue;
+        Remember("the sign of " + room->RoomNumber());
+        return Touch({places.front()}), true;
+    }
+    return false;
 }
 
 bool Follower::EnterName() {
@@ -501,6 +520,15 @@ bool Follower::LetCatMoveIn() {
     }
     if (!tabs.empty()) Press(*tabs[turn++ % tabs.size()]);
     return !tabs.empty();
+}
+
+// Its lamp shines until he does.
+bool Follower::TryWheel() {
+    const SlidingDrawer* drawer = SlidingDrawer::OfHouse();
+    if (!waitsLong || !drawer || !Step().empty() || storyQuestions->hasCompletedLuckySpin()) return false;
+    const RuredButton& wheel = *drawer->Object().GetInChildren<DrawerPresents>(true)->LuckySpinButton();
+    const RuredButton& next = drawer->IsSlideOpen() ? wheel : *drawer->SlideButton();
+    return wheel.Interactable() && IsInReach(next) && (Press(next), true);
 }
 
 // Some stories go on with what any explorer brings home.

@@ -71,9 +71,11 @@ private:
     bool SendCat();
     bool PressWhatPulses();
     bool OpenDrawer();
+    bool TapSign();
     bool EnterName();
     bool LetCatMoveIn();
     bool SendExplorer();
+    bool TryWheel();
     bool ClosePanel();
     bool EndFurnishing();
     bool Collect();

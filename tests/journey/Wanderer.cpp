@@ -44,7 +44,7 @@ Vector2 SeenAt(const Vector3& place) {
 
 std::string Wanderer::Stray() {
     ++looks;
-    if (Mood() == Moods::Rest || !Happens(1, patience)) return "";
+    if (Rests() || !Happens(1, patience)) return "";
     // One thing leads to another.
     std::string deeds = DoAnything();
     while (Happens(1, 2)) deeds += ", " + DoAnything();
@@ -71,7 +71,6 @@ std::string Wanderer::DoAnything() {
     return done;
 }
 
-// News come to those who don't touch anything for some seconds.
 Wanderer::Moods Wanderer::Mood() const {
     constexpr int passionate = 90, calm = 40, resting = 20;
     const int now = looks % (passionate + calm + resting);

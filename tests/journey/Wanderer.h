@@ -35,6 +35,8 @@ public:
     // Now and then something comes to his mind. Says what he did; empty when he keeps to the story. He is asked three
     // times a second.
     std::string Stray();
+    // For some seconds he doesn't touch anything, and news come to him.
+    bool Rests() const { return Mood() == Moods::Rest; }
     // The same for his passion.
     std::string Indulge();
     const Passion* passion = nullptr;  // some have none

@@ -32,7 +32,6 @@ struct Tale {
 #define KNOWS_ISLAND KNOWS_GARDEN "set value Completed_Moment_Groups_MysteryIsland 1\nset value PlayerManager_Level 7\n"
 #define KNOWS_HATS KNOWS_ISLAND "set value Completed_Moment_Groups_IntroduceHats 1\n"
 #define KNOWS_ALL KNOWS_HATS "set value Completed_Moments_LuckySpin 1\n"
-#define OPENS_WHEEL "follow 20s\nhome\ntap SlidingDrawer/Frame/Handle\nwait 1s\ntap LuckySpinButton\n"
 #define IS_KILLED "kill\nstart keep\n"
 
 constexpr Tale tales[] = {
@@ -56,7 +55,7 @@ constexpr Tale tales[] = {
                                    "follow 10s\ndebug CardReveal\nfollow through MysteryIsland"},
     {"Easter", "clock \"03/25/2026 12:00:00\"\n" INTRODUCED,
      PLAYS KNOWS_ALL COMES_BACK "follow through IntroduceEaster"},
-    {"Wheel", INTRODUCED, PLAYS KNOWS_HATS COMES_BACK OPENS_WHEEL "follow through LuckySpin"},
+    {"Wheel", INTRODUCED, PLAYS KNOWS_HATS COMES_BACK "follow through LuckySpin"},
 };
 
 const Tale& TaleOf(unsigned number) {

@@ -207,7 +207,8 @@ TEST_F(TwoDevicesTest, WhatWasGainedIsThereWheneverTheyMeet) {
             CVUserData::HarvestLocalData().ForEach([&, &key = key](const std::string& one, const auto& its) {
                 if (one == key) gained.Set(key, its);
             });
-        gained.Remove("PlayerKitties_Collection");  // whoever comes home changes it; the count of cats stays
+        // Whoever comes home changes the cats, and their number is never more than there are.
+        for (const char* key : {"PlayerKitties_Collection", "PlayerKitties_CollectionCount"}) gained.Remove(key);
         gained.Remove("NewCatPanel_Meetings");      // the next start tells of them, once
         ASSERT_GT(gained.TotalPrefs(), 5);
     };
