@@ -87,6 +87,11 @@ std::string PointedAt() {
     return hand->Target() ? hand->Target()->Path() : "a place";
 }
 
+// Where there are cats.
+bool IsHome() {
+    return HouseController::Instance() && !PlayerKitties::InstanceIsNull();
+}
+
 Panel* TopPanel() {
     const PanelManager* panels = PanelManager::Instance();
     return panels ? panels->GetActivePanel() : nullptr;
@@ -133,12 +138,11 @@ void Follower::FollowUntil(const std::function<bool()>& there) {
 }
 
 bool Follower::OnlyWaits() {
-    return HouseController::Instance() && PlayerKitties::Instance()->AreAnyKittiesExploring();
+    return IsHome() && PlayerKitties::Instance()->AreAnyKittiesExploring();
 }
 
 bool Follower::IsHouseEmpty() {
-    return HouseController::Instance() && !OnlyWaits() &&
-           PlayerKitties::Instance()->CatsAvailableForExploration().empty();
+    return IsHome() && !OnlyWaits() && PlayerKitties::Instance()->CatsAvailableForExploration().empty();
 }
 
 bool Follower::Wander(bool passionately) {

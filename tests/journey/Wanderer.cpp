@@ -137,7 +137,8 @@ std::string Wanderer::PressTwo() {
 std::string Wanderer::TapAnywhere() {
     const Vector2 place = AnyPlace();
     Tap({place});
-    const bool twice = Happens(1, 3);
+    // The first tap may have changed what lies there.
+    const bool twice = Happens(1, 3) && IsPlay(place);
     if (twice) Tap({place});
     return Format(twice ? "twice at {0:n0} {1:n0}" : "at {0:n0} {1:n0}", place.x, place.y);
 }
