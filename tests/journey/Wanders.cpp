@@ -41,7 +41,7 @@ constexpr Tale tales[] = {
     {"IntroductionKilled", "start fresh\n" HAS_COINS, "follow 60s\n" IS_KILLED "follow 100s\n" IS_KILLED "follow"},
     {"Island", INTRODUCED,
      PLAYS KNOWS_GARDEN COMES_BACK
-     "follow to MI4_CardRewards\nfollow 10s\ndebug CardReveal\nfollow through MysteryIsland"},
+     "follow to MI4_CardRewards\nfollow 10s\nhome\ndebug CardReveal\nfollow through MysteryIsland"},
     {"Hats", INTRODUCED, PLAYS KNOWS_ISLAND COMES_BACK "follow through IntroduceHats"},
     {"GardenKilled", INTRODUCED,
      PLAYS KNOWS_CHALLENGE COMES_BACK "follow 40s\n" IS_KILLED "follow 40s\n" IS_KILLED
@@ -52,7 +52,7 @@ constexpr Tale tales[] = {
      PLAYS "set value PlayerManager_Level 5\n" COMES_BACK "follow through RuredAdventures"},
     {"IslandKilled", INTRODUCED,
      PLAYS KNOWS_GARDEN COMES_BACK "follow 60s\n" IS_KILLED "follow to MI4_CardRewards\n" IS_KILLED
-                                   "follow 10s\ndebug CardReveal\nfollow through MysteryIsland"},
+                                   "follow 10s\nhome\ndebug CardReveal\nfollow through MysteryIsland"},
     {"Easter", "clock \"03/25/2026 12:00:00\"\n" INTRODUCED,
      PLAYS KNOWS_ALL COMES_BACK "follow through IntroduceEaster"},
     {"Wheel", INTRODUCED, PLAYS KNOWS_HATS COMES_BACK "follow through LuckySpin"},
