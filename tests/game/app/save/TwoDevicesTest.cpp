@@ -209,7 +209,7 @@ TEST_F(TwoDevicesTest, WhatWasGainedIsThereWheneverTheyMeet) {
             });
         // Whoever comes home changes the cats, and their number is never more than there are.
         for (const char* key : {"PlayerKitties_Collection", "PlayerKitties_CollectionCount"}) gained.Remove(key);
-        gained.Remove("NewCatPanel_Meetings");      // the next start tells of them, once
+        gained.Remove("NewCatPanel_Meetings");  // the next start tells of them, once
         ASSERT_GT(gained.TotalPrefs(), 5);
     };
     const auto tabletSaves = [&](bool gains) {
