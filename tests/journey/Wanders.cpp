@@ -32,12 +32,15 @@ struct Tale {
 #define KNOWS_ISLAND KNOWS_GARDEN "set value Completed_Moment_Groups_MysteryIsland 1\nset value PlayerManager_Level 7\n"
 #define KNOWS_HATS KNOWS_ISLAND "set value Completed_Moment_Groups_IntroduceHats 1\n"
 #define KNOWS_ALL KNOWS_HATS "set value Completed_Moments_LuckySpin 1\n"
+// News come to him, one after the other. Halloween is short, and days pass quickly while he waits for his explorers.
+#define IS_CALM "follow 10s\nhome\nwait 1m\nhome\nwait 1m\n"
 #define IS_KILLED "kill\nstart keep\n"
 
 constexpr Tale tales[] = {
     {"Introduction", "start fresh\n" HAS_COINS, "follow"},
     {"Garden", INTRODUCED, PLAYS KNOWS_CHALLENGE COMES_BACK "follow through RoomRenovation"},
-    {"Halloween", "clock \"10/16/2026 12:00:00\"\n" INTRODUCED, PLAYS KNOWS_ALL COMES_BACK "follow through Halloween"},
+    {"Halloween", "clock \"10/16/2026 12:00:00\"\n" INTRODUCED,
+     PLAYS KNOWS_ALL COMES_BACK IS_CALM "follow through Halloween"},
     {"IntroductionKilled", "start fresh\n" HAS_COINS, "follow 60s\n" IS_KILLED "follow 100s\n" IS_KILLED "follow"},
     {"Island", INTRODUCED,
      PLAYS KNOWS_GARDEN COMES_BACK
