@@ -224,7 +224,7 @@ void CVUserID::FindFacebookFriends(const std::vector<CVIdentifier>& identifiers,
 
 void CVUserID::FindOwner(const std::string& facebookId, OwnerKnownDelegate onComplete) {
     const std::optional<CVIdentifier> self = CurrentUserIdentifier();
-    if (!self) return onComplete(false, false);
+    if (!self || CVNet::RestrictedTracking()) return onComplete(false, false);
     FindFacebookFriends({*self, {IdType::Facebook, facebookId}},
                         [onComplete](bool success, const std::vector<CVUser>& users) {
                             // The player himself comes first.
