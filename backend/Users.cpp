@@ -212,11 +212,10 @@ Json LinkFacebook(const Call& call) {
         Unassign(call.database, account, user);
         return nullptr;
     }
-    // An account that another user has linked brings that user back. A user keeps the first one: whoever else logs in
-    // on that device would find a house there that isn't his.
+    // An account that another user has linked brings that user back. Several may lead to one.
     const std::string owner = FindUser(call.database, account);
     if (!owner.empty() && owner != user) return Introduce(call, owner);
-    if (owner.empty() && !HasAccount(call.database, user)) Assign(call.database, account, user);
+    if (owner.empty()) Assign(call.database, account, user);
     return Describe(call, user);
 }
 

@@ -229,12 +229,15 @@ TEST_F(BackendTest, BringsAUserBackThroughFacebook) {
     };
     EXPECT_EQ(link(ann, "false"), record(ann.user));
     EXPECT_EQ(link(bob, "false", "made up"), "Request had some invalid data.");
-    EXPECT_EQ(link(ann, "false", "key", "daughter"), record(ann.user));
-    EXPECT_NE(link(bob, "false", "key", "daughter"), record(ann.user)) << "Ann's house has an account already";
-    EXPECT_EQ(link(bob, "true", "key", "daughter"), "nothing");
+    link(ann, "false", "key", "second");
+    for (const char* account : {"fb", "second"}) {
+        Game other = bob;
+        other.Become(link(bob, "false", "key", account));  // the account's user, whoever logs in
+        EXPECT_EQ(other.user, ann.user) << account;
+    }
+    EXPECT_EQ(link(ann, "true", "key", "second"), "nothing");
     Game other = bob;
-    other.Become(link(bob, "false"));  // the account's user, whoever logs in
-    EXPECT_EQ(other.user, ann.user);
+    other.Become(link(bob, "false"));
     EXPECT_EQ(other.AskUsers(R"("action":7,"identifier":{"type":3,"id":"tablet","userId":")" + ann.user + R"("})"),
               "true");
     EXPECT_EQ(link(bob, "true"), "nothing");  // and not Bob's to unlink

@@ -61,6 +61,10 @@ bool IsFault(std::string_view error) {
            !error.starts_with("AutoConflictResolver (") && !error.starts_with("Duplicate Singleton '");
 }
 
+game::DesktopSocialNetwork& AccountsNetwork() {
+    return static_cast<game::DesktopSocialNetwork&>(game::SocialNetwork::Current());
+}
+
 // Passes on what the game logs, and keeps the errors.
 class ErrorsHeard {
 public:
@@ -150,8 +154,10 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
     add("videos come | videos go", [](auto& words) {
         static_cast<game::DesktopVideos&>(game::RewardedVideos::Current()).ready = words[1] == "come";
     });
-    // How the player answers the social network at the next login, and when that hears of it.
-    add("account agrees | account agrees after TIME | account refuses | account fails", &Traveller::Account);
+    // How the player answers the social network at the next login, and when that hears of it. From "is" on, the account
+    // there is somebody else's; "me" is the usual one.
+    add("account agrees | account agrees after TIME | account refuses | account fails | account is NAME",
+        &Traveller::Account);
 
     // Does what the story shows: until the introduction is over, for so long, until a step begins, or until a group of
     // steps is told. See Follower.h.
@@ -252,6 +258,7 @@ void Traveller::Start(const Words& words) {
     if (takesPictures)
         options.display = Display::Options{.width = width, .height = height, .hidden = true, .smoothEdges = true};
     game = std::make_unique<game::Game>(std::move(options));
+    AccountsNetwork().account = account;
     requests = {};
     if (words[1] == "fresh") gifts.Forget();
     gifts.Watch();
@@ -507,7 +514,12 @@ void Traveller::Offer(const Words& words) {
 
 void Traveller::Account(const Words& words) {
     using Login = game::DesktopSocialNetwork::Login;
-    auto& network = static_cast<game::DesktopSocialNetwork&>(game::SocialNetwork::Current());
+    if (words[1] == "is") {
+        account = words[2] == "me" ? "" : words[2];
+        if (game) AccountsNetwork().account = account;
+        return;
+    }
+    game::DesktopSocialNetwork& network = AccountsNetwork();
     network.nextLogin = words[1] == "agrees" ? Login::Agrees : words[1] == "refuses" ? Login::Refuses : Login::Fails;
     if (words.size() == 4) network.answersAfter = static_cast<float>(*Seconds(words[3]));
 }

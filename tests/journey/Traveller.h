@@ -128,6 +128,7 @@ private:
     StoryGifts gifts;
     PlayersWaits waits;
     std::set<std::string> endlessWaits;
+    std::string account;  // who has the accounts' network, when it isn't the usual one
     std::optional<engine::TestContent> freeHouse;
     bool serverOn = false, networkOn = true, wishes = false;
     TemporaryFolder folder;  // with a folder for each device

@@ -92,6 +92,10 @@ void DesktopSocialNetwork::Initialise(Action<> done) {
     Tell([done](const Reply*) { done(); }, {});
 }
 
+std::string DesktopSocialNetwork::AccountId() const {
+    return account.empty() ? simulatedAccount->me.id : account;
+}
+
 // --- The login
 
 void DesktopSocialNetwork::Ask(std::function<void(Login)> then) {
@@ -123,7 +127,7 @@ void DesktopSocialNetwork::TakeLogin(Login login, const std::vector<std::string>
             files->Write(loginFile, WriteJson(permissions, JsonForm::Plain));
         answer(reply);
     };
-    const Json result = {{"user_id", simulatedAccount->me.id}, {"access_token", TokenOf(simulatedAccount->me.id)}};
+    const Json result = {{"user_id", AccountId()}, {"access_token", TokenOf(AccountId())}};
     Tell(logIn, {.rawResult = result.dump()}, seconds);
 }
 
@@ -134,23 +138,23 @@ void DesktopSocialNetwork::RefreshCurrentAccessToken(Answer answer) {
 
 std::optional<SocialNetwork::AccessToken> DesktopSocialNetwork::CurrentAccessToken() const {
     if (!IsLoggedIn()) return std::nullopt;
-    return AccessToken{simulatedAccount->me.id, TokenOf(simulatedAccount->me.id), permissions};
+    return AccessToken{AccountId(), TokenOf(AccountId()), permissions};
 }
 
 // --- What it knows
 
 void DesktopSocialNetwork::Get(const std::string& path, Answer answer) {
-    const SimulatedAccount& account = *simulatedAccount;
+    const SimulatedAccount& known = *simulatedAccount;
     if (!IsLoggedIn()) return Tell(answer, {.error = "Nobody is logged in"});
     if (path.starts_with("/me/friends")) {
         Json friends = Json::array();
-        for (const Person& person : account.friends) friends.push_back({{"name", person.name}, {"id", person.id}});
+        for (const Person& person : known.friends) friends.push_back({{"name", person.name}, {"id", person.id}});
         return Tell(answer, {.rawResult = Json{{"data", friends}}.dump()});
     }
     if (path.find("/picture?") == path.npos)
-        return Tell(answer, {.rawResult = Json{{"first_name", account.me.name}, {"id", account.me.id}}.dump()});
-    const Person* person = &account.me;
-    for (const Person& one : account.friends)
+        return Tell(answer, {.rawResult = Json{{"first_name", known.me.name}, {"id", AccountId()}}.dump()});
+    const Person* person = &known.me;
+    for (const Person& one : known.friends)
         if (path.starts_with(one.id + "/")) person = &one;
     Tell(answer, {.rawResult = "{}", .texture = std::make_shared<Bitmap>(PhotoOf(*person, path))});
 }

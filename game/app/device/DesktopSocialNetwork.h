@@ -23,10 +23,12 @@ public:
 
     // --- For tests
 
+    std::string account;                // whose it is, in place of the usual one
     std::optional<Login> nextLogin;     // in place of the question
     std::optional<float> answersAfter;  // seconds of real time until that login is answered
 
 private:
+    std::string AccountId() const;
     // How the player answers.
     static void Ask(std::function<void(Login)> then);
     void TakeLogin(Login login, const std::vector<std::string>& wanted, const Answer& answer, float seconds);

@@ -16,16 +16,17 @@ using engine::Log;
 
 namespace {
 
+// What the scene is entered for. Whoever comes without an errand only passes through on his way home.
+struct Nothing {};
+struct Conflict {
+    CVUserData::ConflictResolutionCallback resolveCallback;
+};
 struct Move {
     AccountOwner owner;
     SuccessFailDelegate onComplete;
 };
-
-// What the scene is entered for: a conflict to answer, another user's house, or neither for a reset.
-struct Errand {
-    CVUserData::ConflictResolutionCallback resolveCallback = {};
-    std::optional<Move> move = {};
-};
+struct Reset {};
+using Errand = std::variant<Nothing, Conflict, Move, Reset>;
 engine::PerRun<Errand> errand;
 
 void Enter(Errand with) {
@@ -33,12 +34,24 @@ void Enter(Errand with) {
     engine::Engine::Current().scenes.Load(Utils::Scenes::RemoteDataReplace);
 }
 
+// Unless another errand came meanwhile.
+void GoHome() {
+    if (!std::holds_alternative<Nothing>(*errand)) return;
+    engine::Time::SetScale(1);
+    Log::Warning("Loading back to home scene....");
+    engine::Engine::Current().scenes.Load(Utils::Scenes::Home);
+}
+
 void EndMove(const Move& move, const std::optional<CVUserDataResponse>& house) {
     const bool exists = house && house->serverVersion > 0;
     if (exists) CVUserID::MoveTo(move.owner.User(), *house);
     move.onComplete(exists);
-    engine::Time::SetScale(1);
-    engine::Engine::Current().scenes.Load(Utils::Scenes::Home);
+    GoHome();
+}
+
+bool IsOnTheWay() {
+    return !std::holds_alternative<Nothing>(*errand) ||
+           engine::Engine::Current().scenes.Current() == Utils::Scenes::RemoteDataReplace;
 }
 
 void AnswerLocal(const CVUserDataCollection&, const CVUserDataCollection&,
@@ -51,7 +64,7 @@ void AnswerLocal(const CVUserDataCollection&, const CVUserDataCollection&,
 REGISTER_COMPONENT(RemoteDataReplace)
 
 void RemoteDataReplace::ResolveWithRemoteData(CVUserData::ConflictResolutionCallback callback) {
-    Enter({.resolveCallback = std::move(callback)});
+    Enter(Conflict{std::move(callback)});
 }
 
 void RemoteDataReplace::ResolveBeforeTheHouse(const CVUserData::ConflictResolutionCallback& resolveCallback) {
@@ -60,34 +73,36 @@ void RemoteDataReplace::ResolveBeforeTheHouse(const CVUserData::ConflictResoluti
 }
 
 void RemoteDataReplace::MoveToHouseOf(AccountOwner owner, SuccessFailDelegate onComplete) {
-    Enter({.move = Move{std::move(owner), std::move(onComplete)}});
+    if (!IsOnTheWay()) Enter(Move{std::move(owner), std::move(onComplete)});
 }
 
 void RemoteDataReplace::ResetAndClearData() {
-    Enter({});
+    Enter(Reset{});
 }
 
 void RemoteDataReplace::OnFirstFrame() {
-    if (errand->move) return void(StartTask(ProcessMove()));
-    StartTask(errand->resolveCallback ? ProcessDataReplace() : ProcessDataReset());
+    const Errand now = std::exchange(*errand, {});
+    if (const auto* conflict = std::get_if<Conflict>(&now))
+        return void(StartTask(ProcessDataReplace(conflict->resolveCallback)));
+    if (const auto* move = std::get_if<Move>(&now)) return void(StartTask(ProcessMove(move->owner, move->onComplete)));
+    if (std::holds_alternative<Reset>(now)) return void(StartTask(ProcessDataReset()));
+    GoHome();
 }
 
-engine::Task RemoteDataReplace::ProcessDataReplace() {
+engine::Task RemoteDataReplace::ProcessDataReplace(CVUserData::ConflictResolutionCallback resolveCallback) {
     Log::Warning("ProcessDataReplace starting...");
     co_await engine::EndOfFrame();
     Log::Warning("Clearing out player manager....");
     StepList<DataGoes>::Run();
     co_await engine::EndOfFrame();
-    std::exchange(errand->resolveCallback, {})(ConflictResolutionType::Remote);
+    resolveCallback(ConflictResolutionType::Remote);
     co_await engine::EndOfFrame();
-    engine::Time::SetScale(1);
-    Log::Warning("Loading back to home scene....");
-    engine::Engine::Current().scenes.Load(Utils::Scenes::Home);
+    GoHome();
 }
 
 // Here nobody changes anything any more: what is saved is all there is.
-engine::Task RemoteDataReplace::ProcessMove() {
-    const Move move = *std::exchange(errand->move, {});
+engine::Task RemoteDataReplace::ProcessMove(AccountOwner owner, SuccessFailDelegate onComplete) {
+    const Move move{std::move(owner), std::move(onComplete)};
     co_await engine::EndOfFrame();
     StepList<DataGoes>::Run();
     co_await engine::EndOfFrame();

@@ -15,7 +15,8 @@ public:
     // Answers a conflict in the same way without going anywhere: there is no house yet.
     static void ResolveBeforeTheHouse(const CVUserData::ConflictResolutionCallback& resolveCallback);
     // Goes there, saves the house that is here, and goes on in that of another user. `onComplete` hears whether it did:
-    // otherwise all is as before.
+    // otherwise all is as before. While newer values replace the player's own it does nothing, and nobody hears: the
+    // house that follows is another one, and may ask again.
     static void MoveToHouseOf(AccountOwner owner, SuccessFailDelegate onComplete);
     // Goes there, and deletes the player's values on the device and at the back end.
     static void ResetAndClearData();
@@ -31,8 +32,8 @@ protected:
     BOOST_DESCRIBE_CLASS(RemoteDataReplace, (), (StartAgain), (resetPopup), ())
 
 private:
-    engine::Task ProcessDataReplace();
-    engine::Task ProcessMove();
+    engine::Task ProcessDataReplace(CVUserData::ConflictResolutionCallback resolveCallback);
+    engine::Task ProcessMove(AccountOwner owner, SuccessFailDelegate onComplete);
     engine::Task ProcessDataReset();
     void ShowResetPopup(bool);
 };

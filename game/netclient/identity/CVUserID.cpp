@@ -131,16 +131,6 @@ void ContinueAs(const CVOwnUser& owner, const char* failure, const SuccessFailDe
     });
 }
 
-// Another device may have taken the current user's account since he was found.
-void RefreshCurrentUser(const SuccessFailDelegate& onComplete) {
-    RequestUser(Message(UserAction::GetUserById, CVUserID::CurrentUserIdentifier()),
-                [onComplete](bool success, const auto& user) {
-                    const bool found = success && user && IsCurrentUser(*user);
-                    if (found) identityState->user->facebookId = user->facebookId;
-                    onComplete(found);
-                });
-}
-
 void LinkFacebook(const std::string& id, const std::string& accessToken, bool disconnect,
                   const SuccessFailDelegate& onComplete, const CVUserID::OwnerDelegate& onOtherOwner = {}) {
     if (!identityState->user) return onComplete(false);
@@ -150,10 +140,7 @@ void LinkFacebook(const std::string& id, const std::string& accessToken, bool di
     }
     RequestUser(CVRequestFacebookLink{{}, id, accessToken, disconnect},
                 [disconnect, onComplete, onOtherOwner](bool success, const auto& owner) {
-                    if (owner && onOtherOwner && !IsCurrentUser(*owner))
-                        return RefreshCurrentUser([owner = *owner, onComplete, onOtherOwner](bool known) {
-                            known ? onOtherOwner(owner) : onComplete(false);
-                        });
+                    if (owner && onOtherOwner && !IsCurrentUser(*owner)) return onOtherOwner(*owner);
                     if (owner) return ContinueAs(*owner, deviceNotReassigned, onComplete);
                     if (!success)
                         LogIdentityError("Failed facebook id request on server.");
@@ -235,14 +222,22 @@ void CVUserID::FindFacebookFriends(const std::vector<CVIdentifier>& identifiers,
                            });
 }
 
+void CVUserID::FindOwner(const std::string& facebookId, OwnerKnownDelegate onComplete) {
+    const std::optional<CVIdentifier> self = CurrentUserIdentifier();
+    if (!self || CVNet::RestrictedTracking()) return onComplete(false, false);
+    FindFacebookFriends({*self, {IdType::Facebook, facebookId}},
+                        [onComplete](bool success, const std::vector<CVUser>& users) {
+                            // The player himself comes first.
+                            const bool found = success && !users.empty() && IsCurrentUser(users.front());
+                            if (found) identityState->user->facebookId = users.front().facebookId;
+                            onComplete(found, users.size() > 1);
+                        });
+}
+
 void CVUserID::ConnectFacebook(const std::string& id, const std::string& accessToken, SuccessFailDelegate onComplete,
                                OwnerDelegate onOtherOwner) {
     if (!MayIdentify("ConnectFacebook")) return onComplete(false);
     LinkFacebook(id, accessToken, false, onComplete, onOtherOwner);
-}
-
-void CVUserID::GoOnAs(const CVOwnUser& owner, SuccessFailDelegate onComplete) {
-    ContinueAs(owner, deviceNotReassigned, onComplete);
 }
 
 void CVUserID::MoveTo(const CVOwnUser& owner, const CVUserDataResponse& house) {

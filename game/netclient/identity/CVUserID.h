@@ -45,13 +45,14 @@ public:
 
     // --- Accounts elsewhere. One that belongs to another user already makes that one the current user.
 
-    // Unless `onOtherOwner` wants to hear of him: then nothing changes yet, and what is known of the current user's own
-    // account is new.
+    // Whether it belongs to anybody yet. Also finds out anew whether the current user has one, which another device may
+    // have changed.
+    using OwnerKnownDelegate = engine::Action<bool, bool>;
+    static void FindOwner(const std::string& facebookId, OwnerKnownDelegate onComplete);
+    // Unless `onOtherOwner` wants to hear of him: then nothing changes yet.
     using OwnerDelegate = engine::Action<const CVOwnUser&>;
     static void ConnectFacebook(const std::string& id, const std::string& accessToken, SuccessFailDelegate onComplete,
                                 OwnerDelegate onOtherOwner = {});
-    // Goes on as that one, and takes the values that are here along.
-    static void GoOnAs(const CVOwnUser& owner, SuccessFailDelegate onComplete);
     // Goes on as that one with his own values. Both change in one write, so a game that is killed has either.
     static void MoveTo(const CVOwnUser& owner, const CVUserDataResponse& house);
     static void DisconnectFacebook(const std::string& id, const std::string& accessToken,

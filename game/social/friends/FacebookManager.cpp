@@ -126,7 +126,7 @@ void FacebookManager::OnTokenRefreshed(const Reply* reply) {
     if (wanted && Network().IsLoggedIn()) {
         CVLog::Log("Device logged in to facebook. Running API Calls..");
         isLoggedIn = true;
-        if (MustLink()) Link();
+        Link();
         return SendRequests();
     }
     CVLog::Log("FB is not logged in. Log in.");

@@ -6,8 +6,8 @@
 #include "game/app/modules/PersistentSingleton.h"
 #include "game/app/persist/ObservablePref.h"
 #include "game/app/start/FacebookLogin.h"
+#include "game/social/friends/AccountLink.h"
 #include "game/social/friends/FacebookFriend.h"
-#include "game/social/friends/TwoHouses.h"
 
 namespace game {
 
@@ -75,8 +75,8 @@ public:
 
     // --- The link with the saved game
 
-    // Once for each login; `reset` allows another one. Where the account may lead to another house, and the player
-    // lives in this one, it waits until he can be asked.
+    // Once for each login, and at each start: another device may have taken the account. `reset` allows another one.
+    // Where the player lives in this house, it waits until he can be asked.
     void ConnectFacebookToCVNet(bool reset, bool ignoreFacebookLogin, SuccessFailDelegate onConnectionResult = {},
                                 SuccessFailDelegate onConnectionFailed = {});
     void DisconnectFacebookFromCVNet(bool force, bool ignoreFacebookLogin);
@@ -131,15 +131,14 @@ private:
 
     bool isLoggedIn = false;
     ObservablePrefString facebookId;
-    std::string facebookAccessToken;  // never stored
+    SocialNetwork::AccessToken token;  // of the account that is logged in; never stored
     std::string firstName;
     FacebookProfilePicture playersFacebookProfilePicture;
     Friends friendsList;
     bool friendsKnown = false;
 
-    std::unique_ptr<TwoHouses> twoHouses;  // while the account leads to another one than that which is here
-    int logins = 0;                        // a link belongs to one of them
-    bool cvnetConnectionInProgress = false, tryConnectFacebookToCVNet = false, facebookConnectedToCVNet = false;
+    std::unique_ptr<AccountLink> accountLink;  // while it is under way
+    bool tryConnectFacebookToCVNet = false, facebookConnectedToCVNet = false;
 
     UserLoginOrigin lastUserLoginOrigin = UserLoginOrigin::Other;
     SuccessFailDelegate loginAnswer;

@@ -25,7 +25,7 @@ const std::string firstLoginKey = "Player_Facebook_FirstLogin";
 
 // Whoever lives here may have to choose between two houses, and that takes somebody to ask him.
 bool CanSettleHouses() {
-    return !TwoHouses::LivesHere() || PanelManager::Find<ConflictResolverPanel>();
+    return !AccountLink::LivesHere() || PanelManager::Find<ConflictResolverPanel>();
 }
 
 }  // namespace
@@ -34,14 +34,12 @@ bool CanSettleHouses() {
 
 void FacebookManager::OnFrame() {
     if (tryConnectFacebookToCVNet) ConnectFacebookToCVNet(false, false, {}, {this, &FacebookManager::OnLinkFailed});
-    if (twoHouses) twoHouses->OnFrame();
+    if (accountLink) accountLink->OnFrame();
 }
 
 void FacebookManager::Link() {
-    const SocialNetwork::AccessToken token =
-        SocialNetwork::Current().CurrentAccessToken().value_or(SocialNetwork::AccessToken());
+    token = SocialNetwork::Current().CurrentAccessToken().value_or(SocialNetwork::AccessToken());
     facebookId = token.userId;
-    facebookAccessToken = token.tokenString;
     CVLog::Log("Facebook: Access Token Saved");
     if (Build::development)
         for (const std::string& permission : token.permissions) CVLog::Log(permission);
@@ -49,6 +47,8 @@ void FacebookManager::Link() {
 }
 
 void FacebookManager::OnLinkFailed(bool) {
+    // At most starts it merely looks whether the account still leads here.
+    if (!MustLink()) return;
     CVLog::Log("Facebook: CVNET Forcing Facebook Logout on Failed CVConnect Call");
     isLoggedIn = false;
 }
@@ -60,13 +60,12 @@ void FacebookManager::LinkAgain() {
 
 // What is under way for another login has no say any more.
 void FacebookManager::StopLinking() {
-    ++logins;
-    twoHouses.reset();
-    tryConnectFacebookToCVNet = cvnetConnectionInProgress = false;
+    accountLink.reset();
+    tryConnectFacebookToCVNet = false;
 }
 
 bool FacebookManager::MayLink(bool ignoreFacebookLogin) const {
-    return !cvnetConnectionInProgress && !facebookAccessToken.empty() && !facebookId.Value().empty() &&
+    return !accountLink && !token.tokenString.empty() && !token.userId.empty() &&
            (ignoreFacebookLogin || SocialNetwork::Current().IsLoggedIn()) && CVUserID::CurrentUser();
 }
 
@@ -75,33 +74,24 @@ void FacebookManager::ConnectFacebookToCVNet(bool reset, bool ignoreFacebookLogi
                                              SuccessFailDelegate onConnectionFailed) {
     if (reset) tryConnectFacebookToCVNet = true;
     // Whoever has begun a new game meanwhile has no login to settle.
-    if (!tryConnectFacebookToCVNet || !MustLink() || !MayLink(ignoreFacebookLogin) || !CanSettleHouses()) return;
+    if (!tryConnectFacebookToCVNet || !DeviceFacebookLoginOptIn() || !MayLink(ignoreFacebookLogin) ||
+        !CanSettleHouses())
+        return;
     CVLog::Log("Facebook: Attempting CV Connect");
-    cvnetConnectionInProgress = true;
     AutoConflictResolver::TakeCharge();
-    const auto onLinked = [this, onConnectionResult, onConnectionFailed, login = logins,
+    const auto onLinked = [this, onConnectionResult, onConnectionFailed,
                            user = CVUserID::CurrentUser()->userId](bool success) {
-        if (login != logins) return;
         onConnectionResult(success);
         OnLinked(success, user);
         if (!success) onConnectionFailed(false);
     };
-    const auto onOtherOwner = [this, onLinked, login = logins, account = facebookId.Value(),
-                               token = facebookAccessToken](const CVOwnUser& owner) {
-        // In a run without the back end's values, nobody can settle it. The next one does.
-        if (login != logins || AutoConflictResolver::CurrentSessionIsOfflineOnly()) return;
-        twoHouses = std::make_unique<TwoHouses>(AccountOwner(owner, account, token),
-                                                TwoHouses::Ends{.onLinked = {this, onLinked},
-                                                                .linkAgain = {this, &FacebookManager::LinkAgain},
-                                                                .logOut = {this, &FacebookManager::LogOutOfFacebook}});
-    };
-    CVUserID::ConnectFacebook(facebookId.Value(), facebookAccessToken, {this, onLinked}, {this, onOtherOwner});
+    accountLink = std::make_unique<AccountLink>(
+        token, AccountLink::Ends{.onLinked = {this, onLinked}, .logOut = {this, &FacebookManager::LogOutOfFacebook}});
 }
 
 void FacebookManager::OnLinked(bool success, const std::string& userBefore) {
-    twoHouses.reset();
+    StopLinking();
     facebookConnectedToCVNet = success;
-    tryConnectFacebookToCVNet = cvnetConnectionInProgress = false;
     CVLog::Log(success ? "[CVNet] CVNet FB connection succeeded." : "[CVNet] CVNet FB connection failed.");
     if (!success) return;
     SetMustLink(false);
@@ -116,7 +106,7 @@ void FacebookManager::DisconnectFacebookFromCVNet(bool force, bool ignoreFaceboo
     tryConnectFacebookToCVNet = false;
     if (!CVUserID::CurrentUser()) return CVLog::Log("Unable to disconnect Facebook without a user");
     if (!MayLink(ignoreFacebookLogin) || (!facebookConnectedToCVNet && !force)) return;
-    CVUserID::DisconnectFacebook(facebookId.Value(), facebookAccessToken,
+    CVUserID::DisconnectFacebook(token.userId, token.tokenString,
                                  {this, [this](bool success) {
                                       if (success)
                                           facebookConnectedToCVNet = false;
@@ -174,7 +164,7 @@ void FacebookManager::FirstLoginGift(bool silent) {
 
 void FacebookManager::OnSceneLoaded(const std::string& scene) {
     // Whoever would have asked went with the house before.
-    if (twoHouses && scene != Utils::Scenes::RemoteDataReplace) LinkAgain();
+    if (accountLink && scene != Utils::Scenes::RemoteDataReplace) LinkAgain();
     if (scene == Utils::Scenes::LoaderScene) return;
     // Whatever was open went with the scene before.
     suppressPostLoginUserLoadComplete = false;

@@ -49,6 +49,8 @@ public:
     // 0, with a line in the log, for what is no number.
     static int TryGetCount(const std::string& text);
 
+    // In place of the type's own.
+    void SetTitle(const std::string& text) { title->SetText(text); }
     // For what can't be undone: "Yes" looks like it.
     MessagePanel* WarnOfLoss();
     // Shows the button with an item in place of the others.

@@ -39,9 +39,12 @@ void ConflictResolverPanel::ShowCards(const CVUserDataCollection& localData, con
 }
 
 void ConflictResolverPanel::Ask(engine::Action<> Answers::*answer) {
+    const bool otherStays = answer == &Answers::remote && answers.localStays;
     MessagePanel* question =
-        MessagePanel::ShowMessage(MessagePanel::MessageType::AreYouSure, {"CVNet/UserData/ResolveWarning"});
-    question->WarnOfLoss()->SetMessageDelegate({this, [this, answer] { Answer(answer); }});
+        MessagePanel::ShowMessage(MessagePanel::MessageType::AreYouSure,
+                                  {otherStays ? "CVNet/UserData/OtherStays" : "CVNet/UserData/ResolveWarning"});
+    if (!otherStays) question->WarnOfLoss();
+    question->SetMessageDelegate({this, [this, answer] { Answer(answer); }});
 }
 
 void ConflictResolverPanel::KeepBoth() {

@@ -18,7 +18,8 @@ public:
     // What follows each answer.
     struct Answers {
         engine::Action<> local, remote;
-        engine::Action<> both;  // without one, the player must give one of them up
+        engine::Action<> both;    // without one, the player must give one of them up
+        bool localStays = false;  // with an account of its own, when the player goes on in the other one
     };
     // Which house is the player's: the one that is here, or that of the account?
     void AskForHouse(const CVUserDataCollection& here, const CVUserDataCollection& ofAccount, Answers whatFollows);
@@ -37,7 +38,7 @@ protected:
 private:
     void ShowCards(const CVUserDataCollection& localData, const std::string& otherSource,
                    const CVUserDataCollection& otherData);
-    // Asks once more, for the other saved game is lost.
+    // Asks once more, and tells what becomes of the other saved game. Mostly it is lost.
     void Ask(engine::Action<> Answers::*answer);
     void Answer(engine::Action<> Answers::*answer);
 

@@ -15,7 +15,7 @@ void DataSummaryDisplay::Show(const std::string& source, const CVUserDataCollect
     onChosen = std::move(chosen);
     title->SetText(Translation::Get("CVNet/UserData/Title/{0}", {source}));
     level->SetText(
-        engine::Format("{0} {1}", Translation::Get("Panels/Common/Term/Level"), data.GetInt("PlayerManager_Level", 0)));
+        engine::Format("{0} {1}", Translation::Get("Panels/Common/Term/Level"), data.GetInt("PlayerManager_Level", 1)));
     coins->SetText(engine::Format("{0:n0}", data.GetInt("PlayerCurrency_Coins", 0)));
     gems->SetText(engine::Format("{0:n0}", data.GetInt("PlayerCurrency_Gems", 0)));
     cats->SetText(engine::Format("{0:n0}", data.GetInt("PlayerKitties_CollectionCount", 0)));

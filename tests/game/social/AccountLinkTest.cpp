@@ -1,10 +1,13 @@
 // A family's tablet: each of them logs in with an account of her own.
 
 #include "engine/data/Secret.h"
+#include "game/app/save/RemoteDataReplace.h"
 #include "game/netclient/identity/CVUserID.h"
 #include "game/netclient/userdata/UserDataKeys.h"
 #include "game/social/friends/FacebookManager.h"
+#include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/panels/Translation.h"
 #include "game/ui/save/ConflictResolverPanel.h"
 #include "game/ui/settings/SettingsPanel.h"
 #include "tests/game/PlayedGame.h"
@@ -12,7 +15,7 @@
 
 namespace game {
 
-class TwoHousesTest : public PlayedGame {
+class AccountLinkTest : public PlayedGame {
 protected:
     struct Player {
         std::string user;
@@ -20,7 +23,7 @@ protected:
         bool operator==(const Player&) const = default;
     };
 
-    TwoHousesTest() { backend.content.accounts.tokenKey = "key"; }
+    AccountLinkTest() { backend.content.accounts.tokenKey = "key"; }
 
     void PlayOn(const std::string& where, int level) {
         device = where;
@@ -38,6 +41,7 @@ protected:
         PlayUntil([&] { return Saved().values.integers["PlayerManager_Level"] == Here().level; });
     }
     void BeginLogin(const std::string& account) {
+        PanelManager::Instance()->ShowPanel<SettingsPanel>();
         FacebookManager::Instance()->LogOutOfFacebook();
         network->account = account;
         network->token = engine::Sign(account, "key");
@@ -52,6 +56,22 @@ protected:
             eachFrame();
             return !FacebookManager::MustLink() && Scene() == "Home" && IsSettled();
         });
+    }
+    // A question that waits for "Yes" or "No".
+    MessagePanel* Question() const {
+        Panel* top = PanelManager::Instance() ? PanelManager::Instance()->GetActivePanel() : nullptr;
+        return top ? top->Object().Get<MessagePanel>() : nullptr;
+    }
+    void Answer() const {
+        if (MessagePanel* question = Question()) question->OnConfirm();
+    }
+    // Says which house is the player's, and means it.
+    static constexpr size_t theOther = 1;
+    void Choose(size_t card) const {
+        Answer();
+        Panel* top = PanelManager::Instance() ? PanelManager::Instance()->GetActivePanel() : nullptr;
+        if (top && top->Object().Get<ConflictResolverPanel>())
+            top->Object().GetAllInChildren<DataSummaryDisplay>(true).at(card)->Choose();
     }
     // The daughter's house is on her phone, and the mother's on the tablet.
     void BothMoveIn() {
@@ -83,64 +103,95 @@ protected:
     Player daughter, mother;
 };
 
-TEST_F(TwoHousesTest, EachAccountFindsItsOwnHouse) {
+TEST_F(AccountLinkTest, EachAccountFindsItsOwnHouse) {
     BothMoveIn();
     ASSERT_NE(mother.user, daughter.user);
 
-    // Nobody is asked, and the further house displaces no other.
-    LogIn("daughter", [&] { EXPECT_THAT(AfterKill(), testing::AnyOf(mother, daughter)); });
+    LogIn("daughter", [&] {
+        Choose(theOther);
+        EXPECT_THAT(AfterKill(), testing::AnyOf(mother, daughter));
+    });
     EXPECT_EQ(Here(), daughter);
     EXPECT_EQ(backend.Save(mother.user).values.integers["PlayerCurrency_Coins"], 4321);
     EXPECT_EQ(Saved().values.integers["PlayerManager_Level"], 5);
-    LogIn("mother");
+    LogIn("mother", [&] { Choose(theOther); });
     EXPECT_EQ(Here(), mother);
     EXPECT_EQ(CVUserData::GetInt("PlayerCurrency_Coins"), 4321);
+}
 
-    // The son has no house yet. He doesn't get hers.
-    LogIn("son");
+// His old account is closed, or he has two.
+TEST_F(AccountLinkTest, ANewAccountMayLeadToTheSameHouse) {
+    BothMoveIn();
+    BeginLogin("son");
+    PlayUntil([&] { return Question(); });
+    EXPECT_TRUE(FacebookManager::MustLink());
+    Question()->OnCancel();
+    EXPECT_FALSE(FacebookManager::Instance()->IsLoggedIn());
     EXPECT_EQ(Here(), mother);
-    PlayOn("laptop", 1);
+
+    LogIn("mother's second", [&] { Answer(); });
+    EXPECT_EQ(Here(), mother);
+    Leave();
+    for (const char* account : {"mother", "mother's second"}) {
+        PlayOn("laptop of " + std::string(account), 1);
+        LogIn(account);
+        EXPECT_EQ(Here(), mother) << account;
+        Leave();
+    }
+    // Nobody has taken the son's account.
+    PlayOn("his phone", 1);
     const Player son = Here();
     LogIn("son");
     EXPECT_EQ(Here(), son);
 }
 
-// Nobody is asked, as the new game is as good as nothing.
-TEST_F(TwoHousesTest, AHouseStaysWhoseAccountHasSeenANewGame) {
-    PlayOn("phone", 1);
-    CVUserData::SetInt(NEW_GAMES_KEY, 1);
-    LogIn("daughter");
-    Leave();
-    PlayOn("tablet", 9);
-    LogIn("daughter");
-    Leave();
-    device = "phone";
-    StartAgain();
-    PlayUntil([&] { return Here().level == 9; });
-}
-
-// Another device has taken the mother's account, and this one hasn't heard of it.
-TEST_F(TwoHousesTest, WhereNoAccountLeadsBackThePlayerIsAsked) {
+TEST_F(AccountLinkTest, TheWarningKnowsWhoseHouseStays) {
     BothMoveIn();
+    const auto warning = [&] {
+        BeginLogin("daughter");
+        PlayUntil([] { return PanelManager::Instance()->IsPanelActive<ConflictResolverPanel>(); });
+        Choose(theOther);
+        PlayUntil([&] { return Question(); });
+        const std::string text = Question()->Object().FindByEnd("Description").front()->Get<engine::Label>()->Text();
+        Question()->OnCancel();
+        PanelManager::Find<ConflictResolverPanel>()->KeepBoth();
+        Seconds(1);
+        return text;
+    };
+    EXPECT_EQ(warning(), Translation::Get("CVNet/UserData/OtherStays"));
+
+    // Another device has taken the mother's account, and this one hasn't heard of it.
     bool isTaken = false;
     CVUserID::DisconnectFacebook("mother", engine::Sign("mother", "key"), [&](bool success) { isTaken = success; });
     PlayUntil([&] { return isTaken; });
-    PanelManager::Instance()->ShowPanel<SettingsPanel>();
-    BeginLogin("daughter");
-    PlayUntil([] { return PanelManager::Instance()->IsPanelActive<ConflictResolverPanel>(); });
-    EXPECT_EQ(Here(), mother);
+    EXPECT_EQ(warning(), Translation::Get("CVNet/UserData/ResolveWarning"));
 }
 
 // The mother's last coins would be gone.
-TEST_F(TwoHousesTest, WithoutASaveNobodyMoves) {
+TEST_F(AccountLinkTest, WithoutASaveNobodyMoves) {
     BothMoveIn();
     BeginLogin("daughter");
-    PlayUntil([&] { return Scene() == "RemoteDataReplace"; });
+    PlayUntil([&] {
+        Choose(theOther);
+        return Scene() == "RemoteDataReplace";
+    });
     backend.Next("userdata", {.reply = backend::Reply{503, ""}});
     PlayUntil([&] { return Scene() == "Home"; });
     EXPECT_EQ(Here(), mother);
     EXPECT_FALSE(FacebookManager::Instance()->IsLoggedIn());
     EXPECT_TRUE(FacebookManager::MustLink()) << "the next start tries it again";
+}
+
+// Newer values arrive, and in the next frame the answer to a login.
+TEST_F(AccountLinkTest, NobodyMovesWhileHisHouseIsReplaced) {
+    BothMoveIn();
+    for (const int framesBetween : {0, 1, 2, 3}) {
+        RemoteDataReplace::ResolveWithRemoteData([](ConflictResolutionType) {});
+        Frames(framesBetween);
+        RemoteDataReplace::MoveToHouseOf(AccountOwner({}, "daughter", ""), [](bool) { FAIL(); });
+        PlayUntil([&] { return Scene() == "Home"; });
+        EXPECT_EQ(Here(), mother) << framesBetween;
+    }
 }
 
 }  // namespace game
