@@ -60,6 +60,7 @@ void CardGiving::SetSelectedRuredCard(const RuredCard* card) {
 
 void CardGiving::ShowCardPanel(bool show) {
     isGiving = false;
+    giftOnBar.reset();
     Object().SetActive(show);
     show ? UpdateCard() : ruredCardCell->ClearManagedImages();
 }
@@ -92,6 +93,7 @@ CatRecord CardGiving::Receiver() const {
 }
 
 void CardGiving::CatSelected() {
+    if (giftOnBar && giftOnBar->receiver != Receiver()) StartTask(EndEarly(*std::exchange(giftOnBar, {})));
     RefreshInteractable();
     HighlightTrait();
 }
@@ -126,7 +128,7 @@ void CardGiving::Give(int copies) {
     if (!cat || !assignButton->Interactable()) return;
     game::LevelProgress& bar = *Collection().LevelProgress();
     // Points beyond the next level would be lost.
-    const int needed = std::max(bar.PointsForCurrentLevel() - cat->levelXP, 1);
+    const int needed = std::max(bar.PointsForCurrentLevel() - cat->levelXP, 1), level = cat->level;
     const int given = std::min(copies, needed);
     RuredCardManager::Instance()->RemoveCards(RuredCardManager::Cards(static_cast<size_t>(given), ruredCard));
     isGiving = true;
@@ -134,7 +136,8 @@ void CardGiving::Give(int copies) {
     assignAllButton->Object().SetActive(false);
     constexpr float untilCardIsThere = 0.45f;
     bar.Animate(cat->levelXP, given, {this, &CardGiving::ShowNextCard}, untilCardIsThere);
-    StartTask(Arrive(untilCardIsThere));
+    giftOnBar = {cat, cat->level > level};
+    arriving = StartTask(Arrive(untilCardIsThere));
     animator->SetTrigger("Animate");
     CVAudioManager::Play("Giving Card To Cat", "Sounds");
 }
@@ -146,9 +149,20 @@ Task CardGiving::Arrive(float wait) {
     Collection().LevelProgress()->Object().Get<Animator>()->SetTrigger("Animate");
 }
 
+Task CardGiving::EndEarly(Gift gift) {
+    arriving.Stop();
+    animator->SetTrigger("Stop");
+    // The collection is still turning to the other cat.
+    co_await NextFrame();
+    if (!isGiving) co_return;
+    if (!gift.bringsLevel) co_return ShowNextCard();
+    CVAudioManager::Play("LevelUp", "Sounds");
+    Collection().CelebrateLevel(gift.receiver);
+}
+
 void CardGiving::OnEnabled() {
-    // A gift that was covered is ended by the bar, which shows it.
-    if (isGiving && lastWords->ActiveSelf()) StartTask(GoOn());
+    // A gift that was covered is ended by the bar, if that still shows it.
+    if (isGiving && !giftOnBar) StartTask(GoOn());
 }
 
 Task CardGiving::GoOn() {
@@ -157,6 +171,7 @@ Task CardGiving::GoOn() {
 }
 
 void CardGiving::ShowNextCard() {
+    giftOnBar.reset();
     const RuredCardManager& cards = *RuredCardManager::Instance();
     if (!cards.PlayerHasCards()) {
         StartTask(EndWithLastCard());

@@ -5,6 +5,8 @@
 //
 //     CardGiving::Open(&card);
 
+#include <optional>
+
 #include "engine/animation/Animator.h"
 #include "engine/interface/Particles.h"
 #include "game/catcare/collection/CollectionType.h"
@@ -60,19 +62,27 @@ private:
     // The player's own record of the chosen cat; none for one that is only in the catalogue.
     CatRecord Receiver() const;
     void Give(int copies);
+    struct Gift {
+        CatRecord receiver;
+        bool bringsLevel;
+    };
+    // The player looks at another cat meanwhile.
+    engine::Task EndEarly(Gift gift);
     // The card reaches the cat after so many seconds, in the moment in which its bar begins to move.
     engine::Task Arrive(float wait);
     void ShowNextCard();
     // The player sees what his last card of all has done, and then the house.
     engine::Task EndWithLastCard();
-    // Another screen came over the last words.
+    // Another screen came over a gift that no bar ends any more, such as the last words.
     engine::Task GoOn();
     void UpdateCard();
     void RefreshInteractable();
     void HighlightTrait();
 
     const RuredCard* ruredCard = nullptr;
-    bool isGiving = false;  // the last gift is still being shown
+    bool isGiving = false;          // the last gift is still being shown
+    std::optional<Gift> giftOnBar;  // the same, while the receiver's bar shows it and will end it
+    engine::TaskHandle arriving;
 };
 
 // The collection while cards are given away.

@@ -94,14 +94,14 @@ void InventoryCatCollectionPanel::FillItems(const CatRecord& cat) {
     rured = cat;
     const CatRecord own = cat ? PlayerKitties::Instance()->GetRured(cat->catId) : nullptr;
     levelProgress->Object().SetActive(own != nullptr);
-    if (own && isOther) levelProgress->Configure(own, {this, &InventoryCatCollectionPanel::OnLevelUp});
+    if (own && isOther) levelProgress->Configure(own, {this, [this, own] { CelebrateLevel(own); }});
     if (GivesCards()) cardPanel->CatSelected();
 }
 
-void InventoryCatCollectionPanel::OnLevelUp() {
+void InventoryCatCollectionPanel::CelebrateLevel(const CatRecord& cat) {
     for (const char* open : {"InventoryPanel", "MapPanel", "StorePanel"}) PanelManager::Instance()->HidePanel(open);
     Hide();
-    CatLevelUpPanel::Celebrate(rured);
+    CatLevelUpPanel::Celebrate(cat);
 }
 
 void InventoryCatCollectionPanel::GetCounts(std::optional<Rarity> rarity) {

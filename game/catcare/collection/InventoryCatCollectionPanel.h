@@ -34,6 +34,8 @@ public:
 
     CardGiving* CardPanel() const { return cardPanel.Get(); }
     game::LevelProgress* LevelProgress() const { return levelProgress.Get(); }
+    // Makes room for a cat that has a new level.
+    void CelebrateLevel(const CatRecord& cat);
 
     // --- For the introduction, which lets the player give Dive a card
 
@@ -69,8 +71,6 @@ protected:
 
 private:
     bool GivesCards() const;
-    // The bar has shown that the chosen cat has a new level.
-    void OnLevelUp();
 
     std::shared_ptr<const CollectionType> type = std::make_shared<CollectionType>();
     CatRecord rured;

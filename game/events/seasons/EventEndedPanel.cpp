@@ -76,8 +76,8 @@ void EventEndedPanel::OnShow() {
 }
 
 void EventEndedPanel::ListRewards() {
-    rewards.clear();
     if (!specialEvent) return;
+    SpecialEvent::Rewards rewards;
     for (const Kind kind : {Kind::Cat, Kind::Furniture, Kind::Hat})
         for (const SpecialEventReward* reward : specialEvent->GetRewardsOfType(kind)) rewards.push_back(reward);
     for (const SpecialEventReward* reward : rewards) {
@@ -92,11 +92,6 @@ void EventEndedPanel::ListRewards() {
     // In two rows, of which the first one is full.
     if (Grid* grid = contentParent->Get<Grid>())
         grid->SetColumns(std::max(1, static_cast<int>(specialEventRewardCells.size() + 1) / 2));
-}
-
-bool EventEndedPanel::HasUnlockedHats() const {
-    return std::ranges::any_of(SpecialEventRewards::GetRewardsOfType(rewards, Kind::Hat),
-                               SpecialEventRewards::SpecialEventRewardWasCollected);
 }
 
 void EventEndedPanel::OnGo() {
@@ -136,13 +131,15 @@ Task EventEndedPanel::ConvertAndHide(Ref<EventEndedPanel> panel, float seconds) 
     panel->candyConversion->SetActive(true);
     co_await RealSeconds(seconds);
     if (!panel) co_return;
-    if (panel->HasUnlockedHats()) ThankForHats(*panel->specialEvent);
+    if (panel->specialEvent) ThankForHats(*panel->specialEvent);
     panel->Hide();
 }
 
 void EventEndedPanel::ThankForHats(const SpecialEvent& event) {
     const SpecialEvent::Rewards hats = event.GetRewardsOfType(Kind::Hat);
-    const auto found = std::ranges::find_if(hats, SpecialEventRewards::SpecialEventRewardWasCollected);
+    // One that a cat wears has found its place.
+    const auto found = std::ranges::find_if(
+        hats, [](const SpecialEventReward* reward) { return ShopHatItem::IsHatOwned(reward->ShopHatItemReward()); });
     DialoguePanel* dialogue = DialoguePanel::Instance();
     if (!dialogue || found == hats.end()) return;
     const ShopHatItem* hat = (*found)->ShopHatItemReward();

@@ -39,19 +39,17 @@ private:
     bool SetTitle(const std::string& titlePrefab);
     void UpdateThemeUI(const SpecialEvent* event);
     void ListRewards();
-    bool HasUnlockedHats() const;
     // What the button does next.
     void Offer(std::string_view term);
     engine::Task RevealRewards(float secondsBetween);
     static engine::Task ConvertAndHide(engine::Ref<EventEndedPanel> panel, float seconds);
-    // Somebody is glad about the hats, and shows where they are.
+    // Somebody is glad about a hat that lies free, and shows where it is.
     static void ThankForHats(const SpecialEvent& event);
     int RevealedCount() const { return revealedCount; }  // for journeys
 
     bool finishedReveal = false;
     int revealedCount = 0;
     const SpecialEvent* specialEvent = nullptr;
-    SpecialEvent::Rewards rewards;
     std::vector<engine::Ref<EventEndedItemsCell>> specialEventRewardCells;
     engine::TaskHandle converting;
 };

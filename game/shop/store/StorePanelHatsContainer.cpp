@@ -41,6 +41,7 @@ const StorePanelHatsContainer::Cells& StorePanelHatsContainer::GetCells(Box&) {
                                   Preview().ConfigureCellForHatItem(*hat);
                               }});
     }
+    Highlight(GetCellForItem(selectedItem));
     return cells;
 }
 

@@ -77,12 +77,14 @@ void InventoryShopBasePanel::OnHide() {
 // --- Categories
 
 void InventoryShopBasePanel::CategoryButtonPressed(int index) {
-    for (InventoryShopPanelCategoryButton* button : Present(categoryButtons)) button->Select(false);
-    if (Has(categoryButtons, index) && categoryButtons[index]) categoryButtons[index]->Select(true);
     CategorySelected(*containers.at(index));
 }
 
 void InventoryShopBasePanel::CategorySelected(InventoryShopPanelCategoryContainer& container) {
+    for (InventoryShopPanelCategoryButton* button : Present(categoryButtons)) button->Select(false);
+    const int place = IndexOf(containers, &container);
+    if (Has(categoryButtons, place) && categoryButtons[place]) categoryButtons[place]->Select(true);
+
     const bool other = subCategoryButtons.empty() || currentInventoryCategoryContainer != &container;
     if (other) {
         ClearSubCategoryButtons();

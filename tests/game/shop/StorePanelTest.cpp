@@ -209,6 +209,10 @@ TEST_F(StorePanelTest, HatsGoStraightOntoACat) {
     PressMain();
     EXPECT_EQ(shop, ShopItemCost::CostTypes::Coin);
     Cells(Store())[1]->OnCellSelected();
+    Close(Store());
+    Open(Store(), StoreShelf::Hats);
+    EXPECT_EQ(Text(Store(), "PreviewTitle"), "Straw Hat");
+    EXPECT_EQ(Cells(Store())[1]->Object().Get<Skin>()->State(), "selected");
     PressMain();
     Wait(1);
     EXPECT_EQ(Coins(), 300);

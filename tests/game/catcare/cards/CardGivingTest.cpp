@@ -97,6 +97,9 @@ protected:
         CardGiving::Open(&Card(card));
         Wait(1);
     }
+    static void Tap(const CatRecord& cat) {
+        Part("Cells/Window/Content/" + cat->catId).Get<InventoryShopPanelCell>()->OnClick();
+    }
 };
 
 TEST_F(CardGivingTest, ACardIsAPointForACatThatLikesIt) {
@@ -206,6 +209,61 @@ TEST_F(CardGivingTest, AScreenThatClosesTakesNothingBack) {
         EXPECT_EQ(cat->levelXP + Left("Fun"), 9) << frames;
     }
     EXPECT_EQ(cat->levelXP, 8);
+}
+
+TEST_F(CardGivingTest, TheNextCatCanHaveCardsWheneverItIsTapped) {
+    const CatRecord first = MakeCat(Rarity::Common, 0), next = MakeCat(Rarity::Common, 0);
+    Add("Fun", 9);
+    Open("Fun");
+    for (const int frames : {0, 1, 12, 14, 20, 40}) {
+        Tap(first);
+        Giving().OnAssign();
+        Frame(frames);
+        Tap(next);
+        Frame(3);
+        EXPECT_TRUE(CanGive()) << frames;
+        EXPECT_EQ(Collection().SelectedRured(), next) << frames;
+        EXPECT_EQ(first->levelXP + Left("Fun"), 9) << frames;
+    }
+    // Nobody of this kind likes it. There, the player can turn to his next card.
+    constexpr int rareCats = 2;
+    Giving().OnAssign();
+    Frame(5);
+    Collection().ForceSubCategory(rareCats);
+    Frame(3);
+    EXPECT_TRUE(Part("Gift/NextCardButton").Get<RuredButton>()->Interactable());
+    EXPECT_EQ(next->levelXP, 1);
+
+    Collection().ForceSubCategory(0);
+    Tap(first);
+    Giving().OnAssignAll();
+    Frame(5);
+    Tap(next);
+    Wait(1);
+    EXPECT_TRUE(Part("CardPanel/LastWords").ActiveInHierarchy());
+    Tap(first);
+    Wait(1);
+    EXPECT_TRUE(IsOpen()) << "they can still be read";
+    Wait(2);
+    EXPECT_FALSE(IsOpen());
+    EXPECT_EQ(first->levelXP, 8);
+}
+
+TEST_F(CardGivingTest, ALevelIsCelebratedAlsoWhenTheNextCatIsTapped) {
+    const CatRecord first = MakeCat(Rarity::Common, 8), next = MakeCat(Rarity::Common, 0);
+    Add("Fun", 5);
+    Open("Fun");
+    Tap(first);
+    Giving().OnAssignAll();
+    Frame(5);
+    Tap(next);
+    Wait(6);
+    EXPECT_FALSE(IsOpen());
+    ASSERT_TRUE(PanelOf<CatLevelUpPanel>().Object().ActiveSelf());
+    EXPECT_THAT(TextIn(PanelOf<CatLevelUpPanel>().Object(), "Title"), testing::HasSubstr(first->Name()));
+    EXPECT_EQ(first->level, 2);
+    EXPECT_EQ(next->levelXP, 0);
+    EXPECT_EQ(Left("Fun"), 3);
 }
 
 TEST_F(CardGivingTest, AfterALookAtAProfileItGoesOn) {

@@ -14,6 +14,7 @@
 #include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/netclient/identity/CVNetTime.h"
+#include "game/shop/inventory/InventoryPanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
 #include "tests/game/ui/panels/PanelPictures.h"
@@ -162,6 +163,32 @@ TEST_F(EventEndedTest, PaysForTheCandyOnceAndComesBackWhole) {
     EXPECT_TRUE(Part("Frame").ActiveInHierarchy());
     EXPECT_FALSE(Part("CandyConversion").ActiveSelf());
     EXPECT_EQ(Part("Rewards").Children().size(), SpecialEvent::Find("Easter")->PlayerRewards().size());
+}
+
+TEST_F(EventEndedTest, OffersAHatThatNobodyWears) {
+    HatManager& hats = *HatManager::Instance();
+    const auto end = [&](const char* event) {
+        for (const SpecialEventReward* hat : SpecialEvent::Find(event)->GetRewardsOfType(PlayerReward::Reward::Hat))
+            hats.SetHatUnlocked(hat->ShopHatItemReward());
+        Begin(event);
+        Wait(0.5);
+        Summary().OnGo();
+        Wait(4);
+        Summary().OnGo();
+        Wait(4);
+        EXPECT_FALSE(IsShown()) << event;
+    };
+    auto& dialogue = PanelOf<DialoguePanel>();
+    end("Halloween2018");
+    EXPECT_FALSE(dialogue.Object().ActiveSelf()) << "a cat wears the only one";
+
+    hats.IncreaseHatOwned(hats.GetHatWithId("HAT0035"));
+    hats.IncreaseHatOwned(hats.GetHatWithId("HAT0036"));
+    end("Easter");
+    ASSERT_TRUE(dialogue.Object().ActiveSelf());
+    dialogue.CloseDialogue();
+    Wait(1);
+    EXPECT_EQ(TextIn(PanelOf<InventoryPanel>().Object(), "PreviewTitle"), "Eggshell Hat");
 }
 
 TEST_F(EventEndedTest, ThePurseTurnsToTheNextSeason) {

@@ -157,6 +157,8 @@ TEST_F(InventoryShopBasePanelTest, LocksAllButWhatTheIntroductionWants) {
     store->LockDown(2, false, 0, 1, false, true, true);
     Frames(1);
     EXPECT_EQ(Title(), "Inventory");
+    EXPECT_TRUE(Part("CategoryButtons/Treats/Selected").ActiveSelf());
+    EXPECT_FALSE(Part("CategoryButtons/Furniture/Selected").ActiveSelf());
     EXPECT_EQ(Live("Cells/Window/Content"), "++++++++++") << "a cell that is used again is not locked any more";
     EXPECT_EQ(Live("SubCategories"), "-+------");
     EXPECT_FALSE(store->MainButton()->Interactable());
