@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/content/ComponentTypes.h"
+#include "engine/draw/stage/PutOn.h"
 #include "engine/staging/Theatre.h"
 
 namespace engine {
@@ -70,9 +71,8 @@ void ModelView::Place() {
     figure->place = Object().ToWorld();
     const ModelView* carrier = joint.empty() ? nullptr : Carrier();
     if (!carrier) return;
-    const int carrying = carrier->figure->model->Joints()->Find(joint);
-    if (carrying >= 0 && !carrier->figure->joints.empty())
-        figure->place = carrier->Object().ToWorld() * carrier->figure->joints[static_cast<size_t>(carrying)];
+    carrier->figure->place = carrier->Object().ToWorld();  // its turn may come later
+    PutOn(*figure, *carrier->figure, joint);
 }
 
 const ModelView* ModelView::Carrier() const {

@@ -40,7 +40,9 @@ void SayThatTheyWait(const BoughtNews::Ids& cats) {
         if (const CatRecord cat = PlayerKitties::Instance()->GetRured(id); cat && !cat->HasHome())
             names.push_back(cat->Name());
     if (names.empty()) return;
-    const std::string text = TellWhereItIs("IAP/PlayerKitties/SpecialCatAddedToCollection", boost::join(names, " & "));
+    const char* term = names.size() == 1 ? "IAP/PlayerKitties/SpecialCatAddedToCollection"
+                                         : "IAP/PlayerKitties/SpecialCatsAddedToCollection";
+    const std::string text = TellWhereItIs(term, boost::join(names, " & "));
     Do(rewardFeatures->say, Saying{"Dive", text, {}});
 }
 

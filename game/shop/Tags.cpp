@@ -4,6 +4,7 @@
 
 #include "engine/core/SceneObject.h"
 #include "game/economy/catalogue/ShopHatItem.h"
+#include "game/ui/panels/Translation.h"
 
 namespace game {
 
@@ -14,6 +15,10 @@ int XpPercent(const ShopItem& item) {
 
 std::string XpText(const ShopItem& item) {
     return XpPercent(item) > 0 ? engine::Format("+{0}%", XpPercent(item)) : "";
+}
+
+std::string MoreStars(float percent) {
+    return percent > 0 ? engine::Format(Translation::Get("Panels/ShopPanel/MoreStars"), percent) : "";
 }
 
 void ShowText(engine::Label& tag, const std::string& text) {

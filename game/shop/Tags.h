@@ -11,6 +11,8 @@ class ShopItem;
 int XpPercent(const ShopItem& item);
 // "+5%"; empty for nothing.
 std::string XpText(const ShopItem& item);
+// "+5% stars", where there is room for it; empty for nothing.
+std::string MoreStars(float percent);
 
 // A text on a tag, which isn't seen without one.
 void ShowText(engine::Label& tag, const std::string& text);

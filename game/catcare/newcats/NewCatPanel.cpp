@@ -32,6 +32,7 @@
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
+#include "game/ui/rewards/ParticleStorms.h"
 #include "game/ui/widgets/RuredButton.h"
 
 namespace game {
@@ -178,6 +179,8 @@ void NewCatPanel::OnShow() {
         adoption = std::make_shared<AdoptionState>(house->StateMachine().SharedState());
         house->StateMachine().ChangeState(adoption);
     }
+    // What the cat's finder has brought is still on its way to purses that the stage covers.
+    if (ParticleStorms* storms = ParticleStorms::Instance()) storms->GoBehindScreens();
     if (NewCatRoom* room = NewCatRoom::Instance()) {
         room->ConfigureRoom(cat, false);
         room->RoomCamera()->Object().SetActive(true);

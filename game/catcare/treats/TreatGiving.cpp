@@ -254,7 +254,7 @@ void TreatsManager::AddTreatToRoom(RuredController& cat, const TreatItem& treat,
 }
 
 TreatsManager::EatingPlace TreatsManager::FindPlace(const RuredController& cat, bool isTurned) const {
-    constexpr float foodAhead = 0.52f;
+    constexpr float foodAhead = 0.68f;  // as content/treats/Treat.json says
     const RoomManager* room = cat.Room();
     const int mask = room ? room->NavMeshMask() : -1;
     Vector3 from = cat.Object().Position();

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/content/Templates.h"
+#include "engine/draw/stage/PutOn.h"
 #include "engine/staging/Theatre.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
@@ -69,13 +70,12 @@ Bitmap CatModels::TakePortrait(const ModelView::Look& cat, const std::string& ha
     Figure sitter;
     sitter.model = theatre.looks.FindModel(cat.model, cat.coat);
     sitter.colors = cat.colors;
-    const Skeleton& skeleton = *sitter.model->Joints();
-    sitter.joints = skeleton.Place(theatre.looks.FindPose(pose));
+    sitter.joints = sitter.model->Joints()->Place(theatre.looks.FindPose(pose));
     std::vector<Figure> together = {sitter};
     if (const std::string model = RuredHats::ModelOf(hat); !model.empty()) {
         Figure& worn = together.emplace_back();
         worn.model = theatre.looks.FindModel(model);
-        worn.place = sitter.joints[static_cast<size_t>(skeleton.Find("Head_M"))];
+        PutOn(worn, sitter, "Head_M");
     }
     return engine::TakePortrait(theatre, together, view);
 }

@@ -18,6 +18,19 @@ void ReportBalance(const std::string& event, const char* type, int balance) {
 
 }  // namespace
 
+void LetCandyFly(EventCategory season, engine::Vector2 screenPos, int count, engine::Box* target) {
+    ParticleStorms* storms = ParticleStorms::Instance();
+    if (!storms) return;
+    switch (season) {
+        case EventCategory::Easter:
+            return storms->SpawnEasterEggStorm(screenPos, count, target);
+        case EventCategory::Christmas:
+            return storms->SpawnChristmasCandyStorm(screenPos, count, target);
+        default:
+            return storms->SpawnCandyStorm(screenPos, count, target);
+    }
+}
+
 SpriteWrapper CandyReward::GetSprite() const {
     switch (EventCategory) {
         case game::EventCategory::Halloween:
@@ -39,9 +52,8 @@ void CandyReward::ApplyReward() {
 
 void CandyReward::ApplyWithParticles(const engine::Vector3& originScreenPos) {
     ApplyReward();
-    if (ParticleStorms* storms = ParticleStorms::Instance())
-        storms->SpawnCandyStorm(engine::Vector2(originScreenPos),
-                                ParticleStorms::GetParticleCountForRewardSize(reward.amount));
+    LetCandyFly(EventCategory, engine::Vector2(originScreenPos),
+                ParticleStorms::GetParticleCountForRewardSize(reward.amount));
 }
 
 SpriteWrapper RibbonReward::GetSprite() const {

@@ -5,7 +5,14 @@
 #include "game/economy/rewards/BaseReward.h"
 #include "game/economy/rewards/RewardFeatures.h"
 
+namespace engine {
+class Box;
+}
+
 namespace game {
+
+// Lets the candy of a season fly, to the purse unless something else is given.
+void LetCandyFly(EventCategory season, engine::Vector2 screenPos, int count, engine::Box* target = nullptr);
 
 // Counts as long as there is a purse for it.
 class CandyReward : public BaseReward {

@@ -4,6 +4,7 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/data/Format.h"
 #include "game/economy/PlayerCurrency.h"
+#include "game/economy/rewards/EventRewards.h"
 #include "game/events/candy/CandyManager.h"
 #include "game/events/seasons/SpecialEvent.h"
 #include "game/ui/rewards/ParticleStorms.h"
@@ -27,18 +28,9 @@ void CandyConversion::UpdateCandyAmount() {
     const CandyManager* candy = CandyManager::Instance();
     if (candyValue) candyValue->SetText(Format("{0:n0}", candy ? candy->CandyAmount.Value() : 0));
     if (coinValue) coinValue->SetText("0");
-    ParticleStorms* storms = ParticleStorms::Instance();
-    if (!specialEvent || !storms || !candyValue) return;
+    if (!specialEvent || !candyValue) return;
     const Vector2 fromPurse = PartOfScreen(0.5f, 1);
-    Box* target = candyValue->Object().Get<Box>();
-    switch (specialEvent->EventCategory()) {
-        case EventCategory::Easter:
-            return storms->SpawnEasterEggStorm(fromPurse, ParticleStorms::smallCount, target);
-        case EventCategory::Christmas:
-            return storms->SpawnChristmasCandyStorm(fromPurse, ParticleStorms::smallCount, target);
-        default:
-            return storms->SpawnCandyStorm(fromPurse, ParticleStorms::smallCount, target);
-    }
+    LetCandyFly(specialEvent->EventCategory(), fromPurse, ParticleStorms::smallCount, candyValue->Object().Get<Box>());
 }
 
 void CandyConversion::UpdateCoinAmount() {

@@ -4,6 +4,7 @@
 #include "engine/data/NumberText.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/cats/RuredManager.h"
 #include "game/events/challenge/RuredAdventuresLeaderboardPanel.h"
 #include "game/events/gifts/RuredAdventuresGiftBox.h"
 #include "game/social/profile/PlayerManager.h"
@@ -33,9 +34,9 @@ void RuredAdventuresCell::Configure(int newPlace, const std::string& name, long 
     position->SetText(FormatNumber(place));
     if (!isPlayer) {
         background->SetColors(index < std::size(medalTints) ? medalTints[index] : "tint:well");
-        // Nobody knows how others look.
+        // Nobody knows how others look. They don't wear what the player has given to his own Dive.
         profileFrame->SetColors(ProfilePicture::LoadPanelMaterial(""));
-        profileImage->SetSprite(GetParameterWrapper(PlayerKitties::Instance()->Dive(), asThumbnail));
+        profileImage->SetSprite(GetParameterWrapper(RuredManager::Find(PlayerKitties::DiveIdentifier), asThumbnail));
     } else {
         profileFrame->SetColors(PlayerManager::FrameColors());
         PlayerManager::ShowFace(*profileImage);

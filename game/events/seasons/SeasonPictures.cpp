@@ -3,6 +3,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "engine/content/ContentValue.h"
+#include "engine/draw/stage/PutOn.h"
 #include "engine/staging/Portrait.h"
 #include "engine/staging/Theatre.h"
 #include "game/ui/pictures/PictureFolders.h"
@@ -38,10 +39,9 @@ void AddThing(std::vector<Figure>& to, const Looks& all, const SplashThing& thin
     if (!thing.pose.empty()) figure.joints = figure.model->Joints()->Place(all.FindPose(thing.pose));
     to.push_back(figure);
     if (thing.hat.empty()) return;
-    const int head = figure.model->Joints()->Find("Head_M");
     Figure hat;
     hat.model = Engine::Current().theatre->looks.FindModel(thing.hat);
-    hat.place = figure.place * figure.joints.at(static_cast<size_t>(head));
+    PutOn(hat, figure, "Head_M");
     to.push_back(hat);
 }
 

@@ -9,6 +9,7 @@
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/exploration/LocationManager.h"
+#include "game/shop/Tags.h"
 #include "game/ui/panels/Translation.h"
 
 namespace game {
@@ -97,7 +98,7 @@ OfferPreviewView FurnitureOffer::Preview() const {
     const bool needsLevel = isLocked && !(isFound && isFromStory);
     view.whereFound = WhereFound();
     if (!isFromStory) view.placePicture = placePicture;
-    if (xp > 0) view.xp = Format(Translation::Get("Panels/ShopPanel/MoreStars"), xp);
+    view.xp = MoreStars(xp);
     view.isNew = isNew;
     view.badge = Badge();
     view.isSilhouette = needsLevel || (owned == 0 && isFindable && !isOfEvent);

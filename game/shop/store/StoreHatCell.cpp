@@ -12,7 +12,7 @@ REGISTER_COMPONENT(StoreHatCell)
 
 void StoreHatCell::Configure(const ShopHatItem& hat, OnCellSelectedDelegate cellSelected) {
     OfferCellView view;
-    view.xp = engine::Format("{0}%", XpPercent(hat));
+    view.xp = engine::Format("<sprite name=\"Star\"> {0}%", XpPercent(hat));
     view.isFound = hat.ExplorationReward();
     view.isSilhouette = HideWithSilouette(&hat);
     if (!view.isFound && hat.ItemLocked()) view.level = Utils::IconAndText::UnlocksAtLevel(hat.MinimumLevel(), false);

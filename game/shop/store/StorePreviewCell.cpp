@@ -25,7 +25,7 @@ void StorePreviewCell::ConfigureCellForFurnitureItem(const ShopFurnitureItem& it
 
 void StorePreviewCell::ConfigureCellForHatItem(const ShopHatItem& item) {
     OfferPreviewView view;
-    view.xp = Format("{0}%", XpPercent(item));
+    view.xp = MoreStars(XpPercent(item));
     view.isSilhouette = StoreHatCell::HideWithSilouette(&item);
     if (item.ExplorationReward()) {
         view.button = {.text = Translation::Get("Panels/Common/Term/Explore"),
@@ -40,7 +40,7 @@ void StorePreviewCell::ConfigureCellForHatItem(const ShopHatItem& item) {
 void StorePreviewCell::ConfigureForRuredItem(const CatRecord& kitty) {
     const RuredItem* item = RuredManager::Instance()->GetRuredItem(kitty->catId);
     OfferPreviewView view;
-    view.xp = item ? Format("{0}%", item->Multiplier()) : "";
+    view.xp = item ? MoreStars(item->Multiplier()) : "";
     view.button.text = mainButton->GetText();
     ConfigureCell(GetParameterWrapper(kitty, inFull), kitty->Name(), view.button.text, "", "", true);
     ShowDetails(view);

@@ -4,6 +4,7 @@
 #include "engine/animation/ObjectTweens.h"
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Time.h"
+#include "engine/interface/Canvas.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/ui/rewards/ArrivalSound.h"
 
@@ -23,6 +24,11 @@ void ParticleStorm::Initialise(Vector2 screenPos, Box& newDestination, int count
     particles->Throw(count);
     emitDuration = std::min(duration, static_cast<float>(count) / particles->Rate() * 1.1f);
     outDuration = particles->Lifetime() + 0.5f;
+}
+
+void ParticleStorm::GoBehindScreens() {
+    Canvas* canvas = Object().Get<Canvas>();
+    (canvas ? *canvas : Object().Add<Canvas>()).SetOrder(-1);
 }
 
 void ParticleStorm::SetImage(SpriteWrapper newImage) {

@@ -19,6 +19,8 @@ public:
     // comes from a thing in the house instead, wherever that goes.
     void Initialise(engine::Vector2 screenPos, engine::Box& newDestination, int count,
                     engine::SceneObject* worldAnchor);
+    // For a screen that covers the places where things are counted.
+    void GoBehindScreens();
     // Shows this picture instead of its own.
     void SetImage(SpriteWrapper newImage);
 

@@ -3,7 +3,6 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/content/Templates.h"
 #include "engine/core/Log.h"
-#include "engine/interface/Canvas.h"
 #include "game/app/util/General.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -29,6 +28,10 @@ Wait ParticleStorms::ArrivalAt(const Box* place) {
     });
 }
 
+void ParticleStorms::GoBehindScreens() {
+    for (ParticleStorm* storm : Object().GetAllInChildren<ParticleStorm>()) storm->GoBehindScreens();
+}
+
 ParticleStorm* ParticleStorms::Spawn(const std::string& name, Vector2 screenPos, int count, Box* target,
                                      Anchor anchor) {
     if (!target) {
@@ -38,8 +41,7 @@ ParticleStorm* ParticleStorms::Spawn(const std::string& name, Vector2 screenPos,
     auto* storm = Templates::Make("rewards/" + name, &Object()).Get<ParticleStorm>();
     // What comes from the house stays behind the screen that covers it.
     const PanelManager* panels = PanelManager::Instance();
-    if (anchor && panels && panels->GetActivePanel() && !Utils::General::IsPlacingItem())
-        storm->Object().Add<Canvas>().SetOrder(-1);
+    if (anchor && panels && panels->GetActivePanel() && !Utils::General::IsPlacingItem()) storm->GoBehindScreens();
     storm->Initialise(screenPos, *target, count, anchor);
     return storm;
 }
@@ -76,7 +78,7 @@ void ParticleStorms::SpawnCandyStorm(Vector2 screenPos, int count, Box* target, 
     Spawn("CandyStorm", screenPos, count, target ? target : candyTarget.Get(), anchor);
 }
 void ParticleStorms::SpawnChristmasCandyStorm(Vector2 screenPos, int count, Box* target, Anchor anchor) {
-    Spawn("ChristmasCandyStorm", screenPos, count, target, anchor);
+    Spawn("ChristmasCandyStorm", screenPos, count, target ? target : candyTarget.Get(), anchor);
 }
 void ParticleStorms::SpawnSmallGiftStorm(Vector2 screenPos, int count, Box* target, Anchor anchor) {
     Spawn("SmallGiftStorm", screenPos, count, target, anchor);
@@ -91,7 +93,7 @@ void ParticleStorms::SpawnRibbonStorm(Vector2 screenPos, int count, Box* target,
     Spawn("RibbonStorm", screenPos, count, target, anchor);
 }
 void ParticleStorms::SpawnEasterEggStorm(Vector2 screenPos, int count, Box* target, Anchor anchor) {
-    Spawn("EggStorm", screenPos, count, target, anchor);
+    Spawn("EggStorm", screenPos, count, target ? target : candyTarget.Get(), anchor);
 }
 void ParticleStorms::SpawnCowboyHatStorm(Vector2 screenPos, int count, Box* target, Anchor anchor) {
     Spawn("HatStorm", screenPos, count, target, anchor);

@@ -29,6 +29,9 @@ public:
     // Where each kind is counted. The scene says it.
     engine::Ref<Box> coinTarget, gemTarget, starTarget, hardwareTarget, treatsTarget, cardsTarget, candyTarget;
 
+    // All that is in the air.
+    void GoBehindScreens();
+
     void SpawnCoinStorm(Vector2 screenPos, int count, Anchor anchor = nullptr);
     // The other way: coins leave the purse for what they pay.
     void SpawnPaymentStorm(int count, Box& target);
@@ -37,15 +40,15 @@ public:
     // These show the picture of the material or treat.
     void SpawnHardwareStorm(Vector2 screenPos, int count, SpriteWrapper image, Anchor anchor = nullptr);
     void SpawnTreatsStorm(Vector2 screenPos, int count, SpriteWrapper image, Anchor anchor = nullptr);
-    // These fly to where they are told, the first two to their usual place if that is nowhere.
+    // These fly to where they are told; cards and what seasons are paid in to their usual place if that is nowhere.
     void SpawnCardStorm(Vector2 screenPos, int count, Box* target = nullptr, Anchor anchor = nullptr);
     void SpawnCandyStorm(Vector2 screenPos, int count, Box* target = nullptr, Anchor anchor = nullptr);
-    void SpawnChristmasCandyStorm(Vector2 screenPos, int count, Box* target, Anchor anchor = nullptr);
+    void SpawnChristmasCandyStorm(Vector2 screenPos, int count, Box* target = nullptr, Anchor anchor = nullptr);
+    void SpawnEasterEggStorm(Vector2 screenPos, int count, Box* target = nullptr, Anchor anchor = nullptr);
     void SpawnSmallGiftStorm(Vector2 screenPos, int count, Box* target, Anchor anchor = nullptr);
     void SpawnMediumGiftStorm(Vector2 screenPos, int count, Box* target, Anchor anchor = nullptr);
     void SpawnLargeGiftStorm(Vector2 screenPos, int count, Box* target, Anchor anchor = nullptr);
     void SpawnRibbonStorm(Vector2 screenPos, int count, Box* target, Anchor anchor = nullptr);
-    void SpawnEasterEggStorm(Vector2 screenPos, int count, Box* target, Anchor anchor = nullptr);
     void SpawnCowboyHatStorm(Vector2 screenPos, int count, Box* target, Anchor anchor = nullptr);
 
     BOOST_DESCRIBE_CLASS(ParticleStorms, (),

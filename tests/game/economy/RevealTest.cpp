@@ -1,5 +1,7 @@
 // The player is given something special, and decides what becomes of it.
 
+#include <gmock/gmock.h>
+
 #include "engine/core/World.h"
 #include "engine/interface/Label.h"
 #include "game/app/persist/CVPlayerPrefs.h"
@@ -250,11 +252,13 @@ TEST_F(RevealTest, ABoughtCatThatHasMovedInMeanwhileIsNoNews) {
     EXPECT_FALSE(panel) << "it comes back to its room";
 
     cats.AddChristmasCats("Store", "3", false, [] {});
+    waitForNews();
+    cats.AddChristmasCats("Store", "3", false, [] {});
     HouseCats::LoadRured(cats.Rudolph(), &Room("R01"));
     waitForNews();
-    ASSERT_EQ(said.size(), 1u);
-    EXPECT_EQ(said.front().find(cats.Rudolph()->Name()), std::string::npos);
-    EXPECT_NE(said.front().find(cats.SantaPaws()->Name()), std::string::npos);
+    const std::string first = cats.Rudolph()->Name(), second = cats.SantaPaws()->Name();
+    EXPECT_THAT(said, testing::ElementsAre(testing::HasSubstr("special cats, " + first + " & " + second + ", "),
+                                           testing::HasSubstr("special cat, " + second + ", ")));
     EXPECT_EQ(Coins(), 1000);
 }
 

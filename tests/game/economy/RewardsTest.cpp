@@ -9,6 +9,7 @@
 #include "game/economy/rewards/HardwareReward.h"
 #include "game/economy/rewards/XPReward.h"
 #include "game/house/RoomKitties.h"
+#include "game/ui/rewards/ParticleStorms.h"
 #include "tests/game/house/HouseFixture.h"
 
 namespace game {
@@ -70,6 +71,20 @@ TEST_F(RewardsTest, CandyCountsWhileThereIsAPurse) {
     rewardFeatures->eventOfPurse = [] { return EventCategory::Halloween; };
     reward.ApplyReward();
     EXPECT_EQ(candy, 7);
+}
+
+TEST_F(RewardsTest, EachSeasonsCandyFliesIntoThePurse) {
+    const ParticleStorms& storms = *ParticleStorms::Instance();
+    for (const auto& [season, name] : {std::pair(EventCategory::Halloween, "CandyStorm"),
+                                       {EventCategory::Christmas, "ChristmasCandyStorm"},
+                                       {EventCategory::Easter, "EggStorm"}}) {
+        CandyReward reward({Kind::Candy, 200, ""}, 7);
+        reward.EventCategory = season;
+        reward.ApplyWithParticles({100, 100, 0});
+        const engine::SceneObject* thrown = storms.Object().Find(name);
+        ASSERT_TRUE(thrown) << name;
+        EXPECT_TRUE(thrown->Get<ParticleStorm>()->FliesTo(storms.candyTarget.Get())) << name;
+    }
 }
 
 TEST_F(RewardsTest, ACatMayGoWhereThereIsRoom) {

@@ -206,6 +206,7 @@ TEST_F(StorePanelTest, HatsGoStraightOntoACat) {
     Open(Store(), StoreShelf::Hats);
     EXPECT_EQ(Cells(Store()).size(), 13u) << "without those of events, and of a favour that nobody has done";
     EXPECT_EQ(Text(Store(), "PreviewTitle"), "Cowboy Hat");
+    EXPECT_THAT(Text(Store(), "Preview/XpMultiplier"), testing::EndsWith("% stars")) << "it is no discount";
     PressMain();
     EXPECT_EQ(shop, ShopItemCost::CostTypes::Coin);
     Cells(Store())[1]->OnCellSelected();

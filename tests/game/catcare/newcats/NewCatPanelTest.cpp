@@ -3,6 +3,7 @@
 #include "game/catcare/newcats/NewCatPanel.h"
 
 #include "engine/core/World.h"
+#include "engine/interface/Canvas.h"
 #include "engine/interface/Label.h"
 #include "game/catcare/GoToCat.h"
 #include "game/catcare/levels/CatLevelUpPanel.h"
@@ -24,6 +25,7 @@
 #include "game/house/states/GameState.h"
 #include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/rewards/ParticleStorms.h"
 #include "game/ui/widgets/RuredButton.h"
 #include "tests/game/house/HouseFixture.h"
 
@@ -98,6 +100,18 @@ TEST_F(NewCatPanelTest, ACatShowsItselfAndMovesIn) {
     EXPECT_EQ(added, std::vector{cat});
     EXPECT_FALSE(NewCatRoom::Instance()->GetCat());
     EXPECT_TRUE(House().StateMachine().IsState<GameState>());
+}
+
+TEST_F(NewCatPanelTest, WhatItsFinderHasBroughtLandsBehindItsStage) {
+    Enter(500);
+    const ParticleStorms& storms = *ParticleStorms::Instance();
+    ParticleStorms::Instance()->SpawnCoinStorm({100, 100}, 8);
+    MeetCommonCat();
+    const Ref<ParticleStorm> coins = storms.Object().GetInChildren<ParticleStorm>();
+    ASSERT_TRUE(coins);
+    EXPECT_LT(coins->Object().Get<Canvas>()->Order(), 0);
+    while (coins && !coins->HasArrived()) Frame();
+    EXPECT_TRUE(coins) << "purses count what arrives";
 }
 
 TEST_F(NewCatPanelTest, FromTheQuestionForARoomACatGoesToTheAlbumAndThatIsSaid) {

@@ -139,6 +139,20 @@ TEST_F(RankingPanelTest, WhoIsAloneSeesHisRowAndWhoIsMissingTheFirstOne) {
     }
 }
 
+TEST_F(RankingPanelTest, OnlyThePlayersOwnDiveWearsHisHat) {
+    Templates::Make("managers/SpriteManager");
+    PlayAWeek("Socks");
+    PlayerKitties::Instance()->Dive()->hatId = "HAT0003";
+    Rank(3, 1);
+    Ranking().ShowWithAdventureEvent(RuredAdventuresManager::CurrentChallenge());
+    Frame(30);
+    std::map<int, std::string> faces;
+    for (const auto* row : Ranking().Object().GetAllInChildren<RuredAdventuresCell>())
+        faces[row->Position()] = PartOf(row->Object(), "ProfileImage").Get<Image>()->Shown()->Name();
+    EXPECT_EQ(faces[1], "Kitties/Thumbs/S0000-thumb with HAT0003");
+    EXPECT_EQ(faces[2], "Kitties/Thumbs/S0000-thumb");
+}
+
 TEST_F(RankingPanelTest, TellsWhenTheNextOneBegins) {
     ShowInfo("Toys", TimeSpan::FromMinutes(-150.5));
     Frame();
