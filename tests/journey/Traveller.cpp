@@ -53,8 +53,9 @@ bool IsFault(std::string_view error) {
     // to the first scene again, which brings second copies of what lives on. St. Catrick waits for enough explorers.
     return error.find("The disk does not take") == error.npos && error.find("File too large") == error.npos &&
            error.find("User sync failed") == error.npos && error.find("CVNet.NetRequest.") == error.npos &&
-           error.find("CVNet.CVConfig.") == error.npos && error.find("Couldn't connect to server") == error.npos &&
-           error.find("until next attempt") == error.npos &&
+           error.find("Failed facebook id request") == error.npos &&
+           error.find("Failed to re-assign device") == error.npos && error.find("CVNet.CVConfig.") == error.npos &&
+           error.find("Couldn't connect to server") == error.npos && error.find("until next attempt") == error.npos &&
            error.find("until conflictResolver is specified") == error.npos &&
            error.find("Conflict detected during server save") == error.npos &&
            error.find("Leaderboard no longer active") == error.npos && error.find("St. Catrick can't") == error.npos &&

@@ -27,7 +27,9 @@ bool HasAccount() {
 }  // namespace
 
 AccountLink::AccountLink(const SocialNetwork::AccessToken& loggedIn, Ends whatFollows)
-    : account(loggedIn), ends(std::move(whatFollows)) {
+    : account(loggedIn), ends(std::move(whatFollows)) {}
+
+void AccountLink::Begin() {
     CVUserID::FindOwner(account.userId, {this, &AccountLink::OnOwnerKnown});
 }
 

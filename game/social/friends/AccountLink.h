@@ -19,9 +19,11 @@ public:
         // The login was a friend's.
         engine::Action<> logOut;
     };
-    // Begins at once. One of the ends comes, once, unless the house goes meanwhile. Once this is gone, nothing that is
-    // still under way has a say.
     AccountLink(const SocialNetwork::AccessToken& account, Ends ends);
+
+    // One of the ends comes, once, unless the house goes meanwhile. Once this is gone, nothing that is still under way
+    // has a say.
+    void Begin();
 
     // Whether the player would miss the house that is here.
     static bool LivesHere();

@@ -73,10 +73,10 @@ void FacebookManager::ConnectFacebookToCVNet(bool reset, bool ignoreFacebookLogi
                                              SuccessFailDelegate onConnectionResult,
                                              SuccessFailDelegate onConnectionFailed) {
     if (reset) tryConnectFacebookToCVNet = true;
-    // Whoever has begun a new game meanwhile has no login to settle.
-    if (!tryConnectFacebookToCVNet || !DeviceFacebookLoginOptIn() || !MayLink(ignoreFacebookLogin) ||
-        !CanSettleHouses())
-        return;
+    if (!tryConnectFacebookToCVNet) return;
+    // Whoever has begun a new game meanwhile has no login any more, and the settings say so.
+    if (!DeviceFacebookLoginOptIn()) return LogOutOfFacebook();
+    if (!MayLink(ignoreFacebookLogin) || !CanSettleHouses()) return;
     CVLog::Log("Facebook: Attempting CV Connect");
     AutoConflictResolver::TakeCharge();
     const auto onLinked = [this, onConnectionResult, onConnectionFailed,
@@ -87,6 +87,7 @@ void FacebookManager::ConnectFacebookToCVNet(bool reset, bool ignoreFacebookLogi
     };
     accountLink = std::make_unique<AccountLink>(
         token, AccountLink::Ends{.onLinked = {this, onLinked}, .logOut = {this, &FacebookManager::LogOutOfFacebook}});
+    accountLink->Begin();
 }
 
 void FacebookManager::OnLinked(bool success, const std::string& userBefore) {

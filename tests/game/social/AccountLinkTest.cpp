@@ -1,8 +1,10 @@
 // A family's tablet: each of them logs in with an account of her own.
 
 #include "engine/data/Secret.h"
+#include "game/app/save/DeleteAllDataScene.h"
 #include "game/app/save/RemoteDataReplace.h"
 #include "game/netclient/identity/CVUserID.h"
+#include "game/netclient/transport/CVNet.h"
 #include "game/netclient/userdata/UserDataKeys.h"
 #include "game/social/friends/FacebookManager.h"
 #include "game/ui/panels/MessagePanel.h"
@@ -180,6 +182,31 @@ TEST_F(AccountLinkTest, WithoutASaveNobodyMoves) {
     EXPECT_EQ(Here(), mother);
     EXPECT_FALSE(FacebookManager::Instance()->IsLoggedIn());
     EXPECT_TRUE(FacebookManager::MustLink()) << "the next start tries it again";
+}
+
+// Else the settings would say that his cats come along.
+TEST_F(AccountLinkTest, ALoginThatLeadsNowhereIsNone) {
+    BothMoveIn();
+    const auto comesHome = [&] {
+        engine::Engine::Current().scenes.Load("Home");
+        Frames(2);
+        PanelManager::Instance()->ShowPanel<SettingsPanel>();
+        Seconds(2);
+        EXPECT_FALSE(FacebookManager::Instance()->IsLoggedIn());
+        EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<ConflictResolverPanel>());
+    };
+    CVNet::SetRestrictedTracking(true);
+    BeginLogin("daughter");
+    EXPECT_FALSE(FacebookManager::Instance()->IsLoggedIn());
+    CVNet::SetRestrictedTracking(false);
+    comesHome();
+
+    // A new game begins while he is asked.
+    BeginLogin("daughter");
+    PlayUntil([] { return PanelManager::Instance()->IsPanelActive<ConflictResolverPanel>(); });
+    DeleteAllDataScene::BeginNewGame();
+    PlayUntil([&] { return Scene() == "LoaderScene"; });
+    comesHome();
 }
 
 // Newer values arrive, and in the next frame the answer to a login.

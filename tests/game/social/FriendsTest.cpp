@@ -171,7 +171,7 @@ TEST_F(FriendsTest, APresentThatNobodyUnwrappedIsThereAtTheNextStart) {
     network->loggedIn = true;
     network->refresh(nullptr);
     EXPECT_TRUE(Manager().IsLoggedIn());
-    EXPECT_FALSE(Manager().FacebookConnectedToCVNet()) << "only a login knows the key for that";
+    EXPECT_FALSE(Manager().FacebookConnectedToCVNet()) << "nobody knows yet who is playing";
     EnterHome();
     EXPECT_TRUE(Manager().HasCollectedFirstLoginReward());
     const int coins = Coins();
