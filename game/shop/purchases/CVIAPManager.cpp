@@ -177,6 +177,8 @@ void CVIAPManager::ProcessPurchase(const Purchase& purchase) {
     const bool isLost = IsForGood(purchase.product) && !HasPurchasedItem(itemName);
     const bool wasGranted = !isLost && purchaseReceipts.WasGranted(purchase.transaction);
     if (wasGranted) {
+        // The back end may have kept the values, and a full disk no receipt.
+        purchaseReceipts.KeepReceipt(purchase.product, purchase.transaction, IsForGood);
         if (Keep()) Purchasing::Current().Confirm(purchase);
     } else if (item) {
         Complete(purchase, itemName);

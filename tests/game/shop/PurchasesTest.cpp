@@ -224,6 +224,18 @@ TEST_F(PurchasesTest, WhatWasPaidForElsewhereIsGivenByTheWinnerOnce) {
     EXPECT_EQ(Purse()[1], gems + 160 + 41 * 50);
 }
 
+// The phone's disk was full. It has got its values back from the back end, and the store asks again.
+TEST_F(PurchasesTest, WhatIsReportedAgainHasAReceipt) {
+    const int gems = Purse()[1];
+    const CVUserDataCollection older = CVUserData::HarvestLocalData();
+    Report("pileOfGems", "one");
+    Engine::Preferences().DeleteKey(PURCHASE_RECEIPTS_KEY);
+    Report("pileOfGems", "one");
+    CVUserData::ReplaceWithRemoteData(older, 2);
+    EnterHome();
+    EXPECT_EQ(Purse()[1], gems + 50);
+}
+
 // Weeks without a connection, on a device that is bought from often.
 TEST_F(PurchasesTest, NothingOfHundredsOfPurchasesIsLostOrComesTwice) {
     const CVUserDataCollection older = CVUserData::HarvestLocalData();
