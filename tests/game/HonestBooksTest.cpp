@@ -146,6 +146,10 @@ protected:
         Redeem(code);
     }
 
+    static void GetFurther(int xp) {
+        CVUserData::SetInt("PlayerManager_XP", CVUserData::GetInt("PlayerManager_XP") + xp);
+    }
+
     void PlayADay() {
         device = Chance(2) ? "phone" : "tablet";
         const bool isOffline = Chance(4) == 0;
@@ -163,7 +167,7 @@ protected:
             Frames(Chance(45));
             PlayUntil([&] { return Scene() == "Home" && IsHome(); });
         }
-        if (Chance(4) == 0) CVUserData::SetInt("PlayerManager_XP", CVUserData::GetInt("PlayerManager_XP") + 1);
+        if (Chance(4) == 0) GetFurther(1);
         Leave(Chance(2));
         backend.ForgetFaults();  // those that nobody met: it is well again by tomorrow
         if (isOffline) backend.Start();
@@ -213,10 +217,17 @@ TEST_F(HonestBooksTest, WhatIsPaidForOrWonArrivesOnce) {
     }
     for (int day = 0; day < days && !HasFailure(); ++day) PlayADay();
 
+    // The tablet gets further in a tunnel. It wins, and needs the phone no more for what was paid for there.
+    device = "tablet";
     backend.ForgetFaults();
-    for (int time = 0; time < 2; ++time)
-        for (const char* on : {"phone", "tablet"}) PlayInPeace(on);
-    for (const char* on : {"phone", "tablet"}) {
+    backend.Stop();
+    StartLater();
+    ComeHome();
+    GetFurther(20);
+    Leave(false);
+    backend.Start();
+    for (const char* on : {"phone", "tablet", "tablet"}) PlayInPeace(on);
+    for (const char* on : {"tablet", "phone"}) {
         device = on;
         StartLater();
         ComeHome();

@@ -4,6 +4,7 @@
 #include "game/app/save/RemoteDataReplace.h"
 #include "game/app/start/IntroFTU.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/netclient/userdata/Receipts.h"
 #include "game/netclient/userdata/UserDataKeys.h"
 
 namespace game {
@@ -40,6 +41,12 @@ ConflictResolutionType Decide(ConflictResolutionType winner, const char* by) {
     return winner;
 }
 
+// What the player has paid for in the back end's values alone is still his.
+void KeepLocal(const CVUserDataCollection& remoteData, const CVUserData::ConflictResolutionCallback& callback) {
+    for (const Receipts& receipts : {purchaseReceipts, codeReceipts}) receipts.TakeOver(remoteData);
+    callback(ConflictResolutionType::Local);
+}
+
 }  // namespace
 
 REGISTER_COMPONENT(AutoConflictResolver)
@@ -73,7 +80,7 @@ void AutoConflictResolver::HandleConflict(const Values& localData, const Values&
     if (Winner(localData, remoteData) == ConflictResolutionType::Remote)
         RemoteDataReplace::ResolveWithRemoteData(std::move(callback));
     else
-        callback(ConflictResolutionType::Local);
+        KeepLocal(remoteData, callback);
 }
 
 // --- The check at the start
@@ -116,7 +123,7 @@ void AutoConflictResolver::HandleDataRecoveryConflict(const Values& localData, c
     CVLog::Log("[HandleDataRecoveryConflict] FTU Reset conditions met");
     if (GetLevel(remoteData) <= maxLevelToCompleteFTU) {
         CVLog::Log("[HandleDataRecoveryConflict] Resolving Conflict with local Progress");
-        return callback(ConflictResolutionType::Local);
+        return KeepLocal(remoteData, callback);
     }
     // The conflict stays open, so that nothing replaces those values before somebody has looked at them.
     CVLog::Log("[HandleDataRecoveryConflict] Remote Data Unrecoverable. Contact Support");

@@ -64,7 +64,7 @@ void CVContentCodes::RequestContent(std::string code, ContentCodeDelegate onComp
                                    engine::Engine::Preferences().DeleteKey(OPEN_CODE_PREFIX + code);
                                if (response.IsError()) return onComplete(response.error, std::nullopt);
                                if (!content) return onComplete("Failed to parse response.", std::nullopt);
-                               codeReceipts.NoteAsOwed(content->json, id);
+                               codeReceipts.KeepReceipt(content->json, id);
                                onComplete(std::nullopt, content);
                            });
 }

@@ -8,6 +8,7 @@
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/netclient/userdata/ByItself.h"
 #include "game/netclient/userdata/Receipts.h"
 #include "game/shop/purchases/ProductRole.h"
 
@@ -90,6 +91,9 @@ void CVIAPManager::OpenStore() {
     owned.Read();
     // The player's values may be replaced by those that another device has saved.
     CVPlayerPrefs::AddKeyChangeListener(this, [this](const std::vector<std::string>&) { owned.Read(); });
+    Receipts::onTakenOver->Add(this, [this] {
+        if (isReady) GiveWhatIsMissing();
+    });
     Purchasing::Current().Initialize(ProductsForSale(), *this);
 }
 
@@ -173,6 +177,8 @@ void CVIAPManager::ProcessPurchase(const Purchase& purchase) {
     const bool isLost = IsForGood(purchase.product) && !HasPurchasedItem(itemName);
     const bool wasGranted = !isLost && purchaseReceipts.WasGranted(purchase.transaction);
     if (wasGranted) {
+        // The back end may have kept the values, and a full disk no receipt.
+        purchaseReceipts.KeepReceipt(purchase.product, purchase.transaction, IsForGood);
         if (Keep()) Purchasing::Current().Confirm(purchase);
     } else if (item) {
         Complete(purchase, itemName);
@@ -227,9 +233,16 @@ void CVIAPManager::ReadyAndProcessPendingPurchases() {
     manager.isReady = true;
     // Since the last house, a new game may have begun, or older values may have come.
     manager.owned.Read();
-    for (const Receipts::Receipt& lost : purchaseReceipts.Missing())
-        manager.ProcessPurchase({lost.product, lost.transaction});
+    manager.GiveWhatIsMissing();
     for (const Purchase& purchase : std::exchange(manager.pendingPurchases, {})) manager.ProcessPurchase(purchase);
+}
+
+void CVIAPManager::GiveWhatIsMissing() {
+    const ByItself nobodyPaysNow;
+    // It is no answer to what he buys at the moment.
+    std::optional<Question> asked = std::exchange(question, {});
+    for (const Receipts::Receipt& lost : purchaseReceipts.Missing()) ProcessPurchase({lost.product, lost.transaction});
+    question = std::move(asked);
 }
 
 void CVIAPManager::LetPurchasesWait() {

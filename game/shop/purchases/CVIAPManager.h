@@ -90,6 +90,8 @@ private:
     void OpenStore();
 
     void Complete(const Purchasing::Purchase& purchase, const std::string& itemName);
+    // What was paid for earlier, here or on another device, and the player's values lack.
+    void GiveWhatIsMissing();
     // Tells the makers of the game.
     void Report(const Purchasing::Purchase& purchase) const;
     // Whether the disk holds all that was granted.

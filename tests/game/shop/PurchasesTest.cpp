@@ -13,6 +13,7 @@
 #include "game/economy/rewards/XPReward.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/dialogue/DialoguePanel.h"
+#include "game/netclient/userdata/Receipts.h"
 #include "game/shop/currency/ShopCurrencyPanel.h"
 #include "game/shop/offers/SpecialCatOffers.h"
 #include "game/shop/offers/SpecialCatPanel.h"
@@ -192,6 +193,47 @@ TEST_F(PurchasesTest, WhatOlderValuesLackComesAgainOnce) {
     Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(24 * 365));
     take(older);
     EXPECT_THAT(Purse(), ElementsAre(coins + 45000, gems + 50 + 160)) << "whatever the clock says";
+}
+
+// The phone that it was bought on is lost. The tablet lacks it, and wins while somebody plays there.
+TEST_F(PurchasesTest, WhatWasPaidForElsewhereIsGivenByTheWinnerOnce) {
+    const auto [coins, gems] = Purse();
+    const CVUserDataCollection tablet = CVUserData::HarvestLocalData();
+    Report("coinsGemsSpecialPack2", "cat");
+    for (int i = 0; i < 45; ++i) Report("pileOfGems", "gems" + std::to_string(i));
+    const CVUserDataCollection phone = CVUserData::HarvestLocalData();
+
+    Engine::Preferences().DeleteKey(PURCHASE_RECEIPTS_KEY);
+    CVUserData::ReplaceWithRemoteData(tablet, 2);
+    EnterHome();
+    Wait(0.5);
+    EXPECT_THAT(Purse(), ElementsAre(coins, gems));
+    int reported = 0;
+    CVAnalytics::onEvent->Add(
+        [&](const std::string& event, const CVAnalytics::Details&) { reported += event == "store_purchase"; });
+    Store().nextAnswer = DesktopStore::Answer::Buys;
+    CVIAPManager::PurchaseItem("pileOfGems");
+    for (int conflict = 0; conflict < 2; ++conflict) {
+        purchaseReceipts.TakeOver(phone);
+        EXPECT_THAT(Purse(), ElementsAre(coins + 45000, gems + 160 + 40 * 50));
+    }
+    EXPECT_TRUE(Owns(PlayerKitties::ZaroriIdentifier)) << "bought before all those gems, but for good";
+    EXPECT_EQ(reported, 0) << "the phone did that";
+    EXPECT_TRUE(CVIAPManager::IsAwaited("pileOfGems")) << "what he buys here is still to come";
+    Wait(1);
+    EXPECT_EQ(Purse()[1], gems + 160 + 41 * 50);
+}
+
+// The phone's disk was full. It has got its values back from the back end, and the store asks again.
+TEST_F(PurchasesTest, WhatIsReportedAgainHasAReceipt) {
+    const int gems = Purse()[1];
+    const CVUserDataCollection older = CVUserData::HarvestLocalData();
+    Report("pileOfGems", "one");
+    Engine::Preferences().DeleteKey(PURCHASE_RECEIPTS_KEY);
+    Report("pileOfGems", "one");
+    CVUserData::ReplaceWithRemoteData(older, 2);
+    EnterHome();
+    EXPECT_EQ(Purse()[1], gems + 50);
 }
 
 // Weeks without a connection, on a device that is bought from often.

@@ -4,6 +4,7 @@
 
 #include "engine/Engine.h"
 #include "game/app/start/IntroFTU.h"
+#include "game/netclient/userdata/Receipts.h"
 #include "game/netclient/userdata/UserDataKeys.h"
 
 namespace game {
@@ -109,6 +110,22 @@ TEST_F(AutoConflictResolverTest, AnOldIntroductionNeverComesBack) {
     }
     EXPECT_EQ(failures, 1);
     EXPECT_THAT(answers, testing::IsEmpty());
+}
+
+TEST_F(AutoConflictResolverTest, WhoeverWinsLacksWhatWasPaidForElsewhere) {
+    IntroFTU::SetInstance({.versionNumber = 3});
+    resolver.RunDataRecoveryCheck([](bool) {}, [] {});
+    // The second of these stopped in the middle of an old introduction.
+    for (const int version : {3, 2}) {
+        purchaseReceipts.NoteAsGranted("pileOfGems", "one");
+        CVUserDataCollection remote = CVUserData::HarvestLocalData();
+        remote.SetInt("PlayerManager_Level", 1);
+        remote.SetInt("Story_Moment_Group_Version_IntroFTU", version);
+        CVUserData::DeleteAll(true);
+        EXPECT_THAT(purchaseReceipts.Missing(), testing::IsEmpty());
+        EXPECT_EQ(Answer(Progress({{"PlayerManager_Level", 2}}), remote), Local);
+        EXPECT_THAT(purchaseReceipts.Missing(), testing::SizeIs(1)) << version;
+    }
 }
 
 TEST_F(AutoConflictResolverTest, TheFirstLoadOrSaveAnswersTheCheck) {
