@@ -2,6 +2,8 @@
 // How often a player has tried to get on in a lesson. Whoever plays beside what leads on has still to try that: what a
 // paw points at, a room that shines, or a button of the screen that lies open.
 
+#include <vector>
+
 #include "engine/core/Ref.h"
 #include "engine/math/Vector.h"
 
