@@ -80,10 +80,11 @@ void RoomInfoPanel::EnterRoom() {
 }
 
 Task RoomInfoPanel::EnterRoomIE(Ref<RoomManager> room, float delay) {
-    EnterForDeed(room.Get());
     const size_t doings = Occupation::All().size();
+    EnterForDeed(room.Get());
     co_await RealSeconds(delay);
-    // A quick player may have begun something else on the way, or gone on to another place.
+    // A lesson may have waited for this visit. And a quick player may have begun something else on the way, or gone on
+    // to another place.
     const bool hasOtherPlans = Occupation::All().size() > doings || MasterCamera::ShowsHouse();
     if (room && !hasOtherPlans) (*onTreatAll)(*room);
 }

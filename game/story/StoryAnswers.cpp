@@ -1,5 +1,6 @@
 // What the rest of the game asks the story.
 
+#include "game/app/util/AnytimeStory.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/events/seasons/SpecialEventManager.h"
 #include "game/exploration/ExplorationFeatures.h"
@@ -40,6 +41,12 @@ void StoryMomentManager::AnswerQuestions() {
                                          StoryChannel::AnyTime);
     };
 
+    *anytimeStoryRests = [this] {
+        // Asking for the current step could end the group.
+        const StoryMomentGroup* group = CurrentGroup(StoryChannel::AnyTime);
+        return group && std::ranges::any_of(group->StoryMoments(),
+                                            [](const auto& step) { return step->IsFreePlay() && step->GoesOn(); });
+    };
     hudFeatures->introduceIsland = IntroduceIsland;
     // The chests of the island know more about it.
     if (!hudFeatures->islandCompleted)
@@ -57,6 +64,7 @@ void StoryMomentManager::AnswerQuestions() {
 
 void StoryMomentManager::TakeBackAnswers() {
     *storyQuestions = {};
+    *anytimeStoryRests = nullptr;
     hudFeatures->introduceIsland = nullptr;
     *SpecialEventManager::storyIntroducesEvents = false;
     explorationFeatures->mapGivesWay = nullptr;

@@ -2,14 +2,11 @@
 
 #include "engine/Engine.h"
 #include "engine/core/PerRun.h"
-#include "engine/core/Time.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/story/LessonTries.h"
 #include "game/story/StoryMomentManager.h"
-#include "game/story/hands/PawManager.h"
-#include "game/ui/panels/PanelManager.h"
-#include "game/ui/widgets/RuredButton.h"
 
 namespace game {
 
@@ -36,29 +33,6 @@ const StoryMoment* LessonThatNeedsTouch() {
     return nullptr;
 }
 
-// Whether an X leads back to the story from where the player is, such as the shop for gems.
-bool IsElsewhere() {
-    const auto isWayOut = [](const SceneObject* found) {
-        const auto* x = found->Get<RuredButton>();
-        return x && found->ActiveInHierarchy() && x->Interactable();
-    };
-    const PanelManager* panels = PanelManager::Instance();
-    return panels && std::ranges::any_of(panels->ActivePanels(), [&](const Ref<Panel>& panel) {
-               return panel && (std::ranges::any_of(panel->Object().FindByEnd("CloseButton"), isWayOut) ||
-                                std::ranges::any_of(panel->Object().FindByEnd("Close"), isWayOut));
-           });
-}
-
-// Whoever plays beside a paw has still to try what it shows.
-bool MightLeadOn(const Touch& touch) {
-    if (touch.phase != Touch::Phase::Began || IsElsewhere()) return false;
-    const PawManager* paws = PawManager::Instance();
-    const TutorialHand* hand = paws ? paws->PointingHand() : nullptr;
-    const std::vector<Vector2> way = hand ? hand->Way() : std::vector<Vector2>();
-    const float near = Engine::Current().screen.Size().y / 8;
-    return way.empty() || glm::distance(way.front(), touch.position) < near;
-}
-
 }  // namespace
 
 void NoteVainRun() {
@@ -72,18 +46,17 @@ void NoteVainRun() {
 
 Task WatchForVainRuns() {
     constexpr int most = 30;
-    constexpr double secondsOfTry = 1.5;  // somebody who taps all over the screen tries no more than others
     const StoryMoment* lesson = nullptr;
-    double lastTry = 0;
-    for (int tries = 0;; co_await NextFrame()) {
-        const bool pauses = Time::Real() - lastTry < secondsOfTry;
-        if (pauses || std::ranges::none_of(Engine::Current().input.Touches(), MightLeadOn)) continue;
-        lastTry = Time::Real();
-        const StoryMoment* now = LessonThatNeedsTouch();
-        if (std::exchange(lesson, now) != now) tries = 0;
-        // At once, since the game may be killed at any time. Should the step end after all, nobody asks any more.
-        if (++tries >= most) NoteVainRun();
-    }
+    for (LessonTries tries;; co_await NextFrame())
+        for (const Touch& touch : Engine::Current().input.Touches()) {
+            if (touch.phase != Touch::Phase::Began) continue;
+            const StoryMoment* now = LessonThatNeedsTouch();
+            if (std::exchange(lesson, now) != now) tries = {};
+            if (!lesson) continue;
+            tries.Note(touch.position);
+            // At once, since the game may be killed at any time. Should the step end after all, nobody asks any more.
+            if (tries.Count() >= most) NoteVainRun();
+        }
 }
 
 void PassOverVainSteps() {

@@ -10,6 +10,7 @@
 #include "engine/core/Time.h"
 #include "game/app/attention/Occupation.h"
 #include "game/app/util/AnytimeStory.h"
+#include "game/app/util/Feature.h"
 
 namespace game {
 
@@ -36,7 +37,7 @@ struct Line {
 engine::PerRun<Line> line;
 
 bool StoryIntroducesSomething() {
-    return !CurrentAnytimeStory().empty();
+    return !CurrentAnytimeStory().empty() && !Ask(*anytimeStoryRests, false);
 }
 
 bool IsAnnounced(Arrival place) {

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
+#include "engine/core/PerRun.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 
 namespace game {
@@ -10,5 +12,8 @@ namespace game {
 inline std::string CurrentAnytimeStory() {
     return CVPlayerPrefs::GetString("Story_Moment_Current_AnyTime_Group");
 }
+
+// Whether it leaves the player alone for now, perhaps for days. The story answers.
+inline engine::PerRun<std::function<bool()>> anytimeStoryRests;
 
 }  // namespace game

@@ -1,5 +1,6 @@
 #include "game/story/features/StoryMomentStorage.h"
 
+#include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/exploration/map/MapPanel.h"
 
 namespace game {
@@ -12,6 +13,8 @@ void StoryMomentStorage::PrepareMoment(bool firstMomentAfterRestart) {
 }
 
 void StoryMomentStorage::ShowIsland() {
+    // "Done" at Dive's new level has opened it. Below the map, it would wait for whoever goes home.
+    PanelManager::Instance()->HidePanel<InventoryCatCollectionPanel>();
     if (MapPanel* map = Map()) map->ShowMysteryIsland();
     Later(0.5f, WhenDone());
 }

@@ -44,6 +44,7 @@ struct VainLesson {
     int level = 2;
     std::string cue = "";  // comes at the start of each run
     bool pawIsDead = false;
+    enum class Screen { None, ChoiceOfRooms, UntouchedButton, DeadButton } screen = Screen::None;  // lies open
 };
 
 static const std::string locksFurniture = R"("OnStateInitialise": {"lockFurnitureEditing": true})";
@@ -63,12 +64,35 @@ protected:
         GiveStoryCue(lesson.cue);
         Wait(2);
         if (lesson.pawIsDead) place = PawManager::Instance()->PointingHand()->Way().front();
+        using enum VainLesson::Screen;
+        if (lesson.screen == ChoiceOfRooms) RoomChooser().Configure(RoomSelectorPanel::For::Furniture);
+        if (lesson.screen == DeadButton) place = OpenScreen();
+        if (lesson.screen == UntouchedButton) OpenScreen();
         for (; touches > 0; --touches) {
             engine.input.Press(1, place);
             Frame(2);
             engine.input.Lift(1, place);
             Frame(1, 1.5);
         }
+    }
+    void ExpectWayOut(const VainLesson& lesson) {
+        Begin(lesson);
+        for (int run = 0; run < 2; ++run) {
+            PlayInVain(lesson);
+            Restart();
+        }
+        EXPECT_EQ(Step(), "Stand");
+    }
+
+private:
+    // Returns the place of its only button, which does nothing.
+    Vector2 OpenScreen() {
+        SceneObject& screen = SceneObject::Create("Screen", PanelManager::Instance()->ScalarParent());
+        screen.Add<Box>();
+        SceneObject& button = Templates::Make("widgets/Button", &screen);
+        screen.Add<Panel>().Show();
+        Frame(2);
+        return Vector2(button.Get<Box>()->Middle());
     }
 };
 
@@ -91,13 +115,11 @@ TEST_F(VainRunsTest, TheStoryGoesOnBehindAStepThatHasNoEnd) {
 }
 
 TEST_F(VainRunsTest, NobodyFollowsADeadPawForEver) {
-    const VainLesson lesson{.step = stepWithoutEnd, .pawIsDead = true};
-    Begin(lesson);
-    for (int run = 0; run < 2; ++run) {
-        PlayInVain(lesson);
-        Restart();
-    }
-    EXPECT_EQ(Step(), "Stand");
+    ExpectWayOut({.step = stepWithoutEnd, .pawIsDead = true});
+}
+
+TEST_F(VainRunsTest, NobodyPressesADeadButtonForEver) {
+    ExpectWayOut({.step = stepWithoutEnd, .screen = VainLesson::Screen::DeadButton});
 }
 
 struct Patience {
@@ -123,6 +145,10 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(Patience{"the first steps give what later ones need", {.step = stepWithoutEnd, .level = 1}},
                     Patience{"he may furnish as long as he likes", {.step = newBedroom, .cue = "ZoomedToRoom"}},
                     Patience{"a paw shows where to go on", {.step = newBedroom}},
+                    Patience{"he hasn't touched a room that he may choose",
+                             {.step = stepWithoutEnd, .screen = VainLesson::Screen::ChoiceOfRooms}},
+                    Patience{"he hasn't pressed the button of the screen that lies open",
+                             {.step = stepWithoutEnd, .screen = VainLesson::Screen::UntouchedButton}},
                     Patience{"he may do as he likes", {.step = Waiting("Sit", "GiveTreat")}}));
 
 }  // namespace game

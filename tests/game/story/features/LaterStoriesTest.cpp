@@ -5,6 +5,7 @@
 
 #include "engine/interface/Label.h"
 #include "engine/staging/ScreenPoints.h"
+#include "game/app/attention/Arrivals.h"
 #include "game/app/attention/Occupation.h"
 #include "game/catcare/collection/CollectionPanel.h"
 #include "game/catcare/levels/CatLevelUpPanel.h"
@@ -16,6 +17,7 @@
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/cats/choosing/ChoosingCats.h"
+#include "game/cats/visits/RuredSpawner.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/reveals/UnlockSpecialPanel.h"
 #include "game/economy/rewards/EventRewards.h"
@@ -35,6 +37,7 @@
 #include "game/exploration/trips/ExplorationPanel.h"
 #include "game/exploration/trips/ReturningExplorationCatsPanel.h"
 #include "game/house/HouseController.h"
+#include "game/house/RoomInfoPanel.h"
 #include "game/house/camera/EnterForDeed.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
@@ -42,6 +45,7 @@
 #include "game/house/hud/InventoryButton.h"
 #include "game/house/hud/SlidingDrawer.h"
 #include "game/house/renovation/RenovatePanel.h"
+#include "game/shop/inventory/InventoryPanel.h"
 #include "game/shop/store/StorePanel.h"
 #include "game/story/hands/PawManager.h"
 #include "game/ui/debug/DebugMenu.h"
@@ -387,6 +391,16 @@ TEST_F(LaterStoriesTest, ThePawWaitsWhileThePlayerIsElsewhere) {
     EXPECT_TRUE(points());
 }
 
+TEST_F(LaterStoriesTest, NoTreatsOpenOverTheLessonThatAVisitBegins) {
+    CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_FY02", true);
+    ComeHomeFor("RoomRenovation", "RR8_ZoomToRoom");
+    Wait(2);
+    Room("FY02").RoomInfoPanel()->EnterRoom();
+    Wait(2);
+    EXPECT_EQ(Later(), "RR9_BuyFurniture");
+    EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<InventoryPanel>());
+}
+
 TEST_F(LaterStoriesTest, TheNewGardenWaitsUntilHandsAreFree) {
     CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_FY02", true);
     ComeHomeFor("RoomRenovation", "RR8_ZoomToRoom",
@@ -579,6 +593,14 @@ TEST_F(LaterStoriesTest, AChestThatIsOpenedBeforeTheStoryGoesOnIsTheNextOneAllTh
 }
 
 // The screen for it only closes when Dive grows, or with the player's last card.
+TEST_F(LaterStoriesTest, StraysComeWhileTheIslandOnlyWaitsForAChest) {
+    for (const auto& [step, come] : {std::pair{"MI3_Exploration", false}, {"MI4_CardRewards", true}}) {
+        ComeHomeFor("MysteryIsland", step);
+        RuredSpawner::Instance()->ForceSpawnTime(Time::UtcNow());
+        EXPECT_EQ(Arrivals::Waits(Arrival::Visitor), come) << step;
+    }
+}
+
 TEST_F(LaterStoriesTest, ThreeCardsAreEnoughForDivesNextLevel) {
     struct Case {
         int level, points, cards, missing;

@@ -1,0 +1,81 @@
+#include "game/story/LessonTries.h"
+
+#include "engine/Engine.h"
+#include "engine/core/Contains.h"
+#include "engine/core/Time.h"
+#include "engine/interface/Box.h"
+#include "game/app/attention/Occupation.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/RoomSelectionManager.h"
+#include "game/story/hands/PawManager.h"
+#include "game/ui/panels/PanelManager.h"
+#include "game/ui/widgets/RuredButton.h"
+
+namespace game {
+
+using namespace engine;
+
+namespace {
+
+// None beside all buttons, beyond the edge of the screen, and where something else lies above.
+RuredButton* ButtonAt(const Vector2& point) {
+    Engine& engine = Engine::Current();
+    if (glm::clamp(point, Vector2(0), engine.screen.Size()) != point) return nullptr;
+    const std::vector<SceneObject*> touched = engine.interface.At(point);
+    return touched.empty() ? nullptr : touched.front()->GetInParents<RuredButton>();
+}
+
+// Those of all open screens that can be pressed.
+std::vector<RuredButton*> ButtonsOfScreens() {
+    std::vector<RuredButton*> buttons;
+    const PanelManager* panels = PanelManager::Instance();
+    if (!panels) return buttons;
+    for (const Ref<Panel>& panel : panels->ActivePanels()) {
+        if (!panel || !panel->Object().ActiveInHierarchy()) continue;
+        for (RuredButton* button : panel->Object().GetAllInChildren<RuredButton>())
+            if (button->Interactable()) buttons.push_back(button);
+    }
+    return buttons;
+}
+
+// It leads back to the story from where the player is, such as the shop for gems.
+bool IsX(const RuredButton* button) {
+    return button->Object().name == "CloseButton" || button->Object().name == "Close";
+}
+
+bool IsRoomToChoose(const Vector2& point) {
+    const MasterCamera* camera = MasterCamera::Instance();
+    const RoomManager* room = camera ? camera->RoomAt(point) : nullptr;
+    return room && RoomSelectionManager::Instance()->CanChoose(*room);
+}
+
+}  // namespace
+
+void LessonTries::Note(const Vector2& finger) {
+    constexpr double secondsOfTry = 1.5;  // somebody who taps all over the screen tries no more than others
+    if (Time::Real() - last >= secondsOfTry && MightLeadOn(finger)) {
+        last = Time::Real();
+        ++count;
+    }
+    if (RuredButton* button = ButtonAt(finger)) pressed.emplace_back(button);
+}
+
+bool LessonTries::MightLeadOn(const Vector2& finger) const {
+    const std::vector<RuredButton*> buttons = ButtonsOfScreens();
+    if (std::ranges::any_of(buttons, IsX)) return false;
+    if (Occupation::Is(Doing::ChoosingRoom)) return IsRoomToChoose(finger);
+    const PawManager* paws = PawManager::Instance();
+    const TutorialHand* hand = paws ? paws->PointingHand() : nullptr;
+    const std::vector<Vector2> way = hand ? hand->Way() : std::vector<Vector2>();
+    const float near = Engine::Current().screen.Size().y / 8;
+    if (!way.empty()) return glm::distance(way.front(), finger) < near;
+    return std::ranges::all_of(buttons, [this](const RuredButton* button) { return HasPressed(*button); });
+}
+
+// Nobody can press one that no finger reaches.
+bool LessonTries::HasPressed(const RuredButton& button) const {
+    const Box* box = button.Object().Get<Box>();
+    return Contains(pressed, &button) || !box || ButtonAt(Vector2(box->Middle())) != &button;
+}
+
+}  // namespace game
