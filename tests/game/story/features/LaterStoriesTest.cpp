@@ -592,7 +592,6 @@ TEST_F(LaterStoriesTest, AChestThatIsOpenedBeforeTheStoryGoesOnIsTheNextOneAllTh
     EXPECT_TRUE(WaitFor([] { return Later() == "MI5_AssignCards"; }));
 }
 
-// The screen for it only closes when Dive grows, or with the player's last card.
 TEST_F(LaterStoriesTest, StraysComeWhileTheIslandOnlyWaitsForAChest) {
     for (const auto& [step, come] : {std::pair{"MI3_Exploration", false}, {"MI4_CardRewards", true}}) {
         ComeHomeFor("MysteryIsland", step);
@@ -601,6 +600,7 @@ TEST_F(LaterStoriesTest, StraysComeWhileTheIslandOnlyWaitsForAChest) {
     }
 }
 
+// The screen for it only closes when Dive grows, or with the player's last card.
 TEST_F(LaterStoriesTest, ThreeCardsAreEnoughForDivesNextLevel) {
     struct Case {
         int level, points, cards, missing;
