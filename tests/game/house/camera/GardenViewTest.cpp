@@ -79,6 +79,25 @@ TEST_F(GardenViewTest, TheHouseClosesOnceOnTheWay) {
     }
 }
 
+TEST_F(GardenViewTest, TheRoofComesAfterTheFlightToACat) {
+    EnterHome();
+    WaitUntilIdle();
+    MasterCamera& camera = *MasterCamera::Instance();
+    const SceneObject& roof = *House().Roof();
+    RuredController &cat = NewCat("FY03"), &other = NewCat("FY02");
+    camera.EnterRuredCam(&cat);
+    Frame(5);
+    camera.EnterRuredCam(&other);  // on the way
+    for (int frame = 0; frame < 60 && camera.Moving(); ++frame, Frame()) EXPECT_FALSE(roof.ActiveSelf()) << frame;
+    EXPECT_TRUE(roof.ActiveSelf());
+    // Once it is there, it stays.
+    camera.EnterRuredCam(&cat);
+    EXPECT_TRUE(roof.ActiveSelf());
+    camera.EnterPanCam(instantly);
+    camera.EnterRuredCam(&cat, instantly);
+    EXPECT_TRUE(roof.ActiveSelf());
+}
+
 // What a cat lies on must not vanish under it.
 TEST_F(GardenViewTest, OnlyLeavesGoThatHideACat) {
     EnterHome();
