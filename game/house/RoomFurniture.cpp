@@ -130,7 +130,7 @@ bool RoomFurniture::IsInOrder() const {
 void RoomFurniture::Settle() {
     settled.clear();
     for (FurnitureItem* item : LoadedItems()) settled.emplace_back(item, CreateAttributes(*item));
-    if (GardenThings* things = Object().GetInChildren<GardenThings>(true)) things->MakeRoomFor(Floors());
+    if (GardenThings* things = GardenThings::Of(*room)) things->MakeRoomFor(Floors());
 }
 
 void RoomFurniture::SaveItemsForRoom() {

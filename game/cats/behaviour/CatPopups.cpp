@@ -23,6 +23,8 @@ const PlayerDataKitties& Heights() {
     return PlayerDataManager::Instance().kitties;
 }
 
+constexpr float higher = 0.6f;  // over a hat, and over a head that leans towards the player
+
 // A cat that is only being shown to the player has neither level nor menu.
 bool IsStaged(const RuredController& cat) {
     return !cat.Attributes() || (cat.Room() && cat.Room()->RoomNumber() == "NewCatRoom");
@@ -52,10 +54,11 @@ void CatPopups::ShowEarned(int xp, int coins) {
 
 // --- Its level
 
-RuredLevel* CatPopups::MakeLevel() {
+RuredLevel* CatPopups::MakeLevel(bool isCarried) {
     if (IsStaged(cat) || alert || catMenu) return nullptr;
     if (level) level->Object().Destroy();
-    SceneObject* made = Make("cat/LevelBadge", Heights().coinsAndXPPopupHeight);
+    const bool isHigher = isCarried || cat.Attributes()->HasHat();
+    SceneObject* made = Make("cat/LevelBadge", Heights().coinsAndXPPopupHeight + (isHigher ? higher : 0));
     if (!made) return nullptr;
     level = made->Get<RuredLevel>();
     level->SetLevel(cat.Attributes()->level);
@@ -70,14 +73,13 @@ bool CatPopups::ShowsWords() const {
 }
 
 void CatPopups::ShowLevel() {
-    constexpr float upright = 0.6f;  // how much higher its head is seen, which leans towards the player
-    const Vector3 place(0, Heights().coinsAndXPPopupHeight + upright, 0);
-    if (const RuredLevel* made = MakeLevel()) made->Object().SetLocalPosition(place);
+    MakeLevel(true);
+    const Vector3 place(0, Heights().coinsAndXPPopupHeight + higher, 0);
     for (RuredXP* earned : cat.RuredFollowTarget().GetAllInChildren<RuredXP>()) earned->FloatAt(place);
 }
 
 void CatPopups::ShowLevelFor(float seconds) {
-    if (RuredLevel* made = MakeLevel()) made->CloseAfter(seconds);
+    if (RuredLevel* made = MakeLevel(false)) made->CloseAfter(seconds);
 }
 
 void CatPopups::HideLevel() {

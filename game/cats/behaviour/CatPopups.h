@@ -49,7 +49,7 @@ public:
     engine::SceneObject* Make(std::string_view popupTemplate, float height);
 
 private:
-    RuredLevel* MakeLevel();
+    RuredLevel* MakeLevel(bool isCarried);
     // What it earned, or what its treat does.
     bool ShowsWords() const;
 

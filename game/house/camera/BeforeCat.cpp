@@ -8,6 +8,7 @@
 #include "game/app/attention/Occupation.h"
 #include "game/app/util/Names.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/house/GardenThings.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
 #include "game/house/finds/Suitcase.h"
@@ -21,9 +22,16 @@ namespace {
 
 // Places of a cat, seen from its object, and how far it reaches round them.
 const Vector3 faceOfCat{0, 0.7f, 0.3f}, feetOfCat{0, 0.15f, 0.2f};
-const std::array<std::pair<Vector3, float>, 3> partsOfCat{
-    {{{0, 0.4f, 0}, 0.45f}, {{0, 1, -0.5f}, 0.15f}, {{0, 1.45f, -0.55f}, 0.15f}}};
+const std::array<std::pair<Vector3, float>, 5> partsOfCat{{{{0, 0.4f, 0}, 0.45f},
+                                                           {faceOfCat, 0.45f},
+                                                           {{0, 1.2f, 0.3f}, 0.35f},  // a hat, or the head of a sitter
+                                                           {{0, 1, -0.5f}, 0.15f},
+                                                           {{0, 1.45f, -0.55f}, 0.15f}}};
 constexpr float halfAFace = 0.25f;
+// Leaves hide nothing else than its face: while it sits, while it walks or lies, and while it sleeps. They go as soon
+// as they touch the edge of it, since they take a moment, and the cat may walk on.
+const std::array facesOfCat{Vector3(0, 1.1f, 0.25f), Vector3(0, 0.8f, 0.5f), Vector3(0.28f, 0.55f, 0.3f)};
+constexpr float wholeFace = 0.4f;
 
 Vector3 PlaceOn(const RuredController& cat, const Vector3& part) {
     return Vector3(cat.Object().ToWorld() * Vector4(part, 1));
@@ -52,6 +60,7 @@ void Replace(std::vector<Ref<Thing>>& before, std::vector<Ref<Thing>> now, const
 
 void BeforeCat::Look(const Vector3& eye, const RuredController* cat) {
     LookForThings(eye, cat);
+    LookForLeaves(eye, cat);
     // On a photo, a friend who is see-through would look like a ghost.
     LookForCats(eye, Occupation::Is(Doing::TakingPhotos) ? nullptr : cat);
 }
@@ -77,6 +86,16 @@ void BeforeCat::LookForThings(const Vector3& eye, const RuredController* cat) {
         isInTheWay ? item.AddBlocker(owner) : item.RemoveBlocker(owner);
     });
     Replace(suitcases, std::move(suitcasesNow), std::mem_fn(&Suitcase::SetTransparent));
+}
+
+void BeforeCat::LookForLeaves(const Vector3& eye, const RuredController* cat) {
+    GardenThings* now = cat && cat->Room() ? GardenThings::Of(*cat->Room()) : nullptr;
+    if (garden && !(garden == now)) garden->LetSee(eye, {}, 0);
+    garden = now;
+    if (!now) return;
+    std::vector<Vector3> faces;
+    for (const Vector3& face : facesOfCat) faces.push_back(PlaceOn(*cat, face));
+    now->LetSee(eye, faces, wholeFace);
 }
 
 void BeforeCat::LookForCats(const Vector3& eye, const RuredController* cat) {

@@ -1,6 +1,7 @@
 #pragma once
 // Lets the player see the face and the feet of the cat that the camera follows: furniture, suitcases and other cats
-// before her are see-through meanwhile. Rugs are not, nor what she uses, nor cats on photos.
+// before her are see-through meanwhile, and bushes and little trees are gone. Rugs stay, and what she uses, and cats on
+// photos.
 
 #include <vector>
 
@@ -14,6 +15,7 @@ class Component;
 namespace game {
 
 class FurnitureItem;
+class GardenThings;
 class RuredController;
 class Suitcase;
 
@@ -27,11 +29,13 @@ public:
 
 private:
     void LookForThings(const engine::Vector3& eye, const RuredController* cat);
+    void LookForLeaves(const engine::Vector3& eye, const RuredController* cat);
     void LookForCats(const engine::Vector3& eye, const RuredController* cat);
 
     engine::Component& owner;
     std::vector<engine::Ref<FurnitureItem>> furniture;
     std::vector<engine::Ref<Suitcase>> suitcases;
+    engine::Ref<GardenThings> garden;  // of the cat
     std::vector<engine::Ref<RuredController>> cats;
 };
 

@@ -1,5 +1,7 @@
 #include "game/house/camera/HouseInView.h"
 
+#include "engine/animation/Tween.h"
+#include "engine/staging/ModelView.h"
 #include "game/app/util/Feature.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"
@@ -65,17 +67,27 @@ bool HouseInView::CanShowRoof(const CameraNode* node, const RoomManager* room) {
     return close && room && room->IsOutsideRoom();
 }
 
-void HouseInView::UpdateRoofAndDecorationsVisibility(const CameraNode& node) {
+void HouseInView::UpdateRoofAndDecorationsVisibility(const CameraNode& node, bool roofComesLater) {
     HouseController* house = HouseController::Instance();
     if (!house || node.CameraType() == CameraNodeTypes::Placement) return;
     const bool isPan = node.CameraType() == CameraNodeTypes::Pan;
     const RuredController* cat = node.Object().GetInParents<RuredController>(true);
     const RoomManager* room = cat ? cat->Room() : node.Object().GetInParents<RoomManager>(true);
     if (!isPan && !room) return;
-    if (house->Roof()) house->Roof()->SetActive(CanShowRoof(&node, room));
+    if (house->Roof()) house->Roof()->SetActive(CanShowRoof(&node, room) && !roofComesLater);
     if (house->HouseDecorations() && Ask(*canShowHouseDecorations, false))
         house->HouseDecorations()->SetActive(isPan || room->IsOutsideRoom());
     if (isPan) house->RemoveTransparency();
+}
+
+void HouseInView::LetRoofAppear(const CameraNode& node) {
+    UpdateRoofAndDecorationsVisibility(node, false);
+    SceneObject* roof = HouseController::Instance() ? HouseController::Instance()->Roof() : nullptr;
+    if (!roof || !roof->ActiveSelf()) return;
+    constexpr float seconds = 0.3f;
+    ModelView::SetOpacity(*roof, 0);
+    TweenTo(
+        *roof, [](const SceneObject&) { return 0.f; }, &ModelView::SetOpacity, 1, seconds);
 }
 
 }  // namespace game

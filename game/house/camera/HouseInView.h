@@ -31,7 +31,9 @@ protected:
     static void RevealInTheMiddle(RoomManager* room);
     // Signs of rooms that may be renovated, or are under renovation.
     static void ShowRenovations(bool show);
-    static void UpdateRoofAndDecorationsVisibility(const CameraNode& node);
+    // The roof may come later, when the view has arrived.
+    static void UpdateRoofAndDecorationsVisibility(const CameraNode& node, bool roofComesLater);
+    static void LetRoofAppear(const CameraNode& node);
 };
 
 }  // namespace game

@@ -161,9 +161,10 @@ void MasterCamera::SetCamNode(game::CameraNode* node, bool instant) {
         onRuredLeft(*currentRuredCamRured);
         StartTask(TellLeft(currentRuredCamRured));
     }
-    UpdateRoofAndDecorationsVisibility(*node);
-
     const CameraNodeTypes before = CurrentCamType(), type = node->CameraType();
+    fliesDown = !instant && type == CameraNodeTypes::Rured && (before == CameraNodeTypes::Pan || fliesDown);
+    UpdateRoofAndDecorationsVisibility(*node, fliesDown);
+
     if (type == CameraNodeTypes::Room) EnterRoomOf(*node);
     if (type == CameraNodeTypes::Rured) {
         FollowCatOf(*node);
@@ -250,6 +251,10 @@ void MasterCamera::MoveComplete() {
     moving = false;
     const bool wantsMenu = taps.WantsMenu();
     if (CurrentCamType() == CameraNodeTypes::Pan) return;
+    if (std::exchange(fliesDown, false)) {
+        LetRoofAppear(*cameraNode);
+        hideWalls->LookAtOnce();
+    }
     if (wantsMenu && ShowsCat() && currentRuredCamRured) OpenCatMenu(*currentRuredCamRured);
     ShowOnlyCurrentRoom();
     if (HouseController* house = HouseController::Instance()) house->DisableInfoPanelsOutsideRoom(house->CurrentRoom());

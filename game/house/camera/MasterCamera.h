@@ -178,6 +178,7 @@ private:
     engine::Vector3 defaultCamNodeResetPos{};
     std::string forceRoomSelect;
     bool moving = false;
+    bool fliesDown = false;  // from the whole house to a cat, through where the roof will be
     engine::Interval roomCheck{0.2f};
 
     CameraGestures gestures{*this};

@@ -415,7 +415,7 @@ void ItemPlacement::FurnitureChanged() {
     const std::vector<ItemPlacementGuide*> guides = PlacementGuides();
     std::vector<Footprint> floors;
     for (const ItemPlacementGuide* guide : guides) floors.push_back(guide->Floor());
-    if (GardenThings* things = CurrentRoom()->Object().GetInChildren<GardenThings>(true)) things->MakeRoomFor(floors);
+    if (GardenThings* things = GardenThings::Of(*CurrentRoom())) things->MakeRoomFor(floors);
     for (size_t i = 0; i < guides.size(); ++i) {
         FurnitureItem* inTheWay = nullptr;
         // Where the piece on offer lies on another one, only itself is in the wrong place.

@@ -190,6 +190,19 @@ TEST_F(CatsAtHome, TheLevelOverACatCoversNoWords) {
     }
 }
 
+TEST_F(CatsAtHome, TheLevelOverACatCoversNoHat) {
+    const auto height = [&] {
+        Dive().Popups().ShowLevelFor(2);
+        Frame();
+        return Dive().Object().GetInChildren<RuredLevel>()->Object().LocalPosition().y;
+    };
+    const float before = height();
+    Dive().AddHatToRured("HAT0001", false);
+    EXPECT_GT(height(), before + 0.5f);
+    Dive().RemoveHatFromRured(false);
+    EXPECT_EQ(height(), before);
+}
+
 TEST_F(CatsAtHome, AFullRoomLosesItsLastCat) {
     MoveIn("Biscuit");
     MoveIn("Mochi");

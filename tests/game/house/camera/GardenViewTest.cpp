@@ -5,6 +5,7 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/house/RoomShape.h"
 #include "game/house/camera/MasterCamera.h"
 #include "tests/game/house/HouseFixture.h"
 
@@ -12,7 +13,16 @@ namespace game {
 
 using namespace engine;
 
-using GardenViewTest = HouseFixture;
+class GardenViewTest : public HouseFixture {
+protected:
+    // In the middle, where it stays.
+    static RuredController& NewCat(std::string_view garden) {
+        RuredController& cat =
+            *HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), &Room(garden))->Get<RuredController>();
+        cat.SetChooseActionLock(true);
+        return cat;
+    }
+};
 
 TEST_F(GardenViewTest, NoWallAndNoRoofHidesACat) {
     EnterHome();
@@ -20,9 +30,7 @@ TEST_F(GardenViewTest, NoWallAndNoRoofHidesACat) {
     MasterCamera& camera = *MasterCamera::Instance();
     for (RoomManager* garden : House().AllRooms()) {
         if (!garden->IsOutsideRoom()) continue;
-        RuredController& cat =
-            *HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), garden)->Get<RuredController>();
-        cat.SetChooseActionLock(true);
+        RuredController& cat = NewCat(garden->RoomNumber());
         for (const float yaw : {-60.f, 0.f, 60.f}) {
             camera.EnterRoomCam(garden, instantly);
             camera.ForceCameraYRotation(yaw);
@@ -68,6 +76,58 @@ TEST_F(GardenViewTest, TheHouseClosesOnceOnTheWay) {
                         << part->Path() << " from " << other->Name() << " in frame " << frame;
             }
         }
+    }
+}
+
+TEST_F(GardenViewTest, TheRoofComesAfterTheFlightToACat) {
+    EnterHome();
+    WaitUntilIdle();
+    MasterCamera& camera = *MasterCamera::Instance();
+    const SceneObject& roof = *House().Roof();
+    RuredController &cat = NewCat("FY03"), &other = NewCat("FY02");
+    camera.EnterRuredCam(&cat);
+    Frame(5);
+    camera.EnterRuredCam(&other);  // on the way
+    for (int frame = 0; frame < 60 && camera.Moving(); ++frame, Frame()) EXPECT_FALSE(roof.ActiveSelf()) << frame;
+    EXPECT_TRUE(roof.ActiveSelf());
+    // Once it is there, it stays.
+    camera.EnterRuredCam(&cat);
+    EXPECT_TRUE(roof.ActiveSelf());
+    camera.EnterPanCam(instantly);
+    camera.EnterRuredCam(&cat, instantly);
+    EXPECT_TRUE(roof.ActiveSelf());
+}
+
+// What a cat lies on must not vanish under it.
+TEST_F(GardenViewTest, OnlyLeavesGoThatHideACat) {
+    EnterHome();
+    WaitUntilIdle();
+    MasterCamera& camera = *MasterCamera::Instance();
+    struct Case {
+        const char *garden, *thing;
+        Vector3 cat;  // from the thing, which stands before it where z is below 0
+        bool goes;
+    };
+    const Case cases[] = {
+        {"FY03", "rose bush", {0, 0, -1.2f}, true},        {"FY03", "rose bush", {0, 0, 1.5f}, false},
+        {"FY03", "yellow rose bush", {0, 0, -1.2f}, true}, {"FY06", "little pear tree", {0, 0, -2}, true},
+        {"FY07", "little birch", {0, 0, -2}, true},        {"FY07", "little birch", {2.5f, 0, -2}, false},
+        {"FY05", "picnic on the grass", {0, 0, 0}, false}, {"FY05", "picnic on the grass", {0, 0, -1}, false},
+    };
+    for (const Case& one : cases) {
+        Room(one.garden).Object().Get<RoomShape>()->Show(RoomShape::State::Renovated);
+        const SceneObject& thing = *Room(one.garden).Object().Find(std::string("Things/") + one.thing);
+        RuredController& cat = NewCat(one.garden);
+        cat.Object().SetPosition(thing.Position() + one.cat);
+        camera.EnterRoomCam(&Room(one.garden), instantly);
+        camera.ForceCameraYRotation(0);
+        camera.EnterRuredCam(&cat, instantly);
+        Wait(1);
+        EXPECT_EQ(thing.ActiveSelf(), !one.goes) << one.thing << one.cat.z;
+        camera.EnterPanCam(instantly);
+        Wait(1);
+        EXPECT_TRUE(thing.ActiveSelf()) << one.thing;
+        EXPECT_EQ(thing.LocalScale(), Vector3(1)) << one.thing;
     }
 }
 

@@ -599,6 +599,13 @@ TEST_F(MasterCameraTest, FurnitureInFrontOfACatTurnsSeeThrough) {
         Wait(1);
         EXPECT_EQ(sofa.IsTransparent(), facesSofa);
     }
+
+    // Who stands beside it may have only its head before it.
+    cat.Object().SetRotation(FromEuler({0, 0, 0}));
+    front.Object().SetPosition(cat.Object().Position() + Vector3(0.85f, 0, 1.2f));
+    front.Object().SetRotation(FromEuler({0, -90, 0}));
+    Wait(0.2);
+    EXPECT_TRUE(front.Visibility().IsSeeThrough());
 }
 
 // Dialogues take up the lower part of the screen.
