@@ -1,6 +1,8 @@
 #include "game/shop/store/StorePanelHatsContainer.h"
 
 #include "engine/core/Log.h"
+#include "engine/interface/Grid.h"
+#include "engine/interface/ScrollView.h"
 #include "game/app/util/Date.h"
 #include "game/cats/HatManager.h"
 #include "game/economy/CannotAfford.h"
@@ -54,7 +56,20 @@ void StorePanelHatsContainer::CategorySelected() {
     Preview().Clear();
     // It may have gone off sale meanwhile.
     if (!GetCellForItem(selectedItem)) selectedItem = nullptr;
-    selectedItem ? Preview().ConfigureCellForHatItem(*selectedItem) : SelectFirstCell();
+    if (!selectedItem) return SelectFirstCell();
+    Preview().ConfigureCellForHatItem(*selectedItem);
+    ScrollToSelected();
+}
+
+void StorePanelHatsContainer::ScrollToSelected() const {
+    const InventoryShopPanelCell& cell = *GetCellForItem(selectedItem);
+    auto& list = *cell.Object().GetInParents<ScrollView>(true);
+    Box& content = *list.Content();
+    const int columns = std::max(content.Object().Get<Grid>()->Columns(), 1), count = static_cast<int>(cells.size());
+    const int row = GetIndexForCell(&cell) / columns, rows = (count + columns - 1) / columns;
+    const float height = content.Size().y, seen = content.Object().Parent()->Get<Box>()->Size().y;
+    const float below = height * static_cast<float>(row + 1) / static_cast<float>(rows) - seen;
+    if (below > 0) list.SetVerticalPosition(1 - below / (height - seen));
 }
 
 // --- Buying

@@ -26,6 +26,8 @@ public:
 
 private:
     StorePreviewCell& Preview() const;
+    // The list begins at its top, and the hat that is shown may stand further down.
+    void ScrollToSelected() const;
     void PurchaseItem(ShopHatItem& item);
 
     ShopHatItem* selectedItem = nullptr;  // stays chosen while the store is closed

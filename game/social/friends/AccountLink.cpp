@@ -5,6 +5,7 @@
 #include "game/app/save/AutoConflictResolver.h"
 #include "game/app/save/RemoteDataReplace.h"
 #include "game/netclient/identity/CVUserID.h"
+#include "game/netclient/userdata/Receipts.h"
 #include "game/social/friends/FacebookConnectButton.h"
 #include "game/social/friends/FacebookManager.h"
 #include "game/ui/panels/MessagePanel.h"
@@ -19,6 +20,10 @@ namespace {
 
 constexpr const char* levelKey = "PlayerManager_Level";
 constexpr int levelOfNewcomers = 1;
+
+bool IsLivedIn(const CVUserDataCollection& house) {
+    return house.GetInt(levelKey, levelOfNewcomers) > levelOfNewcomers;
+}
 
 bool HasAccount() {
     return !CVUserID::CurrentUser()->facebookId.empty();
@@ -59,9 +64,8 @@ void AccountLink::OnHouse(const std::optional<CVUserDataResponse>& house) {
     if (!house) return OnEnd(false);
     ofAccount = *house->serverData;
     const bool exists = house->serverVersion > 0;
-    const bool livesThere = ofAccount.GetInt(levelKey, levelOfNewcomers) > levelOfNewcomers;
     if (!LivesHere()) return exists ? MoveToAccount() : TakeAccount();
-    if (!livesThere && !HasAccount()) return TakeAccount();
+    if (!IsLivedIn(ofAccount) && !HasAccount()) return TakeAccount();
     AskLater(exists ? &AccountLink::AskWhichHouse : &AccountLink::AskWhetherItIsHis);
 }
 
@@ -108,7 +112,12 @@ void AccountLink::AskWhetherItIsHis() {
 void AccountLink::TakeAccount() {
     isAwaited = std::exchange(question, nullptr);
     if (!owner) return Connect();
-    owner->GiveAccountUp({this, [this](bool success) { success ? Connect() : OnEnd(false); }});
+    owner->GiveAccountUp({this, [this](bool success) {
+                              if (!success) return OnEnd(false);
+                              // Nobody goes back to a house that was hardly begun, and its device may be lost.
+                              if (!IsLivedIn(ofAccount)) purchaseReceipts.TakeOver(ofAccount);
+                              Connect();
+                          }});
 }
 
 void AccountLink::MoveToAccount() {

@@ -222,6 +222,19 @@ TEST_F(StorePanelTest, HatsGoStraightOntoACat) {
     EXPECT_FALSE(Store().Object().ActiveInHierarchy());
 }
 
+TEST_F(StorePanelTest, TheHatThatIsShownIsInSightWhenItOpensAgain) {
+    const auto last = [] { return Cells(Store()).back(); };
+    const auto isInSight = [&] {
+        return Part(Store(), "Cells/Window").Get<Box>()->Covers(Vector2(last()->Object().Get<Box>()->Middle()));
+    };
+    Open(Store(), StoreShelf::Hats);
+    EXPECT_FALSE(isInSight());
+    last()->OnCellSelected();
+    Close(Store());
+    Open(Store(), StoreShelf::Hats);
+    EXPECT_TRUE(isInSight());
+}
+
 TEST_F(StorePanelTest, TheCandyOfAnEventIsNeverTakenInCoins) {
     PlayerCurrency::Instance()->Coins() = 5000;
     ShopHatItem* witch = HatManager::Instance()->GetHatWithId("HAT0011");

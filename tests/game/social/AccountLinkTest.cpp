@@ -1,11 +1,14 @@
 // A family's tablet: each of them logs in with an account of her own.
 
 #include "engine/data/Secret.h"
+#include "game/app/device/DesktopStore.h"
 #include "game/app/save/DeleteAllDataScene.h"
 #include "game/app/save/RemoteDataReplace.h"
+#include "game/economy/PlayerCurrency.h"
 #include "game/netclient/identity/CVUserID.h"
 #include "game/netclient/transport/CVNet.h"
 #include "game/netclient/userdata/UserDataKeys.h"
+#include "game/shop/purchases/CVIAPManager.h"
 #include "game/social/friends/FacebookManager.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
@@ -145,6 +148,30 @@ TEST_F(AccountLinkTest, ANewAccountMayLeadToTheSameHouse) {
     const Player son = Here();
     LogIn("son");
     EXPECT_EQ(Here(), son);
+}
+
+// He has bought gems on his new phone before he logs in on the old one, and loses it.
+TEST_F(AccountLinkTest, WhatWasPaidForInABeginnersHouseComesAlong) {
+    const auto gems = []() -> int { return PlayerCurrency::Instance()->Gems(); };
+    PlayOn("new phone", 1);
+    LogIn("father");
+    dynamic_cast<DesktopStore&>(Purchasing::Current()).nextAnswer = DesktopStore::Answer::Buys;
+    CVIAPManager::PurchaseItem("pileOfGems");
+    PlayUntil([&] { return gems() >= 50; });
+    Leave();
+    PlayOn("old phone", 12);
+    const int before = gems();
+    for (int login = 0; login < 2; ++login) {
+        LogIn("father");
+        EXPECT_EQ(Here().level, 12);
+        EXPECT_EQ(gems(), before + 50);
+    }
+    Leave();
+    PlayOn("new phone", 1);
+    LogIn("father");
+    EXPECT_EQ(Here().level, 12);
+    Seconds(1);
+    EXPECT_EQ(gems(), before + 50) << "it isn't lost after all";
 }
 
 TEST_F(AccountLinkTest, TheWarningKnowsWhoseHouseStays) {
