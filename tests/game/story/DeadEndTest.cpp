@@ -1,6 +1,7 @@
 // Nobody stays locked in the house for good, whatever a step of the story has forgotten.
 
 #include "engine/core/Log.h"
+#include "game/house/placement/FurnishingPanel.h"
 #include "game/quests/list/QuestPopupPanel.h"
 #include "game/story/hands/PawManager.h"
 #include "tests/game/story/StoryFixture.h"
@@ -45,7 +46,8 @@ struct VainLesson {
     int level = 2;
     std::string cue = "";  // comes at the start of each run
     bool pawIsDead = false;
-    enum class Screen { None, Wish, ChoiceOfRooms, UntouchedButton, DeadButton } screen = Screen::None;  // lies open
+    // What lies open.
+    enum class Screen { None, Wish, ChoiceOfRooms, Furnishing, UntouchedButton, DeadButton } screen = Screen::None;
 };
 
 static const std::string locksFurniture = R"("OnStateInitialise": {"lockFurnitureEditing": true})";
@@ -68,6 +70,7 @@ protected:
         using enum VainLesson::Screen;
         if (lesson.screen == Wish) place = OpenWish();
         if (lesson.screen == ChoiceOfRooms) RoomChooser().Configure(RoomSelectorPanel::For::Furniture);
+        if (lesson.screen == Furnishing) FurnishingPanel::Instance()->Cover();
         if (lesson.screen == DeadButton) place = OpenScreen();
         if (lesson.screen == UntouchedButton) OpenScreen();
         for (; touches > 0; --touches) {
@@ -128,6 +131,10 @@ TEST_F(VainRunsTest, NobodyFollowsADeadPawForEver) {
 
 TEST_F(VainRunsTest, NobodyPressesADeadButtonForEver) {
     ExpectWayOut({.step = stepWithoutEnd, .screen = VainLesson::Screen::DeadButton});
+}
+
+TEST_F(VainRunsTest, NobodyFurnishesForEverWhereAPieceFindsNoPlace) {
+    ExpectWayOut({.step = stepWithoutEnd, .screen = VainLesson::Screen::Furnishing});
 }
 
 struct Patience {
