@@ -2,11 +2,14 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Contains.h"
+#include "engine/core/Present.h"
 #include "engine/core/Time.h"
 #include "engine/interface/Box.h"
 #include "game/app/attention/Occupation.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectionManager.h"
+#include "game/quests/list/QuestPopupPanel.h"
+#include "game/story/MomentLocks.h"
 #include "game/story/hands/PawManager.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/RuredButton.h"
@@ -25,16 +28,17 @@ RuredButton* ButtonAt(const Vector2& point) {
     return touched.empty() ? nullptr : touched.front()->GetInParents<RuredButton>();
 }
 
-// Those of all open screens that can be pressed.
+// Those of all open screens, and of the card of a wish, that can be pressed.
 std::vector<RuredButton*> ButtonsOfScreens() {
     std::vector<RuredButton*> buttons;
-    const PanelManager* panels = PanelManager::Instance();
-    if (!panels) return buttons;
-    for (const Ref<Panel>& panel : panels->ActivePanels()) {
-        if (!panel || !panel->Object().ActiveInHierarchy()) continue;
-        for (RuredButton* button : panel->Object().GetAllInChildren<RuredButton>())
-            if (button->Interactable()) buttons.push_back(button);
-    }
+    const auto add = [&buttons](const Component& screen) {
+        std::ranges::copy_if(screen.Object().GetAllInChildren<RuredButton>(), std::back_inserter(buttons),
+                             &RuredButton::Interactable);
+    };
+    if (const PanelManager* panels = PanelManager::Instance())
+        for (const Panel* panel : Present(panels->ActivePanels())) add(*panel);
+    const QuestPopupPanel* wishes = MomentLocks::QuestList();
+    if (wishes && wishes->ActiveQuestDetailsPopup()) add(*wishes->ActiveQuestDetailsPopup());
     return buttons;
 }
 

@@ -1,6 +1,8 @@
 // Nobody stays locked in the house for good, whatever a step of the story has forgotten.
 
 #include "engine/core/Log.h"
+#include "game/house/placement/FurnishingPanel.h"
+#include "game/quests/list/QuestPopupPanel.h"
 #include "game/story/hands/PawManager.h"
 #include "tests/game/story/StoryFixture.h"
 
@@ -44,7 +46,8 @@ struct VainLesson {
     int level = 2;
     std::string cue = "";  // comes at the start of each run
     bool pawIsDead = false;
-    enum class Screen { None, ChoiceOfRooms, UntouchedButton, DeadButton } screen = Screen::None;  // lies open
+    // What lies open.
+    enum class Screen { None, Wish, ChoiceOfRooms, Furnishing, UntouchedButton, DeadButton } screen = Screen::None;
 };
 
 static const std::string locksFurniture = R"("OnStateInitialise": {"lockFurnitureEditing": true})";
@@ -65,7 +68,9 @@ protected:
         Wait(2);
         if (lesson.pawIsDead) place = PawManager::Instance()->PointingHand()->Way().front();
         using enum VainLesson::Screen;
+        if (lesson.screen == Wish) place = OpenWish();
         if (lesson.screen == ChoiceOfRooms) RoomChooser().Configure(RoomSelectorPanel::For::Furniture);
+        if (lesson.screen == Furnishing) FurnishingPanel::Instance()->Cover();
         if (lesson.screen == DeadButton) place = OpenScreen();
         if (lesson.screen == UntouchedButton) OpenScreen();
         for (; touches > 0; --touches) {
@@ -85,6 +90,12 @@ protected:
     }
 
 private:
+    // Returns a place on its card, beside all buttons.
+    static Vector2 OpenWish() {
+        auto& wishes = PanelOf<QuestPopupPanel>();
+        wishes.ShowDetails(0);
+        return Vector2(wishes.ActiveQuestDetailsPopup()->Object().Get<Box>()->Middle());
+    }
     // Returns the place of its only button, which does nothing.
     Vector2 OpenScreen() {
         SceneObject& screen = SceneObject::Create("Screen", PanelManager::Instance()->ScalarParent());
@@ -122,6 +133,10 @@ TEST_F(VainRunsTest, NobodyPressesADeadButtonForEver) {
     ExpectWayOut({.step = stepWithoutEnd, .screen = VainLesson::Screen::DeadButton});
 }
 
+TEST_F(VainRunsTest, NobodyFurnishesForEverWhereAPieceFindsNoPlace) {
+    ExpectWayOut({.step = stepWithoutEnd, .screen = VainLesson::Screen::Furnishing});
+}
+
 struct Patience {
     const char* why;
     VainLesson lesson;
@@ -145,6 +160,10 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(Patience{"the first steps give what later ones need", {.step = stepWithoutEnd, .level = 1}},
                     Patience{"he may furnish as long as he likes", {.step = newBedroom, .cue = "ZoomedToRoom"}},
                     Patience{"a paw shows where to go on", {.step = newBedroom}},
+                    Patience{"he may go where a wish leads",
+                             {.step = Waiting("Sit", "GiveTreat", R"("OnStateInitialise":
+                                  {"lockFurnitureEditing": true, "forceRuredQuestOnStart": "FirstSeat"})"),
+                              .screen = VainLesson::Screen::Wish}},
                     Patience{"he hasn't touched a room that he may choose",
                              {.step = stepWithoutEnd, .screen = VainLesson::Screen::ChoiceOfRooms}},
                     Patience{"he hasn't pressed the button of the screen that lies open",
