@@ -71,7 +71,8 @@ bool LessonTries::MightLeadOn(const Vector2& finger) const {
     const PawManager* paws = PawManager::Instance();
     const TutorialHand* hand = paws ? paws->PointingHand() : nullptr;
     const std::vector<Vector2> way = hand ? hand->Way() : std::vector<Vector2>();
-    const float near = Engine::Current().screen.Size().y / 8;
+    // Next to a button lies the paw itself, and next to a room another one.
+    const float near = Engine::Current().screen.Size().y / 16;
     if (!way.empty()) return glm::distance(way.front(), finger) < near;
     return std::ranges::all_of(buttons, [this](const RuredButton* button) { return HasPressed(*button); });
 }

@@ -44,8 +44,8 @@ TEST_F(DeadEndTest, TheStoryGoesOnBehindAStepThatShutsSomebodyInAgain) {
 struct VainLesson {
     std::string step;
     int level = 2;
-    std::string cue = "";  // comes at the start of each run
-    bool pawIsDead = false;
+    std::string cue = "";                   // comes at the start of each run
+    std::optional<Vector2> besidePaw = {};  // where he touches, seen from the place that one shows in vain
     // What lies open.
     enum class Screen { None, Wish, ChoiceOfRooms, Furnishing, UntouchedButton, DeadButton } screen = Screen::None;
 };
@@ -63,10 +63,10 @@ protected:
     }
     void PlayInVain(const VainLesson& lesson, int touches = 35) {
         Vector2 place(2);
-        if (lesson.pawIsDead) PawManager::Instance()->PlayTapHandInWorld(Room("R01").Centre());
+        if (lesson.besidePaw) PawManager::Instance()->PlayTapHandInWorld(Room("R01").Centre());
         GiveStoryCue(lesson.cue);
         Wait(2);
-        if (lesson.pawIsDead) place = PawManager::Instance()->PointingHand()->Way().front();
+        if (lesson.besidePaw) place = PawManager::Instance()->PointingHand()->Way().front() + *lesson.besidePaw;
         using enum VainLesson::Screen;
         if (lesson.screen == Wish) place = OpenWish();
         if (lesson.screen == ChoiceOfRooms) RoomChooser().Configure(RoomSelectorPanel::For::Furniture);
@@ -126,7 +126,7 @@ TEST_F(VainRunsTest, TheStoryGoesOnBehindAStepThatHasNoEnd) {
 }
 
 TEST_F(VainRunsTest, NobodyFollowsADeadPawForEver) {
-    ExpectWayOut({.step = stepWithoutEnd, .pawIsDead = true});
+    ExpectWayOut({.step = stepWithoutEnd, .besidePaw = Vector2(0)});
 }
 
 TEST_F(VainRunsTest, NobodyPressesADeadButtonForEver) {
@@ -160,6 +160,8 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(Patience{"the first steps give what later ones need", {.step = stepWithoutEnd, .level = 1}},
                     Patience{"he may furnish as long as he likes", {.step = newBedroom, .cue = "ZoomedToRoom"}},
                     Patience{"a paw shows where to go on", {.step = newBedroom}},
+                    Patience{"he has touched the paw, and not what it shows",
+                             {.step = stepWithoutEnd, .besidePaw = Vector2(30, -50)}},
                     Patience{"he may go where a wish leads",
                              {.step = Waiting("Sit", "GiveTreat", R"("OnStateInitialise":
                                   {"lockFurnitureEditing": true, "forceRuredQuestOnStart": "FirstSeat"})"),
