@@ -20,15 +20,9 @@ int GetXP(const CVUserDataCollection& data) {
 }
 
 // Whether this device has agreed with the back end on the player's values before. Others may belong to somebody who
-// has just installed the game, or who fetches an old house with an account: a new game here means nothing to that
-// house.
+// has just installed the game.
 bool IsKnown() {
     return CVUserData::ClientDataVersion() > 0;
-}
-
-// By how many the player has begun more new games here than there.
-int NewGames(const CVUserDataCollection& here, const CVUserDataCollection& there) {
-    return IsKnown() ? here.GetInt(NEW_GAMES_KEY) - there.GetInt(NEW_GAMES_KEY) : 0;
 }
 
 // By the server's clock; "never" for what older versions of the game saved.
@@ -69,7 +63,6 @@ ConflictResolutionType AutoConflictResolver::ConflictResolver(const Values& loca
 
 ConflictResolutionType AutoConflictResolver::Winner(const Values& localData, const Values& remoteData) {
     using enum ConflictResolutionType;
-    if (const int more = NewGames(localData, remoteData)) return Decide(more > 0 ? Local : Remote, "NEW GAME");
     if (CVUserData::IsBehind()) return Decide(Remote, "NEWS");
     if (!IsKnown() && GetLevel(localData) == GetLevel(remoteData)) return Decide(Remote, "FIRST SAVE");
     return ConflictResolver(localData, remoteData);
@@ -81,6 +74,14 @@ void AutoConflictResolver::HandleConflict(const Values& localData, const Values&
         RemoteDataReplace::ResolveWithRemoteData(std::move(callback));
     else
         KeepLocal(remoteData, callback);
+}
+
+void AutoConflictResolver::SettleForLeaver(const Values& localData, const Values& remoteData,
+                                           ResolveCallback callback) {
+    using enum ConflictResolutionType;
+    if (CVUserData::IsBehind() || ConflictResolver(localData, remoteData) == Remote)
+        return CVUserData::CancelCurrentConflict();
+    KeepLocal(remoteData, callback);
 }
 
 // --- The check at the start
@@ -110,13 +111,13 @@ void AutoConflictResolver::AnswerCheck(bool success) {
 void AutoConflictResolver::HandleDataRecoveryConflict(const Values& localData, const Values& remoteData,
                                                       ResolveCallback callback) {
     if (!callback) return CVLog::Log("[HandleDataRecoveryConflict] Cancelling as call back missing");
-    if (!IntroFTU::MustRestart(remoteData) || NewGames(localData, remoteData) != 0) {
+    if (!IntroFTU::MustRestart(remoteData)) {
         CVLog::Log("[HandleDataRecoveryConflict] Using Auto Conflict Resolution");
         // Who plays on elsewhere is led straight into the newer house. Who was here last, if only to look, sees the
         // game start as always.
         const bool wasHereLast =
             GetTime(localData, LAST_SAVED_SERVER_TIME) > GetTime(remoteData, LAST_SAVED_SERVER_TIME);
-        if (wasHereLast && IsKnown() && CVUserData::IsBehind() && NewGames(localData, remoteData) == 0)
+        if (wasHereLast && IsKnown() && CVUserData::IsBehind())
             return RemoteDataReplace::ResolveBeforeTheHouse(callback);
         return HandleConflict(localData, remoteData, std::move(callback));
     }

@@ -28,6 +28,10 @@ public:
     // Ends the check; once more does nothing.
     void CleanUpDataRecoveryCheck();
 
+    // Settles one for somebody who leaves his house. The back end's values stay if this device is merely behind, or by
+    // the rule. Those that are here don't change: they are about to go.
+    static void SettleForLeaver(const Values& localData, const Values& remoteData, ResolveCallback callback);
+
     // Decides from now on, unless somebody does so already. Between two houses nobody does.
     static void TakeCharge();
 
@@ -41,8 +45,8 @@ protected:
     BOOST_DESCRIBE_CLASS(AutoConflictResolver, (), (), (maxLevelToCompleteFTU), (currentSessionIsOfflineOnly))
 
 private:
-    // A new game wins over the one that was deleted for it; newer values win over a device on which nothing happened
-    // since; a house wins over a game that was just installed, unless the player got further there. Else the rule.
+    // Newer values win over a device on which nothing happened since; a house wins over a game that was just installed,
+    // unless the player got further there. Else the rule.
     static ConflictResolutionType Winner(const Values& localData, const Values& remoteData);
     void HandleDataRecoveryConflict(const Values& localData, const Values& remoteData, ResolveCallback callback);
     void AnswerCheck(bool success);

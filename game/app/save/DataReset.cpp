@@ -2,10 +2,15 @@
 
 #include "engine/Engine.h"
 #include "game/app/save/PrefKeyCollection.h"
+#include "game/netclient/identity/CVUserID.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/netclient/userdata/UserDataKeys.h"
 
 namespace game {
+
+namespace {
+constexpr const char* newGameKeys = "NewGameKeys";
+}
 
 void DataReset::ClearUserData() {
     CVLog::Log("[ClearUserData] Starting...");
@@ -20,15 +25,23 @@ void DataReset::ClearUserData() {
 
 // The device still builds on the same version of the same player's values. Did it forget that, it would take what it
 // has just deleted for somebody else's progress, and fetch it back from the back end.
-void DataReset::BeginNewGame(bool wantedByPlayer) {
+void DataReset::BeginAgain() {
     const std::optional<int32_t> version = Local().record.version;
     const std::string user = Local().record.versionUser;
-    const int32_t newGames = GetInt(NEW_GAMES_KEY);
-    DeleteAllBut(StoreCurrentValues("NewGameKeys"));
+    DeleteAllBut(StoreCurrentValues(newGameKeys));
     Local().record.version = version;
     Local().record.versionUser = user;
-    if (wantedByPlayer) SetInt(NEW_GAMES_KEY, newGames + 1);
     Save();
+}
+
+void DataReset::BeginNewGame() {
+    CVUserID::BeginAsNewUser([] {
+        DeleteAllBut(StoreCurrentValues(newGameKeys));
+        // What waits for a save is the old house's.
+        Local().record = {};
+        Local().record.pending.changes = HarvestLocalData();
+        Save();
+    });
 }
 
 void DataReset::DeleteAllBut(const CVUserDataCollection& kept) {

@@ -4,9 +4,13 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
+#include "game/app/save/AutoConflictResolver.h"
 #include "game/app/save/DataReset.h"
 #include "game/app/save/DataSteps.h"
+#include "game/app/save/SaveFirst.h"
+#include "game/app/start/FacebookLogin.h"
 #include "game/app/util/Names.h"
+#include "game/netclient/identity/CVUserID.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/netclient/userdata/CVUserData.h"
 
@@ -20,6 +24,7 @@ REGISTER_COMPONENT(DeleteAllDataScene)
 
 void DeleteAllDataScene::BeginNewGame() {
     *wantedByPlayer = true;
+    if (FacebookLogin* login = FacebookLogin::Current()) login->UserLogOut({});
     engine::Engine::Current().scenes.Load(Utils::Scenes::DeleteDataScene);
 }
 
@@ -39,12 +44,29 @@ engine::Task DeleteAllDataScene::LoadLoaderSceneIE() {
     StepList<DataGoes>::Run();
     co_await engine::EndOfFrame();
     co_await engine::EndOfFrame();
-    CVLog::Log("[LoadLoaderSceneIE] Clearing Prefs");
-    DataReset::BeginNewGame(std::exchange(*wantedByPlayer, false));
+    if (std::exchange(*wantedByPlayer, false)) {
+        co_await LeaveOldHouse();
+    } else {
+        CVLog::Log("[LoadLoaderSceneIE] Clearing Prefs");
+        DataReset::BeginAgain();
+    }
     CVLog::Log("[LoadLoaderSceneIE] Setting Time Scale to 1");
     engine::Time::SetScale(1);
     CVLog::Log("[LoadLoaderSceneIE] Loading LoaderScene scene");
     engine::Engine::Current().scenes.Load(Utils::Scenes::LoaderScene);
+}
+
+// What isn't saved yet is saved first. If nobody answers, the new game begins all the same.
+engine::Task DeleteAllDataScene::LeaveOldHouse() {
+    if (CVUserID::CurrentUser()) {
+        CVUserData::conflictResolver->Clear();
+        CVUserData::conflictResolver->Add(this, [](const auto& local, const auto& remote, auto callback) {
+            AutoConflictResolver::SettleForLeaver(local, remote, callback);
+        });
+        co_await SaveFirst({});
+        co_await engine::Until([] { return CVUserData::CurrentState() == CVUserData::State::Idle; });
+    }
+    DataReset::BeginNewGame();
 }
 
 }  // namespace game

@@ -7,7 +7,7 @@ namespace game {
 
 class DeleteAllDataScene : public engine::Component {
 public:
-    // Goes there because the player wants a new game. Other devices then give up the old one, too.
+    // Goes there because the player wants a new game. An account leads back to all of the old one.
     static void BeginNewGame();
 
     void OnFirstFrame() override;
@@ -16,6 +16,7 @@ public:
 
 private:
     engine::Task LoadLoaderSceneIE();
+    engine::Task LeaveOldHouse();
 };
 
 }  // namespace game

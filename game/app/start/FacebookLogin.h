@@ -20,6 +20,8 @@ public:
     virtual bool HasCollectedFirstLoginReward() const = 0;
 
     virtual void UserLogin(UserLoginOrigin origin, SuccessFailDelegate onComplete) = 0;
+    // A login that is under way ends, too.
+    virtual void UserLogOut(SuccessFailDelegate whenDone) = 0;
     // Gives a player who is logged in for the first time a present; `silent` without showing it.
     virtual void FirstLoginGift(bool silent) = 0;
 

@@ -25,6 +25,7 @@ struct IdentityState {
     bool initializing = false;  // Initialize was called and has not ended
     bool lookingUp = false;     // also when the connection came back and nobody asked
     bool watchesConnection = false;
+    int newUsers = 0;  // how many have begun anew in this run
 };
 engine::PerRun<IdentityState> identityState;
 
@@ -34,6 +35,18 @@ void LogIdentityError(std::string_view message, const std::source_location& plac
 
 CVRequestUser Message(UserAction action, std::optional<CVIdentifier> identifier) {
     return {{}, action, {}, std::move(identifier), {}};
+}
+
+// Whoever has begun anew isn't the one of whom earlier answers tell.
+void Ask(const CVNetMessage& message, const SingleUserDelegate& onAnswer, const CVNet::Headers& headers = {}) {
+    const auto onAnswerInTime = [onAnswer, newUsers = identityState->newUsers](bool success, const auto& user) {
+        if (newUsers == identityState->newUsers) onAnswer(success, user);
+    };
+    RequestUser(message, onAnswerInTime, headers);
+}
+
+bool IsNewUser() {
+    return engine::Engine::Preferences().HasKey(NEW_USER_KEY);
 }
 
 void Remember(const CVOwnUser& user) {
@@ -52,6 +65,21 @@ void SetUser(const std::optional<CVOwnUser>& user) {
     (*CVUserID::onUserSet)(CVUserID::CurrentUser());
 }
 
+// From now on this device leads to that user.
+void ReassignDevice(
+    const CVOwnUser& owner, const char* failure, const std::function<void()>& then = [] {}) {
+    const CVIdentifier device = owner.CreateIdentifier(IdType::Device, CVUserID::DeviceIdentifier().id);
+    const auto onAnswer = [failure, then, newUsers = identityState->newUsers](bool success) {
+        if (!success) LogIdentityError(failure);
+        if (newUsers != identityState->newUsers) return;
+        if (success) engine::Engine::Preferences().DeleteKey(NEW_USER_KEY);
+        then();
+    };
+    RequestYesNo(Message(UserAction::ReassignIdentifier, device), onAnswer, SentBy(owner.userId, owner.secret));
+}
+
+constexpr const char* deviceNotReassigned = "Failed to re-assign device to new user.";
+
 // --- Finding the user: by the id of the last run, then by the device; else it may be a new one. Only an answer
 // that there is no such user leads on. Without an answer the search ends.
 
@@ -59,14 +87,15 @@ void EndLookUp(const std::optional<CVOwnUser>& user) {
     identityState->lookingUp = identityState->initializing = false;
     SuccessFailDelegate onComplete = std::exchange(identityState->onInitComplete, {});
     SetUser(user);
+    if (user && IsNewUser()) ReassignDevice({*user, CVUserID::Secret()}, deviceNotReassigned);
     onComplete(CVUserID::CurrentUser() != nullptr);
 }
 
 void CreateUser() {
-    const CVRequestUser message = CVNet::RestrictedTracking()
+    const CVRequestUser message = CVNet::RestrictedTracking() || IsNewUser()
                                       ? Message(UserAction::NewUnidentifiedUser, {})
                                       : Message(UserAction::NewIdentifiedUser, CVUserID::DeviceIdentifier());
-    RequestUser(message, [](bool success, const auto& user) {
+    Ask(message, [](bool success, const auto& user) {
         if (success && !user)
             LogIdentityError("Something's gone very wrong, unable to obtain user data or create new user.");
         EndLookUp(user);
@@ -74,17 +103,20 @@ void CreateUser() {
 }
 
 void LookUpDevice() {
-    RequestUser(Message(UserAction::GetUserById, CVUserID::DeviceIdentifier()), [](bool success, const auto& user) {
+    const auto onAnswer = [](bool success, const std::optional<CVOwnUser>& user) {
         const bool mayCreate = identityState->initMode == CVUserID::InitMode::RecoverOrCreateNew;
         success && !user && mayCreate ? CreateUser() : EndLookUp(user);
-    });
+    };
+    // It still leads to the one before.
+    if (IsNewUser()) return onAnswer(true, {});
+    Ask(Message(UserAction::GetUserById, CVUserID::DeviceIdentifier()), onAnswer);
 }
 
 void LookUp() {
     if (std::exchange(identityState->lookingUp, true)) return;
     const std::string id = CVUserID::GetCurrentOrCachedUserId();
     if (id.empty()) return LookUpDevice();
-    RequestUser(
+    Ask(
         Message(UserAction::GetUserById, CVIdentifier{IdType::User, id}),
         [](bool success, const auto& user) { success && !user ? LookUpDevice() : EndLookUp(user); },
         SentBy(id, CVUserID::Secret()));
@@ -100,23 +132,10 @@ bool IsCurrentUser(const CVUser& user) {
     return identityState->user && identityState->user->userId == user.userId;
 }
 
-// From now on this device leads to that user.
-void ReassignDevice(
-    const CVOwnUser& owner, const char* failure, const std::function<void()>& then = [] {}) {
-    const CVIdentifier device = owner.CreateIdentifier(IdType::Device, CVUserID::DeviceIdentifier().id);
-    const auto onAnswer = [failure, then](bool success) {
-        if (!success) LogIdentityError(failure);
-        then();
-    };
-    RequestYesNo(Message(UserAction::ReassignIdentifier, device), onAnswer, SentBy(owner.userId, owner.secret));
-}
-
 void TakeReceiptsAlong(const CVUser& now) {
     if (const CVUser* before = CVUserID::CurrentUser())
         for (const Receipts& receipts : {purchaseReceipts, codeReceipts}) receipts.GoAlong(*before, now);
 }
-
-constexpr const char* deviceNotReassigned = "Failed to re-assign device to new user.";
 
 // Goes on as the user to whom an account belongs.
 void ContinueAs(const CVOwnUser& owner, const char* failure, const SuccessFailDelegate& onComplete) {
@@ -138,16 +157,18 @@ void LinkFacebook(const std::string& id, const std::string& accessToken, bool di
         LogIdentityError("Must provide non-null id and access token values.");
         return onComplete(false);
     }
-    RequestUser(CVRequestFacebookLink{{}, id, accessToken, disconnect},
-                [disconnect, onComplete, onOtherOwner](bool success, const auto& owner) {
-                    if (owner && onOtherOwner && !IsCurrentUser(*owner)) return onOtherOwner(*owner);
-                    if (owner) return ContinueAs(*owner, deviceNotReassigned, onComplete);
-                    if (!success)
-                        LogIdentityError("Failed facebook id request on server.");
-                    else if (!disconnect)
-                        LogIdentityError("Connect request returned with no user, this shouldn't happen.");
-                    onComplete(success && disconnect);
-                });
+    // Whoever wanted to hear of another owner may be gone when the answer comes. Then nothing changes, either.
+    const bool isOwnerAwaited = static_cast<bool>(onOtherOwner);
+    Ask(CVRequestFacebookLink{{}, id, accessToken, disconnect},
+        [disconnect, onComplete, onOtherOwner, isOwnerAwaited](bool success, const auto& owner) {
+            if (owner && isOwnerAwaited && !IsCurrentUser(*owner)) return onOtherOwner(*owner);
+            if (owner) return ContinueAs(*owner, deviceNotReassigned, onComplete);
+            if (!success)
+                LogIdentityError("Failed facebook id request on server.");
+            else if (!disconnect)
+                LogIdentityError("Connect request returned with no user, this shouldn't happen.");
+            onComplete(success && disconnect);
+        });
 }
 
 void AssignID(const CVIdentifier& identifier, const SuccessFailDelegate& onComplete) {
@@ -182,6 +203,10 @@ void CVUserID::Initialize(InitMode mode, SuccessFailDelegate onComplete) {
 
 CVUser* CVUserID::CurrentUser() {
     return identityState->user ? &*identityState->user : nullptr;
+}
+
+bool CVUserID::HasAccount() {
+    return identityState->user && !identityState->user->facebookId.empty();
 }
 
 std::optional<CVIdentifier> CVUserID::CurrentUserIdentifier() {
@@ -264,14 +289,14 @@ void CVUserID::AuthenticatedWithThirdParty(IdType platform, const std::string& i
         LogIdentityError("Cannot authenticate with null or blank ID value.");
         return onComplete(false);
     }
-    RequestUser(Message(UserAction::GetUserById, CVIdentifier{platform, id}),
-                [platform, id, onComplete](bool success, const auto& owner) {
-                    if (owner) return ContinueAs(*owner, "Failed to assign to new user.", onComplete);
-                    if (success && identityState->user)
-                        return AssignID(identityState->user->CreateIdentifier(platform, id), onComplete);
-                    LogIdentityError("Failed to associated id on server, try again later.");
-                    onComplete(false);
-                });
+    Ask(Message(UserAction::GetUserById, CVIdentifier{platform, id}),
+        [platform, id, onComplete](bool success, const auto& owner) {
+            if (owner) return ContinueAs(*owner, "Failed to assign to new user.", onComplete);
+            if (success && identityState->user)
+                return AssignID(identityState->user->CreateIdentifier(platform, id), onComplete);
+            LogIdentityError("Failed to associated id on server, try again later.");
+            onComplete(false);
+        });
 }
 
 void CVUserID::DisconnectThirdParty(IdType platform, const std::string& id, SuccessFailDelegate onComplete) {
@@ -285,6 +310,17 @@ void CVUserID::ReconnectDeviceIdentifier() {
     AssignID(identityState->user->CreateIdentifier(IdType::Device, DeviceIdentifier().id), [](bool success) {
         if (!success) LogIdentityError("Failed to reassign device identifier to current user.");
     });
+}
+
+void CVUserID::BeginAsNewUser(const std::function<void()>& deleteValues) {
+    TakeReceiptsAlong({});
+    *identityState = {.watchesConnection = identityState->watchesConnection, .newUsers = identityState->newUsers + 1};
+    engine::PreferenceStore& store = engine::Engine::Preferences();
+    store.DeleteKey(USER_ID_KEY);
+    store.DeleteKey(USER_SECRET_KEY);
+    store.SetString(NEW_USER_KEY, "1");
+    deleteValues();
+    (*onUserSet)(nullptr);
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 // Who is playing, as the back end knows them. At the start it finds the user of this device again or makes a new
 // one, and a user comes back on another device through an account that both are linked with.
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -24,6 +25,8 @@ public:
 
     // None until it is known. Whoever changes the record calls SaveUserChanges.
     static CVUser* CurrentUser();
+    // Whether an account leads the current user back to his values.
+    static bool HasAccount();
     static std::optional<CVIdentifier> CurrentUserIdentifier();
     // Tells whenever the current user was set, also to none.
     static inline engine::PerRun<engine::Event<const CVUser*>> onUserSet;
@@ -63,6 +66,12 @@ public:
                                      SuccessFailDelegate onComplete = {});
     // Links this device with the user again, once the player no longer wants to stay unknown.
     static void ReconnectDeviceIdentifier();
+
+    // --- A new user on the same device. The one before stays as he is, and other devices may go on as him.
+
+    // `deleteValues` deletes his values here. Both reach the disk together. The back end makes the new user at the next
+    // Initialize; until this device leads to him, it remembers that he is none of those whom it would find.
+    static void BeginAsNewUser(const std::function<void()>& deleteValues);
 };
 
 }  // namespace game

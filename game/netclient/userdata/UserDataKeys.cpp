@@ -14,6 +14,7 @@ bool IsDeviceOnly(std::string_view key) {
                                           CLIENT_DATA_VERSION_USER_KEY,
                                           USER_ID_KEY,
                                           USER_SECRET_KEY,
+                                          NEW_USER_KEY,
                                           "CVNet_RestrictedTracking",
                                           "CVNet_Time_Delta_MS",
                                           "CVNet_Time_LastSync",

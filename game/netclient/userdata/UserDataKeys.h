@@ -18,12 +18,14 @@ constexpr auto CLIENT_DATA_VERSION_KEY = "CVUserData_DataVersion";
 constexpr auto CLIENT_DATA_VERSION_USER_KEY = "CVUserData_DataVersionUser";
 constexpr auto USER_ID_KEY = "CVNet_UserID";
 constexpr auto USER_SECRET_KEY = "CVNet_UserSecret";
+constexpr auto NEW_USER_KEY = "CVNet_NewUser";  // there while the device still leads to the user before
 constexpr auto PURCHASE_RECEIPTS_KEY = "CV_PurchaseReceipts";
 constexpr auto CODE_RECEIPTS_KEY = "CV_CodeReceipts";
 constexpr auto OPEN_CODE_PREFIX = "CVNet_ContentCode_";  // and then a code without an answer yet
 
 // Texts that stay on the device when all else is deleted: who plays there, and what was given there once and for all.
-constexpr std::string_view LASTING_KEYS[] = {USER_ID_KEY, USER_SECRET_KEY, PURCHASE_RECEIPTS_KEY, CODE_RECEIPTS_KEY};
+constexpr std::string_view LASTING_KEYS[] = {USER_ID_KEY, USER_SECRET_KEY, NEW_USER_KEY, PURCHASE_RECEIPTS_KEY,
+                                             CODE_RECEIPTS_KEY};
 
 // An answer that holds on the device on which the player gave it.
 constexpr auto CONSENT_KEY = "PlayerManager_GDPR";
@@ -33,7 +35,6 @@ constexpr auto APP_VERSION_KEY = "CVUserData_LastSavedAppVersion";
 constexpr auto LAST_DATE_SAVED_KEY = "CVUserData_LastSavedDateTime";
 constexpr auto LAST_SAVED_SERVER_TIME = "CVUserData_LastSavedServerTime";
 constexpr auto LAST_NEWS_SERVER_TIME = "CVUserData_LastNewsServerTime";  // when there was something new to save
-constexpr auto NEW_GAMES_KEY = "CVUserData_NewGames";  // how often the player has deleted the game and begun anew
 constexpr auto LAST_SAVE_DEVICE_ID = "CVUserData_LastSavedDeviceID";
 constexpr auto LAST_SAVE_NAME = "CVUserData_LastSaveName";  // each save that reached the back end has another
 

@@ -25,10 +25,6 @@ bool IsLivedIn(const CVUserDataCollection& house) {
     return house.GetInt(levelKey, levelOfNewcomers) > levelOfNewcomers;
 }
 
-bool HasAccount() {
-    return !CVUserID::CurrentUser()->facebookId.empty();
-}
-
 }  // namespace
 
 AccountLink::AccountLink(const SocialNetwork::AccessToken& loggedIn, Ends whatFollows)
@@ -44,7 +40,7 @@ bool AccountLink::LivesHere() {
 
 void AccountLink::OnOwnerKnown(bool success, bool hasOwner) {
     if (!success) return ends.onLinked(false);
-    if (!hasOwner && LivesHere() && HasAccount()) return AskLater(&AccountLink::AskWhetherItIsHis);
+    if (!hasOwner && LivesHere() && CVUserID::HasAccount()) return AskLater(&AccountLink::AskWhetherItIsHis);
     Connect();
 }
 
@@ -65,7 +61,7 @@ void AccountLink::OnHouse(const std::optional<CVUserDataResponse>& house) {
     ofAccount = *house->serverData;
     const bool exists = house->serverVersion > 0;
     if (!LivesHere()) return exists ? MoveToAccount() : TakeAccount();
-    if (!IsLivedIn(ofAccount) && !HasAccount()) return TakeAccount();
+    if (!IsLivedIn(ofAccount) && !CVUserID::HasAccount()) return TakeAccount();
     AskLater(exists ? &AccountLink::AskWhichHouse : &AccountLink::AskWhetherItIsHis);
 }
 
@@ -93,7 +89,7 @@ void AccountLink::AskWhichHouse() {
                        {.local = {this, &AccountLink::TakeAccount},
                         .remote = {this, &AccountLink::MoveToAccount},
                         .both = ends.logOut,
-                        .localStays = HasAccount()});
+                        .localStays = CVUserID::HasAccount()});
 }
 
 void AccountLink::AskWhetherItIsHis() {

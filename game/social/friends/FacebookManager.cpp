@@ -121,7 +121,7 @@ void FacebookManager::OnTokenRefreshed(const Reply* reply) {
     CVLog::Log("Refreshed Facebook Access Token Complete");
     if (reply) CVLog::Log("Result: " + WithoutAccessToken(reply->rawResult));
     // The player was faster.
-    if (userLoginPending || isLoggedIn) return;
+    if (IsLoggingIn() || isLoggedIn) return;
     const bool wanted = DeviceFacebookLoginOptIn();
     if (wanted && Network().IsLoggedIn()) {
         CVLog::Log("Device logged in to facebook. Running API Calls..");
@@ -144,11 +144,11 @@ void FacebookManager::UserLogin(UserLoginOrigin origin, SuccessFailDelegate onUs
     AnswerLogin(false);
     loginAnswer = std::move(onUserLoginComplete);
     lastUserLoginOrigin = origin;
-    if (!userLoginPending) optInBeforeLogin = DeviceFacebookLoginOptIn();
+    if (!IsLoggingIn()) optInBeforeLogin = DeviceFacebookLoginOptIn();
     SetDeviceFacebookLoginOptIn(true);
     if (origin == UserLoginOrigin::Other) return AnswerLogin(IsLoggedIn());
     suppressPostLoginUserLoadComplete = origin == UserLoginOrigin::SettingsPanel;
-    userLoginPending = true;
+    ++userLoginPending;
     LogInWithPermissions(true);
 }
 
@@ -180,9 +180,13 @@ bool FacebookManager::Validate(const Reply* reply) {
 
 void FacebookManager::OnLoginReply(const Reply* reply, bool userLogin) {
     CVLog::Log("Facebook: Login Results Recieved");
-    // Two answers may come when the player has tried again.
-    if (userLogin) userLogin = std::exchange(userLoginPending, false);
-    if (Validate(reply)) return AuthenticationComplete(Network().IsLoggedIn(), userLogin);
+    const bool isAwaited = userLogin && IsLoggingIn();
+    if (Validate(reply)) {
+        userLoginPending = 0;
+        return AuthenticationComplete(Network().IsLoggedIn(), isAwaited);
+    }
+    // Whoever has tried again gets two answers. He may still agree to the other one, or has done so.
+    if (userLogin && (!isAwaited || --userLoginPending > 0)) return;
     isLoggedIn = false;
     CVLog::Log("Facebook Login Attempt Failed");
     if (!userLogin) return;
@@ -250,6 +254,7 @@ void FacebookManager::UserLogOut(SuccessFailDelegate whenDone) {
     SetDeviceFacebookLoginOptIn(false);
     SetDeviceFacebookRetryLoginOnInitialize(false);
     SetMustLink(false);
+    userLoginPending = 0;
     StopLinking();
     ForgetAccount();
     whenDone(true);

@@ -45,7 +45,7 @@ public:
     bool KnowsFriends() const { return friendsKnown; }
     void AskForFriends();
     // A login that the player began is still under way.
-    bool IsLoggingIn() const { return userLoginPending; }
+    bool IsLoggingIn() const { return userLoginPending > 0; }
 
     // --- Logging in and out
 
@@ -57,7 +57,7 @@ public:
                   std::move(onUserLoginComplete));
     }
     // The network itself keeps its login, and the saved game its link.
-    void UserLogOut(SuccessFailDelegate whenDone = {});
+    void UserLogOut(SuccessFailDelegate whenDone = {}) override;
     void LogOutOfFacebook() { UserLogOut(); }
 
     // How the last login went, for engineers.
@@ -142,7 +142,7 @@ private:
 
     UserLoginOrigin lastUserLoginOrigin = UserLoginOrigin::Other;
     SuccessFailDelegate loginAnswer;
-    bool userLoginPending = false;
+    int userLoginPending = 0;  // how many of his logins are under way: he may tap twice
     bool optInBeforeLogin = false;
     bool facebookConnectDialogueShown = false;
     bool suppressPostLoginUserLoadComplete = false;

@@ -125,9 +125,11 @@ void FacebookManager::OnServerLoadComplete(bool success) {
 bool FacebookManager::ShowFacebookConnectedPanel(SuccessFailDelegate onComplete) {
     const PanelManager* panels = PanelManager::Instance();
     if (!IsLoggedIn() || !panels || !panels->GetPanel<CharacterMessagePanel>()) return false;
+    const bool isSettled = !MustLink() && !AutoConflictResolver::CurrentSessionIsOfflineOnly();
     CharacterMessagePanel::ShowMessage(
         SpriteWrapper(CustomRuredAttributes::GetSpriteResourcePath(PlayerKitties::DiveIdentifier, inFull)),
-        Translation::Get("Panels/FacebookConnected/Title"), Translation::Get("Panels/FacebookConnected/Message"),
+        Translation::Get("Panels/FacebookConnected/Title"),
+        Translation::Get(isSettled ? "Panels/FacebookConnected/Message" : "Panels/FacebookConnected/MessageOfFriends"),
         Translation::Get("Panels/Common/Term/Okay"))
         ->SetMessageDelegate({this, [this, onComplete] {
                                   facebookConnectDialogueShown = true;

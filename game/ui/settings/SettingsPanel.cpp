@@ -8,6 +8,7 @@
 #include "game/app/save/DeleteAllDataScene.h"
 #include "game/app/save/UserOnDemand.h"
 #include "game/app/start/GDPR.h"
+#include "game/app/util/Connectivity.h"
 #include "game/netclient/identity/CVUserID.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/MessagePanel.h"
@@ -97,7 +98,10 @@ void SettingsPanel::PlayIntroductionVideo() {
 
 // The running game would write back what it remembers, so it ends first.
 void SettingsPanel::OnResetData() {
-    MessagePanel::ShowMessage(MessagePanel::MessageType::AreYouSure, {"Panels/SettingsPanel/Reset/Question"})
+    const bool comesBack = CVUserID::HasAccount() && Utils::Connectivity::HasInternetAccess();
+    const char* question =
+        comesBack ? "Panels/SettingsPanel/Reset/QuestionWithAccount" : "Panels/SettingsPanel/Reset/Question";
+    MessagePanel::ShowMessage(MessagePanel::MessageType::AreYouSure, {question})
         ->WarnOfLoss()
         ->SetMessageDelegate(DeleteAllDataScene::BeginNewGame);
 }

@@ -253,7 +253,7 @@ TEST_F(PurchasesTest, NothingOfHundredsOfPurchasesIsLostOrComesTwice) {
 TEST_F(PurchasesTest, ANewGameMayHaveTheSameCatAgain) {
     Buy("coinsGemsSpecialPack2");
     EXPECT_FALSE(CVIAPManager::CanPurchaseItem("coinsGemsSpecialPack2"));
-    DataReset::BeginNewGame(true);
+    DataReset::BeginNewGame();
     EnterHome();
     Frame(3);
     EXPECT_FALSE(Owns(PlayerKitties::ZaroriIdentifier));

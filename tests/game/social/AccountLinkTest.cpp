@@ -236,6 +236,18 @@ TEST_F(AccountLinkTest, ALoginThatLeadsNowhereIsNone) {
     comesHome();
 }
 
+// He logs out again while the back end looks for the house to which the account leads.
+TEST_F(AccountLinkTest, ALoginThatIsBrokenOffMovesNobody) {
+    BothMoveIn();
+    for (int framesBetween = 0; framesBetween < 8; ++framesBetween) {
+        BeginLogin("daughter");
+        Frames(framesBetween);
+        FacebookManager::Instance()->LogOutOfFacebook();
+        Seconds(1);
+        EXPECT_EQ(Here(), mother) << framesBetween;
+    }
+}
+
 // Newer values arrive, and in the next frame the answer to a login.
 TEST_F(AccountLinkTest, NobodyMovesWhileHisHouseIsReplaced) {
     BothMoveIn();

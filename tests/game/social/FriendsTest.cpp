@@ -127,6 +127,22 @@ TEST_F(FriendsTest, EachLoginIsAnsweredOnce) {
     EXPECT_TRUE(Manager().HasCollectedFirstLoginReward());
 }
 
+TEST_F(FriendsTest, WhoTapsTwiceIsLoggedInIfHeAgreesOnce) {
+    const SocialNetwork::Reply refuses{.cancelled = true};
+    for (const bool refusesFirst : {true, false}) {
+        Manager().UserLogin(Origin::SettingsPanel, {});
+        SocialNetwork::Answer other = std::exchange(network->login, {});
+        Manager().UserLogin(Origin::SettingsPanel, {});
+        if (refusesFirst) other(&refuses);
+        network->LogIn();
+        if (!refusesFirst) other(&refuses);
+        EXPECT_TRUE(Manager().IsLoggedIn()) << refusesFirst;
+        EXPECT_TRUE(Manager().DeviceFacebookLoginOptIn()) << refusesFirst;
+        EXPECT_FALSE(Manager().IsLoggingIn()) << refusesFirst;
+        Manager().LogOutOfFacebook();
+    }
+}
+
 TEST_F(FriendsTest, ThePresentComesOnceHoweverOftenTheServerLoads) {
     EnterHomeIdle();
     PanelManager::Instance()->ShowPanel<SettingsPanel>();

@@ -197,6 +197,48 @@ TEST_F(CVUserIDTest, AnAccountBringsThePlayerToAnotherDevice) {
     EXPECT_NE(UserId(), mia);
 }
 
+// Else the old house would come back by itself.
+TEST_F(CVUserIDTest, WhoBeginsAnewIsNobodyWhomTheDeviceFinds) {
+    ASSERT_TRUE(Initialize());
+    const std::string mother = UserId();
+    const auto beginsAnew = [] { CVUserID::BeginAsNewUser([] {}); };
+
+    PlayOn("phone");
+    CVUserID::Initialize(RecoverOrCreateNew);
+    const size_t asked = backend.Requests().size();
+    PlayUntil([&] { return backend.Requests().size() > asked; });
+    beginsAnew();
+    run->Frame(30);
+    EXPECT_EQ(UserId(), "none") << "the answer was for the one before";
+
+    backend.Stop();
+    PlayOn("phone");
+    EXPECT_FALSE(Initialize());
+    backend.Start();
+    PlayOn("phone");
+    EXPECT_FALSE(Initialize(RecoverOnly));
+    Sent();
+    backend.Next("users", {});
+    backend.Next("users", {.reply = backend::Reply{500, ""}});
+    ASSERT_TRUE(Initialize());
+    PlayUntil([&] { return !errors.empty(); });
+    EXPECT_THAT(Asked(), ElementsAre("0 ", "7 3"));
+    const std::string child = UserId();
+    EXPECT_NE(child, mother);
+
+    // The next start tells the back end again that the device is the child's.
+    for (int start = 0; start < 2; ++start) {
+        PlayOn("phone");
+        ASSERT_TRUE(Initialize());
+        EXPECT_EQ(UserId(), child);
+        PlayUntil([&] { return !Store().HasKey(NEW_USER_KEY); });
+        for (const char* key : {USER_ID_KEY, USER_SECRET_KEY}) Store().DeleteKey(key);
+    }
+    beginsAnew();
+    ASSERT_TRUE(Initialize());
+    EXPECT_NE(UserId(), child);
+}
+
 TEST_F(CVUserIDTest, SendsItsMessagesToTheLetter) {
     const std::string device = run->files->DeviceId();
     ASSERT_TRUE(Initialize());

@@ -18,6 +18,7 @@ struct TestLogin : FacebookLogin {
         ++logins;
         answer = std::move(onComplete);
     }
+    void UserLogOut(SuccessFailDelegate) override { loggedIn = false; }
     void FirstLoginGift(bool) override { gifts += loggedIn; }
     void Answer(bool success) {
         loggedIn = success;
