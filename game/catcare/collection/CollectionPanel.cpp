@@ -80,6 +80,7 @@ void CollectionPanel::TabButtonSelected(CollectionTabButton& button) {
 void CollectionPanel::FillItems(Rarity rarity) {
     FillItemsWithRarity(rarity);
     GetCounts(rarity);
+    emptyMessage->SetActive(collectionCells.empty());
     preview->SetActive(!collectionCells.empty());
     const auto remembered = static_cast<size_t>(*selectionIndex);
     if (remembered < collectionCells.size()) collectionCells[remembered]->OnSelection();

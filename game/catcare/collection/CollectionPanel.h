@@ -36,7 +36,7 @@ public:
     void OnHide() override;
 
 protected:
-    engine::Ref<engine::SceneObject> collectionScrollParent, collectionTabParent, preview, mapImage;
+    engine::Ref<engine::SceneObject> collectionScrollParent, collectionTabParent, emptyMessage, preview, mapImage;
     engine::Ref<CollectionCell> collectionCellPrefab;
     engine::Ref<CollectionTabButton> collectionTabPrefab;
     engine::Ref<engine::Label> catName, placedAmount, homeCount, collectionCount, findableCount, multiplier;
@@ -45,9 +45,9 @@ protected:
     engine::Ref<RuredTextButton> action;
     engine::Ref<RuredButton> renameButton;
     BOOST_DESCRIBE_CLASS(CollectionPanel, (Panel), (OnAction, OnInfoSelected, CloseButtonPressed),
-                         (collectionScrollParent, collectionTabParent, preview, mapImage, collectionCellPrefab,
-                          collectionTabPrefab, catName, placedAmount, homeCount, collectionCount, findableCount,
-                          multiplier, catImage, rewardsBadge, action, renameButton),
+                         (collectionScrollParent, collectionTabParent, emptyMessage, preview, mapImage,
+                          collectionCellPrefab, collectionTabPrefab, catName, placedAmount, homeCount, collectionCount,
+                          findableCount, multiplier, catImage, rewardsBadge, action, renameButton),
                          ())
 
 private:

@@ -79,9 +79,9 @@ std::vector<LuresCatCell*> LuresPanel::CatCells() const {
 // It begins with the fish of the last trip there.
 void LuresPanel::ShowFish() {
     for (LuresCell* cell : AllFish())
-        cell->Configure(cell == islandLure ? 1 : static_cast<int>(kitties.size()), [this] {
+        cell->Configure(cell == islandLure ? 1 : static_cast<int>(kitties.size()), [this, cell] {
             tutorialHand.Remove();
-            UpdateChance();
+            UpdateChance(cell);
         });
     const Lures* last = PlayerLures::Instance()->GetLure(locationItem->Id());
     if (last && !IsIsland()) {
@@ -106,7 +106,7 @@ void LuresPanel::OfferFish(bool hasFish) {
 
 // --- What the place thinks of it, and what it costs
 
-void LuresPanel::UpdateChance() {
+void LuresPanel::UpdateChance(const LuresCell* changed) {
     constexpr float swing = 0.4f;
     const float chanceBefore = specialRewardChance;
     const int fishBefore = fishTaken;
@@ -118,7 +118,8 @@ void LuresPanel::UpdateChance() {
                    : locationItem->CalculateChance({salmonLure->Amount(), tunaLure->Amount(), mackerelLure->Amount()});
     for (const CatRecord& cat : kitties) cat->SetLuresChanceModifier(specialRewardChance);
 
-    description->SetText(Opinion(fishTaken > fishBefore && specialRewardChance <= chanceBefore));
+    const bool isInVain = fishTaken > fishBefore && specialRewardChance <= chanceBefore;
+    description->SetText(Opinion(isInVain ? changed : nullptr));
 
     const float angle = 90 - 180 * specialRewardChance;
     if (Live())
@@ -142,9 +143,9 @@ std::vector<LuresPanel::Kind> LuresPanel::Kinds() const {
             {mackerelLure.Get(), "Mackerel", liked.mackerel}};
 }
 
-std::string LuresPanel::Opinion(bool isInVain) const {
+std::string LuresPanel::Opinion(const LuresCell* addedInVain) const {
     if (IsIsland()) return Translation::Get("Panels/LuresPanel/ChestsDescription");
-    if (isInVain) return Translation::Get("Panels/LuresPanel/InVain");
+    if (addedInVain) return Format(Translation::Get("Panels/LuresPanel/InVain"), addedInVain->Name());
     if (const std::string later = LaterFish(); !later.empty()) return later;
     return Translation::Get(specialRewardChance < 1 ? "Panels/LuresPanel/Description" : "Panels/LuresPanel/Delighted");
 }

@@ -67,7 +67,8 @@ private:
     void ShowFish();
     // While there is none to give, nobody praises it, and no place has an opinion.
     void OfferFish(bool hasFish);
-    void UpdateChance();
+    // With the fish whose amount has changed, if the player did that.
+    void UpdateChance(const LuresCell* changed = nullptr);
     // A kind of fish, what the levels call it, and how many of it the place likes.
     struct Kind {
         LuresCell* cell;
@@ -75,8 +76,8 @@ private:
         int liked;
     };
     std::vector<Kind> Kinds() const;
-    // What is said about the fish. The last one may have changed nothing.
-    std::string Opinion(bool isInVain) const;
+    // What is said about the fish. The one that was just added may have changed nothing.
+    std::string Opinion(const LuresCell* addedInVain) const;
     // Once the place has enough of all fish that is known: the next one that it likes, and its level. Else nothing.
     std::string LaterFish() const;
     int LureCost() const;

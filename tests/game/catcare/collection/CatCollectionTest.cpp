@@ -136,6 +136,11 @@ const PanelPicture commonBook("CollectionPanel",
                               [] { ShowBook([] { return PlayerKitties::Instance()->CatCollection()[1]; }); });
 const PanelPicture rareBook("CollectionPanel, a missing cat",
                             [] { ShowBook([] { return CatalogueRecord("R0001"); }); });
+const PanelPicture emptyBook("CollectionPanel, nobody", [] {
+    MakeCatsToShow();
+    PlayerKitties::Instance()->SetCatCollection({});
+    PanelManager::Instance()->ShowPanel<CollectionPanel>();
+});
 
 }  // namespace
 
@@ -539,6 +544,21 @@ TEST_F(CollectionPanelTest, ARegisterOpensItsCats) {
     ASSERT_GE(limited.size(), 3u);
     EXPECT_EQ(limited[limited.size() - 2], "LE001");
     EXPECT_EQ(limited.back(), "LE002");
+}
+
+TEST_F(CollectionPanelTest, ARegisterWithoutCatsSaysSo) {
+    OpenBook();
+    const auto saysSo = [&](Rarity rarity) {
+        Register(rarity).OnClick();
+        Frame();
+        EXPECT_EQ(Listed().empty(), Page("EmptyMessage").ActiveInHierarchy());
+        return Page("EmptyMessage").ActiveInHierarchy();
+    };
+    EXPECT_TRUE(saysSo(Rarity::Common));
+    EXPECT_FALSE(saysSo(Rarity::Rare));
+    EXPECT_TRUE(saysSo(Rarity::RuredAdventures));
+    NewCat();
+    EXPECT_FALSE(saysSo(Rarity::Common));
 }
 
 TEST_F(CollectionPanelTest, ItLetsACatMoveInAndGoes) {

@@ -162,21 +162,33 @@ TEST_F(SendingTest, TheNeedleShowsWhatThePlaceLikes) {
     }
 }
 
-TEST_F(SendingTest, SaysWhenMoreFishChangesNothing) {
+TEST_F(SendingTest, SaysWhichFishChangesNothingAnyMore) {
     PlayerLevel::Instance()->Level() = 40;
-    Pack({Cat("R0007")}, "Waverly Park");
+    const CatRecord cat = Cat("R0007");
+    Pack({cat}, "Waverly Park");
     const auto said = [&] { return TextIn(Fish().Object(), "Description"); };
     EXPECT_EQ(said(), "The right fish brings rarer finds");
     FishOf("SalmonLure").OnPlus();
     EXPECT_EQ(said(), "The right fish brings rarer finds");
     FishOf("MackerelLure").OnPlus();
-    EXPECT_EQ(said(), "One more changes nothing");
+    EXPECT_EQ(said(), "Mackerel: one more changes nothing");
+    FishOf("TunaLure").OnPlus();
+    EXPECT_EQ(said(), "Tuna: one more changes nothing");
+    FishOf("MackerelLure").OnMinus();
+    EXPECT_EQ(said(), "The right fish brings rarer finds");
     FishOf("SalmonLure").OnPlus();
     EXPECT_EQ(said(), "It couldn't like it more!");
     FishOf("SalmonLure").OnPlus();
-    EXPECT_EQ(said(), "One more changes nothing");
+    EXPECT_EQ(said(), "Salmon: one more changes nothing");
     FishOf("SalmonLure").OnMinus();
     EXPECT_EQ(said(), "It couldn't like it more!");
+
+    // The fish of the last trip is there already, and none was added.
+    Fish().OnBackPressed();
+    Wait(0.5);
+    PlayerLures::Instance()->UpdateLure({.location = "Waverly Park", .salmon = 1, .mackerel = 5});
+    Pack({cat}, "Waverly Park");
+    EXPECT_EQ(said(), "The right fish brings rarer finds");
 }
 
 // Downtown likes a salmon and two tuna, the perch two salmon and four mackerel.
@@ -200,7 +212,7 @@ TEST_F(SendingTest, NamesTheFishToComeWhereNoKnownOneHelpsAnyMore) {
         EXPECT_EQ(TextIn(Fish().Object(), "Description"), trip.words) << trip.place << ", level " << trip.level;
         if (trip.salmon > 0 && trip.salmon < 5) {
             FishOf("SalmonLure").OnPlus();
-            EXPECT_EQ(TextIn(Fish().Object(), "Description"), "One more changes nothing") << trip.place;
+            EXPECT_EQ(TextIn(Fish().Object(), "Description"), "Salmon: one more changes nothing") << trip.place;
         }
         Fish().OnBackPressed();
         Wait(0.5);
