@@ -403,6 +403,11 @@ TEST_F(ItemPlacementTest, TheShopOpensAgainOnlyForWhoCameFromThere) {
     EXPECT_TRUE(storeOpens());
     Placement().EditAllFurnitureItems(nullptr);
     EXPECT_FALSE(storeOpens());
+
+    Offer(cushion);
+    Buy();
+    Hud().ShowOverlay(true);
+    EXPECT_FALSE(storeOpens()) << "a lesson has begun";
 }
 
 TEST_F(ItemPlacementTest, WhatWasBoughtOrMovedStaysInItsPlaceWhenAnotherPieceLeaves) {
