@@ -74,7 +74,7 @@ void CatOffer::OfferMissing() {
     Set(isFound && !(isSecret && IsEventOn()) ? Deed::Explore : Deed::None, isSecret ? "View" : "Explore");
     if (day >= 0) title = Format("{0} {1}", Translation::Get("Time/Day"), day);
     // Lent to somebody, it will be back.
-    if (rarity == Rarity::Common) title = PurchaseText(AddCatToHouseCost());
+    if (rarity == Rarity::Common) title = PurchaseText(AddCatToHouseCost(*cat));
 }
 
 int CatOffer::GetDailyRewardCatIndex(std::string_view catId) {

@@ -42,8 +42,8 @@ void LogRefusal(const CustomRuredAttributes& cat, std::string_view why) {
 }  // namespace
 
 int MovingIn::PriceOf(const CustomRuredAttributes& cat) {
-    if (cat.rarity == Rarity::Special) return 0;
-    return cat.owned ? AddCatToHouseCost() / 2 : AddCatToHouseCost();
+    const int whole = AddCatToHouseCost(cat);
+    return cat.owned ? whole / 2 : whole;
 }
 
 bool MovingIn::ChooseRoom(Move move) {

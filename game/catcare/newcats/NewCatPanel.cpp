@@ -207,15 +207,19 @@ void NewCatPanel::UpdateRevealState(RevealState to) {
     UpdateAdoptButton();
 }
 
+int NewCatPanel::PriceOfRoom() const {
+    return AddCatToHouseCost(*meetings.front().record);
+}
+
 bool NewCatPanel::LeadsHome() const {
     return CanAddToHouse() &&
-           (PlayerCurrency::Instance()->CanSpendCoins(AddCatToHouseCost()) || (!forceAddToCollection && CoinShop()));
+           (PlayerCurrency::Instance()->CanSpendCoins(PriceOfRoom()) || (!forceAddToCollection && CoinShop()));
 }
 
 void NewCatPanel::UpdateAdoptButton() {
     const bool home = LeadsHome();
     adoptLabel->SetText(home ? Format("{0} <sprite name=\"Coin\"> {1:n0}",
-                                      Translation::Get("Panels/Common/Term/AddToHouse"), AddCatToHouseCost())
+                                      Translation::Get("Panels/Common/Term/AddToHouse"), PriceOfRoom())
                              : Translation::Get("Panels/Common/Term/AddToCollection"));
     // One button that keeps the cat is enough.
     addToCollectionButton->Object().SetActive(home && revealState == RevealState::Revealed);
@@ -279,7 +283,7 @@ void NewCatPanel::OnDisabled() {
 void NewCatPanel::OnAdopt() {
     if (phase != Phase::Meeting) return;
     if (!LeadsHome()) return OnAddToCollection(false);
-    if (PlayerCurrency::Instance()->CanSpendCoins(AddCatToHouseCost())) return OnAddToHouse();
+    if (PlayerCurrency::Instance()->CanSpendCoins(PriceOfRoom())) return OnAddToHouse();
     OnCannotAfford(ShopItemCost::CostTypes::Coin);
 }
 
@@ -292,7 +296,7 @@ void NewCatPanel::OnPanelHidden(Panel& panel) {
 
 void NewCatPanel::OnAddToHouse() {
     if (phase != Phase::Meeting) return;
-    if (!PlayerCurrency::Instance()->CanSpendCoins(AddCatToHouseCost())) return OnAddToCollection(false);
+    if (!PlayerCurrency::Instance()->CanSpendCoins(PriceOfRoom())) return OnAddToCollection(false);
     phase = Phase::ChoosingRoom;
     ShutCurtain();
     LookAtLivingRoom();
@@ -309,7 +313,7 @@ void NewCatPanel::ChooseRoom() {
         Keep();
     });
     const bool asked = MovingIn::ChooseRoom({.cat = meeting.record,
-                                             .price = AddCatToHouseCost(),
+                                             .price = PriceOfRoom(),
                                              .isNew = true,
                                              .onlyRoom = meeting.forceAddToRoom,
                                              .onMovedIn = {this, &NewCatPanel::OnMovedIn},

@@ -87,6 +87,8 @@ private:
     bool StillNeedsHome() const;
     void UpdateRevealState(RevealState to);
     void UpdateAdoptButton();
+    // What one costs the cat, in coins.
+    int PriceOfRoom() const;
     // Whether "Adopt" leads into the house, maybe by way of the coin shop.
     bool LeadsHome() const;
     engine::Task Unveil(bool isRare);

@@ -63,7 +63,7 @@ void ProfilePanel::ShowButtons(bool modal) {
 }
 
 void ProfilePanel::OnShow() {
-    placeCatCost = AddCatToHouseCost();
+    placeCatCost = AddCatToHouseCost(*attributes);
     addToHomeText->SetText(
         Format("{0} <sprite name=\"Coin\">{1:n0}", Translation::Get("Panels/Common/Term/AddToHouse"), placeCatCost));
     AddTraits();

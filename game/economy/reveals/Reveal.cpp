@@ -49,7 +49,7 @@ void Reveal::AddToHouse() {
         // It needs no other room, which would have to be paid for.
         Close();
         EndLuckySpin();
-    } else if (isLuckySpin || PlayerCurrency::Instance()->CanSpendCoins(AddCatToHouseCost())) {
+    } else if (PlayerCurrency::Instance()->CanSpendCoins(PriceOfRoom())) {
         ChooseRoom();
     } else {
         // Nobody has to buy coins to get on.
@@ -82,6 +82,10 @@ void Reveal::Close() {
 }
 
 // --- A cat
+
+int Reveal::PriceOfRoom() const {
+    return isLuckySpin ? 0 : AddCatToHouseCost(*rured);
+}
 
 void Reveal::ChooseRoom() {
     if (RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef()) {
@@ -120,8 +124,8 @@ void Reveal::RoomChosen(RoomManager& room) {
             ->SetMessageDelegate(Then(&Reveal::AddToHouse));
         return;
     }
-    const bool paid = isLuckySpin ||
-                      PlayerCurrency::Instance()->SpendCoins(AddCatToHouseCost(), PlayerCurrency::SpendTypes::PlaceCat);
+    const int price = PriceOfRoom();
+    const bool paid = price == 0 || PlayerCurrency::Instance()->SpendCoins(price, PlayerCurrency::SpendTypes::PlaceCat);
     paid ? MoveInto(room) : AddToCollection();
     HideMap();
     Close();

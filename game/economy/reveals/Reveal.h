@@ -27,9 +27,12 @@ public:
     // --- How it came
 
     bool forceAddToHouse = false;
-    bool isLuckySpin = false;            // nothing is to be paid
+    bool isLuckySpin = false;            // it has its room free
     engine::Action<> luckySpinDelegate;  // the player has seen to the prize
     engine::Ref<UnlockSpecialPanel> panel;
+
+    // What a room costs the cat, in coins.
+    int PriceOfRoom() const;
 
     // --- The answers
 

@@ -10,7 +10,6 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
-#include "game/economy/AddCatToHouseCost.h"
 #include "game/economy/ItemManager.h"
 #include "game/economy/ItemPictures.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
@@ -99,8 +98,9 @@ void UnlockSpecialPanel::ShowCatDetails() {
     itemImage->SetSprite(reveal->ruredItem && !weekly ? GetParameterWrapper(reveal->ruredItem, inFull)
                                                       : GetParameterWrapper(reveal->rured, inFull));
     addToHouseText->SetText(Translation::Get("Panels/Common/Term/AddToHouse"));
-    addToHouseCost->SetText(reveal->isLuckySpin ? Translation::Get("Panels/Common/Status/Free")
-                                                : Format("<sprite name=\"Coin\">{0:n0}", AddCatToHouseCost()));
+    const int price = reveal->PriceOfRoom();
+    addToHouseCost->SetText(price == 0 ? Translation::Get("Panels/Common/Status/Free")
+                                       : Format("<sprite name=\"Coin\">{0:n0}", price));
 }
 
 // --- Things

@@ -59,6 +59,10 @@ bool IsFree(const RuredController& cat) {
            (action == Action::WalkingToProp && cat.Play().CanRuredPropWalkBeCancelled(0.2f));
 }
 
+void SayInStorage(const std::string& names) {
+    FloatingTextPopup::SayInPassing(Format(Translation::Get("Panels/FurniturePlacement/InStorage"), {names}));
+}
+
 }  // namespace
 
 ItemPlacement* ItemPlacement::Instance() {
@@ -228,6 +232,8 @@ void ItemPlacement::RemoveItem(ItemPlacementGuide* guide) {
         if (!wasOffered) {
             ItemManager::Instance()->SetItemPlaced(item->Data(), false);
             CurrentRoom()->RoomFurniture()->RemoveItemFromRoom(item, false);
+        } else if (std::exchange(onlyChangesRooms, false)) {
+            SayInStorage(item->Data()->ItemName());
         }
         item->Object().SetActive(false);
         item->Object().Destroy();
@@ -268,7 +274,8 @@ void ItemPlacement::SwapFurnituresRoom(ItemPlacementGuide* guide) {
     const std::vector<ItemPlacementGuide*> guides = PlacementGuides();
     if (!Contains(guides, guide) || !CanSwapRoom()) return;
     ShopFurnitureItem* item = guide->Item()->Data();
-    const bool belongsToRoom = !(newItem == guide), moves = belongsToRoom || onlyChangesRooms;
+    // Who takes the offer on to a third room hasn't declined it.
+    const bool belongsToRoom = !(newItem == guide), moves = belongsToRoom || std::exchange(onlyChangesRooms, false);
     if (belongsToRoom) RemoveItem(guide);
     const Ref<RoomManager> before = CurrentRoom();
     FinaliseItems(EditModes::SwappingRooms);
@@ -280,12 +287,10 @@ void ItemPlacement::SwapFurnituresRoom(ItemPlacementGuide* guide) {
         HouseController::Instance()->SetCurrentRoom(&room);
         MasterCamera::Instance()->StartTask(HouseController::Instance()->PlaceFurnitureItem(&room, item));
     };
-    const auto stay = [this, before, item, belongsToRoom] {
+    const auto stay = [this, before, item, moves] {
         ResetFurnitureEditMode();
         StartTask(ReturnTo(before));
-        if (belongsToRoom)
-            FloatingTextPopup::SayInPassing(
-                Format(Translation::Get("Panels/FurniturePlacement/InStorage"), {item->ItemName()}));
+        if (moves) SayInStorage(item->ItemName());
         // Whatever was on offer is not placed any more, also when another piece was to change rooms.
         onCompleteCallback.RunOnce();
     };
@@ -468,8 +473,7 @@ void ItemPlacement::MakeRoomForLesson() {
         if (names.find(name) == std::string::npos) names += (names.empty() ? "" : ", ") + name;
         RemoveItem(guide);
     }
-    if (!names.empty())
-        FloatingTextPopup::SayInPassing(Format(Translation::Get("Panels/FurniturePlacement/InStorage"), {names}));
+    if (!names.empty()) SayInStorage(names);
 }
 
 void ItemPlacement::KeepLessonInOrder() {

@@ -1,6 +1,7 @@
 #include "game/house/placement/ReturnToShelf.h"
 
 #include "engine/Engine.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/util/Feature.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/house/camera/MasterCamera.h"
@@ -14,12 +15,12 @@ using namespace engine;
 
 namespace {
 
-// He furnishes on, has opened another screen, or visits a cat.
+// He furnishes on, has opened another screen, visits a cat, or was led into a lesson, which the shelf would cover.
 bool PlayerHasGoneOn() {
     const Panel* top = PanelManager::Instance()->GetActivePanel();
     const MasterCamera* camera = MasterCamera::Instance();
-    return Ask(hudFeatures->furnishes, false) || (top && top->WhatPlayerDoes() != Doing::Furnishing) ||
-           (camera && !camera->ShowsRoom());
+    return Ask(hudFeatures->furnishes, false) || Occupation::Is(Doing::FollowingPaw) ||
+           (top && top->WhatPlayerDoes() != Doing::Furnishing) || (camera && !camera->ShowsRoom());
 }
 
 bool FingerIsDown() {

@@ -224,6 +224,17 @@ TEST_F(RevealTest, ABoughtCatIsOwnedWhateverRoomIsChosen) {
     EXPECT_EQ(furniture, 1);
 }
 
+TEST_F(RevealTest, ACatOfAPackMovesInFree) {
+    PlayerCurrency::Instance()->Coins() = 0;
+    Show([](auto& reveal) {
+        reveal.ConfigureRured(CatalogueCat(PlayerKitties::NosfurratuIdentifier), {.isIap = true});
+    });
+    EXPECT_EQ(PartOf(panel->Object(), "AddToHouseCost").Get<Label>()->Text(), "Free");
+    Answer(&UnlockSpecialPanel::OnAddToHouse);
+    ChooseRoom("R01");
+    EXPECT_TRUE(PlayerKitties::Instance()->Nosfurratu()->IsInHouse());
+}
+
 // From the album, or on another device.
 TEST_F(RevealTest, ABoughtCatThatHasMovedInMeanwhileIsNoNews) {
     PlayerKitties& cats = *PlayerKitties::Instance();

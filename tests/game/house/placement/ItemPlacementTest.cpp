@@ -2,6 +2,7 @@
 
 #include "game/house/placement/ItemPlacement.h"
 
+#include "engine/interface/Label.h"
 #include "engine/navigation/NavSurface.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/staging/ScreenPoints.h"
@@ -19,6 +20,7 @@
 #include "game/house/placement/Footprint.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/house/states/GameState.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
 
@@ -72,6 +74,26 @@ protected:
     void Done() {
         Hud().FurnitureConfirmButton()->OnClick();
         Wait(1);
+    }
+
+    // --- To another room
+
+    // Takes an armchair out of the second room. The player is asked for another one.
+    void TakeOut() {
+        Place("R02", armchair, {-5, 0, -5}).SetRenderersActive(true);
+        ItemManager::Instance()->SetItemPlaced(&Entry(armchair), true);
+        Placement().EditAllFurnitureItems(Furniture("R02").LoadedItems().front());
+        Frame();
+        Placement().SwapFurnituresRoom(Placement().CurrentlySelectedFurniture());
+        Frame(3);
+        EXPECT_TRUE(Utils::General::IsSelectingRoom());
+    }
+    void TakeTo(std::string_view room) {
+        auto& selector = PanelOf<RoomSelectorPanel>();
+        selector.SelectedRoom = &Room(room);
+        selector.OnConfirm();
+        Wait(1);
+        ASSERT_EQ(Placement().CurrentEditMode(), EditModes::Placing);
     }
 };
 
@@ -403,6 +425,11 @@ TEST_F(ItemPlacementTest, TheShopOpensAgainOnlyForWhoCameFromThere) {
     EXPECT_TRUE(storeOpens());
     Placement().EditAllFurnitureItems(nullptr);
     EXPECT_FALSE(storeOpens());
+
+    Offer(cushion);
+    Buy();
+    Hud().ShowOverlay(true);
+    EXPECT_FALSE(storeOpens()) << "a lesson has begun";
 }
 
 TEST_F(ItemPlacementTest, WhatWasBoughtOrMovedStaysInItsPlaceWhenAnotherPieceLeaves) {
@@ -441,35 +468,62 @@ TEST_F(ItemPlacementTest, APieceGoesToAnotherRoom) {
     House().SetRenovatedRoom("R02");
     int news = 0;
     Placement().onItemPlaced.Add([&](FurnitureItem*) { ++news; });
-    const auto takeOut = [&] {
-        Place("R02", armchair, {-5, 0, -5}).SetRenderersActive(true);
-        ItemManager::Instance()->SetItemPlaced(&Entry(armchair), true);
-        Placement().EditAllFurnitureItems(Furniture("R02").LoadedItems().front());
-        Frame();
-        Placement().SwapFurnituresRoom(Placement().CurrentlySelectedFurniture());
-        Frame(3);
-        EXPECT_TRUE(Utils::General::IsSelectingRoom());
-    };
-    auto& selector = PanelOf<RoomSelectorPanel>();
 
-    takeOut();
+    TakeOut();
     const int stock = ItemManager::Instance()->GetItemStock(&Entry(armchair));
-    selector.OnCancel();
+    PanelOf<RoomSelectorPanel>().OnCancel();
     Wait(1.5);
     EXPECT_EQ(House().CurrentRoom(), &Room("R02"));
     EXPECT_EQ(Placement().CurrentEditMode(), EditModes::None);
 
-    takeOut();
-    selector.SelectedRoom = &Room("R01");
-    selector.OnConfirm();
-    Wait(1);
-    EXPECT_EQ(Placement().CurrentEditMode(), EditModes::Placing);
+    TakeOut();
+    TakeTo("R01");
     EXPECT_EQ(House().CurrentRoom(), &Room("R01"));
     const size_t before = Furniture("R01").LoadedItems().size();
     Placement().PlaceNewItem();
     EXPECT_EQ(Furniture("R01").LoadedItems().size(), before + 1);
     EXPECT_EQ(ItemManager::Instance()->GetItemStock(&Entry(armchair)), stock - 1);
     EXPECT_EQ(news, 0);
+}
+
+TEST_F(ItemPlacementTest, WhoTakesAPieceElsewhereAndDeclinesItThereHearsWhereItIs) {
+    House().SetRenovatedRoom("R02");
+    const auto said = [&] {
+        const auto* words = World::Current().Find<FloatingTextPopup>();
+        const std::string text = words ? words->Object().GetInChildren<Label>()->Text() : "";
+        Wait(4);
+        return text;
+    };
+    const std::string inStorage = Entry(armchair).ItemName() + ": in storage";
+    const auto takeOn = [] { Placement().SwapFurnituresRoom(Placement().NewItem()); };
+
+    TakeOut();
+    TakeTo("R01");
+    Hud().FurnitureConfirmButton()->OnClick();
+    EXPECT_EQ(said(), inStorage);
+
+    Enter("R02");
+    TakeOut();
+    TakeTo("R01");
+    Popup().OnRemove();
+    EXPECT_EQ(said(), inStorage);
+    Done();
+    EXPECT_EQ(said(), "") << "it is known";
+
+    Enter("R02");
+    TakeOut();
+    TakeTo("R01");
+    takeOn();
+    EXPECT_EQ(said(), "") << "it goes on to a third room";
+    TakeTo("R02");
+    takeOn();
+    Wait(1);
+    PanelOf<RoomSelectorPanel>().OnCancel();
+    EXPECT_EQ(said(), inStorage);
+
+    Offer(armchair);
+    Popup().OnRemove();
+    EXPECT_EQ(said(), "") << "it comes from there";
 }
 
 TEST_F(ItemPlacementTest, TwoThumbsPutAPieceAwayOrTakeItElsewhereButNotBoth) {
