@@ -234,9 +234,11 @@ void CandyStoreItemsContainer::Pay(const SpecialEventReward& reward, bool movesB
     if (movesBar) GiftBoxPresents::ShowNext();
 }
 
-// Its button would lie beneath the words of whoever has just sold something.
+// Its button would lie beneath the words of whoever has just sold something, or tells a newcomer what candy is for.
+// They begin a moment after the store has opened.
 Task CandyStoreItemsContainer::ShowPresent() {
     if (!GiftBoxProgress::PresentDue()) co_return;
+    co_await RealSeconds(stepDelay);
     co_await Until([] {
         const DialoguePanel* speech = DialoguePanel::Instance();
         return !speech || !speech->IsSpeaking();
