@@ -230,9 +230,12 @@ TEST_F(CandyTest, TheChristmasPackFillsTheSmallPresent) {
         Wait(0.1);
     }
     EXPECT_THAT(seen, testing::IsSupersetOf({"1 / 3", "2 / 3", "3 / 3"}));
-    ASSERT_FALSE(World::Current().Find<GiftBoxRewardsPanel>()) << "it waits for the seller's words";
-    DialoguePanel::Instance()->ReadOn();
-    Wait(1);
+    const auto readFirst = [&] {
+        EXPECT_FALSE(World::Current().Find<GiftBoxRewardsPanel>()) << "its button would lie beneath the words";
+        DialoguePanel::Instance()->ReadOn();
+        Wait(1);
+    };
+    readFirst();
     ASSERT_TRUE(Present());
     EXPECT_EQ(Candy().ItemsBoughtCount, 0);
 
@@ -243,7 +246,9 @@ TEST_F(CandyTest, TheChristmasPackFillsTheSmallPresent) {
     ItemManager::Instance()->SetItemOwned(ItemManager::SantaSleigh(), 1, false);
     Begin();
     OpenStore();
+    rewardFeatures->say({"Dive", "Coins are no good here.", {}});
     Wait(1);
+    readFirst();
     ASSERT_TRUE(Present()) << "it comes all the same";
     Present()->OnDone();
     EXPECT_GT(PlayerCurrency::Instance()->Coins(), coins);
