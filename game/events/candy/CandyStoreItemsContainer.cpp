@@ -22,6 +22,7 @@
 #include "game/events/seasons/SpecialEventManager.h"
 #include "game/house/HouseController.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/dialogue/DialoguePanel.h"
 #include "game/shop/store/StorePreviewCell.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -233,6 +234,18 @@ void CandyStoreItemsContainer::Pay(const SpecialEventReward& reward, bool movesB
     if (movesBar) GiftBoxPresents::ShowNext();
 }
 
+// Its button would lie beneath the words of whoever has just sold something, or tells a newcomer what candy is for.
+// They begin a moment after the store has opened.
+Task CandyStoreItemsContainer::ShowPresent() {
+    if (!GiftBoxProgress::PresentDue()) co_return;
+    co_await RealSeconds(stepDelay);
+    co_await Until([] {
+        const DialoguePanel* speech = DialoguePanel::Instance();
+        return !speech || !speech->IsSpeaking();
+    });
+    GiftBoxPresents::ShowNext();
+}
+
 Task CandyStoreItemsContainer::CheckIAP(Ref<CandyStoreItemsContainer> self) {
     const auto isDue = [] {
         const CandyManager* candy = CandyManager::Instance();
@@ -247,11 +260,11 @@ Task CandyStoreItemsContainer::CheckIAP(Ref<CandyStoreItemsContainer> self) {
         if (!self || !isDue()) break;
         GiftBoxProgress::Advance();
         CandyManager::Instance()->ItemsBoughtCount -= 1;
-        GiftBoxPresents::ShowNext();
+        co_await ShowPresent();
         if (bar && bar->Object().ActiveInHierarchy()) bar->Configure();
     }
     // One that was full when the game ended.
-    if (SpecialEventManager::CanShowGiftBoxProgressBar()) GiftBoxPresents::ShowNext();
+    if (SpecialEventManager::CanShowGiftBoxProgressBar()) co_await ShowPresent();
     if (!self) co_return;
     self->steps = {};
     if (self->Object().ActiveInHierarchy()) self->RefreshMainButton();

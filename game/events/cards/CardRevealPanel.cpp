@@ -51,11 +51,13 @@ void CardRevealPanel::ShowWithChestType(RuredChestType type) {
 CardRevealPanel::Chest CardRevealPanel::DetermineCardUnlocks(RuredChestType type) const {
     constexpr int mostCopies = 4;
     const RuredChestsManager& chestsOfIsland = *RuredChestsManager::Instance();
+    // A larger one, such as a prize, may come while the introduction waits for the island's.
+    const bool isForDive = FtuRewards && type == RuredChestType::Small;
     Chest chest{type, {}};
     RuredCardManager::Cards rewards;
     for (const RuredCard* card :
-         FtuRewards ? chestsOfIsland.GetCardsThatMatchDive(type) : chestsOfIsland.GetCardsForGivenChestType(type)) {
-        const int copies = FtuRewards ? 1 : Random::Between(2, mostCopies);
+         isForDive ? chestsOfIsland.GetCardsThatMatchDive(type) : chestsOfIsland.GetCardsForGivenChestType(type)) {
+        const int copies = isForDive ? 1 : Random::Between(2, mostCopies);
         chest.cards.push_back({card, copies});
         rewards.insert(rewards.end(), static_cast<size_t>(copies), card);
     }

@@ -23,7 +23,8 @@ public:
 
     void ShowWithChestType(RuredChestType type);
 
-    // --- For the introduction: all cards are for Dive, one copy of each. The action runs once they have been seen.
+    // --- For the introduction: the cards of small chests are for Dive, one copy of each. The action runs once all in
+    // a chest have been seen.
 
     void ConfigureForFTU(CardRevealDelegate whenRevealed);
     void ReturnToNormal();

@@ -7,6 +7,7 @@
 #include "game/events/gifts/GiftBoxRevealPanel.h"
 #include "game/exploration/ExplorationFeatures.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/shop/inventory/InventoryPanel.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -29,6 +30,13 @@ void RuredAdventuresManager::FillInFeatures() {
     *GiftBoxRevealPanel::boxWithoutParticipation = []() -> const RuredAdventuresGiftBox* {
         if (InstanceIsNull() || Instance()->ChallengeFirstScoreSubmitted()) return nullptr;
         return &Instance()->defaultRewardTier.giftBox.front();
+    };
+
+    *InventoryPanel::revealTreats = [](int treats, const TreatItem& shown, Action<> whenClaimed) {
+        RuredAdventuresGiftBox box;
+        box.SetTreats(treats);
+        if (GiftBoxRevealPanel* panel = GiftBoxRevealPanel::Find())
+            panel->ConfigureForAd(&box, GiftBoxRevealPanel::GiftBoxType::Small, &shown, std::move(whenClaimed));
     };
 
     explorationFeatures->givesRibbons = CanGiveChallengeRewards;

@@ -19,7 +19,6 @@
 #include "game/economy/rewards/HatReward.h"
 #include "game/economy/rewards/PendingManager.h"
 #include "game/events/gifts/GiftBoxCell.h"
-#include "game/shop/inventory/InventoryPanel.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -31,14 +30,6 @@ REGISTER_COMPONENT(GiftBoxRevealPanel)
 
 GiftBoxRevealPanel* GiftBoxRevealPanel::Find() {
     return PanelManager::Find<GiftBoxRevealPanel>();
-}
-
-void GiftBoxRevealPanel::OnCreated() {
-    *InventoryPanel::revealTreats = [self = Ref(this)](int treats, const TreatItem& shown) {
-        RuredAdventuresGiftBox box;
-        box.SetTreats(treats);
-        if (self) self->ConfigureForAd(&box, GiftBoxType::Small, &shown);
-    };
 }
 
 // --- What is shown

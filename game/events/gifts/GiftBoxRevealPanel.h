@@ -52,7 +52,6 @@ public:
 
     Doing WhatPlayerDoes() const override { return Doing::ReadingResult; }
     void OnBackPressed() override {}
-    void OnCreated() override;
     void OnShow() override;
     void OnHide() override;
 

@@ -22,6 +22,7 @@
 #include "game/netclient/transport/CVLog.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
+#include "game/ui/rewards/ParticleStorms.h"
 
 namespace game {
 
@@ -248,8 +249,15 @@ void LuckySpinPanel::OnCollectRewards() {
     SetSpinState(HasRevealOfItsOwn(*collectedReward) ? SpinStates::CollectingRewardWithPanels
                                                      : SpinStates::CollectingRewardSimple);
     CVAudioManager::Play(SoundOfPrize(collectedReward->kind), "Sounds");
+    // Those of the house lie behind this.
+    SwapPurses();
     std::exchange(baseCollectedReward, nullptr)->ApplyWithParticles(Vector3(Utils::General::ScreenCenter(), 0));
+    SwapPurses();
     gettingReady = PanelManager::Instance()->StartTask(GetReady(this));
+}
+
+void LuckySpinPanel::SwapPurses() {
+    if (ParticleStorms* storms = ParticleStorms::Instance()) storms->SwapPurses(coinPurse, gemPurse);
 }
 
 Task LuckySpinPanel::GetReady(Ref<LuckySpinPanel> panel) {

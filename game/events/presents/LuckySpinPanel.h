@@ -53,9 +53,10 @@ protected:
     engine::Ref<RuredButton> spinButton, watchVideoButton, closeButton, collectRewardButton;
     engine::Ref<engine::Label> spinLabel, rewardAmount;
     engine::Ref<ManagedImage> rewardItem;
+    engine::Ref<engine::Box> coinPurse, gemPurse;  // where coins and gems fly to
     BOOST_DESCRIBE_CLASS(LuckySpinPanel, (Panel), (OnSpin, OnCollectRewards, OnWatchAdvert),
                          (segmentPrefab, wheel, stage, segments, freeTag, rewardsPanel, spinButton, watchVideoButton,
-                          closeButton, collectRewardButton, spinLabel, rewardAmount, rewardItem),
+                          closeButton, collectRewardButton, spinLabel, rewardAmount, rewardItem, coinPurse, gemPurse),
                          (spinState, GemCost))
 
 private:
@@ -66,6 +67,8 @@ private:
     // Makes the prize and notes it, so that it isn't lost if the game ends before the player has seen it.
     void NotePrize(const Gift& prize);
     void OnStopped(int position);
+    // As the currency shop does: once for this screen's purses, and again for those behind it.
+    void SwapPurses();
 
     void PopulateRewards();
     void ShowRewards(bool show);

@@ -16,6 +16,7 @@
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
 #include "game/ui/pictures/SpriteManager.h"
+#include "game/ui/rewards/ParticleStorms.h"
 #include "game/ui/widgets/PlaySound.h"
 
 namespace game {
@@ -92,6 +93,8 @@ void ExplorationPanel::MakeRoomForDialogues() {
 
 void ExplorationPanel::OnEnabled() {
     if (!rured) return;
+    // What somebody else has brought is still on its way to purses that this covers.
+    if (ParticleStorms* storms = ParticleStorms::Instance()) storms->GoBehindScreens();
     doneButton->Object().Parent()->SetActive(false);
     FillItems();
     presenting = StartTask(Present());

@@ -53,6 +53,8 @@ public:
     };
     static inline engine::PerRun<std::function<std::optional<CharacterQuest>()>> characterQuest;
 
+    // Whether somebody speaks, or is about to.
+    bool IsSpeaking() const { return isBeingPresented || !dialogueQueue.empty(); }
     // Whether these pages were shown last, or wait.
     bool DialogueAlreadyLoaded(const Pages& dialogue) const { return Same(dialogueComponents, dialogue); }
     bool DialogueAlreadyQueued(const Pages& dialogue) const;

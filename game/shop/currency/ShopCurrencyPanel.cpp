@@ -71,10 +71,7 @@ void ShopCurrencyPanel::OnHide() {
 }
 
 void ShopCurrencyPanel::SwapPurses() {
-    ParticleStorms* storms = ParticleStorms::Instance();
-    if (!storms) return;
-    std::swap(storms->coinTarget, coinPurse);
-    std::swap(storms->gemTarget, gemPurse);
+    if (ParticleStorms* storms = ParticleStorms::Instance()) storms->SwapPurses(coinPurse, gemPurse);
 }
 
 // --- Tabs

@@ -3,6 +3,7 @@
 #include "engine/core/Time.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/Feature.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/catcare/treats/TreatAdvert.h"
 #include "game/catcare/treats/TreatsManager.h"
 #include "game/cats/HatManager.h"
@@ -84,8 +85,10 @@ void InventoryPanel::ShowKittieCount() {
 
 void InventoryPanel::OnFrame() {
     emptyMessage->SetActive(cells.empty());
-    const bool offers = shownExtra == Extra::Treats && *revealTreats && TreatAdvert::IsOffered();
-    watchAdButton->Object().SetActive(shownExtra == Extra::Treats && *revealTreats && hudFeatures->showAdvert);
+    const bool isKnown = shownExtra == Extra::Treats && *revealTreats && hudFeatures->showAdvert &&
+                         storyQuestions->isFreePlayMomentOrCompletedFTU();
+    const bool offers = isKnown && TreatAdvert::IsOffered();
+    watchAdButton->Object().SetActive(isKnown);
     watchAdButton->SetInteractable(offers);
     speechBubble->SetActive(offers);
     if (watchAdButton->Pulsing() != offers) watchAdButton->SetPulsing(offers);
@@ -95,12 +98,13 @@ void InventoryPanel::OnFrame() {
 
 void InventoryPanel::OnWatch() {
     if (!*revealTreats) return;
-    Do(hudFeatures->showAdvert, {this, [] {
-                                     TreatAdvert::Seen();
-                                     const int each = PlayerDataManager::Instance().ads.treatRewardAmount;
-                                     const int kinds = static_cast<int>(TreatsManager::Treats().size());
-                                     (*revealTreats)(each * kinds, *TreatsManager::GetRandomItem());
-                                 }});
+    Do(hudFeatures->showAdvert,
+       {this, [this] {
+            TreatAdvert::Seen();
+            const int each = PlayerDataManager::Instance().ads.treatRewardAmount;
+            const int kinds = static_cast<int>(TreatsManager::Treats().size());
+            (*revealTreats)(each * kinds, *TreatsManager::GetRandomItem(), {this, [this] { Refresh(); }});
+        }});
 }
 
 }  // namespace game

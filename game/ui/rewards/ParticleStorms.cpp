@@ -28,6 +28,11 @@ Wait ParticleStorms::ArrivalAt(const Box* place) {
     });
 }
 
+void ParticleStorms::SwapPurses(Ref<Box>& coins, Ref<Box>& gems) {
+    std::swap(coinTarget, coins);
+    std::swap(gemTarget, gems);
+}
+
 void ParticleStorms::GoBehindScreens() {
     for (ParticleStorm* storm : Object().GetAllInChildren<ParticleStorm>()) storm->GoBehindScreens();
 }

@@ -29,6 +29,9 @@ public:
     // Where each kind is counted. The scene says it.
     engine::Ref<Box> coinTarget, gemTarget, starTarget, hardwareTarget, treatsTarget, cardsTarget, candyTarget;
 
+    // Lets coins and gems fly to the purses of another screen. The same call again takes that back.
+    void SwapPurses(engine::Ref<Box>& coins, engine::Ref<Box>& gems);
+
     // All that is in the air.
     void GoBehindScreens();
 

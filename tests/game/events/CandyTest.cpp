@@ -31,6 +31,7 @@
 #include "game/events/seasons/SpecialEventManager.h"
 #include "game/exploration/map/MapManager.h"
 #include "game/house/DataController.h"
+#include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/states/StateChain.h"
@@ -222,12 +223,19 @@ TEST_F(CandyTest, TheChristmasPackFillsTheSmallPresent) {
     BeginSeason(12, 24);
     Candy().ItemsBoughtCount = 3;
     OpenStore();
+    rewardFeatures->say({"SantaPaws", "Hop in!", {}});
     std::vector<std::string> seen;
-    for (int i = 0; i < 200 && !Present(); ++i) {
+    for (int i = 0; i < 200; ++i) {
         if (seen.empty() || seen.back() != Steps()) seen.push_back(Steps());
         Wait(0.1);
     }
     EXPECT_THAT(seen, testing::IsSupersetOf({"1 / 3", "2 / 3", "3 / 3"}));
+    const auto readFirst = [&] {
+        EXPECT_FALSE(World::Current().Find<GiftBoxRewardsPanel>()) << "its button would lie beneath the words";
+        DialoguePanel::Instance()->ReadOn();
+        Wait(1);
+    };
+    readFirst();
     ASSERT_TRUE(Present());
     EXPECT_EQ(Candy().ItemsBoughtCount, 0);
 
@@ -238,7 +246,9 @@ TEST_F(CandyTest, TheChristmasPackFillsTheSmallPresent) {
     ItemManager::Instance()->SetItemOwned(ItemManager::SantaSleigh(), 1, false);
     Begin();
     OpenStore();
+    rewardFeatures->say({"Dive", "Coins are no good here.", {}});
     Wait(1);
+    readFirst();
     ASSERT_TRUE(Present()) << "it comes all the same";
     Present()->OnDone();
     EXPECT_GT(PlayerCurrency::Instance()->Coins(), coins);

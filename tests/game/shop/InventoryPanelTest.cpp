@@ -7,6 +7,7 @@
 #include "game/economy/catalogue/ShopHatItem.h"
 #include "game/economy/materials/HardwareManager.h"
 #include "game/events/cards/RuredCardManager.h"
+#include "game/events/gifts/GiftBoxRevealPanel.h"
 #include "game/house/RoomInfoPanel.h"
 #include "game/house/finds/CollectableInfoPanel.h"
 #include "game/house/finds/KeepsakesManager.h"
@@ -124,7 +125,7 @@ TEST_F(InventoryPanelTest, GivesTreatsAndLeadsToTheStoreForMore) {
               (std::vector<std::string>{"5 Cookies", "0 Catnip", "5 Cupcakes", "5 Jelly mice"}));
     EXPECT_EQ(Texts(Inventory(), "Duration")[0], "2 hours");
     EXPECT_FALSE(Part(Inventory(), "KittieCount").ActiveSelf());
-    EXPECT_FALSE(Part(Inventory(), "WatchAdButton").ActiveSelf()) << "there are no adverts";
+    EXPECT_FALSE(Part(Inventory(), "WatchAdButton").Get<RuredButton>()->Interactable()) << "there are no adverts";
     Choose(1);
     Wait(0.4);
     EXPECT_TRUE(IsActive(Store()));
@@ -163,20 +164,27 @@ TEST_F(InventoryPanelTest, TheIntroductionKeepsTwoTreatsForLater) {
 
 TEST_F(InventoryPanelTest, AnAdvertBringsTreatsInABox) {
     Action<> seen;
-    int inBox = 0;
     hudFeatures->advertReady = [] { return true; };
     hudFeatures->showAdvert = [&](Action<> whenSeen) { seen = std::move(whenSeen); };
+    storyQuestions->isFreePlayMomentOrCompletedFTU = [] { return false; };
     Open(Inventory(), InventoryShelf::Treats);
     const SceneObject& watch = Part(Inventory(), "WatchAdButton");
-    EXPECT_FALSE(watch.ActiveSelf()) << "there are no boxes";
-    *InventoryPanel::revealTreats = [&](int treats, const TreatItem&) { inBox = treats; };
+    EXPECT_FALSE(watch.ActiveSelf()) << "the introduction has treats of its own";
+    storyQuestions->isFreePlayMomentOrCompletedFTU = [] { return true; };
     Frame(2);
     EXPECT_TRUE(watch.ActiveSelf() && watch.Get<RuredButton>()->Pulsing());
     Inventory().OnWatch();
-    EXPECT_EQ(inBox, 0);
+    Wait(0.4);
+    EXPECT_TRUE(IsActive(Inventory())) << "he watches it first";
     seen();
-    EXPECT_GT(inBox, 0);
-    Frame(2);
+    Wait(0.4);
+    GiftBoxRevealPanel& box = *GiftBoxRevealPanel::Find();
+    ASSERT_TRUE(IsActive(box));
+    box.OnGiftTapped();
+    box.OnGiftClaimed();
+    Wait(1);
+    EXPECT_EQ(Texts(Inventory(), "Name"),
+              (std::vector<std::string>{"7 Cookies", "7 Catnip", "7 Cupcakes", "7 Jelly mice"}));
     EXPECT_FALSE(watch.Get<RuredButton>()->Interactable()) << "for some hours";
     Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(48));
     Frame(2);

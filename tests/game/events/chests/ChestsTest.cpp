@@ -212,6 +212,8 @@ TEST_F(ChestsTest, AChestHoldsCardsForSomebody) {
     Reveal().ConfigureForFTU({});
     Reveal().ShowWithChestType(RuredChestType::Small);
     EXPECT_EQ(Copies(), before + 3);
+    Reveal().ShowWithChestType(RuredChestType::Large);
+    EXPECT_GE(Copies(), before + 3 + 2 * 8) << "a prize, while the introduction waits for the island's next one";
 
     player.SetCatCollection({});
     EXPECT_EQ(Chests().GetCardsForGivenChestType(RuredChestType::Small).size(), 3u) << "nobody likes any";

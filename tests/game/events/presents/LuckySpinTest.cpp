@@ -23,6 +23,7 @@
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/rewards/ParticleStorms.h"
 #include "tests/game/house/HouseFixture.h"
 #include "tests/game/ui/panels/PanelPictures.h"
 
@@ -101,6 +102,19 @@ TEST_F(LuckySpinTest, StopsAtTheField) {
     EXPECT_EQ(wheel.Angle(), static_cast<float>(3 * 51 + turns * 360));
     EXPECT_NEAR(seconds, turns * 0.75, 0.06);
     EXPECT_EQ(stopped, 3);
+}
+
+TEST_F(LuckySpinTest, CoinsFlyToThePurseBesideTheWheel) {
+    ParticleStorms& storms = *ParticleStorms::Instance();
+    const Ref<Box> ofHouse = storms.coinTarget;
+    Open();
+    Fair().OnSpin();
+    Wait(5);
+    Fair().OnCollectRewards();
+    const auto* coins = storms.Object().GetInChildren<ParticleStorm>();
+    ASSERT_TRUE(coins);
+    EXPECT_TRUE(coins->FliesTo(PartOf(Fair().Object(), "Coins/Icon").Get<Box>()));
+    EXPECT_EQ(storms.coinTarget, ofHouse);
 }
 
 TEST_F(LuckySpinTest, CostsMoreEachTimeUntilTheNextDay) {

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/interface/Canvas.h"
 #include "game/app/util/StoryCue.h"
 #include "game/catcare/newcats/NewCatPanel.h"
 #include "game/cats/PlayerKitties.h"
@@ -23,6 +24,7 @@
 #include "game/exploration/trips/ExplorationPanel.h"
 #include "game/exploration/trips/TripFeatures.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/rewards/ParticleStorms.h"
 #include "tests/game/exploration/trips/TripPictures.h"
 #include "tests/game/house/HouseFixture.h"
 
@@ -201,6 +203,18 @@ TEST_F(FindsTest, TheLedgerWaitsForOpenResults) {
     Wait(3);
     EXPECT_EQ(Earned(), 50);
     EXPECT_EQ(Waiting(), 0u);
+}
+
+TEST_F(FindsTest, WhatOneHasBroughtLandsBehindTheNextSuitcase) {
+    const ParticleStorms& storms = *ParticleStorms::Instance();
+    const ExplorationPanel& next = Show({Coins(30)});
+    Show({Coins(20)}).OnDone();
+    Frame();
+    const Ref<ParticleStorm> coins = storms.Object().GetInChildren<ParticleStorm>();
+    ASSERT_TRUE(coins);
+    while (coins && !next.Object().ActiveInHierarchy()) Frame();
+    ASSERT_TRUE(coins);
+    EXPECT_LT(coins->Object().Get<Canvas>()->Order(), 0);
 }
 
 // The player meets the cat of the first suitcase, and leaves the game for a moment while the second one waits below.
