@@ -1,5 +1,6 @@
 #include "game/house/GardenThings.h"
 
+#include "engine/draw/model/Looks.h"
 #include "game/house/RoomShape.h"
 #include "tests/game/house/HouseFixture.h"
 
@@ -23,6 +24,25 @@ TEST_F(HouseFixture, ABushMakesRoomForFurnitureAndComesBack) {
     furniture.ClearRoom(true);
     furniture.LoadItemsForFriendsRoom({});
     EXPECT_EQ(count(), all);
+}
+
+// What is part of the floor can't make room, and would stick through a rug.
+TEST_F(HouseFixture, NothingStandsForGoodWhereFurnitureMayGo) {
+    constexpr float metre = 3, thicknessOfARug = 0.03f, kerb = 0.2f, bedBehind = 1;
+    EnterHome();
+    Looks looks;
+    for (const RoomManager* garden : House().AllRooms()) {
+        if (!garden->IsOutsideRoom()) continue;
+        const Vector2 size = garden->RoomSize(), half = size / 2.f;
+        const auto floor = looks.FindModel(garden->RoomNumber() + " floor", "", {size.x / metre, 1, size.y / metre});
+        const std::shared_ptr<const ModelMesh> mesh = floor->Mesh(Distance::room);
+        float highest = 0;
+        for (const ModelPoint& point : mesh->points)
+            if (std::abs(point.place.x) < half.x - kerb && point.place.z > bedBehind - half.y &&
+                point.place.z < half.y - kerb)
+                highest = std::max(highest, point.place.y);
+        EXPECT_LE(highest, thicknessOfARug) << garden->Object().name;
+    }
 }
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/interface/Box.h"
 #include "engine/interface/Group.h"
 #include "engine/interface/Label.h"
 #include "game/catcare/profile/ProfilePanel.h"
@@ -122,6 +123,20 @@ TEST_F(CatSelectionTest, BackAnswersOnceThatNobodyGoes) {
     Panel().OnBackPressed();
     Wait(0.5);
     EXPECT_THAT(answers, ElementsAre(std::nullopt));
+}
+
+TEST_F(CatSelectionTest, TagsLeaveTheFaceFree) {
+    HaveCats(1, 1);
+    CustomRuredAttributes& cat = *Player().CatCollection()[0];
+    cat.luckMultiplier = cat.coinMultiplier = cat.xpMultiplier = 2;
+    Choose(1);
+    const auto sides = [](const char* part) {
+        const auto corners = PartOf(Cells()[0]->Object(), part).Get<Box>()->Corners();
+        return std::ranges::minmax(corners | std::views::transform([](const Vector3& corner) { return corner.x; }));
+    };
+    const auto face = sides("CatImage"), tags = sides("BonusDisplays");
+    EXPECT_GT(tags.max, tags.min);
+    EXPECT_LT(face.max - tags.min, 0.15f * (face.max - face.min)) << "an ear may lie behind them, but no eye";
 }
 
 TEST_F(CatSelectionTest, ALookAtAProfileLeadsBackToTheChoice) {
