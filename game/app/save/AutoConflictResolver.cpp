@@ -35,9 +35,15 @@ ConflictResolutionType Decide(ConflictResolutionType winner, const char* by) {
     return winner;
 }
 
-// What the player has paid for in the back end's values alone is still his.
+// What the player has paid for in values that go is still his.
+bool TakeReceiptsOver(const CVUserDataCollection& valuesThatGo) {
+    bool found = false;
+    for (const Receipts& receipts : {purchaseReceipts, codeReceipts}) found |= receipts.TakeOver(valuesThatGo);
+    return found;
+}
+
 void KeepLocal(const CVUserDataCollection& remoteData, const CVUserData::ConflictResolutionCallback& callback) {
-    for (const Receipts& receipts : {purchaseReceipts, codeReceipts}) receipts.TakeOver(remoteData);
+    TakeReceiptsOver(remoteData);
     callback(ConflictResolutionType::Local);
 }
 
@@ -79,9 +85,11 @@ void AutoConflictResolver::HandleConflict(const Values& localData, const Values&
 void AutoConflictResolver::SettleForLeaver(const Values& localData, const Values& remoteData,
                                            ResolveCallback callback) {
     using enum ConflictResolutionType;
-    if (CVUserData::IsBehind() || ConflictResolver(localData, remoteData) == Remote)
-        return CVUserData::CancelCurrentConflict();
-    KeepLocal(remoteData, callback);
+    if (!CVUserData::IsBehind() && ConflictResolver(localData, remoteData) == Local)
+        return KeepLocal(remoteData, callback);
+    callback(Remote);
+    // This device won't come back to give him what he has paid for here alone. The next one does.
+    if (TakeReceiptsOver(localData)) CVUserData::SaveToServer(false);
 }
 
 // --- The check at the start

@@ -28,8 +28,8 @@ public:
     // Ends the check; once more does nothing.
     void CleanUpDataRecoveryCheck();
 
-    // Settles one for somebody who leaves his house. The back end's values stay if this device is merely behind, or by
-    // the rule. Those that are here don't change: they are about to go.
+    // Settles one for somebody who leaves his house, and goes nowhere. The back end's values stay if this device is
+    // merely behind, or by the rule.
     static void SettleForLeaver(const Values& localData, const Values& remoteData, ResolveCallback callback);
 
     // Decides from now on, unless somebody does so already. Between two houses nobody does.

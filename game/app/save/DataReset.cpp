@@ -8,10 +8,6 @@
 
 namespace game {
 
-namespace {
-constexpr const char* newGameKeys = "NewGameKeys";
-}
-
 void DataReset::ClearUserData() {
     CVLog::Log("[ClearUserData] Starting...");
     CVLog::Log("[ClearUserData] Storing Key Values...");
@@ -28,15 +24,19 @@ void DataReset::ClearUserData() {
 void DataReset::BeginAgain() {
     const std::optional<int32_t> version = Local().record.version;
     const std::string user = Local().record.versionUser;
-    DeleteAllBut(StoreCurrentValues(newGameKeys));
+    DeleteAllBut(ValuesForNewGame());
     Local().record.version = version;
     Local().record.versionUser = user;
     Save();
 }
 
-void DataReset::BeginNewGame() {
-    CVUserID::BeginAsNewUser([] {
-        DeleteAllBut(StoreCurrentValues(newGameKeys));
+CVUserDataCollection DataReset::ValuesForNewGame() {
+    return StoreCurrentValues("NewGameKeys");
+}
+
+void DataReset::BeginNewGame(const CVUserDataCollection& kept) {
+    CVUserID::BeginAsNewUser([&kept] {
+        DeleteAllBut(kept);
         // What waits for a save is the old house's.
         Local().record = {};
         Local().record.pending.changes = HarvestLocalData();

@@ -14,7 +14,9 @@ public:
     // The same with the list "NewGameKeys", for a player who goes through the introduction again.
     static void BeginAgain();
     // And for one who wants a new game. He goes on as a new user; the one before keeps his house at the back end.
-    static void BeginNewGame();
+    static void BeginNewGame(const CVUserDataCollection& kept = ValuesForNewGame());
+    // What he keeps.
+    static CVUserDataCollection ValuesForNewGame();
 
     // The two halves of keeping values.
     static CVUserDataCollection StoreCurrentValues(const std::string& list = "DataResetKeys");

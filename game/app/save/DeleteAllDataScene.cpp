@@ -58,6 +58,8 @@ engine::Task DeleteAllDataScene::LoadLoaderSceneIE() {
 
 // What isn't saved yet is saved first. If nobody answers, the new game begins all the same.
 engine::Task DeleteAllDataScene::LeaveOldHouse() {
+    // Of this device: another one's values may take the place of these.
+    const CVUserDataCollection kept = DataReset::ValuesForNewGame();
     if (CVUserID::CurrentUser()) {
         CVUserData::conflictResolver->Clear();
         CVUserData::conflictResolver->Add(this, [](const auto& local, const auto& remote, auto callback) {
@@ -66,7 +68,7 @@ engine::Task DeleteAllDataScene::LeaveOldHouse() {
         co_await SaveFirst({});
         co_await engine::Until([] { return CVUserData::CurrentState() == CVUserData::State::Idle; });
     }
-    DataReset::BeginNewGame();
+    DataReset::BeginNewGame(kept);
 }
 
 }  // namespace game

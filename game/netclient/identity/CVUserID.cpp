@@ -132,9 +132,18 @@ bool IsCurrentUser(const CVUser& user) {
     return identityState->user && identityState->user->userId == user.userId;
 }
 
+// The user; before he is known, as far as this device remembers him.
+CVUser WhoPlaysHere() {
+    if (identityState->user) return *identityState->user;
+    CVUser user;
+    user.userId = CVUserID::GetCurrentOrCachedUserId();
+    user.facebookId = CVUserData::GetString(ACCOUNT_KEY);
+    return user;
+}
+
 void TakeReceiptsAlong(const CVUser& now) {
-    if (const CVUser* before = CVUserID::CurrentUser())
-        for (const Receipts& receipts : {purchaseReceipts, codeReceipts}) receipts.GoAlong(*before, now);
+    const CVUser before = WhoPlaysHere();
+    for (const Receipts& receipts : {purchaseReceipts, codeReceipts}) receipts.GoAlong(before, now);
 }
 
 // Goes on as the user to whom an account belongs.
@@ -159,7 +168,10 @@ void LinkFacebook(const std::string& id, const std::string& accessToken, bool di
     }
     // Whoever wanted to hear of another owner may be gone when the answer comes. Then nothing changes, either.
     const bool isOwnerAwaited = static_cast<bool>(onOtherOwner);
-    Ask(CVRequestFacebookLink{{}, id, accessToken, disconnect},
+    // It may be sent again when somebody else plays already.
+    const CVNet::Headers sender = SentBy(identityState->user->userId, CVUserID::Secret());
+    Ask(
+        CVRequestFacebookLink{{}, id, accessToken, disconnect},
         [disconnect, onComplete, onOtherOwner, isOwnerAwaited](bool success, const auto& owner) {
             if (owner && isOwnerAwaited && !IsCurrentUser(*owner)) return onOtherOwner(*owner);
             if (owner) return ContinueAs(*owner, deviceNotReassigned, onComplete);
@@ -168,7 +180,8 @@ void LinkFacebook(const std::string& id, const std::string& accessToken, bool di
             else if (!disconnect)
                 LogIdentityError("Connect request returned with no user, this shouldn't happen.");
             onComplete(success && disconnect);
-        });
+        },
+        sender);
 }
 
 void AssignID(const CVIdentifier& identifier, const SuccessFailDelegate& onComplete) {

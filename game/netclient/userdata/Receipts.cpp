@@ -115,17 +115,18 @@ std::vector<Receipt> Receipts::Missing() const {
     return missing;
 }
 
-void Receipts::TakeOver(const CVUserDataCollection& valuesThatGo) const {
+bool Receipts::TakeOver(const CVUserDataCollection& valuesThatGo) const {
     const std::vector<std::string> granted = Granted();
     std::vector<Receipt> latest = Latest(), found = ReadReceipts(valuesThatGo.GetString(latestKey));
     std::erase_if(found, [&](const Receipt& receipt) {
         return Knows(granted, receipt.transaction) || HasReceipt(latest, receipt.transaction);
     });
-    if (found.empty()) return;
+    if (found.empty()) return false;
     const ByItself nobodyPaysHere;
     std::ranges::copy(found, std::back_inserter(latest));
     SetLatest(latest);
     (*onTakenOver)();
+    return true;
 }
 
 void Receipts::GoAlong(const CVUser& before, const CVUser& now) const {

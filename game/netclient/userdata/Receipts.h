@@ -45,8 +45,8 @@ public:
     std::vector<Receipt> Missing() const;
 
     // These values of the player are about to go. What they were given of late, and his others don't know, counts as
-    // missing from now on.
-    void TakeOver(const CVUserDataCollection& valuesThatGo) const;
+    // missing from now on. Whether there was anything.
+    bool TakeOver(const CVUserDataCollection& valuesThatGo) const;
     // TakeOver has found something.
     static inline engine::PerRun<engine::Event<>> onTakenOver;
 

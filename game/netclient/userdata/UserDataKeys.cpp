@@ -46,7 +46,7 @@ bool IsNews(std::string_view key) {
         // Who saved, and when; how often the game was played
         "CVUserData_",
         "CV_Analytics_",
-        "Player_Facebook_ID",
+        ACCOUNT_KEY,
         CONSENT_KEY,
         "PlayerManager_FirstPlayTime",
         // How loud the game is, and whether it reminds him

@@ -35,6 +35,7 @@ constexpr auto APP_VERSION_KEY = "CVUserData_LastSavedAppVersion";
 constexpr auto LAST_DATE_SAVED_KEY = "CVUserData_LastSavedDateTime";
 constexpr auto LAST_SAVED_SERVER_TIME = "CVUserData_LastSavedServerTime";
 constexpr auto LAST_NEWS_SERVER_TIME = "CVUserData_LastNewsServerTime";  // when there was something new to save
+constexpr auto ACCOUNT_KEY = "Player_Facebook_ID";                       // into which the player has logged in last
 constexpr auto LAST_SAVE_DEVICE_ID = "CVUserData_LastSavedDeviceID";
 constexpr auto LAST_SAVE_NAME = "CVUserData_LastSaveName";  // each save that reached the back end has another
 

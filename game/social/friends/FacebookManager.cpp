@@ -10,6 +10,7 @@
 #include "game/app/util/Connectivity.h"
 #include "game/house/HouseController.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/netclient/userdata/UserDataKeys.h"
 #include "game/social/friends/FacebookRequests.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/settings/SettingsPanel.h"
@@ -96,7 +97,7 @@ bool FacebookManager::HasProfilePictureTexture() {
 // --- When the game starts
 
 void FacebookManager::Initialize() {
-    facebookId.Initialize("Player_Facebook_ID", "");
+    facebookId.Initialize(ACCOUNT_KEY, "");
     FacebookLogin::Use(this);
     Engine::Current().scenes.onLoaded.Add(this, &FacebookManager::OnSceneLoaded);
     CVUserData::onServerLoadComplete->Add(this, &FacebookManager::OnServerLoadComplete);
@@ -155,8 +156,10 @@ void FacebookManager::UserLogin(UserLoginOrigin origin, SuccessFailDelegate onUs
 void FacebookManager::LogInWithPermissions(bool userLogin) {
     std::vector<std::string> permissions = {"public_profile", "email"};
     if (friendsEnabled) permissions.push_back("user_friends");
-    Network().LogInWithReadPermissions(
-        permissions, {this, [this, userLogin](const Reply* reply) { OnLoginReply(reply, userLogin); }});
+    const auto onReply = [this, userLogin, logOutsBefore = logOuts](const Reply* reply) {
+        if (logOutsBefore == logOuts) OnLoginReply(reply, userLogin);
+    };
+    Network().LogInWithReadPermissions(permissions, {this, onReply});
 }
 
 bool FacebookManager::Validate(const Reply* reply) {
@@ -255,6 +258,7 @@ void FacebookManager::UserLogOut(SuccessFailDelegate whenDone) {
     SetDeviceFacebookRetryLoginOnInitialize(false);
     SetMustLink(false);
     userLoginPending = 0;
+    ++logOuts;
     StopLinking();
     ForgetAccount();
     whenDone(true);

@@ -143,6 +143,7 @@ private:
     UserLoginOrigin lastUserLoginOrigin = UserLoginOrigin::Other;
     SuccessFailDelegate loginAnswer;
     int userLoginPending = 0;  // how many of his logins are under way: he may tap twice
+    int logOuts = 0;           // whoever has logged out since a login began doesn't care for its answer
     bool optInBeforeLogin = false;
     bool facebookConnectDialogueShown = false;
     bool suppressPostLoginUserLoadComplete = false;

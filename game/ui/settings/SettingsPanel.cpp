@@ -28,6 +28,8 @@ void SettingsPanel::OnShow() {
     const CVUser* user = CVUserID::CurrentUser();
     cvnetId->Object().SetActive(user);
     if (user) cvnetId->SetText("ID: " + user->userId);
+    // Another device may have taken his account. Whoever wants a new game has to know.
+    if (CVUserID::HasAccount()) CVUserID::FindOwner(user->facebookId, {});
     Refresh();
 }
 

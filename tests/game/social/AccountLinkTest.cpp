@@ -90,6 +90,23 @@ protected:
         CVUserData::SetInt("PlayerCurrency_Coins", 4321);
         Frames(1);
     }
+    void BeginNewGame() {
+        DeleteAllDataScene::BeginNewGame();
+        PlayUntil([&] { return Scene() == "LoaderScene"; });
+    }
+    static int Gems() { return PlayerCurrency::Instance()->Gems(); }
+    void BuyGems() {
+        const int before = Gems();
+        dynamic_cast<DesktopStore&>(Purchasing::Current()).nextAnswer = DesktopStore::Answer::Buys;
+        CVIAPManager::PurchaseItem("pileOfGems");
+        PlayUntil([&] { return Gems() >= before + 50; });
+    }
+    // Another device takes the mother's account, and this one doesn't hear of it.
+    void LoseAccount() {
+        bool isTaken = false;
+        CVUserID::DisconnectFacebook("mother", engine::Sign("mother", "key"), [&](bool success) { isTaken = success; });
+        PlayUntil([&] { return isTaken; });
+    }
     static bool IsSettled() { return CVUserData::CurrentState() == CVUserData::State::Idle; }
 
     Player Here() const { return PlayerIn(*game->engine.preferences); }
@@ -152,26 +169,73 @@ TEST_F(AccountLinkTest, ANewAccountMayLeadToTheSameHouse) {
 
 // He has bought gems on his new phone before he logs in on the old one, and loses it.
 TEST_F(AccountLinkTest, WhatWasPaidForInABeginnersHouseComesAlong) {
-    const auto gems = []() -> int { return PlayerCurrency::Instance()->Gems(); };
     PlayOn("new phone", 1);
     LogIn("father");
-    dynamic_cast<DesktopStore&>(Purchasing::Current()).nextAnswer = DesktopStore::Answer::Buys;
-    CVIAPManager::PurchaseItem("pileOfGems");
-    PlayUntil([&] { return gems() >= 50; });
+    BuyGems();
     Leave();
     PlayOn("old phone", 12);
-    const int before = gems();
+    const int before = Gems();
     for (int login = 0; login < 2; ++login) {
         LogIn("father");
         EXPECT_EQ(Here().level, 12);
-        EXPECT_EQ(gems(), before + 50);
+        EXPECT_EQ(Gems(), before + 50);
     }
     Leave();
     PlayOn("new phone", 1);
     LogIn("father");
     EXPECT_EQ(Here().level, 12);
     Seconds(1);
-    EXPECT_EQ(gems(), before + 50) << "it isn't lost after all";
+    EXPECT_EQ(Gems(), before + 50) << "it isn't lost after all";
+}
+
+// He has got further on another device, and begins anew on this one, where he has just bought gems.
+TEST_F(AccountLinkTest, WhatWasPaidForStaysWithTheOldHouse) {
+    PlayOn("phone", 10);
+    LogIn("father");
+    Leave();
+    game->engine.SetPaused(false);
+    PlayUntil(IsSettled);
+    backend::PlayerValues further;
+    further.integers["PlayerManager_Level"] = 11;
+    backend.SaveFrom("tablet", Here().user, further);
+    const int before = Gems();
+    BuyGems();
+    BeginNewGame();
+    PlayOn("tablet", 1);
+    LogIn("father");
+    Seconds(1);
+    EXPECT_EQ(Here().level, 11);
+    EXPECT_EQ(Gems(), before + 50);
+}
+
+// No account leads back to what he has bought.
+TEST_F(AccountLinkTest, WhatWasPaidForInALostHouseComesAlong) {
+    PlayOn("tablet", 12);
+    LogIn("father");
+    const int before = Gems();
+    Leave();
+    PlayOn("phone", 10);
+    BuyGems();
+    backend.Stop();
+    PlayOn("phone", 10);
+    BeginNewGame();
+    backend.Start();
+    PlayOn("phone", 1);
+    LogIn("father");
+    Seconds(1);
+    EXPECT_EQ(Here().level, 12);
+    EXPECT_EQ(Gems(), before + 50);
+}
+
+// Else the question before a new game would promise that it leads back.
+TEST_F(AccountLinkTest, TheSettingsNoticeALostAccount) {
+    BothMoveIn();
+    PanelManager::Instance()->HidePanel<SettingsPanel>();
+    LoseAccount();
+    EXPECT_TRUE(CVUserID::HasAccount());
+    Seconds(1);
+    PanelManager::Instance()->ShowPanel<SettingsPanel>();
+    PlayUntil([] { return !CVUserID::HasAccount(); });
 }
 
 TEST_F(AccountLinkTest, TheWarningKnowsWhoseHouseStays) {
@@ -189,10 +253,7 @@ TEST_F(AccountLinkTest, TheWarningKnowsWhoseHouseStays) {
     };
     EXPECT_EQ(warning(), Translation::Get("CVNet/UserData/OtherStays"));
 
-    // Another device has taken the mother's account, and this one hasn't heard of it.
-    bool isTaken = false;
-    CVUserID::DisconnectFacebook("mother", engine::Sign("mother", "key"), [&](bool success) { isTaken = success; });
-    PlayUntil([&] { return isTaken; });
+    LoseAccount();
     EXPECT_EQ(warning(), Translation::Get("CVNet/UserData/ResolveWarning"));
 }
 
@@ -231,8 +292,7 @@ TEST_F(AccountLinkTest, ALoginThatLeadsNowhereIsNone) {
     // A new game begins while he is asked.
     BeginLogin("daughter");
     PlayUntil([] { return PanelManager::Instance()->IsPanelActive<ConflictResolverPanel>(); });
-    DeleteAllDataScene::BeginNewGame();
-    PlayUntil([&] { return Scene() == "LoaderScene"; });
+    BeginNewGame();
     comesHome();
 }
 

@@ -141,6 +141,15 @@ TEST_F(FriendsTest, WhoTapsTwiceIsLoggedInIfHeAgreesOnce) {
         EXPECT_FALSE(Manager().IsLoggingIn()) << refusesFirst;
         Manager().LogOutOfFacebook();
     }
+
+    // A new game has begun between the two.
+    Manager().UserLogin(Origin::SettingsPanel, {});
+    const SocialNetwork::Answer earlier = std::exchange(network->login, {});
+    Manager().LogOutOfFacebook();
+    Manager().UserLogin(Origin::SplashScreen, {});
+    earlier(&refuses);
+    network->LogIn();
+    EXPECT_TRUE(Manager().IsLoggedIn());
 }
 
 TEST_F(FriendsTest, ThePresentComesOnceHoweverOftenTheServerLoads) {
