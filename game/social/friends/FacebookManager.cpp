@@ -261,6 +261,7 @@ void FacebookManager::UserLogOut(SuccessFailDelegate whenDone) {
     ++logOuts;
     StopLinking();
     ForgetAccount();
+    AnswerLogin(false);
     whenDone(true);
 }
 
