@@ -260,6 +260,11 @@ void LuckySpinPanel::SwapPurses() {
     if (ParticleStorms* storms = ParticleStorms::Instance()) storms->SwapPurses(coinPurse, gemPurse);
 }
 
+bool LuckySpinPanel::FillsPurse() const {
+    const ParticleStorms* storms = ParticleStorms::Instance();
+    return storms && (storms->FlyTo(coinPurse.Get()) || storms->FlyTo(gemPurse.Get()));
+}
+
 Task LuckySpinPanel::GetReady(Ref<LuckySpinPanel> panel) {
     constexpr float pause = 0.5f;
     co_await RealSeconds(pause);
@@ -267,6 +272,9 @@ Task LuckySpinPanel::GetReady(Ref<LuckySpinPanel> panel) {
     if (!panel) co_return;
     panel->ShowRewards(false);
     if (panel->IsForced()) {
+        // The purses go with this screen.
+        co_await Until([panel] { return !panel || !panel->FillsPurse(); });
+        if (!panel) co_return;
         panel->SetSpinState(SpinStates::Ready);
         panel->Hide();
         co_return;

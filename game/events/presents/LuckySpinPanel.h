@@ -69,6 +69,8 @@ private:
     void OnStopped(int position);
     // As the currency shop does: once for this screen's purses, and again for those behind it.
     void SwapPurses();
+    // Whether coins or gems still fly to one of them.
+    bool FillsPurse() const;
 
     void PopulateRewards();
     void ShowRewards(bool show);

@@ -33,6 +33,11 @@ void ParticleStorms::SwapPurses(Ref<Box>& coins, Ref<Box>& gems) {
     std::swap(gemTarget, gems);
 }
 
+bool ParticleStorms::FlyTo(const Box* place) const {
+    return std::ranges::any_of(Object().GetAllInChildren<ParticleStorm>(),
+                               [place](const ParticleStorm* storm) { return storm->FliesTo(place); });
+}
+
 void ParticleStorms::GoBehindScreens() {
     for (ParticleStorm* storm : Object().GetAllInChildren<ParticleStorm>()) storm->GoBehindScreens();
 }

@@ -32,6 +32,8 @@ public:
     // Lets coins and gems fly to the purses of another screen. The same call again takes that back.
     void SwapPurses(engine::Ref<Box>& coins, engine::Ref<Box>& gems);
 
+    // Whether something is on its way there, or its sparks are still seen.
+    bool FlyTo(const Box* place) const;
     // All that is in the air.
     void GoBehindScreens();
 

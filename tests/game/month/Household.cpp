@@ -220,7 +220,7 @@ bool Household::TakeIn() {
     RoomManager* room = RuredSpawner::FindNextRoomWithAvailableSpace();
     if (!room) return BuyPlace();
     const CatRecord cat = *waiting;
-    const int price = cat->rarity == Rarity::Special ? 0 : AddCatToHouseCost();
+    const int price = AddCatToHouseCost(*cat);
     return CanPay(price, "a cat") && MoveIn(cat, price, *room);
 }
 

@@ -117,6 +117,21 @@ TEST_F(LuckySpinTest, CoinsFlyToThePurseBesideTheWheel) {
     EXPECT_EQ(storms.coinTarget, ofHouse);
 }
 
+TEST_F(LuckySpinTest, TheIntroductionClosesItOnceCoinsHaveLanded) {
+    Fair().ForcedFtuReward = true;
+    Open();
+    Fair().OnSpin();
+    Wait(5);
+    Fair().OnCollectRewards();
+    const Ref<ParticleStorm> coins = ParticleStorms::Instance()->Object().GetInChildren<ParticleStorm>();
+    while (coins) {
+        ASSERT_TRUE(PanelManager::Instance()->IsPanelActive<LuckySpinPanel>());
+        Frame();
+    }
+    Wait(1);
+    EXPECT_FALSE(Fair().Object().ActiveInHierarchy());
+}
+
 TEST_F(LuckySpinTest, CostsMoreEachTimeUntilTheNextDay) {
     Purse().Gems() = 100;
     Open();
