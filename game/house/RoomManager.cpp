@@ -215,7 +215,7 @@ void RoomManager::SetSleepingKitties() {
     std::vector<RuredController*> cats = roomKitties->KittiesInRoom();
     std::erase_if(cats, [](const RuredController* cat) { return cat->Attributes() && cat->Attributes()->isVisiting; });
     for (FurnitureItem* item : GetLoadedFurniture()) {
-        if (item->SleepingTrigger().empty() || cats.empty()) continue;
+        if (item->SleepingTrigger().empty() || !item->HasRoomForCat() || cats.empty()) continue;
         RuredController* cat = Random::Pick(cats);
         cat->Play().SleepOnProp(item);
         std::erase(cats, cat);  // nobody sleeps in two beds

@@ -24,12 +24,13 @@ std::vector<CatRecord> CatsAtHome() {
                                            : PlayerKitties::Instance()->CatCollectionInHouse();
 }
 
+// What it can use there.
 std::vector<std::string> FurnitureAround(const CatRecord& cat) {
     std::vector<std::string> ids;
     const RoomManager* room = cat && cat->HasHome() ? HouseController::FindRoom(cat->roomNumber) : nullptr;
     if (!room) return ids;
     for (const FurnitureItem* item : room->GetLoadedFurniture())
-        if (item->Data()) ids.push_back(item->ItemId());
+        if (item->Data() && item->HasRoomForCat()) ids.push_back(item->ItemId());
     return ids;
 }
 

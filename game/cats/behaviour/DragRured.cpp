@@ -55,6 +55,18 @@ FurnitureItem* FurnitureOf(const RayHit& hit) {
     return hit.collider->Object().GetInParents<FurnitureItem>(true);
 }
 
+// The nearest place where all of a cat hangs inside. It looks up to the player, so its head is far behind its feet.
+Vector3 InsideWalls(const Bounds& room, const Vector3& place, const Quaternion& turn) {
+    constexpr Vector3 ends[] = {{0, 2.45f, 0}, {-1, 1.2f, 0}, {1, 1.2f, 0}};  // head and paws
+    Bounds inside = room;
+    for (const Vector3& end : ends) {
+        const Vector3 reach = turn * end;
+        inside.low = glm::max(inside.low, room.low - reach);
+        inside.high = glm::min(inside.high, room.high - reach);
+    }
+    return glm::clamp(place, inside.low, inside.high);
+}
+
 }  // namespace
 
 DragRured* DragRured::ActiveDrag() {
@@ -182,14 +194,11 @@ void DragRured::DragCat(const Vector2& position) {
     LeaveFurniture();
     const auto wall = Physics::RayCast(ray, 1000, Utils::LayerMasks::Wall);
     Vector3 point = wall ? wall->point : OnPlane(ray, floor);
-    if (const RoomManager* home = cat->Room()) {
-        const Bounds inside = home->GetBounds(true);
-        point = glm::clamp(point, inside.low, inside.high);
-    }
-    targetPosition = {point.x, floor + liftHeight, point.z};
     const Vector3 look =
         MasterCamera::Instance()->MainCam()->Object().Position() - Vector3(2, 0, 0) - Object().Position();
     targetRotation = FromEuler(LookAt::DegreesTowards(look));
+    if (const RoomManager* home = cat->Room()) point = InsideWalls(home->GetBounds(true), point, targetRotation);
+    targetPosition = {point.x, floor + liftHeight, point.z};
 }
 
 bool DragRured::MayDropOn(FurnitureItem& item) const {

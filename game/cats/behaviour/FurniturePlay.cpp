@@ -69,7 +69,7 @@ bool FurniturePlay::CanRuredPropWalkBeCancelled(float distance) const {
 }
 
 void FurniturePlay::RunPropAnim() {
-    if (!cat.CurrentProp()) return cat.GiveUp();
+    if (!cat.CurrentProp() || !cat.CurrentProp()->HasRoomForCat()) return cat.GiveUp();
     cat.Begin(CurrentActions::RunningPropAnim);
     cat.Body().DisableNavigation();
     cat.Body().SetAbout(GetOntoProp());

@@ -58,6 +58,7 @@ void FurnitureItem::Become(ShopFurnitureItem& entry, const FurnitureUse& use) {
     if (navMeshObstacle) navMeshObstacle->size = size;
 
     usedFromFloor = !use.at;
+    liesBeforeIt = use.at && use.at->y == 0;
     useTurn = animationOffsetAnchor->LocalRotation();
     for (SceneObject* place : {dropPosition.Get(), animationOffsetAnchor.Get()})
         place->SetLocalPosition(use.at.value_or(Vector3(0)));
@@ -168,8 +169,18 @@ int FurnitureItem::XPDecay(int xp) {
 
 // --- Who uses it
 
-bool FurnitureItem::IsAvailable() const {
+bool FurnitureItem::HasRoomForCat() const {
+    constexpr float around = 0.35f;
+    const RoomManager* room = liesBeforeIt ? Object().GetInParents<RoomManager>(true) : nullptr;
+    return !room || IsOpenFloor(AnimationOffsetAnchor().position, around, room->NavMeshMask());
+}
+
+bool FurnitureItem::HasFreePlace() const {
     return static_cast<int>(Present(currentKittiesUsingProp).size()) < maxNumberKitties;
+}
+
+bool FurnitureItem::IsAvailable() const {
+    return HasFreePlace() && HasRoomForCat();
 }
 
 bool FurnitureItem::IsAvailableForDrop() {
@@ -179,7 +190,7 @@ bool FurnitureItem::IsAvailableForDrop() {
                           cat->CurrentAction() == CurrentActions::RunningPropAnim;
         return !uses || (cat->CurrentProp() && cat->CurrentProp() != this);
     });
-    return IsAvailable() || std::ranges::any_of(currentKittiesUsingProp, CanTurnBack);
+    return HasRoomForCat() && (HasFreePlace() || std::ranges::any_of(currentKittiesUsingProp, CanTurnBack));
 }
 
 void FurnitureItem::RuredWalkingToProp(RuredController* cat) {
@@ -201,7 +212,7 @@ void FurnitureItem::InteractionBegan(RuredController* cat, PropInteractionTypes 
 }
 
 void FurnitureItem::AddUser(RuredController& cat) {
-    if (!IsAvailable()) {
+    if (!HasFreePlace()) {
         const auto onItsWay = std::ranges::find_if(currentKittiesUsingProp, CanTurnBack);
         if (onItsWay == currentKittiesUsingProp.end()) return;
         RuredController& sentOff = **onItsWay;

@@ -66,6 +66,8 @@ public:
     // --- Who uses it
 
     bool IsAvailable() const;
+    // A cat that lies on the floor before it needs room there. Who uses it meanwhile makes no difference.
+    bool HasRoomForCat() const;
     // Whether the player may drop a cat here: there is a place, or a cat is still on its way and can be sent off.
     bool IsAvailableForDrop();
     void RuredWalkingToProp(RuredController* cat);
@@ -138,9 +140,11 @@ protected:
                          (ItemId, Place, isTransparent, renderersEnabled, interactionCount, currentPropCycle))
 
 private:
+    bool HasFreePlace() const;
     engine::Stance StanceOf(const engine::Ref<engine::SceneObject>& place) const;
     void OpenSide(int quarterTurns, float distance);
-    // From where cats look at it without turning their backs to the player, or being hidden by it. The best comes first.
+    // From where cats look at it without turning their backs to the player, or being hidden by it. The best comes
+    // first.
     std::vector<int> SidesWithFaces(float cameraYaw) const;
     void AddUser(RuredController& cat);
     bool HasCooldown() const;
@@ -152,6 +156,7 @@ private:
 
     ShopFurnitureItem* data = nullptr;
     bool usedFromFloor = false;              // by a cat that stands before it
+    bool liesBeforeIt = false;               // the cat does, always at the same place
     engine::Quaternion useTurn{1, 0, 0, 0};  // of a cat at its front
     std::unique_ptr<KeptWait> lastInteractionDate;
     int interactionCount = -1;  // since it was last fresh, from 0 on

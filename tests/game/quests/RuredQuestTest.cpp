@@ -275,6 +275,12 @@ TEST_F(RuredQuestTest, NobodyAsksForWhatCantBeDone) {
         EXPECT_EQ(photo->AssignedCat(), "C1") << "it comes home again";
         EXPECT_TRUE(Room("R01").GetFurnitureWithId(photo->GetConditionalStrings().back())) << "to its own furniture";
     }
+    Furniture("R01").ClearRoom(true);
+    Frame();
+    Place("R01", "00043a", {-5, 0, -8});
+    const FurnitureItem& chair = Place("R01", "00027a", {-5, 0, -6});
+    for (int i = 0; i < 20; ++i)
+        EXPECT_EQ(again()->GetConditionalStrings().back(), chair.ItemId()) << "nobody can lie before that fireplace";
 
     const auto invitation = Factory("AddCatToCollection", R"(, "requireFreePlace": true)");
     EXPECT_TRUE(invitation->CanGenerateQuest());

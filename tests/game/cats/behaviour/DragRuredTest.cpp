@@ -129,6 +129,17 @@ TEST_F(DragRuredTest, ACatThatIsLiftedFromItsCloseUpIsCarriedThroughItsRoom) {
     LetGo();
 }
 
+TEST_F(DragRuredTest, ACatThatIsCarriedIntoTheCornerHangsBeforeBothWalls) {
+    const Vector3 corner = Room("R01").GetBounds(false).low;
+    Carry(Dive(), corner);
+    Wait(1);
+    ASSERT_EQ(Dive().CurrentAction(), Action::Dragging);
+    constexpr float tall = 2.4f;
+    const Vector3 head = Dive().Object().Position() + Dive().Object().Rotation() * Vector3(0, tall, 0);
+    EXPECT_GT(head.x, corner.x);
+    EXPECT_GT(head.z, corner.z);
+}
+
 TEST_F(DragRuredTest, AQuickHandSwingsTheCat) {
     const Vector3 middle = Room("R01").Centre();
     Carry(Dive(), middle);

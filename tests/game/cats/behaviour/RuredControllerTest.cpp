@@ -426,6 +426,31 @@ TEST_F(CatsAtHome, AreFoundAsleepAndNobodyInTwoBeds) {
     EXPECT_TRUE(Dive().Sleeping());
 }
 
+TEST_F(CatsAtHome, SleepInTheChairThatStandsWhereTheyWouldLieBeforeTheFire) {
+    Furniture("R01").ClearRoom(true);
+    Frame();
+    FurnitureItem& fire = Place("R01", "00043a", {-5, 0, -8});
+    EXPECT_TRUE(fire.IsAvailable());
+    EXPECT_TRUE(fire.IsAvailableForDrop());
+    FurnitureItem& chair = Place("R01", "00027a", {-6, 0, -6}, 180);
+    EXPECT_FALSE(fire.IsAvailable());
+    EXPECT_FALSE(fire.IsAvailableForDrop());
+    Room("R01").SetSleepingKitties();
+    EXPECT_EQ(Dive().CurrentProp(), &chair);
+
+    // It comes to stand there while a cat is on its way.
+    Furniture("R01").RemoveItemFromRoom(&chair, true);
+    chair.Object().Destroy();
+    Dive().SetPosition(Room("R01").Centre() + Vector3(0, 0, 3));
+    Dive().Play().MoveToSetProp(&fire);
+    Frame(2);
+    Place("R01", "00027a", {-5, 0, -6}, 180);
+    for (int i = 0; i < 100; ++i) {
+        Wait(0.1);
+        EXPECT_FALSE(Dive().CurrentAction() == Action::RunningPropAnim && Dive().CurrentProp() == &fire);
+    }
+}
+
 // Reads what somebody says to the player, and answers who it was and the words; empty while nobody speaks.
 static std::string ReadDialogue() {
     DialoguePanel& dialogue = PanelOf<DialoguePanel>();
