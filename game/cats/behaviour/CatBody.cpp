@@ -50,7 +50,11 @@ Vector3 CatBody::Floor() const {
 void CatBody::FindWayDown(const FurnitureItem& item) {
     const int mask = cat.Room() ? cat.Room()->NavMeshMask() : -1;
     wayDown.reset();
-    if (!SampleNavigation(item.AnimationOffsetAnchor().position, 0.1f, mask)) wayDown = item.ExitPosition().position;
+    if (SampleNavigation(item.AnimationOffsetAnchor().position, 0.1f, mask)) return;
+    // Where a wall or another piece is, it jumps further.
+    constexpr float farthest = 3;
+    const Vector3 exit = item.ExitPosition().position;
+    wayDown = SampleNavigation(exit, farthest, mask).value_or(exit);
 }
 
 bool CatBody::IsShutInAbove() const {
@@ -165,8 +169,17 @@ Task CatBody::TakePlace(Vector3 place, float yaw, std::string trigger) {
 }
 
 Task CatBody::LeapAside(Vector3 to) {
+    return Leap(CatJump::startle, to);
+}
+
+Task CatBody::LeapOver(Vector3 to) {
+    co_await Turn(YawAlong(to - cat.Object().Position()));
+    co_await Leap(CatJump::over, to);
+}
+
+Task CatBody::Leap(const CatJump& jump, Vector3 to) {
     wayDown = to;  // also if something else comes up meanwhile
-    co_await Fly(CatJump::startle, to);
+    co_await Fly(jump, to);
     PutAt(to);
     EnableNavigation();
 }

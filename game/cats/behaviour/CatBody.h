@@ -64,8 +64,11 @@ public:
     engine::Task TakePlace(engine::Vector3 place, float yaw, std::string trigger);
     // Out of the way of what comes to stand here.
     engine::Task LeapAside(engine::Vector3 to);
+    // Over furniture, to the floor behind it.
+    engine::Task LeapOver(engine::Vector3 to);
 
 private:
+    engine::Task Leap(const CatJump& jump, engine::Vector3 to);
     engine::Task Fly(const CatJump& jump, engine::Vector3 to);
     // Until the next frame in which it is seen.
     engine::Wait NextSeenFrame() const;

@@ -6,7 +6,7 @@
 namespace game {
 
 struct CatJump {
-    static const CatJump up, down, fall, startle;
+    static const CatJump up, down, fall, startle, over;
 
     const char* trigger;         // of the clip
     float begins, ends, stands;  // seconds of it until the paws leave the ground, are back, and the cat stands firmly

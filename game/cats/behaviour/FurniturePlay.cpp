@@ -27,28 +27,60 @@ bool HouseIsAdopting() {
     return house && house->StateMachine().IsState<AdoptionState>();
 }
 
+bool HasFloor(const RoomManager& room) {
+    return SampleNavigation(room.Centre(), glm::length(room.RoomSize()), room.NavMeshMask()).has_value();
+}
+
 }  // namespace
 
 // --- Going there
 
 void FurniturePlay::MoveToRandomProp() {
     constexpr int attempts = 5;
+    if (IsInNook() && HopAside()) return;
+    const CustomRuredAttributes* record = cat.Attributes();
+    const std::string last = record ? record->lastUsedItemId : "";
     for (int attempt = 0; cat.Room() && attempt < attempts; ++attempt) {
-        const CustomRuredAttributes* record = cat.Attributes();
-        FurnitureItem* item = cat.Room()->GetRandomUnusedProp(record ? record->lastUsedItemId : "");
-        if (item && CanUse(*item)) return MoveToSetProp(item);
+        FurnitureItem* item = cat.Room()->GetRandomUnusedProp(last);
+        if (item && Reaches(*item) && IsFree(*item)) return MoveToSetProp(item);
     }
-    cat.ChooseAction();
+    if (!IsShutOffFromAllBut(last) || !HopAside()) cat.ChooseAction();
 }
 
-bool FurniturePlay::CanUse(FurnitureItem& item) const {
+bool FurniturePlay::Reaches(FurnitureItem& item) const {
     item.OpenFreeSide();
-    const Vector3 entry = item.EntryPosition().position;
-    const CatSpace space(cat);
-    if (!space.IsFree(entry) || !space.IsFree(item.AnimationOffsetAnchor().position)) return false;
-    // Who is hidden walks there later.
     const NavAgent* agent = cat.NavMeshAgent();
-    return !agent || !agent->Live() || agent->Reaches(entry);
+    return !agent || agent->Reaches(item.EntryPosition().position);
+}
+
+bool FurniturePlay::IsFree(const FurnitureItem& item) const {
+    const CatSpace space(cat);
+    return space.IsFree(item.EntryPosition().position) && space.IsFree(item.AnimationOffsetAnchor().position);
+}
+
+bool FurniturePlay::IsShutOffFromAllBut(std::string_view itemId) const {
+    if (!cat.Room() || !HasFloor(*cat.Room())) return false;
+    std::vector<FurnitureItem*> pieces = cat.Room()->GetLoadedFurniture();
+    std::erase_if(pieces, [&](const auto* item) { return !item->IsAvailable() || item->ItemId() == itemId; });
+    return !pieces.empty() && std::ranges::none_of(pieces, [this](FurnitureItem* item) { return Reaches(*item); });
+}
+
+bool FurniturePlay::IsInNook() const {
+    constexpr float aWalk = 2.5f;
+    return cat.Room() && HasFloor(*cat.Room()) && !FindFloor(aWalk, true);
+}
+
+std::optional<Vector3> FurniturePlay::FindFloor(float away, bool reached) const {
+    constexpr int ways = 16;
+    constexpr float nearby = 0.2f;
+    const NavAgent* agent = cat.NavMeshAgent();
+    const CatSpace space(cat);
+    for (int way = 0; agent && way < ways; ++way) {
+        const Vector3 beyond = FromEuler({0, 360.f * static_cast<float>(way) / ways, 0}) * Vector3(0, 0, away);
+        const auto place = SampleNavigation(cat.Object().Position() + beyond, nearby, agent->areaMask);
+        if (place && agent->Reaches(*place) == reached && space.IsFree(*place)) return place;
+    }
+    return {};
 }
 
 void FurniturePlay::MoveToSetProp(FurnitureItem* item) {
@@ -77,17 +109,35 @@ void FurniturePlay::RunPropAnim() {
 
 bool FurniturePlay::HopAside() {
     if (!cat.Room() || *RuredController::lockRandomFurnitureInteraction || cat.isVisiting) return false;
+    constexpr float high = 0.2f, farthest = 3.5f;  // what is lower is reached on foot, if at all
     const CatSpace space(cat);
-    const auto placeOn = [](const FurnitureItem* item) { return item->AnimationOffsetAnchor().position; };
-    std::vector<FurnitureItem*> pieces = cat.Room()->GetLoadedFurniture();
-    std::erase_if(pieces, [&](const auto* item) { return !item->IsAvailable() || !space.IsFree(placeOn(item)); });
-    if (pieces.empty()) return false;
     const Vector3 here = cat.Object().Position();
+    const auto placeOn = [](const FurnitureItem* item) { return item->AnimationOffsetAnchor().position; };
+    const auto isInReach = [&](const FurnitureItem* item) {
+        const Vector3 place = placeOn(item);
+        return item->IsAvailable() && place.y > item->Object().Position().y + high &&
+               glm::distance(place, here) < farthest && space.IsFree(place);
+    };
+    std::vector<FurnitureItem*> pieces = cat.Room()->GetLoadedFurniture();
+    std::erase_if(pieces, std::not_fn(isInReach));
+    if (pieces.empty()) return LeapOver();
     FurnitureItem* nearest =
         *std::ranges::min_element(pieces, {}, [&](const auto* item) { return glm::distance(placeOn(item), here); });
+    nearest->OpenFreeSide();
     cat.SetProp(nearest);
     nearest->RuredWalkingToProp(&cat);
     RunPropAnim();
+    return true;
+}
+
+bool FurniturePlay::LeapOver() {
+    constexpr float farthest = 4, step = 0.5f;
+    std::optional<Vector3> place;
+    for (float away = step; !place && away <= farthest; away += step) place = FindFloor(away, false);
+    if (!place) return false;
+    cat.Begin(CurrentActions::WalkingToRandom, place);
+    cat.Body().DisableNavigation();
+    cat.Body().SetAbout(cat.Body().LeapOver(*place));
     return true;
 }
 
@@ -122,6 +172,7 @@ void FurniturePlay::InstantFurnitureInteraction(FurnitureItem* item) {
 void FurniturePlay::SleepOnProp(FurnitureItem* item) {
     if (!item) return;
     cat.Begin(CurrentActions::RunningPropAnim);
+    item->OpenFreeSide();
     cat.SetProp(item);
     item->InteractionBegan(&cat, PropInteractionTypes::Sleep);
     cat.Body().DisableNavigation();

@@ -1,9 +1,12 @@
 #pragma once
 // How a cat uses furniture: it goes there, gets onto it, and plays or sleeps until that is over.
 
+#include <optional>
 #include <string>
+#include <string_view>
 
 #include "engine/core/Task.h"
+#include "engine/math/Vector.h"
 
 namespace game {
 
@@ -23,7 +26,8 @@ public:
     bool CanRuredPropWalkBeCancelled(float distance) const;
     // It has arrived.
     void RunPropAnim();
-    // Onto the nearest piece that is free, without a step on the floor. False where it finds none.
+    // Onto the nearest piece that is free, without a step on the floor; else over what stands around it. False where
+    // neither is possible.
     bool HopAside();
 
     // --- Being there at once. Nothing happens without furniture.
@@ -47,8 +51,18 @@ public:
     void CoolDown();
 
 private:
-    // Whether it gets there, and nobody is in its way while it uses the piece.
-    bool CanUse(FurnitureItem& item) const;
+    // Whether a way leads there.
+    bool Reaches(FurnitureItem& item) const;
+    // Whether nobody is in its way while it uses the piece.
+    bool IsFree(const FurnitureItem& item) const;
+    // Whether other furniture is free, but no way leads to any.
+    bool IsShutOffFromAllBut(std::string_view itemId) const;
+    // Whether there is only a strip of floor where it is, as behind a sofa.
+    bool IsInNook() const;
+    // A free place on the floor, so far away, to which it can walk or can't.
+    std::optional<engine::Vector3> FindFloor(float away, bool reached) const;
+    // To floor where no way leads.
+    bool LeapOver();
     // Jumps up, or walks onto what is flat.
     engine::Task GetOntoProp();
     void BeginPropAnim();

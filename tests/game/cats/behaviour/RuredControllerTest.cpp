@@ -1,7 +1,7 @@
 #include "game/cats/behaviour/RuredController.h"
 
 #include "engine/animation/Animator.h"
-#include "engine/navigation/NavSurface.h"
+#include "engine/navigation/NavAgent.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryQuestions.h"
@@ -313,8 +313,37 @@ TEST_F(CatsAtHome, WaitWhereTheyAreInARoomWithoutFloor) {
     Furniture("R01").ClearRoom(true);
     Wait(2);
     EXPECT_LT(other.Object().Position().y, 0.1f) << "it floats where its basket was";
-    Wait(15);
+    for (int i = 0; i < 120 && Dive().Object().Position() == before; ++i) Wait(1);
     EXPECT_NE(Dive().Object().Position(), before);
+}
+
+// Dressers, onto which they jump, fireplaces, which they use from the other side, and screens, also from this one.
+TEST_F(CatsAtHome, GetOutOfANarrowCornerBehindFurniture) {
+    storyLocks->lockXP = true;
+    for (const std::string piece : {"00033a", "00043a", "00044a"}) {
+        Furniture("R01").ClearRoom(true);
+        Place("R01", piece, {-9.5f, 0, -6.5f});
+        Place("R01", piece, {-8.5f, 0, -7.5f}, 90);
+        Frame(2);
+        const auto isOut = [&] { return Dive().NavMeshAgent()->Reaches(Room("R01").Centre()); };
+        Dive().SetPosition(Room("R01").Object().Position() + Vector3(-10, 0, -8));
+        Dive().ChooseAction();
+        ASSERT_FALSE(isOut());
+        for (int i = 0; i < 180 && !isOut(); ++i) Wait(1);
+        EXPECT_TRUE(isOut()) << piece;
+    }
+}
+
+TEST_F(CatsAtHome, GetDownToTheFloorAlsoFromWhatFacesOutOfTheRoom) {
+    Furniture("R01").ClearRoom(true);
+    FurnitureItem& sacks = Place("R01", "00060a", {-6, 0, -1});
+    Wait(0.5);  // the furniture has appeared
+    Dive().Play().SleepOnProp(&sacks);
+    Wait(2);
+    Dive().Play().PropAnimComplete(false);
+    Wait(4);
+    EXPECT_FALSE(Dive().Body().HasToGetDown());
+    EXPECT_TRUE(SampleNavigation(Dive().Object().Position(), 0.1f, Room("R01").NavMeshMask()));
 }
 
 TEST_F(CatsAtHome, StandStillWhileNobodyLooks) {
