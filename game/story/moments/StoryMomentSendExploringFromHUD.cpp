@@ -51,7 +51,9 @@ Task StoryMomentSendExploringFromHUD::BeginStory() {
 // --- The way
 
 // Somebody's words were read, or a new level was celebrated after a restart: nothing else is to be done.
-void StoryMomentSendExploringFromHUD::OnPanelHidden(Panel&) {
+void StoryMomentSendExploringFromHUD::OnPanelHidden(Panel& panel) {
+    // What is said of the place belongs to its card, and comes with it again.
+    if (panel.Object().Get<MapPanel>()) telling.Stop();
     ForceMapButton();
 }
 
@@ -95,7 +97,7 @@ Task StoryMomentSendExploringFromHUD::TellOfPlace() {
 
 void StoryMomentSendExploringFromHUD::LetVisit() {
     MapPanel* map = Map();
-    if (!GoesOn() || !map) return;
+    if (!GoesOn() || !PanelManager::Instance()->IsPanelActive<MapPanel>()) return;
     LockVisitButton(false);
     map->ForceVisit();
     map->ForceZoomedView(forcedLocation);

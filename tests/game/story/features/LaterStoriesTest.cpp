@@ -32,7 +32,9 @@
 #include "game/exploration/FindNote.h"
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/map/MapButton.h"
+#include "game/exploration/map/MapManager.h"
 #include "game/exploration/map/MapPanel.h"
+#include "game/exploration/map/MapZoomedView.h"
 #include "game/exploration/trips/CatSelectionPanel.h"
 #include "game/exploration/trips/ExplorationPanel.h"
 #include "game/exploration/trips/ReturningExplorationCatsPanel.h"
@@ -457,6 +459,28 @@ TEST_F(LaterStoriesTest, TheHouseIsBrightWhileARoomIsChosenOnTheWayToTheMap) {
     ShowHudButtons(true);
     EXPECT_TRUE(isDim());
     EXPECT_FALSE(MayOpenDrawer());
+}
+
+// Somebody comes home, and what he has found takes the map away before the player has heard of the park.
+TEST_F(LaterStoriesTest, WhoeverIsCalledAwayFromTheParkCanStillSendACatThere) {
+    ComeHomeFor("RoomRenovation", "RR3_SendExploring");
+    MapPanel& map = PanelOf<MapPanel>();
+    const auto openPark = [&] {
+        map.Show();
+        Wait(1);
+        // An open card lies over the places.
+        if (!map.MapManager()->ZoomedLocation()->CurrentLocation())
+            map.ForceZoomedView(LocationManager::Instance()->GetLocationWithName("Waverly Park"));
+        Wait(0.5);
+    };
+    openPark();
+    map.Hide();
+    Wait(2);
+    ReadAll();
+    openPark();
+    Wait(2);
+    ReadAll();
+    EXPECT_TRUE(PartOf(map.Object(), "Card/VisitButton").Get<RuredButton>()->Interactable());
 }
 
 // --- The island
