@@ -7,6 +7,7 @@
 #include "game/app/save/AutoConflictResolver.h"
 #include "game/app/save/DataReset.h"
 #include "game/app/save/DataSteps.h"
+#include "game/app/save/RemoteDataReplace.h"
 #include "game/app/save/SaveFirst.h"
 #include "game/app/start/FacebookLogin.h"
 #include "game/app/util/Names.h"
@@ -39,6 +40,7 @@ engine::Task DeleteAllDataScene::LoadLoaderSceneIE() {
     CVLog::Log("[LoadLoaderSceneIE] Waiting for CVUserData Idle state...");
     // Whoever would have decided went with the house.
     if (CVUserData::CurrentState() == CVUserData::State::ResolvingConflict) CVUserData::CancelCurrentConflict();
+    RemoteDataReplace::CallOff();
     while (CVUserData::CurrentState() != CVUserData::State::Idle) co_await engine::RealSeconds(0.1f);
     CVLog::Log("[LoadLoaderSceneIE] Deleting Player Manager");
     StepList<DataGoes>::Run();

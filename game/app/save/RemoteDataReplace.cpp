@@ -80,6 +80,10 @@ void RemoteDataReplace::ResetAndClearData() {
     Enter(Reset{});
 }
 
+void RemoteDataReplace::CallOff() {
+    *errand = {};
+}
+
 void RemoteDataReplace::OnFirstFrame() {
     const Errand now = std::exchange(*errand, {});
     if (const auto* conflict = std::get_if<Conflict>(&now))

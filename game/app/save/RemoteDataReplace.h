@@ -21,6 +21,9 @@ public:
     // Goes there, and deletes the player's values on the device and at the back end.
     static void ResetAndClearData();
 
+    // The game goes somewhere else instead. Else whoever wants to go there later would wait for the one before.
+    static void CallOff();
+
     // Starts the game again, once that is done.
     void StartAgain();
 

@@ -308,6 +308,26 @@ TEST_F(AccountLinkTest, ALoginThatIsBrokenOffMovesNobody) {
     }
 }
 
+// He says yes to a new game in the very frame in which newer values arrive, regrets it, and logs in.
+TEST_F(AccountLinkTest, ANewGameLeavesTheWayToTheOldHouseOpen) {
+    PlayOn("phone", 10);
+    LogIn("father");
+    Leave();
+    game->engine.SetPaused(false);
+    PlayUntil(IsSettled);
+    backend::PlayerValues further;
+    further.integers["PlayerManager_Level"] = 11;
+    backend.SaveFrom("tablet", Here().user, further);
+    CVUserData::conflictResolver->Add(
+        [](const auto&, const auto&, const auto&) { DeleteAllDataScene::BeginNewGame(); });
+    CVUserData::LoadFromServer();
+    PlayUntil([&] { return Scene() == "LoaderScene"; });
+    CVUserData::SetBool("PlayerManager_GDPR", true);
+    GoHome();
+    LogIn("father");
+    EXPECT_EQ(Here().level, 11);
+}
+
 // Newer values arrive, and in the next frame the answer to a login.
 TEST_F(AccountLinkTest, NobodyMovesWhileHisHouseIsReplaced) {
     BothMoveIn();
