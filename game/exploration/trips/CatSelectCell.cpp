@@ -28,6 +28,7 @@ void CatSelectCell::Configure(const CatRecord& cat, const std::string& buttonLab
     exploreMarker->SetActive(PlayerKitties::Instance()->IsExploring(cat));
     bonusDisplays->ConfigureMultipliersForExploration(cat->luckMultiplier, cat->coinMultiplier, cat->xpMultiplier, true,
                                                       0, true);
+    roomForTags->SetActive(bonusDisplays->ShowsAny());
     SetSelected(false);
     SetLocked(false);
     SetQuestCharacter(nullptr);

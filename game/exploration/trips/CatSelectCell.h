@@ -46,14 +46,14 @@ public:
 protected:
     engine::Ref<CatThumbnail> catImage;
     engine::Ref<engine::Label> catName, buttonText, personalityText;
-    engine::Ref<engine::SceneObject> exploreMarker, tick, questDisplay;
+    engine::Ref<engine::SceneObject> exploreMarker, roomForTags, tick, questDisplay;
     engine::Ref<ManagedImage> questCharacterImage;
     engine::Ref<MultipliersCell> bonusDisplays;
     engine::Ref<RuredButton> selectButton;
 
     BOOST_DESCRIBE_CLASS(CatSelectCell, (), (OnSelectPressed, OnInfoPressed),
-                         (catImage, catName, buttonText, personalityText, exploreMarker, tick, questDisplay,
-                          questCharacterImage, bonusDisplays, selectButton),
+                         (catImage, catName, buttonText, personalityText, exploreMarker, roomForTags, tick,
+                          questDisplay, questCharacterImage, bonusDisplays, selectButton),
                          (selected, locked))
 
 private:

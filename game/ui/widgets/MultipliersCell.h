@@ -1,6 +1,8 @@
 #pragma once
 // Up to three badges in a row: how much more luck, coins and XP something brings. Only what is more than usual shows.
 
+#include <algorithm>
+
 #include "engine/interface/Image.h"
 #include "engine/interface/Label.h"
 #include "engine/interface/Row.h"
@@ -16,6 +18,8 @@ public:
     void ConfigureMultipliersForExploration(float newLuck, float newCoin, float newXP, bool customSpacing = false,
                                             int customSpacingInt = 0, bool displayAsInt = false,
                                             bool ignoreLayout = false);
+
+    bool ShowsAny() const { return std::max({luck, coin, xp}) > 1; }
 
     static std::string DisplayAmount(float value, bool showAsPercentage, bool displayAsInt);
 

@@ -45,4 +45,12 @@ TEST_F(HouseFixture, NothingStandsForGoodWhereFurnitureMayGo) {
     }
 }
 
+// A cat may lie right behind them, in the front of the room.
+TEST_F(HouseFixture, TheTerracesAreLowerThanACat) {
+    constexpr float lyingCat = 1.2f;
+    Looks looks;
+    const std::shared_ptr<const ModelMesh> mesh = looks.FindModel("terraces", "", {3.7f, 1, 3.3f})->Mesh(Distance::cat);
+    for (const ModelPoint& point : mesh->points) ASSERT_LT(point.place.y, lyingCat);
+}
+
 }  // namespace game

@@ -134,7 +134,7 @@ TEST_F(CatSelectionTest, TagsLeaveTheFaceFree) {
         const auto corners = PartOf(Cells()[0]->Object(), part).Get<Box>()->Corners();
         return std::ranges::minmax(corners | std::views::transform([](const Vector3& corner) { return corner.x; }));
     };
-    const auto face = sides("CatImage"), tags = sides("BonusDisplays");
+    const auto face = sides("Face/CatImage"), tags = sides("BonusDisplays");
     EXPECT_GT(tags.max, tags.min);
     EXPECT_LT(face.max - tags.min, 0.15f * (face.max - face.min)) << "an ear may lie behind them, but no eye";
 }
