@@ -52,7 +52,7 @@ void CatBody::FindWayDown(const FurnitureItem& item) {
     wayDown.reset();
     if (SampleNavigation(item.AnimationOffsetAnchor().position, 0.1f, mask)) return;
     // Where a wall or another piece is, it jumps further.
-    constexpr float farthest = 3;
+    constexpr float farthest = 20;
     const Vector3 exit = item.ExitPosition().position;
     wayDown = SampleNavigation(exit, farthest, mask).value_or(exit);
 }
