@@ -105,7 +105,7 @@ bool FurniturePlay::HopAside() {
 
 bool FurniturePlay::LeapOver() {
     constexpr int attempts = 16;
-    constexpr float farthest = 3;
+    constexpr float farthest = 4.5f;
     const NavAgent* agent = cat.NavMeshAgent();
     const CatSpace space(cat);
     for (int attempt = 0; agent && attempt < attempts; ++attempt) {
