@@ -52,9 +52,9 @@ void CatBody::FindWayDown(const FurnitureItem& item) {
     wayDown.reset();
     if (SampleNavigation(item.AnimationOffsetAnchor().position, 0.1f, mask)) return;
     // Where a wall or another piece is, it jumps further.
-    constexpr float farthest = 3;
+    constexpr float anywhere = 20;
     const Vector3 exit = item.ExitPosition().position;
-    wayDown = SampleNavigation(exit, farthest, mask).value_or(exit);
+    wayDown = SampleNavigation(exit, anywhere, mask).value_or(exit);
 }
 
 bool CatBody::IsShutInAbove() const {

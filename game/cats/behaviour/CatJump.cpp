@@ -1,6 +1,7 @@
 #include "game/cats/behaviour/CatJump.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace game {
 
@@ -17,11 +18,12 @@ bool CatJump::IsInTheAir(float seconds) const {
     return part < 1 && (hangs || part > 0);
 }
 
-// Up first and then forward, or forward and then down.
+// Up first and then forward, or forward and then down. On level ground it does both, and gets over what stands between.
 Vector3 CatJump::PlaceAt(float seconds, const Vector3& from, const Vector3& to) const {
     const float part = std::clamp(PartAt(seconds), 0.f, 1.f);
-    const bool rises = to.y > from.y;
-    const float forward = rises ? part * part : part * (2 - part), high = rises ? part * (2 - part) : part * part;
+    const float soon = part * (2 - part), late = part * part, up = to.y - from.y;
+    const float forward = std::abs(up) < 0.1f ? glm::mix(late, soon, part) : up > 0 ? late : soon;
+    const float high = up > 0 ? soon : late;
     const Vector3 flat = glm::mix(from, to, forward);
     return {flat.x, glm::mix(from.y, to.y, high) + 4 * arc * part * (1 - part), flat.z};
 }

@@ -57,7 +57,7 @@ FurnitureItem* FurnitureOf(const RayHit& hit) {
 
 // The nearest place where all of a cat hangs inside. It looks up to the player, so its head is far behind its feet.
 Vector3 InsideWalls(const Bounds& room, const Vector3& place, const Quaternion& turn) {
-    constexpr Vector3 ends[] = {{0, 2.45f, 0}, {-1, 1.2f, 0}, {1, 1.2f, 0}};  // head and paws
+    constexpr Vector3 ends[] = {{0, 3, 0}, {-1, 1.2f, 0}, {1, 1.2f, 0}};  // its hat and its paws
     Bounds inside = room;
     for (const Vector3& end : ends) {
         const Vector3 reach = turn * end;

@@ -37,55 +37,26 @@ bool HasFloor(const RoomManager& room) {
 
 void FurniturePlay::MoveToRandomProp() {
     constexpr int attempts = 5;
-    if (IsInNook() && HopAside()) return;
-    const CustomRuredAttributes* record = cat.Attributes();
-    const std::string last = record ? record->lastUsedItemId : "";
     for (int attempt = 0; cat.Room() && attempt < attempts; ++attempt) {
-        FurnitureItem* item = cat.Room()->GetRandomUnusedProp(last);
-        if (item && Reaches(*item) && IsFree(*item)) return MoveToSetProp(item);
+        const CustomRuredAttributes* record = cat.Attributes();
+        FurnitureItem* item = cat.Room()->GetRandomUnusedProp(record ? record->lastUsedItemId : "");
+        if (item && CanUse(*item)) return MoveToSetProp(item);
     }
-    if (!IsShutOffFromAllBut(last) || !HopAside()) cat.ChooseAction();
+    if (!cat.Room() || !HasFloor(*cat.Room()) || !HopAside()) cat.ChooseAction();
 }
 
-bool FurniturePlay::Reaches(FurnitureItem& item) const {
-    item.OpenFreeSide();
-    const NavAgent* agent = cat.NavMeshAgent();
-    return !agent || agent->Reaches(item.EntryPosition().position);
-}
-
-bool FurniturePlay::IsFree(const FurnitureItem& item) const {
+bool FurniturePlay::CanUse(FurnitureItem& item) const {
+    item.OpenFreeSide(&cat);
+    const Vector3 entry = item.EntryPosition().position;
     const CatSpace space(cat);
-    return space.IsFree(item.EntryPosition().position) && space.IsFree(item.AnimationOffsetAnchor().position);
-}
-
-bool FurniturePlay::IsShutOffFromAllBut(std::string_view itemId) const {
-    if (!cat.Room() || !HasFloor(*cat.Room())) return false;
-    std::vector<FurnitureItem*> pieces = cat.Room()->GetLoadedFurniture();
-    std::erase_if(pieces, [&](const auto* item) { return !item->IsAvailable() || item->ItemId() == itemId; });
-    return !pieces.empty() && std::ranges::none_of(pieces, [this](FurnitureItem* item) { return Reaches(*item); });
-}
-
-bool FurniturePlay::IsInNook() const {
-    constexpr float aWalk = 2.5f;
-    return cat.Room() && HasFloor(*cat.Room()) && !FindFloor(aWalk, true);
-}
-
-std::optional<Vector3> FurniturePlay::FindFloor(float away, bool reached) const {
-    constexpr int ways = 16;
-    constexpr float nearby = 0.2f;
+    if (!space.IsFree(entry) || !space.IsFree(item.AnimationOffsetAnchor().position)) return false;
     const NavAgent* agent = cat.NavMeshAgent();
-    const CatSpace space(cat);
-    for (int way = 0; agent && way < ways; ++way) {
-        const Vector3 beyond = FromEuler({0, 360.f * static_cast<float>(way) / ways, 0}) * Vector3(0, 0, away);
-        const auto place = SampleNavigation(cat.Object().Position() + beyond, nearby, agent->areaMask);
-        if (place && agent->Reaches(*place) == reached && space.IsFree(*place)) return place;
-    }
-    return {};
+    return !agent || agent->Reaches(entry);
 }
 
 void FurniturePlay::MoveToSetProp(FurnitureItem* item) {
     if (!item) return;
-    item->OpenFreeSide();
+    item->OpenFreeSide(&cat);
     const Vector3 entry = item->EntryPosition().position;
     cat.Begin(CurrentActions::WalkingToProp, entry);
     cat.SetProp(item);
@@ -109,20 +80,22 @@ void FurniturePlay::RunPropAnim() {
 
 bool FurniturePlay::HopAside() {
     if (!cat.Room() || *RuredController::lockRandomFurnitureInteraction || cat.isVisiting) return false;
-    constexpr float high = 0.2f, farthest = 3.5f;  // what is lower is reached on foot, if at all
+    constexpr float high = 0.2f, farthest = 2.25f;  // what is lower is reached on foot, if at all
     const CatSpace space(cat);
-    const Vector3 here = cat.Object().Position();
-    const auto placeOn = [](const FurnitureItem* item) { return item->AnimationOffsetAnchor().position; };
+    const std::string last = cat.Attributes() ? cat.Attributes()->lastUsedItemId : "";
+    const auto wayOnto = [this](const FurnitureItem* item) {
+        const Vector3 way = item->AnimationOffsetAnchor().position - cat.Object().Position();
+        return glm::length(Vector2(way.x, way.z));
+    };
     const auto isInReach = [&](const FurnitureItem* item) {
-        const Vector3 place = placeOn(item);
-        return item->IsAvailable() && place.y > item->Object().Position().y + high &&
-               glm::distance(place, here) < farthest && space.IsFree(place);
+        const Vector3 place = item->AnimationOffsetAnchor().position;
+        return item->IsAvailable() && item->ItemId() != last && place.y > item->Object().Position().y + high &&
+               wayOnto(item) < farthest && space.IsFree(place);
     };
     std::vector<FurnitureItem*> pieces = cat.Room()->GetLoadedFurniture();
     std::erase_if(pieces, std::not_fn(isInReach));
     if (pieces.empty()) return LeapOver();
-    FurnitureItem* nearest =
-        *std::ranges::min_element(pieces, {}, [&](const auto* item) { return glm::distance(placeOn(item), here); });
+    FurnitureItem* nearest = *std::ranges::min_element(pieces, {}, wayOnto);
     nearest->OpenFreeSide();
     cat.SetProp(nearest);
     nearest->RuredWalkingToProp(&cat);
@@ -131,14 +104,19 @@ bool FurniturePlay::HopAside() {
 }
 
 bool FurniturePlay::LeapOver() {
-    constexpr float farthest = 4, step = 0.5f;
-    std::optional<Vector3> place;
-    for (float away = step; !place && away <= farthest; away += step) place = FindFloor(away, false);
-    if (!place) return false;
-    cat.Begin(CurrentActions::WalkingToRandom, place);
-    cat.Body().DisableNavigation();
-    cat.Body().SetAbout(cat.Body().LeapOver(*place));
-    return true;
+    constexpr int attempts = 16;
+    constexpr float farthest = 4.5f;
+    const NavAgent* agent = cat.NavMeshAgent();
+    const CatSpace space(cat);
+    for (int attempt = 0; agent && attempt < attempts; ++attempt) {
+        const Vector3 place = space.FreePlace();
+        if (glm::distance(place, cat.Object().Position()) > farthest || agent->Reaches(place)) continue;
+        cat.Begin(CurrentActions::WalkingToRandom, place);
+        cat.Body().DisableNavigation();
+        cat.Body().SetAbout(cat.Body().LeapOver(place));
+        return true;
+    }
+    return false;
 }
 
 Task FurniturePlay::GetOntoProp() {

@@ -1,12 +1,9 @@
 #pragma once
 // How a cat uses furniture: it goes there, gets onto it, and plays or sleeps until that is over.
 
-#include <optional>
 #include <string>
-#include <string_view>
 
 #include "engine/core/Task.h"
-#include "engine/math/Vector.h"
 
 namespace game {
 
@@ -51,16 +48,8 @@ public:
     void CoolDown();
 
 private:
-    // Whether a way leads there.
-    bool Reaches(FurnitureItem& item) const;
-    // Whether nobody is in its way while it uses the piece.
-    bool IsFree(const FurnitureItem& item) const;
-    // Whether other furniture is free, but no way leads to any.
-    bool IsShutOffFromAllBut(std::string_view itemId) const;
-    // Whether there is only a strip of floor where it is, as behind a sofa.
-    bool IsInNook() const;
-    // A free place on the floor, so far away, to which it can walk or can't.
-    std::optional<engine::Vector3> FindFloor(float away, bool reached) const;
+    // Whether it gets there, and nobody is in its way while it uses the piece.
+    bool CanUse(FurnitureItem& item) const;
     // To floor where no way leads.
     bool LeapOver();
     // Jumps up, or walks onto what is flat.

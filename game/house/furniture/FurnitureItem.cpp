@@ -5,8 +5,8 @@
 #include "engine/core/Contains.h"
 #include "engine/core/Time.h"
 #include "engine/math/Rounding.h"
+#include "engine/navigation/NavAgent.h"
 #include "engine/navigation/NavObstacle.h"
-#include "engine/navigation/NavSurface.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/staging/ModelView.h"
 #include "game/app/modules/audio/CVAudioManager.h"
@@ -92,19 +92,22 @@ void FurnitureItem::OpenSide(int quarterTurns, float distance) {
     }
 }
 
-void FurnitureItem::OpenFreeSide() {
+void FurnitureItem::OpenFreeSide(const RuredController* comes) {
     const RoomManager* room = Object().GetInParents<RoomManager>(true);
     if (!room || IsRuredOnFurniture(nullptr)) return;
+    const NavAgent* agent = comes ? comes->NavMeshAgent() : nullptr;
     const auto isFree = [&](int side, float distance) {
         constexpr float nearby = 0.2f;
         OpenSide(side, distance);
-        return SampleNavigation(EntryPosition().position, nearby, room->NavMeshMask()).has_value();
+        const Vector3 entry = EntryPosition().position;
+        return SampleNavigation(entry, nearby, room->NavMeshMask()) && (!agent || agent->Reaches(entry));
     };
     if (usedFromFloor && room->RoomCameraNode())
         for (const int side : SidesWithFaces(room->RoomCameraNode()->InitialRotation()))
             if (isFree(side, distanceBefore)) return;
     for (const int side : {0, 1, 3, 2})
         if (isFree(side, distanceBefore) || isFree(side, leastDistance)) return;
+    if (agent) return OpenFreeSide();
     OpenSide(0, leastDistance);
 }
 

@@ -134,10 +134,10 @@ TEST_F(DragRuredTest, ACatThatIsCarriedIntoTheCornerHangsBeforeBothWalls) {
     Carry(Dive(), corner);
     Wait(1);
     ASSERT_EQ(Dive().CurrentAction(), Action::Dragging);
-    constexpr float tall = 2.4f;
-    const Vector3 head = Dive().Object().Position() + Dive().Object().Rotation() * Vector3(0, tall, 0);
-    EXPECT_GT(head.x, corner.x);
-    EXPECT_GT(head.z, corner.z);
+    constexpr float tall = 2.9f;  // with a hat
+    const Vector3 top = Dive().Object().Position() + Dive().Object().Rotation() * Vector3(0, tall, 0);
+    EXPECT_GT(top.x, corner.x);
+    EXPECT_GT(top.z, corner.z);
 }
 
 TEST_F(DragRuredTest, AQuickHandSwingsTheCat) {

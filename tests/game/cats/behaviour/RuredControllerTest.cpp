@@ -335,15 +335,34 @@ TEST_F(CatsAtHome, GetOutOfANarrowCornerBehindFurniture) {
 }
 
 TEST_F(CatsAtHome, GetDownToTheFloorAlsoFromWhatFacesOutOfTheRoom) {
+    const std::vector<std::pair<std::string, Vector3>> aroundIt = {
+        {"00025a", {-7, 0, -2}}, {"00060a", {-10, 0, -3}}, {"00025a", {-9, 0, -6}}};
+    for (const bool floorIsFar : {false, true}) {
+        Furniture("R01").ClearRoom(true);
+        FurnitureItem& sacks = Place("R01", "00060a", {-10, 0, -1});
+        if (floorIsFar)
+            for (const auto& [piece, place] : aroundIt) Place("R01", piece, place);
+        Wait(0.5);  // the furniture has appeared
+        Dive().Play().SleepOnProp(&sacks);
+        Wait(2);
+        Dive().Play().PropAnimComplete(false);
+        Wait(4);
+        EXPECT_FALSE(Dive().Body().HasToGetDown());
+        EXPECT_TRUE(SampleNavigation(Dive().Object().Position(), 0.1f, Room("R01").NavMeshMask()));
+    }
+}
+
+TEST_F(CatsAtHome, ComeToTheSideOfAPieceToWhichAWayLeads) {
     Furniture("R01").ClearRoom(true);
-    FurnitureItem& sacks = Place("R01", "00060a", {-6, 0, -1});
-    Wait(0.5);  // the furniture has appeared
-    Dive().Play().SleepOnProp(&sacks);
-    Wait(2);
-    Dive().Play().PropAnimComplete(false);
-    Wait(4);
-    EXPECT_FALSE(Dive().Body().HasToGetDown());
-    EXPECT_TRUE(SampleNavigation(Dive().Object().Position(), 0.1f, Room("R01").NavMeshMask()));
+    Place("R01", "00033a", {-9, 0, -2});
+    FurnitureItem& post = Place("R01", "00002a", {-9, 0, -1}, 90);
+    Frame(2);
+    Dive().SetPosition(Room("R01").Centre());
+    const auto isReached = [&] { return Dive().NavMeshAgent()->Reaches(post.EntryPosition().position); };
+    post.OpenFreeSide();
+    ASSERT_FALSE(isReached()) << "the corner behind it is shut off";
+    post.OpenFreeSide(&Dive());
+    EXPECT_TRUE(isReached());
 }
 
 TEST_F(CatsAtHome, StandStillWhileNobodyLooks) {
