@@ -90,6 +90,17 @@ protected:
         CVUserData::SetInt("PlayerCurrency_Coins", 4321);
         Frames(1);
     }
+    // The father plays on his phone, and has just got to level 11 on his tablet.
+    void GetFurtherOnTablet() {
+        PlayOn("phone", 10);
+        LogIn("father");
+        Leave();
+        game->engine.SetPaused(false);
+        PlayUntil(IsSettled);
+        backend::PlayerValues further;
+        further.integers["PlayerManager_Level"] = 11;
+        backend.SaveFrom("tablet", Here().user, further);
+    }
     void BeginNewGame() {
         DeleteAllDataScene::BeginNewGame();
         PlayUntil([&] { return Scene() == "LoaderScene"; });
@@ -190,14 +201,7 @@ TEST_F(AccountLinkTest, WhatWasPaidForInABeginnersHouseComesAlong) {
 
 // He has got further on another device, and begins anew on this one, where he has just bought gems.
 TEST_F(AccountLinkTest, WhatWasPaidForStaysWithTheOldHouse) {
-    PlayOn("phone", 10);
-    LogIn("father");
-    Leave();
-    game->engine.SetPaused(false);
-    PlayUntil(IsSettled);
-    backend::PlayerValues further;
-    further.integers["PlayerManager_Level"] = 11;
-    backend.SaveFrom("tablet", Here().user, further);
+    GetFurtherOnTablet();
     const int before = Gems();
     BuyGems();
     BeginNewGame();
@@ -310,14 +314,7 @@ TEST_F(AccountLinkTest, ALoginThatIsBrokenOffMovesNobody) {
 
 // He says yes to a new game in the very frame in which newer values arrive, regrets it, and logs in.
 TEST_F(AccountLinkTest, ANewGameLeavesTheWayToTheOldHouseOpen) {
-    PlayOn("phone", 10);
-    LogIn("father");
-    Leave();
-    game->engine.SetPaused(false);
-    PlayUntil(IsSettled);
-    backend::PlayerValues further;
-    further.integers["PlayerManager_Level"] = 11;
-    backend.SaveFrom("tablet", Here().user, further);
+    GetFurtherOnTablet();
     CVUserData::conflictResolver->Add(
         [](const auto&, const auto&, const auto&) { DeleteAllDataScene::BeginNewGame(); });
     CVUserData::LoadFromServer();
