@@ -3,6 +3,7 @@
 
 #include <gmock/gmock.h>
 
+#include <source_location>
 #include <thread>
 
 #include "engine/Engine.h"
@@ -38,10 +39,10 @@ protected:
 
     // Lets frames go by until a condition holds, in hardly any of the game's time.
     template <class Condition>
-    void PlayUntil(Condition condition) {
+    void PlayUntil(Condition condition, const std::source_location& place = std::source_location::current()) {
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
         while (!condition()) {
-            ASSERT_LT(std::chrono::steady_clock::now(), end) << "it never happens";
+            ASSERT_LT(std::chrono::steady_clock::now(), end) << "it never happens, in line " << place.line();
             run->Frame(1e-6);
             std::this_thread::sleep_for(std::chrono::microseconds(200));
         }

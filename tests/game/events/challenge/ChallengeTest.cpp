@@ -72,11 +72,12 @@ protected:
         if (state && state->HasNews()) state->TellNews();
     }
     template <class Condition>
-    void PlayUntil(Condition condition) {
-        OnlineTest::PlayUntil([&] {
+    void PlayUntil(Condition condition, const std::source_location& place = std::source_location::current()) {
+        const auto isThere = [&] {
             TellNews();
             return condition();
-        });
+        };
+        OnlineTest::PlayUntil(isThere, place);
     }
     void PlayFor(int frames) {
         for (int i = 0; i < frames; ++i) {
@@ -146,7 +147,11 @@ TEST_F(ChallengeTest, AWeekInWhichAnswersComeLateFailAndOvertakeEachOther) {
     EXPECT_EQ(reported, "10");
     At(Utc(2, 13, 2));
     backend.Start();
-    PlayUntil([] { return OwnScore() == 10; });
+    // It may have heard only now that nobody was there, and tries again after a while.
+    PlayUntil([&] {
+        PlayFor(1);
+        return OwnScore() == 10;
+    });
 
     // The final ranking fails once, so that older rows count.
     At(Utc(7, 20, 0, 1));
