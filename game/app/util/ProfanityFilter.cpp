@@ -24,10 +24,10 @@ struct RefusedNames {
     static constexpr auto required = {"profanityList", "acceptedList"};
     std::vector<std::string> profanityList, acceptedList;
 
-    const std::string* FirstIn(const std::string& small) const {
-        const auto found =
-            std::ranges::find_if(profanityList, [&](auto& word) { return small.find(word) != small.npos; });
-        return found == profanityList.end() ? nullptr : &*found;
+    // Words with a blank at their edge are refused on their own, and harmless within others.
+    bool AnyIn(const std::string& small) const {
+        const std::string name = " " + small + " ";
+        return std::ranges::any_of(profanityList, [&](auto& word) { return name.find(word) != name.npos; });
     }
 };
 BOOST_DESCRIBE_STRUCT(RefusedNames, (), (profanityList, acceptedList))
@@ -48,7 +48,7 @@ void ReadValue(const Json& json, RefusedNames& out, const Place& place) {
     check("profanityList", out.profanityList, words, 23);
     check("acceptedList", out.acceptedList, harmless, 12);
     for (size_t i = 0; i < harmless; ++i)
-        if (!out.FirstIn(out.acceptedList[i]))
+        if (!out.AnyIn(out.acceptedList[i]))
             place.Field("acceptedList").Item(i).Fail(json["acceptedList"][i], "nothing refuses this name");
 }
 
@@ -58,7 +58,7 @@ const ContentValue<RefusedNames> refusedNames("settings/names-refused");
 
 bool ProfanityFilter::Check(const std::string& text) {
     const std::string small = InSmallLetters(text);
-    return !refusedNames->FirstIn(small) || Contains(refusedNames->acceptedList, small);
+    return !refusedNames->AnyIn(small) || Contains(refusedNames->acceptedList, small);
 }
 
 }  // namespace game

@@ -9,6 +9,8 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/appearance/NamesManager.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/ui/panels/FloatingTextPopup.h"
+#include "game/ui/panels/Translation.h"
 #include "game/ui/pictures/ManagedImage.h"
 #include "game/ui/widgets/RuredButton.h"
 
@@ -70,7 +72,11 @@ void NamePanel::OnValueChanged(const std::string& name) {
 void NamePanel::OnConfirm() {
     if (!attributes) return;
     const std::string& name = input->Text();
-    if (Utils::StringHelpers::IsBlank(name) || !ProfanityFilter::Check(name)) return OnRandomise();
+    if (Utils::StringHelpers::IsBlank(name)) return OnRandomise();
+    if (!ProfanityFilter::Check(name)) {
+        FloatingTextPopup::SayInPassing(Translation::Get("Panels/Common/Name/Refused"));
+        return OnRandomise();
+    }
     const std::string oldName = attributes->GeneratedOrUserDefinedName();
     attributes->SetGeneratedOrUserDefinedName(name);
     PlayerKitties::Instance()->SaveCats();

@@ -6,6 +6,8 @@
 #include "game/events/challenge/RuredAdventuresManager.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/social/friends/FacebookManager.h"
+#include "game/ui/panels/FloatingTextPopup.h"
+#include "game/ui/panels/Translation.h"
 
 namespace game {
 
@@ -51,7 +53,11 @@ void NameSelectionPanel::RemovePaw() {
 
 void NameSelectionPanel::OnNameSelection() {
     const std::string name = inputField->Text();
-    if (Utils::StringHelpers::IsBlank(name) || !ProfanityFilter::Check(name)) return Refuse();
+    if (Utils::StringHelpers::IsBlank(name)) return Refuse();
+    if (!ProfanityFilter::Check(name)) {
+        FloatingTextPopup::SayInPassing(Translation::Get("Panels/Common/Name/Refused"));
+        return Refuse();
+    }
     if (!RuredAdventuresManager::InstanceIsNull()) RuredAdventuresManager::Instance()->SetPlayerName(name);
     Hide();
 }

@@ -12,6 +12,7 @@
 #include "game/social/profile/NameSelectionPanel.h"
 #include "game/social/profile/PlayerManager.h"
 #include "game/social/profile/ProfileImageSelectorPanel.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/ManagedImage.h"
 #include "game/ui/pictures/SpriteManager.h"
@@ -79,9 +80,9 @@ protected:
 };
 
 TEST_F(ProfileTest, TheFilterKnowsHarmlessNames) {
-    for (const char* good : {"Mimi", "Søren", "Пушок", "Cassie", "cASSIE", "MOBY DICK", "", "Zoë 3000"})
+    for (const char* good : {"Mimi", "Søren", "Пушок", "Lasse", "Miss Cassie", "jANUSZ", "MOBY DICK", "", "Zoë 3000"})
         EXPECT_TRUE(ProfanityFilter::Check(good)) << good;
-    for (const char* bad : {"Cassies", "Miss  Cassie", "BITCH", "b1tchy", "oh Merde!", "СУКА"})
+    for (const char* bad : {"Dickenss", "Moby  Dick", "Ass", "My Ass", "Jackasses", "BITCH", "b1tchy", "oh Merde!", "СУКА"})
         EXPECT_FALSE(ProfanityFilter::Check(bad)) << bad;
     const NamesManager& names = NamesManager::FromContent();
     EXPECT_THAT(names.FindProfanity(), ElementsAre());
@@ -97,9 +98,14 @@ TEST_F(ProfileTest, ARefusedNameShakesTheField) {
     engine::InputField& field = *panel.InputField();
     const RuredButton& okay = *Object("NameSelectionPanel/Frame/Content/Okay").Get<RuredButton>();
     EXPECT_EQ(field.Text(), "Ann");
-    for (const char* refused : {"Bitch", "", " \u3000"}) {
+    const auto isTold = [] {
+        const auto* said = World::Current().Find<FloatingTextPopup>();
+        return said && said->Object().GetInChildren<Label>()->Text() == "That name isn't possible here.";
+    };
+    for (const char* refused : {"", " \u3000", "Bitch"}) {
         field.SetText(refused);
         panel.OnNameSelection();
+        EXPECT_EQ(isTold(), std::string(refused) == "Bitch");
         EXPECT_EQ(field.Text(), "");
         EXPECT_FALSE(okay.Interactable());
         Seconds(0.4);

@@ -21,6 +21,7 @@
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/RuredButton.h"
 #include "tests/TemporaryFolder.h"
@@ -237,6 +238,7 @@ TEST_F(ProfilePanelTest, ANameIsReadAsItWasTypedAndNeverBlank) {
         EXPECT_TRUE(Names().Object().ActiveSelf());
         EXPECT_EQ(cat->Name(), before);
         EXPECT_NE(input.Text(), refused) << "the dice help";
+        EXPECT_EQ(World::Current().Find<FloatingTextPopup>() != nullptr, std::string(refused) == "Bitchy");
     }
     input.SetText("<b>Bo");
     Names().OnConfirm();
