@@ -2,6 +2,8 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "engine/data/Format.h"
+#include "engine/data/NumberText.h"
 #include "engine/data/Subclasses.h"
 #include "engine/paint/RichText.h"
 #include "game/app/analytics/CVAnalytics.h"
@@ -41,6 +43,12 @@ std::string ClassNameOf(const RuredQuest& quest) {
     return type.substr(begin, type.find(',') - begin);
 }
 
+// Numbers are kept as such, and written as the player's language writes them.
+std::string AsRead(const std::string& value) {
+    const std::optional<int> number = ParseNumber<int>(value);
+    return number ? Format("{0:n0}", *number) : value;
+}
+
 }  // namespace
 
 int32_t RuredQuest::RuredQuestTier::DrawCount() const {
@@ -74,7 +82,7 @@ std::string RuredQuest::RequirementString() const {
 std::vector<Translation::KeyWordReplacement> RuredQuest::Keywords() const {
     std::vector<Translation::KeyWordReplacement> replacements;
     for (const Keyword& keyword : keywords) {
-        const std::string value = keyword.catId.empty() ? keyword.value : NameOfCat(keyword.catId);
+        const std::string value = keyword.catId.empty() ? AsRead(keyword.value) : NameOfCat(keyword.catId);
         if (!value.empty()) replacements.push_back({keyword.key, value});
     }
     return replacements;

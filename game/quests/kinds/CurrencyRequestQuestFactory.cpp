@@ -36,14 +36,15 @@ int CurrencyRequestQuest::Missing() const {
 }
 
 std::string CurrencyRequestQuest::WhatIsMissing() const {
-    return Format(GetDeficitMessageTerm("CurrencyRequestQuest"), Missing(),
+    return Format(GetDeficitMessageTerm("CurrencyRequestQuest"), Format("{0:n0}", Missing()),
                   IconAndText::CurrencyText(useGems, numberRequired > 1, true));
 }
 
 void CurrencyRequestQuest::Ask(Action<> confirm) const {
     std::optional<Receiver> receiver = FindReceiver();
     if (!receiver) return;
-    const std::string question = Format(GetDonationMessageTerm("CurrencyRequestQuest"), receiver->name, numberRequired,
+    const std::string question = Format(GetDonationMessageTerm("CurrencyRequestQuest"), receiver->name,
+                                        Format("{0:n0}", numberRequired),
                                         IconAndText::CurrencyText(useGems, numberRequired > 1, false));
     SpriteWrapper picture(SpriteManager::GetPreloadedSprite(useGems ? "MainGem" : "MainCoin"), LoadOrigins::Preloaded);
     CharacterMessagePanel::ShowDonationMessage(std::move(receiver->picture), question, std::move(picture),

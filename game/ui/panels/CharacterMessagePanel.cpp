@@ -1,5 +1,6 @@
 #include "game/ui/panels/CharacterMessagePanel.h"
 
+#include "engine/data/Format.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
 
@@ -59,7 +60,7 @@ void CharacterMessagePanel::ConfigureButton(MessageButton& button, const std::st
                                             std::optional<Picture> picture, int count) {
     button.button->SetActive(true);
     if (button.text) button.text->SetText(text);
-    if (button.count) button.count->SetText(std::to_string(count));
+    if (button.count) button.count->SetText(engine::Format("{0:n0}", count));
     if (button.image && picture) button.image->SetSprite(std::move(*picture));
 }
 

@@ -1,6 +1,7 @@
 #include "game/ui/panels/MessagePanel.h"
 
 #include "engine/core/Log.h"
+#include "engine/data/Format.h"
 #include "engine/data/NumberText.h"
 #include "engine/paint/RichText.h"
 #include "game/app/util/IconAndText.h"
@@ -88,7 +89,7 @@ MessagePanel* MessagePanel::WarnOfLoss() {
 
 void MessagePanel::SetItemButton(std::shared_ptr<const Sprite> sprite, const std::string& label, int count) {
     itemButtonText->SetText(label);
-    itemCountText->SetText(std::to_string(count));
+    itemCountText->SetText(Format("{0:n0}", count));
     itemSprite->Show(std::move(sprite));
     ShowButtons(ButtonGroup::Item);
 }

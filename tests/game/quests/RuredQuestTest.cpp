@@ -123,6 +123,21 @@ TEST_F(RuredQuestTest, AllKindsComeBackAsTheyWere) {
     }
 }
 
+TEST_F(RuredQuestTest, LargeNumbersReadAsInThePurse) {
+    RuredQuest& quest = Ask(Factory("CurrencyRequest", R"(, "questRequirements": "Quests/CharacterClock",
+        "questGiver": {"type": "Character", "identifier": "Provost Whitcombe"},
+        "tiers": [{"minLevel": 1, "maxLevel": 80, "requiredMin": 1296, "requiredMax": 1296}])"));
+    EXPECT_THAT(quest.RequirementString(), HasSubstr("1,296"));
+    PlayerCurrency::Instance()->Coins() = 5000;
+    quest.TryDonate();
+    auto* question = OnTop<CharacterMessagePanel>();
+    ASSERT_TRUE(question);
+    EXPECT_EQ(question->Object().Find("Frame/Content/Message")->Get<Label>()->Text(), "Give Mayor Whitcombe 1,296 coins?");
+    Texts::SetLanguage(Language::German);
+    EXPECT_THAT(Reload().RequirementString(), HasSubstr("1.296"));
+    Texts::SetLanguage(Language::English);
+}
+
 TEST_F(RuredQuestTest, NamesAreThoseOfThisMoment) {
     const CatRecord cat = MoveIn("Al");
     RuredQuest& quest = Ask(Factory("FurnitureInteraction", R"(, "questGiver": {"type": "Cat", "identifier": "C1"},
