@@ -63,7 +63,7 @@ void CatOffer::OfferOwn() {
 
 void CatOffer::OfferMissing() {
     const Rarity rarity = cat->rarity;
-    if (item && item->Purchasable()) return Set(Deed::Purchase, "Purchase");
+    if (item && item->Purchasable()) return Set(Deed::Purchase, "Buy");
     if (rarity == Rarity::Hero) return Set(Deed::None, "View");
 
     const bool isLimited = rarity == Rarity::LimitedEdition;

@@ -43,9 +43,9 @@ std::string CurrencyRequestQuest::WhatIsMissing() const {
 void CurrencyRequestQuest::Ask(Action<> confirm) const {
     std::optional<Receiver> receiver = FindReceiver();
     if (!receiver) return;
-    const std::string question = Format(GetDonationMessageTerm("CurrencyRequestQuest"), receiver->name,
-                                        Format("{0:n0}", numberRequired),
-                                        IconAndText::CurrencyText(useGems, numberRequired > 1, false));
+    const std::string question =
+        Format(GetDonationMessageTerm("CurrencyRequestQuest"), receiver->name, Format("{0:n0}", numberRequired),
+               IconAndText::CurrencyText(useGems, numberRequired > 1, false));
     SpriteWrapper picture(SpriteManager::GetPreloadedSprite(useGems ? "MainGem" : "MainCoin"), LoadOrigins::Preloaded);
     CharacterMessagePanel::ShowDonationMessage(std::move(receiver->picture), question, std::move(picture),
                                                numberRequired)

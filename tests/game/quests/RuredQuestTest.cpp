@@ -132,7 +132,8 @@ TEST_F(RuredQuestTest, LargeNumbersReadAsInThePurse) {
     quest.TryDonate();
     auto* question = OnTop<CharacterMessagePanel>();
     ASSERT_TRUE(question);
-    EXPECT_EQ(question->Object().Find("Frame/Content/Message")->Get<Label>()->Text(), "Give Mayor Whitcombe 1,296 coins?");
+    EXPECT_EQ(question->Object().Find("Frame/Content/Message")->Get<Label>()->Text(),
+              "Give Mayor Whitcombe 1,296 coins?");
     Texts::SetLanguage(Language::German);
     EXPECT_THAT(Reload().RequirementString(), HasSubstr("1.296"));
     Texts::SetLanguage(Language::English);

@@ -82,7 +82,8 @@ protected:
 TEST_F(ProfileTest, TheFilterKnowsHarmlessNames) {
     for (const char* good : {"Mimi", "Søren", "Пушок", "Lasse", "Miss Cassie", "jANUSZ", "MOBY DICK", "", "Zoë 3000"})
         EXPECT_TRUE(ProfanityFilter::Check(good)) << good;
-    for (const char* bad : {"Dickenss", "Moby  Dick", "Ass", "My Ass", "Jackasses", "BITCH", "b1tchy", "oh Merde!", "СУКА"})
+    for (const char* bad :
+         {"Dickenss", "Moby  Dick", "Ass", "My Ass", "Jackasses", "BITCH", "b1tchy", "oh Merde!", "СУКА"})
         EXPECT_FALSE(ProfanityFilter::Check(bad)) << bad;
     const NamesManager& names = NamesManager::FromContent();
     EXPECT_THAT(names.FindProfanity(), ElementsAre());

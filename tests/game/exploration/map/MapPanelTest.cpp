@@ -394,7 +394,7 @@ TEST_F(MapPanelTest, TheStoryLetsOneTripEndBeforeTheNext) {
     OpenMap(10);
     OpenCard("Downtown");
     Card().SetVisitButtonLocked(true);
-    EXPECT_EQ(Text(Card().Object(), "VisitButton"), "Visit") << "nobody is away";
+    EXPECT_EQ(Text(Card().Object(), "VisitButton"), "Send a cat") << "nobody is away";
     SendCat("Waverly Park", 20);
     Card().SetVisitButtonLocked(true);
     EXPECT_THAT(Text(Card().Object(), "VisitButton"), testing::HasSubstr("One trip at a time"));

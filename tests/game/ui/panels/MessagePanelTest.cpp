@@ -77,7 +77,7 @@ TEST_F(MessagePanelTest, EachTypeHasItsWordsAndButtons) {
         {Type::AreYouSure, {"Panels/Common/Term/Okay"}, "Are you sure?", "Okay", "DoubleButton"},
         {Type::AreYouSure, {"Nobody/Wrote/This"}, "Are you sure?", "Nobody/Wrote/This", "DoubleButton"},
         {Type::SpendGemsQuestion, {"1"}, "Are you sure?", "Spend 1 gem?", "DoubleButton"},
-        {Type::SkipQuestConfirm, {"5"}, "Skip this quest?", "Spend 5 gems?", "ItemButton"},
+        {Type::SkipQuestConfirm, {"5"}, "Skip this wish?", "Spend 5 gems?", "ItemButton"},
     };
     for (const auto& [type, data, title, description, buttons] : cases) {
         const MessagePanel& panel = *MessagePanel::ShowMessage(type, data);
