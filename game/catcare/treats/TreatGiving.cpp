@@ -180,7 +180,7 @@ void TreatsManager::GiveTreatsAll(const Treat* stock, const TreatItem* treat) {
     const TreatObject* object = treat ? GetTreatObjectWithKey(treat->TreatId()) : nullptr;
     if (!stock || !room || !object) return;
     const std::vector<RuredController*> hungry = HungryCats(*room);
-    if (stock->amount <= static_cast<int>(hungry.size())) {
+    if (stock->amount < static_cast<int>(hungry.size())) {
         InventoryShopBasePanel::Open(StoreShelf::Treats);
         return;
     }
