@@ -44,13 +44,11 @@ RoomManager* RoomInView() {
     return house ? house->CurrentRoom() : nullptr;
 }
 
-// Those of a room without a treat, but for one that the player has in his hand. What an old catalogue knew, or what
-// ceased to work just now, is none.
+// Those of a room without a treat, but for one that the player has in his hand.
 std::vector<RuredController*> HungryCats(const RoomManager& room) {
     std::vector<RuredController*> cats = room.RoomKitties()->KittiesInRoom();
     std::erase_if(cats, [](const RuredController* cat) {
         CustomRuredAttributes* record = cat->Attributes();
-        if (record && record->HasTreat() && record->IsTreatComplete()) record->ClearTreat();
         const bool inHand = cat->CurrentAction() == RuredController::CurrentActions::Dragging;
         return !record || record->HasTreat() || inHand;
     });
