@@ -174,7 +174,7 @@ bool CustomRuredAttributes::CorrectWaits() {
     };
     const TimeSpan trip = Trip().length;
     if (exploring && correct(Trip(), explorationStart)) explorationReturn = DateTime(explorationStart) + trip;
-    if (HasTreat()) correct(Treat(), treatStart);
+    if (!treatId.empty()) correct(Treat(), treatStart);
     if (isVisiting) correct(Visit(), visitingStart);
     correct(Giveaway(), giveawayStart);
     return corrected;
@@ -248,7 +248,7 @@ void CustomRuredAttributes::SetMultipliers() {
 }
 
 std::optional<TreatTier> CustomRuredAttributes::FindTreat() const {
-    return HasTreat() && *findTreat ? (*findTreat)(treatId) : std::nullopt;
+    return !treatId.empty() && *findTreat ? (*findTreat)(treatId) : std::nullopt;
 }
 
 void CustomRuredAttributes::SetLastUsedItem(std::string itemId, const DateTime& usedDate) {

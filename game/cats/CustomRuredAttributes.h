@@ -168,7 +168,8 @@ public:
     void ClearHat();
     bool IsHatComplete() const;  // wears no hat of the catalogue
 
-    bool HasTreat() const { return !treatId.empty(); }
+    // One that works now.
+    bool HasTreat() { return !IsTreatComplete() && !Treat().IsOver(); }
     void SetTreat(std::string id, int32_t idx);
     void ClearTreat();
     // Whether no treat works any more. Ends one whose time is up.

@@ -98,9 +98,7 @@ Finds ExplorationRewards::RandomisedRewards(const CatRecord& kitty, const Locati
         add(GetRibbonReward(kitty));
     }
     if (finds.size() < MaxRewardsFoundThroughExploration) {
-        constexpr float bonusWithoutPlace = 0.5f;
-        const float bonus = location ? location->MaximumChanceBonusPercentage() : bonusWithoutPlace;
-        Finds pool = DrawPool(kitty, location, bonus * (kitty ? kitty->LuresChanceModifier() : 1));
+        Finds pool = DrawPool(kitty, location);
         const size_t remaining = MaxRewardsFoundThroughExploration - finds.size();
         if (pool.size() > remaining) {
             Random::Shuffle(pool);
@@ -120,16 +118,20 @@ void ExplorationRewards::NoteInLedger(const Finds& finds) {
         if (find) ledger->AddPendingItem(*find, PendingManager::PendingType::Exploration);
 }
 
-Finds ExplorationRewards::DrawPool(const CatRecord& kitty, const LocationItem* location, float boost) {
+Finds ExplorationRewards::DrawPool(const CatRecord& kitty, const LocationItem* location) {
     Finds pool;
     const auto add = [&](const Find& find) {
         if (find) pool.push_back(find);
         return find != nullptr;
     };
-    if (!location || !add(GetCatReward(kitty, *location, boost))) add(GetCommonCatReward());
+    const float bonus = location ? location->MaximumChanceBonusPercentage() : 0;
+    const float fish = kitty ? kitty->LuresChanceModifier() : 1;
+    // The luck of a treat at most doubles the chance of a cat. What the fish do comes on top.
+    const float luckyBonus = std::min(1.f, bonus * (kitty ? kitty->luckMultiplier : 1));
+    if (!location || !add(GetCatReward(*location, luckyBonus * fish))) add(GetCommonCatReward());
     if (location) {
         for (const Find& piece : GetFurnitureRewards(*location)) add(piece);
-        add(GetHatReward(*location, boost));
+        add(GetHatReward(*location, bonus * fish));
     }
     add(GetXPReward(kitty));
     add(GetGemReward());
@@ -190,10 +192,7 @@ float ExplorationRewards::GetCoinBonusRollMultiplier() {
 
 // --- Cats
 
-ExplorationRewards::Find ExplorationRewards::GetCatReward(const CatRecord& kitty, const LocationItem& location,
-                                                          float boost) {
-    const bool isFavoured = kitty && (!kitty->IsTreatComplete() || !kitty->IsHatComplete());
-    if (isFavoured && kitty->luckMultiplier > 1) boost = std::clamp(kitty->luckMultiplier * boost, 0.f, 1.f);
+ExplorationRewards::Find ExplorationRewards::GetCatReward(const LocationItem& location, float boost) {
     if (rareCats.found >= Tuning().rareCatFindTotal) return NoLuck("Rare cat found limit reached");
     for (const Findable<RuredItem>& cat : location.LocationKittiesUnfound()) {
         if (!CanBeFound(*cat.item) || !IsLucky(cat.Chance, boost)) continue;

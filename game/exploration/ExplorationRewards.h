@@ -31,7 +31,7 @@ public:
     Find GetCoinReward(const CatRecord& kitty);
     // Now and then a trip brings several times the coins.
     float GetCoinBonusRollMultiplier();
-    Find GetCatReward(const CatRecord& kitty, const LocationItem& location, float boost);
+    Find GetCatReward(const LocationItem& location, float boost);
     // Has no record yet: only who is really brought home joins the collection.
     Find GetCommonCatReward();
     Finds GetFurnitureRewards(const LocationItem& location);
@@ -69,7 +69,7 @@ private:
         KeptWait date;  // until more can be found
     };
 
-    Finds DrawPool(const CatRecord& kitty, const LocationItem* location, float boost);
+    Finds DrawPool(const CatRecord& kitty, const LocationItem* location);
     // What happens to a find only if the cat really brings it. False when there is nothing to bring.
     static bool Keep(BaseReward& find);
     void CheckLimit(Count& count, int limit);

@@ -41,9 +41,7 @@ void InventoryCatCollectionCell::Configure(const CatRecord& cat, int index, OnCe
     lockImage->SetActive(!isOwn);
     levelImage->SetActive(isOwn);
     level->SetText(FormatNumber(cat->level));
-    // A hat's few percent are no "1x".
-    multipliers->ConfigureMultipliers(cat->luckMultiplier, cat->coinMultiplier, std::round(cat->xpMultiplier), false, 0,
-                                      true);
+    ShowTreat();
     const int xp = PlayerKitties::CalculateBaseXP(cat.get());
     xpImage->SetActive(xp > 100);
     xpMultiplier->SetText(Format("{0}%", xp));
@@ -53,7 +51,15 @@ void InventoryCatCollectionCell::Configure(const CatRecord& cat, int index, OnCe
 
 void InventoryCatCollectionCell::OnFrame() {
     SelectableButton::OnFrame();
+    treatWatch.OnFrame();
     ShowGiveawayTime();
+}
+
+void InventoryCatCollectionCell::ShowTreat() {
+    treatWatch.Begin(rured, [this] { ShowTreat(); });
+    // A hat's few percent are no "1x".
+    multipliers->ConfigureMultipliers(rured->luckMultiplier, rured->coinMultiplier, std::round(rured->xpMultiplier),
+                                      false, 0, true);
 }
 
 void InventoryCatCollectionCell::ShowGiveawayTime() {

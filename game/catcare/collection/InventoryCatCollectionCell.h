@@ -2,7 +2,7 @@
 // A cat in the grid of the collection: its face, name and nature, its level, where it is and what it brings. One
 // that the player hasn't met is a silhouette.
 
-#include "game/cats/CustomRuredAttributes.h"
+#include "game/catcare/treats/TreatWatch.h"
 #include "game/ui/store/InventoryShopPanelCell.h"
 
 namespace game {
@@ -31,9 +31,11 @@ protected:
                          ())
 
 private:
+    void ShowTreat();
     void ShowGiveawayTime();
 
     CatRecord rured;
+    TreatWatch treatWatch;
 };
 
 }  // namespace game

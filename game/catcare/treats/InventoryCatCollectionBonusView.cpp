@@ -15,6 +15,7 @@ void InventoryCatCollectionBonusView::LoadBonuses(const CatRecord& cat, bool sho
     using enum InventoryCatCollectionBonusCell::BonusType;
     ClearBonuses();
     if (!cat) return;
+    treatWatch.Begin(cat, [=, this] { LoadBonuses(cat, showMultipliers, hideEquipHat); });
     Object().SetActive(true);
     if (cat->HasTreat()) Add(bonusCell).Configure(cat, Treat);
     const bool hasHat = !cat->IsHatComplete();
@@ -25,6 +26,7 @@ void InventoryCatCollectionBonusView::LoadBonuses(const CatRecord& cat, bool sho
 }
 
 void InventoryCatCollectionBonusView::ClearBonuses() {
+    treatWatch = {};
     for (const InventoryCatCollectionBonusCell* badge : Present(std::exchange(bonusCells, {})))
         badge->Object().Destroy();
 }

@@ -4,6 +4,7 @@
 //     bonuses->LoadBonuses(cat, false, true);
 
 #include "game/catcare/treats/InventoryCatCollectionBonusCell.h"
+#include "game/catcare/treats/TreatWatch.h"
 
 namespace game {
 
@@ -18,6 +19,8 @@ public:
     // Whether it would wear one, and the player knows about hats.
     static bool CanEquipHat(const CustomRuredAttributes& cat);
 
+    void OnFrame() override { treatWatch.OnFrame(); }
+
 protected:
     std::string bonusCell = "widgets/BonusBadge", equipHatCell = "widgets/EquipHatBadge";
     engine::Ref<engine::SceneObject> container;  // the badges stand below it; without one, below the row itself
@@ -27,6 +30,7 @@ private:
     InventoryCatCollectionBonusCell& Add(const std::string& badge);
 
     std::vector<engine::Ref<InventoryCatCollectionBonusCell>> bonusCells;
+    TreatWatch treatWatch;
 };
 
 }  // namespace game

@@ -44,13 +44,11 @@ RoomManager* RoomInView() {
     return house ? house->CurrentRoom() : nullptr;
 }
 
-// Those of a room without a treat, but for one that the player has in his hand. What an old catalogue knew, or what
-// ceased to work just now, is none.
+// Those of a room without a treat, but for one that the player has in his hand.
 std::vector<RuredController*> HungryCats(const RoomManager& room) {
     std::vector<RuredController*> cats = room.RoomKitties()->KittiesInRoom();
     std::erase_if(cats, [](const RuredController* cat) {
         CustomRuredAttributes* record = cat->Attributes();
-        if (record && record->HasTreat() && record->IsTreatComplete()) record->ClearTreat();
         const bool inHand = cat->CurrentAction() == RuredController::CurrentActions::Dragging;
         return !record || record->HasTreat() || inHand;
     });
@@ -180,7 +178,7 @@ void TreatsManager::GiveTreatsAll(const Treat* stock, const TreatItem* treat) {
     const TreatObject* object = treat ? GetTreatObjectWithKey(treat->TreatId()) : nullptr;
     if (!stock || !room || !object) return;
     const std::vector<RuredController*> hungry = HungryCats(*room);
-    if (stock->amount <= static_cast<int>(hungry.size())) {
+    if (stock->amount < static_cast<int>(hungry.size())) {
         InventoryShopBasePanel::Open(StoreShelf::Treats);
         return;
     }

@@ -36,7 +36,7 @@ public:
     // Nothing happens while another treat is being given, or the player furnishes. As long as the story isn't told, a
     // treat costs nothing but when the story lets the player do as he likes; `freeUntilTold` makes it free even then.
     void GiveTreat(const TreatItem* treat, bool freeUntilTold = false);
-    // To all cats of the current room that have none. Who hasn't more than those need is led to the store.
+    // To all cats of the current room that have none. Who hasn't enough for them is led to the store.
     void GiveTreatsAll(const Treat* stock, const TreatItem* treat);
     // The next treat that is chosen in a list is for all.
     bool GivingAllTreats = false;

@@ -97,7 +97,7 @@ void PlayEarnings::ApplyFurnitureRewards(FurnitureItem& furniture) {
 void PlayEarnings::InteractionRewards(int xp, int coins, bool overrideLock) {
     PlayerLevel* level = PlayerLevel::Instance();
     PlayerCurrency* purse = PlayerCurrency::Instance();
-    if (level && level->HasXPDoubler) xp *= 2;
+    xp = PlayerLevel::WithDoubler(xp);
     cat.Popups().ShowEarned(xp, coins);
     if (xp > 0 && level) level->AddXP(xp, PlayerLevel::XPSources::FurnitureInteraction, overrideLock);
     if (coins > 0 && purse) purse->AddCoins(coins, PlayerCurrency::CurrencyTypes::Soft, "Reward_RuredInteraction");

@@ -39,18 +39,18 @@ void RuredVisitContainer::OnFrame() {
     RuredSpawner* visits = RuredSpawner::Instance();
     const HUDPanel* hud = PanelManager::Instance()->GetPanel<HUDPanel>();
     if (!visits || !hud) return;
-    const int cost = visits->CurrentSkipCost();
-    if (cost != std::exchange(shownCost, cost)) hurryCost->SetText(std::to_string(cost));
+    shownCost = visits->CurrentSkipCost();
+    hurryCost->SetText(std::to_string(shownCost));
     const bool mayCome = (storyQuestions->isFreePlayMomentOrCompletedFTU() || hud->OverrideTutorialLockOnSkipButtons) &&
                          !*handIsTapping && !hud->HidingButtons() && !visits->IsPaused() &&
                          !Utils::General::IsCollectingPassiveRewards() && !Utils::General::IsSelectingRoom();
-    hurryButton->SetInteractable(mayCome && cost > 0);
+    hurryButton->SetInteractable(mayCome && shownCost > 0);
     watchButton->SetInteractable(mayCome && visits->SpawnTimeSpan() < TimeSpan::FromHours(1) &&
                                  Ask(hudFeatures->advertReady, false));
 }
 
 void RuredVisitContainer::OnHurry() {
-    if (PlayerCurrency::Instance()->SpendGems(RuredSpawner::Instance()->CurrentSkipCost(), "", "hurryVisitRured"))
+    if (PlayerCurrency::Instance()->SpendGems(shownCost, "", "hurryVisitRured"))
         ProcessAction();
     else
         OnCannotAfford(ShopItemCost::CostTypes::Gem);

@@ -36,7 +36,7 @@ private:
     // Why neither can be had now. The introduction says by itself what comes first.
     void SayWhyNot(const engine::SceneObject& button);
 
-    int shownCost = -1;
+    int shownCost = 0;  // what the button says is what it takes
 };
 
 }  // namespace game

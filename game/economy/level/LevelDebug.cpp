@@ -1,7 +1,6 @@
 #include "game/economy/level/LevelDebug.h"
 
 #include "engine/core/Log.h"
-#include "engine/math/SaturatedSum.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/house/HouseController.h"
@@ -21,8 +20,7 @@ bool GainOneLevel() {
         return false;
     }
     player.XP() = 0;
-    player.AddXP(engine::SaturatedSum(next->pointsNeeded, player.HasXPDoubler ? next->pointsNeeded : 0),
-                 PlayerLevel::XPSources::Debug);
+    player.AddXP(PlayerLevel::WithDoubler(next->pointsNeeded), PlayerLevel::XPSources::Debug);
     return player.Level() > before;
 }
 

@@ -108,6 +108,10 @@ void PlayerLevel::AddXP(int xpToAdd, XPSources source, bool overrideLock) {
     CheckLevelProgress(previous);
 }
 
+int PlayerLevel::WithDoubler(int xp) {
+    return !InstanceIsNull() && Instance()->HasXPDoubler ? engine::SaturatedSum(xp, xp) : xp;
+}
+
 std::string PlayerLevel::ProgressText() const {
     const bool waitsForStory = storyLocks->lockXP && xp + 1 >= PointsForNextLevel();
     return waitsForStory ? Translation::Get("PlayerLevel/Soon")

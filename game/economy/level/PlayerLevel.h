@@ -21,10 +21,12 @@ public:
     // The level for those who only ask: 1 as long as there is no PlayerLevel.
     static int Now();
 
-    // Adds XP as it is: who gives it has doubled it if the player owns the XP doubler. One call raises the level by one
-    // at most, and carries the rest over. Without `overrideLock` the introduction can hold the player at a level.
+    // Adds XP as it is: who gives it has asked what the player gets. One call raises the level by one at most, and
+    // carries the rest over. Without `overrideLock` the introduction can hold the player at a level.
     void AddXP(int xpToAdd, XPSources source, bool overrideLock = false);
     bool HasXPDoubler = false;
+    // What the player gets where so many XP are given: twice as many with the doubler. Who shows them asks, too.
+    static int WithDoubler(int xp);
 
     // --- The table of levels. The row of level L stands at L - 1.
 

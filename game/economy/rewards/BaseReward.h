@@ -30,6 +30,8 @@ public:
 
     const PlayerReward& GetReward() const final { return reward; }
     PlayerReward::Reward GetRewardType() const { return reward.type; }
+    // How much of it the player gets, as lists of rewards say.
+    virtual int AmountForPlayer() const { return reward.amount; }
 
     // The picture in lists of rewards; nothing to see for the base.
     virtual SpriteWrapper GetSprite() const;

@@ -67,7 +67,7 @@ void ShowText(const Ref<Label>& label, const std::string& text) {
 void ResultCell::ConfigureCell(const BaseReward& reward, float revealDelay) {
     constexpr float shortestDelay = 0.1f;
     ShowPicture(reward);
-    shownAmount = reward.GetReward().amount;
+    shownAmount = reward.AmountForPlayer();
     // A card with a name counts money only.
     const auto kind = reward.GetRewardType();
     const bool counts = !titleText || kind == PlayerReward::Reward::Coins || kind == PlayerReward::Reward::Gems;

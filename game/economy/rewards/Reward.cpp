@@ -1,7 +1,6 @@
 #include "game/economy/rewards/Reward.h"
 
 #include "engine/core/Random.h"
-#include "engine/math/SaturatedSum.h"
 #include "game/economy/catalogue/ShopCatalogue.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/economy/catalogue/ShopHatItem.h"
@@ -42,11 +41,10 @@ std::unique_ptr<BaseReward> MakeCounted(const Reward::QuestReward& entry) {
     }
 }
 
-void GiveXP(int amount, Vector2 place, bool showParticles) {
-    PlayerLevel& level = *PlayerLevel::Instance();
-    level.AddXP(SaturatedSum(amount, level.HasXPDoubler ? amount : 0), PlayerLevel::XPSources::QuestReward);
+void GiveXP(const Reward::QuestReward& entry, Vector2 place, bool showParticles) {
+    PlayerLevel::Instance()->AddXP(entry.AmountForPlayer(), PlayerLevel::XPSources::QuestReward);
     ParticleStorms* storms = showParticles ? ParticleStorms::Instance() : nullptr;
-    if (storms) storms->SpawnXPStorm(place, ParticleStorms::GetParticleCountForRewardSize(amount));
+    if (storms) storms->SpawnXPStorm(place, ParticleStorms::GetParticleCountForRewardSize(entry.amount));
 }
 
 // Furniture or a hat.
@@ -63,6 +61,10 @@ void RevealThing(const std::string& itemId, Types type) {
 
 }  // namespace
 
+int Reward::QuestReward::AmountForPlayer() const {
+    return type == Types::XP ? PlayerLevel::WithDoubler(amount) : amount;
+}
+
 std::string Reward::QuestReward::GetRandomHardwareItem() {
     const auto normal = HardwareManager::Instance()->GetHardwareWithCategory(MaterialItem::MaterialCategories::Normal);
     return Random::Pick(normal)->MaterialKey();
@@ -70,7 +72,7 @@ std::string Reward::QuestReward::GetRandomHardwareItem() {
 
 void Reward::Claim(size_t index, Vector2 stormLocation, bool showParticles) const {
     const QuestReward& entry = rewards.at(index);
-    if (entry.type == Types::XP) return GiveXP(entry.amount, stormLocation, showParticles);
+    if (entry.type == Types::XP) return GiveXP(entry, stormLocation, showParticles);
     RevealThing(entry.itemId, entry.type);
     const std::unique_ptr<BaseReward> counted = MakeCounted(entry);
     if (!counted) return;

@@ -22,6 +22,8 @@ public:
         std::string itemId;  // of furniture, a hat or a treat, or a material's key
         int32_t amount = 0;
 
+        // How much of it the player gets, as lists of rewards say.
+        int AmountForPlayer() const;
         // The key of any material that is nothing special.
         static std::string GetRandomHardwareItem();
 

@@ -1,6 +1,5 @@
 #include "game/economy/rewards/XPReward.h"
 
-#include "engine/math/SaturatedSum.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/ui/pictures/SpriteManager.h"
 #include "game/ui/pictures/SpriteWrapper.h"
@@ -13,11 +12,13 @@ SpriteWrapper XPReward::GetSprite() const {
             LoadOrigins::Preloaded};
 }
 
+int XPReward::AmountForPlayer() const {
+    return PlayerLevel::WithDoubler(reward.amount);
+}
+
 void XPReward::ApplyReward() {
     BaseReward::ApplyReward();
-    PlayerLevel& level = *PlayerLevel::Instance();
-    const int extra = level.HasXPDoubler ? reward.amount : 0;
-    level.AddXP(engine::SaturatedSum(reward.amount, extra), PlayerLevel::XPSources::XPReward);
+    PlayerLevel::Instance()->AddXP(AmountForPlayer(), PlayerLevel::XPSources::XPReward);
 }
 
 void XPReward::ApplyWithParticles(const engine::Vector3& originScreenPos) {

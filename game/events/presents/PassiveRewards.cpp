@@ -31,8 +31,7 @@ void PassiveRewards::Add(Kind kind, int amount) {
 
 void PassiveRewards::SetGain(int xp, int coins, int gems, RoomManager* over) {
     room = over;
-    const bool doubled = !PlayerLevel::InstanceIsNull() && PlayerLevel::Instance()->HasXPDoubler;
-    xpGain->SetText(std::to_string(doubled ? 2 * xp : xp));
+    xpGain->SetText(std::to_string(PlayerLevel::WithDoubler(xp)));
     coinGain->SetText(std::to_string(coins));
     gemGain->SetText(std::to_string(gems));
     gemsImage->SetActive(gems > 0);

@@ -26,12 +26,17 @@ void CatSelectCell::Configure(const CatRecord& cat, const std::string& buttonLab
     buttonText->SetText(buttonLabel);
     personalityText->SetText(cat->Personalities());
     exploreMarker->SetActive(PlayerKitties::Instance()->IsExploring(cat));
-    bonusDisplays->ConfigureMultipliersForExploration(cat->luckMultiplier, cat->coinMultiplier, cat->xpMultiplier, true,
-                                                      0, true);
-    roomForTags->SetActive(bonusDisplays->ShowsAny());
+    ShowBonuses();
     SetSelected(false);
     SetLocked(false);
     SetQuestCharacter(nullptr);
+}
+
+void CatSelectCell::ShowBonuses() {
+    treatWatch.Begin(rured, [this] { ShowBonuses(); });
+    bonusDisplays->ConfigureMultipliersForExploration(rured->luckMultiplier, rured->coinMultiplier, rured->xpMultiplier,
+                                                      true, 0, true);
+    roomForTags->SetActive(bonusDisplays->ShowsAny());
 }
 
 void CatSelectCell::SetSelected(bool to) {

@@ -5,7 +5,7 @@
 #include <functional>
 
 #include "engine/content/ComponentTypes.h"
-#include "game/cats/CustomRuredAttributes.h"
+#include "game/catcare/treats/TreatWatch.h"
 
 namespace engine {
 class Group;
@@ -43,6 +43,8 @@ public:
     void OnSelectPressed();
     void OnInfoPressed();
 
+    void OnFrame() override { treatWatch.OnFrame(); }
+
 protected:
     engine::Ref<CatThumbnail> catImage;
     engine::Ref<engine::Label> catName, buttonText, personalityText;
@@ -57,7 +59,10 @@ protected:
                          (selected, locked))
 
 private:
+    void ShowBonuses();
+
     CatRecord rured;
+    TreatWatch treatWatch;
     CellSelectedDelegate onSelect;
     bool selected = false, locked = false;
 };

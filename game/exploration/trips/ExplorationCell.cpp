@@ -71,7 +71,7 @@ std::string ColorsOfFind(const BaseReward& reward) {
 
 void ExplorationCell::Configure(const BaseReward& reward) {
     const Kind kind = reward.GetRewardType();
-    const int number = reward.GetReward().amount;
+    const int number = reward.AmountForPlayer();
     itemImage->SetSprite(PictureOf(reward));
     amount->SetText(Format("{0:n0}", number));
     const bool isSingleThing = number == 1 && (kind == Kind::Cat || kind == Kind::Furniture || kind == Kind::Hat);

@@ -15,7 +15,7 @@ void ExploreRewardCell::ConfigureWithRewards(const Finds& theirs, bool showLight
     item->SetSprite(rewards.front()->GetSprite());
     lightRays->SetActive(showLightRays);
     int64_t sum = 0;
-    for (const auto& reward : rewards) sum += reward->RewardAmount();
+    for (const auto& reward : rewards) sum += reward->AmountForPlayer();
     amount->SetText(Format("{0:n0}", sum));
 }
 

@@ -1,7 +1,6 @@
 #include "game/exploration/trips/ReturningCatsCell.h"
 
 #include "engine/content/Templates.h"
-#include "engine/core/Time.h"
 #include "game/app/util/Currency.h"
 #include "game/economy/CannotAfford.h"
 #include "game/economy/PlayerCurrency.h"
@@ -26,7 +25,7 @@ void ReturningCatsCell::ConfigureWithLocation(const LocationItem& place, Action<
     for (int free = ExplorationManager::Instance()->FreePlacesAt(place); free > 0; --free)
         Templates::Make<ExploringRuredButton>(exploringRuredPrefab, container.Get()).ConfigureAddRured(place);
     rushAllButton->SetInteractable(!kitties.empty());
-    gemCost->SetText(std::to_string(GetTotalRushCost()));
+    ShowCost();
 }
 
 int ReturningCatsCell::RushCostOf(const std::vector<CatRecord>& cats) {
@@ -38,8 +37,9 @@ int ReturningCatsCell::RushCostOf(const std::vector<CatRecord>& cats) {
     return cost;
 }
 
-void ReturningCatsCell::OnFrame() {
-    if (refresh.IsOver(Time::RealDelta())) gemCost->SetText(std::to_string(GetTotalRushCost()));
+void ReturningCatsCell::ShowCost() {
+    shownCost = RushCostOf(kitties);
+    gemCost->SetText(std::to_string(shownCost));
 }
 
 void ReturningCatsCell::OnCatReturned(const CatRecord& cat) {
@@ -51,11 +51,10 @@ void ReturningCatsCell::OnCatReturned(const CatRecord& cat) {
 }
 
 void ReturningCatsCell::OnRushAll() {
-    const int cost = GetTotalRushCost();
     PlayerCurrency& purse = *PlayerCurrency::Instance();
     if (kitties.empty()) return;
-    if (!purse.CanSpendGems(cost)) return OnCannotAfford(ShopItemCost::CostTypes::Gem);
-    purse.SpendGems(cost, {}, "hurryExploringRured");
+    if (!purse.CanSpendGems(shownCost)) return OnCannotAfford(ShopItemCost::CostTypes::Gem);
+    purse.SpendGems(shownCost, {}, "hurryExploringRured");
     for (const CatRecord& cat : std::exchange(kitties, {}))
         ExplorationManager::Instance()->CompleteCatExploration(cat, true);
     changed();

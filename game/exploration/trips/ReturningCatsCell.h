@@ -2,7 +2,6 @@
 // A location, who is away there, and a button that brings all of them home at once.
 
 #include "engine/core/Action.h"
-#include "engine/core/Interval.h"
 #include "game/exploration/trips/ExploringRuredButton.h"
 
 namespace game {
@@ -11,13 +10,13 @@ class ReturningCatsCell : public engine::Component {
 public:
     // The action runs when cats have come home: time to make the row anew.
     void ConfigureWithLocation(const LocationItem& place, engine::Action<> whenChanged);
-    int GetTotalRushCost() const { return RushCostOf(kitties); }
+    // Takes what the button says: the price falls while the player looks at it.
     void OnRushAll();
 
     // Each cat costs at least a gem.
     static int RushCostOf(const std::vector<CatRecord>& cats);
 
-    void OnFrame() override;
+    void OnFrame() override { ShowCost(); }
 
 protected:
     std::string exploringRuredPrefab;  // a template
@@ -30,11 +29,12 @@ protected:
                          (exploringRuredPrefab, container, locationIcon, locationName, gemCost, rushAllButton), ())
 
 private:
+    void ShowCost();
     void OnCatReturned(const CatRecord& cat);
 
     std::vector<CatRecord> kitties;
+    int shownCost = 0;
     engine::Action<> changed;
-    engine::Interval refresh{0.3f};
 };
 
 }  // namespace game

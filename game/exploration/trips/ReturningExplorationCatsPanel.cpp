@@ -54,7 +54,7 @@ Task ReturningExplorationCatsPanel::FillItems() {
     for (const LocationItem* place : FilterLocationsList())
         Templates::Make<ReturningCatsCell>(returningCatsCellPrefab, scrollContent.Get())
             .ConfigureWithLocation(*place, {this, &ReturningExplorationCatsPanel::RefreshLocations});
-    rewardsCost->SetText(Format("<sprite name=\"Gem\"> {0:n0}", GemCostForRushingAllCats()));
+    ShowCost();
     AllowRushAll();
 }
 
@@ -64,21 +64,21 @@ void ReturningExplorationCatsPanel::ClearItems() {
 
 // --- All home at once
 
-void ReturningExplorationCatsPanel::AllowRushAll() {
-    rewardsButton->SetInteractable(!rushAllIsLocked && allRewards.empty() && GemCostForRushingAllCats() > 0);
+void ReturningExplorationCatsPanel::ShowCost() {
+    shownCost = ReturningCatsCell::RushCostOf(ListedCats());
+    rewardsCost->SetText(Format("<sprite name=\"Gem\"> {0:n0}", shownCost));
 }
 
-int ReturningExplorationCatsPanel::GemCostForRushingAllCats() const {
-    return ReturningCatsCell::RushCostOf(ListedCats());
+void ReturningExplorationCatsPanel::AllowRushAll() {
+    rewardsButton->SetInteractable(!rushAllIsLocked && allRewards.empty() && shownCost > 0);
 }
 
 void ReturningExplorationCatsPanel::OnRushAllCats() {
     const std::vector<CatRecord> cats = ListedCats();
     if (cats.empty() || !allRewards.empty()) return;
-    const int cost = ReturningCatsCell::RushCostOf(cats);
     PlayerCurrency& purse = *PlayerCurrency::Instance();
-    if (!purse.CanSpendGems(cost)) return OnCannotAfford(ShopItemCost::CostTypes::Gem);
-    purse.SpendGems(cost, {}, "hurryExploringRured");
+    if (!purse.CanSpendGems(shownCost)) return OnCannotAfford(ShopItemCost::CostTypes::Gem);
+    purse.SpendGems(shownCost, {}, "hurryExploringRured");
     ExplorationManager& explorers = *ExplorationManager::Instance();
     for (auto cat = cats.rbegin(); cat != cats.rend(); ++cat) {
         const Finds finds = explorers.CompleteCatExplorationAndCollectRewards(*cat);

@@ -17,8 +17,9 @@ public:
 
     // Makes all rows anew, at the end of this frame.
     void RefreshLocations();
-    // Of all cats but those on the island in the mist.
-    int GemCostForRushingAllCats() const;
+    // Of all cats but those on the island in the mist: as the button says, and what it takes. It falls while the player
+    // looks at it.
+    int GemCostForRushingAllCats() const { return shownCost; }
 
     void OnRushAllCats();
     void OnCollectRewards();
@@ -32,6 +33,7 @@ public:
     void OnEnabled() override;
     void OnShow() override;
     void OnHide() override;
+    void OnFrame() override { ShowCost(); }
 
 protected:
     engine::Ref<RuredButton> closeButton, rewardsButton;
@@ -50,11 +52,13 @@ private:
     static std::vector<CatRecord> ListedCats();
     engine::Task FillItems();
     void ClearItems();
+    void ShowCost();
     void AllowRushAll();
     void ShowRewards();
 
     // Of the last rush, until the player has collected them.
     Finds allRewards;
+    int shownCost = 0;
     bool rushAllIsLocked = false;
     engine::TaskHandle filling;
 };

@@ -38,7 +38,7 @@ static SpriteWrapper PictureOfReward(const Reward::QuestReward& reward) {
 }
 
 void QuestRewardCell::Configure(const Reward::QuestReward& reward) {
-    amount->SetText(engine::Format("{0:n0}", reward.amount));
+    amount->SetText(engine::Format("{0:n0}", reward.AmountForPlayer()));
     SpriteWrapper picture = PictureOfReward(reward);
     picture.Sprite() ? rewardImage->SetSprite(std::move(picture)) : rewardImage->SetSpriteAsTransparent();
 }

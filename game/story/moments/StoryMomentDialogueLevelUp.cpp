@@ -44,7 +44,7 @@ void StoryMomentDialogueLevelUp::BringLevelUp(bool firstMomentAfterRestart) {
     const bool isReached = !level.LevelUpPanelShown;
     if (!isReached && forceLevelUpOnStartInsteadOfNextInteraction) {
         const int missing = level.PointsForNextLevel() - level.XP();
-        level.AddXP(level.HasXPDoubler ? 2 * missing : missing, PlayerLevel::XPSources::TutorialForceLevelUp, true);
+        level.AddXP(PlayerLevel::WithDoubler(missing), PlayerLevel::XPSources::TutorialForceLevelUp, true);
     } else if (!isReached) {
         cat->Earnings().ForceLevelUpNextInteraction();
     }

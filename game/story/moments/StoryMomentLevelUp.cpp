@@ -16,7 +16,7 @@ void StoryMomentLevelUp::PrepareMoment(bool firstMomentAfterRestart) {
     const int points = level.PointsForNextLevel();
     // The game may have ended under the panel of this very level, which comes again by itself.
     if (level.NewLevels().empty() && points > 0)
-        level.AddXP(level.HasXPDoubler ? 2 * points : points, PlayerLevel::XPSources::TutorialForceLevelUp, true);
+        level.AddXP(PlayerLevel::WithDoubler(points), PlayerLevel::XPSources::TutorialForceLevelUp, true);
     if (auto* panel = PanelManager::Instance()->GetPanel<LevelUpPanel>()) panel->LockButtonsNextShow();
 }
 

@@ -1,5 +1,6 @@
 #include "tests/game/cats/CatsFixture.h"
 
+#include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryQuestions.h"
 
 namespace game {
@@ -20,6 +21,14 @@ TEST(CatLevelManagerTest, EachLevelNeedsMorePoints) {
     EXPECT_EQ(run.levels.CalculateXPRequiredForLevel(1, Rarity::Hero), 3);
     EXPECT_EQ(run.levels.CalculateXPRequiredForLevel(2, Rarity::Hero), 38);
     EXPECT_EQ(run.levels.CalculateXPRequiredForLevel(1, Rarity::Rare), 15);
+}
+
+TEST(CatLevelManagerTest, EachLevelBringsMore) {
+    CatsRun run;
+    for (int level = 2; level <= run.levels.MaxLevel(); ++level)
+        EXPECT_GT(run.levels.GetCatLevel(level)->xpAndCoinBonus, run.levels.GetCatLevel(level - 1)->xpAndCoinBonus);
+    const int coins = PlayerDataManager::Instance().furniture.baseCoins;
+    EXPECT_GT(run.levels.GetAdjustedBonus(2, coins), coins) << "the first one is felt on any furniture";
 }
 
 TEST(CatLevelManagerTest, ABonusIsRoundedToTheNearestNumber) {

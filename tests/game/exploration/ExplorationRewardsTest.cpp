@@ -54,6 +54,10 @@ protected:
         return engine::ReadJson<LevelBands>(engine::Json(std::vector<int>(8, value)).dump());
     }
     static const std::vector<PendingItem>& Ledger() { return PendingManager::Instance()->PendingItems(); }
+    static void EmptyLedger() {
+        while (!Ledger().empty())
+            PendingManager::Instance()->RemovePendingItem(std::string(Ledger()[0].pendingIdentifier));
+    }
 
     PlayerDataExploration& tuning = PlayerDataManager::Instance().exploration;
     CatRecord dive;
@@ -116,11 +120,22 @@ TEST_F(ExplorationRewardsTest, DrawsLotsForThePlacesThatAreLeft) {
         ASSERT_EQ(finds.size(), 4u);
         EXPECT_EQ(finds[0]->GetRewardType(), Kind::Coins);
         for (const auto& find : finds) ++counts[find->GetRewardType()];
-        while (!Ledger().empty())
-            PendingManager::Instance()->RemovePendingItem(std::string(Ledger()[0].pendingIdentifier));
+        EmptyLedger();
     }
     for (const Kind kind : {Kind::Cat, Kind::Furniture, Kind::XP, Kind::Gems})
         EXPECT_TRUE(counts[kind] > 30 && counts[kind] < 60) << static_cast<int>(kind);
+}
+
+TEST_F(ExplorationRewardsTest, FishAddToTheLuckOfATreat) {
+    dive->SetTreat("Cookie", 0);
+    dive->SetLuresChanceModifier(1);
+    // A chance of one in three becomes certain.
+    const LocationItem place = Place(R"("id": "Downtown", "maximumChanceBonusPercentage": 0.5,
+        "locationKitties": [{"id": "R0007", "chance": 0.334}])");
+    for (int i = 0; i < 20; ++i) {
+        ASSERT_THAT(KindsOf(rewards.RandomisedRewards(dive, &place)), ElementsAre(Kind::Cat, Kind::XP));
+        EmptyLedger();
+    }
 }
 
 TEST_F(ExplorationRewardsTest, TwoCatsDontFindTheSameOne) {
@@ -155,20 +170,20 @@ TEST_F(ExplorationRewardsTest, LimitsEndAfterTheirTime) {
     tuning.rareCatFindTotal = tuning.rareCatFindCount = 1;
     tuning.rareCatFindDuration = 24;
     const LocationItem place = Place(R"("locationKitties": [{"id": "R0007", "chance": 1}])");
-    EXPECT_TRUE(rewards.GetCatReward(dive, place, 0));
-    EXPECT_FALSE(rewards.GetCatReward(dive, place, 0));
+    EXPECT_TRUE(rewards.GetCatReward(place, 0));
+    EXPECT_FALSE(rewards.GetCatReward(place, 0));
     engine::Time::SetUtc(engine::Time::UtcNow() + engine::TimeSpan::FromHours(23.9));
     rewards.CheckRewardDates();
-    EXPECT_FALSE(rewards.GetCatReward(dive, place, 0));
+    EXPECT_FALSE(rewards.GetCatReward(place, 0));
     engine::Time::SetUtc(engine::Time::UtcNow() + engine::TimeSpan::FromHours(0.2));
     rewards.CheckRewardDates();
-    EXPECT_TRUE(rewards.GetCatReward(dive, place, 0));
+    EXPECT_TRUE(rewards.GetCatReward(place, 0));
     engine::Time::SetUtc(engine::Time::UtcNow() - engine::TimeSpan::FromDays(300));
     rewards.CheckRewardDates();
-    EXPECT_TRUE(rewards.GetCatReward(dive, place, 0)) << "the device's clock was wrong before";
+    EXPECT_TRUE(rewards.GetCatReward(place, 0)) << "the device's clock was wrong before";
     rewards.ToggleRewardsCooldown(false);
     rewards.CheckRewardDates();
-    EXPECT_TRUE(rewards.GetCatReward(dive, place, 0));
+    EXPECT_TRUE(rewards.GetCatReward(place, 0));
 }
 
 TEST_F(ExplorationRewardsTest, QuestsFindWhatTheyAskFor) {

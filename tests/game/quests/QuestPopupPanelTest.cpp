@@ -13,6 +13,7 @@
 #include "game/house/placement/FurniturePurchasePopup.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/quests/kinds/FtuTriggerQuestFactory.h"
+#include "game/quests/list/QuestRewardCell.h"
 #include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
@@ -160,6 +161,15 @@ TEST_F(QuestPopupPanelTest, ALevelHasItsBarOnceItIsReached) {
     PlayerLevel::Instance()->Level() = 2;
     Frame();
     EXPECT_EQ(shown(Cell(0).Object()) + shown(card), "Done!Done!");
+}
+
+TEST_F(QuestPopupPanelTest, TheDoublerCountsForWhatAWishPays) {
+    PlayerLevel::Instance()->HasXPDoubler = true;
+    auto& pay = Templates::Make<QuestRewardCell>("widgets/QuestReward", &List().Object());
+    for (const auto& [kind, shown] : {std::pair(Reward::CurrencyTypes::XP, "14"), {Reward::CurrencyTypes::Coin, "7"}}) {
+        pay.Configure({kind, "", 7});
+        EXPECT_EQ(TextIn(pay.Object(), "Amount"), shown);
+    }
 }
 
 TEST_F(QuestPopupPanelTest, GoLeadsToWhereTheWishGoesOn) {

@@ -409,6 +409,27 @@ TEST_F(CatCollectionTest, MissingCatsAreSilhouettesThatSayWhatTheyAreLike) {
     EXPECT_EQ(TextIn(*Cells()[1], "TitleText"), CatalogueRecord("R0001")->Personalities());
 }
 
+// The cat is out, where nobody looks after its treat.
+TEST_F(CatCollectionTest, ATreatGoesOnceItIsOver) {
+    const CatRecord cat = NewCat();
+    cat->SetTreat("Cookie", 0);
+    cat->SetExploring(true, Time::UtcNow() + TimeSpan::FromHours(8), "Downtown");
+    const auto shown = [] {
+        return std::pair(PartOf(*Cells().front(), "LuckParent").Shown(), Part("BuffView").ActiveSelf());
+    };
+    Open(cat);
+    EXPECT_EQ(shown(), std::pair(true, true));
+    Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(3));
+    Frame(2);
+    EXPECT_EQ(shown(), std::pair(false, false)) << "while the player looks at it";
+    Close();
+
+    cat->SetTreat("Cookie", 0);
+    Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(3));
+    Open(cat);
+    EXPECT_EQ(shown(), std::pair(false, false)) << "before he does";
+}
+
 TEST_F(CatCollectionTest, ANewLevelIsCelebrated) {
     const CatRecord cat = NewCat();
     cat->levelXP = 9;

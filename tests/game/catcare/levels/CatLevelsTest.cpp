@@ -100,8 +100,8 @@ TEST_F(CatLevelsTest, ACatCelebratesOnTheStageAndLivesInItsRoom) {
     auto& panel = PanelOf<CatLevelUpPanel>();
     panel.ShowWithRured(cat, nullptr);
     const auto text = [&](const char* name) { return TextIn(panel.Object(), name); };
-    EXPECT_EQ(text("PreviousMultipliers"), "+12%");
-    EXPECT_EQ(text("CurrentMultipliers"), "+15%");
+    EXPECT_EQ(text("PreviousMultipliers"), "+15%");
+    EXPECT_EQ(text("CurrentMultipliers"), "+18%");
     EXPECT_EQ(panel.Object().GetAllInChildren<CatLevelUpCell>(true).size(), 2u);
     Wait(2);
     EXPECT_EQ(NewCatRoom::Instance()->GetCat()->CurrentAction(), RuredController::CurrentActions::Celebrate);

@@ -19,6 +19,9 @@ protected:
     std::string Badges(bool summary, bool hideEquipHat) {
         row->LoadBonuses(Dive().Record(), summary, hideEquipHat);
         Frame();
+        return Shown();
+    }
+    std::string Shown() const {
         std::string all;
         for (const auto& badge : row->BonusCells()) {
             all += "[";
@@ -50,11 +53,12 @@ TEST_F(CatBonusesTest, TellWhatACatEnjoys) {
     Dive().Attributes()->SetHat(HatManager::Instance()->CowboyHat()->ItemId());
     EXPECT_EQ(Badges(true, false), "[ 1h 29m 2x 3x ][ 108% ][ 2x 3x ]");
 
-    // Its time is over, and nobody has told the cat yet.
+    // It ends while the player looks at it, and out there nobody tells the cat.
     row->LoadBonuses(Dive().Record(), false, true);
+    Dive().Attributes()->SetExploring(true, Time::UtcNow() + TimeSpan::FromHours(8), "Downtown");
     Time::SetUtc(Time::UtcNow() + TimeSpan::FromHours(3));
-    Frame();
-    EXPECT_EQ(row->BonusCells()[0]->BonusTimerText()->Text(), "0m 0s");
+    Frame(2);
+    EXPECT_EQ(Shown(), "[ 108% ]");
     row->LoadBonuses(nullptr, true, false);
     EXPECT_FALSE(row->HasBonusCells());
 }

@@ -140,14 +140,14 @@ TEST_F(TreatGivingTest, OneAtATimeAndHoweverItEnds) {
 TEST_F(TreatGivingTest, AllCatsOfARoom) {
     std::vector<RuredController*> cats{&Dive(), &MoveIn("Biscuit"), &MoveIn("Mochi"), &MoveIn("Pepper")};
     cats.back()->Attributes()->SetTreat("Catnip", 0);
-    Stock().UpdateTreat("Cookie", 3);
+    Stock().UpdateTreat("Cookie", 2);
     Treats().GiveTreatsAll(Stock().GetTreat("Cookie"), cookie);
-    EXPECT_EQ(Stock().AmountOf("Cookie"), 3) << "the store is asked for more";
+    EXPECT_EQ(Stock().AmountOf("Cookie"), 2) << "the store is asked for more";
     EXPECT_FALSE(Dive().Attributes()->HasTreat());
 
-    Stock().UpdateTreat("Cookie", 4);
+    Stock().UpdateTreat("Cookie", 3);
     Treats().GiveTreatsAll(Stock().GetTreat("Cookie"), cookie);
-    EXPECT_EQ(Stock().AmountOf("Cookie"), 1);
+    EXPECT_EQ(Stock().AmountOf("Cookie"), 0);
     for (int i = 0; i < 3; ++i) EXPECT_EQ(cats[i]->Attributes()->treatId, "Cookie");
     EXPECT_EQ(cats.back()->Attributes()->treatId, "Catnip");
     EXPECT_FALSE(cats.back()->Treat().GetTreat());

@@ -96,16 +96,19 @@ TEST_F(VisitsTest, WhoCanInviteNobodyLearnsWhoElseBringsCats) {
 TEST_F(VisitsTest, WhoHurriesMeetsACat) {
     auto& ways = *Hud().SlidingDrawer()->GetInChildren<RuredVisitContainer>(true);
     PlayerCurrency::Instance()->Gems() = 5;
-    WaitFor(30);
+    WaitFor(31);
+    Frame();
     EXPECT_EQ(Visits().CurrentSkipCost(), 6);
     ways.OnHurry();
     Frame(2);
     EXPECT_FALSE(Door().Object().ActiveSelf()) << "too few gems";
     PlayerCurrency::Instance()->Gems() = 10;
-    WaitFor(30);
     auto& drawer = *Hud().SlidingDrawer()->Get<SlidingDrawer>();
     drawer.OnSlide();
     EXPECT_TRUE(drawer.IsSlideOpen());
+    WaitFor(31);
+    Frame();
+    WaitFor(20);  // the price falls in the moment in which he presses
     ways.OnHurry();
     EXPECT_FALSE(drawer.IsSlideOpen()) << "it would lie over the visitor";
     Wait(0.5);

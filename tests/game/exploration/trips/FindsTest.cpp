@@ -124,6 +124,25 @@ TEST_F(FindsTest, CardsSayHowMuchThereIsButNotWhoIsFound) {
     EXPECT_EQ(TextIn(panel.Object(), "Description"), "Dive is back from Waverly Park!");
 }
 
+TEST_F(FindsTest, TheDoublerCountsWhereverStarsAreShown) {
+    PlayerLevel& player = *PlayerLevel::Instance();
+    player.HasXPDoubler = true;
+    const int before = player.XP();
+    ExplorationPanel& suitcase = Show({Noted<XPReward>(Kind::XP, 3, "XP")});
+    Wait(2);
+    EXPECT_EQ(TextIn(suitcase.Object(), "Amount"), "6");
+    suitcase.OnDone();
+    Wait(1);
+    EXPECT_EQ(player.XP(), before + 6);
+
+    auto& all = PanelOf<CatExplorationRewardsPanel>();
+    all.ShowWithRewards({{Noted<XPReward>(Kind::XP, 2, "XP"), Noted<XPReward>(Kind::XP, 3, "XP")}});
+    Wait(0.5);
+    EXPECT_EQ(TextIn(all.Object(), "Amount"), "10");
+    all.OnClaimRewards();
+    EXPECT_EQ(player.XP(), before + 16);
+}
+
 TEST_F(FindsTest, CardsStayOnTheScreenWhenTheWindowBecomesNarrower) {
     const ExplorationPanel& panel = Show({Coins(1), Coins(2), Coins(3), Coins(4)});
     const auto farthest = [&] {

@@ -308,10 +308,17 @@ TEST_F(SendingTest, GemsBringAllHomeButWhoIsOnTheIsland) {
     Overview().OnRushAllCats();
     EXPECT_EQ(asked, 1);
     EXPECT_EQ(Explorers().ExploringCats().size(), 4u);
+    // It becomes cheaper while he looks at it, and takes what it says.
+    Time::SetUtc(Time::UtcNow() + TimeSpan::FromMinutes(20));
+    Frame();
+    const int price = Overview().GemCostForRushingAllCats();
+    EXPECT_LT(price, 25);
+    EXPECT_TRUE(TextIn(Overview().Object(), "RewardsButton").ends_with(" " + std::to_string(price)));
     gems = 30;
+    Time::SetUtc(Time::UtcNow() + TimeSpan::FromMinutes(10));
     Overview().OnRushAllCats();
     Overview().OnRushAllCats();
-    EXPECT_EQ(gems, 5);
+    EXPECT_EQ(gems, 30 - price);
     EXPECT_THAT(Explorers().ExploringCats(), ElementsAre(islander));
     Wait(0.5);
     Overview().OnBackPressed();
