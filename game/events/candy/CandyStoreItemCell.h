@@ -13,6 +13,8 @@ public:
     void Configure(const SpecialEventReward& theirs, OnCellSelectedDelegate cellSelected,
                    const std::string& priceFormat);
     const SpecialEventReward* Reward() const { return reward; }
+    // The player has as much of it as there is. Hats and cats never run out.
+    static bool IsSoldOut(const SpecialEventReward& good);
 
     void OnCellSelected() override { cellSelectedDelegate(); }
 

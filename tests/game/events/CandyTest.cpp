@@ -146,9 +146,12 @@ protected:
         Store().Show();
         Wait(0.3);
     }
-    void Choose(std::string_view item) {
+    // Returns its cell.
+    static SceneObject& Choose(std::string_view item) {
         auto* goods = static_cast<CandyStoreItemsContainer*>(Store().CurrentInventoryCategoryContainer());
-        goods->GetCellForItem(ShopCatalogue::Find(item))->OnCellSelected();
+        InventoryShopPanelCell& cell = *goods->GetCellForItem(ShopCatalogue::Find(item));
+        cell.OnCellSelected();
+        return cell.Object();
     }
     static std::string Steps() { return TextIn(Store().GiftBoxProgressBar()->Object(), "Bar/Text"); }
     // The full present that is shown; none when there is none.
@@ -217,6 +220,26 @@ TEST_F(CandyTest, WhatTheCandySufficesForCanBeBought) {
     EXPECT_EQ(Candy().CandyAmount, 30);
     EXPECT_EQ(left, 30);
     EXPECT_EQ(HatManager::Instance()->GetHatOwnedCount(HatManager::Instance()->GetHatWithId("HAT0011")), 1);
+}
+
+TEST_F(CandyTest, FurnitureIsSoldOnceAndHatsAgain) {
+    for (const auto& [month, day, furniture, hat] :
+         {std::tuple(10, 31, "00111a", "HAT0011"), {12, 24, "00115a", "HAT0012"}, {4, 1, "00121a", "HAT0034"}}) {
+        SCOPED_TRACE(furniture);
+        BeginSeason(month, day);
+        Candy().CandyAmount = 5000;
+        for (const SpecialEventReward* good : SpecialEventManager::CurrentSpecialEvent()->PlayerRewards())
+            if (good->ShopItemReward()) Own(*good);
+        OpenStore();
+        for (const auto& [item, isSoldOut] : {std::pair(furniture, true), {hat, false}}) {
+            const SceneObject& tag = PartOf(Choose(item), "PriceText");
+            EXPECT_EQ(tag.ActiveSelf() && tag.Get<Label>()->Text() != "Sold out", !isSoldOut) << "its price";
+            EXPECT_EQ(Store().MainButton()->GetText() == "Sold out", isSoldOut);
+            EXPECT_EQ(Store().MainButton()->Interactable(), !isSoldOut);
+        }
+        Store().Hide();
+        Wait(1);
+    }
 }
 
 TEST_F(CandyTest, TheChristmasPackFillsTheSmallPresent) {
