@@ -15,6 +15,7 @@ REGISTER_COMPONENT(CatLevelUpCell)
 void CatLevelUpCell::ConfigureCell(const UnlockTier& unlocks, SpriteWrapper sprite) {
     unlockItem = unlocks;
     item->SetSprite(std::move(sprite));
+    shopTag->SetActive(!unlocks.furniture.empty());
 }
 
 void CatLevelUpCell::OnItemSelect() {

@@ -13,7 +13,8 @@ public:
 
 protected:
     engine::Ref<ManagedImage> item;
-    BOOST_DESCRIBE_CLASS(CatLevelUpCell, (), (OnItemSelect), (item), ())
+    engine::Ref<engine::SceneObject> shopTag;  // on what can be bought from now on
+    BOOST_DESCRIBE_CLASS(CatLevelUpCell, (), (OnItemSelect), (item, shopTag), ())
 
 private:
     UnlockTier unlockItem;

@@ -190,7 +190,8 @@ void HouseCats::SelectRoom(const CatRecord& record, Action<RoomManager&> confirm
 }
 
 void HouseCats::TellWhereItWaits(const CustomRuredAttributes& cat) {
-    FloatingTextPopup::SayInPassing(Format(Translation::Get("Panels/NewCatPanel/WaitsInAlbum"), cat.Name()));
+    // Perhaps because the room that was chosen is full, which is said first.
+    FloatingTextPopup::SayNextInPassing(Format(Translation::Get("Panels/NewCatPanel/WaitsInAlbum"), cat.Name()));
 }
 
 // --- Finding cats

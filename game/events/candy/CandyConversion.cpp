@@ -24,6 +24,11 @@ Vector2 PartOfScreen(float x, float y) {
 
 }  // namespace
 
+bool CandyConversion::HasRest() {
+    const CandyManager* candy = CandyManager::Instance();
+    return candy && candy->CandyAmount > 0;
+}
+
 void CandyConversion::UpdateCandyAmount() {
     const CandyManager* candy = CandyManager::Instance();
     if (candyValue) candyValue->SetText(Format("{0:n0}", candy ? candy->CandyAmount.Value() : 0));
@@ -48,8 +53,7 @@ void CandyConversion::UpdateCoinAmount() {
 }
 
 void CandyConversion::PayRest() {
-    const CandyManager* candy = CandyManager::Instance();
-    if (candy && candy->CandyAmount > 0) UpdateCoinAmount();
+    if (HasRest()) UpdateCoinAmount();
 }
 
 }  // namespace game

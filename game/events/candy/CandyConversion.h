@@ -13,6 +13,9 @@ public:
     // Before it is switched on.
     void Configure(const SpecialEvent* ended) { specialEvent = ended; }
 
+    // Whether any candy is left.
+    static bool HasRest();
+
     void UpdateCandyAmount();
     void UpdateCoinAmount();
     void PayRest();

@@ -117,7 +117,11 @@ CandyStoreItemsContainer::Deed CandyStoreItemsContainer::DeedForSelected() const
     }
     const ShopFurnitureItem* furniture = selectedRewardItem->FurnitureItemReward();
     const bool isOffered = furniture && furniture->IapItem() && !ItemManager::Instance()->GetItemOwned(furniture);
-    return isOffered ? Deed::Offer : Deed::Buy;
+    if (isOffered) return Deed::Offer;
+    // What came with a pack was never sold for candy.
+    const bool isSoldOut = furniture && selectedRewardItem->CandyAmount() > 0 &&
+                           ItemManager::Instance()->GetItemOwnedCount(furniture) >= furniture->Quantity();
+    return isSoldOut ? Deed::SoldOut : Deed::Buy;
 }
 
 std::string CandyStoreItemsContainer::GetMainButtonTitle() const {
@@ -128,6 +132,8 @@ std::string CandyStoreItemsContainer::GetMainButtonTitle() const {
             return Translation::Get("Panels/Common/Term/Purchase");
         case Deed::Buy:
             return Format(PriceFormat(), Format("{0:n0}", selectedRewardItem->CandyAmount()));
+        case Deed::SoldOut:
+            return Translation::Get("Panels/Common/Status/SoldOut");
         default:
             return "";
     }
@@ -156,12 +162,8 @@ void CandyStoreItemsContainer::RefreshMainButton() {
     const Deed deed = DeedForSelected();
     const int price = selectedRewardItem ? selectedRewardItem->CandyAmount() : 0;
     const ShopFurnitureItem* furniture = selectedRewardItem ? selectedRewardItem->FurnitureItemReward() : nullptr;
-    bool isLive = deed != Deed::None;
-    if (deed == Deed::Buy) {
-        const bool hasMore =
-            !furniture || ItemManager::Instance()->GetItemOwnedCount(furniture) < furniture->Quantity();
-        isLive = price > 0 && hasMore && CandyManager::Instance()->CanSpendCandy(price);
-    }
+    bool isLive = deed != Deed::None && deed != Deed::SoldOut;
+    if (deed == Deed::Buy) isLive = price > 0 && CandyManager::Instance()->CanSpendCandy(price);
     if (furniture && deed == Deed::Offer) isLive = EventCatOffers::HasOffer();
     // What came with a pack alone has no price.
     button.Object().SetActive(deed != Deed::None && (deed != Deed::Buy || price > 0));

@@ -26,7 +26,7 @@ public:
 
 private:
     // What the button does with the chosen thing.
-    enum class Deed { None, View, Buy, Offer, Hint };
+    enum class Deed { None, View, Buy, SoldOut, Offer, Hint };
     Deed DeedForSelected() const;
 
     CandyStorePanel& Store() const;

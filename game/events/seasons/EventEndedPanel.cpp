@@ -121,16 +121,18 @@ Task EventEndedPanel::RevealRewards(float secondsBetween) {
         co_await RealSeconds(secondsBetween);
     }
     finishedReveal = true;
-    Offer("SpecialEvents/EventEndedPanel/Convert");
+    Offer(CandyConversion::HasRest() ? "SpecialEvents/EventEndedPanel/Convert" : "Panels/Common/Term/Okay");
 }
 
 Task EventEndedPanel::ConvertAndHide(Ref<EventEndedPanel> panel, float seconds) {
     co_await RealSeconds(0.25f);
     if (!panel) co_return;
-    panel->framePanel->SetActive(false);
-    panel->candyConversion->SetActive(true);
-    co_await RealSeconds(seconds);
-    if (!panel) co_return;
+    if (CandyConversion::HasRest()) {
+        panel->framePanel->SetActive(false);
+        panel->candyConversion->SetActive(true);
+        co_await RealSeconds(seconds);
+        if (!panel) co_return;
+    }
     if (panel->specialEvent) ThankForHats(*panel->specialEvent);
     panel->Hide();
 }

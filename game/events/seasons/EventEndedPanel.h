@@ -1,6 +1,7 @@
 #pragma once
 // Sums up an event that is over: what there was to get, what the player got of it, and the coins that the rest of the
-// candy turns into. The same button leads from one to the next. Whoever closes it before gets the coins all the same.
+// candy turns into, if there is any. The same button leads from one to the next. Whoever closes it before gets the
+// coins all the same.
 
 #include "engine/interface/Label.h"
 #include "game/events/seasons/EventEndedItemsCell.h"
@@ -14,7 +15,7 @@ class EventEndedPanel : public Panel {
 public:
     // Before it is shown.
     void Configure(const SpecialEvent* ended);
-    // Lights up what the player got; the next time, turns the candy into coins and closes.
+    // Lights up what the player got; the next time, turns what candy there is into coins and closes.
     void OnGo();
     void OnClose();
 

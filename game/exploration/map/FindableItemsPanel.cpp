@@ -44,9 +44,9 @@ void FindableItemsPanel::ClearItems() {
 }
 
 void FindableItemsPanel::SelectionDelegate(const EventFind& find) {
-    MapManager& map = *MapManager::Instance();
-    if (find.foundAt) return map.ZoomToLocation(map.GetMapLocationFromLocationItem(find.foundAt));
-    if (!Ask(mapFeatures->offerEventCat, false)) map.Object().Get<MapPanel>()->ShowCandyStore();
+    MapPanel& map = *MapManager::Instance()->Object().Get<MapPanel>();
+    if (find.foundAt) return map.ShowWithLocation(find.foundAt);
+    if (!Ask(mapFeatures->offerEventCat, false)) map.ShowCandyStore();
 }
 
 }  // namespace game

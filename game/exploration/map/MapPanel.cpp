@@ -114,7 +114,8 @@ void MapPanel::OnHide() {
 }
 
 void MapPanel::OnFrame() {
-    if (const LocationItem* place = std::exchange(location, nullptr))
+    // While a story leads over the map, nobody could close the card.
+    if (const LocationItem* place = std::exchange(location, nullptr); place && !IsLed())
         MapManager()->ZoomToLocation(MapManager()->GetMapLocationFromLocationItem(place));
     const int exploring = static_cast<int>(ExplorationManager::Instance()->ExploringMysteryIslandCats().size());
     if (std::exchange(lastExploring, exploring) != exploring) {

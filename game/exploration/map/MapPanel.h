@@ -17,7 +17,8 @@ class MapPanel : public GuidedMap {
 public:
     // --- Opening and closing
 
-    // With the card of a place. An open map opens the card, too, as soon as nothing covers it.
+    // With the card of a place. An open map opens the card, too, as soon as nothing covers it. While a story leads over
+    // the map, it stays closed.
     void ShowWithLocation(const LocationItem* place);
     // Who lives at the place that the last level has opened introduces it.
     void ShowWithUnlockedCharacter();

@@ -11,6 +11,7 @@
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/ItemPlacement.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -148,7 +149,10 @@ void RoomSelectorPanel::OnConfirm() {
     if (!room) return Hide();
     CVAudioManager::Play("select room", Utils::SoundLibraries::Sounds);
     if (selectingFor == For::Cat && room->IsFullRoom()) {
-        if (!room->CanExpand()) MessagePanel::ShowMessage(MessagePanel::MessageType::CatLimitReached);
+        if (room->CanExpand())
+            FloatingTextPopup::SayInPassing(Translation::Get("Panels/RoomSelectorPanel/FullRoom"));
+        else
+            MessagePanel::ShowMessage(MessagePanel::MessageType::CatLimitReached);
         return OnCancel();
     }
     const OnConfirmDelegate confirm = std::exchange(confirmDelegate, {});

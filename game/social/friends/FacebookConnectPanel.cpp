@@ -1,5 +1,7 @@
 #include "game/social/friends/FacebookConnectPanel.h"
 
+#include "game/app/util/Connectivity.h"
+#include "game/social/friends/FacebookConnectButton.h"
 #include "game/social/friends/FacebookManager.h"
 
 namespace game {
@@ -7,8 +9,9 @@ namespace game {
 REGISTER_COMPONENT(FacebookConnectPanel)
 
 void FacebookConnectPanel::LoginPressed() {
-    if (!FacebookManager::InstanceIsNull()) FacebookManager::Instance()->LogInToFacebook(false);
     Hide();
+    if (!Utils::Connectivity::HasInternetAccess()) return FacebookConnectButton::SayThatNobodyAnswers();
+    if (!FacebookManager::InstanceIsNull()) FacebookManager::Instance()->LogInToFacebook(false);
 }
 
 }  // namespace game

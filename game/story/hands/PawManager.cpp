@@ -12,6 +12,7 @@
 #include "game/house/camera/SeenCats.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
+#include "game/house/renovation/RenovateInfo.h"
 #include "game/quests/list/QuestDetailsPopup.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/TapHand.h"
@@ -138,6 +139,13 @@ void PawManager::BringBack() {
     camera->BringBack(*place);
 }
 
+// Whether words stand close to it, which its full light would drown.
+static bool IsAmongWords(const SceneObject& target) {
+    const auto* sign = target.GetInParents<RenovateInfo>();
+    return target.GetInParents<QuestDetailsPopup>() || target.GetInParents<FurniturePurchasePopup>() ||
+           (sign && target.IsUnder(*sign->ConstructionTimer()));
+}
+
 void PawManager::OnAfterFrame() {
     LookAfter(activeHandsUI);
     LookAfter(activeHandsWorld);
@@ -149,8 +157,7 @@ void PawManager::OnAfterFrame() {
     const PanelManager* panels = PanelManager::Instance();
     // Places of the map have their names beside them.
     SceneObject* target = spot.inWorld ? nullptr : hand->Target();
-    const bool onCard =
-        target && (target->GetInParents<QuestDetailsPopup>() || target->GetInParents<FurniturePurchasePopup>());
+    const bool onCard = target && IsAmongWords(*target);
     const bool onPopup = onCard || (panels && panels->GetActivePanel() && !Utils::General::IsPlacingItem());
     light->Shine(spot, target, target && !target->GetInParents<MapPanel>(), onPopup,
                  hand->OnlyReminds() ? 0

@@ -21,6 +21,13 @@ void FloatingTextPopup::SayInPassing(const std::string& words) {
     (*inPassing)->Animate(secondsToFadeIn);
 }
 
+void FloatingTextPopup::SayNextInPassing(const std::string& words) {
+    if (*inPassing)
+        (*inPassing)->next = words;
+    else
+        SayInPassing(words);
+}
+
 void FloatingTextPopup::SetText(const std::string& text) {
     if (floatingText) floatingText->SetText(text);
 }
@@ -35,6 +42,9 @@ Task FloatingTextPopup::ComeAndGo(float duration) {
     FadeTo(all, 0, fadeOut);
     co_await GameSeconds(fadeOut);
     Object().Destroy();
+    if (next.empty()) co_return;
+    *inPassing = nullptr;
+    SayInPassing(next);
 }
 
 }  // namespace game

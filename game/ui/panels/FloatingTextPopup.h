@@ -11,6 +11,8 @@ class FloatingTextPopup : public engine::Component {
 public:
     // Says something over the house that nobody has to answer, unless the player still reads other such words.
     static void SayInPassing(const std::string& words);
+    // The same, but then they come next.
+    static void SayNextInPassing(const std::string& words);
 
     void SetText(const std::string& text);
     // Fades in over so many seconds, stays for one, or as long as words in passing take to read, fades out and goes for
@@ -25,7 +27,8 @@ protected:
 private:
     engine::Task ComeAndGo(float duration);
 
-    float stay = 1;  // seconds
+    float stay = 1;    // seconds
+    std::string next;  // is said after it
     // What comes by itself would lie under it.
     Occupation reading{Doing::ReadingScreen};
 };

@@ -219,6 +219,25 @@ TEST_F(CandyTest, WhatTheCandySufficesForCanBeBought) {
     EXPECT_EQ(HatManager::Instance()->GetHatOwnedCount(HatManager::Instance()->GetHatWithId("HAT0011")), 1);
 }
 
+TEST_F(CandyTest, FurnitureIsSoldOnceAndHatsAgain) {
+    for (const auto& [month, day, furniture, hat] :
+         {std::tuple(10, 31, "00111a", "HAT0011"), {12, 24, "00115a", "HAT0012"}, {4, 1, "00121a", "HAT0034"}}) {
+        SCOPED_TRACE(furniture);
+        BeginSeason(month, day);
+        Candy().CandyAmount = 5000;
+        for (const SpecialEventReward* good : SpecialEventManager::CurrentSpecialEvent()->PlayerRewards())
+            if (good->ShopItemReward()) Own(*good);
+        OpenStore();
+        for (const auto& [item, isSoldOut] : {std::pair(furniture, true), {hat, false}}) {
+            Choose(item);
+            EXPECT_EQ(Store().MainButton()->GetText() == "Sold out", isSoldOut);
+            EXPECT_EQ(Store().MainButton()->Interactable(), !isSoldOut);
+        }
+        Store().Hide();
+        Wait(1);
+    }
+}
+
 TEST_F(CandyTest, TheChristmasPackFillsTheSmallPresent) {
     BeginSeason(12, 24);
     Candy().ItemsBoughtCount = 3;

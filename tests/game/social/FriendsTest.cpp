@@ -11,6 +11,7 @@
 #include "game/events/gifts/GiftBoxRevealPanel.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/social/friends/FacebookConnectPanel.h"
 #include "game/social/friends/FacebookSettings.h"
 #include "game/social/friends/FriendHouseController.h"
 #include "game/social/friends/FriendHouseData.h"
@@ -125,6 +126,17 @@ TEST_F(FriendsTest, EachLoginIsAnsweredOnce) {
     Confirm();
     EXPECT_EQ(Coins(), before + FacebookManager::firstLoginCoins);
     EXPECT_TRUE(Manager().HasCollectedFirstLoginReward());
+}
+
+TEST_F(FriendsTest, WhoIsOfflineHearsThatNobodyAnswers) {
+    EnterHomeIdle();
+    online = false;
+    PanelManager::Instance()->ShowPanel<FacebookConnectPanel>();
+    Wait(0.5);
+    PanelOf<FacebookConnectPanel>().LoginPressed();
+    Confirm();
+    EXPECT_FALSE(Manager().IsLoggingIn());
+    EXPECT_FALSE(Shows<FacebookConnectPanel>());
 }
 
 TEST_F(FriendsTest, WhoTapsTwiceIsLoggedInIfHeAgreesOnce) {

@@ -102,7 +102,10 @@ TEST_F(CatLevelsTest, ACatCelebratesOnTheStageAndLivesInItsRoom) {
     const auto text = [&](const char* name) { return TextIn(panel.Object(), name); };
     EXPECT_EQ(text("PreviousMultipliers"), "+15%");
     EXPECT_EQ(text("CurrentMultipliers"), "+18%");
-    EXPECT_EQ(panel.Object().GetAllInChildren<CatLevelUpCell>(true).size(), 2u);
+    const auto unlocked = panel.Object().GetAllInChildren<CatLevelUpCell>(true);
+    ASSERT_EQ(unlocked.size(), 2u);
+    EXPECT_TRUE(PartOf(unlocked[0]->Object(), "ShopTag").ActiveSelf()) << "it is no present";
+    EXPECT_FALSE(PartOf(unlocked[1]->Object(), "ShopTag").ActiveSelf()) << "a place";
     Wait(2);
     EXPECT_EQ(NewCatRoom::Instance()->GetCat()->CurrentAction(), RuredController::CurrentActions::Celebrate);
     EXPECT_TRUE(cat->IsInHouse());

@@ -134,6 +134,25 @@ TEST_F(EventEndedTest, WhoeverClosesItIsPaidOnce) {
     }
 }
 
+TEST_F(EventEndedTest, PromisesCoinsOnlyForCandy) {
+    const int coins = Coins();
+    for (const auto& [event, candy, promise] : {std::tuple("Halloween2018", 0, "Okay"), {"Easter", 1, "Get coins"}}) {
+        CandyManager::Instance()->CandyAmount = candy;
+        Begin(event);
+        Wait(0.5);
+        Summary().OnGo();
+        Wait(0.5);
+        EXPECT_EQ(TextIn(Summary().Object(), "GoButton"), promise);
+        Summary().OnGo();
+        Wait(1);
+        EXPECT_EQ(Part("CandyConversion").ActiveInHierarchy(), candy > 0);
+        Wait(3);
+        EXPECT_FALSE(IsShown());
+        EXPECT_TRUE(SpecialEvent::Find(event)->IsComplete());
+        EXPECT_EQ(Coins(), coins + 10 * candy);
+    }
+}
+
 TEST_F(EventEndedTest, PaysForTheCandyOnceAndComesBackWhole) {
     const int coins = Coins();
     Begin("Halloween2018");

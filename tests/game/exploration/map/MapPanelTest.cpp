@@ -366,6 +366,9 @@ TEST_F(MapPanelTest, TheStoryLeavesOneWayOpen) {
     EXPECT_FALSE(Place("Downtown").RuredIcon()->Object().Get<RuredButton>()->Interactable()) << "it leads there, too";
     Map().LockAll(true);
     EXPECT_TRUE(Map().MysteryIslandButton()->Interactable());
+    MapManager::ShowMap(Item("High Perch"));
+    Wait(0.4);
+    EXPECT_FALSE(Card().CurrentLocation()) << "its card couldn't be closed";
     Map().ForceTapLocation(Item("Downtown"));
     EXPECT_TRUE(open("Downtown"));
     EXPECT_FALSE(open("Waverly Park"));

@@ -16,6 +16,7 @@
 #include "game/house/renovation/RenovateInfo.h"
 #include "game/house/states/GameState.h"
 #include "game/house/states/SideStates.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/RuredButton.h"
@@ -54,6 +55,11 @@ protected:
     }
     static SceneObject& Count(std::string_view room) {
         return Room(room).Object().GetInChildren<RoomCountPopup>(true)->Object();
+    }
+    // What is said in passing.
+    static std::string Passing() {
+        const auto* words = World::Current().Find<FloatingTextPopup>();
+        return words ? TextIn(words->Object(), "FloatingText") : "";
     }
     static MasterCamera& Rig() { return *MasterCamera::Instance(); }
 
@@ -106,7 +112,12 @@ TEST_F(RoomChoiceTest, AFullRoomIsNoAnswer) {
     Ask(cat);
     TapRoom("R01");
     EXPECT_EQ(answers, std::vector<std::string>{"none"});
-    EXPECT_FALSE(message());
+    EXPECT_FALSE(message()) << "more places can be bought";
+    EXPECT_EQ(Passing(), "This room is full of cats.");
+    HouseCats::TellWhereItWaits(*cat);
+    EXPECT_EQ(Passing(), "This room is full of cats.");
+    Wait(3);
+    EXPECT_EQ(Passing(), cat->Name() + " waits in the cat album");
 
     Room("R01").RoomKitties()->SetAdditionalCats(3);
     for (int i = 0; i < 3; ++i) HouseCats::LoadRured(PlayerKitties::Instance()->CreateRured(), &Room("R01"));

@@ -18,6 +18,7 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/cats/choosing/ChoosingCats.h"
 #include "game/cats/visits/RuredSpawner.h"
+#include "game/economy/catalogue/ShopCatalogue.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/reveals/UnlockSpecialPanel.h"
 #include "game/economy/rewards/EventRewards.h"
@@ -517,6 +518,24 @@ TEST_F(LaterStoriesTest, WhoComesBackBehindAnotherScreenIsLetInOnTheMap) {
     PanelManager::Instance()->HidePanel<CatSelectionPanel>();
     Wait(3);
     EXPECT_FALSE(PlayerKitties::Instance()->GetRured(dive->catId)->exploring);
+}
+
+// The card of the place where it is found couldn't be closed while the story leads over the map.
+TEST_F(LaterStoriesTest, WhoLooksForAHatFromTheShopIsLedToTheIslandAllTheSame) {
+    CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
+    ComeHomeFor("MysteryIsland", "MI1_Introduction", [this] {
+        PanelOf<StorePanel>().ShowWithSelectedItem(ShopCatalogue::Find("HAT0009"));
+        Wait(1);
+    });
+    ReadAll();
+    StorePanel& store = PanelOf<StorePanel>();
+    ASSERT_TRUE(WaitForPanel<StorePanel>());
+    ASSERT_EQ(store.MainButton()->GetText(), "Explore");
+    store.MainButtonPressed();
+    ASSERT_TRUE(WaitForPanel<MapPanel>());
+    Wait(0.5);
+    EXPECT_FALSE(MapManager::Instance()->ZoomedLocation()->CurrentLocation());
+    FollowToEndOf("MI1_Introduction");
 }
 
 TEST_F(LaterStoriesTest, ANewLevelWaitsUntilTheLessonLeavesTheMap) {
