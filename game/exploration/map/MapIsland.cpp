@@ -43,6 +43,8 @@ void MapIsland::PutPlaces() {
         location.SetLocation(*item, look + "/");
         const Vector2 middle = MapScenery::aroundPlace.Center() + place->second.at;
         location.Object().Get<Box>()->SetPosition({middle.x, -middle.y});
+        Box& faces = *location.RuredIcon()->Object().Get<Box>();
+        faces.SetPosition(faces.Position() - Vector2(0, place->second.facesLower));
         location.Object().SetActive(true);
         locations.emplace_back(&location);
     }

@@ -40,8 +40,9 @@ struct MapPlace {
     engine::Color ground, top;
     std::vector<MapThing> around;  // counted from the place
     std::vector<MapThing> lit;     // what still shines in the dusk of a closed place
+    float facesLower = 0;          // how much lower its explorers stand, so as not to cover the name above them
 };
-BOOST_DESCRIBE_STRUCT(MapPlace, (), (at, landmark, scale, turn, ground, top, around, lit))
+BOOST_DESCRIBE_STRUCT(MapPlace, (), (at, landmark, scale, turn, ground, top, around, lit, facesLower))
 
 // A picture that the panel moves about.
 struct MapMover {
