@@ -367,6 +367,24 @@ TEST_F(CatsAtHome, LeapOverFurnitureOnlyWhereTheyAreShutIn) {
     EXPECT_TRUE(Dive().Play().HopAside());
 }
 
+TEST_F(CatsAtHome, GetDownWhereNoWallIsBeforeTheirHeads) {
+    constexpr float toNose = 0.65f;
+    const Bounds floor = Room("R01").GetBounds(true);
+    const std::vector<std::pair<Vector3, float>> besideWalls = {
+        {{-2, 0, -5}, 90}, {{-9, 0, -5}, 270}, {{-5, 0, -2}, 0}, {{-5, 0, -7}, 180}};
+    for (const std::string piece : {"00001a", "00119a"})
+        for (const auto& [place, yaw] : besideWalls) {
+            Furniture("R01").ClearRoom(true);
+            FurnitureItem& basket = Place("R01", piece, place, yaw);
+            Frame(2);
+            basket.OpenFreeSide();
+            const Vector3 exit = basket.ExitPosition().position;
+            const Vector3 nose = exit + toNose * glm::normalize(exit - basket.Object().Position());
+            EXPECT_TRUE(nose.x > floor.low.x && nose.x < floor.high.x && nose.z > floor.low.z && nose.z < floor.high.z)
+                << piece << " that faces " << yaw;
+        }
+}
+
 TEST_F(CatsAtHome, GetDownToTheFloorAlsoFromWhatFacesOutOfTheRoom) {
     const std::vector<std::pair<std::string, Vector3>> aroundIt = {
         {"00025a", {-7, 0, -2}}, {"00060a", {-10, 0, -3}}, {"00025a", {-9, 0, -6}}};
