@@ -132,6 +132,12 @@ bool NavAgent::Reaches(const Vector3& to) const {
     return glm::length(Flat(floor->FindPath(start, *end).back() - to)) < aStep;
 }
 
+Vector3 NavAgent::EndOfWay(const Vector3& to) const {
+    const auto [floor, start] = NavSurface::At(Object().Position(), reach, areaMask);
+    const auto end = floor ? floor->Nearest(to, 3 * reach) : std::nullopt;
+    return end ? floor->FindPath(start, *end).back() : Object().Position();
+}
+
 float NavAgent::RemainingDistance() const {
     return HasPath() ? glm::length(Flat(path.back() - Object().Position())) + lengthAfterCorner : 0;
 }

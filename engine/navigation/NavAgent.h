@@ -15,6 +15,8 @@ public:
     bool HasPath() const { return !path.empty(); }
     // Whether a way leads there from where it stands, but for a step.
     bool Reaches(const Vector3& destination) const;
+    // Where the way there ends: furniture may shut the agent in. Where it stands, if there is none.
+    Vector3 EndOfWay(const Vector3& destination) const;
     // Along the way; 0 without one.
     float RemainingDistance() const;
     // As it got on in the last frame. Nothing while something holds it up.

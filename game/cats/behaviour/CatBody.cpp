@@ -62,6 +62,11 @@ bool CatBody::IsShutInAbove() const {
     return wayDown && cat.Room() && !SampleNavigation(*wayDown, nearby, cat.Room()->NavMeshMask());
 }
 
+Vector3 CatBody::EndOfWay(const Vector3& place) const {
+    const NavAgent* agent = cat.NavMeshAgent();
+    return wayDown || !agent ? place : agent->EndOfWay(place);
+}
+
 void CatBody::PutAt(const Vector3& place) {
     wayDown.reset();
     cat.Object().SetPosition(place);

@@ -36,6 +36,8 @@ public:
     bool HasToGetDown() const { return wayDown.has_value(); }
     // It is up on furniture, and there is no floor where it would get down: other pieces stand all around.
     bool IsShutInAbove() const;
+    // How near it gets to a place on foot. Up on furniture, it finds out once it is down.
+    engine::Vector3 EndOfWay(const engine::Vector3& place) const;
     void GetDownAt(const engine::Vector3& place) { wayDown = place; }
     // Remembers where it gets down from there, unless it can simply walk off.
     void FindWayDown(const FurnitureItem& item);

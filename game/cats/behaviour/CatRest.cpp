@@ -21,8 +21,12 @@ void CatRest::Idle() {
         constexpr float aStep = 0.3f;
         const CatSpace space(cat);
         const Vector3 here = cat.Object().Position(), place = space.FreePlaceNear(here);
-        if (glm::distance(here, place) > aStep) return cat.MoveToSetDestination(place);
+        const bool isCramped = glm::distance(here, place) > aStep;
+        if (isCramped && glm::distance(cat.Body().EndOfWay(place), place) < aStep)
+            return cat.MoveToSetDestination(place);
         if (!space.IsFree(here)) return cat.MoveToRandomDestination();
+        // Shut in by furniture, it has no room to turn.
+        if (isCramped) return ForceIdle(Random::Between(0, sleepingPose - 1));
     }
     RestFacingPlayer(Random::Between(0, canIdleSleep ? sleepingPose : sleepingPose - 1));
 }

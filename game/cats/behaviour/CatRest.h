@@ -11,7 +11,8 @@ class CatRest {
 public:
     explicit CatRest(RuredController& cat) : cat(cat) {}
 
-    // Rests for a while, with its face to the player. Where it is in somebody's way, it walks on first.
+    // Rests for a while, with its face to the player. Where it is in somebody's way or has no room, it walks on first,
+    // unless furniture shuts it in.
     void Idle();
     // Stands still in one of the idle poses, 0 to 5; in the last it sleeps. Nothing happens in the player's hand.
     void ForceIdle(int idlePose);

@@ -103,13 +103,26 @@ bool FurniturePlay::HopAside() {
     return true;
 }
 
+bool FurniturePlay::IsShutIn() const {
+    constexpr int places = 16;
+    const NavAgent* agent = cat.NavMeshAgent();
+    int reached = 0;
+    for (int i = 0; agent && i < places; ++i) {
+        const auto floor = SampleNavigation(cat.Room()->GetRandomLocation(), 3, agent->areaMask);
+        if (floor && agent->Reaches(*floor)) ++reached;
+    }
+    return agent && 4 * reached < places;
+}
+
 bool FurniturePlay::LeapOver() {
     constexpr int attempts = 16;
-    constexpr float farthest = 4.5f;
+    constexpr float farthest = 6.5f;
     const NavAgent* agent = cat.NavMeshAgent();
     const CatSpace space(cat);
-    for (int attempt = 0; agent && attempt < attempts; ++attempt) {
-        const Vector3 place = space.FreePlace();
+    // Whoever would rest inside another cat leaps from anywhere.
+    if (!agent || (space.IsFree(cat.Object().Position()) && !IsShutIn())) return false;
+    for (int attempt = 0; attempt < attempts; ++attempt) {
+        const Vector3 place = space.FreePlaceNear(cat.Room()->GetRandomLocation());
         if (glm::distance(place, cat.Object().Position()) > farthest || agent->Reaches(place)) continue;
         cat.Begin(CurrentActions::WalkingToRandom, place);
         cat.Body().DisableNavigation();

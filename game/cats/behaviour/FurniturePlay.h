@@ -23,8 +23,8 @@ public:
     bool CanRuredPropWalkBeCancelled(float distance) const;
     // It has arrived.
     void RunPropAnim();
-    // Onto the nearest piece that is free, without a step on the floor; else over what stands around it. False where
-    // neither is possible.
+    // Onto the nearest piece that is free, without a step on the floor; else over what shuts it in. False where neither
+    // is possible or needed.
     bool HopAside();
 
     // --- Being there at once. Nothing happens without furniture.
@@ -50,7 +50,9 @@ public:
 private:
     // Whether it gets there, and nobody is in its way while it uses the piece.
     bool CanUse(FurnitureItem& item) const;
-    // To floor where no way leads.
+    // Whether furniture keeps it from nearly all of the room's floor.
+    bool IsShutIn() const;
+    // Out of there, to floor where no way leads.
     bool LeapOver();
     // Jumps up, or walks onto what is flat.
     engine::Task GetOntoProp();

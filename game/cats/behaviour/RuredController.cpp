@@ -236,15 +236,27 @@ void RuredController::TreatAnimComplete(bool) {
 // --- Walking
 
 void RuredController::MoveToRandomDestination() {
-    if (room) MoveToSetDestination(CatSpace(*this).FreePlace());
+    if (!room) return;
+    constexpr int attempts = 8;
+    constexpr float aStep = 0.3f;
+    const CatSpace space(*this);
+    // Where furniture shuts it in, it goes as near as it gets, but never sets out on the spot.
+    Vector3 place = space.FreePlace();
+    for (int attempt = 0; attempt < attempts; ++attempt) {
+        const Vector3 end = body.EndOfWay(place);
+        if (glm::distance(end, Object().Position()) > aStep && space.IsFree(end)) return MoveToSetDestination(end);
+        place = space.FreePlaceNear(room->GetRandomLocation());
+    }
+    StayHere();
 }
 
 void RuredController::MoveToSetDestination(const Vector3& destination) {
     Begin(CurrentActions::WalkingToRandom);
     body.EnableNavigation();
-    if (SetRuredDestination(destination)) return;
-    // In a room full of furniture it stays where it is, unless that is inside another cat, and looks for floor again
-    // after a while.
+    if (!SetRuredDestination(destination)) StayHere();
+}
+
+void RuredController::StayHere() {
     const bool isAlone = CatSpace(*this).IsFree(Object().Position());
     if (isAlone || !play.HopAside()) rest.ForceIdle(Random::Between(0, 4));
 }

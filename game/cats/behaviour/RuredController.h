@@ -185,6 +185,8 @@ private:
     void CheckVisit() const;
     // False when nothing waits for it.
     bool GoToWhatWaits();
+    // No way leads on: it rests for a while, or jumps away where it would do so inside another cat.
+    void StayHere();
 
     BOOST_DESCRIBE_CLASS(RuredController, (), (auraParticles, heartParticles), (), (CurrentAction, Sleeping, CatId))
 

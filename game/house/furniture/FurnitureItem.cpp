@@ -102,11 +102,17 @@ void FurnitureItem::OpenFreeSide(const RuredController* comes) {
         const Vector3 entry = EntryPosition().position;
         return SampleNavigation(entry, nearby, room->NavMeshMask()) && (!agent || agent->Reaches(entry));
     };
-    if (usedFromFloor && room->RoomCameraNode())
-        for (const int side : SidesWithFaces(room->RoomCameraNode()->InitialRotation()))
-            if (isFree(side, distanceBefore)) return;
-    for (const int side : {0, 1, 3, 2})
-        if (isFree(side, distanceBefore) || isFree(side, leastDistance)) return;
+    const auto opensOneOf = [&](const std::vector<int>& sides, float distance, float behind) {
+        return std::ranges::any_of(sides,
+                                   [&](int side) { return isFree(side, distance + behind) && isFree(side, distance); });
+    };
+    constexpr float halfACat = 0.4f;  // which would end in a wall
+    const std::vector<int> all = {0, 1, 3, 2};
+    std::vector<int> withFaces;
+    if (usedFromFloor && room->RoomCameraNode()) withFaces = SidesWithFaces(room->RoomCameraNode()->InitialRotation());
+    for (const auto& sides : {withFaces, all})
+        if (opensOneOf(sides, distanceBefore, halfACat) || opensOneOf(sides, distanceBefore, 0)) return;
+    if (opensOneOf(all, leastDistance, 0)) return;
     if (agent) return OpenFreeSide();
     OpenSide(0, leastDistance);
 }

@@ -57,7 +57,8 @@ public:
     // What a hand points at that shows the player where to drop a cat.
     engine::SceneObject* DropPosition() const { return dropPosition.Get(); }
     // Cats get up from the front, and stand where the player sees their faces. Where a wall or another piece leaves no
-    // place there, they come to another side from now on; if one is about to come, to one to which its way leads.
+    // room there for all of a cat, they come to another side from now on; if one is about to come, to one to which its
+    // way leads.
     void OpenFreeSide(const RuredController* comes = nullptr);
     const std::string& DropTrigger() const { return dropTrigger; }
     const std::string& WalkUpTrigger() const { return walkUpTrigger; }

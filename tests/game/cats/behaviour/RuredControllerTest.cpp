@@ -334,6 +334,57 @@ TEST_F(CatsAtHome, GetOutOfANarrowCornerBehindFurniture) {
     }
 }
 
+// Whoever sets out for what it can't reach arrives at once, and stands frozen in its step.
+TEST_F(CatsAtHome, RestWhereFurnitureShutsThemIn) {
+    Furniture("R01").ClearRoom(true);
+    Place("R01", "00043a", {-9.5f, 0, -7.5f});
+    Place("R01", "00002a", {-9.5f, 0, -8.5f});
+    Frame(2);
+    const std::vector<std::function<void()>> choices = {[&] { Dive().Rest().Idle(); },
+                                                        [&] { Dive().MoveToRandomDestination(); }};
+    for (const auto& choose : choices) {
+        Dive().SetPosition(Room("R01").Object().Position() + Vector3(-10.5f, 0, -8.5f));
+        choose();
+        EXPECT_EQ(Dive().CurrentAction(), Action::Idle);
+        Wait(1);
+        EXPECT_EQ(Dive().CurrentAction(), Action::Idle);
+    }
+}
+
+TEST_F(CatsAtHome, LeapOverFurnitureOnlyWhereTheyAreShutIn) {
+    const std::string tub = "00019a";  // 4 by 2
+    Furniture("R01").ClearRoom(true);
+    Place("R01", tub, {-9, 0, -4});
+    Place("R01", tub, {-6, 0, -7}, 90);
+    Frame(2);
+    const Vector3 corner = Room("R01").Object().Position() + Vector3(-8.5f, 0, -6.5f);
+    for (int i = 0; i < 20; ++i) {
+        Dive().SetPosition(Room("R01").Object().Position() + Vector3(-6, 0, -4));
+        ASSERT_FALSE(Dive().NavMeshAgent()->Reaches(corner));
+        EXPECT_FALSE(Dive().Play().HopAside());
+    }
+    Dive().SetPosition(corner);
+    EXPECT_TRUE(Dive().Play().HopAside());
+}
+
+TEST_F(CatsAtHome, GetDownWhereNoWallIsBeforeTheirHeads) {
+    constexpr float toNose = 0.65f;
+    const Bounds floor = Room("R01").GetBounds(true);
+    const std::vector<std::pair<Vector3, float>> besideWalls = {
+        {{-2, 0, -5}, 90}, {{-9, 0, -5}, 270}, {{-5, 0, -2}, 0}, {{-5, 0, -7}, 180}};
+    for (const std::string piece : {"00001a", "00119a"})
+        for (const auto& [place, yaw] : besideWalls) {
+            Furniture("R01").ClearRoom(true);
+            FurnitureItem& basket = Place("R01", piece, place, yaw);
+            Frame(2);
+            basket.OpenFreeSide();
+            const Vector3 exit = basket.ExitPosition().position;
+            const Vector3 nose = exit + toNose * glm::normalize(exit - basket.Object().Position());
+            EXPECT_TRUE(nose.x > floor.low.x && nose.x < floor.high.x && nose.z > floor.low.z && nose.z < floor.high.z)
+                << piece << " that faces " << yaw;
+        }
+}
+
 TEST_F(CatsAtHome, GetDownToTheFloorAlsoFromWhatFacesOutOfTheRoom) {
     const std::vector<std::pair<std::string, Vector3>> aroundIt = {
         {"00025a", {-7, 0, -2}}, {"00060a", {-10, 0, -3}}, {"00025a", {-9, 0, -6}}};
