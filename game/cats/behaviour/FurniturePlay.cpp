@@ -78,7 +78,7 @@ void FurniturePlay::RunPropAnim() {
     cat.Body().SetAbout(GetOntoProp());
 }
 
-bool FurniturePlay::HopAside() {
+bool FurniturePlay::HopAside(bool isInAnother) {
     if (!cat.Room() || *RuredController::lockRandomFurnitureInteraction || cat.isVisiting) return false;
     constexpr float high = 0.2f, farthest = 2.25f;  // what is lower is reached on foot, if at all
     const CatSpace space(cat);
@@ -94,7 +94,7 @@ bool FurniturePlay::HopAside() {
     };
     std::vector<FurnitureItem*> pieces = cat.Room()->GetLoadedFurniture();
     std::erase_if(pieces, std::not_fn(isInReach));
-    if (pieces.empty()) return LeapOver();
+    if (pieces.empty()) return (isInAnother || IsShutIn()) && LeapOver();
     FurnitureItem* nearest = *std::ranges::min_element(pieces, {}, wayOnto);
     nearest->OpenFreeSide();
     cat.SetProp(nearest);
@@ -119,9 +119,7 @@ bool FurniturePlay::LeapOver() {
     constexpr float farthest = 6.5f;
     const NavAgent* agent = cat.NavMeshAgent();
     const CatSpace space(cat);
-    // Whoever would rest inside another cat leaps from anywhere.
-    if (!agent || (space.IsFree(cat.Object().Position()) && !IsShutIn())) return false;
-    for (int attempt = 0; attempt < attempts; ++attempt) {
+    for (int attempt = 0; agent && attempt < attempts; ++attempt) {
         const Vector3 place = space.FreePlaceNear(cat.Room()->GetRandomLocation());
         if (glm::distance(place, cat.Object().Position()) > farthest || agent->Reaches(place)) continue;
         cat.Begin(CurrentActions::WalkingToRandom, place);

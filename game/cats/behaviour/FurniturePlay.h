@@ -23,9 +23,9 @@ public:
     bool CanRuredPropWalkBeCancelled(float distance) const;
     // It has arrived.
     void RunPropAnim();
-    // Onto the nearest piece that is free, without a step on the floor; else over what shuts it in. False where neither
-    // is possible or needed.
-    bool HopAside();
+    // Onto the nearest piece that is free, without a step on the floor; else over what shuts it in, or over anything if
+    // it would rest inside another cat. False where neither is possible or needed.
+    bool HopAside(bool isInAnother = false);
 
     // --- Being there at once. Nothing happens without furniture.
 

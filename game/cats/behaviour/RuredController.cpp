@@ -258,7 +258,7 @@ void RuredController::MoveToSetDestination(const Vector3& destination) {
 
 void RuredController::StayHere() {
     const bool isAlone = CatSpace(*this).IsFree(Object().Position());
-    if (isAlone || !play.HopAside()) rest.ForceIdle(Random::Between(0, 4));
+    if (isAlone || !play.HopAside(true)) rest.ForceIdle(Random::Between(0, 4));
 }
 
 bool RuredController::SetRuredDestination(const Vector3& destination) {
