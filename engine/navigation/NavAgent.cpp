@@ -125,17 +125,20 @@ std::vector<NavSurface::Other> NavAgent::RestingInTheWay() const {
     return resting;
 }
 
-bool NavAgent::Reaches(const Vector3& to) const {
+std::optional<Vector3> NavAgent::EndOfWayTo(const Vector3& to, float nearby) const {
     const auto [floor, start] = NavSurface::At(Object().Position(), reach, areaMask);
-    const auto end = floor ? floor->Nearest(to, aStep) : std::nullopt;
-    if (!end) return false;
-    return glm::length(Flat(floor->FindPath(start, *end).back() - to)) < aStep;
+    const auto end = floor ? floor->Nearest(to, nearby) : std::nullopt;
+    if (!end) return std::nullopt;
+    return floor->FindPath(start, *end).back();
+}
+
+bool NavAgent::Reaches(const Vector3& to) const {
+    const std::optional<Vector3> end = EndOfWayTo(to, aStep);
+    return end && glm::length(Flat(*end - to)) < aStep;
 }
 
 Vector3 NavAgent::EndOfWay(const Vector3& to) const {
-    const auto [floor, start] = NavSurface::At(Object().Position(), reach, areaMask);
-    const auto end = floor ? floor->Nearest(to, 3 * reach) : std::nullopt;
-    return end ? floor->FindPath(start, *end).back() : Object().Position();
+    return EndOfWayTo(to, 3 * reach).value_or(Object().Position());
 }
 
 float NavAgent::RemainingDistance() const {

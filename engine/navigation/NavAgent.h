@@ -45,6 +45,8 @@ public:
                          (), ())
 
 private:
+    // None where the agent stands on no surface, or the surface has no point so near to the goal.
+    std::optional<Vector3> EndOfWayTo(const Vector3& goal, float nearby) const;
     void FindPath(bool pastResting = true);
     // All that rest on its floor, if it would bump into one of them.
     std::vector<NavSurface::Other> RestingInTheWay() const;
