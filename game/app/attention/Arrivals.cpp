@@ -84,7 +84,7 @@ bool Arrivals::Waits(Arrival place) {
 }
 
 bool Arrivals::IsTimeForNews() {
-    return line->played >= secondsToPlay && line->atRest >= secondsAtRest;
+    return line->played >= secondsToPlay && line->atRest >= secondsAtRest && Occupation::HandsAreFree();
 }
 
 void Arrivals::NewsCame() {

@@ -56,7 +56,7 @@ public:
 
     // --- For the story, which brings news of its own
 
-    // Whether the player has had a while to play since the last ones, and pauses.
+    // Whether the player has had a while to play since the last ones, pauses, and has his hands free.
     static bool IsTimeForNews();
     static void NewsCame();
 

@@ -3,7 +3,6 @@
 #include "engine/content/ContentValue.h"
 #include "engine/core/Random.h"
 #include "game/app/attention/Arrivals.h"
-#include "game/app/attention/Occupation.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/catcare/treats/InventoryCatCollectionBonusCell.h"
@@ -114,8 +113,7 @@ void TreatsManager::GiveToAll(RoomManager&) {
 void TreatsManager::FurnitureInteractionWithTreatComplete() {
     // Whoever reads a screen meanwhile hasn't seen it, and nobody wants to be taught all the time. The next cat that
     // plays shows it again.
-    const bool isWelcome = Occupation::HandsAreFree() && Arrivals::IsTimeForNews();
-    if (firstPlayDialogueShown.Value() || !rewardFeatures->say || !isWelcome) return;
+    if (firstPlayDialogueShown.Value() || !rewardFeatures->say || !Arrivals::IsTimeForNews()) return;
     firstPlayDialogueShown = true;
     Arrivals::NewsCame();
     rewardFeatures->say({"Dive", Translation::Get("Treats/Manager/FirstPlayOnFurnitureWithBonus/Dialogue"), {}});

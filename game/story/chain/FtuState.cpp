@@ -169,8 +169,9 @@ Task FTUMysteryIslandState::IntroduceLater() {
 
 void FTUIntroduceHatsState::Tick() {
     if (Story().HasCompletedHatsFtu()) return Exit();
-    if (Story().HasCompletedMysteryIsland() && !Story().ContinueCurrentGroup(StoryChannel::AnyTime) &&
-        Arrivals::IsTimeForNews())
+    // It opens the map, over whatever he looks at.
+    if (!Story().HasCompletedMysteryIsland() || house->IsProcessing(true)) return;
+    if (!Story().ContinueCurrentGroup(StoryChannel::AnyTime) && Arrivals::IsTimeForNews())
         Introduce(MomentGroupTriggers::IntroduceHats, MomentTriggers::H1_Introduction);
 }
 

@@ -1,7 +1,6 @@
 #include "game/story/moments/StoryMomentFreePlay.h"
 
 #include "game/app/attention/Arrivals.h"
-#include "game/app/attention/Occupation.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -166,7 +165,7 @@ void StoryMomentFreePlay::OnFurnitureUsed(RuredController&, FurnitureItem*) {
 
 // He plays by himself now. That can wait for a pause.
 Task StoryMomentFreePlay::AdviseVariety() {
-    co_await Until([] { return Occupation::HandsAreFree() && Arrivals::IsTimeForNews(); });
+    co_await Until(Arrivals::IsTimeForNews);
     if (!GoesOn()) co_return;
     Arrivals::NewsCame();
     Say(DialogueCharacters::Dive, PagesOf(diminishingReturnsDialogue), {});

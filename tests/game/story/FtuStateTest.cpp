@@ -169,6 +169,19 @@ TEST_F(FtuStateTest, AHalfToldGardenDoesNotWaitForTheNextChallenge) {
     EXPECT_TRUE(Reaches<FTURoomRenovationState>());
 }
 
+// He has played without a pause, and then reads: their lesson would open the map over that.
+TEST_F(FtuStateTest, HatsWaitForWhoeverLooksAtAScreen) {
+    for (const char* told : {"RuredAdventures", "RoomRenovation", "MysteryIsland"}) MarkTold(told);
+    Begin();
+    ASSERT_TRUE(Reaches<FTUIntroduceHatsState>());
+    Occupation reads(Doing::ReadingScreen);
+    Pass(2);
+    EXPECT_EQ(Story().CurrentGroup(StoryChannel::AnyTime), nullptr);
+    reads = {};
+    Pass(1);
+    EXPECT_TRUE(Story().IsGroupStillActive("IntroduceHats") || IsDone("H1_Introduction"));
+}
+
 TEST_F(FtuStateTest, TheMapBeginsTheIslandWhenItIsTime) {
     MarkTold("RuredAdventures");
     MarkTold("RoomRenovation");
