@@ -30,12 +30,13 @@ enum class Doing {
     CollectingPresents,  // the bubbles over the house
     ReadingResult,       // of a trip, or what a present holds
     ReadingScreen,       // any other one
+    ReadingWords,        // that only hang over the house for a moment
     FollowingPaw,        // to the one thing that the story lets him touch
     ComingIn             // the game still covers the house
 };
 BOOST_DESCRIBE_ENUM(Doing, Furnishing, ChoosingRoom, ChoosingCat, TakingPhotos, DecoratingPhoto, NamingCat, MeetingCat,
                     CarryingCat, ChoosingDeed, PlayingWithCat, VisitingFriend, CollectingPresents, ReadingResult,
-                    ReadingScreen, FollowingPaw, ComingIn)
+                    ReadingScreen, ReadingWords, FollowingPaw, ComingIn)
 
 class Occupation {
 public:

@@ -3,6 +3,7 @@
 #include "engine/core/Time.h"
 #include "engine/physics/Physics.h"
 #include "engine/staging/ScreenPoints.h"
+#include "game/app/attention/Occupation.h"
 #include "game/app/util/General.h"
 #include "game/app/util/Names.h"
 #include "game/cats/behaviour/DragRured.h"
@@ -19,6 +20,11 @@ using namespace engine;
 
 namespace {
 constexpr float editHoldWaitTime = 0.15f, editHoldTimeRequirement = 0.4f;  // seconds
+
+// One that comes in this very frame covers the house only from the next one on.
+bool IsScreenThere() {
+    return Occupation::NeedsHouse() || Occupation::Is(Doing::ReadingResult) || Occupation::Is(Doing::ReadingScreen);
+}
 }
 
 void ItemPlacementRaycaster::OnFirstFrame() {
@@ -33,7 +39,7 @@ FurnitureItem* ItemPlacementRaycaster::Touched() {
     const MasterCamera* camera = MasterCamera::Instance();
     const ItemPlacement* placement = ItemPlacement::Instance();
     if (touches.size() != 1 || touches.front().phase == Touch::Phase::Ended || !camera) return nullptr;
-    if (!placement || !placement->MayEdit()) return nullptr;
+    if (!placement || !placement->MayEdit() || IsScreenThere()) return nullptr;
     if (DragRured::ActiveDrag() || camera->PanningActive() || InputHelper::IsPointerOverUIObject()) return nullptr;
     // Who touches a cat on a sofa means the cat.
     if (camera->IsOnCat(touches.front().position)) return nullptr;

@@ -30,7 +30,7 @@ private:
     float stay = 1;    // seconds
     std::string next;  // is said after it
     // What comes by itself would lie under it.
-    Occupation reading{Doing::ReadingScreen};
+    Occupation reading{Doing::ReadingWords};
 };
 
 }  // namespace game

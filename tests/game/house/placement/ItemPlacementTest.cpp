@@ -315,6 +315,37 @@ TEST_F(ItemPlacementTest, AFingerThatRestsOnFurnitureOpensTheFurnishing) {
     EXPECT_EQ(Placement().CurrentEditMode(), EditModes::Editing);
 }
 
+// Furnishing would hide it, and a lesson may lock the way back.
+TEST_F(ItemPlacementTest, AFingerOpensNoFurnishingOverAScreenThatComesInTheLastMoment) {
+    Enter("R01");
+    const Vector2 finger =
+        OnScreen(Room("R01").GetFurnitureWithId(armchair)->Object().Position() + Vector3(0, 0.8f, 0));
+    const auto furnishes = [&](const std::function<void(int frames)>& comes) {
+        engine.input.Press(1, finger);
+        int frames = 0;
+        for (; frames < 30 && !Placement().IsFurnishing(); ++frames) comes(frames), Frame();
+        engine.input.Lift(1, finger);
+        Wait(1);
+        if (Placement().IsFurnishing()) Done();
+        Wait(1);
+        return frames;
+    };
+    const int last = furnishes([](int) {}) - 1;
+    ASSERT_LT(last, 29);
+    const auto inLastFrame = [last](const std::function<void()>& comes) {
+        return [=](int frames) {
+            if (frames == last) comes();
+        };
+    };
+    EXPECT_EQ(furnishes(inLastFrame([] { FloatingTextPopup::SayInPassing("Just so you know."); })) - 1, last);
+    Wait(3);
+    for (const char* screen : {"SettingsPanel", "ExplorationPanel"}) {
+        EXPECT_EQ(furnishes(inLastFrame([=] { PanelManager::Instance()->ShowPanel(screen); })), 30) << screen;
+        PanelManager::Instance()->HidePanel(screen);
+        Wait(1);
+    }
+}
+
 TEST_F(ItemPlacementTest, AFingerDragsAPieceOverTheFloor) {
     FurnitureItem& chair = Place("R02", armchair, {-5, 0, -5});
     chair.SetRenderersActive(true);
