@@ -21,8 +21,10 @@ public:
     void ReturnToNormal();
     // The way home is among what they lock.
     bool IsLed() const { return !homeButton->Interactable(); }
-    // Whoever went to the island now would not come back.
-    bool IslandIsLocked() const { return !returnToMapButton->Interactable() && !mysteryIslandButton->Interactable(); }
+    // The story hasn't found the island yet, or whoever went there now would not come back.
+    bool IslandIsLocked() const {
+        return !IslandIsOpen() || (!returnToMapButton->Interactable() && !mysteryIslandButton->Interactable());
+    }
 
     // Shows how to bring a cat home, and locks nothing.
     void SoftRush(const LocationItem* place);

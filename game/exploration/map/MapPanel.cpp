@@ -57,7 +57,8 @@ void MapPanel::ShowMysteryIsland() {
 void MapPanel::OnShow() {
     isOpen = true;
     HouseController::UpdateQuestPanelSiblingIndex(this, true);
-    mysteryIslandButton->SetInteractable(IslandIsOpen());
+    // A story that leads over the map has already said whether it goes there.
+    if (!IsLed()) mysteryIslandButton->SetInteractable(IslandIsOpen());
     if (HUDPanel* hud = HudBelow()) {
         hud->ShowRuredVisitTimer(false);
         hud->ShowMapPanel();

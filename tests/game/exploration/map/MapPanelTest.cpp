@@ -431,10 +431,12 @@ TEST_F(MapPanelTest, TheIslandInTheMistOpensWithItsChests) {
     const auto chests = std::exchange(mapFeatures->chestSlots, nullptr);
     OpenMap(20);
     EXPECT_FALSE(Map().MysteryIslandButton()->Interactable());
+    EXPECT_TRUE(Map().IslandIsLocked()) << "no tap on a chest leads there either";
     CloseMap();
     mapFeatures->chestSlots = chests;
     OpenMap(20);
     EXPECT_TRUE(Map().MysteryIslandButton()->Interactable());
+    EXPECT_FALSE(Map().IslandIsLocked());
     Map().OnMysteryIsland();
     Wait(0.3);
     EXPECT_TRUE(Place("Shell Beach").IsUnlocked());

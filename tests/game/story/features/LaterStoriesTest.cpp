@@ -190,6 +190,7 @@ TEST_F(LaterStoriesTest, WhoHasBegunWithTheGardenNeedsNotLookAtWhatItTakes) {
 
 // He looked after his chests before. Nobody can leave the island while the story shows a place in town.
 TEST_F(LaterStoriesTest, TheWayToMaterialBeginsInTownWhereverTheMapWasLeft) {
+    CVPlayerPrefs::SetBool("Completed_Moment_Groups_MysteryIsland", true);
     ComeHomeFor("RoomRenovation", "RR3_SendExploring", [this] {
         PanelOf<MapPanel>().ShowMysteryIsland();
         Wait(1);
