@@ -367,10 +367,14 @@ bool Follower::TapSign() {
         const RenovateInfo* info = room->RenovateInfo();
         Animator* sign = info && info->UnlockedImage() ? info->UnlockedImage()->Get<Animator>() : nullptr;
         if (!sign || sign->Parameter("Pulse") == 0) continue;
-        const Places places = PlacesInHouse(room->Object().name + "/RenovateInfo/UnlockedImage");
+        Places places = PlacesInHouse(room->Object().name + "/RenovateInfo/UnlockedImage");
+        const std::optional<Vector2> place = MiddleOf(sign->Object());
+        const bool isAside = MasterCamera::ShowsHouse() && place && !IsOnScreen(*place);
+        // Where the view doesn't move, something else leads on.
+        if (isAside && ++pressed[sign->Object().Path()] % 2 == 1) places.push_back(*place);
         if (places.empty()) continue;
         Remember("the sign of " + room->RoomNumber());
-        return Touch({places.front()}), true;
+        return TapInHouse(places.front()), true;
     }
     return false;
 }
@@ -545,7 +549,11 @@ bool Follower::SendExplorer() {
 // --- Fingers
 
 void Follower::TapRoom(const RoomManager& room) {
-    const Vector2 place = OnScreen(room.Centre()), size = engine.screen.Size(), middle = size / 2.f;
+    TapInHouse(OnScreen(room.Centre()));
+}
+
+void Follower::TapInHouse(const Vector2& place) {
+    const Vector2 size = engine.screen.Size(), middle = size / 2.f;
     if (IsOnScreen(place)) return Touch({place});
     // It is out of sight: he moves the view there.
     Touch({middle, glm::clamp(2.f * middle - place, size * 0.1f, size * 0.9f)});

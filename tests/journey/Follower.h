@@ -84,6 +84,8 @@ private:
     void PlaceFurniture();
 
     void TapRoom(const game::RoomManager& room);
+    // What is out of sight, he brings into the middle first.
+    void TapInHouse(const engine::Vector2& place);
     void Press(const game::RuredButton& button);
     void Remember(const std::string& deed);
     // Taps, or drags from the first place to the last, after so many seconds.
