@@ -56,8 +56,8 @@ enum class EventCategory {
 };
 enum class RuredChestType { Small, Medium, Large };
 
-// The words in which Dive tells where to find what was bought: "{name}" and the picture of the cat button are filled
-// in.
+// The words in which Dive tells where to find what was bought: "{name}" and the picture of the button that leads
+// there are filled in.
 std::string TellWhereItIs(const std::string& term, const std::string& name);
 
 struct RewardFeatures {
