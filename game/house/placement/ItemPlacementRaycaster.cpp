@@ -4,7 +4,6 @@
 #include "engine/physics/Physics.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/attention/Occupation.h"
-#include "game/app/util/General.h"
 #include "game/app/util/Names.h"
 #include "game/cats/behaviour/DragRured.h"
 #include "game/house/HouseController.h"
@@ -19,13 +18,15 @@ namespace game {
 using namespace engine;
 
 namespace {
+
 constexpr float editHoldWaitTime = 0.15f, editHoldTimeRequirement = 0.4f;  // seconds
 
 // One that comes in this very frame covers the house only from the next one on.
 bool IsScreenThere() {
     return Occupation::NeedsHouse() || Occupation::Is(Doing::ReadingResult) || Occupation::Is(Doing::ReadingScreen);
 }
-}
+
+}  // namespace
 
 void ItemPlacementRaycaster::OnFirstFrame() {
     *MasterCamera::isHoldingFurniture = [self = Ref(this)] {
@@ -57,7 +58,7 @@ void ItemPlacementRaycaster::OnFrame() {
 }
 
 void ItemPlacementRaycaster::EditTouchStarted(FurnitureItem& item) {
-    if (!MasterCamera::ShowsRoom() || Utils::General::IsPlacingItem()) return;
+    if (!MasterCamera::ShowsRoom()) return;
     editHoldState = EditHoldStates::Waiting;
     editHoldTime = 0;
     editHeldItem = &item;
