@@ -366,13 +366,16 @@ bool Follower::TapSign() {
     for (const RoomManager* room : house.AllRooms()) {
         const RenovateInfo* info = room->RenovateInfo();
         Animator* sign = info && info->UnlockedImage() ? info->UnlockedImage()->Get<Animator>() : nullptr;
-        if (!sign || sign->Parameter("Pulse") == 0) continue;
+        if (!sign || !sign->Object().ActiveInHierarchy()) continue;
+        // The bubble asks for the garden's, also when that no longer moves.
+        const bool isAskedFor =
+            Step() == "RR7_Renovation" && room->RoomNumber() == HouseController::TerracedGardenFY02Identifier;
+        if (sign->Parameter("Pulse") == 0 && !isAskedFor) continue;
         Places places = PlacesInHouse(room->Object().name + "/RenovateInfo/UnlockedImage");
         const std::optional<Vector2> place = MiddleOf(sign->Object());
-        const bool isAside = MasterCamera::ShowsHouse() && place && !IsOnScreen(*place);
-        // Where the view doesn't move, something else leads on.
-        if (isAside && ++pressed[sign->Object().Path()] % 2 == 1) places.push_back(*place);
-        if (places.empty()) continue;
+        if (MasterCamera::ShowsHouse() && place && !IsOnScreen(*place)) places.push_back(*place);
+        // Where nothing happens, something else leads on.
+        if (places.empty() || ++pressed[sign->Object().Path()] % 2 == 0) continue;
         Remember("the sign of " + room->RoomNumber());
         return TapInHouse(places.front()), true;
     }

@@ -643,6 +643,10 @@ void Traveller::GoHome(const Words&) {
     game::CuriousHands hands(Running(), [this](int count, double seconds) {
         Frames(std::max(1, static_cast<int>(count * seconds / frameSeconds)));
     });
+    if (hands.FindsHome()) return;
+    // He has begun a lesson on the way, and its paw shows him the only one.
+    if (game::Occupation::Is(game::Doing::FollowingPaw))
+        Follower(Running(), [this](int count) { Frames(count); }).FollowUntil(&game::CuriousHands::IsHome);
     if (!hands.FindsHome()) throw std::runtime_error("there is no way back into the house after" + hands.trail);
 }
 
