@@ -56,7 +56,7 @@ JointPose* ModelView::FindJoint(const std::string& name) {
 
 void ModelView::SetOpacity(const SceneObject& object, float to) {
     for (const ModelView* view : object.GetAllInChildren<ModelView>())
-        if (view->figure) view->figure->opacity = to;
+        if (view->figure) view->figure->opacity = to * view->figure->model->Opacity();
 }
 
 void ModelView::PlaceAll() {
