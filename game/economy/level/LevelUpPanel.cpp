@@ -150,6 +150,11 @@ void LevelUpPanel::ShowAll() {
         for (ResultCell* card : row->Cells()) card->Reveal();
 }
 
+// Who comes back from the shop has seen it unfold.
+void LevelUpPanel::OnEnabled() {
+    if (!rewards.empty()) Object().Get<Animator>()->SetTrigger("ShowAll");
+}
+
 // --- It goes
 
 // Meanwhile its star flies to that of the HUD.

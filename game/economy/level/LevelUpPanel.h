@@ -37,6 +37,7 @@ public:
     // What unfolds is there at once.
     void ShowAll();
 
+    void OnEnabled() override;
     void Hide() override;
     void OnShow() override;
     void OnHide() override;

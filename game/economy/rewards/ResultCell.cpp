@@ -125,10 +125,19 @@ Task ResultCell::CountUp(int to) {
     constexpr float duration = 0.5f;
     for (float passed = 0; passed < duration; passed += Time::RealDelta()) {
         const float left = 1 - passed / duration;
-        amount->SetText(Format("{0:n0}", static_cast<int>(static_cast<float>(to) * (1 - left * left))));
+        ShowAmount(static_cast<int>(static_cast<float>(to) * (1 - left * left)));
         co_await NextFrame();
     }
-    amount->SetText(Format("{0:n0}", to));
+    ShowAmount(to);
+}
+
+void ResultCell::ShowAmount(int now) {
+    amount->SetText(Format("{0:n0}", now));
+}
+
+void ResultCell::OnDisabled() {
+    Reveal();
+    if (countsUp && amount) ShowAmount(shownAmount);
 }
 
 void ResultCell::OnSelect() {

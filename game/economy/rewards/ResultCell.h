@@ -26,8 +26,8 @@ public:
 
     RuredButton* Button() const { return button.Get(); }
 
-    // What would have revealed it ends now.
-    void OnDisabled() override { Reveal(); }
+    // What would have revealed it, or still counts, ends now.
+    void OnDisabled() override;
 
 protected:
     SelectDelegate selectDelegate;
@@ -52,6 +52,7 @@ private:
     void ShowPicture(const BaseReward& reward);
     void ShowTitle(const BaseReward& reward);
     engine::Task RevealAfter(float seconds);
+    void ShowAmount(int now);
     engine::Task CountUp(int to);
 
     engine::TaskHandle revealing;

@@ -142,6 +142,22 @@ TEST_F(LevelUpPanelTest, HandsOutWhatTheLevelGivesWhenItCloses) {
     EXPECT_FALSE(Shows());
 }
 
+TEST_F(LevelUpPanelTest, IsOpenForWhoComesBackFromTheShop) {
+    Gain(40);
+    Wait(1.6);
+    Panel().ShowAll();
+    Wait(0.1);
+    PanelManager::Instance()->ShowPanel("MyStuffPanel");
+    Wait(0.5);
+    ASSERT_FALSE(Panel().Object().ActiveInHierarchy());
+    PanelManager::Instance()->HidePanel("MyStuffPanel");
+    Wait(0.5);
+    ASSERT_TRUE(Panel().Object().ActiveInHierarchy());
+    EXPECT_FALSE(PartOf(Panel().Object(), "Lid").ActiveSelf());
+    EXPECT_TRUE(PartOf(Panel().Object(), "CloseButton").ActiveInHierarchy());
+    EXPECT_THAT(Cards("Piles"), ElementsAre("550", "3")) << "it doesn't stop in the middle of counting";
+}
+
 TEST_F(LevelUpPanelTest, LevelsReachedTogetherComeTogetherAlsoAfterTheGameHasEnded) {
     PlayerCurrency::Instance()->Coins() = 0;
     PlayerCurrency::Instance()->Gems() = 0;
