@@ -303,15 +303,14 @@ void RoomManager::UpdateRenovationVisibilty(bool active) {
     active ? roomUnlock->ShowDebris() : roomUnlock->RemoveDebris();
     if (status == RenovateStatus::Renovating) renovateInfo->ConstructionTimer()->SetActive(active);
     if (status != RenovateStatus::Unlocked) return;
-    if (active)
-        UpdateBadgeVisibility();
-    else if (!Utils::General::IsCollectingPassiveRewards())
-        renovateInfo->UnlockedImage()->SetActive(false);
+    active ? UpdateBadgeVisibility() : renovateInfo->UnlockedImage()->SetActive(false);
 }
 
 void RoomManager::UpdateBadgeVisibility() {
-    if (renovateInfo->CurrentStatus() == RenovateStatus::Unlocked)
-        renovateInfo->UnlockedImage()->SetActive(!Utils::General::IsCollectingPassiveRewards());
+    if (renovateInfo->CurrentStatus() != RenovateStatus::Unlocked) return;
+    const MasterCamera* camera = MasterCamera::Instance();
+    const bool wholeHouseIsSeen = !camera || camera->ShowsHouse();
+    renovateInfo->UnlockedImage()->SetActive(wholeHouseIsSeen && !Utils::General::IsCollectingPassiveRewards());
 }
 
 void RoomManager::LockedRoomTapped() {

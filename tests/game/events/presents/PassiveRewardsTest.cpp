@@ -11,8 +11,11 @@
 #include "game/events/presents/PassiveRewardsState.h"
 #include "game/house/DataController.h"
 #include "game/house/RoomKitties.h"
+#include "game/house/RoomUnlock.h"
+#include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/hud/HUDPanel.h"
+#include "game/house/renovation/RenovateInfo.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
@@ -96,6 +99,21 @@ TEST_F(PassiveRewardsTest, HoldsTheHouseUntilAllAreCollected) {
     EXPECT_TRUE(Manager().Rewards().empty()) << "the others follow by themselves";
     Tick();
     EXPECT_FALSE(Waits());
+}
+
+TEST_F(PassiveRewardsTest, TheSignsOfRoomsComeBackOnlyToWhoSeesTheWholeHouse) {
+    Room("R02").RoomUnlock()->Unlock();
+    const SceneObject& hammer = *Room("R02").RenovateInfo()->UnlockedImage();
+    ASSERT_TRUE(hammer.ActiveSelf());
+    Manager().CheckPassiveRewardsCollectionDate();
+    EXPECT_FALSE(hammer.ActiveSelf());
+    MasterCamera::Instance()->EnterRoomCam(&Room("R01"), instantly);
+    Room("R02").CheckRenovatedStatus();
+    EXPECT_FALSE(hammer.ActiveSelf()) << "also when a new level opens it meanwhile";
+    while (!Manager().Rewards().empty()) Manager().Rewards().front()->OnDismiss();
+    EXPECT_FALSE(hammer.ActiveSelf());
+    MasterCamera::Instance()->EnterPanCam(instantly);
+    EXPECT_TRUE(hammer.ActiveSelf());
 }
 
 TEST_F(PassiveRewardsTest, IsNotInTheWayOfWhoChoosesARoom) {
