@@ -53,12 +53,16 @@ void CatMenu::UpdateCatMenuName(const CustomRuredAttributes& kitty) {
     catName->SetText(kitty.Name());
 }
 
+void CatMenu::ShowFace() {
+    catImage->SetSprite(GetParameterWrapper(rured, asThumbnail));
+}
+
 // --- It opens, and goes
 
 void CatMenu::OnFirstFrame() {
     if (Rured()) {
         UpdateCatMenuName(*rured);
-        catImage->SetSprite(GetParameterWrapper(rured, asThumbnail));
+        ShowFace();
         const HatManager* hats = HatManager::Instance();
         hatImage->SetSprite(GetParameterWrapper(hats ? hats->GetHatWithId(rured->hatId) : nullptr, asThumbnail));
     }
@@ -66,7 +70,6 @@ void CatMenu::OnFirstFrame() {
         if (cat && cat == rured) UpdateCatMenuName(*cat);
     });
     ConfigureButtons();
-    SetTreatBadgeShown(false);
     StartTask(HideLater(0.25f));
 }
 
@@ -98,6 +101,8 @@ Task CatMenu::HideLater(float closingDelay) {
 void CatMenu::OnAfterFrame() {
     FacePlayer();
     SpreadButtons();
+    // It may have come just now, or the menu before this one has brought it back.
+    SetTreatBadgeShown(false);
 }
 
 void CatMenu::FacePlayer() {
@@ -158,6 +163,7 @@ void CatMenu::OnRemoveHatSelected() {
     if (HatManager* hats = HatManager::Instance()) hats->ReturnHatToInventory(rured->hatId);
     rured->SetHat("");
     if (RuredController* cat = RuredControllerRef()) cat->RemoveHatFromRured(true);
+    ShowFace();
     removeHatButton->Object().SetActive(rured->HasHat());
 }
 

@@ -71,6 +71,7 @@ protected:
                          ())
 
 private:
+    void ShowFace();
     void ConfigureButtons();
     // What a treat does is told where the menu opens, and gives way to it.
     void SetTreatBadgeShown(bool shown) const;

@@ -2,6 +2,7 @@
 
 #include "game/catcare/menu/CatMenu.h"
 
+#include "engine/content/Templates.h"
 #include "engine/interface/Label.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
@@ -16,6 +17,7 @@
 #include "game/house/states/State.h"
 #include "game/ui/panels/CharacterMessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/pictures/ManagedImage.h"
 #include "tests/game/cats/behaviour/CatsAtHome.h"
 
 namespace game {
@@ -92,16 +94,20 @@ TEST_F(CatMenuTest, KeepsTheCatBelowTheFinger) {
 }
 
 TEST_F(CatMenuTest, TakesTheHatOff) {
+    Templates::Make("managers/SpriteManager");
     HatManager& hats = *HatManager::Instance();
     Open();
     EXPECT_FALSE(Offers("RemoveHatButton"));
     dive->AddHatToRured(hats.CowboyHat()->ItemId(), true);
     CatMenu& menu = Open();
     EXPECT_TRUE(Offers("RemoveHatButton"));
+    const auto face = [&] { return PartOf(*dive->Popups().CatMenu(), "CatImage").Get<ManagedImage>()->Shown()->Name(); };
+    const std::string withHat = face();
     const int before = hats.GetHatOwnedCount(hats.CowboyHat());
     for (int tap = 0; tap < 2; ++tap) menu.OnRemoveHatSelected();
     EXPECT_EQ(hats.GetHatOwnedCount(hats.CowboyHat()), before + 1);
     EXPECT_FALSE(dive->Attributes()->HasHat());
+    EXPECT_NE(face(), withHat);
     Frame();
     EXPECT_TRUE(dive->Popups().CatMenu());
     EXPECT_FALSE(Offers("RemoveHatButton"));

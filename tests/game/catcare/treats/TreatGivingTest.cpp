@@ -98,6 +98,24 @@ TEST_F(TreatGivingTest, FromTheWholeHouseToTheDish) {
     EXPECT_FALSE(Dive().Object().Find("TreatAura"));
 }
 
+TEST_F(TreatGivingTest, WhatATreatDoesGivesWayToTheMenu) {
+    Rig().EnterRuredCam(&Dive(), instantly);
+    Treats().GiveTreat(cookie);
+    Wait(0.1);
+    CatPopups& popups = Dive().Popups();
+    popups.ShowCatMenu();
+    Wait(3);
+    const SceneObject* badge = Dive().RuredFollowTarget().Find("TreatBadge");
+    ASSERT_TRUE(badge);
+    EXPECT_FALSE(badge->ActiveSelf()) << "it comes after the menu";
+    popups.ShowCatMenu();
+    Frame(3);
+    EXPECT_FALSE(badge->ActiveSelf()) << "the player taps the cat once more";
+    popups.HideCatMenu();
+    Frame(2);
+    EXPECT_TRUE(badge->ActiveSelf());
+}
+
 TEST_F(TreatGivingTest, OneAtATimeAndHoweverItEnds) {
     const auto begin = [&] {
         Treats().GiveTreat(cookie);
