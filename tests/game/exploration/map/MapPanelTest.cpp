@@ -329,10 +329,12 @@ TEST_F(MapPanelTest, EachReasonToPulseEndsAlone) {
 TEST_F(MapPanelTest, AChosenCatThatIsLentMeanwhileStaysAtHome) {
     PlayerKitties& player = *PlayerKitties::Instance();
     const CatRecord cat = player.CreateRured();
+    cat->SetGeneratedOrUserDefinedName("Rudolph & Zazid Eriv");
     Manager().SetCurrentExplorerRured(cat);
     OpenMap();
     const SceneObject& cell = PartOf(Map().Object(), "VisitCatCell");
     EXPECT_TRUE(cell.ActiveSelf());
+    EXPECT_GE(PartOf(cell, "CatName").Get<Box>()->Corners()[0].x, 0) << "a long name stays on the screen";
     player.RemoveCatFromCollection(cat, false);
     EXPECT_FALSE(Manager().CurrentExplorerRured());
     EXPECT_FALSE(cell.ActiveSelf());
