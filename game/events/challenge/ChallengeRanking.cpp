@@ -1,6 +1,7 @@
 #include "game/events/challenge/ChallengeRanking.h"
 
 #include "engine/core/Time.h"
+#include "game/app/util/Connectivity.h"
 #include "game/app/util/Date.h"
 #include "game/events/challenge/RuredAdventuresLeaderboardPanel.h"
 #include "game/events/challenge/RuredAdventuresManager.h"
@@ -159,7 +160,7 @@ void ChallengeRanking::AskForRows(int leaderboardId, const DateTime& end) {
 }
 
 void ChallengeRanking::NoteFailure() {
-    failuresAfterEnd += challenges.CurrentChallengeEnded();
+    failuresAfterEnd += challenges.CurrentChallengeEnded() && Utils::Connectivity::HasInternetAccess();
 }
 
 bool ChallengeRanking::Store(ChallengeLeaderboard answer) {
@@ -193,8 +194,9 @@ bool ChallengeRanking::IsFinal() {
     if (!challenge) return false;
     const bool hasRows = IsOfCurrentChallenge();
     if (hasRows && !rows->CanBeUpdated()) return true;
-    // Without a network nobody can ask.
-    if (!CVNetTime::HeardInThisRun() || (failuresAfterEnd > 0 && hasRows)) return true;
+    // Without a network nobody can ask. Who has sent a score waits for his place, however long that takes.
+    if (!CVNetTime::HeardInThisRun() && !challenge->FirstScoreSubmitted()) return true;
+    if (failuresAfterEnd > 0 && hasRows) return true;
     const bool isOld = Utils::Date::GetServerTime() - challenge->EndDate() >= longAgo;
     if (failuresAfterEnd > triesForOldRanking && isOld) return true;
     challenges.ServerQuery(ChallengeGate::Call::LeaderboardUpdate);

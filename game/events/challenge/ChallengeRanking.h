@@ -42,8 +42,8 @@ public:
     const ChallengeLeaderboard* Shown() const;
     // What the back end answered, or what a preview shows. True when it is news.
     bool Store(ChallengeLeaderboard answer);
-    // Whether the rows were fetched after the end, or could not be: then older ones count, or without a network and
-    // long after the end none. Asks for them if not.
+    // Whether the rows were fetched after the end, or could not be: then older ones count, or long after the end none.
+    // Asks for them if not. Without a network, only who has sent no score gets on without them.
     bool IsFinal();
 
 private:

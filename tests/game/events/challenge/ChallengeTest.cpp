@@ -5,6 +5,7 @@
 #include "engine/data/TimeZone.h"
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/persist/JsonHelper.h"
+#include "game/app/util/Connectivity.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/economy/rewards/RewardFeatures.h"
@@ -193,6 +194,7 @@ TEST_F(ChallengeTest, GoesOnWhenNobodyRemembersItsRanking) {
     Know(DateTime(2026, 5, 18, 8), DateTime(2026, 5, 24, 20), 999);
     run->Frame(0);
     Play();
+    *Utils::Connectivity::answer = [] { return true; };
     LogIn();
     for (int minute = 0; minute < 8; minute += 2) {
         EXPECT_FALSE(IsPresented()) << "the back end may only be busy";
@@ -286,6 +288,35 @@ TEST_F(ChallengeTest, WhoHasNoNetworkGetsThePresentADayAfterTheEnd) {
     EXPECT_FALSE(later(Utc(9, 12)));
     EXPECT_FALSE(later(Utc(10, 11)));
     EXPECT_TRUE(later(Utc(10, 12, 1)));
+}
+
+TEST_F(ChallengeTest, WhoHasSentAScoreWaitsForHisPlaceUntilThereIsANetwork) {
+    Play();
+    LogIn();
+    PlayUntil([] { return Item() == "Frisbees" && Challenges().IsChallengeActive(); });
+    Challenges().AwardChallengeItems(5000);
+    PlayUntil([] { return Challenges().ChallengeFirstScoreSubmitted() && !Challenges().HasPendingServerRequest(); });
+    // The network goes before the end, and the game stays open.
+    backend.Stop();
+    *Utils::Connectivity::answer = [] { return false; };
+    for (const int day : {8, 9, 10}) {
+        At(Utc(day, 12));
+        PlayFor(5);
+        PlayUntil([] { return !Challenges().HasPendingServerRequest(); });
+        EXPECT_FALSE(IsPresented());
+    }
+    // It is opened without one, weeks later.
+    Play();
+    for (const int day : {24, 26}) {
+        At(Utc(day, 12));
+        PlayFor(5);
+        EXPECT_FALSE(IsPresented());
+    }
+    backend.Start();
+    LogIn();
+    PlayUntil(IsPresented);
+    GiftBoxRevealPanel::Find()->OnGiftClaimed();
+    EXPECT_EQ(Challenges().RibbonAmount(), 60);
 }
 
 TEST_F(ChallengeTest, APlaceBringsAPresentAndALeague) {
