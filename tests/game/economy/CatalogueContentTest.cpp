@@ -32,7 +32,9 @@ TEST_F(CatalogueContentTest, ThingsHaveNamesPricesAndIdsOfTheirOwn) {
         EXPECT_LE(("ItemManager_Purchase_Dates_" + item->ItemId()).size(), 64u) << "a key of the save";
         EXPECT_GT(item->Quantity(), 0);
         const auto* furniture = dynamic_cast<const ShopFurnitureItem*>(item);
-        if (!furniture || furniture->IsFindable() || item->IsSpecialEventItem()) continue;
+        const auto* hat = dynamic_cast<const ShopHatItem*>(item);
+        const bool isForSale = furniture ? !furniture->IsFindable() : hat && !hat->ExplorationReward();
+        if (!isForSale || item->IsSpecialEventItem() || item->IsRuredAdventuresItem()) continue;
         EXPECT_EQ(item->ItemCost().costType, ShopItemCost::CostTypes::Coin) << "the store takes coins alone";
         EXPECT_GT(item->ItemCost().costAmount, 0);
     }
