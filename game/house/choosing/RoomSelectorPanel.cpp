@@ -124,13 +124,13 @@ std::string RoomSelectorPanel::Question() const {
 void RoomSelectorPanel::OnShow() {
     words->SetText(Question());
     if (storyQuestions->allTutorialGroupsCompleted()) LockClose(false);
-    ShowHudParts(false, false, false);
+    ShowHudParts(false, false);
     RoomSelectionManager::Instance()->EnableRenderersForRenovated(selectingFor == For::Cat);
     isSelecting = true;
 }
 
-void RoomSelectorPanel::ShowHudParts(bool buttons, bool quests, bool drawer) {
-    Do(hudFeatures->showQuests, quests);
+void RoomSelectorPanel::ShowHudParts(bool buttons, bool rest) {
+    Do(hudFeatures->showQuests, rest);
     HUDPanel* hud = PanelManager::Instance()->GetPanel<HUDPanel>();
     if (!hud) return;
     hud->ToggleButtonPanels(buttons);
@@ -139,7 +139,7 @@ void RoomSelectorPanel::ShowHudParts(bool buttons, bool quests, bool drawer) {
     hud->ShowInventoryButton(tools);
     hud->ShowCameraButton(tools);
     if (SceneObject* offers = hud->SpecialDealContainer()) offers->SetActive(tools);
-    hud->ShowRuredVisitTimer(drawer);
+    hud->ShowRuredVisitTimer(rest);
 }
 
 // --- The answer
@@ -190,7 +190,7 @@ void RoomSelectorPanel::EndSelection() {
     RoomSelectionManager::Instance()->DisableRenderers();
     // Furniture comes next, which needs the place.
     const bool goesOn = selectingFor == For::Furniture && confirmed;
-    ShowHudParts(true, RestoreQuestCellsOnClose && !goesOn, !goesOn);
+    ShowHudParts(true, !goesOn);
 }
 
 void RoomSelectorPanel::OnHide() {

@@ -44,8 +44,6 @@ public:
     void SetCollectionDelegate(OnCollectionDelegate collection) { collectionDelegate = std::move(collection); }
     void LockClose(bool lockClose);
 
-    // Whether the quest list comes back with the end of the question.
-    bool RestoreQuestCellsOnClose = true;
     // Whether full rooms count as well, as long as they can get more places, where the panel looks for a first room to
     // show.
     bool checkForExpansion = true;
@@ -85,7 +83,7 @@ private:
     static engine::Task ShowNextRoom(bool forCat, bool withExpansion);
     // Gives house and HUD back.
     void EndSelection();
-    void ShowHudParts(bool buttons, bool quests, bool drawer);
+    void ShowHudParts(bool buttons, bool rest);
 
     For selectingFor = For::Cat;
     bool isSelecting = false, confirmed = false;

@@ -25,7 +25,6 @@ void ExplorationFurniturePanel::Show(const ShopFurnitureItem& furnitureItem, Act
     if (!MasterCamera::ShowsHouse() || !rooms) return Place();
     rooms->Configure(RoomSelectorPanel::For::Furniture);
     rooms->ConfigureWithShop(item);
-    rooms->RestoreQuestCellsOnClose = false;
     rooms->SetConfirmDelegate({this, &ExplorationFurniturePanel::OnRoomChosen}, {this, [this] { Hide(); }});
     rooms->SetCollectionDelegate({this, [this] { Hide(); }});
 }
@@ -59,7 +58,6 @@ void ExplorationFurniturePanel::Place() {
 }
 
 void ExplorationFurniturePanel::OnHide() {
-    if (RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef()) rooms->RestoreQuestCellsOnClose = true;
     if (ItemPlacement* placement = ItemPlacement::Instance()) placement->LockFurnitureAdd = false;
     onComplete.RunOnce();
     Do(rewardFeatures->endDailyRewards);

@@ -632,6 +632,18 @@ TEST_F(ItemPlacementTest, WhatWasFoundFindsItsPlaceInAnyRoom) {
     EXPECT_EQ(Placement().CurrentEditMode(), EditModes::Placing) << "a story waits for a visit to another room";
 }
 
+TEST_F(ItemPlacementTest, WhoChoosesNoRoomForAFindSeesHisWishesAgain) {
+    bool wishes = true;
+    hudFeatures->showQuests = [&](bool show) { wishes = show; };
+    MasterCamera::Instance()->EnterPanCam(instantly);
+    PanelOf<ExplorationFurniturePanel>().Show(Entry(armchair), {});
+    Wait(1);
+    EXPECT_FALSE(wishes);
+    PanelOf<RoomSelectorPanel>().OnCancel();
+    Wait(1);
+    EXPECT_TRUE(wishes);
+}
+
 TEST_F(ItemPlacementTest, WhoGoesOnFurnishingIsNotCalledAway) {
     int done = 0;
     PanelOf<ExplorationFurniturePanel>().Show(Entry(armchair), [&] { ++done; });
