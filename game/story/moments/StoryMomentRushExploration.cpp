@@ -52,7 +52,7 @@ void StoryMomentRushExploration::PrepareMoment(bool firstMomentAfterRestart) {
     }
     RoomManager* room = HouseController::Instance()->GetRoom(targetRoomNumber);
     if (forceHerberbSherbert) {
-        PrepareForSpecialCat(room);
+        PrepareForSpecialCat();
         AddSpecialCat(*finds);
         AddXPAndCoins(*finds);
     }
@@ -98,9 +98,11 @@ void StoryMomentRushExploration::AddMaterial(Finds& finds) const {
         finds.push_back(NoteFind<HardwareReward>(Kind::Hardware, amount, rewardMaterial, material, rewardLocation));
 }
 
-void StoryMomentRushExploration::AddSpecialCat(Finds& finds) {
-    if (auto cat = RewardsManager::GenerateRareCatReward(std::string(PlayerKitties::DevErezuzuRizadizIdentifier)))
-        finds.push_back(std::move(cat));
+void StoryMomentRushExploration::AddSpecialCat(Finds& finds) const {
+    auto cat = RewardsManager::GenerateRareCatReward(std::string(PlayerKitties::DevErezuzuRizadizIdentifier));
+    if (!cat) return;
+    cat->ForceAddToRoom = forceRoomSelectionRoom;
+    finds.push_back(std::move(cat));
 }
 
 // The same names each time that the step begins, so that what is still in the ledger doesn't come twice.
@@ -109,12 +111,8 @@ void StoryMomentRushExploration::NameFinds(const Finds& finds) const {
         find->OverrideUniqueIdentifier(MomentId() + "_" + std::string(EnumName(find->GetRewardType())));
 }
 
-void StoryMomentRushExploration::PrepareForSpecialCat(RoomManager* room) {
+void StoryMomentRushExploration::PrepareForSpecialCat() {
     if (RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef()) rooms->LockClose(true);
-    if (!forceRoomSelectionRoom.empty()) {
-        HouseController::Instance()->SetCurrentRoom(room);
-        ForceRoom(forceRoomSelectionRoom);
-    }
     // Without coins for a room, he waits in the collection, and the story goes on without the cue of a new flatmate.
     Listen(*NewCatPanel::onCatAddedToCollection, this, &StoryMomentRushExploration::OnCatMet, true);
 }
@@ -252,8 +250,6 @@ void StoryMomentRushExploration::TriggerComplete() {
            false);
     Listen(*NewCatPanel::onCatAddedToCollection, this, &StoryMomentRushExploration::OnCatMet, false);
     Listen(*onTouchedTooEarly, this, &StoryMomentRushExploration::SayWhenCatIsBack, false);
-    // Nobody has asked for a room if he waits in the collection. The next one that moves in is free to choose.
-    EndForcedRoom(forceRoomSelectionRoom);
     if (ReturningExplorationCatsPanel* panel = ReturningCats()) panel->ReturnPanelToNormal();
     LockVisitButton(false);
     ListenToCard(false);

@@ -27,7 +27,7 @@ protected:
     bool forceShowMapPanelOnStart = false;
     bool forceStandardReward = false;    // material, with a little of everything
     bool forceHerberbSherbert = false;   // somebody special, who moves in
-    std::string forceRoomSelectionRoom;  // the only room that he may choose
+    std::string forceRoomSelectionRoom;  // the only one where that cat may live
     bool forceRush = true;               // nothing else can be done; or else a paw only shows it
     bool lockHardwarePurchase = false;
     bool softHandHold = true;
@@ -41,9 +41,9 @@ protected:
     engine::Task ShowMap();
     static void AddXPAndCoins(Finds& finds);
     void AddMaterial(Finds& finds) const;
-    static void AddSpecialCat(Finds& finds);
+    void AddSpecialCat(Finds& finds) const;
     void NameFinds(const Finds& finds) const;
-    void PrepareForSpecialCat(RoomManager* room);
+    void PrepareForSpecialCat();
     void SendCatAgain(const RoomManager* room, Finds& finds) const;
     // Whether a cat has brought the finds of this step.
     std::string KeyOfReturn() const { return "Story_Cat_Returned_" + MomentId(); }

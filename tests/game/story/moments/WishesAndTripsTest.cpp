@@ -260,11 +260,16 @@ TEST_F(WishesAndTripsTest, WhoChoosesNoCatIsLedToThePlaceAgain) {
 
 TEST_F(WishesAndTripsTest, WithoutCoinsTheGuestWaitsInTheCollectionAndTheStoryGoesOn) {
     Begin("RushExploration", "AddSpecialCatToHouse",
-          R"("forceHerberbSherbert": true, "rewardLocation": "Waverly Park", "forceRoomSelectionRoom": "R02")");
+          R"("forceHerberbSherbert": true, "rewardLocation": "Waverly Park", "targetRoomNumber": "R02",
+             "forceRoomSelectionRoom": "R02")");
     // The game has just started, and nobody was out: a cat leaves again, and finds him once.
     EXPECT_TRUE(PlayerKitties::Instance()->AreAnyKittiesExploring());
     const Finds& finds = *ExplorationManager::Instance()->ForcedExplorationRewards();
-    EXPECT_EQ(std::ranges::count(finds, PlayerReward::Reward::Cat, &BaseReward::GetRewardType), 1);
+    const auto guest = std::ranges::find(finds, PlayerReward::Reward::Cat, &BaseReward::GetRewardType);
+    ASSERT_NE(guest, finds.end());
+    EXPECT_EQ(dynamic_cast<const CatReward&>(**guest).ForceAddToRoom, "R02");
+    EXPECT_EQ(RoomSelectionManager::Instance()->ForceSingleRoomID, "") << "furniture may go anywhere meanwhile";
+    EXPECT_FALSE(HouseController::Instance()->CurrentRoom()) << "the player looks at the whole house";
     EXPECT_EQ(finds.size(), 3u) << "with a few points and coins";
     PlayerCurrency::Instance()->Coins() = 0;
     ExplorationManager::Instance()->ReturnExploringKittiesToHouse(true);
@@ -275,7 +280,6 @@ TEST_F(WishesAndTripsTest, WithoutCoinsTheGuestWaitsInTheCollectionAndTheStoryGo
     EXPECT_FALSE(IsDone("Now"));
     PanelOf<NewCatPanel>().OnAddToCollection(false);
     EXPECT_TRUE(WaitFor([] { return IsDone("Now"); }));
-    EXPECT_EQ(RoomSelectionManager::Instance()->ForceSingleRoomID, "") << "the next cat may live anywhere";
 }
 
 TEST_F(WishesAndTripsTest, TheMapCanBeOpenedAgainWheneverItWasClosed) {
