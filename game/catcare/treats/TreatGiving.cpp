@@ -100,11 +100,11 @@ void TreatsManager::GiveTreat(const TreatItem* treat, bool freeUntilTold) {
         SelectFollowedCat();
         return SpawnTreat(treat, false);
     }
-    if (!tutorialMode) ShowHudButtons(false);
     camera->ShowsHouse() ? SelectRoom() : SelectCat();
 }
 
 void TreatsManager::SelectRoom() {
+    if (!tutorialMode) ShowHudButtons(false);
     ChooseRoomWithCats(*this, {this, &TreatsManager::SelectCat}, {this, &TreatsManager::OnCancelled});
 }
 
@@ -112,6 +112,8 @@ void TreatsManager::SelectCat() {
     RoomManager* room = RoomInView();
     SelectCatPanel* cats = CatChooser();
     if (!room || !cats) return OnCancelled();
+    // Again: the answer to the question for a room has brought back the list of quests.
+    if (!tutorialMode) ShowHudButtons(false);
     // The introduction goes on while the player chooses.
     StateMachine& house = HouseController::Instance()->StateMachine();
     house.ChangeState(std::make_shared<CatSelectionState>());

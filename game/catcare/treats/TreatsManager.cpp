@@ -135,7 +135,8 @@ void TreatsManager::ConfigureForFTU(std::string targetCat, bool turnCat) {
 // --- While a cat eats
 
 void TreatsManager::OnTreatGiven(RuredController& cat) {
-    PlayerTreats::Instance()->SelectedTreat = nullptr;
+    // The player may be choosing already who gets the next one.
+    if (!givingTreat) PlayerTreats::Instance()->SelectedTreat = nullptr;
     SceneObject* badge = cat.Popups().Make(treatBadge, PlayerDataManager::Instance().kitties.coinsAndXPPopupHeight);
     if (!badge) return;
     badge->GetInChildren<InventoryCatCollectionBonusCell>(true)->Configure(

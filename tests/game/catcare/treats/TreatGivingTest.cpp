@@ -50,6 +50,8 @@ protected:
 
 TEST_F(TreatGivingTest, FromTheWholeHouseToTheDish) {
     RuredController& other = MoveIn("Mochi");
+    bool wishes = true;
+    hudFeatures->showQuests = [&](bool show) { wishes = show; };
     Rig().EnterPanCam(instantly);
     Treats().GiveTreat(cookie);
     Wait(0.3);
@@ -60,8 +62,10 @@ TEST_F(TreatGivingTest, FromTheWholeHouseToTheDish) {
     Wait(1);
     EXPECT_EQ(Rig().CurrentCamType(), View::Room);
     ASSERT_TRUE(MenuOf(Dive()) && MenuOf(other));
+    EXPECT_FALSE(wishes) << "they would lead away from the question";
 
     MenuOf(Dive())->OnChosen();
+    EXPECT_TRUE(wishes);
     EXPECT_EQ(Rig().CurrentRuredCamRured(), &Dive());
     EXPECT_EQ(Stock().SelectedTreat, cookie) << "until it eats";
     const Ref<RuredTreat> food = Dive().Treat().GetTreat();
@@ -153,6 +157,20 @@ TEST_F(TreatGivingTest, OneAtATimeAndHoweverItEnds) {
     Treats().GiveTreat(nullptr);
     EXPECT_FALSE(Treats().GivingTreat());
     EXPECT_EQ(Stock().AmountOf("Cookie"), 5);
+}
+
+TEST_F(TreatGivingTest, OneCatBeginsToEatWhileThePlayerChoosesAnother) {
+    RuredController& other = MoveIn("Mochi");
+    Treats().GiveTreat(cookie);
+    Wait(0.3);
+    MenuOf(Dive())->OnChosen();
+    Rig().EnterRoomCam(&Room("R01"), instantly);
+    Treats().GiveTreat(Item("Catnip"));
+    Wait(3);
+    ASSERT_EQ(Dive().CurrentAction(), RuredController::CurrentActions::RunningTreatAnim);
+    ASSERT_TRUE(MenuOf(other));
+    MenuOf(other)->OnChosen();
+    EXPECT_EQ(other.Attributes()->treatId, "Catnip");
 }
 
 TEST_F(TreatGivingTest, AllCatsOfARoom) {
