@@ -13,6 +13,7 @@
 #include "game/exploration/map/MapZoomedView.h"
 #include "game/exploration/trips/LuresPanel.h"
 #include "game/house/HouseController.h"
+#include "game/netclient/userdata/ByItself.h"
 #include "game/story/RewardsManager.h"
 
 namespace game {
@@ -35,10 +36,11 @@ bool StoryMomentHatsIntroduction::CanBegin() const {
 void StoryMomentHatsIntroduction::PrepareMoment(bool firstMomentAfterRestart) {
     FeatureStep::PrepareMoment(firstMomentAfterRestart);
     // The game has ended right after the find.
-    if (IsHatOwned()) return Complete();
+    if (IsFound()) return Complete();
     ForceRoom("");
     ForceFind();
     HouseController::Instance()->foundDelegate.Add(this, &StoryMomentHatsIntroduction::OnFound);
+    ExplorationManager::Instance()->onCatExplorationEnd.Add(this, &StoryMomentHatsIntroduction::OnCatReturned);
     if (const CatRecord sent = PlayerKitties::Instance()->GetRured(CVPlayerPrefs::GetString(SentKey()))) {
         if (!sent->exploring) Arrivals::Announce(Arrival::Explorers, {this, [this, sent] { BringFind(sent); }});
         return;
@@ -69,9 +71,10 @@ void StoryMomentHatsIntroduction::ForceFind() const {
 }
 
 // The player was away when the cat came home, and it was let in before this step went on.
-void StoryMomentHatsIntroduction::BringFind(const CatRecord& kitty) const {
+void StoryMomentHatsIntroduction::BringFind(const CatRecord& kitty) {
     if (!GoesOn()) return;
     const LocationItem* place = FindPlace(location);
+    OnCatReturned(kitty, *place);
     Do(explorationFeatures->showFinds, kitty, *place,
        ExplorationManager::Instance()->GenerateRewardsForRured(kitty, place));
 }
@@ -107,24 +110,42 @@ void StoryMomentHatsIntroduction::FreeMap() const {
     map.ReturnToNormal();
 }
 
-bool StoryMomentHatsIntroduction::IsHatOwned() const {
-    return HatManager::Instance()->GetHatOwned(hatItem) ||
-           std::ranges::any_of(PlayerKitties::Instance()->CatCollection(),
-                               [&](const CatRecord& cat) { return cat->hatId == hatItem; });
+int StoryMomentHatsIntroduction::HatsOwned() const {
+    HatManager& hats = *HatManager::Instance();
+    const auto worn = std::ranges::count_if(PlayerKitties::Instance()->CatCollection(),
+                                            [&](const CatRecord& cat) { return cat->hatId == hatItem; });
+    return hats.GetHatOwnedCount(hats.GetHatWithId(hatItem)) + static_cast<int>(worn);
+}
+
+std::string StoryMomentHatsIntroduction::HadKey() const {
+    return MomentId() + "_Had";
+}
+
+bool StoryMomentHatsIntroduction::IsFound() const {
+    return CVPlayerPrefs::HasKey(HadKey()) && HatsOwned() > CVPlayerPrefs::GetInt(HadKey());
+}
+
+void StoryMomentHatsIntroduction::OnCatReturned(const CatRecord&, const LocationItem& from) {
+    // Others may follow before the player has closed the reveal.
+    if (LocationManager::IsIslandArea(&from) || IsFound()) return;
+    const ByItself clockDoesIt;
+    CVPlayerPrefs::SetInt(HadKey(), HatsOwned());
 }
 
 // Other things are found or bought meanwhile. One that is shown above the hat hides it until then.
 void StoryMomentHatsIntroduction::OnFound() {
-    if (IsHatOwned() && !IsAnyOpen<UnlockSpecialPanel>()) Later(0.2f, WhenDone());
+    if (IsFound() && !IsAnyOpen<UnlockSpecialPanel>()) Later(0.2f, WhenDone());
 }
 
 void StoryMomentHatsIntroduction::TriggerComplete() {
     ListenToPanels(false);
     CVPlayerPrefs::DeleteKey(SentKey());
+    CVPlayerPrefs::DeleteKey(HadKey());
     HouseController::Instance()->foundDelegate.Remove(this, &StoryMomentHatsIntroduction::OnFound);
     ExplorationManager& explorers = *ExplorationManager::Instance();
     explorers.ForceNextRewards(nullptr);
     explorers.onCatExplorationStart.Remove(this, &StoryMomentHatsIntroduction::OnCatSent);
+    explorers.onCatExplorationEnd.Remove(this, &StoryMomentHatsIntroduction::OnCatReturned);
     FreeMap();
     Map()->Hide();
     FeatureStep::TriggerComplete();

@@ -32,7 +32,7 @@ private:
     // Else the map, on which nothing else can be done, would shut the player in.
     bool SomebodyCanGo() const;
     void ForceFind() const;
-    void BringFind(const CatRecord& kitty) const;
+    void BringFind(const CatRecord& kitty);
     std::string SentKey() const;  // of the cat that is to fetch it
     void LeadToPlace();
     void OnPanelHidden(Panel&) override { ReturnToMap(); }
@@ -40,7 +40,13 @@ private:
     void LeadOverMap() override { LeadToPlace(); }
     void OnCatSent(const CatRecord& kitty, const LocationItem& to);
     void FreeMap() const;
-    bool IsHatOwned() const;  // in store, or on a cat
+
+    // --- The player may have bought such hats before
+
+    int HatsOwned() const;       // in store, and on cats
+    std::string HadKey() const;  // how many he had when somebody came home with this one
+    bool IsFound() const;
+    void OnCatReturned(const CatRecord& kitty, const LocationItem& from);
     void OnFound();
 };
 

@@ -744,16 +744,19 @@ TEST_F(LaterStoriesTest, TheHatOnTheBenchIsSpokenOfWhenItWasSeen) {
         Wait(1);
         return Later();
     };
-    EXPECT_EQ(keep(reveal("HAT0002")), "H1_Introduction") << "it was bought";
+    EXPECT_EQ(keep(reveal("HAT0001")), "H1_Introduction") << "it was bought";
+    ExplorationManager::Instance()->ReturnExploringKittiesToHouse(true);
+    Wait(1);
+    EXPECT_EQ(keep(reveal("HAT0002")), "H1_Introduction");
     UnlockSpecialPanel* below = reveal("HAT0001");
     EXPECT_EQ(keep(reveal("HAT0002")), "H1_Introduction");
     EXPECT_EQ(keep(below), "H2_Found");
 }
 
-TEST_F(LaterStoriesTest, WhoOwnsTheHatOnTheBenchNeedsNoOther) {
+TEST_F(LaterStoriesTest, TheHatOnTheBenchIsFetchedAlsoByWhoHasBoughtOne) {
     ComeHomeFor("IntroduceHats", "H1_Introduction", [] { PlayerKitties::Instance()->Dive()->SetHat("HAT0001"); });
-    Wait(1);
-    EXPECT_TRUE(Story().HasCompletedHatsFtu());
+    ASSERT_TRUE(WaitForPanel<DialoguePanel>());
+    EXPECT_EQ(Later(), "H1_Introduction");
 }
 
 TEST_F(LaterStoriesTest, AHatIsKeptOrWorn) {
