@@ -153,20 +153,24 @@ void StoryMomentFreePlay::Remind(const std::string& text) {
 
 // --- What the player does
 
-void StoryMomentFreePlay::OnFurnitureUsed(RuredController&, FurnitureItem*) {
-    constexpr int few = 4;
-    ++furnitureUse;
+static bool HasFewThings() {
+    constexpr size_t few = 4;
     const RoomManager* room = HouseController::Instance()->DefaultRoom();
-    const bool hasFew = room && room->RoomFurniture()->LoadedItems().size() < few;
-    if (hasFew && furnitureUse < few) return;
+    return room && room->RoomFurniture()->LoadedItems().size() < few;
+}
+
+void StoryMomentFreePlay::OnFurnitureUsed(RuredController&, FurnitureItem*) {
+    constexpr int uses = 4;
+    const bool hasFew = HasFewThings();
+    if (++furnitureUse < uses && hasFew) return;
     game::Listen(*RuredController::onFurnitureInteractionComplete, this, &StoryMomentFreePlay::OnFurnitureUsed, false);
     if (hasFew) StartTask(AdviseVariety());
 }
 
-// He plays by himself now. That can wait for a pause.
+// He plays by himself now. That can wait for a pause, and he may have bought something by then.
 Task StoryMomentFreePlay::AdviseVariety() {
     co_await Until(Arrivals::IsTimeForNews);
-    if (!GoesOn()) co_return;
+    if (!GoesOn() || !HasFewThings()) co_return;
     Arrivals::NewsCame();
     Say(DialogueCharacters::Dive, PagesOf(diminishingReturnsDialogue), {});
 }

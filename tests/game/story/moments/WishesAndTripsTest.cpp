@@ -1,5 +1,6 @@
 // Steps about wishes, trips, visits and new levels, also for players who are killed in the middle or have little money.
 
+#include "game/app/attention/Occupation.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/TooEarly.h"
 #include "game/catcare/newcats/NewCatPanel.h"
@@ -122,6 +123,22 @@ TEST_F(WishesAndTripsTest, InFreePlayWishesFollowEachOtherUntilALevelIsReached) 
     EXPECT_TRUE(IsDone("Now"));
     EXPECT_FALSE(CVPlayerPrefs::HasKey("Now_CurrentQuest"));
     EXPECT_FALSE(Wishes().GetQuest(0));
+}
+
+TEST_F(WishesAndTripsTest, NobodyAsksForNewThingsThatHaveComeMeanwhile) {
+    Begin("FreePlay", "PlayerLevelUp", R"("isFreePlay": true, "continueMinLevel": 4,
+                                           "questFactoriesForThisFreeplay": ["FirstKeepsake"],
+                                           "diminishingReturnsDialogue": "Panels/Common/Term/Paused")");
+    Wait(1);
+    {
+        const Occupation shops(Doing::ReadingScreen);
+        RoomFurniture& furniture = Furniture("R01");
+        while (furniture.LoadedItems().size() > 3) furniture.RemoveItemFromRoom(furniture.LoadedItems().back(), true);
+        for (int use = 1; use <= 4; ++use)
+            (*RuredController::onFurnitureInteractionComplete)(*HouseCats::Find("S0000"), nullptr);
+        Place("R01", "00026a", Room("R01").Centre());
+    }
+    EXPECT_FALSE(WaitFor([] { return DialoguePanel::Instance()->IsSaying({{.term = "Panels/Common/Term/Paused"}}); }));
 }
 
 // Both leave much of the house to be seen.
