@@ -13,8 +13,8 @@ bool StoryMomentRoomRenovationZoomToRoom::CanBegin() const {
 }
 
 void StoryMomentRoomRenovationZoomToRoom::PrepareMoment(bool firstMomentAfterRestart) {
-    StoryMomentEnterRoom::PrepareMoment(firstMomentAfterRestart);
     Listen(*MasterCamera::zoomedToRoomDelegate, this, &StoryMomentRoomRenovationZoomToRoom::ZoomToRoom, true);
+    StoryMomentEnterRoom::PrepareMoment(firstMomentAfterRestart);
 }
 
 void StoryMomentRoomRenovationZoomToRoom::TriggerComplete() {

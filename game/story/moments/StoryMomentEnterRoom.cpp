@@ -16,8 +16,12 @@ static const bool enterRoomKnown = StoryMoment::Join<StoryMomentEnterRoom>();
 
 void StoryMomentEnterRoom::PrepareMoment(bool firstMomentAfterRestart) {
     StoryMoment::PrepareMoment(firstMomentAfterRestart);
-    MasterCamera* camera = Camera();
-    if (camera && !camera->ShowsHouse()) camera->ReturnToPan();
+    if (MasterCamera* camera = Camera(); camera && !camera->ShowsHouse()) {
+        // Nobody has to go in again who couldn't wait for the dust to settle.
+        const RoomManager* room = HouseController::FindRoom(roomId);
+        if (room && HouseController::Instance()->CurrentRoom() == room) return StoryMomentEnterRoom::TriggerMoment();
+        camera->ReturnToPan();
+    }
     tapRoutine = StartTask(PointAtRoom());
 }
 

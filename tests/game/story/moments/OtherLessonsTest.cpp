@@ -152,6 +152,18 @@ TEST_F(OtherLessonsTest, WhoClicksRoundInANewRoomIsCalledAway) {
     EXPECT_TRUE(IsDone("Look"));
 }
 
+TEST_F(OtherLessonsTest, NobodyIsLedOutOfTheRoomThatHeIsToEnter) {
+    Begin(
+        Waiting("First", "KA1_Introduction") +
+        R"(,{"$type": "StoryMomentEnterRoom", "momentId": "Look", "momentTrigger": "ZoomedToRoom", "roomId": "R01"},)" +
+        Waiting("Last", "KA1_Introduction"));
+    MasterCamera::Instance()->EnterRoomCam(&Room("R01"));
+    Story().CurrentMoment(StoryChannel::Main)->Complete();
+    Wait(1);
+    EXPECT_TRUE(IsDone("Look"));
+    EXPECT_TRUE(MasterCamera::ShowsRoom());
+}
+
 TEST_F(OtherLessonsTest, ThePlayerChoosesMovesAndRenovatesHimself) {
     Begin(R"(
         {"$type": "StoryMomentEnterRoom", "momentId": "Look", "momentTrigger": "ZoomedToRoom", "roomId": "R01",
