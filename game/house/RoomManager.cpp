@@ -329,6 +329,7 @@ void RoomManager::ShowRevealPopup(bool show) {
 }
 
 void RoomManager::Entered() {
+    HouseController::Instance()->News().NoteVisit(*this);
     if (revealPopup) revealPopup->OnClicked();
     if (roomInfoPanel) roomInfoPanel->RoomEntered();
 }

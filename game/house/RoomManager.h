@@ -124,7 +124,7 @@ public:
     game::RevealPopup* RevealPopup() const { return revealPopup.Get(); }
     // Hangs it up. The room is to be celebrated, too, if that is to be shown.
     void ShowRevealPopup(bool show);
-    // The camera came in.
+    // The camera came in, also to follow a cat or to furnish.
     void Entered();
 
     void OnCreated() override;

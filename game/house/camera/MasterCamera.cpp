@@ -114,7 +114,6 @@ void MasterCamera::EnterRoomCam(RoomManager* room, bool instant) {
     SelectCat(nullptr);
     if (house) house->SetCurrentRoom(room);
     SetCamNode(room->RoomCameraNode(), instant);
-    room->Entered();
     GiveStoryCue("ZoomedToRoom");
     (*zoomedToRoomDelegate)();
     // A lesson may have led back to the whole house at once, whose signs the player needs.
@@ -184,6 +183,9 @@ void MasterCamera::SetCamNode(game::CameraNode* node, bool instant) {
     } else {
         GlideTo(*node, {this, &MasterCamera::MoveComplete});
     }
+    const HouseController* house = HouseController::Instance();
+    RoomManager* room = house && type != CameraNodeTypes::Pan ? house->CurrentRoom() : nullptr;
+    if (room) room->Entered();
     if (type == CameraNodeTypes::Rured) TellArrived(before);
 }
 

@@ -44,11 +44,15 @@ void ShowNewestRoom() {
 }  // namespace
 
 RenovationNews::RenovationNews(HouseController& house)
-    : house(house), untoldRooms("HouseController_UntoldRooms_", false) {}
+    : house(house),
+      untoldRooms("HouseController_UntoldRooms_", false),
+      unvisitedRooms("HouseController_UnvisitedRooms_", false) {}
 
 void RenovationNews::Note(const RoomManager& room) {
     const ByItself clockDoesIt;
-    untoldRooms[room.RoomNumber()] = true;
+    const std::string& id = room.RoomNumber();
+    untoldRooms[id] = true;
+    unvisitedRooms[id] = true;
 }
 
 void RenovationNews::Tell(RoomManager& room) {
@@ -56,8 +60,26 @@ void RenovationNews::Tell(RoomManager& room) {
 }
 
 void RenovationNews::TellRest() {
-    for (RoomManager* room : house.RoomsRenovated())
-        if (untoldRooms[room->RoomNumber()]) Tell(*room);
+    for (RoomManager* room : house.RoomsRenovated()) {
+        if (untoldRooms[room->RoomNumber()])
+            Tell(*room);
+        else if (HasRibbon(*room))
+            room->ShowRevealPopup(false);
+    }
+}
+
+// A new player finds the living room done.
+bool RenovationNews::HasRibbon(const RoomManager& room) {
+    const std::string& id = room.RoomNumber();
+    return id != HouseController::LivingRoomR01Identifier && unvisitedRooms[id];
+}
+
+void RenovationNews::NoteVisit(const RoomManager& room) {
+    const std::string& id = room.RoomNumber();
+    if (!unvisitedRooms[id]) return;
+    unvisitedRooms[id] = false;
+    std::string others = newRooms;
+    if (const size_t place = others.find(id + " "); place != others.npos) newRooms = others.erase(place, id.size() + 1);
 }
 
 Task RenovationNews::Reveal(RoomManager& room) {
@@ -69,7 +91,7 @@ Task RenovationNews::Reveal(RoomManager& room) {
         untoldRooms[id] = false;
         house.onRoomRenovated(id);
     }
-    if (id != HouseController::LivingRoomR01Identifier) {
+    if (HasRibbon(room)) {
         RoomPictures::Prepare(id);
         room.ShowRevealPopup(true);
     }
@@ -80,7 +102,7 @@ Task RenovationNews::Reveal(RoomManager& room) {
 SceneObject* RenovationNews::ShowRoomRenovationAnimation(RoomManager& room) {
     room.RoomSelectionOverlay()->Hide();
     room.RenovateInfo()->Configure(room, RenovateInfo::RenovateStatus::Ready);
-    if (room.RoomInfoPanel()) room.RoomInfoPanel()->HideUntilEntered();
+    if (room.RoomInfoPanel() && unvisitedRooms[room.RoomNumber()]) room.RoomInfoPanel()->HideUntilEntered();
     if (house.RoomRenovationParticles().empty()) return nullptr;
     SceneObject& dust = Templates::Make(house.RoomRenovationParticles(), &room.Object());
     dust.SetPosition(room.Centre() + Vector3(0, 3, 0));

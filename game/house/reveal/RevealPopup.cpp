@@ -40,7 +40,7 @@ void RevealPopup::OnClicked() {
     MasterCamera* camera = MasterCamera::Instance();
     const bool isTold = storyQuestions->allTutorialGroupsCompleted() && storyQuestions->hasCompletedRoomRenovation();
     if (!isTold || !camera) return;
-    if (!camera->ShowsRoom()) camera->EnterRoomCam(&room);
+    if (camera->ShowsHouse()) camera->EnterRoomCam(&room);
 }
 
 }  // namespace game

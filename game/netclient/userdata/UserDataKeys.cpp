@@ -64,6 +64,7 @@ bool IsNews(std::string_view key) {
         "RuredIntroduction_",
         "HouseController_UntoldRooms_",
         "HouseController_NewRooms",
+        "HouseController_UnvisitedRooms_",
         "PlayerInventory_ShowMapCharacterDate",
         "PlayerInventory_Locations",
         // What was offered for money

@@ -32,6 +32,10 @@ class RevealPopupTest : public HouseFixture {
 protected:
     RevealPopupTest() {
         if (SpriteManager::InstanceIsNull()) Templates::Make("managers/SpriteManager");
+        ComeHome();
+    }
+    // Also for the second time.
+    void ComeHome() {
         EnterHouse();
         Templates::Make("house/CameraRig");
         Wait(1);
@@ -88,9 +92,33 @@ TEST_F(RevealPopupTest, IsToldAtTheNextStartWhenTheGameEndedInTheDust) {
         listen();
         Wait(7);
         EXPECT_EQ(told, std::vector<std::string>{"R02"});
-        EXPECT_EQ(Popup().Object().ActiveSelf(), start == 0);
+        EXPECT_TRUE(Popup().Object().ActiveSelf()) << "nobody has been there yet";
         PanelManager::Instance()->HidePanel<RevealPanel>();
         Wait(1);
+    }
+}
+
+TEST_F(RevealPopupTest, ARibbonHangsUntilThePlayerHasBeenThereWhicheverWayHeCame) {
+    const auto furnish = [](RoomManager& room) { MasterCamera::Instance()->EnterFurnitureCam(&room); };
+    const auto followCat = [](RoomManager& room) {
+        SceneObject& cat = SceneObject::Create("Cat");
+        Templates::Make("house/CatNode", &cat);
+        cat.Add<RuredController>().SetRoom(&room);
+        MasterCamera::Instance()->EnterRuredCam(cat.Get<RuredController>());
+    };
+    const std::map<std::string, std::function<void(RoomManager&)>> ways{{"R02", furnish}, {"FY02", followCat}};
+    for (const auto& [id, enter] : ways) {
+        const auto hangs = [&] { return Room(id).RevealPopup()->Ribbon()->ActiveInHierarchy(); };
+        const Occupation busy(Doing::ReadingScreen);
+        House().SetRenovatedRoom(id);
+        ComeHome();
+        EXPECT_TRUE(hangs()) << id;
+        EXPECT_TRUE(House().News().IsCelebrationDue()) << id;
+        enter(Room(id));
+        EXPECT_FALSE(hangs()) << id;
+        EXPECT_FALSE(House().News().IsCelebrationDue()) << "he has seen it himself";
+        ComeHome();
+        EXPECT_FALSE(hangs()) << id;
     }
 }
 
