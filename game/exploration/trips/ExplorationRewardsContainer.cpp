@@ -28,7 +28,7 @@ void ExplorationRewardsContainer::OnCellSelection(const ExploreRewardCell& cell)
     if (details) return;
     auto& popup = Templates::Make<ExploreRewardsDetailPanel>(detailsPanelPrefab, detailsParent.Get());
     popup.ConfigureWithRewards(cell.Rewards());
-    popup.StandAbove(cell.Object());
+    popup.StandOver(cell.Object());
     details = &popup;
 }
 

@@ -9,8 +9,8 @@ namespace game {
 class ExploreRewardsDetailPanel : public engine::Component {
 public:
     void ConfigureWithRewards(const Finds& rewards);
-    // Above a cell, but not beyond the edges of the screen.
-    void StandAbove(const engine::SceneObject& cell);
+    // From a cell downwards, but not beyond the edges of what it stands in.
+    void StandOver(const engine::SceneObject& cell);
 
     void OnDestroyed() override;
 

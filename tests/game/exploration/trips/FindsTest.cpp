@@ -296,4 +296,23 @@ TEST_F(FindsTest, AKindStandsForAllOfItsRewards) {
     EXPECT_EQ(Waiting(), 0u);
 }
 
+TEST_F(FindsTest, WhatEachOfManyCatsHasBroughtIsOnTheScreen) {
+    auto& panel = PanelOf<CatExplorationRewardsPanel>();
+    for (const int width : {960, 1600}) {
+        engine.screen.width = width;
+        panel.ShowWithRewards({Finds(27, Coins(10))});
+        Wait(0.5);
+        panel.Object().GetInChildren<ExploreRewardCell>()->OnSelect();
+        Wait(0.1);
+        const SceneObject& details = PartOf(panel.Object(), "RewardDetails");
+        for (const ExploreRewardCell* cell : details.GetAllInChildren<ExploreRewardCell>()) {
+            const auto corners = cell->Object().Get<Box>()->Corners();
+            EXPECT_TRUE(corners[0].x >= 0 && corners[0].y >= 0);
+            EXPECT_TRUE(corners[2].x <= width && corners[2].y <= 720);
+        }
+        panel.Hide();
+        Wait(0.5);
+    }
+}
+
 }  // namespace game
