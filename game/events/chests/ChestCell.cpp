@@ -22,10 +22,11 @@ void ChestCell::Light(bool on) {
 }
 
 void ChestCell::OnSelect() {
-    if (chestItem.foundState == ChestFoundStates::Locked) return RuredChestsManager::Instance()->UnlockChest(index);
-    if (Utils::General::IsPlacingItem()) return;
     auto* map = PanelManager::Instance()->GetPanel<MapPanel>();
-    if (map && chestItem.foundState == ChestFoundStates::Locate && !map->IslandIsLocked()) map->ShowMysteryIsland();
+    // Nobody buys a place to which nothing leads yet.
+    if (!map || map->IslandIsLocked()) return;
+    if (chestItem.foundState == ChestFoundStates::Locked) return RuredChestsManager::Instance()->UnlockChest(index);
+    if (chestItem.foundState == ChestFoundStates::Locate && !Utils::General::IsPlacingItem()) map->ShowMysteryIsland();
 }
 
 }  // namespace game

@@ -16,9 +16,11 @@
 #include "game/economy/rewards/PendingReward.h"
 #include "game/events/cards/CardRevealPanel.h"
 #include "game/events/cards/RuredCardsPanel.h"
+#include "game/events/chests/ChestCell.h"
 #include "game/events/chests/ChestHudGroup.h"
 #include "game/events/chests/RuredChestsManager.h"
 #include "game/exploration/LocationManager.h"
+#include "game/exploration/map/MapPanel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/hud/SlidingDrawer.h"
@@ -176,6 +178,19 @@ TEST_F(ChestsTest, ABoughtPlaceTakesTheNextChest) {
     EXPECT_EQ(ChestHudGroup::ChestCount(), "4 / 5");
     Chests().ResetChests();
     EXPECT_THAT(States(), ElementsAre(Locate, Locate, Locate, Locate, Locked));
+}
+
+TEST_F(ChestsTest, NobodyBuysAPlaceBeforeHeKnowsTheIsland) {
+    dynamic_cast<DesktopStore&>(Purchasing::Current()).nextAnswer = DesktopStore::Answer::Buys;
+    PlayerLevel::Instance()->Level() = 20;
+    PanelOf<MapPanel>().Show();
+    Wait(0.5);
+    for (const bool knows : {false, true}) {
+        storyQuestions->hasCompletedMysteryIsland = [knows] { return knows; };
+        PartOf(PanelOf<MapPanel>().Object(), "Place4").Get<ChestCell>()->OnSelect();
+        Wait(1);
+        EXPECT_EQ(CVIAPManager::HasPurchasedItem("chestSlot1"), knows);
+    }
 }
 
 TEST_F(ChestsTest, WhatIsStoredIsMadeWhole) {
