@@ -34,6 +34,10 @@ HUDPanel* HudBelow() {
     return PanelManager::Instance()->GetPanel<HUDPanel>();
 }
 
+void ShowQuests(bool show) {
+    if (const Component* quests = PanelManager::Find("QuestPopupPanel")) quests->Object().SetActive(show);
+}
+
 }  // namespace
 
 // --- Opening and closing
@@ -110,7 +114,7 @@ void MapPanel::OnHide() {
     location = nullptr;
     map.HideLevel();
     HouseController::UpdateQuestPanelSiblingIndex(nullptr, false);
-    if (Component* quests = PanelManager::Instance()->GetPanel("QuestPopupPanel")) quests->Object().SetActive(true);
+    ShowQuests(true);
     if (HouseController* house = HouseController::Instance()) house->UpdateRoomInfo();
 }
 
@@ -183,13 +187,16 @@ void MapPanel::ClearVisitCell() {
 // --- Events and chests
 
 void MapPanel::ConfigureEventsPanel() {
-    const bool isFree = !islandMap->ActiveSelf() && !MapManager()->ZoomedLocation()->CurrentLocation();
-    const bool showsEntry = isFree && !findableItemsPanel->Object().ActiveSelf();
+    const bool showsCard = MapManager()->ZoomedLocation()->CurrentLocation() != nullptr;
+    const bool showsFinds = findableItemsPanel->Object().ActiveSelf();
+    const bool isFree = !islandMap->ActiveSelf() && !showsCard, showsEntry = isFree && !showsFinds;
     // Whoever explains the season points at its entry alone.
     const bool isExplained = overlay->ActiveSelf();
     eventsPanel->SetActive(isExplained || (showsEntry && Ask(mapFeatures->showsEvent, false)));
     eventFinds->SetActive(!isExplained && showsEntry && Ask(mapFeatures->leadsToEvent, false));
     giftBoxProgressBar->SetActive(isFree && Ask(mapFeatures->showsGiftBox, false));
+    // They lie above the map, and would lie over these, too.
+    ShowQuests(!showsCard && !showsFinds);
 }
 
 void MapPanel::ConfigureCandyBar() {

@@ -39,10 +39,6 @@ REGISTER_COMPONENT(MapZoomedView)
 
 namespace {
 
-void ShowQuests(bool show) {
-    if (Component* quests = PanelManager::Instance()->GetPanel("QuestPopupPanel")) quests->Object().SetActive(show);
-}
-
 MapPanel* PanelOfMap() {
     return PanelManager::Instance()->GetPanel<MapPanel>();
 }
@@ -51,7 +47,6 @@ MapPanel* PanelOfMap() {
 
 void MapZoomedView::ConfigureLocation(MapLocation* location, bool pulseRush) {
     if (!location) return;
-    ShowQuests(false);
     ClearIcons();
     currentLocation = location;
     pulsesRush = pulseRush;
@@ -212,7 +207,6 @@ void MapZoomedView::ClearIcons() {
 
 void MapZoomedView::ClosePanel() {
     lightRays->SetActive(false);
-    ShowQuests(true);
     if (lockView) return;
     visitButton->SetInteractable(false);
     ClearIcons();

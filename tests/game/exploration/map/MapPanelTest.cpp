@@ -545,8 +545,11 @@ TEST_F(MapPanelTest, AnEventShowsWhatItLetsThePlayerFind) {
     EXPECT_EQ(shown(), std::pair(true, false));
     wasTold = true;
     EXPECT_EQ(shown(), std::pair(true, true));
+    const SceneObject& wishes = Panels().GetPanel("QuestPopupPanel")->Object();
+    EXPECT_TRUE(wishes.ActiveSelf());
     Map().ToggleFindableItems();
     EXPECT_EQ(shown(), std::pair(false, false)) << "they would lie behind the finds";
+    EXPECT_FALSE(wishes.ActiveSelf()) << "they would lie over the finds";
     const auto cells = PartOf(Map().Object(), "FindableItemsPanel").GetAllInChildren<MapFindableCell>();
     ASSERT_EQ(cells.size(), 2u);
     EXPECT_EQ(Text(Map().Object(), "EventCats/Title"), "Rare cats <size=-10>(0/1)</size>");
@@ -556,6 +559,7 @@ TEST_F(MapPanelTest, AnEventShowsWhatItLetsThePlayerFind) {
     Wait(0.3);
     EXPECT_EQ(Card().CurrentLocation(), &Place("Downtown"));
     EXPECT_EQ(shown(), std::pair(false, false));
+    EXPECT_FALSE(wishes.ActiveSelf());
 
     // The season ends while the player looks at its finds.
     Card().ClosePanel();
@@ -566,6 +570,15 @@ TEST_F(MapPanelTest, AnEventShowsWhatItLetsThePlayerFind) {
     Frame();
     EXPECT_FALSE(PartOf(Map().Object(), "FindableItemsPanel").ActiveSelf());
     EXPECT_FALSE(PartOf(Map().Object(), "EventFinds").ActiveSelf());
+    EXPECT_TRUE(wishes.ActiveSelf());
+}
+
+TEST_F(MapPanelTest, AStorysPageLiesOverTheWishesBesideTheMap) {
+    storyQuestions->allTutorialGroupsCompleted = [] { return true; };
+    OpenMap();
+    const auto place = [](const char* panel) { return Panels().GetPanel(panel)->Object().SiblingIndex(); };
+    EXPECT_GT(place("QuestPopupPanel"), place("MapPanel"));
+    EXPECT_GT(place("StoryOverviewPanel"), place("QuestPopupPanel"));
 }
 
 // The quests take the place of the map in the stack when it opens, and lie right above the HUD otherwise.
