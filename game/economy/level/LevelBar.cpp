@@ -2,8 +2,7 @@
 
 #include "game/app/util/General.h"
 #include "game/economy/level/PlayerLevel.h"
-#include "game/house/hud/HUDPanel.h"
-#include "game/ui/panels/PanelManager.h"
+#include "game/house/hud/HudLevel.h"
 #include "game/ui/widgets/FillBar.h"
 
 namespace game {
@@ -18,15 +17,8 @@ void LevelBar::Animate(int current, int updated, bool overflow) {
     filling = StartTask(Fill(current, updated, overflow));
 }
 
-void LevelBar::UpdateProgress(float progress) {
-    if (!levelSlider) return;
-    levelSlider->SetRange(0, 1);
-    levelSlider->SetValue(progress);
-}
-
 bool LevelBar::OnPointerDown(const Pointer&) {
-    HUDPanel* hud = PanelManager::Find<HUDPanel>();
-    if (hud && !PlayerLevel::InstanceIsNull() && !PlayerLevel::Instance()->HasReachedMaxLevel()) hud->ShowXP();
+    if (HudLevel* level = Object().GetInParents<HudLevel>()) level->ShowNumbers();
     return true;
 }
 

@@ -9,10 +9,8 @@ class LevelBar : public engine::Component, public engine::PointerHandler {
 public:
     // From one amount of XP to another. With `overflow` a level was completed in between. Nothing while it is hidden.
     void Animate(int current, int updated, bool overflow);
-    // From 0 to 1.
-    void UpdateProgress(float progress);
 
-    // A touch lets the HUD say the numbers.
+    // A touch lets its screen say the numbers.
     bool OnPointerDown(const engine::Pointer& pointer) override;
 
 protected:

@@ -7,7 +7,6 @@
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/RuredManager.h"
 #include "game/economy/inventory/PlayerInventory.h"
-#include "game/economy/level/LevelBar.h"
 #include "game/economy/level/PlayerLevel.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationManager.h"
@@ -87,8 +86,6 @@ void MapPanel::OnShow() {
 void MapPanel::OnEnabled() {
     ShowReturningCats();
     ConfigureEventsPanel();
-    const HUDPanel::XPProgress xp = HUDPanel::CalculateXP();
-    levelBar->UpdateProgress(xp.totalXP > 0 ? static_cast<float>(xp.currentXP) / static_cast<float>(xp.totalXP) : 1);
 }
 
 void MapPanel::CloseMap() {

@@ -8,7 +8,6 @@
 
 namespace game {
 
-class LevelBar;
 class MapButton;
 class MapChests;
 class MapVisitCatCell;
@@ -63,7 +62,6 @@ public:
     void OnFrame() override;
 
 protected:
-    engine::Ref<LevelBar> levelBar;
     engine::Ref<MapButton> returningCatsButton;
     engine::Ref<engine::Label> mysteryIslandNotification, candyAmount;
     engine::Ref<MapVisitCatCell> visitCatCell;
@@ -74,7 +72,7 @@ protected:
     BOOST_DESCRIBE_CLASS(MapPanel, (GuidedMap),
                          (CloseMap, OnMysteryIsland, HideMysteryIsland, ToggleFindableItems, HideFindableItemsPanel,
                           ShowCoinShop, ShowGemShop, ShowNextLevelUnlocks, ShowCandyStore),
-                         (levelBar, returningCatsButton, mysteryIslandNotification, candyAmount, visitCatCell, chestHud,
+                         (returningCatsButton, mysteryIslandNotification, candyAmount, visitCatCell, chestHud,
                           findableItemsPanel, town, islandMap, eventsPanel, eventFinds, candyBar, giftBoxProgressBar,
                           overlay),
                          ())

@@ -1,5 +1,5 @@
 #pragma once
-// Keeps the level bar of the HUD true: it fills as stars fly there, and says its numbers for a moment.
+// Keeps the level bar of a screen true: it fills as stars fly there, and says its numbers for a moment.
 
 #include "engine/interface/Label.h"
 

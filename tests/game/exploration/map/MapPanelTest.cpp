@@ -4,12 +4,14 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/interface/Slider.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
 #include "game/economy/CannotAfford.h"
 #include "game/economy/inventory/PlayerInventory.h"
+#include "game/economy/level/LevelBar.h"
 #include "game/events/chests/RuredChestsManager.h"
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationManager.h"
@@ -278,6 +280,18 @@ TEST_F(MapPanelTest, TheFirstToComeHomeLooksOutOfAButton) {
     Wait(0.5);
     EXPECT_FALSE(sailor->exploring);
     EXPECT_TRUE(dynamic_cast<ExplorationPanel*>(Panels().GetActivePanel()));
+}
+
+TEST_F(MapPanelTest, TheLevelsBarFillsHereAsInTheHouse) {
+    OpenMap(9);
+    Wait(1);
+    const SceneObject& slider = PartOf(Map().Object(), "LevelSlider");
+    PlayerLevel& level = *PlayerLevel::Instance();
+    level.AddXP(level.PointsForNextLevel() / 2, PlayerLevel::XPSources::QuestReward);
+    Wait(1);
+    EXPECT_NEAR(slider.Get<Slider>()->Value(), 0.5, 0.01);
+    slider.GetInParents<LevelBar>()->OnPointerDown({});
+    EXPECT_EQ(Text(slider, "Text"), level.ProgressText());
 }
 
 TEST_F(MapPanelTest, VisitAsksForCatsAndThenForFish) {
