@@ -21,9 +21,10 @@ void MapButton::OnFrame() {
 }
 
 void MapButton::OnCollectExplorationRewards() {
-    ExplorationManager::Instance()->ReturnExploringKittiesToHouse(false);
-    const CollectRewardsDelegate tell = collectRewardsDelegate;  // it may set another one
-    tell();
+    ExplorationManager& explorers = *ExplorationManager::Instance();
+    // They present their finds. Nothing may cover those.
+    if (!explorers.ExploringKittiesReadyToReturn(false).empty()) return explorers.ReturnExploringKittiesToHouse(false);
+    collectRewardsDelegate();
 }
 
 }  // namespace game

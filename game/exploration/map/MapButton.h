@@ -12,8 +12,9 @@ class MapButton : public RuredButton {
 public:
     using CollectRewardsDelegate = engine::Action<>;
 
-    // The action runs after each tap.
+    // The action runs after a tap that has let in nobody.
     void ConfigureWithRured(const CatRecord& kitty, CollectRewardsDelegate onCollect);
+    const CatRecord& Rured() const { return rured; }
     void OnCollectExplorationRewards();
 
     void OnFrame() override;

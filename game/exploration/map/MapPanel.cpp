@@ -37,6 +37,20 @@ void ShowQuests(bool show) {
     if (const Component* quests = PanelManager::Find("QuestPopupPanel")) quests->Object().SetActive(show);
 }
 
+const LocationItem* PlaceOfExplorer(const CatRecord& cat) {
+    return LocationManager::Instance()->GetLocationWithName(cat->location);
+}
+
+// Who is back, or the next one. The list of all who are away leaves out the island, so its cats come last.
+CatRecord NextToComeHome() {
+    const ExplorationManager* explorers = ExplorationManager::Instance();
+    if (!explorers || explorers->ExploringCats().empty()) return nullptr;
+    return *std::ranges::min_element(explorers->ExploringCats(), {}, [](const CatRecord& cat) {
+        const bool isListed = cat->HasFinishedExploring() || !LocationManager::IsIslandArea(PlaceOfExplorer(cat));
+        return std::pair(!isListed, cat->Trip().Left());
+    });
+}
+
 }  // namespace
 
 // --- Opening and closing
@@ -82,9 +96,8 @@ void MapPanel::OnShow() {
     for (const RuredItem* cat : cats->KittiesToIntroduce()) Do(mapFeatures->introduceCat, *cat);
 }
 
-// Also when what covered it has gone: cats may have left or come home.
+// Also when what covered it has gone.
 void MapPanel::OnEnabled() {
-    ShowReturningCats();
     ConfigureEventsPanel();
 }
 
@@ -116,6 +129,7 @@ void MapPanel::OnHide() {
 }
 
 void MapPanel::OnFrame() {
+    ShowNextToComeHome();
     // While a story leads over the map, nobody could close the card.
     if (const LocationItem* place = std::exchange(location, nullptr); place && !IsLed())
         MapManager()->ZoomToLocation(MapManager()->GetMapLocationFromLocationItem(place));
@@ -155,21 +169,20 @@ void MapPanel::ShowIsland(bool island) {
 
 // --- Cats
 
-// Who comes home next looks out of the button that leads to all who are away.
-void MapPanel::ShowReturningCats() {
-    const ExplorationManager* explorers = ExplorationManager::Instance();
-    if (!explorers) return;
-    const std::vector<CatRecord>& away = explorers->ExploringCats();
-    returningCatsButton->Object().SetActive(!away.empty());
-    if (away.empty()) return;
-    const CatRecord next = *std::ranges::min_element(away, {}, [](const CatRecord& cat) { return cat->Trip().Left(); });
-    const auto onTap = [this, before = away.size()] {
-        // Who was let in presents its finds. Nothing may cover them.
-        const bool sawNobody = ExplorationManager::Instance()->ExploringCats().size() == before;
-        // From the list cats are sent and called home, also one for which the story waits.
-        sawNobody && !IsLed() ? Do(mapFeatures->showExplorers) : ShowReturningCats();
-    };
-    returningCatsButton->ConfigureWithRured(next, {this, onTap});
+// It looks out of the button that leads to all who are away, until it is back, or lent for a wish beside the map.
+void MapPanel::ShowNextToComeHome() {
+    const CatRecord next = NextToComeHome();
+    if (std::exchange(nextToComeHome, next) == next) return;
+    returningCatsButton->Object().SetActive(next != nullptr);
+    if (next) returningCatsButton->ConfigureWithRured(next, {this, &MapPanel::ShowWhoIsAway});
+}
+
+void MapPanel::ShowWhoIsAway() {
+    // Cats are sent from there and called home, also one for which the story waits.
+    if (IsLed()) return;
+    const LocationItem* place = PlaceOfExplorer(nextToComeHome);
+    if (!LocationManager::IsIslandArea(place)) return Do(mapFeatures->showExplorers);
+    MapManager()->ZoomToLocation(MapManager()->GetMapLocationFromLocationItem(place));
 }
 
 void MapPanel::ShowExplorer(const CatRecord& cat) {

@@ -79,7 +79,9 @@ protected:
 
 private:
     void ShowIsland(bool island);
-    void ShowReturningCats();
+    void ShowNextToComeHome();
+    // In a list, or where they are if all are on the island.
+    void ShowWhoIsAway();
     // The cat that was chosen before its place; none takes the cell away.
     void ShowExplorer(const CatRecord& cat);
     void ConfigureCandyBar();
@@ -89,6 +91,7 @@ private:
     const LocationItem* location = nullptr;  // whose card opens next
     bool isOpen = false, showCharacterIntro = false;
     engine::Action<> mysteryIslandDelegate;
+    CatRecord nextToComeHome;
     int lastExploring = 0, lastCandy = -1;
     bool ledToEvent = false;
 };

@@ -282,6 +282,24 @@ TEST_F(MapPanelTest, TheFirstToComeHomeLooksOutOfAButton) {
     EXPECT_TRUE(dynamic_cast<ExplorationPanel*>(Panels().GetActivePanel()));
 }
 
+// The list has nobody from the island.
+TEST_F(MapPanelTest, TheFaceOfACatLeadsToThatCat) {
+    const CatRecord sailor = SendCat("Shell Beach", 30), walker = SendCat("Downtown", 60);
+    OpenMap(20);
+    auto& button = *PartOf(Map().Object(), "ReturningCatsButton").Get<MapButton>();
+    EXPECT_EQ(button.Rured(), walker);
+    PlayerKitties::Instance()->RemoveCatFromCollection(walker, false);  // lent, as a wish beside the map asks for
+    Frame();
+    EXPECT_EQ(button.Rured(), sailor);
+    button.OnCollectExplorationRewards();
+    Wait(0.5);
+    EXPECT_FALSE(Panels().IsPanelActive<ReturningExplorationCatsPanel>());
+    EXPECT_EQ(Card().CurrentLocation(), &Place("Shell Beach"));
+    PlayerKitties::Instance()->RemoveCatFromCollection(sailor, false);
+    Frame();
+    EXPECT_FALSE(button.Object().ActiveSelf());
+}
+
 TEST_F(MapPanelTest, TheLevelsBarFillsHereAsInTheHouse) {
     OpenMap(9);
     Wait(1);
