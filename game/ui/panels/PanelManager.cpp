@@ -113,7 +113,8 @@ Task PanelManager::RevealTop() {
 
 void PanelManager::ClearPanels(const Panel* current) {
     for (const Ref<Panel>& panel : std::vector(activePanels)) {
-        if (panel == current) continue;
+        // Nobody has seen yet what it brings.
+        if (panel == current || panel->WhatPlayerDoes() == Doing::ReadingResult) continue;
         // Switched off before, it goes without a sound or an animation.
         panel->Object().SetActive(false);
         panel->Hide();

@@ -36,6 +36,12 @@ struct PatientPanel : TestPanel {
 };
 REGISTER_COMPONENT(PatientPanel)
 
+struct FindsPanel : TestPanel {
+    Doing WhatPlayerDoes() const override { return Doing::ReadingResult; }
+    BOOST_DESCRIBE_CLASS(FindsPanel, (TestPanel), (), (), ())
+};
+REGISTER_COMPONENT(FindsPanel)
+
 }  // namespace
 
 class PanelStackTest : public InterfaceFixture {
@@ -51,6 +57,7 @@ protected:
         Show(R"("Panels": { "PanelManager": { "scalarParent": "Copies" }, "children": {
             "A": { "TestPanel": {} },
             "B": { "TestPanel": {} },
+            "Finds": { "FindsPanel": {} },
             "Slow": { "TestPanel": {}, "Animator": { "controller": "TwoFrames" } },
             "Pausing": { "TestPanel": { "pauseTime": true } },
             "Hud": { "TestPanel": { "panelShowType": "EnabledButHidden" } },
@@ -143,6 +150,14 @@ TEST_F(PanelStackTest, PanelsOfOtherTypesStayOrGo) {
         clear B, frame -> [Always] B: -A A.OnHide
     )");
     EXPECT_FALSE(Get("Hud").Object().ActiveSelf());
+}
+
+TEST_F(PanelStackTest, WhoeverClearsTheScreenLeavesFindsToBeSeen) {
+    Play(R"(
+        show Finds, frame, show A, frame -> [Finds] A: +Finds Finds.OnShow +A A.OnShow
+        clear B, frame, frame -> Finds: -A A.OnHide
+        clear B, frame, frame -> Finds:
+    )");
 }
 
 TEST_F(PanelStackTest, HidingWhatIsNotShownStillTellsEverybody) {
