@@ -41,6 +41,7 @@ public:
     void Hide() override;
     void OnShow() override;
     void OnHide() override;
+    Doing WhatPlayerDoes() const override { return Doing::ReadingResult; }
 
 protected:
     engine::Ref<engine::Label> playerLevel, levelBefore;

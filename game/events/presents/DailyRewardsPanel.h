@@ -31,6 +31,7 @@ public:
     int PiecePosition() const;
 
     void OnBackPressed() override {}
+    Doing WhatPlayerDoes() const override { return Doing::ReadingResult; }
     void OnShow() override;
     void OnHide() override;
 

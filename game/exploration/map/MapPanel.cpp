@@ -106,7 +106,18 @@ void MapPanel::CloseMap() {
     MapManager()->SetCurrentExplorerRured(nullptr);
     const Event<> whenHome = std::exchange(MapManager()->returnToHouseDelegate, {});
     whenHome();
-    Hide();
+    Panel::Hide();
+}
+
+void MapPanel::Hide() {
+    const PanelManager& panels = *PanelManager::Instance();
+    if (!panels.IsPanelActive<MapPanel>()) return Panel::Hide();
+    for (const Ref<Panel>& screen : std::vector(panels.ActivePanels())) {
+        if (screen == this) break;
+        const bool isCovered = !screen->Object().ActiveSelf();
+        if (isCovered && screen->WhatPlayerDoes() == Doing::ReadingScreen) screen->Hide();
+    }
+    Panel::Hide();
 }
 
 void MapPanel::OnHide() {

@@ -22,7 +22,11 @@ public:
     // Who lives at the place that the last level has opened introduces it.
     void ShowWithUnlockedCharacter();
     void ShowMysteryIsland();
+    // Back to what has led here: the house, or a shop.
     void CloseMap();
+    // Whoever else closes it needs the house. The screens that have led here close, too, but not what the player was
+    // given, nor a cat that he meets.
+    void Hide() override;
 
     void OnMysteryIsland();
     void HideMysteryIsland();

@@ -9,6 +9,7 @@
 #include "game/economy/materials/HardwareManager.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/exploration/LocationManager.h"
+#include "game/exploration/map/MapPanel.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/EnterForDeed.h"
@@ -18,6 +19,8 @@
 
 namespace game {
 
+using namespace engine;
+
 namespace {
 
 RoomManager* RoomWithFurniture(const std::string& itemId) {
@@ -26,6 +29,17 @@ RoomManager* RoomWithFurniture(const std::string& itemId) {
     const auto found = std::find_if(rooms.begin(), rooms.end(),
                                     [&](const RoomManager* room) { return room->GetFurnitureWithId(itemId); });
     return found == rooms.end() ? nullptr : *found;
+}
+
+// The screens that have led to the map close with it, and one of them may be wanted next.
+void LeaveMap(Action<> next) {
+    auto* map = PanelManager::Find<MapPanel>();
+    map && map->Object().ActiveSelf() ? map->HideThenDo(std::move(next)) : next();
+}
+
+void ShowMaterials() {
+    if (InventoryShopBasePanel::Open(InventoryShelf::Materials)) return;
+    if (HUDPanel* hud = PanelManager::Find<HUDPanel>()) hud->ShowStoragePanel();
 }
 
 }  // namespace
@@ -55,31 +69,30 @@ bool QuestFind::LeadsOn(RuredQuest::Ways way) const {
 }
 
 void QuestFind::Show() const {
-    PanelManager& panels = *PanelManager::Instance();
     if (place) return Do(rewardFeatures->showMapAt, place->Id());
     RoomManager* room = item ? RoomWithFurniture(item->ItemId()) : nullptr;
     if (item && !room) return ShowWhereToGet();
-    panels.HidePanel("MapPanel");
-    if (room) return EnterForDeed(room);
-    if (cat) return PlayerKitties::Instance()->FindCat(cat);
-    if (InventoryShopBasePanel::Open(InventoryShelf::Materials)) return;
-    if (HUDPanel* hud = panels.GetPanel<HUDPanel>()) hud->ShowStoragePanel();
+    if (material) return LeaveMap(ShowMaterials);
+    PanelManager::Instance()->HidePanel<MapPanel>();
+    room ? EnterForDeed(room) : PlayerKitties::Instance()->FindCat(cat);
 }
 
 // Some things are found, others are bought.
 void QuestFind::ShowWhereToGet() const {
     const bool isFound = item->IsFindable();
     if (isFound && !item->Location().empty()) return Do(rewardFeatures->showMapAt, item->Location());
-    PanelManager::Instance()->HidePanel("MapPanel");
-    if (!isFound) Do(rewardFeatures->showStoreAt, *item);
+    LeaveMap([item = item, isFound] {
+        if (!isFound) Do(rewardFeatures->showStoreAt, *item);
+    });
 }
 
 void QuestFind::ShowOwned() const {
     if (RoomWithFurniture(item->ItemId())) return Show();
-    PanelManager::Instance()->HidePanel("MapPanel");
-    // The store has nothing that belongs to a season.
-    if (item->IsSpecialEventItem() && InventoryShopBasePanel::Open(InventoryShelf::Furniture)) return;
-    Do(rewardFeatures->showStoreAt, *item);
+    LeaveMap([item = item] {
+        // The store has nothing that belongs to a season.
+        if (item->IsSpecialEventItem() && InventoryShopBasePanel::Open(InventoryShelf::Furniture)) return;
+        Do(rewardFeatures->showStoreAt, *item);
+    });
 }
 
 }  // namespace game

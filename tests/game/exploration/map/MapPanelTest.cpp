@@ -259,6 +259,42 @@ TEST_F(MapPanelTest, WhoIsOnTheIslandIsFoundThere) {
     EXPECT_EQ(Card().CurrentLocation(), &Place("Downtown"));
 }
 
+TEST_F(MapPanelTest, OnlyItsOwnButtonLeadsBackToWhatHasLedToIt) {
+    const auto top = [] {
+        const Panel* panel = Panels().GetActivePanel();
+        return panel && panel->Object().ActiveSelf() ? panel->Object().name : "the house";
+    };
+    const auto openFromShop = [&] {
+        Panels().ShowPanel("StorePanel");
+        Wait(0.5);
+        OpenMap(10);
+    };
+    openFromShop();
+    CloseMap();
+    EXPECT_EQ(top(), "StorePanel");
+    OpenMap(10);
+    Panels().HidePanel<MapPanel>();
+    Wait(0.5);
+    EXPECT_EQ(top(), "the house");
+
+    openFromShop();
+    QuestFind::Of("00027a")->ShowWhereToGet();
+    Wait(1);
+    EXPECT_EQ(top(), "StorePanel") << "it is wanted for something else now";
+    EXPECT_EQ(TextIn(Panels().GetPanel("StorePanel")->Object(), "PreviewTitle"), "Armchair");
+    Panels().HidePanel("StorePanel");
+    Wait(0.5);
+
+    for (const char* present : {"LevelUpPanel", "DailyRewardsPanel"}) {
+        Panels().ShowPanel(present);
+        Wait(0.5);
+        openFromShop();
+        Panels().HidePanel<MapPanel>();
+        Wait(0.5);
+        EXPECT_EQ(top(), present) << "nobody has collected it";
+    }
+}
+
 // The round button lists who is away, or lets in who is back, whose finds nothing may cover.
 TEST_F(MapPanelTest, TheFirstToComeHomeLooksOutOfAButton) {
     SendCat("Downtown", 60);
