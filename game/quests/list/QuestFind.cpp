@@ -70,6 +70,7 @@ bool QuestFind::LeadsOn(RuredQuest::Ways way) const {
 
 void QuestFind::Show() const {
     if (place) return Do(rewardFeatures->showMapAt, place->Id());
+    if (cat && PlayerKitties::Instance()->IsExploring(cat)) return PlayerKitties::Instance()->FindCat(cat);
     RoomManager* room = item ? RoomWithFurniture(item->ItemId()) : nullptr;
     if (item && !room) return ShowWhereToGet();
     if (material) return LeaveMap(ShowMaterials);

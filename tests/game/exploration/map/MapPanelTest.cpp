@@ -257,6 +257,9 @@ TEST_F(MapPanelTest, WhoIsOnTheIslandIsFoundThere) {
     Wait(0.5);
     EXPECT_FALSE(Map().IslandMap()->ActiveSelf());
     EXPECT_EQ(Card().CurrentLocation(), &Place("Downtown"));
+    QuestFind::Of(sailor->catId)->Show();
+    Wait(0.6);
+    EXPECT_EQ(Card().CurrentLocation(), &Place("Shell Beach")) << "from the wishes beside the map";
 }
 
 TEST_F(MapPanelTest, OnlyItsOwnButtonLeadsBackToWhatHasLedToIt) {
