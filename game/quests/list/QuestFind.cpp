@@ -72,7 +72,7 @@ void QuestFind::Show() const {
     if (place) return Do(rewardFeatures->showMapAt, place->Id());
     if (cat && PlayerKitties::Instance()->IsExploring(cat)) return PlayerKitties::Instance()->FindCat(cat);
     RoomManager* room = item ? RoomWithFurniture(item->ItemId()) : nullptr;
-    if (item && !room) return ShowWhereToGet();
+    if (item && !room) return ItemManager::Instance()->IsFreeItem(item) ? ShowOwned() : ShowWhereToGet();
     if (material) return LeaveMap(ShowMaterials);
     PanelManager::Instance()->HidePanel<MapPanel>();
     room ? EnterForDeed(room) : PlayerKitties::Instance()->FindCat(cat);
@@ -90,9 +90,10 @@ void QuestFind::ShowWhereToGet() const {
 void QuestFind::ShowOwned() const {
     if (RoomWithFurniture(item->ItemId())) return Show();
     LeaveMap([item = item] {
-        // The store has nothing that belongs to a season.
-        if (item->IsSpecialEventItem() && InventoryShopBasePanel::Open(InventoryShelf::Furniture)) return;
-        Do(rewardFeatures->showStoreAt, *item);
+        // The store has nothing that is found, or belongs to a season.
+        const bool isInStore = !item->IsFindable() && !item->IsSpecialEventItem();
+        if (isInStore || !InventoryShopBasePanel::Open(InventoryShelf::Furniture))
+            Do(rewardFeatures->showStoreAt, *item);
     });
 }
 

@@ -197,23 +197,27 @@ TEST_F(QuestPopupPanelTest, GoLeadsToWhereTheWishGoesOn) {
     }
 }
 
-TEST_F(QuestPopupPanelTest, WhatBelongsToASeasonIsPlacedFromTheOwnFurniture) {
+TEST_F(QuestPopupPanelTest, WhatTheShopNeverHasIsPlacedFromTheOwnFurniture) {
     const auto& items = ItemManager::Instance()->ShopItems();
     const ShopItem* bauble = *std::ranges::find_if(items, [](const ShopItem* item) {
         return item->IsSpecialEventItem() && item->ItemCategory() == ItemCategories::Furniture;
     });
-    ItemManager::Instance()->SetItemOwned(bauble, 1, false);
     MoveIn("Al");
-    Ask(Factory("FurnitureInteraction", R"(, "conditions": [{"type": "Cat", "value": "C1"},
-        {"type": "Furniture", "value": ")" + bauble->ItemId() +
-                                            "\"}]"));
-    Frame(2);
-    if (!IsOpen(0)) Press(0);
-    List().ActiveQuestDetailsPopup()->OnActionButton();
-    Frame();
-    const Panel* top = PanelManager::Instance()->GetActivePanel();
-    ASSERT_TRUE(top);
-    EXPECT_EQ(top->Type().name, "InventoryPanel");
+    for (const ShopItem* piece : {bauble, static_cast<const ShopItem*>(ItemManager::GetShopItem("00067a"))}) {
+        ItemManager::Instance()->SetItemOwned(piece, 1, false);
+        Ask(Factory("FurnitureInteraction", R"(, "conditions": [{"type": "Cat", "value": "C1"},
+            {"type": "Furniture", "value": ")" +
+                                                piece->ItemId() + "\"}]"));
+        Frame(2);
+        if (!IsOpen(0)) Press(0);
+        List().ActiveQuestDetailsPopup()->OnActionButton();
+        Frame();
+        Panel* top = PanelManager::Instance()->GetActivePanel();
+        ASSERT_TRUE(top) << piece->ItemId();
+        EXPECT_EQ(top->Type().name, "InventoryPanel");
+        top->Hide();
+        Wait(0.5);
+    }
 }
 
 TEST_F(QuestPopupPanelTest, NobodyIsToBuyWhatWasPutAway) {
