@@ -19,8 +19,12 @@ static const bool acquireQuestsKnown = RuredQuestFactory::Join<AcquireFurnitureQ
 std::vector<ShopItem*> AcquireFurnitureQuestFactory::Pool(bool ignoreSpecialEventItems) const {
     ItemManager* items = ItemManager::Instance();
     if (!items) return {};
-    if (acquisitionType == AcquisitionType::Purchase)
-        return items->AllPurchasableItems({.buyQuest = true, .ignoreSpecialEventItems = ignoreSpecialEventItems});
+    if (acquisitionType == AcquisitionType::Purchase) {
+        auto pool = items->AllPurchasableItems({.buyQuest = true, .ignoreSpecialEventItems = ignoreSpecialEventItems});
+        // The shop would offer the one that waits in the inventory.
+        std::erase_if(pool, [&](const ShopItem* item) { return items->IsFreeItem(item); });
+        return pool;
+    }
     return items->AllFindableItems(
         {.locationCheck = true, .ignoreFoundItems = true, .ignoreStoryItems = true, .ignoreSpecialEventItems = true});
 }

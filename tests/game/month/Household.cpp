@@ -53,7 +53,7 @@ bool IsForCoins(const ShopItem& item) {
 }  // namespace
 
 Household::Household(bool spendsGems) : spendsGems(spendsGems) {
-    Random::Seed(2);
+    Random::Seed(3);
     WaitUntilIdle();
     photoEvents->canTakePhotos = [] { return true; };
     explorationFeatures->eventWithCandy = nullptr;

@@ -178,6 +178,21 @@ TEST_F(RuredQuestTest, NobodyAsksForFurnitureOutOfItsSeason) {
     }
 }
 
+TEST_F(RuredQuestTest, NobodyAsksToBuyWhatWasPutAway) {
+    const auto factory = Factory("AcquireFurniture", R"(, "acquisitionType": "Purchase")");
+    ItemManager& items = *ItemManager::Instance();
+    for (const ShopItem* item : items.AllPurchasableItems({})) {
+        if (!items.IsFreeItem(item)) items.SetItemOwned(item, 1, false);
+        items.SetItemPurchaseDate(item, true);
+    }
+    EXPECT_FALSE(factory->GenerateQuest());
+    const ShopItem* basket = ItemManager::GetShopItem("00001a");
+    items.SetItemPlaced(basket, true);
+    items.SetItemPurchaseDate(basket, true);
+    ASSERT_TRUE(factory->GenerateQuest());
+    EXPECT_EQ(factory->GenerateQuest()->GetConditionalStrings().front(), "00001a");
+}
+
 TEST_F(RuredQuestTest, ACatThatThePlayerDropsOnFurnitureCounts) {
     MasterCamera::Instance()->EnterRoomCam(&Room("R01"), instantly);
     MoveIn("Al");
