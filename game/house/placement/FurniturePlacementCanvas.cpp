@@ -20,6 +20,10 @@ namespace {
 
 constexpr float belowPiece = 38;  // from its lowest corner to the buttons
 
+bool IsOffer(const ItemPlacementGuide& guide) {
+    return guide.ItemPlacementMode() == ItemPlacementGuide::PlacementMode::Purchase;
+}
+
 void Allow(RuredButton& button, bool to) {
     if (button.Interactable() != to) button.SetInteractable(to);
 }
@@ -43,7 +47,9 @@ void FurniturePlacementCanvas::ReturnToInventoryPressed() {
 void FurniturePlacementCanvas::OnFrame() {
     const ItemPlacement* placement = ItemPlacement::Instance();
     ItemPlacementGuide* guide = placement ? placement->CurrentlySelectedFurniture() : nullptr;
-    if (!(itemPlacementGuide == guide) || !guide) ShowFor(guide);
+    const bool isAnother = !(itemPlacementGuide == guide) || !guide;
+    // What was on offer may belong to the room by now.
+    if (isAnother || returnButton->Object().ActiveSelf() == IsOffer(*guide)) ShowFor(guide);
     if (!guide) return;
     Allow(*swapRoomButton, placement->CanSwapRoom());
     Allow(*returnButton, placement->CanPutAway());
@@ -55,10 +61,9 @@ void FurniturePlacementCanvas::UpdateSign() {
     const FurnitureItem* other = itemPlacementGuide->InTheWay();
     const std::string inTheWayNow = other && other->Data() ? other->Data()->ItemName() : "";
     const bool fits = itemPlacementGuide->IsValid();
-    const bool isOffer = itemPlacementGuide->ItemPlacementMode() == ItemPlacementGuide::PlacementMode::Purchase;
     const HUDPanel* hud = PanelManager::Find<HUDPanel>();
     const FurniturePurchasePopup* popup = hud ? hud->FurniturePurchasePopup() : nullptr;
-    const int priceNow = fits && isOffer && popup && popup->ShopItem() ? popup->Price() : 0;
+    const int priceNow = fits && IsOffer(*itemPlacementGuide) && popup && popup->ShopItem() ? popup->Price() : 0;
     if (std::tie(inTheWay, price) == std::tie(inTheWayNow, priceNow)) return;
     inTheWay = inTheWayNow;
     price = priceNow;
@@ -77,7 +82,7 @@ void FurniturePlacementCanvas::ShowFor(ItemPlacementGuide* guide) {
     buttons->Object().SetActive(guide);
     sign->Object().SetActive(guide);
     if (!guide) return;
-    returnButton->Object().SetActive(guide->ItemPlacementMode() == ItemPlacementGuide::PlacementMode::Edit);
+    returnButton->Object().SetActive(!IsOffer(*guide));
     ShowCaptions(true);
     hidingCaptions.Stop();
     hidingCaptions = StartTask(HideCaptionsLater());

@@ -233,6 +233,7 @@ TEST_F(ItemPlacementTest, TheLastCopyEndsTheOffer) {
     EXPECT_EQ(ItemManager::Instance()->GetItemOwnedCount(&Entry(catTree)), most);
     EXPECT_FALSE(Placement().NewItem());
     EXPECT_FALSE(Popup().Object().ActiveInHierarchy());
+    EXPECT_TRUE(PartOf(World::Current().SceneRoot(), "PutAway").Shown()) << "the player may think better of it";
     Done();
     EXPECT_EQ(Furniture("R02").LoadedItems().size(), 1u);
 }
