@@ -255,6 +255,8 @@ void ItemPlacement::ChooseAnother(std::string_view kind) {
     std::vector<ItemPlacementGuide*> same = left;
     std::erase_if(same, [&](const ItemPlacementGuide* guide) { return guide->Item()->ItemId() != kind; });
     Select(Random::Pick(same.empty() ? left : same));
+    const FurnitureItem& piece = *currentlySelectedFurniture->Item();
+    if (!IsSeen(piece)) CentreOnFurnitureItem(piece);
 }
 
 void ItemPlacement::CancelPurchase() {

@@ -426,13 +426,15 @@ TEST_F(ItemPlacementTest, ThePieceOfALessonFindsRoomInAFullRoom) {
 }
 
 TEST_F(ItemPlacementTest, WhatIsPutAwayIsInStorage) {
-    for (const Vector3& place : {Vector3(-5, 0, -5), Vector3(-2, 0, -5)}) {
+    for (const Vector3& place : {Vector3(-1, 0, -1), Vector3(-9, 0, -8)}) {
         Place("R02", armchair, place).SetRenderersActive(true);
         ItemManager::Instance()->SetItemPlaced(&Entry(armchair), true);
     }
     Placement().EditAllFurnitureItems(Furniture("R02").LoadedItems().front());
     Frame();
+    const Vector3 view = MasterCamera::Instance()->CamFollowObject().Position();
     Placement().PutSelectedAway();
+    EXPECT_NE(MasterCamera::Instance()->CamFollowObject().Position(), view) << "the next one was out of sight";
     EXPECT_EQ(ItemManager::Instance()->GetItemStock(&Entry(armchair)), 1);
     EXPECT_EQ(Furniture("R02").GetFurnitureAttributes().size(), 1u);
     ASSERT_TRUE(Placement().CurrentlySelectedFurniture());
