@@ -59,6 +59,13 @@ void ModelView::SetOpacity(const SceneObject& object, float to) {
         if (view->figure) view->figure->opacity = to * view->figure->model->Opacity();
 }
 
+void ModelView::Shorten(const Vector3& from, std::vector<Vector3> directions, std::span<float> reaches) const {
+    if (!figure) return;
+    const Matrix toModel = glm::inverse(Object().ToWorld());
+    for (Vector3& direction : directions) direction = glm::mat3(toModel) * direction;
+    Engine::Current().theatre->renderer.TreeOf(*figure)->Shorten(Transform(toModel, from), directions, reaches);
+}
+
 void ModelView::PlaceAll() {
     for (ModelView* view : views)
         if (std::exchange(view->moved, false))

@@ -2,6 +2,7 @@
 // Shows a model of `content/looks/` where its object stands.
 
 #include <memory>
+#include <span>
 #include <string>
 
 #include "engine/animation/Joints.h"
@@ -38,6 +39,8 @@ public:
 
     // What its figure shows; none while it is off, or when nothing is drawn.
     Figure* Shown() const { return figure.get(); }
+    // Shortens rays from one place to where each meets what is shown, which must not bend.
+    void Shorten(const Vector3& from, std::vector<Vector3> directions, std::span<float> reaches) const;
 
 protected:
     std::string model, coat;

@@ -42,6 +42,8 @@ public:
 
     // The space of a figure that cannot bend.
     Bounds BoundsOf(const Figure& figure) { return shade.BoundsOf(figure); }
+    // The surface of such a figure, as rays meet it.
+    std::shared_ptr<const TriangleTree> TreeOf(const Figure& figure) { return shade.TreeOf(figure.model); }
 
 private:
     // Whose shade falls on a figure: those that rest, and itself. What is on its way would leave its shade where it was

@@ -40,6 +40,9 @@ public:
     // Whether the next picture of the same will show more.
     bool ShowsMoreNextTime() const { return placed.SomeWait() || leavesUndrawn; }
 
+    // The surface of a figure that cannot bend, as rays meet it in its own space.
+    std::shared_ptr<const TriangleTree> TreeOf(const Figure& figure) { return placed.TreeOf(figure); }
+
 private:
     // Looks at the stage, and gets everything ready to draw the parts that have changed.
     PixelParts Look(Sight& sight, const Stage& stage, const View& view, const Target& target);

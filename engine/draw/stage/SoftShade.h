@@ -62,6 +62,8 @@ public:
 
     // The space of a figure that does not move.
     Bounds BoundsOf(const Figure& figure);
+    // The surface of a model that cannot bend, in its own space.
+    std::shared_ptr<const TriangleTree> TreeOf(const std::shared_ptr<const Model>& model);
 
 private:
     // The surface of a model as rays meet it.
@@ -72,7 +74,6 @@ private:
     };
 
     Shape& ShapeOf(const std::shared_ptr<const Model>& model);
-    std::shared_ptr<const TriangleTree> TreeOf(const std::shared_ptr<const Model>& model);
 
     Light light;
     std::map<std::weak_ptr<const Model>, Shape, std::owner_less<>> shapes;

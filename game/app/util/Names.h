@@ -8,10 +8,10 @@ namespace game::Utils {
 // What rays and cameras tell apart.
 struct LayerMasks {
     static constexpr std::string_view Rured = "Rured", Suitcase = "Suitcase", RoomSelection = "RoomSelection",
-                                      PlacementGuide = "PlacementGuide", FurnitureBuffer = "FurnitureBuffer",
-                                      Wall = "Wall", FloatCollider = "FloatCollider", Floor = "Floor",
-                                      Default = "Default", IgnoreRaycast = "Ignore Raycast", UI = "UI",
-                                      UIParticle = "UIParticle", Photo = "Photo";
+                                      FurnitureBuffer = "FurnitureBuffer", Wall = "Wall",
+                                      FloatCollider = "FloatCollider", Floor = "Floor", Default = "Default",
+                                      IgnoreRaycast = "Ignore Raycast", UI = "UI", UIParticle = "UIParticle",
+                                      Photo = "Photo";
 };
 
 struct Scenes {

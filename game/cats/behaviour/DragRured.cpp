@@ -46,13 +46,10 @@ Vector3 OnPlane(const Ray& ray, float height) {
     return ray.start + ray.direction * way;
 }
 
-// The furniture below a finger, as far as cats can be dropped on it.
-std::optional<RayHit> FurnitureUnder(const Vector2& finger) {
-    return Physics::RayCast(RayOf(finger), 1000, Utils::LayerMasks::FloatCollider);
-}
-
-FurnitureItem* FurnitureOf(const RayHit& hit) {
-    return hit.collider->Object().GetInParents<FurnitureItem>(true);
+// On which a cat would be dropped.
+FurnitureItem* FurnitureUnder(const Vector2& finger) {
+    const std::vector<SeenFurniture::Touched>& furniture = MasterCamera::Instance()->FurnitureUnder(finger);
+    return furniture.empty() ? nullptr : furniture.front().piece.Get();
 }
 
 // The nearest place where all of a cat hangs inside. It looks up to the player, so its head is far behind its feet.
@@ -167,8 +164,7 @@ bool DragRured::OnEndDrag(const Pointer& pointer) {
     carrying = {};
     if (dragState != DragStates::Dragging) return true;
     MasterCamera::Instance()->SetPauseGestures(false);
-    const auto hit = FurnitureUnder(pointer.position);
-    FurnitureItem* item = hit ? FurnitureOf(*hit) : nullptr;
+    FurnitureItem* item = FurnitureUnder(pointer.position);
     if (item && MayDropOn(*item)) {
         dragState = DragStates::Ready;
         StartTask(DropOn(item));
@@ -182,16 +178,11 @@ bool DragRured::OnEndDrag(const Pointer& pointer) {
 
 void DragRured::DragCat(const Vector2& position) {
     *activeDrag = this;
+    if (FurnitureItem* item = FurnitureUnder(position)) return HoverOver(*item);
+    LeaveFurniture();
     const Ray ray = RayOf(position);
     const RoomManager* current = HouseController::Instance()->CurrentRoom();
     const float floor = current ? current->GroundHeight(true) : 0;
-    if (const auto hit = Physics::RayCast(ray, 1000, Utils::LayerMasks::FloatCollider)) {
-        if (FurnitureItem* item = FurnitureOf(*hit)) return HoverOver(*item);
-        MasterCamera::Instance()->SetPauseGestures(false);
-        StartTask(DropIE(false));
-        return;
-    }
-    LeaveFurniture();
     const auto wall = Physics::RayCast(ray, 1000, Utils::LayerMasks::Wall);
     Vector3 point = wall ? wall->point : OnPlane(ray, floor);
     const Vector3 look =

@@ -4,7 +4,6 @@
 #include "engine/core/Time.h"
 #include "engine/input/gestures/Gestures.h"
 #include "game/app/util/Feature.h"
-#include "game/app/util/Names.h"
 #include "game/app/util/StoryCue.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/netclient/transport/CVLog.h"
@@ -57,7 +56,7 @@ void CameraGestures::OnPan() {
     const Vector2 delta = pan.DeltaTranslation(), finger = pan.Focus();
     const bool holdsFurniture = Ask(*MasterCamera::isHoldingFurniture, false);
     if (camera.CurrentCamType() == CameraNode::CameraNodeTypes::Placement && !holdsFurniture &&
-        !camera.Touched(finger, Utils::LayerMasks::PlacementGuide, 60) && camera.Touched(finger, "RoomGrid"))
+        camera.FurnitureUnder(finger).empty() && camera.Touched(finger, "RoomGrid"))
         camera.MoveRoomPlacementCam(delta);
     isPanning = !camera.Moving() && !AreIgnored() && !InputHelper::IsPointerOverUIObject();
     if (isPanning) camera.MovePanCam(delta);

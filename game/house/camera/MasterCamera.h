@@ -13,6 +13,7 @@
 #include "game/house/camera/CameraTaps.h"
 #include "game/house/camera/HouseInView.h"
 #include "game/house/camera/SeenCats.h"
+#include "game/house/camera/SeenFurniture.h"
 
 namespace game {
 
@@ -85,6 +86,10 @@ public:
     RuredController* CatAt(const engine::Vector2& finger) const { return seenCats.At(finger); }
     // Whether it is on a cat itself.
     bool IsOnCat(const engine::Vector2& finger) const { return seenCats.Under(finger); }
+    // All furniture that a finger may mean. The first is what it touches.
+    const std::vector<SeenFurniture::Touched>& FurnitureUnder(const engine::Vector2& finger) {
+        return seenFurniture.Under(finger, *mainCam);
+    }
     // The room whose floor or wall is seen there in the view of the whole house; none beside all rooms.
     RoomManager* RoomAt(const engine::Vector2& point) const;
     // On its way to another viewpoint.
@@ -174,6 +179,7 @@ private:
     engine::Ref<game::CameraNode> cameraNode;
     engine::Ref<RuredController> currentRuredCamRured;
     SeenCats seenCats;
+    SeenFurniture seenFurniture;
     engine::Ref<RoomManager> lastRoom;  // whose view was entered last
     engine::Vector3 defaultCamNodeResetPos{};
     std::string forceRoomSelect;

@@ -100,6 +100,7 @@ public:
     bool IsTransparent() const { return isTransparent; }
     void AddBlocker(engine::Component& blocker);
     void RemoveBlocker(engine::Component& blocker);
+    const engine::ModelView& Model() const { return *model; }
     // All that is seen of it stands below this, and may lag behind or rise above its place.
     engine::SceneObject* PulseAnchor() const { return pulseAnchor.Get(); }
     // Lets it appear, or hides it.

@@ -2,7 +2,6 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Time.h"
-#include "engine/physics/Physics.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/Names.h"
@@ -20,7 +19,6 @@ using namespace engine;
 namespace {
 
 constexpr std::string_view moveFurnitureClipName = "shifting furniture";
-constexpr float fingersReach = 60;
 
 // Further from the middle of the screen than this part of its shorter side, the view goes on with the finger.
 constexpr float edge = 0.25f;
@@ -48,11 +46,12 @@ std::optional<Vector3> FurnitureDrag::OnFloor(const Vector2& finger) {
 }
 
 void FurnitureDrag::Begin(const Vector2& finger) {
+    const std::vector<ItemPlacementGuide*> guides = placement.PlacementGuides();
     ItemPlacementGuide* held = nullptr;
-    for (const RayHit& hit : Physics::RayCastAll(RayOf(finger), fingersReach, Utils::LayerMasks::PlacementGuide)) {
-        auto* guide = hit.collider->Object().Get<ItemPlacementGuide>();
+    for (const SeenFurniture::Touched& touched : MasterCamera::Instance()->FurnitureUnder(finger)) {
+        const auto guide = std::ranges::find(guides, touched.piece.Get(), &ItemPlacementGuide::Item);
         // The chosen one goes before those that stand in front of it.
-        if (!held || placement.CurrentlySelectedFurniture() == guide) held = guide;
+        if (guide != guides.end() && (!held || placement.CurrentlySelectedFurniture() == *guide)) held = *guide;
     }
     const std::optional<Vector3> floor = OnFloor(finger);
     if (!held || !held->Item() || !floor) return;

@@ -2,7 +2,6 @@
 
 #include "engine/animation/ObjectTweens.h"
 #include "engine/core/Time.h"
-#include "engine/physics/BoxCollider.h"
 #include "engine/staging/ModelView.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/house/RoomManager.h"
@@ -14,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-constexpr float heightForFingers = 1.5f, liftedHeight = 0.12f;
+constexpr float liftedHeight = 0.12f;
 
 // Which part of the way is made in a second, if it went on like that.
 constexpr float itemSpeed = 30, matSpeed = 18, colorSpeed = 25;
@@ -36,10 +35,6 @@ void ItemPlacementGuide::Configure(FurnitureItem& furniture, PlacementMode place
     mode = placementMode;
     room = &itsRoom;
     KeepPosition();
-    const std::array<int, 2>& size = furniture.Data()->Size();
-    BoxCollider& box = *Object().Get<BoxCollider>();
-    box.SetSize({size[0], heightForFingers, size[1]});
-    box.SetCenter({0, heightForFingers / 2, 0});
     Follow();
     ShowMat();
     PaintMat(WantedColor());

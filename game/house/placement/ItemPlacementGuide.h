@@ -1,16 +1,15 @@
 #pragma once
 // The felt mat below a piece of furniture while the player furnishes a room. Its colour says whether the piece may stay
-// there, fingers take hold of the piece by it, and it keeps the piece in the room. The piece is at its new place at
-// once; what is seen of it glides there, and the mat follows.
+// there, and it keeps the piece in the room. The piece is at its new place at once; what is seen of it glides there,
+// and the mat follows.
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/math/Color.h"
 #include "game/house/placement/Footprint.h"
 
 namespace engine {
-class BoxCollider;
 class ModelView;
-}  // namespace engine
+}
 
 namespace game {
 

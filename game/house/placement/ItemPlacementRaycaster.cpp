@@ -1,8 +1,6 @@
 #include "game/house/placement/ItemPlacementRaycaster.h"
 
 #include "engine/core/Time.h"
-#include "engine/physics/Physics.h"
-#include "engine/staging/ScreenPoints.h"
 #include "game/app/attention/Occupation.h"
 #include "game/app/util/Names.h"
 #include "game/cats/behaviour/DragRured.h"
@@ -37,16 +35,21 @@ void ItemPlacementRaycaster::OnFirstFrame() {
 
 FurnitureItem* ItemPlacementRaycaster::Touched() {
     const std::vector<Touch>& touches = InputHelper::touches();
-    const MasterCamera* camera = MasterCamera::Instance();
+    MasterCamera* camera = MasterCamera::Instance();
     const ItemPlacement* placement = ItemPlacement::Instance();
     if (touches.size() != 1 || touches.front().phase == Touch::Phase::Ended || !camera) return nullptr;
     if (!placement || !placement->MayEdit() || IsScreenThere()) return nullptr;
     if (DragRured::ActiveDrag() || camera->PanningActive() || InputHelper::IsPointerOverUIObject()) return nullptr;
     // Who touches a cat on a sofa means the cat.
-    if (camera->IsOnCat(touches.front().position)) return nullptr;
-    const Ray ray = RayThrough(*camera->MainCam(), touches.front().position);
-    const auto hit = Physics::RayCast(ray, 1000, {Utils::LayerMasks::FloatCollider, Utils::LayerMasks::Rured});
-    return hit ? hit->collider->Object().GetInParents<FurnitureItem>() : nullptr;
+    const Vector2 finger = touches.front().position;
+    if (camera->IsOnCat(finger)) return nullptr;
+    const std::vector<SeenFurniture::Touched>& furniture = camera->FurnitureUnder(finger);
+    if (furniture.empty()) return nullptr;
+    // The same goes for the room around one that is before all furniture.
+    const auto first = camera->Touched(finger, {Utils::LayerMasks::FloatCollider, Utils::LayerMasks::Rured});
+    const bool isBesideCat = first && first->distance < furniture.front().distance &&
+                             first->collider->GetLayer() == Layer(Utils::LayerMasks::Rured);
+    return isBesideCat ? nullptr : furniture.front().piece.Get();
 }
 
 void ItemPlacementRaycaster::OnFrame() {
