@@ -189,17 +189,17 @@ void ItemPlacement::Select(ItemPlacementGuide* guide) {
     if (guide) guide->SelectItem();
 }
 
-// Beside what stands on the HUD, with the buttons of the piece below it.
+// Below and beside what stands on the HUD, with the buttons of the piece below it.
 bool ItemPlacement::IsSeen(const FurnitureItem& item) {
-    constexpr Vector2 buttons{0, -200};
+    constexpr Vector2 purses{0, 70}, buttons{0, -200};
     if (!FurnishingHud::Popup()) return false;
     Box& popup = *FurnishingHud::Popup()->Object().Get<Box>();
     ScreenRoom room(popup);
     room.EndAt(popup);
     const auto corners = Footprint::Of(item).Corners(item.Object().Position().y);
     return std::ranges::all_of(corners, [&](const Vector3& corner) {
-        const Vector2 seen = room.Of(corner);
-        return seen == room.Keep(seen, {0, 0}) && seen + buttons == room.Keep(seen + buttons, {0, 0});
+        const Vector2 seen = room.Of(corner), above = seen + purses, below = seen + buttons;
+        return above == room.Keep(above, {0, 0}) && below == room.Keep(below, {0, 0});
     });
 }
 

@@ -445,6 +445,15 @@ TEST_F(ItemPlacementTest, WhatIsPutAwayIsInStorage) {
     EXPECT_EQ(Placement().CurrentEditMode(), EditModes::None);
 }
 
+TEST_F(ItemPlacementTest, TheNextPieceStandsBehindNoPurse) {
+    for (const float z : {-1, -7}) Place("R02", lamp, {-5, 0, z}).SetRenderersActive(true);
+    Placement().EditAllFurnitureItems(Furniture("R02").LoadedItems().front());
+    Wait(1.5);
+    Placement().PutSelectedAway();
+    Wait(1.5);
+    EXPECT_TRUE(engine.interface.At(OnScreen(Chosen().Object().Position())).empty());
+}
+
 TEST_F(ItemPlacementTest, TheShopOpensAgainOnlyForWhoCameFromThere) {
     const auto storeOpens = [&] {
         Done();
