@@ -192,13 +192,16 @@ void ItemPlacement::Select(ItemPlacementGuide* guide) {
 // Below and beside what stands on the HUD, with the buttons of the piece below it.
 bool ItemPlacement::IsSeen(const FurnitureItem& item) {
     constexpr Vector2 purses{0, 70}, buttons{0, -200};
-    if (!FurnishingHud::Popup()) return false;
+    const MasterCamera& camera = *MasterCamera::Instance();
+    if (!FurnishingHud::Popup() || camera.Moving()) return false;
+    // The view may still be on its way to another piece.
+    const Vector3 ahead = camera.CamFollowObject().Position() - camera.Object().Position();
     Box& popup = *FurnishingHud::Popup()->Object().Get<Box>();
     ScreenRoom room(popup);
     room.EndAt(popup);
     const auto corners = Footprint::Of(item).Corners(item.Object().Position().y);
     return std::ranges::all_of(corners, [&](const Vector3& corner) {
-        const Vector2 seen = room.Of(corner), above = seen + purses, below = seen + buttons;
+        const Vector2 seen = room.Of(corner - ahead), above = seen + purses, below = seen + buttons;
         return above == room.Keep(above, {0, 0}) && below == room.Keep(below, {0, 0});
     });
 }

@@ -2,6 +2,7 @@
 
 #include "game/house/placement/ItemPlacement.h"
 
+#include "engine/core/Random.h"
 #include "engine/interface/Label.h"
 #include "engine/navigation/NavSurface.h"
 #include "engine/physics/BoxCollider.h"
@@ -452,6 +453,25 @@ TEST_F(ItemPlacementTest, TheNextPieceStandsBehindNoPurse) {
     Placement().PutSelectedAway();
     Wait(1.5);
     EXPECT_TRUE(engine.interface.At(OnScreen(Chosen().Object().Position())).empty());
+}
+
+TEST_F(ItemPlacementTest, QuickFingersSeeTheNextPieceToo) {
+    for (const uint64_t order : {1, 2, 3, 4}) {
+        for (const Vector3& place : {Vector3(-5, 0, -5), Vector3(-5, 0, -7), Vector3(-5, 0, -1)})
+            Place("R02", lamp, place).SetRenderersActive(true);
+        Random::Seed(order);
+        Placement().EditAllFurnitureItems(Furniture("R02").LoadedItems().front());
+        Wait(1.5);
+        for (int press = 0; press < 2; ++press) {
+            Placement().PutSelectedAway();
+            Frame();
+        }
+        Wait(1.5);
+        const Vector2 seen = OnScreen(Chosen().Object().Position());
+        EXPECT_TRUE(engine.interface.At(seen).empty());
+        Placement().PutSelectedAway();
+        Wait(1.5);
+    }
 }
 
 TEST_F(ItemPlacementTest, TheShopOpensAgainOnlyForWhoCameFromThere) {
