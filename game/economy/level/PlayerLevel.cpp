@@ -186,7 +186,8 @@ void PlayerLevel::OnFrame() {
     const Panel* top = panels ? panels->GetActivePanel() : nullptr;
     if (!top || top->Type().name != "MapPanel" || !MayLeave(*top)) return;
     panels->HidePanel("MapPanel");
-    Present();
+    // The present of the last one may lie below the map, and is collected first.
+    if (!panels->IsPanelActive<LevelUpPanel>()) Present();
 }
 
 void PlayerLevel::Present() {

@@ -188,6 +188,22 @@ TEST_F(LevelUpPanelTest, LevelsReachedTogetherComeTogetherAlsoAfterTheGameHasEnd
     EXPECT_EQ(Purses(), "2700 9");
 }
 
+TEST_F(LevelUpPanelTest, ALevelReachedOnTheMapWaitsForTheOneBelow) {
+    Gain(40);
+    Wait(1);
+    ASSERT_TRUE(Shows());
+    PanelManager::Instance()->ShowPanel("MapPanel");
+    Wait(0.5);
+    Gain(60);
+    Wait(1);
+    ASSERT_TRUE(Panel().Object().ActiveInHierarchy());
+    EXPECT_EQ(TextIn(Panel().Object(), "PlayerLevel"), "2");
+    Panel().Hide();
+    Wait(2);
+    ASSERT_TRUE(Shows());
+    EXPECT_EQ(TextIn(Panel().Object(), "PlayerLevel"), "3");
+}
+
 TEST_F(LevelUpPanelTest, TheStoryDecidesOnTheCards) {
     Panel().UnlockDailyRewards = Panel().HideFurnitureRewards = true;
     Panel().LockEverythingNextShow();
