@@ -28,6 +28,11 @@ bool FurnitureContainer::CanIgnoreFurnitureSubCategory(SubCategory kind) {
     return !HasShelf(kind);
 }
 
+size_t FurnitureContainer::TabOf(const ShopFurnitureItem& item) {
+    const auto& kinds = GetFurnitureSubCategories();
+    return static_cast<size_t>(std::ranges::find(kinds, item.SubCategory()) - kinds.begin());
+}
+
 FurnitureContainer::SubCategoryButtons FurnitureContainer::GetSubCategoryButtons(Box& buttonParent) {
     SubCategoryButtons buttons;
     for (const SubCategory kind : GetFurnitureSubCategories())

@@ -16,6 +16,8 @@ public:
     // All kinds in the order of their tabs; the last ones have none.
     static const std::vector<SubCategory>& GetFurnitureSubCategories();
     static bool CanIgnoreFurnitureSubCategory(SubCategory kind);
+    // Counted from 0. One that has none gets a number beyond them.
+    static size_t TabOf(const ShopFurnitureItem& item);
 
     SubCategoryButtons GetSubCategoryButtons(Box& buttonParent) override;
     void SubCategorySelected(int index) override;

@@ -14,6 +14,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/camera/EnterForDeed.h"
 #include "game/house/hud/HUDPanel.h"
+#include "game/shop/inventory/InventoryPanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/store/InventoryShopBasePanel.h"
 
@@ -92,8 +93,10 @@ void QuestFind::ShowOwned() const {
     LeaveMap([item = item] {
         // The store has nothing that is found, or belongs to a season.
         const bool isInStore = !item->IsFindable() && !item->IsSpecialEventItem();
-        if (isInStore || !InventoryShopBasePanel::Open(InventoryShelf::Furniture))
-            Do(rewardFeatures->showStoreAt, *item);
+        const auto* piece = dynamic_cast<const ShopFurnitureItem*>(item);
+        auto* inventory = PanelManager::Find<InventoryPanel>();
+        if (isInStore || !piece || !inventory) return Do(rewardFeatures->showStoreAt, *item);
+        inventory->ShowWithSelectedItem(*piece);
     });
 }
 

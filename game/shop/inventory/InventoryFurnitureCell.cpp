@@ -7,11 +7,20 @@ namespace game {
 
 REGISTER_COMPONENT(InventoryFurnitureCell)
 
-void InventoryFurnitureCell::Configure(const ShopItem& item, OnCellSelectedDelegate cellSelected) {
+InventoryFurnitureCell* InventoryFurnitureCell::Find(const InventoryShopPanelCategoryContainer::Cells& cells,
+                                                     const ShopItem& item) {
+    for (const auto& cell : cells)
+        if (auto* found = dynamic_cast<InventoryFurnitureCell*>(cell.Get()); found && found->item == &item)
+            return found;
+    return nullptr;
+}
+
+void InventoryFurnitureCell::Configure(const ShopItem& shown, OnCellSelectedDelegate cellSelected) {
+    item = &shown;
     cellSelectedDelegate = std::move(cellSelected);
-    SetItemImage(GetParameterWrapper(&item, asThumbnail));
-    SetTile(PlaceInCatalogue(item));
-    ShowText(*xpMultiplier, XpText(item));
+    SetItemImage(GetParameterWrapper(item, asThumbnail));
+    SetTile(PlaceInCatalogue(shown));
+    ShowText(*xpMultiplier, XpText(shown));
 }
 
 }  // namespace game

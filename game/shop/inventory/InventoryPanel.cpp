@@ -8,12 +8,15 @@
 #include "game/catcare/treats/TreatsManager.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/house/DataController.h"
 #include "game/house/HouseController.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/shop/FurnitureContainer.h"
+#include "game/shop/inventory/InventoryFurnitureCell.h"
 #include "game/shop/inventory/InventoryHatCell.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/Translation.h"
@@ -38,6 +41,15 @@ void InventoryPanel::ShowWithSelectedItem(const ShopHatItem& hat) {
         if (InventoryHatCell* cell = InventoryHatCell::Find(cells, hat)) cell->OnCellSelected();
     };
     ShowWithCategory(InventoryShelf::Hats);
+}
+
+void InventoryPanel::ShowWithSelectedItem(const ShopFurnitureItem& piece) {
+    onShowDelegate = [this, &piece] {
+        const size_t tab = FurnitureContainer::TabOf(piece);
+        if (tab < subCategoryButtons.size()) SubCategoryButtonPressed(subCategoryButtons[tab].Get());
+        if (InventoryFurnitureCell* cell = InventoryFurnitureCell::Find(cells, piece)) cell->OnCellSelected();
+    };
+    ShowWithCategory(InventoryShelf::Furniture);
 }
 
 // Hats come later in the story. Who has one already finds it here all the same.

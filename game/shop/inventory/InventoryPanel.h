@@ -6,6 +6,7 @@
 namespace game {
 
 class ScrollViewPagination;
+class ShopFurnitureItem;
 class ShopHatItem;
 class TreatItem;
 
@@ -14,8 +15,9 @@ public:
     // The player looks for a hat for the selected cat. It ends with the panel.
     bool CanEquipHat = false;
 
-    // At the player's hats, and there at this one.
+    // At the player's hats or furniture, and there at this one.
     void ShowWithSelectedItem(const ShopHatItem& hat);
+    void ShowWithSelectedItem(const ShopFurnitureItem& piece);
 
     // For categories: what is seen above the grid.
     enum class Extra { None, Treats, Pages };

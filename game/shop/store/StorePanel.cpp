@@ -29,8 +29,7 @@ void StorePanel::ShownWithItem() {
     if (!furniture && !dynamic_cast<const ShopHatItem*>(item)) return;
     CategoryButtonPressed(furniture ? StoreShelf::Furniture : StoreShelf::Hats);
     if (furniture) {
-        const auto& kinds = FurnitureContainer::GetFurnitureSubCategories();
-        const auto tab = static_cast<size_t>(std::ranges::find(kinds, furniture->SubCategory()) - kinds.begin());
+        const size_t tab = FurnitureContainer::TabOf(*furniture);
         if (tab < subCategoryButtons.size()) SubCategoryButtonPressed(subCategoryButtons[tab].Get());
     }
     InventoryShopPanelCell* cell = OfferCell::Find(cells, item);

@@ -203,8 +203,9 @@ TEST_F(QuestPopupPanelTest, WhatTheShopNeverHasIsPlacedFromTheOwnFurniture) {
         return item->IsSpecialEventItem() && item->ItemCategory() == ItemCategories::Furniture;
     });
     MoveIn("Al");
-    for (const ShopItem* piece : {bauble, static_cast<const ShopItem*>(ItemManager::GetShopItem("00067a"))}) {
-        ItemManager::Instance()->SetItemOwned(piece, 1, false);
+    const std::array pieces{bauble, static_cast<const ShopItem*>(ItemManager::GetShopItem("00067a"))};
+    for (const ShopItem* piece : pieces) ItemManager::Instance()->SetItemOwned(piece, 1, false);
+    for (const ShopItem* piece : pieces) {
         Ask(Factory("FurnitureInteraction", R"(, "conditions": [{"type": "Cat", "value": "C1"},
             {"type": "Furniture", "value": ")" +
                                                 piece->ItemId() + "\"}]"));
@@ -215,6 +216,7 @@ TEST_F(QuestPopupPanelTest, WhatTheShopNeverHasIsPlacedFromTheOwnFurniture) {
         Panel* top = PanelManager::Instance()->GetActivePanel();
         ASSERT_TRUE(top) << piece->ItemId();
         EXPECT_EQ(top->Type().name, "InventoryPanel");
+        EXPECT_EQ(TextIn(top->Object(), "PreviewTitle"), piece->ItemName());
         top->Hide();
         Wait(0.5);
     }
