@@ -167,10 +167,18 @@ void StoryMomentFreePlay::OnFurnitureUsed(RuredController&, FurnitureItem*) {
     if (hasFew) StartTask(AdviseVariety());
 }
 
-// He plays by himself now. That can wait for a pause, and he may have bought something by then.
+static size_t ThingsInHouse() {
+    size_t count = 0;
+    for (const RoomManager* room : HouseController::Instance()->RoomsRenovated())
+        count += room->RoomFurniture()->LoadedItems().size();
+    return count;
+}
+
+// He plays by himself now. That can wait for a pause, and he may have bought something by then, for whatever room.
 Task StoryMomentFreePlay::AdviseVariety() {
+    const size_t before = ThingsInHouse();
     co_await Until(Arrivals::IsTimeForNews);
-    if (!GoesOn() || !HasFewThings()) co_return;
+    if (!GoesOn() || !HasFewThings() || ThingsInHouse() > before) co_return;
     Arrivals::NewsCame();
     Say(DialogueCharacters::Dive, PagesOf(diminishingReturnsDialogue), {});
 }

@@ -126,19 +126,24 @@ TEST_F(WishesAndTripsTest, InFreePlayWishesFollowEachOtherUntilALevelIsReached) 
 }
 
 TEST_F(WishesAndTripsTest, NobodyAsksForNewThingsThatHaveComeMeanwhile) {
-    Begin("FreePlay", "PlayerLevelUp", R"("isFreePlay": true, "continueMinLevel": 4,
-                                           "questFactoriesForThisFreeplay": ["FirstKeepsake"],
-                                           "diminishingReturnsDialogue": "Panels/Common/Term/Paused")");
-    Wait(1);
-    {
-        const Occupation shops(Doing::ReadingScreen);
-        RoomFurniture& furniture = Furniture("R01");
-        while (furniture.LoadedItems().size() > 3) furniture.RemoveItemFromRoom(furniture.LoadedItems().back(), true);
-        for (int use = 1; use <= 4; ++use)
-            (*RuredController::onFurnitureInteractionComplete)(*HouseCats::Find("S0000"), nullptr);
-        Place("R01", "00026a", Room("R01").Centre());
+    CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_R02", true);
+    for (const char* room : {"R01", "R02"}) {
+        Begin("FreePlay", "PlayerLevelUp", R"("isFreePlay": true, "continueMinLevel": 4,
+                                               "questFactoriesForThisFreeplay": ["FirstKeepsake"],
+                                               "diminishingReturnsDialogue": "Panels/Common/Term/Paused")");
+        Wait(1);
+        {
+            const Occupation shops(Doing::ReadingScreen);
+            RoomFurniture& living = Furniture("R01");
+            while (living.LoadedItems().size() > 3) living.RemoveItemFromRoom(living.LoadedItems().back(), true);
+            for (int use = 1; use <= 4; ++use)
+                (*RuredController::onFurnitureInteractionComplete)(*HouseCats::Find("S0000"), nullptr);
+            Place(room, "00026a", Room(room).Centre());
+        }
+        EXPECT_FALSE(WaitFor([] {
+            return DialoguePanel::Instance()->IsSaying({{.term = "Panels/Common/Term/Paused"}});
+        })) << room;
     }
-    EXPECT_FALSE(WaitFor([] { return DialoguePanel::Instance()->IsSaying({{.term = "Panels/Common/Term/Paused"}}); }));
 }
 
 // Both leave much of the house to be seen.
