@@ -105,6 +105,7 @@ void Engine::Frame(double seconds) {
         interface.Draw(display->Screen(), house);
         display->Swap();
     }
+    if (onDraw) onDraw();
     world.RunningTasks().RunFrameEnd();
     world.RemoveDestroyed();
     preferences->Commit();

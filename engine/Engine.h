@@ -1,6 +1,7 @@
 #pragma once
 // One run of the game: owns the world and all services, and plays frame after frame, always in the same order.
 
+#include <functional>
 #include <memory>
 #include <optional>
 
@@ -40,6 +41,8 @@ public:
 
     // Plays one frame, `seconds` of real time after the one before.
     void Frame(double seconds);
+    // When a frame is drawn, also without a display: only that is what players see. Whoever films the game needs it.
+    std::function<void()> onDraw;
 
     // The app went to the background, or came back. Going there, it keeps all values safe.
     void SetPaused(bool paused);

@@ -195,6 +195,8 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
         "expect waits kept | expect waits over | expect house tidy | expect gifts once",
         &Traveller::Expect);
     add("shot FILE", &Traveller::Shot);
+    // Each of the next frames, as players see it: NAME-000.png and so on, half as wide and high as a shot.
+    add("film NAME NUMBER", &Traveller::Film);
     add("tree | tree NAME", &Traveller::Tree);  // prints all objects
 }
 
@@ -218,21 +220,25 @@ void Traveller::Play(const std::filesystem::path& path) {
     // The same chance, whoever plays it.
     Random::Seed(std::mt19937_64::default_seed);
     ErrorsHeard heard;
-    const auto play = [&](const Step& step, const std::function<void()>& deed) {
-        Problem problem;
+    const auto tryTo = [](const std::function<void()>& deed) {
         try {
             deed();
+            return Problem();
         } catch (const std::exception& error) {
-            problem = std::string("\n  ") + error.what();
+            return std::string("\n  ") + error.what();
         }
+    };
+    const auto play = [&](const Step& step, const std::function<void()>& deed) {
+        Problem problem = tryTo(deed);
         problem += std::exchange(heard.errors, "") + requests.TakeProblem();
         if (problem.empty()) return;
-        if (takesPictures && game) Shot({"shot", path.stem().string() + "-stopped.png"});
+        if (takesPictures && game) problem += tryTo([&] { TakePicture(path.stem().string() + "-stopped.png"); });
         throw std::runtime_error(path.string() + ":" + std::to_string(step.line) + ": " + step.text + problem);
     };
     for (const Step& step : steps) play(step, [&] { DeedOf(step.words); });
-    takesPictures =
-        hasCamera && std::any_of(steps.begin(), steps.end(), [](const Step& step) { return step.words[0] == "shot"; });
+    takesPictures = hasCamera && std::any_of(steps.begin(), steps.end(), [](const Step& step) {
+                        return step.words[0] == "shot" || step.words[0] == "film";
+                    });
     for (const Step& step : steps) play(step, [&] { DeedOf(step.words).play(step.words); });
 }
 

@@ -25,7 +25,7 @@ namespace journey {
 
 class Traveller {
 public:
-    // Without a camera, the step "shot" takes no picture. Drawing costs most of a journey's time.
+    // Without a camera, the steps "shot" and "film" take no picture. Drawing costs most of a journey's time.
     explicit Traveller(bool hasCamera = true);
     ~Traveller();
 
@@ -104,6 +104,9 @@ private:
 
     void Expect(const Words& words);
     void Shot(const Words& words);
+    void Film(const Words& words);
+    // What the player sees at the moment, or half as wide and high.
+    void TakePicture(const std::string& file, bool half = false);
     void Tree(const Words& words);
 
     // The one object of that name (or end of its path) that is switched on; none with a problem.

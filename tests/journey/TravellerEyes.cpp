@@ -82,6 +82,18 @@ Vector2 BesideCats(Vector2 place) {
     return place;
 }
 
+// Half as wide and high; each pixel is the mean of four.
+Bitmap Halved(const Bitmap& picture) {
+    Bitmap half(picture.width / 2, picture.height / 2);
+    for (int y = 0; y < half.height; ++y)
+        for (int x = 0; x < half.width; ++x)
+            for (int part = 0; part < 4; ++part) {
+                const uint8_t *above = picture.At(2 * x, 2 * y) + part, *below = picture.At(2 * x, 2 * y + 1) + part;
+                half.At(x, y)[part] = static_cast<uint8_t>((above[0] + above[4] + below[0] + below[4] + 2) / 4);
+            }
+    return half;
+}
+
 // Scrolls as far as it takes to have a cell in the middle of its list's window.
 void ScrollTo(ScrollView& view, Box& cell) {
     Box& window = *view.Content()->Object().Parent()->Get<Box>();
@@ -287,15 +299,33 @@ std::string Traveller::Read(const Words& words, Problem& problem) {
 }
 
 void Traveller::Shot(const Words& words) {
-    if (!takesPictures) return;
+    if (takesPictures) TakePicture(words[1]);
+}
+
+void Traveller::Film(const Words& words) {
+    int taken = 0;
+    if (takesPictures)
+        Running().onDraw = [&] {
+            const std::string number = std::to_string(1000 + taken++).substr(1);
+            TakePicture(words[1] + "-" + number + ".png", true);
+        };
+    Frames(std::stoi(words[2]));
+    Running().onDraw = nullptr;
+}
+
+void Traveller::TakePicture(const std::string& file, bool half) {
     // Beside the journeys' results, wherever the journey itself is kept.
-    const std::filesystem::path picture = std::filesystem::path("build/shots") / words[1];
-    std::filesystem::create_directories(picture.parent_path());
+    const std::filesystem::path path = std::filesystem::path("build/shots") / file;
+    std::filesystem::create_directories(path.parent_path());
     Running().display.swap(display);
     FillDisk(false);
-    WritePng(Running().TakePicture(), picture);
-    FillDisk(diskIsFull);
-    Running().display.swap(display);
+    // Also when something can't be drawn, which says so.
+    const std::shared_ptr<void> giveBack(nullptr, [this](void*) {
+        FillDisk(diskIsFull);
+        Running().display.swap(display);
+    });
+    const Bitmap picture = Running().TakePicture();
+    WritePng(half ? Halved(picture) : picture, path);
 }
 
 void Traveller::Tree(const Words& words) {

@@ -7,6 +7,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "engine/paint/Png.h"
 #include "game/app/start/GDPR.h"
 
 namespace journey {
@@ -87,6 +88,16 @@ TEST_F(TravellerTest, DoesNotTapOnWhatIsScrolledOutOfSight) {
 TEST_F(TravellerTest, FailsWhenTheGameLogsAnError) {
     game::GDPR::onGDPRChanged->Add([] { engine::Log::Error("A hook failed"); });
     EXPECT_THAT(Play("start fresh"), HasSubstr(":1: start fresh\n  the game logged an error: A hook failed"));
+}
+
+TEST_F(TravellerTest, FilmsEachFrameAsItIsDrawn) {
+    const std::filesystem::path first = "build/shots/test-film-000.png", last = "build/shots/test-film-001.png";
+    for (const auto& picture : {first, last}) std::filesystem::remove(picture);
+    EXPECT_EQ(Play("screen 320 180\nstart fresh\nfilm test-film 2\n"), "");
+    const std::optional<engine::Bitmap> picture = engine::ReadPng(last);
+    ASSERT_TRUE(picture);
+    EXPECT_EQ(std::pair(picture->width, picture->height), std::pair(160, 90));
+    for (const auto& each : {first, last}) EXPECT_TRUE(std::filesystem::remove(each));
 }
 
 // As somebody at a counter who doesn't listen to the answer.
