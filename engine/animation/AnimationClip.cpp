@@ -46,14 +46,14 @@ const Pose* FindPose(const Json& json, const Place& place) {
     }
 }
 
-// Lets what is quick change in the middle of the way to its next value, and not all the time.
-void WaitBefore(float time, const Vector3& value, AnimationCurve<Vector4>& curve) {
-    constexpr float needs = 0.03f;
-    if (curve.keyframes.empty() || time - curve.keyframes.back().time <= needs) return;
+// Lets what is quick change at once, in the middle of the way to its next value: half-way, an eye and its lid would
+// both be inside the head.
+void StepBefore(float time, const Vector4& value, AnimationCurve<Vector4>& curve) {
+    if (curve.keyframes.empty()) return;
     const auto before = curve.keyframes.back();
     const float middle = (before.time + time) / 2;
-    curve.keyframes.push_back({middle - needs / 2, before.value});
-    curve.keyframes.push_back({middle + needs / 2, Vector4(value, 0)});
+    curve.keyframes.push_back({middle, before.value});
+    curve.keyframes.push_back({middle, value});
 }
 
 }  // namespace
@@ -112,10 +112,11 @@ void AnimationClip::ReadPoses(const TrackText& text, AnimatedProperties& propert
             for (const auto& [time, pose, ease] : poses.keyframes) {
                 auto found = pose->find(joint);
                 const JointPose& wanted = found == pose->end() ? atRest : found->second;
+                const Vector4 value(wanted.*part, 0);
                 moves |= wanted.*part != atRest.*part;
                 isQuick |= wanted.quick;
-                if (std::exchange(wasQuick, wanted.quick) || wanted.quick) WaitBefore(time, wanted.*part, track.curve);
-                track.curve.keyframes.push_back({time, Vector4(wanted.*part, 0), ease});
+                if (std::exchange(wasQuick, wanted.quick) || wanted.quick) StepBefore(time, value, track.curve);
+                track.curve.keyframes.push_back({time, value, ease});
             }
             if (!moves) continue;
             track.property = FindOrAdd(properties, start + joint, name, text.keyframes, text.place);

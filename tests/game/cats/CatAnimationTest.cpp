@@ -5,6 +5,7 @@
 #include "engine/sound/SoundLibrary.h"
 #include "engine/staging/ModelView.h"
 #include "game/cats/behaviour/CatHooks.h"
+#include "tests/game/cats/appearance/CatStrips.h"
 
 namespace game {
 
@@ -49,6 +50,25 @@ TEST(CatAnimationTest, AllThatACatIsToldToDoEnds) {
                 for (int frame = 0; animator.State() != "Stand" && frame < 400; frame++) engine.Frame(0.1);
                 EXPECT_EQ(animator.State(), "Stand") << trick.trigger << " " << number;
             }
+}
+
+// Lids come out of the head as the open eye goes into it.
+TEST(CatAnimationTest, ACatAlwaysHasEyes) {
+    const AnimatorController& controller = AnimatorController::Get("Cat");
+    for (const AnimatorController::State& state : controller.states) {
+        if (!state.clip) continue;
+        bool sees = true;
+        for (double time = 0; sees && time <= state.clip->seconds; time += 0.005) {
+            Pose pose = PoseAt(controller, *state.clip, time);
+            for (const std::string side : {"L", "R"}) {
+                constexpr float out = 0.039f;
+                const int eyes = (pose["Eye_" + side].shift.z > -0.001f) + (pose["Shut_" + side].shift.z > out) +
+                                 (pose["Smile_" + side].shift.z > out);
+                EXPECT_EQ(eyes, 1) << state.name << " after " << time << " s";
+                sees &= eyes == 1;
+            }
+        }
+    }
 }
 
 // Somebody who renames a sound doesn't silence a cat.
