@@ -3,7 +3,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/core/Time.h"
 #include "engine/navigation/NavAgent.h"
-#include "game/cats/behaviour/CatJump.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/RoomManager.h"
 #include "game/house/furniture/FurnitureItem.h"
@@ -68,13 +67,19 @@ Vector3 CatBody::EndOfWay(const Vector3& place) const {
 }
 
 void CatBody::PutAt(const Vector3& place) {
-    wayDown.reset();
+    Settle();
     cat.Object().SetPosition(place);
 }
 
 void CatBody::Settle() {
     wayDown.reset();
+    flight.reset();
     falls = false;
+}
+
+void CatBody::Drop() {
+    flight.reset();
+    falls = true;
 }
 
 // --- Its way
@@ -100,14 +105,18 @@ void CatBody::SetAbout(Task task) {
 
 void CatBody::Stop() {
     way.Stop();
-    falls |= std::exchange(jumps, false);
+    if (flight && !flight->jump->IsInTheAir(flight->seconds)) flight.reset();
+}
+
+Task CatBody::GetDown() {
+    co_await MoveOver(Floor());
+    Settle();
 }
 
 Task CatBody::SetOut(Vector3 destination) {
     if (wayDown) {
         DisableNavigation();
-        co_await MoveOver(*wayDown);
-        wayDown.reset();
+        co_await GetDown();
         EnableNavigation();
     }
     NavAgent& agent = *cat.NavMeshAgent();
@@ -125,8 +134,9 @@ Task CatBody::SetOut(Vector3 destination) {
 Task CatBody::MoveOver(Vector3 to) {
     constexpr float aJump = 0.2f, walkSpeed = 1.7f;  // what is higher takes a jump
     SceneObject& object = cat.Object();
-    const Vector3 from = object.Position();
     const bool isFalling = std::exchange(falls, false);
+    if (!isFalling) co_await Land();
+    const Vector3 from = object.Position();
     if (glm::distance(from, to) < 0.02f) co_return;
     if (!isFalling) co_await Turn(YawAlong(to - from));
     if (std::abs(to.y - from.y) < aJump) {
@@ -143,14 +153,17 @@ Task CatBody::MoveOver(Vector3 to) {
 }
 
 Task CatBody::Fly(const CatJump& jump, Vector3 to) {
-    const Vector3 from = cat.Object().Position();
+    flight = {&jump, cat.Object().Position(), to};
     Play(jump.trigger);
-    for (float passed = 0; passed < jump.stands; passed += Time::Delta()) {
-        cat.Object().SetPosition(jump.PlaceAt(passed, from, to));
-        jumps = jump.IsInTheAir(passed);
+    co_await Land();
+}
+
+Task CatBody::Land() {
+    for (; flight && flight->seconds < flight->jump->stands; flight->seconds += Time::Delta()) {
+        cat.Object().SetPosition(flight->jump->PlaceAt(flight->seconds, flight->from, flight->to));
         co_await NextSeenFrame();
     }
-    jumps = false;
+    flight.reset();
 }
 
 Task CatBody::Turn(float yaw) {

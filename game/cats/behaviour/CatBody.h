@@ -6,11 +6,10 @@
 #include <string>
 
 #include "engine/core/Task.h"
-#include "engine/math/Vector.h"
+#include "game/cats/behaviour/CatJump.h"
 
 namespace game {
 
-struct CatJump;
 class FurnitureItem;
 class RuredController;
 
@@ -44,8 +43,8 @@ public:
     void PutAt(const engine::Vector3& place);
     // Somebody holds it, or puts it down: it neither falls nor has to get down.
     void Settle();
-    // Whether it hangs in the air, as after Stop().
-    void SetFalling(bool to) { falls = to; }
+    // What it was on is gone: it hangs in the air, and falls as soon as it goes anywhere.
+    void Drop();
 
     // --- Its way. The agent leads it over the floor, and a task where no navigation leads.
 
@@ -54,10 +53,14 @@ public:
     // Does this until it gets there, in place of what it did before.
     void SetAbout(engine::Task task);
     bool IsAboutTo() const { return way.Running(); }
-    // Where it is. In the middle of a jump, it falls as soon as it goes anywhere.
+    // Where it is. In the middle of a jump, it ends that as soon as it goes anywhere.
     void Stop();
 
-    // Down from furniture first, and once round where the way begins behind it. Then the agent goes on.
+    // Ends the jump that it is in, if any.
+    engine::Task Land();
+    // Down from furniture, to the floor.
+    engine::Task GetDown();
+    // Gets down first, and once round where the way begins behind it. Then the agent goes on.
     engine::Task SetOut(engine::Vector3 destination);
     // In a straight line: jumps where it is higher or lower, and walks onto what is flat.
     engine::Task MoveOver(engine::Vector3 to);
@@ -78,8 +81,13 @@ private:
     RuredController& cat;
     engine::TaskHandle way;
     std::optional<engine::Vector3> wayDown;
-    // In the middle of a jump, or hanging in the air since one was cut short or the furniture below it taken away.
-    bool jumps = false, falls = false;
+    struct Flight {
+        const CatJump* jump;
+        engine::Vector3 from, to;
+        float seconds = 0;  // of it that have passed
+    };
+    std::optional<Flight> flight;
+    bool falls = false;
     // So many moves were played, and this was the last. The end of an older one means nothing any more.
     int moves = 0;
     std::string move;

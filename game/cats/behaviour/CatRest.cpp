@@ -33,23 +33,20 @@ void CatRest::Idle() {
 
 void CatRest::ForceIdle(int idlePose) {
     if (idlePose == sleepingPose) return RestFacingPlayer(idlePose);
-    if (Begin(idlePose)) cat.Body().Perform("Idle");
+    if (Begin(idlePose)) cat.Body().SetAbout(GetDownAndRest(false));
 }
 
 void CatRest::RestFacingPlayer(int idlePose) {
-    if (Begin(idlePose)) cat.Body().SetAbout(TurnToPlayerAndRest());
+    if (Begin(idlePose)) cat.Body().SetAbout(GetDownAndRest(true));
 }
 
 bool CatRest::Begin(int idlePose) {
     if (cat.CurrentAction() == CurrentActions::Dragging) return false;
-    cat.Begin(CurrentActions::Idle);
+    const CatBody& body = cat.Body();
+    const bool getsDown = body.HasToGetDown() && !body.IsShutInAbove();
+    cat.Begin(CurrentActions::Idle, getsDown ? std::optional(body.Floor()) : std::nullopt);
     cat.Now().sleeping = idlePose == sleepingPose;
-    CatBody& body = cat.Body();
-    body.DisableNavigation();
-    if (!body.IsShutInAbove()) {
-        cat.Object().SetPosition(body.Floor());
-        body.Settle();
-    }
+    cat.Body().DisableNavigation();
     Animator* animator = cat.Animator();
     if (!animator) return false;
     animator->SetInt("IdleRandom", idlePose);
@@ -57,17 +54,22 @@ bool CatRest::Begin(int idlePose) {
     return true;
 }
 
-Task CatRest::TurnToPlayerAndRest() {
+Task CatRest::GetDownAndRest(bool facingPlayer) {
+    CatBody& body = cat.Body();
+    co_await body.Land();
+    if (cat.Now().goal) co_await body.GetDown();
+    if (facingPlayer) co_await TurnToPlayer();
+    body.Play("Idle");
+}
+
+Task CatRest::TurnToPlayer() {
     constexpr float awake = 45, asleep = 30;  // how far its face may be turned away
     const float seen = cat.Sleeping() ? asleep : awake;
-    CatBody& body = cat.Body();
     const MasterCamera* camera = MasterCamera::Instance();
-    if (camera && camera->MainCam() && cat.Visibility().IsShown()) {
-        const float yaw = YawAlong(camera->MainCam()->Object().Position() - cat.Object().Position());
-        const float away = std::remainder(body.Yaw() - yaw, 360.f);
-        if (std::abs(away) > seen) co_await body.Turn(yaw + std::clamp(away, -seen, seen));
-    }
-    body.Play("Idle");
+    if (!camera || !camera->MainCam() || !cat.Visibility().IsShown()) co_return;
+    const float yaw = YawAlong(camera->MainCam()->Object().Position() - cat.Object().Position());
+    const float away = std::remainder(cat.Body().Yaw() - yaw, 360.f);
+    if (std::abs(away) > seen) co_await cat.Body().Turn(yaw + std::clamp(away, -seen, seen));
 }
 
 void CatRest::ForceNonSleepingIdle() {

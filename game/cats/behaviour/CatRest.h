@@ -14,8 +14,10 @@ public:
     // Rests for a while, with its face to the player. Where it is in somebody's way or has no room, it walks on first,
     // unless furniture shuts it in.
     void Idle();
-    // Stands still in one of the idle poses, 0 to 5; in the last it sleeps. Nothing happens in the player's hand.
+    // Stands still in one of the idle poses, 0 to 5; in the last it sleeps. From furniture it gets down first. Nothing
+    // happens in the player's hand.
     void ForceIdle(int idlePose);
+    void RestFacingPlayer(int idlePose);
     // Awake, from the next frame on.
     void ForceNonSleepingIdle();
     // It won't fall asleep for the next 5 seconds.
@@ -24,8 +26,8 @@ public:
 private:
     // False when it can't.
     bool Begin(int idlePose);
-    void RestFacingPlayer(int idlePose);
-    engine::Task TurnToPlayerAndRest();
+    engine::Task GetDownAndRest(bool facingPlayer);
+    engine::Task TurnToPlayer();
     engine::Task IdleInNextFrame();
     engine::Task StayAwake();
 

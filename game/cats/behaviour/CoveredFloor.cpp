@@ -47,7 +47,7 @@ void CoveredFloor::FallIfPieceIsGone() {
     const Vector3 here = cat.Object().Position(), below(here.x, body.Floor().y, here.z);
     if (!IsFloor(below)) return;
     body.GetDownAt(below);
-    body.SetFalling(true);
+    body.Drop();
     cat.WalkAhead();
 }
 

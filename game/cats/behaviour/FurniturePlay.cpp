@@ -213,7 +213,7 @@ void FurniturePlay::PropAnimComplete(bool allowReward) {
 
 void FurniturePlay::LoseProp() {
     const bool isUpThere = cat.CurrentAction() == CurrentActions::RunningPropAnim && cat.Body().HasToGetDown();
-    cat.Body().SetFalling(isUpThere);
+    if (isUpThere) cat.Body().Drop();
     PropAnimComplete(false);
 }
 

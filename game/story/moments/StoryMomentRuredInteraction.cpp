@@ -1,6 +1,5 @@
 #include "game/story/moments/StoryMomentRuredInteraction.h"
 
-#include "engine/staging/Camera.h"
 #include "game/app/attention/Occupation.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/catcare/newcats/ChooseCatPanel.h"
@@ -87,12 +86,7 @@ void StoryMomentRuredInteraction::EnteredRuredCam() {
     // Whoever was quicker than Dive's words needs no paw.
     dropSequence.Stop();
     SetReminderTick(true);
-    RuredControllerTutorial& dive = *tutorialRoom->Dive();
-    dive.Rest().ForceIdle(0);
-    if (const engine::Camera* camera = engine::Camera::Main()) {
-        const Vector3 way = camera->Object().Position() - dive.Object().Position();
-        dive.Object().SetRotation(FromEuler({0, YawAlong(way), 0}));
-    }
+    tutorialRoom->Dive()->Rest().RestFacingPlayer(0);
     closeUpSequence = StartTask(LookClosely());
     tutorialRoom->CancelDelayedHand();
     LockAllGestures();

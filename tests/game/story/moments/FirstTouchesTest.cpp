@@ -64,7 +64,12 @@ TEST_F(FirstTouchesTest, APlayerCarriesACatMeetsDiveAndAdoptsAnother) {
     ASSERT_TRUE(WaitFor([&] { return bool(room->Hand()); }));
     EXPECT_EQ(room->Hand()->Target(), &room->Dive()->RuredFollowTarget());
 
+    SceneObject& dive = room->Dive()->Object();
+    const float away = YawAlong(dive.Position() - Camera().MainCam()->Object().Position());
+    dive.SetRotation(FromEuler({0, away, 0}));
     Camera().EnterRuredCam(room->Dive());
+    Frame();
+    EXPECT_LT(std::abs(std::remainder(room->Dive()->Body().Yaw() - away, 360.f)), 30) << "he turns step by step";
     auto* choose = PanelManager::Instance()->GetPanel<ChooseCatPanel>();
     Wait(3);
     EXPECT_FALSE(IsShown(choose));
