@@ -79,7 +79,7 @@ void ModelView::Place() {
     const ModelView* carrier = joint.empty() ? nullptr : Carrier();
     if (!carrier) return;
     carrier->figure->place = carrier->Object().ToWorld();  // its turn may come later
-    PutOn(*figure, *carrier->figure, joint);
+    PutOn(*figure, *carrier->figure, joint, Object().LocalScale());
 }
 
 const ModelView* ModelView::Carrier() const {

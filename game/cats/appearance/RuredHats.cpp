@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/animation/ObjectTweens.h"
+#include "engine/animation/Tweens.h"
 #include "engine/content/Templates.h"
 #include "engine/staging/ModelView.h"
 #include "engine/staging/Theatre.h"
@@ -22,23 +23,26 @@ void RuredHats::ShowHat(const std::string& hatId, bool showPayoff) {
     HideHats();
     const std::string model = ModelOf(hatId);
     if (model.empty()) return;
+    Tweens::Stop(Object());
+    Object().SetLocalScale(Vector3(1));
     Object().Get<ModelView>()->Show(model, "", Vector3(3));
     Object().SetActive(true);
-    Object().SetLocalScale(Vector3(1));
     if (!showPayoff) return;
     Object().SetLocalScale(Vector3(0));
-    ScaleTo(Object(), 1, 1).Ease(Ease::InOutElastic);
+    ScaleTo(Object(), 1, 1).Ease(Ease::InOutElastic).InRealTime();
     StartTask(Glitter());
 }
 
 void RuredHats::HideHats() {
     Object().SetActive(false);
+    if (glitter) glitter->Destroy();
 }
 
+// As the hat pops up, and as large as ever beside it.
 Task RuredHats::Glitter() {
     co_await RealSeconds(0.5f);
     if (!Templates::Exists(spawnParticle)) co_return;
-    const Ref<SceneObject> glitter = &Templates::Make(spawnParticle, &Object());
+    glitter = &Templates::Make(spawnParticle, Object().Parent());
     co_await RealSeconds(1);
     if (glitter) glitter->Destroy();
 }

@@ -20,6 +20,8 @@ protected:
 
 private:
     engine::Task Glitter();
+
+    engine::Ref<engine::SceneObject> glitter;
 };
 
 }  // namespace game
