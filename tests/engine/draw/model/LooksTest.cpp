@@ -24,7 +24,8 @@ TEST(LooksTest, MakesEveryModelAtEveryDistance) {
 // Else its shade stays on the floor where the cat has been.
 TEST(LooksTest, WhatGoesWithACatKnowsThatItMoves) {
     Looks looks;
-    for (const char* name : {"treat aura", "treat light", "treat crumbs", "confetti"})
+    for (const char* name : {"treat aura", "treat light", "treat crumbs", "confetti", "puff", "laser spot",
+                             "laser ring", "laser tail", "laser light 1", "laser light 5"})
         EXPECT_TRUE(looks.FindModel(name)->Moves()) << name;
 }
 
