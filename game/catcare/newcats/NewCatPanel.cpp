@@ -228,21 +228,25 @@ void NewCatPanel::UpdateAdoptButton() {
 // --- The curtain opens
 
 void NewCatPanel::OnReveal() {
-    if (phase != Phase::Meeting || revealState == RevealState::Revealed) return;
-    UpdateRevealState(RevealState::Revealed);
-    StartTask(Unveil(meetings.front().record->rarity != Rarity::Common));
+    StartTask(Unveil());
 }
 
-Task NewCatPanel::Unveil(bool isRare) {
+Task NewCatPanel::Unveil() {
+    // Whoever is quicker than the stage waits until all of it is there.
+    co_await Until([animator = Object().Get<Animator>()] { return animator->State() != "Opening"; });
+    if (phase != Phase::Meeting || revealState == RevealState::Revealed) co_return;
+    const bool isRare = meetings.front().record->rarity != Rarity::Common;
+    UpdateRevealState(RevealState::Revealed);
     CVAudioManager::Play("ChestRattle", "Sounds");
     if (CurtainStage* curtains = CurtainStage::Instance()) curtains->Open();
     NewCatRoom* room = NewCatRoom::Instance();
+    // Its entrance begins while the curtain still hides what it did before.
     if (room) room->ResetRuredPosition();
+    if (room) room->ShowAdoptionIntroAnim();
     co_await RealSeconds(0.25f);
     CVAudioManager::Play("CardSlide1", "Sounds");
     co_await RealSeconds(0.45f);
     if (!meetings.empty()) Meow(*meetings.front().record);
-    if (room) room->ShowAdoptionIntroAnim();
     co_await RealSeconds(0.25f);
     CVAudioManager::Play(isRare ? "LevelUp" : "LevelSparkle", "Sounds");
     if (room) room->ShowConfetti(true);

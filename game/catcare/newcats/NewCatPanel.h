@@ -91,7 +91,7 @@ private:
     int PriceOfRoom() const;
     // Whether "Adopt" leads into the house, maybe by way of the coin shop.
     bool LeadsHome() const;
-    engine::Task Unveil(bool isRare);
+    engine::Task Unveil();
     void ShowStage();
 
     void OnPanelHidden(Panel& panel);

@@ -71,6 +71,20 @@ TEST(CatAnimationTest, ACatAlwaysHasEyes) {
     }
 }
 
+// On the podium there is no room to walk.
+TEST(CatAnimationTest, NewCatsMakeTheirEntranceWhereTheyStand) {
+    const AnimatorController& controller = AnimatorController::Get("Cat");
+    for (const char* name : {"ShyPeek", "ProudWalk", "Tumble", "Wave", "IntroComplete"}) {
+        const auto state = std::ranges::find(controller.states, name, &AnimatorController::State::name);
+        ASSERT_NE(state, controller.states.end()) << name;
+        for (double time = 0; time <= state->clip->seconds; time += 0.05) {
+            const JointPose body = PoseAt(controller, *state->clip, time)["RootTransform"];
+            EXPECT_LT(glm::length(Vector2(body.shift.x, body.shift.z)), 0.2f) << name << " after " << time << " s";
+            EXPECT_GT(body.scale.y, 0.7f) << name << " after " << time << " s";
+        }
+    }
+}
+
 // Somebody who renames a sound doesn't silence a cat.
 TEST(CatAnimationTest, AllThatIsToBeHeardExists) {
     Engine engine;

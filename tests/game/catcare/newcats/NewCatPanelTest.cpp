@@ -81,7 +81,11 @@ TEST_F(NewCatPanelTest, ACatShowsItselfAndMovesIn) {
     EXPECT_EQ(Text("Sign/Name"), "Who is it?");
     EXPECT_EQ(NewCatRoom::Instance()->GetCat()->Attributes(), cat.get());
     EXPECT_EQ(Time::Scale(), 1) << "it lives while it waits";
-    Answer(&NewCatPanel::OnReveal);
+    Meeting().OnReveal();
+    Frame();
+    EXPECT_EQ(NewCatRoom::Instance()->GetCat()->CurrentAction(), CurrentActions::AdoptionIntro)
+        << "its entrance begins behind the curtain";
+    Wait(1);
     EXPECT_EQ(Text("Sign/Name"), cat->Name());
 
     // It stays on its podium, whatever it does.
@@ -100,6 +104,17 @@ TEST_F(NewCatPanelTest, ACatShowsItselfAndMovesIn) {
     EXPECT_EQ(added, std::vector{cat});
     EXPECT_FALSE(NewCatRoom::Instance()->GetCat());
     EXPECT_TRUE(House().StateMachine().IsState<GameState>());
+}
+
+TEST_F(NewCatPanelTest, WhoeverIsQuickSeesTheNameWhenTheCurtainIsOpenAllTheSame) {
+    Enter(500);
+    Meeting().ShowWithRured(Cats().CreateRured(), NewCatSource::Exploration, States::HouseAndCollection);
+    Frame(2);
+    Meeting().OnReveal();
+    while (Meeting().Object().Get<Animator>()->State() != "Revealing") {
+        EXPECT_EQ(Text("Sign/Name"), "Who is it?");
+        Frame();
+    }
 }
 
 TEST_F(NewCatPanelTest, WhatItsFinderHasBroughtLandsBehindItsStage) {
