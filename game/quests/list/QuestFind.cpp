@@ -38,6 +38,14 @@ void LeaveMap(Action<> next) {
     map && map->Object().ActiveSelf() ? map->HideThenDo(std::move(next)) : next();
 }
 
+// Close to it, as who comes from afar sees it: its menu would hide the treats that it may wait for.
+void ShowCat(const CatRecord& cat) {
+    MasterCamera* camera = MasterCamera::Instance();
+    const bool hidNext = camera && std::exchange(camera->ignoreNextShowCatMenu, true);
+    PlayerKitties::Instance()->FindCat(cat);
+    if (camera) camera->ignoreNextShowCatMenu &= hidNext;
+}
+
 void ShowMaterials() {
     if (InventoryShopBasePanel::Open(InventoryShelf::Materials)) return;
     if (HUDPanel* hud = PanelManager::Find<HUDPanel>()) hud->ShowStoragePanel();
@@ -66,7 +74,7 @@ SpriteWrapper QuestFind::Picture() const {
 bool QuestFind::LeadsOn(RuredQuest::Ways way) const {
     if (way == RuredQuest::Ways::Get || way == RuredQuest::Ways::Fetch) return item;
     if (way == RuredQuest::Ways::Explore) return place;
-    return item || place || (cat && cat->IsInHouse());
+    return item || place || (cat && cat->HasHome());
 }
 
 void QuestFind::Show() const {
@@ -76,7 +84,7 @@ void QuestFind::Show() const {
     if (item && !room) return ItemManager::Instance()->IsFreeItem(item) ? ShowOwned() : ShowWhereToGet();
     if (material) return LeaveMap(ShowMaterials);
     PanelManager::Instance()->HidePanel<MapPanel>();
-    room ? EnterForDeed(room) : PlayerKitties::Instance()->FindCat(cat);
+    room ? EnterForDeed(room) : ShowCat(cat);
 }
 
 // Some things are found, others are bought.

@@ -19,8 +19,7 @@ public:
     static std::optional<QuestFind> Of(const std::string& id);
 
     SpriteWrapper Picture() const;
-    // Whether a quest that goes on in this way does so there. A cat that is out can't do much, and material is found
-    // everywhere.
+    // Whether a quest that goes on in this way does so there. Material is found everywhere.
     bool LeadsOn(RuredQuest::Ways way) const;
     // Shows it to the player: in its room, in the store, on the map or in the storage.
     void Show() const;

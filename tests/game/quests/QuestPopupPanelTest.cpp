@@ -197,6 +197,41 @@ TEST_F(QuestPopupPanelTest, GoLeadsToWhereTheWishGoesOn) {
     }
 }
 
+TEST_F(QuestPopupPanelTest, GoLeadsToACatWithoutItsMenuAndToTheMapWhileItIsOut) {
+    std::string there;
+    rewardFeatures->showMapAt = [&](const std::string& location) { there = location; };
+    const CatRecord wanted = PlayerKitties::Instance()->CreateRured();
+    PlayerKitties::Instance()->AddToCatCollection(wanted)->owned = true;
+    RuredController& hungry = *HouseCats::LoadRured(wanted, &Room("R01"))->Get<RuredController>();
+    RuredController& dive = *HouseCats::Find(PlayerKitties::Instance()->Dive()->catId);
+    MasterCamera& camera = *MasterCamera::Instance();
+    const auto go = [&] {
+        if (!IsOpen(0)) Press(0);
+        List().ActiveQuestDetailsPopup()->OnActionButton();
+        Frame(2);
+    };
+    Ask(Factory("TreatRured", R"(, "conditions": [{"type": "Cat", "value": ")" + wanted->catId + R"("}])"));
+    Frame(2);
+    for (RuredController* near : {&dive, &hungry}) {
+        camera.EnterRuredCam(near, instantly);
+        camera.EnterRuredCam(near, instantly);
+        ASSERT_TRUE(near->Popups().CatMenu());
+        go();
+        EXPECT_EQ(camera.CurrentRuredCamRured(), &hungry);
+        EXPECT_FALSE(hungry.Popups().CatMenu()) << "it hides the treats";
+    }
+    camera.ReturnToRoom(instantly);
+    go();
+    camera.EnterRuredCam(&hungry, instantly);
+    EXPECT_TRUE(hungry.Popups().CatMenu()) << "whoever taps the cat still gets it";
+
+    wanted->exploring = true;
+    wanted->location = "Downtown";
+    List().RefreshProgress();
+    go();
+    EXPECT_EQ(there, "Downtown");
+}
+
 TEST_F(QuestPopupPanelTest, WhatTheShopNeverHasIsPlacedFromTheOwnFurniture) {
     const auto& items = ItemManager::Instance()->ShopItems();
     const ShopItem* bauble = *std::ranges::find_if(items, [](const ShopItem* item) {
