@@ -36,8 +36,7 @@ void InventoryCatCollectionPanel::ConfigureWithType(std::shared_ptr<const Collec
 void InventoryCatCollectionPanel::ShowWithRured(const CatRecord& cat) {
     if (!cat) return;
     rured = cat;
-    type = std::make_shared<CollectionType>();
-    Show();
+    ConfigureWithType(std::make_shared<CollectionType>());
 }
 
 std::optional<Rarity> InventoryCatCollectionPanel::RarityToOpen() const {
@@ -62,7 +61,7 @@ void InventoryCatCollectionPanel::OnFrame() {
 void InventoryCatCollectionPanel::OnHide() {
     cardPanel->ShowCardPanel(false);
     InventoryShopBasePanel::OnHide();
-    hidePanelDelegate.RunOnce();
+    if (!isBeingPresented) hidePanelDelegate.RunOnce();  // or it comes up again
 }
 
 // --- For the introduction

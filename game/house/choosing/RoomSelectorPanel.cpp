@@ -1,5 +1,6 @@
 #include "game/house/choosing/RoomSelectorPanel.h"
 
+#include "engine/core/Contains.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/Names.h"
 #include "game/app/util/StoryQuestions.h"
@@ -167,6 +168,18 @@ void RoomSelectorPanel::OnCollection() {
     if (ItemPlacement* placement = ItemPlacement::Instance()) placement->ResetFurnitureEditMode();
     CloseWithoutAnswer();
     collection();
+}
+
+void RoomSelectorPanel::OnShop() {
+    OnCancel();
+    const PanelManager& panels = *PanelManager::Instance();
+    const Component* shop = panels.GetPanel("StorePanel");
+    auto* screen = shop ? shop->Object().Get<Panel>() : nullptr;
+    HUDPanel* hud = PanelManager::Find<HUDPanel>();
+    // Right below the question, it comes back by itself. Further down, it has to come up anew.
+    if (!screen || !hud || panels.GetActivePanel() == screen) return;
+    const Action<> show(hud, [hud] { hud->ShowStorePanel(); });
+    Contains(panels.ActivePanels(), Ref(screen)) ? screen->HideThenDo(show) : show();
 }
 
 void RoomSelectorPanel::CloseWithoutAnswer() {

@@ -33,7 +33,7 @@ public:
     void Configure(For what);  // during the introduction, the player can't close it
     // For a cat; the player may also keep it in the collection.
     void ConfigureWithCollection(const CatRecord& kitty);
-    // For a piece of furniture; the player may also go back to the shop.
+    // For a piece of furniture; the player may also go to the shop.
     void ConfigureWithShop(const ShopItem* forItem);
     void ConfigureForTreats();
 
@@ -53,6 +53,7 @@ public:
     void OnConfirm();  // `SelectedRoom`
     void OnCancel() { Hide(); }
     void OnCollection();
+    void OnShop();  // as closing it, and the shop comes up
     // Without any callback: somebody else has found a place.
     void CloseWithoutAnswer();
 
@@ -69,7 +70,7 @@ public:
 protected:
     engine::Ref<RuredButton> closeButton, collectionButton, shopButton;
     engine::Ref<engine::Label> words;
-    BOOST_DESCRIBE_CLASS(RoomSelectorPanel, (Panel), (OnCancel, OnCollection),
+    BOOST_DESCRIBE_CLASS(RoomSelectorPanel, (Panel), (OnCancel, OnCollection, OnShop),
                          (closeButton, collectionButton, shopButton, words), (isSelecting))
 
 private:

@@ -26,7 +26,6 @@ void ExplorationFurniturePanel::Show(const ShopFurnitureItem& furnitureItem, Act
     rooms->Configure(RoomSelectorPanel::For::Furniture);
     rooms->ConfigureWithShop(item);
     rooms->SetConfirmDelegate({this, &ExplorationFurniturePanel::OnRoomChosen}, {this, [this] { Hide(); }});
-    rooms->SetCollectionDelegate({this, [this] { Hide(); }});
 }
 
 void ExplorationFurniturePanel::OnRoomChosen(RoomManager& room) {

@@ -204,6 +204,19 @@ TEST_F(RevealTest, FromTheQuestionForARoomACatGoesToTheAlbumAndThatIsSaid) {
     EXPECT_EQ(said->Object().GetInChildren<Label>()->Text(), cat->Name() + " waits in the cat album");
 }
 
+TEST_F(RevealTest, FromTheQuestionForARoomAFindLeavesThePlayerInTheShop) {
+    Show([](auto& reveal) { reveal.ConfigureShopItem(ItemManager::GetShopItem("00067a")); });
+    Answer(&UnlockSpecialPanel::OnAddToHouse);
+    ASSERT_TRUE(RoomChooser().IsSelecting());
+    RoomChooser().OnShop();
+    Wait(2);
+    EXPECT_FALSE(panel);
+    const Panel* top = PanelManager::Instance()->GetActivePanel();
+    ASSERT_TRUE(top);
+    EXPECT_EQ(top->Object().name, "StorePanel");
+    EXPECT_TRUE(top->Object().ActiveInHierarchy());
+}
+
 TEST_F(RevealTest, ABoughtCatIsOwnedWhateverRoomIsChosen) {
     PlayerKitties& cats = *PlayerKitties::Instance();
     cats.AddZarori("Store", "2");

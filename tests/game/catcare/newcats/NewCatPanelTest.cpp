@@ -6,6 +6,7 @@
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Label.h"
 #include "game/catcare/GoToCat.h"
+#include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/catcare/levels/CatLevelUpPanel.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
@@ -21,6 +22,7 @@
 #include "game/economy/rewards/ProcessPendingRewardsState.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/house/states/GameState.h"
 #include "game/ui/panels/FloatingTextPopup.h"
@@ -286,10 +288,14 @@ TEST_F(NewCatPanelTest, ACatThatWasLentBeforeItWasMetIsNotThereTwice) {
 
 TEST_F(NewCatPanelTest, WhatHappensInTheAlbumIsSeenOnTheStage) {
     Enter(1000);
+    // From there the player has sent whoever brings the new cat home.
+    hudFeatures->showInventoryCatCollection();
+    Wait(0.5);
     const CatRecord cat = MeetCommonCat();
     Answer(&NewCatPanel::OnReveal);
     Answer(&NewCatPanel::ShowCollection);
     EXPECT_FALSE(Meeting().Object().ActiveInHierarchy());
+    EXPECT_EQ(PanelOf<InventoryCatCollectionPanel>().SelectedRured(), cat);
     cat->SetGeneratedOrUserDefinedName("Mo");
     PlayerCurrency::Instance()->Coins() = 0;
     PanelManager::Instance()->HidePanel("InventoryCatCollectionPanel");

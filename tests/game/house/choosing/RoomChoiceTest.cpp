@@ -206,6 +206,30 @@ TEST_F(RoomChoiceTest, ThePlayerReadsWhatTheOnlyRoomIsFor) {
     }
 }
 
+TEST_F(RoomChoiceTest, ItsShopButtonLeadsToTheShopWhereverThePlayerComesFrom) {
+    PanelManager& panels = *PanelManager::Instance();
+    using Screens = std::vector<const char*>;
+    for (const Screens& below : {Screens{}, {"InventoryPanel"}, {"StorePanel"}, {"StorePanel", "MapPanel"}}) {
+        for (const char* screen : below) {
+            panels.ShowPanel(screen);
+            Wait(0.5);
+        }
+        int cancelled = 0;
+        RoomChooser().ConfigureWithShop(nullptr);
+        RoomChooser().SetConfirmDelegate({}, [&] { ++cancelled; });
+        Wait(0.5);
+        RoomChooser().OnShop();
+        Wait(0.5);
+        const Panel* top = panels.GetActivePanel();
+        ASSERT_TRUE(top);
+        EXPECT_EQ(top->Object().name, "StorePanel") << below.size();
+        EXPECT_TRUE(top->Object().ActiveInHierarchy());
+        EXPECT_EQ(cancelled, 1);
+        panels.ClearPanels(nullptr);
+        Wait(0.5);
+    }
+}
+
 TEST_F(RoomChoiceTest, ACatThatMovesKeepsItsHomeUntilThePlayerHasChosen) {
     const CatRecord cat = PlayerKitties::Instance()->Dive();
     const int coins = PlayerCurrency::Instance()->Coins();
