@@ -26,7 +26,6 @@ void StoryMomentManager::AnswerQuestions() {
     questions.allTutorialGroupsCompleted = [this] { return AllTutorialGroupsCompleted(); };
     questions.isFreePlayMomentOrCompletedFTU = [this] { return IsFreePlayMomentOrCompletedFTU(); };
     questions.hasCompletedIntroFTU = [this] { return HasCompletedIntroFTU(); };
-    questions.hasCompletedRoomRenovation = [this] { return HasCompletedRoomRenovation(); };
     questions.hasCompletedHatsFtu = [this] { return HasCompletedHatsFtu(); };
     questions.hasCompletedMysteryIsland = [this] { return HasCompletedMysteryIsland(); };
     questions.hasCompletedLuckySpin = [this] { return HasCompletedLuckySpin(); };

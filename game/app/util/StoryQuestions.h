@@ -33,7 +33,6 @@ struct StoryQuestions {
 
     // --- Was this introduced?
 
-    StoryQuestion hasCompletedRoomRenovation;
     StoryQuestion hasCompletedHatsFtu;
     StoryQuestion hasCompletedMysteryIsland;
     StoryQuestion hasCompletedLuckySpin;

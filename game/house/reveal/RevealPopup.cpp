@@ -2,10 +2,9 @@
 
 #include "engine/interface/Canvas.h"
 #include "game/app/util/General.h"
-#include "game/app/util/StoryQuestions.h"
 #include "game/house/RoomInfoPanel.h"
 #include "game/house/RoomManager.h"
-#include "game/house/camera/MasterCamera.h"
+#include "game/house/camera/EnterForDeed.h"
 #include "game/house/reveal/RevealPanel.h"
 #include "game/ui/panels/PanelManager.h"
 
@@ -30,17 +29,14 @@ void RevealPopup::OnClicked() {
     if (!ribbon->ActiveSelf() || !Object().ActiveSelf()) return;
     ribbon->SetActive(false);
     RoomManager& room = *Object().GetInParents<RoomManager>(true);
+    const bool isIntroduction = !storyQuestions->allTutorialGroupsCompleted();
     if (auto* panel = PanelManager::Instance()->GetPanel<RevealPanel>()) {
         // Later, the room itself shows it when the renovation is done.
-        if (!storyQuestions->allTutorialGroupsCompleted()) panel->ShowForRoom(room.RoomNumber());
+        if (isIntroduction) panel->ShowForRoom(room.RoomNumber());
         Object().SetActive(false);
     }
     if (room.RoomInfoPanel()) room.RoomInfoPanel()->RoomEntered();
-
-    MasterCamera* camera = MasterCamera::Instance();
-    const bool isTold = storyQuestions->allTutorialGroupsCompleted() && storyQuestions->hasCompletedRoomRenovation();
-    if (!isTold || !camera) return;
-    if (camera->ShowsHouse()) camera->EnterRoomCam(&room);
+    if (!isIntroduction && MasterCamera::ShowsHouse()) EnterForDeed(&room);
 }
 
 }  // namespace game

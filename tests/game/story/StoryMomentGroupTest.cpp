@@ -151,11 +151,11 @@ TEST_F(AnytimeMomentsTest, NoQuestionIsLeftUnanswered) {
     TellAll();
     Story().TriggerGroup(MomentGroupTriggers::MysteryIsland, StoryChannel::AnyTime);
     const StoryQuestions& questions = *storyQuestions;
-    const StoryQuestion* all[] = {&questions.allTutorialGroupsCompleted, &questions.isFreePlayMomentOrCompletedFTU,
-                                  &questions.hasCompletedIntroFTU,       &questions.hasCompletedRoomRenovation,
-                                  &questions.hasCompletedHatsFtu,        &questions.hasCompletedMysteryIsland,
-                                  &questions.hasCompletedLuckySpin,      &questions.hasCompletedRuredAdventures,
-                                  &questions.hasCompletedCatLevels,      &questions.mayOpenTerracedGarden};
+    const StoryQuestion* all[] = {&questions.allTutorialGroupsCompleted,  &questions.isFreePlayMomentOrCompletedFTU,
+                                  &questions.hasCompletedIntroFTU,        &questions.hasCompletedHatsFtu,
+                                  &questions.hasCompletedMysteryIsland,   &questions.hasCompletedLuckySpin,
+                                  &questions.hasCompletedRuredAdventures, &questions.hasCompletedCatLevels,
+                                  &questions.mayOpenTerracedGarden};
     static_assert(sizeof all / sizeof *all == sizeof questions / sizeof(StoryQuestion), "there are more questions");
     for (size_t i = 0; i < std::size(all); ++i) EXPECT_FALSE((*all[i])()) << i;  // unanswered ones say yes
 }
@@ -164,7 +164,7 @@ TEST_F(AnytimeMomentsTest, WhatContentLacksCountsAsTold) {
     CVPlayerPrefs::SetString("Story_Moment_Current_AnyTime_Group", "RuredAdventures");
     EnterHouseWith("");
     EXPECT_TRUE(storyQuestions->allTutorialGroupsCompleted());
-    EXPECT_TRUE(storyQuestions->hasCompletedRoomRenovation());
+    EXPECT_TRUE(Story().HasCompletedRoomRenovation());
     EXPECT_TRUE(storyQuestions->mayOpenTerracedGarden());
     EXPECT_TRUE(storyQuestions->hasCompletedCatLevels());
     EXPECT_EQ(CVPlayerPrefs::GetString("Story_Moment_Current_AnyTime_Group"), "") << "it would keep all others away";

@@ -74,6 +74,17 @@ TEST_F(RevealPopupTest, ARibbonLeadsIntoTheNewRoom) {
     EXPECT_EQ(View(), CameraNode::CameraNodeTypes::Pan);
 }
 
+TEST_F(RevealPopupTest, ARibbonLeadsInAlsoWhileAStoryWaitsForAVisitToAnotherRoom) {
+    Renovate();
+    PanelManager::Instance()->HidePanel<RevealPanel>();
+    Wait(1);
+    MasterCamera::Instance()->SetForceRoomSelection("R01");
+    Popup().OnClicked();
+    Wait(1);
+    EXPECT_EQ(View(), CameraNode::CameraNodeTypes::Room);
+    EXPECT_EQ(House().CurrentRoom(), &Room("R02"));
+}
+
 TEST_F(RevealPopupTest, IsToldAtTheNextStartWhenTheGameEndedInTheDust) {
     std::vector<std::string> told;
     const auto listen = [&] { House().onRoomRenovated.Add([&](const std::string& id) { told.push_back(id); }); };
