@@ -54,7 +54,6 @@ void CatSelectionPanel::OnShow() {
 
     // With nobody at home there is nothing to choose, and no reason to stay.
     isIntroduction = !PlayerKitties::Instance()->DevErezuzuRizadiz() && !cells.empty();
-    hasTouchedCat = false;
     closeButton->SetInteractable(!isIntroduction);
     UpdateSelection();
     PointOn();
@@ -110,7 +109,6 @@ void CatSelectionPanel::OnCellSelected(CatSelectCell& cell) {
         selectedKitties.push_back(cell.Rured());
     else
         std::erase(selectedKitties, cell.Rured());
-    hasTouchedCat = true;
     UpdateSelection();
     PointOn();
 }
@@ -128,7 +126,7 @@ void CatSelectionPanel::UpdateSelection() {
     const std::string number = choice.requireMax ? Format("{0}/{1}", chosen, choice.maxSelect) : std::to_string(chosen);
     selectText->SetText(Format("{0} ({1})", WordForChoosing(), number));
     const bool isEnough = choice.requireMax ? chosen == choice.maxSelect : chosen > 0;
-    selectButton->SetInteractable(isEnough || (isIntroduction && !hasTouchedCat));
+    selectButton->SetInteractable(isEnough);
 }
 
 void CatSelectionPanel::OnSelectPressed() {

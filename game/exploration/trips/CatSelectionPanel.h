@@ -72,7 +72,7 @@ private:
     Choice choice;
     Cells cells;
     Cats selectedKitties;
-    bool isIntroduction = false, hasTouchedCat = false;
+    bool isIntroduction = false;
     TapHand tutorialHand;
 };
 

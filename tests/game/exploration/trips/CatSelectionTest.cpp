@@ -161,14 +161,14 @@ TEST_F(CatSelectionTest, ANewPlayerMustChooseUnlessNobodyIsHome) {
     Panel().OnBackPressed();
     Wait(0.5);
     EXPECT_TRUE(Panel().Object().ActiveInHierarchy());
-    EXPECT_TRUE(Button("SelectButton").Interactable());
-    Cells()[0]->OnSelectPressed();
-    EXPECT_TRUE(Button("SelectButton").Interactable());
-    Cells()[0]->OnSelectPressed();
-    EXPECT_FALSE(Button("SelectButton").Interactable()) << "who takes back his choice must choose again";
+    EXPECT_FALSE(Button("SelectButton").Interactable());
+    for (const bool isChosen : {true, false, true}) {
+        Cells()[0]->OnSelectPressed();
+        EXPECT_EQ(Button("SelectButton").Interactable(), isChosen);
+    }
     Panel().OnSelectPressed();
     Wait(0.5);
-    EXPECT_THAT(answers, ElementsAre(CatSelectionPanel::Cats()));
+    EXPECT_THAT(answers, ElementsAre(CatSelectionPanel::Cats{Player().CatCollection()[0]}));
 
     HaveCats(3, 0);
     Choose(1);
