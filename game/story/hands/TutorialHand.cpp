@@ -8,6 +8,7 @@
 #include "game/app/attention/Occupation.h"
 #include "game/cats/CatPictures.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/events/presents/PassiveRewards.h"
 #include "game/exploration/map/MapManager.h"
 #include "game/exploration/map/MapZoomedView.h"
 #include "game/quests/list/QuestDetailsPopup.h"
@@ -57,6 +58,11 @@ bool IsLookingElsewhere(const SceneObject* target) {
         return open && open->Object().ActiveInHierarchy() && !(target && target->IsUnder(open->Object()));
     };
     const PanelManager* panels = PanelManager::Instance();
+    // What his cats have saved up comes first. It only waits while a screen is open.
+    const Panel* top = panels ? panels->GetActivePanel() : nullptr;
+    const bool isOnScreen = top && target && target->IsUnder(top->Object());
+    if (Occupation::Is(Doing::CollectingPresents) && !isOnScreen)
+        return !target || !target->GetInParents<PassiveRewards>();
     const QuestPopupPanel* wishes = MomentLocks::QuestList();
     const MapManager* map = MapManager::Instance();
     return (wishes && isElsewhere(wishes->ActiveQuestDetailsPopup())) ||

@@ -16,6 +16,7 @@
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/renovation/RenovateInfo.h"
+#include "game/story/hands/PawManager.h"
 #include "game/ui/debug/DebugMenu.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/game/house/HouseFixture.h"
@@ -99,6 +100,24 @@ TEST_F(PassiveRewardsTest, HoldsTheHouseUntilAllAreCollected) {
     EXPECT_TRUE(Manager().Rewards().empty()) << "the others follow by themselves";
     Tick();
     EXPECT_FALSE(Waits());
+}
+
+TEST_F(PassiveRewardsTest, NoOtherPawPointsUntilAllAreCollected) {
+    PawManager& paws = *PawManager::Instance();
+    Box& shop = *PanelOf<HUDPanel>().GetButtonRect(HUDPanel::Buttons::Shop);
+    paws.PlayTapHandOnUI(shop);
+    const auto target = [&] {
+        Wait(1);
+        const TutorialHand* hand = paws.PointingHand();
+        return hand ? hand->Target() : nullptr;
+    };
+    EXPECT_EQ(target(), &shop.Object());
+    Manager().CheckPassiveRewardsCollectionDate();
+    const std::vector<PassiveRewards*> bubbles = Manager().Rewards();
+    ASSERT_GT(bubbles.size(), 0u);
+    EXPECT_EQ(target(), &bubbles.front()->Button().Object());
+    for (PassiveRewards* bubble : bubbles) bubble->OnDismiss();
+    EXPECT_EQ(target(), &shop.Object());
 }
 
 TEST_F(PassiveRewardsTest, TheSignsOfRoomsComeBackOnlyToWhoSeesTheWholeHouse) {
