@@ -1,12 +1,14 @@
 #include "game/quests/list/QuestPopupPanel.h"
 
 #include "engine/content/Templates.h"
+#include "engine/core/Time.h"
 #include "engine/interface/Box.h"
 #include "game/app/util/General.h"
 #include "game/app/util/StepList.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/catcare/profile/NamePanel.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
@@ -203,7 +205,12 @@ void QuestPopupPanel::ShowNewQuest() {
 }
 
 Task QuestPopupPanel::CloseLater(Ref<QuestDetailsPopup> card) {
-    co_await RealSeconds(autoShowDuration);
+    // Whoever listens to somebody reads it afterwards.
+    for (float read = 0; read < autoShowDuration;) {
+        co_await NextFrame();
+        const DialoguePanel* words = DialoguePanel::Instance();
+        if (!words || !words->IsSpeaking()) read += Time::RealDelta();
+    }
     if (card && card == activeDetails && !lockDetails) HideDetails(false);
 }
 

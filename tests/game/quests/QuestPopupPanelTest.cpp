@@ -8,6 +8,7 @@
 #include "game/economy/inventory/CollectedIds.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/dialogue/DialoguePanel.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
@@ -58,6 +59,19 @@ TEST_F(QuestPopupPanelTest, ANewQuestShowsItsCardForAMoment) {
     EXPECT_TRUE(IsOpen(0)) << "the player has opened it";
     Press(0);
     EXPECT_FALSE(List().ActiveQuestDetailsPopup());
+}
+
+TEST_F(QuestPopupPanelTest, WhoeverHearsSomebodyOutReadsANewCardAfterwards) {
+    AskForTreat();
+    DialoguePanel& words = *DialoguePanel::Instance();
+    words.ShowDialogue(DialogueCharacters::Dive, {.term = "Panels/Common/Term/Paused"}, {}, true);
+    Wait(5);
+    EXPECT_TRUE(IsOpen(0));
+    words.CloseDialogue();
+    Wait(2);
+    EXPECT_TRUE(IsOpen(0));
+    Wait(2);
+    EXPECT_FALSE(IsOpen(0));
 }
 
 TEST_F(QuestPopupPanelTest, NobodyDisturbsThePlayerWhoReadsACardThatHeHasOpened) {
