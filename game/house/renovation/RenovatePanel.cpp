@@ -90,7 +90,7 @@ void RenovatePanel::RenovateButtomPressed() {
         materials.SpendHardware(materials.GetHardwareItem(key), cost);
     purse.SpendCoins(terms.RenovationCost(), PlayerCurrency::SpendTypes::Renovation, room->Name(), "room");
     GiveStoryCue("RoomRenovateStarted");
-    renoStartedDelegate();
+    renoStartedDelegate(room->RoomNumber());
     HouseController::Instance()->SetRenovationStartTime(room->RoomNumber());
     Hide();
 }

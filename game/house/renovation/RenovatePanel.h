@@ -21,7 +21,7 @@ public:
 
     // Pays for everything, once, and lets the work begin.
     void RenovateButtomPressed();
-    engine::Event<> renoStartedDelegate;
+    engine::Event<const std::string&> renoStartedDelegate;  // in which room
 
     // --- For the introduction
 

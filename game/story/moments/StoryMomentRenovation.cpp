@@ -29,7 +29,7 @@ void StoryMomentRenovation::PrepareMoment(bool firstMomentAfterRestart) {
     room->RenovateInfo()->PulseMainImage(true);
     if (auto* panel = PanelManager::Instance()->GetPanel<RenovatePanel>()) {
         panel->ShowBuyHand();
-        panel->renoStartedDelegate.Add(this, &StoryMomentRenovation::OnRenovationStarted);
+        panel->renoStartedDelegate.Add(this, &StoryMomentRenovation::OnAnyRenovationStarted);
     }
 }
 
@@ -61,6 +61,10 @@ bool StoryMomentRenovation::Recover() {
     return true;
 }
 
+void StoryMomentRenovation::OnAnyRenovationStarted(const std::string& id) {
+    if (id == roomID) OnRenovationStarted();
+}
+
 void StoryMomentRenovation::OnRenovationStarted() {
     tapRoutine = StartTask(ShowRush());
 }
@@ -90,7 +94,7 @@ void StoryMomentRenovation::TriggerComplete() {
     if (const RoomManager* room = Room()) room->RenovateInfo()->PulseRush(false);
     StoryMomentDialogue::TriggerComplete();
     if (auto* panel = PanelManager::Instance()->GetPanel<RenovatePanel>())
-        panel->renoStartedDelegate.Remove(this, &StoryMomentRenovation::OnRenovationStarted);
+        panel->renoStartedDelegate.Remove(this, &StoryMomentRenovation::OnAnyRenovationStarted);
 }
 
 }  // namespace game

@@ -32,6 +32,7 @@ protected:
     RoomManager* Room() const;
     // Goes on where the game has ended, or the player was quicker. False when there is nothing left to show.
     bool Recover();
+    void OnAnyRenovationStarted(const std::string& id);
     void OnRenovationStarted();
     engine::Task ShowRush();
 

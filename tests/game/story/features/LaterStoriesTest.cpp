@@ -27,6 +27,8 @@
 #include "game/events/cards/CardRevealPanel.h"
 #include "game/events/chests/RuredChestsManager.h"
 #include "game/events/presents/LuckySpinPanel.h"
+#include "game/events/presents/PassiveRewards.h"
+#include "game/events/presents/PassiveRewardsManager.h"
 #include "game/events/seasons/SpecialEvent.h"
 #include "game/events/seasons/SplashPanel.h"
 #include "game/exploration/ExplorationManager.h"
@@ -90,6 +92,11 @@ protected:
     static void SendToPark(const CatRecord& cat) {
         const LocationItem& park = *LocationManager::Instance()->GetLocationWithName("Waverly Park");
         ExplorationManager::Instance()->AddExploringCat(cat, park, 5);
+    }
+
+    // What the cats have saved up. No paw leads on before.
+    static void CollectPresents() {
+        for (PassiveRewards* bubble : PassiveRewardsManager::Instance()->Rewards()) bubble->OnDismiss();
     }
 
     // A season begins, and its picture is closed.
@@ -325,6 +332,18 @@ TEST_F(LaterStoriesTest, MaterialForTheGardenIsAdmiredAlsoWhenAllAreCalledHomeAt
     Wait(1);
     EXPECT_EQ(Later(), "RR5_Rewards");
     EXPECT_EQ(Material("Bricks"), 4);
+}
+
+TEST_F(LaterStoriesTest, OnlyWorkInTheGardenIsSpokenOfThere) {
+    ComeHomeFor("RoomRenovation", "RR7_Renovation");
+    ReadAll();
+    const RenovatePanel& panel = PanelOf<RenovatePanel>();
+    for (const auto& [room, isGarden] : {std::pair("R04", false), {"FY02", true}, {"R04", false}}) {
+        panel.renoStartedDelegate(room);
+        Wait(2);
+        EXPECT_EQ(IsShown(DialoguePanel::Instance()), isGarden);
+        ReadAll();
+    }
 }
 
 TEST_F(LaterStoriesTest, WhoHasRenovatedTheGardenGoesOnAtOnce) {
@@ -849,6 +868,7 @@ TEST_F(LaterStoriesTest, EasterBeginsWithEggs) {
     ReadAll();
     EXPECT_EQ(Candy(), 50);
     EXPECT_FALSE(IsDone("IntroduceEaster"));
+    CollectPresents();
     ASSERT_TRUE(FollowPawUntil([] { return IsShown(&PanelOf<MapPanel>()); }));
     ASSERT_TRUE(FollowPawUntil([] { return IsShown(&PanelOf<CandyStorePanel>()); }));
     Wait(1);
@@ -875,6 +895,7 @@ TEST_F(LaterStoriesTest, NobodyIsLedToTheStoreOfAnEasterThatIsOver) {
     CVPlayerPrefs::SetInt("PlayerManager_Level", 7);
     Begin("IntroduceEaster", {2026, 4, 1});
     ReadAll();
+    CollectPresents();
     ASSERT_TRUE(FollowPawUntil([] { return IsShown(&PanelOf<MapPanel>()); }));
     Wait(1);
     EXPECT_TRUE(PanelOf<MapPanel>().Overlay()->ActiveInHierarchy());
