@@ -14,6 +14,11 @@ using namespace engine;
 
 REGISTER_COMPONENT(ParticleStorm)
 
+Vector2 ParticleStorm::MiddleOnScreen(Box& place) {
+    const Vector2 size = place.Size();  // first, since it brings the place up to date
+    return place.ToScreen() * Vector3(size / 2.f, 1);
+}
+
 void ParticleStorm::Initialise(Vector2 screenPos, Box& newDestination, int count, SceneObject* worldAnchor) {
     source = screenPos;
     destination = &newDestination;
@@ -45,8 +50,11 @@ void ParticleStorm::RefreshPositions() {
         source = seen.z > 0 ? Vector2(seen) : Vector2(Engine::Current().screen.Size().x / 2, 0);
     }
     if (!destination) return;
-    const FlatMatrix toScreen = particles->OwnBox().ToScreen();
-    const Vector2 target = destination->ToScreen() * Vector3(destination->Size() / 2.f, 1);
+    const Vector2 target = MiddleOnScreen(*destination);
+    // The first one starts before the new storm is laid out with all the rest.
+    Box& sky = particles->OwnBox();
+    sky.Size();
+    const FlatMatrix toScreen = sky.ToScreen();
     particles->SetWay(PointBefore(toScreen, source), PointBefore(toScreen, target));
 }
 

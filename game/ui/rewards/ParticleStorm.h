@@ -15,6 +15,9 @@ public:
     static constexpr int maxParticles = 64;
     static constexpr float duration = 0.5f;  // the longest time, in seconds, in which new ones start
 
+    // Where the middle of something is seen, also when it was shown just now.
+    static engine::Vector2 MiddleOnScreen(engine::Box& place);
+
     // From a place on the screen, in pixels from its lower left corner, to a part of the interface. With an anchor it
     // comes from a thing in the house instead, wherever that goes.
     void Initialise(engine::Vector2 screenPos, engine::Box& newDestination, int count,

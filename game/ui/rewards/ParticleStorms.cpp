@@ -60,8 +60,7 @@ void ParticleStorms::SpawnCoinStorm(Vector2 screenPos, int count, Anchor anchor)
     Spawn("CoinStorm", screenPos, count, coinTarget.Get(), anchor);
 }
 void ParticleStorms::SpawnPaymentStorm(int count, Box& target) {
-    if (coinTarget)
-        Spawn("PaymentStorm", coinTarget->ToScreen() * Vector3(coinTarget->Size() / 2.f, 1), count, &target, nullptr);
+    if (coinTarget) Spawn("PaymentStorm", ParticleStorm::MiddleOnScreen(*coinTarget), count, &target, nullptr);
 }
 void ParticleStorms::SpawnGemStorm(Vector2 screenPos, int count, Anchor anchor) {
     Spawn("GemStorm", screenPos, count, gemTarget.Get(), anchor);

@@ -134,6 +134,25 @@ protected:
     ParticleStormsOnScreen() : ParticleStormsTest(Seen()) {}
 };
 
+TEST_F(ParticleStormsOnScreen, TheFirstStartsWhereItIsTold) {
+    const auto paintedAround = [this](glm::ivec2 place) {
+        while (engine.interface.Draw(engine.display->Screen())) {
+        }
+        const Bitmap seen = engine.display->ReadPixels();
+        const uint8_t* there = seen.At(place.x, place.y);
+        return std::vector<int>(there, there + 3);
+    };
+    const glm::ivec2 middle(engine.screen.width / 2, engine.screen.height / 2);
+    const std::vector<int> ground = paintedAround(middle);
+    for (const auto spawn : {&ParticleStorms::SpawnCoinStorm, &ParticleStorms::SpawnGemStorm}) {
+        Storms().gemTarget = Storms().coinTarget;
+        (Storms().*spawn)(Vector2(middle), 1, nullptr);
+        Frame();
+        EXPECT_NE(paintedAround(middle), ground);
+        Frame(100);
+    }
+}
+
 // Leaves a picture in the folder for temporary files, to be looked at.
 TEST_F(ParticleStormsOnScreen, CoinsAreSeenOnTheirWay) {
     Storms().SpawnCoinStorm({200, 150}, 8);
