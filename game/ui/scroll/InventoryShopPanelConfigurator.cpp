@@ -1,8 +1,6 @@
 #include "game/ui/scroll/InventoryShopPanelConfigurator.h"
 
 #include "engine/content/ComponentTypes.h"
-#include "engine/interface/Group.h"
-#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
@@ -18,13 +16,6 @@ constexpr int fewestColumns = 3;  // with two, cells would be larger than the pr
 // How many it takes when each holds so many.
 int LinesFor(int cells, int each) {
     return (cells + each - 1) / each;
-}
-
-void SetSeen(Box& area, bool seen) {
-    auto* group = area.Object().Get<Group>();
-    if (!group) group = &area.Object().Add<Group>();
-    group->SetOpacity(seen ? 1 : 0);
-    group->SetTouchable(seen);
 }
 
 }  // namespace
@@ -58,9 +49,8 @@ void InventoryShopPanelConfigurator::SetLayout() {
     const auto around = static_cast<float>(padding), above = currentConfig == CustomCards ? around : 0;
     contentGridLayout->SetPadding({around, above, around, above});
     contentGridLayout->SetGap({above, above});
-
-    delayCoroutine.Stop();
-    delayCoroutine = PanelManager::Instance()->StartTask(Rebuild());
+    contentGridCellResizer->SetForcedAspectRatio(forceAspectRatio);
+    contentGridCellResizer->Resize();
 }
 
 void InventoryShopPanelConfigurator::SetCellCount(int to) {
@@ -90,15 +80,6 @@ void InventoryShopPanelConfigurator::ArrangeCells() {
     contentGridLayout->SetColumns(columns);
     contentGridCellResizer->SetHorizontalCellCount(columns);
     contentGridCellResizer->SetVerticalCellCount(rows);
-}
-
-Task InventoryShopPanelConfigurator::Rebuild() {
-    contentGridCellResizer->SetForcedAspectRatio(forceAspectRatio);
-    contentGridCellResizer->Resize();
-    const Ref<Box> area = categoryContainer;
-    SetSeen(*area, false);
-    co_await RealSeconds(0.1f);
-    if (area) SetSeen(*area, true);
 }
 
 bool InventoryShopPanelConfigurator::IsNarrow() const {

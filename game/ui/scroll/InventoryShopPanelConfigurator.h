@@ -63,14 +63,11 @@ private:
     bool IsNarrow() const;
     // Lets the row reach above the preview, which makes room for it as the category does.
     void PutRowAcross(bool across);
-    // Hides the category until its cells have found their places.
-    engine::Task Rebuild();
 
     engine::Vector2 room{0, 0};        // for which it was laid out
     bool takesAll = false;             // the grid has the whole area of the category
     float heightOffset = 0;            // what the row of sub-categories takes of that
     engine::Vector2 rowReaches{0, 0};  // beyond its category
-    engine::TaskHandle delayCoroutine;
 };
 
 }  // namespace game

@@ -1,5 +1,3 @@
-#include "engine/interface/Group.h"
-#include "game/ui/panels/PanelManager.h"
 #include "game/ui/scroll/InventoryShopPanelConfigurator.h"
 #include "tests/engine/interface/InterfaceFixture.h"
 
@@ -20,7 +18,6 @@ protected:
                     "Grid": {"Grid": {}, "CellResizer": {"contentRect": "Space", "gridLayoutGroup": "Grid"}}}}}}}})");
     }
     static InventoryShopPanelConfigurator& Store() { return *Object("Store").Get<InventoryShopPanelConfigurator>(); }
-    static float Opacity() { return Object("Category").Get<Group>()->Opacity(); }
 };
 
 TEST_F(StoreLayoutTest, ArrangesWhatACategoryShows) {
@@ -65,16 +62,16 @@ TEST_F(StoreLayoutTest, FollowsTheShapeOfTheScreen) {
     }
 }
 
-TEST_F(StoreLayoutTest, IsSeenATenthOfASecondAfterTheLastChange) {
-    Frame(10);
-    EXPECT_EQ(Opacity(), 1);
-    Store().SetLayout();
-    Frame(4);
-    Store().SetLayout();
-    Frame(4);
-    EXPECT_EQ(Opacity(), 0);
-    Frame(4);
-    EXPECT_EQ(Opacity(), 1);
+TEST_F(StoreLayoutTest, IsRightFromTheFirstFrameOn) {
+    using enum InventoryShopPanelConfigurator::PanelConfigurations;
+    const Grid& grid = *Object("Grid").Get<Grid>();
+    for (const auto layout : {AllShowing, CustomCards, NoSubCategoryNoPreview}) {
+        Store().SetConfiguration(layout, 12, false, 10, 0);
+        Frame();
+        const Vector2 cell = grid.Cell();
+        Frame(10);
+        EXPECT_EQ(grid.Cell(), cell);
+    }
 }
 
 using NarrowStoreTest = InterfaceFixture;
