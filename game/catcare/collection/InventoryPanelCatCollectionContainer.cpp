@@ -4,7 +4,6 @@
 #include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/catcare/collection/InventoryCatCollectionPreviewCell.h"
 #include "game/cats/CatPictures.h"
-#include "game/ui/panels/PanelManager.h"
 #include "game/ui/scroll/ScrollViewPagination.h"
 
 namespace game {
@@ -77,7 +76,6 @@ const InventoryPanelCatCollectionContainer::Cells& InventoryPanelCatCollectionCo
                                                          {this, [this, cat = cats[i], index] { Choose(cat, index); }});
     }
     for (const auto& cell : cells) static_cast<InventoryCatCollectionCell&>(*cell).CheckSprite();
-    loading.Stop();
     CatPanel().ShowEmptyMessage(cells.empty());
     if (cells.empty()) return cells;
     const size_t chosen = PlaceOfCat(CatPanel().SelectedRured(), cats);
@@ -91,23 +89,13 @@ void InventoryPanelCatCollectionContainer::Choose(const CatRecord& cat, int inde
     chosenPlace = static_cast<size_t>(index);
 
     const bool isKnown = CollectionType::IsKnown(*cat);
-    const bool isSeen = seenLarge == cat;
-    CatPanel().ConfigurePreviewCell(isSeen ? GetParameterWrapper(cat, inFull) : SpriteWrapper(), cat->Name(),
-                                    GetMainButtonTitle(), "", "", isKnown);
+    CatPanel().ConfigurePreviewCell(GetParameterWrapper(cat, inFull), cat->Name(), GetMainButtonTitle(), "", "",
+                                    isKnown);
     auto& preview = static_cast<InventoryCatCollectionPreviewCell&>(*CatPanel().PanelPreviewCell());
     preview.SetTile(static_cast<size_t>(index));
     preview.ConfigurePreviewCellForCatCollection(cat, CatPanel().Type().ShowsCounts());
     ShowMainButton(cat);
-    loading.Stop();
-    // Also while another screen covers this one.
-    if (!isSeen) loading = PanelManager::Instance()->StartTask(ShowLargePicture(cat));
     if (InventoryShopPanelCell* cell = GetCellAtIndex(index - scrollViewPagination->panelCatStart)) cell->Select(true);
-}
-
-Task InventoryPanelCatCollectionContainer::ShowLargePicture(CatRecord cat) {
-    co_await NextFrame();
-    CatPanel().PanelPreviewCell()->SetItemImage(GetParameterWrapper(cat, inFull), true, true);
-    seenLarge = cat;
 }
 
 // --- The button

@@ -32,13 +32,9 @@ private:
     void TurnTo(const CatRecord& cat, const std::vector<CatRecord>& cats);
     void Choose(const CatRecord& cat, int index);
     void ShowMainButton(const CatRecord& cat);
-    // The large picture follows a frame after the small one, so that no frame has to load both.
-    engine::Task ShowLargePicture(CatRecord cat);
 
     std::vector<CollectionType::Tab> tabs;
     size_t tabIndex = 0, chosenPlace = 0;  // of the open tab, and of the chosen cat on it
-    CatRecord seenLarge;
-    engine::TaskHandle loading;
 };
 
 }  // namespace game
