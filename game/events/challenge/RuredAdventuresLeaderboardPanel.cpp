@@ -91,6 +91,8 @@ void RuredAdventuresLeaderboardPanel::PopulateItemsUsingEvent() {
     empty->Object().SetActive(!known && rows.empty());
     if (!known) return RuredAdventuresManager::Log("No leaderboard entries found");
     const bool isFirst = rows.empty();
+    // Whoever has scrolled looks for somebody else.
+    const bool followsPlayer = isFirst || scrollContent->Position().y == ownPlaceAt;
     rows = *known;
     // Who is alone has no rank, but a row.
     const bool isAlone = rows.size() == 1 && rows.front().user.userId == CVUserID::GetCurrentOrCachedUserId();
@@ -98,10 +100,8 @@ void RuredAdventuresLeaderboardPanel::PopulateItemsUsingEvent() {
     scrollContent->SetHeight(static_cast<float>(rows.size()) * pitch - (pitch - rowHeight) + 2 * margin);
     for (const Ref<RuredAdventuresCell>& cell : cells) cell->Forget();
     ownRow->Forget();
-    if (isFirst) {
-        ScrollToPlayer();
-        climb = 1;
-    }
+    if (followsPlayer) ScrollToPlayer();
+    if (isFirst) climb = 1;
     OnScrolled();
 }
 
@@ -116,11 +116,11 @@ float RuredAdventuresLeaderboardPanel::WindowHeight() const {
 }
 
 void RuredAdventuresLeaderboardPanel::ScrollToPlayer() {
-    const float excess = scrollContent->Size().y - WindowHeight();
-    if (excess <= 0) return;
+    const float excess = std::max(scrollContent->Size().y - WindowHeight(), 1.f);
     const float top = static_cast<float>(std::max(playerRank - 1, 0)) * pitch + margin;
     const float offset = top - (WindowHeight() - rowHeight) / 2;
     scrollView->SetVerticalPosition(1 - std::clamp(offset / excess, 0.f, 1.f));
+    ownPlaceAt = scrollContent->Position().y;
 }
 
 void RuredAdventuresLeaderboardPanel::OnScrolled() {

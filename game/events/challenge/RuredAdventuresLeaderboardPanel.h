@@ -82,7 +82,8 @@ private:
     std::vector<engine::Ref<RuredAdventuresCell>> cells;
     engine::Interval refresh{1};
     KnownWidth knownWidth;
-    float climb = 0;  // that part of the way to its place is before the player's row, which begins at the bottom
+    float ownPlaceAt = 0;  // how far the list was scrolled to it
+    float climb = 0;       // that part of the way to its place is before the player's row, which begins at the bottom
 };
 
 }  // namespace game

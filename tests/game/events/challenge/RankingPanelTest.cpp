@@ -123,6 +123,23 @@ TEST_F(RankingPanelTest, OnlyRowsInSightExistAndThePlayersOwnIsAlwaysSeen) {
     EXPECT_TRUE(rows().empty());
 }
 
+TEST_F(RankingPanelTest, TheListFollowsThePlayerUntilHeScrolls) {
+    ShowRanking("Frisbees", 30);
+    Frame(60);
+    ScrollView& list = *Ranking().Object().GetInChildren<ScrollView>();
+    const auto seenAfterAnswer = [&](int own) {
+        Rank(50, own);
+        Ranking().PopulateItemsUsingEvent();
+        Frame(2);
+        return list.VerticalPosition();
+    };
+    const float before = list.VerticalPosition(), higher = seenAfterAnswer(20);
+    EXPECT_GT(higher, before);
+    EXPECT_GT(seenAfterAnswer(10), higher);
+    list.SetVerticalPosition(0.25f);
+    EXPECT_NEAR(seenAfterAnswer(20), 0.25f, 0.01f) << "he looks for somebody else";
+}
+
 TEST_F(RankingPanelTest, WhoIsAloneSeesHisRowAndWhoIsMissingTheFirstOne) {
     for (const auto& [places, own, row, ribbons] : {std::tuple(1, 1, "OwnRow", "10"), {3, 0, "Window/Content", "60"}}) {
         PlayAWeek("Socks");
