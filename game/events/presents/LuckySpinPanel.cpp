@@ -1,6 +1,8 @@
 #include "game/events/presents/LuckySpinPanel.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/animation/Tweens.h"
+#include "engine/animation/WidgetTweens.h"
 #include "engine/content/Templates.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
@@ -177,9 +179,25 @@ void LuckySpinPanel::PopulateRewards() {
 }
 
 void LuckySpinPanel::ShowRewards(bool show) {
+    Group& all = *rewardsPanel->Get<Group>();
+    Tweens::Stop(all);
+    all.SetOpacity(1);
+    all.SetTouchable(true);
     rewardsPanel->SetActive(show);
-    stage->SetBool("Won", show);
-    spinButton->Object().SetActive(!show);
+    ShowAsWon(show);
+}
+
+void LuckySpinPanel::ShowAsWon(bool won) {
+    stage->SetBool("Won", won);
+    spinButton->Object().SetActive(!won);
+}
+
+void LuckySpinPanel::LetRewardsFade() {
+    constexpr float seconds = 0.3f;
+    ShowAsWon(false);
+    Group& all = *rewardsPanel->Get<Group>();
+    all.SetTouchable(false);
+    FadeTo(all, 0, seconds).InRealTime().Then({this, [this] { rewardsPanel->SetActive(false); }});
 }
 
 // --- A turn
@@ -268,11 +286,12 @@ bool LuckySpinPanel::FillsPurse() const {
 Task LuckySpinPanel::GetReady(Ref<LuckySpinPanel> panel) {
     constexpr float pause = 0.5f;
     co_await RealSeconds(pause);
+    const bool wasCovered = panel && !panel->Object().ActiveInHierarchy();
     co_await Until([panel] { return !panel || panel->Object().ActiveInHierarchy(); });
     if (!panel) co_return;
-    panel->ShowRewards(false);
+    if (wasCovered) panel->ShowRewards(false);
     if (panel->IsForced()) {
-        // The purses go with this screen.
+        // The purses go with this screen, as what was won does.
         co_await Until([panel] { return !panel || !panel->FillsPurse(); });
         if (!panel) co_return;
         panel->SetSpinState(SpinStates::Ready);
@@ -281,6 +300,7 @@ Task LuckySpinPanel::GetReady(Ref<LuckySpinPanel> panel) {
     }
     panel->PopulateRewards();
     panel->ShowAdOffer(panel->CanOfferAd());
+    if (!wasCovered) panel->LetRewardsFade();
     panel->closeButton->SetInteractable(true);
     panel->UpdateSpinDetails();
     co_await RealSeconds(pause);

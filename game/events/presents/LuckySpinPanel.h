@@ -74,6 +74,9 @@ private:
 
     void PopulateRewards();
     void ShowRewards(bool show);
+    // The same, as the player sees it: what was won fades, and the wheel gets bright again.
+    void LetRewardsFade();
+    void ShowAsWon(bool won);
     void ShowAdOffer(bool show);
     void LookForAdvert();
     void UpdateSpinDetails();

@@ -117,6 +117,18 @@ TEST_F(LuckySpinTest, CoinsFlyToThePurseBesideTheWheel) {
     EXPECT_EQ(storms.coinTarget, ofHouse);
 }
 
+TEST_F(LuckySpinTest, WhatWasWonFades) {
+    Open();
+    Fair().OnSpin();
+    Wait(5);
+    Fair().OnCollectRewards();
+    const SceneObject& prize = PartOf(Fair().Object(), "RewardsPanel");
+    std::vector<float> seen;
+    for (int i = 0; i < 100 && prize.ActiveSelf(); ++i, Frame()) seen.push_back(prize.Get<Group>()->Opacity());
+    EXPECT_FALSE(prize.ActiveSelf());
+    EXPECT_GT(std::ranges::count_if(seen, [](float opacity) { return 0 < opacity && opacity < 1; }), 5);
+}
+
 TEST_F(LuckySpinTest, TheIntroductionClosesItOnceCoinsHaveLanded) {
     Fair().ForcedFtuReward = true;
     Open();
@@ -126,6 +138,7 @@ TEST_F(LuckySpinTest, TheIntroductionClosesItOnceCoinsHaveLanded) {
     const Ref<ParticleStorm> coins = ParticleStorms::Instance()->Object().GetInChildren<ParticleStorm>();
     while (coins) {
         ASSERT_TRUE(PanelManager::Instance()->IsPanelActive<LuckySpinPanel>());
+        ASSERT_TRUE(PartOf(Fair().Object(), "RewardsPanel").ActiveInHierarchy()) << "it goes with the wheel";
         Frame();
     }
     Wait(1);
