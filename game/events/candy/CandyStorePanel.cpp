@@ -1,6 +1,5 @@
 #include "game/events/candy/CandyStorePanel.h"
 
-#include "engine/Engine.h"
 #include "game/app/util/Date.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/events/candy/CandyStoreItemsContainer.h"
@@ -37,7 +36,6 @@ void CandyStorePanel::UpdateThemeUI(const SpecialEvent* event) {
 
 void CandyStorePanel::ShowGiftBoxBar() {
     const bool shows = SpecialEventManager::CanShowGiftBoxProgressBar();
-    giftBoxProgressBar->ParticlePos = glm::floor(Engine::Current().screen.Size() / Vector2(4, 2));
     // It may hide by itself.
     giftBoxProgressBar->Object().SetActive(shows);
 }

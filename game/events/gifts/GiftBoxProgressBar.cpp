@@ -57,12 +57,12 @@ Task GiftBoxProgressBar::IncrementProgress(Ref<GiftBoxProgressBar> bar, float de
 
 void GiftBoxProgressBar::SpawnParticleStorm(GiftBoxData::Gift gift) const {
     ParticleStorms* storms = ParticleStorms::Instance();
-    if (!storms) return;
+    if (!storms || !bought) return;
+    const Vector2 from = ParticleStorm::MiddleOnScreen(*bought);
     Box* target = present->Object().Get<Box>();
-    if (gift == GiftBoxData::Gift::Small) storms->SpawnSmallGiftStorm(ParticlePos, ParticleStorms::smallCount, target);
-    if (gift == GiftBoxData::Gift::Medium)
-        storms->SpawnMediumGiftStorm(ParticlePos, ParticleStorms::smallCount, target);
-    if (gift == GiftBoxData::Gift::Large) storms->SpawnLargeGiftStorm(ParticlePos, ParticleStorms::smallCount, target);
+    if (gift == GiftBoxData::Gift::Small) storms->SpawnSmallGiftStorm(from, ParticleStorms::smallCount, target);
+    if (gift == GiftBoxData::Gift::Medium) storms->SpawnMediumGiftStorm(from, ParticleStorms::smallCount, target);
+    if (gift == GiftBoxData::Gift::Large) storms->SpawnLargeGiftStorm(from, ParticleStorms::smallCount, target);
 }
 
 }  // namespace game

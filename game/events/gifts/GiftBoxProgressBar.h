@@ -16,8 +16,6 @@ public:
     // Lets another step be seen, which must still be counted: presents fly to the bar, and it fills. Where the bar
     // isn't seen, it ends at once.
     static engine::Task IncrementProgress(engine::Ref<GiftBoxProgressBar> bar, float delay);
-    // Where they fly from, on the screen.
-    engine::Vector2 ParticlePos{0, 0};
 
     void OnEnabled() override { Configure(); }
 
@@ -26,7 +24,8 @@ protected:
     std::vector<engine::Ref<engine::SceneObject>> dividers;  // for each present
     engine::Ref<engine::Slider> progressSlider;
     engine::Ref<engine::Label> progress;
-    BOOST_DESCRIBE_CLASS(GiftBoxProgressBar, (), (), (present, dividers, progressSlider, progress), ())
+    engine::Ref<engine::Box> bought;  // presents fly out of it
+    BOOST_DESCRIBE_CLASS(GiftBoxProgressBar, (), (), (present, dividers, progressSlider, progress, bought), ())
 
 private:
     void ShowSteps(int done, const GiftBoxData& data);
