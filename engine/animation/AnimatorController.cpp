@@ -21,11 +21,11 @@ BOOST_DESCRIBE_STRUCT(ControllerFields, (), (realTime, parameters, clips, states
 struct StateFields {
     std::string clip;
     float speed = 1;
-    bool anyStart = false;
+    bool anyStart = false, keeps = false;
     std::map<std::string, ReadLater> hooks;
     std::vector<ReadLater> next;
 };
-BOOST_DESCRIBE_STRUCT(StateFields, (), (clip, speed, anyStart, hooks, next))
+BOOST_DESCRIBE_STRUCT(StateFields, (), (clip, speed, anyStart, keeps, hooks, next))
 
 struct TransitionFields {
     std::string to;
@@ -118,6 +118,7 @@ void AnimatorController::ReadState(State& state, const Json& json, const Place& 
     ReadValue(json, fields, place);
     state.speed = fields.speed;
     state.anyStart = fields.anyStart;
+    state.keeps = fields.keeps;
     if (!fields.clip.empty()) state.clip = FindClip(fields.clip, json["clip"], place.Field("clip"));
     if (fields.anyStart && !state.clip) place.Field("anyStart").Fail(json["anyStart"], "there is no clip to start in");
     const Place hooksPlace = place.Field("hooks");

@@ -9,7 +9,8 @@
 //         "Opening": { "clip": "Open", "next": [{ "to": "Idle" }] },
 //         "Idle":    { "clip": "Cat/Breathe", "speed": 0.5 },       // a clip of animations/Cat.json
 //         "Waiting": { "clip": "Wait", "anyStart": true },          // each time from another moment of the clip
-//         "Closing": { "clip": "Close", "hooks": { "CloseHook": {} } }
+//         // What its clip says nothing of stays as the state before has left it, instead of going back.
+//         "Closing": { "clip": "Close", "keeps": true, "hooks": { "CloseHook": {} } }
 //       },
 //       "anytime": [{ "to": "Closing", "when": ["Close", "!Pulsing", "Count < 3"], "fade": 0.1 }]
 //     }
@@ -42,6 +43,7 @@ public:
         const AnimationClip* clip = nullptr;  // none: all is as it is without clips
         float speed = 1;
         bool anyStart = false;  // two that wait side by side don't nod together
+        bool keeps = false;     // what its clip says nothing of stays as it was
         std::vector<Hook> hooks;
         std::vector<Transition> next;
     };

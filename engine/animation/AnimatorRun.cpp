@@ -115,6 +115,7 @@ void AnimatorRun::Enter(size_t to) {
     rounds = 0;
     nextCall = 0;
     still = false;
+    State().keeps ? mixer.HoldShown() : mixer.LetHeldGo();
     CallHooks(&StateHook::OnEnter);
     CallDue();
 }

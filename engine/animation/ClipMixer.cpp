@@ -6,7 +6,7 @@ namespace engine {
 
 ClipMixer::ClipMixer(const AnimatedProperties& properties, SceneObject& animated) {
     for (const AnimatedProperty& property : properties)
-        values.push_back({property, property.FindBelow(animated), {}, {}, {}});
+        values.push_back({property, property.FindBelow(animated), {}, {}, {}, {}});
 }
 
 void ClipMixer::Take(const AnimationClip* clip, double time, std::optional<Vector4> Value::*into) {
@@ -26,8 +26,9 @@ void ClipMixer::PutShownBehind() {
 
 void ClipMixer::Show(const AnimationClip* clip, double time, float part) {
     Take(clip, time, &Value::wanted);
-    for (auto& [property, place, wanted, behind, shown] : values) {
+    for (auto& [property, place, wanted, behind, shown, held] : values) {
         if (!place->Exists()) continue;
+        if (!wanted) wanted = held;
         const bool fades = part < 1 && behind;
         if (!wanted && !fades && !shown) continue;
 
@@ -39,6 +40,19 @@ void ClipMixer::Show(const AnimationClip* clip, double time, float part) {
         shown = now;
         if (!wanted && !fades) shown.reset();
     }
+}
+
+void ClipMixer::HoldShown() {
+    for (Value& value : values) value.held = value.shown;
+}
+
+void ClipMixer::LetHeldGo() {
+    for (Value& value : values) value.held.reset();
+}
+
+void ClipMixer::Clear() {
+    LetHeldGo();
+    Show(nullptr, 0);
 }
 
 void ClipMixer::LetGo() {

@@ -19,16 +19,20 @@ public:
     // Shows a clip, or nothing changed, after so many seconds of it. With a part below 1 the rest is what lies behind.
     void Show(const AnimationClip* clip, double time, float part = 1);
 
+    // What the next clips say nothing of stays as it is at this moment, instead of going back.
+    void HoldShown();
+    void LetHeldGo();
+
     // Lets others change what looks just as it would without clips.
     void LetGo();
     // Puts everything back to how it was.
-    void Clear() { Show(nullptr, 0); }
+    void Clear();
 
 private:
     struct Value {
         const AnimatedProperty& property;
         std::unique_ptr<AnimatedValue> place;
-        std::optional<Vector4> wanted, behind, shown;
+        std::optional<Vector4> wanted, behind, shown, held;
     };
     void Take(const AnimationClip* clip, double time, std::optional<Vector4> Value::*into);
 

@@ -159,6 +159,24 @@ TEST_F(AnimatorTest, PlaysClipsAndPutsBackWhatTheyChanged) {
     EXPECT_EQ(animator.StateTime(), 0.5f);
 }
 
+TEST_F(AnimatorTest, AStateMayKeepWhatItsClipSaysNothingOf) {
+    std::string keeping = door;
+    keeping.replace(keeping.find(R"("clip": "Close")"), 15, R"("keeps": true, "clip": "Close")");
+    Animator& animator = Make(keeping);
+    const Bulb& bulb = *animator.Object().Find("Lamp")->Get<Bulb>();
+    Frames(3);
+    const float seen = bulb.light;
+    EXPECT_NE(seen, 1);
+    animator.SetTrigger("Close");
+    for (int i = 0; i < 5; ++i) {
+        Frames(1);
+        EXPECT_EQ(bulb.light, seen);
+    }
+    EXPECT_EQ(animator.Object().LocalScale().x, 0) << "its clip plays as ever";
+    animator.Object().SetActive(false);
+    EXPECT_EQ(bulb.light, 1) << "switched off, it is as it was";
+}
+
 TEST_F(AnimatorTest, EndsExactlyOnItsClock) {
     struct Case {
         const char* name;
