@@ -80,6 +80,7 @@ void MapLocation::ShowPictures(bool opensNow) {
 void MapLocation::OnFrame() {
     constexpr double secondsBetweenLooks = 1;
     const MapManager* map = MapManager::Instance();
+    if (map && map->IsGoing()) return;
     const bool wantsCat = map && map->CurrentExplorerRured() && isUnlocked &&
                           ExplorationManager::Instance()->FreePlacesAt(*locationItem) > 0;
     const bool pulses = storyPulse || isNew || wantsCat;

@@ -92,7 +92,12 @@ MapLocation* MapManager::LocationAt(int index) {
     return place < all.size() ? all[place].Get() : nullptr;
 }
 
+bool MapManager::IsGoing() const {
+    return Object().Get<MapPanel>()->IsGoing();
+}
+
 void MapManager::UpdateMapLocations() {
+    if (IsGoing()) return;
     for (const Ref<MapLocation>& location : MapLocations())
         if (location->Live()) location->UnlockDetails();
     // Whoever went to an area that has closed would find nothing.
@@ -114,8 +119,10 @@ void MapManager::ZoomToLocation(MapLocation* item, bool pulseRush) {
 
 void MapManager::CatWasBroughtHome() {
     MapLocation* location = zoomedLocation->CurrentLocation();
-    zoomedLocation->ClearIcons();
     zoomedLocation->ClosePanel();
+    if (IsGoing()) return;
+    // A story may keep the card open, which shows nobody there then. One that closes takes him along.
+    if (!zoomedLocation->IsClosing()) zoomedLocation->ClearIcons();
     if (location && location->Live()) location->ConfigureLocation();
 }
 

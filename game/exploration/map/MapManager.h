@@ -23,6 +23,9 @@ public:
     // Opens the map, and the card of a place if one is given.
     static void ShowMap(const LocationItem* location);
 
+    // It closes, and nothing on it changes any more.
+    bool IsGoing() const;
+
     // The places of the town and then those of the island in the mist, as the player meets them.
     const std::vector<engine::Ref<MapLocation>>& MapLocations();
     MapLocation* GetMapLocationFromLocationItem(const LocationItem* item);

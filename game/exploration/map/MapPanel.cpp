@@ -1,5 +1,7 @@
 #include "game/exploration/map/MapPanel.h"
 
+#include "engine/animation/Tweens.h"
+#include "engine/animation/WidgetTweens.h"
 #include "engine/data/Format.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/AnytimeStory.h"
@@ -14,6 +16,7 @@
 #include "game/exploration/map/MapChests.h"
 #include "game/exploration/map/MapLocation.h"
 #include "game/exploration/map/MapManager.h"
+#include "game/exploration/map/MapViewTouch.h"
 #include "game/exploration/map/MapVisitCatCell.h"
 #include "game/exploration/map/MapZoomedView.h"
 #include "game/house/HouseController.h"
@@ -140,6 +143,7 @@ void MapPanel::OnHide() {
 }
 
 void MapPanel::OnFrame() {
+    if (IsGoing()) return;  // as it is
     ShowNextToComeHome();
     // While a story leads over the map, nobody could close the card.
     if (const LocationItem* place = std::exchange(location, nullptr); place && !IsLed())
@@ -169,13 +173,26 @@ void MapPanel::HideMysteryIsland() {
 
 void MapPanel::ShowIslandOf(const LocationItem& place) {
     const bool isArea = LocationManager::IsIslandArea(&place);
-    if (isArea != islandMap->ActiveSelf()) isArea ? OnMysteryIsland() : HideMysteryIsland();
+    if (isArea != showsIsland) isArea ? OnMysteryIsland() : HideMysteryIsland();
 }
 
 void MapPanel::ShowIsland(bool island) {
-    islandMap->SetActive(island);
-    town->SetActive(!island);
+    constexpr float seconds = 0.2f;
+    showsIsland = island;
     returnToMapButton->Object().SetActive(island);
+    town->SetActive(true);
+    islandMap->SetActive(true);
+    // Fingers mean the one that comes, however little of it is seen yet.
+    MapManager()->MapTouch()->SetEnabled(!island);
+    Group& all = *islandMap->Get<Group>();
+    all.SetTouchable(island);
+    Tweens::Stop(all);
+    const Tween fade = FadeTo(all, island ? 1.f : 0.f, seconds).InRealTime().Then({this, &MapPanel::PutAwayCovered});
+    if (!Object().ActiveInHierarchy()) fade.Finish();
+}
+
+void MapPanel::PutAwayCovered() {
+    (showsIsland ? town : islandMap)->SetActive(false);
 }
 
 // --- Cats
@@ -210,7 +227,7 @@ void MapPanel::ClearVisitCell() {
 void MapPanel::ConfigureEventsPanel() {
     const bool showsCard = MapManager()->ZoomedLocation()->CurrentLocation() != nullptr;
     const bool showsFinds = findableItemsPanel->Object().ActiveSelf();
-    const bool isFree = !islandMap->ActiveSelf() && !showsCard, showsEntry = isFree && !showsFinds;
+    const bool isFree = !showsIsland && !showsCard, showsEntry = isFree && !showsFinds;
     // Whoever explains the season points at its entry alone.
     const bool isExplained = overlay->ActiveSelf();
     eventsPanel->SetActive(isExplained || (showsEntry && Ask(mapFeatures->showsEvent, false)));

@@ -82,7 +82,9 @@ protected:
                          ())
 
 private:
+    // Fades it in over the town, or out again.
     void ShowIsland(bool island);
+    void PutAwayCovered();
     void ShowNextToComeHome();
     // In a list, or where they are if all are on the island.
     void ShowWhoIsAway();
@@ -93,7 +95,7 @@ private:
     void FollowSeason();
 
     const LocationItem* location = nullptr;  // whose card opens next
-    bool isOpen = false, showCharacterIntro = false;
+    bool isOpen = false, showCharacterIntro = false, showsIsland = false;
     engine::Action<> mysteryIslandDelegate;
     CatRecord nextToComeHome;
     int lastExploring = 0, lastCandy = -1;

@@ -59,7 +59,8 @@ void MapRuredIcon::SetIconAsCounter(const std::vector<CatRecord>& kitties) {
 }
 
 void MapRuredIcon::OnFrame() {
-    if (!rured) return;
+    // On a card that closes, it stays until that has gone, as it was.
+    if (!rured || !rured->exploring) return;
     UpdateExplorationProgress();
     if (!rured) return;  // it came home
     RushGemDisplay();

@@ -164,6 +164,7 @@ void MapZoomedView::OnCatSelectionMade(const std::optional<std::vector<CatRecord
 
 void MapZoomedView::OnEnabled() {
     isClosing = false;
+    frame->SetTouchable(true);
     if (!currentLocation) return;
     // It was covered, and much may have changed.
     if (!std::exchange(isConfigured, false)) {
@@ -206,15 +207,13 @@ void MapZoomedView::ClearIcons() {
 }
 
 void MapZoomedView::ClosePanel() {
-    lightRays->SetActive(false);
-    if (lockView) return;
-    visitButton->SetInteractable(false);
-    ClearIcons();
-    Hide();
+    if (!lockView) Hide();
 }
 
 void MapZoomedView::Hide() {
     if (std::exchange(isClosing, true)) return;
+    // All that it shows goes with it, but can't be pressed any more.
+    frame->SetTouchable(false);
     Object().Get<Animator>()->SetTrigger("Close");
     if (Live())
         StartTask(SwitchOffLater());
@@ -261,7 +260,7 @@ void MapZoomedView::PulseRush() {
 
 void MapZoomedView::SetVisitButtonLocked(bool locked) {
     lockVisitButton = locked;
-    if (currentLocation) ConfigureVisitButton();
+    if (currentLocation && !MapManager::Instance()->IsGoing()) ConfigureVisitButton();
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 
 #include <functional>
 
+#include "engine/interface/Group.h"
 #include "game/exploration/map/MapFinds.h"
 #include "game/exploration/map/MapRuredIcon.h"
 
@@ -33,6 +34,7 @@ public:
     void ClosePanel();
     // The same whatever the story says.
     void Hide();
+    bool IsClosing() const { return isClosing; }
     // At once, since the map has closed.
     void Forget();
     void ClearIcons();
@@ -63,11 +65,12 @@ protected:
     engine::Ref<RuredButton> visitButton, closeButton;
     engine::Ref<MapFinds> rareCats, furniture, hats, chests;
     engine::Ref<engine::SceneObject> lightRays;
+    engine::Ref<engine::Group> frame;
 
     BOOST_DESCRIBE_CLASS(MapZoomedView, (), (VisitButtonPressed, ClosePanel),
                          (ruredIconPrefab, ruredAnchors, locationImage, locationIcon, characterImage, locationTitle,
                           characterName, locationFullText, levelLockedIndicator, visitButton, closeButton, rareCats,
-                          furniture, hats, chests, lightRays),
+                          furniture, hats, chests, lightRays, frame),
                          (lockView))
 
 private:

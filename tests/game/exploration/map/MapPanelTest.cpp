@@ -520,6 +520,29 @@ TEST_F(MapPanelTest, TheIslandInTheMistOpensWithItsChests) {
     EXPECT_EQ(Card().CurrentLocation(), &Place("Shell Beach"));
 }
 
+TEST_F(MapPanelTest, WhatIsSeenGoesSlowly) {
+    SendCat("Downtown", 30);
+    OpenMap(20);
+    OpenCard("Downtown");
+    Card().ClosePanel();
+    Frame(3);
+    EXPECT_TRUE(Card().Object().ActiveInHierarchy() && Card().GetFirstIcon()) << "who is there goes with the card";
+    Wait(0.4);
+    EXPECT_FALSE(Card().GetFirstIcon());
+
+    const auto seen = [] {
+        return std::pair(Place("Downtown").Object().ActiveInHierarchy(),
+                         Place("Shell Beach").Object().ActiveInHierarchy());
+    };
+    for (const bool island : {true, false}) {
+        island ? Map().OnMysteryIsland() : Map().HideMysteryIsland();
+        Frame(3);
+        EXPECT_EQ(seen(), std::pair(true, true)) << "one comes over the other";
+        Wait(0.4);
+        EXPECT_EQ(seen(), std::pair(!island, island));
+    }
+}
+
 TEST_F(MapPanelTest, AnAreaOfTheIslandCallsForNobodyUntilItsCatIsHome) {
     PlayerLevel::Instance()->Level() = 20;
     SendCat("Shell Beach", 1);
