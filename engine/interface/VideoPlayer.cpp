@@ -13,7 +13,7 @@ Task VideoPlayer::Prepare() {
 }
 
 void VideoPlayer::Stop() {
-    if (film) film->SetActive(false);
+    if (film) film->Get<Animator>()->SetEnabled(false);
 }
 
 void VideoPlayer::OnDisabled() {

@@ -10,8 +10,11 @@ class VideoPlayer : public Component {
 public:
     // Whether the film was read. It plays from then on.
     bool IsPrepared() const { return film.Get(); }
-    bool IsPlaying() const { return film && film->ActiveSelf() && film->Get<Animator>()->StateTime() < 1; }
-    // Ends it early, and shows nothing of it any more.
+    bool IsPlaying() const {
+        const Animator* pictures = film ? film->Get<Animator>() : nullptr;
+        return pictures && pictures->Enabled() && pictures->StateTime() < 1;
+    }
+    // Ends it early. What was seen last stays here, too.
     void Stop();
 
     void OnEnabled() override { StartTask(Prepare()); }

@@ -112,7 +112,7 @@ void ContentCodePanel::Refuse(const std::string& error) {
 
 // Lets the player see how it flies to the purses.
 void ContentCodePanel::Accept() {
-    ShowSending(false);
+    isSending = false;  // what says so goes with the panel
     Hide();
     PanelManager::Instance()->HidePanel("SettingsPanel");
 }

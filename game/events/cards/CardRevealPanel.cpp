@@ -135,6 +135,7 @@ bool CardRevealPanel::ShowsCards() const {
 
 void CardRevealPanel::OnFrame() {
     if (!waiting.empty() && knownWidth.HasChanged(*Object().Get<Box>())) PlaceCells(waiting.front().cards.size());
+    if (IsGoing()) return;  // the button goes with all the rest
     SceneObject& button = revealButton->Object();
     if (button.ActiveSelf() != ShowsCards()) button.SetActive(ShowsCards());
 }

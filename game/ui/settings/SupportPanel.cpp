@@ -44,7 +44,7 @@ void SupportPanel::ButtonEvent_OnSubmit() {
 }
 
 void SupportPanel::SubmitCallback(bool success, CVSupport::Error error) {
-    ShowSending(false);
+    isSending = false;
     if (success) {
         emailInput->SetText("");
         messageInput->SetText("");
@@ -52,7 +52,10 @@ void SupportPanel::SubmitCallback(bool success, CVSupport::Error error) {
     // With too many letters under way there is nothing to do here today.
     const bool isOver = success || error == CVSupport::Error::MaxTicketLimit;
     const bool isOpen = PanelManager::Instance()->IsPanelActive<SupportPanel>();
-    if (isOver && isOpen) Hide();
+    if (isOver && isOpen)
+        Hide();  // with what it shows
+    else
+        ShowSending(false);
     const auto tell = [text = Translation::Get(SupportAnswer(success, error))] {
         MessagePanel::ShowMessage(MessagePanel::MessageType::Generic, {text});
     };

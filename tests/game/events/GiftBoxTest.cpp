@@ -73,6 +73,18 @@ TEST_F(GiftBoxTest, TreatsAreSharedOutAmongTheirKinds) {
     EXPECT_EQ(PlayerTreats::Instance()->AmountOf(kinds[0].TreatId()), before + 2);
 }
 
+TEST_F(GiftBoxTest, TheOpenBoxGoesWithItsScreen) {
+    const RuredAdventuresGiftBox box(0, 500, 0);
+    Panel().ConfigureWithGiftBoxType(&box, GiftBoxType::Small);
+    Wait(1);
+    Panel().OnGiftTapped();
+    Wait(2);
+    Panel().OnGiftClaimed();
+    Frame(4);
+    ASSERT_TRUE(Panel().Object().ActiveInHierarchy());
+    for (const char* part : {"Opened", "Claim"}) EXPECT_TRUE(PartOf(Panel().Object(), part).ActiveSelf()) << part;
+}
+
 TEST_F(GiftBoxTest, OfAllHatsOneIsGivenTheOneThatIsShown) {
     const RuredAdventuresGiftBox box = BoxOf(R"({"hats": 5, "ribbons": 3, "ruredChest": "Medium", "treats": 1})");
     EXPECT_EQ(box.GetRewardsCount(), 6);
