@@ -26,6 +26,7 @@ protected:
 TEST_F(FollowerTest, DoesWhatThePawShows) {
     EnterHomeFor({"FTUFirstTouches", "FTUCatOnSeat", "FTUTreat"});
     EXPECT_EQ(FollowTo("FTUCatOnSeat"), "");
+    game::MomentLocks::CleanUpTutorialRoom();  // as the steps in between do
     EXPECT_EQ(FollowTo("FTUTreat"), "");
     EXPECT_EQ(FollowTo(""), "");
 }

@@ -22,6 +22,7 @@
 #include "game/house/finds/Suitcase.h"
 #include "game/house/renovation/RenovateInfo.h"
 #include "game/shop/purchases/CVIAPManager.h"
+#include "game/ui/panels/FadeToBlackPanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/VignettePanel.h"
 
@@ -65,23 +66,27 @@ void StoryMomentHousePreview::PrepareMoment(bool firstMomentAfterRestart) {
 }
 
 Task StoryMomentHousePreview::ShowPreview() {
-    constexpr float secondsOfDark = 0.5f, secondsBefore = 4.5f, secondsOfFlight = 17;
+    constexpr float secondsOfDark = 0.2f, secondsBefore = 4.8f, secondsOfFlight = 17, secondsToBlack = 1;
     Camera()->ReturnToPan();
-    // The step before brings the HUD back first.
+    // The step before brings the HUD back first, while nothing is seen.
     co_await RealSeconds(secondsOfDark);
     SetHudActive(false);
     co_await RealSeconds(secondsBefore);
-    co_await PreparePreviewData();
+    // All at once, between two pictures.
+    co_await EndOfFrame();
+    PreparePreviewData();
     TakeOff();
     SetSuitcaseVisible(false);
     co_await GameSeconds(secondsOfFlight);
+    PanelManager::Instance()->ShowPanel<FadeToBlackPanel>();
+    co_await RealSeconds(secondsToBlack);
     PanelManager::Instance()->HidePanel<VignettePanel>();
     co_await ClearPreviewData();
 }
 
 // --- The house of one day
 
-Task StoryMomentHousePreview::PreparePreviewData() {
+void StoryMomentHousePreview::PreparePreviewData() {
     CVIAPManager::LetPurchasesWait();  // what arrived now would go with the preview
     HouseController::Instance()->showAllFromAfar = false;
     EmptyRooms();
@@ -93,7 +98,6 @@ Task StoryMomentHousePreview::PreparePreviewData() {
         room->RenovateInfo()->Configure(*room, RenovateInfo::RenovateStatus::Ready);
         room->Object().Get<RoomShape>()->Show(RoomShape::State::Renovated);
     }
-    co_await EndOfFrame();
 }
 
 void StoryMomentHousePreview::EmptyRooms() const {
@@ -156,7 +160,6 @@ void StoryMomentHousePreview::SetSuitcaseVisible(bool visible) {
 // --- The player's own house
 
 Task StoryMomentHousePreview::ClearPreviewData() {
-    co_await RealSeconds(1);
     SetHudActive(true);
     EmptyRooms();
     roomFurnitureObject->Destroy();

@@ -25,7 +25,7 @@ protected:
 private:
     engine::Task ShowPreview();
 
-    engine::Task PreparePreviewData();
+    void PreparePreviewData();
     void EmptyRooms() const;
     void AddPreviewCats() const;
     static void AddPreviewCat(const CatRecord& record);

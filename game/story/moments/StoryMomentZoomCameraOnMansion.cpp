@@ -20,7 +20,6 @@ void StoryMomentZoomCameraOnMansion::PrepareMoment(bool firstMomentAfterRestart)
     const HouseController* house = HouseController::Instance();
     if (const RoomManager* room = house ? house->DefaultRoom() : nullptr; room && room->RenovateInfo())
         room->RenovateInfo()->Object().SetActive(false);
-    SetHudActive(false);
 }
 
 void StoryMomentZoomCameraOnMansion::TriggerMoment() {
@@ -34,6 +33,7 @@ Task StoryMomentZoomCameraOnMansion::ShowMansion() {
     co_await GameSeconds(1);
 
     // Nothing is seen now.
+    SetHudActive(false);
     CleanUpTutorialRoom();
     const Ref<CameraNode> node = &Templates::Make<CameraNode>(ZoomCameraNode);
     MasterCamera& camera = *Camera();

@@ -28,7 +28,7 @@ protected:
 };
 
 TEST_F(FirstTouchesTest, APlayerCarriesACatMeetsDiveAndAdoptsAnother) {
-    EnterHomeFor({"FTUFirstTouches"});
+    EnterHomeFor({"FTUFirstTouches", "FTUMansion"});
     const Ref<TutorialRoom> room = TutorialRoom::Instance();
     ASSERT_TRUE(WaitFor([&] { return room->Cats().size() == 4 && room->Hand(); }));
     EXPECT_EQ(House().CurrentRoom(), room->Room());
@@ -85,9 +85,11 @@ TEST_F(FirstTouchesTest, APlayerCarriesACatMeetsDiveAndAdoptsAnother) {
     adopted->OnClose();
     ASSERT_TRUE(WaitFor([&] { return IsDone("FTUFirstTouches"); }));
     EXPECT_EQ(std::count(reports.begin(), reports.end(), "step 0 FTUFirstTouches"), 1);
-    Frame(2);
-    EXPECT_FALSE(room) << "it is gone for good";
     EXPECT_FALSE(Camera().lockPlayerInRoom);
+    Wait(1);
+    EXPECT_TRUE(room) << "the untidy house is seen before it gets dark";
+    Wait(1);
+    EXPECT_FALSE(room) << "it is gone for good";
     EXPECT_EQ(PlayerKitties::Instance()->GetRured("S4000")->roomNumber, "R01");
 }
 
@@ -111,12 +113,11 @@ TEST_F(FirstTouchesTest, CatsSeldomWalkThroughEachOther) {
 }
 
 TEST_F(FirstTouchesTest, WhoAdoptedACatBeforeTheGameEndedGoesOn) {
-    EnterHomeFor({"FTUFirstTouches"});
+    EnterHomeFor({"FTUFirstTouches", "FTUMansion"});
     PlayerKitties::Instance()->AddHeroCat("S4000", true, "R01");
     Restart();
     EXPECT_TRUE(WaitFor([] { return IsDone("FTUFirstTouches"); }, 3));
-    Frame(2);
-    EXPECT_FALSE(TutorialRoom::Instance());
+    EXPECT_TRUE(WaitFor([] { return !TutorialRoom::Instance(); }, 3));
     EXPECT_FALSE(Camera().lockPlayerInRoom);
 }
 

@@ -1,5 +1,6 @@
 // The house from outside, and as it can be one day. The player's own must come back as it was.
 
+#include "engine/interface/Group.h"
 #include "engine/staging/ModelView.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -7,6 +8,7 @@
 #include "game/house/hud/HUDPanel.h"
 #include "game/shop/purchases/CVIAPManager.h"
 #include "game/story/panels/PicturePanel.h"
+#include "game/ui/panels/FadeToBlackPanel.h"
 #include "tests/game/story/moments/LessonFixture.h"
 
 namespace game {
@@ -67,7 +69,11 @@ TEST_F(HousePreviewTest, ThePlayersHouseComesBackAsItWas) {
     Wait(1);
     EXPECT_EQ(Mine(), before);
     EXPECT_EQ(Step(), "FTUPreview");
-    ASSERT_TRUE(WaitFor([] { return IsDone("FTUPreview"); }, 40));
+    ASSERT_TRUE(WaitFor([] { return CatsInHouse() > 20; }));
+    ASSERT_TRUE(WaitFor([] { return CatsInHouse() == 2; }, 30));
+    EXPECT_EQ(PanelOf<FadeToBlackPanel>().Object().Get<Group>()->Opacity(), 1)
+        << "the player sees one house become another";
+    ASSERT_TRUE(WaitFor([] { return IsDone("FTUPreview"); }, 3));
     EXPECT_EQ(Mine(), before);
     EXPECT_EQ(Furniture("R01").LoadedItems().size(), pieces);
     EXPECT_EQ(CatsInHouse(), 2);
@@ -93,8 +99,8 @@ TEST_F(HousePreviewTest, WhatWasBoughtArrivesAfterIt) {
 TEST_F(HousePreviewTest, TheHouseIsSeenFromOutside) {
     EnterHomeFor({"FTUMansion", "FTUGift", "FTUEnterHome"});
     const HUDPanel& hud = *MomentLocks::HUDPanelRef();
-    EXPECT_FALSE(hud.Object().ActiveInHierarchy());
     Wait(2);
+    EXPECT_FALSE(hud.Object().ActiveInHierarchy());
     EXPECT_TRUE(House().Roof()->ActiveInHierarchy());
     EXPECT_FALSE(IsDone("FTUMansion"));
     ASSERT_TRUE(WaitFor([] { return IsDone("FTUMansion"); }, 6));
