@@ -2,8 +2,10 @@
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/PerRun.h"
+#include "engine/interface/Group.h"
 #include "game/app/modules/CoroutineHelper.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/ui/panels/BelowPanels.h"
 
 namespace game {
 
@@ -21,9 +23,10 @@ const StoryMomentReminder* StoryMomentReminder::Seen() {
 void StoryMomentReminder::SetReminderText(const std::string& text, bool showNow) {
     swapping.Stop();
     if (text.empty()) return Clear();
-    // Its own object may be off meanwhile.
-    if (showing && text != currentText) {
+    // Also words that are on their way out go first. Its own object may be off meanwhile.
+    if ((showing || (showNow && IsSeen())) && text != currentText) {
         nextText = text;
+        nextIsTicked = false;
         swapping = CoroutineHelper::Instance().StartTask(SwapToNextText());
         return;
     }
@@ -32,27 +35,31 @@ void StoryMomentReminder::SetReminderText(const std::string& text, bool showNow)
 }
 
 void StoryMomentReminder::Clear() {
-    Play(currentText.empty() ? "IdleOff" : "Exit");
+    Go();
     currentText.clear();
-    SetShowing(false);
     onTextCleared();
 }
 
-void StoryMomentReminder::Write(const std::string& text) {
+void StoryMomentReminder::Write(const std::string& text, bool ticked) {
     reminderText->SetText(text);
     currentText = text;
-    SetTick(false);
+    tick->SetActive(ticked);
 }
 
 Task StoryMomentReminder::SwapToNextText() {
     Go();
     co_await GameSeconds(0.3f);
-    Write(nextText);
+    Write(nextText, nextIsTicked);
     Show();
 }
 
+// The old words keep theirs until they have gone.
 void StoryMomentReminder::SetTick(bool ticked) {
-    tick->SetActive(ticked);
+    swapping.Running() ? void(nextIsTicked = ticked) : tick->SetActive(ticked);
+}
+
+bool StoryMomentReminder::IsSeen() const {
+    return Object().ActiveInHierarchy() && Object().Get<Group>()->Opacity() > 0;
 }
 
 void StoryMomentReminder::Show() {
@@ -67,13 +74,21 @@ void StoryMomentReminder::Repeat() {
 
 void StoryMomentReminder::Hide() {
     // New words on their way would bring it back. They wait until it is shown again.
-    if (swapping.Running()) Write(nextText);
+    if (swapping.Running()) Write(nextText, nextIsTicked);
     swapping.Stop();
     Go();
 }
 
 void StoryMomentReminder::Go() {
-    Play("Exit");
+    if (showing) Play("Exit");
+    SetShowing(false);
+}
+
+// Nor does it come back from below a screen once it is done.
+void StoryMomentReminder::OnFrame() {
+    const BelowPanels* place = showing && IsTicked() ? Object().GetInParents<BelowPanels>() : nullptr;
+    if (!place || !place->HidesAll()) return;
+    Play("IdleOff");
     SetShowing(false);
 }
 

@@ -33,6 +33,7 @@ public:
 
     void OnCreated() override { onTouchedTooEarly->Add(this, &StoryMomentReminder::Repeat); }
     void OnEnabled() override;
+    void OnFrame() override;
     void OnDestroyed() override { swapping.Stop(); }
 
 protected:
@@ -44,13 +45,14 @@ protected:
 
 private:
     void Clear();
-    void Write(const std::string& text);
+    void Write(const std::string& text, bool ticked = false);
     engine::Task SwapToNextText();
     void Go();
+    bool IsSeen() const;
     // Plays one of the animations, whatever was to come.
     void Play(const char* trigger);
 
-    bool showing = false;
+    bool showing = false, nextIsTicked = false;
     std::string currentText, nextText;
     engine::TaskHandle swapping;
 };

@@ -46,17 +46,21 @@ bool BelowPanels::BehindGoingPanel(const SceneObject* target, Vector2 point) {
     return false;
 }
 
+bool BelowPanels::HidesAll() const {
+    return hidden && Object().Get<Group>()->Opacity() == 0;
+}
+
 void BelowPanels::OnFrame() {
     const Group* own = content->Object().Get<Group>();
     const bool wasReadable = std::exchange(readable, !own || own->Opacity() > 0);
-    if (!readable) return;
+    if (!readable && !hidden) return;
     const Vector2 middle(content->ToScreen() * Vector3(content->Size() / 2.f, 1));
     const bool covered = Covered(&Object(), middle);
     if (std::exchange(hidden, covered) == covered) return;
     Group& group = *Object().Get<Group>();
     Tweens::Stop(group);
-    // What comes below a screen was never seen.
-    if (covered && !wasReadable) return group.SetOpacity(0);
+    // What comes below a screen was never seen, and what comes after it doesn't wait.
+    if (!wasReadable) return group.SetOpacity(covered ? 0 : 1);
     // It comes back once the screen has gone.
     FadeTo(group, covered ? 0 : 1, 0.15f).InRealTime().After(covered ? 0 : 0.2f);
 }

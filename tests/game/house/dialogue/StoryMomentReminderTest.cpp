@@ -53,8 +53,11 @@ TEST_F(StoryMomentReminderTest, ComesGoesAndChangesItsWords) {
     EXPECT_EQ(Seen(), "Tap the quest!");
 
     bubble->SetReminderText("Give a treat", false);
+    bubble->SetTick(false);
     EXPECT_FALSE(bubble->Showing());
-    Wait(0.25);
+    Wait(0.05);
+    EXPECT_EQ(Seen(), "Tap the quest!") << "the tick goes with its words";
+    Wait(0.2);
     EXPECT_EQ(Seen(), "");
     Wait(0.5);
     EXPECT_EQ(Seen(), "Give a treat");

@@ -230,6 +230,23 @@ TEST_F(TutorialHandTest, WhatIsReadInTheHouseGoesUnderAScreen) {
     EXPECT_EQ(place.Opacity(), 0);
 }
 
+TEST_F(TutorialHandTest, WhatTheStoryHasWaitedForDoesntComeBackFromUnderAScreen) {
+    Show(R"("Place": {"Group": {}, "BelowPanels": {"content": "Hint"},
+                      "children": {"Hint": {"use": "widgets/StoryMomentReminder"}}})");
+    StoryMomentReminder& hint = *Object("Hint").Get<StoryMomentReminder>();
+    for (const bool isDone : {false, true}) {
+        hint.SetReminderText("Say hello to Dive", true);
+        Wait(0.5);
+        PanelManager::Instance()->ShowPanel("CloseAppPanel");
+        hint.SetTick(isDone);
+        Wait(0.5);
+        PanelManager::Instance()->HidePanel("CloseAppPanel");
+        Wait(0.8);
+        EXPECT_EQ(hint.Object().Get<Group>()->Opacity(), isDone ? 0 : 1);
+        EXPECT_EQ(Object("Place").Get<Group>()->Opacity(), 1) << "other words may follow";
+    }
+}
+
 TEST_F(TutorialHandTest, GoesSoftlyOrAtOnce) {
     Ref<TutorialHand> hand = PointAt("Corner");
     Wait(1);
