@@ -15,6 +15,7 @@
 #include "game/exploration/map/MapManager.h"
 #include "game/exploration/map/MapPictures.h"
 #include "game/exploration/map/MapScenery.h"
+#include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
 
 namespace game {
@@ -26,6 +27,14 @@ REGISTER_COMPONENT(LuresPanel)
 namespace {
 
 constexpr float beamingFrom = 0.75f;  // of all that the place could like
+
+// The house isn't seen in between.
+Task LeadToMap(Ref<Panel> trip) {
+    constexpr float untilMapCovers = 0.3f;
+    PanelManager::Instance()->ShowPanel("MapPanel");
+    co_await RealSeconds(untilMapCovers);
+    if (trip) trip->Hide();
+}
 
 }  // namespace
 
@@ -225,7 +234,7 @@ Task LuresPanel::LeaveAndHide() {
         delay += betweenCats;
     }
     co_await RealSeconds(delay + untilGone);
-    Hide();
+    std::exchange(leadsToMap, false) ? void(PanelManager::Instance()->StartTask(LeadToMap(this))) : Hide();
 }
 
 // --- It shows and goes. Below it waits whoever opened it: the card of the place, or the list of explorers.
@@ -244,7 +253,7 @@ void LuresPanel::OnHide() {
     tutorialHand.Remove();
     for (LuresCatCell* cell : CatCells()) cell->ClearCats();
     kitties.clear();
-    hasSent = false;
+    hasSent = leadsToMap = false;
 }
 
 // --- For the story

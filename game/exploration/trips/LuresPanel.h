@@ -34,6 +34,8 @@ public:
     void ForceAddLureAllowExplore(engine::Action<> whenShown, bool returnToMap, bool lockActiveState);
     void ForceVisit();
     void ReturnToNormal();
+    // The next time, the map takes its place as soon as the cats have left.
+    bool leadsToMap = false;
     // Runs once, after the player has pressed Explore.
     void SetLurePanelExploreDelegate(engine::Action<> whenExplored) { exploreDelegate = std::move(whenExplored); }
     engine::Event<const LocationItem&> lurePanelExploreLocationDelegate;

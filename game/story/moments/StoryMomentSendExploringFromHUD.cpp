@@ -103,6 +103,12 @@ void StoryMomentSendExploringFromHUD::LetVisit() {
     map->ForceZoomedView(forcedLocation);
 }
 
+// The next step begins on the map, without the card of the place. In between, the house would be seen for a moment.
+void StoryMomentSendExploringFromHUD::LeaveMap() {
+    HideMap();
+    if (PanelManager::Instance()->IsPanelActive<LuresPanel>()) Lures()->leadsToMap = true;
+}
+
 void StoryMomentSendExploringFromHUD::ListenToExplorers(bool on) {
     Listen(ExplorationManager::Instance()->onCatExplorationStart, this,
            &StoryMomentSendExploringFromHUD::OnExplorationStart, on);

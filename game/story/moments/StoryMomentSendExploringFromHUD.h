@@ -39,7 +39,7 @@ protected:
     engine::Task TellOfPlace();
     void LetVisit();
     // What the player sees once the cat is on its way.
-    virtual void LeaveMap() { HideMap(); }
+    virtual void LeaveMap();
     void OnExplorationStart(const CatRecord& cat, const LocationItem& location);
     void ListenToExplorers(bool on);
 

@@ -5,6 +5,8 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredManager.h"
 #include "game/cats/behaviour/HouseCats.h"
+#include "game/exploration/map/MapPanel.h"
+#include "game/exploration/trips/LuresPanel.h"
 #include "tests/game/story/moments/LessonFixture.h"
 #include "tests/journey/Follower.h"
 
@@ -43,6 +45,15 @@ TEST_F(ExploringLessonsTest, SomebodyBringsHomeWhatTheStoryWants) {
             "forcedLocation": "Waverly Park", "dialogueComponent": "Story/Hats/OnBench",
             "forcedFurnitureId": "00021a"})");
     FollowUntil([] { return ItemManager::Instance()->GetItemOwned(ItemManager::GetShopItem("00021a")); });
+}
+
+TEST_F(ExploringLessonsTest, TheHouseIsntSeenBetweenTheTripAndTheMap) {
+    EnterHomeFor({"FTUSendExploring", "FTURushExploration"});
+    FollowUntil([] { return Step() == "FTURushExploration"; });
+    const Panel &trip = PanelOf<LuresPanel>(), &map = PanelOf<MapPanel>();
+    for (int frame = 0; frame < 60; ++frame, Frame()) EXPECT_TRUE(IsShown(&trip) || IsShown(&map)) << frame;
+    EXPECT_FALSE(IsShown(&trip));
+    EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<LuresPanel>());
 }
 
 }  // namespace game
