@@ -27,7 +27,11 @@ void StoryMoment::PrepareMoment(bool) {
 
 // Its panel may close, and then its words end. Ended twice, it would open the locks of the step after it.
 void StoryMoment::Complete() {
-    if (std::exchange(prepared, false)) TriggerComplete();
+    if (!std::exchange(prepared, false)) return;
+    TriggerComplete();
+    const StoryMomentManager* story = StoryMomentManager::Instance();
+    const StoryMomentGroup* group = story && channel ? story->CurrentGroup(*channel) : nullptr;
+    if (group) group->LockForNext();
 }
 
 void StoryMoment::TriggerComplete() {

@@ -67,11 +67,22 @@ Task StoryMomentGroup::LoadDeleteDataScene() {
 
 // --- Steps
 
+StoryMoment* StoryMomentGroup::FirstLeft() const {
+    const auto left =
+        std::ranges::find_if(storyMoments, [](const auto& moment) { return !GetMomentComplete(*moment); });
+    return left == storyMoments.end() ? nullptr : left->get();
+}
+
 StoryMoment* StoryMomentGroup::GetCurrentMoment() {
-    for (const auto& moment : storyMoments)
-        if (!GetMomentComplete(*moment)) return moment.get();
-    StoryMomentManager::Instance()->GroupComplete(*this);
-    return nullptr;
+    StoryMoment* moment = FirstLeft();
+    if (!moment) StoryMomentManager::Instance()->GroupComplete(*this);
+    return moment;
+}
+
+void StoryMomentGroup::LockForNext() const {
+    const StoryMoment* next = FirstLeft();
+    if (next && !next->GoesOn() && next->CanBegin() && next->OnStateInitialise.Has("lockAllButtons"))
+        MomentLocks::LockAllButtons();
 }
 
 bool StoryMomentGroup::MomentIsFirstMoment(const StoryMoment& moment) const {

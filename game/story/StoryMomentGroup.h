@@ -22,6 +22,8 @@ public:
     StoryMoment* GetCurrentMoment();
 
     void MomentComplete(StoryMoment& moment) override;
+    // The buttons that the next step locks don't light up until it begins.
+    void LockForNext() const;
     virtual void GroupComplete() { Report("tutorial_complete"); }
 
 protected:
@@ -33,6 +35,8 @@ protected:
     BOOST_DESCRIBE_CLASS(StoryMomentGroup, (StoryMomentGroupBase), (), (), (trigger))
 
 private:
+    // The first that isn't done; none when all are.
+    StoryMoment* FirstLeft() const;
     // Whether the player can go on in this version.
     bool PrepareVersionUpgrade();
     static engine::Task LoadDeleteDataScene();

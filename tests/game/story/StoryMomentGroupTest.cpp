@@ -116,6 +116,22 @@ TEST_F(StoryMomentGroupTest, AStepFreesWhatItHasLocked) {
     }
 }
 
+TEST_F(StoryMomentGroupTest, NoButtonLightsUpBetweenTwoStepsThatLockIt) {
+    const std::string locks = R"("OnStateInitialise": {"lockAllButtons": true}, )",
+                      frees = R"("OnStateComplete": {"disableLockAllButtons": true})";
+    EnterHomeWith(Waiting("Enter", "ZoomedToRoom", locks + frees) + "," +
+                  Waiting("Sit", "FurniturePlaced", locks + frees));
+    const RuredButton& map = *MomentLocks::HUDPanelRef()->Button(HUDPanel::Buttons::Map);
+    EXPECT_FALSE(map.Interactable());
+    GiveStoryCue("ZoomedToRoom");
+    ASSERT_EQ(Step(), "Sit");
+    EXPECT_FALSE(map.Interactable());
+    Wait(0.6);
+    EXPECT_FALSE(map.Interactable());
+    GiveStoryCue("FurniturePlaced");
+    EXPECT_TRUE(map.Interactable());
+}
+
 // As when the player visits a friend in the middle of a step.
 TEST_F(StoryMomentGroupTest, LocksEndWithTheirHouse) {
     const std::string locks = R"("OnStateInitialise": {"lockMap": true, "lockRandomInteractions": true})";
