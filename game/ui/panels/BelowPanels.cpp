@@ -47,7 +47,7 @@ bool BelowPanels::BehindGoingPanel(const SceneObject* target, Vector2 point) {
 }
 
 bool BelowPanels::HidesAll() const {
-    return hidden && Object().Get<Group>()->Opacity() == 0;
+    return Object().Get<Group>()->Opacity() == 0;
 }
 
 void BelowPanels::OnFrame() {

@@ -18,7 +18,7 @@ public:
     // Whether one that is on its way out can still be seen there, above the target.
     static bool BehindGoingPanel(const engine::SceneObject* target, engine::Vector2 point);
 
-    // A screen lies over it, and nothing of it shines through any more.
+    // Nothing of it is seen: a screen lies over it, or goes just now.
     bool HidesAll() const;
 
     void OnFrame() override;
