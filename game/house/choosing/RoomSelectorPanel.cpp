@@ -203,6 +203,7 @@ void RoomSelectorPanel::EndSelection() {
     RoomSelectionManager::Instance()->DisableRenderers();
     // Furniture comes next, which needs the place.
     const bool goesOn = selectingFor == For::Furniture && confirmed;
+    if (HUDPanel* hud = PanelManager::Find<HUDPanel>(); hud && goesOn) hud->HideButtons(false);
     ShowHudParts(true, !goesOn);
 }
 

@@ -1,5 +1,7 @@
 #include "game/house/hud/HUDPanel.h"
 
+#include "engine/animation/Tweens.h"
+#include "engine/animation/WidgetTweens.h"
 #include "engine/content/Templates.h"
 #include "engine/core/Log.h"
 #include "engine/core/Time.h"
@@ -79,6 +81,7 @@ void HUDPanel::ShowButtons() {
     ShowCameraButton(true);
     ShowEditButton();
     SetActive(specialDealContainer, true);
+    RefreshCancelTreats();
 }
 
 void HUDPanel::ShowButtons(bool overrideHidePerminently) {
@@ -151,7 +154,15 @@ void HUDPanel::ShowOverlay(bool show) {
 void HUDPanel::RefreshOverlay() {
     const bool makesWay =
         (mainButtonPanel && !mainButtonPanel->ActiveSelf()) || IsOn(furnitureConfirmButton) || hidePerminently;
-    SetActive(overlay, ledByPaw && !makesWay);
+    const bool wasDim = std::exchange(isDim, ledByPaw && !makesWay);
+    if (!overlay || wasDim == isDim) return;
+    // As softly as the light of the paw, which often comes with it.
+    Group& group = *overlay->Get<Group>();
+    Tweens::Stop(group);
+    group.SetTouchable(isDim);
+    if (isDim) overlay->SetActive(true);
+    const Tween fading = FadeTo(group, isDim ? 1 : 0, isDim ? 0.3f : 0.2f).InRealTime();
+    if (!isDim) fading.Then({&group, [this] { overlay->SetActive(false); }});
 }
 
 // --- Locking
@@ -286,11 +297,15 @@ void HUDPanel::Refresh() {
     SetActive(notificationMap, exploring > 0);
     if (exploring > 0 && notificationMapCount) notificationMapCount->SetText(FormatNumber(exploring));
 
-    SetActive(cancelTreatsButton, EnableTreatCancelation && Ask(features.treatSelected, false));
+    RefreshCancelTreats();
     SetActive(candyBar, Ask(features.showsEventCandy, false));
     RefreshChallenge();
     const bool showsChests = chestHud && chestHud->ActiveInHierarchy();
     SetActive(chestHudGroup, !showsChests && !GivesWay() && Ask(features.islandCompleted, false));
+}
+
+void HUDPanel::RefreshCancelTreats() {
+    SetActive(cancelTreatsButton, EnableTreatCancelation && Ask(hudFeatures->treatSelected, false));
 }
 
 bool HUDPanel::GivesWay() {

@@ -43,8 +43,8 @@ public:
     // The time beside the stray leads to its visit, and not to its end.
     void AnnounceStray(bool comes);
     void ToggleButtonPanels(bool on);
-    // Dims the house, since the player shall touch one part of the HUD now. Nothing comes in between. Where the HUD makes
-    // way for a question or for furniture, the house is bright.
+    // Dims the house, since the player shall touch one part of the HUD now. Nothing comes in between. Where the HUD
+    // makes way for a question or for furniture, the house is bright.
     void ShowOverlay(bool show);
 
     // --- Locking
@@ -158,6 +158,7 @@ private:
     void SetInteractable(const std::vector<Buttons>& types, bool to);
     void Highlight(Buttons button, bool show, bool pulse);
     void RefreshOverlay();
+    void RefreshCancelTreats();
 
     // In a room, its furniture can be moved.
     void ShowEditButton();
@@ -168,7 +169,7 @@ private:
     static bool GivesWay();
 
     engine::Interval refresh{0.3f, 0.3f};
-    bool hidingButtons = false, hidePerminently = false;
+    bool hidingButtons = false, hidePerminently = false, isDim = false;
     bool showsVisitTimer = true;
     Occupation ledByPaw;
 };

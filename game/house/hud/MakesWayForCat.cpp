@@ -6,6 +6,8 @@
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/hud/HudFeatures.h"
+#include "game/house/placement/ReturnToShelf.h"
+#include "game/ui/widgets/RuredButton.h"
 
 namespace game {
 
@@ -20,20 +22,27 @@ bool MakesWayForCat::CatHasStage() {
 }
 
 void MakesWayForCat::OnFrame() {
+    constexpr float moment = 0.25f;
     const auto& pawPointsInto = hudFeatures->pawPointsInto;
-    SetAway(CatHasStage() && !(pawPointsInto && pawPointsInto(Object())));
+    const bool wasAway = std::exchange(isAway, CatHasStage() && !(pawPointsInto && pawPointsInto(Object())));
+    const bool wasEmpty = std::exchange(isEmpty, !Object().GetInChildren<RuredButton>() || ReturnsToShelf());
+    if (wasAway == isAway && wasEmpty == isEmpty) return;
+    Group& group = *Object().Get<Group>();
+    Tweens::Stop(group);
+    Tweens::Stop(*Object().Get<Box>());
+    group.SetTouchable(!isAway);
+    if (isEmpty) return group.SetOpacity(0);
+    isAway ? MakeWay() : Show(wasEmpty ? moment : 0);
 }
 
-void MakesWayForCat::SetAway(bool to) {
-    if (std::exchange(isAway, to) == to) return;
-    constexpr Vector2 below{0, -60};
-    Group& group = *Object().Get<Group>();
-    Box& box = *Object().Get<Box>();
-    Tweens::Stop(group);
-    Tweens::Stop(box);
-    group.SetTouchable(!to);
-    FadeTo(group, to ? 0 : 1, 0.2f).InRealTime();
-    MoveTo(box, to ? below : Vector2(0), to ? 0.2f : 0.3f).Ease(to ? Ease::InQuad : Ease::OutBack).InRealTime();
+void MakesWayForCat::Show(float after) {
+    FadeTo(*Object().Get<Group>(), 1, 0.2f).InRealTime().After(after);
+    MoveTo(*Object().Get<Box>(), {0, 0}, 0.3f).Ease(Ease::OutBack).InRealTime().After(after);
+}
+
+void MakesWayForCat::MakeWay() {
+    FadeTo(*Object().Get<Group>(), 0, 0.2f).InRealTime();
+    MoveTo(*Object().Get<Box>(), {0, -60}, 0.2f).Ease(Ease::InQuad).InRealTime();
 }
 
 REGISTER_COMPONENT(MakesWayForCat)

@@ -142,7 +142,11 @@ ItemPlacementGuide& ItemPlacement::CreatePlacementGuide(FurnitureItem& item, Mod
 }
 
 void ItemPlacement::PlaceFurnitureItem(ShopFurnitureItem* item, bool purchaseMode) {
-    if (!item || !MayBegin()) return Uncover();
+    if (!item || !MayBegin()) {
+        // They may have made way for it already.
+        if (HUDPanel* panel = FurnishingHud::Panel()) panel->ShowButtons(false);
+        return Uncover();
+    }
     Begin(EditModes::Placing);
     if (storyQuestions->allTutorialGroupsCompleted()) ForceBuyNextShow = false;
     if (HUDPanel* panel = FurnishingHud::Panel()) panel->ShowFurniturePurchasePopup(true, item, purchaseMode);

@@ -1,6 +1,7 @@
 #include "game/house/placement/ReturnToShelf.h"
 
 #include "engine/Engine.h"
+#include "engine/core/PerRun.h"
 #include "game/app/attention/Occupation.h"
 #include "game/app/util/Feature.h"
 #include "game/app/util/StoryQuestions.h"
@@ -14,6 +15,14 @@ namespace game {
 using namespace engine;
 
 namespace {
+
+PerRun<TaskHandle> goingBack;
+
+// The store for another one, or the inventory while it holds more.
+bool HasShelf() {
+    return storyQuestions->allTutorialGroupsCompleted() &&
+           (Ask(hudFeatures->placesPurchase, false) || Ask(hudFeatures->hasMoreFurniture, false));
+}
 
 // He furnishes on, has opened another screen, visits a cat, or was led into a lesson, which the shelf would cover.
 bool PlayerHasGoneOn() {
@@ -33,10 +42,10 @@ Task GoBackToShelf() {
         co_await Until([] { return !FingerIsDown(); });
         co_await NextFrame();  // what it has tapped opens
     }
-    if (!storyQuestions->allTutorialGroupsCompleted() || PlayerHasGoneOn()) co_return;
+    if (!HasShelf() || PlayerHasGoneOn()) co_return;
     if (Ask(hudFeatures->placesPurchase, false))
         InventoryShopBasePanel::Open(StoreShelf::Furniture);
-    else if (Ask(hudFeatures->hasMoreFurniture, false))
+    else
         InventoryShopBasePanel::Open(InventoryShelf::Furniture);
 }
 
@@ -44,7 +53,11 @@ Task GoBackToShelf() {
 
 void ReturnToShelf() {
     // The HUD may be hidden meanwhile.
-    PanelManager::Instance()->StartTask(GoBackToShelf());
+    if (HasShelf()) *goingBack = PanelManager::Instance()->StartTask(GoBackToShelf());
+}
+
+bool ReturnsToShelf() {
+    return goingBack->Running();
 }
 
 }  // namespace game

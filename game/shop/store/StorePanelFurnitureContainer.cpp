@@ -108,15 +108,9 @@ Task StorePanelFurnitureContainer::PurchaseItemIE(ShopFurnitureItem& item) {
 
 void StorePanelFurnitureContainer::PlaceItem(ShopFurnitureItem& item) {
     if (ChooseRoomFor(item)) return;
-    ItemPlacement::Expect();
-    // The store goes meanwhile, and would end a task of its own.
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->StartTask(PlaceFurnitureItem(item));
-    ParentPanel().Hide();
-}
-
-Task StorePanelFurnitureContainer::PlaceFurnitureItem(ShopFurnitureItem& item) {
-    co_await RealSeconds(0.2f);
+    // Before the store goes: the buttons of the house would be seen behind it.
     if (ItemPlacement* placement = ItemPlacement::Instance()) placement->PlaceFurnitureItem(&item, true);
+    ParentPanel().Hide();
 }
 
 }  // namespace game

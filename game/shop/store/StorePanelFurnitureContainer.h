@@ -26,7 +26,6 @@ private:
     std::vector<ShopFurnitureItem*> ItemsOnSale() const;
     engine::Task PurchaseItemIE(ShopFurnitureItem& item);
     void PlaceItem(ShopFurnitureItem& item);
-    static engine::Task PlaceFurnitureItem(ShopFurnitureItem& item);
 
     engine::TaskHandle purchase;
 };

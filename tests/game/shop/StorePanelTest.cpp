@@ -140,9 +140,9 @@ TEST_F(StorePanelTest, ASeatIsPaidForWhenItStands) {
     EXPECT_TRUE(IsActive(Store()));
     Wait(0.15);
     EXPECT_FALSE(IsActive(Store()));
-    EXPECT_FALSE(ItemPlacement::Instance()->IsFurnishing());
+    ASSERT_TRUE(ItemPlacement::Instance()->IsFurnishing())
+        << "the house is seen without the piece, and with all buttons";
     Wait(1);
-    ASSERT_TRUE(ItemPlacement::Instance()->IsFurnishing());
     EXPECT_EQ(Coins(), 1000);
     PanelOf<HUDPanel>().FurniturePurchasePopup()->OnConfirmPurchase();
     EXPECT_EQ(Coins(), 100);

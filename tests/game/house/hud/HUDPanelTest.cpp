@@ -1,6 +1,7 @@
 #include "game/house/hud/HUDPanel.h"
 
 #include "engine/core/Time.h"
+#include "engine/interface/Group.h"
 #include "engine/interface/Slider.h"
 #include "game/economy/PlayerCurrency.h"
 #include "game/economy/level/PlayerLevel.h"
@@ -127,6 +128,37 @@ TEST_F(HUDPanelTest, WhatIsHiddenForGoodComesBackOnlyWhenToldSo) {
     Hud().HideButtons(false);
     Hud().ShowButtons(false);
     EXPECT_TRUE(all());
+}
+
+// One deed often follows another, which needs the place, too.
+TEST_F(HUDPanelTest, WhatComesBackForAMomentIsNeverSeen) {
+    const Group& corner = *Object("Corner").Get<Group>();
+    Hud().HideButtons(false);
+    Wait(0.5);
+    Hud().ShowButtons();
+    for (int frame = 0; frame < 12; ++frame) {
+        Frame();
+        EXPECT_EQ(corner.Opacity(), 0);
+        EXPECT_TRUE(corner.Touchable()) << "a quick finger knows where it is";
+    }
+    Hud().HideButtons(false);
+    Wait(0.5);
+    EXPECT_EQ(corner.Opacity(), 0);
+    Hud().ShowButtons();
+    Wait(0.5);
+    EXPECT_EQ(corner.Opacity(), 1);
+}
+
+TEST_F(HUDPanelTest, TheHouseGrowsDarkAndBrightSoftly) {
+    const SceneObject& overlay = Object("Overlay");
+    for (const bool dark : {true, false}) {
+        Hud().ShowOverlay(dark);
+        Wait(0.1);
+        EXPECT_TRUE(overlay.ActiveSelf());
+        EXPECT_NEAR(overlay.Get<Group>()->Opacity(), 0.5, 0.4);
+        Wait(0.4);
+        EXPECT_EQ(overlay.ActiveSelf(), dark);
+    }
 }
 
 TEST_F(HUDPanelTest, ADrawerLiesOverNothingThatIsToBeTouchedNow) {
