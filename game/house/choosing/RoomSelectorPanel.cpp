@@ -201,10 +201,12 @@ void RoomSelectorPanel::Hide() {
 void RoomSelectorPanel::EndSelection() {
     if (!std::exchange(isSelecting, false)) return;
     RoomSelectionManager::Instance()->DisableRenderers();
-    // Furniture comes next, which needs the place.
-    const bool goesOn = selectingFor == For::Furniture && confirmed;
-    if (HUDPanel* hud = PanelManager::Find<HUDPanel>(); hud && goesOn) hud->HideButtons(false);
-    ShowHudParts(true, !goesOn);
+    // Furniture comes next, which needs the place, or a question for a cat: who asks it has hidden the buttons already.
+    HUDPanel* hud = PanelManager::Find<HUDPanel>();
+    const bool placesNext = confirmed && selectingFor == For::Furniture;
+    const bool asksNext = confirmed && selectingFor == For::Treat && hud && hud->HidingButtons();
+    if (hud && placesNext) hud->HideButtons(false);
+    ShowHudParts(true, !placesNext && !asksNext);
 }
 
 void RoomSelectorPanel::OnHide() {

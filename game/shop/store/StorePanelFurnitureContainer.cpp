@@ -9,7 +9,6 @@
 #include "game/economy/PlayerCurrency.h"
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/economy/rewards/RewardFeatures.h"
-#include "game/house/camera/MasterCamera.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/shop/store/FurnitureOffer.h"
 #include "game/shop/store/StoreFurnitureCell.h"

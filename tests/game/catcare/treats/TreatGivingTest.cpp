@@ -59,6 +59,7 @@ TEST_F(TreatGivingTest, FromTheWholeHouseToTheDish) {
     RoomSelectorPanel& rooms = *RoomSelectionManager::RoomSelectorPanelRef();
     rooms.SelectedRoom = &Room("R01");
     rooms.OnConfirm();
+    EXPECT_FALSE(wishes) << "they are seen between the two questions";
     Wait(1);
     EXPECT_EQ(Rig().CurrentCamType(), View::Room);
     ASSERT_TRUE(MenuOf(Dive()) && MenuOf(other));
