@@ -16,7 +16,6 @@ public:
 protected:
     void PrepareMoment(bool firstMomentAfterRestart) override;
     void TriggerComplete() override;
-    bool JumpsIntoRoom() const override { return false; }
 
 private:
     void OnFurniturePlacement() { Complete(); }

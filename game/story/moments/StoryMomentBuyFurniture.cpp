@@ -32,7 +32,7 @@ void StoryMomentBuyFurniture::PrepareMoment(bool firstMomentAfterRestart) {
     // Whoever is there already, or on his way, keeps the view that he has chosen.
     MasterCamera* camera = Camera();
     const bool isThere = camera && house && house->CurrentRoom() == room && camera->ShowsRoom();
-    if (camera && !isThere) camera->EnterRoomCam(room, JumpsIntoRoom());
+    if (camera && !isThere) camera->EnterRoomCam(room, firstMomentAfterRestart);
     if (HUDPanel* hud = HUDPanelRef()) {
         hud->LockButtons(HUDPanel::AllButtons());
         hud->UnlockButtons({HUDPanel::Buttons::Shop});

@@ -21,8 +21,6 @@ public:
 protected:
     void PrepareMoment(bool firstMomentAfterRestart) override;
     void TriggerComplete() override;
-    // At once, and not in a flight.
-    virtual bool JumpsIntoRoom() const { return true; }
 
 private:
     // What the paw shows in the store, one after the other.

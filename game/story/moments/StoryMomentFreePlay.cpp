@@ -39,7 +39,7 @@ void StoryMomentFreePlay::PrepareMoment(bool firstMomentAfterRestart) {
     *QuestPopupPanel::ForceHideDetailsPanel = true;
     if (MasterCamera* camera = Camera()) {
         camera->SetLockPlayerInRured(false);
-        if (focusOnRoom && !camera->ShowsFurnishing()) camera->ReturnToRoom(instantly);
+        if (focusOnRoom && !camera->ShowsFurnishing()) camera->ReturnToRoom(firstMomentAfterRestart);
     }
     currentQuest.Initialize(ProgressKey(), 0);
     furnitureUse = 0;

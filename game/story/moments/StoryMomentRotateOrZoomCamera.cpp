@@ -22,7 +22,7 @@ void StoryMomentRotateOrZoomCamera::PrepareMoment(bool firstMomentAfterRestart) 
     RoomManager* room = house ? house->DefaultRoom() : nullptr;
     MasterCamera* camera = Camera();
     if (!room || !camera) return Complete();
-    if (!camera->ShowsRoom()) camera->EnterRoomCam(room, instantly);
+    if (!camera->ShowsRoom()) camera->EnterRoomCam(room, firstMomentAfterRestart);
     popup = &Templates::Make<TutorialFloatingImageSwap>(
         Gestures::ByMouse() ? mousePopupTemplate : tutorialPopupTemplate, &room->Object());
     popup->Object().SetPosition(room->Centre() + Vector3(2, 0, 0));

@@ -17,6 +17,7 @@
 #include "game/exploration/map/MapPanel.h"
 #include "game/exploration/map/MapZoomedView.h"
 #include "game/exploration/trips/CatSelectionPanel.h"
+#include "game/house/RoomKitties.h"
 #include "game/house/RoomUnlock.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/dialogue/DialoguePanel.h"
@@ -198,6 +199,21 @@ TEST_F(WishesAndTripsTest, FreePlayGreetsOnceAndTakesNoWishAway) {
     ReachLevel(4);
     EXPECT_TRUE(IsDone("Now"));
     EXPECT_EQ(AskedFor(), "FirstKeepsake");
+}
+
+TEST_F(WishesAndTripsTest, FreePlayLeadsFromACatToItsRoomWithoutACut) {
+    EnterHomeWith(Waiting("First", "FurniturePlaced") +
+                  R"(,{"$type": "StoryMomentFreePlay", "momentId": "Play", "momentTrigger": "PlayerLevelUp",
+                       "introDialogue": "Panels/Common/Term/Paused"})");
+    const auto isOnTheWay = [&] {
+        EXPECT_TRUE(WaitFor([] { return Step() == "Play" && MasterCamera::ShowsRoom(); }));
+        return MasterCamera::Instance()->Moving();
+    };
+    MasterCamera::Instance()->EnterRuredCam(Room("R01").RoomKitties()->KittiesInRoom().front(), instantly);
+    GiveStoryCue("FurniturePlaced");
+    EXPECT_TRUE(isOnTheWay());
+    Restart();
+    EXPECT_FALSE(isOnTheWay()) << "after a restart, the player is simply there";
 }
 
 TEST_F(WishesAndTripsTest, FreePlayShowsTheShopUntilThePlayerWasThere) {
