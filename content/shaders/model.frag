@@ -44,10 +44,12 @@ void main() {
     vec3 shown = 0.662002687 * root + 0.684122060 * root2 - 0.323583601 * root3 - 0.0225411470 * bright;
 #if (defined(SHADOW) || defined(FAR_SHADOW)) && !defined(MOVES)
     // See-through furniture is glass of its own colour: clear in the middle, strong towards its edges, and lit, since
-    // the floor below it lies in its shade. Half gone, it is still easy to see.
+    // the floor below it lies in its shade. Half gone, it is still easy to see. Below a quarter, it throws no shade, and
+    // the glass itself goes.
     float clear = 1.0 - smoothstep(0.0, 0.85, opacity);
     float cover = 1.0 - clear * (1.0 - 0.5 * edge * edge);
-    seen = vec4(shown * min(1.0, cover + 0.25 * clear), cover);
+    float glow = 0.25 * clear * step(0.25, opacity);
+    seen = vec4(shown * min(1.0, cover + glow), cover) * min(1.0, 4.0 * opacity);
 #else
     seen = vec4(shown * opacity, opacity);
 #endif

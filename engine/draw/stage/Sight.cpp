@@ -44,7 +44,7 @@ float OpacityOf(const Figure& figure) {
 
 // Of a ghost, it would be the last to be seen.
 bool ThrowsShadow(const SeenFigure& seen) {
-    const bool isGhost = seen.pale.part > paleEnough || (seen.model->Joints() && seen.opacity < 0.5f);
+    const bool isGhost = seen.pale.part > paleEnough || seen.opacity < (seen.model->Joints() ? 0.5f : 0.25f);
     return !isGhost && seen.surface->Has(ModelMesh::Shadow);
 }
 
@@ -329,8 +329,9 @@ float Sight::GroundBehind(const PixelPart& part) const {
 
 void Sight::AddPartsOf(const SeenFigure& seen, const SeenFigure* other, PixelParts& parts) const {
     const auto both = [&](auto... members) { return other && ((seen.*members == other->*members) && ...); };
-    const bool looksAlike = both(&SeenFigure::surface, &SeenFigure::clothes, &SeenFigure::size, &SeenFigure::ground,
-                                 &SeenFigure::opacity, &SeenFigure::haze, &SeenFigure::pale, &SeenFigure::distance, &SeenFigure::onScreen);
+    const bool looksAlike =
+        both(&SeenFigure::surface, &SeenFigure::clothes, &SeenFigure::size, &SeenFigure::ground, &SeenFigure::opacity,
+             &SeenFigure::haze, &SeenFigure::pale, &SeenFigure::distance, &SeenFigure::onScreen);
     const bool hasSameShape = other && seen.surface->Model() == other->surface->Model();
     if (seen.onScreen && seen.spot && !(looksAlike && both(&SeenFigure::spot))) parts.Add(PartOf(SpotOf(seen)));
 

@@ -118,8 +118,10 @@ TEST_F(StageTest, ShowsHidesFadesAndForgetsFigures) {
     Vector3 rose = Seen(seat);
     EXPECT_GT(glm::distance(rose, floor), 20);
 
-    sofa->opacity = 0.1f;  // through the glass that it becomes, its shadow on the floor is seen
+    sofa->opacity = 0.3f;  // through the glass that it becomes, its shadow on the floor is seen
     EXPECT_LT(Seen(seat).r, rose.r - 8);
+    sofa->opacity = 0.01f;  // the last of it doesn't vanish from one frame to the next
+    EXPECT_LT(glm::distance(Seen(seat), floor), 15);
     sofa->opacity = 1;
     sofa->colors["b"] = {0, 0, 1};
     EXPECT_GT(Seen(seat).b, 2 * Seen(seat).r);
