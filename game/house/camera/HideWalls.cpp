@@ -10,6 +10,7 @@
 #include "game/house/BackWall.h"
 #include "game/house/HouseController.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/camera/RoomHaze.h"
 
 namespace game {
 
@@ -60,7 +61,7 @@ void HideWalls::OnAfterFrame() {
     CheckWalls();
     beforeCat.Look(Object().Position(), camera->CurrentRuredCamRured());
     const bool isPan = view == CameraNodeTypes::Pan;
-    if (isPan && std::exchange(treeCheckOnce, true)) return;
+    if (isPan && std::exchange(treeCheckOnce, true) && hiddenTrees.empty()) return;
     treeCheckOnce = isPan;
     Hide(InTheWay({"Tree", "TreeDress"}, hiddenTrees, sphereRadius, projectionDistance), hiddenTrees);
 }
@@ -73,6 +74,10 @@ void HideWalls::CheckWalls() {
         if (timeInRuredCam < secondsToReachCat) return;
         radius = aroundCat;
         if (cat) length = glm::distance(Eye().Position(), cat->Object().Position()) - 0.2f;
+    }
+    if (!camera.Moving()) {
+        lastRadius = radius;
+        lastDistance = length;
     }
     std::vector<SceneObject*> walls;
     if (!camera.ShowsHouse()) {
@@ -100,9 +105,25 @@ std::vector<SceneObject*> HideWalls::InTheWay(LayerMask layers, const Objects& h
     return objects;
 }
 
-void HideWalls::Hide(const std::vector<SceneObject*>& objects, Objects& hidden) {
-    for (SceneObject* before : Present(hidden))
-        if (!Contains(objects, before)) before->SetActive(true);
+bool HideWalls::IsStillInTheWay(const SceneObject& object) const {
+    const MasterCamera& camera = *MasterCamera::Instance();
+    // Close to a cat, the camera itself has judged.
+    if (camera.ShowsCat() || IsBackdrop(object)) return false;
+    const SceneObject& eye = camera.MainCam()->Object();
+    const Ray ray(eye.Position(), eye.Rotation() * Vector3(0, 0, 1));
+    return object.Get<Collider>()->Shape().Meets(ray, lastDistance, lastRadius).has_value();
+}
+
+void HideWalls::Hide(std::vector<SceneObject*> objects, Objects& hidden) const {
+    for (SceneObject* before : Present(hidden)) {
+        if (Contains(objects, before)) continue;
+        if (IsStillInTheWay(*before)) {
+            objects.push_back(before);
+            continue;
+        }
+        before->SetActive(true);
+        if (RoomHaze* haze = Object().Get<RoomHaze>()) haze->LookForNewThings();
+    }
     for (SceneObject* object : objects) object->SetActive(false);
     hidden.assign(objects.begin(), objects.end());
 }

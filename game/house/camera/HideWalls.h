@@ -1,7 +1,7 @@
 #pragma once
 // Clears the view of the main camera: walls and trees that stand in its way go, and come back when they no longer do.
 // What hides a cat is the matter of BeforeCat. It stands where the camera will be, so that nothing goes and comes back
-// on its way.
+// on its way. What is hidden comes back when it no longer stands before the camera itself, either.
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/physics/Layer.h"
@@ -30,10 +30,13 @@ private:
     // What the ball touches on some layers, of what is seen and what is hidden already.
     std::vector<engine::SceneObject*> InTheWay(engine::LayerMask layers, const Objects& hidden, float radius,
                                                float length) const;
+    // Whether the camera still has it before it, on its way from where it stood last.
+    bool IsStillInTheWay(const engine::SceneObject& object) const;
     // Hides these, and brings back what else was hidden.
-    static void Hide(const std::vector<engine::SceneObject*>& objects, Objects& hidden);
+    void Hide(std::vector<engine::SceneObject*> objects, Objects& hidden) const;
 
     Objects hiddenWalls, hiddenTrees;
+    float lastRadius = 0, lastDistance = 0;  // with which it looked when the camera stood still
     BeforeCat beforeCat{*this};
     bool treeCheckOnce = false;  // in this view of the whole house
     float wallCheckDelay = 0;

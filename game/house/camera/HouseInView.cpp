@@ -1,17 +1,49 @@
 #include "game/house/camera/HouseInView.h"
 
 #include "engine/animation/Tween.h"
+#include "engine/animation/Tweens.h"
 #include "engine/staging/ModelView.h"
 #include "game/app/util/Feature.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/HouseController.h"
+#include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
 #include "game/house/RoomUnlock.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/furniture/FurnitureItem.h"
 
 namespace game {
 
 using namespace engine;
+
+namespace {
+
+void ShowAtOnce(SceneObject& part, bool shown) {
+    Tweens::Stop(part);
+    part.SetActive(shown);
+    ModelView::SetOpacity(part, 1);
+}
+
+float OpacityOf(const SceneObject& part) {
+    for (const ModelView* view : part.GetAllInChildren<ModelView>())
+        if (const Figure* figure = view->Shown()) return figure->opacity / figure->model->Opacity();
+    return 1;
+}
+
+// It may still be coming, or going.
+void Fade(SceneObject& part, bool shown) {
+    constexpr float seconds = 0.3f;
+    if (part.ActiveSelf() == shown && !Tweens::Running(part)) return;
+    Tweens::Stop(part);
+    if (!part.ActiveSelf()) {
+        part.SetActive(true);
+        ModelView::SetOpacity(part, 0);
+    }
+    const Tween fade = TweenTo(part, &OpacityOf, &ModelView::SetOpacity, shown ? 1.f : 0.f, seconds).Ease(Ease::Linear);
+    fade.Then([&part, shown] { part.SetActive(shown); });
+}
+
+}  // namespace
 
 void HouseInView::ShowOnlyCurrentRoom() {
     HouseController* house = HouseController::Instance();
@@ -23,6 +55,21 @@ void HouseInView::ShowOnlyCurrentRoom() {
 
 void HouseInView::CatAndFurnitureVisibility(CameraNodeTypes nodeType) {
     if (nodeType != CameraNodeTypes::Pan) ShowOnlyCurrentRoom();
+}
+
+void HouseInView::KeepLastRoomInSight() {
+    const HouseController* house = HouseController::Instance();
+    const RoomManager* room = house ? house->LastRevealedRoom() : nullptr;
+    if (!room || room == house->CurrentRoom()) return;
+    for (FurnitureItem* item : room->GetLoadedFurniture()) item->SetSeenFromAfar(true);
+    for (RuredController* cat : room->RoomKitties()->KittiesInRoom()) cat->Visibility().SetSeenFromAfar(true);
+}
+
+void HouseInView::SkipAppearing() {
+    const HouseController* house = HouseController::Instance();
+    if (!house) return;
+    for (const RoomManager* room : house->AllRooms())
+        for (const FurnitureItem* item : room->GetLoadedFurniture()) Tweens::Finish(item->Object());
 }
 
 void HouseInView::RevealInTheMiddle(RoomManager* room) {
@@ -67,27 +114,18 @@ bool HouseInView::CanShowRoof(const CameraNode* node, const RoomManager* room) {
     return close && room && room->IsOutsideRoom();
 }
 
-void HouseInView::UpdateRoofAndDecorationsVisibility(const CameraNode& node, bool roofComesLater) {
+void HouseInView::ShowRoofAndDecorations(const CameraNode& node, bool roofComesLater, bool instant) {
     HouseController* house = HouseController::Instance();
     if (!house || node.CameraType() == CameraNodeTypes::Placement) return;
     const bool isPan = node.CameraType() == CameraNodeTypes::Pan;
     const RuredController* cat = node.Object().GetInParents<RuredController>(true);
     const RoomManager* room = cat ? cat->Room() : node.Object().GetInParents<RoomManager>(true);
     if (!isPan && !room) return;
-    if (house->Roof()) house->Roof()->SetActive(CanShowRoof(&node, room) && !roofComesLater);
+    const auto show = instant ? ShowAtOnce : Fade;
+    if (house->Roof()) show(*house->Roof(), CanShowRoof(&node, room) && !roofComesLater);
     if (house->HouseDecorations() && Ask(*canShowHouseDecorations, false))
-        house->HouseDecorations()->SetActive(isPan || room->IsOutsideRoom());
+        show(*house->HouseDecorations(), isPan || room->IsOutsideRoom());
     if (isPan) house->RemoveTransparency();
-}
-
-void HouseInView::LetRoofAppear(const CameraNode& node) {
-    UpdateRoofAndDecorationsVisibility(node, false);
-    SceneObject* roof = HouseController::Instance() ? HouseController::Instance()->Roof() : nullptr;
-    if (!roof || !roof->ActiveSelf()) return;
-    constexpr float seconds = 0.3f;
-    ModelView::SetOpacity(*roof, 0);
-    TweenTo(
-        *roof, [](const SceneObject&) { return 0.f; }, &ModelView::SetOpacity, 1, seconds);
 }
 
 }  // namespace game

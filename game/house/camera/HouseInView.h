@@ -27,13 +27,16 @@ public:
 
 protected:
     static void ShowOnlyCurrentRoom();
+    // The room that the player leaves is seen until the view has arrived where he looks next.
+    static void KeepLastRoomInSight();
+    // Where the view has jumped, furniture doesn't grow and shrink: it stands there, or not.
+    static void SkipAppearing();
     // The room in the middle of the whole house lives; none beside all rooms.
     static void RevealInTheMiddle(RoomManager* room);
     // Signs of rooms that may be renovated, or are under renovation.
     static void ShowRenovations(bool show);
-    // The roof may come later, when the view has arrived.
-    static void UpdateRoofAndDecorationsVisibility(const CameraNode& node, bool roofComesLater);
-    static void LetRoofAppear(const CameraNode& node);
+    // They come and go within a moment, unless the view has jumped. The roof may come later, when it has arrived.
+    static void ShowRoofAndDecorations(const CameraNode& node, bool roofComesLater, bool instant);
 };
 
 }  // namespace game

@@ -100,6 +100,7 @@ void MasterCamera::EnterPanCam(bool instant) {
     ShowDebrisForLockedRooms(true);
     SetCamNode(defaultPanNode.Get(), instant);
     if (house) house->SetSeenFromAfar(true);
+    if (instant) SkipAppearing();
     ShowRenovations(true);
 }
 
@@ -162,7 +163,7 @@ void MasterCamera::SetCamNode(game::CameraNode* node, bool instant) {
     }
     const CameraNodeTypes before = CurrentCamType(), type = node->CameraType();
     fliesDown = !instant && type == CameraNodeTypes::Rured && (before == CameraNodeTypes::Pan || fliesDown);
-    UpdateRoofAndDecorationsVisibility(*node, fliesDown);
+    ShowRoofAndDecorations(*node, fliesDown, instant);
 
     if (type == CameraNodeTypes::Room) EnterRoomOf(*node);
     if (type == CameraNodeTypes::Rured) {
@@ -179,10 +180,12 @@ void MasterCamera::SetCamNode(game::CameraNode* node, bool instant) {
     if (instant) {
         JumpTo(*node);
         moving = false;
-        CatAndFurnitureVisibility(type);
     } else {
         GlideTo(*node, {this, &MasterCamera::MoveComplete});
+        KeepLastRoomInSight();
     }
+    CatAndFurnitureVisibility(type);
+    if (instant) SkipAppearing();
     const HouseController* house = HouseController::Instance();
     RoomManager* room = house && type != CameraNodeTypes::Pan ? house->CurrentRoom() : nullptr;
     if (room) room->Entered();
@@ -254,7 +257,7 @@ void MasterCamera::MoveComplete() {
     const bool wantsMenu = taps.WantsMenu();
     if (CurrentCamType() == CameraNodeTypes::Pan) return;
     if (std::exchange(fliesDown, false)) {
-        LetRoofAppear(*cameraNode);
+        ShowRoofAndDecorations(*cameraNode, false, false);
         hideWalls->LookAtOnce();
     }
     if (wantsMenu && ShowsCat() && currentRuredCamRured) OpenCatMenu(*currentRuredCamRured);

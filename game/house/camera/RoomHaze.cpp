@@ -14,15 +14,19 @@ namespace game {
 
 using namespace engine;
 
-void RoomHaze::OnFrame() {
-    const HouseController* house = HouseController::Instance();
-    if (!house || !Engine::Current().theatre) return;
+void RoomHaze::OnAfterFrame() {
+    HouseController* house = HouseController::Instance();
+    const MasterCamera* camera = MasterCamera::Instance();
+    if (!house || !camera) return;
     const bool looksForNewThings = newThings.IsOver(Time::RealDelta());
-    const float step = Time::RealDelta() / seconds;
+    // It comes and goes on the way. Where the camera has jumped, there was none.
+    const float step = camera->Moving() ? Time::RealDelta() / seconds : 1;
     // Who sees the whole house may have come from a room that still is the current one.
     const RoomManager* visited = MasterCamera::ShowsHouse() ? nullptr : house->CurrentRoom();
-    for (const RoomManager* room : house->AllRooms()) {
+    for (RoomManager* room : house->AllRooms()) {
         const bool isElsewhere = visited && room != visited;
+        if (isElsewhere && !camera->Moving()) house->RevealCatsForRoom(false, room);
+        if (!Engine::Current().theatre) continue;
         float& part = parts[room];
         const float before = std::exchange(part, std::clamp(part + (isElsewhere ? step : -step), 0.f, 1.f));
         if (!room->IsOutsideRoom() && (part != before || (looksForNewThings && part > 0))) LieOver(*room, part);

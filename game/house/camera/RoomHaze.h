@@ -1,7 +1,7 @@
 #pragma once
 // While the player is in a room, the others lie in a light haze, so that the eye stays with the cats there. The garden
 // stays as it is. Furniture and cats of the others pale into their floors on the way: once the camera has arrived, they
-// are hidden, and nobody sees them go.
+// are hidden, and nobody sees them go. So are cats that come into one of them later.
 
 #include <map>
 
@@ -14,7 +14,11 @@ class RoomManager;
 
 class RoomHaze : public engine::Component {
 public:
-    void OnFrame() override;
+    // Something has come back into sight, and must not be seen without it.
+    void LookForNewThings() { newThings.Finish(); }
+
+    // Once all have moved, so that the picture of this frame shows it.
+    void OnAfterFrame() override;
 
 protected:
     float most = 0.55f;     // how much of their colours the haze takes

@@ -1,5 +1,6 @@
 // The closed house stands in the garden, and never between a cat and the player.
 
+#include "engine/animation/Tweens.h"
 #include "engine/physics/Physics.h"
 #include "game/app/util/Names.h"
 #include "game/cats/PlayerKitties.h"
@@ -49,12 +50,13 @@ TEST_F(GardenViewTest, TheHouseClosesOnceOnTheWay) {
     EnterHome();
     WaitUntilIdle();
     MasterCamera& camera = *MasterCamera::Instance();
-    const SceneObject& top = *House().Roof()->Find("Top");
+    const SceneObject &roof = *House().Roof(), &top = *roof.Find("Top");
     for (RoomManager* garden : House().AllRooms()) {
         if (!garden->IsOutsideRoom()) continue;
         camera.EnterPanCam(instantly);
         Frame(2);
         camera.EnterRoomCam(garden);
+        EXPECT_TRUE(Tweens::Running(roof)) << "it doesn't drop";
         int changes = 0;
         bool isClosed = false;
         for (int frame = 0; frame < 20; ++frame) {
@@ -63,6 +65,15 @@ TEST_F(GardenViewTest, TheHouseClosesOnceOnTheWay) {
             changes += std::exchange(isClosed, closes) != closes;
         }
         EXPECT_EQ(changes, 1) << garden->Name();
+        // Nor does it vanish, while what was in the way stays away.
+        const auto parts = [&] {
+            return std::ranges::count_if(roof.Children(), [](const SceneObject* part) { return part->ActiveSelf(); });
+        };
+        const auto before = parts();
+        camera.EnterPanCam();
+        for (int frame = 0; frame < 8; ++frame, Frame()) EXPECT_TRUE(roof.ActiveSelf() && parts() == before) << frame;
+        Wait(0.5);
+        EXPECT_FALSE(roof.ActiveSelf());
         // Nor does it open on the way from another garden.
         for (RoomManager* other : House().AllRooms()) {
             if (!other->IsOutsideRoom() || other == garden) continue;

@@ -462,6 +462,13 @@ TEST_F(MasterCameraTest, AllThatLivesInTheHouseIsSeenFromAfar) {
     EXPECT_EQ(seen(), (std::array{true, true, true, true}));
     Rig().EnterRoomCam(&Room("R01"));
     EXPECT_EQ(seen(), (std::array{true, true, false, false}));
+    // On the way from one room to a cat in another, nobody sees an empty floor.
+    Rig().EnterRuredCam(&other);
+    Frame();
+    for (const Component* thing : std::initializer_list<Component*>{&lamp, &cat, &sofa, &other})
+        EXPECT_TRUE(thing->Object().GetInChildren<ModelView>(true)->Enabled());
+    Wait(1);
+    EXPECT_FALSE(isSeen(lamp) || isSeen(cat));
     Rig().EnterPanCam();
     EXPECT_EQ(seen(), (std::array{true, true, true, true}));
 }
@@ -535,6 +542,19 @@ TEST_F(MasterCameraTest, WallsGetOutOfTheWayOfARoom) {
     Rig().EnterPanCam();
     Wait(1);
     EXPECT_EQ(walls(), "seen seen seen seen ");
+
+    // None that has gone comes back before the camera while it goes to a piece on the other side.
+    Rig().EnterRoomCam(&Room("R02"));
+    Wait(2);
+    ASSERT_FALSE(leftWall.ActiveSelf());
+    Rig().EnterFurnitureCam(&Room("R02"));
+    Rig().CamFollowObject().SetPosition(Room("R02").Centre() - Vector3(4, 0, 0));
+    Frame(4);
+    EXPECT_FALSE(leftWall.ActiveSelf());
+    Wait(1);
+    EXPECT_TRUE(leftWall.ActiveSelf());
+    Rig().EnterPanCam();
+    Wait(1);
 
     // The player furnishes the bedroom, and moves the view to its front corner.
     Rig().EnterFurnitureCam(&Room("R02"));

@@ -1,6 +1,10 @@
 #include "game/house/camera/RoomHaze.h"
 
 #include "engine/staging/ModelView.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/cats/behaviour/RuredController.h"
+#include "game/house/RoomKitties.h"
 #include "game/house/camera/MasterCamera.h"
 #include "tests/game/house/HouseFixture.h"
 
@@ -47,6 +51,37 @@ TEST_F(RoomHazeTest, LiesOverAllOtherRoomsWhileThePlayerIsInOne) {
     EXPECT_THAT(RoomsInHaze(), testing::IsEmpty());
 }
 
+// They get out of the way, and come back when the player looks from elsewhere.
+TEST_F(RoomHazeTest, LiesOverWallsAsSoonAsTheyComeBack) {
+    EnterHome();
+    WaitUntilIdle();
+    MasterCamera::Instance()->EnterRoomCam(House().DefaultRoom());
+    Wait(1);
+    const auto wallsElsewhere = [] {
+        std::set<const ModelView*> seen;
+        for (const RoomManager* room : House().AllRooms())
+            for (const char* name : {"BackWall", "SideWall", "LeftWall"}) {
+                const SceneObject* wall = room->Object().Find(name);
+                const bool counts = room != House().DefaultRoom() && room->IsInsideRoom() && wall->ActiveSelf();
+                if (counts) seen.insert(wall->Get<ModelView>());
+            }
+        return seen;
+    };
+    size_t comeBack = 0;
+    for (const float yaw : {-60.f, 60.f}) {
+        MasterCamera::Instance()->ForceCameraYRotation(yaw);
+        for (int frame = 0; frame < 20; ++frame) {
+            const std::set<const ModelView*> before = wallsElsewhere();
+            Frame();
+            for (const ModelView* wall : wallsElsewhere()) {
+                comeBack += !before.contains(wall);
+                EXPECT_GT(wall->Shown()->haze, 0) << wall->Object().Path();
+            }
+        }
+    }
+    EXPECT_GT(comeBack, 0);
+}
+
 TEST_F(RoomHazeTest, NobodySeesFurnitureOfOtherRoomsGo) {
     EnterHome();
     WaitUntilIdle();
@@ -62,6 +97,46 @@ TEST_F(RoomHazeTest, NobodySeesFurnitureOfOtherRoomsGo) {
     }
     EXPECT_FALSE(view.Shown());
     EXPECT_EQ(last, 1);
+}
+
+TEST_F(RoomHazeTest, IsGoneAtOnceWhereTheViewJumps) {
+    EnterHome();
+    WaitUntilIdle();
+    FurnitureItem& sofa = Place("R02", "00028a", {-5, 0, -5});
+    sofa.SetRenderersActive(false);
+    MasterCamera::Instance()->EnterRoomCam(House().DefaultRoom());
+    Wait(1);
+    ASSERT_FALSE(sofa.Model().Shown());
+    MasterCamera::Instance()->EnterPanCam(instantly);
+    Frame();
+    EXPECT_THAT(RoomsInHaze(), testing::IsEmpty());
+    ASSERT_TRUE(sofa.Model().Shown());
+    EXPECT_EQ(sofa.Model().Shown()->pale.part, 0);
+    EXPECT_EQ(sofa.Object().LocalScale(), Vector3(1));
+}
+
+TEST_F(RoomHazeTest, NobodyIsSeenWhoComesHomeNextDoor) {
+    EnterHome();
+    WaitUntilIdle();
+    MasterCamera::Instance()->EnterRoomCam(House().DefaultRoom(), instantly);
+    Frame();
+    PlayerKitties& cats = *PlayerKitties::Instance();
+    const CatRecord lent = cats.CreateRured();
+    lent->MoveIn("R02");
+    cats.ReturnToHouse(lent);
+    HouseCats::LoadRured(cats.CreateRured(), &Room("R02"));
+    const auto areSeen = [] {
+        std::vector<bool> seen;
+        for (const RuredController* cat : Room("R02").RoomKitties()->KittiesInRoom())
+            seen.push_back(cat->Object().GetInChildren<ModelView>(true)->Shown());
+        return seen;
+    };
+    for (int frame = 0; frame < 3; ++frame) {
+        Frame();
+        EXPECT_THAT(areSeen(), testing::ElementsAre(false, false)) << frame;
+    }
+    MasterCamera::Instance()->EnterPanCam();
+    EXPECT_THAT(areSeen(), testing::ElementsAre(true, true));
 }
 
 }  // namespace game
