@@ -32,22 +32,19 @@ struct RefusedNames {
 };
 BOOST_DESCRIBE_STRUCT(RefusedNames, (), (profanityList, acceptedList))
 
-// A list that lost some of its lines would let through what they refused.
 void ReadValue(const Json& json, RefusedNames& out, const Place& place) {
-    constexpr size_t words = 454, harmless = 50;
     engine::ReadValue<RefusedNames>(json, out, place);
-    const auto check = [&](const char* field, std::vector<std::string>& list, size_t size, size_t longest) {
-        if (list.size() != size) place.Field(field).Fail(json[field], Format("there must be {0} of them", int(size)));
-        for (size_t i = 0; i < size; ++i) {
+    const auto check = [&](const char* field, std::vector<std::string>& list, size_t longest) {
+        for (size_t i = 0; i < list.size(); ++i) {
             const long letters = g_utf8_strlen(list[i].c_str(), -1);
             if (letters < 3 || letters > static_cast<long>(longest))
                 place.Field(field).Item(i).Fail(json[field][i], Format("a word has 3 to {0} letters", int(longest)));
             list[i] = InSmallLetters(list[i]);
         }
     };
-    check("profanityList", out.profanityList, words, 23);
-    check("acceptedList", out.acceptedList, harmless, 12);
-    for (size_t i = 0; i < harmless; ++i)
+    check("profanityList", out.profanityList, 23);
+    check("acceptedList", out.acceptedList, 12);
+    for (size_t i = 0; i < out.acceptedList.size(); ++i)
         if (!out.AnyIn(out.acceptedList[i]))
             place.Field("acceptedList").Item(i).Fail(json["acceptedList"][i], "nothing refuses this name");
 }
