@@ -192,14 +192,18 @@ protected:
 
     // Looks at whatever comes, and puts it away, until he has played for a minute and nothing more came.
     void LookAtAll() {
-        for (int seconds = 0; seconds < 60; seconds += 5) {
+        std::map<std::string, int> seen;
+        for (int seconds = 0, looks = 0; seconds < 60; seconds += 5) {
             Seconds(0.5);
-            if (Panel* top = Panels().GetActivePanel()) {
-                top->Hide();
-                seconds = 0;
-            } else {
+            Panel* top = Panels().GetActivePanel();
+            if (!top) {
                 PlayFor(5);
+                continue;
             }
+            ++seen[top->Type().name];
+            ASSERT_LT(++looks, 100) << "something comes again and again: " << testing::PrintToString(seen);
+            top->Hide();
+            seconds = 0;
         }
     }
     // Nobody looks at it, so it may be quick.
