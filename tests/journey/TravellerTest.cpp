@@ -7,6 +7,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
+#include "engine/interface/Image.h"
 #include "engine/paint/Png.h"
 #include "game/app/start/GDPR.h"
 
@@ -98,6 +99,17 @@ TEST_F(TravellerTest, FilmsEachFrameAsItIsDrawn) {
     ASSERT_TRUE(picture);
     EXPECT_EQ(std::pair(picture->width, picture->height), std::pair(160, 90));
     for (const auto& each : {first, last}) EXPECT_TRUE(std::filesystem::remove(each));
+}
+
+// The display is only lent for a picture.
+TEST_F(TravellerTest, SaysWhatIsMissingInAPicture) {
+    game::GDPR::onGDPRChanged->Add([] {
+        const auto lost = std::make_shared<engine::Sprite>(
+            "Lost", []() -> engine::Bitmap { throw engine::ContentError("There is no model \"lost\"."); });
+        for (auto* image : engine::World::Current().SceneRoot().GetAllInChildren<engine::Image>()) image->Show(lost);
+    });
+    EXPECT_THAT(Play("screen 320 180\nstart fresh\nshot test-lost.png\n"),
+                HasSubstr(":3: shot test-lost.png\n  There is no model \"lost\"."));
 }
 
 // As somebody at a counter who doesn't listen to the answer.
