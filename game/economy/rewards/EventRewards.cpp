@@ -1,6 +1,7 @@
 #include "game/economy/rewards/EventRewards.h"
 
 #include "game/app/analytics/CVAnalytics.h"
+#include "game/economy/rewards/RewardFeatures.h"
 #include "game/ui/pictures/SpriteManager.h"
 #include "game/ui/rewards/ParticleStorms.h"
 
@@ -18,42 +19,24 @@ void ReportBalance(const std::string& event, const char* type, int balance) {
 
 }  // namespace
 
-void LetCandyFly(EventCategory season, engine::Vector2 screenPos, int count, engine::Box* target) {
+void LetCandyFly(const SeasonCandy* candy, engine::Vector2 screenPos, int count, engine::Box* target) {
     ParticleStorms* storms = ParticleStorms::Instance();
-    if (!storms) return;
-    switch (season) {
-        case EventCategory::Easter:
-            return storms->SpawnEasterEggStorm(screenPos, count, target);
-        case EventCategory::Christmas:
-            return storms->SpawnChristmasCandyStorm(screenPos, count, target);
-        default:
-            return storms->SpawnCandyStorm(screenPos, count, target);
-    }
+    if (storms && candy) storms->SpawnCandyStorm(screenPos, count, {candy->icon, LoadOrigins::Preloaded}, target);
 }
 
 SpriteWrapper CandyReward::GetSprite() const {
-    switch (EventCategory) {
-        case game::EventCategory::Halloween:
-            return PreloadedPicture("Candy_Shadow");
-        case game::EventCategory::Christmas:
-            return PreloadedPicture("CandyCane_Shadow");
-        case game::EventCategory::Easter:
-            return PreloadedPicture("Egg_Shadow");
-        default:
-            return BaseReward::GetSprite();
-    }
+    return look ? SpriteWrapper(look->reward, LoadOrigins::Preloaded) : BaseReward::GetSprite();
 }
 
 void CandyReward::ApplyReward() {
     BaseReward::ApplyReward();
-    if (rewardFeatures->addCandy && Ask(rewardFeatures->eventOfPurse, {}))
+    if (rewardFeatures->addCandy && Ask(rewardFeatures->candyOfPurse, nullptr))
         ReportBalance("candy_acquired", "Candy", rewardFeatures->addCandy(amount));
 }
 
 void CandyReward::ApplyWithParticles(const engine::Vector3& originScreenPos) {
     ApplyReward();
-    LetCandyFly(EventCategory, engine::Vector2(originScreenPos),
-                ParticleStorms::GetParticleCountForRewardSize(reward.amount));
+    LetCandyFly(look, engine::Vector2(originScreenPos), ParticleStorms::GetParticleCountForRewardSize(reward.amount));
 }
 
 SpriteWrapper RibbonReward::GetSprite() const {

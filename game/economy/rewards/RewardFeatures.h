@@ -22,6 +22,7 @@ class BaseReward;
 class RuredItem;
 class ShopItem;
 struct PendingItem;
+struct SeasonCandy;
 
 // Who brings a new cat, and where the player may send it.
 enum class NewCatSource { Exploration, DailyReward, LuckySpin };
@@ -54,6 +55,8 @@ enum class EventCategory {
     Summer,
     InternationalCatDay
 };
+BOOST_DESCRIBE_ENUM(EventCategory, None, Halloween, Christmas, Easter, LunarNewYear, ReleaseDayAnniversary, Summer,
+                    InternationalCatDay)
 enum class RuredChestType { Small, Medium, Large };
 
 // The words in which Dive tells where to find what was bought: "{name}" and the picture of the button that leads
@@ -74,8 +77,9 @@ struct RewardFeatures {
 
     // The event that is on; none when there is none.
     std::function<std::optional<EventCategory>()> currentEvent;
-    // The one whose candy the purse takes: also one that has ended, until it is paid out.
-    std::function<std::optional<EventCategory>()> eventOfPurse;
+    // The candy that the purse takes: also that of an event that has ended, until it is paid out. None without an
+    // event.
+    std::function<const SeasonCandy*()> candyOfPurse;
     // Each adds to a balance, and answers what it is now.
     std::function<int(int amount)> addCandy, addRibbons;
     std::function<void(int amount)> awardChallengeItems;

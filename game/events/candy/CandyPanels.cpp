@@ -18,11 +18,11 @@ REGISTER_COMPONENT(CandyPanels)
 
 namespace {
 
-// The event that is on, if cats bring home candy for it.
-std::optional<EventCategory> EventWithCandy() {
+// None while cats bring none home.
+const SeasonCandy* CandyToFind() {
     const SpecialEvent* event = SpecialEventManager::CurrentSpecialEvent();
     const bool isOn = SpecialEventManager::SpecialEventHasReachedMinimumLevelRequirements(event) && event->IsStarted();
-    return isOn ? std::optional(event->EventCategory()) : std::nullopt;
+    return isOn ? SpecialEventManager::CandyOf(event) : nullptr;
 }
 
 std::vector<EventFind> EventFinds() {
@@ -55,7 +55,7 @@ void CandyPanels::OnCreated() {
     rewardFeatures->showCandyStoreAt = ShowCandyStoreAt;
     hudFeatures->showsEventCandy = [] { return SpecialEventManager::CanShowSpecialEventCurrency(); };
     hudFeatures->candyStoreShown = [] { GiveStoryCue("Candy"); };
-    explorationFeatures->eventWithCandy = EventWithCandy;
+    explorationFeatures->candyToFind = CandyToFind;
     mapFeatures->eventCandy = [] {
         const CandyManager* candy = CandyManager::Instance();
         return candy ? candy->CandyAmount.Value() : 0;

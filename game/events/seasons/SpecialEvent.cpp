@@ -10,6 +10,7 @@
 #include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/economy/catalogue/ShopHatItem.h"
 #include "game/events/seasons/SpecialEventManager.h"
+#include "game/events/seasons/SpecialEventTheme.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/shop/purchases/IAPItem.h"
 #include "game/ui/panels/Translation.h"
@@ -63,7 +64,7 @@ public:
         }
     }
 
-    // Fails for goods that nobody knows.
+    // Fails for a look or goods that nobody knows.
     void CheckGoods() const {
         const engine::ContentFile& file = engine::Templates::File(path);
         const Place top(file);
@@ -71,6 +72,8 @@ public:
             const SpecialEvent& event = *events[i];
             const Json& row = file.json[i];
             const Place place = top.Item(i);
+            if (!SpecialEventTheme::Find(event.themeName))
+                place.Fail(row, "there is no theme \"" + event.themeName + "\"");
             if (!event.specialOfferPackageCat.empty() && !event.SpecialOfferPackageCat())
                 place.Fail(row, "there is no cat \"" + event.specialOfferPackageCat + "\"");
             if (!event.specialOfferIAP.empty() && !event.SpecialOfferIAP())

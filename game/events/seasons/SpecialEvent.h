@@ -15,13 +15,10 @@ namespace game {
 
 struct IAPItem;
 
-BOOST_DESCRIBE_ENUM(EventCategory, None, Halloween, Christmas, Easter, LunarNewYear, ReleaseDayAnniversary, Summer,
-                    InternationalCatDay)
-
 class SpecialEvent {
 public:
     using Rewards = SpecialEventReward::List;
-    static constexpr auto required = {"name",      "identifier", "eventCategory",
+    static constexpr auto required = {"name",      "identifier", "eventCategory",       "themeName",
                                       "startDate", "endDate",    "anyTimeMomentTrigger"};
 
     // All of content/catalogue/seasons.json, and behind them each that has come again since. The first one counts where

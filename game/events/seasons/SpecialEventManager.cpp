@@ -80,7 +80,7 @@ const bool eventsJoined = StepList<GameTickBegins>::Join(GameTickBegins::Events,
 void SpecialEventManager::Initialize() {
     for (const SpecialEvent* event : SpecialEvents()) event->ConfigureRewards();
     rewardFeatures->currentEvent = [] { return CategoryOf(CurrentSpecialEvent()); };
-    rewardFeatures->eventOfPurse = [] { return CategoryOf(GetPendingSpecialEvent()); };
+    rewardFeatures->candyOfPurse = [] { return CandyOf(GetPendingSpecialEvent()); };
     mapFeatures->showsEvent = [] {
         return SpecialEventHasReachedMinimumLevelRequirements(CurrentSpecialEvent()) &&
                PlayerLevel::Now() >= PlayerDataManager::Instance().iap.specialEventMinLevel;
@@ -140,13 +140,14 @@ bool SpecialEventManager::CanShowGiftBoxProgressBar() {
            SpecialEventHasReachedMinimumLevelRequirements(event);
 }
 
-std::string SpecialEventManager::GetCurrencyName(EventCategory category) {
-    if (category == EventCategory::Easter) return "Egg";
-    return category == EventCategory::Christmas ? "CandyCane" : "Candy";
+std::string SpecialEventManager::GetCurrencyName(const SpecialEvent* event) {
+    const SeasonCandy* candy = CandyOf(event);
+    return candy ? candy->identifier : "Candy";
 }
 
-std::string SpecialEventManager::GetCurrencyName(const SpecialEvent* event) {
-    return GetCurrencyName(event ? event->EventCategory() : EventCategory::None);
+const SeasonCandy* SpecialEventManager::CandyOf(const SpecialEvent* event) {
+    const SpecialEventTheme* theme = GetTheme(event);
+    return theme ? &theme->Currency() : nullptr;
 }
 
 const SpecialEventTheme* SpecialEventManager::GetTheme(const SpecialEvent* event) {

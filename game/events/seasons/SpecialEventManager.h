@@ -13,6 +13,7 @@
 namespace game {
 
 class SpecialEventTheme;
+struct SeasonCandy;
 
 class SpecialEventManager : public BetterSingleton<SpecialEventManager>, public SpecialEventRewards {
 public:
@@ -43,9 +44,10 @@ public:
     }
     static bool CanShowSpecialEventCurrency();
     static bool CanShowGiftBoxProgressBar();
-    // "Candy", "CandyCane" or "Egg": the name of its picture.
-    static std::string GetCurrencyName(EventCategory category);
+    // Its name is that of the picture which stands for it in texts: "CandyCane".
     static std::string GetCurrencyName(const SpecialEvent* event);
+    // None for no event.
+    static const SeasonCandy* CandyOf(const SpecialEvent* event);
     // None for no event, and for one without a theme.
     static const SpecialEventTheme* GetTheme(const SpecialEvent* event);
 

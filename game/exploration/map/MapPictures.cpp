@@ -78,10 +78,8 @@ std::string MapPictures::SeasonAt(const std::string& place) {
 
 std::string MapPictures::SeasonOf(const std::string& look) {
     const std::optional<EventCategory> event = Ask(rewardFeatures->currentEvent, {});
-    for (const auto& [category, name] :
-         {std::pair(EventCategory::Halloween, "Halloween"), std::pair(EventCategory::Christmas, "Christmas")})
-        if (event == category && SceneryOf(look).Look().seasons.contains(name)) return " at " + std::string(name);
-    return "";
+    const std::string season(event ? EnumName(*event) : "");
+    return SceneryOf(look).Look().seasons.contains(season) ? " at " + season : "";
 }
 
 std::vector<std::string> MapPictures::Paths() {

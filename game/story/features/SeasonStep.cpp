@@ -2,6 +2,7 @@
 
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/events/candy/CandyManager.h"
+#include "game/events/candy/EventCatOffers.h"
 #include "game/events/seasons/SpecialEventManager.h"
 #include "game/events/seasons/SplashPanel.h"
 #include "game/netclient/userdata/ByItself.h"
@@ -40,7 +41,8 @@ void SeasonStep::GiveCandy() {
 void SeasonStep::TriggerComplete() {
     ListenToPanels(false);
     FeatureStep::TriggerComplete();
-    season = nullptr;
+    if (const SpecialEvent* introduced = std::exchange(season, nullptr))
+        EventCatOffers::ShowEventDeal(introduced->SpecialOfferPackageCat());
 }
 
 }  // namespace game

@@ -1,6 +1,6 @@
 #pragma once
 // The beginning of a season: its picture fills the screen, and then somebody tells what is on. Candy of an earlier one
-// is gone by then.
+// is gone by then. At the end, the season's special cat is on offer if it has one.
 
 #include "game/story/features/FeatureStep.h"
 
@@ -19,6 +19,8 @@ protected:
     // The words about the season were read.
     virtual void OnIntroduced() { Later(0.1f, WhenDone()); }
 
+    // The one that it introduces, which may be over before this is.
+    const SpecialEvent* Season() const { return season; }
     // Nobody can be shown its store any more.
     bool IsSeasonOver() const { return CurrentSeason() != season; }
     // What everybody gets to begin with.
@@ -31,7 +33,7 @@ private:
     // The one that is on, if this step introduces it.
     const SpecialEvent* CurrentSeason() const;
 
-    const SpecialEvent* season = nullptr;  // while this introduces it, which may last beyond its end
+    const SpecialEvent* season = nullptr;  // while this introduces it
 };
 
 }  // namespace game

@@ -1,5 +1,5 @@
 #pragma once
-// Christmas begins with some candy, and with an offer from a guest.
+// Christmas begins with some candy.
 
 #include "game/story/features/SeasonStep.h"
 

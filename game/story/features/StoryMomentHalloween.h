@@ -1,5 +1,5 @@
 #pragma once
-// Halloween begins. Its candy has to be found, and a guest makes an offer.
+// Halloween begins. Its candy has to be found.
 
 #include "game/story/features/SeasonStep.h"
 
@@ -10,9 +10,6 @@ public:
     static constexpr auto typeName = "StoryMomentHalloween";
 
     BOOST_DESCRIBE_CLASS(StoryMomentHalloween, (SeasonStep), (), (), ())
-
-protected:
-    void TriggerComplete() override;
 };
 
 }  // namespace game

@@ -8,12 +8,14 @@
 #include "game/economy/rewards/GemReward.h"
 #include "game/economy/rewards/HardwareReward.h"
 #include "game/economy/rewards/XPReward.h"
+#include "game/events/seasons/SpecialEventManager.h"
 #include "game/house/RoomKitties.h"
 #include "game/ui/rewards/ParticleStorms.h"
 #include "tests/game/house/HouseFixture.h"
 
 namespace game {
 
+using namespace engine;
 using Kind = PlayerReward::Reward;
 
 class RewardsTest : public HouseFixture {
@@ -68,22 +70,22 @@ TEST_F(RewardsTest, CandyCountsWhileThereIsAPurse) {
     CandyReward reward({Kind::Candy, 200, ""}, 7);
     reward.ApplyReward();
     EXPECT_EQ(candy, 0);
-    rewardFeatures->eventOfPurse = [] { return EventCategory::Halloween; };
+    rewardFeatures->candyOfPurse = [] { return SpecialEventManager::CandyOf(SpecialEvent::Find("Halloween2018")); };
     reward.ApplyReward();
     EXPECT_EQ(candy, 7);
 }
 
 TEST_F(RewardsTest, EachSeasonsCandyFliesIntoThePurse) {
     const ParticleStorms& storms = *ParticleStorms::Instance();
-    for (const auto& [season, name] : {std::pair(EventCategory::Halloween, "CandyStorm"),
-                                       {EventCategory::Christmas, "ChristmasCandyStorm"},
-                                       {EventCategory::Easter, "EggStorm"}}) {
+    for (const auto& [season, candy] :
+         {std::pair("Halloween2018", "Candy"), {"Christmas", "CandyCane"}, {"Easter", "Egg"}}) {
         CandyReward reward({Kind::Candy, 200, ""}, 7);
-        reward.EventCategory = season;
+        reward.look = SpecialEventManager::CandyOf(SpecialEvent::Find(season));
+        EXPECT_EQ(reward.GetSprite().Sprite()->Name(), std::string(candy) + "_Shadow");
         reward.ApplyWithParticles({100, 100, 0});
-        const engine::SceneObject* thrown = storms.Object().Find(name);
-        ASSERT_TRUE(thrown) << name;
-        EXPECT_TRUE(thrown->Get<ParticleStorm>()->FliesTo(storms.candyTarget.Get())) << name;
+        const SceneObject& thrown = *storms.Object().Children().back();
+        EXPECT_EQ(thrown.GetInChildren<Particles>()->Shown()->Name(), candy);
+        EXPECT_TRUE(thrown.Get<ParticleStorm>()->FliesTo(storms.candyTarget.Get())) << candy;
     }
 }
 

@@ -24,6 +24,7 @@
 #include "game/economy/rewards/EventRewards.h"
 #include "game/events/candy/CandyManager.h"
 #include "game/events/candy/CandyStorePanel.h"
+#include "game/events/candy/EventCatPanel.h"
 #include "game/events/cards/CardRevealPanel.h"
 #include "game/events/chests/RuredChestsManager.h"
 #include "game/events/presents/LuckySpinPanel.h"
@@ -927,6 +928,17 @@ TEST_F(LaterStoriesTest, HalloweenGivesNoneAndComesAgain) {
     ReadAll();
     Wait(1);
     EXPECT_TRUE(IsDone("Halloween2027"));
+}
+
+TEST_F(LaterStoriesTest, ASeasonOffersItsOwnCat) {
+    const std::filesystem::path file = content.Path() / "catalogue/seasons.json";
+    Json seasons = ReadContentFile(file).json;
+    seasons[0]["specialOfferPackageCat"] = "P0003";
+    std::ofstream(file) << seasons;
+    Begin("Halloween", {2026, 10, 20});
+    ReadAll();
+    ASSERT_TRUE(WaitForPanel<EventCatPanel>());
+    EXPECT_EQ(TextIn(PanelOf<EventCatPanel>().Object(), "RuredName"), "Zazid Eriv & Rudolph");
 }
 
 // --- The map
