@@ -3,6 +3,7 @@
 #include "engine/content/Texts.h"
 #include "engine/core/Time.h"
 #include "engine/interface/Label.h"
+#include "game/app/tuning/PlayerDataManager.h"
 #include "game/app/util/StoryCue.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/inventory/CollectedIds.h"
@@ -87,6 +88,7 @@ TEST_F(QuestPopupPanelTest, NobodyDisturbsThePlayerWhoReadsACardThatHeHasOpened)
 
 // Whoever comes next may have to wait for the player.
 TEST_F(QuestPopupPanelTest, NobodyWaitsForZeroSeconds) {
+    PlayerDataManager::Instance().quests.quickQuestCooldown = 1;
     Ask(Factory("PlaceFurniture")).SetForceComplete(true);
     Manager().quickQuests.clear();
     Manager().ClaimQuest(0, {0, 0});
@@ -256,8 +258,8 @@ TEST_F(QuestPopupPanelTest, WhatTheShopNeverHasIsPlacedFromTheOwnFurniture) {
     for (const ShopItem* piece : pieces) ItemManager::Instance()->SetItemOwned(piece, 1, false);
     for (const ShopItem* piece : pieces) {
         Ask(Factory("FurnitureInteraction", R"(, "conditions": [{"type": "Cat", "value": "C1"},
-            {"type": "Furniture", "value": ")" +
-                                                piece->ItemId() + "\"}]"));
+            {"type": "Furniture", "value": ")" + piece->ItemId() +
+                                                "\"}]"));
         Frame(2);
         if (!IsOpen(0)) Press(0);
         List().ActiveQuestDetailsPopup()->OnActionButton();

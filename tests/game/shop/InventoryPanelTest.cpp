@@ -251,11 +251,11 @@ TEST_F(InventoryPanelTest, ACardThatWasFoundLeadsToItsCats) {
     RuredCardManager::Instance()->AddCards({card});
     Open(Inventory(), InventoryShelf::Cards);
     const auto cards = Cells(Inventory());
-    ASSERT_EQ(cards.size(), 24u);
+    ASSERT_EQ(cards.size(), RuredCardManager::RuredCards().size());
     EXPECT_EQ(Text(cards[0]->Object(), "CardTitle"), "Fun");
-    EXPECT_EQ(Text(cards[23]->Object(), "CardTitle"), "???");
-    EXPECT_EQ(Text(cards[23]->Object(), "CountText"), "0");
-    cards[23]->OnCellSelected();
+    EXPECT_EQ(Text(cards.back()->Object(), "CardTitle"), "???");
+    EXPECT_EQ(Text(cards.back()->Object(), "CountText"), "0");
+    cards.back()->OnCellSelected();
     Wait(0.5);
     EXPECT_TRUE(IsActive(Inventory()));
     cards[0]->OnCellSelected();

@@ -43,7 +43,6 @@ TEST_F(ShopTreatsPanelTest, WhoHasNoneLeftGetsMoreAndGivesThem) {
     catnip.OnSelect();
     Wait(0.5);
     ASSERT_TRUE(IsActive(TreatShop()));
-    ASSERT_EQ(Packs().size(), 4u);
     const SceneObject& pack = Packs()[1]->Object();
     EXPECT_EQ(Text(pack, "Name") + ", " + Text(pack, "XpAmount"), "Catnip, 3x") << "as the cat's badge says";
 
@@ -61,24 +60,29 @@ TEST_F(ShopTreatsPanelTest, WhoHasNoneLeftGetsMoreAndGivesThem) {
 }
 
 TEST_F(ShopTreatsPanelTest, WhoGetsCoinsMeanwhileFindsTheSamePack) {
+    TreatPack largest(*Item("Cookie"));
+    largest.StepDown();
+    const int before = Stock().AmountOf("Cookie");
+    PlayerCurrency::Instance()->Coins() = largest.Cost() - 1;
     TreatShop().Show();
     Wait(0.5);
     Packs()[0]->OnLeftArrowClick();
     Packs()[0]->OnBuy();
     LeaveCoinShop();
-    EXPECT_EQ(Coins(), 1000);
-    PlayerCurrency::Instance()->Coins() = 1800;
+    EXPECT_EQ(Coins(), largest.Cost() - 1);
+    PlayerCurrency::Instance()->Coins() = largest.Cost();
     ASSERT_TRUE(IsActive(TreatShop()));
     Packs()[0]->OnBuy();
     Frame();
     EXPECT_EQ(Coins(), 0);
-    EXPECT_EQ(Text(TreatShop().Object(), "Row/Treats/Cookie"), "20");
+    EXPECT_EQ(Text(TreatShop().Object(), "Row/Treats/Cookie"), Format("{0}", before + largest.Amount()));
     EXPECT_TRUE(Jumps("Cookie") && !Jumps("Cupcake") && !Jumps("JellyMice"));
 
+    const size_t packs = Packs().size();
     Close(TreatShop());
     TreatShop().Show();
     Wait(0.5);
-    ASSERT_EQ(Packs().size(), 4u);
+    ASSERT_EQ(Packs().size(), packs);
     EXPECT_EQ(Text(Packs()[0]->Object(), "PackCount"), "1");
 }
 

@@ -43,10 +43,11 @@ TEST_F(CardsTest, CopiesAreCountedAndACardStaysFound) {
     EXPECT_FALSE(cards.HasBeenFound(CardNamed("Fun")));
 
     const RuredCardManager::Cards list = cards.GetCardList(RuredCardManager::RuredCardSort::OwnedFoundUndiscovered);
-    ASSERT_EQ(list.size(), 24u);
+    ASSERT_EQ(list.size(), RuredCardManager::RuredCards().size());
     EXPECT_EQ(list[0], &sports);
     EXPECT_EQ(list[1], &ocean);
-    EXPECT_EQ(list[2]->name, "Adventure");
+    EXPECT_TRUE(
+        std::is_sorted(list.begin() + 2, list.end(), [](auto* one, auto* other) { return one->name < other->name; }));
     EXPECT_TRUE(DebugMenu::Run("RuredCards_AddEveryCardx100"));
     EXPECT_EQ(cards.GetOwnedCardCount(sports), 103);
 }

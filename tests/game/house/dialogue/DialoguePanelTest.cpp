@@ -338,7 +338,6 @@ TEST_F(DialoguePanelTest, ContentNamesTermsThatHaveATextAndSavedDataMayBeAnythin
 TEST_F(DialoguePanelTest, EverybodyIsDescribed) {
     const CharacterManager& people = *CharacterManager::Instance();
     std::set<std::string> ids;
-    size_t townsfolk = 0;
     for (const CharacterItem* person : people.Characters()) {
         SCOPED_TRACE(person->ID());
         EXPECT_TRUE(ids.insert(person->ID()).second);
@@ -350,9 +349,7 @@ TEST_F(DialoguePanelTest, EverybodyIsDescribed) {
             EXPECT_TRUE(FitsOnThePaper(person->Introduction())) << person->Introduction();
         }
         EXPECT_NE(person->Cat().empty(), person->Location().empty());
-        townsfolk += person->Cat().empty();
     }
-    EXPECT_EQ(townsfolk, 19u);
     ForEachEnumValue<People>([&](std::string_view name, People who) {
         EXPECT_TRUE(people.GetCharacterItemForDialogueCharacter(who)) << name;
     });

@@ -1,5 +1,6 @@
 // How a new player learns to look about, to buy furniture and to place it.
 
+#include "game/app/analytics/CVAnalytics.h"
 #include "game/app/persist/CVPlayerPrefs.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/placement/ItemPlacement.h"
@@ -17,6 +18,7 @@ protected:
     }
     static int Cushions() { return ItemManager::Instance()->GetItemPlacedCount(ItemManager::GetShopItem("00026a")); }
     static int Owned() { return ItemManager::Instance()->GetItemOwnedCount(ItemManager::GetShopItem("00026a")); }
+    static int CushionCosts() { return ItemManager::GetShopItem("00026a")->ItemCost().costAmount; }
     static void GiveCoins(int coins) {
         PlayerCurrency::Instance()->AddCoins(coins, PlayerCurrency::CurrencyTypes::Soft, "Test");
     }
@@ -25,7 +27,12 @@ protected:
 TEST_F(FurnitureLessonsTest, ThePawLeadsFromTheFirstLookToACushion) {
     EnterHomeFor({"FTULookAround", "FTUBuySeat", "FTUPlaceSeat"});
     GiveCoins(1000);
-    const int coins = PlayerCurrency::Instance()->Coins();
+    // Cats earn something meanwhile.
+    int coins = PlayerCurrency::Instance()->Coins();
+    CVAnalytics::onCurrencyGained->Add([&](const std::string& source, int amount) {
+        if (source.ends_with("_coins")) coins += amount;
+    });
+    const auto paid = [&] { return coins - PlayerCurrency::Instance()->Coins(); };
     Wait(1);
     EXPECT_EQ(House().CurrentRoom(), &Room("R01"));
     EXPECT_TRUE(MomentLocks::HUDPanelRef()->HidingButtons());
@@ -41,7 +48,7 @@ TEST_F(FurnitureLessonsTest, ThePawLeadsFromTheFirstLookToACushion) {
     Wait(1);
     EXPECT_FALSE(MomentLocks::HUDPanelRef()->FurnitureConfirmButton()->Interactable()) << "first the cushion";
     ASSERT_TRUE(FollowPawUntil([] { return Cushions() == 1; }, 4));
-    EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins - 200);
+    EXPECT_EQ(paid(), CushionCosts());
 
     // Killed before he was done: it is placed again, and costs nothing more.
     Restart();
@@ -50,7 +57,7 @@ TEST_F(FurnitureLessonsTest, ThePawLeadsFromTheFirstLookToACushion) {
     ASSERT_TRUE(FollowPawUntil([] { return Cushions() == 1; }, 4));
     ReadAll();
     ASSERT_TRUE(FollowPawUntil([] { return IsDone("FTUPlaceSeat"); }, 4));
-    EXPECT_EQ(PlayerCurrency::Instance()->Coins(), coins - 200);
+    EXPECT_EQ(paid(), CushionCosts());
     EXPECT_EQ(Owned(), 1);
     EXPECT_FALSE(ItemPlacement::Instance()->LockFurnitureDone || ItemPlacement::Instance()->LockFurnitureRemoval ||
                  ItemPlacement::Instance()->ShowHandOnDone || ItemPlacement::Instance()->ForceBuyNextShow);
