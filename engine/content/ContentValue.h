@@ -4,6 +4,9 @@
 //     static const ContentValue<std::vector<Shelf>> shelves("catalogue/shelves");  // outside of any function
 //
 //     for (const Shelf& shelf : *shelves) ...
+//
+// What a file names may stand in others: its texts, for example (NeededTexts.h). The start makes sure of that where a
+// check follows the path. It throws ContentError.
 
 #include "engine/content/ContentCheck.h"
 #include "engine/content/Templates.h"
@@ -15,8 +18,13 @@ namespace engine {
 template <class T>
 class ContentValue {
 public:
-    explicit ContentValue(const char* path) : path(path) {
-        ContentCheck::Add(path, [this] { **this; });
+    using Check = void (*)(const T& value, const ContentFile& file);
+
+    explicit ContentValue(const char* path, Check check = nullptr) : path(path) {
+        ContentCheck::Add(path, [this, check] {
+            const T& value = **this;
+            if (check) check(value, Templates::File(this->path));
+        });
     }
     ContentValue(const ContentValue&) = delete;
 

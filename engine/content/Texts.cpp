@@ -39,6 +39,7 @@ void Read(const Json& node, const std::string& term, const Place& place, Book& i
     if (IsText(node)) {
         Translated text;
         ReadValue(node, text, place);
+        if (text.en.empty() || text.de.empty()) place.Fail(node, "this text is empty");
         if (!into.texts.emplace(term, std::move(text)).second) place.Fail(node, "this term has a text already");
         into.terms.push_back(term);
         return;

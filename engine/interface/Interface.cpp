@@ -13,6 +13,7 @@
 #include "engine/interface/OverlappingThings.h"
 #include "engine/interface/PointerHandler.h"
 #include "engine/interface/ScreenPicture.h"
+#include "engine/paint/Theme.h"
 #include "engine/physics/Physics.h"
 #include "engine/staging/Portrait.h"
 #include "engine/staging/ScreenPoints.h"
@@ -43,9 +44,26 @@ bool IsHidden(const Canvas& canvas) {
     return *FloatingThings::hidden && canvas.InWorld();
 }
 
+// The first photo of a model that there isn't.
+const Photo* FindLost(const std::vector<PaintLayer>& layers) {
+    for (const PaintLayer& layer : layers) {
+        if (layer.photo && !Theatre::KnownLooks().HasModel(layer.photo->model, layer.photo->coat)) return &*layer.photo;
+        if (const Photo* inside = FindLost(layer.inside)) return inside;
+    }
+    return nullptr;
+}
+
+void CheckPhotos(const Theme& theme) {
+    for (const auto& [name, picture] : theme.Pictures())
+        if (const Photo* lost = FindLost(picture.layers))
+            for (const std::string& path : Templates::In("theme/pictures"))
+                if (const ContentFile& file = Templates::File(path); file.json.contains(name))
+                    Theatre::NeedModel(lost->model, lost->coat, file.json[name], Place(file).Field(name));
+}
+
 }  // namespace
 
-static const bool themeKnown = ContentCheck::Add("theme", [] { Engine::Current().interface.Look(); });
+static const bool themeKnown = ContentCheck::Add("theme", [] { CheckPhotos(Engine::Current().interface.Look()); });
 
 struct Interface::Drawing {
     PictureList pictures;  // of this frame, and then of the one before

@@ -7,6 +7,7 @@
 #include "engine/Engine.h"
 #include "engine/content/ContentCheck.h"
 #include "engine/content/Templates.h"
+#include "engine/core/PerRun.h"
 #include "engine/staging/LivePicture.h"
 #include "engine/staging/ModelView.h"
 
@@ -31,12 +32,22 @@ void AddSmooth(const Bitmap& drawn, Bitmap& picture, int firstRow) {
         }
 }
 
-// Who draws has read them already.
-const bool looksKnown = ContentCheck::Add("looks", [] {
-    if (!Engine::Current().theatre) Looks(Templates::ContentFolder() + "/looks");
-});
+const bool looksKnown = ContentCheck::Add("looks", [] { Theatre::KnownLooks(); });
 
 }  // namespace
+
+const Looks& Theatre::KnownLooks() {
+    static PerRun<std::unique_ptr<Looks>> read;
+    if (const Theatre* theatre = Engine::Current().theatre.get()) return theatre->looks;
+    if (!*read) *read = std::make_unique<Looks>(Templates::ContentFolder() + "/looks");
+    return **read;
+}
+
+void Theatre::NeedModel(const std::string& model, const std::string& coat, const Json& row, const Place& place) {
+    if (KnownLooks().HasModel(model, coat)) return;
+    place.Fail(row,
+               "content/looks has no model \"" + model + (coat.empty() ? "\"" : "\" with a coat \"" + coat + "\""));
+}
 
 Bitmap Theatre::TakePicture(const Stage& of, const View& view, int width, int height) {
     constexpr int pixelsAtOnce = 1 << 16;  // for more, the system would first have to find memory

@@ -23,6 +23,11 @@ struct Theatre {
     // A picture of another stage, with smooth edges.
     Bitmap TakePicture(const Stage& of, const View& view, int width, int height);
 
+    // The looks, also where nothing is drawn: the start's checks need them there.
+    static const Looks& KnownLooks();
+    // Fails at a place of content that names a model or a coat which no look has.
+    static void NeedModel(const std::string& model, const std::string& coat, const Json& row, const Place& place);
+
     Looks looks;
     Stage stage;
     Renderer renderer;

@@ -1,6 +1,7 @@
 #include "game/exploration/LocationManager.h"
 
 #include "engine/content/ContentValue.h"
+#include "engine/content/NeededTexts.h"
 #include "engine/core/Contains.h"
 #include "game/app/persist/JsonHelper.h"
 #include "game/cats/CustomRuredAttributes.h"
@@ -27,7 +28,13 @@ BOOST_DESCRIBE_STRUCT(MapCatalogue, (), (places, islandAreas))
 
 namespace {
 
-const engine::ContentValue<MapCatalogue> mapCatalogue("catalogue/locations");
+void CheckNames(const MapCatalogue& map, const engine::ContentFile& file) {
+    const engine::Place top(file);
+    const auto name = [](const auto& place) { place->NameText(); };
+    NeedTexts(map.places, file.json["places"], top.Field("places"), name);
+    NeedTexts(map.islandAreas, file.json["islandAreas"], top.Field("islandAreas"), name);
+}
+const engine::ContentValue<MapCatalogue> mapCatalogue("catalogue/locations", CheckNames);
 
 const std::string lockedKey = "LocationManager_LockedIslandLocations",
                   introducedKey = "LocationManager_IntroducedLocations";

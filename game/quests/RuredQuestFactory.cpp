@@ -9,6 +9,7 @@
 #include "game/quests/QuestBands.h"
 #include "game/quests/QuestStories.h"
 #include "game/quests/RuredQuestManager.h"
+#include "game/quests/WishedThings.h"
 
 namespace game {
 
@@ -77,6 +78,8 @@ void RuredQuestFactory::Complete(const Origin& origin, const Place& place, const
                                      [this](int level) { return CountAt(level); });
     for (Tier& tier : tiers)
         if (!tier.reward.rewardDialogue.HasText()) tier.reward.rewardDialogue = thanks;
+    WishedThings::Check(questGiver, place, row);
+    for (const Condition& condition : conditions) WishedThings::Check(condition, place, row);
     Check(place, row);
     CheckPlaces(origin, place, row);
 }

@@ -138,6 +138,47 @@ TEST_F(SlipsTest, TwoThingsOfTheCatalogueCannotHaveOneName) {
     EXPECT_THAT(ErrorIn("catalogue/hats"), testing::HasSubstr(" has this id already"));
 }
 
+// What one file names stands in another: each slip is a small change of the game's content, and says so in a sentence.
+TEST_F(SlipsTest, WhatContentNamesMustBeThere) {
+    const struct {
+        std::string path, text, slip, error;
+    } slips[] = {
+        {"tuning/balance", "\"Cookie\": [150, 675, 1800],", "", "has no price for each pack of \"Cookie\""},
+        {"catalogue/treat-objects", "\"key\": \"Catnip\"", "\"key\": \"Catnap\"", "has no food for \"Catnip\""},
+        {"catalogue/treat-objects", "[\"Cupcake\"]", "[\"Cake\"]", "there is no content/treats/Cake.json"},
+        {"quests/character", "\"00026a\"", "\"00026x\"", "there is no furniture \"00026x\""},
+        {"quests/character", "\"value\": \"Planks\"", "\"value\": \"Plancks\"", "there is no material \"Plancks\""},
+        {"quests/quick", "\"Seating\"", "\"Seats\"", "there is no kind of furniture \"Seats\""},
+        {"quests/character", "\"value\": \"Downtown\"", "\"value\": \"Uptown\"", "there is no place \"Uptown\""},
+        {"quests/quick", "\"value\": \"LastQuestCat\"", "\"value\": \"R0000\"", "there is no cat \"R0000\""},
+        {"quests/stories", "\"FY04\"", "\"FY44\"", "there is no room \"FY44\""},
+        {"quests/character", "\"Helena Winthrop\"", "\"Helen Winthrop\"", "there is no person \"Helen Winthrop\""},
+        {"texts/treats", "\"Description\"", "\"Descripton\"", "\"Treats/Cat/Cookie/Description\" has no text"},
+        {"texts/furniture", "\"00001/Name\"", "\"10001/Name\"", "\"ShopItems/Furniture/00001/Name\" has no text"},
+        {"texts/toys", "\"de\": \"Spielmaus\"", "\"de\": \"\"", "this text is empty"},
+        {"theme/pictures/icons", "photo icon map", "photo icon mapp", "content/looks has no model \"icon mapp\""},
+        {"catalogue/season-pictures", "cat pumpkin", "cat pumkin", "content/looks has no model \"cat pumkin\""},
+    };
+    for (const auto& [path, text, slip, error] : slips) {
+        SCOPED_TRACE(error);
+        std::stringstream sound;
+        sound << std::ifstream(FileOf(path)).rdbuf();
+        std::string changed = sound.str();
+        const size_t at = changed.find(text);
+        ASSERT_NE(at, changed.npos) << text;
+        std::ofstream(FileOf(path)) << changed.replace(at, text.size(), slip);
+        try {
+            const Engine engine;
+            ContentCheck::ReadAll();
+            ADD_FAILURE() << "nobody has noticed";
+        } catch (const ContentError& found) {
+            EXPECT_THAT(found.what(), testing::MatchesRegex(content.string() + "/.+\\.json:[0-9]+: .+"));
+            EXPECT_THAT(found.what(), testing::EndsWith(error));
+        }
+        std::ofstream(FileOf(path)) << sound.str();
+    }
+}
+
 TEST_F(SlipsTest, AManagerThatCannotBeCreatedSavesNothing) {
     SaveFurniture();
     std::ofstream(FileOf("scenes/Cracked")) << R"({"children": {"Manager": {"CrackedManager": {}}}})";

@@ -1,12 +1,15 @@
 #include "game/catcare/toys/ToysManager.h"
 
 #include "engine/content/ContentValue.h"
+#include "engine/content/NeededTexts.h"
 #include "game/ui/panels/Translation.h"
 
 namespace game {
 
 namespace {
-const engine::ContentValue<std::vector<ToyItem>> allToys("catalogue/toys");
+const engine::ContentValue<std::vector<ToyItem>> allToys("catalogue/toys", [](const auto& toys, const auto& file) {
+    engine::NeedTexts(toys, file.json, engine::Place(file), &ToyItem::Name);
+});
 }
 
 std::string ToyItem::NameTerm() const {

@@ -1,6 +1,7 @@
 #include "game/catcare/treats/TreatsManager.h"
 
 #include "engine/content/ContentValue.h"
+#include "engine/content/NeededTexts.h"
 #include "engine/core/Random.h"
 #include "game/app/attention/Arrivals.h"
 #include "game/app/tuning/PlayerDataManager.h"
@@ -30,8 +31,30 @@ REGISTER_COMPONENT(TreatsManager)
 
 namespace {
 
-const ContentValue<std::vector<TreatItem>> allTreats("catalogue/treats");
-const ContentValue<std::vector<TreatObject>> allTreatObjects("catalogue/treat-objects");
+const ContentValue<std::vector<TreatObject>> allTreatObjects("catalogue/treat-objects", [](const auto& objects,
+                                                                                           const auto& file) {
+    for (size_t i = 0; i < objects.size(); ++i)
+        for (const std::string& item : objects[i].items)
+            if (!Templates::Exists("treats/" + item))
+                Place(file).Item(i).Fail(file.json[i], "there is no content/treats/" + item + ".json");
+});
+
+void CheckTreats(const std::vector<TreatItem>& treats, const ContentFile& file) {
+    const Place top(file);
+    const PlayerDataTreats& sale = PlayerDataManager::Instance().treats;
+    for (size_t i = 0; i < treats.size(); ++i) {
+        const std::string& id = treats[i].TreatId();
+        const Place place = top.Item(i);
+        const auto prices = sale.prices.find(id);
+        if (prices == sale.prices.end() || prices->second.size() != sale.packAmounts.size())
+            place.Fail(file.json[i], "content/tuning/balance.json has no price for each pack of \"" + id + "\"");
+        if (!TreatsManager::GetTreatObjectWithKey(id))
+            place.Fail(file.json[i], "content/catalogue/treat-objects.json has no food for \"" + id + "\"");
+        NeedTexts(file.json[i], place,
+                  [&] { treats[i].TreatDisplayName(), treats[i].NameFor(1), treats[i].TreatDescription(); });
+    }
+}
+const ContentValue<std::vector<TreatItem>> allTreats("catalogue/treats", CheckTreats);
 
 std::optional<TreatTier> WhatItDoes(const std::string& treatId) {
     const TreatItem* treat = TreatsManager::GetTreatWithName(treatId);

@@ -1,6 +1,7 @@
 #include "game/economy/catalogue/ShopCatalogue.h"
 
 #include "engine/content/ContentCheck.h"
+#include "engine/content/NeededTexts.h"
 #include "engine/content/Templates.h"
 #include "engine/core/PerRun.h"
 #include "engine/data/ReadValue.h"
@@ -60,8 +61,20 @@ private:
 
 engine::PerRun<std::shared_ptr<Catalogue>> catalogue;
 
-const bool catalogueKnown = engine::ContentCheck::Add("catalogue/furniture", [] { ShopCatalogue::Furniture(); }) &&
-                            engine::ContentCheck::Add("catalogue/hats", [] { ShopCatalogue::Hats(); });
+void CheckFurniture() {
+    auto item = ShopCatalogue::Furniture().begin();
+    const engine::ContentFile& file = engine::Templates::File("catalogue/furniture");
+    const engine::Place top(file);
+    for (const auto& [kind, rows] : file.json.items())
+        for (size_t i = 0; i < rows.size(); ++i, ++item)
+            engine::NeedTexts(rows[i], top.Field(kind).Item(i), [&] { (*item)->ItemName(); });
+}
+void CheckHats() {
+    const engine::ContentFile& file = engine::Templates::File("catalogue/hats");
+    engine::NeedTexts(ShopCatalogue::Hats(), file.json, engine::Place(file), &ShopItem::ItemName);
+}
+const bool catalogueKnown = engine::ContentCheck::Add("catalogue/furniture", CheckFurniture) &&
+                            engine::ContentCheck::Add("catalogue/hats", CheckHats);
 
 Catalogue& Read() {
     if (!*catalogue) *catalogue = std::make_shared<Catalogue>();

@@ -2,6 +2,7 @@
 
 #include "engine/content/ComponentTypes.h"
 #include "engine/content/ContentValue.h"
+#include "engine/content/NeededTexts.h"
 #include "engine/core/Random.h"
 #include "engine/math/SaturatedSum.h"
 #include "game/ui/panels/PluralString.h"
@@ -10,7 +11,13 @@ namespace game {
 
 REGISTER_COMPONENT(HardwareManager)
 
-static const engine::ContentValue<std::vector<MaterialItem>> allMaterials("catalogue/materials");
+static const engine::ContentValue<std::vector<MaterialItem>> allMaterials(
+    "catalogue/materials", [](const auto& materials, const auto& file) {
+        engine::NeedTexts(materials, file.json, engine::Place(file), [](const MaterialItem& material) {
+            material.Name(), material.MaterialDescription();
+            for (const int count : {1, 2}) material.QuestRequirementForCount(count);
+        });
+    });
 
 std::string MaterialItem::Name() const {
     return Translation::Get(NameTerm());

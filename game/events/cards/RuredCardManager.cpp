@@ -1,6 +1,7 @@
 #include "game/events/cards/RuredCardManager.h"
 
 #include "engine/content/ContentValue.h"
+#include "engine/content/NeededTexts.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
 #include "game/app/persist/JsonHelper.h"
@@ -26,7 +27,10 @@ BOOST_DESCRIBE_STRUCT(CardCatalogue, (), (unknownCard, ruredCards, cardCategorie
 
 namespace {
 
-const ContentValue<CardCatalogue> cardCatalogue("catalogue/cards");
+const ContentValue<CardCatalogue> cardCatalogue("catalogue/cards", [](const auto& catalogue, const auto& file) {
+    NeedTexts(catalogue.ruredCards, file.json["ruredCards"], Place(file).Field("ruredCards"),
+              [](const RuredCard& card) { card.DisplayName(); });
+});
 
 const std::string playerCardsKey = "RuredCardManager_PlayerCardCount";
 

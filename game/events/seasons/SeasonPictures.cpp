@@ -29,7 +29,17 @@ BOOST_DESCRIBE_STRUCT(SplashLook, (), (view, things))
 
 namespace {
 
-const ContentValue<std::map<std::string, SplashLook>> splashes("catalogue/season-pictures");
+void CheckModels(const std::map<std::string, SplashLook>& all, const ContentFile& file) {
+    const Place top(file);
+    for (const auto& [season, look] : all) {
+        const Json& row = file.json[season];
+        for (const SplashThing& thing : look.things) {
+            Theatre::NeedModel(thing.model, thing.coat, row, top.Field(season));
+            if (!thing.hat.empty()) Theatre::NeedModel(thing.hat, "", row, top.Field(season));
+        }
+    }
+}
+const ContentValue<std::map<std::string, SplashLook>> splashes("catalogue/season-pictures", CheckModels);
 
 void AddThing(std::vector<Figure>& to, const Looks& all, const SplashThing& thing) {
     Figure figure;

@@ -1,6 +1,7 @@
 #include "game/events/seasons/SpecialEvent.h"
 
 #include "engine/content/ContentCheck.h"
+#include "engine/content/NeededTexts.h"
 #include "engine/content/Templates.h"
 #include "engine/core/PerRun.h"
 #include "engine/data/ReadValue.h"
@@ -74,6 +75,11 @@ public:
             const Place place = top.Item(i);
             if (!SpecialEventTheme::Find(event.themeName))
                 place.Fail(row, "there is no theme \"" + event.themeName + "\"");
+            NeedTexts(row, place, [&] {
+                for (const char* text :
+                     {"Title", "CandyStorePanel/Title", "EventEndedPanel/Title", "EventEndedPanel/Text"})
+                    Translation::Get("SpecialEvents/{0}/{1}", {event.firstName, text});
+            });
             if (!event.specialOfferPackageCat.empty() && !event.SpecialOfferPackageCat())
                 place.Fail(row, "there is no cat \"" + event.specialOfferPackageCat + "\"");
             if (!event.specialOfferIAP.empty() && !event.SpecialOfferIAP())

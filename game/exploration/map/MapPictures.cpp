@@ -2,6 +2,7 @@
 
 #include "engine/content/ContentValue.h"
 #include "engine/paint/Painter.h"
+#include "engine/staging/Theatre.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/map/MapScenery.h"
@@ -15,7 +16,21 @@ REGISTER_COMPONENT(MapPictures)
 
 namespace {
 
-const ContentValue<MapLook> townLook("map/Town"), isleLook("map/Isle");
+void CheckModels(const std::vector<MapThing>& things, const Json& row, const Place& place) {
+    for (const MapThing& thing : things) Theatre::NeedModel(thing.model, thing.coat, row, place);
+}
+void CheckModels(const MapLook& look, const ContentFile& file) {
+    const Place top(file), places = top.Field("places");
+    CheckModels(look.things, file.json["things"], top.Field("things"));
+    for (const auto& [name, place] : look.places) {
+        const Json& row = file.json["places"][name];
+        Theatre::NeedModel(place.landmark, "", row, places.Field(name));
+        for (const auto* things : {&place.around, &place.lit}) CheckModels(*things, row, places.Field(name));
+    }
+    for (const auto& [name, season] : look.seasons)
+        CheckModels(season.things, file.json["seasons"][name], top.Field("seasons").Field(name));
+}
+const ContentValue<MapLook> townLook("map/Town", CheckModels), isleLook("map/Isle", CheckModels);
 
 // What the card of a place shows.
 constexpr Vector2 sizeOnCard(540, 440);

@@ -1,11 +1,16 @@
 #include "game/house/dialogue/CharacterItem.h"
 
 #include "engine/content/ContentValue.h"
+#include "engine/content/NeededTexts.h"
 #include "game/ui/panels/Translation.h"
 
 namespace game {
 
-static const engine::ContentValue<std::vector<CharacterItem>> townsfolk("catalogue/townsfolk");
+static const engine::ContentValue<std::vector<CharacterItem>> townsfolk("catalogue/townsfolk", [](const auto& people,
+                                                                                                  const auto& file) {
+    engine::NeedTexts(people, file.json, engine::Place(file),
+                      [](const CharacterItem& person) { person.Name(), person.Introduction(); });
+});
 
 const std::vector<CharacterItem>& CharacterItem::All() {
     return *townsfolk;

@@ -1,6 +1,7 @@
 #include "game/house/finds/KeepsakesManager.h"
 
 #include "engine/content/ContentValue.h"
+#include "engine/content/NeededTexts.h"
 #include "engine/core/PerRun.h"
 #include "game/economy/inventory/CollectedIds.h"
 #include "game/house/finds/KeepsakeItem.h"
@@ -12,7 +13,10 @@ using namespace engine;
 REGISTER_COMPONENT(KeepsakesManager)
 
 namespace {
-const ContentValue<std::vector<KeepsakeItem>> allKeepsakes("catalogue/keepsakes");
+const ContentValue<std::vector<KeepsakeItem>> allKeepsakes("catalogue/keepsakes", [](const auto& all,
+                                                                                     const auto& file) {
+    NeedTexts(all, file.json, Place(file), [](const KeepsakeItem& item) { item.DisplayName(); });
+});
 PerRun<Ref<KeepsakesManager>> keepsakesManager;
 }  // namespace
 

@@ -1,6 +1,7 @@
 #include "game/house/finds/ScrapbookController.h"
 
 #include "engine/content/ContentValue.h"
+#include "engine/content/NeededTexts.h"
 #include "engine/core/PerRun.h"
 #include "game/economy/inventory/CollectedIds.h"
 #include "game/house/finds/ScrapbookItem.h"
@@ -13,7 +14,10 @@ using namespace engine;
 REGISTER_COMPONENT(ScrapbookController)
 
 namespace {
-const ContentValue<std::vector<ScrapbookItem>> scrapbookPages("catalogue/scrapbook");
+const ContentValue<std::vector<ScrapbookItem>> scrapbookPages("catalogue/scrapbook", [](const auto& all,
+                                                                                        const auto& file) {
+    NeedTexts(all, file.json, Place(file), [](const ScrapbookItem& item) { item.DisplayName(); });
+});
 PerRun<Ref<ScrapbookController>> scrapbookController;
 }  // namespace
 

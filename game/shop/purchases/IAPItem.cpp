@@ -1,6 +1,7 @@
 #include "game/shop/purchases/IAPItem.h"
 
 #include "engine/content/ContentCheck.h"
+#include "engine/content/NeededTexts.h"
 #include "engine/content/Templates.h"
 #include "engine/core/PerRun.h"
 #include "engine/data/ReadValue.h"
@@ -42,6 +43,7 @@ std::vector<IAPItem> ReadProducts() {
         IAPItem item;
         ReadValue(file.json[i], item, place);
         CheckProduct(item, items, file.json[i], place);
+        NeedTexts(file.json[i], place, [&] { item.Description(); });
         items.push_back(std::move(item));
     }
     for (const ProductRole& role : ProductRole::All())

@@ -1,5 +1,6 @@
 #include "game/story/panels/GameLoopPanel.h"
 
+#include "engine/content/NeededTexts.h"
 #include "game/app/util/StoryCue.h"
 #include "game/ui/panels/Translation.h"
 
@@ -10,7 +11,12 @@ using namespace engine;
 REGISTER_COMPONENT(GameLoopPanel)
 
 namespace {
-const ContentValue<std::vector<GameLoopPanel::GameLoopEvent>> gameLoops("catalogue/game-loops");
+const ContentValue<std::vector<GameLoopPanel::GameLoopEvent>> gameLoops("catalogue/game-loops", [](const auto& loops,
+                                                                                                   const auto& file) {
+    NeedTexts(loops, file.json, Place(file), [](const GameLoopPanel::GameLoopEvent& loop) {
+        for (const GameLoopPanel::GameLoopItem& item : loop.gameLoopEvents) item.Description();
+    });
+});
 }
 
 std::string GameLoopPanel::GameLoopItem::Description() const {
