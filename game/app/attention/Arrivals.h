@@ -4,10 +4,12 @@
 // and so does all of it while the house still receives the player (StateChain.h).
 //
 // What it is worth is the player's already: it was granted when it happened, or is noted, so that it waits here again
-// after the next start. To ask for attention, take a place below, and join from the feature's own file:
+// after the next start. To ask for attention, take a place below, in both lists, and join from the feature's own file:
 //
 //     const bool levelsCome =
 //         Arrivals::Join(Arrival::Level, {.quiet = 0.3f, .waits = HasNewLevel, .come = ShowLevels});
+//
+// `waits` has to end once the player has seen it, whatever he answers, or it comes again and again.
 //
 // Between two pieces of news he plays undisturbed for a while, and they wait until he touches nothing for a moment.
 // What he has asked for or brought about himself is none: that comes at once.

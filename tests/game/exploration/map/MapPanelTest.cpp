@@ -16,6 +16,7 @@
 #include "game/exploration/ExplorationManager.h"
 #include "game/exploration/LocationManager.h"
 #include "game/exploration/map/MapButton.h"
+#include "game/exploration/map/MapFinds.h"
 #include "game/exploration/map/MapLocation.h"
 #include "game/exploration/map/MapManager.h"
 #include "game/exploration/map/MapPictures.h"
@@ -617,6 +618,18 @@ TEST_F(MapPanelTest, AnAreaOfTheIslandIsNewUntilItWasSeenOpen) {
     places.SetIslandLockState("Mount Meow", false);
     EXPECT_TRUE(isNew("Mount Meow"));
     EXPECT_FALSE(isNew("Mount Meow"));
+}
+
+TEST_F(MapPanelTest, ManyFindsLeaveTheirCountInSight) {
+    OpenMap();
+    OpenCard("Waverly Park");
+    auto& cats = *PartOf(Card().Object(), "AllFinds/RareCats").Get<MapFinds>();
+    for (int more = 0; more < 3; ++more) cats.Add({}, false);
+    Frame();
+    const FlatMatrix title = PartOf(cats.Object(), "Title").Get<Box>()->ToScreen();
+    const Box& faces = *PartOf(cats.Object(), "Container").Get<Box>();
+    EXPECT_GT((faces.ToScreen() * Vector3(0, 0, 1)).x,
+              (title * Vector3(PartOf(cats.Object(), "Title").Get<Box>()->Size(), 1)).x);
 }
 
 TEST_F(MapPanelTest, AnEventShowsWhatItLetsThePlayerFind) {
