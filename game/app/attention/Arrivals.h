@@ -10,10 +10,8 @@
 //         Arrivals::Join(Arrival::Level, {.quiet = 0.3f, .waits = HasNewLevel, .come = ShowLevels});
 //
 // `waits` has to end once the player has seen it, whatever he answers, or it comes again and again.
-//
 // Between two pieces of news he plays undisturbed for a while, and they wait until he touches nothing for a moment.
 // What he has asked for or brought about himself is none: that comes at once.
-//
 // Whatever he looks at by himself, or a step of the story shows, doesn't stand in line.
 
 #include <functional>

@@ -3,9 +3,8 @@
 //
 // 1. content/panels/ThingPanel.json arranges its widgets. A question or a notice starts from "use": "widgets/Popup" and
 //    puts its parts into "Frame/Content". Letters and colours come from the theme, by the names of styles and looks.
-// 2. The class ThingPanel, in the folder of its feature, has a field for each widget that it changes: `itemTitle` finds
-//    "ItemTitle" by itself. `needs` names those that must be there (ComponentTypes.h), or a misspelt one breaks the game
-//    down without a word. A button's "click" names the method that answers it.
+// 2. The class ThingPanel has a field for each widget that it changes: `itemTitle` finds "ItemTitle" by itself, and
+//    `needs` (ComponentTypes.h) makes sure that it is there. A button's "click" names the method that answers it.
 // 3. Texts stand in content/texts. "TranslatedLabel" shows one that never changes; names that players typed go through
 //    AsTyped (RichText.h), or tags in them would count.
 // 4. The scene lists it below its PanelManager:  "ThingPanel": {"use": "panels/ThingPanel"}
