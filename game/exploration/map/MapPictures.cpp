@@ -21,7 +21,7 @@ void CheckModels(const std::vector<MapThing>& things, const Json& row, const Pla
 }
 void CheckModels(const MapLook& look, const ContentFile& file) {
     const Place top(file), places = top.Field("places");
-    CheckModels(look.things, file.json["things"], top.Field("things"));
+    if (!look.things.empty()) CheckModels(look.things, file.json["things"], top.Field("things"));
     for (const auto& [name, place] : look.places) {
         const Json& row = file.json["places"][name];
         Theatre::NeedModel(place.landmark, "", row, places.Field(name));
