@@ -75,6 +75,12 @@ void Animator::Update() {
     current->Advance(passed * speed);
 }
 
+void Animator::Skip(std::string_view name) {
+    Update();
+    const std::shared_ptr<AnimatorRun> current = run;
+    if (current && current->StateName() == name) current->Advance(current->SecondsLeft());
+}
+
 void Animator::UpdateAll() {
     std::erase(*live, nullptr);
     // Those that are switched on meanwhile are shown in this frame, too.

@@ -48,6 +48,8 @@ public:
 
     // Shows at once what the frame would show later, for a picture that can't wait.
     void Update();
+    // Should it be in that state, or begin with it, it is at its end at once.
+    void Skip(std::string_view state);
 
     // Moves all animators on to this frame's time, in the order in which they were switched on. The engine calls it.
     static void UpdateAll();

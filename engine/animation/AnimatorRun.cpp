@@ -36,6 +36,10 @@ double AnimatorRun::Progress() const {
     return clip && clip->seconds > 0 ? rounds + time / clip->seconds : 1;
 }
 
+double AnimatorRun::SecondsLeft() const {
+    return AtEnd() || State().speed <= 0 ? 0 : (State().clip->seconds - time) / State().speed;
+}
+
 void AnimatorRun::Advance(double secondsLeft) {
     // Ways that lead round and round without taking time end here until the next frame.
     constexpr int mostChanges = 100;

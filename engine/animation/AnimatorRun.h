@@ -20,6 +20,8 @@ public:
     const std::string& StateName() const { return State().name; }
     // How much of the state's clip is over, counting its rounds.
     double Progress() const;
+    // Until the end of the state's clip.
+    double SecondsLeft() const;
 
 private:
     using Transition = AnimatorController::Transition;

@@ -96,16 +96,18 @@ bool Interface::HidesWorld(const Target& target) {
     return FindCover(target) != nullptr;
 }
 
+bool Interface::IsCover(const Shown& at, const Target& target) const {
+    const Surroundings& around = surroundings[at.surroundings];
+    if (!at.widget->IsOpaque() || around.opacity < 1 || around.clip) return false;
+    const Vector2 far(target.width - 1, target.height - 1);
+    return std::ranges::all_of(std::array<Vector2, 4>{{{1, 1}, far, {1, far.y}, {far.x, 1}}},
+                               [&](Vector2 corner) { return at.box->Covers(corner); });
+}
+
 const Widget* Interface::FindCover(const Target& target) const {
-    const auto fills = [&](const Box& box) {
-        const Vector2 far(target.width - 1, target.height - 1);
-        return box.Covers({1, 1}) && box.Covers(far) && box.Covers({1, far.y}) && box.Covers({far.x, 1});
-    };
     for (const Layer& layer : layers | std::views::reverse)
-        for (const Shown& at : layer.shown | std::views::reverse) {
-            const Surroundings& around = surroundings[at.surroundings];
-            if (at.widget->IsOpaque() && around.opacity >= 1 && !around.clip && fills(*at.box)) return at.widget;
-        }
+        for (const Shown& at : layer.shown | std::views::reverse)
+            if (IsCover(at, target)) return at.widget;
     return nullptr;
 }
 
@@ -132,6 +134,39 @@ bool Interface::Draw(const Target& screen, KeptPicture* house) {
 
 void Interface::DrawAgain(const Target& screen) {
     drawing->screen.ShowAgain(screen);
+}
+
+std::optional<Still> Interface::TakeStill(const SceneObject& part, const SceneObject* without) {
+    Engine& engine = Engine::Current();
+    const Target screen{.width = engine.screen.width, .height = engine.screen.height};
+    if (!engine.theatre || screen.width <= 0 || screen.height <= 0) return {};
+    // Who draws only now and then has nothing ready yet.
+    const bool isDrawn = engine.display != nullptr;
+    if (!isDrawn) engine.theatre->Draw(screen, true);
+    Collect();
+    if (!drawing) drawing = std::make_unique<Drawing>();
+    Paintings& paintings = drawing->paintings;
+    const auto isIn = [](const SceneObject& object, const SceneObject& whole) {
+        return &object == &whole || object.IsUnder(whole);
+    };
+    Still still;
+    PictureList pictures;
+    do {
+        pictures.Clear();
+        paintings.BeginPicture();
+        paintings.areCovered = false;
+        Brush brush(pictures, screen, paintings, Look());
+        for (const Layer& layer : layers)
+            for (const Shown& at : layer.shown) {
+                const SceneObject& object = at.box->Object();
+                if (!isIn(object, part) || (without && isIn(object, *without))) continue;
+                still.isOpaque |= IsCover(at, screen);
+                if (brush.Begin(*at.box, surroundings[at.surroundings], layer.outermost->Scale()))
+                    at.widget->Draw(brush);
+            }
+    } while (!isDrawn && paintings.SomeWait());
+    still.picture = drawing->screen.Alone(pictures, screen);
+    return still;
 }
 
 void Interface::Collect() {

@@ -7,6 +7,7 @@
 #include "engine/Screen.h"
 #include "engine/interface/Canvas.h"
 #include "engine/interface/Pointers.h"
+#include "engine/interface/Still.h"
 
 namespace engine {
 
@@ -36,6 +37,9 @@ public:
     // Draws all that it has just shown once more. Should that ever change a pixel, something has been overlooked.
     void DrawAgain(const Target& screen);
 
+    // What a part of it looks like at the moment, but for something in it. None where the game draws nothing.
+    std::optional<Still> TakeStill(const SceneObject& part, const SceneObject* without = nullptr);
+
     // All objects that a finger at this point of the screen touches, the topmost first.
     std::vector<SceneObject*> At(Vector2 point);
 
@@ -54,7 +58,9 @@ private:
         std::vector<Shown> shown;
     };
 
-    // The highest that covers the whole target; none if something of the world can be seen.
+    // Whether it covers the whole target.
+    bool IsCover(const Shown& at, const Target& target) const;
+    // The highest that does; none if something of the world can be seen.
     const Widget* FindCover(const Target& target) const;
 
     SceneObject* TopAt(Vector2 point);

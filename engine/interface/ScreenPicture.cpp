@@ -33,6 +33,15 @@ void ScreenPicture::ShowAgain(const Target& screen) {
     Target(*canvas).CopyTo(screen);
 }
 
+Picture ScreenPicture::Alone(const PictureList& pictures, const Target& screen) {
+    const TextureTarget alone(screen.width, screen.height, TextureTarget::Kind::keptFlat);
+    Target(alone).Bind();
+    glClearColor(0, 0, 0, 0);
+    glClear(GL_COLOR_BUFFER_BIT);
+    batch.Draw(pictures, alone, {{0, 0, screen.width, screen.height}});
+    return alone.Shown();
+}
+
 void ScreenPicture::DrawParts(const std::vector<PixelPart>& parts) {
     if (parts.empty()) return;
     shownHouse ? Target(shownHouse->Canvas()).CopyTo(*canvas, parts) : Blacken(*canvas, parts);

@@ -15,6 +15,8 @@ public:
     void Show(PictureList& pictures, KeptPicture* house, const Target& screen);
     // Draws all that it has just shown once more. Should that ever change a pixel, something has been overlooked.
     void ShowAgain(const Target& screen);
+    // A picture of others, with nothing behind them. The screen stays as it is.
+    Picture Alone(const PictureList& pictures, const Target& screen);
 
 private:
     // All of it, if it has another size or another house than before.

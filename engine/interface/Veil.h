@@ -11,6 +11,7 @@ public:
     void Draw(Brush& brush) override;
     bool IsHit(Vector2 point) override { return IsInBox(point); }
     bool IsOpaque() const override { return color.strength >= 1; }
+    float Strength() const { return color.strength; }
 
 protected:
     Tone color{"dim 62%"};

@@ -1,10 +1,12 @@
 #include "game/ui/panels/PanelManager.h"
 
 #include "engine/Engine.h"
+#include "engine/animation/Animator.h"
 #include "engine/content/Templates.h"
 #include "engine/core/Contains.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
+#include "game/ui/panels/Afterimages.h"
 #include "game/ui/widgets/LooseWindow.h"
 
 namespace game {
@@ -25,6 +27,12 @@ bool RevealsOthers(const Ref<Panel>& panel) {
     return panel && panel->IsGoing() && panel->ShowType() != ShowType::Modal;
 }
 
+// The topmost of those that cover others; none if that is the house.
+Panel* TopScreen(const std::vector<Ref<Panel>>& stack) {
+    const auto top = std::find_if(stack.rbegin(), stack.rend(), CoversOthers);
+    return top == stack.rend() ? nullptr : top->Get();
+}
+
 struct BackKeyPress {
     bool waits = false;   // until a screen has gone, or for the frame after a touch
     bool closes = false;  // the screen that goes
@@ -42,6 +50,7 @@ bool IsFingerLifted() {
 
 void PanelManager::OnCreated() {
     Singleton::OnCreated();
+    Object().Add<Afterimages>();
     for (Panel* panel : Object().GetAllInChildren<Panel>(true)) {
         loadedPanels.emplace_back(panel);
         const ShowType type = panel->ShowType();
@@ -78,7 +87,11 @@ void PanelManager::OnFrame() {
 
 void PanelManager::ShowPanelInternal(Panel& newcomer) {
     if (CoversOthers(&newcomer)) {
+        auto& afterimages = *Object().Get<Afterimages>();
         const std::vector<Ref<Panel>> below = activePanels;
+        for (const Ref<Panel>& panel : below)
+            if (panel->ShowType() == ShowType::Normal) afterimages.Cover(*panel);
+        afterimages.Appear(newcomer);
         for (auto panel = below.rbegin(); panel != below.rend(); ++panel) {
             if ((*panel)->ShowType() == ShowType::Normal) (*panel)->Object().SetActive(false);
             if ((*panel)->ShowType() == ShowType::EnabledButHidden) (*panel)->Hide();
@@ -92,6 +105,7 @@ void PanelManager::ShowPanelInternal(Panel& newcomer) {
 void PanelManager::RemoveActivePanel(Panel& panel) {
     if (!std::erase(activePanels, Ref(&panel))) return;
     goingPanels.emplace_back(&panel);
+    Object().Get<Afterimages>()->Leave(panel, CoversOthers(&panel) ? TopScreen(activePanels) : nullptr);
     onPanelHidden(panel);
     UpdateTimeScale();
 }
@@ -105,16 +119,24 @@ Task PanelManager::RevealTop() {
     // A screen that is still on its way out reveals it in the end, and what follows it may come first.
     if (std::ranges::any_of(goingPanels, RevealsOthers)) co_return;
     // What lies above without covering anything doesn't keep a covered panel away either.
-    const auto top = std::find_if(activePanels.rbegin(), activePanels.rend(), CoversOthers);
-    if (top == activePanels.rend()) co_return;
-    (*top)->Object().SetActive(true);
-    (*top)->Show();
+    Panel* top = TopScreen(activePanels);
+    if (!top) co_return;
+    if (!top->Object().ActiveSelf()) {
+        auto& afterimages = *Object().Get<Afterimages>();
+        top->Object().SetActive(true);
+        // The player has seen it behind the one that went: it doesn't open again.
+        if (afterimages.WasSeen(*top))
+            for (Animator* animator : top->Object().GetAllInChildren<Animator>()) animator->Skip("Opening");
+        afterimages.Appear(*top);
+    }
+    top->Show();
 }
 
 void PanelManager::ClearPanels(const Panel* current) {
     for (const Ref<Panel>& panel : std::vector(activePanels)) {
         // Nobody has seen yet what it brings.
         if (panel == current || panel->WhatPlayerDoes() == Doing::ReadingResult) continue;
+        if (current) Object().Get<Afterimages>()->Cover(*panel);
         // Switched off before, it goes without a sound or an animation.
         panel->Object().SetActive(false);
         panel->Hide();

@@ -1,0 +1,87 @@
+#include "game/ui/panels/Afterimage.h"
+
+#include "engine/Engine.h"
+#include "engine/animation/WidgetTweens.h"
+#include "engine/interface/Brush.h"
+#include "engine/interface/Veil.h"
+
+namespace game {
+
+using namespace engine;
+
+REGISTER_COMPONENT(Afterimage)
+
+namespace {
+
+const SceneObject* FindVeil(Panel& panel) {
+    const SceneObject* found = panel.Object().Find("Dim");
+    const Veil* veil = found ? found->Get<Veil>() : nullptr;
+    return veil && !veil->IsOpaque() ? found : nullptr;
+}
+
+// How much the veil of a screen darkens all behind it at the moment.
+float VeilOf(Panel& panel) {
+    const SceneObject* veil = FindVeil(panel);
+    if (!veil || !veil->ActiveInHierarchy()) return 0;
+    float strength = veil->Get<Veil>()->Strength();
+    for (const SceneObject* object : {veil, static_cast<const SceneObject*>(&panel.Object())})
+        if (const Group* group = object->Get<Group>()) strength *= group->Opacity();
+    return strength;
+}
+
+}  // namespace
+
+std::optional<Afterimage::Look> Afterimage::LookOf(Panel& panel) {
+    const std::optional<Still> still = Engine::Current().interface.TakeStill(panel.Object(), FindVeil(panel));
+    return still ? std::optional(Look{*still, VeilOf(panel)}) : std::nullopt;
+}
+
+Afterimage& Afterimage::Create(Panel& of, const Look& look) {
+    SceneObject& object = SceneObject::Create("Afterimage", of.Object().Parent());
+    object.Add<Group>().SetOpacity(0);
+    auto& image = object.Add<Afterimage>();
+    image.of = &of;
+    image.look = look;
+    image.PutBehind(of);
+    return image;
+}
+
+void Afterimage::PutBehind(Panel& other) {
+    front = &other;
+    Object().SetParent(other.Object().Parent(), false);
+    Object().SetAsLastSibling();
+    Object().SetSiblingIndex(other.Object().SiblingIndex());
+}
+
+void Afterimage::Come() {
+    isComing = true;
+    FadeTo(*Object().Get<Group>(), 1, 0.1f).Ease(Ease::OutCubic).InRealTime();
+}
+
+void Afterimage::GiveUp() {
+    if (isComing) FadeTo(*Object().Get<Group>(), 0, 0.1f).InRealTime().Then({this, &Afterimage::Vanish});
+}
+
+void Afterimage::Stay() {
+    isComing = false;
+    // It goes late, when the other one hides most of it; what sticks out beside a popup still goes softly.
+    Group& group = *Object().Get<Group>();
+    group.SetOpacity(1);
+    FadeTo(group, 0, 0.25f).Ease(Ease::InCubic).InRealTime().Then({this, &Afterimage::Vanish});
+}
+
+void Afterimage::OnFrame() {
+    if (of && of->Object().ActiveInHierarchy()) Vanish();
+}
+
+void Afterimage::Draw(Brush& brush) {
+    const Rect all{0, 0, brush.Size().x, brush.Size().y};
+    // Two veils would be darker than each of them.
+    const float opacity = brush.Around().opacity, veil = look.veil * opacity, other = front ? VeilOf(*front) : 0;
+    if (veil > other)
+        brush.Draw(Picture(), all,
+                   brush.theme.Colors().Get(Tone("dim")).WithAlpha((veil - other) / (1 - other) / opacity));
+    brush.Draw(look.still.picture, all, {});
+}
+
+}  // namespace game

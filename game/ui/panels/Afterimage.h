@@ -1,0 +1,48 @@
+#pragma once
+// The picture of a screen where the screen itself isn't: behind the one that covers it, until that has come, and behind
+// the one that goes, until it is back. Fingers go through it.
+
+#include "engine/interface/Still.h"
+#include "engine/interface/Widget.h"
+#include "game/ui/panels/Panel.h"
+
+namespace game {
+
+class Afterimage : public engine::Widget {
+public:
+    struct Look {
+        engine::Still still;  // without its veil
+        float veil = 0;       // how much that darkened the house
+    };
+
+    // How a screen looks at the moment; none where the game draws nothing.
+    static std::optional<Look> LookOf(Panel& panel);
+    // It isn't seen before it comes.
+    static Afterimage& Create(Panel& of, const Look& look);
+
+    const Panel* Of() const { return of.Get(); }
+    // Stands right behind another screen from now on.
+    void PutBehind(Panel& other);
+
+    // The screen will be back soon.
+    void Come();
+    // It won't.
+    void GiveUp();
+    // It has gone, and is seen until another one has come.
+    void Stay();
+
+    void OnFrame() override;
+    void Draw(engine::Brush& brush) override;
+    bool IsOpaque() const override { return look.still.isOpaque; }
+
+    BOOST_DESCRIBE_CLASS(Afterimage, (), (), (), ())
+
+private:
+    void Vanish() { Object().Destroy(); }
+
+    engine::Ref<Panel> of, front;
+    Look look;
+    bool isComing = false;
+};
+
+}  // namespace game

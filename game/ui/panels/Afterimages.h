@@ -1,0 +1,38 @@
+#pragma once
+// Lets players see each screen for a moment longer than it is there, and for a moment before it is back: else the house
+// would flash up between two of them. What screens do, and when, is left to the PanelManager.
+
+#include "game/ui/panels/Afterimage.h"
+
+namespace game {
+
+class Afterimages : public engine::Component {
+public:
+    // The screen is switched on: for the first time, or since nothing covers it any more.
+    void Appear(Panel& panel);
+    // It will be switched off at once, for another one.
+    void Cover(Panel& panel);
+    // It leaves the stack, where the next one will come back; none if that is the house.
+    void Leave(Panel& panel, Panel* next);
+
+    // Whether the player has seen it since it was shown.
+    bool WasSeen(const Panel& panel) const;
+
+    BOOST_DESCRIBE_CLASS(Afterimages, (), (), (), ())
+
+private:
+    struct Screen {
+        engine::Ref<Panel> panel;
+        uint64_t since = 0;  // the frame after which it was switched on
+        bool wasSeen = false;
+        std::optional<Afterimage::Look> look = {};  // when it was covered
+    };
+
+    Screen* Find(const Panel& panel);
+    Afterimage* ImageOf(const Panel& panel) const;
+
+    std::vector<Screen> screens;
+    std::vector<engine::Ref<Afterimage>> images;  // the lowest first
+};
+
+}  // namespace game
