@@ -11,6 +11,7 @@
 #include "game/cats/RuredManager.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/economy/rewards/RewardsBadge.h"
+#include "game/ui/panels/Afterimages.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -175,6 +176,7 @@ void CollectionPanel::OnInfoSelected() {
 // --- Closing it
 
 void CollectionPanel::CloseButtonPressed() {
+    Afterimages::LetFollow(*this);
     HideThenDo([] { PanelManager::Instance()->ShowPanel("MyStuffPanel"); });
 }
 

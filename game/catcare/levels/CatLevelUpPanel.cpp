@@ -23,6 +23,7 @@
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/finds/CollectableItem.h"
 #include "game/house/finds/KeepsakesManager.h"
+#include "game/ui/panels/Afterimages.h"
 #include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
@@ -148,10 +149,10 @@ SpriteWrapper CatLevelUpPanel::GetReward(const UnlockTier& tier) {
 // --- Back to the house
 
 void CatLevelUpPanel::OnDone() {
-    HideThenDo([] {
-        const RuredCardManager* cards = RuredCardManager::Instance();
-        if (cards && cards->PlayerHasCards()) CardGiving::Open(&cards->GetRandomPlayerCard());
-    });
+    const RuredCardManager* cards = RuredCardManager::Instance();
+    if (!cards || !cards->PlayerHasCards()) return Hide();
+    Afterimages::LetFollow(*this);
+    HideThenDo([] { CardGiving::Open(&RuredCardManager::Instance()->GetRandomPlayerCard()); });
 }
 
 void CatLevelUpPanel::OnHide() {

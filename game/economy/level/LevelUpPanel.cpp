@@ -25,6 +25,7 @@
 #include "game/house/RoomManager.h"
 #include "game/house/RoomUnlock.h"
 #include "game/house/hud/HUDPanel.h"
+#include "game/ui/panels/Afterimages.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/rewards/ParticleStorms.h"
 
@@ -126,10 +127,16 @@ void LevelUpPanel::AddCards() {
                                                           }});
     for (const std::string& location : unlocks.locations)
         AddCard(LocationReward({Kind::Location, 0, ""}, location),
-                {this, [this, location] { HideThenDo([location] { Do(rewardFeatures->showMapAt, location); }); }});
+                {this, [this, location] {
+                     Afterimages::LetFollow(*this);
+                     HideThenDo([location] { Do(rewardFeatures->showMapAt, location); });
+                 }});
     if (UnlockDailyRewards)
         AddCard(DailyPlayerReward({Kind::Daily, 0, ""}),
-                {this, [this] { HideThenDo([] { Do(rewardFeatures->showDailyRewards); }); }});
+                {this, [this] {
+                     Afterimages::LetFollow(*this);
+                     HideThenDo([] { Do(rewardFeatures->showDailyRewards); });
+                 }});
 }
 
 void LevelUpPanel::AddCard(const BaseReward& reward, Action<> onSelect) {

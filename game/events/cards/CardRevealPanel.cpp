@@ -4,6 +4,7 @@
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/StoryCue.h"
 #include "game/events/chests/RuredChestsManager.h"
+#include "game/ui/panels/Afterimages.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/store/InventoryShopBasePanel.h"
 #include "game/ui/widgets/PlaySound.h"
@@ -148,6 +149,8 @@ void CardRevealPanel::OnReveal() {
         // Another panel may cover this one meanwhile, and would end a task of its own.
         revealing = PanelManager::Instance()->StartTask(Reveal(this));
     } else if (ShowsCards()) {
+        // The next chest, or all cards; see OnHide.
+        if (waiting.size() > 1 || RuredChestsManager::Instance()->GetAvailableCount() == 0) Afterimages::LetFollow(*this);
         Hide();
     }
 }

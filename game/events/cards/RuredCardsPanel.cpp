@@ -3,6 +3,7 @@
 #include "engine/content/Templates.h"
 #include "game/app/util/CVExtensions.h"
 #include "game/catcare/cards/CardGiving.h"
+#include "game/ui/panels/Afterimages.h"
 #include "game/ui/widgets/PlaySound.h"
 
 namespace game {
@@ -32,7 +33,10 @@ void RuredCardsPanel::FillItems() {
         auto& cell = *Templates::Make(cellPrefab, scrollTransform.Get()).GetInChildren<RuredCardCell>(true);
         cell.ConfigureForInventory(
             *filteredCards[i], static_cast<int>(i),
-            {this, [this](int, const RuredCard& card) { HideThenDo([&card] { CardGiving::Open(&card); }); }});
+            {this, [this](int, const RuredCard& card) {
+                 Afterimages::LetFollow(*this);
+                 HideThenDo([&card] { CardGiving::Open(&card); });
+             }});
         cell.SetInspectionDelegate({this, [this](int chosen) {
                                         selectedIndex = static_cast<size_t>(chosen);
                                         ShowCardPanel(true);

@@ -15,6 +15,7 @@
 #include "game/house/camera/EnterForDeed.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/shop/inventory/InventoryPanel.h"
+#include "game/ui/panels/Afterimages.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/store/InventoryShopBasePanel.h"
 
@@ -35,7 +36,9 @@ RoomManager* RoomWithFurniture(const std::string& itemId) {
 // The screens that have led to the map close with it, and one of them may be wanted next.
 void LeaveMap(Action<> next) {
     auto* map = PanelManager::Find<MapPanel>();
-    map && map->Object().ActiveSelf() ? map->HideThenDo(std::move(next)) : next();
+    if (!map || !map->Object().ActiveSelf()) return next();
+    Afterimages::LetFollow(*map);
+    map->HideThenDo(std::move(next));
 }
 
 // Close to it, as who comes from afar sees it: its menu would hide the treats that it may wait for.

@@ -71,7 +71,7 @@ void Afterimage::Stay() {
 }
 
 void Afterimage::OnFrame() {
-    if (of && of->Object().ActiveInHierarchy()) Vanish();
+    if (isComing && of && of->Object().ActiveInHierarchy()) Vanish();
 }
 
 void Afterimage::Draw(Brush& brush) {

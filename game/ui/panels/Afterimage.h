@@ -26,6 +26,7 @@ public:
 
     // The screen will be back soon.
     void Come();
+    bool IsComing() const { return isComing; }
     // It won't.
     void GiveUp();
     // It has gone, and is seen until another one has come.

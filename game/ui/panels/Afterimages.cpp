@@ -1,9 +1,12 @@
 #include "game/ui/panels/Afterimages.h"
 
 #include <algorithm>
+#include <ranges>
+#include <utility>
 
 #include "engine/Engine.h"
 #include "engine/core/Time.h"
+#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
@@ -27,7 +30,7 @@ void Afterimages::Appear(Panel& panel) {
     Screen* known = Find(panel);
     (known ? *known : screens.emplace_back(Screen{&panel})).since = Time::Frame();
     for (const Ref<Afterimage>& image : images) {
-        if (image->Of() == &panel) continue;
+        if (image->Of() == &panel && image->IsComing()) continue;
         image->PutBehind(panel);
         image->Stay();
     }
@@ -40,20 +43,44 @@ void Afterimages::Cover(Panel& panel) {
     screen->wasSeen = true;
     screen->look = Afterimage::LookOf(panel);
     if (!screen->look) return;
+    ForgetOldLooks();
     images.emplace_back(&Afterimage::Create(panel, *screen->look))->Stay();
 }
 
+// Each is as large as the screen. Further down, the house is seen for a moment.
+void Afterimages::ForgetOldLooks() {
+    constexpr int mostKept = 4;
+    int kept = 0;
+    for (Screen& screen : screens | std::views::reverse)
+        if (screen.look && ++kept > mostKept) screen.look.reset();
+}
+
+void Afterimages::LetFollow(Panel& panel) {
+    PanelManager::Instance()->Object().Get<Afterimages>()->followed = &panel;
+}
+
 void Afterimages::Leave(Panel& panel, Panel* next) {
-    std::erase_if(screens, [&](const Screen& screen) { return !screen.panel || screen.panel == &panel; });
+    if (next && next->Object().ActiveInHierarchy()) next = nullptr;
     if (Afterimage* own = ImageOf(panel)) own->GiveUp();
-    const Screen* screen = next ? Find(*next) : nullptr;
     const bool isSeen = panel.Object().ActiveInHierarchy() && !panel.Object().Going();
-    if (!isSeen || !screen || !screen->look || next->Object().ActiveInHierarchy()) return;
+    const bool comesBack = next && WasSeen(*next);
+    const bool isFollowed = next || followed == &panel;
+    const bool givesWay = isSeen && isFollowed && !comesBack;
+    if (followed == &panel) followed = nullptr;
+    gaveWay = givesWay ? &panel : nullptr;
+    if (givesWay) Cover(panel);
+    std::erase_if(screens, [&](const Screen& screen) { return !screen.panel || screen.panel == &panel; });
+    if (isSeen && comesBack) ShowBehind(panel, *next);
+}
+
+void Afterimages::ShowBehind(Panel& panel, Panel& next) {
+    const Screen* screen = Find(next);
+    if (!screen->look) return;
     const Picture& picture = screen->look->still.picture;
     const Vector2 size = Engine::Current().screen.Size();
     if (Vector2(picture.Width(), picture.Height()) != size) return;  // the window had another one
-    Afterimage* image = ImageOf(*next);
-    if (!image) image = images.emplace_back(&Afterimage::Create(*next, *screen->look)).Get();
+    Afterimage* image = ImageOf(next);
+    if (!image) image = images.emplace_back(&Afterimage::Create(next, *screen->look)).Get();
     image->PutBehind(panel);
     image->Come();
 }

@@ -15,6 +15,12 @@ public:
     // It leaves the stack, where the next one will come back; none if that is the house.
     void Leave(Panel& panel, Panel* next);
 
+    // Says of one that is about to hide: another screen follows at once.
+    static void LetFollow(Panel& panel);
+
+    // Whether its picture has taken its place already, since a screen comes next that the player hasn't seen yet.
+    bool HasGivenWay(const Panel& panel) const { return gaveWay == &panel; }
+
     // Whether the player has seen it since it was shown.
     bool WasSeen(const Panel& panel) const;
 
@@ -29,10 +35,14 @@ private:
     };
 
     Screen* Find(const Panel& panel);
+    void ForgetOldLooks();
+    // Lets players see what will be back once a screen has gone.
+    void ShowBehind(Panel& panel, Panel& next);
     Afterimage* ImageOf(const Panel& panel) const;
 
     std::vector<Screen> screens;
     std::vector<engine::Ref<Afterimage>> images;  // the lowest first
+    engine::Ref<Panel> followed, gaveWay;
 };
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/interface/Group.h"
 #include "engine/interface/TouchArea.h"
+#include "game/ui/panels/Afterimages.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/PlaySound.h"
 #include "game/ui/widgets/RuredButton.h"
@@ -34,12 +35,14 @@ void Panel::Hide() {
     isHiding = true;
     // Should it have been on its way, nobody sees it.
     appearing.Stop();
-    PanelManager::Instance()->RemoveActivePanel(*this);
+    PanelManager& manager = *PanelManager::Instance();
+    manager.RemoveActivePanel(*this);
     if (!Object().ActiveInHierarchy()) return HideComplete();
 
     PlaySound(disappearSound);
     auto* animator = Object().Get<Animator>();
-    if (!hideWithAnimation || !animator || !animator->HasParameter("Close", AnimatorParameter::Type::Trigger))
+    const bool isGone = !hideWithAnimation || manager.Object().Get<Afterimages>()->HasGivenWay(*this);
+    if (isGone || !animator || !animator->HasParameter("Close", AnimatorParameter::Type::Trigger))
         return HideComplete();
     SetShielded(true);
     animator->SetTrigger("Close");

@@ -134,6 +134,13 @@ TEST_F(PanelStackTest, WhatLiesBelowWaitsUntilAllAboveItHasGone) {
     )");
 }
 
+TEST_F(PanelStackTest, WhatNobodyHasSeenYetComesAtOnceWhenTheOneAboveItGoes) {
+    Play(R"(
+        show A, show Slow, frame -> [A] Slow: +A A.OnShow +Slow Slow.OnShow
+        frame, hide Slow, frame -> A: -Slow Slow.OnHide
+    )");
+}
+
 TEST_F(PanelStackTest, PanelsOfOtherTypesStayOrGo) {
     EXPECT_TRUE(Get("Hud").Object().ActiveSelf() && Get("Always").Object().ActiveSelf());
     EXPECT_FALSE(Get("A").Object().ActiveSelf() || Get("Modal").Object().ActiveSelf());

@@ -1,0 +1,61 @@
+// Between two screens, players see one of them, never the house.
+
+#include "game/ui/panels/PanelManager.h"
+#include "tests/engine/interface/InterfaceFixture.h"
+
+namespace game {
+
+using namespace engine;
+
+class AfterimagesTest : public InterfaceFixture {
+protected:
+    AfterimagesTest() : InterfaceFixture({.display = Display::Options{.width = 320, .height = 180, .hidden = true}}) {
+        Show(R"("Panels": { "PanelManager": {}, "children": {
+            "Red": { "CloseAppPanel": {}, "Veil": { "color": "#FF0000" } },
+            "Popup": { "use": "widgets/Popup", "CloseAppPanel": {} } } })");
+        Get("Red").Show();
+        Frame(2);
+        Get("Popup").Show();
+        Frame();
+    }
+
+    static Panel& Get(const std::string& name) { return *Object("Panels/" + name).Get<Panel>(); }
+
+    // In a corner, where the popup only makes all behind it darker.
+    int Redness() const { return engine.display->ReadPixels().At(2, 2)[0]; }
+    bool TouchesOnly(const std::string& panel) {
+        return std::ranges::all_of(engine.interface.At({2, 2}), [&](const SceneObject* touched) {
+            return touched->IsUnder(Get(panel).Object()) || touched->name == "Shield";
+        });
+    }
+};
+
+TEST_F(AfterimagesTest, WhatIsCoveredGoesSoftlyAndAnswersNoFinger) {
+    for (int before = 255, frame = 0; frame < 30; ++frame) {
+        Frame();
+        EXPECT_FALSE(Get("Red").Object().ActiveSelf());
+        EXPECT_TRUE(TouchesOnly("Popup"));
+        EXPECT_NEAR(Redness(), before, 60) << "after " << frame << " frames";
+        before = Redness();
+    }
+    EXPECT_LT(Redness(), 40) << "only the popup's veil is left";
+}
+
+TEST_F(AfterimagesTest, WhatComesBackIsSeenBehindTheOneThatGoes) {
+    Frame(30);
+    Get("Popup").Hide();
+    int before = 0, frames = 0;
+    for (; !Get("Red").Object().ActiveSelf(); ++frames) {
+        Frame();
+        EXPECT_TRUE(Get("Red").Object().ActiveSelf() || TouchesOnly("Popup"));
+        EXPECT_GE(Redness(), before) << "after " << frames << " frames";
+        before = Redness();
+    }
+    EXPECT_GT(frames, 5);
+    EXPECT_EQ(before, 255);
+    Frame();
+    EXPECT_EQ(Redness(), 255);
+    EXPECT_EQ(Object("Panels").Find("Afterimage"), nullptr);
+}
+
+}  // namespace game
