@@ -1,6 +1,7 @@
 #include "engine/interface/Interface.h"
 
 #include <algorithm>
+#include <array>
 #include <ranges>
 
 #include "engine/Engine.h"

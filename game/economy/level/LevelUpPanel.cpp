@@ -132,11 +132,10 @@ void LevelUpPanel::AddCards() {
                      HideThenDo([location] { Do(rewardFeatures->showMapAt, location); });
                  }});
     if (UnlockDailyRewards)
-        AddCard(DailyPlayerReward({Kind::Daily, 0, ""}),
-                {this, [this] {
-                     Afterimages::LetFollow(*this);
-                     HideThenDo([] { Do(rewardFeatures->showDailyRewards); });
-                 }});
+        AddCard(DailyPlayerReward({Kind::Daily, 0, ""}), {this, [this] {
+                                                              Afterimages::LetFollow(*this);
+                                                              HideThenDo([] { Do(rewardFeatures->showDailyRewards); });
+                                                          }});
 }
 
 void LevelUpPanel::AddCard(const BaseReward& reward, Action<> onSelect) {

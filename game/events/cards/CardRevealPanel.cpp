@@ -150,7 +150,8 @@ void CardRevealPanel::OnReveal() {
         revealing = PanelManager::Instance()->StartTask(Reveal(this));
     } else if (ShowsCards()) {
         // The next chest, or all cards; see OnHide.
-        if (waiting.size() > 1 || RuredChestsManager::Instance()->GetAvailableCount() == 0) Afterimages::LetFollow(*this);
+        if (waiting.size() > 1 || RuredChestsManager::Instance()->GetAvailableCount() == 0)
+            Afterimages::LetFollow(*this);
         Hide();
     }
 }

@@ -31,12 +31,11 @@ void RuredCardsPanel::FillItems() {
     filteredCards = RuredCardManager::Instance()->GetOwnedCards();
     for (size_t i = 0; i < filteredCards.size(); ++i) {
         auto& cell = *Templates::Make(cellPrefab, scrollTransform.Get()).GetInChildren<RuredCardCell>(true);
-        cell.ConfigureForInventory(
-            *filteredCards[i], static_cast<int>(i),
-            {this, [this](int, const RuredCard& card) {
-                 Afterimages::LetFollow(*this);
-                 HideThenDo([&card] { CardGiving::Open(&card); });
-             }});
+        cell.ConfigureForInventory(*filteredCards[i], static_cast<int>(i),
+                                   {this, [this](int, const RuredCard& card) {
+                                        Afterimages::LetFollow(*this);
+                                        HideThenDo([&card] { CardGiving::Open(&card); });
+                                    }});
         cell.SetInspectionDelegate({this, [this](int chosen) {
                                         selectedIndex = static_cast<size_t>(chosen);
                                         ShowCardPanel(true);

@@ -4,8 +4,6 @@
 #include "engine/animation/Tweens.h"
 #include "engine/animation/WidgetTweens.h"
 #include "engine/content/Templates.h"
-#include "engine/core/PerRun.h"
-#include "engine/core/Time.h"
 #include "engine/interface/ScrollView.h"
 #include "engine/paint/RichText.h"
 #include "game/app/util/StoryCue.h"
@@ -60,9 +58,6 @@ CardPlace PlaceOfCard(size_t index, size_t count, float screenWidth) {
     return {{side * away, up}, -side * lean * away, narrow ? narrowScale : 1};
 }
 
-// When the player last emptied a suitcase, in real time.
-PerRun<double> lastEmptied;
-
 }  // namespace
 
 void ExplorationPanel::Configure(const LocationItem& location, const CatRecord& kitty, Finds finds) {
@@ -98,11 +93,8 @@ void ExplorationPanel::MakeRoomForDialogues() {
 
 void ExplorationPanel::OnEnabled() {
     if (!rured) return;
-    // What somebody else has brought is still on its way to purses that this covers. The finds of the suitcase before are
-    // seen, though, or the player would think that he has lost them.
-    constexpr double flight = 1;
-    ParticleStorms* storms = ParticleStorms::Instance();
-    if (storms && Time::Real() - *lastEmptied > flight) storms->GoBehindScreens();
+    // What somebody else has brought is still on its way to purses that this covers.
+    if (ParticleStorms* storms = ParticleStorms::Instance()) storms->GoBehindScreens();
     doneButton->Object().Parent()->SetActive(false);
     FillItems();
     presenting = StartTask(Present());
@@ -220,7 +212,6 @@ void ExplorationPanel::OnDisabled() {
 // --- It closes
 
 void ExplorationPanel::OnDone() {
-    *lastEmptied = Time::Real();
     Collect();
     Hide();
 }

@@ -1,6 +1,7 @@
 #include "game/ui/panels/Afterimage.h"
 
 #include "engine/Engine.h"
+#include "engine/animation/Tweens.h"
 #include "engine/animation/WidgetTweens.h"
 #include "engine/interface/Brush.h"
 #include "engine/interface/Veil.h"
@@ -53,21 +54,26 @@ void Afterimage::PutBehind(Panel& other) {
     Object().SetSiblingIndex(other.Object().SiblingIndex());
 }
 
+Tween Afterimage::Fade(float to, float seconds) {
+    Group& group = *Object().Get<Group>();
+    Tweens::Stop(group);
+    return FadeTo(group, to, seconds).InRealTime();
+}
+
 void Afterimage::Come() {
     isComing = true;
-    FadeTo(*Object().Get<Group>(), 1, 0.1f).Ease(Ease::OutCubic).InRealTime();
+    Fade(1, 0.1f).Ease(Ease::OutCubic);
 }
 
 void Afterimage::GiveUp() {
-    if (isComing) FadeTo(*Object().Get<Group>(), 0, 0.1f).InRealTime().Then({this, &Afterimage::Vanish});
+    if (isComing) Fade(0, 0.1f).Then({this, &Afterimage::Vanish});
 }
 
 void Afterimage::Stay() {
     isComing = false;
     // It goes late, when the other one hides most of it; what sticks out beside a popup still goes softly.
-    Group& group = *Object().Get<Group>();
-    group.SetOpacity(1);
-    FadeTo(group, 0, 0.25f).Ease(Ease::InCubic).InRealTime().Then({this, &Afterimage::Vanish});
+    Object().Get<Group>()->SetOpacity(1);
+    Fade(0, 0.25f).Ease(Ease::InCubic).Then({this, &Afterimage::Vanish});
 }
 
 void Afterimage::OnFrame() {

@@ -2,6 +2,7 @@
 // The picture of a screen where the screen itself isn't: behind the one that covers it, until that has come, and behind
 // the one that goes, until it is back. Fingers go through it.
 
+#include "engine/animation/Tween.h"
 #include "engine/interface/Still.h"
 #include "engine/interface/Widget.h"
 #include "game/ui/panels/Panel.h"
@@ -39,6 +40,7 @@ public:
     BOOST_DESCRIBE_CLASS(Afterimage, (), (), (), ())
 
 private:
+    engine::Tween Fade(float to, float seconds);
     void Vanish() { Object().Destroy(); }
 
     engine::Ref<Panel> of, front;

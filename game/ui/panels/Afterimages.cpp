@@ -21,7 +21,7 @@ Afterimages::Screen* Afterimages::Find(const Panel& panel) {
 
 Afterimage* Afterimages::ImageOf(const Panel& panel) const {
     for (const Ref<Afterimage>& image : images)
-        if (image && image->Of() == &panel) return image.Get();
+        if (image && !image->Object().Going() && image->Of() == &panel) return image.Get();
     return nullptr;
 }
 
@@ -86,8 +86,7 @@ void Afterimages::ShowBehind(Panel& panel, Panel& next) {
 }
 
 bool Afterimages::WasSeen(const Panel& panel) const {
-    return std::ranges::any_of(screens,
-                               [&](const Screen& screen) { return screen.panel == &panel && screen.wasSeen; });
+    return std::ranges::any_of(screens, [&](const Screen& screen) { return screen.panel == &panel && screen.wasSeen; });
 }
 
 }  // namespace game
