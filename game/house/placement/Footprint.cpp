@@ -68,24 +68,33 @@ Vector3 NearestPlaceInRoom(const RoomManager& room, const ShopFurnitureItem& pie
             WholeBetween(nearest.z, floor.low.y - own.low.y, floor.high.y - own.high.y)};
 }
 
-// Where the piece fits, turned as it is.
-static std::optional<Vector3> FindFreePlace(const RoomManager& room, const ShopFurnitureItem& piece, float yaw,
-                                            const Vector3& middle) {
-    constexpr int ringsRoundTheMiddle = 3;
-    const Footprint floor = Footprint::OfFloor(room);
+static std::vector<Footprint> TakenPlaces(const RoomManager& room, bool withSuitcase) {
     std::vector<Footprint> taken;
     for (const FurnitureItem* item : room.GetLoadedFurniture()) taken.push_back(Footprint::Of(*item));
-    if (const Suitcase* suitcase = room.KeepsakeSuitcase())
+    if (const Suitcase* suitcase = room.KeepsakeSuitcase(); suitcase && withSuitcase)
         taken.push_back(Footprint::Of(suitcase->FurnitureBoxCollider()->Shape().Around()));
+    return taken;
+}
+
+// Where the piece fits, turned as it is.
+static std::optional<Vector3> FindFreePlace(const RoomManager& room, const ShopFurnitureItem& piece, float yaw,
+                                            const std::vector<Footprint>& taken) {
+    constexpr int ringsRoundTheMiddle = 3;
+    const Vector3 centre = room.Centre(), middle(Round(centre.x), room.GroundHeight(false), Round(centre.z));
+    const Footprint floor = Footprint::OfFloor(room);
     const auto isFree = [&](const Vector3& place) {
         const Footprint own = Footprint::Of(piece, place, yaw);
         return floor.Holds(own) && std::ranges::none_of(taken, [&](const Footprint& one) { return own.Overlaps(one); });
     };
 
     if (isFree(middle)) return middle;
+    // To the left and right first: of two that stand one before the other, the front one may hide the other.
+    for (float way = 1; way < room.RoomSize().x; ++way)
+        for (const float x : {middle.x + way, middle.x - way})
+            if (const Vector3 place(x, middle.y, middle.z); isFree(place)) return place;
     for (int ring = 1; ring <= ringsRoundTheMiddle; ++ring)
-        for (const Vector3& way : {Vector3(1, 0, 0), Vector3(-1, 0, 0), Vector3(0, 0, 1), Vector3(0, 0, -1),
-                                   Vector3(1, 0, 1), Vector3(-1, 0, -1), Vector3(-1, 0, 1), Vector3(1, 0, -1)})
+        for (const Vector3& way : {Vector3(0, 0, 1), Vector3(0, 0, -1), Vector3(1, 0, 1), Vector3(-1, 0, -1),
+                                   Vector3(-1, 0, 1), Vector3(1, 0, -1)})
             if (const Vector3 place = middle + way * static_cast<float>(ring); isFree(place)) return place;
 
     const Vector3 corner = room.Object().Position();
@@ -96,10 +105,13 @@ static std::optional<Vector3> FindFreePlace(const RoomManager& room, const ShopF
 }
 
 StartingPosition FindStartingPosition(const RoomManager& room, const ShopFurnitureItem& piece) {
-    const Vector3 centre = room.Centre(), middle(Round(centre.x), room.GroundHeight(false), Round(centre.z));
-    for (const float yaw : {0.f, 90.f})
-        if (const std::optional<Vector3> place = FindFreePlace(room, piece, yaw, middle)) return {*place, yaw};
-    return {NearestPlaceInRoom(room, piece, 0, middle), 0, false};
+    // A suitcase can still be opened where furniture stands over it.
+    for (const bool besideSuitcase : {true, false}) {
+        const std::vector<Footprint> taken = TakenPlaces(room, besideSuitcase);
+        for (const float yaw : {0.f, 90.f})
+            if (const std::optional<Vector3> place = FindFreePlace(room, piece, yaw, taken)) return {*place, yaw};
+    }
+    return {NearestPlaceInRoom(room, piece, 0, room.Centre()), 0, false};
 }
 
 }  // namespace game

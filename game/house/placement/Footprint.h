@@ -40,8 +40,9 @@ struct StartingPosition {
     bool isFree = true;
 };
 
-// Where a new piece begins: near the middle of the room, where neither furniture nor a suitcase stands. It is turned
-// only where it fits in no other way. In a full room it is the middle.
+// Where a new piece begins: near the middle of the room and beside other furniture, where nothing hides anything. It is
+// turned only where it fits in no other way, and stands over a suitcase only where no other place is left. In a full
+// room it is the middle.
 StartingPosition FindStartingPosition(const RoomManager& room, const ShopFurnitureItem& piece);
 
 }  // namespace game

@@ -99,10 +99,14 @@ protected:
 };
 
 TEST_F(ItemPlacementTest, NewPiecesBeginInTheMiddleAndSideBySide) {
+    PlayerCurrency::Instance()->Coins() = 10000;
     Offer(armchair);
     EXPECT_EQ(Chosen().Object().LocalPosition(), Vector3(-5, 0, -5));
-    Buy();
-    EXPECT_EQ(Chosen().Object().LocalPosition(), Vector3(-3, 0, -5));
+    // One before or behind the other would hide it.
+    for (const float x : {-3, -7, -1, -9}) {
+        Buy();
+        EXPECT_EQ(Chosen().Object().LocalPosition(), Vector3(x, 0, -5));
+    }
 }
 
 TEST_F(ItemPlacementTest, TheButtonsOfAPieceCoverNeitherTheStorysHintNorDone) {
@@ -147,6 +151,13 @@ TEST_F(ItemPlacementTest, NewPiecesLeaveTheSuitcaseItsPlace) {
     for (const std::string& id : {catTree, lamp, cushion, basket}) {
         const StartingPosition start = FindStartingPosition(room, Entry(id));
         EXPECT_FALSE(Footprint::Of(Entry(id), start.place, start.yaw).Overlaps(suitcase)) << id;
+    }
+    // They take it when there is no other.
+    for (StartingPosition start = FindStartingPosition(room, Entry(basket));
+         !Footprint::Of(Entry(basket), start.place, start.yaw).Overlaps(suitcase);
+         start = FindStartingPosition(room, Entry(basket))) {
+        ASSERT_TRUE(start.isFree);
+        Place("R01", basket, start.place - room.Object().Position());
     }
 }
 
