@@ -336,7 +336,7 @@ void PlayerKitties::FindCat(const CatRecord& cat) {
     RuredController* there = HouseCats::Find(cat->catId);
     MasterCamera* camera = MasterCamera::Instance();
     if (there && camera) return camera->EnterRuredCam(there);
-    Do(hudFeatures->showInventoryCatCollection);
+    Do(hudFeatures->showInventoryCatCollection, cat);
 }
 
 // --- Lists and counts

@@ -15,9 +15,10 @@ REGISTER_COMPONENT(CatCollections)
 
 namespace {
 
-void ShowAllCats() {
-    if (auto* panel = PanelManager::Instance()->GetPanel<InventoryCatCollectionPanel>())
-        panel->ConfigureWithType(std::make_shared<CollectionType>());
+void ShowAllCats(const CatRecord& openOn) {
+    auto* panel = PanelManager::Instance()->GetPanel<InventoryCatCollectionPanel>();
+    if (!panel) return;
+    openOn ? panel->ShowWithRured(openOn) : panel->ConfigureWithType(std::make_shared<CollectionType>());
 }
 
 void ShowBook() {
@@ -30,7 +31,7 @@ void CatCollections::OnCreated() {
     hudFeatures->showInventoryCatCollection = ShowAllCats;
     hudFeatures->showCatCollection = ShowBook;
     hudFeatures->showCardGiving = [] { CardGiving::Open(nullptr); };
-    SetDebugScreen("CatCollection", "New Cat Collection", {this, ShowAllCats});
+    SetDebugScreen("CatCollection", "New Cat Collection", {this, [] { ShowAllCats(nullptr); }});
 }
 
 }  // namespace game

@@ -26,6 +26,16 @@ size_t CollectionType::TabToOpen(std::optional<Rarity> wanted) const {
     return found == tabs.end() ? 0 : static_cast<size_t>(found - tabs.begin());
 }
 
+CatRecord CollectionType::CatToOpen(const CatRecord& wanted) const {
+    CatRecord own;
+    for (const Tab& tab : Tabs())
+        for (const CatRecord& cat : CatsOn(tab)) {
+            if (wanted && cat->catId == wanted->catId) return cat;
+            if (!own && IsOwn(*cat)) own = cat;
+        }
+    return own;
+}
+
 std::vector<CatRecord> CollectionType::CatsOn(const Tab& tab) const {
     PlayerKitties& player = *PlayerKitties::Instance();
     const Rarity rarity = tab.rarity.value_or(Rarity::Common);
@@ -60,8 +70,11 @@ void CollectionType::MainButtonPressed(const CatRecord& cat, const Action<>& lea
 
 bool CollectionType::IsKnown(const CustomRuredAttributes& cat) {
     const RuredItem* item = RuredManager::Find(cat.catId);
-    return (item && item->Purchasable()) || PlayerKitties::Instance()->ContainsRuredId(cat.catId) ||
-           IsOnVisitingQuest(cat);
+    return (item && item->Purchasable()) || IsOwn(cat);
+}
+
+bool CollectionType::IsOwn(const CustomRuredAttributes& cat) {
+    return PlayerKitties::Instance()->ContainsRuredId(cat.catId) || IsOnVisitingQuest(cat);
 }
 
 bool CollectionType::IsOnVisitingQuest(const CustomRuredAttributes& cat) {

@@ -22,10 +22,8 @@ void InventoryCatCollectionPanel::OnCreated() {
     PanelManager::Instance()->onPanelHidden.Add(this, [this](Panel& other) { isStale |= &other != this; });
 }
 
-void InventoryCatCollectionPanel::ConfigureWithType(std::shared_ptr<const CollectionType> newType,
-                                                    std::optional<Rarity> rarity) {
+void InventoryCatCollectionPanel::ConfigureWithType(std::shared_ptr<const CollectionType> newType) {
     type = std::move(newType);
-    rarityToOpen = rarity;
     if (!isBeingPresented) return Show();
     // Below another panel it has to come up again, for it may have other tabs now.
     if (PanelManager::Instance()->GetActivePanel() != this) return HideThenDo({this, &Panel::Show});
@@ -40,17 +38,16 @@ void InventoryCatCollectionPanel::ShowWithRured(const CatRecord& cat) {
 }
 
 std::optional<Rarity> InventoryCatCollectionPanel::RarityToOpen() const {
-    if (rarityToOpen || !rured) return rarityToOpen;
-    return rured->rarity;
+    return rured ? std::optional(rured->rarity) : std::nullopt;
 }
 
 void InventoryCatCollectionPanel::OnShow() {
     collectionCountContainer->SetActive(type->ShowsCounts());
     cardPanel->ShowCardPanel(GivesCards());
     isOpening = true;
+    rured = type->CatToOpen(rured);
     InventoryShopBasePanel::OnShow();
     isOpening = isStale = false;
-    rarityToOpen.reset();
     if (cardPanel->FtuMode) LockAllSubCategories();
 }
 

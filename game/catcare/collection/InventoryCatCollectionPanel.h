@@ -18,9 +18,9 @@ class InventoryCatCollectionPanel : public InventoryShopBasePanel {
 public:
     using HidePanelDelegate = engine::Action<>;
 
-    // Shows it for one of its types, which it keeps; see CollectionType. It opens on this rarity, or else on the cat
-    // that was chosen last. A panel that is open already comes to the top.
-    void ConfigureWithType(std::shared_ptr<const CollectionType> newType, std::optional<Rarity> rarity = {});
+    // Shows it for one of its types, which it keeps; see CollectionType. It opens on the cat that was chosen last. A
+    // panel that is open already comes to the top.
+    void ConfigureWithType(std::shared_ptr<const CollectionType> newType);
     // Shows all cats, open on this one. Without a cat, nothing happens.
     void ShowWithRured(const CatRecord& cat);
     // Runs once, when the panel has gone.
@@ -74,7 +74,6 @@ private:
 
     std::shared_ptr<const CollectionType> type = std::make_shared<CollectionType>();
     CatRecord rured;
-    std::optional<Rarity> rarityToOpen;
     HidePanelDelegate hidePanelDelegate;
     bool isOpening = false;
     bool isStale = false;  // another screen closed, which may have changed a cat or the purse

@@ -61,7 +61,7 @@ bool MovingIn::ChooseRoom(Move move) {
     rooms->Configure(RoomSelectorPanel::For::Cat);
     if (!move.onlyRoom.empty()) RoomSelectionManager::Instance()->ForceSingleRoomID = move.onlyRoom;
     rooms->ConfigureWithCollection(move.cat);
-    if (!move.onCollection) move.onCollection = [] { Do(hudFeatures->showInventoryCatCollection); };
+    if (!move.onCollection) move.onCollection = [cat = move.cat] { Do(hudFeatures->showInventoryCatCollection, cat); };
     rooms->SetCollectionDelegate(move.onCollection);
     // Whoever asked may be gone by then.
     rooms->SetConfirmDelegate({PlayerKitties::Instance(), [move](RoomManager& room) { Enter(move, room); }},

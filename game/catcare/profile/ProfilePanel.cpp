@@ -155,7 +155,7 @@ void ProfilePanel::ClosePressed() {
 void ProfilePanel::ShowCollection() const {
     // Whoever came from there finds it as he left it.
     const bool isBelow = PanelManager::Instance()->IsPanelActive<InventoryCatCollectionPanel>();
-    if (!locked && !isBelow) Do(hudFeatures->showInventoryCatCollection);
+    if (!locked && !isBelow) Do(hudFeatures->showInventoryCatCollection, attributes);
 }
 
 // --- It closes

@@ -185,7 +185,7 @@ void HouseCats::SelectRoom(const CatRecord& record, Action<RoomManager&> confirm
     panel->SetCollectionDelegate([record] {
         RemoveRured(record);
         TellWhereItWaits(*record);
-        Do(hudFeatures->showInventoryCatCollection);
+        Do(hudFeatures->showInventoryCatCollection, record);
     });
 }
 

@@ -199,7 +199,7 @@ void CandyStoreItemsContainer::View(const RuredItem& cat) {
     if (inRoom && camera)
         camera->EnterRuredCam(inRoom);
     else if (auto* collection = PanelManager::Instance()->GetPanel<InventoryCatCollectionPanel>())
-        collection->ConfigureWithType(std::make_shared<CollectionType>(), cat.Attributes()->rarity);
+        collection->ShowWithRured(cat.Attributes());
     Store().CanHideMapPanel = true;
     Store().Hide();
 }

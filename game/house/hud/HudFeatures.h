@@ -72,7 +72,8 @@ struct HudFeatures {
 
     // --- All of the player's cats, and those that are still missing
 
-    std::function<void()> showInventoryCatCollection;
+    // Open on this cat; without one, on the last one that he looked at.
+    std::function<void(const std::shared_ptr<CustomRuredAttributes>&)> showInventoryCatCollection;
     std::function<void()> showCardGiving;  // the same screen, where cards are given away
 
     // --- While furniture is placed

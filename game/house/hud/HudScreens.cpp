@@ -56,7 +56,7 @@ void HudScreens::ShowStoragePanel() {
     if (panel && !LockTutorialRoomButtons) panel->ShowWithType(StorageInfoPanel::StorageType::Hardware);
 }
 void HudScreens::ShowInventoryCatCollectionPanel() {
-    if (!LockTutorialRoomButtons) Do(hudFeatures->showInventoryCatCollection);
+    if (!LockTutorialRoomButtons) Do(hudFeatures->showInventoryCatCollection, nullptr);
 }
 void HudScreens::ShowInventoryCatCollectionAssignCardPanel() {
     if (!LockTutorialRoomButtons) Do(hudFeatures->showCardGiving);

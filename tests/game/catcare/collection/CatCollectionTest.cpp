@@ -177,7 +177,7 @@ protected:
         return "none";
     }
     void Open(const CatRecord& cat = nullptr) {
-        cat ? Collection().ShowWithRured(cat) : hudFeatures->showInventoryCatCollection();
+        hudFeatures->showInventoryCatCollection(cat);
         Wait(0.5);
     }
     void Close() {
@@ -367,10 +367,6 @@ TEST_F(CatCollectionTest, ItOpensOnTheCatThatIsAskedFor) {
     Close();
     Open(CatalogueRecord("UR002"));
     EXPECT_EQ(Chosen(), "UR002");
-    Close();
-    Collection().ConfigureWithType(std::make_shared<CollectionType>(), Rarity::Rare);
-    Wait(0.5);
-    EXPECT_EQ(Chosen(), "R0001");
     // A tab begins with its first cat.
     Collection().ForceSubCategory(0);
     Frame(2);
@@ -384,6 +380,22 @@ TEST_F(CatCollectionTest, ItOpensOnTheCatThatIsAskedFor) {
     Collection().Refresh();
     EXPECT_EQ(Chosen(), rare->catId);
     EXPECT_NE(Text("CurrentPage"), page);
+}
+
+TEST_F(CatCollectionTest, ItOpensOnACatOfThePlayerWhenNoneWasChosen) {
+    Player().SetCatCollection({});
+    const CatRecord cat = GiveCatalogueCat("R0003");
+    Open();
+    EXPECT_EQ(Chosen(), "R0003");
+    Collection().ForceSubCategory(0);
+    Frame(2);
+    EXPECT_EQ(Chosen(), "none");
+    Close();
+    // One that is lent stands behind those that he misses.
+    Player().RemoveCatFromCollection(cat, true);
+    Player().KittiesOnVisitingQuests = {cat};
+    Open();
+    EXPECT_EQ(Chosen(), "R0003");
 }
 
 TEST_F(CatCollectionTest, MissingCatsAreSilhouettesThatSayWhatTheyAreLike) {
@@ -450,6 +462,7 @@ TEST_F(CatCollectionTest, QuestsAskWhereACatIs) {
     Player().FindCat(cat);
     Wait(0.5);
     EXPECT_TRUE(Collection().Object().ActiveSelf());
+    EXPECT_EQ(Chosen(), cat->catId);
     Close();
     Player().FindCat(Player().Dive());
     Wait(0.5);
@@ -470,7 +483,7 @@ TEST_F(CatCollectionTest, ThePawOpensItUnlessTheStoryIsInARoom) {
     hud.ShowInventoryCatCollectionPanel();
     Wait(0.5);
     EXPECT_TRUE(Collection().Object().ActiveSelf());
-    EXPECT_TRUE(Part("EmptyMessage").ActiveSelf()) << "Dive is no common cat";
+    EXPECT_FALSE(Part("EmptyMessage").ActiveSelf()) << "there is one, though no common one";
 }
 
 // What the book of cats adds to the collection: registers, its own order, and a meow for each cat that is chosen.

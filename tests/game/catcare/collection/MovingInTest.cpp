@@ -148,11 +148,11 @@ TEST_F(MovingInTest, AVisitorStaysAndLeavesNoSecondSelfBehind) {
 }
 
 TEST_F(MovingInTest, TheChooserAlsoLeadsToTheCollection) {
-    int shown = 0;
-    hudFeatures->showInventoryCatCollection = [&] { ++shown; };
+    std::vector<CatRecord> shown;
+    hudFeatures->showInventoryCatCollection = [&](const CatRecord& openOn) { shown.push_back(openOn); };
     Ask();
     RoomChooser().OnCollection();
-    EXPECT_EQ(shown, 1);
+    EXPECT_EQ(shown, std::vector{cat});
     EXPECT_TRUE(answers.empty());
     EXPECT_EQ(Coins(), 500);
 }

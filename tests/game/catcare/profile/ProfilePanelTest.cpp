@@ -6,6 +6,7 @@
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/util/StoryCue.h"
 #include "game/app/util/StoryQuestions.h"
+#include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/catcare/profile/NamePanel.h"
 #include "game/cats/CatLevelManager.h"
 #include "game/cats/PlayerKitties.h"
@@ -99,6 +100,10 @@ protected:
 };
 
 TEST_F(ProfilePanelTest, AVisitorStaysWhenThePlayerClosesItsProfile) {
+    auto& collection = PanelOf<InventoryCatCollectionPanel>();
+    collection.ShowWithRured(Cats().Dive());
+    collection.Hide();
+    Wait(1);
     const CatRecord cat = LetAStrayIn();
     Profile().ClosePressed();
     Wait(1);
@@ -106,6 +111,7 @@ TEST_F(ProfilePanelTest, AVisitorStaysWhenThePlayerClosesItsProfile) {
     EXPECT_FALSE(cat->isVisiting);
     EXPECT_EQ(Cats().GetRured(cat->catId), cat);
     EXPECT_FALSE(HouseCats::FindCatInRooms(cat->catId));
+    EXPECT_EQ(collection.SelectedRured(), cat);
     EXPECT_EQ(modes, std::vector<std::string>{"collection"});
     EXPECT_EQ(added, 1);
     EXPECT_THAT(cues, testing::Contains("AddVisitingCatToCollection"));
