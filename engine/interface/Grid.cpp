@@ -5,7 +5,10 @@ namespace engine {
 REGISTER_COMPONENT(Grid)
 
 int Grid::ColumnsIn(float width) const {
-    return std::max(static_cast<int>((width - padding.Size().x + gap.x + 0.01f) / (cell.x + gap.x)), 1);
+    if (columns > 0) return columns;
+    const float room = width - padding.Size().x + gap.x + 0.01f;
+    const int fitting = std::max(static_cast<int>(room / std::max(cell.x + gap.x, 1.f)), 1);
+    return mostColumns > 0 ? std::min(fitting, mostColumns) : fitting;
 }
 
 int Grid::ColumnsFor(size_t count, float width) const {
@@ -18,7 +21,7 @@ int Grid::ColumnsFor(size_t count, float width) const {
 
 Vector2 Grid::CellIn(float width) const {
     if (align != Align::Fill || !std::isfinite(width) || cell.x + gap.x <= 0) return cell;
-    const auto across = static_cast<float>(columns > 0 ? columns : ColumnsIn(width));
+    const auto across = static_cast<float>(ColumnsIn(width));
     return {std::max(cell.x, (width - padding.Size().x + gap.x) / across - gap.x), cell.y};
 }
 

@@ -11,6 +11,8 @@ public:
     // How many stand side by side; 0: as many as the rows ask for, or else as fit in.
     int Columns() const { return columns; }
     void SetColumns(int to) { Change(columns, to); }
+    // How many a full row of this width has.
+    int ColumnsIn(float width) const;
     // How many rows there are at most; 0: as many as it takes.
     int Rows() const { return rows; }
     Vector2 Cell() const { return cell; }
@@ -25,15 +27,15 @@ public:
 
 protected:
     int columns = 0, rows = 0;
+    int mostColumns = 0;  // where as many stand side by side as fit in; 0: any number
     Vector2 cell{100, 100}, gap{0, 0};
     Margins padding;
     Align align = Align::Start;  // where the cells stand from side to side
 
-    BOOST_DESCRIBE_CLASS(Grid, (), (), (columns, rows, cell, gap, padding, align), ())
+    BOOST_DESCRIBE_CLASS(Grid, (), (), (columns, rows, mostColumns, cell, gap, padding, align), ())
 
 private:
-    // How many columns a width has room for, and how many it takes for so many cells.
-    int ColumnsIn(float width) const;
+    // How many it takes for so many cells.
     int ColumnsFor(size_t count, float width) const;
     Vector2 CellIn(float width) const;
     template <class T>

@@ -19,15 +19,14 @@ size_t EmptyPlaces::Wanted() const {
     const auto& all = things->Object().Children();
     const auto shown = static_cast<size_t>(std::ranges::count_if(all, &SceneObject::ActiveSelf));
     // A row that is cut a little counts as seen.
-    const Vector2 each = things->Cell() + things->Gap(), spare{1, 0.1f * each.y};
-    const Vector2 room = Vector2(places->Object().Get<Box>()->Size().x, window->Size().y) - things->Padding().Size();
-    const glm::ivec2 seen((room + things->Gap() + spare) / glm::max(each, Vector2(1)));
-    const auto fitting = static_cast<size_t>(seen.y * (things->Columns() > 0 ? things->Columns() : seen.x));
+    const float gap = things->Gap().y, each = things->Cell().y + gap;
+    const float room = window->Size().y - things->Padding().Size().y + gap + 0.1f * each;
+    const auto fitting = static_cast<size_t>(static_cast<int>(room / std::max(each, 1.f)) * places->Columns());
     return shown > 0 && shown < fitting ? fitting : 0;
 }
 
 void EmptyPlaces::OnAfterFrame() {
-    places->SetColumns(things->Columns());
+    places->SetColumns(things->ColumnsIn(places->Object().Get<Box>()->Size().x));
     places->SetCell(things->Cell());
     places->SetPadding(things->Padding());
     places->SetGap(things->Gap());

@@ -68,6 +68,8 @@ TEST_F(LayoutTest, ArrangesRowsColumnsAndGrids) {
          "155 0 145 30", "0 30 145 30", ""},
         {"a grid with room for more", "", R"("Grid": {"cell": [60, 30], "gap": [10, 0], "align": "Fill"})",
          "0 0 67.5 30", "77.5 0 67.5 30", "155 0 67.5 30", ""},
+        {"a grid of few columns", "", R"("Grid": {"mostColumns": 2, "cell": [60, 30], "align": "Fill"})", "0 0 150 30",
+         "150 0 150 30", "0 30 150 30", ""},
         {"a grid of one row that fits", R"("fitWidth": true, "fitHeight": true,)",
          R"("Grid": {"rows": 1, "cell": [80, 30], "gap": [4, 6]})", "0 0 80 30", "84 0 80 30", "168 0 80 30",
          "0 0 248 30"},
