@@ -105,6 +105,9 @@ void PassiveRewardsManager::Collected(PassiveRewards& bubble) {
     bubble.Object().Destroy();
     const std::vector<PassiveRewards*> left = Rewards();
     if (left.empty()) {
+        // Over a room at the edge of the house, the purses would cover the ribbons of others.
+        if (const RoomManager* room = HouseController::FindRoom(HouseController::LivingRoomR01Identifier))
+            LookAt(*room);
         collects = {};
         EndStaging();
     } else {

@@ -98,6 +98,11 @@ TEST_F(PassiveRewardsTest, HoldsTheHouseUntilAllAreCollected) {
     EXPECT_FALSE(IsHudHidden());
     Wait(1.2 * static_cast<double>(bubbles));
     EXPECT_TRUE(Manager().Rewards().empty()) << "the others follow by themselves";
+    Wait(2);
+    MasterCamera& camera = *MasterCamera::Instance();
+    const Vector3 seen = camera.CamFollowObject().Position();
+    camera.SetPassiveCamPosition(Room("R01"), instantly);
+    EXPECT_EQ(camera.CamFollowObject().Position(), seen) << "the view is back over the living room";
     Tick();
     EXPECT_FALSE(Waits());
 }
