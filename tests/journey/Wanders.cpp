@@ -52,7 +52,8 @@ constexpr Tale tales[] = {
     {"Christmas", "clock \"12/02/2026 12:00:00\"\n" INTRODUCED,
      PLAYS KNOWS_ALL COMES_BACK "follow through IntroduceChristmasEvent"},
     {"Challenge", "server on\n" INTRODUCED,
-     PLAYS "set value PlayerManager_Level 5\n" COMES_BACK "follow through RuredAdventures"},
+     // He may have begun the garden's lesson, which lets him buy what needs this level.
+     PLAYS "set value PlayerManager_Level 6\n" COMES_BACK "follow through RuredAdventures"},
     {"IslandKilled", INTRODUCED,
      PLAYS KNOWS_GARDEN COMES_BACK "follow 60s\n" IS_KILLED "follow to MI4_CardRewards\n" IS_KILLED
                                    "follow 10s\nhome\ndebug CardReveal\nfollow through MysteryIsland"},
