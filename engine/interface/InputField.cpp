@@ -3,6 +3,7 @@
 #include <SDL_clipboard.h>
 #include <glib.h>
 
+#include "engine/Device.h"
 #include "engine/Engine.h"
 #include "engine/core/Time.h"
 #include "engine/data/Utf16.h"
@@ -46,7 +47,8 @@ void InputField::SetText(const std::string& to) {
     std::string letters = OnlyLetters(to, manyLines);
     if (text == letters) return;
     text = std::move(letters);
-    place = anchor = text.size();
+    place = text.size();
+    anchor = isUntouched ? 0 : place;
     Show();
     onChanged(text);
 }
@@ -59,6 +61,7 @@ int InputField::CharacterCount() const {
 
 void InputField::Listen() {
     static Ref<InputField> listener;
+    isUntouched = false;
     if (listening) return;
     if (listener) listener->StopListening();
     listener = this;
@@ -66,6 +69,13 @@ void InputField::Listen() {
     place = anchor = text.size();
     Input::StartTyping();
     Show();
+}
+
+void InputField::Expect() {
+    if (listening || Device::Current().platform != Build::Platform::Desktop) return;
+    Listen();
+    SelectAll();
+    isUntouched = true;
 }
 
 void InputField::StopListening() {
@@ -84,6 +94,7 @@ void InputField::OnFrame() {
 }
 
 void InputField::Take(const Keystroke& keystroke) {
+    isUntouched = false;
     const auto [from, to] = Selected();
     const bool some = from != to;
     const auto next = [&] { return textLabel ? textLabel->Layout(Box::endless).NextIndex(place) : place; };
@@ -159,7 +170,7 @@ size_t InputField::IndexUnder(const Pointer& pointer) const {
 }
 
 bool InputField::OnPointerDown(const Pointer& pointer) {
-    const bool begins = !listening;
+    const bool begins = !Listening();
     Listen();
     MoveCaret(IndexUnder(pointer), false);
     // Nothing can be added to what is full: whoever comes to type wants other words.

@@ -30,7 +30,11 @@ public:
     // Listens to the keyboard, in place of any other field, or no more.
     void Listen();
     void StopListening();
-    bool Listening() const { return listening; }
+    // The player is typing here.
+    bool Listening() const { return listening && !isUntouched; }
+    // He is asked for this text. Whoever has a keyboard types at once, in place of what stands here. One on the screen
+    // comes when he touches the field, for it covers half of what he is asked.
+    void Expect();
 
     void OnEnabled() override { Show(); }
     void OnFrame() override;
@@ -65,6 +69,7 @@ private:
     size_t place = 0, anchor = 0;  // of the caret, and where the selection began, in bytes
     double movedAt = 0;            // when the caret moved last; it blinks only at rest
     bool listening = false;
+    bool isUntouched = false;  // it listens by itself, and the player hasn't typed yet
 };
 
 }  // namespace engine

@@ -61,6 +61,7 @@ void NamePanel::OnClear() {
 void NamePanel::OnRandomise() {
     if (attributes) input->SetText(NamesManager::FromContent().GenerateName(attributes->gender));
     EndLesson();
+    input->Expect();
 }
 
 void NamePanel::OnValueChanged(const std::string& name) {

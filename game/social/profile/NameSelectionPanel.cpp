@@ -66,6 +66,7 @@ void NameSelectionPanel::Refuse() {
     constexpr float seconds = 0.5f;
     okButton->SetInteractable(false);
     inputField->SetText("");
+    inputField->Expect();
     ShakePosition(inputField->Object(), {10, 10, 0}, seconds, 10, 90, true)
         .InRealTime()
         .Then({this, [this] { okButton->SetInteractable(true); }});

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/Device.h"
 #include "engine/interface/Image.h"
 #include "engine/interface/InputField.h"
 #include "engine/interface/Slider.h"
@@ -120,6 +121,21 @@ TEST_F(InputFieldTest, AFullOneGivesWayToNewWords) {
         Tap({100, 40});
         if (field->Text() == "Pretzel") Press(Key::End);
         Type("Bo");
+        EXPECT_EQ(field->Text(), after);
+        field->StopListening();
+    }
+}
+
+TEST_F(InputFieldTest, WhoIsAskedTypesAtOnceUnlessTheKeyboardWouldCoverTheQuestion) {
+    for (const auto& [platform, after] :
+         {std::pair(Build::Platform::Desktop, "Bo"), {Build::Platform::Android, "Tom"}}) {
+        Device::Current().platform = platform;
+        field->SetText("Mia");
+        field->Expect();
+        field->SetText("Tom");
+        EXPECT_FALSE(field->Listening()) << "he hasn't typed yet";
+        Type("B");
+        Type("o");
         EXPECT_EQ(field->Text(), after);
         field->StopListening();
     }

@@ -115,7 +115,9 @@ TEST_F(ProfileTest, ARefusedNameShakesTheField) {
         EXPECT_TRUE(okay.Interactable());
         EXPECT_TRUE(PanelManager::Instance()->IsPanelActive<NameSelectionPanel>());
     }
-    field.SetText("Cassie");
+    Engine::Current().input.Type({.text = "Cassie"});
+    Seconds(0.1);
+    EXPECT_EQ(field.Text(), "Cassie") << "without a click";
     panel.OnNameSelection();
     Seconds(1);
     EXPECT_FALSE(PanelManager::Instance()->IsPanelActive<NameSelectionPanel>());

@@ -261,13 +261,12 @@ TEST_F(ProfilePanelTest, ANameIsReadAsItWasTypedAndNeverBlank) {
     };
     Names().ForceRandom();
     EXPECT_FALSE(okay());
-    input.Listen();
     engine.input.Type({.text = "Momo"});
     Frame();
     EXPECT_TRUE(okay());
     engine.input.Type({.key = Key::Enter});
     Wait(0.5);
-    EXPECT_EQ(cat->GeneratedOrUserDefinedName(), "<b>BoMomo");
+    EXPECT_EQ(cat->GeneratedOrUserDefinedName(), "Momo");
     EXPECT_FALSE(Names().Object().ActiveSelf());
 
     // Whoever waits for the name goes on without a new one, too.

@@ -60,6 +60,8 @@ protected:
         PlayUntil([] { return IsNotice(PanelManager::Instance()->GetActivePanel()); });
         Panel& notice = *PanelManager::Instance()->GetActivePanel();
         const std::string text = TextIn(notice.Object(), "Description");
+        Engine::Current().input.Type({.text = "not for the panel below"});
+        Seconds(0.1);
         notice.Hide();
         Seconds(0.5);
         return text;
@@ -151,6 +153,9 @@ TEST_F(SettingsPanelTest, ACodeBringsWhatItHoldsOnce) {
     Press("Redeem");
     EXPECT_THAT(Notice(), testing::StartsWith("Your code didn't get through."));
     EXPECT_EQ(Typed("CodeInput"), "purr");
+    Engine::Current().input.Type({.text = " purr"});
+    Seconds(0.1);
+    EXPECT_EQ(Typed("CodeInput"), " purr") << "the player types another one at once";
     Press("Redeem");
     PanelManager::Instance()->HidePanel("ContentCodePanel");
     PlayUntil([&] { return PlayerCurrency::Instance()->Coins() == coins + 500; });
