@@ -289,7 +289,7 @@ TEST_F(NewCatPanelTest, ACatThatWasLentBeforeItWasMetIsNotThereTwice) {
 TEST_F(NewCatPanelTest, WhatHappensInTheAlbumIsSeenOnTheStage) {
     Enter(1000);
     // From there the player has sent whoever brings the new cat home.
-    hudFeatures->showInventoryCatCollection();
+    hudFeatures->showInventoryCatCollection(nullptr);
     Wait(0.5);
     const CatRecord cat = MeetCommonCat();
     Answer(&NewCatPanel::OnReveal);
