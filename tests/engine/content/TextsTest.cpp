@@ -56,9 +56,11 @@ TEST_F(TextsTest, ATermWithoutATextComesBackAndIsNoted) {
 }
 
 TEST_F(TextsTest, ASlipInATextFileIsNamed) {
-    for (auto [text, problem] : {std::pair{R"({"A": {"B": {"en": "only English"}}})", "all.json:1: A/B"},
-                                 {R"({"A": "text"})", "all.json:1: A: expected"},
-                                 {R"({"A/B": {"en": "", "de": ""}, "A": {"B": {"en": "", "de": ""}}})", "already"}}) {
+    for (auto [text, problem] :
+         {std::pair{R"({"A": {"B": {"en": "only English"}}})", "all.json:1: A/B"},
+          {R"({"A": "text"})", "all.json:1: A: expected"},
+          {R"({"A": {"en": "Purr", "de": ""}})", "empty"},
+          {R"({"A/B": {"en": "B", "de": "B"}, "A": {"B": {"en": "B", "de": "B"}}})", "already"}}) {
         Write(text);
         ForgetLastRun();
         try {
