@@ -180,6 +180,7 @@ Task CatBody::Turn(float yaw) {
 }
 
 Task CatBody::TakePlace(Vector3 place, float yaw, std::string trigger) {
+    if (wayDown) wayDown = place;
     co_await MoveOver(place);
     co_await Turn(yaw);
     wayDown.reset();

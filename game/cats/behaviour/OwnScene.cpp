@@ -26,8 +26,10 @@ void OwnScene::GoTo(CatScene& place, bool instant) {
     const Vector3 entry = place.EntryPoint().Position();
     cat.Begin(walk, entry);
     if (instant) {
+        constexpr float there = 0.02f;
         cat.Body().DisableNavigation();
-        cat.Body().PutAt(entry);
+        // Who is there may be in the middle of a jump, and ends that first.
+        if (glm::distance(cat.Object().Position(), entry) > there) cat.Body().PutAt(entry);
         return Run();
     }
     cat.Body().EnableNavigation();

@@ -311,6 +311,23 @@ TEST_F(TreatGivingTest, CatsEatWhereFurnitureHidesNobody) {
     EXPECT_FALSE(hides(Dive().Treat().GetTreat()->Object().Position()));
 }
 
+TEST_F(TreatGivingTest, ACatEndsItsJumpFirst) {
+    RuredController& cat = Dive();
+    const auto height = [&] { return cat.Object().Position().y - Room("R01").GroundHeight(true); };
+    cat.SetPosition(Room("R01").Centre());
+    cat.Play().MoveToSetProp(&Sofa());
+    while (height() < 0.2f) Frame(1, 1 / 60.0);
+    Treats().GiveTreatsAll(Stock().GetTreat("Cookie"), cookie);
+    int hangs = 0;
+    for (Vector3 before(0); height() > 0.05f; Frame(1, 1 / 60.0)) {
+        const Vector3 place = cat.Object().Position();
+        const bool isOnSofa = glm::distance(place, Sofa().AnimationOffsetAnchor().position) < 0.1f;
+        hangs += !isOnSofa && place == std::exchange(before, place);
+    }
+    EXPECT_LT(hangs, 3) << "in the air";
+    EXPECT_EQ(cat.CurrentAction(), RuredController::CurrentActions::RunningTreatAnim);
+}
+
 TEST_F(TreatGivingTest, NoDishIsLeftWhenTheCatMovesAway) {
     Rig().EnterRuredCam(&Dive(), instantly);
     Treats().GiveTreat(cookie);
