@@ -43,6 +43,7 @@ void RenovatePanel::OnShow() {
     priceText->SetText(Format("<sprite name=\"Coin\"> {0:n0}", room->RoomUnlock()->RenovationCost()));
     AddItems();
     SetButton();
+    SetCloseButton();
     TryShowHand();
     GiveStoryCue("RenovatePopupShown");
 }
@@ -97,8 +98,17 @@ void RenovatePanel::RenovateButtomPressed() {
 
 // --- For the introduction
 
+bool RenovatePanel::IsInLesson() const {
+    return lessonRoom.empty() || (room && room->RoomNumber() == lessonRoom);
+}
+
 void RenovatePanel::LockClose(bool lockClose) {
-    closeButton->SetInteractable(!lockClose);
+    isCloseLocked = lockClose;
+    SetCloseButton();
+}
+
+void RenovatePanel::SetCloseButton() {
+    closeButton->SetInteractable(!isCloseLocked || !IsInLesson());
 }
 
 void RenovatePanel::PulseClose() {
@@ -111,7 +121,7 @@ void RenovatePanel::ShowHand(RuredButton& on) {
 }
 
 void RenovatePanel::TryShowHand() {
-    if (!showHandTarget || !Object().ActiveInHierarchy()) return;
+    if (!showHandTarget || !Object().ActiveInHierarchy() || !IsInLesson()) return;
     hand.TapOn(*showHandTarget->Object().Get<Box>());
     showHandTarget = nullptr;
 }

@@ -25,6 +25,9 @@ public:
 
     // --- For the introduction
 
+    // The room that it speaks of; empty: any. Whoever looks at another one first may close that, and sees no hand there.
+    std::string lessonRoom;
+    bool IsInLesson() const;
     void LockClose(bool lockClose);
     void PulseClose();
     // Let a hand tap on a button, now or when the panel is shown.
@@ -51,6 +54,7 @@ protected:
 private:
     void AddItems();
     void ClearItems();
+    void SetCloseButton();
     // The button works when all materials are there. Coins don't matter: without them it leads to the shop.
     void SetButton();
     void ShowHand(RuredButton& on);
@@ -58,6 +62,7 @@ private:
 
     engine::Ref<RoomManager> room;
     bool lockPurchaseHardware = false;
+    bool isCloseLocked = false;
     TapHand hand;
     engine::Ref<RuredButton> showHandTarget;  // where it is yet to be shown
 };

@@ -16,7 +16,8 @@ void StoryMomentRoomRenovationTryUnlockRoom::PrepareMoment(bool firstMomentAfter
 }
 
 void StoryMomentRoomRenovationTryUnlockRoom::OnPanelShown(Panel& panel) {
-    if (panel.Object().Get<RenovatePanel>()) StoryMomentTryUnlockRoom::TriggerMoment();
+    const auto* terms = panel.Object().Get<RenovatePanel>();
+    if (terms && terms->IsInLesson()) StoryMomentTryUnlockRoom::TriggerMoment();
 }
 
 void StoryMomentRoomRenovationTryUnlockRoom::TriggerComplete() {

@@ -28,6 +28,7 @@ void StoryMomentRenovation::PrepareMoment(bool firstMomentAfterRestart) {
     if (!Recover() || !room) return;
     room->RenovateInfo()->PulseMainImage(true);
     if (auto* panel = PanelManager::Instance()->GetPanel<RenovatePanel>()) {
+        panel->lessonRoom = roomID;
         panel->ShowBuyHand();
         panel->renoStartedDelegate.Add(this, &StoryMomentRenovation::OnAnyRenovationStarted);
     }

@@ -32,6 +32,7 @@ void StoryMomentTryUnlockRoom::PrepareMoment(bool firstMomentAfterRestart) {
     StartTask(LookAtRoom(targetRoom));
     dialogueComponentsEditable = dialogueComponent;
     if (RenovatePanel* panel = PanelManager::Find<RenovatePanel>()) {
+        panel->lessonRoom = targetRoom;
         panel->LockClose(true);
         panel->LockHardwarePurchase(true);
     }

@@ -347,6 +347,34 @@ TEST_F(LaterStoriesTest, OnlyWorkInTheGardenIsSpokenOfThere) {
     }
 }
 
+TEST_F(LaterStoriesTest, WhatOtherRoomsTakeIsReadInPeaceWhileTheGardenIsWaitedFor) {
+    RenovatePanel* panel = nullptr;
+    const auto open = [&](const char* room) {
+        panel = &PanelOf<RenovatePanel>();
+        panel->Configure(*HouseController::FindRoom(room));
+        Wait(3);
+    };
+    ComeHomeFor("RoomRenovation", "RR2_TryUnlockRoom");
+    open("R04");
+    EXPECT_FALSE(IsShown(DialoguePanel::Instance()));
+    panel->OnBackPressed();
+    Wait(1);
+    ASSERT_FALSE(IsShown(panel));
+    open("FY02");
+    EXPECT_TRUE(IsShown(DialoguePanel::Instance()));
+    panel->OnBackPressed();
+    EXPECT_TRUE(IsShown(panel)) << "it is still explained";
+
+    ComeHomeFor("RoomRenovation", "RR7_Renovation");
+    for (const auto& [room, isGarden] : {std::pair("R04", false), {"FY02", true}}) {
+        open(room);
+        const TutorialHand* hand = PawManager::Instance()->PointingHand();
+        EXPECT_EQ(hand && hand->Target()->IsUnder(panel->Object()), isGarden);
+        panel->OnBackPressed();
+        Wait(1);
+    }
+}
+
 TEST_F(LaterStoriesTest, WhoHasRenovatedTheGardenGoesOnAtOnce) {
     CVPlayerPrefs::SetBool("HouseController_RenovatedRooms_FY02", true);
     ComeHomeFor("RoomRenovation", "RR7_Renovation");
