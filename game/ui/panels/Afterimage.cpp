@@ -66,13 +66,16 @@ void Afterimage::Come() {
 }
 
 void Afterimage::GiveUp() {
-    if (isComing) Fade(0, 0.1f).Then({this, &Afterimage::Vanish});
+    if (!isComing) return;
+    isGivenUp = true;
+    Fade(0, 0.1f).Then({this, &Afterimage::Vanish});
 }
 
 void Afterimage::Stay() {
     isComing = false;
     // It goes late, when the other one hides most of it; what sticks out beside a popup still goes softly.
-    Object().Get<Group>()->SetOpacity(1);
+    // Whoever closes two screens at once hasn't seen the lower one again.
+    if (!isGivenUp) Object().Get<Group>()->SetOpacity(1);
     Fade(0, 0.25f).Ease(Ease::InCubic).Then({this, &Afterimage::Vanish});
 }
 

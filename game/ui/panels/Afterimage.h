@@ -45,7 +45,7 @@ private:
 
     engine::Ref<Panel> of, front;
     Look look;
-    bool isComing = false;
+    bool isComing = false, isGivenUp = false;
 };
 
 }  // namespace game

@@ -12,7 +12,8 @@ protected:
     AfterimagesTest() : InterfaceFixture({.display = Display::Options{.width = 320, .height = 180, .hidden = true}}) {
         Show(R"("Panels": { "PanelManager": {}, "children": {
             "Red": { "CloseAppPanel": {}, "Veil": { "color": "#FF0000" } },
-            "Popup": { "use": "widgets/Popup", "CloseAppPanel": {} } } })");
+            "Popup": { "use": "widgets/Popup", "CloseAppPanel": {} },
+            "Next": { "use": "widgets/Popup", "CloseAppPanel": {} } } })");
         Get("Red").Show();
         Frame(2);
         Get("Popup").Show();
@@ -56,6 +57,17 @@ TEST_F(AfterimagesTest, WhatComesBackIsSeenBehindTheOneThatGoes) {
     Frame();
     EXPECT_EQ(Redness(), 255);
     EXPECT_EQ(Object("Panels").Find("Afterimage"), nullptr);
+}
+
+// As when a room was chosen for a piece of furniture: the store below the question goes with it.
+TEST_F(AfterimagesTest, WhatGoesTogetherWithTheOneAboveIsntSeenAgain) {
+    Frame(30);
+    for (const char* panel : {"Popup", "Red"}) Get(panel).Hide();
+    Get("Next").Show();
+    for (int frame = 0; frame < 30; ++frame) {
+        Frame();
+        EXPECT_LT(Redness(), 40) << "after " << frame << " frames";
+    }
 }
 
 }  // namespace game
