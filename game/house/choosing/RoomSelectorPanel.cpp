@@ -206,6 +206,10 @@ void RoomSelectorPanel::EndSelection() {
     const bool placesNext = confirmed && selectingFor == For::Furniture;
     const bool asksNext = confirmed && selectingFor == For::Treat && hud && hud->HidingButtons();
     if (hud && placesNext) hud->HideButtons(false);
+    // The signs over the house would be seen for a moment before the view gets to the room.
+    if (placesNext)
+        for (RoomManager* room : HouseController::Instance()->AllUnlockedRooms())
+            if (!room->IsRenovated()) room->UpdateRenovationVisibilty(false);
     ShowHudParts(true, !placesNext && !asksNext);
 }
 

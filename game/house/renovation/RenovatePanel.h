@@ -25,7 +25,7 @@ public:
 
     // --- For the introduction
 
-    // The room that it speaks of; empty: any. Whoever looks at another one first may close that, and sees no hand there.
+    // The room that it speaks of; empty: any. At others, nothing is locked, and no hand points.
     std::string lessonRoom;
     bool IsInLesson() const;
     void LockClose(bool lockClose);

@@ -7,6 +7,7 @@
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/AddCatToHouseCost.h"
+#include "game/economy/level/PlayerLevel.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomSelectionOverlay.h"
 #include "game/house/camera/MasterCamera.h"
@@ -228,6 +229,21 @@ TEST_F(RoomChoiceTest, ItsShopButtonLeadsToTheShopWhereverThePlayerComesFrom) {
         panels.ClearPanels(nullptr);
         Wait(0.5);
     }
+}
+
+TEST_F(RoomChoiceTest, NoSignFlashesUpBeforeFurnitureIsPlaced) {
+    PlayerLevel::Instance()->Level() = 6;
+    House().ConfigureRoomStatuses();
+    const SceneObject& sign = *Room("FY02").RenovateInfo()->UnlockedImage();
+    ASSERT_TRUE(sign.ActiveInHierarchy());
+    RoomChooser().ConfigureWithShop(nullptr);
+    RoomChooser().SetConfirmDelegate([](RoomManager&) {}, {});
+    Wait(1.5);
+    TapRoom("R02");
+    EXPECT_FALSE(IsChoosing());
+    EXPECT_FALSE(sign.ActiveInHierarchy());
+    Rig().EnterPanCam(instantly);
+    EXPECT_TRUE(sign.ActiveInHierarchy());
 }
 
 TEST_F(RoomChoiceTest, ACatThatMovesKeepsItsHomeUntilThePlayerHasChosen) {
