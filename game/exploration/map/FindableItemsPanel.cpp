@@ -17,7 +17,15 @@ namespace game {
 REGISTER_COMPONENT(FindableItemsPanel)
 
 void FindableItemsPanel::OnEnabled() {
+    MapCard::OnEnabled();
     if (mapFeatures->eventFinds) PopulateFindableItems(mapFeatures->eventFinds());
+}
+
+void FindableItemsPanel::OnDisabled() {
+    MapCard::OnDisabled();
+    ClearItems();
+    if (Object().ActiveSelf()) return;
+    if (MapManager* map = MapManager::Instance()) map->Object().Get<MapPanel>()->ConfigureEventsPanel();
 }
 
 void FindableItemsPanel::PopulateFindableItems(const std::vector<EventFind>& finds) {

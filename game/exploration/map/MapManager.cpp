@@ -55,11 +55,6 @@ void MapManager::OnCreated() {
         });
 }
 
-void MapManager::OnEnabled() {
-    // Whatever covered the map may have come while the card was closing.
-    if (!zoomedLocation->CurrentLocation()) zoomedLocation->Object().SetActive(false);
-}
-
 void MapManager::ForgetExplorer() {
     currentExplorerRured = nullptr;
     Object().Get<MapPanel>()->ClearVisitCell();

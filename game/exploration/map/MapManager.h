@@ -70,7 +70,6 @@ public:
     void SoftRushAtLocation(const LocationItem* location);
 
     void OnCreated() override;
-    void OnEnabled() override;
 
 protected:
     engine::Ref<MapViewTouch> mapTouch;

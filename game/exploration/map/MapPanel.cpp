@@ -258,15 +258,16 @@ void MapPanel::CardOpened() {
 }
 
 void MapPanel::ToggleFindableItems() {
-    SceneObject& finds = findableItemsPanel->Object();
-    finds.SetActive(!finds.ActiveSelf());
+    if (findableItemsPanel->Object().ActiveSelf()) return HideFindableItemsPanel();
+    findableItemsPanel->Object().SetActive(true);
     ConfigureEventsPanel();
 }
 
 void MapPanel::HideFindableItemsPanel() {
-    findableItemsPanel->Object().SetActive(false);
+    findableItemsPanel->Hide();
     ConfigureEventsPanel();
 }
+
 
 void MapPanel::ShowChestHUD(bool show, bool reset) {
     chestHud->Show(show, reset);

@@ -1,6 +1,5 @@
 #include "game/exploration/map/MapZoomedView.h"
 
-#include "engine/animation/Animator.h"
 #include "engine/content/Templates.h"
 #include "engine/core/Contains.h"
 #include "engine/interface/Label.h"
@@ -163,8 +162,7 @@ void MapZoomedView::OnCatSelectionMade(const std::optional<std::vector<CatRecord
 // --- Showing
 
 void MapZoomedView::OnEnabled() {
-    isClosing = false;
-    frame->SetTouchable(true);
+    MapCard::OnEnabled();
     if (!currentLocation) return;
     // It was covered, and much may have changed.
     if (!std::exchange(isConfigured, false)) {
@@ -210,29 +208,14 @@ void MapZoomedView::ClosePanel() {
     if (!lockView) Hide();
 }
 
-void MapZoomedView::Hide() {
-    if (std::exchange(isClosing, true)) return;
-    // All that it shows goes with it, but can't be pressed any more.
-    frame->SetTouchable(false);
-    Object().Get<Animator>()->SetTrigger("Close");
-    if (Live())
-        StartTask(SwitchOffLater());
-    else
-        Forget();
-}
-
-Task MapZoomedView::SwitchOffLater() {
-    co_await RealSeconds(0.21f);
-    Object().SetActive(false);
-}
-
 void MapZoomedView::Forget() {
-    Object().SetActive(false);
+    MapCard::Forget();
     if (currentLocation) Clear();
 }
 
 void MapZoomedView::OnDisabled() {
-    if (isClosing || !Object().ActiveSelf()) Clear();
+    MapCard::OnDisabled();
+    if (!Object().ActiveSelf()) Clear();
 }
 
 void MapZoomedView::Clear() {

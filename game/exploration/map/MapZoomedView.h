@@ -4,7 +4,7 @@
 
 #include <functional>
 
-#include "engine/interface/Group.h"
+#include "game/exploration/map/MapCard.h"
 #include "game/exploration/map/MapFinds.h"
 #include "game/exploration/map/MapRuredIcon.h"
 
@@ -13,7 +13,7 @@ namespace game {
 class LocationItem;
 class MapLocation;
 
-class MapZoomedView : public engine::Component {
+class MapZoomedView : public MapCard {
 public:
     // Hears whether it is shown.
     using ZoomedViewDelete = std::function<void(bool shown)>;
@@ -31,12 +31,9 @@ public:
 
     // --- Closing
 
+    // Unless the story keeps it open.
     void ClosePanel();
-    // The same whatever the story says.
-    void Hide();
-    bool IsClosing() const { return isClosing; }
-    // At once, since the map has closed.
-    void Forget();
+    void Forget() override;
     void ClearIcons();
 
     // --- For the story
@@ -65,12 +62,11 @@ protected:
     engine::Ref<RuredButton> visitButton, closeButton;
     engine::Ref<MapFinds> rareCats, furniture, hats, chests;
     engine::Ref<engine::SceneObject> lightRays;
-    engine::Ref<engine::Group> frame;
 
-    BOOST_DESCRIBE_CLASS(MapZoomedView, (), (VisitButtonPressed, ClosePanel),
+    BOOST_DESCRIBE_CLASS(MapZoomedView, (MapCard), (VisitButtonPressed, ClosePanel),
                          (ruredIconPrefab, ruredAnchors, locationImage, locationIcon, characterImage, locationTitle,
                           characterName, locationFullText, levelLockedIndicator, visitButton, closeButton, rareCats,
-                          furniture, hats, chests, lightRays, frame),
+                          furniture, hats, chests, lightRays),
                          (lockView))
 
 private:
@@ -82,14 +78,12 @@ private:
     bool IsIsland() const;
     // For so many more cats.
     int FreePlaces() const;
-    engine::Task SwitchOffLater();
     void Clear();
 
     engine::Ref<MapLocation> currentLocation;
     std::vector<engine::Ref<MapRuredIcon>> ruredIcons;
     bool pulsesRush = false;    // the buttons that bring cats home
     bool isConfigured = false;  // since it was last seen
-    bool isClosing = false;
     bool lockView = false, lockVisitButton = false;
     ZoomedViewDelete zoomedViewDelegate;
 };

@@ -668,14 +668,18 @@ TEST_F(MapPanelTest, AnEventShowsWhatItLetsThePlayerFind) {
     EXPECT_EQ(shown(), std::pair(false, false));
     EXPECT_FALSE(wishes.ActiveSelf());
 
-    // The season ends while the player looks at its finds.
+    // The season ends while the player looks at its finds. They go softly.
     Card().ClosePanel();
     Wait(0.3);
     Map().ToggleFindableItems();
     Frame();
     wasTold = false;
     Frame();
-    EXPECT_FALSE(PartOf(Map().Object(), "FindableItemsPanel").ActiveSelf());
+    const SceneObject& finds = PartOf(Map().Object(), "FindableItemsPanel");
+    EXPECT_TRUE(finds.ActiveSelf());
+    EXPECT_EQ(finds.GetAllInChildren<MapFindableCell>().size(), 2u);
+    Wait(0.3);
+    EXPECT_FALSE(finds.ActiveSelf());
     EXPECT_FALSE(PartOf(Map().Object(), "EventFinds").ActiveSelf());
     EXPECT_TRUE(wishes.ActiveSelf());
 }
