@@ -172,6 +172,7 @@ Task CardGiving::GoOn() {
 
 void CardGiving::ShowNextCard() {
     giftOnBar.reset();
+    if (Collection().IsGoing()) return;  // for the new level, and as it is
     const RuredCardManager& cards = *RuredCardManager::Instance();
     if (!cards.PlayerHasCards()) {
         StartTask(EndWithLastCard());

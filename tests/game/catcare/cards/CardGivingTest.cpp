@@ -130,7 +130,10 @@ TEST_F(CardGivingTest, ANewLevelIsCelebratedAndThenMoreCardsAreGiven) {
     Giving().OnAssign();
     EXPECT_EQ(cat->level, 2);
     EXPECT_EQ(cat->levelXP, 0);
-    Wait(2);
+    for (int frame = 0; frame < 60 && !Collection().IsGoing(); ++frame) Frame();
+    ASSERT_TRUE(Collection().IsGoing());
+    EXPECT_FALSE(CanGive()) << "it goes as it is";
+    Wait(0.5);
     EXPECT_EQ(Text("Level/LevelSlider/Text"), "0 / 38");
     EXPECT_FALSE(IsOpen());
     Wait(5);
