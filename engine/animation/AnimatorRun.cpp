@@ -104,10 +104,11 @@ void AnimatorRun::Follow(const Transition& transition, double secondsLeft) {
         if (parameter.type == AnimatorParameter::Type::Trigger) parameter.value = 0;
     }
     const bool stillFades = fading && fading->passed - secondsLeft < fading->seconds;
+    const bool freezes = stillFades || State().keeps || controller.states[transition.to].keeps;
     fading.reset();
     if (transition.fade > 0) {
-        fading = {State().clip, time, State().speed, stillFades, secondsLeft, transition.fade};
-        if (stillFades) mixer.PutShownBehind();
+        fading = {State().clip, time, State().speed, freezes, secondsLeft, transition.fade};
+        if (freezes) mixer.PutShownBehind();
     }
     CallHooks(&StateHook::OnLeave);
     if (!Replaced()) Enter(transition.to);

@@ -31,7 +31,8 @@ private:
         std::vector<std::unique_ptr<StateHook>> hooks;
         std::vector<Call> calls;
     };
-    // The clip that was played before, or what was seen when a change came in the middle of another one.
+    // The clip that was played before, or what was seen: when a change came in the middle of another one, or where one
+    // of the two states keeps something.
     struct Fading {
         const AnimationClip* clip;
         double time, speed;

@@ -162,15 +162,16 @@ TEST_F(AnimatorTest, PlaysClipsAndPutsBackWhatTheyChanged) {
 TEST_F(AnimatorTest, AStateMayKeepWhatItsClipSaysNothingOf) {
     std::string keeping = door;
     keeping.replace(keeping.find(R"("clip": "Close")"), 15, R"("keeps": true, "clip": "Close")");
+    keeping.replace(keeping.find(R"(["Close"])"), 9, R"(["Close"], "fade": 0.25)");
     Animator& animator = Make(keeping);
     const Bulb& bulb = *animator.Object().Find("Lamp")->Get<Bulb>();
     Frames(3);
     const float seen = bulb.light;
     EXPECT_NE(seen, 1);
-    animator.SetTrigger("Close");
-    for (int i = 0; i < 5; ++i) {
+    for (int i = 0; i < 10; ++i) {
+        if (i % 5 == 0) animator.SetTrigger("Close");  // the second time, it begins anew
         Frames(1);
-        EXPECT_EQ(bulb.light, seen);
+        EXPECT_EQ(bulb.light, seen) << i;
     }
     EXPECT_EQ(animator.Object().LocalScale().x, 0) << "its clip plays as ever";
     animator.Object().SetActive(false);
