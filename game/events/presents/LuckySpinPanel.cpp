@@ -198,6 +198,10 @@ void LuckySpinPanel::LetRewardsFade() {
     Group& all = *rewardsPanel->Get<Group>();
     all.SetTouchable(false);
     FadeTo(all, 0, seconds).InRealTime().Then({this, [this] { rewardsPanel->SetActive(false); }});
+    // It wasn't below, as the button for a turn is.
+    Group& advert = *watchVideoButton->Object().Get<Group>();
+    advert.SetOpacity(0);
+    FadeTo(advert, 1, seconds).InRealTime();
 }
 
 // --- A turn
