@@ -1,5 +1,7 @@
 #include "game/ui/panels/Afterimage.h"
 
+#include <utility>
+
 #include "engine/Engine.h"
 #include "engine/animation/Tweens.h"
 #include "engine/animation/WidgetTweens.h"
@@ -30,6 +32,13 @@ float VeilOf(Panel& panel) {
     return strength;
 }
 
+// Whether more is seen through it than the house below a veil: the stage on which a new cat stands.
+bool ShowsStage(Panel& panel) {
+    const Screen& screen = Engine::Current().screen;
+    return panel.Object().Get<Group>() && !FindVeil(panel) &&
+           !Engine::Current().interface.HidesWorld({0, screen.width, screen.height});
+}
+
 }  // namespace
 
 std::optional<Afterimage::Look> Afterimage::LookOf(Panel& panel) {
@@ -57,30 +66,31 @@ void Afterimage::PutBehind(Panel& other) {
 Tween Afterimage::Fade(float to, float seconds) {
     Group& group = *Object().Get<Group>();
     Tweens::Stop(group);
+    waitsForCurtain = false;
     return FadeTo(group, to, seconds).InRealTime();
 }
 
 void Afterimage::Come() {
     isComing = true;
-    Fade(1, 0.1f).Ease(Ease::OutCubic);
+    const bool showsStage = ShowsStage(*front);
+    Fade(showsStage ? 0 : 1, 0.1f).Ease(Ease::OutCubic);
+    waitsForCurtain = showsStage;
 }
 
 void Afterimage::GiveUp() {
-    if (!isComing) return;
-    isGivenUp = true;
-    Fade(0, 0.1f).Then({this, &Afterimage::Vanish});
+    if (isComing) Fade(0, 0.1f).Then({this, &Afterimage::Vanish});
 }
 
 void Afterimage::Stay() {
-    isComing = false;
     // It goes late, when the other one hides most of it; what sticks out beside a popup still goes softly.
-    // Whoever closes two screens at once hasn't seen the lower one again.
-    if (!isGivenUp) Object().Get<Group>()->SetOpacity(1);
+    if (!std::exchange(isComing, false)) Object().Get<Group>()->SetOpacity(1);
     Fade(0, 0.25f).Ease(Ease::InCubic).Then({this, &Afterimage::Vanish});
 }
 
 void Afterimage::OnFrame() {
-    if (isComing && of && of->Object().ActiveInHierarchy()) Vanish();
+    if (!isComing) return;
+    if (of && of->Object().ActiveInHierarchy()) return Vanish();
+    if (waitsForCurtain && (!front || front->Object().Get<Group>()->Opacity() < 1)) Fade(1, 0.1f).Ease(Ease::OutCubic);
 }
 
 void Afterimage::Draw(Brush& brush) {

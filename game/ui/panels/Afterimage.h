@@ -45,7 +45,8 @@ private:
 
     engine::Ref<Panel> of, front;
     Look look;
-    bool isComing = false, isGivenUp = false;
+    bool isComing = false;
+    bool waitsForCurtain = false;  // the one in front hasn't begun to fade
 };
 
 }  // namespace game

@@ -13,7 +13,12 @@ protected:
         Show(R"("Panels": { "PanelManager": {}, "children": {
             "Red": { "CloseAppPanel": {}, "Veil": { "color": "#FF0000" } },
             "Popup": { "use": "widgets/Popup", "CloseAppPanel": {} },
-            "Next": { "use": "widgets/Popup", "CloseAppPanel": {} } } })");
+            "Next": { "use": "widgets/Popup", "CloseAppPanel": {} },
+            "NewCat": {
+                "CloseAppPanel": {}, "Group": {}, "Animator": { "controller": "NewCat" },
+                "children": { "Edges": { "children": {
+                    "Sparkles": { "Group": {} }, "Choices": {}, "Sign": { "children": { "Name": {}, "Tags": {} } } } } }
+            } } })");
         Get("Red").Show();
         Frame(2);
         Get("Popup").Show();
@@ -57,6 +62,21 @@ TEST_F(AfterimagesTest, WhatComesBackIsSeenBehindTheOneThatGoes) {
     Frame();
     EXPECT_EQ(Redness(), 255);
     EXPECT_EQ(Object("Panels").Find("Afterimage"), nullptr);
+}
+
+TEST_F(AfterimagesTest, TheStageOfANewCatIsSeenUntilItsCurtainHasShut) {
+    Get("Popup").Hide();
+    Frame(30);
+    Get("NewCat").Show();
+    Frame(30);
+    Get("NewCat").Hide();
+    for (int frame = 0; frame < 24; ++frame) {
+        Frame();
+        EXPECT_EQ(Redness(), 0) << "after " << frame << " frames";
+    }
+    Frame(11);
+    EXPECT_FALSE(Get("Red").Object().ActiveSelf());
+    EXPECT_GT(Redness(), 200) << "it comes as the stage fades";
 }
 
 // As when a room was chosen for a piece of furniture: the store below the question goes with it.
