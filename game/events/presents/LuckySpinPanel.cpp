@@ -290,10 +290,8 @@ bool LuckySpinPanel::FillsPurse() const {
 Task LuckySpinPanel::GetReady(Ref<LuckySpinPanel> panel) {
     constexpr float pause = 0.5f;
     co_await RealSeconds(pause);
-    const bool wasCovered = panel && !panel->Object().ActiveInHierarchy();
     co_await Until([panel] { return !panel || panel->Object().ActiveInHierarchy(); });
     if (!panel) co_return;
-    if (wasCovered) panel->ShowRewards(false);
     if (panel->IsForced()) {
         // The purses go with this screen, as what was won does.
         co_await Until([panel] { return !panel || !panel->FillsPurse(); });
@@ -304,7 +302,7 @@ Task LuckySpinPanel::GetReady(Ref<LuckySpinPanel> panel) {
     }
     panel->PopulateRewards();
     panel->ShowAdOffer(panel->CanOfferAd());
-    if (!wasCovered) panel->LetRewardsFade();
+    panel->LetRewardsFade();
     panel->closeButton->SetInteractable(true);
     panel->UpdateSpinDetails();
     co_await RealSeconds(pause);
