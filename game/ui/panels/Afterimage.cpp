@@ -90,7 +90,8 @@ void Afterimage::Stay() {
 void Afterimage::OnFrame() {
     if (!isComing) return;
     if (of && of->Object().ActiveInHierarchy()) return Vanish();
-    if (waitsForCurtain && (!front || front->Object().Get<Group>()->Opacity() < 1)) Fade(1, 0.1f).Ease(Ease::OutCubic);
+    // That fades over this one.
+    if (waitsForCurtain && (!front || front->Object().Get<Group>()->Opacity() < 1)) Fade(1, 0).Finish();
 }
 
 void Afterimage::Draw(Brush& brush) {
