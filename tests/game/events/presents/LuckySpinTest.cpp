@@ -297,6 +297,10 @@ TEST_F(WheelOfFurnitureTest, IsReadyAgainOnceThePieceIsStored) {
     auto* reveal = World::Current().Find<UnlockSpecialPanel>();
     ASSERT_TRUE(reveal);
     reveal->OnAddShopItem();
+    for (int frame = 0; frame < 60 && !Fair().Object().ActiveInHierarchy(); ++frame) Frame();
+    Wait(0.2);
+    const float prize = PartOf(Fair().Object(), "RewardsPanel").Get<Group>()->Opacity();
+    EXPECT_TRUE(0 < prize && prize < 1) << "it fades, as coins do";
     Wait(3);
     EXPECT_EQ(Fair().SpinState(), LuckySpinPanel::SpinStates::Ready);
     Fair().OnBackPressed();
