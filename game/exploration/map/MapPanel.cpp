@@ -268,7 +268,6 @@ void MapPanel::HideFindableItemsPanel() {
     ConfigureEventsPanel();
 }
 
-
 void MapPanel::ShowChestHUD(bool show, bool reset) {
     chestHud->Show(show, reset);
 }

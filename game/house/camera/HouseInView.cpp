@@ -114,7 +114,7 @@ bool HouseInView::CanShowRoof(const CameraNode* node, const RoomManager* room) {
     return close && room && room->IsOutsideRoom();
 }
 
-void HouseInView::ShowRoofAndDecorations(const CameraNode& node, bool roofComesLater, bool instant) {
+void HouseInView::UpdateRoofAndDecorationsVisibility(const CameraNode& node, bool roofComesLater, bool instant) {
     HouseController* house = HouseController::Instance();
     if (!house || node.CameraType() == CameraNodeTypes::Placement) return;
     const bool isPan = node.CameraType() == CameraNodeTypes::Pan;

@@ -36,7 +36,7 @@ protected:
     // Signs of rooms that may be renovated, or are under renovation.
     static void ShowRenovations(bool show);
     // They come and go within a moment, unless the view has jumped. The roof may come later, when it has arrived.
-    static void ShowRoofAndDecorations(const CameraNode& node, bool roofComesLater, bool instant);
+    static void UpdateRoofAndDecorationsVisibility(const CameraNode& node, bool roofComesLater, bool instant);
 };
 
 }  // namespace game

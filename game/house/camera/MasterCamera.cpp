@@ -163,7 +163,7 @@ void MasterCamera::SetCamNode(game::CameraNode* node, bool instant) {
     }
     const CameraNodeTypes before = CurrentCamType(), type = node->CameraType();
     fliesDown = !instant && type == CameraNodeTypes::Rured && (before == CameraNodeTypes::Pan || fliesDown);
-    ShowRoofAndDecorations(*node, fliesDown, instant);
+    UpdateRoofAndDecorationsVisibility(*node, fliesDown, instant);
 
     if (type == CameraNodeTypes::Room) EnterRoomOf(*node);
     if (type == CameraNodeTypes::Rured) {
@@ -257,7 +257,7 @@ void MasterCamera::MoveComplete() {
     const bool wantsMenu = taps.WantsMenu();
     if (CurrentCamType() == CameraNodeTypes::Pan) return;
     if (std::exchange(fliesDown, false)) {
-        ShowRoofAndDecorations(*cameraNode, false, false);
+        UpdateRoofAndDecorationsVisibility(*cameraNode, false, false);
         hideWalls->LookAtOnce();
     }
     if (wantsMenu && ShowsCat() && currentRuredCamRured) OpenCatMenu(*currentRuredCamRured);
