@@ -14,8 +14,8 @@
 namespace game {
 
 ExplorationRewards::Find ExplorationRewards::GetCandyReward(const CatRecord& kitty) {
-    const SeasonCandy* look = Ask(explorationFeatures->candyToFind, nullptr);
-    if (!kitty || !look || !explorationFeatures->candyChances) return nullptr;
+    const std::optional<EventCategory> event = Ask(explorationFeatures->eventWithCandy, {});
+    if (!kitty || !event || !explorationFeatures->candyChances) return nullptr;
     const int step = LureRewardManager::CalculateChanceIndex(kitty->LuresChanceModifier());
     const PlayerDataExploration& rates = PlayerDataManager::Instance().exploration;
     const MinMaxPair<int> range = explorationFeatures->candyChances(step).Draw(
@@ -24,7 +24,7 @@ ExplorationRewards::Find ExplorationRewards::GetCandyReward(const CatRecord& kit
         MinMaxPair<int>{rates.minLargeCandyDropRate, rates.maxLargeCandyDropRate});
     const int amount = engine::Random::Between(range.min, range.max);
     auto candy = NoteFind<CandyReward>(PlayerReward::Reward::Candy, amount, "Candy", amount);
-    candy->look = look;
+    candy->EventCategory = *event;
     return candy;
 }
 

@@ -31,8 +31,8 @@ struct ExplorationFeatures {
 
     // --- Events
 
-    // The candy that cats can find now: its event has begun, and the player's level suffices.
-    std::function<const SeasonCandy*()> candyToFind;
+    // The event whose candy cats can find now: it has begun, and the player's level suffices.
+    std::function<std::optional<EventCategory>()> eventWithCandy;
     // How much of it, by a step from 0 to 12 of how well the place likes the fish.
     std::function<LureChances(int step)> candyChances;
     // Whether the weekly challenge lets cats find its items, and its ribbons: those also before it begins, and when it

@@ -1,7 +1,6 @@
 #include "game/economy/rewards/EventRewards.h"
 
 #include "game/app/analytics/CVAnalytics.h"
-#include "game/economy/rewards/RewardFeatures.h"
 #include "game/ui/pictures/SpriteManager.h"
 #include "game/ui/rewards/ParticleStorms.h"
 
@@ -13,30 +12,39 @@ SpriteWrapper PreloadedPicture(const std::string& name) {
     return {SpriteManager::GetPreloadedSprite(name, SpriteManager::TransparentSprite()), LoadOrigins::Preloaded};
 }
 
+using PicturesOfSeasons = std::function<SpriteRef(EventCategory)>;
+
+SpriteRef PictureFor(EventCategory season, const PicturesOfSeasons& pictures) {
+    return pictures ? pictures(season) : nullptr;
+}
+
 void ReportBalance(const std::string& event, const char* type, int balance) {
     CVAnalytics::ReportRuredEvent(event, {{"type", type}, {"amount", balance}});
 }
 
 }  // namespace
 
-void LetCandyFly(const SeasonCandy* candy, engine::Vector2 screenPos, int count, engine::Box* target) {
+void LetCandyFly(EventCategory season, engine::Vector2 screenPos, int count, engine::Box* target) {
     ParticleStorms* storms = ParticleStorms::Instance();
-    if (storms && candy) storms->SpawnCandyStorm(screenPos, count, {candy->icon, LoadOrigins::Preloaded}, target);
+    if (storms)
+        storms->SpawnCandyStorm(screenPos, count, target, nullptr, PictureFor(season, rewardFeatures->candyPicture));
 }
 
 SpriteWrapper CandyReward::GetSprite() const {
-    return look ? SpriteWrapper(look->reward, LoadOrigins::Preloaded) : BaseReward::GetSprite();
+    return {PictureFor(EventCategory, rewardFeatures->candyRewardPicture), LoadOrigins::Preloaded,
+            SpriteManager::TransparentSprite()};
 }
 
 void CandyReward::ApplyReward() {
     BaseReward::ApplyReward();
-    if (rewardFeatures->addCandy && Ask(rewardFeatures->candyOfPurse, nullptr))
+    if (rewardFeatures->addCandy && Ask(rewardFeatures->eventOfPurse, {}))
         ReportBalance("candy_acquired", "Candy", rewardFeatures->addCandy(amount));
 }
 
 void CandyReward::ApplyWithParticles(const engine::Vector3& originScreenPos) {
     ApplyReward();
-    LetCandyFly(look, engine::Vector2(originScreenPos), ParticleStorms::GetParticleCountForRewardSize(reward.amount));
+    LetCandyFly(EventCategory, engine::Vector2(originScreenPos),
+                ParticleStorms::GetParticleCountForRewardSize(reward.amount));
 }
 
 SpriteWrapper RibbonReward::GetSprite() const {

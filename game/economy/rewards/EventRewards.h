@@ -3,7 +3,7 @@
 // on how much flies over the screen.
 
 #include "game/economy/rewards/BaseReward.h"
-#include "game/economy/rewards/SeasonCandy.h"
+#include "game/economy/rewards/RewardFeatures.h"
 
 namespace engine {
 class Box;
@@ -12,14 +12,14 @@ class Box;
 namespace game {
 
 // Lets the candy of a season fly, to the purse unless something else is given.
-void LetCandyFly(const SeasonCandy* candy, engine::Vector2 screenPos, int count, engine::Box* target = nullptr);
+void LetCandyFly(EventCategory season, engine::Vector2 screenPos, int count, engine::Box* target = nullptr);
 
 // Counts as long as there is a purse for it.
 class CandyReward : public BaseReward {
 public:
     CandyReward(PlayerReward reward, int amount) : BaseReward(std::move(reward)), amount(amount) {}
 
-    const SeasonCandy* look = nullptr;  // that of its season
+    game::EventCategory EventCategory = game::EventCategory::None;  // decides on the picture
 
     SpriteWrapper GetSprite() const override;
     void ApplyReward() override;

@@ -35,9 +35,10 @@ Made MakeCat(const PendingItem& item, const PlayerReward& value) {
 }
 
 Made MakeCandy(const PendingItem& item, const PlayerReward& value) {
+    const std::optional<EventCategory> event = Ask(rewardFeatures->eventOfPurse, {});
     if (!rewardFeatures->addCandy) return nullptr;
     auto candy = std::make_unique<CandyReward>(value, item.amount);
-    candy->look = Ask(rewardFeatures->candyOfPurse, nullptr);
+    candy->EventCategory = event.value_or(EventCategory::None);
     return candy;
 }
 

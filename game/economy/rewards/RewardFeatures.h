@@ -22,7 +22,6 @@ class BaseReward;
 class RuredItem;
 class ShopItem;
 struct PendingItem;
-struct SeasonCandy;
 
 // Who brings a new cat, and where the player may send it.
 enum class NewCatSource { Exploration, DailyReward, LuckySpin };
@@ -77,9 +76,10 @@ struct RewardFeatures {
 
     // The event that is on; none when there is none.
     std::function<std::optional<EventCategory>()> currentEvent;
-    // The candy that the purse takes: also that of an event that has ended, until it is paid out. None without an
-    // event.
-    std::function<const SeasonCandy*()> candyOfPurse;
+    // The one whose candy the purse takes: also one that has ended, until it is paid out.
+    std::function<std::optional<EventCategory>()> eventOfPurse;
+    // What an event is paid in, as it flies and as a reward above its shadow.
+    std::function<SpriteRef(EventCategory)> candyPicture, candyRewardPicture;
     // Each adds to a balance, and answers what it is now.
     std::function<int(int amount)> addCandy, addRibbons;
     std::function<void(int amount)> awardChallengeItems;

@@ -6,7 +6,7 @@
 #include "game/economy/PlayerCurrency.h"
 #include "game/economy/rewards/EventRewards.h"
 #include "game/events/candy/CandyManager.h"
-#include "game/events/seasons/SpecialEventManager.h"
+#include "game/events/seasons/SpecialEvent.h"
 #include "game/ui/rewards/ParticleStorms.h"
 
 namespace game {
@@ -35,8 +35,7 @@ void CandyConversion::UpdateCandyAmount() {
     if (coinValue) coinValue->SetText("0");
     if (!specialEvent || !candyValue) return;
     const Vector2 fromPurse = PartOfScreen(0.5f, 1);
-    LetCandyFly(SpecialEventManager::CandyOf(specialEvent), fromPurse, ParticleStorms::smallCount,
-                candyValue->Object().Get<Box>());
+    LetCandyFly(specialEvent->EventCategory(), fromPurse, ParticleStorms::smallCount, candyValue->Object().Get<Box>());
 }
 
 void CandyConversion::UpdateCoinAmount() {

@@ -18,11 +18,11 @@ REGISTER_COMPONENT(CandyPanels)
 
 namespace {
 
-// None while cats bring none home.
-const SeasonCandy* CandyToFind() {
+// The event that is on, if cats bring home candy for it.
+std::optional<EventCategory> EventWithCandy() {
     const SpecialEvent* event = SpecialEventManager::CurrentSpecialEvent();
     const bool isOn = SpecialEventManager::SpecialEventHasReachedMinimumLevelRequirements(event) && event->IsStarted();
-    return isOn ? SpecialEventManager::CandyOf(event) : nullptr;
+    return isOn ? std::optional(event->EventCategory()) : std::nullopt;
 }
 
 std::vector<EventFind> EventFinds() {
@@ -55,7 +55,7 @@ void CandyPanels::OnCreated() {
     rewardFeatures->showCandyStoreAt = ShowCandyStoreAt;
     hudFeatures->showsEventCandy = [] { return SpecialEventManager::CanShowSpecialEventCurrency(); };
     hudFeatures->candyStoreShown = [] { GiveStoryCue("Candy"); };
-    explorationFeatures->candyToFind = CandyToFind;
+    explorationFeatures->eventWithCandy = EventWithCandy;
     mapFeatures->eventCandy = [] {
         const CandyManager* candy = CandyManager::Instance();
         return candy ? candy->CandyAmount.Value() : 0;

@@ -39,7 +39,7 @@ GiftBoxRewardsPanel::Rewards RewardsIn(const GiftBoxReward& present, const Rured
     const int coins = present.coins + (isOver ? CandyManager::ConvertCandyToCoins(present.candyCane) : 0);
     if (present.candyCane > 0 && !isOver) {
         auto candy = std::make_shared<CandyReward>(PlayerReward{Kind::Candy, present.candyCane, ""}, present.candyCane);
-        candy->look = SpecialEventManager::CandyOf(SpecialEventManager::CurrentSpecialEvent());
+        candy->EventCategory = EventCategory::Christmas;
         rewards.push_back(std::move(candy));
     }
     if (coins > 0) rewards.push_back(std::make_shared<CoinReward>(PlayerReward{Kind::Coins, coins, ""}));

@@ -59,6 +59,21 @@ std::optional<EventCategory> CategoryOf(const SpecialEvent* event) {
     return event ? std::optional(event->EventCategory()) : std::nullopt;
 }
 
+// The one whose candy the player has, or else the first of its kind.
+const SpecialEvent* EventOf(EventCategory category) {
+    const SpecialEvent* pending = SpecialEventManager::GetPendingSpecialEvent();
+    if (CategoryOf(pending) == category) return pending;
+    const SpecialEventManager::Events all = SpecialEventManager::SpecialEvents();
+    const auto found = std::ranges::find(all, category, &SpecialEvent::EventCategory);
+    return found == all.end() ? nullptr : *found;
+}
+
+const SpecialEventTheme::ThemeCurrency& CurrencyOf(const SpecialEvent* event) {
+    static const SpecialEventTheme::ThemeCurrency withoutEvent{.identifier = "Candy"};
+    const SpecialEventTheme* theme = SpecialEventManager::GetTheme(event);
+    return theme ? theme->Currency() : withoutEvent;
+}
+
 bool IsSeen(const char* panel) {
     const engine::Component* found = PanelManager::Find(panel);
     return found && found->Object().ActiveInHierarchy();
@@ -80,7 +95,9 @@ const bool eventsJoined = StepList<GameTickBegins>::Join(GameTickBegins::Events,
 void SpecialEventManager::Initialize() {
     for (const SpecialEvent* event : SpecialEvents()) event->ConfigureRewards();
     rewardFeatures->currentEvent = [] { return CategoryOf(CurrentSpecialEvent()); };
-    rewardFeatures->candyOfPurse = [] { return CandyOf(GetPendingSpecialEvent()); };
+    rewardFeatures->eventOfPurse = [] { return CategoryOf(GetPendingSpecialEvent()); };
+    rewardFeatures->candyPicture = [](EventCategory category) { return CurrencyOf(EventOf(category)).icon; };
+    rewardFeatures->candyRewardPicture = [](EventCategory category) { return CurrencyOf(EventOf(category)).reward; };
     mapFeatures->showsEvent = [] {
         return SpecialEventHasReachedMinimumLevelRequirements(CurrentSpecialEvent()) &&
                PlayerLevel::Now() >= PlayerDataManager::Instance().iap.specialEventMinLevel;
@@ -140,14 +157,12 @@ bool SpecialEventManager::CanShowGiftBoxProgressBar() {
            SpecialEventHasReachedMinimumLevelRequirements(event);
 }
 
-std::string SpecialEventManager::GetCurrencyName(const SpecialEvent* event) {
-    const SeasonCandy* candy = CandyOf(event);
-    return candy ? candy->identifier : "Candy";
+std::string SpecialEventManager::GetCurrencyName(EventCategory category) {
+    return GetCurrencyName(EventOf(category));
 }
 
-const SeasonCandy* SpecialEventManager::CandyOf(const SpecialEvent* event) {
-    const SpecialEventTheme* theme = GetTheme(event);
-    return theme ? &theme->Currency() : nullptr;
+std::string SpecialEventManager::GetCurrencyName(const SpecialEvent* event) {
+    return CurrencyOf(event).identifier;
 }
 
 const SpecialEventTheme* SpecialEventManager::GetTheme(const SpecialEvent* event) {

@@ -13,7 +13,6 @@
 namespace game {
 
 class SpecialEventTheme;
-struct SeasonCandy;
 
 class SpecialEventManager : public BetterSingleton<SpecialEventManager>, public SpecialEventRewards {
 public:
@@ -44,10 +43,9 @@ public:
     }
     static bool CanShowSpecialEventCurrency();
     static bool CanShowGiftBoxProgressBar();
-    // Its name is that of the picture which stands for it in texts: "CandyCane".
+    // That of the picture which stands for it in texts, such as "CandyCane".
+    static std::string GetCurrencyName(EventCategory category);
     static std::string GetCurrencyName(const SpecialEvent* event);
-    // None for no event.
-    static const SeasonCandy* CandyOf(const SpecialEvent* event);
     // None for no event, and for one without a theme.
     static const SpecialEventTheme* GetTheme(const SpecialEvent* event);
 

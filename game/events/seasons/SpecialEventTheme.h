@@ -2,9 +2,9 @@
 // How the screens of an event look: its currency, its splash, its summary, and the colours of its panels. Stands in
 // content/catalogue/season-themes.json under the name by which events ask for it.
 
-#include "game/economy/rewards/SeasonCandy.h"
 #include "game/events/seasons/SeasonLook.h"
 #include "game/events/seasons/SpecialEvent.h"
+#include "game/ui/pictures/SpriteWrapper.h"
 
 namespace engine {
 class PaintedWidget;
@@ -14,6 +14,13 @@ namespace game {
 
 class SpecialEventTheme {
 public:
+    struct ThemeCurrency {
+        std::string identifier;
+        SpriteRef icon;
+        SpriteRef reward;              // the same above its shadow
+        std::string hudBarBackground;  // the colours of the bar that shows how much there is
+        static constexpr auto required = {"identifier", "icon", "reward"};
+    };
     struct SplashTheme {
         std::string introSplashFromResources;  // the picture's name
         std::string logoPrefab;                // a template
@@ -26,7 +33,7 @@ public:
         SpriteRef candyConversionImage;
     };
 
-    const SeasonCandy& Currency() const { return currency; }
+    const ThemeCurrency& Currency() const { return currency; }
     const SplashTheme& Splash() const { return splash; }
     const EndPanelTheme& EndEventPanel() const { return endEventPanel; }
     const std::string& PanelMaterial() const { return panelMaterial; }
@@ -40,12 +47,13 @@ public:
     BOOST_DESCRIBE_CLASS(SpecialEventTheme, (), (), (), (currency, splash, endEventPanel, panelMaterial, house))
 
 private:
-    SeasonCandy currency;
+    ThemeCurrency currency;
     SplashTheme splash;
     EndPanelTheme endEventPanel;
     std::string panelMaterial;
     SeasonLook house;
 };
+BOOST_DESCRIBE_STRUCT(SpecialEventTheme::ThemeCurrency, (), (identifier, icon, reward, hudBarBackground))
 BOOST_DESCRIBE_STRUCT(SpecialEventTheme::SplashTheme, (), (introSplashFromResources, logoPrefab))
 BOOST_DESCRIBE_STRUCT(SpecialEventTheme::EndPanelTheme, (), (titlePrefab, candyConversionImage))
 

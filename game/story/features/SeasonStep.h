@@ -19,8 +19,6 @@ protected:
     // The words about the season were read.
     virtual void OnIntroduced() { Later(0.1f, WhenDone()); }
 
-    // The one that it introduces, which may be over before this is.
-    const SpecialEvent* Season() const { return season; }
     // Nobody can be shown its store any more.
     bool IsSeasonOver() const { return CurrentSeason() != season; }
     // What everybody gets to begin with.
@@ -33,7 +31,7 @@ private:
     // The one that is on, if this step introduces it.
     const SpecialEvent* CurrentSeason() const;
 
-    const SpecialEvent* season = nullptr;  // while this introduces it
+    const SpecialEvent* season = nullptr;  // while this introduces it, which may last beyond its end
 };
 
 }  // namespace game

@@ -1,9 +1,7 @@
 #include "game/story/features/StoryMomentEaster.h"
 
-#include "game/economy/rewards/EventRewards.h"
 #include "game/events/candy/CandyManager.h"
 #include "game/events/candy/CandyStorePanel.h"
-#include "game/events/seasons/SpecialEventManager.h"
 #include "game/exploration/map/MapPanel.h"
 #include "game/ui/rewards/ParticleStorms.h"
 
@@ -20,9 +18,9 @@ void StoryMomentEaster::PrepareMoment(bool firstMomentAfterRestart) {
 
 void StoryMomentEaster::OnIntroduced() {
     GiveCandy();
-    if (const HUDPanel* hud = HUDPanelRef())
-        LetCandyFly(SpecialEventManager::CandyOf(Season()), PlaceOfWords(), ParticleStorms::smallCount,
-                    hud->CandyBar());
+    const HUDPanel* hud = HUDPanelRef();
+    if (ParticleStorms* storms = ParticleStorms::Instance(); storms && hud)
+        storms->SpawnEasterEggStorm(PlaceOfWords(), ParticleStorms::smallCount, hud->CandyBar());
     Say(DialogueCharacters::Dive, shopDialogueComponents, {this, &StoryMomentEaster::LeadToStore});
 }
 

@@ -83,9 +83,12 @@ void ParticleStorms::SpawnTreatsStorm(Vector2 screenPos, int count, SpriteWrappe
 void ParticleStorms::SpawnCardStorm(Vector2 screenPos, int count, Box* target, Anchor anchor) {
     Spawn("CardStorm", screenPos, count, target ? target : cardsTarget.Get(), anchor);
 }
-void ParticleStorms::SpawnCandyStorm(Vector2 screenPos, int count, SpriteWrapper image, Box* target, Anchor anchor) {
-    if (auto* storm = Spawn("CandyStorm", screenPos, count, target ? target : candyTarget.Get(), anchor))
-        storm->SetImage(std::move(image));
+void ParticleStorms::SpawnCandyStorm(Vector2 screenPos, int count, Box* target, Anchor anchor, SpriteRef image) {
+    auto* storm = Spawn("CandyStorm", screenPos, count, target ? target : candyTarget.Get(), anchor);
+    if (storm && image) storm->SetImage({std::move(image), LoadOrigins::Preloaded});
+}
+void ParticleStorms::SpawnChristmasCandyStorm(Vector2 screenPos, int count, Box* target, Anchor anchor) {
+    Spawn("ChristmasCandyStorm", screenPos, count, target ? target : candyTarget.Get(), anchor);
 }
 void ParticleStorms::SpawnSmallGiftStorm(Vector2 screenPos, int count, Box* target, Anchor anchor) {
     Spawn("SmallGiftStorm", screenPos, count, target, anchor);
@@ -98,6 +101,9 @@ void ParticleStorms::SpawnLargeGiftStorm(Vector2 screenPos, int count, Box* targ
 }
 void ParticleStorms::SpawnRibbonStorm(Vector2 screenPos, int count, Box* target, Anchor anchor) {
     Spawn("RibbonStorm", screenPos, count, target, anchor);
+}
+void ParticleStorms::SpawnEasterEggStorm(Vector2 screenPos, int count, Box* target, Anchor anchor) {
+    Spawn("EggStorm", screenPos, count, target ? target : candyTarget.Get(), anchor);
 }
 void ParticleStorms::SpawnCowboyHatStorm(Vector2 screenPos, int count, Box* target, Anchor anchor) {
     Spawn("HatStorm", screenPos, count, target, anchor);

@@ -47,9 +47,11 @@ public:
     void SpawnTreatsStorm(Vector2 screenPos, int count, SpriteWrapper image, Anchor anchor = nullptr);
     // These fly to where they are told; cards and what seasons are paid in to their usual place if that is nowhere.
     void SpawnCardStorm(Vector2 screenPos, int count, Box* target = nullptr, Anchor anchor = nullptr);
-    // With the picture of what this season is paid in.
-    void SpawnCandyStorm(Vector2 screenPos, int count, SpriteWrapper image, Box* target = nullptr,
-                         Anchor anchor = nullptr);
+    // Each season may give the picture of its own candy.
+    void SpawnCandyStorm(Vector2 screenPos, int count, Box* target = nullptr, Anchor anchor = nullptr,
+                         SpriteRef image = {});
+    void SpawnChristmasCandyStorm(Vector2 screenPos, int count, Box* target = nullptr, Anchor anchor = nullptr);
+    void SpawnEasterEggStorm(Vector2 screenPos, int count, Box* target = nullptr, Anchor anchor = nullptr);
     void SpawnSmallGiftStorm(Vector2 screenPos, int count, Box* target, Anchor anchor = nullptr);
     void SpawnMediumGiftStorm(Vector2 screenPos, int count, Box* target, Anchor anchor = nullptr);
     void SpawnLargeGiftStorm(Vector2 screenPos, int count, Box* target, Anchor anchor = nullptr);

@@ -70,17 +70,19 @@ TEST_F(RewardsTest, CandyCountsWhileThereIsAPurse) {
     CandyReward reward({Kind::Candy, 200, ""}, 7);
     reward.ApplyReward();
     EXPECT_EQ(candy, 0);
-    rewardFeatures->candyOfPurse = [] { return SpecialEventManager::CandyOf(SpecialEvent::Find("Halloween2018")); };
+    rewardFeatures->eventOfPurse = [] { return EventCategory::Halloween; };
     reward.ApplyReward();
     EXPECT_EQ(candy, 7);
 }
 
 TEST_F(RewardsTest, EachSeasonsCandyFliesIntoThePurse) {
     const ParticleStorms& storms = *ParticleStorms::Instance();
-    for (const auto& [season, candy] :
-         {std::pair("Halloween2018", "Candy"), {"Christmas", "CandyCane"}, {"Easter", "Egg"}}) {
+    for (const auto& [season, candy] : {std::pair(EventCategory::Halloween, "Candy"),
+                                        {EventCategory::Christmas, "CandyCane"},
+                                        {EventCategory::Easter, "Egg"}}) {
+        EXPECT_EQ(SpecialEventManager::GetCurrencyName(season), candy);
         CandyReward reward({Kind::Candy, 200, ""}, 7);
-        reward.look = SpecialEventManager::CandyOf(SpecialEvent::Find(season));
+        reward.EventCategory = season;
         EXPECT_EQ(reward.GetSprite().Sprite()->Name(), std::string(candy) + "_Shadow");
         reward.ApplyWithParticles({100, 100, 0});
         const SceneObject& thrown = *storms.Object().Children().back();

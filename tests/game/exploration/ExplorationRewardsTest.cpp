@@ -13,7 +13,6 @@
 #include "game/economy/rewards/ChestReward.h"
 #include "game/economy/rewards/PendingManager.h"
 #include "game/economy/rewards/PendingReward.h"
-#include "game/events/seasons/SpecialEventManager.h"
 #include "game/exploration/ExplorationRewards.h"
 #include "game/exploration/LocationManager.h"
 #include "tests/game/house/HouseFixture.h"
@@ -40,7 +39,7 @@ protected:
 
     // The weekly challenge and an event let cats find their things on every trip.
     static void BeginEvents() {
-        explorationFeatures->candyToFind = [] { return SpecialEventManager::CandyOf(SpecialEvent::Find("Easter")); };
+        explorationFeatures->eventWithCandy = [] { return EventCategory::Easter; };
         explorationFeatures->candyChances = [](int) { return LureChances{.smallLureChance = 1}; };
         explorationFeatures->challengeIsOn = explorationFeatures->givesRibbons = [] { return true; };
         PlayerDataManager::Instance().rewardRateMinMax.ribbonChance = 1;
@@ -98,7 +97,7 @@ TEST_F(ExplorationRewardsTest, FourFindsAreEnough) {
     EXPECT_EQ(CVPlayerPrefs::GetInt("ExplorationManager_RareCatsFound"), 0) << "no cat was drawn";
 
     // The game is killed before they are given: the ledger makes each of them again.
-    rewardFeatures->candyOfPurse = explorationFeatures->candyToFind;
+    rewardFeatures->eventOfPurse = [] { return EventCategory::Easter; };
     rewardFeatures->addCandy = rewardFeatures->addRibbons = [](int amount) { return amount; };
     rewardFeatures->awardChallengeItems = [](int) {};
     ASSERT_EQ(Ledger().size(), 4u);

@@ -56,7 +56,7 @@ Household::Household(bool spendsGems) : spendsGems(spendsGems) {
     Random::Seed(3);
     WaitUntilIdle();
     photoEvents->canTakePhotos = [] { return true; };
-    explorationFeatures->candyToFind = nullptr;
+    explorationFeatures->eventWithCandy = nullptr;
     explorationFeatures->challengeIsOn = nullptr;
     explorationFeatures->showFinds = [](const CatRecord&, const LocationItem&, const std::shared_ptr<Finds>& finds) {
         for (const auto& find : *finds) find->ApplyReward();

@@ -20,17 +20,17 @@ BOOST_DESCRIBE_STRUCT(HudFeatures, (),
                        showCatCollection, showInventoryCatCollection, showCardGiving, cancelPurchase, finishPlacement,
                        editFurniture, furnishes, placesPurchase, hasMoreFurniture, furnitureLocked))
 BOOST_DESCRIBE_STRUCT(ExplorationFeatures, (),
-                      (soughtFurniture, soughtMaterial, candyToFind, candyChances, challengeIsOn, givesRibbons,
+                      (soughtFurniture, soughtMaterial, eventWithCandy, candyChances, challengeIsOn, givesRibbons,
                        areasNotBought, keepFoundChest, chestRoundBegan, showFinds, mapGivesWay))
 BOOST_DESCRIBE_STRUCT(MapFeatures, (),
                       (packLures, showExplorers, whoSent, introduceCat, showsEvent, leadsToEvent, showsGiftBox,
                        eventCandy, eventFinds, offerEventCat, chestSlots, canFindChest, timeToChests, chestsAreDue,
                        resetChests, refreshChests))
 BOOST_DESCRIBE_STRUCT(RewardFeatures, (),
-                      (showNewCat, nameCat, newCatMet, countWeeklyCat, currentEvent, candyOfPurse, addCandy, addRibbons,
-                       awardChallengeItems, challengeItemPicture, revealChest, closedChestPicture, makeTreatReward,
-                       showStoreAt, showCandyStoreAt, showMapAt, showDailyRewards, say, endDailyRewards,
-                       hatRewardClaimed))
+                      (showNewCat, nameCat, newCatMet, countWeeklyCat, currentEvent, eventOfPurse, candyPicture,
+                       candyRewardPicture, addCandy, addRibbons, awardChallengeItems, challengeItemPicture, revealChest,
+                       closedChestPicture, makeTreatReward, showStoreAt, showCandyStoreAt, showMapAt, showDailyRewards,
+                       say, endDailyRewards, hatRewardClaimed))
 BOOST_DESCRIBE_STRUCT(TripFeatures, (), (errand, seeksFurniture, storyGoesOn))
 BOOST_DESCRIBE_STRUCT(CollectionFeatures, (), (sell))
 
