@@ -155,6 +155,8 @@ TEST_F(SlipsTest, WhatContentNamesMustBeThere) {
         {"quests/character", "\"Helena Winthrop\"", "\"Helen Winthrop\"", "there is no person \"Helen Winthrop\""},
         {"texts/treats", "\"Description\"", "\"Descripton\"", "\"Treats/Cat/Cookie/Description\" has no text"},
         {"texts/furniture", "\"00001/Name\"", "\"10001/Name\"", "\"ShopItems/Furniture/00001/Name\" has no text"},
+        {"looks/townsfolk", "\"EzraMarzipan held\"", "\"Ezra held\"",
+         "content/looks has no model \"EzraMarzipan held\""},
         {"texts/toys", "\"de\": \"Spielmaus\"", "\"de\": \"\"", "this text is empty"},
         {"theme/pictures/icons", "photo icon map", "photo icon mapp", "content/looks has no model \"icon mapp\""},
         {"catalogue/season-pictures", "cat pumpkin", "cat pumkin", "content/looks has no model \"cat pumkin\""},

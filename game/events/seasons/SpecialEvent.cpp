@@ -79,6 +79,8 @@ public:
                 for (const char* text :
                      {"Title", "CandyStorePanel/Title", "EventEndedPanel/Title", "EventEndedPanel/Text"})
                     Translation::Get("SpecialEvents/{0}/{1}", {event.firstName, text});
+                if (!event.specialOfferPackageCat.empty())
+                    Translation::Get("SpecialEvents/{0}/SpecialOfferPanel/Title", {event.firstName});
             });
             if (!event.specialOfferPackageCat.empty() && !event.SpecialOfferPackageCat())
                 place.Fail(row, "there is no cat \"" + event.specialOfferPackageCat + "\"");

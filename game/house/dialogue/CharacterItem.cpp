@@ -2,15 +2,28 @@
 
 #include "engine/content/ContentValue.h"
 #include "engine/content/NeededTexts.h"
+#include "engine/staging/Theatre.h"
 #include "game/ui/panels/Translation.h"
 
 namespace game {
 
-static const engine::ContentValue<std::vector<CharacterItem>> townsfolk("catalogue/townsfolk", [](const auto& people,
-                                                                                                  const auto& file) {
-    engine::NeedTexts(people, file.json, engine::Place(file),
+namespace {
+
+void CheckPeople(const std::vector<CharacterItem>& people, const engine::ContentFile& file) {
+    const engine::Place top(file);
+    engine::NeedTexts(people, file.json, top,
                       [](const CharacterItem& person) { person.Name(), person.Introduction(); });
-});
+    for (size_t i = 0; i < people.size(); ++i) {
+        if (!people[i].Cat().empty()) continue;
+        const std::string look(engine::EnumName(people[i].DialogueCharacter()));
+        // The bust, and what large pictures show besides.
+        for (const std::string& model : {look, look + " held"})
+            engine::Theatre::NeedModel(model, "", file.json[i], top.Item(i));
+    }
+}
+const engine::ContentValue<std::vector<CharacterItem>> townsfolk("catalogue/townsfolk", CheckPeople);
+
+}  // namespace
 
 const std::vector<CharacterItem>& CharacterItem::All() {
     return *townsfolk;

@@ -961,7 +961,8 @@ TEST_F(LaterStoriesTest, HalloweenGivesNoneAndComesAgain) {
 TEST_F(LaterStoriesTest, ASeasonOffersItsOwnCat) {
     const std::filesystem::path file = content.Path() / "catalogue/seasons.json";
     Json seasons = ReadContentFile(file).json;
-    seasons[0]["specialOfferPackageCat"] = "P0003";
+    for (Json& season : seasons)
+        if (season["name"] == "Halloween2018") season["specialOfferPackageCat"] = "P0003";
     std::ofstream(file) << seasons;
     Begin("Halloween", {2026, 10, 20});
     ReadAll();
