@@ -144,6 +144,7 @@ TEST_F(SlipsTest, WhatContentNamesMustBeThere) {
         std::string path, text, slip, error;
     } slips[] = {
         {"tuning/balance", "\"Cookie\": [150, 675, 1800],", "", "has no price for each pack of \"Cookie\""},
+        {"tuning/balance", "\"Cookie\": [150,", "\"Cookie\": [0,", "has no price for each pack of \"Cookie\""},
         {"catalogue/treat-objects", "\"key\": \"Catnip\"", "\"key\": \"Catnap\"", "has no food for \"Catnip\""},
         {"catalogue/treat-objects", "[\"Cupcake\"]", "[\"Cake\"]", "there is no content/treats/Cake.json"},
         {"quests/character", "\"00026a\"", "\"00026x\"", "there is no furniture \"00026x\""},

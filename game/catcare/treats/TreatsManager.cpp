@@ -46,7 +46,8 @@ void CheckTreats(const std::vector<TreatItem>& treats, const ContentFile& file) 
         const std::string& id = treats[i].TreatId();
         const Place place = top.Item(i);
         const auto prices = sale.prices.find(id);
-        if (prices == sale.prices.end() || prices->second.size() != sale.packAmounts.size())
+        if (prices == sale.prices.end() || prices->second.size() != sale.packAmounts.size() ||
+            std::ranges::any_of(prices->second, [](int price) { return price <= 0; }))
             place.Fail(file.json[i], "content/tuning/balance.json has no price for each pack of \"" + id + "\"");
         if (!TreatsManager::GetTreatObjectWithKey(id))
             place.Fail(file.json[i], "content/catalogue/treat-objects.json has no food for \"" + id + "\"");
