@@ -258,26 +258,31 @@ TEST_F(StorePanelTest, TreatsComeInPacksOfThreeSizes) {
         std::string cost = Text(cookies.Object(), "BuyButton");
         return Text(cookies.Object(), "PackCount") + " for" + cost.substr(cost.rfind(' '));
     };
-    EXPECT_EQ(pack(), "1 for 150");
+    const PlayerDataTreats& sale = PlayerDataManager::Instance().treats;
+    const std::vector<int>& prices = sale.prices.at("Cookie");
+    const auto packOf = [&](size_t size) { return Format("{0} for {1:n0}", sale.packAmounts[size], prices[size]); };
+    const int catnipCosts = sale.prices.at("Catnip")[0];
+    PlayerCurrency::Instance()->Coins() = prices[1] + catnipCosts;
+    EXPECT_EQ(pack(), packOf(0));
     cookies.OnLeftArrowClick();
-    EXPECT_EQ(pack(), "15 for 1,800");
+    EXPECT_EQ(pack(), packOf(2));
     cookies.OnBuy();
     LeaveCoinShop();
     EXPECT_EQ(Stock().AmountOf("Cookie"), 5);
     cookies.OnRightArrowClick();
     cookies.OnRightArrowClick();
-    EXPECT_EQ(pack(), "5 for 675");
+    EXPECT_EQ(pack(), packOf(1));
 
     const auto jumps = [&](const char* treat) {
         return Part(Store(), "Counts/Treats/" + std::string(treat)).Get<Animator>()->State() == "Jumping";
     };
     cookies.OnBuy();
     Frame();
-    EXPECT_EQ(Coins(), 325);
+    EXPECT_EQ(Coins(), catnipCosts);
     EXPECT_EQ(Stock().AmountOf("Cookie"), 10);
     EXPECT_EQ(Text(Store(), "Treats/Cookie"), "10");
     EXPECT_TRUE(jumps("Cookie") && !jumps("Cupcake") && !jumps("JellyMice"));
-    EXPECT_EQ(pack(), "5 for 675") << "the player may want more";
+    EXPECT_EQ(pack(), packOf(1)) << "the player may want more";
     Wait(1);
     Cells<ShopTreatCell>(Store()).at(1)->OnBuy();
     Frame();

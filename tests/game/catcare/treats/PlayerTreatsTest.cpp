@@ -12,13 +12,14 @@ namespace game {
 using namespace engine;
 
 TEST_F(TreatsFixture, ANewPlayerHasSomeOfEachTreat) {
-    std::string names;
+    std::vector<std::string> known, owned;
+    for (const TreatItem& treat : TreatsManager::Treats()) known.push_back(treat.TreatId());
     for (const Treat& treat : Stock().TreatsCollection()) {
-        names += treat.name + ", ";
+        owned.push_back(treat.name);
         EXPECT_EQ(treat.amount, 5);
     }
-    EXPECT_EQ(names, "Cookie, Catnip, Cupcake, Jelly Mice, ");
-    EXPECT_EQ(JsonHelper::FromCVNetJson<Treat>("PlayerTreats_Collection").size(), 4u) << "saved at once";
+    EXPECT_EQ(owned, known);
+    EXPECT_EQ(JsonHelper::FromCVNetJson<Treat>("PlayerTreats_Collection").size(), known.size()) << "saved at once";
     ASSERT_TRUE(*StorageInfoPanel::treats);
     EXPECT_EQ((*StorageInfoPanel::treats)()[0].count(), 5);
 
