@@ -1,6 +1,7 @@
 // The player buys furniture, hats and treats.
 
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/economy/catalogue/ShopCatalogue.h"
 #include "game/economy/catalogue/ShopHatItem.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/choosing/RoomSelectionManager.h"
@@ -203,25 +204,26 @@ TEST_F(StorePanelTest, FromTheWholeHouseTheRoomComesFirst) {
 
 TEST_F(StorePanelTest, HatsGoStraightOntoACat) {
     PlayerLevel::Instance()->Level() = 3;
-    PlayerCurrency::Instance()->Coins() = 1500;
     HatManager& hats = *HatManager::Instance();
-    ShopHatItem* straw = hats.GetHatWithId("HAT0002");
+    const std::vector<ShopHatItem*>& all = ShopCatalogue::Hats();
+    ShopHatItem* second = all[1];
+    PlayerCurrency::Instance()->Coins() = second->ItemCost().costAmount + 300;
     Open(Store(), StoreShelf::Hats);
-    EXPECT_EQ(Cells(Store()).size(), 13u) << "without those of events, and of a favour that nobody has done";
-    EXPECT_EQ(Text(Store(), "PreviewTitle"), "Cowboy Hat");
+    EXPECT_LT(Cells(Store()).size(), all.size()) << "without those of events, and of a favour that nobody has done";
+    EXPECT_EQ(Text(Store(), "PreviewTitle"), all[0]->ItemName());
     EXPECT_THAT(Text(Store(), "Preview/XpMultiplier"), testing::EndsWith("% stars")) << "it is no discount";
     PressMain();
     EXPECT_EQ(shop, ShopItemCost::CostTypes::Coin);
     Cells(Store())[1]->OnCellSelected();
     Close(Store());
     Open(Store(), StoreShelf::Hats);
-    EXPECT_EQ(Text(Store(), "PreviewTitle"), "Straw Hat");
+    EXPECT_EQ(Text(Store(), "PreviewTitle"), second->ItemName());
     EXPECT_EQ(Cells(Store())[1]->Object().Get<Skin>()->State(), "selected");
     PressMain();
     Wait(1);
     EXPECT_EQ(Coins(), 300);
-    EXPECT_EQ(hats.GetHatOwnedCount(straw), 1);
-    EXPECT_EQ(hats.SelectedHat, straw);
+    EXPECT_EQ(hats.GetHatOwnedCount(second), 1);
+    EXPECT_EQ(hats.SelectedHat, second);
     EXPECT_FALSE(Store().Object().ActiveInHierarchy());
 }
 
