@@ -91,6 +91,15 @@ TEST_F(RewardsTest, EachSeasonsCandyFliesIntoThePurse) {
     }
 }
 
+TEST_F(RewardsTest, TheEggsOfEasterAndTheCandyOfChristmasFlyByTheirNames) {
+    ParticleStorms& storms = *ParticleStorms::Instance();
+    for (const auto& [spawn, candy] : {std::pair(&ParticleStorms::SpawnChristmasCandyStorm, "CandyCane"),
+                                       {&ParticleStorms::SpawnEasterEggStorm, "Egg"}}) {
+        (storms.*spawn)({100, 100}, 3, nullptr, nullptr);
+        EXPECT_EQ(storms.Object().Children().back()->GetInChildren<Particles>()->Shown()->Name(), candy);
+    }
+}
+
 TEST_F(RewardsTest, ACatMayGoWhereThereIsRoom) {
     CatReward cat = RareCat("R0001");
     EXPECT_EQ(cat.AddStates(), ButtonAddStates::HouseAndCollection);
