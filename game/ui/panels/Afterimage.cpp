@@ -69,11 +69,11 @@ void Afterimage::GiveUp() {
     if (isComing) Fade(0, 0.1f).Then({this, &Afterimage::Vanish});
 }
 
-void Afterimage::Stay() {
+void Afterimage::Stay(float longest) {
     isComing = false;
     // It goes late, when the other one hides most of it; what sticks out beside a popup still goes softly.
     Object().Get<Group>()->SetOpacity(1);
-    Fade(0, 0.25f).Ease(Ease::InCubic).Then({this, &Afterimage::Vanish});
+    Fade(0, 0.25f).Ease(Ease::InCubic).After(longest).Then({this, &Afterimage::Vanish});
 }
 
 void Afterimage::OnFrame() {
