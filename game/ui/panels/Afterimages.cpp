@@ -31,8 +31,11 @@ void Afterimages::Appear(Panel& panel) {
     (known ? *known : screens.emplace_back(Screen{&panel})).since = Time::Frame();
     for (const Ref<Afterimage>& image : images) {
         if (image->Of() == &panel && image->IsComing()) continue;
-        // What it is a part of hasn't gone yet.
-        if (image->Of() && image->Of()->IsGoing() && image->Of()->Object().ActiveInHierarchy()) continue;
+        // What it is a part of is still there itself, and may lie above the newcomer.
+        if (image->Of() && image->Of()->IsGoing() && image->Of()->Object().ActiveInHierarchy()) {
+            image->Object().Destroy();
+            continue;
+        }
         image->PutBehind(panel);
         image->Stay();
     }

@@ -1,5 +1,6 @@
 // Between two screens, players see one of them, never the house.
 
+#include "game/ui/panels/Afterimages.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/engine/interface/InterfaceFixture.h"
 
@@ -12,7 +13,10 @@ protected:
     AfterimagesTest() : InterfaceFixture({.display = Display::Options{.width = 320, .height = 180, .hidden = true}}) {
         Show(R"("Panels": { "PanelManager": {}, "children": {
             "Red": { "CloseAppPanel": {}, "Veil": { "color": "#FF0000" } },
-            "Popup": { "use": "widgets/Popup", "CloseAppPanel": {} } } })");
+            "Popup": { "use": "widgets/Popup", "CloseAppPanel": {} },
+            "Late": { "CloseAppPanel": {} },
+            "Urgent": { "CloseAppPanel": {}, "Veil": { "color": "#FF0000" } },
+            "Stage": { "use": "widgets/Popup", "CloseAppPanel": {} } } })");
         Get("Red").Show();
         Frame(2);
         Get("Popup").Show();
@@ -56,6 +60,16 @@ TEST_F(AfterimagesTest, WhatComesBackIsSeenBehindTheOneThatGoes) {
     Frame();
     EXPECT_EQ(Redness(), 255);
     EXPECT_EQ(Object("Panels").Find("Afterimage"), nullptr);
+}
+
+TEST_F(AfterimagesTest, WhatIsLeftStandingForTheNextOneHidesNobodyWhoComesBefore) {
+    for (const char* name : {"Late", "Stage"}) Get(name).Show();
+    Frame(20);
+    Afterimages::LeaveStanding(Object("Panels/Stage/Dim"));
+    Get("Stage").Hide();
+    Get("Urgent").Show();
+    Frame(15);
+    EXPECT_EQ(Redness(), 255);
 }
 
 }  // namespace game
