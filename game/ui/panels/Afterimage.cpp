@@ -1,5 +1,7 @@
 #include "game/ui/panels/Afterimage.h"
 
+#include <utility>
+
 #include "engine/Engine.h"
 #include "engine/animation/Tweens.h"
 #include "engine/animation/WidgetTweens.h"
@@ -62,7 +64,9 @@ Tween Afterimage::Fade(float to, float seconds) {
 
 void Afterimage::Come() {
     isComing = true;
-    Fade(1, 0.1f).Ease(Ease::OutCubic);
+    // Whoever hides one screen often shows another at once, and this one stays away.
+    constexpr float moment = 0.04f;
+    Fade(1, 0.1f).Ease(Ease::OutCubic).After(moment);
 }
 
 void Afterimage::GiveUp() {
@@ -70,9 +74,8 @@ void Afterimage::GiveUp() {
 }
 
 void Afterimage::Stay(float longest) {
-    isComing = false;
     // It goes late, when the other one hides most of it; what sticks out beside a popup still goes softly.
-    Object().Get<Group>()->SetOpacity(1);
+    if (!std::exchange(isComing, false)) Object().Get<Group>()->SetOpacity(1);
     Fade(0, 0.25f).Ease(Ease::InCubic).After(longest).Then({this, &Afterimage::Vanish});
 }
 

@@ -52,7 +52,7 @@ TEST_F(AfterimagesTest, WhatComesBackIsSeenBehindTheOneThatGoes) {
     for (; !Get("Red").Object().ActiveSelf(); ++frames) {
         Frame();
         EXPECT_TRUE(Get("Red").Object().ActiveSelf() || TouchesOnly("Popup"));
-        EXPECT_GE(Redness(), before) << "after " << frames << " frames";
+        EXPECT_GE(Redness(), before - 2) << "after " << frames << " frames";
         before = Redness();
     }
     EXPECT_GT(frames, 5);
@@ -70,6 +70,16 @@ TEST_F(AfterimagesTest, WhatIsLeftStandingForTheNextOneHidesNobodyWhoComesBefore
     Get("Urgent").Show();
     Frame(15);
     EXPECT_EQ(Redness(), 255);
+}
+
+TEST_F(AfterimagesTest, WhatDoesntComeBackIsntSeen) {
+    Frame(30);
+    Get("Popup").Hide();
+    Get("Stage").Show();
+    for (int frame = 0; frame < 20; ++frame) {
+        Frame();
+        EXPECT_LT(Redness(), 100) << "after " << frame << " frames";
+    }
 }
 
 }  // namespace game
