@@ -23,6 +23,7 @@
 #include "game/netclient/transport/CVLog.h"
 #include "game/netclient/userdata/ByItself.h"
 #include "game/ui/debug/DebugMenu.h"
+#include "game/ui/panels/Afterimages.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -53,6 +54,15 @@ std::vector<CatRecord> Only(std::vector<CatRecord> cats, Test test) {
 
 void HideMap() {
     if (PanelManager* panels = PanelManager::Instance()) panels->HidePanel("MapPanel");
+}
+
+// The house isn't seen in between.
+void LeaveMapForFinds() {
+    const engine::Component* map = PanelManager::Find("MapPanel");
+    if (!map) return;
+    auto& panel = *map->Object().Get<Panel>();
+    if (panel.Object().ActiveInHierarchy() && !panel.IsGoing()) Afterimages::LetFollow(panel);
+    panel.Hide();
 }
 
 // Who comes home from an area of the island has opened its only chest of this round.
@@ -241,7 +251,7 @@ void ExplorationManager::CompleteCatExploration(CatRecord kitty, bool allowRewar
     }
     const bool storyGoesOn = !storyQuestions->allTutorialGroupsCompleted() || !storyQuestions->hasCompletedHatsFtu() ||
                              !storyQuestions->hasCompletedMysteryIsland();
-    if (storyGoesOn) HideMap();
+    if (storyGoesOn) LeaveMapForFinds();
     RemoveExploringCat(kitty, allowRewards);
     GiveStoryCue("ExplorationComplete");
     SetExplorationNotification();

@@ -13,6 +13,7 @@
 #include "game/economy/rewards/BaseReward.h"
 #include "game/exploration/LocationItem.h"
 #include "game/netclient/transport/CVLog.h"
+#include "game/ui/panels/Afterimages.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
 #include "game/ui/pictures/SpriteManager.h"
@@ -213,6 +214,8 @@ void ExplorationPanel::OnDisabled() {
 
 void ExplorationPanel::OnDone() {
     Collect();
+    // The next suitcase hops onto the same stage, once the player has seen the finds set out.
+    Afterimages::LeaveStanding(*sky);
     Hide();
 }
 

@@ -47,9 +47,10 @@ protected:
     engine::Ref<engine::SceneObject> contentTarget;
     std::string explorationCellPrefab;  // a template
     engine::Ref<RuredButton> doneButton;
+    engine::Ref<engine::SceneObject> sky;
 
     BOOST_DESCRIBE_CLASS(ExplorationPanel, (Panel), (OnDone, ShowAll),
-                         (description, catImage, itemScrollRect, contentTarget, explorationCellPrefab, doneButton),
+                         (description, catImage, itemScrollRect, contentTarget, explorationCellPrefab, doneButton, sky),
                          (CatId))
 
 private:

@@ -72,8 +72,10 @@ Tween Afterimage::Fade(float to, float seconds) {
 
 void Afterimage::Come() {
     isComing = true;
+    // Whoever hides one screen often shows another at once, and this one stays away.
+    constexpr float moment = 0.04f;
     const bool showsStage = ShowsStage(*front);
-    Fade(showsStage ? 0 : 1, 0.1f).Ease(Ease::OutCubic);
+    Fade(showsStage ? 0 : 1, 0.1f).Ease(Ease::OutCubic).After(moment);
     waitsForCurtain = showsStage;
 }
 
@@ -81,10 +83,10 @@ void Afterimage::GiveUp() {
     if (isComing) Fade(0, 0.1f).Then({this, &Afterimage::Vanish});
 }
 
-void Afterimage::Stay() {
+void Afterimage::Stay(float longest) {
     // It goes late, when the other one hides most of it; what sticks out beside a popup still goes softly.
     if (!std::exchange(isComing, false)) Object().Get<Group>()->SetOpacity(1);
-    Fade(0, 0.25f).Ease(Ease::InCubic).Then({this, &Afterimage::Vanish});
+    Fade(0, 0.25f).Ease(Ease::InCubic).After(longest).Then({this, &Afterimage::Vanish});
 }
 
 void Afterimage::OnFrame() {

@@ -30,8 +30,8 @@ public:
     bool IsComing() const { return isComing; }
     // It won't.
     void GiveUp();
-    // It has gone, and is seen until another one has come.
-    void Stay();
+    // It has gone, and is seen until another one has come, which may take so many seconds to begin.
+    void Stay(float longest = 0);
 
     void OnFrame() override;
     void Draw(engine::Brush& brush) override;

@@ -31,6 +31,11 @@ void Afterimages::Appear(Panel& panel) {
     (known ? *known : screens.emplace_back(Screen{&panel})).since = Time::Frame();
     for (const Ref<Afterimage>& image : images) {
         if (image->Of() == &panel && image->IsComing()) continue;
+        // What it is a part of is still there itself, and may lie above the newcomer.
+        if (image->Of() && image->Of()->IsGoing() && image->Of()->Object().ActiveInHierarchy()) {
+            image->Object().Destroy();
+            continue;
+        }
         image->PutBehind(panel);
         image->Stay();
     }
@@ -59,6 +64,10 @@ void Afterimages::LetFollow(Panel& panel) {
     PanelManager::Instance()->Object().Get<Afterimages>()->followed = &panel;
 }
 
+void Afterimages::LeaveStanding(SceneObject& part) {
+    PanelManager::Instance()->Object().Get<Afterimages>()->standing = &part;
+}
+
 void Afterimages::Leave(Panel& panel, Panel* next) {
     if (next && next->Object().ActiveInHierarchy()) next = nullptr;
     if (Afterimage* own = ImageOf(panel)) own->GiveUp();
@@ -67,10 +76,19 @@ void Afterimages::Leave(Panel& panel, Panel* next) {
     const bool isFollowed = next || followed == &panel;
     const bool givesWay = isSeen && isFollowed && !comesBack;
     if (followed == &panel) followed = nullptr;
-    gaveWay = givesWay ? &panel : nullptr;
-    if (givesWay) Cover(panel);
+    const SceneObject* part = standing && standing->IsUnder(panel.Object()) ? standing.Get() : nullptr;
+    if (part) standing = nullptr;
+    gaveWay = givesWay && !part ? &panel : nullptr;
+    if (gaveWay) Cover(panel);
+    if (givesWay && part) Keep(panel, *part);
     std::erase_if(screens, [&](const Screen& screen) { return !screen.panel || screen.panel == &panel; });
     if (isSeen && comesBack) ShowBehind(panel, *next);
+}
+
+void Afterimages::Keep(Panel& panel, const SceneObject& part) {
+    constexpr float longest = 1;
+    if (const std::optional<Still> still = Engine::Current().interface.TakeStill(part))
+        images.emplace_back(&Afterimage::Create(panel, {*still}))->Stay(longest);
 }
 
 void Afterimages::ShowBehind(Panel& panel, Panel& next) {

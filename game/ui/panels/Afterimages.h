@@ -17,6 +17,9 @@ public:
 
     // Says of one that is about to hide: another screen follows at once.
     static void LetFollow(Panel& panel);
+    // Says of one that is about to hide: should a screen follow that the player hasn't seen yet, this part stays until
+    // that has come. All else goes as ever.
+    static void LeaveStanding(engine::SceneObject& part);
 
     // Whether its picture has taken its place already, since a screen comes next that the player hasn't seen yet.
     bool HasGivenWay(const Panel& panel) const { return gaveWay == &panel; }
@@ -36,6 +39,8 @@ private:
 
     Screen* Find(const Panel& panel);
     void ForgetOldLooks();
+    // Until the next screen comes.
+    void Keep(Panel& panel, const engine::SceneObject& part);
     // Lets players see what will be back once a screen has gone.
     void ShowBehind(Panel& panel, Panel& next);
     Afterimage* ImageOf(const Panel& panel) const;
@@ -43,6 +48,7 @@ private:
     std::vector<Screen> screens;
     std::vector<engine::Ref<Afterimage>> images;  // the lowest first
     engine::Ref<Panel> followed, gaveWay;
+    engine::Ref<engine::SceneObject> standing;
 };
 
 }  // namespace game

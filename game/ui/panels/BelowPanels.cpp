@@ -53,7 +53,6 @@ bool BelowPanels::HidesAll() const {
 void BelowPanels::OnFrame() {
     const Group* own = content->Object().Get<Group>();
     const bool wasReadable = std::exchange(readable, !own || own->Opacity() > 0);
-    if (!readable && !hidden) return;
     const Vector2 middle(content->ToScreen() * Vector3(content->Size() / 2.f, 1));
     const bool covered = Covered(&Object(), middle);
     if (std::exchange(hidden, covered) == covered) return;

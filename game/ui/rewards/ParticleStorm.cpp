@@ -2,9 +2,11 @@
 
 #include "engine/Engine.h"
 #include "engine/animation/ObjectTweens.h"
+#include "engine/animation/WidgetTweens.h"
 #include "engine/content/ComponentTypes.h"
 #include "engine/core/Time.h"
 #include "engine/interface/Canvas.h"
+#include "engine/interface/Group.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/ui/rewards/ArrivalSound.h"
 
@@ -34,6 +36,15 @@ void ParticleStorm::Initialise(Vector2 screenPos, Box& newDestination, int count
 void ParticleStorm::GoBehindScreens() {
     Canvas* canvas = Object().Get<Canvas>();
     (canvas ? *canvas : Object().Add<Canvas>()).SetOrder(-1);
+}
+
+void ParticleStorm::SinkBehindScreens() {
+    Group* known = Object().Get<Group>();
+    Group& group = known ? *known : Object().Add<Group>();
+    FadeTo(group, 0, 0.2f).InRealTime().Then({this, [this, &group] {
+                                                  GoBehindScreens();
+                                                  group.SetOpacity(1);
+                                              }});
 }
 
 void ParticleStorm::SetImage(SpriteWrapper newImage) {

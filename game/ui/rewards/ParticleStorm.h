@@ -24,6 +24,8 @@ public:
                     engine::SceneObject* worldAnchor);
     // For a screen that covers the places where things are counted.
     void GoBehindScreens();
+    // The same for one that comes only now, as softly as it does.
+    void SinkBehindScreens();
     // Shows this picture instead of its own.
     void SetImage(SpriteWrapper newImage);
 

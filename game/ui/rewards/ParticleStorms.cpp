@@ -39,7 +39,7 @@ bool ParticleStorms::FlyTo(const Box* place) const {
 }
 
 void ParticleStorms::GoBehindScreens() {
-    for (ParticleStorm* storm : Object().GetAllInChildren<ParticleStorm>()) storm->GoBehindScreens();
+    for (ParticleStorm* storm : Object().GetAllInChildren<ParticleStorm>()) storm->SinkBehindScreens();
 }
 
 ParticleStorm* ParticleStorms::Spawn(const std::string& name, Vector2 screenPos, int count, Box* target,

@@ -62,6 +62,15 @@ TEST_F(QuestPopupPanelTest, ANewQuestShowsItsCardForAMoment) {
     EXPECT_FALSE(List().ActiveQuestDetailsPopup());
 }
 
+TEST_F(QuestPopupPanelTest, WhoAsksWhileTheStoryLocksTheListIsPaleFromTheStart) {
+    List().LockCells();
+    AskForTreat();
+    for (int frame = 0; frame < 10; ++frame) {
+        EXPECT_LT(Cell(0).Button()->Object().Get<Group>()->Opacity(), 0.7f) << "after " << frame << " frames";
+        Frame();
+    }
+}
+
 TEST_F(QuestPopupPanelTest, WhoeverHearsSomebodyOutReadsANewCardAfterwards) {
     AskForTreat();
     DialoguePanel& words = *DialoguePanel::Instance();

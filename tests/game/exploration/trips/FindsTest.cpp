@@ -227,11 +227,16 @@ TEST_F(FindsTest, TheLedgerWaitsForOpenResults) {
 TEST_F(FindsTest, WhatOneHasBroughtLandsBehindTheNextSuitcase) {
     const ParticleStorms& storms = *ParticleStorms::Instance();
     const ExplorationPanel& next = Show({Coins(30)});
-    Show({Coins(20)}).OnDone();
+    ExplorationPanel& first = Show({Coins(20)});
+    Frame();
+    first.OnDone();
     Frame();
     const Ref<ParticleStorm> coins = storms.Object().GetInChildren<ParticleStorm>();
     ASSERT_TRUE(coins);
-    while (coins && !next.Object().ActiveInHierarchy()) Frame();
+    int frames = 0;
+    for (; coins && !next.Object().ActiveInHierarchy(); ++frames) Frame();
+    EXPECT_GT(frames, 6) << "the player sees them set out";
+    Wait(0.25);
     ASSERT_TRUE(coins);
     EXPECT_LT(coins->Object().Get<Canvas>()->Order(), 0);
 }

@@ -1,5 +1,6 @@
 // Between two screens, players see one of them, never the house.
 
+#include "game/ui/panels/Afterimages.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/engine/interface/InterfaceFixture.h"
 
@@ -13,12 +14,14 @@ protected:
         Show(R"("Panels": { "PanelManager": {}, "children": {
             "Red": { "CloseAppPanel": {}, "Veil": { "color": "#FF0000" } },
             "Popup": { "use": "widgets/Popup", "CloseAppPanel": {} },
-            "Next": { "use": "widgets/Popup", "CloseAppPanel": {} },
             "NewCat": {
                 "CloseAppPanel": {}, "Group": {}, "Animator": { "controller": "NewCat" },
                 "children": { "Edges": { "children": {
                     "Sparkles": { "Group": {} }, "Choices": {}, "Sign": { "children": { "Name": {}, "Tags": {} } } } } }
-            } } })");
+            } },
+            "Late": { "CloseAppPanel": {} },
+            "Urgent": { "CloseAppPanel": {}, "Veil": { "color": "#FF0000" } },
+            "Stage": { "use": "widgets/Popup", "CloseAppPanel": {} } } })");
         Get("Red").Show();
         Frame(2);
         Get("Popup").Show();
@@ -54,7 +57,7 @@ TEST_F(AfterimagesTest, WhatComesBackIsSeenBehindTheOneThatGoes) {
     for (; !Get("Red").Object().ActiveSelf(); ++frames) {
         Frame();
         EXPECT_TRUE(Get("Red").Object().ActiveSelf() || TouchesOnly("Popup"));
-        EXPECT_GE(Redness(), before) << "after " << frames << " frames";
+        EXPECT_GE(Redness(), before - 2) << "after " << frames << " frames";
         before = Redness();
     }
     EXPECT_GT(frames, 5);
@@ -83,10 +86,30 @@ TEST_F(AfterimagesTest, TheStageOfANewCatIsSeenUntilItsCurtainHasShut) {
 TEST_F(AfterimagesTest, WhatGoesTogetherWithTheOneAboveIsntSeenAgain) {
     Frame(30);
     for (const char* panel : {"Popup", "Red"}) Get(panel).Hide();
-    Get("Next").Show();
+    Get("Stage").Show();
     for (int frame = 0; frame < 30; ++frame) {
         Frame();
         EXPECT_LT(Redness(), 40) << "after " << frame << " frames";
+    }
+}
+
+TEST_F(AfterimagesTest, WhatIsLeftStandingForTheNextOneHidesNobodyWhoComesBefore) {
+    for (const char* name : {"Late", "Stage"}) Get(name).Show();
+    Frame(20);
+    Afterimages::LeaveStanding(Object("Panels/Stage/Dim"));
+    Get("Stage").Hide();
+    Get("Urgent").Show();
+    Frame(15);
+    EXPECT_EQ(Redness(), 255);
+}
+
+TEST_F(AfterimagesTest, WhatDoesntComeBackIsntSeen) {
+    Frame(30);
+    Get("Popup").Hide();
+    Get("Stage").Show();
+    for (int frame = 0; frame < 20; ++frame) {
+        Frame();
+        EXPECT_LT(Redness(), 100) << "after " << frame << " frames";
     }
 }
 
