@@ -18,7 +18,7 @@ protected:
                 "CloseAppPanel": {}, "Group": {}, "Animator": { "controller": "NewCat" },
                 "children": { "Edges": { "children": {
                     "Sparkles": { "Group": {} }, "Choices": {}, "Sign": { "children": { "Name": {}, "Tags": {} } } } } }
-            } },
+            },
             "Late": { "CloseAppPanel": {} },
             "Urgent": { "CloseAppPanel": {}, "Veil": { "color": "#FF0000" } },
             "Stage": { "use": "widgets/Popup", "CloseAppPanel": {} } } })");
