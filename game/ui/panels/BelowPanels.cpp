@@ -50,9 +50,10 @@ bool BelowPanels::HidesAll() const {
     return Object().Get<Group>()->Opacity() == 0;
 }
 
-void BelowPanels::OnFrame() {
+void BelowPanels::OnAfterFrame() {
     const Group* own = content->Object().Get<Group>();
     const bool wasReadable = std::exchange(readable, !own || own->Opacity() > 0);
+    if (!readable && !hidden) return;
     const Vector2 middle(content->ToScreen() * Vector3(content->Size() / 2.f, 1));
     const bool covered = Covered(&Object(), middle);
     if (std::exchange(hidden, covered) == covered) return;

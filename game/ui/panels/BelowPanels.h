@@ -21,7 +21,8 @@ public:
     // Nothing of it is seen: a screen lies over it, or goes just now.
     bool HidesAll() const;
 
-    void OnFrame() override;
+    // What an animation has just begun to show below a screen is never seen.
+    void OnAfterFrame() override;
 
 protected:
     engine::Ref<engine::Box> content;

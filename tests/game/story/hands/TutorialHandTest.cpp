@@ -225,7 +225,6 @@ TEST_F(TutorialHandTest, WhatIsReadInTheHouseGoesUnderAScreen) {
     words.SetOpacity(0);
     PanelManager::Instance()->ShowPanel("CloseAppPanel");
     Wait(0.5);
-    EXPECT_EQ(place.Opacity(), 0) << "from its first picture on";
     words.SetOpacity(1);
     Wait(0.02);
     EXPECT_EQ(place.Opacity(), 0);
