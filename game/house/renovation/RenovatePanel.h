@@ -25,7 +25,7 @@ public:
 
     // --- For the introduction
 
-    // The room that it speaks of; empty: any. At others, nothing is locked, and no hand points.
+    // The room that it speaks of; empty: any. The terms of others can be closed, and no hand points there.
     std::string lessonRoom;
     bool IsInLesson() const;
     void LockClose(bool lockClose);

@@ -1,7 +1,5 @@
 #include "game/ui/panels/Afterimage.h"
 
-#include <utility>
-
 #include "engine/Engine.h"
 #include "engine/animation/Tweens.h"
 #include "engine/animation/WidgetTweens.h"
@@ -46,9 +44,9 @@ std::optional<Afterimage::Look> Afterimage::LookOf(Panel& panel) {
     return still ? std::optional(Look{*still, VeilOf(panel)}) : std::nullopt;
 }
 
-Afterimage& Afterimage::Create(Panel& of, const Look& look) {
+Afterimage& Afterimage::Create(Panel& of, const Look& look, float opacity) {
     SceneObject& object = SceneObject::Create("Afterimage", of.Object().Parent());
-    object.Add<Group>().SetOpacity(0);
+    object.Add<Group>().SetOpacity(opacity);
     auto& image = object.Add<Afterimage>();
     image.of = &of;
     image.look = look;
@@ -85,7 +83,7 @@ void Afterimage::GiveUp() {
 
 void Afterimage::Stay(float longest) {
     // It goes late, when the other one hides most of it; what sticks out beside a popup still goes softly.
-    if (!std::exchange(isComing, false)) Object().Get<Group>()->SetOpacity(1);
+    isComing = false;
     Fade(0, 0.25f).Ease(Ease::InCubic).After(longest).Then({this, &Afterimage::Vanish});
 }
 

@@ -18,8 +18,8 @@ public:
 
     // How a screen looks at the moment; none where the game draws nothing.
     static std::optional<Look> LookOf(Panel& panel);
-    // It isn't seen before it comes.
-    static Afterimage& Create(Panel& of, const Look& look);
+    // One that will come begins at 0.
+    static Afterimage& Create(Panel& of, const Look& look, float opacity = 1);
 
     const Panel* Of() const { return of.Get(); }
     // Stands right behind another screen from now on.

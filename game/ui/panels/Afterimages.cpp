@@ -98,7 +98,7 @@ void Afterimages::ShowBehind(Panel& panel, Panel& next) {
     const Vector2 size = Engine::Current().screen.Size();
     if (Vector2(picture.Width(), picture.Height()) != size) return;  // the window had another one
     Afterimage* image = ImageOf(next);
-    if (!image) image = images.emplace_back(&Afterimage::Create(next, *screen->look)).Get();
+    if (!image) image = images.emplace_back(&Afterimage::Create(next, *screen->look, 0)).Get();
     image->PutBehind(panel);
     image->Come();
 }

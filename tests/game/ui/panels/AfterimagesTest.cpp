@@ -113,4 +113,15 @@ TEST_F(AfterimagesTest, WhatDoesntComeBackIsntSeen) {
     }
 }
 
+// As when one question follows another quickly.
+TEST_F(AfterimagesTest, WhatHasHalfGoneDoesntFlashUpForTheNextOne) {
+    Frame(12);
+    Get("Stage").Show();
+    for (int before = Redness(), frame = 0; frame < 20; ++frame) {
+        Frame();
+        EXPECT_LE(Redness(), before + 2) << "after " << frame << " frames";
+        before = Redness();
+    }
+}
+
 }  // namespace game
