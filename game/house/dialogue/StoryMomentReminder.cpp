@@ -80,7 +80,8 @@ void StoryMomentReminder::Hide() {
 }
 
 void StoryMomentReminder::Go() {
-    if (showing) Play("Exit");
+    // Switched off meanwhile, it isn't seen going later.
+    if (showing) Play(Object().ActiveInHierarchy() ? "Exit" : "IdleOff");
     SetShowing(false);
 }
 

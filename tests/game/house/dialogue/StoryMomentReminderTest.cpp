@@ -95,6 +95,17 @@ TEST_F(StoryMomentReminderTest, ComesGoesAndChangesItsWords) {
     bubble->SetReminderText("", true);
     Wait(0.5);
     EXPECT_EQ(Seen(), "");
+
+    // The story goes on while the HUD is away.
+    bubble->SetReminderText("Wave goodbye", true);
+    Wait(0.5);
+    bubble->Object().SetActive(false);
+    bubble->SetReminderText("", true);
+    bubble->Object().SetActive(true);
+    for (int frame = 0; frame < 10; ++frame) {
+        engine.Frame(0.02);
+        EXPECT_EQ(Seen(), "") << "after " << frame << " frames";
+    }
 }
 
 }  // namespace game
