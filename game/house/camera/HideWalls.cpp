@@ -37,6 +37,11 @@ bool Separates(const SceneObject& wall, const Vector3& one, const Vector3& other
     return std::min(from, to) < shape.half.z && std::max(from, to) > -shape.half.z;
 }
 
+// Parts of a roof that is off are in nobody's way. They come back with it, and not one after the other.
+bool IsOffWithAll(const SceneObject& part) {
+    return part.Parent() && !part.Parent()->ActiveInHierarchy();
+}
+
 }  // namespace
 
 void HideWalls::LookAtOnce() {
@@ -98,6 +103,7 @@ std::vector<SceneObject*> HideWalls::InTheWay(LayerMask layers, const Objects& h
     for (const RayHit& hit : Physics::SphereCastAll(ray, radius, length, layers))
         objects.push_back(&hit.collider->Object());
     for (SceneObject* object : Present(hidden)) {
+        if (IsOffWithAll(*object)) continue;
         const Collider* collider = object->Get<Collider>();
         if (!object->ActiveSelf() && layers.Has(collider->GetLayer()) && collider->Shape().Meets(ray, length, radius))
             objects.push_back(object);
@@ -108,7 +114,7 @@ std::vector<SceneObject*> HideWalls::InTheWay(LayerMask layers, const Objects& h
 bool HideWalls::IsStillInTheWay(const SceneObject& object) const {
     const MasterCamera& camera = *MasterCamera::Instance();
     // Close to a cat, the camera itself has judged.
-    if (camera.ShowsCat() || IsBackdrop(object)) return false;
+    if (camera.ShowsCat() || IsBackdrop(object) || IsOffWithAll(object)) return false;
     const SceneObject& eye = camera.MainCam()->Object();
     const Ray ray(eye.Position(), eye.Rotation() * Vector3(0, 0, 1));
     return object.Get<Collider>()->Shape().Meets(ray, lastDistance, lastRadius).has_value();

@@ -87,6 +87,12 @@ TEST_F(GardenViewTest, TheHouseClosesOnceOnTheWay) {
                         << part->Path() << " from " << other->Name() << " in frame " << frame;
             }
         }
+        // Nor does the roof come in pieces for whoever was in a room meanwhile.
+        camera.EnterRoomCam(House().DefaultRoom());
+        Wait(1);
+        camera.EnterRoomCam(garden);
+        Frame();
+        for (const SceneObject* part : roof.Children()) EXPECT_TRUE(part->ActiveInHierarchy()) << part->Path();
     }
 }
 
