@@ -26,8 +26,13 @@ bool IsPlace(const std::string& id) {
     return IsAmong(map.at("places"), "id", id) || IsAmong(map.at("islandAreas"), "id", id);
 }
 bool IsRoom(const std::string& number) {
-    return std::ranges::any_of(Templates::File("house/Rooms").json.at("children"),
-                               [&](const Json& room) { return room.at("RoomManager").at("roomNumber") == number; });
+    const Json& house = Templates::File("house/Rooms").json;
+    const Json::json_pointer rooms("/children"), itsNumber("/RoomManager/roomNumber");
+    // A slip in there is named when that file is read, which comes later.
+    if (!house.contains(rooms)) return true;
+    return std::ranges::any_of(house.at(rooms), [&](const Json& room) {
+        return !room.contains(itsNumber) || room.at(itsNumber) == number;
+    });
 }
 bool IsCat(const std::string& id) {
     return std::ranges::any_of(CatCatalogue::Get().kitties, [&](const auto& cat) { return cat->CatId() == id; });

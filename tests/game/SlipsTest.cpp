@@ -153,6 +153,8 @@ TEST_F(SlipsTest, WhatContentNamesMustBeThere) {
         {"quests/character", "\"value\": \"Downtown\"", "\"value\": \"Uptown\"", "there is no place \"Uptown\""},
         {"quests/quick", "\"value\": \"LastQuestCat\"", "\"value\": \"R0000\"", "there is no cat \"R0000\""},
         {"quests/stories", "\"FY04\"", "\"FY44\"", "there is no room \"FY44\""},
+        // Whatever reads a file first doesn't hide what is wrong in it.
+        {"house/Rooms", "\"roomNumber\"", "\"roomNumbr\"", "RoomManager.roomNumbr: there is no such field"},
         {"quests/character", "\"Helena Winthrop\"", "\"Helen Winthrop\"", "there is no person \"Helen Winthrop\""},
         {"texts/treats", "\"Description\"", "\"Descripton\"", "\"Treats/Cat/Cookie/Description\" has no text"},
         {"texts/furniture", "\"00001/Name\"", "\"10001/Name\"", "\"ShopItems/Furniture/00001/Name\" has no text"},
