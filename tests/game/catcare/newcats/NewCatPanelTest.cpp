@@ -113,10 +113,10 @@ TEST_F(NewCatPanelTest, WhoeverIsQuickSeesTheNameWhenTheCurtainIsOpenAllTheSame)
     Meeting().ShowWithRured(Cats().CreateRured(), NewCatSource::Exploration, States::HouseAndCollection);
     Frame(2);
     Meeting().OnReveal();
-    while (Meeting().Object().Get<Animator>()->State() != "Revealing") {
+    const Animator& stage = *Meeting().Object().Get<Animator>();
+    for (int frame = 0; frame < 60 && stage.State() != "Revealing"; ++frame, Frame())
         EXPECT_EQ(Text("Sign/Name"), "Who is it?");
-        Frame();
-    }
+    EXPECT_EQ(stage.State(), "Revealing");
 }
 
 TEST_F(NewCatPanelTest, WhatItsFinderHasBroughtLandsBehindItsStage) {

@@ -316,15 +316,17 @@ TEST_F(TreatGivingTest, ACatEndsItsJumpFirst) {
     const auto height = [&] { return cat.Object().Position().y - Room("R01").GroundHeight(true); };
     cat.SetPosition(Room("R01").Centre());
     cat.Play().MoveToSetProp(&Sofa());
-    while (height() < 0.2f) Frame(1, 1 / 60.0);
+    for (int frame = 0; frame < 1200 && height() < 0.2f; ++frame) Frame(1, 1 / 60.0);
+    ASSERT_GE(height(), 0.2f);
     Treats().GiveTreatsAll(Stock().GetTreat("Cookie"), cookie);
-    int hangs = 0;
-    for (Vector3 before(0); height() > 0.05f; Frame(1, 1 / 60.0)) {
+    int hangs = 0, frame = 0;
+    for (Vector3 before(0); frame < 600 && height() > 0.05f; ++frame, Frame(1, 1 / 60.0)) {
         const Vector3 place = cat.Object().Position();
         const bool isOnSofa = glm::distance(place, Sofa().AnimationOffsetAnchor().position) < 0.1f;
         hangs += !isOnSofa && place == std::exchange(before, place);
     }
     EXPECT_LT(hangs, 3) << "in the air";
+    EXPECT_LT(frame, 600) << "it never comes down";
     EXPECT_EQ(cat.CurrentAction(), RuredController::CurrentActions::RunningTreatAnim);
 }
 

@@ -1,8 +1,8 @@
 #include "game/catcare/treats/TreatsPanel.h"
 
 #include <gmock/gmock.h>
-#include "engine/interface/Label.h"
 
+#include "engine/interface/Label.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/hud/MyStuffPanel.h"

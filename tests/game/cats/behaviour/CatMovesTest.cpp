@@ -58,11 +58,13 @@ TEST_F(CatMovesTest, AJumpCanBeCutShort) {
         ASSERT_TRUE(ComesTo("JumpingUp"));
         Wait(moment);
         Dive().Rest().ForceIdle(0);
-        for (Vector3 before = Dive().Object().Position(); Dive().Animator()->State() != "Idle0";) {
+        Vector3 before = Dive().Object().Position();
+        for (int frame = 0; frame < 600 && Dive().Animator()->State() != "Idle0"; ++frame) {
             Frame(1, 1 / 60.0);
             const Vector3 place = Dive().Object().Position();
             ASSERT_LT(glm::distance(place, std::exchange(before, place)), 0.4f) << "it is down there at once";
         }
+        EXPECT_EQ(Dive().Animator()->State(), "Idle0");
         EXPECT_NEAR(Height(), 0, 0.05f) << "nobody rests in the air";
 
         WalkTo(Sofa());
