@@ -30,9 +30,8 @@ bool IsRoom(const std::string& number) {
     const Json::json_pointer rooms("/children"), itsNumber("/RoomManager/roomNumber");
     // A slip in there is named when that file is read, which comes later.
     if (!house.contains(rooms)) return true;
-    return std::ranges::any_of(house.at(rooms), [&](const Json& room) {
-        return !room.contains(itsNumber) || room.at(itsNumber) == number;
-    });
+    return std::ranges::any_of(
+        house.at(rooms), [&](const Json& room) { return !room.contains(itsNumber) || room.at(itsNumber) == number; });
 }
 bool IsCat(const std::string& id) {
     return std::ranges::any_of(CatCatalogue::Get().kitties, [&](const auto& cat) { return cat->CatId() == id; });
