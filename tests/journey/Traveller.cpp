@@ -130,6 +130,8 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
 
     // What the player does. A NAME may be the end of a path: "Frame/Close". Cells are found by their place or a text.
     add("tap NAME | tap NAME top | tap cell CELL of LIST", &Traveller::Tap);
+    // Taps, and taps once more at the same place on the screen, so many frames after the finger was lifted.
+    add("twice NAME NUMBER | twice cell CELL of LIST NUMBER", &Traveller::Twice);
     add("thumbs NAME NAME", &Traveller::Thumbs);  // taps both in the same frame
     add("drag NAME NAME", &Traveller::Drag);
     add("carry NAME NAME | carry NAME", &Traveller::Carry);  // a drag that doesn't let go, and how it goes on
@@ -467,11 +469,21 @@ void Traveller::Lift(int64_t finger) {
     Frames(1);
 }
 
-void Traveller::Tap(const Words& words) {
-    PutDown(hand,
-            words.size() == 5 ? PlaceOfCell(words[2], words[4]) : PlaceOf(words[1], words.size() == 3 ? 0.95f : 0.5f));
+void Traveller::TapAt(Vector2 place) {
+    PutDown(hand, place);
     Frames(1);
     Lift(hand);
+}
+
+void Traveller::Tap(const Words& words) {
+    TapAt(words.size() == 5 ? PlaceOfCell(words[2], words[4]) : PlaceOf(words[1], words.size() == 3 ? 0.95f : 0.5f));
+}
+
+void Traveller::Twice(const Words& words) {
+    const Vector2 place = words.size() == 6 ? PlaceOfCell(words[2], words[4]) : PlaceOf(words[1]);
+    TapAt(place);
+    Frames(std::stoi(words.back()) - 1);  // the first of them has lifted the finger
+    TapAt(place);
 }
 
 void Traveller::Thumbs(const Words& words) {

@@ -72,6 +72,7 @@ private:
     // --- What the player does
 
     void Tap(const Words& words);
+    void Twice(const Words& words);
     void Thumbs(const Words& words);
     void Drag(const Words& words);
     void Carry(const Words& words);
@@ -96,6 +97,7 @@ private:
     // The same for a cell of a list, found by its place, from 1, or by a text on it. Scrolls to it.
     engine::Vector2 PlaceOfCell(const std::string& which, const std::string& list);
     Problem FindPlace(const engine::SceneObject& object, float height, engine::Vector2& place);
+    void TapAt(engine::Vector2 place);
     void PutDown(int64_t finger, engine::Vector2 place);
     void Move(int64_t finger, engine::Vector2 place);
     void Lift(int64_t finger);
