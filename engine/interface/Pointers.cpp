@@ -17,6 +17,7 @@ void Pointers::IgnoreFor(float seconds) {
 }
 
 void Pointers::Run(const Input& input, const Screen& screen) {
+    lastTap.OnFrame();
     const bool ignoreAll = Time::Real() < ignoredUntil;
     const float threshold =
         dragThreshold > 0 ? static_cast<float>(dragThreshold) : std::floor(6 * screen.density / 210);

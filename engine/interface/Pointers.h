@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "engine/input/Input.h"
+#include "engine/interface/LastTap.h"
 #include "engine/interface/Pointer.h"
 
 namespace engine {
@@ -20,6 +21,9 @@ public:
     // For so many seconds of real time from now, widgets hear of no finger, nor later of one that came or lay on them
     // meanwhile. What lies behind them doesn't, either. 0 ends it.
     void IgnoreFor(float seconds);
+
+    // Noted by whoever did what a tap wanted.
+    LastTap lastTap;
 
     // Sends the events of this frame.
     void Run(const Input& input, const Screen& screen);

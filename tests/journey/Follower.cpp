@@ -589,6 +589,7 @@ void Follower::Touch(const Places& way, float hold) {
     }
     engine.input.Lift(finger, to);
     play(2);
+    if (wanderer && way.size() == 1 && hold == 0) wanderer->TapAgain(to);
 }
 
 }  // namespace journey

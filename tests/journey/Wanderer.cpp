@@ -42,6 +42,15 @@ Vector2 SeenAt(const Vector3& place) {
 
 }  // namespace
 
+// Of each tale and each passion, some games are played so.
+static int PauseBeforeSecondTap(unsigned number) {
+    constexpr unsigned shortest = 2, longest = 10;
+    return (number + number / 12) % 10 == 0 ? static_cast<int>(shortest + number % (longest - shortest + 1)) : 0;
+}
+
+Wanderer::Wanderer(unsigned number, Frames play, Leave leave)
+    : chance(number), secondTapAfter(PauseBeforeSecondTap(number)), play(std::move(play)), leave(std::move(leave)) {}
+
 std::string Wanderer::Stray() {
     ++looks;
     if (Rests() || !Happens(1, patience)) return "";
@@ -223,6 +232,19 @@ void Wanderer::Tap(const std::vector<Vector2>& places, int frames) {
     for (size_t i = 0; i < places.size(); ++i) input.Press(static_cast<int64_t>(i) + 1, places[i]);
     play(frames);
     for (size_t i = 0; i < places.size(); ++i) input.Lift(static_cast<int64_t>(i) + 1, places[i]);
+    play(2);
+    if (places.size() == 1 && frames == shortTap) TapAgain(places[0]);
+}
+
+void Wanderer::TapAgain(Vector2 place) {
+    if (secondTapAfter == 0) return;
+    play(secondTapAfter - 2);  // so many have passed already
+    // The first tap may have changed what lies there.
+    if (!IsPlay(place)) return;
+    Input& input = Engine::Current().input;
+    input.Press(1, place);
+    play(shortTap);
+    input.Lift(1, place);
     play(2);
 }
 

@@ -1,7 +1,8 @@
 #pragma once
 // What players do beside the story: press whatever answers, also with both thumbs or together with the back key, tap
 // anywhere, carry cats about, hold furniture, move the view, and are called away for a minute, an hour or a day. They
-// never end the game, begin anew or use the workshop. Some have a passion besides.
+// never end the game, begin anew or use the workshop. Some have a passion besides, and one in ten taps everything
+// twice, also what the story shows.
 //
 //     Wanderer wanderer(7, play, leave);  // another number does other things
 //     follower.wanderer = &wanderer;
@@ -29,8 +30,7 @@ public:
     using Frames = std::function<void(int)>;
     // Puts the game away for so long.
     using Leave = std::function<void(engine::TimeSpan)>;
-    Wanderer(unsigned number, Frames play, Leave leave)
-        : chance(number), play(std::move(play)), leave(std::move(leave)) {}
+    Wanderer(unsigned number, Frames play, Leave leave);
 
     // Now and then something comes to his mind. Says what he did; empty when he keeps to the story. He is asked three
     // times a second.
@@ -40,6 +40,8 @@ public:
     // The same for his passion.
     std::string Indulge();
     const Passion* passion = nullptr;  // some have none
+    // Whoever taps everything twice does it here, a moment after the first tap.
+    void TapAgain(engine::Vector2 place);
     // He sees that there is only to wait, and comes back in an hour.
     void ComeBackLater() const;
 
@@ -60,8 +62,9 @@ private:
     std::string MoveTwoFingers();
     std::string AnswerCall();
 
+    static constexpr int shortTap = 2;  // frames
     // Puts down as many fingers as there are places, and lifts them again.
-    void Tap(const std::vector<engine::Vector2>& places, int frames = 2);
+    void Tap(const std::vector<engine::Vector2>& places, int frames = shortTap);
     void Slide(engine::Vector2 from, engine::Vector2 to);
 
     // Below a number, from 0.
@@ -71,6 +74,7 @@ private:
 
     std::mt19937 chance;                  // his own: the game's stays as it is without him
     const size_t patience = 3 + Any(10);  // some think of something else all the time, others rarely
+    const int secondTapAfter;             // so many frames after the finger was lifted; 0 for those who tap once
     int looks = 0;                        // how often he was asked
     std::string last;                     // what he touched for his passion
     int inARow = 0;                       // how often that was the same

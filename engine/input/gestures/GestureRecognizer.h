@@ -9,6 +9,8 @@
 
 namespace engine {
 
+class LastTap;
+
 class GestureRecognizer : public Referable {
 public:
     // The gesture was made, or, if it is one that lasts, went on.
@@ -34,6 +36,7 @@ protected:
         Vector2 wheel{0, 0};
         Vector2 pointer{0, 0};
         float pixelsPerCentimetre = 63;
+        const LastTap* lastTap = nullptr;
     };
     virtual void Watch(const Hand& hand) = 0;
 

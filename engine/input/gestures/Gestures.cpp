@@ -49,7 +49,8 @@ void Gestures::Advance(const Input& input, Interface& interface, const Screen& s
                                 .claimed = {},
                                 .wheel = input.Wheel(),
                                 .pointer = input.PointerPosition(),
-                                .pixelsPerCentimetre = screen.density / 2.54f};
+                                .pixelsPerCentimetre = screen.density / 2.54f,
+                                .lastTap = &interface.pointers.lastTap};
     for (const Touch& touch : all.fingers)
         if (touch.phase == Touch::Phase::Began && !interface.At(touch.position).empty())
             claimed.push_back(touch.finger);

@@ -4,6 +4,7 @@
 
 #include "engine/core/Contains.h"
 #include "engine/core/Time.h"
+#include "engine/interface/LastTap.h"
 
 namespace engine {
 
@@ -24,6 +25,7 @@ void TapRecognizer::Watch(const Hand& hand) {
     if (moved >= maximumMovement || isLong) return Reset();
     if (touch.phase != Touch::Phase::Ended) return;
     Reset();
+    if (hand.lastTap->IsRepeatedAt(touch.position) && !hand.lastTap->WasOn(nullptr)) return;
     focus = touch.position;
     wasOnInterface = Contains(hand.claimed, touch.finger);
     onRecognized();

@@ -1,5 +1,6 @@
 #pragma once
-// One finger touches the screen shortly and stays where it is. Taps on the interface count, too.
+// One finger touches the screen shortly and stays where it is. Taps on the interface count, too, but not the second of
+// two quick ones, when the first has hit a widget.
 
 #include <optional>
 

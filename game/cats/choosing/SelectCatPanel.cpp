@@ -2,6 +2,7 @@
 
 #include "engine/input/gestures/Gestures.h"
 #include "engine/interface/Label.h"
+#include "engine/interface/LastTap.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/camera/MasterCamera.h"
@@ -67,6 +68,7 @@ void SelectCatPanel::OnTap() {
     if (!camera || BlockConfigureTap || tapRecognizer.WasOnInterface()) return;
     RuredController* cat = camera->CatAt(tapRecognizer.Focus());
     if (!cat) return;
+    LastTap::Current().Note(tapRecognizer.Focus());
     PlayerKitties::Instance()->SelectedRured = cat->Record();
     catSelectionDelegate(cat);
     Hide();

@@ -3,6 +3,7 @@
 #include "engine/content/Templates.h"
 #include "engine/input/gestures/Gestures.h"
 #include "engine/interface/Grid.h"
+#include "engine/interface/LastTap.h"
 
 namespace game {
 
@@ -18,7 +19,10 @@ void ExploreRewardsDetailPanel::ConfigureWithRewards(const Finds& rewards) {
     for (const auto& reward : rewards)
         Templates::Make<ExploreRewardCell>(exploreRewardsPrefab, scrollContent.Get())
             .ConfigureWithRewards({reward}, false);
-    tapRecognizer.onRecognized.Add(this, [this] { Object().Destroy(); });
+    tapRecognizer.onRecognized.Add(this, [this] {
+        LastTap::Current().Note(tapRecognizer.Focus());
+        Object().Destroy();
+    });
     Gestures::Add(tapRecognizer);
 }
 

@@ -88,10 +88,7 @@ void CameraGestures::OnRotate() {
 }
 
 void CameraGestures::OnTap() {
-    // A double click on a button that goes with the first one isn't meant for the house behind it.
-    const bool repeatsButton = !tap.WasOnInterface() && onInterface.IsRepeatedBy(tap.Focus());
-    if (tap.WasOnInterface()) onInterface.Note(tap.Focus());
-    if (repeatsButton || AreIgnored() || Ask(*MasterCamera::isHoldingFurniture, false)) return;
+    if (AreIgnored() || Ask(*MasterCamera::isHoldingFurniture, false)) return;
     const bool isOnHouse = !tap.WasOnInterface() && !InputHelper::IsPointerOverUIObject();
     if (Tweens::Running(*camera.MainCam())) {
         if (isOnHouse) camera.TapInFlight();

@@ -63,7 +63,6 @@ private:
     bool isPanning = false, arePaused = false;
     double lastEnd = -1;  // in real time
     Beginning zoomBegan, turnBegan;
-    NotedTap onInterface;
 };
 
 }  // namespace game

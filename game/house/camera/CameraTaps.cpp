@@ -1,5 +1,6 @@
 #include "game/house/camera/CameraTaps.h"
 
+#include "engine/interface/LastTap.h"
 #include "game/app/util/General.h"
 #include "game/app/util/Names.h"
 #include "game/app/util/Nudge.h"
@@ -21,37 +22,38 @@ using namespace engine;
 
 void CameraTaps::Tap(const Vector2& finger) {
     using CameraNodeTypes = CameraNode::CameraNodeTypes;
-    switch (camera.CurrentCamType()) {
-        case CameraNodeTypes::Pan:
-            return TapHouse(finger);
-        case CameraNodeTypes::Room:
-            return TapRoom(finger);
-        case CameraNodeTypes::Rured:
-            return TapCat(finger);
-        case CameraNodeTypes::Placement:
-            return;
-    }
+    const CameraNodeTypes view = camera.CurrentCamType();
+    const bool met = view == CameraNodeTypes::Pan     ? TapHouse(finger)
+                     : view == CameraNodeTypes::Room  ? TapRoom(finger)
+                     : view == CameraNodeTypes::Rured ? TapCat(finger)
+                                                      : false;
+    if (met) LastTap::Current().Note(finger);
 }
 
-void CameraTaps::TapHouse(const Vector2& finger) {
+bool CameraTaps::TapHouse(const Vector2& finger) {
     // Whoever asks for a room sees to the tap.
-    if (Utils::General::IsSelectingRoom()) return;
-    if (Utils::General::IsCollectingPassiveRewards() || camera.Touched(finger, "RegionOverlay")) return;
+    if (Utils::General::IsSelectingRoom()) return false;
+    if (Utils::General::IsCollectingPassiveRewards() || camera.Touched(finger, "RegionOverlay")) return false;
     RoomManager* sign = HouseSigns::RoomAt(finger);
     const std::optional<RayHit> tree = sign ? std::nullopt : camera.Touched(finger, "Tree");
-    if (tree && *onTreeTapped && (*onTreeTapped)(tree->collider->Object())) return;
+    if (tree && *onTreeTapped && (*onTreeTapped)(tree->collider->Object())) return true;
     RoomManager* room = sign ? sign : camera.RoomAt(finger);
     const HouseController* house = HouseController::Instance();
-    if (!room || !room->RoomCameraNode()) return NudgeGarden(finger);
+    if (!room || !room->RoomCameraNode()) return NudgeGarden(finger), false;
 
     if (room->IsRenovated()) {
-        return camera.lockPlayerInPan ? (*onTouchedTooEarly)() : camera.EnterRoomCam(room);
+        if (camera.lockPlayerInPan) return (*onTouchedTooEarly)(), false;
+        camera.EnterRoomCam(room);
+        return true;
     }
-    if (!house) return;
+    if (!house) return false;
     const bool isClosed =
         room->RoomNumber() == HouseController::TerracedGardenFY02Identifier && !storyQuestions->mayOpenTerracedGarden();
-    if (!isClosed || house->IsRoomLocked(room->RoomNumber())) return room->LockedRoomTapped();
-    GiveStoryCue("TerracedGardenTapped");
+    if (!isClosed || house->IsRoomLocked(room->RoomNumber()))
+        room->LockedRoomTapped();
+    else
+        GiveStoryCue("TerracedGardenTapped");
+    return true;
 }
 
 void CameraTaps::NudgeGarden(const Vector2& finger) {
@@ -62,9 +64,9 @@ void CameraTaps::TapInFlight(const Vector2& finger) {
     wantsMenu |= onCat.IsRepeatedBy(finger);
 }
 
-void CameraTaps::TapRoom(const Vector2& finger) {
+bool CameraTaps::TapRoom(const Vector2& finger) {
     // At a friend's, there is nothing to do in a room but look around.
-    if (!HouseController::Instance()) return camera.EnterPanCam();
+    if (!HouseController::Instance()) return camera.EnterPanCam(), false;
     if (RuredController* cat = TouchedCat(finger)) {
         onCat.Note(finger);
         wantsMenu = false;
@@ -73,18 +75,21 @@ void CameraTaps::TapRoom(const Vector2& finger) {
     // One that is locked still isn't the way out.
     if (const std::optional<RayHit> hit = camera.Touched(finger, Utils::LayerMasks::Suitcase)) {
         auto& suitcase = *hit->collider->Object().Get<Suitcase>();
-        return camera.lockSuitcaseTouch ? suitcase.StayShut() : suitcase.SuitcaseTapped();
+        camera.lockSuitcaseTouch ? suitcase.StayShut() : suitcase.SuitcaseTapped();
+        return true;
     }
     camera.lockPlayerInRoom ? (*onTouchedTooEarly)() : camera.EnterPanCam();
+    return false;
 }
 
-void CameraTaps::TapCat(const Vector2& finger) {
+bool CameraTaps::TapCat(const Vector2& finger) {
     if (RuredController* cat = TouchedCat(finger)) return Visit(*cat);
-    if (camera.LockPlayerInRured()) return (*onTouchedTooEarly)();
+    if (camera.LockPlayerInRured()) return (*onTouchedTooEarly)(), false;
     const HouseController* house = HouseController::Instance();
     const RuredController* seen = camera.CurrentRuredCamRured();
     RoomManager* room = seen ? seen->Room() : house ? house->CurrentRoom() : nullptr;
     room ? camera.EnterRoomCam(room) : camera.EnterPanCam();
+    return false;
 }
 
 RuredController* CameraTaps::TouchedCat(const Vector2& finger) const {
@@ -92,12 +97,13 @@ RuredController* CameraTaps::TouchedCat(const Vector2& finger) const {
 }
 
 // It answers, and the camera comes near.
-void CameraTaps::Visit(RuredController& cat) {
+bool CameraTaps::Visit(RuredController& cat) {
     const HouseController* house = HouseController::Instance();
     // Cats of other rooms are behind walls.
-    if (!house || cat.Room() != house->CurrentRoom()) return;
+    if (!house || cat.Room() != house->CurrentRoom()) return false;
     Trill(cat);
     camera.EnterRuredCam(&cat);
+    return true;
 }
 
 }  // namespace game

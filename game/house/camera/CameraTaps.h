@@ -22,15 +22,18 @@ public:
     bool WantsMenu() { return std::exchange(wantsMenu, false); }
 
 private:
-    void TapHouse(const engine::Vector2& finger);
+    // Each says whether the finger met something. Who misses a button by a hair meets nothing, also where that leads
+    // him out, and taps again.
+    bool TapHouse(const engine::Vector2& finger);
+    bool TapRoom(const engine::Vector2& finger);
+    bool TapCat(const engine::Vector2& finger);
+
     // What stands there wobbles.
     void NudgeGarden(const engine::Vector2& finger);
-    void TapRoom(const engine::Vector2& finger);
-    void TapCat(const engine::Vector2& finger);
     // None where cats can't be tapped.
     RuredController* TouchedCat(const engine::Vector2& finger) const;
     // Looks at a cat, if it is in the current room.
-    void Visit(RuredController& cat);
+    bool Visit(RuredController& cat);
 
     MasterCamera& camera;
     NotedTap onCat;  // that has brought the camera there

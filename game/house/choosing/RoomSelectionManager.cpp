@@ -2,6 +2,7 @@
 
 #include "engine/animation/Tweens.h"
 #include "engine/input/gestures/Gestures.h"
+#include "engine/interface/LastTap.h"
 #include "engine/physics/Physics.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/util/Names.h"
@@ -103,6 +104,7 @@ void RoomSelectionManager::CheckRoomSelection(const Vector2& screenPosition) {
         room = overlay ? overlay->Room() : nullptr;
     }
     if (!room || !CanChoose(*room)) return;
+    LastTap::Current().Note(screenPosition);
     panel->SelectedRoom = room;
     panel->OnConfirm();
 }

@@ -1,5 +1,6 @@
 #include "game/shop/offers/CatOfferPanel.h"
 
+#include "engine/Engine.h"
 #include "game/app/analytics/CVAnalytics.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/Names.h"
@@ -24,6 +25,8 @@ void CatOfferPanel::HideIfShowingRured(const RuredItem* cat) {
 }
 
 void CatOfferPanel::OnShow() {
+    // It comes by itself, and a finger may be on its way to what was there before.
+    Engine::Current().interface.pointers.IgnoreFor(0.4f);
     if (RuredSpawner* visits = RuredSpawner::Instance()) visits->PauseSpawnTimer();
     if (!rured) return Hide();
     ShowCat();

@@ -1,5 +1,6 @@
 #include "game/shop/offers/SpecialsInfoPanel.h"
 
+#include "engine/Engine.h"
 #include "engine/content/Templates.h"
 #include "game/shop/currency/ShopCurrencyPanel.h"
 #include "game/shop/purchases/PurchaseManager.h"
@@ -16,6 +17,8 @@ void SpecialsInfoPanel::ShowWithIAPItem(std::string product) {
 }
 
 void SpecialsInfoPanel::OnShow() {
+    // It comes by itself right after the day's present, with its price where that was collected.
+    Engine::Current().interface.pointers.IgnoreFor(1);
     ShopCurrencyPanel::NoteXPDoublerOffer();
     purchaseButton->SetInteractable(!iapItem.empty());
     if (iapItem.empty()) return;

@@ -2,6 +2,7 @@
 
 #include "engine/animation/WidgetTweens.h"
 #include "engine/input/gestures/Gestures.h"
+#include "engine/interface/LastTap.h"
 #include "game/ui/widgets/PlaySound.h"
 
 namespace game {
@@ -18,7 +19,10 @@ void PhotoViewerPanel::Configure(const std::filesystem::path& newFile, PhotoUtil
 }
 
 void PhotoViewerPanel::OnCreated() {
-    tapRecognizer.onRecognized.Add(this, [this] { Hide(); });
+    tapRecognizer.onRecognized.Add(this, [this] {
+        LastTap::Current().Note(tapRecognizer.Focus());
+        Hide();
+    });
     swipeRecognizer.onRecognized.Add(this, &PhotoViewerPanel::OnSwipe);
 }
 

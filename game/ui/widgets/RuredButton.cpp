@@ -145,8 +145,12 @@ static void Refuse(SceneObject& button) {
 bool RuredButton::OnPointerClick(const Pointer& pointer) {
     if (hasExited) return true;
     hasExited = true;
+    LastTap& lastTap = LastTap::Current();
+    if (lastTap.IsRepeatedAt(pointer.position) && (undoesItself || !lastTap.WasOn(&Object()))) return true;
     if (!interactable) return Refuse(Object()), true;
-    if (IsFirstToClick(pointer.finger)) Clicked(pointer);
+    if (!IsFirstToClick(pointer.finger)) return true;
+    lastTap.Note(pointer.position, &Object());
+    Clicked(pointer);
     return true;
 }
 

@@ -3,9 +3,10 @@
 //
 //     "HelloButton": {"use": "widgets/Button", "RuredButton": {"click": ["SayHello"]}}
 //
-// It clicks when the finger is lifted without having left it, unless another finger clicked in the same frame. A drag
-// that leaves it goes on to what lies around it, so that a list scrolls under a finger that came down on one of its
-// buttons; a large button lets go as soon as the finger means the list. Its animator shows what happens to it.
+// It clicks when the finger is lifted without having left it, unless another finger clicked in the same frame, or this
+// is the second of two quick taps and the first one has hit something else. A drag that leaves it goes on to what lies
+// around it, so that a list scrolls under a finger that came down on one of its buttons; a large button lets go as soon
+// as the finger means the list. Its animator shows what happens to it.
 
 #include "engine/animation/Animator.h"
 #include "engine/core/Event.h"
@@ -70,6 +71,7 @@ protected:
     std::string overridePressSound;  // its bank and group, "Sounds/Purr"; empty: a soft tap
     engine::Ref<engine::Image> highlight;
     bool canRotateHightlight = false;
+    bool undoesItself = false;  // a click takes back the one before: of two quick taps, only the first counts
 
     engine::Ref<engine::Animator> animator;
 
@@ -86,7 +88,8 @@ private:
     bool dragging = false;  // one that came down on it moves
     engine::TaskHandle timedPulse;
 
-    BOOST_DESCRIBE_CLASS(RuredButton, (), (), (interactable, click, overridePressSound, highlight, canRotateHightlight),
+    BOOST_DESCRIBE_CLASS(RuredButton, (), (),
+                         (interactable, click, overridePressSound, highlight, canRotateHightlight, undoesItself),
                          (visuallyInteractable, pulsing, temporaryPulse, hasExited, dragging))
 };
 

@@ -3,6 +3,7 @@
 #include "engine/interface/ScrollView.h"
 #include "engine/interface/Skin.h"
 #include "game/app/modules/audio/CVAudioManager.h"
+#include "game/app/util/TooEarly.h"
 #include "game/ui/widgets/PlaySound.h"
 #include "game/ui/widgets/PushButton.h"
 #include "game/ui/widgets/RuredTextButton.h"
@@ -95,6 +96,60 @@ TEST_F(ButtonsTest, OfTwoThumbsOneClicks) {
     for (const char* name : names) EXPECT_EQ(Object(name).Get<Skin>()->State(), "") << name;
     Tap({350, 50});
     EXPECT_EQ(clicked, "LeftRight");
+}
+
+TEST_F(ButtonsTest, TheSecondOfTwoQuickTapsIsMeantForWhatTheFirstOneHit) {
+    Show(R"("Buy": {"use": "widgets/Button", "Box": {"left": 0, "top": 0}},
+            "Near": {"use": "widgets/Button", "Box": {"left": 0, "top": 100}},
+            "Open": {"use": "widgets/Button", "Box": {"left": 0, "top": 0}})");
+    std::string clicked;
+    for (const char* name : {"Buy", "Near", "Open"})
+        Object(name).Get<RuredButton>()->onClickHandler.Add([&clicked, name] { clicked += name + std::string(" "); });
+    Object("Open").Get<RuredButton>()->onClickHandler.Add([] { Object("Open").SetActive(false); });
+    int refused = 0;
+    onTouchedTooEarly->Add([&] { ++refused; });
+    const auto wait = [&](double seconds) { engine.Frame(seconds); };
+    const auto open = [&] {
+        wait(1);
+        clicked.clear();
+        Object("Open").SetActive(true);
+        Frame();
+        Tap({50, 80});
+        EXPECT_EQ(std::exchange(clicked, ""), "Open ");
+    };
+    open();
+    Frame();
+    wait(0.3);
+    Tap({60, 85});
+    EXPECT_EQ(clicked, "") << "nobody has seen it yet";
+    Object("Buy").Get<RuredButton>()->SetInteractable(false);
+    Tap({50, 80});
+    EXPECT_EQ(refused, 0) << "nor does it answer";
+    Object("Buy").Get<RuredButton>()->SetInteractable(true);
+    wait(0.15);
+    Tap({50, 80});
+    EXPECT_EQ(clicked, "Buy ") << "who taps on gets through";
+    Tap({50, 80});
+    EXPECT_EQ(clicked, "Buy Buy ") << "a button may be pressed as quickly as one can";
+
+    open();
+    wait(0.7);
+    wait(0.3);
+    Tap({50, 80});
+    EXPECT_EQ(clicked, "") << "a phone takes long for the frame that opens a screen";
+
+    open();
+    Tap({50, 125});
+    EXPECT_EQ(clicked, "Near ") << "a finger's breadth further, it was meant";
+}
+
+TEST_F(ButtonsTest, ASecondQuickTapTakesNothingBack) {
+    ShowButton(R"("undoesItself": true)");
+    for (int taps = 0; taps < 4; ++taps) {
+        Tap({50, 50});
+        engine.Frame(0.25);
+    }
+    EXPECT_EQ(clicks, 2) << "the fourth one comes half a second after the first";
 }
 
 TEST_F(ButtonsTest, PulsesForATimeOrForGood) {

@@ -1,0 +1,32 @@
+#include "engine/interface/LastTap.h"
+
+#include "engine/Engine.h"
+#include "engine/core/Time.h"
+
+namespace engine {
+
+LastTap& LastTap::Current() {
+    return Engine::Current().interface.pointers.lastTap;
+}
+
+void LastTap::Note(Vector2 at, const SceneObject* hit) {
+    if (isNew && wasOnWidget && !hit) return;  // what lies around the button heard of it, too
+    place = at;
+    widget = hit;
+    wasOnWidget = hit;
+    isNew = true;
+    since = Time::Real();
+}
+
+bool LastTap::IsRepeatedAt(Vector2 at) const {
+    constexpr double quick = 0.5;           // seconds
+    constexpr float fingersBreadth = 0.2f;  // inches
+    if (since < 0 || isNew || Time::Real() - since >= quick) return false;
+    return glm::distance(at, place) <= fingersBreadth * Engine::Current().screen.density;
+}
+
+void LastTap::OnFrame() {
+    if (std::exchange(isNew, false)) since = Time::Real();
+}
+
+}  // namespace engine

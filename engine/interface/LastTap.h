@@ -1,0 +1,36 @@
+#pragma once
+// The last tap that did something. Children tap twice, and people in a bus: the second tap comes soon after the first
+// at the same place, and hits whatever that one has brought there. It is meant for what the first one hit, or for
+// nothing.
+
+#include <cstdint>
+
+#include "engine/core/SceneObject.h"
+
+namespace engine {
+
+class LastTap {
+public:
+    static LastTap& Current();
+
+    // Whatever did what a tap wanted. `widget` may be tapped again at once; none is the house, and all else that is
+    // none.
+    void Note(Vector2 place, const SceneObject* widget = nullptr);
+    // Whether a tap there is the second one.
+    bool IsRepeatedAt(Vector2 place) const;
+    // Whether that is what the first one hit.
+    bool WasOn(const SceneObject* hit) const { return wasOnWidget ? hit && widget == hit : !hit; }
+
+    // In each frame, before its taps. The half second begins with the frame after the tap: the one that opens a screen
+    // may take that long on a phone.
+    void OnFrame();
+
+private:
+    Vector2 place{0, 0};  // on the screen, in pixels
+    Ref<const SceneObject> widget;
+    bool wasOnWidget = false;  // which may be gone
+    bool isNew = false;        // made in this frame
+    double since = -1;         // in real time; none yet
+};
+
+}  // namespace engine
