@@ -110,6 +110,7 @@ TEST_F(ButtonsTest, TheSecondOfTwoQuickTapsIsMeantForWhatTheFirstOneHit) {
     onTouchedTooEarly->Add([&] { ++refused; });
     const auto wait = [&](double seconds) { engine.Frame(seconds); };
     const auto open = [&] {
+        Frame();
         wait(1);
         clicked.clear();
         Object("Open").SetActive(true);
