@@ -85,6 +85,10 @@ bool IsStory(const std::string& name) {
 bool IsPictureOfSeason(const std::string& name) {
     return Templates::File("catalogue/season-pictures").json.contains(name);
 }
+bool IsPlace(const std::string& id) {
+    return std::ranges::any_of(Templates::File("catalogue/locations").json["places"],
+                               [&](const Json& place) { return place["id"] == id; });
+}
 bool IsCat(const std::string& id) {
     return std::ranges::any_of(CatCatalogue::Get().kitties, [&](const auto& cat) { return cat->CatId() == id; });
 }
@@ -114,6 +118,7 @@ const Kind kinds[] = {
     {"model for walls", IsModelForWalls, {"backWall", "sideWall"}},
     {"coat", IsCoat, {"coat"}},
     {"pose", IsPose, {"pose"}},
+    {"place", IsPlace, {"townsfolk.location", "exploreLocation"}},
     {"cat", IsCat, {"locationKitties.id", "ruredItems"}},
     {"thing", [](auto& id) { return ShopCatalogue::Find(id) != nullptr; }, {"itemId", "shopItems", "shopHatItems"}},
     {"thing", [](auto& id) { return ShopCatalogue::Find(id) != nullptr; }, {"locationFurniture.id", "locationHats.id"}},

@@ -178,6 +178,8 @@ TEST_F(SlipsTest, WhatContentNamesMustBeThere) {
         {"catalogue/treat-objects", "treats/Eating", "treats/Eaten", "there is no template \"treats/Eaten\""},
         {"catalogue/locations", "R0007", "R0070", "there is no cat \"R0070\""},
         {"catalogue/locations", "00051a", "00051x", "there is no thing \"00051x\""},
+        {"catalogue/townsfolk", "\"Downtown\"", "\"Uptown\"", "there is no place \"Uptown\""},
+        {"catalogue/levels", "\"Catnip Mill\"", "\"Mill\"", "there is no place \"Mill\""},
         // In templates
         {"house/Halloween", "\"moon\"", "\"mon\"", "ModelView.model: there is no model \"mon\""},
         {"house/Halloween", "\"ginger tabby\"", "\"ginger\"", "ModelView.coat: there is no coat \"ginger\""},
