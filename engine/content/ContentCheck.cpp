@@ -4,6 +4,7 @@
 #include <set>
 
 #include "engine/content/EarlierFile.h"
+#include "engine/content/NameChecks.h"
 #include "engine/content/Templates.h"
 #include "engine/core/World.h"
 
@@ -18,14 +19,22 @@ Readers& KnownReaders() {
 }
 
 // That of the file itself, or of the nearest folder around it; none for a template.
-const std::function<void()>* ReaderOf(std::string path) {
+const Readers::value_type* ReaderOf(std::string path) {
     for (;;) {
         const auto found = KnownReaders().find(path);
-        if (found != KnownReaders().end()) return &found->second;
+        if (found != KnownReaders().end()) return &*found;
         const size_t slash = path.rfind('/');
         if (slash == path.npos) return nullptr;
         path.resize(slash);
     }
+}
+
+void Check(const Readers::value_type& known) {
+    const auto& [path, reader] = known;
+    reader();
+    if (!Templates::Exists(path)) return;  // it reads a folder
+    const ContentFile& file = Templates::File(path);
+    NameChecks::Ask(path, file.json, Place(file));
 }
 
 void CheckTemplate(const std::string& path) {
@@ -53,7 +62,8 @@ void ContentCheck::ReadAll() {
     static std::set<size_t> passed;
     const size_t content = remembers ? Fingerprint() : 0;
     if (remembers && passed.contains(content)) return;
-    for (const auto& [path, reader] : KnownReaders()) reader();
+    const NameChecks names;
+    for (const auto& known : KnownReaders()) Check(known);
     for (const std::string& path : Templates::In(""))
         if (!ReaderOf(path)) CheckTemplate(path);
     World::Current().RemoveDestroyed();
@@ -61,8 +71,9 @@ void ContentCheck::ReadAll() {
 }
 
 void ContentCheck::Read(const std::string& path) {
-    const std::function<void()>* reader = ReaderOf(path);
-    reader ? (*reader)() : CheckTemplate(path);
+    const NameChecks names;
+    const Readers::value_type* known = ReaderOf(path);
+    known ? Check(*known) : CheckTemplate(path);
 }
 
 }  // namespace engine

@@ -6,6 +6,7 @@
 #include "engine/content/ComponentTypes.h"
 #include "engine/content/ContentCheck.h"
 #include "engine/content/EarlierFile.h"
+#include "engine/content/NameChecks.h"
 #include "engine/content/SourceFiles.h"
 #include "engine/core/Log.h"
 #include "engine/core/PerRun.h"
@@ -137,7 +138,9 @@ void SetFields(SceneObject& object, const Members& members, const Place& place) 
         const Place at = place.Field(key);
         if (NamesComponent(key)) {
             const ComponentDescription& description = *ComponentTypes::Find(key);
-            description.contentFields->Read(value, description.fieldsOwner(*FindComponent(object, description)), at);
+            Component& component = *FindComponent(object, description);
+            description.contentFields->Read(value, description.fieldsOwner(component), at);
+            NameChecks::Ask(component, description, value, at);
         } else if (key == "position") {
             Vector3 position;
             ReadValue(value, position, at);

@@ -51,6 +51,8 @@ void CheckTreats(const std::vector<TreatItem>& treats, const ContentFile& file) 
             place.Fail(file.json[i], "content/tuning/balance.json has no price for each pack of \"" + id + "\"");
         if (!TreatsManager::GetTreatObjectWithKey(id))
             place.Fail(file.json[i], "content/catalogue/treat-objects.json has no food for \"" + id + "\"");
+        if (treats[i].GetSpriteResourcePathForTreatPack(static_cast<int>(sale.packAmounts.size()) - 1).empty())
+            place.Fail(file.json[i], "there must be a picture for each pack");
         NeedTexts(file.json[i], place,
                   [&] { treats[i].TreatDisplayName(), treats[i].NameFor(1), treats[i].TreatDescription(); });
     }

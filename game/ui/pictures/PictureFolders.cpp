@@ -1,6 +1,7 @@
 #include "game/ui/pictures/PictureFolders.h"
 
 #include "engine/Engine.h"
+#include "engine/content/NameChecks.h"
 #include "engine/content/Templates.h"
 #include "engine/core/Contains.h"
 #include "engine/staging/Theatre.h"
@@ -24,6 +25,22 @@ std::optional<Bitmap> PortraitOf(const std::string& model, const PortraitView& v
     figure.model = theatre.looks.FindModel(model);
     return TakePortrait(theatre, figure, view);
 }
+
+// Whoever takes pictures of his own isn't asked: he would have to take them.
+bool IsPicture(const std::string& path) {
+    const size_t slash = path.rfind('/') + 1;
+    const std::string place = path.substr(0, slash), name = path.substr(slash);
+    if (Photographers().contains(place)) return true;
+    const Json& folders = Templates::File("pictures/folders").json;
+    if (!folders.contains(place)) return Engine::Current().interface.Look().HasPicture(path);
+    const Json& folder = folders[place];
+    return folder.contains("sameAs") ? IsPicture(folder["sameAs"].get<std::string>() + name)
+                                     : Theatre::KnownLooks().HasModel(name, "");
+}
+[[maybe_unused]] const bool pathsNamed =
+    NameChecks::Add("picture", {"ResourceImage.path"}, IsPicture) &&
+    NameChecks::Add("picture of a treat", {"treats.imageName", "treats.packImages"},
+                    [](auto& name) { return IsPicture("Treats/" + name); });
 
 }  // namespace
 

@@ -182,7 +182,10 @@ TEST_F(ItemCatalogueTest, AsksForNothingThatWasJustBought) {
 }
 
 TEST_F(ItemCatalogueTest, FindsWhatIsHidden) {
-    EXPECT_EQ(items.AllFindableItems({.ignoreStoryItems = true}).size(), 20u);
+    const auto hidden = items.AllFindableItems({.ignoreStoryItems = true});
+    EXPECT_TRUE(Has(hidden, "00046a"));
+    EXPECT_FALSE(Has(hidden, "00001a")) << "is sold";
+    EXPECT_FALSE(Has(hidden, "00066a")) << "comes at the end of a story";
     items.SetItemOwned(Find("00046a"), 1, false);
     EXPECT_FALSE(Has(items.AllFindableItems({.ignoreFoundItems = true}), "00046a"));
     EXPECT_EQ(items.AllFindableItems({.ownedOnly = true}), ItemManager::Items{Find("00046a")});

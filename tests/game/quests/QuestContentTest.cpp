@@ -5,6 +5,8 @@
 #include "engine/content/Templates.h"
 #include "engine/content/Texts.h"
 #include "engine/paint/TextLayout.h"
+#include "game/economy/catalogue/ShopCatalogue.h"
+#include "game/economy/catalogue/ShopFurnitureItem.h"
 #include "game/house/dialogue/CharacterItem.h"
 #include "game/quests/PhotoEvents.h"
 #include "game/quests/stories/StoryChainController.h"
@@ -110,7 +112,7 @@ TEST_F(QuestContentTest, EverybodySaysThankYouAndStoriesAreWhole) {
     }
     Texts::SetLanguage(Language::English);
     EXPECT_EQ(pages.size(), Templates::File("catalogue/scrapbook").json.size()) << "or the scrapbook stays open";
-    EXPECT_EQ(furniture, 8);
+    EXPECT_EQ(furniture, std::ranges::count_if(ShopCatalogue::Furniture(), &ShopFurnitureItem::StoryQuestFindable));
 }
 
 TEST_F(QuestContentTest, ThereIsEnoughToDoAtEachLevelAndNothingIsDoneAtOnce) {
@@ -164,8 +166,11 @@ TEST_F(QuestContentTest, PayFollowsTheLevels) {
             text += " " + std::to_string(reward.amount) + std::string(EnumName(reward.type));
         return text;
     };
-    const auto &quick = *Manager().quickQuests.front(), &wool = *Manager().characterQuests[0],
-               &fence = *Manager().characterQuests[1];
+    const auto named = [](const char* id) -> const RuredQuestFactory& {
+        return *Manager().FindQuestFactory([&](auto& factory) { return factory.QuestFactoryID() == id; });
+    };
+    const RuredQuestFactory &quick = named("QuickCosySpot"), &wool = named("CharacterKnitting"),
+                            &fence = named("CharacterFence");
     EXPECT_EQ(pay(quick, 1), "3: 55Coin 10XP");
     EXPECT_EQ(pay(quick, 20), "4: 740Coin 99XP");
     EXPECT_EQ(pay(quick, 80), "5: 2560Coin 909XP");

@@ -92,7 +92,7 @@ protected:
 TEST_F(MapPanelTest, PlacesOpenWithTheLevelAndAreNewUntilTheMapCloses) {
     OpenMap(5);
     EXPECT_EQ(Manager().IndexOf(Item("Waverly Park")), 0);
-    EXPECT_EQ(Manager().MapLocations().size(), 15u);
+    EXPECT_EQ(Manager().MapLocations().size(), LocationManager::Instance()->Locations().size());
     for (const char* open : {"Waverly Park", "Downtown", "Mlem Oasis", "Paw Paw Temple", "High Perch"}) {
         EXPECT_TRUE(Place(open).IsUnlocked()) << open;
         EXPECT_EQ(Text(Place(open).Object(), "Name"), Item(open)->NameText());
@@ -148,14 +148,18 @@ TEST_F(MapPanelTest, WhoLivesAtANewPlaceSpeaksOnce) {
 
 TEST_F(MapPanelTest, ACardTellsWhatCanBeFoundAndWhetherCatsMayGo) {
     OpenMap(10);
-    const std::string cat = Item("Waverly Park")->LocationKitties()[0].item->CatId();
+    const LocationItem& park = *Item("Waverly Park");
+    const std::string cat = park.LocationKitties()[0].item->CatId();
     PlayerKitties::Instance()->AddRuredToCollection(RuredManager::Instance()->GetRuredItem(cat), false, "");
     OpenCard("Waverly Park");
     const SceneObject& card = Card().Object();
     EXPECT_EQ(Text(card, "Frame/Title"), "Waverly Park");
-    EXPECT_EQ(Text(card, "RareCats/Title"), "Rare cats <size=-10>(1/2)</size>");
-    EXPECT_EQ(Text(card, "Furniture/Title"), "Furniture <size=-10>(0/2)</size>");
-    EXPECT_EQ(Text(card, "Hats/Title"), "") << "none can be found there";
+    const auto title = [](const char* kind, int found, size_t all) {
+        return all == 0 ? "" : Format("{0} <size=-10>({1}/{2})</size>", kind, found, static_cast<int>(all));
+    };
+    EXPECT_EQ(Text(card, "RareCats/Title"), title("Rare cats", 1, park.LocationKitties().size()));
+    EXPECT_EQ(Text(card, "Furniture/Title"), title("Furniture", 0, park.LocationFurniture().size()));
+    EXPECT_EQ(Text(card, "Hats/Title"), title("Hats", 0, park.LocationHats().size()));
     EXPECT_TRUE(PartOf(card, "VisitButton").ActiveSelf());
 
     Card().ClosePanel();
