@@ -68,7 +68,7 @@ void SelectCatPanel::OnTap() {
     if (!camera || BlockConfigureTap || tapRecognizer.WasOnInterface()) return;
     RuredController* cat = camera->CatAt(tapRecognizer.Focus());
     if (!cat) return;
-    LastTap::Current().Note(tapRecognizer.Focus());
+    LastTap::Current().Note(tapRecognizer.Focus(), &Object());
     PlayerKitties::Instance()->SelectedRured = cat->Record();
     catSelectionDelegate(cat);
     Hide();

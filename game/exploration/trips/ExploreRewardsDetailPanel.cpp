@@ -20,7 +20,7 @@ void ExploreRewardsDetailPanel::ConfigureWithRewards(const Finds& rewards) {
         Templates::Make<ExploreRewardCell>(exploreRewardsPrefab, scrollContent.Get())
             .ConfigureWithRewards({reward}, false);
     tapRecognizer.onRecognized.Add(this, [this] {
-        LastTap::Current().Note(tapRecognizer.Focus());
+        LastTap::Current().Note(tapRecognizer.Focus(), &Object());
         Object().Destroy();
     });
     Gestures::Add(tapRecognizer);

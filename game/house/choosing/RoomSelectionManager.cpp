@@ -104,7 +104,7 @@ void RoomSelectionManager::CheckRoomSelection(const Vector2& screenPosition) {
         room = overlay ? overlay->Room() : nullptr;
     }
     if (!room || !CanChoose(*room)) return;
-    LastTap::Current().Note(screenPosition);
+    LastTap::Current().Note(screenPosition, &Object());
     panel->SelectedRoom = room;
     panel->OnConfirm();
 }

@@ -2,6 +2,7 @@
 
 #include "engine/Engine.h"
 #include "engine/core/Time.h"
+#include "engine/interface/LastTap.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/Names.h"
@@ -33,7 +34,9 @@ void FurnitureDrag::FollowFinger() {
     const std::vector<Touch>& touches = InputHelper::touches();
     if (touches.empty()) return End();
     const Touch& finger = touches.front();
-    if (finger.phase == Touch::Phase::Began && !InputHelper::IsPointerOverUIObject()) Begin(finger.position);
+    // Who taps a room twice doesn't mean what stands there.
+    const bool isMeant = !InputHelper::IsPointerOverUIObject() && !LastTap::Current().IsRepeatedAt(finger.position);
+    if (finger.phase == Touch::Phase::Began && isMeant) Begin(finger.position);
     if (isOn) Move(finger.position);
     if (finger.phase == Touch::Phase::Ended) End();
 }

@@ -20,7 +20,7 @@ void PhotoViewerPanel::Configure(const std::filesystem::path& newFile, PhotoUtil
 
 void PhotoViewerPanel::OnCreated() {
     tapRecognizer.onRecognized.Add(this, [this] {
-        LastTap::Current().Note(tapRecognizer.Focus());
+        LastTap::Current().Note(tapRecognizer.Focus(), &Object());
         Hide();
     });
     swipeRecognizer.onRecognized.Add(this, &PhotoViewerPanel::OnSwipe);
