@@ -406,6 +406,31 @@ TEST_F(ItemPlacementTest, AFingerDragsAPieceOverTheFloor) {
     EXPECT_EQ(Furniture("R02").GetFurnitureAttributes(), (std::vector<FurnitureAttributes>{{armchair, -8, -5, 270}}));
 }
 
+TEST_F(ItemPlacementTest, NearTheEdgeOfTheScreenTheViewGoesOnTheFasterTheNearer) {
+    FurnitureItem& chair = Place("R02", armchair, {-5, 0, -5});
+    chair.SetRenderersActive(true);
+    Placement().EditAllFurnitureItems(&chair);
+    Wait(2);
+    SceneObject& view = MasterCamera::Instance()->CamFollowObject();
+    const Vector2 size = engine.screen.Size(), middle = size / 2.f;
+    const Vector3 start = view.Position();
+    const auto goesOn = [&](float partOfScreen) {
+        view.SetPosition(start);
+        Wait(1);
+        const Vector2 finger = OnScreen(chair.Object().Position());
+        engine.input.Press(1, finger);
+        Frame();
+        engine.input.Move(1, middle + Vector2(partOfScreen * size.y, 0));
+        Wait(0.5);
+        engine.input.Lift(1, middle + Vector2(partOfScreen * size.y, 0));
+        Frame(2);
+        return glm::distance(view.Position(), start);
+    };
+    EXPECT_EQ(goesOn(0.24f), 0);
+    EXPECT_LT(goesOn(0.27f), 0.2f) << "the piece would run away from the finger";
+    EXPECT_GT(goesOn(0.6f), 1);
+}
+
 TEST_F(ItemPlacementTest, ALessonBringsBackWhatLiesOnAnotherPiece) {
     FurnitureItem& chair = Place("R02", armchair, {-5, 0, -5});
     Place("R02", basket, {-2, 0, -5}).SetRenderersActive(true);
