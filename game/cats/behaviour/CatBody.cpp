@@ -49,7 +49,10 @@ Vector3 CatBody::Floor() const {
 void CatBody::FindWayDown(const FurnitureItem& item) {
     const int mask = cat.Room() ? cat.Room()->NavMeshMask() : -1;
     wayDown.reset();
-    if (SampleNavigation(item.AnimationOffsetAnchor().position, 0.1f, mask)) return;
+    perch = nullptr;
+    placeOnPerch = item.AnimationOffsetAnchor().position;
+    if (SampleNavigation(placeOnPerch, 0.1f, mask)) return;
+    perch = &item;
     // Where a wall or another piece is, it jumps further.
     constexpr float anywhere = 20;
     const Vector3 exit = item.ExitPosition().position;
@@ -59,6 +62,12 @@ void CatBody::FindWayDown(const FurnitureItem& item) {
 bool CatBody::IsShutInAbove() const {
     constexpr float nearby = 0.2f;
     return wayDown && cat.Room() && !SampleNavigation(*wayDown, nearby, cat.Room()->NavMeshMask());
+}
+
+bool CatBody::HasLostPerch() const {
+    constexpr float high = 0.2f;
+    if (!wayDown || falls || IsInTheAir() || cat.Object().Position().y < wayDown->y + high) return false;
+    return !perch || perch->Object().Going() || perch->AnimationOffsetAnchor().position != placeOnPerch;
 }
 
 Vector3 CatBody::EndOfWay(const Vector3& place) const {
@@ -73,11 +82,14 @@ void CatBody::PutAt(const Vector3& place) {
 
 void CatBody::Settle() {
     wayDown.reset();
+    perch = nullptr;
     flight.reset();
     falls = false;
 }
 
 void CatBody::Drop() {
+    perch = nullptr;
+    if (IsInTheAir()) return flight->LandAt(Floor());
     flight.reset();
     falls = true;
 }
@@ -105,7 +117,11 @@ void CatBody::SetAbout(Task task) {
 
 void CatBody::Stop() {
     way.Stop();
-    if (flight && !flight->jump->IsInTheAir(flight->seconds)) flight.reset();
+    if (!IsInTheAir()) flight.reset();
+}
+
+bool CatBody::IsInTheAir() const {
+    return flight && flight->IsInTheAir();
 }
 
 Task CatBody::GetDown() {
@@ -147,20 +163,24 @@ Task CatBody::MoveOver(Vector3 to) {
             co_await NextSeenFrame();
         }
     } else {
-        co_await Fly(isFalling ? CatJump::fall : to.y > from.y ? CatJump::up : CatJump::down, to);
+        co_await Fly(isFalling ? CatJump::startle : to.y > from.y ? CatJump::up : CatJump::down, to);
     }
     object.SetPosition(to);
 }
 
 Task CatBody::Fly(const CatJump& jump, Vector3 to) {
-    flight = {&jump, cat.Object().Position(), to};
-    Play(jump.trigger);
+    if (IsInTheAir()) {
+        flight->LandAt(to);
+    } else {
+        flight.emplace(jump, cat.Object().Position(), to);
+        Play(jump.trigger);
+    }
     co_await Land();
 }
 
 Task CatBody::Land() {
-    for (; flight && flight->seconds < flight->jump->stands; flight->seconds += Time::Delta()) {
-        cat.Object().SetPosition(flight->jump->PlaceAt(flight->seconds, flight->from, flight->to));
+    for (; flight && !flight->IsOver(); flight->GoOn(Time::Delta())) {
+        cat.Object().SetPosition(flight->Place());
         co_await NextSeenFrame();
     }
     flight.reset();
@@ -183,7 +203,7 @@ Task CatBody::TakePlace(Vector3 place, float yaw, std::string trigger) {
     if (wayDown) wayDown = place;
     co_await MoveOver(place);
     co_await Turn(yaw);
-    wayDown.reset();
+    Settle();
     Play(trigger);
 }
 

@@ -5,8 +5,9 @@
 #include <optional>
 #include <string>
 
+#include "engine/core/Ref.h"
 #include "engine/core/Task.h"
-#include "game/cats/behaviour/CatJump.h"
+#include "game/cats/behaviour/CatFlight.h"
 
 namespace game {
 
@@ -33,6 +34,10 @@ public:
     // Its place on the floor. Up on furniture, that is where it gets down before it walks anywhere.
     engine::Vector3 Floor() const;
     bool HasToGetDown() const { return wayDown.has_value(); }
+    // The piece that it has to get down from, also once it is done with that.
+    const FurnitureItem* Perch() const { return perch.Get(); }
+    // That was moved or taken away meanwhile.
+    bool HasLostPerch() const;
     // It is up on furniture, and there is no floor where it would get down: other pieces stand all around.
     bool IsShutInAbove() const;
     // How near it gets to a place on foot. Up on furniture, it finds out once it is down.
@@ -43,7 +48,8 @@ public:
     void PutAt(const engine::Vector3& place);
     // Somebody holds it, or puts it down: it neither falls nor has to get down.
     void Settle();
-    // What it was on is gone: it hangs in the air, and falls as soon as it goes anywhere.
+    // What it was on is gone: it leaps down as soon as it goes anywhere. Who was just jumping up there lands on the
+    // floor.
     void Drop();
 
     // --- Its way. The agent leads it over the floor, and a task where no navigation leads.
@@ -74,19 +80,18 @@ public:
 
 private:
     engine::Task Leap(const CatJump& jump, engine::Vector3 to);
+    // In the middle of a jump, only its landing place changes.
     engine::Task Fly(const CatJump& jump, engine::Vector3 to);
+    bool IsInTheAir() const;
     // Until the next frame in which it is seen.
     engine::Wait NextSeenFrame() const;
 
     RuredController& cat;
     engine::TaskHandle way;
     std::optional<engine::Vector3> wayDown;
-    struct Flight {
-        const CatJump* jump;
-        engine::Vector3 from, to;
-        float seconds = 0;  // of it that have passed
-    };
-    std::optional<Flight> flight;
+    engine::Ref<const FurnitureItem> perch;
+    engine::Vector3 placeOnPerch{0};
+    std::optional<CatFlight> flight;
     bool falls = false;
     // So many moves were played, and this was the last. The end of an older one means nothing any more.
     int moves = 0;

@@ -9,13 +9,11 @@ using namespace engine;
 
 const CatJump CatJump::up{.trigger = "JumpUp", .begins = 0.66f, .ends = 1.06f, .stands = 1.4f};
 const CatJump CatJump::down{.trigger = "JumpDown", .begins = 0.8f, .ends = 1.12f, .stands = 1.44f};
-const CatJump CatJump::fall{.trigger = "Dropped", .begins = 0.3f, .ends = 0.48f, .stands = 1.3f, .hangs = true};
 const CatJump CatJump::over{.trigger = "Dropped", .begins = 0, .ends = 0.48f, .stands = 1.3f, .arc = 2.8f};
 const CatJump CatJump::startle{.trigger = "Dropped", .begins = 0, .ends = 0.48f, .stands = 1.3f, .arc = 1};
 
 bool CatJump::IsInTheAir(float seconds) const {
-    const float part = PartAt(seconds);
-    return part < 1 && (hangs || part > 0);
+    return seconds >= begins && seconds < ends;
 }
 
 // Up first and then forward, or forward and then down. On level ground it does both, and gets over what stands between.

@@ -6,12 +6,11 @@
 namespace game {
 
 struct CatJump {
-    static const CatJump up, down, fall, startle, over;
+    static const CatJump up, down, startle, over;
 
     const char* trigger;         // of the clip
     float begins, ends, stands;  // seconds of it until the paws leave the ground, are back, and the cat stands firmly
     float arc = 0.35f;           // how high it flies: a little, so that it gets over the edge of a sofa
-    bool hangs = false;          // in the air before that, too
 
     bool IsInTheAir(float seconds) const;
     engine::Vector3 PlaceAt(float seconds, const engine::Vector3& from, const engine::Vector3& to) const;

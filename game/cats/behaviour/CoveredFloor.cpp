@@ -28,8 +28,10 @@ void CoveredFloor::Leave() {
     if (std::exchange(known, NavSurface::Changes()) == NavSurface::Changes()) return;
     const CurrentActions action = cat.CurrentAction();
     CatBody& body = cat.Body();
-    if (action == Idle && body.HasToGetDown()) return FallIfPieceIsGone();
-    if (action == Dragging || !IsCovered()) return;
+    if (action == Dragging) return;
+    if (body.HasLostPerch()) return Fall();
+    const bool waitsAbove = action == Idle && body.HasToGetDown() && !cat.Now().goal;
+    if (waitsAbove || !IsCovered()) return;
     constexpr float aStep = 0.3f;
     const Vector3 from = body.Floor(), to = CatSpace(cat).FreePlaceNear(from);
     if (glm::distance(from, to) < aStep) return;
@@ -42,11 +44,12 @@ void CoveredFloor::Leave() {
     MeowInHouse(cat);
 }
 
-void CoveredFloor::FallIfPieceIsGone() {
+void CoveredFloor::Fall() {
     CatBody& body = cat.Body();
     const Vector3 here = cat.Object().Position(), below(here.x, body.Floor().y, here.z);
-    if (!IsFloor(below)) return;
-    body.GetDownAt(below);
+    const Vector3 place = IsFloor(below) ? below : CatSpace(cat).FreePlaceNear(body.Floor());
+    if (!IsFloor(place)) return;
+    body.GetDownAt(place);
     body.Drop();
     cat.WalkAhead();
 }

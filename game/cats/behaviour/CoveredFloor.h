@@ -1,5 +1,5 @@
 #pragma once
-// Lets a cat leap aside when furniture or a suitcase comes to stand where it is.
+// Lets a cat leap aside when furniture or a suitcase comes to stand where it is, and fall when its piece is gone.
 
 #include "engine/math/Vector.h"
 
@@ -17,8 +17,8 @@ public:
 private:
     bool IsFloor(const engine::Vector3& place) const;
     bool IsCovered() const;
-    // It waits up on furniture, since there was no floor.
-    void FallIfPieceIsGone();
+    // Down from furniture on which it waits, or from which it was about to get down. Then it goes on.
+    void Fall();
     // Its treat or its celebration goes with it.
     void MoveScene(const engine::Vector3& way);
 

@@ -75,7 +75,8 @@ void BeforeCat::LookForThings(const Vector3& eye, const RuredController* cat) {
                                                      {Utils::LayerMasks::FloatCollider, Utils::LayerMasks::Suitcase})) {
             const SceneObject& touched = hit.collider->Object();
             FurnitureItem* item = touched.GetInParents<FurnitureItem>();
-            if (item && item != cat->CurrentProp() && !item->IsRug()) furnitureNow.emplace_back(item);
+            const bool isUsed = item == cat->CurrentProp() || item == cat->Body().Perch();
+            if (item && !isUsed && !item->IsRug()) furnitureNow.emplace_back(item);
             // Fingers meet a suitcase also beside it, so the box before the cat may be that of one behind her.
             Suitcase* suitcase = touched.Get<Suitcase>();
             const bool isBefore = glm::distance(eye, hit.collider->Shape().center) < glm::length(way);

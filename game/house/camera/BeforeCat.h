@@ -1,7 +1,7 @@
 #pragma once
 // Lets the player see the face and the feet of the cat that the camera follows: furniture, suitcases and other cats
-// before her are see-through meanwhile, and bushes and little trees are gone. Rugs stay, and what she uses, and cats on
-// photos.
+// before her are see-through meanwhile, and bushes and little trees are gone. Rugs stay, and what she uses until she
+// has got down from it, and cats on photos.
 
 #include <vector>
 

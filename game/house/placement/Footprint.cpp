@@ -68,9 +68,15 @@ Vector3 NearestPlaceInRoom(const RoomManager& room, const ShopFurnitureItem& pie
             WholeBetween(nearest.z, floor.low.y - own.low.y, floor.high.y - own.high.y)};
 }
 
-static std::vector<Footprint> TakenPlaces(const RoomManager& room, bool withSuitcase) {
+// With so much air before and behind each piece that nothing is hidden there, and hides nothing. Rugs need none.
+static std::vector<Footprint> TakenPlaces(const RoomManager& room, bool withSuitcase, float air) {
     std::vector<Footprint> taken;
-    for (const FurnitureItem* item : room.GetLoadedFurniture()) taken.push_back(Footprint::Of(*item));
+    for (const FurnitureItem* item : room.GetLoadedFurniture()) {
+        Footprint& place = taken.emplace_back(Footprint::Of(*item));
+        if (item->IsRug()) continue;
+        place.low.y -= air;
+        place.high.y += air;
+    }
     if (const Suitcase* suitcase = room.KeepsakeSuitcase(); suitcase && withSuitcase)
         taken.push_back(Footprint::Of(suitcase->FurnitureBoxCollider()->Shape().Around()));
     return taken;
@@ -105,9 +111,12 @@ static std::optional<Vector3> FindFreePlace(const RoomManager& room, const ShopF
 }
 
 StartingPosition FindStartingPosition(const RoomManager& room, const ShopFurnitureItem& piece) {
+    constexpr float enoughAir = 1.5f;
+    if (const std::optional<Vector3> place = FindFreePlace(room, piece, 0, TakenPlaces(room, true, enoughAir)))
+        return {*place};
     // A suitcase can still be opened where furniture stands over it.
     for (const bool besideSuitcase : {true, false}) {
-        const std::vector<Footprint> taken = TakenPlaces(room, besideSuitcase);
+        const std::vector<Footprint> taken = TakenPlaces(room, besideSuitcase, 0);
         for (const float yaw : {0.f, 90.f})
             if (const std::optional<Vector3> place = FindFreePlace(room, piece, yaw, taken)) return {*place, yaw};
     }

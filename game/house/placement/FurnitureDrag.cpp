@@ -21,7 +21,8 @@ namespace {
 
 constexpr std::string_view moveFurnitureClipName = "shifting furniture";
 
-// Further from the middle of the screen than this part of its shorter side, the view goes on with the finger.
+// Further from the middle of the screen than this part of its shorter side, the view goes on with the finger: the
+// further, the faster.
 constexpr float edge = 0.25f;
 
 Ray RayOf(const Vector2& finger) {
@@ -68,8 +69,9 @@ void FurnitureDrag::Move(const Vector2& finger) {
     ItemPlacementGuide* held = placement.CurrentlySelectedFurniture();
     if (!held || !held->Item()) return End();
     const Vector2 screen = Engine::Current().screen.Size(), fromMiddle = finger - screen / 2.f;
-    if (glm::length(fromMiddle) > edge * std::min(screen.x, screen.y))
-        MasterCamera::Instance()->MoveRoomPlacementCam(-fromMiddle * Time::RealDelta());
+    const float away = glm::length(fromMiddle), beyondEdge = away - edge * std::min(screen.x, screen.y);
+    if (beyondEdge > 0)
+        MasterCamera::Instance()->MoveRoomPlacementCam(-fromMiddle * (beyondEdge / away) * Time::RealDelta());
     const std::optional<Vector3> floor = OnFloor(finger);
     if (!floor || !held->MoveTo(*floor - fingerOffset)) return;
     CVAudioManager::Play(moveFurnitureClipName, Utils::SoundLibraries::Sounds);

@@ -34,7 +34,7 @@ using EditModes = ItemPlacement::EditModes;
 namespace {
 
 const std::string armchair = "00027a", cushion = "00026a", basket = "00001a", lamp = "00007a", sofa = "00028a",
-                  catTree = "00003a";
+                  catTree = "00003a", bookshelf = "00031a", toyChest = "00018a";
 
 ShopFurnitureItem& Entry(const std::string& id) {
     return *RoomFurnitureLoader::GetFurnitureDataItemForId(id);
@@ -158,6 +158,20 @@ TEST_F(ItemPlacementTest, NewPiecesLeaveTheSuitcaseItsPlace) {
          start = FindStartingPosition(room, Entry(basket))) {
         ASSERT_TRUE(start.isFree);
         Place("R01", basket, start.place - room.Object().Position());
+    }
+}
+
+// Right before it, they would hide it from the player, who had just bought it.
+TEST_F(ItemPlacementTest, NewPiecesHideNoCushionInTheMiddle) {
+    const Footprint floor = Footprint::Of(Place("R02", cushion, {-5, 0, -5}));
+    Place("R02", basket, {-2, 0, -4});
+    Place("R02", armchair, {-9, 0, -4}, 90);
+    for (const std::string& id : {sofa, armchair, bookshelf, toyChest, basket}) {
+        const StartingPosition start = FindStartingPosition(Room("R02"), Entry(id));
+        const Footprint own = Footprint::Of(Entry(id), start.place, start.yaw);
+        const bool isBeside = own.high.x <= floor.low.x || own.low.x >= floor.high.x;
+        EXPECT_TRUE(isBeside || own.low.y >= floor.high.y + 1.5f || own.high.y <= floor.low.y - 1.5f) << id;
+        EXPECT_EQ(start.yaw, 0) << id;
     }
 }
 
@@ -390,6 +404,31 @@ TEST_F(ItemPlacementTest, AFingerDragsAPieceOverTheFloor) {
     EXPECT_FALSE(chair.IsRuredOnFurniture(nullptr)) << "it would sit beside the chair, in the air";
     Done();
     EXPECT_EQ(Furniture("R02").GetFurnitureAttributes(), (std::vector<FurnitureAttributes>{{armchair, -8, -5, 270}}));
+}
+
+TEST_F(ItemPlacementTest, NearTheEdgeOfTheScreenTheViewGoesOnTheFasterTheNearer) {
+    FurnitureItem& chair = Place("R02", armchair, {-5, 0, -5});
+    chair.SetRenderersActive(true);
+    Placement().EditAllFurnitureItems(&chair);
+    Wait(2);
+    SceneObject& view = MasterCamera::Instance()->CamFollowObject();
+    const Vector2 size = engine.screen.Size(), middle = size / 2.f;
+    const Vector3 start = view.Position();
+    const auto goesOn = [&](float partOfScreen) {
+        view.SetPosition(start);
+        Wait(1);
+        const Vector2 finger = OnScreen(chair.Object().Position());
+        engine.input.Press(1, finger);
+        Frame();
+        engine.input.Move(1, middle + Vector2(partOfScreen * size.y, 0));
+        Wait(0.5);
+        engine.input.Lift(1, middle + Vector2(partOfScreen * size.y, 0));
+        Frame(2);
+        return glm::distance(view.Position(), start);
+    };
+    EXPECT_EQ(goesOn(0.24f), 0);
+    EXPECT_LT(goesOn(0.27f), 0.2f) << "the piece would run away from the finger";
+    EXPECT_GT(goesOn(0.6f), 1);
 }
 
 TEST_F(ItemPlacementTest, ALessonBringsBackWhatLiesOnAnotherPiece) {
