@@ -18,7 +18,7 @@ void FloatingTextPopup::SayInPassing(const std::string& words) {
     constexpr float secondsToFadeIn = 0.3f, secondsToReadLetter = 0.05f;
     constexpr float secondsToFindWords = 1, secondsToReadLetterSlowly = 0.07f;
     if (FloatingTextPopup* said = inPassing->Get()) {
-        if (said->isForSlowReaders && words != said->floatingText->Text()) said->next = words;
+        if (said->isForSlowReaders) said->next = words;
         return;
     }
     FloatingTextPopup& popup = Templates::Make<FloatingTextPopup>("widgets/PassingWords");
@@ -35,6 +35,11 @@ void FloatingTextPopup::SayNextInPassing(const std::string& words) {
         (*inPassing)->next = words;
     else
         SayInPassing(words);
+}
+
+bool FloatingTextPopup::MakeWay() {
+    isInWay = isForSlowReaders;
+    return isInWay;
 }
 
 void FloatingTextPopup::SetText(const std::string& text) {
@@ -64,10 +69,10 @@ Task FloatingTextPopup::StayForSlowReaders() {
     reading = {};
     isForSlowReaders = true;
     if (PanelManager* panels = PanelManager::Instance())
-        panels->onPanelShown.Add(this, [this](Panel&) { isInWay = true; });
+        panels->onPanelShown.Add(this, [this](Panel&) { MakeWay(); });
     const double end = Time::Game() + stayForSlowReaders;
     co_await Until([this, end] { return isInWay || !next.empty() || Time::Game() >= end; });
-    if (Time::Game() >= end) co_return;
+    if (!isInWay && next.empty()) co_return;
     // What comes may stop the game.
     isInWay = true;
     FadeTo(*Object().Get<Group>(), 0, fadeOut).InRealTime();

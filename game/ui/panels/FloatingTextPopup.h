@@ -15,6 +15,8 @@ public:
     static void SayInPassing(const std::string& words);
     // The same, but other words are read first.
     static void SayNextInPassing(const std::string& words);
+    // Something else needs its place. Whether it goes: most players have read it then.
+    bool MakeWay();
 
     void SetText(const std::string& text);
     // Fades in over so many seconds, stays for one, or as long as words in passing take to read, fades out and goes for
