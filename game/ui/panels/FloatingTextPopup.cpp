@@ -68,8 +68,7 @@ Task FloatingTextPopup::StayForSlowReaders() {
     constexpr float fadeOut = 0.2f;
     reading = {};
     isForSlowReaders = true;
-    if (PanelManager* panels = PanelManager::Instance())
-        panels->onPanelShown.Add(this, [this](Panel&) { MakeWay(); });
+    if (PanelManager* panels = PanelManager::Instance()) panels->onPanelShown.Add(this, [this](Panel&) { MakeWay(); });
     const double end = Time::Game() + stayForSlowReaders;
     co_await Until([this, end] { return isInWay || !next.empty() || Time::Game() >= end; });
     if (!isInWay && next.empty()) co_return;

@@ -15,7 +15,7 @@ public:
     static void SayInPassing(const std::string& words);
     // The same, but other words are read first.
     static void SayNextInPassing(const std::string& words);
-    // Something else needs its place. Whether it goes: most players have read it then.
+    // Something else needs its place. Whether it goes: not before most players have read it.
     bool MakeWay();
 
     void SetText(const std::string& text);
