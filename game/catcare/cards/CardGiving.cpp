@@ -184,7 +184,7 @@ void CardGiving::ShowNextCard() {
 }
 
 Task CardGiving::EndWithLastCard() {
-    constexpr float toBeRead = 3;
+    constexpr float toBeRead = 5;
     // The story has words of its own. And who looked at a profile meanwhile has read these.
     if (!FtuMode && !lastWords->ActiveSelf()) {
         gift->SetActive(false);

@@ -1,5 +1,6 @@
 #include "game/events/challenge/RuredAdventuresLeaderboardPanel.h"
 
+#include "engine/animation/Ease.h"
 #include "engine/content/Templates.h"
 #include "engine/core/Present.h"
 #include "engine/core/Time.h"
@@ -23,6 +24,7 @@ constexpr float rowHeight = 104, pitch = 116, margin = 12;  // above the first r
 }  // namespace
 
 void RuredAdventuresLeaderboardPanel::ShowWithAdventureEvent(std::shared_ptr<RuredAdventureEvent> challenge) {
+    if (ruredAdventureEvent != challenge) seenRank = 0;
     ruredAdventureEvent = std::move(challenge);
     if (ruredAdventureEvent) Show();
 }
@@ -44,16 +46,14 @@ void RuredAdventuresLeaderboardPanel::OnShow() {
 }
 
 void RuredAdventuresLeaderboardPanel::OnHide() {
+    seenRank = playerRank;
     ClearItems();
 }
 
 void RuredAdventuresLeaderboardPanel::OnFrame() {
     if (refresh.IsOver(Time::RealDelta())) RefreshTimer();
     if (knownWidth.HasChanged(*scrollContent)) PopulateItemsUsingEvent();
-    if (climb == 0) return;
-    constexpr float seconds = 0.8f;
-    climb = std::max(0.f, climb - Time::RealDelta() / seconds);
-    PlaceOwnRow();
+    if (ahead > 0) Glide();
 }
 
 void RuredAdventuresLeaderboardPanel::RefreshTimer() {
@@ -91,8 +91,8 @@ void RuredAdventuresLeaderboardPanel::PopulateItemsUsingEvent() {
     empty->Object().SetActive(!known && rows.empty());
     if (!known) return RuredAdventuresManager::Log("No leaderboard entries found");
     const bool isFirst = rows.empty();
-    // Whoever has scrolled looks for somebody else.
-    const bool followsPlayer = isFirst || scrollContent->Position().y == ownPlaceAt;
+    const int rankBefore = isFirst ? seenRank : playerRank;
+    followsPlayer = isFirst || scrollContent->Position().y == scrolledTo;
     rows = *known;
     // Who is alone has no rank, but a row.
     const bool isAlone = rows.size() == 1 && rows.front().user.userId == CVUserID::GetCurrentOrCachedUserId();
@@ -100,8 +100,11 @@ void RuredAdventuresLeaderboardPanel::PopulateItemsUsingEvent() {
     scrollContent->SetHeight(static_cast<float>(rows.size()) * pitch - (pitch - rowHeight) + 2 * margin);
     for (const Ref<RuredAdventuresCell>& cell : cells) cell->Forget();
     ownRow->Forget();
-    if (followsPlayer) ScrollToPlayer();
-    if (isFirst) climb = 1;
+    if (isFirst) BeginAt(rankBefore);
+    if (playerRank != rankBefore)
+        SetOut(0.8f);
+    else if (followsPlayer && ahead == 0)
+        ScrollTo(OffsetOf(playerRank));
     OnScrolled();
 }
 
@@ -113,14 +116,6 @@ void RuredAdventuresLeaderboardPanel::ClearItems() {
 
 float RuredAdventuresLeaderboardPanel::WindowHeight() const {
     return scrollContent->Object().Parent()->Get<Box>()->Size().y;
-}
-
-void RuredAdventuresLeaderboardPanel::ScrollToPlayer() {
-    const float excess = std::max(scrollContent->Size().y - WindowHeight(), 1.f);
-    const float top = static_cast<float>(std::max(playerRank - 1, 0)) * pitch + margin;
-    const float offset = top - (WindowHeight() - rowHeight) / 2;
-    scrollView->SetVerticalPosition(1 - std::clamp(offset / excess, 0.f, 1.f));
-    ownPlaceAt = scrollContent->Position().y;
 }
 
 void RuredAdventuresLeaderboardPanel::OnScrolled() {
@@ -143,26 +138,78 @@ void RuredAdventuresLeaderboardPanel::OnScrolled() {
     PlaceOwnRow();
 }
 
-void RuredAdventuresLeaderboardPanel::PlaceOwnRow() {
-    if (playerRank <= 0) return;
-    const float top = static_cast<float>(playerRank - 1) * pitch + margin - scrollContent->Position().y;
-    const float lowest = WindowHeight() - rowHeight - 14;
-    const float place = glm::mix(std::clamp(top, 6.f, lowest), lowest, climb * climb);
-    ownRow->Object().Get<Box>()->SetPosition({0, -place});
-    // It stays in sight at an edge of the list. What it covers there fades, instead of sticking out from under it.
-    for (const auto& cell : cells) {
-        const float apart = std::abs(scrollContent->Position().y + cell->Object().Get<Box>()->Position().y + place);
-        const float covered = std::max(0.f, rowHeight - apart) / rowHeight;
-        cell->Object().Get<Group>()->SetOpacity(std::max(0.f, 1 - 3 * covered));
-    }
-}
-
 void RuredAdventuresLeaderboardPanel::ShowRow(RuredAdventuresCell& cell, int place) {
     if (cell.Position() == place) return;
     const CVLeaderboardRow& row = rows[static_cast<size_t>(place - 1)];
     // The back end may not have heard of the player's new name yet.
     const bool isOwn = place == playerRank;
     cell.Configure(place, isOwn ? RuredAdventuresManager::Instance()->PlayerName() : row.user.name, row.score);
+}
+
+// --- The way to the player's place
+
+float RuredAdventuresLeaderboardPanel::LowestPlace() const {
+    return WindowHeight() - rowHeight - 14;
+}
+
+float RuredAdventuresLeaderboardPanel::OffsetOf(int rank) const {
+    const float top = static_cast<float>(std::max(rank - 1, 0)) * pitch + margin;
+    const float excess = std::max(scrollContent->Size().y - WindowHeight(), 0.f);
+    return std::clamp(top - (WindowHeight() - rowHeight) / 2, 0.f, excess);
+}
+
+float RuredAdventuresLeaderboardPanel::PlaceOf(int rank, float offset) const {
+    return std::clamp(static_cast<float>(rank - 1) * pitch + margin - offset, 6.f, LowestPlace());
+}
+
+void RuredAdventuresLeaderboardPanel::ScrollTo(float offset) {
+    const float excess = std::max(scrollContent->Size().y - WindowHeight(), 1.f);
+    scrollView->SetVerticalPosition(1 - offset / excess);
+    scrolledTo = scrollContent->Position().y;
+}
+
+void RuredAdventuresLeaderboardPanel::BeginAt(int rank) {
+    ahead = 0;
+    const float offset = OffsetOf(rank > 0 ? rank : playerRank);
+    ScrollTo(offset);
+    ownRowAt = rank > 0 ? PlaceOf(rank, offset) : LowestPlace();
+}
+
+void RuredAdventuresLeaderboardPanel::SetOut(float seconds) {
+    ahead = 1;
+    secondsToGlide = seconds;
+    listFrom = scrollContent->Position().y;
+    ownRowFrom = ownRowAt;
+}
+
+float RuredAdventuresLeaderboardPanel::WayAhead() const {
+    return 1 - Eased(Ease::InOutQuad, 1 - ahead);
+}
+
+void RuredAdventuresLeaderboardPanel::Glide() {
+    constexpr float secondsToSettle = 0.25f;
+    if (followsPlayer && scrollContent->Position().y != scrolledTo) {
+        // The list is his, and the row only goes where it belongs there.
+        followsPlayer = false;
+        SetOut(secondsToSettle);
+    }
+    ahead = std::max(0.f, ahead - Time::RealDelta() / secondsToGlide);
+    if (followsPlayer) ScrollTo(glm::mix(OffsetOf(playerRank), listFrom, WayAhead()));
+    PlaceOwnRow();
+}
+
+void RuredAdventuresLeaderboardPanel::PlaceOwnRow() {
+    if (playerRank <= 0) return;
+    const bool listGoesAlong = followsPlayer && ahead > 0;
+    const float end = PlaceOf(playerRank, listGoesAlong ? OffsetOf(playerRank) : scrollContent->Position().y);
+    ownRowAt = glm::mix(end, ownRowFrom, WayAhead());
+    ownRow->Object().Get<Box>()->SetPosition({0, -ownRowAt});
+    // It stays in sight at an edge of the list. What it covers there fades, instead of sticking out from under it.
+    for (const auto& cell : cells) {
+        const float apart = std::abs(scrollContent->Position().y + cell->Object().Get<Box>()->Position().y + ownRowAt);
+        const float covered = std::max(0.f, rowHeight - apart) / rowHeight;
+        cell->Object().Get<Group>()->SetOpacity(std::max(0.f, 1 - 3 * covered));
+    }
 }
 
 const RuredAdventuresGiftBox* RuredAdventuresLeaderboardPanel::PresentFor(int place) const {

@@ -69,11 +69,24 @@ private:
     void ShowLeague();
     void RefreshTimer();
     void OnScrolled();
-    // Brings the player's row into the middle.
-    void ScrollToPlayer();
     void ShowRow(RuredAdventuresCell& cell, int place);
-    void PlaceOwnRow();
     float WindowHeight() const;
+
+    // --- The way to the player's place. His row and the list glide there together, until he scrolls himself.
+
+    // Where he saw himself last; at the bottom if he never did.
+    void BeginAt(int rank);
+    void SetOut(float seconds);
+    void Glide();
+    // How much of the way is left, of 1.
+    float WayAhead() const;
+    void ScrollTo(float offset);
+    // With that row in the middle, or as near to it as the ends of the list allow.
+    float OffsetOf(int rank) const;
+    // In the window. Out of sight, a row sticks to its edge.
+    float PlaceOf(int rank, float offset) const;
+    float LowestPlace() const;
+    void PlaceOwnRow();
 
     std::shared_ptr<RuredAdventureEvent> ruredAdventureEvent;
     std::string challengeItem;
@@ -82,8 +95,11 @@ private:
     std::vector<engine::Ref<RuredAdventuresCell>> cells;
     engine::Interval refresh{1};
     KnownWidth knownWidth;
-    float ownPlaceAt = 0;  // how far the list was scrolled to it
-    float climb = 0;       // that part of the way to its place is before the player's row, which begins at the bottom
+    int seenRank = 0;                     // when it was closed; 0 before the first time
+    float scrolledTo = 0;                 // by the panel
+    bool followsPlayer = true;            // whoever has scrolled looks for somebody else
+    float ahead = 0, secondsToGlide = 1;  // of the time for the way, which is 1
+    float listFrom = 0, ownRowFrom = 0, ownRowAt = 0;
 };
 
 }  // namespace game

@@ -117,8 +117,6 @@ void LuresPanel::OfferFish(bool hasFish) {
 
 void LuresPanel::UpdateChance(const LuresCell* changed) {
     constexpr float swing = 0.4f;
-    const float chanceBefore = specialRewardChance;
-    const int fishBefore = fishTaken;
     fishTaken = 0;
     for (const LuresCell* cell : Fish()) fishTaken += cell->Amount();
     specialRewardChance =
@@ -126,9 +124,7 @@ void LuresPanel::UpdateChance(const LuresCell* changed) {
                          static_cast<float>(PlayerDataManager::Instance().lures.maxLimit)
                    : locationItem->CalculateChance({salmonLure->Amount(), tunaLure->Amount(), mackerelLure->Amount()});
     for (const CatRecord& cat : kitties) cat->SetLuresChanceModifier(specialRewardChance);
-
-    const bool isInVain = fishTaken > fishBefore && specialRewardChance <= chanceBefore;
-    description->SetText(Opinion(isInVain ? changed : nullptr));
+    description->SetText(Opinion(changed));
 
     const float angle = 90 - 180 * specialRewardChance;
     if (Live())
@@ -152,11 +148,18 @@ std::vector<LuresPanel::Kind> LuresPanel::Kinds() const {
             {mackerelLure.Get(), "Mackerel", liked.mackerel}};
 }
 
-std::string LuresPanel::Opinion(const LuresCell* addedInVain) const {
+std::string LuresPanel::Opinion(const LuresCell* changed) const {
     if (IsIsland()) return Translation::Get("Panels/LuresPanel/ChestsDescription");
-    if (addedInVain) return Format(Translation::Get("Panels/LuresPanel/InVain"), addedInVain->Name());
+    if (specialRewardChance >= 1) return Translation::Get("Panels/LuresPanel/Delighted");
     if (const std::string later = LaterFish(); !later.empty()) return later;
-    return Translation::Get(specialRewardChance < 1 ? "Panels/LuresPanel/Description" : "Panels/LuresPanel/Delighted");
+    if (changed && HasEnoughOf(*changed)) return Format(Translation::Get("Panels/LuresPanel/InVain"), changed->Name());
+    return Translation::Get("Panels/LuresPanel/Description");
+}
+
+bool LuresPanel::HasEnoughOf(const LuresCell& fish) const {
+    const std::vector<Kind> kinds = Kinds();
+    const auto kind = std::ranges::find(kinds, &fish, &Kind::cell);
+    return fish.Amount() > 0 && fish.Amount() >= kind->liked;
 }
 
 std::string LuresPanel::LaterFish() const {

@@ -78,8 +78,11 @@ private:
         int liked;
     };
     std::vector<Kind> Kinds() const;
-    // What is said about the fish. The one that was just added may have changed nothing.
-    std::string Opinion(const LuresCell* addedInVain) const;
+    // What is said about the fish. One more of the kind whose amount has just changed may change nothing: whoever reads
+    // that hasn't paid for it yet.
+    std::string Opinion(const LuresCell* changed) const;
+    // As much as the place likes of it, or more. What isn't there can still be tried.
+    bool HasEnoughOf(const LuresCell& fish) const;
     // Once the place has enough of all fish that is known: the next one that it likes, and its level. Else nothing.
     std::string LaterFish() const;
     int LureCost() const;

@@ -5,6 +5,7 @@
 #include "game/house/dialogue/StoryMomentReminder.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/placement/FurniturePurchasePopup.h"
+#include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
@@ -27,7 +28,8 @@ float TakenBy(const SceneObject* thing, Box& around) {
 
 void PassingRoom::OnFrame() {
     constexpr float belowHint = 180, side = 132, gap = 16;
-    if (StoryMomentReminder::Seen()) top = belowHint;
+    const bool hintComes = top != belowHint && StoryMomentReminder::Seen();
+    if (hintComes && !Object().GetInParents<FloatingTextPopup>()->MakeWay()) top = belowHint;
     Box& around = *Object().Parent()->Get<Box>();
     float right = side;
     if (const HUDPanel* hud = PanelManager::Find<HUDPanel>()) {

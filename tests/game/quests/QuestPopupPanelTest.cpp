@@ -357,6 +357,16 @@ TEST_F(QuestPopupPanelTest, WhatTheStoryWaitsForLeavesThePieceOnOfferItsName) {
     hud.ShowFurniturePurchasePopup(false, nullptr, false);
     Wait(0.5);
     EXPECT_EQ(bubble.Corners()[0].x, usual);
+
+    // A hint that comes while only slow readers still need the words takes their place.
+    Wait(4);
+    List().SetStoryMomentReminder("");
+    FloatingTextPopup::SayInPassing("Somebody will soon ask you for a favour.");
+    Wait(3);
+    ASSERT_TRUE(World::Current().Find<FloatingTextPopup>());
+    List().SetStoryMomentReminder("Tap Done");
+    Wait(0.4);
+    EXPECT_FALSE(World::Current().Find<FloatingTextPopup>());
 }
 
 TEST_F(QuestPopupPanelTest, WhatChangesElsewhereLeavesTheCardOpen) {

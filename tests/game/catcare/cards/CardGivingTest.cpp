@@ -168,6 +168,8 @@ TEST_F(CardGivingTest, OnlyAsManyAreGivenAsHelp) {
     EXPECT_TRUE(Part("CardPanel/LastWords").ActiveInHierarchy()) << "why there is nothing more to do here";
     EXPECT_EQ(Text("Level/LevelSlider/Text"), "7 / 10");
     Wait(3);
+    EXPECT_TRUE(IsOpen()) << "some need 4.9 seconds for them";
+    Wait(2);
     EXPECT_FALSE(IsOpen()) << "that was the last card of all";
     EXPECT_EQ(Giving().SelectedRuredCard(), nullptr);
 }
@@ -247,7 +249,7 @@ TEST_F(CardGivingTest, TheNextCatCanHaveCardsWheneverItIsTapped) {
     Tap(first);
     Wait(1);
     EXPECT_TRUE(IsOpen()) << "they can still be read";
-    Wait(2);
+    Wait(4);
     EXPECT_FALSE(IsOpen());
     EXPECT_EQ(first->levelXP, 8);
 }

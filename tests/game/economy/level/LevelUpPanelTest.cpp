@@ -146,12 +146,22 @@ TEST_F(LevelUpPanelTest, IsOpenForWhoComesBackFromTheShop) {
     Gain(40);
     Wait(1.6);
     Panel().ShowAll();
-    Wait(0.1);
+    Wait(1);
+    const auto heights = [] {
+        std::vector<float> all;
+        for (const SceneObject* card : Panel().Object().FindByEnd("RevealAnchor"))
+            all.push_back(std::round(card->Get<Box>()->Corners()[0].y / 10));  // they sway
+        return all;
+    };
+    const std::vector<float> before = heights();
     PanelManager::Instance()->ShowPanel("MyStuffPanel");
     Wait(0.5);
     ASSERT_FALSE(Panel().Object().ActiveInHierarchy());
     PanelManager::Instance()->HidePanel("MyStuffPanel");
-    Wait(0.5);
+    for (int i = 0; i < 30; ++i) {
+        Frame();
+        if (Panel().Object().ActiveInHierarchy()) EXPECT_EQ(heights(), before) << "they don't rise again";
+    }
     ASSERT_TRUE(Panel().Object().ActiveInHierarchy());
     EXPECT_FALSE(PartOf(Panel().Object(), "Lid").ActiveSelf());
     EXPECT_TRUE(PartOf(Panel().Object(), "CloseButton").ActiveInHierarchy());

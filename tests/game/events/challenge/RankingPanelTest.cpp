@@ -140,6 +140,53 @@ TEST_F(RankingPanelTest, TheListFollowsThePlayerUntilHeScrolls) {
     EXPECT_NEAR(seenAfterAnswer(20), 0.25f, 0.01f) << "he looks for somebody else";
 }
 
+TEST_F(RankingPanelTest, ListAndRowGlideToANewPlaceTogetherUntilThePlayerScrolls) {
+    ShowRanking("Frisbees", 30);
+    Frame(60);
+    Ranking().Hide();
+    Frame(60);
+    Ranking().ShowWithAdventureEvent(RuredAdventuresManager::CurrentChallenge());
+    Frame(2);
+    Box &list = *Object("Window/Content").Get<Box>(), &row = *Object("OwnRow").Get<Box>();
+    Vector2 last(list.Position().y, row.Position().y);
+    const Vector2 before = last;
+    // How far both move in so many frames, and the most in one.
+    const auto watch = [&](int frames) {
+        Vector2 most(0);
+        while (frames-- > 0) {
+            Frame();
+            const Vector2 now(list.Position().y, row.Position().y);
+            most = glm::max(most, glm::abs(now - last));
+            last = now;
+        }
+        return most;
+    };
+    EXPECT_EQ(watch(30), Vector2(0)) << "he has seen that climb";
+    for (const int own : {23, 40, 2, 49}) {
+        Rank(50, own);
+        Ranking().PopulateItemsUsingEvent();
+        const Vector2 start = last, most = watch(90), way = glm::abs(last - start);
+        EXPECT_GT(way.x, 500) << own;
+        EXPECT_LT(most.x, way.x / 15) << own;
+        EXPECT_LE(most.y, std::max(way.y / 15, 1.f)) << own;
+    }
+    Rank(50, 30);
+    Ranking().PopulateItemsUsingEvent();
+    watch(90);
+    EXPECT_EQ(last, before);
+
+    Rank(50, 10);
+    Ranking().PopulateItemsUsingEvent();
+    watch(20);
+    const float own = list.Position().y - 40;
+    list.Object().GetInParents<ScrollView>()->SetVerticalPosition(1 - own / (list.Size().y - 520));
+    const float scrolled = list.Position().y;
+    const Vector2 most = watch(60);
+    EXPECT_EQ(list.Position().y, scrolled);
+    EXPECT_LT(most.y, 60) << "it goes to its edge softly";
+    EXPECT_EQ(row.Position().y, -6);
+}
+
 TEST_F(RankingPanelTest, WhoIsAloneSeesHisRowAndWhoIsMissingTheFirstOne) {
     for (const auto& [places, own, row, ribbons] : {std::tuple(1, 1, "OwnRow", "10"), {3, 0, "Window/Content", "60"}}) {
         PlayAWeek("Socks");

@@ -162,61 +162,65 @@ TEST_F(SendingTest, TheNeedleShowsWhatThePlaceLikes) {
     }
 }
 
-TEST_F(SendingTest, SaysWhichFishChangesNothingAnyMore) {
-    PlayerLevel::Instance()->Level() = 40;
-    const CatRecord cat = Cat("R0007");
-    Pack({cat}, "Waverly Park");
-    const auto said = [&] { return TextIn(Fish().Object(), "Description"); };
-    EXPECT_EQ(said(), "The right fish brings rarer finds");
-    FishOf("SalmonLure").OnPlus();
-    EXPECT_EQ(said(), "The right fish brings rarer finds");
-    FishOf("MackerelLure").OnPlus();
-    EXPECT_EQ(said(), "Mackerel: one more changes nothing");
-    FishOf("TunaLure").OnPlus();
-    EXPECT_EQ(said(), "Tuna: one more changes nothing");
-    FishOf("MackerelLure").OnMinus();
-    EXPECT_EQ(said(), "The right fish brings rarer finds");
-    FishOf("SalmonLure").OnPlus();
-    EXPECT_EQ(said(), "It couldn't like it more!");
-    FishOf("SalmonLure").OnPlus();
-    EXPECT_EQ(said(), "Salmon: one more changes nothing");
-    FishOf("SalmonLure").OnMinus();
-    EXPECT_EQ(said(), "It couldn't like it more!");
-
-    // The fish of the last trip is there already, and none was added.
-    Fish().OnBackPressed();
-    Wait(0.5);
-    PlayerLures::Instance()->UpdateLure({.location = "Waverly Park", .salmon = 1, .mackerel = 5});
-    Pack({cat}, "Waverly Park");
-    EXPECT_EQ(said(), "The right fish brings rarer finds");
-}
-
-// Downtown likes a salmon and two tuna, the perch two salmon and four mackerel.
-TEST_F(SendingTest, NamesTheFishToComeWhereNoKnownOneHelpsAnyMore) {
+// The mill likes two of each kind, Downtown a salmon and two tuna, and the perch two salmon and four mackerel.
+TEST_F(SendingTest, SaysAtTheLastFishThatHelpsThatOneMoreChangesNothing) {
+    const std::string hint = "The right fish brings rarer finds", full = "It couldn't like it more!";
+    const auto inVain = [](const char* fish) { return std::string(fish) + ": one more changes nothing"; };
+    struct Step {
+        const char* fish;
+        int amount;
+        std::string words;
+    };
     struct Case {
         const char* place;
-        int level, salmon;
-        const char* words;
+        int level;
+        std::vector<Step> steps;
+    };
+    const Case trips[] = {
+        {"Waverly Park",
+         40,
+         {{"Salmon", 1, hint},
+          {"Mackerel", 1, inVain("Mackerel")},
+          {"Mackerel", 0, hint},
+          {"Salmon", 2, full},
+          {"Salmon", 3, full}}},
+        {"Waverly Park", 4, {{"Salmon", 2, full}}},
+        {"Catnip Mill",
+         40,
+         {{"Salmon", 2, inVain("Salmon")},
+          {"Tuna", 1, hint},
+          {"Tuna", 2, inVain("Tuna")},
+          {"Tuna", 3, inVain("Tuna")},
+          {"Mackerel", 2, full}}},
+        {"Catnip Mill",
+         14,
+         {{"Salmon", 2, inVain("Salmon")}, {"Tuna", 1, hint}, {"Tuna", 2, "Enough! Mackerel helps from level 15"}}},
+        {"Downtown",
+         4,
+         {{"Salmon", 1, "Enough! Tuna helps from level 9"}, {"Salmon", 5, "Enough! Tuna helps from level 9"}}},
+        {"Downtown", 9, {{"Salmon", 1, inVain("Salmon")}}},
+        {"High Perch", 9, {{"Tuna", 1, inVain("Tuna")}, {"Salmon", 2, "Enough! Mackerel helps from level 15"}}},
     };
     const CatRecord cat = Cat("R0007");
-    for (const Case& trip : {Case{"Downtown", 4, 0, "The right fish brings rarer finds"},
-                             {"Downtown", 4, 1, "Tuna does more, from level 9"},
-                             {"Downtown", 4, 5, "Tuna does more, from level 9"},
-                             {"Downtown", 9, 1, "The right fish brings rarer finds"},
-                             {"High Perch", 9, 2, "Mackerel does more, from level 15"},
-                             {"Waverly Park", 4, 2, "It couldn't like it more!"}}) {
+    for (const Case& trip : trips) {
         PlayerLevel::Instance()->Level() = trip.level;
         Pack({cat}, trip.place);
-        FishOf("SalmonLure").SetAmount(0);
-        FishOf("SalmonLure").SetAmount(trip.salmon);
-        EXPECT_EQ(TextIn(Fish().Object(), "Description"), trip.words) << trip.place << ", level " << trip.level;
-        if (trip.salmon > 0 && trip.salmon < 5) {
-            FishOf("SalmonLure").OnPlus();
-            EXPECT_EQ(TextIn(Fish().Object(), "Description"), "Salmon: one more changes nothing") << trip.place;
+        Fish().OnClearChance();
+        EXPECT_EQ(TextIn(Fish().Object(), "Description"), hint) << trip.place;
+        for (const auto& [fish, amount, words] : trip.steps) {
+            FishOf((std::string(fish) + "Lure").c_str()).SetAmount(amount);
+            EXPECT_EQ(TextIn(Fish().Object(), "Description"), words)
+                << trip.place << ", level " << trip.level << ": " << amount << " " << fish;
         }
         Fish().OnBackPressed();
         Wait(0.5);
     }
+
+    // The fish of the last trip is there already, and the player has touched none.
+    PlayerLevel::Instance()->Level() = 40;
+    PlayerLures::Instance()->UpdateLure({.location = "Waverly Park", .salmon = 1, .mackerel = 5});
+    Pack({cat}, "Waverly Park");
+    EXPECT_EQ(TextIn(Fish().Object(), "Description"), hint);
 }
 
 TEST_F(SendingTest, ExploreTakesTheCoinsAndSendsAll) {

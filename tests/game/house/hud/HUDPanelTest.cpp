@@ -130,6 +130,13 @@ TEST_F(HUDPanelTest, WhatIsHiddenForGoodComesBackOnlyWhenToldSo) {
     EXPECT_TRUE(all());
 }
 
+TEST_F(HUDPanelTest, NoToolHopsAsideAtTheDoorOfARoom) {
+    const float place = PlaceOf("CameraButton").x;
+    Object("EditButton").SetActive(true);
+    Frame();
+    EXPECT_EQ(PlaceOf("CameraButton").x, place);
+}
+
 // One deed often follows another, which needs the place, too.
 TEST_F(HUDPanelTest, WhatComesBackForAMomentIsNeverSeen) {
     const Group& corner = *Object("Corner").Get<Group>();

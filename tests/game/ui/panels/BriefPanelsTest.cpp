@@ -118,4 +118,41 @@ TEST_F(BriefPanelsTest, AFloatingTextStandsStillWithTheGame) {
     EXPECT_FALSE(popup);
 }
 
+// Somebody who reads slowly needs a second to find the words, and 0.07 s for each letter. Others are done earlier.
+TEST_F(BriefPanelsTest, WordsInPassingWaitForSlowReadersButHoldUpNobody) {
+    const std::string words = "Dive is home in 0m 58s. Tap another cat twice to play!";  // 54 letters
+    constexpr double forMost = 3.1, forSlowReaders = 4.8;
+    const auto said = [] {
+        const auto* popup = World::Current().Find<FloatingTextPopup>();
+        return popup ? TextIn(popup->Object(), "FloatingText") : "";
+    };
+    Time::SetScale(1);
+    FloatingTextPopup::SayInPassing(words);
+    Wait(forMost - 0.3);
+    EXPECT_FALSE(Occupation::HandsAreFree());
+    FloatingTextPopup::SayInPassing("Too early");
+    Wait(0.4);
+    EXPECT_TRUE(Occupation::HandsAreFree()) << "what waits for the player may come";
+    Wait(forSlowReaders - forMost - 0.1);
+    EXPECT_EQ(said(), words);
+    Wait(1);
+    EXPECT_EQ(said(), "");
+
+    FloatingTextPopup::SayInPassing(words);
+    Wait(forMost + 0.1);
+    FloatingTextPopup::SayInPassing("Something else");
+    Wait(0.4);
+    EXPECT_EQ(said(), "Something else");
+    Wait(5);
+
+    // Also one that stops the game.
+    FloatingTextPopup::SayInPassing(words);
+    Wait(forMost + 0.1);
+    PanelManager::Instance()->ShowPanel<FadeToBlackPanel>();
+    Wait(0.1);
+    Time::SetScale(0);
+    Wait(0.4);
+    EXPECT_EQ(said(), "") << "they would lie over it";
+}
+
 }  // namespace game

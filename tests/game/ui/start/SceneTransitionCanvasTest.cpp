@@ -1,5 +1,6 @@
 #include "game/ui/start/SceneTransitionCanvas.h"
 
+#include "engine/interface/Canvas.h"
 #include "engine/interface/Group.h"
 #include "tests/engine/interface/InterfaceFixture.h"
 
@@ -9,6 +10,8 @@ using SceneTransitionCanvasTest = engine::InterfaceFixture;
 
 TEST_F(SceneTransitionCanvasTest, CoversEachWayIntoTheHouse) {
     const engine::SceneObject& cover = *engine::Templates::Make("start/SceneTransition").Find("Cover");
+    const auto& coins = *engine::Templates::Make("managers/ParticleStorms").Get<engine::Canvas>();
+    EXPECT_GT(cover.Parent()->Get<engine::Canvas>()->Order(), coins.Order());
     const auto isCovered = [&] { return cover.ActiveSelf() && cover.Get<engine::Group>()->Opacity() == 1; };
     for (int time = 0; time < 2; ++time) {
         SceneTransitionCanvas::Instance()->RunTransition();
