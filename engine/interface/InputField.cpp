@@ -97,19 +97,22 @@ void InputField::Take(const Keystroke& keystroke) {
     isUntouched = false;
     const auto [from, to] = Selected();
     const bool some = from != to;
-    const auto next = [&] { return textLabel ? textLabel->Layout(Box::endless).NextIndex(place) : place; };
-    const auto previous = [&] { return textLabel ? textLabel->Layout(Box::endless).PreviousIndex(place) : place; };
+    const auto beside = [&](size_t (TextLayout::*find)(size_t) const) {
+        return textLabel ? (textLabel->Layout(Box::endless).*find)(place) : place;
+    };
     switch (keystroke.key) {
         case Key::Text:
             return Insert(keystroke.text);
         case Key::Erase:
-            return Replace(some ? from : previous(), to, "");
+            return Replace(some ? from : beside(&TextLayout::PreviousIndex), to, "");
         case Key::EraseNext:
-            return Replace(from, some ? to : next(), "");
+            return Replace(from, some ? to : beside(&TextLayout::NextIndex), "");
         case Key::Left:
-            return MoveCaret(some && !keystroke.selecting ? from : previous(), keystroke.selecting);
+            return MoveCaret(some && !keystroke.selecting ? from : beside(&TextLayout::IndexToLeft),
+                             keystroke.selecting);
         case Key::Right:
-            return MoveCaret(some && !keystroke.selecting ? to : next(), keystroke.selecting);
+            return MoveCaret(some && !keystroke.selecting ? to : beside(&TextLayout::IndexToRight),
+                             keystroke.selecting);
         case Key::Home:
             return MoveCaret(0, keystroke.selecting);
         case Key::End:
@@ -205,12 +208,20 @@ void InputField::Show() {
     const float left = std::clamp(now.x, -at.x, std::max(-at.x, window.x - at.x - edge));
     const float up = std::clamp(now.y, at.Bottom() - window.y, std::max(at.Bottom() - window.y, at.y));
     own.SetPosition({std::min(left, 0.f), manyLines ? std::max(up, 0.f) : 0});
-    if (caret) caret->SetPosition(own.Position() + Vector2(at.x, -at.y));
+    if (caret) {
+        // It stands behind its place, beside the letter that was typed last. Lines that run to the left begin there.
+        const size_t start = place > 0 ? text.rfind('\n', place - 1) + 1 : 0;
+        const bool runsLeft = textLabel->CaretAt(start).x > 0;
+        caret->SetPosition(own.Position() + Vector2(runsLeft ? at.x - caret->Size().x : at.x, -at.y));
+    }
     if (!selection) return;
-    const Rect other = textLabel->CaretAt(anchor);
-    selection->Object().SetActive(other.x != at.x && other.y == at.y);
-    selection->SetWidth(std::abs(other.x - at.x));
-    selection->SetPosition(own.Position() + Vector2(std::min(at.x, other.x), -at.y));
+    const auto [from, to] = Selected();
+    const bool isSeen = from != to && textLabel->CaretAt(anchor).y == at.y;
+    selection->Object().SetActive(isSeen);
+    if (!isSeen) return;
+    const Rect selected = textLabel->PlaceOf(from, to);
+    selection->SetWidth(selected.width);
+    selection->SetPosition(own.Position() + Vector2(selected.x, -at.y));
 }
 
 }  // namespace engine
