@@ -23,13 +23,6 @@ using namespace engine;
 using game::Arguments;
 using Clock = std::chrono::steady_clock;
 
-TimeSpan LocalOffset(const DateTime& date) {
-    std::time_t seconds = static_cast<std::time_t>(date.UnixMilliseconds() / 1000);
-    std::tm local{};
-    localtime_r(&seconds, &local);
-    return TimeSpan::FromSeconds(static_cast<double>(local.tm_gmtoff));
-}
-
 // The first that the player prefers of those that the game speaks.
 Language DeviceLanguage() {
     const std::unique_ptr<SDL_Locale, void (*)(void*)> preferred(SDL_GetPreferredLocales(), SDL_free);
@@ -80,7 +73,7 @@ void Play(const Arguments& arguments) {
     if (claim.IsTaken()) throw std::runtime_error(Texts::Get("Start/RunsAlready"));
     const LogFile log(folder);
     Random::SeedByChance();
-    TimeZone::Set(LocalOffset);
+    TimeZone::Set(TimeZone::DeviceOffset);
     if (!arguments.server.empty()) UseServer(arguments.server);
     game::Game game(arguments.engine);
     if (game.engine.display->Hidden() && !arguments.engine.display->hidden)

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// How far local time is ahead of UTC. The game's clocks say so at the start, and tests as they like; nobody asks
+// How far local time is ahead of UTC. The game's clocks say so at the start, and tests as they like; nobody else asks
 // the operating system. Until then local time is UTC.
 class TimeZone {
 public:
@@ -15,6 +15,9 @@ public:
 
     static void Set(Offset offset);
     static TimeSpan OffsetAt(const DateTime& date);
+
+    // What the device's own clock says.
+    static TimeSpan DeviceOffset(const DateTime& date);
 };
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #include "engine/input/Input.h"
 
 #include <SDL.h>
+#include <glib.h>
 
 #include <algorithm>
 
@@ -10,8 +11,22 @@ namespace engine {
 
 namespace {
 
+// The letter of a key. One with a letter of another writing, such as Russian, has the Latin letter that stands at its
+// place on other keyboards. On those with Latin letters, each key is what it says, wherever it lies.
+SDL_Keycode LatinLetter(const SDL_Keysym& key) {
+    switch (g_unichar_get_script(static_cast<gunichar>(key.sym))) {
+        case G_UNICODE_SCRIPT_LATIN:
+        case G_UNICODE_SCRIPT_COMMON:
+        case G_UNICODE_SCRIPT_INHERITED:
+        case G_UNICODE_SCRIPT_UNKNOWN:
+            return key.sym;
+        default:
+            return SDLK_a + (key.scancode - SDL_SCANCODE_A);
+    }
+}
+
 std::optional<Key> EditingKey(const SDL_Keysym& key) {
-    if (key.mod & (KMOD_CTRL | KMOD_GUI)) switch (key.sym) {
+    if (key.mod & (KMOD_CTRL | KMOD_GUI)) switch (LatinLetter(key)) {
             case SDLK_a:
                 return Key::SelectAll;
             case SDLK_c:
@@ -39,6 +54,8 @@ std::optional<Key> EditingKey(const SDL_Keysym& key) {
         case SDLK_RETURN:
         case SDLK_KP_ENTER:
             return Key::Enter;
+        case SDLK_TAB:
+            return Key::Tab;
         default:
             return std::nullopt;
     }

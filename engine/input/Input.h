@@ -2,6 +2,7 @@
 // What the player does in this frame: fingers, the wheel, the back key, typing. It comes from the system, or a test
 // puts it in through the same calls.
 
+#include <utility>
 #include <vector>
 
 #include "engine/Screen.h"
@@ -27,6 +28,8 @@ public:
     // Whether the back key went down.
     bool BackPressed() const { return backPressed; }
     const std::vector<Keystroke>& Typed() const { return typed; }
+    // The same, for whoever answers them: nobody else gets them in this frame.
+    std::vector<Keystroke> TakeTyped() { return std::exchange(typed, {}); }
 
     // --- What happens, in the order in which it happens
 

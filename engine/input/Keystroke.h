@@ -5,12 +5,12 @@
 
 namespace engine {
 
-enum class Key { Text, Erase, EraseNext, Left, Right, Home, End, Enter, SelectAll, Copy, Cut, Paste };
+enum class Key { Text, Erase, EraseNext, Left, Right, Home, End, Enter, Tab, SelectAll, Copy, Cut, Paste };
 
 struct Keystroke {
     Key key = Key::Text;
     std::string text{};      // for Key::Text
-    bool selecting = false;  // the shift key is held
+    bool selecting = false;  // the shift key is held; with Tab, it leads back
 };
 
 }  // namespace engine

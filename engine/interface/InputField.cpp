@@ -21,11 +21,21 @@ int Length(std::string_view text) {
     return static_cast<int>(Utf16Length(text));
 }
 
-// As much of the text as is no longer than that. No character is torn apart.
+// As much of the text as is no longer than that. It ends where a caret can stand: what looks like one letter, such as a
+// family, may be several characters.
 std::string First(const std::string& text, int length) {
-    const char* end = text.c_str();
-    while (*end && (length -= Length({end, g_utf8_next_char(end)})) >= 0) end = g_utf8_next_char(end);
-    return {text.c_str(), end};
+    std::vector<PangoLogAttr> places(static_cast<size_t>(g_utf8_strlen(text.c_str(), -1)) + 1);
+    pango_get_log_attrs(text.c_str(), static_cast<int>(text.size()), -1, pango_language_get_default(), places.data(),
+                        static_cast<int>(places.size()));
+    std::string first;
+    const char* at = text.c_str();
+    for (const PangoLogAttr& place : places) {
+        const std::string_view before(text.c_str(), at);
+        if (Length(before) > length) break;
+        if (place.is_cursor_position) first = before;
+        at = g_utf8_next_char(at);
+    }
+    return first;
 }
 
 // Each word with a capital letter first.
@@ -40,6 +50,9 @@ std::string Capitalised(const std::string& before, const std::string& text) {
     }
     return result;
 }
+
+// The one that the player types in.
+Ref<InputField> listener;
 
 }  // namespace
 
@@ -60,7 +73,6 @@ int InputField::CharacterCount() const {
 // --- Listening
 
 void InputField::Listen() {
-    static Ref<InputField> listener;
     isUntouched = false;
     if (listening) return;
     if (listener) listener->StopListening();
@@ -86,8 +98,10 @@ void InputField::StopListening() {
 
 void InputField::OnFrame() {
     if (!listening) return;
-    const Input& input = Engine::Current().input;
-    for (const Keystroke& keystroke : input.Typed()) Take(keystroke);
+    Input& input = Engine::Current().input;
+    // A key may lead to another field, which gets those behind it.
+    for (const Keystroke& keystroke : input.TakeTyped())
+        if (listener && listener->listening) listener->Take(keystroke);
     for (const Touch& touch : input.Touches())
         if (touch.phase == Touch::Phase::Began && !Object().Get<Box>()->Covers(touch.position)) return StopListening();
     Show();
@@ -97,19 +111,22 @@ void InputField::Take(const Keystroke& keystroke) {
     isUntouched = false;
     const auto [from, to] = Selected();
     const bool some = from != to;
-    const auto next = [&] { return textLabel ? textLabel->Layout(Box::endless).NextIndex(place) : place; };
-    const auto previous = [&] { return textLabel ? textLabel->Layout(Box::endless).PreviousIndex(place) : place; };
+    const auto beside = [&](size_t (TextLayout::*find)(size_t) const) {
+        return textLabel ? (textLabel->Layout(Box::endless).*find)(place) : place;
+    };
     switch (keystroke.key) {
         case Key::Text:
             return Insert(keystroke.text);
         case Key::Erase:
-            return Replace(some ? from : previous(), to, "");
+            return Replace(some ? from : beside(&TextLayout::PreviousIndex), to, "");
         case Key::EraseNext:
-            return Replace(from, some ? to : next(), "");
+            return Replace(from, some ? to : beside(&TextLayout::NextIndex), "");
         case Key::Left:
-            return MoveCaret(some && !keystroke.selecting ? from : previous(), keystroke.selecting);
+            return MoveCaret(some && !keystroke.selecting ? from : beside(&TextLayout::IndexToLeft),
+                             keystroke.selecting);
         case Key::Right:
-            return MoveCaret(some && !keystroke.selecting ? to : next(), keystroke.selecting);
+            return MoveCaret(some && !keystroke.selecting ? to : beside(&TextLayout::IndexToRight),
+                             keystroke.selecting);
         case Key::Home:
             return MoveCaret(0, keystroke.selecting);
         case Key::End:
@@ -131,7 +148,23 @@ void InputField::Take(const Keystroke& keystroke) {
             if (manyLines) return Insert("\n");
             StopListening();
             return onEntered(text);
+        case Key::Tab:
+            return ListenNext(keystroke.selecting);
     }
+}
+
+void InputField::ListenNext(bool back) {
+    Engine& engine = Engine::Current();
+    std::vector<InputField*> fields = World::Current().FindAll<InputField>();
+    std::erase_if(fields, [&](const InputField* field) {
+        const auto touched = engine.interface.At(Vector2(field->Object().Get<Box>()->Middle()));
+        return touched.empty() || touched.front()->GetInParents<InputField>() != field;
+    });
+    if (back) std::ranges::reverse(fields);
+    const auto own = std::ranges::find(fields, this);
+    if (own == fields.end()) return;
+    std::ranges::rotate(fields, own + 1);
+    fields.front()->Listen();
 }
 
 void InputField::Insert(std::string piece) {
@@ -205,12 +238,20 @@ void InputField::Show() {
     const float left = std::clamp(now.x, -at.x, std::max(-at.x, window.x - at.x - edge));
     const float up = std::clamp(now.y, at.Bottom() - window.y, std::max(at.Bottom() - window.y, at.y));
     own.SetPosition({std::min(left, 0.f), manyLines ? std::max(up, 0.f) : 0});
-    if (caret) caret->SetPosition(own.Position() + Vector2(at.x, -at.y));
+    if (caret) {
+        // It stands behind its place, beside the letter that was typed last. Lines that run to the left begin there.
+        const size_t start = place > 0 ? text.rfind('\n', place - 1) + 1 : 0;
+        const bool runsLeft = textLabel->CaretAt(start).x > 0;
+        caret->SetPosition(own.Position() + Vector2(runsLeft ? at.x - caret->Size().x : at.x, -at.y));
+    }
     if (!selection) return;
-    const Rect other = textLabel->CaretAt(anchor);
-    selection->Object().SetActive(other.x != at.x && other.y == at.y);
-    selection->SetWidth(std::abs(other.x - at.x));
-    selection->SetPosition(own.Position() + Vector2(std::min(at.x, other.x), -at.y));
+    const auto [from, to] = Selected();
+    const bool isSeen = from != to && textLabel->CaretAt(anchor).y == at.y;
+    selection->Object().SetActive(isSeen);
+    if (!isSeen) return;
+    const Rect selected = textLabel->PlaceOf(from, to);
+    selection->SetWidth(selected.width);
+    selection->SetPosition(own.Position() + Vector2(selected.x, -at.y));
 }
 
 }  // namespace engine

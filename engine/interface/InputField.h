@@ -60,6 +60,8 @@ private:
     void Insert(std::string piece);
     void MoveCaret(size_t to, bool selecting);
     void SelectAll();
+    // Goes on in the next field that a finger could touch, or in the one before.
+    void ListenNext(bool back);
     // The selected part, from its first byte to the one behind it.
     std::pair<size_t, size_t> Selected() const { return std::minmax(place, anchor); }
     void Replace(size_t from, size_t to, const std::string& piece);

@@ -10,16 +10,26 @@ TextLayout Label::Layout(const std::string& of, float width) const {
     const Theme& theme = Engine::Current().interface.Look();
     TextStyle own = theme.Text(style);
     if (align) own.align = *align;
-    return TextLayout(theme, own, plain ? RichText::Plain(of) : RichText::Parse(of), {.width = width, .label = !wraps});
+    return TextLayout(theme, own, plain ? RichText::Plain(of) : RichText::Parse(of),
+                      {.width = width, .label = !wraps, .typed = plain});
+}
+
+template <class Ask>
+Rect Label::InBox(Ask&& ask) const {
+    const Vector2 room = OwnBox().Size() - margins.Size();
+    const TextLayout layout = Layout(room.x);
+    Rect place = ask(layout);
+    place.x += margins.left;
+    place.y += margins.top + TopOf(layout.Size().y, room.y);
+    return place;
 }
 
 Rect Label::CaretAt(size_t index) const {
-    const Vector2 room = OwnBox().Size() - margins.Size();
-    const TextLayout layout = Layout(room.x);
-    Rect caret = layout.CaretAt(index);
-    caret.x += margins.left;
-    caret.y += margins.top + TopOf(layout.Size().y, room.y);
-    return caret;
+    return InBox([&](const TextLayout& layout) { return layout.CaretAt(index); });
+}
+
+Rect Label::PlaceOf(size_t from, size_t to) const {
+    return InBox([&](const TextLayout& layout) { return layout.PlaceOf(from, to); });
 }
 
 size_t Label::IndexAt(Vector2 point) const {

@@ -17,8 +17,10 @@ public:
 
     // The text as it lies in a place of that width.
     TextLayout Layout(float width) const { return Layout(text, width); }
-    // Where a caret stands before a letter, and the letter nearest to a point; both as IsHit counts.
+    // Where a caret stands before a letter, what letters of a line cover, and the letter nearest to a point; all as
+    // IsHit counts.
     Rect CaretAt(size_t index) const;
+    Rect PlaceOf(size_t from, size_t to) const;
     size_t IndexAt(Vector2 point) const;
 
     Vector2 WantedSize(float room) override;
@@ -30,7 +32,7 @@ protected:
     std::string text;
     std::string style = "Body";
     std::optional<TextAlign> align;  // if not given: as the style says
-    bool plain = false;              // shows the text as it stands, tags and all: what players typed needs that
+    bool plain = false;              // shows the text as it stands, tags and all: fields need that
     bool wraps = false;              // goes on in the next line; else it shrinks a little, and is cut in the end
     bool fromTop = false;            // starts at the top of the box; else it stands in the middle
 
@@ -38,6 +40,9 @@ protected:
 
 private:
     TextLayout Layout(const std::string& of, float width) const;
+    // Asks the text as it lies in the box now for a place in it, and tells where that is in the box.
+    template <class Ask>
+    Rect InBox(Ask&& ask) const;
     // How far below the box's upper edge a text of that height starts.
     float TopOf(float height, float boxHeight) const { return fromTop ? 0 : (boxHeight - height) / 2; }
 

@@ -17,6 +17,8 @@ Fonts::Fonts(const std::string& families)
     cairo_font_options_set_hint_metrics(options.get(), CAIRO_HINT_METRICS_OFF);
     pango_cairo_context_set_font_options(context.get(), options.get());
     pango_context_set_round_glyph_positions(context.get(), false);
+    // The game's sentences run from left to right, also one that begins with a name in Hebrew.
+    pango_context_set_base_dir(context.get(), PANGO_DIRECTION_LTR);
 
     // The measures of the first family alone, or other fonts would move its lines apart.
     constexpr float size = 1000;
@@ -31,6 +33,7 @@ Fonts::Fonts(const std::string& families)
 
 LayoutPointer Fonts::MakeLayout(const std::string& family, float size) const {
     LayoutPointer layout(pango_layout_new(context.get()));
+    pango_layout_set_auto_dir(layout.get(), false);
     PangoFontDescription* font = pango_font_description_new();
     pango_font_description_set_family(font, family.c_str());
     pango_font_description_set_weight(font, PANGO_WEIGHT_BOLD);

@@ -49,6 +49,7 @@ TextLayout::TextLayout(const Theme& theme, const TextStyle& style, RichText text
       layout(theme.Letters().MakeLayout(style.size)),
       roomWidth(room.width) {
     ShowMissingPictures();
+    if (room.typed) pango_layout_set_auto_dir(layout.get(), true);
     pango_layout_set_text(layout.get(), rich.text.data(), static_cast<int>(rich.text.size()));
     pango_layout_set_wrap(layout.get(), PANGO_WRAP_WORD_CHAR);
     AddAttributes();
@@ -162,22 +163,24 @@ void TextLayout::Balance() {
 void TextLayout::PlaceLines() {
     const Fonts& fonts = theme->Letters();
     float top = 0;
-    for (int i = 0; i < pango_layout_get_line_count(layout.get()); ++i) {
-        PangoLayoutLine* line = pango_layout_get_line_readonly(layout.get(), i);
+    const std::unique_ptr<PangoLayoutIter, decltype(&pango_layout_iter_free)> at(pango_layout_get_iter(layout.get()),
+                                                                                 pango_layout_iter_free);
+    do {
+        PangoLayoutLine* line = pango_layout_iter_get_line_readonly(at.get());
         const size_t start = line->start_index, end = start + line->length;
         float letters = 0;
         for (const TextSpan& span : rich.spans)
             if (span.start < end && span.end > start) letters = std::max(letters, LetterSize(span.look));
         if (letters == 0) letters = style.size;
         PangoRectangle extents;
-        pango_layout_line_get_extents(line, nullptr, &extents);
+        pango_layout_iter_get_line_extents(at.get(), nullptr, &extents);
         const float height = letters * style.lineHeight;
         const float above = (height - letters * (fonts.Ascent() + fonts.Descent())) / 2;
         const float baseline = top + above + letters * fonts.Ascent();
-        lines.push_back({line, 0, FromPango(extents.width), top, height, baseline});
+        lines.push_back({line, 0, FromPango(extents.width), top, height, baseline, FromPango(extents.x)});
         size.x = std::max(size.x, lines.back().width);
         top += height;
-    }
+    } while (pango_layout_iter_next_line(at.get()));
     const float room = std::isfinite(roomWidth) ? roomWidth / shrink : size.x;
     const float part = style.align == TextAlign::Left ? 0 : style.align == TextAlign::Center ? 0.5f : 1;
     for (Line& line : lines) line.left = (room - line.width) * part;
@@ -200,25 +203,43 @@ bool TextLayout::IsCut() const {
     return pango_layout_is_ellipsized(layout.get());
 }
 
-Rect TextLayout::CaretAt(size_t index) const {
-    const int at = static_cast<int>(std::min(index, rich.text.size()));
+const TextLayout::Line& TextLayout::LineOf(size_t index) const {
     const Line* found = &lines.front();
     for (const Line& line : lines)
-        if (line.line->start_index <= at) found = &line;
-    int x = 0;
-    pango_layout_line_index_to_x(found->line, at, false, &x);
-    return {(found->left + FromPango(x)) * shrink, found->top * shrink, 0, found->height * shrink};
+        if (static_cast<size_t>(line.line->start_index) <= index) found = &line;
+    return *found;
 }
 
+Rect TextLayout::CaretAt(size_t index) const {
+    const size_t at = std::min(index, rich.text.size());
+    const Line& line = LineOf(at);
+    PangoRectangle caret;
+    pango_layout_get_cursor_pos(layout.get(), static_cast<int>(at), &caret, nullptr);
+    return {(line.left - line.indent + FromPango(caret.x)) * shrink, line.top * shrink, 0, line.height * shrink};
+}
+
+Rect TextLayout::PlaceOf(size_t from, size_t to) const {
+    const Line& line = LineOf(from);
+    const int end = std::min(static_cast<int>(to), line.line->start_index + line.line->length);
+    int *edges = nullptr, count = 0;
+    pango_layout_line_get_x_ranges(line.line, static_cast<int>(from), end, &edges, &count);
+    const std::unique_ptr<int, decltype(&g_free)> owned(edges, g_free);
+    if (count == 0) return CaretAt(from);
+    const auto [low, high] = std::minmax_element(edges, edges + 2 * count);
+    return {(line.left - line.indent + FromPango(*low)) * shrink, line.top * shrink, FromPango(*high - *low) * shrink,
+            line.height * shrink};
+}
+
+// Where letters of both directions meet, only the caret's own places tell which is nearest.
 size_t TextLayout::IndexAt(const Vector2& point) const {
-    const Vector2 at = point / shrink;
-    const Line* found = &lines.front();
-    for (const Line& line : lines)
-        if (line.top <= at.y) found = &line;
-    int index = 0, letters = 0;
-    pango_layout_line_x_to_index(found->line, ToPango(at.x - found->left), &index, &letters);
-    const char* text = rich.text.c_str();
-    return g_utf8_offset_to_pointer(text + index, letters) - text;
+    const Line* line = &lines.front();
+    for (const Line& other : lines)
+        if (other.top * shrink <= point.y) line = &other;
+    size_t nearest = static_cast<size_t>(line->line->start_index);
+    const auto distance = [&](size_t index) { return std::abs(CaretAt(index).x - point.x); };
+    for (size_t index = nearest, last = rich.text.size(); index < last && &LineOf(index = NextIndex(index)) == line;)
+        if (distance(index) < distance(nearest)) nearest = index;
+    return nearest;
 }
 
 size_t TextLayout::NextIndex(size_t index) const {
@@ -237,6 +258,14 @@ size_t TextLayout::StepFrom(size_t index, int step) const {
     do letter += step;
     while (letter > 0 && letter < count - 1 && !attributes[letter].is_cursor_position);
     return g_utf8_offset_to_pointer(text, std::clamp<long>(letter, 0, count - 1)) - text;
+}
+
+size_t TextLayout::IndexBeside(size_t index, int direction) const {
+    int next = 0, letters = 0;
+    pango_layout_move_cursor_visually(layout.get(), true, static_cast<int>(index), 0, direction, &next, &letters);
+    const char* text = rich.text.c_str();
+    const bool isOutside = next < 0 || next > static_cast<int>(rich.text.size());
+    return isOutside ? index : static_cast<size_t>(g_utf8_offset_to_pointer(text + next, letters) - text);
 }
 
 template <class Draw>

@@ -21,6 +21,10 @@ struct TextRoom {
     // A label stays on one line: too long, it shrinks to eight tenths, then takes as many lines as its style
     // allows, then is cut with an ellipsis. Other texts go on in the next line.
     bool label = false;
+
+    // Sentences run from left to right, whatever name they begin with. What somebody types runs as its first letter
+    // does.
+    bool typed = false;
 };
 
 class TextLayout {
@@ -39,11 +43,16 @@ public:
     // Where the caret stands before the letter at the index: a line without width. Positions are seen from the
     // upper left corner of the room, or of the widest line when the room has no width.
     Rect CaretAt(size_t index) const;
+    // What the letters from one index up to another cover, as far as they stand in the line of the first.
+    Rect PlaceOf(size_t from, size_t to) const;
     // The caret's index nearest to a point.
     size_t IndexAt(const Vector2& point) const;
     // The next index where a caret may stand; an emoji of several characters is one step.
     size_t NextIndex(size_t index) const;
     size_t PreviousIndex(size_t index) const;
+    // The next one on the screen. In Hebrew, the one to the left is the next of the text.
+    size_t IndexToLeft(size_t index) const { return IndexBeside(index, -1); }
+    size_t IndexToRight(size_t index) const { return IndexBeside(index, 1); }
 
     // Paints the text, `scale` pixels for each unit.
     Painting Paint(const ThemeColors& palette, float scale) const;
@@ -56,6 +65,7 @@ private:
     struct Line {
         PangoLayoutLine* line;
         float left, width, top, height, baseline;
+        float indent;  // how far the layout itself moves it to the right
     };
 
     // Shows the tag itself where the theme has no such picture.
@@ -68,9 +78,11 @@ private:
     void Balance();
     void PlaceLines();
 
+    const Line& LineOf(size_t index) const;
     float LetterSize(const TextLook& look) const;
     const TextLook& LookAt(size_t index) const;
     size_t StepFrom(size_t index, int step) const;
+    size_t IndexBeside(size_t index, int direction) const;
 
     // Calls draw(run, look, x, baseline) for each stretch of letters that look alike.
     template <class Draw>

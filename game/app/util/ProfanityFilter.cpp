@@ -4,6 +4,8 @@
 
 #include <memory>
 
+#include <boost/algorithm/string/trim.hpp>
+
 #include "engine/content/ContentValue.h"
 #include "engine/core/Contains.h"
 
@@ -19,6 +21,17 @@ std::string InSmallLetters(const std::string& text) {
     return small.get();
 }
 
+// With a blank in place of whatever is no letter, so that a digit beside a word doesn't hide it.
+std::string OnlyWords(const std::string& text) {
+    std::string words;
+    for (const char *at = text.c_str(), *next; *at; at = next) {
+        next = g_utf8_next_char(at);
+        const gunichar code = g_utf8_get_char(at);
+        words += g_unichar_isalpha(code) || g_unichar_ismark(code) ? std::string_view(at, next) : " ";
+    }
+    return words;
+}
+
 // Words that no name may hold, and names that are harmless although they hold one.
 struct RefusedNames {
     static constexpr auto required = {"profanityList", "acceptedList"};
@@ -26,8 +39,10 @@ struct RefusedNames {
 
     // Words with a blank at their edge are refused on their own, and harmless within others.
     bool AnyIn(const std::string& small) const {
-        const std::string name = " " + small + " ";
-        return std::ranges::any_of(profanityList, [&](auto& word) { return name.find(word) != name.npos; });
+        const std::string name = " " + small + " ", words = OnlyWords(name);
+        return std::ranges::any_of(profanityList, [&](const std::string& word) {
+            return name.find(word) != name.npos || words.find(word) != words.npos;
+        });
     }
 };
 BOOST_DESCRIBE_STRUCT(RefusedNames, (), (profanityList, acceptedList))
@@ -54,7 +69,8 @@ const ContentValue<RefusedNames> refusedNames("settings/names-refused");
 }  // namespace
 
 bool ProfanityFilter::Check(const std::string& text) {
-    const std::string small = InSmallLetters(text);
+    // Touch keyboards write a blank behind each word that they complete.
+    const std::string small = boost::trim_copy(InSmallLetters(text));
     return !refusedNames->AnyIn(small) || Contains(refusedNames->acceptedList, small);
 }
 

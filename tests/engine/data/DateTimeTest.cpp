@@ -108,6 +108,32 @@ TEST_F(DateTimeTest, ChangesClocksByTheOffsetAtTheDate) {
     EXPECT_EQ(DateTime::Parse(summer.IsoText())->ToLocal(), summer);
 }
 
+// In Berlin, where clocks go an hour ahead at 1:00 UTC on 29 March 2026, and back on 25 October.
+TEST(TimeZoneTest, KnowsLocalTimesOfDaysWhenClocksChange) {
+    const char* zone = std::getenv("TZ");
+    const std::string before = zone ? zone : "";
+    const auto setZone = [](const char* to) {
+        to ? setenv("TZ", to, true) : unsetenv("TZ");
+        tzset();
+    };
+    setZone("CET-1CEST,M3.5.0,M10.5.0/3");
+    TimeZone::Set(TimeZone::DeviceOffset);
+    const std::pair<const char*, const char*> cases[] = {
+        {"2026-03-29T00:30:00+01:00", "2026-03-28T23:30:00Z"}, {"2026-03-29T01:59:00+01:00", "2026-03-29T00:59:00Z"},
+        {"2026-03-29T03:00:00+02:00", "2026-03-29T01:00:00Z"}, {"2026-03-29T04:30:00+02:00", "2026-03-29T02:30:00Z"},
+        {"2026-10-25T01:30:00+02:00", "2026-10-24T23:30:00Z"}, {"2026-10-25T02:30:00+02:00", "2026-10-25T00:30:00Z"},
+        {"2026-10-25T03:00:00+01:00", "2026-10-25T02:00:00Z"}, {"2026-10-25T12:00:00+01:00", "2026-10-25T11:00:00Z"},
+    };
+    for (const auto& [local, utc] : cases) {
+        const DateTime date = DateTime::Parse(utc)->ToLocal();
+        EXPECT_EQ(date.IsoText(), local);
+        EXPECT_EQ(date.ToUtc().IsoText(), utc);
+    }
+    EXPECT_EQ(DateTime(2026, 10, 25, 1, 30, 0, Kind::Utc).ToLocal().Format("HH:mm"), "02:30") << "for the second time";
+    TimeZone::Set(nullptr);
+    setZone(zone ? before.c_str() : nullptr);
+}
+
 TEST_F(DateTimeTest, CountsForOtherSystems) {
     EXPECT_EQ(DateTime::FromUnixMilliseconds(0).IsoText(), "1970-01-01T00:00:00Z");
     EXPECT_EQ(DateTime::FromUnixMilliseconds(1575201600123).IsoText(), "2019-12-01T12:00:00.123Z");

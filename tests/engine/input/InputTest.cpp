@@ -53,4 +53,36 @@ TEST(Input, TakesWhatTheSystemReports) {
     EXPECT_FALSE(input.BackPressed());
 }
 
+TEST(Input, KnowsTheKeysThatEditOnEveryKeyboard) {
+    struct Case {
+        SDL_Keycode letter;
+        SDL_Scancode place;
+        std::optional<Key> key;
+    };
+    const Case cases[] = {
+        {SDLK_c, SDL_SCANCODE_C, Key::Copy},
+        // French: the letter counts, wherever it lies.
+        {SDLK_a, SDL_SCANCODE_Q, Key::SelectAll},
+        {SDLK_q, SDL_SCANCODE_A, std::nullopt},
+        {0xF6, SDL_SCANCODE_X, std::nullopt},  // Turkish, F
+        {SDLK_PERIOD, SDL_SCANCODE_V, std::nullopt},
+        // Russian, Greek, Hebrew and Arabic
+        {0x444, SDL_SCANCODE_A, Key::SelectAll},
+        {0x3C8, SDL_SCANCODE_C, Key::Copy},
+        {0x5E1, SDL_SCANCODE_X, Key::Cut},
+        {0x631, SDL_SCANCODE_V, Key::Paste},
+        {0x443, SDL_SCANCODE_E, std::nullopt},
+    };
+    for (const Case& tried : cases) {
+        Input input;
+        SDL_Event event{};
+        event.type = SDL_KEYDOWN;
+        event.key.keysym = {.scancode = tried.place, .sym = tried.letter, .mod = KMOD_LCTRL};
+        input.Take(event, {});
+        input.NextFrame();
+        const std::vector<Keystroke>& typed = input.Typed();
+        EXPECT_EQ(typed.empty() ? std::nullopt : std::optional(typed[0].key), tried.key) << tried.letter;
+    }
+}
+
 }  // namespace engine

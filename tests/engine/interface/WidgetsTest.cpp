@@ -98,6 +98,45 @@ TEST_F(InputFieldTest, EditsAText) {
     EXPECT_EQ(field->Text(), "🐈🐈🐈🐈🐈🐈") << "the back end counts two for each";
 }
 
+TEST_F(InputFieldTest, TakesNoPartOfALetter) {
+    Tap({100, 40});
+    for (const std::string letter : {"👨‍👩‍👧", "🇩🇪", "👍🏽", "e\u0301"}) {
+        field->SetText("Pretzel-Kin");
+        Type(letter + "s");
+        EXPECT_EQ(field->Text(), "Pretzel-Kin");
+        field->SetText("Tom");
+        Type(letter + "-the-Eleventh");
+        EXPECT_EQ(field->Text().substr(3, letter.size()), letter);
+        EXPECT_EQ(field->CharacterCount(), 12);
+    }
+}
+
+TEST_F(InputFieldTest, KeysLeadToTheFieldsThatCanBeTouched) {
+    Show(R"("First": {"use": "widgets/Field", "Box": {"left": 0, "top": 100}},
+            "Hidden": {"use": "widgets/Field", "active": false},
+            "Covered": {"use": "widgets/Field", "Box": {"left": 0, "top": 200}},
+            "Cover": {"Box": {"left": 0, "top": 200, "width": 300, "height": 100}, "TouchArea": {}},
+            "Letter": {"use": "widgets/LongField", "Box": {"left": 0, "top": 300}})");
+    InputField &first = *Object("First").Get<InputField>(), &letter = *Object("Letter").Get<InputField>();
+    first.onEntered.Add([&](const std::string&) { letter.Listen(); });
+    Tap({100, 140});
+    // Somebody types so fast that all of it comes in one frame.
+    const auto type = [&](const std::string& text) { engine.input.Type({.text = text}); };
+    type("me");
+    engine.input.Type({.key = Key::Enter});
+    type("Dear");
+    engine.input.Type({.key = Key::Tab});  // behind the last comes the first
+    type("Tom");
+    engine.input.Type({.key = Key::Tab, .selecting = true});
+    type(" Dive");
+    engine.input.Type({.key = Key::Tab, .selecting = true});
+    type("!");
+    Frame();
+    EXPECT_EQ(field->Text(), "Tom");
+    EXPECT_EQ(first.Text(), "me!");
+    EXPECT_EQ(letter.Text(), "Dear Dive");
+}
+
 TEST_F(InputFieldTest, ListensUntilEnterOrATouchElsewhere) {
     std::string entered;
     field->onEntered.Add([&](const std::string& text) { entered = text; });
@@ -147,6 +186,23 @@ TEST_F(InputFieldTest, LeavesOutWhatIsNoLetter) {
     Type("m\xFFia \xE2\x82");  // what is pasted may end in the middle of one
     Type("\u202E\tx\n\u2066\x7F");
     EXPECT_EQ(field->Text(), "Mia X");
+}
+
+TEST_F(InputFieldTest, FollowsLettersThatRunToTheLeft) {
+    Tap({100, 40});
+    Type("מיצי");
+    Frame();
+    EXPECT_EQ(PlaceOf("Caret").Right(), 26) << "beside the last letter";
+    Press(Key::Right, true);
+    Frame();
+    EXPECT_EQ(PlaceOf("Selection").x, 26);
+    EXPECT_EQ(PlaceOf("Selection").Right(), PlaceOf("Caret").Right());
+    Type("ק");
+    EXPECT_EQ(field->Text(), "מיצק");
+    Press(Key::Home);
+    Tap({27, 40});
+    Type("ה");
+    EXPECT_EQ(field->Text(), "מיצקה") << "the caret goes where the finger came down";
 }
 
 TEST_F(InputFieldTest, KeepsTheCaretInSight) {

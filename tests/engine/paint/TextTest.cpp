@@ -138,6 +138,47 @@ TEST(TextLayout, FindsCaretAndIndex) {
     EXPECT_EQ(layout.CaretAt(1000), layout.CaretAt(text.size()));
 }
 
+// Names may run from right to left. The sentences around them don't.
+TEST(TextLayout, NoNameTurnsItsSentenceRound) {
+    for (const std::string name : {"מיצי", "مشمش"}) {
+        const std::string text = name + " plays!";
+        const TextLayout layout = Layout(text, "Body");
+        EXPECT_EQ(layout.CaretAt(0).x, 0) << text;
+        EXPECT_NEAR(layout.CaretAt(name.size()).x, Layout(name, "Body").Size().x, 1) << text;
+        EXPECT_NEAR(layout.CaretAt(text.size()).x, layout.Size().x, 0.1) << text;
+    }
+}
+
+TEST(TextLayout, TheCaretGoesThroughEveryWriting) {
+    const auto type = [](const std::string& text, float width = std::numeric_limits<float>::infinity()) {
+        return TextLayout(TheTheme(), TheTheme().Text("LongField"), RichText::Plain(text),
+                          {.width = width, .typed = true});
+    };
+    for (const std::string text : {"Tom", "מיצי", "مشمش", "Tom מיצי", "מיצי Tom", "מיצי 12, Tom",
+                                   "Tom 👩‍👧🇩🇪👍🏽 שָׁלוֹם", "מיצי 🇮🇱"}) {
+        const TextLayout layout = type(text);
+        size_t index = 0, count = 0, places = 0;
+        for (size_t at = 0; at < text.size(); at = layout.NextIndex(at)) ++count;
+        for (size_t left = 0; (left = layout.IndexToLeft(index)) != index;) index = left;
+        EXPECT_EQ(layout.CaretAt(index).x, 0) << text;
+        for (size_t right = 0; (right = layout.IndexToRight(index)) != index; index = right, ++places) {
+            EXPECT_GT(layout.CaretAt(right).x, layout.CaretAt(index).x) << text << right;
+            EXPECT_EQ(layout.CaretAt(layout.IndexAt({layout.CaretAt(right).x, 5})), layout.CaretAt(right)) << text;
+        }
+        EXPECT_EQ(places, count) << text;
+        EXPECT_NEAR(layout.CaretAt(index).x, layout.Size().x, 0.1) << text;
+    }
+
+    // In Hebrew, it stands to the left of what was typed last, also in a letter of several lines.
+    const std::string name = "מיצי";
+    const TextLayout letter = type("Tom\n" + name, 500);
+    EXPECT_EQ(letter.CaretAt(letter.Text().size()).x, 0);
+    EXPECT_NEAR(letter.CaretAt(4).x, type(name).Size().x, 0.1);
+    const Rect first = letter.PlaceOf(4, 6);
+    EXPECT_NEAR(first.Right(), letter.CaretAt(4).x, 0.1);
+    EXPECT_NEAR(first.x, letter.CaretAt(6).x, 0.1);
+}
+
 TEST(TextLayout, PaintsLettersOutlinesAndPictures) {
     const ThemeColors go = TheTheme().Colors("go"), coins = TheTheme().Colors("coins");
     const Bitmap white = Layout("Play", "Button").Paint(go, 1).bitmap;

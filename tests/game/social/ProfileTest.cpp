@@ -80,10 +80,15 @@ protected:
 };
 
 TEST_F(ProfileTest, TheFilterKnowsHarmlessNames) {
-    for (const char* good : {"Mimi", "Søren", "Пушок", "Lasse", "Miss Cassie", "jANUSZ", "MOBY DICK", "", "Zoë 3000"})
+    for (const char* good :
+         {"Mimi",     "Søren",   "Пушок",      "Lasse",  "Miss Cassie", "jANUSZ", "MOBY DICK",  "",          "Zoë 3000",
+          "Dicker",   "Booboo",  "Torpedo",    "Georgy", "Thure",       "Manus",  "Nazir",      "Analia",    "Riddick",
+          "Peacock ", "Dickie ", "Mr Peacock", "Corgy",  "Schinken",    "Luna55", "Kunterbunt", "Marschall", "Pik-Ass"})
         EXPECT_TRUE(ProfanityFilter::Check(good)) << good;
     for (const char* bad :
-         {"Dickenss", "Moby  Dick", "Ass", "My Ass", "Jackasses", "BITCH", "b1tchy", "oh Merde!", "СУКА"})
+         {"Dickenss", "Moby  Dick", "Ass",      "My Ass",    "Jackasses", "BITCH", "b1tchy",  "oh Merde!", "СУКА",
+          "Dick ",    "BigDick",    "dick69",   "Boobs",     "pedo!",     "ORGY",  "Hure",    "Anus 1",    "nazi88",
+          "4anal",    "Big-Cock",   "bullshit", "Arschloch", "Gay_Porn",  "Rape",  "s h i t", "f.u.c.k",   "Twat"})
         EXPECT_FALSE(ProfanityFilter::Check(bad)) << bad;
     const NamesManager& names = NamesManager::FromContent();
     EXPECT_THAT(names.FindProfanity(), ElementsAre());
