@@ -13,7 +13,15 @@ using namespace engine;
 
 namespace {
 constexpr int sittingPose = 1, sleepingPose = 5;  // of the idle poses, which end with sleep
+// How far a resting cat's face may be turned away from the player.
+constexpr float awake = 45, asleep = 30, anywhere = 180;
+
+// Who comes to see a cat is still on the way to where he will look at it.
+float YawToPlayer(const RuredController& cat, const MasterCamera& camera) {
+    if (camera.CurrentRuredCamRured() == &cat) return ToEuler(camera.CamFollowObject().Rotation()).y;
+    return YawAlong(camera.MainCam()->Object().Position() - cat.Object().Position());
 }
+}  // namespace
 
 void CatRest::Idle() {
     if (HoldsCat::Above(cat)) return RestFacingPlayer(sittingPose);
@@ -33,11 +41,15 @@ void CatRest::Idle() {
 
 void CatRest::ForceIdle(int idlePose) {
     if (idlePose == sleepingPose) return RestFacingPlayer(idlePose);
-    if (Begin(idlePose)) cat.Body().SetAbout(GetDownAndRest(false));
+    if (Begin(idlePose)) cat.Body().SetAbout(GetDownAndRest(anywhere));
 }
 
 void CatRest::RestFacingPlayer(int idlePose) {
-    if (Begin(idlePose)) cat.Body().SetAbout(GetDownAndRest(true));
+    if (Begin(idlePose)) cat.Body().SetAbout(GetDownAndRest(cat.Sleeping() ? asleep : awake));
+}
+
+void CatRest::GreetPlayer() {
+    if (Begin(0)) cat.Body().SetAbout(GetDownAndRest(0));
 }
 
 bool CatRest::Begin(int idlePose) {
@@ -54,22 +66,19 @@ bool CatRest::Begin(int idlePose) {
     return true;
 }
 
-Task CatRest::GetDownAndRest(bool facingPlayer) {
+Task CatRest::GetDownAndRest(float away) {
     CatBody& body = cat.Body();
     co_await body.Land();
     if (cat.Now().goal) co_await body.GetDown();
-    if (facingPlayer) co_await TurnToPlayer();
+    if (away < anywhere) co_await TurnToPlayer(away);
     body.Play("Idle");
 }
 
-Task CatRest::TurnToPlayer() {
-    constexpr float awake = 45, asleep = 30;  // how far its face may be turned away
-    const float seen = cat.Sleeping() ? asleep : awake;
+Task CatRest::TurnToPlayer(float away) {
     const MasterCamera* camera = MasterCamera::Instance();
     if (!camera || !camera->MainCam() || !cat.Visibility().IsShown()) co_return;
-    const float yaw = YawAlong(camera->MainCam()->Object().Position() - cat.Object().Position());
-    const float away = std::remainder(cat.Body().Yaw() - yaw, 360.f);
-    if (std::abs(away) > seen) co_await cat.Body().Turn(yaw + std::clamp(away, -seen, seen));
+    const float yaw = YawToPlayer(cat, *camera), now = std::remainder(cat.Body().Yaw() - yaw, 360.f);
+    if (std::abs(now) > away) co_await cat.Body().Turn(yaw + std::clamp(now, -away, away));
 }
 
 void CatRest::ForceNonSleepingIdle() {

@@ -18,6 +18,8 @@ public:
     // happens in the player's hand.
     void ForceIdle(int idlePose);
     void RestFacingPlayer(int idlePose);
+    // Stands still and looks straight at the player, who comes to see it.
+    void GreetPlayer();
     // Awake, from the next frame on.
     void ForceNonSleepingIdle();
     // It won't fall asleep for the next 5 seconds.
@@ -26,8 +28,9 @@ public:
 private:
     // False when it can't.
     bool Begin(int idlePose);
-    engine::Task GetDownAndRest(bool facingPlayer);
-    engine::Task TurnToPlayer();
+    // Its face may be turned away from the player by so many degrees.
+    engine::Task GetDownAndRest(float away);
+    engine::Task TurnToPlayer(float away);
     engine::Task IdleInNextFrame();
     engine::Task StayAwake();
 

@@ -1,5 +1,7 @@
 #include "game/events/presents/PassiveRewardsManager.h"
 
+#include "engine/animation/Tweens.h"
+#include "engine/animation/WidgetTweens.h"
 #include "engine/content/Templates.h"
 #include "engine/core/Present.h"
 #include "engine/core/Random.h"
@@ -28,9 +30,16 @@ namespace {
 
 constexpr float secondsBetweenBubbles = 1;
 
+// It comes and goes while the view does.
 void ShowMansionOverlay(bool show) {
+    constexpr float seconds = 0.5f;
     const MasterCamera* camera = MasterCamera::Instance();
-    if (camera && camera->MansionOverlay()) camera->MansionOverlay()->SetActive(show);
+    SceneObject* overlay = camera ? camera->MansionOverlay() : nullptr;
+    if (!overlay) return;
+    Group& group = *overlay->Get<Group>();
+    Tweens::Stop(group);
+    overlay->SetActive(true);
+    FadeTo(group, show ? 1 : 0, seconds).InRealTime().Then([overlay, show] { overlay->SetActive(show); });
 }
 
 }  // namespace
@@ -51,10 +60,10 @@ void PassiveRewardsManager::CheckPassiveRewardsCollectionDate() {
     if (bubbles.empty()) return;
     DataController::Instance()->lastPassiveRewardsCollectedDate.Begin();
     collects = Occupation(Doing::CollectingPresents);
-    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan(instantly);
+    if (MasterCamera* camera = MasterCamera::Instance()) camera->ReturnToPan();
     BeginStaging();
     LookAt(*bubbles.front()->Room());
-    hand.TapOn(*bubbles.front()->Button().Object().Get<Box>());
+    pointing = StartTask(PointAt(*bubbles.front()));
     if (autoCollectRewards && !waitForTap) CollectRewards(secondsBetweenBubbles);
 }
 
@@ -76,6 +85,13 @@ void PassiveRewardsManager::AddPassiveReward(RoomManager& room) {
 
 // --- What is seen meanwhile
 
+// On the way there, the paw would come from a side that fits no longer.
+Task PassiveRewardsManager::PointAt(const PassiveRewards& bubble) {
+    const Ref<Box> target = bubble.Button().Object().Get<Box>();
+    co_await Until([] { return !MasterCamera::Instance() || !MasterCamera::Instance()->Moving(); });
+    if (target) hand.TapOn(*target);
+}
+
 void PassiveRewardsManager::BeginStaging() {
     isStaged = true;
     ShowMansionOverlay(true);
@@ -87,6 +103,7 @@ void PassiveRewardsManager::BeginStaging() {
 
 void PassiveRewardsManager::EndStaging() {
     if (!std::exchange(isStaged, false)) return;
+    pointing.Stop();
     hand.Remove();
     ShowMansionOverlay(false);
     if (HUDPanel* hud = PanelManager::Find<HUDPanel>()) hud->ShowButtons(false);

@@ -45,12 +45,14 @@ private:
     void CollectRewards(float delay);
     engine::Task CollectRewardsIE(float delay);
     static void LookAt(const RoomManager& room);
+    // As soon as the view is there.
+    engine::Task PointAt(const PassiveRewards& bubble);
 
     std::vector<engine::Ref<PassiveRewards>> rewards;
     Occupation collects;  // until none is left
     bool isStaged = false;
     TapHand hand;
-    engine::TaskHandle collecting;
+    engine::TaskHandle pointing, collecting;
 };
 
 }  // namespace game

@@ -20,8 +20,22 @@ Vector3 CameraPlace(const CameraNode& node) {
     return {0, node.CameraHeight(), node.CameraDistance()};
 }
 // It looks back at that object, and down.
-Vector3 CameraTurn(const CameraNode& node) {
-    return {node.CameraAngle(), 180, 0};
+Vector3 CameraTurn(float angle) {
+    return {angle, 180, 0};
+}
+
+// Its place, and how far before that object its line of sight meets the floor.
+Vector4 Sight(const SceneObject& camera) {
+    const Vector3 place = camera.LocalPosition(), ahead = camera.LocalRotation() * Vector3(0, 0, 1);
+    return {place, place.z - place.y * ahead.z / ahead.y};
+}
+Vector4 SightFrom(const CameraNode& node) {
+    const Vector3 place = CameraPlace(node);
+    return {place, place.z - place.y / std::tan(glm::radians(node.CameraAngle()))};
+}
+void SetSight(SceneObject& camera, const Vector4& sight) {
+    camera.SetLocalPosition(Vector3(sight));
+    camera.SetLocalRotation(FromEuler(CameraTurn(glm::degrees(std::atan2(sight.y, sight.z - sight.w)))));
 }
 
 }  // namespace
@@ -52,7 +66,7 @@ void CameraRig::PlaceTarget(const CameraNode& node, bool hidesWallsAtOnce) {
         hider.SetLocalPosition(CameraPlace(node));
     else
         MoveLocalTo(hider, CameraPlace(node), secondsOfGlide);
-    hider.SetLocalRotation(FromEuler(CameraTurn(node)));
+    hider.SetLocalRotation(FromEuler(CameraTurn(node.CameraAngle())));
     hideWalls->sphereRadius = node.WallHideWidth();
     hideWalls->projectionDistance = node.WallHideDepth();
     hideWalls->LookAtOnce();
@@ -65,7 +79,7 @@ void CameraRig::JumpTo(const CameraNode& node) {
     cameraFollow->SnapToTarget();
     mainCam->fieldOfView = node.InitialZoom();
     camera.SetLocalPosition(CameraPlace(node));
-    camera.SetLocalRotation(FromEuler(CameraTurn(node)));
+    camera.SetLocalRotation(FromEuler(CameraTurn(node.CameraAngle())));
 }
 
 void CameraRig::GlideTo(const CameraNode& node, Action<> whenThere) {
@@ -73,8 +87,8 @@ void CameraRig::GlideTo(const CameraNode& node, Action<> whenThere) {
     Tweens::Stop(*mainCam);
     Tweens::Stop(camera);
     TweenTo(*mainCam, &Camera::fieldOfView, node.InitialZoom(), secondsOfGlide);
-    RotateTo(camera, CameraTurn(node), secondsOfGlide);
-    MoveLocalTo(camera, CameraPlace(node), secondsOfGlide).Then(std::move(whenThere));
+    // On the whole way, it looks at where it flies to or comes from. If it turned by itself, other rooms would pass.
+    TweenTo(camera, &Sight, &SetSight, SightFrom(node), secondsOfGlide).Then(std::move(whenThere));
     if (node.CameraType() == CameraNode::CameraNodeTypes::Room && roomView) RestoreRoomView(node);
 }
 

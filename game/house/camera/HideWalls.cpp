@@ -68,7 +68,9 @@ void HideWalls::OnAfterFrame() {
     const bool isPan = view == CameraNodeTypes::Pan;
     if (isPan && std::exchange(treeCheckOnce, true) && hiddenTrees.empty()) return;
     treeCheckOnce = isPan;
-    Hide(InTheWay({"Tree", "TreeDress"}, hiddenTrees, sphereRadius, projectionDistance), hiddenTrees);
+    // On its way down to a cat, the camera would fly into one that it finds only then.
+    const SceneObject& eye = camera->Moving() ? Object() : Eye();
+    Hide(InTheWay(eye, {"Tree", "TreeDress"}, hiddenTrees, sphereRadius, projectionDistance), hiddenTrees);
 }
 
 void HideWalls::CheckWalls() {
@@ -86,19 +88,19 @@ void HideWalls::CheckWalls() {
     }
     std::vector<SceneObject*> walls;
     if (!camera.ShowsHouse()) {
-        walls = InTheWay(Utils::LayerMasks::Wall, hiddenWalls, radius, length);
+        walls = InTheWay(Eye(), Utils::LayerMasks::Wall, hiddenWalls, radius, length);
         std::erase_if(walls, [&](const SceneObject* wall) {
             return IsBackdrop(*wall) || (cat && !Separates(*wall, Eye().Position(), cat->Object().Position()));
         });
         if (!Utils::General::IsPlacingItem())
-            for (SceneObject* pillar : InTheWay("Pillars", hiddenWalls, radius, length)) walls.push_back(pillar);
+            for (SceneObject* pillar : InTheWay(Eye(), "Pillars", hiddenWalls, radius, length)) walls.push_back(pillar);
     }
     Hide(walls, hiddenWalls);
 }
 
-std::vector<SceneObject*> HideWalls::InTheWay(LayerMask layers, const Objects& hidden, float radius,
-                                              float length) const {
-    const Ray ray(Eye().Position(), Eye().Rotation() * Vector3(0, 0, 1));
+std::vector<SceneObject*> HideWalls::InTheWay(const SceneObject& eye, LayerMask layers, const Objects& hidden,
+                                              float radius, float length) const {
+    const Ray ray(eye.Position(), eye.Rotation() * Vector3(0, 0, 1));
     std::vector<SceneObject*> objects;
     for (const RayHit& hit : Physics::SphereCastAll(ray, radius, length, layers))
         objects.push_back(&hit.collider->Object());

@@ -28,8 +28,8 @@ private:
     const engine::SceneObject& Eye() const;
     void CheckWalls();
     // What the ball touches on some layers, of what is seen and what is hidden already.
-    std::vector<engine::SceneObject*> InTheWay(engine::LayerMask layers, const Objects& hidden, float radius,
-                                               float length) const;
+    std::vector<engine::SceneObject*> InTheWay(const engine::SceneObject& eye, engine::LayerMask layers,
+                                               const Objects& hidden, float radius, float length) const;
     // Whether the camera still has it before it, on its way from where it stood last.
     bool IsStillInTheWay(const engine::SceneObject& object) const;
     // Hides these, and brings back what else was hidden.

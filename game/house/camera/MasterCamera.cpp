@@ -62,8 +62,9 @@ void MasterCamera::OnFrame() {
     // The cat that it followed has gone while it had to stay.
     if (!cameraNode) return EnterPanCam(instantly);
     if (CurrentCamType() != CameraNodeTypes::Pan) seenCats.Remember(*mainCam, *cameraNode);
+    // The cat may walk on while the view comes down to it.
+    if (CurrentCamType() == CameraNodeTypes::Rured && (!moving || fliesDown)) RideAlong();
     if (moving) return;
-    if (CurrentCamType() == CameraNodeTypes::Rured) RideAlong();
     if (CurrentCamType() == CameraNodeTypes::Pan && roomCheck.IsOver(Time::Delta()))
         RevealInTheMiddle(RoomAt(Utils::General::ScreenCenter()));
 }
@@ -221,7 +222,8 @@ void MasterCamera::KeepInMiddle(const game::CameraNode& room) {
 }
 
 void MasterCamera::FollowCatOf(const game::CameraNode& node) {
-    cameraFollow->SetSlowFollow();
+    // From afar, it would still be over other rooms when it is down.
+    fliesDown ? cameraFollow->SetStandardFollow() : cameraFollow->SetSlowFollow();
     const CameraNodeTypes before = CurrentCamType();
     RuredController* cat = node.Object().GetInParents<RuredController>(true);
     currentRuredCamRured = cat;
@@ -257,6 +259,7 @@ void MasterCamera::MoveComplete() {
     const bool wantsMenu = taps.WantsMenu();
     if (CurrentCamType() == CameraNodeTypes::Pan) return;
     if (std::exchange(fliesDown, false)) {
+        cameraFollow->SetSlowFollow();
         UpdateRoofAndDecorationsVisibility(*cameraNode, false, false);
         hideWalls->LookAtOnce();
     }

@@ -86,7 +86,7 @@ void StoryMomentRuredInteraction::EnteredRuredCam() {
     // Whoever was quicker than Dive's words needs no paw.
     dropSequence.Stop();
     SetReminderTick(true);
-    tutorialRoom->Dive()->Rest().RestFacingPlayer(0);
+    tutorialRoom->Dive()->Rest().GreetPlayer();
     closeUpSequence = StartTask(LookClosely());
     tutorialRoom->CancelDelayedHand();
     LockAllGestures();

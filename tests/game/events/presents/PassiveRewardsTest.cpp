@@ -1,6 +1,7 @@
 // What the cats have saved up waits over their rooms, comes once, and leaves the house as it was.
 
 #include "engine/core/Time.h"
+#include "engine/interface/Group.h"
 #include "engine/interface/Label.h"
 #include "game/app/util/StoryQuestions.h"
 #include "game/economy/PlayerCurrency.h"
@@ -123,6 +124,37 @@ TEST_F(PassiveRewardsTest, NoOtherPawPointsUntilAllAreCollected) {
     EXPECT_EQ(target(), &bubbles.front()->Button().Object());
     for (PassiveRewards* bubble : bubbles) bubble->OnDismiss();
     EXPECT_EQ(target(), &shop.Object());
+}
+
+// Who was in a room is not thrown out of it.
+TEST_F(PassiveRewardsTest, TheViewGlidesThereAndTheDarkFades) {
+    MasterCamera& camera = *MasterCamera::Instance();
+    const SceneObject &eye = camera.MainCam()->Object(), &overlay = *camera.MansionOverlay();
+    const auto darkness = [&] { return overlay.ActiveSelf() ? overlay.Get<Group>()->Opacity() : 0; };
+    camera.EnterRoomCam(&Room("R01"), instantly);
+    Frame(2);
+    const Vector3 before = eye.Position();
+    Manager().CheckPassiveRewardsCollectionDate();
+    Frame();
+    const float begun = glm::distance(eye.Position(), before);
+    EXPECT_LT(darkness(), 0.5f);
+    for (; camera.Moving(); Frame()) EXPECT_FALSE(PawManager::Instance()->PointingHand()) << "the view isn't there yet";
+    EXPECT_LT(begun, glm::distance(eye.Position(), before) / 4);
+    Wait(1);
+    EXPECT_TRUE(PawManager::Instance()->PointingHand());
+    EXPECT_EQ(darkness(), 1);
+    Manager().Rewards().front()->OnDismiss();
+    Frame();
+    EXPECT_GT(darkness(), 0.5f);
+    Wait(1);
+    EXPECT_EQ(darkness(), 0);
+
+    // Who is quicker than the paw never sees it.
+    while (!Manager().Rewards().empty()) Manager().Rewards().front()->OnDismiss();
+    Manager().CheckPassiveRewardsCollectionDate();
+    Manager().Rewards().front()->OnDismiss();
+    Wait(0.9);
+    EXPECT_FALSE(PawManager::Instance()->PointingHand());
 }
 
 TEST_F(PassiveRewardsTest, TheSignsOfRoomsComeBackOnlyToWhoSeesTheWholeHouse) {

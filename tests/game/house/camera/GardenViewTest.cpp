@@ -2,6 +2,7 @@
 
 #include "engine/animation/Tweens.h"
 #include "engine/physics/Physics.h"
+#include "engine/staging/ScreenPoints.h"
 #include "game/app/util/Names.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/HouseCats.h"
@@ -113,6 +114,47 @@ TEST_F(GardenViewTest, TheRoofComesAfterTheFlightToACat) {
     camera.EnterPanCam(instantly);
     camera.EnterRuredCam(&cat, instantly);
     EXPECT_TRUE(roof.ActiveSelf());
+}
+
+// The view neither sweeps over other rooms nor flies through a tree.
+TEST_F(GardenViewTest, ACatIsSeenOnTheWholeWayToItAndBack) {
+    EnterHome();
+    WaitUntilIdle();
+    MasterCamera& camera = *MasterCamera::Instance();
+    const auto fromMiddle = [&](const Vector3& place) {
+        const Vector2 middle = engine.screen.Size() / 2.f;
+        return glm::distance(Vector2(PointOnScreen(*camera.MainCam(), place)), middle) / middle.y;
+    };
+    for (RoomManager* room : House().AllRooms()) {
+        RuredController& cat = NewCat(room->RoomNumber());
+        cat.Object().SetPosition(room->Centre());
+        const auto face = [&] { return cat.Object().Position() + Vector3(0, 0.7f, 0); };
+        camera.EnterPanCam(instantly);
+        camera.SetPassiveCamPosition(*House().DefaultRoom(), instantly);
+        Frame(2);
+        const float before = fromMiddle(face());
+        camera.EnterRuredCam(&cat);
+        for (int frame = 0; frame < 40; ++frame) {
+            cat.Object().SetPosition(cat.Object().Position() + Vector3(0.02f, 0, 0));  // it walks on
+            Frame();
+            EXPECT_LT(fromMiddle(face()), std::max(before, 0.35f)) << room->Name() << " in frame " << frame;
+            const Vector3 eye = camera.MainCam()->Object().Position(), way = face() - eye;
+            EXPECT_TRUE(frame < 3 || !Physics::RayCast(Ray(eye, way), glm::length(way), "Tree")) << room->Name();
+        }
+        EXPECT_LT(fromMiddle(face()), 0.2f);
+        for (const bool fromRoom : {false, true}) {
+            if (fromRoom) camera.EnterRoomCam(room, instantly);
+            camera.EnterPanCam();
+            for (int frame = 0; frame < 40; ++frame, Frame()) {
+                const SceneObject& eye = camera.MainCam()->Object();
+                const Ray sight(eye.Position(), eye.Rotation() * Vector3(0, 0, 1));
+                const Vector3 seen = sight.At(*sight.MeetsPlane({0, 0, 0}, {0, 1, 0})) - room->Centre();
+                const Vector2 half = room->RoomSize() / 2.f;
+                EXPECT_TRUE(std::abs(seen.x) < half.x && std::abs(seen.z) < half.y)
+                    << "not in " << room->Name() << " in frame " << frame << " of the way back";
+            }
+        }
+    }
 }
 
 // What a cat lies on must not vanish under it.

@@ -72,6 +72,8 @@ TEST_F(FirstTouchesTest, APlayerCarriesACatMeetsDiveAndAdoptsAnother) {
     EXPECT_LT(std::abs(std::remainder(room->Dive()->Body().Yaw() - away, 360.f)), 30) << "he turns step by step";
     auto* choose = PanelManager::Instance()->GetPanel<ChooseCatPanel>();
     Wait(3);
+    const float toPlayer = YawAlong(Camera().MainCam()->Object().Position() - dive.Position());
+    EXPECT_NEAR(std::remainder(room->Dive()->Body().Yaw() - toPlayer, 360.f), 0, 5) << "he looks at the player";
     EXPECT_FALSE(IsShown(choose));
     ASSERT_TRUE(WaitFor([&] { return IsShown(choose); }));
     // Two fingers that were on the screen already lead away from Dive.
