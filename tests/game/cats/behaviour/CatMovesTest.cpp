@@ -1,5 +1,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/navigation/NavSurface.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "tests/game/cats/behaviour/CatsAtHome.h"
 
