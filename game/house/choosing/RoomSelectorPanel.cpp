@@ -124,7 +124,7 @@ std::string RoomSelectorPanel::Question() const {
 
 void RoomSelectorPanel::OnShow() {
     words->SetText(Question());
-    if (storyQuestions->allTutorialGroupsCompleted()) LockClose(false);
+    if (storyQuestions->isFreePlayMomentOrCompletedFTU()) LockClose(false);
     ShowHudParts(false, false);
     RoomSelectionManager::Instance()->EnableRenderersForRenovated(selectingFor == For::Cat);
     isSelecting = true;

@@ -3,6 +3,7 @@
 #include "engine/interface/Label.h"
 #include "engine/staging/ModelView.h"
 #include "engine/staging/ScreenPoints.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -244,6 +245,19 @@ TEST_F(RoomChoiceTest, NoSignFlashesUpBeforeFurnitureIsPlaced) {
     EXPECT_FALSE(sign.ActiveInHierarchy());
     Rig().EnterPanCam(instantly);
     EXPECT_TRUE(sign.ActiveInHierarchy());
+}
+
+// While a lesson leads him, it would have no end without a room.
+TEST_F(RoomChoiceTest, WhoMayDoAsHeLikesCanCloseTheQuestion) {
+    storyQuestions->allTutorialGroupsCompleted = [] { return false; };
+    for (const bool isFree : {false, true}) {
+        storyQuestions->isFreePlayMomentOrCompletedFTU = [isFree] { return isFree; };
+        RoomChooser().Configure(RoomSelectorPanel::For::Cat);
+        Wait(0.5);
+        EXPECT_EQ(RoomChooser().CloseButton()->Interactable(), isFree);
+        RoomChooser().Hide();
+        Wait(0.5);
+    }
 }
 
 TEST_F(RoomChoiceTest, ACatThatMovesKeepsItsHomeUntilThePlayerHasChosen) {
