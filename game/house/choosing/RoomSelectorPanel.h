@@ -84,7 +84,6 @@ private:
     static engine::Task ShowNextRoom(bool forCat, bool withExpansion);
     // Gives house and HUD back.
     void EndSelection();
-    void ShowHudParts(bool buttons, bool rest);
 
     For selectingFor = For::Cat;
     bool isSelecting = false, confirmed = false;
