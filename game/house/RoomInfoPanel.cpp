@@ -52,6 +52,11 @@ bool RoomInfoPanel::CheckForAvailableHats() const {
     return hats && room->GetTotalKittiesFromRoom() > 0 && !hats->AllOwnedHats().empty();
 }
 
+void RoomInfoPanel::Show(bool may) {
+    const bool couldShow = std::exchange(mayShow, may);
+    Object().SetActive(may && couldShow);
+}
+
 void RoomInfoPanel::HideUntilEntered() {
     for (Canvas* canvas : Object().GetAllInChildren<Canvas>(true)) canvas->SetEnabled(false);
 }

@@ -24,6 +24,8 @@ public:
     // There are cats here, and the player has a hat.
     bool CheckForAvailableHats() const;
 
+    // Switches it on a frame after that may be: whoever has just answered a question leaves for a room first.
+    void Show(bool may);
     // Stays away until the player has been in the room that was just renovated.
     void HideUntilEntered();
     void RoomEntered();
@@ -55,6 +57,7 @@ private:
     static engine::Task EnterRoomIE(engine::Ref<RoomManager> room, float delay);
 
     engine::Ref<RoomManager> room;
+    bool mayShow = false;
 };
 
 }  // namespace game

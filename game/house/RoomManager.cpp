@@ -69,7 +69,7 @@ void RoomManager::OnFirstFrame() {
 }
 
 void RoomManager::OnFrame() {
-    if (roomInfoPanel) roomInfoPanel->Object().SetActive(CanShowInfoPanel());
+    if (roomInfoPanel) roomInfoPanel->Show(CanShowInfoPanel());
 }
 
 bool RoomManager::CanShowInfoPanel() const {
@@ -77,7 +77,8 @@ bool RoomManager::CanShowInfoPanel() const {
     // On the way out of a room, it would lie large over the house.
     if (MasterCamera::Instance()->Moving() && !roomInfoPanel->Object().ActiveSelf()) return false;
     if (!HouseController::Instance()) return false;
-    if (!IsRenovated() || Utils::General::IsCollectingPassiveRewards() || Utils::General::IsSelectingRoom())
+    if (!IsRenovated() || Utils::General::IsCollectingPassiveRewards() || Utils::General::IsSelectingRoom() ||
+        Utils::General::IsPlacingItem())
         return false;
     return storyQuestions->isFreePlayMomentOrCompletedFTU();
 }

@@ -26,6 +26,7 @@
 #include "game/house/HouseSteps.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/AroundQuestion.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
 #include "game/netclient/userdata/ByItself.h"
@@ -82,6 +83,16 @@ std::string TagWith(std::string_view picture, const std::string& word) {
 void LookAtLivingRoom() {
     if (HouseController* house = HouseController::Instance())
         house->FocusOnRoom(HouseController::LivingRoomR01Identifier, true);
+}
+
+// From the stage's end to the question for a room.
+PerRun<Occupation> willChooseRoom;
+
+// The house is seen before it, with all that would vanish again.
+void HideWhatTheQuestionHides() {
+    *willChooseRoom = Occupation(Doing::ChoosingRoom);
+    AroundQuestion::ShowHud(false, false);
+    AroundQuestion::ShowSigns(false);
 }
 
 // Whoever has gone on to one of his cats stays with it.
@@ -305,10 +316,12 @@ void NewCatPanel::OnAddToHouse() {
     ShutCurtain();
     LookAtLivingRoom();
     PanelManager::Instance()->HidePanel("MapPanel");
+    HideWhatTheQuestionHides();
     HideThenDo({this, &NewCatPanel::ChooseRoom});
 }
 
 void NewCatPanel::ChooseRoom() {
+    *willChooseRoom = {};
     const NewCat& meeting = meetings.front();
     RoomSelectorPanel* rooms = RoomSelectionManager::RoomSelectorPanelRef();
     if (rooms) rooms->checkForExpansion = false;
@@ -324,7 +337,10 @@ void NewCatPanel::ChooseRoom() {
                                              .onCancel = withoutRoom,
                                              .onCollection = withoutRoom});
     if (rooms) rooms->checkForExpansion = true;
-    if (!asked) Keep();
+    if (asked) return;
+    AroundQuestion::ShowHud(true, true);
+    AroundQuestion::ShowSigns(true);
+    Keep();
 }
 
 void NewCatPanel::OnMovedIn(RoomManager&) {

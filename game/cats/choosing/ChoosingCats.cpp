@@ -1,5 +1,6 @@
 #include "game/cats/choosing/ChoosingCats.h"
 
+#include "game/app/attention/Occupation.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -21,6 +22,8 @@ using namespace engine;
 namespace {
 
 Task EnterChosenRoom(Ref<RoomManager> room, Action<> whenThere) {
+    // Else what makes way for both questions would flash up between them.
+    const Occupation goesOn(Doing::ChoosingCat);
     co_await EndOfFrame();
     EnterForDeed(room.Get());
     whenThere();

@@ -10,8 +10,8 @@
 #include "game/house/RoomManager.h"
 #include "game/house/RoomSelectionOverlay.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/AroundQuestion.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
-#include "game/house/renovation/RenovateInfo.h"
 #include "game/house/signs/HouseSigns.h"
 #include "game/house/states/SideStates.h"
 #include "game/ui/panels/PanelManager.h"
@@ -50,9 +50,8 @@ void RoomSelectionManager::EnableRenderersForRenovated(bool forCat) {
 void RoomSelectionManager::UpdateRenderers() {
     const HouseController* house = HouseController::Instance();
     if (!house || !choosing) return;
+    AroundQuestion::ShowSigns(false);
     for (RoomManager* room : house->AllRooms()) {
-        // The sign of a room that waits for its renovation looks like one to choose, and hides others.
-        room->RenovateInfo()->Object().SetActive(false);
         if (!room->IsRenovated()) {
             // Rooms that may be renovated wear the same light.
             if (!house->IsRoomLocked(room->RoomNumber())) room->RoomSelectionOverlay()->Hide();
@@ -75,9 +74,9 @@ void RoomSelectionManager::DisableRenderers() {
     if (!house) return;
     const MasterCamera* camera = MasterCamera::Instance();
     const bool wholeHouse = !camera || camera->ShowsHouse();
+    AroundQuestion::ShowSigns(true);
     for (RoomManager* room : house->AllRooms()) {
         room->ShowRoomCountPopup(false);
-        room->RenovateInfo()->Object().SetActive(true);
         room->UpdateOverlay(wholeHouse);
     }
     if (house->StateMachine().IsState<RoomSelectionState>()) house->StateMachine().GetCurrentState()->Exit();

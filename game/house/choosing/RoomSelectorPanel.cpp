@@ -8,9 +8,9 @@
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/MasterCamera.h"
+#include "game/house/choosing/AroundQuestion.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/hud/HUDPanel.h"
-#include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/MessagePanel.h"
@@ -124,23 +124,10 @@ std::string RoomSelectorPanel::Question() const {
 
 void RoomSelectorPanel::OnShow() {
     words->SetText(Question());
-    if (storyQuestions->allTutorialGroupsCompleted()) LockClose(false);
-    ShowHudParts(false, false);
+    if (storyQuestions->isFreePlayMomentOrCompletedFTU()) LockClose(false);
+    AroundQuestion::ShowHud(false, false);
     RoomSelectionManager::Instance()->EnableRenderersForRenovated(selectingFor == For::Cat);
     isSelecting = true;
-}
-
-void RoomSelectorPanel::ShowHudParts(bool buttons, bool rest) {
-    Do(hudFeatures->showQuests, rest);
-    HUDPanel* hud = PanelManager::Instance()->GetPanel<HUDPanel>();
-    if (!hud) return;
-    hud->ToggleButtonPanels(buttons);
-    // Somebody else may have hidden them before.
-    const bool tools = buttons && !hud->HidingButtons();
-    hud->ShowInventoryButton(tools);
-    hud->ShowCameraButton(tools);
-    if (SceneObject* offers = hud->SpecialDealContainer()) offers->SetActive(tools);
-    hud->ShowRuredVisitTimer(rest);
 }
 
 // --- The answer
@@ -210,7 +197,7 @@ void RoomSelectorPanel::EndSelection() {
     if (placesNext)
         for (RoomManager* room : HouseController::Instance()->AllUnlockedRooms())
             if (!room->IsRenovated()) room->UpdateRenovationVisibilty(false);
-    ShowHudParts(true, !placesNext && !asksNext);
+    AroundQuestion::ShowHud(true, !placesNext && !asksNext);
 }
 
 void RoomSelectorPanel::OnHide() {

@@ -30,7 +30,7 @@ public:
     // a cat, full rooms can't be chosen, but can get more places.
 
     enum class For { Cat, Furniture, Treat };
-    void Configure(For what);  // during the introduction, the player can't close it
+    void Configure(For what);  // the player can't close it while the introduction leads him
     // For a cat; the player may also keep it in the collection.
     void ConfigureWithCollection(const CatRecord& kitty);
     // For a piece of furniture; the player may also go to the shop.
@@ -84,7 +84,6 @@ private:
     static engine::Task ShowNextRoom(bool forCat, bool withExpansion);
     // Gives house and HUD back.
     void EndSelection();
-    void ShowHudParts(bool buttons, bool rest);
 
     For selectingFor = For::Cat;
     bool isSelecting = false, confirmed = false;

@@ -29,6 +29,7 @@ void ExplorationFurniturePanel::Show(const ShopFurnitureItem& furnitureItem, Act
 }
 
 void ExplorationFurniturePanel::OnRoomChosen(RoomManager& room) {
+    ItemPlacement::Expect();
     MasterCamera::Instance()->StartTask(EnterAndPlace(this, &room));
 }
 
@@ -46,7 +47,7 @@ Task ExplorationFurniturePanel::EnterAndPlace(Ref<ExplorationFurniturePanel> pan
 void ExplorationFurniturePanel::Place() {
     ItemPlacement* placement = ItemPlacement::Instance();
     auto* offered = dynamic_cast<ShopFurnitureItem*>(ItemManager::GetShopItem(item->ItemId()));
-    if (!placement || !offered || placement->CurrentEditMode() != ItemPlacement::EditModes::None) return Hide();
+    if (!placement || placement->CurrentEditMode() != ItemPlacement::EditModes::None) return Hide();
     placement->PlaceFurnitureItem(offered, false);
     if (!placement->NewItem()) return Hide();
     placement->SetCompletionDelegate({this, [this] {

@@ -5,6 +5,8 @@
 #include "engine/animation/WidgetTweens.h"
 #include "engine/interface/Brush.h"
 #include "engine/interface/Veil.h"
+#include "engine/staging/Theatre.h"
+#include "game/ui/panels/OverHouse.h"
 
 namespace game {
 
@@ -37,11 +39,31 @@ bool ShowsStage(Panel& panel) {
            !Engine::Current().interface.HidesWorld({0, screen.width, screen.height});
 }
 
+// What the house's camera shows at the moment.
+std::optional<Picture> TakeStage() {
+    const Engine& engine = Engine::Current();
+    const Target screen{.width = engine.screen.width, .height = engine.screen.height};
+    // Who draws only now and then has nothing ready yet.
+    const KeptPicture* seen = engine.display ? engine.theatre->LastSeen() : engine.theatre->Draw(screen);
+    if (!seen || !seen->HasSize(screen.width, screen.height)) return {};
+    const TextureTarget taken(screen.width, screen.height, TextureTarget::Kind::keptFlat);
+    Target(seen->Canvas()).CopyTo(taken);
+    return taken.Shown();
+}
+
 }  // namespace
 
 std::optional<Afterimage::Look> Afterimage::LookOf(Panel& panel) {
     const std::optional<Still> still = Engine::Current().interface.TakeStill(panel.Object(), FindVeil(panel));
     return still ? std::optional(Look{*still, VeilOf(panel)}) : std::nullopt;
+}
+
+std::optional<Afterimage::Look> Afterimage::LastLookOf(Panel& panel) {
+    std::optional<Look> look = LookOf(panel);
+    if (!look || look->still.isOpaque || FindVeil(panel) || panel.Object().Get<OverHouse>()) return look;
+    look->stage = TakeStage();
+    look->still.isOpaque = look->stage.has_value();
+    return look;
 }
 
 Afterimage& Afterimage::Create(Panel& of, const Look& look, float opacity) {
@@ -61,6 +83,13 @@ void Afterimage::PutBehind(Panel& other) {
     Object().SetSiblingIndex(other.Object().SiblingIndex());
 }
 
+void Afterimage::PutInFrontOf(SceneObject& other) {
+    front = nullptr;
+    Object().SetParent(other.Parent(), false);
+    Object().SetAsLastSibling();
+    Object().SetSiblingIndex(other.SiblingIndex() + 1);
+}
+
 Tween Afterimage::Fade(float to, float seconds) {
     Group& group = *Object().Get<Group>();
     Tweens::Stop(group);
@@ -70,6 +99,11 @@ Tween Afterimage::Fade(float to, float seconds) {
 
 void Afterimage::Come() {
     isComing = true;
+    // That has gone at once.
+    if (front->Object().Get<OverHouse>()) {
+        Fade(1, 0);
+        return;
+    }
     // Whoever hides one screen often shows another at once, and this one stays away.
     constexpr float moment = 0.04f;
     const bool showsStage = ShowsStage(*front);
@@ -101,6 +135,7 @@ void Afterimage::Draw(Brush& brush) {
     if (veil > other)
         brush.Draw(Picture(), all,
                    brush.theme.Colors().Get(Tone("dim")).WithAlpha((veil - other) / (1 - other) / opacity));
+    if (look.stage) brush.Draw(*look.stage, all, {});
     brush.Draw(look.still.picture, all, {});
 }
 

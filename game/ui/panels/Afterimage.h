@@ -12,18 +12,23 @@ namespace game {
 class Afterimage : public engine::Widget {
 public:
     struct Look {
-        engine::Still still;  // without its veil
-        float veil = 0;       // how much that darkened the house
+        engine::Still still;                        // without its veil
+        float veil = 0;                             // how much that darkened the house
+        std::optional<engine::Picture> stage = {};  // what the house's camera showed behind it
     };
 
     // How a screen looks at the moment; none where the game draws nothing.
     static std::optional<Look> LookOf(Panel& panel);
+    // The same of one that goes. What it shows on a stage goes with it, as the house's camera shows the house next.
+    static std::optional<Look> LastLookOf(Panel& panel);
     // One that will come begins at 0.
     static Afterimage& Create(Panel& of, const Look& look, float opacity = 1);
 
     const Panel* Of() const { return of.Get(); }
     // Stands right behind another screen from now on.
     void PutBehind(Panel& other);
+    // Or right in front of something.
+    void PutInFrontOf(engine::SceneObject& other);
 
     // The screen will be back soon.
     void Come();

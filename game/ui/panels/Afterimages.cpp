@@ -5,14 +5,28 @@
 #include <utility>
 
 #include "engine/Engine.h"
+#include "engine/animation/Animator.h"
 #include "engine/core/Time.h"
+#include "game/ui/panels/OverHouse.h"
 #include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
 using namespace engine;
 
+REGISTER_COMPONENT(OverHouse)
 REGISTER_COMPONENT(Afterimages)
+
+namespace {
+
+// What is on its way out, such as the card of a place on the map. None if nothing is.
+const SceneObject* FindClosingPart(const Panel& panel) {
+    for (Animator* animator : panel.Object().GetAllInChildren<Animator>())
+        if (animator->State() == "Closing" || animator->Parameter("Close") > 0) return &animator->Object();
+    return nullptr;
+}
+
+}  // namespace
 
 Afterimages::Screen* Afterimages::Find(const Panel& panel) {
     const auto found = std::ranges::find(screens, &panel, [](const Screen& screen) { return screen.panel.Get(); });
@@ -29,6 +43,8 @@ void Afterimages::Appear(Panel& panel) {
     std::erase(images, nullptr);
     Screen* known = Find(panel);
     (known ? *known : screens.emplace_back(Screen{&panel})).since = Time::Frame();
+    SceneObject* below = &panel.Object();
+    const bool isOverHouse = below->Get<OverHouse>();
     for (const Ref<Afterimage>& image : images) {
         if (image->Of() == &panel && image->IsComing()) continue;
         // What it is a part of is still there itself, and may lie above the newcomer.
@@ -36,20 +52,44 @@ void Afterimages::Appear(Panel& panel) {
             image->Object().Destroy();
             continue;
         }
-        image->PutBehind(panel);
+        if (isOverHouse) {
+            image->PutInFrontOf(*below);
+            below = &image->Object();
+        } else {
+            image->PutBehind(panel);
+        }
         image->Stay();
     }
 }
 
-void Afterimages::Cover(Panel& panel) {
+Afterimages::Screen* Afterimages::FindSeen(const Panel& panel) {
     Screen* screen = Find(panel);
     // What came and is covered after the same frame was never drawn.
-    if (!screen || !panel.Object().ActiveInHierarchy() || screen->since == Time::Frame()) return;
+    return screen && panel.Object().ActiveInHierarchy() && screen->since != Time::Frame() ? screen : nullptr;
+}
+
+void Afterimages::Cover(Panel& panel) {
+    Screen* screen = FindSeen(panel);
+    if (!screen) return;
     screen->wasSeen = true;
-    screen->look = Afterimage::LookOf(panel);
-    if (!screen->look) return;
+    const std::optional<Afterimage::Look> look = Afterimage::LookOf(panel);
+    if (!look) return;
+    screen->look = look;
+    // It has long gone when the screen comes back.
+    if (const SceneObject* closing = FindClosingPart(panel))
+        screen->look = {*Engine::Current().interface.TakeStill(panel.Object(), closing)};
     ForgetOldLooks();
-    images.emplace_back(&Afterimage::Create(panel, *screen->look))->Stay();
+    images.emplace_back(&Afterimage::Create(panel, *look))->Stay();
+}
+
+void Afterimages::ShowLastLook(Panel& panel) {
+    if (const std::optional<Afterimage::Look> look = Afterimage::LastLookOf(panel))
+        images.emplace_back(&Afterimage::Create(panel, *look))->Stay();
+}
+
+void Afterimages::Replace(Panel& panel) {
+    ShowLastLook(panel);
+    panel.HideComplete();
 }
 
 // Each is as large as the screen. Further down, the house is seen for a moment.
@@ -73,13 +113,13 @@ void Afterimages::Leave(Panel& panel, Panel* next) {
     if (Afterimage* own = ImageOf(panel)) own->GiveUp();
     const bool isSeen = panel.Object().ActiveInHierarchy() && !panel.Object().Going();
     const bool comesBack = next && WasSeen(*next);
-    const bool isFollowed = next || followed == &panel;
+    const bool isFollowed = (next && !next->Object().Get<OverHouse>()) || followed == &panel;
     const bool givesWay = isSeen && isFollowed && !comesBack;
     if (followed == &panel) followed = nullptr;
     const SceneObject* part = standing && standing->IsUnder(panel.Object()) ? standing.Get() : nullptr;
     if (part) standing = nullptr;
     gaveWay = givesWay && !part ? &panel : nullptr;
-    if (gaveWay) Cover(panel);
+    if (gaveWay && FindSeen(panel)) ShowLastLook(panel);
     if (givesWay && part) Keep(panel, *part);
     std::erase_if(screens, [&](const Screen& screen) { return !screen.panel || screen.panel == &panel; });
     if (isSeen && comesBack) ShowBehind(panel, *next);

@@ -12,6 +12,8 @@ public:
     void Appear(Panel& panel);
     // It will be switched off at once, for another one.
     void Cover(Panel& panel);
+    // It is still on its way out, and its picture goes in its place.
+    void Replace(Panel& panel);
     // It leaves the stack, where the next one will come back; none if that is the house.
     void Leave(Panel& panel, Panel* next);
 
@@ -38,7 +40,10 @@ private:
     };
 
     Screen* Find(const Panel& panel);
+    // None if the player hasn't seen it yet.
+    Screen* FindSeen(const Panel& panel);
     void ForgetOldLooks();
+    void ShowLastLook(Panel& panel);
     // Until the next screen comes.
     void Keep(Panel& panel, const engine::SceneObject& part);
     // Lets players see what will be back once a screen has gone.

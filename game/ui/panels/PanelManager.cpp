@@ -8,6 +8,7 @@
 #include "engine/core/Time.h"
 #include "game/app/adverts/CVAdManager.h"
 #include "game/ui/panels/Afterimages.h"
+#include "game/ui/panels/OverHouse.h"
 #include "game/ui/widgets/LooseWindow.h"
 
 namespace game {
@@ -93,6 +94,10 @@ void PanelManager::ShowPanelInternal(Panel& newcomer) {
         const std::vector<Ref<Panel>> below = activePanels;
         for (const Ref<Panel>& panel : below)
             if (panel->ShowType() == ShowType::Normal) afterimages.Cover(*panel);
+        // It would lie across a screen that is still on its way out.
+        if (newcomer.Object().Get<OverHouse>())
+            for (const Ref<Panel>& panel : goingPanels)
+                if (panel && panel->IsGoing() && panel->Object().ActiveInHierarchy()) afterimages.Replace(*panel);
         afterimages.Appear(newcomer);
         for (auto panel = below.rbegin(); panel != below.rend(); ++panel) {
             if ((*panel)->ShowType() == ShowType::Normal) (*panel)->Object().SetActive(false);

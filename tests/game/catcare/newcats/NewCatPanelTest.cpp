@@ -22,6 +22,7 @@
 #include "game/economy/rewards/ProcessPendingRewardsState.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/hud/HUDPanel.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/house/placement/ItemPlacement.h"
 #include "game/house/states/GameState.h"
@@ -142,6 +143,25 @@ TEST_F(NewCatPanelTest, FromTheQuestionForARoomACatGoesToTheAlbumAndThatIsSaid) 
     EXPECT_EQ(said->Object().GetInChildren<Label>()->Text(), cat->Name() + " waits in the cat album");
     EXPECT_EQ(added, std::vector{cat});
     EXPECT_EQ(Coins(), 500);
+}
+
+TEST_F(NewCatPanelTest, NoButtonsFlashUpBetweenItsStageAndTheQuestion) {
+    Enter(500);
+    const SceneObject& buttons = PartOf(PanelOf<HUDPanel>().Object(), "MainButtonPanel");
+    for (const bool paysMeanwhile : {false, true}) {
+        MeetCommonCat();
+        Answer(&NewCatPanel::OnReveal);
+        Meeting().OnAdopt();
+        if (paysMeanwhile) PlayerCurrency::Instance()->Coins() = 0;
+        for (int frame = 0; frame < 30 && Meeting().Object().ActiveSelf(); ++frame) {
+            Frame();
+            EXPECT_FALSE(buttons.ActiveInHierarchy()) << "after " << frame << " frames";
+        }
+        Frame(3);
+        EXPECT_EQ(buttons.ActiveInHierarchy(), paysMeanwhile) << "they are back where nobody asks";
+        RoomChooser().Hide();
+        Wait(1);
+    }
 }
 
 // The album is one tap away, where cards are given, and so is the store.

@@ -3,17 +3,20 @@
 #include "engine/interface/Label.h"
 #include "engine/staging/ModelView.h"
 #include "engine/staging/ScreenPoints.h"
+#include "game/app/util/StoryQuestions.h"
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/economy/AddCatToHouseCost.h"
 #include "game/economy/level/PlayerLevel.h"
+#include "game/house/RoomInfoPanel.h"
 #include "game/house/RoomKitties.h"
 #include "game/house/RoomSelectionOverlay.h"
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/AdditionalCatsPanel.h"
 #include "game/house/choosing/RoomCountPopup.h"
 #include "game/house/choosing/RoomSelectionManager.h"
+#include "game/house/placement/ExplorationFurniturePanel.h"
 #include "game/house/renovation/RenovateInfo.h"
 #include "game/house/states/GameState.h"
 #include "game/house/states/SideStates.h"
@@ -244,6 +247,45 @@ TEST_F(RoomChoiceTest, NoSignFlashesUpBeforeFurnitureIsPlaced) {
     EXPECT_FALSE(sign.ActiveInHierarchy());
     Rig().EnterPanCam(instantly);
     EXPECT_TRUE(sign.ActiveInHierarchy());
+}
+
+// Treats and hats of the rooms are offered again only where the player stays with the whole house.
+TEST_F(RoomChoiceTest, NoButtonsOfRoomsFlashUpBeforeTheViewIsInTheChosenOne) {
+    SceneObject& buttons = Room("R01").RoomInfoPanel()->Object();
+    const auto choose = [&](const char* what) {
+        Wait(1.5);
+        const Vector2 room(PointOnScreen(*Rig().MainCam(), Room("R02").Centre()));
+        engine.input.Press(1, room);
+        Frame();
+        engine.input.Lift(1, room);
+        for (int frame = 0; frame < 8; ++frame) {
+            Frame();
+            EXPECT_FALSE(buttons.ActiveSelf()) << "for " << what << ", after " << frame << " frames";
+        }
+        EXPECT_FALSE(Rig().ShowsHouse()) << what;
+    };
+    ASSERT_TRUE(buttons.ActiveSelf());
+    HouseCats::RoomSelection(PlayerKitties::Instance()->Dive());
+    choose("a cat");
+    Wait(1);
+    Rig().EnterPanCam(instantly);
+    Wait(1);
+    ASSERT_TRUE(buttons.ActiveSelf());
+    PanelOf<ExplorationFurniturePanel>().Show(*RoomFurnitureLoader::GetFurnitureDataItemForId("00051a"), {});
+    choose("a present");
+}
+
+// While a lesson leads him, it would have no end without a room.
+TEST_F(RoomChoiceTest, WhoMayDoAsHeLikesCanCloseTheQuestion) {
+    storyQuestions->allTutorialGroupsCompleted = [] { return false; };
+    for (const bool isFree : {false, true}) {
+        storyQuestions->isFreePlayMomentOrCompletedFTU = [isFree] { return isFree; };
+        RoomChooser().Configure(RoomSelectorPanel::For::Cat);
+        Wait(0.5);
+        EXPECT_EQ(RoomChooser().CloseButton()->Interactable(), isFree);
+        RoomChooser().Hide();
+        Wait(0.5);
+    }
 }
 
 TEST_F(RoomChoiceTest, ACatThatMovesKeepsItsHomeUntilThePlayerHasChosen) {

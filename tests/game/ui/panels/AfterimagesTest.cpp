@@ -1,5 +1,7 @@
 // Between two screens, players see one of them, never the house.
 
+#include "engine/animation/Animator.h"
+#include "engine/staging/Camera.h"
 #include "game/ui/panels/Afterimages.h"
 #include "game/ui/panels/PanelManager.h"
 #include "tests/engine/interface/InterfaceFixture.h"
@@ -20,7 +22,16 @@ protected:
                     "Sparkles": { "Group": {} }, "Choices": {}, "Sign": { "children": { "Name": {}, "Tags": {} } } } } }
             },
             "Late": { "CloseAppPanel": {} },
+            "Sign": { "CloseAppPanel": {} },
+            "List": { "use": "widgets/Popup", "CloseAppPanel": {}, "Veil": { "color": "#FF0000" } },
             "Urgent": { "CloseAppPanel": {}, "Veil": { "color": "#FF0000" } },
+            "Question": { "CloseAppPanel": {}, "OverHouse": {}, "Veil": { "color": "#0000FF" } },
+            "Map": {
+                "CloseAppPanel": {}, "Veil": { "color": "#000000" },
+                "children": { "Card": {
+                    "Animator": { "controller": "MapCard" },
+                    "children": { "Frame": { "Group": {}, "Veil": { "color": "#FF0000" } } } } }
+            },
             "Stage": { "use": "widgets/Popup", "CloseAppPanel": {} } } })");
         Get("Red").Show();
         Frame(2);
@@ -101,6 +112,82 @@ TEST_F(AfterimagesTest, WhatIsLeftStandingForTheNextOneHidesNobodyWhoComesBefore
     Get("Urgent").Show();
     Frame(15);
     EXPECT_EQ(Redness(), 255);
+}
+
+// As the question for a room, which would lie across the buttons of the screen before it.
+TEST_F(AfterimagesTest, WhatOnlyLiesOverTheHouseComesBehindTheScreenBeforeIt) {
+    Get("Popup").Hide();
+    for (const char* screen : {"Red", "List"}) {
+        Get(screen).Show();
+        Frame(30);
+        const bool isStillGoing = screen == std::string("List");
+        Get("Question").Show();
+        if (isStillGoing) Get(screen).Hide();
+        Frame(2);
+        for (int before = Redness(), frame = 0; frame < 20; ++frame) {
+            EXPECT_GT(Redness(), frame < 5 ? 50 : -1) << screen << " after " << frame << " frames";
+            EXPECT_NEAR(Redness(), before, 60) << screen << " after " << frame << " frames";
+            before = Redness();
+            Frame();
+        }
+        EXPECT_EQ(Redness(), 0) << screen;
+        Get("Question").Hide();
+        Frame(10);
+    }
+}
+
+TEST_F(AfterimagesTest, NothingStaysUntilThatHasCome) {
+    Get("Question").Show();
+    Get("Urgent").Show();
+    Frame(20);
+    ASSERT_EQ(Redness(), 255);
+    Get("Urgent").Hide();
+    Frame(2);
+    EXPECT_EQ(Redness(), 0);
+}
+
+TEST_F(AfterimagesTest, WhatClosesWhileItsScreenIsCoveredIsntSeenOnTheWayBack) {
+    for (const int framesBefore : {0, 3}) {
+        Get("Map").Show();
+        Frame(30);
+        ASSERT_EQ(Redness(), 255);
+        SceneObject& card = Object("Panels/Map/Card");
+        card.Get<Animator>()->SetTrigger("Close");
+        Frame(framesBefore);
+        Get("Late").Show();
+        Frame(30);
+        card.SetActive(false);
+        Get("Late").Hide();
+        for (int frame = 0; frame < 20; ++frame) {
+            Frame();
+            EXPECT_EQ(Redness(), 0) << "after " << frame << " frames";
+        }
+        card.SetActive(true);
+        Get("Map").Hide();
+        Frame(30);
+    }
+}
+
+// The house's camera shows both, and is elsewhere before the next screen has come.
+TEST_F(AfterimagesTest, AStageStaysBehindTheNextScreenTogetherWithItsSign) {
+    SceneObject& eye = SceneObject::Create("Eye");
+    eye.Add<Camera>();
+    for (const char* name : {"Popup", "Red"}) Get(name).Hide();
+    Get("Sign").Show();
+    Frame(30);
+    const int sky = Redness();
+    ASSERT_GT(sky, 50);
+    Afterimages::LetFollow(Get("Sign"));
+    Get("Sign").HideThenDo([&] {
+        eye.SetActive(false);
+        Get("Late").Show();
+    });
+    for (int before = sky, frame = 0; frame < 20; ++frame) {
+        Frame();
+        EXPECT_NEAR(Redness(), before, 60) << "after " << frame << " frames";
+        before = Redness();
+    }
+    EXPECT_EQ(Redness(), 0);
 }
 
 TEST_F(AfterimagesTest, WhatDoesntComeBackIsntSeen) {
