@@ -15,7 +15,8 @@ public:
     SoundClip(std::string name, SoundRecipe recipe);
 
     const std::string& Name() const { return name; }
-    float Length() const { return length; }  // in seconds
+    float Length() const { return length; }         // in seconds
+    float Volume() const { return recipe.volume; }  // beside other sounds
 
     // Makes the samples, unless they are there, and takes its time: for some minutes of music a third of a second.
     const std::vector<int16_t>& Samples();

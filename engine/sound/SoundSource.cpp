@@ -39,9 +39,11 @@ void SoundSource::SetClip(SoundClip* newClip) {
     clip = newClip;
 }
 
-void SoundSource::Play() {
+void SoundSource::Play(float from) {
     Stop();
     if (!clip || !mixer) return;
+    ++plays;
+    seconds = from;
     state = State::Playing;
     StartVoice();
 }
@@ -49,6 +51,7 @@ void SoundSource::Play() {
 void SoundSource::Pause() {
     if (state != State::Playing) return;
     state = State::Paused;
+    Tell(Turn::Stops);
     if (voice) voice->Pause();
 }
 
@@ -59,6 +62,7 @@ void SoundSource::Resume() {
 }
 
 void SoundSource::Stop() {
+    Tell(Turn::Stops);
     state = State::Stopped;
     seconds = 0;
     voice.reset();
@@ -67,6 +71,7 @@ void SoundSource::Stop() {
 void SoundSource::Advance(float passed) {
     if (state != State::Playing) return;
     if (IsAwaited()) return StartVoice();
+    Tell(Turn::Begins);
     seconds += passed * std::max(0.f, settings.pitch);
     if (seconds < clip->Length() || settings.loop) {
         seconds = std::fmod(seconds, clip->Length());
@@ -74,6 +79,7 @@ void SoundSource::Advance(float passed) {
         return;
     }
     if (voice) mixer->lastTones.push_back(std::move(*voice));
+    Tell(Turn::Ends);
     Stop();
     onEnded();  // may destroy this source
 }
@@ -81,6 +87,15 @@ void SoundSource::Advance(float passed) {
 void SoundSource::StartVoice() {
     voice.reset();
     if (mixer->device && clip->Prepare()) voice.emplace(clip->Samples(), seconds, Mixed());
+}
+
+float SoundSource::Loudness() const {
+    return clip && mixer ? clip->Volume() * Mixed().volume : 0;
+}
+
+void SoundSource::Tell(Turn turn) {
+    const bool begins = turn == Turn::Begins;
+    if (std::exchange(isHeard, begins) != begins && onTurn) onTurn(*this, turn);
 }
 
 SoundVoice::Settings SoundSource::Mixed() const {

@@ -13,6 +13,7 @@
 #include "engine/core/Time.h"
 #include "engine/data/TimeZone.h"
 #include "engine/sound/Loudspeaker.h"
+#include "engine/sound/SoundSource.h"
 #include "game/app/device/DesktopSocialNetwork.h"
 #include "game/app/device/DesktopStandIns.h"
 #include "game/app/device/DesktopStore.h"
@@ -200,9 +201,13 @@ Traveller::Traveller(bool hasCamera) : hasCamera(hasCamera) {
     // Each of the next frames, as players see it: NAME-000.png and so on, half as wide and high as a shot.
     add("film NAME NUMBER", &Traveller::Film);
     add("tree | tree NAME", &Traveller::Tree);  // prints all objects
+    // From here on, prints each sound that begins, ends or is stopped: the seconds since the game started, its name,
+    // and how loud it is heard, beside a sound of volume 1 that is near by.
+    add("listen", &Traveller::Listen);
 }
 
 Traveller::~Traveller() {
+    SoundSource::onTurn = nullptr;
     FillDisk(false);
 }
 

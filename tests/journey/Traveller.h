@@ -110,6 +110,7 @@ private:
     // What the player sees at the moment, or half as wide and high.
     void TakePicture(const std::string& file, bool half = false);
     void Tree(const Words& words);
+    void Listen(const Words& words);
 
     // The one object of that name (or end of its path) that is switched on; none with a problem.
     engine::SceneObject* Find(const std::string& name, Problem& problem);

@@ -6,6 +6,7 @@
 #include <boost/algorithm/string/join.hpp>
 
 #include "engine/content/ComponentTypes.h"
+#include "engine/core/Time.h"
 #include "engine/data/Format.h"
 #include "engine/interface/Clip.h"
 #include "engine/interface/Group.h"
@@ -13,6 +14,7 @@
 #include "engine/interface/ScrollView.h"
 #include "engine/paint/Png.h"
 #include "engine/physics/Physics.h"
+#include "engine/sound/SoundSource.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/app/util/Names.h"
 #include "game/house/RoomManager.h"
@@ -337,6 +339,15 @@ void Traveller::Tree(const Words& words) {
     const SceneObject* object = Find(words[1], problem);
     if (!object) throw std::runtime_error(problem);
     PrintTree(*object, 0);
+}
+
+void Traveller::Listen(const Words&) {
+    SoundSource::onTurn = [this](const SoundSource& sound, SoundSource::Turn turn) {
+        if (!game) return;  // it ends, and all that sounds with it
+        static constexpr const char* turns[] = {"begins", "ends", "is stopped"};
+        std::cout << Format("{0:F2} s  {1} {2}, {3:F2}\n", Time::Real(), sound.Clip()->Name(),
+                            turns[static_cast<size_t>(turn)], sound.Loudness());
+    };
 }
 
 }  // namespace journey

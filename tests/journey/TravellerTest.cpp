@@ -91,6 +91,13 @@ TEST_F(TravellerTest, FailsWhenTheGameLogsAnError) {
     EXPECT_THAT(Play("start fresh"), HasSubstr(":1: start fresh\n  the game logged an error: A hook failed"));
 }
 
+TEST_F(TravellerTest, HearsWithoutALoudspeaker) {
+    testing::internal::CaptureStdout();
+    EXPECT_EQ(Play("start fresh\nlisten\ntap Decline\nwait 1s\n"), "");
+    EXPECT_THAT(testing::internal::GetCapturedStdout(),
+                testing::ContainsRegex("[.][0-9]+ s  tap . ends, 0[.][0-9]+\n"));
+}
+
 TEST_F(TravellerTest, FilmsEachFrameAsItIsDrawn) {
     const std::filesystem::path first = "build/shots/test-film-000.png", last = "build/shots/test-film-001.png";
     for (const auto& picture : {first, last}) std::filesystem::remove(picture);
