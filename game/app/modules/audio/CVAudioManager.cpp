@@ -141,7 +141,7 @@ SoundSource* CVAudioManager::Play3D(Clip* clip, const Vector3& worldPos, const S
 }
 
 SoundSource* CVAudioManager::Start(Clip* clip, const Place& place, Name category, const SoundOptions& options) {
-    if (!CanPlayClip(clip, options.minDoubleUpTime)) return nullptr;
+    if (SoundMixer::Current().IsPaused() || !CanPlayClip(clip, options.minDoubleUpTime)) return nullptr;
     CVAudioManager& manager = Manager();
     manager.clipLastPlayTimes[clip] = Time::Real();
 
@@ -153,7 +153,7 @@ SoundSource* CVAudioManager::Start(Clip* clip, const Place& place, Name category
                        .inWorld = place.has_value(),
                        .position = place.value_or(Vector3(0)),
                        .maxDistance = options.maxDistance};
-    source.Play();
+    source.Play(options.from);
     (*onPlayed)(*clip);
 
     AudioCategory* sounds = manager.FindCategory(category);

@@ -25,6 +25,7 @@ struct SoundOptions {
     float pitch = 1;             // 2 is an octave higher, and takes half the time
     float minDoubleUpTime = -1;  // the same clip does not start again within so many seconds
     float maxDistance = 500;     // from which a sound in the world can't be heard
+    float from = 0;              // leaves out so many seconds of its begin
 };
 
 class CVAudioManager : public engine::Component {
@@ -48,7 +49,10 @@ public:
     static bool AutoPauseResumeOnFocus();
     static void SetAutoPauseResumeOnFocus(bool enabled);
 
-    // --- Sounds. None comes back when nothing plays. When a sound is over its source plays others.
+    // --- Sounds. None comes back when nothing plays. When a sound is over its source plays others: who wants to end
+    // one early keeps an OwnSound.
+    //
+    // While the player is away nothing begins. He would hear all of it at once when he is back.
     //
     // What is asked for by its name differs a little from play to play. Two that come at once are one: nobody hears the
     // same clip twice within a twentieth of a second.

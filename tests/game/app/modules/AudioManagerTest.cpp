@@ -160,11 +160,13 @@ TEST_F(AudioManagerTest, NothingIsHeardWhileThePlayerIsAway) {
     EXPECT_TRUE(heard());
     engine.SetPaused(true);
     EXPECT_FALSE(heard());
+    EXPECT_FALSE(CVAudioManager::Play("LevelUp", "Sounds")) << "he would hear it when he is back";
     engine.SetFocused(false);
     engine.SetPaused(false);
     EXPECT_FALSE(heard()) << "another app still lies over the game";
     engine.SetFocused(true);
     EXPECT_TRUE(heard());
+    EXPECT_TRUE(CVAudioManager::Play("LevelUp", "Sounds"));
 }
 
 TEST(AudioSwitchesTest, MusicStaysOffAfterARestart) {
