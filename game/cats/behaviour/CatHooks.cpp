@@ -1,10 +1,10 @@
 #include "game/cats/behaviour/CatHooks.h"
 
 #include "engine/core/Random.h"
-#include "game/app/modules/audio/CVAudioExtensions.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/util/StoryCue.h"
 #include "game/cats/behaviour/RuredController.h"
+#include "game/house/furniture/FurnitureAudioHelper.h"
 #include "game/house/furniture/FurnitureItem.h"
 #include "game/netclient/transport/CVLog.h"
 
@@ -25,11 +25,12 @@ void DrawNumber(Animator& animator, const char* parameter, int highest) {
     animator.SetInt(parameter, Random::Between(0, highest));
 }
 
-// A sound by its own name; none for an empty one.
-void PlayClip(const std::string& name) {
-    if (name.empty()) return;
+// A sound by its own name, from where the cat is. None for an empty name.
+engine::SoundSource* PlayClip(const std::string& name, const Animator& animator) {
+    if (name.empty()) return nullptr;
     CVAudioManager::Init();  // it has the sounds
-    CVAudioManager::Play(engine::SoundLibrary::Current().FindClip(name));
+    return CVAudioManager::Play3D(SoundLibrary::Current().FindClip(name), animator.Object().Position(), {},
+                                  FurnitureAudioHelper::soundBank);
 }
 
 }  // namespace
@@ -60,41 +61,27 @@ void RuredFurnitureAnimBehaviour::OnEnd(RuredController& cat) {
 }
 
 void RuredFurnitureAudioTrigger::OnEnter(Animator& animator) {
-    source = nullptr;
     const RuredController* cat = CatOf(animator);
     if (!cat) return;
     CVLog::Log("Playing audio clip: " + audioClipName, "yellow");
     const FurnitureItem* item = cat->CurrentProp();
-    if (!item) return;
-    source = CVAudioManager::Play3D(audioClipName, audioBankName, item->Object().Position());
-    heard = 0;
+    if (item) sound = CVAudioManager::Play3D(audioClipName, audioBankName, item->Object().Position());
 }
 
-void RuredFurnitureAudioTrigger::OnUpdate(Animator&) {
-    if (!source) return;
-    // What is over makes room: its source may play something else by now, from the begin.
-    if (source->IsStopped() || source->Seconds() < heard)
-        source = nullptr;
-    else
-        heard = source->Seconds();
-}
-
-void RuredFurnitureAudioTrigger::OnLeave(Animator& animator) {
+void RuredFurnitureAudioTrigger::OnLeave(Animator&) {
     constexpr float secondsToFade = 0.6f;
-    OnUpdate(animator);
-    if (source) CVAudioExtensions::FadeTo(*source, 0, secondsToFade, AfterFadeAction::Stop);
-    source = nullptr;
+    sound.FadeOut(secondsToFade);
 }
 
 void RuredTreatAnimBehaviour::OnEnter(Animator& animator) {
     RuredController* cat = CatOf(animator);
     if (!cat) return;
     cat->Treat().TasteTreat();
-    PlayClip(bitesClip);
+    bites = PlayClip(bitesClip, animator);
 }
 
 void RuredTreatExitAnimBehaviour::OnEnter(Animator& animator) {
-    PlayClip(treatEatingClip);
+    eating = PlayClip(treatEatingClip, animator);
     if (RuredController* cat = CatOf(animator)) cat->Treat().HideTreat();
     DrawNumber(animator, "TreatExitRandom", 4);
 }

@@ -2,7 +2,7 @@
 // Tell a cat that a part of its animation begins or is over. content/animations/Cat.json puts them on its states.
 
 #include "engine/animation/Animator.h"
-#include "engine/sound/SoundSource.h"
+#include "game/app/modules/audio/OwnSound.h"
 
 namespace game {
 
@@ -41,19 +41,18 @@ protected:
     void OnEnd(RuredController& cat) override;
 };
 
-// Is heard where the furniture stands that the cat uses, and fades when the cat does something else before its end.
+// Is heard where the furniture stands that the cat uses. Fades when the cat does something else before its end, and
+// ends at once when the cat goes.
 class RuredFurnitureAudioTrigger : public engine::StateHook {
 public:
     void OnEnter(engine::Animator& animator) override;
-    void OnUpdate(engine::Animator& animator) override;
     void OnLeave(engine::Animator& animator) override;
 
     std::string audioClipName, audioBankName;  // a group of sounds, and its bank
     BOOST_DESCRIBE_CLASS(RuredFurnitureAudioTrigger, (), (audioClipName, audioBankName), (), ())
 
 private:
-    engine::Ref<engine::SoundSource> source;  // none once the sound is over
-    float heard = 0;                          // seconds of it
+    OwnSound sound;
 };
 
 // The cat begins to eat its treat, has eaten it up, and has enjoyed it.
@@ -63,6 +62,9 @@ public:
 
     std::string bitesClip;  // a sound, from the first bite to the last
     BOOST_DESCRIBE_CLASS(RuredTreatAnimBehaviour, (), (bitesClip), (), ())
+
+private:
+    OwnSound bites;
 };
 class RuredTreatExitAnimBehaviour : public engine::StateHook {
 public:
@@ -71,6 +73,9 @@ public:
 
     std::string treatEatingClip;  // a sound
     BOOST_DESCRIBE_CLASS(RuredTreatExitAnimBehaviour, (), (treatEatingClip), (), ())
+
+private:
+    OwnSound eating;
 };
 class RuredTreatCompleteBehaviour : public DeedHook {
     BOOST_DESCRIBE_CLASS(RuredTreatCompleteBehaviour, (DeedHook), (), (), ())

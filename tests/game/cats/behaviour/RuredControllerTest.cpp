@@ -17,6 +17,7 @@
 #include "game/house/reveal/RevealPanel.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
+#include "tests/engine/sound/Ears.h"
 #include "tests/game/cats/behaviour/CatsAtHome.h"
 
 namespace game {
@@ -481,6 +482,28 @@ TEST_F(CatsAtHome, PurrWhileTheyNapAndMunchWhileTheyEat) {
         for (int i = 0; i < 100 && cat.Animator()->State() != state; ++i) Wait(0.1);
         EXPECT_TRUE(heard(clip)) << state;
     }
+}
+
+TEST_F(CatsAtHome, AreHeardFromWhereTheyAreAsLongAsTheyAreThere) {
+    MasterCamera::Instance()->EnterRoomCam(&Room("R01"), instantly);
+    const Ears ears;
+    RuredController& cat = Dive();
+    SceneObject& dish = SceneObject::Create("Treat");
+    dish.SetPosition(Room("R01").Centre());
+    cat.Treat().MoveToTreat(&dish.Add<RuredTreat>(), true);
+    for (int i = 0; i < 100 && ears.Begun("munching") == 0; ++i) Wait(0.1);
+    const float near = ears.Loudness("munching");
+    EXPECT_GT(near, 0);
+    engine.sound.listener.position = dish.Position() + Vector3(0, 0, 100);
+    EXPECT_LT(ears.Loudness("munching"), near / 2);
+    for (int i = 0; i < 100 && cat.Treat().GetTreat(); ++i) Wait(0.1);
+
+    cat.Play().InstantFurnitureInteraction(&Sofa());
+    Wait(0.5);
+    EXPECT_GT(ears.Loudness("purr"), 0);
+    cat.Object().Destroy();
+    Frame();
+    EXPECT_EQ(ears.Loudness("purr"), 0) << "the empty sofa purred on";
 }
 
 TEST_F(CatsAtHome, MeowFromWhereTheyAreEachWithItsOwnVoice) {
