@@ -73,7 +73,6 @@ void ExplorationPanel::Configure(const LocationItem& location, const CatRecord& 
 }
 
 void ExplorationPanel::OnShow() {
-    if (rured) Meow(*rured);
     if (HasChallengeItem()) MakeRoomForDialogues();
 }
 
@@ -147,8 +146,7 @@ Task ExplorationPanel::Present() {
     constexpr float untilOpen = 0.45f, untilCards = 0.35f, betweenCards = 0.18f, untilButton = 0.4f;
     // Who came home at the same time may cover this at once.
     co_await NextFrame();
-    // The story speaks of the cat that the player sees.
-    if (!std::exchange(isSeen, true) && HasChallengeItem()) GiveStoryCue("FoundChallengeItem");
+    if (!std::exchange(isSeen, true)) Greet();
     ShowCat();
     PlaceCells();
     co_await RealSeconds(untilOpen);
@@ -167,6 +165,13 @@ Task ExplorationPanel::Present() {
     }
     co_await RealSeconds(untilButton);
     ShowDoneButton();
+}
+
+// The player sees the cat for the first time.
+void ExplorationPanel::Greet() const {
+    Meow(*rured);
+    // The story speaks of the cat that he sees.
+    if (HasChallengeItem()) GiveStoryCue("FoundChallengeItem");
 }
 
 // Out of the suitcase, and a little too large at first.

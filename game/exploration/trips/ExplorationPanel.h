@@ -58,6 +58,7 @@ private:
     void PlaceCells();
     void ShowCat();
     engine::Task Present();
+    void Greet() const;
     void ThrowOut(ExplorationCell& cell) const;
     void ShowDoneButton();
     // Gives each find once, from where its card is.

@@ -25,6 +25,7 @@
 #include "game/exploration/trips/TripFeatures.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/rewards/ParticleStorms.h"
+#include "tests/engine/sound/Ears.h"
 #include "tests/game/exploration/trips/TripPictures.h"
 #include "tests/game/house/HouseFixture.h"
 
@@ -180,6 +181,18 @@ TEST_F(FindsTest, EachFindIsGivenOnceHoweverThePanelCloses) {
         EXPECT_EQ(Earned() - before, 50);
         EXPECT_EQ(Waiting(), 0u);
     }
+}
+
+TEST_F(FindsTest, EachCatMeowsWhenThePlayerSeesIt) {
+    const Ears ears;
+    for (int cats = 0; cats < 3; ++cats) Show({Coins(20)});
+    for (int seen = 1; seen <= 3; ++seen) {
+        Wait(3);
+        EXPECT_EQ(ears.Begun("meow"), seen);
+        PanelManager::Instance()->GetActivePanel()->OnBackPressed();
+    }
+    Wait(3);
+    EXPECT_EQ(ears.Begun("meow"), 3);
 }
 
 TEST_F(FindsTest, TheStoryHearsOfTheFirstChallengeItem) {
