@@ -149,7 +149,6 @@ void UnlockSpecialPanel::ShowItemDetails(const ShopItem& item, std::string_view 
     itemImage->SetSprite(GetParameterWrapper(&item, inFull));
     addToHouseText->SetText(Translation::Get("Panels/UnlockSpecialPanel/AddToHouse/{0}", {kind}));
     addToHouseCost->SetText(Translation::Get("Panels/UnlockSpecialPanel/AddToCostText/{0}", {kind}));
-    CVAudioManager::Play("furniture found", "Sounds");
 }
 
 // --- The player's answers
@@ -194,13 +193,15 @@ void UnlockSpecialPanel::OnShow() {
 
 // Also when a panel goes that has covered it.
 void UnlockSpecialPanel::OnEnabled() {
-    if (!hatFtuText.empty()) StartTask(SpeakOfHat());
+    if (!isSeen) StartTask(PresentThing());
 }
 
 // What was found with it may cover it at once.
-Task UnlockSpecialPanel::SpeakOfHat() {
+Task UnlockSpecialPanel::PresentThing() {
     co_await NextFrame();
-    Do(rewardFeatures->say, Saying{"Dive", std::exchange(hatFtuText, {}), {}});
+    isSeen = true;
+    if (reveal->shopFurnitureItem || reveal->shopHatItem) CVAudioManager::Play("furniture found", "Sounds");
+    if (!hatFtuText.empty()) Do(rewardFeatures->say, Saying{"Dive", hatFtuText, {}});
 }
 
 void UnlockSpecialPanel::OnHide() {

@@ -91,12 +91,13 @@ private:
     void ConfigureAdventuresRured(const RuredItem& ruredItem);
     void ShowCatDetails();
     void ShowItemDetails(const ShopItem& item, std::string_view kind);
-    engine::Task SpeakOfHat();
+    engine::Task PresentThing();
 
     std::shared_ptr<Reveal> reveal = std::make_shared<Reveal>();
     std::string hatFtuText;
     bool forceAddToCollection = false;
     bool canDestroy = false;
+    bool isSeen = false;  // nobody covered it at once
     TapHand tutorialHand;
 };
 

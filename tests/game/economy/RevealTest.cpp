@@ -25,6 +25,7 @@
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/widgets/RuredButton.h"
 #include "tests/TemporaryFolder.h"
+#include "tests/engine/sound/Ears.h"
 #include "tests/game/house/HouseFixture.h"
 #include "tests/game/ui/panels/PanelPictures.h"
 
@@ -145,6 +146,24 @@ TEST_F(RevealTest, ACommonCatPaysForItsPlaceOnce) {
     EXPECT_TRUE(named) << "it gets its name";
     EXPECT_EQ(announced, 1);
     EXPECT_EQ(met, 1);
+}
+
+TEST_F(RevealTest, AThingHasATuneWhenThePlayerSeesIt) {
+    const Ears ears;
+    UnlockSpecialPanel* first = UnlockSpecialPanel::New();
+    first->ConfigureShopItem(ItemManager::CoffinBed());
+    Wait(1);
+    EXPECT_EQ(ears.Begun("furniture found"), 0) << "somebody still talks";
+    first->Show();
+    Show([](auto& reveal) { reveal.ConfigureHatItem(HatManager::Instance()->GetHatWithId("HAT0009")); });
+    EXPECT_EQ(ears.Begun("furniture found"), 1);
+    Answer(&UnlockSpecialPanel::OnAddShopItem);
+    Wait(1);
+    EXPECT_EQ(ears.Begun("furniture found"), 2) << "the one that lay below";
+    first->OnAddShopItem();
+    Wait(1);
+    ShowCommonCat();
+    EXPECT_EQ(ears.Begun("furniture found"), 2);
 }
 
 TEST_F(RevealTest, WithoutCoinsTheShopIsAskedForAndNoRoom) {
