@@ -17,6 +17,7 @@
 #include "game/house/reveal/RevealPanel.h"
 #include "game/netclient/userdata/ByItself.h"
 #include "game/ui/panels/PanelManager.h"
+#include "game/ui/start/SceneTransitionCanvas.h"
 
 namespace game {
 
@@ -84,6 +85,9 @@ void RenovationNews::NoteVisit(const RoomManager& room) {
 
 Task RenovationNews::Reveal(RoomManager& room) {
     const std::string& id = room.RoomNumber();
+    HideSigns(room);
+    // Whoever comes home sees the dust, and hears it then.
+    co_await Until([] { return !SceneTransitionCanvas::Covers(); });
     SceneObject* dust = ShowRoomRenovationAnimation(room);
     if (dust) co_await RealSeconds(secondsOfDust);
     room.CheckRenovatedStatus();
@@ -99,10 +103,13 @@ Task RenovationNews::Reveal(RoomManager& room) {
     if (dust) dust->Destroy();
 }
 
-SceneObject* RenovationNews::ShowRoomRenovationAnimation(RoomManager& room) {
+void RenovationNews::HideSigns(RoomManager& room) {
     room.RoomSelectionOverlay()->Hide();
     room.RenovateInfo()->Configure(room, RenovateInfo::RenovateStatus::Ready);
     if (room.RoomInfoPanel() && unvisitedRooms[room.RoomNumber()]) room.RoomInfoPanel()->HideUntilEntered();
+}
+
+SceneObject* RenovationNews::ShowRoomRenovationAnimation(RoomManager& room) {
     if (house.RoomRenovationParticles().empty()) return nullptr;
     SceneObject& dust = Templates::Make(house.RoomRenovationParticles(), &room.Object());
     dust.SetPosition(room.Centre() + Vector3(0, 3, 0));

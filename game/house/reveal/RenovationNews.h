@@ -34,6 +34,7 @@ public:
 private:
     bool HasRibbon(const RoomManager& room);
     engine::Task Reveal(RoomManager& room);
+    void HideSigns(RoomManager& room);
     engine::SceneObject* ShowRoomRenovationAnimation(RoomManager& room);
 
     HouseController& house;

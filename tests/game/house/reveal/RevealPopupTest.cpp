@@ -11,6 +11,8 @@
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/ManagedImage.h"
 #include "game/ui/pictures/SpriteManager.h"
+#include "game/ui/start/SceneTransitionCanvas.h"
+#include "tests/engine/sound/Ears.h"
 #include "tests/game/house/HouseFixture.h"
 #include "tests/game/ui/panels/PanelPictures.h"
 
@@ -107,6 +109,20 @@ TEST_F(RevealPopupTest, IsToldAtTheNextStartWhenTheGameEndedInTheDust) {
         PanelManager::Instance()->HidePanel<RevealPanel>();
         Wait(1);
     }
+}
+
+TEST_F(RevealPopupTest, WhoComesHomeSeesAndHearsTheDust) {
+    Templates::Make("start/SceneTransition");
+    SceneTransitionCanvas::Instance()->RunTransition();
+    EnterHome();
+    const Ears ears;
+    House().SetRenovatedRoom("R02");
+    for (; SceneTransitionCanvas::Covers(); Frame()) ASSERT_EQ(ears.Begun("room renovated"), 0);
+    Frame(2);
+    EXPECT_EQ(ears.Begun("room renovated"), 1);
+    EXPECT_FALSE(Popup().Object().ActiveSelf()) << "the dust has to settle";
+    Wait(6);
+    EXPECT_TRUE(Popup().Object().ActiveSelf());
 }
 
 TEST_F(RevealPopupTest, ARibbonHangsUntilThePlayerHasBeenThereWhicheverWayHeCame) {
