@@ -80,11 +80,15 @@ void CVAdManager::Fetch(bool forceFetch) {
 void CVAdManager::ShowAd(const std::string& placementID, Action<> onSuccess, Action<const std::string&> onFailure) {
     if (!AdProviderAvailable()) return onFailure(SHOW_AD_ERROR_NO_PROVIDERS);
     // An impatient finger taps again before the first one appears.
-    if (std::ranges::any_of(Providers(), [](const auto& provider) { return provider->IsShowing(); })) return;
+    if (IsShowing()) return;
     CVAdModule* provider = Ready();
     if (!provider) return onFailure(SHOW_AD_ERROR_NO_ADS);
     OnAdWatchStart();
     provider->Show(placementID, std::move(onSuccess), std::move(onFailure));
+}
+
+bool CVAdManager::IsShowing() {
+    return std::ranges::any_of(Providers(), [](const auto& provider) { return provider->IsShowing(); });
 }
 
 void CVAdManager::OnAdWatchStart() {
@@ -96,6 +100,7 @@ void CVAdManager::OnAdWatchComplete() {
     Time::SetScale(1);
     Fetch();
     CVAudioManager::ResumeAll(0);
+    (*onShown)();
 }
 
 void CVAdManager::ShowTestSuite(size_t providerIndex) {

@@ -7,6 +7,8 @@
 #include <vector>
 
 #include "engine/core/Component.h"
+#include "engine/core/Event.h"
+#include "engine/core/PerRun.h"
 #include "game/app/adverts/CVAdModule.h"
 
 namespace game {
@@ -43,6 +45,10 @@ public:
                        engine::Action<const std::string&> onFailure);
     // For engineers: lets one of them say what is wrong.
     static void ShowTestSuite(size_t providerIndex);
+
+    static bool IsShowing();
+    // A video is over, and time goes on, as all that was heard does. Whoever else holds it can do so now.
+    static inline engine::PerRun<engine::Event<>> onShown;
 
     // --- For who plays them
 

@@ -44,7 +44,13 @@ void LuckySpin::OnFrame() {
     TurnTo(to);
     spinning = false;
     pinAnimator->SetBool("Spinning", false);
+    ticks.Stop();
     completionDelegate.RunOnce(itemNumber);
+}
+
+void LuckySpin::OnDisabled() {
+    ticks.Stop();
+    slows = false;  // it is heard again when it turns on
 }
 
 void LuckySpin::TurnTo(float degrees) {
@@ -53,14 +59,17 @@ void LuckySpin::TurnTo(float degrees) {
 }
 
 void LuckySpin::PlaySounds(float secondsLeft) {
+    // A short turn is slower from the start: both end together.
     if (secondsLeft <= slowingSeconds && !std::exchange(slows, true))
-        CVAudioManager::Play("WheelSlows", "Sounds", {.minDoubleUpTime = slowingSeconds});
+        ticks = CVAudioManager::Play("WheelSlows", "Sounds", {.from = slowingSeconds - secondsLeft});
     const LuckySpinManager* wheel = LuckySpinManager::Instance();
     const float half = wheel ? static_cast<float>(wheel->AnglePerItem()) / 2 : 0;
     // The pointer lies still between two knobs, at the start and at the end.
     const bool flicks = angle - from > half && to - angle >= half;
     pinAnimator->SetBool("Spinning", flicks);
-    if (flicks && !slows) CVAudioManager::Play("WheelTurns", "Sounds", {.minDoubleUpTime = loopSeconds});
+    if (!flicks || slows) return;
+    if (SoundSource* next = CVAudioManager::Play("WheelTurns", "Sounds", {.minDoubleUpTime = loopSeconds}))
+        ticks = next;
 }
 
 }  // namespace game

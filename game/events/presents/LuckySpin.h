@@ -4,6 +4,7 @@
 #include "engine/animation/AnimationCurve.h"
 #include "engine/animation/Animator.h"
 #include "engine/core/Action.h"
+#include "game/app/modules/audio/OwnSound.h"
 
 namespace game {
 
@@ -20,6 +21,7 @@ public:
     float Angle() const { return angle; }          // in degrees, with all turns of this spin
 
     void OnFrame() override;
+    void OnDisabled() override;
 
 protected:
     // Which part of the way is done at which part of the time. One is drawn for each spin.
@@ -37,6 +39,7 @@ private:
     float angle = 0, from = 0, to = 0, timer = 0;
     const engine::AnimationCurve<float>* curve = nullptr;
     CompletionDelegate completionDelegate;
+    OwnSound ticks;
 };
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "game/house/furniture/FurnitureAudioHelper.h"
 
 #include "engine/core/Time.h"
+#include "game/app/adverts/CVAdManager.h"
 #include "game/app/modules/audio/CVAudioManager.h"
 
 namespace game {
@@ -9,6 +10,15 @@ using namespace engine;
 
 void FurnitureAudioHelper::OnCreated() {
     CVAudioManager::SetAutoPauseResumeOnFocus(false);
+}
+
+void FurnitureAudioHelper::OnFirstFrame() {
+    // Behind the panels, which decide first whether time goes on.
+    CVAdManager::onShown->Add(this, &FurnitureAudioHelper::Hush);
+}
+
+void FurnitureAudioHelper::Hush() {
+    if (Time::Scale() == 0) CVAudioManager::PauseSounds(soundBank);
 }
 
 void FurnitureAudioHelper::OnFrame() {

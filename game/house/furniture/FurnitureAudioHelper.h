@@ -11,11 +11,14 @@ public:
     static constexpr std::string_view soundBank = "FurnitureSounds";
 
     void OnCreated() override;
+    void OnFirstFrame() override;
     void OnFrame() override;
 
     BOOST_DESCRIBE_CLASS(FurnitureAudioHelper, (), (), (), (paused))
 
 private:
+    void Hush();
+
     bool paused = false;
 };
 

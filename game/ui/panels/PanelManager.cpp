@@ -6,6 +6,7 @@
 #include "engine/core/Contains.h"
 #include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
+#include "game/app/adverts/CVAdManager.h"
 #include "game/ui/panels/Afterimages.h"
 #include "game/ui/widgets/LooseWindow.h"
 
@@ -58,6 +59,7 @@ void PanelManager::OnCreated() {
     }
     // The scene before may have ended under a panel that paused the game.
     UpdateTimeScale();
+    CVAdManager::onShown->Add(this, &PanelManager::UpdateTimeScale);
 }
 
 void PanelManager::OnFrame() {
@@ -146,7 +148,9 @@ void PanelManager::ClearPanels(const Panel* current) {
 void PanelManager::UpdateTimeScale() {
     const auto decides = [](const Ref<Panel>& panel) { return panel->ShowType() != ShowType::Modal; };
     const auto top = std::find_if(activePanels.rbegin(), activePanels.rend(), decides);
-    Time::SetScale(top != activePanels.rend() && (*top)->PauseTime() ? 0 : 1);
+    const bool pauses = top != activePanels.rend() && (*top)->PauseTime();
+    // A panel may come or go while a video is seen.
+    Time::SetScale(pauses || CVAdManager::IsShowing() ? 0 : 1);
 }
 
 bool PanelManager::IsActive(const Panel* panel) const {

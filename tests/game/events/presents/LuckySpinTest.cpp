@@ -5,8 +5,10 @@
 #include "engine/content/Templates.h"
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
+#include "game/app/adverts/CVAdManager.h"
 #include "game/app/device/Notifications.h"
 #include "game/app/device/Outside.h"
+#include "game/app/modules/audio/CVAudioManager.h"
 #include "game/app/tuning/PlayerDataManager.h"
 #include "game/catcare/newcats/NewCatPanel.h"
 #include "game/cats/PlayerKitties.h"
@@ -24,6 +26,7 @@
 #include "game/house/placement/ItemPlacement.h"
 #include "game/ui/panels/PanelManager.h"
 #include "game/ui/rewards/ParticleStorms.h"
+#include "tests/engine/sound/Ears.h"
 #include "tests/game/house/HouseFixture.h"
 #include "tests/game/ui/panels/PanelPictures.h"
 
@@ -102,6 +105,52 @@ TEST_F(LuckySpinTest, StopsAtTheField) {
     EXPECT_EQ(wheel.Angle(), static_cast<float>(3 * 51 + turns * 360));
     EXPECT_NEAR(seconds, turns * 0.75, 0.06);
     EXPECT_EQ(stopped, 3);
+}
+
+TEST_F(LuckySpinTest, TicksAsLongAsItTurns) {
+    Open();
+    LuckySpin& wheel = *Fair().Object().GetInChildren<LuckySpin>();
+    const Ears ears;
+    std::set<int> lengths;
+    for (int spin = 0; spin < 12; ++spin) {
+        wheel.SpinWheel(3, {});
+        int frames = 0, lastTick = 0;
+        for (; wheel.Spinning(); Frame(), ++frames)
+            if (ears.Loudness("wheel") > 0) lastTick = frames;
+        lengths.insert(frames / 15);
+        EXPECT_NEAR(lastTick, frames, 3);
+        EXPECT_EQ(ears.Loudness("wheel"), 0) << frames;
+    }
+    EXPECT_EQ(lengths.size(), 3u);
+}
+
+// The house stands still behind the wheel, and is not heard.
+TEST_F(LuckySpinTest, AVideoChangesNothingBehindIt) {
+    CVAdManager::Init();
+    CVAudioManager::Play("Piano Piece", "FurnitureSounds", {.loop = true});
+    Wait(0.1);
+    int seen = 0;
+    const auto watch = [&] {
+        CVAdManager::ShowAd(
+            "", [&] { ++seen; }, [](const std::string&) {});
+    };
+    Open();
+    const Ears ears;
+    watch();
+    Wait(1);
+    EXPECT_EQ(seen, 1);
+    EXPECT_EQ(Time::Scale(), 0);
+    EXPECT_EQ(ears.Begun("plays the piano"), 0);
+
+    // Somebody closes the wheel before the video comes.
+    watch();
+    Fair().OnBackPressed();
+    Frame();
+    EXPECT_EQ(Time::Scale(), 0) << "it is on the screen";
+    Wait(1);
+    EXPECT_EQ(seen, 2);
+    EXPECT_EQ(Time::Scale(), 1);
+    EXPECT_EQ(ears.Begun("plays the piano"), 1);
 }
 
 TEST_F(LuckySpinTest, CoinsFlyToThePurseBesideTheWheel) {
