@@ -27,7 +27,8 @@ void CameraTaps::Tap(const Vector2& finger) {
                      : view == CameraNodeTypes::Room  ? TapRoom(finger)
                      : view == CameraNodeTypes::Rured ? TapCat(finger)
                                                       : false;
-    if (met) LastTap::Current().Note(finger);
+    if (met) return LastTap::Current().Note(finger);
+    if (camera.CurrentCamType() != view) HouseSign::NoteWayOut(finger);
 }
 
 bool CameraTaps::TapHouse(const Vector2& finger) {

@@ -1,10 +1,12 @@
 #include "game/house/signs/HouseSign.h"
 
 #include "engine/Engine.h"
+#include "engine/core/PerRun.h"
 #include "engine/core/Time.h"
 #include "engine/interface/Canvas.h"
 #include "engine/staging/ScreenPoints.h"
 #include "game/house/RoomManager.h"
+#include "game/house/camera/NotedTap.h"
 
 namespace game {
 
@@ -12,6 +14,7 @@ using namespace engine;
 
 namespace {
 std::vector<HouseSign*> signsThatAreOn;
+PerRun<NotedTap> wayOut;
 constexpr float unitsOnScreen = 720;  // from its lower to its upper edge
 constexpr float speed = 9;            // which part of the way aside it makes in a second, if it went on like that
 constexpr float nearMiddle = 0.25f;   // of the screen's height
@@ -84,6 +87,16 @@ void HouseSign::Shrink() {
     RememberTemplate();
     const Vector3 small(leastScale / 10);
     if (Object().LocalScale() != small) Object().SetLocalScale(small);
+}
+
+// --- Fingers
+
+void HouseSign::NoteWayOut(Vector2 finger) {
+    wayOut->Note(finger);
+}
+
+bool HouseSign::OnPointerCatch(const Pointer& pointer) {
+    return wayOut->IsRepeatedBy(pointer.position);
 }
 
 REGISTER_COMPONENT(HouseSign)

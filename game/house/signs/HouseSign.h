@@ -3,6 +3,7 @@
 // meant for the room. HouseSigns keeps it apart from the others.
 
 #include "engine/content/ComponentTypes.h"
+#include "engine/interface/PointerHandler.h"
 #include "engine/math/Vector.h"
 
 namespace engine {
@@ -13,7 +14,7 @@ namespace game {
 
 class RoomManager;
 
-class HouseSign : public engine::Component {
+class HouseSign : public engine::Component, public engine::PointerHandler {
 public:
     // A part of the screen, in pixels from its lower left corner.
     struct Space {
@@ -37,6 +38,11 @@ public:
     // Nothing of it is seen. It will appear small: the place from which it was seen last may have been much farther
     // away.
     void Shrink();
+
+    // A tap there has led out of a room, and signs fly in below the finger. The second of two quick ones isn't meant
+    // for them.
+    static void NoteWayOut(engine::Vector2 finger);
+    bool OnPointerCatch(const engine::Pointer& pointer) override;
 
     void OnEnabled() override;
     void OnDisabled() override;

@@ -31,8 +31,10 @@ void SpecialsInfoPanel::OnPurchase() {
     Hide();
 }
 
-// The shop follows in any case. While the store is asked, nothing lies above that.
+// The shop follows in any case, also by itself, and with prices over the buttons of the house. While the store is
+// asked, nothing lies above that.
 void SpecialsInfoPanel::OnHide() {
+    Engine::Current().interface.pointers.IgnoreFor(0.4f);
     if (panel) panel->Destroy();
     ShopCurrencyPanel::ShowForType(ShopCurrencyType::Specials);
     if (std::exchange(buys, false)) CVIAPManager::PurchaseItem(iapItem);
