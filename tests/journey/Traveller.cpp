@@ -12,6 +12,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/Time.h"
 #include "engine/data/TimeZone.h"
+#include "engine/interface/LastTap.h"
 #include "engine/sound/Loudspeaker.h"
 #include "engine/sound/SoundSource.h"
 #include "game/app/device/DesktopSocialNetwork.h"
@@ -30,6 +31,7 @@
 #include "game/netclient/userdata/UserDataKeys.h"
 #include "game/quests/RuredQuestManager.h"
 #include "game/ui/debug/DebugMenu.h"
+#include "game/ui/widgets/RuredButton.h"
 #include "tests/journey/CuriousHands.h"
 #include "tests/journey/Follower.h"
 #include "tests/journey/Passion.h"
@@ -480,8 +482,25 @@ void Traveller::TapAt(Vector2 place) {
     Lift(hand);
 }
 
+bool Traveller::IsSecondTap(Vector2 place) {
+    const std::vector<SceneObject*> touched = Running().interface.At(place);
+    const auto* button = touched.empty() ? nullptr : touched.front()->GetInParents<game::RuredButton>();
+    const LastTap& last = LastTap::Current();
+    return last.IsRepeatedAt(place) && !last.WasOn(button ? &button->Object() : nullptr);
+}
+
 void Traveller::Tap(const Words& words) {
-    TapAt(words.size() == 5 ? PlaceOfCell(words[2], words[4]) : PlaceOf(words[1], words.size() == 3 ? 0.95f : 0.5f));
+    const auto find = [&] {
+        return words.size() == 5 ? PlaceOfCell(words[2], words[4])
+                                 : PlaceOf(words[1], words.size() == 3 ? 0.95f : 0.5f);
+    };
+    // Whoever aims at something has seen it, which takes him longer than a second tap.
+    Vector2 place = find();
+    while (IsSecondTap(place)) {
+        Frames(1);
+        place = find();
+    }
+    TapAt(place);
 }
 
 void Traveller::Twice(const Words& words) {

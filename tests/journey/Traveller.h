@@ -98,6 +98,8 @@ private:
     engine::Vector2 PlaceOfCell(const std::string& which, const std::string& list);
     Problem FindPlace(const engine::SceneObject& object, float height, engine::Vector2& place);
     void TapAt(engine::Vector2 place);
+    // Whether the game would take a tap there for the second one of two quick ones, and ignore it.
+    bool IsSecondTap(engine::Vector2 place);
     void PutDown(int64_t finger, engine::Vector2 place);
     void Move(int64_t finger, engine::Vector2 place);
     void Lift(int64_t finger);
