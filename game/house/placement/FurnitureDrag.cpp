@@ -35,9 +35,9 @@ void FurnitureDrag::FollowFinger() {
     const std::vector<Touch>& touches = InputHelper::touches();
     if (touches.empty()) return End();
     const Touch& finger = touches.front();
-    // Who taps a room twice doesn't mean what stands there.
-    const bool isMeant = !InputHelper::IsPointerOverUIObject() && !LastTap::Current().IsRepeatedAt(finger.position);
-    if (finger.phase == Touch::Phase::Began && isMeant) Begin(finger.position);
+    // Who taps a room twice doesn't mean what flies in below his finger.
+    const bool isMeant = !MasterCamera::Instance()->Moving() || !LastTap::Current().IsRepeatedAt(finger.position);
+    if (finger.phase == Touch::Phase::Began && isMeant && !InputHelper::IsPointerOverUIObject()) Begin(finger.position);
     if (isOn) Move(finger.position);
     if (finger.phase == Touch::Phase::Ended) End();
 }
