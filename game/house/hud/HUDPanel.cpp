@@ -284,6 +284,8 @@ void HUDPanel::OnCancelTreats() {
 // --- Refreshed a few times a second
 
 void HUDPanel::OnFrame() {
+    // Until its next turn, some buttons would still be seen beside a question.
+    if (!std::exchange(gaveWay, GivesWay()) && gaveWay) refresh.Finish();
     if (refresh.IsOver(Time::Delta())) Refresh();
 }
 

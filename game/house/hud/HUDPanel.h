@@ -169,7 +169,7 @@ private:
     static bool GivesWay();
 
     engine::Interval refresh{0.3f, 0.3f};
-    bool hidingButtons = false, hidePerminently = false, isDim = false;
+    bool hidingButtons = false, hidePerminently = false, isDim = false, gaveWay = false;
     bool showsVisitTimer = true;
     Occupation ledByPaw;
 };

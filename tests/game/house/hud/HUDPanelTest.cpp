@@ -386,8 +386,10 @@ TEST_F(HUDPanelTest, ChallengeCardsAndChestsGiveWayToFurnitureAndQuestions) {
     EXPECT_EQ(seen(), 0);
     locked = false;
     for (const Doing what : {Doing::Furnishing, Doing::ChoosingRoom, Doing::ChoosingCat, Doing::MeetingCat}) {
-        const Occupation answers(what);
         Wait(0.4);
+        EXPECT_EQ(seen(), 3) << EnumName(what);
+        const Occupation answers(what);
+        Frame();  // or they would flash up when a screen asks and goes
         EXPECT_EQ(seen(), 0) << EnumName(what);
         EXPECT_FALSE(leadsToRibbons()) << EnumName(what);
     }
