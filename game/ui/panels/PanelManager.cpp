@@ -91,12 +91,13 @@ void PanelManager::OnFrame() {
 void PanelManager::ShowPanelInternal(Panel& newcomer) {
     if (CoversOthers(&newcomer)) {
         auto& afterimages = *Object().Get<Afterimages>();
-        const std::vector<Ref<Panel>> below = activePanels;
+        // What goes may take others with it.
+        const std::vector<Ref<Panel>> below = activePanels, going = goingPanels;
         for (const Ref<Panel>& panel : below)
             if (panel->ShowType() == ShowType::Normal) afterimages.Cover(*panel);
         // It would lie across a screen that is still on its way out.
         if (newcomer.Object().Get<OverHouse>())
-            for (const Ref<Panel>& panel : goingPanels)
+            for (const Ref<Panel>& panel : going)
                 if (panel && panel->IsGoing() && panel->Object().ActiveInHierarchy()) afterimages.Replace(*panel);
         afterimages.Appear(newcomer);
         for (auto panel = below.rbegin(); panel != below.rend(); ++panel) {
