@@ -18,11 +18,14 @@ void LastTap::Note(Vector2 at, const SceneObject* hit) {
     since = Time::Real();
 }
 
+bool LastTap::IsRepeated() const {
+    constexpr double quick = 0.5;  // seconds
+    return since >= 0 && !isNew && Time::Real() - since < quick;
+}
+
 bool LastTap::IsRepeatedAt(Vector2 at) const {
-    constexpr double quick = 0.5;           // seconds
     constexpr float fingersBreadth = 0.2f;  // inches
-    if (since < 0 || isNew || Time::Real() - since >= quick) return false;
-    return glm::distance(at, place) <= fingersBreadth * Engine::Current().screen.density;
+    return IsRepeated() && glm::distance(at, place) <= fingersBreadth * Engine::Current().screen.density;
 }
 
 void LastTap::OnFrame() {

@@ -16,7 +16,8 @@ public:
     // Whatever did what a tap wanted. `widget` may be tapped again at once; none is the house, and all else that is
     // none.
     void Note(Vector2 place, const SceneObject* widget = nullptr);
-    // Whether a tap there is the second one.
+    // Whether a tap now is the second one, wherever it is, or there.
+    bool IsRepeated() const;
     bool IsRepeatedAt(Vector2 place) const;
     // Whether that is what the first one hit.
     bool WasOn(const SceneObject* hit) const { return wasOnWidget ? hit && widget == hit : !hit; }

@@ -146,7 +146,9 @@ bool RuredButton::OnPointerClick(const Pointer& pointer) {
     if (hasExited) return true;
     hasExited = true;
     LastTap& lastTap = LastTap::Current();
-    if (lastTap.IsRepeatedAt(pointer.position) && (undoesItself || !lastTap.WasOn(&Object()))) return true;
+    const bool isSecond =
+        lastTap.WasOn(&Object()) ? undoesItself && lastTap.IsRepeated() : lastTap.IsRepeatedAt(pointer.position);
+    if (isSecond) return true;
     if (!interactable) return Refuse(Object()), true;
     if (!IsFirstToClick(pointer.finger)) return true;
     lastTap.Note(pointer.position, &Object());

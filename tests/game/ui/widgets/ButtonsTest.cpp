@@ -147,7 +147,7 @@ TEST_F(ButtonsTest, TheSecondOfTwoQuickTapsIsMeantForWhatTheFirstOneHit) {
 TEST_F(ButtonsTest, ASecondQuickTapTakesNothingBack) {
     ShowButton(R"("undoesItself": true)");
     for (int taps = 0; taps < 4; ++taps) {
-        Tap({50, 50});
+        Tap({50 + 40 * taps, 50});
         engine.Frame(0.25);
     }
     EXPECT_EQ(clicks, 2) << "the fourth one comes half a second after the first";
