@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "game/cats/HatManager.h"
 #include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/CatMomentPanel.h"
 #include "game/cats/behaviour/DragRured.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/cats/behaviour/RuredController.h"
@@ -17,6 +18,8 @@
 #include "game/house/camera/MasterCamera.h"
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/choosing/RoomSelectorPanel.h"
+#include "game/ui/panels/Afterimages.h"
+#include "game/ui/panels/PanelManager.h"
 
 namespace game {
 
@@ -53,6 +56,12 @@ void HatManager::AssignHatToCat(ShopHatItem* hat) {
     // Who explores or is lent comes home with it.
     if (!shown && !selected->owned) return;
     PutOn(selected, shown, *hat, true);
+    if (shown) {
+        CatMomentPanel::Begin();
+        // What waits below the question for a cat comes after that.
+        SelectCatPanel* question = CatChooser();
+        if (question && PanelManager::Instance()->IsPanelActive<SelectCatPanel>()) Afterimages::LetFollow(*question);
+    }
     SelectedHat = nullptr;
     Do(rewardFeatures->hatRewardClaimed);
 }

@@ -148,6 +148,12 @@ bool ExplorationRewards::Keep(BaseReward& find) {
     return cat->Rured != nullptr;
 }
 
+Finds ExplorationRewards::HatsFirst(Finds finds) {
+    std::ranges::stable_partition(
+        finds, [](const auto& find) { return find && find->GetRewardType() == PlayerReward::Reward::Hat; });
+    return finds;
+}
+
 std::vector<Finds> ExplorationRewards::OrganiseRewardsIntoCategories(const Finds& finds) {
     std::vector<Finds> groups;
     engine::ForEachEnumValue<Kind>([&](auto, Kind kind) {

@@ -21,6 +21,9 @@ public:
     // Notes what a cat has brought home, until the player collects it.
     static void NoteInLedger(const Finds& finds);
 
+    // As they are to be given. What is presented first lies below the others: a hat is for whoever has come by then.
+    static Finds HatsFirst(Finds finds);
+
     // Groups of one kind each, for screens that show many finds.
     static std::vector<Finds> OrganiseRewardsIntoCategories(const Finds& finds);
 

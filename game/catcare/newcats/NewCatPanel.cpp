@@ -17,6 +17,7 @@
 #include "game/cats/PlayerKitties.h"
 #include "game/cats/RuredItem.h"
 #include "game/cats/adoption/NewCatRoom.h"
+#include "game/cats/behaviour/CatMomentPanel.h"
 #include "game/cats/behaviour/CatSounds.h"
 #include "game/cats/behaviour/HouseCats.h"
 #include "game/economy/AddCatToHouseCost.h"
@@ -53,7 +54,8 @@ void ShutCurtain() {
     if (CurtainStage* curtains = CurtainStage::Instance()) curtains->Shut();
 }
 
-// Whom the player has met, and not seen to yet. If the game ends meanwhile, they wait in the collection.
+// Whom the player has met, and not seen to yet, or whom he keeps without having read where. If the game ends meanwhile,
+// they wait in the collection.
 const std::string meetingsKey = "NewCatPanel_Meetings";
 
 void NoteMeeting(const std::string& catId, bool goesOn) {
@@ -147,8 +149,15 @@ void NewCatPanel::SetCompletionDelegate(CompletionDelegate whenAdopted) {
 
 void NewCatPanel::GoOn() {
     if (phase != Phase::None || isBeingPresented) return;
-    if (!meetings.empty()) return StillNeedsHome() ? Show() : EndMeeting("PlacementComplete");
+    // The player still looks at the one before.
+    if (!meetings.empty()) return CatMomentPanel::Afterwards({this, &NewCatPanel::ShowNext});
+    if (!kept.empty() && !telling.Running()) telling = PanelManager::Instance()->StartTask(TellWhoIsKept());
     if (adoption) std::exchange(adoption, nullptr)->Exit();
+}
+
+void NewCatPanel::ShowNext() {
+    if (phase != Phase::None || isBeingPresented || meetings.empty()) return;
+    StillNeedsHome() ? Show() : EndMeeting("PlacementComplete");
 }
 
 bool NewCatPanel::StillNeedsHome() const {
@@ -185,6 +194,7 @@ void NewCatPanel::OnShow() {
     if (meetings.empty()) return Hide();
     const CatRecord& cat = meetings.front().record;
     phase = Phase::Meeting;
+    PanelManager::Instance()->StartTask(LookAfterFirst());
     forceAddToCollection = false;
     if (HouseController* house = HouseController::Instance(); house && !adoption) {
         adoption = std::make_shared<AdoptionState>(house->StateMachine().SharedState());
@@ -279,13 +289,17 @@ void NewCatPanel::ShowStage() {
     view->fillsScreen = state == "Waiting" || state == "Revealing" || state == "Open";
 }
 
-void NewCatPanel::OnFrame() {
-    ShowStage();
-    if (phase != Phase::Meeting) return;
-    // The collection is one tap away. From there the cat may have moved in, or gone to somebody who wished for one.
-    if (StillNeedsHome()) return;
+// The collection is one tap away. From there the cat may move in, or go to somebody who wished for one.
+Task NewCatPanel::LookAfterFirst() {
+    const Ref<NewCatPanel> panel = this;
+    co_await Until([panel] { return !panel || panel->phase != Phase::Meeting || !panel->StillNeedsHome(); });
+    if (!panel || phase != Phase::Meeting) co_return;
     EndMeeting("PlacementComplete");
     Hide();
+}
+
+void NewCatPanel::OnFrame() {
+    ShowStage();
 }
 
 void NewCatPanel::OnDisabled() {
@@ -349,23 +363,34 @@ void NewCatPanel::OnMovedIn(RoomManager&) {
 
 void NewCatPanel::OnAddToCollection(bool showMessage) {
     if (phase != Phase::Meeting) return;
-    const bool isLast = meetings.size() == 1;
     ShutCurtain();
+    const CatRecord cat = meetings.front().record;
     Keep();
-    if (showMessage && isLast) TellThatItIsKept();
+    if (showMessage) {
+        kept.push_back(cat);
+        NoteMeeting(cat->catId, true);
+    }
     Hide();
 }
 
-// Whoever else has come home waits behind the curtain, and is looked at first. It is said once for all of them.
-void NewCatPanel::TellThatItIsKept() {
-    static PerRun<Ref<NewCatPanel>> willTell;
-    const Action<> tell(this, [] {
-        *willTell = nullptr;
-        MessagePanel::ShowMessage(MessagePanel::MessageType::CatAddedToCollection);
-    });
-    if (PanelManager::Instance()->ActivePanels().size() <= 1) return tell();
-    if (*willTell != this) Arrivals::Announce(Arrival::Answer, tell);
-    *willTell = this;
+// Whoever else has come home waits behind the curtain, and is met first. It is said once for all of them.
+Task NewCatPanel::TellWhoIsKept() {
+    const Ref<NewCatPanel> panel = this;
+    co_await Until([panel] { return !panel || panel->MayTellWhoIsKept(); });
+    if (!panel) co_return;
+    MessagePanel::ExtraData names;
+    for (const CatRecord& cat : std::exchange(kept, {})) {
+        NoteMeeting(cat->catId, false);
+        if (cat->IsInCollection() && PlayerKitties::Instance()->ContainsRuredId(cat->catId))
+            names.push_back(cat->Name());
+    }
+    if (!names.empty()) MessagePanel::ShowMessage(MessagePanel::MessageType::CatAddedToCollection, names);
+}
+
+// Beside a cat that he looks at, it would seem to mean that one. Explorers at the door may bring another one.
+bool NewCatPanel::MayTellWhoIsKept() const {
+    return meetings.empty() && Occupation::HandsAreFree() && !MasterCamera::ShowsCat() &&
+           !Arrivals::Waits(Arrival::Explorers);
 }
 
 // It is there already.

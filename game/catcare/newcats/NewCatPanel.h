@@ -83,6 +83,7 @@ private:
     void Announce(NewCat cat);
     // Shows the next one; without any, the house goes on.
     void GoOn();
+    void ShowNext();
     // Whether the first of the cats lives nowhere yet.
     bool StillNeedsHome() const;
     void UpdateRevealState(RevealState to);
@@ -93,16 +94,22 @@ private:
     bool LeadsHome() const;
     engine::Task Unveil();
     void ShowStage();
+    // Also while another screen covers the stage.
+    engine::Task LookAfterFirst();
 
     void OnPanelHidden(Panel& panel);
     // The curtain is shut, and the house is seen again.
     void ChooseRoom();
     void OnMovedIn(RoomManager& room);
-    void TellThatItIsKept();
     void Keep();
+    // Once he looks at the whole house or a room again, and nothing else waits to be read.
+    engine::Task TellWhoIsKept();
+    bool MayTellWhoIsKept() const;
     void EndMeeting(std::string_view cue);
 
     std::deque<NewCat> meetings;
+    std::vector<CatRecord> kept;  // for later, and the player wasn't told yet
+    engine::TaskHandle telling;
     Phase phase = Phase::None;
     RevealState revealState = RevealState::Unknown;
     bool forceAddToCollection = false;  // the player was in the coin shop

@@ -13,6 +13,7 @@
 #include "game/cats/RuredItem.h"
 #include "game/cats/RuredManager.h"
 #include "game/cats/appearance/CatModels.h"
+#include "game/cats/behaviour/CatMomentPanel.h"
 #include "game/cats/behaviour/CatSpace.h"
 #include "game/cats/behaviour/RuredController.h"
 #include "game/house/DataController.h"
@@ -113,7 +114,9 @@ SceneObject* HouseCats::LoadRured(const CatRecord& record, RoomManager* room) {
 void HouseCats::LoadAndFollow(const CatRecord& record, RoomManager* room) {
     SceneObject* cat = LoadRured(record, room);
     MasterCamera* camera = MasterCamera::Instance();
-    if (cat && camera) camera->StartTask(FollowSoon(cat->Get<RuredController>()));
+    if (!cat || !camera) return;
+    CatMomentPanel::Begin();
+    camera->StartTask(FollowSoon(cat->Get<RuredController>()));
 }
 
 Task HouseCats::FollowSoon(Ref<RuredController> cat) {

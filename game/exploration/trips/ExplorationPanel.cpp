@@ -11,6 +11,7 @@
 #include "game/cats/appearance/CatModels.h"
 #include "game/cats/behaviour/CatSounds.h"
 #include "game/economy/rewards/BaseReward.h"
+#include "game/exploration/ExplorationRewards.h"
 #include "game/exploration/LocationItem.h"
 #include "game/netclient/transport/CVLog.h"
 #include "game/ui/panels/Afterimages.h"
@@ -228,9 +229,10 @@ void ExplorationPanel::Collect() {
     // Whoever closes it early sees no more cards come: their finds are given now.
     presenting.Stop();
     const Finds finds = std::exchange(rewards, {});
-    for (size_t i = 0; i < finds.size(); ++i) {
+    for (const auto& find : ExplorationRewards::HatsFirst(finds)) {
+        const auto i = static_cast<size_t>(std::ranges::find(finds, find) - finds.begin());
         const ExplorationCell* card = i < cells.size() ? cells[i].Get() : nullptr;
-        finds[i]->ApplyWithParticles(card ? card->Object().Position() : Object().Position());
+        find->ApplyWithParticles(card ? card->Object().Position() : Object().Position());
     }
 }
 

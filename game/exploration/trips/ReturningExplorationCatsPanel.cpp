@@ -97,7 +97,8 @@ void ReturningExplorationCatsPanel::ShowRewards() {
 }
 
 void ReturningExplorationCatsPanel::OnCollectRewards() {
-    for (const auto& reward : std::exchange(allRewards, {})) reward->ApplyWithParticles(Object().Position());
+    for (const auto& reward : ExplorationRewards::HatsFirst(std::exchange(allRewards, {})))
+        reward->ApplyWithParticles(Object().Position());
     closeButton->SetInteractable(true);
     Hide();
 }

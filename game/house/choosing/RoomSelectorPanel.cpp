@@ -12,6 +12,7 @@
 #include "game/house/choosing/RoomSelectionManager.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/house/placement/ItemPlacement.h"
+#include "game/ui/panels/Afterimages.h"
 #include "game/ui/panels/FloatingTextPopup.h"
 #include "game/ui/panels/MessagePanel.h"
 #include "game/ui/panels/PanelManager.h"
@@ -145,6 +146,8 @@ void RoomSelectorPanel::OnConfirm() {
     }
     const OnConfirmDelegate confirm = std::exchange(confirmDelegate, {});
     confirmed = true;
+    // The cat is seen next. What waits below comes after that.
+    if (selectingFor == For::Cat) Afterimages::LetFollow(*this);
     CloseWithoutAnswer();
     confirm(*room);
 }

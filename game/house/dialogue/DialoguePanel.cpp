@@ -136,8 +136,7 @@ void DialoguePanel::OnShow() {
 }
 
 bool DialoguePanel::LiesOverScreen() const {
-    const auto isOther = [this](const Ref<Panel>& panel) { return panel && !(panel == this); };
-    return std::ranges::any_of(PanelManager::Instance()->ActivePanels(), isOther);
+    return PanelManager::Instance()->IsAnyPanelSeen(this);
 }
 
 // What the topmost of the panels below wants.

@@ -158,7 +158,7 @@ void PawManager::OnAfterFrame() {
     // Places of the map have their names beside them.
     SceneObject* target = spot.inWorld ? nullptr : hand->Target();
     const bool onCard = target && IsAmongWords(*target);
-    const bool onPopup = onCard || (panels && panels->GetActivePanel() && !Utils::General::IsPlacingItem());
+    const bool onPopup = onCard || (panels && panels->IsAnyPanelSeen() && !Utils::General::IsPlacingItem());
     light->Shine(spot, target, target && !target->GetInParents<MapPanel>(), onPopup,
                  hand->OnlyReminds() ? 0
                  : onPopup           ? 0.3f

@@ -100,7 +100,7 @@ Tween Afterimage::Fade(float to, float seconds) {
 void Afterimage::Come() {
     isComing = true;
     // That has gone at once.
-    if (front->Object().Get<OverHouse>()) {
+    if (const auto* question = front->Object().Get<OverHouse>(); question && !question->IsEmpty()) {
         Fade(1, 0);
         return;
     }

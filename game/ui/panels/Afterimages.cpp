@@ -112,7 +112,7 @@ void Afterimages::Leave(Panel& panel, Panel* next) {
     if (next && next->Object().ActiveInHierarchy()) next = nullptr;
     if (Afterimage* own = ImageOf(panel)) own->GiveUp();
     const bool isSeen = panel.Object().ActiveInHierarchy() && !panel.Object().Going();
-    const bool comesBack = next && WasSeen(*next);
+    const bool comesBack = next && WasSeen(*next) && followed != &panel;
     const bool isFollowed = (next && !next->Object().Get<OverHouse>()) || followed == &panel;
     const bool givesWay = isSeen && isFollowed && !comesBack;
     if (followed == &panel) followed = nullptr;

@@ -1,5 +1,7 @@
 #include "game/ui/panels/MessagePanel.h"
 
+#include <boost/algorithm/string/join.hpp>
+
 #include "engine/core/Log.h"
 #include "engine/data/Format.h"
 #include "engine/data/NumberText.h"
@@ -18,6 +20,14 @@ int MessagePanel::TryGetCount(const std::string& text) {
     if (const std::optional<int> count = ParseNumber<int>(text)) return *count;
     Log::Warning("Unable to convert parameter to integer");
     return 0;
+}
+
+// "Kiwi, Momo & Dive"
+static std::string Listed(std::vector<std::string> names) {
+    if (names.empty()) return "";
+    const std::string last = names.back();
+    names.pop_back();
+    return names.empty() ? last : boost::join(names, ", ") + " & " + last;
 }
 
 std::optional<MessagePanel::Message> MessagePanel::GetMessageInfo(MessageType type, const ExtraData& extraData) {
@@ -45,8 +55,13 @@ std::optional<MessagePanel::Message> MessagePanel::GetMessageInfo(MessageType ty
             return {{title(), Format(description(), names)}};
         }
         case SavePhotoConfirmation:
-        case CatAddedToCollection:
             return {{title(), description()}};
+        case CatAddedToCollection: {
+            const std::string texts = extraData.size() > 1 ? "Panels/MessagePanel/CatsAddedToCollection/"
+                                                           : "Panels/MessagePanel/CatAddedToCollection/";
+            return {{Translation::Get(texts + "Title"),
+                     Format(Translation::Get(texts + "Description"), Listed(extraData))}};
+        }
         case BuyGemsQuestion:
         case BuyCoinsQuestion:
             return {{title(), description(), Double}};

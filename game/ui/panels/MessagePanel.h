@@ -44,6 +44,7 @@ public:
     //   Generic              the text                       NoRoomAvailable                 a name, as it was typed
     //   TitleAndMessage      both, tags and all             SkipQuestConfirm,
     //   AreYouSure           the question, or its term          SpendGemsQuestion           how many gems
+    //   CatAddedToCollection the names of the cats
     static MessagePanel* ShowMessage(MessageType type, const ExtraData& extraData = {});
     static std::optional<Message> GetMessageInfo(MessageType type, const ExtraData& extraData);
     // 0, with a line in the log, for what is no number.

@@ -159,6 +159,14 @@ void PanelManager::UpdateTimeScale() {
     Time::SetScale(pauses || CVAdManager::IsShowing() ? 0 : 1);
 }
 
+bool PanelManager::IsAnyPanelSeen(const Panel* but) const {
+    return std::ranges::any_of(activePanels, [but](const Ref<Panel>& panel) {
+        if (!panel || panel == but || !panel->Object().ActiveInHierarchy()) return false;
+        const auto* overHouse = panel->Object().Get<OverHouse>();
+        return !overHouse || !overHouse->IsEmpty();
+    });
+}
+
 bool PanelManager::IsActive(const Panel* panel) const {
     return panel && Contains(activePanels, panel);
 }

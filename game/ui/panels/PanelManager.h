@@ -24,6 +24,8 @@ public:
     const std::vector<engine::Ref<Panel>>& ActivePanels() const { return activePanels; }
     // None when the stack is empty.
     Panel* GetActivePanel() const { return activePanels.empty() ? nullptr : activePanels.back().Get(); }
+    // Whether one of them is seen. Some are empty, and only keep others away.
+    bool IsAnyPanelSeen(const Panel* but = nullptr) const;
     template <class T>
     bool IsPanelActive() const {
         return IsActive(PanelWith(GetPanel<T>()));

@@ -51,7 +51,7 @@ ParticleStorm* ParticleStorms::Spawn(const std::string& name, Vector2 screenPos,
     auto* storm = Templates::Make("rewards/" + name, &Object()).Get<ParticleStorm>();
     // What comes from the house stays behind the screen that covers it.
     const PanelManager* panels = PanelManager::Instance();
-    if (anchor && panels && panels->GetActivePanel() && !Utils::General::IsPlacingItem()) storm->GoBehindScreens();
+    if (anchor && panels && panels->IsAnyPanelSeen() && !Utils::General::IsPlacingItem()) storm->GoBehindScreens();
     storm->Initialise(screenPos, *target, count, anchor);
     return storm;
 }

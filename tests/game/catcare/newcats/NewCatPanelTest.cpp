@@ -364,23 +364,59 @@ TEST_F(NewCatPanelTest, WhatStandsBehindACatInTheLedgerComesAfterIt) {
     EXPECT_TRUE(House().StateMachine().IsState<GameState>());
 }
 
-TEST_F(NewCatPanelTest, WhoeverElseWaitsIsSeenBeforeThePlayerReadsWhereACatIs) {
+TEST_F(NewCatPanelTest, WhoeverElseWaitsIsSeenBeforeThePlayerReadsWhereCatsAre) {
     Enter(500);
     PanelManager& panels = *PanelManager::Instance();
     panels.ShowPanel("StorePanel");
-    for (int cats = 0; cats < 2; ++cats) {
-        MeetCommonCat();
+    std::vector<CatRecord> cats;
+    for (int i = 0; i < 2; ++i) {
+        cats.push_back(MeetCommonCat());
         Answer(&NewCatPanel::OnReveal);
         Answer(&NewCatPanel::OnKeep);
         EXPECT_EQ(panels.GetActivePanel()->Type().name, "StorePanel");
     }
+    // A third one moves in. Beside it, the words would seem to mean that one.
+    MeetCommonCat();
+    Answer(&NewCatPanel::OnReveal);
+    Answer(&NewCatPanel::OnAdopt);
+    ChooseRoom("R01");
     panels.HidePanel("StorePanel");
+    Wait(5);
+    EXPECT_TRUE(MasterCamera::ShowsCat());
+    EXPECT_FALSE(panels.GetActivePanel());
+    MasterCamera::Instance()->ReturnToPan();
     Wait(2);
     ASSERT_TRUE(panels.GetActivePanel());
     EXPECT_EQ(panels.GetActivePanel()->Type().name, "MessagePanel");
+    EXPECT_EQ(PartOf(panels.GetActivePanel()->Object(), "Description").Get<Label>()->Text(),
+              cats[0]->Name() + " & " + cats[1]->Name() + " wait in the cat album. Invite them whenever you like!");
     panels.GetActivePanel()->Hide();
     Wait(2);
     EXPECT_FALSE(panels.GetActivePanel()) << "once is enough";
+}
+
+TEST_F(NewCatPanelTest, ItsStageDoesNotComeBackOverACatThatMovesInFromTheAlbum) {
+    Enter(1000);
+    const CatRecord cat = MeetCommonCat();
+    Answer(&NewCatPanel::OnReveal);
+    Answer(&NewCatPanel::ShowCollection);
+    HouseCats::LoadAndFollow(cat, &Room("R01"));
+    PanelManager::Instance()->HidePanel("InventoryCatCollectionPanel");
+    for (int frame = 0; frame < 60; ++frame, Frame()) EXPECT_FALSE(Meeting().Object().ActiveInHierarchy());
+    EXPECT_EQ(added, std::vector{cat});
+}
+
+TEST_F(NewCatPanelTest, TheNextOneWaitsUntilTheOneBeforeWasSeen) {
+    Enter(1000);
+    MeetCommonCat();
+    MeetCommonCat();
+    Answer(&NewCatPanel::OnReveal);
+    Answer(&NewCatPanel::OnAdopt);
+    ChooseRoom("R01");
+    Wait(1);
+    EXPECT_FALSE(Meeting().Object().ActiveSelf());
+    Wait(1);
+    EXPECT_TRUE(Meeting().Object().ActiveSelf());
 }
 
 }  // namespace game

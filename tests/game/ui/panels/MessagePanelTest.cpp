@@ -16,7 +16,7 @@ using Type = MessagePanel::MessageType;
 
 namespace {
 
-const PanelPicture notice("MessagePanel, notice", [] { MessagePanel::ShowMessage(Type::CatAddedToCollection); });
+const PanelPicture notice("MessagePanel, notice", [] { MessagePanel::ShowMessage(Type::CatAddedToCollection, {"Kiwi"}); });
 const PanelPicture noRoom("MessagePanel, no room",
                           [] { MessagePanel::ShowMessage(Type::NoRoomAvailable, {"Biscuit"}); });
 const PanelPicture buyGems("MessagePanel, buy gems", [] { MessagePanel::ShowMessage(Type::BuyGemsQuestion); });

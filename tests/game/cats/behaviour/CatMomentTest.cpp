@@ -1,0 +1,68 @@
+// Whoever moves in, or puts on a hat, is seen before anything else comes.
+
+#include "game/cats/HatManager.h"
+#include "game/cats/PlayerKitties.h"
+#include "game/cats/behaviour/CatMomentPanel.h"
+#include "game/cats/behaviour/HouseCats.h"
+#include "game/house/camera/MasterCamera.h"
+#include "game/ui/panels/PanelManager.h"
+#include "tests/game/house/HouseFixture.h"
+
+namespace game {
+
+using namespace engine;
+
+class CatMomentTest : public HouseFixture {
+protected:
+    void Enter() {
+        EnterHome();
+        WaitUntilIdle();
+        Panels().ShowPanel("StorePanel");
+        Wait(1);
+    }
+
+    static PanelManager& Panels() { return *PanelManager::Instance(); }
+    static bool IsStoreSeen() { return PanelManager::Find("StorePanel")->Object().ActiveInHierarchy(); }
+
+    static void MoveIn() {
+        const CatRecord cat = PlayerKitties::Instance()->AddToCatCollection(PlayerKitties::Instance()->CreateRured());
+        cat->owned = true;
+        HouseCats::LoadAndFollow(cat, &Room("R01"));
+    }
+    static void PutOnHat() {
+        HatManager& hats = *HatManager::Instance();
+        hats.IncreaseHatOwned(hats.CowboyHat());
+        PlayerKitties::Instance()->SelectedRured = PlayerKitties::Instance()->Dive();
+        hats.AssignHatToCat(hats.CowboyHat());
+    }
+};
+
+TEST_F(CatMomentTest, ScreensThatWaitComeBackWhenTheCatWasSeen) {
+    Enter();
+    for (const auto begin : {MoveIn, PutOnHat}) {
+        ASSERT_TRUE(IsStoreSeen());
+        begin();
+        Frame();
+        for (double seconds = 0; seconds < 2.4; seconds += 0.1, Wait(0.1)) EXPECT_FALSE(IsStoreSeen()) << seconds;
+        Wait(0.5);
+        EXPECT_TRUE(IsStoreSeen());
+    }
+}
+
+TEST_F(CatMomentTest, TheBackKeyIsForTheHouseUnlessAScreenWaits) {
+    Enter();
+    for (const bool waits : {true, false}) {
+        MoveIn();
+        Wait(1);
+        ASSERT_TRUE(MasterCamera::ShowsCat());
+        engine.input.PressBack();
+        Wait(0.5);
+        EXPECT_EQ(IsStoreSeen(), waits);
+        EXPECT_EQ(MasterCamera::ShowsCat(), waits);
+        EXPECT_FALSE(Panels().IsPanelActive<CatMomentPanel>());
+        Panels().HidePanel("StorePanel");
+        Wait(1);
+    }
+}
+
+}  // namespace game
