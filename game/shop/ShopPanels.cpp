@@ -3,6 +3,7 @@
 #include "game/catcare/collection/InventoryCatCollectionPanel.h"
 #include "game/catcare/treats/InventoryCatCollectionBonusCell.h"
 #include "game/cats/HatManager.h"
+#include "game/cats/PlayerKitties.h"
 #include "game/economy/rewards/RewardFeatures.h"
 #include "game/house/hud/HudFeatures.h"
 #include "game/shop/inventory/InventoryPanel.h"
@@ -27,12 +28,16 @@ void ShowStoreAt(const ShopItem& item) {
     if (auto* store = PanelManager::Find<StorePanel>()) store->ShowWithSelectedItem(&item);
 }
 
-// The cat is the selected one already.
-void ChooseHat(const CatRecord&) {
-    auto* inventory = PanelManager::Find<InventoryPanel>();
-    if (!inventory) return;
-    inventory->CanEquipHat = true;
-    inventory->ShowWithCategory(InventoryShelf::Hats);
+// One of the player's own, or else from the store.
+void ChooseHat(const CatRecord& cat) {
+    HatManager* hats = HatManager::Instance();
+    if (!hats || hats->AllOwnedHats().empty()) {
+        if (auto* store = PanelManager::Find<StorePanel>()) store->ShowHatsFor(cat);
+    } else if (auto* inventory = PanelManager::Find<InventoryPanel>()) {
+        PlayerKitties::Instance()->SelectedRured = cat;
+        inventory->CanEquipHat = true;
+        inventory->ShowWithCategory(InventoryShelf::Hats);
+    }
 }
 
 // On the shelves where the player was last.

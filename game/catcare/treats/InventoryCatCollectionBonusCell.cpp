@@ -6,12 +6,9 @@
 #include "game/app/util/Feature.h"
 #include "game/catcare/treats/TreatsManager.h"
 #include "game/cats/HatManager.h"
-#include "game/cats/PlayerKitties.h"
 #include "game/economy/ItemPictures.h"
 #include "game/economy/catalogue/ShopHatItem.h"
-#include "game/ui/panels/PanelManager.h"
 #include "game/ui/pictures/ManagedImage.h"
-#include "game/ui/store/InventoryShopBasePanel.h"
 #include "game/ui/widgets/MultipliersCell.h"
 #include "game/ui/widgets/RuredButton.h"
 
@@ -28,10 +25,6 @@ const ShopHatItem* HatOf(const CustomRuredAttributes& cat) {
     return hats ? hats->GetHatWithId(cat.hatId) : nullptr;
 }
 
-bool OwnsHats() {
-    return HatManager::Instance() && !HatManager::Instance()->AllOwnedHats().empty();
-}
-
 }  // namespace
 
 void InventoryCatCollectionBonusCell::Configure(const CatRecord& cat, BonusType bonus) {
@@ -39,10 +32,7 @@ void InventoryCatCollectionBonusCell::Configure(const CatRecord& cat, BonusType 
     type = bonus;
     UpdateDisplay();
     if (multipliersCell && attributes) ShowFactors();
-    if (!equipHatButton) return;
-    // It leads to the player's hats, or to the store.
-    const bool leadsOn = OwnsHats() ? bool(*chooseHat) : PanelManager::Instance()->GetPanel("StorePanel") != nullptr;
-    equipHatButton->SetInteractable(leadsOn);
+    if (equipHatButton) equipHatButton->SetInteractable(bool(*chooseHat));
 }
 
 void InventoryCatCollectionBonusCell::ShowFactors() {
@@ -92,13 +82,7 @@ void InventoryCatCollectionBonusCell::UpdateTimer() {
 // --- A hat for it
 
 void InventoryCatCollectionBonusCell::OnEquipHat() {
-    if (!OwnsHats()) {
-        InventoryShopBasePanel::Open(StoreShelf::Hats);
-        return;
-    }
-    if (!*chooseHat) return;
-    PlayerKitties::Instance()->SelectedRured = attributes;
-    (*chooseHat)(attributes);
+    if (*chooseHat) (*chooseHat)(attributes);
 }
 
 }  // namespace game

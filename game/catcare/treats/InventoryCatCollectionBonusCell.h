@@ -26,7 +26,7 @@ public:
     void ShowSummary(const CustomRuredAttributes& cat);
 
     void OnEquipHat();
-    // Who has the player's hats lets the player choose one for this cat.
+    // Who has the hats lets the player choose one for this cat.
     static inline engine::PerRun<std::function<void(const CatRecord&)>> chooseHat;
 
     engine::Label* BonusTimerText() const { return bonusTimerText.Get(); }

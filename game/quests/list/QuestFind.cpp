@@ -13,6 +13,7 @@
 #include "game/house/HouseController.h"
 #include "game/house/RoomManager.h"
 #include "game/house/camera/EnterForDeed.h"
+#include "game/house/camera/WithoutCatMenu.h"
 #include "game/house/hud/HUDPanel.h"
 #include "game/shop/inventory/InventoryPanel.h"
 #include "game/ui/panels/Afterimages.h"
@@ -41,12 +42,9 @@ void LeaveMap(Action<> next) {
     map->HideThenDo(std::move(next));
 }
 
-// Close to it, as who comes from afar sees it: its menu would hide the treats that it may wait for.
 void ShowCat(const CatRecord& cat) {
-    MasterCamera* camera = MasterCamera::Instance();
-    const bool hidNext = camera && std::exchange(camera->ignoreNextShowCatMenu, true);
+    const WithoutCatMenu itWouldHideTreats;  // for which the cat may wait
     PlayerKitties::Instance()->FindCat(cat);
-    if (camera) camera->ignoreNextShowCatMenu &= hidNext;
 }
 
 void ShowMaterials() {

@@ -1,16 +1,12 @@
 #include "game/shop/inventory/InventoryPanelHatsContainer.h"
 
 #include "game/cats/HatManager.h"
-#include "game/cats/PlayerKitties.h"
-#include "game/cats/behaviour/HouseCats.h"
-#include "game/cats/behaviour/RuredController.h"
 #include "game/economy/ItemPictures.h"
 #include "game/economy/catalogue/ShopHatItem.h"
-#include "game/house/camera/MasterCamera.h"
+#include "game/shop/DressChosenCat.h"
 #include "game/shop/inventory/InventoryHatCell.h"
 #include "game/shop/inventory/InventoryPanel.h"
 #include "game/shop/inventory/InventoryPreviewCell.h"
-#include "game/ui/panels/PanelManager.h"
 #include "game/ui/panels/Translation.h"
 
 namespace game {
@@ -51,16 +47,8 @@ void InventoryPanelHatsContainer::Choose(ShopHatItem& hat, InventoryShopPanelCel
 
 void InventoryPanelHatsContainer::MainButtonPressed() {
     if (!selectedHat) return;
-    Inventory().CanEquipHat ? EquipHat() : HatManager::Instance()->GiveHat(selectedHat);
+    if (!DressChosenCat(*selectedHat)) HatManager::Instance()->GiveHat(selectedHat);
     Inventory().Hide();
-}
-
-void InventoryPanelHatsContainer::EquipHat() {
-    HatManager::Instance()->AssignHatToCat(selectedHat);
-    const CatRecord cat = PlayerKitties::Instance()->SelectedRured;
-    MasterCamera* camera = MasterCamera::Instance();
-    if (cat && camera) camera->EnterRuredCam(HouseCats::Find(cat->catId));
-    PanelManager::Instance()->HidePanel("InventoryCatCollectionPanel");
 }
 
 }  // namespace game

@@ -20,7 +20,6 @@ public:
 private:
     InventoryPanel& Inventory() const;
     void Choose(ShopHatItem& hat, InventoryShopPanelCell& cell);
-    void EquipHat();
 
     ShopHatItem* selectedHat = nullptr;
 };

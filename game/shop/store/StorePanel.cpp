@@ -18,9 +18,19 @@ void StorePanel::ShowWithSelectedItem(const ShopItem* item) {
     Show();
 }
 
+void StorePanel::ShowHatsFor(const CatRecord& cat) {
+    catForHat = cat;
+    ShowWithCategory(StoreShelf::Hats);
+}
+
 void StorePanel::OnShow() {
     InventoryShopBasePanel::OnShow();
     ShownWithItem();
+}
+
+void StorePanel::OnHide() {
+    catForHat = nullptr;
+    InventoryShopBasePanel::OnHide();
 }
 
 void StorePanel::ShownWithItem() {

@@ -6,6 +6,7 @@
 //
 // Those who know no more than that there is a store call `rewardFeatures->showStoreAt`.
 
+#include "game/cats/CustomRuredAttributes.h"
 #include "game/shop/treats/TreatCounts.h"
 #include "game/ui/store/InventoryShopBasePanel.h"
 
@@ -17,6 +18,9 @@ class StorePanel : public InventoryShopBasePanel {
 public:
     // A thing that isn't on sale now opens its shelf. While the store is shown, it opens there the next time.
     void ShowWithSelectedItem(const ShopItem* item);
+    // At the hats, for the cat that will wear the one that the player buys. It is remembered until the store closes.
+    void ShowHatsFor(const CatRecord& cat);
+    const CatRecord& CatForHat() const { return catForHat; }
 
     // For categories: whether the player's treats are counted above, and the colours of the frame.
     void ShowHeader(bool withTreats, const std::string& colors = "apricot");
@@ -27,6 +31,7 @@ public:
     void ShowGemShop();
 
     void OnShow() override;
+    void OnHide() override;
 
 protected:
     engine::Ref<TreatCounts> treats;
@@ -39,6 +44,7 @@ private:
     void ShownWithItem();
 
     const ShopItem* showWithItemItem = nullptr;
+    CatRecord catForHat;
 };
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "game/economy/PlayerCurrency.h"
 #include "game/economy/catalogue/ShopHatItem.h"
 #include "game/economy/rewards/RewardFeatures.h"
+#include "game/shop/DressChosenCat.h"
 #include "game/shop/store/StoreHatCell.h"
 #include "game/shop/store/StorePanel.h"
 #include "game/shop/store/StorePreviewCell.h"
@@ -88,7 +89,7 @@ void StorePanelHatsContainer::PurchaseItem(ShopHatItem& item) {
         return OnCannotAfford(cost.costType);
     HatManager& hats = *HatManager::Instance();
     hats.IncreaseHatOwned(&item);
-    hats.GiveHat(&item);
+    if (!DressChosenCat(item)) hats.GiveHat(&item);
     ParentPanel().Hide();
 }
 

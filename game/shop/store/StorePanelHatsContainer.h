@@ -1,5 +1,6 @@
 #pragma once
-// The store's hats. A hat that was bought goes straight onto a cat.
+// The store's hats. A hat that was bought goes straight onto a cat: the one for which the store was opened, or else the
+// player says which.
 
 #include "engine/core/PerRun.h"
 #include "game/ui/store/InventoryShopPanelCategoryContainer.h"

@@ -81,7 +81,6 @@ TEST_F(InventoryPanelTest, AHatForTheCatThatNeedsOne) {
     ShopHatItem* straw = hats.GetHatWithId("HAT0002");
     hats.IncreaseHatOwned(straw);
     const auto chooseFor = [&](RuredController& cat) {
-        cats.SelectedRured = cat.Record();
         (*InventoryCatCollectionBonusCell::chooseHat)(cat.Record());
         Wait(0.4);
         EXPECT_EQ(Text(Inventory(), "PreviewTitle"), "Straw Hat");

@@ -1,6 +1,8 @@
 // The player buys furniture, hats and treats.
 
 #include "game/app/tuning/PlayerDataManager.h"
+#include "game/catcare/menu/CatMenu.h"
+#include "game/catcare/treats/InventoryCatCollectionBonusCell.h"
 #include "game/economy/catalogue/ShopCatalogue.h"
 #include "game/economy/catalogue/ShopHatItem.h"
 #include "game/economy/rewards/RewardFeatures.h"
@@ -225,6 +227,49 @@ TEST_F(StorePanelTest, HatsGoStraightOntoACat) {
     EXPECT_EQ(hats.GetHatOwnedCount(second), 1);
     EXPECT_EQ(hats.SelectedHat, second);
     EXPECT_FALSE(Store().Object().ActiveInHierarchy());
+}
+
+// The player chose it in the album while he looked at another one. He has said whose hat it will be until he leaves.
+TEST_F(StorePanelTest, AHatForAChosenCatGoesOntoThatOne) {
+    RuredController& mochi = MoveIn("Mochi");
+    const ShopHatItem& first = *ShopCatalogue::Hats()[0];
+    const int price = first.ItemCost().costAmount;
+    PlayerLevel::Instance()->Level() = first.MinimumLevel();
+    const auto buyAfter = [&](const std::function<void()>& meanwhile) {
+        for (RuredController* cat : {&Dive(), &mochi}) cat->RemoveHatFromRured(true);
+        Rig().EnterRuredCam(&Dive(), instantly);
+        PlayerCurrency::Instance()->Coins() = price;
+        (*InventoryCatCollectionBonusCell::chooseHat)(mochi.Record());
+        Wait(0.4);
+        meanwhile();
+        PressMain();
+        Wait(1);
+        EXPECT_EQ(Coins(), 0);
+        EXPECT_FALSE(Store().Object().ActiveInHierarchy());
+        EXPECT_NE(Dive().Attributes()->HasHat(), mochi.Attributes()->HasHat());
+        return mochi.Attributes()->HasHat();
+    };
+    EXPECT_TRUE(buyAfter([] {}));
+    EXPECT_EQ(Rig().CurrentRuredCamRured(), &mochi);
+    EXPECT_FALSE(mochi.Object().GetInChildren<CatMenu>()) << "it would hide the hat";
+    EXPECT_TRUE(buyAfter([&] {
+        PlayerCurrency::Instance()->Coins() = 0;
+        PressMain();
+        LeaveCoinShop();
+        PlayerCurrency::Instance()->Coins() = price;
+    }));
+    EXPECT_FALSE(buyAfter([&] {
+        Close(Store());
+        Open(Store(), StoreShelf::Hats);
+    })) << "who comes back by himself means the cat in view";
+    EXPECT_TRUE(buyAfter([&] {
+        Close(Store());
+        HatManager::Instance()->IncreaseHatOwned(&first);
+        (*InventoryCatCollectionBonusCell::chooseHat)(mochi.Record());
+        Wait(0.4);
+        Open(Store(), StoreShelf::Hats);
+    })) << "who has hats, but wants another one, may come through the inventory";
+    EXPECT_FALSE(IsActive(Inventory()));
 }
 
 TEST_F(StorePanelTest, TheHatThatIsShownIsInSightWhenItOpensAgain) {

@@ -78,7 +78,6 @@ TEST_F(CatBonusesTest, AHatIsOfferedWhereThereIsOne) {
     EXPECT_TRUE(button()->Interactable());
     row->BonusCells()[0]->OnEquipHat();
     EXPECT_EQ(dressed, Dive().Record());
-    EXPECT_EQ(PlayerKitties::Instance()->SelectedRured, Dive().Record());
 }
 
 }  // namespace game
