@@ -210,7 +210,8 @@ void PlayerLevel::Present() {
 }
 
 engine::Task PlayerLevel::PresentAfter(engine::Wait landing) {
-    constexpr double patience = 2;  // seconds, for a bar that takes a second
+    constexpr double patience = 2;  // seconds, for a bar that takes one
+    // He sees the numbers rise, and whoever came in between would be first.
     Occupation watching(Doing::ReadingWords);
     co_await landing;
     co_await engine::Until(

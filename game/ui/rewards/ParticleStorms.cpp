@@ -34,9 +34,8 @@ Wait ParticleStorms::LandingOfAll() {
         for (ParticleStorm* storm : storms->Object().GetAllInChildren<ParticleStorm>()) flying.emplace_back(storm);
     return Until([flying] {
         // One that is switched off stands still for good.
-        return std::ranges::none_of(flying, [](const Ref<ParticleStorm>& storm) {
-            return storm && storm->Object().ActiveInHierarchy();
-        });
+        return std::ranges::none_of(
+            flying, [](const Ref<ParticleStorm>& storm) { return storm && storm->Object().ActiveInHierarchy(); });
     });
 }
 
